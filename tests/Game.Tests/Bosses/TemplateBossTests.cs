@@ -268,6 +268,21 @@ public class TemplateBossTests : GameTest
     }
 
     [Fact]
+    public void The_valkyrie_folds_a_pair_of_wings_at_the_first_hit_after_she_has_healed()
+    {
+        var boss = Bring<BossSpiritValkyrie>("BossValkyrie");
+        Hit(boss, 300_000, 0);
+        World.Run(2.2);
+        RunUntil(() => !boss.IsTakeNoDamage, 30);
+        Assert.Equal(1, boss.phaseCurrent);
+        Hit(boss, 1);
+        Assert.Equal((0, true), (boss.phaseCurrent, boss.IsTakeNoDamage));
+        World.Run(2.2);
+        Hit(boss, 1);
+        Assert.Equal((0, false), (boss.phaseCurrent, boss.IsTakeNoDamage));
+    }
+
+    [Fact]
     public void The_valkyries_wings_burst_out_only_when_they_rise_again()
     {
         var wings = Bring<BossSpiritValkyrie>("BossValkyrie").wingController;

@@ -28,6 +28,15 @@ public class BossBaseNew : TemplateRunner
         phaseCurrent = 0;
     }
 
+    /// <summary>Judged by the phase that was started last: after a heal the next hit begins the earlier phase anew.</summary>
+    public override bool FollowHealth()
+    {
+        if (!HasArrived || GetNumberPhase() == phaseCurrent) return false;
+
+        StartBossAction();
+        return true;
+    }
+
     public ActionNormal GetActionInPhase(string actionName) => (ActionNormal)Look(actionName, inOverride: false)!;
 
     public ActionOverDrive GetActionInOverDrive(string actionName) => (ActionOverDrive)Look(actionName, inOverride: true)!;
