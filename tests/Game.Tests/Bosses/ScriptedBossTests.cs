@@ -170,6 +170,20 @@ public class ScriptedBossTests : GameTest
     }
 
     [Theory]
+    [InlineData("BossW7")]
+    [InlineData("BossTutorial")]
+    public void Barrels_that_charge_through_a_change_of_form_still_fire(string kind)
+    {
+        var boss = Quiet<StandingCruiser>(kind);
+        boss.ShootMainWeapon();
+        World.Run(1);
+        boss.bossDamged = true;
+        boss.BossForm1_To_Form2();
+        Assert.Equal(0, ShotsWithin(0.9));
+        Assert.NotEqual(0, ShotsWithin(0.3));
+    }
+
+    [Theory]
     [InlineData("BossW2", false, 2.1)]
     [InlineData("BossW7", false, 2.9)]
     [InlineData("BossW7", true, 6.1)]       // its animation never ends

@@ -20,6 +20,7 @@ public abstract class TurningGun : GunPart
 
     public override void ShootMainWeaponStep2() => this.After(SecondsToFire, gun => gun.Open());
 
+    /// <summary>A volley that still charges comes all the same.</summary>
     public override void StopShootMainWeapon()
     {
         Halt();
@@ -32,11 +33,8 @@ public abstract class TurningGun : GunPart
         Park(Sweep);
     }
 
-    /// <summary>A volley that still charges is given up too.</summary>
     protected void Halt()
     {
-        StopAll();
-        HideCharge();
         StopGuns();
         Rest();
     }
