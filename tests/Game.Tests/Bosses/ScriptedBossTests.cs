@@ -436,7 +436,7 @@ public class ScriptedBossTests : GameTest
     }
 
     [Fact]
-    public void The_twins_fire_what_their_phase_says_and_begin_the_next_life_in_the_first()
+    public void The_twins_fire_what_their_phase_says_and_keep_it_in_their_next_life()
     {
         var boss = Quiet<Boss11Action>("BossTwins");
         boss.ShootSkill2(5);
@@ -445,7 +445,7 @@ public class ScriptedBossTests : GameTest
         Hit(boss, boss.maxHP * 6 / 10);
         Assert.Equal(32, ShotsWithin(4));
         boss.Die(EnemyKilledBy.TimeOut);
-        Assert.Equal(0, Quiet<Boss11Action>("BossTwins").GetNumberPhase());
+        Assert.Equal(1, Quiet<Boss11Action>("BossTwins").GetNumberPhase());
     }
 
     [Fact]

@@ -9,14 +9,20 @@ public sealed class Boss11Action : ScriptedBoss
     public MiniPhase miniPhase = new();
     public Poses animBoss = null!;
 
+    private int phase;
+
     public override int PhaseCount => Math.Max(1, miniPhase.listPhaseElement.Count);
 
-    /// <summary>The deepest phase whose threshold their health is below; the same as before when there is none.</summary>
+    /// <summary>The deepest phase whose threshold their health is below; the same as before when there is none, even if that was in another life.</summary>
     public int GetNumberPhase()
     {
         for (var i = miniPhase.listPhaseElement.Count - 1; i > 0; i--)
-            if (miniPhase.listPhaseElement[i].hpPercent * maxHP / 100 > currentHP) return phaseBoss = i;
-        return phaseBoss;
+        {
+            if (miniPhase.listPhaseElement[i].hpPercent * maxHP / 100 <= currentHP) continue;
+            phase = i;
+            break;
+        }
+        return phaseBoss = phase;
     }
 
     public void AnimAttack1() => animBoss.SetFlag("attack1", true);
