@@ -54,6 +54,21 @@ public class SpecialBulletTests : WeaponTest
     }
 
     [Fact]
+    public void A_trefoil_whose_gun_was_turned_keeps_it_turned_in_its_later_lives()
+    {
+        var turns = new List<float>();
+        for (var life = 0; life < 12; life++)
+        {
+            var bullet = Fire("OrbTrefoil", speed: 0.1f);
+            World.Run(1.1);
+            turns.Add(bullet.Get<BulletLanToa>()!.gun.Object.LocalRotation);
+            bullet.Release();
+        }
+        Assert.Equal(60, turns[^1], 0.01f);
+        Assert.Equal(turns.Order(), turns);
+    }
+
+    [Fact]
     public void Only_age_bursts_an_aging_bullet()
     {
         static void Ages(BrxBaseShot shot) => (shot.m_useAutoRelease, shot.m_autoReleaseTime) = (true, 1);

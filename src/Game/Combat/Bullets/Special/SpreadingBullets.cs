@@ -82,17 +82,13 @@ public sealed class BulletEnemy_307BolantoaController : SpreadingBullet
     }
 }
 
-/// <summary>Stops after its time and fires, every other time with its gun turned.</summary>
+/// <summary>Stops after its time and fires. Each life may turn its gun, and a turned gun stays so in later lives.</summary>
 public sealed class BulletLanToa : Behaviour
 {
     public BrxShotCtrl gun = null!;
     public float timeExplode = 1;
 
     private const float Turned = 60;
-
-    private float _straight;
-
-    protected override void OnWake() => _straight = gun.Object.LocalRotation;
 
     protected override void OnEnable() => Delay(timeExplode, Bloom);
 
@@ -105,7 +101,7 @@ public sealed class BulletLanToa : Behaviour
     private void Bloom()
     {
         Get<BrxBullet>()?.StopMoving();
-        gun.Object.LocalRotation = Rng.Play.Range(0, 2) == 0 ? Turned : _straight;
+        if (Rng.Play.Range(0, 2) == 0) gun.Object.LocalRotation = Turned;
         gun.StartShotRoutine();
     }
 }
