@@ -14,7 +14,7 @@ public class PatternTests : GameTest
         { "line", new BrxLinearShot { m_bulletNum = 3, m_angle = 150 }, "150 | 150 | 150" },
         { "ring", new BrxCircleShot { m_bulletNum = 4 }, "0 90 180 270" },
         { "ring with a gap", new BrxHoleCircleShot { m_bulletNum = 12, m_holeCenterAngle = 90, m_holeSize = 60 }, "0 30 150 180 210 240 270 300 330" },
-        { "gap over the top", new BrxHoleCircleShot { m_bulletNum = 12, m_holeCenterAngle = 0, m_holeSize = 60 }, "60 90 120 150 180 210 240 270 300" },
+        { "gap ends at the top", new BrxHoleCircleShot { m_bulletNum = 12, m_holeCenterAngle = 0, m_holeSize = 60 }, "60 90 120 150 180 210 240 270 300 330" },
         { "spiral", new BrxSpiralShot { m_bulletNum = 3 }, "180 | 185 | 190" },
         { "arms", new BrxSpiralMultiShot { m_bulletNum = 6, m_spiralWayNum = 3, m_shiftAngle = 10 }, "180 300 60 | 190 310 70" },
         { "picture", new BrxPaintShot { m_paintDataText = "*.*|***" }, "177 180 183 | 177 183" },

@@ -58,7 +58,8 @@ public class BrxHoleCircleShot : BrxEnemySetData
     protected override bool Aim(int bullet, ref BulletAim aim)
     {
         aim.Angle = 360f / m_bulletNum * bullet;
-        return MathF.Abs(Angles.Difference(aim.Angle, _hole)) > m_holeSize / 2 + 0.001f;
+        // Not the difference of two directions: a gap ends at straight up, where the ring begins.
+        return MathF.Abs(aim.Angle - _hole) > m_holeSize / 2 + 0.001f;
     }
 }
 
