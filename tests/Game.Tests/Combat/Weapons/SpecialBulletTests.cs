@@ -69,6 +69,15 @@ public class SpecialBulletTests : WeaponTest
     }
 
     [Fact]
+    public void A_ships_saw_stands_a_little_way_up_the_screen()
+    {
+        var saw = Fire("ShipChainsaw", new Vector2(0, -4), angle: 0, speed: 11).Object;
+        World.Run(1);
+        // What it flew in its first moment, and 3.8 on top.
+        Near(0, 0.4f, saw.Position, 0.3f);
+    }
+
+    [Fact]
     public void Only_age_bursts_an_aging_bullet()
     {
         static void Ages(BrxBaseShot shot) => (shot.m_useAutoRelease, shot.m_autoReleaseTime) = (true, 1);
