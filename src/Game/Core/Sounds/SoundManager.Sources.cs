@@ -8,7 +8,7 @@ public static partial class SoundManager
 
     public static string LoadAudio(string nameAudio)
     {
-        dictionaryAudio.TryAdd(nameAudio, []);
+        if (!CheckDictionaryContain(nameAudio)) dictionaryAudio[nameAudio] = [];
         return nameAudio;
     }
 
