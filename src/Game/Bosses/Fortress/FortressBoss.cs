@@ -9,6 +9,9 @@ public abstract class FortressBoss : ScriptedBoss
 
     private bool isFollowed;
 
+    /// <summary>A stun holds back the right gun, but not that of the first pair.</summary>
+    private bool _owesFirstRight;
+
     /// <summary>Its shield is down: it stands, begins no attack, and can be hurt.</summary>
     public bool isStun { get; protected set; }
 
@@ -37,22 +40,17 @@ public abstract class FortressBoss : ScriptedBoss
 
     protected IEnumerator ShootMainWeaponLeftRightLoop(int seconds)
     {
-        var isFirst = true;
-        return Every(seconds, () =>
-        {
-            LeftThenRight(isFirst);
-            isFirst = false;
-        }, IsAwake);
+        _owesFirstRight = true;
+        return Every(seconds, LeftThenRight, IsAwake);
     }
 
-    /// <summary>A stun holds back the right gun, but not that of the first pair.</summary>
-    private void LeftThenRight(bool isFirst)
+    private void LeftThenRight()
     {
         Left.ShootMainWeaponStep1();
-        if (isFirst) this.After(timeBetweenGunLeft_Right, boss => boss.Right.ShootMainWeaponStep1());
-        else this.After(timeBetweenGunLeft_Right, boss =>
+        this.After(timeBetweenGunLeft_Right, boss =>
         {
-            if (!boss.isStun) boss.Right.ShootMainWeaponStep1();
+            if (!boss.isStun || boss._owesFirstRight) boss.Right.ShootMainWeaponStep1();
+            boss._owesFirstRight = false;
         });
     }
 }
