@@ -30,11 +30,22 @@ public sealed partial class DrawList
         for (var i = 1; i < points.Length; i++)
         {
             var length = Vector2.Distance(points[i - 1], points[i]);
-            var nextSide = Side(points, i);
+            var turnsBack = TurnsBack(points, i);
+            var nextSide = turnsBack ? Across(points[i] - points[i - 1]) : Side(points, i);
             var (from, to) = (along / whole, (along + length) / whole);
             if (look.Repeat <= 0) Piece(sprite, points[i - 1], points[i], side, nextSide, from, to, from, to, look);
             else Repeated(sprite, points[i - 1], points[i], side, nextSide, along, length, whole, look);
             (along, side) = (along + length, nextSide);
+            if (!turnsBack) continue;
+
+            var backwards = Across(points[i + 1] - points[i]);
+            if (look.HasRoundEnds)
+            {
+                var width = float.Lerp(look.StartWidth, look.EndWidth, to);
+                RoundEnd(sprite, points[i], -side, width, to, look);
+                RoundEnd(sprite, points[i], backwards, width, to, look);
+            }
+            side = backwards;
         }
         if (!look.HasRoundEnds) return;
 
@@ -104,6 +115,12 @@ public sealed partial class DrawList
         if (middle == default) middle = into;
         return new Vector2(middle.Y, -middle.X) / MathF.Max(0.5f, Vector2.Dot(middle, into));
     }
+
+    /// <summary>A bend so sharp that one edge for both ways would pinch the band: each way then ends on its own.</summary>
+    private static bool TurnsBack(ReadOnlySpan<Vector2> points, int at) =>
+        at + 1 < points.Length && Vector2.Dot(Unit(points[at] - points[at - 1]), Unit(points[at + 1] - points[at])) < -0.5f;
+
+    private static Vector2 Across(Vector2 way) => new(Unit(way).Y, -Unit(way).X);
 
     private static Vector2 Unit(Vector2 way) => way.LengthSquared() < 1e-12f ? default : Vector2.Normalize(way);
 }

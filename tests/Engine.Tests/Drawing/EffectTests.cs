@@ -176,6 +176,16 @@ public sealed class EffectTests : WorldTest
         Assert.Equal(0, list.QuadCount);
     }
 
+    [Fact]
+    public void A_line_that_is_thrown_back_stays_as_wide_at_its_turn()
+    {
+        Place<LineDrawer>("beam", line => (line.StartWidth, line.EndWidth) = (1, 1)).Points.AddRange(new(0, 4), new(0.5f, -4), new(1, 4));
+        var list = new DrawList();
+        list.Build();
+        var atTurn = list.Vertices.ToArray().Where(corner => corner.Place.Y < -3.9f).Select(corner => corner.Place.X).ToArray();
+        Assert.InRange(atTurn.Max() - atTurn.Min(), 0.95f, 1.05f);
+    }
+
     private sealed class Starter : Behaviour
     {
         public Particles Emitter = null!;
