@@ -107,7 +107,8 @@ public sealed partial class Rig
         {
             ref var pose = ref _pose[keys.Bone];
             if (keys.Move != null) pose.Move = Vector2.Lerp(pose.Move, keys.Move.At(time), share);
-            if (keys.Turn != null) pose.Turn = float.Lerp(pose.Turn, keys.Turn.At(time), share);
+            // The shorter way, or a bone that has spun round spins back while its animation fades.
+            if (keys.Turn != null) pose.Turn += Angles.Difference(pose.Turn, keys.Turn.At(time)) * share;
             if (keys.Scale != null) pose.Scale = Vector2.Lerp(pose.Scale, keys.Scale.At(time), share);
         }
         foreach (var keys in clip.Parts)

@@ -17,6 +17,7 @@ public class RigTests : WorldTest
             <Part name="claw" picture="0:claw 0.2:claw_open"/>
             <Mark at="0.2" call="Snap(2)"/>
           </Animation>
+          <Animation name="whirl" seconds="0.5"><Bone name="arm" turn="0:0 0.4:740 0.5:740"/></Animation>
         </Rig>
         """);
 
@@ -61,6 +62,21 @@ public class RigTests : WorldTest
         rig.PlaceOf("arm", out turn);
         Assert.Equal(0, turn, 2);
         Assert.Null(rig.Current(1));
+    }
+
+    [Fact]
+    public void What_has_spun_round_does_not_spin_back_as_it_fades()
+    {
+        var rig = Place<Rig>("crab", r => r.Sheet = "TestCrab");
+        rig.Play("whirl", track: 1, mix: 0);
+        World.Run(0.5);
+        rig.PlayEmpty(track: 1, mix: 0.2f);
+        for (var step = 0; step < 15; step++)
+        {
+            World.Step();
+            rig.PlaceOf("arm", out var turn);
+            Assert.InRange(turn, -0.01f, 20.01f);
+        }
     }
 
     [Theory]
