@@ -258,6 +258,17 @@ public class NamedBossTests : GameTest
     }
 
     [Fact]
+    public void No_loose_shots_fall_from_where_Hades_has_blinked_out()
+    {
+        var boss = Bring<BossHadesAction>("BossW22");
+        Hit(boss, 1_900_000);
+        World.Run(2.4);
+        var shots = CountShots();
+        World.Run(15);
+        Assert.Equal((true, 0), (boss.isOverride, shots()));
+    }
+
+    [Fact]
     public void The_gorillas_fifteenth_drone_ends_its_set_piece_and_a_fist_counts_no_drone_twice()
     {
         var boss = Bring<BossCyberpunkGorillaAction>("BossCyberpunkGorilla");

@@ -31,7 +31,7 @@ public partial class BossHadesAction : NamedBoss
 
     protected override RunnerRules Rules => OwnRules;
 
-    private BossHadesChangeAnim Front => bossHadesChangeAnim;
+    protected BossHadesChangeAnim Front => bossHadesChangeAnim;
 
     protected override void OnLifeBegins()
     {
@@ -139,7 +139,7 @@ public partial class BossHadesAction : NamedBoss
         return positionOld = point;
     }
 
-    private void SetSolid(bool isSolid) => SetCollider(boundCollider.Enabled = isSolid);
+    protected virtual void SetSolid(bool isSolid) => SetCollider(boundCollider.Enabled = isSolid);
 
     private void Blink(bool comes)
     {
@@ -276,7 +276,22 @@ public sealed class BossHadesCollision : LateCollision
 /// <summary>The Hades who rules the twenty-second world.</summary>
 public sealed class BossW22ActionNew : BossHadesAction
 {
+    /// <summary>His loose shots.</summary>
+    public BrxShotCtrl Drops = null!;
+
     protected override bool IsTwin => true;
+
+    /// <summary>Lets them fall, unless he is out of sight.</summary>
+    public void Drizzle()
+    {
+        if (!Front.IsOut) Drops.StartIfIdle();
+    }
+
+    protected override void SetSolid(bool isSolid)
+    {
+        base.SetSolid(isSolid);
+        if (!isSolid) Drops.CeaseFire();
+    }
 }
 
 public sealed class BossW22CollisionNew : TwinCollision

@@ -9,6 +9,9 @@ public sealed class BossHadesChangeAnim : Behaviour
 
     private Rig skeletonAnimation => field ??= Object.Need<Rig>();
 
+    /// <summary>He has blinked out, and not come back yet.</summary>
+    public bool IsOut => skeletonAnimation.Current(3)?.Name == "BlinkOut";
+
     protected override void OnWake() => skeletonAnimation.Completed += OnComplete;
 
     public void PlayAnimIdle(bool isOverride)
