@@ -124,6 +124,8 @@ public sealed class EffectTests : WorldTest
         Pools.Return(target);
         World.Step();
         Assert.InRange(Tip(), 4, 5);
+        bolt.Strike(null, target);
+        Assert.InRange(Tip(), 4, 5);
 
         // The next enemy is the same object.
         Assert.Same(target, enemies.Spawn(template, new Vector2(0, 9)));

@@ -26,12 +26,11 @@ public sealed class Bolt : Drawable, ITinted
     private readonly float[] _strays = new float[Joints];
     private Life _life;
 
-    /// <summary>Sets both ends and begins anew.</summary>
+    /// <summary>Sets both ends and begins anew. One that has left play already is struck where it was.</summary>
     public void Strike(SceneObject? from, SceneObject? to)
     {
         (From, To) = (from, to);
-        _life = NewLife();
-        Follow();
+        _life = NewLife() with { Start = (from ?? Object).Position, End = (to ?? Object).Position };
     }
 
     protected override void OnEnable()
