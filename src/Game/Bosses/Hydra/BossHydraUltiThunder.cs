@@ -22,6 +22,9 @@ public sealed class BossHydraUltiThunder : Behaviour, IWeapon
     /// <summary>Shows where the bolts will stand.</summary>
     public LineDrawer? Warning;
 
+    /// <summary>There and back.</summary>
+    private const int PointsOfWarning = 3;
+
     private readonly List<BossHydraDiamondCircle> _circles = new(16);
 
     public List<BossHydraLightningBoltCollision> listLightningBoltCache { get; } = [];
@@ -66,6 +69,7 @@ public sealed class BossHydraUltiThunder : Behaviour, IWeapon
         for (var i = 0; i < _circles.Count; i++)
         {
             var (bolt, circle) = (listLightningBoltCache[i], _circles[i]);
+            Warning?.Points.RemoveRange(0, PointsOfWarning);
             bolt.Object.Active = true;
             bolt.DrawnCollider();
             SoundManager.Play("SkillThunder");
@@ -91,8 +95,10 @@ public sealed class BossHydraUltiThunder : Behaviour, IWeapon
 }
 
 /// <summary>One bolt, whose hit area grows from the boss to its crystal.</summary>
-public sealed class BossHydraLightningBoltCollision : Behaviour
+public sealed class BossHydraLightningBoltCollision : Behaviour, IDanger
 {
+    private const float Reach = 0.3f;
+
     private readonly List<Vector2> arrpoint = new(5);
 
     public SceneObject startPoint { get; set; } = null!;
@@ -101,7 +107,14 @@ public sealed class BossHydraLightningBoltCollision : Behaviour
 
     private EdgeShape edgeCollider2D => field ??= Object.Need<EdgeShape>();
 
+    protected override void OnWake() => Dangers.Join(this);
+
     protected override void OnEnable() => edgeCollider2D.Enabled = false;
+
+    public void MarkDanger(List<DangerZone> zones)
+    {
+        if (edgeCollider2D.Enabled) zones.Add(new DangerZone(startPoint.Position, endPoint.Position, Reach) { Kills = true });
+    }
 
     public void DrawnCollider()
     {
