@@ -149,7 +149,7 @@ public partial class BossHydraAction : NamedBoss, IThunderBoss
     {
         base.BreakOff();
         (_form.LaysBombs, _form.Thunders) = (false, false);
-        foreach (var diamond in listBossHydraDiamond) diamond.DeActive();
+        foreach (var diamond in listBossHydraDiamond) diamond.Crumble();
         bossHydraRightHeadAction.Open(true);
     }
 

@@ -31,10 +31,13 @@ public class BossHydraBombLaserController : Behaviour, IWeapon
     {
         if (Warning == null) return;
         Warning.Clear();
+        var burns = _row.Exists(static laid => laid.IsSetOff && laid.InPlay);
+        // A head that is down begins no laser.
+        if (Head.IsDown && !burns) return;
         foreach (var diamond in Diamonds)
         {
             if (diamond.IsSetOff) continue;
-            if (Warning.Points.Count == 0 && !_row.Exists(static laid => laid.IsSetOff && laid.InPlay)) Warning.Points.Add(Object.Position);
+            if (Warning.Points.Count == 0 && !burns) Warning.Points.Add(Object.Position);
             Warning.Points.Add(diamond.Object.Position);
         }
     }
@@ -52,7 +55,7 @@ public class BossHydraBombLaserController : Behaviour, IWeapon
     {
         StopAll();
         if (_row.Count > 0) Head.fx_RightHead?.Stop();
-        foreach (var diamond in _row) diamond.OrNull()?.DeActive();
+        foreach (var diamond in _row) diamond.OrNull()?.Crumble();
         _row.Clear();
         Erase(lineFirst, edgeColliderFirst);
         foreach (var leg in bossHydraBombLaserElementCache) Erase(leg.lineRenderer, leg.edgeCollider);

@@ -66,6 +66,13 @@ public class BossHydraDiamon : HydraCrystal
         _ = Run(PoolExplosiveSmall());
     }
 
+    /// <summary>No laser will come for it.</summary>
+    public void Crumble()
+    {
+        if (InPlay) Fu.SpawnExplosion(particleSystem_Exp, Object.Position);
+        DeActive();
+    }
+
     public void Shoot_Step2()
     {
         if (gun.Length == 0) return;

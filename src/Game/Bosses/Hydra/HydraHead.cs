@@ -145,7 +145,7 @@ public class BossHydraRightHeadAction : HydraHead
         yield return Wait.Seconds(SecondsToOpenJaws);
         if (IsDown)
         {
-            foreach (var diamond in stock) diamond.DeActive();
+            foreach (var diamond in stock) diamond.Crumble();
             bossObj.EndBombCrystal();
             yield break;
         }
