@@ -374,6 +374,20 @@ public class NamedBossTests : GameTest
     }
 
     [Fact]
+    public void Shots_knock_a_falling_ring_up_again()
+    {
+        var ring = BattlePools.EnemyPool.Spawn(Templates.Get("HydraFallingRing"), new Vector2(0, 2));
+        World.Run(1);
+        var height = ring.Position.Y;
+        for (var shot = 0; shot < 10; shot++)
+        {
+            new SceneObject("shot") { Tag = BattleTags.PlayerBullet, Layer = BattleLayers.PlayerBullet, Position = ring.Position - Vector2.UnitY / 2 }.Add<CircleShape>();
+            World.Run(0.1);
+        }
+        Assert.True(ring.Position.Y > height + 0.5f);
+    }
+
+    [Fact]
     public void A_mirror_that_is_sent_away_while_it_comes_does_not_stay()
     {
         var set = Templates.Spawn("TurtleMirrors").Need<MirrorController>();
