@@ -136,6 +136,12 @@ public sealed class BossExhibits : IExhibitFamily
                 timed.ChangePhase();
                 continue;
             }
+            // Only its heads have fought so far: its first phase is yet to come.
+            if (boss is BossHydraAction { IsAwake: false } hydra)
+            {
+                for (; !hydra.IsAwake; BossStage.Wear(boss, 0.03f)) yield return Wait.Seconds(SecondsBetweenHits);
+                continue;
+            }
             for (var phase = boss.phaseBoss; phase == boss.phaseBoss && !boss.IsBeaten; BossStage.Wear(boss, 0.03f)) yield return Wait.Seconds(SecondsBetweenHits);
         }
     }
