@@ -101,6 +101,7 @@ public sealed partial class BossMarsAction
         yield return Wait.Seconds(0.7f);
         Detach(ball.Object);
         _ = ball.Object.MoveTo(target, 1);
+        _ = ball.Object.TurnTo(ball.Object.LocalRotation + 360, 1);
         yield return Wait.Seconds(0.7f);
         bossMarsChangeAnim.PlayAnimIdle();
         yield return Wait.Seconds(0.3f);
