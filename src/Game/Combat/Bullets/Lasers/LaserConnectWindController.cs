@@ -37,7 +37,7 @@ public sealed class LaserConnectWindController : Behaviour, IWeapon
 
     public void CeaseFire() => EndLaser();
 
-    protected override void OnUpdate()
+    protected override void OnLateUpdate()
     {
         if (lineRenderer.Enabled) Follow();
     }
