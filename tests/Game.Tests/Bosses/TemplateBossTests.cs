@@ -317,8 +317,10 @@ public class TemplateBossTests : GameTest
         Hit(wind.bossLittle1, 100_000);
         World.Run(1.1);
         Assert.Equal((740_000, 9), (wind.currentHP, wind.bossLittle2.listBaseShot[0].m_bulletNum));
+        wind.bossLittle2.fx_skill3.SetDuration(6);
         Hit(wind.bossLittle2, 100_000);
         World.Run(2.8);
+        Assert.False(wind.bossLittle2.fx_skill3.fx_main.IsPlaying);
         Assert.Equal((7, 1000, 2), (wind.bossLittle2.listBaseShot[0].m_bulletNum, Loss(wind, 1000), wind.phase));
     }
 

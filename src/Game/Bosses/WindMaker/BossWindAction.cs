@@ -48,6 +48,7 @@ public abstract class BossWindAction : BossTemplate
     protected override void BreakOff()
     {
         base.BreakOff();
+        fx_skill3.fx_main.Stop();
         bossWindChangAnim.SetTimeScale(1);
         bossWindChangAnim.PlayAnimIdle();
     }

@@ -76,6 +76,7 @@ public sealed class BossWindLittle : BossWindAction, IBossPart
         (isDead, meshRenderer.Enabled) = (true, false);
         bossWindChangAnim.SetTimeScale(1);
         fx_core.SetFxDisappear();
+        fx_skill3.fx_main.Stop();
         laser.StopLaser();
         foreach (var gun in listShotCtrl) gun.CeaseFire();
         this.After(3, static half => half.Object.LocalPosition = Vector2.Zero);
