@@ -12,6 +12,9 @@ public sealed class BossCyberpunkGorillaClanWarDroneCollision : BossCyberpunkGor
 
     public BossCyberpunkGorillaClanWarDroneCollision() => hpBackup = 30;
 
+    // He can be beaten without it.
+    public override bool IsPart => false;
+
     protected override long FullHealth => maxHit;
 
     protected override long BeforeTakeDamage(BulletDataBase damage) => 1;
