@@ -308,6 +308,13 @@ public class TemplateBossTests : GameTest
     }
 
     [Fact]
+    public void Saturns_bubble_is_as_wide_as_it_saves()
+    {
+        var bubble = Bring<BossSaturnAction>("BossSaturn").fx_shield_player.Object;
+        Assert.Equal(1.3f, bubble.Need<Sprite>().Size.X * bubble.Scale.X / 2, 0.15f);
+    }
+
+    [Fact]
     public void The_half_that_is_left_rages_and_the_wind_maker_is_whole_when_both_are_down()
     {
         var wind = Bring<BossWindBig>("BossWindMaker");
