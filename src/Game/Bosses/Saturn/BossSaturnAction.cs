@@ -258,8 +258,10 @@ public sealed partial class BossSaturnAction : BossTemplate
     private IEnumerator StartRestoreHands()
     {
         Anim.Play("Skill2_end", 1);
-        yield return Wait.Seconds(0.6f);
+        // By now the wrists are out of sight, and bring the hands in from there.
+        yield return Wait.Seconds(0.2f);
         handsController.RestoreHands();
+        yield return Wait.Seconds(0.4f);
         Anim.PlayAnimIdle();
         stateBoss = StateBoss.Idle;
     }
