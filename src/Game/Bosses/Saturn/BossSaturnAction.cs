@@ -104,6 +104,12 @@ public sealed partial class BossSaturnAction : BossTemplate
         Anim.PlayAnimIdle();
     }
 
+    protected override void OnDeathBegins()
+    {
+        base.OnDeathBegins();
+        _flash.End();
+    }
+
     private IEnumerator StartAppear()
     {
         SetCollider(false);
@@ -224,6 +230,7 @@ public sealed partial class BossSaturnAction : BossTemplate
         handsController.SplitFromBoss();
         yield return Wait.Seconds(0.5f);
         stateBoss = StateBoss.LostHand;
+        _flash.End();
         yield return Wait.Seconds(0.5f);
         HangArmless();
         yield return Wait.Seconds(3);

@@ -47,6 +47,9 @@ public struct ShieldFlash
 
     public void Begin(float seconds) => (_seconds, _fadesAt) = (seconds, Time.Now + 2 * seconds);
 
+    /// <summary>It fades out now: nothing is shielded any more.</summary>
+    public void End() => _fadesAt = 0;
+
     public readonly void Show(Sprite shield)
     {
         var step = _seconds > 0 ? Time.Delta / _seconds : 1;
