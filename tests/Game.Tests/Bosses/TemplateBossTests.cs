@@ -1,6 +1,7 @@
 using GAME_ZIZUR._5Pello.Scripts;
 using GAME_ZIZUR._5Pello.Scripts.BossBigSaturn;
 using GAME_ZIZUR._5Pello.Scripts.BossOwl.Boss;
+using GAME_ZIZUR._5Pello.Scripts.BossOwl.Weapon;
 using GAME_ZIZUR._5Pello.Scripts.BossOwl.Weapon.Ball;
 using GAME_ZIZUR._5Pello.Scripts.BossWindMaker;
 using GAME_ZIZUR._5Pello.Scripts.BossWindMaker.Boss;
@@ -189,6 +190,27 @@ public class TemplateBossTests : GameTest
             World.Run(0.05);
             Assert.False(View.Holds(owl.bossChangeAnim.skeletonAnimation.PlaceOf("hull", out _), 0));
         }
+    }
+
+    /// <summary>Its loose shots came out of thin air, and its shield stopped shots there.</summary>
+    [Fact]
+    public void An_owl_that_has_leapt_away_leaves_nothing_behind()
+    {
+        var owl = Bring<OwlBoss>("BossW24");
+        World.Run(4);
+        owl.StopAllAction();
+        World.Run(3);
+        owl.Skill2_Overdrive();
+        World.Run(2.7);
+        var shots = _shots;
+        for (var step = 0; step < 30; step++)
+        {
+            World.Run(0.1);
+            Assert.False(owl.shield.Object.Need<ShieldCollider>().IsOpen);
+        }
+
+        Assert.Equal(shots, _shots);
+        RunUntil(() => owl.shield.Object.Need<ShieldCollider>().IsOpen && _shots > shots + 22, 8);
     }
 
     [Fact]

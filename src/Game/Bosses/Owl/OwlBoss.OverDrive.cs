@@ -74,6 +74,7 @@ public abstract partial class OwlBoss
             MoveTo(fx_target.Object.Position, 0.1f);
             yield return Wait.Seconds(0.1f);
             SetCollider(true);
+            SetAway(false);
             fx_target.StopAndHide();
             Land();
             Explosion(bulletData, numberBullet);
@@ -97,6 +98,7 @@ public abstract partial class OwlBoss
         Play("Ov_skill 2");
         yield return Wait.Seconds(1.6f);
         SoundManager.SoundBossHadesDagger();
+        SetAway(true);
         yield return Wait.Seconds(1.4f);
         bossChangeAnim.SetTimeScale(1);
         PutAt(Object.Position with { Y = -15 });

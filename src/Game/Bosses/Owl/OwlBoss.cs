@@ -26,6 +26,9 @@ public abstract partial class OwlBoss : BossTemplate
 
     public SceneObject boxColliderOverride4 = null!;
 
+    /// <summary>Its loose shots between great blows, if it has any.</summary>
+    public SceneObject? Drizzle;
+
     private const int Five = 5;
 
     private readonly List<BallFire> _activeBalls = new(Five);
@@ -34,6 +37,7 @@ public abstract partial class OwlBoss : BossTemplate
     private List<BallLaze> _laserBalls = [];
     private Routine? _skill0, _skill1, _skill2, _skill3, _skill4, _skill5, _skill6, _attack, _volleys, _pokeReturn;
     private SceneObject? _pokeGun;
+    private bool _isAway;
 
     /// <summary>The shield neither takes hits nor grows back meanwhile.</summary>
     public bool isUsingSkill { get; set; }
@@ -61,6 +65,7 @@ public abstract partial class OwlBoss : BossTemplate
         (_fireBalls, _laserBalls) = (spawner.InitBallFire(Five), spawner.InitBallLaze(2));
         Get<EnemyDamageController>()?.Adopt(spawner.Object);
         _activeBalls.Clear();
+        _isAway = false;
         Detach(fx_target.Object);
         PutWeaponsAway();
     }
@@ -124,6 +129,7 @@ public abstract partial class OwlBoss : BossTemplate
     {
         base.BreakOff();
         PutWeaponsAway();
+        SetAway(false);
         SetCollider(true);
         bossChangeAnim.SetTimeScale(1);
         bossChangeAnim.PlayAnimIdle(HasShield);
@@ -142,6 +148,16 @@ public abstract partial class OwlBoss : BossTemplate
         fx_target.StopAndHide();
         Attach(fx_poke.Object);
         PutPokeGunBack();
+    }
+
+    /// <summary>Only its figure leaps. What hangs on its body would go on shooting, and stopping shots, where it stood.</summary>
+    private void SetAway(bool isAway)
+    {
+        if (_isAway == isAway) return;
+
+        _isAway = isAway;
+        Drizzle.Show(!isAway);
+        if (!shield.isMove) shield.SetCollider(!isAway && !shield.isDestroy);
     }
 
     private void PutPokeGunBack()
