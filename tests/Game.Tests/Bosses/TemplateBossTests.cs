@@ -192,14 +192,17 @@ public class TemplateBossTests : GameTest
         }
     }
 
-    /// <summary>Its loose shots came out of thin air, and its shield stopped shots there.</summary>
+    /// <summary>Its loose shots came out of thin air, and its shield stopped shots there; that stood open before it had dropped in, too.</summary>
     [Fact]
     public void An_owl_that_has_leapt_away_leaves_nothing_behind()
     {
         var owl = Bring<OwlBoss>("BossW24");
         World.Run(4);
         owl.StopAllAction();
-        World.Run(3);
+        owl.AppearAction();
+        World.Run(0.3);
+        Assert.False(owl.shield.Object.Need<ShieldCollider>().IsOpen);
+        World.Run(2.7);
         owl.Skill2_Overdrive();
         World.Run(2.7);
         var shots = _shots;

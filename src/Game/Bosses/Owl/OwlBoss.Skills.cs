@@ -10,10 +10,12 @@ public abstract partial class OwlBoss
     private IEnumerator StartAppear()
     {
         SetCollider(false);
+        OpenShield(false);
         bossChangeAnim.PlayAnimAppear(0.4f, 0);
         yield return Wait.Seconds(0.075f);
         PutAt(new Vector2(0, 2));
         yield return Wait.Seconds(0.5f);
+        OpenShield(true);
         Land();
         Get<BossStaging>()?.Roar();
         yield return Wait.Seconds(1.5f);

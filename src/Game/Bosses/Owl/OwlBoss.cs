@@ -153,11 +153,15 @@ public abstract partial class OwlBoss : BossTemplate
     /// <summary>Only its figure leaps. What hangs on its body would go on shooting, and stopping shots, where it stood.</summary>
     private void SetAway(bool isAway)
     {
-        if (_isAway == isAway) return;
-
+        if (_isAway != isAway) Drizzle.Show(!isAway);
         _isAway = isAway;
-        Drizzle.Show(!isAway);
-        if (!shield.isMove) shield.SetCollider(!isAway && !shield.isDestroy);
+        OpenShield(!isAway);
+    }
+
+    /// <summary>A broken one stays shut until it has grown back, and a thrown one looks after itself.</summary>
+    private void OpenShield(bool isOpen)
+    {
+        if (!shield.isMove) shield.SetCollider(isOpen && shield.currentHp > 0);
     }
 
     private void PutPokeGunBack()
