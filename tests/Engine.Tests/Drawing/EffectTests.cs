@@ -33,6 +33,19 @@ public sealed class EffectTests : WorldTest
         }
     }
 
+    [Theory]
+    [InlineData(0, 0, 0)] // over by then
+    [InlineData(0.5f, 3, 3)]
+    [InlineData(1, 0, 3)]
+    public void An_emitter_can_begin_in_the_middle_of_its_course(float startsAfter, int atOnce, int later)
+    {
+        var emitter = (Particles)new SceneObject().Add(new Particles { Burst = 3, Seconds = 0.1f, Life = 9, StartsAfter = startsAfter, RunsAtOnce = false });
+        emitter.PlayFrom(0.5f);
+        Assert.Equal(atOnce, emitter.Count);
+        World.Run(0.6);
+        Assert.Equal(later, emitter.Count);
+    }
+
     [Fact]
     public void An_explosion_shows_its_pictures_once_and_goes_home()
     {

@@ -77,6 +77,9 @@ public sealed partial class Particles : Drawable, ITinted
     /// <summary>Begins anew; what flies already goes on.</summary>
     public void Play(bool withChildren = true) => ForAll(withChildren, static emitter => emitter.Begin());
 
+    /// <summary>Begins anew with all below, but so many seconds into its course: what would be over by then does not come.</summary>
+    public void PlayFrom(float seconds) => ForAll(withChildren: true, emitter => emitter.Begin(seconds));
+
     /// <summary>No new ones; what flies goes on.</summary>
     public void Stop(bool withChildren = true) => ForAll(withChildren, static emitter => emitter.IsPlaying = false);
 
@@ -120,11 +123,11 @@ public sealed partial class Particles : Drawable, ITinted
         if (ReturnsWhenOver && !IsPlaying && !AnyAlive()) Pools.Return(Object);
     }
 
-    private void Begin()
+    private void Begin(float from = 0)
     {
-        (IsPlaying, _round, _owed, _hasBurst) = (true, -StartsAfter, 0, false);
+        (IsPlaying, _round, _owed, _hasBurst) = (Loops || from < StartsAfter + Seconds, from - StartsAfter, 0, false);
         _wasStartedEarly = !InPlay && Enabled && Object.ActiveInTree;
-        if (StartsAfter <= 0) BurstOnce();
+        if (IsPlaying && _round >= 0) BurstOnce();
     }
 
     private void Run(float step)
