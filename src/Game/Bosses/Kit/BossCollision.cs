@@ -6,6 +6,9 @@ public class BossCollision : EnemyCollisionBase
     /// <summary>On the boss's own object: from the last hit to the great burst. The boss is gone after 1.8 s.</summary>
     public float SecondsToBurst = 1.68f;
 
+    /// <summary>In the course of the burst, when its great light begins.</summary>
+    private const float SecondsToLight = 1.6f;
+
     public virtual float SecondsToDeathEffect => SecondsToBurst;
 
     public override bool IsPart => true;
@@ -14,7 +17,11 @@ public class BossCollision : EnemyCollisionBase
 
     public override void Pool_EffectDie()
     {
-        Fu.SpawnExplosion(EffectList.Instance?.BossDie, Object.Position);
+        Burst(Object.Position);
         ShakeCamera.Shake(0.35f, 0.7f);
     }
+
+    /// <summary>However late it begins, its great light falls as the boss goes.</summary>
+    protected void Burst(Vector2 place) =>
+        Fu.SpawnExplosion(EffectList.Instance?.BossDie, place)?.Get<Particles>()?.PlayFrom(MathF.Min(SecondsToDeathEffect, SecondsToLight));
 }

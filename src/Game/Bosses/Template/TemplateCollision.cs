@@ -19,8 +19,8 @@ public abstract class TemplateCollision<TBoss> : BossCollisionBase where TBoss :
 
     public override void Pool_EffectDie()
     {
-        Fu.SpawnExplosion(EffectList.Instance?.BossDie, Object.Position + BurstAt);
-        if (BurstsDouble) Fu.SpawnExplosion(EffectList.Instance?.BossDie, Object.Position);
+        Burst(Object.Position + BurstAt);
+        if (BurstsDouble) Burst(Object.Position);
         ShakeCamera.Shake(0.35f, 0.7f);
     }
 
