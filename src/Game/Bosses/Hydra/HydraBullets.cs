@@ -98,6 +98,8 @@ public sealed class BossHydraBulletHead : Behaviour
     public TweenRotation tweenRotation = null!;
     public TweenScale tweenScale = null!;
 
+    private const float SecondsToShrink = 0.25f;
+
     private bool isShoot;
 
     protected override void OnEnable() => isShoot = false;
@@ -125,7 +127,8 @@ public sealed class BossHydraBulletHead : Behaviour
     public void Despawn()
     {
         gun?.StopShotRoutine();
-        Object.PutAway();
+        _ = tweenScale.Object.ScaleTo(0, SecondsToShrink);
+        this.After(SecondsToShrink, head => head.Object.PutAway());
     }
 }
 
