@@ -43,6 +43,10 @@ public class SiegeBossTests : GameTest
         Assert.Equal((0, 10, 100), (boss.SiegeBars!.phaseCurrent, boss.numberHealbar, (int)boss.currentHpPhase));
     }
 
+    [Fact]
+    public void The_iron_saints_sword_keeps_its_colour_when_it_is_thrown() =>
+        Assert.NotEqual(Colour.White, Templates.Spawn("SiegeSpinSword").Need<BossSwordSaintSpinSword>().Look.Tint);
+
     [Theory]
     [InlineData(5)]
     [InlineData(7)]

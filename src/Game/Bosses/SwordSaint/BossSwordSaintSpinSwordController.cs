@@ -44,15 +44,16 @@ public class BossSwordSaintSpinSword : Behaviour
     private Shape circleCollider2D = null!;
     private Body rigid = null!;
     private BrxBullet _bullet = null!;
+    private Colour _tint;
     private Flight _flight;
 
-    protected override void OnWake() => (circleCollider2D, rigid, _bullet) = (Object.Need<Shape>(), Object.Need<Body>(), Object.Need<BrxBullet>());
+    protected override void OnWake() => (circleCollider2D, rigid, _bullet, _tint) = (Object.Need<Shape>(), Object.Need<Body>(), Object.Need<BrxBullet>(), Look.Tint);
 
     protected override void OnEnable()
     {
         var boss = BossSwordSaintAction.Find();
         _flight = new Flight { Boss = boss, count = boss?.phaseBoss switch { 0 => count_phase1, 1 => count_phase2, _ => count_phase3 } };
-        Look.Tint = Colour.White;
+        Look.Tint = _tint;
         if (boss == null) return;
         circleCollider2D.Enabled = false;
         rigid.Velocity = Throw(Object.Position, BossAim.Ship ?? Vector2.Zero);
@@ -87,7 +88,7 @@ public class BossSwordSaintSpinSword : Behaviour
 
     private IEnumerator Spent()
     {
-        (circleCollider2D.Enabled, Look.Tint) = (false, Colour.White.WithAlpha(0.25f));
+        (circleCollider2D.Enabled, Look.Tint) = (false, _tint.WithAlpha(0.25f));
         yield return Wait.Seconds(1);
         GiveHandsBack();
         yield return Wait.Seconds(5);
