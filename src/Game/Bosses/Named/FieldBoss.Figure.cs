@@ -18,7 +18,8 @@ public abstract partial class FieldBoss
     {
         foreach (var (limb, place, _, _) in _limbs)
         {
-            if (limb == Rig?.Object) continue;
+            // Its body stays, also in a frame that scales it.
+            if (limb == Rig?.Object || limb == Rig?.Object.Parent) continue;
             _ = limb.ScaleTo(0, SecondsToFallApart).Ease(Ease.InCubic);
             _ = limb.MoveLocalTo(place + WeaponParts.Unit(place) * 3, SecondsToFallApart).Ease(Ease.InQuad);
             _ = limb.TurnTo(place.X < 0 ? 170 : -170, SecondsToFallApart).Ease(Ease.InQuad);
