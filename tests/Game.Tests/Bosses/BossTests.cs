@@ -46,6 +46,23 @@ public class BossTests : GameTest
         Assert.NotEmpty(ItemController.listCoin);
     }
 
+    /// <summary>Bosses begin to burst at once, late or last, and the lion is gone soon.</summary>
+    [Theory]
+    [InlineData("BossW4")]
+    [InlineData("BossOwl")]
+    [InlineData("SampleBubble")]
+    [InlineData("BossLion")]
+    public void A_boss_goes_in_the_great_light_of_its_burst(string kind)
+    {
+        SceneObject? burst = null;
+        var boss = BossStage.Bring(kind);
+        World.Run(5);
+        BattlePools.ExplosionPool.Spawned += effect => burst = effect.Name == EffectList.Instance!.BossDie!.Name ? effect : burst;
+        boss.BeginDeath(EnemyKilledBy.Player);
+        for (var step = 0; step < 200 && boss.State != EnemyState.InPool; step++) World.Step();
+        Assert.InRange(burst!.Child("last")!.Get<Particles>()!.Count, 1, 1);
+    }
+
     [Fact]
     public void A_boss_is_safe_while_it_enters_and_while_it_changes_its_form()
     {

@@ -18,6 +18,9 @@ public abstract partial class BossAction
     /// <summary>It is on its way out, alive.</summary>
     public bool IsLeaving { get; protected set; }
 
+    /// <summary>Left to one that is dying.</summary>
+    public float SecondsLeft => MathF.Max(0, (float)(_now.GoneAt - Time.Now));
+
     /// <summary>From the last hit until it is gone.</summary>
     protected virtual float SecondsToDie => 1.8f;
 
@@ -66,7 +69,7 @@ public abstract partial class BossAction
     public void BeginDeath(EnemyKilledBy killedBy)
     {
         if (_now.IsDying || State == EnemyState.InPool) return;
-        (_now.IsDying, bossFx, isTakeDamage) = (true, true, false);
+        (_now.IsDying, _now.GoneAt, bossFx, isTakeDamage) = (true, Time.Now + SecondsToDie, true, false);
         PanelBossHealbar.Instance?.HideAll();
         EndEverything();
         if (!IsEcho && GameContext.modeGamePlay is GameContext.ModeGamePlay.Campaign or GameContext.ModeGamePlay.TryPlane) BattleState.BossDead = true;

@@ -275,7 +275,7 @@ public abstract partial class BossAction : EnemyData
     {
         public int Holds, Halts;
         public bool Dropped, IsDying;
-        public double NextFlash, NextShotSound;
+        public double NextFlash, NextShotSound, GoneAt;
 
         /// <summary>The animation after which it returns to rest.</summary>
         public string? Shown;

@@ -6,8 +6,8 @@ public class BossCollision : EnemyCollisionBase
     /// <summary>On the boss's own object: from the last hit to the great burst. The boss is gone after 1.8 s.</summary>
     public float SecondsToBurst = 1.68f;
 
-    /// <summary>In the course of the burst, when its great light begins.</summary>
-    private const float SecondsToLight = 1.6f;
+    /// <summary>In the course of the burst: when its great light begins, and when that hides the boss.</summary>
+    private const float SecondsToLight = 1.6f, SecondsToHide = 1.8f;
 
     public virtual float SecondsToDeathEffect => SecondsToBurst;
 
@@ -23,5 +23,5 @@ public class BossCollision : EnemyCollisionBase
 
     /// <summary>However late it begins, its great light falls as the boss goes.</summary>
     protected void Burst(Vector2 place) =>
-        Fu.SpawnExplosion(EffectList.Instance?.BossDie, place)?.Get<Particles>()?.PlayFrom(MathF.Min(SecondsToDeathEffect, SecondsToLight));
+        Fu.SpawnExplosion(EffectList.Instance?.BossDie, place)?.Get<Particles>()?.PlayFrom(MathF.Min(SecondsToLight, SecondsToHide - ((baseEnemy as BossAction)?.SecondsLeft ?? 0)));
 }
