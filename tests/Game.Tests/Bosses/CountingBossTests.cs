@@ -322,6 +322,19 @@ public class CountingBossTests : GameTest
     }
 
     [Fact]
+    public void The_saints_loose_shots_pause_until_the_eye_stands_in_for_him()
+    {
+        var boss = Bring<BossSwordSaintAction>("BossSwordSaint");
+        World.Run(1);
+        Hit(boss, 410_000, 0);
+        foreach (var (seconds, rains) in ((double, bool)[])[(6, true), (0.5, false), (0.5, true)])
+        {
+            World.Run(seconds);
+            Assert.Equal(rains, boss.Drizzle!.Active);
+        }
+    }
+
+    [Fact]
     public void A_sword_that_hangs_under_the_saint_is_thrown_into_its_set_piece_where_the_eye_glares_from_the_first_volley_on()
     {
         var boss = Bring<BossSwordSaintAction>("BossSwordSaint");

@@ -16,6 +16,9 @@ public class BossSwordSaintAction : CountingBoss
     public SceneObject effectTeleportGate = null!;
     public TweenScale tweenScale = null!;
 
+    /// <summary>Its loose shots between great blows.</summary>
+    public SceneObject? Drizzle;
+
     /// <summary>One for each of its three phases.</summary>
     public List<ComboSwordData> comboSwordData = [];
 
@@ -193,8 +196,11 @@ public class BossSwordSaintAction : CountingBoss
         SoundManager.SoundBossPowerUp();
         yield return Wait.Seconds(2);
         Scale(1, 0, 0.3f);
+        // Until the eye is there they would come out of thin air.
+        Drizzle.Show(false);
         yield return Wait.Seconds(0.5f);
         BigEyeAction();
+        Drizzle.Show(true);
     }
 
     /// <summary>Each is made at its first use.</summary>
