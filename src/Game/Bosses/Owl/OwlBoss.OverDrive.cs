@@ -132,9 +132,11 @@ public abstract partial class OwlBoss
             yield return Wait.Seconds(0.9f);
             if (stab == 1) Stab(_leftSpears, -1, 0);
             else Stab(_rightSpears, 1, GapOfRow);
+            if (stab == 2) HideReach(_leftSpears);
         }
 
         yield return Wait.Seconds(0.5f);
+        HideReach(_rightSpears);
         MoveTo(oldBossPos, 1);
         yield return Wait.Seconds(1);
         ResumePath();
@@ -149,6 +151,12 @@ public abstract partial class OwlBoss
         PlaySound(soundAppear);
         Shake(side, 0, 0.3f);
         for (var row = 0; row < Five; row++) wall[row].StabAndReturn(_stabs[row] + offset);
+    }
+
+    /// <summary>This wall has stabbed for the last time.</summary>
+    private static void HideReach(List<SpearClone> wall)
+    {
+        foreach (var spear in wall) spear.Reach.Enabled = false;
     }
 
     private IEnumerator StartSkillOver4()
