@@ -182,6 +182,27 @@ public class GreatClanWarBossTests : LateBossTest
     }
 
     [Fact]
+    public void The_red_light_keeper_jumps_without_a_yellow_moment()
+    {
+        var keeper = Bring<BossLightKeeperClanWarAction>("BossLightKeeperClanWar");
+        keeper.ChangePhase();
+        keeper.ChangePhase();
+        World.Run(2);
+        var (hands, body, shown) = (keeper.bossLightKeeperAnimController.animHand!, keeper.bossLightKeeperAnimController.animBody!, new HashSet<string>());
+        hands.Entered += pose => shown.Add(pose.Clip);
+        body.Entered += pose => shown.Add(pose.Clip);
+        // What the end of an elimination leaves.
+        keeper.bossLightKeeperAnimController.HandYChangeAttack3();
+        keeper.SurpriseAttack();
+        World.Run(4);
+        keeper.SurpriseAttack();
+        World.Run(0.5);
+        keeper.ChangePhase();
+        World.Run(2);
+        Assert.Equal(["red", "redAppear", "redVanish"], shown.Where(clip => clip != "redAttack").Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
     public void A_net_that_sank_in_the_middle_of_its_strikes_strikes_again()
     {
         var gorilla = Bring<BossCyberpunkGorillaClanWarAction>("BossCyberpunkGorillaClanWar");

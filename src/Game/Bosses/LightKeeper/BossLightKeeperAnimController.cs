@@ -10,6 +10,8 @@ public sealed class BossLightKeeperAnimController : Behaviour
     private const string IsRed = "isTranYtoR";
     private const float SecondsOfGlitch = 0.63f;
 
+    private Routine? _vanishing;
+
     public bool isGlitch { get; private set; }
 
     protected override void OnEnable() => isGlitch = false;
@@ -65,19 +67,16 @@ public sealed class BossLightKeeperAnimController : Behaviour
     public void AnimGlitchUp()
     {
         isGlitch = true;
-        animHand?.Play("BossLightKeeper_Hand_FY_Idle");
         animHand?.Trigger("isGlitchStep1");
-        _ = Delay(SecondsOfGlitch, () => BossParts.Trigger("isGlitchStep1", animBody, animWingLeft, animWingRight, animEyeLeft, animEyeRight));
+        _vanishing = Delay(SecondsOfGlitch, () => BossParts.Trigger("isGlitchStep1", animBody, animWingLeft, animWingRight, animEyeLeft, animEyeRight));
     }
 
+    /// <summary>Each part comes back in the form that it had.</summary>
     public void AnimGlitchDown()
     {
+        _vanishing?.Stop();
         BossParts.Trigger("isGlitchStep2", animHand, animBody, animWingLeft, animWingRight, animEyeLeft, animEyeRight);
-        _ = Delay(SecondsOfGlitch, () =>
-        {
-            isGlitch = false;
-            AnimIdleFY();
-        });
+        _ = Delay(SecondsOfGlitch, () => isGlitch = false);
     }
 
     public IEnumerator ChangeAnimToOverride()

@@ -75,15 +75,7 @@ public sealed class BossLightKeeperClanWarAction : ClanWarBoss, IGlitchingBoss, 
         _ = Run(StartElimition(salvos, times[0], times[1], times[2]));
     }
 
-    public void ChangeAnimToRed()
-    {
-        // A jump has shown it yellow again, though it still counts as red.
-        Front.BodyTranRtoY();
-        Front.WingTranRtoY();
-        Front.EyeTranRtoY();
-        Front.HandTranRtoF();
-        _ = Front.Run(Front.ChangeAnimToOverride());
-    }
+    public void ChangeAnimToRed() => Front.Run(Front.ChangeAnimToOverride());
 
     protected override void OnLifeBegins()
     {
@@ -97,7 +89,10 @@ public sealed class BossLightKeeperClanWarAction : ClanWarBoss, IGlitchingBoss, 
     protected override void OnBossActionStart()
     {
         base.OnBossActionStart();
-        if (phase == RedPhase) ChangeAnimToRed();
+        if (phase != RedPhase) return;
+        // In the middle of a jump it first has to be seen again.
+        if (Front.isGlitch) _ = Front.Delay(SecondsToReappear, ChangeAnimToRed);
+        else ChangeAnimToRed();
     }
 
     // A jump that is cut short would leave it unseen, and the ring does not fire from a boss that flies off.
@@ -105,20 +100,7 @@ public sealed class BossLightKeeperClanWarAction : ClanWarBoss, IGlitchingBoss, 
     {
         if (IsAway) bossLightKeeperSurpriseAttackController.BreakOffRing();
         base.BreakOff();
-        if (Front.isGlitch) Reappear();
-    }
-
-    // Its figure sees to it: a new phase must not leave it yellow.
-    private void Reappear()
-    {
-        Front.AnimGlitchDown();
-        _ = Front.Run(ReddenAgain());
-    }
-
-    private IEnumerator ReddenAgain()
-    {
-        yield return Wait.Seconds(SecondsToReappear);
-        if (phase >= RedPhase) ChangeAnimToRed();
+        if (Front.isGlitch) Front.AnimGlitchDown();
     }
 
     private IEnumerator Jump(float secondsToFire)
@@ -126,7 +108,7 @@ public sealed class BossLightKeeperClanWarAction : ClanWarBoss, IGlitchingBoss, 
         yield return Wait.Seconds(1);
         Object.Position = Vector2.Zero;
         SoundManager.SoundTeleport();
-        Reappear();
+        Front.AnimGlitchDown();
         yield return Wait.Seconds(secondsToFire);
         bossLightKeeperSurpriseAttackController.StartShootLaserSurpriseAttack();
     }
