@@ -63,8 +63,11 @@ public readonly record struct PoseMark(float Time, string Call)
     public static PoseMark Parse(string text)
     {
         var colon = text.IndexOf(':');
-        if (colon < 0 || !float.TryParse(text.AsSpan(0, colon), CultureInfo.InvariantCulture, out var time)) throw new FormatException($"\"{text}\" is no mark: write seconds:Method");
-        return new PoseMark(time, text[(colon + 1)..]);
+        var call = text[(colon + 1)..];
+        // A mark finds its method by name alone: "@gun.Shoot" would never be called.
+        if (colon < 0 || !float.TryParse(text.AsSpan(0, colon), CultureInfo.InvariantCulture, out var time) || CallReader.Parts(call).Name.IndexOfAny(['@', '.']) >= 0)
+            throw new FormatException($"\"{text}\" is no mark: write seconds:Method");
+        return new PoseMark(time, call);
     }
 }
 

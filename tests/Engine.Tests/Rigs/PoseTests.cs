@@ -104,6 +104,9 @@ public class PoseTests : WorldTest
     }
 
     [Fact]
+    public void A_mark_that_could_never_be_called_is_refused() => Assert.Throws<FormatException>(static () => PoseMark.Parse("0.05:@ring.Play"));
+
+    [Fact]
     public void A_set_is_swapped_whole()
     {
         var other = Templates.Read("TestOtherPoses", """<Object><PoseSet><Poses><Pose Name="angry" Loops="true"/></Poses></PoseSet></Object>""");
