@@ -148,6 +148,7 @@ public sealed partial class BossRheaAction : GAME_ZIZUR._5Pello.Scripts.BossTemp
         SoundManager.SoundBossPowerUp();
         yield return Wait.Seconds(2);
         (gunChainSaw.Active, _now.IsShut) = (true, false);
+        fx_chainStart.ShowAndPlay();
         yield return Wait.Seconds(2);
         StartAction();
     }
