@@ -121,6 +121,16 @@ public class CountingBossTests : GameTest
         Assert.False(bomb.InPlay);
     }
 
+    [Fact]
+    public void A_cube_that_Rubik_calls_shoots_and_blasts_before_it_has_flown_by()
+    {
+        var cube = BattlePools.EnemyPool.Spawn(Templates.Get("CubeShooter"), new Vector2(0, 3));
+        cube.Need<EnemyAction2017>().Restart();
+        var zone = cube.GetInChildren<BossRubikTimeBombController>()!;
+        for (var steps = 0; !zone.isOpenCircle && steps < 200; steps++) World.Step();
+        Assert.Equal((true, 3), (zone.isOpenCircle, _shots.Count(shot => shot == "OrbPink")));
+    }
+
     [Theory]
     [InlineData(500_000, 510_000)]
     [InlineData(585_000, 590_000)]
