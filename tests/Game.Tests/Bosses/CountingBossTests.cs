@@ -146,6 +146,16 @@ public class CountingBossTests : GameTest
     }
 
     [Theory]
+    [InlineData(4, 10)]
+    [InlineData(5, 0)] // it has drifted off
+    public void A_moon_stone_bursts_only_where_it_is_seen(float x, int shots)
+    {
+        Templates.Spawn("ArtemisMoonStone").Position = new Vector2(x, 0);
+        World.Run(5.5);
+        Assert.Equal(shots, _shots.Count(shot => shot == "OrbViolet"));
+    }
+
+    [Theory]
     [InlineData(20, 590_000)] // her last step has begun, but the shield still stands
     [InlineData(20.8, 590_000)] // it sinks
     [InlineData(21.2, 690_000)]

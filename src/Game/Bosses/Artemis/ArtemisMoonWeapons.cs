@@ -11,6 +11,8 @@ public sealed class BossArtemisMoonStone : Behaviour
     public Sprite spr = null!;
     public SceneObject? fx_exp;
 
+    private const float Radius = 0.4f;
+
     protected override void OnWake() => bulletHitColision?.action += OnDie;
 
     protected override void OnEnable()
@@ -26,8 +28,13 @@ public sealed class BossArtemisMoonStone : Behaviour
         yield return Wait.Seconds(4.5f);
         _ = Run(EffectSprite());
         yield return Wait.Seconds(0.5f);
-        _ = Fu.SpawnExplosion(fx_exp, Object.Position);
-        gun.StartIfIdle();
+        if (View.Holds(Object.Position, Radius))
+        {
+            _ = Fu.SpawnExplosion(fx_exp, Object.Position);
+            gun.StartIfIdle();
+        }
+        // It has drifted off: a volley would come out of nothing.
+        else Deactive();
     }
 
     public IEnumerator EffectSprite()
