@@ -91,8 +91,8 @@ public sealed partial class DrawList
         if (IsOutside(corner1, corner2, corner3, corner4)) return;
         Join(sprite.Page?.Use(), isGlyph: false);
         var effect = (look.Blend == Blend.Add ? 255u : 0) | (sprite.Page == null ? PlainKind : 0);
-        // Half a pixel off both ends: copies in a row show no seam.
-        var seam = look.Repeat > 0 && sprite.Page != null ? 0.5f / sprite.Page.Height : 0;
+        // Half a pixel off both ends: neither copies in a row nor round ends show a seam.
+        var seam = (look.Repeat > 0 || look.HasRoundEnds) && sprite.Page != null ? 0.5f / sprite.Page.Height : 0;
         var (bottom, top) = (sprite.UvEnd.Y - seam, sprite.UvStart.Y + seam);
         var (low, high) = (float.Lerp(bottom, top, pictureFrom), float.Lerp(bottom, top, pictureTo));
         var (left, right) = (sprite.UvStart.X, sprite.UvEnd.X);

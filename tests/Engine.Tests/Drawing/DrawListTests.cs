@@ -61,6 +61,17 @@ public sealed class DrawListTests : WorldTest
     }
 
     [Fact]
+    public void A_beam_with_round_ends_keeps_off_the_edges_of_its_picture()
+    {
+        Place<LineDrawer>("beam", line => (line.Picture, line.Blend) = ("shot", Blend.Add)).Points.AddRange(Vector2.Zero, Vector2.UnitY);
+
+        _list.Build();
+
+        // Beyond them its neighbours on the sheet would shine through, as dark lines across the beam.
+        Assert.All(_list.Vertices.ToArray(), corner => Assert.InRange(corner.Uv.Y, 0.004f, 0.996f));
+    }
+
+    [Fact]
     public void What_hangs_under_a_panel_takes_its_order_fades_and_is_cut_with_it()
     {
         Show("ship", x: 1, set: s => s.SortingLayer = SortingLayer.Screen);
