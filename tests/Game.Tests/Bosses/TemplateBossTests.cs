@@ -308,6 +308,18 @@ public class TemplateBossTests : GameTest
     }
 
     [Fact]
+    public void A_broken_wing_of_the_valkyrie_fades_out_without_catching_shots()
+    {
+        var boss = Bring<BossSpiritValkyrie>("BossValkyrie");
+        Hit(boss, 300_000, 0);
+        World.Run(2.2);
+        var wing = boss.Object.GetAll<BossValkyrieWingCollision>()[0];
+        Burn(wing.Object.Position);
+        World.Run(1.5);
+        Assert.Equal((true, false), (wing.InPlay, wing.IsOpen));
+    }
+
+    [Fact]
     public void The_valkyries_wings_burst_out_only_when_they_rise_again()
     {
         var wings = Bring<BossSpiritValkyrie>("BossValkyrie").wingController;

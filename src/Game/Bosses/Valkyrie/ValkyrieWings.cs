@@ -139,6 +139,8 @@ public sealed class BossValkyrieWingCollision : MinionCollision
         material.Blend(FigureMaterial.FadeAmount, 1, 2);
         yield return Wait.Seconds(1);
         baseEnemy.Die(isByPlayer ? EnemyKilledBy.Player : EnemyKilledBy.TimeOut);
+        // An enemy that has died is given its hit area back for its next life.
+        colliderWing.Enabled = false;
         yield return Wait.Seconds(1);
         Object.Active = false;
     }
