@@ -6,6 +6,9 @@ public class BossCollision : EnemyCollisionBase
     /// <summary>On the boss's own object: from the last hit to the great burst. The boss is gone after 1.8 s.</summary>
     public float SecondsToBurst = 1.68f;
 
+    /// <summary>Where it bursts, seen from the boss: the middle of one whose place is at its feet.</summary>
+    public Vector2 BurstAt;
+
     /// <summary>In the course of the burst: when its great light begins, and when that hides the boss.</summary>
     private const float SecondsToLight = 1.6f, SecondsToHide = 1.8f;
 
@@ -17,7 +20,7 @@ public class BossCollision : EnemyCollisionBase
 
     public override void Pool_EffectDie()
     {
-        Burst(Object.Position);
+        Burst(Object.Position + BurstAt);
         ShakeCamera.Shake(0.35f, 0.7f);
     }
 

@@ -3,9 +3,6 @@ namespace Quorvel.Game.Bosses;
 /// <summary>The hit side of a template boss. Nothing reaches it, no bomb either, while its hit area is off or it guards itself.</summary>
 public abstract class TemplateCollision<TBoss> : BossCollisionBase where TBoss : BossAction
 {
-    /// <summary>Where its great burst is, seen from the boss.</summary>
-    public Vector2 BurstAt;
-
     protected TemplateCollision() => (TestsBeforeDamage, SecondsToBurst) = (true, 0.8f);
 
     protected TBoss bossObj => (TBoss)bossActionBase;
@@ -19,9 +16,8 @@ public abstract class TemplateCollision<TBoss> : BossCollisionBase where TBoss :
 
     public override void Pool_EffectDie()
     {
-        Burst(Object.Position + BurstAt);
+        base.Pool_EffectDie();
         if (BurstsDouble) Burst(Object.Position);
-        ShakeCamera.Shake(0.35f, 0.7f);
     }
 
     protected override bool RefusesHit() => base.RefusesHit() || !IsOpen || IsGuarded;
