@@ -52,6 +52,7 @@ public class BossTests : GameTest
     [InlineData("BossOwl")]
     [InlineData("SampleBubble")]
     [InlineData("BossLion")]
+    [InlineData("BossValkyrie")]
     public void A_boss_goes_in_the_great_light_of_its_burst(string kind)
     {
         SceneObject? burst = null;
@@ -59,8 +60,15 @@ public class BossTests : GameTest
         World.Run(5);
         BattlePools.ExplosionPool.Spawned += effect => burst = effect.Name == EffectList.Instance!.BossDie!.Name ? effect : burst;
         boss.BeginDeath(EnemyKilledBy.Player);
-        for (var step = 0; step < 200 && boss.State != EnemyState.InPool; step++) World.Step();
-        Assert.InRange(burst!.Child("last")!.Get<Particles>()!.Count, 1, 1);
+        var wreck = Vector2.Zero;
+        for (var step = 0; step < 200 && boss.State != EnemyState.InPool; step++)
+        {
+            wreck = boss.Get<BossCollision>()!.Middle;
+            World.Step();
+        }
+
+        Assert.InRange(Vector2.Distance(wreck, burst!.Position), 0, 0.5f);
+        Assert.InRange(burst.Child("last")!.Get<Particles>()!.Count, 1, 1);
     }
 
     [Fact]

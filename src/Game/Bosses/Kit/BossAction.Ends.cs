@@ -122,10 +122,9 @@ public abstract partial class BossAction
         OwnFigure?.Play("stun", loops: true);
         SoundManager.SoundBossDie();
         using (Time.Slow(0.35f, "a boss dies")) yield return Wait.RealSeconds(0.5f);
-        var middle = Get<BossCollision>()?.BurstAt ?? default;
         for (var i = 0; ; i++)
         {
-            var place = Object.Position + middle + new Vector2(Rng.Looks.Range(-1.3f, 1.3f), Rng.Looks.Range(-1.1f, 1.1f));
+            var place = (Get<BossCollision>()?.Middle ?? Object.Position) + new Vector2(Rng.Looks.Range(-1.3f, 1.3f), Rng.Looks.Range(-1.1f, 1.1f));
             Fu.SpawnExplosion(i % 3 == 2 ? EffectList.Instance?.EnemyTriggerBulletBurstShot : EffectList.Instance?.EnemyDie, place);
             Rig?.Flash();
             ShakeCamera.Small();

@@ -18,13 +18,21 @@ public class BossCollision : EnemyCollisionBase
 
     protected override bool IsBoss => true;
 
+    /// <summary>The middle of its figure, wherever that stands or falls.</summary>
+    public Vector2 Middle => Get<BossStaging>()?.Figure.ToWorld(BurstAt) ?? Object.Position + BurstAt;
+
     public override void Pool_EffectDie()
     {
-        Burst(Object.Position + BurstAt);
+        Burst(Middle);
         ShakeCamera.Shake(0.35f, 0.7f);
     }
 
-    /// <summary>However late it begins, its great light falls as the boss goes.</summary>
-    protected void Burst(Vector2 place) =>
-        Fu.SpawnExplosion(EffectList.Instance?.BossDie, place)?.Get<Particles>()?.PlayFrom(MathF.Min(SecondsToLight, SecondsToHide - ((baseEnemy as BossAction)?.SecondsLeft ?? 0)));
+    /// <summary>However late it begins, its great light falls as the boss goes, and on the wreck.</summary>
+    protected void Burst(Vector2 place)
+    {
+        if (Fu.SpawnExplosion(EffectList.Instance?.BossDie, place) is not { } burst) return;
+        var secondsLeft = (baseEnemy as BossAction)?.SecondsLeft ?? 0;
+        burst.Get<Particles>()?.PlayFrom(MathF.Min(SecondsToLight, SecondsToHide - secondsLeft));
+        if (Get<BossStaging>() is { } staging) _ = burst.MoveTo(place + staging.WreckEnd(BurstAt) - Middle, secondsLeft);
+    }
 }

@@ -51,6 +51,9 @@ public sealed class BossStaging : Behaviour, IBossPart
         Flare.ShowAndPlay();
     }
 
+    /// <summary>Where a point of the figure is when the wreck goes.</summary>
+    public Vector2 WreckEnd(Vector2 point) => Object.ToWorld(WreckDrift + Angles.Turn(point * WreckScale, WreckTurn));
+
     public void Fall(float seconds)
     {
         Roar();
