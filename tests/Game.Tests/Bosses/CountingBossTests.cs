@@ -216,6 +216,18 @@ public class CountingBossTests : GameTest
         Assert.False(boss.isOverride);
     }
 
+    [Fact]
+    public void No_loose_shots_fall_into_Deaths_dark_field()
+    {
+        var boss = Bring<BossDeathAction>("BossDeath");
+        World.Run(15);
+        Hit(boss, 410_000, 0);
+        World.Run(2.6);
+        _shots.Clear();
+        World.Run(4.8);
+        Assert.Equal((true, 0), (boss.isOverride, _shots.Count));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
