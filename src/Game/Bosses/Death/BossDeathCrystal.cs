@@ -57,8 +57,7 @@ public class BossDeathCrystalCollision : BossCollision
     protected override void OnEnable()
     {
         base.OnEnable();
-        spr.IsHidden = false;
-        Get<Shape>()?.Enabled = true;
+        Show(true);
     }
 
     public override void TakeDamage(BulletDataBase damage, bool fromServer = false)
@@ -82,10 +81,16 @@ public class BossDeathCrystalCollision : BossCollision
         SoundManager.SoundBreakShield();
         yield return Wait.Seconds(SecondsToShatter);
         Pool_EffectDie();
-        spr.IsHidden = true;
-        Get<Shape>()?.Enabled = false;
+        Show(false);
         yield return Wait.Seconds(SecondsToStun - SecondsToShatter);
         crystal.bossDeathAction.BossStun();
+    }
+
+    private void Show(bool isWhole)
+    {
+        spr.IsHidden = !isWhole;
+        Get<Glow>()?.IsHidden = !isWhole;
+        Get<Shape>()?.Enabled = isWhole;
     }
 }
 
