@@ -75,15 +75,15 @@ public sealed partial class Particles : Drawable, ITinted
     public int Count => _count;
 
     /// <summary>Begins anew; what flies already goes on.</summary>
-    public void Play(bool withChildren = true) => ForAll(withChildren, static emitter => emitter.Begin());
+    public void Play(bool withChildren = true) => ForAll(withChildren, static (emitter, _) => emitter.Begin());
 
     /// <summary>Begins anew with all below, but so many seconds into its course: what would be over by then does not come.</summary>
-    public void PlayFrom(float seconds) => ForAll(withChildren: true, emitter => emitter.Begin(seconds));
+    public void PlayFrom(float seconds) => ForAll(withChildren: true, static (emitter, from) => emitter.Begin(from), seconds);
 
     /// <summary>No new ones; what flies goes on.</summary>
-    public void Stop(bool withChildren = true) => ForAll(withChildren, static emitter => emitter.IsPlaying = false);
+    public void Stop(bool withChildren = true) => ForAll(withChildren, static (emitter, _) => emitter.IsPlaying = false);
 
-    public void Clear(bool withChildren = true) => ForAll(withChildren, static emitter => emitter._count = 0);
+    public void Clear(bool withChildren = true) => ForAll(withChildren, static (emitter, _) => emitter._count = 0);
 
     /// <summary>So many at once, playing or not.</summary>
     public void Emit(int count)
@@ -149,20 +149,20 @@ public sealed partial class Particles : Drawable, ITinted
         Emit(Burst);
     }
 
-    private void ForAll(bool withChildren, Action<Particles> action)
+    private void ForAll(bool withChildren, Action<Particles, float> action, float argument = 0)
     {
-        action(this);
-        if (withChildren) Below(Object, action);
+        action(this, argument);
+        if (withChildren) Below(Object, action, argument);
     }
 
-    private static void Below(SceneObject thing, Action<Particles> action)
+    private static void Below(SceneObject thing, Action<Particles, float> action, float argument)
     {
         for (var i = 0; i < thing.Children.Count; i++)
         {
             var child = thing.Children[i];
             for (var j = 0; j < child.Behaviours.Count; j++)
-                if (child.Behaviours[j] is Particles particles) action(particles);
-            Below(child, action);
+                if (child.Behaviours[j] is Particles particles) action(particles, argument);
+            Below(child, action, argument);
         }
     }
 
