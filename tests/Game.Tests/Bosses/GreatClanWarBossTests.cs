@@ -203,6 +203,18 @@ public class GreatClanWarBossTests : LateBossTest
     }
 
     [Fact]
+    public void The_light_keepers_balls_shrink_away_when_it_falls()
+    {
+        var keeper = Bring<BossLightKeeperClanWarAction>("BossLightKeeperClanWar");
+        keeper.IllusionBall();
+        World.Run(2);
+        Assert.Equal(3, InPlay<BossLightKeeperIllusionBallElement>().Count);
+        keeper.BeginDeath(EnemyKilledBy.Server);
+        World.Run(1.5);
+        Assert.Empty(InPlay<BossLightKeeperIllusionBallElement>());
+    }
+
+    [Fact]
     public void A_net_that_sank_in_the_middle_of_its_strikes_strikes_again()
     {
         var gorilla = Bring<BossCyberpunkGorillaClanWarAction>("BossCyberpunkGorillaClanWar");

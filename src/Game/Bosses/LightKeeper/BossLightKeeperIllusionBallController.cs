@@ -44,6 +44,13 @@ public sealed class BossLightKeeperIllusionBallController : Behaviour
         _ = Run(StartAction_Step3());
     }
 
+    /// <summary>They shrink away.</summary>
+    public void EndAction()
+    {
+        tweenRotation.Pause();
+        foreach (var ball in bossLightKeeperIllusionBallElements) ball.EndAction();
+    }
+
     /// <summary>The first ball that has shrunk away puts the whole ring away.</summary>
     public void ResetData()
     {
@@ -62,8 +69,7 @@ public sealed class BossLightKeeperIllusionBallController : Behaviour
     private IEnumerator StartAction_Step3()
     {
         yield return Wait.Seconds(SecondsOfSpin);
-        tweenRotation.Pause();
-        foreach (var ball in bossLightKeeperIllusionBallElements) ball.EndAction();
+        EndAction();
     }
 }
 

@@ -95,6 +95,12 @@ public sealed class BossLightKeeperClanWarAction : ClanWarBoss, IGlitchingBoss, 
         else ChangeAnimToRed();
     }
 
+    protected override void OnDeathBegins()
+    {
+        base.OnDeathBegins();
+        bossLightKeeperIllusionBallController.EndAction();
+    }
+
     // A jump that is cut short would leave it unseen, and the ring does not fire from a boss that flies off.
     protected override void BreakOff()
     {
