@@ -46,6 +46,8 @@ public class BossCyberpunkGorillaDroneCollision : EnemyCollisionBase
     {
         base.OnDisable();
         listBossCyberpunkGorillaDroneCollision.Remove(this);
+        // It falls with its boss.
+        if (baseEnemy is BossAction { bossFx: true } && !fxDie) Pool_EffectDie();
     }
 
     protected virtual long FullHealth => (long)(percentHP * (double)(bossCyberpunkGorillaAction?.maxHP ?? 0) / 100);

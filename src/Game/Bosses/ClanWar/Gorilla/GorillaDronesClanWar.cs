@@ -50,7 +50,13 @@ public sealed class BossCyberpunkGorillaClanWarSurpriseAttackDroneController : B
         this.After(SecondsToSink, net => net.Sink());
     }
 
-    protected override void OnDisable() => Tweens.KillAll(Object);
+    protected override void OnDisable()
+    {
+        Tweens.KillAll(Object);
+        // It falls with its boss.
+        if (BossField.OwnerOf(Object) is not { bossFx: true }) return;
+        foreach (var drone in ChildElement) Fu.SpawnExplosion(EffectList.Instance?.EnemyDie, drone.Position);
+    }
 
     /// <summary>Another pair than the last.</summary>
     public void GetPoint() => index = (index + Rng.Play.Range(1, point.Length)) % point.Length;
