@@ -388,6 +388,16 @@ public class NamedBossTests : GameTest
     }
 
     [Fact]
+    public void A_mirror_that_is_hit_while_it_comes_still_opens_bit_by_bit()
+    {
+        var set = Templates.Spawn("TurtleMirrors").Need<MirrorController>();
+        set.ShowMirror(1);
+        World.Run(0.3);
+        set.mirrorElement[0].Count += 50;
+        Assert.Equal("Mirror_Point", set.mirrorElement[0].Object.Need<Poses>().Current?.Name);
+    }
+
+    [Fact]
     public void A_mirror_that_is_sent_away_while_it_comes_does_not_stay()
     {
         var set = Templates.Spawn("TurtleMirrors").Need<MirrorController>();

@@ -45,8 +45,8 @@ public class MirrorElementControll : Behaviour
         {
             field = value;
             var trigger = value switch { < 40 => "isBlue", > 40 and < 70 => "isYellow", > 70 and < 100 => "isRed", > 100 => "isShoot", _ => null };
-            // Under steady fire a pose would begin again and again, and never reach its mark.
-            if (trigger != null && anim.Current?.Name is not ("Mirror_Shoot" or "Mirror_Leave")) anim.Trigger(trigger);
+            // Under steady fire a pose would begin again and again, and never reach its mark. One that still opens would jump to its full size.
+            if (trigger != null && anim.Current?.Name is not ("Mirror_Point" or "Mirror_Open" or "Mirror_Shoot" or "Mirror_Leave")) anim.Trigger(trigger);
         }
     }
 
