@@ -23,6 +23,7 @@ public class BossRubikShieldHourController : BossCollision, IBossPart
 {
     public BossAction bossRubikAction = null!;
     public Sprite Look = null!;
+    public Particles? fx_ExpShield;
     public Vector2 offsetEffect;
 
     private Shape circleCollider = null!;
@@ -74,6 +75,7 @@ public class BossRubikShieldHourController : BossCollision, IBossPart
             Log.Info("Break Shield ============================ ");
             isShieldCoreDie = true;
             Drop();
+            fx_ExpShield.ShowAndPlay();
             SoundManager.SoundBreakShield();
             bossRubikAction.circleCollider?.Enabled = true;
         }
