@@ -149,7 +149,12 @@ public sealed class BossWorld37ChangeAnim() : IndexedFront("damage")
 
     public void PlayAnimSkill4_Right() => Throw(DartsRight);
 
-    public void PlayAnimStart() => PlayAlone(Appear, 0.5f);
+    /// <summary>Not mixed with her idle pose: she grows from a dot.</summary>
+    public void PlayAnimStart()
+    {
+        SetTimeScale(0.5f);
+        skeletonAnimation.Play(listAnim[Appear].Name, mix: 0);
+    }
 
     protected override void OnUserDefinedEvent(int animation)
     {
