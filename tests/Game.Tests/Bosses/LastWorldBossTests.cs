@@ -155,6 +155,20 @@ public class LastWorldBossTests : LateBossTest
         Assert.Equal((0, 5), (InPlay<FallingMeteor>().Count, InPlay<BriefHazard>().Count));
     }
 
+    [Theory]
+    [InlineData("BossW35", "SkillSpecial_TetrisMeteor", 4)]
+    [InlineData("BossW37", "BombSpider", 3)]
+    public void What_a_boss_has_put_out_blows_up_with_it(string kind, string skill, int things)
+    {
+        var boss = Bring<BossAction>(kind);
+        boss.GetType().GetMethod(skill)!.Invoke(boss, null);
+        World.Run(3.5);
+        var blasts = 0;
+        Pools.Named("ExplosionPool").Spawned += blast => blasts += blast.Name == EffectList.Instance!.EnemyDie!.Name ? 1 : 0;
+        Hit(boss, Full, 1);
+        Assert.Equal(things, blasts);
+    }
+
     [Fact]
     public void A_bat_that_comes_back_begins_with_the_claw_that_it_had_not_used()
     {

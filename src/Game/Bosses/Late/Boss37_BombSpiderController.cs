@@ -18,6 +18,12 @@ public sealed class Boss37_BombSpiderController : Behaviour, IDanger
 
     protected override void OnEnable() => (isSpiderMoving, playerPos, spr.Tint, spr.Enabled, explodeController.circleCollider2D.Enabled) = (true, null, Colour.White, true, true);
 
+    protected override void OnDisable()
+    {
+        // One that has not blown up yet falls with its queen.
+        if (spr.Enabled && BossField.OwnerOf(Object) is { bossFx: true }) Fu.SpawnExplosion(EffectList.Instance?.EnemyDie, Object.Position);
+    }
+
     protected override void OnUpdate()
     {
         if (!isSpiderMoving) return;

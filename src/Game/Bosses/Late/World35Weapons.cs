@@ -118,4 +118,10 @@ public sealed class FallingMeteor : Behaviour
     {
         if (Object.Position.Y < BossArena.Bottom - 1) Object.Active = false;
     }
+
+    protected override void OnDisable()
+    {
+        // It falls with its boss.
+        if (BossField.OwnerOf(Object) is { bossFx: true }) Fu.SpawnExplosion(EffectList.Instance?.EnemyDie, Object.Position);
+    }
 }
