@@ -137,7 +137,8 @@ public sealed class BossWorld35Action : SteppedBoss
             if (BossAim.Ship is { } ship && (int)MathF.Floor((ship.X + BossArena.Right) / width) is >= 0 and < Columns and var under) column = under;
             posExpList[k] = new Vector2((column - Columns / 2) * width, -BossArena.Top - 0.4f + 1.1f * ++_heights[column]);
             var meteor = TakeMeteor(posExpList[k] with { Y = BossArena.Top + 1 });
-            meteor.Get<Body>()?.Velocity = default;
+            var body = meteor.Need<Body>();
+            (body.Velocity, body.Spin) = (default, 0);
             _ = meteor.MoveTo(posExpList[k], 2.5f).Ease(Ease.Linear);
             yield return Wait.Seconds(1);
         }
