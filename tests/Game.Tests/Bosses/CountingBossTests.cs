@@ -278,6 +278,22 @@ public class CountingBossTests : GameTest
     }
 
     [Fact]
+    public void A_crystal_shield_made_whole_early_fires_on_when_its_clock_runs_out()
+    {
+        var boss = Bring<BossDeathAction>("BossDeath");
+        boss.StopAll();
+        var shield = boss.bossDeathCrystalShieldCollisions[0];
+        shield.timeReduce = 4;
+        Hit(shield, Full);
+        shield.ResetData();
+        shield.ShootLaser();
+        World.Run(5);
+        Assert.True(shield.spriteBasedLaser.IsOn);
+        World.Run(1);
+        Assert.False(shield.spriteBasedLaser.IsOn);
+    }
+
+    [Fact]
     public void A_cannon_that_aims_again_before_it_has_fired_fires_both_times()
     {
         var boss = Bring<BossDeathAction>("BossDeath");

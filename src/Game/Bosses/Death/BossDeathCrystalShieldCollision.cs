@@ -43,7 +43,8 @@ public class BossDeathCrystalShieldCollision : BossCollision, IBossPart, IWeapon
         base.OnUpdate();
         if (!isReduce || (time += Time.Delta) <= timeReduce) return;
         (isReduce, time) = (false, 0);
-        ResetData();
+        // One that is whole again by now may be firing.
+        if (isDie) ResetData();
     }
 
     public void OnBossRestart()
