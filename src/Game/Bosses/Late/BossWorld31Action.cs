@@ -17,7 +17,7 @@ public sealed class BossWorld31Action : OrbBoss
 
     public const float timeLastFire = 16;
 
-    private const float OrbsOpen = 2, OrbsClosed = 1.5f, SecondsOfTurn = 2;
+    private const float OrbsOpen = 2, OrbsClosed = 1.5f, SecondsOfTurn = 2, SecondsToRight = 0.4f;
     private static readonly Vector2 Middle = new(0, 0.5f);
 
     private (BossWorld31LaserController Laser, float Seconds)[] listLaserController = [];
@@ -40,6 +40,7 @@ public sealed class BossWorld31Action : OrbBoss
         base.OnLifeBegins();
         isLastFire = false;
         StandUpright();
+        _spin.Complete();
         RecallOrbs();
         ShowOrbs(null);
         foreach (var (laser, seconds) in listLaserController) laser.timeLaser = seconds;
@@ -103,7 +104,7 @@ public sealed class BossWorld31Action : OrbBoss
         StopAll();
         StopWeapons();
         RecallOrbs();
-        ShowOrbs(null);
+        _ = Run(PutOrbsAway());
         StandUpright();
         M_SplineMove.StopMove();
         _ = Glide(Middle, 0.5f);
@@ -117,7 +118,7 @@ public sealed class BossWorld31Action : OrbBoss
 
     public void Skill0_LastBounch()
     {
-        ShowOrbs(null);
+        _ = Run(PutOrbsAway());
         bossBounchController.Object.Active = true;
         bossBounchController.MoveToPlayer(isIncreaseSpeed: true);
     }
@@ -127,10 +128,10 @@ public sealed class BossWorld31Action : OrbBoss
         RecallOrbs();
         ShowOrbs(phase > 0 ? OrbGroups[phase] : null);
         ResetData(phase - 1);
-        _spin.Kill();
+        StandUpright();
+        this.After(SecondsToRight, sun => sun.tweenRotationBoss.Restart());
         bossWorld31ChangeAnim.PlayBienHinh2();
         _ = Glide(Middle, 0.5f);
-        tweenRotationBoss.Restart();
         _ = Delay(SecondsToTransform, () => SetImmune(false));
     }
 
@@ -138,7 +139,7 @@ public sealed class BossWorld31Action : OrbBoss
     {
         base.OnNormalStart();
         StandUpright();
-        ShowOrbs(null);
+        _ = Run(PutOrbsAway());
     }
 
     protected override IEnumerator LeaveOverride(bool isByTime)
@@ -148,7 +149,11 @@ public sealed class BossWorld31Action : OrbBoss
         return base.LeaveOverride(isByTime);
     }
 
-    protected override void OnDeathBegins() => RecallOrbs();
+    protected override void OnDeathBegins()
+    {
+        if (bossBounchController.InPlay) _ = Fu.SpawnExplosion(EffectList.Instance?.EnemyDie, bossBounchController.Object.Position);
+        RecallOrbs();
+    }
 
     private static void StopGuns(BossStep? entry)
     {
@@ -172,12 +177,27 @@ public sealed class BossWorld31Action : OrbBoss
     {
         _spin.Kill();
         tweenRotationBoss.Pause();
-        Object.Rotation = 0;
+        _spin = Object.TurnShortest(0, SecondsToRight);
     }
 
     private void ShowOrbs(SceneObject? shown)
     {
-        foreach (var group in OrbGroups) group.Active = group == shown;
+        foreach (var group in OrbGroups)
+        {
+            Tweens.KillAll(group);
+            (group.Active, group.LocalScale) = (group == shown, Vector2.One);
+        }
+
+        _ = shown?.ScaleTo(1, SecondsToRight).From(new Vector2(0.3f)).Ease(Ease.OutBack);
+    }
+
+    /// <summary>They sink back into the sun.</summary>
+    private IEnumerator PutOrbsAway()
+    {
+        foreach (var group in OrbGroups)
+            if (group.Active) _ = group.ScaleTo(0.3f, SecondsToRight);
+        yield return Wait.Seconds(SecondsToRight);
+        ShowOrbs(null);
     }
 
     /// <summary>An orb that was sent out hangs under nothing, and would outlive its boss.</summary>
