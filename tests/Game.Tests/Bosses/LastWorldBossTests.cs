@@ -102,6 +102,17 @@ public class LastWorldBossTests : LateBossTest
     }
 
     [Fact]
+    public void The_idols_fists_strike_from_the_edges_and_blow_up_without_a_trace()
+    {
+        var idol = Bring<BossWorld34Action>("BossW34", acts: true);
+        Hit(idol, 400_000, 0);
+        World.Run(5.8);
+        Assert.Equal([(4, 7), (-4, 0), (4, 0), (-4, -7), (4, -7)], idol.listOrbPunchController.Skip(1).Select(orb => (MathF.Round(orb.Object.Position.X), MathF.Round(orb.Object.Position.Y))));
+        World.Run(9);
+        Assert.DoesNotContain(idol.listOrbPunchController, orb => orb.Object.GetAll<Sprite>().Any(look => look.InPlay && look.Enabled));
+    }
+
+    [Fact]
     public void Seeking_weapons_choose_the_idol_and_none_of_its_orbs()
     {
         var idol = Bring<BossWorld34Action>("BossW34");

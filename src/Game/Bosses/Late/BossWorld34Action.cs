@@ -13,6 +13,8 @@ public sealed class BossWorld34Action : OrbBoss
     public SceneObject shield = null!;
     [SoundName] public string soundShoot = "BossAction";
 
+    private const float SecondsToShow = 0.3f;
+
     private static readonly Vector2[] Posts = [new(-4, 7), new(4, 7), new(-4, 0), new(4, 0), new(-4, -7), new(4, -7)];
 
     private readonly int[] list6Index = [0, 1, 2, 3, 4, 5];
@@ -104,11 +106,22 @@ public sealed class BossWorld34Action : OrbBoss
         for (var i = 0; i < _homes.Length; i++)
         {
             var (orb, blast) = (listOrbPunchController[i], listOrbExplodingController[i]);
-            Tweens.KillAll(orb.Object);
+            var isWhole = blast.spriteRenderer.Enabled;
+            // It flies home as it leaves play, so its ways end after that.
             (orb.Object.Active, orb.Object.LocalPosition) = (false, _homes[i]);
-            orb.Object.Active = blast.spriteRenderer.Enabled = blast.circleCollider2D.Enabled = true;
+            Tweens.KillAll(orb.Object);
+            (orb.Object.Active, orb.Object.LocalScale) = (true, Vector2.One);
+            blast.Show(true);
+            if (!isWhole) Grow(orb, SecondsToShow);
             orb.fx_fire.Show(false);
         }
+    }
+
+    /// <summary>It hurts as far as it is seen.</summary>
+    private static void Grow(OrbPunchController orb, float seconds)
+    {
+        orb.Object.LocalScale = default;
+        _ = orb.Object.ScaleTo(1, seconds);
     }
 
     private IEnumerator AimOrbs(int count)
@@ -168,7 +181,12 @@ public sealed class BossWorld34Action : OrbBoss
     {
         GatherOrbs();
         tweenRotation.Pause();
-        for (var i = 0; i < Posts.Length; i++) listOrbPunchController[i].Object.Position = Posts[i];
+        for (var i = 0; i < Posts.Length; i++)
+        {
+            listOrbPunchController[i].Object.Position = Posts[i];
+            Grow(listOrbPunchController[i], 0.8f);
+        }
+
         foreach (var orb in listOrbPunchController)
         {
             WarningAtPointSkill1Override(orb.Object.Position, isByScreen: true, 0.3f);

@@ -47,7 +47,8 @@ public sealed class OrbPunchController : Behaviour, IDanger
 
     protected override void OnUnseen()
     {
-        if (InPlay) BackToPosition();
+        // One that has blown up is unseen too, and stays with its blast.
+        if (InPlay && (_dash != null || _drift != 0)) BackToPosition();
     }
 
     /// <summary>Winds up, dashes through the ship's place and off the screen, and comes home.</summary>

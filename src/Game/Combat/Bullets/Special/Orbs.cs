@@ -69,6 +69,13 @@ public sealed class OrbExplodingController : Behaviour
 
     public void Explode() => Run(Blast());
 
+    /// <summary>Without its picture it neither hurts nor shines.</summary>
+    public void Show(bool isWhole)
+    {
+        spriteRenderer.Enabled = circleCollider2D.Enabled = isWhole;
+        Get<Glow>()?.Enabled = isWhole;
+    }
+
     private IEnumerator Blast()
     {
         fx_Explode.Light();
@@ -76,12 +83,12 @@ public sealed class OrbExplodingController : Behaviour
         SoundManager.SoundBossAction(soundExplore);
         yield return Wait.Seconds(0.05f);
         circleCollider2D.Radius = _radius;
-        spriteRenderer.Enabled = circleCollider2D.Enabled = false;
+        Show(false);
         hpBar.Show(false);
         yield return Wait.Seconds(isBoss37 ? 1 : 1.5f);
         fx_Explode.Show(false);
         if (!isBoss37) yield break;
         Object.Active = false;
-        spriteRenderer.Enabled = circleCollider2D.Enabled = true;
+        Show(true);
     }
 }
