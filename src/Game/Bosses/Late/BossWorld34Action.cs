@@ -37,6 +37,14 @@ public sealed class BossWorld34Action : OrbBoss
         GatherOrbs();
     }
 
+    public override void Die(EnemyKilledBy killedBy)
+    {
+        // They fall with their idol, wherever they were thrown.
+        if (bossFx)
+            foreach (var orb in listOrbPunchController) _ = Fu.SpawnExplosion(EffectList.Instance?.EnemyDie, orb.Object.Position);
+        base.Die(killedBy);
+    }
+
     public void OrbTargetLaser() => _ = Run(AimOrbs(GetActionInPhase(nameof(OrbTargetLaser))!.dataExtra[0]));
 
     public void OrbShoot4Tia() => _ = Run(ShootOrbs(GetActionInPhase(nameof(OrbShoot4Tia))!));
@@ -90,7 +98,11 @@ public sealed class BossWorld34Action : OrbBoss
         SoundManager.SoundDangerous();
     }
 
-    protected override void OnWayBack() => shield.Active = false;
+    protected override void OnWayBack()
+    {
+        _ = shield.ScaleTo(0, SecondsToShow);
+        this.After(SecondsToShow, idol => idol.shield.Active = false);
+    }
 
     protected override void OnNormalStart()
     {
