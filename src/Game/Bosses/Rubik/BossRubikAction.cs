@@ -225,7 +225,8 @@ public class BossRubikAction : CountingBoss
         yield return Wait.Seconds(1.5f);
         bossRubikEffectDivinePunishController.PlayReverse();
         bossRubikShieldController.fx_BreakShield.StopAndHide();
-        yield return Wait.Seconds(2);
+        yield return Wait.Seconds(1.5f);
+        yield return bossRubikShieldController.Shrink();
         bossRubikShieldController.Lower();
         _ = Run(IncreaseHP());
     }

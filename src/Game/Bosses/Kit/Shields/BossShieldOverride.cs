@@ -65,6 +65,13 @@ public class BossShieldOverride : BossCollision, IBossPart, IChecksSettings
         if (IsOpen) _sinking = Run(SinkSlowly());
     }
 
+    /// <summary>The last half second of one that was not broken: its look goes as it came.</summary>
+    public IEnumerator Shrink()
+    {
+        fx_Shield?.Get<TweenScale>()?.PlayReverse();
+        yield return Wait.Seconds(SecondsToSink);
+    }
+
     public override void TakeDamage(BulletDataBase damage, bool fromServer = false)
     {
         var total = BeforeTakeDamage(damage);
@@ -93,7 +100,7 @@ public class BossShieldOverride : BossCollision, IBossPart, IChecksSettings
 
     private IEnumerator SinkSlowly()
     {
-        yield return Wait.Seconds(SecondsToSink);
+        yield return Shrink();
         Sink();
         yield return Wait.Seconds(SecondsToSink);
         PanelBossHealbar.Instance?.HideBossShield();
