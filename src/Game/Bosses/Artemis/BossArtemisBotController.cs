@@ -83,6 +83,12 @@ public class BossArtemisBotElement : Behaviour, IWeapon
 
     protected override void OnEnable() => sign.Active = shield.Active = false;
 
+    protected override void OnDisable()
+    {
+        // It falls with its boss.
+        if (Object.GetInParent<BossAction>() is { bossFx: true }) Fu.SpawnExplosion(EffectList.Instance?.EnemyDie, Object.Position);
+    }
+
     protected override void OnTriggerEnter(Contact contact)
     {
         if (Shots.Meet(contact.Object)) shield.Active = true;
