@@ -47,6 +47,12 @@ public sealed class BossArtemisBlindingLightArrowElement : Behaviour
         _ = Run(StartAction());
     }
 
+    protected override void OnDisable()
+    {
+        // It falls with its boss.
+        if (BossField.OwnerOf(Object) is { bossFx: true }) Fu.SpawnExplosion(EffectList.Instance?.EnemyDie, Object.Position);
+    }
+
     protected override void OnUpdate()
     {
         if (!isFollowPlayer || BossAim.Ship is not { } ship) return;
