@@ -191,6 +191,36 @@ public class SiegeBossTests : GameTest
     }
 
     [Fact]
+    public void The_iron_archers_shield_shrinks_before_it_is_gone()
+    {
+        var shield = Bring<BossArtemisAction>(21).bossShieldOverride;
+        var look = shield.fx_Shield!.Object;
+        shield.ResetData();
+        World.Run(1);
+        Assert.Equal(Vector2.One, look.LocalScale);
+        shield.EndOverride();
+        World.Run(0.45);
+        Assert.True(look.Active);
+        Assert.InRange(look.LocalScale.X, 0, 0.7f);
+        World.Run(0.1);
+        Assert.False(look.Active);
+    }
+
+    [Fact]
+    public void The_iron_archers_bots_blow_up_with_her()
+    {
+        var boss = Bring<BossArtemisAction>(21);
+        World.Run(6);
+        Hit(boss, boss.maxHP);
+        var blasts = new List<Vector2>();
+        Pools.Named("ExplosionPool").Spawned += blast => blasts.Add(blast.Position);
+        var bots = boss.artemisBotController.bossArtemisBotElements.Where(bot => bot.InPlay).Select(bot => bot.Object.Position).ToList();
+        World.Run(3);
+        Assert.NotEmpty(bots);
+        Assert.All(bots, bot => Assert.Contains(bot, blasts));
+    }
+
+    [Fact]
     public void Cannons_and_bots_are_back_in_their_places_for_the_next_life()
     {
         var (reaper, archer) = (Bring<BossDeathAction>(17), Bring<BossArtemisAction>(21));
