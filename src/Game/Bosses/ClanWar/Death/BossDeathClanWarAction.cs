@@ -210,11 +210,11 @@ public sealed class BossDeathCrystalShieldClanWarCollision : EnemyCollisionBase,
         this.After(SecondsToGrow, shield => shield.ResetData());
     }
 
-    private void Restore() => (isDie, currentHit, spr.Tint, circleCollider.Enabled) = (false, maxHit, _whole, true);
+    private void Restore() => (isDie, currentHit, spr.Tint, spr.IsHidden, circleCollider.Enabled) = (false, maxHit, _whole, false, true);
 
     private void Break()
     {
-        (isDie, spr.Tint, circleCollider.Enabled) = (true, _whole, false);
+        (isDie, spr.Tint, spr.IsHidden, circleCollider.Enabled) = (true, _whole, true, false);
         anim.Trigger("isDead");
         SoundManager.SoundBreakShield();
         ShootGun();
