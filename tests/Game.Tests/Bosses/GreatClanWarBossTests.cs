@@ -32,6 +32,17 @@ public class GreatClanWarBossTests : LateBossTest
     }
 
     [Fact]
+    public void Rubiks_core_falls_with_him()
+    {
+        var rubik = Bring<BossRubikClanWarAction>("BossRubikClanWar");
+        rubik.ActiveShieldHour();
+        var look = rubik.bossRubikShieldController.fx_Shield!.Object;
+        Assert.True(look.ActiveInTree);
+        rubik.BeginDeath(EnemyKilledBy.Server);
+        Assert.False(look.ActiveInTree);
+    }
+
+    [Fact]
     public void Rubiks_clocks_have_as_many_hands_as_the_phase_says()
     {
         var rubik = Bring<BossRubikClanWarAction>("BossRubikClanWar");
@@ -55,14 +66,14 @@ public class GreatClanWarBossTests : LateBossTest
         Assert.False(crystal.isDie);
         Hit(crystal, 1, 1);
         crystal.TakeDamage(new BulletDataBase(1)); // the rest of the volley that broke it
-        Assert.Equal(shine, crystal.spr.Tint);
+        Assert.Equal((shine, true), (crystal.spr.Tint, crystal.spr.IsHidden));
         World.Run(1);
         Assert.Equal((true, Full, 15), (crystal.isDie, death.currentHP, Shots.Count));
         World.Run(28);
         crystal.SetData(7);
         Hit(crystal, 1);
         World.Run(3);
-        Assert.Equal(6, crystal.currentHit); // the growth that was under way is forgotten
+        Assert.Equal((6, false), (crystal.currentHit, crystal.spr.IsHidden)); // the growth that was under way is forgotten
     }
 
     [Theory]

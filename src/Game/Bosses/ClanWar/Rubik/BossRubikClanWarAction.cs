@@ -118,6 +118,7 @@ public sealed class BossRubikClanWarAction : ClanWarBoss, IClockLaserBoss
         base.OnDeathBegins();
         tweenRotationMinute.Pause();
         tweenRotationHour.Pause();
+        bossRubikShieldController.Burst();
     }
 }
 
@@ -186,14 +187,22 @@ public sealed class BossRubikClanWarShieldController : BossCollision, IBossPart
 
     public override void Pool_EffectDie() => Fu.SpawnExplosion(EffectList.Instance?.EnemyDie, Object.Position + offsetEffect);
 
-    private void Break()
+    /// <summary>If it stands. It does not outlast its boss.</summary>
+    public void Burst()
     {
-        (isShieldCoreDie, circleCollider.Enabled) = (true, false);
+        if (fx_Shield is not { Object.Active: true }) return;
+        circleCollider.Enabled = false;
         fx_Shield.StopAndHide();
         fx_BreakShield.StopAndHide();
         fx_ExpShield.ShowAndPlay();
+        Pool_EffectDie();
+    }
+
+    private void Break()
+    {
+        isShieldCoreDie = true;
+        Burst();
         SoundManager.SoundBreakShield();
         bossRubikAction.BreakShield();
-        Pool_EffectDie();
     }
 }
