@@ -163,6 +163,22 @@ public class ClanWarBossTests : LateBossTest
     }
 
     [Fact]
+    public void Webs_hurt_nobody_while_they_fade_after_their_spiders_fall()
+    {
+        for (var life = 0; life < 2; life++)
+        {
+            _ = Pools.Named("BulletPool").Spawn(Templates.Get("CrabSilk"), new Vector2(0, 0));
+            World.Run(0.9);
+            Assert.Equal((1, 1), (Contacts.CountOf(BattleLayers.EnemyBullet), InPlay<Boss4SpiderSilkDespawn>().Single().particleSystemIns.Tint.A));
+            Boss4SpiderSilkDespawn.ClearAll();
+            World.Run(0.1);
+            Assert.Equal((0, 1), (Contacts.CountOf(BattleLayers.EnemyBullet), InPlay<Boss4SpiderSilkDespawn>().Count));
+            World.Run(0.4);
+            Assert.Empty(InPlay<Boss4SpiderSilkDespawn>());
+        }
+    }
+
+    [Fact]
     public void The_queen_is_elsewhere_after_her_lasers_and_stands_while_her_plasma_fires()
     {
         var queen = Bring<BossBuomChuaClanWarAction>("BossBuomChua");

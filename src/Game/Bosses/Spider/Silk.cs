@@ -34,26 +34,35 @@ public sealed class Boss4SpiderSilkDespawn : Behaviour
 {
     public Particles particleSystemIns = null!;
 
-    private const float SecondsToLive = 5;
+    private const float SecondsToLive = 5, SecondsToFade = 0.3f;
     private const int MostWebs = 16;
 
     private static readonly List<Boss4SpiderSilkDespawn> Webs = new(MostWebs + 1);
 
+    private Shape _mesh = null!;
     private float _secondsLeft;
 
+    /// <summary>Harmless at once, they fade.</summary>
     public static void ClearAll()
     {
-        while (Webs.Count > 0) Webs[^1].End();
+        while (Webs.Count > 0) Webs[^1].Fade();
     }
+
+    protected override void OnWake() => _mesh = Object.GetInChildren<Shape>()!;
 
     protected override void OnEnable()
     {
         Despawn();
+        (_mesh.Enabled, particleSystemIns.Tint) = (true, Colour.White);
         Webs.Add(this);
         if (Webs.Count > MostWebs) Webs[0].End();
     }
 
-    protected override void OnDisable() => Webs.Remove(this);
+    protected override void OnDisable()
+    {
+        Tweens.KillAll(particleSystemIns);
+        Webs.Remove(this);
+    }
 
     protected override void OnUpdate()
     {
@@ -67,6 +76,14 @@ public sealed class Boss4SpiderSilkDespawn : Behaviour
 
     /// <summary>It goes when its time is over, counted from now.</summary>
     public void Despawn() => _secondsLeft = SecondsToLive;
+
+    private void Fade()
+    {
+        Webs.Remove(this);
+        _mesh.Enabled = false;
+        _ = particleSystemIns.FadeTo(0, SecondsToFade);
+        _secondsLeft = SecondsToFade;
+    }
 
     private void End()
     {
