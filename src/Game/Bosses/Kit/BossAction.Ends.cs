@@ -98,7 +98,8 @@ public abstract partial class BossAction
         for (var i = manager.Bullets.Count - 1; i >= 0; i--)
         {
             if (i >= manager.Bullets.Count || manager.Bullets[i] is not BrxBulletEnemy bullet) continue;
-            Fu.SpawnExplosion(EffectList.Instance?.EnemyTriggerBullet, bullet.Object.Position);
+            if (bullet.Object.GetInChildren<BulletEnemyCollision>() is { } body) body.baseEnemy.Pool_EffectDie();
+            else Fu.SpawnExplosion(EffectList.Instance?.EnemyTriggerBullet, bullet.Object.Position);
             bullet.Release();
         }
     }
