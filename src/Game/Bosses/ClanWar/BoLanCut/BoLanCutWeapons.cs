@@ -125,11 +125,19 @@ public sealed class FireSea : Behaviour, IDanger
 
     /// <summary>Shown before it burns.</summary>
     public SceneObject Warning = null!;
+
+    /// <summary>What flares up once more when it goes with its boss.</summary>
+    public SceneObject LastFlames = null!;
     public float Height = 1.6f;
 
     protected override void OnWake() => Dangers.Join(this);
 
     protected override void OnEnable() => collider.Enabled = false;
+
+    protected override void OnDisable()
+    {
+        if (collider.Enabled && BossField.OwnerOf(Object) is { bossFx: true }) Fu.SpawnExplosion(LastFlames, Object.Position);
+    }
 
     public void Warn()
     {
