@@ -68,8 +68,13 @@ public sealed class MeteorPool : Behaviour, IWeapon
         return Make();
     }
 
-    /// <summary>A pool that a boss carries is emptied by its death.</summary>
-    public void CeaseFire() => ClearPooledObject();
+    /// <summary>A pool that a boss carries is emptied by its death; what can be shot down bursts.</summary>
+    public void CeaseFire()
+    {
+        foreach (var thing in pooledObjects)
+            if (thing.Active) thing.Get<EnemyCollisionBase>()?.Pool_EffectDie();
+        ClearPooledObject();
+    }
 
     public void ClearPooledObject() => pooledObjects.ForEach(static thing => thing.Active = false);
 
