@@ -226,6 +226,16 @@ public class LastWorldBossTests : LateBossTest
     }
 
     [Fact]
+    public void The_dragons_burst_grows_as_it_weakens_but_sets_three_places_on_fire()
+    {
+        var dragon = Bring<BossWorld38Action>("BossW38");
+        Hit(dragon, 400_000);
+        dragon.SkillSpecial();
+        World.Run(1);
+        Assert.Equal((18, 3), (Shots.Count(name => name == "OrbRed"), Shots.Count(name => name == "BurningGround")));
+    }
+
+    [Fact]
     public void The_furnace_casts_three_guns_from_half_its_health_and_one_in_its_second_life()
     {
         var furnace = Bring<BossWorld39Action>("BossW39");
