@@ -127,7 +127,7 @@ public abstract partial class BossAction
         {
             var place = (Get<BossCollision>()?.Middle ?? Object.Position) + new Vector2(Rng.Looks.Range(-1.3f, 1.3f), Rng.Looks.Range(-1.1f, 1.1f));
             Fu.SpawnExplosion(i % 3 == 2 ? EffectList.Instance?.EnemyTriggerBulletBurstShot : EffectList.Instance?.EnemyDie, place);
-            Rig?.Flash();
+            foreach (var piece in Object.Each<Rig>()) piece.Flash();
             ShakeCamera.Small();
             yield return Wait.Seconds(0.13f);
         }
