@@ -25,6 +25,13 @@ public sealed class SpawnAction : SharingWeapon
         shadow.Object.Active = false;
     }
 
+    public override void CeaseFire()
+    {
+        base.CeaseFire();
+        // It falls with its boss.
+        if (Boss is { bossFx: true } && shadow.Object.Active) Fu.SpawnExplosion(EffectList.Instance?.EnemyDie, shadow.Object.Position);
+    }
+
     private IEnumerator Step2()
     {
         yield return Wait.Seconds(0.5f);
