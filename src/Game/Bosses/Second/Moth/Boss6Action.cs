@@ -168,12 +168,12 @@ public sealed class BossChangeAnim : ChainFront
 
     public void PlayAnimAttack2() => Chain("Attack_2", 1, 1, PlayAnimIdle);
 
+    /// <summary>It stays to be seen until the great light of its burst.</summary>
     public void PlayAnimDie()
     {
         StopAll();
         CloseAnim();
         Show("Die", 0.6f);
-        _ = Delay(1, () => Object.Active = false);
     }
 
     protected override void OnComplete(string nameAnim)
