@@ -262,7 +262,9 @@ public class SecondBossTests : LateBossTest
         Hit(boss, 1);
         Assert.True(boss.bossFx);
         Shots.Clear();
-        World.Run(3);
+        World.Run(1.5);
+        Assert.True(boss.Rig!.InPlay); // it goes in the light of its burst, not before
+        World.Run(1.5);
         Assert.Equal((EnemyState.InPool, 0, 0), (boss.State, Shots.Count, HarmfulThings()));
         Assert.Same(boss, Bring<BossAction>(kind));
         Assert.True(boss.Rig!.InPlay && boss.circleCollider!.Enabled);
