@@ -174,14 +174,19 @@ public sealed class BossDeathCrystalShieldClanWarCollision : EnemyCollisionBase,
         (circleCollider, _whole) = (Object.Need<Shape>(), spr.Tint);
     }
 
-    public void OnBossRestart() => SetData(maxHit);
+    public void OnBossRestart()
+    {
+        isDie = false;
+        SetData(maxHit);
+    }
 
     /// <summary>Whole at once; 0 stands for a thousand hits.</summary>
     public void SetData(int hits)
     {
         StopAll();
         maxHit = hits == 0 ? HitsWithoutNumber : hits;
-        anim.Reset();
+        if (isDie) anim.Trigger("isDeadToIdle");
+        else anim.Reset();
         Restore();
     }
 
