@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Bosses;
 
-/// <summary>Rubik in the clan war: his minute hand sweeps a laser, and with every hour his core is whole again. Whoever has broken it by then is spared the hour's volley.</summary>
+/// <summary>Rubik in the clan war: a laser sweeps along with his hour hand every few seconds, and with every hour his core is whole again. Whoever has broken it by then is spared the hour's volley.</summary>
 public sealed class BossRubikClanWarAction : ClanWarBoss, IClockLaserBoss
 {
     public BossRubikChangeAnimController bossRubikChangeAnimController = null!;
