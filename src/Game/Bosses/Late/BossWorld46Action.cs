@@ -34,6 +34,7 @@ public sealed class BossWorld46Action : PhaseBaseBossPowerUp
     {
         faceController.PlayAnimDie();
         handRightController.StopAction();
+        handRightController.BurstGifts();
         bellController.StopAction();
     }
 
@@ -106,6 +107,13 @@ public sealed class HandRightController_BossW46 : GiantPiece
     public void StartSkill3() => _ = Run(IESkill3());
 
     public void PlayAnimIdle() => anim.Trigger("isIdle");
+
+    /// <summary>Those that still fall go with the giant, and are seen to.</summary>
+    public void BurstGifts()
+    {
+        foreach (var one in gift)
+            if (one.Active) _ = Fu.SpawnExplosion(EffectList.Instance?.EnemyTriggerBulletBurstShot, one.Position);
+    }
 
     private IEnumerator IESkill3()
     {
