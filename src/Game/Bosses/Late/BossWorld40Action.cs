@@ -68,14 +68,20 @@ public sealed class BossWorld40Action : SteppedBoss
 
     public void PlaySound(string clip) => SoundManager.SoundBullet(clip);
 
-    /// <summary>The lower wheel is about to come up.</summary>
+    /// <summary>The lower wheel is about to come up, unless it still stands whole.</summary>
     public void WarnOfWheel()
     {
+        if (meteorStormDown is { InPlay: true, cntDespawn: 0 }) return;
         BossChores.Warn(new Vector2(-2.8f, BossArena.Bottom + 1));
         BossChores.Warn(new Vector2(2.8f, BossArena.Bottom + 1));
     }
 
-    protected override void OnDeathBegins() => HideEffects();
+    protected override void OnDeathBegins()
+    {
+        HideEffects();
+        meteorStormUp.Burst();
+        meteorStormDown.Burst();
+    }
 
     private void HideEffects() => fxTrajectory1.Active = fxTrajectory2.Active = fxTrajectory3.Active = fxRing.Active = false;
 

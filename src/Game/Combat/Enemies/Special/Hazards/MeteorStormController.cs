@@ -15,7 +15,12 @@ public sealed class MeteorStormController : Behaviour
 
     public void StartAction()
     {
-        if (cntDespawn != 0) Reset();
+        if (cntDespawn != 0)
+        {
+            Burst();
+            Reset();
+        }
+
         Object.Active = true;
         tweenRotation.PlayForward();
         _ = Object.MoveTo(Object.Position with { Y = isMeteorStormUp ? HeightOfStop : -HeightOfStop }, 1);
@@ -25,6 +30,14 @@ public sealed class MeteorStormController : Behaviour
     public void ResetAction()
     {
         if (++cntDespawn >= numberMeteor) Reset();
+    }
+
+    /// <summary>What is left of it is seen to go.</summary>
+    public void Burst()
+    {
+        if (!Object.Active) return;
+        foreach (var meteor in Object.Children)
+            if (meteor.Active) Aiming.Pop(meteor.Position);
     }
 
     private void Reset()
