@@ -13,6 +13,9 @@ public class BossShield : EnemyCollision
     public IShieldedBoss boss1 = null!;
     public BossShieldCore shieldCore1 = null!, shieldCore2 = null!, shieldCore3 = null!;
 
+    /// <summary>Its burst.</summary>
+    public Particles? fx_ExpShield;
+
     public BossShieldCore[] Cores => field ??= [shieldCore1, shieldCore2, shieldCore3];
 
     public override bool IsUnbreakable => true;
@@ -24,6 +27,7 @@ public class BossShield : EnemyCollision
     {
         if (!Array.TrueForAll(Cores, core => core.isShieldCoreDie)) return false;
         SoundManager.SoundBreakShield();
+        fx_ExpShield.ShowAndPlay();
         Object.Active = false;
         return true;
     }
