@@ -184,6 +184,22 @@ public class ScriptedBossTests : GameTest
     }
 
     [Theory]
+    [InlineData("BossW2")]
+    [InlineData("BossW7")]
+    [InlineData("BossTutorial")]
+    public void A_change_of_form_breaks_off_the_volley_of_the_barrels(string kind)
+    {
+        var boss = Quiet<TwoFormBoss>(kind);
+        (boss as StandingCruiser)?.ShootMainWeapon();
+        (boss as BossW2ActionNew)?.ShootMainWeapon(30);
+        World.Run(3);
+        Assert.NotEqual(0, ShotsWithin(0.5));
+        boss.bossDamged = true;
+        boss.BossForm1_To_Form2();
+        Assert.Equal(0, ShotsWithin(1));
+    }
+
+    [Theory]
     [InlineData("BossW2", false, 2.1)]
     [InlineData("BossW7", false, 2.9)]
     [InlineData("BossW7", true, 6.1)]       // its animation never ends

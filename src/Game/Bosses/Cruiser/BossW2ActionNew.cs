@@ -122,7 +122,7 @@ public sealed class BossW2MainWeaponGun : WeaponPart
 
     public void StopShootMainWeaponStep2()
     {
-        gunCtrlList[cnt].StopShotRoutine();
+        gunCtrlList[cnt].CeaseFire();
         StopAll();
         HideCharge();
         Park(tweenRotBrxShot, RestAngle);

@@ -33,9 +33,10 @@ public abstract class TurningGun : GunPart
         Park(Sweep);
     }
 
+    // Lines that still came would all fly straight down.
     protected void Halt()
     {
-        StopGuns();
+        foreach (var gun in Guns) gun.CeaseFire();
         Rest();
     }
 
