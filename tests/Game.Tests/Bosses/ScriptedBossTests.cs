@@ -545,6 +545,23 @@ public class ScriptedBossTests : GameTest
     }
 
     [Fact]
+    public void The_widow_fires_what_she_has_begun_though_her_last_phase_has_come()
+    {
+        var boss = (Boss4ActionNew)BossStage.Bring("BossWidow");
+        World.Run(4.5);
+        Hit(boss, boss.maxHP / 2);
+        boss.StartBossAction();
+        Hit(boss, boss.maxHP / 4);
+        for (var blow = 0; blow < 3; blow++)
+        {
+            World.Run(0.5);
+            Assert.NotEqual(0, ShotsWithin(0.3));
+            World.Run(1.5);
+        }
+        Assert.Equal(2, boss.phase);
+    }
+
+    [Fact]
     public void The_gunboat_charges_its_first_skill_and_a_new_start_leaves_begun_shots_running()
     {
         var boss = (Boss1ActionNew)BossStage.Bring("BossGunboat");
