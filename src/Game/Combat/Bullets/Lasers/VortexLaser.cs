@@ -102,7 +102,8 @@ public sealed class VortexLaserBullet : StreakBullet
 
     private IEnumerator Draw()
     {
-        var reach = BattleTargets.Player?.Position.Y is { } height and <= 2 ? height : -4;
+        // A ship above the middle would have it thrown upwards.
+        var reach = BattleTargets.Player?.Position.Y is { } height and < 0 ? height : -4;
         Trace(_points, new Vector2(0, -reach / PointCount));
         yield return Draw(_points, line, _edge, SecondsPerPoint, PointsBeforeTail);
         lineParent.Position = Object.Position + new Vector2(0, reach);
