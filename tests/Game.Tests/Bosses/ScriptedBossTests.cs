@@ -169,6 +169,20 @@ public class ScriptedBossTests : GameTest
         Assert.DoesNotContain(laser.SweepWarnings, line => line.Active);
     }
 
+    [Fact]
+    public void A_stations_lines_warn_of_the_wide_sweep_only_when_it_comes()
+    {
+        var laser = Quiet<BossW10Action>("BossW10").bossW10LaserGun;
+        laser.ShootLaserStep1();
+        World.Run(1);
+        Assert.Equal((true, false), (laser.SweepWarnings[0].Active, laser.WideWarnings[0].ActiveInTree));
+        laser.Object.GetInParent<BossAction>()!.bossDamged = true;
+        World.Run(1);
+        Assert.True(laser.WideWarnings[0].ActiveInTree);
+        World.Run(1.5);
+        Assert.Equal(-laser.laserRotationPhase2, laser.tweenRotLaser.To);
+    }
+
     [Theory]
     [InlineData("BossW7")]
     [InlineData("BossTutorial")]

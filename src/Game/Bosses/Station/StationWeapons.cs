@@ -9,6 +9,9 @@ public class Boss8LaserGun : LaserPart
     public float laserRotationPhase1, laserRotationPhase2;
     public float durationRotationPhase1, durationRotationPhase2;
 
+    /// <summary>The part of the warnings that only the second form's sweep reaches.</summary>
+    public SceneObject[] WideWarnings = [];
+
     private const float SecondsAfterSweep = 1;
 
     private int leftRightLaser;
@@ -22,6 +25,13 @@ public class Boss8LaserGun : LaserPart
     protected override Beam[] Beams => spriteBasedLaserList;
 
     protected override int ComingSweep => leftRightLaser % 2;
+
+    protected override void OnUpdate()
+    {
+        // The form counts as the beams come on: a change while they charge still widens the warning, a later one does not.
+        if (spriteBasedLaserList is [{ IsOn: true }, ..]) return;
+        foreach (var lines in WideWarnings) lines.Active = IsInSecondForm;
+    }
 
     public override void FinishTweenShootLaser() => this.After(SecondsAfterSweep, laser => laser.StopShootLaser());
 
