@@ -13,7 +13,7 @@ public sealed class BossW10TurretController : Behaviour, IBossPart, IDanger
 
     private const float SecondsToMiddle = 0.5f, SecondsOfFlight = 2, FlightSpeed = 5;
     private const float LineHeight = 10, LineGap = 1.5f, Bottom = -8, LaneWidth = 0.8f;
-    private const float SecondsOfWarning = 0.8f, SecondsOfFall = 2, SecondsToReturn = 3;
+    private const float SecondsOfWarning = 0.8f, SecondsOfFall = 2, SecondsToReturn = 3, SecondsToGrow = 0.4f;
 
     private float[] oldRotation = [];
     private Routine? _attack;
@@ -54,6 +54,11 @@ public sealed class BossW10TurretController : Behaviour, IBossPart, IDanger
         _attack?.Stop();
         bossObj.bossW10LaserGun.OpenEmitters(false);
         BringHome();
+        foreach (var turret in listTurret)
+        {
+            turret.LocalScale = Vector2.Zero;
+            _ = turret.ScaleTo(Vector2.One, SecondsToGrow).Ease(Ease.OutBack);
+        }
     }
 
     public void StopTurretAttackWhenDie()
