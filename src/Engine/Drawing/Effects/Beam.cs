@@ -53,21 +53,23 @@ public sealed class Beam : Drawable, ITinted
         (IsOn, _untilReport, _opening, ShownLength) = (true, 0, 0, Length);
     }
 
+    /// <summary>Harmless at once; what is seen of it takes a moment to close.</summary>
     public void TurnOff() => IsOn = false;
 
     protected override void OnEnable()
     {
         base.OnEnable();
-        IsOn = false;
+        (IsOn, _opening) = (false, 0);
         if (StartsOn) TurnOn();
     }
 
     protected override void OnUpdate()
     {
-        const float secondsToOpen = 0.08f;
+        const float secondsToOpen = 0.08f, secondsToClose = 0.12f;
         var passed = Clock.Delta;
-        if (!IsOn || passed == 0) return;
-        _opening = MathF.Min(1, _opening + passed / secondsToOpen);
+        if (passed == 0) return;
+        _opening = Math.Clamp(_opening + (IsOn ? passed / secondsToOpen : -passed / secondsToClose), 0, 1);
+        if (!IsOn) return;
         var first = GoesThrough ? null : Contacts.Ray(Object.Position, Way, Length, Hits);
         ShownLength = first?.Distance ?? Length;
         _untilReport -= passed;
@@ -78,7 +80,7 @@ public sealed class Beam : Drawable, ITinted
 
     protected internal override void Draw(DrawList list)
     {
-        if (!IsOn || _opening <= 0) return;
+        if (_opening <= 0) return;
         var flicker = 1 + 0.08f * MathF.Sin((float)(Time.Now * 55 % MathF.Tau));
         var (from, way, width) = (Object.Position, Way, Width * _opening * flicker * MathF.Abs(Object.Scale.X));
         Span<Vector2> ends = [from, from + way * ShownLength];
