@@ -176,7 +176,9 @@ public class SecondBossTests : LateBossTest
         BattleTargets.Player!.Position = new Vector2(ship, -6);
         var boss = Bring<Second.Boss9.Boss9Action>("BossToad");
         boss.Attack(11);
-        World.Run(5 * 11 + 1.1);
+        World.Run(5 * 11 + 0.1);
+        Assert.Equal(side, boss.tongueAttack.Warning.Position.X, 0.01f);
+        World.Run(1);
         var tongue = boss.tongueAttack.tongue;
         Assert.Equal((new Vector2(side, -1.5f), true, true), (boss.Object.Position, tongue.Active, tongue.Need<Shape>().Enabled));
         World.Run(0.2);

@@ -124,6 +124,9 @@ public sealed class Boss8Attack2 : SharingWeapon
         Warning.Show(false);
     }
 
+    // Its boss is still on the way there when the warning begins.
+    protected override void OnLateUpdate() => Warning?.Position = Top;
+
     private IEnumerator Step2()
     {
         yield return Dive();

@@ -287,7 +287,7 @@ public sealed class TongueAttack : SharingWeapon
 
     private const float SecondsOfSting = 0.2f, SecondsToRoll = 0.3f;
 
-    private Vector2 cachePoint;
+    private Vector2 cachePoint, _stand;
     private Shape _sting = null!;
 
     private Boss9Action Toad => (Boss9Action)Boss!;
@@ -302,7 +302,8 @@ public sealed class TongueAttack : SharingWeapon
     {
         PausePath();
         cachePoint = Toad.Object.Position;
-        MoveToPoint(BattleTargets.Player is { Position.X: < 0 } ? p1 : p2);
+        _stand = BattleTargets.Player is { Position.X: < 0 } ? p1 : p2;
+        MoveToPoint(_stand);
         ShowCharge();
         Warning.Active = true;
         _ = Delay(0.5f, () => Run(Step2()));
@@ -315,6 +316,9 @@ public sealed class TongueAttack : SharingWeapon
         base.CeaseFire();
         (tongue.Active, Warning.Active) = (false, false);
     }
+
+    // Its boss is still on the way there when the warning begins.
+    protected override void OnLateUpdate() => Warning.Position = _stand + Object.LocalPosition;
 
     private IEnumerator Step2()
     {
