@@ -19,6 +19,7 @@ public sealed class BossChristmasKrampusAction : LoopingOverrideBoss
     private static readonly RunnerRules OwnRules = new() { EntersAtThreshold = true, HasAssaultGate = false, KeepsLevelEvents = true, SecondsBeforeOverride = SecondsBeforeRound };
 
     private KrampusBlow[] listBossChristmasKrampusClawController = [], listBossChristmasKrampusLightningStrikeController = [];
+    private BrxShotCtrl[] _guns = [];
 
     public BossChristmasKrampusMiniController bossChristmasKrampusMiniController { get; private set; } = null!;
 
@@ -32,6 +33,7 @@ public sealed class BossChristmasKrampusAction : LoopingOverrideBoss
     {
         base.OnLifeBegins();
         tweenScale.Object.LocalScale = Vector2.One;
+        _guns = [.. Object.GetAll<BrxShotCtrl>(alsoInactive: true)];
         listBossChristmasKrampusClawController = [.. Enumerable.Range(0, Blows).Select(_ => this.Make(bossChristmasKrampusClawControllerPrefab, Store))];
         listBossChristmasKrampusLightningStrikeController = [.. Enumerable.Range(0, Blows).Select(_ => this.Make(bossChristmasKrampusLightningStrikeControllerPrefab, Store))];
         bossChristmasKrampusMiniController = this.Make(bossChristmasKrampusMiniControllerPrefab, Stand);
@@ -77,6 +79,8 @@ public sealed class BossChristmasKrampusAction : LoopingOverrideBoss
     public void ChangeToOverride()
     {
         fx_ThaCau.StopAndHide();
+        // The rest of a volley would come out of thin air.
+        _guns.StopAll();
         _ = Glide(Stand, 1.5f);
         SetCollider(false);
         SoundManager.SoundTeleport();
