@@ -148,6 +148,22 @@ public class SeasonBossTests : LateBossTest
     }
 
     [Fact]
+    public void The_barge_fires_on_as_it_leaves_but_not_from_out_of_sight()
+    {
+        var barge = Bring<BossEventSummerAction>("BossBarge");
+        var (seen, unseen) = (0, 0);
+        Pools.Named("BulletPool").Spawned += _ =>
+        {
+            if (barge.Object.Position.Y < 9) seen++;
+            else unseen++;
+        };
+        barge.ShootWeaponMixedLoop(0.5f);
+        barge.GoOutMap();
+        World.Run(12);
+        Assert.Equal((true, 0, EnemyState.InPool), (seen > 0, unseen, barge.State));
+    }
+
+    [Fact]
     public void At_the_beach_the_barge_gives_up_one_clam_and_leaves_after_a_minute()
     {
         GameContext.modeGamePlay = GameContext.ModeGamePlay.Events;

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The beach barge. Nothing hurts its hull; it leaves when its three cores are gone, or when its level sends it off.</summary>
@@ -9,6 +11,7 @@ public sealed class BossEventSummerAction : BossAction
     public WaypointPath pathGoOutMap = null!;
 
     private const int SecondsShown = 60;
+    private const float MouthBelowMiddle = 0.5f;
 
     private readonly HashSet<string> _loops = [];
     private BossTimeLimit _limit = null!;
@@ -59,6 +62,15 @@ public sealed class BossEventSummerAction : BossAction
         IsLeaving = true;
         bossEventShieldController.ShowParticle();
         this.LeaveBy(pathGoOutMap);
+        _ = Run(FallSilent());
+    }
+
+    /// <summary>It fires on as it leaves, but not from where nobody sees it.</summary>
+    private IEnumerator FallSilent()
+    {
+        yield return Wait.Until(() => !View.Holds(Object.Position, MouthBelowMiddle));
+        StopAll();
+        StopWeapons();
     }
 
     private void Loop(string name, float seconds, Action step)
