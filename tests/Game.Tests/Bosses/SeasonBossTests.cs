@@ -38,6 +38,21 @@ public class SeasonBossTests : LateBossTest
     }
 
     [Fact]
+    public void The_rain_of_sweets_ends_as_the_scarecrow_leaves()
+    {
+        var crow = Bring<BossEventHalloweenAction>("BossScarecrow");
+        var sweets = 0;
+        Pools.Named("BulletPool").Spawned += _ => sweets++;
+        crow.ShootTrickOrTreat();
+        World.Run(1.8);
+        Assert.True(sweets > 10);
+        crow.GoOutMap();
+        sweets = 0;
+        World.Run(4);
+        Assert.Equal(0, sweets);
+    }
+
+    [Fact]
     public void A_shot_from_below_on_the_left_knocks_a_key_up_and_to_the_right()
     {
         var key = BattlePools.ExplosionPool.Spawn(Templates.Get("ScarecrowKey"));

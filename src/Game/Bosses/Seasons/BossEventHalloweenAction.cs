@@ -161,6 +161,7 @@ public sealed class BossEventHalloweenAction : PhaseTableBoss, IScarecrow
         SetCollider(true);
         PanelBossHealbar.Instance?.HideBossHealBarNew();
         StopAll();
+        StopWeapons();
         BattlePools.ExplosionPool.DespawnAll();
         if (IsBeaten) Front.AnimFaceSad();
         else Front.AnimFaceHappy();
