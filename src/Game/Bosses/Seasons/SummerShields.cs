@@ -47,6 +47,10 @@ public sealed class BossEventSummerShieldCore : BossCollision, IBossPart
     public EnemyHPbar? enemyHpBarIns;
     public Sprite Pearl = null!;
     public SceneObject shield = null!;
+
+    /// <summary>What the shield leaves as it goes.</summary>
+    public Particles? fx_Pop;
+
     public BossEventSummerSheildController bossEventSummerSheildController = null!;
 
     private long _fullHp;
@@ -74,7 +78,11 @@ public sealed class BossEventSummerShieldCore : BossCollision, IBossPart
         isShieldCoreDie = false;
     }
 
-    public void HideShield() => (shield.Active, collider.Enabled) = (false, true);
+    public void HideShield()
+    {
+        if (shield.ActiveInTree) fx_Pop.ShowAndPlay();
+        (shield.Active, collider.Enabled) = (false, true);
+    }
 
     public void ActiveShield() => (shield.Active, collider.Enabled) = (true, false);
 
