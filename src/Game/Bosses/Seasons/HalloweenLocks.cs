@@ -67,7 +67,8 @@ public sealed class BossEventHalloweenCircleLockController : Behaviour
     private void Resize(float from, float to)
     {
         var tweenScale = Object.Need<TweenScale>();
-        tweenScale.Duration = SecondsToGrow;
+        // Past nothing it would hang on, tiny and upside down.
+        (tweenScale.Duration, tweenScale.Ease) = (SecondsToGrow, to > 0 ? Ease.OutBack : Ease.InBack);
         tweenScale.Play(new Vector2(from), new Vector2(to));
     }
 }
