@@ -124,9 +124,10 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
         lTime.Text = "0";
         foreach (var card in itemThanksgivingOpenCards) card.SetStatusBoxCollider(false);
 
-        // All are granted at once; only the eye takes its time.
+        // All are granted in one write; only the eye takes its time.
         List<ItemThanksgivingOpenCard> turned = [.. itemThanksgivingOpenCards.Where(card => !card.isOpened).Take(numberCanOpen)];
-        List<Action> shows = [.. turned.Select(card => Bank(card, price: 0))];
+        List<Action> shows = [];
+        Prefs.Together(() => shows.AddRange(turned.Select(card => Bank(card, price: 0))));
         foreach (var show in shows)
         {
             show();
