@@ -38,7 +38,8 @@ public sealed partial class Rig
             if (Figure.Bones[i].Name != bone) continue;
             var place = _places[i];
             var side = Object.ToWorld(place.Translation + new Vector2(place.M11, place.M12)) - Object.ToWorld(place.Translation);
-            rotation = Angles.Of(side);
+            // The right side of what is mirrored points left.
+            rotation = Angles.Of(Object.Scale.X < 0 ? -side : side);
             return Object.ToWorld(place.Translation);
         }
         rotation = Object.Rotation;

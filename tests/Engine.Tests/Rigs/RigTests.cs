@@ -65,6 +65,18 @@ public class RigTests : WorldTest
     }
 
     [Fact]
+    public void What_rides_on_a_mirrored_figure_is_mirrored_with_it()
+    {
+        var rig = Place<Rig>("crab", r => r.Sheet = "TestCrab");
+        rig.Object.LocalScale = new(-1, 1);
+        rig.Play("snap", mix: 0);
+        var rider = new SceneObject("rider", rig.Object);
+        rider.Add<BoneRider>().Bone = "arm";
+        World.Run(0.5);
+        Near(new(1, 0), rider.Up);
+    }
+
+    [Fact]
     public void What_has_spun_round_does_not_spin_back_as_it_fades()
     {
         var rig = Place<Rig>("crab", r => r.Sheet = "TestCrab");
