@@ -6,6 +6,9 @@ public abstract class WingEffect : Behaviour
     /// <summary>Shown while it is on.</summary>
     public SceneObject? Look;
 
+    /// <summary>What its look leaves as it goes.</summary>
+    public Particles? fx_burst;
+
     /// <summary>It ends in real seconds, also while the game is slowed.</summary>
     public bool IgnoresSlowMotion;
 
@@ -57,7 +60,7 @@ public abstract class WingEffect : Behaviour
         _end?.Stop();
         if (!IsOn) return;
         IsOn = false;
-        if (Look.Alive()) Look.Active = false;
+        Hide(Look);
         End();
     }
 
@@ -69,6 +72,13 @@ public abstract class WingEffect : Behaviour
 
     /// <summary>Its time is up. One that leaves slowly calls <see cref="StopIn"/>.</summary>
     protected virtual void RunOut() => Stop();
+
+    protected void Hide(SceneObject? look)
+    {
+        if (!look.Alive()) return;
+        if (look.ActiveInTree) fx_burst?.Play();
+        look.Active = false;
+    }
 
     protected void StopIn(float seconds, Clock? clock = null) => _end = Wing.Delay(seconds, Stop, clock ?? OwnClock);
 

@@ -107,7 +107,8 @@ public sealed class Wing24Shield : WingEffect, IShieldPlayer
     private void BreakShield()
     {
         var ship = Ship;
-        (numHitBlock, countHit, fx_shield.Active) = (0, 0, false);
+        (numHitBlock, countHit) = (0, 0);
+        Hide(fx_shield);
         _ = ship.shieldList.Remove(this);
         _grace?.Stop();
         ship.HoldActiveShield(this);
