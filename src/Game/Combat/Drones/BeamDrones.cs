@@ -94,7 +94,7 @@ public sealed class Wingman14Cyclops : UnfoldingWingman
 
     protected override int PowerAt(ref int level) => TableLevels.Row(WingM14CyclopsSheetSource.GetDictionary(), ref level).mainweapon_power;
 
-    protected override void SwitchBeams(bool on) => laserHitScriptBig.Object.Active = laserHitScriptMini.Object.Active = on;
+    protected override void SwitchBeams(bool on) => laserHitScriptBig.Enabled = laserHitScriptMini.Enabled = on;
 
     protected override void RefreshPace() =>
         (laserHitScriptBig.checkTime, laserHitScriptMini.checkTime) = (_checkTimes.Big * (1 - RevengeShare), _checkTimes.Mini * (1 - RevengeShare));
@@ -150,6 +150,8 @@ public sealed class Wingman8Tier2DoubleDeathRay : UnfoldingWingman
 public sealed class LightningController : Behaviour
 {
     public BulletPlayerValue bulletPlayerValue = null!;
+    public Shape Area = null!;
+    public Beam Ray = null!;
 
     private BulletDataBase? _record;
 
@@ -162,8 +164,13 @@ public sealed class LightningController : Behaviour
     public void ActiveLightning(BulletDataBase record)
     {
         bulletPlayerValue.bulletDataBase.CopyFrom(_record = record);
-        Object.Active = true;
+        Area.Enabled = true;
+        Ray.TurnOn();
     }
 
-    public void EndLightning() => Object.Active = false;
+    public void EndLightning()
+    {
+        Area.Enabled = false;
+        Ray.TurnOff();
+    }
 }

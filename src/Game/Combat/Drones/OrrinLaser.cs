@@ -2,18 +2,27 @@ namespace Quorvel.Game.Combat;
 
 public delegate void OnDamageTarget(RayHit hit);
 
-/// <summary>While its object is shown it looks along its right side, again and again, and tells of the first thing there.</summary>
+/// <summary>While it is on it looks along its right side, again and again, and tells of the first thing there. A beam beside it opens and closes with it.</summary>
 public class OrrinLaser : Behaviour
 {
     public float checkTime = 0.1f;
     public float maxLaserDistance = 20;
     public uint layermask = 1u << BattleLayers.Enemy;
 
+    private Beam? _ray;
     private float _rest;
 
     public event OnDamageTarget? OnLaserDamageTarget;
 
-    protected override void OnEnable() => _rest = 0;
+    protected override void OnWake() => _ray = Get<Beam>();
+
+    protected override void OnEnable()
+    {
+        _rest = 0;
+        _ray?.TurnOn();
+    }
+
+    protected override void OnDisable() => _ray?.TurnOff();
 
     protected override void OnUpdate()
     {
