@@ -60,6 +60,19 @@ public class ShipPieceTests : RangeTest
     }
 
     [Theory]
+    [InlineData(7), InlineData(9), InlineData(10)]
+    public void A_super_attack_that_burns_closes_harmless_and_may_be_opened_again_meanwhile(int type)
+    {
+        Fly((AircraftTypeEnum)type).ShootPowerupSuperAttack();
+        World.Run(1);
+        Ship.StopShootPowerupSuperAttack();
+        Assert.Equal(0, DealtIn(0.1));
+        Ship.ShootPowerupSuperAttack();
+        World.Run(1);
+        Assert.True(DealtIn(1) > 0);
+    }
+
+    [Theory]
     [InlineData(25), InlineData(26)]
     public void A_ghost_that_was_just_hit_stays_one_for_its_skill_and_is_solid_after_it(int type)
     {

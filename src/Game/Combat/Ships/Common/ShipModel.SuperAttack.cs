@@ -7,6 +7,9 @@ public abstract partial class ShipModel
     public SceneObject? supperFlame;
     public BulletPlayerValue? damageSupperFlame;
 
+    /// <summary>Until its last sparks are out.</summary>
+    private const float SecondsOfLastFlame = 0.5f;
+
     protected override (float Seconds, float Hits) SuperRhythm => damageSupperFlame == null ? base.SuperRhythm : (damageSupperFlame.timeIntervalDamage, 1);
 
     public override void ResetShootPowerupSuperAttack()
@@ -19,14 +22,14 @@ public abstract partial class ShipModel
     {
         if (damageSupperFlame == null) base.ShotSuperAttack();
         else _ = MakeRecord(damageSupperFlame.bulletDataBase, MainPower);
-        supperFlame.Show(true);
+        supperFlame?.Need<Shape>().Open();
         superAttackSquad?.Fire(true);
     }
 
     public override void StopShotSuperAttack()
     {
         base.StopShotSuperAttack();
-        supperFlame.Show(false);
+        supperFlame?.Need<Shape>().Close(SecondsOfLastFlame);
         superAttackSquad?.Fire(false);
     }
 

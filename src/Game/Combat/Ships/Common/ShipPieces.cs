@@ -5,12 +5,34 @@ internal static class ShipPieces
 {
     public const float Right = View.Width / 2, Top = View.Height / 2;
 
+    private const float SecondsToClose = 0.12f;
+
     public static void FireWhile(this BrxShotCtrl? gun, bool fires)
     {
         if (gun == null) return;
 
         if (fires) gun.StartIfIdle();
         else if (gun.shooting) gun.CeaseFire();
+    }
+
+    /// <summary>Shows the beam or flame that this part makes dangerous.</summary>
+    public static void Open(this Behaviour danger)
+    {
+        if (danger.Enabled && danger.Object.Active) return;
+
+        Tweens.KillAll(danger.Object);
+        (danger.Enabled, danger.Object.LocalScale) = (true, Vector2.One);
+        danger.Object.Light();
+    }
+
+    /// <summary>Harmless at once; what is seen of it takes a moment to close.</summary>
+    public static void Close(this Behaviour danger, float seconds = SecondsToClose)
+    {
+        if (!danger.Enabled || !danger.Object.Active) return;
+
+        danger.Enabled = false;
+        danger.Get<Particles>()?.Stop();
+        _ = danger.Object.ScaleTo(new Vector2(0, 1), seconds).WhenDone(() => danger.Object.Show(false));
     }
 
     /// <summary>The enemy that was touched; none for shots and walls.</summary>

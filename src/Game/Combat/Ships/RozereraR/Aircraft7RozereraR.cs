@@ -40,12 +40,12 @@ public sealed class Aircraft7RozereraR : ShipModel
         ShootLaser();
     }
 
-    protected override void EndActiveSkill() => laserHitScript.Object.Show(false);
+    protected override void EndActiveSkill() => laserHitScript.Close();
 
     private void ShootLaser()
     {
         LeadIn();
-        laserHitScript.Object.Show(true);
+        laserHitScript.Open();
         EndAfterSkillTime();
     }
 

@@ -18,7 +18,7 @@ public sealed class Aircraft10SupperAttack : Behaviour
         return this;
     }
 
-    public void ActiveLaser() => fx.Show(true);
+    public void ActiveLaser() => fx.Need<Shape>().Open();
 
-    public void DeActiveLaser() => fx.Show(false);
+    public void DeActiveLaser() => fx.Need<Shape>().Close();
 }
