@@ -8,7 +8,7 @@ public sealed class Aircraft7RozereraHealer : Behaviour
     public float radiusHealer = 1.5f;
     public float timeBetweenHealer = 1;
 
-    private const float SecondsOfFlight = 2, MorePower = 0.1f;
+    private const float SecondsOfFlight = 2, SecondsToShrink = 0.3f, MorePower = 0.1f;
 
     private Aircraft _ship = null!;
     private float _nearFor;
@@ -48,9 +48,9 @@ public sealed class Aircraft7RozereraHealer : Behaviour
         (_ship, _nearFor, hpRepair) = (ship, 0, (int)(ship.maxHP * percentOfHealth / 100));
         ship.SetFree(Object, ship.Object.Position);
         healingParticle.Show(false);
-        Object.Active = true;
+        (Object.LocalScale, Object.Active) = (Vector2.One, true);
         _ = Object.MoveTo(target, SecondsOfFlight).WhenDone(() => healingParticle.Show(true));
-        _ = Delay(duration, EndReleaseDrone);
+        _ = Delay(duration - SecondsToShrink, Shrink);
     }
 
     public void EndReleaseDrone()
@@ -58,6 +58,8 @@ public sealed class Aircraft7RozereraHealer : Behaviour
         Tweens.KillAll(Object);
         Object.Show(false);
     }
+
+    private void Shrink() => _ = Object.ScaleTo(0, SecondsToShrink).WhenDone(EndReleaseDrone);
 
     // The ship that follows a lost one is looked after too; the lost one gives its bonus back first.
     private void Guard(Aircraft ship)
