@@ -54,7 +54,7 @@ public sealed class Aircraft8StarbombShieldBurst : Behaviour
 
     private void PlayEffect()
     {
-        _ = Fu.SpawnExplosion(fx_StarCrusher, Object.Position);
+        _ = Fu.SpawnExplosion(fx_StarCrusher, skeletonAnimationStarCrusher.Object.Position);
         Sound.Play("BossSlam");
         ShakeCamera.Small();
     }
