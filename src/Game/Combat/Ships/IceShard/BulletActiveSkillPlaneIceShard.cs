@@ -6,10 +6,11 @@ public sealed class BulletActiveSkillPlaneIceShard : CarrierBullet
     public SceneObject explosiveFx = null!;
     public float timeBeforeShoot = 0.6f;
 
-    private const float SecondsToWake = 0.1f, SecondsToAim = 0.5f;
+    private const float SecondsToWake = 0.1f, SecondsToAim = 0.5f, SecondsToMelt = 0.25f;
     private const int Ways = 6;
 
     private int numberBulletOrigi;
+    private bool _melts;
 
     protected override Clock AgesOn => BattleClock.Skills;
 
@@ -24,7 +25,16 @@ public sealed class BulletActiveSkillPlaneIceShard : CarrierBullet
     protected override void OnEnable()
     {
         base.OnEnable();
+        _melts = false;
         explosiveFx.Show(false);
+    }
+
+    public override void FinishTweenShootMainWeapon()
+    {
+        if (_melts) return;
+
+        _melts = true;
+        _ = Object.ScaleTo(0, SecondsToMelt).WhenDone(Despawn);
     }
 
     protected override void Step()
