@@ -39,19 +39,19 @@ public sealed class DroneTests : HelperTest
         Drone.ChangeSpeedMainGun(haste);
         Side.StartShoot();
         _ = Side.Delay(0.4f, Drone.ShootMainWeapon);
-        Assert.Equal(switches, Switches(() => weapon.Active, 9));
+        Assert.Equal(switches, Switches(() => weapon.Active && weapon.GetAll<Beam>().TrueForAll(ray => ray.IsOn), 9));
     }
 
     [Fact]
-    public void The_way_back_of_a_sabre_also_strikes_the_enemy_that_a_killed_one_has_become()
+    public void The_rest_of_a_sabres_way_also_strikes_the_enemy_that_a_killed_one_has_become()
     {
         Field("Lightsaber");
-        Side.StartShoot();
-        for (var way = 0; way < 2; way++)
+        Drone.ShootMainWeapon();
+        foreach (var side in (float[])[-2.5f, 2.2f])
         {
-            var target = Target(-0.85f, -1);
+            var target = Target(side, -2);
             target.currentHP = 1;
-            World.Run(way == 0 ? 1 : 1.1);
+            World.Run(side < 0 ? 1.3 : 0.7);
             Assert.Equal(EnemyState.InPool, target.State);
         }
     }
