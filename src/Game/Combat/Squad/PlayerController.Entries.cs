@@ -154,6 +154,8 @@ public sealed partial class PlayerController
         _side.aircraft?.Get<IAircraftStrategy>()?.AircraftActionEndLevel();
         yield return Wait.RealSeconds(2.6f);
         if (_side.aircraft is not { } ship) yield break;
+        // Its volleys would go on rising after the ship has gone.
+        _side.wing?.StopActiveSkill();
         DisableTweenShield();
         (ship.aircraftIsStopMove, ship.aircraftIsReloading) = (true, true);
         ChangeBackground.Instance?.PlayBackGroundEffect(0.01f);

@@ -216,6 +216,16 @@ public sealed class WingTests : HelperTest
     }
 
     [Fact]
+    public void Volleys_from_below_end_when_the_ship_leaves_a_won_fight()
+    {
+        Field("WingOfJustice");
+        Wing.UseActiveSkill();
+        Side.playerControllerScript.PlayerWin();
+        World.Run(3.7);
+        Assert.False(Effect<WingGuns>().IsOn);
+    }
+
+    [Fact]
     public void The_hologram_mirrors_the_squad_with_a_share_of_its_plain_power()
     {
         Field("WingOfHoloGranny", escort: WingmanTypeEnum.GatlingGun);
