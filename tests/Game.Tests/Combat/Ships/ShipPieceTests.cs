@@ -85,6 +85,19 @@ public class ShipPieceTests : RangeTest
         Assert.Equal((0.35f, 1), (inSkill, Ship.spr.Tint.A));
     }
 
+    [Fact]
+    public void A_skills_shield_that_is_raised_again_while_it_closes_stays_up()
+    {
+        Fly(AircraftTypeEnum.VorIriviv).UseActiveSkill();
+        var shield = Ship.ShieldActiveSkill!;
+        World.Run(Ship.SkillSeconds + 0.1);
+        Ship.UseActiveSkill();
+        World.Run(1);
+        Assert.Equal((true, Vector2.One), (shield.Active, shield.LocalScale));
+        World.Run(Ship.SkillSeconds);
+        Assert.False(shield.Active);
+    }
+
     [Theory]
     [InlineData(1), InlineData(26)]
     public void A_level_beyond_the_table_is_its_last(int type)

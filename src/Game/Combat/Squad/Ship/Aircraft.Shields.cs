@@ -12,6 +12,8 @@ public abstract partial class Aircraft
     /// <summary>After a hit was warded off; the thing that struck would still be touching in the next step.</summary>
     private const float SecondsOfGrace = 0.4f;
 
+    private const float SecondsToClose = 0.2f;
+
     private readonly HashSet<object> _shieldHolders = [];
     private readonly HashSet<object> _reloadHolders = [];
     private Routine? IShieldSkill;
@@ -61,6 +63,7 @@ public abstract partial class Aircraft
     public void DeActiveShieldActiveSkill()
     {
         _shieldHolders.Clear();
+        Show(ShieldActiveSkill, false);
         EndSkillShield();
     }
 
@@ -104,7 +107,8 @@ public abstract partial class Aircraft
     {
         EndSkillShield();
         HoldActiveShield(this);
-        Show(ShieldActiveSkill, true);
+        if (ShieldActiveSkill is { } shield) Tweens.KillAll(shield);
+        ShieldActiveSkill.Light();
         IShieldSkill = Delay(SkillSeconds, EndSkillShield, BattleClock.Skills);
     }
 
@@ -112,7 +116,7 @@ public abstract partial class Aircraft
     {
         IShieldSkill?.Stop();
         ReleaseActiveShield(this);
-        Show(ShieldActiveSkill, false);
+        if (ShieldActiveSkill is { Active: true } shield) _ = shield.ScaleTo(0, SecondsToClose).WhenDone(() => shield.Active = false);
     }
 
     /// <summary>The ultimate shield, else the bubble, breaks in the ship's place. False when neither is up.</summary>
