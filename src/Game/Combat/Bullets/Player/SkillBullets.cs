@@ -32,6 +32,8 @@ public sealed class BulletChainsawController : Behaviour
 {
     public Vector2 posMove = new(0, 3.8f);
 
+    private const float SecondsToShrink = 0.25f;
+
     private float? _stopsAt;
 
     protected override void OnEnable()
@@ -60,7 +62,8 @@ public sealed class BulletChainsawController : Behaviour
 
     private IEnumerator DelayDespawnBullet()
     {
-        yield return Wait.Seconds(AllPlayerManager.Ship?.SkillSeconds ?? 0);
+        yield return Wait.Seconds((AllPlayerManager.Ship?.SkillSeconds ?? 0) - SecondsToShrink);
+        yield return Object.ScaleTo(0, SecondsToShrink);
         Despawn();
     }
 }
