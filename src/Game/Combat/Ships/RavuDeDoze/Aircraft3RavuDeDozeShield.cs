@@ -48,6 +48,9 @@ public sealed class Aircraft3RavuDeDozeShieldElement : GuardShield
 
     protected override float collisionCountdown => 2;
 
+    // A partner's was made pale.
+    protected override void OnWake() => tweenAlpha.To = Object.Need<Sprite>().Tint.A;
+
     public void Rise(Aircraft ship, int health, GunPower power, float exploreRadius)
     {
         Object.Light();
