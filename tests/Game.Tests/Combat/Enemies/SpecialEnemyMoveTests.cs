@@ -260,6 +260,20 @@ public class SpecialEnemyMoveTests : SpecialEnemyTest
         }
     }
 
+    [Fact]
+    public void A_storm_whose_turn_ends_while_it_aims_still_comes_as_it_has_warned()
+    {
+        var storm = (StormEnemyAction)Spawn("Storm");
+        var from = storm.Object.Position.Y;
+        storm.AttackPlayer();
+        World.Run(1);
+        storm.ForceRemove();
+        World.Run(2);
+        Assert.Equal(from - 5, storm.Object.Position.Y, 0.2f);
+        World.Run(2.1);
+        Assert.Equal(EnemyState.InPool, storm.State);
+    }
+
     [Theory]
     [InlineData(GameContext.ModeGamePlay.Campaign, "Normal", 2)]
     [InlineData(GameContext.ModeGamePlay.Campaign, "Hard", 3)]

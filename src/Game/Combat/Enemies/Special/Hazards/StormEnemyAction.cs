@@ -60,6 +60,8 @@ public sealed class StormEnemyAction : EnemyAction2017
 
     private IEnumerator Rush()
     {
+        // What is announced comes, even when its turn is over by then.
+        fxDie = true;
         LeavePath();
         fx_trail.Shine(true);
         Announce(SecondsToAim);
