@@ -33,12 +33,14 @@ public sealed class StormEnemyAction : EnemyAction2017
         if (FirstTime(nameof(AttackPlayer))) _ = Run(Rush());
         _now.Way = Aiming.Way(Object.Position, Aiming.Ship);
         lineWarning?.Span(Object.Position, Object.Position + _now.Way * speedAtk * SecondsOfRush);
+        WidenWarning();
     }
 
     public void UpScale()
     {
         if (_now.Rushes) return;
         Object.LocalScale += new Vector2(upScalePerHit);
+        WidenWarning();
         if (++_now.Hits < hitToMax) return;
         (_now.Hits, fx_smoke.Tint) = (0, Charged);
         AttackPlayer();
@@ -57,6 +59,9 @@ public sealed class StormEnemyAction : EnemyAction2017
         fx_tornado.Stop();
         Die(EnemyKilledBy.TimeOut);
     }
+
+    // It sweeps a way as broad as itself, and may still grow while it aims.
+    private void WidenWarning() => lineWarning?.SetWidth(2 * Object.Need<CircleShape>().Radius * Object.LocalScale.X);
 
     private IEnumerator Rush()
     {
