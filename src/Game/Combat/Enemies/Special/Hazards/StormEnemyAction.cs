@@ -9,7 +9,7 @@ public sealed class StormEnemyAction : EnemyAction2017
     public Particles fx_trail = null!, fx_smoke = null!, fx_tornado = null!;
     public LineDrawer? lineWarning;
 
-    private const float SecondsToAim = 2, SecondsOfRush = 3, SecondsBetweenSilences = 0.1f;
+    private const float SecondsToAim = 2, SecondsOfRush = 3, SecondsToFade = 0.3f, SecondsBetweenSilences = 0.1f;
     private static readonly Vector2 Field = new(5, 12);
     private static readonly Colour Charged = new(1, 0.92f, 0.016f);
 
@@ -73,6 +73,7 @@ public sealed class StormEnemyAction : EnemyAction2017
         yield return Wait.Seconds(SecondsToAim);
         lineWarning?.Clear();
         _now.Rushes = true;
+        _ = Object.ScaleTo(0, SecondsToFade).After(SecondsOfRush - SecondsToFade);
         for (var left = SecondsOfRush; left > 0; left -= Time.Delta)
         {
             if (!Fu.Outside(Object.Position, -Field, Field)) Object.Position += _now.Way * speedAtk * Time.Delta;
