@@ -120,6 +120,7 @@ public class ShieldCollision : Behaviour
     {
         _now.IsBusy = _now.Drops = true;
         anim.Trigger("isDeActive");
+        _ = anim.Object.ScaleTo(0, SecondsToDrop).Ease(Ease.InBack);
         _ = Delay(SecondsToDrop, DeActiveShield);
     }
 
