@@ -11,16 +11,31 @@ public sealed class EnemyAngelEgg : EnemyAction2017
     /// <summary>Where the beam will stand, and the beam.</summary>
     public LineDrawer lineWarning = null!, beam = null!;
 
-    private const float Length = 8, Radius = 0.5f, RestingLength = 0.6f, RestingRadius = 0.1f, MostAside = 1, SecondsToDie = 0.7f;
+    private const float Length = 8, Radius = 0.5f, RestingLength = 0.6f, RestingRadius = 0.1f, MostAside = 1, SecondsToDie = 0.7f, SecondsToOpen = 0.1f;
 
     private readonly List<Routine> _attacks = [];
+    private float _width;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _width = beam.StartWidth;
+    }
 
     public override void Restart()
     {
         _attacks.Clear();
         ShowBody(true);
         PutAway();
+        beam.SetWidth(0);
         base.Restart();
+    }
+
+    // Harmless at once; what is seen of the beam takes a moment to close.
+    protected override void OnUpdate()
+    {
+        beam.SetWidth(MathF.Min(_width, beam.StartWidth + (colliderBlade.Enabled ? 1 : -1) * _width / SecondsToOpen * Time.Delta));
+        beam.Enabled = beam.StartWidth > 0;
     }
 
     /// <summary>Its beam is short. One that is still on its way strikes from there.</summary>
@@ -100,7 +115,7 @@ public sealed class EnemyAngelEgg : EnemyAction2017
     private void ShapeBlade(float length, float radius, bool isOn)
     {
         (colliderBlade.Points, colliderBlade.Radius) = ([Vector2.Zero, new(0, -length)], radius);
-        (colliderBlade.Enabled, beam.Enabled, lineWarning.Enabled) = (isOn, isOn, false);
+        (colliderBlade.Enabled, lineWarning.Enabled) = (isOn, false);
     }
 
     private void Fade(bool isShown)
