@@ -44,9 +44,10 @@ public sealed class EnemyKingMaybugNewTool : EnemyAction2017
     public void EnemyEndRecuperate()
     {
         Pose("isAbsorb3");
-        Pools.Return(_now.Effect.Object);
+        _ = _now.Effect.Object?.ScaleTo(0, 0.25f);
         _ = Delay(0.25f, () =>
         {
+            Pools.Return(_now.Effect.Object);
             Pose("isIdle");
             _now.Absorbs = false;
             M_SplineMove.Resume();
