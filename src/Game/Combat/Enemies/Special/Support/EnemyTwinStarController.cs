@@ -30,6 +30,19 @@ public sealed class EnemyTwinStarController : EnemyAction2017
 
     public override void OnChoosingMe() { }
 
+    public override void Die(EnemyKilledBy killedBy)
+    {
+        if (State == EnemyState.Started)
+            foreach (var star in enemyTwinStarChild) Aiming.Pop(star.Object.Position);
+        base.Die(killedBy);
+    }
+
+    protected override void GiveUp()
+    {
+        base.GiveUp();
+        foreach (var star in enemyTwinStarChild) star.Leave();
+    }
+
     private void TakeTurn()
     {
         _turns++;
@@ -48,6 +61,8 @@ public sealed class EnemyTwinStarChild : EnemyCollisionBase
 
     /// <summary>Its way, from the middle of its side of the screen.</summary>
     public WaypointPath path = null!;
+
+    private const float SecondsToLeave = 0.4f;
 
     private Held _way;
     private Vector2 _place;
@@ -83,6 +98,14 @@ public sealed class EnemyTwinStarChild : EnemyCollisionBase
         Mover.ChangeSpeed(speedMovement);
         Mover.Resume();
         _ = Delay(timeMovement, PauseAndShoot);
+    }
+
+    /// <summary>Its enemy flies off, and is not waited for.</summary>
+    public void Leave()
+    {
+        StopAll();
+        listGun?.CeaseFire();
+        _ = Object.ScaleTo(0, SecondsToLeave);
     }
 
     private void PauseAndShoot()
