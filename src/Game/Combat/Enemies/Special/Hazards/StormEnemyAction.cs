@@ -68,6 +68,7 @@ public sealed class StormEnemyAction : EnemyAction2017
         // What is announced comes, even when its turn is over by then.
         fxDie = true;
         LeavePath();
+        _ = Object.TurnShortest(0, 0.3f);
         fx_trail.Shine(true);
         Announce(SecondsToAim);
         yield return Wait.Seconds(SecondsToAim);
