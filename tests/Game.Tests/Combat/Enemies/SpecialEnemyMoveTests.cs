@@ -274,6 +274,16 @@ public class SpecialEnemyMoveTests : SpecialEnemyTest
         Assert.Equal(EnemyState.InPool, storm.State);
     }
 
+    [Fact]
+    public void An_egg_that_its_formation_has_turned_strikes_straight_down()
+    {
+        var egg = (EnemyAngelEgg)Spawn("Egg", ShipPlace.X);
+        egg.Object.Rotation = 100;
+        egg.ShotLaser(1, 1);
+        World.Run(1.4);
+        Assert.Equal((true, 0), (egg.colliderBlade.Enabled, MathF.Round(egg.Object.Rotation)));
+    }
+
     [Theory]
     [InlineData(GameContext.ModeGamePlay.Campaign, "Normal", 2)]
     [InlineData(GameContext.ModeGamePlay.Campaign, "Hard", 3)]

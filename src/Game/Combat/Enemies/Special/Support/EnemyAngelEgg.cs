@@ -34,14 +34,15 @@ public sealed class EnemyAngelEgg : EnemyAction2017
     // Harmless at once; what is seen of the beam takes a moment to close.
     protected override void OnUpdate()
     {
+        base.OnUpdate();
         beam.SetWidth(MathF.Min(_width, beam.StartWidth + (colliderBlade.Enabled ? 1 : -1) * _width / SecondsToOpen * Time.Delta));
         beam.Enabled = beam.StartWidth > 0;
     }
 
-    /// <summary>Its beam is short. One that is still on its way strikes from there.</summary>
+    /// <summary>Its beam is short. One that is still on its way strikes from there. Two from both sides meet above the ship, one over the other.</summary>
     public void ComeLower()
     {
-        if (!M_SplineMove.Moving && isDoTranformComplete) BaseMoveStraight(4, Ease.OutQuad, new Vector2(0, -2.5f));
+        if (!M_SplineMove.Moving && isDoTranformComplete) BaseMoveStraight(4, Ease.OutQuad, new Vector2(0, Object.Position.X < 0 ? -3.7f : -2.5f));
     }
 
     [EnemyAction] public void ShotLaser(float timeCharge, int numberAtk) => _attacks.Add(Run(Attack(timeCharge, numberAtk)));
@@ -72,6 +73,9 @@ public sealed class EnemyAngelEgg : EnemyAction2017
 
     private IEnumerator Attack(float timeCharge, int number)
     {
+        // The way into its formation has turned it, and its beam with it.
+        Hold(true);
+        if (Object.Rotation != 0) yield return Object.TurnShortest(0, 0.2f);
         StepOut();
         for (var i = 0; i < number && State == EnemyState.Started; i++)
         {
