@@ -385,6 +385,18 @@ public class ShipPieceTests : RangeTest
     }
 
     [Fact]
+    public void The_blast_of_an_atom_is_harmless_as_it_collapses()
+    {
+        _ = Fly(AircraftTypeEnum.AtomicBlaster);
+        var blast = BrxObjectPool.instance!.GetBullet(Templates.Get("ShipAtomBlast"), Vector2.Zero)!;
+        foreach (var (wait, seen, hurts) in ((double, bool, bool)[])[(0.9, true, true), (0.2, true, false), (0.2, false, false)])
+        {
+            World.Run(wait);
+            Assert.Equal((seen, hurts), (blast.isActive, blast.isActive && blast.Get<CircleShape>()!.Enabled));
+        }
+    }
+
+    [Fact]
     public void A_burning_blast_of_an_atom_sets_fire_to_an_enemy_once()
     {
         _ = Fly(AircraftTypeEnum.AtomicBlaster);

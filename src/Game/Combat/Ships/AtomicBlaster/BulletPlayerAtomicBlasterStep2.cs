@@ -15,12 +15,21 @@ public sealed class BulletPlayerAtomicBlasterStep2 : SkillBullet
 
     // A touch sets fire, slows and sparks once, or whoever stands in a burning blast would burn up at once.
     private readonly BulletDataBase _afterTouch = new();
+    private TweenScale _growth = null!;
 
     public enum TypeBullet { BulletSecondWeapon, BulletActiveSkill }
 
     protected override Clock AgesOn => BattleClock.Skills;
 
+    private float SecondsOfHarm => timeExist + (IsOfSkill ? Shooter?.BonusSeconds ?? 0 : 0);
+
     private bool IsOfSkill => typeBullet == TypeBullet.BulletActiveSkill;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _growth = effectIns.Object.Need<TweenScale>();
+    }
 
     protected override void OnEnable()
     {
@@ -36,7 +45,8 @@ public sealed class BulletPlayerAtomicBlasterStep2 : SkillBullet
     {
         if (Reaches(0)) StartExplosive();
         if (Reaches(IsOfSkill ? 0 : timeExist / 2)) circleCollider.Enabled = true;
-        if (Age >= timeExist + (IsOfSkill ? Shooter?.BonusSeconds ?? 0 : 0)) DeActivebullet();
+        if (Reaches(SecondsOfHarm)) Collapse();
+        if (Age >= SecondsOfHarm + _growth.Duration) DeActivebullet();
     }
 
     private void StartExplosive()
@@ -45,6 +55,12 @@ public sealed class BulletPlayerAtomicBlasterStep2 : SkillBullet
         _afterTouch.CopyFrom(bulletPlayerValue.bulletDataBase);
         _afterTouch.isFreezeAmmo = _afterTouch.isFlameAmmo = _afterTouch.isCriticalAmmo = false;
         effectIns.Name = (IsOfSkill ? FxBulletActiveSkill : fxBulletSecondWeapon).OfRank(Shooter?.Rank ?? Rank.C);
+    }
+
+    private void Collapse()
+    {
+        circleCollider.Enabled = false;
+        _growth.PlayReverse();
     }
 
     private void DeActivebullet() => Despawn();
