@@ -39,6 +39,7 @@ public sealed class Aircraft11AtomicBlasterBotHealer : Behaviour
         {
             bot.Object.Active = true;
             bot.PlayAnimHealer();
+            _ = Delay(duration - bot.tweenScale.Duration, bot.tweenScale.PlayReverse);
         }
 
         _ = Run(IEHealing((int)(duration / healRate), Wait.Seconds(healRate), (int)aircraft.maxHP / TicksToFullHealth));
@@ -74,6 +75,7 @@ public sealed class Aircraft11AtomicBlasterBotHealer : Behaviour
 public sealed class Aircraft11AtomicBlasterBotChild : Behaviour
 {
     public Poses anim = null!;
+    public TweenScale tweenScale = null!;
     public SceneObject fx_Healer = null!;
     public Vector2 pointHealer;
     public Vector2 pointDamage;
