@@ -4,6 +4,7 @@ namespace Quorvel.Game.Combat;
 public sealed class Aircraft12SawBladeSawReflect : Behaviour
 {
     public BulletPlayerValue bulletPlayerValue = null!;
+    public TweenScale tweenScale = null!;
     public float speed = 14;
 
     private const float Margin = 0.15f;
@@ -30,6 +31,8 @@ public sealed class Aircraft12SawBladeSawReflect : Behaviour
         _ = ship.MakeRecord(bulletPlayerValue.bulletDataBase, power);
         ship.SetFree(Object, ship.Object.Position);
         (_direction, Object.Active) = (Vector2.Zero, true);
+        tweenScale.Restart();
+        _ = Delay(duration - tweenScale.Duration, tweenScale.PlayReverse);
         _ = Delay(duration, EndAction);
     }
 
