@@ -1,21 +1,21 @@
 namespace Quorvel.Desktop;
 
 /// <summary>A sheet of the card that many pictures share, so that one call draws them all. They come and go one by one.</summary>
-internal sealed class SharedSheet(int number)
+internal sealed class SharedSheet(int number, int rows)
 {
     /// <summary>A cell is a single pixel in the smallest copy.</summary>
     public const int Cell = 16, Levels = 5;
 
-    /// <summary>Large enough for all that a screen shows at once: what lies on two sheets by turns takes a call each time.</summary>
-    private const int Side = SheetRoom.Columns * Cell;
+    /// <summary>Of the first sheet, large enough for all that most screens show at once: what lies on two sheets by turns takes a call each time.</summary>
+    public const int Rows = SheetRoom.Columns;
 
     /// <summary>Larger ones would leave too much empty beside them.</summary>
     private const int LongestSide = 544;
 
-    private readonly SheetRoom _room = new(SheetRoom.Columns);
+    private readonly SheetRoom _room = new(rows);
     private readonly Dictionary<TexturePage, (int X, int Y)> _places = [];
 
-    public TexturePage Page { get; } = new($"sheet-{number}", Side, Side);
+    public TexturePage Page { get; } = new($"sheet-{number}", SheetRoom.Columns * Cell, rows * Cell);
 
     public bool IsEmpty => _places.Count == 0;
 

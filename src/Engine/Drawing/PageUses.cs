@@ -5,7 +5,7 @@ namespace Quorvel.Engine;
 public sealed class PageUses(Action<TexturePage> drop)
 {
     /// <summary>What the pictures of a full screen and of those opened before it take. More is kept only while it is in use.</summary>
-    public const long Room = 60_000_000;
+    public const long Room = 45_000_000;
 
     // A world left behind makes room for the next one, however few pictures are drawn meanwhile.
     private const double SecondsKept = 30;
