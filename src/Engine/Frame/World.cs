@@ -15,8 +15,8 @@ public static class World
     private static List<Behaviour> _starters = [];
     private static List<Behaviour> _starting = [];
 
-    /// <summary>Counts up whenever a behaviour is made or woken, or a text is first kept: the moments of setting up, which may allocate.</summary>
-    public static long FirstUses { get; internal set; }
+    /// <summary>Counts up whenever a behaviour is made or woken, a text first kept or a turn of enemies first decoded: the moments of setting up, which may allocate.</summary>
+    public static long FirstUses { get; set; }
 
     /// <summary>Raised when a behaviour's call failed; the game goes on, a test may want to stop.</summary>
     public static event Action<Behaviour, Exception>? Failed;

@@ -24,6 +24,7 @@ public abstract partial class TurnManager
     public virtual IEnumerator CalculateReflectionParam(bool runOverMultipleFrames)
     {
         if (finalFields != null) yield break;
+        World.FirstUses++;
         finalFields = [];
         finalEvents = [];
         if (enemyFields.Count + enemyEvents.Count == 0) yield break;
@@ -35,7 +36,9 @@ public abstract partial class TurnManager
         foreach (var info in enemyEvents)
         {
             if (!string.IsNullOrWhiteSpace(info.name)) DecodeEvent(type, info);
-            if (runOverMultipleFrames) yield return null;
+            if (!runOverMultipleFrames) continue;
+            yield return null;
+            World.FirstUses++;
         }
         enemyEvents.Clear();
     }
