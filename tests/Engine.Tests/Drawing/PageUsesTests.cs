@@ -10,7 +10,7 @@ public sealed class PageUsesTests : WorldTest
         foreach (var name in (string[])["first", "second", "third", "fourth"])
         {
             // Each takes a bit more than a third of the room.
-            var page = new TexturePage(name, 2048, 2600, "none");
+            var page = new TexturePage(name, 2048, 1400, "none");
             Sprites.Add(new SpriteInfo { Name = name, Page = page });
             Sprites.Find(name);
             uses.Add(page);
