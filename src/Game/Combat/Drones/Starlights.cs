@@ -83,6 +83,7 @@ public sealed class Wingman4Tier2HomingStarlight : WingmanNew
     {
         while (true)
         {
+            _tween.Object.Need<Sprite>().Name = mainWeaponSprite!;
             _tween.Duration = fireRate;
             _tween.Restart();
             yield return Pause(_tween.Duration);
