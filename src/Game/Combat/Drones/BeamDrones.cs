@@ -18,14 +18,14 @@ public sealed class Wingman3Lazer : Wingman
 
     protected override IEnumerator AttackLoop() => LaserShootLoop(WarmUp);
 
-    protected override void Sheathe() => laserHitScript.Object.Active = false;
+    protected override void Sheathe() => laserHitScript.Enabled = false;
 
     private IEnumerator LaserShootLoop(float timeDelay)
     {
         for (var rest = timeDelay; ; rest = timeHideLaser * (1 - RevengeShare))
         {
             yield return Pause(rest * mainWeaponSpeedGunPercent);
-            laserHitScript.Object.Active = true;
+            laserHitScript.Enabled = true;
             yield return LaserPauseShoot(timeShowLaser);
             Sheathe();
         }
