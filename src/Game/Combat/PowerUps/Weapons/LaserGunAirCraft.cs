@@ -93,12 +93,10 @@ public sealed class LaserGunAirCraftElement : Behaviour
     public void RotateLaser()
     {
         FinishLaser();
+        Object.LocalRotation = laserPositionFrom;
         _sweep = Object.TurnTo(laserPositionTo, SecondsOfSweep).On(BattleClock.Player).Ease(Ease.InOutSine).Loop(-1, LoopKind.Yoyo);
     }
 
-    public void FinishLaser()
-    {
-        _sweep?.Kill();
-        Object.LocalRotation = laserPositionFrom;
-    }
+    // Stays where it is: its beam takes a moment to close.
+    public void FinishLaser() => _sweep?.Kill();
 }
