@@ -50,7 +50,8 @@ public sealed class BulletPlane16ActiveSkill : SkillBullet
 
     private void Clear()
     {
-        (fx_explore.Active, circleCollider_Exp.Enabled) = (false, false);
+        circleCollider_Exp.Enabled = false;
         circleCollider_SockWave.StopWave();
+        _ = Object.ScaleTo(0, SecondsToClear);
     }
 }
