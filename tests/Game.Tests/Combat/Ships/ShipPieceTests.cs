@@ -60,6 +60,17 @@ public class ShipPieceTests : RangeTest
     }
 
     [Theory]
+    [InlineData(15), InlineData(18)]
+    public void Seeking_missiles_never_circle_an_enemy_that_is_too_near_to_turn_to(int type)
+    {
+        Fly((AircraftTypeEnum)type, Rank.S).Object.Position = new Vector2(0, -5.5f);
+        World.Run(3);
+        Ship.Silence(9);
+        World.Run(2);
+        Assert.Equal(0, Bullets);
+    }
+
+    [Theory]
     [InlineData(7), InlineData(9), InlineData(10)]
     public void A_super_attack_that_burns_closes_harmless_and_may_be_opened_again_meanwhile(int type)
     {
