@@ -239,6 +239,24 @@ public class ShipPieceTests : RangeTest
     }
 
     [Fact]
+    public void Plain_shots_wear_the_titans_dome_and_break_on_it()
+    {
+        _ = Fly(AircraftTypeEnum.AncientTitan, level: 9999);
+        StartAutoSkill();
+        var shield = Ship.Object.GetInChildren<Aircraft13Shield>()!;
+        var (shielded, whole) = (shield.currentHP, Ship.CurrentHP);
+        for (var i = 0; i < 2; i++)
+        {
+            var shot = BrxObjectPool.instance!.GetBullet(Templates.Get("OrbRed"), shield.Object.Position + new Vector2(0, 1))!;
+            shot.Object.GetInChildren<EnemyDamage>()!.Damage = 100;
+            World.Run(0.1);
+            Assert.False(shot.isActive);
+        }
+
+        Assert.Equal((100, whole), (shielded - shield.currentHP, Ship.CurrentHP));
+    }
+
+    [Fact]
     public void A_shield_of_the_ring_is_worn_by_one_shot_in_two_seconds_and_removes_none()
     {
         _ = Fly(AircraftTypeEnum.RavuDeDoze, level: 9999);
