@@ -50,6 +50,22 @@ public class SpecialEnemyEndTests : SpecialEnemyTest
     }
 
     [Fact]
+    public void The_last_of_a_cannons_beam_is_seen_where_it_burned()
+    {
+        BattleTargets.Player!.Position += 3 * Vector2.UnitX;
+        var cannon = Spawn("Cannon").Get<EnergyCannonTrick>()!;
+        cannon.StartRotateChargeLoop(9);
+        World.Run(1.5);
+        var angle = cannon.lineBasedLaser.Object.Rotation;
+        Assert.NotEqual(-90, angle, 1f);
+        for (var i = 0; i < 200 && cannon.lineBasedLaser.IsOn; i++) World.Step();
+        World.Run(0.1);
+        Assert.Equal(angle, cannon.lineBasedLaser.Object.Rotation, 0.01f);
+        World.Run(0.3);
+        Assert.Equal(0, cannon.Object.Rotation, 0.01f);
+    }
+
+    [Fact]
     public void The_holes_of_a_demon_close_though_nobody_shot_it()
     {
         var demon = (EnemyVortexDemonAction)Spawn("Vortex");

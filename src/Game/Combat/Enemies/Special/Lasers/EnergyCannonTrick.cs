@@ -12,12 +12,19 @@ public class EnergyCannonTrick : EnemyTrick, IWeapon
     public float timeActiveLaser = 1.5f;
     public EnemyDamage? damageHitLaser;
 
-    private const float SpeedOfTurn = 20, SecondsToFade = 0.25f;
+    private const float SpeedOfTurn = 20, SecondsToFade = 0.25f, SecondsToSwing = 0.15f;
     private const long DamageWithoutCarrier = 100;
+
+    private Tween _swing;
 
     protected override void OnWake() => lineBasedLaser.Hit += LaserOnOnLaserHitTriggered;
 
-    protected override void OnEnable() => Rest();
+    protected override void OnEnable()
+    {
+        _swing.Kill();
+        Object.Rotation = 0;
+        Darken();
+    }
 
     public void StartRotateChargeLoop(float timeLoop) => Enemy.LoopOnce(nameof(StartRotateChargeLoop), timeLoop, Charge);
 
@@ -49,6 +56,9 @@ public class EnergyCannonTrick : EnemyTrick, IWeapon
         // One step of a turn only: it leans towards the ship, and a ship far to the side is safe.
         Object.Rotation = 0;
         Object.TurnToShip(SpeedOfTurn);
+        var lean = Object.Rotation;
+        Object.Rotation = 0;
+        SwingTo(lean);
         tweenRotationChargeLeft.Restart();
         tweenRotationChargeRight.Restart();
         lineChargeLeft.Enabled = lineChargeRight.Enabled = true;
@@ -60,10 +70,23 @@ public class EnergyCannonTrick : EnemyTrick, IWeapon
 
     private void Rest()
     {
+        Darken();
+
+        // The last of its beam is seen where it burned.
+        SwingTo(0).After(SecondsToSwing);
+    }
+
+    private void Darken()
+    {
         fx_Head.Shine(false);
         lineBasedLaser.TurnOff();
         lineChargeLeft.Enabled = lineChargeRight.Enabled = false;
-        Object.Rotation = 0;
+    }
+
+    private Tween SwingTo(float angle)
+    {
+        _swing.Kill();
+        return _swing = Object.TurnShortest(angle, SecondsToSwing);
     }
 
     private void LaserOnOnLaserHitTriggered(RayHit hit) =>
