@@ -49,6 +49,19 @@ public class SpecialEnemyEndTests : SpecialEnemyTest
         Assert.Equal((8, EnemyState.InPool), (Bullets, butterfly.State));
     }
 
+    [Theory]
+    [InlineData("SphereSnake", 4)]
+    [InlineData("CubeVortex", 4)]
+    [InlineData("DroneRing", 5)]
+    [InlineData("Shield", 2)]
+    public void What_flies_beside_an_enemy_bursts_with_it(string kind, int pieces)
+    {
+        var enemy = Spawn(kind);
+        World.Run(0.1);
+        Hit(enemy, enemy.maxHP);
+        Assert.Equal(1 + pieces, Pools.Named("ExplosionPool").OutCount);
+    }
+
     [Fact]
     public void The_last_of_a_cannons_beam_is_seen_where_it_burned()
     {

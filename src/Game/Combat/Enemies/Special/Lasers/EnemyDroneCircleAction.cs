@@ -44,6 +44,7 @@ public sealed class EnemyDroneCircleAction : EnemyAction2017
         if (isExplode)
         {
             Fu.SpawnExplosion(fxExplode, Object.Position);
+            foreach (var drone in Object.Each<BurstsAlong>()) drone.Burst();
             blast?.Enabled = true;
             yield return Wait.Seconds(SecondsOfBlast);
         }
