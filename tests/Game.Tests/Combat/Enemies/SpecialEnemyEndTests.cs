@@ -89,6 +89,8 @@ public class SpecialEnemyEndTests : SpecialEnemyTest
         World.Run(0.2);
         Assert.True(demon.isTakeDamage);
         demon.Die(EnemyKilledBy.TimeOut);
+        Assert.False(hole.circleCollider2D.Enabled);
+        World.Run(0.6);
         Assert.False(hole.InPlay);
     }
 

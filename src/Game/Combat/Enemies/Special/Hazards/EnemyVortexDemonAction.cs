@@ -6,6 +6,9 @@ namespace Quorvel.Game.Combat;
 public sealed class EnemyVortexDemonAction : EnemyAction2017
 {
     public SceneObject hole = null!, shieldFx = null!;
+
+    /// <summary>The shield's burst.</summary>
+    public Particles? fx_ExpShield;
     public float speed = 2;
 
     /// <summary>From a hole's opening until it can be hurt, and from then until it sets out for the next.</summary>
@@ -20,6 +23,7 @@ public sealed class EnemyVortexDemonAction : EnemyAction2017
     public override void Restart()
     {
         shieldFx.Active = true;
+        fx_ExpShield?.Shine(false);
         base.Restart();
         isTakeDamage = false;
     }
@@ -74,6 +78,7 @@ public sealed class EnemyVortexDemonAction : EnemyAction2017
         opened.PlayHoleEffect();
         _holes.Add(new Held(opened.Object));
         yield return Wait.Seconds(timeCreateHole);
+        if (shieldFx.Active) fx_ExpShield?.Shine(true);
         (shieldFx.Active, isTakeDamage) = (false, true);
         enemyVortexDemonChangeAnim.ChangeAnimCreateHole_Step3();
         enemyVortexDemonChangeAnim.ChangeAnimIdle();
@@ -98,6 +103,9 @@ public sealed class EnemyVortexDemonHole : Behaviour
     public Particles fx_Hole = null!;
     public CircleShape circleCollider2D = null!;
 
+    /// <summary>Opens and closes it.</summary>
+    public TweenScale disc = null!;
+
     private const float SecondsToSwallow = 1, SecondsToShrink = 0.75f, Spin = 350, Shrunk = 0.3f, TimesHealth = 10;
 
     private (Aircraft? Ship, Vector2 Scale) _held;
@@ -120,7 +128,11 @@ public sealed class EnemyVortexDemonHole : Behaviour
     public void HideHoleEffect()
     {
         SetStatusCircleCollider(false);
-        Pools.Return(Object);
+        StopAll();
+        LetGo();
+        fx_Hole.Stop();
+        disc.PlayReverse();
+        _ = Delay(disc.Duration, () => Pools.Return(Object));
     }
 
     public void SetStatusCircleCollider(bool isOn) => circleCollider2D.Enabled = isOn;

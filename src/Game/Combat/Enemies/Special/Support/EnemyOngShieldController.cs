@@ -9,6 +9,9 @@ public sealed class EnemyOngShieldController : EnemyTrick, IStunned
     public float timeStun = 3;
     public float timeShootLoop = 4;
 
+    /// <summary>Its burst.</summary>
+    public Particles? fx_ExpShield;
+
     private Routine? _nextShot;
 
     public bool isStun { get; private set; }
@@ -32,6 +35,7 @@ public sealed class EnemyOngShieldController : EnemyTrick, IStunned
         Enemy.M_SplineMove.Pause();
         Enemy.StopGuns();
         Enemy.Pose("isStun1", true);
+        fx_ExpShield?.Shine(true);
         SoundManager.SoundBreakShield();
         _ = Delay(timeStun, Recover);
     }
@@ -39,6 +43,7 @@ public sealed class EnemyOngShieldController : EnemyTrick, IStunned
     private void Recover()
     {
         Raise();
+        Get<TweenScale>()?.Restart();
         Enemy.Pose("isStun1", false);
         Enemy.Pose("isIdle");
         Enemy.M_SplineMove.Resume();
@@ -48,6 +53,7 @@ public sealed class EnemyOngShieldController : EnemyTrick, IStunned
     private void Raise()
     {
         Show(true);
+        fx_ExpShield?.Shine(false);
         shieldElement1.RestartData();
         shieldElement2.RestartData();
     }
