@@ -121,6 +121,9 @@ public partial class BaseEnemy
     /// <summary>Ends what it is at, to fly off.</summary>
     protected virtual void GiveUp() => StopMoving();
 
+    /// <summary>On its way out; it ends when nobody sees it any more.</summary>
+    protected virtual bool IsSeenLeaving() => View.Holds(Object.Position, 1);
+
     /// <summary>Ignored enemies leave upwards and to their side, faster and faster, and count out once nobody sees them.</summary>
     private IEnumerator FlyOff(bool ownWayOut)
     {
@@ -130,7 +133,7 @@ public partial class BaseEnemy
         if (!fxDie) GiveUp();
         var way = Vector2.Normalize(new Vector2(Object.Position.X < 0 ? -0.5f : 0.5f, 1));
         var latest = Time.Now + LongestFlightOut;
-        for (var speed = 1f; !fxDie && View.Holds(Object.Position, 1) && Time.Now < latest; speed += 8 * Time.Delta)
+        for (var speed = 1f; !fxDie && IsSeenLeaving() && Time.Now < latest; speed += 8 * Time.Delta)
         {
             Object.Position += way * speed * Time.Delta;
             yield return null;

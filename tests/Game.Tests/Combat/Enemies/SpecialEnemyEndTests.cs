@@ -62,6 +62,20 @@ public class SpecialEnemyEndTests : SpecialEnemyTest
         Assert.Equal(1 + pieces, Pools.Named("ExplosionPool").OutCount);
     }
 
+    [Theory]
+    [InlineData("SphereSnake")]
+    [InlineData("CubeVortex")]
+    [InlineData("DroneRing")]
+    public void Who_flies_off_is_gone_once_all_of_it_is_out_of_sight(string kind)
+    {
+        var enemy = Spawn(kind);
+        var pieces = enemy.Object.GetAll<BurstsAlong>();
+        enemy.ForceRemove();
+        var lowest = 0f;
+        for (; enemy.State != EnemyState.InPool; World.Step()) lowest = pieces.Min(piece => piece.Object.Position.Y);
+        Assert.InRange(lowest, 8, 10);
+    }
+
     [Fact]
     public void The_last_of_a_cannons_beam_is_seen_where_it_burned()
     {

@@ -98,6 +98,21 @@ public partial class EnemyAction2017
         _now.WayBack = Run(GoBack());
     }
 
+    protected override bool IsSeenLeaving()
+    {
+        if (base.IsSeenLeaving()) return true;
+        foreach (var piece in Object.Each<BurstsAlong>())
+        {
+            if (!View.Holds(piece.Object.Position, 0.5f)) continue;
+
+            // The dead zone would end it before.
+            ChangeColliderStatus(false);
+            return true;
+        }
+
+        return false;
+    }
+
     // A formation may hand it a new move at any time, and a timed pause of its path may run out.
     private IEnumerator StayAway()
     {

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>A head that pulls a chain of spheres behind it. When they stop, they fire.</summary>
-public sealed class SnakeSphereControl : EnemyTrick
+public sealed class SnakeSphereControl : EnemyTrick, IWeapon
 {
     /// <summary>The first one leads, each other trails the one before it.</summary>
     public List<TailController> tails = [];
@@ -80,6 +80,13 @@ public sealed class SnakeSphereControl : EnemyTrick
     public void MoveOn()
     {
         foreach (var piece in tails) piece.PauseWithHead(false);
+    }
+
+    /// <summary>The head flies off: the pieces leave their path, and are drawn along behind it.</summary>
+    public void CeaseFire()
+    {
+        StopAll();
+        foreach (var piece in tails) piece.splineMove.StopMove();
     }
 
     /// <summary>The others close up.</summary>
