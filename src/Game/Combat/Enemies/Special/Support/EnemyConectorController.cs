@@ -14,12 +14,13 @@ public sealed class EnemyConectorController : EnemyTrick
     public SceneObject? fx_client;
 
     public const string FIND_ENEMY_CONNECT = "findEnemyConnect";
-    private const float Reach = 20;
+    private const float Reach = 20, SecondsToSpark = 0.5f;
 
     private readonly BulletDataBase _shared = new();
     private readonly List<Shape> _near = [];
     private readonly Held[] _pair = new Held[2], _glows = new Held[2];
     private Routine? _next;
+    private double _burnsFrom;
 
     public bool isConect { get; private set; }
 
@@ -53,8 +54,11 @@ public sealed class EnemyConectorController : EnemyTrick
 
             // Another connector that held the same pair may be gone.
             tied.Need<EnemyAction2017>().enemyConnector ??= this;
-            lineRenderers[i].Span(Object.Position, end);
             lineRendererSign[i].Span(Object.Position, end);
+
+            // The signs come first: a ship may be between the two.
+            if (Time.Now < _burnsFrom) continue;
+            lineRenderers[i].Span(Object.Position, end);
             edgeCollider2Ds[i].Points[1] = edgeCollider2Ds[i].Object.ToLocal(end);
             edgeCollider2Ds[i].Enabled = true;
         }
@@ -105,7 +109,7 @@ public sealed class EnemyConectorController : EnemyTrick
         if (isConect || !Enemy.MayAttack || message.Data is not (EnemyAction2017 first, EnemyAction2017 second)) return;
         Tie(0, first);
         Tie(1, second);
-        isConect = true;
+        (isConect, _burnsFrom) = (true, Time.Now + SecondsToSpark);
         Enemy.StepOut();
         Enemy.Pose("isConected", true);
         fx_base.Shine(true);
