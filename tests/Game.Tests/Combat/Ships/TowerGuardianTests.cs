@@ -52,7 +52,9 @@ public class TowerGuardianTests : RangeTest
         Side.RevivalSquadEvent();
         Assert.Equal((1000, 1000), (ship.CurrentHP, _climb.hp));
 
-        World.Run(4);
+        World.Run(0.2);
+        Assert.False(ship.aircraftStrategy.pairDrone1.gunLeft.shooting, "fires from below the screen");
+        World.Run(3.8);
         Assert.True(ship.aircraftStrategy.pairDrone1.gunLeft.shooting);
         ship.TakeDamage(400);
         ship.AircraftActionEndLevel();

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Combat;
 
 /// <summary>The Guardian in the tower: the climb's health, and escort drones by its rank.</summary>
@@ -33,8 +35,8 @@ public sealed class SquadHLW2023(Aircraft21Guardian airGuardian) : IAircraftStra
 
     public void DroneStartShoot()
     {
-        pairDrone1?.StartShoot();
-        pairDrone2?.StartShoot();
+        if (pairDrone1 != null) FireWithShip(pairDrone1);
+        if (pairDrone2 != null) FireWithShip(pairDrone2);
     }
 
     /// <summary>All of the new health is the climb's own, so every loss of it counts.</summary>
@@ -58,8 +60,17 @@ public sealed class SquadHLW2023(Aircraft21Guardian airGuardian) : IAircraftStra
         if (pair == null) return;
 
         pair.StopAll();
-        if (pair.droneMove.isReady) pair.StartShoot();
+        if (pair.droneMove.isReady) FireWithShip(pair);
         else pair.StartDroneMove(airGuardian.Object, number);
+    }
+
+    private void FireWithShip(DroneHLW2023 pair) => _ = pair.Run(FireInSight(pair));
+
+    // Back from a loss it comes in from below the screen.
+    private IEnumerator FireInSight(DroneHLW2023 pair)
+    {
+        yield return Wait.Until(() => airGuardian.MayFire);
+        pair.StartShoot();
     }
 
     private void SetDrones()
