@@ -54,10 +54,11 @@ public class EnergyCannonTrick : EnemyTrick, IWeapon
         Enemy.Hold(true);
 
         // One step of a turn only: it leans towards the ship, and a ship far to the side is safe.
+        var angle = Object.Rotation;
         Object.Rotation = 0;
         Object.TurnToShip(SpeedOfTurn);
         var lean = Object.Rotation;
-        Object.Rotation = 0;
+        Object.Rotation = angle;
         SwingTo(lean);
         tweenRotationChargeLeft.Restart();
         tweenRotationChargeRight.Restart();
