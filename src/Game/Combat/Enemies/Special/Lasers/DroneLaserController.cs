@@ -19,11 +19,14 @@ public sealed class DroneLaserController : Behaviour, IWeapon
     public Drawable avt = null!;
     public Beam laser = null!;
 
+    /// <summary>How far before its middle the beam begins.</summary>
+    public float Muzzle;
+
     /// <summary>For its boss to fire.</summary>
     public BrxShotCtrl? gun;
     public LineDrawer lineWarning = null!;
 
-    private const float SecondsToAim = 0.5f, DamageWithoutCarrier = 800;
+    private const float SecondsToAim = 0.5f, SecondsToClose = 0.15f, DamageWithoutCarrier = 800;
 
     private EnemyDamage? _damage;
 
@@ -91,8 +94,8 @@ public sealed class DroneLaserController : Behaviour, IWeapon
         var way = isAimed ? Aiming.Way(Object.Position, Aiming.Ship) : -Vector2.UnitY;
         Hover(false);
         TurnBody(RotateLookAt(way), SecondsToAim);
-        laser.Object.Rotation = Angles.Of(way);
-        lineWarning.Span(Object.Position, Object.Position + way * laser.Length);
+        (laser.Object.Position, laser.Object.Rotation) = (Object.Position + way * Muzzle, Angles.Of(way));
+        lineWarning.Span(laser.Object.Position, laser.Object.Position + way * laser.Length);
         yield return Wait.Seconds(SecondsToAim);
         if (isAimed) _ = Delay(timeDelay, () => ShotLaser(isAimPlayer: true));
         fxCharge.Shine(true);
@@ -103,6 +106,9 @@ public sealed class DroneLaserController : Behaviour, IWeapon
         SoundManager.SoundLaser();
         yield return Wait.Seconds(timeLaser);
         laser.TurnOff();
+
+        // The last of the beam would swing along.
+        yield return Wait.Seconds(SecondsToClose);
         Hover(isAimed);
     }
 
