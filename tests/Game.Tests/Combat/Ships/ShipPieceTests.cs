@@ -485,6 +485,19 @@ public class ShipPieceTests : RangeTest
     }
 
     [Fact]
+    public void A_bouncing_shot_glances_off_the_enemy_that_it_hits()
+    {
+        var gun = (VelkorNwayShotBounce)Fly(AircraftTypeEnum.FrozenHeaven).listMainWeaponBrxSetData[0];
+        var enemy = Targets.Single(target => target.Object.Name == "near");
+        (gun.m_bulletNum, gun.m_wayNum, gun.m_minAngleRandom, gun.m_maxAngleRandom) = (1, 1, 30, 30);
+        gun.Object.Position = enemy.Object.Position - new Vector2(0, 2);
+        gun.Shot();
+        var shot = BrxBulletManager.instance!.Bullets.Single();
+        for (var step = 0; step < 30 && enemy.damageLog == 0; step++) World.Step();
+        Assert.Equal((true, 30), (shot.shooting, shot.Object.Rotation));
+    }
+
+    [Fact]
     public void A_chaining_saw_comes_back_from_an_enemy_at_the_screens_very_edge()
     {
         _ = Fly(AircraftTypeEnum.SawBlade);
