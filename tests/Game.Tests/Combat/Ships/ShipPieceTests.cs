@@ -565,6 +565,19 @@ public class ShipPieceTests : RangeTest
     }
 
     [Fact]
+    public void Escort_planes_leave_the_screen_from_its_very_bottom()
+    {
+        Fly(AircraftTypeEnum.Ki84Hayate).Object.Position = new Vector2(-2.5f, -7.5f);
+        Ship.ShootPowerupSuperAttack();
+        World.Run(1.2);
+        var planes = Scenes.Find<EscortPlanes>()!;
+        Ship.StopShootPowerupSuperAttack();
+        World.Run(1.5);
+        Assert.False(planes.InPlay);
+        Assert.InRange(planes.miniPlaneRight.Position.Y, View.Height / 2 + 1, float.MaxValue);
+    }
+
+    [Fact]
     public void The_spare_weapons_fire_in_their_exhibit()
     {
         new SpareWeaponsExhibit().Show();

@@ -9,7 +9,7 @@ public sealed class EscortPlanes : Behaviour
     public BrxShotCtrl superAttackBrxShotCtrl2 = null!;
     public DroneMove droneMove = null!;
 
-    private const float SecondsOfFlight = 1;
+    private const float SecondsOfFlight = 1, SecondsOfTrail = 0.3f;
 
     private Aircraft _ship = null!;
     private Tween? _flight;
@@ -40,7 +40,9 @@ public sealed class EscortPlanes : Behaviour
 
         _isCalled = droneMove.isReady = false;
         _behind = Object.Position - _ship.Object.Position;
-        Fly([miniPlaneRight.LocalPosition, new(2, 1.6f), new(5, 14)], Ease.InQuad, () => Object.Active = false);
+        // From the bottom of the screen, the last leg alone takes them out of sight.
+        Fly([miniPlaneRight.LocalPosition, new(2, 1.6f), new(5, 14), new(5.7f, 17)], Ease.InQuad,
+            () => _flight = Tweens.Later(SecondsOfTrail, () => Object.Active = false).For(Object));
     }
 
     public void Fire(bool fires)
