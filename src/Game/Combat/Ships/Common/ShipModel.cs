@@ -12,7 +12,7 @@ public abstract partial class ShipModel : Aircraft
     /// <summary>A second weapon that is no gun.</summary>
     public ShipWeapon? SecondWeapon;
 
-    private const float AlphaOfGhost = 0.35f;
+    private const float AlphaOfGhost = 0.35f, SecondsToFadeLeadIn = 0.12f;
     private const int SparksAhead = 160, FlashesAhead = 12, MainBulletsAhead = 64, OtherBulletsAhead = 12, CarriedBulletsAhead = 96;
 
     private readonly List<SceneObject> _freed = [];
@@ -115,7 +115,13 @@ public abstract partial class ShipModel : Aircraft
     /// <summary>Shows the lead-in; what comes after it is cancelled with the skill.</summary>
     protected void LeadIn(Action? then = null, float longer = 0)
     {
-        fxBeforeShootActiveSkill.Light();
+        if (fxBeforeShootActiveSkill is { } light)
+        {
+            Tweens.KillAll(light);
+            light.LocalScale = Vector2.One;
+            light.Light();
+        }
+
         IActiveSkill = DelayWith(timeHideFxShootActiveSkill + longer, then, EndLeadIn, BattleClock.Skills);
     }
 
@@ -162,7 +168,7 @@ public abstract partial class ShipModel : Aircraft
 
     private void EndLeadIn(Action? then)
     {
-        fxBeforeShootActiveSkill.Show(false);
+        _ = fxBeforeShootActiveSkill?.ScaleTo(0, SecondsToFadeLeadIn).WhenDone(() => fxBeforeShootActiveSkill.Show(false));
         then?.Invoke();
     }
 
