@@ -169,6 +169,18 @@ public sealed class WingTests : HelperTest
         Assert.Equal(4, hits.currentHit);
     }
 
+    [Fact]
+    public void The_bells_missiles_turn_into_an_enemy_off_their_way()
+    {
+        Field("WingOfGrace");
+        var target = Target(2.5f, 0);
+        Wing.UseActiveSkill();
+        World.Run(0.5);
+        Wing.StopActiveSkill();
+        World.Run(1);
+        Assert.Equal(10 * Wing.mainWeaponPower, Lost(target));
+    }
+
     [Theory]
     [InlineData("WingOfKamikaze")]
     [InlineData("WingKamikazeman")]
