@@ -6,13 +6,13 @@ public sealed class WingPortals : WingEffect
     public SceneObject portalOfWingPrefabs = null!;
 
     /// <summary>How far below the ship they open, and how far apart the unasked ones stand.</summary>
-    public float deltaY = 0.6f, deltaX = 0.75f;
+    public float deltaY = 1.3f, deltaX = 0.75f;
     public int numberPortalPool = 5;
     public float timeBetweenPortal = 0.5f;
     public float timeOpenPortalSSS = 2;
 
     /// <summary>How far the skill's portals stray.</summary>
-    public float valueMinX = -2.5f, valueMaxX = 2.5f, valueMinY = -1, valueMaxY = 1.5f;
+    public float valueMinX = -2.5f, valueMaxX = 2.5f, valueMinY = -0.3f, valueMaxY = 2.2f;
 
     private const float Right = View.Width / 2, Top = View.Height / 2, Inset = 0.5f;
 
