@@ -182,15 +182,17 @@ public sealed class WingTests : HelperTest
     }
 
     [Theory]
-    [InlineData("WingOfKamikaze")]
-    [InlineData("WingKamikazeman")]
-    public void Fighters_ram_in_their_dive(string name)
+    [InlineData("WingOfKamikaze", false)]
+    [InlineData("WingKamikazeman", false)]
+    [InlineData("WingKamikazeman", true)]
+    public void Fighters_ram_in_their_dive_also_without_their_ship(string name, bool isShipLost)
     {
         Field(name);
         var fighter = Effect<Wing14MiniKami>();
         Wing.UseActiveSkill();
         World.Run(1);
-        Wing.StopActiveSkill();
+        if (isShipLost) Ship.Object.Active = false;
+        else Wing.StopActiveSkill();
         var target = Target(fighter.positionEnd.Position.X, 7);
         World.Run(2);
         Assert.Equal((((ICrashWing)Wing).CrashPower.Total, false), (Lost(target), fighter.Object.Active));

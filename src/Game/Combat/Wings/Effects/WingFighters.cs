@@ -17,12 +17,17 @@ public sealed class WingFighters : WingEffect<ICrashWing>
     protected internal override void Join(Wing wing)
     {
         base.Join(wing);
-        foreach (var fighter in listMiniKami) _ = fighter.SetData(wing.playerInitScript, SecondsBetweenShots, IsPartners ? null : Numbers);
+        foreach (var fighter in listMiniKami)
+        {
+            _ = fighter.SetData(wing.playerInitScript, SecondsBetweenShots, IsPartners ? null : Numbers);
+            // They dive to the end also when their ship is lost, and all that is the wing's goes with it.
+            fighter.Object.SetParent(wing.playerInitScript.Object);
+        }
     }
 
-    protected internal override void PutAway()
+    protected override void OnDestroy()
     {
-        foreach (var fighter in listMiniKami) fighter.OrNull()?.Hide();
+        foreach (var fighter in listMiniKami) fighter.OrNull()?.Object.Destroy();
     }
 
     protected override void Begin() => StartShootMini();
