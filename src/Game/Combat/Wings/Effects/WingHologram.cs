@@ -14,6 +14,7 @@ public sealed class WingHologram : WingEffect<IHologramWing>, IShotOwner
     public Colour material = new(0.45f, 0.95f, 1);
 
     private const float DroneDistance = 1.0625f, DronesBelow = 0.5f;
+    private const int BehindTheSquad = 20;
     private const float TopSpeed = 100, SecondsToTopSpeed = 2, SpeedOfDrones = 18, SpeedOfReturn = 10, SecondsToVanish = 0.5f;
 
     private (float Age, float Left, bool Returns) _life;
@@ -35,7 +36,7 @@ public sealed class WingHologram : WingEffect<IHologramWing>, IShotOwner
         if (IsOn) UpdateAircraft();
         else if (_life.Returns) ReturnAircraft();
         UpdateWingman();
-        if (!IsOn && (_life.Left -= Time.Delta) <= 0) Show(false);
+        if (!IsOn) Shrink();
     }
 
     protected internal override void PutAway() => Show(false);
@@ -82,6 +83,7 @@ public sealed class WingHologram : WingEffect<IHologramWing>, IShotOwner
         rightWingmanClone ??= CloneDrone(squad.RDroneObject, DroneDistance);
         _life = default;
         aircraftClone!.Object.Position = wingmanMove.Position = Ship.Object.Position;
+        aircraftClone.Object.LocalScale = wingmanMove.LocalScale = Vector2.One;
         Show(true);
         Arm(aircraftClone);
         Arm(leftWingmanClone, squad.LDroneObject);
@@ -142,7 +144,7 @@ public sealed class WingHologram : WingEffect<IHologramWing>, IShotOwner
     private void SetMaterial(SceneObject ghost)
     {
         foreach (var part in ghost.GetAll<ITinted>(alsoInactive: true)) part.Tint *= material;
-        foreach (var picture in ghost.GetAll<Sprite>(alsoInactive: true)) picture.Blend = Blend.Add;
+        foreach (var picture in ghost.GetAll<Sprite>(alsoInactive: true)) (picture.Blend, picture.Order) = (Blend.Add, picture.Order - BehindTheSquad);
     }
 
     private void UpdateAircraft() => WingmanMove.Chase(aircraftClone!.Object, Ship.Object.Position * new Vector2(-1, 1), speedClone * Time.Delta);
@@ -150,6 +152,13 @@ public sealed class WingHologram : WingEffect<IHologramWing>, IShotOwner
     private void ReturnAircraft() => WingmanMove.Chase(aircraftClone!.Object, Ship.Object.Position, SpeedOfReturn * Time.Delta);
 
     private void UpdateWingman() => WingmanMove.Chase(wingmanMove, aircraftClone!.Object.Position - new Vector2(0, DronesBelow), SpeedOfDrones * Time.Delta);
+
+    private void Shrink()
+    {
+        _life.Left -= Time.Delta;
+        aircraftClone!.Object.LocalScale = wingmanMove.LocalScale = new Vector2(MathF.Max(0, _life.Left / SecondsToVanish));
+        if (_life.Left <= 0) Show(false);
+    }
 
     private void Show(bool shown)
     {
