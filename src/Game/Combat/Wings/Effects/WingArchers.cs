@@ -147,7 +147,7 @@ public sealed class Wing7ArtemisChild : WingGunner
     /// <summary>Flashes when it breaks a bullet.</summary>
     public SceneObject sheild = null!;
 
-    private const float SecondsToFly = 0.5f, SecondsToStay = 5, SecondsOfFlash = 0.5f;
+    private const float SecondsToFly = 0.5f, SecondsToStay = 5, SecondsToShrink = 0.2f, SecondsOfFlash = 0.5f;
 
     private Life _life;
 
@@ -157,6 +157,7 @@ public sealed class Wing7ArtemisChild : WingGunner
         Object.Position = Vector2.Lerp(_life.From, _life.To, Ease.OutQuad.At(MathF.Min(1, _life.Age / SecondsToFly)));
         sheild.Active = _life.Age < _life.FlashUntil;
         LookAtTarget();
+        avatar.LocalScale = new Vector2(Math.Clamp((SecondsToFly + SecondsToStay - _life.Age) / SecondsToShrink, 0, 1));
         if (_life.Age >= SecondsToFly + SecondsToStay) Vanish();
         else if (_life.Age >= SecondsToFly) StartShoot();
     }
