@@ -339,6 +339,16 @@ public class CampaignEndTests : LevelTest
     }
 
     [Fact]
+    public void Too_few_kills_leave_the_last_finds_where_they_are()
+    {
+        Open(level: 4);
+        Win(killed: 5);
+        var gem = BattlePools.ItemPool.Spawn(Templates.Get("ItemGem"), MainScene.AboveView + new Vector2(3, 0));
+        World.Run(2.6);
+        Assert.False(gem.Need<ItemController>().goPlayerEndGame);
+    }
+
+    [Fact]
     public void What_the_last_enemy_leaves_flies_home_and_a_boost_does_not()
     {
         Open(level: 4);

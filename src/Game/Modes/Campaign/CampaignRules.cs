@@ -110,9 +110,9 @@ public sealed class CampaignRules : ModeRules
     {
         var isPassed = Session.Result!.IsWon;
         Session.FlyOff();
-        _ = Session.Delay(SecondsToCallFinds, ItemController.CallFindsHome);
         if (isPassed)
         {
+            _ = Session.Delay(SecondsToCallFinds, ItemController.CallFindsHome);
             _ = Session.Delay(0.8f, () => FxWaveInGameController.Instance?.TellVictory(), Clock.Real);
             ResourceDropInGameController.Instance?.onDropBoxAnni?.Invoke(MainScene.AboveView);
         }
