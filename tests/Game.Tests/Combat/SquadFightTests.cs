@@ -346,6 +346,25 @@ public sealed class SquadFightTests : GameTest
         Assert.Contains(heard, sample => sample != 0);
     }
 
+    [Theory]
+    [InlineData(WingTypeEnum.WingOfRedemption, "wing_bird")]
+    [InlineData(WingTypeEnum.WingOfKamikaze, "wing_fighter")]
+    [InlineData(WingTypeEnum.WingOfArtemis, "wing_archer")]
+    [InlineData(WingTypeEnum.WingOfHoloGranny, "aircraft2")]
+    public void The_helpers_of_a_partners_wing_are_as_pale_as_its_ship(WingTypeEnum wing, string picture)
+    {
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.PVP2vs2;
+        PlayerInit.TeammateProfile = new() { squads = [new() { AircraftType = 2, WingType = (int)wing }], listRankPlane = [1] };
+        Fly();
+        var partner = AllPlayerManager.Teammate!;
+        partner.InitPlayer();
+        World.Run(3);
+        partner.wing!.UseActiveSkill();
+        World.Run(1);
+        var helpers = partner.Object.GetAll<Sprite>(alsoInactive: true).Where(sprite => sprite.Name.StartsWith(picture, StringComparison.Ordinal));
+        Assert.Equal([partner.aircraft!.Alpha], helpers.Select(helper => helper.Tint.A).Distinct());
+    }
+
     [Fact]
     public void A_plain_ship_fires_with_the_power_of_its_shop_and_returns_to_its_main_gun()
     {

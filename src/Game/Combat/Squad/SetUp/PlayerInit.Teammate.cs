@@ -47,7 +47,12 @@ public sealed partial class PlayerInit
 
     private Wingman? InitRightWingman2v2(MemberPlan plan) => Pale(InitRightWingmanCampaign(plan));
 
-    private Wing? InitWingCampaign2v2(SceneObject parent, MemberPlan plan) => Pale(InitWingCampaign(parent, plan));
+    private Wing? InitWingCampaign2v2(SceneObject parent, MemberPlan plan)
+    {
+        var worn = Pale(InitWingCampaign(parent, plan));
+        if (worn?.LevelHolder is { } holder) Pale(holder);
+        return worn;
+    }
 
     private static void InitCarryOnItemAircraft2v2(Aircraft ship, int level)
     {
@@ -86,9 +91,14 @@ public sealed partial class PlayerInit
 
     private static T? Pale<T>(T? member) where T : Behaviour
     {
-        foreach (var drawn in member?.Object.GetAll<Drawable>(alsoInactive: true) ?? [])
+        if (member != null) Pale(member.Object);
+        return member;
+    }
+
+    private static void Pale(SceneObject part)
+    {
+        foreach (var drawn in part.GetAll<Drawable>(alsoInactive: true))
             if (drawn is ITinted picture)
                 picture.Tint = picture.Tint.WithAlpha(picture.Tint.A * (drawn is Particles || drawn.Object.Parent?.Name == Exhaust ? AlphaOfPartnersFlames : AlphaOfPartner));
-        return member;
     }
 }

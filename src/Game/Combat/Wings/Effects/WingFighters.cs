@@ -11,18 +11,18 @@ public sealed class WingFighters : WingEffect<ICrashWing>
 
     public void StartShootMini()
     {
-        foreach (var fighter in listMiniKami) fighter.Launch();
+        foreach (var fighter in listMiniKami)
+        {
+            // They dive to the end also when their ship is lost, and all that is the wing's goes with it.
+            fighter.Object.SetParent(Wing.playerInitScript.Object);
+            fighter.Launch();
+        }
     }
 
     protected internal override void Join(Wing wing)
     {
         base.Join(wing);
-        foreach (var fighter in listMiniKami)
-        {
-            _ = fighter.SetData(wing.playerInitScript, SecondsBetweenShots, IsPartners ? null : Numbers);
-            // They dive to the end also when their ship is lost, and all that is the wing's goes with it.
-            fighter.Object.SetParent(wing.playerInitScript.Object);
-        }
+        foreach (var fighter in listMiniKami) _ = fighter.SetData(wing.playerInitScript, SecondsBetweenShots, IsPartners ? null : Numbers);
     }
 
     protected override void OnDestroy()

@@ -41,6 +41,9 @@ public sealed class Wing2SmallBird : Behaviour, IShotValue
 
     public BulletDataBase bulletDataBase => _record.Fill(Owner?.mainWeaponPower ?? 0, Owner?.mainWeaponPowerBase ?? 0);
 
+    // A partner's was made pale.
+    protected override void OnWake() => tweenAlphaBird.From = Object.Need<Sprite>().Tint.A;
+
     protected override void OnEnable() => tweenAlphaBird.ResetToBeginning();
 
     protected override void OnTriggerEnter(Contact contact)

@@ -143,7 +143,7 @@ public sealed class WingHologram : WingEffect<IHologramWing>, IShotOwner
 
     private void SetMaterial(SceneObject ghost)
     {
-        foreach (var part in ghost.GetAll<ITinted>(alsoInactive: true)) part.Tint *= material;
+        foreach (var part in ghost.GetAll<ITinted>(alsoInactive: true)) part.Tint *= material.WithAlpha(Ship.Alpha);
         foreach (var picture in ghost.GetAll<Sprite>(alsoInactive: true)) (picture.Blend, picture.Order) = (Blend.Add, picture.Order - BehindTheSquad);
     }
 
