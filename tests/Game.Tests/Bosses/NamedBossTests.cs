@@ -359,6 +359,16 @@ public class NamedBossTests : GameTest
         Assert.Equal((10, false), (shots(), diamond.Active));
     }
 
+    [Fact]
+    public void A_diamond_that_the_thunder_keeps_from_bursting_is_there_when_its_bolt_comes()
+    {
+        var boss = WokenHydra("BossHydra");
+        var circle = BattlePools.EnemyPool.Spawn(Templates.Get("HydraEdgeDiamond"), new Vector2(0, -7.6f)).Need<BossHydraDiamondCircle>();
+        boss.UltiThunder();
+        World.Run(5);
+        Assert.True(boss.isUltiThunder && circle.InPlay && circle.circleCollider2D.Radius > 0.4f);
+    }
+
     [Theory]
     [InlineData("HydraFallingRing")]
     [InlineData("HydraFallingRingW16")]

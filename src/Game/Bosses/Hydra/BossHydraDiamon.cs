@@ -230,8 +230,8 @@ public class EnemyDiamond : HydraCrystal, INeverLinked
         var limit = Time.Now + timeCountDown + SecondsOfOvertime;
         yield return BossParts.UnslowedSeconds(timeCountDown);
         yield return PoolExplosiveSmall();
-        // The limit waits for the burst: the blinking alone is longer than the overtime.
-        if (TimesOut) _ = Delay(MathF.Max(Time.StepSeconds, (float)(limit - Time.Now)), DeActive);
+        // The limit waits for the burst, as the blinking alone is longer than the overtime, and for the thunder's bolt, which would strike nothing.
+        if (TimesOut && !IsThundering) _ = Delay(MathF.Max(Time.StepSeconds, (float)(limit - Time.Now)), DeActive);
     }
 
     private IEnumerator PoolExplosiveSmall()
