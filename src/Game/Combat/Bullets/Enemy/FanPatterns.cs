@@ -17,12 +17,17 @@ public class BrxNwayShot : BrxLinesShot
     public float m_centerAngle = 180;
     public float m_betweenAngle = 10;
 
+    /// <summary>Between the muzzles of two neighbours, in units; 0 fires all from one place.</summary>
+    public float Apart;
+
     protected override string? Fault() =>
         m_bulletNum < 1 || m_wayNum < 1 ? "Cannot shot because BulletNum or BulletSpeed or WayNum is not set." : null;
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {
-        aim.Angle = BrxUtil.GetFanAngle(bullet % m_wayNum, m_wayNum, Centre(m_centerAngle), m_betweenAngle);
+        var way = bullet % m_wayNum;
+        aim.Angle = BrxUtil.GetFanAngle(way, m_wayNum, Centre(m_centerAngle), m_betweenAngle);
+        aim.Offset.X = (way - (m_wayNum - 1) / 2f) * Apart;
         return true;
     }
 }
