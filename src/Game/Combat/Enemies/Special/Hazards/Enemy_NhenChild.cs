@@ -11,7 +11,7 @@ public sealed class Enemy_NhenChild : EnemyPartCollision
 
     private const float SecondsToCling = 0.5f, Inside = 0.28f;
 
-    private bool _clings;
+    private double _since;
 
     public long hpNhenChild => FullHealth;
     public long curHpNhenChild => Health;
@@ -21,14 +21,15 @@ public sealed class Enemy_NhenChild : EnemyPartCollision
     protected override void OnEnable()
     {
         base.OnEnable();
-        (_clings, Object.LocalPosition) = (false, Vector2.Zero);
-        _ = Delay(SecondsToCling, () => _clings = true);
+        (_since, Object.LocalPosition) = (Time.Now, Vector2.Zero);
     }
 
     protected override void OnLateUpdate()
     {
-        if (_clings) Object.Position = Object.Position with { X = (Aiming.Corner.X - Inside) * (IsLeft ? -1 : 1) };
-        leg?.Span(baseEnemy.Object.Position, Object.Position);
+        // It runs out along its thread.
+        var (spider, side) = (baseEnemy.Object.Position, (Aiming.Corner.X - Inside) * (IsLeft ? -1 : 1));
+        Object.Position = Object.Position with { X = float.Lerp(spider.X, side, MathF.Min(1, (float)(Time.Now - _since) / SecondsToCling)) };
+        leg?.Span(spider, Object.Position);
     }
 
     protected override void OnTriggerEnter(Contact contact)
@@ -43,7 +44,7 @@ public sealed class Enemy_NhenChild : EnemyPartCollision
     {
         if (baseEnemy.fxDie) return;
         baseEnemy.fxDie = true;
-        Pool_EffectDie();
+        foreach (var foot in baseEnemy.Object.GetAll<Enemy_NhenChild>()) foot.Pool_EffectDie();
         baseEnemy.Pool_EffectDie();
         baseEnemy.Die(fromServer ? EnemyKilledBy.Server : EnemyKilledBy.Player);
     }
