@@ -81,6 +81,7 @@ public sealed class EnemyMiniStoneBullet : Behaviour
     {
         var rain = BattlePools.ExplosionPool.Spawn(bossStoneGuardianRainStoneControllerTemplate, Object.Position + Above);
         rain.Need<BossStoneGuardianRainStoneController>().StartRainStoneAction();
+        Fu.SpawnExplosion(EffectList.Instance?.EnemyTriggerBullet, Object.Position);
         Object.Need<BrxBullet>().Release();
     }
 }
