@@ -54,6 +54,7 @@ public class SpecialEnemyEndTests : SpecialEnemyTest
     [InlineData("CubeVortex", 4)]
     [InlineData("DroneRing", 5)]
     [InlineData("Shield", 2)]
+    [InlineData("Jelly", 6)]
     public void What_flies_beside_an_enemy_bursts_with_it(string kind, int pieces)
     {
         var enemy = Spawn(kind);
