@@ -78,6 +78,23 @@ public class SpecialEnemyEndTests : SpecialEnemyTest
     }
 
     [Fact]
+    public void Who_flies_off_fires_on_but_not_from_out_of_sight()
+    {
+        var whirler = Spawn("Whirler");
+        var (seen, unseen) = (0, 0);
+        whirler.Get<EnemyHabits>()!.Opens.Invoke();
+        World.Run(1);
+        whirler.ForceRemove();
+        Pools.Named("BulletPool").Spawned += _ =>
+        {
+            if (whirler.Object.Position.Y < 8) seen++;
+            else unseen++;
+        };
+        World.Run(3);
+        Assert.Equal((true, 0, EnemyState.InPool), (seen > 0, unseen, whirler.State));
+    }
+
+    [Fact]
     public void The_last_of_a_cannons_beam_is_seen_where_it_burned()
     {
         BattleTargets.Player!.Position += 3 * Vector2.UnitX;

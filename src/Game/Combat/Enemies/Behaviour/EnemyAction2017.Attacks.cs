@@ -160,6 +160,7 @@ public partial class EnemyAction2017
     {
         base.GiveUp();
         Object.Each<IWeapon>(alsoInactive: true).BreakOff();
+        _ = Run(FallSilent());
     }
 
     protected static void Warn(Vector2 place)
@@ -178,6 +179,17 @@ public partial class EnemyAction2017
             if (!isDoActionWhenDoPath || !enemyInScreen) continue;
             enemyChangeGunIns?.GetTypeGunToShoot();
             Attack(pausesPath);
+        }
+    }
+
+    // Its guns fire on as it flies off, but not from where nobody sees it.
+    private IEnumerator FallSilent()
+    {
+        while (true)
+        {
+            if (!View.Holds(Object.Position))
+                foreach (var gun in Object.Each<BrxShotCtrl>()) gun.CeaseFire();
+            yield return null;
         }
     }
 
