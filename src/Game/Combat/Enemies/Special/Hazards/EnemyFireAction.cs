@@ -8,7 +8,7 @@ public sealed class EnemyFireAction : EnemyAction2017
     public Particles fx_fire = null!;
     public Shape colliderFire = null!;
 
-    private const float SecondsHarmless = 0.5f;
+    private const float SecondsHarmless = 0.5f, SecondsToBurnOut = 0.7f;
 
     public override void Restart()
     {
@@ -19,11 +19,17 @@ public sealed class EnemyFireAction : EnemyAction2017
 
     [EnemyAction] public void Attack(float timeDelay, float timeDuration) => _ = Run(Burn(timeDelay, timeDuration));
 
+    /// <summary>Its last flames burn out first.</summary>
     [EnemyAction]
     public void ForceDie()
     {
-        Aiming.Pop(Object.Position);
-        Die(EnemyKilledBy.TimeOut);
+        StopAll();
+        PutOut();
+        _ = Delay(fx_fire.IsAlive ? SecondsToBurnOut : 0, () =>
+        {
+            Aiming.Pop(Object.Position);
+            Die(EnemyKilledBy.TimeOut);
+        });
     }
 
     public void PerformDie(bool fromServer)
