@@ -13,14 +13,26 @@ public sealed class Aircraft19ThunderGodWrath : Behaviour
     /// <summary>Come down from the sky on some of those who are struck.</summary>
     public Bolt[] Bolts = [];
 
+    private const float SecondsToFade = 0.25f;
+
     private readonly List<EnemyCollisionBase> _struck = new(64);
     private readonly BulletDataBase _record = new();
+    private Glow _light = null!;
+    private float _alpha;
 
     public bool isShootThunder { get; private set; }
+
+    protected override void OnWake()
+    {
+        _light = fx_activeSkill.Need<Glow>();
+        _alpha = _light.Tint.A;
+    }
 
     public void StartShootThunder(ShipModel ship)
     {
         EndThunder();
+        Tweens.KillAll(_light);
+        _light.Tint = _light.Tint.WithAlpha(_alpha);
         _ = ship.MakeRecord(_record, ship.SkillPower);
         ship.SetFree(fx_activeSkill, Vector2.Zero);
         isShootThunder = fx_activeSkill.Active = true;
@@ -32,7 +44,8 @@ public sealed class Aircraft19ThunderGodWrath : Behaviour
     {
         StopAll();
         isShootThunder = false;
-        fx_activeSkill.Show(false);
+        foreach (var bolt in Bolts) bolt.Object.Show(false);
+        if (fx_activeSkill is { Destroyed: false, Active: true }) _ = _light.FadeTo(0, SecondsToFade).WhenDone(() => fx_activeSkill.Active = false);
     }
 
     private IEnumerator PlaySound(int times)
