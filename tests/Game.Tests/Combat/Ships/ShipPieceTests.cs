@@ -71,7 +71,7 @@ public class ShipPieceTests : RangeTest
     }
 
     [Theory]
-    [InlineData(7), InlineData(9), InlineData(10)]
+    [InlineData(7), InlineData(9), InlineData(10), InlineData(21)]
     public void A_super_attack_that_burns_closes_harmless_and_may_be_opened_again_meanwhile(int type)
     {
         Fly((AircraftTypeEnum)type).ShootPowerupSuperAttack();

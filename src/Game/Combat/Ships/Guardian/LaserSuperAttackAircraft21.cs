@@ -23,14 +23,15 @@ public sealed class LaserSuperAttackAircraft21 : Behaviour
     {
         StopAll();
         fxCharge.Show(false);
-        foreach (var beam in listPower) beam.Object.Show(false);
-        tween1.ResetToBeginning();
-        tween2.ResetToBeginning();
+        foreach (var beam in listPower) beam.Object.Need<Shape>().Close();
+        // They stay where they are: the beams take a moment to close.
+        tween1.Pause();
+        tween2.Pause();
     }
 
     private void Fire()
     {
-        foreach (var beam in listPower) beam.Object.Show(true);
+        foreach (var beam in listPower) beam.Object.Need<Shape>().Open();
         tween1.Restart();
         tween2.Restart();
     }
