@@ -3,11 +3,11 @@ namespace Quorvel.Game.Combat;
 /// <summary>How a blade is seen: its swing on one track, the light of the ship's rank on another.</summary>
 public sealed class Aircraft14ChangeAnim : Behaviour
 {
-    private const float SecondsToFade = 0.2f;
+    private const float SecondsToFade = 0.2f, SecondsToAppear = 0.1f;
 
     private Rig _rig = null!;
     private float? _alpha;
-    private float _secondsLeft;
+    private float _secondsLeft, _secondsToCome;
 
     protected override void OnWake() => _rig = Object.Need<Rig>();
 
@@ -17,7 +17,8 @@ public sealed class Aircraft14ChangeAnim : Behaviour
     {
         _alpha ??= _rig.Tint.A;
         _secondsLeft -= Time.Delta;
-        _rig.Tint = _rig.Tint.WithAlpha(_alpha.Value * Math.Clamp(_secondsLeft / SecondsToFade, 0, 1));
+        _secondsToCome -= Time.Delta;
+        _rig.Tint = _rig.Tint.WithAlpha(_alpha.Value * Math.Clamp(_secondsLeft / SecondsToFade, 0, 1) * (1 - Math.Clamp(_secondsToCome / SecondsToAppear, 0, 1)));
     }
 
     public void PlayAnimSecondGun(Rank rank, bool overrideByRank)
@@ -31,7 +32,7 @@ public sealed class Aircraft14ChangeAnim : Behaviour
     {
         PlayAnim("AcitiveSkill", 0, isLoop: true);
         if (overrideByRank) PlayAnim(LayerOf(rank), 1, isLoop: true);
-        _secondsLeft = float.MaxValue;
+        (_secondsLeft, _secondsToCome) = (float.MaxValue, SecondsToAppear);
     }
 
     public void CloseAnim() => _secondsLeft = MathF.Min(_secondsLeft, SecondsToFade);
