@@ -18,21 +18,19 @@ public sealed class Aircraft19ThunderGodWrath : Behaviour
     private readonly List<EnemyCollisionBase> _struck = new(64);
     private readonly BulletDataBase _record = new();
     private Glow _light = null!;
-    private float _alpha;
+    private float? _alpha;
 
     public bool isShootThunder { get; private set; }
 
-    protected override void OnWake()
-    {
-        _light = fx_activeSkill.Need<Glow>();
-        _alpha = _light.Tint.A;
-    }
+    protected override void OnWake() => _light = fx_activeSkill.Need<Glow>();
 
     public void StartShootThunder(ShipModel ship)
     {
+        // A partner's was made pale after it woke.
+        _alpha ??= _light.Tint.A;
         EndThunder();
         Tweens.KillAll(_light);
-        _light.Tint = _light.Tint.WithAlpha(_alpha);
+        _light.Tint = _light.Tint.WithAlpha(_alpha.Value);
         _ = ship.MakeRecord(_record, ship.SkillPower);
         ship.SetFree(fx_activeSkill, Vector2.Zero);
         isShootThunder = fx_activeSkill.Active = true;

@@ -34,6 +34,7 @@ public sealed class Aircraft10ThunderBoltDevice : Behaviour
     public IEnumerator StartShootLightning1(Aircraft ship, GunPower lightningPower)
     {
         _ = ship.MakeRecord(bulletPlayerValue.bulletDataBase, lightningPower);
+        lightningDevice.To = ship.Alpha;
         lightningPoint.Show(true);
         yield return Wait.Seconds(SecondsOfStep);
         _start = Run(StartShootLightning2());
