@@ -161,6 +161,8 @@ public sealed partial class PlayerController
         ChangeBackground.Instance?.PlayBackGroundEffect(0.01f);
         yield return ship.Object.MoveTo(ship.Object.Position + new Vector2(0, 18.8f), 1.6f).Ease(Ease.InCubic).Real();
         ChangeBackground.Instance?.ResetSpeedBG(0);
+        // A storm would go on without it.
+        ship.StopActiveSkill();
     }
 
     private void BeginLevel()

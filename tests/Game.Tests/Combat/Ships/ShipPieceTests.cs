@@ -368,6 +368,16 @@ public class ShipPieceTests : RangeTest
     }
 
     [Fact]
+    public void A_storm_ends_when_its_ship_has_left_a_won_fight()
+    {
+        Fly(AircraftTypeEnum.Apocalypse).ChangeUsingSkillTime(9);
+        Ship.UseActiveSkill();
+        Side.playerControllerScript.PlayerWin();
+        Assert.True(DealtIn(5.4) > 0);
+        Assert.Equal(0, DealtIn(1));
+    }
+
+    [Fact]
     public void Enemies_in_the_field_of_lightning_spark_a_quarter_second_after_the_blow()
     {
         _ = Fly(AircraftTypeEnum.ThunderBolt);
