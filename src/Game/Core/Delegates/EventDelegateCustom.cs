@@ -57,7 +57,7 @@ public static partial class UIEventDelegate
             }
         }
 
-        public bool isValid => _raw != null || _member != null || ExistMethod(target, mMethodName) || ExistField(target, mMethodName);
+        public bool isValid => _raw != null || Member() != null || ExistMethod(target, mMethodName) || ExistField(target, mMethodName);
 
         public bool isEnabled => _raw != null || (target is Behaviour behaviour ? behaviour is { Destroyed: false, Enabled: true } : mTarget != null);
 
@@ -96,6 +96,8 @@ public static partial class UIEventDelegate
                 return true;
             }
 
+            // Looked for again each time until it is found: the target may not have been complete yet.
+            _searched &= _member != null;
             switch (Member())
             {
                 case FieldInfo field:
@@ -108,8 +110,6 @@ public static partial class UIEventDelegate
                     Call(method);
                     return true;
                 default:
-                    // Looked for again next time: the target may not have been complete yet.
-                    _searched = false;
                     return false;
             }
         }
@@ -159,7 +159,7 @@ public static partial class UIEventDelegate
         private string Refused(MethodInfo method, string reason)
         {
             var expected = string.Join(", ", method.GetParameters().Select((parameter, place) => place == 0 ? $"{parameter.ParameterType.Name} {parameter.Name}" : parameter.ParameterType.Name));
-            var received = string.Join(", ", mParameters.Select(parameter => parameter.type?.Name));
+            var received = string.Join(", ", mParameters.Select(parameter => parameter.type.Name));
             return $"Error calling {mTarget!.GetType().Name}.{method.Name}: {reason}\n  Expected: {OrNone(expected)}\n  Received: {OrNone(received)}\n";
         }
 

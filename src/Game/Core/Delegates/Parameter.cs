@@ -53,7 +53,7 @@ public static partial class UIEventDelegate
             set => _known = value;
         }
 
-        internal Type? type => _known?.GetType() ?? obj?.GetType();
+        internal Type type => _known?.GetType() ?? obj?.GetType() ?? typeof(void);
 
         internal object? Fresh()
         {

@@ -34,6 +34,21 @@ public class UIEventDelegateTests : GameTest
     public void An_unknown_name_calls_nothing() => Assert.False(new EventDelegateCustom(_boss, "Dance").Execute());
 
     [Fact]
+    public void A_misspelt_name_is_told_to_whoever_asks_whether_there_is_anything_to_call()
+    {
+        var told = "";
+        Log.Written += Hear;
+        try { Assert.False(new EventDelegateCustom(_boss, "Shoott").isValid); }
+        finally { Log.Written -= Hear; }
+        Assert.Equal("Could not find method or field 'Shoott' on Boss", told);
+
+        void Hear(LogKind kind, string text)
+        {
+            if (text.Contains("Shoott")) told = text;
+        }
+    }
+
+    [Fact]
     public void A_name_that_several_methods_have_calls_none_of_them()
     {
         var call = new EventDelegateCustom(_boss, "Turn");
