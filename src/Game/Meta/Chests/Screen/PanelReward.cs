@@ -24,6 +24,9 @@ public sealed class PanelReward : Behaviour
     /// <summary>Lifts the chest off the place of the list.</summary>
     public TweenPart Lift = null!;
 
+    /// <summary>Gives the page back after the claim.</summary>
+    public TweenPart Leave = null!;
+
     [SoundName] public string soundOpen = "ChestShake", soundBurst = "ChestOpen";
 
     /// <summary>The usual chest and the grand one.</summary>
@@ -67,6 +70,7 @@ public sealed class PanelReward : Behaviour
         (chestType, callback, skeletonAnimation_Chest) = (type, claimed, skeletonAnimation_ChestList[model]);
         (_held, IsOpen, Object.Active, btnSkip.Active) = (PopupStageManager.Lock(), true, true, true);
         Lift.ResetToBeginning();
+        Leave.ResetToBeginning();
         tweenAlpha.Restart();
     }
 
@@ -119,6 +123,7 @@ public sealed class PanelReward : Behaviour
         StopAll();
         End();
         (btnSkip.Active, btnClaim.Active) = (false, false);
+        Leave.Restart();
         Delay(SecondsToHide, () => Object.Active = false, Clock.Real);
         if (TutorialManager.HoldsInput && HomeWays.BestLevel is Constant.LEVEL_UNLOCK_GM_CHEST or EngineChests.FirstLevel) TutorialManager.Instance!.ActiveBackground(true);
     }
@@ -177,7 +182,8 @@ public sealed class PanelReward : Behaviour
         var claimed = callback;
         (callback, IsOpen) = (null, false);
         foreach (var item in items) item.Object.Active = false;
-        if (skeletonAnimation_Chest is { InPlay: true } chest) chest.Play("idle", loops: true);
+        // Between the open lid and the shut one there is nothing to show.
+        if (skeletonAnimation_Chest is { InPlay: true } chest) chest.Play("idle", loops: true, mix: 0);
         claimed?.Invoke();
     }
 }
