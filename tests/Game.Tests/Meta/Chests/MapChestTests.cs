@@ -37,6 +37,23 @@ public class MapChestTests : GameTest
     }
 
     [Fact]
+    public void The_maps_chest_glows_and_sways_while_one_waits_then_stands_straight()
+    {
+        GameContext.DIFFICULT_CAMPAIGN = GameContext.DIFFICULT_NOMAL;
+        CacheGame.SetMaxLevel("Normal", 8);
+        Earn(7);
+        var chest = PopupRoom.Open().GetPopup<PopupSelectLevelHome>()!.ShowPopup2().Object.GetInChildren<StarChestManager>()!;
+        Messages.Send(MessageID.ON_CHANGE_SELECT_LEVEL_WORLD, 1);
+        World.Run(0.5);
+        Assert.True(chest.fx_StarChest.Active && chest.anim.Object.LocalRotation != 0);
+
+        StarChests.Open(1, "Normal", 1);
+        Messages.Send(PopupStarChest.Closes);
+        World.Run(0.5);
+        Assert.Equal((false, 0f), (chest.fx_StarChest.Active, chest.anim.Object.LocalRotation));
+    }
+
+    [Fact]
     public void The_extra_chest_has_a_row_of_its_own_and_pays_once()
     {
         var popup = PopupRoom.Open().GetPopup<PopupStarChest>()!;

@@ -41,6 +41,7 @@ public sealed class MiniChestLevelCaimPaign : Behaviour
         Object.Active = IsAt(level, GameContext.DIFFICULT_CAMPAIGN);
         uISprite.Alpha = isPassed ? 1 : 0.53f;
         fx_miniChest.Active = anim.Enabled = Object.Need<Button>().Usable = isPassed;
+        if (!isPassed) anim.Object.LocalRotation = 0;
     }
 
     public void TellLevel() => Notifier.Tell(ScriptLocalization.msg_complete_this_level_to_claim_your_rewards, clickSuccess: true);

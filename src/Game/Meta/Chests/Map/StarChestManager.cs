@@ -62,5 +62,6 @@ public sealed class StarChestManager : Behaviour
         var isEmpty = Enumerable.Range(1, StarChests.Extra).All(number => StarChests.IsClaimed(currentWorld, Difficulty, number));
         (sChest.Sprite, sChest.Tint) = (StarChests.PictureOf(Difficulty) + (isEmpty ? "_tick" : ""), isEmpty ? Emptied : Colour.White);
         fx_StarChest.Active = anim.Enabled = StarChests.HasReady(currentWorld, Difficulty);
+        if (!anim.Enabled) anim.Object.LocalRotation = 0;
     }
 }
