@@ -173,6 +173,12 @@ public sealed class ChestScreenTests : ChestRoomTest
         box.OnClickBtnBack();
         Close(box);
         Assert.Equal((1, false), (claims, box.InPlay));
+
+        var rattles = 0;
+        box.skeletonAnimation.Began += play => rattles += play.Name == "idle" ? 1 : 0;
+        box.ShowPopup();
+        World.Run(2.5);
+        Assert.Equal(1, rattles);
     }
 
     [Fact]
