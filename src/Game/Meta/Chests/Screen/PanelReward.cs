@@ -16,7 +16,7 @@ public sealed class PanelReward : Behaviour
     public ScrollView scrollView = null!;
     public Grid table = null!;
     public UIItemReward uIItemReward = null!;
-    public SceneObject btnClaim = null!, btnSkip = null!;
+    public SceneObject btnClaim = null!, btnSkip = null!, SkipHint = null!;
 
     /// <summary>Comes with the list.</summary>
     public SceneObject[] Revealed = [];
@@ -69,6 +69,8 @@ public sealed class PanelReward : Behaviour
         ResetUI();
         (chestType, callback, skeletonAnimation_Chest) = (type, claimed, skeletonAnimation_ChestList[model]);
         (_held, IsOpen, Object.Active, btnSkip.Active) = (PopupStageManager.Lock(), true, true, true);
+        // A lesson takes all taps.
+        SkipHint.Active = !TutorialManager.HoldsInput;
         Lift.ResetToBeginning();
         Leave.ResetToBeginning();
         tweenAlpha.Restart();
