@@ -43,6 +43,7 @@ public sealed class GiftXmasUI : Behaviour
             (sShock.Sprite, sBalloon.Sprite) = ($"UI5_Event_Xmas_Icon_Sock_{giftType}", now == Status.Claim ? "UI5_Event_Xmas_SnowBall_Form3" : "UI5_Event_Xmas_SnowBall_Form2");
             sShock.TakeNaturalSize();
             tween.Enabled = gFxClaim.Active = now == Status.Claim;
+            if (!tween.Enabled) gGift.LocalRotation = 0;
             gGift.LocalPosition = PlaceOfGift;
         }
 
