@@ -116,6 +116,23 @@ public sealed class EffectTests : WorldTest
     }
 
     [Fact]
+    public void A_closing_beam_stays_where_it_burnt_when_its_gun_turns_back()
+    {
+        var beam = Place<Beam>("beam", b => b.Length = 10);
+        beam.Object.LocalRotation = 90;
+        World.Run(0.2);
+
+        beam.TurnOff();
+        beam.Object.LocalRotation = 0;
+        World.Step();
+
+        var list = new DrawList();
+        list.Build();
+        var tip = list.Vertices.ToArray().MaxBy(corner => corner.Place.Length()).Place;
+        Assert.True(tip.Y > 9 && MathF.Abs(tip.X) < 2, $"{tip}");
+    }
+
+    [Fact]
     public void A_beam_with_a_faster_clock_reports_more_often()
     {
         Place<CircleShape>("near").Object.LocalPosition = new(3, 0);

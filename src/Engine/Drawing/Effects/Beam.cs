@@ -31,6 +31,7 @@ public sealed class Beam : Drawable, ITinted
     private readonly List<RayHit> _all = new(8);
     private float _untilReport;
     private float _opening;
+    private (Vector2 From, Vector2 Way) _closes;
 
     /// <summary>Tells what was hit, and where. Several beams may share one handler.</summary>
     public event Action<RayHit>? Hit;
@@ -53,8 +54,11 @@ public sealed class Beam : Drawable, ITinted
         (IsOn, _untilReport, _opening, ShownLength) = (true, 0, 0, Length);
     }
 
-    /// <summary>Harmless at once; what is seen of it takes a moment to close.</summary>
-    public void TurnOff() => IsOn = false;
+    /// <summary>Harmless at once; what is seen of it takes a moment to close, and stays where it burnt even if its gun is put back meanwhile.</summary>
+    public void TurnOff()
+    {
+        if (IsOn) (IsOn, _closes) = (false, (Object.Position, Way));
+    }
 
     protected override void OnEnable()
     {
@@ -82,7 +86,7 @@ public sealed class Beam : Drawable, ITinted
     {
         if (_opening <= 0) return;
         var flicker = 1 + 0.08f * MathF.Sin((float)(Time.Now * 55 % MathF.Tau));
-        var (from, way, width) = (Object.Position, Way, Width * _opening * flicker * MathF.Abs(Object.Scale.X));
+        var ((from, way), width) = (IsOn ? (Object.Position, Way) : _closes, Width * _opening * flicker * MathF.Abs(Object.Scale.X));
         Span<Vector2> ends = [from, from + way * ShownLength];
         list.Band(Sprites.Find(Middle), ends, new BandLook(width, width, Tint, Tint, Blend.Add));
         list.Quad(Sprites.Find(Start), new Placement(from, 0, Vector2.One), new Vector2(width * 1.7f), new(0.5f, 0.5f), new Paint(Tint, Blend.Add));
