@@ -15,7 +15,7 @@ public static class Fingers
     private static Vector2 _start;
     private static Vector2 _last;
     private static bool _claimed;
-    private static (Widget? Widget, Vector2 Place, double At) _tapped;
+    private static (Widget? Widget, Widget? Holder, Vector2 Place, double At) _tapped;
 
     /// <summary>The widget that has the finger now.</summary>
     public static Widget? Held { get; private set; }
@@ -61,13 +61,16 @@ public static class Fingers
             if (way != Vector2.Zero) World.Guard(held, () => held.OnDrag(touch.World, way, inside));
             return;
         }
-        (Held, _tapped) = (null, _claimed ? default : (held, touch.Place, Time.RealNow));
+        (Held, _tapped) = (null, _claimed ? default : (held, held.Holder, touch.Place, Time.RealNow));
         World.Guard(held, () => held.OnRelease(touch.World, inside));
     }
 
-    /// <summary>A double tap that closes or opens a screen must not also press what has come under the finger by that.</summary>
+    /// <summary>
+    /// A double tap that closes or opens a screen must not also press what has come under the finger by that.
+    /// In a grid the next cell may: there one after the other is picked at the same place.
+    /// </summary>
     private static bool IsMeantForAnother(Widget hit, Vector2 place) =>
-        _tapped.Widget is { } first && first != hit && Time.RealNow - _tapped.At < SecondsOfDoubleTap && Vector2.Distance(place, _tapped.Place) <= Slack;
+        _tapped.Widget is { } first && first != hit && !(hit.Holder is Grid grid && grid == _tapped.Holder) && Time.RealNow - _tapped.At < SecondsOfDoubleTap && Vector2.Distance(place, _tapped.Place) <= Slack;
 
     /// <summary>A drag that began on a button in a list belongs to the list.</summary>
     private static void OfferAround(Touch touch)

@@ -140,6 +140,22 @@ public class TouchTests : InterfaceTest
     }
 
     [Fact]
+    public void Quick_taps_at_one_place_pick_one_cell_of_a_grid_after_the_other()
+    {
+        var grid = Put<Grid>(0, 0, 100, 100, set: cells => cells.ArrangesItself = false);
+        for (var i = 0; i < 3; i++)
+        {
+            var cell = Put<Button>(0, 0, 100, 100, under: grid.Object);
+            cell.Clicked.Add(() => cell.Object.Active = false);
+        }
+        for (var taps = 1; taps <= 3; taps++)
+        {
+            Tap(0, 0);
+            Assert.Equal(3 - taps, grid.Object.Children.Count(cell => cell.Active));
+        }
+    }
+
+    [Fact]
     public void A_group_of_toggles_has_one_on()
     {
         var pages = new[] { new SceneObject("ships"), new SceneObject("drones") };
