@@ -63,9 +63,11 @@ public sealed class PopupEvolvePilot : PilotMaterialPopup<PopupEvolvePilot>
     public void OnClickEvolve()
     {
         if (IsRunning || !Presses.MayAct()) return;
+        // Before the deal: the pilot may be the roster's own, which the deal changes.
+        var evolved = PilotDeals.Evolved(oldPilot);
         if (IsAtTop) Notifier.Tell(ScriptLocalization.noti_reach_max_rank, clickSuccess: false);
         else if (!AreSlotsFull()) return;
-        else if (PilotDeals.Evolve(oldPilot, Materials)) Run(ShowEvolution(PilotDeals.Evolved(oldPilot)));
+        else if (PilotDeals.Evolve(oldPilot, Materials)) Run(ShowEvolution(evolved));
         else Notifier.Tell(ScriptLocalization.error, clickSuccess: false);
     }
 
