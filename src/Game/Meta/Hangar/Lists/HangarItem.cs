@@ -155,6 +155,12 @@ public sealed partial class HangarItem : AQItem
         marker.MoveLocalTo(Vector2.Zero, SecondsOfMarker).Real().For(marker);
     }
 
+    /// <summary>Ends the marker's way, if it is on its way to this cell.</summary>
+    public void SettleMarker()
+    {
+        if (_selectedObj.OrNull() is { } marker && marker.Parent == Object) Tweens.CompleteAll(marker);
+    }
+
     private HangarItem ShowRepair(bool isOn) => With((goCover.Active, goRepairing.Active) = (isOn || goLocked.Active, isOn));
 
     /// <summary>Ends a setter whose whole work is the assignment that it hands in.</summary>

@@ -33,6 +33,8 @@ public abstract class HangarItemGenerator<T> : AQuorvelLIGenerator<HangarItem, T
         BeforeGenerate();
         Generate();
         AfterGenerate();
+        // The cell that had the marker is anywhere in the new list: from there it would cross the others.
+        foreach (var cell in Cells) cell.SettleMarker();
     }
 
     protected override void OnDisable()
