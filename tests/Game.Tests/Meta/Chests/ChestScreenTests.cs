@@ -167,7 +167,10 @@ public sealed class ChestScreenTests : ChestRoomTest
         object[] gifts = [new RewardInfo(ItemTypeEnum.Gold, 1), new RewardInfo(ItemTypeEnum.Gem, 2), new RewardInfo(ItemTypeEnum.Life, 3)];
         var (box, claims) = (Room.GetPopup<PopupRewardBox>()!, 0);
         box.SetRewards(gifts).SetDataOpen(gifts, isPicture: false).SetActionOnClaim(() => claims++).ShowPopup();
-        World.Run(2.5);
+        World.Run(1);
+        Assert.True(IPrizeShow.IsOn);
+        World.Run(1.5);
+        Assert.False(IPrizeShow.IsOn);
         Assert.Equal(gifts, box.uIItemRewards.Where(place => place.InPlay).Select(place => place.obj));
 
         box.OnClickBtnBack();

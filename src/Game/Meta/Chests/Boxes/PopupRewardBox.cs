@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Meta;
 
 /// <summary>A gift box that opens: one thing rises out of it, or several fly to their places. Granting is the caller's business.</summary>
-public sealed class PopupRewardBox : BasePopup<PopupRewardBox>, IConfirm
+public sealed class PopupRewardBox : BasePopup<PopupRewardBox>, IConfirm, IPrizeShow
 {
     private const float SecondsToRewards = 0.5f, SecondsOfFlight = 0.45f, HeightOfArc = 160;
 
@@ -27,6 +27,8 @@ public sealed class PopupRewardBox : BasePopup<PopupRewardBox>, IConfirm
     private IReadOnlyList<object> listObj = [];
     private bool isBoxPicture = true;
     private Action? onClaim;
+
+    public bool IsRunning => !btnClaim.Active;
 
     protected override void OnEnable() => PutBack();
 
