@@ -115,6 +115,8 @@ public sealed partial class LoadingSceneManager : Behaviour
     private IEnumerator LoadSceneTemp()
     {
         yield return PlayAnimClose();
+        // Loading stops the picture: it has to show them closed by then.
+        yield return null;
         Messages.Send(SceneLeft);
         isOpenAnim = true;
         Time.LetAllGo();

@@ -88,6 +88,15 @@ public class HomeFlowTests : HomeTest
     }
 
     [Fact]
+    public void The_doors_are_seen_closed_before_the_next_scene_loads()
+    {
+        StartAtHome(level: 4);
+        LoadingSceneManager.Instance.LoadSceneHomeUI("Home");
+        while (!LoadingSceneManager.IsClosed) World.Step();
+        Assert.True(LoadingSceneManager.isHomeActive);
+    }
+
+    [Fact]
     public void Hard_opens_when_level_fourteen_is_passed_and_has_its_own_progress()
     {
         StartAtHome(level: 14);
