@@ -5,7 +5,7 @@ namespace Quorvel.Game.Flow;
 public sealed partial class MainScene
 {
     private const int MostDaysOfRating = 3;
-    private const float SecondsToRevival = 1, SecondsToRevivalOfRun = 0.5f;
+    private const float SecondsToRevival = 1, SecondsToRevivalOfRun = 0.5f, SecondsToClear = 0.15f;
 
     /// <summary>How the level went; none while it runs.</summary>
     public LevelResult? Result { get; private set; }
@@ -110,7 +110,7 @@ public sealed partial class MainScene
     private T? ShowResult<T>(T? popup) where T : PopupBase
     {
         Settle();
-        PanelUITop.Instance?.Object.Get<Panel>()?.Alpha = 0;
+        _ = PanelUITop.Instance?.Object.Get<Panel>()?.FadeTo(0, SecondsToClear).Real();
         InGameUIManager.Instance?.ShowOverLevel(popup);
         return popup;
     }
