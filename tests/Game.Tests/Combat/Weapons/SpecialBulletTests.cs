@@ -41,7 +41,7 @@ public class SpecialBulletTests : WeaponTest
     [InlineData("OrbTrefoil", "OrbViolet", 0.95, 1.8, 18, false)]
     [InlineData("ChargeOnce", "NeedleRed", 1.45, 1.65, 16, false)]
     [InlineData("ChargeLast", "OrbPink", 3.9, 4, 28, false)]
-    [InlineData("ShellBursting", "ShardYellow", 1.45, 1.6, 10, true)]
+    [InlineData("ShellBursting", "ShardYellow", 1.45, 1.6, 10, false)]
     [InlineData("Implosion", "OrbPink", 0.95, 1.05, 12, true)]
     public void A_bullet_fires_its_guns_in_time_and_hands_its_damage_on(string template, string young, double before, double by, int count, bool stays)
     {
