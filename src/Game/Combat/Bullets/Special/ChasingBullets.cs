@@ -68,6 +68,7 @@ public sealed class BulletBossThienSuAming : Behaviour
 {
     private const float SecondsToSink = 1.5f;
     private const float SecondsToRun = 1.75f;
+    private const float SecondsToTurn = 0.4f;
 
     protected override void OnEnable() => ActionBullet();
 
@@ -80,7 +81,10 @@ public sealed class BulletBossThienSuAming : Behaviour
 
     private void ShootOff(Vector2 start)
     {
-        if (BattleTargets.Player is { } ship) _ = Object.MoveTo(start * MathF.Abs(ship.Position.Y - start.Y), SecondsToRun).From(start).Ease(Ease.InBack);
+        if (BattleTargets.Player is not { } ship) return;
+        var end = start * MathF.Abs(ship.Position.Y - start.Y);
+        _ = Object.TurnShortest(BrxUtil.GetZangleFromTwoPosition(start, end), SecondsToTurn);
+        _ = Object.MoveTo(end, SecondsToRun).From(start).Ease(Ease.InBack);
     }
 }
 
