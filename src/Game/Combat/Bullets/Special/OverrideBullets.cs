@@ -58,6 +58,8 @@ public sealed class BulletInOverrideController : Behaviour
     public SceneObject? effect;
     public CircleShape child = null!;
 
+    private const float SecondsToBurnOut = 0.4f;
+
     protected override void OnEnable()
     {
         child.Enabled = false;
@@ -68,10 +70,17 @@ public sealed class BulletInOverrideController : Behaviour
     public void Shoot()
     {
         child.Enabled = true;
-        _ = Delay(1, HideBullet);
+        _ = Delay(1, BurnOut);
     }
 
     public void HideBullet() => Object.Active = false;
+
+    // Its last flames hurt nobody.
+    private void BurnOut()
+    {
+        child.Enabled = false;
+        _ = Delay(SecondsToBurnOut, HideBullet);
+    }
 
     private IEnumerator StartShoot(float seconds)
     {
