@@ -150,7 +150,8 @@ public sealed class BulletSkill5Controller_BossTksgiving : Behaviour
     [SoundName] public string soundBounce = "";
     public int GravityBullets = 5;
 
-    private const float Floor = -8;
+    // All of it is below the screen then.
+    private const float Floor = -8.8f;
 
     protected override void OnEnable() => ReflectWalls.Raise();
 
