@@ -3,6 +3,9 @@ namespace Quorvel.Game.Combat;
 /// <summary>What weapons of all kinds do with their parts.</summary>
 public static class WeaponParts
 {
+    /// <summary>A beam's share of its width in its first step.</summary>
+    public const float LeastOpening = 0.2f;
+
     /// <summary>Its object's time runs at a pace of its own.</summary>
     public static bool CheckTimelineEnable(this Behaviour part) => part.Object.TimeScale is not (0 or 1);
 
@@ -23,6 +26,9 @@ public static class WeaponParts
         effect.Show(false);
         effect.Show(true);
     }
+
+    /// <summary>How wide a beam is a step later, as a share: it takes a moment to open and to close.</summary>
+    public static float Opening(float share, bool burns) => Math.Clamp(share + (burns ? Time.Delta / 0.08f : -Time.Delta / 0.12f), 0, 1);
 
     /// <summary>Sends home the bullet that this is a part of.</summary>
     public static void ReleaseOwnBullet(this Behaviour part) => part.Object.GetInParent<BrxBullet>()?.Release();

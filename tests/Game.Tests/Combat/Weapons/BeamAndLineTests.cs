@@ -41,7 +41,7 @@ public class BeamAndLineTests : WeaponTest
         var points = beam.Get<LineDrawer>()!.Points;
         Assert.Equal((3, 1), (points.Count, hits));
         Near(4.5f, -0.5f, points[1]);
-        World.Run(3.1);
+        World.Run(3.2);
         Assert.Empty(points);
     }
 
@@ -59,6 +59,20 @@ public class BeamAndLineTests : WeaponTest
         else laser.Object.Active = false;
         World.Run(2);
         Assert.Equal(expected, ends);
+    }
+
+    [Fact]
+    public void A_charged_laser_closes_before_it_is_gone()
+    {
+        var laser = Templates.Spawn("ChargedLaser").Need<LaserCenterController>();
+        var light = laser.middleLaser!.Get<LineDrawer>()!;
+        laser.ShotLaser();
+        World.Run(laser.timeCharge + laser.timeLaser);
+        Assert.Equal((true, 1), (laser.middleLaser!.Active, light.StartWidth));
+        World.Run(0.08);
+        Assert.InRange(light.StartWidth, 0.1f, 0.9f);
+        World.Run(0.08);
+        Assert.False(laser.middleLaser.Active);
     }
 
     [Fact]

@@ -15,9 +15,18 @@ public sealed class LaserCenterController : Behaviour, IWeapon
     public string soundShoot = "";
     public EventCalls laserFinish_callback = new();
 
+    private LineDrawer? _light;
+    private float _width;
     private int _stops;
+    private bool _burns;
+    private float _opening;
 
-    protected override void OnWake() => Object.GetOrAdd<ShownDanger>();
+    protected override void OnWake()
+    {
+        Object.GetOrAdd<ShownDanger>();
+        _light = middleLaser?.Get<LineDrawer>();
+        _width = _light?.StartWidth ?? 0;
+    }
 
     protected override void OnEnable()
     {
@@ -25,12 +34,18 @@ public sealed class LaserCenterController : Behaviour, IWeapon
         fxCharge.Show(false);
     }
 
+    protected override void OnUpdate()
+    {
+        if (_burns || _opening > 0) OpenBeam(WeaponParts.Opening(_opening, _burns));
+    }
+
     /// <summary>Charges and fires once.</summary>
     public void ShotLaser() => Run(StartShotLaser());
 
     public void SetLaserState(bool state)
     {
-        ShowBeam(state);
+        _burns = state;
+        OpenBeam(state ? WeaponParts.LeastOpening : 0);
         sign.Show(false);
     }
 
@@ -67,13 +82,21 @@ public sealed class LaserCenterController : Behaviour, IWeapon
         if (Destroyed || stops != _stops) yield break;
         laserFinish_callback.Invoke();
         // The next shot may be charging already: its warning stays.
-        ShowBeam(false);
+        _burns = false;
         SoundManager.StopSoundBossAction(soundShoot);
     }
 
-    private void ShowBeam(bool shown)
+    private void OpenBeam(float share)
     {
-        startLaser.Show(shown);
-        middleLaser.Show(shown);
+        _opening = share;
+        _light?.SetWidth(_width * share);
+        Open(startLaser, new Vector2(share));
+        Open(middleLaser, new Vector2(share, 1));
+    }
+
+    private static void Open(SceneObject? piece, Vector2 scale)
+    {
+        if (!piece.Alive()) return;
+        (piece.LocalScale, piece.Active) = (scale, scale.X > 0);
     }
 }

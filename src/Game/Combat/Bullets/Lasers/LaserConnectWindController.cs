@@ -9,15 +9,22 @@ public sealed class LaserConnectWindController : Behaviour, IWeapon
     public SceneObject[] transWind = [];
 
     private Routine? _end;
+    private float _width;
+    private float _opening;
 
     protected override void OnWake()
     {
         Object.GetOrAdd<ShownDanger>();
         colliderLaser.Points = new Vector2[2];
         lineRenderer.Points = [default, default];
+        _width = lineRenderer.StartWidth;
     }
 
-    protected override void OnEnable() => Show(false);
+    protected override void OnEnable()
+    {
+        Show(false);
+        _opening = 0;
+    }
 
     public void ShotLaser(float timeDuration)
     {
@@ -30,16 +37,27 @@ public sealed class LaserConnectWindController : Behaviour, IWeapon
     public void StartLaser()
     {
         Show(true);
+        Widen();
         Follow();
     }
 
-    public void EndLaser() => Show(false);
+    /// <summary>Harmless at once; what is seen of it takes a moment to close.</summary>
+    public void EndLaser() => colliderLaser.Enabled = false;
 
     public void CeaseFire() => EndLaser();
 
     protected override void OnLateUpdate()
     {
-        if (lineRenderer.Enabled) Follow();
+        if (!lineRenderer.Enabled) return;
+        Widen();
+        if (_opening > 0) Follow();
+        else Show(false);
+    }
+
+    private void Widen()
+    {
+        _opening = WeaponParts.Opening(_opening, colliderLaser.Enabled);
+        lineRenderer.SetWidth(_width * _opening);
     }
 
     private void Follow()

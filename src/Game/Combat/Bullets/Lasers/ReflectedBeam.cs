@@ -20,6 +20,8 @@ public abstract class ReflectedBeam : Behaviour, IWeapon
     private const float StepBack = 0.01f;
 
     private LineDrawer _beam = null!;
+    private float _width;
+    private float _opening;
 
     /// <summary>In every step in which the beam ends on something.</summary>
     public event Action<RayHit>? onHit;
@@ -31,6 +33,7 @@ public abstract class ReflectedBeam : Behaviour, IWeapon
     protected override void OnWake()
     {
         _beam = Object.Need<LineDrawer>();
+        _width = _beam.StartWidth;
         _beam.IsLocal = lineSign.IsLocal = false;
         if (fx_hitPrefab != null) fx_Hit = fx_hitPrefab.Copy(Object);
         onHit += OnHit;
@@ -39,6 +42,7 @@ public abstract class ReflectedBeam : Behaviour, IWeapon
     protected override void OnEnable()
     {
         Silence();
+        _opening = 0;
         ReflectWalls.Raise();
     }
 
@@ -46,11 +50,14 @@ public abstract class ReflectedBeam : Behaviour, IWeapon
     {
         if (Time.Delta == 0) return;
 
+        _opening = WeaponParts.Opening(_opening, isStart);
+        _beam.SetWidth(_width * _opening);
         lineSign.Clear();
-        _beam.Clear();
+        // Harmless once it ends; what is seen of it closes where it stood.
+        if (isStart || _opening == 0) _beam.Clear();
         if (isStartSign) Trace(lineSign, burns: false);
         if (isStart) Trace(_beam, burns: true);
-        fx_Hit.Show(isStart);
+        fx_Hit.Show(_opening > 0);
     }
 
     public void CeaseFire()
