@@ -107,7 +107,9 @@ public sealed class GameWindow : IDisposable
     {
         // A display of about 60 pictures a second gets one step each: no step is shown twice.
         if (Math.Abs(seconds - Time.StepSeconds) < 0.002) seconds = Time.StepSeconds;
-        for (_owed = WithoutLeap(_owed + seconds); _owed >= Time.StepSeconds * 0.999; _owed = WithoutLeap(_owed - Time.StepSeconds)) World.Step();
+        _owed = WithoutLeap(_owed + seconds);
+        // Doors that have just closed are shown so before the next step, which loads and holds the picture up.
+        for (var isClosed = LoadingSceneManager.IsClosed; _owed >= Time.StepSeconds * 0.999 && LoadingSceneManager.IsClosed == isClosed; _owed = WithoutLeap(_owed - Time.StepSeconds)) World.Step();
     }
 
     // Behind closed doors nobody sees a leap, and what waits there would wait longer than it says.
