@@ -233,8 +233,8 @@ public sealed class SummerReel : Behaviour
 
     public Picture symbol = null!;
 
-    /// <summary>From the window's middle to its edge.</summary>
-    public float reach = 110;
+    /// <summary>From the window's middle to where a symbol is out of sight.</summary>
+    public float reach = 150;
 
     protected override void OnWake() => Show(UILucky777.LUCKY);
 
