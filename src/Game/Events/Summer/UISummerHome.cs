@@ -44,7 +44,7 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
     public UILucky777 lucky777 = null!;
 
     private readonly ScheduleWatch _wait = new();
-    private int clamCurrent, iceCurrent;
+    private int? clamCurrent, iceCurrent;
     private Routine _check;
 
     /// <summary>Fills the page before the flight.</summary>
@@ -145,10 +145,13 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
         return count == 1 ? others[..Reels] : [.. Enumerable.Repeat(symbol, count).Concat(others.Where(other => other != symbol).Take(Reels - count)).OrderBy(_ => Rng.Looks.Range(0f, 1f))];
     }
 
-    private static void Count(Label label, ref int shown, int target)
+    /// <summary>Whoever tells the same number again does not end a count that is still running.</summary>
+    private static void Count(Label label, ref int? shown, int target)
     {
+        if (shown == target) return;
         Tweens.CompleteAll(label);
-        label.DOUILabelInt(shown, target, MathF.Min(Math.Abs(target - shown) * SecondsAPiece, LongestCount)).Real();
+        var from = shown ?? 0;
+        label.DOUILabelInt(from, target, MathF.Min(Math.Abs(target - from) * SecondsAPiece, LongestCount)).Real();
         shown = target;
     }
 

@@ -38,6 +38,17 @@ public sealed class SummerTests : EventTest
     }
 
     [Fact]
+    public void The_clams_count_up_as_the_summer_opens()
+    {
+        Start();
+        Push(("clams", 14));
+        var home = Open<Popup_EventSummer_2022>().Object.GetAll<UISummerHome>().First();
+        Assert.InRange(int.Parse(home.lClam.Text), 0, 13);
+        World.Run(2);
+        Assert.Equal("14", home.lClam.Text);
+    }
+
+    [Fact]
     public void A_pack_for_gems_asks_with_a_Yes_alone()
     {
         Start();
