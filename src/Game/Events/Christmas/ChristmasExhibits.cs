@@ -18,7 +18,7 @@ public sealed class ChristmasExhibits : IExhibitFamily
     /// <summary>Opens a popup by its name, and the tab that stands behind a dash.</summary>
     internal static bool Open(string name)
     {
-        if (ClassNames.Find(name.Split('-')[0]) is not { } type || PopupRoom.Open().GetPopup(type) is not PopupBase popup) return false;
+        if (ClassNames.Find(name.Split('-')[0]) is not { } type || (PopupRoom.Instance ?? PopupRoom.Open()).GetPopup(type) is not PopupBase popup) return false;
         (popup as ITierUpPopup)?.Set(12, null);
         popup.ShowPopup();
         if (name.Split('-') is [_, var tab]) popup.Object.Need<TabSelector>().Open(popup.Object.Find(tab + "Page")!.Need<ITab>());
