@@ -65,6 +65,19 @@ public class SquadHudTests : GameTest
     }
 
     [Fact]
+    public void A_super_attack_ends_with_a_won_fight()
+    {
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });
+        (GameContext.CURRENTLEVEL, GameContext.inSceneTutorial) = (3, false);
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level3");
+        World.Run(5);
+        _ = PUController.Instance.Execute(powerupName.superAttack, AllPlayerManager.Ship!, 1);
+        MainScene.Instance!.EndLevel(GameStateType.Victory);
+        World.Run(4);
+        Assert.False(HUDActiveSkill.Instance!.above.Active || AllPlayerManager.Ship!.isSupperAttack);
+    }
+
+    [Fact]
     public void The_skills_key_spends_nothing_under_the_pause()
     {
         CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });

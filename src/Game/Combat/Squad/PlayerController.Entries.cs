@@ -151,6 +151,7 @@ public sealed partial class PlayerController
     {
         yield return Wait.RealSeconds(1);
         PlayerStopShoot();
+        PUController.Instance.End(powerupName.superAttack);
         _side.aircraft?.Get<IAircraftStrategy>()?.AircraftActionEndLevel();
         yield return Wait.RealSeconds(2.6f);
         if (_side.aircraft is not { } ship) yield break;

@@ -108,6 +108,7 @@ public sealed class PuSuperAttack() : PUBase2021(powerupName.superAttack, timeAl
         HUDActiveSkill.Instance?.DeactiveHUD();
         ChangeBackground.Instance?.ResetSpeedBG(1);
         ac.StopShootPowerupSuperAttack();
-        PUController.Instance.TellValued(boost => boost.SwitchSquadAfterSuperAttack());
+        // After the last shot no gun takes them up again.
+        if (!BattleState.GameFinished) PUController.Instance.TellValued(boost => boost.SwitchSquadAfterSuperAttack());
     }
 }
