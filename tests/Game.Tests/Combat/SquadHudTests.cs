@@ -65,16 +65,21 @@ public class SquadHudTests : GameTest
     }
 
     [Fact]
-    public void A_super_attack_ends_with_a_won_fight()
+    public void Found_weapons_end_with_a_won_fight()
     {
         CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });
         (GameContext.CURRENTLEVEL, GameContext.inSceneTutorial) = (3, false);
         LoadingSceneManager.Instance.LoadSceneBaseLevel("Level3");
         World.Run(5);
-        _ = PUController.Instance.Execute(powerupName.superAttack, AllPlayerManager.Ship!, 1);
+        var ship = AllPlayerManager.Ship!;
+        _ = PUController.Instance.Execute(powerupName.superAttack, ship, 1);
+        _ = PUController.Instance.Execute(powerupName.itemBulletLaserBeam, ship, 1);
+        var laser = ship.Object.GetInChildren<LaserGunAirCraft>()!.spriteBasedLaserList[0];
         MainScene.Instance!.EndLevel(GameStateType.Victory);
-        World.Run(4);
-        Assert.False(HUDActiveSkill.Instance!.above.Active || AllPlayerManager.Ship!.isSupperAttack);
+        World.Run(0.8);
+        Assert.True(HUDActiveSkill.Instance!.above.Active && laser.IsOn);
+        World.Run(1.5);
+        Assert.False(HUDActiveSkill.Instance.above.Active || ship.isSupperAttack || laser.IsOn);
     }
 
     [Fact]

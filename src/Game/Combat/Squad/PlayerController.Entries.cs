@@ -151,10 +151,12 @@ public sealed partial class PlayerController
     {
         yield return Wait.RealSeconds(1);
         PlayerStopShoot();
-        PUController.Instance.End(powerupName.superAttack);
+        EndFoundWeapons();
         _side.aircraft?.Get<IAircraftStrategy>()?.AircraftActionEndLevel();
         yield return Wait.RealSeconds(2.6f);
         if (_side.aircraft is not { } ship) yield break;
+        // Something may have been picked up since.
+        EndFoundWeapons();
         // Its volleys would go on rising after the ship has gone.
         _side.wing?.StopActiveSkill();
         DisableTweenShield();
@@ -164,6 +166,12 @@ public sealed partial class PlayerController
         ChangeBackground.Instance?.ResetSpeedBG(0);
         // A storm would go on without it.
         ship.StopActiveSkill();
+    }
+
+    private void EndFoundWeapons()
+    {
+        _side.aircraft?.EndFoundGuns();
+        PUController.Instance.End(powerupName.superAttack);
     }
 
     private void BeginLevel()

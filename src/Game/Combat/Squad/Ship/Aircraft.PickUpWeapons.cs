@@ -36,6 +36,14 @@ public abstract partial class Aircraft
         _bomb?.Drop(damageSuperBoom);
     }
 
+    /// <summary>The fight is over; the laser closes.</summary>
+    internal void EndFoundGuns()
+    {
+        StopFoundGuns();
+        _laserBeam?.FinishTweenShootLaser();
+        PanelUITop.Instance?.HideUiPoweupItem(powerupName.itemBulletLaserBeam);
+    }
+
     private void StopFoundGuns()
     {
         _heatMissiles?.CeaseFire();
