@@ -44,6 +44,10 @@ public sealed class SummerTests : EventTest
         Push(("clams", 14));
         var home = Open<Popup_EventSummer_2022>().Object.GetAll<UISummerHome>().First();
         Assert.InRange(int.Parse(home.lClam.Text), 0, 13);
+        // Whoever leaves in the middle finds the whole number on his return.
+        HomeWays.CloseAll();
+        World.Run(0.1);
+        Open<Popup_EventSummer_2022>();
         World.Run(2);
         Assert.Equal("14", home.lClam.Text);
     }
