@@ -5,7 +5,7 @@ namespace DuckRace;
 /// <summary>Starts and stops the spawners under it, and brings the boosters that the player held.</summary>
 public sealed class LevelRaceManager : Behaviour
 {
-    private const float SecondsBetweenBoosters = 0.4f;
+    private const float SecondsBetweenBoosters = 0.4f, SecondsToGrow = 0.2f;
 
     private static readonly Vector2 BoosterPlace = new(0, 2.5f);
 
@@ -38,7 +38,10 @@ public sealed class LevelRaceManager : Behaviour
             BuffItem[kind] = false;
 
             // It is spent already, and a slow river would not bring it before the duck leaves the middle.
-            items.SpawnObj(kind, BoosterPlace)?.Seeks = Duck;
+            if (items.SpawnObj(kind, BoosterPlace) is not { } booster) continue;
+
+            booster.Seeks = Duck;
+            booster.Object.ScaleTo(1, SecondsToGrow).From(Vector2.Zero).Ease(Ease.OutBack);
         }
     }
 }
