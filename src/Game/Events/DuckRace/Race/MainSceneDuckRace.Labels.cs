@@ -15,6 +15,9 @@ public sealed partial class MainSceneDuckRace
     /// <summary>Says for a moment how to steer.</summary>
     public TweenAlpha LaneHint = null!;
 
+    /// <summary>The duck is in the middle while it is pumped, and far down after a revival.</summary>
+    private const float CountBelowDuck = -216, CountAboveDuck = 0;
+
     private float score, timeGame;
     private int cacheScore, cacheTime;
 
@@ -51,7 +54,7 @@ public sealed partial class MainSceneDuckRace
 
     private void ShowCount(string text)
     {
-        lTimeStart.Text = text;
+        (lTimeStart.Text, lTimeStart.Object.LocalPosition) = (text, new(0, numRevival > 0 ? CountAboveDuck : CountBelowDuck));
         lTimeStart.Get<TweenScale>()?.Restart();
     }
 
