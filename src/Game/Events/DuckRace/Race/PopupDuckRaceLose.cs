@@ -5,7 +5,7 @@ namespace DuckRace;
 /// <summary>The result of a race against the season's best. It records the race, once.</summary>
 public sealed class PopupDuckRaceLose : BasePopupScale<PopupDuckRaceLose>
 {
-    private const float SecondsToShow = 0.5f;
+    private const float SecondsToShow = 0.5f, SecondsToShrink = 0.4f;
 
     private static readonly string[] Collected = ["collect_item_star", "collect_item_oxy", "collect_item_heart", "collect_item_line"];
 
@@ -42,8 +42,9 @@ public sealed class PopupDuckRaceLose : BasePopupScale<PopupDuckRaceLose>
 
     protected override IEnumerator AnimHide()
     {
+        // The duck is back at its start from one moment to the next, so the dark must still hide it.
+        Delay(SecondsToShrink, () => Messages.Send(RaceNews.Restart), Clock.Real);
         yield return base.AnimHide();
-        Messages.Send(RaceNews.Restart);
     }
 }
 
