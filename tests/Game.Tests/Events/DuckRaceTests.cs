@@ -74,8 +74,11 @@ public sealed class DuckRaceTests : HomeTest
         Race.star.OnClickStar();
         World.Run(1);
         Assert.Equal((85, 5f), (Race.scoreAddPerSecond, BGDuckRaceWrapper.Instance!.SpeedBGBonus));
-        Race.GiveUp();
-        World.Run(1.5);
+        PressBack();
+        World.Run(0.5);
+        DuckRaceUIManager.Popup<PopupDuckRacePause>().OnClickGiveUp();
+        World.Run(1);
+        Assert.Equal(typeof(PopupDuckRaceLose), PopupStageManager.Current);
         PressBack();
         World.Run(1);
         Assert.Equal((0, 0f), (Race.BonusPerSecond, BGDuckRaceWrapper.Instance.SpeedBGBonus));

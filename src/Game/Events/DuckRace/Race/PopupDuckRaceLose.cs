@@ -52,14 +52,14 @@ public sealed class PopupDuckRaceLose : BasePopupScale<PopupDuckRaceLose>
 public sealed class PopupDuckRacePause : BasePopupScale<PopupDuckRacePause>
 {
     private Slowdown? _halt;
-    private bool _givesUp;
 
     public void OnClickGiveUp()
     {
         if (PopupStageManager.isWaiting) return;
 
-        _givesUp = true;
+        // The result comes while the popup still leaves.
         OnClickBtnBack();
+        MainSceneDuckRace.Race.GiveUp();
     }
 
     protected override void OnDestroy()
@@ -71,7 +71,6 @@ public sealed class PopupDuckRacePause : BasePopupScale<PopupDuckRacePause>
     protected override IEnumerator AnimShow()
     {
         _halt ??= Time.Slow(0, "the duck race is paused");
-        _givesUp = false;
         return base.AnimShow();
     }
 
@@ -80,6 +79,5 @@ public sealed class PopupDuckRacePause : BasePopupScale<PopupDuckRacePause>
         yield return base.AnimHide();
         _halt?.Dispose();
         _halt = null;
-        if (_givesUp) MainSceneDuckRace.Instance?.GiveUp();
     }
 }
