@@ -12,6 +12,9 @@ public sealed class FadePool : Behaviour
     private readonly Dictionary<Panel, FadeBackground> _actives = [];
     private readonly Queue<FadeBackground> _deactives = [];
 
+    /// <summary>Those that popups have now.</summary>
+    public Dictionary<Panel, FadeBackground>.ValueCollection Lent => _actives.Values;
+
     public FadeBackground GetFade(Panel panel)
     {
         if (_actives.TryGetValue(panel, out var lent))
@@ -51,6 +54,7 @@ public sealed class FadePool : Behaviour
     {
         fadePrefab ??= Templates.Get("FadeBackground");
         for (var i = 0; i < startupCount; i++) SpawnAFade();
+        _ = Templates.Get("LiftingDark").Copy(Object);
     }
 
     public void SpawnAFade()

@@ -65,6 +65,23 @@ public class PopupTests : InterfaceTest
     }
 
     [Fact]
+    public void It_stays_dark_while_one_popup_gives_way_to_another_and_lifts_after_the_last()
+    {
+        Show(_a, _b);
+        _c.ShowPopupReplace(canBack: false);
+        Assert.InRange(LightFor(0.5f).Max(), 0.09f, 0.35f);
+        Back();
+        Assert.Equal(0, Room.fadePool.Object.GetInChildren<LiftingDark>()!.uiPanel.Alpha);
+
+        IEnumerable<float> LightFor(float seconds)
+        {
+            for (var end = Time.Now + seconds; Time.Now < end; World.Step())
+                yield return Room.fadePool.Object.Children.Where(dark => dark.Active && dark.Need<Panel>().SortingOrder >= _b.uiPanel.SortingOrder - 1)
+                    .Aggregate(1f, (light, dark) => light * (1 - dark.Need<Panel>().Alpha));
+        }
+    }
+
+    [Fact]
     public void Replaced_popups_come_back_or_not_as_asked()
     {
         Show(_a, _b);

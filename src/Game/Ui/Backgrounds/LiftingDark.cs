@@ -1,0 +1,36 @@
+namespace Quorvel.Game.Ui;
+
+/// <summary>Holds the dark behind a popup for a moment and lets it lift softly: the page behind would flash up where one popup gives way to another.</summary>
+public sealed class LiftingDark : Behaviour
+{
+    private const float SecondsHeld = 0.18f;
+    private const float SecondsToLift = 0.18f;
+
+    public Panel uiPanel = null!;
+
+    private FadePool _pool = null!;
+    private float _dark, _fullDark, _heldFor;
+    private int _order = int.MinValue;
+
+    protected override void OnWake() => _pool = Object.GetInParent<FadePool>()!;
+
+    protected override void OnLateUpdate()
+    {
+        var own = TakeUppermost();
+        if (own >= _dark) (_dark, _fullDark, _heldFor) = (own, own, 0);
+        else if ((_heldFor += Time.RealDelta) > SecondsHeld) _dark = MathF.Max(own, _dark - _fullDark * Time.RealDelta / SecondsToLift);
+        if (_dark <= 0) _order = int.MinValue;
+        // Together with the popup's own it is as dark as it should be.
+        uiPanel.Alpha = own < _dark ? 1 - (1 - _dark) / (1 - own) : 0;
+    }
+
+    /// <summary>How dark the uppermost popup makes it by itself. One that lies deeper than the dark that lifts has no part in that.</summary>
+    private float TakeUppermost()
+    {
+        var own = 0f;
+        foreach (var background in _pool.Lent)
+            if (background.uiPanel.SortingOrder is { } order && order >= _order && background.Object.Active) (_order, own) = (order, background.uiPanel.Alpha);
+        if (_order > int.MinValue) uiPanel.SortingOrder = uiPanel.Depth = _order;
+        return own;
+    }
+}
