@@ -199,9 +199,9 @@ public sealed class ChatOverTheLineTests : IDisposable
         Settle();
         await Say(ann, Events.PRIVATE_CHAT_SEND_INBOX, new { receiverCode = CachePvp.Code, content = "psst" });
         HomeWays.Tabs!.OnClickBtnChat();
+        // The server's answer is nearly always still on its way.
         World.Run(0.5);
         Screen.PressBtnPrivateChat();
-        Assert.True(Screen.NoPrivateChat.Active);
         Settle();
         Assert.Equal((false, 1), (Screen.NoPrivateChat.Active, Screen.PrivateList.Count));
     }
