@@ -39,11 +39,13 @@ public sealed class Aircraft11AtomicBlasterBotHealer : Behaviour
         {
             bot.Object.Active = true;
             bot.PlayAnimHealer();
-            _ = Delay(duration - bot.tweenScale.Duration, bot.tweenScale.PlayReverse);
+            _ = DelayWith(duration - bot.tweenScale.Duration, bot, Shrink);
         }
 
         _ = Run(IEHealing((int)(duration / healRate), Wait.Seconds(healRate), (int)aircraft.maxHP / TicksToFullHealth));
     }
+
+    private static void Shrink(Aircraft11AtomicBlasterBotChild bot) => bot.tweenScale.PlayReverse();
 
     public void EndAction()
     {

@@ -32,7 +32,7 @@ public sealed class Aircraft12SawBladeSawReflect : Behaviour
         ship.SetFree(Object, ship.Object.Position);
         (_direction, Object.Active) = (Vector2.Zero, true);
         tweenScale.Restart();
-        _ = Delay(duration - tweenScale.Duration, tweenScale.PlayReverse);
+        _ = Delay(duration - tweenScale.Duration, () => tweenScale.PlayReverse());
         _ = Delay(duration, EndAction);
     }
 

@@ -20,7 +20,7 @@ public sealed class Aircraft8Starbomb : ShipModel
     {
         UseSkillShield();
         Stretch(fireBallBrxShotCtrl);
-        Log.Info($"timeBonusEngine ======= {timeBonusEngine}");
+        if (Log.On) Log.Info($"timeBonusEngine ======= {timeBonusEngine}");
         Log.Info(KeptText.Of("NumberBulletBonusTime ======= ", fireBallBrxShotCtrl.m_shotList[0].m_shotObj!.m_bulletNum));
         LeadIn(ShootFireBall);
     }

@@ -116,7 +116,7 @@ public abstract partial class Aircraft
     {
         IShieldSkill?.Stop();
         ReleaseActiveShield(this);
-        if (ShieldActiveSkill is { Active: true } shield) _ = shield.ScaleTo(0, SecondsToClose).WhenDone(() => shield.Active = false);
+        if (ShieldActiveSkill is { Active: true }) _ = ShieldActiveSkill.ScaleTo(0, SecondsToClose).WhenDone(() => Show(ShieldActiveSkill, false));
     }
 
     /// <summary>The ultimate shield, else the bubble, breaks in the ship's place. False when neither is up.</summary>
