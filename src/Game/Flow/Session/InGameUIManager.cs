@@ -57,6 +57,8 @@ public sealed class InGameUIManager : UIManagerBase<InGameUIManager>
 
     protected override IPopup BottomPopup => popupInGame;
 
+    protected override bool IsFlown => true;
+
     protected override void OnWake()
     {
         popupPrefabs = Object.GetOrAdd<InGamePopupPrefabs>();

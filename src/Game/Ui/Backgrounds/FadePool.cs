@@ -54,7 +54,6 @@ public sealed class FadePool : Behaviour
     {
         fadePrefab ??= Templates.Get("FadeBackground");
         for (var i = 0; i < startupCount; i++) SpawnAFade();
-        _ = Templates.Get("LiftingDark").Copy(Object);
     }
 
     public void SpawnAFade()
