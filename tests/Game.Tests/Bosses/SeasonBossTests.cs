@@ -93,6 +93,16 @@ public class SeasonBossTests : LateBossTest
         Assert.Equal((true, false), (Shots.Count > 0, lion.isSkill3));
     }
 
+    [Fact]
+    public void The_warning_of_a_slap_stays_until_the_paw_comes_down()
+    {
+        Bring<BossLunarAction>("BossLion").Skill4_Slap();
+        World.Run(0.95);
+        Assert.Equal((1, 0), (InPlay<ShownDanger>().Count, InPlay<BriefHazard>().Count));
+        World.Run(0.1);
+        Assert.Equal((0, 1), (InPlay<ShownDanger>().Count, InPlay<BriefHazard>().Count));
+    }
+
     [Theory]
     [InlineData("BossLion", null, 0)]
     [InlineData("BossLion", 2, 0)]

@@ -69,6 +69,7 @@ public sealed class BossLunarAction : LoopingOverrideBoss, ILion
     /// <summary>A mark of the slap's animation: the paw comes down.</summary>
     public void LandSlap()
     {
+        DeactiveEffect();
         _paw.Active = true;
         SoundManager.Play("BossSlam");
         ShakeCamera.Small();
@@ -123,7 +124,6 @@ public sealed class BossLunarAction : LoopingOverrideBoss, ILion
         _paw.Position = (BossAim.Ship ?? default) + new Vector2(0.5f, 0.5f);
         fx_Warning?.ShowAt(_paw.Position);
         yield return Wait.Seconds(0.75f);
-        DeactiveEffect();
         bossLunarChangeAnim.PlayAnim(Rng.Play.Range(0, 10) % 2 == 1 ? "Atk_Slap_L" : "Atk_Slap_R", Track, isLoop: false);
         yield return Wait.Seconds(1.5f);
         bossLunarChangeAnim.CloseAnim();
