@@ -103,6 +103,18 @@ public class SeasonBossTests : LateBossTest
         Assert.Equal((0, 1), (InPlay<ShownDanger>().Count, InPlay<BriefHazard>().Count));
     }
 
+    [Fact]
+    public void A_dashing_lion_never_jumps_where_it_is_seen()
+    {
+        var lion = Bring<BossLunar2024Action>("BossLionDashing");
+        lion.Skill3_AttackPlayer();
+        for (var before = lion.Object.Position; lion.isSkill3 || lion.Object.Position.Y > 3.1f; before = lion.Object.Position)
+        {
+            World.Step();
+            if (View.Holds(lion.Object.Position)) Assert.InRange(Vector2.Distance(before, lion.Object.Position), 0, 0.5f);
+        }
+    }
+
     [Theory]
     [InlineData("BossLion", null, 0)]
     [InlineData("BossLion", 2, 0)]

@@ -23,7 +23,7 @@ public sealed class BossLunar2024Action : PhaseBaseBossPowerUp, ILion, IDanger
     public Vector2 resetPos = new(0, 3);
 
     private const int EntryOfDashes = 3, StonesOfVolley = 15;
-    private const float Beyond = 5, WidthOfDash = 3;
+    private const float Beyond = 5, OutOfSight = 2, WidthOfDash = 3;
 
     private bool _hasItem;
     private float speedSkill3;
@@ -147,7 +147,7 @@ public sealed class BossLunar2024Action : PhaseBaseBossPowerUp, ILion, IDanger
             while (isAtk) yield return null;
         }
 
-        (isSkill3, Lane.Active, Object.Rotation, Object.Position) = (false, false, 0, new Vector2(0, 7));
+        (isSkill3, Lane.Active, Object.Rotation, Object.Position) = (false, false, 0, new Vector2(0, BossArena.Top + OutOfSight));
         gunSkill3.StopShotRoutine();
         bossChangeAnim.PlayAnimIdle();
         yield return Glide(resetPos, 1).Ease(Ease.Linear);
