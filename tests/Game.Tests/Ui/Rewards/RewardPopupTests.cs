@@ -116,6 +116,21 @@ public class RewardPopupTests : InterfaceTest, ICastReward
     }
 
     [Fact]
+    public void The_reward_of_each_new_page_pops_in()
+    {
+        Popup.AutoClaim(false).SetRewards(new object[] { AircraftTypeEnum.IceShard, (WingTypeEnum)2, Gems(1) }).SetUnitsApart().ShowPopup();
+        Settle();
+        for (var page = 2; page <= 3; page++)
+        {
+            Popup.OnClickBtnBack();
+            World.Run(0.05);
+            Assert.InRange(Popup.singleClaim.Object.LocalScale.X, 0, 0.9f);
+            Settle();
+            Assert.Equal(1, Popup.singleClaim.Object.LocalScale.X);
+        }
+    }
+
+    [Fact]
     public void Each_box_is_opened_whichever_door_it_comes_by()
     {
         var boxes = new RewardInfo(ItemTypeEnum.RareEngineBox, 3, "10");
