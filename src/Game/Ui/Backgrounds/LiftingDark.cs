@@ -11,6 +11,7 @@ public sealed class LiftingDark : Behaviour
     private FadePool _pool = null!;
     private float _dark, _fullDark, _heldFor;
     private int _order = int.MinValue;
+    private FadeBackground? _uppermost;
 
     protected override void OnWake() => _pool = Object.GetInParent<FadePool>()!;
 
@@ -27,9 +28,11 @@ public sealed class LiftingDark : Behaviour
     /// <summary>How dark the uppermost popup makes it by itself. One that lies deeper than the dark that lifts has no part in that.</summary>
     private float TakeUppermost()
     {
-        var own = 0f;
+        var (own, last) = (0f, _uppermost);
         foreach (var background in _pool.Lent)
-            if (background.uiPanel.SortingOrder is { } order && order >= _order && background.Object.Active) (_order, own) = (order, background.uiPanel.Alpha);
+            if (background.uiPanel.SortingOrder is { } order && order >= _order && background.Object.Active) (_order, own, _uppermost) = (order, background.uiPanel.Alpha, background);
+        // Above a popup that stays, the dark begins anew and comes softly.
+        if (last != _uppermost && last is { Object.Active: true } && last.uiPanel.Alpha >= _dark) _dark = 0;
         if (_order > int.MinValue) uiPanel.SortingOrder = uiPanel.Depth = _order;
         return own;
     }

@@ -68,17 +68,22 @@ public class PopupTests : InterfaceTest
     public void It_stays_dark_while_one_popup_gives_way_to_another_and_lifts_after_the_last()
     {
         Show(_a, _b);
+        var order = _b.uiPanel.SortingOrder;
         _c.ShowPopupReplace(canBack: false);
-        Assert.InRange(LightFor(0.5f).Max(), 0.09f, 0.35f);
+        Assert.InRange(LightBelow(order, 0.5f).Max(), 0.09f, 0.35f);
         Back();
         Assert.Equal(0, Room.fadePool.Object.GetInChildren<LiftingDark>()!.uiPanel.Alpha);
+    }
 
-        IEnumerable<float> LightFor(float seconds)
-        {
-            for (var end = Time.Now + seconds; Time.Now < end; World.Step())
-                yield return Room.fadePool.Object.Children.Where(dark => dark.Active && dark.Need<Panel>().SortingOrder >= _b.uiPanel.SortingOrder - 1)
-                    .Aggregate(1f, (light, dark) => light * (1 - dark.Need<Panel>().Alpha));
-        }
+    [Fact]
+    public void A_popup_darkens_the_one_below_it_softly()
+    {
+        Show(_a);
+        _b.ShowPopup();
+        World.Step();
+        var light = LightBelow(_b.uiPanel.SortingOrder, 0.5f).ToArray();
+        Assert.InRange(light[0], 0.5f, 1);
+        Assert.Equal(light.Min(), light[^1], 0.001f);
     }
 
     [Fact]
@@ -278,6 +283,14 @@ public class PopupTests : InterfaceTest
         var button = new Button { Size = new(200, 80) };
         button.Clicked.Add(tapped);
         popup.Object.AddChild("button").Add(button);
+    }
+
+    /// <summary>How much of what lies below a popup of this order comes through its dark.</summary>
+    private IEnumerable<float> LightBelow(int? order, float seconds)
+    {
+        for (var end = Time.Now + seconds; Time.Now < end; World.Step())
+            yield return Room.fadePool.Object.Children.Where(dark => dark.Active && dark.Need<Panel>().SortingOrder >= order - 1)
+                .Aggregate(1f, (light, dark) => light * (1 - dark.Need<Panel>().Alpha));
     }
 
     private static void Show(params PopupBase[] popups)
