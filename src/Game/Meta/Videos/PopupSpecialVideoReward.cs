@@ -151,6 +151,7 @@ public sealed class PopupVideoReward : BasePopup<PopupVideoReward>
 
     public override IEnumerator OnShowPopup()
     {
+        SoundManager.PlayShowPopup();
         yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, 1));
     }
 }

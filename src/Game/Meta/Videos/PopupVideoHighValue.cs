@@ -49,6 +49,7 @@ public sealed class PopupVideoHighValue : BasePopup<PopupVideoHighValue>, ICastR
 
     public override IEnumerator OnShowPopup()
     {
+        SoundManager.PlayShowPopup();
         yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, 1));
     }
 

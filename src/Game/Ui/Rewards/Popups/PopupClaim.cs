@@ -68,6 +68,7 @@ public sealed class PopupClaim : BasePopup<PopupClaim>, IConfirm
 
     public override IEnumerator OnShowPopup()
     {
+        SoundManager.SoundGetReSource();
         yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, 1));
     }
 

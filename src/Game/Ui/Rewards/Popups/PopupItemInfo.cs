@@ -105,6 +105,7 @@ public sealed class PopupItemInfo : BasePopupScale<PopupItemInfo>, IPresentation
 
     protected override IEnumerator AnimShow()
     {
+        SoundManager.PlayShowPopup();
         if (trans.Alive())
         {
             trans.LocalScale = new Vector2(StartScale);
