@@ -27,6 +27,7 @@ internal static class Layout
     /// <summary>The same at once for one branch, for code that reads sizes right after it filled something in.</summary>
     public static void SettleNow(SceneObject branch)
     {
+        AnchorAround(branch);
         Measure(branch);
         Anchor(branch);
         Measure(branch);
@@ -40,11 +41,24 @@ internal static class Layout
             if (thing.Behaviours[i] is Widget { InPlay: true } widget) widget.Measure();
     }
 
+    // On a page that has just appeared, what the branch hangs under has no size yet either.
+    private static void AnchorAround(SceneObject branch)
+    {
+        if (branch.Parent is not { ActiveInTree: true } parent) return;
+        AnchorAround(parent);
+        FollowAnchors(parent);
+    }
+
     private static void Anchor(SceneObject thing)
     {
         if (!thing.ActiveInTree) return;
+        FollowAnchors(thing);
+        for (var i = 0; i < thing.Children.Count; i++) Anchor(thing.Children[i]);
+    }
+
+    private static void FollowAnchors(SceneObject thing)
+    {
         for (var i = 0; i < thing.Behaviours.Count; i++)
             if (thing.Behaviours[i] is Widget { IsAnchored: true } widget) widget.FollowAnchors();
-        for (var i = 0; i < thing.Children.Count; i++) Anchor(thing.Children[i]);
     }
 }

@@ -117,6 +117,20 @@ public class ScrollTests : InterfaceTest
     }
 
     [Fact]
+    public void A_list_on_a_stretched_page_begins_with_its_first_row_when_the_page_appears()
+    {
+        var page = Put<Panel>(0, 0, 0, 0, Put<Panel>(0, 0, 500, 600).Object, p => (p.Left, p.Right, p.Top, p.Bottom) = (0, 0, 0, 0));
+        page.Object.Active = false;
+        var view = Put<ScrollView>(0, 0, 0, 0, page.Object, v => (v.Left, v.Right, v.Top, v.Bottom, v.Padding) = (0, 0, 0, 0, default));
+        var rows = Put<Grid>(0, 0, 0, 0, view.Object, g => g.Cell = new Vector2(400, 100)).Object;
+        for (var i = 0; i < 10; i++) Put<Picture>(0, 0, 400, 90, rows);
+        page.Object.Active = true;
+        view.ResetPosition();
+        World.Step();
+        Assert.Equal(250, view.Object.ToLocal(rows.Children[0].Position).Y, 1);
+    }
+
+    [Fact]
     public void Stays_put_when_everything_fits()
     {
         foreach (var row in _rows.Object.Children.Skip(2)) row.Active = false;
