@@ -89,6 +89,8 @@ public sealed class TabHotShop : Behaviour, ITabNavigator
     {
         var (packs, kept) = (IAPPackManager.Instance, new HashSet<string>());
         (_sortsByFirst, Empty.Active) = (CacheGame.GetMaxLevel3Difficult() > LastLevelOfNewPlayers, false);
+        // The first list appears whole: each new row would push the others about.
+        if (_rows.Count == 0) elementsGrid.Alpha = 0;
         foreach (var pack in packs.ListPackInfo.Where(pack => PackSeller.HasStore && pack.IsActive()))
         {
             if (Keep($"{pack.Index}", TemplateOf(elementPrefabs, $"{pack.Index}")) is not ElementTabHotShop row) continue;
@@ -113,6 +115,7 @@ public sealed class TabHotShop : Behaviour, ITabNavigator
         Empty.Active = !_rows.Values.Any(row => row.go.Active);
         WhyEmpty.Text = NetManager.Instance.IsOnline ? ScriptLocalization.shop_no_offers : ScriptLocalization.list_no_connection;
         reposition();
+        elementsGrid.Alpha = 1;
     }
 
     private bool Show(ItemShop offer, string key, string kind, HashSet<string> kept)
