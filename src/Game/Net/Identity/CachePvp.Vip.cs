@@ -44,7 +44,8 @@ public static partial class CachePvp
     /// <summary>Congratulates once the screen rests, in place of the reward that brought the points.</summary>
     public static IEnumerator ieShowPopupVip()
     {
-        yield return Wait.Until(() => !PopupStageManager.isWaiting && !Outside.Services.Store.IsBusy);
+        // A list of what was bought would lie on the new badge.
+        yield return Wait.Until(() => !PopupStageManager.isWaiting && !Outside.Services.Store.IsBusy && Notifier.Instance is not { Showing: true });
         if (PopupStageManager.isTop(typeof(PopupClaim))) PopupRegistry.Current?.GetPopup<PopupClaim>()?.OnClickBtnBack();
         yield return Wait.Until(() => !PopupStageManager.isWaiting);
         PopupRegistry.Current?.GetPopup<PopupVipCongratulation>()?.ShowPopup();
