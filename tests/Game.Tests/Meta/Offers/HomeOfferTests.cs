@@ -46,7 +46,9 @@ public class HomeOfferTests : HomeTest
         var place = carousel.WorldBounds.Centre * View.CanvasPerUnit;
         for (var step = 0; step <= 10; step++, World.Step()) Input.FeedTouch(0, step < 10, place + new Vector2(step * 25, 0));
         Assert.Equal((2, 0), (carousel.index, PopupStack.PopupStackCount));
+        Assert.True(carousel.lsPackItem[2].Object.LocalPosition.X < -100, "It glides on from where the finger left it");
 
+        World.Run(0.6);
         Tap(carousel);
         World.Run(1);
         Assert.IsType<PopupPremiumPack>(PopupStack.Peek());

@@ -10,6 +10,8 @@ public sealed class HomePackSlide : Panel
     /// <summary>A drag of this share of a slide turns the page.</summary>
     private const float ShareToTurn = 0.15f;
 
+    private const float SpringForce = 14, AlmostAtRest = 0.002f;
+
     public PackItemSlide[] lsPackItem = [];
     public Picture[] indexSprites = [];
     public float timeSlide = 0.5f;
@@ -46,15 +48,7 @@ public sealed class HomePackSlide : Panel
     }
 
     /// <summary>That slide stands in the middle now; none is the next one.</summary>
-    public void CenterOnChild(SceneObject? centred)
-    {
-        Stop(_coSlidepack);
-        if (_top4Pack.Count == 0) return;
-        index = centred == null ? (index + 1) % _top4Pack.Count : Array.FindIndex(lsPackItem, item => item.Object == centred);
-        for (var i = 0; i < indexSprites.Length; i++) indexSprites[i].Tint = i == index ? selectColor : Colour.White;
-        Shift(0);
-        if (_top4Pack.Count > 1) _coSlidepack = Run(SlideOn());
-    }
+    public void CenterOnChild(SceneObject? centred) => CenterOnChild(centred, 0);
 
     protected override void OnEnable()
     {
@@ -79,16 +73,30 @@ public sealed class HomePackSlide : Panel
     private void Settle()
     {
         var turn = MathF.Abs(_shift) > ShareToTurn ? MathF.Sign(_shift) : 0;
-        if (_top4Pack.Count > 1) CenterOnChild(lsPackItem[(index + turn + _top4Pack.Count) % _top4Pack.Count].Object);
+        if (_top4Pack.Count > 1) CenterOnChild(lsPackItem[(index + turn + _top4Pack.Count) % _top4Pack.Count].Object, _shift - turn);
+    }
+
+    private void CenterOnChild(SceneObject? centred, float shift)
+    {
+        Stop(_coSlidepack);
+        if (_top4Pack.Count == 0) return;
+        index = centred == null ? (index + 1) % _top4Pack.Count : Array.FindIndex(lsPackItem, item => item.Object == centred);
+        for (var i = 0; i < indexSprites.Length; i++) indexSprites[i].Tint = i == index ? selectColor : Colour.White;
+        Shift(shift);
+        if (_top4Pack.Count > 1) _coSlidepack = Run(SlideOn());
     }
 
     private IEnumerator SlideOn()
     {
-        yield return Wait.Seconds(_top4Pack[index].DelayTime);
+        // From where the finger has left it.
+        for (; _shift != 0; Shift(MathF.Abs(_shift) < AlmostAtRest ? 0 : _shift * MathF.Exp(-SpringForce * Time.RealDelta))) yield return null;
+
+        // The shop is also open over a level that is held.
+        yield return Wait.RealSeconds(_top4Pack[index].DelayTime);
         for (var step = 1; step < MathF.Round(timeSlide / SecondsOfStep); step++)
         {
             Shift(step * SecondsOfStep / timeSlide);
-            yield return Wait.Seconds(SecondsOfStep);
+            yield return Wait.RealSeconds(SecondsOfStep);
         }
         _coSlidepack = null;
         CenterOnChild(null);
