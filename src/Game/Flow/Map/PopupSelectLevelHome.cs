@@ -108,7 +108,10 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
         if (onHidePopupCase == OnHidePopupCase.Default) SoundManager.LeaveMapBG();
         foreach (var page in changeDifficultCampaign.listTabLevelController) page.StopEffectNode();
         Object.GetInChildren<StarChestManager>()?.StopFx();
+        // A side mode's page stands in the dark, and home would flash up before it.
+        if (onHidePopupCase != OnHidePopupCase.Default) FadeUtil.ShowFadeImmediately(uiPanel, DimAlpha);
         yield return fadeEffect.FadeOut;
+        FadeUtil.HideFadeImmediately(uiPanel);
         (onHidePopupCase, actionEndShow) = (OnHidePopupCase.Default, null);
     }
 
