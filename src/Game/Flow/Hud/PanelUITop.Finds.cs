@@ -3,7 +3,7 @@ namespace Quorvel.Game.Flow;
 /// <summary>What is shown for a while at the sides: running boosts, rare finds, and healing.</summary>
 public sealed partial class PanelUITop
 {
-    private const float SecondsOfCard = 1.5f, SecondsOfEnergy = 1, SecondsOfEngine = 1.5f;
+    private const float SecondsOfCard = 1.5f, SecondsOfEnergy = 1, SecondsOfEngine = 1.5f, SecondsToShrink = 0.15f;
 
     /// <summary>Holds one slot for each power-up that lasts.</summary>
     public Grid gridPowerup = null!;
@@ -81,13 +81,14 @@ public sealed partial class PanelUITop
 
     private void PopIn(SceneObject panel, ref Routine? hides, float seconds, Clock clock)
     {
+        Tweens.KillAll(panel);
         panel.ReActive();
         gridItemReward.Arrange();
         Stop(hides);
-        hides = Delay(seconds, () =>
+        hides = Delay(seconds - SecondsToShrink, () => panel.ScaleTo(0, SecondsToShrink).On(clock).WhenDone(() =>
         {
             panel.Active = false;
             gridItemReward.Arrange();
-        }, clock);
+        }), clock);
     }
 }
