@@ -22,6 +22,7 @@ public sealed class SideModeButton : Behaviour
     {
         padlock.Active = fx_Unlock.Active = true;
         yield return Wait.RealSeconds(SecondsOfBurst);
+        _ = fx_Unlock.ScaleTo(0, SecondsOfOpening).Real();
         yield return padlock.ScaleTo(0, SecondsOfOpening).Ease(Ease.InBack).Real();
         (padlock.Active, fx_Unlock.Active, fx_Follow.Active) = (false, false, true);
     }
