@@ -6,6 +6,7 @@ namespace Quorvel.Game.Flow;
 public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
 {
     private const int LastLevelOfPlainMap = 7, SecondLevel = 2;
+    private const float SecondsToRoad = 0.18f, SecondsFromRoad = 0.12f;
 
     public ChangeDifficultCampaign changeDifficultCampaign = null!;
     public ButtonWorldListControl panelWorld = null!;
@@ -65,6 +66,9 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
         if (HomeWays.IsBusy || IsCovered) return;
         _road = Templates.Spawn("LongRoad", Object).Need<SelectLevelScene>();
         _road.Open(this);
+        var screen = _road.Object.Need<Panel>();
+        screen.Alpha = 0;
+        _ = screen.FadeTo(1, SecondsToRoad).Real();
     }
 
     public void OnClickButtonEndless() => Enter(WayTo(GameContext.ModeGamePlay.EndLess));
@@ -140,7 +144,7 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
     private void CloseLongRoad()
     {
         if (_road == null) return;
-        _road.OrNull()?.Object.Destroy();
+        if (_road.OrNull()?.Object is { } road) _ = road.Need<Panel>().FadeTo(0, SecondsFromRoad).Real().WhenDone(road.Destroy);
         _road = null;
 
         // Chest and ranks have followed the road from world to world.
