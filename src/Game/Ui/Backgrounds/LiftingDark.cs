@@ -6,6 +6,9 @@ public sealed class LiftingDark : Behaviour
     private const float SecondsHeld = 0.18f;
     private const float SecondsToLift = 0.18f;
 
+    /// <summary>As long as the next popup may take to bring its own.</summary>
+    private const float SecondsForNext = 0.4f;
+
     public Panel uiPanel = null!;
 
     private FadePool _pool = null!;
@@ -19,7 +22,7 @@ public sealed class LiftingDark : Behaviour
     {
         var own = TakeUppermost();
         if (own >= _dark) (_dark, _fullDark, _heldFor) = (own, own, 0);
-        else if ((_heldFor += Time.RealDelta) > SecondsHeld) _dark = MathF.Max(own, _dark - _fullDark * Time.RealDelta / SecondsToLift);
+        else if ((_heldFor += Time.RealDelta) > (PopupStageManager.isWaiting ? SecondsForNext : SecondsHeld)) _dark = MathF.Max(own, _dark - _fullDark * Time.RealDelta / SecondsToLift);
         if (_dark <= 0) _order = int.MinValue;
         // Together with the popup's own it is as dark as it should be.
         uiPanel.Alpha = own < _dark ? 1 - (1 - _dark) / (1 - own) : 0;

@@ -70,7 +70,7 @@ public class PopupTests : InterfaceTest
         Show(_a, _b);
         var order = _b.uiPanel.SortingOrder;
         _c.ShowPopupReplace(canBack: false);
-        Assert.InRange(LightBelow(order, 0.5f).Max(), 0.09f, 0.35f);
+        Assert.InRange(LightBelow(order, 0.5f).Max(), 0.09f, 0.11f);
         Back();
         Assert.Equal(0, Room.fadePool.Object.GetInChildren<LiftingDark>()!.uiPanel.Alpha);
     }
