@@ -302,6 +302,17 @@ public class CampaignEndTests : LevelTest
         Assert.Equal(("0", null), (revival.lTime.Text, Session.Result));
     }
 
+    [Fact]
+    public void Without_a_revival_the_result_comes_out_of_the_dark_when_the_offer_has_gone()
+    {
+        Open();
+        var revival = Fall<PopupRevival>();
+        revival.BackListLevel();
+        World.Run(0.1f);
+        var dark = Popups.fadePool.Object.GetInChildren<LiftingDark>()!;
+        Assert.Equal((true, 0f, true), (revival.Object.Active, Popups.PopupGameLose!.uiPanel.Alpha, dark.uiPanel.Alpha > 0.5f));
+    }
+
     [Theory]
     [InlineData(false, ReloadPopupEnum.SelectLevelHome)]
     [InlineData(true, ReloadPopupEnum.None)]

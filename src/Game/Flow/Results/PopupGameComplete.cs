@@ -127,7 +127,7 @@ public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>, IConfirm
 
     private void Open(SceneObject panel)
     {
-        Object.Active = true;
+        WakeUnseen();
         (panelCampaign.Active, panelEventClimbTower.Active) = (panel == panelCampaign, panel == panelEventClimbTower);
         foreach (var button in (SceneObject[])[objBtnNext, objBtnReplay, objBtnBack, objBtnHome, fx_focus]) button.Active = false;
         SoundManager.SoundGameWin();

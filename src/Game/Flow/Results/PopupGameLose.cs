@@ -37,7 +37,7 @@ public sealed class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
 
     public void SetData()
     {
-        Object.Active = true;
+        WakeUnseen();
         ChangeUiMode(Session.Rules, Session.Result!);
         skeletonAnimation.Play(panelCampaignMode.Active ? "lose" : "over");
         ShowDataBoxEventAnni();

@@ -95,6 +95,14 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
 
     protected abstract void OnSpineAnimationComplete(string animation);
 
+    /// <summary>It is filled at once, but may have to wait until the popup before it has gone.</summary>
+    protected void WakeUnseen()
+    {
+        if (Object.Active) return;
+        Object.Active = true;
+        fadeEffect.ResetFadeIn();
+    }
+
     protected void ShowLater(object? granted)
     {
         if (granted != null) _presents.Add(granted);

@@ -53,11 +53,11 @@ public sealed class InGameUIManager : UIManagerBase<InGameUIManager>
 
     public PopupRewardBox? PopupRewardBox => GetPopup<PopupRewardBox>();
 
+    public override bool IsFlown => MainScene.Instance is not { gameFinished: true };
+
     protected override int Rank => 1;
 
     protected override IPopup BottomPopup => popupInGame;
-
-    protected override bool IsFlown => true;
 
     protected override void OnWake()
     {

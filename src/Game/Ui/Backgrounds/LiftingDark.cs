@@ -21,7 +21,7 @@ public sealed class LiftingDark : Behaviour
     protected override void OnLateUpdate()
     {
         var own = TakeUppermost();
-        if (own >= _dark) (_dark, _fullDark, _heldFor) = (own, own, 0);
+        if (own >= _dark || PopupRegistry.Current is { IsFlown: true }) (_dark, _fullDark, _heldFor) = (own, own, 0);
         else if ((_heldFor += Time.RealDelta) > (PopupStageManager.isWaiting ? SecondsForNext : SecondsHeld)) _dark = MathF.Max(own, _dark - _fullDark * Time.RealDelta / SecondsToLift);
         if (_dark <= 0) _order = int.MinValue;
         // Together with the popup's own it is as dark as it should be.

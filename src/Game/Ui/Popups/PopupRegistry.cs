@@ -33,7 +33,7 @@ public abstract class PopupRegistry : Behaviour
     protected virtual IPopup? BottomPopup => null;
 
     /// <summary>Somebody flies behind the popups and must see at once when they go.</summary>
-    protected virtual bool IsFlown => false;
+    public virtual bool IsFlown => false;
 
     /// <summary>The scene's one popup of that class; none when it has no template.</summary>
     public IPopup? GetPopup(Type type, int activation = 2)
@@ -79,7 +79,7 @@ public abstract class PopupRegistry : Behaviour
     {
         popupPrefabs ??= Object.GetOrAdd<PopupPrefabs>();
         fadePool ??= Object.Get<FadePool>() ?? Object.AddChild("Backgrounds").Add<FadePool>();
-        if (!IsFlown) _ = Templates.Get("LiftingDark").Copy(fadePool.Object);
+        _ = Templates.Get("LiftingDark").Copy(fadePool.Object);
         Open.Add(this);
         Open.Sort((a, b) => a.Rank.CompareTo(b.Rank));
         PopupStack.ClearImmediate();

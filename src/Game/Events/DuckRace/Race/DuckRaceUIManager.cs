@@ -7,7 +7,7 @@ public sealed class DuckRaceUIManager : UIManagerBase<DuckRaceUIManager>
 
     protected override IPopup BottomPopup => popupInGame;
 
-    protected override bool IsFlown => true;
+    public override bool IsFlown => true;
 
     public static T Popup<T>() where T : class, IPopup => PopupExtension<T>.Popup;
 
