@@ -55,7 +55,7 @@ public sealed class ResultExhibits : IExhibitFamily
         switch (screen)
         {
             case "Lose": session.GiveUp(); break;
-            case "Revival": session.EndLevel(GameStateType.GameOver); break;
+            case "Revival": AllPlayerManager.Instance!.playerCampaign.aircraft!.TakeDamage(-1); break;
             case "Pause":
                 CachePvp.canPause = true;
                 Meta.OfferExhibits.Tell();
