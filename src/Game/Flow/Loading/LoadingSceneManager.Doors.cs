@@ -44,12 +44,15 @@ public sealed partial class LoadingSceneManager
     private void PlayAnimScroll()
     {
         CoverAtOnce();
-        (lToolTip.Active, skeletonAnimationObjLoading.Object.Active) = (true, GameContext.sceneLoad is not ("Home" or "HomeAB"));
+        (lToolTip.Object.Active, skeletonAnimationObjLoading.Object.Active) = (true, GameContext.sceneLoad is not ("Home" or "HomeAB"));
+        // At once: loading stops the picture.
+        lToolTip.JumpToEnd();
     }
 
     private void PlayAnimOpen()
     {
-        (isClose, lToolTip.Active, skeletonAnimationObjLoading.Object.Active) = (false, false, false);
+        isClose = false;
+        lToolTip.PlayReverse();
         skeletonAnimation.Play("Open");
     }
 

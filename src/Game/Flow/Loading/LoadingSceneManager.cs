@@ -14,7 +14,9 @@ public sealed partial class LoadingSceneManager : Behaviour
     private static LoadingSceneManager? _instance;
 
     public SceneObject objLoading = null!;
-    public SceneObject lToolTip = null!;
+
+    /// <summary>Goes as softly as the sign on the doors.</summary>
+    public TweenAlpha lToolTip = null!;
 
     /// <summary>The one of this run; it survives all scenes.</summary>
     public static LoadingSceneManager Instance => _instance.OrNull() ?? Create();
