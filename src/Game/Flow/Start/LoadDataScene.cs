@@ -48,6 +48,12 @@ public sealed class LoadDataScene : Behaviour
     /// <summary>The login has stored the server's copy; what was read from the old one is read again.</summary>
     public void OnSyncFromServerToClient(Message message) => DataLoader.LoadBeforeLoadScene();
 
+    // Where nothing is fetched, its first picture stays until home is there.
+    protected override void OnWake()
+    {
+        if (ContentStore.Address == null) StartProgress.Show(sLoad, lLoad, 1);
+    }
+
     protected override void OnStart()
     {
         Listen(nameof(EventName.SyncData.SyncFromServerToClient), OnSyncFromServerToClient);
