@@ -15,6 +15,9 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
     public Picture sIconStarWorld = null!;
     public Picture Sky = null!;
 
+    /// <summary>The world before it; fades while the page is turned.</summary>
+    public Picture LastSky = null!;
+
     /// <summary>A chest waits in a world to the left, or to the right.</summary>
     public SceneObject sNoticPrev = null!, sNoticNext = null!;
     public TabLevelController[] listTabLevelController = [];
@@ -132,8 +135,16 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
     {
         lTitleWorld.Text = $"{ScriptLocalization.world} {World}";
         sIconStarWorld.Sprite = $"UI5_SelectLevel_{GameContext.DIFFICULT_CAMPAIGN}_Star_1";
-        Sky.Sprite = $"{ChangeBackground.SkyOf(World)}_far";
+        ShowSky($"{ChangeBackground.SkyOf(World)}_far");
         ShowNotice();
+    }
+
+    private void ShowSky(string sky)
+    {
+        if (Sky.Sprite == sky) return;
+        Tweens.KillAll(LastSky);
+        (LastSky.Sprite, LastSky.Alpha, Sky.Sprite) = (Sky.Sprite, 1, sky);
+        _ = LastSky.FadeTo(0, SecondsToSettle).Real();
     }
 
     private void ShowNotice()
