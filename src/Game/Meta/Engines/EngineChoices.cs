@@ -123,8 +123,8 @@ public sealed class PopupSelectEngine : BasePopup<PopupSelectEngine>
         }
 
         _callback?.Invoke(engine);
-        Select(null);
-        Back(true).OnClickBtnBack();
+        _back = true;
+        OnClickBtnBack();
     }
 
     public override void OnClickBtnBack()
@@ -134,8 +134,9 @@ public sealed class PopupSelectEngine : BasePopup<PopupSelectEngine>
 
     public override IEnumerator OnHidePopup()
     {
-        By(EngineRarity.Common, 1).Named(ScriptLocalization.label_engines);
-        return base.OnHidePopup();
+        yield return base.OnHidePopup();
+        // Only now is it out of sight.
+        By(EngineRarity.Common, 1).Named(ScriptLocalization.label_engines).Back(true);
     }
 
     private void Select(SelectEngine? entry)
