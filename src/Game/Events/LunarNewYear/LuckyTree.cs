@@ -57,15 +57,16 @@ public sealed class LuckyTreeChangeSpine : Behaviour
 
     public void PlayAnimAppear() => Run(Appear());
 
-    private RigPlay Play(string animation, float pace, bool loops)
+    private RigPlay Play(string animation, float pace, bool loops, float? mix = null)
     {
         SetTimeScale(pace);
-        return Figure.Play(animation, loops);
+        return Figure.Play(animation, loops, mix: mix);
     }
 
     private IEnumerator Appear()
     {
-        yield return Play("appear", 1, loops: false);
+        // It grows out of nothing, not out of the tree that stood there.
+        yield return Play("appear", 1, loops: false, mix: 0);
         Sound.Play("ChestShake");
         Play("idle-rungrinh", PaceOfShaking, loops: true);
         yield return Wait.RealSeconds(SecondsOfShaking);
