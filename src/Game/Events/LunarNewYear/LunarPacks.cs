@@ -67,5 +67,5 @@ public sealed class SpringPanelShopLNY : Behaviour
     public ScrollView gridShop = null!;
 
     // The rows have their places a step later.
-    protected override void OnEnable() => Delay(0, () => gridShop.BringToMiddle(gridShop.Rows.Children[0]), Clock.Real);
+    protected override void OnEnable() => Delay(Time.StepSeconds, () => gridShop.BringToMiddle(gridShop.Rows.Children[0]), Clock.Real);
 }

@@ -260,7 +260,7 @@ public sealed class WinterTests : EventTest
         {
             var (tabs, view) = (popup.Object.Need<TabSelector>(), popup.Object.Find(shop)!.GetInChildren<ScrollView>(alsoInactive: true)!);
             tabs.Open(popup.Object.Find(shop)!.Need<ITab>());
-            World.Run(1);
+            World.Run(0.1);
             Assert.Equal(0, view.DragAmount.Y, 0.02);
             view.DragAmount = Vector2.One;
             tabs.Open(popup.Object.Find("homePage")!.Need<ITab>());
