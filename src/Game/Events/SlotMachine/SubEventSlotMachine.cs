@@ -138,8 +138,11 @@ public sealed class Lucky777Card : Behaviour
         onSpins[reel] = true;
         // All three are under way before the first can stop.
         yield return Wait.RealSeconds(reel * SecondsBetweenReels);
-        listSkeleton[reel].Skin = $"Slot_{symbol}";
-        yield return listSkeleton[reel].Play("Roll", mix: 0);
+        // The symbol that stood there rolls out of the window first.
+        var strip = listSkeleton[reel];
+        strip.Play($"From_{strip.Skin}", track: 1, mix: 0);
+        strip.Skin = $"Slot_{symbol}";
+        yield return strip.Play("Roll", mix: 0);
         onSpins[reel] = false;
         if (onSpins.Contains(true)) yield break;
         var done = onComplete;
