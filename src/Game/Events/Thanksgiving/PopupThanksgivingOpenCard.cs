@@ -250,7 +250,7 @@ public sealed class ItemThanksgivingOpenCard : Behaviour, ICastReward
     public void OpenSuccessed(RewardInfo reward)
     {
         AutoShow(reward);
-        _ = this.Delay(SecondsToSelect, () => sSelect.Active = true);
+        _ = this.Delay(SecondsToSelect, () => sSelect.Active = true, Clock.Real);
     }
 
     /// <summary>A card that only shows what it held.</summary>

@@ -172,8 +172,13 @@ public sealed class ThanksgivingTests : EventTest
 
         // The dealt cards stay where they lie when one of them turns.
         List<Vector2> dealt = [.. table.itemThanksgivingOpenCards.Select(card => card.Object.LocalPosition)];
-        table.itemThanksgivingOpenCards[0].Open();
-        World.Run(1);
+        var turned = table.itemThanksgivingOpenCards[0];
+        using (Time.Slow(0, "after a fight the level stands still behind the cards"))
+        {
+            turned.Open();
+            World.Run(1);
+        }
+        Assert.Equal((true, true), (turned.sSelect.Active, turned.figure.Current()!.Finished));
         Assert.Equal(dealt, table.itemThanksgivingOpenCards.Select(card => card.Object.LocalPosition));
         table.OnClickBtnBack();
         Assert.Equal((0, 3), (table.numberCanOpen, table.itemThanksgivingOpenCards.Count(card => card.isOpened)));
