@@ -145,6 +145,22 @@ public class HangarTests : HangarTest
     }
 
     [Fact]
+    public void The_power_counts_to_that_of_the_squad_that_is_turned_to()
+    {
+        HangarExhibits.Furnish();
+        var hangar = Open(HangarType.Aircraft);
+        var power = hangar.dataPower.btnInfoPower!.iPowerBase;
+        string TextAfter(float seconds)
+        {
+            World.Run(seconds);
+            return power.Text;
+        }
+        var first = TextAfter(2);
+        hangar.ClickBtnChangeSquad2();
+        Assert.Distinct([first, TextAfter(0.3f), TextAfter(1)]);
+    }
+
+    [Fact]
     public void Five_videos_count_a_day_and_the_tenth_opens_the_drone()
     {
         var hangar = Open(HangarType.LeftDrone);

@@ -9,15 +9,18 @@ public sealed class BtnInfoPower : Behaviour
     public Label? iPowerBonus;
     public int scale = PowerParts.DisplayScale;
 
-    private int _oldBase, _oldBonus;
+    private (int Power, int Bonus)? _shown;
 
     public DataPower? dataPower { get; set; }
 
     public void ShowPower(int power, int bonus)
     {
-        Count(iPowerBase, "", _oldBase * scale, power * scale);
-        if (iPowerBonus != null) Count(iPowerBonus, "+", _oldBonus * scale, bonus * scale);
-        (_oldBase, _oldBonus) = (power, bonus);
+        // One change is told several times, and goes on counting.
+        if (_shown == (power, bonus)) return;
+        var (oldPower, oldBonus) = _shown ?? default;
+        Count(iPowerBase, "", oldPower * scale, power * scale);
+        if (iPowerBonus != null) Count(iPowerBonus, "+", oldBonus * scale, bonus * scale);
+        _shown = (power, bonus);
     }
 
     public void ShowPower_2(int power, int bonus) => iPowerBase.Text = CalculatePower.FormatSum(power * scale, bonus * scale);
