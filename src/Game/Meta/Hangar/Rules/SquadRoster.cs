@@ -41,8 +41,8 @@ public static class SquadRoster
         Prefs.Together(() =>
         {
             for (var other = 0; other < Squads; other++)
-                if (other != index && CacheGame.GetSquadData(other).EngineOf(type) == place) Fit(other, type, 0);
-            Fit(index, type, fits ? place : 0);
+                if (other != index && CacheGame.GetSquadData(other).EngineOf(type) == place) Fit(other, (type, 0));
+            Fit(index, (type, fits ? place : 0));
             ChooseEngines();
             HangarUpgrade.TellEquipment();
         });
@@ -64,7 +64,7 @@ public static class SquadRoster
 
     public static void FitBestEngines(int index) => Prefs.Together(() =>
     {
-        foreach (var engine in BetterEngines(index, Load())) Fit(index, engine.Type, engine.Index);
+        Fit(index, [.. BetterEngines(index, Load()).Select(engine => (engine.Type, engine.Index))]);
         ChooseEngines();
         HangarUpgrade.TellEquipment();
     });
@@ -79,10 +79,11 @@ public static class SquadRoster
         foreach (var type in changed.TakeLast(1)) OrrinCacheGame.SetEngineChosen(type, squad.EngineOf(type));
     }
 
-    private static void Fit(int index, EngineTypeEnum type, int place)
+    private static void Fit(int index, params (EngineTypeEnum Type, int Place)[] engines)
     {
         var squad = CacheGame.GetSquadData(index);
-        squad.engineIndexes = [.. Enum.GetValues<EngineTypeEnum>().Select(slot => slot == type ? place : squad.EngineOf(slot))];
+        var places = engines.ToDictionary(engine => engine.Type, engine => engine.Place);
+        squad.engineIndexes = [.. Enum.GetValues<EngineTypeEnum>().Select(type => places.GetValueOrDefault(type, squad.EngineOf(type)))];
         CacheGame.SetSquadData(index, squad);
     }
 
