@@ -24,6 +24,7 @@ public sealed class EngineItemGenerator : HangarItemGenerator<BaseEngine>
         BeforeGenerate();
         ReGenerate();
         AfterGenerate();
+        SettleMarker();
     }
 
     protected override List<BaseEngine> TakeData()

@@ -33,8 +33,7 @@ public abstract class HangarItemGenerator<T> : AQuorvelLIGenerator<HangarItem, T
         BeforeGenerate();
         Generate();
         AfterGenerate();
-        // The cell that had the marker is anywhere in the new list: from there it would cross the others.
-        foreach (var cell in Cells) cell.SettleMarker();
+        SettleMarker();
     }
 
     protected override void OnDisable()
@@ -79,6 +78,12 @@ public abstract class HangarItemGenerator<T> : AQuorvelLIGenerator<HangarItem, T
     protected virtual void BeforeGenerate() => (squadDatas, _equippedItem) = (SquadRoster.Load(OpenFrom), null);
 
     protected virtual void AfterGenerate() { }
+
+    /// <summary>The cell that had the marker is anywhere in a new list: from there it would cross the others.</summary>
+    protected void SettleMarker()
+    {
+        foreach (var cell in Cells) cell.SettleMarker();
+    }
 
     protected void MarkEquipped(HangarItem cell) => _equippedItem = cell.SetEquipped();
 
