@@ -161,6 +161,17 @@ public class HangarTests : HangarTest
     }
 
     [Fact]
+    public void What_lies_behind_stays_dark_while_the_hangar_makes_room()
+    {
+        HangarExhibits.Furnish();
+        var hangar = Open(HangarType.Aircraft);
+        hangar.SetEngineLogic(EngineTypeEnum.MainGunDamage);
+        hangar.ClickBtnLeftUpgrade();
+        for (var steps = 0; hangar.InPlay && steps < 60; steps++) World.Step();
+        Assert.InRange(PopupRegistry.Current!.fadePool.Object.GetInChildren<LiftingDark>()!.uiPanel.Alpha, 0.8f, 0.9f);
+    }
+
+    [Fact]
     public void Five_videos_count_a_day_and_the_tenth_opens_the_drone()
     {
         var hangar = Open(HangarType.LeftDrone);

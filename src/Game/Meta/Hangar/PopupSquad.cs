@@ -143,6 +143,15 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
         return fadeEffect.FadeIn;
     }
 
+    public override IEnumerator OnHidePopup()
+    {
+        if (!IsInStack) return base.OnHidePopup();
+        // It only makes room, and what lies behind would flash up in between.
+        FadeUtil.ShowFadeImmediately(uiPanel, DimAlpha);
+        Sound.Play("HidePopup");
+        return fadeEffect.FadeOut;
+    }
+
     /// <summary>A chest that lay above may have brought engines, and the inventory sold them.</summary>
     public override IEnumerator OnBackFromPrevious()
     {
