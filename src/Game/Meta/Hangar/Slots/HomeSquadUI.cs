@@ -11,6 +11,10 @@ public sealed class HomeSquadUI : SquadSlots
 
     public int squadIndex;
     public SceneObject goLock = null!, goUnlock = null!, animBreak = null!;
+
+    /// <summary>The lock alone, from when its cover goes until it breaks.</summary>
+    public SceneObject BareLock = null!;
+
     public Label Caption = null!, LockCaption = null!;
 
     private bool _breaks, _hasBroken;
@@ -20,7 +24,7 @@ public sealed class HomeSquadUI : SquadSlots
     protected override void OnEnable()
     {
         foreach (var slot in (BtnSquadHangar[])[btnAircraft, btnLeftDrone, btnRightDrone, btnWing]) slot.SetCanHideBackground(true);
-        (_breaks, animBreak.Active) = (false, false);
+        _breaks = animBreak.Active = BareLock.Active = false;
         FollowHangar(Draw);
         Listen(MessageID.ON_CHANGE_SQUAD_DATA, _ => Draw());
         Listen(nameof(EventName.IAPTrigger.UnlockWingSlot), _ => CheckUnlock());
@@ -56,9 +60,9 @@ public sealed class HomeSquadUI : SquadSlots
         _breaks = _hasBroken = true;
         ShowContent(false);
         yield return Wait.While(() => LoadingSceneManager.IsCovering);
-        goLock.Active = false;
+        (goLock.Active, BareLock.Active) = (false, true);
         yield return Wait.RealSeconds(SecondsBeforeBreak);
-        animBreak.Active = true;
+        (BareLock.Active, animBreak.Active) = (false, true);
         Sound.Play("Unlock");
         yield return Wait.RealSeconds(SecondsOfBreak);
         Messages.Send(AnimationEnded);
