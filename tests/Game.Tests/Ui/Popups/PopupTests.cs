@@ -76,6 +76,18 @@ public class PopupTests : InterfaceTest
     }
 
     [Fact]
+    public void The_dark_of_a_popup_that_lay_higher_does_not_cover_the_next()
+    {
+        Show(_b.SetPanelLayerTemporary(200));
+        _b.OnClickBtnBack();
+        World.Run(0.2f);
+        _c.ShowPopup();
+        World.Run(0.05f);
+        var dark = Room.fadePool.Object.GetInChildren<LiftingDark>()!.uiPanel;
+        Assert.True(dark.Alpha > 0 && dark.SortingOrder < _c.uiPanel.SortingOrder);
+    }
+
+    [Fact]
     public void A_popup_darkens_the_one_below_it_softly()
     {
         Show(_a);
