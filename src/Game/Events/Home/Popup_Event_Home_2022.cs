@@ -14,7 +14,7 @@ public sealed class Popup_Event_Home_2022 : SimplePopup<Popup_Event_Home_2022>, 
     public void DeActive()
     {
         Object.Active = false;
-        FadeUtil.HideFadeImmediately(uiPanel);
+        FadeUtil.HideFadeWithoutTrace(uiPanel);
     }
 
     public override IEnumerator OnShowPopup()

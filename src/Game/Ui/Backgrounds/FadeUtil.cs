@@ -28,6 +28,13 @@ public static class FadeUtil
         if (Pool is { } pool && pool.ContainFadePopup(panel)) pool.Return(panel)!.FadeOutImmediately();
     }
 
+    /// <summary>For a page that is turned rather than closed: nothing of its dark stays and lifts.</summary>
+    public static void HideFadeWithoutTrace(Panel panel)
+    {
+        HideFadeImmediately(panel);
+        if (Pool is { } pool) pool.Object.GetInChildren<LiftingDark>()?.LiftAtOnce();
+    }
+
     private static FadeBackground Lend(FadePool pool, Panel panel)
     {
         var background = pool.GetFade(panel);

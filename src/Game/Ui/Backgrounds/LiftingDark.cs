@@ -16,6 +16,8 @@ public sealed class LiftingDark : Behaviour
     private int _order = int.MinValue;
     private FadeBackground? _uppermost;
 
+    public void LiftAtOnce() => _dark = 0;
+
     protected override void OnWake() => _pool = Object.GetInParent<FadePool>()!;
 
     protected override void OnLateUpdate()

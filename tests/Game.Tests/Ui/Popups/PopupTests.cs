@@ -99,6 +99,16 @@ public class PopupTests : InterfaceTest
     }
 
     [Fact]
+    public void A_page_that_is_turned_takes_its_dark_along()
+    {
+        FadeUtil.ShowFadeImmediately(_a.uiPanel, 0.9f);
+        Settle();
+        FadeUtil.HideFadeWithoutTrace(_a.uiPanel);
+        World.Step();
+        Assert.All(Room.fadePool.Object.Children.Where(dark => dark.Active), dark => Assert.Equal(0, dark.Need<Panel>().Alpha));
+    }
+
+    [Fact]
     public void Replaced_popups_come_back_or_not_as_asked()
     {
         Show(_a, _b);
