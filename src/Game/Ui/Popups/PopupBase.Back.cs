@@ -22,6 +22,7 @@ public abstract partial class PopupBase
     public virtual IEnumerator HidePopup()
     {
         CheckResetPanelLayer();
+        ShowBottom();
         yield return Leave(this);
         if (PopupStack.PopupStackCount == 0)
         {
@@ -47,6 +48,14 @@ public abstract partial class PopupBase
         fadeEffect.ResetFadeIn();
         Object.Active = false;
         AnswerIfGone();
+    }
+
+    /// <summary>The page below all popups has no way in: it is there before the last one above it has gone, or nothing would be seen in between.</summary>
+    private static void ShowBottom()
+    {
+        if (PopupRegistry.Current is not { HasBottom: true } || PopupStack.ToArray() is not [PopupBase { NeedBack: true } bottom]) return;
+        bottom.AppearAtOnce();
+        bottom.NeedBack = true;
     }
 
     private static IEnumerator BringBackKept()

@@ -59,6 +59,19 @@ public class HomeFlowTests : HomeTest
         }
     }
 
+    [Fact]
+    public void Home_is_seen_before_the_map_has_faded()
+    {
+        StartAtHome(level: 4);
+        Tap(Home.btnCampaign);
+        World.Run(0.5);
+        Assert.False(Home.Object.Active);
+        var map = HomeUIManager.Instance!.GetPopup<PopupSelectLevelHome>()!;
+        map.OnClickBtnBack();
+        World.Step();
+        Assert.True(Home.Object.Active && map.Object.Active);
+    }
+
     [Theory]
     [InlineData(ReloadPopupEnum.None, typeof(PopupHome))]
     [InlineData(ReloadPopupEnum.SelectLevelHome, typeof(PopupSelectLevelHome))]
