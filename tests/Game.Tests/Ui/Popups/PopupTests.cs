@@ -109,6 +109,31 @@ public class PopupTests : InterfaceTest
     }
 
     [Fact]
+    public void No_dark_is_left_over_what_a_full_page_uncovers_or_over_a_popup_that_comes_back()
+    {
+        var dark = Room.fadePool.Object.GetInChildren<LiftingDark>()!.uiPanel;
+        Show(_a, _b);
+        _c.ShowPopupReplace(canBack: true);
+        Settle();
+        _c.OnClickBtnBack();
+        Assert.True(DarkestOver(_b) == 0 && _b.Object.Active);
+
+        Assert.InRange(DarkestOver(_a, closing: _b), 0.5f, 1);
+        _b.Object.Add(new CoversScreen());
+        Show(_b);
+        Assert.Equal(0, DarkestOver(_a, closing: _b));
+
+        float DarkestOver(PopupBase seen, PopupBase? closing = null)
+        {
+            closing?.OnClickBtnBack();
+            var darkest = 0f;
+            for (var end = Time.Now + 0.5; Time.Now < end; World.Step())
+                if (seen.Object.Active && dark.SortingOrder > seen.uiPanel.SortingOrder) darkest = MathF.Max(darkest, dark.Alpha);
+            return darkest;
+        }
+    }
+
+    [Fact]
     public void Replaced_popups_come_back_or_not_as_asked()
     {
         Show(_a, _b);
