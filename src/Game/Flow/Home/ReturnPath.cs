@@ -52,12 +52,19 @@ public static class ReturnPath
         {
             Center.Instance.GetOrCreate<NewUserTut>()!.InitTutorialPilot();
             runner.SetButtonCanBack(false);
-            runner.SpineStatus(home.btnAirCraft, 0, ScriptLocalization.msg_introduce_pilot);
+            _ = home.Run(IntroducePilots(home, runner));
         }
         else if (TutorialManager.HasLesson)
         {
             _ = Center.Instance.GetOrCreate<TutorialQuib>();
         }
+    }
+
+    /// <summary>The flight officer walks in where the player can see her.</summary>
+    private static IEnumerator IntroducePilots(PopupHome home, TutorialManager runner)
+    {
+        yield return Wait.While(() => LoadingSceneManager.IsCovering);
+        runner.SpineStatus(home.btnAirCraft, 0, ScriptLocalization.msg_introduce_pilot);
     }
 
     private static void Open(Type first, ReloadPopupEnum kind, HomeUIManager popups)
