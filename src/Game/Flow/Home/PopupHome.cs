@@ -176,7 +176,7 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
 
         // The doors' own routine: this page may be covered by the map before they open.
         var doors = LoadingSceneManager.Instance;
-        doors.Run(doors.EndFadeLoading(delay, BeforeOpenDoor));
+        doors.Run(OpenDoors(doors, delay));
     }
 
     protected override void OnDestroy()
@@ -192,6 +192,12 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
 
         GameContext.typeLoadPopupSelectCampaign = GameContext.TypeLoadPopupSelectCampaign.Home;
         return true;
+    }
+
+    private IEnumerator OpenDoors(LoadingSceneManager doors, float delay)
+    {
+        yield return ReturnPath.Settle();
+        yield return doors.EndFadeLoading(delay, BeforeOpenDoor);
     }
 
     private static void OpenArena(bool replaces)

@@ -14,6 +14,7 @@ public interface IWayBack
 public static class ReturnPath
 {
     private const float SecondsToUnlockOffer = 1;
+    private const float LongestWayBack = 1.5f, SecondsOfCalm = 0.15f;
 
     /// <summary>False when there is nothing to go back to.</summary>
     public static bool Reopen(PopupHome home)
@@ -35,6 +36,18 @@ public static class ReturnPath
 
         if (!Classes.That<IWayBack>().Any(way => ((IWayBack)Activator.CreateInstance(way)!).Reopen(kind, popups))) Open(first, kind, popups);
         return true;
+    }
+
+    /// <summary>A path of several popups opens one after the other, which nobody needs to see. Some ask the server before they open the next.</summary>
+    public static IEnumerator Settle()
+    {
+        if (PopupStackReload.CurrentStack.Count == 0) yield break;
+
+        for (var (waited, calm) = (0f, 0f); waited < LongestWayBack && calm < SecondsOfCalm; waited += Time.RealDelta)
+        {
+            yield return null;
+            calm = PopupStackReload.CurrentStack.Count > 0 || PopupStageManager.isWaiting ? 0 : calm + Time.RealDelta;
+        }
     }
 
     /// <summary>Who has just tried a ship, drone or wing is offered one, if there is such a sale.</summary>

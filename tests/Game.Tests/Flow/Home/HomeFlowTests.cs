@@ -89,6 +89,25 @@ public class HomeFlowTests : HomeTest
     }
 
     [Fact]
+    public void After_a_duel_the_doors_open_on_its_lobby()
+    {
+        StartOnline(level: 60);
+        CachePvp.Name = "Mira";
+        CacheGame.SetTotalCoin(1000, default, default);
+        PopupStackReload.HeadStackReload = ReloadPopupEnum.MainPvp1v1;
+        LoadingSceneManager.Instance.LoadSceneHomeUI("Home");
+        while (!LoadingSceneManager.IsClosed) World.Step();
+        while (LoadingSceneManager.IsClosed)
+        {
+            // The server's answer, heard once the arena has asked.
+            Messages.Send(nameof(EventName.PopupExtra.GoToPVP));
+            World.Step();
+        }
+
+        Assert.Equal(typeof(Game.Modes.PopupMainPvP1v1), PopupStageManager.Current);
+    }
+
+    [Fact]
     public void The_doors_open_even_if_the_game_stands_still()
     {
         StartAtHome(level: 4);
