@@ -22,7 +22,9 @@ public sealed class TutorialExhibits : IExhibitFamily
 
     private static void Teach(int level)
     {
-        HomeExhibits.PlayUpTo(level);
+        // The level before: what the lesson gives is not there yet.
+        HomeExhibits.PlayUpTo(level - 1);
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, level);
         AnticheatCache.SetStatusLevelTutorial([level, 0]);
         // No server runs in the gallery.
         RemoteConfigManager.Config.levelRequireInternet = level;
