@@ -34,6 +34,8 @@ public sealed class GameWindow : IDisposable
         return new GameWindow(options);
     }
 
+    private static (bool IsClosed, Scene? Scene) Shown => (LoadingSceneManager.IsClosed, Scenes.Current);
+
     public long BytesOfPictures => _painter.BytesOfPictures;
 
     /// <summary>Answers the program's exit code.</summary>
@@ -108,8 +110,8 @@ public sealed class GameWindow : IDisposable
         // A display of about 60 pictures a second gets one step each: no step is shown twice.
         if (Math.Abs(seconds - Time.StepSeconds) < 0.002) seconds = Time.StepSeconds;
         _owed = WithoutLeap(_owed + seconds);
-        // Doors that have just closed are shown so before the next step, which loads and holds the picture up.
-        for (var isClosed = LoadingSceneManager.IsClosed; _owed >= Time.StepSeconds * 0.999 && LoadingSceneManager.IsClosed == isClosed; _owed = WithoutLeap(_owed - Time.StepSeconds)) World.Step();
+        // Doors that have just closed, and how far the start is, are shown before the next step, which loads and holds the picture up.
+        for (var before = Shown; _owed >= Time.StepSeconds * 0.999 && Shown == before; _owed = WithoutLeap(_owed - Time.StepSeconds)) World.Step();
     }
 
     // Behind closed doors nobody sees a leap, and what waits there would wait longer than it says.
