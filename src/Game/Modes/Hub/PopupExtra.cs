@@ -84,7 +84,8 @@ public sealed partial class PopupExtra : BasePopup<PopupExtra>
     public override IEnumerator OnShowPopup()
     {
         HomeWays.Tabs?.Object.Active = false;
-        yield return fadeEffect.FadeIn;
+        if (PreviousPopup?.Name is DuelLobby or TeamLobby) AppearAtOnce();
+        else yield return fadeEffect.FadeIn;
         _stands = true;
         var told = actionEndShow;
         actionEndShow = null;
@@ -96,7 +97,8 @@ public sealed partial class PopupExtra : BasePopup<PopupExtra>
     {
         OnlineManagerYarrokm.Current?.currentExtraPopup = ExtraPopup.home;
         HomeWays.Tabs?.Object.Active = true;
-        yield return fadeEffect.FadeOut;
+        // The lobbies come and go at once: home would flash up in between.
+        if (!NeedBack) yield return fadeEffect.FadeOut;
     }
 
     /// <summary>Tournaments that run come first; the first tile keeps its place.</summary>
