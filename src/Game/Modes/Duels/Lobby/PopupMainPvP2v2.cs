@@ -127,7 +127,7 @@ public sealed class PopupMainPvP2v2 : DuelLobby<PopupMainPvP2v2>
         for (var target = timeRemaining + DuelScreens.Second; timeRemaining >= 0; timeRemaining = target - DuelScreens.Second)
         {
             RefreshInfo();
-            yield return Wait.RealSeconds(1);
+            yield return Wait.While(() => timeRemaining == target - DuelScreens.Second);
         }
         yield return Wait.RealSeconds(1);
 

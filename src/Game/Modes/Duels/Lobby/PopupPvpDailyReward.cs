@@ -19,6 +19,8 @@ public sealed class PopupPvpDailyReward : SocialPopup<PopupPvpDailyReward>
     private float clickThreshold;
     private Routine? ieCountdownTimeDaily;
 
+    private static long SecondsToMidnight => TimeSpan.SecondsPerDay - 1 - (long)SCSceneLoaded.timeServer2.TimeOfDay.TotalSeconds;
+
     protected override void OnWake()
     {
         base.OnWake();
@@ -51,8 +53,10 @@ public sealed class PopupPvpDailyReward : SocialPopup<PopupPvpDailyReward>
     {
         while (true)
         {
-            show($"[c][F93F26]{(TimeSpan.SecondsPerDay - 1 - (long)SCSceneLoaded.timeServer2.TimeOfDay.TotalSeconds).ToTime("hh:mm:ss")}[-][/c]");
-            yield return Wait.RealSeconds(1);
+            var left = SecondsToMidnight;
+            show($"[c][F93F26]{left.ToTime("hh:mm:ss")}[-][/c]");
+            // Waits of a second are always a little longer, and the clock would leave one out.
+            yield return Wait.While(() => SecondsToMidnight == left);
         }
     }
 
