@@ -53,6 +53,27 @@ public class ArenaTests : OnlineTest
     }
 
     [Fact]
+    public void Home_does_not_show_between_the_arena_and_a_lobby()
+    {
+        Online();
+        PopupBase arena = Open<PopupExtra>(), lobby = PopupRegistry.Current!.GetPopup<PopupMainPvP1v1>()!;
+        lobby.ShowPopupReplace(canBack: true);
+        WatchUntil(lobby);
+        lobby.OnClickBtnBack();
+        WatchUntil(arena);
+
+        void WatchUntil(PopupBase next)
+        {
+            for (var step = 0; step < 30; step++)
+            {
+                World.Run(1 / 60.0);
+                Assert.Contains([arena, lobby], page => page.Object.ActiveInTree && page.uiPanel.Alpha == 1);
+            }
+            Assert.Same(next, PopupStack.Peek());
+        }
+    }
+
+    [Fact]
     public void The_coop_tile_is_there_and_leads_on_where_the_mode_is()
     {
         Online();
