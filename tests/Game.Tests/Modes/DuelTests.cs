@@ -276,6 +276,15 @@ public sealed class DuelTests : OnlineTest
     }
 
     [Fact]
+    public void The_season_s_clock_is_right_however_long_ago_the_server_told_of_it()
+    {
+        WallClock.Set(() => new DateTime(2026, 3, 4, 12, 0, 0, DateTimeKind.Utc));
+        Online();
+        Say(new SCCoopPvPTournamentInfo { timeServer = (TimeServer.totalSeconds - 60) * 1000, info = new() { state = PvP2vs2TournamentInfo.START, endTimeRemain = 3700 } });
+        Assert.Contains("01:00:40", Open<PopupMainPvP2v2>().lTime.Text);
+    }
+
+    [Fact]
     public void A_season_of_teams_that_ends_with_its_lobby_open_brings_its_prize()
     {
         WallClock.Set(() => new DateTime(2026, 3, 4, 12, 0, 0, DateTimeKind.Utc).AddSeconds(Time.RealNow));

@@ -107,8 +107,11 @@ public sealed class PopupMainPvP2v2 : DuelLobby<PopupMainPvP2v2>
     private void OnCoopPvPTournamentInfo(SCCoopPvPTournamentInfo? news)
     {
         if (news is not { status: SCMessage.SUCCESS, info: { } season }) return;
-        if (season.state == PvP2vs2TournamentInfo.END) (isEnd, timeRemaining) = (true, season.startTimeRemain);
-        if (season.state == PvP2vs2TournamentInfo.START) (isEnd, timeRemaining) = (false, season.endTimeRemain);
+
+        // What the arena was told may be some minutes old.
+        var age = news.timeServer > 0 ? TimeServer.totalSeconds - news.timeServer / 1000 : 0;
+        if (season.state == PvP2vs2TournamentInfo.END) (isEnd, timeRemaining) = (true, Math.Max(0, season.startTimeRemain - age));
+        if (season.state == PvP2vs2TournamentInfo.START) (isEnd, timeRemaining) = (false, Math.Max(0, season.endTimeRemain - age));
         Stop(countDown2Minutes);
         if (timeRemaining > 0) countDown2Minutes = Run(CountDown2Minutes());
         var chest = CachePvp.GetSpriteNameChest(season.chestName);
