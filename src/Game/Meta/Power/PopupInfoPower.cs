@@ -52,6 +52,7 @@ public sealed class PopupInfoPower : BasePopup<PopupInfoPower>
 
     public override IEnumerator OnShowPopup()
     {
+        SoundManager.PlayShowPopup();
         yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, DimAlpha, OnTapBeside, StepsAboveDark));
     }
 
@@ -92,6 +93,7 @@ public sealed class PopupInfoPowerDetail : BasePopup<PopupInfoPowerDetail>
 
     public override IEnumerator OnShowPopup()
     {
+        SoundManager.PlayShowPopup();
         yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, Dim, OnClickBtnBack, 1));
     }
 }

@@ -38,6 +38,7 @@ public sealed class PopupPowerup : BasePopup<PopupPowerup>
 
     public override IEnumerator OnShowPopup()
     {
+        SoundManager.PlayShowPopup();
         Init();
         yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, Dim));
     }

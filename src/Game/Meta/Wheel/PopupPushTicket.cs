@@ -12,7 +12,11 @@ public sealed class PopupPushTicket : BasePopup<PopupPushTicket>
 
     protected override void OnStart() => (lPrice_TicketPack.Text, lTickets.Text) = (YarroUtils.GetIapLocalizedPrice(LuckyWheel.Product), ScriptLocalization.count_tickets.WithNumber(numTicket_Add));
 
-    public override IEnumerator OnShowPopup() => fadeEffect.FadeIn;
+    public override IEnumerator OnShowPopup()
+    {
+        SoundManager.PlayShowPopup();
+        return fadeEffect.FadeIn;
+    }
 
     public override IEnumerator OnHidePopup() => fadeEffect.FadeOut;
 

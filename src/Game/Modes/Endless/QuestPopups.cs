@@ -27,6 +27,7 @@ public sealed class PopupInfoQuestEndless : BasePopup<PopupInfoQuestEndless>
 
     public override IEnumerator OnShowPopup()
     {
+        SoundManager.PlayShowPopup();
         yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, Dim, OnClickBtnBack));
     }
 }
@@ -135,7 +136,11 @@ public sealed class PopupChargeEndless : EndlessGemQuestion<PopupChargeEndless>
         return this;
     }
 
-    public override IEnumerator OnShowPopup() => fadeEffect.FadeIn;
+    public override IEnumerator OnShowPopup()
+    {
+        SoundManager.PlayShowPopup();
+        return fadeEffect.FadeIn;
+    }
 
     protected override void Announce() => Messages.Send(nameof(EventName.Endless.RechargeQuest));
 }

@@ -131,6 +131,7 @@ public sealed class PopupBuffInfoClimbTower : BasePopup<PopupBuffInfoClimbTower>
 
     public override IEnumerator OnShowPopup()
     {
+        SoundManager.PlayShowPopup();
         tweenScale?.Restart();
         yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, Dim, OnClickBtnBack));
     }

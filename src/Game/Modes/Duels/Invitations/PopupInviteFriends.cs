@@ -15,6 +15,7 @@ public abstract class InvitePopup<T> : SocialPopup<T> where T : InvitePopup<T>
 
     public override IEnumerator OnShowPopup()
     {
+        SoundManager.PlayShowPopup();
         AppearAtOnce();
         yield return FadeUtil.ShowFade(uiPanel, DimAlpha);
     }

@@ -25,6 +25,7 @@ public sealed class PopupTournamentReward : SocialPopup<PopupTournamentReward>
 
     public override IEnumerator OnShowPopup()
     {
+        SoundManager.PlayShowPopup();
         if (fadeEffect != null) yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, Dim, OnTapBeside, 1));
     }
 

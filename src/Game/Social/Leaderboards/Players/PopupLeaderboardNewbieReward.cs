@@ -25,6 +25,7 @@ public sealed class PopupLeaderboardNewbieReward : BasePopup<PopupLeaderboardNew
 
     public override IEnumerator OnShowPopup()
     {
+        SoundManager.PlayShowPopup();
         yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, Darkness));
     }
 
