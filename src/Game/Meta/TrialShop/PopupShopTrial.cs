@@ -23,6 +23,16 @@ public sealed class PopupShopTrial : BasePopup<PopupShopTrial>
     /// <summary>Nothing is sold before the time is known.</summary>
     public bool isGetTimeSucced { get; private set; }
 
+    // A clock that was put forward brings no new goods.
+    private static DateTime Now
+    {
+        get
+        {
+            var (device, server) = (WallClock.Now, DateTime.SpecifyKind(CachePvp.dateTime, DateTimeKind.Utc).ToLocalTime());
+            return (device - server).TotalHours < HoursAheadAllowed ? device : server;
+        }
+    }
+
     private static int PriceOfReset => numberGemReset1Day << Math.Clamp(AnticheatCache.GetNumberCountReset1DayShopTrial(), 0, MostDoublings);
 
     // Home counts the paid renewals anew in this very moment.
@@ -75,14 +85,12 @@ public sealed class PopupShopTrial : BasePopup<PopupShopTrial>
         yield return SetDataTime();
     }
 
-    // A clock that was put forward brings no new goods.
     private IEnumerator GetTimeOnline()
     {
         isGetTimeSucced = false;
         TimeServer.Get(_ => { });
         yield return Wait.RealSeconds(SecondsForTime);
-        var (device, server) = (WallClock.Now, DateTime.SpecifyKind(CachePvp.dateTime, DateTimeKind.Utc).ToLocalTime());
-        (_timeOpen, isGetTimeSucced) = ((device - server).TotalHours < HoursAheadAllowed ? device : server, true);
+        (_timeOpen, isGetTimeSucced) = (Now, true);
     }
 
     private IEnumerator SetDataTimeStart()
@@ -93,7 +101,8 @@ public sealed class PopupShopTrial : BasePopup<PopupShopTrial>
 
     private IEnumerator SetDataTime()
     {
-        (lReset1Day.Text, lReset7Day.Text, lReset30Day.Text) = ("", "", "");
+        // The goods open with their times; what has ended is drawn anew once the server was asked.
+        foreach (var (period, label) in ((Period, Label)[])[(Day, lReset1Day), (Week, lReset7Day), (Month, lReset30Day)]) ShowTime(label, period.SecondsLeft(Now));
         yield return GetTimeOnline();
         Count(Day, SetTimeCountDownEnd1Day);
         Count(Week, SetTimeCountDownEnd7Day);
@@ -102,11 +111,13 @@ public sealed class PopupShopTrial : BasePopup<PopupShopTrial>
 
     private void Count(Period period, Action<long> tick)
     {
-        var left = Math.Max(0, (long)(AnticheatCache.GetTimeStartTrialShopGroupElement(period.Index).AddDays(period.Days) - _timeOpen).TotalSeconds);
+        var left = period.SecondsLeft(_timeOpen);
         TimeCountdownManager.Instance.InitCountDown(period.Clock, left);
         TimeCountdownManager.Instance.AddCountDown(period.Clock, tick);
         tick(left);
     }
+
+    private static void ShowTime(Label label, long left) => label.Text = ScriptLocalization.reset_in.WithTime(left, colour: "E22121");
 
     private void SetTimeCountDownEnd1Day(long left) => Tick(Day, lReset1Day, left, ResetItemElement1Day);
 
@@ -117,7 +128,7 @@ public sealed class PopupShopTrial : BasePopup<PopupShopTrial>
     private void Tick(Period period, Label label, long left, Func<IEnumerator> renewal)
     {
         if (!this.Alive() || !InPlay) return;
-        label.Text = ScriptLocalization.reset_in.WithTime(left, colour: "E22121");
+        ShowTime(label, left);
         if (left > 0) return;
         TimeCountdownManager.Instance.RemoveCountdown(period.Clock);
         Run(renewal());
@@ -210,6 +221,8 @@ public sealed class PopupShopTrial : BasePopup<PopupShopTrial>
     /// <param name="Index">Under which its start is saved.</param>
     private sealed record Period(int Days, int Index, int FirstRow, CountDownType Clock)
     {
+        public long SecondsLeft(DateTime now) => Math.Max(0, (long)(AnticheatCache.GetTimeStartTrialShopGroupElement(Index).AddDays(Days) - now).TotalSeconds);
+
         public GroupItemElementShopTrial Draw(int count) => new()
         {
             group = Days,
