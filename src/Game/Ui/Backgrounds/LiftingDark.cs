@@ -9,10 +9,13 @@ public sealed class LiftingDark : Behaviour
     /// <summary>As long as the next popup may take to bring its own.</summary>
     private const float SecondsForNext = 0.4f;
 
+    /// <summary>What waits until no popup moves comes a step or two later.</summary>
+    private const float SecondsToFollow = 0.05f;
+
     public Panel uiPanel = null!;
 
     private FadePool _pool = null!;
-    private float _dark, _fullDark, _heldFor;
+    private float _dark, _fullDark, _heldFor, _restedFor;
     private int _order = int.MinValue;
     private FadeBackground? _uppermost;
 
@@ -23,8 +26,9 @@ public sealed class LiftingDark : Behaviour
     protected override void OnLateUpdate()
     {
         var own = TakeUppermost();
+        _restedFor = PopupStageManager.isWaiting ? 0 : _restedFor + Time.RealDelta;
         if (own >= _dark || PopupRegistry.Current is { IsFlown: true }) (_dark, _fullDark, _heldFor) = (own, own, 0);
-        else if ((_heldFor += Time.RealDelta) > (PopupStageManager.isWaiting ? SecondsForNext : SecondsHeld)) _dark = MathF.Max(own, _dark - _fullDark * Time.RealDelta / SecondsToLift);
+        else if ((_heldFor += Time.RealDelta) > (_restedFor > SecondsToFollow ? SecondsHeld : SecondsForNext)) _dark = MathF.Max(own, _dark - _fullDark * Time.RealDelta / SecondsToLift);
         if (_dark <= 0) _order = int.MinValue;
         // Together with the popup's own it is as dark as it should be.
         uiPanel.Alpha = own < _dark ? 1 - (1 - _dark) / (1 - own) : 0;

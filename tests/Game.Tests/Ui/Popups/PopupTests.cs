@@ -76,6 +76,18 @@ public class PopupTests : InterfaceTest
     }
 
     [Fact]
+    public void A_popup_that_waits_until_another_has_gone_still_finds_its_dark()
+    {
+        Show(_a, _b);
+        var order = _b.uiPanel.SortingOrder;
+        _b.OnClickBtnBack();
+        while (PopupStageManager.isWaiting) World.Step();
+        World.Step();
+        _c.ShowPopup();
+        Assert.InRange(LightBelow(order, 0.5f).Max(), 0.09f, 0.11f);
+    }
+
+    [Fact]
     public void The_dark_of_a_popup_that_lay_higher_does_not_cover_the_next()
     {
         Show(_b.SetPanelLayerTemporary(200));
