@@ -29,19 +29,23 @@ public sealed class FirstWeekTests : EventTest
     }
 
     [Fact]
-    public void A_stage_and_its_score_are_banked_together_and_missed_stages_ask_for_the_shown_day()
+    public void A_stage_and_its_score_are_banked_together_and_the_score_grows_when_the_rewards_have_gone()
     {
         Start();
         Push(day: 1);
         LevelCounters.Tell(499, "kill_a_enemies");
         Assert.Equal((true, false), (Week.StageOf(Kills, 0).IsReady, Week.StageOf(Kills, 1).IsReady));
         LevelCounters.Tell(1, "kill_a_enemies");
-        var row = Open<PopupEvent7Days>().Object.GetAll<DaysMissionItem>().Single(item => item.lMission.Text == "Destroy 500 enemies");
-        foreach (var score in (int[])[15, 30, 30])
+        var popup = Open<PopupEvent7Days>().Object;
+        var (row, shown) = (popup.GetAll<DaysMissionItem>().Single(item => item.lMission.Text == "Destroy 500 enemies"), popup.GetAll<UIChallengeBox7Days>().Single().lScore);
+        // A missed stage asks for what the shown day does.
+        foreach (var (before, score) in ((int, int)[])[(0, 15), (15, 30), (30, 30)])
         {
             row.btnReward.Click();
-            Assert.Equal(score, Week.client.score);
+            Assert.Equal((score, $"{before}"), (Week.client.score, shown.Text));
             BackTo<PopupEvent7Days>();
+            World.Run(0.1f);
+            Assert.Equal($"{score}", shown.Text);
         }
         Assert.True(row.isClaimed);
     }

@@ -139,8 +139,8 @@ public sealed class UIChallenge7Days : SevenDaysView
         Prefs.Together(() =>
         {
             wrapper.ClaimMission(row, mission.key_translation);
-            wrapper.AddScore(mission.score);
             this.ClaimManyReward(rewards.Where(reward => reward.ra > 0).ToList(), Why_SourceSink.Event7DayMission, Where_SourceSink.Event);
+            wrapper.AddScore(mission.score);
         });
         scrollView.ResetPosition();
     }

@@ -137,6 +137,13 @@ public sealed class UIChallengeBox7Days : SevenDaysBoxes
 
     protected override Label ValueLabel => lScore;
 
+    // A mission's score comes with its rewards, and is seen to grow once they have gone.
+    public override void LoadUI()
+    {
+        if (PopupStack.IsTopType(typeof(PopupRewardItem))) SeasonPopups.AfterRewards(LoadInLight);
+        else base.LoadUI();
+    }
+
     protected override void Take(int index, RewardInfo reward)
     {
         wrapper.CountTake(Takes, index, "box challenge ");
@@ -148,6 +155,8 @@ public sealed class UIChallengeBox7Days : SevenDaysBoxes
         if (HangarUnit.IsKind(reward)) UIItemReward.ShowInfo(new HangarUnit(reward, reward.ra).Type, reward.data);
         else ShowChest(this.CastToDisplay(reward));
     }
+
+    private void LoadInLight() => SeasonPopups.WhenFree(LoadUI);
 }
 
 /// <summary>The boxes that purchases open.</summary>
