@@ -167,8 +167,20 @@ public class HangarTests : HangarTest
         var hangar = Open(HangarType.Aircraft);
         hangar.SetEngineLogic(EngineTypeEnum.MainGunDamage);
         hangar.ClickBtnLeftUpgrade();
-        for (var steps = 0; hangar.InPlay && steps < 60; steps++) World.Step();
-        Assert.InRange(PopupRegistry.Current!.fadePool.Object.GetInChildren<LiftingDark>()!.uiPanel.Alpha, 0.8f, 0.9f);
+        AssertDarkAfter(hangar);
+    }
+
+    [Fact]
+    public void What_lies_behind_stays_dark_until_the_popup_is_back_that_made_room_for_the_hangar()
+    {
+        HangarExhibits.Furnish();
+        _ = PopupRegistry.Current!.GetPopup<PopupNotice>()!.ShowPopup2();
+        World.Run(1);
+        var hangar = PopupRegistry.Current.GetPopup<PopupSquad>()!;
+        hangar.ShowPopupReplace(canBack: true);
+        World.Run(1);
+        hangar.OnClickBtnBack();
+        AssertDarkAfter(hangar);
     }
 
     [Fact]
@@ -424,6 +436,12 @@ public class HangarTests : HangarTest
         // A pilot's own page asks by the term in his row.
         Assert.All(PilotSheetSource.GetDictionary(), pilot => Assert.Equal(HangarValue.PilotDescriptions(pilot.Key), LocalizationManager.GetTranslation(pilot.Value.description)));
         Assert.Equal(HangarValue.PilotDescriptions(20), ScriptLocalization.pilot_description_20);
+    }
+
+    private static void AssertDarkAfter(PopupSquad hangar)
+    {
+        for (var steps = 0; hangar.InPlay && steps < 60; steps++) World.Step();
+        Assert.InRange(PopupRegistry.Current!.fadePool.Object.GetInChildren<LiftingDark>()!.uiPanel.Alpha, 0.8f, 0.9f);
     }
 }
 

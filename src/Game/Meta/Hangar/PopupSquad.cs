@@ -145,8 +145,8 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
 
     public override IEnumerator OnHidePopup()
     {
-        if (!IsInStack) return base.OnHidePopup();
-        // It only makes room, and what lies behind would flash up in between.
+        // Another comes in its place, and what lies behind would flash up in between.
+        if (!IsInStack && (PopupStack.PopupStackCount == 0 || PopupStack.Peek()!.GetGameObject().ActiveInTree)) return base.OnHidePopup();
         FadeUtil.ShowFadeImmediately(uiPanel, DimAlpha);
         Sound.Play("HidePopup");
         return fadeEffect.FadeOut;
