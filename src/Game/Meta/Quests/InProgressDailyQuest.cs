@@ -52,7 +52,7 @@ public sealed class InProgressDailyQuest : Behaviour
             if (slot.Object.Active = i < gifts.Count)
                 (slot.Sprite, listLableNUmGift[i].Text) = (DailyQuests.PictureOf(gifts[i]), gifts[i].rewardAmount < 0 ? "" : GameContext.FormatNumber(gifts[i].rewardAmount));
 
-        (sBGReward.Active, objBtnClamp.Active) = (box > 0, box > 0 && StateOf(box) == DailyQuests.Ready);
+        (hint.Object.Active, sBGReward.Active, objBtnClamp.Active) = (box == 0, box > 0, box > 0 && StateOf(box) == DailyQuests.Ready);
     }
 
     public void Btn_Clamp()
