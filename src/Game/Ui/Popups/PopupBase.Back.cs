@@ -46,7 +46,7 @@ public abstract partial class PopupBase
 
     public virtual void OnForceClosePopup()
     {
-        Begin(FadeUtil.HideFade(uiPanel));
+        FadeUtil.HideFadeImmediately(uiPanel);
         fadeEffect.ResetFadeIn();
         Object.Active = false;
         AnswerIfGone();

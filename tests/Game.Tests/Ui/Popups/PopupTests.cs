@@ -100,6 +100,17 @@ public class PopupTests : InterfaceTest
     }
 
     [Fact]
+    public void A_popup_that_opens_anew_as_all_are_closed_is_not_covered_by_their_dark()
+    {
+        Show(_a, _b);
+        PopupStack.ForceCloseAllPopupsAbove(typeof(PopupC));
+        _a.ShowPopup();
+        World.Run(0.05f);
+        Assert.All(Room.fadePool.Object.Children.Select(child => child.Need<Panel>()).Where(dark => dark.Object.Active && dark.Alpha > 0),
+            dark => Assert.True(dark.SortingOrder < _a.uiPanel.SortingOrder));
+    }
+
+    [Fact]
     public void A_popup_darkens_the_one_below_it_softly()
     {
         Show(_a);
