@@ -22,7 +22,7 @@ internal readonly record struct PassProgress(Label Tier, Label Coins, Picture Fi
 
     public void Show(HomeBattlePass pass, float share = 1, int length = Length)
     {
-        Tier.Text = $"{(int)(pass.Tier * share)}";
+        Tier.Text = $"{(int)MathF.Round(pass.Tier * share)}";
         Coins.Text = AmountText.OutOf((int)(pass.Coin * share), pass.CoinUpdateTier);
         Fill.SetWidth(EmptyWidth + (int)(length * pass.Share * share));
     }
