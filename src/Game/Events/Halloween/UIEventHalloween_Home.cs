@@ -17,7 +17,7 @@ public sealed class UIEventHalloween_Home : SeasonView<WrapperHalloween>
     public Picture sPlay = null!;
     public SceneObject plus = null!;
 
-    private int broomCurrent, tierCurrent;
+    private readonly RunningNumber broomCurrent = new(), tierCurrent = new();
 
     /// <summary>Fills the page before the flight.</summary>
     public static void SetupLevel(PopupSelectLvEvent panel)
@@ -37,7 +37,8 @@ public sealed class UIEventHalloween_Home : SeasonView<WrapperHalloween>
     protected override void OnEnable()
     {
         lDes.Text = ScriptLocalization.msg_event_collect_reward.Replace("%{ticket}", $"[c][E09A3A]{ScriptLocalization.name_item_broom}[-][FFFFFF]");
-        (broomCurrent, tierCurrent) = (0, 0);
+        broomCurrent.Reset(lBroom);
+        tierCurrent.Reset(lPass);
         base.OnEnable();
         Run(Rest());
     }
@@ -46,8 +47,8 @@ public sealed class UIEventHalloween_Home : SeasonView<WrapperHalloween>
 
     public void OnEventCallback(WrapperHalloween season)
     {
-        Count(lBroom, ref broomCurrent, season.client.brooms);
-        Count(lPass, ref tierCurrent, season.Tier);
+        broomCurrent.CountTo(season.client.brooms, lBroom, SecondsAPiece, LongestCount, shown => GameContext.FormatNumber(shown));
+        tierCurrent.CountTo(season.Tier, lPass, SecondsAPiece, LongestCount, shown => GameContext.FormatNumber(shown));
         var smashes = season.Broom;
         lCheckBox.Text = smashes is >= MostAtOnce or < 1 ? $"{ScriptLocalization.open} x{MostAtOnce}" : $"{ScriptLocalization.open} x{smashes}";
         var hasTurn = season.client.timePlay > 0;
@@ -101,13 +102,6 @@ public sealed class UIEventHalloween_Home : SeasonView<WrapperHalloween>
     {
         var got = new BaseCollector().Claim(rewards, GetType(), Where_SourceSink.Event, Why_SourceSink.HalloweenPumpkin);
         Run(Smash(pumpkins[index], rewards[^3..], got));
-    }
-
-    private static void Count(Label label, ref int shown, int target)
-    {
-        Tweens.CompleteAll(label);
-        label.DOUILabelInt(shown, target, MathF.Min(Math.Abs(target - shown) * SecondsAPiece, LongestCount), shownNow => GameContext.FormatNumber(shownNow)).Real();
-        shown = target;
     }
 
     /// <summary>A step later its rig is awake too.</summary>

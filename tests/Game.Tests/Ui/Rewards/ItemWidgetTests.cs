@@ -139,6 +139,19 @@ public class ItemWidgetTests : InterfaceTest
         Assert.Equal("x30", one.label.Text);
     }
 
+    [Fact]
+    public void Several_gains_of_one_moment_are_one_count()
+    {
+        var candies = (Candies)Room.Object.AddChild().Add(new Candies { label = NewLabel() });
+        foreach (var candy in (int[])[20, 50, 50]) Messenger.Send(new Stall { candy = candy });
+        Steps(30);
+        Messenger.Send(new Stall { candy = 50 });
+        Steps(1);
+        Assert.InRange(int.Parse(candies.label.Text), 1, 49);
+        Steps(31);
+        Assert.Equal("50", candies.label.Text);
+    }
+
     private static void Steps(int count)
     {
         for (var i = 0; i < count; i++) World.Step();

@@ -16,10 +16,6 @@ public abstract class UIFollower<T> : Behaviour where T : class
     }
 
     protected override void OnDisable() => Messenger.UnSubscribe<T>(OnUpdate);
-
-    /// <summary>The count before must have been completed.</summary>
-    protected static void Count(Label label, string prefix, string suffix, int from, int to, float secondsAPiece, float longest, Action done) =>
-        label.DOUILabelInt(from, to, MathF.Min(longest, Math.Abs((long)to - from) * secondsAPiece), step => prefix + CalculatePower.FormatNumber(step) + suffix, done).Real();
 }
 
 /// <summary>One currency of an event: it counts to each new amount.</summary>
@@ -31,15 +27,13 @@ public abstract class UICurrency<T> : UIFollower<T> where T : class
     public Label label = null!;
     public string prefix = "", suffix = "";
 
-    /// <summary>Where the last count ended.</summary>
-    public int value { get; private set; }
+    private readonly RunningNumber _number = new();
+
+    public int value => _number.Value;
 
     public override void OnUpdate(T? data)
     {
-        if (data == null) return;
-        var target = GetValue(data);
-        Tweens.CompleteAll(label);
-        Count(label, prefix, suffix, value, target, SecondsAPiece, LongestCount, () => value = target);
+        if (data != null) _number.CountTo(GetValue(data), label, SecondsAPiece, LongestCount, step => prefix + CalculatePower.FormatNumber(step) + suffix);
     }
 
     protected abstract int GetValue(T data);
@@ -47,8 +41,7 @@ public abstract class UICurrency<T> : UIFollower<T> where T : class
     protected override void OnDisable()
     {
         base.OnDisable();
-        Tweens.KillAll(label);
-        value = 0;
+        _number.Reset(label);
     }
 }
 
@@ -65,7 +58,9 @@ public sealed class ResourceUIData<S> where S : struct, Enum
 
     public int index;
 
-    public int value { get; internal set; }
+    public int value => Number.Value;
+
+    internal RunningNumber Number { get; } = new();
 }
 
 /// <summary>Several currencies of one record.</summary>
@@ -85,11 +80,7 @@ public abstract class UICurrencyList<T, S> : UIFollower<T> where T : class where
         if (data == null) return;
         DataClient = GetDataClient(data);
         foreach (var entry in listResourceUI)
-        {
-            var target = GetValue(data, entry);
-            Tweens.CompleteAll(entry.label);
-            Count(entry.label, entry.prefix, entry.suffix, entry.value, target, SecondsAPiece, LongestCount, () => entry.value = target);
-        }
+            entry.Number.CountTo(GetValue(data, entry), entry.label, SecondsAPiece, LongestCount, step => entry.prefix + CalculatePower.FormatNumber(step) + entry.suffix);
     }
 
     protected abstract object? GetDataClient(T data);
@@ -108,10 +99,6 @@ public abstract class UICurrencyList<T, S> : UIFollower<T> where T : class where
     protected override void OnDisable()
     {
         base.OnDisable();
-        foreach (var entry in listResourceUI)
-        {
-            Tweens.KillAll(entry.label);
-            entry.value = 0;
-        }
+        foreach (var entry in listResourceUI) entry.Number.Reset(entry.label);
     }
 }
