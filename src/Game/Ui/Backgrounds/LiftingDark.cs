@@ -3,7 +3,7 @@ namespace Quorvel.Game.Ui;
 /// <summary>Holds the dark behind a popup for a moment and lets it lift softly: the page behind would flash up where one popup gives way to another.</summary>
 public sealed class LiftingDark : Behaviour
 {
-    private const float SecondsHeld = 0.18f;
+    private const float SecondsHeld = 0.22f;
     private const float SecondsToLift = 0.18f;
 
     /// <summary>As long as the next popup may take to bring its own.</summary>
