@@ -108,6 +108,9 @@ public abstract class EngineWorkshopPopup<T> : BasePopup<T> where T : EngineWork
 
         // What lies in the slots is spent, and gives no chance any more.
         ShowProgress(0, isReady: false);
+        // Under the question's dark the first of them would go unseen.
+        using (PopupStageManager.Lock())
+            while (FadeUtil.IsLifting) yield return null;
         materialSlotAdapter.DoRemoveEffect(answer == EngineWorkshop.Answer.Done, () => Finish(answer), SecondsBeforeResult);
     }
 

@@ -7,6 +7,9 @@ public static class FadeUtil
 {
     private const float LeastAlpha = 0.01f;
 
+    /// <summary>The dark of a popup that has gone still lies over the one below.</summary>
+    public static bool IsLifting => Pool?.Object.GetInChildren<LiftingDark>()?.IsSeen == true;
+
     private static FadePool? Pool => PopupRegistry.Current?.fadePool.OrNull();
 
     /// <summary>The background lies so many sorting orders below the panel.</summary>

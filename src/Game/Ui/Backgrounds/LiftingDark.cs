@@ -19,6 +19,8 @@ public sealed class LiftingDark : Behaviour
     private int _order = int.MinValue;
     private FadeBackground? _uppermost;
 
+    public bool IsSeen => uiPanel.Alpha > 0;
+
     public void LiftAtOnce() => _dark = 0;
 
     protected override void OnWake() => _pool = Object.GetInParent<FadePool>()!;
