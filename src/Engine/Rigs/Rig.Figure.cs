@@ -89,7 +89,7 @@ public sealed partial class Rig
         foreach (var play in _tracks)
         {
             if (play == null) continue;
-            if (play.Before is { Clip: { } earlier } before) Apply(earlier, before.Time, play.IsEmpty ? 1 - play.MixShare : 1);
+            if (play.Before is { Clip: { } earlier } before) Apply(earlier, before.Time, 1 - play.MixShare, play.Clip);
             if (play.Clip is { } clip) Apply(clip, play.Time, play.MixShare);
         }
         for (var i = 0; i < bones.Count; i++)
@@ -101,21 +101,24 @@ public sealed partial class Rig
         }
     }
 
-    private void Apply(RigClip clip, float time, float share)
+    /// <summary>What the next animation moves too counts in full: that one is mixed in over it. The rest would stand still and then jump home.</summary>
+    private void Apply(RigClip clip, float time, float share, RigClip? next = null)
     {
         time = MathF.Min(time, clip.Seconds);
         foreach (var keys in clip.Bones)
         {
             ref var pose = ref _pose[keys.Bone];
-            if (keys.Move != null) pose.Move = Vector2.Lerp(pose.Move, keys.Move.At(time), share);
+            var after = next?.OfBone(keys.Bone) ?? default;
+            if (keys.Move != null) pose.Move = Vector2.Lerp(pose.Move, keys.Move.At(time), after.Move ? 1 : share);
             // The shorter way, or a bone that has spun round spins back while its animation fades.
-            if (keys.Turn != null) pose.Turn += Angles.Difference(pose.Turn, keys.Turn.At(time)) * share;
-            if (keys.Scale != null) pose.Scale = Vector2.Lerp(pose.Scale, keys.Scale.At(time), share);
+            if (keys.Turn != null) pose.Turn += Angles.Difference(pose.Turn, keys.Turn.At(time)) * (after.Turn ? 1 : share);
+            if (keys.Scale != null) pose.Scale = Vector2.Lerp(pose.Scale, keys.Scale.At(time), after.Scale ? 1 : share);
         }
         foreach (var keys in clip.Parts)
         {
-            if (keys.Tint != null) _tints[keys.Part] = Colour.Between(_tints[keys.Part], keys.Tint.At(time), share);
-            if (keys.Picture != null && share > 0.5f) _pictures[keys.Part] = keys.Picture.At(time);
+            var after = next?.OfPart(keys.Part) ?? default;
+            if (keys.Tint != null) _tints[keys.Part] = Colour.Between(_tints[keys.Part], keys.Tint.At(time), after.Tint ? 1 : share);
+            if (keys.Picture != null && (after.Picture || share > 0.5f)) _pictures[keys.Part] = keys.Picture.At(time);
         }
     }
 

@@ -70,6 +70,23 @@ public sealed class RigClip(string name, float seconds, int index)
     internal List<RigBoneKeys> Bones { get; } = [];
     internal List<RigPartKeys> Parts { get; } = [];
     internal List<RigMark> Marks { get; } = [];
+
+    /// <summary>What it does with a bone, in whatever lines.</summary>
+    internal (bool Move, bool Turn, bool Scale) OfBone(int bone)
+    {
+        var (move, turn, scale) = (false, false, false);
+        foreach (var keys in Bones)
+            if (keys.Bone == bone) (move, turn, scale) = (move || keys.Move != null, turn || keys.Turn != null, scale || keys.Scale != null);
+        return (move, turn, scale);
+    }
+
+    internal (bool Picture, bool Tint) OfPart(int part)
+    {
+        var (picture, tint) = (false, false);
+        foreach (var keys in Parts)
+            if (keys.Part == part) (picture, tint) = (picture || keys.Picture != null, tint || keys.Tint != null);
+        return (picture, tint);
+    }
 }
 
 internal readonly record struct RigMark(float Time, string Call);

@@ -34,9 +34,12 @@ public class RigTests : WorldTest
         for (var round = 0; round < 3; round++)
         {
             rig.Show(snap);
-            World.Run(0.55);
+            World.Run(0.48);
             rig.PlaceOf("arm", out var turn);
             Assert.Equal(90, turn, 2);
+            World.Run(0.07);
+            rig.PlaceOf("arm", out turn);
+            Assert.InRange(turn, 30, 60);
             World.Run(0.15);
             rig.PlaceOf("arm", out turn);
             Assert.Equal(0, turn, 2);
