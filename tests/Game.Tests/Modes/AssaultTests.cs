@@ -48,12 +48,14 @@ public class AssaultTests : LevelTest
         Sound.Close();
     }
 
-    [Fact]
-    public void Boxes_open_one_after_another_before_the_way_on()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)] // opened after an earlier attempt, so it stays open
+    public void Boxes_open_one_after_another_before_the_way_on(int openedBefore)
     {
         AssaultRun.Build();
         WexoCacheGame.SetCurrentWaveBossAssault(7);
-        PopupCompleteBossAssault.Granted = AssaultRun.PayBoxes(1);
+        (PopupCompleteBossAssault.OpenedBefore, PopupCompleteBossAssault.Granted) = (openedBefore, AssaultRun.PayBoxes(1));
         _ = Scenes.Load("BossAssaultEndGame");
         World.Step();
         var page = Scenes.Find<PopupCompleteBossAssault>()!;
@@ -63,7 +65,7 @@ public class AssaultTests : LevelTest
             World.Run(seconds);
             seen.Add((page.listRewardLabel.Take(2).Count(label => !label.Text.Contains('-')), page.buttonBack.Active));
         }
-        Assert.Equal([(0, false), (1, false), (2, false), (2, true)], seen);
+        Assert.Equal([(openedBefore, false), (1, false), (2, false), (2, true)], seen);
     }
 
     [Theory]

@@ -96,6 +96,8 @@ public sealed class BossAssaultRules : ModeRules
         else if (wave >= WavesOfBoss && wave % WavesOfBoss == 0 && WexoCacheGame.GetCurrentHPBossAssault() == 0) WexoCacheGame.SetCurrentWaveBossAssault(wave + 1);
         AssaultRun.MarkProgress();
 
+        PopupCompleteBossAssault.OpenedBefore = WexoCacheGame.GetListRewardResult().listRewards.Count;
+
         // Events count what a day may give as soon as they are asked, so a run without a beaten boss doesn't ask.
         PopupCompleteBossAssault.Granted = AssaultRun.PayBoxes(Difficulty, AssaultRun.BossesBeaten < 1 ? [] : ModeScreens.BonusOf(define.@where.on_complete_boss_assault, AssaultRun.BossesBeaten));
         if (result.IsWon) WexoCacheGame.SetDifficultOtherMode(GameContext.ModeGamePlay.BossAssault, Difficulty + 1, Type_Mode_Extra.Aircraft);

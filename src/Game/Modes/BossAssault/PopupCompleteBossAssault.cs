@@ -13,6 +13,9 @@ public sealed class PopupCompleteBossAssault : AssaultPages
     /// <summary>What the last run granted, until it has been shown.</summary>
     public static IReadOnlyList<object> Granted { get; set; } = [];
 
+    /// <summary>Boxes that earlier attempts of the run had opened; they stay open.</summary>
+    public static int OpenedBefore { get; set; }
+
     public bool isClickButton { get; private set; }
 
     protected override void OnStart()
@@ -40,7 +43,7 @@ public sealed class PopupCompleteBossAssault : AssaultPages
     {
         var granted = Granted;
         (Granted, buttonBack.Active) = ([], granted.Count == 0);
-        ShowBoxes(granted.Count == 0 ? listRewardResult.Count : 0);
+        ShowBoxes(granted.Count == 0 ? listRewardResult.Count : OpenedBefore);
         if (granted.Count == 0) yield break;
         yield return Wait.While(() => LoadingSceneManager.IsCovering);
         yield return Wait.RealSeconds(SecondsBefore);
@@ -49,6 +52,7 @@ public sealed class PopupCompleteBossAssault : AssaultPages
         for (var box = 0; box < listRewardResult.Count; box++)
         {
             yield return Wait.RealSeconds(secondsOfStage);
+            if (box < OpenedBefore) continue;
             ShowBoxes(box + 1);
             _ = listRewardBtn[box].Object.Shake(6, 0.2f).Real();
         }

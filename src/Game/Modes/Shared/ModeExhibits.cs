@@ -113,7 +113,7 @@ public sealed class ModeExhibits : IExhibitFamily
         AssaultRun.Build();
         WexoCacheGame.SetCurrentWaveBossAssault(8);
         AssaultRun.MarkProgress();
-        _ = AssaultRun.PayBoxes(1);
+        PopupCompleteBossAssault.Granted = AssaultRun.PayBoxes(1);
         _ = Scenes.Load("BossAssaultEndGame");
     }
 
