@@ -114,21 +114,27 @@ public abstract class TowerRoomPopup<T> : BasePopupScale<T> where T : TowerRoomP
 /// <summary>Heals a quarter of the Guardian's health.</summary>
 public sealed class PopupClimbFountain : TowerRoomPopup<PopupClimbFountain>
 {
-    private const float Share = 0.25f;
+    private const float Share = 0.25f, SecondsToFill = 0.2f;
 
     public Label lPrice = null!, lDes = null!;
     public ProgressBar health = null!;
 
     private static int Price => WrapperClimbTower.NumTokenToFountain[0];
 
+    private static float HealthLeft => (float)(wrapper?.client.hp ?? 0) / WrapperClimbTower.MaxHp;
+
     protected override void OnEnable()
     {
         base.OnEnable();
-        (lPrice.Number, health.Value) = (Price, (float)(wrapper?.client.hp ?? 0) / WrapperClimbTower.MaxHp);
+        (lPrice.Number, health.Value) = (Price, HealthLeft);
         lDes.Text = ScriptLocalization.info_heal_HP.Replace("%{item}", ScriptLocalization.count_tower_tokens.WithNumber(Price)).Replace("%{percent}", "25%");
     }
 
-    public void OnClickHeal() => Buy(Price, Why_SourceSink.EventClimbFountain, tower => tower.AddHP(Share));
+    public void OnClickHeal() => Buy(Price, Why_SourceSink.EventClimbFountain, tower =>
+    {
+        tower.AddHP(Share);
+        _ = health.RunTo(HealthLeft, SecondsToFill);
+    });
 }
 
 /// <summary>Three offers, which a video shuffles and deals anew.</summary>
