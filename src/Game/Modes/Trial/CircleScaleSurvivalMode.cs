@@ -5,7 +5,7 @@ namespace Quorvel.Game.Modes;
 /// <summary>The black hole of the drones' trial: its core swallows a ship, and its rings drag stones through the field, faster wave by wave.</summary>
 public sealed class CircleScaleSurvivalMode : Behaviour, IDanger
 {
-    private const float SecondsOfPull = 3, SecondsOfSpin = 3.5f, SecondsToVanish = 1.5f, LeastSecondsATurn = 2, SwallowedSize = 0.3f, SpinAngle = 350;
+    private const float SecondsOfPull = 3, SecondsOfSpin = 3.5f, SecondsToVanish = 1.5f, SecondsOfClosing = 0.4f, LeastSecondsATurn = 2, SwallowedSize = 0.3f, SpinAngle = 350;
 
     private static readonly float[] timeLevel1 = [7.1f, 6.4f, 5.7f, 5], timeLevel3 = [5.6f, 5, 4.4f, 3.8f], timeLevel5 = [5, 4.5f, 4, 3.5f];
 
@@ -39,7 +39,7 @@ public sealed class CircleScaleSurvivalMode : Behaviour, IDanger
         if (_isEnding || !BattleState.GameFinished) return;
         _isEnding = true;
         LetGo();
-        _ = Delay(SecondsToVanish, () => Object.Active = false);
+        _ = Object.ScaleTo(0, SecondsOfClosing).After(SecondsToVanish - SecondsOfClosing).WhenDone(() => Object.Active = false);
     }
 
     protected override void OnDestroy() => Tarnwell.LevelManager.OnNextWave -= OnNextWave;
