@@ -125,13 +125,16 @@ public sealed partial class HomeBattlePass
            select new OpenSlot(index + 1, slot.Index, slot.Item),
     ];
 
+    /// <summary>At once, or the page would light up in between.</summary>
+    private void FollowRewards() => Chain.Start().Play(ShowTierUp());
+
     private IEnumerator ShowTierUp()
     {
         yield return Wait.While(() => PopupStageManager.isWaiting);
         if (HomeUIManager.Instance?.GetPopup<Popup_HBP_TierUp>()?.Set(Tier) is not { } popup || PopupStack.Contains(popup) || TutorialManager.HoldsInput) yield break;
 
         if (PopupStageManager.isTop(typeof(PopupNotice))) popup.ShowPopupReplace(canBack: false);
-        else if (PopupStageManager.isTop(typeof(PopupRewardItem))) PopupRewardItem.PushingOnHide = PopupRewardItem.PushingOnHide - TierUpNotify + TierUpNotify;
+        else if (PopupStageManager.isTop(typeof(PopupRewardItem))) PopupRewardItem.PushingOnHide = PopupRewardItem.PushingOnHide - FollowRewards + FollowRewards;
         else popup.ShowPopup();
     }
 
