@@ -154,6 +154,7 @@ public sealed partial class PopupPvpCompetitionBoard : CompetitionPopup<PopupPvp
     {
         (_isLaidOut, _grip) = (false, null);
         content.Arrange();
+        springPanel.KeepInside();
         yield return Wait.RealSeconds(SecondsToLayout);
         _isLaidOut = true;
         GoToPage(0.3f);
