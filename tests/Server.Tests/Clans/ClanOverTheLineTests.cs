@@ -232,6 +232,24 @@ public sealed partial class ClanOverTheLineTests : ClanTest
     }
 
     [Fact]
+    public async Task A_request_that_the_players_card_fills_stays_until_its_medals_have_risen()
+    {
+        var (clan, mates) = await ClanOfFive();
+        await AskForCards(mates[0]);
+        Start(clan);
+        OrrinCacheGame.SetZizurShipCards(9, 1, default, default);
+        var aid = Do<AidTeamPopup>(Lobby.OpenAidCenter);
+        var row = aid.requests[0];
+        foreach (var mate in mates[1..]) Assert.Equal(0, await StatusOf(mate, Events.CLAN_DONATE, new { chatId = row.m_Chat!.id }));
+        row.gButtonDonate.Click();
+        Settle();
+        Assert.Equal((true, false), (row.medalEffect.ActiveInTree, aid.noRequest.Active));
+        World.Run(2);
+        Settle();
+        Assert.Equal((false, true), (row.Object.Active, aid.noRequest.Active));
+    }
+
+    [Fact]
     public async Task The_aid_centres_log_follows_gifts_and_a_broken_line_and_the_next_clan_knows_how_long_to_wait()
     {
         var (clan, mates) = await ClanOfFive();

@@ -132,6 +132,11 @@ public sealed class AidRequestItem : AidRow
 
     private Routine? _wait;
 
+    /// <summary>Medals rise for the card that was just given.</summary>
+    public bool IsThanking => medalEffect.ActiveInTree && medalEffect.GetAll<TweenPart>().Any(tween => tween.IsPlaying);
+
+    public bool IsThankingFor(Chat line) => IsThanking && m_Chat?.id == line.id;
+
     public void SetData(Chat line, Action? onReposition) => Take(line, onReposition);
 
     public override void ClickDonate()

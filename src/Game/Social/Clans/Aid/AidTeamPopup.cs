@@ -18,7 +18,7 @@ public sealed class AidTeamPopup : SubPopupTeam
     public MyAidRequestItem myRequest = null!;
     public Label lStatusTimeDonate = null!, lMedal = null!;
 
-    private Routine? _countdown, _reload;
+    private Routine? _countdown, _reload, _thanks;
 
     public List<AidRequestItem> requests { get; } = [];
 
@@ -50,7 +50,9 @@ public sealed class AidTeamPopup : SubPopupTeam
         if (message.Recipient != Chat.Clan) return;
 
         var lines = (message.Data as List<Chat> ?? []).Select(line => (Line: line, Request: ClanDonateData.In(line))).Where(one => one.Request != null).Reverse().ToList();
-        var open = lines.Where(one => !one.Request!.IsFull).Select(one => one.Line).ToList();
+        // The card that filled a request is still on its way there.
+        var thanked = lines.Where(one => one.Request!.IsFull && requests.Exists(row => row.IsThankingFor(one.Line))).Select(one => one.Line).ToList();
+        var open = lines.Where(one => !one.Request!.IsFull || thanked.Contains(one.Line)).Select(one => one.Line).ToList();
         (hasRequest, IsLoading) = (open.Count > 0, false);
         noRequest.Active = !hasRequest;
         if (open.Find(line => line.IsOwn) is { } own) myRequest.SetData(own);
@@ -60,6 +62,8 @@ public sealed class AidTeamPopup : SubPopupTeam
         SetupListRequest(open.Count);
         foreach (var (i, line) in open.Index()) requests[i].SetData(line, tableRequest.Arrange);
         if (lines.Find(one => one.Line.IsOwn).Request is { } last) TellWait(last);
+        Stop(_thanks);
+        _thanks = thanked.Count > 0 ? Run(LoadAfterThanks()) : null;
     }
 
     /// <summary>A clan that the player has left took their request along, but not the wait for the next one.</summary>
@@ -121,6 +125,12 @@ public sealed class AidTeamPopup : SubPopupTeam
     private void LoadSoon()
     {
         if (_reload is not { Finished: false }) _reload = Delay(SecondsAfterNews, Load, Clock.Real);
+    }
+
+    private IEnumerator LoadAfterThanks()
+    {
+        while (requests.Exists(row => row.IsThanking)) yield return null;
+        Load();
     }
 
     private static IEnumerator IERefreshRequest()
