@@ -67,6 +67,19 @@ public sealed class CompetitionTests : OnlineTest
     }
 
     [Fact]
+    public void Looking_back_from_a_late_page_at_a_round_with_fewer_shows_one_at_once()
+    {
+        var board = Board(4, ownMatch: -1);
+        board.OnClickBtnRound64();
+        World.Run(1);
+        board.Prev();
+        World.Run(1);
+        board.OnClickBtnRound8();
+        World.Step();
+        Assert.Contains(board.content.Object.Children, page => page.ActiveInTree && MathF.Abs(board.springPanel.Object.ToLocal(page.Position).X) < board.distance / 2f);
+    }
+
+    [Fact]
     public void Looking_back_keeps_the_champion_for_the_end_of_the_season()
     {
         Online();
