@@ -330,6 +330,18 @@ public sealed class SocialScreenTests : GameTest
         Assert.Equal(["B"], FriendRequests.Codes);
     }
 
+    [Fact]
+    public void A_found_player_hides_no_request()
+    {
+        new SCMyRequests { players = [.. Enumerable.Range(1, 9).Select(code => new Player { code = $"{code}" })] }.OnData();
+        var popup = Open<PopupFriendsRequest>();
+        popup.bAddFriendTab();
+        World.Run(0.5);
+        new SCPlayerInfo { player = new() { code = "20" } }.OnData();
+        World.Run(0.1);
+        Assert.Equal(0, popup.requestPanel.draggablePanel!.DragAmount.Y, 3);
+    }
+
     [Theory]
     [InlineData("   ", "", true)]
     [InlineData(" Ann ", "Ann", false)]

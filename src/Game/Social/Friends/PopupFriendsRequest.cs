@@ -193,9 +193,19 @@ public sealed class PopupFriendsRequest : SocialPopup<PopupFriendsRequest>
     {
         (playerFound, isFriend, itemInviteMember.Object.Active) = (player, false, player != null);
         buttonAddFriends.Active = buttonAddFriendsDeactive.Active = false;
-        var height = player == null ? SearchHeight : HeightWithFound;
+        if (player != null) itemInviteMember.SetData(player);
+        MakeRoom(player == null ? SearchHeight : HeightWithFound);
+    }
+
+    private void MakeRoom(float height)
+    {
+        if (sBackgroundInviteMember.Size.Y == height) return;
         sBackgroundInviteMember.Size = sBackgroundInviteMember.Size with { Y = height };
         Requests.Top = height + 16;
-        if (player != null) itemInviteMember.SetData(player);
+
+        // The list's room changes around its rows: without this half of the first one is hidden.
+        var first = requestPanel.FirstInView;
+        Object.GetInParent<Canvas>()?.SettleNow();
+        requestPanel.ScrollTo(first);
     }
 }
