@@ -95,6 +95,20 @@ public sealed class BoardScreenTests : InterfaceTest
     }
 
     [Fact]
+    public void The_newcomers_ranking_begins_at_its_first_row()
+    {
+        var popup = Room.GetPopup<PopupLeaderboard>()!;
+        popup.SetMode(LeaderboardMode.home);
+        popup.IsNewbie = () => true;
+        popup.ShowPopup();
+        World.Run(1);
+        new SCLeaderboardNewbie { players = [.. Enumerable.Range(1, 40).Select(rank => new Player { code = $"{rank}", ranking = rank })], remainSeconds = 100 }.OnData();
+        popup.ClickNewBieRank();
+        World.Step();
+        Assert.Equal(0, popup.scrollView.draggablePanel!.DragAmount.Y, 3);
+    }
+
+    [Fact]
     public void The_newcomers_board_that_a_login_brings_does_not_take_the_place_of_the_duels()
     {
         var (server, popup) = (Online(), Room.GetPopup<PopupLeaderboard>()!);

@@ -81,6 +81,8 @@ public sealed partial class PopupLeaderboard
     {
         (newbieReward.Active, yourNewbieRank.Object.Active, scrollView.Object.Active) = (hasPrizes, hasOwnRow, !hasPrizes);
         scrollView.Object.Need<Panel>().Bottom = hasOwnRow ? BottomOverOwnRow : UsualBottom;
+        // A list that is filled before its room has changed glides to its place.
+        Object.GetInParent<Canvas>()?.SettleNow();
     }
 
     // A board that has ended gives way to the usual ones and is not asked for again.
