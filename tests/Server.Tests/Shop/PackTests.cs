@@ -194,6 +194,18 @@ public sealed class PackTests : IDisposable
     }
 
     [Fact]
+    public async Task A_tap_beneath_the_reward_that_opens_claims_no_second_one()
+    {
+        Start(level: 69);
+        var (before, rows) = (Owned(), Open<PopupBossSlayerPack>(null).tabGold.Object.GetAll<UIItemBossSlayerPack>());
+        rows.First(row => row.lLevel.Text == "35").element_Free.ClickClaim();
+        Installation.WaitUntil(() => PopupStack.Peek() is PopupRewardItem);
+        rows.First(row => row.lLevel.Text == "42").element_Free.ClickClaim();
+        await Restart();
+        Assert.Equal($"Gold {Packs.packSupportGold[0].rewards[0].ra}", Gains(before));
+    }
+
+    [Fact]
     public async Task Claims_whose_answers_were_lost_are_paid_at_the_next_login()
     {
         Start(level: 69);

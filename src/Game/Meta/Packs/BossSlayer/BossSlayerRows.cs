@@ -93,7 +93,8 @@ public sealed class ElementBossSlayerPack : Behaviour
             : _isLock ? HomeWays.UnlockText(BossSlayerTracks.LevelOf(_indexElement))
             : reward.rewardString == "0" ? ScriptLocalization.error : null;
         if (refusal != null) Notifier.Tell(refusal, clickSuccess: true);
-        if (refusal != null || isClick) return;
+        // A finger that lay on a second cell while the first one's reward opened.
+        if (refusal != null || isClick || !PopupStageManager.isTop(typeof(PopupBossSlayerPack))) return;
         isClick = true;
         Run(HoldInput());
         BossSlayerTracks.Ask(reward.rewardString, _indexPack, _indexElement);
