@@ -44,7 +44,7 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
     public UILucky777 lucky777 = null!;
 
     private readonly ScheduleWatch _wait = new();
-    private int? clamCurrent, iceCurrent;
+    private readonly RunningNumber clamCurrent = new(), iceCurrent = new();
     private Routine _check;
 
     /// <summary>Fills the page before the flight.</summary>
@@ -75,8 +75,8 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
 
     public void OnSummer(WrapperSummer season)
     {
-        Count(lClam, ref clamCurrent, season.client.clams);
-        Count(lIceScream, ref iceCurrent, season.client.creams);
+        clamCurrent.CountTo(season.client.clams, lClam, SecondsAPiece, LongestCount, shown => shown.ToString());
+        iceCurrent.CountTo(season.client.creams, lIceScream, SecondsAPiece, LongestCount, shown => shown.ToString());
         lPass.Number = season.Tier;
         lCheckBox.Text = $"{ScriptLocalization.label_spin} x{(season.client.clams is > 0 and < MostAtOnce and var few ? few : MostAtOnce)}";
         var (played, most) = (season.client.timePlay, season.server.maxTimePlay);
@@ -143,16 +143,6 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
         var (symbol, count) = UI_SLOT[row];
         var others = ALL.OrderBy(_ => Rng.Looks.Range(0f, 1f)).ToArray();
         return count == 1 ? others[..Reels] : [.. Enumerable.Repeat(symbol, count).Concat(others.Where(other => other != symbol).Take(Reels - count)).OrderBy(_ => Rng.Looks.Range(0f, 1f))];
-    }
-
-    /// <summary>Whoever tells the same number again does not end a count that is still running.</summary>
-    private static void Count(Label label, ref int? shown, int target)
-    {
-        if (shown == target) return;
-        Tweens.CompleteAll(label);
-        var from = shown ?? 0;
-        label.DOUILabelInt(from, target, MathF.Min(Math.Abs(target - from) * SecondsAPiece, LongestCount)).Real();
-        shown = target;
     }
 
     private void Check(float seconds)
