@@ -221,6 +221,19 @@ public class SiegeBossTests : GameTest
     }
 
     [Fact]
+    public void The_iron_archers_bots_glide_into_a_new_formation()
+    {
+        var bots = Bring<BossArtemisAction>(21).artemisBotController;
+        World.Run(6);
+        var look = bots.bossArtemisBotElements.First(bot => bot.InPlay).anim.anim.Object;
+        var before = look.Position;
+        bots.ChangeToSuppriseAttack();
+        Assert.InRange(Vector2.Distance(before, look.Position), 0, 0.01f);
+        World.Run(0.6);
+        Assert.Equal(Vector2.Zero, look.LocalPosition);
+    }
+
+    [Fact]
     public void Cannons_and_bots_are_back_in_their_places_for_the_next_life()
     {
         var (reaper, archer) = (Bring<BossDeathAction>(17), Bring<BossArtemisAction>(21));

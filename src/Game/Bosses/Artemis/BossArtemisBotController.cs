@@ -77,11 +77,21 @@ public class BossArtemisBotElement : Behaviour, IWeapon
         (ShotAnswer.Counts | ShotAnswer.Explodes | ShotAnswer.Ends, ["PlayerBulletStarbomb"]),
         (ShotAnswer.Counts | ShotAnswer.Fires, ["PlayerBullet_AtomicBlaster"]));
 
+    private const float SecondsOfGlide = 0.4f;
+
     private Routine? disposable1, disposable2;
+    private Tween? _glide;
+
+    private SceneObject Look => anim.anim.Object;
 
     protected override void OnWake() => spriteBasedLaser.Arm(Get<EnemyDamage>(), otherwise: 1500);
 
-    protected override void OnEnable() => sign.Active = shield.Active = false;
+    protected override void OnEnable()
+    {
+        sign.Active = shield.Active = false;
+        _glide?.Kill();
+        Look.LocalPosition = Vector2.Zero;
+    }
 
     protected override void OnDisable()
     {
@@ -106,11 +116,11 @@ public class BossArtemisBotElement : Behaviour, IWeapon
         SetPositionNormal();
     }
 
-    public void SetPositionOverride() => Object.LocalPosition = positionOverride;
+    public void SetPositionOverride() => TakePlace(positionOverride);
 
-    public void SetPositionNormal() => Object.LocalPosition = positionNormal;
+    public void SetPositionNormal() => TakePlace(positionNormal);
 
-    public void SetPositionSuppriseAttack() => Object.LocalPosition = positionSuppriseAttack;
+    public void SetPositionSuppriseAttack() => TakePlace(positionSuppriseAttack);
 
     public void SetDataGun(int numberBullet, float timeBetweenBullet)
     {
@@ -150,4 +160,15 @@ public class BossArtemisBotElement : Behaviour, IWeapon
     }
 
     public void CeaseFire() => StopShootLaser();
+
+    /// <summary>It is there at once, and its picture glides after it with the shield.</summary>
+    private void TakePlace(Vector2 place)
+    {
+        var way = Object.LocalPosition - place;
+        Object.LocalPosition = place;
+        if (!InPlay || way == Vector2.Zero) return;
+        _glide?.Kill();
+        Look.LocalPosition += way;
+        _glide = Look.MoveLocalTo(Vector2.Zero, SecondsOfGlide);
+    }
 }
