@@ -65,19 +65,12 @@ public static class ReturnPath
         {
             Center.Instance.GetOrCreate<NewUserTut>()!.InitTutorialPilot();
             runner.SetButtonCanBack(false);
-            _ = home.Run(IntroducePilots(home, runner));
+            runner.SpineWhenSeen(home.btnAirCraft, 0, ScriptLocalization.msg_introduce_pilot);
         }
         else if (TutorialManager.HasLesson)
         {
             _ = Center.Instance.GetOrCreate<TutorialQuib>();
         }
-    }
-
-    /// <summary>The flight officer walks in where the player can see her.</summary>
-    private static IEnumerator IntroducePilots(PopupHome home, TutorialManager runner)
-    {
-        yield return Wait.While(() => LoadingSceneManager.IsCovering);
-        runner.SpineStatus(home.btnAirCraft, 0, ScriptLocalization.msg_introduce_pilot);
     }
 
     private static void Open(Type first, ReloadPopupEnum kind, HomeUIManager popups)

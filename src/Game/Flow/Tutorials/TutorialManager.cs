@@ -1,3 +1,4 @@
+using System.Collections;
 using Simple;
 
 namespace Quorvel.Game.Flow;
@@ -23,12 +24,13 @@ public sealed partial class TutorialManager : Behaviour
     private readonly Dictionary<string, Button> _dicTutBtn = [];
     private Scene? _scene;
     private bool _spineDone, _forcePass, _popupStep, _readyStart;
+    private Routine _walksIn;
 
     /// <summary>None where the game was not started from its first scene.</summary>
     public static TutorialManager? Instance => _instance.OrNull();
 
     /// <summary>Something of a lesson is on the screen: keys and popups of their own accord wait.</summary>
-    public static bool HoldsInput => Instance is { } runner && (runner._isTeaching || runner.Highlighted != null || runner.spineTutorial.Object.Active);
+    public static bool HoldsInput => Instance is { } runner && (runner._isTeaching || runner.Highlighted != null || runner.spineTutorial.Object.Active || !runner._walksIn.Finished);
 
     public static TutorialManager Create() => Instance ?? Templates.Spawn("TutorialRunner").Need<TutorialManager>();
 
@@ -47,6 +49,9 @@ public sealed partial class TutorialManager : Behaviour
 
     /// <summary>Words that lead up to a step of the pilots' lesson.</summary>
     public void SpineStatus(Button btn, int step, string str) => OpenDialogue().InitSpine(btn, step, str).StartTutorial();
+
+    /// <summary>The same, but the flight officer walks in when the doors stand open.</summary>
+    public void SpineWhenSeen(Button btn, int step, string str) => _walksIn = Run(WalkIn(btn, step, str));
 
     public void SpineStatus(string str, int part) => OpenDialogue().InitSpine(str, part).StartTutorial();
 
@@ -133,6 +138,12 @@ public sealed partial class TutorialManager : Behaviour
     {
         foreach (var (name, button) in _dicTutBtn)
             if (button.Destroyed) _dicTutBtn.Remove(name);
+    }
+
+    private IEnumerator WalkIn(Button btn, int step, string str)
+    {
+        yield return Wait.While(() => LoadingSceneManager.IsCovering);
+        SpineStatus(btn, step, str);
     }
 
     /// <summary>What was begun is taken up again at the next home.</summary>
