@@ -1,3 +1,5 @@
+using GAME_ZIZUR._5Pello.Scripts.BossOwl.Weapon.Ball;
+
 namespace Quorvel.Game.Tests.Combat;
 
 public class ShipPieceTests : RangeTest
@@ -433,6 +435,17 @@ public class ShipPieceTests : RangeTest
             World.Run(wait);
             Assert.Equal((seen, hurts), (blast.isActive, blast.isActive && blast.Get<CircleShape>()!.Enabled));
         }
+    }
+
+    [Fact]
+    public void The_blast_of_an_atom_bursts_an_owls_ball_of_fire_which_beams_pass_by()
+    {
+        _ = Fly(AircraftTypeEnum.AtomicBlaster);
+        var ball = BattlePools.EnemyPool.Spawn(Templates.Get("OwlFireBall"), new Vector2(0, 1)).Need<BallFire>();
+        ball.currentHp = 100;
+        BrxObjectPool.instance!.GetBullet(Templates.Get("ShipAtomBlast"), ball.Object.Position)!.Object.Need<BulletPlayerValue>().bulletDataBase.powerTotal = 10;
+        World.Run(0.5);
+        Assert.True(ball.isDestroy);
     }
 
     [Fact]

@@ -69,7 +69,11 @@ public sealed class BulletPlayerAtomicBlasterStep2 : SkillBullet
     {
         if (!IsOfSkill) return;
 
-        if (contact.Enemy() is { } enemy) enemy.LaserOnOnLaserHitTriggeredEnemy(record, contact.Object.Position);
+        if (contact.Enemy() is { } enemy)
+        {
+            enemy.TakeDamage(record);
+            enemy.Pool_EffectTriggerBullet(contact.Object.Position);
+        }
         else contact.WipeShot();
     }
 }
