@@ -105,7 +105,8 @@ public sealed partial class PopupClan
         {
             scrollWorld.ScrollTo(0);
         }
-        needReloadWorldClan = loadedWorldClan = false;
+        needReloadWorldClan &= loadedWorldClan;
+        loadedWorldClan = false;
     }
 
     private IEnumerator PublishRanking()
