@@ -115,6 +115,16 @@ public sealed class ChatScreenTests : GameTest
     }
 
     [Fact]
+    public void From_a_profile_the_chat_comes_up_with_its_private_tab()
+    {
+        _chat.OnClickBtnBack();
+        World.Run(0.5);
+        _chat.ShowChatPrivateFromProfile(canBack: true);
+        while (!_chat.InPlay) World.Step();
+        Assert.Equal((true, true), (_chat.Tabs[Chat.Private].Selected, _chat.PrivateList.IsLoading));
+    }
+
+    [Fact]
     public void A_refused_block_changes_nothing_and_says_why()
     {
         var choice = PopupRegistry.Current!.GetPopup<PopupBlockChat>()!.ShowPopup2();

@@ -52,9 +52,10 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>
         Listen(nameof(EventName.Chat.UpdateChatCount), _ => OnLoadChatCount());
         Listen(LineAnswer.Refused, _ => GiveTextBack());
         ListenToConversations();
-        Typed.Text = "";
+        (Typed.Text, SendButton.Usable) = ("", false);
         if (!_isPrivateChatFriend) PressFirstRoom();
         CloseConversation();
+        if (_isPrivateChatFriend) OpenTab(Chat.Private);
         new CSGetAccountCoversations().Send(false);
         (DotOf(Chat.World).Active, DotOf(Chat.Local).Active, DotOf(Chat.Clan).Active) = (CachePvp.chatCountWorld > 0, CachePvp.chatCountLocal > 0, CachePvp.chatCountClan > 0);
         OnLoadChatCount();
