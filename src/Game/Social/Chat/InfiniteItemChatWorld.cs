@@ -153,6 +153,7 @@ public sealed class InfiniteItemChatWorld : ChatRow
         var since = List?.TranslatingSince(m_Chat);
         if (since == null && !lTranslating.Object.Active) return;
         lTranslating.Object.Active = since != null;
+        lTranslating.Tint = lText.Tint;
         lTranslating.Object.LocalPosition = sBackground.Object.LocalPosition + new Vector2(padding, -sBackground.Size.Y);
         lTranslating.Text = new string('.', (int)((Time.RealNow - since ?? 0) / SecondsADot) % (MostDots + 1));
     }
