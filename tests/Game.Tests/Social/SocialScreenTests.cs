@@ -298,7 +298,9 @@ public sealed class SocialScreenTests : GameTest
         popup.OnLikeFBReward();
         popup.OnLikeFBReward();
         popup.OnFacebookShareSuccessed();
+        Notifier.Tell("Copied!", clickSuccess: true);
         World.Run(1);
+        Assert.Contains("2,000 gold", Notifier.Instance!.lNotification.Text);
         Assert.Equal((gold + 2000, gems + 10, false), (CacheGame.GetTotalCoin(), CacheGame.GetTotalGem(), PopupSocial.CanShareFacebook()));
         _now = _now.AddMonths(1);
         Assert.True(PopupSocial.CanShareFacebook());

@@ -22,6 +22,7 @@ public sealed class SocialRow : Behaviour
             CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + Gold, Why_SourceSink.SocialReward, Where_SourceSink.SocialReward);
             CacheGame.SetTotalGem(CacheGame.GetTotalGem() + Gems, Why_SourceSink.SocialReward, Where_SourceSink.SocialReward);
         });
+        Notifier.Instance?.ResetShowing();
         Notifier.Tell(ScriptLocalization.Notifi_HaveReceived_ChangeKey.Replace("%{reward}", $"\n{ScriptLocalization.count_gold.WithNumber(Gold)}\n{ScriptLocalization.count_gems.WithNumber(Gems)}"), true);
         PvpUtil.SendUpdatePlayer("", "");
     }
