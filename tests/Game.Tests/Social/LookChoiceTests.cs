@@ -20,4 +20,15 @@ public sealed class LookChoiceTests : OnlineTest
         popup.Save();
         Assert.Equal(("UI_Avt_3", "UI_Avt_3"), (CachePvp.CurrentAvatar, popup.uiAvatar.avatar.Sprite));
     }
+
+    [Fact]
+    public void The_tiles_stand_still_when_what_is_told_of_the_first_one_takes_room_from_them()
+    {
+        Online();
+        var tile = Open<PopupSocial_AvatarFrame>().pAvatar.grid.Object.Children[0];
+        var place = tile.Position;
+        tile.Need<UIAvatar>().OnClick();
+        World.Step();
+        Assert.Equal(place.Y, tile.Position.Y, 0.5f);
+    }
 }

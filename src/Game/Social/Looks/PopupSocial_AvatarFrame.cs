@@ -69,7 +69,8 @@ public abstract class LookPanel : Behaviour
         selectIcon.SetParent(view.Object, keepWorldPlace: false);
         (selectIcon.LocalPosition, selectIcon.Active) = (new Vector2(0, height), true);
         if (Details.Active) return;
-        // They take room from the tiles, and must not cover the one that was tapped.
+        // They take room from the tiles, and must not cover the one that was tapped. The view's middle rises; the tiles must not go with it.
+        scrollView.PutContentAt(scrollView.Rows.LocalPosition - new Vector2(0, (RoomForDetails - (scrollView.Bottom ?? 0)) / 2));
         (Details.Active, scrollView.Bottom) = (true, RoomForDetails);
         scrollView.BringToMiddle(view.Object);
     }
