@@ -7,6 +7,9 @@ public sealed class Grid : Widget
 {
     public Vector2 Cell = new(100);
 
+    /// <summary>From a cell's middle to its child's, for children with more below them than above.</summary>
+    public Vector2 Shift;
+
     /// <summary>Cells in a line; 0 puts all into one.</summary>
     public int PerLine = 1;
 
@@ -83,7 +86,7 @@ public sealed class Grid : Widget
     private void Put(SceneObject child, int line, int place, float gap)
     {
         var (column, row) = LinesRunDown ? ((float)line, place + gap) : (place + gap, line);
-        var centre = new Vector2(Bounds.Min.X + (column + 0.5f) * Cell.X, Bounds.Max.Y - (row + 0.5f) * Cell.Y);
+        var centre = new Vector2(Bounds.Min.X + (column + 0.5f) * Cell.X, Bounds.Max.Y - (row + 0.5f) * Cell.Y) + Shift;
         Table.PutCentre(child, _glidesFrom != null && _glidesFrom.TryGetValue(child, out var from) ? Vector2.Lerp(from, centre, _glided) : centre);
     }
 }
