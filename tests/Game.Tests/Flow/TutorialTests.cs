@@ -150,6 +150,28 @@ public class TutorialTests : HomeTest
         }
     }
 
+    [Theory]
+    [InlineData(21)]
+    [InlineData(56)]
+    public void Whoever_reaches_a_squads_level_sees_its_lock_break(int level)
+    {
+        var usual = RemoteConfigManager.Config.levelRequireInternet;
+        try
+        {
+            RemoteConfigManager.Config.levelRequireInternet = level;
+            var broken = 0;
+            Messages.Add(HomeSquadUI.AnimationEnded, _ => broken++);
+            StartAtHome(level, withLesson: true);
+            _ = Follow();
+
+            Assert.Equal((1, false), (broken, TutorialManager.HasLesson || Runner.goBG.InPlay));
+        }
+        finally
+        {
+            RemoteConfigManager.Config.levelRequireInternet = usual;
+        }
+    }
+
     [Fact]
     public void A_lesson_that_was_left_half_way_does_not_shorten_the_next()
     {
