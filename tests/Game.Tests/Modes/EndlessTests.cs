@@ -68,6 +68,21 @@ public class EndlessTests : HomeTest
         }
     }
 
+    [Fact]
+    public void The_bar_fills_when_the_points_of_a_claim_have_flown_to_it()
+    {
+        var page = OpenPage();
+        RuvoCacheGame.SetProcessQuest(1, RuvoCacheGame.GetMaxLevel(1));
+        page.UpdateEverySecond();
+        page.ClaimQuest1();
+        World.Run(2);
+        Assert.Equal("0/100", page.lProgressBarValue.Text);
+
+        Assert.IsType<PopupRewardItem>(PopupStack.Peek()).OnClickBtnBack();
+        World.Run(3);
+        Assert.Equal($"{RuvoCacheGame.GetPointMissionQuestEndless(1)}/100", page.lProgressBarValue.Text);
+    }
+
     [Theory]
     [InlineData("UTC")]
     [InlineData("Asia/Tokyo")]

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Quorvel.Game.Modes;
 
-// After a claim the points fly up to their bar.
+// After a claim the points fly up to their bar, which fills as they land.
 public sealed partial class PopupMainEndless
 {
     private const float SecondsBeforeTrophies = 0.1f, SecondsBetweenTrophies = 0.05f, SecondsAtFirstStop = 0.1f, SecondsToLand = 0.02f;
@@ -14,7 +14,7 @@ public sealed partial class PopupMainEndless
     /// <summary>Pixels a second.</summary>
     public float timeFly = 900;
 
-    private int _trophiesInFlight;
+    private int _trophiesInFlight, _pointsInFlight;
 
     public void test()
     {
@@ -23,14 +23,24 @@ public sealed partial class PopupMainEndless
 
     protected override void OnDisable()
     {
-        _trophiesInFlight = 0;
+        _trophiesInFlight = _pointsInFlight = 0;
         foreach (var trophy in trophyEf1) (trophy.Active, trophy.LocalPosition) = (false, Vector2.Zero);
+    }
+
+    private void ShowPoints()
+    {
+        var landed = Math.Max(0, point - _pointsInFlight);
+        (sProgressBarValue.Value, lProgressBarValue.Text) = (Math.Min(1, (float)landed / maxPoint), $"{landed}/{maxPoint}");
+        sBoxReward.Sprite = landed < maxPoint ? "UI5_Btn_New_Simp_Grey" : "UI5_Btn_New_Simp_Blue";
     }
 
     private IEnumerator ieTrophyEf(SceneObject[] group)
     {
         _trophiesInFlight = group.Length;
         yield return Wait.RealSeconds(SecondsBeforeTrophies);
+
+        // Under the dark of the reward they would go unseen.
+        yield return Wait.While(() => PopupStageManager.isWaiting || FadeUtil.IsLifting);
         foreach (var trophy in group)
         {
             trophy.Active = true;
@@ -53,6 +63,7 @@ public sealed partial class PopupMainEndless
 
         yield return Wait.RealSeconds(SecondsToLand);
         (trophy.Active, trophy.LocalPosition) = (false, trophyInitPos);
-        _trophiesInFlight--;
+        _pointsInFlight -= _pointsInFlight / _trophiesInFlight--;
+        ShowPoints();
     }
 }

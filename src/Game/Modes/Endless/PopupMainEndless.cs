@@ -44,8 +44,7 @@ public sealed partial class PopupMainEndless : Behaviour, ICastReward, IShowAds
     public void RefreshUI()
     {
         lHighestWave.Text = ScriptLocalization.highest_wave.Replace("%{wave_number}", $"[ffff00]{WexoCacheGame.GetHighestWaveEndless()}[-]");
-        (sProgressBarValue.Value, lProgressBarValue.Text) = (Math.Min(1, (float)point / maxPoint), $"{point}/{maxPoint}");
-        sBoxReward.Sprite = point < maxPoint ? "UI5_Btn_New_Simp_Grey" : "UI5_Btn_New_Simp_Blue";
+        ShowPoints();
         var bonus = ModeScreens.BonusOf(define.@where.on_complete_endless_quest, BonusPreview);
         foreach (var slot in Slots) rows[slot - 1].Show(slot, bonus);
     }
@@ -176,6 +175,7 @@ public sealed partial class PopupMainEndless : Behaviour, ICastReward, IShowAds
         Prefs.Together(() =>
         {
             var reward = new RewardInfo(CardOf((ItemTypeEnum)RuvoCacheGame.GetTypeEndlessReward(slot)), RuvoCacheGame.GetValueEndlessReward(slot));
+            _pointsInFlight += RuvoCacheGame.GetPointMissionQuestEndless(slot);
             RuvoCacheGame.SetPointEndless(point + RuvoCacheGame.GetPointMissionQuestEndless(slot), sendResourceLog: true);
             RuvoCacheGame.SetNextTimeQuest(slot, CachePvp.dateTime.AddHours(HoursOfWait));
             SetStatus(slot, Status_Quest_Endless.Wait);
