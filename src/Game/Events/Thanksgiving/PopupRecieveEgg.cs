@@ -47,9 +47,16 @@ public sealed class PopupRecieveEgg : BasePopupScale<PopupRecieveEgg>, ICastRewa
         foreach (var spine in spineArr) spine.Object.Active = false;
         foreach (var slot in itemRewards) slot.DisposeAndDeActive();
         (btnClaim.Active, fxRwBonus.Active) = (false, false);
+        if (_guest == null)
+        {
+            // The egg comes along with its popup.
+            Object.Active = true;
+            _ = Run(ShowRewards());
+        }
+
         yield return base.OnShowPopup();
-        if (_guest == null) _ = Run(ShowRewards());
-        else if (_guest is PilotReward pilot && PopupRegistry.Current?.GetPopup<PopupReceivePilot>() is { } reveal) reveal.SetData([(int)pilot.data.type], null).WhenClosed(_ => Run(ShowRewards())).ShowPopup();
+        if (_guest == null) yield break;
+        if (_guest is PilotReward pilot && PopupRegistry.Current?.GetPopup<PopupReceivePilot>() is { } reveal) reveal.SetData([(int)pilot.data.type], null).WhenClosed(_ => Run(ShowRewards())).ShowPopup();
         else this.ClaimManyReward(new[] { _guest }, Why_SourceSink.ThanksgivingFarmEgg, Where_SourceSink.Event, () => Run(ShowRewards()), isAutoClaim: false);
     }
 
@@ -69,8 +76,17 @@ public sealed class PopupRecieveEgg : BasePopupScale<PopupRecieveEgg>, ICastRewa
 
     private IReadOnlyList<object> Claim(object[] rewards, Where_SourceSink where = Where_SourceSink.Event) => new BaseCollector().Claim(rewards, GetType(), where, Why_SourceSink.ThanksgivingFarmEgg);
 
+    /// <summary>Each reward has its place from the start, or the next one would push it aside.</summary>
+    private void GivePlaces()
+    {
+        foreach (var (i, slot) in itemRewards.Index()) slot.Object.Active = i < listReward.Count;
+        itemRewards[0].Object.GetInParent<Table>()!.Arrange();
+        foreach (var slot in itemRewards) slot.Object.Active = false;
+    }
+
     private IEnumerator ShowRewards()
     {
+        GivePlaces();
         spineArr[idEgg].PlayAnimHatchComplete();
         yield return Wait.RealSeconds(SecondsToBreak);
         Sound.Play(soundOpen);
@@ -79,7 +95,6 @@ public sealed class PopupRecieveEgg : BasePopupScale<PopupRecieveEgg>, ICastRewa
             itemRewards[i].Object.Active = true;
             itemRewards[i].CustomActionState = UIItemAdapter.ActionState.Use_Root_Action;
             itemRewards[i].Create(listReward[i]);
-            itemRewards[i].Object.GetInParent<Table>()?.Arrange();
             yield return Wait.RealSeconds(SecondsBetween);
         }
 
@@ -102,7 +117,7 @@ public sealed class HatchCompleteSpine : Behaviour
     private IEnumerator Break()
     {
         var figure = Object.Need<Rig>();
-        var run = figure.Play("open");
+        var run = figure.Play("open", mix: 0);
         run.Speed = timeScale;
         yield return run;
         figure.Play("idle", loops: true);
