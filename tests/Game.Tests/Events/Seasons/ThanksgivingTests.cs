@@ -125,6 +125,23 @@ public sealed class ThanksgivingTests : EventTest
         Assert.True(egg.btnClaim.Active && egg.fxRwBonus.Active);
     }
 
+    [Fact]
+    public void An_egg_comes_with_its_popup_and_no_reward_pushes_another_aside()
+    {
+        Start();
+        Push();
+        Open<PopupThanksgiving2023>();
+        var egg = Find<PopupRecieveEgg>().InitEgg(0);
+        egg.ShowPopup();
+        World.Run(0.1);
+        Assert.True(egg.spineArr[0].Object.Active);
+        World.Run(3);
+        var place = egg.itemRewards[0].Object.LocalPosition;
+        Assert.Equal((true, false), (egg.itemRewards[0].Object.Active, egg.itemRewards[2].Object.Active));
+        World.Run(1);
+        Assert.Equal((true, place), (egg.itemRewards[2].Object.Active, egg.itemRewards[0].Object.LocalPosition));
+    }
+
     [Theory]
     [InlineData(0f, 3)]
     [InlineData(0.3f, 2)]
