@@ -135,6 +135,18 @@ public sealed class ChatScreenTests : GameTest
         Assert.Empty(OnlineManagerYarrokm.usersBlocked);
     }
 
+    [Fact]
+    public void The_newest_line_stays_in_view_while_a_player_is_blocked_and_unblocked()
+    {
+        Hear([.. Enumerable.Range(0, 20).Select(i => Line(i == 19 ? string.Join(' ', Enumerable.Repeat("long", 30)) : "short", second: i * 60, code: i == 19 ? "7" : "8"))]);
+        foreach (var type in (int[])[CSBlockUser.Block, CSBlockUser.Unblock])
+        {
+            new SCBlockUser { type = type, otherPlayer = new() { code = "7" } }.OnData();
+            World.Run(1);
+            Assert.True(_chat.WorldList.IsAtEnd);
+        }
+    }
+
     [Theory]
     [InlineData(null, 0, 1)]
     [InlineData("one|two|wipe it", 2000, 0)]

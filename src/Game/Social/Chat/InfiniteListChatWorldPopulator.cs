@@ -54,12 +54,19 @@ public class InfiniteListChatWorldPopulator : RecordList<Chat, InfiniteItemChatW
         Log.Info("RemoveListener");
     }
 
-    /// <summary>Lays all lines out anew and goes to the newest; after a translation it stays where it is.</summary>
+    /// <summary>Lays all lines out anew and goes to the newest; after a translation it stays where it is, at the end too.</summary>
     public void RefreshPool(bool reloadByTranslate)
     {
         NoteRefresh(reloadByTranslate);
-        if (reloadByTranslate) UpdateTableView(listChatClan);
-        else InitTableView(listChatClan, start: listChatClan.Count);
+        if (!reloadByTranslate)
+        {
+            InitTableView(listChatClan, start: listChatClan.Count);
+            return;
+        }
+        // A translation, or a line that can be read again, may be longer than what was there.
+        var wasAtEnd = IsAtEnd;
+        UpdateTableView(listChatClan);
+        if (wasAtEnd) ScrollToEnd();
     }
 
     /// <summary>Nothing is on its way, and nothing stands in for the rows.</summary>
