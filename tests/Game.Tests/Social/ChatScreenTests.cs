@@ -136,6 +136,20 @@ public sealed class ChatScreenTests : GameTest
     }
 
     [Fact]
+    public void A_chat_that_a_profile_leads_to_comes_with_its_tab_open()
+    {
+        _chat.OnClickBtnBack();
+        World.Run(0.5);
+        var choice = PopupRegistry.Current!.GetPopup<PopupBlockChat>()!.ShowPopup2();
+        choice.SetUp(new Player { code = "7" });
+        World.Run(0.5);
+        choice.Chat();
+        for (var i = 0; i < 100 && !_chat.InPlay; i++) World.Step();
+        World.Run(0.05);
+        Assert.Equal((true, PopupChatWorld.TAB_ACTIVE), (PopupStageManager.isWaiting, _chat.Tabs[Chat.Private].Sprite));
+    }
+
+    [Fact]
     public void The_newest_line_stays_in_view_while_a_player_is_blocked_and_unblocked()
     {
         Hear([.. Enumerable.Range(0, 20).Select(i => Line(i == 19 ? string.Join(' ', Enumerable.Repeat("long", 30)) : "short", second: i * 60, code: i == 19 ? "7" : "8"))]);

@@ -64,7 +64,8 @@ public sealed partial class PopupChatWorld
     public IEnumerator OnClickChatPrivateFromProfile(Player? player)
     {
         if (string.IsNullOrEmpty(player?.code)) yield break;
-        yield return Wait.While(() => PopupStageManager.isWaiting);
+        // Until its fade has ended there would be a page with no tab open.
+        yield return Wait.Until(() => InPlay || !PopupStageManager.isWaiting);
         if (!InPlay) yield break;
 
         _isChatPrivateFromProfile = true;
