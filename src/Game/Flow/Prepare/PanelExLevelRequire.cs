@@ -8,7 +8,7 @@ public sealed class PanelExLevelRequire : Behaviour
 
     public void ShowPanel(AircraftTypeEnum type, Rank rank)
     {
-        (sAircraftIcon.Sprite, lRank.Text) = (HangarShelf.Ships.PictureOf((int)type, rank), rank.ToStarString());
+        (sAircraftIcon.Sprite, lRank.Text) = (HangarShelf.Ships.PictureOf((int)type, rank), HangarValue.RankText(rank));
         Object.Active = true;
     }
 }
