@@ -62,6 +62,7 @@ public sealed class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
     protected override void OnSpineAnimationComplete(string animation)
     {
         if (animation == "lose") skeletonAnimation.Play("idle", loops: true);
+        btnConfirm.Need<TweenScale>().Restart();
     }
 
     private void ChangeUiMode(ModeRules rules, LevelResult result)
