@@ -60,7 +60,7 @@ public sealed class PopupCallingBackup : BasePopup<PopupCallingBackup>
         OrrinCacheGame.SetAircraftUsedTimePerDay(ship, OrrinCacheGame.GetAircraftUsedTimePerDay(ship) + 1);
         OrrinCacheGame.SetLastCallingBackUpAircraftUsed((int)ship);
         Choose(PopupAnswer.Confirmed);
-        base.OnClickBtnBack();
+        _ = Chain.Start().Play(CoClickBtnBack());
         session.GoOnWithBackup(ship, LivesOfCall);
     }
 
@@ -70,7 +70,11 @@ public sealed class PopupCallingBackup : BasePopup<PopupCallingBackup>
         if (!PopupStageManager.isWaiting) MainScene.Instance?.GiveUp();
     }
 
-    public override void OnClickBtnBack() => OnClickOutsidePopUp();
+    public override void OnClickBtnBack()
+    {
+        if (!PopupStageManager.isWaiting) SoundManager.PlayClickButton();
+        OnClickOutsidePopUp();
+    }
 
     protected override void OnTapBeside() => OnClickOutsidePopUp();
 }
