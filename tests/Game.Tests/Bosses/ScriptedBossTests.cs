@@ -300,6 +300,22 @@ public class ScriptedBossTests : GameTest
         Assert.Equal((10, 3, drops), (boss.maxHP - boss.currentHP, boss.Object.GetAll<BossShieldCore>().Count(core => core.IsOpen), BattlePools.ItemPool.OutCount));
     }
 
+    [Theory]
+    [InlineData("BossW5")]
+    [InlineData("BossFortress")]
+    public void A_boss_whose_shield_falls_as_it_comes_in_stands_still_until_that_is_back(string kind)
+    {
+        var boss = BossStage.Bring(kind);
+        World.Run(1);
+        foreach (var core in boss.Object.GetAll<BossShieldCore>()) core.TakeDamage(new BulletDataBase(1L << 32));
+        World.Run(3.5);
+        var place = boss.Object.Position;
+        World.Run(1);
+        Assert.Equal(place, boss.Object.Position);
+        World.Run(6);
+        Assert.NotEqual(place, boss.Object.Position);
+    }
+
     /// <summary>The right gun begins 1.6 s after the call, fires 0.8 s later, and the stun is over in between.</summary>
     [Theory]
     [InlineData("BossFortress")]

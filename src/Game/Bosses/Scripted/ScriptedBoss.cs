@@ -50,6 +50,8 @@ public abstract class ScriptedBoss : BossAction
         if (_isLed || !IsFree || !_begun.Add(nameof(StartBossAction))) return;
         for (var point = 0; point < MostPoints; point++) M_SplineMove.AtWaypoint(point, _atPoints[point]);
         Script.Invoke();
+        // Its shield fell while it came in.
+        if (this is IShieldedBoss { shieldIsActive: false }) M_SplineMove.Pause();
     }
 
     public override void OnSecondForm() => phaseBoss = 1;

@@ -3,6 +3,9 @@ namespace Quorvel.Game.Bosses;
 /// <summary>A boss behind a shield of three cores.</summary>
 public interface IShieldedBoss
 {
+    /// <summary>It is up. Without it the boss stands still.</summary>
+    bool shieldIsActive => true;
+
     /// <summary>A core has fallen; with the third the shield goes down.</summary>
     void BossShield_Hide();
 }
