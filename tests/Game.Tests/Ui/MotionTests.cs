@@ -125,6 +125,21 @@ public sealed class MotionTests : InterfaceTest
     }
 
     [Fact]
+    public void A_tap_on_the_words_beside_a_box_sets_it()
+    {
+        var box = Templates.Spawn("CheckBox", Room.Object).Need<UICheckBox>();
+        box.words = new Label { Size = new Vector2(200, 40) };
+        new SceneObject("words", Room.Object) { LocalPosition = new Vector2(140, 0) }.Add(box.words);
+        World.Step();
+        foreach (var isDown in new[] { true, false })
+        {
+            Input.FeedTouch(0, isDown, box.words.Object.Position + new Vector2(90, 0));
+            World.Step();
+        }
+        Assert.True(box.Enable);
+    }
+
+    [Fact]
     public void News_run_half_a_second_a_character_and_more_news_join_them()
     {
         var ticker = ButtonTextRunning.Instance;

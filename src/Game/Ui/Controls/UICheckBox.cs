@@ -5,9 +5,22 @@ public sealed class UICheckBox : Button
 {
     public SceneObject? icon;
 
+    /// <summary>What is said beside the box. A tap on it counts as well.</summary>
+    public Widget? words;
+
     private bool _enable;
 
     public event Action<bool>? onChange;
+
+    protected override Area TouchArea
+    {
+        get
+        {
+            if (!words.Alive()) return base.TouchArea;
+            var (from, to) = words.WorldBounds;
+            return base.TouchArea.Or(new Area(Object.ToLocal(from), Object.ToLocal(to)));
+        }
+    }
 
     /// <summary>The box whose tap is being answered.</summary>
     public static UICheckBox? current { get; private set; }
