@@ -59,7 +59,7 @@ public sealed class MegaTournament : Feature, ITournamentDesk
             if (Settings.milestones.Exists(milestone => milestone.win == entry.Wins) && entry.Reached(entry.Wins) == null) entry.Milestones.Add(new() { win = entry.Wins });
             if (entry.Losses >= Settings.losses) (entry.Wins, entry.Losses) = (0, 0);
         });
-        Rate(player, result.result);
+        result.playerLevel = Rate(player, result.result);
         result.tournamentInfo = Describe(entry);
     }
 
@@ -176,13 +176,14 @@ public sealed class MegaTournament : Feature, ITournamentDesk
         Store.First("SELECT id FROM purchase WHERE player = $0 AND item = $1 AND id NOT IN (SELECT id FROM tournament_purchase) LIMIT 1", row => row.GetString(0), player, PremiumProduct) is { } purchase
         && Store.Run("INSERT INTO tournament_purchase VALUES ($0)", purchase) == 1;
 
-    private void Rate(long player, int result)
+    private PlayerLevel Rate(long player, int result)
     {
         var account = Account.Find(Store, player)!;
         var change = result switch { PlayerResult.WIN => Settings.ratingWin, PlayerResult.LOSE => -Settings.ratingLoss, _ => 0 };
         account.Record.megaPlayerLevel = DuelLadder.At(Math.Max(0, (account.Record.megaPlayerLevel?.elo ?? DuelLadder.FirstRating) + change));
         account.Save(Store);
         Server.Get<PlayerBoards>().Note(account);
+        return account.Record.megaPlayerLevel;
     }
 
     private sealed class Asked

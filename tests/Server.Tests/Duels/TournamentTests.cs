@@ -10,7 +10,7 @@ public sealed class TournamentTests : MatchTest
     {
         var ann = await Join("Ann");
         var result = await Fly(ann, score: 2_000_000_000);
-        Assert.Equal((PlayerResult.WIN, 0, 1), (result.result, result.goldBet, result.tournamentInfo!.nextRewardIn));
+        Assert.Equal((PlayerResult.WIN, 0, 1, 1015), (result.result, result.goldBet, result.tournamentInfo!.nextRewardIn, result.playerLevel!.elo));
         var info = await Info(ann);
         Assert.Equal((4, 1, 0, 7200 - 140), (info.ticket, info.win, info.lose, (int)info.refillRemain), Near);
         Assert.Equal([1], info.rewards.Select(milestone => milestone.win));
