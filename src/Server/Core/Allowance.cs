@@ -4,15 +4,15 @@ namespace Quorvel.Server;
 internal struct Allowance(double most, double perSecond)
 {
     private double _used;
-    private long _at = Environment.TickCount64;
+    private double _at = WallClock.SteadySeconds;
 
     public readonly bool IsUntouched => Used == 0;
 
-    private readonly double Used => Math.Max(0, _used - (Environment.TickCount64 - _at) * perSecond / 1000);
+    private readonly double Used => Math.Max(0, _used - (WallClock.SteadySeconds - _at) * perSecond);
 
     public bool Take(double amount)
     {
-        (_used, _at) = (Used, Environment.TickCount64);
+        (_used, _at) = (Used, WallClock.SteadySeconds);
         if (_used + amount > most) return false;
         _used += amount;
         return true;
