@@ -105,6 +105,24 @@ public class HangarTests : HangarTest
     }
 
     [Fact]
+    public void The_power_before_a_level_is_the_first_squads_as_soon_as_it_has_a_ship()
+    {
+        HangarExhibits.Furnish();
+        CacheGame.SetSquadData(0, new SquadData());
+        CacheGame.SetSquadData(1, new SquadData { AircraftType = 1 });
+        CacheGame.SetStartQuad(0);
+        var power = Templates.Spawn("PowerRequire", Canvas.Create().Object).Need<DataPower>();
+        Assert.Equal(1, power.aircraft);
+
+        var hangar = Open(HangarType.Aircraft);
+        hangar.aircraftLogic.Focus(2);
+        hangar.ClickBtnEquip();
+        hangar.OnClickBtnBack();
+        World.Run(0.6);
+        Assert.Equal(2, power.aircraft);
+    }
+
+    [Fact]
     public void What_joins_one_squad_leaves_the_others_and_two_drones_join_their_looks()
     {
         HangarExhibits.Furnish();

@@ -25,8 +25,8 @@ public sealed class PowerRequire : Behaviour
 
         Listen(MessageID.ON_CHANGE_SQUAD_PREPARE_LEVEL, UpdateData2);
         Listen(MessageID.ON_CHANGE_SQUAD_DATA, UpdateData);
-        // The hangar opens over this label.
-        Listen(PopupSquad.Closed, _ => Evaluate());
+        // The hangar opens over this label, and the first squad may have got its ship there.
+        Listen(PopupSquad.Closed, _ => UpdateData2(null));
         UpdateData2(null);
     }
 
