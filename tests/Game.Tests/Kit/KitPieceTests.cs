@@ -150,6 +150,21 @@ public class KitPieceTests : GameTest
     }
 
     [Fact]
+    public void The_rush_of_a_levels_start_brakes_hard_and_then_dies_away()
+    {
+        var ground = (ChangeBackground)new SceneObject("ground").Add(new ChangeBackground());
+        World.Step();
+        Assert.Equal(23, ground.GetSpeed());
+
+        ground.ResetSpeedBG(5);
+        World.Run(1);
+        Assert.InRange(ground.GetSpeed(), 4.5f, 5.1f);
+        World.Run(4.1);
+
+        Assert.Equal(2, ground.GetSpeed(), 0.01f);
+    }
+
+    [Fact]
     public void Ground_waves_come_although_the_ground_stands_still()
     {
         PointWave.speedProvider = null;

@@ -22,10 +22,11 @@ internal sealed class ScrollingStrip(Behaviour owner, ScrollingLayer[] layers)
         foreach (var layer in layers) layer.Way = 0;
     }
 
+    /// <summary>Eases the time that a stretch of ground takes, not the speed: a rush brakes hard and then dies away.</summary>
     public void ChangeSpeed(float speed, float seconds)
     {
         _change?.Kill();
-        if (seconds <= 0) Speed = speed;
-        else _change = Tweens.To(() => Speed, value => Speed = value, speed, seconds).For(owner);
+        if (seconds <= 0 || speed <= 0 || Speed <= 0) Speed = speed;
+        else _change = Tweens.To(() => 1 / Speed, time => Speed = 1 / time, 1 / speed, seconds).For(owner);
     }
 }
