@@ -66,6 +66,8 @@ public sealed class BossWorld33Action : BossAction
         Object.Position -= Object.Up * (_slide * Time.Delta);
     }
 
+    public override void EffectHit() => Flash(SecondsOfBlend, HitEffectBlend);
+
     public override bool FollowHealth()
     {
         CheckUpgradePower();

@@ -36,6 +36,8 @@ public sealed class BossWorld35Action : SteppedBoss
         fx_expMeteor = Array.ConvertAll(posExpList, _ => this.Make(fx_expMeteor_prefabs));
     }
 
+    public override void EffectHit() => Flash(SecondsOfBlend, HitEffectBlend);
+
     [EnemyAction]
     public void Skill1_BossVungTay(int timeDelay)
     {

@@ -27,6 +27,8 @@ public abstract class OrbBoss : PhaseTableBoss
         bossChangeEffectOverride.SetSprite(sprite1, sprite2);
     }
 
+    public override void EffectHit() => Flash(SecondsOfBlend, HitEffectBlend);
+
     public override void EndOverride(bool isByTime = false)
     {
         if (isByTime) base.EndOverride(isByTime);

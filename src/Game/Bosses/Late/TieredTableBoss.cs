@@ -26,6 +26,8 @@ public abstract class TieredTableBoss : PhaseTableBoss
         return false;
     }
 
+    public override void EffectHit() => Flash(SecondsOfBlend, HitEffectBlend);
+
     public void CheckUpgradePower()
     {
         if (!this.IsNextTierDue(cntUpgradePower, numberUpgradePower)) return;

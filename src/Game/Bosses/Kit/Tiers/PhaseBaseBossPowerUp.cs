@@ -49,6 +49,8 @@ public class PhaseBaseBossPowerUp : BossAction, IChecksSettings
         return IndexPower != before;
     }
 
+    public override void EffectHit() => Flash(SecondsOfBlend, HitEffectBlend);
+
     /// <summary>One tier at most, however far its health has fallen.</summary>
     public void CheckUpgradePower()
     {
