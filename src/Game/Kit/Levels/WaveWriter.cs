@@ -18,6 +18,9 @@ internal sealed class WaveWriter(WorldCast cast, Rng rng, int place, float tempo
 
     private const float MoreWithLevel = 0.05f, MoreWithWorld = 0.006f;
 
+    /// <summary>Of fodder that hunts the ship. A swarm of it runs together into one thick rope that nobody can shoot off or shake off.</summary>
+    private const float ShareOfHunters = 0.5f;
+
     private static readonly HashSet<string> NotWritten = ["name", "part", "idea"];
 
     /// <summary>Within a wave the same word means the same.</summary>
@@ -63,7 +66,8 @@ internal sealed class WaveWriter(WorldCast cast, Rng rng, int place, float tempo
         "to" when node.Name == "Fly" => Choose(setting.Text, cast.Shapes),
         "speed" or "speedAround" => Scaled(setting.Text, IsLight(node) ? 1 + (tempo - 1) * ShareOfTempo : 1),
         "every" or "each" => Scaled(setting.Text, 1 / tempo),
-        "count" when int.TryParse(setting.Text, out var count) && count > FewEnemies => Line($"{MathF.Round(count * (1 + MoreWithLevel * (place - 1) + MoreWithWorld * cast.World)):0}"),
+        "count" when int.TryParse(setting.Text, out var count) && count > FewEnemies =>
+            Line($"{MathF.Round(count * (Hunts(node) ? ShareOfHunters : 1 + MoreWithLevel * (place - 1) + MoreWithWorld * cast.World)):0}"),
         _ => setting.Text,
     };
 
@@ -98,6 +102,8 @@ internal sealed class WaveWriter(WorldCast cast, Rng rng, int place, float tempo
 
     /// <summary>A guest that wants saving drifts through, with time to reach it.</summary>
     private bool Drifts(TemplateNode node) => node["enemy"] is { } word && JobOf(word) == "guest" && Templates.Get(Choose(word, null)).Get<EnemyRescueEvent>() != null;
+
+    private bool Hunts(TemplateNode node) => node["enemy"] is { } word && Templates.Get(Choose(word, null)).Get<EnemyBroodMotherChild>() != null;
 
     /// <summary>Only fodder gets faster from world to world: who takes many hits has to stay in reach for them.</summary>
     private bool IsLight(TemplateNode node) => node["enemy"] is not { } enemy || JobOf(enemy) == "feed" || cast.Who("feed").Contains(enemy);
