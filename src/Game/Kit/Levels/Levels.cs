@@ -51,6 +51,9 @@ public static class Levels
     public static int NumberOf(string name) =>
         name.StartsWith(Prefix, StringComparison.Ordinal) && int.TryParse(name[Prefix.Length..].Split('-')[0], out var number) ? number : 0;
 
+    /// <summary>The campaign level that it is as hard as; an extra level is as hard as its neighbour. 0 for a level of a mode.</summary>
+    public static int StageOf(string name) => NumberOf(name.EndsWith("Ex", StringComparison.Ordinal) ? name[..^2] : name);
+
     private static string WithBossOfRoad(string text, int number, Difficulty difficulty)
     {
         if (number == 0) return text;

@@ -6,11 +6,11 @@ public static class BattleStage
     /// <summary>The template of the player's side.</summary>
     private const string Squad = "PlayerSquad";
 
-    /// <summary>Takes the place of the current scene. None when there is no such level.</summary>
-    public static LevelManager? Open(string levelName, Difficulty difficulty, bool withPilot)
+    /// <summary>Takes the place of the current scene. None when there is no such level. A level of a mode is as hard as for a player who stands at that stage of the campaign.</summary>
+    public static LevelManager? Open(string levelName, Difficulty difficulty, bool withPilot, int stage = 1)
     {
         GameContext.modeGamePlay = Levels.ModeOf(levelName) ?? GameContext.modeGamePlay;
-        GameContext.CURRENTLEVEL = Math.Max(1, Levels.NumberOf(levelName));
+        GameContext.CURRENTLEVEL = Math.Max(stage, Levels.StageOf(levelName));
         LentSquad.HandOver();
         return Open(() => Levels.Build(levelName, difficulty), withPilot);
     }

@@ -23,9 +23,9 @@ public static class LevelRun
 {
     private const double LongestLevel = 600;
 
-    public static LevelReport? Play(string levelName, Difficulty difficulty, bool withPilot, bool isHuman = false)
+    public static LevelReport? Play(string levelName, Difficulty difficulty, bool withPilot, bool isHuman = false, int stage = 1)
     {
-        if (BattleStage.Open(levelName, difficulty, withPilot) is not { } level) return null;
+        if (BattleStage.Open(levelName, difficulty, withPilot, stage) is not { } level) return null;
         Scenes.Find<Pilot>()?.IsHuman = isHuman;
         BattleState.Begin();
         return Follow(levelName, level);

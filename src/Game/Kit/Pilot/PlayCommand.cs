@@ -10,15 +10,15 @@ public sealed class PlayCommand : ICommand
 
     public int Run(string[] arguments)
     {
-        var names = arguments.Where((word, i) => !word.StartsWith('-') && (i == 0 || arguments[i - 1] != "--seed")).SelectMany(Range).ToArray();
+        var names = arguments.Where((word, i) => !word.StartsWith('-') && (i == 0 || arguments[i - 1] is not ("--seed" or "--stage"))).SelectMany(Range).ToArray();
         if (names.Length == 0)
         {
-            Console.Error.WriteLine("play Level1..Level7 | Bosses | BossW3 | Ships | Helpers [--pilot | --human] [--hard | --hell] [--assault] [--seed N] [--print] [--away]");
+            Console.Error.WriteLine("play Level1..Level7 | Bosses | BossW3 | Ships | Helpers [--pilot | --human] [--hard | --hell] [--assault] [--seed N] [--stage N] [--print] [--away]");
             return 2;
         }
         var difficulty = arguments.Contains("--hell") ? Difficulty.Hell : arguments.Contains("--hard") ? Difficulty.Hard : Difficulty.Normal;
         GameContext.DIFFICULT_CAMPAIGN = difficulty.Name;
-        var seed = int.TryParse(arguments.SkipWhile(word => word != "--seed").ElementAtOrDefault(1), out var asked) ? asked : 1;
+        var (seed, stage) = (NumberAfter(arguments, "--seed"), NumberAfter(arguments, "--stage"));
         ShowOnlyFaults();
         var unknown = 0;
         foreach (var name in names)
@@ -38,19 +38,22 @@ public sealed class PlayCommand : ICommand
                 unknown += ShipTrial.FlyAll(arguments.Contains("--pilot"), Console.Out);
                 continue;
             }
-            var line = arguments.Contains("--print") ? Levels.TextOf(name) : Play(name, difficulty, arguments, seed);
+            var line = arguments.Contains("--print") ? Levels.TextOf(name) : Play(name, difficulty, arguments, seed, stage);
             Console.WriteLine(line ?? $"There is no {name}");
             if (line == null) unknown++;
         }
         return unknown;
     }
 
-    private static string? Play(string name, Difficulty difficulty, string[] arguments, int seed)
+    private static int NumberAfter(string[] arguments, string option) =>
+        int.TryParse(arguments.SkipWhile(word => word != option).ElementAtOrDefault(1), out var number) ? Math.Max(1, number) : 1;
+
+    private static string? Play(string name, Difficulty difficulty, string[] arguments, int seed, int stage)
     {
         Rng.Play.Seed((ulong)seed);
         if (name.Split("Lv") is [_, var ship] && int.TryParse(ship, out var wanted)) SetShips(wanted);
-        else FieldSquad(Levels.NumberOf(name));
-        if (LevelRun.Play(name, difficulty, arguments.Contains("--pilot") || arguments.Contains("--human"), arguments.Contains("--human")) is not { } report) return null;
+        else FieldSquad(Math.Max(stage, Levels.StageOf(name)));
+        if (LevelRun.Play(name, difficulty, arguments.Contains("--pilot") || arguments.Contains("--human"), arguments.Contains("--human"), stage) is not { } report) return null;
 
         // As in the campaign, enemies that nobody shoots end no level well.
         var counts = Levels.NumberOf(name) == 0 || LevelResult.IsPassed(report.Killed + EnemyTally.Current.Excused, report.Enemies, GameContext.LevelCampaignType.Classic);
