@@ -50,6 +50,8 @@ public sealed class PlayCommand : ICommand
 
     private static string? Play(string name, Difficulty difficulty, string[] arguments, int seed, int stage)
     {
+        // A level whose file names no mode would go by the last one's rules.
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
         Rng.Play.Seed((ulong)seed);
         if (name.Split("Lv") is [_, var ship] && int.TryParse(ship, out var wanted)) SetShips(wanted);
         else FieldSquad(Math.Max(stage, Levels.StageOf(name)));
