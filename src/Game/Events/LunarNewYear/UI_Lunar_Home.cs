@@ -34,7 +34,16 @@ public sealed class UI_Lunar_Home : SeasonView<WrapperLNY>
         Listen(MessageID.ON_LINK_LUNAR_MAIL, OnLoadButtonLink);
         Listen(nameof(EventName.LoadMailBox.ClaimMailBox), OnLoadButtonLink);
         InitButtonLink();
-        if (CachePvp.NewMailNumber != 0) SCMail.Ask();
+        FetchMails();
+    }
+
+    /// <summary>The friends' greetings come by mail. At home all mails stay new until the player opens the box.</summary>
+    private static void FetchMails()
+    {
+        if (CachePvp.NewMailNumber == 0) return;
+        CachePvp.NewMailNumberForce += CachePvp.NewMailNumber;
+        CachePvp.NewMailNumber = 0;
+        SCMail.Ask();
     }
 
     public override void OnEvent(WrapperLNY season)

@@ -53,6 +53,7 @@ public sealed class PopupMailBox : SocialPopup<PopupMailBox>
     protected override void OnShown()
     {
         World.Paused += OnPaused;
+        CachePvp.NewMailNumberForce = 0;
         Listen(Net.Events.MAIL_TO_SERVER, OnFeedbackAnswered);
         // The answer to a letter may have been lost with the old line.
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => OfferSending(!_isLetterTaken));

@@ -219,6 +219,20 @@ public sealed class WinterTests : EventTest
     }
 
     [Fact]
+    public void Mails_that_come_with_the_lunar_page_stay_new_until_the_box_is_opened()
+    {
+        Start();
+        Push("lunar_new_year");
+        Say(Net.Events.NUM_MAIL, new { numMail = 2 });
+        _ = Open<Popup_Events_LNY>();
+        Say(Net.Events.QUORVEL_MAIL, new { listMailbox = new[] { new { id = "8" }, new { id = "9" } } });
+        World.Step();
+        Assert.Equal(2, CachePvp.NewMailNumber + CachePvp.NewMailNumberForce);
+        _ = Open<PopupMailBox>();
+        Assert.Equal(0, CachePvp.NewMailNumber + CachePvp.NewMailNumberForce);
+    }
+
+    [Fact]
     public void A_beaten_lion_pays_its_gems_before_its_blossoms()
     {
         Start();
