@@ -28,7 +28,8 @@ public sealed class TeamDetailInfoUI : TeamInfoUI
     {
         base.Setup(clan);
         (lType.Text, lLevel.Number) = (ClanUtil.TypeText(clan.type == ClanInfo.Closed), clan.requiredLevel);
-        lIntro.PlainText = string.IsNullOrWhiteSpace(clan.introduction) ? ScriptLocalization.title_team_master_need_to_write_team_introduction : clan.introduction;
+        if (string.IsNullOrWhiteSpace(clan.introduction)) lIntro.Text = ScriptLocalization.title_team_master_need_to_write_team_introduction;
+        else lIntro.PlainText = clan.introduction;
 
         var league = clan.clanWarLevelInfo ?? new ClanWarLevelInfo();
         ClanLeague.ShowBadge(sRank, league.code);
