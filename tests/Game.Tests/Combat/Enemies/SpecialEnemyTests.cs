@@ -13,6 +13,21 @@ public class SpecialEnemyTests : SpecialEnemyTest
     }
 
     [Theory]
+    [InlineData("Saw")]
+    [InlineData("Spinner")]
+    [InlineData("Sword")]
+    [InlineData("Larva")]
+    public void A_hunter_breaks_on_the_ship_that_it_hits(string kind)
+    {
+        var ship = Fight();
+        var hits = BattleState.HitsTaken;
+        var hunter = Spawn(kind);
+        hunter.Object.Position = ship.Object.Position;
+        World.Run(0.3);
+        Assert.Equal((hits + 1, false), (BattleState.HitsTaken, hunter.Object.Active));
+    }
+
+    [Theory]
     [InlineData(4.5f, 0, true, 4.5f, -8, -4.5f, -8)]
     [InlineData(4.5f, 0, false, 4.5f, 8, -4.5f, 8)]
     [InlineData(1, -8, true, -4.5f, -8, -4.5f, 8)]
