@@ -51,6 +51,9 @@ public sealed partial class PopupClan
 
     public void RequestItemDeactive() => ClanRefusals.Tell(ScriptLocalization.msg_request_cooldown_not_over_yet);
 
+    /// <summary>The hub shows no medals.</summary>
+    public void OnChangeMedal(Message message) { }
+
     public void OnCSDonate(Message message)
     {
         Stop(wait5s);

@@ -107,6 +107,19 @@ public sealed partial class PopupClan : BasePopup<PopupClan>, IFindsPlayers
 
     public void OnLoadedChatError(Message message) => ClanRefusals.Tell(ScriptLocalization.msg_load_chat_history_error);
 
+    /// <summary>The chats have screens of their own and the lists fill themselves: the hub adds nothing.</summary>
+    public void bChat() { }
+
+    public void bChatClan() { }
+
+    public void bChatWorld() { }
+
+    public void LoadedChat() { }
+
+    public void LoadedChatWorld() { }
+
+    public void LoadedMemberClan() { }
+
     /// <summary>Its rows ask for screens of the clan's page; here its own panels stand in for them.</summary>
     [Event(EventAttribute.Key.OpenSubPopupTeam)]
     public void OpenSubPopup(Type type, TeamPopupData? payload, bool closeCurrent)
@@ -166,7 +179,7 @@ public sealed partial class PopupClan : BasePopup<PopupClan>, IFindsPlayers
             (News.RejectedClanInvitation, OnRejectedClanInvitation), (News.KickClan, OnKickClan), (News.MyClanRequest, OnMyClanRequest), (News.PlayerInfo, OnPlayerInfo),
             (News.ClanInvitation, OnClanInvitation), (News.GrantViceMaster, OnGrantViceMaster), (News.GrantMaster, OnGrantMaster), (News.RevokeViceMaster, OnRevokeViceMaster),
             (News.LoadListClanTopWorld, OnLoadListClanTopWorld), (News.LoadedSearchClan, OnLoadedSearchClan), (News.RequestedJoinClan, OnRequestJoinClan), (News.EditedClan, OnEditedClan),
-            (News.ClanMember, OnClanMember), (News.ShowButtonRequestChat, OnShowButtonRequestChat), (News.CSDonate, OnCSDonate), (News.SCDonate, OnSCDonate)])
+            (News.ClanMember, OnClanMember), (News.ShowButtonRequestChat, OnShowButtonRequestChat), (News.ChangeMedal, OnChangeMedal), (News.CSDonate, OnCSDonate), (News.SCDonate, OnSCDonate)])
             Listen($"{news}", handler);
     }
 
