@@ -331,6 +331,20 @@ public sealed class SquadFightTests : GameTest
     }
 
     [Fact]
+    public void A_partner_flies_all_the_way_in_though_told_meanwhile_which_squad_begins()
+    {
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.PVP2vs2;
+        PlayerInit.TeammateProfile = new() { squads = [new() { AircraftType = 2 }], listRankPlane = [1] };
+        Fly();
+        var partner = AllPlayerManager.Teammate!;
+        partner.InitPlayer();
+        World.Run(0.2);
+        _side.Squads.SwitchTeammateSquad(0, byDie: false, squadsAlive: 1);
+        World.Run(3);
+        Assert.Equal(Ship.Object.Position.Y, partner.aircraft!.Object.Position.Y, 0.01f);
+    }
+
+    [Fact]
     public void A_partners_shots_are_heard()
     {
         GameContext.modeGamePlay = GameContext.ModeGamePlay.PVP2vs2;

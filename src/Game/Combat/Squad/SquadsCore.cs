@@ -117,6 +117,9 @@ public sealed class SquadsCore(PlayerInit side)
     {
         var next = squadsAlive < 1 ? null : _teammateSquads.FirstOrDefault(squad => squad.initIndex == slot);
         if (next == null && squadsAlive > 0) return;
+
+        // The partner's game also names the squad it begins with. That one is on its way in here, and would stand still at the screen's edge.
+        if (next != null && next == curTeammateSquad && !byDie) return;
         curTeammateSquad?.Side.OnBeforeChangeSquad();
         foreach (var squad in _teammateSquads) squad.DeactiveSquad();
         curTeammateSquad = next;
