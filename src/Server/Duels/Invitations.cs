@@ -24,7 +24,8 @@ public sealed class Invitations : Feature
         foreach (var late in _open.FindAll(invitation => Server.Now >= invitation.Ends))
         {
             _open.Remove(late);
-            Server.Tell(late.Line, NewsOf(late, InviteNews.TIMEOUT));
+            // Two who invite each other are in a match by then.
+            if (!Arena.IsTaken(late.Host)) Server.Tell(late.Line, NewsOf(late, InviteNews.TIMEOUT));
             Server.Push(late.Guest, NewsOf(late, InviteNews.TIMEOUT));
         }
     }

@@ -194,6 +194,18 @@ public sealed class DuelTests : MatchTest
     }
 
     [Fact]
+    public async Task Who_took_the_friends_own_invitation_does_not_hear_that_theirs_had_no_answer()
+    {
+        var (ann, bob) = (await Join("Ann"), await Join("Bob"));
+        await Befriend(ann, bob);
+        await Say(ann, Events.PVP_INVITE, new { code = $"{bob.Player}" });
+        await Say(bob, Events.PVP_INVITE, new { code = $"{ann.Player}" });
+        await Say(bob, Events.PVP_INVITE_CONFIRM, new { confirm = MatchRequest.ACCEPT, code = $"{ann.Player}" });
+        await Pass(15);
+        Assert.DoesNotContain(Heard<SCPvPInvite>(bob), news => news.status == InviteNews.TIMEOUT);
+    }
+
+    [Fact]
     public async Task Twelve_trophies_open_two_chests_once_and_are_gone_at_midnight()
     {
         var (ann, bob) = await Duel();
