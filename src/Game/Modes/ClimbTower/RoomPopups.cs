@@ -97,7 +97,7 @@ public abstract class TowerRoomPopup<T> : BasePopupScale<T> where T : TowerRoomP
     {
         if (!Presses.MayAct() || !PopupStageManager.isTop(typeof(T))) return;
         if (wrapper is not { } tower) Notifier.Tell(ScriptLocalization.msg_data_error, clickSuccess: false);
-        else if (tower.client.token < price) Notifier.Tell(ScriptLocalization.notifi_not_enough_resources, clickSuccess: true);
+        else if (tower.client.token < price) Notifier.Tell(ScriptLocalization.notifi_not_enough_resources, clickSuccess: false);
         else Prefs.Together(() =>
         {
             tower.AddToken(-price, why);
