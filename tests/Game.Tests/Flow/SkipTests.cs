@@ -72,7 +72,7 @@ public class SkipTests : LevelTest
     {
         (GameContext.modeGamePlay, PelloCacheGame.NumRemainEndless) = (GameContext.ModeGamePlay.EndLess, 1);
         WexoCacheGame.SetHighestWaveEndless(3);
-        Assert.InRange(LevelSkips.Skip(Kind.EndLess)!.goldCollect, 43, 72);
+        Assert.InRange(LevelSkips.Skip(Kind.EndLess)!.goldCollect, 432, 720);
         Assert.Equal((0, 0), (LevelSkips.Skip(Kind.EndLess)!.goldCollect, WexoCacheGame.GetTimeCollectEndless()));
 
         GameContext.modeGamePlay = GameContext.ModeGamePlay.BossAssault;
