@@ -41,7 +41,8 @@ public static class Program
         ContentRoutes.Map(host, settings.Folder);
         host.Map("/quorvel/", async (HttpContext context) =>
         {
-            if (Door.Check(context.Request, settings.ClientKey) is var refusal and not 0)
+            var isStopping = host.Lifetime.ApplicationStopping.IsCancellationRequested;
+            if ((isStopping ? StatusCodes.Status503ServiceUnavailable : Door.Check(context.Request, settings.ClientKey)) is var refusal and not 0)
             {
                 context.Response.StatusCode = refusal;
                 return;

@@ -1,4 +1,6 @@
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
 
 namespace Quorvel.Server.Tests;
 
@@ -53,6 +55,26 @@ public sealed class HostTests : IAsyncLifetime
         {
             if (kind == LogKind.Warning && text.Contains("QUORVEL_CLIENT_KEY", StringComparison.Ordinal)) Volatile.Write(ref isTold, true);
         }
+    }
+
+    [Fact]
+    public async Task A_line_that_ends_before_its_greeting_is_opened_again()
+    {
+        var builder = WebApplication.CreateSlimBuilder();
+        builder.WebHost.UseUrls("http://127.0.0.1:0");
+        await using var host = builder.Build();
+        var (calls, isCalledAgain) = (0, new TaskCompletionSource());
+        host.UseWebSockets();
+        host.Map("/quorvel/", async (HttpContext context) =>
+        {
+            using var socket = await context.WebSockets.AcceptWebSocketAsync();
+            if (Interlocked.Increment(ref calls) == 2) isCalledAgain.SetResult();
+        });
+        await host.StartAsync();
+        using var game = new Installation();
+        using var link = new SocketLink(NetSettings.AddressOf(host.Urls.Single() + "/quorvel/")!) { LongestAttempt = TimeSpan.FromSeconds(1) };
+        link.Open(NetManager.Instance);
+        await isCalledAgain.Task.WaitAsync(TimeSpan.FromSeconds(60));
     }
 
     [ConversationFact]

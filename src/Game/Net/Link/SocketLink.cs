@@ -13,7 +13,11 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
     private KeyValuePair<string, string>[] _query = [];
     private Task _sent = Task.CompletedTask;
     private volatile bool _ended;
+    private int _attempts;
     private bool _isRefused;
+
+    /// <summary>Longer than any attempt of the library and its pause after it.</summary>
+    public TimeSpan LongestAttempt { get; init; } = TimeSpan.FromSeconds(30);
 
     public bool IsOpen => _socket is { Connected: true };
 
@@ -41,6 +45,11 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
             RandomizationFactor = 0.5,
             ConnectionTimeout = TimeSpan.FromSeconds(20),
         });
+        socket.ClientWebSocketProvider = () =>
+        {
+            _ = ConnectUnlessOpen(socket, listener, Interlocked.Increment(ref _attempts));
+            return new SystemNetWebSocketsClientWebSocket(socket.Options.EIO);
+        };
         var wasConnected = false;
         socket.OnConnected += (_, _) =>
         {
@@ -93,6 +102,13 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
     {
         try { await socket.ConnectAsync().ConfigureAwait(false); }
         catch (Exception e) { Fail(e, listener); }
+    }
+
+    // A line that opens and ends before its greeting, as at a host that is just stopping, is the last one that the library tries.
+    private async Task ConnectUnlessOpen(SocketIOClient.SocketIO socket, ILinkListener listener, int attempt)
+    {
+        await Task.Delay(LongestAttempt).ConfigureAwait(false);
+        if (!_ended && !socket.Connected && attempt == Volatile.Read(ref _attempts)) await Connect(socket, listener).ConfigureAwait(false);
     }
 
     // The library keeps the status of a refusal only in its text.
