@@ -213,6 +213,10 @@ public sealed class SocialTests : IDisposable
         LogIn(popup.OnClickBtnLoginFacebook);
         World.Run(1);
         Assert.False(popup.Object.Active);
+
+        popup.ShowPopup2();
+        World.Run(1);
+        Assert.False(popup.Login.Active);
     }
 
     [Fact]

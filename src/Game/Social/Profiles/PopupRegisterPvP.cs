@@ -8,6 +8,9 @@ public sealed class PopupRegisterPvP : SocialPopup<PopupRegisterPvP>, ITakesData
     public TextInput inputName = null!;
     public SceneObject buttonLoginFacebook = null!, buttonLoginGamecenter = null!;
 
+    /// <summary>For who is logged in, another login would lead nowhere.</summary>
+    public SceneObject Login = null!;
+
     private string targetScreen = "";
 
     protected override void OnWake()
@@ -64,7 +67,7 @@ public sealed class PopupRegisterPvP : SocialPopup<PopupRegisterPvP>, ITakesData
 
     private void LoadUI()
     {
-        (buttonLoginFacebook.Active, buttonLoginGamecenter.Active, inputName.Text) = (true, false, "");
+        (buttonLoginFacebook.Active, buttonLoginGamecenter.Active, Login.Active, inputName.Text) = (true, false, !SocialManager.IsLoggedIn, "");
         inputName.Leave();
     }
 
