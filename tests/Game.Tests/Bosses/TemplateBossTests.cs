@@ -345,6 +345,14 @@ public class TemplateBossTests : GameTest
     }
 
     [Fact]
+    public void Saturns_hands_hurt_nobody_as_they_leave()
+    {
+        var hands = Bring<BossSaturnAction>("BossSaturn").handsController;
+        hands.SplitFromBoss();
+        Assert.False(hands.colliderHandLeft.Enabled || hands.colliderHandRight.Enabled);
+    }
+
+    [Fact]
     public void Saturns_bubble_is_as_wide_as_it_saves()
     {
         var bubble = Bring<BossSaturnAction>("BossSaturn").fx_shield_player.Object;

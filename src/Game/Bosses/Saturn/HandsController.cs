@@ -51,6 +51,8 @@ public sealed class HandsController : Behaviour
 
     public void SplitFromBoss()
     {
+        // Nobody is warned of their way down; what hurts is their crash.
+        SetCollierHand(false);
         Drop(leftHandSpr.Object);
         Drop(rightHandSpr.Object);
     }
