@@ -28,6 +28,23 @@ public class SpecialEnemyTests : SpecialEnemyTest
     }
 
     [Theory]
+    [InlineData(GameContext.DIFFICULT_NOMAL)]
+    [InlineData(GameContext.DIFFICULT_HELL)]
+    public void A_resting_ship_loses_two_fifths_on_every_road_and_nothing_before_anybody_fires(string road)
+    {
+        Fight();
+        GameContext.DIFFICULT_CAMPAIGN = road;
+        var marksman = Templates.Spawn("Marksman");
+        marksman.Need<Marksman>().SecondsOfPatience = 1;
+        (marksman.Active, marksman.Active) = (false, true);
+        World.Run(4);
+        Assert.Equal(0, BattleState.HitsTaken);
+        new SceneObject("shot") { Layer = BattleLayers.EnemyBullet, Position = new Vector2(0, 7) }.Add<CircleShape>();
+        for (var i = 0; i < 60 && BattleState.HitsTaken == 0; i++) World.Run(0.1);
+        Assert.Equal(0.4f, BattleState.HullsLost, 0.05f);
+    }
+
+    [Theory]
     [InlineData(4.5f, 0, true, 4.5f, -8, -4.5f, -8)]
     [InlineData(4.5f, 0, false, 4.5f, 8, -4.5f, 8)]
     [InlineData(1, -8, true, -4.5f, -8, -4.5f, 8)]

@@ -9,7 +9,7 @@ public sealed class Marksman : Behaviour
     /// <summary>How far a ship may drift and still count as resting.</summary>
     public float Reach = 0.6f;
 
-    /// <summary>Of the ship's full health: as hard in the last world as in the first.</summary>
+    /// <summary>Of the ship's full health: as hard in the last world as in the first, and on Hell as on the normal road.</summary>
     public float ShareOfHealth = 0.4f;
 
     private Vector2 _place;
@@ -20,11 +20,13 @@ public sealed class Marksman : Behaviour
     protected override void OnUpdate()
     {
         if (LevelManager.Instance is not { AliveEnemy.Count: > 0 } || BattleTargets.Player is not { } ship || Aircraft.Of(ship) is not { CanBeHurt: true } pilot) return;
+        // While a boss makes his entrance there is nothing to dodge yet.
+        if (Contacts.CountOf(BattleLayers.EnemyBullet) == 0) return;
         if (Vector2.Distance(ship.Position, _place) > Reach) (_place, _patience) = (ship.Position, SecondsOfPatience);
         _patience -= Time.Delta;
         if (_patience > 0) return;
         _patience = SecondsBetweenRockets;
-        Fire(ship.Position, ShareOfHealth * pilot.maxHP + pilot.def);
+        Fire(ship.Position, ShareOfHealth * pilot.maxHP / BattleState.DamageFactor + pilot.def);
     }
 
     private void Fire(Vector2 target, float damage)
