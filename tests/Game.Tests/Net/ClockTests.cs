@@ -82,6 +82,25 @@ public sealed class ClockTests : GameTest
     }
 
     [Fact]
+    public void After_a_sleep_in_which_the_even_clock_stood_still_the_server_is_asked_for_the_time()
+    {
+        WallClock.Set(null);
+        SecondTicker.Start();
+        var server = FakeServer.Start();
+        server.Say(Net.Events.GET_TIME, """{"status":0,"timeServer":864000000}""");
+        server.Heard.Clear();
+        World.Step();
+        Assert.Empty(server.Heard);
+        try
+        {
+            WallClock.Shift = TimeSpan.FromHours(8);
+            World.Step();
+            Assert.Equal([Net.Events.GET_TIME], server.TakeHeard());
+        }
+        finally { WallClock.Shift = TimeSpan.Zero; }
+    }
+
+    [Fact]
     public void A_screen_that_saw_a_season_end_counts_down_the_next_one()
     {
         SecondTicker.Start();
