@@ -134,7 +134,11 @@ public sealed class GameWindow : IDisposable
 
         // A fight opens its pause only while time runs, so it has heard first. Menus stay alive, and a match goes on: nobody else waits for who looks away.
         var standsStill = !hasFocus && MainScene.Instance is not { Rules.IsOnline: true };
-        if (standsStill) _standstill ??= Time.Slow(0, "The window has lost the player's attention");
+        if (standsStill)
+        {
+            // Not only once: a change of scene lets go of whatever slows the game.
+            if (Time.Scale > 0) _standstill = Time.Slow(0, "The window has lost the player's attention");
+        }
         else
         {
             _standstill?.Dispose();
