@@ -32,6 +32,9 @@ public static class World
 
     public static bool IsQuitting { get; private set; }
 
+    /// <summary>The player looks elsewhere.</summary>
+    public static bool IsPaused { get; private set; }
+
     /// <summary>One sixtieth of a second of the game.</summary>
     public static void Step()
     {
@@ -69,6 +72,7 @@ public static class World
 
     public static void TellPaused(bool paused)
     {
+        IsPaused = paused;
         Paused?.Invoke(paused);
         if (paused) Prefs.Save();
     }
@@ -85,7 +89,7 @@ public static class World
     /// <summary>An empty world at time 0, as at the program's start. For tests.</summary>
     public static void Reset()
     {
-        IsQuitting = false;
+        (IsQuitting, IsPaused) = (false, false);
         Failed = null;
         Quitting = null;
         Paused = null;

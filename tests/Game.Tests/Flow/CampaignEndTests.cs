@@ -162,6 +162,19 @@ public class CampaignEndTests : LevelTest
     }
 
     [Fact]
+    public void Whoever_looks_away_before_the_revival_is_offered_finds_it_with_all_its_seconds()
+    {
+        Open();
+        Session.levelManagerNew!.AliveEnemy.Add(new SceneObject("boss").Add<Kit.Dummy>());
+        Session.EndLevel(GameStateType.GameOver);
+        World.TellPaused(true);
+        World.Run(20);
+        World.TellPaused(false);
+        World.Run(8);
+        Assert.IsType<PopupRevival>(PopupStack.Peek());
+    }
+
+    [Fact]
     public void Stars_of_earlier_flights_stand_at_once()
     {
         for (var star = 1; star <= 3; star++) CacheGame.SetNumStarLevel(3, star, 1, Normal, GameContext.LevelCampaignMode.Normal);

@@ -23,7 +23,7 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
 
     private RevivalOffer _offer = new(0);
     private float _left;
-    private bool _isOver, _isWatching, _isAway;
+    private bool _isOver, _isWatching;
 
     /// <summary>What is charged: members revive once for nothing.</summary>
     public int numGemRevivalUse { get; private set; }
@@ -37,20 +37,13 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
     protected override void OnEnable()
     {
         StartTimeRevival();
-        World.Paused += OnApplicationPause;
         Listen(MessageID.ON_CHANGE_RESOURCE_GEM, _ => ChangeBtnVideoByPPack());
-    }
-
-    protected override void OnDisable()
-    {
-        World.Paused -= OnApplicationPause;
-        base.OnDisable();
     }
 
     /// <summary>A reward that opens over the offer takes none of its seconds, and neither does a look away from the game.</summary>
     protected override void OnUpdate()
     {
-        if (_isOver || _isWatching || _isAway || !PopupStack.IsTopType(this)) return;
+        if (_isOver || _isWatching || World.IsPaused || !PopupStack.IsTopType(this)) return;
         _left -= Time.RealDelta;
         // Eleven numbers, from ten to nought, for a second each.
         (lTime.Number, Clock.Amount) = (Math.Clamp((long)_left, 0, FirstNumber), Math.Clamp(_left / Seconds, 0, 1));
@@ -129,9 +122,7 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
         btnGem.Usable = CacheGame.GetTotalGem() >= numGemRevivalUse;
     }
 
-    private void OnApplicationPause(bool paused) => _isAway = paused;
-
-    private void StartTimeRevival() => (_isOver, _isWatching, _isAway, _left, btnBack.Active, btnReplay.Active) = (false, false, false, SecondsBefore + Seconds, false, false);
+    private void StartTimeRevival() => (_isOver, _isWatching, _left, btnBack.Active, btnReplay.Active) = (false, false, SecondsBefore + Seconds, false, false);
 
     // The video's own screen may still be on its way out.
     private System.Collections.IEnumerator ReviveWhenFree()
