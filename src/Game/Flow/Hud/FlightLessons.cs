@@ -74,7 +74,7 @@ public sealed class FlightLessons : Behaviour, IJoinsLevel
         {
             yield return Wait.Seconds(0.1f);
             slow.Scale = 0;
-            for (var waited = 0f; !used && waited < SecondsToFindSkill; waited += Time.RealDelta) yield return null;
+            for (var waited = 0f; !used && waited < SecondsToFindSkill; waited += World.IsPaused ? 0 : Time.RealDelta) yield return null;
         }
         Skill.Active = false;
         skills.SkillStarted -= Use;
