@@ -117,6 +117,19 @@ public sealed class ServerEventTests : EventTest
         Assert.Equal((2, "pack1"), (Upgrades.RefundTab0, Sent(Net.Events.BUY_IAP).Single().GetProperty("key").GetString()));
     }
 
+    [Theory]
+    [InlineData(false, 4)]
+    [InlineData(true, 5)]
+    public void A_store_pack_promises_another_events_cards_only_while_that_runs(bool isRunning, int things)
+    {
+        Start();
+        PushUpgrades();
+        var (push, record) = EventRows.First("zezi_ruvuzed");
+        if (isRunning) Say(push, new { status = 0, info = record });
+        var pack = Page<UI_Upgrade_Shop>(Open<Popup_Event_Upgrade>(), "shop").Object.GetAll<UI_Upgrade_ShopPack>().Single(pack => pack is { shopIndex: 1, packIndex: 2 });
+        Assert.Equal(things, pack.rewards.Count(slot => slot.Object.Active));
+    }
+
     [Fact]
     public void A_store_pack_of_the_shop_arrives_without_its_screen_and_is_then_sold_out()
     {
