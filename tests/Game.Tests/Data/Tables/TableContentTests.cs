@@ -21,6 +21,19 @@ public sealed class TableContentTests
     }
 
     [Fact]
+    public void Gems_buy_no_less_after_a_new_star_or_the_first_merge()
+    {
+        int[] single = [.. Enumerable.Range(3, 12)], merged = [.. Enumerable.Range(2, 13)];
+        Assert.All(Enumerable.Range(1, 3), offer =>
+        {
+            int[] gold = [.. single.Select(star => GemExchange.GetExchangeGoldTier1(offer, star)), .. merged.Select(star => GemExchange.GetExchangeGoldTier2(offer, star))];
+            int[] energy = [.. single.Select(star => GemExchange.GetExchangeEneryTier1(offer, star)), .. merged.Select(star => GemExchange.GetExchangeEnergyTier2(offer, star))];
+            Assert.Equal(gold.Order(), gold);
+            Assert.Equal(energy.Order(), energy);
+        });
+    }
+
+    [Fact]
     public void Every_world_level_and_type_that_can_be_asked_for_has_its_row()
     {
         Assert.All(Enumerable.Range(1, 43), world =>
