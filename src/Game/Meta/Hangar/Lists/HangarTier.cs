@@ -54,7 +54,7 @@ public abstract class HangarTier(ShelfItemGenerator list)
     public virtual void ClickBtnUpgradeRight(HangarItem cell, HangarInfoBar bar)
     {
         if (NeedsServer && !HomeWays.IsOnline()) return;
-        if (List.IsTournament) Refuse(ScriptLocalization.title_evolve_max_upgrade);
+        if (List.IsTournament) Refuse(ScriptLocalization.noti_reach_max_rank);
         else if (Shelf.IsOwned(cell.EnumType)) UpgradeItem(cell, bar);
         else ClickLocked(cell, bar);
     }
@@ -86,7 +86,7 @@ public abstract class HangarTier(ShelfItemGenerator list)
     {
         var type = cell.EnumType;
         var answer = HangarUpgrade.Upgrade(Shelf, type);
-        if (answer == HangarUpgrade.Answer.HighestLevel) Refuse(ScriptLocalization.title_evolve_max_upgrade);
+        if (answer == HangarUpgrade.Answer.HighestLevel) Refuse(HangarUpgrade.HasHighestRank(Shelf, type) ? ScriptLocalization.noti_reach_max_rank : ScriptLocalization.title_evolve_max_upgrade);
         else if (answer == HangarUpgrade.Answer.TooLittle) OnShortage(type, Shelf.PriceOfNextLevel(type));
         if (answer != HangarUpgrade.Answer.Done) return;
 

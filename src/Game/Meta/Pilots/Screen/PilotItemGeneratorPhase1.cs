@@ -37,7 +37,8 @@ public sealed class PilotItemGeneratorPhase1 : PilotItemGenerator
     {
         if (cell.ToPilotData() is not { } pilot || !HomeWays.IsOnline()) return;
         var result = PilotDeals.Train(pilot, Certificate);
-        if (result == Training.AtCap) Notifier.Tell(ScriptLocalization.title_evolve_max_upgrade, clickSuccess: false);
+        if (result == Training.AtCap)
+            Notifier.Tell(pilot.star < GameContext.maxStarPilot ? ScriptLocalization.title_evolve_max_upgrade : ScriptLocalization.noti_reach_max_rank, clickSuccess: false);
         else if (result == Training.TooLittle)
         {
             IAPTriggerEventSystem.Instance.onTriggerFail = () => ReuseFunctions.NotEnoughResource(isPilot: true);

@@ -39,6 +39,7 @@ public sealed class PopupEvolvePilot : PilotMaterialPopup<PopupEvolvePilot>
         var requirement = ScriptLocalization.msg_require_pilot.Replace("{%num_pilot}", $"{PilotDeals.MaterialsOfEvolution}").Replace("{%num_star}", $"{pilot.star}");
         lRequire.Text = IsAtTop ? "" : $"{requirement} {(RarityPilot)pilot.rarity()}";
         LoadCandidates(other => PilotDeals.IsPeer(pilot, other)).SortPilot().ResetPosition();
+        if (IsAtTop) inventory.empty?.Active = false;
         ShowProgress();
         avatar.SetData(pilot, animate: false);
         ShowGains();
