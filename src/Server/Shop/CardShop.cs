@@ -25,6 +25,9 @@ public sealed class CardShopTable
     {
         public string[] items = [];
         public int level, quantity, gems, gold;
+
+        /// <summary>The gold does not grow: a golden chest costs everybody the same, and its key must not cost more.</summary>
+        public bool isForAll;
     }
 }
 
@@ -85,7 +88,7 @@ public sealed class CardShop : Feature
     private ShopCardItem ItemOf(CardShopTable.Good good, string item, int level, int id)
     {
         var isOnSale = RandomNumberGenerator.GetInt32(100) < Table.salePercent;
-        var scale = OfferScaleSheetSource.Get(Math.Clamp(level, 0, OfferScaleSheetSource.GetDictionary().Count - 1)).percent;
+        var scale = good.isForAll ? 100 : OfferScaleSheetSource.Get(Math.Clamp(level, 0, OfferScaleSheetSource.GetDictionary().Count - 1)).percent;
         return new ShopCardItem
         {
             id = id, type = (int)Enum.Parse<ItemTypeEnum>(item), quantity = good.quantity, currency = good.gems > 0 ? 1 : ShopCardItem.ForGold,

@@ -30,6 +30,19 @@ public class ShopTests
         Assert.Equal(3, await Buy(ann, id));
     }
 
+    [Fact]
+    public async Task A_key_costs_nobody_more_than_its_chest()
+    {
+        using var meeting = new Meeting();
+        var items = await meeting.Get(server => Enumerable.Range(1, 60).SelectMany(player =>
+        {
+            server.Players.Run("INSERT OR REPLACE INTO event_player VALUES ($0, 301, 0)", player);
+            return server.Get<CardShop>().Open(player).cardItems;
+        }).ToArray());
+        foreach (var (key, chest) in new[] { (ItemTypeEnum.KeyGolden, 10_000), (ItemTypeEnum.KeyMystic, 30), (ItemTypeEnum.KeyEngine, 30) })
+            Assert.InRange(items.Where(item => item.type == (int)key).Max(item => item.price / item.quantity), 1, chest);
+    }
+
     [Theory]
     [InlineData(0, 3)]
     [InlineData(1, 1)]
