@@ -292,6 +292,24 @@ public class CampaignEndTests : LevelTest
     }
 
     [Fact]
+    public void Who_only_looks_at_the_backup_ships_may_still_revive()
+    {
+        CacheGame.SetZizurShipIsUnlocked((int)AircraftTypeEnum.VuvOdar, 1);
+        OrrinCacheGame.SetAircraftUsedTimePerDay(AircraftTypeEnum.VuvOdar, 0);
+        Open();
+        Session.levelManagerNew!.AliveEnemy.Add(new SceneObject("boss").Add<Kit.Dummy>());
+        Tap(Fall<PopupRevival>().btnBackup.Need<Button>());
+        World.Run(1);
+        Assert.IsType<PopupCallingBackup>(PopupStack.Peek()).OnClickBtnBack();
+        World.Run(3);
+        Assert.Equal((true, null), (PopupStack.IsTopType(typeof(PopupRevival)), Session.Result));
+        CacheGame.SetTotalGem(100, default, default);
+        Assert.IsType<PopupRevival>(PopupStack.Peek()).Btn_UseGem();
+        World.Run(3);
+        Assert.Equal((1f, true), (Time.Scale, Session.CanPause));
+    }
+
+    [Fact]
     public void The_only_ship_that_can_come_as_backup_is_in_view()
     {
         CacheGame.SetZizurShipIsUnlocked(26, 1);

@@ -9,6 +9,8 @@ public sealed class PopupCallingBackup : BasePopup<PopupCallingBackup>
     public Label lTimePerDay = null!, lReduceLife = null!;
     public SceneObject itemAircraft = null!, tranList = null!;
 
+    private PopupRevival? _offer;
+
     public List<ElementCallingBackup> listElements { get; } = [];
 
     public ElementCallingBackup? selectedCallingBackup { get; private set; }
@@ -49,6 +51,12 @@ public sealed class PopupCallingBackup : BasePopup<PopupCallingBackup>
         selectedCallingBackup = chosen;
     }
 
+    public PopupCallingBackup From(PopupRevival offer)
+    {
+        _offer = offer;
+        return this;
+    }
+
     public void OnClickBtnConfirm()
     {
         if (PopupStageManager.isWaiting || MainScene.Instance is not { Result: null } session) return;
@@ -64,10 +72,12 @@ public sealed class PopupCallingBackup : BasePopup<PopupCallingBackup>
         session.GoOnWithBackup(ship, LivesOfCall);
     }
 
-    /// <summary>No backup: the level is lost.</summary>
+    /// <summary>No backup: the offer that led here stands again. Without one the level is lost.</summary>
     public void OnClickOutsidePopUp()
     {
-        if (!PopupStageManager.isWaiting) MainScene.Instance?.GiveUp();
+        if (PopupStageManager.isWaiting) return;
+        if (_offer != null) InGameUIManager.Instance?.ShowOverLevel(_offer);
+        else MainScene.Instance?.GiveUp();
     }
 
     public override void OnClickBtnBack()

@@ -85,7 +85,7 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
 
     public void CallBackClosedVideoAds() => _isWatching = false;
 
-    public void ButtonBackup() => Refuse(_ => InGameUIManager.Instance?.ShowOverLevel(InGameUIManager.Instance.GetPopup<PopupCallingBackup>()));
+    public void ButtonBackup() => Refuse(_ => InGameUIManager.Instance?.ShowOverLevel(InGameUIManager.Instance.GetPopup<PopupCallingBackup>()?.From(this)));
 
     /// <summary>Gives up, and shows what the level brought.</summary>
     public void BackListLevel() => Refuse(session => session.GiveUp());
