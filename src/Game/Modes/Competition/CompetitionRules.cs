@@ -8,9 +8,9 @@ public sealed class CompetitionRules : ModeRules
 {
     private const float SecondsToClock = 2, SecondsBetweenScores = 1.5f;
 
-    public override string Title => ScriptLocalization.name_frame_group_competitive;
+    public override string Title => ScriptLocalization.hub_competition;
 
-    public override string Mascot => "menu_ranking";
+    public override string Mascot => "menu_vip";
 
     public override ReloadPopupEnum WayHome => ReloadPopupEnum.PvpCompetiton;
 

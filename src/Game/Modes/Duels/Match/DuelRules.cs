@@ -18,7 +18,7 @@ public sealed class DuelRules : ModeRules
 
     public override bool OffersRestart => IsTeams;
 
-    public override string Mascot => "menu_pvp";
+    public override string Mascot => _mode switch { GameContext.ModeGamePlay.pvp => "menu_pvp", GameContext.ModeGamePlay.Tournament => "menu_ranking", _ => "menu_friends" };
 
     public override ReloadPopupEnum WayHome => _mode switch
     {
