@@ -66,7 +66,7 @@ public sealed class PopupPause : SettingsPopup<PopupPause>, IConfirm
 
     public void ChangeUiQuestEndLess(IReadOnlyList<(string Description, int Current, int Most, bool IsDone)> quests)
     {
-        bgQuestEndless.Active = true;
+        (bgQuestEndless.Active, sMascot.Object.Active) = (true, false);
         foreach (var (label, quest) in lQuests.Zip(quests))
         {
             label.Text = $"{quest.Description.Replace("%{value}", GameContext.FormatNumber(quest.Most))} [ffff00]({quest.Current}/{quest.Most})[-]";
