@@ -72,11 +72,13 @@ public class TutorialTests : HomeTest
         Assert.Equal((1, typeof(PopupLevelPrepareInfo)), (CacheGame.GetSquadData(0).LeftDroneType, PopupStageManager.Current));
     }
 
-    [Fact]
-    public void The_first_rulers_drone_is_not_given_again_but_put_in()
+    [Theory]
+    [InlineData(1, 3)]
+    [InlineData(0, 1)]
+    public void The_first_rulers_drone_is_not_given_again_but_put_in_beside_the_first(int left, int right)
     {
         CacheGame.SetWingManIsUnlocked(4, 1);
-        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1, LeftDroneType = 1, RightDroneType = 3 });
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1, LeftDroneType = left, RightDroneType = right });
         StartAtHome(level: 8, withLesson: true);
 
         Assert.Equal("talk hangar rightDrone equip close feature", string.Join(' ', Follow()));

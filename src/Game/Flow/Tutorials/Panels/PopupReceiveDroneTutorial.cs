@@ -79,6 +79,8 @@ public sealed class PopupReceiveDroneTutorial : BasePopup<PopupReceiveDroneTutor
         // Who has bought or won another ship by now goes on flying it.
         var squad = new SquadData { AircraftType = Math.Max(old.AircraftType, (int)AircraftTypeEnum.BataFD) };
         if (gift != TypeGift.droneGalting) squad.LeftDroneType = old.LeftDroneType;
+        // A drone that flew alone on the right changes sides, or the squad would be left without any.
+        if (gift == TypeGift.droneDoubleGalting && old.LeftDroneType == 0) squad.LeftDroneType = old.RightDroneType;
         if (gift == TypeGift.wingOfJustice) (squad.RightDroneType, squad.WingType) = (old.RightDroneType, old.WingType);
         CacheGame.SetSquadData(0, squad);
 
