@@ -30,10 +30,11 @@ public class SpecialEnemyTests : SpecialEnemyTest
     [Theory]
     [InlineData(GameContext.DIFFICULT_NOMAL)]
     [InlineData(GameContext.DIFFICULT_HELL)]
-    public void A_resting_ship_loses_two_fifths_on_every_road_and_nothing_before_anybody_fires(string road)
+    public void A_resting_ship_loses_two_fifths_on_every_road_and_nothing_while_a_boss_comes_in(string road)
     {
         Fight();
         GameContext.DIFFICULT_CAMPAIGN = road;
+        LevelManager.Instance!.AliveEnemy.ForEach(enemy => enemy.Object.Tag = BattleTags.Boss);
         var marksman = Templates.Spawn("Marksman");
         marksman.Need<Marksman>().SecondsOfPatience = 1;
         (marksman.Active, marksman.Active) = (false, true);
