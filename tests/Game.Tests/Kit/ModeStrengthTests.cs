@@ -2,7 +2,7 @@ using Mode = Quorvel.Game.Flow.GameContext.ModeGamePlay;
 
 namespace Quorvel.Game.Tests.Kit;
 
-/// <summary>The wasp has 300 health and crashes for 240; so it is in the tower's table, whose later values are for tougher waves.</summary>
+/// <summary>The wasp has 300 health and crashes for 180; so it is in the tower's table, whose later values are for tougher waves.</summary>
 public class ModeStrengthTests : GameTest
 {
     public override void Dispose()
@@ -13,9 +13,9 @@ public class ModeStrengthTests : GameTest
     }
 
     [Theory]
-    [InlineData(TypeEvent.ClimbTower, 300, 240)]
-    [InlineData(TypeEvent.Thanksgiving, 6102, 4881)] // Hard: times 20.34
-    [InlineData(TypeEvent.Lunar, 300, 240)]
+    [InlineData(TypeEvent.ClimbTower, 300, 180)]
+    [InlineData(TypeEvent.Thanksgiving, 6102, 3661)] // Hard: times 20.34
+    [InlineData(TypeEvent.Lunar, 300, 180)]
     public void An_events_enemy_is_as_strong_as_its_event_says_and_worth_its_health(TypeEvent kind, long health, long crash)
     {
         (GameContext.modeGamePlay, GameContext.typeEvent, GameContext.difficultModeEnum) = (Mode.Events, kind, DifficultModeEnum.Hard);
@@ -34,7 +34,7 @@ public class ModeStrengthTests : GameTest
         var wasp = Wasp();
 
         // The least row is that of a hull of level 15.
-        Assert.Equal(240, wasp.damageCrash);
+        Assert.Equal(180, wasp.damageCrash);
         Assert.NotEqual(300, wasp.maxHP);
     }
 
@@ -62,7 +62,7 @@ public class ModeStrengthTests : GameTest
 
         ((WaveCacheManager)new SceneObject("feeder").Add(new WaveCacheManager { zigZags = [new ZigZag("1", 3)] })).OnInitEnemy(wasp);
 
-        Assert.Equal((900, 240), (wasp.currentHP, wasp.damageCrash));
+        Assert.Equal((900, 180), (wasp.currentHP, wasp.damageCrash));
     }
 
     [Theory]
@@ -85,7 +85,7 @@ public class ModeStrengthTests : GameTest
         new SceneObject("feeder").Add<WaveCacheManager>().OnInitEnemy(wasp);
 
         Assert.Equal(300 * factor, wasp.currentHP, 1.01f);
-        Assert.Equal(240 * factor, wasp.damageCrash, 1.01f);
+        Assert.Equal(180 * factor, wasp.damageCrash, 1.01f);
     }
 
     private static BaseEnemy Wasp()
