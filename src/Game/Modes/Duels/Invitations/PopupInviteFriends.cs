@@ -28,7 +28,7 @@ public abstract class InvitePopup<T> : SocialPopup<T> where T : InvitePopup<T>
 
     public void bSend()
     {
-        if (CachePvp.Opponent is not { } chosen) DuelScreens.Refuse(ScriptLocalization.msg_choose_a_player);
+        if (CachePvp.Opponent is not { } chosen || ProfileHeader.IsOwn(chosen)) DuelScreens.Refuse(ScriptLocalization.msg_choose_a_player);
         else if (chosen.isComputer) DuelScreens.Refuse(ScriptLocalization.msg_invite_computer_pilot);
         else if (NetworkUtil.IsConnectionAvailable() && DuelScreens.HasShip()) InvitationFor(chosen.code).Send(false);
     }
