@@ -37,11 +37,15 @@ public sealed class ProfileAsked
     public string? facebookId;
     public string? deviceId;
     public string? uniqueId;
+    public int sequence;
 }
 
 /// <summary>Answers a profile's code with the save that belongs to it, if there is one.</summary>
 public sealed class ValidateFacebookId : Handler<ProfileAsked>
 {
+    // More than changes while the answer is on its way.
+    private const int Ahead = 1000;
+
     public override string Event => Events.VALIDATE_FACEBOOK_ID;
 
     protected override Answer Handle(GameServer server, Session session, ProfileAsked asked)
@@ -52,7 +56,10 @@ public sealed class ValidateFacebookId : Handler<ProfileAsked>
         // Only who has just named the code gets it back: the game goes on with what this record says.
         var (player, state) = (owner.ForGame(server), owner.ReadState(server.Players));
         player.facebookId = asked.facebookId;
-        return new Answer(new SCValidateFacebookId { player = player, sequence = owner.Sequence }).With("clientData", state);
+
+        // Numbers of two players' saves cannot be compared: a game that has changed more would write its own over the one that was asked for.
+        var sequence = state == null || owner.Id == session.PlayerId ? owner.Sequence : Math.Max(owner.Sequence, asked.sequence + Ahead);
+        return new Answer(new SCValidateFacebookId { player = player, sequence = sequence }).With("clientData", state);
     }
 }
 

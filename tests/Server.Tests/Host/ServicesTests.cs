@@ -37,6 +37,8 @@ public sealed class ServicesTests : IDisposable
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, HBP_Button_Behaviour.Level);
         PvpUtil.SendUpdatePlayer("level", "test");
         Installation.WaitUntil(() => HomeBattlePass.Current != null);
+        // It has changed more often than the first one.
+        CachePvp.sequence += 10_000;
         LogIn(typed);
         Assert.Equal(comes, HomeBattlePass.Current == null);
         second.Quit();
