@@ -100,6 +100,10 @@ public class HangarTests : HangarTest
         panel.ClickBtnNext();
         Assert.Equal((1, true, false), (CacheGame.GetStartSquad(), panel.btnBack.Active, panel.btnNext.Active));
 
+        CacheGame.SetSquadData(1, new SquadData());
+        panel.SetCampainNormalUI(null);
+        Assert.Equal(0, panel.SquadIndex);
+
         Templates.Spawn("SquadView", Canvas.Create().Object).Need<SquadUI>().SetCampainNormalUI(null);
         Assert.Equal(0, CacheGame.GetStartSquad());
     }

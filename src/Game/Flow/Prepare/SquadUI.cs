@@ -108,6 +108,8 @@ public sealed class SquadUI : SquadSlots
         SetLockSquad(false, 0);
         // Outside the tournament it begins with the first squad: a trial flight may have left another one to start.
         if (IsTournament) SquadIndex = CacheGame.GetStartQuadTournament();
+        // An empty squad that was only looked at would leave the level without a way in.
+        else if (Data.AircraftType == 0) SquadIndex = CacheGame.GetStartSquad();
         if (isSingle) Active1Squad();
         else Active3Squad();
         Refresh();
