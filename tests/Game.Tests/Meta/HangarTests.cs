@@ -247,7 +247,7 @@ public class HangarTests : HangarTest
         hangar.ClickBtnEquip();
         hangar.ClickBtnRightUpgrade();
         World.Run(0.5);
-        Assert.True(IsSaid("Fully upgraded! Evolve to go further."));
+        Assert.True(IsSaid("Already at the highest rank."));
         Templates.Spawn("SquadView", Canvas.Create().Object).Need<SquadUI>().SetTournamentUI(null);
         Assert.Equal((2, own, 1, gold), (CacheGame.GetSquadDataTournament(0).AircraftType, StoredJson.Write(SquadRoster.Load()), CacheGame.GetStartSquad(), CacheGame.GetTotalCoin()));
     }
