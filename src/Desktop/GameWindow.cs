@@ -11,7 +11,7 @@ public sealed class GameWindow : IDisposable
     private readonly Painter _painter = new();
     private readonly Fingers _fingers = new();
     private readonly Options _options;
-    private bool _hasFocus = true;
+    private bool _hasFocus = true, _hasEverHadFocus;
     private Slowdown? _standstill;
     private double _owed;
 
@@ -129,6 +129,10 @@ public sealed class GameWindow : IDisposable
     private void TellFocus()
     {
         bool hasFocus = Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized();
+        // Some desktops open a window without giving it the focus: it starts all the same, not as a still picture.
+        _hasEverHadFocus |= hasFocus;
+        if (!_hasEverHadFocus) return;
+
         if (hasFocus != _hasFocus) World.TellPaused(!hasFocus);
         _hasFocus = hasFocus;
 
