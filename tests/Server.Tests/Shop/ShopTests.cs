@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Quorvel.Game.Data;
 using Quorvel.Game.Events;
 using Quorvel.Game.Meta;
 using Quorvel.Game.Ui;
@@ -41,6 +42,30 @@ public class ShopTests
         }).ToArray());
         foreach (var (key, chest) in new[] { (ItemTypeEnum.KeyGolden, 10_000), (ItemTypeEnum.KeyMystic, 30), (ItemTypeEnum.KeyEngine, 30) })
             Assert.InRange(items.Where(item => item.type == (int)key).Max(item => item.price / item.quantity), 1, chest);
+    }
+
+    // The stars are those that the best ship has by then.
+    [Theory]
+    [InlineData(40, 6)]
+    [InlineData(90, 8)]
+    [InlineData(150, 10)]
+    [InlineData(301, 14)]
+    public async Task A_pack_of_gold_or_energy_holds_more_than_gems_for_the_same_money(int level, int star)
+    {
+        using var meeting = new Meeting();
+        var table = await meeting.Get(server => server.Get<Offers>().Table);
+        var asked = table.asked.Where(pack => pack.Value.gold > 0).SelectMany(pack => new RewardInfo[] { new(ItemTypeEnum.Gold, pack.Value.gold), new(ItemTypeEnum.Energy, pack.Value.energy) }
+            .Select(more => new OfferRow { key = pack.Key, rewards = [new(ItemTypeEnum.Gem, pack.Value.gems), more] }));
+        OfferRow[] packs = [.. table.packInfo, .. table.surpriseDaily, .. table.surpriseWeekly, .. table.surpriseMonthly, .. table.goldenPack, .. asked];
+        packs = Array.FindAll(packs, pack => pack.level <= level && pack.productID != "" && pack.unlocks.Count == 0 && pack.rewards.Count > 0 && pack.rewards.All(reward => reward.rs is "Gold" or "Gem" or "Energy"));
+        Assert.InRange(packs.Length, 15, 50);
+        Assert.All(packs, pack => Assert.True(pack.rewards.Sum(InGems) > GemsFor(Products.PriceOf(pack.productID ?? pack.key)!.Value), pack.key));
+
+        double InGems(RewardInfo reward) => reward.rs == "Gem" ? reward.ra : 500 * reward.ra * (OfferScaleSheetSource.Get(level).percent / 100.0)
+            / (reward.rs == "Gold" ? GemExchange.GetExchangeGoldTier1(3, star) : GemExchange.GetExchangeEneryTier1(3, star));
+
+        static double GemsFor(decimal dollars) => TabGemShopSheetSource.GetDictionary().Values.Where(pack => pack.index == 1 || Products.PriceOf(pack.product_id) <= dollars)
+            .Max(pack => pack.gem_receive / (double)Products.PriceOf(pack.product_id)!.Value) * (double)dollars;
     }
 
     [Theory]
