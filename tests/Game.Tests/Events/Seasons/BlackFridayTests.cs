@@ -1,3 +1,4 @@
+using System.Globalization;
 using Simple;
 
 namespace Quorvel.Game.Tests;
@@ -55,6 +56,15 @@ public sealed class BlackFridayTests : EventTest
     {
         var merged = UIProgressInterestingBF2023.Merge([new RewardInfo(ItemTypeEnum.Gold, 1000), new RewardInfo(ItemTypeEnum.Gold, 500), new RewardInfo(ItemTypeEnum.Gem, 10)]);
         Assert.Equal([("Gold", 1500), ("Gem", 10)], merged.Select(reward => (reward.rs, reward.ra)));
+    }
+
+    [Fact]
+    public void All_packs_in_one_are_worth_what_it_says_and_cost_no_more_than_one_by_one()
+    {
+        var packs = BlackFriday_EngagingSheetSource.dictionary.Values.Select(row => (Gems: int.Parse(row.keyPrice, CultureInfo.InvariantCulture), row.sale)).ToList();
+        Assert.Equal(37_000, packs.Sum(pack => UIPackEngagingBF2023.PriceBefore(pack.Gems, pack.sale)));
+        Assert.True(packs.Sum(pack => pack.Gems) > TabGemShopSheetSource.GetDictionary().Values.Single(pack => Products.PriceOf(pack.product_id) == 99.99m).gem_receive);
+        Assert.True(BlackFriday_InterestingPackSheetSource.dictionary.Values.Sum(pack => Products.PriceOf(pack.keyPrice) ?? 0) > Products.PriceOf("inapp_20usd"));
     }
 
     [Fact]
