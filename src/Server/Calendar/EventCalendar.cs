@@ -186,7 +186,8 @@ public sealed partial class EventCalendar : Feature
         row.schedule.Period is { } period && new EventRun(row, period.StartOf(period.RunAt(Server.Now))) is var run && Period.Daily.RunAt(run.ClaimEnd) == Today ? run : null;
 
     private EventRun? StoredRun(EventRow row, long player) =>
-        Store.Number("SELECT start FROM event_start WHERE name = $0 AND player = $1", row.Name, player) is { } day ? new(row, Period.Daily.StartOf(day)) : null;
+        Store.Number("SELECT start FROM event_start WHERE name = $0 AND player = $1", row.Name, player) is { } day && !Period.Daily.IsFarAhead(day, Server.Now)
+            ? new(row, Period.Daily.StartOf(day)) : null;
 
     private EventRun BeginToday(EventRow row, long player)
     {

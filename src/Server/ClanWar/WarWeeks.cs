@@ -58,6 +58,9 @@ public sealed class WarWeeks : Feature
     /// <summary>Freezes the rosters and draws the matches: clans of near trophies, and crews of computer pilots where one is missing.</summary>
     private void Begin(long week)
     {
+        // The clock was there before.
+        if (Book.MatchesOf(week).Count > 0) return;
+
         var signedUp = Store.All("SELECT clan FROM war_signup WHERE week = $0", row => row.GetInt64(0), week).ToHashSet();
         Store.Run("DELETE FROM war_signup WHERE week <= $0", week);
         var clans = Store.All("SELECT DISTINCT clan FROM clan_member", row => row.GetInt64(0))

@@ -69,7 +69,7 @@ public sealed class ClanGlory : Feature
 
     private int Done(long player, ClanDeed deed, long week) => (int)(Store.Number("SELECT done FROM clan_deed WHERE week = $0 AND player = $1 AND deed = $2", week, player, (int)deed) ?? 0);
 
-    private bool HasClaimed(long player) => Store.Number("SELECT week FROM clan_chest WHERE player = $0", player) >= Week;
+    private bool HasClaimed(long player) => Store.Number("SELECT week FROM clan_chest WHERE player = $0", player) is { } week && !Period.Weekly.IsOver(week, Server.Now);
 
     private Chest? ChestOf(long clan) => HasEnded && OfClan(clan) is var glory ? Rules.chests.FindLast(chest => chest.glory <= glory) : null;
 

@@ -30,10 +30,9 @@ public sealed class ClanShop : Feature
             return answer;
         }
 
-        // A clock that goes back brings no new offer.
-        var shelf = Store.First("SELECT day, resets, items FROM clan_shop WHERE player = $0 AND day >= $1", row =>
-            new Shelf { Day = row.GetInt64(0), Resets = row.GetInt32(1), Items = JsonSerializer.Deserialize<List<ShopItem>>(row.GetString(2), Wire.Options)! }, me, Today)
-            ?? new Shelf { Day = Today, Items = Draw(me) };
+        var shelf = Store.First("SELECT day, resets, items FROM clan_shop WHERE player = $0", row =>
+            new Shelf { Day = row.GetInt64(0), Resets = row.GetInt32(1), Items = JsonSerializer.Deserialize<List<ShopItem>>(row.GetString(2), Wire.Options)! }, me);
+        if (shelf == null || Period.Daily.IsOver(shelf.Day, Server.Now)) shelf = new Shelf { Day = Today, Items = Draw(me) };
         answer.status = deal(shelf);
         Store.Run("INSERT OR REPLACE INTO clan_shop VALUES ($0, $1, $2, $3)", me, shelf.Day, shelf.Resets, JsonSerializer.Serialize(shelf.Items, Wire.Options));
         answer.shop = new Shop

@@ -40,6 +40,7 @@ internal sealed class Chores(GameServer server, IEnumerable<Chore> chores)
     {
         server.Players.Run("INSERT OR IGNORE INTO chore (name, run) VALUES ($0, $1)", chore.Name, chore.Period.RunAt(server.Now));
         var run = server.Players.Number("SELECT run FROM chore WHERE name = $0", chore.Name)!.Value;
+        if (chore.Period.IsFarAhead(run, server.Now)) run = chore.Period.RunAt(server.Now);
         return ((index, run), (chore.Period.EndOf(run), index));
     }
 }

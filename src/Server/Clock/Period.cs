@@ -5,6 +5,8 @@ public sealed class Period
 {
     private const int MonthsPerYear = 12;
 
+    private static readonly TimeSpan LongestSetBack = TimeSpan.FromDays(7);
+
     private readonly Func<DateTime, long> _runAt;
     private readonly Func<long, DateTime> _startOf;
 
@@ -41,4 +43,10 @@ public sealed class Period
     public DateTime StartOf(long run) => _startOf(run);
 
     public DateTime EndOf(long run) => _startOf(run + 1);
+
+    /// <summary>Whether what was noted in that run begins anew. A clock that was set back by a few days repeats nothing.</summary>
+    public bool IsOver(long run, DateTime now) => run < _runAt(now) || IsFarAhead(run, now);
+
+    /// <summary>Noted while the clock was wrong, or moved to see an event out of season. Whatever waits for such a run would wait for years.</summary>
+    public bool IsFarAhead(long run, DateTime now) => _startOf(run) > now + LongestSetBack;
 }

@@ -80,9 +80,12 @@ public sealed partial class Explorations : Feature
 
     private void CatchUp(Explorer me)
     {
+        foreach (var times in (Dictionary<int, long>[])[me.ends, me.rests])
+            foreach (var (place, _) in times.Where(time => Period.Daily.IsFarAhead(time.Value / TimeServer.SecondsPerDay, Server.Now)).ToList()) times[place] = Second;
+
         foreach (var (shop, period) in ShopPeriods.Index())
         {
-            if (period.RunAt(Server.Now) <= me.runs[shop]) continue;
+            if (!period.IsOver(me.runs[shop], Server.Now)) continue;
 
             me.runs[shop] = period.RunAt(Server.Now);
             Array.Clear(me.bought, shop * ExplorationFriendPack.OffersOfShop, ExplorationFriendPack.OffersOfShop);

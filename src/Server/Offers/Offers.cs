@@ -128,7 +128,9 @@ public sealed class Offers : Feature
     {
         if (customer.Level < row.level || row.unlocks.Exists(group => group.All(customer.Owns))) return row.ToOffer(0, 0, customer.Level);
         var (ends, bought) = Store.All("SELECT ends, bought FROM offer WHERE player = $0 AND key = $1", run => (run.GetInt64(0), run.GetInt32(1)), customer.Id, row.key).FirstOrDefault();
-        var next = row.EndAt(Server.Now) ?? (Second >= ends + row.restDays * TimeServer.SecondsPerDay ? (Today + row.days) * TimeServer.SecondsPerDay : ends);
+        var (planned, latest) = (row.EndAt(Server.Now), (Today + row.days) * TimeServer.SecondsPerDay);
+        if (Period.Daily.IsFarAhead(Today + (ends - (planned ?? latest)) / TimeServer.SecondsPerDay, Server.Now)) ends = 0;
+        var next = planned ?? (Second >= ends + row.restDays * TimeServer.SecondsPerDay ? latest : ends);
         if (next > ends && !(row.once && bought > 0))
         {
             (ends, bought) = (next, 0);
@@ -157,7 +159,7 @@ public sealed class Offers : Feature
     private void ShowOneAtHome(Session session, List<ItemShop> offers)
     {
         var last = Store.Number("SELECT day FROM offer_shown WHERE player = $0", session.PlayerId);
-        if (last >= Today) return;
+        if (last is { } day && !Period.Daily.IsOver(day, Server.Now)) return;
         Store.Run("INSERT OR REPLACE INTO offer_shown VALUES ($0, $1)", session.PlayerId, Today);
         var products = Table.shownAtHome.FindAll(product => !offers.Exists(offer => offer.productID == product && offer.active == 0));
         if (last != null && products.Count > 0) Server.Tell(session, new SCPackShowHome { productID = products[(int)(Today % products.Count)] });

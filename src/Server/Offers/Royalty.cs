@@ -39,7 +39,7 @@ public sealed class Royalty : Feature
 
     private SCDailyReceiveReward Begin(long player)
     {
-        var isNewDay = !(Store.Number("SELECT day FROM royalty WHERE player = $0", player) >= Today);
+        var isNewDay = Store.Number("SELECT day FROM royalty WHERE player = $0", player) is not { } day || Period.Daily.IsOver(day, Server.Now);
         if (isNewDay) Store.Run("INSERT OR REPLACE INTO royalty (player, day) VALUES ($0, $1)", player, Today);
         return new SCDailyReceiveReward { listReceive = CountsOf(player), isNewDay = isNewDay };
     }

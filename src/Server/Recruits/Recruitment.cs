@@ -36,7 +36,7 @@ public sealed class Recruitment : Feature
     private SCRecruitPilot WeekOf(long player)
     {
         var (week, (givenIn, record)) = (Period.Weekly.RunAt(Server.Now), Read(player));
-        var isNewWeek = week > givenIn;
+        var isNewWeek = Period.Weekly.IsOver(givenIn, Server.Now);
         if (isNewWeek)
         {
             // It counts as a change, so a game that never hears this message gets its recruit at the next login.

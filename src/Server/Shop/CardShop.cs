@@ -74,14 +74,14 @@ public sealed class CardShop : Feature
 
     private CardShopTable.Group GroupOf(int type) => type == ShopCard.Daily ? Table.daily : Table.weekly;
 
-    private bool IsOver(Stock stock, int type) => stock.shelves[type].run < PeriodOf(type).RunAt(Server.Now);
+    private bool IsOver(Stock stock, int type) => PeriodOf(type).IsOver(stock.shelves[type].run, Server.Now);
 
     private void Draw(long player, Stock stock, int type, int resetsUsed)
     {
         var level = Server.Get<EventCalendar>().LevelOf(player);
         var goods = GroupOf(type).goods.Where(good => good.level <= level).Shuffle().Select(good => (Good: good, Item: good.items.Shuffle().First())).DistinctBy(drawn => drawn.Item);
         var items = goods.Take(GroupOf(type).size).Select(drawn => ItemOf(drawn.Good, drawn.Item, level, ++stock.lastId)).OrderBy(item => item.currency);
-        stock.shelves[type] = new Shelf { run = Math.Max(stock.shelves[type].run, PeriodOf(type).RunAt(Server.Now)), resetsUsed = resetsUsed, items = [.. items] };
+        stock.shelves[type] = new Shelf { run = IsOver(stock, type) ? PeriodOf(type).RunAt(Server.Now) : stock.shelves[type].run, resetsUsed = resetsUsed, items = [.. items] };
         Keep(player, stock);
     }
 

@@ -36,7 +36,7 @@ public sealed class GemSale : Feature
 
     private SCShopGoldGem SaleOf(long player)
     {
-        var bought = Store.All("SELECT pack FROM gem_sale WHERE player = $0 AND month >= $1", row => row.GetInt32(0), player, Month);
+        var bought = Store.All("SELECT pack FROM gem_sale WHERE player = $0 AND month BETWEEN $1 AND $1 + 1", row => row.GetInt32(0), player, Month);
         return new SCShopGoldGem
         {
             packSaleGold = [.. Packs.Select(_ => SCShopGoldGem.NoSale)],

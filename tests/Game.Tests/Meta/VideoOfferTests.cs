@@ -26,9 +26,13 @@ public class VideoOfferTests : OnlineInterfaceTest
         Assert.All(gains[..3], gain => Assert.InRange(gain, 2, 20));
         Assert.Equal((0, gains.Sum(), 4, true), (gains[3], CacheGame.GetTotalGem(), PopupSpecialVideoReward.NotifyVideoAds(), Centre.Rows[2].SoldOut.Active));
 
-        CacheGame.SetNextTimeResetAds(TimeServer.totalSeconds - 1);
-        Assert.Equal(5, PopupSpecialVideoReward.NotifyVideoAds());
-        Assert.InRange(VideoOffer.SecondsToReset, 1, 8 * 3600);
+        foreach (var daysToReset in (int[])[0, 300]) // the latter was set by a clock that was wrong
+        {
+            VideoOffer.Gem.SetUsed(3);
+            CacheGame.SetNextTimeResetAds(TimeServer.totalSeconds - 1 + daysToReset * TimeServer.SecondsPerDay);
+            Assert.Equal(5, PopupSpecialVideoReward.NotifyVideoAds());
+            Assert.InRange(VideoOffer.SecondsToReset, 1, 8 * 3600);
+        }
     }
 
     [Fact]

@@ -85,7 +85,8 @@ public sealed record VideoOffer(string Detail, LocationClickVideo Location, Plac
 
     private static void ResetIfDue()
     {
-        if (TimeServer.totalSeconds <= CacheGame.GetNextTimeResetAds()) return;
+        // A reset that is further off was set by a clock that was once wrong, and would never come.
+        if (CacheGame.GetNextTimeResetAds() - TimeServer.totalSeconds is >= 0 and <= TimeServer.SecondsPerDay) return;
         Prefs.Together(() =>
         {
             CacheGame.SetNextTimeResetAds();

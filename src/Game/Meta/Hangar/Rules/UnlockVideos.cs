@@ -15,5 +15,6 @@ internal sealed class UnlockVideos(int mostADay, CacheGame.CacheList<int, int> i
         nextReset[type - 1] = TimeServer.GetTimeNextDay;
     }
 
-    private int Today(int type) => TimeServer.totalSeconds < nextReset[type - 1] ? today[type - 1] : 0;
+    // A reset far beyond the next midnight was set by a clock that was once wrong.
+    private int Today(int type) => nextReset[type - 1] - TimeServer.totalSeconds is > 0 and <= 2 * TimeServer.SecondsPerDay ? today[type - 1] : 0;
 }
