@@ -1,4 +1,6 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
+using Quorvel.Game.Ui;
 
 namespace Quorvel.Server.Tests;
 
@@ -97,6 +99,29 @@ public class CalendarTests
         async Task<int> Swap(string key) => (await ann.Ask(Events.HOME_BATTLE_PASS_CHANGE_MISSION, new { key })).GetProperty("status").GetInt32();
 
         static List<string> Keys(JsonElement season, string list) => [.. season.GetProperty(list).EnumerateArray().Select(mission => mission.GetProperty("key").GetString()!)];
+    }
+
+    [Theory]
+    [InlineData(false, "Energy 200, Gem 10")]
+    [InlineData(true, "AircraftGeneralCard 5, Gem 50, Energy 200, Gold 8000")]
+    public async Task What_a_pass_has_earned_and_nobody_claimed_comes_by_mail_when_its_season_ends(bool isPremium, string owed)
+    {
+        using var meeting = new Meeting();
+        var ann = await meeting.Join("Ann");
+        await Say(ann, Events.UPDATE_PLAYER, new { sequence = 2, clientData = new { profile = new { currentLevel3Mode = (int[])[15, 0, 0] } } });
+        var client = JsonNode.Parse((await ann.Hear(Events.HOME_BATTLE_PASS)).GetProperty("client").GetRawText())!;
+        var itemData = Enumerable.Range(0, 50).Select(tier => new { basic = (bool[])[tier == 0, false], advance = (bool[])[false, false] });
+        (client["tier"], client["sequence"], client["buyPremium"], client["itemData"]) = (3, 5, isPremium, JsonSerializer.SerializeToNode(itemData));
+        await Say(ann, Events.HOME_BATTLE_PASS_CLIENT_UPDATE, new { client });
+
+        await meeting.Restart(TimeSpan.FromDays(90));
+        Assert.Equal(owed, await Mails());
+        await meeting.Restart(TimeSpan.FromDays(28));
+        Assert.Equal("", await Mails());
+        Assert.Empty(meeting.Logged);
+
+        async Task<string> Mails() => string.Join(", ", (await (await meeting.Join("Ann")).Ask(Events.QUORVEL_MAIL, new { })).GetProperty("listMailbox").EnumerateArray()
+            .SelectMany(mail => mail.GetProperty("items").EnumerateArray()).Select(item => $"{(ItemTypeEnum)item.GetProperty("k").GetInt32()} {item.GetProperty("v")}"));
     }
 
     private static Task Say(TestLine line, string eventName, object message) => line.Say(eventName, JsonSerializer.Serialize(message));

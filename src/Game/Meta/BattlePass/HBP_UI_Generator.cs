@@ -101,7 +101,8 @@ public sealed class HBP_UI_Generator : GeneratorBehaviour<HBP_UI_Data, HBP_UI_Ti
 
     public void Claim()
     {
-        if (!Presses.MayAct() || PopupRegistry.Current?.GetPopup<Popup_HBP_OpenBox>() is not { } boxes) return;
+        // What an ended season still owes comes by mail.
+        if (!Presses.MayAct() || _pass.TellsEnd() || PopupRegistry.Current?.GetPopup<Popup_HBP_OpenBox>() is not { } boxes) return;
 
         // Asked now: a tier may have come since the list was filled.
         var (basic, premium) = (_pass.GetSlotBasicActive(), _pass.GetSlotPreiumActive());
