@@ -65,6 +65,14 @@ public sealed class CollectionPiecesLogic : ICastReward
     public int NotifyUpdate(int indexReward) =>
         IsClaimDone(indexReward) ? SoldOut : indexReward < StageCollection.Length && PiecesOf(indexReward).All(piece => Held(piece) > 0) ? Ready : Incomplete;
 
+    /// <summary>A look that the player already has for good is paid as all its pieces would be.</summary>
+    public RewardInfo RewardOf(int indexReward)
+    {
+        var picture = Source[indexReward];
+        var isOwned = !IsClaimDone(indexReward) && this.CastToDisplay(picture.Reward) is LookReward { IsOwnedForGood: true };
+        return isOwned ? new(RewardAlter, picture.NumPieces * RewardAlter.ra) : picture.Reward;
+    }
+
     public int[] NumPiecePerReward() => [.. Enumerable.Range(0, Source.Count).Select(reward => PiecesOf(reward).Sum(Held))];
 
     public void CollectRewardPieces(PieceData piece, Why_SourceSink why, Where_SourceSink where)
@@ -92,13 +100,14 @@ public sealed class CollectionPiecesLogic : ICastReward
             return;
         }
 
+        var reward = RewardOf(indexReward);
         Prefs.Together(() =>
         {
             foreach (var piece in PiecesOf(indexReward)) ProgressCollection[piece]--;
             var stage = ++StageCollection[indexReward];
             SetMessage?.Invoke($"[claim collected reward[{indexReward}]: {stage - 1} -> {stage}");
             SaveAndSend?.Invoke();
-            this.ClaimOneReward(Source[indexReward].Reward, why, Where_SourceSink.Event);
+            this.ClaimOneReward(reward, why, Where_SourceSink.Event);
         });
         PelloGeneralExtension.LogResourcePiece_Sink(IDCollectionWrapper, indexReward, Source[indexReward].NumPieces, Where_SourceSink.Event, why);
         QuorvelFirebaseLogger.LogCompleteProgressEvent(IDCollectionWrapper);

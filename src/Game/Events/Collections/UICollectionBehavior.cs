@@ -19,7 +19,7 @@ public abstract class UICollectionBehavior<T> : SimpleBehaviour, ICastReward whe
 
     protected abstract Why_SourceSink why { get; }
 
-    private static CollectionPiecesLogic? Logic => Center.Instance.Get<T>()?.CollectionPiecesLogic;
+    protected static CollectionPiecesLogic? Logic => Center.Instance.Get<T>()?.CollectionPiecesLogic;
 
     protected override void OnEnable()
     {
@@ -83,12 +83,12 @@ public abstract class UICollectionBehavior<T> : SimpleBehaviour, ICastReward whe
 
     protected void MakeCells(float alpha)
     {
-        foreach (var (i, picture) in Logic!.Source.Index())
+        foreach (var i in Enumerable.Range(0, Logic!.Source.Count))
         {
             var cell = _gridBot.Object.AddChildKeepState(CellTemplate).Need<ItemRewardCollection>();
             itemRewards.Add(cell);
             cell.Index = i;
-            cell.SetReward(this.CastToDisplay(picture.Reward), alpha);
+            cell.SetReward(this.CastToDisplay(Logic.RewardOf(i)), alpha);
             cell.ActionClaim = () =>
             {
                 if (!PopupStageManager.isWaiting) Logic!.ClaimRewardCollection(i, why);
@@ -114,6 +114,8 @@ public abstract class UICollectionBehavior2<T> : UICollectionBehavior<T> where T
         {
             cell.Object.Active = false;
             cell.SetReward(NamePicture[cell.Index]);
+            // What stands in for a look lies over its picture.
+            if (Logic!.RewardOf(cell.Index) is var reward && reward != Logic.Source[cell.Index].Reward) cell.SetReward(reward, alpha: 1);
             cell.Object.Need<Entrance>().delayTime = FirstDelay + cell.Index * DelayPerCell;
             cell.Object.Active = true;
         }

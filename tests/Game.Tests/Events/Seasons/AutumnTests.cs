@@ -128,6 +128,21 @@ public sealed class AutumnTests : EventTest
         Assert.Equal((1, CollectionPiecesLogic.SoldOut), (Saved().stageCollection![complete], pictures.NotifyUpdate(complete)));
     }
 
+    [Theory]
+    [InlineData(0, 0, -1)]
+    [InlineData(-1, 18_000, -1)] // a portrait that the mail brought in summer
+    [InlineData(1, 0, -1)] // a lent one becomes his own
+    public void A_picture_pays_gold_for_a_portrait_that_the_player_has_for_good(int before, int gold, int after)
+    {
+        Start();
+        PushHalloween();
+        CacheGame.my_list_avatar_status[19] = before;
+        var held = CacheGame.GetTotalCoin();
+        Halloween.client.progressCollection.AsSpan(0, 9).Fill(1);
+        Halloween.CollectionPiecesLogic.ClaimRewardCollection(0, Why_SourceSink.HalloweenCollection);
+        Assert.Equal((gold, after), (CacheGame.GetTotalCoin() - held, CacheGame.my_list_avatar_status[19]));
+    }
+
     [Fact]
     public void Rare_groups_are_certain_after_their_limits_and_one_draw_serves_one()
     {

@@ -54,6 +54,18 @@ public sealed class ThanksgivingTests : EventTest
         Assert.InRange(days, 8, 20);
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(-1, 600)]
+    public void The_exchange_lends_no_frame_to_who_has_it_for_good(int status, int thighs)
+    {
+        Start();
+        Push(("chickenThighs", 600));
+        CacheGame.my_list_frame_status[14] = status;
+        Page<UI_TGV_ChickenThighChargePack>(Open<PopupThanksgiving2023>(), "shop").OnClickBuy();
+        Assert.Equal(thighs, Feast.client.chickenThighs);
+    }
+
     [Fact]
     public void Eggs_and_tickets_that_came_before_the_event_wait_for_it()
     {

@@ -10,6 +10,9 @@ public abstract class LookReward : IReward
 
     public abstract ItemTypeEnum Kind { get; }
 
+    /// <summary>Whoever has it for good gains nothing by another.</summary>
+    public bool IsOwnedForGood => Owned.Status[id] == -1;
+
     protected abstract ILook Look { get; }
 
     protected abstract (CacheGame.CacheList<int> Status, CacheGame.CacheList<long> Time) Owned { get; }
