@@ -38,7 +38,7 @@ public sealed class SeasonOfferFace : Behaviour
     public Grid Cards = null!;
 
     /// <summary>The line that promises the tiers.</summary>
-    public SceneObject Tiers = null!;
+    public Label Tiers = null!;
 }
 
 /// <summary>Sells the advance lanes of a pass, alone or with a booster. A purchase is delivered whole, in one write, also when the screen has gone.</summary>
@@ -68,7 +68,6 @@ public abstract class SeasonOffer<W> : SeasonView<W> where W : class, ISeasonPas
         _face = Object.Need<SeasonOfferFace>();
         _face.Pass.bPack.Clicked.Add(BuyAdvance);
         _face.Booster.bPack.Clicked.Add(BuyAdvanceBooster);
-        _face.Tiers.Active = BringsTiers;
     }
 
     public override void OnEvent(W season) => OnEventCallback(season);
@@ -79,6 +78,7 @@ public abstract class SeasonOffer<W> : SeasonView<W> where W : class, ISeasonPas
         _face.Booster.Show(Booster, season.IsUpgraded, season.HasAdvance ? ScriptLocalization.upgrade : ScriptLocalization.unlock);
         _face.bCard.Show(Booster.Rewards);
         _face.Cards.Arrange();
+        ShowTiers(season.MaxTier, season.MaxTier - season.Tier);
     }
 
     public void BuyAdvance() => Buy(unlock, "advance", isBooster: false);
@@ -90,6 +90,13 @@ public abstract class SeasonOffer<W> : SeasonView<W> where W : class, ISeasonPas
 
     /// <summary>Hands over what a booster holds: its rewards, and its tiers. Both flags are set already.</summary>
     protected abstract void Grant(W season, PassPack pack, string transaction);
+
+    /// <summary>Where fewer are left than a booster brings, it names the last one.</summary>
+    private void ShowTiers(int last, int left)
+    {
+        _face.Tiers.Object.Active = BringsTiers && left > 0;
+        _face.Tiers.Text = left < BoosterTiers ? ScriptLocalization.label_pass_tier.WithNumber(last) : ScriptLocalization.season_booster_tiers;
+    }
 
     private void Buy(PassPack pack, string item, bool isBooster)
     {

@@ -81,6 +81,18 @@ public sealed class WinterTests : EventTest
         Assert.Equal((30, true, true, cards + 150), (saved.Tier, saved.HasAdvance, saved.IsUpgraded, OrrinCacheGame.GetZizurShipGeneralCards()));
     }
 
+    [Theory]
+    [InlineData(20, "+10 tiers")]
+    [InlineData(21, "Tier 30")]
+    [InlineData(30, null)]
+    public void A_booster_promises_no_more_tiers_than_are_left(int tier, string? promise)
+    {
+        Start();
+        Push("christmas_season", ("tier", tier));
+        var line = Open<Popup_EventChristmas_BattlePass_BuyAdvance>().Object.GetInChildren<SeasonOfferFace>()!.Tiers;
+        Assert.Equal(promise, line.InPlay ? line.Text : null);
+    }
+
     [Fact]
     public void The_offer_of_a_booster_goes_also_when_a_new_vip_level_is_told_in_between()
     {
