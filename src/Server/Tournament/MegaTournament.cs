@@ -3,6 +3,7 @@ using System.Text.Json;
 using System.Text.Json.Serialization;
 using Quorvel.Game.Data;
 using Quorvel.Game.Events;
+using Quorvel.Game.Meta;
 using Quorvel.Game.Modes;
 using Quorvel.Game.Social;
 using Quorvel.Game.Ui;
@@ -95,14 +96,14 @@ public sealed class MegaTournament : Feature, ITournamentDesk
     private void Keep(long player, TournamentEntry entry) =>
         Store.Run("INSERT OR REPLACE INTO tournament VALUES ($0, $1)", player, JsonSerializer.Serialize(entry, Wire.Options));
 
-    /// <summary>Reached prizes of a tournament that is over come by mail.</summary>
+    /// <summary>Reached prizes of a tournament that is over come by mail, which counts the cards in a box.</summary>
     private void SendUnclaimed(long player, TournamentEntry entry)
     {
         var left = from row in Settings.milestones
             from lane in entry.OpenLanes
             where entry.Reached(row.win)?.IsClaimed(lane.IsBonus, lane.IsPremium) == false
             select row.In(lane.IsBonus, lane.IsPremium);
-        var prizes = left.OfType<Item>().GroupBy(prize => prize.key, (key, same) => new KeyValueItem(key, same.Sum(prize => prize.value))).ToList();
+        var prizes = left.OfType<Item>().GroupBy(prize => prize.key, (key, same) => new KeyValueItem(key, same.Sum(prize => prize.value) * GetCardInBox.MostCards($"{(ItemTypeEnum)key}"))).ToList();
         if (prizes.Count > 0) Server.Get<MailBox>().Send(player, new QuorvelMail { message = Server.Get<Words>().For(player, ScriptTerms.server_mail_tournament), items = prizes });
     }
 

@@ -48,6 +48,20 @@ public sealed class TournamentTests : MatchTest
     }
 
     [Fact]
+    public async Task A_box_of_cards_that_was_left_behind_comes_with_all_its_cards()
+    {
+        var ann = await Join("Ann");
+        await Meeting.Server.Do(() =>
+        {
+            for (var win = 0; win < 26; win++) Meeting.Server.Get<MegaTournament>().OnEnd(ann.Player, new PlayerResult { result = PlayerResult.WIN });
+        });
+        await Meeting.Pass(TimeSpan.FromDays(7));
+        _ = await Info(ann);
+        var mails = await Meeting.Get(server => server.Get<MailBox>().Fetch(ann.Player));
+        Assert.Equal([(33, 1), (34, 2), (35, 4)], mails.SelectMany(mail => mail.items).Where(item => item.key is >= 33 and <= 36).Select(item => (item.key, item.value)));
+    }
+
+    [Fact]
     public async Task Without_a_ticket_or_on_closed_days_a_search_is_refused_in_words_and_tickets_come_back()
     {
         var ann = await Join("Ann");

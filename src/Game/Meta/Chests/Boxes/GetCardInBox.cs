@@ -18,6 +18,9 @@ public static class GetCardInBox
 
     public static bool IsBox(string? name) => arr.Contains(name);
 
+    /// <summary>How many cards a box holds at most; of anything else it is one.</summary>
+    public static int MostCards(string? name) => IsBox(name) ? RateCardBoxSheetSource.GetDictionary().Values.Max(row => CellOf(row, Array.IndexOf(arr, name)).Cards) : 1;
+
     /// <summary>Each box becomes as many cards as its amount says; nothing is granted.</summary>
     public static RewardInfo[] Opened(IEnumerable<RewardInfo> rewards, Why_SourceSink why) => [.. rewards.Select(reward =>
     {
@@ -96,11 +99,14 @@ public static class GetCardInBox
         if (grade < 0) return null;
         foreach (var row in RateCardBoxSheetSource.GetDictionary().Values.OrderBy(row => row.KeyGet))
         {
-            var (threshold, cards) = grade switch { 0 => (row.BoxCard1, row.BoxCard1Num), 1 => (row.BoxCard2, row.BoxCard2Num), 2 => (row.BoxCard3, row.BoxCard3Num), _ => (row.BoxCard4, row.BoxCard4Num) };
+            var (threshold, cards) = CellOf(row, grade);
             if (threshold >= roll) return (row, cards);
         }
         return null;
     }
+
+    private static (int Threshold, int Cards) CellOf(RateCardBoxSheet row, int grade) =>
+        grade switch { 0 => (row.BoxCard1, row.BoxCard1Num), 1 => (row.BoxCard2, row.BoxCard2Num), 2 => (row.BoxCard3, row.BoxCard3Num), _ => (row.BoxCard4, row.BoxCard4Num) };
 
     // Or a box that comes to nothing would pay the last one's cards again.
     private static void Forget() => (textCardShowToast, typeItemPopupItemReward, rewardType, numItemPopupItemReward) = ("", default, ItemTypeEnum.None, 0);
