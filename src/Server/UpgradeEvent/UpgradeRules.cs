@@ -28,7 +28,7 @@ public sealed class UpgradeRules : RowRules
         message["upgradeServer"] = JsonSerializer.SerializeToNode(new UpgradeServer
         {
             level = [.. _settings.tabs.Select(tab => tab.scores)],
-            itemShopsTab0 = PacksOf(0, kept), itemShopsTab1 = PacksOf(1, kept), itemShopsTab2 = PacksOf(2, kept), itemShopsTab3 = PacksOf(3, kept),
+            itemShopsTab0 = PacksOf(entry, 0, kept), itemShopsTab1 = PacksOf(entry, 1, kept), itemShopsTab2 = PacksOf(entry, 2, kept), itemShopsTab3 = PacksOf(entry, 3, kept),
             isOpenShop = isOpen, resetShop = kept.resetPeriod < period,
             remainTimeShop = isOpen ? EventRun.SecondsUntil(closes, Server.Now) : 0,
             nextTimeShop = isOpen ? 0 : EventRun.SecondsUntil(closes.AddDays(_settings.shutDays), Server.Now),
@@ -46,7 +46,7 @@ public sealed class UpgradeRules : RowRules
     public override void OnPurchase(EventEntry entry, string key)
     {
         var kept = entry.State<Kept>();
-        if (!Enumerable.Range(0, _settings.tabs.Count).Any(tab => PacksOf(tab, kept).Exists(pack => pack.key == key && pack.buyNum == 1))) return;
+        if (!Enumerable.Range(0, _settings.tabs.Count).Any(tab => PacksOf(entry, tab, kept).Exists(pack => pack.key == key && pack.buyNum == 1))) return;
         kept.bought.Add(key);
         entry.Keep(kept);
         Push(entry.Player);
@@ -54,25 +54,30 @@ public sealed class UpgradeRules : RowRules
 
     private static string MarkOf(int tab, int pack, int row) => FormattableString.Invariant($"{tab} {pack} {row}");
 
-    private List<ItemShop> PacksOf(int tab, Kept kept) => [.. _settings.packs.Select((pack, place) =>
+    private List<ItemShop> PacksOf(EventEntry entry, int tab, Kept kept) => [.. _settings.packs.Select((pack, place) =>
     {
         var (key, ladder) = (FormattableString.Invariant($"upgrade_refund_{tab}_{pack.name}"), _settings.tabs[tab]);
         return new ItemShop
         {
             key = key, productID = pack.product, active = 1, vip = Products.VipPoints.GetValueOrDefault(pack.product), buyNum = place == 0 || kept.bought.Contains(key) ? 0 : 1,
-            rewards = [.. ladder.amounts.Select((_, row) => RefundOf(tab, place, row, kept.claimed.Contains(MarkOf(tab, place, row)) ? UpgradeServer.Claimed : UpgradeServer.Unclaimed))],
+            rewards = [.. ladder.amounts.Select((_, row) => RefundOf(entry, tab, place, row, kept.claimed.Contains(MarkOf(tab, place, row)) ? UpgradeServer.Claimed : UpgradeServer.Unclaimed))],
         };
     })];
 
-    private RewardInfo RefundOf(int tab, int pack, int row, string state = "") => new(_settings.tabs[tab].reward, _settings.tabs[tab].amounts[row] * _settings.packs[pack].times, state);
+    /// <summary>The gold of a pack that was paid for grows with the player's level, as that of all offers.</summary>
+    private RewardInfo RefundOf(EventEntry entry, int tab, int pack, int row, string state = "")
+    {
+        var refund = new RewardInfo(_settings.tabs[tab].reward, _settings.tabs[tab].amounts[row] * _settings.packs[pack].times, state);
+        return pack == 0 ? refund : OfferRow.Scaled(refund, Server.Get<EventCalendar>().LevelOf(entry.Player));
+    }
 
     private Answer Claim(EventEntry entry, CSUpdateUpgradeQuestState asked)
     {
         var (kept, tab, pack, row) = (entry.State<Kept>(), asked.indexTab, asked.indexPack, asked.indexElement);
-        var isDue = _settings.tabs.ElementAtOrDefault(tab) is { } ladder && row >= 0 && row < ladder.scores.Count && PacksOf(tab, kept).ElementAtOrDefault(pack) is { buyNum: 0 }
+        var isDue = _settings.tabs.ElementAtOrDefault(tab) is { } ladder && row >= 0 && row < ladder.scores.Count && PacksOf(entry, tab, kept).ElementAtOrDefault(pack) is { buyNum: 0 }
             && ScoreOf(entry.Player, tab) >= ladder.scores[row] && kept.claimed.Add(MarkOf(tab, pack, row));
         if (isDue) entry.Keep(kept);
-        return new SCUpdateUpgradeQuestState { status = isDue ? SCMessage.SUCCESS : SCMessage.ERROR, indexTab = tab, indexPack = pack, indexElement = row, refund = isDue ? RefundOf(tab, pack, row) : null };
+        return new SCUpdateUpgradeQuestState { status = isDue ? SCMessage.SUCCESS : SCMessage.ERROR, indexTab = tab, indexPack = pack, indexElement = row, refund = isDue ? RefundOf(entry, tab, pack, row) : null };
     }
 
     /// <summary>As the last save has the ship; nothing for one that is not owned.</summary>
