@@ -1,15 +1,14 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Quorvel.Game.Meta;
-using Quorvel.Game.Social;
 using Quorvel.Game.Ui;
 
 namespace Quorvel.Server;
 
 /// <summary>The missions of the battle pass: draws each player's for the day and the season, and swaps daily ones.</summary>
-public sealed class BattlePassRules : RowRules
+public sealed class BattlePassRules : PassRules
 {
-    private const int DaysPerWeek = 7, RewardsInMail = 3;
+    private const int DaysPerWeek = 7;
 
     private Settings _settings = null!;
 
@@ -37,19 +36,6 @@ public sealed class BattlePassRules : RowRules
         season["weeklyMission"] = JsonSerializer.SerializeToNode(drawn.weekly, Wire.Options);
     }
 
-    /// <summary>Rewards that were reached and not claimed come by mail, as many in each as it shows.</summary>
-    public override void OnEnded(EventRun run)
-    {
-        var season = Row.definition.Deserialize<HBPServer>(Wire.Options)!;
-        foreach (var player in Server.Players.All("SELECT player FROM event_record WHERE name = $0 AND run = $1", row => row.GetInt64(0), Row.Name, run.Id))
-            Server.Guard($"The pass of player {player}", () =>
-            {
-                var entry = new EventEntry(Server, run, player);
-                foreach (var items in TakeUnclaimed(entry, season).Chunk(RewardsInMail))
-                    Server.Get<MailBox>().Send(player, new QuorvelMail { message = Server.Get<Words>().For(player, ScriptTerms.server_mail_pass), items = [.. items] });
-            });
-    }
-
     /// <summary>The season's name is put into words here.</summary>
     public override void OnLanguage(long player) => Push(player);
 
@@ -66,20 +52,17 @@ public sealed class BattlePassRules : RowRules
         return new SCChangeMission { oldkey = asked.key, mission = next };
     }
 
-    /// <summary>Marks them, for a clock can be set back into the season.</summary>
-    private List<KeyValueItem> TakeUnclaimed(EventEntry entry, HBPServer season)
+    protected override List<RewardInfo> TakeUnclaimed(JsonObject record)
     {
-        var (record, rewards) = (entry.Record.Deserialize<HBPClient>(Wire.Options)!, new List<RewardInfo>());
-        foreach (var (tier, claimed) in season.pass.Zip(record.itemData ?? []).Take(record.tier))
+        var (pass, rewards) = (record.Deserialize<HBPClient>(Wire.Options)!, new List<RewardInfo>());
+        foreach (var (tier, claimed) in Row.definition.Deserialize<HBPServer>(Wire.Options)!.pass.Zip(pass.itemData ?? []).Take(pass.tier))
         {
             Take(tier.slotBasic, claimed.basic);
-            if (record.buyPremium) Take(tier.slotAdvance, claimed.advance);
+            if (pass.buyPremium) Take(tier.slotAdvance, claimed.advance);
         }
 
-        if (rewards.Count > 0) entry.Take(new JsonObject { [Row.member] = JsonSerializer.SerializeToNode(record, Wire.Options) });
-        // A box of an engine holds one.
-        var boxes = rewards.FindAll(reward => reward.dt.Length > 0);
-        return [.. rewards.Except(boxes).GroupBy(reward => reward.rs, (type, same) => new RewardInfo(type, same.Sum(reward => reward.ra))).Concat(boxes).Select(reward => (KeyValueItem)reward)];
+        record[nameof(HBPClient.itemData)] = JsonSerializer.SerializeToNode(pass.itemData, Wire.Options);
+        return rewards;
 
         void Take(List<RewardSlot> slots, List<bool> isClaimed)
         {

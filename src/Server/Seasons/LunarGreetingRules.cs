@@ -5,7 +5,7 @@ using Quorvel.Game.Ui;
 namespace Quorvel.Server;
 
 /// <summary>During the Lunar New Year a player may greet each friend once: the friend finds a ticket for the wheel in the mail.</summary>
-public sealed class LunarGreetingRules : RowRules
+public sealed class LunarGreetingRules : SeasonPassRules
 {
     public override IEnumerable<Handler> Handlers() => [On<Asked>(Events.SEND_MAIL_LNY, Greet)];
 

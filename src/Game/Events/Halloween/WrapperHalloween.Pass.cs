@@ -47,7 +47,9 @@ public sealed partial class WrapperHalloween
 
     public void ClaimAllBattlePass() => ClaimReached();
 
-    protected override BattlePassData ReadTier(int tier)
+    protected override BattlePassData ReadTier(int tier) => TierOf(tier);
+
+    public static BattlePassData TierOf(int tier)
     {
         var row = Halloween_BattlePass_TierRewardSheetSource.Get(tier);
         return new()

@@ -7,7 +7,10 @@ public abstract class SeasonTierList<W> : Event_LI_BattlePass_Generator<W> where
 
     protected override Action<int>[] GetActionClaim(W wrapper) => [wrapper.ClaimBasic, wrapper.ClaimAdvance0, wrapper.ClaimAdvance1, wrapper.ClaimAdvance2];
 
-    protected override (int[][] Claimed, bool HasAdvance, int Reached) GetData(W wrapper) => (wrapper.Received, wrapper.HasAdvance, wrapper.Tier);
+    protected override (int[][] Claimed, bool HasAdvance, int Reached) GetData(W wrapper) => (wrapper.Received, wrapper.HasAdvance, Reached(wrapper));
+
+    /// <summary>Once the season is over, what was not claimed comes by mail.</summary>
+    protected static int Reached(W season) => season.Available ? season.Tier : 0;
 
     protected override BattlePassData GetSource(int tier) => Simple.Center.Instance.Get<W>()!.RewardsOf(tier);
 }
@@ -22,7 +25,7 @@ public abstract class SeasonTierListWithAll<W>(Why_SourceSink why) : SeasonTierL
         var (lanes, received) = (season.HasAdvance ? season.Received.Length : 1, season.Received);
         List<RewardInfo> open =
         [
-            .. Enumerable.Range(0, season.Tier).SelectMany(index => season.RewardsOf(index + 1).Columns.Take(lanes).Where((_, lane) => received[lane][index] == 0)).OfType<RewardInfo>(),
+            .. Enumerable.Range(0, Reached(season)).SelectMany(index => season.RewardsOf(index + 1).Columns.Take(lanes).Where((_, lane) => received[lane][index] == 0)).OfType<RewardInfo>(),
         ];
         if (open.Count == 0) EventScreens.Refuse(ScriptLocalization.list_empty);
         else Prefs.Together(() =>
