@@ -73,16 +73,21 @@ public class TutorialTests : HomeTest
     }
 
     [Theory]
-    [InlineData(1, 3)]
-    [InlineData(0, 1)]
-    public void The_first_rulers_drone_is_not_given_again_but_put_in_beside_the_first(int left, int right)
+    [InlineData(3, "0 3 1", "1 3 1", "talk take talk hangar leftDrone equip close")]
+    [InlineData(8, "1 0 1", "1 4 1", "talk hangar rightDrone equip close feature")]
+    [InlineData(8, "0 1 0", "1 4 0", "talk hangar rightDrone equip close feature")]
+    [InlineData(8, "4 3 2", "4 3 2", "talk feature")]
+    [InlineData(15, "1 4 2", "1 4 2", "talk take talk")]
+    public void A_gift_joins_the_squad_and_takes_nothing_out(int level, string before, string after, string steps)
     {
         CacheGame.SetWingManIsUnlocked(4, 1);
-        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1, LeftDroneType = left, RightDroneType = right });
-        StartAtHome(level: 8, withLesson: true);
+        var members = before.Split(' ').Select(int.Parse).ToArray();
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1, LeftDroneType = members[0], RightDroneType = members[1], WingType = members[2] });
+        StartAtHome(level, withLesson: true);
 
-        Assert.Equal("talk hangar rightDrone equip close feature", string.Join(' ', Follow()));
-        Assert.Equal((1, 4), (CacheGame.GetSquadData(0).LeftDroneType, CacheGame.GetSquadData(0).RightDroneType));
+        Assert.Equal(steps, string.Join(' ', Follow()));
+        var squad = CacheGame.GetSquadData(0);
+        Assert.Equal(after, $"{squad.LeftDroneType} {squad.RightDroneType} {squad.WingType}");
     }
 
     [Fact]

@@ -51,7 +51,7 @@ public sealed partial class TutorialManager
         SpineStatus(LocalizationManager.GetTranslation($"m_tutorial_level_{level}"));
     }
 
-    /// <summary>Who has put in his first drone by himself needs no lesson about it; its gift would take the drone out again.</summary>
+    /// <summary>Who has put in his first drone by himself needs no lesson about it.</summary>
     private static bool IsFirstDroneFitted() =>
         HomeWays.BestLevel == (int)PopupReceiveDroneTutorial.TypeGift.droneGalting && AnticheatCache.GetStepCacheTutorial() == 0 && CacheGame.GetSquadData(0).LeftDroneType > 0;
 
@@ -84,9 +84,19 @@ public sealed partial class TutorialManager
         }
     }
 
-    /// <summary>Who has evolved his ship already lacks the cards for its next rank.</summary>
-    private static bool IsPossible(string steps) =>
-        !steps.EndsWith("btnClickEvolveSquad", StringComparison.Ordinal) || HangarUpgrade.CanEvolve(HangarShelf.Ships, CacheGame.GetSquadData(CacheGame.GetStartSquad()).AircraftType);
+    /// <summary>Who has evolved his ship already lacks the cards for its next rank, and who flies another drone or wing in the gift's place keeps it.</summary>
+    private static bool IsPossible(string steps)
+    {
+        var squad = CacheGame.GetSquadData(0);
+        return steps.Split('_') switch
+        {
+            [.., "btnClickEvolveSquad"] => HangarUpgrade.CanEvolve(HangarShelf.Ships, CacheGame.GetSquadData(CacheGame.GetStartSquad()).AircraftType),
+            [.., "btnDroneLeftSquad", _] => squad.LeftDroneType == 0,
+            [.., "btnDroneRightSquad", _] => squad.RightDroneType == 0,
+            [.., "btnWingSquad", _] => squad.WingType == 0,
+            _ => true,
+        };
+    }
 
     private IEnumerator CoTutorialPart(TutorialSheet row, int part, Pointing pointing)
     {

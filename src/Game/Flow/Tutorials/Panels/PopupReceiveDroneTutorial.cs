@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Quorvel.Game.Flow;
 
-/// <summary>Hands over the drone or wing of a level's lesson, and clears its place in the first squad so that the player can put it in.</summary>
+/// <summary>Hands over the drone or wing of a level's lesson. What the player has put into the first squad by himself stays there.</summary>
 public sealed class PopupReceiveDroneTutorial : BasePopup<PopupReceiveDroneTutorial>
 {
     public SceneObject[] fx = [];
@@ -18,7 +18,7 @@ public sealed class PopupReceiveDroneTutorial : BasePopup<PopupReceiveDroneTutor
     private static TypeGift? GiftDue =>
         TutorialManager.Instance?.CheckLevelTutorial() == true && Enum.IsDefined((TypeGift)HomeWays.BestLevel) ? (TypeGift)HomeWays.BestLevel : null;
 
-    /// <summary>Only clears the place of a gift that the player has already, as that of the first ruler's drone: nothing is handed over twice.</summary>
+    /// <summary>Only makes room for a gift that the player has already, as the first ruler's drone: nothing is handed over twice.</summary>
     public static bool TakeOwned()
     {
         var isOwned = GiftDue switch
@@ -75,13 +75,10 @@ public sealed class PopupReceiveDroneTutorial : BasePopup<PopupReceiveDroneTutor
 
     private static void Give(TypeGift gift)
     {
-        var old = CacheGame.GetSquadData(0);
-        // Who has bought or won another ship by now goes on flying it.
-        var squad = new SquadData { AircraftType = Math.Max(old.AircraftType, (int)AircraftTypeEnum.BataFD) };
-        if (gift != TypeGift.droneGalting) squad.LeftDroneType = old.LeftDroneType;
-        // A drone that flew alone on the right changes sides, or the squad would be left without any.
-        if (gift == TypeGift.droneDoubleGalting && old.LeftDroneType == 0) squad.LeftDroneType = old.RightDroneType;
-        if (gift == TypeGift.wingOfJustice) (squad.RightDroneType, squad.WingType) = (old.RightDroneType, old.WingType);
+        var squad = CacheGame.GetSquadData(0);
+        squad.AircraftType = Math.Max(squad.AircraftType, (int)AircraftTypeEnum.BataFD);
+        // A drone that flew alone on the right changes sides, so that there is a place for the second one.
+        if (gift == TypeGift.droneDoubleGalting && squad.LeftDroneType == 0) (squad.LeftDroneType, squad.RightDroneType) = (squad.RightDroneType, 0);
         CacheGame.SetSquadData(0, squad);
 
         if (gift == TypeGift.wingOfJustice) CacheGame.SetWingIsUnlocked(1, 1);
