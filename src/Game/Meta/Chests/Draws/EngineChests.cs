@@ -38,11 +38,9 @@ public static class EngineChests
         epic.Text = Promise(ScriptLocalization.chest_epic_in, DrawsToEpic - WexoCacheGame.GetTimeRarityOpenBoxEngine(EngineRarity.Epic));
     }
 
-    /// <summary>The lesson's one engine, for a squad that has room for it.</summary>
+    /// <summary>The lesson's one engine.</summary>
     public static void ClaimLesson(List<object> rewards, Type from)
     {
-        var squad = CacheGame.GetSquadData(0);
-        ResetSquad(squad.AircraftType, squad.WingType);
         rewards.Clear();
         rewards.AddRange(new BaseCollector().Claim(new[] { new BaseEngine("1", 3, EngineRarity.Common, EngineTypeEnum.MainGunDamage) }, from, Where_SourceSink.Tutorial, Why_SourceSink.Tutorial));
     }
