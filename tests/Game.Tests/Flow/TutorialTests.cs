@@ -76,13 +76,15 @@ public class TutorialTests : HomeTest
     [InlineData(3, "0 3 1", "1 3 1", "talk take talk hangar leftDrone equip close")]
     [InlineData(8, "1 0 1", "1 4 1", "talk hangar rightDrone equip close feature")]
     [InlineData(8, "0 1 0", "1 4 0", "talk hangar rightDrone equip close feature")]
-    [InlineData(8, "4 3 2", "4 3 2", "talk feature")]
+    [InlineData(8, "4 3 2", "4 3 2", "feature")]
     [InlineData(15, "1 4 2", "1 4 2", "talk take talk")]
+    [InlineData(15, "1 4 1", "1 4 1", "talk")]
     public void A_gift_joins_the_squad_and_takes_nothing_out(int level, string before, string after, string steps)
     {
         CacheGame.SetWingManIsUnlocked(4, 1);
         var members = before.Split(' ').Select(int.Parse).ToArray();
         CacheGame.SetSquadData(0, new SquadData { AircraftType = 1, LeftDroneType = members[0], RightDroneType = members[1], WingType = members[2] });
+        if (members[2] > 0) CacheGame.SetWingIsUnlocked(members[2], 1);
         StartAtHome(level, withLesson: true);
 
         Assert.Equal(steps, string.Join(' ', Follow()));

@@ -91,6 +91,7 @@ public sealed partial class TutorialManager
         return steps.Split('_') switch
         {
             [.., "btnClickEvolveSquad"] => HangarUpgrade.CanEvolve(HangarShelf.Ships, CacheGame.GetSquadData(CacheGame.GetStartSquad()).AircraftType),
+            [.., "btnClaimDW"] => !PopupReceiveDroneTutorial.IsNeedless,
             [.., "btnDroneLeftSquad", _] => squad.LeftDroneType == 0,
             [.., "btnDroneRightSquad", _] => squad.RightDroneType == 0,
             [.., "btnWingSquad", _] => squad.WingType == 0,

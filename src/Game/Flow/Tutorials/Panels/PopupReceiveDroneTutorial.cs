@@ -18,15 +18,21 @@ public sealed class PopupReceiveDroneTutorial : BasePopup<PopupReceiveDroneTutor
     private static TypeGift? GiftDue =>
         TutorialManager.Instance?.CheckLevelTutorial() == true && Enum.IsDefined((TypeGift)HomeWays.BestLevel) ? (TypeGift)HomeWays.BestLevel : null;
 
+    private static bool IsOwned => GiftDue switch
+    {
+        TypeGift.droneDoubleGalting => CacheGame.GetWingManIsUnlocked(4) == 1,
+        TypeGift.wingOfJustice => CacheGame.GetWingIsUnlocked(1) == 1,
+        _ => false,
+    };
+
+    /// <summary>The player has the gift already, and his squad is full without it: there is nothing to tell.</summary>
+    public static bool IsNeedless => IsOwned && CacheGame.GetSquadData(0) is var squad
+        && (GiftDue == TypeGift.wingOfJustice ? squad.WingType > 0 : squad is { LeftDroneType: > 0, RightDroneType: > 0 });
+
     /// <summary>Only makes room for a gift that the player has already, as the first ruler's drone: nothing is handed over twice.</summary>
     public static bool TakeOwned()
     {
-        var isOwned = GiftDue switch
-        {
-            TypeGift.droneDoubleGalting => CacheGame.GetWingManIsUnlocked(4) == 1,
-            TypeGift.wingOfJustice => CacheGame.GetWingIsUnlocked(1) == 1,
-            _ => false,
-        };
+        var isOwned = IsOwned;
         if (isOwned) Give(GiftDue!.Value);
         return isOwned;
     }
