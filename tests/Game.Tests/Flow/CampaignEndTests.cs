@@ -353,6 +353,11 @@ public class CampaignEndTests : LevelTest
         Open();
         var revival = Fall<PopupRevival>();
         Assert.True(revival.iconAdsRoyalty.Active);
+
+        // Whoever presses it for a pause as the squad falls keeps the offer.
+        revival.OnClickBtnBack();
+        Assert.Null(Session.Result);
+        World.Run(2.5);
         if (isBack) revival.OnClickBtnBack();
         else revival.ButtonRetry();
         Assert.Equal((LevelEnd.Lost, way), (Session.Result!.End, PopupStackReload.HeadStackReload));

@@ -95,6 +95,8 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
     /// <summary>Home opens what the way here has asked for: after a campaign level nothing but itself.</summary>
     public override void OnClickBtnBack()
     {
+        // Before the buttons that refuse stand there, the key was meant for the pause.
+        if (!btnReplay.Active) return;
         if (CanAct) SoundManager.PlayClickButton();
         Refuse(session => session.Leave(_ => session.LeaveForHome(CampaignWayHome.AfterGivingUp(PopupStackReload.HeadStackReload), map: null)));
     }
