@@ -208,6 +208,22 @@ public class ModeRulesTests : LevelTest
         Assert.Equal((LevelEnd.Left, ReloadPopupEnum.SelectLevelHome), (Session.Result!.End, PopupStackReload.HeadStackReload));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_leaves_a_duel_ends_his_winning_streak_unless_it_is_won_already(bool isWon)
+    {
+        var streak = new Streak();
+        Simple.Center.Instance.Add(streak);
+        _ = GoOnline();
+        Open(Mode.pvp);
+        Messages.Send("StartGamePVP");
+        var pause = Pause();
+        if (isWon) Session.EndLevel(GameStateType.Victory);
+        pause.BackListLevel();
+        Assert.Equal((isWon ? LevelEnd.Won : LevelEnd.Left, !isWon), (Session.Result!.End, streak.HasEnded));
+    }
+
     [Fact]
     public void The_clan_boss_clock_runs_through_the_pause_and_ends_the_fight()
     {
@@ -284,5 +300,12 @@ public class ModeRulesTests : LevelTest
         Assert.True(Assert.IsType<PopupGameLose>(PopupStack.Peek()).panelEventsMode.Active);
         Assert.Equal(6, Ends.Single().Loot[ItemTypeEnum.ItemBroom]);
         Assert.Equal(1, Missions["play_halloween_stage"]);
+    }
+
+    private sealed class Streak : IMissionReceiver
+    {
+        public bool HasEnded { get; private set; }
+
+        public void AddMission(MissionReport report) => HasEnded |= report is { Key: "pvp_most_winning_streak", Value: 0 };
     }
 }

@@ -72,11 +72,11 @@ public sealed class DuelRules : ModeRules
         Session.LeaveForHome(ReloadPopupEnum.SelectLevelHome, map: null);
     }
 
-    /// <summary>Leaving a stranger's match ends the winning streak.</summary>
+    /// <summary>Leaving a stranger's match before it is decided ends the winning streak.</summary>
     public override void Quit()
     {
         SayFarewell();
-        if (!IsTeams && !CachePvp.myFriends.Contains(CachePvp.Opponent?.code ?? "")) MatchStake.EndStreak();
+        if (!IsTeams && Session.Result is { End: LevelEnd.Left } && !CachePvp.myFriends.Contains(CachePvp.Opponent?.code ?? "")) MatchStake.EndStreak();
         Session.LeaveForHome(WayHome, map: null);
         PvpUtil.SendUpdatePlayer("Back_PvP_Pause", "");
     }
