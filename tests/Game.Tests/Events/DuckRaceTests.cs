@@ -114,6 +114,11 @@ public sealed class DuckRaceTests : HomeTest
         Race.TimeGame = Race.timeEnd;
         World.Run(1.5);
         Assert.Equal(5, BGDuckRaceWrapper.Instance!.SpeedBGBonus);
+
+        // The offer waits for who looks away.
+        World.TellPaused(true);
+        World.Run(20);
+        World.TellPaused(false);
         DuckRaceUIManager.Popup<PopupDuckRaceRevival>().OnClickRevivalGem();
         World.Run(5.5);
         Assert.Equal((1f, 0f, 85), (Time.Scale, BGDuckRaceWrapper.Instance.SpeedBGBonus, Race.scoreAddPerSecond));

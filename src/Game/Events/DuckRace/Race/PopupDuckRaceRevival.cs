@@ -15,6 +15,9 @@ public sealed class PopupDuckRaceRevival : BasePopupScale<PopupDuckRaceRevival>,
     private int numGem = WrapperDuckRace.NUM_GEM_REVIVAL[0];
     private bool _hasAnswered;
 
+    /// <summary>A look away from the game takes none of its seconds.</summary>
+    protected override void OnUpdate() => tweenTime.Paused = World.IsPaused;
+
     public PopupDuckRaceRevival SetNumRevival(int numRevival)
     {
         lGem.Number = numGem = WrapperDuckRace.NUM_GEM_REVIVAL[Math.Min(1, numRevival)];
