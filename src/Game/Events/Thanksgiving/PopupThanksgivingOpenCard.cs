@@ -81,7 +81,7 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
     private static PopupNotice? Notice => PopupRegistry.Current?.GetPopup<PopupNotice>();
 
     /// <summary>Only questions lie over it. Who buys gems for a card finds it still for sale.</summary>
-    private bool IsInSight => PopupStack.ToArray().SkipWhile(popup => popup is PopupNotice).FirstOrDefault() == this;
+    private bool IsInSight => !World.IsPaused && PopupStack.ToArray().SkipWhile(popup => popup is PopupNotice).FirstOrDefault() == this;
 
     private IEnumerator Deal()
     {

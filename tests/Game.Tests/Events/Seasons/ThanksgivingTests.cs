@@ -220,7 +220,7 @@ public sealed class ThanksgivingTests : EventTest
     }
 
     [Fact]
-    public void The_cards_wait_for_who_buys_gems_to_turn_one()
+    public void The_cards_wait_for_who_buys_gems_to_turn_one_or_looks_away()
     {
         Start();
         Push();
@@ -230,6 +230,9 @@ public sealed class ThanksgivingTests : EventTest
         HomeWays.Show(nameof(PopupGemShop));
         World.Run(20);
         BackTo<PopupThanksgivingOpenCard>();
+        World.TellPaused(true);
+        World.Run(20);
+        World.TellPaused(false);
         Assert.False(table.btnDone.Active);
         World.Run(18);
         Assert.True(table.btnDone.Active);
