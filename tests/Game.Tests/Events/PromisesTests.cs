@@ -1,0 +1,53 @@
+using HuntingSeason;
+using MidAutumn2023;
+using Simple;
+
+namespace Quorvel.Game.Tests;
+
+/// <summary>An event names only what the player gets while it runs, whatever else does not.</summary>
+public sealed class PromisesTests : EventTest
+{
+    [Theory]
+    [InlineData("summer_season")]
+    [InlineData("halloween_season")]
+    [InlineData("zezi_ruvuzed")]
+    [InlineData("christmas_season lucky_draw")] // they always run together
+    [InlineData("lunar_new_year")]
+    [InlineData("hunting_season")]
+    [InlineData("mid_autumn")]
+    [InlineData("feast")]
+    public void Each_thing_of_an_events_pass_and_shops_is_granted(string rows)
+    {
+        Start();
+        foreach (var row in rows.Split(' ')) Push(row);
+        var named = NamedBy(rows.Split(' ')[0]).ToList();
+        Assert.NotEmpty(named);
+        Assert.Empty(named.Where(reward => new BaseCollector().Claim(reward, GetType(), Where_SourceSink.Event, Why_SourceSink.Event).Count == 0).Select(reward => $"{reward} {reward.data}"));
+    }
+
+    private static IEnumerable<RewardInfo> NamedBy(string row) => row switch
+    {
+        "halloween_season" => [.. Pass, .. WrapperHalloween.CHARGE_SHOP.Select(trade => trade.Reward)],
+        "christmas_season" => [.. Pass, .. WrapperChristmas.REWARD_SHOP_INAPP.SelectMany(pack => pack), .. WrapperChristmas.REWARD_EXCHANGE_SHOP.Select(trade => trade.Reward), .. WrapperChristmasGaCha.CHARGE_SHOP.Select(trade => trade.Reward)],
+        "lunar_new_year" => [.. Pass, .. Enumerable.Range(0, 16).SelectMany(pack => Contents(WrapperLNY.GetSource(pack)))],
+        "hunting_season" => [.. WrapperHuntingSeason.SALE_PACK.SelectMany(pack => pack), .. WrapperHuntingSeason.EXCHANGE_SHOP.Select(trade => trade.Reward).OfType<RewardInfo>()],
+        "mid_autumn" => WrapperMidAutumn2023.SALE_PACK.SelectMany(pack => pack),
+        "feast" =>
+        [
+            .. WrapperThanksgiving2023.BASKET_REWARD.SelectMany(pack => pack), .. WrapperThanksgiving2023.REWARD_SHOT_CHICKEN,
+            .. Thanksgiving_SalePackSheetSource.GetDictionary().Values.SelectMany(pack => pack.codeItem.Select(item => new RewardInfo((ItemTypeEnum)item, 1))),
+        ],
+        _ => Pass,
+    };
+
+    private static IEnumerable<RewardInfo> Pass => Center.Instance.All<SeasonEvent>().SelectMany(season => Enumerable.Range(1, season.MaxTier).SelectMany(tier => season.RewardsOf(tier).Columns)).OfType<RewardInfo>();
+
+    private static IEnumerable<RewardInfo> Contents(SalePackSource pack) => pack.codeItem.Select((item, i) => new RewardInfo((ItemTypeEnum)item, pack.amount[i], pack.data[i] ?? ""));
+
+    private void Push(string row)
+    {
+        var (push, record) = EventRows.First(row);
+        Say(push, new Dictionary<string, object> { ["status"] = 0, ["eventId"] = 1, [$"{EventRows.Read(row)["force"]}".Split('.')[0]] = record });
+        World.Run(0.1);
+    }
+}
