@@ -74,6 +74,7 @@ internal sealed class MatchPlayer(Options options)
         Prefs.Open(folder);
         var level = (int)options.Number("level", 40);
         new TourSave(level, HasPlenty: true).Grow();
+        if (linked != null) PlayCommand.FieldSquad(level);
         AnticheatCache.SetStatusLevelTutorial([level, 1]);
         CachePvp.Name = name;
         Program.StartGame(linked);
@@ -95,7 +96,7 @@ internal sealed class MatchPlayer(Options options)
         Await("the level", () => InGamePvP.Instance != null);
         var (gold, session, waves) = (CachePvp.GetGold(), MainScene.Instance!, WaveCacheManager.Match!.Plan);
         var bet = isTeams ? OrrinCacheGame.GetBettingAmountPvP2v2() : OrrinCacheGame.GetBettingAmountPvP();
-        if (options.Number("seat", 0) % 2 == 0) session.Object.Add<Pilot>();
+        if (options.Number("seat", 0) % 2 == 0 && !options.Has("idle")) session.Object.Add<Pilot>().IsHuman = options.Has("human");
         var last = CachePvp.MyResult;
         Await("the result", () => isTeams ? CachePvp.coopPvPRoomInfo?.data?.state == CoopPvPRoomData.END : CachePvp.MyResult is { } own && own != last);
         var (paid, kills) = (CachePvp.GetGold() - gold, session.numEnemyKilled);
