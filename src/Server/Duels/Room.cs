@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using Quorvel.Game.Combat;
+using Quorvel.Game.Data;
 using Quorvel.Game.Kit;
 using Quorvel.Game.Modes;
 
@@ -22,9 +23,10 @@ public abstract class Room
 
     protected Room(Arena arena, string id, IReadOnlyList<Entrant> seats, List<float> strengths)
     {
-        (Arena, Id, Seats, Strengths) = (arena, id, seats, strengths);
+        (Arena, Id, Seats) = (arena, id, seats);
         var weakest = People.Select(seat => seat.Proposal).MinBy(asked => (asked.tier, asked.power))!;
         (MinTier, MinPower) = (Math.Clamp(weakest.tier, 1, 2), Math.Max(0, weakest.power));
+        Strengths = Kind == MatchKind.Tournament ? strengths : [.. strengths.Select(strength => strength * (MinTier == 1 ? PowerRow.match_waves_tier1 : PowerRow.match_waves_tier2))];
 
         // The waves are those of the lowest rank, and of the one who searched among equals.
         var proposal = Kind == MatchKind.Tournament ? seats[0].Proposal : People.Select(seat => seat.Proposal).MinBy(asked => asked.waveCacheIndex)!;
@@ -56,12 +58,14 @@ public abstract class Room
     /// <summary>Scores are the games' word, up to this.</summary>
     protected int MostScore => (int)Math.Min(Settings.mostPace * Strength * (Flown + SecondsOfHeadStart), int.MaxValue / 4);
 
-    /// <summary>What the games multiply their enemies by, and with them the points.</summary>
+    private DataCoefficientPowerUserPvpSheetSource PowerRow => BattleContext.PowerRow(MinPower, MinTier);
+
+    /// <summary>What the games multiply their enemies by, and with them the points. Not by how much tougher strong ships' waves are: those take longer to beat, so the pace stays.</summary>
     protected double Strength
     {
         get
         {
-            var row = BattleContext.PowerRow(MinPower, MinTier);
+            var row = PowerRow;
             return Kind == MatchKind.Tournament ? WaveCacheManager.StrengthOfTournament * Strengths[0]
                 : Kind == MatchKind.Duel ? MinTier == 1 ? row.pvp_coeff_tier1 : row.pvp_coeff_tier2
                 : MinTier == 1 ? row.pvp_2v2_coeff_tier1 : row.pvp_2v2_coeff_tier2;

@@ -31,6 +31,18 @@ public sealed class DuelTests : MatchTest
         Assert.Empty(Heard<SCWaitForReady>(cat));
     }
 
+    [Theory]
+    [InlineData(MatchKind.Duel, 90, 1, 0.8)]
+    [InlineData(MatchKind.Duel, 420, 1, 1.6)]
+    [InlineData(MatchKind.Duel, 420 + 210, 2, 1.6)] // a merged ship of level 210
+    [InlineData(MatchKind.Tournament, 420, 1, 26)]
+    public async Task Strong_ships_meet_tougher_waves_but_in_the_tournament_all_meet_the_same(int type, int power, int tier, double first)
+    {
+        var (ann, bob) = (await Join("Ann"), await Join("Bob"));
+        foreach (var line in (TestLine[])[ann, bob]) await Say(line, Events.FIND_OPPONENT, new { type, goldBet = 500, power, tier });
+        Assert.Equal(first, (await Hear<SCWaitForReady>(ann)).pLevel[0], 3);
+    }
+
     [Fact]
     public async Task A_score_only_rises_within_reason_and_the_higher_one_wins_rating_and_trophies()
     {
