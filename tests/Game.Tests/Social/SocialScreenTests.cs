@@ -154,6 +154,18 @@ public sealed class SocialScreenTests : GameTest
     }
 
     [Fact]
+    public void Another_servers_mail_with_a_known_number_brings_its_own_prize()
+    {
+        var gold = CacheGame.GetTotalCoin();
+        foreach (var (time, prize) in ((int, int)[])[(1, 100), (2, 30), (2, 30)])
+        {
+            new SCMail { listMailbox = [new() { id = "7", eventTime = time, action = QuorvelMail.ACTION_CLAIM, items = [new(QuorvelMail.ITEM_GOLD, prize)] }] }.OnData();
+            new SCClaimMail { id = "7" }.OnData();
+        }
+        Assert.Equal(gold + 130, CacheGame.GetTotalCoin());
+    }
+
+    [Fact]
     public void A_mail_unfolds_and_is_deleted_after_a_question()
     {
         new SCMail { listMailbox = [new() { id = "1", message = string.Concat(Enumerable.Repeat("Good news, pilot. ", 20)) }, new() { id = "2" }] }.OnData();

@@ -99,7 +99,12 @@ public sealed class SCMail : SCMessage
         Prefs.Together(() =>
         {
             if (type != Pushed) OpenRequests.Close(Topic);
-            DataJsonMail.Change(kept => kept.InsertRange(0, batch.FindAll(mail => !kept.Exists(old => old.id == mail.id))));
+            DataJsonMail.Change(kept =>
+            {
+                // Another server, or one whose store was lost, counts its mails from the start.
+                kept.RemoveAll(old => batch.Exists(mail => mail.id == old.id && mail.eventTime != old.eventTime));
+                kept.InsertRange(0, batch.FindAll(mail => !kept.Exists(old => old.id == mail.id)));
+            });
         });
         if (type == Pushed) CachePvp.NewMailNumberForce = batch.Count;
         // What was asked on an earlier line does not bring what this one has counted.
