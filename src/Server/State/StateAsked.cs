@@ -9,6 +9,10 @@ public class StateAsked
     public int sequence;
     public JsonElement clientData;
     public Purse? accountInfo;
+    public string? why;
+
+    /// <summary>The save's number before this message: a game with a new token has counted its first word already.</summary>
+    public int SaveNumber => why == nameof(SCGetToken) ? sequence - 1 : sequence;
 
     public bool HasState => clientData.ValueKind == JsonValueKind.Object;
 

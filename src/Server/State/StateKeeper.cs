@@ -13,7 +13,7 @@ internal static class StateKeeper
     {
         CheckNumber(account, asked.sequence, refused);
         if (asked.HasDebts) throw new Refusal("less than nothing in the purse", refused);
-        if (asked.sequence < account.Sequence && account.ReadState(server.Players) != null) return false;
+        if (asked.SaveNumber < account.Sequence && account.ReadState(server.Players) != null) return false;
         if (!asked.HasState) return refused == null ? true : throw new Refusal("no state", refused);
 
         if (asked.player != null) account.TakeOver(asked.player);
