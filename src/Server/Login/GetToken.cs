@@ -17,6 +17,8 @@ public sealed class GetToken : Handler<LoginAsked>
         var account = device == null ? null : Account.WithDevice(server.Players, device);
         if (account == null && LocalSocial.IsCode(asked.facebookId)) account = SocialProfiles.OwnerOf(server.Players, session, asked.facebookId!);
         if (account == null && !session.MayRegister()) throw new Refusal("too many new accounts from one address", new SCGetToken { status = SCMessage.ERROR });
+        // Prizes may have been fetched into a save that did not last.
+        if (account != null) server.Get<MailBox>().OfferPrizesAgain(account.Id);
         account ??= Account.Create(server);
         Keys.Bind(server.Players, account.Id, device);
         session.PlayerId = account.Id;

@@ -1,4 +1,5 @@
 using Quorvel.Game.Sdk;
+using Quorvel.Game.Social;
 
 namespace Quorvel.Server.Tests;
 
@@ -41,6 +42,23 @@ public sealed class TwoMachinesTests : IDisposable
             Change(1001 + turn, changes);
             machine.Quit();
         }
+    }
+
+    [Fact]
+    public void A_prize_that_one_fetched_and_never_told_of_comes_to_the_other()
+    {
+        var player = PublicView.IdOf(CachePvp.Code)!.Value;
+        _ = _server.Do(() => _server.Get<MailBox>().Send(player, new QuorvelMail { message = "Prize", items = [new(QuorvelMail.ITEM_GEM, 50)] }));
+        SCMail.Ask();
+        Installation.WaitUntil(() => HasPrize());
+        _first.Quit();
+
+        Start(_second);
+        Assert.False(HasPrize());
+        SCMail.Ask();
+        Installation.WaitUntil(() => HasPrize());
+
+        static bool HasPrize() => DataJsonMail.Stored.listQuorvelMail.Exists(mail => mail.message == "Prize");
     }
 
     private void Start(Installation machine)
