@@ -83,7 +83,7 @@ public sealed class ClanAid : Feature
     internal SCDonateRequest Ask(long player, int card)
     {
         var answer = new SCDonateRequest { planeId = card };
-        var (seat, last) = (Clans.SeatOf(player), Store.First(Columns + "player = $0 ORDER BY started DESC LIMIT 1", Read, player));
+        var (seat, last) = (Clans.SeatOf(player), Store.First(Columns + "player = $0 AND started < $1 ORDER BY started DESC LIMIT 1", Read, player, Server.Milliseconds + TimeSpan.MillisecondsPerDay));
         (answer.status, answer.message) = seat == null ? (SCDonateRequest.NOT_JOINED_CLAN, ChatRooms.NoClan)
             : AidCard.Of(card) == null ? (SCMessage.ERROR, ScriptTerms.server_cards_not_given)
             : last != null && (last.IsOpen || SecondsToWait(last) > 0) ? (SCDonateRequest.DUPLICATED_REQUEST, ScriptTerms.server_cards_asked) : (SCMessage.SUCCESS, null);

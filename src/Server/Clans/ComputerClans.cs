@@ -137,7 +137,8 @@ public sealed class ComputerClans : Feature
         SetMoment(Glory, Server.Milliseconds);
     }
 
-    private long? MomentOf(string topic) => Store.Number("SELECT time FROM clan_moment WHERE topic = $0", topic);
+    private long? MomentOf(string topic) =>
+        Store.Number("SELECT time FROM clan_moment WHERE topic = $0", topic) is { } time && !Period.Daily.IsFarAhead(time / TimeSpan.MillisecondsPerDay, Server.Now) ? time : null;
 
     private void SetMoment(string topic, long time) => Store.Run("INSERT OR REPLACE INTO clan_moment VALUES ($0, $1)", topic, time);
 
