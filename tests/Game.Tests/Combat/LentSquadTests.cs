@@ -3,19 +3,20 @@ namespace Quorvel.Game.Tests.Combat;
 public class LentSquadTests : GameTest
 {
     [Theory]
-    [InlineData(9, AircraftTypeEnum.BataFD)]
-    [InlineData(10, AircraftTypeEnum.VuvOdar)]
-    [InlineData(25, AircraftTypeEnum.IceShard)]
-    public void Levels_10_and_25_lend_everybody_a_grown_ship(int level, AircraftTypeEnum flown)
+    [InlineData(9, AircraftTypeEnum.BataFD, AircraftTypeEnum.BataFD)]
+    [InlineData(10, AircraftTypeEnum.BataFD, AircraftTypeEnum.VuvOdar)]
+    [InlineData(10, default(AircraftTypeEnum), AircraftTypeEnum.VuvOdar)]
+    [InlineData(25, AircraftTypeEnum.BataFD, AircraftTypeEnum.IceShard)]
+    public void Levels_10_and_25_lend_everybody_a_grown_ship(int level, AircraftTypeEnum own, AircraftTypeEnum flown)
     {
-        CacheGame.SetSquadData(0, new SquadData { AircraftType = (int)AircraftTypeEnum.BataFD });
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = (int)own });
         GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
         (GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN) = (level, GameContext.DIFFICULT_NOMAL);
         LentSquad.HandOver();
         LoadingSceneManager.Instance.LoadSceneBaseLevel($"Level{level}");
         World.Run(3);
         Assert.Equal(flown, AllPlayerManager.Ship!.AircraftType);
-        Assert.Equal((int)AircraftTypeEnum.BataFD, CacheGame.GetSquadData(0).AircraftType);
+        Assert.Equal((int)own, CacheGame.GetSquadData(0).AircraftType);
         Assert.Equal(-1, QuibCacheGame.cacheSquad.AircraftType);
     }
 

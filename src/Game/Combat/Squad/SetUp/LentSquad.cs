@@ -24,6 +24,13 @@ public sealed class LentSquad : SquadChoice
     /// <summary>At the launch of a level: hands its loan to the fight.</summary>
     public static void HandOver() => QuibCacheGame.cacheSquad = Current ?? Nothing;
 
+    /// <summary>Who has taken his own ships out of all squads flies the lent one all the same.</summary>
+    public override IReadOnlyList<SquadData?> Slots()
+    {
+        var own = base.Slots();
+        return Loan.AircraftType == NotLent || own.Any(squad => squad!.AircraftType > 0) ? own : Only(own[StartSlot]! with { AircraftType = Loan.AircraftType });
+    }
+
     public override MemberPlan Ship(int type) => Loan.AircraftType == NotLent ? base.Ship(type) : new(Loan.AircraftType, Rank.S, ShipLevel);
 
     public override MemberPlan Drone(int type, bool isLeft)
