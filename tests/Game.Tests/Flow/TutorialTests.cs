@@ -93,6 +93,16 @@ public class TutorialTests : HomeTest
     }
 
     [Fact]
+    public void A_gift_goes_to_the_squad_that_has_the_ship()
+    {
+        StartAtHome(level: 15, withLesson: true);
+        CacheGame.SetSquadData(0, new SquadData());
+        CacheGame.SetSquadData(1, new SquadData { AircraftType = 1, LeftDroneType = 1 });
+        _ = Follow();
+        Assert.Equal([(0, 0, 0), (1, 1, 1)], SquadRoster.Load().Take(2).Select(squad => (squad.AircraftType, squad.LeftDroneType, squad.WingType)));
+    }
+
+    [Fact]
     public void Supplies_are_given_once_even_if_the_game_ends_while_they_are_shown()
     {
         CacheGame.SetTotalGem(0, default, default);

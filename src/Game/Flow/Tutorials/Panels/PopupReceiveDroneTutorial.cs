@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Quorvel.Game.Flow;
 
-/// <summary>Hands over the drone or wing of a level's lesson. What the player has put into the first squad by himself stays there.</summary>
+/// <summary>Hands over the drone or wing of a level's lesson. What the player has put into his squad by himself stays there.</summary>
 public sealed class PopupReceiveDroneTutorial : BasePopup<PopupReceiveDroneTutorial>
 {
     public SceneObject[] fx = [];
@@ -26,7 +26,7 @@ public sealed class PopupReceiveDroneTutorial : BasePopup<PopupReceiveDroneTutor
     };
 
     /// <summary>The player has the gift already, and his squad is full without it: there is nothing to tell.</summary>
-    public static bool IsNeedless => IsOwned && CacheGame.GetSquadData(0) is var squad
+    public static bool IsNeedless => IsOwned && CacheGame.GetSquadData(CacheGame.GetStartSquad()) is var squad
         && (GiftDue == TypeGift.wingOfJustice ? squad.WingType > 0 : squad is { LeftDroneType: > 0, RightDroneType: > 0 });
 
     /// <summary>Only makes room for a gift that the player has already, as the first ruler's drone: nothing is handed over twice.</summary>
@@ -81,11 +81,13 @@ public sealed class PopupReceiveDroneTutorial : BasePopup<PopupReceiveDroneTutor
 
     private static void Give(TypeGift gift)
     {
-        var squad = CacheGame.GetSquadData(0);
+        // The lesson leads to the hangar of this one. The first squad may be empty, and its ship fly in the second.
+        var index = CacheGame.GetStartSquad();
+        var squad = CacheGame.GetSquadData(index);
         squad.AircraftType = Math.Max(squad.AircraftType, (int)AircraftTypeEnum.BataFD);
         // A drone that flew alone on the right changes sides, so that there is a place for the second one.
         if (gift == TypeGift.droneDoubleGalting && squad.LeftDroneType == 0) (squad.LeftDroneType, squad.RightDroneType) = (squad.RightDroneType, 0);
-        CacheGame.SetSquadData(0, squad);
+        CacheGame.SetSquadData(index, squad);
 
         if (gift == TypeGift.wingOfJustice) CacheGame.SetWingIsUnlocked(1, 1);
         else CacheGame.SetWingManIsUnlocked(gift == TypeGift.droneGalting ? 1 : 4, 1);
