@@ -298,11 +298,14 @@ public class CampaignEndTests : LevelTest
         OrrinCacheGame.SetAircraftUsedTimePerDay(AircraftTypeEnum.VuvOdar, 0);
         Open();
         Session.levelManagerNew!.AliveEnemy.Add(new SceneObject("boss").Add<Kit.Dummy>());
-        Tap(Fall<PopupRevival>().btnBackup.Need<Button>());
+        var offer = Fall<PopupRevival>();
+        World.Run(6);
+        Tap(offer.btnBackup.Need<Button>());
         World.Run(1);
         Assert.IsType<PopupCallingBackup>(PopupStack.Peek()).OnClickBtnBack();
         World.Run(3);
         Assert.Equal((true, null), (PopupStack.IsTopType(typeof(PopupRevival)), Session.Result));
+        Assert.InRange(int.Parse(offer.lTime.Text), 1, 5);
         CacheGame.SetTotalGem(100, default, default);
         Assert.IsType<PopupRevival>(PopupStack.Peek()).Btn_UseGem();
         World.Run(3);

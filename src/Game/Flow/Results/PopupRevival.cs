@@ -22,7 +22,7 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
     public Label lOwnGems = null!;
 
     private RevivalOffer _offer = new(0);
-    private float _left;
+    private float _left = SecondsBefore + Seconds;
     private bool _isOver, _isWatching;
 
     /// <summary>What is charged: members revive once for nothing.</summary>
@@ -34,9 +34,10 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
 
     private bool CanAct => !_isOver && !_isWatching && !PopupStageManager.isWaiting;
 
+    /// <summary>Back from the list of backup ships, the offer goes on where it stopped.</summary>
     protected override void OnEnable()
     {
-        StartTimeRevival();
+        (_isOver, _isWatching) = (false, false);
         Listen(MessageID.ON_CHANGE_RESOURCE_GEM, _ => ChangeBtnVideoByPPack());
     }
 
