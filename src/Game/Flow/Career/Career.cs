@@ -170,7 +170,7 @@ public sealed partial class Career(PlayerHand? hand = null)
             Met.Add(glance.Screen);
             (stuckAt, backs) = (glance.Screen, glance.Screen == stuckAt ? backs : 0);
             if (choose(glance.Controls) is { } wanted) _hand.Use(wanted);
-            else if (Glance.IsInFight || glance.Controls.Count == 0) _hand.Wait(1);
+            else if (Glance.IsInFight || glance.Controls.Count == 0 || Glance.Top is PopupRevival { btnReplay.Active: false }) _hand.Wait(1);
             else if (TutorialManager.HoldsInput) _hand.Use(glance.Controls[^1]);
             else if (backs++ < 3) _hand.PressBack();
             else _hand.Use(glance.Controls[^(1 + backs % glance.Controls.Count)]);
