@@ -107,6 +107,8 @@ public class CalendarTests
     public async Task What_a_pass_has_earned_and_nobody_claimed_comes_by_mail_when_its_season_ends(bool isPremium, string owed)
     {
         using var meeting = new Meeting();
+        // A prize that waits is offered again at the next login.
+        var seen = new HashSet<string?>();
         var ann = await meeting.Join("Ann");
         await Say(ann, Events.UPDATE_PLAYER, new { sequence = 2, clientData = new { profile = new { currentLevel3Mode = (int[])[15, 0, 0] } } });
         var client = JsonNode.Parse((await ann.Hear(Events.HOME_BATTLE_PASS)).GetProperty("client").GetRawText())!;
@@ -121,7 +123,7 @@ public class CalendarTests
         Assert.Empty(meeting.Logged);
 
         async Task<string> Mails() => string.Join(", ", (await (await meeting.Join("Ann")).Ask(Events.QUORVEL_MAIL, new { })).GetProperty("listMailbox").EnumerateArray()
-            .SelectMany(mail => mail.GetProperty("items").EnumerateArray()).Select(item => $"{(ItemTypeEnum)item.GetProperty("k").GetInt32()} {item.GetProperty("v")}"));
+            .Where(mail => seen.Add(mail.GetProperty("id").GetString())).SelectMany(mail => mail.GetProperty("items").EnumerateArray()).Select(item => $"{(ItemTypeEnum)item.GetProperty("k").GetInt32()} {item.GetProperty("v")}"));
     }
 
     private static Task Say(TestLine line, string eventName, object message) => line.Say(eventName, JsonSerializer.Serialize(message));

@@ -47,6 +47,8 @@ public sealed class WinterEventTests : MatchTest
     [InlineData(10, Events.HALLOWEEN_2022_EVENT, Events.HALLOWEEN_2022_UPDATE_CLIENT, "data", "data", "WingRandomCard 4, Gold 3000, Energy 700, DroneRandomCard 4")]
     public async Task What_a_seasons_pass_still_owes_comes_by_mail_once(int month, string push, string update, string told, string sent, string owed)
     {
+        // A prize that waits is offered again at the next login.
+        var seen = new HashSet<string?>();
         await GoTo(2026, month, 20);
         var ann = await Play("Ann");
         var record = JsonNode.Parse((await ann.Hear(push)).GetProperty(told).GetRawText())!;
@@ -61,7 +63,7 @@ public sealed class WinterEventTests : MatchTest
         async Task<string> Owed()
         {
             var player = (await Meeting.Join("Ann")).Player;
-            return string.Join(", ", (await Meeting.Get(server => server.Get<MailBox>().Fetch(player))).SelectMany(mail => mail.items).Select(item => $"{(Game.Ui.ItemTypeEnum)item.k} {item.v}"));
+            return string.Join(", ", (await Meeting.Get(server => server.Get<MailBox>().Fetch(player))).Where(mail => seen.Add(mail.id)).SelectMany(mail => mail.items).Select(item => $"{(Game.Ui.ItemTypeEnum)item.k} {item.v}"));
         }
     }
 
