@@ -115,14 +115,16 @@ public sealed class CompetitionTests : OnlineTest
     public void A_round_that_ends_with_its_screens_open_tells_them_the_results()
     {
         Online();
-        Say(Round(secondsLeft: 1, toNext: 0, score: 0));
+        // Several, as the machine's own clock may bring a tick too.
+        const int Left = 4;
+        Say(Round(Left, toNext: 0, score: 0));
         _ = Open<PopupPvpCompetition>();
         var board = Open<PopupPvpCompetitionBoard>();
         board.OnClickBtnStart();
         World.Run(1);
         var match = Assert.IsType<PopupPvpCompetitionPrepare>(Glance.Top);
         Assert.True(match.btnStart.Active);
-        Simple.Center.Instance.Get<ScheduleManager>()!.Tick();
+        for (var second = 0; second < Left; second++) Simple.Center.Instance.Get<ScheduleManager>()!.Tick();
         World.Run(2);
         Assert.Equal(1, Asked(Names.PVP_COMPETITION_HOME));
         Say(Round(secondsLeft: 0, toNext: 7200, score: 10));
