@@ -22,6 +22,7 @@ internal static class CleanSlate
         WaveCacheManager.coeff = 0;
         TimeServer.totalSeconds = 0;
         LentSquad.HandOver();
+        WexoCacheGame.listAircraftUseDataPvpCompetition = [];
         // What fails by a rare draw fails each time.
         Rng.Play.Seed(1);
         Rng.Looks.Seed(1);
