@@ -52,16 +52,16 @@ public sealed class BattlePassRules : PassRules
         return new SCChangeMission { oldkey = asked.key, mission = next };
     }
 
-    protected override List<RewardInfo> TakeUnclaimed(JsonObject record)
+    protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry)
     {
-        var (pass, rewards) = (record.Deserialize<HBPClient>(Wire.Options)!, new List<RewardInfo>());
+        var (pass, rewards) = (entry.Record.Deserialize<HBPClient>(Wire.Options)!, new List<RewardInfo>());
         foreach (var (tier, claimed) in Row.definition.Deserialize<HBPServer>(Wire.Options)!.pass.Zip(pass.itemData ?? []).Take(pass.tier))
         {
             Take(tier.slotBasic, claimed.basic);
             if (pass.buyPremium) Take(tier.slotAdvance, claimed.advance);
         }
 
-        record[nameof(HBPClient.itemData)] = JsonSerializer.SerializeToNode(pass.itemData, Wire.Options);
+        entry.Record[nameof(HBPClient.itemData)] = JsonSerializer.SerializeToNode(pass.itemData, Wire.Options);
         return rewards;
 
         void Take(List<RewardSlot> slots, List<bool> isClaimed)

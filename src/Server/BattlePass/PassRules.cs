@@ -1,13 +1,22 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
+using Quorvel.Game.Events;
 using Quorvel.Game.Social;
 using Quorvel.Game.Ui;
+using static Quorvel.Game.Ui.ItemTypeEnum;
 
 namespace Quorvel.Server;
 
-/// <summary>When the season of a pass ends, rewards that were reached and not claimed come by mail.</summary>
+/// <summary>When an event is over, rewards that were reached and not claimed come by mail.</summary>
 public abstract class PassRules : RowRules
 {
     private const int RewardsThatMailShows = 3;
+
+    /// <summary>Of no use once their event is over.</summary>
+    private static readonly ItemTypeEnum[] OfAnEvent =
+        [RareSock, SuperRareSock, LollipopGaChaChristmas, TicketChristmas2023, LunarTicket, ItemBlossom, SummerClam, IceCream, ItemBroom, MedalZeziRuvuzed, HuntingBullet];
+
+    internal override bool WaitsForClaims => true;
 
     public override void OnEnded(EventRun run)
     {
@@ -16,11 +25,23 @@ public abstract class PassRules : RowRules
     }
 
     /// <summary>Marks them as claimed.</summary>
-    protected abstract List<RewardInfo> TakeUnclaimed(JsonObject record);
+    protected abstract IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry);
+
+    /// <summary>What the collected pictures of such an event pay.</summary>
+    protected static List<RewardInfo> TakePictures(JsonObject record, List<CollectionData> pictures)
+    {
+        var pieces = new CollectionPiecesLogic { ProgressCollection = Read("progressCollection"), StageCollection = Read("stageCollection"), Source = pictures };
+        var ready = Enumerable.Range(0, pictures.Count).Where(picture => pieces.NotifyUpdate(picture) == CollectionPiecesLogic.Ready).ToList();
+        foreach (var picture in ready) pieces.Trade(picture);
+        (record["progressCollection"], record["stageCollection"]) = (JsonSerializer.SerializeToNode(pieces.ProgressCollection), JsonSerializer.SerializeToNode(pieces.StageCollection));
+        return ready.ConvertAll(picture => pictures[picture].Reward);
+
+        int[] Read(string list) => record[list].Deserialize<int[]>() ?? [];
+    }
 
     private void Pay(EventEntry entry)
     {
-        var rewards = TakeUnclaimed(entry.Record);
+        var rewards = TakeUnclaimed(entry).Where(reward => !OfAnEvent.Contains(reward)).ToList();
         if (rewards.Count == 0) return;
 
         // A clock can be set back into the season.

@@ -199,7 +199,7 @@ public sealed partial class EventCalendar : Feature
     {
         foreach (var (name, start) in Store.All("SELECT name, start FROM event_run WHERE ended = 0 ORDER BY start", row => (row.GetString(0), row.GetInt64(1))))
         {
-            if (_rows.Find(row => row.Name == name) is not { } ended || new EventRun(ended, Period.Daily.StartOf(start)) is var run && run.PlayEnd > Server.Now) continue;
+            if (_rows.Find(row => row.Name == name) is not { } ended || new EventRun(ended, Period.Daily.StartOf(start)) is var run && (RulesOf(ended)?.WaitsForClaims == true ? run.ClaimEnd : run.PlayEnd) > Server.Now) continue;
 
             Server.Guard($"The end of the event {name}", () =>
             {

@@ -11,6 +11,9 @@ public abstract class RowRules
 
     public EventRow Row { get; internal set; } = null!;
 
+    /// <summary><see cref="OnEnded"/> comes only after the days of claims.</summary>
+    internal virtual bool WaitsForClaims => false;
+
     /// <summary>Asked once: its own requests.</summary>
     public virtual IEnumerable<Handler> Handlers() => [];
 

@@ -9,7 +9,7 @@ using Quorvel.Game.Ui;
 namespace Quorvel.Server;
 
 /// <summary>The tower beyond its record: who owns which lane, what he has claimed, his map, and his score on the board.</summary>
-public sealed class TowerRules : RowRules
+public sealed class TowerRules : PassRules
 {
     private const int Difficulties = ModeScreens.Difficulties, Floors = ClimbTowerLeaderBoard.Floors;
 
@@ -39,6 +39,21 @@ public sealed class TowerRules : RowRules
         Server.Get<EventBoards>().Post(Server.Get<EventCalendar>().BoardRunOf(entry.Run, (int)LeaderboardType.EVENT_CLIMBTOWER), entry.Player, medal);
     }
 
+    protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry)
+    {
+        var kept = entry.State<Kept>();
+        List<RewardInfo> rewards =
+        [
+            .. from tab in Enumerable.Range(0, Difficulties)
+               from lane in Enumerable.Range(0, Track.lanes.Length)
+               from @group in Enumerable.Range(0, Track.listScore.Length)
+               where IsDue(entry, kept, tab, lane, @group)
+               select RewardOf(tab, lane, @group),
+        ];
+        entry.Keep(kept);
+        return rewards;
+    }
+
     private static string KeyOf(int tab, int lane) => $"climb_tower_{tab}_{lane}";
 
     private static long BestFloor(EventEntry entry, int tab) => Math.Min(Floors, entry.Record.NumberAt($"maxFloor[{tab}]") ?? 0);
@@ -58,11 +73,14 @@ public sealed class TowerRules : RowRules
     private Answer Claim(EventEntry entry, CSClaimRewardAchievementClimb asked)
     {
         var (kept, tab, lane, group) = (entry.State<Kept>(), asked.indexTab, asked.indexPack, asked.indexElement);
-        var isDue = tab is >= 0 and < Difficulties && (uint)lane < Track.lanes.Length && (uint)group < Track.listScore.Length
-            && BestFloor(entry, tab) >= Track.listScore[group] && kept.Owns(tab, lane) && kept.claimed.Add($"{tab}_{lane}_{group}");
+        var isDue = tab is >= 0 and < Difficulties && (uint)lane < Track.lanes.Length && (uint)group < Track.listScore.Length && IsDue(entry, kept, tab, lane, group);
         if (isDue) entry.Keep(kept);
         return new SCClaimRewardAchievementClimb { status = isDue ? SCMessage.SUCCESS : SCMessage.ERROR, indexTab = tab, indexPack = lane, indexElement = group, reward = isDue ? RewardOf(tab, lane, group) : null };
     }
+
+    /// <summary>Marks it as claimed.</summary>
+    private bool IsDue(EventEntry entry, Kept kept, int tab, int lane, int group) =>
+        BestFloor(entry, tab) >= Track.listScore[group] && kept.Owns(tab, lane) && kept.claimed.Add($"{tab}_{lane}_{group}");
 
     private Answer? TakeMap(long player, MapAsked asked)
     {

@@ -7,7 +7,7 @@ using Quorvel.Game.Ui;
 namespace Quorvel.Server;
 
 /// <summary>The upgrade event: pays each refund once, knows who owns which pack, and keeps the shop's hours.</summary>
-public sealed class UpgradeRules : RowRules
+public sealed class UpgradeRules : PassRules
 {
     private Settings _settings = null!;
 
@@ -52,6 +52,17 @@ public sealed class UpgradeRules : RowRules
         Push(entry.Player);
     }
 
+    protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry)
+    {
+        var kept = entry.State<Kept>();
+        List<RewardInfo> refunds = [];
+        for (var tab = 0; tab < _settings.tabs.Count; tab++)
+            for (var pack = 0; pack < _settings.packs.Count; pack++)
+                refunds.AddRange(Enumerable.Range(0, _settings.tabs[tab].scores.Count).Where(row => IsDue(entry, kept, tab, pack, row)).Select(row => RefundOf(entry, tab, pack, row)));
+        entry.Keep(kept);
+        return refunds;
+    }
+
     private static string MarkOf(int tab, int pack, int row) => FormattableString.Invariant($"{tab} {pack} {row}");
 
     private List<ItemShop> PacksOf(EventEntry entry, int tab, Kept kept) => [.. _settings.packs.Select((pack, place) =>
@@ -74,11 +85,15 @@ public sealed class UpgradeRules : RowRules
     private Answer Claim(EventEntry entry, CSUpdateUpgradeQuestState asked)
     {
         var (kept, tab, pack, row) = (entry.State<Kept>(), asked.indexTab, asked.indexPack, asked.indexElement);
-        var isDue = _settings.tabs.ElementAtOrDefault(tab) is { } ladder && row >= 0 && row < ladder.scores.Count && PacksOf(entry, tab, kept).ElementAtOrDefault(pack) is { buyNum: 0 }
-            && ScoreOf(entry.Player, tab) >= ladder.scores[row] && kept.claimed.Add(MarkOf(tab, pack, row));
+        var isDue = IsDue(entry, kept, tab, pack, row);
         if (isDue) entry.Keep(kept);
         return new SCUpdateUpgradeQuestState { status = isDue ? SCMessage.SUCCESS : SCMessage.ERROR, indexTab = tab, indexPack = pack, indexElement = row, refund = isDue ? RefundOf(entry, tab, pack, row) : null };
     }
+
+    /// <summary>Marks it as claimed.</summary>
+    private bool IsDue(EventEntry entry, Kept kept, int tab, int pack, int row) =>
+        _settings.tabs.ElementAtOrDefault(tab) is { } ladder && row >= 0 && row < ladder.scores.Count && PacksOf(entry, tab, kept).ElementAtOrDefault(pack) is { buyNum: 0 }
+            && ScoreOf(entry.Player, tab) >= ladder.scores[row] && kept.claimed.Add(MarkOf(tab, pack, row));
 
     /// <summary>As the last save has the ship; nothing for one that is not owned.</summary>
     private int ScoreOf(long player, int tab)

@@ -42,6 +42,10 @@ public class SideModeTests
         (ann, _) = await TestLine.Register(meeting.Server, "the-device-of-Ann     ");
         var lane = (await ann.Hear(Events.CLIMB_TOWER_EVENT)).Deserialize<SCClimbTower>(Wire.Options)!.server!.itemShopNormal![0];
         Assert.Equal(["1", "1", "0", "1"], lane.rewards.Take(4).Select(reward => reward.data));
+
+        // The two that were reached and not claimed.
+        await meeting.Pass(TimeSpan.FromDays(15));
+        Assert.Equal(["Gold 2000", "Energy 300"], (await meeting.Get(server => server.Get<MailBox>().Fetch(ann.Player))).SelectMany(mail => mail.items).Select(item => $"{(Game.Ui.ItemTypeEnum)item.k} {item.v}"));
     }
 
     [Fact]

@@ -116,6 +116,9 @@ public sealed class RegularEventTests : IDisposable
         var packs = Read<SCUpgradeEvent>(await (await Join("Ann", "upgrade")).Hear(Events.UPGRADE_EVENT)).upgradeServer!.itemShopsTab0;
         Assert.Equal(["0 10", "0 01", "1 11"], packs.Select(pack => $"{pack.buyNum} {pack.rewards[0].dt}{pack.rewards[1].dt}"));
 
+        await _meeting.Pass(TimeSpan.FromDays(15));
+        Assert.Equal(["Gold 3800"], (await _meeting.Get(server => server.Get<MailBox>().Fetch(ann.Player))).SelectMany(mail => mail.items).Select(item => $"{(Game.Ui.ItemTypeEnum)item.k} {item.v}"));
+
         async Task<int> Refund(int indexTab, int indexPack, int indexElement) =>
             Read<SCUpdateUpgradeQuestState>(await ann.Ask(Events.UPGRADE_EVENT_UPDATE, new { indexTab, indexPack, indexElement })).status;
     }

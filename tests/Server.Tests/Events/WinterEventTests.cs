@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Quorvel.Game.Events;
 
 namespace Quorvel.Server.Tests;
@@ -40,31 +39,6 @@ public sealed class WinterEventTests : MatchTest
         Assert.Equal((true, 0, 6), (told.forceUpdate, told.dayClaim, told.rewards.Count));
 
         async Task<TestLine> Login() => (await TestLine.Register(Meeting.Server, "the-device-of-Ann     ")).Item1;
-    }
-
-    [Theory]
-    [InlineData(12, Events.EVENT_CHRISTMAS_2022, Events.EVENT_CHRISTMAS_UPDATE_2022, "info", "christmas", "Energy 300, WingRandomCard 4, Gold 3000, Energy 400, DroneRandomCard 4")]
-    [InlineData(10, Events.HALLOWEEN_2022_EVENT, Events.HALLOWEEN_2022_UPDATE_CLIENT, "data", "data", "WingRandomCard 4, Gold 3000, Energy 700, DroneRandomCard 4")]
-    public async Task What_a_seasons_pass_still_owes_comes_by_mail_once(int month, string push, string update, string told, string sent, string owed)
-    {
-        // A prize that waits is offered again at the next login.
-        var seen = new HashSet<string?>();
-        await GoTo(2026, month, 20);
-        var ann = await Play("Ann");
-        var record = JsonNode.Parse((await ann.Hear(push)).GetProperty(told).GetRawText())!;
-        (record["tier"], record["unlockAdvance"], record["sequence"], record["basicsReceived"]![0]) = (2, 1, 5, 1);
-        await ann.Say(update, new JsonObject { [sent] = record, ["eventId"] = record["id"]?.DeepClone() }.ToJsonString());
-
-        await GoTo(2027, month, 1);
-        Assert.Equal(owed, await Owed());
-        await GoTo(2027, month, 20);
-        Assert.Equal("", await Owed());
-
-        async Task<string> Owed()
-        {
-            var player = (await Meeting.Join("Ann")).Player;
-            return string.Join(", ", (await Meeting.Get(server => server.Get<MailBox>().Fetch(player))).Where(mail => seen.Add(mail.id)).SelectMany(mail => mail.items).Select(item => $"{(Game.Ui.ItemTypeEnum)item.k} {item.v}"));
-        }
     }
 
     [Theory]

@@ -146,7 +146,8 @@ public sealed class UIProgressUniqueBF2023 : BlackFridayView
 
     private void Claim(int mark)
     {
-        if (wrapper?.StageOf(mark) == UniqueStage.Open) Prefs.Together(() =>
+        // What is left at the end comes by mail.
+        if (wrapper?.StageOf(mark) == UniqueStage.Open && !EventScreens.TellsEnd(wrapper)) Prefs.Together(() =>
         {
             wrapper.UpdateStageUnique(mark);
             CustomWhy_SourceSink.AddCustom(Why_SourceSink.BlackFridayUnique, "progress");

@@ -103,14 +103,20 @@ public sealed class CollectionPiecesLogic : ICastReward
         var reward = RewardOf(indexReward);
         Prefs.Together(() =>
         {
-            foreach (var piece in PiecesOf(indexReward)) ProgressCollection[piece]--;
-            var stage = ++StageCollection[indexReward];
+            var stage = Trade(indexReward);
             SetMessage?.Invoke($"[claim collected reward[{indexReward}]: {stage - 1} -> {stage}");
             SaveAndSend?.Invoke();
             this.ClaimOneReward(reward, why, Where_SourceSink.Event);
         });
         PelloGeneralExtension.LogResourcePiece_Sink(IDCollectionWrapper, indexReward, Source[indexReward].NumPieces, Where_SourceSink.Event, why);
         QuorvelFirebaseLogger.LogCompleteProgressEvent(IDCollectionWrapper);
+    }
+
+    /// <summary>One of each piece goes; answers how often the picture has paid now. The caller has looked whether it is ready, and grants the reward.</summary>
+    public int Trade(int indexReward)
+    {
+        foreach (var piece in PiecesOf(indexReward)) ProgressCollection[piece]--;
+        return ++StageCollection[indexReward];
     }
 
     private IEnumerable<int> PiecesOf(int indexReward) => Enumerable.Range(ToTrueIndex(indexReward, 0), Source[indexReward].NumPieces);

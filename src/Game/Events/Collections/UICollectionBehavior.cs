@@ -91,7 +91,8 @@ public abstract class UICollectionBehavior<T> : SimpleBehaviour, ICastReward whe
             cell.SetReward(this.CastToDisplay(Logic.RewardOf(i)), alpha);
             cell.ActionClaim = () =>
             {
-                if (!PopupStageManager.isWaiting) Logic!.ClaimRewardCollection(i, why);
+                // What is left at the end comes by mail.
+                if (!PopupStageManager.isWaiting && !EventScreens.TellsEnd(Center.Instance.Get<T>())) Logic!.ClaimRewardCollection(i, why);
                 OnUpdateCollection(null);
             };
         }

@@ -103,14 +103,18 @@ public sealed class UIAchievement_GaChaChristmas : SeasonView<WrapperChristmasGa
         }
     }
 
-    private void Claim(int mark) => Prefs.Together(() =>
+    private void Claim(int mark)
     {
-        wrapper.client.achievementStage![mark] = 1;
-        wrapper.SetMessage($"achievement({mark}) 0->1");
-        wrapper.Commit();
-        this.ClaimOneReward(achievement[mark].Reward, Why_SourceSink.LuckyChristmasAchievement, Where_SourceSink.Event);
-        wrapper.Announce();
-    });
+        // What is left at the end comes by mail.
+        if (!EventScreens.TellsEnd(wrapper)) Prefs.Together(() =>
+        {
+            wrapper.client.achievementStage![mark] = 1;
+            wrapper.SetMessage($"achievement({mark}) 0->1");
+            wrapper.Commit();
+            this.ClaimOneReward(achievement[mark].Reward, Why_SourceSink.LuckyChristmasAchievement, Where_SourceSink.Event);
+            wrapper.Announce();
+        });
+    }
 }
 
 /// <summary>One row of the star shop. Its slot shows an engine box's stars by itself.</summary>

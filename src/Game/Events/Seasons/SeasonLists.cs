@@ -95,6 +95,9 @@ public abstract class SeasonGoalList<W>(bool listsAchievements, bool putsComplet
     {
         if (!Presses.MayAct() || (listsAchievements ? wrapper.AchievementUpdate(index) : wrapper.MissionUpdate(index)) == 0) return;
 
+        // What an achievement still owes then comes by mail.
+        if (listsAchievements && EventScreens.TellsEnd(wrapper)) return;
+
         var (why, where, detail) = ReasonOf(index, goal);
         Prefs.Together(() =>
         {

@@ -134,6 +134,9 @@ public sealed class UIChickenNest : SeasonView<WrapperThanksgiving2023>, IShowAd
     public void OnClaim()
     {
         if (!Presses.MayAct() || nestInfo.typeButton != NestInfo.Hatched || SeasonPopups.Find(typeof(PopupRecieveEgg)) is not PopupRecieveEgg popup) return;
+
+        // It comes by mail then, like one that still lies there.
+        if (EventScreens.TellsEnd(wrapper)) return;
         Prefs.Together(() =>
         {
             wrapper.UpdateTypeButton(indexNest, NestInfo.Idle);

@@ -64,6 +64,12 @@ public sealed class ElementBattlePassThanksgiving : ElementRewardBaseUA
 {
     public override Why_SourceSink Why => Why_SourceSink.ThanksgivingBattlePass;
 
+    /// <summary>What is left at the end comes by mail.</summary>
+    public override void OnClick()
+    {
+        if (_stateReward != StateReward.Active || !EventScreens.TellsEnd(Center.Instance.Get<WrapperThanksgiving2023>())) base.OnClick();
+    }
+
     protected override void SendCS() => Prefs.Together(() =>
     {
         if (Center.Instance.Get<WrapperThanksgiving2023>()?.BattlePassSlayerLogic.ClaimRewardBattlePass(_indexTab, _indexPack, _indexElement) == StateReward.Active) OnUpdateReceiveReward();

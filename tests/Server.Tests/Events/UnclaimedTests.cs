@@ -1,0 +1,54 @@
+using System.Text.Json.Nodes;
+
+namespace Quorvel.Server.Tests;
+
+/// <summary>What was earned in an event and not claimed when it ended.</summary>
+public sealed class UnclaimedTests : MatchTest
+{
+    private const string TwoTiers = """ "tier": 2, "unlockAdvance": 1, "basicsReceived": [1,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0] """;
+
+    [Theory]
+    [InlineData("christmas_season", 12, TwoTiers, "Energy 300, WingRandomCard 4, Gold 3000, Energy 400, DroneRandomCard 4")]
+    [InlineData("halloween_season", 10, TwoTiers, "WingRandomCard 4, Gold 3000, Energy 700, DroneRandomCard 4")]
+    [InlineData("halloween_season", 10, """ "progressCollection": [1,1,1,1,1,1,1,1,1,0,1,1,1,1,1,1,1,1], "stageCollection": [0,0,0,0,0] """, "Avatar 19")]
+    [InlineData("summer_season", 7, TwoTiers, "Gold 3000, Energy 400, DroneRandomCard 4")]
+    [InlineData("summer_season", 7, """ "progressAchievement": [11,80], "stageAchievement": [1,0] """, "Gem 20")]
+    [InlineData("lucky_draw", 12, """ "hat": 90, "achievementStage": [1,0,0,0,0] """, "Gem 150")]
+    [InlineData("black_friday", 11, """ "inAppTime": 2, "stageUnique": [0,0,0,0,0,0,0] """, "Gem 80, AircraftRandomCard 30")]
+    [InlineData("feast", 11, """ "battlePass": { "scoreCurrent": 70, "lsPack": [{ "isActive": true, "stage": [1] }, { "isActive": true, "stage": [0] }, { "isActive": false, "stage": [0] }] } """, "Gold 6000")]
+    public async Task It_comes_by_mail_once_and_the_next_year_begins_anew(string name, int month, string earned, string owed)
+    {
+        await GoTo(2026, month, 21);
+        var ann = await Play("Ann");
+        var row = await Meeting.Get(server => server.Get<EventCalendar>().Rows.Single(row => row.Name == name));
+        var message = JsonNode.Parse((await ann.Hear(row.push)).GetRawText())!;
+        var record = message[row.member]!.AsObject();
+        foreach (var (member, value) in JsonNode.Parse($"{{{earned}}}")!.AsObject()) record[member] = value?.DeepClone();
+        record["sequence"] = 5;
+        await ann.Say(row.update!, new JsonObject { [row.updateMember ?? row.member] = record.DeepClone(), ["eventId"] = message["eventId"]?.DeepClone() }.ToJsonString());
+
+        // A prize that waits is offered again at the next login.
+        var seen = new HashSet<string?>();
+        await GoTo(2027, 6, 1);
+        Assert.Equal(owed, await Owed());
+        await GoTo(2027, month, 21);
+        Assert.Equal("", await Owed());
+        Assert.Equal(0, JsonNode.Parse((await (await Play("Ann")).Hear(row.push)).GetRawText())![row.member]!["sequence"]!.GetValue<int>());
+
+        async Task<string> Owed()
+        {
+            var player = (await Meeting.Join("Ann")).Player;
+            var mails = await Meeting.Get(server => server.Get<MailBox>().Fetch(player).Where(mail => mail.message!.StartsWith("The season is over", StringComparison.Ordinal) && seen.Add(mail.id)).ToList());
+            return string.Join(", ", mails.SelectMany(mail => mail.items).Select(item => $"{(Game.Ui.ItemTypeEnum)item.k} {item.v}"));
+        }
+    }
+
+    private Task GoTo(int year, int month, int day) => Meeting.Restart(new DateTime(year, month, day, 12, 0, 0, DateTimeKind.Utc) - Meeting.Now);
+
+    private async Task<TestLine> Play(string name)
+    {
+        var line = await Meeting.Join(name);
+        await Say(line, Events.UPDATE_PLAYER, new { sequence = 2, player = new { name }, clientData = new { profile = new { currentLevel3Mode = (int[])[30] } } });
+        return line;
+    }
+}
