@@ -187,6 +187,23 @@ public class EveryShipTests : RangeTest
         Assert.All(places, place => Assert.Equal((true, lowest == highest), (place.Y >= lowest && place.Y <= highest, place == Vector2.Zero)));
     }
 
+    /// <summary>The first levels bring more bullets that share one volley; later a new one may not cost the others any power, for a lone enemy meets only those in the middle.</summary>
+    [Theory]
+    [MemberData(nameof(AllShips))]
+    public void No_level_makes_it_weaker(AircraftTypeEnum type)
+    {
+        const int levelOfFourthBullet = 15;
+        var ship = Fly(type);
+        for (var (level, last) = (1, ship.RowOf(0)); level <= HangarShelf.Ships.HighestLevelAt(Rank.X6); level++)
+        {
+            var row = ship.RowOf(level);
+            float[] gains = [level > levelOfFourthBullet ? row.MainPower - last.MainPower : 0, row.MainQuantity - last.MainQuantity, row.SecondPower - last.SecondPower,
+                row.SkillPower - last.SkillPower, row.AutoSkillPower - last.AutoSkillPower, row.Health - last.Health, row.CrashDamage - last.CrashDamage];
+            Assert.True(gains.Min() >= 0, $"level {level}: {string.Join(' ', gains)}");
+            last = row;
+        }
+    }
+
     [Theory]
     [MemberData(nameof(AllShips))]
     public void Its_ranks_bring_what_the_hangar_promises(AircraftTypeEnum type)
