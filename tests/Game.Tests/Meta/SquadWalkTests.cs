@@ -7,6 +7,8 @@ public class SquadWalkTests : GameTest
 
     private static readonly PopupSquad.OpenFrom[] Sets = [PopupSquad.OpenFrom.Home, PopupSquad.OpenFrom.Tournament, PopupSquad.OpenFrom.PvpCompetition];
 
+    private static readonly HangarShelf[] Shelves = [HangarShelf.Ships, HangarShelf.Drones, HangarShelf.Wings];
+
     private readonly Random _dice = new(7);
 
     [Fact]
@@ -23,6 +25,55 @@ public class SquadWalkTests : GameTest
                 Assert.True(worn.Distinct().Count() == worn.Length, $"Move {i}, {move}: worn twice in {set}: {string.Join(' ', worn)}");
                 Assert.True(worn.All(IsThere), $"Move {i}, {move}: gone, but worn in {set}: {string.Join(' ', worn)}");
             }
+        }
+    }
+
+    [Fact]
+    public void Whatever_is_raised_merged_or_collected_takes_nothing_away_and_weakens_no_squad()
+    {
+        HangarExhibits.Furnish();
+        HangarExhibits.Own(HangarShelf.Drones, (3, Rank.SSS, 210), (7, Rank.SSS, 210), (12, Rank.X6, 400));
+        HangarExhibits.Own(HangarShelf.Wings, (8, Rank.SSS, 210), (2, Rank.X, 240), (12, Rank.X6, 400));
+        for (var i = 0; i < Moves; i++)
+        {
+            CacheGame.SetTotalCoinRuvoQB(2_000_000_000);
+            CacheGame.SetTotalGemRuvoQB(100_000);
+            var (had, squads, power) = (Owned(), SquadRoster.Load(), Power());
+            var move = Growth();
+            var (has, now) = (Owned(), Power());
+            Assert.True(had.All(unit => has.TryGetValue(unit.Key, out var grown) && grown.Level >= unit.Value.Level && grown.Rank >= unit.Value.Rank), $"Move {i}, {move}: something was lost");
+            Assert.True(squads.Zip(SquadRoster.Load()).All(pair => Worn(pair.First).SequenceEqual(Worn(pair.Second))), $"Move {i}, {move}: a squad wears something else");
+            Assert.True(power.Zip(now).All(pair => pair.Second >= pair.First), $"Move {i}, {move}: {string.Join(' ', power)} became {string.Join(' ', now)}");
+        }
+    }
+
+    private static Dictionary<(HangarType, int), (int Level, Rank Rank)> Owned() =>
+        Shelves.SelectMany(shelf => shelf.Types.Where(shelf.IsOwned).Select(type => (shelf, type))).ToDictionary(unit => (unit.shelf.Kind, unit.type), unit => (unit.shelf.LevelOf(unit.type), unit.shelf.RankOf(unit.type)));
+
+    private static long[] Power() => [.. SquadRoster.Load().Select(squad => DataPower.Of(squad).Shown)];
+
+    private string Growth()
+    {
+        var shelf = Any(Shelves);
+        var type = Any([.. shelf.Types]);
+        switch (_dice.Next(8))
+        {
+            case 0:
+                shelf.Pick<Action<int>>(OrrinCacheGame.SetZizurShipGeneralCardsRuvoQB, OrrinCacheGame.SetWingmanGeneralCardsRuvoQB, OrrinCacheGame.SetWingGeneralCardsRuvoQB)(5000);
+                return $"evolution of {shelf.Kind} {type} {HangarUpgrade.Evolve(shelf, type)}";
+            case 1: return $"merge of {shelf.Kind} {type} {HangarUpgrade.Merge(shelf, type)}";
+            case 2: return $"unlocking of {shelf.Kind} {type} {HangarUpgrade.Unlock(shelf, type)}";
+            case 3:
+                new AvatarReward { id = _dice.Next(29), day = -1 }.OnClaimed(GetType(), default, default, "");
+                new FrameReward { id = _dice.Next(23), day = -1 }.OnClaimed(GetType(), default, default, "");
+                return "portrait and frame";
+            case 4 when Any(Enum.GetValues<EngineTypeEnum>()) is var slot && EngineWorkshop.Owned(slot) is [var engine, ..] engines && SquadRoster.Load().NumberOf(engine) > 0:
+                return $"star for engine {slot} {EngineWorkshop.UpgradeEngine(engine, [.. engines.Where(other => SquadRoster.Load().NumberOf(other) == 0).Take(1)], _dice.Next(100))}";
+            case 5:
+                OrrinCacheGame.AddBooster(BoosterType.ATKup, 1);
+                CacheGameStatic.EnableBooster(BoosterType.ATKup);
+                return "booster";
+            default: return $"upgrade of {shelf.Kind} {type} {HangarUpgrade.Upgrade(shelf, type)}";
         }
     }
 
@@ -53,7 +104,7 @@ public class SquadWalkTests : GameTest
             case 5 when pilots.Length > 0: return $"pilot {PilotDeals.ToggleSeat(Any(pilots).index, squad)}";
             case 6 when pilots.Length > 2 && Some(pilots, 3) is [var pilot, .. var spent]: return $"evolution {PilotDeals.Evolve(pilot, spent)}";
             default:
-                var (shelf, set) = (Any([HangarShelf.Ships, HangarShelf.Drones, HangarShelf.Wings]), Any(Sets));
+                var (shelf, set) = (Any(Shelves), Any(Sets));
                 return $"{shelf.Kind} for {set} {SquadRoster.Toggle(shelf, Any([.. shelf.Types.Where(shelf.IsOwned)]), squad, Any([DroneType.Left, DroneType.Right]), set)}";
         }
     }
