@@ -46,6 +46,7 @@ public class ShopTests
 
     // The stars are those that the best ship has by then.
     [Theory]
+    [InlineData(30, 5)]
     [InlineData(40, 6)]
     [InlineData(90, 8)]
     [InlineData(150, 10)]
@@ -63,10 +64,40 @@ public class ShopTests
 
         double InGems(RewardInfo reward) => reward.rs == "Gem" ? reward.ra : 500 * reward.ra * (OfferScaleSheetSource.Get(level).percent / 100.0)
             / (reward.rs == "Gold" ? GemExchange.GetExchangeGoldTier1(3, star) : GemExchange.GetExchangeEneryTier1(3, star));
-
-        static double GemsFor(decimal dollars) => TabGemShopSheetSource.GetDictionary().Values.Where(pack => pack.index == 1 || Products.PriceOf(pack.product_id) <= dollars)
-            .Max(pack => pack.gem_receive / (double)Products.PriceOf(pack.product_id)!.Value) * (double)dollars;
     }
+
+    [Fact]
+    public async Task A_pack_of_cards_holds_what_its_badge_promises_by_the_prices_of_the_card_shop()
+    {
+        using var meeting = new Meeting();
+        var (table, shop) = await meeting.Get(server => (server.Get<Offers>().Table, server.Content.Read<CardShopTable>("card_shop")));
+        var prices = shop.daily.goods.Concat(shop.weekly.goods).Where(good => good.gems > 0).SelectMany(good => good.items, (good, item) => (Item: item, Gems: good.gems / (double)good.quantity))
+            .GroupBy(one => one.Item, one => one.Gems).ToDictionary(same => same.Key, same => same.Min());
+
+        // The game itself has the badges of the card supply; the first surprise pack has that of all.
+        Dictionary<string, double> badges = new() { ["21"] = 3, ["22"] = 2.25, ["23"] = 1.5, ["24"] = 1.5, ["25"] = 1.25 };
+        OfferRow[] surprises = [.. table.surpriseDaily, .. table.surpriseWeekly, .. table.surpriseMonthly];
+        foreach (var pack in surprises) badges[pack.key] = surprises[0].save / 100.0;
+
+        var packs = Array.FindAll([.. table.quorvelPack, .. table.dailyPack, .. table.tier2Pack, .. table.packInfo, .. table.cardPack, .. surprises],
+            pack => pack.rewards.Exists(reward => reward.rs.EndsWith("Card", StringComparison.Ordinal)));
+        Assert.InRange(packs.Length, 25, 60);
+        Assert.All(packs, pack =>
+        {
+            var promised = badges.GetValueOrDefault(pack.key, pack.priceOrigin > 0 ? pack.priceOrigin / 100.0 : 100.0 / (100 - pack.save));
+            Assert.InRange(pack.rewards.Sum(InGems) / GemsFor(Products.PriceOf(pack.productID ?? pack.key)!.Value), Math.Max(1.05, promised), promised + 0.5);
+        });
+
+        // Gold and energy come on top.
+        double InGems(RewardInfo reward) => reward.rs switch { "Gem" => reward.ra, "Gold" or "Energy" => 0, var item => reward.ra * prices.GetValueOrDefault(item, DearestLike(item)) };
+
+        double DearestLike(string item) => prices.Where(one => Array.Exists(["Aircraft", "Drone", "Wing"], kind => item.Contains(kind, StringComparison.Ordinal)
+            && one.Key.StartsWith(kind, StringComparison.Ordinal) && char.IsDigit(one.Key[kind.Length]))).Select(one => one.Value).DefaultIfEmpty().Max();
+    }
+
+    /// <summary>At the rate of the best pack of gems that the money buys.</summary>
+    private static double GemsFor(decimal dollars) => TabGemShopSheetSource.GetDictionary().Values.Where(pack => pack.index == 1 || Products.PriceOf(pack.product_id) <= dollars)
+        .Max(pack => pack.gem_receive / (double)Products.PriceOf(pack.product_id)!.Value) * (double)dollars;
 
     [Theory]
     [InlineData(0, 3)]
