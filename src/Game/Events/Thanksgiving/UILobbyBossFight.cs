@@ -28,6 +28,9 @@ public sealed class UILobbyBossFight : SeasonView<WrapperThanksgiving2023>
 
     private static int Chosen => (int)GameContext.difficultModeEnum;
 
+    /// <summary>One of them stands before the cards. The last group of the level's cards holds them.</summary>
+    public static RewardInfo[] TopPrizes(int level) => level > LastSmallPrize ? vipProReward2 : vipProReward1;
+
     /// <summary>What a skipped fight pays beside its cards. One throw decides on egg and chicken.</summary>
     public static List<RewardInfo> KillRewards(int level, int thrown)
     {
@@ -146,7 +149,7 @@ public sealed class UILobbyBossFight : SeasonView<WrapperThanksgiving2023>
 
     private void ShowCards(int level)
     {
-        var best = (level > LastSmallPrize ? vipProReward2 : vipProReward1).GetRandom()!;
+        var best = TopPrizes(level).GetRandom()!;
         List<RewardInfo> shown = [best, .. wrapper.GetDataReward(level, DataConfigThanksgiving2023.Own)];
         uIItemAdapters.Show([.. shown.Take(uIItemAdapters.Length)]);
     }

@@ -185,6 +185,10 @@ public sealed class ThanksgivingTests : EventTest
     }
 
     [Fact]
+    public void The_top_prizes_that_stand_before_the_cards_lie_among_them() => Assert.All(Enumerable.Range(1, WrapperThanksgiving2023.Levels), level =>
+        Assert.Equal(UILobbyBossFight.TopPrizes(level).Select(Told), DataConfigThanksgiving2023.Own.GroupsOf(level)[^1].rewardInfos.Select(one => Told(one))));
+
+    [Fact]
     public void A_skip_pays_at_once_and_leaving_the_table_keeps_its_three_cards()
     {
         Start();
@@ -249,4 +253,6 @@ public sealed class ThanksgivingTests : EventTest
         var (push, client) = EventRows.First("feast", changes);
         Say(push, new { status = 0, client });
     }
+
+    private static string Told(RewardInfo reward) => $"{reward.rs} {reward.ra} {reward.data}";
 }
