@@ -121,8 +121,13 @@ public class EngineTests : HangarTest
         Assert.True(OrrinCacheGame.AddEngineToInventory(Gun, "7", 5, EngineRarity.Rare, EngineAction.TEST));
         Assert.False(OrrinCacheGame.AddEngineToInventory(Gun, "7", 5, EngineRarity.Rare, EngineAction.TEST));
         EngineWorkshop.Receive(new BaseEngine("13", 5, EngineRarity.Rare, Gun), EngineAction.TEST);
-        Assert.True(IsSaid("Inventory full: your weakest spare engine of this kind made room."));
+        Assert.True(IsSaid("Inventory full: your weakest spare engine of this kind made room.\n + Gold × 410"));
         Assert.Equal(["1", "13", "7"], EngineWorkshop.Owned(Gun).Take(3).Select(engine => engine.ID));
+
+        // The prize itself may be the weakest.
+        var (owned, gold) = (string.Join(' ', EngineWorkshop.Owned(Gun)), CacheGame.GetTotalCoin());
+        EngineWorkshop.Receive(new BaseEngine("13", 1, EngineRarity.Common, Gun), EngineAction.TEST);
+        Assert.Equal((owned, gold + 100), (string.Join(' ', EngineWorkshop.Owned(Gun)), CacheGame.GetTotalCoin()));
     }
 
     private static BaseEngine Add(int star, EngineRarity rarity)

@@ -23,12 +23,21 @@ public static class EngineWorkshop
         return engines;
     }
 
-    /// <summary>A prize is never turned away: in a full inventory the weakest spare engine makes room, and the player is told.</summary>
+    /// <summary>In a full inventory the weakest spare engine is sold to make room. A prize that is weaker still is sold itself.</summary>
     public static void Receive(BaseEngine engine, string action)
     {
         if (OrrinCacheGame.AddEngineToInventory(engine.Type, engine.ID, engine.StarLevel, engine.Rarity, action)) return;
-        OrrinCacheGame.AddEngineToInventoryOverride(engine.Type, engine.ID, engine.StarLevel, engine.Rarity, action);
-        Notifier.Tell(ScriptLocalization.msg_engine_inventory_full, clickSuccess: false, SecondsOfWarning);
+        var weakest = OrrinCacheGame.WeakestSpareEngine(engine.Type);
+        var makesRoom = weakest?.MoreValuableThan(engine) == false;
+        var sold = makesRoom ? weakest! : engine;
+        var gold = HangarValue.GetEngineGold(sold);
+        Prefs.Together(() =>
+        {
+            if (makesRoom) OrrinCacheGame.AddEngineToInventoryOverride(engine.Type, engine.ID, engine.StarLevel, engine.Rarity, action);
+            CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + gold, Why_SourceSink.SellEngine, Where_SourceSink.Engine, "", true, true);
+        });
+        PelloGeneralExtension.LogResourceEngine([sold], FlowType_SourceSink.Sink, Where_SourceSink.Engine, Why_SourceSink.SellEngine, "");
+        Notifier.Tell(ScriptLocalization.msg_engine_inventory_full + PackSeller.Gains([new(ItemTypeEnum.Gold, gold)]), clickSuccess: false, SecondsOfWarning);
     }
 
     public static HangarPrice PriceOfStar(int star)

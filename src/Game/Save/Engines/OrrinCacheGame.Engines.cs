@@ -37,12 +37,18 @@ public static partial class OrrinCacheGame
     public static void AddEngineToInventoryOverride(EngineTypeEnum type, string id, int starLevel, EngineRarity rarity, string action)
     {
         if (AddEngineToInventory(type, id, starLevel, rarity, action)) return;
+        if (WeakestSpareEngine(type) is { } least) PutEngine(new BaseEngine(id, starLevel, rarity, least.Index, type), action);
+        else Log.Error("null lowE");
+    }
+
+    /// <summary>The least valuable engine that no squad has; of equal ones the first.</summary>
+    public static BaseEngine? WeakestSpareEngine(EngineTypeEnum type)
+    {
         BaseEngine? least = null;
         var squads = SquadRoster.Load();
         foreach (var engine in EngineWorkshop.Owned(type).Where(engine => squads.NumberOf(engine) == 0))
             if (least == null || least.MoreValuableThan(engine)) least = engine;
-        if (least == null) Log.Error("null lowE");
-        else PutEngine(new BaseEngine(id, starLevel, rarity, least.Index, type), action);
+        return least;
     }
 
     public static void RemoveEngineFromInventory(BaseEngine engine, string action)
