@@ -53,24 +53,35 @@ public sealed class MegaTournament : Feature, ITournamentDesk
 
     public void OnEnd(long player, PlayerResult result)
     {
-        var entry = Change(player, entry =>
+        // A match that was flown over the last midnight belongs to the week in which it began.
+        var entry = IsOpen ? EntryOf(player) : StoredOf(player);
+        if (entry != null && (IsOpen || entry.Run != Run))
         {
-            if (result.result == PlayerResult.WIN) entry.Wins++;
-            else if (result.result == PlayerResult.LOSE) entry.Losses++;
-            if (Settings.milestones.Exists(milestone => milestone.win == entry.Wins) && entry.Reached(entry.Wins) == null) entry.Milestones.Add(new() { win = entry.Wins });
-            if (entry.Losses >= Settings.losses) (entry.Wins, entry.Losses) = (0, 0);
-        });
+            Count(entry, result.result);
+            Keep(player, entry);
+        }
+
         result.playerLevel = Rate(player, result.result);
-        result.tournamentInfo = Describe(entry);
+        result.tournamentInfo = Describe(EntryOf(player));
+    }
+
+    private void Count(TournamentEntry entry, int result)
+    {
+        if (result == PlayerResult.WIN) entry.Wins++;
+        else if (result == PlayerResult.LOSE) entry.Losses++;
+        if (Settings.milestones.Exists(milestone => milestone.win == entry.Wins) && entry.Reached(entry.Wins) == null) entry.Milestones.Add(new() { win = entry.Wins });
+        if (entry.Losses >= Settings.losses) (entry.Wins, entry.Losses) = (0, 0);
     }
 
     private long SecondsTo(DateTime time) => Math.Max(0, (long)Math.Ceiling((time - Server.Now).TotalSeconds));
 
+    private TournamentEntry? StoredOf(long player) =>
+        Store.First("SELECT entry FROM tournament WHERE player = $0", row => row.GetString(0), player) is { } stored ? JsonSerializer.Deserialize<TournamentEntry>(stored, Wire.Options) : null;
+
     /// <summary>A new run begins with full tickets; tickets that have come since are counted now.</summary>
     private TournamentEntry EntryOf(long player)
     {
-        var stored = Store.First("SELECT entry FROM tournament WHERE player = $0", row => row.GetString(0), player);
-        var entry = stored == null ? null : JsonSerializer.Deserialize<TournamentEntry>(stored, Wire.Options);
+        var entry = StoredOf(player);
         if (entry?.Run != Run)
         {
             var fresh = new TournamentEntry { Run = Run, Tickets = Settings.mostTickets, RefilledAt = Server.Now };

@@ -48,6 +48,17 @@ public sealed class TournamentTests : MatchTest
     }
 
     [Fact]
+    public async Task A_match_over_the_last_midnight_counts_in_the_week_in_which_it_began()
+    {
+        var ann = await Join("Ann");
+        await Meeting.Server.Do(() => Meeting.Server.Get<MegaTournament>().OnStart(ann.Player));
+        await Meeting.Pass(TimeSpan.FromDays(4.5));
+        await Meeting.Server.Do(() => Meeting.Server.Get<MegaTournament>().OnEnd(ann.Player, new PlayerResult { result = PlayerResult.WIN }));
+        Assert.NotEmpty(await Meeting.Get(server => server.Get<MailBox>().Fetch(ann.Player)));
+        Assert.Equal((5, 0, 0), await Info(ann) is var next ? (next.ticket, next.win, next.rewards.Count) : default);
+    }
+
+    [Fact]
     public async Task A_box_of_cards_that_was_left_behind_comes_with_all_its_cards()
     {
         var ann = await Join("Ann");
