@@ -8,17 +8,18 @@ public sealed class UnclaimedTests : MatchTest
     private const string TwoTiers = """ "tier": 2, "unlockAdvance": 1, "basicsReceived": [1,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0] """;
 
     [Theory]
-    [InlineData("christmas_season", 12, TwoTiers, "Energy 300, WingRandomCard 4, Gold 3000, Energy 400, DroneRandomCard 4")]
-    [InlineData("halloween_season", 10, TwoTiers, "WingRandomCard 4, Gold 3000, Energy 700, DroneRandomCard 4")]
-    [InlineData("halloween_season", 10, """ "progressCollection": [1,1,1,1,1,1,1,1,1,0,1,1,1,1,1,1,1,1], "stageCollection": [0,0,0,0,0] """, "Avatar 19")]
-    [InlineData("summer_season", 7, TwoTiers, "Gold 3000, Energy 400, DroneRandomCard 4")]
-    [InlineData("summer_season", 7, """ "progressAchievement": [11,80], "stageAchievement": [1,0] """, "Gem 20")]
-    [InlineData("lucky_draw", 12, """ "hat": 90, "achievementStage": [1,0,0,0,0] """, "Gem 150")]
-    [InlineData("black_friday", 11, """ "inAppTime": 2, "stageUnique": [0,0,0,0,0,0,0] """, "Gem 80, AircraftRandomCard 30")]
-    [InlineData("feast", 11, """ "battlePass": { "scoreCurrent": 70, "lsPack": [{ "isActive": true, "stage": [1] }, { "isActive": true, "stage": [0] }, { "isActive": false, "stage": [0] }] } """, "Gold 6000")]
-    public async Task It_comes_by_mail_once_and_the_next_year_begins_anew(string name, int month, string earned, string owed)
+    [InlineData("christmas_season", 12, 28, TwoTiers, "Energy 300, WingRandomCard 4, Gold 3000, Energy 400, DroneRandomCard 4")]
+    [InlineData("halloween_season", 10, 28, TwoTiers, "WingRandomCard 4, Gold 3000, Energy 700, DroneRandomCard 4")]
+    [InlineData("halloween_season", 10, 28, """ "progressCollection": [1,1,1,1,1,1,1,1,1,0,1,1,1,1,1,1,1,1], "stageCollection": [0,0,0,0,0] """, "Avatar 19")]
+    [InlineData("summer_season", 7, 18, TwoTiers, "Gold 3000, Energy 400, DroneRandomCard 4")]
+    [InlineData("summer_season", 7, 18, """ "progressAchievement": [11,80], "stageAchievement": [1,0] """, "Gem 20")]
+    [InlineData("lucky_draw", 12, 28, """ "hat": 90, "achievementStage": [1,0,0,0,0] """, "Gem 150")]
+    [InlineData("black_friday", 11, 28, """ "inAppTime": 2, "stageUnique": [0,0,0,0,0,0,0] """, "Gem 80, AircraftRandomCard 30")]
+    [InlineData("weekly", 6, 18, """ "medal": 380, "listReceived": [1,1,1,0,0,0,0,0,0,0,0,0,0,0,0] """, "KeyGolden 2, Drone 6")]
+    [InlineData("feast", 11, 28, """ "battlePass": { "scoreCurrent": 70, "lsPack": [{ "isActive": true, "stage": [1] }, { "isActive": true, "stage": [0] }, { "isActive": false, "stage": [0] }] } """, "Gold 6000")]
+    public async Task It_comes_by_mail_once_and_the_next_year_begins_anew(string name, int month, int day, string earned, string owed)
     {
-        await GoTo(2026, month, 21);
+        await GoTo(2026, month, day);
         var ann = await Play("Ann");
         var row = await Meeting.Get(server => server.Get<EventCalendar>().Rows.Single(row => row.Name == name));
         var message = JsonNode.Parse((await ann.Hear(row.push)).GetRawText())!;
@@ -31,7 +32,7 @@ public sealed class UnclaimedTests : MatchTest
         var seen = new HashSet<string?>();
         await GoTo(2027, 6, 1);
         Assert.Equal(owed, await Owed());
-        await GoTo(2027, month, 21);
+        await GoTo(2027, month, day);
         Assert.Equal("", await Owed());
         Assert.Equal(0, JsonNode.Parse((await (await Play("Ann")).Hear(row.push)).GetRawText())![row.member]!["sequence"]!.GetValue<int>());
 

@@ -42,7 +42,8 @@ public sealed class UIEWeeklyMission : GeneratorBehaviour<int, UIItemWeekly>, IF
 
     public void Claim(object reward, int index, int state)
     {
-        if (!Presses.MayAct() || _weeklyEvent?.CanClaim(index) != true) return;
+        // What is left at the end comes by mail.
+        if (!Presses.MayAct() || _weeklyEvent?.CanClaim(index) != true || EventScreens.TellsEnd(_weeklyEvent)) return;
         Prefs.Together(() =>
         {
             _weeklyEvent.Claim(index, send: true, state);
