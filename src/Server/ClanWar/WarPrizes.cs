@@ -45,7 +45,10 @@ public sealed class WarPrizes : Feature
 
     internal void OweSeason(long season, long clan, long firstWeek, long lastWeek, SeasonReward reward)
     {
-        var fighters = Store.All("SELECT DISTINCT player FROM war_fight WHERE clan = $0 AND week BETWEEN $1 AND $2", row => row.GetInt64(0), clan, firstWeek, lastWeek);
+        // Whoever has changed clans belongs to the one for which they fought last.
+        var fighters = Store.All("""
+            SELECT player FROM (SELECT player, clan, max(week) FROM war_fight WHERE opened > 0 AND week BETWEEN $1 AND $2 GROUP BY player) WHERE clan = $0
+            """, row => row.GetInt64(0), clan, firstWeek, lastWeek);
         foreach (var player in fighters.Where(player => !ComputerPilots.IsOne(player)))
             Owe(Season, season, player, new SeasonReward { seasonId = season, gold = reward.gold, gem = reward.gem, diamondChest = reward.diamondChest });
     }

@@ -141,6 +141,28 @@ public sealed class ClanWarTests : ClanTest
         Assert.Null((await War(ann)).seasonReward);
     }
 
+    [Fact]
+    public async Task Whoever_changes_clans_is_paid_for_the_season_with_the_one_for_which_they_fought_last()
+    {
+        var (ann, bob, owls) = await AtWar();
+        var cay = await Pilot("Cay");
+        var kites = await Found(cay, "Kites");
+        await Host.Pass(TimeSpan.FromDays(4)); // Saturday, before the next season
+        await Host.Server.Do(() => Host.Server.Get<WarBook>().SetTrophies(kites, 800));
+        foreach (var clan in (long[])[owls, kites])
+        {
+            if (clan == kites) await bob.Ask(Events.CLAN_LEAVE, new { });
+            if (clan == kites) await bob.Ask(Events.CLAN_JOIN_REQUEST, new { id = kites });
+            foreach (var master in (TestLine[])[ann, cay]) Assert.Equal(0, await StatusOf(master, Events.CLAN_WAR_JOIN));
+            await Host.Pass(TimeSpan.FromDays(3));
+            Assert.Equal(0, await StatusOf(bob, Events.CLAN_WAR_START_KILL_BOSS, Fight(1)));
+            await Host.Pass(TimeSpan.FromDays(4));
+        }
+
+        await Host.Restart(off: TimeSpan.FromDays(21));
+        Assert.Equal(42_000, (await War(await Host.Join("Bob"))).seasonReward!.gold);
+    }
+
     private static object Fight(params int[] ships) => new { rune = "", airCrafts = ships };
 
     private static object Fight(int ship, string rune) => new { rune, airCrafts = new[] { ship } };
