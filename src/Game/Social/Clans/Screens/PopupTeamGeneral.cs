@@ -109,6 +109,8 @@ public sealed class PopupTeamGeneral : SubPopupTeamNonStack, ITabNavigator
     private void Follow(ClanInfo? clan)
     {
         (ci, loading.Active) = (clan, false);
+        // Sent away in the middle of a fight: its result belongs to no other clan.
+        if (clan == null) PopupStackReload.TerminateStack();
         Stop(_turn);
         _turn = Run(TurnToFirstScreen());
     }
