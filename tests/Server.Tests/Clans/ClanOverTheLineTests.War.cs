@@ -191,6 +191,45 @@ public sealed partial class ClanOverTheLineTests
         Assert.Equal((2, 1), (ClanWarFight.BossFlown, CachePvp.clanwarInfo!.info!.getBossIndex));
     }
 
+    [Theory]
+    [InlineData("the line breaks", 1500, 5)]
+    [InlineData("the game is killed", 1500, 5)]
+    [InlineData("the line breaks while it loads", 0, 4)]
+    public async Task A_fight_is_paid_once_or_given_back_when(string itEnds, int gold, int nextRound)
+    {
+        await SignUpAClanOfOne();
+        await Host.Pass(TimeSpan.FromDays(3)); // Tuesday
+        CloseAllAbove("");
+        PopupStack.Peek()!.OnClickBtnBack();
+        Settle();
+        Do<ContentWar>(Lobby.OpenTeamWar);
+        var before = CacheGame.GetTotalCoin();
+        Part<PopupSelectLevel>(Do<PopupLevelPrepareInfo>(DayPage.ButtonFight)).ButtonStart();
+        Settle();
+        if (itEnds.EndsWith("loads", StringComparison.Ordinal)) _link!.Break();
+        Installation.WaitUntil(() => MainScene.Instance is { HasBegun: true });
+        World.Run(2);
+        Settle();
+        if (itEnds.EndsWith("killed", StringComparison.Ordinal))
+        {
+            // What was not on the disk by now is lost.
+            var save = Path.Combine(Prefs.Folder!, "prefs.json");
+            var kept = File.ReadAllBytes(save);
+            Quit();
+            File.WriteAllBytes(save, kept);
+            Start(gems: null);
+        }
+        else
+        {
+            _link!.Break();
+            Installation.WaitUntil(() => LoadingSceneManager.isHomeActive && !LoadingSceneManager.IsCovering);
+            OpenNextLine();
+        }
+        new CSClanWarInfo().Send(false);
+        Settle();
+        Assert.Equal((gold, nextRound), (CacheGame.GetTotalCoin() - before, CachePvp.clanwarInfo!.info!.round));
+    }
+
     [Fact]
     public async Task A_clan_that_missed_the_war_can_sign_up_for_the_next_one_as_soon_as_it_is_over()
     {

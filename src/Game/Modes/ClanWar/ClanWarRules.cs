@@ -105,7 +105,7 @@ public sealed class ClanWarBossRules : ClanWarRules
     {
         top.scoreGroup.Active = true;
         top.timeRemaining = Seconds + VipBonusValue.timeBonusVip;
-        _ = top.Run(top.StartCountdownBossClanWar(() => new CSClanWarStartTimeKillBoss(CachePvp.runeClanWarUse).Send(false)));
+        _ = top.Run(top.StartCountdownBossClanWar(StartClock));
     }
 
     public override void OnScore(long added)
@@ -123,7 +123,6 @@ public sealed class ClanWarBossRules : ClanWarRules
     {
         Session.stopClanWar = true;
         CachePvp.winCollection = result.IsWon || IsBossDead;
-        if (CachePvp.clanWarStartKillBoss is { status: SCMessage.SUCCESS, reward: { } reward }) ClanWarPrizes.TakeGold(reward.gold, Where_SourceSink.KillBoss);
     }
 
     /// <summary>However the fight ended, the server hears of all its damage once.</summary>
@@ -131,5 +130,12 @@ public sealed class ClanWarBossRules : ClanWarRules
     {
         base.Report(result);
         ClanWarFight.End();
+    }
+
+    /// <summary>Nobody heard a line break while the level was loading, and without one this fight would count for nothing.</summary>
+    private void StartClock()
+    {
+        if (NetManager.Instance.IsOnline || CachePvp.clanWarStartKillBoss == null) ClanWarFight.StartClock();
+        else Session.Object.Need<MainSceneRuvoqb>().LeaveWithoutLine();
     }
 }

@@ -9,9 +9,15 @@ public sealed class MainSceneRuvoqb : Behaviour
         [7] = "msg_error_member_leave_or_kick", [8] = "msg_error_boss_died", [9] = "msg_error_season_not_going",
     };
 
+    public void LeaveWithoutLine()
+    {
+        Notifier.Tell(ScriptLocalization.notifi_pvp_disconnect_server, clickSuccess: false);
+        GoHomeSoon(GameContext.modeGamePlay == GameContext.ModeGamePlay.ClanWarBoss ? ReloadPopupEnum.CompleteClanWar : null);
+    }
+
     protected override void OnEnable()
     {
-        Listen(nameof(EventName.ChangeProperties.DisconnectFromServer), OnDisconnect);
+        Listen(nameof(EventName.ChangeProperties.DisconnectFromServer), _ => LeaveWithoutLine());
         Listen(nameof(EventName.ClanWar.ClanWarTakeDamage), OnTakeDamage);
     }
 
@@ -24,12 +30,6 @@ public sealed class MainSceneRuvoqb : Behaviour
         if (!Refusals.TryGetValue(answer.status, out var term)) return;
         Notifier.Tell(LocalizationManager.GetTranslation(term), clickSuccess: false);
         session.EndLevel(GameStateType.StopFromServer);
-    }
-
-    private void OnDisconnect(Message message)
-    {
-        Notifier.Tell(ScriptLocalization.notifi_pvp_disconnect_server, clickSuccess: false);
-        GoHomeSoon(GameContext.modeGamePlay == GameContext.ModeGamePlay.ClanWarBoss ? ReloadPopupEnum.CompleteClanWar : null);
     }
 
     // A victory that was decided before stays one.

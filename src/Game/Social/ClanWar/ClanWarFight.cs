@@ -54,7 +54,11 @@ public static class ClanWarFight
     {
         (CachePvp.damageBossClanwarAmount, CachePvp.damageBossClanwarAmountServer, CachePvp.damageClanwarCached, CachePvp.bonusDamageClanWar) = (0, 0, 0, 0);
         (CachePvp.bossHpRemainCached, CSClanWarTakeDamage.total, CSClanWarTakeDamage.sendAtTime) = (PoolLeft, 0, 0);
+        CachePvp.clanWarStartTimeKillBoss = 0;
     }
+
+    /// <summary>From here on the fight counts, and is paid.</summary>
+    public static void StartClock() => new CSClanWarStartTimeKillBoss(CachePvp.runeClanWarUse).Send(false);
 
     /// <summary>After a hit: reports all damage since the last report, once the server's interval has passed.</summary>
     public static void ReportIfDue()
@@ -65,6 +69,8 @@ public static class ClanWarFight
     /// <summary>Reports what is still open, and that the fight is over. A broken line tells the damage once it is back.</summary>
     public static void End()
     {
+        // Left in its first second.
+        if (CachePvp.clanWarStartTimeKillBoss == 0) StartClock();
         OpenClaims.Ask(new CSClanWarTakeDamage(endGame: true));
         while (CachePvp.damageClanwarCached > 0) new CSClanWarTakeDamage(endGame: true).Send(false);
         new CSClanWarPlayerDiedWhenKillBoss().Send(false);

@@ -3,10 +3,10 @@ namespace Quorvel.Game.Social;
 /// <summary>Hands over what the clan war pays. Medals and runes are with the server.</summary>
 public static class ClanWarPrizes
 {
-    /// <summary>Nothing while the server has closed this place, or is gone.</summary>
+    /// <summary>Nothing while the server has closed this place.</summary>
     public static void TakeGold(int gold, Where_SourceSink where)
     {
-        if (gold <= 0 || !NetManager.Instance.IsOnline || !CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_clan_war_complete, showPopupForceUpdate: false)) return;
+        if (gold <= 0 || !CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_clan_war_complete, showPopupForceUpdate: false)) return;
         CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + gold, Why_SourceSink.Clanwar, where, "");
         PvpUtil.SendUpdatePlayer("complete clan war", "complete clan war");
     }

@@ -94,9 +94,12 @@ public sealed class SCClanWarStartTimeKillBoss : ClanWarReply
 
     public override string GetEvent() => Net.Events.CLAN_WAR_START_TIME_KILL_BOSS;
 
+    /// <summary>The first answer pays for the fight: its end is never seen by a game that is killed or loses its line.</summary>
     public override void OnData()
     {
-        if (status == SUCCESS) CachePvp.clanWarStartTimeKillBoss = startTime;
+        if (status != SUCCESS) return;
+        if (CachePvp.clanWarStartTimeKillBoss == 0 && CachePvp.clanWarStartKillBoss?.reward is { } reward) Prefs.Together(() => ClanWarPrizes.TakeGold(reward.gold, Where_SourceSink.KillBoss));
+        CachePvp.clanWarStartTimeKillBoss = startTime;
     }
 }
 
