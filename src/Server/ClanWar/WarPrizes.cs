@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Quorvel.Game.Data;
 using Quorvel.Game.Social;
+using Quorvel.Game.Ui;
 
 namespace Quorvel.Server;
 
@@ -14,6 +15,7 @@ public sealed class WarPrizes : Feature
     public override IEnumerable<Handler> Handlers()
     {
         Server.Get<ClanDirectory>().Dress = Dress;
+        Server.Get<Clans>().Left += seat => SendByMail(seat.Player);
         return
         [
             new Reply<Nothing>(Events.CLAN_WAR_CLAIM_WEEK_REWARD, (me, _) => ClaimWeek(me)),
@@ -70,8 +72,22 @@ public sealed class WarPrizes : Feature
 
     private bool HasCollected(long week, long player) => Store.Number("SELECT 1 FROM war_level WHERE week = $0 AND player = $1 AND won > 0", week, player) != null;
 
-    private void Owe(string kind, long run, long player, object prize) =>
+    private void Owe(string kind, long run, long player, object prize)
+    {
         Store.Run("INSERT OR IGNORE INTO war_prize (kind, run, player, prize) VALUES ($0, $1, $2, $3)", kind, run, player, JsonSerializer.Serialize(prize, Wire.Options));
+        if (Server.Get<Clans>().SeatOf(player) == null) SendByMail(player);
+    }
+
+    /// <summary>The war's screens are for members: whoever has left gets there no more.</summary>
+    private void SendByMail(long player)
+    {
+        var items = new List<KeyValueItem>();
+        while (Claim(Week, player) is { } week) items.AddRange(Read<WeekPrize>(week).Items());
+        while (Claim(Season, player) is { } season) items.AddRange(ClanWarPrizes.ItemsOf(Read<SeasonReward>(season)));
+        if (items.Count == 0) return;
+        items = [.. items.GroupBy(item => item.key).Select(same => new KeyValueItem(same.Key, same.Sum(item => item.value)))];
+        Server.Get<MailBox>().Send(player, new QuorvelMail { message = Server.Get<Words>().For(player, ScriptTerms.server_mail_clan_war), items = items });
+    }
 
     private T? Find<T>(string kind, long player) where T : class => Waiting(kind, player) is { } next ? Read<T>(next.Prize) : null;
 
@@ -94,5 +110,7 @@ public sealed class WarPrizes : Feature
         public long clan;
         public RankBattleReward rankBattleReward = new();
         public ContributionReward contributionReward = new();
+
+        public IEnumerable<KeyValueItem> Items() => ClanWarPrizes.ItemsOf(rankBattleReward, contributionReward);
     }
 }

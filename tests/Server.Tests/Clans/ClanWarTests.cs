@@ -163,6 +163,22 @@ public sealed class ClanWarTests : ClanTest
         Assert.Equal(42_000, (await War(await Host.Join("Bob"))).seasonReward!.gold);
     }
 
+    [Fact]
+    public async Task Whoever_leaves_the_clan_gets_what_the_war_owes_them_by_mail()
+    {
+        var (ann, bob, _) = await AtWar();
+        foreach (var line in (TestLine[])[ann, bob]) Assert.Equal(0, await StatusOf(line, Events.CLAN_WAR_START_KILL_BOSS, Fight(1)));
+        await bob.Ask(Events.CLAN_LEAVE, new { });
+        await Host.Pass(TimeSpan.FromDays(4)); // Saturday
+        Assert.Empty(await Mails(ann));
+        await ann.Ask(Events.CLAN_LEAVE, new { });
+        foreach (var line in (TestLine[])[ann, bob])
+            Assert.Equal([(1, 15_000), (2, line == ann ? 90 : 80), (40, 120)], Assert.Single(await Mails(line)).items.Select(item => (item.key, item.value)));
+        Assert.Equal(1, await StatusOf(ann, Events.CLAN_WAR_CLAIM_WEEK_REWARD));
+
+        Task<List<QuorvelMail>> Mails(TestLine line) => Host.Get(server => server.Get<MailBox>().Fetch(line.Player));
+    }
+
     private static object Fight(params int[] ships) => new { rune = "", airCrafts = ships };
 
     private static object Fight(int ship, string rune) => new { rune, airCrafts = new[] { ship } };

@@ -18,8 +18,7 @@ public static class ClanWarPrizes
         if ((ofPlace ?? held?.rankBattleReward) is not { } place) return;
         var own = (ofPlace == null ? held?.contributionReward : ofRank) ?? new();
         if (held?.rankBattleReward?.weekId == place.weekId) (held.rankBattleReward, held.contributionReward) = (null, null);
-        var share = own.gem != 0 ? new KeyValueItem((int)ItemTypeEnum.Gem, own.gem) : new KeyValueItem((int)ItemTypeEnum.Gold, own.gold);
-        Grant([new((int)ItemTypeEnum.Gold, place.gold), new((int)ItemTypeEnum.Gem, place.gem), new((int)ItemTypeEnum.ClanMedal, place.medal), share], Where_SourceSink.WeekReward);
+        Grant([.. ItemsOf(place, own)], Where_SourceSink.WeekReward);
     }
 
     public static void TakeSeason(SeasonReward? paid)
@@ -29,6 +28,13 @@ public static class ClanWarPrizes
         if (war?.seasonReward?.seasonId == reward.seasonId) war.seasonReward = null;
         Grant([.. ItemsOf(reward)], Where_SourceSink.SeasonReward);
     }
+
+    /// <summary>For the clan's place, and last for the own share.</summary>
+    public static IEnumerable<KeyValueItem> ItemsOf(RankBattleReward place, ContributionReward own) =>
+    [
+        new((int)ItemTypeEnum.Gold, place.gold), new((int)ItemTypeEnum.Gem, place.gem), new((int)ItemTypeEnum.ClanMedal, place.medal),
+        own.gem != 0 ? new((int)ItemTypeEnum.Gem, own.gem) : new((int)ItemTypeEnum.Gold, own.gold),
+    ];
 
     public static IEnumerable<KeyValueItem> ItemsOf(SeasonReward reward) =>
         [new((int)ItemTypeEnum.Gold, reward.gold), new((int)ItemTypeEnum.Gem, reward.gem), new((int)ItemTypeEnum.KeyMystic, reward.diamondChest)];
