@@ -86,6 +86,8 @@ public sealed class WarWeeks : Feature
         {
             var info = Clans.Find(clan.Clan)!;
             Enter(week, match, info, clan.Seats, clan.Trophies, strength / StrengthOf(clan));
+            // Until its first war a computer clan's trophies follow its glory, which goes on rising.
+            Book.SetTrophies(clan.Clan, clan.Trophies);
         }
         for (var missing = Teams - clans.Length; missing > 0; missing--) EnterCrew(week, match, missing, clans[0].Trophies, strength);
     }
