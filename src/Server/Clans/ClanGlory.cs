@@ -41,6 +41,7 @@ public sealed class ClanGlory : Feature
 
     public override IEnumerable<Chore> Chores() => [new("clan glory", Period.Weekly, week =>
     {
+        SendChests(week);
         Store.Run("DELETE FROM clan_deed WHERE week <= $0", week - WeeksKept);
         Store.Run("DELETE FROM clan_glory WHERE week <= $0", week - WeeksKept);
     })];
@@ -51,7 +52,7 @@ public sealed class ClanGlory : Feature
         if (!HasEnded && Clans.SeatOf(player) is { } seat) Count(seat, deed, times, Week);
     }
 
-    public long OfClan(long clan) => Store.Number("SELECT sum(glory) FROM clan_glory WHERE week = $0 AND clan = $1", Week, clan) ?? 0;
+    public long OfClan(long clan) => OfClan(clan, Week);
 
     public long OfMember(long player, long clan) => Store.Number("SELECT glory FROM clan_glory WHERE week = $0 AND clan = $1 AND player = $2", Week, clan, player) ?? 0;
 
@@ -67,11 +68,27 @@ public sealed class ClanGlory : Feature
         Clans.AddGlory(seat, goal.gloryPoint);
     }
 
+    /// <summary>Whoever has earned glory and not come to the clan at the weekend gets the chest by mail.</summary>
+    private void SendChests(long week)
+    {
+        // The computer pilots' deeds of a time when the server was off count too.
+        Server.Get<ComputerClans>().EarnGlory();
+        foreach (var player in Store.All("SELECT DISTINCT player FROM clan_glory WHERE week = $0 AND player NOT IN (SELECT player FROM clan_chest WHERE week = $0)", row => row.GetInt64(0), week))
+        {
+            if (ComputerPilots.IsOne(player) || Clans.SeatOf(player) is not { } seat || ChestFor(OfClan(seat.Clan, week)) is not { } chest) continue;
+            Server.Get<MailBox>().Send(player, new QuorvelMail { message = Server.Get<Words>().For(player, ScriptTerms.server_mail_glory_chest), items = chest.Items() });
+        }
+    }
+
+    private long OfClan(long clan, long week) => Store.Number("SELECT sum(glory) FROM clan_glory WHERE week = $0 AND clan = $1", week, clan) ?? 0;
+
     private int Done(long player, ClanDeed deed, long week) => (int)(Store.Number("SELECT done FROM clan_deed WHERE week = $0 AND player = $1 AND deed = $2", week, player, (int)deed) ?? 0);
 
     private bool HasClaimed(long player) => Store.Number("SELECT week FROM clan_chest WHERE player = $0", player) is { } week && !Period.Weekly.IsOver(week, Server.Now);
 
-    private Chest? ChestOf(long clan) => HasEnded && OfClan(clan) is var glory ? Rules.chests.FindLast(chest => chest.glory <= glory) : null;
+    private Chest? ChestOf(long clan) => HasEnded ? ChestFor(OfClan(clan)) : null;
+
+    private Chest? ChestFor(long glory) => Rules.chests.FindLast(chest => chest.glory <= glory);
 
     private SCTournamentInfo Info(long me)
     {

@@ -120,8 +120,10 @@ public sealed class ComputerClans : Feature
             if (place == 0 || pilot.Chance("ask", turn) < Rules.chanceToAsk) aid.Ask(pilot.Id, Rules.cardsAsked[(int)(pilot.Chance("card", turn) * Rules.cardsAsked.Length)]);
     }
 
-    private void EarnGlory()
+    internal void EarnGlory()
     {
+        if (!AreWanted) return;
+
         var (glory, thisWeek) = (Server.Get<ClanGlory>(), Period.Weekly.RunAt(Server.Now));
         var last = MomentOf(Glory) is { } moment ? DateTime.UnixEpoch.AddMilliseconds(moment) : Period.Weekly.StartOf(thisWeek);
         if (Server.Now - last < BetweenGloryRounds) return;

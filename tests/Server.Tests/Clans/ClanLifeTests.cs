@@ -130,7 +130,10 @@ public sealed class ClanLifeTests : ClanTest
 
         await Host.Pass(TimeSpan.FromDays(2));
         Assert.Equal(1, await StatusOf(ann, Events.CLAN_TOURNAMENT_CLAIM, new { reward = true }));
+        Assert.Equal((1, 0), (await ChestsInMail(ann), await ChestsInMail(bob)));
         Assert.Equal(0, (await ClanOf(ann))!.scoreTournament);
+
+        Task<int> ChestsInMail(TestLine line) => Host.Get(server => server.Get<MailBox>().Fetch(line.Player).Count(mail => mail.items.Exists(item => item.value == 5000)));
     }
 
     [Fact]

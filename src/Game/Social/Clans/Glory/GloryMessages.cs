@@ -5,6 +5,8 @@ public sealed class Chest
 {
     public string? name;
     public int glory, gold, gem, universalCard;
+
+    public List<KeyValueItem> Items() => [new((int)ItemTypeEnum.Gold, gold), new((int)ItemTypeEnum.Gem, gem), new((int)ItemTypeEnum.AircraftGeneralCard, universalCard)];
 }
 
 public sealed class ClanAchievement
@@ -67,8 +69,7 @@ public sealed class SCTournamentClaim : ClanReply
         Prefs.Together(() =>
         {
             if (!reward || !ClanDeals.Close(Topic) || !IsPaid) return;
-            List<KeyValueItem> items = [new((int)ItemTypeEnum.Gold, chest!.gold), new((int)ItemTypeEnum.Gem, chest.gem), new((int)ItemTypeEnum.AircraftGeneralCard, chest.universalCard)];
-            ClanPrizes.Grant(items, Why_SourceSink.GloryChest, Where_SourceSink.Clan, Where_SourceSink.Unknown);
+            ClanPrizes.Grant(chest!.Items(), Why_SourceSink.GloryChest, Where_SourceSink.Clan, Where_SourceSink.Unknown);
         });
         Raise(EventName.GloryChest.TournamentClaim, this);
     }
