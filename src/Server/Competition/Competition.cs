@@ -55,7 +55,7 @@ public sealed partial class Competition : Feature
     public override IEnumerable<Chore> Chores() => [new("competition", Period.Weekly, week =>
     {
         Decide((int)week);
-        _ = SeatsOf((int)week + 1);
+        _ = SeatsOf((int)week + 1, isBeginning: true);
         foreach (var table in (string[])["seat", "flight", "map", "bet"]) Store.Run($"DELETE FROM competition_{table} WHERE season < $0", week - WeeksKept);
     })];
 
@@ -102,13 +102,14 @@ public sealed partial class Competition : Feature
     }
 
     /// <summary>By seed. People who have flown duels come in by their rating; computer pilots take the seats that are left.</summary>
-    private List<long> SeatsOf(int season)
+    private List<long> SeatsOf(int season, bool isBeginning = false)
     {
         var seats = Store.All("SELECT player FROM competition_seat WHERE season = $0 ORDER BY seed", row => row.GetInt64(0), season);
         if (seats.Count > 0) return seats;
 
-        // A season before the first one was flown among computer pilots.
-        var people = season < Clock.Season ? [] : Server.Get<Scores>().Top(PlayerBoards.World(LeaderboardMode.pvp), Seats).ConvertAll(row => (row.Player, Rating: row.Score));
+        // What was missed before anybody asked was flown among computer pilots: a seat there would be one that is out already, and may not bet.
+        var isOpen = season == Clock.Season && (isBeginning || Clock is { Round: 1, IsOpen: true });
+        var people = !isOpen ? [] : Server.Get<Scores>().Top(PlayerBoards.World(LeaderboardMode.pvp), Seats).ConvertAll(row => (row.Player, Rating: row.Score));
         var pilots = Server.Get<ComputerPilots>().Draw($"competition {season}", Seats - people.Count).Select(pilot => (pilot.Id, (long)pilot.Rating(Server.Now)));
         seats = [.. people.Concat(pilots).OrderByDescending(seat => seat.Item2).Select(seat => seat.Item1)];
         foreach (var (place, player) in seats.Index()) Store.Run("INSERT INTO competition_seat VALUES ($0, $1, $2)", season, place + 1, player);

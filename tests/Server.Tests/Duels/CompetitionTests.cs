@@ -40,6 +40,16 @@ public sealed class CompetitionTests : MatchTest
     }
 
     [Fact]
+    public async Task A_first_duel_in_the_midst_of_a_season_leads_to_the_bets_and_to_a_seat_on_Monday()
+    {
+        var ann = await Join("Ann");
+        await Duelled(ann, 1300);
+        Assert.Equal((3, 0), await Home(ann) is var home ? (home.pvpCompetitionInfo!.round, home.canPlay) : default);
+        await ToMonday();
+        Assert.Equal((1, 1), await Home(ann) is var next ? (next.pvpCompetitionInfo!.round, next.canPlay) : default);
+    }
+
+    [Fact]
     public async Task Who_stays_away_is_out_and_gets_the_place_s_prize_once_after_a_server_that_was_off()
     {
         var ann = await Join("Ann");
