@@ -23,26 +23,30 @@ public sealed partial class Competition
         });
     }
 
-    /// <summary>Against a person a computer pilot aims at what that person usually reaches.</summary>
+    /// <summary>
+    /// Against a person a computer pilot aims at what that person usually reaches, and in each play at what that person's ships for it are worth:
+    /// most own one good ship and one or two weak ones, and each flies once.
+    /// </summary>
     private void Pretend(CompetitionSide side, int season, int round, int match, long opponent, Flight? theirs)
     {
         var pilot = Server.Get<ComputerPilots>().Find(side.Player)!;
         var nominal = double.Lerp(Settings.pilotScores[0], Settings.pilotScores[1], pilot.Skill * pilot.Skill);
-        var aim = ComputerPilots.IsOne(opponent) ? nominal : (UsualOf(opponent, season, round) ?? theirs?.Average ?? nominal) * Settings.form[round - 1];
+        var aim = ComputerPilots.IsOne(opponent) ? nominal : (UsualOf(opponent, season, round) ?? theirs?.Best ?? nominal) * Settings.form[round - 1];
         side.Plays = Plays;
-        side.Scores = [.. Enumerable.Range(0, Plays).Select(play => 1 + (long)(aim * (1 + Settings.swing * (2 * pilot.Chance($"competition {season} {round} {match}", play) - 1))))];
+        side.Scores = [.. Enumerable.Range(0, Plays).Select(play => theirs?.Best is { } best ? theirs.Scores[play] / best : 1)
+            .Select((share, play) => share == 0 ? 0 : 1 + (long)(aim * share * (1 + Settings.swing * (2 * pilot.Chance($"competition {season} {round} {match}", play) - 1))))];
 
-        // He has three ships, and each flies once, as everybody's do.
+        // Each of his ships flies once, as everybody's do.
         var hangar = pilot.Hangar();
-        side.Plan = [.. Enumerable.Range(0, Plays * Slots).Select(place => place % Slots > 0 ? new() : PlanFor(hangar.squads![place / Slots].AircraftType))];
+        side.Plan = [.. Enumerable.Range(0, Plays * Slots).Select(place => place % Slots > 0 || side.Scores[place / Slots] == 0 ? new() : PlanFor(hangar.squads![place / Slots].AircraftType))];
 
         AircraftUseData PlanFor(int ship) => new() { aircraftType = ship, aircraftRank = hangar.listRankPlane![ship - 1] };
     }
 
-    /// <summary>The average play of the last match before this one.</summary>
+    /// <summary>The best play of the last match before this one.</summary>
     private double? UsualOf(long player, int season, int round) => Store.First("""
         SELECT plays, score1, score2, score3 FROM competition_flight WHERE player = $0 AND plays > 0 AND (season, round) < ($1, $2) ORDER BY season DESC, round DESC LIMIT 1
-        """, row => new Flight("", row.GetInt32(0), [row.GetInt64(1), row.GetInt64(2), row.GetInt64(3)]), player, season, round)?.Average;
+        """, row => new Flight("", row.GetInt32(0), [row.GetInt64(1), row.GetInt64(2), row.GetInt64(3)]), player, season, round)?.Best;
 
     private static List<AircraftUseData> PlanOf(string text) => JsonSerializer.Deserialize<List<AircraftUseData>>(text, Wire.Options)!;
 
@@ -124,6 +128,7 @@ public sealed partial class Competition
 
     private sealed record Flight(string Plan, int Plays, long[] Scores)
     {
-        public double Average => Plays == 0 ? 0 : Scores.Sum() / (double)Plays;
+        /// <summary>None when nothing was scored.</summary>
+        public double? Best => Scores.Max() is > 0 and var best ? best : null;
     }
 }

@@ -49,6 +49,25 @@ public sealed class CompetitionTests : MatchTest
         Assert.Equal((1, 1), await Home(ann) is var next ? (next.pvpCompetitionInfo!.round, next.canPlay) : default);
     }
 
+    [Theory]
+    [InlineData(12000, 0, 0)]
+    [InlineData(12000, 3000, 0)]
+    [InlineData(3000, 12000, 2000)]
+    public async Task One_good_ship_and_a_few_weak_ones_are_enough_for_the_first_round(long first, long second, long third)
+    {
+        var ann = await Join("Ann");
+        await Duelled(ann, 1300);
+        await ToMonday();
+        var season = (await Home(ann)).season;
+        foreach (var (play, score) in new[] { first, second, third }.Index().Where(play => play.Item > 0))
+        {
+            await Say(ann, Events.PVP_COMPETITION_START_LEVEL, new { timeMatch = play + 1, round = 1 });
+            await Say(ann, Events.PVP_COMPETITION_UPDATE_SCORE, new { score, round = 1, season, timeMatch = play + 1 });
+        }
+        await Meeting.Pass(TimeSpan.FromDays(1));
+        Assert.Contains((await Home(ann)).pvpCompetitionInfo!.MatchesOf(2), match => match.SideOf($"{ann.Player}") != null);
+    }
+
     [Fact]
     public async Task Who_stays_away_is_out_and_gets_the_place_s_prize_once_after_a_server_that_was_off()
     {
