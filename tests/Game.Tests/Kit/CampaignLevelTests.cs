@@ -65,6 +65,21 @@ public class CampaignLevelTests : GameTest
         Assert.Equal(LevelState.Defeat, LevelRun.Play($"Level{level}", Difficulty.Normal, withPilot: false)!.End);
     }
 
+    /// <summary>Who is saved takes his time to leave, and the next wave must not wait for him.</summary>
+    [Theory]
+    [InlineData("Level3Ex")]
+    [InlineData("Level17Ex")]
+    [InlineData("ChristmasLevel1")]
+    [InlineData("ChristmasLevel5")]
+    [InlineData("SummerLevel-ClamCollect")]
+    public void There_is_soon_somebody_to_shoot_at_again_where_somebody_is_saved(string level)
+    {
+        PlayCommand.FieldSquad(40);
+        var report = LevelRun.Play(level, Difficulty.Normal, withPilot: true, stage: 40)!;
+        Assert.Equal(LevelState.Victory, report.End);
+        Assert.InRange(report.LongestCalm.Seconds, 0, 6);
+    }
+
     private static IEnumerable<string> EnemiesOf(string level) => TemplateNode.Parse(level, Levels.TextOf(level)!).Children.SelectMany(wave => wave.Children)
         .SelectMany(turn => $"{turn["enemy"]} {turn["enemies"]}".Split(' ', StringSplitOptions.RemoveEmptyEntries)).Select(word => word.Split(':')[0]);
 }

@@ -70,6 +70,7 @@ public sealed class ItemEventXMasController : EnemyTrick, IStray
 
         SetSaved(true);
         Enemy.ChangeSpeedNew(SpeedHome);
+        Enemy.MotherTurn.OrNull()?.StopWaitingFor(Enemy);
         Sound.Play("PilotSaved");
         DropItem();
         Object.Get<EnemyDropCollectionPiece>()?.DropAt(new Vector2(Object.Position.X, posMaxMoveTop + 1));

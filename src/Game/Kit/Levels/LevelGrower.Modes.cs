@@ -33,9 +33,9 @@ public sealed partial class LevelGrower
     private void WriteRescue(bool teaches)
     {
         Add("open");
-        Wave(0.5f, Castaway("0,-1", teaches), Company("feed", 6, begin: 5));
+        Wave(0.5f, Castaway("0,-1", teaches), Company("feed", 8, begin: 3));
         Add("fight");
-        Wave(0.5f, Castaway("-2,-1"), Company("press", 3, begin: 3), Company("feed", 7, begin: 7));
+        Wave(0.5f, Castaway("-2,-1"), Company("press", 3, begin: 1.5f), Company("feed", 7, begin: 6));
         Add("treasure");
         Wave(0.5f, Castaway("2,-1"), Company("challenge", 1, begin: 1), Company("feed", 8, begin: 6));
         Add("fight");

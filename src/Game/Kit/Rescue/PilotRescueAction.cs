@@ -72,6 +72,7 @@ public class PilotRescueAction : Behaviour
         (_timeCache, isCheck, _circle.Enabled) = (0, false, false);
         (uISpriteEmpty.FillAmount, uISpriteFill.FillAmount) = (0, 0);
         enemyAction2017.ChangeSpeedNew(SpeedHome);
+        enemyAction2017.MotherTurn.OrNull()?.StopWaitingFor(enemyAction2017);
         pilotRescueChangeAnim.PlayAnimSaved();
         fxBurning?.Stop();
         Sound.Play(soundSaved);

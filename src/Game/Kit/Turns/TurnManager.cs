@@ -170,6 +170,14 @@ public abstract partial class TurnManager : Behaviour
         else EnemyRemain--;
     }
 
+    /// <summary>Who is saved flies home while the next ones come: nobody waits until he is out of sight. Players who share a fight share its clock.</summary>
+    public void StopWaitingFor(BaseEnemy one)
+    {
+        if (CoopRelay.IsOn || BattleState.IsAgainstPlayers) return;
+        CountOut(one);
+        one.TurnStart = 0;
+    }
+
     /// <summary>Enemies that are in play, also those that were told to leave.</summary>
     public List<BaseEnemy> GetAliveEnemy() => EnemyList.FindAll(Leads);
 

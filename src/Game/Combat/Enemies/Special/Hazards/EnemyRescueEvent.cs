@@ -39,6 +39,7 @@ public sealed class EnemyRescueEvent : EnemyTrick, IStray
         SetSaved(true);
         Enemy.Pose(nameof(isSaved), true);
         Enemy.ChangeSpeedNew(SpeedHome);
+        Enemy.MotherTurn.OrNull()?.StopWaitingFor(Enemy);
         Sound.Play("PilotSaved");
         Saved.Invoke();
         if (typeEvent == TypeEvent.EventSummer) PanelUITop.Instance?.SetTextResourcesEvents(1);
