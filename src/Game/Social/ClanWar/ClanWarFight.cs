@@ -90,6 +90,7 @@ public static class ClanWarFight
                 airCraftUsedPhase1 = [], airCraftUsedPhase2 = [], airCraftUsedPhase3 = [],
             },
         };
+        CachePvp.clanWarStartKillBoss = null;
         Forget();
     }
 
