@@ -47,6 +47,14 @@ public class ServerRewardTests : OnlineInterfaceTest
         Assert.Equal((false, true, false), (Claim.InPlay, GameContext.isInGameCampaign, CachePvp.isForceUpdate));
     }
 
+    [Fact]
+    public void A_drone_that_the_player_owns_already_comes_as_its_cards()
+    {
+        new HangarUnit(ItemTypeEnum.Drone, 3).Unlock();
+        Claim.ShowPopup2().GetReward([new(7, 2), new(7, 2, "30")], Why_SourceSink.GiftCode, Where_SourceSink.Unknown);
+        Assert.Equal(130, OrrinCacheGame.GetWingmanCards(3));
+    }
+
     [Theory]
     [InlineData(false, true, false, 40)]
     [InlineData(true, true, false, 40)]

@@ -53,9 +53,17 @@ internal sealed class ServerReward(IReadOnlyList<KeyValueItem> items, Why_Source
         return sums;
     }
 
+    /// <summary>Whoever owns the ship, drone or wing already gets its cards, as from any other reward.</summary>
+    private static object ThingOf(KeyValueItem item) => UnitOf(item) switch
+    {
+        { IsOwned: true } unit => new RewardInfo(unit.Kind, unit.Number, item.item),
+        { } unit => unit.Type,
+        null => item,
+    };
+
     private void GrantAll(List<KeyValueItem> sums)
     {
-        foreach (var got in new BaseCollector().Claim(sums.Select(sum => UnitOf(sum)?.Type ?? (object)sum), typeof(PopupClaim), where, why))
+        foreach (var got in new BaseCollector().Claim(sums.Select(ThingOf), typeof(PopupClaim), where, why))
         {
             if (got is AircraftTypeEnum ship) CacheGame.SetZizurShipUserSelected((int)ship);
             if (got is WingmanTypeEnum drone) CacheGame.SetWingManLeftUserSelected((int)drone);
