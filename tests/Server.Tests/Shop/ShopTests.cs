@@ -62,8 +62,20 @@ public class ShopTests
         Assert.InRange(packs.Length, 15, 50);
         Assert.All(packs, pack => Assert.True(pack.rewards.Sum(InGems) > GemsFor(Products.PriceOf(pack.productID ?? pack.key)!.Value), pack.key));
 
-        double InGems(RewardInfo reward) => reward.rs == "Gem" ? reward.ra : 500 * reward.ra * (OfferScaleSheetSource.Get(level).percent / 100.0)
-            / (reward.rs == "Gold" ? GemExchange.GetExchangeGoldTier1(3, star) : GemExchange.GetExchangeEneryTier1(3, star));
+        double InGems(RewardInfo reward) => InGemsAt(level, star, reward);
+    }
+
+    [Fact]
+    public async Task A_bought_track_of_the_boss_slayer_holds_more_than_gems_for_the_same_money()
+    {
+        using var meeting = new Meeting();
+        var support = await meeting.Get(server => server.Get<Offers>().Table.support);
+        foreach (var (track, amounts) in support.tracks)
+            for (var tier = 1; tier < amounts.Length; tier++)
+                Assert.InRange(Enumerable.Range(0, support.milestones).Sum(cell => InGemsAt(BossSlayerTracks.LevelOf(cell), StarAt(BossSlayerTracks.LevelOf(cell)), new(track, amounts[tier]))),
+                    1.2 * GemsFor(Products.PriceOf(support.products[tier])!.Value), 3 * GemsFor(Products.PriceOf(support.products[tier])!.Value));
+
+        static int StarAt(int level) => level switch { <= 30 => 5, <= 40 => 6, <= 90 => 8, <= 150 => 10, _ => 14 };
     }
 
     [Fact]
@@ -94,6 +106,10 @@ public class ShopTests
         double DearestLike(string item) => prices.Where(one => Array.Exists(["Aircraft", "Drone", "Wing"], kind => item.Contains(kind, StringComparison.Ordinal)
             && one.Key.StartsWith(kind, StringComparison.Ordinal) && char.IsDigit(one.Key[kind.Length]))).Select(one => one.Value).DefaultIfEmpty().Max();
     }
+
+    /// <summary>What the gem shop asks for so much gold or energy when the best ship has that star, and the offer has grown with the level.</summary>
+    private static double InGemsAt(int level, int star, RewardInfo reward) => reward.rs == "Gem" ? reward.ra : 500 * reward.ra * (OfferScaleSheetSource.Get(level).percent / 100.0)
+        / (reward.rs == "Gold" ? GemExchange.GetExchangeGoldTier1(3, star) : GemExchange.GetExchangeEneryTier1(3, star));
 
     /// <summary>At the rate of the best pack of gems that the money buys.</summary>
     private static double GemsFor(decimal dollars) => TabGemShopSheetSource.GetDictionary().Values.Where(pack => pack.index == 1 || Products.PriceOf(pack.product_id) <= dollars)
