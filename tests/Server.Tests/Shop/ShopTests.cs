@@ -86,8 +86,8 @@ public class ShopTests
         var prices = shop.daily.goods.Concat(shop.weekly.goods).Where(good => good.gems > 0).SelectMany(good => good.items, (good, item) => (Item: item, Gems: good.gems / (double)good.quantity))
             .GroupBy(one => one.Item, one => one.Gems).ToDictionary(same => same.Key, same => same.Min());
 
-        // The game itself has the badges of the card supply; the first surprise pack has that of all.
-        Dictionary<string, double> badges = new() { ["21"] = 3, ["22"] = 2.25, ["23"] = 1.5, ["24"] = 1.5, ["25"] = 1.25 };
+        // The game itself has the badges of the card supply and of the card offers; the first surprise pack has that of all.
+        Dictionary<string, double> badges = new() { ["21"] = 3, ["22"] = 2.25, ["23"] = 1.5, ["24"] = 1.5, ["25"] = 1.25, ["card_great_offer_10"] = 1.5, ["card_great_offer_20"] = 1.75 };
         OfferRow[] surprises = [.. table.surpriseDaily, .. table.surpriseWeekly, .. table.surpriseMonthly];
         foreach (var pack in surprises) badges[pack.key] = surprises[0].save / 100.0;
 
