@@ -57,8 +57,10 @@ public sealed class HostTests : IAsyncLifetime
         }
     }
 
-    [Fact]
-    public async Task A_line_that_ends_before_its_greeting_is_opened_again()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_line_that_ends_before_its_greeting_or_falls_silent_after_it_is_opened_again(bool greets)
     {
         var builder = WebApplication.CreateSlimBuilder();
         builder.WebHost.UseUrls("http://127.0.0.1:0");
@@ -69,10 +71,14 @@ public sealed class HostTests : IAsyncLifetime
         {
             using var socket = await context.WebSockets.AcceptWebSocketAsync();
             if (Interlocked.Increment(ref calls) == 2) isCalledAgain.SetResult();
+            if (!greets) return;
+            foreach (var frame in (string[])["""0{"sid":"line","upgrades":[],"pingInterval":25000,"pingTimeout":20000}""", """40{"sid":"line"}"""])
+                await socket.SendAsync(System.Text.Encoding.UTF8.GetBytes(frame), System.Net.WebSockets.WebSocketMessageType.Text, endOfMessage: true, default);
+            await isCalledAgain.Task;
         });
         await host.StartAsync();
         using var game = new Installation();
-        using var link = new SocketLink(NetSettings.AddressOf(host.Urls.Single() + "/quorvel/")!) { LongestAttempt = TimeSpan.FromSeconds(1) };
+        using var link = new SocketLink(NetSettings.AddressOf(host.Urls.Single() + "/quorvel/")!) { LongestAttempt = TimeSpan.FromSeconds(greets ? 100 : 1), BetweenLooks = TimeSpan.FromSeconds(0.1) };
         link.Open(NetManager.Instance);
         await isCalledAgain.Task.WaitAsync(TimeSpan.FromSeconds(60));
     }

@@ -9,15 +9,21 @@ namespace Quorvel.Game.Net;
 /// <summary>The line to a server elsewhere: Socket.IO over a WebSocket, opened again for as long as the game runs.</summary>
 public sealed class SocketLink(Uri address) : IServerLink, IDisposable
 {
+    private const int MostSilentLooks = 4;
+
     private SocketIOClient.SocketIO? _socket;
+    private Timer? _watch;
     private KeyValuePair<string, string>[] _query = [];
     private Task _sent = Task.CompletedTask;
     private volatile bool _ended;
-    private int _attempts;
-    private bool _isRefused;
+    private int _attempts, _silentLooks;
+    private bool _isRefused, _wasConnected;
 
     /// <summary>Longer than any attempt of the library and its pause after it.</summary>
     public TimeSpan LongestAttempt { get; init; } = TimeSpan.FromSeconds(30);
+
+    /// <summary>A host pings more often than four of them. They are counted, not their seconds: a game that has stood still itself has yet to read what came.</summary>
+    public TimeSpan BetweenLooks { get; init; } = TimeSpan.FromSeconds(15);
 
     public bool IsOpen => _socket is { Connected: true };
 
@@ -50,23 +56,31 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
             _ = ConnectUnlessOpen(socket, listener, Interlocked.Increment(ref _attempts));
             return new SystemNetWebSocketsClientWebSocket(socket.Options.EIO);
         };
-        var wasConnected = false;
-        socket.OnConnected += (_, _) =>
+        socket.OnConnected += (_, _) => Tell(() =>
         {
+            _silentLooks = 0;
             listener.OnConnect(socket.Id);
-            if (wasConnected) listener.OnReconnect();
-            wasConnected = true;
-        };
+            if (_wasConnected) listener.OnReconnect();
+            _wasConnected = true;
+        });
+        socket.OnPing += (_, _) => Tell(() => _silentLooks = 0);
         socket.OnDisconnected += (_, _) => Tell(listener.OnDisconnect);
         socket.OnError += (_, what) => Tell(() => listener.OnError(what));
         socket.OnReconnectError += (_, e) => Tell(() => Fail(e, listener));
         socket.OnReconnectAttempt += (_, _) => Tell(listener.OnReconnecting);
         socket.OnReconnectFailed += (_, _) => Tell(listener.OnReconnectFailed);
-        socket.OnAny((name, response) =>
+        socket.OnAny((name, response) => Tell(() =>
         {
-            if (response.Count > 0 && !_ended) listener.OnEvent(name, Encoding.UTF8.GetBytes(response.GetValue(0).GetRawText()));
-        });
+            if (response.Count > 0) listener.OnEvent(name, Encoding.UTF8.GetBytes(response.GetValue(0).GetRawText()));
+        }));
         _ = Connect(socket, listener);
+        _watch ??= new Timer(_ => Watch(listener), null, BetweenLooks, BetweenLooks);
+
+        // One that was given up has nothing more to say.
+        void Tell(Action what)
+        {
+            if (!_ended && socket == _socket) what();
+        }
     }
 
     public void Send(string eventName, byte[] body) => _sent = SendAfter(_sent, eventName, body);
@@ -75,7 +89,12 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
     public void Dispose()
     {
         _ended = true;
-        if (_socket is not { } socket) return;
+        _watch?.Dispose();
+        if (_socket is { } socket) End(socket);
+    }
+
+    private static void End(SocketIOClient.SocketIO socket)
+    {
         socket.Options.Reconnection = false;
         _ = Task.Run(async () =>
         {
@@ -85,9 +104,15 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
         });
     }
 
-    private void Tell(Action what)
+    // A network that is gone says no farewell: the game would wait on such a line for a quarter of an hour, or for ever.
+    private void Watch(ILinkListener listener)
     {
-        if (!_ended) what();
+        if (_ended || _socket is not { Connected: true } silent || Interlocked.Increment(ref _silentLooks) <= MostSilentLooks) return;
+        Log.Info("The host has fallen silent: another line is opened");
+        listener.OnDisconnect();
+        _sent = Task.CompletedTask;
+        Open(listener);
+        End(silent);
     }
 
     // What is said first arrives first. A broken line loses it, which the next login makes good.
