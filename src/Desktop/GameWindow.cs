@@ -13,6 +13,7 @@ public sealed class GameWindow : IDisposable
     private readonly Options _options;
     private bool _hasFocus = true, _hasEverHadFocus;
     private Slowdown? _standstill;
+    private bool _isShown;
     private double _owed;
 
     private GameWindow(Options options) => _options = options;
@@ -54,9 +55,10 @@ public sealed class GameWindow : IDisposable
             var now = Raylib.GetTime();
             var isSeen = !Raylib.IsWindowMinimized();
             if (isSeen) TakeInput();
-            Step(now - last);
+            var hasMoved = Step(now - last);
             last = now;
-            if (isSeen) Show();
+            _isShown = isSeen && hasMoved;
+            if (_isShown) Show();
             else AwaitNextStep();
             TellFocus();
             proof.Look();
@@ -98,20 +100,23 @@ public sealed class GameWindow : IDisposable
         if (_fingers.Pressed(KeyboardKey.F11)) Raylib.ToggleBorderlessWindowed();
     }
 
-    // Showing a picture would wait for the display and ask for events.
-    private static void AwaitNextStep()
+    // Showing a picture would wait for the display, where that makes anybody wait, and ask for events.
+    private void AwaitNextStep()
     {
-        Raylib.WaitTime(Time.StepSeconds);
+        Raylib.WaitTime(Math.Max(0, Time.StepSeconds - _owed));
         Raylib.PollInputEvents();
     }
 
-    private void Step(double seconds)
+    /// <summary>False when none was due: the picture is still the same.</summary>
+    private bool Step(double seconds)
     {
         // A display of about 60 pictures a second gets one step each: no step is shown twice.
-        if (Math.Abs(seconds - Time.StepSeconds) < 0.002) seconds = Time.StepSeconds;
+        if (_isShown && Math.Abs(seconds - Time.StepSeconds) < 0.002) seconds = Time.StepSeconds;
         _owed = WithoutLeap(_owed + seconds);
         // Doors that have just closed, and how far the start is, are shown before the next step, which loads and holds the picture up.
+        var frame = Time.Frame;
         for (var before = Shown; _owed >= Time.StepSeconds * 0.999 && Shown == before; _owed = WithoutLeap(_owed - Time.StepSeconds)) World.Step();
+        return Time.Frame != frame;
     }
 
     // Behind closed doors nobody sees a leap, and what waits there would wait longer than it says.
