@@ -10,13 +10,13 @@ public sealed class Mixer
 {
     public const int Rate = 44100;
 
-    private const int MostVoices = 64;
+    private const int MostVoices = 64, MostMusic = 4;
     private const int Everything = -1, EveryLoop = -2;
     private const float SoftBegin = 0.7f;
     private const float GainBehind = 0.45f, SecondsToStepBack = 0.03f, SecondsToReturn = 0.5f;
 
     private readonly ConcurrentQueue<Order> _orders = new();
-    private readonly Voice[] _voices = new Voice[MostVoices];
+    private readonly Voice[] _voices = new Voice[MostVoices + MostMusic];
     private int _count;
     private Fade _whole = new(1);
     private Fade _others = new(1);
@@ -61,7 +61,8 @@ public sealed class Mixer
     {
         if (order.Samples != null || order.Music != null)
         {
-            if (_count < MostVoices) _voices[_count++] = new Voice(order);
+            // An effect more is not missed; music would be silent until another piece is asked for.
+            if (_count < (order.Music != null ? _voices.Length : MostVoices)) _voices[_count++] = new Voice(order);
             return;
         }
         if (order.Voice == Everything) _whole.Go(order.Gain, order.Seconds);

@@ -20,7 +20,10 @@ public sealed class SoundTests : WorldTest, IDisposable
             Hum,sounds/flat.wav,effect,1,1,1,1,0,0,
             Half,sounds/flat.wav,effect,0.5,1,1,0,0,0,
             Coin,sounds/flat.wav,effect,1,9,1,0,0,0,0 12
+            Theme,sounds/theme.qoa,music,1,1,1,1,0,0,
             """);
+        // One frame of 5120 samples, each a little above silence.
+        File.WriteAllBytes(Path.Combine(folder, "theme.qoa"), [.. new byte[12], 0x14, 0x00, 0x10, 0x28, .. new byte[0x1028 - 8]]);
         Assets.UseRoot(_root);
         Sound.Close();
         _mixer = Sound.Open();
@@ -144,6 +147,15 @@ public sealed class SoundTests : WorldTest, IDisposable
     {
         for (var i = 0; i < 40; i++) Sound.PlayOn($"channel {i}", "Shot");
         Assert.InRange(Heard(), 0.95f, 1f);
+    }
+
+    [Fact]
+    public void Music_is_heard_also_when_it_begins_amid_all_the_noise_there_can_be()
+    {
+        for (var i = 0; i < 70; i++) Sound.PlayOn($"channel {i}", "Shot");
+        Sound.PlayMusic("Theme");
+        Heard(seconds: 2);
+        Assert.NotEqual(0, Heard());
     }
 
     [Fact]
