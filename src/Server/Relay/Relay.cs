@@ -73,7 +73,7 @@ internal sealed class Relay : IDisposable
         var buffer = new byte[RelayDatagram.LongestSize + 1];
         for (var next = 0.0; !_isOver;)
         {
-            if (_socket.Poll(_rooms.Count > 0 ? Frame : Rest, SelectMode.SelectRead)) Receive(buffer);
+            if (RelayDatagram.Await(_socket, _rooms.Count > 0 ? Frame : Rest)) Receive(buffer);
             var now = WallClock.SteadySeconds;
             if (now < next && now > next - 1) continue;
             next = now + Frame.TotalSeconds * 0.9;

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Net.Sockets;
 
 namespace Quorvel.Game.Modes;
 
@@ -28,6 +29,17 @@ public readonly record struct RelayDatagram(int Command, int Sender, int First =
     public static int Bits(float value) => BitConverter.SingleToInt32Bits(value);
 
     public static float Real(int bits) => BitConverter.Int32BitsToSingle(bits);
+
+    /// <summary>Whether one waits to be read. A network that fails is silent: a fault here would end the whole program with the relay's thread.</summary>
+    public static bool Await(Socket socket, TimeSpan longest)
+    {
+        try { return socket.Poll(longest, SelectMode.SelectRead); }
+        catch (SocketException)
+        {
+            Task.Delay(longest).Wait();
+            return false;
+        }
+    }
 
     /// <summary>None unless it is a command at its exact size.</summary>
     public static RelayDatagram? Read(ReadOnlySpan<byte> bytes)

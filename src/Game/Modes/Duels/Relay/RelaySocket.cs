@@ -41,7 +41,7 @@ internal sealed class RelaySocket : IDisposable
         _client = client;
         while (!_destroy)
         {
-            if (!client.Poll(LongestSleep, SelectMode.SelectRead)) continue;
+            if (!RelayDatagram.Await(client, LongestSleep)) continue;
             var size = client.Receive(buffer, SocketFlags.None, out var error);
             if (error == SocketError.Success && _heard.Count < MostWaiting && RelayDatagram.Read(buffer.AsSpan(0, size)) is { } datagram) _heard.Enqueue(datagram);
         }
