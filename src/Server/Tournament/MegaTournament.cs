@@ -40,7 +40,12 @@ public sealed class MegaTournament : Feature, ITournamentDesk
         ];
     }
 
-    public override void OnLogin(Session session) => _ = EntryOf(session.PlayerId);
+    /// <summary>A match that ended with its host gives the ticket back.</summary>
+    public override void OnLogin(Session session)
+    {
+        if (EntryOf(session.PlayerId).IsFlying && !Server.Get<Arena>().IsTaken(session.PlayerId))
+            Change(session.PlayerId, entry => (entry.Tickets, entry.IsFlying) = (entry.Tickets + 1, false));
+    }
 
     public string? Refusal(long player) => !IsOpen ? Closed : EntryOf(player).Tickets > 0 ? null : NoTicket;
 
@@ -48,7 +53,7 @@ public sealed class MegaTournament : Feature, ITournamentDesk
     {
         // The clock of the next ticket begins with the first that is missing.
         if (entry.Tickets >= Settings.mostTickets) entry.RefilledAt = Server.Now;
-        entry.Tickets = Math.Max(0, entry.Tickets - 1);
+        (entry.Tickets, entry.IsFlying) = (Math.Max(0, entry.Tickets - 1), true);
     });
 
     public void OnEnd(long player, PlayerResult result)
@@ -67,6 +72,7 @@ public sealed class MegaTournament : Feature, ITournamentDesk
 
     private void Count(TournamentEntry entry, int result)
     {
+        entry.IsFlying = false;
         if (result == PlayerResult.WIN) entry.Wins++;
         else if (result == PlayerResult.LOSE) entry.Losses++;
         if (Settings.milestones.Exists(milestone => milestone.win == entry.Wins) && entry.Reached(entry.Wins) == null) entry.Milestones.Add(new() { win = entry.Wins });
@@ -215,6 +221,9 @@ public sealed class TournamentEntry
     public int Tickets { get; set; }
     public int Wins { get; set; }
     public int Losses { get; set; }
+
+    /// <summary>A ticket is out, for a match that has no result yet.</summary>
+    public bool IsFlying { get; set; }
 
     /// <summary>When the last ticket has come by itself.</summary>
     public DateTime RefilledAt { get; set; }

@@ -23,6 +23,22 @@ public sealed class TournamentTests : MatchTest
     }
 
     [Fact]
+    public async Task A_match_that_ends_with_its_host_gives_its_ticket_back_once()
+    {
+        var ann = await Join("Ann");
+        await Search(ann);
+        await Pass(20);
+        await Say(ann, Events.PLAYER_READY);
+        Assert.Equal(4, (await Info(ann)).ticket);
+        Assert.Equal(4, (await Info(await Meeting.Join("Ann"))).ticket);
+        for (var restart = 0; restart < 2; restart++)
+        {
+            await Meeting.Restart();
+            Assert.Equal(5, (await Info(await Meeting.Join("Ann"))).ticket);
+        }
+    }
+
+    [Fact]
     public async Task The_third_loss_begins_anew_and_reached_milestones_stay()
     {
         var ann = await Join("Ann");
