@@ -106,9 +106,10 @@ public sealed partial class Competition
     }
 
     /// <summary>Only of the play going on, and only upwards. A pause may last as long as the round does.</summary>
-    private Answer? TakeScore(long player, Asked asked)
+    private Answer TakeScore(long player, Asked asked)
     {
-        if (asked.timeMatch is < 1 or > Plays) return null;
+        var heard = new SCPvpCompetitionUpdateScore { score = asked.score };
+        if (asked.timeMatch is < 1 or > Plays) return heard;
         var clock = Clock;
         var isRunning = clock.IsOpen && (clock.Season, clock.Round) == (asked.season, asked.round);
         var earliest = isRunning ? 0 : Server.Milliseconds - 1000L * (Settings.playSeconds + Settings.marginSeconds);
@@ -116,7 +117,7 @@ public sealed partial class Competition
             UPDATE competition_flight SET score{asked.timeMatch} = max(score{asked.timeMatch}, $4)
             WHERE player = $0 AND season = $1 AND round = $2 AND plays = $3 AND began >= $5
             """, player, asked.season, asked.round, asked.timeMatch, Math.Clamp(asked.score, 0, Settings.mostScore), earliest);
-        return null;
+        return heard;
     }
 
     private Flight FlightOf(long player, CompetitionClock clock)

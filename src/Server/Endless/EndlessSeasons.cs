@@ -34,10 +34,10 @@ public sealed class EndlessSeasons : Feature
 
     public override void OnLogin(Session session) => Server.Tell(session, TimeLeft);
 
-    private Answer? Take(long player, CSEndlessUpdate run)
+    private Answer Take(long player, CSEndlessUpdate run)
     {
         if (run.highestWaveEndless is < 0 or > MostWaves) throw new Refusal("No run has that many waves", new Answer(Events.ENDLESS_TIME, SCMessage.ERROR));
         if (run.highestWaveEndless > (Server.Get<Scores>().Of(Season.Board, player) ?? 0)) Server.Get<EventBoards>().Post(Season, player, run.highestWaveEndless);
-        return null;
+        return new SCEndlessUpdate { highestWaveEndless = run.highestWaveEndless };
     }
 }

@@ -49,6 +49,21 @@ public sealed class DuelClaimsOverTheLineTests : IDisposable
         }
     }
 
+    [Fact]
+    public void What_a_championship_play_and_an_endless_run_have_reached_without_a_line_is_told_on_the_next_one()
+    {
+        var line = new BreakingLink(_server);
+        _game.Start(line);
+        line.Break();
+        Installation.WaitUntil(() => !NetManager.Instance.IsOnline);
+        foreach (var mode in (ModeRules[])[new CompetitionRules(), new EndlessRules()]) mode.Report(new LevelResult(LevelEnd.Left, 1, GameContext.DIFFICULT_NOMAL, 0, 0, 0));
+        Assert.Equal(2, OpenRequests.Count);
+
+        line.Open(NetManager.Instance);
+        Installation.WaitUntil(() => OpenRequests.Count == 0);
+        Assert.Equal(2, line.Sent.Count(name => name is Events.PVP_COMPETITION_UPDATE_SCORE or Events.ENDLESS_UPDATE));
+    }
+
     private void Earn(long player)
     {
         var account = Account.Find(_server.Players, player)!;

@@ -140,6 +140,16 @@ public sealed class SCPvpCompetitionStartLevel : CompetitionAnswer
     }
 }
 
+/// <summary>The server has heard that score.</summary>
+public sealed class SCPvpCompetitionUpdateScore : SCMessage
+{
+    public long score;
+
+    public override string GetEvent() => Net.Events.PVP_COMPETITION_UPDATE_SCORE;
+
+    public override void OnData() => _ = OpenClaims.Settle(this, $"{score}", () => { });
+}
+
 public sealed class SCPvpCompetitionUpdateInfo : CompetitionAnswer
 {
     public override string GetEvent() => Net.Events.PVP_COMPETITION_UPDATE_INFO;

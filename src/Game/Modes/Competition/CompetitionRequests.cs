@@ -34,7 +34,7 @@ public sealed class CSPvpCompetitionStartLevel(string code) : CSMessage
     public override string GetEvent() => Net.Events.PVP_COMPETITION_START_LEVEL;
 }
 
-/// <summary>The score of the play going on. No answer comes.</summary>
+/// <summary>The score of the play going on.</summary>
 public sealed class CSPvpCompetitionUpdateScore : CSMessage
 {
     public string code = CachePvp.Code;

@@ -39,8 +39,8 @@ public sealed class CompetitionRules : ModeRules
         if (Time.Now - WexoCacheGame.timeSendScorePvpCompetition > SecondsBetweenScores) SendScore();
     }
 
-    /// <summary>The last score counts however the play ends.</summary>
-    public override void Report(LevelResult result) => SendScore();
+    /// <summary>The last score counts however the play ends, and waits for a line that is broken.</summary>
+    public override void Report(LevelResult result) => OpenClaims.Ask(new CSPvpCompetitionUpdateScore(Loot.Score), $"{Loot.Score}");
 
     /// <summary>Back to the board: the play is used up.</summary>
     public override void Quit() => Session.LeaveForHome(WayHome, map: null);

@@ -7,3 +7,13 @@ public sealed class CSEndlessUpdate : CSMessage
 
     public override string GetEvent() => Net.Events.ENDLESS_UPDATE;
 }
+
+/// <summary>The server has heard of that run.</summary>
+public sealed class SCEndlessUpdate : SCMessage
+{
+    public int highestWaveEndless;
+
+    public override string GetEvent() => Net.Events.ENDLESS_UPDATE;
+
+    public override void OnData() => _ = OpenClaims.Settle(this, $"{highestWaveEndless}", () => { });
+}

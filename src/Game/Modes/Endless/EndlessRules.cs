@@ -121,10 +121,11 @@ public sealed class EndlessRules : ModeRules
         if (result.End != LevelEnd.Left) LevelCounters.CountDaily(1, GameContext.TypeItemDailyQuest.PlayEndlessEasy, GameContext.TypeItemDailyQuest.PlayEndlessHard);
     }
 
+    /// <summary>The season's board pays prizes, so a run waits for a line that is broken.</summary>
     public override void Report(LevelResult result)
     {
         base.Report(result);
-        new CSEndlessUpdate { highestWaveEndless = Waves }.Send(false);
+        OpenClaims.Ask(new CSEndlessUpdate { highestWaveEndless = Waves }, $"{Waves}");
     }
 
     public override IEnumerator Defeat()
