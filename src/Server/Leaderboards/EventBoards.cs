@@ -60,7 +60,7 @@ public sealed class EventBoards : Feature
     public override IEnumerable<Handler> Handlers() => [new RowHandler<CSUpdateUpgradeQuestScore>(Events.UPGRADE_EVENT_UPDATE_LEADERBOARD, (player, asked) =>
     {
         if (asked.indexTab is >= 0 and < UpgradeTabs && RunOf((int)LeaderboardType.upgrade_event_upgrade_t1 + asked.indexTab, player) is { } run) Post(run, player, asked.score);
-        return null;
+        return new SCUpdateUpgradeQuestScore { indexTab = asked.indexTab, score = asked.score };
     })];
 
     /// <summary>For a board that no row of the calendar runs: says which run a player is in.</summary>

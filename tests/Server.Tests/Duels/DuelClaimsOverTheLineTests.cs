@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Quorvel.Game.Events;
 using Quorvel.Game.Modes;
 using Quorvel.Game.Ui;
 
@@ -50,18 +51,19 @@ public sealed class DuelClaimsOverTheLineTests : IDisposable
     }
 
     [Fact]
-    public void What_a_championship_play_and_an_endless_run_have_reached_without_a_line_is_told_on_the_next_one()
+    public void Scores_that_decide_a_match_or_a_prize_and_came_without_a_line_are_told_on_the_next_one()
     {
         var line = new BreakingLink(_server);
         _game.Start(line);
         line.Break();
         Installation.WaitUntil(() => !NetManager.Instance.IsOnline);
         foreach (var mode in (ModeRules[])[new CompetitionRules(), new EndlessRules()]) mode.Report(new LevelResult(LevelEnd.Left, 1, GameContext.DIFFICULT_NOMAL, 0, 0, 0));
-        Assert.Equal(2, OpenRequests.Count);
+        new WrapperUpgrade().UpdateMissionScore(0, 7);
+        Assert.Equal(3, OpenRequests.Count);
 
         line.Open(NetManager.Instance);
         Installation.WaitUntil(() => OpenRequests.Count == 0);
-        Assert.Equal(2, line.Sent.Count(name => name is Events.PVP_COMPETITION_UPDATE_SCORE or Events.ENDLESS_UPDATE));
+        Assert.Equal(3, line.Sent.Count(name => name is Events.PVP_COMPETITION_UPDATE_SCORE or Events.ENDLESS_UPDATE or Events.UPGRADE_EVENT_UPDATE_LEADERBOARD));
     }
 
     private void Earn(long player)

@@ -125,10 +125,11 @@ public sealed class WrapperUpgrade : IEWrapper, IBubbleItem<EventBubble>, IInjec
         if (star is { } stars) UpdateMissionScore(place * 2 + 1, stars);
     }
 
+    /// <summary>The board pays prizes, so a score waits for a line that is broken.</summary>
     public void UpdateMissionScore(int tab, int score)
     {
         RefundTabUpdateNotify(tab);
-        new CSUpdateUpgradeQuestScore { indexTab = tab, score = score }.Send(false);
+        OpenClaims.Ask(new CSUpdateUpgradeQuestScore { indexTab = tab, score = score }, $"{tab} {score}");
 
         // The place that it tells is from before.
         _ = SCLeaderBoardUpgradeEvent.lsSC.Remove(LeaderboardType.upgrade_event_upgrade_t1 + tab);

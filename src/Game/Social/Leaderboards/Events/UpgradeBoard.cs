@@ -24,6 +24,16 @@ public sealed class CSUpdateUpgradeQuestScore : CSMessage
     public override string GetEvent() => Net.Events.UPGRADE_EVENT_UPDATE_LEADERBOARD;
 }
 
+/// <summary>The server has heard that score.</summary>
+public sealed class SCUpdateUpgradeQuestScore : SCMessage
+{
+    public int indexTab, score;
+
+    public override string GetEvent() => Net.Events.UPGRADE_EVENT_UPDATE_LEADERBOARD;
+
+    public override void OnData() => _ = OpenClaims.Settle(this, $"{indexTab} {score}", () => { });
+}
+
 /// <summary>Who has upgraded or evolved one of the event's ships furthest.</summary>
 public sealed class UI_Upgrade_Leaderboard : BoardPanel<SCLeaderBoardUpgradeEvent>
 {
