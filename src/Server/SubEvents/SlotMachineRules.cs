@@ -8,7 +8,7 @@ using Quorvel.Game.Ui;
 namespace Quorvel.Server;
 
 /// <summary>Owns the slot machine's tickets and draws its results. The free ticket comes back at fixed hours, and does not pile up.</summary>
-public sealed class SlotMachineRules : RowRules
+public sealed class SlotMachineRules : PassRules
 {
     private Settings _settings = null!;
     private long _toldShift;
@@ -69,9 +69,24 @@ public sealed class SlotMachineRules : RowRules
         else return new SCArtemisSlotMachineSpin { status = SCMessage.ERROR, type = asked.type };
         entry.Keep(tickets);
         Push(entry.Player);
-        var lot = RandomNumberGenerator.GetInt32(_settings.weights.Sum());
-        var drawn = Array.FindIndex(_settings.weights, weight => (lot -= weight) < 0);
+        var drawn = Draw();
         return new SCArtemisSlotMachineSpin { type = asked.type, result = 1 + drawn, cards = _settings.cards.ElementAtOrDefault(drawn) };
+    }
+
+    /// <summary>Tickets that were bought and not spent are spun for the player.</summary>
+    protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry)
+    {
+        var tickets = entry.State<Tickets>();
+        List<RewardInfo> cards = [.. Enumerable.Range(0, tickets.bought).Select(_ => new RewardInfo(ItemTypeEnum.Wing7Card, _settings.cards.ElementAtOrDefault(Draw())))];
+        tickets.bought = 0;
+        entry.Keep(tickets);
+        return cards;
+    }
+
+    private int Draw()
+    {
+        var lot = RandomNumberGenerator.GetInt32(_settings.weights.Sum());
+        return Array.FindIndex(_settings.weights, weight => (lot -= weight) < 0);
     }
 
     public sealed class Settings

@@ -166,6 +166,10 @@ public sealed class RegularEventTests : IDisposable
         await _meeting.Pass(TimeSpan.FromHours(4));
         Assert.Equal(1, Read<SCArtemisSlotMachineInfo>(await ann.Hear(Events.ARTEMIS_SLOT_MACHINE_INFO)).info!.tickFree);
 
+        await ann.Ask(Events.BUY_IAP, new { transactionID = "t2", key = "slot_machine_5" });
+        await _meeting.Pass(TimeSpan.FromDays(11));
+        Assert.Single((await _meeting.Get(server => server.Get<MailBox>().Fetch(ann.Player))).SelectMany(mail => mail.items), item => item.k == (int)Game.Ui.ItemTypeEnum.Wing7Card && item.v >= 5);
+
         // An event that is over names the claim that it refuses, so that it is not made again in the next run.
         var refused = Read<SCClaimSurpriseLoginEvent>(await ann.Ask(Events.CLAIM_SURPRISE_LOGIN_EVENT, new { type = 2 }));
         Assert.Equal((1, 2, null), (refused.status, refused.type, refused.rewards));
