@@ -54,14 +54,16 @@ public sealed class BattlePassRules : PassRules
 
     protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry)
     {
-        var (pass, rewards) = (entry.Record.Deserialize<HBPClient>(Wire.Options)!, new List<RewardInfo>());
-        foreach (var (tier, claimed) in Row.definition.Deserialize<HBPServer>(Wire.Options)!.pass.Zip(pass.itemData ?? []).Take(pass.tier))
+        var (pass, season, rewards) = (entry.Record.Deserialize<HBPClient>(Wire.Options)!, Row.definition.Deserialize<HBPServer>(Wire.Options)!, new List<RewardInfo>());
+        ClaimMissions(entry, pass, season);
+        foreach (var (tier, claimed) in season.pass.Zip(pass.itemData ?? []).Take(pass.tier))
         {
             Take(tier.slotBasic, claimed.basic);
             if (pass.buyPremium) Take(tier.slotAdvance, claimed.advance);
         }
 
-        entry.Record[nameof(HBPClient.itemData)] = JsonSerializer.SerializeToNode(pass.itemData, Wire.Options);
+        foreach (var (member, value) in (ReadOnlySpan<(string, object?)>)[(nameof(pass.itemData), pass.itemData), (nameof(pass.weeklyMissionData), pass.weeklyMissionData), (nameof(pass.tier), pass.tier), (nameof(pass.battleCoin), pass.battleCoin)])
+            entry.Record[member] = JsonSerializer.SerializeToNode(value, Wire.Options);
         return rewards;
 
         void Take(List<RewardSlot> slots, List<bool> isClaimed)
@@ -72,6 +74,21 @@ public sealed class BattlePassRules : PassRules
                 isClaimed[place] = true;
             }
         }
+    }
+
+    /// <summary>Missions of the season that were fulfilled and not claimed raise the tier first.</summary>
+    private static void ClaimMissions(EventEntry entry, HBPClient pass, HBPServer season)
+    {
+        foreach (var mission in entry.State<Drawn>().weekly)
+        {
+            if (pass.weeklyMissionData?.Find(state => state.key == mission.key) is not { } state || !MissionManager.IsReady(mission, state)) continue;
+            state.stage++;
+            pass.battleCoin += mission.reward.AmountOf(ItemTypeEnum.BattleCoin);
+        }
+
+        var highest = pass.buyAdvance ? season.pass.Count : Math.Min(season.tierBasic, season.pass.Count);
+        var tiers = Math.Clamp(pass.battleCoin / season.coinUpdateTier, 0, Math.Max(0, highest - pass.tier));
+        (pass.tier, pass.battleCoin) = (pass.tier + tiers, pass.battleCoin - tiers * season.coinUpdateTier);
     }
 
     private Drawn DrawnFor(EventEntry entry)

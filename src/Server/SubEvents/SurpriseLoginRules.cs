@@ -7,7 +7,7 @@ using static Quorvel.Game.Events.WrapperSurpriseLogin;
 namespace Quorvel.Server;
 
 /// <summary>Counts the days on which a player comes and those in a row, and pays each once.</summary>
-public sealed class SurpriseLoginRules : PassRules
+public sealed class SurpriseLoginRules : RowRules
 {
     private Settings _settings = null!;
 
@@ -42,24 +42,13 @@ public sealed class SurpriseLoginRules : PassRules
 
     private Answer Claim(EventEntry entry, CSClaimSurpriseLoginEvent asked)
     {
-        var rewards = Take(entry, Counted(entry), asked.type);
+        var days = Counted(entry);
+        List<RewardInfo> rewards = [];
+        if (asked.type == (int)DataType.login) (rewards, days.paidLogins) = ([.. _settings.rewards.Take(days.paidLogins..days.logins)], days.logins);
+        else if (asked.type == (int)DataType.streak && days.streak >= MIN_STREAK && days.streak > days.paidStreak) (rewards, days.paidStreak) = ([StreakGift(days.streak)], days.streak);
+        entry.Keep(days);
         if (rewards.Count > 0) Push(entry.Player);
         return new SCClaimSurpriseLoginEvent { status = rewards.Count > 0 ? SCMessage.SUCCESS : SCMessage.ERROR, type = asked.type, rewards = rewards };
-    }
-
-    protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry)
-    {
-        var days = entry.State<Days>();
-        return [.. Take(entry, days, (int)DataType.login), .. Take(entry, days, (int)DataType.streak)];
-    }
-
-    private List<RewardInfo> Take(EventEntry entry, Days days, int type)
-    {
-        List<RewardInfo> rewards = [];
-        if (type == (int)DataType.login) (rewards, days.paidLogins) = ([.. _settings.rewards.Take(days.paidLogins..days.logins)], days.logins);
-        else if (type == (int)DataType.streak && days.streak >= MIN_STREAK && days.streak > days.paidStreak) (rewards, days.paidStreak) = ([StreakGift(days.streak)], days.streak);
-        entry.Keep(days);
-        return rewards;
     }
 
     public sealed class Settings

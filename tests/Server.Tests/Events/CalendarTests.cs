@@ -111,9 +111,14 @@ public class CalendarTests
         var seen = new HashSet<string?>();
         var ann = await meeting.Join("Ann");
         await Say(ann, Events.UPDATE_PLAYER, new { sequence = 2, clientData = new { profile = new { currentLevel3Mode = (int[])[15, 0, 0] } } });
-        var client = JsonNode.Parse((await ann.Hear(Events.HOME_BATTLE_PASS)).GetProperty("client").GetRawText())!;
+        var pass = await ann.Hear(Events.HOME_BATTLE_PASS);
+        var client = JsonNode.Parse(pass.GetProperty("client").GetRawText())!;
         var itemData = Enumerable.Range(0, 50).Select(tier => new { basic = (bool[])[tier == 0, false], advance = (bool[])[false, false] });
-        (client["tier"], client["sequence"], client["buyPremium"], client["itemData"]) = (3, 5, isPremium, JsonSerializer.SerializeToNode(itemData));
+        (client["tier"], client["sequence"], client["buyPremium"], client["itemData"]) = (2, 5, isPremium, JsonSerializer.SerializeToNode(itemData));
+
+        // A mission of the season that was fulfilled and not claimed brings the third tier.
+        var mission = pass.GetProperty("server").GetProperty("weeklyMission")[0].GetProperty("key").GetString();
+        client["weeklyMissionData"] = JsonSerializer.SerializeToNode(new[] { new { key = mission, progress = 1_000_000, stage = 0 } });
         await Say(ann, Events.HOME_BATTLE_PASS_CLIENT_UPDATE, new { client });
 
         await meeting.Restart(TimeSpan.FromDays(90));

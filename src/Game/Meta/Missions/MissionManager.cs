@@ -46,6 +46,10 @@ public sealed class MissionManager : IMissionReceiver, IInject<IContext>
         return manager;
     }
 
+    /// <summary>It can be claimed.</summary>
+    public static bool IsReady(HBPMissionReward mission, HBPMissionData state) =>
+        state.stage < mission.num.Count && mission.type is type_0 or type_1 or type_2 && state.progress >= (mission.type == type_1 ? 1 : mission.TargetOf(state.stage));
+
     public string TagBy(string key) => $"prefix_mission_{Tag}_{key}";
 
     public void Start()
@@ -84,9 +88,6 @@ public sealed class MissionManager : IMissionReceiver, IInject<IContext>
 
     /// <summary>For each daily chest: 0 locked, 1 ready, 2 claimed.</summary>
     public List<int> ChestStages() => [.. UIDailyMission.MARK.Select((mark, i) => stageChest?.ElementAtOrDefault(i) == 1 ? 2 : datas.Count(state => state.stage > 0) >= mark ? 1 : 0)];
-
-    private static bool IsReady(HBPMissionReward mission, HBPMissionData state) =>
-        state.stage < mission.num.Count && mission.type is type_0 or type_1 or type_2 && state.progress >= (mission.type == type_1 ? 1 : mission.TargetOf(state.stage));
 
     private void StartCountdowns()
     {
