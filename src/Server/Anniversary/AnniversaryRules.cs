@@ -5,8 +5,8 @@ using Quorvel.Game.Ui;
 
 namespace Quorvel.Server;
 
-/// <summary>Counts the days on which a player comes, and begins his day anew: boxes, shop and its one refill.</summary>
-public sealed class AnniversaryRules : RowRules
+/// <summary>Counts the days on which a player comes, and begins his day anew: boxes, shop and its one refill. The prize for all pictures is owed also after the end.</summary>
+public sealed class AnniversaryRules : PassRules
 {
     private static readonly string[] OfDay = [nameof(Anniversary4thClient.numBoxInday), nameof(Anniversary4thClient.resetShop)];
 
@@ -33,6 +33,14 @@ public sealed class AnniversaryRules : RowRules
         var days = entry.State<Days>();
         days.isFresh = false;
         entry.Keep(days);
+    }
+
+    protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry)
+    {
+        var record = entry.Record.Deserialize<Anniversary4thClient>(Wire.Options)!;
+        if (record.isReceivedSpecial == 1 || record.numPictures is not { Count: > 0 } pictures || pictures.Contains(0)) return [];
+        entry.Record[nameof(record.isReceivedSpecial)] = 1;
+        return Row.definition.Deserialize<Anniversary4thServer>(Wire.Options)!.specialRewards ?? [];
     }
 
     public sealed class Days

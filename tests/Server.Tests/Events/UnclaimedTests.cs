@@ -13,6 +13,7 @@ public sealed class UnclaimedTests : MatchTest
     [InlineData("halloween_season", 10, 28, """ "progressCollection": [1,1,1,1,1,1,1,1,1,0,1,1,1,1,1,1,1,1], "stageCollection": [0,0,0,0,0] """, "Avatar 19")]
     [InlineData("summer_season", 7, 18, TwoTiers, "Gold 3000, Energy 400, DroneRandomCard 4")]
     [InlineData("summer_season", 7, 18, """ "progressAchievement": [11,80], "stageAchievement": [1,0] """, "Gem 20")]
+    [InlineData("anniversary_season", 5, 18, """ "numPictures": [1,1,1,1,1,1,1,1,2] """, "LegendaryEngineBox 1, Gem 240, Gold 50000, AircraftGeneralCard 20")]
     [InlineData("lucky_draw", 12, 28, """ "hat": 90, "achievementStage": [1,0,0,0,0] """, "Gem 150")]
     [InlineData("black_friday", 11, 28, """ "inAppTime": 2, "stageUnique": [0,0,0,0,0,0,0] """, "Gem 80, AircraftRandomCard 30")]
     [InlineData("weekly", 6, 18, """ "medal": 380, "listReceived": [1,1,1,0,0,0,0,0,0,0,0,0,0,0,0] """, "KeyGolden 2, Drone 6")]

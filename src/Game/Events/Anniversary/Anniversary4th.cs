@@ -199,7 +199,7 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
 
     private static bool IsAhead(AnniversaryGift? kept, AnniversaryGift told) => kept != null && told.sequence < kept.sequence && kept.id >= told.id;
 
-    /// <summary>While its icon still stands there, gifts and the prize for all pictures can be claimed.</summary>
+    /// <summary>While its icon still stands there, gifts can be claimed.</summary>
     private void OpenPopup(bool alsoAfterEnd)
     {
         if (!Presses.MayAct()) return;

@@ -106,6 +106,8 @@ public sealed class UIAnniversary4thMain : SimpleBehaviour, ICastReward
             return;
         }
 
+        // What is left at the end comes by mail.
+        if (EventScreens.TellsEnd(data)) return;
         Prefs.Together(() =>
         {
             client.isReceivedSpecial = 1;
