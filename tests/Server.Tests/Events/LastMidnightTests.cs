@@ -28,13 +28,7 @@ public sealed class LastMidnightTests : IDisposable
         foreach (var end in ends.Distinct().Order())
         {
             Restart(end.AddSeconds(-2) - _meeting.Now);
-            for (var second = 0; second < 4; second++)
-            {
-                _meeting.Pass(TimeSpan.FromSeconds(1)).Wait();
-                World.Run(0.2);
-            }
-
-            Settle();
+            Play(seconds: 4);
             string[] stayed = [.. Open];
             Restart(TimeSpan.Zero);
             Assert.Equal(Open, stayed);
@@ -62,6 +56,17 @@ public sealed class LastMidnightTests : IDisposable
         _game.Quit();
         _meeting.Restart(off).Wait();
         Start();
+    }
+
+    private void Play(int seconds)
+    {
+        for (var second = 0; second < seconds; second++)
+        {
+            _meeting.Pass(TimeSpan.FromSeconds(1)).Wait();
+            World.Run(0.2);
+        }
+
+        Settle();
     }
 
     private void Settle()
