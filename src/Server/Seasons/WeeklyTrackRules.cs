@@ -7,10 +7,11 @@ namespace Quorvel.Server;
 /// <summary>The week's track of rewards.</summary>
 public sealed class WeeklyTrackRules : PassRules
 {
+    private WeeklyEvent.Server Track => field ??= Row.definition.Deserialize<WeeklyEvent.Server>(Wire.Options)!;
+
     protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry)
     {
-        var track = Row.definition.Deserialize<WeeklyEvent.Server>(Wire.Options)!;
-        foreach (var (place, (reward, medals)) in track.listReward.Zip(track.listMedalRequired).Index())
+        foreach (var (place, (reward, medals)) in Track.listReward.Zip(Track.listMedalRequired).Index())
         {
             var claimed = $"{nameof(WeeklyEvent.Client.listReceived)}[{place}]";
             if (entry.Record.NumberAt(claimed) != 0 || !(entry.Record.NumberAt(nameof(WeeklyEvent.Client.medal)) >= medals)) continue;

@@ -54,23 +54,25 @@ public sealed class UpgradeRules : PassRules
 
     protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry)
     {
-        var kept = entry.State<Kept>();
-        List<RewardInfo> refunds = [];
-        for (var tab = 0; tab < _settings.tabs.Count; tab++)
-            for (var pack = 0; pack < _settings.packs.Count; pack++)
-                refunds.AddRange(Enumerable.Range(0, _settings.tabs[tab].scores.Count).Where(row => IsDue(entry, kept, tab, pack, row)).Select(row => RefundOf(entry, tab, pack, row)));
+        // Read once: a host ends the event for all its players in one go.
+        var (kept, scores, refunds) = (entry.State<Kept>(), ScoresOf(entry.Player), new List<RewardInfo>());
+        foreach (var (tab, ladder) in _settings.tabs.Index())
+            foreach (var pack in Enumerable.Range(0, _settings.packs.Count).Where(pack => kept.Owns(tab, pack, _settings.packs[pack])))
+                refunds.AddRange(Enumerable.Range(0, ladder.scores.Count).Where(row => scores[tab] >= ladder.scores[row] && kept.claimed.Add(MarkOf(tab, pack, row))).Select(row => RefundOf(entry, tab, pack, row)));
         entry.Keep(kept);
         return refunds;
     }
+
+    private static string KeyOf(int tab, Pack pack) => FormattableString.Invariant($"upgrade_refund_{tab}_{pack.name}");
 
     private static string MarkOf(int tab, int pack, int row) => FormattableString.Invariant($"{tab} {pack} {row}");
 
     private List<ItemShop> PacksOf(EventEntry entry, int tab, Kept kept) => [.. _settings.packs.Select((pack, place) =>
     {
-        var (key, ladder) = (FormattableString.Invariant($"upgrade_refund_{tab}_{pack.name}"), _settings.tabs[tab]);
+        var (key, ladder) = (KeyOf(tab, pack), _settings.tabs[tab]);
         return new ItemShop
         {
-            key = key, productID = pack.product, active = 1, vip = Products.VipPoints.GetValueOrDefault(pack.product), buyNum = place == 0 || kept.bought.Contains(key) ? 0 : 1,
+            key = key, productID = pack.product, active = 1, vip = Products.VipPoints.GetValueOrDefault(pack.product), buyNum = kept.Owns(tab, place, pack) ? 0 : 1,
             rewards = [.. ladder.amounts.Select((_, row) => RefundOf(entry, tab, place, row, kept.claimed.Contains(MarkOf(tab, place, row)) ? UpgradeServer.Claimed : UpgradeServer.Unclaimed))],
         };
     })];
@@ -85,22 +87,18 @@ public sealed class UpgradeRules : PassRules
     private Answer Claim(EventEntry entry, CSUpdateUpgradeQuestState asked)
     {
         var (kept, tab, pack, row) = (entry.State<Kept>(), asked.indexTab, asked.indexPack, asked.indexElement);
-        var isDue = IsDue(entry, kept, tab, pack, row);
+        var isDue = _settings.tabs.ElementAtOrDefault(tab) is { } ladder && row >= 0 && row < ladder.scores.Count && _settings.packs.ElementAtOrDefault(pack) is { } offer && kept.Owns(tab, pack, offer)
+            && ScoresOf(entry.Player)[tab] >= ladder.scores[row] && kept.claimed.Add(MarkOf(tab, pack, row));
         if (isDue) entry.Keep(kept);
         return new SCUpdateUpgradeQuestState { status = isDue ? SCMessage.SUCCESS : SCMessage.ERROR, indexTab = tab, indexPack = pack, indexElement = row, refund = isDue ? RefundOf(entry, tab, pack, row) : null };
     }
 
-    /// <summary>Marks it as claimed.</summary>
-    private bool IsDue(EventEntry entry, Kept kept, int tab, int pack, int row) =>
-        _settings.tabs.ElementAtOrDefault(tab) is { } ladder && row >= 0 && row < ladder.scores.Count && PacksOf(entry, tab, kept).ElementAtOrDefault(pack) is { buyNum: 0 }
-            && ScoreOf(entry.Player, tab) >= ladder.scores[row] && kept.claimed.Add(MarkOf(tab, pack, row));
-
-    /// <summary>As the last save has the ship; nothing for one that is not owned.</summary>
-    private int ScoreOf(long player, int tab)
+    /// <summary>For each tab, as the last save has its ship; nothing for one that is not owned.</summary>
+    private int[] ScoresOf(long player)
     {
-        var (hangar, ship) = (Server.Get<PublicView>().WithHangar(player)?.profile, WrapperUpgrade.AIRCRAFT_MISSION[tab / 2] - 1);
-        if (hangar?.listAirCraft?.ElementAtOrDefault(ship) != 1) return 0;
-        return tab % 2 == 0 ? hangar.listLevelPlane?.ElementAtOrDefault(ship) ?? 0 : hangar.listRankPlane?.ElementAtOrDefault(ship) + 1 ?? 0;
+        var hangar = Server.Get<PublicView>().WithHangar(player)?.profile;
+        return [.. WrapperUpgrade.AIRCRAFT_MISSION.SelectMany(type => hangar?.listAirCraft?.ElementAtOrDefault(type - 1) != 1 ? [0, 0]
+            : (int[])[hangar.listLevelPlane?.ElementAtOrDefault(type - 1) ?? 0, hangar.listRankPlane?.ElementAtOrDefault(type - 1) + 1 ?? 0])];
     }
 
     public sealed class Settings
@@ -129,5 +127,7 @@ public sealed class UpgradeRules : PassRules
     {
         public HashSet<string> claimed = [], bought = [];
         public int toldPeriod, resetPeriod;
+
+        public bool Owns(int tab, int place, Pack pack) => place == 0 || bought.Contains(KeyOf(tab, pack));
     }
 }
