@@ -18,8 +18,11 @@ public class SeasonPassRules : PassRules
         "halloween_season" => Halloween_AchievementSheetSource.GetDictionary().Values,
         "summer_season" => Summer_AchievementSheetSource.GetDictionary().Values,
         "zezi_ruvuzed" => ZeziRuvuzed_AchievementSheetSource.GetDictionary().Values,
-        _ => LNY_AchievementSheetSource.GetDictionary().Values,
+        "lunar_new_year" => LNY_AchievementSheetSource.GetDictionary().Values,
+        _ => throw Unknown,
     });
+
+    private NotSupportedException Unknown => new($"{nameof(SeasonPassRules)} does not know the tables of {Row.Name}");
 
     protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry) => 
     [
@@ -55,6 +58,7 @@ public class SeasonPassRules : PassRules
         "halloween_season" => WrapperHalloween.TierOf(tier),
         "summer_season" => Twin.Of<BattlePassData>(Summer2023_BattlePass_TierRewardSheetSource.Get(tier)),
         "zezi_ruvuzed" => Twin.Of<BattlePassData>(ZeziRuvuzed_BattlePass_TierRewardSheetSource.Get(tier)),
-        _ => Twin.Of<BattlePassData>(LNY_BattlePass_TierRewardSheetSource.Get(tier)),
+        "lunar_new_year" => Twin.Of<BattlePassData>(LNY_BattlePass_TierRewardSheetSource.Get(tier)),
+        _ => throw Unknown,
     };
 }
