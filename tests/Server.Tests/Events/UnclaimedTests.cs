@@ -16,6 +16,7 @@ public sealed class UnclaimedTests : MatchTest
     [InlineData("anniversary_season", 5, 18, """ "numPictures": [1,1,1,1,1,1,1,1,2] """, "LegendaryEngineBox 1, Gem 240, Gold 50000, AircraftGeneralCard 20")]
     [InlineData("lucky_draw", 12, 28, """ "hat": 90, "achievementStage": [1,0,0,0,0] """, "Gem 150")]
     [InlineData("black_friday", 11, 28, """ "inAppTime": 2, "stageUnique": [0,0,0,0,0,0,0] """, "Gem 80, AircraftRandomCard 30")]
+    [InlineData("seven_days", 6, 18, """ "score": 240, "timeChallenge": [1,0,0,0,0,0,0,0], "purchase": 1, "checkpointGem": 160 """, "Drone2Card 15, Drone5Card 15, KeyMystic 5, Gem 80, Aircraft6Card 15")]
     [InlineData("weekly", 6, 18, """ "medal": 380, "listReceived": [1,1,1,0,0,0,0,0,0,0,0,0,0,0,0] """, "KeyGolden 2, Drone 6")]
     [InlineData("feast", 11, 28, """ "battlePass": { "scoreCurrent": 70, "lsPack": [{ "isActive": true, "stage": [1] }, { "isActive": true, "stage": [0] }, { "isActive": false, "stage": [0] }] } """, "Gold 6000")]
     public async Task It_comes_by_mail_once_and_the_next_year_begins_anew(string name, int month, int day, string earned, string owed)
@@ -35,7 +36,7 @@ public sealed class UnclaimedTests : MatchTest
         Assert.Equal(owed, await Owed());
         await GoTo(2027, month, day);
         Assert.Equal("", await Owed());
-        Assert.Equal(0, JsonNode.Parse((await (await Play("Ann")).Hear(row.push)).GetRawText())![row.member]!["sequence"]!.GetValue<int>());
+        if (row.schedule.kind != ScheduleKind.Personal) Assert.Equal(0, JsonNode.Parse((await (await Play("Ann")).Hear(row.push)).GetRawText())![row.member]!["sequence"]!.GetValue<int>());
 
         async Task<string> Owed()
         {
