@@ -60,8 +60,6 @@ public class EventRules : ModeRules
 
     public override void Quit() => GoHome();
 
-    public override bool CountsKills(LevelEnd end) => true;
-
     public override LevelResult Decide(LevelResult result) => result with { Extras = [.. EndEventThanksGiving(result.IsWon ? GameStateType.Victory : GameStateType.GameOver)] };
 
     public override void TakeResult(LevelResult result)

@@ -157,7 +157,7 @@ public partial class ModeRules
     public virtual string[] GoldMissions => [];
 
     /// <summary>Whether achievements and missions hear of the kills.</summary>
-    public virtual bool CountsKills(LevelEnd end) => end == LevelEnd.Left;
+    public virtual bool CountsKills(LevelEnd end) => true;
 
     /// <summary>The weekly event's name for a play in which medals dropped.</summary>
     public virtual string? MedalDropKey => null;

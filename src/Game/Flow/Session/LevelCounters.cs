@@ -11,13 +11,15 @@ public static class LevelCounters
         CountDaily(gold, GameContext.TypeItemDailyQuest.GetGoldEasy, GameContext.TypeItemDailyQuest.GetGoldHard);
     }
 
-    public static void CacheAchieved(LevelResult result, string detail)
+    public static void CacheAchieved(LevelResult result, string detail) =>
+        CountKills(result.Killed, Why_SourceSink.Event_InGame, result.IsWon && BattleContext.IsCampaign ? Where_SourceSink.LevelCampain : Where_SourceSink.EndGame, detail);
+
+    public static void CountKills(int kills, Why_SourceSink why, Where_SourceSink where, string detail = "")
     {
-        Achieve(GameContext.TypeItemAchievements.KillEnemy, result.Killed);
-        CountDaily(result.Killed, GameContext.TypeItemDailyQuest.KillEnemyEasy, GameContext.TypeItemDailyQuest.KillEnemyHard);
-        Tell(result.Killed, "kill_a_enemies");
-        var where = result.IsWon && BattleContext.IsCampaign ? Where_SourceSink.LevelCampain : Where_SourceSink.EndGame;
-        foreach (var race in (string[])["kill_enemies_fastest", "kill_most_enemies"]) Hub.Add(race, result.Killed, Why_SourceSink.Event_InGame, where, detail);
+        Achieve(GameContext.TypeItemAchievements.KillEnemy, kills);
+        CountDaily(kills, GameContext.TypeItemDailyQuest.KillEnemyEasy, GameContext.TypeItemDailyQuest.KillEnemyHard);
+        Tell(kills, "kill_a_enemies");
+        foreach (var race in (string[])["kill_enemies_fastest", "kill_most_enemies"]) Hub.Add(race, kills, why, where, detail);
     }
 
     public static void CountSkill(bool ofShip)

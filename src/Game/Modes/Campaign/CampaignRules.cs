@@ -92,8 +92,6 @@ public sealed class CampaignRules : ModeRules
 
     public override string BonusDetail(LevelResult result) => result.IsWon ? LevelTexts.RewardDetail : Detail;
 
-    public override bool CountsKills(LevelEnd end) => true;
-
     public override void TakeResult(LevelResult result)
     {
         if (result.IsWon) CampaignProgress.TakeVictory(result, Session);

@@ -112,8 +112,6 @@ public sealed class EndlessRules : ModeRules
 
     public override string BonusDetail(LevelResult result) => "";
 
-    public override bool CountsKills(LevelEnd end) => true;
-
     public override void TakeResult(LevelResult result)
     {
         Session.CacheDataEndless();

@@ -29,6 +29,9 @@ public sealed class DuelRules : ModeRules
 
     public override bool KeepsLoot => false;
 
+    /// <summary>The match itself tells them once it is decided.</summary>
+    public override bool CountsKills(LevelEnd end) => end == LevelEnd.Left;
+
     public override bool IsAgainstPlayers => true;
 
     public override EnemyDrops Drops => EnemyDrops.Items | EnemyDrops.Bullets;

@@ -128,8 +128,7 @@ public sealed partial class InGamePvP
         if (isEffecAndChangeScene) return;
         isEffecAndChangeScene = true;
         var why = CachePvp.typePVP == MatchKind.Duel ? Why_SourceSink.Pvp : Why_SourceSink.Pvp2v2;
-        foreach (var mission in (string[])["kill_enemies_fastest", "kill_most_enemies"])
-            Simple.Center.Instance.GetOrCreate<Quest>()!.Add(mission, MainScene.Instance?.numEnemyKilled ?? 0, why, Where_SourceSink.EndGame);
+        LevelCounters.CountKills(MainScene.Instance?.numEnemyKilled ?? 0, why, Where_SourceSink.EndGame);
         StopLevel(statusWin == Won);
         if (isDisconnect)
         {
