@@ -116,7 +116,7 @@ public sealed class EndlessRules : ModeRules
     {
         Session.CacheDataEndless();
         if (Waves > CacheGame.GetMaxWavesEndlessReached()) CacheGame.SetMaxWavesEndlessReached(Waves);
-        if (result.End != LevelEnd.Left) LevelCounters.CountDaily(1, GameContext.TypeItemDailyQuest.PlayEndlessEasy, GameContext.TypeItemDailyQuest.PlayEndlessHard);
+        LevelCounters.CountDaily(1, GameContext.TypeItemDailyQuest.PlayEndlessEasy, GameContext.TypeItemDailyQuest.PlayEndlessHard);
     }
 
     /// <summary>The season's board pays prizes, so a run waits for a line that is broken.</summary>

@@ -14,6 +14,7 @@ public sealed partial class SkipRewards
             var percent = Rng.Play.Range(60, 101);
             (goldCollect, goldBonus) = ((int)((long)gold * percent / 100), (int)((long)bonus * percent / 100));
         }
+        LevelCounters.CountDaily(1, GameContext.TypeItemDailyQuest.PlayEndlessEasy, GameContext.TypeItemDailyQuest.PlayEndlessHard);
         AddMedals(80, 130, "drop_endless");
         WexoCacheGame.SetTimeCollectEndless(Math.Max(0, --PelloCacheGame.NumRemainEndless));
         return this;
