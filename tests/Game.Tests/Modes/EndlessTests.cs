@@ -11,8 +11,10 @@ public class EndlessTests : HomeTest
     [InlineData(5)]
     [InlineData(40)]
     [InlineData(300)]
-    public void The_three_quests_differ_and_one_at_most_asks_for_a_unit(int level)
+    public void The_three_quests_differ_and_one_at_most_asks_for_a_unit_that_the_player_has(int level)
     {
+        string[] owned = ["use_bata", "use_galting", "use_ice_shard"];
+        CacheGame.SetZizurShipIsUnlocked((int)AircraftTypeEnum.IceShard, 1);
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, level);
         for (var draw = 0; draw < 100; draw++)
         {
@@ -20,6 +22,7 @@ public class EndlessTests : HomeTest
             var quests = Enumerable.Range(1, 3).Select(RuvoCacheGame.GetEndlessQuest).ToList();
             Assert.Distinct(quests);
             Assert.InRange(quests.Count(quest => quest.StartsWith("use_", StringComparison.Ordinal)), 0, 1);
+            Assert.All(quests, quest => Assert.True(!quest.StartsWith("use_", StringComparison.Ordinal) || owned.Contains(quest), quest));
             Assert.All(Enumerable.Range(1, 3), slot => Assert.True(RuvoCacheGame.GetMaxLevel(slot) > 0 && RuvoCacheGame.GetValueEndlessReward(slot) > 0, quests[slot - 1]));
         }
     }

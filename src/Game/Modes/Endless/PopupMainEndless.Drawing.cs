@@ -90,7 +90,7 @@ public sealed partial class PopupMainEndless
     {
         var (level, pool) = ReloadQuestPool(slot);
         var old = RuvoCacheGame.GetEndlessQuest(slot);
-        var quest = pool.Except(_tempList).Where(name => !haveQuestUseExcept(old, name)).GetRandom()!;
+        var quest = pool.Except(_tempList).Where(name => !haveQuestUseExcept(old, name) && RuvoCacheGame.CanDoQuest(name)).GetRandom()!;
         var drawn = CreateItemFromRandom(quest, level);
         Log.Info($"poolQuest{slot}.Count ======== {pool.Length}");
         Log.Info($"valueQuest{slot}.key {drawn.key}");

@@ -1,10 +1,11 @@
 using static Quorvel.Game.Modes.TypeQuestEndless;
+using static Quorvel.Game.Save.CacheGame;
 using static Quorvel.Game.Save.WexoCacheGame;
 
 namespace Quorvel.Game.Save;
 
 /// <summary>The counter that measures a kind of endless quest, and the terms of its texts and of what it is about.</summary>
-internal sealed record EndlessQuestKind(Func<int> Count, Action<int> Set, string Title, string Description, string Subject = "")
+internal sealed record EndlessQuestKind(Func<int> Count, Action<int> Set, string Title, string Description, string Subject = "", Func<bool>? IsOwned = null)
 {
     public static EndlessQuestKind? Of(string? quest) => EnumUltils.Parse(quest, none) switch
     {
@@ -62,13 +63,16 @@ internal sealed record EndlessQuestKind(Func<int> Count, Action<int> Set, string
         Subject.Length == 0 ? LocalizationManager.GetTranslation(term) : LocalizationManager.GetTranslation(term).Replace("%{name}", LocalizationManager.GetTranslation(Subject));
 
     private static EndlessQuestKind Ship(int type) =>
-        new(() => GetNumberAirCraftUsed(type), runs => SetNumberAirCraftUsed(runs, type), "quest_use_aircraft", "msg_endless_quest_use_aircraft", $"aircraft{type}_name");
+        new(() => GetNumberAirCraftUsed(type), runs => SetNumberAirCraftUsed(runs, type), "quest_use_aircraft", "msg_endless_quest_use_aircraft", $"aircraft{type}_name",
+            () => GetZizurShipIsUnlocked(type) == 1);
 
     private static EndlessQuestKind Drone(int type) =>
-        new(() => GetNumberDroneUsed(type), runs => SetNumberDroneUsed(runs, type), "quest_use_aircraft", "msg_endless_quest_use_drone", $"wingman{type}_name");
+        new(() => GetNumberDroneUsed(type), runs => SetNumberDroneUsed(runs, type), "quest_use_aircraft", "msg_endless_quest_use_drone", $"wingman{type}_name",
+            () => GetWingManIsUnlocked(type) == 1);
 
     private static EndlessQuestKind Wing(int type) =>
-        new(() => GetNumberWingUsed(type), runs => SetNumberWingUsed(runs, type), "quest_use_aircraft", "msg_endless_quest_use_wing", $"wing{type}_name");
+        new(() => GetNumberWingUsed(type), runs => SetNumberWingUsed(runs, type), "quest_use_aircraft", "msg_endless_quest_use_wing", $"wing{type}_name",
+            () => GetWingIsUnlocked(type) == 1);
 
     private static EndlessQuestKind Kill(EnemyEnum enemy, string name) => new(() => GetNumberKill(enemy), kills => SetNumberKill(enemy, kills), "title_kill_enemy", "quest_kill_enemy", name);
 

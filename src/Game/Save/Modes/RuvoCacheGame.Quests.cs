@@ -8,6 +8,9 @@ public static partial class RuvoCacheGame
 
     public static void SetCurrentQuest(string? quest, int value) => EndlessQuestKind.Of(quest)?.Set(value);
 
+    /// <summary>False for the flight of a ship, drone or wing that the player does not own.</summary>
+    public static bool CanDoQuest(string quest) => EndlessQuestKind.Of(quest)?.IsOwned?.Invoke() != false;
+
     public static void ResetCountForQuest(string? quest)
     {
         if (EnumUltils.Parse(quest, TypeQuestEndless.none) == TypeQuestEndless.reach_new_wave) WexoCacheGame.SetWavePassedLevelEndless(0, force: true);
