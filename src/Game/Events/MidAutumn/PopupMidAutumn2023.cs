@@ -54,7 +54,7 @@ public sealed class MidAutumnMissionGenerator : StagedMissionList<WrapperMidAutu
     protected override RewardInfo[] RewardsOf(int index) =>
         [new(ItemTypeEnum.ItemFire, _rows[index].list_Reward[0]), new(ItemTypeEnum.ItemRedBean, _rows[index].list_Reward[1])];
 
-    protected override List<StagedMission> ReadMissions() => _rows.ConvertAll(row => new StagedMission(row.key_translation, row.sprite_key, row.list_Quantity, HasBadge: false, HasNumeral: false));
+    protected override List<StagedMission> ReadMissions() => _rows.ConvertAll(row => new StagedMission(row.key_translation, row.sprite_key, row.list_Quantity, HasBadge: false, HasNumeral: false, MissionReach.IsOpen(row.NAME_ID)));
 
     protected override (int Stage, int Progress) StandOf(WrapperMidAutumn2023 owner, int index) => (owner.client.stageMission[index], owner.client.progressMission[index]);
 

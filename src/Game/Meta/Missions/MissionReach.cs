@@ -15,6 +15,19 @@ public static class MissionReach
         return [.. missions.Where(mission => !mission.IsInReach).Select(mission => mission.Key)];
     }
 
+    /// <summary>The player has reached the level that opens what the mission is about.</summary>
+    public static bool IsOpen(string mission) => mission switch
+    {
+        "spin_lucky_a_times" => HomeWays.BestLevel > Constant.UnlockLevel.LUCKY_WHEEL,
+        "play_pvp_match" or "defeat_a_opponent_in_pvp" => HomeWays.BestLevel >= PopupHome.LevelOfArena,
+        "play_endless_a_times" or "reach_a_waves_in_endless_mode" => IsOpen(GameContext.ModeGamePlay.EndLess),
+        "play_boss_assault_a_times" => IsOpen(GameContext.ModeGamePlay.BossAssault),
+        "play_trial_mode_a_match" or "play_aircraft_trial_a_times" or "play_drone_trial_a_times" => IsOpen(GameContext.ModeGamePlay.Extra),
+        _ => true,
+    };
+
+    private static bool IsOpen(GameContext.ModeGamePlay mode) => HomeWays.BestNormalLevel >= ModeRules.Of(mode).SideMode!.Level;
+
     private static bool CanGrow(HangarShelf shelf) => shelf.Types.Any(type =>
         shelf.IsOwned(type) ? shelf.LevelOf(type) < shelf.HighestLevelOf(type) || HangarUpgrade.CanEvolve(shelf, type) : HangarUpgrade.IsEarned(shelf, type));
 }

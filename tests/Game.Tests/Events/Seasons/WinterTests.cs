@@ -321,6 +321,23 @@ public sealed class WinterTests : EventTest
     }
 
     [Fact]
+    public void A_beginner_is_asked_for_nothing_that_opens_later()
+    {
+        Start(level: 10);
+        var asked = new HashSet<string?>();
+        for (var day = 0; day < 60; day++)
+        {
+            Push("lucky_draw", ("sequence", 100 * day));
+            asked.UnionWith(Draw.client.missionKey!);
+            PassDays(1);
+        }
+
+        Assert.Equal(
+            ["daily_login", "kill_a_boss_campain", "open_a_golden_chest", "open_a_mystic_chest", "play_a_campain_levels", "use_bata_fd_01_to_kill_a_boss", "watch_a_ads_event"],
+            asked.Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
     public void A_traded_picture_of_Christmas_puts_out_the_dot_on_its_door()
     {
         Start();
