@@ -105,7 +105,7 @@ public sealed class WrapperChristmas : SeasonWrapper<WrapperChristmas, ObscuredC
 
     public void SubtractSock(int index, int value, string why)
     {
-        AddAchievement("open_sock_christmas", 1, send: false);
+        AddAchievement("open_sock_christmas", value, send: false);
         var before = client.socks![index];
         builder.Append($"[ subtract sock {index} : {why} ][ from {before} to {client.socks[index] -= value} value {-value} ]");
         Commit();

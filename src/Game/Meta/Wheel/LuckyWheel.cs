@@ -35,7 +35,7 @@ public static class LuckyWheel
         Prefs.Together(() =>
         {
             pay();
-            LevelCounters.CountDaily(1, GameContext.TypeItemDailyQuest.LuckyWheelEasy, GameContext.TypeItemDailyQuest.LuckyWheelHard);
+            LevelCounters.CountDaily(bet, GameContext.TypeItemDailyQuest.LuckyWheelEasy, GameContext.TypeItemDailyQuest.LuckyWheelHard);
             new BaseCollector().Claim(new[] { prize }, typeof(PopupLuckyWheel), Where_SourceSink.LuckyWheel, Why_SourceSink.LuckyWheel, $"Quay x {bet}");
             Center.Instance.GetOrCreate<Quest>()!.Add("spin_lucky_a_times", bet, Why_SourceSink.Event_InGame, Where_SourceSink.EndGame);
             if (IWeeklyMedals.Running is not { } week) return;

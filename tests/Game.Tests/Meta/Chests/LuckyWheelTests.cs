@@ -37,6 +37,7 @@ public sealed class LuckyWheelTests : ChestRoomTest
         popup.OnClickSpinx10();
 
         Assert.Equal((left, gold, counted, true), (OrrinCacheGame.GetSpinTickets(), CacheGame.GetTotalCoin(), Missions.GetValueOrDefault("spin_lucky_a_times"), LuckyWheel.HasFreeSpin));
+        Assert.Equal(counted, CacheGame.GetNumberDailyQuestAchieved("LuckyWheelHard"));
     }
 
     [Fact]
