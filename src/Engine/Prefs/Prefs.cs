@@ -105,6 +105,19 @@ public static class Prefs
         AwaitWrite();
     }
 
+    /// <summary>Keeps all values as they are now in a file of their own beside the save, and says where. None while nothing is kept, or when the disk is in the way.</summary>
+    public static string? KeepCopy(string kind)
+    {
+        AwaitWrite();
+        if (_file == null) return null;
+        try { return _file.WriteCopy(kind, [.. Plain], [.. Secure]); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"No copy of the player's data can be kept in {_file.Folder}: {e.Message}");
+            return null;
+        }
+    }
+
     public static int GetInt(string key, int otherwise = 0) => Read(Plain, key, 'i') is { } found ? (int)found.Number : otherwise;
 
     public static float GetFloat(string key, float otherwise = 0) => Read(Plain, key, 'f') is { } found ? (float)BitConverter.Int64BitsToDouble(found.Number) : otherwise;

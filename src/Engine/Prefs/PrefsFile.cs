@@ -10,6 +10,7 @@ internal sealed class PrefsFile(string folder) : IDisposable
     private const int KeyLength = 32;
     private const int NonceLength = 12;
     private const int TagLength = 16;
+    private const int MostCopies = 5;
 
     private readonly string _path = Path.Combine(folder, "prefs.json");
     private readonly string _keyPath = Path.Combine(folder, "prefs.key");
@@ -49,20 +50,18 @@ internal sealed class PrefsFile(string folder) : IDisposable
     public void Write(KeyValuePair<string, PrefsEntry>[] plain, KeyValuePair<string, PrefsEntry>[] secure)
     {
         Directory.CreateDirectory(folder);
-        using (var stream = CreateOwnFile(NewPath, FileMode.Create))
-        {
-            using (var json = new Utf8JsonWriter(stream, new JsonWriterOptions { Indented = true }))
-            {
-                json.WriteStartObject();
-                json.WritePropertyName("plain");
-                WriteEntries(json, plain);
-                json.WriteBase64String("protected", Encrypt(secure));
-                json.WriteEndObject();
-            }
-            stream.Flush(flushToDisk: true);
-        }
+        WriteTo(NewPath, plain, secure);
         if (File.Exists(_path)) File.Move(_path, BackupPath, overwrite: true);
         File.Move(NewPath, _path, overwrite: true);
+    }
+
+    /// <summary>A file of its own, which takes the save's place when it is given that one's name. The newest few of a kind stay.</summary>
+    public string WriteCopy(string kind, KeyValuePair<string, PrefsEntry>[] plain, KeyValuePair<string, PrefsEntry>[] secure)
+    {
+        var copy = FreePath(_path, kind);
+        WriteTo(copy, plain, secure);
+        foreach (var old in Directory.GetFiles(folder, $"{Path.GetFileName(_path)}.{kind}-*").OrderDescending(StringComparer.Ordinal).Skip(MostCopies)) File.Delete(old);
+        return copy;
     }
 
     // The system lets go of the lock when the program ends, however it ends.
@@ -151,10 +150,28 @@ internal sealed class PrefsFile(string folder) : IDisposable
 
     private static void SetAside(string path)
     {
-        if (!File.Exists(path)) return;
-        var aside = $"{path}.damaged-{WallClock.UtcNow.ToString("yyyyMMdd-HHmmss", CultureInfo.InvariantCulture)}";
-        while (File.Exists(aside)) aside += "+";
-        File.Move(path, aside);
+        if (File.Exists(path)) File.Move(path, FreePath(path, "damaged"));
+    }
+
+    private static string FreePath(string path, string kind)
+    {
+        var free = $"{path}.{kind}-{WallClock.UtcNow.ToString("yyyyMMdd-HHmmss", CultureInfo.InvariantCulture)}";
+        while (File.Exists(free)) free += "+";
+        return free;
+    }
+
+    private void WriteTo(string path, KeyValuePair<string, PrefsEntry>[] plain, KeyValuePair<string, PrefsEntry>[] secure)
+    {
+        using var stream = CreateOwnFile(path, FileMode.Create);
+        using (var json = new Utf8JsonWriter(stream, new JsonWriterOptions { Indented = true }))
+        {
+            json.WriteStartObject();
+            json.WritePropertyName("plain");
+            WriteEntries(json, plain);
+            json.WriteBase64String("protected", Encrypt(secure));
+            json.WriteEndObject();
+        }
+        stream.Flush(flushToDisk: true);
     }
 
     private byte[] Encrypt(KeyValuePair<string, PrefsEntry>[] entries)

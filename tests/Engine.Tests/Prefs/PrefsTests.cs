@@ -94,6 +94,26 @@ public sealed class PrefsTests : WorldTest, IDisposable
         Assert.Equal(before, Contents(copy, "*.damaged-*"));
     }
 
+    [Fact]
+    public void The_latest_five_copies_stay_and_one_takes_the_saves_place_when_it_gets_its_name()
+    {
+        Prefs.Open(_folder);
+        for (var gold = 1; gold <= 7; gold++)
+        {
+            var minutes = gold;
+            WallClock.Set(() => DateTime.UnixEpoch.AddMinutes(minutes));
+            Prefs.SetSecureInt("gold", gold);
+            Prefs.KeepCopy("replaced");
+        }
+        WallClock.Set(null);
+        World.Reset();
+        var copies = Directory.GetFiles(_folder, "prefs.json.replaced-*").Order(StringComparer.Ordinal).ToArray();
+        Assert.Equal(5, copies.Length);
+        File.Move(copies[0], Path.Combine(_folder, "prefs.json"), overwrite: true);
+        Prefs.Open(_folder);
+        Assert.Equal((3, PrefsTrouble.None), (Prefs.GetSecureInt("gold"), Prefs.Trouble));
+    }
+
     [Theory]
     [InlineData("prefs.lock", PrefsTrouble.InUse)]
     [InlineData("prefs.json", PrefsTrouble.Unreadable)]
