@@ -48,7 +48,8 @@ public static class Program
                 return;
             }
             using var socket = await context.WebSockets.AcceptWebSocketAsync().ConfigureAwait(false);
-            await new SocketLine(server, socket, context.Features.GetRequiredFeature<Admission.Pass>(), context.Connection.RemoteIpAddress!, SpriteNameConst.LanguageWithFlag(context.Request.Query[Words.HandshakeEntry]))
+            var query = context.Request.Query;
+            await new SocketLine(server, socket, context.Features.GetRequiredFeature<Admission.Pass>(), context.Connection.RemoteIpAddress!, SpriteNameConst.LanguageWithFlag(query[Words.HandshakeEntry]), query["session"])
                 .Run(host.Lifetime.ApplicationStopping).ConfigureAwait(false);
         });
         WebRoutes.Map(host, settings.Folder);

@@ -20,7 +20,7 @@ internal static class CleanSlate
         foreach (var (field, value) in Choices) field.SetValue(null, value);
         (GameContext.CURRENTLEVEL, GameContext.inSceneTutorial) = (level, false);
         WaveCacheManager.coeff = 0;
-        TimeServer.totalSeconds = 0;
+        (TimeServer.totalSeconds, CachePvp.isForceUpdate) = (0, false);
         LentSquad.HandOver();
         WexoCacheGame.listAircraftUseDataPvpCompetition = [];
         // What fails by a rare draw fails each time.

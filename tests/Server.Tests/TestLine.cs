@@ -12,19 +12,20 @@ public sealed class TestLine
     private readonly Session _session;
     private readonly Channel<(string Event, JsonElement Body)> _heard = Channel.CreateUnbounded<(string, JsonElement)>();
 
-    public TestLine(GameServer server)
+    /// <summary>A game that comes back by itself names the line that it had before.</summary>
+    public TestLine(GameServer server, TestLine? before = null)
     {
         _server = server;
-        _session = new Session((name, body) => _heard.Writer.TryWrite((name, JsonSerializer.Deserialize<JsonElement>(body))), _ => _heard.Writer.TryComplete());
+        _session = new Session((name, body) => _heard.Writer.TryWrite((name, JsonSerializer.Deserialize<JsonElement>(body))), _ => _heard.Writer.TryComplete()) { Previous = before?._session.Id };
     }
 
     public bool IsClosed => _session.IsClosed;
 
     public long Player => _session.PlayerId;
 
-    public static async Task<(TestLine Line, JsonElement Account)> Register(GameServer server, string device)
+    public static async Task<(TestLine Line, JsonElement Account)> Register(GameServer server, string device, TestLine? before = null)
     {
-        var line = new TestLine(server);
+        var line = new TestLine(server, before);
         return (line, await line.Ask(Events.GET_TOKEN, new { deviceId = device, uniqueId = device }));
     }
 

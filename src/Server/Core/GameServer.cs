@@ -21,7 +21,7 @@ public sealed class GameServer : IDisposable
     private readonly Dictionary<string, Handler> _handlers = new(StringComparer.Ordinal);
     private readonly Channel<Job> _jobs = Channel.CreateUnbounded<Job>(new UnboundedChannelOptions { SingleReader = true });
     private readonly List<Job> _batch = [];
-    private readonly List<(Session To, string Event, byte[] Body)> _answers = [];
+    private readonly List<(Session To, string Event, byte[] Body, bool IsLast)> _answers = [];
     private readonly HashSet<string> _faultsTold = [];
     private readonly Chores _chores;
     private readonly Task _work;
@@ -91,7 +91,10 @@ public sealed class GameServer : IDisposable
     public Task Tick() => Post(null, () => Notify("tick", feature => feature.OnTick()));
 
     /// <summary>Leaves together with the answers to what is being handled, and not at all when that fails.</summary>
-    public void Tell(Session session, Answer message) => _answers.Add((session, message.Event, message.Write(Now, session.Language)));
+    public void Tell(Session session, Answer message) => _answers.Add((session, message.Event, message.Write(Now, session.Language), false));
+
+    /// <summary>Tells a line one thing more and closes it.</summary>
+    public void End(Session session, Answer lastWord) => _answers.Add((session, lastWord.Event, lastWord.Write(Now, session.Language), true));
 
     /// <summary>Tells every line of a player. False when there is none: nothing is kept for later.</summary>
     public bool Push(long player, Answer message)
@@ -104,7 +107,7 @@ public sealed class GameServer : IDisposable
     public void TellConfigurations(Session session)
     {
         if (Get<EventCalendar>().HomeSeason is var season && season != _configurations.Season) _configurations = (season, Content.Configurations(season));
-        foreach (var (name, body) in _configurations.Told) _answers.Add((session, name, body));
+        foreach (var (name, body) in _configurations.Told) _answers.Add((session, name, body, false));
     }
 
     /// <summary>What was said so far is still dealt with.</summary>
@@ -154,11 +157,19 @@ public sealed class GameServer : IDisposable
         {
             while (_batch.Count < MostAtOnce && _jobs.Reader.TryRead(out var job)) _batch.Add(job);
             var isStored = Store();
-            if (isStored)
-                foreach (var (to, name, body) in _answers) to.Send(name, body);
+            if (isStored) SendAnswers();
             foreach (var job in _batch) job.Done.SetResult(isStored);
             _answers.Clear();
             _batch.Clear();
+        }
+    }
+
+    private void SendAnswers()
+    {
+        foreach (var (to, name, body, isLast) in _answers)
+        {
+            to.Send(name, body);
+            if (isLast) to.Close("it was ended");
         }
     }
 

@@ -3,7 +3,7 @@ namespace Quorvel.Server;
 /// <summary>Who is logged in, and on which lines. For use in the server's queue only.</summary>
 public sealed class Presence
 {
-    // A broken line lingers beside its successor, and a player may have two machines.
+    // A broken line lingers beside its successor.
     private const int MostLinesEach = 4;
 
     private readonly Dictionary<long, List<Session>> _lines = [];

@@ -29,6 +29,9 @@ public sealed class Session(Action<string, byte[]> send, Action<string> close, b
 
     public bool IsClosed { get; private set; }
 
+    /// <summary>The line that the same game had before this one; none for a game that has just been started.</summary>
+    public string? Previous { get; init; }
+
     /// <summary>Asked before an account is made for this line.</summary>
     internal Func<bool> MayRegister { get; init; } = () => true;
 

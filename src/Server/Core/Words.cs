@@ -13,6 +13,9 @@ public sealed class Words : Feature
     /// <summary>Under this name a game says which language it shows when it opens a line.</summary>
     internal const string HandshakeEntry = "language_alpha2";
 
+    /// <summary>The one text of the game itself that a server says.</summary>
+    internal const string OtherDevice = "msg_you_have_switch_device";
+
     private const string Prefix = "server_";
 
     private static readonly ConcurrentDictionary<Language, Dictionary<string, string>> Texts = [];
@@ -21,7 +24,7 @@ public sealed class Words : Feature
 
     /// <summary>Anything but a term of the server is left as it is.</summary>
     public static string? Of(Language language, string? text) =>
-        text != null && text.StartsWith(Prefix, StringComparison.Ordinal) && In(language).TryGetValue(text, out var words) ? words : text;
+        text != null && IsTerm(text) && In(language).TryGetValue(text, out var words) ? words : text;
 
     /// <summary>A term in the language that the player used last, with its placeholders filled; their values may be terms as well.</summary>
     public string For(long player, string term, params ReadOnlySpan<(string Name, string Value)> values)
@@ -39,7 +42,9 @@ public sealed class Words : Feature
         Store.Run("INSERT INTO language (player, name) VALUES ($0, $1) ON CONFLICT (player) DO UPDATE SET name = $1", session.PlayerId, session.Language.Name);
 
     private static Dictionary<string, string> In(Language language) =>
-        Texts.GetOrAdd(language, static language => TextFile.ReadAll(language).Where(text => text.Key.StartsWith(Prefix, StringComparison.Ordinal)).ToDictionary());
+        Texts.GetOrAdd(language, static language => TextFile.ReadAll(language).Where(text => IsTerm(text.Key)).ToDictionary());
+
+    private static bool IsTerm(string text) => text == OtherDevice || text.StartsWith(Prefix, StringComparison.Ordinal);
 }
 
 /// <summary>The player has chosen another language.</summary>

@@ -6,7 +6,7 @@ using System.Threading.Channels;
 namespace Quorvel.Server;
 
 /// <summary>One game that came over the network, from its greeting to its last word. While it is silent it holds next to no memory.</summary>
-internal sealed class SocketLine(GameServer server, WebSocket socket, Admission.Pass pass, System.Net.IPAddress address, Language language)
+internal sealed class SocketLine(GameServer server, WebSocket socket, Admission.Pass pass, System.Net.IPAddress address, Language language, string? previous)
 {
     private const int PingEvery = 25000;
     private const int Patience = 20000;
@@ -22,20 +22,22 @@ internal sealed class SocketLine(GameServer server, WebSocket socket, Admission.
 
     public async Task Run(CancellationToken hostStops)
     {
-        _session = new Session((name, body) => Write(Frame.Write(name, body)), _ => Leave()) { MayRegister = pass.MayRegister, Address = address, Language = language };
+        _session = new Session((name, body) => Write(Frame.Write(name, body)), _ => Leave()) { MayRegister = pass.MayRegister, Address = address, Language = language, Previous = previous };
         Write(Frame.Open(_session.Id, PingEvery, Patience));
         using var watch = new Timer(_ => Watch(), null, pass.Limits.TimeToLogIn, TimeSpan.FromMilliseconds(PingEvery));
         using var stop = hostStops.Register(_session.EndWithHost);
         var writing = WriteAll();
         try
         {
-            while (!_session.IsClosed && await ReadOne().ConfigureAwait(false)) _unanswered = 0;
+            while (await ReadOne().ConfigureAwait(false)) _unanswered = 0;
         }
         catch (Exception e) when (e is WebSocketException or OperationCanceledException or IOException or ObjectDisposedException) { }
         catch (Refusal e) { _session.Refuse(e.Message); }
         catch (Exception e) when (e is JsonException or InvalidOperationException) { _session.Refuse("it speaks no Socket.IO"); }
         finally { _session.Close("over"); }
         await writing.ConfigureAwait(false);
+        // Not before the game has hung up as well: whoever is cut off loses what he has not read yet.
+        socket.Abort();
     }
 
     // Counts pings and no seconds: a host that has stood still itself must not take every game for gone.
@@ -139,6 +141,5 @@ internal sealed class SocketLine(GameServer server, WebSocket socket, Admission.
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, _end.Token).ConfigureAwait(false);
         }
         catch (Exception e) when (e is WebSocketException or OperationCanceledException or IOException or ObjectDisposedException) { }
-        socket.Abort();
     }
 }

@@ -9,7 +9,7 @@ public sealed class GetToken : Handler<LoginAsked>
 
     public override bool IsForStrangers => true;
 
-    protected override Answer Handle(GameServer server, Session session, LoginAsked asked)
+    protected override Answer? Handle(GameServer server, Session session, LoginAsked asked)
     {
         // One line is one player; more would only fill the store.
         if (session.PlayerId != 0) session.FailedLogins++;
@@ -17,6 +17,7 @@ public sealed class GetToken : Handler<LoginAsked>
         var account = device == null ? null : Account.WithDevice(server.Players, device);
         if (account == null && LocalSocial.IsCode(asked.facebookId)) account = SocialProfiles.OwnerOf(server.Players, session, asked.facebookId!);
         if (account == null && !session.MayRegister()) throw new Refusal("too many new accounts from one address", new SCGetToken { status = SCMessage.ERROR });
+        if (account != null && server.Get<OneGame>().Ends(session, account.Id)) return null;
         // Prizes may have been fetched into a save that did not last.
         if (account != null) server.Get<MailBox>().OfferPrizesAgain(account.Id);
         account ??= Account.Create(server);

@@ -7,13 +7,14 @@ public sealed class ValidateToken : Handler<LoginAsked>
 
     public override bool IsForStrangers => true;
 
-    protected override Answer Handle(GameServer server, Session session, LoginAsked asked)
+    protected override Answer? Handle(GameServer server, Session session, LoginAsked asked)
     {
         if (Keys.WhoHas(server.Players, asked.token) is not { } account)
         {
             session.FailedLogins++;
             return new SCValidateToken { status = SCValidateToken.TOKEN_INVALID };
         }
+        if (server.Get<OneGame>().Ends(session, account.Id)) return null;
         session.PlayerId = account.Id;
         server.TellConfigurations(session);
         Keys.Bind(server.Players, account.Id, Keys.Device(asked.deviceId, asked.uniqueId));

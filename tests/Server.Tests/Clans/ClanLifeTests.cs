@@ -34,7 +34,8 @@ public sealed class ClanLifeTests : ClanTest
             Assert.Equal((25, 5, false), (await ComeHome(ann)).Select(cards => (cards.cardType, cards.cardAmount, cards.realTime)).Single());
         }
         await Keep(ann, chatId, 5);
-        Assert.Empty(await ComeHome(await Host.Join("Ann")));
+        ann = await Host.Join("Ann");
+        Assert.Empty(await ComeHome(ann));
 
         Assert.Equal(3600, ClanDonateData.In(Assert.Single(await Room(ann)))!.remainTime);
         Assert.Equal(3, await StatusOf(ann, Events.CLAN_DONATE_REQUEST, new { planeId = 10 }));

@@ -86,7 +86,7 @@ public sealed class DuelTests : MatchTest
     public async Task A_login_tells_what_the_last_match_owes(string end, string toAnn, string toBob)
     {
         var (ann, bob) = await Duel();
-        Assert.Empty(Heard<SCMatchOwed>((await TestLine.Register(Meeting.Server, "the-device-of-Ann     ")).Line));
+        Assert.Empty(Heard<SCMatchOwed>((await TestLine.Register(Meeting.Server, "the-device-of-Ann     ", before: ann)).Line));
         await Say(bob, Events.SCORE, new { score = 200 });
         await (end switch { "the host stops" => Task.WhenAll(ann.EndWithHost(), bob.EndWithHost()), "Bob leaves" => bob.Leave(), "Bob scores" => Pass(120), _ => Task.CompletedTask });
         await Meeting.Restart();

@@ -76,5 +76,10 @@ public sealed class SCResetGame : SCMessage
         // Held for good: the notice has no other way out.
         if (!ScreenReload.IsHome) _ = Time.Slow(0);
         ScreenReload.Notice(content ?? "", World.Quit);
+        // Or the line would open again by itself.
+        NetManager.Instance.Stop();
+        // What a level has counted since the server last heard of it, or banks on the way out, must not make this save look like the newer one.
+        CachePvp.sequence = Math.Min(CachePvp.sequence, CachePvp.sCUpdatePlayer?.sequence ?? CachePvp.sequence);
+        CachePvp.isForceUpdate = true;
     }
 }
