@@ -13,12 +13,18 @@ public sealed class Installation : IDisposable
     /// <summary>Starts the game and waits until the server has let it in. Without a scene no behaviour wakes, so none hears the login.</summary>
     public void Start(IServerLink link, Action? scene = null)
     {
-        World.Reset();
-        (CachePvp.isHomeOK, CachePvp.sCUpdatePlayer, GameContext.isInGameCampaign) = (false, null, false);
-        Prefs.Open(_folder);
+        StartAlone();
         if (scene != null) Scenes.Open("Test", scene);
         NetManager.Instance.Start(link);
         WaitUntil(() => NetManager.Instance.IsOnline && CachePvp.IsSentValidateId == 1);
+    }
+
+    /// <summary>No server can be reached.</summary>
+    public void StartAlone()
+    {
+        World.Reset();
+        (CachePvp.isHomeOK, CachePvp.isForceUpdate, CachePvp.sCUpdatePlayer, GameContext.isInGameCampaign) = (false, false, null, false);
+        Prefs.Open(_folder);
     }
 
     public void Quit()
@@ -32,6 +38,9 @@ public sealed class Installation : IDisposable
     {
         foreach (var file in Directory.GetFiles(_folder)) File.Delete(file);
     }
+
+    /// <summary>The last save that a server's copy has replaced takes its old place, as the guide says.</summary>
+    public void PutBack() => File.Move(Directory.GetFiles(_folder, "prefs.json.replaced-*").Max(StringComparer.Ordinal)!, Path.Combine(_folder, "prefs.json"), overwrite: true);
 
     /// <summary>Takes over files of a save in tests/Saves, and opens it.</summary>
     public void Inherit(string save, params string[] files)

@@ -61,10 +61,42 @@ public sealed class TwoMachinesTests : IDisposable
         static bool HasPrize() => DataJsonMail.Stored.listQuorvelMail.Exists(mail => mail.message == "Prize");
     }
 
+    [Fact]
+    public void A_long_way_without_a_server_outweighs_a_short_one_elsewhere_which_can_be_put_back()
+    {
+        _first.Quit();
+        Start(_second);
+        Change(3000, times: 3);
+        _second.Quit();
+
+        _first.StartAlone();
+        for (var level = 1; level <= 5; level++)
+        {
+            CacheGame.SetTotalCoin(1000 + level * 100, default, default);
+            PvpUtil.SendUpdatePlayer("EndGame", "");
+        }
+        _first.Quit();
+        Start(_first);
+        Assert.Equal(1500, CacheGame.GetTotalCoin());
+        _first.Quit();
+
+        Start(_second);
+        Assert.Equal(1500, CacheGame.GetTotalCoin());
+        _second.Quit();
+        World.Reset();
+        _second.PutBack();
+        foreach (var machine in (Installation[])[_second, _first])
+        {
+            Start(machine);
+            Assert.Equal(3000, CacheGame.GetTotalCoin());
+            machine.Quit();
+        }
+    }
+
     private void Start(Installation machine)
     {
         machine.Start(new BreakingLink(_server));
-        Installation.WaitUntil(() => CachePvp.sCUpdatePlayer?.sequence == CachePvp.sequence);
+        Installation.WaitUntil(() => CachePvp.sCUpdatePlayer != null);
         SocialManager.FBSetUserID(Profile);
     }
 

@@ -55,7 +55,7 @@ public sealed class HomeScene : Behaviour
             NewDay.Begin();
             GetRewardVipNewDay();
             // Last, or the server's copy would have the new date with some of yesterday's counters.
-            PvpUtil.SendUpdatePlayer("HomeSccene", "");
+            PvpUtil.SendUpdatePlayer(PvpUtil.WHY_NEW_DAY, "");
         });
     }
 

@@ -60,6 +60,13 @@ public static partial class CachePvp
         set => AntiCheat.SetInt("n_sequence", value);
     }
 
+    /// <summary>Changes without a server that the number does not count yet. The next login adds them, or a long way alone would look older than a short one elsewhere.</summary>
+    public static int UnheardChanges
+    {
+        get => AntiCheat.GetInt("n_sequence_unheard");
+        set => AntiCheat.SetInt("n_sequence_unheard", value);
+    }
+
     /// <summary>A login was accepted and the line is up.</summary>
     public static bool isConnectServer { get; set; }
 

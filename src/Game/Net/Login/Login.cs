@@ -7,6 +7,7 @@ internal static class Login
     public static void Begin()
     {
         DeviceIdentity.Complete();
+        (CachePvp.sequence, CachePvp.UnheardChanges) = (CachePvp.sequence + CachePvp.UnheardChanges, 0);
         if (CachePvp.Token.Length == 0 || CachePvp.Code.Length == 0)
         {
             new CSValidateDeviceId().Send(false);

@@ -3,6 +3,9 @@ namespace Quorvel.Game.Net;
 /// <summary>Takes over the copy of the player that the server keeps, whole or not at all.</summary>
 internal static class ServerCopy
 {
+    // More changes than are made before a replaced save is missed.
+    private const int Ahead = 1_000_000;
+
     /// <summary>The save's number comes last: a copy that could not be taken over must win again at the next login.</summary>
     public static bool TakeOver(Player player, ClientData? data, string? token, int sequence, bool forceClear = true)
     {
@@ -13,10 +16,11 @@ internal static class ServerCopy
         {
             Prefs.Together(() =>
             {
+                KeepOld(isOthers ? CachePvp.sequence : sequence + Ahead);
                 // Without the rest of the state a clear would only lose it.
                 CachePvp.SetPlayerData(player, token, forceClear && data != null);
                 CacheGame.SetClientData(data);
-                CachePvp.sequence = sequence;
+                (CachePvp.sequence, CachePvp.UnheardChanges) = (sequence, 0);
             });
         }
         catch (Exception e)
@@ -27,6 +31,14 @@ internal static class ServerCopy
         finally { CachePvp.isForceUpdate = false; }
         if (isOthers) ForgetAccount();
         return true;
+    }
+
+    /// <summary>Put back in its place it has to win against the server's copy, or the next login would replace it again. That of another account never may.</summary>
+    private static void KeepOld(int number)
+    {
+        if (CachePvp.sequence == 0) return;
+        CachePvp.sequence = number;
+        if (Prefs.KeepCopy("replaced") is { } file) Log.Warn($"The server's copy is further than this save, which is kept as {file}");
     }
 
     /// <summary>Back to a home screen that shows the new copy. A text is read first.</summary>

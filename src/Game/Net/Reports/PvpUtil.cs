@@ -17,16 +17,19 @@ public static partial class PvpUtil
     public const string WHY_CARD = "card";
     public const string WHY_LEVEL = "level";
     public const string WHY_OTHER = "other";
+    public const string WHY_NEW_DAY = "HomeSccene";
 
     /// <summary>The player's state changed in a way that must be kept. Never in the middle of a level.</summary>
     public static void SendUpdatePlayer(string why, string where)
     {
         if (CachePvp.isForceUpdate || GameContext.isInGameCampaign) return;
         Prefs.Save();
-        if (CachePvp.Code.Length == 0 || !CachePvp.isConnectServer) return;
+        // That a day has turned is nothing that the player did.
+        if (!IsHeard(isDeed: why != WHY_NEW_DAY)) return;
         // This machine's copy must never be older than the server's.
         Prefs.WhenKept(() =>
         {
+            CachePvp.UnheardChanges = 0;
             Prefs.Flush();
             new CSUpdatePlayer(CachePvp.MyInfo, CachePvp.deviceId, why, where).Send(false);
         });
@@ -42,9 +45,16 @@ public static partial class PvpUtil
     {
         if (CachePvp.isForceUpdate) return;
         Prefs.Save();
-        if (CachePvp.Code.Length == 0 || !CachePvp.isConnectServer) return;
+        if (!IsHeard(isDeed: isSendCS)) return;
         LogServerManager.LogResource(coin < curCoin ? FlowType_SourceSink.Sink : FlowType_SourceSink.Source, why, where, Currency_SourceSink.Gold,
             Math.Abs(coin - curCoin), detail.Length > 0 ? detail : "ChangeGold", curCoin, coin);
         if (isSendCS && CacheGame.GetMaxLevel3Difficult() > 0) new CSUpdateResources(CSUpdateResources.TYPE_GOLD, coin, $"{why}", $"{where}").Send(false);
+    }
+
+    private static bool IsHeard(bool isDeed)
+    {
+        if (CachePvp.Code.Length == 0) return false;
+        if (!CachePvp.isConnectServer && isDeed) CachePvp.UnheardChanges++;
+        return CachePvp.isConnectServer;
     }
 }
