@@ -14,8 +14,9 @@ public sealed class GetToken : Handler<LoginAsked>
         // One line is one player; more would only fill the store.
         if (session.PlayerId != 0) session.FailedLogins++;
         var device = Keys.Device(asked.deviceId, asked.uniqueId);
-        var account = device == null ? null : Account.WithDevice(server.Players, device);
-        if (account == null && LocalSocial.IsCode(asked.facebookId)) account = SocialProfiles.OwnerOf(server.Players, session, asked.facebookId!);
+        // The device may have been another player's since.
+        var account = LocalSocial.IsCode(asked.facebookId) ? SocialProfiles.OwnerOf(server.Players, session, asked.facebookId!) : null;
+        account ??= device == null ? null : Account.WithDevice(server.Players, device);
         if (account == null && !session.MayRegister()) throw new Refusal("too many new accounts from one address", new SCGetToken { status = SCMessage.ERROR });
         if (account != null && server.Get<OneGame>().Ends(session, account.Id)) return null;
         // Prizes may have been fetched into a save that did not last.

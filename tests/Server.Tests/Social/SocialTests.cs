@@ -229,6 +229,8 @@ public sealed class SocialTests : IDisposable
         var other = await _meeting.Join("Bob");
         var moved = await other.Ask(Events.FACEBOOK_CONNECT, new { facebookId = profile, deviceId = "the-other-machine", uniqueId = "the-other-machine" });
         await other.Ask(Events.VALIDATE_TOKEN, new { token = moved.GetProperty("token").GetString() });
+        // Somebody without a profile has begun on the first machine meanwhile.
+        await new TestLine(_meeting.Server).Ask(Events.GET_TOKEN, new { CachePvp.deviceId, CachePvp.uniqueId });
 
         game.Start(new BreakingLink(_meeting.Server));
         Assert.Equal((player, profile), (CachePvp.Code, SocialManager.FBGetUserID()));
