@@ -82,7 +82,8 @@ public static class World
         InsteadOfQuitting?.Invoke();
         if (IsQuitting || InsteadOfQuitting != null) return;
         IsQuitting = true;
-        Quitting?.Invoke();
+        // What began last ends first: a level is banked before the line closes that takes its last words.
+        foreach (var listener in (Quitting?.GetInvocationList() ?? []).Reverse()) ((Action)listener)();
         Prefs.Flush();
     }
 

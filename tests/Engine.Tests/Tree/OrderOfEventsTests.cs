@@ -28,6 +28,15 @@ public class OrderOfEventsTests : WorldTest
     }
 
     [Fact]
+    public void What_began_last_ends_first_when_the_game_is_closed()
+    {
+        World.Quitting += () => Events.Add("line");
+        World.Quitting += () => Events.Add("level");
+        World.Quit();
+        Assert.Equal(["level", "line"], Events);
+    }
+
+    [Fact]
     public void Nothing_goes_on_after_the_end()
     {
         Place<Teller>("a");
