@@ -10,6 +10,7 @@ namespace Quorvel.Game.Net;
 public sealed class SocketLink(Uri address) : IServerLink, IDisposable
 {
     private const int MostSilentLooks = 4;
+    private static readonly TimeSpan LongestGoodbye = TimeSpan.FromSeconds(1);
 
     private SocketIOClient.SocketIO? _socket;
     private Timer? _watch;
@@ -85,12 +86,14 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
 
     public void Send(string eventName, byte[] body) => _sent = SendAfter(_sent, eventName, body);
 
-    /// <summary>Ends the line for good; nobody hears of it.</summary>
+    /// <summary>Ends the line for good; nobody hears of it. What was said last still goes out: the program may end right after.</summary>
     public void Dispose()
     {
         _ended = true;
         _watch?.Dispose();
-        if (_socket is { } socket) End(socket);
+        if (_socket is not { } socket) return;
+        if (!_sent.Wait(LongestGoodbye)) Log.Info("The line did not take the last words");
+        End(socket);
     }
 
     private static void End(SocketIOClient.SocketIO socket)
