@@ -1,7 +1,7 @@
 namespace Quorvel.Server.Tests;
 
 /// <summary>A line to a server that several games share, and that can break at any moment.</summary>
-public sealed class BreakingLink(GameServer server) : IServerLink
+public sealed class BreakingLink(GameServer server) : IServerLink, IDisposable
 {
     private Session? _session;
 
@@ -28,8 +28,8 @@ public sealed class BreakingLink(GameServer server) : IServerLink
             if (IsOpen && !LosesWhatIsTold) listener.OnEvent(name, body);
         }, _ =>
         {
+            if (IsOpen) listener.OnDisconnect();
             IsOpen = false;
-            listener.OnDisconnect();
         });
         listener.OnConnect(_session.Id);
         _ = server.Welcome(_session);
@@ -39,6 +39,13 @@ public sealed class BreakingLink(GameServer server) : IServerLink
     {
         Sent.Enqueue(eventName);
         if (!LosesWhatIsSent) _ = server.Receive(_session!, eventName, body);
+    }
+
+    /// <summary>The game is closed.</summary>
+    public void Dispose()
+    {
+        IsOpen = false;
+        _session?.Close("over");
     }
 
     public void Break() => _session!.Close("broken");

@@ -28,10 +28,10 @@ public sealed class Meeting : IDisposable
     /// <summary>Warnings and errors.</summary>
     public System.Collections.Concurrent.ConcurrentQueue<string> Logged { get; } = [];
 
-    /// <summary>Logs in on a new line; the same name is the same player.</summary>
-    public async Task<TestLine> Join(string name)
+    /// <summary>Logs in on a new line; the same name is the same player. Without the line before it, that is another game, which ends the one that is open.</summary>
+    public async Task<TestLine> Join(string name, TestLine? before = null)
     {
-        var (line, _) = await TestLine.Register(Server, $"the-device-of-{name,-8}");
+        var (line, _) = await TestLine.Register(Server, $"the-device-of-{name,-8}", before);
         if (await Get(server => Account.Find(server.Players, line.Player)!.Record.name) == null)
             await line.Ask(Events.UPDATE_PLAYER, new { sequence = 1, player = new { name }, clientData = new { } });
         return line;

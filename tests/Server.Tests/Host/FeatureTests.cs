@@ -63,13 +63,15 @@ public sealed class FeatureTests
         Assert.Equal(["sc_remote_config", "client_config", "version_config", "get_token"], heard[..4]);
         Assert.Equal("toast_message", heard[^1]);
 
-        var (bob, bobElsewhere) = (await meeting.Join("Bob"), await meeting.Join("Bob"));
+        // The host has not noticed yet that his first line is broken.
+        var bob = await meeting.Join("Bob");
+        var bobsNext = await meeting.Join("Bob", before: bob);
         Assert.True(await meeting.Get(server => server.Push(bob.Player, new SCPong { message = "for Bob" })));
-        Assert.Equal(("for Bob", "for Bob"), ($"{(await bob.Hear(Events.PONG)).GetProperty("message")}", $"{(await bobElsewhere.Hear(Events.PONG)).GetProperty("message")}"));
+        Assert.Equal(("for Bob", "for Bob"), ($"{(await bob.Hear(Events.PONG)).GetProperty("message")}", $"{(await bobsNext.Hear(Events.PONG)).GetProperty("message")}"));
         Assert.Empty(ann.TakeHeard());
 
         await bob.Leave();
-        await bobElsewhere.Leave();
+        await bobsNext.Leave();
         await new TestLine(meeting.Server).Leave();
         Assert.Equal([(bob.Player, true), (bob.Player, false)], doorman.Left);
         Assert.False(await meeting.Get(server => server.Push(bob.Player, new SCPong())));
