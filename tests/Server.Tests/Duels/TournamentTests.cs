@@ -30,7 +30,7 @@ public sealed class TournamentTests : MatchTest
         await Pass(20);
         await Say(ann, Events.PLAYER_READY);
         Assert.Equal(4, (await Info(ann)).ticket);
-        Assert.Equal(4, (await Info(await Meeting.Join("Ann"))).ticket);
+        Assert.Equal(4, (await Info(await Meeting.Join("Ann", before: ann))).ticket);
         for (var restart = 0; restart < 2; restart++)
         {
             await Meeting.Restart();
