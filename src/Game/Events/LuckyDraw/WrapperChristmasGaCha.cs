@@ -21,10 +21,13 @@ public sealed partial class WrapperChristmasGaCha : IEWrapper, IBubbleItem<Event
     public EventState State => Available ? EventState.InEvent : EventState.Ended;
     public HighlightContentType HighlightContentType => HighlightContentType.LuckyChristmas;
     public bool isShowBubble => true;
-    public int Notices => Mission + Achievement + Collection;
+    public int Notices => Affordable + Mission + Achievement + Collection;
 
     /// <summary>Counts for red dots.</summary>
     public int Spin => client.lollipop;
+
+    /// <summary>1 while the lollipops pay for the next spin: later ones cost more.</summary>
+    public int Affordable => client.lollipop >= SpinPrice ? 1 : 0;
 
     public int Mission => MissionNotify.Sum();
     public int Collection => CollectionPiecesLogic.CollectionNotify.Count(state => state == CollectionPiecesLogic.Ready);

@@ -352,6 +352,17 @@ public sealed class WinterTests : EventTest
     }
 
     [Fact]
+    public void The_draws_wheel_calls_only_while_a_spin_can_be_paid()
+    {
+        Start();
+        Push("lucky_draw", ("lollipop", 1));
+        Assert.Equal(1, Draw.Affordable);
+        // The third spin of a wheel costs two.
+        (Draw.client.luckyClaim![0], Draw.client.luckyClaim[1]) = (1, 1);
+        Assert.Equal((0, Draw.Mission), (Draw.Affordable, Draw.Notices));
+    }
+
+    [Fact]
     public void Seven_days_pay_once_each_also_after_the_pack_was_bought()
     {
         Start();
