@@ -24,7 +24,7 @@ public sealed partial class WrapperHalloween : SeasonWrapper<WrapperHalloween, H
     /// <summary>What was won can still be claimed in a popup that is open at the end.</summary>
     public override EventState State => client.remainTimeEndEvent < 1 ? EventState.InReward : EventState.InEvent;
 
-    public override int Notices => base.Notices + Broom + Play + Collector;
+    public override int Notices => base.Notices + Broom + Play + Collector + Ads + WrapperEvent15Login.GiftsOf(define.login_event_type.module_of_halloween);
 
     /// <summary>Counts for red dots: pumpkins that can be smashed, a turn that is left, the free pack, the first one for gems, and pictures that are complete.</summary>
     public int Broom => client.brooms / server.broomOpenOnePumpkin;

@@ -35,6 +35,9 @@ public sealed class WrapperEvent15Login : IInject<IContext>, IReConnect
         return wrapper;
     }
 
+    /// <summary>How many gifts wait in that season's calendar.</summary>
+    public static int GiftsOf(login_event_type kind) => Of(kind) is { } calendar ? calendar.Day + calendar.Streak : 0;
+
     public string GetTag(string tag) => $"{nameof(WrapperEvent15Login)}_{type}_{tag}";
 
     public EventState GetStage() => IsAvailable ? EventState.InEvent : EventState.Ended;

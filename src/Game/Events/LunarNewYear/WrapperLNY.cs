@@ -24,7 +24,7 @@ public sealed partial class WrapperLNY : SeasonWrapper<WrapperLNY, ObscuredLNY, 
     public override int TierCost => ENVELOPE_UPDATE_TIER;
     public override int GemsPerTier => GEM_UPDATE_TIER;
     public override int Surplus => client.envelopes;
-    public override int Notices => base.Notices + LunarTicket + Play;
+    public override int Notices => base.Notices + LunarTicket + Play + Ads + FreeSales;
 
     public int levelPlay { get; set; }
     public double ShownAt { get; set; }

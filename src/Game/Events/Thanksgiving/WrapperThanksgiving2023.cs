@@ -16,7 +16,7 @@ public sealed partial class WrapperThanksgiving2023
 
     public override HighlightContentType HighlightContentType => HighlightContentType.Thanksgiving;
 
-    public override int Notices => Mission + Pass + Collector + HatchedNests;
+    public override int Notices => Mission + Pass + Collector + HatchedNests + FreeSale;
 
     /// <summary>Eggs to claim, also those that hatched while nobody was at the farm.</summary>
     public int HatchedNests => client.nestArr?.Count(nest => nest.typeButton == NestInfo.Hatched || (nest.timeRemain > 0 && nest.timeRemain <= TimeServer.totalSeconds)) ?? 0;

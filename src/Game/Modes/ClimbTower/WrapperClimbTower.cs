@@ -47,7 +47,7 @@ public sealed partial class WrapperClimbTower : WrapperBase<ClimbTowerClient, Ob
 
     public int FreePacks => Climb_SalePackSheetSource.GetDictionary().Count(pack => pack.Value.keyPrice == "Free" && client?.saleTime[pack.Key] < pack.Value.limitBuy);
 
-    public override int Notices => OpenMissions + OpenAchievements;
+    public override int Notices => OpenMissions + OpenAchievements + FreePacks;
 
     public override HighlightContentType HighlightContentType => HighlightContentType.ClimbTower;
 

@@ -1,0 +1,37 @@
+using Simple;
+
+namespace Quorvel.Game.Tests;
+
+/// <summary>Who looks at home's Event tab learns of all that calls inside an event.</summary>
+public sealed class EventDotTests : EventTest
+{
+    [Theory]
+    [InlineData("christmas_season", "login15_christmas", "timePlay", 5, nameof(Popup_EventChristmas), "home shop calendar")]
+    [InlineData("halloween_season", "login15_halloween", "brooms", 0, nameof(Popup_EventHalloween), "home shop calendar")]
+    [InlineData("zezi_ruvuzed", "login15_zezi_ruvuzed", "card", 0, nameof(Popup_EventZeziRuvuzed), "home shop calendar")]
+    [InlineData("summer_season", "login15_summer", "timePlay", 3, nameof(Popup_EventSummer_2022), "home shop calendar")]
+    [InlineData("lunar_new_year", "", "blossom", 0, nameof(Popup_Events_LNY), "home shop sale")]
+    [InlineData("feast", "", "bullets", 0, nameof(PopupThanksgiving2023), "fight missions shop")]
+    [InlineData("climb_tower", "", "ticket", 0, "PopupClimbTower", "tab2 tab4")]
+    public void Each_page_that_calls_counts_for_the_events_own_dot(string row, string calendar, string plays, int usedUp, string popup, string calling)
+    {
+        Start();
+        Push(row, (plays, usedUp));
+        if (calendar.Length > 0) Push(calendar);
+        HomeWays.Show(popup);
+        World.Run(1);
+
+        var tabs = HomeWays.Find(popup)!.Object.Find("tabs")!.Children.Where(tab => tab.Child("notice") is { Active: true }).Select(tab => tab.Name).ToArray();
+        Assert.Equal(calling, string.Join(' ', tabs));
+        Assert.InRange(Center.Instance.All<IEWrapper>().Max(wrapper => wrapper.Notices), tabs.Length, int.MaxValue);
+    }
+
+    private void Push(string row, params (string Name, int Value)[] changes)
+    {
+        var (push, record) = EventRows.First(row, changes);
+        var (member, type) = ($"{EventRows.Read(row)["force"]}".Split('.')[0], (int?)EventRows.Read(row)["constants"]?["type"] ?? 0);
+        if (record.ContainsKey("reward")) record["remainTime"] = 864_000;
+        Say(push, new Dictionary<string, object> { ["status"] = 0, ["eventId"] = 1, ["type"] = type, [member] = record });
+        World.Run(0.1);
+    }
+}
