@@ -73,6 +73,7 @@ public abstract partial class BossAction
         PanelBossHealbar.Instance?.HideAll();
         EndEverything();
         if (!IsEcho && GameContext.modeGamePlay is GameContext.ModeGamePlay.Campaign or GameContext.ModeGamePlay.TryPlane) BattleState.BossDead = true;
+        LevelManager.Instance?.LookForDecision();
         ClearBullets();
         Boss4SpiderSilkDespawn.ClearAll();
         OnDeathBegins();

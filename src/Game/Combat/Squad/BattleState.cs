@@ -26,6 +26,9 @@ public static class BattleState
     /// <summary>What those hits cost, in whole ships.</summary>
     public static float HullsLost { get; set; }
 
+    /// <summary>The fight is on, and its last boss is not beaten yet.</summary>
+    public static bool HitsCount => !GameFinished && !GameStopping && !BossDead && LevelManager.Instance is not { IsDecided: true };
+
     public static bool IsAgainstPlayers => ModeRules.Now.IsAgainstPlayers;
 
     /// <summary>Before a level begins.</summary>

@@ -34,10 +34,10 @@ public sealed partial class MainScene
         _ = Run(state switch { GameStateType.Victory => Rules.Victory(), GameStateType.GameOver => Rules.Defeat(), _ => Rules.Stopped() });
     }
 
-    /// <summary>Ends the level from outside: its time is up, or the server says so.</summary>
+    /// <summary>Ends the level from outside: its time is up, or the server says so. A last boss who is beaten by then has only to fall.</summary>
     public void EndLevel(GameStateType state)
     {
-        if (gameFinished) return;
+        if (gameFinished || (state == GameStateType.GameOver && levelManagerNew is { IsDecided: true })) return;
         SetupStateFinishGame(state);
         levelManagerNew?.EndLevel(state == GameStateType.Victory);
     }

@@ -61,6 +61,9 @@ public class LevelManager : TwlSingleton<LevelManager>
 
     public bool passAllPointWave { get; private set; }
 
+    /// <summary>The last boss is beaten and nobody else is to come: what he leaves behind comes too late to take the victory away, and so does the clock.</summary>
+    public bool IsDecided { get; private set; }
+
     /// <summary>The first wave before the first advance and after the last.</summary>
     public SequenceWave CurrentSequenceWave =>
         listSequenceWave[CurrentSequenceWaveIndex >= 0 && CurrentSequenceWaveIndex < listSequenceWave.Count ? CurrentSequenceWaveIndex : 0];
@@ -71,6 +74,9 @@ public class LevelManager : TwlSingleton<LevelManager>
     public Action<BaseEnemy>? OnInitFreeEnemy { get; set; }
 
     protected Routine? startLevelStream { get; private set; }
+
+    /// <summary>The wave that runs, if it is the last one.</summary>
+    protected virtual WaveManager? LastWave => CurrentSequenceWaveIndex >= 0 && CurrentSequenceWaveIndex == listSequenceWave.Count - 1 ? listSequenceWave[^1] : null;
 
     protected override void OnEnable()
     {
@@ -88,6 +94,7 @@ public class LevelManager : TwlSingleton<LevelManager>
 
     protected override void OnUpdate()
     {
+        LookForDecision();
         if (State == LevelState.Started)
         {
             SkipLostWave();
@@ -180,6 +187,8 @@ public class LevelManager : TwlSingleton<LevelManager>
         listPointWave.Add(wave);
         passAllPointWave = false;
     }
+
+    internal void LookForDecision() => IsDecided = IsDecided || (passAllPointWave && LastWave is { IsBeaten: true });
 
     internal void TellWave(int index) => onNextWave?.Invoke(index);
 

@@ -41,6 +41,23 @@ public abstract class WaveManager : Behaviour
         }
     }
 
+    /// <summary>Only beaten bosses are left of it, and nobody else is to come.</summary>
+    public bool IsBeaten
+    {
+        get
+        {
+            var beaten = 0;
+            foreach (var turn in ActiveTurns)
+            {
+                if (!turn.IsBusy) continue;
+                var ofTurn = turn.CountBeaten();
+                if (turn.IsDue || ofTurn < turn.EnemyRemain) return false;
+                beaten += ofTurn;
+            }
+            return beaten > 0;
+        }
+    }
+
     protected override void OnWake() => PrepareForStart();
 
     public virtual void PrepareForStart()

@@ -8,6 +8,9 @@ public sealed class LevelFrame : Quorvel.Game.Kit.LevelManager
 {
     public required LevelManagerCore Level { get; init; }
 
+    protected override Quorvel.Game.Kit.WaveManager? LastWave =>
+        Level is LevelManager { waveWithTime: null } level && level.currentWave == level.mWM.Count - 1 ? level.GetCurrentWave() as WaveManager : null;
+
     public override int WaveCount => (Level as LevelManager)?.totalWave ?? Level.mWM.Count;
 
     protected override void OnWake()
@@ -18,7 +21,11 @@ public sealed class LevelFrame : Quorvel.Game.Kit.LevelManager
     }
 
     // Only the older level knows when it is won.
-    protected override void OnUpdate() => ForgetLostEnemies();
+    protected override void OnUpdate()
+    {
+        LookForDecision();
+        ForgetLostEnemies();
+    }
 
     public override void OnEnemySpawned(BaseEnemy enemy)
     {

@@ -181,6 +181,15 @@ public abstract partial class TurnManager : Behaviour
     /// <summary>Enemies that are in play, also those that were told to leave.</summary>
     public List<BaseEnemy> GetAliveEnemy() => EnemyList.FindAll(Leads);
 
+    /// <summary>Its bosses that are in play, but beaten.</summary>
+    public int CountBeaten()
+    {
+        var beaten = 0;
+        foreach (var one in EnemyList)
+            if (one is BossAction { IsBeaten: true } && Leads(one)) beaten++;
+        return beaten;
+    }
+
     public List<BaseEnemy> GetRandomAliveEnemy(int number) =>
         [.. GetAliveEnemy().OrderBy(_ => Dice.Range(0, 1000000)).Take(number)];
 

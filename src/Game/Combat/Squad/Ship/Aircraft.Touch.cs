@@ -25,8 +25,7 @@ public abstract partial class Aircraft
     private SceneObject? _met;
 
     /// <summary>The fight is on, and nothing makes the ship untouchable.</summary>
-    public bool CanBeHurt => !BattleState.GameFinished && !BattleState.GameStopping && !BattleState.BossDead
-        && InPlay && IsShown && !aircraftIsReloading && !aircraftUsingActiveShield && !playerInitScript.IsTeammate;
+    public bool CanBeHurt => BattleState.HitsCount && InPlay && IsShown && !aircraftIsReloading && !aircraftUsingActiveShield && !playerInitScript.IsTeammate;
 
     /// <summary>The ship whose hit area this is; none for anything else that a beam or an area finds.</summary>
     public static Aircraft? Of(SceneObject thing) => thing.Tag == BattleTags.Ship ? thing.Get<Aircraft>() : null;

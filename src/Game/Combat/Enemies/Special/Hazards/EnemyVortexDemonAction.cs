@@ -157,7 +157,7 @@ public sealed class EnemyVortexDemonHole : Behaviour
 
         // Before the hit: a ship that a shield saves must fly on as it was.
         LetGo();
-        if (!BattleState.GameFinished) ship.TakeDamage(TimesHealth * ship.CurrentHP, isDieImmediately: true, isDieSkipShield: skipsShields);
+        if (BattleState.HitsCount) ship.TakeDamage(TimesHealth * ship.CurrentHP, isDieImmediately: true, isDieSkipShield: skipsShields);
     }
 
     private void LetGo()

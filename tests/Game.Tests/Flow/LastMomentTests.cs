@@ -1,0 +1,47 @@
+using Mode = Quorvel.Game.Flow.GameContext.ModeGamePlay;
+
+namespace Quorvel.Game.Tests.Flow;
+
+/// <summary>What coincides with the end of a fight must not cost the player.</summary>
+public class LastMomentTests : LevelTest
+{
+    [Theory]
+    [InlineData(Mode.Events, TypeEvent.Thanksgiving)]
+    [InlineData(Mode.Events, TypeEvent.ClimbTower)]
+    [InlineData(Mode.Extra, TypeEvent.Summer)]
+    public void Neither_a_hit_nor_the_clock_takes_the_victory_from_whoever_has_beaten_the_last_boss(Mode mode, TypeEvent typeEvent)
+    {
+        GameContext.typeEvent = typeEvent;
+        var boss = MeetBossOf("LevelThanksGivingBoss1", mode);
+        Beat(boss);
+        Assert.False(AllPlayerManager.Ship!.Hurt(1_000_000));
+        Session.EndLevel(GameStateType.GameOver);
+        World.Run(3);
+        Assert.Equal(LevelEnd.Won, Session.Result?.End);
+    }
+
+    private BossAction MeetBossOf(string level, Mode mode)
+    {
+        GameContext.modeGamePlay = mode;
+        LoadingSceneManager.Instance.LoadSceneBaseLevel(level);
+        for (var second = 0; second < 60; second++)
+        {
+            World.Run(1);
+            AllPlayerManager.Ship?.SetHpStart();
+            if (LevelManager.Instance?.AliveEnemy.OfType<BossAction>().FirstOrDefault() is { } boss) return boss;
+            foreach (var enemy in LevelManager.Instance?.AliveEnemy.ToArray() ?? []) enemy.Die(EnemyKilledBy.Player);
+        }
+
+        throw new TimeoutException($"No boss came in {level}");
+    }
+
+    private static void Beat(BossAction boss)
+    {
+        for (var hits = 0; hits < 200 && !boss.IsBeaten; hits++)
+        {
+            BossStage.Wear(boss, 0.2f);
+            AllPlayerManager.Ship!.SetHpStart();
+            if (!boss.IsBeaten) World.Run(0.1);
+        }
+    }
+}
