@@ -20,6 +20,18 @@ public class LastMomentTests : LevelTest
         Assert.Equal(LevelEnd.Won, Session.Result?.End);
     }
 
+    [Fact]
+    public void Helpers_that_a_level_has_called_for_its_last_boss_leave_with_him()
+    {
+        GameContext.CURRENTLEVEL = 14;
+        var boss = MeetBossOf("Level14", Mode.Campaign);
+        _ = FreeWave.StartTurn("helpers");
+        World.Run(4);
+        Beat(boss);
+        World.Run(5);
+        Assert.NotNull(Session.Result);
+    }
+
     private BossAction MeetBossOf(string level, Mode mode)
     {
         GameContext.modeGamePlay = mode;

@@ -98,7 +98,9 @@ public class LevelManager : TwlSingleton<LevelManager>
         if (State == LevelState.Started)
         {
             SkipLostWave();
-            if (passAllSequenceWave && passAllPointWave) State = LevelState.PassAllWave;
+            if (!passAllSequenceWave || !passAllPointWave) return;
+            State = LevelState.PassAllWave;
+            if (IsDecided) Summons.SendOffAll();
         }
         else if (State == LevelState.PassAllWave)
         {

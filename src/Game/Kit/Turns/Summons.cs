@@ -21,14 +21,17 @@ public sealed class Summons : Behaviour
     protected override void OnDisable()
     {
         if (!_brought.Alive() || --_brought.Owners > 0 || !EndsWithOwner || !_brought.InPlay) return;
-        _ = SendOff(_brought);
+        _ = SendOff(_brought.Turns);
     }
+
+    /// <summary>Those whom the level itself has called for its last boss fly off, too.</summary>
+    internal static void SendOffAll() => _ = SendOff(FreeWave.Instance?.turns ?? []);
 
     /// <summary>Its helpers burst where they are, and no more come.</summary>
     public void Banish()
     {
         if (!_brought.Alive() || _brought.Owners > 1) return;
-        foreach (var helper in SendOff(_brought))
+        foreach (var helper in SendOff(_brought.Turns))
         {
             helper.Pool_EffectDie();
             helper.Die(EnemyKilledBy.TimeOut);
@@ -36,9 +39,8 @@ public sealed class Summons : Behaviour
     }
 
     /// <summary>Who leaves with the boss is not held against the player, who may have killed all others.</summary>
-    private static BaseEnemy[] SendOff(Brought brought)
+    private static BaseEnemy[] SendOff(IReadOnlyCollection<TurnManager> turns)
     {
-        var turns = brought.Object.GetAll<TurnManager>();
         var helpers = LevelManager.Instance?.AliveEnemy.Where(enemy => enemy.MotherTurn is { } turn && turns.Contains(turn)).ToArray() ?? [];
         foreach (var helper in helpers.OfType<EnemyAction2017>()) helper.SetForThisLife(nameof(helper.isCountDie), false);
         foreach (var turn in turns) turn.GiveUp();
@@ -58,5 +60,7 @@ public sealed class Summons : Behaviour
     private sealed class Brought : Behaviour
     {
         public int Owners { get; set; }
+
+        public IReadOnlyCollection<TurnManager> Turns => Object.GetAll<TurnManager>();
     }
 }
