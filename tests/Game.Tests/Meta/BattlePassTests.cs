@@ -244,6 +244,13 @@ public class BattlePassTests : HomeTest
     }
 
     [Fact]
+    public void Who_has_no_tickets_fulfils_the_wheels_quests_with_the_days_free_spin_and_video()
+    {
+        for (var spin = 0; spin < 2; spin++) LuckyWheel.Bank("Gold1", 100, 1, () => { });
+        Assert.True(DailyQuests.IsDone(GameContext.TypeItemDailyQuest.LuckyWheelHard));
+    }
+
+    [Fact]
     public void Homes_quest_button_lights_for_what_is_reached_at_home()
     {
         new SceneObject("Bell").Add<QuestBell>();
