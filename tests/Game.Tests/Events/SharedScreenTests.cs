@@ -8,7 +8,7 @@ public class SharedScreenTests : HomeTest
 {
     public override void Dispose()
     {
-        Center.Instance.Remove<WrapperSample>().Remove<WrapperClimbTower>();
+        Center.Instance.Remove<WrapperSample>().Remove<WrapperClimbTower>().Remove<Party>().Remove<Fair>();
         EventCenter.dict.Clear();
         base.Dispose();
         GC.SuppressFinalize(this);
@@ -24,6 +24,22 @@ public class SharedScreenTests : HomeTest
         Assert.Equal(time, icon.lCountDown.Text);
         icon.OnCountDown(0);
         Assert.Equal("The event has ended.", icon.lCountDown.Text);
+    }
+
+    [Fact]
+    public void The_bubbles_dot_is_that_of_the_event_in_it()
+    {
+        Center.Instance.Add(new Party("menu_event", 0)).Add(new Fair("menu_gift", 2));
+        var bubble = Templates.Spawn("HomeEventBubble", Canvas.Create().Object).GetInChildren<EventBubble>(alsoInactive: true)!;
+        bubble.Init();
+        var seen = new List<(string, bool)>();
+        for (var turn = 0; turn < 4; turn++)
+        {
+            _ = bubble.Next(out _);
+            World.Run(1.5);
+            seen.Add((bubble.uiIcon.Sprite, bubble.Dot.Active));
+        }
+        Assert.Equal([("menu_event", false), ("menu_gift", true), ("menu_event", false), ("menu_gift", true)], seen);
     }
 
     [Theory]
@@ -110,6 +126,17 @@ public class SharedScreenTests : HomeTest
         chest.Validate();
         Assert.Equal(amount, ((RewardInfoSource)chest.SourceAt(draw)).amount);
     }
+
+    private record Party(string Picture, int Notices) : IEWrapper, IBubbleItem<EventBubble>
+    {
+        public EventState State => EventState.InEvent;
+
+        public bool Available => true;
+
+        public void Handle(EventBubble bubble) => bubble.Show(Picture, () => { });
+    }
+
+    private sealed record Fair(string Picture, int Notices) : Party(Picture, Notices);
 
     private sealed class Older : EventWrapper
     {

@@ -8,9 +8,15 @@ public sealed class EventBubble : Behaviour, IBubble
     public List<ITweenEffect> tweenEffects = [];
     public Picture uiIcon = null!;
 
+    /// <summary>Only for the event that it shows: a tap leads nowhere else.</summary>
+    public SceneObject Dot = null!;
+
     private List<IBubbleItem<EventBubble>> _ls = [];
+    private IEWrapper? _shown;
     private int _index;
     private Action? onClick;
+
+    protected override void OnEnable() => Repeat(1, LookForNews, clock: Clock.Real);
 
     public void Init()
     {
@@ -35,7 +41,10 @@ public sealed class EventBubble : Behaviour, IBubble
         if (_ls.Count == 0) return null;
 
         if (_index >= _ls.Count) _index = 0;
-        _ls[_index++].Handle(this);
+        var next = _ls[_index++];
+        next.Handle(this);
+        _shown = next as IEWrapper;
+        LookForNews();
         kill = effect.OnKill;
         return Tweens.Sequence().Call(ShowIfAny).Append(effect.Get());
     }
@@ -48,6 +57,8 @@ public sealed class EventBubble : Behaviour, IBubble
         if (!HomeWays.IsOn(HomeWays.Switches.btnEvent) || !HomeWays.HasReached(RemoteConfigManager.Config.levelUnlockEvent, HomeWays.BestNormalLevel)) return;
         if (!PopupStageManager.isWaiting && HomeWays.IsOnline()) onClick?.Invoke();
     }
+
+    private void LookForNews() => Dot.Active = _shown is { Available: true, Notices: > 0 };
 
     private void ShowIfAny() => Object.ReActive(_ls.Count > 0);
 
@@ -65,12 +76,10 @@ public sealed class EventBubble : Behaviour, IBubble
     }
 }
 
-/// <summary>Lights the red dots of the Event tab and the bubble while something waits in any event.</summary>
+/// <summary>Lights the red dot of the Event tab while something waits in any event.</summary>
 public sealed class EventNews : Behaviour
 {
-    public SceneObject Dot = null!;
-
     protected override void OnEnable() => Repeat(1, Look, clock: Clock.Real);
 
-    private void Look() => HomeOffers.SetDot("Event", Dot.Active = Center.Instance.All<IEWrapper>().Any(wrapper => wrapper is { Available: true, Notices: > 0 }));
+    private static void Look() => HomeOffers.SetDot("Event", Center.Instance.All<IEWrapper>().Any(wrapper => wrapper is { Available: true, Notices: > 0 }));
 }
