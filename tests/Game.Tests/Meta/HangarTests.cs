@@ -80,6 +80,22 @@ public class HangarTests : HangarTest
     }
 
     [Fact]
+    public void A_drone_that_can_only_be_evolved_calls_at_its_slot_too()
+    {
+        var (drones, type) = (HangarShelf.Drones, (int)WingmanTypeEnum.GatlingGun);
+        drones.UnitOf(type).Unlock();
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1, LeftDroneType = type });
+        CacheGame.SetWingmanLevelRuvoQB(type, drones.HighestLevelOf(type));
+        Assert.False(Badge());
+        var (cards, gems) = drones.PriceOfNextRank(type);
+        CacheGame.SetTotalGemRuvoQB(gems);
+        OrrinCacheGame.SetWingmanCardsRuvoQB(type, cards);
+        Assert.Equal((true, true), (HangarUpgrade.HasNews(), Badge()));
+
+        bool Badge() => Open(HangarType.Aircraft).droneLogic.btnLeftDrone.animUpgrade.Active;
+    }
+
+    [Fact]
     public void The_second_squad_is_bought_early_and_the_arrow_makes_it_fly_first_until_the_next_preparation()
     {
         CacheGame.SetMaxLevel("Normal", 10);

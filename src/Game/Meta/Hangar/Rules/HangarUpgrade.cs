@@ -157,6 +157,9 @@ public static class HangarUpgrade
             : shelf.HasRoom(flying) && !squads.Any(squad => shelf.IsIn(squad, type))));
     }
 
+    /// <summary>Behind a slot: its member can be upgraded or evolved, or another of its kind opened.</summary>
+    public static bool HasNews(HangarShelf shelf, int member) => CanPay(shelf, member) || CanEvolve(shelf, member) || shelf.Types.Any(type => IsEarned(shelf, type));
+
     private static bool CanPayRank(HangarShelf shelf, int type) =>
         shelf.PriceOfNextRank(type) is var (cards, gems) && shelf.CardsToEvolve(type) >= cards && CacheGame.GetTotalGem() >= gems;
 

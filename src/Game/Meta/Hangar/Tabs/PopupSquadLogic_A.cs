@@ -16,7 +16,11 @@ public sealed class PopupSquadLogic_A : ShelfTab
 
     protected override BtnSquadHangar Slot => btnAircraft;
 
-    public void InitBtnAircraft() => btnAircraft.Show(Squad, OpenFrom, () => popup.SetAircraftLogic());
+    public void InitBtnAircraft()
+    {
+        btnAircraft.Show(Squad, OpenFrom, () => popup.SetAircraftLogic());
+        ShowBadge(btnAircraft, Squad.AircraftType);
+    }
 
     public void CheckButtonUpgradeNotify(int type) => CheckNotice(btnAircraft, type);
 

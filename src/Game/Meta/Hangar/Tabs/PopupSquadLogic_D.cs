@@ -19,6 +19,8 @@ public sealed class PopupSquadLogic_D : ShelfTab
     {
         btnLeftDrone.Show(Squad, DroneType.Left, OpenFrom, () => Open(DroneType.Left, LessonOfLeft, WingmanTypeEnum.GatlingGun));
         btnRightDrone.Show(Squad, DroneType.Right, OpenFrom, () => Open(DroneType.Right, LessonOfRight, WingmanTypeEnum.DoubleGalting));
+        ShowBadge(btnLeftDrone, Squad.LeftDroneType);
+        ShowBadge(btnRightDrone, Squad.RightDroneType);
     }
 
     public void CheckBtnLeftDroneNotif(int type) => CheckNotice(btnLeftDrone, type);

@@ -7,11 +7,15 @@ public sealed class PopupSquadLogic_W : ShelfTab
 
     protected override BtnSquadHangar Slot => btnWing;
 
-    public void InitBtnWing() => btnWing.Show(Squad, OpenFrom, () =>
+    public void InitBtnWing()
     {
-        popup.SetWingLogic();
-        PointOut(btnWing, (int)WingTypeEnum.WingOfJustice);
-    });
+        btnWing.Show(Squad, OpenFrom, () =>
+        {
+            popup.SetWingLogic();
+            PointOut(btnWing, (int)WingTypeEnum.WingOfJustice);
+        });
+        ShowBadge(btnWing, Squad.WingType);
+    }
 
     public void CheckBtnWingNotif(int type) => CheckNotice(btnWing, type);
 

@@ -148,8 +148,14 @@ public abstract class ShelfTab : PopupSquadLogic
     /// <summary>Something was paid, earned or raised: the slot's badge follows, and the bar if it tells of this tab.</summary>
     protected void CheckNotice(BtnSquadHangar slot, int type)
     {
-        if (OpenFrom != PopupSquad.OpenFrom.Tournament) slot.ShowNotifyUpgrade(!slot.IsLocked && HangarUpgrade.CanPay(Shelf, type));
+        ShowBadge(slot, type);
         if (slot == Slot && List.InPlay) popup.ReloadInfoBar();
+    }
+
+    /// <summary>Home's dot counts these, too, and only a slot leads to its list.</summary>
+    protected void ShowBadge(BtnSquadHangar slot, int type)
+    {
+        if (OpenFrom != PopupSquad.OpenFrom.Tournament) slot.ShowNotifyUpgrade(type > 0 && !slot.IsLocked && HangarUpgrade.HasNews(Shelf, type));
     }
 
     /// <summary>A lesson has just given this one: it is chosen, and stands out with its slot.</summary>
