@@ -39,6 +39,19 @@ public sealed class ChestScreenTests : ChestRoomTest
         }
     }
 
+    [Theory]
+    [InlineData(21, false)] // engine chests open once level 21 is won
+    [InlineData(22, true)]
+    public void A_key_for_engine_chests_calls_once_they_can_be_opened(int level, bool calls)
+    {
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, level);
+        WexoCacheGame.SetKeyOpenLuckyBox(KeyOpenLuckyBox.engineChest, 1);
+        OrrinCacheGame.SetLuckyBoxFreeVideoDate(CachePvp.dateTime);
+        var dot = new SceneObject("dot");
+        new SceneObject("tile").Add(new NotifyLootCenter { noticeIcon = dot, eventNotify = [NotifyLootCenter.Condition.UpdateNoticeChest] });
+        Assert.Equal(calls, dot.Active);
+    }
+
     [Fact]
     public void A_tap_skips_the_show_back_claims_and_a_screen_closed_by_force_frees_the_stage()
     {

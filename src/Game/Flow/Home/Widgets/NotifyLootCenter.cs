@@ -38,7 +38,7 @@ public sealed class NotifyLootCenter : Behaviour
         Condition.UpdateNoticeLuckyWheel => PopupSubFeature.notify.HasLuckyWheel(),
         Condition.UpdateNoticeLogin => PopupSubFeature.notify.HasLogin(),
         Condition.UpdateNoticePilot => HomeOffers.HasDot("FreeRecruit"),
-        _ => HomeWays.BestLevel >= Constant.LEVEL_UNLOCK_GM_CHEST && (HasKey(KeyOpenLuckyBox.mysticChest) || HasKey(KeyOpenLuckyBox.engineChest) || LuckyBoxFreeVideo.IsDue(CachePvp.dateTime)),
+        _ => HomeWays.BestLevel >= Constant.LEVEL_UNLOCK_GM_CHEST && (HasKey(KeyOpenLuckyBox.mysticChest) || (EngineChests.AreOpen && HasKey(KeyOpenLuckyBox.engineChest)) || LuckyBoxFreeVideo.IsDue(CachePvp.dateTime)),
     };
 
     private static bool HasKey(KeyOpenLuckyBox kind) => WexoCacheGame.GetKeyOpenLuckyBox(kind) > 0;
