@@ -27,7 +27,7 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
 
     public HomeEntry btnSuprisePack = null!, btnIOSLunar = null!, btn7Day = null!, btnFirstPurchase = null!;
     public Label lNextLevel = null!;
-    public SceneObject noticeAirCraft = null!, lockExtra = null!;
+    public SceneObject noticeAirCraft = null!, noticeMap = null!, lockExtra = null!;
 
     /// <summary>Holds chat, community and arena; without any of them the buttons above move down.</summary>
     public SceneObject socialRow = null!;
@@ -162,6 +162,7 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
     {
         ShowNextLevel();
         ShowNotices();
+        noticeMap.Active = ChangeDifficultCampaign.HasAnyChest();
         foreach (var change in HangarChanges) Listen(change, _ => ShowNotices());
         Listen(TutSequence.StepFinished, OnFinishStep);
     }

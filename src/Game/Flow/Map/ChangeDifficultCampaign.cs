@@ -74,6 +74,9 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
     public static bool CheckShowNotice(int world) =>
         StarChests.StarsIn(world, GameContext.DIFFICULT_CAMPAIGN, 1) >= StarChests.StarsFor(1) && StarChests.HasReady(world, GameContext.DIFFICULT_CAMPAIGN);
 
+    /// <summary>The map opens in this difficulty, where its arrows lead on to the chest.</summary>
+    public static bool HasAnyChest() => HasChest(1, GameContext.GetMaxWorldByDifficult(GameContext.DIFFICULT_CAMPAIGN));
+
     protected override void OnEnable()
     {
         _turns = false;

@@ -70,6 +70,22 @@ public class HomeRewardTests : HomeTest
     }
 
     [Fact]
+    public void The_maps_dot_tells_of_a_star_chest_until_it_is_opened()
+    {
+        for (var level = 1; level <= 3; level++)
+            for (var star = 1; star <= 3; star++) CacheGame.SetNumStarLevel(level, star, 1, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal);
+        StartAtHome(4);
+        Assert.True(Home.noticeMap.Active);
+
+        Home.OnClickBtnCampaign();
+        World.Run(1);
+        StarChests.Open(1, GameContext.DIFFICULT_NOMAL, 1);
+        PressBack();
+        World.Run(1);
+        Assert.False(Home.noticeMap.Active);
+    }
+
+    [Fact]
     public void Whoever_lacks_gold_in_the_shop_is_led_to_its_gems()
     {
         StartAtHome(5);
