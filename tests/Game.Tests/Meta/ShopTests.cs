@@ -134,10 +134,13 @@ public sealed class ShopTests : HomeTest
         IAPPackManager.Instance.quorvelPack = [Offer(ShopDataKey.royalty_pack, 1, 1)];
         Do(() => Home.tabNavigator.OnClickBtnShop(TabShopType.Hot));
         var dot = ((ElementRoyaltyPackVer2)Shop.tabHotShop.dictElement[ShopDataKey.royalty_pack]).View.sNotice;
-        Assert.False(dot.Active);
+        Assert.Equal((false, false), (dot.Active, Home.tabNavigator.nNoticeShop.Active));
 
         new SCDailyReceiveReward { listReceive = new() { [ice] = 0 }, isNewDay = true }.OnData();
-        Assert.True(dot.Active);
+        Assert.Equal((true, true), (dot.Active, Home.tabNavigator.nNoticeShop.Active));
+
+        new SCDailyReceiveReward { listReceive = new() { [ice] = 1 } }.OnData();
+        Assert.Equal((false, false), (dot.Active, Home.tabNavigator.nNoticeShop.Active));
     }
 
     [Fact]

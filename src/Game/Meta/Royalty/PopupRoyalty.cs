@@ -58,6 +58,7 @@ public sealed class PopupRoyalty : RoyaltyPopup<PopupRoyalty>
         if (!IsRewardDue) return;
         Pay(Why_SourceSink.DailyReceiveReward, "");
         PvpUtil.SendUpdatePlayer(nameof(Why_SourceSink.DailyReceiveReward), nameof(PopupRoyalty));
+        Messages.Send(MessageID.ON_UPDATE_NOTICE_SHOP);
     }
 
     public override void OnPurchaseSuccessed(string productId, string transactionId)

@@ -13,12 +13,17 @@ public sealed class RoyaltyClaim(Membership kind, string key, Where_SourceSink p
 
     public static IReadOnlyList<RewardInfo> IceRewards { get; } = [new(ItemTypeEnum.KeyMystic, 2), new(ItemTypeEnum.KeyEngine, 2), new(ItemTypeEnum.Gem, 40)];
 
+    /// <summary>Today's reward of fire or ice has not been claimed yet.</summary>
+    public static bool IsAnyDue => Fire.IsDue || Ice.IsDue;
+
     public Membership Kind => kind;
 
     public string Key => key;
 
     /// <summary>A claim waits for the server.</summary>
     public bool IsOpen => AntiCheat.GetString(OpenKey).Length > 0;
+
+    private bool IsDue => RoyaltyCache.Runs(kind) && RoyaltyCache.listReceive?.GetValueOrDefault(key, -1) == 0;
 
     private string OpenKey => "royalty_open_claim_" + key;
 
@@ -38,6 +43,7 @@ public sealed class RoyaltyClaim(Membership kind, string key, Where_SourceSink p
     public static void Merge(Dictionary<string, int> told, bool isNewDay, int day)
     {
         // The server says it once, and the game may have ended before it had heard.
+        var wasDue = IsAnyDue;
         isNewDay |= AntiCheat.GetInt(DayKey) is > 0 and var last && day > last;
         var counts = RoyaltyCache.listReceive ??= new() { [Fire.Key] = 0, [Ice.Key] = 0 };
         Prefs.Together(() =>
@@ -50,7 +56,7 @@ public sealed class RoyaltyClaim(Membership kind, string key, Where_SourceSink p
             foreach (var (name, count) in told) counts[name] = Saved.TryAdd(name, count) ? count : Math.Max(Saved[name], count);
             WexoCacheGame.SetDataReceiveDailyReward();
         });
-        if (isNewDay) Messages.Send(MessageID.ON_UPDATE_NOTICE_SHOP);
+        if (isNewDay || IsAnyDue != wasDue) Messages.Send(MessageID.ON_UPDATE_NOTICE_SHOP);
     }
 
     /// <summary>Asks for today's reward, unless the membership is over, it is taken, or the server has not told the day's counts yet.</summary>

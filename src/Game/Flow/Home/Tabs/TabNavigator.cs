@@ -227,7 +227,7 @@ public sealed partial class TabNavigator : Behaviour
 
     private void ShowDots()
     {
-        nNoticeShop.Active = _shopHasNews || IAPPackManager.Instance.HasFreeBox;
+        nNoticeShop.Active = _shopHasNews || IAPPackManager.Instance.HasFreeBox || RoyaltyClaim.IsAnyDue || PopupRoyalty.IsRewardDue;
         noticeEvent.Active = HomeOffers.HasDot("Event");
     }
 

@@ -60,12 +60,8 @@ public sealed class ElementRoyaltyPackVer2 : ElementTabHotShop2
 
     private static void Tell(string text) => Notifier.Tell(text, clickSuccess: true, SecondsOfToast);
 
-    private static bool Waits(string key) => RoyaltyCache.listReceive?.GetValueOrDefault(key, -1) == 0;
-
     private void ShowNotice()
     {
-        if (!this.Alive()) return;
-        View.sNotice.Active = (Waits(CSDailyReceiveReward.ROYALTY_PACK_VER_2_FIRE_PACK) && RoyaltyCache.IsSubscribedRoyaltyFire)
-            || (Waits(CSDailyReceiveReward.ROYALTY_PACK_VER_2_ICE_PACK) && RoyaltyCache.IsSubscribedRoyaltyIce);
+        if (this.Alive()) View.sNotice.Active = RoyaltyClaim.IsAnyDue;
     }
 }
