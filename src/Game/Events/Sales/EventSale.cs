@@ -139,7 +139,7 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
 
     private void Ask()
     {
-        var notice = Notice?.ShowPopup2().SetContent("", ScriptLocalization.msg_you_need_gem_to.Replace("%{number}", $"{Price}")).SetBtnOK(() => Settle(wasConfirmed: true), autoClose: true);
+        var notice = Notice?.ShowPopup2().SetContent("", ScriptLocalization.msg_you_need_gem_to.WithNumber(Price)).SetBtnOK(() => Settle(wasConfirmed: true), autoClose: true);
         if (HasNo) notice?.SetBtnCancel(null, autoClose: true);
     }
 

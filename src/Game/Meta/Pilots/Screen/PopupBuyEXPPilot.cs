@@ -32,7 +32,7 @@ public sealed class PopupBuyEXPPilot : BasePopup<PopupBuyEXPPilot>, IShortageSho
         if (!Presses.MayAct()) return;
         var pack = PilotDeals.ExpPacks[place];
         if (CacheGame.GetTotalGem() < pack.Gems) PilotNotices.LackOfGems();
-        else PilotNotices.Ask(ScriptLocalization.msg_you_need_gem_to.Replace("%{number}", $"{pack.Gems}"))?.SetBtnOK(() => Pay(pack), autoClose: true).ShowPopup();
+        else PilotNotices.Ask(ScriptLocalization.msg_you_need_gem_to.WithNumber(pack.Gems))?.SetBtnOK(() => Pay(pack), autoClose: true).ShowPopup();
     }
 
     // The gems may have gone while the question was open.

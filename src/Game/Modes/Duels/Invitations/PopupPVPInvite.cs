@@ -34,13 +34,13 @@ public sealed class PopupPVPInvite : BasePopup<PopupPVPInvite>
         (g2vs2.Active, g1vs1.Active) = (typeInvite == InviteKind.TeamOffer, typeInvite != InviteKind.TeamOffer);
         (lTitle.Text, lMessage.Text) = typeInvite switch
         {
-            InviteKind.DuelOffer => (ScriptLocalization.title_pvp_invitation, ScriptLocalization.msg_pvp_invitation.Replace("%{betting_gold}", $"{gold}")),
+            InviteKind.DuelOffer => (ScriptLocalization.title_pvp_invitation, ScriptLocalization.msg_pvp_invitation.Replace("%{betting_gold}", $"{gold:N0}")),
             InviteKind.Challenge => (ScriptLocalization.title_pvp_invitation, ScriptLocalization.msg_challenge_friend),
             InviteKind.TournamentOffer => (ScriptLocalization.tournament, ScriptLocalization.msg_challenge_tournament),
             InviteKind.Partner => (ScriptLocalization.title_pvp_invitation, ScriptLocalization.invited_to_2vs2),
             _ => (ScriptLocalization.title_2vs2_invitation, ""),
         };
-        lBetting.Text = typeInvite == InviteKind.Partner ? ScriptLocalization.title_betting.Replace("%{gold}", $"{gold}") : "";
+        lBetting.Text = typeInvite == InviteKind.Partner ? ScriptLocalization.title_betting.Replace("%{gold}", $"{gold:N0}") : "";
         if (typeInvite == InviteKind.TeamOffer) ShowRoom(OnlineManagerYarrokm.Current?.players_Invite2v2.Count ?? 0);
         else ShowInviter(player ?? new Player());
         return WhenClosed(_ => Decline());
