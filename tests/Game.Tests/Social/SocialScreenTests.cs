@@ -332,15 +332,18 @@ public sealed class SocialScreenTests : GameTest
         Assert.Empty(FriendRequests.Unseen);
     }
 
-    [Fact]
-    public void Whoever_was_asked_back_waits_for_no_answer()
+    [Theory]
+    [InlineData(0)] // the list is still on its way
+    [InlineData(0.5)]
+    public void Whoever_was_asked_back_waits_for_no_answer(double seconds)
     {
         new SCMyRequests { players = [new() { code = "A" }, new() { code = "B" }] }.OnData();
         var popup = Open<PopupFriendsRequest>();
         popup.bAddFriendTab();
-        World.Run(0.5);
+        World.Run(seconds);
         new SCRequestFriend { status = SCRequestFriend.BE_FRIEND, code = "A" }.OnData();
-        Assert.Equal([false, true], popup.requestPanel.Rows.Select(row => ((ItemFriendsRequest)row).buttonAccept.Active));
+        World.Run(0.5);
+        Assert.Equal(["B"], popup.requestPanel.Rows.Cast<ItemFriendsRequest>().Where(row => row.buttonAccept.Active).Select(row => row.player!.code));
         Assert.Equal(["B"], FriendRequests.Codes);
     }
 

@@ -26,6 +26,8 @@ public sealed class InfiniteListPopulatorFriendRequest : PlayerStateList<ItemFri
         CachePvp.requestFriends = [.. CachePvp.requestFriends.Union(originalData.Where(player => player.code == answer.code))];
         SetState(answer.code, ItemFriendsRequest.Open);
         FriendRequests.Recount();
+        // It may be refused because it is open no longer.
+        new CSMyRequests().Send(false);
     }
 }
 

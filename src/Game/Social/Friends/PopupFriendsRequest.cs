@@ -145,7 +145,8 @@ public sealed class PopupFriendsRequest : SocialPopup<PopupFriendsRequest>
         var ordered = FriendRequests.UnseenFirst(requests);
         Head(lRequestCount, ScriptLocalization.title_incoming_request, ordered.Count);
         requestPanel.ShowLoading();
-        Delay(0.1f, () => Messages.Send(nameof(News.LoadedFriendRequest), ordered), Clock.Real);
+        // Without those who have become friends meanwhile.
+        Delay(0.1f, () => Messages.Send(nameof(News.LoadedFriendRequest), ordered.FindAll(CachePvp.requestFriends.Contains)), Clock.Real);
 
         // Also when the screen is closed meanwhile: the requests have been seen.
         Tweens.Later(1, () =>
