@@ -21,6 +21,21 @@ public sealed class LookChoiceTests : OnlineTest
         Assert.Equal(("UI_Avt_3", "UI_Avt_3"), (CachePvp.CurrentAvatar, popup.uiAvatar.avatar.Sprite));
     }
 
+    [Theory]
+    [InlineData(-1, 0)]
+    [InlineData(1, FrameExtension.PVP_TOP_1)]
+    public void A_frame_that_was_won_for_some_days_comes_off_at_the_first_login_after_them(int days, int worn)
+    {
+        Online();
+        new SceneObject("network").Add<CSSCInitManager>();
+        World.Step();
+        CachePvp.CurrentFrame = FrameExtension.PVP_TOP_1;
+        CacheGame.my_list_frame_status[FrameExtension.PVP_TOP_1] = FrameManager.ForATime;
+        CacheGame.my_list_frame_time[FrameExtension.PVP_TOP_1] = TimeServer.totalSeconds + days * TimeServer.SecondsPerDay;
+        Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, 0);
+        Assert.Equal((worn, worn == 0 ? 1 : 0), (CachePvp.CurrentFrame, Asked(Net.Events.MY_FRAME)));
+    }
+
     [Fact]
     public void The_tiles_stand_still_when_what_is_told_of_the_first_one_takes_room_from_them()
     {

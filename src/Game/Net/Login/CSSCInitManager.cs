@@ -54,6 +54,8 @@ public sealed class CSSCInitManager : Behaviour
     {
         Log.Info("On validate token CSSC init");
         validatedToken = true;
+        AvatarManager.Instance.TakeOffIfOver(AvatarManager.Instance.Get(CachePvp.CurrentAvatar, CachePvp.Code));
+        FrameManager.Instance.TakeOffIfOver(FrameManager.Instance.Get(CachePvp.CurrentFrame));
         if (callbackSCEventShopSale is { source: BaseCallbackSC.SourceSend.NONE } shop)
         {
             shop.Send();

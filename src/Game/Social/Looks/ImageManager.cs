@@ -44,6 +44,14 @@ public abstract class ImageManager<TManager, TImage, TKey> where TManager : new(
 
     public long GetTime(int id) => Expiry[id];
 
+    /// <summary>What was won for some days comes off when they are over, or others would take it for a new prize.</summary>
+    public void TakeOffIfOver(TImage worn)
+    {
+        if (worn.ID < 0 || Status[worn.ID] != ForATime || GetAvailable(worn.ID) != NotOwned) return;
+        defaultFilter.Select();
+        Messages.Send(nameof(EventName.LoadProfile.LoadProfileLocal));
+    }
+
     public abstract List<int> GetInt();
 
     /// <summary>Everything that is owned counts, chosen or not.</summary>
