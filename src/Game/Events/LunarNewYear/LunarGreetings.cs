@@ -66,7 +66,7 @@ public sealed class ItemFriend_LNY : SeasonView<WrapperLNY>
     {
         code = player.code ?? "";
         lName.PlainText = string.IsNullOrEmpty(player.name) ? code : player.name;
-        uiAvatar.Show(player.avatar, code);
+        uiAvatar.Show(player.currentAvatar ?? player.avatar, code);
         uiFrame.Show(player.currentFrame);
         Refresh();
     }
