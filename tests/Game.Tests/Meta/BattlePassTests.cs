@@ -67,6 +67,12 @@ public class BattlePassTests : HomeTest
 
         Arrive(new(), daysLater: 1);
         Assert.Equal((2, 0, 0), (MissionManager.Weekly.NotifyCount, MissionManager.Daily.datas[0].progress, Pass.client.stageChestDaily![0]));
+
+        // The banner tells of it again.
+        var banners = Center.Instance.Get<QueueMissionNotification>()!.queue;
+        banners.Clear();
+        Hub.Add("kill_a_enemies", 10, Why_SourceSink.Event, Where_SourceSink.Event);
+        Assert.Equal("kill_a_enemies", Assert.Single(banners)!.key);
     }
 
     [Fact]
