@@ -32,6 +32,25 @@ public class CampaignEndTests : LevelTest
         Assert.Equal((5, 0), (CacheGame.GetMaxLevel(Normal), CacheGame.GetNumberDailyQuestAchieved("PassLevelEasy")));
     }
 
+    [Theory]
+    [InlineData(9)] // a ring of mines
+    [InlineData(26)] // rows with a gap at one side
+    public void Everybody_who_counts_for_the_third_star_comes_into_view(int level)
+    {
+        CacheGame.SetMaxLevel(Normal, level);
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
+        LoadingSceneManager.Instance.LoadSceneBaseLevel($"Level{level}");
+        while (MainScene.Instance is not { HasBegun: true }) World.Step();
+        AllPlayerManager.Ship!.Object.Active = false;
+        BattleTargets.Player = new SceneObject("mark") { Position = new Vector2(0, -5) };
+        for (var tenth = 0; tenth < 2000 && Session.Result == null; tenth++)
+        {
+            foreach (var enemy in Session.levelManagerNew!.AliveEnemy.Where(enemy => View.Holds(enemy.Object.Position, 0)).ToArray()) enemy.Die(EnemyKilledBy.Player);
+            World.Run(0.1);
+        }
+        Assert.Equal([true, true], [Session.Result!.IsWon, Session.Result.Stars[2]]);
+    }
+
     [Fact]
     public void A_lost_attempt_makes_the_next_one_more_generous()
     {
