@@ -23,8 +23,10 @@ public sealed class WarRules
     /// <summary>What a squad does in a second, by the level that its player has reached.</summary>
     public double DamageOf(int level)
     {
-        var above = Math.Clamp(Array.FindIndex(levels, step => step >= level), 1, levels.Length - 1);
-        var share = Math.Clamp((level - levels[above - 1]) / (levels[above] - levels[above - 1]), 0, 1);
+        // Who has won the last level stands one beyond it.
+        var reached = Math.Clamp(level, levels[0], levels[^1]);
+        var above = Math.Max(1, Array.FindIndex(levels, step => step >= reached));
+        var share = (reached - levels[above - 1]) / (levels[above] - levels[above - 1]);
         return damageASecond[above - 1] * Math.Pow(damageASecond[above] / damageASecond[above - 1], share);
     }
 }

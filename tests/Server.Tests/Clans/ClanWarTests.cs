@@ -52,6 +52,16 @@ public sealed class ClanWarTests : ClanTest
         Assert.Equal([100_000L], (await Ask<SCClanWarHistoryDetail>(ann, Events.CLAN_WAR_HISTORY_DETAIL, new { clanId = clan, home.history.weekFightId })).members!.Select(member => member.TotalDamage()).Where(damage => damage > 0));
     }
 
+    [Theory]
+    [InlineData(0, 10)]
+    [InlineData(18, 100)]
+    [InlineData(35, 1000)]
+    [InlineData(168, 3000)]
+    [InlineData(301, 9000)]
+    [InlineData(302, 9000)] // has won the last level
+    public void A_squad_counts_for_the_level_it_has_reached(int level, double damage) =>
+        Assert.Equal(damage, new WarRules { levels = [1, 35, 301], damageASecond = [10, 1000, 9000] }.DamageOf(level), 0.1);
+
     [Fact]
     public async Task Clan_mates_share_a_pool_and_both_hear_of_the_kill()
     {
