@@ -66,7 +66,7 @@ public static partial class RewardHandler
         [ItemTypeEnum.BoxCard3] = "item_info_random_card", [ItemTypeEnum.BoxCard4] = "item_info_random_card",
         [ItemTypeEnum.ClanMedal] = "info_item_medal", [ItemTypeEnum.DiamondChest] = "title_lucky_box_diamond_chest",
         [ItemTypeEnum.KeyMystic] = "info_item_mystic_key", [ItemTypeEnum.KeyEngine] = "info_item_engine_key",
-        [ItemTypeEnum.EventCurrency] = "cookies", [ItemTypeEnum.EventTicket] = "event_ticket", [ItemTypeEnum.ResourceTrialMode] = "info_item_gold",
+        [ItemTypeEnum.EventCurrency] = "cookies", [ItemTypeEnum.EventTicket] = "event_ticket", [ItemTypeEnum.ResourceTrialMode] = "item_info_trial_coin",
         [ItemTypeEnum.EndlessPoint] = "item_info_endless_point", [ItemTypeEnum.EventArtemisTicket] = "item_info_event_artemis_ticket",
         [ItemTypeEnum.ItemCandy] = "item_info_event_currency", [ItemTypeEnum.ItemBroom] = "item_info_event_item",
         [ItemTypeEnum.RandomRune] = "item_name_random_rune", [ItemTypeEnum.ItemCookies] = "item_info_event_currency",
