@@ -116,7 +116,7 @@ public sealed partial class WinLosePvP
     private void ShowStatus(int row, bool isReady)
     {
         listSpriteStatusPlayers[row].Object.Active = true;
-        (listSpriteStatusPlayers[row].Sprite, listLabelStatusPlayers[row].Text) = isReady ? (STATUS_READY, ScriptLocalization.ready) : (STATUS_QUIT, ScriptLocalization.quit);
+        (listSpriteStatusPlayers[row].Sprite, listLabelStatusPlayers[row].Text) = isReady ? (STATUS_READY, ScriptLocalization.ready) : (STATUS_QUIT, ScriptLocalization.quit_already);
         if (!isReady) LosePartner();
     }
 
