@@ -36,6 +36,15 @@ public sealed partial class LocalizationTests : IDisposable
     public void A_time_that_is_counted_on_a_label_of_its_own_comes_last(string term) =>
         Assert.All(Language.All, language => Assert.EndsWith("%{time}", TextFile.Read(language)[term]));
 
+    /// <summary>A word that one of them translates was forgotten in the others. Keys are called what is printed on them.</summary>
+    [Fact]
+    public void A_name_stands_in_Latin_letters_in_all_other_scripts_or_in_none()
+    {
+        var scripts = new[] { "ja", "ko", "ru", "th", "zh" }.Select(code => TextFile.Read(Language.WithCode(code)!)).ToArray();
+        foreach (var term in scripts[0].Keys.Where(term => !term.StartsWith("msg_keys", StringComparison.Ordinal)))
+            Assert.True(scripts.Select(texts => string.Join(' ', LatinWords(texts[term]))).Distinct().Count() == 1, term);
+    }
+
     [Fact]
     public void Accessors_ask_by_the_whole_term()
     {
@@ -69,6 +78,11 @@ public sealed partial class LocalizationTests : IDisposable
     }
 
     private static HashSet<string> Placeholders(string text) => Placeholder().Matches(text).Select(match => match.Value).ToHashSet();
+
+    private static IEnumerable<string> LatinWords(string text) => LatinWord().Matches(Placeholder().Replace(text, "")).Select(match => match.Value).Order();
+
+    [GeneratedRegex("[A-Za-z]{4,}")]
+    private static partial Regex LatinWord();
 
     [GeneratedRegex(@"%\{\w+\}|\{%\w+\}|\{\d[^}]*\}")]
     private static partial Regex Placeholder();
