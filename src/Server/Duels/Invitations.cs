@@ -67,7 +67,12 @@ public sealed class Invitations : Feature
         var isOpen = invitation != null && Server.Now < invitation.Ends && Arena.IsIdle(invitation.Host) && !Arena.IsTaken(invitation.Guest) && CanPay(invitation);
         var (status, host) = (isOpen ? SCMessage.SUCCESS : invitation == null ? SCCoopPvPConfirm.TIMEOUT : SCCoopPvPConfirm.BUSY, invitation == null ? null : Server.Get<PublicView>().Of(invitation.Host));
         Server.Tell(line, kind == MatchKind.Duel ? new SCPvPConfirm { status = status, player = host } : new SCCoopPvPConfirm { status = status, player = host });
-        if (!isOpen) return;
+        if (!isOpen)
+        {
+            // Too late, or the stake is gone: whoever still waits for the answer hears that there is no match.
+            if (invitation != null && Arena.IsIdle(invitation.Host)) Server.Tell(invitation.Line, NewsOf(invitation, InviteNews.BUSY));
+            return;
+        }
         Entrant[] pair = [Arena.Enter(invitation!.Line, kind, invitation.Bet, invitation.Proposal), Arena.Enter(line, kind, invitation.Bet, asked)];
         if (kind == MatchKind.Duel)
         {

@@ -206,6 +206,17 @@ public sealed class DuelTests : MatchTest
     }
 
     [Fact]
+    public async Task Who_invited_a_partner_that_can_no_longer_pay_hears_that_there_is_no_match()
+    {
+        var (ann, bob) = (await Join("Ann"), await Join("Bob"));
+        await Befriend(ann, bob);
+        await Say(ann, Events.COOP_PVP_INVITE, new { code = $"{bob.Player}", goldBet = 500 });
+        await Change(bob, record => record.gold = 0);
+        await Say(bob, Events.COOP_PVP_CONFIRM, new { confirm = MatchRequest.ACCEPT, code = $"{ann.Player}" });
+        Assert.Equal([InviteNews.INVITING, InviteNews.BUSY], Heard<SCCoopPvPInvite>(ann).Select(news => news.status));
+    }
+
+    [Fact]
     public async Task Who_took_the_friends_own_invitation_does_not_hear_that_theirs_had_no_answer()
     {
         var (ann, bob) = (await Join("Ann"), await Join("Bob"));
