@@ -35,6 +35,7 @@ public class CampaignEndTests : LevelTest
     [Theory]
     [InlineData(9)] // a ring of mines
     [InlineData(26)] // rows with a gap at one side
+    [InlineData(147)] // a ring of ordinary ones
     public void Everybody_who_counts_for_the_third_star_comes_into_view(int level)
     {
         CacheGame.SetMaxLevel(Normal, level);
