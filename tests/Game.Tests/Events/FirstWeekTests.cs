@@ -117,6 +117,22 @@ public sealed class FirstWeekTests : EventTest
         Assert.Equal((gems, true), (Gems, PopupStageManager.isTop(typeof(PopupEvent7Days))));
     }
 
+    [Fact]
+    public void What_the_mail_brings_after_the_week_is_not_claimed_by_hand_as_well()
+    {
+        Start();
+        Push();
+        Gain(460);
+        Week.AddScore(100);
+        var popup = Open<PopupEvent7Days>();
+        var (boxes, page) = (popup.Object.GetAll<UIChallengeBox7Days>().Single(), Page<UIAccumulation7Days>(popup, "gems"));
+        Say(Net.Events.EVENT_7_DAY, new { status = 1 });
+        var gems = Gems;
+        page.ClaimAllReward();
+        boxes.ClaimReward(0, WrapperEvent7Days.CHALLENGE_BOX[0].Reward);
+        Assert.Equal((0, 0), (Gems - gems, HangarShelf.Ships.CardsOf(6).Own));
+    }
+
     private static void Gain(int gems) => CacheGame.SetTotalGem(Gems + gems, Why_SourceSink.Event, Where_SourceSink.Event);
 
     private void Push(int day = 0, long seconds = 5000) => Say(Net.Events.EVENT_7_DAY, new

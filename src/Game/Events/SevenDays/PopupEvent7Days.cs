@@ -55,11 +55,12 @@ public abstract class SevenDaysView : SimpleBehaviour, ICastReward
 
     public abstract void LoadUI();
 
-    /// <summary>A page that is first opened after the week has gone has nothing to give, and says so.</summary>
+    /// <summary>After the week a page has nothing to give, and says so: what was earned comes by mail.</summary>
     protected bool HasWeek()
     {
-        if (wrapper == null) EventScreens.Refuse(ScriptLocalization.msg_event_ended);
-        return wrapper != null;
+        if (Center.Instance.Get<WrapperEvent7Days>() is { Available: true }) return true;
+        EventScreens.Refuse(ScriptLocalization.msg_event_ended);
+        return false;
     }
 }
 

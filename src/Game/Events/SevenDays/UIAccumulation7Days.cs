@@ -70,6 +70,7 @@ public sealed class UIAccumulation7Days : SevenDaysTrack
     // The gems among the rewards may reach the next checkpoint, which is left for the next tap.
     public void ClaimAllReward()
     {
+        if (!HasWeek()) return;
         var (ready, rewards) = (lIndexRw, ListRewardCanClaim());
         if (ready.Count == 0) EventScreens.Refuse(ScriptLocalization.notifi_comeback_tomorrow);
         else Prefs.Together(() =>
