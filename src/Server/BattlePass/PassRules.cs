@@ -14,7 +14,7 @@ public abstract class PassRules : RowRules
 
     /// <summary>Of no use once their event is over.</summary>
     private static readonly ItemTypeEnum[] OfAnEvent =
-        [RareSock, SuperRareSock, LollipopGaChaChristmas, TicketChristmas2023, LunarTicket, ItemBlossom, SummerClam, IceCream, ItemBroom, MedalZeziRuvuzed, HuntingBullet];
+        [RareSock, SuperRareSock, LollipopGaChaChristmas, TicketChristmas2023, LunarTicket, ItemBlossom, SummerClam, IceCream, ItemBroom, CardZeziRuvuzed, MedalZeziRuvuzed, HuntingBullet];
 
     internal override bool WaitsForClaims => true;
 

@@ -8,7 +8,8 @@ public sealed class UnclaimedTests : MatchTest
     private const string TwoTiers = """ "tier": 2, "unlockAdvance": 1, "basicsReceived": [1,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0] """;
 
     [Theory]
-    [InlineData("christmas_season", 12, 28, TwoTiers, "Energy 300, WingRandomCard 4, Gold 3000, Energy 400, DroneRandomCard 4")]
+    [InlineData("christmas_season", 12, 28, TwoTiers, "WingRandomCard 4, Gold 3000, Energy 700, DroneRandomCard 4")]
+    [InlineData("zezi_ruvuzed", 10, 5, """ "progressAchievement": [0,0,3,0,0,1], "stageAchievement": [0,0,0,0,0,0] """, "Gem 10")]
     [InlineData("halloween_season", 10, 28, TwoTiers, "WingRandomCard 4, Gold 3000, Energy 700, DroneRandomCard 4")]
     [InlineData("halloween_season", 10, 28, """ "progressCollection": [1,1,1,1,1,1,1,1,1,0,1,1,1,1,1,1,1,1], "stageCollection": [0,0,0,0,0] """, "Avatar 19")]
     [InlineData("summer_season", 7, 18, TwoTiers, "Gold 3000, Energy 400, DroneRandomCard 4")]

@@ -37,6 +37,7 @@ public class ConversionTests : GameTest, ICastReward
         Assert.Same(common, common.CreateRewardClaim());
         var epic = new KeyValueItem((int)ItemTypeEnum.EpicEngineBox, 4);
         Assert.Equal("EpicEngineBox 1 4", Text(epic.CreateRewardDisplay()));
+        Assert.Equal("EpicEngineBox 1 8", Text(new KeyValueItem((int)ItemTypeEnum.EpicEngineBox, 1, "8").CreateRewardDisplay()));
         Assert.True(epic.CreateRewardClaim() is BaseEngine { StarLevel: 4, Rarity: EngineRarity.Epic });
     }
 

@@ -26,8 +26,8 @@ public sealed class KeyValueItem
     [JsonIgnore]
     public int value => v;
 
-    /// <summary>What is really given: one engine box, whose value is the star of its engine, or so many of anything else.</summary>
-    public RewardInfo AsGiven() => EngineSupport.IsBoxEngine((ItemTypeEnum)k) ? new RewardInfo((ItemTypeEnum)k, 1, $"{v}") : this;
+    /// <summary>What is really given: one engine box, whose text or else its value is the star of its engine, or so many of anything else.</summary>
+    public RewardInfo AsGiven() => EngineSupport.IsBoxEngine((ItemTypeEnum)k) ? new RewardInfo((ItemTypeEnum)k, 1, item.Length > 0 ? item : $"{v}") : this;
 
     public static implicit operator int(KeyValueItem item) => item.k;
 
