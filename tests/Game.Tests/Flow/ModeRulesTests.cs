@@ -142,7 +142,7 @@ public class ModeRulesTests : LevelTest
         var end = Ends.Single();
         Assert.Equal((mode == Mode.EndLess ? LevelEnd.Lost : LevelEnd.Won, true), (end.Result!.End, LoadingSceneManager.isHomeActive));
         Assert.True(end.Result.Killed > 0);
-        Assert.Equal(end.Result.Killed, Missions["kill_a_enemies"]);
+        Assert.Equal(mode == Mode.TryPlane ? 0 : end.Result.Killed, Missions.GetValueOrDefault("kill_a_enemies"));
         Assert.Equal(mode != Mode.ClanWarBoss, end.Loot.Score > 0); // there only damage to the boss scores
         var kept = session.Rules.KeepsLoot ? end.Loot[ItemTypeEnum.Gold] + end.Loot.CoinBonus : 0;
         if (mode == Mode.BossAssault) Assert.True(CacheGame.GetTotalCoin() - gold > kept, "Its first box holds gold too");

@@ -16,6 +16,8 @@ public sealed class TryPlaneRules : ModeRules
 
     public override bool KeepsLoot => false;
 
+    public override bool CountsKills(LevelEnd end) => end == LevelEnd.Left;
+
     /// <summary>Whoever offered the flight has named the way back.</summary>
     public override ReloadPopupEnum WayHome => IsOfPack ? ReloadPopupEnum.TryStarterPack : PopupStackReload.HeadStackReload;
 
