@@ -66,14 +66,24 @@ public class ModeStrengthTests : GameTest
     }
 
     [Theory]
-    [InlineData("Wasp", 300)]
-    [InlineData("Beetle", 900)] // a tough size
-    [InlineData("BossPenguin", 196000)] // one of two, where the row has the health of both
-    public void Every_size_of_a_kind_is_worth_its_score(string kind, long score)
+    [InlineData("Wasp")]
+    [InlineData("Beetle")] // a tough size
+    [InlineData("BossPenguin")]
+    public void In_the_campaign_an_enemy_is_worth_the_health_that_its_world_gives_it(string kind)
     {
-        var enemy = BattlePools.EnemyPool.Spawn(Templates.Get(kind)).Need<BaseEnemy>();
-        enemy.GetDataNew();
-        Assert.Equal(score, enemy.score);
+        var first = Spawn(level: 1);
+        var late = Spawn(level: 70);
+
+        Assert.Equal((first.maxHP, late.maxHP), (first.score, late.score));
+        Assert.True(late.score > 5 * first.score);
+
+        BaseEnemy Spawn(int level)
+        {
+            GameContext.CURRENTLEVEL = level;
+            var enemy = BattlePools.EnemyPool.Spawn(Templates.Get(kind)).Need<BaseEnemy>();
+            enemy.GetDataNew();
+            return enemy;
+        }
     }
 
     private static void AssertFactor(Mode mode, int tier, int power, float factor)

@@ -32,7 +32,7 @@ public partial class BaseEnemy
         crashingType = row.crashType;
     }
 
-    /// <summary>As strong as the chosen world and difficulty make it.</summary>
+    /// <summary>As strong as the chosen world and difficulty make it, and worth its health.</summary>
     public void ReadForWorld(DataEnemyNewSheetSource row)
     {
         var difficulty = GameContext.CoeffByDifficult();
@@ -43,9 +43,8 @@ public partial class BaseEnemy
             maxHP += Times(maxHP, WexoCacheGame.GetCoeffEnemyNewWorld(world));
             if (BattleContext.IsCampaign && GameContext.IsBossLevel && typeEnemyDropResource == TypeEnemyDropResource.Boss)
                 maxHP = Times(maxHP, WexoCacheGame.GetHpEnemyByWorld(world));
+            score = maxHP;
         }
-        // Most rows name one score, for the tough sizes of a kind too.
-        if (At(row.score, Math.Min(indexHP, row.score.Length - 1)) is { } worth) score = worth;
         ReadCrash(row, GameContext.DamageByDifficult());
     }
 
