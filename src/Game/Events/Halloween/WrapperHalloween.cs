@@ -21,7 +21,7 @@ public sealed partial class WrapperHalloween : SeasonWrapper<WrapperHalloween, H
     public override MissionOrder Order => MissionOrder.Halloween;
     public override HighlightContentType HighlightContentType => HighlightContentType.Halloween;
 
-    /// <summary>What was won can still be claimed in a popup that is open at the end.</summary>
+    /// <summary>Its popup still opens after the end, to look at: what was left there comes by mail.</summary>
     public override EventState State => client.remainTimeEndEvent < 1 ? EventState.InReward : EventState.InEvent;
 
     public override int Notices => base.Notices + Broom + Play + Collector + Ads + WrapperEvent15Login.GiftsOf(define.login_event_type.module_of_halloween);
