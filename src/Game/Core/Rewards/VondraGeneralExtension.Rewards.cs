@@ -111,7 +111,8 @@ public static partial class VondraGeneralExtension
     {
         ItemTypeEnum type = item;
         if (HangarUnit.IsKind(type) && new HangarUnit(type, item.ra) is { IsOwned: false } unit) return unit.AsReward(0);
-        return HangarUnit.IsKind(type) || type is ItemTypeEnum.Engine or Avatar or Frame ? CastToDisplay(null, item) : same;
+        var isNamed = HangarUnit.IsKind(type) || type is ItemTypeEnum.Engine or Avatar or Frame || (type == ItemTypeEnum.Pilot && item.data.Length > 0);
+        return isNamed ? CastToDisplay(null, item) : same;
     }
 
     private static object UnitOrCards(HangarUnit unit, string data, bool keepsUnit)

@@ -25,6 +25,7 @@ public class ConversionTests : GameTest, ICastReward
         Assert.Equal("Aircraft1Card 100 ", Text(new KeyValueItem(6, 1).CreateRewardClaim()));
         Assert.Equal("Aircraft 1 30", Text(new KeyValueItem(6, 1, "30").CreateRewardDisplay(dontChange: true)));
         Assert.Equal("Aircraft 2 0", Text(new KeyValueItem(6, 2, "30").CreateRewardDisplay()));
+        Assert.Equal("Pilot 1 7", Text(new KeyValueItem((int)ItemTypeEnum.Pilot, 1, "7").CreateRewardDisplay()));
 
         var source = new AircraftSource { name = AircraftTypeEnum.BataFD, key = ItemTypeEnum.Aircraft1Card, cardAmount = 9 };
         Assert.Equal(("Aircraft1Card 9 ", (object)AircraftTypeEnum.BataFD), (Text(source.ToClaim()), source.To(origin: true)));
