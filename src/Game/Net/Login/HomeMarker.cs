@@ -73,12 +73,13 @@ public sealed class SCResetGame : SCMessage
     public override void OnData()
     {
         if (typeReset != Quit || PopupRegistry.Current == null) return;
+        var wasLetIn = CachePvp.isConnectServer;
+        // Or the line would open again by itself.
+        NetManager.Instance.Stop();
         // What a level has counted since the server last heard of it, or banks now, must not make this save look like the newer one. A long way without a server may.
         CachePvp.isForceUpdate = true;
         MainScene.Instance?.Leave(_ => { });
-        if (CachePvp.isConnectServer) CachePvp.sequence = Math.Min(CachePvp.sequence, CachePvp.sCUpdatePlayer?.sequence ?? CachePvp.sequence);
-        // Or the line would open again by itself.
-        NetManager.Instance.Stop();
+        if (wasLetIn) CachePvp.sequence = Math.Min(CachePvp.sequence, CachePvp.sCUpdatePlayer?.sequence ?? CachePvp.sequence);
         // Held for good: the notice has no other way out.
         if (!ScreenReload.IsHome) _ = Time.Slow(0);
         ScreenReload.Notice(content ?? "", World.Quit);
