@@ -81,6 +81,17 @@ public class EnemyHitTests : GameTest
     }
 
     [Fact]
+    public void A_snake_beyond_the_border_comes_back()
+    {
+        Templates.Spawn("DeadZones");
+        var head = (APartOfSnake)Spawn("SnakePart");
+        head.Object.Position = new Vector2(-6.7f, 5);
+        head.OpenEye();
+        World.Run(2.5);
+        Assert.True(head.State == EnemyState.Started && View.Holds(head.Object.Position), $"{head.State} at {head.Object.Position}");
+    }
+
+    [Fact]
     public void A_snake_cut_in_the_middle_goes_on_as_two()
     {
         var snake = new APartOfSnake[5];

@@ -142,6 +142,15 @@ public sealed class APartOfSnake : EnemyAction2017, ISnakePart, INeverLinked
     }
 }
 
+/// <summary>The hit side of a snake's part. Its head always turns back inwards, so the edges of the field don't end it.</summary>
+public sealed class SnakePartCollision : EnemyCollision
+{
+    protected override void OnTriggerEnter(Contact contact)
+    {
+        if (contact.Tag != BattleTags.DeadZone || enemyObj.State != EnemyState.Started) base.OnTriggerEnter(contact);
+    }
+}
+
 /// <summary>The tip that grows out of a snake's last part, and wags once it is out.</summary>
 public sealed class SnakeTail : Behaviour
 {
