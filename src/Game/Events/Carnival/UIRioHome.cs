@@ -69,6 +69,9 @@ public sealed class UIRioHome : GeneratorBehaviour<UIRioItemData, UIRioItem>, IL
         var canRoll = _carnival.IsRoll;
         (btnResetFree.Active, btnResetGem.Active, start.Active) = (!canRoll, canRoll, canRoll);
         if (!canRoll) return;
+
+        // On a full board the gems would buy nothing.
+        btnResetGem.Need<Button>().Usable = data.Exists(slot => slot.isClaimed);
         Currency.Active = _carnival.CurrentStone != 0;
         lStone.Text = _carnival.CurrentStone switch { 0 => ScriptLocalization.free, { } stones => GameContext.FormatNumber(stones), null => "-" };
         HintAtStart();

@@ -134,15 +134,18 @@ public sealed class CarnivalTests : EventTest
     }
 
     [Fact]
-    public void A_new_board_costs_gems_and_keeps_the_picked_cards()
+    public void A_new_board_costs_gems_once_a_prize_is_gone_and_keeps_the_picked_cards()
     {
         Start();
         Push();
         CacheGame.SetTotalGem(150, Why_SourceSink.Event, Where_SourceSink.Event);
         var board = Open<Popup_Event_Rio_2022>().Object.GetAll<UIRioHome>().First();
         Party.realRewards[14].rewardString = nameof(ItemTypeEnum.Drone1Card);
+        var renew = board.btnResetGem.Need<Button>();
+        Assert.False(renew.Usable);
         Party.SetClaimHome(2);
-        board.OnClickResetGem();
+        board.UpdateUI();
+        renew.Click();
         World.Run(0.6);
         Assert.IsType<PopupNotice>(PopupStack.Peek()).OnOK();
         World.Run(0.6);
