@@ -5,7 +5,7 @@ using Quorvel.Game.Ui;
 
 namespace Quorvel.Server;
 
-/// <summary>Counts the days on which a player comes, and begins his day anew: boxes, shop and its one refill. The prize for all pictures is owed also after the end.</summary>
+/// <summary>Counts the days on which a player comes, and begins his day anew: boxes, shop and its one refill. Its gifts and the prize for all pictures are owed also after the end.</summary>
 public sealed class AnniversaryRules : PassRules
 {
     private static readonly string[] OfDay = [nameof(Anniversary4thClient.numBoxInday), nameof(Anniversary4thClient.resetShop)];
@@ -37,10 +37,13 @@ public sealed class AnniversaryRules : PassRules
 
     protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry)
     {
-        var record = entry.Record.Deserialize<Anniversary4thClient>(Wire.Options)!;
-        if (record.isReceivedSpecial == 1 || record.numPictures is not { Count: > 0 } pictures || pictures.Contains(0)) return [];
+        var (record, offers) = (entry.Record.Deserialize<Anniversary4thClient>(Wire.Options)!, Row.definition.Deserialize<Anniversary4thServer>(Wire.Options)!);
+        var days = Math.Max(record.loginDayRewarded, entry.State<Days>().logins);
+        entry.Record[nameof(record.loginDayRewarded)] = days;
+        var gifts = offers.loginRewards!.Take(days).Skip(record.loginDayRewarded);
+        if (record.isReceivedSpecial == 1 || record.numPictures is not { Count: > 0 } pictures || pictures.Contains(0)) return gifts;
         entry.Record[nameof(record.isReceivedSpecial)] = 1;
-        return Row.definition.Deserialize<Anniversary4thServer>(Wire.Options)!.specialRewards ?? [];
+        return [.. gifts, .. offers.specialRewards ?? []];
     }
 
     public sealed class Days
