@@ -162,7 +162,9 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
     {
         ShowNextLevel();
         ShowNotices();
-        noticeMap.Active = ChangeDifficultCampaign.HasAnyChest();
+        ShowMapNotice();
+        // Who comes to the map from the next level's preparation has this page awake under it.
+        Listen(MessageID.ON_CHANGE_STATUS_CHEST, _ => ShowMapNotice());
         foreach (var change in HangarChanges) Listen(change, _ => ShowNotices());
         Listen(TutSequence.StepFinished, OnFinishStep);
     }
@@ -200,6 +202,8 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
         yield return ReturnPath.Settle();
         yield return doors.EndFadeLoading(delay, BeforeOpenDoor);
     }
+
+    private void ShowMapNotice() => noticeMap.Active = ChangeDifficultCampaign.HasAnyChest();
 
     private static void OpenArena(bool replaces)
     {

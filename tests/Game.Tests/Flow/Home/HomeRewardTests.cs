@@ -69,19 +69,32 @@ public class HomeRewardTests : HomeTest
         Assert.True(Home.noticeAirCraft.Active);
     }
 
-    [Fact]
-    public void The_maps_dot_tells_of_a_star_chest_until_it_is_opened()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_maps_dot_tells_of_a_star_chest_until_it_is_opened(bool comesFromALevel)
     {
         for (var level = 1; level <= 3; level++)
             for (var star = 1; star <= 3; star++) CacheGame.SetNumStarLevel(level, star, 1, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal);
         StartAtHome(4);
         Assert.True(Home.noticeMap.Active);
 
-        Home.OnClickBtnCampaign();
+        if (comesFromALevel)
+        {
+            PopupStackReload.HeadStackReload = ReloadPopupEnum.LevelCampaignNext;
+            ComeHomeAgain();
+            PressBack();
+        }
+        else
+        {
+            Home.OnClickBtnCampaign();
+        }
         World.Run(1);
         StarChests.Open(1, GameContext.DIFFICULT_NOMAL, 1);
+        Messages.Send(PopupStarChest.Closes);
         PressBack();
         World.Run(1);
+        Assert.True(Home.Object.Active);
         Assert.False(Home.noticeMap.Active);
     }
 
