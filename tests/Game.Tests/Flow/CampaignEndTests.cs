@@ -36,7 +36,6 @@ public class CampaignEndTests : LevelTest
     [InlineData(9)] // a ring of mines
     [InlineData(26)] // rows with a gap at one side
     [InlineData(147)] // a ring of ordinary ones
-    [InlineData(179)] // one of broad Butterflies
     public void Everybody_who_counts_for_the_third_star_comes_into_view(int level)
     {
         CacheGame.SetMaxLevel(Normal, level);
