@@ -57,7 +57,7 @@ public sealed class DuelClaimsOverTheLineTests : IDisposable
         _game.Start(line);
         line.Break();
         Installation.WaitUntil(() => !NetManager.Instance.IsOnline);
-        foreach (var mode in (ModeRules[])[new CompetitionRules(), new EndlessRules()]) mode.Report(new LevelResult(LevelEnd.Left, 1, GameContext.DIFFICULT_NOMAL, 0, 0, 0));
+        foreach (var mode in (ModeRules[])[new CompetitionRules(), new EndlessRules()]) mode.TellScore();
         new WrapperUpgrade().UpdateMissionScore(0, 7);
         Assert.Equal(3, OpenRequests.Count);
 

@@ -171,6 +171,9 @@ public partial class ModeRules
     /// <summary>Before each banking once the level has ended: turns the mode's own counts into loot.</summary>
     public virtual void Settle() { }
 
+    /// <summary>What the server must hear, also after a broken line, is saved with what the level brought.</summary>
+    public virtual void TellScore() { }
+
     /// <summary>Tells the server and the statistics, once everything is saved.</summary>
     public virtual void Report(LevelResult result)
     {

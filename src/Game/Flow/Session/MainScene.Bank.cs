@@ -114,6 +114,7 @@ public sealed partial class MainScene
             if (Rules.CountsKills(result.End)) LevelCounters.CacheAchieved(result, BattleContext.IsCampaign ? Rules.Detail : $"{_notice.Mode}");
             Rules.TakeResult(result);
             UpdateDataWhenFinishGame();
+            Rules.TellScore();
         });
         GameContext.isInGameCampaign = false;
         Rules.Report(result);

@@ -126,11 +126,7 @@ public sealed class ClanWarBossRules : ClanWarRules
     }
 
     /// <summary>However the fight ended, the server hears of all its damage once.</summary>
-    public override void Report(LevelResult result)
-    {
-        base.Report(result);
-        ClanWarFight.End();
-    }
+    public override void TellScore() => ClanWarFight.End();
 
     /// <summary>Nobody heard a line break while the level was loading, and without one this fight would count for nothing.</summary>
     private void StartClock()

@@ -120,11 +120,7 @@ public sealed class EndlessRules : ModeRules
     }
 
     /// <summary>The season's board pays prizes, so a run waits for a line that is broken.</summary>
-    public override void Report(LevelResult result)
-    {
-        base.Report(result);
-        OpenClaims.Ask(new CSEndlessUpdate { highestWaveEndless = Waves }, $"{Waves}");
-    }
+    public override void TellScore() => OpenClaims.Ask(new CSEndlessUpdate { highestWaveEndless = Waves }, $"{Waves}");
 
     public override IEnumerator Defeat()
     {
