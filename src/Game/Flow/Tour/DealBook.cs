@@ -73,8 +73,8 @@ public sealed partial class DealBook
 
     private static string? HalfOf(Change[] step, int number)
     {
-        // What is asked beside a gift has nothing to do with it; beside a payment it may be what was paid for.
-        if (!Array.Exists(step, change => change.Pays)) step = [.. step.Where(change => !change.Key.EndsWith(SaveJournal.Asks))];
+        // What is asked beside a gift has nothing to do with it, nor has an answer that comes at once and pays nothing; beside a payment it may be what was paid for.
+        if (!Array.Exists(step, change => change.Pays)) step = [.. step.Where((change, place) => !change.Asks && !(change.IsOrder && AnswersAtOnce(step[..place])))];
         // The offer wall pays out of its own balance, whatever the server answers meanwhile.
         if (Array.Exists(step, change => change.Key.StartsWith(nameof(Sdk.HouseOfferWall), StringComparison.Ordinal))) step = [.. step.Where(change => !change.IsOrder)];
         Change[] before = [.. step.Where(change => change.Number <= number)], after = [.. step.Where(change => change.Number > number)];
@@ -85,6 +85,8 @@ public sealed partial class DealBook
         if (!isTorn || step[0].IsInLevel || Array.Exists(step, change => change.Key == "pvp_token") || Array.Exists(Array.Exists(after, change => change.MovesPurse) ? after : before, change => change.IsOrder)) return null;
         return $"{Tell(before)} without {Tell(after)}";
     }
+
+    private static bool AnswersAtOnce(Change[] before) => Array.FindLast(before, change => change.Asks || change.MovesPurse) is { Asks: true };
 
     private static string Tell(Change[] changes) =>
         $"[{string.Join(", ", changes.Where(change => change.Matters || change.MovesPurse).Select(change => change.ToString()).Distinct())}] after {changes[0].Move}";
@@ -97,6 +99,8 @@ public sealed partial class DealBook
         public bool Pays => Gold < 0 || Gems < 0 || Energy < 0;
 
         public bool Gains => Gold > 0 || Gems > 0 || Energy > 0;
+
+        public bool Asks => Key.EndsWith(SaveJournal.Asks);
 
         public bool IsOrder => Key.Contains("open", StringComparison.Ordinal);
 
