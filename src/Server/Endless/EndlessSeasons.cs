@@ -37,7 +37,10 @@ public sealed class EndlessSeasons : Feature
     private Answer Take(long player, CSEndlessUpdate run)
     {
         if (run.highestWaveEndless is < 0 or > MostWaves) throw new Refusal("No run has that many waves", new Answer(Events.ENDLESS_TIME, SCMessage.ERROR));
-        if (run.highestWaveEndless > (Server.Get<Scores>().Of(Season.Board, player) ?? 0)) Server.Get<EventBoards>().Post(Season, player, run.highestWaveEndless);
-        return new SCEndlessUpdate { highestWaveEndless = run.highestWaveEndless };
+
+        // The season of a run that was told late may be over and paid.
+        var isOfSeason = run.day == 0 || run.day >= Period.Daily.RunAt(Season.Start);
+        if (isOfSeason && run.highestWaveEndless > (Server.Get<Scores>().Of(Season.Board, player) ?? 0)) Server.Get<EventBoards>().Post(Season, player, run.highestWaveEndless);
+        return new SCEndlessUpdate { highestWaveEndless = run.highestWaveEndless, day = run.day };
     }
 }

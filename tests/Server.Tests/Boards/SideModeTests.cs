@@ -19,6 +19,29 @@ public class SideModeTests
         Assert.Equal(5, await MedalOf(ann, LeaderboardType.endless));
     }
 
+    [Fact]
+    public async Task An_endless_run_that_is_told_after_its_season_does_not_count_in_the_next()
+    {
+        using var meeting = new Meeting();
+        using var game = new Installation();
+        var line = new BreakingLink(meeting.Server);
+        game.Start(line);
+        line.Break();
+        Installation.WaitUntil(() => !NetManager.Instance.IsOnline);
+        new EndlessRules().TellScore();
+
+        // The same number of waves in the new season, still without a line.
+        await meeting.Pass(TimeSpan.FromDays(14));
+        new EndlessRules().TellScore();
+        Assert.Equal(2, OpenRequests.Count);
+        line.Open(NetManager.Instance);
+        Installation.WaitUntil(() => OpenRequests.Count == 0);
+
+        var (ann, today) = (await meeting.Join("Ann"), Period.Daily.RunAt(meeting.Now));
+        foreach (var (highestWaveEndless, day) in ((int, long)[])[(30, today - 14), (8, today), (9, 0)]) await Say(ann, Events.ENDLESS_UPDATE, new { highestWaveEndless, day });
+        Assert.Equal(9, await MedalOf(ann, LeaderboardType.endless));
+    }
+
     [Theory]
     [InlineData(new[] { 20 }, 19)]
     [InlineData(new[] { 20, 3 }, 22)]

@@ -119,8 +119,9 @@ public sealed class EndlessRules : ModeRules
         LevelCounters.CountDaily(1, GameContext.TypeItemDailyQuest.PlayEndlessEasy, GameContext.TypeItemDailyQuest.PlayEndlessHard);
     }
 
-    /// <summary>The season's board pays prizes, so a run waits for a line that is broken.</summary>
-    public override void TellScore() => OpenClaims.Ask(new CSEndlessUpdate { highestWaveEndless = Waves }, $"{Waves}");
+    /// <summary>The season's board pays prizes, so a run waits for a line that is broken. It names its day, since the season may end before.</summary>
+    public override void TellScore() =>
+        OpenClaims.Ask(new CSEndlessUpdate { highestWaveEndless = Waves, day = TimeServer.ToDay }, CSEndlessUpdate.TopicOf(Waves, TimeServer.ToDay));
 
     public override IEnumerator Defeat()
     {
