@@ -28,13 +28,23 @@ public abstract class PassRules : RowRules
     protected abstract IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry);
 
     /// <summary>What the collected pictures of such an event pay.</summary>
-    protected static List<RewardInfo> TakePictures(JsonObject record, List<CollectionData> pictures)
+    protected List<RewardInfo> TakePictures(EventEntry entry, List<CollectionData> pictures)
     {
+        var record = entry.Record;
         var pieces = new CollectionPiecesLogic { ProgressCollection = Read("progressCollection"), StageCollection = Read("stageCollection"), Source = pictures };
         var ready = Enumerable.Range(0, pictures.Count).Where(picture => pieces.NotifyUpdate(picture) == CollectionPiecesLogic.Ready).ToList();
         foreach (var picture in ready) pieces.Trade(picture);
         (record["progressCollection"], record["stageCollection"]) = (JsonSerializer.SerializeToNode(pieces.ProgressCollection), JsonSerializer.SerializeToNode(pieces.StageCollection));
-        return ready.ConvertAll(picture => pictures[picture].Reward);
+
+        var save = ready.Count == 0 ? null : JsonNode.Parse(Account.Find(Server.Players, entry.Player)?.ReadState(Server.Players) ?? "{}");
+        return ready.ConvertAll(picture => pieces.RewardOf(picture, IsOwnedForGood(pictures[picture].Reward)));
+
+        bool IsOwnedForGood(RewardInfo reward) => (ItemTypeEnum)reward switch
+        {
+            ItemTypeEnum.Avatar => save.NumberAt($"{nameof(ClientData.avatarStatus)}[{reward.ra}]"),
+            ItemTypeEnum.Frame => save.NumberAt($"{nameof(ClientData.frameStatus)}[{reward.ra}]"),
+            _ => null,
+        } == -1;
 
         int[] Read(string list) => record[list].Deserialize<int[]>() ?? [];
     }

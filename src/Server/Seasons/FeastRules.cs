@@ -15,7 +15,7 @@ public sealed class FeastRules : PassRules
         var client = entry.Record.Deserialize<ThanksgivingClient>(Wire.Options)!;
         List<RewardInfo> rewards =
         [
-            .. TakePass(ref client.battlePass), .. TakePictures(entry.Record, UIThanksgivingCollection.SourceCollectedTGV),
+            .. TakePass(ref client.battlePass), .. TakePictures(entry, UIThanksgivingCollection.SourceCollectedTGV),
             .. (client.nestArr ?? []).Where(nest => nest.typeButton != NestInfo.Idle && nest.idEgg != NestInfo.NoEgg).SelectMany(TakeEgg),
         ];
         entry.Record[nameof(client.battlePass)] = JsonSerializer.SerializeToNode(client.battlePass, Wire.Options);

@@ -16,6 +16,6 @@ public sealed class LuckyDrawRules : PassRules
             yield return mark.Reward;
         }
 
-        foreach (var reward in TakePictures(entry.Record, UIChristmasCollection.SourceCollected)) yield return reward;
+        foreach (var reward in TakePictures(entry, UIChristmasCollection.SourceCollected)) yield return reward;
     }
 }

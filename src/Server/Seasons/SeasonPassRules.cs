@@ -27,7 +27,7 @@ public class SeasonPassRules : PassRules
     protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry) => 
     [
         .. TakeTiers(entry.Record), .. TakeAchievements(entry.Record),
-        .. Row.Name == "halloween_season" ? TakePictures(entry.Record, WrapperHalloween.sourceCollectedHLW) : [],
+        .. Row.Name == "halloween_season" ? TakePictures(entry, WrapperHalloween.sourceCollectedHLW) : [],
     ];
 
     private IEnumerable<RewardInfo> TakeTiers(JsonObject record)

@@ -12,6 +12,7 @@ public sealed class UnclaimedTests : MatchTest
     [InlineData("zezi_ruvuzed", 10, 5, """ "progressAchievement": [0,0,3,0,0,1], "stageAchievement": [0,0,0,0,0,0] """, "Gem 10")]
     [InlineData("halloween_season", 10, 28, TwoTiers, "WingRandomCard 4, Gold 3000, Energy 700, DroneRandomCard 4")]
     [InlineData("halloween_season", 10, 28, """ "progressCollection": [1,1,1,1,1,1,1,1,1,0,1,1,1,1,1,1,1,1], "stageCollection": [0,0,0,0,0] """, "Avatar 19")]
+    [InlineData("halloween_season", 10, 28, """ "progressCollection": [1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1], "stageCollection": [0,0,0,0,0] """, "Gold 18000, Frame 18", """ "avatarStatus": [0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,-1] """)]
     [InlineData("summer_season", 7, 18, TwoTiers, "Gold 3000, Energy 400, DroneRandomCard 4")]
     [InlineData("summer_season", 7, 18, """ "progressAchievement": [11,80], "stageAchievement": [1,0] """, "Gem 20")]
     [InlineData("anniversary_season", 5, 18, """ "numPictures": [1,1,1,1,1,1,1,1,2], "loginDayRewarded": 1 """, "LegendaryEngineBox 1, Gem 240, Gold 50000, AircraftGeneralCard 20")]
@@ -21,10 +22,10 @@ public sealed class UnclaimedTests : MatchTest
     [InlineData("seven_days", 6, 18, """ "score": 240, "timeChallenge": [1,0,0,0,0,0,0,0], "purchase": 1, "checkpointGem": 160 """, "Drone2Card 15, Drone5Card 15, KeyMystic 5, Gem 80, Aircraft6Card 15")]
     [InlineData("weekly", 6, 18, """ "medal": 380, "listReceived": [1,1,1,0,0,0,0,0,0,0,0,0,0,0,0] """, "KeyGolden 2, Drone 6")]
     [InlineData("feast", 11, 28, """ "battlePass": { "scoreCurrent": 70, "lsPack": [{ "isActive": true, "stage": [1] }, { "isActive": true, "stage": [0] }, { "isActive": false, "stage": [0] }] } """, "Gold 6000")]
-    public async Task It_comes_by_mail_once_and_the_next_year_begins_anew(string name, int month, int day, string earned, string owed)
+    public async Task It_comes_by_mail_once_and_the_next_year_begins_anew(string name, int month, int day, string earned, string owed, string owned = "")
     {
         await GoTo(2026, month, day);
-        var ann = await Play("Ann");
+        var ann = await Play("Ann", owned);
         var row = await Meeting.Get(server => server.Get<EventCalendar>().Rows.Single(row => row.Name == name));
         var message = JsonNode.Parse((await ann.Hear(row.push)).GetRawText())!;
         var record = message[row.member]!.AsObject();
@@ -50,10 +51,11 @@ public sealed class UnclaimedTests : MatchTest
 
     private Task GoTo(int year, int month, int day) => Meeting.Restart(new DateTime(year, month, day, 12, 0, 0, DateTimeKind.Utc) - Meeting.Now);
 
-    private async Task<TestLine> Play(string name)
+    private async Task<TestLine> Play(string name, string owned = "")
     {
-        var line = await Meeting.Join(name);
-        await Say(line, Events.UPDATE_PLAYER, new { sequence = 2, player = new { name }, clientData = new { profile = new { currentLevel3Mode = (int[])[30] } } });
+        var (line, clientData) = (await Meeting.Join(name), JsonNode.Parse($"{{{owned}}}")!);
+        clientData["profile"] = new JsonObject { ["currentLevel3Mode"] = new JsonArray(30) };
+        await Say(line, Events.UPDATE_PLAYER, new { sequence = 2, player = new { name }, clientData });
         return line;
     }
 }

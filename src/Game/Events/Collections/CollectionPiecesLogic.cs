@@ -65,13 +65,11 @@ public sealed class CollectionPiecesLogic : ICastReward
     public int NotifyUpdate(int indexReward) =>
         IsClaimDone(indexReward) ? SoldOut : indexReward < StageCollection.Length && PiecesOf(indexReward).All(piece => Held(piece) > 0) ? Ready : Incomplete;
 
+    public RewardInfo RewardOf(int indexReward) =>
+        RewardOf(indexReward, !IsClaimDone(indexReward) && this.CastToDisplay(Source[indexReward].Reward) is LookReward { IsOwnedForGood: true });
+
     /// <summary>A look that the player already has for good is paid as all its pieces would be.</summary>
-    public RewardInfo RewardOf(int indexReward)
-    {
-        var picture = Source[indexReward];
-        var isOwned = !IsClaimDone(indexReward) && this.CastToDisplay(picture.Reward) is LookReward { IsOwnedForGood: true };
-        return isOwned ? new(RewardAlter, picture.NumPieces * RewardAlter.ra) : picture.Reward;
-    }
+    public RewardInfo RewardOf(int indexReward, bool isOwned) => isOwned ? new(RewardAlter, Source[indexReward].NumPieces * RewardAlter.ra) : Source[indexReward].Reward;
 
     public int[] NumPiecePerReward() => [.. Enumerable.Range(0, Source.Count).Select(reward => PiecesOf(reward).Sum(Held))];
 
