@@ -52,8 +52,13 @@ public sealed class Arena : Feature, IDisposable
 
     public bool IsInLevel(long player) => _scenes.GetValueOrDefault(player) == CSSceneLoaded.SCENE_GAMEPLAY;
 
-    /// <summary>In a search or a room.</summary>
-    public bool IsTaken(long player) => _seats.ContainsKey(player) || Server.Get<Matchmaker>().Has(player);
+    /// <summary>In a search or a room. A match that goes on without somebody whose line broke keeps them from no other.</summary>
+    public bool IsTaken(long player) => _seats.GetValueOrDefault(player).Seat is { IsCutOff: false } || Server.Get<Matchmaker>().Has(player);
+
+    internal bool IsRunning(string room) => _rooms.Exists(one => one.Id == room);
+
+    /// <summary>In a match that has begun, with a bet of its own.</summary>
+    internal bool HasBet(long player) => _seats.GetValueOrDefault(player).Room is { HasBegun: true };
 
     public bool IsIdle(long player) => Server.Online.Has(player) && !IsInLevel(player) && !IsTaken(player);
 

@@ -12,10 +12,9 @@ public sealed class OwedStakes : Feature
 
     public override void OnLogin(Session session)
     {
-        if (Server.Get<Arena>().IsTaken(session.PlayerId)) return;
         var owed = Store.First("SELECT room, kind, result FROM match_owed WHERE player = $0",
             row => new SCMatchOwed { roomId = row.GetString(0), type = row.GetInt32(1), result = row.GetInt32(2) }, session.PlayerId);
-        if (owed != null) Server.Tell(session, owed);
+        if (owed != null && !Server.Get<Arena>().IsRunning(owed.roomId!)) Server.Tell(session, owed);
     }
 
     /// <summary>A running match counts as drawn.</summary>

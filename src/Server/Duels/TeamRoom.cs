@@ -83,7 +83,7 @@ public sealed class TeamRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
             foreach (var (seat, member) in team.Zip(told.members).Where(pair => pair.First is { IsComputer: false } and ({ IsOut: false } or { IsCutOff: true })))
             {
                 member.seasonScoreRewards = Server.Get<DuelStandings>().TakeTeamMatch(seat.Id, told.result, hasLeft: false, seat.View);
-                NoteResult(seat, told.result);
+                if (!Arena.HasBet(seat.Id)) NoteResult(seat, told.result);
                 NotePace(seat, told.score / team.Length);
             }
             Server.Get<Rematches>().Expect(team);
@@ -91,7 +91,10 @@ public sealed class TeamRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
         Server.Get<LiveScores>().Report(room);
         var result = new SCCoopPvPRoomInfo { data = room };
         TellAll(result);
-        foreach (var seat in Seats.Where(seat => seat.IsCutOff)) Server.Push(seat.Id, result);
+
+        // Who searches or flies again hears only what is owed: the room's end would end that match.
+        foreach (var seat in Seats.Where(seat => seat.IsCutOff))
+            Server.Push(seat.Id, Arena.IsTaken(seat.Id) ? new SCMatchOwed { roomId = Id, type = Kind, result = room.TeamOf(seat.Code)!.result } : result);
     }
 
     private static bool HasLeft(Entrant[] team) => team.All(seat => seat.IsOut) && !team.All(seat => seat.IsCutOff);

@@ -72,6 +72,17 @@ public sealed class DuelTests : OnlineTest
     }
 
     [Fact]
+    public void A_match_that_goes_on_without_the_player_is_paid_also_when_the_next_has_begun()
+    {
+        Online();
+        foreach (var room in (string[])["first", "second"]) Say(new SCStartGame { roomId = room, playTime = 120, info = Room(200) });
+        for (var i = 0; i < 2; i++) Say(new SCMatchOwed { roomId = "first", result = PlayerResult.WIN });
+        Assert.Equal(1000, CachePvp.GetGold());
+        Say(new SCMatchOwed { roomId = "second", result = PlayerResult.WIN });
+        Assert.Equal(1400, CachePvp.GetGold());
+    }
+
+    [Fact]
     public void An_end_without_the_own_result_does_not_pay_the_last_win_again()
     {
         Duel();

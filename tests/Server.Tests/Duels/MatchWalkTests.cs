@@ -104,10 +104,10 @@ public sealed class MatchWalkTests : MatchTest
         }
     }
 
-    /// <summary>A player who books bets and prizes as the game does: the last room's, once each.</summary>
+    /// <summary>A player who books bets and prizes as the game does: those of the last room and of an open one before it, once each.</summary>
     private sealed class Pilot(string name, TestLine line)
     {
-        private (string Room, int Gold)? _bet;
+        private readonly List<(string Room, int Gold)> _bets = [];
 
         public string Name => name;
         public TestLine Line { get; set; } = line;
@@ -118,14 +118,15 @@ public sealed class MatchWalkTests : MatchTest
 
         public void Bet(string room, int gold)
         {
-            if (Gains.TryAdd(room, -gold)) _bet = (room, gold);
+            if (!Gains.TryAdd(room, -gold)) return;
+            _bets.Add((room, gold));
+            if (_bets.Count > 2) _bets.RemoveAt(0);
         }
 
         public void Settle(string room, int result)
         {
-            if (_bet?.Room != room) return;
-            Gains[room] += (result + 1) * _bet.Value.Gold;
-            _bet = null;
+            foreach (var bet in _bets.FindAll(bet => bet.Room == room)) Gains[room] += (result + 1) * bet.Gold;
+            _bets.RemoveAll(bet => bet.Room == room);
         }
     }
 }

@@ -83,16 +83,27 @@ public sealed class TeamMatchTests : MatchTest
         static Task Go(Seat seat, bool breaks) => breaks ? seat.Line.Leave() : Say(seat.Line, Events.COOP_PVP_OUT);
     }
 
-    [Fact]
-    public async Task A_broken_line_costs_nobody_the_victory_of_their_pair()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_broken_line_costs_nobody_the_victory_of_their_pair_nor_the_next_match(bool searchesAgain)
     {
         var seats = await Match();
         seats[0].Send(Kill(seats[0], 1, 300));
         seats[2].Until(new(CachePvp.SCORE, 0, 300, 0));
         await seats[0].Line.Leave();
         var back = await Meeting.Join("Ann");
-        await Say(back, Events.COOP_PVP_MATCHING, new { goldBet = 300 });
-        Assert.Equal(SCCoopPvPMatching.STATUS_DUPLICATE_REQUEST, Heard<SCCoopPvPMatching>(back).Single().status);
+        Assert.Empty(Heard<SCMatchOwed>(back));
+        if (searchesAgain)
+        {
+            await Say(back, Events.COOP_PVP_MATCHING, new { goldBet = 300 });
+            Assert.Equal(SCMessage.SUCCESS, (await Hear<SCCoopPvPMatching>(back)).status);
+            await Pass(120);
+            var heard = back.TakeHeard();
+            Assert.Equal(1, heard.Single(news => news.Event == Events.MATCH_OWED).Body.GetProperty("result").GetInt32());
+            Assert.DoesNotContain(heard, news => news.Event == Events.COOP_PVP_ROOM_INFO && news.Body.GetProperty("data").GetProperty("state").GetInt32() == CoopPvPRoomData.END);
+            return;
+        }
 
         await Pass(120);
         var team = Heard<SCCoopPvPRoomInfo>(back).Single().data!.teams[0];

@@ -6,6 +6,9 @@ namespace Quorvel.Game.Modes;
 public static class MatchStake
 {
     private const string RoomKey = "match_room", StakeKey = "match_stake";
+
+    /// <summary>Of a match that goes on without the player, whose line broke, while the next one begins.</summary>
+    private const string EarlierRoomKey = "match_room_earlier", EarlierStakeKey = "match_stake_earlier";
     private const int Settled = -1;
 
     private static readonly string[] Streaks = ["pvp_winning_streak_fastest", "pvp_most_winning_streak"];
@@ -16,6 +19,11 @@ public static class MatchStake
         if (string.IsNullOrEmpty(room) || room == AntiCheat.GetString(RoomKey)) return false;
         Prefs.Together(() =>
         {
+            if (AntiCheat.GetInt(StakeKey, Settled) is not Settled and var open)
+            {
+                AntiCheat.SetString(EarlierRoomKey, AntiCheat.GetString(RoomKey));
+                AntiCheat.SetInt(EarlierStakeKey, open);
+            }
             AntiCheat.SetString(RoomKey, room);
             AntiCheat.SetInt(StakeKey, Math.Max(0, bet));
             if (bet > 0) CachePvp.SetGold(Math.Max(0, CachePvp.GetGold() - bet), why, Where_SourceSink.StartGame);
@@ -66,12 +74,13 @@ public static class MatchStake
 
     private static bool Settle(string? room, int result, Why_SourceSink why, Action<int> count)
     {
-        var stake = AntiCheat.GetInt(StakeKey, Settled);
-        if (room != AntiCheat.GetString(RoomKey) || stake == Settled) return false;
+        var (roomKey, stakeKey) = room == AntiCheat.GetString(RoomKey) ? (RoomKey, StakeKey) : (EarlierRoomKey, EarlierStakeKey);
+        var stake = AntiCheat.GetInt(stakeKey, Settled);
+        if (room != AntiCheat.GetString(roomKey) || stake == Settled) return false;
         var paid = result switch { PlayerResult.WIN => 2L * stake, PlayerResult.DRAWN => stake, _ => 0 };
         Prefs.Together(() =>
         {
-            AntiCheat.SetInt(StakeKey, Settled);
+            AntiCheat.SetInt(stakeKey, Settled);
             if (paid > 0) CachePvp.SetGold(int.CreateSaturating(CachePvp.GetGold() + paid), why, Where_SourceSink.EndGame, result == PlayerResult.WIN ? "Win" : "Drawn");
             count(stake);
         });
