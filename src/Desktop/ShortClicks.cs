@@ -11,20 +11,25 @@ internal sealed class ShortClicks
     private const uint SetsGesture = 17;
     private const Gesture Seal = Gesture.PinchOut;
 
-    private bool _isSealed;
+    private bool _isSealed, _isHeld;
 
     /// <summary>To be asked once a picture.</summary>
     public bool WasOne()
     {
-        var wasOne = _isSealed && Raylib.GetGestureDetected() != Seal && !IsAnyButtonSeen();
+        var isBroken = _isSealed && Raylib.GetGestureDetected() != Seal;
+        var (isDown, isReleased) = (IsAny(button => Raylib.IsMouseButtonDown(button)), IsAny(button => Raylib.IsMouseButtonReleased(button)));
+        var wasOne = isBroken && !isDown && !isReleased && !_isHeld;
+        // A window that loses the attention lets go of a button that the hand still holds: when that follows, it is no click.
+        if (isDown) _isHeld = true;
+        else if (isReleased ? Raylib.IsWindowFocused() : isBroken) _isHeld = false;
         PutSeal();
         return wasOne;
     }
 
-    private static bool IsAnyButtonSeen()
+    private static bool IsAny(Func<MouseButton, bool> isSo)
     {
         for (var button = MouseButton.Left; button <= MouseButton.Back; button++)
-            if (Raylib.IsMouseButtonDown(button) || Raylib.IsMouseButtonReleased(button)) return true;
+            if (isSo(button)) return true;
         return false;
     }
 
