@@ -31,6 +31,28 @@ public sealed class SaveTroubleTests : HomeTest
     }
 
     [Fact]
+    public void What_the_server_was_asked_while_the_disk_was_full_is_asked_again_once_there_is_room()
+    {
+        Prefs.Open(_folder);
+        StartAtHome(level: 4);
+        var server = FakeServer.Start();
+        CachePvp.isConnectServer = true;
+        var inTheWay = Directory.CreateDirectory(Path.Combine(_folder, "prefs.json.new"));
+        SCMail.Ask();
+        SCMail.Ask();
+        World.Run(1);
+        Assert.Single(MailsAsked());
+
+        inTheWay.Delete();
+        Prefs.Flush();
+        World.Run(1);
+        Assert.Equal(2, MailsAsked().Length);
+        Assert.Single(MailsAsked().Distinct());
+
+        string?[] MailsAsked() => [.. server.Heard.Where(said => said.Event == Net.Events.QUORVEL_MAIL).Select(said => said.Body.GetProperty("messageId").GetString())];
+    }
+
+    [Fact]
     public void The_game_starts_only_when_the_player_has_read_that_his_save_was_set_aside()
     {
         File.WriteAllText(Path.Combine(_folder, "prefs.json"), "{");

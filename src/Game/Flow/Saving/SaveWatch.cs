@@ -3,7 +3,7 @@ namespace Quorvel.Game.Flow;
 /// <summary>Tells the player, at rest at home, that the save can no longer be written: once, until it has worked again.</summary>
 public sealed class SaveWatch : Behaviour
 {
-    private bool _hasTold;
+    private bool _hasTold, _wasFailing;
 
     private static bool IsAtRest => LoadingSceneManager.isHomeActive && !LoadingSceneManager.isLoadingScene && !PopupStageManager.isWaiting;
 
@@ -17,7 +17,10 @@ public sealed class SaveWatch : Behaviour
 
     protected override void OnUpdate()
     {
-        _hasTold &= Prefs.IsFailing;
+        // The built-in server keeps its players on the same disk.
+        if (_wasFailing && !Prefs.IsFailing) OpenRequests.AskAllAnew();
+        _wasFailing = Prefs.IsFailing;
+        _hasTold &= _wasFailing;
         if (_hasTold || !Prefs.IsFailing || !IsAtRest || PopupRegistry.Current?.GetPopup<PopupNotice>() is not { } notice) return;
         if (PopupStack.Contains(notice) || PopupStageManager.isTop(typeof(PopupExitGame))) return;
         _hasTold = true;

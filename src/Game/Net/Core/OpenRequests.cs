@@ -43,6 +43,13 @@ public static class OpenRequests
         return left.Count > 0;
     }
 
+    /// <summary>For a server that was there all the time and could not store what it was asked: it never answers that.</summary>
+    public static void AskAllAnew()
+    {
+        Asked.Value.Clear();
+        _ = AskAgain("");
+    }
+
     /// <summary>An answer has come. False when it is not the first.</summary>
     public static bool Close(string topic)
     {
