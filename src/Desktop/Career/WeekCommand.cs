@@ -4,7 +4,7 @@ namespace Quorvel.Desktop;
 
 /// <summary>
 /// "week [--flights N] [--seed N] [--shots DIR]": a newcomer who buys nothing comes every day from a Monday on, with the built-in server. The pilot flies his levels.
-/// It fails unless he reaches the end of the week's track and of the first week's boxes, and the boards pay him.
+/// It fails unless the boards pay him, and he reaches the end of the week's track and of the first week's boxes; that takes five flights a day, so of who flies less it is not asked.
 /// </summary>
 public sealed class WeekCommand : DailyVisits, ICommand
 {
@@ -37,7 +37,7 @@ public sealed class WeekCommand : DailyVisits, ICommand
         Console.WriteLine($"Screens on the way: {string.Join(", ", Player.Met)}");
         var mails = Player.ReadMail();
         foreach (var mail in mails) Console.WriteLine($"Mail: {mail}");
-        return rewards == Week!.server.listReward.Count && boxes == WrapperEvent7Days.CHALLENGE_BOX.Count && mails.Count > 0;
+        return mails.Count > 0 && (flights < UsualFlights || (rewards == Week!.server.listReward.Count && boxes == WrapperEvent7Days.CHALLENGE_BOX.Count));
     }
 
     /// <summary>Says how the day's race went.</summary>

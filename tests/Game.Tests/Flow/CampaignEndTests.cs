@@ -46,7 +46,7 @@ public class CampaignEndTests : LevelTest
         BattleTargets.Player = new SceneObject("mark") { Position = new Vector2(0, -5) };
         for (var tenth = 0; tenth < 2000 && Session.Result == null; tenth++)
         {
-            foreach (var enemy in Session.levelManagerNew!.AliveEnemy.Where(enemy => View.Holds(enemy.Object.Position, 0)).ToArray()) enemy.Die(EnemyKilledBy.Player);
+            foreach (var enemy in Session.levelManagerNew!.AliveEnemy.Where(enemy => enemy.Object.Tag != BattleTags.Hazard && View.Holds(enemy.Object.Position, 0)).ToArray()) enemy.Die(EnemyKilledBy.Player);
             World.Run(0.1);
         }
         Assert.Equal([true, true], [Session.Result!.IsWon, Session.Result.Stars[2]]);
