@@ -75,9 +75,16 @@ public sealed class ClanGlory : Feature
         Server.Get<ComputerClans>().EarnGlory();
         foreach (var player in Store.All("SELECT DISTINCT player FROM clan_glory WHERE week = $0 AND player NOT IN (SELECT player FROM clan_chest WHERE week = $0)", row => row.GetInt64(0), week))
         {
-            if (ComputerPilots.IsOne(player) || Clans.SeatOf(player) is not { } seat || ChestFor(OfClan(seat.Clan, week)) is not { } chest) continue;
+            if (ComputerPilots.IsOne(player) || ChestFor(ClansOf(player, week).Max(clan => OfClan(clan, week))) is not { } chest) continue;
             Server.Get<MailBox>().Send(player, new QuorvelMail { message = Server.Get<Words>().For(player, ScriptTerms.server_mail_glory_chest), items = chest.Items() });
         }
+    }
+
+    /// <summary>Those for which the player has earned glory, and the one of today: whoever has left or was removed keeps a share in what they did.</summary>
+    private IEnumerable<long> ClansOf(long player, long week)
+    {
+        var earnedFor = Store.All("SELECT clan FROM clan_glory WHERE week = $0 AND player = $1", row => row.GetInt64(0), week, player);
+        return Clans.SeatOf(player) is { } seat ? earnedFor.Append(seat.Clan) : earnedFor;
     }
 
     private long OfClan(long clan, long week) => Store.Number("SELECT sum(glory) FROM clan_glory WHERE week = $0 AND clan = $1", week, clan) ?? 0;

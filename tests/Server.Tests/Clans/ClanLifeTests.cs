@@ -133,8 +133,20 @@ public sealed class ClanLifeTests : ClanTest
         Assert.Equal(1, await StatusOf(ann, Events.CLAN_TOURNAMENT_CLAIM, new { reward = true }));
         Assert.Equal((1, 0), (await ChestsInMail(ann), await ChestsInMail(bob)));
         Assert.Equal(0, (await ClanOf(ann))!.scoreTournament);
+    }
 
-        Task<int> ChestsInMail(TestLine line) => Host.Get(server => server.Get<MailBox>().Fetch(line.Player).Count(mail => mail.items.Exists(item => item.value == 5000)));
+    [Fact]
+    public async Task Whoever_is_removed_at_the_weekend_gets_the_chest_that_they_helped_to_earn_by_mail()
+    {
+        var ann = await Pilot("Ann");
+        var clan = await Found(ann);
+        var (bob, cay) = (await Pilot("Bob", clan: clan), await Pilot("Cay", clan: clan));
+        foreach (var line in (TestLine[])[ann, bob]) await EarnGlory(line, ClanDeed.DuelWin, ClanDeed.Donation, ClanDeed.GoldenChest);
+        await Host.Pass(TimeSpan.FromDays(3));
+        foreach (var line in (TestLine[])[bob, cay]) Assert.Equal(0, await StatusOf(ann, Events.CLAN_KICK_MEMBER, new { member = $"{line.Player}" }));
+
+        await Host.Pass(TimeSpan.FromDays(2));
+        Assert.Equal((1, 0), (await ChestsInMail(bob), await ChestsInMail(cay)));
     }
 
     [Fact]
@@ -178,6 +190,8 @@ public sealed class ClanLifeTests : ClanTest
         await Host.Pass(TimeSpan.FromSeconds(5));
         Assert.Equal(3, (await ClanOf(ann))!.totalMember);
     }
+
+    private Task<int> ChestsInMail(TestLine line) => Host.Get(server => server.Get<MailBox>().Fetch(line.Player).Count(mail => mail.items.Exists(item => item.value == 5000)));
 
     private static Task Keep(TestLine line, string? chatId, int total) => line.Say(Events.CLAN_DONATE_CARD_QUEUE, JsonSerializer.Serialize(new { chatId, total }));
 
