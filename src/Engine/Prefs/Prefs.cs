@@ -207,7 +207,7 @@ public static class Prefs
     private static string DefaultFolder =>
         Environment.GetEnvironmentVariable("QUORVEL_DATA") is { Length: > 0 } folder
             ? folder
-            : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Quorvel");
+            : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Quorvel");
 
     private static void Restore(Dictionary<string, PrefsEntry> space, KeyValuePair<string, PrefsEntry>[] entries)
     {

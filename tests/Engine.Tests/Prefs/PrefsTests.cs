@@ -132,6 +132,28 @@ public sealed class PrefsTests : WorldTest, IDisposable
     }
 
     [Fact]
+    public void A_home_folder_that_takes_nothing_is_a_trouble_to_tell_of()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        Log.On = false;
+        var (data, home) = (Environment.GetEnvironmentVariable("QUORVEL_DATA"), Environment.GetEnvironmentVariable("XDG_DATA_HOME"));
+        var inTheWay = Path.Combine(_folder, "file");
+        File.WriteAllText(inTheWay, "");
+        try
+        {
+            Environment.SetEnvironmentVariable("QUORVEL_DATA", null);
+            Environment.SetEnvironmentVariable("XDG_DATA_HOME", Path.Combine(inTheWay, "share"));
+            Prefs.Open();
+            Assert.True(Prefs.IsFailing);
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("QUORVEL_DATA", data);
+            Environment.SetEnvironmentVariable("XDG_DATA_HOME", home);
+        }
+    }
+
+    [Fact]
     public void A_write_that_fails_is_known_and_made_up_for()
     {
         Log.On = false;
