@@ -7,6 +7,9 @@ public sealed class GameWindow : IDisposable
 {
     private const int MostStepsAtOnce = 5, MostStepsUnseen = 60;
 
+    /// <summary>Nothing but a sleep of the machine lasts longer between two pictures.</summary>
+    private const int SecondsOfSleep = 20;
+
     private readonly DrawList _list = new();
     private readonly Painter _painter = new();
     private readonly Fingers _fingers = new();
@@ -15,6 +18,7 @@ public sealed class GameWindow : IDisposable
     private Slowdown? _standstill;
     private bool _isShown;
     private double _owed;
+    private DateTime _lastLook = WallClock.UtcNow;
 
     private GameWindow(Options options) => _options = options;
 
@@ -131,9 +135,17 @@ public sealed class GameWindow : IDisposable
         Raylib.EndDrawing();
     }
 
+    /// <summary>Who wakes the machine is not at the game yet: for a moment the window counts as left, and a fight opens its pause.</summary>
+    private bool HasSlept()
+    {
+        var (before, now) = (_lastLook, WallClock.UtcNow);
+        _lastLook = now;
+        return (now - before).TotalSeconds > SecondsOfSleep;
+    }
+
     private void TellFocus()
     {
-        bool hasFocus = Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized();
+        var hasFocus = !HasSlept() && Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized();
         // Some desktops open a window without giving it the focus: it starts all the same, not as a still picture.
         _hasEverHadFocus |= hasFocus;
         if (!_hasEverHadFocus) return;
