@@ -18,10 +18,36 @@ public abstract class PassRules : RowRules
 
     internal override bool WaitsForClaims => true;
 
+    /// <summary>Without asking: then the record says what is claimed, and a game does it also without a line.</summary>
+    protected virtual bool IsClaimedByGame => true;
+
     public override void OnEnded(EventRun run)
     {
         foreach (var player in Server.Players.All("SELECT player FROM event_record WHERE name = $0 AND run = $1", row => row.GetInt64(0), Row.Name, run.Id))
-            Server.Guard($"The pass of player {player}", () => Pay(new EventEntry(Server, run, player)));
+            Server.Guard($"The pass of player {player}", () =>
+            {
+                var entry = new EventEntry(Server, run, player);
+                Send(entry, Settle(entry));
+            });
+    }
+
+    /// <summary>
+    /// A record from before the end that came after it. What the game had claimed by then goes out of the mails, unless they are claimed too.
+    /// </summary>
+    /// <param name="id">Of the run; 0 from games that do not tell it.</param>
+    internal void TakeLate(long player, long id, JsonObject message)
+    {
+        if (!IsClaimedByGame || Server.Players.Number("SELECT max(run) FROM event_mail WHERE player = $0 AND name = $1 AND $2 IN (0, run)", player, Row.Name, id) is not { } run) return;
+
+        var (entry, mailBox) = (new EventEntry(Server, EventRun.WithId(Row, run), player), Server.Get<MailBox>());
+        var mails = Server.Players.All("SELECT mail FROM event_mail WHERE player = $0 AND name = $1 AND run = $2 ORDER BY mail", row => row.GetInt64(0), player, Row.Name, run);
+        var sequence = message[Row.member].NumberAt(Row.sequence) ?? 0;
+        if (sequence <= entry.Sequence || mailBox.OwedBy(player, mails) is not { } owed || !entry.Take(message) || entry.Sequence != sequence) return;
+
+        var left = Settle(new EventEntry(Server, entry.Run, player));
+        if (JsonSerializer.Serialize(left, Wire.Options) == JsonSerializer.Serialize(owed, Wire.Options)) return;
+        mailBox.TakeBack(player, mails);
+        Send(entry, left);
     }
 
     /// <summary>Marks them as claimed.</summary>
@@ -49,17 +75,28 @@ public abstract class PassRules : RowRules
         int[] Read(string list) => record[list].Deserialize<int[]>() ?? [];
     }
 
-    private void Pay(EventEntry entry)
+    /// <summary>All that is owed, added up; from then on the record has it as claimed.</summary>
+    private List<KeyValueItem> Settle(EventEntry entry)
     {
         var rewards = TakeUnclaimed(entry).Where(reward => !OfAnEvent.Contains(reward)).ToList();
-        if (rewards.Count == 0) return;
+        if (rewards.Count == 0) return [];
 
         // A clock can be set back into the season.
         entry.Take(new JsonObject { [Row.member] = entry.Record.DeepClone() });
         // Boxes of engines cannot be added up.
         var boxes = rewards.FindAll(reward => reward.dt.Length > 0);
         var sums = rewards.Except(boxes).GroupBy(reward => reward.rs, (type, same) => new RewardInfo(type, same.Sum(reward => reward.ra)));
-        foreach (var items in sums.Concat(boxes).Select(reward => (KeyValueItem)reward).Chunk(RewardsThatMailShows))
-            Server.Get<MailBox>().Send(entry.Player, new QuorvelMail { message = Server.Get<Words>().For(entry.Player, ScriptTerms.server_mail_pass), items = [.. items] });
+        return [.. sums.Concat(boxes).Select(reward => (KeyValueItem)reward)];
+    }
+
+    private void Send(EventEntry entry, List<KeyValueItem> owed)
+    {
+        Server.Players.Run("DELETE FROM event_mail WHERE player = $0 AND name = $1", entry.Player, Row.Name);
+        foreach (var items in owed.Chunk(RewardsThatMailShows))
+        {
+            var mail = new QuorvelMail { message = Server.Get<Words>().For(entry.Player, ScriptTerms.server_mail_pass), items = [.. items] };
+            Server.Get<MailBox>().Send(entry.Player, mail);
+            Server.Players.Run("INSERT INTO event_mail VALUES ($0, $1, $2, $3)", entry.Player, Row.Name, entry.Run.Id, PublicView.IdOf(mail.id));
+        }
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class EventCalendar
         }
 
         var heard = _rows.SelectMany(row => row.patches.Select(patch => patch.eventName).Append(row.update).Append(row.ask)).OfType<string>().Distinct();
-        return [.. heard.Select(name => new Listener(name, this)), .. _rules.Values.SelectMany(rules => rules.Handlers())];
+        return [.. heard.Select(name => new Listener(name, this)), new RowHandler<CSLateEventRecord>(Events.LATE_EVENT_RECORD, TakeLate), .. _rules.Values.SelectMany(rules => rules.Handlers())];
     }
 
     private void Add(EventRow row)
@@ -49,14 +49,15 @@ public sealed partial class EventCalendar
 
     private void Update(IEnumerable<EventRow> rows, long player, JsonObject sent)
     {
-        foreach (var row in rows.Where(row => row.constants.All(mark => sent[mark.Key] == null || JsonNode.DeepEquals(sent[mark.Key], mark.Value))))
+        foreach (var (row, message) in Meant(rows, sent))
         {
-            if (RunOf(row, player) is not { } run) continue;
-
-            // In the shape of the push, where the row's paths start.
-            var message = (JsonObject)sent.DeepClone();
-            if (row.updateMember != null) message[row.member] = sent[row.updateMember]?.DeepClone();
-            if (message.NumberAt(row.id) is { } id and not 0 && id != run.Id) continue;
+            var id = message.NumberAt(row.id) ?? 0;
+            if (RunOf(row, player) is not { } run || (id != 0 && id != run.Id))
+            {
+                // Said just before the end, and heard after it.
+                (RulesOf(row) as PassRules)?.TakeLate(player, id, message);
+                continue;
+            }
 
             var entry = new EventEntry(Server, run, player);
             if (entry.Take(message))
@@ -66,6 +67,30 @@ public sealed partial class EventCalendar
             }
 
             Server.Push(player, entry.Message());
+        }
+    }
+
+    /// <summary>While the run is open the two copies are merged at the login anyway.</summary>
+    private Answer TakeLate(long player, CSLateEventRecord late)
+    {
+        if (late.record.ValueKind != JsonValueKind.Object) throw new JsonException("no record");
+        var sent = (JsonObject)JsonNode.Parse(late.record.GetRawText(), null, Strict)!;
+        foreach (var (row, message) in Meant(_rows.Where(row => row.update == late.name), sent))
+        {
+            var id = message.NumberAt(row.id) ?? 0;
+            if (RunOf(row, player) is not { } run || (id != 0 && id != run.Id)) (RulesOf(row) as PassRules)?.TakeLate(player, id, message);
+        }
+        return new SCLateEventRecord { name = late.name };
+    }
+
+    /// <summary>The rows that an update is about, with it in the shape of their push, where the row's paths start.</summary>
+    private static IEnumerable<(EventRow Row, JsonObject Message)> Meant(IEnumerable<EventRow> rows, JsonObject sent)
+    {
+        foreach (var row in rows.Where(row => row.constants.All(mark => sent[mark.Key] == null || JsonNode.DeepEquals(sent[mark.Key], mark.Value))))
+        {
+            var message = (JsonObject)sent.DeepClone();
+            if (row.updateMember != null) message[row.member] = sent[row.updateMember]?.DeepClone();
+            yield return (row, message);
         }
     }
 

@@ -35,6 +35,9 @@ public sealed class EventEntry
     /// <summary>To read; <see cref="Change"/> writes.</summary>
     public JsonObject Record { get; private set; }
 
+    /// <summary>How far the game had come that wrote the record.</summary>
+    internal long Sequence => _sequence;
+
     private EventRow Row => Run.Row;
 
     private PlayerStore Store => _server.Players;

@@ -39,6 +39,8 @@ public sealed class TowerRules : PassRules
         Server.Get<EventBoards>().Post(Server.Get<EventCalendar>().BoardRunOf(entry.Run, (int)LeaderboardType.EVENT_CLIMBTOWER), entry.Player, medal);
     }
 
+    protected override bool IsClaimedByGame => false;
+
     protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry)
     {
         var kept = entry.State<Kept>();

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json;
 using Quorvel.Game.Social;
+using Quorvel.Game.Ui;
 
 namespace Quorvel.Server;
 
@@ -53,6 +54,19 @@ public sealed class MailBox : Feature
             Server.Get<EventCalendar>().OnGift(player, item.key, item.value);
         }
         return true;
+    }
+
+    /// <summary>What these mails hold together; none when one of them is claimed already.</summary>
+    internal List<KeyValueItem>? OwedBy(long player, IReadOnlyList<long> mails)
+    {
+        var bodies = mails.Select(mail => Store.First("SELECT body FROM mail WHERE id = $1 AND player = $0 AND owes", row => row.GetString(0), player, mail)).ToList();
+        return bodies.Contains(null) ? null : [.. bodies.SelectMany(body => JsonSerializer.Deserialize<QuorvelMail>(body!, Wire.Options)!.items)];
+    }
+
+    internal void TakeBack(long player, IReadOnlyList<long> mails)
+    {
+        foreach (var mail in mails) Store.Run("DELETE FROM mail WHERE id = $1 AND player = $0", player, mail);
+        Server.Push(player, Count(player));
     }
 
     /// <summary>For a game that has lost its save, and its mails with it.</summary>

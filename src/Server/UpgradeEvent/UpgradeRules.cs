@@ -52,6 +52,8 @@ public sealed class UpgradeRules : PassRules
         Push(entry.Player);
     }
 
+    protected override bool IsClaimedByGame => false;
+
     protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry)
     {
         // Read once: a host ends the event for all its players in one go.

@@ -28,10 +28,7 @@ public sealed class UnclaimedTests : MatchTest
         var ann = await Play("Ann", owned);
         var row = await Meeting.Get(server => server.Get<EventCalendar>().Rows.Single(row => row.Name == name));
         var message = JsonNode.Parse((await ann.Hear(row.push)).GetRawText())!;
-        var record = message[row.member]!.AsObject();
-        foreach (var (member, value) in JsonNode.Parse($"{{{earned}}}")!.AsObject()) record[member] = value?.DeepClone();
-        record["sequence"] = 5;
-        await ann.Say(row.update!, new JsonObject { [row.updateMember ?? row.member] = record.DeepClone(), ["eventId"] = message["eventId"]?.DeepClone() }.ToJsonString());
+        await ann.Say(row.update!, Update(row, message, earned, 5).ToJsonString());
 
         // A prize that waits is offered again at the next login.
         var seen = new HashSet<string?>();
@@ -47,6 +44,61 @@ public sealed class UnclaimedTests : MatchTest
             var mails = await Meeting.Get(server => server.Get<MailBox>().Fetch(player).Where(mail => mail.message!.StartsWith("The season is over", StringComparison.Ordinal) && seen.Add(mail.id)).ToList());
             return string.Join(", ", mails.SelectMany(mail => mail.items).Select(item => $"{(Game.Ui.ItemTypeEnum)item.k} {item.v}"));
         }
+    }
+
+    [Theory]
+    [InlineData("halloween_season", 10, 28, Events.LATE_EVENT_RECORD, "Frame 18")]
+    [InlineData("halloween_season", 10, 28, Events.HALLOWEEN_2022_UPDATE_CLIENT, "Frame 18")]
+    [InlineData("halloween_season", 10, 28, "after the mail", "Avatar 19, Frame 18")]
+    [InlineData("lucky_draw", 12, 28, Events.LATE_EVENT_RECORD, "")]
+    public async Task What_a_game_claimed_before_the_end_and_tells_after_it_does_not_come_by_mail_too(string name, int month, int day, string way, string owed)
+    {
+        var (before, after) = name == "lucky_draw"
+            ? (""" "hat": 90, "achievementStage": [0,0,0,0,0] """, """ "hat": 90, "achievementStage": [1,1,1,0,0] """)
+            : (""" "progressCollection": [1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1], "stageCollection": [0,0,0,0,0] """,
+                """ "progressCollection": [0,0,0,0,0,0,0,0,0,1,1,1,1,1,1,1,1,1], "stageCollection": [1,0,0,0,0] """);
+        await GoTo(2026, month, day);
+        var ann = await Play("Ann");
+        var row = await Meeting.Get(server => server.Get<EventCalendar>().Rows.Single(row => row.Name == name));
+        var message = JsonNode.Parse((await ann.Hear(row.push)).GetRawText())!;
+        await ann.Say(row.update!, Update(row, message, before, 5).ToJsonString());
+
+        await GoTo(2027, 3, 1);
+        ann = await Meeting.Join("Ann");
+        if (way == "after the mail")
+            foreach (var mail in await Meeting.Get(server => server.Get<MailBox>().Fetch(ann.Player))) Assert.True(await Meeting.Get(server => server.Get<MailBox>().Claim(ann.Player, mail.id)));
+        // Word for word once more, as after a broken line.
+        var late = Update(row, message, after, 6);
+        for (var i = 0; i < 2; i++)
+            await ann.Say(way == "after the mail" ? Events.LATE_EVENT_RECORD : way, (way == row.update ? late : new JsonObject { ["name"] = row.update, ["record"] = late.DeepClone() }).ToJsonString());
+
+        var items = await Meeting.Get(server => server.Players.All("SELECT body FROM mail WHERE player = $0 ORDER BY id", mail => JsonNode.Parse(mail.GetString(0))!, ann.Player)
+            .Where(mail => $"{mail["message"]}".StartsWith("The season is over", StringComparison.Ordinal)).SelectMany(mail => mail["items"]!.AsArray()).ToList());
+        Assert.Equal(owed, string.Join(", ", items.Select(item => $"{(Game.Ui.ItemTypeEnum)(int)item!["k"]!} {item["v"]}")));
+    }
+
+    [Fact]
+    public void Of_an_event_s_records_that_find_no_line_the_last_is_told_on_the_next_one()
+    {
+        using var game = new Installation();
+        var line = new BreakingLink(Meeting.Server);
+        game.Start(line);
+        line.Break();
+        Installation.WaitUntil(() => !NetManager.Instance.IsOnline);
+        for (var tier = 1; tier < 3; tier++) new Game.Meta.CSUpdateHBPClient { client = new() { tier = tier } }.Send(false);
+        Assert.Equal(1, OpenRequests.Count);
+
+        line.Open(NetManager.Instance);
+        Installation.WaitUntil(() => OpenRequests.Count == 0);
+        Assert.Single(line.Sent, Events.LATE_EVENT_RECORD);
+    }
+
+    private static JsonObject Update(EventRow row, JsonNode message, string earned, int sequence)
+    {
+        var record = message[row.member]!.DeepClone().AsObject();
+        foreach (var (member, value) in JsonNode.Parse($"{{{earned}}}")!.AsObject()) record[member] = value?.DeepClone();
+        record["sequence"] = sequence;
+        return new JsonObject { [row.updateMember ?? row.member] = record };
     }
 
     private Task GoTo(int year, int month, int day) => Meeting.Restart(new DateTime(year, month, day, 12, 0, 0, DateTimeKind.Utc) - Meeting.Now);

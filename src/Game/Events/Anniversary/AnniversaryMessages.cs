@@ -51,7 +51,7 @@ public sealed class SCAnniversary4thGrateful : SCMessage
     }
 }
 
-public sealed class CSUpdateAnniversary4th(Anniversary4thClient record) : CSMessage
+public sealed class CSUpdateAnniversary4th(Anniversary4thClient record) : CSMessage, IEventRecord
 {
     public Anniversary4thClient anniversary4ThClient = record;
 

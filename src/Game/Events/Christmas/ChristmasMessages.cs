@@ -7,7 +7,7 @@ public sealed class SCEventChristmas : SCSeason<WrapperChristmas, Christmas>
 }
 
 /// <summary>The whole record after a change, and what changed in words.</summary>
-public sealed class CSUpdateChristmas : CSMessage
+public sealed class CSUpdateChristmas : CSMessage, IEventRecord
 {
     public string action = "";
     public Christmas christmas;

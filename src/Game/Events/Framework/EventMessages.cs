@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Events;
 
 /// <summary>An event's whole record after a change, and what changed in words.</summary>
-public abstract class CSEvent<C> : CSMessage where C : CEvent
+public abstract class CSEvent<C> : CSMessage, IEventRecord where C : CEvent
 {
     public string action = "";
     public C? client;

@@ -15,7 +15,7 @@ public sealed class SCEventHalloween : SCMessage
 }
 
 /// <summary>The whole record after a change, and what changed in words.</summary>
-public sealed class CSHalloween_UpdateClient : CSMessage
+public sealed class CSHalloween_UpdateClient : CSMessage, IEventRecord
 {
     public Halloween.Client data;
     public string action = "";

@@ -18,7 +18,7 @@ public sealed class SCGaChaChristmas : SCMessage
 }
 
 /// <summary>The whole lucky draw after a change, and what changed in words.</summary>
-public sealed class CSUpdateGaChaChristmas(GaCha client, string action) : CSMessage
+public sealed class CSUpdateGaChaChristmas(GaCha client, string action) : CSMessage, IEventRecord
 {
     public string action = action;
     public GaCha client = client;

@@ -7,7 +7,7 @@ public sealed class SCEventLNY : SCSeason<WrapperLNY, LNY>
 }
 
 /// <summary>The whole record after a change, and what changed in words.</summary>
-public sealed class CSUpdateLNY(string action, LNY lunar) : CSMessage
+public sealed class CSUpdateLNY(string action, LNY lunar) : CSMessage, IEventRecord
 {
     public string action = action;
     public LNY lunar = lunar;

@@ -73,7 +73,7 @@ public sealed class SCSummer2022 : SCMessage
 }
 
 /// <summary>The whole record after a change, and what changed in words.</summary>
-public sealed class CSSummer2022_UpdateClient : CSMessage
+public sealed class CSSummer2022_UpdateClient : CSMessage, IEventRecord
 {
     public Summer.Client data;
     public string action = "";

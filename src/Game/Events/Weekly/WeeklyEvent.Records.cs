@@ -105,7 +105,7 @@ public sealed class SCWeeklyEvent : SCMessage
     }
 }
 
-public sealed class CSWeeklyClientUpdate : CSMessage
+public sealed class CSWeeklyClientUpdate : CSMessage, IEventRecord
 {
     public string action = "";
     public WeeklyEvent.Client? client;

@@ -7,7 +7,7 @@ public sealed class SCEventZeziRuvuzed : SCSeason<WrapperZeziRuvuzed, ZeziRuvuze
 }
 
 /// <summary>The whole record after a change, and what changed in words.</summary>
-public sealed class CSUpdateZeziRuvuzed : CSMessage
+public sealed class CSUpdateZeziRuvuzed : CSMessage, IEventRecord
 {
     public string action = "";
     public ZeziRuvuzed ZeziRuvuzed;

@@ -39,7 +39,7 @@ public sealed class SCHomeBattlePass : SCMessage
     }
 }
 
-public sealed class CSUpdateHBPClient : CSMessage
+public sealed class CSUpdateHBPClient : CSMessage, IEventRecord
 {
     public HBPClient? client;
     public string action = "";

@@ -250,6 +250,7 @@ public static class Events
     public const string OPEN_CHEST_EVENT = "open_chest_event";
     public const string GETMY2V2INFO = "get_my_2v2_info";
     public const string MATCH_OWED = "match_owed";
+    public const string LATE_EVENT_RECORD = "late_event_record";
     public const string PVP_REWARD_INFO = "pvp_reward_info";
     public const string CHECK_PVP_NEW_DAY = "check_pvp_new_day";
     public const string PVP_SEASON_REWARD_INFO = "pvp_season_reward_info";

@@ -83,6 +83,7 @@ public sealed class NetManager : ILinkListener
     {
         var isLogged = LogsMessages && !message.IsFrequent;
         if (_link is not { IsOpen: true } && message is CSLogAds) _queueMessages.Enqueue(message);
+        if (_link is { IsOpen: false } && message is IEventRecord) CSLateEventRecord.Keep(eventConst, message);
         if (_link is not { IsOpen: true } && !isLogged) return;
         try
         {

@@ -10,6 +10,13 @@ public static class OpenClaims
     /// <param name="which">Tells apart what one event's claims are about; the answer has to say it too.</param>
     public static void Ask(CSMessage claim, string which = "") => OpenRequests.Ask(TopicOf(claim.GetEvent(), which), claim);
 
+    /// <summary>In place of what is still open about it.</summary>
+    internal static void AskAnew(CSMessage claim, string which) => Prefs.Together(() =>
+    {
+        OpenRequests.Close(TopicOf(claim.GetEvent(), which));
+        Ask(claim, which);
+    });
+
     /// <summary>Pays in one write with the claim's end. False when it was refused, or nobody waits for it.</summary>
     public static bool Settle(SCMessage answer, string which, Action pay)
     {
