@@ -47,12 +47,12 @@ public sealed class Meeting : IDisposable
     }
 
     /// <summary>The server is off for a while; all lines are gone afterwards.</summary>
-    public Task Restart(TimeSpan off = default, Action? meanwhile = null)
+    public Task Restart(TimeSpan off = default, Action? meanwhile = null, bool asBuiltIn = false)
     {
         Server.Dispose();
         meanwhile?.Invoke();
         Interlocked.Add(ref _ticks, off.Ticks);
-        Server = Start();
+        Server = Start(asBuiltIn);
         return Server.Tick();
     }
 
@@ -74,7 +74,7 @@ public sealed class Meeting : IDisposable
         Directory.Delete(Folder, recursive: true);
     }
 
-    private GameServer Start() => new(PlayerStore.Open(StorePath), new ServerContent(Folder), _more);
+    private GameServer Start(bool asBuiltIn = false) => new(PlayerStore.Open(StorePath), new ServerContent(Folder), _more) { IsPersonal = asBuiltIn };
 
     private void Note(LogKind kind, string text)
     {

@@ -186,6 +186,7 @@ public abstract class Room
         // First: a fault in the telling must not keep its players seated for good.
         Arena.Close(this);
         tell();
+        foreach (var seat in People.Where(seat => !seat.IsCutOff)) Server.Get<OwedStakes>().TellNewerLines(seat);
     }
 
     private void SetGoals()

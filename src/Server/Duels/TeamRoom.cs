@@ -23,7 +23,8 @@ public sealed class TeamRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
     /// <summary>Whose line breaks flies no more, but has not left the partner: the pair's result is theirs too, and is told when they are back.</summary>
     public override void TakeBrokenLine(Entrant seat)
     {
-        if (!HasBegun)
+        // The built-in server ends with its game: nobody would fly this match to its end.
+        if (!HasBegun || Server.IsPersonal)
         {
             TakeLeave(seat);
             return;

@@ -97,6 +97,17 @@ public sealed class DuelTests : MatchTest
     }
 
     [Fact]
+    public async Task Who_is_back_before_the_old_line_is_given_up_hears_there_that_the_duel_is_won()
+    {
+        var (ann, _) = await Duel();
+        await Say(ann, Events.SCORE, new { score = 200 });
+        var back = await Meeting.Join("Ann", before: ann);
+        Assert.Empty(Heard<SCMatchOwed>(back));
+        await Pass(120);
+        Assert.Equal(PlayerResult.WIN, Heard<SCMatchOwed>(back).Single().result);
+    }
+
+    [Fact]
     public async Task A_won_duel_counts_towards_the_clan_s_glory_and_a_lost_one_does_not()
     {
         var (ann, bob) = await Duel();

@@ -111,6 +111,20 @@ public sealed class TeamMatchTests : MatchTest
     }
 
     [Fact]
+    public async Task Who_closes_the_game_that_carries_the_server_has_left_the_match()
+    {
+        await Meeting.Restart(asBuiltIn: true);
+        var ann = await Join("Ann");
+        await Say(ann, Events.COOP_PVP_MATCHING, new { goldBet = 300, power = 100, tier = 1 });
+        await Pass(3);
+        await Say(ann, Events.COOP_PVP_READY);
+        Assert.Equal(CoopPvPRoomData.START, Heard<SCCoopPvPRoomInfo>(ann).Last().data!.state);
+        await ann.Leave();
+        await Meeting.Restart(asBuiltIn: true);
+        Assert.Empty(Heard<SCMatchOwed>(await Meeting.Join("Ann")));
+    }
+
+    [Fact]
     public async Task A_pair_that_both_want_a_rematch_searches_as_a_team_and_a_refusal_is_passed_on()
     {
         var lines = (await Match()).Select(seat => seat.Line).ToArray();
