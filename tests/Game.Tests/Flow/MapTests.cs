@@ -170,6 +170,31 @@ public class MapTests : LevelTest
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_level_that_waited_behind_another_mode_is_flown_as_what_it_is(bool trials)
+    {
+        CacheGame.SetMaxLevel(Normal, 40);
+        _ = Scenes.Load(GameContext.GetHomeSceneName());
+        World.Run(3);
+        PopupSelectLevelHome.Choose(12);
+        var (popups, level) = (HomeUIManager.Instance!, HomeUIManager.Instance!.GetPopup<PopupLevelPrepareInfo>()!);
+        level.ShowPopup(PopupLevelPrepareInfoType.Campaign);
+        World.Run(1);
+        HomeWays.ReplaceAll(nameof(PopupSelectLevelHome), canBack: true);
+        World.Run(1);
+        if (trials) popups.GetPopup<PopupSelectLevelHome>()!.OnClickButtonExtra();
+        else GameContext.modeGamePlay = GameContext.ModeGamePlay.Tournament;
+        World.Run(1);
+        popups.GetPopup<PopupNotice>()!.ShowPopup();
+        World.Run(1);
+        PopupStack.Peek()!.OnClickBtnBack();
+        World.Run(1);
+        var expected = trials ? (false, GameContext.ModeGamePlay.Extra) : (true, GameContext.ModeGamePlay.Campaign);
+        Assert.Equal(expected, (PopupStack.Contains(level), GameContext.modeGamePlay));
+    }
+
+    [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]
     [InlineData(false, true)]

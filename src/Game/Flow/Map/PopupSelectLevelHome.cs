@@ -174,6 +174,8 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
 
         void Open(bool canBack)
         {
+            // What the map took the place of would come back over the side mode with the first notice that is closed there.
+            PopupStackNext.ClearImmediate();
             (GameContext.modeGamePlay, onHidePopupCase) = (way.Mode, way.Leaving);
             if (canBack && way.Popup != nameof(PopupLevelInfo)) HomeWays.Show(way.Popup);
             else HomeWays.Replace(way.Popup, canBack, way.Mode);

@@ -62,6 +62,9 @@ public sealed class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>
 
     public override IEnumerator OnShowPopup()
     {
+        // It may have waited while the player looked at another mode, and PLAY would fly that one.
+        if (popupLevelPrepareInfoType == PopupLevelPrepareInfoType.Campaign) GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
+        if (popupLevelPrepareInfoType == PopupLevelPrepareInfoType.Event) GameContext.modeGamePlay = GameContext.ModeGamePlay.Events;
         yield return base.OnShowPopup();
         if (GameContext.levelCampaignMode != GameContext.LevelCampaignMode.Extra) actionEndShow?.Invoke();
     }
