@@ -70,7 +70,7 @@ public sealed class PopupPrepareEvent : BasePopupScale<PopupPrepareEvent>
 }
 
 /// <summary>After an event's level that was won: its rewards, and the way home.</summary>
-public sealed class PopupCompleteEvent : BasePopupScale<PopupCompleteEvent>
+public sealed class PopupCompleteEvent : BasePopupScale<PopupCompleteEvent>, IConfirm
 {
     public Label labelTitle = null!;
     public Picture spriteTitle = null!;
@@ -101,6 +101,8 @@ public sealed class PopupCompleteEvent : BasePopupScale<PopupCompleteEvent>
 
     /// <summary>Nothing lies behind it but the level that is over.</summary>
     public override void OnClickBtnBack() => OnClickNext();
+
+    public void Confirm() => OnClickNext();
 
     public void OnClickNext()
     {

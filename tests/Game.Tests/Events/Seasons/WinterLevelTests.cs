@@ -42,7 +42,10 @@ public sealed class WinterLevelTests : LevelTest
         World.Run(0.5);
         Win();
         World.Run(10);
-        Assert.IsType<PopupCompleteEvent>(PopupStack.Peek()).OnClickNext();
+        Assert.IsType<PopupCompleteEvent>(PopupStack.Peek());
+        Input.FeedKey(GameKey.Confirm, true);
+        World.Step();
+        Input.FeedKey(GameKey.Confirm, false);
         Assert.Equal((1, 2, 1, ReloadPopupEnum.LevelEventChristmas), (Xmas.Sock, Xmas.client.level, Lunar.HighestLevel, PopupStackReload.HeadStackReload));
     }
 
