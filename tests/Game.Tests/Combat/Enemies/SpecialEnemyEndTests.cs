@@ -25,7 +25,8 @@ public class SpecialEnemyEndTests : SpecialEnemyTest
     [InlineData("Laser", 4.25, true)]
     [InlineData("Storm", 5, false)]
     [InlineData("Rocket", 3.8, true)]
-    public void Some_are_spent_after_one_attack(string kind, double seconds, bool counts)
+    [InlineData("Blossom", 2.93, false)]
+    public void Some_are_spent_after_one_attack_and_nobody_has_let_them_get_away(string kind, double seconds, bool counts)
     {
         var enemy = Spawn(kind);
         var counted = false;
@@ -33,6 +34,7 @@ public class SpecialEnemyEndTests : SpecialEnemyTest
         enemy.Get<EnemyHabits>()!.Opens.Invoke();
         Assert.Equal(seconds, SecondsUntilGone(enemy), 0.08);
         Assert.Equal(counts, counted);
+        Assert.Equal(counts ? (1, 0) : (0, 1), (EnemyTally.Current.totalEnemyCanDie, EnemyTally.Current.Excused));
     }
 
     [Fact]

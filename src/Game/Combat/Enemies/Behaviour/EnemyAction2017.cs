@@ -122,6 +122,13 @@ public partial class EnemyAction2017 : EnemyData
         Body?.FallIntoStep(restartsFigure: Poses == null);
     }
 
+    /// <summary>Spent by its own attack: nobody let it get away.</summary>
+    protected void EndItself()
+    {
+        SetForThisLife(nameof(isCountDie), false);
+        Die(EnemyKilledBy.TimeOut);
+    }
+
     /// <summary>What the level is told of a death.</summary>
     private void Book(EnemyKilledBy killedBy)
     {

@@ -44,7 +44,7 @@ public sealed class EnemyFlowerAction : EnemyAction2017
         FireGun(0);
         Wither();
         yield return Wait.Seconds(1);
-        Die(EnemyKilledBy.TimeOut);
+        EndItself();
     }
 
     private IEnumerator Burn()
@@ -59,7 +59,7 @@ public sealed class EnemyFlowerAction : EnemyAction2017
 
         yield return Wait.Seconds(laser.timeCharge * 0.3f + laser.timeLaser);
         Wither();
-        Die(EnemyKilledBy.TimeOut);
+        EndItself();
     }
 
     private void Wither()

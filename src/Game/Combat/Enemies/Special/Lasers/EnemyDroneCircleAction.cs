@@ -49,6 +49,6 @@ public sealed class EnemyDroneCircleAction : EnemyAction2017
             yield return Wait.Seconds(SecondsOfBlast);
         }
 
-        if (isFadeOut || isExplode) Die(EnemyKilledBy.TimeOut);
+        if (isFadeOut || isExplode) EndItself();
     }
 }
