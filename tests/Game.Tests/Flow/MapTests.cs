@@ -184,14 +184,17 @@ public class MapTests : LevelTest
         HomeWays.ReplaceAll(nameof(PopupSelectLevelHome), canBack: true);
         World.Run(1);
         if (trials) popups.GetPopup<PopupSelectLevelHome>()!.OnClickButtonExtra();
-        else GameContext.modeGamePlay = GameContext.ModeGamePlay.Tournament;
         World.Run(1);
         popups.GetPopup<PopupNotice>()!.ShowPopup();
         World.Run(1);
         PopupStack.Peek()!.OnClickBtnBack();
         World.Run(1);
-        var expected = trials ? (false, GameContext.ModeGamePlay.Extra) : (true, GameContext.ModeGamePlay.Campaign);
-        Assert.Equal(expected, (PopupStack.Contains(level), GameContext.modeGamePlay));
+        Assert.Equal((false, trials ? GameContext.ModeGamePlay.Extra : GameContext.ModeGamePlay.Campaign), (PopupStack.Contains(level), GameContext.modeGamePlay));
+
+        if (!trials) GameContext.modeGamePlay = GameContext.ModeGamePlay.Tournament;
+        PopupStack.Peek()!.OnClickBtnBack();
+        World.Run(1);
+        Assert.Equal((!trials, GameContext.ModeGamePlay.Campaign), (PopupStack.Contains(level), GameContext.modeGamePlay));
     }
 
     [Theory]

@@ -174,7 +174,7 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
 
         void Open(bool canBack)
         {
-            // What the map took the place of would come back over the side mode with the first notice that is closed there.
+            // What the map took the place of belongs to another mode, and would come back when the side mode is closed.
             PopupStackNext.ClearImmediate();
             (GameContext.modeGamePlay, onHidePopupCase) = (way.Mode, way.Leaving);
             if (canBack && way.Popup != nameof(PopupLevelInfo)) HomeWays.Show(way.Popup);

@@ -40,7 +40,7 @@ public abstract partial class PopupBase
             PopupStackNext.ClearImmediate();
             yield return Enter(top);
         }
-        else if (PopupStackNext.PopupStackCount > 0) yield return BringBackKept();
+        else if (PopupStackNext.IsDue) yield return BringBackKept();
         else yield return top.OnBackFromPrevious();
     }
 

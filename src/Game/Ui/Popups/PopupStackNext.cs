@@ -6,12 +6,20 @@ public static class PopupStackNext
     // The last one comes back first.
     private static readonly List<IPopup> Kept = [];
 
+    // So many popups lay below them.
+    private static int _below;
+
     public static int PopupStackCount => Kept.Count;
 
+    /// <summary>The popup that took their place has closed, and not just a notice that lay on it.</summary>
+    internal static bool IsDue => Kept.Count > 0 && PopupStack.PopupStackCount <= _below;
+
+    /// <summary>Called when it has left the stack.</summary>
     public static void Push(IPopup popup)
     {
         Kept.Remove(popup);
         Kept.Add(popup);
+        _below = PopupStack.PopupStackCount;
     }
 
     public static IPopup? Pop()

@@ -177,6 +177,10 @@ public class PopupTests : InterfaceTest
         _d.ShowPopupReplaceManyPopup(canBack: true, numPopup: 2);
         Settle();
         Assert.Equal("D A", Stack);
+        Room.GetPopup<PopupNotice>()!.ShowPopup();
+        Settle();
+        Back();
+        Assert.Equal("D A", Stack);
         Back();
         Assert.Equal("C B A", Stack);
     }
