@@ -50,6 +50,7 @@ public sealed partial class EventCalendar : Feature
         }
 
         NoteSeen(player);
+        Server.Tell(session, new SCLateEventRecord());
         TellAll(session);
     }
 

@@ -25,6 +25,20 @@ public sealed class LineTests : GameTest
     }
 
     [Fact]
+    public void An_event_s_record_that_found_no_line_waits_until_the_server_asks_since_an_older_host_would_end_the_line()
+    {
+        _server.IsOpen = false;
+        new Game.Meta.CSUpdateHBPClient { client = new() }.Send(false);
+        _server.IsOpen = true;
+        _server.Say(Net.Events.VALIDATE_TOKEN, LetIn);
+        Assert.DoesNotContain(Net.Events.LATE_EVENT_RECORD, _server.TakeHeard());
+        _server.Say(Net.Events.LATE_EVENT_RECORD, """{"status":0}""");
+        Assert.Equal([Net.Events.LATE_EVENT_RECORD], _server.TakeHeard());
+        _server.Say(Net.Events.LATE_EVENT_RECORD, """{"status":0,"name":"home_battle_pass_client_update"}""");
+        Assert.Equal(0, OpenRequests.Count);
+    }
+
+    [Fact]
     public void Equal_copies_send_the_state_up_with_its_number_unchanged()
     {
         CachePvp.sequence = 8;

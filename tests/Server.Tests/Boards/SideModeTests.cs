@@ -33,11 +33,13 @@ public class SideModeTests
         // The same number of waves in the new season, still without a line.
         await meeting.Pass(TimeSpan.FromDays(14));
         new EndlessRules().TellScore();
-        Assert.Equal(2, OpenRequests.Count);
+        var today = Period.Daily.RunAt(meeting.Now);
+        Assert.Equal(1, OpenRequests.Count);
+        Assert.Contains($"\"day\":{today}", AntiCheat.GetString("open_requests"), StringComparison.Ordinal);
         line.Open(NetManager.Instance);
         Installation.WaitUntil(() => OpenRequests.Count == 0);
 
-        var (ann, today) = (await meeting.Join("Ann"), Period.Daily.RunAt(meeting.Now));
+        var ann = await meeting.Join("Ann");
         foreach (var (highestWaveEndless, day) in ((int, long)[])[(30, today - 14), (8, today), (9, 0)]) await Say(ann, Events.ENDLESS_UPDATE, new { highestWaveEndless, day });
         Assert.Equal(9, await MedalOf(ann, LeaderboardType.endless));
     }

@@ -8,9 +8,6 @@ public sealed class CSEndlessUpdate : CSMessage
     /// <summary>When it ended, as <see cref="TimeServer.ToDay"/>; 0 from games that do not tell it.</summary>
     public long day;
 
-    /// <summary>As many waves on another day are another run.</summary>
-    public static string TopicOf(int waves, long day) => day == 0 ? $"{waves}" : $"{waves} {day}";
-
     public override string GetEvent() => Net.Events.ENDLESS_UPDATE;
 }
 
@@ -18,9 +15,8 @@ public sealed class CSEndlessUpdate : CSMessage
 public sealed class SCEndlessUpdate : SCMessage
 {
     public int highestWaveEndless;
-    public long day;
 
     public override string GetEvent() => Net.Events.ENDLESS_UPDATE;
 
-    public override void OnData() => _ = OpenClaims.Settle(this, CSEndlessUpdate.TopicOf(highestWaveEndless, day), () => { });
+    public override void OnData() => _ = OpenClaims.Settle(this, $"{highestWaveEndless}", () => { });
 }

@@ -119,9 +119,8 @@ public sealed class EndlessRules : ModeRules
         LevelCounters.CountDaily(1, GameContext.TypeItemDailyQuest.PlayEndlessEasy, GameContext.TypeItemDailyQuest.PlayEndlessHard);
     }
 
-    /// <summary>The season's board pays prizes, so a run waits for a line that is broken. It names its day, since the season may end before.</summary>
-    public override void TellScore() =>
-        OpenClaims.Ask(new CSEndlessUpdate { highestWaveEndless = Waves, day = TimeServer.ToDay }, CSEndlessUpdate.TopicOf(Waves, TimeServer.ToDay));
+    /// <summary>The season's board pays prizes, so a run waits for a line that is broken. It names its day, since the season may end before: of equal runs only the latest is sure to count.</summary>
+    public override void TellScore() => OpenClaims.AskAnew(new CSEndlessUpdate { highestWaveEndless = Waves, day = TimeServer.ToDay }, $"{Waves}");
 
     public override IEnumerator Defeat()
     {

@@ -13,7 +13,7 @@ public static class OpenClaims
     /// <summary>In place of what is still open about it.</summary>
     internal static void AskAnew(CSMessage claim, string which) => Prefs.Together(() =>
     {
-        OpenRequests.Close(TopicOf(claim.GetEvent(), which));
+        _ = OpenRequests.Close(TopicOf(claim.GetEvent(), which));
         Ask(claim, which);
     });
 

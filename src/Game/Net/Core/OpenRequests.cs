@@ -46,8 +46,8 @@ public static class OpenRequests
     /// <summary>For a server that was there all the time and could not store what it was asked: it never answers that.</summary>
     public static void AskAllAnew()
     {
-        Asked.Value.Clear();
-        _ = AskAgain("");
+        var unanswered = All.FindAll(one => Asked.Value.Remove((Handshake.Session, one.Id)));
+        foreach (var one in unanswered) _ = AskAgain(one.Topic);
     }
 
     /// <summary>An answer has come. False when it is not the first.</summary>

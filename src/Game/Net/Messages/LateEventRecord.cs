@@ -7,25 +7,32 @@ public interface IEventRecord;
 
 /// <summary>
 /// The last record of an event that found no line. The event may end before the next one, and the server would send by mail what was claimed here.
+/// It waits until the server asks for it: an older host would end the line that brings such a message, at every login anew.
 /// </summary>
 public sealed class CSLateEventRecord : CSMessage
 {
+    internal const string Topics = "late record ";
+
     /// <summary>The update's own name.</summary>
     public string name = "";
     public JsonElement record;
 
-    internal static void Keep(string name, CSMessage update) =>
-        OpenClaims.AskAnew(new CSLateEventRecord { name = name, record = JsonSerializer.SerializeToElement(update, update.GetType(), Wire.Options) }, name);
+    internal static void Keep(string name, CSMessage update) => Prefs.Together(() =>
+    {
+        _ = OpenRequests.Close(Topics + name);
+        OpenRequests.Ask(Topics + name, new CSLateEventRecord { name = name, record = JsonSerializer.SerializeToElement(update, update.GetType(), Wire.Options) });
+    });
 
     public override string GetEvent() => Events.LATE_EVENT_RECORD;
 }
 
-/// <summary>The server has heard that record.</summary>
+/// <summary>After a login the server asks for such records; then it names each that it has heard.</summary>
 public sealed class SCLateEventRecord : SCMessage
 {
     public string name = "";
 
     public override string GetEvent() => Events.LATE_EVENT_RECORD;
 
-    public override void OnData() => _ = OpenClaims.Settle(this, name, () => { });
+    public override void OnData() =>
+        _ = name.Length == 0 ? OpenRequests.AskAgain(CSLateEventRecord.Topics) : OpenRequests.Close(CSLateEventRecord.Topics + name);
 }
