@@ -61,6 +61,34 @@ public sealed class LostAnswerTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_gift_of_the_New_Years_calendar_that_a_dying_line_kept_from_the_server_is_not_offered_again(bool isStartedAnew)
+    {
+        _ = await _meeting.Get(server => server.Get<EventCalendar>().Opened = ["new_year_login"]);
+        Start();
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 30);
+        PvpUtil.SendUpdatePlayer("level", "test");
+        _game.Quit();
+        var line = Start();
+        line.LosesWhatIsSent = true;
+        EventCenter.Get<WrapperLogin7>(EData.Type.seven_day_login)!.SetClaimToday();
+        if (isStartedAnew)
+        {
+            _game.Quit();
+            Start();
+        }
+        else
+        {
+            line.LosesWhatIsSent = false;
+            line.OpenNext();
+            Settle();
+        }
+        var calendar = EventCenter.Get<WrapperLogin7>(EData.Type.seven_day_login)!;
+        Assert.Equal((1, false), (calendar.info.dayClaim, calendar.IsClaim));
+    }
+
     private static void Ask(string kind)
     {
         switch (kind)

@@ -63,7 +63,8 @@ public sealed class WrapperLogin7 : TiledEvent<NewYearLoginTile>
         if (!MergeRule.UnlessBehind.KeepsLocal(info == null ? null : new(0, info.sequence, info.code), new(0, server.sequence, server.code), isForced))
         {
             info = server;
-            SaveOnClient();
+            if (isForced) ConfirmRecord();
+            else SaveOnClient();
             return this;
         }
 
@@ -114,6 +115,13 @@ public sealed class WrapperLogin7 : TiledEvent<NewYearLoginTile>
         if (key != info.pack.key) return;
         if (!(active = ++info.packBuyNum < info.pack.buyNum)) info.pack.Close();
         action = ACTION.BuyPack;
+        Send();
+    }
+
+    /// <summary>The server insists on its copy until it has heard of one: a claim that is lost with the line would be offered again.</summary>
+    private void ConfirmRecord()
+    {
+        action = ACTION.ConstructData;
         Send();
     }
 
