@@ -89,7 +89,7 @@ public sealed class WarFights : Feature
     /// <summary>Stamped once: asking again wins no time.</summary>
     private SCClanWarStartTimeKillBoss StartClock(long me, Asked asked)
     {
-        if (Book.OpenFightOf(me) == null && Book.WasGivenBack(me)) Start(me, asked);
+        if (!asked.endGame && Book.OpenFightOf(me) == null && Book.WasGivenBack(me)) Start(me, asked);
         if (Book.OpenFightOf(me) is not { } fight) return new() { status = SCMessage.ERROR };
         Store.Run("UPDATE war_fight SET started = $1 WHERE id = $0 AND started = 0", fight.Id, Server.Milliseconds);
         return new() { startTime = fight.Started > 0 ? fight.Started : Server.Milliseconds };
@@ -132,5 +132,6 @@ public sealed class WarFights : Feature
         public string? rune;
         public List<int>? airCrafts;
         public long damageAmount;
+        public bool endGame;
     }
 }

@@ -195,6 +195,7 @@ public sealed partial class ClanOverTheLineTests
     [InlineData("the line breaks", 1500, 5)]
     [InlineData("the game is killed", 1500, 5)]
     [InlineData("the line breaks while it loads", 0, 4)]
+    [InlineData("the line has swallowed it from its first second", 0, 4)]
     public async Task A_fight_is_paid_once_or_given_back_when(string itEnds, int gold, int nextRound)
     {
         await SignUpAClanOfOne();
@@ -207,6 +208,7 @@ public sealed partial class ClanOverTheLineTests
         Part<PopupSelectLevel>(Do<PopupLevelPrepareInfo>(DayPage.ButtonFight)).ButtonStart();
         Settle();
         if (itEnds.EndsWith("loads", StringComparison.Ordinal)) _link!.Break();
+        _link!.LosesWhatIsSent = itEnds.EndsWith("second", StringComparison.Ordinal);
         Installation.WaitUntil(() => MainScene.Instance is { HasBegun: true });
         World.Run(2);
         Settle();
@@ -221,7 +223,13 @@ public sealed partial class ClanOverTheLineTests
         }
         else
         {
-            _link!.Break();
+            // The next line may open before the player is home.
+            if (!_link.LosesWhatIsSent) _link.Break();
+            else
+            {
+                _link.LosesWhatIsSent = false;
+                _link.OpenNext();
+            }
             Installation.WaitUntil(() => LoadingSceneManager.isHomeActive && !LoadingSceneManager.IsCovering);
             OpenNextLine();
         }

@@ -15,9 +15,13 @@ public sealed class CSClanWarStartKillBoss : ClanWarRequest
 }
 
 /// <summary>The fight's clock runs.</summary>
-public sealed class CSClanWarStartTimeKillBoss(string rune) : ClanWarRequest(Net.Events.CLAN_WAR_START_TIME_KILL_BOSS)
+public sealed class CSClanWarStartTimeKillBoss(string rune, bool endGame = false) : ClanWarRequest(Net.Events.CLAN_WAR_START_TIME_KILL_BOSS)
 {
     public string rune = rune;
+
+    /// <summary>The fight is over already: one that the server has given back meanwhile is not used up for it.</summary>
+    public bool endGame = endGame;
+
     public List<int> airCrafts = CachePvp.arrAirCraftChoose;
 }
 
