@@ -71,6 +71,8 @@ public sealed class SCVersionConfig : SCMessage
 
     public override void OnData()
     {
+        // What is not named any more is open again, a place for rewards as much as a screen.
+        CachePvp.rewardConfigManager.dic.Clear();
         foreach (var config in configs.Where(config => config.os == "android" && config.bundle == AppConfig.PackageName))
             if (Switches.TryGetValue(config.at ?? "", out var name))
                 typeof(SCVersionConfig).GetField(name, BindingFlags.Public | BindingFlags.Instance)!.SetValue(this, VersionConfig.GetForceUpdateType(config, AppConfig.Version));

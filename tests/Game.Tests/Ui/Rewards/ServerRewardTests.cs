@@ -77,8 +77,10 @@ public class ServerRewardTests : OnlineInterfaceTest
         Assert.Equal((gems, false, agrees), (CacheGame.GetTotalGem(), Claim.InPlay, Server.TakeHeard().Contains("update_player")));
     }
 
-    [Fact]
-    public void The_rewards_of_a_new_rank_are_given_once_and_not_while_the_server_has_closed_the_place()
+    [Theory]
+    [InlineData("reward_popup_notify_pvp_uprank")]
+    [InlineData("reward_mail_box")] // the place is not named any more
+    public void The_rewards_of_a_new_rank_are_given_once_and_not_while_the_server_has_closed_the_place(string namedLater)
     {
         var notice = Room.GetPopup<PopupNotify>()!;
         Switch("reward_popup_notify_pvp_uprank", "999");
@@ -91,7 +93,7 @@ public class ServerRewardTests : OnlineInterfaceTest
         Assert.Equal((0, true), (CacheGame.GetTotalGem(), Room.IsActivePopup<PopupForceUpdateVersion>()));
 
         Room.GetPopup<PopupForceUpdateVersion>()!.OnClickBtnBack();
-        Switch("reward_popup_notify_pvp_uprank", "0.1");
+        Switch(namedLater, "0.1");
         World.Run(1);
         notice.ButtonYes();
         World.Run(1);
