@@ -25,12 +25,15 @@ public static class Input
     private static List<Stroke> _strokes = [], _fedStrokes = [];
     private static float _fedWheel;
     private static string _fedText = "";
-    private static bool _freshShown;
+    private static bool _freshShown, _isLookedAt;
 
     public static IReadOnlyList<Touch> Touches => _now;
 
     /// <summary>Where the pointer is, pressed or not.</summary>
     public static Vector2 Pointer { get; private set; }
+
+    /// <summary>The fingers were looked at since the step before. With fewer pictures than steps, several steps share one look.</summary>
+    public static bool IsNewLook { get; private set; }
 
     /// <summary>How far the wheel turned in this step.</summary>
     public static float Wheel { get; private set; }
@@ -48,7 +51,7 @@ public static class Input
 
     public static void FeedTouch(int id, bool down, Vector2 place)
     {
-        Pointer = place;
+        (Pointer, _isLookedAt) = (place, true);
         if (down) Fed[id] = new Touch(id, Fed.ContainsKey(id) ? TouchPhase.Moved : TouchPhase.Began, place);
         else if (Fed.TryGetValue(id, out var last) && last.Phase != TouchPhase.Ended) Fed[id] = last with { Phase = TouchPhase.Ended, Place = place };
     }
@@ -73,6 +76,7 @@ public static class Input
 
     internal static void Advance()
     {
+        (IsNewLook, _isLookedAt) = (_isLookedAt, false);
         (Wheel, _fedWheel) = (_fedWheel, 0);
         (Typed, _fedText) = (_fedText, "");
         (_strokes, _fedStrokes) = (_fedStrokes, _strokes);
@@ -90,7 +94,7 @@ public static class Input
         Fresh.Clear();
         _strokes.Clear();
         _fedStrokes.Clear();
-        (_fedWheel, _fedText, _freshShown) = (0, "", false);
+        (_fedWheel, _fedText, _freshShown, _isLookedAt, IsNewLook) = (0, "", false, false, false);
         (Wheel, Typed) = (0, "");
     }
 

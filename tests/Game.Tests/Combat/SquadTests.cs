@@ -24,6 +24,28 @@ public class SquadTests : GameTest
     }
 
     [Theory]
+    [InlineData(1, 0.25f, 3.6f)]
+    [InlineData(3, 0.25f, 3.6f)] // Twenty pictures a second.
+    [InlineData(1, 1, 6)]        // Faster than the ship: what it has not done is forgotten.
+    public void A_nimble_ship_follows_a_drag_however_seldom_the_finger_is_looked_at(int stepsALook, float wayAStep, float expected)
+    {
+        CacheGame.SetSpeedPlayer(0.2f / 1.38f);
+        var side = TestSquad.Build();
+        side.playerControllerScript.playerSpeed = 30;
+        Input.FeedTouch(0, true, default);
+        World.Run(2.2);
+        var start = side.aircraft!.Object.Position;
+        for (var step = stepsALook; step <= 12; step += stepsALook)
+        {
+            Input.FeedTouch(0, true, new Vector2(0, step * wayAStep) * View.CanvasPerUnit);
+            World.Run(stepsALook * Time.StepSeconds);
+        }
+        Input.FeedTouch(0, false, new Vector2(0, 12 * wayAStep) * View.CanvasPerUnit);
+        World.Run(0.2);
+        Assert.Equal(expected, side.aircraft.Object.Position.Y - start.Y, 0.01f);
+    }
+
+    [Theory]
     [InlineData("Normal", 250, 178)]
     [InlineData("Hard", 250, 267)]
     [InlineData("Hell", 100, 100)]

@@ -84,12 +84,13 @@ public sealed partial class PlayerController : Behaviour
     private void RelativeMove(SceneObject ship)
     {
         var place = ship.Position;
+        // A ship that goes as far as the finger catches up with it; a nimbler one has no finger to catch, and forgets the rest at the next look at it.
+        if (speedSensitivity > 1.001f && Input.IsNewLook) _owed = Vector2.Zero;
         // Beyond the edge there is nothing to fly to.
         _owed = Keep(place + _owed + Drag() + Keys()) - place;
         var most = playerSpeed * Time.RealDelta;
         var way = _owed.Length() > most ? Vector2.Normalize(_owed) * most : _owed;
-        // A ship that goes as far as the finger catches up with it; a nimbler one has no finger to catch.
-        _owed = speedSensitivity > 1.001f ? Vector2.Zero : _owed - way;
+        _owed -= way;
         if (way != Vector2.Zero) ship.Position = place + way;
         if (way != Vector2.Zero || _finger >= 0) CoopRelay.Send(RelayCode.Position, place: ship.Position);
     }
