@@ -95,7 +95,8 @@ public sealed class TeamRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
 
         // Who searches or flies again hears only what is owed: the room's end would end that match.
         foreach (var seat in Seats.Where(seat => seat.IsCutOff))
-            Server.Push(seat.Id, Arena.IsTaken(seat.Id) ? new SCMatchOwed { roomId = Id, type = Kind, result = room.TeamOf(seat.Code)!.result } : result);
+            if (!Arena.IsTaken(seat.Id)) Server.Push(seat.Id, result);
+            else if (room.TeamOf(seat.Code)!.result is not CoopPvPTeamData.LOSE and var owed) Server.Push(seat.Id, new SCMatchOwed { roomId = Id, type = Kind, result = owed });
     }
 
     private static bool HasLeft(Entrant[] team) => team.All(seat => seat.IsOut) && !team.All(seat => seat.IsCutOff);

@@ -84,13 +84,14 @@ public sealed class TeamMatchTests : MatchTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public async Task A_broken_line_costs_nobody_the_victory_of_their_pair_nor_the_next_match(bool searchesAgain)
+    [InlineData(false, 0)]
+    [InlineData(true, 0, 1)]
+    [InlineData(true, 2)]
+    public async Task A_broken_line_costs_nobody_the_victory_of_their_pair_nor_the_next_match(bool searchesAgain, int best, params int[] owed)
     {
         var seats = await Match();
-        seats[0].Send(Kill(seats[0], 1, 300));
-        seats[2].Until(new(CachePvp.SCORE, 0, 300, 0));
+        seats[best].Send(Kill(seats[best], 1, 300));
+        seats[2 - best].Until(best == 0 ? new(CachePvp.SCORE, 0, 300, 0) : new(CachePvp.SCORE, 0, 0, 300));
         await seats[0].Line.Leave();
         var back = await Meeting.Join("Ann");
         Assert.Empty(Heard<SCMatchOwed>(back));
@@ -100,7 +101,7 @@ public sealed class TeamMatchTests : MatchTest
             Assert.Equal(SCMessage.SUCCESS, (await Hear<SCCoopPvPMatching>(back)).status);
             await Pass(120);
             var heard = back.TakeHeard();
-            Assert.Equal(1, heard.Single(news => news.Event == Events.MATCH_OWED).Body.GetProperty("result").GetInt32());
+            Assert.Equal(owed, heard.Where(news => news.Event == Events.MATCH_OWED).Select(news => news.Body.GetProperty("result").GetInt32()));
             Assert.DoesNotContain(heard, news => news.Event == Events.COOP_PVP_ROOM_INFO && news.Body.GetProperty("data").GetProperty("state").GetInt32() == CoopPvPRoomData.END);
             return;
         }
