@@ -191,10 +191,14 @@ public class MapTests : LevelTest
         World.Run(1);
         Assert.Equal((false, trials ? GameContext.ModeGamePlay.Extra : GameContext.ModeGamePlay.Campaign), (PopupStack.Contains(level), GameContext.modeGamePlay));
 
-        if (!trials) GameContext.modeGamePlay = GameContext.ModeGamePlay.Tournament;
+        if (!trials)
+        {
+            popups.GetPopup<PopupSelectLevelHome>()!.changeDifficultCampaign.ButtonHard();
+            GameContext.modeGamePlay = GameContext.ModeGamePlay.Tournament;
+        }
         PopupStack.Peek()!.OnClickBtnBack();
         World.Run(1);
-        Assert.Equal((!trials, GameContext.ModeGamePlay.Campaign), (PopupStack.Contains(level), GameContext.modeGamePlay));
+        Assert.Equal((!trials, GameContext.ModeGamePlay.Campaign, Normal), (PopupStack.Contains(level), GameContext.modeGamePlay, GameContext.DIFFICULT_CAMPAIGN));
     }
 
     [Theory]

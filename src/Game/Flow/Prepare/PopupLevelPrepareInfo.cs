@@ -17,6 +17,9 @@ public sealed class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>
 
     private Action? _actionCloseComplete;
 
+    // Its level may be open on this one alone.
+    private string _difficulty = "";
+
     /// <summary>Off once a fight is on its way.</summary>
     public bool isClickBack { get; set; } = true;
 
@@ -45,6 +48,7 @@ public sealed class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>
 
     public void ActivePopup(PopupLevelPrepareInfoType kind)
     {
+        _difficulty = GameContext.DIFFICULT_CAMPAIGN;
         var shown = PageOf(kind);
         foreach (var page in pages.Children) page.Active = page == shown;
         skipLevelController.SetMode(kind);
@@ -62,8 +66,12 @@ public sealed class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>
 
     public override IEnumerator OnShowPopup()
     {
-        // It may have waited while the player looked at another mode, and PLAY would fly that one.
-        if (popupLevelPrepareInfoType == PopupLevelPrepareInfoType.Campaign) GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
+        // It may have waited while the player looked at another mode or difficulty, and PLAY would fly that one.
+        if (popupLevelPrepareInfoType == PopupLevelPrepareInfoType.Campaign)
+        {
+            (GameContext.modeGamePlay, GameContext.DIFFICULT_CAMPAIGN) = (GameContext.ModeGamePlay.Campaign, _difficulty);
+            CacheGame.SetDifficultCampaign(_difficulty);
+        }
         if (popupLevelPrepareInfoType == PopupLevelPrepareInfoType.Event) GameContext.modeGamePlay = GameContext.ModeGamePlay.Events;
         yield return base.OnShowPopup();
         if (GameContext.levelCampaignMode != GameContext.LevelCampaignMode.Extra) actionEndShow?.Invoke();
