@@ -8,11 +8,15 @@ public sealed class PopupDonateInfo : Behaviour
     /// <summary>As many as it has rows are shown.</summary>
     public AidHistoryItem[] listWrapperDonate = [];
 
+    private List<ClanDonateData> _logs = [];
+
     public void OnDonateLog(Message message)
     {
-        var logs = ((message.Data as SCDonateLog)?.logs ?? []).OrderByDescending(log => log.startTime).ToList();
-        lNoInfo.Active = logs.Count == 0;
-        foreach (var (i, row) in listWrapperDonate.Index()) row.Show(logs.ElementAtOrDefault(i));
+        _logs = [.. ((message.Data as SCDonateLog)?.logs ?? []).OrderByDescending(log => log.startTime)];
+        lNoInfo.Active = _logs.Count == 0;
+        Fill(CachePvp.clanInfo?.Everybody());
+        // Nobody tells a game who has joined its clan.
+        if (_logs.Count > 0) new CSClanMember(CachePvp.clanId).Send(false);
     }
 
     public void OnClickClosePopup() => PopupManager.Instance.HideDonateInfoPopup();
@@ -20,9 +24,17 @@ public sealed class PopupDonateInfo : Behaviour
     protected override void OnEnable()
     {
         Listen(nameof(EventName.Clan.DonateLog), OnDonateLog);
+        Listen(nameof(EventName.Clan.ClanMember), message => Fill(message.Data as List<Player>));
         lNoInfo.Active = false;
-        foreach (var row in listWrapperDonate) row.Show(null);
+        _logs = [];
+        Fill(null);
         new CSDonateLog(CachePvp.clanId).Send(false);
+    }
+
+    private void Fill(IEnumerable<Player>? members)
+    {
+        var names = (members ?? []).Where(member => member.code != null).DistinctBy(member => member.code).ToDictionary(member => member.code!, member => member.name);
+        foreach (var (i, row) in listWrapperDonate.Index()) row.Show(_logs.ElementAtOrDefault(i), names);
     }
 
     /// <summary>The labels of those who gave to one request.</summary>
@@ -32,12 +44,10 @@ public sealed class PopupDonateInfo : Behaviour
         public List<Label> names = [];
 
         /// <summary>By name while they are in the clan, else by ID.</summary>
-        public void Show(List<string> donors)
+        public void Show(List<string> donors, Dictionary<string, string?> members)
         {
-            foreach (var (i, label) in names.Index()) label.PlainText = i < donors.Count ? $"{i + 1}.{NameOf(donors[i])}" : "";
+            foreach (var (i, label) in names.Index()) label.PlainText = i < donors.Count ? $"{i + 1}.{ClanUtil.NameOf(members.GetValueOrDefault(donors[i]), donors[i])}" : "";
         }
-
-        private static string NameOf(string code) => ClanUtil.NameOf(CachePvp.clanInfo?.Everybody().FirstOrDefault(member => member.code == code)?.name, code);
     }
 }
 
@@ -49,7 +59,7 @@ public sealed class AidHistoryItem : Behaviour
     public SceneObject nobody = null!, info = null!;
     public PopupDonateInfo.Contributer donors = new();
 
-    public void Show(ClanDonateData? log)
+    public void Show(ClanDonateData? log, Dictionary<string, string?> members)
     {
         Object.Active = log != null;
         if (log == null) return;
@@ -58,6 +68,6 @@ public sealed class AidHistoryItem : Behaviour
         lStatus.Text = log.IsFull ? ScriptLocalization.completed : ScriptLocalization.ongoing;
         (lProgress.Text, sItem.Sprite) = ($"{log.received}/{log.maxCanReceive}", QuorvelMail.GetSpriteName(log.cardType, 1));
         (nobody.Active, info.Active) = (log.received == 0, log.received != 0);
-        donors.Show(log.donaters ?? []);
+        donors.Show(log.donaters ?? [], members);
     }
 }
