@@ -17,6 +17,25 @@ public sealed class ClanWarWeekTests : GameTest
         Assert.Equal("Clear Level 2 first.", Notifier.Instance!.lNotification.Text);
     }
 
+    [Fact]
+    public void Who_overtakes_another_clan_has_its_points_at_once()
+    {
+        Tell(new SCClanWarInfo { info = new() { phase = ClanWarInfo.WarDays, round = 4, bosses = [1, 1, 1, 1], listBossHps = [900, 900, 900, 900], listBossDamage = [0, 0, 0, 0], clanWarTeamInfos = [Clan(1, 100, 1), Clan(2, 300, 2)] } });
+        var week = Templates.Spawn("WarWeek", PopupRoom.Open().Object).Need<DayCollection>();
+        week.Object.Active = true;
+        World.Run(0.1);
+        Tell(new SCClanWarGetLiveInfo { clanWarTeamInfos = [Clan(1, 400, 2), Clan(2, 300, 1)] });
+        Assert.Equal([("400", "2"), ("300", "1")], week.clans.Take(2).Select(clan => (clan.lDamage.Text, clan.lPoint.Text)));
+
+        static ClanWarTeamInfo Clan(long id, long damage, int points) => new() { clanId = id, bossDamages = [damage], points = [points] };
+    }
+
+    private static void Tell(SCMessage answer)
+    {
+        answer.OnData();
+        World.Run(0.1);
+    }
+
     public override void Dispose()
     {
         base.Dispose();

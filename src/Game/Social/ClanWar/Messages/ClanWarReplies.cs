@@ -95,7 +95,7 @@ public sealed class SCClanWarGetLiveInfo : ClanWarReply
     {
         if (status != SUCCESS) return;
         foreach (var team in clanWarTeamInfos ?? [])
-            if (CachePvp.clanwarInfo?.info?.dictionaryClanWarTeamInfos.GetValueOrDefault(team.clanId) is { } held) held.bossDamages = team.bossDamages;
+            if (CachePvp.clanwarInfo?.info?.dictionaryClanWarTeamInfos.GetValueOrDefault(team.clanId) is { } held) (held.bossDamages, held.points) = (team.bossDamages, team.points);
         Tell(EventName.ClanWar.ClanwarLiveInfo, this);
     }
 }
