@@ -204,7 +204,8 @@ public sealed class CompetitionTests : OnlineTest
         Assert.IsType<PopupPvpCompetition>(Glance.Top);
         Say(new SCPvpCompetitionGuessInfo { rewardPreviousGuess = [new(ItemTypeEnum.Gold, 300)] });
         World.Run(2);
-        Assert.True(Assert.IsType<PopupPvpCompetitionGuess>(Glance.Top).btnClaim.Active);
+        var bets = Assert.IsType<PopupPvpCompetitionGuess>(Glance.Top);
+        Assert.Equal((true, 1, 0), (bets.btnClaim.Active, bets.won.Count(slot => slot.Object.ActiveInTree), bets.grid.Object.Children.Count(match => match.Active)));
     }
 
     [Fact]

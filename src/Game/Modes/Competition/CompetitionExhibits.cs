@@ -23,6 +23,12 @@ public sealed class CompetitionExhibits : IExhibitFamily
             nameof(PopupPvpCompetitionProgress) => () => Open<PopupPvpCompetitionProgress>(7),
             nameof(PopupPvpCompetitionGuess) => () => Open<PopupPvpCompetitionGuess>(1, seat: 70),
             "CompetitionWonBets" => () => Open<PopupPvpCompetitionGuess>(2, seat: 70),
+            "CompetitionPastBets" => () =>
+            {
+                var room = Room(2, seat: 70);
+                Center.Instance.Add(new PvpCompetitionGuessData { rewardPreviousGuess = [.. Prizes[..2]] });
+                room.GetPopup<PopupPvpCompetitionGuess>()!.ShowPopup();
+            },
             nameof(PopupPvpCompetitionPrepare) => () => Match(isOwn: true),
             "CompetitionMatch" => () => Match(isOwn: false),
             nameof(PopupPvpCompetitionLeaderBoard) => Leaders,

@@ -13,6 +13,10 @@ public sealed class PopupPvpCompetitionGuess : CompetitionPopup<PopupPvpCompetit
     public Grid grid = null!;
     public SceneObject uIItemGuessPvpCompetitionPrefab = null!;
 
+    /// <summary>What bets of an earlier season have won, in the place of its matches.</summary>
+    public UIItemAdapter[] won = [];
+    public Grid wonGrid = null!;
+
     private readonly List<UIItemGuessPvpCompetition> listPvpCompetitionGuessDatas = [];
     private PvpCompetitionGuessData? _guess;
 
@@ -90,12 +94,14 @@ public sealed class PopupPvpCompetitionGuess : CompetitionPopup<PopupPvpCompetit
         _guess = PvpCompetitionGuessData.Now;
         (btnClaim.Active, btnConfirmNewRound.Active, btnConfirm.Active) = (false, false, false);
         foreach (var item in listPvpCompetitionGuessDatas) item.Object.Active = false;
-        if (Board is { } board && _guess is { } guess)
+        List<RewardInfo> past = _guess is { round: 0, newRound: 0, rewardPreviousGuess: { } rewards } ? rewards : [];
+        ShowPast(past);
+        if (past.Count == 0 && Board is { } board && _guess is { } guess)
         {
             var isFresh = guess is { round: 0, newRound: 1 };
             var stage = isFresh ? board.round : Math.Max(1, guess.round);
             lTitleRound.Text = PvpCompetitionInfo.TitleOf(stage);
-            lCountGuess.Object.Active = stage <= PvpCompetitionInfo.Rounds;
+            lCountGuess.Object.Parent!.Active = stage <= PvpCompetitionInfo.Rounds;
             maxGuess = PvpCompetitionInfo.BetsIn(stage);
             if (stage > PvpCompetitionInfo.Rounds) LoadFinal(board, guess);
             else LoadDataCompetitionGuess(board, guess, stage, isFresh);
@@ -104,6 +110,20 @@ public sealed class PopupPvpCompetitionGuess : CompetitionPopup<PopupPvpCompetit
         grid.Arrange();
         yield return null;
         panel.ResetPosition();
+    }
+
+    /// <summary>The board knows nothing of an earlier season.</summary>
+    private void ShowPast(List<RewardInfo> rewards)
+    {
+        wonGrid.Object.Active = rewards.Count > 0;
+        if (rewards.Count == 0) return;
+        (lTitleRound.Text, lCountGuess.Object.Parent!.Active, btnClaim.Active) = (ScriptLocalization.clan_war_season_reward, false, true);
+        foreach (var (at, slot) in won.Index())
+        {
+            slot.Object.Active = at < rewards.Count;
+            if (at < rewards.Count) slot.Create(rewards[at].CreateRewardDisplay());
+        }
+        wonGrid.Arrange();
     }
 
     private void LoadDataCompetitionGuess(PvpCompetitionInfo board, PvpCompetitionGuessData guess, int stage, bool isFresh)
