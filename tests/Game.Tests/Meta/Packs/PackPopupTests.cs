@@ -244,6 +244,13 @@ public sealed class PackPopupTests : HomeTest
         World.Run(4);
 
         Assert.Equal((true, 100 + kills), (kills > 0, SCGoldenQuorvelPack.Held!.enemies));
+
+        // A dying line has kept them from the server; the next packs begin anew.
+        foreach (var (secondsLeft, counted) in ((long, int)[])[(890, 100 + kills), (3 * TimeServer.SecondsPerDay, 100)])
+        {
+            new SCGoldenQuorvelPack { remainTime = secondsLeft, enemies = 100, goldenPacks = [new() { totalEnemies = 500 }] }.OnData();
+            Assert.Equal(counted, SCGoldenQuorvelPack.Held.enemies);
+        }
     }
 
     private static ItemShop Upgrade(string key, RewardInfo reward, int seconds) =>

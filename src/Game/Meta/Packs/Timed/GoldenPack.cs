@@ -16,6 +16,8 @@ public sealed class SCGoldenQuorvelPack : SCMessage
     public int enemies;
     public GoldenQuorvelPack?[] goldenPacks = [];
 
+    private string _owner = "";
+
     public static SCGoldenQuorvelPack? Held => Center.Instance.Get<SCGoldenQuorvelPack>();
 
     public override string GetEvent() => Net.Events.GOLDEN_QUORVEL_PACK;
@@ -23,7 +25,9 @@ public sealed class SCGoldenQuorvelPack : SCMessage
     public override void OnData()
     {
         if (status != SUCCESS) return;
+        (_owner, var unheard) = (CachePvp.Code, KillsUnheardOf(Held));
         Center.Instance.Add(this);
+        if (unheard > 0) UploadEnemies(unheard);
         Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride(nameof(SCGoldenQuorvelPack), remainTime, left => left < 1, left => remainTime = left);
         HomeOffers.Offer("GoldenPack", remainTime);
         Messages.Send(Net.Events.GOLDEN_QUORVEL_PACK);
@@ -35,6 +39,10 @@ public sealed class SCGoldenQuorvelPack : SCMessage
         enemies += count;
         new CSGoldenQuorvelPack { enemies = enemies }.Send(false);
     }
+
+    /// <summary>Told on a line that was dying, or on none. The next packs begin anew, days after these.</summary>
+    private int KillsUnheardOf(SCGoldenQuorvelPack? held) =>
+        held?._owner == CachePvp.Code && Math.Abs(held.remainTime - remainTime) < TimeServer.SecondsPerDay ? held.enemies - enemies : 0;
 }
 
 /// <summary>All kills since the packs began.</summary>
