@@ -52,6 +52,20 @@ public class CampaignEndTests : LevelTest
         Assert.Equal([true, true], [Session.Result!.IsWon, Session.Result.Stars[2]]);
     }
 
+    [Theory]
+    [InlineData(20)]
+    [InlineData(134)]
+    public void Nobody_passes_before_the_ship_has_opened_fire(int level)
+    {
+        CacheGame.SetMaxLevel(Normal, level);
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
+        LoadingSceneManager.Instance.LoadSceneBaseLevel($"Level{level}");
+        while (MainScene.Instance is not { HasBegun: true }) World.Step();
+        while (!Session.levelManagerNew!.AliveEnemy.Exists(enemy => View.Holds(enemy.Object.Position, 0))) World.Step();
+        World.Run(0.5);
+        Assert.NotEqual(0, Contacts.CountOf(BattleLayers.PlayerBullet));
+    }
+
     [Fact]
     public void A_lost_attempt_makes_the_next_one_more_generous()
     {

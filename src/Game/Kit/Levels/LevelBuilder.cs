@@ -4,9 +4,14 @@ namespace Quorvel.Game.Kit;
 [ReadsContent("Level"), ReadsContent("Calls")]
 public sealed partial class LevelBuilder
 {
+    private const float SecondsToFirstShots = 2;
+
     private readonly Difficulty _difficulty;
     private readonly TurnReader _turns;
     private readonly List<TemplateMistake> _mistakes = [];
+
+    /// <summary>A star of the campaign asks for everybody, so nobody passes there before the ship has come and opened fire.</summary>
+    private float _delay = 0.5f;
 
     /// <summary>Also reads the waves that a feeder may never draw.</summary>
     private bool _checksAll;
@@ -21,6 +26,7 @@ public sealed partial class LevelBuilder
     public static (SceneObject Level, IReadOnlyList<TemplateMistake> Mistakes) Build(string name, string xml, Difficulty difficulty, bool checksAll = true)
     {
         var builder = new LevelBuilder(difficulty) { _checksAll = checksAll };
+        if (Levels.StageOf(name) > 0) builder._delay = SecondsToFirstShots;
         var root = new SceneObject(name) { Active = false };
         builder.Fill(root, LevelNode.Of(name + ".xml", xml, builder._mistakes));
         return (root, [.. builder._mistakes.Distinct().OrderBy(mistake => mistake.Line)]);
@@ -45,7 +51,7 @@ public sealed partial class LevelBuilder
 
     private void FillNewer(SceneObject root, LevelNode node)
     {
-        root.Add<LevelManager>().startLevelDelay = node.Read("delay", 0.5f);
+        root.Add<LevelManager>().startLevelDelay = node.Read("delay", _delay);
         var onlyOnce = new List<SceneObject>();
         foreach (var part in node.Children)
         {
