@@ -26,6 +26,7 @@ public static class Input
     private static float _fedWheel;
     private static string _fedText = "";
     private static bool _freshShown, _isLookedAt;
+    private static int _stepsUnseen;
 
     public static IReadOnlyList<Touch> Touches => _now;
 
@@ -34,6 +35,9 @@ public static class Input
 
     /// <summary>The fingers were looked at since the step before. With fewer pictures than steps, several steps share one look.</summary>
     public static bool IsNewLook { get; private set; }
+
+    /// <summary>So many steps lie between the last look at the fingers and the one before: what they moved took as long.</summary>
+    public static int StepsOfLook { get; private set; } = 1;
 
     /// <summary>How far the wheel turned in this step.</summary>
     public static float Wheel { get; private set; }
@@ -77,6 +81,8 @@ public static class Input
     internal static void Advance()
     {
         (IsNewLook, _isLookedAt) = (_isLookedAt, false);
+        _stepsUnseen++;
+        if (IsNewLook) (StepsOfLook, _stepsUnseen) = (_stepsUnseen, 0);
         (Wheel, _fedWheel) = (_fedWheel, 0);
         (Typed, _fedText) = (_fedText, "");
         (_strokes, _fedStrokes) = (_fedStrokes, _strokes);
@@ -96,6 +102,7 @@ public static class Input
         _fedStrokes.Clear();
         (_fedWheel, _fedText, _freshShown, _isLookedAt, IsNewLook) = (0, "", false, false, false);
         (Wheel, Typed) = (0, "");
+        (StepsOfLook, _stepsUnseen) = (1, 0);
     }
 
     private static void AdvanceKeys()

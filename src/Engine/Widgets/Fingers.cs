@@ -56,11 +56,10 @@ public static class Fingers
         var way = touch.Place - _last;
         _last = touch.Place;
         var inside = held.IsUnder(touch.World);
-        if (touch.Phase != TouchPhase.Ended)
-        {
-            if (way != Vector2.Zero) World.Guard(held, () => held.OnDrag(touch.World, way, inside));
-            return;
-        }
+        var isOver = touch.Phase == TouchPhase.Ended;
+        // With few pictures a second much of a quick swipe is first seen when the finger has left.
+        if (way != Vector2.Zero && (_claimed || !isOver)) World.Guard(held, () => held.OnDrag(touch.World, way, inside));
+        if (!isOver || Held != held) return;
         (Held, _tapped) = (null, _claimed ? default : (held, held.Holder, touch.Place, Time.RealNow));
         World.Guard(held, () => held.OnRelease(touch.World, inside));
     }
@@ -83,7 +82,8 @@ public static class Fingers
             if (widget == Held) return;
             LetGo();
             Held = widget;
-            _last = touch.Place;
+            // What goes beyond the slack already moves it.
+            _last = _start + Vector2.Normalize(way) * Slack;
             World.Guard(widget, () => widget.OnPress(touch.World));
             return;
         }

@@ -39,6 +39,28 @@ public class ScrollTests : InterfaceTest
         Assert.True(Row(0).Y - 100 > moved + 20, "It glides on");
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)] // Twenty pictures a second.
+    [InlineData(5)]
+    public void A_quick_swipe_throws_the_list_as_far_however_seldom_the_finger_is_looked_at(int stepsALook)
+    {
+        for (var step = 0; step <= 15; step += stepsALook) Look(isDown: step < 15, new Vector2(0, -75 + step * 10), stepsALook);
+        World.Run(2);
+        Assert.InRange(Row(0).Y - 100, 270, 370);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(5)]
+    public void A_slider_is_where_the_finger_left_it(int stepsALook)
+    {
+        var slider = Put<Slider>(0, 400, 400, 40);
+        World.Step();
+        for (var step = 0; step <= 10; step += stepsALook) Look(isDown: step < 10, new Vector2(step * 12, 400), stepsALook);
+        Assert.Equal(0.8f, slider.Value, 0.01f);
+    }
+
     [Fact]
     public void Springs_back_when_dragged_past_the_start()
     {
@@ -180,6 +202,12 @@ public class ScrollTests : InterfaceTest
         public ScrollView View = null!;
 
         protected override void OnEnable() => View.ResetPosition();
+    }
+
+    private static void Look(bool isDown, Vector2 place, int steps)
+    {
+        Input.FeedTouch(0, isDown, place);
+        World.Run(steps * Time.StepSeconds);
     }
 
     private Vector2 Row(int number) => _view.Object.ToLocal(_rows.Object.Children[number].Position);

@@ -35,7 +35,8 @@ public sealed class RecordListTests : ListTest
         Assert.Equal(0.25f, list.scrollIndicator!.Object.Need<Picture>().Alpha, 0.01f);
         World.Run(5);
         Assert.InRange(list.scrollCursor, 5, 90);
-        Assert.Equal((0, -9.4f * list.scrollCursor), (list.scrollIndicator.Object.Need<Picture>().Alpha, list.scrollIndicator.Object.LocalPosition.Y));
+        Assert.Equal(0, list.scrollIndicator.Object.Need<Picture>().Alpha);
+        Assert.Equal(-9.4f * list.scrollCursor, list.scrollIndicator.Object.LocalPosition.Y, 0.01f);
     }
 
     [Fact]
