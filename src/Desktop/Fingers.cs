@@ -20,6 +20,7 @@ public sealed class Fingers
     private readonly ShortClicks _shortClicks = new();
     private readonly EditKeys _editKeys = new();
     private readonly List<KeyboardKey> _pressed = [];
+    private bool _isMouseDown;
 
     public void Feed(Rectangle view)
     {
@@ -28,15 +29,26 @@ public sealed class Fingers
         Input.FeedWheel(Raylib.GetMouseWheelMove());
         var count = Raylib.GetTouchPointCount();
         var place = OnCanvas(Raylib.GetMousePosition(), view);
-        if (_shortClicks.WasOne() && count <= 1) Input.FeedTouch(Mouse, true, place);
         // A touch screen also moves the mouse: then only the fingers count.
-        Input.FeedTouch(Mouse, count <= 1 && Raylib.IsMouseButtonDown(MouseButton.Left), place);
+        FeedMouse(_shortClicks.WasOne() && count <= 1, count <= 1 && Raylib.IsMouseButtonDown(MouseButton.Left), place, view);
         if (count > 1) FeedTouches(count, view);
         else LiftAll();
     }
 
     /// <summary>Went down since the last picture, however shortly.</summary>
     public bool Pressed(KeyboardKey key) => _pressed.Contains(key);
+
+    private void FeedMouse(bool hadClick, bool isDown, Vector2 place, Rectangle view)
+    {
+        // Where pictures are few the mouse has gone on since it was pressed: a swipe must not press what lies at its end.
+        if (!_isMouseDown && (hadClick || Raylib.IsMouseButtonPressed(MouseButton.Left))) Input.FeedTouch(Mouse, true, OnCanvas(PlaceOfPress(), view));
+        if (hadClick && isDown) Input.FeedTouch(Mouse, false, Input.Pointer);
+        Input.FeedTouch(Mouse, isDown, place);
+        _isMouseDown = isDown;
+    }
+
+    private static Vector2 PlaceOfPress() =>
+        Raylib.GetMousePosition() - Raylib.GetGestureDragVector() * new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
 
     private void FeedTouches(int count, Rectangle view)
     {
@@ -69,7 +81,7 @@ public sealed class Fingers
         _pressed.Clear();
         for (var pressed = Raylib.GetKeyPressed(); pressed > 0; pressed = Raylib.GetKeyPressed()) _pressed.Add((KeyboardKey)pressed);
         foreach (var (key, means) in Keys)
-            if (_pressed.Contains(key)) Input.FeedKey(means, true);
+            if (_pressed.Contains(key)) Input.FeedPress(means);
         foreach (var means in Enum.GetValues<GameKey>())
         {
             var isDown = false;

@@ -3,8 +3,9 @@ using Raylib_cs;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// Notices a click that began and ended between two pictures, as a touchpad's tap does. The window library keeps only the
-/// buttons' last state, but each press and release overwrites its current gesture: one that no mouse makes is left there as a seal.
+/// Notices a click that ended between two pictures unseen, as a touchpad's tap does, or one of several quick ones where pictures
+/// are few. The window library keeps only the buttons' last state, but each press and release overwrites its current gesture: one
+/// that no mouse makes is left there as a seal.
 /// </summary>
 internal sealed class ShortClicks
 {
@@ -13,12 +14,14 @@ internal sealed class ShortClicks
 
     private bool _isSealed, _isHeld;
 
-    /// <summary>To be asked once a picture.</summary>
+    /// <summary>To be asked once a picture. A button that is down now has been pressed again since.</summary>
     public bool WasOne()
     {
-        var isBroken = _isSealed && Raylib.GetGestureDetected() != Seal;
+        var gesture = Raylib.GetGestureDetected();
+        var isBroken = _isSealed && gesture != Seal;
         var (isDown, isReleased) = (IsAny(button => Raylib.IsMouseButtonDown(button)), IsAny(button => Raylib.IsMouseButtonReleased(button)));
-        var wasOne = isBroken && !isDown && !isReleased && !_isHeld;
+        var isSeen = isReleased || (_isHeld && IsAny(button => Raylib.IsMouseButtonPressed(button)));
+        var wasOne = isBroken && !isSeen && (isDown ? _isHeld || gesture == Gesture.DoubleTap : !_isHeld);
         // A window that loses the attention lets go of a button that the hand still holds: when that follows, it is no click.
         if (isDown) _isHeld = true;
         else if (isReleased ? Raylib.IsWindowFocused() : isBroken) _isHeld = false;

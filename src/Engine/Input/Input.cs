@@ -16,7 +16,8 @@ public enum GameKey { Back, Up, Down, Left, Right, Fire, Debug, Confirm }
 /// <summary>What the player's fingers and keys do in this step. The window, a test or the pilot feeds it.</summary>
 public static class Input
 {
-    private static readonly Dictionary<int, Touch> Fed = [];
+    private static readonly Dictionary<int, Touch> Fed = [], FedNext = [];
+    private static readonly Dictionary<int, Vector2> Starts = [];
     private static readonly HashSet<GameKey> Held = [];
     private static readonly HashSet<GameKey> FedKeys = [];
     private static readonly HashSet<GameKey> Fresh = [];
@@ -56,8 +57,16 @@ public static class Input
     public static void FeedTouch(int id, bool down, Vector2 place)
     {
         (Pointer, _isLookedAt) = (place, true);
-        if (down) Fed[id] = new Touch(id, Fed.ContainsKey(id) ? TouchPhase.Moved : TouchPhase.Began, place);
-        else if (Fed.TryGetValue(id, out var last) && last.Phase != TouchPhase.Ended) Fed[id] = last with { Phase = TouchPhase.Ended, Place = place };
+        if (!Fed.ContainsKey(id)) Starts[id] = place;
+        // Back before its end was shown, it waits for that: else two quick taps would be one.
+        Feed(Fed.TryGetValue(id, out var last) && last.Phase == TouchPhase.Ended ? FedNext : Fed, id, down, place);
+    }
+
+    /// <summary>The key went down, also when it was held at the last look and has been let go since.</summary>
+    public static void FeedPress(GameKey key)
+    {
+        Held.Remove(key);
+        FeedKey(key, true);
     }
 
     public static void FeedKey(GameKey key, bool down)
@@ -95,6 +104,7 @@ public static class Input
     {
         _now.Clear();
         Fed.Clear();
+        FedNext.Clear();
         Held.Clear();
         FedKeys.Clear();
         Fresh.Clear();
@@ -103,6 +113,15 @@ public static class Input
         (_fedWheel, _fedText, _freshShown, _isLookedAt, IsNewLook) = (0, "", false, false, false);
         (Wheel, Typed) = (0, "");
         (StepsOfLook, _stepsUnseen) = (1, 0);
+    }
+
+    private static void Feed(Dictionary<int, Touch> touches, int id, bool down, Vector2 place)
+    {
+        if (!touches.TryGetValue(id, out var last))
+        {
+            if (down) touches[id] = new Touch(id, TouchPhase.Began, place);
+        }
+        else if (last.Phase != TouchPhase.Ended) touches[id] = new Touch(id, down ? TouchPhase.Moved : TouchPhase.Ended, place);
     }
 
     private static void AdvanceKeys()
@@ -124,9 +143,13 @@ public static class Input
             while (known >= 0 && (_before[known].Id != id || _before[known].Phase == TouchPhase.Ended)) known--;
             // Pressed and released between two steps: shown first as begun, then as ended.
             var phase = known < 0 ? TouchPhase.Began : fed.Phase == TouchPhase.Ended ? TouchPhase.Ended : fed.Place == _before[known].Place ? TouchPhase.Still : TouchPhase.Moved;
-            _now.Add(fed with { Phase = phase });
+            _now.Add(new Touch(id, phase, known < 0 ? Starts[id] : fed.Place));
         }
         foreach (var touch in _now)
-            if (touch.Phase == TouchPhase.Ended) Fed.Remove(touch.Id);
+        {
+            if (touch.Phase != TouchPhase.Ended) continue;
+            Fed.Remove(touch.Id);
+            if (FedNext.Remove(touch.Id, out var next)) (Fed[touch.Id], Starts[touch.Id]) = (next, next.Place);
+        }
     }
 }
