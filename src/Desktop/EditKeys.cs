@@ -10,20 +10,34 @@ internal sealed class EditKeys
     private static readonly KeyboardKey[] Repeating =
         [KeyboardKey.Backspace, KeyboardKey.Delete, KeyboardKey.Left, KeyboardKey.Right, KeyboardKey.Up, KeyboardKey.Down, KeyboardKey.V];
 
+    private readonly Queue<string> _letters = new();
+
     public EditKeys() => TextInput.ToClipboard = Raylib.SetClipboardText;
 
     /// <param name="pressed">The keys that went down since the last picture, in their order.</param>
     public void Feed(List<KeyboardKey> pressed)
     {
-        for (var letter = Raylib.GetCharPressed(); letter > 0; letter = Raylib.GetCharPressed()) Input.FeedText(char.ConvertFromUtf32(letter));
+        _letters.Clear();
+        for (var letter = Raylib.GetCharPressed(); letter > 0; letter = Raylib.GetCharPressed()) _letters.Enqueue(char.ConvertFromUtf32(letter));
+        // Letters and keys come in two queues. Put back into one, or a letter after a quick Backspace would be what that erases.
+        if (TextInput.Typing == null || pressed.Count(IsLetter) != _letters.Count) WriteLetters();
         if (TextInput.Typing == null) return;
 
         var shift = IsDown(pressed, KeyboardKey.LeftShift, KeyboardKey.RightShift);
         // Some systems tell of AltGr, which types letters, as Ctrl with the right Alt.
         var command = (IsDown(pressed, KeyboardKey.LeftControl, KeyboardKey.RightControl) && !Raylib.IsKeyDown(KeyboardKey.RightAlt)) || IsDown(pressed, KeyboardKey.LeftSuper, KeyboardKey.RightSuper);
-        foreach (var key in pressed) Feed(key, shift, command);
+        foreach (var key in pressed)
+            if (!IsLetter(key) || !_letters.TryDequeue(out var letter)) Feed(key, shift, command);
+            else Input.FeedText(letter);
         foreach (var key in Repeating)
             if (Raylib.IsKeyPressedRepeat(key)) Feed(key, shift, command);
+    }
+
+    private static bool IsLetter(KeyboardKey key) => key is >= KeyboardKey.Space and <= KeyboardKey.Grave or >= KeyboardKey.Kp0 and <= KeyboardKey.KpAdd;
+
+    private void WriteLetters()
+    {
+        while (_letters.TryDequeue(out var letter)) Input.FeedText(letter);
     }
 
     private static void Feed(KeyboardKey key, bool shift, bool command)
