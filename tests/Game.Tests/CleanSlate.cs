@@ -21,6 +21,8 @@ internal static class CleanSlate
         (GameContext.CURRENTLEVEL, GameContext.inSceneTutorial) = (level, false);
         WaveCacheManager.coeff = 0;
         (TimeServer.totalSeconds, CachePvp.isForceUpdate) = (0, false);
+        Array.Clear(CacheGameStatic._enableBooster);
+        Array.Clear(CacheGameStatic._enableTimerBooster);
         LentSquad.HandOver();
         WexoCacheGame.listAircraftUseDataPvpCompetition = [];
         // What fails by a rare draw fails each time.
