@@ -157,6 +157,19 @@ public sealed class DuckRaceTests : HomeTest
     }
 
     [Fact]
+    public void Without_a_race_the_shop_takes_no_gems()
+    {
+        GoToRiver();
+        CacheGame.SetTotalGem(100, Why_SourceSink.Event, Where_SourceSink.Event);
+        var shop = DuckRaceUIManager.Popup<PopupDuckRaceBuy>().ShowPopup2();
+        World.Run(1);
+        Center.Instance.Remove<WrapperDuckRace>();
+        shop.BuyWithGem();
+        World.Run(1);
+        Assert.Equal(100, CacheGame.GetTotalGem());
+    }
+
+    [Fact]
     public void The_open_shop_sells_anew_at_midnight_and_greys_when_the_event_ends()
     {
         GoToRiver();

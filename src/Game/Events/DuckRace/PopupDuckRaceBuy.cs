@@ -19,7 +19,7 @@ public sealed class PopupDuckRaceBuy : BasePopupScale<PopupDuckRaceBuy>, ICastRe
 
     private EventSale FromStore => new(keyInApp, receipt => OnPurchaseSucceed(receipt.Product, receipt.Transaction))
     {
-        Event = Running, Order = ($"{IAPCallbackManager.WherePurchase.event_pack}{Shop}_{keyInApp}", keyInApp, keyInApp + Shop, ""),
+        Event = Running, IsOpen = () => Running != null, Order = ($"{IAPCallbackManager.WherePurchase.event_pack}{Shop}_{keyInApp}", keyInApp, keyInApp + Shop, ""),
     };
 
     protected override void OnEnable()
@@ -37,17 +37,24 @@ public sealed class PopupDuckRaceBuy : BasePopupScale<PopupDuckRaceBuy>, ICastRe
         FromStore.Show(null, sBuyInApp);
     }
 
-    public void BuyAds() => ForVideo.Buy();
+    public void BuyAds() => Sell(() => ForVideo.Buy());
 
     /// <summary>There is no gem shop at the river to lead to, so a shortage is only told.</summary>
     public void BuyWithGem()
     {
-        if (Presses.MayAct()) ForGems.Settle(wasConfirmed: false);
+        if (Presses.MayAct()) Sell(() => ForGems.Settle(wasConfirmed: false));
     }
 
-    public void BuyInApp() => FromStore.Buy();
+    public void BuyInApp() => Sell(() => FromStore.Buy());
 
-    private static EventSale Daily(string key, Action claim, Func<int> taken) => new(key, _ => claim()) { Event = Running, Limit = LIMITED_SHOP_DUCK, Taken = taken, AtLimit = EventSale.TellTomorrow };
+    /// <summary>Turns lie in the race's record: without one they would be paid for and lost.</summary>
+    private static void Sell(Action purchase)
+    {
+        if (Running == null) EventSale.Refuse(ScriptLocalization.msg_event_ended);
+        else purchase();
+    }
+
+    private static EventSale Daily(string key, Action claim, Func<int> taken) => new(key, _ => claim()) { Event = Running, IsOpen = () => Running != null, Limit = LIMITED_SHOP_DUCK, Taken = taken, AtLimit = EventSale.TellTomorrow };
 
     private void ClaimRewardAds()
     {
