@@ -2,6 +2,7 @@ using System.Text.Json;
 using Quorvel.Game.Data;
 using Quorvel.Game.Events;
 using Quorvel.Game.Meta;
+using Quorvel.Game.Sdk;
 using Quorvel.Game.Ui;
 using Simple;
 
@@ -144,6 +145,35 @@ public class ShopTests
             var (line, _) = await TestLine.Register(meeting.Server, "the-device-of-Ann     ");
             var sale = await line.Hear(Events.IAP_SHOP_GOLD_GEM_SALE);
             return (sale.GetProperty("packSaleGem").GetRawText(), line.TakeHeard().Exists(told => told.Event == Events.PACK_SHOW_HOME && $"{told.Body}".Contains("x2_gem_shop", StringComparison.Ordinal)));
+        }
+    }
+
+    [Fact]
+    public async Task Gems_bought_on_a_dying_line_are_not_on_sale_again_before_next_month()
+    {
+        using var meeting = new Meeting();
+        using var game = new Installation();
+        var link = new BreakingLink(meeting.Server);
+        game.Start(link, () => PopupRoom.Open());
+        PopupRegistry.Current!.GetPopup<PopupGemShop>()!.SetResourceType(ResourceType.Gem).ShowPopup();
+        Installation.WaitUntil(() => RoyaltyCache.PackSaleGem.Length > 0 && !PopupStageManager.isWaiting);
+        link.LosesWhatIsSent = true;
+        Assert.IsType<TabGemShop>(TabShopNavigator.Shown!.currentTab).element[1].OnClickBtnBuy();
+        Installation.WaitUntil(() => PopupStageManager.isTop(typeof(PopupPurchase)) && !PopupStageManager.isWaiting);
+        PopupRegistry.Current.GetPopup<PopupPurchase>()!.Take();
+        Installation.WaitUntil(() => Gems >= 550);
+        Assert.Equal((SCShopGoldGem.Double, SCShopGoldGem.NoSale, 1), SaleAtNextStart());
+        Assert.Equal((SCShopGoldGem.Double, SCShopGoldGem.NoSale, 0), SaleAtNextStart());
+        await meeting.Pass(TimeSpan.FromDays(28));
+        Assert.Equal((SCShopGoldGem.Double, SCShopGoldGem.Double, 0), SaleAtNextStart());
+
+        (int First, int Bought, int Reports) SaleAtNextStart()
+        {
+            game.Quit();
+            link = new BreakingLink(meeting.Server);
+            game.Start(link, () => PopupRoom.Open());
+            Installation.WaitUntil(() => RoyaltyCache.PackSaleGem.Length > 0);
+            return (RoyaltyCache.PackSaleGem[0], RoyaltyCache.PackSaleGem[1], link.Sent.Count(name => name == Events.IAP_SHOP_GOLD_GEM_SALE));
         }
     }
 

@@ -78,7 +78,7 @@ public sealed class ElementShopGem : CurrencyTile
 
     protected override void OnPurchaseSuccessed(string productId, string transactionId)
     {
-        new CSShopGoldGem { productId = productId, sale = _saleNum * SCShopGoldGem.NoSale }.Send(true);
+        GemPacksBought.Tell(Index, new() { productId = productId, sale = _saleNum * SCShopGoldGem.NoSale });
         AddGems(_originalReward, $"IAP_Shop gem pack : {productId}_transition : {transactionId}");
         if (Index == LargestPack)
         {

@@ -26,7 +26,36 @@ public sealed class SCShopGoldGem : SCMessage
         if (status == ERROR || packSaleGold == null) return;
         (RoyaltyCache.PackSaleGold, RoyaltyCache.SaleGoldStatus) = ([.. packSaleGold], saleGoldStatus);
         if (packSaleGem == null) return;
-        (RoyaltyCache.PackSaleGem, RoyaltyCache.SaleGemStatus) = ([.. packSaleGem], saleGemStatus);
+        (RoyaltyCache.PackSaleGem, RoyaltyCache.SaleGemStatus) = (GemPacksBought.TakeOff(packSaleGem), saleGemStatus);
         Messages.Send(MessageID.ON_SHOW_EFFECT_GEM_SALE);
+    }
+}
+
+/// <summary>The packs of gems that were bought this month. They lie in the save until the month is over: a report that a dying line has swallowed is told again.</summary>
+public static class GemPacksBought
+{
+    private const string Key = "gem_packs_bought";
+
+    private static string Month => DateTime.UnixEpoch.AddSeconds(TimeServer.totalSeconds).ToString("yyyy-MM", System.Globalization.CultureInfo.InvariantCulture);
+
+    private static string[] All => AntiCheat.GetString(Key).Split(' ') is [var month, .. var packs] && month == Month ? packs : [];
+
+    public static void Tell(int index, CSShopGoldGem report)
+    {
+        AntiCheat.SetString(Key, string.Join(' ', [Month, .. All.Append($"{index}").Distinct()]));
+        report.Send(true);
+    }
+
+    /// <summary>What the server has on sale, without the packs of whose purchase it has not heard.</summary>
+    internal static int[] TakeOff(int[] sale)
+    {
+        var told = sale.ToArray();
+        foreach (var index in All.Select(int.Parse).Where(index => index <= told.Length && told[index - 1] != SCShopGoldGem.NoSale))
+        {
+            told[index - 1] = SCShopGoldGem.NoSale;
+            new CSShopGoldGem { productId = TabGemShopSheetSource.Get(index).product_id, sale = sale[index - 1] }.Send(true);
+        }
+
+        return told;
     }
 }
