@@ -20,6 +20,21 @@ public class AssaultTests : LevelTest
         Assert.Empty(AssaultRun.PayBoxes(1));
     }
 
+    [Fact]
+    public void The_waves_of_all_runs_add_up_won_or_lost()
+    {
+        AssaultRun.Build();
+        foreach (var end in (GameStateType[])[GameStateType.Victory, GameStateType.GameOver])
+        {
+            WexoCacheGame.SetCurrentWaveBossAssault(0);
+            Open(GameContext.ModeGamePlay.BossAssault);
+            while (WexoCacheGame.GetCurrentWaveBossAssault() < 4) Session.TellNextWave(0);
+            Session.EndLevel(end);
+        }
+
+        Assert.Equal(15 + 3, WexoCacheGame.GetWavesPassedBossAssault());
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

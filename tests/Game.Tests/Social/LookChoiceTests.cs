@@ -22,6 +22,17 @@ public sealed class LookChoiceTests : OnlineTest
     }
 
     [Theory]
+    [InlineData(99, 0)]
+    [InlineData(100, AvatarManager.ForGood)]
+    public void A_hundred_waves_of_all_assaults_earn_the_boss_hunters_portrait(int waves, int owned)
+    {
+        WexoCacheGame.SetWavesPassedBossAssault(waves);
+        Online();
+        Open<PopupSocial_AvatarFrame>();
+        Assert.Equal(owned, AvatarManager.Instance.GetAvailable(14));
+    }
+
+    [Theory]
     [InlineData(-1, 0)]
     [InlineData(1, FrameExtension.PVP_TOP_1)]
     public void A_frame_that_was_won_for_some_days_comes_off_at_the_first_login_after_them(int days, int worn)

@@ -19,6 +19,13 @@ public static class AssaultRun
     /// <summary>None when there is no run, or it cannot be read.</summary>
     public static DataBossAssault? Load() => DataBossAssault.CreateFromData(WexoCacheGame.GetDataBossAssault()) is { miniDataBossAssaults.Count: Stages } run && run.miniDataBossAssaults.TrueForAll(boss => boss != null) ? run : null;
 
+    /// <summary>Saves how far the run has come, and counts the waves that it has left behind.</summary>
+    public static void AdvanceTo(int wave) => Prefs.Together(() =>
+    {
+        WexoCacheGame.SetWavesPassedBossAssault(WexoCacheGame.GetWavesPassedBossAssault() + wave - Wave);
+        WexoCacheGame.SetCurrentWaveBossAssault(wave);
+    });
+
     /// <summary>Draws what the run still lacks: its sky, its waves and its bosses.</summary>
     public static void Build() => Prefs.Together(() =>
     {

@@ -92,8 +92,8 @@ public sealed class BossAssaultRules : ModeRules
         WexoCacheGame.SetCurrentHPBossAssault(WexoCacheGame.currentHPBossAssaultCache);
         var wave = WexoCacheGame.GetCurrentWaveBossAssault();
         WexoCacheGame.SetHighestWaveBossAssault(wave);
-        if (result.IsWon) WexoCacheGame.SetCurrentWaveBossAssault(Waves + 1);
-        else if (wave >= WavesOfBoss && wave % WavesOfBoss == 0 && WexoCacheGame.GetCurrentHPBossAssault() == 0) WexoCacheGame.SetCurrentWaveBossAssault(wave + 1);
+        if (result.IsWon) AssaultRun.AdvanceTo(Waves + 1);
+        else if (wave >= WavesOfBoss && wave % WavesOfBoss == 0 && WexoCacheGame.GetCurrentHPBossAssault() == 0) AssaultRun.AdvanceTo(wave + 1);
         AssaultRun.MarkProgress();
 
         PopupCompleteBossAssault.OpenedBefore = WexoCacheGame.GetListRewardResult().listRewards.Count;

@@ -12,7 +12,7 @@ public sealed partial class ChangeTextWaveInGame
     public void OnNextWaveBossAssault(int index)
     {
         if (numWave < OpeningWaves) numWave++;
-        else WexoCacheGame.SetCurrentWaveBossAssault(++waveCacheBossAssault);
+        else AssaultRun.AdvanceTo(++waveCacheBossAssault);
         lnumWave.Number = waveCacheBossAssault;
         MainScene.Instance?.BankAll();
     }

@@ -32,6 +32,11 @@ public static partial class WexoCacheGame
 
     public static void SetCurrentWaveBossAssault(int wave) => Prefs.SetSecureInt("CurrentWaveBossAssault", wave);
 
+    /// <summary>In all runs so far.</summary>
+    public static int GetWavesPassedBossAssault() => Prefs.GetSecureInt("WavesPassedBossAssault");
+
+    public static void SetWavesPassedBossAssault(int waves) => Prefs.SetSecureInt("WavesPassedBossAssault", waves);
+
     public static long GetCurrentHPBossAssault() => Prefs.GetSecureLong("CurrentHpBossAssault");
 
     public static void SetCurrentHPBossAssault(long hp) => Prefs.SetSecureLong("CurrentHpBossAssault", hp);

@@ -93,7 +93,7 @@ public sealed class Social_AvatarPanel : LookPanel
     private static readonly (int Id, Func<bool> IsEarned)[] Deeds =
     [
         (12, () => CachePvp.Win >= 50), (13, () => CacheGame.GetMaxLevel(GameContext.DIFFICULT_HELL) > 50),
-        (14, () => WexoCacheGame.GetCurrentWaveBossAssault() > 100), (15, () => WexoCacheGame.GetHighestWaveEndless() >= 50),
+        (14, () => WexoCacheGame.GetWavesPassedBossAssault() >= 100), (15, () => WexoCacheGame.GetHighestWaveEndless() >= 50),
         (26, () => CachePvp.myVip >= 7), (27, () => CachePvp.myVip >= 20), (28, () => HomeWays.BestLevel > 300),
     ];
 
