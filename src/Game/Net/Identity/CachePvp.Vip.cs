@@ -41,11 +41,11 @@ public static partial class CachePvp
 
     public static int GetVipFromVipPoint(int points) => PopupVip.listTarget.Count(target => target <= points);
 
-    /// <summary>Congratulates once the screen rests, in place of the reward that brought the points.</summary>
+    /// <summary>Congratulates once the screen rests and the player has seen what was bought, in place of the reward that brought the points.</summary>
     public static IEnumerator ieShowPopupVip()
     {
         // A list of what was bought would lie on the new badge.
-        yield return Wait.Until(() => !PopupStageManager.isWaiting && !Outside.Services.Store.IsBusy && Notifier.Instance is not { Showing: true });
+        yield return Wait.Until(() => !PopupStageManager.isWaiting && !PopupStageManager.isTop(typeof(PopupRewardItem)) && !Outside.Services.Store.IsBusy && Notifier.Instance is not { Showing: true });
         if (PopupStageManager.isTop(typeof(PopupClaim))) PopupRegistry.Current?.GetPopup<PopupClaim>()?.OnClickBtnBack();
         yield return Wait.Until(() => !PopupStageManager.isWaiting);
         PopupRegistry.Current?.GetPopup<PopupVipCongratulation>()?.ShowPopup();

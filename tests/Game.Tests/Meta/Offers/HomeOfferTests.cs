@@ -137,6 +137,20 @@ public class HomeOfferTests : HomeTest
         Assert.Equal((congratulations, 5), (seen, CachePvp.myVip));
     }
 
+    [Fact]
+    public void A_new_vip_level_is_told_once_the_rewards_that_brought_it_have_been_seen()
+    {
+        StartAtHome(3);
+        _ = CachePvp.myVip;
+        CachePvp.myVipPoint += 5;
+        PopupRegistry.Current!.GetPopup<PopupRewardItem>()!.SetOneReward(new RewardInfo(ItemTypeEnum.Gem, 5)).ShowPopup();
+        World.Run(5);
+        Assert.IsType<PopupRewardItem>(PopupStack.Peek());
+        PressBack();
+        World.Run(2);
+        Assert.IsType<PopupVipCongratulation>(PopupStack.Peek());
+    }
+
     [Theory]
     [InlineData("", true)]
     [InlineData(SCSendIAPTriggerData.popup_evolve_success, false)]
