@@ -3,11 +3,15 @@ namespace Quorvel.Server.Tests;
 /// <summary>A line to a server that several games share, and that can break at any moment.</summary>
 public sealed class BreakingLink(GameServer server) : IServerLink, IDisposable
 {
+    private readonly System.Collections.Concurrent.ConcurrentQueue<Action> _late = [];
     private Session? _session;
 
     public bool LosesWhatIsSent { get; set; }
 
     public bool LosesWhatIsTold { get; set; }
+
+    /// <summary>What is told from now on comes only at <see cref="LetGo"/>.</summary>
+    public bool IsStalled { get; set; }
 
     /// <summary>The names of all that the game has said.</summary>
     public System.Collections.Concurrent.ConcurrentQueue<string> Sent { get; } = [];
@@ -25,7 +29,9 @@ public sealed class BreakingLink(GameServer server) : IServerLink, IDisposable
         _session = new Session((name, body) =>
         {
             Heard.Enqueue(name);
-            if (IsOpen && !LosesWhatIsTold) listener.OnEvent(name, body);
+            if (!IsOpen || LosesWhatIsTold) return;
+            if (IsStalled) _late.Enqueue(() => listener.OnEvent(name, body));
+            else listener.OnEvent(name, body);
         }, _ =>
         {
             if (IsOpen) listener.OnDisconnect();
@@ -46,6 +52,12 @@ public sealed class BreakingLink(GameServer server) : IServerLink, IDisposable
     {
         IsOpen = false;
         _session?.Close("over");
+    }
+
+    public void LetGo()
+    {
+        IsStalled = false;
+        while (_late.TryDequeue(out var tell)) tell();
     }
 
     public void Break() => _session!.Close("broken");

@@ -23,7 +23,9 @@ public sealed class WarFights : Feature
         new Reply<Asked>(Events.CLAN_WAR_TAKE_DAMAGE, (me, asked) => TakeDamage(me, asked.damageAmount)),
         new Reply<Nothing>(Events.CLAN_WAR_PLAYER_DIED_WHEN_KILL_BOSS, (me, _) =>
         {
-            if (Book.OpenFightOf(me) is { } fight) Close(fight, Server.Milliseconds);
+            // Its opening has reached the player too late, in another level.
+            if (Book.OpenFightOf(me) is { Started: 0, Damage: 0 } unflown) Book.GiveBack(unflown);
+            else if (Book.OpenFightOf(me) is { } fight) Close(fight, Server.Milliseconds);
             return null;
         }),
     ];

@@ -92,9 +92,12 @@ public sealed partial class Competition : Feature
         {
             var isSeen = round <= clock.LastClosed || side.Player == player;
             if (!faces.TryGetValue(side.Player, out var face)) faces[side.Player] = face = views.ShortOf(side.Player);
+
+            // The game may never have heard that its last play could begin: it asks for it again.
+            var isUnflown = round == clock.Round && clock.IsOpen && side.Plays > 0 && side.Scores[side.Plays - 1] == 0;
             return new()
             {
-                player = face, rank = side.Seed, result = side.Result, timePlay = isSeen ? side.Plays : 0,
+                player = face, rank = side.Seed, result = side.Result, timePlay = !isSeen ? 0 : isUnflown ? side.Plays - 1 : side.Plays,
                 aircraftUseData = [.. Enumerable.Range(0, Plays * Slots).Select(place => isSeen && side.Plan.ElementAtOrDefault(place) is { } ship ? ship : new AircraftUseData())],
                 score = isSeen ? [.. side.Scores] : [.. new long[Plays]],
             };

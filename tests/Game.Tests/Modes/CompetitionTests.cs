@@ -290,7 +290,8 @@ public sealed class CompetitionTests : OnlineTest
         for (var i = 0; i < 2; i++) prepare.OnClickBtnStart();
         Assert.Equal(1, Asked(Names.PVP_COMPETITION_START_LEVEL));
 
-        Say(new SCPvpCompetitionStartLevel());
+        // The first answer was long on its way, and the player has asked once more.
+        for (var i = 0; i < 2; i++) Say(new SCPvpCompetitionStartLevel());
         Assert.True(new PlayerHand().WaitUntil(() => MainScene.Instance is { HasBegun: true }, 30), new Glance().Screen);
         Assert.Equal((2, 1), ((int)AllPlayerManager.Ship!.AircraftType, CacheGame.GetSquadData(0).AircraftType));
         Assert.True(new PlayerHand().WaitUntil(() => LevelManager.Instance!.AliveEnemy.Count > 0, 30));

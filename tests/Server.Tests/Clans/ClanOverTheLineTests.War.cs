@@ -238,6 +238,43 @@ public sealed partial class ClanOverTheLineTests
         Assert.Equal((gold, nextRound), (CacheGame.GetTotalCoin() - before, CachePvp.clanwarInfo!.info!.round));
     }
 
+    [Theory]
+    [InlineData("collection", 2.0)]
+    [InlineData("boss", 3.0)]
+    public async Task A_fight_of_the_war_whose_answer_comes_late_ends_no_other_level_and_can_still_be_flown(string fight, double days)
+    {
+        await SignUpAClanOfOne();
+        await Host.Pass(TimeSpan.FromDays(days));
+        CloseAllAbove("");
+        PopupStack.Peek()!.OnClickBtnBack();
+        Settle();
+        Do<ContentWar>(Lobby.OpenTeamWar);
+        var page = Do<PopupLevelPrepareInfo>(DayPage.ButtonFight);
+        _link!.IsStalled = true;
+        Part<PopupSelectLevel>(page).ButtonStart();
+        World.Run(12);
+        Do<ContentWar>(page.OnClickBtnBack);
+        GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level5");
+        Installation.WaitUntil(() => MainScene.Instance is { HasBegun: true });
+        _link.LetGo();
+        World.Run(5);
+        Assert.Equal((GameContext.ModeGamePlay.Campaign, "Level5"), (GameContext.modeGamePlay, GameContext.sceneLoad));
+
+        MainScene.Instance!.LeaveForHome(null, map: null);
+        Installation.WaitUntil(() => LoadingSceneManager.isHomeActive && !LoadingSceneManager.IsCovering);
+        CloseAllAbove("");
+        new CSClanWarInfo().Send(false);
+        Settle();
+        HomeWays.Tabs!.OnClickBtnClan();
+        Settle();
+        Do<ContentWar>(Lobby.OpenTeamWar);
+        Part<PopupSelectLevel>(Do<PopupLevelPrepareInfo>(DayPage.ButtonFight)).ButtonStart();
+        Installation.WaitUntil(() => MainScene.Instance is { HasBegun: true });
+        Assert.Equal(fight == "boss" ? GameContext.ModeGamePlay.ClanWarBoss : GameContext.ModeGamePlay.ClanWarCollection, GameContext.modeGamePlay);
+        if (fight == "boss") Assert.Equal([4], await Host.Get(server => server.Get<WarBook>().FightsOf(server.Get<WarBook>().Time.Week, CachePvp.MyCode).ConvertAll(one => one.Round)));
+    }
+
     [Fact]
     public async Task A_clan_that_missed_the_war_can_sign_up_for_the_next_one_as_soon_as_it_is_over()
     {

@@ -157,7 +157,11 @@ public sealed class CompetitionTests : MatchTest
         await Say(ann, Events.PVP_COMPETITION_UPDATE_SCORE, new { score = 5, round = 1, season, timeMatch = 1 });
         await Start();
         Assert.Equal([0, 0, 1], Heard<SCPvpCompetitionStartLevel>(ann).Select(answer => answer.status));
-        Assert.Equal(1, (await Home(ann)).pvpCompetitionInfo!.MatchesOf(1).Select(match => match.SideOf($"{ann.Player}")).First(side => side != null)!.timePlay);
+        Assert.Equal(1, await Begun());
+        await Say(ann, Events.PVP_COMPETITION_START_LEVEL, new { timeMatch = 2, round = 1 });
+        Assert.Equal(1, await Begun());
+
+        async Task<int> Begun() => (await Home(ann)).pvpCompetitionInfo!.MatchesOf(1).Select(match => match.SideOf($"{ann.Player}")).First(side => side != null)!.timePlay;
 
         Task Start() => Say(ann, Events.PVP_COMPETITION_START_LEVEL, new { timeMatch = 1, round = 1 });
     }

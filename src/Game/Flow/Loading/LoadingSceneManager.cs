@@ -27,6 +27,9 @@ public sealed partial class LoadingSceneManager : Behaviour
     /// <summary>The change leads into a level.</summary>
     public static bool isLoadBaseLevel { get; private set; }
 
+    /// <summary>A level is flown, or a scene is on its way: an answer that comes late must not open another in its place.</summary>
+    public static bool IsAway => isLoadingScene || MainScene.Instance != null;
+
     /// <summary>The new scene does not keep the doors closed.</summary>
     public static bool isOpenAnim { get; private set; } = true;
 

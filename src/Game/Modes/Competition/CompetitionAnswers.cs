@@ -72,7 +72,8 @@ public sealed class SCPvpCompetitionHome : SCMessage
         Center.Instance.Remove<PvpCompetitionData>().Add(data);
         (WexoCacheGame.roundPvpCompetition, WexoCacheGame.timePlayPvpCompetition) = (board.round, timePlay);
         (WexoCacheGame.seasonPvpCompetition, WexoCacheGame.rankStartpvpCompetition) = (season, rank);
-        if (board.round is >= 1 and <= PvpCompetitionInfo.Rounds) data.GetId_TimeMatch(board.MatchesOf(board.round), CachePvp.Code);
+        // In the middle of a play its number stands.
+        if (board.round is >= 1 and <= PvpCompetitionInfo.Rounds && !LoadingSceneManager.IsAway) data.GetId_TimeMatch(board.MatchesOf(board.round), CachePvp.Code);
         SetClocks(data, board);
         Messages.Send(Heard, sender: this);
         if (PopupExtra.onClickPvpCompetition)
@@ -132,6 +133,8 @@ public sealed class SCPvpCompetitionStartLevel : CompetitionAnswer
 
     protected override void OnSuccess()
     {
+        // Asked for again, the server lets this play begin once more.
+        if (LoadingSceneManager.IsAway) return;
         WexoCacheGame.timeMatchPvpCompetition = Math.Min(PvpCompetitionPlayer.Plays, WexoCacheGame.timeMatchPvpCompetition + 1);
         Log.Info($"update Score : {WexoCacheGame.timeMatchPvpCompetition}");
         WexoCacheGame.timeSendScorePvpCompetition = 0;

@@ -186,6 +186,7 @@ public sealed class SCClanWarStartCollectionLevel : ClanWarReply
 
     public override void OnData()
     {
+        if (LoadingSceneManager.IsAway) return;
         if (status == SUCCESS)
         {
             ClanWarFight.OpenCollection(CachePvp.levelChoose);

@@ -81,6 +81,12 @@ public sealed class SCClanWarStartKillBoss : ClanWarReply
 
     public override void OnData()
     {
+        if (LoadingSceneManager.IsAway)
+        {
+            // The server gives back what was never begun.
+            if (status == SUCCESS && GameContext.modeGamePlay != GameContext.ModeGamePlay.ClanWarBoss) new CSClanWarPlayerDiedWhenKillBoss().Send(false);
+            return;
+        }
         (CachePvp.damageBossClanwarAmount, CachePvp.damageBossClanwarAmountServer, CachePvp.clanWarStartKillBoss) = (0, 0, this);
         if (status == SUCCESS)
         {
