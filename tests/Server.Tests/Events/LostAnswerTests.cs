@@ -13,6 +13,10 @@ public sealed class LostAnswerTests : IDisposable
     private readonly Meeting _meeting = new();
     private readonly Installation _game = new();
 
+    private static WeeklyEvent Week => Simple.Center.Instance.Get<WeeklyEvent>()!;
+
+    private static WrapperLogInSale Sale => WrapperLogInSale.Of(define.login_event_type.module_of_mid_autumn)!;
+
     private static (int Gold, int Gems, int Cards) Holdings => (CacheGame.GetTotalCoin(), CacheGame.GetTotalGem(), HangarShelf.Wings.CardsOf(7).Own);
 
     public void Dispose()
@@ -87,6 +91,28 @@ public sealed class LostAnswerTests : IDisposable
         }
         var calendar = EventCenter.Get<WrapperLogin7>(EData.Type.seven_day_login)!;
         Assert.Equal((1, false), (calendar.info.dayClaim, calendar.IsClaim));
+    }
+
+    [Fact]
+    public async Task What_an_event_pays_after_a_short_cut_of_the_line_is_not_offered_again()
+    {
+        _ = await _meeting.Get(server => server.Get<EventCalendar>().Opened = ["weekly", "log_in_sale_mid_autumn"]);
+        var line = Start();
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 30);
+        PvpUtil.SendUpdatePlayer("level", "test");
+        Settle();
+        Week.Add(50, "test", "test", "test");
+        CachePvp.isHomeOK = true;
+        for (var cut = 0; cut < 2; cut++)
+        {
+            line.OpenNext();
+            Settle();
+        }
+        Week.Claim(0, send: true, WeeklyEvent.Claimed);
+        Sale.client.packTime![0][0] = 1;
+        Sale.SendAndSaveAndReload();
+        Settle();
+        Assert.Equal((50, 1, 1), (Week.client.medal, Week.client.listReceived[0], Sale.client.packTime![0][0]));
     }
 
     private static void Ask(string kind)

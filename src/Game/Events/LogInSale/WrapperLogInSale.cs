@@ -71,6 +71,8 @@ public sealed class WrapperLogInSale : IReConnect
         builder.Append("on reconnect");
         if (client.code != CachePvp.Code) (client.sequence, client.code) = (SequenceOfStranger, CachePvp.Code);
         Send();
+        // The next word of the server is held against what is saved.
+        Save();
     }
 
     public string GetTag(string tag) => $"{nameof(WrapperLogInSale)}_{type}_{tag}";

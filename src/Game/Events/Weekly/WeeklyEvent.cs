@@ -155,6 +155,8 @@ public sealed partial class WeeklyEvent : IInject<IContext>, IReConnect, IEWrapp
         new CSWeeklyMedalUpdate { sequence = ++client.sequence, medal = client.medal, action = nameof(OnReConnect) }.Send(false);
         client.sequence++;
         new CSWeeklyClientUpdate { client = Twin.Of<Client>(client), action = nameof(OnReConnect) }.Send(false);
+        // The next word of the server is held against what is saved. With less than was sent, the next change would be behind.
+        Save();
     }
 
     public void JumpToEvent()
