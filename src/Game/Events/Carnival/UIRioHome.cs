@@ -116,7 +116,11 @@ public sealed class UIRioHome : GeneratorBehaviour<UIRioItemData, UIRioItem>, IL
         if (Presses.MayAct()) Ask(_carnival.ResetReward);
     }
 
-    private static void Ask(Action yes) => Notice?.ShowPopup2().SetContent("", ScriptLocalization.msg_are_you_sure).SetBtnOK(yes, autoClose: true).SetBtnCancel(null, autoClose: true);
+    // The carnival may end while the question waits.
+    private void Ask(Action yes) => Notice?.ShowPopup2().SetContent("", ScriptLocalization.msg_are_you_sure).SetBtnCancel(null, autoClose: true).SetBtnOK(() =>
+    {
+        if (!EventScreens.TellsEnd(_carnival)) yes();
+    }, autoClose: true);
 
     // One or two slots stay in their order.
     private static List<UIRioItem> Mixed(List<UIRioItem> slots)

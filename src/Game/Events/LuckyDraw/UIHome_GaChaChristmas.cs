@@ -130,9 +130,10 @@ public sealed class UIHome_GaChaChristmas : SeasonView<WrapperChristmasGaCha>
         else PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.or_reset_now).SetBtnOK(Renew, autoClose: true).SetBtnCancel(null, autoClose: true);
     }
 
+    // The draw may end while the question waits.
     private static void Renew()
     {
-        if (CacheGame.GetTotalGem() < wrapper.ResetPrice) return;
+        if (EventScreens.TellsEnd(wrapper) || CacheGame.GetTotalGem() < wrapper.ResetPrice) return;
         wrapper.ResetWheel();
         wrapper.Announce();
     }

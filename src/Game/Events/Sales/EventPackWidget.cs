@@ -39,7 +39,12 @@ public abstract class EventPackWidget<W> : SimpleBehaviour, ICastReward where W 
 
     public virtual void UpdateUI() => Offer.Show(lTime, sBuy);
 
-    protected virtual void Buy() => (Offer with { Grant = GrantAndShow }).Buy(Screen);
+    /// <summary>Without its event nobody would keep what it holds.</summary>
+    protected virtual void Buy()
+    {
+        if (wrapper == null) EventSale.Refuse(ScriptLocalization.msg_event_ended);
+        else (Offer with { Grant = GrantAndShow }).Buy(Screen);
+    }
 
     private void GrantAndShow(SaleReceipt receipt)
     {

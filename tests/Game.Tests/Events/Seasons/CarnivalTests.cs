@@ -153,6 +153,21 @@ public sealed class CarnivalTests : EventTest
     }
 
     [Fact]
+    public void A_carnival_that_ends_while_the_question_waits_takes_no_gems_for_a_new_board()
+    {
+        Start();
+        Push();
+        CacheGame.SetTotalGem(150, Why_SourceSink.Event, Where_SourceSink.Event);
+        var board = Open<Popup_Event_Rio_2022>().Object.GetAll<UIRioHome>().First();
+        board.OnClickResetGem();
+        World.Run(0.6);
+        Party.server.remainTimeEndReward = 0;
+        Assert.IsType<PopupNotice>(PopupStack.Peek()).OnOK();
+        World.Run(0.6);
+        Assert.Equal(150, Gems);
+    }
+
+    [Fact]
     public void The_pressed_pack_is_granted_also_when_another_has_its_product()
     {
         Start();

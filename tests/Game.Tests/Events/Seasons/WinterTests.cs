@@ -363,6 +363,43 @@ public sealed class WinterTests : EventTest
     }
 
     [Fact]
+    public void A_draw_that_ends_while_the_question_waits_takes_no_gems_for_a_new_wheel()
+    {
+        Start();
+        Push("lucky_draw");
+        CacheGame.SetTotalGem(150, Why_SourceSink.Event, Where_SourceSink.Event);
+        Draw.client.resetTime = 1;
+        Array.Fill(Draw.client.reward!, new RewardInfo(ItemTypeEnum.Gem, 1));
+        Page<UIHome_GaChaChristmas>(Open<Popup_EventGaChaChristmas>(), "wheel").Reset();
+        World.Run(0.6);
+        Center.Instance.Get<ScheduleManager>()!.Leap(100 * Day);
+        Center.Instance.Get<ScheduleManager>()!.Tick();
+        Assert.IsType<PopupNotice>(PopupStack.Peek()).OnOK();
+        World.Run(0.6);
+        Assert.Equal((false, 150), (Draw.Available, Gems));
+    }
+
+    [Fact]
+    public void Nothing_is_sold_for_an_event_that_is_not_there()
+    {
+        Start();
+        Push("lunar_new_year");
+        var (lunar, shop) = (Lunar, Open<Popup_Events_LNY>());
+        _ = Page<UI_TicketPack_LNY>(shop, "shop");
+        Buys<Popup_Events_LNY>(shop.Object.GetAll<UI_TicketPack_LNY>().Single(pack => pack.packIndex == 5).OnClickBuy);
+        Buys<Popup_Events_LNY_BattlePass_BuyAdvance>(Open<Popup_Events_LNY_BattlePass_BuyAdvance>().Object.GetInChildren<Lunar_BattlePass_BuyAdvance_Behaviour>()!.BuyAdvance);
+
+        void Buys<TStays>(Action buy)
+        {
+            Center.Instance.Remove<WrapperLNY>();
+            buy();
+            World.Run(1);
+            Assert.IsType<TStays>(PopupStack.Peek());
+            Center.Instance.Add(lunar);
+        }
+    }
+
+    [Fact]
     public void Seven_days_pay_once_each_also_after_the_pack_was_bought()
     {
         Start();
