@@ -63,7 +63,7 @@ public sealed class WarFights : Feature
         var clan = Server.Get<Clans>().SeatOf(me)!.Clan;
         answer.startTime = Server.Milliseconds;
         var isFirst = Book.Open(new(0, time.Week, clan, me, answer.round, asked.rune, string.Join(' ', asked.airCrafts!), answer.startTime, 0, 0, 0, 0));
-        answer.reward = Array.Find(Rules.fights, row => row.levelCode == Book.LeagueOf(Book.TrophiesOf(clan)).Code);
+        answer.reward = RewardOf(clan);
         if (isFirst) Server.Get<Clans>().AddMedals(me, answer.reward?.medal ?? 0);
         return answer;
     }
@@ -92,10 +92,12 @@ public sealed class WarFights : Feature
     private SCClanWarStartTimeKillBoss StartClock(long me, Asked asked)
     {
         if (!asked.endGame && Book.OpenFightOf(me) == null && Book.WasGivenBack(me)) Start(me, asked);
-        if (Book.OpenFightOf(me) is not { } fight) return new() { status = SCMessage.ERROR };
+        if ((asked.endGame ? Book.FightsOf(asked.weekId, me).Find(one => one.Round == asked.round) : Book.OpenFightOf(me)) is not { } fight) return new() { status = SCMessage.ERROR };
         Store.Run("UPDATE war_fight SET started = $1 WHERE id = $0 AND started = 0", fight.Id, Server.Milliseconds);
-        return new() { startTime = fight.Started > 0 ? fight.Started : Server.Milliseconds };
+        return new() { startTime = fight.Started > 0 ? fight.Started : Server.Milliseconds, reward = asked.endGame ? RewardOf(fight.Clan) ?? new() : null };
     }
+
+    private WarDayReward? RewardOf(long clan) => Array.Find(Rules.fights, row => row.levelCode == Book.LeagueOf(Book.TrophiesOf(clan)).Code);
 
     private SCClanWarTakeDamage TakeDamage(long me, long damage)
     {
@@ -133,7 +135,8 @@ public sealed class WarFights : Feature
     {
         public string? rune;
         public List<int>? airCrafts;
-        public long damageAmount;
+        public long damageAmount, weekId;
+        public int round;
         public bool endGame;
     }
 }

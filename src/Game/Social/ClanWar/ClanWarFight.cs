@@ -69,8 +69,8 @@ public static class ClanWarFight
     /// <summary>Reports what is still open, and that the fight is over. A broken line tells the damage once it is back.</summary>
     public static void End()
     {
-        // Left in its first second, or a dying line has swallowed the answer.
-        if (CachePvp.clanWarStartTimeKillBoss == 0) new CSClanWarStartTimeKillBoss(CachePvp.runeClanWarUse, endGame: true).Send(false);
+        // Left in its first second, or a dying line has swallowed the answer, and the gold with it.
+        if (CachePvp.clanWarStartTimeKillBoss == 0 && CachePvp.clanWarStartKillBoss != null) OpenClaims.Ask(new CSClanWarStartTimeKillBoss(CachePvp.runeClanWarUse, endGame: true));
         OpenClaims.Ask(new CSClanWarTakeDamage(endGame: true));
         while (CachePvp.damageClanwarCached > 0) new CSClanWarTakeDamage(endGame: true).Send(false);
         new CSClanWarPlayerDiedWhenKillBoss().Send(false);

@@ -22,6 +22,10 @@ public sealed class CSClanWarStartTimeKillBoss(string rune, bool endGame = false
     /// <summary>The fight is over already: one that the server has given back meanwhile is not used up for it.</summary>
     public bool endGame = endGame;
 
+    /// <summary>Which one is over.</summary>
+    public long weekId = CachePvp.clanWarStartKillBoss?.weekId ?? 0;
+    public int round = CachePvp.clanWarStartKillBoss?.round ?? 0;
+
     public List<int> airCrafts = CachePvp.arrAirCraftChoose;
 }
 
@@ -102,15 +106,19 @@ public sealed class SCClanWarStartTimeKillBoss : ClanWarReply
 {
     public long startTime;
 
+    /// <summary>For a fight that was over when the game asked: by now another one may have begun.</summary>
+    public WarDayReward? reward;
+
     public override string GetEvent() => Net.Events.CLAN_WAR_START_TIME_KILL_BOSS;
 
     /// <summary>The first answer pays for the fight: its end is never seen by a game that is killed or loses its line.</summary>
-    public override void OnData()
+    public override void OnData() => Prefs.Together(() =>
     {
+        var isOwed = OpenClaims.Settle(this, "", () => { });
         if (status != SUCCESS) return;
-        if (CachePvp.clanWarStartTimeKillBoss == 0 && CachePvp.clanWarStartKillBoss?.reward is { } reward) Prefs.Together(() => ClanWarPrizes.TakeGold(reward.gold, Where_SourceSink.KillBoss));
-        CachePvp.clanWarStartTimeKillBoss = startTime;
-    }
+        if (reward != null ? isOwed : CachePvp.clanWarStartTimeKillBoss == 0) ClanWarPrizes.TakeGold((reward ?? CachePvp.clanWarStartKillBoss?.reward)?.gold ?? 0, Where_SourceSink.KillBoss);
+        if (reward == null) CachePvp.clanWarStartTimeKillBoss = startTime;
+    });
 }
 
 /// <summary>What the server made of a report. The boss and the level's session hear it.</summary>
