@@ -3,6 +3,7 @@ using Quorvel.Game.Data;
 using Quorvel.Game.Events;
 using Quorvel.Game.Meta;
 using Quorvel.Game.Modes;
+using Quorvel.Game.Social;
 using Quorvel.Game.Ui;
 
 namespace Quorvel.Server.Tests;
@@ -113,6 +114,35 @@ public sealed class LostAnswerTests : IDisposable
         Sale.SendAndSaveAndReload();
         Settle();
         Assert.Equal((50, 1, 1), (Week.client.medal, Week.client.listReceived[0], Sale.client.packTime![0][0]));
+    }
+
+    [Fact]
+    public async Task A_greeting_at_the_Lunar_New_Year_that_a_dying_line_has_swallowed_arrives_once()
+    {
+        _ = await _meeting.Get(server => server.Get<EventCalendar>().Opened = ["lunar_new_year"]);
+        var line = Start();
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 30);
+        PvpUtil.SendUpdatePlayer("level", "test");
+        Settle();
+        var bob = await _meeting.Join("Bob");
+        await bob.Say(Events.REQUEST_FRIEND, $$"""{ "type": {{CSRequestFriend.REQUEST}}, "code": "{{CachePvp.Code}}" }""");
+        new CSRequestFriend(CSRequestFriend.ACCEPT, $"{bob.Player}").Send(false);
+        Settle();
+        var season = Simple.Center.Instance.Get<WrapperLNY>()!;
+        season.UpdateDictStatusFriend([new() { code = $"{bob.Player}" }]);
+        Settle();
+
+        line.LosesWhatIsSent = true;
+        new CSSendMail_LNY($"{bob.Player}").Send(false);
+        season.AddStatusFriendDone($"{bob.Player}");
+        Settle();
+        line.LosesWhatIsSent = false;
+        for (var i = 0; i < 2; i++)
+        {
+            line.OpenNext();
+            Settle();
+        }
+        Assert.Single(await _meeting.Get(server => server.Get<MailBox>().Fetch(bob.Player)), mail => mail.why == CSSendMail_LNY.Why);
     }
 
     private static void Ask(string kind)
