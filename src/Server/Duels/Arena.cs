@@ -57,9 +57,6 @@ public sealed class Arena : Feature, IDisposable
 
     internal bool IsRunning(string room) => _rooms.Exists(one => one.Id == room);
 
-    /// <summary>In a match that has begun, with a bet of its own.</summary>
-    internal bool HasBet(long player) => _seats.GetValueOrDefault(player).Room is { HasBegun: true };
-
     public bool IsIdle(long player) => Server.Online.Has(player) && !IsInLevel(player) && !IsTaken(player);
 
     /// <summary>Why the player cannot have such a match; none when they can.</summary>

@@ -3,12 +3,20 @@ using Quorvel.Game.Modes;
 namespace Quorvel.Server;
 
 /// <summary>
-/// What a player's last match owes them, told again at each login: a win or a draw whose result may not have arrived, or the bet of a match that
+/// What a player's last matches owe them, told again at each login: a win or a draw whose result may not have arrived, or the bet of a match that
 /// ended with its host. The game pays a room once, so telling it too often does no harm.
 /// </summary>
 public sealed class OwedStakes : Feature
 {
-    public override Tables Tables => new("match_owed", "CREATE TABLE match_owed (player INTEGER PRIMARY KEY, room TEXT NOT NULL, kind INTEGER NOT NULL, result INTEGER NOT NULL)");
+    /// <summary>A match that goes on without its player is still open while they fly the next ones.</summary>
+    private const int MatchesKept = 3;
+
+    public override Tables Tables => new("match_owed", "CREATE TABLE match_owed (player INTEGER PRIMARY KEY, room TEXT NOT NULL, kind INTEGER NOT NULL, result INTEGER NOT NULL)", """
+        ALTER TABLE match_owed RENAME TO match_owed_last;
+        CREATE TABLE match_owed (player INTEGER NOT NULL, room TEXT NOT NULL, kind INTEGER NOT NULL, result INTEGER NOT NULL, PRIMARY KEY (player, room));
+        INSERT INTO match_owed SELECT player, room, kind, result FROM match_owed_last;
+        DROP TABLE match_owed_last
+        """);
 
     public override void OnLogin(Session session) => Tell(session);
 
@@ -16,11 +24,13 @@ public sealed class OwedStakes : Feature
     internal void Note(string room, Entrant seat, int result)
     {
         if (seat.IsComputer || seat.Bet == 0) return;
-        if (result == PlayerResult.LOSE) Store.Run("DELETE FROM match_owed WHERE player = $0 AND room = $1", seat.Id, room);
-        else Store.Run("INSERT OR REPLACE INTO match_owed VALUES ($0, $1, $2, $3)", seat.Id, room, seat.Kind, result);
+        Store.Run("DELETE FROM match_owed WHERE player = $0 AND room = $1", seat.Id, room);
+        if (result == PlayerResult.LOSE) return;
+        Store.Run("INSERT INTO match_owed VALUES ($0, $1, $2, $3)", seat.Id, room, seat.Kind, result);
+        Store.Run("DELETE FROM match_owed WHERE player = $0 AND rowid NOT IN (SELECT rowid FROM match_owed WHERE player = $0 ORDER BY rowid DESC LIMIT $1)", seat.Id, MatchesKept);
     }
 
-    /// <summary>The result may have gone out on a line that broke unnoticed: its player is back on a newer one, and a next match would take this one's place here.</summary>
+    /// <summary>The result may have gone out on a line that broke unnoticed: its player is back on a newer one.</summary>
     internal void TellNewerLines(Entrant seat)
     {
         foreach (var line in Server.Online.LinesOf(seat.Id).Where(line => line != seat.Line)) Tell(line);
@@ -28,8 +38,8 @@ public sealed class OwedStakes : Feature
 
     private void Tell(Session line)
     {
-        var owed = Store.First("SELECT room, kind, result FROM match_owed WHERE player = $0",
+        var owed = Store.All("SELECT room, kind, result FROM match_owed WHERE player = $0 ORDER BY rowid",
             row => new SCMatchOwed { roomId = row.GetString(0), type = row.GetInt32(1), result = row.GetInt32(2) }, line.PlayerId);
-        if (owed != null && !Server.Get<Arena>().IsRunning(owed.roomId!)) Server.Tell(line, owed);
+        foreach (var match in owed.Where(match => !Server.Get<Arena>().IsRunning(match.roomId!))) Server.Tell(line, match);
     }
 }

@@ -84,7 +84,7 @@ public sealed class TeamRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
             foreach (var (seat, member) in team.Zip(told.members).Where(pair => pair.First is { IsComputer: false } and ({ IsOut: false } or { IsCutOff: true })))
             {
                 member.seasonScoreRewards = Server.Get<DuelStandings>().TakeTeamMatch(seat.Id, told.result, hasLeft: false, seat.View);
-                if (!Arena.HasBet(seat.Id)) NoteResult(seat, told.result);
+                NoteResult(seat, told.result);
                 NotePace(seat, told.score / team.Length);
             }
             Server.Get<Rematches>().Expect(team);

@@ -112,6 +112,20 @@ public sealed class TeamMatchTests : MatchTest
     }
 
     [Fact]
+    public async Task A_host_that_ends_in_the_midst_of_it_owes_both_bets_to_whom_a_broken_line_has_led_from_one_match_into_the_next()
+    {
+        var seats = await Match();
+        await seats[0].Line.Leave();
+        var ann = await Meeting.Join("Ann");
+        await Say(ann, Events.COOP_PVP_MATCHING, new { goldBet = 300, power = 100, tier = 1 });
+        await Pass(20);
+        await Say(ann, Events.COOP_PVP_READY);
+        Assert.Equal(CoopPvPRoomData.START, Heard<SCCoopPvPRoomInfo>(ann).Last().data!.state);
+        await Meeting.Restart();
+        Assert.Equal([0, 0], Heard<SCMatchOwed>(await Meeting.Join("Ann")).Select(owed => owed.result));
+    }
+
+    [Fact]
     public async Task Who_closes_the_game_that_carries_the_server_has_left_the_match()
     {
         await Meeting.Restart(asBuiltIn: true);
