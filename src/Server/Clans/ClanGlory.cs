@@ -1,3 +1,4 @@
+using Quorvel.Game.Meta;
 using Quorvel.Game.Social;
 
 namespace Quorvel.Server;
@@ -35,7 +36,7 @@ public sealed class ClanGlory : Feature
         new Reply<Nothing>(Events.OPEN_LUCKY_BOX_GOLD_X10, (me, _) =>
         {
             Count(me, ClanDeed.GoldenChest, ChestsAtOnce);
-            return null;
+            return new SCOpenLuckyBoxGoldX10();
         }),
     ];
 

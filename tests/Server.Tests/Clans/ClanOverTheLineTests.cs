@@ -1,4 +1,5 @@
 using Quorvel.Game.Combat;
+using Quorvel.Game.Meta;
 using Quorvel.Game.Social;
 using Quorvel.Game.Ui;
 
@@ -440,6 +441,25 @@ public sealed partial class ClanOverTheLineTests : ClanTest
         Do<ShopResetPopup>(question.ConfirmReset);
         OpenNextLine();
         Assert.Equal((nameof(PopupShopClan), 2, 480), (Shown, shop.m_shop!.resetRemain, CachePvp.Medal));
+    }
+
+    [Fact]
+    public async Task Ten_golden_chests_bring_their_glory_once_also_when_a_dying_line_has_swallowed_the_news()
+    {
+        var clan = await Found(await Pilot("Ann"));
+        Start(clan);
+        WexoCacheGame.SetKeyOpenLuckyBox(KeyOpenLuckyBox.goldenChest, 10);
+        HomeWays.Tabs!.OnClickBtnHome();
+        var chests = Do<PopupLuckyBox2024>(() => HomeWays.Show(nameof(PopupLuckyBox2024)));
+        _link!.LosesWhatIsSent = true;
+        ((UIGoldenChest2024)chests.listChests[1]).Buy10WithKey();
+        Settle();
+        _link.LosesWhatIsSent = false;
+        for (var i = 0; i < 2; i++)
+        {
+            OpenNextLine();
+            Assert.Equal(15, await Host.Get(server => server.Get<ClanGlory>().OfMember(CachePvp.MyCode, clan)));
+        }
     }
 
     [Fact]

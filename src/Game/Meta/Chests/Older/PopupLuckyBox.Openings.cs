@@ -100,7 +100,7 @@ public sealed partial class PopupLuckyBox : IShowAds
 
     private void BuyGolden(int n, ChestPrice price)
     {
-        if (Buy(ChestKind.Golden, price, ChestType.GoldChest, () => GetRewardsByGold(n)) && n == Ten) new CSOpenLuckyBoxGoldX10().Send(false);
+        if (Buy(ChestKind.Golden, price, ChestType.GoldChest, () => GetRewardsByGold(n)) && n == Ten) OpenClaims.Ask(new CSOpenLuckyBoxGoldX10());
     }
 
     private void BuyMystic(int n, ChestPrice price) => Buy(ChestKind.Mystic, price, ChestType.GemChest, () => GetRewardsByGem(n));

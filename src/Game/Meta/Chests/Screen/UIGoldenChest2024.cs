@@ -77,6 +77,6 @@ public sealed class UIGoldenChest2024 : ALuckyBox, IShowAds
 
     private void BuyChests(int n, ChestPrice price, Action roll, Why_SourceSink why, int art)
     {
-        if (Buy(price, () => GetRewardsChest(n, roll, why), ChestType.GoldChest, art) && n == Ten) new CSOpenLuckyBoxGoldX10().Send(false);
+        if (Buy(price, () => GetRewardsChest(n, roll, why), ChestType.GoldChest, art) && n == Ten) OpenClaims.Ask(new CSOpenLuckyBoxGoldX10());
     }
 }
