@@ -96,7 +96,7 @@ public sealed class PlayerBoards : Feature
         Scores.StandingOf(board, player) is { } own ? own.Rank + pilots.Count(pilot => ScoreOf(mode, pilot) > own.Score) : null;
 
     /// <summary>The first of these take the seats that people leave empty.</summary>
-    internal List<Player> Seated(Board board, IEnumerable<ComputerPilot> pilots) => [.. pilots.Take(Seats - Scores.Top(board, Seats).Count).Select(pilot => pilot.Record(Server.Now))];
+    internal List<Player> Seated(Board board, IEnumerable<ComputerPilot> pilots) => [.. pilots.Take(FreeSeats(board)).Select(pilot => pilot.Record(Server.Now))];
 
     internal static Board World(LeaderboardMode mode) => new($"players {mode}");
 
@@ -116,7 +116,14 @@ public sealed class PlayerBoards : Feature
         return type == (int)LeaderboardType.local_home ? RankOn(board, LeaderboardMode.home, PilotsOf(board, LeaderboardMode.home), player) : null;
     }
 
-    private List<Player> PilotsOf(Board board, LeaderboardMode mode) => Seated(board, Server.Get<ComputerPilots>().Draw(board.Name, Seats)).FindAll(pilot => ScoreOf(mode, pilot) != null);
+    /// <summary>A country has those of the world, and where that leaves seats empty the weakest beside them: nobody is first in the world and second at home.</summary>
+    private List<Player> PilotsOf(Board board, LeaderboardMode mode)
+    {
+        var (world, pilots) = (World(mode), Server.Get<ComputerPilots>());
+        return Seated(board, pilots.Draw(world.Name, FreeSeats(world)).Union(pilots.All)).FindAll(pilot => ScoreOf(mode, pilot) != null);
+    }
+
+    private int FreeSeats(Board board) => Seats - Scores.Top(board, Seats).Count;
 
     private List<Player> Friends(Board board, long player) => Ranked(Server.Get<Friends>().FriendsOf(player).Append(player)
         .OrderBy(friend => Scores.ReachedAt(board, friend) ?? long.MaxValue).Select(friend => (Server.Get<PublicView>().Of(friend), Scores.Of(board, friend) ?? 0)));

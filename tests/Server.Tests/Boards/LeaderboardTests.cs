@@ -22,6 +22,22 @@ public sealed class LeaderboardTests
         Assert.Equal((30, "Ann"), (rows.GetArrayLength(), rows[rank - 1].GetProperty("name").GetString()));
     }
 
+    [Theory]
+    [InlineData(30, 75)]
+    [InlineData(150, 400)]
+    public async Task Nobody_stands_higher_in_the_world_than_in_their_country(int level, int stars)
+    {
+        using var meeting = new Meeting();
+        var ann = await Reach(meeting, "Ann", "DE", level, stars);
+        Assert.Equal(await Pilots(3), await Pilots(4));
+
+        async Task<string> Pilots(int type)
+        {
+            var board = (await ann.Ask(Events.LEADERBOARD, new { type })).Deserialize<SCLeaderboard>(Wire.Options)!.leaderboard!;
+            return string.Join(", ", board.topRanking!.Select(player => player.name));
+        }
+    }
+
     [Fact]
     public async Task The_own_place_in_duels_comes_with_the_first_one()
     {
