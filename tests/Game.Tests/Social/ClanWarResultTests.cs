@@ -42,6 +42,23 @@ public sealed class ClanWarResultTests : GameTest
         Assert.True(PopupStageManager.isTop(typeof(PopupForceUpdateVersion)));
     }
 
+    [Theory]
+    [InlineData(1, "SILVER II", 350)]
+    [InlineData(2, "GOLD III", 700)]
+    public void The_week_s_result_is_that_of_the_clan_for_which_the_player_fought(long clanNow, string league, int trophies)
+    {
+        CachePvp.scMyClan = new()
+        {
+            info = new() { id = clanNow, clanWarLevelInfo = clanNow == 1 ? new() { code = "SILVER", name = "II", trophy = 350 } : new() { code = "BRONZE", name = "I" } },
+            history = new() { clanId = 1, levelCode = "GOLD", levelName = "III", levelTrophy = 700, teams = [new() { clanId = 1, levelTrophy = 700, trophyReward = 50 }] },
+        };
+        var result = Templates.Spawn(nameof(PopupClanWarResult), PopupRoom.Open().Object).Need<PopupClanWarResult>();
+        result.Object.Active = false;
+        result.Active(typeof(PopupClanWarResult), null);
+        World.Run(0.5);
+        Assert.Equal((league, $"Clan trophies {trophies}"), (result.lLevelCode.Text, result.lClantrophy.Text));
+    }
+
     public override void Dispose()
     {
         base.Dispose();

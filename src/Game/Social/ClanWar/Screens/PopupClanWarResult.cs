@@ -46,7 +46,9 @@ public sealed class PopupClanWarResult : WarScreen, IWeekResultScreen
 
     private void Show(SCMyClan clan)
     {
-        var (league, place) = (clan.info?.clanWarLevelInfo ?? new(), clan.rankBattleReward ?? new());
+        // Whoever has changed clans is shown the one for which they fought.
+        var league = clan.history is { } week && week.clanId != clan.info?.id ? new() { code = week.levelCode, name = week.levelName, trophy = week.levelTrophy } : clan.info?.clanWarLevelInfo ?? new();
+        var place = clan.rankBattleReward ?? new();
         ClanLeague.ShowBadge(sRank, league.code);
         ClanLeague.ShowStars(listStars, league.name);
         (buttonClaim.Active, buttonClaimed.Active) = (clan.rankBattleReward != null, clan.rankBattleReward == null);
