@@ -124,10 +124,13 @@ public sealed class FirstWeekTests : EventTest
         Push();
         Gain(460);
         Week.AddScore(100);
+        LevelCounters.Tell(3, "clear_a_campaign_levels");
         var popup = Open<PopupEvent7Days>();
+        var mission = popup.Object.GetAll<DaysMissionItem>().Single(item => item.lMission.Text == "Clear 3 campaign levels");
         var (boxes, page) = (popup.Object.GetAll<UIChallengeBox7Days>().Single(), Page<UIAccumulation7Days>(popup, "gems"));
         Say(Net.Events.EVENT_7_DAY, new { status = 1 });
         var gems = Gems;
+        mission.btnReward.Click();
         page.ClaimAllReward();
         boxes.ClaimReward(0, WrapperEvent7Days.CHALLENGE_BOX[0].Reward);
         Assert.Equal((0, 0), (Gems - gems, HangarShelf.Ships.CardsOf(6).Own));

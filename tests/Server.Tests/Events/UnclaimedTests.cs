@@ -20,6 +20,7 @@ public sealed class UnclaimedTests : MatchTest
     [InlineData("lucky_draw", 12, 28, """ "hat": 90, "achievementStage": [1,0,0,0,0] """, "Gem 150")]
     [InlineData("black_friday", 11, 28, """ "inAppTime": 2, "stageUnique": [0,0,0,0,0,0,0] """, "Gem 80, AircraftRandomCard 30")]
     [InlineData("seven_days", 6, 18, """ "score": 240, "timeChallenge": [1,0,0,0,0,0,0,0], "purchase": 1, "checkpointGem": 160 """, "Drone2Card 15, Drone5Card 15, KeyMystic 5, Gem 80, Aircraft6Card 15")]
+    [InlineData("seven_days", 6, 18, """ "score": 50, "progressMission": [0,7,0,520], "stageMission": [0,1,0,0] """, "Gem 5, Aircraft6Card 20")] // their 20 and 30 points open the first box
     [InlineData("weekly", 6, 18, """ "medal": 380, "listReceived": [1,1,1,0,0,0,0,0,0,0,0,0,0,0,0] """, "KeyGolden 2, Drone 6")]
     [InlineData("feast", 11, 28, """ "battlePass": { "scoreCurrent": 70, "lsPack": [{ "isActive": true, "stage": [1] }, { "isActive": true, "stage": [0] }, { "isActive": false, "stage": [0] }] } """, "Gold 6000")]
     public async Task It_comes_by_mail_once_and_the_next_year_begins_anew(string name, int month, int day, string earned, string owed, string owned = "")

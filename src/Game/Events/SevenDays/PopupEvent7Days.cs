@@ -134,7 +134,7 @@ public sealed class UIChallenge7Days : SevenDaysView
 
     private void Claim(int row)
     {
-        if (!Presses.MayAct() || !wrapper.StageOf(row, _dayCurrent).IsReady) return;
+        if (!Presses.MayAct() || !wrapper.StageOf(row, _dayCurrent).IsReady || !HasWeek()) return;
         var mission = wrapper.sourceMission[row];
         RewardInfo[] rewards = [new(ItemTypeEnum._7DaysScore, mission.score), new(ItemTypeEnum.Gem, mission.gem)];
         Prefs.Together(() =>
