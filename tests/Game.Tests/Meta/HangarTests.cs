@@ -314,6 +314,24 @@ public class HangarTests : HangarTest
     }
 
     [Fact]
+    public void Midnight_leaves_the_list_alone_from_which_a_lesson_has_lifted_a_cell()
+    {
+        HangarExhibits.Furnish();
+        var list = Open(HangarType.Aircraft).aircraftLogic.Tier1Generator;
+        var lesson = TutorialManager.Create();
+        var cells = list.Cells.ToArray();
+        lesson.ChangeLayerObjects(Vector2.Zero, cells[1].Object.Need<Button>(), [], useClickFX: false);
+        var errors = new List<string>();
+        void Hear(LogKind kind, string text) => errors.AddRange(kind == LogKind.Error ? [text] : []);
+        Log.Written += Hear;
+        Messages.Send(SecondTicker.NewDay);
+        Log.Written -= Hear;
+        lesson.ChangeLayersBack();
+        Assert.Empty(errors);
+        Assert.Equal(cells, list.Cells);
+    }
+
+    [Fact]
     public void A_trial_of_drones_shows_a_hologram_whose_engines_are_off()
     {
         CacheGame.SetMaxLevel("Normal", 30);

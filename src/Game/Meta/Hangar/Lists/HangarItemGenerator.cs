@@ -16,8 +16,8 @@ public abstract class HangarItemGenerator<T> : AQuorvelLIGenerator<HangarItem, T
     /// <summary>From 1 on, the type that the next build chooses.</summary>
     public int IndexItemForceChoose { get; set; } = -1;
 
-    /// <summary>The cells that show something, in the list's order.</summary>
-    public IEnumerable<HangarItem> Cells => Grid.Object.Children.Where(child => child.Active).Select(child => child.Need<HangarItem>());
+    /// <summary>The cells that show something, in the list's order, without one that a lesson has lifted out.</summary>
+    public IEnumerable<HangarItem> Cells => Grid.Object.Children.Where(child => child.Active).Select(child => child.Get<HangarItem>()).OfType<HangarItem>();
 
     /// <summary>The term for what the list is ordered by.</summary>
     public string OrderTerm => Grid.Sorting == HangarCustomSort.SortByRarity ? "label_rarity"

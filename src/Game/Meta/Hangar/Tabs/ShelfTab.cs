@@ -60,8 +60,11 @@ public abstract class ShelfTab : PopupSquadLogic
 
     public override void OnChangeSquad() => Activate(_cells);
 
-    /// <summary>What a mode has used up is free again.</summary>
-    public void OnNewDay() => List.ReGenerate();
+    /// <summary>What a mode has used up is free again. A lesson comes in no mode, and has taken the cell it points at out of the list.</summary>
+    public void OnNewDay()
+    {
+        if (!TutorialManager.HoldsInput) List.ReGenerate();
+    }
 
     /// <summary>The switch between the tiers.</summary>
     public void Select(int tier)
