@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Quorvel.Game.Tests.Kit;
 
 /// <summary>All 301 levels together: they must stay new from the first world to the last.</summary>
@@ -47,6 +49,19 @@ public class CampaignLevelTests : GameTest
             Assert.Contains(WorldRecipe.Of(world).Boss, EnemiesOf($"Level{7 * world}"));
             foreach (var layer in (string[])["far", "middle", "near"]) Assert.True(Sprites.Has($"bg{world}_{layer}"), $"World {world} has no {layer} sky");
         }
+    }
+
+    /// <summary>A squad takes about 2,500 health of the first world a second, and sees a file for three or four.</summary>
+    [Fact]
+    public void Whoever_flies_past_in_a_file_can_be_shot_before_he_is_gone()
+    {
+        var tooFast = Enumerable.Range(15, GameContext.TOTAL_LEVEL - 14).Where(level => Assets.PathOf($"Level{level}.xml") == null)
+            .SelectMany(level => TemplateNode.Parse($"Level{level}", Levels.TextOf($"Level{level}")!).Children.SelectMany(wave => wave.Children).Where(turn => turn.Name == "Stream").Select(turn => (level, turn)))
+            .Where(file => HealthOf(file.turn) * float.Parse(file.turn["speed"]!, CultureInfo.InvariantCulture) > 10000)
+            .Select(file => $"Level {file.level}: {file.turn["enemy"]} at {file.turn["speed"]}");
+        Assert.Empty(tooFast);
+
+        static long HealthOf(TemplateNode turn) => BattleContext.EnemyRow(Templates.Get(turn["enemy"]!).Get<BaseEnemy>()!.iDGetData)!.hp[int.Parse(turn["grade"] ?? "0", CultureInfo.InvariantCulture)];
     }
 
     /// <summary>Some of all worlds; "play Level1..Level301" tells of all of them.</summary>

@@ -8,7 +8,10 @@ namespace Quorvel.Game.Kit;
 internal sealed class WaveWriter(WorldCast cast, Rng rng, int place, float tempo, StringBuilder text)
 {
     private const string Any = "any";
-    private const int ToughStreams = 5, ToughFormations = 3, LastBeforeBoss = 6;
+    private const int ToughDrops = 5, ToughFormations = 3, LastBeforeBoss = 6;
+
+    /// <summary>Health in the first world that a squad takes from somebody who passes. Who has more flies slower, and further apart, but never below this share.</summary>
+    private const float HealthOfPassers = 1800, SlowestShare = 0.5f;
 
     /// <summary>Streams of more than these grow from level to level, and from world to world.</summary>
     private const int FewEnemies = 4;
@@ -64,8 +67,8 @@ internal sealed class WaveWriter(WorldCast cast, Rng rng, int place, float tempo
         "path" or "over" or "around" => Choose(setting.Text, cast.Paths),
         "shape" => Choose(setting.Text, cast.Shapes),
         "to" when node.Name == "Fly" => Choose(setting.Text, cast.Shapes),
-        "speed" or "speedAround" => Scaled(setting.Text, IsLight(node) ? 1 + (tempo - 1) * ShareOfTempo : 1),
-        "every" or "each" => Scaled(setting.Text, 1 / tempo),
+        "speed" or "speedAround" => Scaled(setting.Text, IsLight(node) ? 1 + (tempo - 1) * ShareOfTempo : PaceOf(node)),
+        "every" or "each" => Scaled(setting.Text, 1 / tempo / PaceOf(node)),
         "count" when int.TryParse(setting.Text, out var count) && count > FewEnemies =>
             Line($"{MathF.Round(count * (Hunts(node) ? ShareOfHunters : 1 + MoreWithLevel * (place - 1) + MoreWithWorld * cast.World)):0}"),
         _ => setting.Text,
@@ -92,12 +95,12 @@ internal sealed class WaveWriter(WorldCast cast, Rng rng, int place, float tempo
         return _chosen[key] = others.Length > 0 ? others[rng.Range(0, others.Length)] : choices[rng.Range(0, choices.Length)];
     }
 
-    /// <summary>Later levels of a world bring the tough size of a kind. Fodder stays plain: tough, too much of it gets away for a victory to count.</summary>
+    /// <summary>Later levels of a world bring the tough size of a kind. Fodder and files stay plain: tough, too many of them get away for a victory to count.</summary>
     private int GradeOf(TemplateNode node)
     {
         if (node["grade"] != null || place > LastBeforeBoss) return 0;
         if (node.Name == "Formation") return place >= ToughFormations ? 1 : 0;
-        return node.Name is "Stream" or "Drop" && node["enemy"] is { } enemy && JobOf(enemy) != "feed" && place >= ToughStreams ? 1 : 0;
+        return node.Name == "Drop" && node["enemy"] is { } enemy && JobOf(enemy) != "feed" && place >= ToughDrops ? 1 : 0;
     }
 
     /// <summary>A guest that wants saving drifts through, with time to reach it.</summary>
@@ -107,6 +110,11 @@ internal sealed class WaveWriter(WorldCast cast, Rng rng, int place, float tempo
 
     /// <summary>Only fodder gets faster from world to world: who takes many hits has to stay in reach for them.</summary>
     private bool IsLight(TemplateNode node) => node["enemy"] is not { } enemy || JobOf(enemy) == "feed" || cast.Who("feed").Contains(enemy);
+
+    /// <summary>A heavy one in a file would be gone before anybody could shoot it down, and with it the third star.</summary>
+    private float PaceOf(TemplateNode node) =>
+        node.Name == "Stream" && !IsLight(node) && Templates.Get(Choose(node["enemy"]!, null)).Get<BaseEnemy>() is { } enemy && BattleContext.EnemyRow(enemy.iDGetData) is { } row
+            ? Math.Clamp(HealthOfPassers / row.hp[0], SlowestShare, 1) : 1;
 
     private static string JobOf(string word) => WorldCast.JobOf(word);
 
