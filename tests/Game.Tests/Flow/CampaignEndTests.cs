@@ -66,6 +66,18 @@ public class CampaignEndTests : LevelTest
         Assert.NotEqual(0, Contacts.CountOf(BattleLayers.PlayerBullet));
     }
 
+    [Theory]
+    [InlineData(10, 0, "Completed")]
+    [InlineData(12, 2, "90%")] // a ruler's helpers were shot, and two others got away
+    public void The_counter_says_completed_when_the_third_star_is_earned(int killed, int away, string text)
+    {
+        Open();
+        for (var enemy = 0; enemy < killed + away; enemy++) EnemyTally.Current.CountDeath(counts: true);
+        Session.levelManagerNew!.EnemyKilled["Wasp"] = killed;
+        World.Run(0.1);
+        Assert.Equal(text, Top.lpercentPassLevelRequirement.Text);
+    }
+
     [Fact]
     public void A_lost_attempt_makes_the_next_one_more_generous()
     {
