@@ -165,6 +165,9 @@ public class AssaultTests : LevelTest
         Assert.NotEmpty(bosses);
         Assert.Distinct(bosses.Select(wave => wave["picture"]));
         Assert.All(bosses, wave => Assert.True(Sprites.Has(wave["picture"]!) && Templates.Has(wave.Children[0]["enemy"]!), wave["picture"]));
+
+        // A picture of a whole figure is made together with one of its body, so he must wear that body.
+        Assert.All(bosses.Where(wave => Sprites.Has(wave["picture"] + "_body")), wave => Assert.Contains(wave["picture"] + "_body", PartsOf(wave.Children[0]["enemy"]!)));
     }
 
     [Fact]
@@ -173,6 +176,19 @@ public class AssaultTests : LevelTest
         string[] extras = [.. Enumerable.Range(1, GameContext.TOTAL_LEVEL).Where(LevelExtra.Follows).Select(level => $"Level{level}Ex")];
         Assert.Equal(86, extras.Length);
         Assert.All(extras.Concat(Enumerable.Range(1, 20).Select(room => TowerRooms.Name + room)), name => Assert.IsType<SceneObject>(Levels.Build(name)).DestroyNow());
+    }
+
+    private static IEnumerable<string?> PartsOf(string boss)
+    {
+        var template = Templates.Get(boss);
+        foreach (var rig in template.GetAll<Rig>(alsoInactive: true))
+        {
+            var (figure, skin) = (TemplateNode.Read(Assets.PathOf(rig.Sheet + ".xml")!), template.Get<FieldBoss>() is { Skin.Length: > 0 } painted ? painted.Skin : rig.Skin);
+            var worn = figure.Children.FirstOrDefault(node => node.Name == "Skin" && node["name"] == skin)?.Children ?? [];
+            foreach (var part in figure.Children.Where(node => node.Name == "Bone").SelectMany(Parts)) yield return (worn.FirstOrDefault(other => other["name"] == (part["name"] ?? part["picture"])) ?? part)["picture"];
+        }
+
+        static IEnumerable<TemplateNode> Parts(TemplateNode node) => node.Name == "Part" ? [node] : node.Children.SelectMany(Parts);
     }
 
     private static long[] HealthAt(int difficulty)
