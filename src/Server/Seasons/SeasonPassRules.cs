@@ -12,6 +12,8 @@ public class SeasonPassRules : PassRules
     private static readonly string[] Lanes =
         [nameof(SeasonRecord.basicsReceived), nameof(SeasonRecord.advancesReceived1), nameof(SeasonRecord.advancesReceived2), nameof(SeasonRecord.advancesReceived3)];
 
+    private const int HighestTier = 30;
+
     private List<SeasonGoal> Achievements => field ??= SeasonGoal.Of(Row.Name switch
     {
         "christmas_season" => Christmas_AchievementSheetSource.GetDictionary().Values,
@@ -26,9 +28,21 @@ public class SeasonPassRules : PassRules
 
     protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry) => 
     [
+        .. Row.Name == "zezi_ruvuzed" ? TakeMissions(entry.Record) : [],
         .. TakeTiers(entry.Record), .. TakeAchievements(entry.Record),
         .. Row.Name == "halloween_season" ? TakePictures(entry, WrapperHalloween.sourceCollectedHLW) : [],
     ];
+
+    /// <summary>Zezi Ruvuzed's missions never begin anew, so they are owed at the end as well. Their medals raise the tier first.</summary>
+    private static IEnumerable<RewardInfo> TakeMissions(JsonObject record)
+    {
+        var stages = TakeStages(record, nameof(SeasonRecord.progressMission), nameof(SeasonRecord.stageMission), SeasonGoal.Of(ZeziRuvuzed_MissionSheetSource.GetDictionary().Values)).Count();
+        if (stages == 0) yield break;
+
+        var (tier, medals) = ((int)(record.NumberAt(nameof(SeasonRecord.tier)) ?? 0), (int)(record.NumberAt(nameof(ObscuredZeziRuvuzed.medalTier)) ?? 0) + stages * UIZeziRuvuzed_Mission.Medals);
+        record[nameof(SeasonRecord.tier)] = Math.Max(tier, Math.Min(HighestTier, tier + medals / WrapperZeziRuvuzed.MEDAL_UPDATE_TIER));
+        yield return new(ItemTypeEnum.Gem, stages * UIZeziRuvuzed_Mission.Gems);
+    }
 
     private IEnumerable<RewardInfo> TakeTiers(JsonObject record)
     {
@@ -42,13 +56,16 @@ public class SeasonPassRules : PassRules
             }
     }
 
-    private IEnumerable<RewardInfo> TakeAchievements(JsonObject record)
+    private IEnumerable<RewardInfo> TakeAchievements(JsonObject record) =>
+        TakeStages(record, nameof(SeasonRecord.progressAchievement), nameof(SeasonRecord.stageAchievement), Achievements)
+            .Select(one => new RewardInfo((ItemTypeEnum)one.Goal.currencies[one.Stage], one.Goal.list_Reward[one.Stage]));
+
+    private static IEnumerable<(SeasonGoal Goal, int Stage)> TakeStages(JsonObject record, string progresses, string stages, List<SeasonGoal> goals)
     {
-        foreach (var (place, goal) in Achievements.Index())
+        foreach (var (place, goal) in goals.Index())
         {
-            var (stage, progress) = ((int?)record.NumberAt($"{nameof(SeasonRecord.stageAchievement)}[{place}]"), (int?)record.NumberAt($"{nameof(SeasonRecord.progressAchievement)}[{place}]") ?? 0);
-            for (; stage is { } open && goal.IsReady(open, progress); record[nameof(SeasonRecord.stageAchievement)]![place] = ++stage)
-                yield return new((ItemTypeEnum)goal.currencies[open], goal.list_Reward[open]);
+            var (stage, progress) = ((int?)record.NumberAt($"{stages}[{place}]"), (int?)record.NumberAt($"{progresses}[{place}]") ?? 0);
+            for (; stage is { } open && goal.IsReady(open, progress); record[stages]![place] = ++stage) yield return (goal, open);
         }
     }
 

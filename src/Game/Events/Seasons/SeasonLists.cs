@@ -62,6 +62,9 @@ public abstract class SeasonGoalList<W>(bool listsAchievements, bool putsComplet
     public int OnCustomSort(ILCollection_2020 x, ILCollection_2020 y) =>
         x.isClaimed || y.isClaimed ? x.isClaimed.CompareTo(y.isClaimed) * (putsCompletedFirst ? -1 : 1) : y.ratio.CompareTo(x.ratio);
 
+    /// <summary>What the list still owes when the season ends comes by mail.</summary>
+    protected virtual bool IsOwedByMail => listsAchievements;
+
     protected abstract (Why_SourceSink Why, Where_SourceSink Where, string Detail) ReasonOf(int index, SeasonGoal goal);
 
     /// <summary>Stages count from 1.</summary>
@@ -94,9 +97,7 @@ public abstract class SeasonGoalList<W>(bool listsAchievements, bool putsComplet
     private void Claim(int index, SeasonGoal goal, RewardInfo reward)
     {
         if (!Presses.MayAct() || (listsAchievements ? wrapper.AchievementUpdate(index) : wrapper.MissionUpdate(index)) == 0) return;
-
-        // What an achievement still owes then comes by mail.
-        if (listsAchievements && EventScreens.TellsEnd(wrapper)) return;
+        if (IsOwedByMail && EventScreens.TellsEnd(wrapper)) return;
 
         var (why, where, detail) = ReasonOf(index, goal);
         Prefs.Together(() =>

@@ -57,7 +57,12 @@ public sealed class ZeziRuvuzed_BattlePass_OpenChest_Behaviour : SeasonGiftBox<W
 /// <summary>Each stage of a mission pays the same.</summary>
 public sealed class UIZeziRuvuzed_Mission() : SeasonGoalList<WrapperZeziRuvuzed>(listsAchievements: false, putsCompletedFirst: false)
 {
-    private static readonly RewardInfo[] listReward = [new(ItemTypeEnum.Gem, 2), new(ItemTypeEnum.MedalZeziRuvuzed, 20)];
+    public const int Gems = 2, Medals = 20;
+
+    private static readonly RewardInfo[] listReward = [new(ItemTypeEnum.Gem, Gems), new(ItemTypeEnum.MedalZeziRuvuzed, Medals)];
+
+    /// <summary>These missions never begin anew.</summary>
+    protected override bool IsOwedByMail => true;
 
     protected override (Why_SourceSink, Where_SourceSink, string) ReasonOf(int index, SeasonGoal goal) => (Why_SourceSink.EventMission, Where_SourceSink.EventMissionAchievement, "Event ZeziRuvuzed");
 

@@ -78,6 +78,20 @@ public sealed class AutumnTests : EventTest
         Assert.InRange(days, 7, Run);
     }
 
+    [Theory]
+    [InlineData(100, 2)]
+    [InlineData(0, 0)] // the mail brings them
+    public void Zezi_Ruvuzeds_missions_pay_by_hand_until_it_ends(int secondsLeft, int gems)
+    {
+        Start();
+        PushZezi();
+        var list = Open<Popup_EventZeziRuvuzed_MissionAchievement>().Object.GetAll<ILCollection_2022>();
+        var held = Gems;
+        Zezi.client.remainTimeEndEvent = secondsLeft;
+        list.First(row => row.btnReward.TakesTaps).btnReward.Click();
+        Assert.Equal(gems, Gems - held);
+    }
+
     [Fact]
     public void Forty_nine_brooms_smash_nine_pumpkins_and_all_of_it_is_kept_before_it_is_shown()
     {
