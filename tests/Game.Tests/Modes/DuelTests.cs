@@ -106,6 +106,23 @@ public sealed class DuelTests : OnlineTest
     }
 
     [Fact]
+    public void Whoever_leaves_the_lobby_before_a_search_for_a_team_is_answered_is_led_into_no_match_but_a_friend_can_still_call()
+    {
+        Online();
+        var lobby = Open<PopupMainPvP2v2>();
+        lobby.bStart();
+        lobby.OnClickBtnBack();
+        World.Run(1);
+        Assert.Equal(1, Asked(Names.COOP_PVP_STOP_MATCHING));
+        foreach (var isLed in (bool[])[false, true])
+        {
+            Say(new SCCoopPvPMatching());
+            World.Run(1);
+            Assert.Equal(isLed, Glance.Top is PopupFindPvP);
+        }
+    }
+
+    [Fact]
     public void The_clan_to_invite_from_is_listed_as_the_server_tells_it()
     {
         Online();

@@ -47,7 +47,7 @@ public sealed class PopupMainPvP2v2 : DuelLobby<PopupMainPvP2v2>
     protected override void OnDisable()
     {
         base.OnDisable();
-        CSCoopPvPMatching.sent = false;
+        CSCoopPvPMatching.GiveUp();
     }
 
     public void bStart()

@@ -90,9 +90,28 @@ public sealed class CSCoopPvPMatching : MatchRequest
     /// <summary>Until it is answered, or the lobby closes.</summary>
     public static bool sent;
 
+    /// <summary>The line on which the answer to a search that was given up is still to come.</summary>
+    private static readonly PerRun<string?> GivenUpOn = new(() => null);
+
     public int goldBet;
 
-    public CSCoopPvPMatching(int goldBet) : base(MatchKind.Teams, MatchKind.Teams, tellsState: true) => (this.goldBet, sent) = (goldBet, true);
+    public CSCoopPvPMatching(int goldBet) : base(MatchKind.Teams, MatchKind.Teams, tellsState: true) => (this.goldBet, sent, GivenUpOn.Value) = (goldBet, true, null);
+
+    /// <summary>Whoever leaves before the answer has come wants no match any more.</summary>
+    public static void GiveUp()
+    {
+        if (!sent) return;
+        (sent, GivenUpOn.Value) = (false, Handshake.Session);
+        new CSCoopPvPStopMatching().Send(false);
+    }
+
+    /// <summary>The answer is that one. No other follows it.</summary>
+    internal static bool WasGivenUp()
+    {
+        var isGivenUp = GivenUpOn.Value == Handshake.Session;
+        GivenUpOn.Value = null;
+        return isGivenUp;
+    }
 
     public override string GetEvent() => Net.Events.COOP_PVP_MATCHING;
 }
@@ -106,7 +125,7 @@ public sealed class SCCoopPvPMatching : SCMessage
 
     public override void OnData()
     {
-        if (!LoadingSceneManager.isHomeActive) return;
+        if (CSCoopPvPMatching.WasGivenUp() || !LoadingSceneManager.isHomeActive) return;
         CSCoopPvPMatching.sent = false;
         if (status != SUCCESS)
         {
