@@ -137,16 +137,20 @@ public class HomeOfferTests : HomeTest
         Assert.Equal((congratulations, 5), (seen, CachePvp.myVip));
     }
 
-    [Fact]
-    public void A_new_vip_level_is_told_once_the_rewards_that_brought_it_have_been_seen()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_vip_level_is_told_once_the_rewards_that_brought_it_have_been_seen(bool isPilot)
     {
         StartAtHome(3);
         _ = CachePvp.myVip;
         CachePvp.myVipPoint += 5;
-        PopupRegistry.Current!.GetPopup<PopupRewardItem>()!.SetOneReward(new RewardInfo(ItemTypeEnum.Gem, 5)).ShowPopup();
-        World.Run(5);
-        Assert.IsType<PopupRewardItem>(PopupStack.Peek());
-        PressBack();
+        if (isPilot) PopupRegistry.Current!.GetPopup<PopupReceivePilot>()!.SetData([6], null).ShowPopup();
+        else PopupRegistry.Current!.GetPopup<PopupRewardItem>()!.SetOneReward(new RewardInfo(ItemTypeEnum.Gem, 5)).ShowPopup();
+        World.Run(8);
+        Assert.IsType(isPilot ? typeof(PopupReceivePilot) : typeof(PopupRewardItem), PopupStack.Peek());
+        if (PopupStack.Peek() is PopupReceivePilot pilot) pilot.BaseClickBack();
+        else PressBack();
         World.Run(2);
         Assert.IsType<PopupVipCongratulation>(PopupStack.Peek());
     }
