@@ -197,6 +197,7 @@ public sealed partial class ClanOverTheLineTests
     [InlineData("the line breaks while it loads", 0, 4)]
     [InlineData("the line has swallowed it from its first second", 0, 4)]
     [InlineData("the line has swallowed what its clock pays", 1500, 5)]
+    [InlineData("the line has swallowed what its clock pays, and the game is killed", 1500, 5)]
     public async Task A_fight_is_paid_once_or_given_back_when(string itEnds, int gold, int nextRound)
     {
         await SignUpAClanOfOne();
@@ -210,7 +211,7 @@ public sealed partial class ClanOverTheLineTests
         Settle();
         if (itEnds.EndsWith("loads", StringComparison.Ordinal)) _link!.Break();
         _link!.LosesWhatIsSent = itEnds.EndsWith("second", StringComparison.Ordinal);
-        _link.LosesWhatIsTold = itEnds.EndsWith("pays", StringComparison.Ordinal);
+        _link.LosesWhatIsTold = itEnds.Contains("pays", StringComparison.Ordinal);
         Installation.WaitUntil(() => MainScene.Instance is { HasBegun: true });
         World.Run(2);
         Settle();

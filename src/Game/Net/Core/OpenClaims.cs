@@ -10,6 +10,9 @@ public static class OpenClaims
     /// <param name="which">Tells apart what one event's claims are about; the answer has to say it too.</param>
     public static void Ask(CSMessage claim, string which = "") => OpenRequests.Ask(TopicOf(claim.GetEvent(), which), claim);
 
+    /// <summary>For an answer that this line should bring anyway: only the next one asks, if it has not.</summary>
+    public static void AskLater(CSMessage claim) => OpenRequests.AskLater(TopicOf(claim.GetEvent(), ""), claim);
+
     /// <summary>In place of what is still open about it.</summary>
     internal static void AskAnew(CSMessage claim, string which) => Prefs.Together(() =>
     {

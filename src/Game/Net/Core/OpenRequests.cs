@@ -23,13 +23,17 @@ public static class OpenRequests
     /// <summary>While a topic is open nothing else is asked about it.</summary>
     public static void Ask(string topic, CSMessage message)
     {
-        if (!IsOpen(topic))
-        {
-            var members = JsonSerializer.SerializeToElement(message, message.GetType(), Wire.Options).EnumerateObject().Where(member => !NotKept.Contains(member.Name));
-            Keep([.. All, new Kept(topic, message.GetEvent(), $"{Guid.NewGuid():N}", members.ToDictionary(member => member.Name, member => member.Value))]);
-        }
+        if (!IsOpen(topic)) _ = Add(topic, message);
         _ = AskAgain(topic);
     }
+
+    /// <summary>On the next line, unless the topic is closed by then.</summary>
+    public static void AskLater(string topic, CSMessage message)
+    {
+        if (!IsOpen(topic)) _ = Asked.Value.Add((Handshake.Session, Add(topic, message)));
+    }
+
+    public static int CountOf(string topics) => All.Count(one => one.Topic.StartsWith(topics, StringComparison.Ordinal));
 
     public static bool IsOpen(string topic) => All.Exists(one => one.Topic == topic);
 
@@ -59,6 +63,14 @@ public static class OpenRequests
         Asked.Value.RemoveWhere(asked => asked.Id == closed.Id);
         Keep(all);
         return true;
+    }
+
+    private static string Add(string topic, CSMessage message)
+    {
+        var members = JsonSerializer.SerializeToElement(message, message.GetType(), Wire.Options).EnumerateObject().Where(member => !NotKept.Contains(member.Name));
+        var added = new Kept(topic, message.GetEvent(), $"{Guid.NewGuid():N}", members.ToDictionary(member => member.Name, member => member.Value));
+        Keep([.. All, added]);
+        return added.Id;
     }
 
     private static void Keep(List<Kept> all) => Prefs.Together(() => AntiCheat.SetString(Key, all.Count == 0 ? "" : JsonSerializer.Serialize(all, Wire.Options)));

@@ -57,8 +57,12 @@ public static class ClanWarFight
         CachePvp.clanWarStartTimeKillBoss = 0;
     }
 
-    /// <summary>From here on the fight counts, and is paid.</summary>
-    public static void StartClock() => new CSClanWarStartTimeKillBoss(CachePvp.runeClanWarUse).Send(false);
+    /// <summary>From here on the fight counts, and is paid: by the next line if this one swallows the answer and the game is killed.</summary>
+    public static void StartClock() => Prefs.Together(() =>
+    {
+        if (CachePvp.clanWarStartKillBoss != null) OpenClaims.AskLater(new CSClanWarStartTimeKillBoss(CachePvp.runeClanWarUse, endGame: true));
+        new CSClanWarStartTimeKillBoss(CachePvp.runeClanWarUse).Send(false);
+    });
 
     /// <summary>After a hit: reports all damage since the last report, once the server's interval has passed.</summary>
     public static void ReportIfDue()

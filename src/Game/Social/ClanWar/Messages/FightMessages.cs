@@ -117,7 +117,7 @@ public sealed class SCClanWarStartTimeKillBoss : ClanWarReply
         var isOwed = OpenClaims.Settle(this, "", () => { });
         if (status != SUCCESS) return;
         if (reward != null ? isOwed : CachePvp.clanWarStartTimeKillBoss == 0) ClanWarPrizes.TakeGold((reward ?? CachePvp.clanWarStartKillBoss?.reward)?.gold ?? 0, Where_SourceSink.KillBoss);
-        if (reward == null) CachePvp.clanWarStartTimeKillBoss = startTime;
+        if (reward == null || startTime >= CachePvp.clanWarStartKillBoss?.startTime) CachePvp.clanWarStartTimeKillBoss = startTime;
     });
 }
 
