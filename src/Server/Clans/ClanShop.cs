@@ -19,7 +19,7 @@ public sealed class ClanShop : Feature
     [
         new ClanHandler(Events.MY_SHOP, (me, _) => Serve(new SCMyShop(), me, _ => SCMessage.SUCCESS)),
         new ClanDeal(Events.SHOP_BUY_ITEM, (me, asked) => Serve(new SCShopBuyItem { itemId = asked.itemId }, me, shelf => Buy(me, shelf, asked.itemId))),
-        new ClanHandler(Events.SHOP_RESET, (me, _) => Serve(new SCShopReset(), me, shelf => Reset(me, shelf))),
+        new ClanDeal(Events.SHOP_RESET, (me, _) => Serve(new SCShopReset(), me, shelf => Reset(me, shelf))),
     ];
 
     private ShopReply Serve(ShopReply answer, long me, Func<Shelf, int> deal)

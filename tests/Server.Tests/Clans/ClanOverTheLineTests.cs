@@ -357,6 +357,37 @@ public sealed partial class ClanOverTheLineTests : ClanTest
     }
 
     [Fact]
+    public async Task On_a_slow_line_new_goods_are_paid_once_and_the_last_card_serves_one_request()
+    {
+        var (clan, mates) = await ClanOfFive();
+        foreach (var mate in mates.Take(2)) await AskForCards(mate);
+        Start(clan);
+        await Host.Get(server => server.Get<Clans>().AddMedals(CachePvp.MyCode, 500));
+        OrrinCacheGame.SetZizurShipCards(9, 1, default, default);
+        var shop = Do<PopupShopClan>(Lobby.OpenTeamShop);
+        _link!.IsStalled = true;
+        for (var i = 0; i < 2; i++)
+        {
+            var question = Do<ShopResetPopup>(shop.ButtonReset);
+            question.ConfirmReset();
+            Do<PopupShopClan>(question.OnClickBtnBack);
+        }
+        _link.LetGo();
+        Settle();
+        Assert.Equal((480, 2), (CachePvp.Medal, shop.m_shop!.resetRemain));
+
+        Do<LobbyTeamPopup>(shop.OnClickBtnBack);
+        var aid = Do<AidTeamPopup>(Lobby.OpenAidCenter);
+        _link.IsStalled = true;
+        aid.requests[0].gButtonDonate.Click();
+        World.Run(6);
+        Assert.Equal(ScriptLocalization.msg_wait_until_ready, Toast(aid.requests[1].gButtonDonate.Click));
+        _link.LetGo();
+        Settle();
+        Assert.Equal((0, 490), (OrrinCacheGame.GetZizurShipCards(9), CachePvp.Medal));
+    }
+
+    [Fact]
     public async Task Clans_that_were_looked_for_as_the_line_broke_are_shown_on_the_next_one()
     {
         var ann = await Pilot("Ann");

@@ -69,8 +69,13 @@ public sealed class SCDonate : ClanReply
 {
     public const int NOT_EXIST = 2, EXPIRED = 3, FULLY = 4, NOT_ENOUNGH_QUOTA = 5, DUPLICATE = 6;
 
+    private const string Topics = "gift ";
+
     public string? chatId;
     public int planeId, medal, incrementMedal;
+
+    /// <summary>Their cards are still counted.</summary>
+    public static int Unanswered => ClanDeals.CountOf(Topics);
 
     public static void Ask(string? chatId) => ClanDeals.Ask(TopicOf(chatId), new CSDonate(chatId));
 
@@ -88,7 +93,7 @@ public sealed class SCDonate : ClanReply
         Raise(News.SCDonate, this);
     }
 
-    private static string TopicOf(string? chatId) => $"gift {chatId}";
+    private static string TopicOf(string? chatId) => Topics + chatId;
 }
 
 public sealed class SCClaimDonate : ClanReply

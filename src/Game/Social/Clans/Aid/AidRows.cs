@@ -40,6 +40,11 @@ public abstract class AidRow : Behaviour
     {
         if (!NetworkUtil.IsConnectionAvailable_OnlineMode(NetworkUtil.notify_type.connect2_perform_action)) return;
 
+        if (Request != null && AidCard.Of(Request.cardType)?.Count <= SCDonate.Unanswered)
+        {
+            ClanRefusals.Tell(ScriptLocalization.msg_wait_until_ready);
+            return;
+        }
         Messages.Send(nameof(News.CSDonate));
         SCDonate.Ask(m_Chat?.id);
     }

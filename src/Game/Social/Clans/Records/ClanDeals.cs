@@ -7,6 +7,9 @@ internal static class ClanDeals
 
     public static void Ask(string topic, CSMessage request) => OpenRequests.Ask(Topics + topic, request);
 
+    /// <summary>How many of these topics still wait for their answers.</summary>
+    public static int CountOf(string topics) => OpenRequests.CountOf(Topics + topics);
+
     /// <summary>False when nobody waits for this answer.</summary>
     public static bool Close(string topic) => OpenRequests.Close(Topics + topic);
 

@@ -86,9 +86,20 @@ public sealed class SCShopReset : ShopReply
 {
     public const int NOT_ENOUGH_MEDAL = 2, NOT_ENOUGH_RESET_QUOTA = 3;
 
+    private const string Topic = "shop";
+
     protected override EventName.Shop News => EventName.Shop.ShopReset;
 
+    /// <summary>Asked twice on a slow line it still costs once.</summary>
+    public static void Ask() => ClanDeals.Ask(Topic, new CSShopReset());
+
     public override string GetEvent() => Net.Events.SHOP_RESET;
+
+    public override void OnData()
+    {
+        _ = ClanDeals.Close(Topic);
+        base.OnData();
+    }
 }
 
 public sealed class SCShopBuyItem : ShopReply

@@ -22,7 +22,7 @@ public sealed class ShopResetPopup : SubPopupTeam
     {
         if (!PopupShopClan.CanPay(_price) || !HomeWays.IsOnline()) return;
 
-        new CSShopReset().Send(false);
+        SCShopReset.Ask();
         (bResetShop.Active, bResetShopDeactive.Active) = (false, true);
     }
 
@@ -65,7 +65,7 @@ public sealed class PopupResetClanShop : Behaviour
     {
         if (!PopupShopClan.CanPay(price)) return;
 
-        new CSShopReset().Send(false);
+        SCShopReset.Ask();
         OfferSending(false);
     }
 
