@@ -165,24 +165,25 @@ public sealed partial class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
         GoOn();
     }
 
-    GunPower? IShotOwner.PowerOf(TypePlaneShot member, TypeGunPlayerShotBulletHell gun) => member switch
+    GunPower? IShotOwner.PowerOf(TypePlaneShot member, TypeGunPlayerShotBulletHell gun) => (member, gun) switch
     {
-        TypePlaneShot.Aircraft => aircraft?.PowerOf(gun),
-        TypePlaneShot.LeftWingman => leftWingman?.GetPower(nameof(Wingman.mainWeaponPower)),
-        TypePlaneShot.RightWingman => rightWingman?.GetPower(nameof(Wingman.mainWeaponPower)),
-        TypePlaneShot.LeftWingmanExtra => leftWingman?.GetPower(nameof(Wingman.mainWeaponPowerExtra)),
-        TypePlaneShot.RightWingmanExtra => rightWingman?.GetPower(nameof(Wingman.mainWeaponPowerExtra)),
-        _ => wing?.GetPower(nameof(Wing.mainWeaponPower)),
+        (TypePlaneShot.Aircraft, _) => aircraft?.PowerOf(gun),
+        (TypePlaneShot.LeftWingman, TypeGunPlayerShotBulletHell.WingmanMainPower) => leftWingman?.GetPower(nameof(Wingman.mainWeaponPower)),
+        (TypePlaneShot.RightWingman, TypeGunPlayerShotBulletHell.WingmanMainPower) => rightWingman?.GetPower(nameof(Wingman.mainWeaponPower)),
+        (TypePlaneShot.LeftWingmanExtra, TypeGunPlayerShotBulletHell.WingmanMainPower) => leftWingman?.GetPower(nameof(Wingman.mainWeaponPowerExtra)),
+        (TypePlaneShot.RightWingmanExtra, TypeGunPlayerShotBulletHell.WingmanMainPower) => rightWingman?.GetPower(nameof(Wingman.mainWeaponPowerExtra)),
+        (TypePlaneShot.Wing, TypeGunPlayerShotBulletHell.WingPower) => wing?.GetPower(nameof(Wing.mainWeaponPower)),
+        _ => null,
     };
 
     string? IShotOwner.BulletSpriteOf(TypePlaneShot member, TypeGunPlayerShotBulletHell gun) => (member, gun) switch
     {
         (TypePlaneShot.Aircraft, TypeGunPlayerShotBulletHell.AircraftMainPower) => aircraft?.GetSpriteMainWeaponUse(),
         (TypePlaneShot.Aircraft, TypeGunPlayerShotBulletHell.AircraftSecondPower) => aircraft?.GetSpriteSecondWeaponUse(),
-        (TypePlaneShot.LeftWingman, _) => leftWingman?.mainWeaponSprite,
-        (TypePlaneShot.RightWingman, _) => rightWingman?.mainWeaponSprite,
-        (TypePlaneShot.LeftWingmanExtra, _) => leftWingman?.mainWeaponSpriteExtra,
-        (TypePlaneShot.RightWingmanExtra, _) => rightWingman?.mainWeaponSpriteExtra,
+        (TypePlaneShot.LeftWingman, TypeGunPlayerShotBulletHell.WingmanMainPower) => leftWingman?.mainWeaponSprite,
+        (TypePlaneShot.RightWingman, TypeGunPlayerShotBulletHell.WingmanMainPower) => rightWingman?.mainWeaponSprite,
+        (TypePlaneShot.LeftWingmanExtra, TypeGunPlayerShotBulletHell.WingmanMainPower) => leftWingman?.mainWeaponSpriteExtra,
+        (TypePlaneShot.RightWingmanExtra, TypeGunPlayerShotBulletHell.WingmanMainPower) => rightWingman?.mainWeaponSpriteExtra,
         _ => null,
     };
 
