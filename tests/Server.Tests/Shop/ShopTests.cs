@@ -178,6 +178,21 @@ public class ShopTests
     }
 
     [Fact]
+    public async Task At_a_month_s_first_midnight_its_sale_begins_also_for_a_game_whose_clock_is_a_little_behind()
+    {
+        using var meeting = new Meeting();
+        using var game = new Installation();
+        await meeting.Pass(new DateTime(2026, 3, 31, 23, 50, 0, 900, DateTimeKind.Utc) - meeting.Now);
+        game.Start(new BreakingLink(meeting.Server), () => PopupRoom.Open());
+        Installation.WaitUntil(() => RoyaltyCache.PackSaleGem.Length > 0);
+        GemPacksBought.Tell(2, new() { productId = "inapp_gem_5usd_sale", sale = SCShopGoldGem.Double });
+        Installation.WaitUntil(() => RoyaltyCache.PackSaleGem[1] == SCShopGoldGem.NoSale);
+
+        await meeting.Pass(TimeSpan.FromSeconds(599.2));
+        Installation.WaitUntil(() => RoyaltyCache.PackSaleGem[1] == SCShopGoldGem.Double);
+    }
+
+    [Fact]
     public async Task The_game_gets_its_item_after_leaving_the_page_and_both_groups_renew_for_nothing_over_sunday_midnight()
     {
         using var meeting = new Meeting();

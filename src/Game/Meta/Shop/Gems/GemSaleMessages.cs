@@ -26,7 +26,7 @@ public sealed class SCShopGoldGem : SCMessage
         if (status == ERROR || packSaleGold == null) return;
         (RoyaltyCache.PackSaleGold, RoyaltyCache.SaleGoldStatus) = ([.. packSaleGold], saleGoldStatus);
         if (packSaleGem == null) return;
-        (RoyaltyCache.PackSaleGem, RoyaltyCache.SaleGemStatus) = (GemPacksBought.TakeOff(packSaleGem), saleGemStatus);
+        (RoyaltyCache.PackSaleGem, RoyaltyCache.SaleGemStatus) = (GemPacksBought.TakeOff(packSaleGem, timeServer / 1000), saleGemStatus);
         Messages.Send(MessageID.ON_SHOW_EFFECT_GEM_SALE);
     }
 }
@@ -36,26 +36,28 @@ public static class GemPacksBought
 {
     private const string Key = "gem_packs_bought";
 
-    private static string Month => DateTime.UnixEpoch.AddSeconds(TimeServer.totalSeconds).ToString("yyyy-MM", System.Globalization.CultureInfo.InvariantCulture);
-
-    private static string[] All => AntiCheat.GetString(Key).Split(' ') is [var month, .. var packs] && month == Month ? packs : [];
-
     public static void Tell(int index, CSShopGoldGem report)
     {
-        AntiCheat.SetString(Key, string.Join(' ', [Month, .. All.Append($"{index}").Distinct()]));
+        var month = MonthOf(TimeServer.totalSeconds);
+        AntiCheat.SetString(Key, string.Join(' ', [month, .. In(month).Append($"{index}").Distinct()]));
         report.Send(true);
     }
 
     /// <summary>What the server has on sale, without the packs of whose purchase it has not heard.</summary>
-    internal static int[] TakeOff(int[] sale)
+    /// <param name="told">The server's second: it tells the new month's sale at midnight, when the game's clock may still be in the old month.</param>
+    internal static int[] TakeOff(int[] sale, long told)
     {
-        var told = sale.ToArray();
-        foreach (var index in All.Select(int.Parse).Where(index => index <= told.Length && told[index - 1] != SCShopGoldGem.NoSale))
+        var left = sale.ToArray();
+        foreach (var index in In(MonthOf(told)).Select(int.Parse).Where(index => index <= left.Length && left[index - 1] != SCShopGoldGem.NoSale))
         {
-            told[index - 1] = SCShopGoldGem.NoSale;
+            left[index - 1] = SCShopGoldGem.NoSale;
             new CSShopGoldGem { productId = TabGemShopSheetSource.Get(index).product_id, sale = sale[index - 1] }.Send(true);
         }
 
-        return told;
+        return left;
     }
+
+    private static string MonthOf(long seconds) => DateTime.UnixEpoch.AddSeconds(seconds).ToString("yyyy-MM", System.Globalization.CultureInfo.InvariantCulture);
+
+    private static string[] In(string month) => AntiCheat.GetString(Key).Split(' ') is [var noted, .. var packs] && noted == month ? packs : [];
 }
