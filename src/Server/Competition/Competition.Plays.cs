@@ -77,7 +77,7 @@ public sealed partial class Competition
         var clock = Clock;
         if (!clock.IsOpen || MatchOf(player) == null) return new() { status = DoneBefore };
         var (flight, hangar) = (FlightOf(player, clock), Server.Get<PublicView>().WithHangar(player)!.profile!);
-        var (before, frozen) = (PlanOf(flight.Plan), flight.Plays * Slots);
+        var (before, frozen) = (PlanOf(flight.Plan), Flown(flight.Plays, flight.Scores) * Slots);
         var taken = before.Take(frozen).Select(ship => ship.aircraftType).ToHashSet();
         var plan = Enumerable.Range(0, Plays * Slots).Select(place => place < frozen ? before.ElementAtOrDefault(place) ?? new() : Checked(asked.aircraftUseData?.ElementAtOrDefault(place))).ToArray();
         Store.Run("UPDATE competition_flight SET plan = $3 WHERE player = $0 AND season = $1 AND round = $2", player, clock.Season, clock.Round, JsonSerializer.Serialize(plan, Wire.Options));
@@ -96,10 +96,10 @@ public sealed partial class Competition
         var flight = FlightOf(player, clock);
 
         // A game that never heard the answer has not flown, and asks again.
-        if (flight.Plays > 0 && asked.timeMatch == flight.Plays && flight.Scores[flight.Plays - 1] == 0) return new();
-        if (flight.Plays >= Plays) return Refuse(ScriptTerms.server_all_plays_flown);
-        if (asked.timeMatch != flight.Plays + 1) return Refuse(ScriptTerms.server_play_begun);
-        Store.Run("UPDATE competition_flight SET plays = plays + 1, began = $3 WHERE player = $0 AND season = $1 AND round = $2", player, clock.Season, clock.Round, Server.Milliseconds);
+        var isAgain = asked.timeMatch == flight.Plays && Flown(flight.Plays, flight.Scores) < flight.Plays;
+        if (!isAgain && flight.Plays >= Plays) return Refuse(ScriptTerms.server_all_plays_flown);
+        if (!isAgain && asked.timeMatch != flight.Plays + 1) return Refuse(ScriptTerms.server_play_begun);
+        Store.Run("UPDATE competition_flight SET plays = $3, began = $4 WHERE player = $0 AND season = $1 AND round = $2", player, clock.Season, clock.Round, asked.timeMatch, Server.Milliseconds);
         return new();
 
         static SCPvpCompetitionStartLevel Refuse(string why) => new() { status = SCMessage.ERROR, message = why };
@@ -119,6 +119,9 @@ public sealed partial class Competition
             """, player, asked.season, asked.round, asked.timeMatch, Math.Clamp(asked.score, 0, Settings.mostScore), earliest);
         return heard;
     }
+
+    /// <summary>Without the last one if it has scored nothing: the game may never have heard that it could begin.</summary>
+    private static int Flown(int plays, long[] scores) => plays > 0 && scores[plays - 1] == 0 ? plays - 1 : plays;
 
     private Flight FlightOf(long player, CompetitionClock clock)
     {

@@ -92,12 +92,10 @@ public sealed partial class Competition : Feature
         {
             var isSeen = round <= clock.LastClosed || side.Player == player;
             if (!faces.TryGetValue(side.Player, out var face)) faces[side.Player] = face = views.ShortOf(side.Player);
-
-            // The game may never have heard that its last play could begin: it asks for it again.
-            var isUnflown = round == clock.Round && clock.IsOpen && side.Plays > 0 && side.Scores[side.Plays - 1] == 0;
+            var plays = round == clock.Round && clock.IsOpen ? Flown(side.Plays, side.Scores) : side.Plays;
             return new()
             {
-                player = face, rank = side.Seed, result = side.Result, timePlay = !isSeen ? 0 : isUnflown ? side.Plays - 1 : side.Plays,
+                player = face, rank = side.Seed, result = side.Result, timePlay = isSeen ? plays : 0,
                 aircraftUseData = [.. Enumerable.Range(0, Plays * Slots).Select(place => isSeen && side.Plan.ElementAtOrDefault(place) is { } ship ? ship : new AircraftUseData())],
                 score = isSeen ? [.. side.Scores] : [.. new long[Plays]],
             };

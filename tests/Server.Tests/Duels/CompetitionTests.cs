@@ -161,6 +161,13 @@ public sealed class CompetitionTests : MatchTest
         await Say(ann, Events.PVP_COMPETITION_START_LEVEL, new { timeMatch = 2, round = 1 });
         Assert.Equal(1, await Begun());
 
+        // Flown just before the round ends, it counts like any other.
+        await Meeting.Pass(new TimeSpan(21, 54, 0));
+        await Say(ann, Events.PVP_COMPETITION_START_LEVEL, new { timeMatch = 2, round = 1 });
+        await Meeting.Pass(TimeSpan.FromSeconds(120));
+        await Say(ann, Events.PVP_COMPETITION_UPDATE_SCORE, new { score = 7, round = 1, season, timeMatch = 2 });
+        Assert.Equal([5, 7, 0], (await Home(ann)).pvpCompetitionInfo!.MatchesOf(1).Select(match => match.SideOf($"{ann.Player}")).First(side => side != null)!.score!);
+
         async Task<int> Begun() => (await Home(ann)).pvpCompetitionInfo!.MatchesOf(1).Select(match => match.SideOf($"{ann.Player}")).First(side => side != null)!.timePlay;
 
         Task Start() => Say(ann, Events.PVP_COMPETITION_START_LEVEL, new { timeMatch = 1, round = 1 });
@@ -175,9 +182,14 @@ public sealed class CompetitionTests : MatchTest
         await ToMonday();
         await Plan(1, 1, 3, 0, 6);
         Assert.Equal([1, 0, 0, 0, 6, 0, 0, 0, 0], await Ships());
+
+        // A play whose start was never heard is flown with other ships perhaps.
         await Say(ann, Events.PVP_COMPETITION_START_LEVEL, new { timeMatch = 1, round = 1 });
-        await Plan(2, 6, 0, 1, 6);
-        Assert.Equal([1, 0, 0, 0, 6, 0, 0, 0, 0], await Ships());
+        await Plan(2, 0, 0, 1, 2);
+        Assert.Equal([2, 0, 0, 1, 0, 0, 0, 0, 0], await Ships());
+        await Say(ann, Events.PVP_COMPETITION_UPDATE_SCORE, new { score = 5, round = 1, (await Home(ann)).season, timeMatch = 1 });
+        await Plan(1, 0, 0, 6, 2);
+        Assert.Equal([2, 0, 0, 6, 0, 0, 0, 0, 0], await Ships());
 
         Task Plan(params int[] ships) => Say(ann, Events.PVP_COMPETITION_UPDATE_INFO, new { aircraftUseData = ships.Select(type => new { aircraftType = type, aircraftRank = 99 }) });
         async Task<IEnumerable<int>> Ships() =>
