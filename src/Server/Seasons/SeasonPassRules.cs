@@ -28,20 +28,38 @@ public class SeasonPassRules : PassRules
 
     protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry) => 
     [
-        .. Row.Name == "zezi_ruvuzed" ? TakeMissions(entry.Record) : [],
+        .. Row.Name == "zezi_ruvuzed" ? TakeMedals(entry.Record) : [],
         .. TakeTiers(entry.Record), .. TakeAchievements(entry.Record),
         .. Row.Name == "halloween_season" ? TakePictures(entry, WrapperHalloween.sourceCollectedHLW) : [],
     ];
 
-    /// <summary>Zezi Ruvuzed's missions never begin anew, so they are owed at the end as well. Their medals raise the tier first.</summary>
-    private static IEnumerable<RewardInfo> TakeMissions(JsonObject record)
+    /// <summary>Zezi Ruvuzed's missions never begin anew, so they are owed at the end as well. Their medals and those of achievements raise the tier first, which may fulfil more achievements.</summary>
+    private List<RewardInfo> TakeMedals(JsonObject record)
     {
         var stages = TakeStages(record, nameof(SeasonRecord.progressMission), nameof(SeasonRecord.stageMission), SeasonGoal.Of(ZeziRuvuzed_MissionSheetSource.GetDictionary().Values)).Count();
-        if (stages == 0) yield break;
+        List<RewardInfo> rewards = stages == 0 ? [] : [new(ItemTypeEnum.Gem, stages * UIZeziRuvuzed_Mission.Gems)];
+        var medals = stages * UIZeziRuvuzed_Mission.Medals;
+        do
+        {
+            var (tier, collected) = (Held(nameof(SeasonRecord.tier)), Held(nameof(ObscuredZeziRuvuzed.medalTier)) + medals);
+            var gained = Math.Clamp(collected / WrapperZeziRuvuzed.MEDAL_UPDATE_TIER, 0, Math.Max(0, HighestTier - tier));
+            (record[nameof(SeasonRecord.tier)], record[nameof(ObscuredZeziRuvuzed.medalTier)]) = (tier + gained, collected - gained * WrapperZeziRuvuzed.MEDAL_UPDATE_TIER);
+            Advance(WrapperZeziRuvuzed.MedalGoal, medals);
+            Advance(WrapperZeziRuvuzed.PassGoal, gained);
 
-        var (tier, medals) = ((int)(record.NumberAt(nameof(SeasonRecord.tier)) ?? 0), (int)(record.NumberAt(nameof(ObscuredZeziRuvuzed.medalTier)) ?? 0) + stages * UIZeziRuvuzed_Mission.Medals);
-        record[nameof(SeasonRecord.tier)] = Math.Max(tier, Math.Min(HighestTier, tier + medals / WrapperZeziRuvuzed.MEDAL_UPDATE_TIER));
-        yield return new(ItemTypeEnum.Gem, stages * UIZeziRuvuzed_Mission.Gems);
+            var achieved = TakeAchievements(record).ToList();
+            rewards.AddRange(achieved);
+            medals = achieved.Where(reward => reward == ItemTypeEnum.MedalZeziRuvuzed).Sum(reward => reward.ra);
+        }
+        while (medals > 0);
+        return rewards;
+
+        long Held(string member) => record.NumberAt(member) ?? 0;
+        void Advance(string goal, long value)
+        {
+            var progress = $"{nameof(SeasonRecord.progressAchievement)}[{Achievements.FindIndex(one => one.NAME_ID == goal)}]";
+            record.Put(progress, Held(progress) + value);
+        }
     }
 
     private IEnumerable<RewardInfo> TakeTiers(JsonObject record)

@@ -11,6 +11,7 @@ public sealed class UnclaimedTests : MatchTest
     [InlineData("christmas_season", 12, 28, TwoTiers, "WingRandomCard 4, Gold 3000, Energy 700, DroneRandomCard 4")]
     [InlineData("zezi_ruvuzed", 10, 5, """ "progressAchievement": [0,0,3,0,0,1], "stageAchievement": [0,0,0,0,0,0] """, "Gem 10")]
     [InlineData("zezi_ruvuzed", 10, 5, """ "progressMission": [1,7], "stageMission": [0,1], "medalTier": 215 """, "Gem 4, Gold 1000")] // two missions, whose medals are the first tier's last
+    [InlineData("zezi_ruvuzed", 10, 5, """ "progressAchievement": [2,290], "progressMission": [1], "tier": 2, "medalTier": 240, "basicsReceived": [1,1] """, "Gem 12, AircraftRandomCard 2, PowerUp 2")] // 20 medals bring the third tier and two achievements, which bring two more
     [InlineData("halloween_season", 10, 28, TwoTiers, "WingRandomCard 4, Gold 3000, Energy 700, DroneRandomCard 4")]
     [InlineData("halloween_season", 10, 28, """ "progressCollection": [1,1,1,1,1,1,1,1,1,0,1,1,1,1,1,1,1,1], "stageCollection": [0,0,0,0,0] """, "Avatar 19")]
     [InlineData("halloween_season", 10, 28, """ "progressCollection": [1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1], "stageCollection": [0,0,0,0,0] """, "Gold 18000, Frame 18", """ "avatarStatus": [0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,-1] """)]

@@ -7,8 +7,10 @@ public sealed partial class WrapperZeziRuvuzed : SeasonWrapper<WrapperZeziRuvuze
 {
     public const int MEDAL_UPDATE_TIER = 250, GEM_UPDATE_TIER = 100, MEDAL_OPEN_ONE_CHEST = 300;
 
+    /// <summary>Achievements that count tiers and medals.</summary>
+    public const string PassGoal = "zezi_ruvuzed_pass_level", MedalGoal = "collect_zezi_ruvuzed_medal";
+
     private const int StrangersSequence = -2;
-    private const string PassGoal = "zezi_ruvuzed_pass_level";
 
     public static readonly string[] PACK_KEY = [EventSale.Ads, EventSale.Gem, "inapp_event_5_usd", "inapp_event_20_usd_2", "inapp_event_50_usd_2"];
     public static readonly int[] PACK_PRICE = [0, 50, 0, 0, 0], PACK_MAX_TIME = [1, 3, -1, -1, -1];
@@ -72,7 +74,7 @@ public sealed partial class WrapperZeziRuvuzed : SeasonWrapper<WrapperZeziRuvuze
     {
         var (before, tier) = (client.medal, Tier);
         SetMessage($"[medalLeaderBoard {client.medalLeaderBoard} -> {client.medalLeaderBoard += value}]");
-        AddAchievement("collect_zezi_ruvuzed_medal", value, send: false);
+        AddAchievement(MedalGoal, value, send: false);
         client.medalTier += value;
         var gained = Math.Clamp(client.medalTier / MEDAL_UPDATE_TIER, 0, MaxTier - tier);
         (client.medalTier, client.tier) = (client.medalTier - gained * MEDAL_UPDATE_TIER, tier + gained);
