@@ -58,6 +58,7 @@ public sealed partial class Tour
         if (move.Uses++ == 0) Ledger?.Note(move.ToString());
         watch.Findings.NoteMove(move.ToString());
         var wasInFight = Glance.IsInFight;
+        var prices = _offered[move]?.Widget is Button button ? PriceTag.On(button) : [];
         // A fight's buttons do not answer while the ship flies in or a skill runs.
         if (move.Kind is MoveKind.Touch or MoveKind.Back)
             hand.WaitUntil(() => !Glance.IsInFight || !BattleState.SkillIsPlaying && MainScene.Instance is not { playerStopMove: true }, LongestSkill);
@@ -70,6 +71,8 @@ public sealed partial class Tour
         }
         _last = move;
         Arrive();
+        foreach (var price in prices)
+            if (price.Fault is { } fault) watch.Findings.NoteFault($"{fault} at {move}");
         move.StartsLevel |= !wasInFight && Glance.IsInFight;
         if (move.Kind == MoveKind.Enter && _here == Glance.Gallery && !watch.IsAboutGallery)
         {
