@@ -215,7 +215,7 @@ public class BattlePassTests : HomeTest
     public void Every_mission_that_may_be_drawn_has_its_words_and_its_picture()
     {
         var keys = EventRows.Read("battle_pass")["settings"]!["missions"]!.AsArray().Concat(EventRows.Read("carnival")["definition"]!["dailyMissions"]!.AsArray()).Select(mission => $"{mission!["key"]}");
-        Assert.All(keys, key =>
+        Assert.All(keys.Concat(WrapperChristmasGaCha.mission.Keys), key =>
         {
             Assert.DoesNotContain(MissionLooks.TextOf(key, 2), new[] { key, "" });
             Assert.True(Sprites.Has(MissionLooks.IconOf(key)), MissionLooks.IconOf(key));

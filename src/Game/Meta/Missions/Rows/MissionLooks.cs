@@ -54,7 +54,7 @@ public static class MissionLooks
         ["use_bata_fd_01_to_kill_a_boss"] = new("quest_use_ac_to_kill_a_boss", "UI5_DailyQuest_icon_Quest_playBataFD", Ship(AircraftTypeEnum.BataFD)),
         ["UseTimeSphere"] = new("title_daily_quest_use_activeskill_time", "UI5_Achievemnt_Icon_UsingSkill"),
         ["watch_a_ads"] = new("quest_watch_a_ads", "UI5_DailyQuest_icon_Quest_WatchVideo"),
-        ["watch_a_ads_event"] = new("quest_watch_a_ads", ""),
+        ["watch_a_ads_event"] = new("quest_watch_a_ads", "UI5_DailyQuest_icon_Quest_WatchVideo"),
     };
 
     public static IReadOnlyCollection<string> Keys => Looks.Keys;
