@@ -24,6 +24,18 @@ public sealed class ClanWarFightTests : LevelTest
         Assert.Equal(5_000_000_000, Reported(server).Sum());
     }
 
+    [Fact]
+    public void A_fight_is_paid_also_when_the_clock_of_the_one_before_was_answered_after_it_had_been_asked_for()
+    {
+        var gold = CacheGame.GetTotalCoin();
+        new SCClanWarStartKillBoss { reward = new() { gold = 100 } }.OnData();
+        _ = new CSClanWarStartKillBoss("");
+        new SCClanWarStartTimeKillBoss { startTime = 5 }.OnData();
+        new SCClanWarStartKillBoss { reward = new() { gold = 200 } }.OnData();
+        for (var i = 0; i < 2; i++) new SCClanWarStartTimeKillBoss { startTime = 9 }.OnData();
+        Assert.Equal(300, CacheGame.GetTotalCoin() - gold);
+    }
+
     [Theory]
     [InlineData(1, 3, 1, 3, -1)]
     [InlineData(2, 5, 2, 2, 0)]

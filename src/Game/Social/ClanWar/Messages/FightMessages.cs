@@ -91,7 +91,8 @@ public sealed class SCClanWarStartKillBoss : ClanWarReply
             if (status == SUCCESS && GameContext.modeGamePlay != GameContext.ModeGamePlay.ClanWarBoss) new CSClanWarPlayerDiedWhenKillBoss().Send(false);
             return;
         }
-        (CachePvp.damageBossClanwarAmount, CachePvp.damageBossClanwarAmountServer, CachePvp.clanWarStartKillBoss) = (0, 0, this);
+        // The last fight's clock may have been answered only now.
+        (CachePvp.damageBossClanwarAmount, CachePvp.damageBossClanwarAmountServer, CachePvp.clanWarStartTimeKillBoss, CachePvp.clanWarStartKillBoss) = (0, 0, 0, this);
         if (status == SUCCESS)
         {
             if (CachePvp.clanwarInfo?.info is { } war) ClanWarFight.Open(war.bosses.ElementAtOrDefault(war.getBossIndex));
