@@ -51,6 +51,32 @@ public sealed class DuelClaimsOverTheLineTests : IDisposable
     }
 
     [Fact]
+    public async Task Prizes_of_the_tournament_and_the_competition_are_paid_by_the_next_login_without_a_look_at_either()
+    {
+        var line = new BreakingLink(_server);
+        _game.Start(line);
+        var player = long.Parse(CachePvp.Code);
+        await _server.Do(() =>
+        {
+            var entry = new TournamentEntry { Run = Period.Weekly.RunAt(_server.Now), Milestones = [new() { win = 3 }] };
+            _server.Players.Run("INSERT INTO tournament VALUES ($0, $1)", player, JsonSerializer.Serialize(entry, Wire.Options));
+            _server.Players.Run("INSERT INTO competition_prize (player, season, place, told) VALUES ($0, 1, 64, 1)", player);
+        });
+        var gems = CachePvp.GetGem();
+        line.LosesWhatIsTold = true;
+        TournamentDeals.Claim(3, isBonus: false, isPremium: false);
+        CompetitionClaims.AskForSeason(1);
+        Installation.WaitUntil(() => line.Heard.Contains(Events.MEGA_TOURNAMENT_CLAIM) && line.Heard.Contains(Events.PVP_COMPETITION_UPDATE_REWARD));
+        line.Break();
+        _game.Quit();
+        Assert.Equal(gems, CachePvp.GetGem());
+
+        _game.Start(new BreakingLink(_server));
+        Installation.WaitUntil(() => OpenRequests.Count == 0);
+        Assert.Equal(gems + 110, CachePvp.GetGem());
+    }
+
+    [Fact]
     public void Scores_that_decide_a_match_or_a_prize_and_came_without_a_line_are_told_on_the_next_one()
     {
         var line = new BreakingLink(_server);

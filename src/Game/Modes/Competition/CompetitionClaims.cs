@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Modes;
 
 /// <summary>The competition's prizes: asked for until the server has answered, and granted once, whether or not their screen is still there.</summary>
-internal static class CompetitionClaims
+public static class CompetitionClaims
 {
     private const string Topics = "competition ", Season = $"{Topics}season", Bets = $"{Topics}bets";
 
@@ -10,16 +10,16 @@ internal static class CompetitionClaims
     public static void AskForBets(int season, int round) => OpenRequests.Ask(Bets, new CSPvpCompetitionUpdateRewardGuess(season, round));
 
     /// <summary>After a line that broke, or another start.</summary>
-    public static void AskAgain() => OpenRequests.AskAgain(Topics);
+    internal static void AskAgain() => OpenRequests.AskAgain(Topics);
 
-    public static void TakeSeason(SCPvpCompetitionUpdateReward answer)
+    internal static void TakeSeason(SCPvpCompetitionUpdateReward answer)
     {
         _ = Take(Season, answer, answer.rewards ?? PvpCompetitionData.Now?.rewardPreviousSeason, Where_SourceSink.SeasonReward, typeof(PopupPvpCompetitionSeasonReward));
         if (answer.status != SCMessage.ERROR) PvpCompetitionData.Now?.rewardPreviousSeason = null;
     }
 
     /// <summary>True when there was something to pay.</summary>
-    public static bool TakeBets(SCPvpCompetitionUpdateRewardGuess answer)
+    internal static bool TakeBets(SCPvpCompetitionUpdateRewardGuess answer)
     {
         var isPaid = Take(Bets, answer, answer.rewards ?? PvpCompetitionGuessData.Now?.rewardPreviousGuess, Where_SourceSink.PvpCompetitonGuess, typeof(PopupPvpCompetitionGuess));
         if (answer.status != SCMessage.ERROR) PvpCompetitionGuessData.Now?.rewardPreviousGuess = null;

@@ -13,6 +13,10 @@ public sealed class SCPvPRewardInfoEvent : SCMessage
 
         // It comes with every login, and says what a chest holds.
         DuelClaims.AskAgain();
+
+        // The server remembers its answers for a while only, and nobody has to come back to these screens.
+        CompetitionClaims.AskAgain();
+        TournamentDeals.AskAtLogin();
     }
 }
 
