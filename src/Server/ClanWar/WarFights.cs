@@ -52,6 +52,9 @@ public sealed class WarFights : Feature
 
     private SCClanWarStartKillBoss Start(long me, Asked asked)
     {
+        // On a slow line a player may ask again before anything is flown.
+        if (Book.OpenFightOf(me) is { Started: 0, Damage: 0 } unflown) Book.GiveBack(unflown);
+
         var time = Book.Time;
         var answer = new SCClanWarStartKillBoss { seasonId = time.Season, weekId = time.Week, phase = time.Phase };
         (answer.status, answer.round) = Obstacle(me, asked);

@@ -87,14 +87,16 @@ public sealed class ClanWarTests : ClanTest
     {
         var (ann, _, _) = await AtWar();
         Assert.Equal((1, 1), (await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight()), await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(1, 1))));
-        Assert.Equal((0, 1), (await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(1, 2)), await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(2, 3))));
+        Assert.Equal(0, await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(1, 2)));
         var started = (await Ask<SCClanWarStartTimeKillBoss>(ann, Events.CLAN_WAR_START_TIME_KILL_BOSS)).startTime;
+        Assert.Equal(1, await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(2, 3)));
         await Host.Pass(TimeSpan.FromSeconds(330));
         Assert.Equal(started, (await Ask<SCClanWarStartTimeKillBoss>(ann, Events.CLAN_WAR_START_TIME_KILL_BOSS)).startTime);
         Assert.Equal(0, (await Report(ann, 10)).status);
         await Host.Pass(TimeSpan.FromSeconds(20));
         Assert.Equal(10, (await Report(ann, 10)).status);
-        Assert.Equal((0, 8), (await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(3)), await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(4))));
+        Assert.Equal((0, 0), (await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(3)), await StatusOf(ann, Events.CLAN_WAR_START_TIME_KILL_BOSS)));
+        Assert.Equal(8, await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(4)));
         var war = await War(ann);
         Assert.Equal(5, war.round);
         Assert.Equal([1, 2, 3], war.airCraftUsedPhase2!);
@@ -107,6 +109,7 @@ public sealed class ClanWarTests : ClanTest
         await Host.Server.Do(() => Host.Server.Get<WarBook>().AddRunes(Host.Server.Get<WarBook>().Time.Week, ann.Player, "dimension", 1));
         Assert.Equal(0, await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(1, "dimension")));
         var medals = await Medals();
+        Assert.Equal(0, await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(2, "dimension"))); // asked again on a slow line
 
         ann = await Host.Join("Ann");
         var war = await War(ann);
