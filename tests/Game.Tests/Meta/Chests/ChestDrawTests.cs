@@ -107,7 +107,9 @@ public sealed class ChestDrawTests : GameTest
     }
 
     [Theory]
-    [InlineData(119, 0, EngineRarity.Common, EngineRarity.Common, 120, 1)]
+    [InlineData(118, 48, EngineRarity.Common, EngineRarity.Common, 119, 49)]
+    [InlineData(119, 0, EngineRarity.Common, EngineRarity.Legendary, 0, 1)] // the screen says "in 1 time"
+    [InlineData(0, 49, EngineRarity.Common, EngineRarity.Epic, 1, 0)]
     [InlineData(120, 50, EngineRarity.Common, EngineRarity.Legendary, 0, 51)]
     [InlineData(120, 7, EngineRarity.Epic, EngineRarity.Legendary, 0, 8)]
     [InlineData(120, 50, EngineRarity.Holy, EngineRarity.Holy, 121, 51)]

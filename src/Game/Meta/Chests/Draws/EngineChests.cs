@@ -7,10 +7,11 @@ public static class EngineChests
 {
     public const int FirstLevel = Constant.LEVEL_UNLOCK_ENGINE + 1;
 
+    /// <summary>The draw that brings one at the latest; the screen counts down to it.</summary>
     private const int DrawsToLegendary = 120, DrawsToEpic = 50;
 
-    // The best first.
-    private static readonly (int Grade, int Draws)[] RarityPromises = [((int)EngineRarity.Legendary, DrawsToLegendary), ((int)EngineRarity.Epic, DrawsToEpic), ((int)EngineRarity.Rare, 10)];
+    // The best first, each with the draws without it after which the next one brings it.
+    private static readonly (int Grade, int Draws)[] RarityPromises = [((int)EngineRarity.Legendary, DrawsToLegendary - 1), ((int)EngineRarity.Epic, DrawsToEpic - 1), ((int)EngineRarity.Rare, 10)];
     private static readonly (int Grade, int Draws)[] StarPromises = [(10, 110), (8, 45), (6, 12)];
 
     /// <summary>One weight an engine, by its number.</summary>
