@@ -129,6 +129,24 @@ public sealed class BoardsOverTheLineTests : MatchTest
         Assert.Contains("23:30:00", page.lEndInDaily.Text, StringComparison.Ordinal);
     }
 
+    [Fact]
+    public async Task A_ruler_who_fell_without_a_line_is_on_the_boards_after_the_next_login_with_the_best_time()
+    {
+        Start();
+        _link.Break();
+        Installation.WaitUntil(() => !NetManager.Instance.IsOnline);
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 15);
+        foreach (var seconds in (long[])[90, 70, 80]) new CSFirstPlayerKillBossCampaign(2, GameContext.DIFFICULT_NOMAL, seconds).Tell();
+        for (var line = 0; line < 2; line++)
+        {
+            _link.Sent.Clear();
+            OpenNextLine();
+            Assert.Equal(1 - line, _link.Sent.Count(name => name == Events.FIRST_PLAYER_KILL_BOSS_CAMPAIGN));
+        }
+        var lists = await Meeting.Get(server => server.Get<BossRanks>().ListsOf(2, GameContext.DIFFICULT_NOMAL));
+        Assert.Equal(("Cat", 70L, "Cat"), (lists.dictFast![0]!.info!.name, lists.dictFast[0]!.time, lists.dicSoon![0]!.info!.name));
+    }
+
     private static async Task Duel(params TestLine[] pair)
     {
         foreach (var line in pair) await Say(line, Events.FIND_OPPONENT, new { goldBet = 500, power = 100, tier = 1 });

@@ -41,6 +41,7 @@ internal static class Login
         }
         HomeMarker.Send();
         CacheGame.SendAllInAppCache();
+        CSFirstPlayerKillBossCampaign.TellUntold();
         OpenClaims.AskAgain();
         new CSClientInfo().Send(false);
         FunnelSteps.LoggedIn();

@@ -37,7 +37,7 @@ public static partial class QuibCacheGame
     /// <summary>Enters the time of a won boss fight for the board of its world.</summary>
     public static void CSUpdateFirstKillByWorld(long time)
     {
-        if (GameContext.CURRENTWORLD >= WORL_START_FIRST_KILL_BOSS) new CSFirstPlayerKillBossCampaign(GameContext.CURRENTWORLD, GameContext.DIFFICULT_CAMPAIGN, time).Send(false);
+        if (GameContext.CURRENTWORLD >= WORL_START_FIRST_KILL_BOSS) new CSFirstPlayerKillBossCampaign(GameContext.CURRENTWORLD, GameContext.DIFFICULT_CAMPAIGN, time).Tell();
     }
 
     /// <summary>100 always wins, 0 never.</summary>
