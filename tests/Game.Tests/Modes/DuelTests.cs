@@ -213,6 +213,27 @@ public sealed class DuelTests : OnlineTest
         Assert.Equal(isOffered, Assert.IsType<WinLosePvP>(Glance.Top).buttonRematchActive.Active);
     }
 
+    [Theory]
+    [InlineData("stays", true)]
+    [InlineData("leaves before the answer", false)]
+    [InlineData("leaves before the partner, and a friend calls later", true)]
+    public void A_rematch_leads_into_a_match_only_while_its_player_waits_for_it(string player, bool isLed)
+    {
+        Teams();
+        var room = CachePvp.coopPvPRoomInfo!.data!;
+        room.state = CoopPvPRoomData.END;
+        Say(new SCCoopPvPRoomInfo { data = room });
+        World.Run(8);
+        var result = Assert.IsType<WinLosePvP>(Glance.Top);
+        result.ClickButtonRematch();
+        if (player != "stays") result.OnClickBtnBack();
+        World.Run(2);
+        if (player.EndsWith("later", StringComparison.Ordinal)) Say(new SCCoopPvPStopMatching());
+        Say(new SCCoopPvPMatching());
+        World.Run(2);
+        Assert.Equal((isLed, player == "stays" ? 0 : 1), (Glance.Top is PopupFindPvP, Asked(Names.COOP_PVP_STOP_MATCHING)));
+    }
+
     [Fact]
     public void Whose_line_broke_is_told_the_pairs_result_at_home_and_paid_once()
     {

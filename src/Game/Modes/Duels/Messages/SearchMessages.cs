@@ -149,7 +149,13 @@ public sealed class SCCoopPvPStopMatching : SCMessage
 {
     public override string GetEvent() => Net.Events.COOP_PVP_STOP_MATCHING;
 
-    public override void OnData() => CachePvp.coopPvPRoomInfo = null;
+    public override void OnData()
+    {
+        CachePvp.coopPvPRoomInfo = null;
+
+        // Whatever leads into a match from now on was asked for later.
+        _ = CSCoopPvPMatching.WasGivenUp();
+    }
 }
 
 /// <summary>The server's time, for each report of where the player is.</summary>

@@ -36,6 +36,7 @@ public sealed partial class WinLosePvP
         else if (CanPayAgain())
         {
             OfferRematch(false);
+            CSCoopPvPMatching.sent = true;
             new CSCoopPvPRematch(CSCoopPvPRematch.TYPE_REMATCH).Send(false);
         }
     }

@@ -49,6 +49,8 @@ public sealed partial class WinLosePvP : DuelPage<WinLosePvP>, ITakesData
     {
         if (PopupStageManager.isWaiting) return;
         Tweens.KillAll(Object);
+        // A rematch that is on its way begins no more.
+        if (IsTeams) CSCoopPvPMatching.GiveUp();
         BackTo();
     }
 
