@@ -171,6 +171,15 @@ public class AssaultTests : LevelTest
     }
 
     [Fact]
+    public void Who_hides_behind_a_shield_has_half_the_health_of_his_stage()
+    {
+        // Its cores grow with him: with all of that health a fight with him took four times as long.
+        var shielded = Enumerable.Range(0, AssaultRun.Stages).SelectMany(AssaultRun.BossesOf, (stage, wave) => (Boss: wave.Children[0]["enemy"]!, Health: wave["health"], OfStage: AssaultRun.BossesOf(stage)[0]["health"]))
+            .Where(entry => Templates.Get(entry.Boss).GetAll<BossShieldCore>(alsoInactive: true).Count > 0);
+        Assert.Equal([("BossFortress", "120000", "240000"), ("BossCitadel", "140000", "280000")], shielded);
+    }
+
+    [Fact]
     public void Every_extra_level_and_every_room_of_the_tower_can_be_built()
     {
         string[] extras = [.. Enumerable.Range(1, GameContext.TOTAL_LEVEL).Where(LevelExtra.Follows).Select(level => $"Level{level}Ex")];
