@@ -72,14 +72,14 @@ public sealed class DuelTests : OnlineTest
     }
 
     [Fact]
-    public void A_match_that_goes_on_without_the_player_is_paid_also_when_the_next_has_begun()
+    public void A_match_that_goes_on_without_the_player_is_paid_also_when_the_next_are_begun()
     {
         Online();
-        foreach (var room in (string[])["first", "second"]) Say(new SCStartGame { roomId = room, playTime = 120, info = Room(200) });
+        foreach (var room in (string[])["first", "one that was left", "second"]) Say(new SCStartGame { roomId = room, playTime = 120, info = Room(200) });
         for (var i = 0; i < 2; i++) Say(new SCMatchOwed { roomId = "first", result = PlayerResult.WIN });
-        Assert.Equal(1000, CachePvp.GetGold());
+        Assert.Equal(800, CachePvp.GetGold());
         Say(new SCMatchOwed { roomId = "second", result = PlayerResult.WIN });
-        Assert.Equal(1400, CachePvp.GetGold());
+        Assert.Equal(1200, CachePvp.GetGold());
     }
 
     [Fact]

@@ -5,27 +5,21 @@ namespace Quorvel.Game.Modes;
 /// <summary>A room takes its bet once and settles it once, each in one write, however often the server says so.</summary>
 public static class MatchStake
 {
-    private const string RoomKey = "match_room", StakeKey = "match_stake";
-
-    /// <summary>Of a match that goes on without the player, whose line broke, while the next one begins.</summary>
-    private const string EarlierRoomKey = "match_room_earlier", EarlierStakeKey = "match_stake_earlier";
     private const int Settled = -1;
+
+    /// <summary>The latest match, and those that go on without the player, whose line broke, while the next ones begin. A match that was left never hears its result and takes a place too.</summary>
+    private static readonly (string Room, string Stake)[] Places = [("match_room", "match_stake"), ("match_room_earlier", "match_stake_earlier"), ("match_room_earliest", "match_stake_earliest")];
 
     private static readonly string[] Streaks = ["pvp_winning_streak_fastest", "pvp_most_winning_streak"];
 
     /// <summary>False when that room has begun before.</summary>
     public static bool Take(string? room, int bet, Why_SourceSink why)
     {
-        if (string.IsNullOrEmpty(room) || room == AntiCheat.GetString(RoomKey)) return false;
+        if (string.IsNullOrEmpty(room) || room == AntiCheat.GetString(Places[0].Room)) return false;
         Prefs.Together(() =>
         {
-            if (AntiCheat.GetInt(StakeKey, Settled) is not Settled and var open)
-            {
-                AntiCheat.SetString(EarlierRoomKey, AntiCheat.GetString(RoomKey));
-                AntiCheat.SetInt(EarlierStakeKey, open);
-            }
-            AntiCheat.SetString(RoomKey, room);
-            AntiCheat.SetInt(StakeKey, Math.Max(0, bet));
+            MakeRoom();
+            Keep(Places[0], room, Math.Max(0, bet));
             if (bet > 0) CachePvp.SetGold(Math.Max(0, CachePvp.GetGold() - bet), why, Where_SourceSink.StartGame);
         });
         return true;
@@ -72,15 +66,30 @@ public static class MatchStake
         week.UpdateTime(key, 1);
     }
 
+    private static int StakeIn((string Room, string Stake) place) => AntiCheat.GetInt(place.Stake, Settled);
+
+    private static void Keep((string Room, string Stake) place, string room, int stake)
+    {
+        AntiCheat.SetString(place.Room, room);
+        AntiCheat.SetInt(place.Stake, stake);
+    }
+
+    /// <summary>Open stakes move on by one, up to the first settled one; when all are open, the oldest goes.</summary>
+    private static void MakeRoom()
+    {
+        var free = Array.FindIndex(Places, place => StakeIn(place) == Settled);
+        for (var i = free < 0 ? Places.Length - 1 : free; i > 0; i--) Keep(Places[i], AntiCheat.GetString(Places[i - 1].Room), StakeIn(Places[i - 1]));
+    }
+
     private static bool Settle(string? room, int result, Why_SourceSink why, Action<int> count)
     {
-        var (roomKey, stakeKey) = room == AntiCheat.GetString(RoomKey) ? (RoomKey, StakeKey) : (EarlierRoomKey, EarlierStakeKey);
-        var stake = AntiCheat.GetInt(stakeKey, Settled);
-        if (room != AntiCheat.GetString(roomKey) || stake == Settled) return false;
+        var place = Array.Find(Places, place => room == AntiCheat.GetString(place.Room));
+        if (place.Room == null || StakeIn(place) is Settled) return false;
+        var stake = StakeIn(place);
         var paid = result switch { PlayerResult.WIN => 2L * stake, PlayerResult.DRAWN => stake, _ => 0 };
         Prefs.Together(() =>
         {
-            AntiCheat.SetInt(stakeKey, Settled);
+            AntiCheat.SetInt(place.Stake, Settled);
             if (paid > 0) CachePvp.SetGold(int.CreateSaturating(CachePvp.GetGold() + paid), why, Where_SourceSink.EndGame, result == PlayerResult.WIN ? "Win" : "Drawn");
             count(stake);
         });
