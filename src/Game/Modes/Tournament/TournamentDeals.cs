@@ -31,7 +31,7 @@ public static class TournamentDeals
     /// <summary>What is still open needs to know the tournament first.</summary>
     internal static void AskAtLogin()
     {
-        if (OwesPremium || OpenRequests.CountOf(Topics) > 0) new CSMegaTournamentInfo().Send(false);
+        if (OpenRequests.CountOf(Topics) > 0) new CSMegaTournamentInfo().Send(false);
     }
 
     /// <summary>After a line that broke, or another start. The answers are as old as the questions, so the newest state comes last.</summary>
