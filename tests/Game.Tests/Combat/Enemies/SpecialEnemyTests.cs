@@ -191,7 +191,7 @@ public class SpecialEnemyTests : SpecialEnemyTest
         for (var i = 0; i < 600 && shell.Body!.InPlay; i++) World.Step();
         Assert.InRange(Vector2.Distance(shell.Object.Position, ShipPlace), 0, 0.4f);
         World.Run(0.3);
-        Assert.Equal((12, EnemyState.InPool), (Bullets, shell.State));
+        Assert.Equal((8, EnemyState.InPool), (Bullets, shell.State));
     }
 
     [Fact]
