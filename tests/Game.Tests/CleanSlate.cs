@@ -20,7 +20,7 @@ internal static class CleanSlate
         foreach (var (field, value) in Choices) field.SetValue(null, value);
         (GameContext.CURRENTLEVEL, GameContext.inSceneTutorial) = (level, false);
         WaveCacheManager.coeff = 0;
-        (TimeServer.totalSeconds, CachePvp.isForceUpdate) = (0, false);
+        (TimeServer.totalSeconds, CachePvp.isForceUpdate, CachePvp.clanWarStartKillBoss) = (0, false, null);
         Array.Clear(CacheGameStatic._enableBooster);
         Array.Clear(CacheGameStatic._enableTimerBooster);
         LentSquad.HandOver();
