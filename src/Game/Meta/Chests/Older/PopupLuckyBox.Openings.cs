@@ -98,10 +98,11 @@ public sealed partial class PopupLuckyBox : IShowAds
         if (EventCenter.Get<EventWrapper>(EData.Type.lunar_new_year) is { Available: true } and ICountsChests lunar) lunar.UpdateMission("open_chest", n);
     }
 
-    private void BuyGolden(int n, ChestPrice price)
+    private void BuyGolden(int n, ChestPrice price) => Buy(ChestKind.Golden, price, ChestType.GoldChest, () =>
     {
-        if (Buy(ChestKind.Golden, price, ChestType.GoldChest, () => GetRewardsByGold(n)) && n == Ten) OpenClaims.Ask(new CSOpenLuckyBoxGoldX10());
-    }
+        GetRewardsByGold(n);
+        if (n == Ten) OpenClaims.Ask(new CSOpenLuckyBoxGoldX10());
+    });
 
     private void BuyMystic(int n, ChestPrice price) => Buy(ChestKind.Mystic, price, ChestType.GemChest, () => GetRewardsByGem(n));
 

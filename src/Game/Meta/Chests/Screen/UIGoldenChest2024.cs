@@ -75,8 +75,9 @@ public sealed class UIGoldenChest2024 : ALuckyBox, IShowAds
 
     private void BuyGrand(int n, Why_SourceSink why) => BuyChests(n, ChestPrice.Gems(n * numGemPrice, why, Where_SourceSink.LuckyBox, $"Open {n} chest II"), GetRandomRewardGem, why, 1);
 
-    private void BuyChests(int n, ChestPrice price, Action roll, Why_SourceSink why, int art)
+    private void BuyChests(int n, ChestPrice price, Action roll, Why_SourceSink why, int art) => Buy(price, () =>
     {
-        if (Buy(price, () => GetRewardsChest(n, roll, why), ChestType.GoldChest, art) && n == Ten) OpenClaims.Ask(new CSOpenLuckyBoxGoldX10());
-    }
+        GetRewardsChest(n, roll, why);
+        if (n == Ten) OpenClaims.Ask(new CSOpenLuckyBoxGoldX10());
+    }, ChestType.GoldChest, art);
 }
