@@ -88,13 +88,13 @@ public sealed partial class Tour
         var restless = isJudged ? Restless() : [];
         // A popup may have come by itself meanwhile.
         if (new Glance().Controls.Find(control => control.Widget == widget) is not { } control) return;
-        var (before, holder, mustAnswer) = (State(restless), widget.Object.Parent, isJudged && control.MustAnswer);
+        var (before, words, holder, mustAnswer) = (State(restless), control.Words, widget.Object.Parent, isJudged && control.MustAnswer);
         if (!hand.Use(control) || !mustAnswer) return;
         for (var look = 0; look < LooksAfterTap && !move.HasWorked; look++)
         {
             hand.Wait(BetweenLooks);
-            // A cell that went into a slot, or is the chosen one now, has answered, however restless it looks.
-            move.HasWorked = State(restless) != before || widget.Object.Parent != holder || widget is Button { Selected: true };
+            // A button that says something else, or a cell that went into a slot or is the chosen one now, has answered, however restless it looks.
+            move.HasWorked = State(restless) != before || control.Words != words || widget.Object.Parent != holder || widget is Button { Selected: true };
         }
         if (!move.HasWorked) move.InVain ??= watch.Findings.LastTaps();
     }
