@@ -86,9 +86,12 @@ public sealed partial class InGamePvP
         SetTimeRemaining(CachePvp.PlayTime);
         for (long timeCount = CachePvp.PlayTime; timeCount >= 0; timeCount = target - DuelScreens.Second)
         {
+            var second = DuelScreens.Second;
             ShowClock(timeCount);
             if (timeCount <= SecondsOfHurry) Hurry();
-            yield return Wait.RealSeconds(1);
+
+            // Waits of a second are always a little longer, and the clock would leave one out.
+            yield return Wait.While(() => DuelScreens.Second == second);
         }
         yield return Wait.RealSeconds(SecondsForResult);
         DuelScreens.GoHome();
