@@ -8,7 +8,7 @@ public sealed class PopupSetting : SettingsPopup<PopupSetting>
     private const string SensitivityKey = "SpeedPlayer_Scrollbar";
 
     private static readonly Colour[] SegmentColours =
-        [Colour.Parse("5690E7"), Colour.Parse("5DC8C2"), Colour.Parse("39E260"), Colour.Parse("C3971B"), Colour.Parse("E06E38"), Colour.Parse("E21F1F")];
+        [Colour.Parse("5690E7"), Colour.Parse("5DC8C2"), Colour.Parse("39E260"), Colour.Parse("C39719"), Colour.Parse("E06E38"), Colour.Parse("E21F1F")];
 
     public Toggle SkillsLeft = null!;
     public SceneObject btnMoreGame = null!;
