@@ -9,6 +9,9 @@ public sealed partial class Career
     private const float LongestFight = 1500;
     private const int WavesOfEndless = 20;
 
+    /// <summary>Some bosses heal faster than a weak squad hurts them, for as long as it stands.</summary>
+    private const float PatienceWithBosses = 1200;
+
     /// <summary>A trial for the ship and one for the drones, an assault and an endless run, each as hard as it is open. Then what their quests and their shop have.</summary>
     public void FlySideModes()
     {
@@ -35,7 +38,8 @@ public sealed partial class Career
         (pilot.IsHuman, string[] answers) = (IsHuman, Revivals > 0 ? [nameof(PopupRevival.Btn_UseGem)] : []);
         for (var stops = 0; ; stops++)
         {
-            if (!_hand.WaitUntil(() => MainScene.Instance!.Result != null || isEnough() || !Glance.IsInFight, LongestFight)) throw new TimeoutException("The level never ended");
+            if (!_hand.WaitUntil(() => MainScene.Instance!.Result != null || isEnough() || !Glance.IsInFight, LongestFight))
+                throw new TimeoutException($"The level never ended: {string.Join(", ", LevelManager.Instance!.AliveEnemy.Select(enemy => $"{enemy.Object.Name} has {enemy.currentHP} of {enemy.maxHP}"))}");
             if (MainScene.Instance!.Result == null && isEnough()) return stops;
             pilot.Enabled = false;
             if (MainScene.Instance!.Result != null) return stops;
@@ -63,8 +67,11 @@ public sealed partial class Career
             controls.Find(control => control.Widget == Scenes.Find<PopupMainBossAssault>()?.lsDifButtons[hardest - 1])
             ?? controls.Find(control => control.Calls(nameof(PopupSelectLevelHome.OnClickButtonBossAssault))) ?? controls.Find(control => control.Calls(nameof(PopupHome.OnClickBtnCampaign))));
         TakeOff(nameof(PopupSelectLevelBossAssault.ButtonStart), nameof(PopupMainBossAssault.ButtonNext));
-        _ = Fight(() => false);
-        ComeHome(nameof(PopupCompleteBossAssault.ButtonBack));
+        var begin = Time.RealNow;
+        _ = Fight(() => Time.RealNow - begin > PatienceWithBosses);
+        Scenes.Find<Pilot>()?.Enabled = false;
+        if (_hand.WaitUntil(() => MainScene.Instance is { CanPause: true } or { Result: not null }, LongestWay) && MainScene.Instance!.Result == null) _hand.PressBack();
+        ComeHome(nameof(PopupPause.BackListLevel), nameof(PopupCompleteBossAssault.ButtonBack));
     }
 
     private void FlyEndless()
@@ -109,5 +116,5 @@ public sealed partial class Career
     private static ElementPopupShopTrial? NextOffer => Scenes.Find<PopupShopTrial>() is { } shop
         ? shop.element30Day.Concat(shop.element7Day.Reverse()).Concat(shop.element1Day).FirstOrDefault(offer => offer is { sSold.Active: false, CanPay: true }) : null;
 
-    private void ComeHome(string button) => PressUntil(() => IsAtHome && RestsAtHome, "The way home never ended", button);
+    private void ComeHome(params string[] buttons) => PressUntil(() => IsAtHome && RestsAtHome, "The way home never ended", buttons);
 }
