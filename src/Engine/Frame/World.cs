@@ -200,6 +200,7 @@ public static class World
         // A death may doom more: those go in the same frame.
         for (var i = 0; i < DoomedBehaviours.Count; i++)
         {
+            DoomedBehaviours[i].StopAll();
             DoomedBehaviours[i].Bury();
             DoomedBehaviours[i].Object.Remove(DoomedBehaviours[i]);
         }

@@ -58,6 +58,18 @@ public class RoutineTests : WorldTest
     }
 
     [Fact]
+    public void Ends_with_its_behaviour_when_only_that_is_destroyed()
+    {
+        var other = _host.Object.Add<Host>();
+        _host.Run(Count(0.1f));
+        _host.Delay(0.1f, () => _count += 100);
+        other.After(0.1f, host => host.Rung++);
+        _host.Destroy();
+        World.Run(0.5);
+        Assert.Equal((1, 1), (_count, other.Rung));
+    }
+
+    [Fact]
     public void Waits_for_the_clock_it_names()
     {
         _host.Delay(0.5f, () => _count += 1);
