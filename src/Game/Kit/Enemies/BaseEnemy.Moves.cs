@@ -24,6 +24,9 @@ public partial class BaseEnemy
     /// <summary>Its own copy of the path it flies.</summary>
     public SceneObject? newPathTransform { get; protected set; }
 
+    /// <summary>How fast it flies its next path.</summary>
+    public virtual void SetPathSpeed(float speed) => M_SplineMove.Speed = speed;
+
     /// <summary>Flies a copy of the path that stands where the enemy is, or at a place.</summary>
     public virtual void SetPath(WaypointPath path, bool closed = false, Vector2? at = null)
     {

@@ -17,7 +17,7 @@ public sealed class PathEntry
     public void Begin(BaseEnemy one)
     {
         var mover = one.M_SplineMove;
-        mover.Speed = speed > 0 ? speed : 1;
+        one.SetPathSpeed(speed > 0 ? speed : 1);
         (mover.Ease, mover.Loop, mover.FliesToPath) = (ease, loop, false);
         mover.ForgetWaypointCalls();
         foreach (var unit in one.reachingWaypoint) mover.AtWaypoint(unit.param, unit.Invoke);

@@ -55,6 +55,22 @@ public class EnemyHitTests : GameTest
         }
     }
 
+    [Fact]
+    public void Who_was_frozen_on_the_way_into_a_circle_goes_round_no_faster_for_it()
+    {
+        var (level, _) = LevelBuilder.Build("Test", """
+            <Level><Wave><Circle enemies="Wasp:1" over="ToCircle" around="Circle" middle="0,4" speed="5" speedAround="3"/></Wave></Level>
+            """, Difficulty.Normal);
+        level.Active = true;
+        World.Run(1.6);
+        var wasp = (EnemyAction2017)LevelManager.Instance!.AliveEnemy[0];
+        wasp.SlowDown(0.4f, 2);
+        World.Run(1.8);
+        Assert.Equal((true, 2f), (wasp.M_SplineMove.Path!.Closed, wasp.M_SplineMove.Speed));
+        World.Run(0.4);
+        Assert.Equal(3, wasp.M_SplineMove.Speed);
+    }
+
     [Theory]
     [InlineData(BulletDataBase.TypeForte.None, 100)]
     [InlineData(BulletDataBase.TypeForte.Forte1, 400)] // the first hit of the ship's own guns

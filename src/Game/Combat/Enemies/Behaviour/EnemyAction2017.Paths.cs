@@ -115,6 +115,13 @@ public partial class EnemyAction2017
         else SetSpeed(newSpeed1);
     }
 
+    /// <summary>A slow one stays slow, and gets this speed when it thaws.</summary>
+    public override void SetPathSpeed(float speed)
+    {
+        if (_now.IsSlow) _now.SpeedAfterSlow = speed;
+        else base.SetPathSpeed(speed);
+    }
+
     [EnemyAction]
     public void ChangeColliderStatus(bool status)
     {
