@@ -8,14 +8,15 @@ public sealed class TournamentTests : OnlineTest
     public void Tickets_are_asked_for_once_and_paid_once()
     {
         Online();
-        SetGems(120);
+        SetGems(320);
         Say(Info());
         var shop = Open<PopupBuyTicket>();
         for (var i = 0; i < 2; i++) shop.PressButtonBuy1Ticket();
-        Assert.Equal(1, Asked(Names.MEGA_TOURNAMENT_BUY_TICKET));
         Say(Info(bought: new() { ticket = 1, gem = 100 }));
+        shop.PressButtonBuy1Ticket();
+        Assert.Equal(1, Asked(Names.MEGA_TOURNAMENT_BUY_TICKET));
         Say(Info());
-        Assert.Equal(20, CachePvp.GetGem());
+        Assert.Equal(220, CachePvp.GetGem());
         World.Run(1);
         Assert.IsNotType<PopupBuyTicket>(Glance.Top);
     }

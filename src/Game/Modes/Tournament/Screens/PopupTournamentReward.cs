@@ -81,10 +81,13 @@ public sealed class PopupBuyTicket : SocialPopup<PopupBuyTicket>
 
     public Label lBuy1Ticket = null!, lBuy1TicketValue = null!, lBuy5Ticket = null!, lBuy5TicketValue = null!;
 
+    private bool _hasSold;
+
     private static List<Ticket> Offers => CachePvp.megaTournamentInfo?.ticketSales ?? [];
 
     protected override void OnShown()
     {
+        _hasSold = false;
         Listen(nameof(EventName.Tournament.MegaTournamentInfo), OnMegaTournamentInfo);
         Show(0, lBuy1Ticket, lBuy1TicketValue);
         Show(1, lBuy5Ticket, lBuy5TicketValue);
@@ -97,8 +100,15 @@ public sealed class PopupBuyTicket : SocialPopup<PopupBuyTicket>
     public void OnMegaTournamentInfo(Message message)
     {
         if (CachePvp.megaTournamentInfo?.ticketBought == null) return;
+        _hasSold = true;
         Notifier.Tell(ScriptLocalization.msg_buy_ticket_success, clickSuccess: true, ShortToast);
-        Delay(SecondsToClose, () => DuelScreens.WhenFree(() => DuelScreens.OnTop<PopupBuyTicket>()?.OnClickBtnBack()), Clock.Real);
+        Delay(SecondsToClose, () => DuelScreens.WhenFree(Close), Clock.Real);
+    }
+
+    private void Close()
+    {
+        if (DuelScreens.OnTop<PopupBuyTicket>() is { } top) top.OnClickBtnBack();
+        else _hasSold = false;
     }
 
     private static void Show(int place, Label caption, Label price)
@@ -108,9 +118,10 @@ public sealed class PopupBuyTicket : SocialPopup<PopupBuyTicket>
         if (offer != null) (caption.Text, price.Text) = (ScriptLocalization.msg_buy_ticket.Replace("%{ticket}", $"{offer.ticket}"), GameContext.FormatNumber(offer.gem));
     }
 
-    private static void Buy(int place)
+    private void Buy(int place)
     {
-        if (PopupStageManager.isWaiting) return;
+        // The answer may come between the two taps of a double click.
+        if (_hasSold || PopupStageManager.isWaiting) return;
         if (Offers.ElementAtOrDefault(place) is not { } offer) DuelScreens.Refuse(ScriptLocalization.msg_please_wait_from_server);
         else if (CachePvp.GetGem() < offer.gem) ReuseFunctions.NotEnoughGem();
         else if (HomeWays.IsOnline()) TournamentDeals.BuyTickets(offer);
