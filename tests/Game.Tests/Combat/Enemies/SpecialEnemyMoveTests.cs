@@ -61,6 +61,20 @@ public class SpecialEnemyMoveTests : SpecialEnemyTest
     }
 
     [Fact]
+    public void A_jellyfish_that_is_sent_while_its_ring_is_wide_draws_it_in_all_the_same()
+    {
+        for (var steps = 60; steps < 72; steps++)
+        {
+            var jelly = (EnemyCoreJellyfishNewTool)OnPath("Jelly");
+            jelly.CoreJellyAttack(2.6f);
+            for (var step = 0; step < steps; step++) World.Step();
+            jelly.Delay(0.001f, () => jelly.CoreJellyAttack(3.4f));
+            World.Run(5);
+            Assert.False(jelly.M_SplineMove.IsPaused, $"It waits for ever when it is sent after {steps} steps");
+        }
+    }
+
+    [Fact]
     public void Idols_in_formation_dive_one_by_one_as_they_are_sent()
     {
         var (root, mistakes) = LevelBuilder.Build("Test", """

@@ -52,5 +52,10 @@ public sealed class EnemyCoreJellyfishBullet : Behaviour
 
     public void SetSpeedAttack(float speed) => _now.Speed = speed;
 
-    public void IsAttack(bool isPushed) => _now.IsPushed = isPushed;
+    public void IsAttack(bool isPushed)
+    {
+        _now.IsPushed = isPushed;
+        // Pushed again before it could shrink, it has no way to go, and nothing else would end this push.
+        if (isPushed && _now.Radius == maxRadius) enemyCtl.CoreJellyEndAttack();
+    }
 }
