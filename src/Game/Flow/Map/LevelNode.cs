@@ -52,7 +52,7 @@ public sealed class LevelNode : Behaviour
 
     public void PlayFxLevelBoss()
     {
-        (fxLevelBoss.Object.Active, fxLevelBoss.Tint) = (true, GlowOf(GameContext.DIFFICULT_CAMPAIGN).WithAlpha(0.31f));
+        (fxLevelBoss.Object.Active, fxLevelBoss.Tint) = (true, GlowOf(GameContext.DIFFICULT_CAMPAIGN).WithAlpha(0.8f));
         RankParticles.Despawn(_embers);
         _embers = RankParticles.Instance.Spawn(GameContext.DIFFICULT_CAMPAIGN, fxLevelBoss.Object)?.Object;
     }
