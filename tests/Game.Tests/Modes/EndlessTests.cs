@@ -27,6 +27,25 @@ public class EndlessTests : HomeTest
         }
     }
 
+    /// <summary>The levels at which the page about them promises the next.</summary>
+    [Theory]
+    [InlineData(34, 25)]
+    [InlineData(35, 30)]
+    [InlineData(55, 30)]
+    [InlineData(56, 35)]
+    [InlineData(69, 35)]
+    [InlineData(70, 40)]
+    public void No_quest_level_comes_before_its_campaign_level(int level, int mostPoints)
+    {
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, level);
+        var drawn = Enumerable.Range(0, 900).Select(draw =>
+        {
+            _ = PopupMainEndless.ReloadQuestPool(draw % 3 + 1);
+            return RuvoCacheGame.GetPointMissionQuestEndless(draw % 3 + 1);
+        });
+        Assert.Equal(mostPoints, drawn.Max());
+    }
+
     public override void Dispose()
     {
         MoveTo(_ownZone);
