@@ -126,5 +126,6 @@ public sealed class CareerCommand : DailyVisits, ICommand
         Console.WriteLine("\n| level | time | hits | tries | ship | drones | wing | engines | pilot | purse |\n|---|---|---|---|---|---|---|---|---|---|");
         foreach (var row in _rows) Console.WriteLine(row);
         Console.WriteLine($"\n{_day} days, {_flights} flights, {_troubles} blocked visits{(Player.HasMerged ? ", a ship from the lab" : "")}. More than one try in {worlds} worlds: {string.Join(", ", _repeated.Select(level => $"{level.Level} ({level.Tries})"))}");
+        foreach (var fight in Player.GivenUp) Console.WriteLine($"He gave up {fight}");
     }
 }

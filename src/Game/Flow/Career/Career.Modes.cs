@@ -12,6 +12,9 @@ public sealed partial class Career
     /// <summary>Some bosses heal faster than a weak squad hurts them, for as long as it stands.</summary>
     private const float PatienceWithBosses = 1200;
 
+    /// <summary>Fights that he left because they had no end.</summary>
+    public List<string> GivenUp { get; } = [];
+
     /// <summary>A trial for the ship and one for the drones, an assault and an endless run, each as hard as it is open. Then what their quests and their shop have.</summary>
     public void FlySideModes()
     {
@@ -38,8 +41,7 @@ public sealed partial class Career
         (pilot.IsHuman, string[] answers) = (IsHuman, Revivals > 0 ? [nameof(PopupRevival.Btn_UseGem)] : []);
         for (var stops = 0; ; stops++)
         {
-            if (!_hand.WaitUntil(() => MainScene.Instance!.Result != null || isEnough() || !Glance.IsInFight, LongestFight))
-                throw new TimeoutException($"The level never ended: {string.Join(", ", LevelManager.Instance!.AliveEnemy.Select(enemy => $"{enemy.Object.Name} has {enemy.currentHP} of {enemy.maxHP}"))}");
+            if (!_hand.WaitUntil(() => MainScene.Instance!.Result != null || isEnough() || !Glance.IsInFight, LongestFight)) throw new TimeoutException($"The level never ended: {Opponents}");
             if (MainScene.Instance!.Result == null && isEnough()) return stops;
             pilot.Enabled = false;
             if (MainScene.Instance!.Result != null) return stops;
@@ -69,6 +71,7 @@ public sealed partial class Career
         TakeOff(nameof(PopupSelectLevelBossAssault.ButtonStart), nameof(PopupMainBossAssault.ButtonNext));
         var begin = Time.RealNow;
         _ = Fight(() => Time.RealNow - begin > PatienceWithBosses);
+        if (MainScene.Instance!.Result == null) GivenUp.Add($"an assault, {Opponents}");
         Scenes.Find<Pilot>()?.Enabled = false;
         if (_hand.WaitUntil(() => MainScene.Instance is { CanPause: true } or { Result: not null }, LongestWay) && MainScene.Instance!.Result == null) _hand.PressBack();
         ComeHome(nameof(PopupPause.BackListLevel), nameof(PopupCompleteBossAssault.ButtonBack));
@@ -115,6 +118,8 @@ public sealed partial class Career
 
     private static ElementPopupShopTrial? NextOffer => Scenes.Find<PopupShopTrial>() is { } shop
         ? shop.element30Day.Concat(shop.element7Day.Reverse()).Concat(shop.element1Day).FirstOrDefault(offer => offer is { sSold.Active: false, CanPay: true }) : null;
+
+    private static string Opponents => string.Join(", ", LevelManager.Instance!.AliveEnemy.Select(enemy => $"{enemy.Object.Name} with {enemy.currentHP} of {enemy.maxHP}"));
 
     private void ComeHome(params string[] buttons) => PressUntil(() => IsAtHome && RestsAtHome, "The way home never ended", buttons);
 }
