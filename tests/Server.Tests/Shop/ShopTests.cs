@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using Quorvel.Game.Data;
 using Quorvel.Game.Events;
@@ -106,7 +107,7 @@ public class ShopTests
         var packs = Array.FindAll([.. table.quorvelPack, .. table.dailyPack, .. table.tier2Pack, .. table.packInfo, .. table.cardPack, .. surprises],
             pack => pack.rewards.Exists(reward => reward.rs.EndsWith("Card", StringComparison.Ordinal)));
         Assert.InRange(packs.Length, 25, 60);
-        Assert.All(packs, pack =>
+        Assert.All([.. packs, .. LogInSalePacks()], pack =>
         {
             var promised = badges.GetValueOrDefault(pack.key, pack.priceOrigin > 0 ? pack.priceOrigin / 100.0 : 100.0 / (100 - pack.save));
             Assert.InRange(pack.rewards.Sum(InGems) / GemsFor(Products.PriceOf(pack.productID ?? pack.key)!.Value), Math.Max(1.05, promised), promised + 0.5);
@@ -117,6 +118,19 @@ public class ShopTests
 
         double DearestLike(string item) => prices.Where(one => Array.Exists(["Aircraft", "Drone", "Wing"], kind => item.Contains(kind, StringComparison.Ordinal)
             && one.Key.StartsWith(kind, StringComparison.Ordinal) && char.IsDigit(one.Key[kind.Length]))).Select(one => one.Value).DefaultIfEmpty().Max();
+    }
+
+    /// <summary>Those of both seasons' seven days. No shop sells engines like theirs, so packs with engines are left out.</summary>
+    private static OfferRow[] LogInSalePacks()
+    {
+        var packs = ((string[])["LogInSaleNewYear", "LogInSaleMidAutumn"]).SelectMany(sale => Templates.Get(sale).GetAll<PackContainerSource>(alsoInactive: true)).SelectMany(day => day.packs)
+            .OfType<IAPMidAutumnPack>().Where(pack => !pack.sources.OfType<EngineSource>().Any()).ToArray();
+        Assert.Equal(2 * 7 * 2, packs.Length);
+        return Array.ConvertAll(packs, pack => new OfferRow
+        {
+            key = $"{pack.iap} {string.Concat(pack.sources.Select(source => source.ToClaim()))}", productID = pack.iap, save = pack.saleOff,
+            rewards = [.. pack.sources.Cast<RewardInfoSource>().Select(thing => new RewardInfo(thing.key, thing.data.Length > 0 ? int.Parse(thing.data, CultureInfo.InvariantCulture) : thing.amount))],
+        });
     }
 
     /// <summary>What the gem shop asks for so much gold or energy when the best ship has that star, and the offer has grown with the level.</summary>
