@@ -300,6 +300,11 @@ public sealed class WinterTests : EventTest
     }
 
     [Fact]
+    public void Socks_hold_the_kinds_of_things_that_their_info_shows() => Assert.Equal(
+        WrapperChristmas.rwDisplay.Select(shown => shown == ItemTypeEnum.BoxCard1 ? ItemTypeEnum.AircraftRandomCard : (ItemTypeEnum)shown).Order(),
+        Enumerable.Range(1, UIChristmas_Home.SockKinds).SelectMany(sock => XmasGiftBoxSheetSource.Get(sock).gift).Select(gift => (ItemTypeEnum)gift).Distinct().Order());
+
+    [Fact]
     public void The_draw_holds_its_best_slots_back_and_then_makes_them_certain()
     {
         Start();
