@@ -62,7 +62,7 @@ public sealed class TowerRules : PassRules
 
     private ItemShop Stamped(Kept kept, int tab, int lane) => new()
     {
-        key = KeyOf(tab, lane), productID = Track.lanes[lane].product, priceOrigin = Track.lanes[lane].value, buyNum = kept.Owns(tab, lane) ? 0 : 1,
+        key = KeyOf(tab, lane), productID = Track.lanes[lane].product, priceOrigin = (int)(Track.lanes[lane].value * Track.factors[tab]), buyNum = kept.Owns(tab, lane) ? 0 : 1,
         rewards = [.. Track.lanes[lane].rewards.Select((_, group) => RewardOf(tab, lane, group, kept.claimed.Contains($"{tab}_{lane}_{group}") ? "0" : "1"))],
     };
 
