@@ -237,6 +237,18 @@ public class HomeScreenTests : HomeTest
         }
     }
 
+    [Theory]
+    [InlineData(16, false)]
+    [InlineData(17, true)]
+    public void The_community_opens_on_home_when_its_lock_in_the_menu_goes(int level, bool isOpen)
+    {
+        StartAtHome(level);
+        Home.OnClickBtnSubFeature();
+        World.Run(0.5);
+        var isLocked = HomeUIManager.Instance!.GetPopup<PopupSubFeature>()!.unlockBtnShare.Object.Active;
+        Assert.Equal((isOpen, !isOpen), (Home.Object.Find("B_Community")!.Active, isLocked));
+    }
+
     [Fact]
     public void A_tap_on_the_gold_leads_from_the_hangar_to_the_map_and_back_again()
     {
