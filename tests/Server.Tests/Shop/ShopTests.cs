@@ -68,12 +68,13 @@ public class ShopTests
     }
 
     [Fact]
-    public async Task The_offers_whose_sale_the_game_itself_names_are_worth_the_price_that_they_strike_out()
+    public async Task Offers_of_gems_and_gold_are_worth_the_price_that_they_strike_out()
     {
         using var meeting = new Meeting();
         var table = await meeting.Get(server => server.Get<Offers>().Table);
         (string Product, List<RewardInfo> Rewards, int PercentOff)[] offers =
-            [(table.geoPack!.productID!, table.geoPack.rewards, 75), (table.goldenPack[^1].productID!, table.goldenPack[^1].rewards, 71), (table.support.worldProduct, table.support.worldRewards, 80)];
+            [(table.geoPack!.productID!, table.geoPack.rewards, 75), (table.goldenPack[^1].productID!, table.goldenPack[^1].rewards, 71), (table.support.worldProduct, table.support.worldRewards, 80),
+                .. table.asked.Where(pack => pack.Value.gold > 0).Select(pack => (pack.Key, new List<RewardInfo> { new(ItemTypeEnum.Gem, pack.Value.gems), new(ItemTypeEnum.Gold, pack.Value.gold) }, pack.Value.save))];
         Assert.All(offers, offer => Assert.InRange(offer.Rewards.Where(reward => reward.rs is "Gem" or "Gold" or "Energy").Sum(reward => InGemsAt(30, 5, reward))
             / GemsFor(Products.PriceOf(offer.Product)!.Value), 100.0 / (100 - offer.PercentOff), 110.0 / (100 - offer.PercentOff)));
     }
