@@ -182,7 +182,7 @@ public class ShipPieceTests : RangeTest
     }
 
     [Theory]
-    [InlineData(2, "ShipRingShot2"), InlineData(9, "ShipRingShot4")]
+    [InlineData(2, "ShipRingShot2"), InlineData(3, "ShipRingShot3"), InlineData(9, "ShipRingShot4")]
     public void Extra_lines_make_the_rings_one_bullet_bigger(int lines, string bullet)
     {
         Fly(AircraftTypeEnum.Zuzarazir).ActivePowerupBulletLine(lines);
