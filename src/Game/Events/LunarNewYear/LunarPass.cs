@@ -10,6 +10,8 @@ public sealed class Popup_Events_LNY_MissionAchievement : BasePopup<Popup_Events
 
 public sealed class Popup_Events_LNY_TierUp : SeasonTierUp<Popup_Events_LNY_TierUp, WrapperLNY>
 {
+    public void ClickGoToPass() => OnClickGotoPass();
+
     /// <summary>Only the event's main popup stays below the pass; any other makes room for it.</summary>
     protected override void ShowPass(PopupBase pass, Type main)
     {
