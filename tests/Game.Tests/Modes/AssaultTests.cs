@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quorvel.Game.Tests.Flow;
 
 namespace Quorvel.Game.Tests.Modes;
@@ -177,6 +178,16 @@ public class AssaultTests : LevelTest
         var shielded = Enumerable.Range(0, AssaultRun.Stages).SelectMany(AssaultRun.BossesOf, (stage, wave) => (Boss: wave.Children[0]["enemy"]!, Health: wave["health"], OfStage: AssaultRun.BossesOf(stage)[0]["health"]))
             .Where(entry => Templates.Get(entry.Boss).GetAll<BossShieldCore>(alsoInactive: true).Count > 0);
         Assert.Equal([("BossFortress", "120000", "240000"), ("BossCitadel", "140000", "280000")], shielded);
+    }
+
+    /// <summary>A squad that beats the other bosses in two or three minutes takes some 60,000 in that time, at the first difficulty's health.</summary>
+    [Fact]
+    public void A_shield_that_has_to_be_broken_before_its_boss_heals_can_be()
+    {
+        var shields = Enumerable.Range(0, AssaultRun.Stages).SelectMany(AssaultRun.BossesOf).Select(wave => (Boss: wave.Children[0]["enemy"]!, Health: long.Parse(wave["health"]!, CultureInfo.InvariantCulture)))
+            .SelectMany(entry => Templates.Get(entry.Boss).GetAll<BossShieldOverride>(alsoInactive: true), (entry, shield) => (entry.Boss, Size: entry.Health * shield.percentHPShieldByPhase.Max() / 100)).ToList();
+        Assert.Contains(shields, shield => shield.Boss == "BossLightKeeper");
+        Assert.All(shields, shield => Assert.InRange(shield.Size, 1, 60000));
     }
 
     [Fact]
