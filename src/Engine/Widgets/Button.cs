@@ -24,6 +24,9 @@ public class Button : Picture
     /// <summary>Off: it is only a picture, and touches reach what lies behind it.</summary>
     public bool TakesTaps = true;
 
+    /// <summary>Off: the second half of a double tap does nothing, for what would take back what the first has done.</summary>
+    public bool TakesDoubleTaps = true;
+
     /// <summary>Grey and dead, unless Refused has something to say.</summary>
     [Setting]
     public bool Usable { get; set; } = true;

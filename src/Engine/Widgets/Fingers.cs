@@ -44,7 +44,7 @@ public static class Fingers
 
     private static void Begin(Touch touch)
     {
-        if (Held != null || Canvas.Hit(touch.World) is not { } hit || IsMeantForAnother(hit, touch.Place)) return;
+        if (Held != null || Canvas.Hit(touch.World) is not { } hit || IsSecondHalf(touch.Place) && !MayFollow(hit)) return;
         (Held, _finger, _start, _last, _claimed) = (hit, touch.Id, touch.Place, touch.Place, false);
         World.Guard(hit, () => hit.OnPress(touch.World));
     }
@@ -64,12 +64,14 @@ public static class Fingers
         World.Guard(held, () => held.OnRelease(touch.World, inside));
     }
 
+    private static bool IsSecondHalf(Vector2 place) => _tapped.Widget != null && Time.RealNow - _tapped.At < SecondsOfDoubleTap && Vector2.Distance(place, _tapped.Place) <= Slack;
+
     /// <summary>
     /// A double tap that closes or opens a screen must not also press what has come under the finger by that.
     /// In a grid the next cell may: there one after the other is picked at the same place.
     /// </summary>
-    private static bool IsMeantForAnother(Widget hit, Vector2 place) =>
-        _tapped.Widget is { } first && first != hit && !(hit.Holder is Grid grid && grid == _tapped.Holder) && Time.RealNow - _tapped.At < SecondsOfDoubleTap && Vector2.Distance(place, _tapped.Place) <= Slack;
+    private static bool MayFollow(Widget hit) =>
+        hit == _tapped.Widget ? hit is not Button { TakesDoubleTaps: false } : hit.Holder is Grid grid && grid == _tapped.Holder;
 
     /// <summary>A drag that began on a button in a list belongs to the list.</summary>
     private static void OfferAround(Touch touch)

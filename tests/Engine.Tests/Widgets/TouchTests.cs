@@ -139,6 +139,21 @@ public class TouchTests : InterfaceTest
         Assert.Equal(2, taps);
     }
 
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 1)]
+    public void A_double_tap_counts_twice_unless_the_button_would_take_back_what_it_did(bool takesBoth, int taps)
+    {
+        Note(Put<Button>(0, 0, 100, 100, set: b => b.TakesDoubleTaps = takesBoth), "equip");
+        Tap(0, 0);
+        World.Run(0.15);
+        Tap(0, 0);
+        Assert.Equal(taps, _taps.Count);
+        World.Run(0.35);
+        Tap(0, 0);
+        Assert.Equal(taps + 1, _taps.Count);
+    }
+
     [Fact]
     public void Quick_taps_at_one_place_pick_one_cell_of_a_grid_after_the_other()
     {

@@ -125,6 +125,17 @@ public class HangarTests : HangarTest
     }
 
     [Fact]
+    public void A_double_tap_puts_a_ship_into_the_squad_and_leaves_it_there()
+    {
+        HangarExhibits.Furnish();
+        var hangar = Open(HangarType.Aircraft);
+        hangar.aircraftLogic.Focus(2);
+        var equip = hangar.infoBar.lEquip.Object.GetInParent<Button>()!;
+        for (var tap = 0; tap < 2; tap++) Tap(equip);
+        Assert.Equal(2, CacheGame.GetSquadData(0).AircraftType);
+    }
+
+    [Fact]
     public void The_power_before_a_level_is_the_first_squads_as_soon_as_it_has_a_ship()
     {
         HangarExhibits.Furnish();
