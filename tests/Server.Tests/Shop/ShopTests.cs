@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 using Quorvel.Game.Data;
 using Quorvel.Game.Events;
@@ -97,6 +96,7 @@ public class ShopTests
     {
         using var meeting = new Meeting();
         var (table, shop) = await meeting.Get(server => (server.Get<Offers>().Table, server.Content.Read<CardShopTable>("card_shop")));
+        var ofNewYear = await meeting.Get(server => server.Get<EventCalendar>().Rows.First(row => row.Name == "new_year_login").first["pack"].Deserialize<OfferRow>(Wire.Options)!);
         var prices = shop.daily.goods.Concat(shop.weekly.goods).Where(good => good.gems > 0).SelectMany(good => good.items, (good, item) => (Item: item, Gems: good.gems / (double)good.quantity))
             .GroupBy(one => one.Item, one => one.Gems).ToDictionary(same => same.Key, same => same.Min());
 
@@ -108,14 +108,16 @@ public class ShopTests
         var packs = Array.FindAll([.. table.quorvelPack, .. table.dailyPack, .. table.tier2Pack, .. table.packInfo, .. table.cardPack, .. surprises],
             pack => pack.rewards.Exists(reward => reward.rs.EndsWith("Card", StringComparison.Ordinal)));
         Assert.InRange(packs.Length, 25, 60);
-        Assert.All([.. packs, .. LogInSalePacks()], pack =>
+        Assert.All([.. packs, ofNewYear, .. LogInSalePacks()], pack =>
         {
             var promised = badges.GetValueOrDefault(pack.key, pack.priceOrigin > 0 ? pack.priceOrigin / 100.0 : 100.0 / (100 - pack.save));
             Assert.InRange(pack.rewards.Sum(InGems) / GemsFor(Products.PriceOf(pack.productID ?? pack.key)!.Value), Math.Max(1.05, promised), promised + 0.5);
         });
 
         // Gold and energy come on top.
-        double InGems(RewardInfo reward) => reward.rs switch { "Gem" => reward.ra, "Gold" or "Energy" => 0, var item => reward.ra * prices.GetValueOrDefault(item, DearestLike(item)) };
+        double InGems(RewardInfo reward) => reward.rs switch { "Gem" => reward.ra, "Gold" or "Energy" => 0, var item => Amount(reward) * prices.GetValueOrDefault(item, DearestLike(item)) };
+
+        static int Amount(RewardInfo reward) => reward.rs.StartsWith("ItemSelectBox", StringComparison.Ordinal) ? RewardData.Number(reward.dt, reward.ra) : reward.ra;
 
         double DearestLike(string item) => prices.Where(one => Array.Exists(["Aircraft", "Drone", "Wing"], kind => item.Contains(kind, StringComparison.Ordinal)
             && one.Key.StartsWith(kind, StringComparison.Ordinal) && char.IsDigit(one.Key[kind.Length]))).Select(one => one.Value).DefaultIfEmpty().Max();
@@ -130,7 +132,7 @@ public class ShopTests
         return Array.ConvertAll(packs, pack => new OfferRow
         {
             key = $"{pack.iap} {string.Concat(pack.sources.Select(source => source.ToClaim()))}", productID = pack.iap, save = pack.saleOff,
-            rewards = [.. pack.sources.Cast<RewardInfoSource>().Select(thing => new RewardInfo(thing.key, thing.data.Length > 0 ? int.Parse(thing.data, CultureInfo.InvariantCulture) : thing.amount))],
+            rewards = [.. pack.sources.Cast<RewardInfoSource>().Select(thing => new RewardInfo(thing.key, thing.amount, thing.data))],
         });
     }
 
