@@ -75,8 +75,8 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
 
     public void OnSummer(WrapperSummer season)
     {
-        clamCurrent.CountTo(season.client.clams, lClam, SecondsAPiece, LongestCount, shown => shown.ToString());
-        iceCurrent.CountTo(season.client.creams, lIceScream, SecondsAPiece, LongestCount, shown => shown.ToString());
+        clamCurrent.CountTo(season.client.clams, lClam, SecondsAPiece, LongestCount, shown => GameContext.FormatNumber(shown));
+        iceCurrent.CountTo(season.client.creams, lIceScream, SecondsAPiece, LongestCount, shown => GameContext.FormatNumber(shown));
         lPass.Number = season.Tier;
         lCheckBox.Text = $"{ScriptLocalization.label_spin} x{(season.client.clams is > 0 and < MostAtOnce and var few ? few : MostAtOnce)}";
         var (played, most) = (season.client.timePlay, season.server.maxTimePlay);
