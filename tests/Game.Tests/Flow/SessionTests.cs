@@ -82,8 +82,11 @@ public class SessionTests : GameTest
         World.Run(1);
         Assert.Equal(now, Time.Now);
         InGameUIManager.Instance!.PopupPause!.Resume();
+        World.Step();
+        InGameUIManager.Instance.PopupPause.BackListLevel();
         World.Run(1);
         Assert.True(Time.Now > now);
+        Assert.False(_session.IsLeaving);
     }
 
     private void Kill(int enemies) => _level.EnemyKilled["Wasp"] = enemies;

@@ -44,6 +44,15 @@ public class NoticeTests : InterfaceTest
     }
 
     [Fact]
+    public void Who_has_refused_pays_nothing_with_a_tap_on_ok_while_it_fades_out()
+    {
+        Tap(_notice.bCancel.Get<Button>()!);
+        Tap(_notice.bOK.Get<Button>()!);
+        World.Run(1);
+        Assert.Equal(["cancel", "Refused"], _told);
+    }
+
+    [Fact]
     public void A_notice_that_may_not_be_left_stays_after_its_action()
     {
         _notice.SetCanBack(false);

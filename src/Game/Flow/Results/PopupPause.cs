@@ -52,9 +52,9 @@ public sealed class PopupPause : SettingsPopup<PopupPause>, IConfirm
         if (MainScene.Instance is not { IsLeaving: true }) base.OnClickBtnBack();
     }
 
-    public void Reset() => MainScene.Instance?.Leave(rules => rules.Restart());
+    public void Reset() => Leave(rules => rules.Restart());
 
-    public void BackListLevel() => MainScene.Instance?.Leave(rules => rules.Quit());
+    public void BackListLevel() => Leave(rules => rules.Quit());
 
     public void ShowMascot(string picture) => (sMascot.Sprite, sMascot.Tint) = (picture, Colour.White);
 
@@ -72,6 +72,12 @@ public sealed class PopupPause : SettingsPopup<PopupPause>, IConfirm
             label.Text = $"{quest.Description.Replace("%{value}", GameContext.FormatNumber(quest.Most))} [ffff00]({quest.Current}/{quest.Most})[-]";
             label.Tint = quest.IsDone ? new Colour(0.5f, 0.5f, 0.5f) : Colour.White;
         }
+    }
+
+    /// <summary>Not while it fades out: the player has chosen to go on.</summary>
+    private void Leave(Action<ModeRules> way)
+    {
+        if (IsInStack) MainScene.Instance?.Leave(way);
     }
 
     protected override int PickSide() => CacheGame.ValueColtrolButtonSkill == 1 ? 0 : 1;

@@ -172,7 +172,8 @@ public sealed class PopupNotice : BasePopup<PopupNotice>
 
     private void Press(ref NoticeButton button)
     {
-        if (Time.RealNow < button.DeafUntil) return;
+        // What has been left already and only fades out is no question any more.
+        if (!IsInStack || Time.RealNow < button.DeafUntil) return;
 
         var (action, closes) = (button.Action, button.Closes);
         Choose(button.Answer);
