@@ -10,7 +10,13 @@ namespace Quorvel.Game.Net;
 public sealed class SocketLink(Uri address) : IServerLink, IDisposable
 {
     private const int MostSilentLooks = 4;
+    private const int FirstPause = 1000, LongestPause = 5000;
+    private const float Spread = 0.5f;
+    private static readonly TimeSpan LongestConnect = TimeSpan.FromSeconds(20);
     private static readonly TimeSpan LongestGoodbye = TimeSpan.FromSeconds(1);
+
+    /// <summary>Its own: it is drawn from beside the game.</summary>
+    private readonly Rng _luck = new((ulong)Environment.TickCount64);
 
     private SocketIOClient.SocketIO? _socket;
     private Timer? _watch;
@@ -47,15 +53,14 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
             Query = _query,
             Reconnection = true,
             ReconnectionAttempts = int.MaxValue,
-            ReconnectionDelay = 1000,
-            ReconnectionDelayMax = 5000,
-            RandomizationFactor = 0.5,
-            ConnectionTimeout = TimeSpan.FromSeconds(20),
+            ReconnectionDelay = FirstPause,
         });
         socket.ClientWebSocketProvider = () =>
         {
             _ = ConnectUnlessOpen(socket, listener, Interlocked.Increment(ref _attempts));
-            return new SystemNetWebSocketsClientWebSocket(socket.Options.EIO);
+            var pause = PauseBefore(socket.Attempts);
+            socket.Options.ConnectionTimeout = LongestConnect + pause;
+            return new PatientSocket(socket.Options.EIO, pause);
         };
         socket.OnConnected += (_, _) => Tell(() =>
         {
@@ -94,6 +99,15 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
         if (_socket is not { } socket) return;
         if (!_sent.Wait(LongestGoodbye)) Log.Info("The line did not take the last words");
         End(socket);
+    }
+
+    // The library waits a second before each new try, for as long as the host is away; this is the rest. Games that lost it together come back one by one.
+    private TimeSpan PauseBefore(int attempt)
+    {
+        if (attempt == 0) return TimeSpan.Zero;
+        var usual = Math.Min(FirstPause * Math.Pow(2, attempt - 1), LongestPause);
+        var drawn = usual * _luck.Range(1 - Spread, 1 + Spread);
+        return TimeSpan.FromMilliseconds(Math.Clamp(drawn, FirstPause, LongestPause) - FirstPause);
     }
 
     private static void End(SocketIOClient.SocketIO socket)
@@ -148,6 +162,16 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
             Log.Warn($"The host at {address.Authority} lets in no game without its key: set QUORVEL_CLIENT_KEY to what its file {NetSettings.ClientKeyFile} holds");
         }
         listener.OnError(e.Message);
+    }
+
+    /// <summary>Knocks after a pause.</summary>
+    private sealed class PatientSocket(int eio, TimeSpan pause) : SystemNetWebSocketsClientWebSocket(eio), IClientWebSocket
+    {
+        async Task IClientWebSocket.ConnectAsync(Uri uri, CancellationToken cancellationToken)
+        {
+            await Task.Delay(pause, cancellationToken).ConfigureAwait(false);
+            await ConnectAsync(uri, cancellationToken).ConfigureAwait(false);
+        }
     }
 
     /// <summary>JSON that is written already.</summary>
