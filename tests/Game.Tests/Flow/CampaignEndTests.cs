@@ -119,6 +119,21 @@ public class CampaignEndTests : LevelTest
         Assert.False(CacheGameStatic.IsBoosterActived(BoosterType.HPup));
     }
 
+    [Theory]
+    [InlineData(GameContext.ModeGamePlay.Campaign, TypeEvent.Summer, true)]
+    [InlineData(GameContext.ModeGamePlay.Events, TypeEvent.Summer, true)]
+    [InlineData(GameContext.ModeGamePlay.Events, TypeEvent.ClimbTower, false)]
+    [InlineData(GameContext.ModeGamePlay.TryPlane, TypeEvent.Summer, false)]
+    [InlineData(GameContext.ModeGamePlay.EndLess, TypeEvent.Summer, false)]
+    public void A_booster_is_felt_and_spent_only_where_it_can_be_chosen(GameContext.ModeGamePlay mode, TypeEvent kind, bool counts)
+    {
+        OrrinCacheGame.AddBooster(BoosterType.ATKup, 3);
+        CacheGameStatic.EnableBooster(BoosterType.ATKup);
+        GameContext.typeEvent = kind;
+        Open(mode);
+        Assert.Equal((counts, counts ? 2 : 3), (CacheGameStatic.IsBoosterActived(BoosterType.ATKup), OrrinCacheGame.GetBoosterQuantity()[(int)BoosterType.ATKup]));
+    }
+
     [Fact]
     public void Doublers_double_and_coins_that_fly_home_late_earn_their_bonus_too()
     {

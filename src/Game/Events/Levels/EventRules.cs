@@ -37,6 +37,8 @@ public class EventRules : ModeRules
 
     public override bool TakesChosenBoosts => false;
 
+    public override bool OffersBoosters => true;
+
     /// <summary>What an event's enemies are worth follows their health.</summary>
     public override void Arm(BaseEnemy enemy, DataEnemyNewSheetSource row)
     {

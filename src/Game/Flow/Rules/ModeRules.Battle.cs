@@ -77,6 +77,9 @@ public partial class ModeRules
     /// <summary>Whether the power-ups that were chosen before the level count.</summary>
     public virtual bool TakesChosenBoosts => true;
 
+    /// <summary>Whether its preparation offers boosters. Those that are still on from another's stay in stock, and have no effect.</summary>
+    public virtual bool OffersBoosters => false;
+
     /// <summary>Whether the guns fire that lie about in the level.</summary>
     public virtual bool AllowsFoundGuns => true;
 }

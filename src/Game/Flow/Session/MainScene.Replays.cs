@@ -31,8 +31,10 @@ public sealed partial class MainScene
     }
 
     /// <summary>Boosters that were switched on for this level are used up; those that run by the clock are not.</summary>
-    private static void SubtractBooster()
+    private void SubtractBooster()
     {
+        // Who goes from a preparation to a trial flight, or skips its level and flies elsewhere, has left them on.
+        if (!Rules.OffersBoosters) HomeScene.ResetBooster();
         foreach (var booster in (BoosterType[])[BoosterType.ATKup, BoosterType.HPup, BoosterType.SPDup, BoosterType.CDRup])
             if (CacheGameStatic.IsBoosterActived(booster) && !CacheGameStatic.IsBoosterTimerActive(booster)) OrrinCacheGame.SubtractBooster(booster, 1);
     }

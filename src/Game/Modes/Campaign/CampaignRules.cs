@@ -26,6 +26,8 @@ public sealed class CampaignRules : ModeRules
 
     public override bool OffersRestart => true;
 
+    public override bool OffersBoosters => true;
+
     public override string Detail => LevelTexts.Detail;
 
     public override string[] GoldMissions => ["earn_a_gold_in_campain", "collect_gold_fastest", "collect_most_gold"];

@@ -32,6 +32,8 @@ public sealed class ClimbTowerRules : EventRules
 
     public override bool WavesHitHarder => false;
 
+    public override bool OffersBoosters => false;
+
     /// <summary>The tower has rows of its own, and its rooms grow tougher with the climb.</summary>
     public override void Arm(BaseEnemy enemy, DataEnemyNewSheetSource row)
     {

@@ -20,6 +20,8 @@ public sealed class CompetitionRules : ModeRules
 
     public override bool TakesChosenBoosts => false;
 
+    public override bool OffersBoosters => true;
+
     /// <summary>All who compete meet the same waves, play by play.</summary>
     public override string? PlanOf(WaveCacheManager feeder) =>
         feeder.isEndless ? null : WexoCacheGame.listDataMapsPvpCompetition.ElementAtOrDefault(Math.Max(0, WexoCacheGame.timeMatchPvpCompetition - 1));
