@@ -81,6 +81,16 @@ public sealed class LineTests : GameTest
     }
 
     [Fact]
+    public void A_damaged_copy_brings_none_of_its_pilots_into_the_save_that_stays()
+    {
+        CachePvp.sequence = 3;
+        QuibCacheGame.SetTotalExp(40);
+        _server.Say(Net.Events.VALIDATE_TOKEN, """{"status":0,"player":{"code":"4711"},"sequence":9,"clientData":{"profile":{},"starBP":[null]}}""");
+        _server.Say(Net.Events.PILOT_HOME, """{"status":0,"pilotData":{"listPilot":[{"index":0,"id":2}],"expPilot":0}}""");
+        Assert.Equal((3, 0, 40), (CachePvp.sequence, QuibCacheGame.GetPilotQuantity(), QuibCacheGame.GetTotalExp()));
+    }
+
+    [Fact]
     public void Only_advertisements_wait_for_the_line()
     {
         _server.IsOpen = false;

@@ -10,7 +10,7 @@ internal static class ServerCopy
     public static bool TakeOver(Player player, ClientData? data, string? token, int sequence, bool forceClear = true)
     {
         FLogger.Log($"The server's copy {sequence} replaces {CachePvp.sequence}");
-        var isOthers = CachePvp.Code != player.code;
+        var (isOthers, awaitsPilots) = (CachePvp.Code != player.code, QuibCacheGame.isForceUpdatePilot);
         CachePvp.isForceUpdate = true;
         try
         {
@@ -26,6 +26,8 @@ internal static class ServerCopy
         catch (Exception e)
         {
             Log.Error(e, "The server's copy of the player cannot be taken over; this machine's stays");
+            // Its pilots follow in a message of their own, and would replace those of the save that stays.
+            QuibCacheGame.isForceUpdatePilot = awaitsPilots;
             return false;
         }
         finally { CachePvp.isForceUpdate = false; }
