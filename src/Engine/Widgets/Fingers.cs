@@ -11,11 +11,14 @@ public static class Fingers
     /// <summary>Taps at one place that follow each other sooner than this are a double tap.</summary>
     private const float SecondsOfDoubleTap = 0.3f;
 
+    /// <summary>So long a third one still belongs to them. No longer, or who taps his way through screens gets nowhere.</summary>
+    private const float SecondsOfTripleTap = 0.5f;
+
     private static int _finger;
     private static Vector2 _start;
     private static Vector2 _last;
     private static bool _claimed;
-    private static (Widget? Widget, Widget? Holder, Vector2 Place, double At) _tapped;
+    private static (Widget? Widget, Widget? Holder, Vector2 Place, double At, double LastAt) _tapped;
 
     /// <summary>The widget that has the finger now.</summary>
     public static Widget? Held { get; private set; }
@@ -44,7 +47,12 @@ public static class Fingers
 
     private static void Begin(Touch touch)
     {
-        if (Held != null || Canvas.Hit(touch.World) is not { } hit || IsSecondHalf(touch.Place) && !MayFollow(hit)) return;
+        if (Held != null || Canvas.Hit(touch.World) is not { } hit) return;
+        if (IsSecondHalf(touch.Place) && !MayFollow(hit))
+        {
+            _tapped.LastAt = Time.RealNow;
+            return;
+        }
         (Held, _finger, _start, _last, _claimed) = (hit, touch.Id, touch.Place, touch.Place, false);
         World.Guard(hit, () => hit.OnPress(touch.World));
     }
@@ -60,11 +68,12 @@ public static class Fingers
         // With few pictures a second much of a quick swipe is first seen when the finger has left.
         if (way != Vector2.Zero && (_claimed || !isOver)) World.Guard(held, () => held.OnDrag(touch.World, way, inside));
         if (!isOver || Held != held) return;
-        (Held, _tapped) = (null, _claimed ? default : (held, held.Holder, touch.Place, Time.RealNow));
+        (Held, _tapped) = (null, _claimed ? default : (held, held.Holder, touch.Place, Time.RealNow, Time.RealNow));
         World.Guard(held, () => held.OnRelease(touch.World, inside));
     }
 
-    private static bool IsSecondHalf(Vector2 place) => _tapped.Widget != null && Time.RealNow - _tapped.At < SecondsOfDoubleTap && Vector2.Distance(place, _tapped.Place) <= Slack;
+    private static bool IsSecondHalf(Vector2 place) =>
+        _tapped.Widget != null && Time.RealNow - _tapped.LastAt < SecondsOfDoubleTap && Time.RealNow - _tapped.At < SecondsOfTripleTap && Vector2.Distance(place, _tapped.Place) <= Slack;
 
     /// <summary>
     /// A double tap that closes or opens a screen must not also press what has come under the finger by that.

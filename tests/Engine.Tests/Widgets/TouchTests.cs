@@ -123,17 +123,20 @@ public class TouchTests : InterfaceTest
     }
 
     [Fact]
-    public void The_second_half_of_a_double_tap_does_not_press_what_has_come_under_the_finger()
+    public void The_rest_of_a_double_or_triple_tap_does_not_press_what_has_come_under_the_finger()
     {
         var (below, taps) = (Put<Button>(0, 0, 100, 100), 0);
         below.Clicked.Add(() => taps++);
         var above = Put<Button>(0, 0, 100, 100);
         above.Clicked.Add(() => above.Object.Active = false);
-        Tap(0, 0);
-        World.Run(0.2);
-        Tap(0, 0);
+        for (var tap = 0; tap < 3; tap++)
+        {
+            Tap(0, 0);
+            World.Run(0.15);
+        }
         Assert.Equal(0, taps);
-        World.Run(0.2);
+        // Who goes on tapping gets on all the same.
+        World.Run(0.05);
         Tap(0, 0);
         Tap(0, 0);
         Assert.Equal(2, taps);
