@@ -178,6 +178,7 @@ public class MapTests : LevelTest
         _ = Scenes.Load(GameContext.GetHomeSceneName());
         World.Run(3);
         PopupSelectLevelHome.Choose(12);
+        (GameContext.levelCampaignMode, GameContext.levelCampaignType) = (GameContext.LevelCampaignMode.Extra, GameContext.LevelCampaignType.Survivor);
         var (popups, level) = (HomeUIManager.Instance!, HomeUIManager.Instance!.GetPopup<PopupLevelPrepareInfo>()!);
         level.ShowPopup(PopupLevelPrepareInfoType.Campaign);
         World.Run(1);
@@ -199,6 +200,7 @@ public class MapTests : LevelTest
         PopupStack.Peek()!.OnClickBtnBack();
         World.Run(1);
         Assert.Equal((!trials, GameContext.ModeGamePlay.Campaign, Normal), (PopupStack.Contains(level), GameContext.modeGamePlay, GameContext.DIFFICULT_CAMPAIGN));
+        if (!trials) Assert.Equal(("Level12Ex", GameContext.LevelCampaignType.Survivor), (PopupSelectLvCampaign.SceneName, GameContext.levelCampaignType));
     }
 
     [Theory]

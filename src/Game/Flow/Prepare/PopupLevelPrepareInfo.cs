@@ -17,8 +17,8 @@ public sealed class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>
 
     private Action? _actionCloseComplete;
 
-    // Its level may be open on this one alone.
-    private string _difficulty = "";
+    // Its level may be open on this difficulty alone, and an extra level is another one than that of its number.
+    private (string Difficulty, GameContext.LevelCampaignMode Mode, GameContext.LevelCampaignType Kind) _road;
 
     /// <summary>Off once a fight is on its way.</summary>
     public bool isClickBack { get; set; } = true;
@@ -48,7 +48,7 @@ public sealed class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>
 
     public void ActivePopup(PopupLevelPrepareInfoType kind)
     {
-        _difficulty = GameContext.DIFFICULT_CAMPAIGN;
+        _road = (GameContext.DIFFICULT_CAMPAIGN, GameContext.levelCampaignMode, GameContext.levelCampaignType);
         var shown = PageOf(kind);
         foreach (var page in pages.Children) page.Active = page == shown;
         skipLevelController.SetMode(kind);
@@ -69,8 +69,9 @@ public sealed class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>
         // It may have waited while the player looked at another mode or difficulty, and PLAY would fly that one.
         if (popupLevelPrepareInfoType == PopupLevelPrepareInfoType.Campaign)
         {
-            (GameContext.modeGamePlay, GameContext.DIFFICULT_CAMPAIGN) = (GameContext.ModeGamePlay.Campaign, _difficulty);
-            CacheGame.SetDifficultCampaign(_difficulty);
+            GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
+            (GameContext.DIFFICULT_CAMPAIGN, GameContext.levelCampaignMode, GameContext.levelCampaignType) = _road;
+            CacheGame.SetDifficultCampaign(_road.Difficulty);
         }
         if (popupLevelPrepareInfoType == PopupLevelPrepareInfoType.Event) GameContext.modeGamePlay = GameContext.ModeGamePlay.Events;
         yield return base.OnShowPopup();
