@@ -1,3 +1,5 @@
+using Quorvel.Game.Social;
+
 namespace Quorvel.Game.Tests.Flow;
 
 public class MapTests : LevelTest
@@ -30,6 +32,23 @@ public class MapTests : LevelTest
         var list = Templates.Spawn("FixedLevelList", PopupRoom.Open().Object).Need<GetListLevel>();
         World.Run(0.5);
         Assert.True(list.scrollBar.Shows(list.listLevel.Child($"LevelIns {shown}")!.Need<LevelNode>().bgNode));
+    }
+
+    [Fact]
+    public void A_profile_that_was_opened_from_the_maps_ranks_is_not_begun_anew_by_its_own_answer()
+    {
+        CacheGame.SetMaxLevel(Normal, 20);
+        _ = Scenes.Load(GameContext.GetHomeSceneName());
+        World.Run(3);
+        _ = HomeUIManager.Instance!.GetPopup<PopupSelectLevelHome>()!.ShowPopup2();
+        World.Run(1);
+        var answer = new SCPlayerInfo { player = new Player { code = "6" } };
+        answer.OnData();
+        World.Run(1);
+        var profile = Assert.IsType<PopupShowProfile>(PopupStack.Peek());
+        profile.ActiveStatic();
+        answer.OnData();
+        Assert.Equal((false, true), (profile.loadingDetail.Active, profile.bStatic.Selected));
     }
 
     [Fact]
