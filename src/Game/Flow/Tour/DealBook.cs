@@ -77,6 +77,9 @@ public sealed partial class DealBook
         if (!Array.Exists(step, change => change.Pays)) step = [.. step.Where((change, place) => !change.Asks && !(change.IsOrder && AnswersAtOnce(step[..place])))];
         // The offer wall pays out of its own balance, whatever the server answers meanwhile.
         if (Array.Exists(step, change => change.Key.StartsWith(nameof(Sdk.HouseOfferWall), StringComparison.Ordinal))) step = [.. step.Where(change => !change.IsOrder)];
+        // Cards from clan mates come in any step, each in one write with its note.
+        for (var note = 1; note < step.Length; note++)
+            if (step[note].IsClanCardNote && (step[note].Number <= number || step[note - 1].Number > number)) step = [.. step[..(note - 1)], .. step[(note + 1)..]];
         Change[] before = [.. step.Where(change => change.Number <= number)], after = [.. step.Where(change => change.Number > number)];
         var isTorn = (Array.Exists(before, change => change.MovesPurse) && Array.Exists(after, change => change.Matters || change.MovesPurse))
             || (Array.Exists(after, change => change.MovesPurse) && Array.Exists(before, change => change.Matters));
@@ -103,6 +106,8 @@ public sealed partial class DealBook
         public bool Asks => Key.EndsWith(SaveJournal.Asks);
 
         public bool IsOrder => Key.Contains("open", StringComparison.Ordinal);
+
+        public bool IsClanCardNote => Key == SCDonateCardQueue.TakenKey;
 
         public bool IsInLevel => Move.Contains(" level: ", StringComparison.Ordinal);
 
