@@ -20,7 +20,7 @@ public sealed class WarFights : Feature
     [
         new Reply<Asked>(Events.CLAN_WAR_START_KILL_BOSS, (me, asked) => Start(me, asked)),
         new Reply<Asked>(Events.CLAN_WAR_START_TIME_KILL_BOSS, (me, asked) => StartClock(me, asked)),
-        new Reply<Asked>(Events.CLAN_WAR_TAKE_DAMAGE, (me, asked) => TakeDamage(me, asked.damageAmount)),
+        new Reply<Asked>(Events.CLAN_WAR_TAKE_DAMAGE, (me, asked) => TakeDamage(me, asked)),
         new Reply<Nothing>(Events.CLAN_WAR_PLAYER_DIED_WHEN_KILL_BOSS, (me, _) =>
         {
             // Its opening has reached the player too late, in another level.
@@ -102,7 +102,7 @@ public sealed class WarFights : Feature
 
     private WarDayReward? RewardOf(long clan) => Array.Find(Rules.fights, row => row.levelCode == Book.LeagueOf(Book.TrophiesOf(clan)).Code);
 
-    private SCClanWarTakeDamage TakeDamage(long me, long damage)
+    private SCClanWarTakeDamage TakeDamage(long me, Asked asked)
     {
         if (WarRights.Check(Server, me) is not SCMessage.SUCCESS and var refusal) return new() { status = refusal };
         if (Book.OpenFightOf(me) is not { } fight || fight.Week != Book.Time.Week) return new() { status = SCClanWarTakeDamage.TIMEOUT };
@@ -111,13 +111,15 @@ public sealed class WarFights : Feature
         Server.Get<ComputerWar>().CatchUp(match);
         var left = LeftOf(match, fight.Clan, boss);
         if (left <= 0) return new() { status = SCClanWarTakeDamage.BOSS_DIED };
-        if (Server.Milliseconds > EndOf(fight)) return new() { status = SCClanWarTakeDamage.TIMEOUT };
-        if (damage < 0) return new() { status = SCMessage.ERROR };
+        if (!asked.endGame && Server.Milliseconds > EndOf(fight)) return new() { status = SCClanWarTakeDamage.TIMEOUT };
+        if (asked.damageAmount < 0) return new() { status = SCMessage.ERROR };
 
+        // A line that dies unnoticed has swallowed reports for a minute.
+        var damage = Math.Max(asked.damageAmount, asked.damageInAll - fight.Damage);
         var accepted = Math.Min(Math.Min(damage, left), MostOf(me, fight) - fight.Damage);
         if (accepted > 0) Store.Run("UPDATE war_fight SET damage = damage + $1, last = $2 WHERE id = $0", fight.Id, accepted, Server.Milliseconds);
         left -= Math.Max(0, accepted);
-        return new() { status = left <= 0 ? SCClanWarTakeDamage.BOSS_DIED : SCMessage.SUCCESS, damageRemain = left, damageAmount = (int)Math.Max(0, accepted) };
+        return new() { status = left <= 0 ? SCClanWarTakeDamage.BOSS_DIED : SCMessage.SUCCESS, damageRemain = left, damageAmount = int.CreateSaturating(Math.Max(0, accepted)) };
     }
 
     private long EndOf(WarFight fight) => fight.Started > 0 ? fight.Started + MostMilliseconds : fight.Opened + 2 * MostMilliseconds;
@@ -138,7 +140,7 @@ public sealed class WarFights : Feature
     {
         public string? rune;
         public List<int>? airCrafts;
-        public long damageAmount, weekId;
+        public long damageAmount, damageInAll, weekId;
         public int round;
         public bool endGame;
     }

@@ -242,6 +242,44 @@ public sealed partial class ClanOverTheLineTests
         Assert.Equal((gold, nextRound), (CacheGame.GetTotalCoin() - before, CachePvp.clanwarInfo!.info!.round));
     }
 
+    [Fact]
+    public async Task Damage_that_a_dying_line_has_swallowed_counts_with_the_last_report_and_once()
+    {
+        await SignUpAClanOfOne();
+        await Host.Pass(TimeSpan.FromDays(3)); // Tuesday
+        CloseAllAbove("");
+        PopupStack.Peek()!.OnClickBtnBack();
+        Settle();
+        Do<ContentWar>(Lobby.OpenTeamWar);
+        Part<PopupSelectLevel>(Do<PopupLevelPrepareInfo>(DayPage.ButtonFight)).ButtonStart();
+        Installation.WaitUntil(() => MainScene.Instance is { HasBegun: true });
+        World.Run(2);
+        Settle();
+        Deal(100_000);
+        _link!.LosesWhatIsTold = true;
+        Deal(20_000);
+        _link.LosesWhatIsSent = true;
+        Deal(3_000);
+        await Host.Pass(TimeSpan.FromMinutes(7)); // the fight ends before anybody notices
+        Top.SetTextScore(400);
+        MainScene.Instance!.EndLevel(GameStateType.GameOver);
+        Settle();
+        _link.LosesWhatIsSent = false;
+        for (var line = 0; line < 2; line++)
+        {
+            OpenNextLine();
+            var war = CachePvp.clanwarInfo!.info!;
+            Assert.Equal(123_400, await Host.Get(server => server.Get<WarBook>().DamageTo(war.weekId, CachePvp.clanId, 0)));
+        }
+
+        void Deal(long damage)
+        {
+            Top.SetTextScore(damage);
+            ClanWarFight.Report();
+            Settle();
+        }
+    }
+
     [Theory]
     [InlineData("collection", 2.0)]
     [InlineData("boss", 3.0)]

@@ -50,13 +50,19 @@ public sealed class CSClanWarTakeDamage : ClanWarFightReport
 
     public int damageAmount;
 
+    /// <summary>All of this fight with this report: what a dying line has swallowed counts with the next one.</summary>
+    public long damageInAll;
+
+    /// <summary>The last one may come late: on the next line.</summary>
+    public bool endGame;
+
     /// <param name="endGame">At the fight's end the whole score counts, less what was reported.</param>
     public CSClanWarTakeDamage(bool endGame) : base(Net.Events.CLAN_WAR_TAKE_DAMAGE)
     {
         sendAtTime = (float)Time.Now;
         var unsent = endGame ? CachePvp.damageBossClanwarAmount - total : CachePvp.damageClanwarCached;
         damageAmount = (int)Math.Clamp(unsent, 0, int.MaxValue);
-        total += damageAmount;
+        (damageInAll, this.endGame) = (total += damageAmount, endGame);
         CachePvp.damageClanwarCached = Math.Max(0, unsent - damageAmount);
     }
 
