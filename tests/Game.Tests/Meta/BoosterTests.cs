@@ -27,6 +27,19 @@ public class BoosterTests : GameTest
     }
 
     [Fact]
+    public void A_double_tap_takes_a_booster_along_and_a_later_tap_leaves_it_behind()
+    {
+        _ = PopupRoom.Open();
+        OrrinCacheGame.SetAllBoosterQuantity([1, 1, 1, 1]);
+        var attack = Templates.Spawn("BoosterRow", Canvas.Create().Object).Need<PanelBoosterHandler>().boosters[(int)BoosterType.ATKup];
+        for (var tap = 0; tap < 2; tap++) Tap(attack.Object.Need<Button>());
+        Assert.True(CacheGameStatic.IsBoosterActived(BoosterType.ATKup));
+        World.Run(1);
+        Tap(attack.Object.Need<Button>());
+        Assert.False(CacheGameStatic.IsBoosterActived(BoosterType.ATKup));
+    }
+
+    [Fact]
     public void A_tap_on_a_running_booster_tells_what_it_does_and_leaves_it_on()
     {
         _ = PopupRoom.Open();
