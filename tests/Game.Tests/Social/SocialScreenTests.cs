@@ -53,6 +53,14 @@ public sealed class SocialScreenTests : GameTest
         }
     }
 
+    [Fact]
+    public void A_mailed_engine_box_holds_the_one_engine_that_the_mail_shows()
+    {
+        new SCMail { listMailbox = [new() { id = "7", action = QuorvelMail.ACTION_CLAIM, items = [new((int)ItemTypeEnum.EpicEngineBox, 4)] }] }.OnData();
+        new SCClaimMail { id = "7" }.OnData();
+        Assert.Equal(4, OrrinCacheGame.ListEngine.Single().StarLevel);
+    }
+
     [Theory]
     [InlineData("https://news.test/gift", 2, 100)]
     [InlineData("file:///bin/sh", 0, 0)]
