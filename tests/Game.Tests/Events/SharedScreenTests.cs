@@ -104,6 +104,22 @@ public class SharedScreenTests : HomeTest
     }
 
     [Fact]
+    public void An_events_level_starts_with_the_squad_that_its_page_shows()
+    {
+        StartAtHome(80);
+        CacheGame.SetSquadData(1, new SquadData { AircraftType = 2 });
+        var popup = HomeUIManager.Instance!.GetPopup<PopupPrepareEvent>()!;
+        popup.SetTypeEvent(TypeEvent.Christmas, ReloadPopupEnum.None).ShowPopup();
+        World.Run(1);
+        popup.squadUI.ClickBtnNext();
+        HomeUIManager.Instance.GetPopup<PopupLevelPrepareInfo>()!.ShowPopup(PopupLevelPrepareInfoType.BossAssault);
+        World.Run(1);
+        Assert.Equal(0, CacheGame.GetStartSquad());
+        PressBack();
+        Assert.Equal((1, 1), (popup.squadUI.SquadIndex, CacheGame.GetStartSquad()));
+    }
+
+    [Fact]
     public void An_older_event_is_found_again_with_what_was_set()
     {
         Assert.Null(EventCenter.GetToVerify<Older>(EData.Type.halloween));

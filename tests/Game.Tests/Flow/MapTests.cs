@@ -223,6 +223,34 @@ public class MapTests : LevelTest
     }
 
     [Theory]
+    [InlineData(PopupLevelPrepareInfoType.Campaign, GameContext.ModeGamePlay.Campaign)]
+    [InlineData(PopupLevelPrepareInfoType.Event, GameContext.ModeGamePlay.Events)]
+    [InlineData(PopupLevelPrepareInfoType.EndLess, GameContext.ModeGamePlay.EndLess)]
+    public void A_level_below_the_hangar_stays_what_it_is_when_that_leads_to_the_boss_assault(PopupLevelPrepareInfoType kind, GameContext.ModeGamePlay mode)
+    {
+        CacheGame.SetMaxLevel(Normal, 40);
+        _ = Scenes.Load(GameContext.GetHomeSceneName());
+        World.Run(3);
+        PopupSelectLevelHome.Choose(12);
+        (GameContext.modeGamePlay, GameContext.typeEvent) = (mode, TypeEvent.Lunar);
+        HomeUIManager.Instance!.GetPopup<PopupLevelPrepareInfo>()!.ShowPopup(kind);
+        World.Run(1);
+        PopupSquad.Open(HangarType.Aircraft, 0);
+        World.Run(1);
+        PanelNavigateResource.Instance!.module.OpenBossAssault();
+        World.Run(1);
+        Assert.Equal((typeof(PopupLevelInfo), GameContext.ModeGamePlay.BossAssault), (PopupStack.Peek()!.GetType(), GameContext.modeGamePlay));
+        GameContext.typeEvent = TypeEvent.Thanksgiving;
+        while (PopupStack.Peek() is not PopupLevelPrepareInfo)
+        {
+            PopupStack.Peek()!.OnClickBtnBack();
+            World.Run(1);
+        }
+        Assert.Equal((mode, kind == PopupLevelPrepareInfoType.Event ? TypeEvent.Lunar : TypeEvent.Thanksgiving), (GameContext.modeGamePlay, GameContext.typeEvent));
+        if (mode == GameContext.ModeGamePlay.Campaign) Assert.Equal("Level12", PopupSelectLvCampaign.SceneName);
+    }
+
+    [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]
     [InlineData(false, true)]

@@ -26,6 +26,13 @@ public sealed class PopupPrepareEvent : BasePopupScale<PopupPrepareEvent>
         actionPrepareLevel?.Invoke(this);
     }
 
+    /// <summary>The hangar may have led to another mode's page, which has chosen its own squad to start.</summary>
+    public override IEnumerator OnBackFromPrevious()
+    {
+        squadUI.SetEventUI(_ => CheckCanPlay());
+        return base.OnBackFromPrevious();
+    }
+
     /// <summary>The event, and the screens that open again when the player comes home from its level.</summary>
     public PopupPrepareEvent SetTypeEvent(TypeEvent type, ReloadPopupEnum wayBack)
     {

@@ -19,6 +19,7 @@ public sealed class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>
 
     // Its level may be open on this difficulty alone, and an extra level is another one than that of its number.
     private (string Difficulty, GameContext.LevelCampaignMode Mode, GameContext.LevelCampaignType Kind) _road;
+    private TypeEvent _event;
 
     /// <summary>Off once a fight is on its way.</summary>
     public bool isClickBack { get; set; } = true;
@@ -48,7 +49,7 @@ public sealed class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>
 
     public void ActivePopup(PopupLevelPrepareInfoType kind)
     {
-        _road = (GameContext.DIFFICULT_CAMPAIGN, GameContext.levelCampaignMode, GameContext.levelCampaignType);
+        (_road, _event) = ((GameContext.DIFFICULT_CAMPAIGN, GameContext.levelCampaignMode, GameContext.levelCampaignType), GameContext.typeEvent);
         var shown = PageOf(kind);
         foreach (var page in pages.Children) page.Active = page == shown;
         skipLevelController.SetMode(kind);
@@ -66,16 +67,16 @@ public sealed class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>
 
     public override IEnumerator OnShowPopup()
     {
-        // It may have waited while the player looked at another mode or difficulty, and PLAY would fly that one.
-        if (popupLevelPrepareInfoType == PopupLevelPrepareInfoType.Campaign)
-        {
-            GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
-            (GameContext.DIFFICULT_CAMPAIGN, GameContext.levelCampaignMode, GameContext.levelCampaignType) = _road;
-            CacheGame.SetDifficultCampaign(_road.Difficulty);
-        }
-        if (popupLevelPrepareInfoType == PopupLevelPrepareInfoType.Event) GameContext.modeGamePlay = GameContext.ModeGamePlay.Events;
+        ChooseAgain();
         yield return base.OnShowPopup();
         if (GameContext.levelCampaignMode != GameContext.LevelCampaignMode.Extra) actionEndShow?.Invoke();
+    }
+
+    /// <summary>Also from what lay over it, as the assault to which the hangar leads.</summary>
+    public override IEnumerator OnBackFromPrevious()
+    {
+        if (!LoadingSceneManager.isLoadingScene) ChooseAgain();
+        return base.OnBackFromPrevious();
     }
 
     public override IEnumerator OnHidePopup()
@@ -111,6 +112,24 @@ public sealed class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>
         var page = Templates.Find(name)?.Copy(pages);
         page?.Name = name;
         return page;
+    }
+
+    /// <summary>It may have waited while the player looked at another mode or difficulty, and PLAY would fly that one.</summary>
+    private void ChooseAgain()
+    {
+        GameContext.modeGamePlay = popupLevelPrepareInfoType switch
+        {
+            PopupLevelPrepareInfoType.Campaign => GameContext.ModeGamePlay.Campaign,
+            PopupLevelPrepareInfoType.EndLess => GameContext.ModeGamePlay.EndLess,
+            PopupLevelPrepareInfoType.Event => GameContext.ModeGamePlay.Events,
+            PopupLevelPrepareInfoType.BossAssault => GameContext.ModeGamePlay.BossAssault,
+            PopupLevelPrepareInfoType.Extra => GameContext.ModeGamePlay.Extra,
+            _ => GameContext.modeGamePlay,
+        };
+        if (popupLevelPrepareInfoType == PopupLevelPrepareInfoType.Event) GameContext.typeEvent = _event;
+        if (popupLevelPrepareInfoType != PopupLevelPrepareInfoType.Campaign) return;
+        (GameContext.DIFFICULT_CAMPAIGN, GameContext.levelCampaignMode, GameContext.levelCampaignType) = _road;
+        CacheGame.SetDifficultCampaign(_road.Difficulty);
     }
 
     private static void LeaveMode()
