@@ -165,6 +165,25 @@ public class EndlessTests : HomeTest
         Assert.Equal(GameContext.ModeGamePlay.EndLess, GameContext.modeGamePlay);
     }
 
+    [Fact]
+    public void A_trial_flight_from_another_squads_hangar_leaves_the_squad_that_starts_the_next_duel()
+    {
+        StartAtHome(60);
+        for (var squad = 0; squad < 2; squad++) CacheGame.SetSquadData(squad, new SquadData { AircraftType = squad + 1 });
+        PopupSquad.Open(HangarType.Aircraft, 1);
+        World.Run(1);
+        var hangar = Assert.IsType<PopupSquad>(PopupStack.Peek());
+        hangar.aircraftLogic.Focus(7);
+        hangar.ClickBtnEquip();
+        World.Run(1);
+        Assert.IsType<PopupTryPlane>(PopupStack.Peek()).OnClickConfirm();
+        World.Run(5);
+        Assert.Equal((1, true), (CacheGame.GetStartSquad(), MainScene.Instance!.HasBegun));
+        MainScene.Instance.Rules.Quit();
+        World.Run(4);
+        Assert.Equal((0, true), (CacheGame.GetStartSquad(), LoadingSceneManager.isHomeActive));
+    }
+
     private static void MoveTo(string? zone)
     {
         Environment.SetEnvironmentVariable("TZ", zone);
