@@ -77,8 +77,14 @@ public sealed class UI_Lunar_Home : SeasonView<WrapperLNY>
     public void OnClickPlay()
     {
         if (!Presses.MayAct() || !HasBlossom()) return;
+        var level = wrapper.levelPlay;
         PopupRegistry.Current?.GetPopup<PopupPrepareEvent>()?.SetTypeEvent(TypeEvent.Lunar, ReloadPopupEnum.LevelEventLunar)
-            .SetActionLoadLevel(LoadLevel).SetActionPrepareLevel(PrepareLevel).SetLevel(wrapper.levelPlay).ShowPopup();
+            .SetActionLoadLevel(() =>
+            {
+                // Whoever has looked at the map meanwhile finds this screen laid out anew, with the strongest lion chosen.
+                wrapper.levelPlay = level;
+                LoadLevel();
+            }).SetActionPrepareLevel(PrepareLevel).SetLevel(level).ShowPopup();
     }
 
     public void OnClickLuckyMoney()

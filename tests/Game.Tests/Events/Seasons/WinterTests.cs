@@ -215,6 +215,23 @@ public sealed class WinterTests : EventTest
     }
 
     [Fact]
+    public void The_chosen_lion_is_fought_also_by_who_has_looked_at_the_map_before()
+    {
+        Start();
+        Push("lunar_new_year", ("level", 5), ("blossom", 5));
+        var popup = Open<Popup_Events_LNY>();
+        popup.Object.GetInChildren<LunarLevelMap>()!.node[1].Click();
+        popup.Object.GetInChildren<UI_Lunar_Home>()!.OnClickPlay();
+        World.Run(1);
+        HomeWays.ReplaceAll(nameof(PopupSelectLevelHome), canBack: true);
+        World.Run(1);
+        PopupStack.Peek()!.OnClickBtnBack();
+        World.Run(1);
+        Assert.IsType<PopupPrepareEvent>(PopupStack.Peek()).Button_Play();
+        Assert.Equal(("LunarLevel2", 2), (GameContext.sceneLoad, Lunar.levelPlay));
+    }
+
+    [Fact]
     public void A_friends_greeting_shows_the_way_to_the_mail_until_its_ticket_is_claimed()
     {
         Start();
