@@ -102,18 +102,21 @@ public class EnemyModeTests : GameTest
         Assert.Equal("Album_1", Assert.Single(Items).Need<PuMonoCollectionPieceData>().pieceData.ToString());
     }
 
-    [Fact]
-    public void A_co_op_partner_hears_of_own_hits_and_not_of_those_it_told()
+    [Theory]
+    [InlineData("Beetle", 70, 30)]
+    [InlineData("Shield", 100, 0)] // a core of its shield takes the hit
+    public void A_co_op_partner_hears_of_own_hits_and_not_of_those_it_told(string kind, int left, int damage)
     {
         GameContext.modeGamePlay = Mode.PVP2vs2;
         var heard = new List<RelayNotice>();
-        var enemy = BattlePools.EnemyPool.Spawn(Templates.Get("Beetle")).Need<BaseEnemy>();
+        var enemy = BattlePools.EnemyPool.Spawn(Templates.Get(kind)).Need<BaseEnemy>();
         enemy.Restart();
         (enemy.LevelUID, enemy.currentHP) = (7, 100);
         CoopRelay.Sent += heard.Add;
-        foreach (var fromServer in (bool[])[false, true]) enemy.Object.Need<EnemyCollision>().TakeDamage(new BulletDataBase(30), fromServer);
+        var hit = enemy.Object.GetInChildren<EnemyPartCollision>() ?? (EnemyCollisionBase)enemy.Object.Need<EnemyCollision>();
+        foreach (var fromServer in (bool[])[false, true]) hit.TakeDamage(new BulletDataBase(30), fromServer);
         CoopRelay.Sent -= heard.Add;
-        Assert.Equal([new RelayNotice(RelayCode.EnemyHealth, 7, 70, 30, default)], heard);
+        Assert.Equal([new RelayNotice(RelayCode.EnemyHealth, 7, left, damage, default)], heard);
     }
 
     [Fact]

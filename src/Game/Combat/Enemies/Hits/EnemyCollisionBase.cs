@@ -198,8 +198,10 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     protected virtual void AfterTakeDamage(BulletDataBase damage, bool fromServer)
     {
         AllPlayerManager.Ship?.TellDamageCaused();
-        if (CoopRelay.IsOn && !fromServer && !IsHazard && baseEnemy is { } enemy)
-            CoopRelay.Send(RelayCode.EnemyHealth, enemy.uid, int.CreateSaturating(enemy.currentHP), int.CreateSaturating(damage.powerTotal));
+        if (!CoopRelay.IsOn || fromServer || IsHazard || baseEnemy is not { } enemy) return;
+
+        // What a shield or a limb has taken is not off the enemy's own health.
+        CoopRelay.Send(RelayCode.EnemyHealth, enemy.uid, int.CreateSaturating(enemy.currentHP), IsPart ? 0 : int.CreateSaturating(damage.powerTotal));
     }
 
     /// <summary>In the clan war: the server's answer to the damage that was sent.</summary>
