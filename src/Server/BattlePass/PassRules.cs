@@ -12,6 +12,9 @@ public abstract class PassRules : RowRules
 {
     private const int RewardsThatMailShows = 3;
 
+    /// <summary>Stands for a mail where nothing was owed: a late record may still tell of more.</summary>
+    private const long NoMail = 0;
+
     /// <summary>Of no use once their event is over.</summary>
     private static readonly ItemTypeEnum[] OfAnEvent =
         [RareSock, SuperRareSock, LollipopGaChaChristmas, TicketChristmas2023, LunarTicket, ItemBlossom, SummerClam, IceCream, ItemBroom, CardZeziRuvuzed, MedalZeziRuvuzed, HuntingBullet];
@@ -37,10 +40,10 @@ public abstract class PassRules : RowRules
     /// <param name="id">Of the run; 0 from games that do not tell it.</param>
     internal void TakeLate(long player, long id, JsonObject message)
     {
-        if (!IsClaimedByGame || Server.Players.Number("SELECT max(run) FROM event_mail WHERE player = $0 AND name = $1 AND $2 IN (0, run)", player, Row.Name, id) is not { } run) return;
+        if (!IsClaimedByGame || Server.Players.Number("SELECT max(run) FROM event_mail WHERE player = $0 AND name = $1 AND (run = $2 OR $2 = 0 AND mail != $3)", player, Row.Name, id, NoMail) is not { } run) return;
 
         var (entry, mailBox) = (new EventEntry(Server, EventRun.WithId(Row, run), player), Server.Get<MailBox>());
-        var mails = Server.Players.All("SELECT mail FROM event_mail WHERE player = $0 AND name = $1 AND run = $2 ORDER BY mail", row => row.GetInt64(0), player, Row.Name, run);
+        var mails = Server.Players.All("SELECT mail FROM event_mail WHERE player = $0 AND name = $1 AND run = $2 AND mail != $3 ORDER BY mail", row => row.GetInt64(0), player, Row.Name, run, NoMail);
         var sequence = message[Row.member].NumberAt(Row.sequence) ?? 0;
         if (sequence <= entry.Sequence || mailBox.OwedBy(player, mails) is not { } owed || !entry.Take(message) || entry.Sequence != sequence) return;
 
@@ -92,6 +95,7 @@ public abstract class PassRules : RowRules
     private void Send(EventEntry entry, List<KeyValueItem> owed)
     {
         Server.Players.Run("DELETE FROM event_mail WHERE player = $0 AND name = $1", entry.Player, Row.Name);
+        if (owed.Count == 0) Server.Players.Run("INSERT INTO event_mail VALUES ($0, $1, $2, $3)", entry.Player, Row.Name, entry.Run.Id, NoMail);
         foreach (var items in owed.Chunk(RewardsThatMailShows))
         {
             var mail = new QuorvelMail { message = Server.Get<Words>().For(entry.Player, ScriptTerms.server_mail_pass), items = [.. items] };

@@ -58,8 +58,43 @@ public class PassOverTheLineTests
         }
 
         static (int, int) Progress() => (MissionManager.Daily!.datas.Sum(state => state.progress), MissionManager.Weekly!.datas.Sum(state => state.progress));
-
-        static void Forget() => Center.Instance.Remove<HomeBattlePass>().Remove<QueueMissionNotification>()
-            .By(MissionManager.DailyTag).Remove<MissionManager>().By(MissionManager.WeeklyTag).Remove<MissionManager>();
     }
+
+    [Theory]
+    [InlineData(0, "Gold 2000")]
+    [InlineData(250, "Gold 2000, Energy 200")]
+    public async Task What_is_fulfilled_without_a_line_pays_though_the_season_ends_meanwhile(int coins, string owed)
+    {
+        using var meeting = new Meeting();
+        using var game = new Installation();
+        Forget();
+        try
+        {
+            var line = new BreakingLink(meeting.Server);
+            game.Start(line);
+            CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 15);
+            PvpUtil.SendUpdatePlayer("level", "test");
+            Installation.WaitUntil(() => HomeBattlePass.Current != null);
+            var season = Pass.client.season;
+            if (coins > 0) Pass.AddCoin(coins, true);
+            World.Run(0.1);
+            await meeting.Server.Tick();
+
+            line.Break();
+            Installation.WaitUntil(() => !NetManager.Instance.IsOnline);
+            var mission = MissionManager.Weekly!.missions.First(mission => mission is { type: 0, remain: < 1 });
+            MissionManager.Weekly.Add(mission.key, mission.num[0]);
+            await meeting.Pass(TimeSpan.FromDays(28));
+            line.Open(NetManager.Instance);
+            Installation.WaitUntil(() => Pass.client.season != season && OpenRequests.Count == 0);
+
+            var player = long.Parse(CachePvp.Code, System.Globalization.CultureInfo.InvariantCulture);
+            var items = await meeting.Get(server => server.Get<MailBox>().Fetch(player).Where(mail => mail.items.All(item => (Game.Ui.ItemTypeEnum)item.k != Game.Ui.ItemTypeEnum.Gem)).SelectMany(mail => mail.items).ToList());
+            Assert.Equal(owed, string.Join(", ", items.Select(item => $"{(Game.Ui.ItemTypeEnum)item.k} {item.v}")));
+        }
+        finally { Forget(); }
+    }
+
+    private static void Forget() => Center.Instance.Remove<HomeBattlePass>().Remove<QueueMissionNotification>()
+        .By(MissionManager.DailyTag).Remove<MissionManager>().By(MissionManager.WeeklyTag).Remove<MissionManager>();
 }

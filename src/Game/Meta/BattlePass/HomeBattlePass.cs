@@ -215,7 +215,9 @@ public sealed partial class HomeBattlePass : IReConnect, ISendAfterClaim
         // This message carries one mission only: other changes that are not sent yet stay due.
         if (!NeedSend) cacheSequence++;
         client.sequence++;
-        new CSUpdateHBPMission { type = type, lsData = [data], action = text, sequence = client.sequence }.Send(false);
+        if (NetManager.Instance.IsOnline) new CSUpdateHBPMission { type = type, lsData = [data], action = text, sequence = client.sequence }.Send(false);
+        // Only a whole record waits for the next line, and the season may end before.
+        else new CSUpdateHBPClient { client = client, action = text }.Send(false);
         Save();
         Messages.Send(news);
     }
