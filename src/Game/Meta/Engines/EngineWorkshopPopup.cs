@@ -227,7 +227,7 @@ public sealed class PopupConfirmPayEngine : BasePopup<PopupConfirmPayEngine>
 
     public override IEnumerator OnHidePopup()
     {
-        OnConfirmSuccess = null;
+        if (!IsInStack) OnConfirmSuccess = null;
         return base.OnHidePopup();
     }
 }

@@ -56,7 +56,7 @@ public sealed class PopupVideoHighValue : BasePopup<PopupVideoHighValue>, ICastR
     public override IEnumerator OnHidePopup()
     {
         yield return base.OnHidePopup();
-        if (PopupStack.Contains(this)) yield break;
+        if (IsInStack) yield break;
         foreach (var slot in listItemReward) slot.DisposeAndDeActive();
     }
 }

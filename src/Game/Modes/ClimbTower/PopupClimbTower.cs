@@ -72,7 +72,7 @@ public sealed class PopupNoticeClimbTower : BasePopup<PopupNoticeClimbTower>
 
     public override IEnumerator OnHidePopup()
     {
-        _onYes = null;
+        if (!IsInStack) _onYes = null;
         return base.OnHidePopup();
     }
 }

@@ -48,7 +48,8 @@ public sealed class PopupRewardBox : BasePopup<PopupRewardBox>, IConfirm, IPrize
     protected override void OnDisable()
     {
         base.OnDisable();
-        onClaim = null;
+        // One that only makes room for another screen opens again, and must still let go.
+        if (!IsInStack) onClaim = null;
         PutBack();
     }
 

@@ -13,6 +13,9 @@ public sealed partial class Popup_Info_Box : BasePopup<Popup_Info_Box>, ILoader<
     private readonly List<object> _ls = [];
     private IChest? _info;
 
+    // The list stays until the next one is begun: a popup that only makes room for another screen comes back with it.
+    private bool _isListed;
+
     public static void ShowInfo(object reward) => UIItemReward.ShowInfo(reward, (reward as RewardInfo)?.data);
 
     /// <summary>How long a boost card lasts; of everything else, how many.</summary>
@@ -40,6 +43,8 @@ public sealed partial class Popup_Info_Box : BasePopup<Popup_Info_Box>, ILoader<
 
     public Popup_Info_Box Append<T>(IEnumerable<T> rewards)
     {
+        if (_isListed) _ls.Clear();
+        _isListed = false;
         _ls.AddRange(rewards.OfType<object>());
         return this;
     }
@@ -56,5 +61,5 @@ public sealed partial class Popup_Info_Box : BasePopup<Popup_Info_Box>, ILoader<
         _info?.Handle(item, data);
     }
 
-    public void Dispose() => _ls.Clear();
+    public void Dispose() => _isListed = true;
 }

@@ -99,8 +99,9 @@ public sealed class PopupArchiveSellItem : BasePopup<PopupArchiveSellItem>
 
     public override IEnumerator OnHidePopup()
     {
-        _engines = [];
+        var isForGood = !IsInStack;
+        if (isForGood) _engines = [];
         yield return base.OnHidePopup();
-        BaseArchiveItem.SendAllToPool(itemGrid);
+        if (isForGood) BaseArchiveItem.SendAllToPool(itemGrid);
     }
 }

@@ -70,7 +70,7 @@ public sealed partial class PopupPvpCompetitionPrepare : CompetitionPopup<PopupP
     protected override void OnDisable()
     {
         // A hangar that was opened from here leads back to the same match.
-        if (!PopupStack.Contains(this)) isShowPowerBuff = false;
+        if (!IsInStack) isShowPowerBuff = false;
         base.OnDisable();
     }
 

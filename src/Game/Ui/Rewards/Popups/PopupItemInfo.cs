@@ -117,7 +117,7 @@ public sealed class PopupItemInfo : BasePopupScale<PopupItemInfo>, IPresentation
     protected override void OnDisable()
     {
         base.OnDisable();
-        ReturnHandle();
+        if (!IsInStack) ReturnHandle();
     }
 
     private PopupItemInfo Describe(IReward reward)

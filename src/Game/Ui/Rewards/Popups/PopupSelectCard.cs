@@ -128,7 +128,7 @@ public sealed class PopupSelectCard : BasePopup<PopupSelectCard>
 
     private void Forget()
     {
-        if (PopupStack.Contains(this)) return;
+        if (IsInStack) return;
         _callBackSucceedOne = null;
         _card?.OnDeselected();
         _card = null;
