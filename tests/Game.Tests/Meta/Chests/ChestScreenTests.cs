@@ -74,6 +74,19 @@ public sealed class ChestScreenTests : ChestRoomTest
         Assert.False(PopupStageManager.isWaiting);
     }
 
+    [Fact]
+    public void A_lesson_that_is_due_but_does_not_run_leaves_the_chests_as_they_are()
+    {
+        _ = TutorialManager.Create();
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 46);
+        OrrinCacheGame.SetZizurShipCards(1, 500, default, default, "");
+        var mystic = (UIMysticChest2024)Show<PopupLuckyBox2024>().listChests[0];
+        Assert.True(TutorialManager.HasLesson);
+
+        mystic.Buy10WithGem();
+        Assert.Equal(30, mystic.listReward.Count);
+    }
+
     [Theory]
     [InlineData(89, 4970)]
     [InlineData(90, 5000)]

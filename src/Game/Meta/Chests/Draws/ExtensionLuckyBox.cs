@@ -18,7 +18,8 @@ public static class ExtensionLuckyBox
 
     public static IReadOnlyList<float> EvenWeights { get; } = [.. Enumerable.Repeat(300f, 16)];
 
-    public static bool IsLesson => TutorialManager.Instance?.CheckLevelTutorial() == true;
+    /// <summary>A lesson runs. One that is only due, as after coming home without a line, changes no chest.</summary>
+    public static bool IsLesson => TutorialManager.Instance is { maxLevel: > 0 };
 
     public static string GetRandomAircraftCard(IReadOnlyList<float> weights, WishListLuckyBox? wishList) =>
         IsLesson ? TextOf(CardManager.CardAirCraft[0]) : DrawCard(CardKind.Ships, weights, wishList);
