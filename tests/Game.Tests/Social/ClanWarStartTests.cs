@@ -21,6 +21,27 @@ public sealed class ClanWarStartTests : GameTest
         }
     }
 
+    [Fact]
+    public void A_double_tap_takes_a_thing_or_a_rune_along_and_leaves_it_chosen()
+    {
+        var items = Prepare(ClanWarInfo.Collection, maxLevel: 43);
+        CacheGame.SetTotalItemPowerUp(2);
+        TapTwice(items.glows[0]);
+        Assert.Equal(1, CacheGame.numItemPowerUpUse);
+        CacheGame.numItemPowerUpUse = 0;
+
+        var start = items.Object.GetInParent<PopupSelectLevel>()!;
+        new SCClanWarInfo { info = new() { phase = ClanWarInfo.WarDays, round = 4, runes = [.. WarRune.All.Select(rune => new RuneInfo { name = rune.Name, amount = 1 })] } }.OnData();
+        TapTwice(start.spriteBtnRunes[2]);
+        Assert.True(start.spriteBtnRunes[2].Active);
+
+        static void TapTwice(SceneObject glow)
+        {
+            World.Run(1);
+            for (var tap = 0; tap < 2; tap++) Tap(glow.Parent!.Need<Button>());
+        }
+    }
+
     public override void Dispose()
     {
         base.Dispose();
