@@ -61,9 +61,10 @@ public class PassOverTheLineTests
     }
 
     [Theory]
-    [InlineData(0, "Gold 2000")]
-    [InlineData(250, "Gold 2000, Energy 200")]
-    public async Task What_is_fulfilled_without_a_line_pays_though_the_season_ends_meanwhile(int coins, string owed)
+    [InlineData("a mission", 0, "Gold 2000")]
+    [InlineData("a mission", 250, "Gold 2000, Energy 200")]
+    [InlineData("the week's medals", 0, "Gold 2000")]
+    public async Task What_is_earned_without_a_line_pays_though_its_season_ends_meanwhile(string what, int coins, string owed)
     {
         using var meeting = new Meeting();
         using var game = new Installation();
@@ -83,7 +84,8 @@ public class PassOverTheLineTests
             line.Break();
             Installation.WaitUntil(() => !NetManager.Instance.IsOnline);
             var mission = MissionManager.Weekly!.missions.First(mission => mission is { type: 0, remain: < 1 });
-            MissionManager.Weekly.Add(mission.key, mission.num[0]);
+            if (what == "a mission") MissionManager.Weekly.Add(mission.key, mission.num[0]);
+            else Center.Instance.Get<Game.Events.WeeklyEvent>()!.Add(40, "test", "", "");
             await meeting.Pass(TimeSpan.FromDays(28));
             line.Open(NetManager.Instance);
             Installation.WaitUntil(() => Pass.client.season != season && OpenRequests.Count == 0);

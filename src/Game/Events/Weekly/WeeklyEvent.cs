@@ -213,6 +213,8 @@ public sealed partial class WeeklyEvent : IInject<IContext>, IReConnect, IEWrapp
         client.sequence++;
         Save();
         new CSWeeklyMedalUpdate { sequence = client.sequence, medal = client.medal, action = $"[ {why} | medal {before} -> {client.medal} ]" }.Send(false);
+        // Only a whole record waits for the next line, and the week may end before.
+        if (!NetManager.Instance.IsOnline) new CSWeeklyClientUpdate { client = Twin.Of<Client>(client), action = why }.Send(false);
         if (isLogged) new CSResourceLog($"{FlowType_SourceSink.Source}", why, where, $"{Currency_SourceSink.WeeklyMedal}", medals, detail, before, client.medal).Send(false);
         Messages.Send(nameof(EventName.EWeekly.OnUpdateMedal));
         Messenger.Send(this);
