@@ -46,7 +46,9 @@ public sealed class UILobbyBossFight : SeasonView<WrapperThanksgiving2023>
     {
         if (wrapper == null) return;
         for (var i = 0; i < sLock.Length; i++) sLock[i].Active = wrapper.client.maxLvBossFight < i;
-        var level = Math.Clamp(Math.Max(Chosen, wrapper.client.maxLvBossFight), 1, WrapperThanksgiving2023.Levels);
+        // The page of a fight that was chosen may have waited behind the map, and comes back over this one.
+        var waits = PopupRegistry.Current?.GetPopup<PopupLevelPrepareInfo>() is { } page && PopupStackNext.Contains(page);
+        var level = Math.Clamp(waits ? Chosen : Math.Max(Chosen, wrapper.client.maxLvBossFight), 1, WrapperThanksgiving2023.Levels);
         Choose(wrapper.client.maxLvBossFight < level - 1 ? 1 : level, moves: false);
         base.OnEnable();
     }

@@ -76,6 +76,23 @@ public sealed class ThanksgivingTests : EventTest
         Assert.Equal((3, 2, 0), (Feast.client.eggArr![2], Feast.client.ticketBossFight![3], WaitingItems.All.Length));
     }
 
+    [Fact]
+    public void The_chosen_fight_is_the_same_after_a_look_at_the_map()
+    {
+        Start();
+        Push(("maxLvBossFight", 3));
+        var lobby = Open<PopupThanksgiving2023>().Object.GetInChildren<UILobbyBossFight>()!;
+        Assert.Equal(DifficultModeEnum.Hell, GameContext.difficultModeEnum);
+        lobby.OnClickBtnModeNormal();
+        lobby.OnClickBtnStart();
+        World.Run(1);
+        HomeWays.ReplaceAll(nameof(PopupSelectLevelHome), canBack: true);
+        World.Run(1);
+        PopupStack.Peek()!.OnClickBtnBack();
+        World.Run(1);
+        Assert.Equal((typeof(PopupLevelPrepareInfo), DifficultModeEnum.Normal), (PopupStack.Peek()!.GetType(), GameContext.difficultModeEnum));
+    }
+
     [Theory]
     [InlineData(29, false)]
     [InlineData(30, true)]
