@@ -62,7 +62,7 @@ public sealed class OfferRow
     /// <summary>What it unlocks, such as "Drone_10", in groups to choose from. Who owns a whole group is not offered it.</summary>
     public List<string[]> unlocks = [];
 
-    /// <summary>For a pack that is reported without a key: the item and, unless any will do, the place that tell it, together with its points.</summary>
+    /// <summary>For a pack that is reported without a key: the item and, unless any will do, the place that tell it, together with its points. With a key that others report too, the item alone.</summary>
     public string? reportedItem, reportedWhere;
 
     /// <summary>Golden packs: the kills that unlock it.</summary>

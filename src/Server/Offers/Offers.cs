@@ -99,9 +99,10 @@ public sealed class Offers : Feature
         return Store.First("SELECT body, ends FROM asked_offer WHERE player = $0 AND key = $1", row => Read(row.GetString(0), row.GetInt64(1)), player, purchaseKey)!;
     }
 
-    /// <summary>The key of the offer that a purchase without a key has bought; none if it was no offer's.</summary>
-    public string? KeyOf(string? item, string? where, int points) =>
-        Table.Rows.FirstOrDefault(row => row.reportedItem == (item ?? "") && (row.reportedWhere ?? where) == where && row.Points == points)?.key;
+    /// <summary>The key of the offer that a purchase has bought; none if it was no offer's. Some events report the bare product, which is an energy pack's key too: the item tells them apart.</summary>
+    public string? KeyOf(string? key, string? item, string? where, int points) => string.IsNullOrEmpty(key)
+        ? Table.Rows.FirstOrDefault(row => row.reportedItem == (item ?? "") && (row.reportedWhere ?? where) == where && row.Points == points)?.key
+        : Table.Rows.Any(row => row.key == key && row.reportedItem is { } own && own != item) ? null : key;
 
     /// <summary>Counts one purchase of the offer with that key, if there is one, and tells its list anew.</summary>
     public void Bought(long player, string key)

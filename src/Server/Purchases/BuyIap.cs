@@ -17,7 +17,7 @@ public sealed class BuyIap : Handler<BuyIap.Report>
         var isNew = server.Players.Run("INSERT OR IGNORE INTO purchase (id, player, item, points) VALUES ($0, $1, $2, $3)",
             id, session.PlayerId, asked.inapp_item is { Length: <= LongestId } item ? item : null, Math.Clamp(asked.vipPoint, 0, MostPoints)) == 1;
         var offers = server.Get<Offers>();
-        if (isNew && (asked.key is { Length: > 0 } ? asked.key : offers.KeyOf(asked.inapp_item, asked.where, asked.vipPoint)) is { } key) offers.Bought(session.PlayerId, key);
+        if (isNew && offers.KeyOf(asked.key, asked.inapp_item, asked.where, asked.vipPoint) is { } key) offers.Bought(session.PlayerId, key);
         if (isNew && asked.key != null) server.Get<EventCalendar>().OnPurchase(session.PlayerId, asked.key);
         if (isNew && asked.inapp_item == PopupRoyalty.ItemName) server.Get<Royalty>().BeginMembership(session.PlayerId);
         return new SCInApp { transactionId = id };

@@ -101,6 +101,23 @@ public sealed class PackTests : IDisposable
     }
 
     [Fact]
+    public void An_energy_pack_is_sold_by_itself_and_not_by_lunar_tickets_that_are_the_same_product()
+    {
+        const string product = "inapp_event_5_usd";
+        Start(level: 60);
+        var pack = Packs.ListPackInfo[17];
+        Assert.Equal((product, true, true, false), (pack.ProductID, pack.IsActive(), IsActiveAfter("lunar ticket"), IsActiveAfter("Energy")));
+
+        bool IsActiveAfter(string item)
+        {
+            StoreOrder.Place(this, (_, _) => { }, product, PackSeller.Shop, item, product);
+            Answer(takes: true);
+            Settle();
+            return pack.IsActive();
+        }
+    }
+
+    [Fact]
     public void An_engine_tier_has_its_own_points_and_counter_and_one_that_is_not_on_sale_is_not_opened()
     {
         Start(level: 45);
