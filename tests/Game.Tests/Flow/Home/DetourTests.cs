@@ -45,7 +45,29 @@ public sealed class DetourTests : HomeTest
         Assert.Equal((30, typeof(PopupRewardItem)), (OrrinCacheGame.GetZizurShipCards(1) - before, PopupStageManager.Current));
     }
 
+    [Fact]
+    public void A_choice_that_never_came_back_is_offered_anew()
+    {
+        StartAtHome(level: 60);
+        PelloGeneralExtension.ClaimOneReward(null, new RewardInfo(ItemTypeEnum.ItemSelectBoxAircraftCard, 30), Why_SourceSink.Event, Where_SourceSink.Event);
+        GoToMap();
+        PopupStackNext.ClearImmediate();
+        PressBack();
+        Assert.True(CardBoxes.Offer());
+        World.Run(1);
+        Tap(HomeUIManager.Instance!.GetPopup<PopupSelectCard>()!.sButton);
+        World.Run(1);
+        Assert.Equal(30, OrrinCacheGame.GetZizurShipCards(1));
+    }
+
     private static void GoToMapAndBack()
+    {
+        GoToMap();
+        PressBack();
+        World.Run(1.5);
+    }
+
+    private static void GoToMap()
     {
         World.Run(4);
         Tap(Scenes.Find<Gold_Home>()!.Object.Need<Button>());
@@ -53,7 +75,5 @@ public sealed class DetourTests : HomeTest
         Tap(Scenes.Find<ElementDirector>()!.Object.Need<Button>());
         World.Run(1.5);
         Assert.Equal(typeof(PopupSelectLevelHome), PopupStageManager.Current);
-        PressBack();
-        World.Run(1.5);
     }
 }

@@ -80,6 +80,7 @@ public sealed class PopupArchiveSellItem : BasePopup<PopupArchiveSellItem>
     public void ShowPopup(IEnumerable<EngineArchiveItem> items, SquadData[] squads)
     {
         _engines = [.. items.Select(item => item.Engine)];
+        BaseArchiveItem.SendAllToPool(itemGrid);
         var cells = _engines.Select(engine => EngineArchiveItem.Spawn(itemGrid, engine, squads)).ToList();
         cells.ForEach(cell => cell.DisableTouch());
         (lSelected.Text, lValue.Number) = ($"{ScriptLocalization.selected}: {cells.Count}", cells.Sum(cell => cell.GetValue()));

@@ -109,7 +109,8 @@ public sealed class PopupSelectCard : BasePopup<PopupSelectCard>
     {
         var hidden = units?.Select(unit => (int)HangarUnit.Of(unit).Card).ToHashSet() ?? [];
         foreach (var cell in CellsOf(type)) cell.Object.Active = !hidden.Contains(cell.value);
-        if (_card is { Object.Active: false }) Select(_card);
+        // A choice that was left behind is not that of the next showing.
+        if (_card != null && !(InPlay && _card.Object.Active)) Select(_card);
         return this;
     }
 
