@@ -117,6 +117,28 @@ public sealed class LostAnswerTests : IDisposable
     }
 
     [Fact]
+    public async Task A_night_without_a_line_does_not_keep_yesterdays_boxes_of_the_anniversary()
+    {
+        _ = await _meeting.Get(server => server.Get<EventCalendar>().Opened = ["anniversary_season"]);
+        var line = Start();
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 30);
+        PvpUtil.SendUpdatePlayer("level", "test");
+        Settle();
+        Simple.Center.Instance.Get<Anniversary4th>()!.CountBox();
+        Settle();
+        CachePvp.isHomeOK = true;
+        line.Break();
+        await _meeting.Pass(TimeSpan.FromDays(1));
+        line.OpenNext();
+        Settle();
+        Assert.Equal(0, Simple.Center.Instance.Get<Anniversary4th>()!.client!.numBoxInday);
+
+        _game.Quit();
+        Start();
+        Assert.Equal(0, Simple.Center.Instance.Get<Anniversary4th>()!.client!.numBoxInday);
+    }
+
+    [Fact]
     public async Task A_greeting_at_the_Lunar_New_Year_that_a_dying_line_has_swallowed_arrives_once()
     {
         _ = await _meeting.Get(server => server.Get<EventCalendar>().Opened = ["lunar_new_year"]);

@@ -171,7 +171,8 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
         DropOthers();
         if (grateful != null) new CSUpdateAnniversary4thGrateful(grateful).Send(false);
         if (back30 != null) new CSUpdateAnniversary4thBack30(back30).Send(false);
-        if (client != null) new CSUpdateAnniversary4th(client).Send(false);
+        // Yesterday's record would tell the server that today has begun; what it lacks of it, it hears at the merge.
+        if (client != null && cache?.day >= TimeServer.ToDay) new CSUpdateAnniversary4th(client).Send(false);
     }
 
     public void Subscribe(IRoot root, EventSubscriber subscriber) => root.Place<UIEAnniversary4th>(subscriber, this, GetTag("end_in"), () => OpenPopup(alsoAfterEnd: true));
