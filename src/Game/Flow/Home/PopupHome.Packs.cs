@@ -18,10 +18,8 @@ public sealed partial class PopupHome
         HomeOffers.SetDot(SuprisePack, new[] { Packs.listSupriseDaily, Packs.listSupriseWeekly, Packs.listSupriseMonthly }.Any(list => list is [{ buyNum: 1 }, ..]));
     }
 
-    private static void FollowGeoList()
-    {
-        if (Packs.listGeoPack is [var first, ..]) ShowGeoPack(first);
-    }
+    /// <summary>An offer that was bought over a level has left the list while there was no home to hear of it.</summary>
+    private static void FollowGeoList() => ShowGeoPack(Packs.listGeoPack.FirstOrDefault());
 
     private static void ShowGeoPack(ItemShop? pack)
     {

@@ -148,6 +148,29 @@ public sealed class PackPopupTests : HomeTest
     }
 
     [Fact]
+    public void The_days_offer_that_was_bought_over_a_level_has_no_icon_at_home_any_more()
+    {
+        StartOnline(30);
+        new SCPackGeo { pack = new() { key = "geo_pack", productID = "inapp_3usd", active = 1, buyNum = 1, remainTime = 900, rewards = [new(ItemTypeEnum.Gem, 400)] } }.OnData();
+        Assert.True(HomeOffers.IsOffered("GeoPack"));
+        (GameContext.modeGamePlay, GameContext.CURRENTLEVEL) = (GameContext.ModeGamePlay.Campaign, 2);
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level2");
+        World.Run(3);
+        OfferPopups.Show(nameof(PopupGeoPack), IAPPackManager.Instance.listGeoPack[0]);
+        World.Run(1);
+        var gems = CacheGame.GetTotalGem();
+        Assert.IsType<PopupGeoPack>(PopupStack.Peek()).OnClickBuyInapp();
+        World.Run(1);
+        Assert.IsType<PopupPurchase>(PopupStack.Peek()).Take();
+        World.Run(1);
+        Assert.Equal(400, CacheGame.GetTotalGem() - gems);
+
+        MainScene.Instance!.Rules.Quit();
+        World.Run(4);
+        Assert.Equal((true, false), (LoadingSceneManager.isHomeActive, HomeOffers.IsOffered("GeoPack")));
+    }
+
+    [Fact]
     public void The_new_years_pack_asks_for_the_wing_before_the_store_and_gives_its_cards()
     {
         StartOnline(30);
