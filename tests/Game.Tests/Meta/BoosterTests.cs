@@ -48,4 +48,16 @@ public class BoosterTests : GameTest
         row.boosters[(int)BoosterType.HPup].OnClick();
         Assert.Equal((PanelBoosterHandler.DescriptionOf(BoosterType.HPup), true), (row.lDes.Text, CacheGameStatic.IsBoosterActived(BoosterType.HPup)));
     }
+
+    [Fact]
+    public void Time_that_is_won_above_the_page_of_a_level_counts_for_it_and_outlives_what_ran_before()
+    {
+        _ = PopupRoom.Open();
+        OrrinCacheGame.AddBoosterTimer(BoosterType.HPup, 2);
+        _ = Templates.Spawn("BoosterRow", Canvas.Create().Object).Need<PanelBoosterHandler>();
+        foreach (var type in (BoosterType[])[BoosterType.HPup, BoosterType.ATKup]) OrrinCacheGame.AddBoosterTimer(type, 600);
+        Assert.True(CacheGameStatic.IsBoosterActived(BoosterType.ATKup) && CacheGameStatic.IsBoosterTimerActive(BoosterType.ATKup));
+        World.Run(5);
+        Assert.True(CacheGameStatic.IsBoosterTimerActive(BoosterType.HPup) && OrrinCacheGame.GetBoosterTimer()[(int)BoosterType.HPup] > 0);
+    }
 }

@@ -38,6 +38,8 @@ public static partial class OrrinCacheGame
         var ends = GetBoosterTimer();
         ends[(int)type] = Math.Max(ends[(int)type], TimeServer.totalSeconds) + seconds;
         SetAllBoosterTimer(ends);
+        // A page that already offers boosters lies below the rewards, and would go on without it.
+        Messages.Send(MessageID.ON_CHANGE_BOOSTER_QUANTITY, (type, GetBoosterQuantity()[(int)type]));
     }
 
     private static T[] ReadNumbers<T>(string key)
