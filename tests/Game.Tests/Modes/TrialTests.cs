@@ -114,6 +114,28 @@ public class TrialPageTests : HomeTest
     }
 
     [Fact]
+    public void The_drones_that_a_trial_misses_withhold_no_other_modes_skip()
+    {
+        StartAtHome(60);
+        RuvoCacheGame.typeModeExtra = Type_Mode_Extra.Drone;
+        Trials.MendModes();
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1, LeftDroneType = 1 });
+        Assert.Equal([false, true], [OffersSkip(PopupLevelPrepareInfoType.Extra), OffersSkip(PopupLevelPrepareInfoType.BossAssault)]);
+
+        bool OffersSkip(PopupLevelPrepareInfoType kind)
+        {
+            var page = ModeScreens.Preparation!;
+            page.ShowPopup(kind);
+            World.Run(1);
+            CacheGame.SetTotalCoinRuvoQB(CacheGame.GetTotalCoin() + 1);
+            var isOffered = page.skipLevelController.btnSkip.Active;
+            page.OnClickBtnBack();
+            World.Run(1);
+            return isOffered;
+        }
+    }
+
+    [Fact]
     public void A_trial_that_starts_at_midnight_is_the_one_that_was_chosen()
     {
         var (now, drawn) = (new DateTime(2026, 3, 4, 23, 59, 50, DateTimeKind.Utc), Mode_Extra.Stone_wall);

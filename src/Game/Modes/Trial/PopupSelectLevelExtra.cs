@@ -36,7 +36,8 @@ public sealed class PopupSelectLevelExtra : Behaviour
     {
         var hasBoth = squad.LeftDroneType > 0 && squad.RightDroneType > 0;
         Allow(hasBoth, ScriptLocalization.msg_you_have_use_two_drone);
-        if (!IsDayFull) Object.GetInParent<PopupLevelPrepareInfo>()?.skipLevelController.Offer(hasBoth);
+        // The squad tells this page of each change also while another mode's lies in its place, with the same skip button.
+        if (!IsDayFull && InPlay) Object.GetInParent<PopupLevelPrepareInfo>()?.skipLevelController.Offer(hasBoth);
     }
 
     public void ButtonStart()
