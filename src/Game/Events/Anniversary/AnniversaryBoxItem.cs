@@ -12,5 +12,7 @@ public sealed class AnniversaryBoxItem : Behaviour
         if (contact.Tag != BattleTags.PickUpZone || MainScene.Instance is not { isHaveBoxEvent: false } session) return;
         session.isHaveBoxEvent = true;
         Center.Instance.Get<Anniversary4th>()?.CountBox();
+        // The window may be closed before the result is seen.
+        if (IAnniversaryBoxes.Running is { } anniversary) session.BoxedGift = AnniversaryBox.Open(anniversary);
     }
 }

@@ -14,7 +14,6 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
     /// <summary>Rewards that get a popup of their own, once this one stands.</summary>
     private readonly List<object> _presents = [];
 
-    /// <summary>What the anniversary's box held; it is saved already.</summary>
     private object? _boxed;
 
     public GoldVideo? Video { get; private set; }
@@ -86,12 +85,7 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
     }
 
     /// <summary>Opens the anniversary's box, if the level gave one.</summary>
-    public void ShowDataBoxEventAnni()
-    {
-        if (!Session.isHaveBoxEvent || IAnniversaryBoxes.Running is not { } anniversary) return;
-        Session.isHaveBoxEvent = false;
-        _boxed = AnniversaryBox.Open(anniversary);
-    }
+    public void ShowDataBoxEventAnni() => (_boxed, Session.BoxedGift, Session.isHaveBoxEvent) = (Session.BoxedGift, null, false);
 
     protected abstract void OnSpineAnimationComplete(string animation);
 

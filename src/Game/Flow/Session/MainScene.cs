@@ -37,6 +37,9 @@ public sealed partial class MainScene : Behaviour
     /// <summary>The anniversary's box was picked up.</summary>
     public bool isHaveBoxEvent;
 
+    /// <summary>What lay in it: the player's already, but the result opens it.</summary>
+    public object? BoxedGift;
+
     /// <summary>Enemies of the whole level; the share that was killed decides whether a victory counts.</summary>
     public int totalEnemy;
 

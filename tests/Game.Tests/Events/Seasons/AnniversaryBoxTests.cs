@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Tests;
 
-public class AnniversaryBoxTests : GameTest
+public class AnniversaryBoxTests : Flow.LevelTest
 {
     [Theory]
     [InlineData(432_000, 10, "0 card")]
@@ -13,6 +13,24 @@ public class AnniversaryBoxTests : GameTest
             .Select(thing => thing is RewardInfo card && CardManager.CardWing.Contains(card) ? "card" : $"{thing}");
         Assert.Equal(found, string.Join(' ', drawn.Distinct().Order()));
     }
+
+    [Fact]
+    public void The_box_is_the_players_as_soon_as_it_is_fetched_and_the_result_only_opens_it()
+    {
+        _ = Simple.Center.Instance.Add(new Anniversary(1, []));
+        Open(level: 4);
+        Win();
+        _ = BattlePools.ItemPool.Spawn(Templates.Get("ItemBoxAnniversary"), MainScene.AboveView);
+        World.Run(3);
+        Assert.Equal((typeof(PopupInGame), 3), (PopupStack.Peek()!.GetType(), WingCards));
+        World.Run(9);
+        Assert.IsType<PopupRewardBox>(PopupStack.Peek()).OnClickBtnBack();
+        World.Run(2);
+        Assert.Equal((typeof(PopupRewardItem), 3), (PopupStack.Peek()!.GetType(), WingCards));
+        _ = Simple.Center.Instance.Remove<Anniversary>();
+    }
+
+    private static int WingCards => Enum.GetValues<WingTypeEnum>().Where(wing => wing != 0).Sum(wing => OrrinCacheGame.GetWingCards((int)wing));
 
     private sealed record Anniversary(long timeEventAnniCollect, IReadOnlyList<int> numPictures) : IAnniversaryBoxes
     {
