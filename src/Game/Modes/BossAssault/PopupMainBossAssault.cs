@@ -19,6 +19,8 @@ public sealed class PopupMainBossAssault : AssaultPages
     protected override void OnEnable()
     {
         Listen(SecondTicker.NewDay, _ => Delay(1, SetData, Clock.Real));
+        // A skip ends the run, and may choose another difficulty.
+        Listen(SkipLevelController.Skipped, _ => SetData());
         SetData();
     }
 

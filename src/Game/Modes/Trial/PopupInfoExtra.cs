@@ -14,7 +14,8 @@ public sealed class PopupInfoExtra : Behaviour
 
     protected override void OnEnable()
     {
-        Listen(SkipLevelController.Skipped, _ => lNumberResourceTrial.Text = Trials.Balance);
+        // A skip pays, and may choose another difficulty.
+        Listen(SkipLevelController.Skipped, _ => Refresh());
 
         // With the day the ships' trial may change.
         Listen(SecondTicker.NewDay, _ => Delay(1, Refresh, Clock.Real));
