@@ -65,6 +65,21 @@ public class SquadHudTests : GameTest
     }
 
     [Fact]
+    public void A_bubble_that_comes_back_with_its_ship_is_on_the_panel_again_for_the_time_it_has_left()
+    {
+        for (var slot = 0; slot < 2; slot++) CacheGame.SetSquadData(slot, new SquadData { AircraftType = slot + 1 });
+        (GameContext.CURRENTLEVEL, GameContext.inSceneTutorial) = (3, false);
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level3");
+        World.Run(5);
+        var (squads, clock) = (AllPlayerManager.Instance!.playerCampaign.Squads, PanelUITop.Instance!.SlotOf(powerupName.shield)!);
+        _ = PUController.Instance.Execute(powerupName.shield, AllPlayerManager.Ship!, 1);
+        Assert.True(squads.Switch());
+        World.Run(3);
+        Assert.True(squads.Switch() && clock.Object.Active);
+        Assert.Equal(7, clock.timeActive, 0.1f);
+    }
+
+    [Fact]
     public void Found_weapons_end_with_a_won_fight()
     {
         CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });

@@ -73,18 +73,21 @@ public sealed class PuShield() : PUBase2021(powerupName.shield, timeAlive: 10, m
     {
         if (puData is not { } running) return;
         if (!running.ac.HasBubble) Undo();
-        else if (running.ac != next) PanelUITop.Instance?.HideUiPoweupItem(pName);
+        else if (running.ac == next) ShowClock((float)(running.timeEnd - Time.Now), bySwitch: false);
+        else PanelUITop.Instance?.HideUiPoweupItem(pName);
     }
 
     protected override void Do(Aircraft ac, float bonus, float bonusOrigi, bool bySwitch)
     {
         SoundManager.SoundGetItem();
         PUController.Pool_EffectTriggerPowerUp(ac.Object);
-        PanelUITop.Instance?.SetUiPowerupItem(pName, timeAlive, 0, bySwitch, -1, max: false, isSmall: true);
+        ShowClock(timeAlive, bySwitch);
         ac.ActivePowerupShield();
     }
 
     protected override void Undo(Aircraft ac, float bonus) => ac.DeactivePowerupShield();
+
+    private void ShowClock(float seconds, bool bySwitch) => PanelUITop.Instance?.SetUiPowerupItem(pName, seconds, 0, bySwitch, -1, max: false, isSmall: true);
 }
 
 public sealed class PuSuperAttack() : PUBase2021(powerupName.superAttack, timeAlive: 8, maxValue: 1)
