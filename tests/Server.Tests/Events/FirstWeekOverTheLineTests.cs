@@ -88,6 +88,33 @@ public sealed class FirstWeekOverTheLineTests : IDisposable
         Assert.Equal((70, 15), (Week.client.medal, FirstWeek.client.score));
     }
 
+    [Fact]
+    public void What_was_won_on_another_machine_outlasts_the_way_back_to_one_that_was_left_open()
+    {
+        Start();
+        CacheGame.SetTotalGem(300, Why_SourceSink.Event, Where_SourceSink.Event);
+        Week.Add(70, Why_SourceSink.Event, Where_SourceSink.Event, "");
+        PvpUtil.SendUpdatePlayer("first", "test");
+        Settle();
+        string[] records = ["WeeklyEvent+Client", nameof(Event7DaysClient)];
+        var (left, number) = (records.Select(record => AntiCheat.GetString(record)).ToList(), CachePvp.sequence);
+
+        Week.Add(500, Why_SourceSink.Event, Where_SourceSink.Event, "");
+        PvpUtil.SendUpdatePlayer("second", "test");
+        Settle();
+        NetManager.Instance.Stop();
+        foreach (var (record, text) in records.Zip(left)) AntiCheat.SetString(record, text);
+        Week.OnCreated();
+        FirstWeek.OnInitialize();
+        (CachePvp.sequence, CachePvp.isHomeOK) = (number, true);
+
+        NetManager.Instance.Start(new BreakingLink(_meeting.Server));
+        Installation.WaitUntil(() => NetManager.Instance.IsOnline);
+        Settle();
+        Restart();
+        Assert.Equal((570, 300), (Week.client.medal, FirstWeek.client.checkpointGem));
+    }
+
     private void Start()
     {
         Center.Instance.Clear();

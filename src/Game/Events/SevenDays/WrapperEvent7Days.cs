@@ -163,7 +163,10 @@ public sealed partial class WrapperEvent7Days
         Tell();
     }
 
-    private static void OnGemsChanged(Message message) => Center.Instance.Get<WrapperEvent7Days>()?.AddCheckPointGem(message);
+    private static void OnGemsChanged(Message message)
+    {
+        if (!ServerCopy.IsTakingOver) Center.Instance.Get<WrapperEvent7Days>()?.AddCheckPointGem(message);
+    }
 
     private void Raise(ref int total, ref int today, int value)
     {

@@ -27,7 +27,8 @@ internal static class Login
     public static void Announce(EventName.SyncData what, DataSync? data = null) => Messages.Send(what.ToString(), data);
 
     /// <summary>The account is there and the game has the newer of the two copies.</summary>
-    public static void Finish(SCMessage answer)
+    /// <param name="wasBehind">The server's copy has just taken the place of the game's.</param>
+    public static void Finish(SCMessage answer, bool wasBehind = false)
     {
         CachePvp.isConnectServer = true;
         CachePvp.SetServerTime(answer);
@@ -36,7 +37,7 @@ internal static class Login
         // Home was reached on an earlier line: what the features asked there may be lost.
         if (CachePvp.isHomeOK)
         {
-            Reconnection.Tell();
+            Reconnection.Tell(wasBehind);
             new CSHomeOK().Send(false);
         }
         HomeMarker.Send();

@@ -49,6 +49,7 @@ public sealed class SCValidateToken : SCMessage
         (CachePvp.isConnectServer, QuorvelSkypeLogger.isShowLog) = (true, showLog);
         if (!string.IsNullOrEmpty(token)) CachePvp.Token = token;
         CachePvp.SetServerTime(this);
+        var isBehind = forceUpdate || CachePvp.sequence < sequence;
         if (player != null)
         {
             Choose(player);
@@ -62,7 +63,7 @@ public sealed class SCValidateToken : SCMessage
         }
         CheckSocialAccount();
         NetManager.Instance.PushQueue();
-        Login.Finish(this);
+        Login.Finish(this, isBehind);
         if (facebookConnected && resetFacebook == 0) SocialManager.Instance?.FBLogIn();
         Messages.Send(nameof(EventName.LoadProfile.LoadedProfile), 0);
         Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, 0);

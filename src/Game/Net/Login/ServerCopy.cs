@@ -6,12 +6,15 @@ internal static class ServerCopy
     // More changes than are made before a replaced save is missed.
     private const int Ahead = 1_000_000;
 
+    /// <summary>The purse changes, but nothing is gained or spent.</summary>
+    public static bool IsTakingOver { get; private set; }
+
     /// <summary>The save's number comes last: a copy that could not be taken over must win again at the next login.</summary>
     public static bool TakeOver(Player player, ClientData? data, string? token, int sequence, bool forceClear = true)
     {
         FLogger.Log($"The server's copy {sequence} replaces {CachePvp.sequence}");
         var (isOthers, awaitsPilots) = (CachePvp.Code != player.code, QuibCacheGame.isForceUpdatePilot);
-        CachePvp.isForceUpdate = true;
+        CachePvp.isForceUpdate = IsTakingOver = true;
         try
         {
             Prefs.Together(() =>
@@ -30,7 +33,7 @@ internal static class ServerCopy
             QuibCacheGame.isForceUpdatePilot = awaitsPilots;
             return false;
         }
-        finally { CachePvp.isForceUpdate = false; }
+        finally { CachePvp.isForceUpdate = IsTakingOver = false; }
         if (isOthers) ForgetAccount();
         return true;
     }
