@@ -120,7 +120,9 @@ public sealed partial class Carnival
     {
         Context.By(MissionManager.CarnivalTag).GetOrCreate<MissionManager>(out var manager);
         (manager!.Tag, manager.@event, manager.SendOrNot) = (MissionManager.CarnivalTag, nameof(EventName.Rio.RioMission), UpdateDailyMission);
-        (manager.missions, manager.datas) = (server.dailyMissions.ConvertAll(mission => (HBPMissionReward)mission), client.mData!);
+
+        // Before the carnival and after it nobody could claim what a banner told him of.
+        (manager.missions, manager.datas) = (State == EventState.InEvent ? server.dailyMissions.ConvertAll(mission => (HBPMissionReward)mission) : [], client.mData!);
         manager.Start();
     }
 }

@@ -122,6 +122,7 @@ public sealed partial class WrapperMidAutumn2023 : IRewardBonus
         foreach (var material in materials) SetDataItem(material, GetDataItem(material) - material.rewardAmount);
         TellProgress();
         Messages.Send(MessageID.ON_UPDATE_MISSION_MID_AUTUMN);
+        Announce();
         return Exchanged;
     }
 

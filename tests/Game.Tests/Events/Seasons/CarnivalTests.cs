@@ -98,6 +98,18 @@ public sealed class CarnivalTests : EventTest
         Assert.Equal(ScriptLocalization.msg_event_ended, tab.Object.GetAll<UIERioCarnival>().Single().lCountDown.Text);
     }
 
+    [Theory]
+    [InlineData(0, 864_000, false)] // announced
+    [InlineData(1, 864_000, true)]
+    [InlineData(1, 0, false)] // only its rewards are left
+    public void A_mission_is_told_as_done_only_while_it_can_be_claimed(int tag, int left, bool isTold)
+    {
+        Start();
+        Push(server => (server["tag"], server["remainTimeEndEvent"]) = (tag, left));
+        Center.Instance.GetOrCreate<Quest>()!.Add("kill_a_enemies", 200, Why_SourceSink.Event, Where_SourceSink.Event);
+        Assert.Equal(isTold, Center.Instance.Get<MissionNotification>()!.IsShown);
+    }
+
     [Fact]
     public void A_roll_waits_for_the_cards_of_the_boxes_and_takes_price_and_prize_together()
     {

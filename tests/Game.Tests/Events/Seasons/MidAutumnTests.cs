@@ -168,6 +168,18 @@ public sealed class MidAutumnTests : EventTest
     }
 
     [Fact]
+    public void Dough_that_was_traded_away_promises_no_cake()
+    {
+        Start();
+        Push(("basicMaterials", [5, 5, 1]), ("uniqueMaterials", [2, 0, 0, 0]));
+        var popup = Open<PopupMidAutumn2023>();
+        var dot = popup.Object.Find("oven")!.Find("notice")!;
+        Assert.True(dot.Active);
+        Page<UIExchangeMidAutumn>(popup, "exchange").Object.GetAll<ElementExchangeMidAutumn>().Single(row => row.IndexPack == 11).OnClickBuy();
+        Assert.Equal((0, false), (Festival.UniqueMaterial[0], dot.Active));
+    }
+
+    [Fact]
     public void Harvest_costs_gold_three_times_a_day()
     {
         Start();
