@@ -19,6 +19,8 @@ public abstract class WinterRules : EventRules
 [RulesOf(GameContext.ModeGamePlay.Events, TypeEvent.Christmas)]
 public sealed class ChristmasRules : WinterRules
 {
+    private int[] _socksBefore = [];
+
     /// <summary>Who is to be rescued in the chosen level.</summary>
     public static (string Term, string Picture) Rescued => IEventLevels.Of(TypeEvent.Christmas)?.levelPlay switch
     {
@@ -36,8 +38,16 @@ public sealed class ChristmasRules : WinterRules
 
     public override ReloadPopupEnum WayHome => ReloadPopupEnum.LevelEventChristmas;
 
-    public override void OnStart() => CacheGame.Event.shockType = TypeGiftEvent.None;
+    public override void OnStart() => (CacheGame.Event.shockType, _socksBefore) = (TypeGiftEvent.None, SocksHeld);
 
-    protected override IEnumerable<object> Finds =>
-        CacheGame.Event.shockType is var sock and not TypeGiftEvent.None ? base.Finds.Append(new RewardInfo(ItemTypeEnum.NormalSock + (int)sock, 1)) : base.Finds;
+    /// <summary>Whoever falls after a rescue sees its sock all the same.</summary>
+    public override IEnumerable<object> Presents(LevelResult result) => [.. base.Presents(result), .. Socks];
+
+    protected override IEnumerable<object> Finds => base.Finds.Concat(Socks);
+
+    private static int[] SocksHeld => [.. Simple.Center.Instance.Get<WrapperChristmas>()?.client.socks ?? []];
+
+    /// <summary>Those of this level, of which there may be two. They were kept as they were picked up.</summary>
+    private IEnumerable<RewardInfo> Socks => CacheGame.Event.shockType == TypeGiftEvent.None ? []
+        : SocksHeld.Zip(_socksBefore, (now, before) => now - before).Select((found, sock) => new RewardInfo(ItemTypeEnum.NormalSock + sock, found)).Where(found => found.ra > 0);
 }

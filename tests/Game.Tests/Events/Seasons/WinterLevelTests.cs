@@ -50,6 +50,26 @@ public sealed class WinterLevelTests : LevelTest
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Every_sock_of_a_level_is_shown_won_or_lost(bool isWon)
+    {
+        Fly(TypeEvent.Christmas);
+        foreach (var sock in (string[])["ItemGiftSock", "ItemGiftSockSuperRare", "ItemGiftSock"])
+        {
+            _ = BattlePools.ItemPool.Spawn(Templates.Get(sock), AllPlayerManager.Ship!.Object.Position);
+            World.Run(0.5);
+        }
+
+        if (isWon) Win();
+        else Session.GiveUp();
+        World.Run(isWon ? 10 : 4);
+        var shown = isWon ? string.Join(" ", Assert.IsType<PopupCompleteEvent>(PopupStack.Peek()).girdRewards.Object.GetAll<Label>().Select(label => label.Text))
+            : string.Join(" ", Assert.IsType<PopupRewardItem>(PopupStack.Peek()).Shown.Cast<RewardInfo>().Select(sock => sock.ra));
+        Assert.Equal(("2 1", 3), (shown, Xmas.Sock));
+    }
+
+    [Theory]
     [InlineData(true, 2, "event_ingame endgame ")]
     [InlineData(false, 1, "killboss lunarnewyear Level 1")]
     public void A_lunar_level_pays_its_tickets_once_and_always_ends(bool isWon, int highest, string source)
