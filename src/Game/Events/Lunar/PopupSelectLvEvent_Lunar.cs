@@ -7,7 +7,7 @@ public sealed class PopupSelectLvEvent_Lunar : PopupSelectLvEvent
 
     public override void SetUpLevel()
     {
-        var level = Math.Clamp(IEventLevels.Of(TypeEvent.Lunar)?.levelPlay ?? 1, 1, Levels);
+        var level = Math.Clamp(SubEventLunar.LevelToFly, 1, Levels);
         (lLevel.Text, lNumGift.Text) = ($"{ScriptLocalization.level} {level}", level == 1 ? "1" : $"{level - 1}-{level}");
         lRule.Text = ScriptLocalization.msg_level_event_rules_3.Replace("%{event_item}", ScriptLocalization.name_item_lunar_ticket);
         isClickButton = false;

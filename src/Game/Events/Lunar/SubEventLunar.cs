@@ -11,6 +11,9 @@ public sealed class SubEventLunar : SubEventPage<WrapperLunar>
     public Button goBtnMission = null!, goPlay = null!;
     public Rig ske = null!;
 
+    /// <summary>The lion whose preparation is open. Whoever comes back to it by way of the map finds this page laid out anew, with the strongest chosen.</summary>
+    public static int LevelToFly { get; private set; }
+
     public override EData.Type Type => EData.Type.lunar_new_year;
 
     private static bool MayAct => !EventCenter.IsWaiting && Presses.MayAct();
@@ -55,6 +58,7 @@ public sealed class SubEventLunar : SubEventPage<WrapperLunar>
             return;
         }
 
+        LevelToFly = data.levelPlay;
         (GameContext.modeGamePlay, GameContext.typeEvent, PopupSelectLvEvent.loadLevel) = (GameContext.ModeGamePlay.Events, TypeEvent.Lunar, LoadLevel);
         PopupRegistry.Current?.GetPopup<PopupLevelPrepareInfo>()?.ShowPopup(PopupLevelPrepareInfoType.Event, canBack: true);
     }
@@ -88,7 +92,7 @@ public sealed class SubEventLunar : SubEventPage<WrapperLunar>
             return;
         }
 
-        page.isClickButton = true;
+        (page.isClickButton, lunar.levelPlay) = (true, LevelToFly);
         lunar.SubtractBlossom(1);
         lunar.Set(GameContext.modeGamePlay);
         LunarLevelMap.Fly(lunar);

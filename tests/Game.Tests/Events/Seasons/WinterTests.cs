@@ -232,6 +232,27 @@ public sealed class WinterTests : EventTest
     }
 
     [Fact]
+    public void The_chosen_lion_of_the_older_event_is_fought_too()
+    {
+        Start();
+        Push("lunar_2021", ("level", 5), ("flower", 5));
+        HomeWays.CloseAll();
+        var popup = HomeUIManager.Instance!.GetPopup<PopupEvent2020>()!.SetEvent(EData.Type.lunar_new_year);
+        popup.ShowPopup();
+        World.Run(0.6);
+        popup.Object.GetInChildren<LunarLevelMap>()!.node[1].Click();
+        popup.Object.GetInChildren<SubEventLunar>()!.OnClickPlay();
+        World.Run(1);
+        HomeWays.ReplaceAll(nameof(PopupSelectLevelHome), canBack: true);
+        World.Run(1);
+        PopupStack.Peek()!.OnClickBtnBack();
+        World.Run(1);
+        var page = Assert.IsType<PopupLevelPrepareInfo>(PopupStack.Peek()).Object.GetInChildren<PopupSelectLvEvent_Lunar>()!;
+        page.Button_Play();
+        Assert.Equal(("Level 2", "LunarLevel2", 2), (page.lLevel.Text, GameContext.sceneLoad, ILunarEvent.Current!.levelPlay));
+    }
+
+    [Fact]
     public void A_friends_greeting_shows_the_way_to_the_mail_until_its_ticket_is_claimed()
     {
         Start();
