@@ -125,14 +125,14 @@ public class HangarTests : HangarTest
     }
 
     [Fact]
-    public void A_double_tap_puts_a_ship_into_the_squad_and_leaves_it_there()
+    public void A_double_tap_puts_a_ship_into_the_squad_or_orders_the_list_anew_and_leaves_it_so()
     {
         HangarExhibits.Furnish();
         var hangar = Open(HangarType.Aircraft);
         hangar.aircraftLogic.Focus(2);
-        var equip = hangar.infoBar.lEquip.Object.GetInParent<Button>()!;
-        for (var tap = 0; tap < 2; tap++) Tap(equip);
-        Assert.Equal(2, CacheGame.GetSquadData(0).AircraftType);
+        foreach (var label in (Label[])[hangar.infoBar.lEquip, hangar.lOrder])
+            for (var tap = 0; tap < 2; tap++) Tap(label.Object.GetInParent<Button>()!);
+        Assert.Equal((2, "Stars"), (CacheGame.GetSquadData(0).AircraftType, hangar.lOrder.Text));
     }
 
     [Fact]
