@@ -146,6 +146,51 @@ public class BattlePassTests : HomeTest
     }
 
     [Fact]
+    public void Boxes_wait_while_another_screen_is_looked_at_and_the_rewards_follow_the_last()
+    {
+        StartOnline(20);
+        Arrive(new() { tier = 2 });
+        for (var tier = 0; tier < 2; tier++) Pass.GetHBPIR(tier).slotBasic[0].isBoxUI = true;
+        var list = HomeUIManager.Instance!.GetPopup<Popup_HBP_Home>()!.ShowPopup2().Object.GetInChildren<HBP_UI_Generator>()!;
+        World.Run(1);
+        list.Claim();
+        World.Run(1);
+        var boxes = Assert.IsType<Popup_HBP_OpenBox>(PopupStack.Peek());
+        HomeWays.Replace(nameof(Popup_MissionAchivement_2022), canBack: true);
+        World.Run(1);
+        Assert.IsType<Popup_MissionAchivement_2022>(PopupStack.Peek());
+        PressBack();
+        World.Run(1);
+        foreach (var caption in (string[])["Next", "Open", "Close"])
+        {
+            boxes.OnClickNext();
+            World.Run(1);
+            Assert.Equal(caption, boxes.textOpen.Text);
+        }
+
+        boxes.OnClickNext();
+        World.Run(1);
+        Assert.IsType<PopupRewardItem>(PopupStack.Peek());
+    }
+
+    [Fact]
+    public void Boxes_that_go_with_home_show_no_rewards_in_the_next_scene()
+    {
+        StartOnline(20);
+        Arrive(new() { tier = 2 });
+        Pass.GetHBPIR(0).slotBasic[0].isBoxUI = true;
+        var list = HomeUIManager.Instance!.GetPopup<Popup_HBP_Home>()!.ShowPopup2().Object.GetInChildren<HBP_UI_Generator>()!;
+        World.Run(1);
+        list.Claim();
+        World.Run(1);
+        HomeWays.ReplaceAll(nameof(PopupSelectLevelHome), canBack: true);
+        World.Run(1);
+        ComeHomeAgain();
+        World.Run(2);
+        Assert.IsNotType<PopupRewardItem>(PopupStack.Peek());
+    }
+
+    [Fact]
     public void A_pass_that_is_paid_after_its_offer_has_gone_counts()
     {
         StartOnline(20);
@@ -284,6 +329,27 @@ public class BattlePassTests : HomeTest
         }
 
         Assert.Equal([1, 0, 1, 0], counts);
+    }
+
+    [Fact]
+    public void Quests_that_made_room_for_another_screen_show_what_was_claimed_there()
+    {
+        StartAtHome(20);
+        CacheGame.SetNumberAchievementAchieved("KillBoss", 1);
+        var quests = HomeUIManager.Instance!.GetPopup<PopupDailyQuest>()!.ShowPopup2();
+        World.Run(1);
+        HomeWays.Replace(nameof(Popup_MissionAchivement_2022), canBack: true);
+        World.Run(1);
+        AchievementManager.Instance.Claim(GameContext.TypeItemAchievements.KillBoss, Why_SourceSink.Achievement, Where_SourceSink.Home);
+        for (var screen = 0; screen < 2; screen++)
+        {
+            World.Run(1);
+            PressBack();
+        }
+
+        World.Run(1);
+        Assert.Same(quests, PopupStack.Peek());
+        Assert.False(quests.glowBtnAchiInPopup.Active);
     }
 
     [Fact]

@@ -124,8 +124,10 @@ public sealed class HBP_UI_Generator : GeneratorBehaviour<HBP_UI_Data, HBP_UI_Ti
 
         System.Collections.IEnumerator ShowWhenFree()
         {
-            yield return Wait.While(() => PopupStageManager.isWaiting);
-            ShowRewards();
+            do yield return null;
+            while (PopupStageManager.isWaiting);
+            // Gone with home, they are no matter of the next scene.
+            if (boxes.Alive()) ShowRewards();
         }
     }
 

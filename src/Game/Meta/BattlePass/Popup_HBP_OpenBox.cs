@@ -19,23 +19,27 @@ public sealed class Popup_HBP_OpenBox : SimplePopup<Popup_HBP_OpenBox>
     private readonly Queue<IBox> queue = [];
     private Action? _onHide;
     private Tween? _sequence;
-    private bool openStage, onOpen;
+    private bool openStage, onOpen, _isUnderWay;
 
     public interface IBox
     {
         void Custom(Popup_HBP_OpenBox popup);
     }
 
-    protected override void OnEnable() => PresentNext();
+    protected override void OnEnable()
+    {
+        // When it had only made room for another screen, the box that was shown still stands there.
+        if (_isUnderWay) return;
+
+        _isUnderWay = true;
+        TellWhenClosed(_ => Finish());
+        PresentNext();
+    }
 
     protected override void OnDisable()
     {
-        base.OnDisable();
-        var hidden = _onHide;
-        queue.Clear();
         _sequence?.Complete();
-        (_onHide, _sequence) = (null, null);
-        hidden?.Invoke();
+        base.OnDisable();
     }
 
     public Popup_HBP_OpenBox Push<T>(IBox kind, List<T> rewards) where T : notnull
@@ -67,6 +71,14 @@ public sealed class Popup_HBP_OpenBox : SimplePopup<Popup_HBP_OpenBox>
         RewardInfo[] samples = [new(ItemTypeEnum.Gold, 5000), new(ItemTypeEnum.Gem, 50), new(ItemTypeEnum.Energy, 800), new(ItemTypeEnum.KeyGolden, 1)];
         for (var count = samples.Length; count > 0; count--) Push(count % 2 == 0 ? red : violet, samples[..count].ToList());
         PresentNext();
+    }
+
+    private void Finish()
+    {
+        var hidden = _onHide;
+        queue.Clear();
+        (_onHide, _sequence, _isUnderWay) = (null, null, false);
+        hidden?.Invoke();
     }
 
     private void PresentNext()

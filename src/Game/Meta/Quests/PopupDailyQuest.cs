@@ -12,6 +12,8 @@ public sealed class PopupDailyQuest : BasePopup<PopupDailyQuest>
 
     protected override void OnEnable()
     {
+        // It may come back from another screen where a reward was claimed.
+        Load(choosesTab: false);
         Listen(PassNews.QuestsChanged, _ => Load(choosesTab: false));
         Listen(SecondTicker.NewDay, _ => Load(choosesTab: false));
     }
