@@ -22,6 +22,9 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
     [SoundName] public string soundOpen = "", soundTick = "";
 
     private readonly List<object> rewardClaim = [];
+
+    // As they were dealt: the lobby below draws for the fight that is chosen there.
+    private List<RewardInfo> _cards = [], _deck = [];
     private int _level = 1;
     private bool _isOver = true;
 
@@ -35,9 +38,10 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
 
     public static int GetGemBuyOpen(int purchase, int level) => dictGem[purchase][level - 1];
 
-    /// <summary>Deals anew.</summary>
+    /// <summary>Deals anew. From now on the free cards are the player's, also if he leaves for a level before he has turned them.</summary>
     public PopupThanksgivingOpenCard SetData(int free, int forSale, int level)
     {
+        KeepFreeCards();
         (numberCanOpen, numberCanBuy, _level, _isOver) = (free, forSale, level, false);
         rewardClaim.Clear();
         ShowCounts();
@@ -45,15 +49,16 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
         btnDone.Active = false;
         table.Arrange();
         InGameUIManager.Instance?.currencyBarInGame?.Object.Active = true;
-        wrapper?.GetDataReward(level, dataConfigThanksgiving2023);
+        if (wrapper is { } feast) (_cards, _deck) = (feast.GetDataReward(level, dataConfigThanksgiving2023), feast.rewardOpenCardAlls);
         foreach (var card in itemThanksgivingOpenCards) card.SetStart(this);
-        return this;
+        return WhenClosed(_ => KeepFreeCards());
     }
 
     public override IEnumerator OnShowPopup()
     {
         yield return base.OnShowPopup();
-        _ = Run(Deal());
+        if (_isOver) ShowTheOthers();
+        else _ = Run(Deal());
     }
 
     /// <summary>The free cards are turned first; then it is the way home.</summary>
@@ -124,11 +129,7 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
         lTime.Text = "0";
         foreach (var card in itemThanksgivingOpenCards) card.SetStatusBoxCollider(false);
 
-        // All are granted in one write; only the eye takes its time.
-        List<ItemThanksgivingOpenCard> turned = [.. itemThanksgivingOpenCards.Where(card => !card.isOpened).Take(numberCanOpen)];
-        List<Action> shows = [];
-        Prefs.Together(() => shows.AddRange(turned.Select(card => Bank(card, price: 0))));
-        foreach (var show in shows)
+        foreach (var show in BankFreeCards())
         {
             show();
             yield return Wait.RealSeconds(SecondsBetween);
@@ -140,12 +141,27 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
         else ShowTheOthers();
     }
 
+    private void KeepFreeCards()
+    {
+        if (_isOver || wrapper == null) return;
+        _isOver = true;
+        _ = BankFreeCards();
+    }
+
+    /// <summary>All are granted in one write; only the eye takes its time.</summary>
+    private List<Action> BankFreeCards()
+    {
+        List<ItemThanksgivingOpenCard> turned = [.. itemThanksgivingOpenCards.Where(card => !card.isOpened).Take(numberCanOpen)];
+        List<Action> shows = [];
+        Prefs.Together(() => shows.AddRange(turned.Select(card => Bank(card, price: 0))));
+        return shows;
+    }
+
     /// <summary>What the player has left lying.</summary>
     private void ShowTheOthers()
     {
         btnDone.Active = true;
-        if (wrapper is not { } feast) return;
-        List<RewardInfo> deck = [.. feast.rewardOpenCardAlls];
+        List<RewardInfo> deck = [.. _deck];
         deck.Shuffle();
         foreach (var (i, card) in itemThanksgivingOpenCards.Index())
             if (!card.isOpened && i < deck.Count) card.AutoShow(deck[i]);
@@ -171,7 +187,7 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
     private Action Bank(ItemThanksgivingOpenCard card, int price)
     {
         if (price > 0) UpdateNumberCanBuy();
-        var reward = wrapper!.rewardOpenCards[Math.Clamp(CardsAtMost - numberCanOpen - numberCanBuy, 0, wrapper.rewardOpenCards.Count - 1)];
+        var reward = _cards[Math.Clamp(CardsAtMost - numberCanOpen - numberCanBuy, 0, _cards.Count - 1)];
         if (price == 0) UpdateNumberCanOpen();
         card.isOpened = true;
         Prefs.Together(() =>

@@ -111,18 +111,16 @@ public sealed class UILobbyBossFight : SeasonView<WrapperThanksgiving2023>
     private void Skip()
     {
         var level = Chosen;
-        if (!wrapper.CanSkip(level)) return;
+        if (!wrapper.CanSkip(level) || PopupRegistry.Current?.GetPopup<PopupThanksgivingOpenCard>() is not { } table) return;
         Prefs.Together(() =>
         {
             wrapper.UpdateUserRewardRequired(level);
             wrapper.SubtractTicketSkipBossFight(WrapperThanksgiving2023.TicketsToSkip);
             wrapper.SubtractTicketBossFight(level, 1);
-            this.ClaimManyRewardReplace(KillRewards(level, Rng.Play.Range(0, 100)), Why_SourceSink.Thanksgiving2023, Where_SourceSink.EndGame, () => DealCards(level));
+            table.SetData(FreeCards, PopupThanksgivingOpenCard.CardsForSale, level);
+            this.ClaimManyRewardReplace(KillRewards(level, Rng.Play.Range(0, 100)), Why_SourceSink.Thanksgiving2023, Where_SourceSink.EndGame, () => SeasonPopups.WhenFree(table.ShowPopup));
         });
     }
-
-    private static void DealCards(int level) => SeasonPopups.WhenFree(() =>
-        PopupRegistry.Current?.GetPopup<PopupThanksgivingOpenCard>()?.SetData(FreeCards, PopupThanksgivingOpenCard.CardsForSale, level).ShowPopup());
 
     private void TellWhatIsLacking() => EventScreens.Refuse(Chosen > wrapper.client.maxLvBossFight ? ScriptLocalization.kill_boss_to_open
         : wrapper.client.ticketSkipBossFight < WrapperThanksgiving2023.TicketsToSkip ? ScriptLocalization.feast_few_skip_tickets : ScriptLocalization.msg_not_enough_ticket);

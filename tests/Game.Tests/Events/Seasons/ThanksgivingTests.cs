@@ -240,6 +240,39 @@ public sealed class ThanksgivingTests : EventTest
         Assert.IsType<PopupThanksgiving2023>(PopupStack.Peek());
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Cards_of_a_skipped_fight_stay_the_player_s_wherever_he_goes(bool seesTable)
+    {
+        Start();
+        Push(("maxLvBossFight", 3));
+        var lobby = Open<PopupThanksgiving2023>().Object.GetInChildren<UILobbyBossFight>()!;
+        lobby.OnClickBtnModeNormal();
+        lobby.OnClickBtnSkip();
+        World.Run(0.6);
+        Tap(Find<PopupNotice>().Object.Find("ok")!.Need<Button>());
+        for (var card = 0; card < Feast.rewardOpenCards.Count; card++) Feast.rewardOpenCards[card] = new(ItemTypeEnum.Gold, 7);
+        World.Run(1);
+        if (seesTable) BackTo<PopupThanksgivingOpenCard>();
+        var gold = CacheGame.GetTotalCoin();
+        HomeWays.ReplaceAll(nameof(PopupSelectLevelHome), canBack: true);
+        World.Run(2);
+        if (seesTable)
+        {
+            // The lobby shows the cards of the hardest fight meanwhile.
+            PressBack();
+            World.Run(3);
+            Find<PopupThanksgivingOpenCard>().itemThanksgivingOpenCards[0].Open();
+            Assert.Equal(7, CacheGame.GetTotalCoin() - gold);
+            HomeWays.ReplaceAll(nameof(PopupSelectLevelHome), canBack: true);
+            World.Run(2);
+        }
+
+        ComeHomeAgain();
+        Assert.Equal(21, CacheGame.GetTotalCoin() - gold);
+    }
+
     [Fact]
     public void The_cards_wait_for_who_buys_gems_to_turn_one_or_looks_away()
     {
