@@ -93,9 +93,11 @@ public sealed class UILobbyBossFight : SeasonView<WrapperThanksgiving2023>
 
     public void OnClickBtnSkip()
     {
+        // The question may wait behind the map, and another fight is chosen here when it comes back.
+        var level = Chosen;
         if (PopupStageManager.isWaiting) return;
-        if (!wrapper.CanSkip(Chosen)) TellWhatIsLacking();
-        else PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.msg_notice_skip_level).SetBtnOK(Skip, autoClose: true).SetBtnCancel(null, autoClose: true);
+        if (!wrapper.CanSkip(level)) TellWhatIsLacking();
+        else PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.msg_notice_skip_level).SetBtnOK(() => Skip(level), autoClose: true).SetBtnCancel(null, autoClose: true);
     }
 
     /// <summary>The panel's button has made sure of a ship and the server.</summary>
@@ -108,9 +110,8 @@ public sealed class UILobbyBossFight : SeasonView<WrapperThanksgiving2023>
         IEventLevels.Fly(TypeEvent.Thanksgiving, $"LevelThanksGivingBoss{level}");
     }
 
-    private void Skip()
+    private void Skip(int level)
     {
-        var level = Chosen;
         if (!wrapper.CanSkip(level) || PopupRegistry.Current?.GetPopup<PopupThanksgivingOpenCard>() is not { } table) return;
         Prefs.Together(() =>
         {

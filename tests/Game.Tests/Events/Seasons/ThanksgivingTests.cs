@@ -93,6 +93,24 @@ public sealed class ThanksgivingTests : EventTest
         Assert.Equal((typeof(PopupLevelPrepareInfo), DifficultModeEnum.Normal), (PopupStack.Peek()!.GetType(), GameContext.difficultModeEnum));
     }
 
+    [Fact]
+    public void A_question_to_skip_that_waited_behind_the_map_is_for_its_own_fight()
+    {
+        Start();
+        Push(("maxLvBossFight", 3));
+        var lobby = Open<PopupThanksgiving2023>().Object.GetInChildren<UILobbyBossFight>()!;
+        lobby.OnClickBtnModeNormal();
+        lobby.OnClickBtnSkip();
+        World.Run(0.6);
+        HomeWays.ReplaceAll(nameof(PopupSelectLevelHome), canBack: true);
+        World.Run(1);
+        PressBack();
+        World.Run(1.5);
+        Feast.AddTicketBossFight(3, 1, "test");
+        Tap(Find<PopupNotice>().Object.Find("ok")!.Need<Button>());
+        Assert.Equal([2, 0, 1], Feast.client.ticketBossFight![..3]);
+    }
+
     [Theory]
     [InlineData(29, false)]
     [InlineData(30, true)]
