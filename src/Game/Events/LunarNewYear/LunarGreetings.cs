@@ -46,7 +46,7 @@ public sealed class Popup_Events_LNY_Friend_Mail : BasePopupScale<Popup_Events_L
         }
 
         (lNoFriends.Active, lFriendCount.Text) = (mf.players.Count == 0, $"{ScriptLocalization.title_friends_list} ({mf.players.Count})");
-        if (mf.players.Count > 0) Center.Instance.Get<WrapperLNY>()?.UpdateDictStatusFriend(mf.players);
+        Center.Instance.Get<WrapperLNY>()?.UpdateDictStatusFriend(mf.players);
         foreach (var (row, friend) in gridItem.Cells<ItemFriend_LNY>(item, mf.players.Count).Zip(mf.players)) row.InitItem(friend);
         gridItem.Arrange();
     }

@@ -74,9 +74,12 @@ public sealed partial class WrapperLNY : SeasonWrapper<WrapperLNY, ObscuredLNY, 
     /// <summary>0 for a friend who can be greeted, 1 for one who was, -1 for a stranger.</summary>
     public int GetStatusFriend(string code) => client.dictFriend?.GetValueOrDefault(code, -1) ?? -1;
 
+    /// <summary>Who is a friend no more can't be greeted, and would keep the red dot for ever.</summary>
     public void UpdateDictStatusFriend(List<Player> friends)
     {
-        foreach (var friend in friends) (client.dictFriend ??= []).TryAdd(friend.code ?? "", 0);
+        var known = client.dictFriend ??= [];
+        foreach (var friend in friends) known.TryAdd(friend.code ?? "", 0);
+        foreach (var gone in known.Where(one => one.Value == 0 && !friends.Exists(friend => friend.code == one.Key)).ToList()) known.Remove(gone.Key);
         Commit();
     }
 

@@ -269,6 +269,19 @@ public sealed class WinterTests : EventTest
     }
 
     [Fact]
+    public void A_friend_who_has_gone_ungreeted_leaves_no_dot_behind()
+    {
+        Start();
+        Push("lunar_new_year");
+        Lunar.UpdateDictStatusFriend([new() { code = "1" }, new() { code = "2" }]);
+        Lunar.AddStatusFriendDone("1");
+        var dot = Open<Popup_Events_LNY>().Object.Find("friends")!.Child("notice")!;
+        Assert.True(dot.Active);
+        Lunar.UpdateDictStatusFriend([]);
+        Assert.Equal((false, 1, -1), (dot.Active, Lunar.GetStatusFriend("1"), Lunar.GetStatusFriend("2")));
+    }
+
+    [Fact]
     public void Mails_that_come_with_the_lunar_page_stay_new_until_the_box_is_opened()
     {
         Start();
