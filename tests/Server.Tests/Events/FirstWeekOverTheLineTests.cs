@@ -100,6 +100,7 @@ public sealed class FirstWeekOverTheLineTests : IDisposable
         var (left, number) = (records.Select(record => AntiCheat.GetString(record)).ToList(), CachePvp.sequence);
 
         Week.Add(500, Why_SourceSink.Event, Where_SourceSink.Event, "");
+        FirstWeek.CountTake(FirstWeek.client.timeSupply!, 0, "pack");
         PvpUtil.SendUpdatePlayer("second", "test");
         Settle();
         NetManager.Instance.Stop();
@@ -107,12 +108,14 @@ public sealed class FirstWeekOverTheLineTests : IDisposable
         Week.OnCreated();
         FirstWeek.OnInitialize();
         (CachePvp.sequence, CachePvp.isHomeOK) = (number, true);
+        for (var kill = 0; kill < 5; kill++) LevelCounters.Tell(1, "kill_a_enemies");
 
         NetManager.Instance.Start(new BreakingLink(_meeting.Server));
         Installation.WaitUntil(() => NetManager.Instance.IsOnline);
         Settle();
+        Assert.Equal((570, 300, 1), (Week.client.medal, FirstWeek.client.checkpointGem, FirstWeek.client.timeSupply![0]));
         Restart();
-        Assert.Equal((570, 300), (Week.client.medal, FirstWeek.client.checkpointGem));
+        Assert.Equal((570, 300, 1), (Week.client.medal, FirstWeek.client.checkpointGem, FirstWeek.client.timeSupply![0]));
     }
 
     private void Start()

@@ -27,8 +27,7 @@ internal static class Login
     public static void Announce(EventName.SyncData what, DataSync? data = null) => Messages.Send(what.ToString(), data);
 
     /// <summary>The account is there and the game has the newer of the two copies.</summary>
-    /// <param name="wasBehind">The server's copy has just taken the place of the game's.</param>
-    public static void Finish(SCMessage answer, bool wasBehind = false)
+    public static void Finish(SCMessage answer)
     {
         CachePvp.isConnectServer = true;
         CachePvp.SetServerTime(answer);
@@ -37,7 +36,7 @@ internal static class Login
         // Home was reached on an earlier line: what the features asked there may be lost.
         if (CachePvp.isHomeOK)
         {
-            Reconnection.Tell(wasBehind);
+            Reconnection.Tell();
             new CSHomeOK().Send(false);
         }
         HomeMarker.Send();

@@ -42,11 +42,9 @@ public interface IReConnect
 
 internal static class Reconnection
 {
-    /// <param name="wasBehind">What the events remember is as old as the save that has gone, and would undo what was done on another machine. The server tells it anew.</param>
-    public static void Tell(bool wasBehind = false)
+    public static void Tell()
     {
         ConnectManager.Instance.HandShake();
-        foreach (var feature in Simple.Center.Instance.All<IReConnect>())
-            if (!wasBehind || feature is Behaviour) feature.OnReConnect();
+        foreach (var feature in Simple.Center.Instance.All<IReConnect>()) feature.OnReConnect();
     }
 }

@@ -61,9 +61,10 @@ public sealed class SCValidateToken : SCMessage
             }
             CachePvp.SetIdentity(player);
         }
+        if (isBehind && CachePvp.isHomeOK) ServerCopy.ForgetMemory();
         CheckSocialAccount();
         NetManager.Instance.PushQueue();
-        Login.Finish(this, isBehind);
+        Login.Finish(this);
         if (facebookConnected && resetFacebook == 0) SocialManager.Instance?.FBLogIn();
         Messages.Send(nameof(EventName.LoadProfile.LoadedProfile), 0);
         Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, 0);

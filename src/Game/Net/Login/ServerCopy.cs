@@ -63,10 +63,17 @@ internal static class ServerCopy
         });
     }
 
+    /// <summary>What a running game remembers of its events is as old as the save that has gone, and would undo what another machine has done. After a login the server tells them anew.</summary>
+    public static void ForgetMemory()
+    {
+        Simple.Center.Instance.ForgetAccount();
+        TimeServer.CountTimeRemainDay();
+    }
+
     // What the new account has comes with its login; of what it lacks the server says nothing.
     private static void ForgetAccount()
     {
-        Simple.Center.Instance.ForgetAccount();
+        ForgetMemory();
         EventCenter.dict.Clear();
         CachePvp.ForgetBoards();
         IAPPackManager.Instance.Object.DestroyNow();
