@@ -163,6 +163,33 @@ public sealed partial class ClanOverTheLineTests : ClanTest
     }
 
     [Fact]
+    public async Task A_double_tap_declines_one_invitation_and_not_the_next_that_moves_up()
+    {
+        Start();
+        foreach (var name in (string[])["Ann", "Cay", "Dan"])
+        {
+            var master = await Pilot(name);
+            await Found(master, name);
+            Assert.Equal(0, await StatusOf(master, Events.CLAN_INVITATION, new { member = CachePvp.Code }));
+        }
+        Do<StartTeamPopup>(StartScreen.ShowInvitations);
+        var list = Part<InfiniteListPopulatorClanInvite>(StartScreen);
+        var place = list.GetItemByDataIndex(1)!.Object.Find("deny")!.Need<Button>().WorldBounds.Centre * View.CanvasPerUnit;
+        for (var tap = 0; tap < 2; tap++)
+        {
+            foreach (var isDown in (bool[])[true, false])
+            {
+                Input.FeedTouch(0, isDown, place);
+                World.Step();
+            }
+            await Host.Server.Tick();
+            World.Run(0.15);
+        }
+        Settle();
+        Assert.Equal(["Dan", "Ann"], list.originalData.Select(clan => clan.name));
+    }
+
+    [Fact]
     public async Task A_new_leader_goes_on_reading_the_description_and_may_write_it()
     {
         var master = await Pilot("M");
