@@ -190,6 +190,24 @@ public sealed partial class ClanOverTheLineTests : ClanTest
     }
 
     [Fact]
+    public async Task Whoever_was_declined_while_at_home_may_ask_again_from_there()
+    {
+        var master = await Pilot("M");
+        var id = await Found(master, type: ClanInfo.Closed);
+        Start();
+        HomeWays.Tabs!.OnClickBtnHome();
+        var sheet = Do<TeamInfoGlobalPopup>(() => HomeWays.Show(nameof(TeamInfoGlobalPopup), id)).sheet;
+        Do<TeamInfoGlobalPopup>(sheet.Join);
+        Assert.True(sheet.bJoinDeactive.Active);
+        ((TeamInfoGlobalPopup)PopupStack.Peek()!).OnClickBtnBack();
+        Settle();
+        Assert.Equal(0, await StatusOf(master, Events.CLAN_CONFIRM_JOIN_REQUEST, new { code = CachePvp.Code, action = SCClanConfirmJoinRequest.REJECT }));
+        Settle();
+        Do<TeamInfoGlobalPopup>(() => HomeWays.Show(nameof(TeamInfoGlobalPopup), id));
+        Assert.True(sheet.bJoin.Active);
+    }
+
+    [Fact]
     public async Task A_new_leader_goes_on_reading_the_description_and_may_write_it()
     {
         var master = await Pilot("M");

@@ -184,7 +184,12 @@ public sealed class SCMyClanRequest : ClansReply
 {
     public override string GetEvent() => Net.Events.MY_CLAN_REQUEST;
 
-    public override void OnData() => Raise(News.MyClanRequest, clans, status);
+    public override void OnData()
+    {
+        // It also comes unasked when a clan has declined, wherever the player is by then.
+        if (status == SUCCESS) CachePvp.listClanIdRequest = (clans ?? []).ConvertAll(clan => clan.id);
+        Raise(News.MyClanRequest, clans, status);
+    }
 }
 
 public sealed class SCClanInvitation : ClanReply

@@ -31,7 +31,6 @@ public sealed class StartTeamPopup : SubPopupTeamNonStack
     {
         lDes.Text = $"- {ScriptLocalization.title_fight_team_war}\n- {ScriptLocalization.title_help_each_other_by_sending_cards}\n- {ScriptLocalization.title_multiple_valuable_items}";
         buttonInviteClan.Active = panelClanInvite.Active = false;
-        Listen(nameof(News.MyClanRequest), ClanInbox.TakeRequests);
         Listen(nameof(News.LoadClanInvite), message => Change(_inbox.Take, message));
         Listen(nameof(News.RejectedClanInvitation), message => Change(_inbox.Drop, message));
         Listen(nameof(News.AcceptedClanInvitation), _ => ClanInbox.OnAccepted(panelClanInvite));
