@@ -128,4 +128,24 @@ public class TowerPageTests : HomeTest
         ModeScreens.Popup<PopupNoticeClimbTower>()!.OnClickYes();
         Assert.Equal(ticketsAfter, tower.client.ticket);
     }
+
+    /// <summary>As at midnight, or after a broken line.</summary>
+    [Fact]
+    public void A_lane_that_is_bought_after_the_server_told_the_tracks_anew_stays_bought()
+    {
+        StartAtHome(60);
+        _ = ModeExhibits.OpenTower();
+        var page = ModeScreens.Popup<PopupClimbTower>()!;
+        page.ShowPopup();
+        World.Run(2);
+        var floors = page.Object.GetInChildren<UI_Climb_Achievement>(alsoInactive: true)!;
+        page.Object.Get<TabSelector>()!.Open(floors.Object.Get<ITab>()!);
+        World.Run(1);
+
+        var lanes = ModeExhibits.OpenTower().itemShopAchievement[0];
+        Messages.Send(TabAchievementClimb.Claimed, (0, 0, 2));
+        OrrinCacheGame.IAP_BuyType_ID = floors.tabs[0].GetHashCode();
+        floors.tabs[0].OnPurchaseSucceed("inapp_event_5_usd", "");
+        Assert.Equal(("0", 0, 1), (lanes[0].rewards[2].data, lanes[1].buyNum, lanes[2].buyNum));
+    }
 }

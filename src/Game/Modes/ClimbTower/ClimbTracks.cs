@@ -31,17 +31,21 @@ public sealed class UI_Climb_Achievement : Behaviour
     public Button[] buttons = [];
     public RedDot[] dots = [];
 
+    private ClimbTowerServer? _shown;
+    private int _open;
+
     protected override void OnEnable()
     {
-        Messenger.Subscribe<WrapperClimbTower>(ShowDots);
+        Messenger.Subscribe<WrapperClimbTower>(OnChanged);
         Open(Math.Max(1, WrapperClimbTower.Running?.client.curLv ?? 0) - 1);
     }
 
-    protected override void OnDisable() => Messenger.UnSubscribe<WrapperClimbTower>(ShowDots);
+    protected override void OnDisable() => Messenger.UnSubscribe<WrapperClimbTower>(OnChanged);
 
     public void Open(int index)
     {
         if (WrapperClimbTower.Running is not { } tower) return;
+        (_shown, _open) = (tower.server, index);
         foreach (var (tab, track) in tabs.Index())
         {
             (track.Object.Active, track.IndexTab) = (false, tab);
@@ -50,6 +54,13 @@ public sealed class UI_Climb_Achievement : Behaviour
         }
 
         ShowDots(tower);
+    }
+
+    /// <summary>At midnight and with a new line the server tells the lanes anew: what is bought or claimed on the old ones would be forgotten.</summary>
+    private void OnChanged(WrapperClimbTower tower)
+    {
+        if (tower.server == _shown) ShowDots(tower);
+        else Open(_open);
     }
 
     private void ShowDots(WrapperClimbTower tower)
