@@ -38,7 +38,19 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
 
     public static int GetGemBuyOpen(int purchase, int level) => dictGem[purchase][level - 1];
 
-    /// <summary>Deals anew. From now on the free cards are the player's, also if he leaves for a level before he has turned them.</summary>
+    protected override void OnWake()
+    {
+        base.OnWake();
+        World.Quitting += KeepFreeCards;
+    }
+
+    protected override void OnDestroy()
+    {
+        World.Quitting -= KeepFreeCards;
+        base.OnDestroy();
+    }
+
+    /// <summary>Deals anew. From now on the free cards are the player's, also if he leaves for a level, or the game, before he has turned them.</summary>
     public PopupThanksgivingOpenCard SetData(int free, int forSale, int level)
     {
         KeepFreeCards();

@@ -292,6 +292,19 @@ public sealed class ThanksgivingTests : EventTest
     }
 
     [Fact]
+    public void Cards_that_still_lie_there_when_the_game_closes_are_the_player_s()
+    {
+        Start();
+        Push();
+        Find<PopupThanksgivingOpenCard>().SetData(3, PopupThanksgivingOpenCard.CardsForSale, 1).ShowPopup();
+        for (var card = 0; card < Feast.rewardOpenCards.Count; card++) Feast.rewardOpenCards[card] = new(ItemTypeEnum.Gold, 7);
+        World.Run(2);
+        var gold = CacheGame.GetTotalCoin();
+        World.Quit();
+        Assert.Equal(21, CacheGame.GetTotalCoin() - gold);
+    }
+
+    [Fact]
     public void The_cards_wait_for_who_buys_gems_to_turn_one_or_looks_away()
     {
         Start();
