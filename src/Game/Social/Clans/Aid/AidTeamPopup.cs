@@ -45,6 +45,9 @@ public sealed class AidTeamPopup : SubPopupTeam
         foreach (var spare in requests.Skip(count)) spare.Object.Active = false;
     }
 
+    /// <summary>The history has as many rows as its template.</summary>
+    public void SetupListHistory(int count) { }
+
     public void OnLoadChat(Message message)
     {
         if (message.Recipient != Chat.Clan) return;

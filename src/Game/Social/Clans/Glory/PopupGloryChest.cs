@@ -82,6 +82,9 @@ public sealed class PopupGloryChest : SubPopupTeam
         OnClickBtnBack();
     }
 
+    /// <summary>Bosses bring no glory.</summary>
+    public void bGoDefeatBoss() { }
+
     public void OnTournamentInfo(Message message)
     {
         if (message.Data is not SCTournamentInfo info) return;
