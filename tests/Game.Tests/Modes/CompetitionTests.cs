@@ -225,7 +225,11 @@ public sealed class CompetitionTests : OnlineTest
         bets.OnClickBtnBack();
         World.Run(1);
 
+        // Not confirmed, they do not pass to the next round's matches.
         Say(HomeOf(2, -1, rank: 70));
+        Assert.Equal("0/5", Open<PopupPvpCompetitionGuess>().lCountGuess.Text);
+        bets.OnClickBtnBack();
+        World.Run(1);
         Say(new SCPvpCompetitionGuessInfo { round = 1, confirmGuess = 1, listGuess = [1], rewardPreviousGuess = [new(ItemTypeEnum.Gold, 300)] });
         World.Run(2);
         bets = Assert.IsType<PopupPvpCompetitionGuess>(Glance.Top);

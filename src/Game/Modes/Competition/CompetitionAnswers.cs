@@ -70,6 +70,9 @@ public sealed class SCPvpCompetitionHome : SCMessage
             pvpCompetitionInfo = board, rewardPreviousSeason = rewardPreviousSeason, season = season, canPlay = canPlay,
         };
         Center.Instance.Remove<PvpCompetitionData>().Add(data);
+
+        // Bets that were never confirmed would lie on the next round's matches.
+        if (board.round != WexoCacheGame.roundPvpCompetition && PvpCompetitionGuessData.Now is { confirmGuess: not 1 } bets) bets.listGuess = null;
         (WexoCacheGame.roundPvpCompetition, WexoCacheGame.timePlayPvpCompetition) = (board.round, timePlay);
         (WexoCacheGame.seasonPvpCompetition, WexoCacheGame.rankStartpvpCompetition) = (season, rank);
         // In the middle of a play its number stands.
