@@ -56,7 +56,15 @@ public abstract partial class Wingman : Behaviour, IGetPower
     public virtual float BlastBonus => 0;
 
     /// <summary>What a beam or a blade does now. Always the same record, and it follows the drone's power.</summary>
-    public BulletDataBase Damage => HurtsNobody ? _damage.Fill(0, 0) : _damage.Fill(mainWeaponPower, mainWeaponPowerBase);
+    public BulletDataBase Damage
+    {
+        get
+        {
+            // The pilot's forte asks how far it reaches.
+            _damage.SetStartPosition(Object.Position);
+            return HurtsNobody ? _damage.Fill(0, 0) : _damage.Fill(mainWeaponPower, mainWeaponPowerBase);
+        }
+    }
 
     /// <summary>A partner's drone: its hits count on the partner's machine.</summary>
     public bool HurtsNobody => playerInitScript is { IsTeammate: true };
