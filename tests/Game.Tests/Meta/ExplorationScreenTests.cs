@@ -99,6 +99,37 @@ public sealed class ExplorationScreenTests : HomeTest
         Assert.Equal("ID: 13", Assert.Single(popup.list.Object.GetAll<UIItem_Exploration_GetHelp>(), row => row.lStatus.Object.Active).lId.Text);
     }
 
+    [Fact]
+    public void A_double_tap_ticks_a_friend_and_calls_him_once()
+    {
+        Start(Ready(0, 1, 0));
+        var popup = HomeUIManager.Instance!.GetPopup<Popup_Exploration_SendRequest>()!;
+        popup.mission = Explorer.mission[0];
+        HomeWays.Show(nameof(Popup_Exploration_Center));
+        World.Run(1);
+        new SCExplorationMyRequested { maxRequest = 5 }.OnData();
+        popup.ShowPopup();
+        World.Run(1);
+        new SCExplorationGetHelp { info = [new() { player = new() { code = "13" } }] }.OnData();
+        World.Run(0.5);
+        var server = FakeServer.Start();
+        CachePvp.isConnectServer = true;
+        DoubleTap(popup.Object.GetInChildren<UIItem_Exploration_GetHelp>()!.Object);
+        World.Run(1);
+        DoubleTap(popup.Object.Find("invite")!);
+        Assert.Equal([Net.Events.EXPLORATION_SEND_MY_REQUEST], server.TakeHeard().Where(asked => asked == Net.Events.EXPLORATION_SEND_MY_REQUEST));
+    }
+
+    private static void DoubleTap(SceneObject button)
+    {
+        var place = button.Position * View.CanvasPerUnit;
+        foreach (var isDown in (bool[])[true, false, true, false])
+        {
+            Input.FeedTouch(0, isDown, place);
+            World.Run(0.05);
+        }
+    }
+
     private static ExplorationMission Ready(int id, params int[] ships) => new()
     {
         id = id, level = 1, aircraft = ships, star = Array.ConvertAll(ships, _ => 2), starRequire = Array.ConvertAll(ships, _ => 1), reward = [new(ItemTypeEnum.Gold, 5)],
