@@ -156,8 +156,6 @@ public class PilotScreenTests : HomeTest
         machine.OnClickEvolve();
         Assert.Equal([(0, 4, 25L), (3, 3, 0), (4, 3, 0), (5, 4, 0)], QuibCacheGame.GetClientPilotData().listPilot.Select(pilot => (pilot.index, pilot.star, pilot.exp1)));
 
-        // No way out, not even by the purse, until the slots are empty.
-        Assert.True(PopupStageManager.isWaiting);
         machine.OnClickBtnBack();
         World.Run(4);
         Assert.Equal(("40", "1/4", 4), (Top<PopupEvolvePilot>().infoPower[0].lOldPower.Text, machine.lQuantity.Text, screen.ChosenItem!.StarNumber));

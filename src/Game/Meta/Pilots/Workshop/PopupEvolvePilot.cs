@@ -103,12 +103,8 @@ public sealed class PopupEvolvePilot : PilotMaterialPopup<PopupEvolvePilot>
     {
         IsRunning = true;
         door.Play(DoorClosed, loops: true);
-        // The purse lies over this page: a way out before the slots are emptied would leave the spent pilots in them.
-        using (PopupStageManager.Lock())
-        {
-            yield return Wait.RealSeconds(SecondsAStage);
-            materialSlotAdapter.DoRemoveEffect(isSuccess: true, () => OnEvolved(newPilot), SecondsBeforeBurst);
-        }
+        yield return Wait.RealSeconds(SecondsAStage);
+        materialSlotAdapter.DoRemoveEffect(isSuccess: true, () => OnEvolved(newPilot), SecondsBeforeBurst);
         _onEvolveCompleted?.Invoke();
         yield return Wait.RealSeconds(SecondsAStage);
         pipe.Play("orange");
