@@ -216,6 +216,7 @@ public sealed class DuelTests : OnlineTest
     [Theory]
     [InlineData("stays", true)]
     [InlineData("leaves before the answer", false)]
+    [InlineData("goes elsewhere by the purse", false)]
     [InlineData("leaves before the partner, and a friend calls later", true)]
     public void A_rematch_leads_into_a_match_only_while_its_player_waits_for_it(string player, bool isLed)
     {
@@ -226,7 +227,8 @@ public sealed class DuelTests : OnlineTest
         World.Run(8);
         var result = Assert.IsType<WinLosePvP>(Glance.Top);
         result.ClickButtonRematch();
-        if (player != "stays") result.OnClickBtnBack();
+        if (player.EndsWith("purse", StringComparison.Ordinal)) HomeWays.CloseAll();
+        else if (player != "stays") result.OnClickBtnBack();
         World.Run(2);
         if (player.EndsWith("later", StringComparison.Ordinal)) Say(new SCCoopPvPStopMatching());
         Say(new SCCoopPvPMatching());
@@ -395,13 +397,16 @@ public sealed class DuelTests : OnlineTest
         Assert.Equal((Names.PVP_INVITE_CONFIRM, "2", MatchRequest.ACCEPT), (answer.Event, answer.Body.GetProperty("code").GetString(), answer.Body.GetProperty("confirm").GetInt32()));
     }
 
-    [Fact]
-    public void Ranks_are_those_of_duels_again_when_the_lobby_of_teams_has_closed()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Ranks_are_those_of_duels_again_when_the_lobby_of_teams_has_closed(bool byPurse)
     {
         Online();
         var lobby = Open<PopupMainPvP2v2>();
         Assert.Equal(ExtraPopup._2v2, OnlineManagerYarrokm.Current!.currentExtraPopup);
-        lobby.OnClickBtnBack();
+        if (byPurse) HomeWays.CloseAll();
+        else lobby.OnClickBtnBack();
         Assert.Equal(ExtraPopup.home, OnlineManagerYarrokm.Current.currentExtraPopup);
     }
 

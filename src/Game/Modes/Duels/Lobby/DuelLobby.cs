@@ -42,6 +42,13 @@ public abstract class DuelLobby<T> : DuelPage<T> where T : DuelLobby<T>
         if (HomeWays.Tabs?.currentTab is Behaviour { Object.ActiveInTree: false } and ITabNavigator page) page.Active();
     }
 
+    /// <summary>The purse leads elsewhere past the way back.</summary>
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        OnlineManagerYarrokm.Current?.currentExtraPopup = ExtraPopup.home;
+    }
+
     public int GetBettingMin() => Bets.Min;
 
     public int GetBettingMiddle() => Bets.Middle;

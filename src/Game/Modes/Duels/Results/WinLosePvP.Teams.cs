@@ -61,7 +61,6 @@ public sealed partial class WinLosePvP
 
     private static string? LobbyOfTeams()
     {
-        new CSCoopPvPRematch(CSCoopPvPRematch.TYPE_NOT_REMATCH).Send(false);
         if (CachePvp.coopPvPTournamentInfo is not { } season) DuelScreens.Refuse(ScriptLocalization.notifi_pvp_disconnect_server);
         else if (ConnectManager.IsBanned(season.timeServer)) DuelScreens.Refuse(ScriptLocalization.msg_ban_for_1_day);
         else if (HomeWays.BestNormalLevel > SCCoopPvPNotify.LevelOfTeams) return nameof(PopupMainPvP2v2);
@@ -103,6 +102,13 @@ public sealed partial class WinLosePvP
 
         // Whose line broke has a part in the result, but the pair went apart with it.
         else if (_rows[_ownRow].state == CoopPvPPlayerData.STATE_OUT) LosePartner();
+    }
+
+    /// <summary>Whoever has left the result waits for no rematch, and the partner hears of it.</summary>
+    private void PartFromMate()
+    {
+        CSCoopPvPMatching.GiveUp();
+        if (Object.Alive()) new CSCoopPvPRematch(CSCoopPvPRematch.TYPE_NOT_REMATCH).Send(false);
     }
 
     private bool CanPayAgain()

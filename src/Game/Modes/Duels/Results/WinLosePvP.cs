@@ -86,6 +86,8 @@ public sealed partial class WinLosePvP : DuelPage<WinLosePvP>, ITakesData
         (gNormal.Active, gBottomNormal.Active, g2v2.Active, gBottom2v2.Active) = (!IsTeams, !IsTeams, IsTeams, IsTeams);
         if (IsTeams)
         {
+            // The purse leads elsewhere past the way back.
+            TellWhenClosed(_ => PartFromMate());
             ShowTeams();
             return;
         }

@@ -35,6 +35,13 @@ public sealed class PopupTournament : SocialPopup<PopupTournament>
         PopupFindPvP.OpenWhenDue();
     }
 
+    /// <summary>The purse leads elsewhere past the way back.</summary>
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        OnlineManagerYarrokm.Current?.currentExtraPopup = ExtraPopup.home;
+    }
+
     public override IEnumerator OnShowPopup()
     {
         yield return fadeEffect.FadeIn;
