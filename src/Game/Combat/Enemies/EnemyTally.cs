@@ -17,12 +17,15 @@ public sealed class EnemyTally
     /// <summary>The worth of all coins that fell.</summary>
     public int coinDropCache { get; set; }
 
+    /// <summary>The day's gold before this level. Long runs save theirs on the way, which must not dry up the coins of the rest.</summary>
+    public int GoldOfDayBefore { get; private init; }
+
     public int numItemPowerDrop { get; set; }
 
     /// <summary>Coins that living enemies carry, and how many of them do.</summary>
     public (int Coins, int Enemies) Promised { get; set; }
 
-    public static void Begin() => Current = new EnemyTally();
+    public static void Begin() => Current = new EnemyTally { GoldOfDayBefore = WexoCacheGame.GetCoinLimitDay() };
 
     public void CountDeath(bool counts)
     {

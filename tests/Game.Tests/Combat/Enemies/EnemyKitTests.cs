@@ -50,6 +50,19 @@ public class EnemyKitTests : GameTest
         Assert.InRange(coins.Count(), 5, 13);
     }
 
+    [Theory]
+    [InlineData(1, 3)]
+    [InlineData(0, 0)]
+    public void The_days_limit_of_gold_ends_no_run_that_began_below_it(int leftBefore, int dropped)
+    {
+        WexoCacheGame.SetCoinLimitDay(GameContext.GoldLimitToday - leftBefore);
+        BattleState.Begin();
+        // As a run that saves its gold after every wave.
+        WexoCacheGame.SetCoinLimitDay(GameContext.GoldLimitToday);
+        ((EnemyDropItem)new SceneObject("enemy").Add(new EnemyDropItem { rateDropCoin = 100, valueDropMin = 3, valueDropMax = 3 })).Drop();
+        Assert.Equal(dropped, EnemyTally.Current.coinDropCache);
+    }
+
     [Fact]
     public void An_event_item_that_is_shed_below_the_field_comes_down_from_above()
     {

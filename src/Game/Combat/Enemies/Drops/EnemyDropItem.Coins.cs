@@ -28,7 +28,7 @@ public sealed partial class EnemyDropItem
     public int valueDropCoinRandom { get; private set; }
 
     private static bool IsDayFull =>
-        !CacheGameStatic.unlimitedGold && WexoCacheGame.GetCoinLimitDay() >= GameContext.GoldLimitToday;
+        !CacheGameStatic.unlimitedGold && EnemyTally.Current.GoldOfDayBefore >= GameContext.GoldLimitToday;
 
     protected override void OnDisable() => Redeem();
 
