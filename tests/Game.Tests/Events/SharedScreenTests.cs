@@ -104,6 +104,25 @@ public class SharedScreenTests : HomeTest
     }
 
     [Fact]
+    public void Boosters_of_a_skipped_level_are_not_used_up_in_an_events()
+    {
+        StartAtHome(80);
+        OrrinCacheGame.AddBooster(BoosterType.ATKup, 1);
+        GameContext.CURRENTLEVEL = 30;
+        for (var star = 1; star <= 3; star++) CacheGame.SetNumStarLevel(30, star, 1, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal);
+        var preparation = HomeUIManager.Instance!.GetPopup<PopupLevelPrepareInfo>()!;
+        preparation.ShowPopup(PopupLevelPrepareInfoType.Campaign);
+        World.Run(1);
+        preparation.Object.GetInChildren<PanelBoosterHandler>()!.boosters[(int)BoosterType.ATKup].OnClick();
+        preparation.skipLevelController.GetRewardEndSkip();
+        World.Run(1);
+        Assert.Equal((typeof(PopupGameWinSkip), true), (PopupStack.Peek()!.GetType(), CacheGameStatic.IsBoosterActived(BoosterType.ATKup)));
+        HomeUIManager.Instance.GetPopup<PopupPrepareEvent>()!.SetTypeEvent(TypeEvent.Christmas, ReloadPopupEnum.None).ShowPopup();
+        World.Run(1);
+        Assert.False(CacheGameStatic.IsBoosterActived(BoosterType.ATKup));
+    }
+
+    [Fact]
     public void An_events_level_starts_with_the_squad_that_its_page_shows()
     {
         StartAtHome(80);

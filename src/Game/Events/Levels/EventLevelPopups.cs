@@ -21,6 +21,8 @@ public sealed class PopupPrepareEvent : BasePopupScale<PopupPrepareEvent>
     protected override void OnEnable()
     {
         isClickButton = false;
+        // It offers none, and those of a preparation that ended in a skip would be used up here.
+        HomeScene.ResetBooster();
         squadUI.SetEventUI(_ => CheckCanPlay());
         foreach (var objective in lObjectives) objective.Object.Active = false;
         actionPrepareLevel?.Invoke(this);
