@@ -31,9 +31,11 @@ public sealed class RankGifts : Feature
         Store.Run("UPDATE rank_gift SET shown = $1 WHERE player = $0", line.PlayerId, rank);
         var position = DuelLadder.PositionOf(CachePvp.dictionaryRank.First(known => known.Value == rank).Key, "V");
         var gifts = Server.Get<Arena>().Settings.rankGifts.Select(gift => gift.At(position));
+        // The game may have taken another server's gift for the same rank.
+        var account = $"{line.PlayerId} {Server.Players.Number("SELECT created FROM player WHERE id = $0", line.PlayerId)}";
         Server.Tell(line, new SCNotifyMessage
         {
-            messageId = $"rank {rank}", type = TypeOfRewards, message = ScriptTerms.server_new_rank, promotionItems = [.. gifts.Select(gift => new PromotionItem { itemIndex = (int)(ItemTypeEnum)gift, volume = gift.ra })],
+            messageId = $"rank {rank} {account}", type = TypeOfRewards, message = ScriptTerms.server_new_rank, promotionItems = [.. gifts.Select(gift => new PromotionItem { itemIndex = (int)(ItemTypeEnum)gift, volume = gift.ra })],
         });
     }
 

@@ -272,6 +272,25 @@ public sealed class DuelTests : MatchTest
         Assert.Equal([2, 2], gifts);
     }
 
+    /// <summary>By that name a game knows what it has taken.</summary>
+    [Fact]
+    public async Task The_gift_of_a_rank_keeps_its_name_and_has_another_on_another_server()
+    {
+        var names = new List<string?>();
+        for (var server = 0; server < 2; server++)
+        {
+            var (ann, bob) = await Duel();
+            foreach (var line in new[] { ann, bob }) await Change(line, record => record.playerLevel = DuelLadder.At(Enumerable.Range(DuelLadder.FirstRating, 1000).First(rating => DuelLadder.At(rating).code == "SILVER") - 1));
+            await Say(bob, Events.PLAYER_OUT);
+            for (var i = 0; i < 2; i++) await Say(ann, Events.SCENE_LOADED, new { sceneIndex = CSSceneLoaded.SCENE_PVP_MAIN });
+            names.AddRange(Heard<SCNotifyMessage>(ann).Select(notice => notice.messageId));
+            await Meeting.Restart(TimeSpan.FromDays(1), () => File.Delete(Meeting.StorePath));
+        }
+
+        Assert.Equal([names[0], names[0], names[^1], names[^1]], names);
+        Assert.NotEqual(names[0], names[^1]);
+    }
+
     [Fact]
     public async Task The_prize_of_a_season_waits_for_the_lobby_and_is_given_once()
     {
