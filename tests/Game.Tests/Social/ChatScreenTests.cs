@@ -136,6 +136,22 @@ public sealed class ChatScreenTests : GameTest
     }
 
     [Fact]
+    public void A_double_tap_blocks_a_player_and_does_not_let_him_in_again()
+    {
+        var choice = PopupRegistry.Current!.GetPopup<PopupBlockChat>()!.ShowPopup2();
+        choice.SetUp(new Player { code = "7" });
+        World.Run(1);
+        _server.TakeHeard();
+        for (var tap = 0; tap < 2; tap++)
+        {
+            Tap(choice.lBlockChat.Object.GetInParent<Button>()!);
+            new SCBlockUser { type = CSBlockUser.Block, otherPlayer = new() { code = "7" } }.OnData();
+        }
+        Assert.Equal([$"{CSBlockUser.Block}"], Sent(Net.Events.BLOCK_USER_CHAT, "type"));
+        OnlineManagerYarrokm.usersBlocked.Clear();
+    }
+
+    [Fact]
     public void A_chat_that_a_profile_leads_to_comes_with_its_tab_open()
     {
         _chat.OnClickBtnBack();
