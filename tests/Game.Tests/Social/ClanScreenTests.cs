@@ -37,17 +37,22 @@ public sealed class ClanScreenTests : GameTest
     }
 
     [Fact]
-    public void Throwaway()
+    public void Every_craft_of_the_first_tier_asks_the_clan_for_its_own_cards()
     {
-        var missing = GameContext.AIR_CRAFT_TIER_1.Select(t => (ElementSelectCardType.Type.Aircraft, (int)t))
-            .Concat(GameContext.DRONES_TIER_1.Select(t => (ElementSelectCardType.Type.Wingman, (int)t))).Concat(GameContext.WINGS_TIER_1.Select(t => (ElementSelectCardType.Type.Wing, (int)t)))
-            .Select(one =>
+        var room = PopupRoom.Open().Object;
+        foreach (var (kind, crafts) in new[]
+        {
+            (ElementSelectCardType.Type.Aircraft, GameContext.AIR_CRAFT_TIER_1.Select(type => (int)type)), (ElementSelectCardType.Type.Wingman, GameContext.DRONES_TIER_1.Select(type => (int)type)),
+            (ElementSelectCardType.Type.Wing, GameContext.WINGS_TIER_1.Select(type => (int)type)),
+        })
+        {
+            foreach (var craft in crafts)
             {
-                var tile = Templates.Spawn("CardTypeTile", PopupRoom.Open().Object).Need<ElementSelectCardType>();
-                tile.CreateItem(one.Item1, one.Item2);
-                return (one, tile.Card, AidCard.Of((int)tile.Card));
-            }).Where(x => x.Item3 == null || x.Item3.Number != x.one.Item2).Select(x => $"{x}");
-        Assert.Equal("", string.Join("\n", missing));
+                var tile = Templates.Spawn("CardTypeTile", room).Need<ElementSelectCardType>();
+                tile.CreateItem(kind, craft);
+                Assert.Equal(craft, AidCard.Of((int)tile.Card)?.Number);
+            }
+        }
     }
 
     public override void Dispose()
