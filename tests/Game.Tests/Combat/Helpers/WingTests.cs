@@ -148,6 +148,8 @@ public sealed class WingTests : HelperTest
     {
         Field("WingOfDestruction");
         BaseEnemy[] targets = [Target(3, 8.3f), Target(0, -2), Target(0, 9.2f)];
+        // Like a boss whose body has two shapes.
+        targets[1].Object.Add(new BoxShape { Size = new Vector2(1, 3) });
         Wing.UseActiveSkill();
         World.Run(1.5);
         var first = Wing.mainWeaponPower;

@@ -68,6 +68,7 @@ public sealed class Wing4Skill : WingEffect
     private const float FullRadius = 14, NoRadius = 0.0001f, GrowthPerSecond = 0.14f / 0.011f, SecondsToIgnite = 0.015f;
 
     private readonly BulletDataBase _record = new();
+    private readonly List<Held> _struck = new(64);
     private Routine? _growth;
 
     public BulletDataBase power => _record.Fill(Wing.mainWeaponPower, Wing.mainWeaponPowerBase);
@@ -81,8 +82,9 @@ public sealed class Wing4Skill : WingEffect
     protected override void OnTriggerEnter(Contact contact)
     {
         if (HelperHits.EnemyOf(contact) is not { } enemy) _ = HelperHits.WipeBullet(contact);
-        else if (!IsPartners && IsInView(enemy))
+        else if (!IsPartners && IsInView(enemy) && !HasStruck(enemy.Object))
         {
+            _struck.Add(new Held(enemy.Object));
             enemy.Pool_EffectTriggerBullet(contact.Object.Position);
             enemy.TakeDamage(power);
         }
@@ -91,6 +93,7 @@ public sealed class Wing4Skill : WingEffect
     public void IncreaseRadius()
     {
         _growth?.Stop();
+        _struck.Clear();
         _growth = Run(StartIncreaseRadius(FullRadius));
     }
 
@@ -115,6 +118,14 @@ public sealed class Wing4Skill : WingEffect
             Radius += GrowthPerSecond * BattleClock.Skills.Delta;
         }
         Switch(on: false);
+    }
+
+    // Some bosses have a body of several shapes, and the blast reaches each of them.
+    private bool HasStruck(SceneObject enemy)
+    {
+        foreach (var struck in _struck)
+            if (struck.Object == enemy) return true;
+        return false;
     }
 
     // Half an enemy at the rim is in view, for this as for the guns.
