@@ -259,6 +259,22 @@ public sealed class ShopTests : HomeTest
         Assert.False(OpenTrialShop().element30Day[0].sSold.Active);
     }
 
+    [Fact]
+    public void Goods_that_come_anew_by_themselves_are_not_refreshed_for_gems_by_a_question_that_was_open()
+    {
+        StartOnline(30);
+        Gems = 400;
+        OpenTrialShop();
+        Do(HomeWays.CloseAll);
+        AnticheatCache.SetTimeStartTrialShopGroupElement(1, WallClock.Now.AddDays(-1).AddSeconds(6));
+        Do(OpenTrialShop().ClickButtonResetItem1Day);
+        for (var second = 0; second < 8; second++) TimeCountdownManager.Instance.Tick();
+        AwaitTime();
+        Assert.True(AnticheatCache.GetTimeStartTrialShopGroupElement(1) > WallClock.Now.AddMinutes(-1));
+        Do(Top<PopupNotice>().OnOK);
+        Assert.Equal(400, Gems);
+    }
+
     [Theory]
     [InlineData(1, 1)]
     [InlineData(3, 0)]
@@ -274,12 +290,17 @@ public sealed class ShopTests : HomeTest
     private static PopupShopTrial OpenTrialShop()
     {
         HomeWays.Show(nameof(PopupShopTrial));
+        AwaitTime();
+        return Top<PopupShopTrial>();
+    }
+
+    private static void AwaitTime()
+    {
         for (var i = 0; i < 3; i++)
         {
             World.Run(0.5);
             TimeServer.Excute(TimeServer.totalSeconds);
         }
-        return Top<PopupShopTrial>();
     }
 
     private static T Top<T>() => Assert.IsType<T>(PopupStack.Peek());

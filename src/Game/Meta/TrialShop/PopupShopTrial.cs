@@ -64,7 +64,8 @@ public sealed class PopupShopTrial : BasePopup<PopupShopTrial>
     public void ClickButtonResetItem1Day()
     {
         if (PopupStageManager.isWaiting || PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetBtnCancel(null, autoClose: true) is not { } notice) return;
-        if (CacheGame.GetTotalGem() >= PriceOfReset) notice.SetContent("", ScriptLocalization.msg_are_you_sure).SetBtnOK(PayForReset, autoClose: true);
+        var begun = AnticheatCache.GetTimeStartTrialShopGroupElement(Day.Index);
+        if (CacheGame.GetTotalGem() >= PriceOfReset) notice.SetContent("", ScriptLocalization.msg_are_you_sure).SetBtnOK(() => PayForReset(begun), autoClose: true);
         else notice.SetContent("", ScriptLocalization.notifi_not_enough_gem).SetBtnOK(() => PopupRegistry.Current?.GetPopup<PopupGemShop>()?.ShowPopupReplace(canBack: false), autoClose: false);
     }
 
@@ -149,9 +150,10 @@ public sealed class PopupShopTrial : BasePopup<PopupShopTrial>
         Count(period, tick);
     }
 
-    private void PayForReset()
+    // The day's goods may have come anew for nothing while the player thought it over.
+    private void PayForReset(DateTime begun)
     {
-        if (CacheGame.GetTotalGem() < PriceOfReset) return;
+        if (!isGetTimeSucced || begun != AnticheatCache.GetTimeStartTrialShopGroupElement(Day.Index) || CacheGame.GetTotalGem() < PriceOfReset) return;
         Upload(() =>
         {
             CacheGame.SetTotalGem(CacheGame.GetTotalGem() - PriceOfReset, Why_SourceSink.ResetShopTrial, Where_SourceSink.Home);
