@@ -103,7 +103,7 @@ public abstract partial class Wingman : Behaviour, IGetPower
 
     public void ChangeMainWeaponPowerPercent(float amount)
     {
-        mainWeaponPowerPercent += amount;
+        mainWeaponPowerPercent = Aircraft.Sum(mainWeaponPowerPercent, amount);
         LoadMainWeaponPowerData();
     }
 

@@ -127,6 +127,16 @@ public sealed class DroneTests : HelperTest
     }
 
     [Fact]
+    public void A_drone_is_as_strong_after_a_boost_as_before_it()
+    {
+        Field("LightningBlade");
+        var power = Drone.mainWeaponPower;
+        Drone.OverCharge_ChangePowerDrone();
+        World.Run(6);
+        Assert.Equal(power, Drone.mainWeaponPower);
+    }
+
+    [Fact]
     public void Calamity_has_its_second_gun_only_beside_Salvation()
     {
         Field("Calamity", Rank.B);

@@ -129,7 +129,7 @@ public abstract partial class Aircraft
     }
 
     // What a bonus that has gone leaves of itself in the last digit would cost a point of power.
-    private static float Sum(float percent, float amount) => MathF.Round(percent + amount, 5);
+    internal static float Sum(float percent, float amount) => MathF.Round(percent + amount, 5);
 
     private int LoadMainWeaponPowerData() => WithStars(RowOf(mainWeaponPowerLevel).MainPower);
 
