@@ -56,21 +56,25 @@ public sealed class WarLevels : Feature
     private SCClanWarLevelComplete Complete(long me, Asked asked)
     {
         var (time, rules) = (Book.Time, Book.Rules);
-        if (WarRights.Check(Server, me) is not SCMessage.SUCCESS and var refusal) return new() { status = Math.Min(refusal, SCClanWarLevelComplete.MEMBER_NOT_JOINED_OR_KICKED) };
+        // Whose line broke at the level's end may tell of it only when that war is over, and is paid all the same.
+        var isLate = asked.weekId > 0 && (asked.weekId < time.Week || !time.IsWar);
+        if (!isLate && WarRights.Check(Server, me) is not SCMessage.SUCCESS and var refusal) return new() { status = Math.Min(refusal, SCClanWarLevelComplete.MEMBER_NOT_JOINED_OR_KICKED) };
 
-        var started = Store.Number("SELECT started FROM war_level WHERE week = $0 AND player = $1 AND level = $2 AND won = 0", time.Week, me, asked.level);
+        var week = isLate ? asked.weekId : time.Week;
+        var started = Store.Number("SELECT started FROM war_level WHERE week = $0 AND player = $1 AND level = $2 AND won = 0", week, me, asked.level);
         // A won fight with a boss is reported here too, and is no collection level.
         if (started == null || Server.Milliseconds - started < rules.leastSecondsOfLevel * 1000L) return new() { status = time.Phase == ClanWarInfo.Collection || started == null ? SCMessage.ERROR : SCClanWarLevelComplete.PHASE_ENDED };
 
-        var reward = Server.Get<WarDesk>().RewardOf(time.Week, asked.level);
-        Store.Run("UPDATE war_level SET won = $3 WHERE week = $0 AND player = $1 AND level = $2", time.Week, me, asked.level, Server.Milliseconds);
-        Book.AddRunes(time.Week, me, reward.rune!, reward.runeAmount);
+        var reward = Server.Get<WarDesk>().RewardOf(week, asked.level);
+        Store.Run("UPDATE war_level SET won = $3 WHERE week = $0 AND player = $1 AND level = $2", week, me, asked.level, Server.Milliseconds);
+        Book.AddRunes(week, me, reward.rune!, reward.runeAmount);
         Server.Get<Clans>().AddMedals(me, reward.medal);
         return new() { gold = reward.gold, medal = reward.medal, rune = reward.rune };
     }
 
     public sealed class Asked
     {
+        public long weekId;
         public int level;
         public List<int>? airCrafts;
     }

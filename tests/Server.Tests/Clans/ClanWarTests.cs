@@ -52,6 +52,24 @@ public sealed class ClanWarTests : ClanTest
         Assert.Equal([100_000L], (await Ask<SCClanWarHistoryDetail>(ann, Events.CLAN_WAR_HISTORY_DETAIL, new { clanId = clan, home.history.weekFightId })).members!.Select(member => member.TotalDamage()).Where(damage => damage > 0));
     }
 
+    [Fact]
+    public async Task A_collection_level_that_was_won_as_the_line_broke_is_paid_once_after_its_war()
+    {
+        await Tune("clan_war", Rules);
+        var ann = await Pilot("Ann");
+        await Found(ann);
+        await Host.Pass(TimeSpan.FromDays(3));
+        Assert.Equal(0, await StatusOf(ann, Events.CLAN_WAR_JOIN));
+        await Host.Pass(TimeSpan.FromDays(2)); // Monday
+        var won = new { level = 1, (await War(ann)).weekId };
+        Assert.Equal(0, await StatusOf(ann, Events.CLAN_WAR_START_COLLECTION_LEVEL, Level(1, ship: 1)));
+        await Host.Restart(off: TimeSpan.FromDays(9));
+        ann = await Host.Join("Ann");
+        var paid = await Ask<SCClanWarLevelComplete>(ann, Events.CLAN_WAR_LEVEL_COMPLETE, won);
+        Assert.Equal((0, 2000, 20), (paid.status, paid.gold, paid.medal));
+        Assert.Equal(1, await StatusOf(ann, Events.CLAN_WAR_LEVEL_COMPLETE, won));
+    }
+
     [Theory]
     [InlineData(0, 10)]
     [InlineData(18, 100)]
