@@ -86,6 +86,24 @@ public class ShipPieceTests : RangeTest
     }
 
     [Theory]
+    [InlineData(7), InlineData(9), InlineData(10), InlineData(21)]
+    public void A_super_attack_that_a_change_of_squad_ends_is_not_seen_when_its_ship_comes_back(int type)
+    {
+        _ = Fly(new ShipAndReserve((AircraftTypeEnum)type));
+        World.Run(4);
+        var before = Burning();
+        _ = PUController.Instance.Execute(powerupName.superAttack, Ship, 1);
+        World.Run(1);
+        Assert.True(Burning() > before);
+        for (var i = 0; i < 2; i++)
+            while (!Side.Squads.Switch()) World.Step();
+        World.Run(1);
+        Assert.Equal((Ship, before), (Side.aircraft, Burning()));
+
+        int Burning() => Ship.Object.GetAll<BulletPlayerValue>().Count(weapon => weapon is { isDamageStay: true, Object.ActiveInTree: true });
+    }
+
+    [Theory]
     [InlineData(25), InlineData(26)]
     public void A_ghost_that_was_just_hit_stays_one_for_its_skill_and_is_solid_after_it(int type)
     {

@@ -32,12 +32,8 @@ internal static class ShipPieces
 
         danger.Enabled = false;
         danger.Get<Particles>()?.Stop();
-        _ = danger.Object.ScaleTo(new Vector2(0, 1), seconds);
-        danger.After(seconds, closed =>
-        {
-            // It may have been opened again meanwhile.
-            if (!closed.Enabled) closed.Object.Show(false);
-        });
+        // Left to the tween, which ends also when the ship leaves the fight meanwhile. Whoever opens it again kills that.
+        _ = danger.Object.ScaleTo(new Vector2(0, 1), seconds).WhenDone(() => danger.Object.Show(false));
     }
 
     /// <summary>The enemy that was touched; none for shots and walls.</summary>
