@@ -28,10 +28,10 @@ public static class HelperHits
         return contact.Object.Layer == BattleLayers.Enemy || contact.Tag == BattleTags.Enemy ? EnemyCollisionManager.Of(contact.Object) : null;
     }
 
-    /// <summary>A hit of a lasting touch: an enemy takes one at a time, from whichever weapon.</summary>
+    /// <summary>A hit of a lasting touch: an enemy takes one at a time, from whichever weapon. A co-op partner's, which hurts nobody here, is none.</summary>
     public static bool HitIfDue(EnemyCollisionBase enemy, BulletDataBase damage, float secondsToNext)
     {
-        if (!enemy.IsTakeDamageStay) return false;
+        if (damage.powerTotal < 1 || !enemy.IsTakeDamageStay) return false;
         enemy.SetTimeInterval(secondsToNext);
         enemy.IsTakeDamageStay = false;
         enemy.TakeDamage(damage);

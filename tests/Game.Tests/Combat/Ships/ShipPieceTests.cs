@@ -423,6 +423,25 @@ public class ShipPieceTests : RangeTest
         Assert.Equal(Ship.secondWeaponPower / divisor, Targets[0].damageLog);
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_partners_lasting_weapon_takes_no_hits_from_the_players_own(bool isBlade)
+    {
+        _ = Fly(AircraftTypeEnum.Juggernaut);
+        if (isBlade) _ = Area().Add(new Aircraft14Blade { typeBlade = Aircraft14Blade.TypeBlade.ActiveSkillBlade, timeIntervalDamage = 1 });
+        else _ = Area().Add(new BulletPlayerValue { isDamageStay = true, timeIntervalDamage = 1 });
+        var own = new BulletPlayerValue { isDamageStay = true, timeIntervalDamage = 0.2f };
+        _ = (own.bulletDataBase.Fill(100, 100), Area().Add(own));
+        Assert.InRange(DealtIn(2.1), 900, 1100);
+
+        static SceneObject Area()
+        {
+            var area = new SceneObject("area") { Layer = BattleLayers.PlayerBullet, Position = Targets[0].Object.Position };
+            _ = area.Add(new CircleShape { Radius = 0.1f });
+            return area;
+        }
+    }
+
     [Fact]
     public void A_great_blade_wears_down_all_hardy_shots_that_it_touches()
     {

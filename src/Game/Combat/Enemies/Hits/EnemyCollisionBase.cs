@@ -171,9 +171,7 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     {
         if (LevelIsOver || IsImmune || !IsTakeDamageStay) return;
         if (ValueOf(contact) is not { isDamageStay: true } weapon) return;
-        TakeDamage(weapon.bulletDataBase);
-        SetTimeInterval(weapon.timeIntervalDamage);
-        IsTakeDamageStay = false;
+        _ = HelperHits.HitIfDue(this, weapon.bulletDataBase, weapon.timeIntervalDamage);
         Pool_EffectTriggerBullet(contact.Point);
     }
 
