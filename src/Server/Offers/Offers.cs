@@ -141,7 +141,7 @@ public sealed class Offers : Feature
     }
 
     /// <summary>Tells every list that has a row among those meant.</summary>
-    private void Push(long player, Func<OfferRow, bool> isMeant)
+    internal void Push(long player, Func<OfferRow, bool> isMeant)
     {
         var customer = new Customer(Server, player);
         if (Table.Listed.Any(isMeant)) Server.Push(player, All(customer));

@@ -14,6 +14,10 @@ public sealed class UpdatePlayer : Handler<StateAsked>
         server.Tell(session, new Answer(new SCUpdatePlayer { player = account.ForGame(server), sequence = account.Sequence, forceUpdate = true }).With("clientData", state));
         server.Get<KeptRoster>().Tell(session, state);
         server.Get<EventCalendar>().TellAll(session);
+
+        // The login has told these already, and they went with the save that the copy replaces.
+        foreach (var feature in (Feature[])[server.Get<MailBox>(), server.Get<OwedStakes>(), server.Get<Recruitment>(), server.Get<Royalty>()]) feature.OnLogin(session);
+        server.Get<Offers>().Push(session.PlayerId, _ => true);
         return null;
     }
 }

@@ -1,3 +1,4 @@
+using Quorvel.Game.Meta;
 using Quorvel.Game.Sdk;
 using Quorvel.Game.Social;
 
@@ -11,6 +12,8 @@ public sealed class TwoMachinesTests : IDisposable
     private readonly GameServer _server = new(PlayerStore.InMemory());
     private readonly Installation _first = new(), _second = new();
 
+    private static WrapperRecruitPilot Recruits => Simple.Center.Instance.GetOrCreate<WrapperRecruitPilot>()!;
+
     public TwoMachinesTests()
     {
         _second.Inherit("");
@@ -23,6 +26,7 @@ public sealed class TwoMachinesTests : IDisposable
 
     public void Dispose()
     {
+        WallClock.Set(null);
         _first.Dispose();
         _second.Dispose();
         _server.Dispose();
@@ -55,10 +59,26 @@ public sealed class TwoMachinesTests : IDisposable
 
         Start(_second);
         Assert.False(HasPrize());
+        Installation.WaitUntil(() => CachePvp.NewMailNumber > 0);
         SCMail.Ask();
         Installation.WaitUntil(() => HasPrize());
 
         static bool HasPrize() => DataJsonMail.Stored.listQuorvelMail.Exists(mail => mail.message == "Prize");
+    }
+
+    [Fact]
+    public void A_new_weeks_free_recruit_and_free_box_are_there_on_the_other()
+    {
+        Recruits.NumFree = 0;
+        Recruits.SaveAndSend(send: true);
+        AnticheatCache.SetStatusGoldBoxDailyPack(1);
+        Change(1000, times: 1);
+        _first.Quit();
+
+        var nextWeek = WallClock.UtcNow.AddDays(7);
+        WallClock.Set(() => nextWeek);
+        Start(_second);
+        Installation.WaitUntil(() => (Recruits.NumFree, AnticheatCache.GetStatusGoldBoxDailyPack()) == (1, 0));
     }
 
     [Fact]
