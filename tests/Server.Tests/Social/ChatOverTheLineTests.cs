@@ -251,6 +251,28 @@ public sealed class ChatOverTheLineTests : IDisposable
     }
 
     [Fact]
+    public async Task A_double_tap_blocks_a_player_and_leaves_the_menu_and_the_emoji_open()
+    {
+        var ann = await _meeting.Join("Ann");
+        Start();
+        OpenChat();
+        var choice = PopupRegistry.Current!.GetPopup<PopupBlockChat>()!.ShowPopup2();
+        choice.SetUp(new Player { code = $"{ann.Player}" });
+        Settle();
+        await DoubleTap(choice.Object.Find("block")!);
+        Assert.Equal("Unblock", choice.lBlockChat.Text);
+
+        choice.OnClickBtnBack();
+        Settle();
+        await DoubleTap(Screen.Object.Find("faces")!);
+        Assert.True(Screen.gEmoji.Active);
+        Screen.PressBtnPrivateChat();
+        Settle();
+        await DoubleTap(Screen.MenuButton.Object);
+        Assert.Equal(PopupChatWorld.MENU_DEACTIVE, Screen.MenuIcon.Sprite);
+    }
+
+    [Fact]
     public async Task A_bought_theme_outlasts_a_restart_and_a_fourth_emoji_waits_for_a_word()
     {
         Start();
@@ -346,6 +368,22 @@ public sealed class ChatOverTheLineTests : IDisposable
     private void Type(string keys)
     {
         Input.FeedText(keys);
+        Settle();
+    }
+
+    private async Task DoubleTap(SceneObject button)
+    {
+        var place = button.Need<Button>().WorldBounds.Centre * View.CanvasPerUnit;
+        for (var tap = 0; tap < 2; tap++)
+        {
+            foreach (var isDown in (bool[])[true, false])
+            {
+                Input.FeedTouch(0, isDown, place);
+                World.Step();
+            }
+            await _meeting.Server.Tick();
+            World.Run(0.15);
+        }
         Settle();
     }
 
