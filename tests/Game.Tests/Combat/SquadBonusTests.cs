@@ -276,7 +276,7 @@ public sealed class SquadBonusTests : GameTest
         CacheGame.SetSquadDataTournament(0, new SquadData());
         CacheGame.SetSquadDataTournament(1, new SquadData { AircraftType = 6, LeftDroneType = 1, WingType = 1 });
         GameContext.typeOpenPopupFromTry = mode == "starter pack" ? GameContext.TypeOpenPopupFromTry.StarterPack : GameContext.TypeOpenPopupFromTry.Wingman;
-        (PopupSquad.ButtonTryType, RuvoCacheGame.typeModeExtra, WexoCacheGame.timeMatchPvpCompetition) = (HangarType.RightDrone, Type_Mode_Extra.Drone, 2);
+        (PopupSquad.ButtonTryType, PopupSquad.squadIndexTry, RuvoCacheGame.typeModeExtra, WexoCacheGame.timeMatchPvpCompetition) = (HangarType.RightDrone, 2, Type_Mode_Extra.Drone, 2);
         CacheGame.SetWingManUserTry(4);
         WexoCacheGame.listAircraftUseDataPvpCompetition = [.. new[] { 1, 1, 1, 2, 0, 6 }.Select(type => new AircraftUseData { aircraftType = type })];
         CachePvp.clanwarInfo = new() { info = new() { phase = mode == "clan war" ? 3 : 1, airCraftUsedPhase2 = [1], airCraftUsedPhase3 = [2] } };

@@ -166,7 +166,7 @@ public class EndlessTests : HomeTest
     }
 
     [Fact]
-    public void A_trial_flight_from_another_squads_hangar_leaves_the_squad_that_starts_the_next_duel()
+    public void A_trial_flight_from_another_squads_hangar_leaves_the_squad_that_starts_the_next_duel_even_if_it_never_ends()
     {
         StartAtHome(60);
         for (var squad = 0; squad < 2; squad++) CacheGame.SetSquadData(squad, new SquadData { AircraftType = squad + 1 });
@@ -178,10 +178,10 @@ public class EndlessTests : HomeTest
         World.Run(1);
         Assert.IsType<PopupTryPlane>(PopupStack.Peek()).OnClickConfirm();
         World.Run(5);
-        Assert.Equal((1, true), (CacheGame.GetStartSquad(), MainScene.Instance!.HasBegun));
+        Assert.Equal((1, 0, true), (Squad.current!.initIndex, CacheGame.GetStartSquad(), MainScene.Instance!.HasBegun));
         MainScene.Instance.Rules.Quit();
         World.Run(4);
-        Assert.Equal((0, true), (CacheGame.GetStartSquad(), LoadingSceneManager.isHomeActive));
+        Assert.Equal((1, 0), (Assert.IsType<PopupSquad>(PopupStack.Peek()).SquadIndex, CacheGame.GetStartSquad()));
     }
 
     private static void MoveTo(string? zone)

@@ -106,7 +106,7 @@ public sealed class SquadUI : SquadSlots
     {
         (openFrom, _onUpdateUI) = (mode, onUpdateUI);
         SetLockSquad(false, 0);
-        // Outside the tournament it begins with the first squad: a trial flight may have left another one to start.
+        // Outside the tournament it begins with the first squad, whichever started last.
         if (IsTournament) SquadIndex = CacheGame.GetStartQuadTournament();
         // An empty squad that was only looked at would leave the level without a way in.
         else if (Data.AircraftType == 0) SquadIndex = CacheGame.GetStartSquad();

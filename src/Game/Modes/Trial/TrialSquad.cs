@@ -7,6 +7,9 @@ public sealed class TrialSquad : SquadChoice
 
     public override bool Applies => IsMode(GameContext.ModeGamePlay.TryPlane) && GameContext.typeOpenPopupFromTry != GameContext.TypeOpenPopupFromTry.StarterPack;
 
+    /// <summary>For this flight only: the squad that starts elsewhere stays as it is saved, also when the game is closed on the way.</summary>
+    public override int StartSlot => PopupSquad.squadIndexTry;
+
     private static HangarType OnTrial => PopupSquad.ButtonTryType;
 
     public override IReadOnlyList<SquadData?> Slots() => Only(CacheGame.GetSquadData(StartSlot) with { AircraftType = (int)AircraftTypeEnum.BataFD });

@@ -49,8 +49,7 @@ public sealed class PopupTryPlane : BasePopup<PopupTryPlane>, ITakesData
     public void OnClickConfirm()
     {
         if (HomeWays.IsBusy) return;
-        TryPlaneRules.StartsUsually = CacheGame.GetStartSquad();
-        CacheGame.SetStartQuad(_squadIndex);
+        PopupSquad.squadIndexTry = _squadIndex;
         IAPTriggerEventSystem.Instance.Dispatch(Tried.Offer, Tried.Type);
         ModeScreens.Launch("LevelTryPlane", GameContext.ModeGamePlay.TryPlane, ReloadPopupEnum.BtnHangarTry);
     }

@@ -4,9 +4,6 @@ namespace Quorvel.Game.Modes;
 [RulesOf(GameContext.ModeGamePlay.TryPlane)]
 public sealed class TryPlaneRules : ModeRules
 {
-    /// <summary>The squad that starts in other fights: the one on trial takes its place for this flight only.</summary>
-    public static int? StartsUsually { get; set; }
-
     private static bool IsOfPack => GameContext.typeOpenPopupFromTry == GameContext.TypeOpenPopupFromTry.StarterPack;
 
     public override string Title => ScriptLocalization.lTry;
@@ -25,12 +22,6 @@ public sealed class TryPlaneRules : ModeRules
     public override ReloadPopupEnum WayHome => IsOfPack ? ReloadPopupEnum.TryStarterPack : PopupStackReload.HeadStackReload;
 
     public override void Quit() => Session.LeaveForHome(WayHome, IsOfPack ? GameContext.TypeLoadPopupSelectCampaign.InGame : GameContext.TypeLoadPopupSelectCampaign.Home);
-
-    public override void TakeResult(LevelResult result)
-    {
-        if (StartsUsually is { } squad) CacheGame.SetStartQuad(squad);
-        StartsUsually = null;
-    }
 
     public override void Report(LevelResult result) { }
 }
