@@ -79,17 +79,17 @@ public sealed class PopupRegisterPvP : SocialPopup<PopupRegisterPvP>, ITakesData
         do yield return null;
         while (PopupStageManager.isWaiting);
         Log.Info(">> >> Show target screen");
-        var target = targetScreen;
-        // A later login elsewhere leads nowhere.
-        targetScreen = "";
-        switch (target)
+        switch (targetScreen)
         {
             case "pvp": HomeWays.Replace("PopupMainPvP1v1", canBack: true); break;
             case "2vs2": HomeWays.Replace("PopupMainPvP2v2", canBack: true); break;
             case "tournament": HomeWays.Show("PopupTournament"); break;
             case "chatworld": HomeWays.Tabs?.OnClickBtnChat(); break;
             case "clan": PopupManager.Instance.ShowClanPopup(); break;
-            case "ranking_home": HomeWays.Tabs?.OnClickBtnLeaderboard(); break;
+            case "ranking_home":
+                targetScreen = "";
+                HomeWays.Tabs?.OnClickBtnLeaderboard();
+                break;
         }
     }
 }

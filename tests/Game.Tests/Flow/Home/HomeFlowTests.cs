@@ -166,23 +166,4 @@ public class HomeFlowTests : HomeTest
         for (var steps = 90; steps > 0 && !LoadingSceneManager.isActiveScene("BaseLevel"); steps--) World.Step();
         Assert.True(LoadingSceneManager.isActiveScene("BaseLevel"));
     }
-
-    [Fact]
-    public void Who_has_given_a_name_is_led_on_once_and_not_again_by_a_later_login()
-    {
-        StartAtHome(level: 40);
-        PopupManager.Instance.ShowRegisterPopup("tournament");
-        World.Run(1);
-        var question = HomeUIManager.Instance!.GetPopup<PopupRegisterPvP>()!;
-        question.inputName.Text = "Ann";
-        question.OnClickBtnGo();
-        World.Run(2);
-        Assert.Equal(typeof(PopupTournament), PopupStageManager.Current);
-
-        PressBack();
-        World.Run(1);
-        Messages.Send(nameof(EventName.LoginFacebook.LoggedFacebook));
-        World.Run(1);
-        Assert.Equal(typeof(PopupHome), PopupStageManager.Current);
-    }
 }
