@@ -462,6 +462,17 @@ public class ShipPieceTests : RangeTest
         Assert.Equal(0, mine.currentHit);
     }
 
+    [Theory]
+    [InlineData("Boss10VeTinh"), InlineData("BulletBoss7_Stone"), InlineData("Boss4SpiderSilk")]
+    public void The_blast_of_an_atom_outlasts_what_stops_a_shot(string tag)
+    {
+        _ = Fly(AircraftTypeEnum.AtomicBlaster);
+        var blast = BrxObjectPool.instance!.GetBullet(Templates.Get("ShipAtomBlast"), Vector2.Zero)!;
+        _ = new SceneObject("obstacle") { Layer = BattleLayers.ShootableBullet, Tag = tag }.Add<CircleShape>();
+        World.Run(0.8);
+        Assert.True(blast.isActive);
+    }
+
     [Fact]
     public void The_blast_of_an_atom_is_harmless_as_it_collapses()
     {

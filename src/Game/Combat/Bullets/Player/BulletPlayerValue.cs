@@ -112,7 +112,8 @@ public sealed class BulletPlayerValue : Behaviour, IShotValue
             _bullet?.StopMoving();
             _ = Delay(SecondsToBurst, Despawn);
         }
-        else if (Object.Tag is not ("PlayerBulletUndestroy" or "BulletPlayerDestroyBulletEnemy")) Despawn();
+        // A blast has no tag: it lasts its time.
+        else if (Object.Tag is not ("" or "PlayerBulletUndestroy" or "BulletPlayerDestroyBulletEnemy")) Despawn();
     }
 
     // Enemies take their share of a lasting touch themselves; their hardy shots are worn down from here, by a hit for each step of the touch.
