@@ -443,6 +443,19 @@ public class ShipPieceTests : RangeTest
     }
 
     [Fact]
+    public void A_partners_bird_keeps_none_of_the_players_own_away()
+    {
+        _ = Fly(AircraftTypeEnum.Juggernaut);
+        foreach (var power in (int[])[0, 100])
+        {
+            var (bird, value) = (new SceneObject("bird") { Layer = BattleLayers.PlayerBullet, Tag = "Wing2SmallBird", Position = Targets[0].Object.Position }, new BulletPlayerValue());
+            _ = (value.bulletDataBase.Fill(power, power), bird.Add(value), bird.Add(new CircleShape { Radius = 0.1f }));
+        }
+
+        Assert.Equal(100, DealtIn(0.1));
+    }
+
+    [Fact]
     public void A_great_blade_wears_down_all_hardy_shots_that_it_touches()
     {
         _ = Fly(AircraftTypeEnum.Juggernaut);

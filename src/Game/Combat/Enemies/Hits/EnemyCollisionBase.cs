@@ -225,7 +225,8 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
 
     private void MeetBird(Contact contact)
     {
-        if (Time.RealNow >= _now.NextBird)
+        // A co-op partner's bird, which hurts nobody here, must not keep the player's own away.
+        if (Time.RealNow >= _now.NextBird && contact.Object.GetInParent<IShotValue>() is { bulletDataBase.powerTotal: > 0 })
         {
             _now.NextBird = Time.RealNow + SecondsBetweenBirds;
             Meet(contact, ShotEnd.Never);
