@@ -146,12 +146,7 @@ public sealed partial class ClanOverTheLineTests
     [Fact]
     public async Task Pages_of_the_war_that_wait_as_the_line_breaks_go_on_where_they_stand()
     {
-        await SignUpAClanOfOne();
-        await Host.Pass(TimeSpan.FromDays(3)); // Tuesday
-        CloseAllAbove("");
-        PopupStack.Peek()!.OnClickBtnBack();
-        Settle();
-        var hub = Do<ContentWar>(Lobby.OpenTeamWar);
+        var hub = await OpenTheWar(after: TimeSpan.FromDays(3)); // Tuesday
         var armory = Do<PopupArmory>(hub.ShowRune);
         _link!.LosesWhatIsTold = true;
         Do<PopupArmory>(armory.bContributor);
@@ -176,12 +171,7 @@ public sealed partial class ClanOverTheLineTests
     [Fact]
     public async Task A_fight_begun_after_midnight_on_a_page_that_stayed_open_is_with_the_new_days_boss()
     {
-        await SignUpAClanOfOne();
-        await Host.Pass(TimeSpan.FromDays(3.5) - TimeSpan.FromMinutes(2)); // Tuesday 23:58
-        CloseAllAbove("");
-        PopupStack.Peek()!.OnClickBtnBack();
-        Settle();
-        Do<ContentWar>(Lobby.OpenTeamWar);
+        await OpenTheWar(after: TimeSpan.FromDays(3.5) - TimeSpan.FromMinutes(2)); // Tuesday 23:58
         var start = Part<PopupSelectLevel>(Do<PopupLevelPrepareInfo>(DayPage.ButtonFight));
         await Host.Pass(TimeSpan.FromMinutes(5));
         World.Run(2);
@@ -200,12 +190,7 @@ public sealed partial class ClanOverTheLineTests
     [InlineData("the line has swallowed what its clock pays, and the game is killed", 1500, 5)]
     public async Task A_fight_is_paid_once_or_given_back_when(string itEnds, int gold, int nextRound)
     {
-        await SignUpAClanOfOne();
-        await Host.Pass(TimeSpan.FromDays(3)); // Tuesday
-        CloseAllAbove("");
-        PopupStack.Peek()!.OnClickBtnBack();
-        Settle();
-        Do<ContentWar>(Lobby.OpenTeamWar);
+        await OpenTheWar(after: TimeSpan.FromDays(3)); // Tuesday
         var before = CacheGame.GetTotalCoin();
         Part<PopupSelectLevel>(Do<PopupLevelPrepareInfo>(DayPage.ButtonFight)).ButtonStart();
         Settle();
@@ -245,12 +230,7 @@ public sealed partial class ClanOverTheLineTests
     [Fact]
     public async Task Damage_that_a_dying_line_has_swallowed_counts_with_the_last_report_and_once()
     {
-        await SignUpAClanOfOne();
-        await Host.Pass(TimeSpan.FromDays(3)); // Tuesday
-        CloseAllAbove("");
-        PopupStack.Peek()!.OnClickBtnBack();
-        Settle();
-        Do<ContentWar>(Lobby.OpenTeamWar);
+        await OpenTheWar(after: TimeSpan.FromDays(3)); // Tuesday
         Part<PopupSelectLevel>(Do<PopupLevelPrepareInfo>(DayPage.ButtonFight)).ButtonStart();
         Installation.WaitUntil(() => MainScene.Instance is { HasBegun: true });
         World.Run(2);
@@ -347,6 +327,16 @@ public sealed partial class ClanOverTheLineTests
         form.inputName.Text = "Night Owls";
         Do<LobbyTeamPopup>(Do<PopupClanCongratulation>(form.Accept).OnClickBtnBack);
         Do<ContentWar>(Do<ContentWar>(Lobby.OpenTeamWar).intro.ButtonJoin);
+    }
+
+    private async Task<ContentWar> OpenTheWar(TimeSpan after)
+    {
+        await SignUpAClanOfOne();
+        await Host.Pass(after);
+        CloseAllAbove("");
+        PopupStack.Peek()!.OnClickBtnBack();
+        Settle();
+        return Do<ContentWar>(Lobby.OpenTeamWar);
     }
 
     /// <summary>A new day has its own greetings.</summary>

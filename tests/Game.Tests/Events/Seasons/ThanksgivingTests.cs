@@ -96,12 +96,7 @@ public sealed class ThanksgivingTests : EventTest
     [Fact]
     public void A_question_to_skip_that_waited_behind_the_map_is_for_its_own_fight()
     {
-        Start();
-        Push(("maxLvBossFight", 3));
-        var lobby = Open<PopupThanksgiving2023>().Object.GetInChildren<UILobbyBossFight>()!;
-        lobby.OnClickBtnModeNormal();
-        lobby.OnClickBtnSkip();
-        World.Run(0.6);
+        AskToSkipTheFirstOfThree();
         HomeWays.ReplaceAll(nameof(PopupSelectLevelHome), canBack: true);
         World.Run(1);
         PressBack();
@@ -263,12 +258,7 @@ public sealed class ThanksgivingTests : EventTest
     [InlineData(false)]
     public void Cards_of_a_skipped_fight_stay_the_player_s_wherever_he_goes(bool seesTable)
     {
-        Start();
-        Push(("maxLvBossFight", 3));
-        var lobby = Open<PopupThanksgiving2023>().Object.GetInChildren<UILobbyBossFight>()!;
-        lobby.OnClickBtnModeNormal();
-        lobby.OnClickBtnSkip();
-        World.Run(0.6);
+        AskToSkipTheFirstOfThree();
         Tap(Find<PopupNotice>().Object.Find("ok")!.Need<Button>());
         for (var card = 0; card < Feast.rewardOpenCards.Count; card++) Feast.rewardOpenCards[card] = new(ItemTypeEnum.Gold, 7);
         World.Run(1);
@@ -328,6 +318,16 @@ public sealed class ThanksgivingTests : EventTest
     private static NestInfo Idle() => new(NestInfo.Idle, 0, NestInfo.NoEgg);
 
     private static void Grant(params RewardInfo[] rewards) => new BaseCollector().Claim(rewards, typeof(ThanksgivingTests), Where_SourceSink.Event, Why_SourceSink.Event);
+
+    private void AskToSkipTheFirstOfThree()
+    {
+        Start();
+        Push(("maxLvBossFight", 3));
+        var lobby = Open<PopupThanksgiving2023>().Object.GetInChildren<UILobbyBossFight>()!;
+        lobby.OnClickBtnModeNormal();
+        lobby.OnClickBtnSkip();
+        World.Run(0.6);
+    }
 
     private void Push(params (string Name, int Value)[] changes)
     {
