@@ -95,7 +95,11 @@ public class EnemyModeTests : GameTest
     {
         new SceneObject("early").Add<EnemyDropCollectionPiece>().Drop();
         Assert.Empty(Items);
-        Simple.Center.Instance.Add(new Album());
+        var album = new Album { Available = false };
+        Simple.Center.Instance.Add(album);
+        new SceneObject("late").Add<EnemyDropCollectionPiece>().Drop();
+        Assert.Empty(Items);
+        album.Available = true;
         var dropper = new SceneObject("boss").Add<EnemyDropCollectionPiece>();
         dropper.Drop();
         dropper.Drop();
@@ -147,8 +151,12 @@ public class EnemyModeTests : GameTest
         </EnemyDropItem></Object>
         """).Copy(localPosition: new Vector2(x, 3)).Need<EnemyDropItem>();
 
-    private sealed class Album : ICollectPieces
+    private sealed class Album : ICollectPieces, IEWrapper
     {
+        public bool Available { get; set; }
+
+        public EventState State => EventState.InEvent;
+
         public CollectionPiecesLogic CollectionPiecesLogic { get; } = new() { IDCollectionWrapper = "Album", Source = [new(2, 0, 1, new())], ListRateCollection = [0, 1], ProgressCollection = new int[2] };
     }
 }

@@ -12,8 +12,9 @@ public sealed class PuMonoCollectionPieceData : PUMonoData
     {
         get
         {
-            var all = Simple.Center.Instance.All<ICollectPieces>().Select(provider => provider.CollectionPiecesLogic).ToList();
-            var logic = Where == TypeEvent.All ? all.Count == 0 ? null : all.GetRandom() : all.Find(one => one.IDCollectionWrapper == Where.ToString());
+            // A game that stays open keeps events that are over, and nobody sees their pictures any more.
+            var running = Simple.Center.Instance.All<ICollectPieces>().Where(provider => provider is not IEWrapper { Available: false }).Select(provider => provider.CollectionPiecesLogic).ToList();
+            var logic = Where != TypeEvent.All ? CollectionPiecesLogic.Find($"{Where}") : running.Count == 0 ? null : running.GetRandom();
             return logic == null ? default : new PieceData(logic.IDCollectionWrapper, logic.GetRandomPieceTrueIndex(), 1);
         }
     }
