@@ -8,7 +8,8 @@ public sealed class MainWeaponPlane28Controller : CarrierBullet
 
     public void DespawnBullet() => Despawn();
 
-    public override void FinishTweenShootMainWeapon() => DespawnBullet();
+    /// <summary>It flies on without its missiles, and still hits.</summary>
+    public override void FinishTweenShootMainWeapon() { }
 
     protected override void Step()
     {
