@@ -36,6 +36,19 @@ public class TowerGuardianTests : RangeTest
         Assert.Equal((2178, 1999), (ship.CurrentHP, _climb.hp));
     }
 
+    [Theory]
+    [InlineData(false, 1779, 1779), InlineData(true, 2178, 2000)]
+    public void A_life_that_is_found_heals_the_climb_beneath_a_boosters_health(bool hasBooster, int now, int kept)
+    {
+        var ship = Fly<Aircraft21Guardian>(AircraftTypeEnum.Guardian);
+        if (hasBooster) CacheGameStatic.EnableBooster(BoosterType.HPup);
+        ship.AircraftAction();
+        ship.TakeDamage(400);
+        _ = PUController.Instance.Execute(powerupName.life, ship, 1);
+        ship.AircraftActionEndLevel();
+        Assert.Equal((now, 2000, kept), (ship.CurrentHP, ship.maxHP, _climb.hp));
+    }
+
     [Fact]
     public void Losses_are_written_at_a_pause_and_at_the_rooms_end_and_a_revival_gives_half()
     {

@@ -64,6 +64,13 @@ public sealed class Aircraft21Guardian : ShipModel, IAircraftStrategy
         if (CurrentHP <= 0) SaveHealth();
     }
 
+    /// <summary>In the tower a life that is found makes no room for more health: it heals so much of the climb's.</summary>
+    public override void ChangeHpMaxBonusValue(int value)
+    {
+        if (aircraftStrategy == null) base.ChangeHpMaxBonusValue(value);
+        else if (CurrentHP > 0) _unsavedHealth = aircraftStrategy.Heal(value);
+    }
+
     public override void RevivalInEvent()
     {
         RevivalData();

@@ -48,6 +48,15 @@ public sealed class SquadHLW2023(Aircraft21Guardian airGuardian) : IAircraftStra
         return health;
     }
 
+    /// <summary>Health that is found belongs to the climb, beneath what a booster gave on top. Tells how much the climb has then.</summary>
+    internal int Heal(int health)
+    {
+        var own = Math.Min(WrapperClimbTower.MaxHp, Math.Min(baseHp, (int)airGuardian.CurrentHP) + health);
+        airGuardian.ChangeHpCurrent(health);
+        baseHp = Math.Max(baseHp, own);
+        return own;
+    }
+
     /// <summary>The ship is put into play anew when its squad enters, which breaks off its escort's flight and fire.</summary>
     internal void Rejoin()
     {
