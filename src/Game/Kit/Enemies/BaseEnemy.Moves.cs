@@ -42,7 +42,11 @@ public partial class BaseEnemy
     /// <summary>A path that ends out of sight is a way out.</summary>
     private void LeaveAtPathEnd()
     {
-        if (!View.Holds(Object.Position, 0.3f)) Die(EnemyKilledBy.DeadZone);
+        if (View.Holds(Object.Position, 0.3f)) return;
+
+        // It may count for the player, but nobody has heard it break.
+        isSoundDie = true;
+        Die(enemyCollisionBase?.LostAs ?? EnemyKilledBy.DeadZone);
     }
 
     public virtual void RestartAnimator() { }

@@ -37,6 +37,18 @@ public class SpecialEnemyEndTests : SpecialEnemyTest
         Assert.Equal(counts ? (1, 0) : (0, 1), (EnemyTally.Current.totalEnemyCanDie, EnemyTally.Current.Excused));
     }
 
+    [Theory]
+    [InlineData("Meteor", 1)]
+    [InlineData("Wasp", 0)]
+    public void A_meteor_that_has_fallen_past_counts_for_the_player_and_takes_no_coins_along(string kind, int kills)
+    {
+        var (root, _) = LevelBuilder.Build("Test", $"""<Level><Wave><Stream enemy="{kind}" count="1" path="Fall" speed="5"/></Wave></Level>""", Difficulty.Normal);
+        root.Active = true;
+        World.Run(6);
+        var level = LevelManager.Instance!;
+        Assert.Equal((0, kills, 0), (level.AliveEnemy.Count, level.EnemyKilled.Values.Sum(), EnemyTally.Current.coinDropCache));
+    }
+
     [Fact]
     public void A_butterfly_that_is_sent_out_bursts_where_the_ship_was()
     {

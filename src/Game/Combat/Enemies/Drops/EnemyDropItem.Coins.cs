@@ -66,7 +66,7 @@ public sealed partial class EnemyDropItem
     {
         var planned = _plan?.Rate;
         Redeem();
-        if ((planned ?? rateDropCoin) < Rng.Looks.Range(0, 100) || IsDayFull) return;
+        if (IsBelowField || (planned ?? rateDropCoin) < Rng.Looks.Range(0, 100) || IsDayFull) return;
         if (planned == null)
         {
             var share = MainScene.Instance?.rateDropByTimePlayLevel ?? 100;

@@ -41,6 +41,9 @@ public sealed partial class EnemyDropItem : Behaviour, IDropsCoins
     /// <summary>It is so near a side that an item would be hard to fetch.</summary>
     public bool PosNotDropItem() => MathF.Abs(Object.Position.X) >= View.Width / 2 - SafeFromEdge;
 
+    /// <summary>Whatever it left there would be lost.</summary>
+    private bool IsBelowField => Object.Position.Y < -View.Height / 2 - 1;
+
     private static SceneObject? Spawn(string template, Vector2 place) => Templates.Has(template) ? BattlePools.ItemPool.Spawn(Templates.Get(template), place) : null;
 
     private T? Choose<T>(List<T> entries) where T : ChanceDrop
@@ -48,7 +51,7 @@ public sealed partial class EnemyDropItem : Behaviour, IDropsCoins
         if (entries.Count == 0) return null;
         var roll = Rng.Play.Range(0, 1000) / 10f;
         foreach (var entry in entries)
-            if ((roll -= entry.Chance) <= 0 && entry.rateDropItem != 0) return PosNotDropItem() ? null : entry;
+            if ((roll -= entry.Chance) <= 0 && entry.rateDropItem != 0) return PosNotDropItem() || IsBelowField ? null : entry;
         return null;
     }
 

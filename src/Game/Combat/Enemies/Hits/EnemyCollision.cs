@@ -16,9 +16,6 @@ public class EnemyCollision : EnemyCollisionBase
 
     protected virtual bool IsSpared => !enemyObj.isTakeDamage || Object.Tag == BattleTags.Hazard;
 
-    /// <summary>What its flight into the dead zone counts as.</summary>
-    protected virtual EnemyKilledBy LostAs => EnemyKilledBy.DeadZone;
-
     protected override void OnWake()
     {
         base.OnWake();

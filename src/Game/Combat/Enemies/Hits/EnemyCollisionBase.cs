@@ -28,6 +28,9 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     /// <summary>It only stops shots. Weapons that seek their own targets pass it over, or they would never reach whom it guards.</summary>
     public virtual bool IsUnbreakable => false;
 
+    /// <summary>What its flight out of the field counts as.</summary>
+    public virtual EnemyKilledBy LostAs => EnemyKilledBy.DeadZone;
+
     /// <summary>Its hit area is switched on.</summary>
     public bool IsOpen => _shape is { InPlay: true };
 

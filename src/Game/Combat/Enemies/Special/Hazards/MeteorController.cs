@@ -50,7 +50,7 @@ public sealed class MeteorCollision : SpecialCollision
 {
     private const float SecondsToBurst = 0.5f, SecondsOfBurst = 0.1f;
 
-    protected override EnemyKilledBy LostAs => EnemyKilledBy.Player;
+    public override EnemyKilledBy LostAs => EnemyKilledBy.Player;
 
     /// <summary>It stops, fires, and only then breaks by itself.</summary>
     public void ShootSelf()
