@@ -256,6 +256,17 @@ public class SpecialEnemyTests : SpecialEnemyTest
     }
 
     [Fact]
+    public void A_ship_whose_squad_was_changed_in_a_hole_waits_unhurt()
+    {
+        var ship = Fight();
+        _ = BattlePools.ExplosionPool.Spawn(Templates.Get("VortexHole"), ship.Object.Position);
+        World.Run(0.5);
+        ship.Object.Active = false;
+        World.Run(1);
+        Assert.Equal((ship.maxHP, false), (ship.CurrentHP, ship.aircraftIsStopMove));
+    }
+
+    [Fact]
     public void The_silence_of_a_storm_ends_though_the_storm_is_gone()
     {
         var ship = Fight();

@@ -157,7 +157,9 @@ public sealed class EnemyVortexDemonHole : Behaviour
 
         // Before the hit: a ship that a shield saves must fly on as it was.
         LetGo();
-        if (BattleState.HitsCount) ship.TakeDamage(TimesHealth * ship.CurrentHP, isDieImmediately: true, isDieSkipShield: skipsShields);
+
+        // A skill that ran out meanwhile lets the next squad take over.
+        if (BattleState.HitsCount && ship.InPlay) ship.TakeDamage(TimesHealth * ship.CurrentHP, isDieImmediately: true, isDieSkipShield: skipsShields);
     }
 
     private void LetGo()
