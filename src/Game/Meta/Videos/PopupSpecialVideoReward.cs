@@ -91,8 +91,8 @@ public sealed class PopupSpecialVideoReward : BasePopup<PopupSpecialVideoReward>
     {
         _deafUntil = 0;
         for (var kind = 0; kind < Rows.Length - 1; kind++) Rows[kind + 1].ShowMost(VideoOffer.MostOf(kind));
+        TapjoyManager.Instance?.ResetRequestContent();
         btnOfferWall.Active = RemoteConfigManager.Config.OfferWallState == OfferWallOn && CachePvp.isOfferwallAvailable;
-        if (btnOfferWall.Active) TapjoyManager.Instance?.ResetRequestContent();
         Run(CycleRandom());
         ShowState();
         Repeat(1, ShowState, clock: Clock.Real);
