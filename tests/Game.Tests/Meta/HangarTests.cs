@@ -80,6 +80,24 @@ public class HangarTests : HangarTest
     }
 
     [Fact]
+    public void A_clip_after_something_new_waits_for_its_celebration_and_leaves_the_hangar_open()
+    {
+        IntertistialAdManager.Instance.isShowInter = true;
+        World.Run(61);
+        Outside.HasWindow = true;
+        CacheGame.SetTotalGemRuvoQB(250);
+        _ = PopupRegistry.Current!.GetPopup<PopupNotice>()!.ShowPopup2();
+        World.Run(1);
+        var hangar = Open(HangarType.LeftDrone);
+        hangar.droneLogic.Focus(3);
+        hangar.ClickBtnRightUpgrade();
+        World.Run(4);
+        Assert.Equal(1, WexoCacheGame.GetNumberShowIntertistialAd());
+        Top<PopupEvolveSuccess>().OnClickBtnBack();
+        Top<PopupSquad>();
+    }
+
+    [Fact]
     public void A_drone_that_can_only_be_evolved_calls_at_its_slot_too()
     {
         var (drones, type) = (HangarShelf.Drones, (int)WingmanTypeEnum.GatlingGun);

@@ -60,6 +60,21 @@ public sealed class DuelTests : OnlineTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_division_is_celebrated_also_when_a_clip_lay_over_the_result(bool hasClip)
+    {
+        Online();
+        World.Run(61);
+        (Outside.HasWindow, IntertistialAdManager.Instance.isShowInter) = (true, hasClip);
+        (CachePvp.LevelBeforeMatch, CachePvp.MyResult) = (DuelLadder.At(1037), new() { code = Me, result = PlayerResult.WIN, goldBet = 500, playerLevel = DuelLadder.At(1049) });
+        Open<WinLosePvP>();
+        Assert.Equal(hasClip, Scenes.Find<AdOverlay>() != null);
+        World.Run(6);
+        Assert.IsType<PopupCongratulationPVP>(Glance.Top);
+    }
+
+    [Theory]
     [InlineData("room", PlayerResult.DRAWN, 1000)]
     [InlineData("room", PlayerResult.WIN, 1500)]
     [InlineData("an older room", PlayerResult.WIN, 500)]

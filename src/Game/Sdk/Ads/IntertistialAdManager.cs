@@ -55,7 +55,9 @@ public sealed class IntertistialAdManager : PersistentSingleton<IntertistialAdMa
 
     private static IEnumerator ShowWhenFree()
     {
-        if (PopupStageManager.isWaiting) yield return Wait.While(() => PopupStageManager.isWaiting);
+        // Its celebration opens in this same step.
+        do yield return null;
+        while (PopupStageManager.isWaiting);
         QvAdsManager.Instance.ShowIntertistialAd();
     }
 

@@ -57,7 +57,11 @@ public sealed partial class WinLosePvP
         // The highest division has none above it.
         if (lRank.Text == DuelLadder.TitleOf(_target.Rank, _target.Division)) return;
         ShowRank(_target.Rank, _target.Division, lit);
-        if (PopupStageManager.isTop(typeof(WinLosePvP)) && CachePvp.MyResult != null) DuelScreens.Get<PopupCongratulationPVP>()?.ShowPopup();
+        // A clip between screens may lie over the result.
+        DuelScreens.WhenFree(() =>
+        {
+            if (PopupStageManager.isTop(typeof(WinLosePvP)) && CachePvp.MyResult != null) DuelScreens.Get<PopupCongratulationPVP>()?.ShowPopup();
+        });
     }
 
     private void ShowRank(string code, string? division, int lit)
