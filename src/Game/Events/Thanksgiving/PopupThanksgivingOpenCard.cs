@@ -32,6 +32,9 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
 
     public int numberCanBuy { get; private set; }
 
+    /// <summary>Cards lie there that the player may still turn.</summary>
+    public static bool IsDealt => PopupRegistry.Current?.TryGetIfExist<PopupThanksgivingOpenCard>(out var table) == true && !table._isOver;
+
     private static WrapperThanksgiving2023? wrapper => Center.Instance.Get<WrapperThanksgiving2023>();
 
     private static DataConfigThanksgiving2023 dataConfigThanksgiving2023 => DataConfigThanksgiving2023.Own;
@@ -61,7 +64,12 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
         btnDone.Active = false;
         table.Arrange();
         InGameUIManager.Instance?.currencyBarInGame?.Object.Active = true;
-        if (wrapper is { } feast) (_cards, _deck) = (feast.GetDataReward(level, dataConfigThanksgiving2023), feast.rewardOpenCardAlls);
+        if (wrapper is { } feast)
+        {
+            (_cards, _deck) = (feast.GetDataReward(level, dataConfigThanksgiving2023), feast.rewardOpenCardAlls);
+            FeastCardDebt.Owe(level, free);
+        }
+
         foreach (var card in itemThanksgivingOpenCards) card.SetStart(this);
         return WhenClosed(_ => KeepFreeCards());
     }
@@ -205,6 +213,7 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
         Prefs.Together(() =>
         {
             if (price > 0) TakeGems(price);
+            else FeastCardDebt.Owe(_level, numberCanOpen);
             CheckRewardInGroup(_level, reward);
             AddRewardClaim(reward);
         });

@@ -51,6 +51,7 @@ public sealed class ThanksgivingRules : EventRules
     {
         base.TakeResult(result);
         _hasCards = result.End != LevelEnd.Left;
+        if (_hasCards && Simple.Center.Instance.Get<WrapperThanksgiving2023>() is { } feast) FeastCardDebt.Owe((int)GameContext.difficultModeEnum, feast.GetNumberOpenCard());
     }
 
     protected override IEnumerable<object> EndEventThanksGiving(GameStateType state)

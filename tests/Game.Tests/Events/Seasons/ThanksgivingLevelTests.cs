@@ -46,6 +46,17 @@ public sealed class ThanksgivingLevelTests : LevelTest
         }
 
         Assert.Equal((null, ReloadPopupEnum.LevelEvent), (MainScene.Instance, PopupStackReload.HeadStackReloadOld));
+        Assert.Empty(new FeastCardDebt().PayOwed());
+    }
+
+    [Fact]
+    public void Cards_are_owed_from_the_end_of_the_fight_until_they_are_turned()
+    {
+        Feast.percentHPBoss = 0;
+        Win();
+        World.Run(12);
+        Assert.NotEmpty(new FeastCardDebt().PayOwed());
+        Assert.Empty(new FeastCardDebt().PayOwed());
     }
 
     [Fact]

@@ -294,6 +294,34 @@ public sealed class ThanksgivingTests : EventTest
         Assert.Equal(21, CacheGame.GetTotalCoin() - gold);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Cards_that_a_killed_game_owes_are_paid_at_home_once(bool isFeastOn)
+    {
+        Start();
+        if (isFeastOn) Push();
+        FeastCardDebt.Owe(1, 3);
+        ComeHomeAgain();
+        Assert.Equal(3, Assert.IsType<PopupRewardItem>(PopupStack.Peek()).Object.GetAll<UIItemReward>().Count());
+        Assert.Empty(new FeastCardDebt().PayOwed());
+    }
+
+    [Fact]
+    public void Cards_on_the_table_are_owed_until_they_are_turned_and_not_beside_it()
+    {
+        Start();
+        Push();
+        var table = Find<PopupThanksgivingOpenCard>().SetData(3, PopupThanksgivingOpenCard.CardsForSale, 1);
+        table.ShowPopup();
+        World.Run(3);
+        Assert.Empty(new FeastCardDebt().PayOwed());
+        table.itemThanksgivingOpenCards[0].Open();
+        Assert.Equal(2, Prefs.GetSecureInt("FeastCardsDue"));
+        table.OnClickBtnBack();
+        Assert.Equal(0, Prefs.GetSecureInt("FeastCardsDue"));
+    }
+
     [Fact]
     public void The_cards_wait_for_who_buys_gems_to_turn_one_or_looks_away()
     {
