@@ -21,11 +21,12 @@ public sealed class SyncTests : IDisposable
         SetGold(3000);
         line.Break();
         Installation.WaitUntil(() => !NetManager.Instance.IsOnline);
+        CachePvp.Name = "Ann";
         SetGold(3500);
         game.Quit();
         game.Start(new BreakingLink(_server));
         Installation.WaitUntil(() => StoredGold() == 3500);
-        Assert.Equal(3500, CacheGame.GetTotalCoin());
+        Assert.Equal((3500, "Ann"), (CacheGame.GetTotalCoin(), CachePvp.Name));
         game.Quit();
 
         // An old save is put back: the server is further.

@@ -54,8 +54,8 @@ public static partial class CachePvp
         Code = player.code ?? "";
         FacebookId = player.facebookId ?? "";
         Avatar = player.avatar ?? "";
-        // A record that was never filled, or was lost, does not take the name away.
-        Name = player.name ?? Name;
+        // A record that was lost, or is from before the player had a name, does not take it away.
+        if (!string.IsNullOrEmpty(player.name)) Name = player.name;
         Country = player.country ?? Country;
         GetIDVersion.Refresh();
     }
