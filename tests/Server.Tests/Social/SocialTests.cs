@@ -236,6 +236,47 @@ public sealed class SocialTests : IDisposable
         Assert.Equal((player, profile), (CachePvp.Code, SocialManager.FBGetUserID()));
     }
 
+    [Fact]
+    public void Name_and_profile_outlast_a_visit_to_another_server()
+    {
+        using var game = new Installation();
+        using var other = new GameServer(PlayerStore.InMemory());
+        _ = other.Do(() => Account.Create(other));
+        LogIn(StartWithPopups(game).GetPopup<PopupShowProfile>()!.ShowPopup2().BLogin);
+        CachePvp.Name = "Ann";
+        PvpUtil.SendUpdatePlayer("Test", "");
+        var (player, profile) = (CachePvp.Code, SocialManager.FBGetUserID());
+        foreach (var server in (GameServer[])[other, _meeting.Server])
+        {
+            game.Quit();
+            game.Start(new BreakingLink(server));
+            Assert.Equal((server != other, "Ann", profile), (CachePvp.Code == player, CachePvp.Name, SocialManager.FBGetUserID()));
+        }
+    }
+
+    [Fact]
+    public void A_code_that_is_made_after_the_save_was_lost_opens_it_elsewhere()
+    {
+        using Installation game = new(), other = new();
+        LogIn(StartWithPopups(game).GetPopup<PopupShowProfile>()!.ShowPopup2().BLogin);
+        var player = CachePvp.Code;
+        game.Quit();
+        game.LoseSave();
+        var popup = StartWithPopups(game).GetPopup<PopupShowProfile>()!.ShowPopup2();
+        var isLinked = false;
+        Messages.Add(nameof(EventName.LoginFacebook.LoggedFacebook), _ => isLinked = true);
+        LogIn(popup.BLogin);
+        var profile = SocialManager.FBGetUserID();
+        Installation.WaitUntil(() => isLinked);
+        game.Quit();
+
+        other.StartAlone();
+        SocialManager.FBSetUserID(profile);
+        other.Quit();
+        other.Start(new BreakingLink(_meeting.Server));
+        Assert.Equal(player, CachePvp.Code);
+    }
+
     /// <summary>Makes a new profile in the dialog that the button opens, and waits until the server has linked it.</summary>
     private static void LogIn(Action press)
     {

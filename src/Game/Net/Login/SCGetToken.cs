@@ -20,21 +20,14 @@ public sealed class SCGetToken : SCMessage
 
     private void Begin()
     {
-        if (CachePvp.Code != code) LeaveProfile();
+        // Another server does not know the profile. Its code stays in the save, since nothing else opens the account when the player is back; so does the name.
+        if (CachePvp.Code != code) (CachePvp.FacebookId, CachePvp.facebookUser) = ("", null);
         (CachePvp.Token, CachePvp.Code) = (token!, code!);
         CacheGame.SetCreateDate(createDate);
         Login.Finish(this);
         PvpUtil.SendUpdatePlayer("SCGetToken", "");
         GetIDVersion.Refresh();
         Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, 0);
-    }
-
-    /// <summary>A name that the player chose stays; one from the social network goes with it.</summary>
-    private static void LeaveProfile()
-    {
-        if (CachePvp.FacebookId.Length > 0) CachePvp.Name = "";
-        (CachePvp.FacebookId, CachePvp.facebookUser) = ("", null);
-        SocialManager.FBLogOut();
     }
 }
 

@@ -123,9 +123,12 @@ public sealed partial class SocialManager
             OnFacebookLoginFail?.Invoke();
             return;
         }
+        var isOther = FBGetUserID() != login.UserId;
         FBSetUserID(login.UserId);
         FBSetUserToken(login.Token);
         CachePvp.idsFacebook = login.UserId;
+        // The player has a profile, but this save had lost its code: the new one has to open the same account.
+        if (isOther && CachePvp.FacebookId.Length > 0) new CSValidateFacebookId(login.UserId).Send(false);
         OnFacebookLoginSuccessed?.Invoke();
         AskUser(ProfileQuery, "Fetch avatar error ", user =>
         {
