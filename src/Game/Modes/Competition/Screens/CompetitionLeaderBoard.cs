@@ -23,10 +23,12 @@ public sealed class PopupPvpCompetitionLeaderBoard : CompetitionPopup<PopupPvpCo
         Ask();
     }
 
+    /// <summary>The boards of other modes are announced under the same name.</summary>
     public void OnUpdateLeaderBoard(Message message)
     {
+        if (message.Data is not SCLeaderBoardPvpCompetition board) return;
         loading.Active = false;
-        if (message.Data is not SCLeaderBoardPvpCompetition { status: SCMessage.SUCCESS, listPlayers: { Count: > 0 } players })
+        if (board is not { status: SCMessage.SUCCESS, listPlayers: { Count: > 0 } players })
         {
             (lName_Top1.Text, lName_Top2.Text, lName_Top3.Text) = (Nobody, Nobody, Nobody);
             return;
