@@ -265,6 +265,17 @@ public class TemplateBossTests : GameTest
         Assert.Equal((1, false, form), (Loss(rhea, 1), rhea.IsHealing, rhea.FormBoss));
     }
 
+    [Fact]
+    public void Rheas_seeds_have_the_health_that_the_boss_assault_gives_them()
+    {
+        new SceneObject("level").Add<LevelManager>();
+        var rhea = (BossRheaAction)BossStage.BringToAssault("BossRhea");
+        LevelManager.Instance!.OnInitFreeEnemy = one => one.maxHP = 777;
+        var seed = rhea.Make(rhea.seedPrefabs);
+        rhea.Rouse(seed.enemyObj);
+        Assert.Equal(777, seed.enemyObj.currentHP);
+    }
+
     [Theory]
     [InlineData("RheaSeed")]
     [InlineData("RheaHealer")]
