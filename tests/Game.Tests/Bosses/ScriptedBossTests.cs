@@ -392,6 +392,18 @@ public class ScriptedBossTests : GameTest
         Assert.Equal(0, Contacts.CountOf(BattleLayers.ShootableBullet));
     }
 
+    /// <summary>The ruler sprays between her rushes; the widow, who comes back wounded to the boss assault, spins between her salvos.</summary>
+    [Theory]
+    [InlineData("BossW4", false, "leftStream")]
+    [InlineData("BossWidow", true, "web")]
+    public void A_spiders_greatest_pattern_comes_again_and_again(string kind, bool isWounded, string gun)
+    {
+        var (boss, times) = (isWounded ? BossStage.BringToAssault(kind, 0.3f) : BossStage.Bring(kind), 0);
+        boss.Object.GetAll<BrxShotCtrl>(alsoInactive: true).Single(control => control.Object.Name == gun).Fired += () => times++;
+        World.Run(75);
+        Assert.InRange(times, 3, 12);
+    }
+
     [Fact]
     public void The_spider_rushes_out_below_and_comes_back_from_above_unless_she_dies()
     {
