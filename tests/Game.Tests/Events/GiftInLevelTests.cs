@@ -14,4 +14,15 @@ public sealed class GiftInLevelTests : LevelTest
         World.Run(1);
         Assert.Equal((5, 1), (CacheGame.GetTotalGem() - gems, CacheGame.GetZizurShipIsUnlocked(7)));
     }
+
+    [Fact]
+    public void It_pays_all_boxes_of_engines()
+    {
+        Open();
+        var server = GoOnline();
+        OpenClaims.Ask(new CSGiftcode());
+        server.Say(Net.Events.GIFT_CODE, """{"status":0,"data":{"items":[{"id":57,"value":2,"item":"10"},{"id":58,"value":3}]}}""");
+        World.Run(1);
+        Assert.Equal([1, 1, 1, 10, 10], OrrinCacheGame.ListEngine.Select(engine => engine.StarLevel).Order());
+    }
 }

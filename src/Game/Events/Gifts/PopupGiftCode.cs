@@ -80,8 +80,9 @@ public sealed class SCGiftcode : SCMessage, ICastReward
     {
         if (MainScene.Instance.Alive() && PopupRegistry.Current?.GetPopup<PopupClaim>() is { } inLevel)
         {
-            // That popup counts ships, drones and wings from 0.
-            var rewards = items.ConvertAll(item => new KeyValueItem(item.id, item.value - (HangarUnit.IsKind((ItemTypeEnum)item.id) ? 1 : 0), item.item ?? ""));
+            // That popup counts ships, drones and wings from 0, and takes the value of an engine box without a text for its star.
+            var rewards = items.ConvertAll(item => new KeyValueItem(item.id, item.value - (HangarUnit.IsKind((ItemTypeEnum)item.id) ? 1 : 0),
+                string.IsNullOrEmpty(item.item) && EngineSupport.IsBoxEngine((ItemTypeEnum)item.id) ? "1" : item.item ?? ""));
             inLevel.ShowPopup2().GetReward(rewards, Why_SourceSink.GiftCode, Where_SourceSink.Unknown);
         }
         else this.ClaimManyReward(items.ConvertAll(item => new RewardInfo((ItemTypeEnum)item.id, item.value, item.item ?? "")), Why_SourceSink.GiftCode, Where_SourceSink.Unknown);
