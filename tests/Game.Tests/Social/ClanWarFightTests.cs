@@ -1,3 +1,4 @@
+using Quorvel.Game.Bosses;
 using Quorvel.Game.Social;
 using Quorvel.Game.Tests.Flow;
 
@@ -22,6 +23,21 @@ public sealed class ClanWarFightTests : LevelTest
         Top.SetTextScore(7); // comes too late
         World.Run(1);
         Assert.Equal(5_000_000_000, Reported(server).Sum());
+    }
+
+    [Fact]
+    public void Coins_that_lie_about_when_the_time_is_up_come_home()
+    {
+        ClanWarFight.Practise();
+        Open(GameContext.ModeGamePlay.ClanWarBoss);
+        _ = BossStage.Bring("BossHydraClanWar");
+        World.Run(8);
+        Assert.NotEmpty(BattleTargets.Enemies);
+        var gold = CacheGame.GetTotalCoin();
+        _ = BattlePools.ItemPool.Spawn(Templates.Get("ItemCoin"), new Vector2(3, 5));
+        Session.EndLevel(GameStateType.GameOver);
+        while (MainScene.Instance != null) World.Step();
+        Assert.True(CacheGame.GetTotalCoin() > gold);
     }
 
     [Fact]

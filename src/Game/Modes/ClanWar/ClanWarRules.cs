@@ -30,6 +30,8 @@ public abstract class ClanWarRules : ModeRules
     public override IEnumerator Defeat()
     {
         PlayerController.Instance.OrNull()?.PlayerStopShoot();
+        // Most fights end with their clock, and the ship is still there to take them.
+        ItemController.CallFindsHome();
         yield return SayOver(seconds: SecondsOver);
         GoHome();
     }
