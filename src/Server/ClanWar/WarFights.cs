@@ -105,7 +105,7 @@ public sealed class WarFights : Feature
     private SCClanWarTakeDamage TakeDamage(long me, Asked asked)
     {
         if (WarRights.Check(Server, me) is not SCMessage.SUCCESS and var refusal) return new() { status = refusal };
-        if (Book.OpenFightOf(me) is not { } fight || fight.Week != Book.Time.Week) return new() { status = SCClanWarTakeDamage.TIMEOUT };
+        if (FightOf(me, asked) is not { } fight || fight.Week != Book.Time.Week) return new() { status = SCClanWarTakeDamage.TIMEOUT };
 
         var (match, boss) = (Book.MatchOf(Book.TeamOf(fight.Week, fight.Clan)!.Match)!, WarTime.BossOf(fight.Round));
         Server.Get<ComputerWar>().CatchUp(match);
@@ -122,15 +122,19 @@ public sealed class WarFights : Feature
         return new() { status = left <= 0 ? SCClanWarTakeDamage.BOSS_DIED : SCMessage.SUCCESS, damageRemain = left, damageAmount = int.CreateSaturating(Math.Max(0, accepted)) };
     }
 
+    /// <summary>The last report of a fight whose line broke may come days later, when the fight is closed and another one may be open.</summary>
+    private WarFight? FightOf(long player, Asked asked) =>
+        (asked is { endGame: true, startTime: > 0 } ? Book.FightsOf(Book.Time.Week, player).Find(fight => fight.Started == asked.startTime) : null) ?? Book.OpenFightOf(player);
+
     private long EndOf(WarFight fight) => fight.Started > 0 ? fight.Started + MostMilliseconds : fight.Opened + 2 * MostMilliseconds;
 
     private long LeftOf(WarMatch match, long clan, int boss) => match.Pools[boss] - Book.DamageTo(match.Week, clan, boss);
 
-    /// <summary>More than the best squad could have done since the fight began is no honest report.</summary>
+    /// <summary>More than the best squad could have done from the fight's beginning to its end is no honest report.</summary>
     private long MostOf(long player, WarFight fight)
     {
         const int burst = 5;
-        var seconds = burst + (Server.Milliseconds - fight.Opened) / 1000.0;
+        var seconds = burst + (Math.Min(Server.Milliseconds, EndOf(fight)) - fight.Opened) / 1000.0;
         return (long)(Rules.DamageOf(Server.Get<Clans>().LevelOf(player, isAnyDifficulty: true)) * Rules.mostSquads * seconds);
     }
 
@@ -140,7 +144,7 @@ public sealed class WarFights : Feature
     {
         public string? rune;
         public List<int>? airCrafts;
-        public long damageAmount, damageInAll, weekId;
+        public long damageAmount, damageInAll, weekId, startTime;
         public int round;
         public bool endGame;
     }

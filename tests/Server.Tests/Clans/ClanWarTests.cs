@@ -121,6 +121,21 @@ public sealed class ClanWarTests : ClanTest
     }
 
     [Fact]
+    public async Task The_last_damage_of_a_fight_whose_line_broke_counts_also_on_the_next_day()
+    {
+        var (ann, _, _) = await AtWar();
+        await ann.Ask(Events.CLAN_WAR_START_KILL_BOSS, Fight(1));
+        var last = new { (await Ask<SCClanWarStartTimeKillBoss>(ann, Events.CLAN_WAR_START_TIME_KILL_BOSS)).startTime, damageAmount = 3_000, damageInAll = 10_000, endGame = true };
+        await Report(ann, 7_000);
+        await Host.Pass(TimeSpan.FromDays(1));
+        ann = await Host.Join("Ann");
+        Assert.Equal(0, await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(2)));
+        var counted = await Ask<SCClanWarTakeDamage>(ann, Events.CLAN_WAR_TAKE_DAMAGE, last);
+        Assert.Equal((0, 990_000, 3_000), (counted.status, counted.damageRemain, counted.damageAmount));
+        Assert.Equal(999_900, (await Report(ann, 100)).damageRemain); // today's boss
+    }
+
+    [Fact]
     public async Task A_fight_whose_opening_was_never_heard_costs_neither_round_nor_rune_and_one_that_was_heard_goes_on()
     {
         var (ann, _, _) = await AtWar();
