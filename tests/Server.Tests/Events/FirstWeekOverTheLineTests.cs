@@ -15,6 +15,8 @@ public sealed class FirstWeekOverTheLineTests : IDisposable
 
     private static WeeklyEvent Week => Center.Instance.Get<WeeklyEvent>()!;
 
+    private static WrapperLunar Lunar => EventCenter.Get<WrapperLunar>(EData.Type.lunar_new_year)!;
+
     private static DailyEventCenter Races => Center.Instance.Get<DailyEventCenter>()!;
 
     public void Dispose()
@@ -22,6 +24,7 @@ public sealed class FirstWeekOverTheLineTests : IDisposable
         _game.Dispose();
         _meeting.Dispose();
         Center.Instance.Clear();
+        EventCenter.dict.Clear();
         SCEvent7Day.sc = null;
         Array.Clear(SCDailyEventLeaderBoard.sc);
     }
@@ -89,31 +92,38 @@ public sealed class FirstWeekOverTheLineTests : IDisposable
     }
 
     [Fact]
-    public void What_was_won_on_another_machine_outlasts_the_way_back_to_one_that_was_left_open()
+    public async Task What_was_won_on_another_machine_outlasts_the_way_back_to_one_that_was_left_open()
     {
+        _ = await _meeting.Get(server => server.Get<EventCalendar>().Opened = ["lunar_2021"]);
         Start();
         CacheGame.SetTotalGem(300, Why_SourceSink.Event, Where_SourceSink.Event);
         Week.Add(70, Why_SourceSink.Event, Where_SourceSink.Event, "");
         PvpUtil.SendUpdatePlayer("first", "test");
         Settle();
-        string[] records = ["WeeklyEvent+Client", nameof(Event7DaysClient)];
+        string[] records = ["WeeklyEvent+Client", nameof(Event7DaysClient), nameof(WrapperLunar)];
         var (left, number) = (records.Select(record => AntiCheat.GetString(record)).ToList(), CachePvp.sequence);
 
         Week.Add(500, Why_SourceSink.Event, Where_SourceSink.Event, "");
         FirstWeek.CountTake(FirstWeek.client.timeSupply!, 0, "pack");
+        Lunar.SetClaimAchievement("defeat_dancing_lion");
         PvpUtil.SendUpdatePlayer("second", "test");
         Settle();
         NetManager.Instance.Stop();
         foreach (var (record, text) in records.Zip(left)) AntiCheat.SetString(record, text);
         Week.OnCreated();
         FirstWeek.OnInitialize();
+        EventCenter.dict[EData.Type.lunar_new_year] = new WrapperLunar();
         (CachePvp.sequence, CachePvp.isHomeOK) = (number, true);
-        for (var kill = 0; kill < 5; kill++) LevelCounters.Tell(1, "kill_a_enemies");
+        for (var kill = 0; kill < 5; kill++)
+        {
+            LevelCounters.Tell(1, "kill_a_enemies");
+            Lunar.UpdateAchievement("defeat_dancing_lion", 1, sendsNow: true);
+        }
 
         NetManager.Instance.Start(new BreakingLink(_meeting.Server));
         Installation.WaitUntil(() => NetManager.Instance.IsOnline);
         Settle();
-        Assert.Equal((570, 300, 1), (Week.client.medal, FirstWeek.client.checkpointGem, FirstWeek.client.timeSupply![0]));
+        Assert.Equal((570, 300, 1, 1), (Week.client.medal, FirstWeek.client.checkpointGem, FirstWeek.client.timeSupply![0], Lunar.info.achievement[0].stage));
         Restart();
         Assert.Equal((570, 300, 1), (Week.client.medal, FirstWeek.client.checkpointGem, FirstWeek.client.timeSupply![0]));
     }

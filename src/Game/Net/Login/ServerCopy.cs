@@ -67,6 +67,7 @@ internal static class ServerCopy
     public static void ForgetMemory()
     {
         Simple.Center.Instance.ForgetAccount();
+        EventCenter.dict.Clear();
         TimeServer.CountTimeRemainDay();
     }
 
@@ -74,7 +75,6 @@ internal static class ServerCopy
     private static void ForgetAccount()
     {
         ForgetMemory();
-        EventCenter.dict.Clear();
         CachePvp.ForgetBoards();
         IAPPackManager.Instance.Object.DestroyNow();
     }
