@@ -37,8 +37,7 @@ public abstract class PassRules : RowRules
     /// <summary>
     /// A record from before the end that came after it. What the game had claimed by then goes out of the mails, unless they are claimed too.
     /// </summary>
-    /// <param name="id">Of the run; 0 from games that do not tell it.</param>
-    internal void TakeLate(long player, long id, JsonObject message)
+    internal override void TakeLate(long player, long id, JsonObject message)
     {
         if (!IsClaimedByGame || Server.Players.Number("SELECT max(run) FROM event_mail WHERE player = $0 AND name = $1 AND (run = $2 OR $2 = 0 AND mail != $3)", player, Row.Name, id, NoMail) is not { } run) return;
 

@@ -55,7 +55,7 @@ public sealed partial class EventCalendar
             if (RunOf(row, player) is not { } run || (id != 0 && id != run.Id))
             {
                 // Said just before the end, and heard after it.
-                (RulesOf(row) as PassRules)?.TakeLate(player, id, message);
+                RulesOf(row)?.TakeLate(player, id, message);
                 continue;
             }
 
@@ -78,7 +78,7 @@ public sealed partial class EventCalendar
         foreach (var (row, message) in Meant(_rows.Where(row => row.update == late.name), sent))
         {
             var id = message.NumberAt(row.id) ?? 0;
-            if (RunOf(row, player) is not { } run || (id != 0 && id != run.Id)) (RulesOf(row) as PassRules)?.TakeLate(player, id, message);
+            if (RunOf(row, player) is not { } run || (id != 0 && id != run.Id)) RulesOf(row)?.TakeLate(player, id, message);
         }
         return new SCLateEventRecord { name = late.name };
     }

@@ -52,6 +52,12 @@ public abstract class RowRules
     {
     }
 
+    /// <summary>A record of an earlier run, which tells what the game had claimed by then.</summary>
+    /// <param name="id">Of the run; 0 from games that do not tell it.</param>
+    internal virtual void TakeLate(long player, long id, JsonObject message)
+    {
+    }
+
     /// <summary>The row's own numbers.</summary>
     protected T ReadSettings<T>() => Row.settings.Deserialize<T>(Wire.Options)!;
 

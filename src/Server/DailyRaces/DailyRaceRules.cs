@@ -63,13 +63,18 @@ public sealed class DailyRaceRules : RowRules
         {
             foreach (var player in Groups.Members(group, onlyUnpaid: true))
                 if (Scores.StandingOf(WithPilots(group), player) is { } standing && ChestsOf(group, player).ElementAtOrDefault(standing.Rank - 1) is { } chest)
-                    Server.Get<MailBox>().Send(player, new QuorvelMail
-                    {
-                        message = Server.Get<Words>().For(player, ScriptTerms.server_mail_race_chest, ("place", $"{standing.Rank}")),
-                        items = [.. chest.Select(reward => (KeyValueItem)reward)],
-                    });
+                    SendChest(run, group, player, standing.Rank, chest);
             Groups.Forget(group);
         }
+    }
+
+    /// <summary>A chest that was claimed as the day ended, or on a line that had died, is not paid by mail too.</summary>
+    internal override void TakeLate(long player, long id, JsonObject message)
+    {
+        for (var type = 0; type < DailyEventType.Count; type++)
+            if (message[Row.member].NumberAt($"claimed[{type}]") == 1
+                && Server.Players.Number("SELECT mail FROM event_mail WHERE player = $0 AND name = $1 AND run = $2", player, MailOf(type), id) is { } mail
+                && Server.Get<MailBox>().OwedBy(player, [mail]) != null) Server.Get<MailBox>().TakeBack(player, [mail]);
     }
 
     private static LeaderboardType BoardOf(int type) => LeaderboardType.daily_event_half_hour + type;
@@ -82,6 +87,20 @@ public sealed class DailyRaceRules : RowRules
         // The race's own least score tells how rich its racers are.
         if (mission is { ofDaysGold: true, least: > 0 }) best = best * group.Least / mission.least;
         return group.Board with { Rivals = new(best > 0 ? _settings.pilots : 0, best, group.Start, group.End, AreSignedUp: true) };
+    }
+
+    private string MailOf(int type) => $"{Row.Name} {type}";
+
+    private void SendChest(EventRun run, RaceGroup group, long player, int rank, List<RewardInfo> chest)
+    {
+        var mail = new QuorvelMail
+        {
+            message = Server.Get<Words>().For(player, ScriptTerms.server_mail_race_chest, ("place", $"{rank}")),
+            items = [.. chest.Select(reward => (KeyValueItem)reward)],
+        };
+        Server.Get<MailBox>().Send(player, mail);
+        Server.Players.Run("DELETE FROM event_mail WHERE player = $0 AND name = $1", player, MailOf(group.Type));
+        Server.Players.Run("INSERT INTO event_mail VALUES ($0, $1, $2, $3)", player, MailOf(group.Type), run.Id, PublicView.IdOf(mail.id));
     }
 
     private static string Json<T>(T value) => JsonSerializer.Serialize(value, Wire.Options);

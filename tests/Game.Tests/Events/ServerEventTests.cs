@@ -31,6 +31,20 @@ public sealed class ServerEventTests : EventTest
     }
 
     [Fact]
+    public void A_chest_claimed_on_a_dying_line_is_told_on_the_next_day()
+    {
+        Start();
+        Say(Net.Events.DAILY_EVENT_HOME, new { client = new DailyClient { season = 1 }, server = new DailyServer() });
+        Races.ClaimReward(1);
+        _ = Sent(Net.Events.DAILY_EVENT_UPDATE);
+        Server.Heard.Clear();
+        for (var push = 0; push < 2; push++) Say(Net.Events.DAILY_EVENT_HOME, new { client = new DailyClient { season = 2 }, server = new DailyServer() });
+        var told = Assert.Single(Sent(Net.Events.DAILY_EVENT_UPDATE)).GetProperty("client");
+        Assert.Equal((1, 1), (told.GetProperty("season").GetInt32(), told.GetProperty("claimed")[1].GetInt32()));
+        Assert.Equal(0, Races.client!.claimed[1]);
+    }
+
+    [Fact]
     public void A_refund_is_paid_only_when_the_server_agrees_also_with_its_screen_closed()
     {
         Start();

@@ -48,6 +48,28 @@ public sealed class RegularEventTests : IDisposable
     }
 
     [Fact]
+    public async Task A_chest_whose_claim_was_heard_only_on_the_next_day_is_not_paid_by_mail_too()
+    {
+        await Race("""{ "key": "kill_most_enemies" }""");
+        var ann = await Join("Ann");
+        await Register(ann);
+        await _meeting.Pass(TimeSpan.FromMinutes(3));
+        await Score(ann, 1, 50);
+        var season = (await Home(ann)).client!.season;
+        await _meeting.Pass(TimeSpan.FromDays(1));
+        ann = await Join("Ann");
+        Assert.Equal(1, await Prizes());
+        foreach (var (claimed, left) in ((int, int)[])[(0, 1), (1, 0)])
+        {
+            await ann.Say(Events.DAILY_EVENT_UPDATE, JsonSerializer.Serialize(new { client = new { season, sequence = 2, score30m = 50, claimed = new[] { claimed, 0, 0 } } }));
+            await Home(ann);
+            Assert.Equal(left, await Prizes());
+        }
+
+        Task<long> Prizes() => _meeting.Get(server => server.Players.Number("SELECT count(*) FROM mail WHERE player = $0 AND owes AND body LIKE '%race%'", ann.Player)!.Value);
+    }
+
+    [Fact]
     public async Task The_first_to_the_goal_wins_one_may_withdraw_and_no_race_crosses_midnight()
     {
         await Race("""{ "key": "kill_enemies_fastest", "goals": [100, 0, 0] }, { "key": "use_most_skills", "level": 99 }""");

@@ -62,6 +62,8 @@ public sealed class DailyEventCenter : IInject<IContext>, IInitialize, IReConnec
             SendOrNot(Prefix + "sync_data", send: true);
             return;
         }
+        // What was claimed as its day ended, or on a dying line, the server takes for unpaid, and has sent by mail.
+        if (client?.season < told.season && client.claimed.Contains(1)) new CSDailyUpdate { client = Twin.Of<DailyClient>(client), action = Prefix + "claimed" }.Send(false);
         client = Twin.Of<ObscuredDailyClient>(told);
         if (client is not { claimed.Length: DailyEventType.Count, dataExtra.Length: DailyEventType.Count }) ResetScore();
         Save();
