@@ -96,7 +96,7 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
         if (!told.forceUpdate && cache.Anniversary4ThClient is { } kept && told.sequence < kept.sequence && kept.id >= told.id)
         {
             // What the server has not heard of stays, but yesterday's boxes and offers are over.
-            if (cache.day < TimeServer.ToDay) (kept.numBoxInday, kept.resetShop, kept.rewardShopCache) = (told.numBoxInday, told.resetShop, told.rewardShopCache);
+            if (cache.day < TimeServer.ToDay) (kept.numBoxInday, kept.resetShop, kept.rewardShopCache, cache.day) = (told.numBoxInday, told.resetShop, told.rewardShopCache, TimeServer.ToDay);
             client = kept;
             Send();
             return;
@@ -137,6 +137,15 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
         AntiCheat.SetString(SaveKey, StoredJson.Write(cache));
     }
 
+    /// <summary>Without a line nobody else says that yesterday's boxes, offers and refill are over.</summary>
+    public void BeginDay()
+    {
+        if (client == null || cache == null || cache.day >= TimeServer.ToDay) return;
+        (client.numBoxInday, client.resetShop, client.rewardShopCache) = (0, 0, []);
+        Save();
+        Messenger.Send(this);
+    }
+
     /// <summary>After each change of the player's record.</summary>
     public void Send()
     {
@@ -150,6 +159,7 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
     public void CountBox()
     {
         if (client == null) return;
+        BeginDay();
         client.numBoxInday++;
         Send();
     }
@@ -207,4 +217,9 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
         if (State is EventState.InEvent or EventState.InReward || (alsoAfterEnd && State == EventState.Ended)) HomeWays.Show(nameof(PopupAnniversary4th));
         else Notifier.Tell(State == EventState.ComingSoon ? ScriptLocalization.label_coming_soon : ScriptLocalization.msg_event_ended, clickSuccess: true);
     }
+}
+
+public sealed class AnniversaryDay : IDailyReset
+{
+    public void ResetDay() => Center.Instance.Get<Anniversary4th>()?.BeginDay();
 }

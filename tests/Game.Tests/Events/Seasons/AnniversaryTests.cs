@@ -172,6 +172,14 @@ public sealed class AnniversaryTests : EventTest
         PassDays(1);
         Push(pictures: [0, 0, 0]);
         Assert.Equal((1, 0, 0), (Party.client.numPictures![0], Party.client.numBoxInday, Party.client.resetShop));
+
+        // A day that begins while the line is away.
+        (Party.client.numBoxInday, Party.client.resetShop) = (10, 1);
+        Party.Save();
+        PassDays(1);
+        Party.CountBox();
+        Push(pictures: [0, 0, 0]);
+        Assert.Equal((1, 0), (Party.client.numBoxInday, Party.client.resetShop));
     }
 
     [Fact]
