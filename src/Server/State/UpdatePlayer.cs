@@ -16,7 +16,7 @@ public sealed class UpdatePlayer : Handler<StateAsked>
         server.Get<EventCalendar>().TellAll(session);
 
         // The login has told these already, and they went with the save that the copy replaces.
-        foreach (var feature in (Feature[])[server.Get<MailBox>(), server.Get<OwedStakes>(), server.Get<Recruitment>(), server.Get<Royalty>()]) feature.OnLogin(session);
+        foreach (var feature in (Feature[])[server.Get<MailBox>(), server.Get<OwedStakes>(), server.Get<Recruitment>(), server.Get<Royalty>(), server.Get<PurchaseTables>()]) feature.OnLogin(session);
         server.Get<Offers>().Push(session.PlayerId, _ => true);
         return null;
     }

@@ -82,6 +82,17 @@ public sealed class TwoMachinesTests : IDisposable
     }
 
     [Fact]
+    public void Vip_points_of_a_purchase_whose_save_never_arrived_are_there_on_the_other()
+    {
+        var player = PublicView.IdOf(CachePvp.Code)!.Value;
+        _ = _server.Do(() => _server.Players.Run("INSERT INTO purchase VALUES ('bought', $0, '', 30)", player));
+        _first.Quit();
+
+        Start(_second);
+        Installation.WaitUntil(() => CachePvp.myVipPoint == 30);
+    }
+
+    [Fact]
     public void A_long_way_without_a_server_outweighs_a_short_one_elsewhere_which_can_be_put_back()
     {
         _first.Quit();
