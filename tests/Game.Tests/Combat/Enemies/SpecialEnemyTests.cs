@@ -28,13 +28,14 @@ public class SpecialEnemyTests : SpecialEnemyTest
     }
 
     [Theory]
-    [InlineData(GameContext.DIFFICULT_NOMAL)]
-    [InlineData(GameContext.DIFFICULT_HELL)]
-    public void A_resting_ship_loses_two_fifths_on_every_road_and_nothing_while_a_boss_comes_in(string road)
+    [InlineData(GameContext.DIFFICULT_NOMAL, "BossW3")]
+    [InlineData(GameContext.DIFFICULT_HELL, "BossSwordSaint")] // with a tag of its own
+    public void A_resting_ship_loses_two_fifths_on_every_road_and_nothing_while_a_boss_comes_in(string road, string kind)
     {
         Fight();
         GameContext.DIFFICULT_CAMPAIGN = road;
-        LevelManager.Instance!.AliveEnemy.ForEach(enemy => enemy.Object.Tag = BattleTags.Boss);
+        LevelManager.Instance!.AliveEnemy.Clear();
+        LevelManager.Instance.AliveEnemy.Add(Templates.Spawn(kind, at: new Vector2(0, 4)).Need<BossAction>());
         var marksman = Templates.Spawn("Marksman");
         marksman.Need<Marksman>().SecondsOfPatience = 1;
         (marksman.Active, marksman.Active) = (false, true);
