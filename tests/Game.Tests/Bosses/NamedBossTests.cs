@@ -257,6 +257,24 @@ public class NamedBossTests : GameTest
         Assert.DoesNotContain(boss.listBossHadesCrystal, crystal => crystal.InPlay);
     }
 
+    [Theory]
+    [InlineData("BossHades", 3)]
+    [InlineData("BossDeath", 3)]
+    [InlineData("BossW5", 3)]
+    [InlineData("BossHydraClanWar", 1.5f)]
+    public void A_boss_that_grows_out_of_nothing_hurts_nobody_before_it_is_there(string kind, float height)
+    {
+        BossStage.Open(withPilot: false);
+        World.Run(6);
+        var hits = BattleState.HitsTaken;
+        BossStage.Bring(kind);
+        AllPlayerManager.Ship!.Object.Position = new Vector2(0, height);
+        World.Run(3.2);
+        Assert.Equal((hits, height), (BattleState.HitsTaken, AllPlayerManager.Ship.Object.Position.Y));
+        World.Run(0.5);
+        Assert.NotEqual(hits, BattleState.HitsTaken);
+    }
+
     [Fact]
     public void No_loose_shots_fall_from_where_Hades_has_blinked_out()
     {

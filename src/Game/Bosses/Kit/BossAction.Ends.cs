@@ -154,7 +154,7 @@ public abstract partial class BossAction
         StopWeapons();
         StopMoving();
         foreach (var beam in Object.GetAll<Beam>()) beam.TurnOff();
-        foreach (var (shape, _) in _shapes) shape.Enabled = false;
+        foreach (var (shape, _, _) in _shapes) shape.Enabled = false;
         ReleaseParts();
     }
 

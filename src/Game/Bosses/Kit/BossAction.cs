@@ -39,7 +39,7 @@ public abstract partial class BossAction : EnemyData
     private const float FlashWhiteness = 0.22f;
 
     private readonly List<Routine?> _levelEvents = [];
-    private (Shape Shape, bool IsOn)[] _shapes = [];
+    private (Shape Shape, bool IsOn, bool Waits)[] _shapes = [];
     private SceneObject[] _effects = [];
     private Errands _errands = null!;
     private Life _now;
@@ -79,7 +79,7 @@ public abstract partial class BossAction : EnemyData
     {
         base.OnWake();
         _errands = Object.GetOrAdd<Errands>();
-        _shapes = [.. Object.GetAll<Shape>(alsoInactive: true).Select(shape => (shape, shape.Enabled))];
+        _shapes = [.. Object.GetAll<Shape>(alsoInactive: true).Select(shape => (shape, shape.Enabled, false))];
         _effects = [.. Object.GetAll<Particles>(alsoInactive: true).Select(effect => effect.Object).Where(effect => !effect.Active)];
         circleCollider = Get<Shape>();
         IsEcho = Get<RulerEcho>() != null;
@@ -100,7 +100,7 @@ public abstract partial class BossAction : EnemyData
         base.Restart();
         (bossDamged, bossFx, enemyTransforming, isOverride, isTakeDamage, phaseBoss) = (false, false, false, false, true, 0);
         (_now, IsLeaving) = (default, false);
-        foreach (var (shape, isOn) in _shapes) shape.Enabled = isOn;
+        foreach (var (shape, isOn, _) in _shapes) shape.Enabled = isOn;
         // Death may have cut off what would have put them out.
         foreach (var effect in _effects) effect.Active = false;
         OwnFigure?.Play("idle", loops: true, mix: 0);
@@ -199,8 +199,10 @@ public abstract partial class BossAction : EnemyData
             // It may appear in the middle of nothing, where the ship could be.
             var wasOpen = circleCollider is { Enabled: true };
             SetCollider(false);
+            if (staging.GrowsFromNothing) CloseParts();
             yield return staging.Arrive(home, SecondsToArrive);
             SetCollider(wasOpen);
+            OpenParts();
             staging.Roar();
         }
         else
@@ -235,6 +237,20 @@ public abstract partial class BossAction : EnemyData
     }
 
     private Rig? OwnFigure => Rig?.Get<Poses>() == null && Rig?.Get<BossRigControl>() == null && Rig?.Get<RigFront>() == null ? Rig : null;
+
+    private void CloseParts()
+    {
+        foreach (ref var part in _shapes.AsSpan()) (part.Waits, part.Shape.Enabled) = (part.Shape.Enabled, false);
+    }
+
+    private void OpenParts()
+    {
+        foreach (ref var part in _shapes.AsSpan())
+        {
+            if (part.Waits) part.Shape.Enabled = true;
+            part.Waits = false;
+        }
+    }
 
     private void ReportShot()
     {

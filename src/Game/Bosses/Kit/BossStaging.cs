@@ -26,6 +26,9 @@ public sealed class BossStaging : Behaviour, IBossPart
 
     private BossAction _boss = null!;
 
+    /// <summary>For a moment nobody sees it, wherever it sets out.</summary>
+    public bool GrowsFromNothing => MathF.Min(FromScale.X, FromScale.Y) < 0.1f;
+
     protected override void OnWake() => _boss = Object.Need<BossAction>();
 
     protected override void OnUpdate() => Wounds?.Active = _boss.currentHP * 2 <= _boss.maxHP && _boss.maxHP > 0 && _boss.Rig is not { Enabled: false };
