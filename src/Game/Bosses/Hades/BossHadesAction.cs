@@ -139,6 +139,12 @@ public partial class BossHadesAction : NamedBoss
         return positionOld = point;
     }
 
+    protected override void OnDeathBegins()
+    {
+        base.OnDeathBegins();
+        Omen.Show(false);
+    }
+
     protected virtual void SetSolid(bool isSolid) => SetCollider(boundCollider.Enabled = isSolid);
 
     private void Blink(bool comes)
