@@ -276,6 +276,23 @@ public class NamedBossTests : GameTest
     }
 
     [Fact]
+    public void Where_the_light_keeper_jumps_it_is_seen_before_it_hurts()
+    {
+        BossStage.Open(withPilot: false);
+        World.Run(6);
+        var boss = (BossLightKeeperAction)BossStage.Bring("BossW18");
+        World.Run(4.5);
+        boss.StopAll();
+        boss.SurpriseAttack();
+        AllPlayerManager.Ship!.Object.Position = new Vector2(0, -1);
+        var hits = BattleState.HitsTaken;
+        World.Run(1.4);
+        Assert.Equal((hits, Vector2.Zero), (BattleState.HitsTaken, boss.Object.Position));
+        World.Run(0.3);
+        Assert.NotEqual(hits, BattleState.HitsTaken);
+    }
+
+    [Fact]
     public void No_loose_shots_fall_from_where_Hades_has_blinked_out()
     {
         var boss = Bring<BossHadesAction>("BossW22");

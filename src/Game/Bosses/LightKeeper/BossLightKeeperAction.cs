@@ -60,8 +60,7 @@ public class BossLightKeeperAction : NamedBoss, IGlitchingBoss
         IEnumerator Jump()
         {
             yield return Wait.Seconds(1);
-            Object.Position = Vector2.Zero;
-            SoundManager.SoundTeleport();
+            AppearAt(Vector2.Zero);
             yield return Wait.Seconds(0.15f);
             Front.AnimGlitchDown();
             yield return Wait.Seconds(1);

@@ -5,6 +5,8 @@ namespace Quorvel.Game.Bosses;
 /// <summary>A boss that flies its paths, keeps its weapons in a field of its own, and comes and goes in its own way.</summary>
 public abstract partial class FieldBoss : BossRunner
 {
+    private const float SecondsToBeSeen = 0.5f;
+
     private SceneObject? _field;
     private bool _isAway;
 
@@ -77,6 +79,15 @@ public abstract partial class FieldBoss : BossRunner
     {
         Glide(place, 0).Kill();
         Object.Position = place;
+    }
+
+    /// <summary>There out of nothing. The ship may be there too, so nothing touches the boss before it is seen.</summary>
+    protected void AppearAt(Vector2 place)
+    {
+        SetCollider(false);
+        Object.Position = place;
+        SoundManager.SoundTeleport();
+        _ = Delay(SecondsToBeSeen, () => SetCollider(true));
     }
 
     /// <summary>Stops, and remembers where; a second departure keeps the first place.</summary>

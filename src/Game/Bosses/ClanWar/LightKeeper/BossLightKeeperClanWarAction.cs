@@ -112,8 +112,7 @@ public sealed class BossLightKeeperClanWarAction : ClanWarBoss, IGlitchingBoss, 
     private IEnumerator Jump(float secondsToFire)
     {
         yield return Wait.Seconds(1);
-        Object.Position = Vector2.Zero;
-        SoundManager.SoundTeleport();
+        AppearAt(Vector2.Zero);
         Front.AnimGlitchDown();
         yield return Wait.Seconds(secondsToFire);
         bossLightKeeperSurpriseAttackController.StartShootLaserSurpriseAttack();
