@@ -305,6 +305,18 @@ public class LastWorldBossTests : LateBossTest
     }
 
     [Fact]
+    public void Towers_and_tails_have_the_health_that_the_boss_assault_gives_them()
+    {
+        new SceneObject("level").Add<LevelManager>();
+        LevelManager.Instance!.OnInitFreeEnemy = one => one.maxHP *= 100;
+        _ = Bring<BossWorld42Action>("BossW42");
+        var worm = Bring<BossWorld47Action>("BossW47");
+        worm.Skill6_SpawnTail();
+        World.Run(6);
+        Assert.Equal([500_000, 250_000], new BaseEnemy[] { InPlay<TowerAction_BossW42>().Single(), InPlay<TailController_BossW47>().Single().baseEnemy }.Select(one => one.currentHP));
+    }
+
+    [Fact]
     public void Two_tails_within_a_second_both_rise_where_the_ship_was()
     {
         var worm = Bring<BossWorld47Action>("BossW47");

@@ -130,7 +130,8 @@ public sealed class TowerAction_BossW42 : EnemyAction2017
         Object.Need<TowerCollision_BossW42>().isMiniBoss = true;
         Object.Active = true;
         GetDataNew();
-        (currentHP, State, M_SplineMove.StartPoint, M_SplineMove.Loop) = (maxHP, EnemyState.Started, startPoint, PathLoop.Loop);
+        FillWithoutTurn();
+        (State, M_SplineMove.StartPoint, M_SplineMove.Loop) = (EnemyState.Started, startPoint, PathLoop.Loop);
         M_SplineMove.SetPath(path);
         _ = DelayWith(1, index, StartAction);
     }

@@ -61,7 +61,7 @@ public sealed class TailController_BossW47 : EnemyCollisionBase
     public void PlayAnim()
     {
         tailObj.GetDataNew();
-        tailObj.currentHP = tailObj.maxHP;
+        tailObj.FillWithoutTurn();
         PlayAnimUp();
         PlayAnimFx();
     }

@@ -90,13 +90,12 @@ public abstract class TemplateRunner : BossRunner
     /// <summary>A hidden copy that stays where it is put, hurts as the boss's row says, and ends with this life.</summary>
     public T Make<T>(T template, Vector2 place = default) where T : Behaviour => _field!.Make(template.Object, place).Need<T>();
 
-    /// <summary>Brings out a part that is an enemy of its own. No turn brings it, yet it grows with a side mode as its boss does.</summary>
+    /// <summary>Brings out a part that is an enemy of its own.</summary>
     public void Rouse(BaseEnemy part)
     {
         part.Object.Active = true;
         part.Restart();
-        LevelManager.Instance?.OnInitFreeEnemy?.Invoke(part);
-        part.currentHP = part.maxHP;
+        part.FillWithoutTurn();
         Own(part.Object);
     }
 

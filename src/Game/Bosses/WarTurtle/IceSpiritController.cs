@@ -96,8 +96,7 @@ public sealed class IceSpiritBullet : Behaviour
         HideBullet();
         (Object.Position, Object.Active) = (position, true);
         enemyIns.Restart();
-        LevelManager.Instance?.OnInitFreeEnemy?.Invoke(enemyIns);
-        enemyIns.currentHP = enemyIns.maxHP;
+        enemyIns.FillWithoutTurn();
         collider.Enabled = false;
         effect.ShowAndPlay();
         this.After(SecondsOfGrace, spirit => spirit.collider.Enabled = true);

@@ -18,6 +18,13 @@ public partial class BaseEnemy
         ModeRules.Now.Arm(this, row);
     }
 
+    /// <summary>Whole again. No turn brings it, yet it grows with a side mode as its boss does.</summary>
+    public void FillWithoutTurn()
+    {
+        LevelManager.Instance?.OnInitFreeEnemy?.Invoke(this);
+        currentHP = maxHP;
+    }
+
     /// <summary>Multiplies both; the reward follows the health.</summary>
     public void Strengthen(float health, float crash) => (maxHP, damageCrash, score) = (Times(maxHP, health), Times(damageCrash, crash), Times(maxHP, health));
 

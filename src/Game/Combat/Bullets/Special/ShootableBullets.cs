@@ -71,9 +71,8 @@ public abstract class BulletEnemyCollision : EnemyCollisionBase
     {
         base.OnEnable();
         baseEnemy.GetDataNew();
-        // No turn brings it, yet it grows with the waves of a side mode as its boss does.
-        LevelManager.Instance?.OnInitFreeEnemy?.Invoke(baseEnemy);
-        (baseEnemy.currentHP, baseEnemy.fxDie) = (baseEnemy.maxHP, false);
+        baseEnemy.FillWithoutTurn();
+        baseEnemy.fxDie = false;
     }
 
     public override void TakeDamage(BulletDataBase damage, bool fromServer = false)
