@@ -143,6 +143,21 @@ public class HangarTests : HangarTest
     }
 
     [Fact]
+    public void Who_confirms_a_notice_that_took_the_offers_place_buys_no_squad()
+    {
+        CacheGame.SetMaxLevel("Normal", 10);
+        CacheGame.SetTotalGemRuvoQB(200);
+        Open(HangarType.Aircraft).ClickBtnChangeSquad2();
+        var notice = Top<PopupNotice>();
+        Server.Say(Game.Net.Events.NEW_NOTIFY_MESSAGE, """{"status":0,"content":"Maintenance at noon"}""");
+        World.Run(0.5);
+        Assert.Equal("Maintenance at noon", notice.lContent.Text);
+        notice.OnOK();
+        _ = Top<PopupSquad>();
+        Assert.Equal((200, false), (CacheGame.GetTotalGem(), SquadLocks.IsOpen(1)));
+    }
+
+    [Fact]
     public void A_double_tap_puts_a_ship_into_the_squad_or_orders_the_list_anew_and_leaves_it_so()
     {
         HangarExhibits.Furnish();

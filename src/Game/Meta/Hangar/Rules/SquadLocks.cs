@@ -29,11 +29,13 @@ public static class SquadLocks
         }
 
         var price = HangarPrice.Gems(index == 1 ? QuibCacheGame.GemUnlockSquad2 : QuibCacheGame.GemUnlockSquad3);
+        // A notice that takes the question's place is confirmed by the same button.
+        var isWanted = false;
         PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.m_unlock_squad_by_gem)
-            .SetBtnCancel(null, autoClose: true).SetBtnLabel($"{price.Amount}  ", ScriptLocalization.cancel).SetIconBtnOk("Gem_Green_1")
-            .WhenClosed(answer =>
+            .SetBtnOK(() => isWanted = true, autoClose: true).SetBtnCancel(null, autoClose: true).SetBtnLabel($"{price.Amount}  ", ScriptLocalization.cancel).SetIconBtnOk("Gem_Green_1")
+            .WhenClosed(_ =>
             {
-                if (answer == PopupAnswer.Confirmed) Buy(index, price, detail, bought);
+                if (isWanted) Buy(index, price, detail, bought);
             });
     }
 
