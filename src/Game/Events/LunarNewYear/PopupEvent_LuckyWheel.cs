@@ -12,6 +12,9 @@ public sealed class PopupEvent_LuckyWheel : BasePopupScale<PopupEvent_LuckyWheel
     public Label lTicket = null!;
     public SceneObject btnInfo = null!;
 
+    // Paid, and not told yet.
+    private IReadOnlyList<object> _got = [];
+
     public bool onSpin { get; private set; }
 
     public bool IsRunning => onSpin;
@@ -32,6 +35,14 @@ public sealed class PopupEvent_LuckyWheel : BasePopupScale<PopupEvent_LuckyWheel
         if (ILunarEvent.Current == null) return;
         btnInfo.Active = Event.bigRewardSlot.Any(reward => reward == ItemTypeEnum.SpecialItemLNY2023);
         UpdateTicket(0);
+        // It made room for another screen before the rings stood still.
+        if (_got.Count > 0) Run(TellPrizes());
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        if (!IsInStack) _got = [];
     }
 
     public PopupEvent_LuckyWheel SetSmall(ILoader<List<RewardInfo>> loader, IFilter<RewardInfo, ItemSpin> filter) => Fill(smallGenerator, loader, filter);
@@ -80,13 +91,13 @@ public sealed class PopupEvent_LuckyWheel : BasePopupScale<PopupEvent_LuckyWheel
 
     private IEnumerator Turn(int spins)
     {
-        var (small, big, drawn, got) = (0, 0, new List<RewardInfo?>(), (IReadOnlyList<object>)[]);
+        var (small, big, drawn) = (0, 0, new List<RewardInfo?>());
         Event.listRewardSpecial.Clear();
         for (var spin = 0; spin < spins; spin++) drawn.AddRange([Event.GetSmall(out small), Event.GetBig(out big)]);
         Prefs.Together(() =>
         {
             Event.PaySpins(spins);
-            got = new BaseCollector().Claim(drawn.OfType<RewardInfo>().Concat(Event.listRewardSpecial), GetType(), Where_SourceSink.LunarNewYear, Why_SourceSink.LuckyWheel, $"spin{spins}");
+            _got = new BaseCollector().Claim(drawn.OfType<RewardInfo>().Concat(Event.listRewardSpecial), GetType(), Where_SourceSink.LunarNewYear, Why_SourceSink.LuckyWheel, $"spin{spins}");
         });
 
         onSpin = true;
@@ -95,10 +106,16 @@ public sealed class PopupEvent_LuckyWheel : BasePopupScale<PopupEvent_LuckyWheel
         smallSpinner.Spin(small);
         bigSpinner.Spin(big);
         yield return Wait.RealSeconds(Math.Max(smallSpinner.Duration, bigSpinner.Duration) + SecondsOnPrize);
+        yield return TellPrizes();
+    }
+
+    private IEnumerator TellPrizes()
+    {
         yield return Wait.Until(() => PopupStageManager.isTop(GetType()));
 
-        onSpin = false;
-        if (Event.listRewardSpecial.Count == 0) ShowRewards();
+        var got = _got;
+        (onSpin, _got) = (false, []);
+        if (ILunarEvent.Current is not { listRewardSpecial.Count: > 0 }) ShowRewards();
         else PopupRegistry.Current?.GetPopup<PopupReceiveSpecialLNY2023>()?.SetActionCallBack(() => SeasonPopups.WhenFree(ShowRewards)).ShowPopup();
 
         void ShowRewards() => PelloGeneralExtension.ClaimManyReward(null, got, Why_SourceSink.LuckyWheel, Where_SourceSink.LunarNewYear, isAutoClaim: false);

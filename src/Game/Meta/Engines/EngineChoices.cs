@@ -76,10 +76,11 @@ public sealed class PopupSelectEngine : BasePopup<PopupSelectEngine>
     private (EngineRarity Rarity, int Star) _kind = (EngineRarity.Common, 1);
     private bool _back = true;
 
+    /// <summary>Begins a new question, which may be left.</summary>
     public PopupSelectEngine By(EngineRarity rarity, int star)
     {
         _kind = (rarity, star);
-        return this;
+        return Named(ScriptLocalization.label_engines).Back(true);
     }
 
     /// <summary>False keeps it open until one is chosen.</summary>
@@ -135,8 +136,8 @@ public sealed class PopupSelectEngine : BasePopup<PopupSelectEngine>
     public override IEnumerator OnHidePopup()
     {
         yield return base.OnHidePopup();
-        // Only now is it out of sight.
-        By(EngineRarity.Common, 1).Named(ScriptLocalization.label_engines).Back(true);
+        // Only now is it out of sight. One that makes room comes back with the same question.
+        if (!IsInStack) By(EngineRarity.Common, 1);
     }
 
     private void Select(SelectEngine? entry)

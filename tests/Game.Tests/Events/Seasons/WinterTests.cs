@@ -215,6 +215,22 @@ public sealed class WinterTests : EventTest
     }
 
     [Fact]
+    public void A_spin_that_the_map_has_covered_tells_its_prizes_afterwards()
+    {
+        Start();
+        Push("lunar_new_year", ("ticket", 10));
+        PopupEvent_LuckyWheel.Filled()!.ShowPopup();
+        World.Run(1);
+        Assert.IsType<PopupEvent_LuckyWheel>(PopupStack.Peek()).Spin(1);
+        World.Run(0.5);
+        HomeWays.ReplaceAll(nameof(PopupSelectLevelHome), canBack: true);
+        World.Run(1);
+        PressBack();
+        World.Run(2);
+        Assert.NotEmpty(Assert.IsType<PopupRewardItem>(PopupStack.Peek()).Shown);
+    }
+
+    [Fact]
     public void The_chosen_lion_is_fought_also_by_who_has_looked_at_the_map_before()
     {
         Start();
@@ -416,6 +432,37 @@ public sealed class WinterTests : EventTest
         // The third spin of a wheel costs two.
         (Draw.client.luckyClaim![0], Draw.client.luckyClaim[1]) = (1, 1);
         Assert.Equal((0, Draw.Mission), (Draw.Affordable, Draw.Notices));
+    }
+
+    [Fact]
+    public void The_top_prize_is_chosen_once_also_by_who_looks_at_the_quests_first()
+    {
+        Start();
+        Push("lucky_draw");
+        HomeWays.Show(nameof(Popup_EventGaChaChristmas));
+        World.Run(1);
+        for (var wheel = 0; wheel < 100 && PopupStack.Peek() is not PopupSelectEngine; wheel++)
+        {
+            Draw.ResetWheel();
+            Draw.Announce();
+            World.Run(0.6);
+        }
+
+        var choice = Assert.IsType<PopupSelectEngine>(PopupStack.Peek());
+        var (title, engine) = (choice.lTitle.Text, choice.entries.Children[8].Need<SelectEngine>());
+        World.Run(1);
+        HomeWays.Replace(nameof(Popup_MissionAchivement_2022), canBack: true);
+        World.Run(1);
+        Assert.IsType<Popup_MissionAchivement_2022>(PopupStack.Peek());
+        PressBack();
+        World.Run(1);
+        PressBack(); // the prize must be chosen
+        Assert.Equal((choice, title, false), (PopupStack.Peek(), choice.lTitle.Text, choice.btnClose.Active));
+        engine.OnClick();
+        choice.OnClickBtnConfirm();
+        var prize = Draw.client.reward![WrapperChristmasGaCha.UltimateSlot];
+        World.Run(2);
+        Assert.Equal((typeof(Popup_EventGaChaChristmas), prize), (PopupStack.Peek()!.GetType(), Draw.client.reward[WrapperChristmasGaCha.UltimateSlot]));
     }
 
     [Fact]
