@@ -22,6 +22,9 @@ public sealed class PopupRecieveEgg : BasePopupScale<PopupRecieveEgg>, ICastRewa
     /// <summary>Shown before the egg's rewards: a pilot, or a new drone or wing.</summary>
     private object? _guest;
 
+    // Not yet seen. Once it was, the egg that comes back from behind another screen only breaks again.
+    private bool _isGuestDue;
+
     public bool IsRunning => !btnClaim.Active;
 
     private static WrapperThanksgiving2023 wrapper => Center.Instance.Get<WrapperThanksgiving2023>()!;
@@ -29,13 +32,13 @@ public sealed class PopupRecieveEgg : BasePopupScale<PopupRecieveEgg>, ICastRewa
     /// <summary>Grants what the egg holds; the popup then shows it.</summary>
     public PopupRecieveEgg InitEgg(int egg)
     {
-        (idEgg, _guest) = (egg, null);
+        (idEgg, _guest, _isGuestDue) = (egg, null, false);
         listReward.Clear();
         listReward.AddRange(Claim([.. wrapper.InitRewardEgg(egg)]));
         if (wrapper.GetBonusReward(egg) is not { } bonus) return this;
         foreach (var got in Claim([bonus], bonus == ItemTypeEnum.Random4StarPilot ? Where_SourceSink.Pilot : Where_SourceSink.Event))
         {
-            if (got is not RewardInfo) _guest = got;
+            if (got is not RewardInfo) (_guest, _isGuestDue) = (got, true);
             if (got is RewardInfo or PilotReward) listReward.Add(got);
         }
 
@@ -47,7 +50,7 @@ public sealed class PopupRecieveEgg : BasePopupScale<PopupRecieveEgg>, ICastRewa
         foreach (var spine in spineArr) spine.Object.Active = false;
         foreach (var slot in itemRewards) slot.DisposeAndDeActive();
         (btnClaim.Active, fxRwBonus.Active) = (false, false);
-        if (_guest == null)
+        if (!_isGuestDue)
         {
             // The egg comes along with its popup.
             Object.Active = true;
@@ -55,9 +58,10 @@ public sealed class PopupRecieveEgg : BasePopupScale<PopupRecieveEgg>, ICastRewa
         }
 
         yield return base.OnShowPopup();
-        if (_guest == null) yield break;
-        if (_guest is PilotReward pilot && PopupRegistry.Current?.GetPopup<PopupReceivePilot>() is { } reveal) reveal.SetData([(int)pilot.data.type], null).WhenClosed(_ => Run(ShowRewards())).ShowPopup();
-        else this.ClaimManyReward(new[] { _guest }, Why_SourceSink.ThanksgivingFarmEgg, Where_SourceSink.Event, () => Run(ShowRewards()), isAutoClaim: false);
+        // The guest's own page may be about to come back, too.
+        if (!_isGuestDue || PopupRegistry.Current?.GetPopup<PopupRewardItem>() is { } page && PopupStackNext.Contains(page)) yield break;
+        if (_guest is PilotReward pilot && PopupRegistry.Current?.GetPopup<PopupReceivePilot>() is { } reveal) reveal.SetData([(int)pilot.data.type], null).WhenClosed(_ => Break()).ShowPopup();
+        else this.ClaimManyReward(new[] { _guest }, Why_SourceSink.ThanksgivingFarmEgg, Where_SourceSink.Event, Break, isAutoClaim: false);
     }
 
     /// <summary>Only its button closes it.</summary>
@@ -82,6 +86,12 @@ public sealed class PopupRecieveEgg : BasePopupScale<PopupRecieveEgg>, ICastRewa
         foreach (var (i, slot) in itemRewards.Index()) slot.Object.Active = i < listReward.Count;
         itemRewards[0].Object.GetInParent<Table>()!.Arrange();
         foreach (var slot in itemRewards) slot.Object.Active = false;
+    }
+
+    private void Break()
+    {
+        _isGuestDue = false;
+        _ = Run(ShowRewards());
     }
 
     private IEnumerator ShowRewards()

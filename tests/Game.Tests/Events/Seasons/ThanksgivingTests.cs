@@ -165,6 +165,12 @@ public sealed class ThanksgivingTests : EventTest
         World.Run(1);
         Assert.Same(egg, PopupStack.Peek());
         Assert.True(egg.btnClaim.Active && egg.fxRwBonus.Active);
+
+        HomeWays.ReplaceAll(nameof(PopupSelectLevelHome), canBack: true);
+        World.Run(1);
+        PressBack();
+        World.Run(5);
+        Assert.Equal((egg, true), (PopupStack.Peek(), egg.btnClaim.Active));
     }
 
     [Fact]
