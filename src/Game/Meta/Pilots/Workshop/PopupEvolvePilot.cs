@@ -103,7 +103,7 @@ public sealed class PopupEvolvePilot : PilotMaterialPopup<PopupEvolvePilot>
     {
         IsRunning = true;
         door.Play(DoorClosed, loops: true);
-        yield return Wait.RealSeconds(SecondsAStage);
+        using (PopupStageManager.Lock()) yield return Wait.RealSeconds(SecondsAStage);
         materialSlotAdapter.DoRemoveEffect(isSuccess: true, () => OnEvolved(newPilot), SecondsBeforeBurst);
         _onEvolveCompleted?.Invoke();
         yield return Wait.RealSeconds(SecondsAStage);
