@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Quorvel.Game.Events;
 using Simple;
 
@@ -32,6 +33,35 @@ public sealed class LastMidnightTests : IDisposable
             string[] stayed = [.. Open];
             Restart(TimeSpan.Zero);
             Assert.Equal(Open, stayed);
+        }
+    }
+
+    /// <summary>Missions of the card event, and gifts for buying often: what is left of both comes by mail.</summary>
+    [Theory]
+    [InlineData(10, 18, "Gem 4")]
+    [InlineData(12, 1, "Gem 80")]
+    public async Task What_is_done_after_it_in_a_game_that_stayed_open_earns_nothing_more(int month, int day, string owed)
+    {
+        await _meeting.Pass(new DateTime(2027, month, day, 0, 0, 0, DateTimeKind.Utc).AddSeconds(-5) - _meeting.Now);
+        Start();
+        Earn();
+        Play(seconds: 8);
+        Assert.Equal(owed, await Owed());
+        Earn();
+        Settle();
+        Assert.Equal(owed, await Owed());
+
+        static void Earn()
+        {
+            LevelCounters.Tell(1, "open_any_chest_a_times");
+            QuibCacheGame.AddIAPBuyPerDay(1);
+        }
+
+        async Task<string> Owed()
+        {
+            var items = await _meeting.Get(server => server.Players.All("SELECT body FROM mail ORDER BY id", mail => JsonNode.Parse(mail.GetString(0))!)
+                .Where(mail => $"{mail["message"]}".StartsWith("The season is over", StringComparison.Ordinal)).SelectMany(mail => mail["items"]!.AsArray()).ToList());
+            return string.Join(", ", items.Select(item => $"{(Game.Ui.ItemTypeEnum)(int)item!["k"]!} {item["v"]}"));
         }
     }
 

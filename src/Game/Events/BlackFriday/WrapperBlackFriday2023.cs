@@ -56,7 +56,11 @@ public sealed class WrapperBlackFriday2023
 
     public UniqueStage StageOf(int mark) => client.stageUnique![mark] > 0 ? UniqueStage.Claimed : client.inAppTime >= Num_Pack_Unique_Mark[mark] ? UniqueStage.Open : UniqueStage.Locked;
 
-    public void OnPurchase(float price) => UpdateScoreInApp();
+    public void OnPurchase(float price)
+    {
+        // The server still takes a late record, and would pay for what is bought after the end.
+        if (Available) UpdateScoreInApp();
+    }
 
     /// <summary>Every purchase is a point, whatever it cost.</summary>
     public void UpdateScoreInApp()

@@ -26,7 +26,8 @@ public abstract partial class SeasonEvent
 
     public void AddMission(MissionReport report)
     {
-        if (Record == null) return;
+        // The server still takes a late record, and would pay for what is done after the end.
+        if (!Available) return;
         AddMission(report.Key, report.Value);
         AddAchievement(report.Key, report.Value, send: true);
     }
