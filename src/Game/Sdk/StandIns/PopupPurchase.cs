@@ -5,6 +5,16 @@ public sealed class PopupPurchase : BasePopup<PopupPurchase>
 {
     public Label Price = null!;
 
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        // Events, seasons and the day's offers end there: what was chosen before would be paid for and be of no use.
+        Listen(SecondTicker.NewDay, _ =>
+        {
+            if (PopupStageManager.isTop(PopupUIStage)) OnClickBtnBack();
+        });
+    }
+
     public PopupPurchase Fill(StoreProduct product)
     {
         Price.Text = product.LocalizedPrice;

@@ -15,6 +15,7 @@ public class PurchaseTests : HomeTest
     [Theory]
     [InlineData("take", 50)]
     [InlineData("cancel", 0)]
+    [InlineData("midnight passes", 0)]
     [InlineData("seller leaves", 0)]
     [InlineData("scene changes", 0)]
     public void Points_and_pack_come_together_or_not_at_all(string what, int points)
@@ -23,7 +24,11 @@ public class PurchaseTests : HomeTest
         if (what == "seller leaves") Purchases.OnPurchaseSuccessed -= Grant;
         if (what == "scene changes") ComeHomeAgain();
         else if (what == "cancel") PressBack();
-        else Dialog.Take();
+        else
+        {
+            if (what == "midnight passes") Messages.Send(SecondTicker.NewDay);
+            Dialog.Take();
+        }
         World.Run(1);
 
         Assert.Equal((points, points / 50, points / 50), (CachePvp.myVipPoint, _granted.Count, CacheGame.GetUsedInapp()));
