@@ -100,7 +100,7 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
     {
         if (card.isOpened || _isOver || wrapper == null) return;
         if (numberCanOpen > 0) Turn(card, price: 0);
-        else if (numberCanBuy > 0) Ask(card, GetGemBuyOpen(CardsForSale - numberCanBuy, _level));
+        else if (numberCanBuy > 0 && !EventScreens.TellsEnd(wrapper)) Ask(card, GetGemBuyOpen(CardsForSale - numberCanBuy, _level));
     }
 
     private static PopupNotice? Notice => PopupRegistry.Current?.GetPopup<PopupNotice>();
@@ -192,7 +192,7 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
 
     private void Buy(ItemThanksgivingOpenCard card, int price)
     {
-        if (_isOver || card.isOpened) return;
+        if (_isOver || card.isOpened || EventScreens.TellsEnd(wrapper)) return;
         if (CacheGame.GetTotalGem() >= price) Turn(card, price);
         else SeasonPopups.WhenFree(MainScene.Instance == null ? () => ReuseFunctions.NotEnoughGem() : ReuseFunctions.NotEnoughGemInGame);
     }

@@ -347,6 +347,23 @@ public sealed class ThanksgivingTests : EventTest
         Assert.True(table.btnDone.Active);
     }
 
+    [Fact]
+    public void No_card_is_bought_once_the_feast_has_ended()
+    {
+        Start();
+        Push();
+        CacheGame.SetTotalGem(100, Why_SourceSink.Event, Where_SourceSink.Event);
+        var table = Find<PopupThanksgivingOpenCard>();
+        table.SetData(0, PopupThanksgivingOpenCard.CardsForSale, 1).ShowPopup();
+        World.Run(3);
+        table.itemThanksgivingOpenCards[0].Open();
+        World.Run(1);
+        Push(("remainTimeEnd", 0));
+        Tap(Find<PopupNotice>().Object.Find("ok")!.Need<Button>());
+        World.Run(1);
+        Assert.Equal((100, ScriptLocalization.msg_event_ended), (CacheGame.GetTotalGem(), Toast));
+    }
+
     private static T Find<T>() where T : class, IPopup => HomeUIManager.Instance!.GetPopup<T>()!;
 
     private static NestInfo Idle() => new(NestInfo.Idle, 0, NestInfo.NoEgg);
