@@ -33,9 +33,10 @@ public sealed class LookChoiceTests : OnlineTest
     }
 
     [Theory]
-    [InlineData(-1, 0)]
-    [InlineData(1, FrameExtension.PVP_TOP_1)]
-    public void A_frame_that_was_won_for_some_days_comes_off_at_the_first_login_after_them(int days, int worn)
+    [InlineData(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, -1, 0)]
+    [InlineData(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, 1, FrameExtension.PVP_TOP_1)]
+    [InlineData(SecondTicker.NewDay, -1, 0)]
+    public void A_frame_that_was_won_for_some_days_comes_off_at_the_first_login_or_midnight_after_them(string news, int days, int worn)
     {
         Online();
         new SceneObject("network").Add<CSSCInitManager>();
@@ -43,7 +44,7 @@ public sealed class LookChoiceTests : OnlineTest
         CachePvp.CurrentFrame = FrameExtension.PVP_TOP_1;
         CacheGame.my_list_frame_status[FrameExtension.PVP_TOP_1] = FrameManager.ForATime;
         CacheGame.my_list_frame_time[FrameExtension.PVP_TOP_1] = TimeServer.totalSeconds + days * TimeServer.SecondsPerDay;
-        Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, 0);
+        Messages.Send(news, 0);
         Assert.Equal((worn, worn == 0 ? 1 : 0), (CachePvp.CurrentFrame, Asked(Net.Events.MY_FRAME)));
     }
 

@@ -33,6 +33,11 @@ public sealed class CSSCInitManager : Behaviour
         _instance = this;
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => OnValidateToken());
         Listen(MessageID.ON_HOME_START, _ => OnHome());
+        Listen(SecondTicker.NewDay, _ =>
+        {
+            // Without a line the next login does it: the server has to hear of it.
+            if (NetManager.Instance.IsOnline) TakeOffOldPrizes();
+        });
     }
 
     protected override void OnUpdate()
@@ -50,12 +55,17 @@ public sealed class CSSCInitManager : Behaviour
         HomeMarker.Send();
     }
 
+    private static void TakeOffOldPrizes()
+    {
+        AvatarManager.Instance.TakeOffIfOver(AvatarManager.Instance.Get(CachePvp.CurrentAvatar, CachePvp.Code));
+        FrameManager.Instance.TakeOffIfOver(FrameManager.Instance.Get(CachePvp.CurrentFrame));
+    }
+
     private void OnValidateToken()
     {
         Log.Info("On validate token CSSC init");
         validatedToken = true;
-        AvatarManager.Instance.TakeOffIfOver(AvatarManager.Instance.Get(CachePvp.CurrentAvatar, CachePvp.Code));
-        FrameManager.Instance.TakeOffIfOver(FrameManager.Instance.Get(CachePvp.CurrentFrame));
+        TakeOffOldPrizes();
         if (callbackSCEventShopSale is { source: BaseCallbackSC.SourceSend.NONE } shop)
         {
             shop.Send();
