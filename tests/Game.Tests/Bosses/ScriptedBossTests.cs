@@ -316,6 +316,17 @@ public class ScriptedBossTests : GameTest
         Assert.NotEqual(place, boss.Object.Position);
     }
 
+    [Fact]
+    public void A_core_that_a_bomb_meets_before_its_boss_is_there_is_whole()
+    {
+        var boss = BossStage.Bring("BossW5");
+        World.Run(2);
+        var core = boss.Object.GetAll<BossShieldCore>()[0];
+        core.TakeDamage(new BulletDataBase(1L << 32));
+        World.Run(2);
+        Assert.Equal((false, true), (core.isShieldCoreDie, core.IsOpen));
+    }
+
     /// <summary>The right gun begins 1.6 s after the call, fires 0.8 s later, and the stun is over in between.</summary>
     [Theory]
     [InlineData("BossFortress")]

@@ -75,7 +75,8 @@ public class BossShieldCore : BossCollision, IBossPart
 
     public override void TakeDamage(BulletDataBase damage, bool fromServer = false)
     {
-        if (isShieldCoreDie) return;
+        // A bomb hits whoever is in view, also a core whose boss is only growing out of nothing.
+        if (!IsOpen) return;
         _lost += BeforeTakeDamage(damage);
         if (curHpShieldCore < 1)
         {
