@@ -52,6 +52,18 @@ public abstract class PassRules : RowRules
         Send(entry, left);
     }
 
+    /// <summary>A purchase from before the end whose report has waited for a line: what it would have brought comes by mail too.</summary>
+    internal void TakeLate(long player, string key)
+    {
+        if (Server.Players.Number("SELECT max(run) FROM event_mail WHERE player = $0 AND name = $1", player, Row.Name) is not { } run) return;
+        var entry = new EventEntry(Server, EventRun.WithId(Row, run), player);
+        var before = Kept();
+        OnPurchase(entry, key);
+        if (Kept() != before && Settle(entry) is { Count: > 0 } owed) Send(entry, owed);
+
+        string? Kept() => Server.Players.First("SELECT state FROM event_record WHERE player = $0 AND name = $1 AND run = $2", row => row.GetString(0), player, Row.Name, run);
+    }
+
     /// <summary>Marks them as claimed.</summary>
     protected abstract IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry);
 

@@ -111,7 +111,10 @@ public sealed partial class EventCalendar : Feature
     internal void OnPurchase(long player, string key)
     {
         foreach (var (row, rules) in _rules)
+        {
             if (EntryOf(row, player) is { } entry) rules.OnPurchase(entry, key);
+            else (rules as PassRules)?.TakeLate(player, key);
+        }
     }
 
     internal void OnGift(long player, int item, int amount)

@@ -189,7 +189,12 @@ public sealed class RegularEventTests : IDisposable
         Assert.Equal(1, Read<SCArtemisSlotMachineInfo>(await ann.Hear(Events.ARTEMIS_SLOT_MACHINE_INFO)).info!.tickFree);
 
         await ann.Ask(Events.BUY_IAP, new { transactionID = "t2", key = "slot_machine_5" });
+        _ = await _meeting.Get(server => server.Get<EventCalendar>().Opened = []);
         await _meeting.Pass(TimeSpan.FromDays(11));
+        Assert.Single((await _meeting.Get(server => server.Get<MailBox>().Fetch(ann.Player))).SelectMany(mail => mail.items), item => item.k == (int)Game.Ui.ItemTypeEnum.Wing7Card && item.v >= 5);
+
+        // Bought before the end, on a line that was dying. What else is bought then brings nothing more.
+        foreach (var key in (string[])["slot_machine_5", "inapp_1usd"]) await ann.Ask(Events.BUY_IAP, new { transactionID = key, key });
         Assert.Single((await _meeting.Get(server => server.Get<MailBox>().Fetch(ann.Player))).SelectMany(mail => mail.items), item => item.k == (int)Game.Ui.ItemTypeEnum.Wing7Card && item.v >= 5);
 
         // An event that is over names the claim that it refuses, so that it is not made again in the next run.
