@@ -158,6 +158,22 @@ public class HangarTests : HangarTest
     }
 
     [Fact]
+    public void Who_refuses_a_squad_after_a_tap_that_came_too_early_buys_none()
+    {
+        CacheGame.SetMaxLevel("Normal", 10);
+        CacheGame.SetTotalGemRuvoQB(200);
+        Open(HangarType.Aircraft).ClickBtnChangeSquad2();
+        World.Step();
+        var notice = PopupRegistry.Current!.GetPopup<PopupNotice>()!;
+        notice.OnOK();
+        World.Run(1);
+        Assert.Same(notice, PopupStack.Peek());
+        notice.OnCancel();
+        _ = Top<PopupSquad>();
+        Assert.Equal((200, false), (CacheGame.GetTotalGem(), SquadLocks.IsOpen(1)));
+    }
+
+    [Fact]
     public void A_double_tap_puts_a_ship_into_the_squad_or_orders_the_list_anew_and_leaves_it_so()
     {
         HangarExhibits.Furnish();
