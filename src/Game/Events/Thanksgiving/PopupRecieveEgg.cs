@@ -25,6 +25,9 @@ public sealed class PopupRecieveEgg : BasePopupScale<PopupRecieveEgg>, ICastRewa
     // Not yet seen. Once it was, the egg that comes back from behind another screen only breaks again.
     private bool _isGuestDue;
 
+    /// <summary>The page that presents the guest, once it has been opened.</summary>
+    private PopupBase? _guestPage;
+
     public bool IsRunning => !btnClaim.Active;
 
     private static WrapperThanksgiving2023 wrapper => Center.Instance.Get<WrapperThanksgiving2023>()!;
@@ -32,7 +35,7 @@ public sealed class PopupRecieveEgg : BasePopupScale<PopupRecieveEgg>, ICastRewa
     /// <summary>Grants what the egg holds; the popup then shows it.</summary>
     public PopupRecieveEgg InitEgg(int egg)
     {
-        (idEgg, _guest, _isGuestDue) = (egg, null, false);
+        (idEgg, _guest, _isGuestDue, _guestPage) = (egg, null, false, null);
         listReward.Clear();
         listReward.AddRange(Claim([.. wrapper.InitRewardEgg(egg)]));
         if (wrapper.GetBonusReward(egg) is not { } bonus) return this;
@@ -59,9 +62,16 @@ public sealed class PopupRecieveEgg : BasePopupScale<PopupRecieveEgg>, ICastRewa
 
         yield return base.OnShowPopup();
         // The guest's own page may be about to come back, too.
-        if (!_isGuestDue || PopupRegistry.Current?.GetPopup<PopupRewardItem>() is { } page && PopupStackNext.Contains(page)) yield break;
-        if (_guest is PilotReward pilot && PopupRegistry.Current?.GetPopup<PopupReceivePilot>() is { } reveal) reveal.SetData([(int)pilot.data.type], null).WhenClosed(_ => Break()).ShowPopup();
-        else this.ClaimManyReward(new[] { _guest }, Why_SourceSink.ThanksgivingFarmEgg, Where_SourceSink.Event, Break, isAutoClaim: false);
+        if (!_isGuestDue || (_guestPage != null && PopupStackNext.Contains(_guestPage))) yield break;
+        if (_guest is PilotReward pilot && PopupRegistry.Current?.GetPopup<PopupReceivePilot>() is { } reveal)
+        {
+            _guestPage = reveal;
+            reveal.SetData([(int)pilot.data.type], null).WhenClosed(_ => Break()).ShowPopup();
+            yield break;
+        }
+
+        _guestPage = PopupRegistry.Current?.GetPopup<PopupRewardItem>();
+        this.ClaimManyReward(new[] { _guest }, Why_SourceSink.ThanksgivingFarmEgg, Where_SourceSink.Event, Break, isAutoClaim: false);
     }
 
     /// <summary>Only its button closes it.</summary>

@@ -150,6 +150,24 @@ public sealed class ThanksgivingTests : EventTest
     }
 
     [Fact]
+    public void An_egg_breaks_also_while_older_rewards_wait_behind_another_screen()
+    {
+        Start();
+        Push();
+        PelloGeneralExtension.GetPopupRewardItem(new[] { new RewardInfo(ItemTypeEnum.Gold, 1) }, Why_SourceSink.Event, Where_SourceSink.Event)!.ShowPopup();
+        World.Run(1);
+        HomeWays.ReplaceAll(nameof(PopupSelectLevelHome), canBack: true);
+        World.Run(1);
+        var (egg, pilots) = (Find<PopupRecieveEgg>(), QuibCacheGame.GetPilotQuantity());
+        while (QuibCacheGame.GetPilotQuantity() == pilots) egg.InitEgg(5);
+        egg.ShowPopup();
+        World.Run(1);
+        Assert.IsType<PopupReceivePilot>(PopupStack.Peek()).BaseClickBack();
+        World.Run(5);
+        Assert.True(egg.btnClaim.Active);
+    }
+
+    [Fact]
     public void A_pilot_out_of_an_egg_is_revealed_before_the_egg_breaks()
     {
         Start();
