@@ -122,6 +122,22 @@ public sealed partial class ClanOverTheLineTests : ClanTest
     }
 
     [Fact]
+    public void What_the_clan_pays_or_takes_is_settled_on_the_next_line_wherever_the_player_is()
+    {
+        Start();
+        var form = Do<BuildTeamPopup>(StartScreen.StartTeam);
+        form.inputName.Text = "Night Owls";
+        _link!.LosesWhatIsTold = true;
+        form.Accept();
+        Settle();
+        HomeWays.Tabs!.OnClickBtnHome();
+        Settle();
+        _link.OpenNext();
+        Settle();
+        Assert.Equal((false, 150), (PopupTeamGeneral.isEnable, CacheGame.GetTotalGem()));
+    }
+
+    [Fact]
     public async Task An_applicants_lobby_opens_by_itself_and_a_kick_closes_all_his_screens()
     {
         var master = await Pilot("M");

@@ -17,6 +17,7 @@ public sealed class SCPvPRewardInfoEvent : SCMessage
         // The server remembers its answers for a while only, and nobody has to come back to these screens.
         CompetitionClaims.AskAgain();
         TournamentDeals.AskAtLogin();
+        ClanDeals.AskAgain();
     }
 }
 
