@@ -84,6 +84,26 @@ public sealed class ExplorationScreenTests : HomeTest
     }
 
     [Fact]
+    public void Friends_whose_page_was_lost_with_the_line_come_on_the_next_one_and_keep_their_ticks_from_then_on()
+    {
+        Start(Ready(0, 1, 0));
+        var popup = HomeUIManager.Instance!.GetPopup<Popup_Exploration_SendRequest>()!;
+        popup.mission = Explorer.mission[0];
+        popup.ShowPopup();
+        World.Run(1);
+        var server = FakeServer.Start();
+        Assert.Equal(1, PagesAskedFor());
+        new SCExplorationGetHelp { info = [new() { player = new() { code = "13" } }] }.OnData();
+        Assert.Equal(0, PagesAskedFor());
+
+        int PagesAskedFor()
+        {
+            Messages.Send(MessageID.ON_HOME_EXLORATION);
+            return server.TakeHeard().Count(asked => asked == Net.Events.EXPLORATION_GET_HELP);
+        }
+    }
+
+    [Fact]
     public void The_friends_stay_in_their_place_when_one_of_them_was_called()
     {
         Start(Ready(0, 1, 0));

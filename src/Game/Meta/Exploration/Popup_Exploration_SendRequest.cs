@@ -24,6 +24,11 @@ public sealed class Popup_Exploration_SendRequest : SimplePopup<Popup_Exploratio
         _bus.Hear<SCExplorationGetHelp>(OnGetHelpCallBack).Hear<SCExplorationSendMyRequest>(OnSendMyRequestCallBack);
         (refreshIndex, refreshIndexUpdate, _rows) = (0, -1, []);
         Ask();
+        // A line that broke has lost the page; one that came keeps its ticks.
+        Listen(MessageID.ON_HOME_EXLORATION, _ =>
+        {
+            if (refreshIndex != refreshIndexUpdate) Ask();
+        });
     }
 
     protected override void OnDisable()
