@@ -209,10 +209,39 @@ public sealed class CompetitionTests : OnlineTest
     }
 
     [Fact]
+    public void What_was_asked_for_on_the_competition_s_page_opens_over_that_page_only()
+    {
+        Online();
+        Say(HomeOf(1, -1, rank: 70));
+        var page = Open<PopupPvpCompetition>();
+        Answer();
+        Assert.Equal([nameof(PopupPvpCompetitionBoard), nameof(PopupPvpCompetitionRewardInfo)], Opened().Order());
+        while (Glance.Top != page)
+        {
+            ((PopupBase)Glance.Top!).OnClickBtnBack();
+            World.Run(1);
+        }
+        page.OnClickBtnBack();
+        World.Run(1);
+        Answer();
+        Assert.Empty(Opened());
+
+        static IEnumerable<string> Opened() => PopupStack.ToArray().Select(popup => popup.GetType().Name).Where(name => name is nameof(PopupPvpCompetitionBoard) or nameof(PopupPvpCompetitionRewardInfo));
+
+        void Answer()
+        {
+            Say(new SCPvpCompetitionRewardSeason());
+            Say(new SCPvpCompetitionGuessInfo { newRound = 1 });
+            World.Run(2);
+        }
+    }
+
+    [Fact]
     public void Ten_bets_are_the_limit_a_bet_may_move_and_a_double_tap_claims_once()
     {
         Online();
         Say(HomeOf(1, -1, rank: 70));
+        _ = Open<PopupPvpCompetition>();
         Say(new SCPvpCompetitionGuessInfo { newRound = 1 });
         World.Run(1);
         var bets = Open<PopupPvpCompetitionGuess>();

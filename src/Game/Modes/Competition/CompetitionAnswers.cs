@@ -177,8 +177,8 @@ public sealed class SCPvpCompetitionGuessInfo : CompetitionAnswer
             listGuess = listGuess, round = round, rewardPreviousGuess = rewardPreviousGuess, confirmGuess = confirmGuess, season = season, newRound = newRound,
         });
         if (PvpCompetitionData.Now is not { pvpCompetitionInfo: { } board } home) return;
-        if (round < board.round && rewardPreviousGuess != null) DuelScreens.WhenFree(() => DuelScreens.Get<PopupPvpCompetitionGuess>()?.ShowPopup());
-        else if (home.canPlay != 1 && round <= PvpCompetitionInfo.Rounds) DuelScreens.WhenFree(() => DuelScreens.Get<PopupPvpCompetitionBoard>()?.ShowPopup());
+        if (round < board.round && rewardPreviousGuess != null) PopupPvpCompetition.OpenAbove<PopupPvpCompetitionGuess>();
+        else if (home.canPlay != 1 && round <= PvpCompetitionInfo.Rounds) PopupPvpCompetition.OpenAbove<PopupPvpCompetitionBoard>();
     }
 }
 
@@ -250,7 +250,7 @@ public sealed class SCPvpCompetitionRewardSeason : SCMessage
     {
         var popup = DuelScreens.Get<PopupPvpCompetitionRewardInfo>();
         foreach (var (tier, rewards) in ((List<RewardInfo>?[])[rewardTop1, rewardTop2, rewardTop3_4, rewardTop5_8, rewardTop9_64]).Index()) popup?.SetDataRewardTop(tier, rewards ?? []);
-        popup?.ShowPopup();
+        PopupPvpCompetition.OpenAbove<PopupPvpCompetitionRewardInfo>();
     }
 }
 

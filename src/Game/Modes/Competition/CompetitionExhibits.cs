@@ -34,7 +34,7 @@ public sealed class CompetitionExhibits : IExhibitFamily
             nameof(PopupPvpCompetitionLeaderBoard) => Leaders,
             nameof(PopupPvpCompetitionRewardInfo) => () =>
             {
-                _ = Room(3, 1);
+                Open<PopupPvpCompetition>(3, 1);
                 new SCPvpCompetitionRewardSeason { rewardTop1 = [.. Prizes], rewardTop2 = [.. Prizes], rewardTop3_4 = [.. Prizes], rewardTop5_8 = [.. Prizes], rewardTop9_64 = [.. Prizes[..3]] }.OnData();
             },
             nameof(PopupPvpCompetitionReward) => () =>

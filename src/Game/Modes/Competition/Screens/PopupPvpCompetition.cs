@@ -20,6 +20,12 @@ public sealed class PopupPvpCompetition : CompetitionPopup<PopupPvpCompetition>
     private PvpCompetitionPlayer? pvpChampionCache;
     private bool isStartIn;
 
+    /// <summary>For what the server was asked here: when its answer comes late, the player may be elsewhere, even in a fight.</summary>
+    public static void OpenAbove<T>() where T : PopupBase => DuelScreens.WhenFree(() =>
+    {
+        if (DuelScreens.Shown<PopupPvpCompetition>() != null) DuelScreens.Get<T>()?.ShowPopup();
+    });
+
     protected override void OnShown()
     {
         Listen(nameof(EventName.PvpCompetion.OnResetGuessClaim), OnResetGuessClaim);
