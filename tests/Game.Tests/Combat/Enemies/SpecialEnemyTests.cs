@@ -74,6 +74,24 @@ public class SpecialEnemyTests : SpecialEnemyTest
         Assert.Equal(new Vector2(0, 3), spinner.Object.Position);
     }
 
+    [Fact]
+    public void A_spinner_warns_of_its_way_until_it_has_flown_it()
+    {
+        var ship = Fight().Object;
+        var spinner = Spawn("Spinner").Get<SpinnerTrick>()!;
+        var aim = ship.Position;
+        spinner.Rush();
+        World.Run(1.1);
+        ship.Position = new Vector2(3.5f, aim.Y);
+        for (var i = 0; i < 200 && spinner.Object.Position.Y > aim.Y; i++)
+        {
+            Assert.NotEmpty(spinner.lineWarning!.Points);
+            World.Step();
+        }
+        World.Run(0.5);
+        Assert.Equal((0, true), (spinner.lineWarning!.Points.Count, spinner.Object.Position.Y < aim.Y));
+    }
+
     [Theory]
     [InlineData("Beetle", 100, 200)]
     [InlineData("Frog", 100, 200)]

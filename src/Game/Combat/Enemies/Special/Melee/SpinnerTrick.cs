@@ -113,7 +113,6 @@ public class SpinnerTrick : EnemyTrick, IWeapon
         var dir = way * MathF.Max(1, Vector2.Distance(Object.Position, Aiming.Ship));
         lineWarning?.Span(Object.Position, Object.Position + way * View.Height);
         yield return Object.MoveTo(Object.Position - way, secondsBack).Ease(Ease.InBack);
-        lineWarning?.Clear();
         var pace = speed;
         for (var flown = 0f; flown < SecondsBeforeEdges || !SnapToEdge(way); flown += Time.Delta)
         {
@@ -121,6 +120,9 @@ public class SpinnerTrick : EnemyTrick, IWeapon
             Object.Position = Vector2.Clamp(Object.Position + dir * pace * Time.Delta, -Aiming.Corner, Aiming.Corner);
             yield return null;
         }
+
+        // Not sooner: who sees the line go takes the way for free again.
+        lineWarning?.Clear();
     }
 
     // Only an edge that it flies at: a slow start would stick to the one it sets out from.
