@@ -24,6 +24,22 @@ public class NoticeTests : InterfaceTest
     }
 
     [Fact]
+    public void A_tap_while_the_question_still_comes_in_does_not_answer_it_twice()
+    {
+        _notice.OnClickBtnBack();
+        World.Run(1);
+        _told.Clear();
+        _notice.ShowPopup2().SetContent("", "Buy?").SetIconBtnOk("icon_gem").SetBtnOK(() => _told.Add("bought"), autoClose: true);
+        World.Step();
+        _notice.OnOK();
+        World.Run(1.5);
+        Assert.True(_notice.icon!.Object.Active);
+        Tap(_notice.bOK.Get<Button>()!);
+        World.Run(1);
+        Assert.Equal((1, false), (_told.Count, _notice.Object.Active));
+    }
+
+    [Fact]
     public void A_double_tap_does_not_answer_the_question_that_follows()
     {
         _notice.SetBtnOK(() => _notice.SetContent("", "Sure?").SetBtnOK(() => _told.Add("sure"), autoClose: true), autoClose: false);

@@ -112,6 +112,7 @@ public sealed class PopupNotice : BasePopup<PopupNotice>
 
     public void OnOK()
     {
+        if (!Hears(_ok)) return;
         if (icon != null) icon.Object.Active = false;
         Press(ref _ok);
     }
@@ -170,10 +171,12 @@ public sealed class PopupNotice : BasePopup<PopupNotice>
         SetBtnLabel(null, null);
     }
 
+    /// <summary>What has been left already and only fades out is no question any more. One that still comes in could not close: it would act and ask again.</summary>
+    private bool Hears(NoticeButton button) => IsInStack && Time.RealNow >= button.DeafUntil && !(button.Closes && PopupStageManager.isWaiting);
+
     private void Press(ref NoticeButton button)
     {
-        // What has been left already and only fades out is no question any more.
-        if (!IsInStack || Time.RealNow < button.DeafUntil) return;
+        if (!Hears(button)) return;
 
         var (action, closes) = (button.Action, button.Closes);
         Choose(button.Answer);

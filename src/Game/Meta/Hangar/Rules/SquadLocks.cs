@@ -29,10 +29,10 @@ public static class SquadLocks
         }
 
         var price = HangarPrice.Gems(index == 1 ? QuibCacheGame.GemUnlockSquad2 : QuibCacheGame.GemUnlockSquad3);
-        // A notice that takes the question's place is confirmed by the same button, and a tap while the question still comes in leaves it open.
+        // A notice that takes the question's place is confirmed by the same button.
         var isWanted = false;
         PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.m_unlock_squad_by_gem)
-            .SetBtnOK(() => isWanted = !PopupStageManager.isWaiting, autoClose: true).SetBtnCancel(null, autoClose: true).SetBtnLabel($"{price.Amount}  ", ScriptLocalization.cancel).SetIconBtnOk("Gem_Green_1")
+            .SetBtnOK(() => isWanted = true, autoClose: true).SetBtnCancel(null, autoClose: true).SetBtnLabel($"{price.Amount}  ", ScriptLocalization.cancel).SetIconBtnOk("Gem_Green_1")
             .WhenClosed(_ =>
             {
                 if (isWanted) Buy(index, price, detail, bought);
