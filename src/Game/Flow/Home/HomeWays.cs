@@ -51,10 +51,7 @@ public static class HomeWays
         return false;
     }
 
-    /// <summary>Much opens only once its level is won, so whoever has just reached that level is told to win it.</summary>
-    public static string UnlockText(int level) => level == BestLevel
-        ? ScriptLocalization.pass_level.Replace("%{level}", $"{level}")
-        : ScriptLocalization.msg_unlock_by_level.Replace("%{level_number}", $"{level}");
+    public static string UnlockText(int level) => ScriptLocalization.msg_unlock_by_level.Replace("%{level_number}", $"{level}");
 
     public static void TellNotYet(float seconds = 2) => Notifier.Tell(ScriptLocalization.msg_not_available_yet, clickSuccess: false, seconds);
 

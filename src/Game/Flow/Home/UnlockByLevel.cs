@@ -6,7 +6,7 @@ public sealed class UnlockByLevel : Behaviour
     public Label? lUnlock;
     public int level;
 
-    private string Text => HomeWays.UnlockText(level);
+    private string Text => ScriptLocalization.msg_unlock_by_level.Replace("%{level_number}", $"{level}");
 
     /// <summary>It does not follow later progress by itself.</summary>
     public void At(int level)

@@ -108,7 +108,7 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
         if (CacheGame.GetMaxLevel3Difficult() <= levelNeeded)
         {
             HomeUIManager.Instance?.GetPopup<PopupNotice>()?.ShowPopup2()
-                .SetContent("", HomeWays.UnlockText(levelNeeded)).SetBtnOK(null, autoClose: true);
+                .SetContent("", ScriptLocalization.msg_unlock_by_level.Replace("%{level_number}", $"{levelNeeded}")).SetBtnOK(null, autoClose: true);
             ShowTabs();
             return;
         }

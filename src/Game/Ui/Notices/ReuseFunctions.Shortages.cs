@@ -54,7 +54,7 @@ public static partial class ReuseFunctions
     }
 
     public static void NotiUnlockAtLevel(int level) =>
-        Notifier.Tell(HomeWays.UnlockText(level), clickSuccess: false);
+        Notifier.Tell(ScriptLocalization.msg_unlock_by_level.Replace("%{level_number}", $"{level}"), clickSuccess: false);
 
     private static PopupNotice? Notice => PopupRegistry.Current?.GetPopup<PopupNotice>();
 

@@ -48,18 +48,6 @@ public class HomeScreenTests : HomeTest
         Assert.Equal(text, Home.lNextLevel.Text);
     }
 
-    [Theory]
-    [InlineData(13, "Unlocks at level 14")]
-    [InlineData(14, "Pass level 14")]
-    public void Whoever_stands_at_the_level_that_opens_a_difficulty_is_told_to_win_it(int level, string text)
-    {
-        StartAtHome(level);
-        Tap(Home.btnCampaign);
-        World.Run(0.5);
-        HomeUIManager.Instance!.GetPopup<PopupSelectLevelHome>()!.changeDifficultCampaign.ButtonHard();
-        Assert.Equal(text, Assert.IsType<PopupNotice>(PopupStack.Peek()).lContent.Text);
-    }
-
     [Fact]
     public void The_players_card_wears_a_new_VIP_sign_at_once()
     {
