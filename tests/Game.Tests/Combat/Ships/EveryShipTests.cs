@@ -227,6 +227,21 @@ public class EveryShipTests : RangeTest
         };
     }
 
+    /// <summary>Ranks and an engine are paid for that.</summary>
+    [Theory]
+    [MemberData(nameof(AllShips))]
+    public void A_skill_that_lasts_a_second_longer_hurts_more(AircraftTypeEnum type)
+    {
+        long Dealt(float longer)
+        {
+            Fly(type).ChangeUsingSkillTime(longer);
+            Ship.UseActiveSkill();
+            return DealtIn(14);
+        }
+
+        Assert.InRange(Dealt(1) / (double)Dealt(0), 1.1, 2);
+    }
+
     [Theory]
     [InlineData(16, false), InlineData(18, true)]
     public void A_wing_borrows_a_merged_skill_with_or_without_its_stars(int type, bool keepsStars)
