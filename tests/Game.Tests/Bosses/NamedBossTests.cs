@@ -293,6 +293,26 @@ public class NamedBossTests : GameTest
     }
 
     [Fact]
+    public void Where_the_valkyrie_appears_she_is_seen_before_she_hurts()
+    {
+        BossStage.Open(withPilot: false);
+        World.Run(6);
+        var boss = (BossSpiritValkyrie)BossStage.Bring("BossValkyrie");
+        World.Run(14);
+        boss.StopAll();
+        World.Run(3);
+        boss.BossDisappear();
+        World.Run(1);
+        AllPlayerManager.Ship!.Object.Position = new Vector2(0, 2);
+        var hits = BattleState.HitsTaken;
+        boss.BossAppear(0);
+        World.Run(0.4);
+        Assert.Equal(hits, BattleState.HitsTaken);
+        World.Run(0.3);
+        Assert.NotEqual(hits, BattleState.HitsTaken);
+    }
+
+    [Fact]
     public void No_loose_shots_fall_from_where_Hades_has_blinked_out()
     {
         var boss = Bring<BossHadesAction>("BossW22");

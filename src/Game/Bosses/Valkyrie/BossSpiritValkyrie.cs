@@ -20,7 +20,7 @@ public sealed class BossSpiritValkyrie : BossBaseNew
     /// <summary>After her entrance, whose length depends on where the ship is.</summary>
     public EventCalls Entered = new();
 
-    private const float Floor = -7.5f;
+    private const float Floor = -7.5f, SecondsToBeSeen = 0.5f;
 
     /// <summary>By the number of blades: the middle of each one's place, and how far it may stray.</summary>
     private static readonly (float X, float Play)[][] BladePlaces =
@@ -29,7 +29,7 @@ public sealed class BossSpiritValkyrie : BossBaseNew
     private List<BossValkyrieBladeDown> _blades = [];
     private Particles _appear = null!, _disappear = null!;
     private Action? _slashPose;
-    private Routine? _skill1, _skill2, _skill3, _skill4, _attack;
+    private Routine? _skill1, _skill2, _skill3, _skill4, _attack, _sight;
     private Life _now;
 
     public float[] listPositionBlade { get; } = new float[4];
@@ -138,6 +138,7 @@ public sealed class BossSpiritValkyrie : BossBaseNew
 
     public void BossDisappear()
     {
+        _sight?.Stop();
         fx_trail.Stop();
         materialBoss[FigureMaterial.MotionBlurDist] = 0;
         Flare(_disappear);
@@ -147,12 +148,15 @@ public sealed class BossSpiritValkyrie : BossBaseNew
         materialBoss.Blend(FigureMaterial.FadeAmount, 1, 0.2f);
     }
 
+    /// <summary>Above the ship, or upon it: nothing touches her before she is seen.</summary>
     public void BossAppear(float y)
     {
         PutAt(Ship with { Y = y });
         Flare(_appear);
         SoundManager.SoundTeleport();
         SetPresent(true);
+        SetColliders(false);
+        _sight = DelayWith(SecondsToBeSeen, this, static boss => boss.SetColliders(true));
     }
 
     public void ResetPosition() => MoveTo(new Vector2(0, 1), 0.5f);
@@ -177,6 +181,7 @@ public sealed class BossSpiritValkyrie : BossBaseNew
     {
         SetCollider(areOn);
         colliderBoss.Enabled = bladeController.colliderBlade.Enabled = areOn && !bossFx;
+        wingController.SetColliders(areOn);
     }
 
     private void SetPresent(bool isPresent)

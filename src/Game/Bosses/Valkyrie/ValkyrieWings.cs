@@ -60,6 +60,11 @@ public sealed class BossValkyrieWingController : Behaviour, IBossPart
         foreach (var wing in _wings) wing.SetFadeWingWithBoss(value);
     }
 
+    public void SetColliders(bool areOn)
+    {
+        foreach (var wing in _wings) wing.SetCollider(areOn);
+    }
+
     public void EffectRiseLeft() => ShowRise(fx_fades[0], -1);
 
     public void EffectRiseRight() => ShowRise(fx_fades[1], 1);
@@ -116,6 +121,9 @@ public sealed class BossValkyrieWingCollision : MinionCollision
         material[FigureMaterial.FadeAmount] = value;
         colliderWing.Enabled = value < 1;
     }
+
+    /// <summary>On only for a wing that stands.</summary>
+    public void SetCollider(bool isOn) => colliderWing.Enabled = isOn && _stands;
 
     protected override void Break()
     {
