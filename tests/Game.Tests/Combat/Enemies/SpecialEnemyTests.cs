@@ -245,6 +245,16 @@ public class SpecialEnemyTests : SpecialEnemyTest
     }
 
     [Fact]
+    public void A_rocket_shows_its_way_also_when_its_line_has_gone()
+    {
+        var (rocket, zones) = (BattlePools.ExplosionPool.Spawn(Templates.Get("BorderRocket")).Need<EnemyRocketOneHitElement>(), new List<DangerZone>());
+        rocket.StartShoot(new Vector2(0, 10), new Vector2(0, -5), 12);
+        World.Run(1.1);
+        Dangers.Gather(zones);
+        Assert.Equal((0, true), (rocket.lineWarning.Points.Count, zones.Exists(zone => zone.DistanceTo(new Vector2(0, -5)) < 0)));
+    }
+
+    [Fact]
     public void A_rocket_flies_on_without_its_launcher()
     {
         var launcher = (EnemyRocketOneHitAction)Spawn("Rocket");
