@@ -168,6 +168,16 @@ public class SecondBossTests : LateBossTest
         Assert.Equal("gggDgggDLg", seen);
     }
 
+    [Fact]
+    public void The_abyss_octopus_warns_of_the_middle_until_its_last_dive_is_over()
+    {
+        var dive = Bring<Second.Boss8.Boss8Action>("BossAbyss").boss8Attack2;
+        dive.Step1();
+        for (var until = Time.Now + 4.9; Time.Now < until; World.Step()) Assert.True(dive.Warning!.Active);
+        World.Run(0.3);
+        Assert.False(dive.Warning!.Active);
+    }
+
     [Theory]
     [InlineData(-0.1f, -1.5f)]
     [InlineData(0, 1.5f)]

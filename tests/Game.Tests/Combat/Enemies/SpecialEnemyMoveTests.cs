@@ -284,8 +284,9 @@ public class SpecialEnemyMoveTests : SpecialEnemyTest
         storm.ForceRemove();
         World.Run(2);
         Assert.Equal(from - 5, storm.Object.Position.Y, 0.2f);
+        Assert.NotEmpty(storm.lineWarning!.Points);
         World.Run(2.1);
-        Assert.Equal(EnemyState.InPool, storm.State);
+        Assert.Equal((EnemyState.InPool, 0), (storm.State, storm.lineWarning.Points.Count));
     }
 
     [Fact]

@@ -131,16 +131,17 @@ public sealed class Boss8Attack2 : SharingWeapon
     {
         yield return Dive();
         Fly(Top, 0.5f);
-        Warning.Show(true);
         yield return Wait.Seconds(1);
         yield return Dive();
+
+        // Not sooner: who sees it go takes the middle again.
+        Warning.Show(false);
         yield return Wait.Seconds(0.5f);
         Step3();
     }
 
     private IEnumerator Dive()
     {
-        Warning.Show(false);
         SoundManager.Play("BossSlam");
         Fly(Bottom, 1);
         ShakeCamera.Shake(1, 2);

@@ -57,6 +57,7 @@ public sealed class StormEnemyAction : EnemyAction2017
     public void Die()
     {
         fx_tornado.Stop();
+        lineWarning?.Clear();
         Die(EnemyKilledBy.TimeOut);
     }
 
@@ -72,12 +73,14 @@ public sealed class StormEnemyAction : EnemyAction2017
         fx_trail.Shine(true);
         Announce(SecondsToAim);
         yield return Wait.Seconds(SecondsToAim);
-        lineWarning?.Clear();
         _now.Rushes = true;
         _ = Object.ScaleTo(0, SecondsToFade).After(SecondsOfRush - SecondsToFade);
         for (var left = SecondsOfRush; left > 0; left -= Time.Delta)
         {
             if (!Fu.Outside(Object.Position, -Field, Field)) Object.Position += _now.Way * speedAtk * Time.Delta;
+
+            // Only behind it the way is free again.
+            if (lineWarning is { Points.Count: > 0 }) lineWarning.Points[0] = Object.Position;
             yield return null;
         }
 
