@@ -341,6 +341,17 @@ public class TemplateBossTests : GameTest
     }
 
     [Fact]
+    public void The_penguin_breaks_out_of_the_ice_before_it_can_be_touched()
+    {
+        var boss = Bring<BossPenguinAction>("BossPenguin");
+        boss.ActionAppear();
+        World.Step();
+        Assert.False(boss.colliderMain.Enabled);
+        RunUntil(() => boss.colliderMain.Enabled, 15);
+        Assert.Equal(0, boss.materialBoss[FigureMaterial.FadeAmount], 0.01f);
+    }
+
+    [Fact]
     public void Saturn_is_armoured_until_its_hands_are_off_and_has_them_back_in_the_next_phase()
     {
         var saturn = Bring<BossSaturnAction>("BossSaturn");

@@ -143,6 +143,9 @@ public sealed class BossPenguinAction : BossBaseNew
         Pose(order: 10, scale: 1.7f, y: -2, frost: 0);
         DoShader(materialBoss, FigureMaterial.FadeAmount, 0, 0.5f);
         Get<BossStaging>()?.Roar();
+
+        // The ship may be there too: nothing touches it before it is seen.
+        yield return Wait.Seconds(0.5f);
         SetCollider = true;
     }
 
