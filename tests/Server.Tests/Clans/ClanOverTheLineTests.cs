@@ -106,11 +106,7 @@ public sealed partial class ClanOverTheLineTests : ClanTest
     public async Task A_clan_whose_founder_lost_the_line_before_the_answer_is_paid_at_the_next_start_and_once()
     {
         Start();
-        var form = Do<BuildTeamPopup>(StartScreen.StartTeam);
-        form.inputName.Text = "Night Owls";
-        _link!.LosesWhatIsTold = true;
-        form.Accept();
-        Settle();
+        FoundWithoutAnAnswer();
         Assert.Equal(250, CacheGame.GetTotalGem());
         Assert.NotNull(await Host.Get(server => server.Get<Clans>().SeatOf(CachePvp.MyCode)));
         for (var start = 0; start < 2; start++)
@@ -125,14 +121,10 @@ public sealed partial class ClanOverTheLineTests : ClanTest
     public void What_the_clan_pays_or_takes_is_settled_on_the_next_line_wherever_the_player_is()
     {
         Start();
-        var form = Do<BuildTeamPopup>(StartScreen.StartTeam);
-        form.inputName.Text = "Night Owls";
-        _link!.LosesWhatIsTold = true;
-        form.Accept();
-        Settle();
+        FoundWithoutAnAnswer();
         HomeWays.Tabs!.OnClickBtnHome();
         Settle();
-        _link.OpenNext();
+        _link!.OpenNext();
         Settle();
         Assert.Equal((false, 150), (PopupTeamGeneral.isEnable, CacheGame.GetTotalGem()));
     }
@@ -732,5 +724,14 @@ public sealed partial class ClanOverTheLineTests : ClanTest
     {
         Do<PopupRewardItem>(press);
         for (var tries = 0; tries < 10 && PopupStack.Peek() is PopupRewardItem rewards; tries++, Settle()) rewards.OnClickBtnBack();
+    }
+
+    private void FoundWithoutAnAnswer()
+    {
+        var form = Do<BuildTeamPopup>(StartScreen.StartTeam);
+        form.inputName.Text = "Night Owls";
+        _link!.LosesWhatIsTold = true;
+        form.Accept();
+        Settle();
     }
 }

@@ -158,12 +158,7 @@ public sealed class ThanksgivingTests : EventTest
         World.Run(1);
         HomeWays.ReplaceAll(nameof(PopupSelectLevelHome), canBack: true);
         World.Run(1);
-        var (egg, pilots) = (Find<PopupRecieveEgg>(), QuibCacheGame.GetPilotQuantity());
-        while (QuibCacheGame.GetPilotQuantity() == pilots) egg.InitEgg(5);
-        egg.ShowPopup();
-        World.Run(1);
-        Assert.IsType<PopupReceivePilot>(PopupStack.Peek()).BaseClickBack();
-        World.Run(5);
+        var egg = MeetThePilotOfAnEgg();
         Assert.True(egg.btnClaim.Active);
     }
 
@@ -173,12 +168,7 @@ public sealed class ThanksgivingTests : EventTest
         Start();
         Push();
         Open<PopupThanksgiving2023>();
-        var (egg, pilots) = (Find<PopupRecieveEgg>(), QuibCacheGame.GetPilotQuantity());
-        while (QuibCacheGame.GetPilotQuantity() == pilots) egg.InitEgg(5);
-        egg.ShowPopup();
-        World.Run(1);
-        Assert.IsType<PopupReceivePilot>(PopupStack.Peek()).BaseClickBack();
-        World.Run(5);
+        var egg = MeetThePilotOfAnEgg();
         PressBack(); // only its button closes it
         World.Run(1);
         Assert.Same(egg, PopupStack.Peek());
@@ -405,4 +395,16 @@ public sealed class ThanksgivingTests : EventTest
     }
 
     private static string Told(RewardInfo reward) => $"{reward.rs} {reward.ra} {reward.data}";
+
+    /// <summary>Lays eggs until one holds a pilot, who has then been revealed and sent off.</summary>
+    private static PopupRecieveEgg MeetThePilotOfAnEgg()
+    {
+        var (egg, pilots) = (Find<PopupRecieveEgg>(), QuibCacheGame.GetPilotQuantity());
+        while (QuibCacheGame.GetPilotQuantity() == pilots) egg.InitEgg(5);
+        egg.ShowPopup();
+        World.Run(1);
+        Assert.IsType<PopupReceivePilot>(PopupStack.Peek()).BaseClickBack();
+        World.Run(5);
+        return egg;
+    }
 }
