@@ -7,14 +7,14 @@ namespace Quorvel.Desktop;
 /// <summary>Shapes texts with the shipped face, and with the system's faces where that one has no letter.</summary>
 public sealed class SkiaFont : IFont
 {
-    private const string Simple = " 0123456789.,:/+-%xKMB";
+    private const string Simple = " 0123456789.,:/+-%xKMB\u00A0";
 
     private const int FirstEastern = 0x2E80;
 
     private readonly List<Face> _faces = [];
     private readonly Dictionary<int, Face> _faceOf = [];
     private readonly GlyphPages _pages = new();
-    private readonly ShapedGlyph[] _simple = new ShapedGlyph[128];
+    private readonly ShapedGlyph[] _simple = new ShapedGlyph[Simple.Max() + 1];
     private readonly SystemFaces _system = new();
     private Face? _eastern;
 
@@ -55,7 +55,7 @@ public sealed class SkiaFont : IFont
     private bool ShapeNumber(ReadOnlySpan<char> text, List<ShapedGlyph> into)
     {
         foreach (var letter in text)
-            if (letter >= 128 || _simple[letter].Glyph == null) return false;
+            if (letter >= _simple.Length || _simple[letter].Glyph == null) return false;
         for (var i = 0; i < text.Length; i++) into.Add(_simple[text[i]] with { Character = i });
         return true;
     }

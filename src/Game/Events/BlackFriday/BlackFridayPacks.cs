@@ -106,7 +106,7 @@ public sealed class UIPackUniqueBF2023 : UIEventSalePackInApp<WrapperBlackFriday
     {
         base.OnWake();
         prefix_where = "_unique_pack";
-        lSale.Text = $"{source.sale}%";
+        lSale.Text = PercentText.Of(source.sale);
     }
 
     protected override void ClaimReward(string productId, string transactionId)
@@ -131,7 +131,7 @@ public sealed class UIPackEngagingBF2023 : UIEventSalePackGem<WrapperBlackFriday
     protected override void OnWake()
     {
         base.OnWake();
-        (lSale.Text, lGemOrigin.Text) = ($"-{source.sale}%", GameContext.FormatNumber(PriceBefore(gem, source.sale)));
+        (lSale.Text, lGemOrigin.Text) = ("-" + PercentText.Of(source.sale), GameContext.FormatNumber(PriceBefore(gem, source.sale)));
         lName.Text = $"{ScriptLocalization.engaging_package} {packIndex + 1}";
     }
 

@@ -90,6 +90,8 @@ public sealed class UIPackComeBackBF2023 : UIEventSalePackInApp<WrapperComeBack>
 {
     private const int WorthInPercent = 500;
 
+    public Label lWorth = null!;
+
     protected override WrapperComeBack wrapper => WrapperComeBack.Of(define.come_back_event_type.event_black_friday)!;
 
     protected override int time => wrapper?.client.packTime![packIndex] ?? 0;
@@ -99,7 +101,7 @@ public sealed class UIPackComeBackBF2023 : UIEventSalePackInApp<WrapperComeBack>
     protected override void OnWake()
     {
         base.OnWake();
-        prefix_where = "_come_back_pack_";
+        (prefix_where, lWorth.Text) = ("_come_back_pack_", PercentText.Of(WorthInPercent));
     }
 
     protected override SalePackSource GetSource() =>

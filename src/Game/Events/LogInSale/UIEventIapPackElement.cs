@@ -17,7 +17,7 @@ public abstract class UIEventIapPackElement : UIEventPackElement<IAPMidAutumnPac
     {
         bg.OnLoadUI(this);
         lSale?.Object.Parent!.Active = pack.saleOff > 0;
-        lSale?.Text = $"{pack.saleOff}%";
+        lSale?.Text = PercentText.Of(pack.saleOff);
         bonus.Text = "+" + AmountOf(pack.sources[^1]);
         ShowPicture(bonus, pack.sources[^1]);
     }

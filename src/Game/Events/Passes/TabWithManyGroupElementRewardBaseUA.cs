@@ -65,7 +65,7 @@ public abstract class TabWithManyGroupElementRewardBaseUA<W> : SimpleBehaviour, 
         static void Show(ItemShop offer, SceneObject[] buttons, Label price, Label points, Label sale)
         {
             buttons[1].Active = !(buttons[0].Active = offer.buyNum == 1);
-            (price.Text, points.Text, sale.Text) = (YarroUtils.GetIapLocalizedPrice(offer.productID), $"{Products.VipPoints.GetValueOrDefault(offer.productID)}", $"{offer.priceOrigin}%");
+            (price.Text, points.Text, sale.Text) = (YarroUtils.GetIapLocalizedPrice(offer.productID), $"{Products.VipPoints.GetValueOrDefault(offer.productID)}", PercentText.Of(offer.priceOrigin));
         }
     }
 

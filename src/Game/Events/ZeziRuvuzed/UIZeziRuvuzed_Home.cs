@@ -190,7 +190,7 @@ public sealed class UIElementZeziRuvuzedInfo : Behaviour
 
     public void Show(RewardInfo[] rewards, float percentage)
     {
-        label.Text = percentage.ToString("N2", System.Globalization.CultureInfo.CurrentCulture) + "%";
+        label.Text = PercentText.Of($"{percentage:N2}");
         grid.Cells<UIItemAdapter>(Templates.Get("ItemSlot"), rewards.Length).Show(rewards);
         grid.Arrange();
     }

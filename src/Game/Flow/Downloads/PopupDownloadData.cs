@@ -28,7 +28,7 @@ public sealed class PopupDownloadData : BasePopup<PopupDownloadData>
         while (!download.Finished || PopupStageManager.isWaiting)
         {
             sLoading.Value = Math.Clamp(download.Progress / 0.9f, 0, 1);
-            lLoading.Text = $"( {(int)(sLoading.Value * 100)} % )";
+            lLoading.Text = $"( {PercentText.Apart((int)(sLoading.Value * 100))} )";
             yield return null;
         }
 
@@ -38,7 +38,7 @@ public sealed class PopupDownloadData : BasePopup<PopupDownloadData>
             yield break;
         }
 
-        (sLoading.Value, lLoading.Text) = (1, "100 %");
+        (sLoading.Value, lLoading.Text) = (1, PercentText.Apart(100));
         _actionDownload?.Invoke();
     }
 
@@ -52,7 +52,7 @@ public sealed class PopupDownloadData : BasePopup<PopupDownloadData>
 
     public override IEnumerator OnShowPopup()
     {
-        (sLoading.Value, lLoading.Text) = (0, "( 0 % )");
+        (sLoading.Value, lLoading.Text) = (0, $"( {PercentText.Apart(0)} )");
         yield return base.OnShowPopup();
         if (_data.Length > 0) _download = Run(StartDownload());
     }

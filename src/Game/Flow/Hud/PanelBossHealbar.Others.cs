@@ -31,7 +31,7 @@ public sealed partial class PanelBossHealbar
     public void ChangeBossHealbarClanWar(long currHPBoss, long maxHPBoss, int number, int percentHP)
     {
         if (number != numberOld) (numberOld, _clanColour) = (number, (_clanColour + 1) % (color.Length - 1));
-        (lNumber.Text, lPercentHP.Text) = (KeptText.Of("x", number), KeptText.Of("", percentHP, "%"));
+        (lNumber.Text, lPercentHP.Text) = (KeptText.Of("x", number), PercentText.Of(percentHP));
         (bgHealbar_FilledClanWar.Value, bgHealbar_FilledClanWar.FillSprite) = (ShareOf(currHPBoss, maxHPBoss), number == 0 ? colorNewEnd : color[_clanColour]);
         (bgHealbar_FilledClanWarTemp.Value, bgHealbar_FilledClanWarTemp.FillSprite) = (number == 0 ? 0 : 1, color[_clanColour + 1]);
     }

@@ -84,7 +84,7 @@ public sealed partial class PanelUITop : Behaviour
         // The purse rings as the level begins.
         SoundManager.SoundGetCoinSmall();
         lNumEventResources.Number = numberResourceEventOrigi;
-        lpercentPassLevelRequirement.Text = "0%";
+        lpercentPassLevelRequirement.Text = PercentText.Of(0);
         objectButtonPause.Active = !GameContext.inSceneTutorial;
         topInfoCampaign.SetMode(GameContext.modeGamePlay);
         topInfoCampaign.FollowSide();
@@ -117,7 +117,7 @@ public sealed partial class PanelUITop : Behaviour
 
     /// <summary>Never 100% before the last enemy.</summary>
     public static string PassText(int killed, int enemies) =>
-        killed >= enemies ? ScriptLocalization.completed : $"{Math.Min(99, (int)MathF.Ceiling(killed * 100f / enemies))}%";
+        killed >= enemies ? ScriptLocalization.completed : PercentText.Of(Math.Min(99, (int)MathF.Ceiling(killed * 100f / enemies)));
 
     public void SetTextScore(long add) => MainScene.Instance?.AddScore(add);
 

@@ -38,7 +38,7 @@ public sealed class UIIngameTopInfo : Behaviour
     protected override void OnEnable()
     {
         foreach (var fill in sAutoSkillFill) fill.Amount = 0;
-        lnumLife.Text = "100%";
+        lnumLife.Text = PercentText.Of(100);
         Listen(MessageID.ON_SQUAD_COUNTDOWN_AUTO_SKILL, OnSquadCountdownAutoSkill);
     }
 
@@ -134,7 +134,7 @@ public sealed class UIIngameTopInfo : Behaviour
     public static string Percent(float currentHP, float maxHP)
     {
         var share = Math.Round((double)currentHP) * 100 / Math.Max(1, Math.Round((double)maxHP));
-        return $"{(int)(share > 50 ? share : Math.Ceiling(share))}%";
+        return PercentText.Of((int)(share > 50 ? share : Math.Ceiling(share)));
     }
 
     private void ShowLife(float currentHP, float maxHP, float whole)

@@ -88,7 +88,7 @@ public sealed class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
         sheet.stars.Show(result.EarlierStars);
         if (isCampaign) RandomShowX4Coin(SecondsForLuck, FirstLuckyRoll);
         sheet.ShowOffer(Video);
-        (Near.Object.Active, Near.Value, lNear.Text) = (result.Enemies > 0, 0, $"{result.PercentKilled}%");
+        (Near.Object.Active, Near.Value, lNear.Text) = (result.Enemies > 0, 0, PercentText.Of(result.PercentKilled));
         Needed.Active = !LevelResult.IsPassed(result.Killed + result.Excused, result.Enemies, GameContext.levelCampaignType);
         _ = Near.RunTo(result.PercentKilled / 100f, 0.8f).After(0.3f);
         (lAdvice.Object.Active, lAdvice.Text) = (!sheet.panelRewardExtra.Active, LoadingSceneTooltip.Another());

@@ -8,6 +8,6 @@ internal static class StartProgress
     public static void Show(ProgressBar bar, Label percent, float progress)
     {
         bar.Value = Math.Clamp(progress / Ready, 0, 1);
-        percent.Text = $"{(int)(bar.Value * 100)} %";
+        percent.Text = PercentText.Apart((int)(bar.Value * 100));
     }
 }

@@ -39,7 +39,7 @@ public sealed class HBP_UI_Unlock_Behaviour : Behaviour
         }
 
         totalRevenue.Active = lBonus.Object.Parent!.Active = offer.save > 0;
-        (lGem.Text, lBonus.Text) = (GameContext.FormatNumber(offer.delaySlideTime), $"+{GameContext.FormatNumber(offer.save)}%");
+        (lGem.Text, lBonus.Text) = (GameContext.FormatNumber(offer.delaySlideTime), "+" + PercentText.Of(GameContext.FormatNumber(offer.save)));
         (lPrice.Text, lVip.Text) = (YarroUtils.GetIapLocalizedPrice(offer.productID), $"{Products.VipPoints.GetValueOrDefault(offer.productID)}");
         if (HomeBattlePass.Current is { } pass) Describe(offer.key, pass);
         grid!.Arrange();

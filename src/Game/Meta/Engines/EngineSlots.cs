@@ -71,7 +71,7 @@ public sealed class UpgradeEngineSlot : BaseEngineSlot
     {
         base.LoadEngine(engine);
         (lStatName.Text, sStat.Sprite) = (HangarValue.EngineStatName(engine.Type), HangarValue.EngineStatSpriteName(engine.Type));
-        lStatPercent.Text = $"{HangarValue.EngineStarStatPercent(engine.StarLevel, engine.Type)}%";
+        lStatPercent.Text = PercentText.Of(HangarValue.EngineStarStatPercent(engine.StarLevel, engine.Type));
     }
 }
 

@@ -43,7 +43,7 @@ public abstract class EngineWorkshopPopup<T> : BasePopup<T> where T : EngineWork
     protected abstract void UpdateProgress();
 
     protected void ShowProgress(float percent, bool isReady) =>
-        (sProgress.Value, lProgress.Text, btnConfirm.Sprite) = (percent / 100, $"{percent}%", isReady ? "button_gold" : "button_grey");
+        (sProgress.Value, lProgress.Text, btnConfirm.Sprite) = (percent / 100, PercentText.Of(percent), isReady ? "button_gold" : "button_grey");
 
     /// <summary>Puts one of a stack into a slot. The change answers how many are left in the inventory.</summary>
     protected void Offer(ItemHolder stack, IItemData one, Func<int, int> change)

@@ -37,6 +37,6 @@ public sealed class LabLabel_AutoSkill : LabLabel
         Object.Active = merged != null;
         if (merged == null) return;
         sAutoSkill.Sprite = $"Skill_{AircraftSheetSource.Get(type).skill_auto[0]}";
-        label.Text = $"{shelf.NameOf(merged.Value)} +{TierLab.BonusPercentOf(shelf.RankOf(type) + 1)}% {LocalizationManager.Lower(ScriptLocalization.power)}";
+        label.Text = $"{shelf.NameOf(merged.Value)} +{PercentText.Of(TierLab.BonusPercentOf(shelf.RankOf(type) + 1))} {LocalizationManager.Lower(ScriptLocalization.power)}";
     }
 }

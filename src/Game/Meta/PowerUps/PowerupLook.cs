@@ -27,9 +27,9 @@ internal sealed record PowerupLook(string Icon, string Term, string CardColour, 
     /// <summary>What the fight applies at that level, with its unit.</summary>
     public static string ValueOf(powerupName name, int level)
     {
-        if (name is powerupName.hpUp or powerupName.heart) return $"{100 * PuChosen.ShareOfHealth}%";
+        if (name is powerupName.hpUp or powerupName.heart) return PercentText.OfShare(PuChosen.ShareOfHealth);
         var values = DamageItemPowerupOutGameSheetSource.Get((int)name).Value;
         var value = values[Math.Clamp(level - 1, 0, values.Length - 1)];
-        return name == powerupName.cdrUp ? TimeUnits.SecondsApart(value) : $"{100 * value:0.#}%";
+        return name == powerupName.cdrUp ? TimeUnits.SecondsApart(value) : PercentText.Of($"{100 * value:0.#}");
     }
 }

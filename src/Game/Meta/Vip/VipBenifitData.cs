@@ -8,18 +8,22 @@ public sealed record Vip(string id, IReadOnlyList<Benifit> benifits);
 /// <summary>What each level's page lists. It follows from the perks' table, so it never promises what the game does not give.</summary>
 public sealed class VipBenifitData
 {
-    private static readonly (int Content, Func<VipBonusValueSheetSource, float> Value, string Format)[] Lines =
+    private static readonly (int Content, Func<VipBonusValueSheetSource, float> Value, Func<float, string> Write)[] Lines =
     [
-        (0, _ => 1, "0"), (2, row => row.aircraftDamage, "0%"), (3, row => row.droneDamage, "0%"), (4, row => row.wingDamage, "0%"),
-        (5, row => row.collectGold, "+0%"), (7, row => row.aircraftSkillNum, "0"), (6, row => row.wingSkillNumber, "0"),
-        (18, row => row.powerupStartInGame, "0"), (8, row => row.keyGolden, "0"), (9, row => row.keyMystic, "0"), (10, row => row.keyEngine, "0"),
-        (22, row => row.ticketLuckyWheel, "0"), (25, row => row.randomAircraftCard, "0"), (24, row => row.randomDroneCard, "0"),
-        (23, row => row.randomWingCard, "0"), (15, row => row.dailyMissionReward, "0%"), (16, row => row.loginReward, "0%"),
-        (20, row => row.dailyGoldLimit, "0%"), (13, row => row.timeBonusClanWar, "0 s"),
+        (0, _ => 1, Count), (2, row => row.aircraftDamage, Share), (3, row => row.droneDamage, Share), (4, row => row.wingDamage, Share),
+        (5, row => row.collectGold, share => "+" + Share(share)), (7, row => row.aircraftSkillNum, Count), (6, row => row.wingSkillNumber, Count),
+        (18, row => row.powerupStartInGame, Count), (8, row => row.keyGolden, Count), (9, row => row.keyMystic, Count), (10, row => row.keyEngine, Count),
+        (22, row => row.ticketLuckyWheel, Count), (25, row => row.randomAircraftCard, Count), (24, row => row.randomDroneCard, Count),
+        (23, row => row.randomWingCard, Count), (15, row => row.dailyMissionReward, Share), (16, row => row.loginReward, Share),
+        (20, row => row.dailyGoldLimit, Share), (13, row => row.timeBonusClanWar, seconds => TimeUnits.SecondsApart(seconds)),
     ];
 
     /// <summary>The first is level 1.</summary>
     public IReadOnlyList<Vip> vips { get; } = [.. Enumerable.Range(1, PopupVip.listTarget.Count).Select(level => new Vip($"VIP {level}", [.. BenefitsOf(level)]))];
+
+    private static string Count(float number) => $"{number:0}";
+
+    private static string Share(float share) => PercentText.Of($"{100 * share:0}");
 
     private static IEnumerable<Benifit> BenefitsOf(int level) =>
         from line in Lines
@@ -27,5 +31,5 @@ public sealed class VipBenifitData
         let before = level > 1 ? line.Value(VipBonusValueSheetSource.Get(level - 1)) : 0
         where now > 0
         orderby before > 0
-        select new Benifit(line.Content, now.ToString(line.Format, System.Globalization.CultureInfo.InvariantCulture), before <= 0, before > 0 && now > before);
+        select new Benifit(line.Content, line.Write(now), before <= 0, before > 0 && now > before);
 }

@@ -17,7 +17,7 @@ public sealed class PopupLevelPrepareClimbTower : BasePopup<PopupLevelPrepareCli
     protected override void OnEnable()
     {
         var share = (float)(WrapperClimbTower.Running?.client.hp ?? 0) / WrapperClimbTower.MaxHp;
-        (isClickPlay, sHp.Value, lHp.Text) = (false, share, $"{MathF.Round(share * 100)}%");
+        (isClickPlay, sHp.Value, lHp.Text) = (false, share, PercentText.Of((int)MathF.Round(share * 100)));
         (lFloor.Text, lToken.Number) = ($"{ScriptLocalization.floor} {WrapperClimbTower.Running?.GetLevel()}", WrapperClimbTower.NumTokenRewardAfterOverRoom[_node.type]);
         lKind.Text = LocalizationManager.GetTranslation($"tower_room_{_node.type}");
         if (sType.Object.Active = UINodeControl.BadgeOf(_node.type) != null) sType.Sprite = $"item-information-{UINodeControl.BadgeOf(_node.type)}";

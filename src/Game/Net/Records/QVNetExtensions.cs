@@ -26,5 +26,5 @@ public static class QVNetExtensions
 
     private static float Rate(int win, int lose) => win == 0 ? 0 : win * 100f / (win + lose);
 
-    private static string Text(float rate) => $"{rate:0.00}%";
+    private static string Text(float rate) => PercentText.Of($"{rate:0.00}");
 }

@@ -80,7 +80,7 @@ public abstract class ImageManager<TManager, TImage, TKey> where TManager : new(
             (row.Health, ScriptLocalization.msg_bonus_number_hp), (row.Ship, ScriptLocalization.msg_bonus_number_aircraft_power),
             (row.Wing, ScriptLocalization.msg_bonus_number_wing_power), (row.Drone, ScriptLocalization.msg_bonus_number_drone_power),
         ];
-        var bonuses = string.Join(",", all.Where(bonus => bonus.Value > 0).Select(bonus => bonus.Text.Replace("%{number}", $"{bonus.Value:P2}")));
+        var bonuses = string.Join(",", all.Where(bonus => bonus.Value > 0).Select(bonus => bonus.Text.Replace("%{number}", PercentText.OfShare(bonus.Value))));
         return LocalizationManager.GetTranslation(term) + (bonuses.Length > 0 ? $" \n[c][FF00CC]({bonuses})[-]" : "");
     }
 

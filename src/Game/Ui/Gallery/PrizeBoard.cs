@@ -56,7 +56,7 @@ public sealed class PrizeBoard : SimpleEventBehaviour<string>, ISourceHandle, IS
         var chest = new RewardContainerSource { sources = [.. _table.Select(row => row.source)] };
         foreach (var source in chest.sources) source.Handle(this, source.Origin());
         Lend<UIHandleSection>().label.Text = "Chances";
-        foreach (var row in _table) Lend<UIHandleItem>().label.Text = $"{row.ratio}%";
+        foreach (var row in _table) Lend<UIHandleItem>().label.Text = PercentText.Of(row.ratio);
         Messenger.Send(_purse);
     }
 

@@ -77,6 +77,16 @@ public sealed partial class LocalizationTests : IDisposable
         Assert.Equal(["Spielen", "Play"], heard);
     }
 
+    [Theory]
+    [InlineData("English", "25% 12.5% 66.67% 25 %")]
+    [InlineData("German", "25\u00A0% 12,5\u00A0% 66,67\u00A0% 25\u00A0%")]
+    [InlineData("Turkish", "%25 %12,5 %66,67 %25")]
+    public void A_percentage_is_written_as_the_language_does(string language, string expected)
+    {
+        LocalizationManager.CurrentLanguage = language;
+        Assert.Equal(expected, $"{PercentText.Of(25)} {PercentText.OfShare(0.125)} {PercentText.Of($"{66.67:0.00}")} {PercentText.Apart(25)}");
+    }
+
     private static HashSet<string> Placeholders(string text) => Placeholder().Matches(text).Select(match => match.Value).ToHashSet();
 
     private static IEnumerable<string> LatinWords(string text) => LatinWord().Matches(Placeholder().Replace(text, "")).Select(match => match.Value).Order();

@@ -4,7 +4,7 @@ namespace Quorvel.Game.Combat;
 public abstract class PuGunBoost(powerupName name) : PUBase2021(name, timeAlive: 30, maxValue: 1)
 {
     /// <summary>"Attack up! +30 %".</summary>
-    public static string Words(string text, float share) => KeptText.Of(KeptText.Of(text, " +"), (int)MathF.Round(share * 100), " %");
+    public static string Words(string text, float share) => KeptText.Of(KeptText.Of(text, " +"), PercentText.Apart((int)MathF.Round(share * 100)));
 
     /// <summary>The next ship is told again what it has.</summary>
     protected void Announce(Aircraft ship, SceneObject? effect, string text, float share, bool bySwitch)

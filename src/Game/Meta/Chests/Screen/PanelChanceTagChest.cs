@@ -43,7 +43,7 @@ public sealed class PanelChanceTagChest : Behaviour
         var percent = kind.PerkPercent(running);
         tags[kind.Number].Active = isInChest && percent > 0;
         icons[kind.Number].Sprite = QuorvelMail.GetSpriteName((int)kind.PerkCard, 0);
-        labels[kind.Number].Text = string.Create(CultureInfo.InvariantCulture, $"+{percent}%");
+        labels[kind.Number].Text = "+" + PercentText.Of(percent);
         return percent;
     }
 }

@@ -42,13 +42,13 @@ public sealed class PopupCardPack : RowPopup<PopupCardPack>
 /// <summary>General cards of all three kinds, in five sizes.</summary>
 public sealed class PopupCardSupplyPack : RowPopup<PopupCardSupplyPack>
 {
-    private static readonly Dictionary<string, (string Title, string Bonus, int Panel)> Sizes = new()
+    private static readonly Dictionary<string, (string Title, int Bonus, int Panel)> Sizes = new()
     {
-        ["inapp_event_5_usd"] = ("title_small_card_supply_pack", "300%", 0),
-        ["inapp_event_10_usd"] = ("title_general_card_supply_pack", "225%", 1),
-        ["inapp_event_20_usd_2"] = ("title_general_card_supply_pack", "150%", 2),
-        ["inapp_event_50_usd_2"] = ("title_general_card_supply_pack", "150%", 3),
-        ["inapp_event_100_usd"] = ("title_ultimate_card_supply_pack", "125%", 3),
+        ["inapp_event_5_usd"] = ("title_small_card_supply_pack", 300, 0),
+        ["inapp_event_10_usd"] = ("title_general_card_supply_pack", 225, 1),
+        ["inapp_event_20_usd_2"] = ("title_general_card_supply_pack", 150, 2),
+        ["inapp_event_50_usd_2"] = ("title_general_card_supply_pack", 150, 3),
+        ["inapp_event_100_usd"] = ("title_ultimate_card_supply_pack", 125, 3),
     };
 
     public Label lAirCraftCard = null!, lDroneCard = null!, lWingCard = null!;
@@ -68,7 +68,7 @@ public sealed class PopupCardSupplyPack : RowPopup<PopupCardSupplyPack>
         lWingCard.ShowAmount(rewards, ItemTypeEnum.WingGeneralCard);
         if (!Sizes.TryGetValue(productIapUse, out var size)) return;
         View.lTitle.Text = LocalizationManager.GetTranslation(size.Title);
-        lSaleOffAirCraftCard.Text = lSaleOffDroneCard.Text = lSaleOffWingCard.Text = size.Bonus;
+        lSaleOffAirCraftCard.Text = lSaleOffDroneCard.Text = lSaleOffWingCard.Text = PercentText.Of(size.Bonus);
         foreach (var panel in contentUIs) panel.Active = panel == contentUIs[size.Panel];
     }
 

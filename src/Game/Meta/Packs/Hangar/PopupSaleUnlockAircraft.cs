@@ -54,10 +54,10 @@ public sealed class PopupSaleUnlockAircraft : OfferPopup<PopupSaleUnlockAircraft
         _price = PriceOf(offer);
         if (_price is not { Unit: var unit } price) return;
         (View.Art.Sprite, sIconObj.Sprite, lObjName.Text) = (unit.Picture, $"{$"{unit.Kind}"[0]}{unit.Number}", unit.Name);
-        (lGem.Text, lGemOrgin.Text, lSaveGem.Text) = (GameContext.FormatNumber(price.saleGem), GameContext.FormatNumber(price.originGem), "30 %");
+        (lGem.Text, lGemOrgin.Text, lSaveGem.Text) = (GameContext.FormatNumber(price.saleGem), GameContext.FormatNumber(price.originGem), PercentText.Apart(30));
         (lGoldReward.Text, lGemReward.Text) = (GameContext.FormatNumber(goldBonus), GameContext.FormatNumber(energyBonus));
         View.Price.Show(price.productID, price.save);
-        View.Price.lSale?.Text = $"{price.save} %";
+        View.Price.lSale?.Text = PercentText.Apart(price.save);
     }
 
     protected override void LoadUIBtnBuy()

@@ -17,6 +17,6 @@ public sealed class PackPrice : Behaviour
         lPriceOrigin?.Object.Active = isOnSale;
         if (isOnSale) lPriceOrigin?.Text = YarroUtils.GetIapOriginPrice(product, save);
         lSale?.Object.Parent!.Active = isOnSale;
-        lSale?.Text = $"{save}%";
+        lSale?.Text = PercentText.Of(save);
     }
 }

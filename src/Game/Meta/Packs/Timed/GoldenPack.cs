@@ -128,7 +128,7 @@ public sealed class UIGoldenPack : Behaviour, ICastReward
     {
         if (Pack is not { } pack) return;
         if (Pictures.TryGetValue(new RewardInfo(pack.reward, 0), out var pictures)) (sBeginValue.Sprite, sEndValue.Sprite, sCurrent.Sprite) = pictures;
-        lBonusValue.Text = GameContext.FormatNumber(pack.bonusValue < 1 ? UsualBonus : pack.bonusValue) + "%";
+        lBonusValue.Text = PercentText.Of(GameContext.FormatNumber(pack.bonusValue < 1 ? UsualBonus : pack.bonusValue));
         (lBeginValue.Text, lEndValue.Text) = (GameContext.FormatNumber(pack.beginValue), GameContext.FormatNumber(pack.endValue));
         lFill.Text = ScriptLocalization.msg_kill_a_enemy_to_buy_pack.Replace("%{number}", GameContext.FormatNumber(pack.totalEnemies));
         lKills.Text = pack.buyNum < 1 ? ScriptLocalization.sold_out : $"{GameContext.FormatNumber(Math.Min(Kills, pack.totalEnemies))} / {GameContext.FormatNumber(pack.totalEnemies)}";

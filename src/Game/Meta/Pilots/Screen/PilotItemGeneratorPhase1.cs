@@ -97,10 +97,10 @@ public sealed class PilotItemGeneratorPhase1 : PilotItemGenerator
         var (level, isShown) = (pilot.LevelAt(tier), tier == Certificate);
         foreach (var label in bases)
         {
-            label.Text = level == 0 ? "0%" : $"{Enumerable.Range(1, level).Sum(StatAt):F1}%";
+            label.Text = level == 0 ? PercentText.Of(0) : PercentText.Of($"{Enumerable.Range(1, level).Sum(StatAt):F1}");
             label.Object.MoveLocalTo(label.Object.LocalPosition with { Y = isShown ? HeightOfShownStats : 0 }, SecondsToMoveStats).Real();
         }
-        foreach (var label in bonuses) (label.Text, label.Object.Active) = ($"(+{StatAt(Math.Max(1, level)):F1}%)", isShown);
+        foreach (var label in bonuses) (label.Text, label.Object.Active) = ($"(+{PercentText.Of($"{StatAt(Math.Max(1, level)):F1}")})", isShown);
 
         float StatAt(int row) => LevelPilotSheetSource.Get(row).Stat[pilot.rarity()];
     }

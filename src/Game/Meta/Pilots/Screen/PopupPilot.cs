@@ -203,7 +203,7 @@ public sealed class PopupPilot : BasePopup<PopupPilot>
         var row = BoosterSheetSource.Get(booster);
         var value = (RarityPilot)rarity switch { RarityPilot.R => row.R, RarityPilot.SR => row.SR, _ => row.SSR };
         var text = LocalizationManager.GetTranslation($"pilot_booster_des_0{booster}");
-        tip.ShowInfo(text.Replace("%{per_cent}", UIPilotProfile.Percent(value)).Replace("%{num_time}", $"{value}").Replace("%{sec_time}", $"{row.duration}"), NarrowTip, isAuto: false);
+        tip.ShowInfo(text.Replace("%{per_cent}", PercentText.OfShare(value)).Replace("%{num_time}", $"{value}").Replace("%{sec_time}", $"{row.duration}"), NarrowTip, isAuto: false);
     }
 
     private void PointAtRecruit()

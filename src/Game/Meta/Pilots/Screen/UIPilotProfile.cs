@@ -21,25 +21,23 @@ public sealed class UIPilotProfile : Behaviour
 
     private PilotSheetSource? _pilot;
 
-    /// <summary>0.25 reads "25%".</summary>
-    public static string Percent(float share) => $"{share * 100:0.##}%";
-
     public static string ForteText(int kind)
     {
         var text = PilotItem.DataForte.ElementAtOrDefault(kind) == null ? "" : LocalizationManager.GetTranslation($"pilot_forte_des_0{kind}");
         return kind switch
         {
-            0 => text.Replace("%{per_dmg}", Value(0, "%")).Replace("%{sec_time}", Value(1, "")).Replace("%{per_dmg_max}", Value(2, "%")),
-            1 => text.Replace("%{per_dmg}", Value(0, "%")),
-            2 or 3 => text.Replace("%{per_dmg_max}", Value(0, "%")),
-            4 => text.Replace("%{per_cent}", Value(0, "%")),
-            5 => text.Replace("%{per_dmg}", Value(1, "%")),
-            6 => text.Replace("%{per_dmg}", Value(1, "%")).Replace("%{per_dmg_max}", Value(2, "%")),
-            7 => text.Replace("%{per_dmg}", Value(0, "%")).Replace("%{sec_time}", Value(1, "s")),
+            0 => text.Replace("%{per_dmg}", Percent(0)).Replace("%{sec_time}", $"{Value(1)}").Replace("%{per_dmg_max}", Percent(2)),
+            1 => text.Replace("%{per_dmg}", Percent(0)),
+            2 or 3 => text.Replace("%{per_dmg_max}", Percent(0)),
+            4 => text.Replace("%{per_cent}", Percent(0)),
+            5 => text.Replace("%{per_dmg}", Percent(1)),
+            6 => text.Replace("%{per_dmg}", Percent(1)).Replace("%{per_dmg_max}", Percent(2)),
+            7 => text.Replace("%{per_dmg}", Percent(0)).Replace("%{sec_time}", TimeUnits.Seconds(Value(1))),
             _ => "",
         };
 
-        string Value(int place, string unit) => $"{PilotItem.DataForte[kind][place]}{unit}";
+        float Value(int place) => PilotItem.DataForte[kind][place];
+        string Percent(int place) => PercentText.Of(Value(place));
     }
 
     protected override void OnWake()
@@ -108,12 +106,12 @@ public sealed class UIElementPilotSquad : Behaviour
     public string OnChangeSquadData()
     {
         PilotItem.LoadSquadBonus(out var inForce);
-        (gActive.Active, gDeActive.Active, lPercent.Text) = (inForce == index, inForce != index, UIPilotProfile.Percent(Row.dmg));
+        (gActive.Active, gDeActive.Active, lPercent.Text) = (inForce == index, inForce != index, PercentText.OfShare(Row.dmg));
         return inForce == index ? SetDescription() : "";
     }
 
     public string SetDescription() => (Row.sameNation ? ScriptLocalization.pilot_msg_squad_same : ScriptLocalization.pilot_msg_squad_not_same)
-        .Replace("%{num_pilot}", $"{Row.num}").Replace("%{star_pilot}", $"{Row.star}").Replace("%{percent_dmg}", UIPilotProfile.Percent(Row.dmg));
+        .Replace("%{num_pilot}", $"{Row.num}").Replace("%{star_pilot}", $"{Row.star}").Replace("%{percent_dmg}", PercentText.OfShare(Row.dmg));
 
     public void OnClick() => lDes?.Text = SetDescription();
 }

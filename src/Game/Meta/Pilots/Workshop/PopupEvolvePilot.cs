@@ -88,7 +88,7 @@ public sealed class PopupEvolvePilot : PilotMaterialPopup<PopupEvolvePilot>
         infoCooldown.SetData(Cooldown(now), next == null ? Highest : Cooldown(next)).SetBooster(oldPilot.id);
 
         void Compare(int line, string title, Func<EvolvePilotSheetSource, string> value) => infoPower[line].SetData(title + ":", value(now), next == null ? Highest : value(next));
-        string Bonus(EvolvePilotSheetSource row) => $"{(RarityPilot)oldPilot.rarity() switch { RarityPilot.R => row.R, RarityPilot.SR => row.SR, _ => row.SSR }}%";
+        string Bonus(EvolvePilotSheetSource row) => PercentText.Of((RarityPilot)oldPilot.rarity() switch { RarityPilot.R => row.R, RarityPilot.SR => row.SR, _ => row.SSR });
         string Cooldown(EvolvePilotSheetSource row) => TimeUnits.Seconds(QuibCacheGame.GetCoolDownTime(oldPilot.id, row.Star));
     }
 

@@ -51,7 +51,7 @@ public sealed class PopupFoundryPilot : PilotMaterialPopup<PopupFoundryPilot>
     protected override void ShowProgress()
     {
         var ratio = WrapperRecruitPilot.GetRatioFoundry(WrapperRecruitPilot.CountByRarity([.. Materials.Select(pilot => pilot.id)]), out _);
-        foreach (var (label, chance) in lRate.Zip(ratio)) label.Text = UIPilotProfile.Percent(chance);
+        foreach (var (label, chance) in lRate.Zip(ratio)) label.Text = PercentText.OfShare(chance);
         ShowButton(numberEmptySlot == 0);
     }
 

@@ -30,7 +30,7 @@ public sealed class HotRowView : Behaviour
         amount => amount < 1_000_000 ? GameContext.FormatNumber(amount) : CalculatePower.FormatNumber(amount));
 
     /// <summary>A badge that does not come from the price; none hides it.</summary>
-    public void ShowBadge(int? percent) => (Price.lSale!.Text, Price.lSale.Object.Parent!.Active) = ($"{percent}%", percent > 0);
+    public void ShowBadge(int? percent) => (Price.lSale!.Text, Price.lSale.Object.Parent!.Active) = (percent is { } share ? PercentText.Of(share) : "", percent > 0);
 }
 
 /// <summary>What every row of offers does: it writes its time, and opens its offer's popup above the shop.</summary>

@@ -242,7 +242,7 @@ public sealed partial class DayCollection : Behaviour
         lNextRound.Text = ScriptLocalization.title_next_war_start.Replace("%{value}", (info.SecondsOfRound + (currentDay - _today - 1) * 86_400L).ToTime("hh:mm:ss"));
     }
 
-    private void ShowHealth(float share) => (lBossHealth.Text, sBossHealth.Amount) = ($"{share * 100:0.##} %", share);
+    private void ShowHealth(float share) => (lBossHealth.Text, sBossHealth.Amount) = (PercentText.OfShare(share), share);
 
     private void ShowClans()
     {

@@ -56,9 +56,9 @@ public sealed record WarRune(string Name, ItemTypeEnum Kind, string Colour)
         var value = CachePvp.dictionaryClanWarRuneConfigTemp.GetValueOrDefault(Name)?.value ?? 0;
         var (term, place, text) = Name switch
         {
-            "eternal" => ("msg_eternal_rune_replace", "%{num_1}", $"{value * PercentOfLife}%"),
+            "eternal" => ("msg_eternal_rune_replace", "%{num_1}", PercentText.Of(value * PercentOfLife)),
             "reality" or "spirit" => ($"msg_{Name}_rune", "%{value}", $"{value}"),
-            _ => ($"msg_{Name}_rune", "%{value}", $"{value}%"),
+            _ => ($"msg_{Name}_rune", "%{value}", PercentText.Of(value)),
         };
         return LocalizationManager.GetTranslation(term).Replace(place, begin + text + end);
     }

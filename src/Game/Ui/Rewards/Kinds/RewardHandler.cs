@@ -94,12 +94,12 @@ public static partial class RewardHandler
 
     private static string? OfRune(ItemTypeEnum item) => item switch
     {
-        ItemTypeEnum.MightRune => Rune("might", "%"),
-        ItemTypeEnum.DimensionRune => Rune("dimension", "%"),
-        ItemTypeEnum.RealityRune => Rune("reality", ""),
-        ItemTypeEnum.IntelligentRune => Rune("intelligent", "%"),
-        ItemTypeEnum.SpiritRune => Rune("spirit", ""),
-        ItemTypeEnum.EternalRune => Text("msg_eternal_rune_replace").Replace("%{num_1}", Bright($"{GetClanWarRunValue("eternal") * EternalRuneFactor}%")),
+        ItemTypeEnum.MightRune => Rune("might", PercentText.Of),
+        ItemTypeEnum.DimensionRune => Rune("dimension", PercentText.Of),
+        ItemTypeEnum.RealityRune => Rune("reality", uses => $"{uses}"),
+        ItemTypeEnum.IntelligentRune => Rune("intelligent", PercentText.Of),
+        ItemTypeEnum.SpiritRune => Rune("spirit", uses => $"{uses}"),
+        ItemTypeEnum.EternalRune => Text("msg_eternal_rune_replace").Replace("%{num_1}", Bright(PercentText.Of(GetClanWarRunValue("eternal") * EternalRuneFactor))),
         _ => null,
     };
 
@@ -120,7 +120,7 @@ public static partial class RewardHandler
         _ => null,
     };
 
-    private static string Rune(string name, string unit) => Text($"msg_{name}_rune").Replace("%{value}", Bright($"{GetClanWarRunValue(name)}{unit}"));
+    private static string Rune(string name, Func<double, string> write) => Text($"msg_{name}_rune").Replace("%{value}", Bright(write(GetClanWarRunValue(name))));
 
     private static string Bright(string text) => text.MakeColor("ecae4d");
 
