@@ -1,10 +1,17 @@
+using System.Text.RegularExpressions;
 using Quorvel.Content.Sounds;
 using Quorvel.Engine;
 
 namespace Quorvel.Content.Tests.Sounds;
 
-public sealed class SoundRecipeTests : IDisposable
+public sealed partial class SoundRecipeTests : IDisposable
 {
+    /// <summary>What is softer for a moment goes under in a fight.</summary>
+    private const float LoudnessInFight = -30;
+
+    private static readonly Dictionary<string, string> Effects =
+        SoundStep.Recipes(Path.Combine(ProjectRoot(), "content", "sounds", "effects")).ToDictionary(file => Path.GetFileNameWithoutExtension(file));
+
     private readonly string _root = Directory.CreateTempSubdirectory("sounds").FullName;
 
     public void Dispose() => Directory.Delete(_root, true);
@@ -12,21 +19,39 @@ public sealed class SoundRecipeTests : IDisposable
     [Fact]
     public void No_effect_clicks_hums_breaks_or_comes_late()
     {
-        var folder = Path.Combine(ProjectRoot(), "content", "sounds", "effects");
-        var faults = Directory.GetFiles(folder, "*.xml").AsParallel().Select(file =>
+        Assert.Empty(Faults((name, samples) =>
         {
-            var name = Path.GetFileNameWithoutExtension(file);
-            var samples = RecipeElement.Read(file, root => Effect.Read(root, name)).RenderAtPlace();
             var jump = MathF.Max(MathF.Abs(samples[0]), MathF.Abs(samples[^1]));
-            if (File.ReadAllText(file).Contains(" loop=")) jump = MathF.Abs(samples[0] - samples[^1]);
-            return jump > 0.02f ? $"{name} begins or ends with a click of {jump}"
-                : MathF.Abs(samples.Average()) > 0.003f ? $"{name} is off its middle by {samples.Average()}"
-                : Mastering.Peak(samples) > Mastering.Ceiling + 0.001f ? $"{name} is too loud"
-                : Mastering.Loudness(0.1f, samples) < -40 ? $"{name} is hardly heard"
-                : samples.Length < SoundFormat.Samples(0.2f) && IsLate(samples) ? $"{name} is short and comes late"
+            if (File.ReadAllText(Effects[name]).Contains(" loop=")) jump = MathF.Abs(samples[0] - samples[^1]);
+            return jump > 0.02f ? $"begins or ends with a click of {jump}"
+                : MathF.Abs(samples.Average()) > 0.003f ? $"is off its middle by {samples.Average()}"
+                : Mastering.Peak(samples) > Mastering.Ceiling + 0.001f ? "is too loud"
+                : Mastering.Loudness(0.1f, samples) < -40 ? "is hardly heard"
+                : samples.Length < SoundFormat.Samples(0.2f) && IsLate(samples) ? "is short and comes late"
                 : null;
-        }).OfType<string>();
-        Assert.Empty(faults);
+        }));
+    }
+
+    [Fact]
+    public void What_warns_is_heard_on_small_speakers()
+    {
+        string[] dangers = ["WarningBoss", "Dangerous", "LowHealth", "PlayerHit", "PlayerDie"];
+        Assert.All(dangers, name => Assert.Contains(name, Effects.Keys));
+        Assert.Empty(Faults((name, samples) =>
+        {
+            if (!name.StartsWith("Boss", StringComparison.Ordinal) && !dangers.Contains(name)) return null;
+            var lost = Mastering.Loudness(0.1f, samples) - Mastering.Loudness(0.1f, WithoutBass(samples));
+            return lost > 8 ? $"loses {lost:0.0} dB without its bass" : null;
+        }));
+    }
+
+    [Fact]
+    public void What_answers_a_button_is_heard_within_ten_milliseconds()
+    {
+        var answers = Directory.GetFiles(Path.Combine(ProjectRoot(), "content"), "*.xml", SearchOption.AllDirectories)
+            .SelectMany(file => AnswerToButton().Matches(File.ReadAllText(file))).Select(match => match.Groups[1].Value).Append("ButtonClick").Append("Denied").ToHashSet();
+        Assert.Contains("ShipSkill1", answers);
+        Assert.Empty(Faults((name, samples) => answers.Contains(name) && Mastering.Loudness(0.003f, samples[..SoundFormat.Samples(0.01f)]) < LoudnessInFight ? "comes late" : null));
     }
 
     [Fact]
@@ -67,6 +92,19 @@ public sealed class SoundRecipeTests : IDisposable
         Assert.Contains(told, fault.Message);
     }
 
+    private static IEnumerable<string> Faults(Func<string, float[], string?> find) => Effects.AsParallel()
+        .Select(effect => find(effect.Key, RecipeElement.Read(effect.Value, root => Effect.Read(root, effect.Key)).RenderAtPlace()) is { } fault ? $"{effect.Key} {fault}" : null)
+        .OfType<string>();
+
+    // A laptop's speakers give little below 200 Hz.
+    private static float[] WithoutBass(float[] samples)
+    {
+        Filter first = default, second = default;
+        first.Set(200, 0.54f);
+        second.Set(200, 1.31f);
+        return [.. samples.Select(sample => second.High(first.High(sample)))];
+    }
+
     // Ten milliseconds after the finger it must be there.
     private static bool IsLate(float[] samples) => Mastering.Peak(samples[..SoundFormat.Samples(0.01f)]) < Mastering.Peak(samples) / 10;
 
@@ -88,6 +126,9 @@ public sealed class SoundRecipeTests : IDisposable
         File.WriteAllText(file, text);
         return file;
     }
+
+    [GeneratedRegex("(?:soundUseSkill|ClickSound|audioSkip|soundOpen|flipCard)=\"([A-Za-z0-9]+)\"")]
+    private static partial Regex AnswerToButton();
 
     private static string ProjectRoot()
     {
