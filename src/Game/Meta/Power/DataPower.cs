@@ -54,8 +54,7 @@ public sealed class DataPower : Behaviour
     }
 
     /// <summary>The share that a merged one gets from its ingredients' ranks above SSS.</summary>
-    public static float GetBonusDamageTier2ByStar(HangarShelf shelf, int type) =>
-        (TierLab.GetChild(shelf, type)?.Sum(part => TierLab.BonusPercentOf(shelf.RankOf(part))) ?? 0) / 100;
+    public static float GetBonusDamageTier2ByStar(HangarShelf shelf, int type) => TierLab.BonusShareOf(shelf, type);
 
     public static float GetValueEngineRarity(EngineRarity rarity, string id) => HangarValue.EnginePassiveValue(id, rarity);
 

@@ -47,7 +47,7 @@ public sealed class PowerBonusAircraftPassive : PowerBonusPassive
     public void GetPowerBonusAircraft(AircraftTypeEnum type, int stars)
     {
         Read(PowerBonusPassiveAircraftSheetSource.Get($"{type}").indexValue, Math.Min(stars, MostStars));
-        BonusPowerByStar(DataPower.GetBonusDamageTier2ByStar(HangarShelf.Ships, (int)type));
+        BonusPowerByStar(TierLab.BonusShareOf(HangarShelf.Ships, (int)type));
     }
 
     protected override void Add(int code, float share)

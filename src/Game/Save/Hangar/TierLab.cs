@@ -50,6 +50,9 @@ public static class TierLab
     /// <summary>The percent that an ingredient's ranks above SSS add to what is made of it.</summary>
     public static float BonusPercentOf(Rank rank) => Constant.BONUS_DAMAGE_BY_REDUNDANT_STAR * Math.Max(0, rank - Constant.RANK_TO_MERGE_TIER_2);
 
+    /// <summary>The share that a merged one gets from its ingredients' ranks above SSS.</summary>
+    public static float BonusShareOf(HangarShelf shelf, int type) => (GetChild(shelf, type)?.Sum(part => BonusPercentOf(shelf.RankOf(part))) ?? 0) / 100;
+
     private static HangarShelf ShelfOf(Enum type) => type switch { AircraftTypeEnum => HangarShelf.Ships, WingTypeEnum => HangarShelf.Wings, _ => HangarShelf.Drones };
 
     private static T As<T>(int number) where T : struct, Enum => (T)Enum.ToObject(typeof(T), number);
