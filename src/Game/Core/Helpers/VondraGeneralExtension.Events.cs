@@ -7,7 +7,7 @@ namespace Quorvel.Game.Core;
 public static partial class VondraGeneralExtension
 {
     /// <summary>A tap on an event's icon: opens its popup, or tells why it stays closed.</summary>
-    public static void OpenPopupEvent<T>(this IEWrapper wrapper)
+    public static void OpenPopupEvent<T>(this ILiveEvent wrapper)
         where T : BasePopup<T>
     {
         SoundManager.PlayClickButton();

@@ -11,7 +11,7 @@ public abstract class WinterRules : EventRules
     public override IEnumerator Victory()
     {
         yield return Cheer();
-        Session.ShowEventPopup()?.SetClaimReward([.. Finds], Where_SourceSink.EndGame, Why_SourceSink.Event_InGame, claim: false);
+        PopupCompleteEvent.ShowOver(Session)?.SetClaimReward([.. Finds], Where_SourceSink.EndGame, Why_SourceSink.Event_InGame, claim: false);
     }
 }
 

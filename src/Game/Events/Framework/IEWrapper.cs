@@ -1,16 +1,8 @@
 namespace Quorvel.Game.Events;
 
 /// <summary>A live event, as home sees it.</summary>
-public interface IEWrapper
+public interface IEWrapper : ILiveEvent
 {
-    EventState State { get; }
-
-    /// <summary>It can be opened: it runs, or hands out its rewards.</summary>
-    bool Available => State is EventState.InEvent or EventState.InReward;
-
-    /// <summary>Its panel among the day's highlights.</summary>
-    HighlightContentType HighlightContentType => HighlightContentType.None;
-
     /// <summary>How many things wait for the player in it: the red dot of its icon, the bubble and the tab.</summary>
     int Notices => 0;
 

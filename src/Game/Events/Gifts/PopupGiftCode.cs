@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Events;
 
 /// <summary>The panel of the settings in which a gift code is typed.</summary>
-public sealed class PopupGiftCode : Behaviour
+public sealed class PopupGiftCode : Behaviour, ISettingsPanel
 {
     private const int ShortestCode = 6;
     private const float SecondsOfShortWord = 1.31f;

@@ -94,6 +94,9 @@ public sealed class PopupCompleteEvent : BasePopupScale<PopupCompleteEvent>, ICo
         return base.OnShowPopup();
     }
 
+    public static PopupCompleteEvent? ShowOver(MainScene session) =>
+        session.ShowResult(PopupRegistry.Current?.GetPopup<PopupCompleteEvent>()?.SetTypeEvent(GameContext.typeEvent));
+
     public PopupCompleteEvent SetTypeEvent(TypeEvent type)
     {
         UIEventScriptObject.Dress(type, labelTitle, spriteTitle, spriteFrame, UIEventScriptObject.GetSpriteNameFrameComplete);

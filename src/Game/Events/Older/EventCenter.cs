@@ -15,7 +15,8 @@ public static class EData
 /// <summary>The register of the older events, one of each kind.</summary>
 public static class EventCenter
 {
-    public static Dictionary<EData.Type, EventWrapper> dict { get; } = [];
+    /// <summary>In the context, which forgets it with the account.</summary>
+    public static Dictionary<EData.Type, EventWrapper> dict => Simple.Center.Instance.GetOrCreate<Dictionary<EData.Type, EventWrapper>>()!;
 
     /// <summary>The server's time is on its way. On a line that broke it is not: the player is told so, and may leave.</summary>
     public static bool IsWaiting => TimeServer.OnWaiting && NetManager.Instance.IsOnline;

@@ -206,7 +206,9 @@ public readonly record struct MissionStage(bool Runs, bool IsCompleted, int Targ
 
 public sealed class SCEvent7Day : SCEvent<Event7DaysClient, WrapperEvent7Days>
 {
-    /// <summary>The last one that brought a record.</summary>
+    private static readonly Action<Message> Forget = _ => sc = null;
+
+    /// <summary>The last one that brought a record, until home takes the events away.</summary>
     public static SCEvent7Day? sc { get; set; }
 
     public override string GetEvent() => Net.Events.EVENT_7_DAY;
@@ -214,6 +216,8 @@ public sealed class SCEvent7Day : SCEvent<Event7DaysClient, WrapperEvent7Days>
     public override void OnData()
     {
         sc = status == SUCCESS && client != null ? this : null;
+        Messages.Remove(EventName.DEACTIVE_EVENT_HOME, Forget);
+        Messages.Add(EventName.DEACTIVE_EVENT_HOME, Forget);
         base.OnData();
         if (sc != null) HomeOffers.Offer(WrapperEvent7Days.Offer, client!.remainTimeEnd);
         else

@@ -3,7 +3,7 @@ namespace Quorvel.Game.Flow;
 /// <summary>The weekly event as levels see it; it stands in the context while it runs.</summary>
 public interface IWeeklyMedals
 {
-    static IWeeklyMedals? Running => Simple.Center.Instance.All<IWeeklyMedals>().FirstOrDefault(week => week is not IEWrapper { Available: false });
+    static IWeeklyMedals? Running => Simple.Center.Instance.All<IWeeklyMedals>().FirstOrDefault(week => week is not ILiveEvent { Available: false });
 
     /// <summary>Medals that were picked up in levels this week.</summary>
     int medalCollectInGame { get; }

@@ -88,7 +88,7 @@ public sealed class HighlightContentModule : Behaviour
 
     private static bool CanGo() => !HomeWays.IsBusy && HomeWays.IsOnline();
 
-    private static bool IsRunning(string wrapper) => Center.Instance.All<IEWrapper>().Any(running => running is { Available: true, State: not EventState.ComingSoon } && running.GetType().Name == wrapper);
+    private static bool IsRunning(string wrapper) => Center.Instance.All<ILiveEvent>().Any(running => running is { Available: true, State: not EventState.ComingSoon } && running.GetType().Name == wrapper);
 
     private static bool PassesEventGate(string? wrapper) => HomeWays.IsOn(HomeWays.Switches.btnEvent)
         && HomeWays.HasReached(RemoteConfigManager.Config.levelUnlockEvent, HomeWays.BestNormalLevel) && (wrapper == null || IsRunning(wrapper)) && CanGo();

@@ -33,7 +33,7 @@ public sealed class PopupHighlightContent : SimplePopup<PopupHighlightContent>
     public static bool SetUpConditionOpenPopup()
     {
         conditionOpenPanels.Clear();
-        foreach (var running in Center.Instance.All<IEWrapper>())
+        foreach (var running in Center.Instance.All<ILiveEvent>())
             if (running is { Available: true, State: not EventState.ComingSoon, HighlightContentType: not HighlightContentType.None }) Add(running.HighlightContentType, () => true);
         Add(HighlightContentType.X2Gem, x2_gem_shop_cop);
         Add(HighlightContentType.GrowingPack, isGrowingPack);

@@ -128,7 +128,7 @@ public sealed class HomeScene : Behaviour
         ChangeBackground.Instance?.ShowWorld(CacheGame.GetCurrentWorld());
         Delay(SecondsToNewDay, ChangeDataByDate, Clock.Real);
         RememberVersion();
-        ConnectManager.Instance.DisconnectToServer();
+        foreach (var line in ISideLine.All) line.Close();
         if (CachePvp.isConnectServer) new CSSceneLoaded { sceneIndex = 0 }.Send(false);
         SCOfferWallReward.Ask();
     }

@@ -43,7 +43,7 @@ public sealed partial class PopupHome
 
     private void WithdrawEvents()
     {
-        (SCEvent7Day.sc, SCFirstPurchase.sc) = (null, null);
+        SCFirstPurchase.sc = null;
         HomeOffers.Withdraw(btn7Day.Object.Name);
         HomeOffers.Withdraw(btnFirstPurchase.Object.Name);
     }

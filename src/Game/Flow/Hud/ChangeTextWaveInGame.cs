@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Flow;
 
 /// <summary>The wave's number in the form that a mode needs; its rules hang the right handler on the session's waves.</summary>
-public sealed partial class ChangeTextWaveInGame : Behaviour
+public sealed class ChangeTextWaveInGame : Behaviour
 {
     private const float SlowBeforeCards = 0.5f, SecondsBeforeCards = 0.5f;
 
@@ -10,7 +10,7 @@ public sealed partial class ChangeTextWaveInGame : Behaviour
     /// <summary>Waves of an event's level.</summary>
     public int maxWave { get; set; }
 
-    public int numWave { get; private set; }
+    public int numWave { get; set; }
 
     public void OnNextWaveCampaign(int index) => lnumWave.Number = numWave = index + 1;
 

@@ -16,11 +16,11 @@ public sealed class PvpInfoUITop : Behaviour
     public void ShowPlayer(Player player)
     {
         uiAvatar.Show(player.currentAvatar, player.code);
-        lName.PlainText = DuelScreens.NameOf(player);
-        DuelScreens.ShowFlag(flag, player.country);
+        lName.PlainText = PlayerSigns.NameOf(player);
+        PlayerSigns.ShowFlag(flag, player.country);
         var vip = CachePvp.GetVipFromVipPoint(player.vip);
         Log.Info($"player.vip : {vip}");
-        DuelScreens.ShowVip(sVipIcon, vip);
+        PlayerSigns.ShowVip(sVipIcon, vip);
     }
 
     public void SetSquadCount(int count)

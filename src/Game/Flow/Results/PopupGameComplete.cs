@@ -57,7 +57,7 @@ public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>, IConfirm
     {
         Open(panelEventClimbTower);
         skeletonAnimation.Play("victory_3");
-        panelEventClimbTower.Need<PanelClimbTowerComplete>().Show();
+        panelEventClimbTower.Need<IVictoryPanel>().Show();
     }
 
     public void Confirm()

@@ -84,8 +84,6 @@ public sealed partial class MainScene
     /// <summary>The caller fills it for its mode.</summary>
     public PopupGameComplete? ShowWinPopup() => ShowResult(InGameUIManager.Instance?.PopupGameWin);
 
-    public PopupCompleteEvent? ShowEventPopup() => ShowResult(PopupRegistry.Current?.GetPopup<PopupCompleteEvent>()?.SetTypeEvent(GameContext.typeEvent));
-
     public void ShowLosePopup()
     {
         Hold(true);
@@ -107,7 +105,7 @@ public sealed partial class MainScene
     }
 
     /// <summary>The level's display makes way for the result.</summary>
-    private T? ShowResult<T>(T? popup) where T : PopupBase
+    public T? ShowResult<T>(T? popup) where T : PopupBase
     {
         Settle();
         _ = PanelUITop.Instance?.Object.Get<Panel>()?.FadeTo(0, SecondsToClear).Real();

@@ -43,7 +43,7 @@ public sealed class PopupSetting : SettingsPopup<PopupSetting>
     /// <summary>What lies over the settings closes first.</summary>
     public override void OnClickBtnBack()
     {
-        if (Object.GetInChildren<PopupGiftCode>() is { } gift) gift.BackButton();
+        if (Object.GetInChildren<ISettingsPanel>() is { } panel) panel.BackButton();
         else if (Object.GetInChildren<ChangeLanguageManager>() is { panelScrollview.Active: true } languages) languages.OnClickOutSidePanel();
         else base.OnClickBtnBack();
     }

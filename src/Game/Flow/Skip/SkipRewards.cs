@@ -1,24 +1,24 @@
 namespace Quorvel.Game.Flow;
 
 /// <summary>What a skipped play pays: about what a won one would, within the same limits of the day. Drawing counts towards those limits.</summary>
-public sealed partial class SkipRewards
+public sealed class SkipRewards
 {
-    private const int HighestDifficulty = 5;
+    public const int HighestDifficulty = 5;
     private const int MostMedalsOfWeek = 7000;
     private const int PercentOfGem = 80, PercentOfEngine = 15;
     private const float RoyaltyBonus = 0.3f;
 
     public List<object> listReward { get; } = [];
 
-    public int goldCollect { get; private set; }
+    public int goldCollect { get; set; }
 
-    public int goldBonus { get; private set; }
+    public int goldBonus { get; set; }
 
-    public Where_SourceSink Where { get; private set; }
+    public Where_SourceSink Where { get; set; }
 
     public string Detail { get; private set; } = "";
 
-    private static int GoldLeftToday => GameContext.GoldLimitToday - WexoCacheGame.GetCoinLimitDay();
+    public static int GoldLeftToday => GameContext.GoldLimitToday - WexoCacheGame.GetCoinLimitDay();
 
     /// <summary>What the saved squads, the memberships and a chosen power-up add to the gold.</summary>
     public static float GetBonusCoin()
@@ -41,7 +41,7 @@ public sealed partial class SkipRewards
         goldCollect = Math.Clamp(GoldLeftToday, 0, Rng.Play.Range(least, Math.Max(least + 1, below)) * Rng.Play.Range(60, 101) / 100);
         goldBonus = (int)(GetBonusCoin() * goldCollect);
         AddFinds();
-        AddBonus(CampaignProgress.BonusKey, -1);
+        AddBonus(RewardBonusCenter.OnCampaignLevel, -1);
         WexoCacheGame.UpdateTimePlayLevel(level, difficulty, WexoCacheGame.GetTimePlayLevel(level, difficulty) + 1);
         return this;
     }
@@ -86,7 +86,7 @@ public sealed partial class SkipRewards
     }
 
     /// <summary>With a key they count as picked up in a level.</summary>
-    private void AddMedals(int least, int most, string? dropKey = null, string detail = "")
+    public void AddMedals(int least, int most, string? dropKey = null, string detail = "")
     {
         if (IWeeklyMedals.Running is not { medalCollectInGame: < MostMedalsOfWeek } week) return;
         var medals = Rng.Play.Range(least, most + 1);
@@ -97,9 +97,10 @@ public sealed partial class SkipRewards
         week.AddMedalCollectInGame(medals);
     }
 
-    private void AddBonus(string key, int data) => listReward.AddRange(Simple.Center.Instance.GetOrCreate<RewardBonusCenter>()!.AddBonusReward(key, data));
+    public void AddBonus(string key, int data) => listReward.AddRange(Simple.Center.Instance.GetOrCreate<RewardBonusCenter>()!.AddBonusReward(key, data));
 
-    private static int Completed(int highestOpen) => Math.Clamp(highestOpen - 1, 1, HighestDifficulty);
+    /// <summary>The difficulty below the one that is open.</summary>
+    public static int Completed(int highestOpen) => Math.Clamp(highestOpen - 1, 1, HighestDifficulty);
 
     private static float BonusOfDrone(int type) => (WingmanTypeEnum)type switch
     {

@@ -95,7 +95,16 @@ public sealed partial class LevelGrower
         return $"<Level idea=\"All about {kind}\">\n{grower._text}</Level>";
     }
 
-    private void Add(string part, float rest = 1, string groundSpeed = "") =>
+    /// <summary>A level by a mode's own plan, of the world to which that level of the campaign belongs.</summary>
+    public static string Grow(int number, int variant, string idea, Action<LevelGrower> plan)
+    {
+        var grower = new LevelGrower(number, variant);
+        plan(grower);
+        return $"<Level idea=\"{idea}\">\n{grower._text}</Level>";
+    }
+
+    /// <summary>The next wave that the world has for a part.</summary>
+    public void Add(string part, float rest = 1, string groundSpeed = "") =>
         _writer.Write(Draw(part).Node, rest, groundSpeed, Enumerable.Range(0, ReinforcementsOf(part)).SelectMany(_ => Draw("more").Node.Children));
 
     private int ReinforcementsOf(string part) => _place < FirstReinforced || !Reinforced.Contains(part) ? 0 : _place == Exam && part != "open" ? 2 : 1;
@@ -117,7 +126,11 @@ public sealed partial class LevelGrower
         return deck;
     }
 
-    private void Wave(float rest, params ReadOnlySpan<string> turns)
+    /// <summary>Which of a part's waves is the next.</summary>
+    public void Turn(string part, int turn) => _drawn[part] = turn;
+
+    /// <summary>A wave in the words of a level file.</summary>
+    public void Wave(float rest, params ReadOnlySpan<string> turns)
     {
         _text.AppendLine(Line($"  <Wave rest=\"{rest}\">"));
         foreach (var turn in turns) _text.AppendLine("    " + turn);

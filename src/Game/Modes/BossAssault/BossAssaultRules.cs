@@ -76,7 +76,6 @@ public sealed class BossAssaultRules : ModeRules
     public override void SetUpTopPanel(PanelUITop top)
     {
         top.ShowMedals();
-        top.changeTextWaveInGame.waveCacheBossAssault = Math.Max(1, WexoCacheGame.GetCurrentWaveBossAssault());
         top.ShowWaves(Session, top.changeTextWaveInGame.OnNextWaveBossAssault);
     }
 

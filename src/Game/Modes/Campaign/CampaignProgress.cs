@@ -3,8 +3,6 @@ namespace Quorvel.Game.Modes;
 /// <summary>What a campaign level's end is worth: stars, gifts, the next level, and missions.</summary>
 public static class CampaignProgress
 {
-    public const string BonusKey = "on_complete_level_campaign";
-
     private const int LevelOfGiftDrone = 7;
     private const int CardsInsteadOfDrone = 20;
     private const int SquadsInHangar = 3;
@@ -28,7 +26,7 @@ public static class CampaignProgress
             Stars = [true, mission.IsStar2(type), mission.IsStar3(type)],
             IsFirstWin = isFirst,
             Gifts = isFirst ? FirstClear.GetListReward(FirstClear.GiftsOf(result.Level, result.Difficulty, mode)) : [],
-            Extras = Simple.Center.Instance.GetOrCreate<RewardBonusCenter>()!.AddBonusReward(BonusKey, -1),
+            Extras = Simple.Center.Instance.GetOrCreate<RewardBonusCenter>()!.AddBonusReward(RewardBonusCenter.OnCampaignLevel, -1),
             Present = isFirst && IsNormal && result is { Level: LevelOfGiftDrone, Difficulty: GameContext.DIFFICULT_NOMAL } ? GiftDrone() : null,
         };
     }

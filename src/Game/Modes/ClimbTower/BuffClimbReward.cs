@@ -8,9 +8,6 @@ public sealed class BuffClimbReward(int idBuff, int amount) : IReward
 {
     public readonly BuffClimbData buffData = new(idBuff, amount);
 
-    /// <summary>The first twenty effects help; the others hinder.</summary>
-    public static ItemTypeEnum KindOf(long idBuff) => idBuff > ItemEffectClimbTowerFactory.LastBuff ? ItemTypeEnum.ItemDeBuffClimbRandom : ItemTypeEnum.ItemBuffClimb;
-
     public UIHandle Handle(IUIHandleManage manage) => manage.Get<UIItemReward>().Show((long)buffData.idBuff);
 
     public void OnClaimed(Type from, Where_SourceSink where, Why_SourceSink why, string detail)

@@ -21,7 +21,7 @@ public sealed class ClimbTowerRules : EventRules
     public override int SkyWorld => Skies[((Tower?.GetLevel() ?? 1) - 1) / RoomsASky];
 
     public override SceneObject? BuildLevel(string sceneName) => GameContext.climbTowerRoomType == ClimbTowerRoomType.MiniBoss && Tower is { } tower
-        ? Levels.Build(sceneName, LevelGrower.GrowRoom(tower.GetLevel(), hasElite: true), Difficulty.Normal)
+        ? Levels.Build(sceneName, TowerRooms.GrowRoom(tower.GetLevel(), hasElite: true), Difficulty.Normal)
         : base.BuildLevel(sceneName);
 
     public override EnemyDamageRule Hits => base.Hits with { ReadsEventRows = true };

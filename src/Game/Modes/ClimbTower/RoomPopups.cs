@@ -44,7 +44,7 @@ public sealed class PopupLevelPrepareClimbTower : BasePopup<PopupLevelPrepareCli
 }
 
 /// <summary>A won room in the victory's popup; showing it finishes the room.</summary>
-public sealed class PanelClimbTowerComplete : Behaviour
+public sealed class PanelClimbTowerComplete : Behaviour, IVictoryPanel
 {
     private const float SecondsToRewards = 0.8f;
 

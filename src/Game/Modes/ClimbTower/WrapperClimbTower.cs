@@ -3,12 +3,12 @@ using Simple;
 namespace Quorvel.Game.Modes;
 
 /// <summary>The tower while it runs, and the only writer of its record: tickets, tokens, health, effects and missions.</summary>
-public sealed partial class WrapperClimbTower : WrapperBase<ClimbTowerClient, ObscuredClimbTowerClient, PopupClimbTower, UIEClimbTower, WrapperClimbTower, CSClimbTower>, IMission, IClimbTowerItems
+public sealed partial class WrapperClimbTower : WrapperBase<ClimbTowerClient, ObscuredClimbTowerClient, PopupClimbTower, UIEClimbTower, WrapperClimbTower, CSClimbTower>, IMission, IClimbTowerItems, IClimb
 {
     public const string MissionsChanged = MessageID.ON_UPDATE_MISSION_CLIMB;
-    public const int MaxHp = 2000, GemToBuyTicket = 80;
+    public const int MaxHp = IClimb.MaxHp, GemToBuyTicket = 80;
 
-    private const int TicketsADay = 2, LastBuff = 20, Effects = 40;
+    private const int TicketsADay = 2, Effects = 40;
 
     public static readonly int[] NumTokenToFountain = [50, 30], NumTicketShop = [1, 6], LimitTicketShop = [1, 2];
 
@@ -24,6 +24,8 @@ public sealed partial class WrapperClimbTower : WrapperBase<ClimbTowerClient, Ob
     public static WrapperClimbTower? Running => Center.Instance.Get<WrapperClimbTower>() is { client: not null } tower ? tower : null;
 
     public static int MaxLevel => DataEnemyEventClimbTowerSheetSource.GetDictionary().Count;
+
+    public int? Health => client?.hp;
 
     public ClimbTowerServer server { get; set; } = new();
 
@@ -66,7 +68,7 @@ public sealed partial class WrapperClimbTower : WrapperBase<ClimbTowerClient, Ob
 
     public static List<int> GetAllItem() => [.. Enumerable.Range(1, Effects)];
 
-    public List<int> GetListDeBuffReceived() => client.effReceive.FindAll(id => id > LastBuff);
+    public List<int> GetListDeBuffReceived() => client.effReceive.FindAll(id => id > ClimbEffects.LastBuff);
 
     public void SetTicket(int value) => Changed($"[num ticket]: {client.ticket} => {client.ticket = value}");
 

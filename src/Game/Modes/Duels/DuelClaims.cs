@@ -5,8 +5,8 @@ public static class DuelClaims
 {
     private const string Topics = "duel ", Chest = $"{Topics}chest ";
 
-    public static SeasonClaim DuelSeason { get; } = new($"{Topics}season", Why_SourceSink.Pvp);
-    public static SeasonClaim TeamSeason { get; } = new($"{Topics}team season", Why_SourceSink.Pvp2v2);
+    public static SeasonClaim DuelSeason { get; } = new(CSPvPSessionRewardedClaim.Topic, Why_SourceSink.Pvp);
+    public static SeasonClaim TeamSeason { get; } = new(CSCoopPvPSeasonRewardedClaim.Topic, Why_SourceSink.Pvp2v2);
 
     /// <summary>The roll, 0 to 100, picks a band, the highest first; the share, 0 to 1, a place in it.</summary>
     public static int DrawAmount(int low, int high, IReadOnlyList<int> weights, int roll, float share)

@@ -67,22 +67,7 @@ internal static class DuelScreens
         else if (HomeWays.IsOn(HomeWays.Switches.rankType)) HomeWays.Show(nameof(PopupLeaderboard), mode);
     }
 
-    public static void ShowVip(Picture badge, int level)
-    {
-        badge.Object.Active = level > 0;
-        if (level > 0) badge.Sprite = $"Icon__VIP_{level - 1}";
-    }
-
-    /// <summary>Hidden for a country that has none.</summary>
-    public static void ShowFlag(Picture flag, string? country)
-    {
-        var known = InfiniteItemGeneralInfo.FlagOf(country, "");
-        if (flag.Object.Active = known.Length > 0) flag.Sprite = known;
-    }
-
     public static void NoteLackOfGold() => Get<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.notifi_not_enough_coin);
-
-    public static string NameOf(Player player) => string.IsNullOrEmpty(player.name) ? player.code ?? "" : player.name;
 
     private static IEnumerator BackWhenOnTop<T>() where T : PopupBase
     {

@@ -19,7 +19,7 @@ public sealed partial class ModeFlights
         _player.PressUntil(() => PopupStageManager.isTop(typeof(PopupTournament)), "The way back never led to the tournament", nameof(WinLosePvP.OnClickBtnBack));
         Expect(hand.WaitUntil(() => CachePvp.megaTournamentInfo!.info!.ticket == tickets - 1, LongestWay), $"{tickets} tickets became {CachePvp.megaTournamentInfo!.info!.ticket}");
         Expect(CacheGame.GetTotalCoin() == gold, "A match of the tournament has moved gold");
-        Expect(CachePvp.megaTournamentInfo.info.rewards.Count == (own.result == PlayerResult.WIN ? 1 : 0), "The milestone does not follow the result");
+        Expect(CachePvp.megaTournamentInfo!.info!.rewards.Count == (own.result == PlayerResult.WIN ? 1 : 0), "The milestone does not follow the result");
         return $"result {own.result} with {own.score} against {CachePvp.OpponentResult!.score}, ship {ship} at level {level}, {tickets - 1} tickets left";
     }
 

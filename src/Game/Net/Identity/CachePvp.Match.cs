@@ -22,12 +22,6 @@ public static partial class CachePvp
     /// <summary>The own rank when the last duel began: the server's next word replaces <see cref="PlayerLevel"/>.</summary>
     public static PlayerLevel? LevelBeforeMatch;
 
-    public static SCCoopPvPRoomInfo? coopPvPRoomInfo;
-    public static SCCoopPvPTournamentInfo? coopPvPTournamentInfo;
-
-    /// <summary>The tournament as the server last told it.</summary>
-    public static SCMegaTournamentInfo? megaTournamentInfo;
-
     public static CoopPvPPlayerData? MyTeamate;
 
     /// <summary>The player, the teammate, then the other two.</summary>
@@ -55,11 +49,6 @@ public static partial class CachePvp
             Log.Info($"Settttttttttt TYPE : {value}");
         }
     }
-
-    /// <summary>The chests of a day's trophies, as the server last told them.</summary>
-    public static ObscuredPvPRewardInfo PvPRewardInfo { get; set; } = new() { rewardInfos = [] };
-
-    public static SCPvpSeasonRewardInfo SCPvPSeasonReward { get; set; } = new();
 
     /// <summary>The duel is over.</summary>
     public static void Destroy()

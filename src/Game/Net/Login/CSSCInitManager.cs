@@ -93,7 +93,7 @@ public sealed class CSSCInitManager : Behaviour
             new CSMyClan().Send(false);
             new CSBlockUser(CSBlockUser.WholeList).Send(false);
         }
-        ConnectManager.Instance.HandShake();
+        foreach (var line in ISideLine.All) line.Open();
         new CSCoopPvPTournamentInfo().Send(false);
         new CSPvpSeasonRewardInfo().Send(false);
     }

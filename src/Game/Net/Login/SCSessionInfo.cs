@@ -44,7 +44,7 @@ internal static class Reconnection
 {
     public static void Tell()
     {
-        ConnectManager.Instance.HandShake();
+        foreach (var line in ISideLine.All) line.Open();
         foreach (var feature in Simple.Center.Instance.All<IReConnect>()) feature.OnReConnect();
     }
 }

@@ -67,7 +67,6 @@ internal static class ServerCopy
     public static void ForgetMemory()
     {
         Simple.Center.Instance.ForgetAccount();
-        EventCenter.dict.Clear();
         TimeServer.CountTimeRemainDay();
     }
 

@@ -18,7 +18,7 @@ public abstract class PopupRegistry : Behaviour
     public FadePool fadePool = null!;
 
     /// <summary>None in a scene that takes no invitations.</summary>
-    public OnlineManagerYarrokm? onlineManager;
+    public InvitationButtons? onlineManager;
 
     /// <summary>The one whose popups are shown now: home before a level before all others.</summary>
     public static PopupRegistry? Current => Open.Count > 0 ? Open[0] : null;

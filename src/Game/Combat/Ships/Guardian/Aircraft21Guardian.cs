@@ -13,7 +13,7 @@ public sealed class Aircraft21Guardian : ShipModel, IAircraftStrategy
     private float _secondsUnsaved;
     private bool _hasEntered;
 
-    public WrapperClimbTower? dataClimbTower { get; private set; }
+    public IClimb? dataClimbTower { get; private set; }
 
     /// <summary>None outside the tower.</summary>
     public SquadHLW2023? aircraftStrategy { get; private set; }
@@ -76,7 +76,7 @@ public sealed class Aircraft21Guardian : ShipModel, IAircraftStrategy
         RevivalData();
         if (aircraftStrategy == null) return;
 
-        _unsavedHealth = aircraftStrategy.Revive((int)(WrapperClimbTower.MaxHp * ShareAfterRevival));
+        _unsavedHealth = aircraftStrategy.Revive((int)(IClimb.MaxHp * ShareAfterRevival));
         SaveHealth();
     }
 
@@ -118,7 +118,7 @@ public sealed class Aircraft21Guardian : ShipModel, IAircraftStrategy
 
     private void PerformEventClimbTower()
     {
-        dataClimbTower = WrapperClimbTower.Running;
+        dataClimbTower = IClimb.Running;
         aircraftStrategy = new SquadHLW2023(this);
         aircraftStrategy.AircraftAction();
     }

@@ -16,14 +16,14 @@ public sealed class SquadHLW2023(Aircraft21Guardian airGuardian) : IAircraftStra
 
     public void AircraftAction()
     {
-        var health = WrapperClimbTower.MaxHp;
-        if (airGuardian.dataClimbTower?.client is { } record)
+        var health = IClimb.MaxHp;
+        if (airGuardian.dataClimbTower?.Health is { } left)
         {
-            baseHp = record.hp;
+            baseHp = left;
             health = CacheGameStatic.IsBoosterActived(BoosterType.HPup) ? baseHp * PercentWithBooster / 100 : baseHp;
         }
 
-        airGuardian.TakeHealthOfEvent(WrapperClimbTower.MaxHp, health);
+        airGuardian.TakeHealthOfEvent(IClimb.MaxHp, health);
         SetDrones();
     }
 
@@ -43,7 +43,7 @@ public sealed class SquadHLW2023(Aircraft21Guardian airGuardian) : IAircraftStra
     internal int Revive(int health)
     {
         baseHp = Math.Max(baseHp, health);
-        airGuardian.TakeHealthOfEvent(WrapperClimbTower.MaxHp, health);
+        airGuardian.TakeHealthOfEvent(IClimb.MaxHp, health);
         DroneStartShoot();
         return health;
     }
@@ -51,7 +51,7 @@ public sealed class SquadHLW2023(Aircraft21Guardian airGuardian) : IAircraftStra
     /// <summary>Health that is found belongs to the climb, beneath what a booster gave on top. Tells how much the climb has then.</summary>
     internal int Heal(int health)
     {
-        var own = Math.Min(WrapperClimbTower.MaxHp, Math.Min(baseHp, (int)airGuardian.CurrentHP) + health);
+        var own = Math.Min(IClimb.MaxHp, Math.Min(baseHp, (int)airGuardian.CurrentHP) + health);
         airGuardian.ChangeHpCurrent(health);
         baseHp = Math.Max(baseHp, own);
         return own;

@@ -17,7 +17,7 @@ public sealed partial class TabNavigator
     public static string ConvertEmojiToText(Chat chat)
     {
         var sender = (string.IsNullOrWhiteSpace(chat.name) ? chat.code ?? "" : chat.name).Trim();
-        if (OnlineManagerYarrokm.HasBlocked(chat.code)) return $"{TextLayout.Bare(sender)}: [i]{ScriptLocalization.msg_the_message_from_this_player_was_blocked}[/i]";
+        if (BlockedPlayers.Have(chat.code)) return $"{TextLayout.Bare(sender)}: [i]{ScriptLocalization.msg_the_message_from_this_player_was_blocked}[/i]";
 
         var content = (chat.content ?? "").Trim();
         return $"{sender}: {Emojis.MoodAtEnd(content) ?? content}";
@@ -52,7 +52,7 @@ public sealed partial class TabNavigator
     private static void Write(Label label, Chat? chat)
     {
         var line = chat == null ? "" : ConvertEmojiToText(chat).ReplaceLineEndings(" ");
-        if (OnlineManagerYarrokm.HasBlocked(chat?.code)) label.Text = line;
+        if (BlockedPlayers.Have(chat?.code)) label.Text = line;
         else label.PlainText = line;
     }
 

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Kit;
 
 /// <summary>Feeds a level of the older kit: draws a plan of waves, keeps some of them ready, and makes their enemies as strong as the run has come far.</summary>
-public sealed partial class WaveCacheManager : Behaviour
+public sealed class WaveCacheManager : Behaviour
 {
     public const float StrengthOfTournament = 31.25f;
 
@@ -145,5 +145,6 @@ public sealed partial class WaveCacheManager : Behaviour
         foreach (var (enemy, count) in needs) numberOfEnemy[enemy] = Math.Max(count, numberOfEnemy.GetValueOrDefault(enemy));
     }
 
-    private GOContainer ContainerOf(int difficulty) => wavePrefabos.Find(container => container.hardLevel == difficulty) ?? wavePrefabos[0];
+    /// <summary>The waves of a level of the plan.</summary>
+    public GOContainer ContainerOf(int difficulty) => wavePrefabos.Find(container => container.hardLevel == difficulty) ?? wavePrefabos[0];
 }

@@ -5,7 +5,7 @@ namespace Quorvel.Game.Modes;
 /// <summary>Finds the tower's effects by their ids, and draws among those that are still available.</summary>
 public static class ItemEffectClimbTowerFactory
 {
-    public const int LastBuff = 20;
+    public const int LastBuff = ClimbEffects.LastBuff;
 
     private const int LastRareBuff = 6, LastDebuff = 29, Ids = 40;
 

@@ -111,7 +111,7 @@ public sealed class UIItemLeaderBoardPvpCompetition : Behaviour
         ShowClan(player.playerClan?.name);
         sAvatar.Show(player.currentAvatar, player.code);
         sFrame.Show(player.currentFrame);
-        DuelScreens.ShowFlag(sFlag, player.country);
+        PlayerSigns.ShowFlag(sFlag, player.country);
         ShowRank(player.playerLevel);
         thisButton.Clicked.Clear();
         thisButton.Clicked.Add(() => AskForProfile(player.code));

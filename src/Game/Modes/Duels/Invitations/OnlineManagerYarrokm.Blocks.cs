@@ -3,10 +3,7 @@ namespace Quorvel.Game.Modes;
 /// <summary>The players from whom this one wants to hear nothing.</summary>
 public sealed partial class OnlineManagerYarrokm
 {
-    private static readonly PerRun<List<PlayerBlocked>> Blocked = new(() => []);
+    public static List<PlayerBlocked> usersBlocked => BlockedPlayers.All;
 
-    /// <summary>As the server last told it.</summary>
-    public static List<PlayerBlocked> usersBlocked => Blocked.Value;
-
-    public static bool HasBlocked(string? code) => usersBlocked.Exists(blocked => blocked.code == code);
+    public static bool HasBlocked(string? code) => BlockedPlayers.Have(code);
 }

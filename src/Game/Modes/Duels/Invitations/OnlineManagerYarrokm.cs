@@ -4,14 +4,14 @@ namespace Quorvel.Game.Modes;
 public enum InviteKind { DuelOffer, Challenge, TournamentOffer, TeamOffer, Partner }
 
 /// <summary>Shows offers of a match as a button, keeps what they say, and opens the popup that answers them.</summary>
-public sealed partial class OnlineManagerYarrokm : Behaviour
+public sealed partial class OnlineManagerYarrokm : InvitationButtons
 {
     private SceneObject? btnInvite1v1, btnInvite2v2, btnInviteTour;
     private string? token_Invite1v1, token_InviteTour, roomId_Invite2v2;
     private int gold_Invite1v1, gold_InviteTour;
 
     /// <summary>Of the scene whose popups are shown; none in a level.</summary>
-    public static OnlineManagerYarrokm? Current => PopupRegistry.Current?.onlineManager;
+    public static OnlineManagerYarrokm? Current => PopupRegistry.Current?.onlineManager as OnlineManagerYarrokm;
 
     public ExtraPopup currentExtraPopup { get; set; }
     public Player? opponent_Invite1v1OrTour { get; set; }

@@ -17,7 +17,7 @@ public sealed class SearchSeat : Behaviour
     {
         if (player != null && !Ready.Active) Frame.Object.ScaleTo(1, 0.3f).From(new Vector2(1.3f)).Ease(Ease.OutBack).Real();
         (Ready.Active, Face.Object.Active, Dots.Object.Active) = (player != null, player != null, player == null);
-        (Frame.Sprite, PlayerName.PlainText) = player == null ? (NotFound, "") : (Found, DuelScreens.NameOf(player));
+        (Frame.Sprite, PlayerName.PlainText) = player == null ? (NotFound, "") : (Found, PlayerSigns.NameOf(player));
         Face.Show(player?.currentAvatar, player?.code);
     }
 }

@@ -1,17 +1,5 @@
 namespace Quorvel.Game.Modes;
 
-/// <summary>Asks for the reward of a season of duels.</summary>
-public sealed class CSPvPSessionRewardedClaim : CSMessage
-{
-    public override string GetEvent() => Net.Events.PVP_SESSION_REWARDED_CLAIM;
-}
-
-/// <summary>Asks for the reward of a season of two against two.</summary>
-public sealed class CSCoopPvPSeasonRewardedClaim : CSMessage
-{
-    public override string GetEvent() => Net.Events.COOP_PVP_SEASON_REWARD_CLAIM;
-}
-
 /// <summary>A season of duels has left something to claim.</summary>
 public sealed class SCPvPSessionRewardedInfo : SCMessage
 {

@@ -27,13 +27,13 @@ public sealed class BtnInfoPvP : TwlSingleton<BtnInfoPvP>
 
     private void OnLoadedProfile(Message message) => ShowPlayer();
 
-    private void OnChangeVip(Message message) => DuelScreens.ShowVip(sVipIcon, CachePvp.myVip);
+    private void OnChangeVip(Message message) => PlayerSigns.ShowVip(sVipIcon, CachePvp.myVip);
 
     private void ShowPlayer()
     {
         avatar.Show(CachePvp.CurrentAvatar, CachePvp.Code);
         flag.Sprite = InfiniteItemGeneralInfo.FlagOf(CachePvp.Country, "vn");
-        (playerName.PlainText, lId.PlainText) = (DuelScreens.NameOf(CachePvp.MyShortInfo), CachePvp.Code.Length > 0 ? "id: " + CachePvp.Code : "");
-        DuelScreens.ShowVip(sVipIcon, CachePvp.myVip);
+        (playerName.PlainText, lId.PlainText) = (PlayerSigns.NameOf(CachePvp.MyShortInfo), CachePvp.Code.Length > 0 ? "id: " + CachePvp.Code : "");
+        PlayerSigns.ShowVip(sVipIcon, CachePvp.myVip);
     }
 }

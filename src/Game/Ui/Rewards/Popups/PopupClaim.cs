@@ -102,11 +102,11 @@ public sealed class PopupClaim : BasePopup<PopupClaim>, IConfirm
         if (reward.FromPvp)
         {
             Messages.Add(nameof(EventName.PVP.SessionRewardedClaim), OnSessionRewardedClaim);
-            DuelClaims.DuelSeason.Ask(new CSPvPSessionRewardedClaim());
+            OpenRequests.Ask(CSPvPSessionRewardedClaim.Topic, new CSPvPSessionRewardedClaim());
             return;
         }
         Messages.Add(nameof(EventName.PVP.CoopPvPSeasonRewardedClaim), OnCoopPvPSeasonRewardedClaim);
-        DuelClaims.TeamSeason.Ask(new CSCoopPvPSeasonRewardedClaim());
+        OpenRequests.Ask(CSCoopPvPSeasonRewardedClaim.Topic, new CSCoopPvPSeasonRewardedClaim());
     }
 
     private void OnAnswer(Message message, Action<Message> listener)
@@ -114,7 +114,7 @@ public sealed class PopupClaim : BasePopup<PopupClaim>, IConfirm
         Messages.Remove(message.Name, listener);
         if (_asked is not { } reward || message.Data is not SCMessage reply) return;
         _asked = null;
-        if (!(reward.FromPvp ? DuelClaims.DuelSeason : DuelClaims.TeamSeason).Close()) return;
+        if (!OpenRequests.Close(reward.FromPvp ? CSPvPSessionRewardedClaim.Topic : CSCoopPvPSeasonRewardedClaim.Topic)) return;
         var isShown = InPlay && reward == _reward;
         if (reply.status != SCMessage.SUCCESS)
         {

@@ -87,7 +87,7 @@ public sealed class PopupItemInfo : BasePopupScale<PopupItemInfo>, IPresentation
     /// <summary>An effect of the tower; one without a name of its own is called like its kind.</summary>
     public void Display(long item, int index)
     {
-        var kind = RewardKinds.Of(BuffClimbReward.KindOf(item));
+        var kind = RewardKinds.Of(ClimbEffects.KindOf(item));
         var term = kind.Type == ItemTypeEnum.ItemBuffClimb ? $"buff_{item}" : $"debuff_{item}";
         Tell(item, Terms.Has(term) ? Terms.Find(term) : kind.Name, kind.Description());
     }

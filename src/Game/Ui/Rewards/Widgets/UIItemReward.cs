@@ -99,7 +99,7 @@ public class UIItemReward : UIHandle, IPresentation<BaseEngine>, IPresentation<R
     }
 
     /// <summary>An effect of the tower, by its number.</summary>
-    public void Display(long item, int index) => Draw(RewardKinds.Of(BuffClimbReward.KindOf(item)).Picture(), "");
+    public void Display(long item, int index) => Draw(RewardKinds.Of(ClimbEffects.KindOf(item)).Picture(), "");
 
     public void Display(MultipleLevelReward item, int index)
     {

@@ -1,18 +1,18 @@
-namespace Quorvel.Game.Kit;
+namespace Quorvel.Game.Modes;
 
 /// <summary>The boss assault keeps its plan from attempt to attempt.</summary>
-public sealed partial class WaveCacheManager
+public static class AssaultPlan
 {
-    private const int AssaultWaves = AssaultRun.Waves, WavesABoss = AssaultRun.WavesOfStage;
+    private const int Waves = AssaultRun.Waves, WavesABoss = AssaultRun.WavesOfStage;
 
     /// <summary>The plan of a boss assault, with other bosses than last time; their health is saved with it.</summary>
-    public string GetRandomZigZagBossAssault()
+    public static string GetRandomZigZagBossAssault(this WaveCacheManager feeder)
     {
-        OneLevelAWave(AssaultWaves, wave => RowOf(wave).coeff_Assault);
+        feeder.OneLevelAWave(Waves, wave => WaveCacheManager.RowOf(wave).coeff_Assault);
         var (plan, bosses) = (new DataForLevel(), new DataBossAssault());
-        for (var level = 1; level <= AssaultWaves; level++)
+        for (var level = 1; level <= Waves; level++)
         {
-            var waves = ContainerOf(level).gos;
+            var waves = feeder.ContainerOf(level).gos;
             var index = level % WavesABoss == 0 ? DrawOtherBoss(level, waves.Length) : Rng.Play.Range(0, waves.Length);
             plan.miniDatas.Add(new MiniDataForLevel(level, index));
             if (level % WavesABoss != 0) continue;

@@ -38,7 +38,7 @@ public sealed class LevelExtra : Behaviour
 
     public void OnClickLevelExtra()
     {
-        if (!HomeWays.IsBusy && !sLock.Active) ModeScreens.Popup<PopupSelectLevelHome>()?.ClickLevelItemObj(GameContext.LevelCampaignMode.Extra, KindOf(level), level);
+        if (!HomeWays.IsBusy && !sLock.Active) PopupRegistry.Current?.GetPopup<PopupSelectLevelHome>()?.ClickLevelItemObj(GameContext.LevelCampaignMode.Extra, KindOf(level), level);
     }
 
     // No unit looks smaller than it is born, nor greater than the highest rank.

@@ -1,8 +1,9 @@
 using Simple;
 
-namespace Quorvel.Game.Core;
+namespace Quorvel.Game.Modes;
 
-public static partial class PelloGeneralExtension
+/// <summary>Moments at which the effects of a climb act.</summary>
+public static class BuffTriggers
 {
     /// <summary>Lets an effect of the tower act on a T at a moment. One for one time is used up by the moment, whoever announces it.</summary>
     public static void AddTriggerAction<T, C>(this C? context, string key, TriggerBuffClimb wrapper, bool isOneTime) where C : class, ITriggerElement<T> =>
