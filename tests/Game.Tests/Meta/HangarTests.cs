@@ -488,7 +488,7 @@ public class HangarTests : HangarTest
             now = now.AddHours(26);
             World.Run(3);
             Assert.Equal((1, 24, 0), (told, list.ListCanUse.Count, list.ListUsed.Count));
-            Assert.Equal([1], CachePvp.clanwarInfo.info!.airCraftUsedPhase2);
+            Assert.Equal([1], CachePvp.clanwarInfo!.info!.airCraftUsedPhase2);
         }
         finally
         {

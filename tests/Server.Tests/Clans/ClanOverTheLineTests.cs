@@ -68,7 +68,7 @@ public sealed partial class ClanOverTheLineTests : ClanTest
         settings.input.Text = "Hoot";
         settings.Save();
         Assert.Equal("", CachePvp.clanInfo!.introduction);
-        Assert.Equal(("Completed", "Hoot"), (Toast(() => { }), CachePvp.clanInfo.introduction));
+        Assert.Equal(("Completed", "Hoot"), (Toast(() => { }), CachePvp.clanInfo!.introduction));
         Do<SaveSettingTeamPopup>(settings.Quit);
         Assert.True(headquarters.permissionNoti.Active);
         Do<SaveSettingTeamPopup>(settings.OnClickBtnBack);
@@ -359,7 +359,7 @@ public sealed partial class ClanOverTheLineTests : ClanTest
 
         await Host.Get(server => server.Get<Clans>().AddMedals(CachePvp.MyCode, 500));
         var shop = Do<PopupShopClan>(Lobby.OpenTeamShop);
-        var (item, card) = (CachePvp.listShopItem![8], AidCard.Of((int)ClanGoods.TypeOf(CachePvp.listShopItem[8].id))!);
+        var (item, card) = (CachePvp.listShopItem![8], AidCard.Of((int)ClanGoods.TypeOf(CachePvp.listShopItem![8].id))!);
         var had = card.Count;
         CloseRewards(shop.BuyItem9);
         Assert.Equal((had + item.quantity, 500 - item.price), (card.Count, CachePvp.Medal));

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The base of every boss: its health in bars, its entrance, its change of form, and a death that fills the screen.</summary>
-public abstract partial class BossAction : EnemyData
+public abstract partial class BossAction : EnemyData, IBoss
 {
     /// <summary>Health of one bar.</summary>
     public long hpHealthBar = 100000;

@@ -36,7 +36,7 @@ public sealed class ButtonWorldListControl : Behaviour
     /// <summary>The server has answered for a player of the rank lists. An open profile asks, too: to show it anew then would ask without end.</summary>
     public static void OnPlayerInfo(Message message)
     {
-        if (message is { Recipient: SCMessage.SUCCESS, Data: Player player } && !PopupStack.IsTopType(typeof(PopupShowProfile))) FriendsOnMap.ShowProfile(player);
+        if (message is { Recipient: SCMessage.SUCCESS, Data: Player player } && !FriendsOnMap.ShowsProfile) FriendsOnMap.ShowProfile(player);
     }
 
     private ElementWorldControl NewElement(int world)

@@ -29,7 +29,7 @@ public sealed class CheckEnemyInScene : Behaviour
         var seen = IsInView;
         if (seen != _life.IsSeen) Change(seen);
         // A boss may stay away as long as it likes.
-        if (seen || _enemy is BossAction || Object.Tag.Contains(BattleTags.Boss, StringComparison.Ordinal)) return;
+        if (seen || _enemy is IBoss || Object.Tag.Contains(BattleTags.Boss, StringComparison.Ordinal)) return;
         _life.Patience -= Time.Delta;
         if (_life.Patience <= 0) _enemy.Die(ModeRules.Now.LostEnemies);
     }

@@ -186,7 +186,7 @@ public abstract partial class TurnManager : Behaviour
     {
         var beaten = 0;
         foreach (var one in EnemyList)
-            if (one is BossAction { IsBeaten: true } && Leads(one)) beaten++;
+            if (one is IBoss { IsBeaten: true } && Leads(one)) beaten++;
         return beaten;
     }
 
@@ -282,7 +282,7 @@ public abstract partial class TurnManager : Behaviour
         if ((OnInitEnemy ?? (MotherWave == null ? LevelManager.Instance?.OnInitFreeEnemy : null)) is { } strengthen && one.State == EnemyState.Started)
         {
             strengthen(one);
-            (one as BossAction)?.SetHpBoss();
+            (one as IBoss)?.SetHpBoss();
         }
         CoopEnemies.Meet(one);
         // Who comes after the turn's time is up is not in its list any more, and must leave by itself.

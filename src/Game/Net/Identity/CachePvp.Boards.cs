@@ -20,12 +20,5 @@ public static partial class CachePvp
     public static long CreateDay => CacheGame.GetCreateDate() / TimeSpan.MillisecondsPerDay;
 
     /// <summary>They tell of places and prizes of somebody who no longer plays here.</summary>
-    internal static void ForgetBoards()
-    {
-        (myRank, scLeaderboardNewbie, scLeaderboardNewbieReward) = (null, null, null);
-        SCEventBoard.Singles.Clear();
-        SCLeaderBoardBase.Dictionary.Clear();
-        SCLeaderBoardUpgradeEvent.lsSC.Clear();
-        Array.Clear(SCDailyEventLeaderBoard.sc);
-    }
+    internal static void ForgetBoards() => (myRank, scLeaderboardNewbie, scLeaderboardNewbieReward) = (null, null, null);
 }

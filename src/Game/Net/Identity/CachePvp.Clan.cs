@@ -15,6 +15,11 @@ public static partial class CachePvp
 
     public static int typeActionMemberClan;
 
+    /// <summary>The runes of the clan war by their names.</summary>
+    public static Dictionary<string, ClanWarRuneConfigTemp> dictionaryClanWarRuneConfigTemp { get; set; } = [];
+
+    /// <summary>The server has told of the own clan, or that there is none.</summary>
+    public static bool HasHeardOfClan { get; set; }
 
     /// <summary>The running fight with the clan's boss: the player's damage, what the server has accepted of it, what it has not been told yet, and what bonuses added.</summary>
     public static long damageBossClanwarAmount, damageBossClanwarAmountServer, damageClanwarCached, bonusDamageClanWar;

@@ -75,6 +75,7 @@ internal static class ServerCopy
     {
         ForgetMemory();
         CachePvp.ForgetBoards();
+        foreach (var memory in Classes.MakeAllBelow<IAccountMemory>()) memory.Forget();
         IAPPackManager.Instance.Object.DestroyNow();
     }
 }

@@ -110,7 +110,7 @@ public sealed class SCFacebookConnect : SCMessage
         if (CachePvp.OldMyInfo != null) CachePvp.OldMyInfo.code = CachePvp.Code;
         if (CachePvp.facebookUser is { picture.data.url.Length: > 0 } user) CacheAvatarManager.Instance.GetImageFormUrl(user.id, user.picture.data.url, isForced: false);
         if (player!.createDate > 0) CacheGame.SetCreateDate(player.createDate);
-        if (TimeServer.ToDay - CachePvp.CreateDay > PopupLeaderboard.newbieDay) CachePvp.scLeaderboardNewbie = null;
+        if (TimeServer.ToDay - CachePvp.CreateDay > SCLeaderboardNewbie.Days) CachePvp.scLeaderboardNewbie = null;
         Reconnection.Tell();
         RoyaltyCache.InitRoyaltyPackData();
         IAPPackManager.Instance.ClearUpgradeEvolvePacks();

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Social;
 
 /// <summary>The chat: three rooms and the private conversations, each under a tab.</summary>
-public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>
+public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>, IChatScreen
 {
     public const string TAB_ACTIVE = "Chat_Tab_active", TAB_DEACTIVE = "UI5_Friends_Tab_off";
 
@@ -25,12 +25,8 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>
     // Lines have come into the open room since it was reported as read.
     private bool _hasReadMore;
 
-    /// <summary>The room of the tab that was opened last; the world's once its clan is no longer the player's.</summary>
-    public static int lastSeenTab
-    {
-        get => Kept.Value.LastSeenTab == Chat.Clan && CachePvp.TypeMemberClan == CachePvp.HAS_NO_CLAN ? Chat.World : Kept.Value.LastSeenTab;
-        set => Kept.Value.LastSeenTab = value;
-    }
+    /// <summary>The room of the tab that was opened last.</summary>
+    public static int lastSeenTab { get => ChatRooms.LastSeen; set => ChatRooms.LastSeen = value; }
 
     /// <summary>The room of the open tab.</summary>
     private int? OpenRoom => Array.FindIndex(Tabs, tab => tab.Sprite == TAB_ACTIVE) is >= 0 and var room ? room : null;
@@ -74,6 +70,12 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>
     {
         _isPrivateChatFriend = false;
         ShowPopupReplace(canBack);
+    }
+
+    void IChatScreen.ShowChatFromHome(Action closed)
+    {
+        ShowChatFromHome(canBack: true);
+        WhenClosed(_ => closed());
     }
 
     public override IEnumerator OnShowPopup()
@@ -233,7 +235,6 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>
     /// <summary>What outlasts the screen and the scene.</summary>
     private sealed class Shared
     {
-        public int LastSeenTab = Chat.World;
         public string Receiver = "", ConversationId = "";
         public bool ReloadsList, ReloadsTab, ShowsConversations = true;
     }

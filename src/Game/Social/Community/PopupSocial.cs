@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Social;
 
 /// <summary>Gifts for visiting the game's pages, for friends, and for sharing once a day.</summary>
-public sealed class PopupSocial : SocialPopup<PopupSocial>
+public sealed class PopupSocial : SocialPopup<PopupSocial>, IFinishesLogin
 {
     private const float SecondsToGift = 0.8f;
 

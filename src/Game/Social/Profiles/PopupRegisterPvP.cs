@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Social;
 
 /// <summary>Asks for a name before the player meets others, and then leads on to where they wanted to go.</summary>
-public sealed class PopupRegisterPvP : SocialPopup<PopupRegisterPvP>, ITakesData
+public sealed class PopupRegisterPvP : SocialPopup<PopupRegisterPvP>, ITakesData, IFinishesLogin
 {
     public TextInput inputName = null!;
     public SceneObject buttonLoginFacebook = null!, buttonLoginGamecenter = null!;

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Social;
 
 /// <summary>One player's profile: the head at once from the record at hand, the rest when the server has answered.</summary>
-public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePopup, ITakesData
+public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePopup, ITakesData, IFinishesLogin
 {
     private const int LevelOfChat = 14;
     private const float SecondsToFade = 0.15f;

@@ -30,8 +30,6 @@ public sealed class PopupStackReload
         [ReloadPopupEnum.TryStarterPack] = "PopupStarterPack",
     };
 
-    private static Dictionary<string, Type>? _classes;
-
     public PopupStackReload(ReloadPopupEnum kind, bool clearHead)
     {
         CurrentStack = StackOf(kind);
@@ -53,8 +51,7 @@ public sealed class PopupStackReload
     // A popup that the game does not have ends the way before it.
     private static Stack<Type> StackOf(ReloadPopupEnum kind)
     {
-        _classes ??= typeof(PopupBase).Assembly.GetTypes().Where(type => type.IsAssignableTo(typeof(IPopup)) || type.IsSubclassOf(typeof(SubPopupTeamNonStack))).ToDictionary(type => type.Name);
         var names = StackRemind.GetValueOrDefault(kind, "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        return new Stack<Type>(names.TakeWhile(_classes.ContainsKey).Reverse().Select(name => _classes[name]));
+        return new Stack<Type>(names.Select(ClassNames.Find).TakeWhile(found => found != null).Reverse()!);
     }
 }

@@ -22,7 +22,7 @@ public abstract class MissileVolley : CtrlMissile
     /// <summary>Asked once, as a volley begins.</summary>
     protected abstract float MissilesToCome { get; }
 
-    protected bool BossIsDamaged => Object.GetInParent<BossAction>() is { bossDamged: true };
+    protected bool BossIsDamaged => Object.GetInParent<IBoss>() is { bossDamged: true };
 
     public override void Shot() => Run(StartShoot());
 

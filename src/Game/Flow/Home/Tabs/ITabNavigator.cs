@@ -12,6 +12,13 @@ public interface ITabNavigator
     void DeActive();
 }
 
+/// <summary>What the chat button at home opens.</summary>
+public interface IChatScreen
+{
+    /// <param name="closed">Called once the player has left it.</param>
+    void ShowChatFromHome(Action closed);
+}
+
 /// <summary>The shop's page. While it shows, it stands in the <see cref="Center"/>.</summary>
 public interface IShopPage : ITabNavigator
 {

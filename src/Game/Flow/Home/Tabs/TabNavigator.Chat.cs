@@ -36,16 +36,13 @@ public sealed partial class TabNavigator
 
     private static void ShowChatFromHome()
     {
-        if (PopupRegistry.Current?.GetPopup<PopupChatWorld>() is not { } chat) return;
-        chat.ShowChatFromHome(canBack: true);
-
         // The server sends nobody his own lines, but they belong into the bubble, too.
-        chat.WhenClosed(_ => AskForChat());
+        if (HomeWays.Find(ChatScreen) is IChatScreen chat) chat.ShowChatFromHome(closed: AskForChat);
     }
 
     private static void AskForChat()
     {
-        new CSGet3LastChat(PopupChatWorld.lastSeenTab, LinesInBubble).Send(false);
+        new CSGet3LastChat(ChatRooms.LastSeen, LinesInBubble).Send(false);
         new CSChatCounting().Send(false);
     }
 
@@ -117,7 +114,7 @@ public sealed partial class TabNavigator
     {
         if (message.Data is not Chat chat) return;
 
-        if (chat.type == PopupChatWorld.lastSeenTab && chat.type != Chat.Private) ShowLines(_lastChat, chat);
+        if (chat.type == ChatRooms.LastSeen && chat.type != Chat.Private) ShowLines(_lastChat, chat);
         if (chat.type == Chat.Clan) CachePvp.chatCountClan++;
         else if (chat.type == Chat.Local) CachePvp.chatCountLocal++;
         else if (chat.type == Chat.World) CachePvp.chatCountWorld++;

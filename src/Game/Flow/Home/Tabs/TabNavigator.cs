@@ -6,7 +6,7 @@ namespace Quorvel.Game.Flow;
 public sealed partial class TabNavigator : Behaviour
 {
     public const string ShopPage = "TabShopNavigator", ChestPage = "TabLootCenter", ClanPage = "PopupTeamGeneral";
-    public const string LeaderboardPage = "PopupLeaderboard", EventPage = "Popup_Event_Home_2022";
+    public const string LeaderboardPage = "PopupLeaderboard", EventPage = "Popup_Event_Home_2022", ChatScreen = "PopupChatWorld";
 
     private const int LevelOfClanIcon = 15;
     private const float Raised = 18;
@@ -87,8 +87,8 @@ public sealed partial class TabNavigator : Behaviour
         SoundManager.PlayClickButton();
         if (!CanLeaveFor(TabNavigatorType.Clan) || !HomeWays.IsOn(HomeWays.Switches.clanType) || !HomeWays.HasReached(Constant.LEVEL_UNLOCK_CLAN) || !HomeWays.IsOnline()) return;
 
-        Log.Info($"click btn clan: scMyClan is null ? {CachePvp.scMyClan == null} | validateToken ? {CSSCInitManager.validatedToken} | validateDeviceId ? {CSSCInitManager.validatedDeviceId}");
-        if (CachePvp.scMyClan == null && !CSSCInitManager.validatedToken && !CSSCInitManager.validatedDeviceId) TellNoConnection();
+        Log.Info($"click btn clan: scMyClan is null ? {!CachePvp.HasHeardOfClan} | validateToken ? {CSSCInitManager.validatedToken} | validateDeviceId ? {CSSCInitManager.validatedDeviceId}");
+        if (!CachePvp.HasHeardOfClan && !CSSCInitManager.validatedToken && !CSSCInitManager.validatedDeviceId) TellNoConnection();
         else DownloadAddressableManager.Instance.CheckDownload(ContentLabels.Clan, () => AfterClosing<PopupDownloadData>(ActiveClan), () => AfterClosing<PopupSubFeature>(ActiveClan));
     }
 

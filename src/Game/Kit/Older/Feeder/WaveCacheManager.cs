@@ -84,7 +84,7 @@ public sealed class WaveCacheManager : Behaviour
         enemy.LoadEnemyDamage(rules.WavesHitHarder ? coeff : 1);
         enemy.LoadEnemyHP(coeff);
         enemy.Growth = coeff;
-        if (enemy is BossAction && enemy.MotherTurn?.MotherWave?.Get<BossAssaultInfo>() is { } named)
+        if (enemy is IBoss && enemy.MotherTurn?.MotherWave?.Get<BossAssaultInfo>() is { } named)
         {
             var health = (long)(named.maxHP * (double)rules.StrengthOf(this));
             (enemy.Growth, enemy.maxHP) = (coeff * health / Math.Max(1, enemy.maxHP), health);

@@ -8,9 +8,6 @@ public abstract class ClanWarRequest(string eventName) : CSMessage
     public override string GetEvent() => eventName;
 }
 
-/// <summary>Asks how the clan's war stands.</summary>
-public sealed class CSClanWarInfo() : ClanWarRequest(Net.Events.CLAN_WAR_INFO);
-
 /// <summary>Signs the clan up for the next week.</summary>
 public sealed class CSClanWarJoin() : ClanWarRequest(Net.Events.CLAN_WAR_JOIN);
 

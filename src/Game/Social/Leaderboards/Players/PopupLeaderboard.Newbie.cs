@@ -5,7 +5,7 @@ namespace Quorvel.Game.Social;
 // The second layout: a newcomer's prizes and time left on one tab, the ranking on the other.
 public sealed partial class PopupLeaderboard
 {
-    public const int newbieDay = 14;
+    public const int newbieDay = SCLeaderboardNewbie.Days;
 
     private const int LeaderboardScene = 7;
     private const float UsualBottom = 24, BottomOverOwnRow = 157;

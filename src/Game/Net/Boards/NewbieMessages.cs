@@ -11,6 +11,9 @@ public sealed class CSLeaderboardNewbie : CSMessage
 /// <summary>The newcomers' board with its three tiers of prizes.</summary>
 public sealed class SCLeaderboardNewbie : SCMessage
 {
+    /// <summary>How long an account counts as new.</summary>
+    public const int Days = 14;
+
     private const int Listed = 100;
 
     public List<Player>? players;

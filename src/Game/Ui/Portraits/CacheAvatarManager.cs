@@ -3,6 +3,9 @@ using MorvaneGame.Tools;
 
 namespace Quorvel.Game.Social;
 
+/// <summary>A popup that answers a login to the social network by itself.</summary>
+public interface IFinishesLogin;
+
 /// <summary>Fetches players' own pictures, each once a run unless that fails, and finishes the logins that no screen waits for.</summary>
 public sealed class CacheAvatarManager : PersistentSingleton<CacheAvatarManager>
 {
@@ -19,7 +22,7 @@ public sealed class CacheAvatarManager : PersistentSingleton<CacheAvatarManager>
     private bool logged;
 
     private static bool IsLeftToUs => HomeUIManager.Instance != null
-        && !Array.Exists(PopupStack.ToArray(), popup => popup is PopupShowProfile or PopupRegisterPvP or PopupSocial && popup.GetGameObject().ActiveInTree);
+        && !Array.Exists(PopupStack.ToArray(), popup => popup is IFinishesLogin && popup.GetGameObject().ActiveInTree);
 
     protected override void OnStart() => Delay(SecondsToSubscribe, () =>
     {

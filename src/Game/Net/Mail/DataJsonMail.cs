@@ -1,0 +1,40 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>The mails that this machine keeps, the newest first.</summary>
+public sealed class DataJsonMail
+{
+    private const int MostKept = 200;
+
+    public List<QuorvelMail> listQuorvelMail = [];
+
+    public static DataJsonMail Stored => ToJsonObject(CachePvp.QuorvelMailJson);
+
+    public static DataJsonMail ToJsonObject(string text)
+    {
+        try { return text.Length == 0 ? new() : System.Text.Json.JsonSerializer.Deserialize<DataJsonMail>(text, Wire.Options) ?? new(); }
+        catch (System.Text.Json.JsonException e)
+        {
+            Log.Warn($"The kept mails cannot be read: {e.Message}");
+            return new();
+        }
+    }
+
+    public static DataJsonMail Change(Action<List<QuorvelMail>> change)
+    {
+        var mails = Stored;
+        change(mails.listQuorvelMail);
+        // They travel with the save, and the server takes only so much. A prize never makes room.
+        var settled = mails.listQuorvelMail.Skip(MostKept).Where(mail => mail.hasClaimed != 0 || mail.items.Count == 0).ToHashSet();
+        mails.listQuorvelMail.RemoveAll(settled.Contains);
+        CachePvp.QuorvelMailJson = mails.ToJson();
+        return mails;
+    }
+
+    public string ToJson()
+    {
+        CachePvp.NeedReloadMailBox = true;
+        return System.Text.Json.JsonSerializer.Serialize(this, Wire.Options);
+    }
+
+    public void Announce(SCMessage? batch = null) => Messages.Send(nameof(EventName.LoadMailBox.LoadedMailBox), this, batch);
+}
