@@ -61,7 +61,7 @@ public static class Levels
         return text.Replace($"<Boss enemy=\"{world.Boss}\"", $"<Boss enemy=\"{world.BossOn(difficulty)}\"");
     }
 
-    internal static SceneObject Build(string name, string text, Difficulty difficulty)
+    public static SceneObject Build(string name, string text, Difficulty difficulty)
     {
         var (level, mistakes) = LevelBuilder.Build(name, text, difficulty, checksAll: false);
         foreach (var mistake in mistakes) Log.Error(mistake.ToString());

@@ -8,8 +8,11 @@ public sealed class TowerRooms : IWritesLevels
 
     private const int Rooms = 20, RoomsInWorld = 10, RoomVariant = 8;
 
-    public string? Write(string name) =>
-        name.StartsWith(Name, StringComparison.Ordinal) && int.TryParse(name[Name.Length..], out var room) && room is > 0 and <= Rooms ? GrowRoom(room, hasElite: false) : null;
+    public string? Write(string name)
+    {
+        if (!name.StartsWith(Name, StringComparison.Ordinal) || !int.TryParse(name[Name.Length..], out var room)) return null;
+        return room is > 0 and <= Rooms ? GrowRoom(room, hasElite: false) : null;
+    }
 
     /// <summary>A floor's rooms share one level; that of a mini boss ends with one wave more.</summary>
     public static string GrowRoom(int room, bool hasElite) => LevelGrower.Grow(1 + 4 * room, RoomVariant, $"Room {room} of the tower", level =>

@@ -8,7 +8,8 @@ public static class EndlessSkip
         skip.Where = Where_SourceSink.EndLess;
         if (PelloCacheGame.NumRemainEndless > 0 && (SkipRewards.GoldLeftToday > 0 || CacheGameStatic.unlimitedGold))
         {
-            var gold = NextWaveCoinEnlessSheetSource.GetDictionary().Values.Where(row => row.numWave < WexoCacheGame.GetHighestWaveEndless()).Sum(row => row.NumResourcesGet);
+            var highest = WexoCacheGame.GetHighestWaveEndless();
+            var gold = NextWaveCoinEnlessSheetSource.GetDictionary().Values.Where(row => row.numWave < highest).Sum(row => row.NumResourcesGet);
             var rows = DataCoefficientEnemyEndlessSheetSource.GetDictionary().Count;
             var world = GameContext.MAXWORLD > rows ? rows - 1 : GameContext.MAXWORLD;
             var bonus = (int)(SkipRewards.GetBonusCoin() * gold * DataCoefficientEnemyEndlessSheetSource.Get(world).bonusRatio);

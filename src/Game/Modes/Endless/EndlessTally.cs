@@ -38,10 +38,12 @@ public static class EndlessTally
             var counts = Of(session);
             WexoCacheGame.SetCoinCollectEndless(WexoCacheGame.GetCoinCollectEndless() + session.coinCollectEndless);
             WexoCacheGame.SetNumberEnemyKilled(WexoCacheGame.GetNumberEnemyKilled() + counts.Enemies);
-            foreach (var kind in counts.Kinds.Select(type => (WexoCacheGame.EnemyEnum)type)) WexoCacheGame.SetNumberKill(kind, WexoCacheGame.GetNumberKill(kind) + 1);
+            foreach (var kind in counts.Kinds.Select(type => (WexoCacheGame.EnemyEnum)type))
+                WexoCacheGame.SetNumberKill(kind, WexoCacheGame.GetNumberKill(kind) + 1);
             (counts.CoinsSaved, counts.Enemies) = (BattleLoot.Current[ItemTypeEnum.Gold], 0);
             counts.Kinds.Clear();
-            for (var slot = 1; slot <= RuvoCacheGame.QuestSlots; slot++) RuvoCacheGame.SetProcessQuest(slot, RuvoCacheGame.GetCurrentQuest(RuvoCacheGame.GetEndlessQuest(slot)));
+            for (var slot = 1; slot <= RuvoCacheGame.QuestSlots; slot++)
+                RuvoCacheGame.SetProcessQuest(slot, RuvoCacheGame.GetCurrentQuest(RuvoCacheGame.GetEndlessQuest(slot)));
         }
     }
 

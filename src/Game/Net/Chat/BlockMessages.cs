@@ -30,8 +30,8 @@ public sealed class SCBlockUser : SCMessage
         blocks ??= [];
         if (type == CSBlockUser.WholeList)
         {
-            OnlineManagerYarrokm.usersBlocked.Clear();
-            OnlineManagerYarrokm.usersBlocked.AddRange(blocks);
+            BlockedPlayers.All.Clear();
+            BlockedPlayers.All.AddRange(blocks);
         }
         else if (otherPlayer != null && type is CSBlockUser.Block or CSBlockUser.Unblock) Change(otherPlayer);
         Messages.Send(nameof(EventName.Chat.BlockUser), this, this);
@@ -39,8 +39,8 @@ public sealed class SCBlockUser : SCMessage
 
     private void Change(PlayerBlocked other)
     {
-        if (type == CSBlockUser.Unblock) OnlineManagerYarrokm.usersBlocked.RemoveAll(known => known.code == other.code);
-        else if (!OnlineManagerYarrokm.HasBlocked(other.code)) OnlineManagerYarrokm.usersBlocked.Add(other);
+        if (type == CSBlockUser.Unblock) BlockedPlayers.All.RemoveAll(known => known.code == other.code);
+        else if (!BlockedPlayers.Have(other.code)) BlockedPlayers.All.Add(other);
         Notifier.Instance?.ResetShowing();
         Notifier.Tell(type == CSBlockUser.Block ? ScriptLocalization.you_blocked_this_player : ScriptLocalization.you_unblocked_this_player, clickSuccess: true);
     }

@@ -90,7 +90,7 @@ public sealed class CSGetTime : CSMessage
 {
     public int id;
 
-    internal override bool IsFrequent => true;
+    public override bool IsFrequent => true;
 
     public override string GetEvent() => Events.GET_TIME;
 }

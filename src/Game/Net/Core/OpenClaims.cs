@@ -14,7 +14,7 @@ public static class OpenClaims
     public static void AskLater(CSMessage claim) => OpenRequests.AskLater(TopicOf(claim.GetEvent(), ""), claim);
 
     /// <summary>In place of what is still open about it.</summary>
-    internal static void AskAnew(CSMessage claim, string which) => Prefs.Together(() =>
+    public static void AskAnew(CSMessage claim, string which) => Prefs.Together(() =>
     {
         _ = OpenRequests.Close(TopicOf(claim.GetEvent(), which));
         Ask(claim, which);

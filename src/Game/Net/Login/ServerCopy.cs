@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Net;
 
 /// <summary>Takes over the copy of the player that the server keeps, whole or not at all.</summary>
-internal static class ServerCopy
+public static class ServerCopy
 {
     // More changes than are made before a replaced save is missed.
     private const int Ahead = 1_000_000;

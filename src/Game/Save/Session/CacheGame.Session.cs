@@ -5,7 +5,7 @@ public static partial class CacheGame
 {
     public const string NUM_ITEM_POWERUP_USING = "NUM_ITEM_POWERUP_USING";
 
-    internal const int EndlessPlaysADay = 10;
+    public const int EndlessPlaysADay = 10;
 
     /// <summary>0 or 1: taken along to the next level.</summary>
     public static int numItemPowerUpUse

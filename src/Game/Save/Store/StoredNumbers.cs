@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Quorvel.Game.Save;
 
 /// <summary>Lists of numbers kept as a text like "1;2;3".</summary>
-internal static class StoredNumbers
+public static class StoredNumbers
 {
     public static string Write(IEnumerable<int> numbers) => string.Join(';', numbers);
 

@@ -32,7 +32,7 @@ public sealed class InfiniteItemChatWorld : ChatRow
 
     private Chat? Next => List?.listChatClan.ElementAtOrDefault(List.GetRealIndexForItem(itemDataIndex) + 1);
 
-    private bool IsBlocked => OnlineManagerYarrokm.HasBlocked(m_Chat.code);
+    private bool IsBlocked => BlockedPlayers.Have(m_Chat.code);
 
     private bool IsText => gChat.Active && !IsBlocked && !sEmoji.Object.Active;
 

@@ -75,8 +75,8 @@ public sealed class InfiniteListConversationPrivate : RecordList<Chat, InfiniteI
 
     private void LoadedChat(Message message)
     {
-        var kept = (message.Data as List<Chat> ?? []).FindAll(summary => OnlineManagerYarrokm.HasBlocked(summary.code) == isShowBlocks);
-        if (isShowBlocks) kept = [.. kept, .. OnlineManagerYarrokm.usersBlocked.Where(player => !kept.Exists(summary => summary.code == player.code)).Select(WithoutLines)];
+        var kept = (message.Data as List<Chat> ?? []).FindAll(summary => BlockedPlayers.Have(summary.code) == isShowBlocks);
+        if (isShowBlocks) kept = [.. kept, .. BlockedPlayers.All.Where(player => !kept.Exists(summary => summary.code == player.code)).Select(WithoutLines)];
         Messages.Send(nameof(EventName.Clan.ShowButtonRequestChat), 0, Object);
         // A new line elsewhere leaves the open menu where the player has scrolled it.
         if (Count > 0 && !loading.Active) UpdateTableView(kept);

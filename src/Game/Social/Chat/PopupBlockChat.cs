@@ -9,7 +9,7 @@ public sealed class PopupBlockChat : BasePopup<PopupBlockChat>, ITakesData
 
     private Player _player = new();
 
-    private bool isBlockBtn => !OnlineManagerYarrokm.HasBlocked(_player.code);
+    private bool isBlockBtn => !BlockedPlayers.Have(_player.code);
 
     protected override void OnEnable()
     {

@@ -91,7 +91,7 @@ public sealed partial class PopupChatWorld
         PressButtonPrivate();
         lastSeenTab = Chat.Private;
         Messages.Send(nameof(EventName.Chat.UpdateChatCount), sender: this);
-        ShowInput(_isChatPrivateFromProfile || listChatClan is { Count: > 0 } || OnlineManagerYarrokm.usersBlocked.Count > 0);
+        ShowInput(_isChatPrivateFromProfile || listChatClan is { Count: > 0 } || BlockedPlayers.All.Count > 0);
         if (_isChatPrivateFromProfile) return;
 
         SelectFirstConversation();

@@ -110,12 +110,12 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>, IChatS
 
     public void Block1User()
     {
-        if (!OnlineManagerYarrokm.HasBlocked(codeBlocker)) new CSBlockUser(CSBlockUser.Block, codeBlocker).Send(false);
+        if (!BlockedPlayers.Have(codeBlocker)) new CSBlockUser(CSBlockUser.Block, codeBlocker).Send(false);
     }
 
     public void Unblock1User()
     {
-        if (OnlineManagerYarrokm.HasBlocked(codeBlocker)) new CSBlockUser(CSBlockUser.Unblock, codeBlocker).Send(false);
+        if (BlockedPlayers.Have(codeBlocker)) new CSBlockUser(CSBlockUser.Unblock, codeBlocker).Send(false);
     }
 
     /// <summary>Says so when what the player sends would be lost.</summary>

@@ -153,13 +153,13 @@ public abstract partial class PopupBase
         else if (!done) AppearAtOnce();
     }
 
-    internal void AppearAtOnce()
+    public void AppearAtOnce()
     {
         (Object.Active, NeedBack) = (true, false);
         fadeEffect.ResetFadeOut();
     }
 
-    internal void VanishAtOnce()
+    public void VanishAtOnce()
     {
         FadeUtil.HideFadeImmediately(uiPanel);
         fadeEffect.ResetFadeIn();

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>How special enemies find the ship, and show where they will strike.</summary>
-internal static class Aiming
+public static class Aiming
 {
     public static readonly Vector2 Corner = new(View.Width / 2, View.Height / 2);
 

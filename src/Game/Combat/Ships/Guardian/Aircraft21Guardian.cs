@@ -95,7 +95,7 @@ public sealed class Aircraft21Guardian : ShipModel, IAircraftStrategy
     /// <summary>Bound to its skill's shot.</summary>
     public void ShiftAngleBullet() => Turn(listGunSkillActiveBrxSetData);
 
-    internal void SaveHealth()
+    public void SaveHealth()
     {
         // The last fall has ended the climb already, and the next one begins with all its health.
         if (_unsavedHealth is { } health && dataClimbTower is { IsClimbing: true } tower) tower.SetHP(health);

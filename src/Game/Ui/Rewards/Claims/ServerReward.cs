@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>A reward in the server's oldest form, which counts ships, drones and wings from 0. It is granted once and reported once.</summary>
-internal sealed class ServerReward(IReadOnlyList<KeyValueItem> items, Why_SourceSink why, Where_SourceSink where)
+public sealed class ServerReward(IReadOnlyList<KeyValueItem> items, Why_SourceSink why, Where_SourceSink where)
 {
     private bool _isReported;
 

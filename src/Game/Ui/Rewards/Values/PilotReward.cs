@@ -25,7 +25,7 @@ public sealed class PilotReward(PilotTypeEnum type, int amount) : IReward
     }
 
     /// <summary>Puts one such pilot into the roster. The caller saves it.</summary>
-    internal PilotData Hire()
+    public PilotData Hire()
     {
         var pilot = QuibCacheGame.AddPilotNewById((int)data.type) ?? throw new ArgumentException($"There is no pilot {data.type}");
         QuibCacheGame.AddPilotToList(pilot);
