@@ -43,14 +43,14 @@ public static partial class PelloGeneralExtension
     {
         var got = isAutoClaim ? Grant(reward.Cast<object?>(), why, where, detail) : [.. reward.Cast<object?>().SelectMany(one => CastOrSkip(context, one))];
         var pilots = got.OfType<PilotReward>().Select(pilot => (int)pilot.data.type).ToList();
-        if (pilots.Count > 0 && PopupRegistry.Current?.GetPopup<PopupReceivePilot>() is { } reveal && !PopupStack.Contains(reveal))
+        if (pilots.Count > 0 && PopupRegistry.Current?.GetPopup<IPilotReveal>() is { } reveal && !PopupStack.Contains(reveal))
             Show(reveal.SetData(pilots, () => Show(Rewards(), replaces: true)), replaces);
         else Show(Rewards(), replaces);
 
         PopupRewardItem? Rewards() => GetPopupRewardItem(got, why, where, autoClaim: false, detail)?.SetOnClosePopup(closed);
     }
 
-    private static void Show(PopupBase? popup, bool replaces)
+    private static void Show(IPopup? popup, bool replaces)
     {
         if (replaces) popup?.ShowPopupReplace(canBack: false);
         else popup?.ShowPopup();
@@ -81,11 +81,11 @@ public static partial class PelloGeneralExtension
     private static bool ClaimOnePilot(PilotReward reward, Why_SourceSink why, Where_SourceSink where)
     {
         var id = (int)reward.data.type;
-        if (reward.data.amount > 1 || !PilotSheetSource.GetDictionary().ContainsKey(id) || PopupRegistry.Current?.IsActivePopup<PopupReceivePilot>() == true) return false;
+        if (reward.data.amount > 1 || !PilotSheetSource.GetDictionary().ContainsKey(id) || PopupRegistry.Current?.IsActivePopup<IPilotReveal>() == true) return false;
         var pilot = reward.Hire();
         Prefs.Together(QuibCacheGame.SetStringListPilot);
         ReportPilots([pilot], pilot, where, why, "");
-        PopupRegistry.Current?.GetPopup<PopupReceivePilot>()?.SetData([id], null).ShowPopup();
+        PopupRegistry.Current?.GetPopup<IPilotReveal>()?.SetData([id], null).ShowPopup();
         return true;
     }
 }

@@ -122,7 +122,7 @@ public static partial class VondraGeneralExtension
     }
 
     /// <summary>Star 0 is any pilot, by the rates of recruitment.</summary>
-    private static PilotReward DrawPilot(int star) => new((PilotTypeEnum)(star == 0 ? WrapperRecruitPilot.GetRandomPilot() : WrapperRecruitPilot.GetRwByStarBasic(star)), 1);
+    private static PilotReward DrawPilot(int star) => new((PilotTypeEnum)(star == 0 ? PilotDraws.Draw().Id : PilotDraws.OneOf(star)), 1);
 
     private static object DrawPiece(CollectionPiecesLogic? collection, int amount) =>
         collection == null ? CollectionPiecesLogic.RewardAlter : new PieceReward(collection.IDCollectionWrapper, PickByWeight(collection.ListRateCollection), amount);

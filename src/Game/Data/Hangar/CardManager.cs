@@ -25,6 +25,9 @@ public static class CardManager
     public static readonly IReadOnlyList<ItemTypeEnum> AllCardGeneral =
         [ItemTypeEnum.AircraftGeneralCard, ItemTypeEnum.DroneGeneralCard, ItemTypeEnum.WingGeneralCard];
 
+    /// <summary>One weight for each type of the first tier, all alike.</summary>
+    public static IReadOnlyList<float> EvenWeights { get; } = [.. Enumerable.Repeat(300f, 16)];
+
     public static List<ItemTypeEnum> GetAllCard() => [.. CardAirCraft, .. CardDrone, .. CardWing];
 
     private static ItemTypeEnum[] Cards(string kind, IEnumerable<int> types) =>

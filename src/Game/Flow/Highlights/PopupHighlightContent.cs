@@ -25,8 +25,6 @@ public sealed class PopupHighlightContent : SimplePopup<PopupHighlightContent>
 
     public static Dictionary<HighlightContentType, Func<bool>> conditionOpenPanels { get; } = [];
 
-    public static bool isGrowingPack() => IAPPackManager.Instance.listShopUnlockWord.Count > 0 || IAPPackManager.Instance.packSupportGold.Count > 0;
-
     public static bool x2_gem_shop_cop() => HomeOffers.IsOffered("x2_gem_shop");
 
     /// <summary>Looks anew at what is on; true when there is something to show.</summary>
@@ -36,7 +34,7 @@ public sealed class PopupHighlightContent : SimplePopup<PopupHighlightContent>
         foreach (var running in Center.Instance.All<ILiveEvent>())
             if (running is { Available: true, State: not EventState.ComingSoon, HighlightContentType: not HighlightContentType.None }) Add(running.HighlightContentType, () => true);
         Add(HighlightContentType.X2Gem, x2_gem_shop_cop);
-        Add(HighlightContentType.GrowingPack, isGrowingPack);
+        foreach (var offer in Classes.That<IHighlight>().Select(type => (IHighlight)Activator.CreateInstance(type)!)) Add(offer.Type, () => offer.IsOn);
         return conditionOpenPanels.Values.Any(holds => holds());
     }
 

@@ -37,7 +37,7 @@ public abstract class CurrencyWidget : Behaviour
         // The list of places where it is earned would cover the shelf.
         PanelNavigateResource.Instance?.HidePopup();
         NavigateResourceModule.OpenShop(TabShopType.Gem, ShowGemShop);
-        TabShopNavigator.Shown?.tabGemShop.PointAt(Kind);
+        IShopPage.Shown?.PointAt(Kind);
     }
 
     public IEnumerator Do(float time)

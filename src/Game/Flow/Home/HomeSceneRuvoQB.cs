@@ -12,7 +12,6 @@ public sealed class HomeSceneRuvoQB : Behaviour
     /// <summary>The login has stored the server's copy and proves the token by itself.</summary>
     public void OnSyncFromServerToClient(Message message)
     {
-        if (CachePvp.facebookUser == null) IAPPackManager.Instance.ClearUpgradeEvolvePacks();
         AnswerSync(DataSyncType.ServerToClient);
         CachePvp.OldMyInfo = CachePvp.MyInfo;
     }

@@ -7,7 +7,7 @@ public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
 {
     private const float SecondsToRest = 2;
 
-    private static readonly Type[] OpenedFirst = [typeof(PopupLevelPrepareInfo), typeof(PopupSelectLevelHome), typeof(PopupSquad)];
+    private static readonly Type[] OpenedFirst = [typeof(PopupLevelPrepareInfo), typeof(PopupSelectLevelHome), .. Classes.That<HangarPage>()];
 
     public PopupHome PopupHome = null!;
 
@@ -93,7 +93,7 @@ public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
             GetPopup(popup);
             yield return null;
         }
-        GetPopup<PopupSquad>()?.WarmUp();
+        GetPopup<HangarPage>()?.WarmUp();
         yield return Wait.RealSeconds(SecondsToRest);
         yield return MakeShopReady();
         yield return LetGoUnused();

@@ -59,12 +59,12 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
 
     public void OnClickBtnAirCraft()
     {
-        if (!HomeWays.IsBusy) PopupSquad.Open(HangarType.Aircraft, CacheGame.GetStartSquad());
+        if (!HomeWays.IsBusy) HangarPage.Open(HangarType.Aircraft, CacheGame.GetStartSquad());
     }
 
     public void OnClickBtnLeftDrone()
     {
-        if (!HomeWays.IsBusy) PopupSquad.Open(HangarType.LeftDrone, CacheGame.GetStartSquad());
+        if (!HomeWays.IsBusy) HangarPage.Open(HangarType.LeftDrone, CacheGame.GetStartSquad());
     }
 
     /// <summary>The hub of the online modes.</summary>
@@ -153,7 +153,6 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
 
         // Heard also while the map has taken this page's place.
         Listen(MessageID.ON_OPEN_DOOR_COMPLETE, _ => OnDoorOpened());
-        ListenToPacks();
         Listen(nameof(EventName.ChangeProperties.DisconnectFromServerRequireInternet), _ => CheckInternet());
         Listen(nameof(EventName.ChangeProperties.ReconnectFromServerRequireInternet), _ => HomeUIManager.Instance?.Run(CloseInternetNotice()));
     }
@@ -185,7 +184,6 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
     protected override void OnDestroy()
     {
         LocalizationManager.LanguageChanged -= ShowNextLevel;
-        StopListeningToPacks();
         base.OnDestroy();
     }
 
@@ -216,7 +214,6 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
     {
         BeforeOpenDoor();
         EndFirstSlides();
-        ShowSuprisePack();
         if (HomeWays.BestNormalLevel >= LevelOfDailyEvents) new CSDailyEventHome().Send(false);
         if (RemoteConfigManager.Config.removeTutorial == 1)
         {

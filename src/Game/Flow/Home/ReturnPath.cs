@@ -76,7 +76,7 @@ public static class ReturnPath
     private static void Open(Type first, ReloadPopupEnum kind, HomeUIManager popups)
     {
         if (first == typeof(PopupSelectLevelHome)) ReopenMap(kind, popups);
-        else if (first == typeof(PopupSquad)) ReopenHangar();
+        else if (first.IsSubclassOf(typeof(HangarPage))) ReopenHangar();
         else if (first.Name == TabNavigator.ClanPage) popups.PopupHome.tabNavigator.OnClickBtnClan();
         else if (first.Name == "WinLosePvP")
         {
@@ -89,13 +89,13 @@ public static class ReturnPath
     private static void ReopenHangar()
     {
         var tried = GameContext.typeOpenPopupFromTry;
-        var type = PopupSquad.ButtonTryType switch
+        var type = HangarPage.ButtonTryType switch
         {
             HangarType.Aircraft => CacheGame.GetZizurShipUserTry(),
             HangarType.Wing => CacheGame.GetWingUserTry(),
             _ => CacheGame.GetWingManUserTry(),
         };
-        PopupSquad.Open(PopupSquad.ButtonTryType, PopupSquad.squadIndexTry, chosen: type);
+        HangarPage.Open(HangarPage.ButtonTryType, HangarPage.squadIndexTry, chosen: type);
         Chain.Start().Play(IeShowUnlockPack(tried switch
         {
             GameContext.TypeOpenPopupFromTry.Aircraft => ItemTypeEnum.Aircraft,

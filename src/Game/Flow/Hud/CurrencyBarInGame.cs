@@ -1,5 +1,8 @@
 namespace Quorvel.Game.Flow;
 
+/// <summary>The popup that pays for videos. Its class is found by itself.</summary>
+public interface IVideoOffers : IPopup;
+
 /// <summary>The player's gold, gems and energy above a level's result; what its popups pay is counted up here.</summary>
 public sealed class CurrencyBarInGame : Behaviour
 {
@@ -70,7 +73,7 @@ public sealed class CurrencyBarInGame : Behaviour
     public void OnClickBtnVideoAds()
     {
         if (PopupStageManager.isWaiting || !SCVersionConfig.isFeatureEnable(CachePvp.sCVersionConfig.videoRewardType)) return;
-        if (NetworkUtil.IsConnectionAvailable(NetworkUtil.notify_type.connect2_perform_action)) InGameUIManager.Instance?.PopupSpecialVideoReward?.ShowPopup();
+        if (NetworkUtil.IsConnectionAvailable(NetworkUtil.notify_type.connect2_perform_action)) PopupRegistry.Current?.GetPopup<IVideoOffers>()?.ShowPopup();
     }
 
     public static void PlayCoins(int amount)

@@ -15,7 +15,7 @@ public sealed class NavigateResourceModule : Behaviour
     /// <summary>Into the shop that is in view, else to its tab from home, else by the way that the caller knows.</summary>
     public static void OpenShop(TabShopType tab, Action otherwise)
     {
-        if (TabShopNavigator.InFront is { } shop)
+        if (IShopPage.InFront is { } shop)
         {
             if (tab == TabShopType.Card) shop.OnClickBtnCard();
             else shop.OnClickBtnGem();

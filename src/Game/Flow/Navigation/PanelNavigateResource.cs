@@ -58,7 +58,7 @@ public sealed class PanelNavigateResource : Behaviour
     public void ShowPopup()
     {
         // The raised shop has a purse that leads here.
-        Object.Need<Panel>().SortingOrder = TabShopNavigator.isActiveFromCurrencyBar ? TabShopNavigator.layerFromCurrencyBar : _usualOrder;
+        Object.Need<Panel>().SortingOrder = IShopPage.Shown?.RaisedLayer ?? _usualOrder;
         screen.Active = true;
         var places = module.PlacesOf(resourceType);
         while (_listElement.Count < places.Count) _listElement.Add(element.Copy(grid.Object).Need<ElementDirector>());

@@ -12,7 +12,7 @@ public static class LevelVideos
     public static bool AreWaivedTwice => RoyaltyCache.IsSubscribedRoyaltyFire && OrrinCacheGame.IsAlreadyPurchasePremiumPack();
 
     /// <summary>Members of the royalty pay nothing for their first revival.</summary>
-    public static bool RevivesForNothing => RoyaltyCache.IsSubscribedRoyaltyFire || PopupRoyalty.isRoyalPackSubscribed;
+    public static bool RevivesForNothing => RoyaltyCache.IsSubscribedRoyaltyFire || RoyaltyCache.Runs(Membership.First);
 
     /// <summary>The server's switch for the place is on, and there is a line; else the player is told.</summary>
     public static bool IsOpen(RewardConfigManager.Where place) =>

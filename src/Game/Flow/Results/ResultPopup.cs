@@ -117,11 +117,10 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
     private void AfterShow()
     {
         if (Session.IsLeaving) return;
-        if (_boxed is { } gift && InGameUIManager.Instance is { PopupRewardBox: { } box, PopupReward: { } reward })
+        if (_boxed is { } gift && InGameUIManager.Instance is { PopupReward: { } reward } popups && popups.GetPopup<IRewardBox>() is { } box)
         {
             _boxed = null;
-            box.SetOneReward(gift).SetDataOpen(null, isPicture: true)
-                .SetActionOnClaim(() => reward.SetOneReward(gift).AutoClaim(false).WhenClosed(_ => Delay(SecondsToOffers, AfterShow, Clock.Real)).ShowPopupReplace(canBack: false)).ShowPopup();
+            box.Open(gift, () => reward.SetOneReward(gift).AutoClaim(false).WhenClosed(_ => Delay(SecondsToOffers, AfterShow, Clock.Real)).ShowPopupReplace(canBack: false));
             return;
         }
         if (_presents.Count == 0 || InGameUIManager.Instance?.PopupReward is not { } popup)

@@ -37,22 +37,6 @@ public sealed class InGameUIManager : UIManagerBase<InGameUIManager>
 
     public PopupItemReward? PopupItemReward => GetPopup<PopupItemReward>();
 
-    public PopupStarterPack? PopupStarterPack => GetPopup<PopupStarterPack>();
-
-    public PopupVipPack? PopupVipPack => GetPopup<PopupVipPack>();
-
-    public PopupPremiumPack? PopupPremiumPack => GetPopup<PopupPremiumPack>();
-
-    public PopupRoyaltyVer2? PopupRoyaltyPackVer2 => GetPopup<PopupRoyaltyVer2>();
-
-    public PopupPushTicket? PopupPushTicketLuckyPack => GetPopup<PopupPushTicket>();
-
-    public PopupSpecialVideoReward? PopupSpecialVideoReward => GetPopup<PopupSpecialVideoReward>();
-
-    public PopupVideoReward? PopupVideoReward => GetPopup<PopupVideoReward>();
-
-    public PopupRewardBox? PopupRewardBox => GetPopup<PopupRewardBox>();
-
     public override bool IsFlown => MainScene.Instance is not { gameFinished: true };
 
     protected override int Rank => 1;

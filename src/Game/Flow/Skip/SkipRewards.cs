@@ -25,7 +25,7 @@ public sealed class SkipRewards
     {
         var squads = Enumerable.Range(0, 3).Select(CacheGame.GetSquadData).Where(squad => squad.AircraftType > 0);
         return squads.Sum(squad => BonusOfDrone(squad.LeftDroneType) + BonusOfDrone(squad.RightDroneType) + BonusOfEngine(squad))
-            + (RoyaltyCache.IsSubscribedRoyaltyIce || PopupRoyalty.isRoyalPackSubscribed ? RoyaltyBonus : 0) + VipBonusValue.percentBonusCollectGold + GetBonusGoldFromPowerUp();
+            + (RoyaltyCache.IsSubscribedRoyaltyIce || RoyaltyCache.Runs(Membership.First) ? RoyaltyBonus : 0) + VipBonusValue.percentBonusCollectGold + GetBonusGoldFromPowerUp();
     }
 
     public static float GetBonusGoldFromPowerUp() =>

@@ -8,7 +8,8 @@ public sealed class WrapperFirstPurchase
 {
     public const int AllClaimed = 4;
 
-    private const string Entry = "FirstPurchase";
+    /// <summary>Its icon at home.</summary>
+    public const string Entry = "FirstPurchase";
     private const int SequenceOfStranger = -2;
 
     public static IReadOnlyList<RewardInfo[]> FIRST_PURCHASE_PACK { get; } =

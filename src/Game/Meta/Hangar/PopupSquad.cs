@@ -4,7 +4,7 @@ using Simple;
 namespace Quorvel.Game.Meta;
 
 /// <summary>The hangar. It holds the squad that is edited and its slots; all that depends on the chosen item is its open tab's.</summary>
-public sealed partial class PopupSquad : BasePopup<PopupSquad>
+public sealed partial class PopupSquad : HangarPage
 {
     /// <summary>Sent when the player leaves it.</summary>
     public const string Closed = "ChangeSquad";
@@ -33,17 +33,6 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
     // Asked for before it is shown, and used once.
     private int _forcedTier, _forcedShip, _chosen;
 
-    /// <summary>Where the hangar was opened from.</summary>
-    public enum OpenFrom
-    {
-        Home = 0, BossAssault = 1, CampaignNormal = 2, CampaignExtra = 3, Endless = 4, Tournament = 5, Trial = 6, Clan = 7, Event = 8, PvpCompetition = 9,
-    }
-
-    /// <summary>The slot and the squad that were last open: a trial flight tries that kind, and leads back there.</summary>
-    public static HangarType ButtonTryType { get; set; }
-
-    public static int squadIndexTry { get; set; }
-
     public OpenFrom OpenType { get; private set; }
 
     public int SquadIndex { get; private set; }
@@ -54,20 +43,6 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
     public HangarItem? ChosenItem { get; private set; }
 
     private bool IsWithoutEngines => _logic == engineLogic && OrrinCacheGame.GetEngineQuantity(engineLogic.engineType) == 0;
-
-    /// <summary>Opens it at one slot of a squad, where the squad's own is chosen unless another is named.</summary>
-    public static void Open(HangarType slot, int squadIndex, OpenFrom from = OpenFrom.Home, int squadNum = SquadRoster.Squads, int chosen = 0)
-    {
-        if (PopupRegistry.Current?.GetPopup<PopupSquad>()?.SetData(from, squadIndex, squadNum) is not { } hangar) return;
-        hangar._chosen = chosen;
-        (slot switch
-        {
-            HangarType.Aircraft => hangar.SetAircraftLogic(),
-            HangarType.LeftDrone => hangar.SetDroneLogic(DroneType.Left),
-            HangarType.RightDrone => hangar.SetDroneLogic(DroneType.Right),
-            _ => hangar.SetWingLogic(),
-        }).ShowPopup();
-    }
 
     // It is made ahead and wakes once without a tab. A list chooses a cell by message while it is built, so the listeners come first.
     protected override void OnEnable()
@@ -94,7 +69,7 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
     }
 
     /// <summary>Builds the ships' list once while nobody looks, so that the first tap finds its cells made and its code warm.</summary>
-    public void WarmUp()
+    public override void WarmUp()
     {
         // With a tab it has been opened, or is about to be.
         if (_logic != null) return;
@@ -178,6 +153,19 @@ public sealed partial class PopupSquad : BasePopup<PopupSquad>
     public void ReloadInfoBar()
     {
         if (ChosenItem is { } cell) _logic?.LoadInfoBar(infoBar, cell);
+    }
+
+    protected override void OpenAt(HangarType slot, int squadIndex, OpenFrom from, int squadNum, int chosen)
+    {
+        SetData(from, squadIndex, squadNum);
+        _chosen = chosen;
+        (slot switch
+        {
+            HangarType.Aircraft => SetAircraftLogic(),
+            HangarType.LeftDrone => SetDroneLogic(DroneType.Left),
+            HangarType.RightDrone => SetDroneLogic(DroneType.Right),
+            _ => SetWingLogic(),
+        }).ShowPopup();
     }
 
     private PopupSquad SwitchTo(PopupSquadLogic tab, Action? setUp = null)

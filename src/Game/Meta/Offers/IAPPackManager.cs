@@ -121,3 +121,9 @@ public sealed class IAPPackManager : MorvaneGame.Tools.PersistentSingleton<IAPPa
         }
     }
 }
+
+/// <summary>The offers were another player's.</summary>
+public sealed class PackMemory : IAccountMemory
+{
+    public void Forget() => IAPPackManager.Instance.Object.DestroyNow();
+}

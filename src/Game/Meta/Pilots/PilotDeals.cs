@@ -80,7 +80,7 @@ public static class PilotDeals
             CacheGame.SetSquadData(squadIndex, squads[squadIndex] with { PilotIndex = joins ? pilotIndex : -1 });
             for (var other = 0; joins && other < squads.Length; other++)
                 if (other != squadIndex && squads[other].PilotIndex == pilotIndex) CacheGame.SetSquadData(other, squads[other] with { PilotIndex = -1 });
-            HangarUpgrade.TellEquipment();
+            HangarWatcher.Tell(watcher => watcher.OnEquipped());
         });
         return joins;
     }

@@ -10,15 +10,6 @@ public sealed class RoyaltyPackData
     public int status;
 }
 
-public sealed class CSGetRoyaltyPackInfo : CSMessage
-{
-    public const int HOME_SCREEN = 0, POP_ROYALTY_PACK = 1, POP_LUCKY_BOX = 2;
-
-    public int type;
-
-    public override string GetEvent() => Net.Events.GET_ROYALTY_PACK_INFO;
-}
-
 public sealed class SCGetRoyaltyPackInfo : SCMessage
 {
     public bool auto;

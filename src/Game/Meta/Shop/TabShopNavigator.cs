@@ -30,7 +30,11 @@ public sealed class TabShopNavigator : Behaviour, IShopPage
     public static TabShopNavigator? Shown => Center.Instance.Get<TabShopNavigator>().OrNull();
 
     /// <summary>The same, unless a popup covers it.</summary>
-    public static TabShopNavigator? InFront => PopupStack.PopupStackCount > 0 && PopupStack.Peek() is PopupHome or PopupGemShop or PopupGoldShop ? Shown : null;
+    public static TabShopNavigator? InFront => Shown is { IsInFront: true } shop ? shop : null;
+
+    public bool IsInFront => PopupStack.PopupStackCount > 0 && PopupStack.Peek() is PopupHome or PopupGemShop or PopupGoldShop;
+
+    public int? RaisedLayer => _isRaised ? layerFromCurrencyBar : null;
 
     public ITabNavigator? currentTab { get; private set; }
 
@@ -70,6 +74,8 @@ public sealed class TabShopNavigator : Behaviour, IShopPage
         currentTab?.DeActive();
         (currentTab, Object.Active) = (null, false);
     }
+
+    public void PointAt(ResourceType currency) => tabGemShop.PointAt(currency);
 
     public void OnClickBtnHot() => OnClickBtnTab(TabShopType.Hot);
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Meta;
 
 /// <summary>Five rewards for watching videos, and how long it is until they come anew.</summary>
-public sealed class PopupSpecialVideoReward : BasePopup<PopupSpecialVideoReward>, IShowAds
+public sealed class PopupSpecialVideoReward : BasePopup<PopupSpecialVideoReward>, IVideoOffers, IShowAds
 {
     private const float SecondsBetweenPresses = 1, SecondsOfPicture = 1.5f, SecondsToReward = 0.2f;
     private const int OfferWallOn = 2;

@@ -20,7 +20,7 @@ public sealed class PopupVip : BasePopup<PopupVip>
     private VipBenifitData _vipBenifitData = null!;
 
     /// <summary>The points at which each level begins.</summary>
-    public static IReadOnlyList<int> listTarget { get; } = [1, 5, 10, 20, 50, 100, 200, 300, 500, 1000, 1500, 2000, 3000, 4000, 5000, 7000, 9000, 11000, 13000, 15000];
+    public static IReadOnlyList<int> listTarget => CachePvp.VipTargets;
 
     /// <summary>The page on screen; page 0 is level 1.</summary>
     public int currentVip { get; private set; }
@@ -134,7 +134,7 @@ public sealed class VipBenefitRow : Behaviour
 public sealed class PopupVipInfo : BasePopup<PopupVipInfo>;
 
 /// <summary>Shows the badge of the level that the player has just reached.</summary>
-public sealed class PopupVipCongratulation : BasePopup<PopupVipCongratulation>
+public sealed class PopupVipCongratulation : BasePopup<PopupVipCongratulation>, IVipCongratulation
 {
     public const string ICON_VIP = "Icon__VIP_";
 

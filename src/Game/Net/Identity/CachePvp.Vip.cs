@@ -2,6 +2,9 @@ using System.Collections;
 
 namespace Quorvel.Game.Net;
 
+/// <summary>The popup that celebrates a new VIP level. Its class is found by itself.</summary>
+public interface IVipCongratulation : IPopup;
+
 /// <summary>The VIP level follows from the points that purchases brought.</summary>
 public static partial class CachePvp
 {
@@ -39,7 +42,10 @@ public static partial class CachePvp
         }
     }
 
-    public static int GetVipFromVipPoint(int points) => PopupVip.listTarget.Count(target => target <= points);
+    /// <summary>The points at which each level begins.</summary>
+    public static IReadOnlyList<int> VipTargets { get; } = [1, 5, 10, 20, 50, 100, 200, 300, 500, 1000, 1500, 2000, 3000, 4000, 5000, 7000, 9000, 11000, 13000, 15000];
+
+    public static int GetVipFromVipPoint(int points) => VipTargets.Count(target => target <= points);
 
     /// <summary>Congratulates once the screen rests and the player has seen what was bought, in place of the reward that brought the points.</summary>
     public static IEnumerator ieShowPopupVip()
@@ -48,10 +54,10 @@ public static partial class CachePvp
         yield return Wait.Until(() => !PopupStageManager.isWaiting && !ShowsRewards && !Outside.Services.Store.IsBusy && Notifier.Instance is not { Showing: true });
         if (PopupStageManager.isTop(typeof(PopupClaim))) PopupRegistry.Current?.GetPopup<PopupClaim>()?.OnClickBtnBack();
         yield return Wait.Until(() => !PopupStageManager.isWaiting);
-        PopupRegistry.Current?.GetPopup<PopupVipCongratulation>()?.ShowPopup();
+        PopupRegistry.Current?.GetPopup<IVipCongratulation>()?.ShowPopup();
     }
 
-    private static bool ShowsRewards => PopupStack.ToArray().Any(popup => popup is PopupRewardItem or PopupReceivePilot);
+    private static bool ShowsRewards => PopupStack.ToArray().Any(popup => popup is PopupRewardItem or IPilotReveal);
 
     private static void TellVip(bool hasRisen)
     {

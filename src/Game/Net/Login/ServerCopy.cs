@@ -76,6 +76,5 @@ public static class ServerCopy
         ForgetMemory();
         CachePvp.ForgetBoards();
         foreach (var memory in Classes.MakeAllBelow<IAccountMemory>()) memory.Forget();
-        IAPPackManager.Instance.Object.DestroyNow();
     }
 }

@@ -113,7 +113,6 @@ public sealed class SCFacebookConnect : SCMessage
         if (TimeServer.ToDay - CachePvp.CreateDay > SCLeaderboardNewbie.Days) CachePvp.scLeaderboardNewbie = null;
         Reconnection.Tell();
         RoyaltyCache.InitRoyaltyPackData();
-        IAPPackManager.Instance.ClearUpgradeEvolvePacks();
         new CSHomeOK().Send(false);
         CachePvp.ReadMyCode();
     }

@@ -89,6 +89,9 @@ public static partial class OrrinCacheGame
 
     public static DateTime GetLuckyBoxFreeVideoDate() => StoredDate.Secure("LuckyBoxFreeVideoDate_M", Constant.DefaultTime);
 
+    /// <summary>A golden chest may be had for a video again.</summary>
+    public static bool IsLuckyBoxFreeVideoDue(DateTime serverTime) => serverTime >= GetLuckyBoxFreeVideoDate() + TimeSpan.FromDays(1);
+
     public static void SetLuckyBoxFreeVideoDate(DateTime value)
     {
         StoredDate.SetSecure("LuckyBoxFreeVideoDate_M", value);

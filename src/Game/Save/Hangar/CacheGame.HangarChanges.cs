@@ -103,7 +103,7 @@ public static partial class CacheGame
         IntertistialAdManager.Instance.ShowIntertistial(IntertistialAdManager.Localtion.Unlock);
         Messages.Send(MessageID.ON_HANGAR_ITEM_UNLOCK, (kind, type));
         ReportPlane(kind, CSUpdatePlane.ACTION_UNLOCK, type, unlocked);
-        if (tier == 1) IAPTriggerEventSystem.Instance.TellHangar(IAPTriggerEvent.unlock_ac_success, kind, type, beginRank);
+        if (tier == 1) HangarWatcher.Tell(watcher => watcher.OnUnlocked(kind, type, beginRank));
     }
 
     private static void TellRank(HangarType kind, int type, int rank, int tier)
@@ -111,7 +111,7 @@ public static partial class CacheGame
         Messages.Send(MessageID.ON_CHANGE_HANGAR_ITEM_RANK, (kind, type, rank + 1));
         CreditUpgrade("evolve", kind);
         ReportPlane(kind, CSUpdatePlane.ACTION_RANK_UP, type, rank);
-        if (tier == 1) IAPTriggerEventSystem.Instance.TellHangar(IAPTriggerEvent.evolve_ac_success, kind, type, rank);
+        if (tier == 1) HangarWatcher.Tell(watcher => watcher.OnEvolved(kind, type, rank));
     }
 
     private static void TellLevel(HangarType kind, int type, int level)

@@ -35,11 +35,11 @@ public static partial class CacheGame
     }
 
     /// <summary>The squad as the hangar shows it: a competition lends its own ships, which are not saved.</summary>
-    public static SquadData LoadSquadData(int squadIndex, PopupSquad.OpenFrom openType)
+    public static SquadData LoadSquadData(int squadIndex, HangarPage.OpenFrom openType)
     {
-        if (openType == PopupSquad.OpenFrom.Tournament) return GetSquadDataTournament(squadIndex);
+        if (openType == HangarPage.OpenFrom.Tournament) return GetSquadDataTournament(squadIndex);
         var squad = GetSquadData(squadIndex);
-        if (openType == PopupSquad.OpenFrom.PvpCompetition)
+        if (openType == HangarPage.OpenFrom.PvpCompetition)
             squad.AircraftType = WexoCacheGame.listAircraftUseDataPvpCompetition.ElementAtOrDefault(squadIndex + SquadCount * WexoCacheGame.indexMatchPvpCompetition)?.aircraftType ?? 0;
         return squad;
     }

@@ -34,14 +34,14 @@ public static partial class ReuseFunctions
     /// <summary>For a sale that makes room for the notice and comes back after it.</summary>
     public static void NotEnoughGem_ShowReady()
     {
-        if (TabShopNavigator.Shown is { } tab) LeadToGemTab(Notice?.ShowPopupReplace2(canBack: false), tab, ItemTypeEnum.Gem);
+        if (IShopPage.Shown is { } tab) LeadToGemTab(Notice?.ShowPopupReplace2(canBack: false), tab, ItemTypeEnum.Gem);
         else LeadToShop(Notice?.ShowPopupReplace2(canBack: true), ScriptLocalization.notifi_not_enough_gem, ItemTypeEnum.Gem, lacks: ItemTypeEnum.Gem);
     }
 
     /// <summary>Whoever is in the shop already is only led to its gems; true if he is.</summary>
     public static bool DealInTabNavigator(ItemTypeEnum lacks = ItemTypeEnum.None)
     {
-        if (TabShopNavigator.InFront is not { } tab) return false;
+        if (IShopPage.InFront is not { } tab) return false;
         LeadToGemTab(Notice?.ShowPopup2(), tab, lacks);
         return true;
     }

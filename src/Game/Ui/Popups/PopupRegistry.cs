@@ -52,15 +52,16 @@ public abstract class PopupRegistry : Behaviour
         return _popups[type] = popup;
     }
 
-    public T? GetPopup<T>(int activation = 2) where T : class, IPopup => (T?)GetPopup(typeof(T), activation);
+    /// <summary>An interface or a base class stands for the feature's popup that answers it.</summary>
+    public T? GetPopup<T>(int activation = 2) where T : class, IPopup => Answer<T>.Type is { } type ? (T?)GetPopup(type, activation) : null;
 
-    public bool IsExistPopup<T>() where T : class, IPopup => _popups.ContainsKey(typeof(T));
+    public bool IsExistPopup<T>() where T : class, IPopup => TryGetIfExist<T>(out _);
 
     public bool IsActivePopup<T>() where T : class, IPopup => TryGetIfExist<T>(out var popup) && popup.GetGameObject().ActiveInTree;
 
     public bool TryGetIfExist<T>([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? popup) where T : class, IPopup
     {
-        popup = _popups.GetValueOrDefault(typeof(T)) as T;
+        popup = Answer<T>.Type is { } type ? _popups.GetValueOrDefault(type) as T : null;
         return popup != null;
     }
 
@@ -114,5 +115,10 @@ public abstract class PopupRegistry : Behaviour
         popup.GetGameObject().Destroy();
         popupPrefabs.Forget(type);
         return _popups.Remove(type);
+    }
+
+    private static class Answer<T>
+    {
+        public static readonly Type? Type = typeof(T).IsAbstract ? Classes.That<T>().FirstOrDefault() : typeof(T);
     }
 }

@@ -8,12 +8,12 @@ public sealed class RoyaltyBonus : SquadBonus
 
     public override void Begin(PlayerInit side)
     {
-        if (RoyaltyCache.IsSubscribedRoyaltyIce || PopupRoyalty.isRoyalPackSubscribed) side.ChangeCoinPercentBonus(Coins, "Royalty");
+        if (RoyaltyCache.IsSubscribedRoyaltyIce || RoyaltyCache.Runs(Membership.First)) side.ChangeCoinPercentBonus(Coins, "Royalty");
     }
 
     public override void Give(Aircraft ship)
     {
-        if (RoyaltyCache.IsSubscribedRoyaltyFire || PopupRoyalty.isRoyalPackSubscribed || OrrinCacheGame.IsAlreadyPurchasePremiumPack()) ship.ChangeHpMaxBonusPercent(Health);
-        if (RoyaltyCache.IsSubscribedRoyaltyIce || PopupRoyalty.isRoyalPackSubscribed) ship.ChangeUsingSkillNumber(1);
+        if (RoyaltyCache.IsSubscribedRoyaltyFire || RoyaltyCache.Runs(Membership.First) || OrrinCacheGame.IsAlreadyPurchasePremiumPack()) ship.ChangeHpMaxBonusPercent(Health);
+        if (RoyaltyCache.IsSubscribedRoyaltyIce || RoyaltyCache.Runs(Membership.First)) ship.ChangeUsingSkillNumber(1);
     }
 }

@@ -6,8 +6,11 @@ namespace Quorvel.Game.Flow;
 /// <summary>A feature that has something to show when the player comes home. Home finds these classes by itself.</summary>
 public interface IStartupSource
 {
+    /// <summary>Asked once a visit, as soon as home is there.</summary>
+    void EnqueueAtOnce(HomeUIManager home) { }
+
     /// <summary>Asked once a visit, when the player has had a moment of rest.</summary>
-    void Enqueue(HomeUIManager home);
+    void Enqueue(HomeUIManager home) { }
 }
 
 /// <summary>Opens what wants attention, one thing at a time and only while the player rests on the Home tab.</summary>
@@ -107,6 +110,8 @@ public sealed partial class HomeUIManager
         return gift;
     }
 
+    private static IEnumerable<IStartupSource> StartupSources => Classes.That<IStartupSource>().Select(type => (IStartupSource)Activator.CreateInstance(type)!);
+
     private static BaseStartupPopupData? Named(string popup, object? data = null) =>
         HomeWays.Has(popup) && ClassNames.Find(popup) is { } type ? new BaseStartupPopupData(type, data) : null;
 
@@ -119,7 +124,7 @@ public sealed partial class HomeUIManager
 
         var hasGift = HomeWays.BestLevel >= LevelOfCalendar && PopupSubFeature.notify.HasLogin() && HomeWays.Switches.popupDailyLogin30 == ForceUpdateType.Enable;
         if (hasGift && Named("Popup30DaysLogin") is { } calendar) startup.Enqueue(StartupQueue.Reward, calendar);
-        if (HomeOffers.IsOffered("GeoPack") && !PopupGeoPack.show && Named("PopupGeoPack", HomeOffers.DataOf("GeoPack")) is { } geo) startup.Enqueue(StartupQueue.Sale, geo);
+        foreach (var source in StartupSources) source.EnqueueAtOnce(this);
     }
 
     private void EnqueueAfterRest(bool highlight)
@@ -132,6 +137,6 @@ public sealed partial class HomeUIManager
         if (packs.FirstOrDefault(HomeOffers.IsOffered) is { } pack && Named("Popup" + pack) is { } sale) EnqueuePopup(StartupQueue.Sale, sale);
         Prefs.SetInt(EvolveFirstKey, evolveFirst ? 0 : 1);
 
-        foreach (var source in Classes.That<IStartupSource>()) ((IStartupSource)Activator.CreateInstance(source)!).Enqueue(this);
+        foreach (var source in StartupSources) source.Enqueue(this);
     }
 }

@@ -22,6 +22,21 @@ public interface IChatScreen
 /// <summary>The shop's page. While it shows, it stands in the <see cref="Center"/>.</summary>
 public interface IShopPage : ITabNavigator
 {
+    /// <summary>The shop that is on screen.</summary>
+    static IShopPage? Shown => Simple.Center.Instance.All<IShopPage>().FirstOrDefault();
+
+    /// <summary>The same, unless a popup covers it.</summary>
+    static IShopPage? InFront => Shown is { IsInFront: true } shop ? shop : null;
+
+    /// <summary>No popup covers it.</summary>
+    bool IsInFront { get; }
+
+    /// <summary>Where popups lie that it opens while it is raised over another screen.</summary>
+    int? RaisedLayer { get; }
+
+    /// <summary>Brings the shelf of a currency into view.</summary>
+    void PointAt(ResourceType currency);
+
     void SetOpenType(TabShopType type);
 
     void OnClickBtnGem();

@@ -26,6 +26,8 @@ public sealed partial class TabNavigator : Behaviour
     public SceneObject deactiveClanIcon1 = null!, lockChest = null!, lockEvent = null!;
     public SceneObject nNoticeShop = null!, noticeEvent = null!, noticeLeaderboard = null!, firstTimeNewbieLeaderboard = null!;
 
+    private static readonly IShopNews[] ShopNews = [.. Classes.That<IShopNews>().Select(type => (IShopNews)Activator.CreateInstance(type)!)];
+
     private readonly Dictionary<string, ITabNavigator> _pages = [];
     private bool _shopHasNews;
 
@@ -151,7 +153,7 @@ public sealed partial class TabNavigator : Behaviour
 
     public void CheckShopNotice(Message? message)
     {
-        _shopHasNews = message?.Data as bool? ?? BossSlayerTracks.HasAnyReward();
+        _shopHasNews = message?.Data is true;
         ShowDots();
     }
 
@@ -227,7 +229,7 @@ public sealed partial class TabNavigator : Behaviour
 
     private void ShowDots()
     {
-        nNoticeShop.Active = _shopHasNews || IAPPackManager.Instance.HasFreeBox || RoyaltyClaim.IsAnyDue || PopupRoyalty.IsRewardDue;
+        nNoticeShop.Active = _shopHasNews || ShopNews.Any(news => news.Waits);
         noticeEvent.Active = HomeOffers.HasDot("Event");
     }
 

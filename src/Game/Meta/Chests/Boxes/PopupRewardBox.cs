@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Meta;
 
 /// <summary>A gift box that opens: one thing rises out of it, or several fly to their places. Granting is the caller's business.</summary>
-public sealed class PopupRewardBox : BasePopup<PopupRewardBox>, IConfirm, IPrizeShow
+public sealed class PopupRewardBox : BasePopup<PopupRewardBox>, IConfirm, IPrizeShow, IRewardBox
 {
     private const float SecondsToRewards = 0.5f, SecondsOfFlight = 0.45f, HeightOfArc = 160;
 
@@ -90,6 +90,8 @@ public sealed class PopupRewardBox : BasePopup<PopupRewardBox>, IConfirm, IPrize
         onClaim = action;
         return this;
     }
+
+    public void Open(object gift, Action taken) => SetOneReward(gift).SetDataOpen(null, isPicture: true).SetActionOnClaim(taken).ShowPopup();
 
     /// <summary>The action runs once; it is expected to close or replace the popup.</summary>
     public void OnCliackBtnClaim()

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Meta;
 
 /// <summary>Opens the box that was found in a level for a video: one reward, the better the further the world.</summary>
-public sealed class PopupShowBoxAds : BasePopup<PopupShowBoxAds>, IShowAds, ICastReward
+public sealed class PopupShowBoxAds : BasePopup<PopupShowBoxAds>, IShowAds, ICastReward, IFoundBox
 {
     private const float SecondsBetweenPresses = 1.5f;
     private const int WorldsOfGroup = 5;
@@ -21,20 +21,6 @@ public sealed class PopupShowBoxAds : BasePopup<PopupShowBoxAds>, IShowAds, ICas
     private List<RewardInfo> listReward = [];
     private bool isClick, _isPaid;
 
-    /// <summary>In the middle of a fight, which stands still until box and reward are gone.</summary>
-    public static void ShowInFlight()
-    {
-        if (PopupRegistry.Current?.GetPopup<PopupShowBoxAds>() is { InPlay: false } popup) Chain.Start().Play(Hold(popup));
-
-        static IEnumerator Hold(PopupShowBoxAds popup)
-        {
-            using var still = Time.Slow(0, nameof(PopupShowBoxAds));
-            var below = PopupStack.PopupStackCount;
-            popup.ShowPopup();
-            yield return UntilGone(below);
-        }
-    }
-
     /// <summary>Waits for the offer and for what takes its place, above so many popups.</summary>
     public static IEnumerator UntilGone(int below)
     {
@@ -51,6 +37,19 @@ public sealed class PopupShowBoxAds : BasePopup<PopupShowBoxAds>, IShowAds, ICas
         listRewardDisplay.Shuffle();
         foreach (var (slot, reward) in iItemAdapter.Zip(listRewardDisplay)) slot.Create(reward).Active = true;
         grid.Arrange();
+    }
+
+    public void ShowInFlight()
+    {
+        if (!InPlay) Chain.Start().Play(Hold());
+
+        IEnumerator Hold()
+        {
+            using var still = Time.Slow(0, nameof(PopupShowBoxAds));
+            var below = PopupStack.PopupStackCount;
+            ShowPopup();
+            yield return UntilGone(below);
+        }
     }
 
     public override IEnumerator OnShowPopup()

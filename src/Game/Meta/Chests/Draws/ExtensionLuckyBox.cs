@@ -16,7 +16,7 @@ public static class ExtensionLuckyBox
     /// <summary>The later a card's type comes into the game, the rarer it is.</summary>
     public static IReadOnlyList<float> UsualWeights { get; } = [.. Enumerable.Repeat(300f, 7), .. Enumerable.Repeat(200f, 5), .. Enumerable.Repeat(50f, 4)];
 
-    public static IReadOnlyList<float> EvenWeights { get; } = [.. Enumerable.Repeat(300f, 16)];
+    public static IReadOnlyList<float> EvenWeights => CardManager.EvenWeights;
 
     /// <summary>A lesson runs. One that is only due, as after coming home without a line, changes no chest.</summary>
     public static bool IsLesson => TutorialManager.Instance is { maxLevel: > 0 };

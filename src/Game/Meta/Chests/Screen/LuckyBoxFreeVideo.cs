@@ -18,7 +18,7 @@ public sealed class LuckyBoxFreeVideo : Behaviour
 
     public DateTime TimeFromServer { get; private set; } = Constant.DefaultTime;
 
-    public static bool IsDue(DateTime serverTime) => serverTime >= OrrinCacheGame.GetLuckyBoxFreeVideoDate() + Day;
+    public static bool IsDue(DateTime serverTime) => OrrinCacheGame.IsLuckyBoxFreeVideoDue(serverTime);
 
     public static DateTime? DateOf(Message message) => message.Data is SCGetSystemDate answer ? DateTime.UnixEpoch.AddMilliseconds(answer.timeServer) : null;
 

@@ -12,8 +12,7 @@ public sealed class PopupSquadLogic_D : ShelfTab
 
     private BtnSquadDrone DroneSlot => droneType == DroneType.Left ? btnLeftDrone : btnRightDrone;
 
-    public static bool NeedTransform89(SquadData squad) => ((WingmanTypeEnum)squad.LeftDroneType, (WingmanTypeEnum)squad.RightDroneType)
-        is (WingmanTypeEnum.Calamity, WingmanTypeEnum.Salvation) or (WingmanTypeEnum.Salvation, WingmanTypeEnum.Calamity);
+    public static bool NeedTransform89(SquadData squad) => BtnSquadDrone.AreCouple(squad);
 
     public void InitBtnDrones()
     {

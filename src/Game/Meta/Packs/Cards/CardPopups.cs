@@ -35,7 +35,7 @@ public sealed class PopupCardPack : RowPopup<PopupCardPack>
     {
         CountPurchase();
         PackSeller.Grant(this, rewards, Why_SourceSink.PurchaseIAP, Where_SourceSink.BuyIAP, $"IAP_Card Pack : {productName}_transitionID : {transitionID}");
-        PackSeller.TellReceived(PackSeller.Gains(rewards));
+        PackSeller.TellReceived(RewardHandler.Gains(rewards));
     }
 }
 

@@ -53,7 +53,7 @@ public sealed class PopupPushSaleGoldGem : BasePopup<PopupPushSaleGoldGem>
     private void OnPurchaseSuccessed(string productName, string transitionID)
     {
         PackSeller.Grant(this, (RewardInfo[])[_reward!], Why_SourceSink.PurchaseIAP, Where_SourceSink.BuyIAP, $"IAP_Push Sale Gold Gem : {productName}_transitionID : {transitionID}");
-        PackSeller.TellReceived(PackSeller.Gains([_reward!]).TrimStart('\n'));
+        PackSeller.TellReceived(RewardHandler.Gains([_reward!]).TrimStart('\n'));
     }
 }
 

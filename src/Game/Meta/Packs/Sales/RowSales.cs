@@ -26,7 +26,7 @@ public sealed class PopupSaleWingPack : RowPopup<PopupSaleWingPack>
     protected override void OnPurchaseSucceed(string productName, string transitionID)
     {
         PackSeller.Grant(this, (object[])[Wing.Type, .. rewards], Why_SourceSink.PurchaseIAP, Where_SourceSink.BuyIAP, $"IAP_Sale wing pack : {productName}_TransitionID : {transitionID}");
-        PackSeller.TellReceived(PackSeller.Unlocked(Wing) + PackSeller.Gains(rewards));
+        PackSeller.TellReceived(PackSeller.Unlocked(Wing) + RewardHandler.Gains(rewards));
         Run(ieClose());
     }
 }
@@ -56,7 +56,7 @@ public sealed class PopupSaleEnergyPack : RowPopup<PopupSaleEnergyPack>
     protected override void OnPurchaseSucceed(string productName, string transitionID)
     {
         PackSeller.Grant(this, rewards, Why_SourceSink.PurchaseIAP, Where_SourceSink.BuyIAP, $"IAP_Sale energy pack : {productName}_transitionID : {transitionID}");
-        PackSeller.TellReceived(PackSeller.Gains(rewards));
+        PackSeller.TellReceived(RewardHandler.Gains(rewards));
         Run(ieClose());
     }
 }
@@ -95,7 +95,7 @@ public sealed class PopupSaleDrone : RowPopup<PopupSaleDrone>
     {
         PackSeller.Grant(this, (object[])[.. rewards, Drone.Type], Why_SourceSink.PurchaseIAP, Where_SourceSink.BuyIAP, $"IAP_Sale Drone Pack : {productName}_transitionID : {transitionID}");
         PackSeller.Raise(Drone, rank);
-        PackSeller.TellReceived(PackSeller.Unlocked(Drone) + PackSeller.Gains(rewards));
+        PackSeller.TellReceived(PackSeller.Unlocked(Drone) + RewardHandler.Gains(rewards));
     }
 
     private static string ChestOf(string kind) => ScriptLocalization.lable_type_chest.Replace("%{type_chest}", kind);

@@ -45,9 +45,6 @@ public static class PackSeller
     public static string Lines(IEnumerable<RewardInfo> rewards) =>
         string.Concat(rewards.Select(reward => "\n" + AmountText.Of(reward.rewardAmount, RewardHandler.GetRewardName(reward))));
 
-    /// <summary>The same as gains: "+ Gold × 500".</summary>
-    public static string Gains(IEnumerable<RewardInfo> rewards) => string.Concat(rewards.Select(reward => "\n + " + AmountText.Of(reward.rewardAmount, RewardHandler.GetRewardName(reward))));
-
     public static string Unlocked(HangarUnit unit) => $"\n + {ScriptLocalization.unlocked} {unit.Name}";
 
     public static void TellReceived(string lines, float delay = 0, float seconds = SecondsOfToast)

@@ -25,6 +25,17 @@ public sealed class SCPackGeo : SCMessage
     }
 }
 
+/// <summary>The special offer opens by itself until the player has seen it.</summary>
+public sealed class GeoPackNews : IStartupSource
+{
+    private const string Offer = "GeoPack";
+
+    public void EnqueueAtOnce(HomeUIManager home)
+    {
+        if (HomeOffers.IsOffered(Offer) && !PopupGeoPack.show) home.startup.Enqueue(StartupQueue.Sale, new BaseStartupPopupData(typeof(PopupGeoPack), HomeOffers.DataOf(Offer)));
+    }
+}
+
 /// <summary>Sells the special offer of one day.</summary>
 public sealed class PopupGeoPack : OfferPopup<PopupGeoPack>
 {

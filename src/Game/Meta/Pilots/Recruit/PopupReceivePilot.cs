@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Meta;
 
 /// <summary>Reveals new pilots one after the other: first a shadow, then who it is, then the stars. Ten are shown together at the end.</summary>
-public sealed class PopupReceivePilot : BasePopup<PopupReceivePilot>
+public sealed class PopupReceivePilot : BasePopup<PopupReceivePilot>, IPilotReveal
 {
     public const string RecruitLesson = MessageID.BACK_TO_RECRUIT_TUT;
 
@@ -37,6 +37,8 @@ public sealed class PopupReceivePilot : BasePopup<PopupReceivePilot>
         (_lsPilotID, _actionOnComplete) = ([.. pilotIds], actionOnComplete);
         return this;
     }
+
+    IPilotReveal IPilotReveal.SetData(IEnumerable<int> pilotIds, Action? actionOnComplete) => SetData(pilotIds, actionOnComplete);
 
     public PopupReceivePilot SetActionCallBack(Action? closed)
     {

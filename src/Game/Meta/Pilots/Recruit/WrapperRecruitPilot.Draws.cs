@@ -6,7 +6,7 @@ public sealed partial class WrapperRecruitPilot
     public const int GEM_PER_SPIN = 150, GEM_PER_TEN_SPIN = 1350;
 
     /// <summary>Up to this draw since the last five-star pilot there is none of four stars, and none of five.</summary>
-    public const int MIN_TO_OPEN_SR = 4, MIN_TO_OPEN_SSR = 25;
+    public const int MIN_TO_OPEN_SR = PilotDraws.LastWithoutFour, MIN_TO_OPEN_SSR = PilotDraws.LastWithoutFive;
 
     public const int MaterialsOfFoundry = 3;
 
@@ -20,13 +20,13 @@ public sealed partial class WrapperRecruitPilot
     /// <summary>Each pilot's chance in percent.</summary>
     public static Dictionary<int, (float rate, int star)> DictPercentRecruit => GetPercentRecruit();
 
-    public static Dictionary<int, (float rate, int star)> GetPercentRecruit() => GachaPilotSheetSource.GetDictionary().Values.ToDictionary(row => row.id, row => (row.rate, row.star));
+    public static Dictionary<int, (float rate, int star)> GetPercentRecruit() => PilotDraws.Chances;
 
     /// <summary>Any of that star, each as likely; 0 when there is none.</summary>
-    public static int GetRwByStarBasic(int star) => OfStar(star).GetRandom();
+    public static int GetRwByStarBasic(int star) => PilotDraws.OneOf(star);
 
     /// <summary>Any at all; good ones are rare.</summary>
-    public static int GetRandomPilot() => Draw(int.MaxValue).Id;
+    public static int GetRandomPilot() => PilotDraws.Draw().Id;
 
     /// <summary>The chances of R, SR and SSR for so many materials of each; zeros and the key -1 for a mix that has no row.</summary>
     public static float[] GetRatioFoundry(int[] numMaterial, out int key)
@@ -99,7 +99,7 @@ public sealed partial class WrapperRecruitPilot
             return chosen.GetRandom();
         }
 
-        var (ids, chance) = (OfStar(star), (float)CHANCE_TO_GET_PILOT_ADVANCE[slot]);
+        var (ids, chance) = (PilotDraws.OfStar(star), (float)CHANCE_TO_GET_PILOT_ADVANCE[slot]);
         var id = ids.GetRandomByWeight(ids.Select(one => chosen.Contains(one) ? chance / chosen.Length : (100 - chance) / (ids.Length - chosen.Length)), out _);
         if (chosen.Contains(id)) misses = 0;
         SetMessage($"[recruit advance get {star} star: ID {id}]");
@@ -108,19 +108,10 @@ public sealed partial class WrapperRecruitPilot
 
     private static (int Id, int Star) DrawCounted(ref int draws)
     {
-        var drawn = ++draws >= MAX_TIME_SPIN_TO_GET_PILOT_5_STAR ? (Id: GetRwByStarBasic(StarOfSSR), Star: StarOfSSR) : Draw(draws);
+        var drawn = ++draws >= MAX_TIME_SPIN_TO_GET_PILOT_5_STAR ? (Id: GetRwByStarBasic(StarOfSSR), Star: StarOfSSR) : PilotDraws.Draw(draws);
         if (drawn.Star == StarOfSSR) draws = 0;
         return drawn;
     }
-
-    private static (int Id, int Star) Draw(int draws)
-    {
-        var open = DictPercentRecruit.Where(pilot => pilot.Value.star switch { StarOfSR => draws > MIN_TO_OPEN_SR, StarOfSSR => draws > MIN_TO_OPEN_SSR, _ => true }).ToArray();
-        var drawn = open.GetRandomByWeight(open.Select(pilot => pilot.Value.rate), out _);
-        return (drawn.Key, drawn.Value.star);
-    }
-
-    private static int[] OfStar(int star) => [.. DictPercentRecruit.Where(pilot => pilot.Value.star == star).Select(pilot => pilot.Key)];
 
     /// <summary>A counter that the record lacks begins at 0.</summary>
     private static ref int Counter(ref int[]? counters, int place)

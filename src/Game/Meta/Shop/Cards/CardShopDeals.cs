@@ -97,7 +97,7 @@ public sealed class CardShopDeals
         else
         {
             PackSeller.Grant(item, bought, why, where, "");
-            PackSeller.TellReceived(PackSeller.Gains(bought));
+            PackSeller.TellReceived(RewardHandler.Gains(bought));
         }
     });
 

@@ -1,5 +1,3 @@
-using Simple;
-
 namespace Quorvel.Game.Meta;
 
 /// <summary>What stands between the player and a locked ship, drone or wing.</summary>
@@ -26,9 +24,7 @@ public static class HangarUpgrade
             shelf.SetLevel(type, level + 1);
             LevelCounters.Achieve(GameContext.TypeItemAchievements.GetUpgrade, 1);
             LevelCounters.Tell(1, "upgrade_squad_a_times");
-            if (shelf != HangarShelf.Ships || Center.Instance.Get<WrapperEvent7Days>() is not { } firstWeek) return;
-            firstWeek.AddScoreLevelAircraft(1);
-            QuibCacheGame.GetAircraftLevelMax();
+            HangarWatcher.Tell(watcher => watcher.OnUpgraded(shelf));
         });
         return Answer.Done;
     }
@@ -57,7 +53,7 @@ public static class HangarUpgrade
     {
         pay();
         shelf.SetRank(type, shelf.RankOf(type) + 1);
-        TellEquipment();
+        HangarWatcher.Tell(watcher => watcher.OnEquipped());
     });
 
     /// <summary>General cards fill in for missing ones.</summary>
@@ -143,9 +139,6 @@ public static class HangarUpgrade
         UnlockWay.Cards => shelf.CardsOf(type).Own >= shelf.UnlockOf(type).Cards,
         var way => way == UnlockWay.Free,
     };
-
-    /// <summary>The missions of the first week look at what the squads hold.</summary>
-    public static void TellEquipment() => Center.Instance.Get<WrapperEvent7Days>()?.CheckMissionEquip();
 
     /// <summary>Worth a red dot: something can be opened, upgraded or evolved right now, or waits for an empty place in the squad.</summary>
     public static bool HasNews()

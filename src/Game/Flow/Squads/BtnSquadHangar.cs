@@ -149,7 +149,7 @@ public abstract class BtnSquadHangar : Behaviour, ISelectable
         SetClickAction(click);
     }
 
-    protected static bool IsTrialOf(PopupSquad.OpenFrom mode, Type_Mode_Extra kind) => mode == PopupSquad.OpenFrom.Trial && RuvoCacheGame.typeModeExtra == kind;
+    protected static bool IsTrialOf(HangarPage.OpenFrom mode, Type_Mode_Extra kind) => mode == HangarPage.OpenFrom.Trial && RuvoCacheGame.typeModeExtra == kind;
 
     private Tween Fly(Vector2 to, float speed)
     {
@@ -174,14 +174,18 @@ public sealed class BtnSquadDrone : BtnSquadHangar
     protected override float FlyingSpeed => 100;
     protected override float AnimSpeed => 13;
 
+    /// <summary>The two that look different side by side.</summary>
+    public static bool AreCouple(SquadData squad) => ((WingmanTypeEnum)squad.LeftDroneType, (WingmanTypeEnum)squad.RightDroneType)
+        is (WingmanTypeEnum.Calamity, WingmanTypeEnum.Salvation) or (WingmanTypeEnum.Salvation, WingmanTypeEnum.Calamity);
+
     /// <summary>One side of a squad as that mode shows it.</summary>
-    public void Show(SquadData squad, DroneType side, PopupSquad.OpenFrom mode, Action click)
+    public void Show(SquadData squad, DroneType side, HangarPage.OpenFrom mode, Action click)
     {
         var type = HangarShelf.Drones.MemberOf(squad, side);
-        if (mode == PopupSquad.OpenFrom.Tournament) TournamentUI(type);
+        if (mode == HangarPage.OpenFrom.Tournament) TournamentUI(type);
         else if (IsTrialOf(mode, Type_Mode_Extra.Aircraft)) Lock(ScriptLocalization.msg_this_feature_is_lock);
         else NormalUI(type, side == DroneType.Left ? 0 : HangarShelf.LevelOfRightDrone);
-        if (!IsLocked && PopupSquadLogic_D.NeedTransform89(squad)) Transform89();
+        if (!IsLocked && AreCouple(squad)) Transform89();
         Lead(click);
     }
 
@@ -214,9 +218,9 @@ public sealed class BtnSquadWing : BtnSquadHangar
     protected override float AnimSpeed => 13;
 
     /// <summary>A squad's wing as that mode shows it.</summary>
-    public void Show(SquadData squad, PopupSquad.OpenFrom mode, Action click)
+    public void Show(SquadData squad, HangarPage.OpenFrom mode, Action click)
     {
-        if (mode == PopupSquad.OpenFrom.Tournament) TournamentUI(squad.WingType, Rank.X6);
+        if (mode == HangarPage.OpenFrom.Tournament) TournamentUI(squad.WingType, Rank.X6);
         else if (IsTrialOf(mode, Type_Mode_Extra.Aircraft) || IsTrialOf(mode, Type_Mode_Extra.Drone)) Lock(ScriptLocalization.msg_this_feature_is_lock);
         else NormalUI(squad.WingType, HangarShelf.LevelOfWing);
         Lead(click);

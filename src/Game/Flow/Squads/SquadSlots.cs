@@ -19,7 +19,7 @@ public abstract class SquadSlots : Behaviour
         foreach (var change in BadgeChanges) Listen(change, _ => redraw());
     }
 
-    protected void Show(SquadData squad, PopupSquad.OpenFrom mode, Action<HangarType> open)
+    protected void Show(SquadData squad, HangarPage.OpenFrom mode, Action<HangarType> open)
     {
         btnAircraft.Show(squad, mode, () => open(HangarType.Aircraft));
         btnLeftDrone.Show(squad, DroneType.Left, mode, () => open(HangarType.LeftDrone));

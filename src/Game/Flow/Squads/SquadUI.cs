@@ -17,7 +17,7 @@ public sealed class SquadUI : SquadSlots
     private SquadData? _lent, _shown;
     private Action<SquadData>? _onUpdateUI;
 
-    public PopupSquad.OpenFrom openFrom { get; private set; }
+    public HangarPage.OpenFrom openFrom { get; private set; }
 
     public int SquadIndex { get; private set; }
 
@@ -26,7 +26,7 @@ public sealed class SquadUI : SquadSlots
     /// <summary>The squad on screen.</summary>
     public SquadData Data => _lent ?? CacheGame.LoadSquadData(SquadIndex, openFrom);
 
-    private bool IsTournament => openFrom == PopupSquad.OpenFrom.Tournament;
+    private bool IsTournament => openFrom == HangarPage.OpenFrom.Tournament;
 
     private static int LastOpenSquad => !SquadLocks.IsOpen(1) ? 0 : SquadLocks.IsOpen(2) ? 2 : 1;
 
@@ -42,22 +42,22 @@ public sealed class SquadUI : SquadSlots
     }
 
     /// <summary>Each set-up takes the owner's callback, which is told the squad on screen after every change.</summary>
-    public void SetCampainNormalUI(Action<SquadData>? onUpdateUI) => SetUp(PopupSquad.OpenFrom.CampaignNormal, onUpdateUI);
+    public void SetCampainNormalUI(Action<SquadData>? onUpdateUI) => SetUp(HangarPage.OpenFrom.CampaignNormal, onUpdateUI);
 
-    public void SetBossAssaultUI(Action<SquadData>? onUpdateUI) => SetUp(PopupSquad.OpenFrom.BossAssault, onUpdateUI);
+    public void SetBossAssaultUI(Action<SquadData>? onUpdateUI) => SetUp(HangarPage.OpenFrom.BossAssault, onUpdateUI);
 
-    public void SetEndlessUI(Action<SquadData>? onUpdateUI) => SetUp(PopupSquad.OpenFrom.Endless, onUpdateUI);
+    public void SetEndlessUI(Action<SquadData>? onUpdateUI) => SetUp(HangarPage.OpenFrom.Endless, onUpdateUI);
 
-    public void SetCampaignExtraUI(Action<SquadData>? onUpdateUI) => SetUp(PopupSquad.OpenFrom.CampaignExtra, onUpdateUI);
+    public void SetCampaignExtraUI(Action<SquadData>? onUpdateUI) => SetUp(HangarPage.OpenFrom.CampaignExtra, onUpdateUI);
 
-    public void SetTrialModeUI(Action<SquadData>? onUpdateUI) => SetUp(PopupSquad.OpenFrom.Trial, onUpdateUI, isSingle: true);
+    public void SetTrialModeUI(Action<SquadData>? onUpdateUI) => SetUp(HangarPage.OpenFrom.Trial, onUpdateUI, isSingle: true);
 
-    public void SetTournamentUI(Action<SquadData>? onUpdateUI) => SetUp(PopupSquad.OpenFrom.Tournament, onUpdateUI);
+    public void SetTournamentUI(Action<SquadData>? onUpdateUI) => SetUp(HangarPage.OpenFrom.Tournament, onUpdateUI);
 
     /// <summary>The first phase is flown with one squad.</summary>
-    public void SetClanUI(int phase, Action<SquadData>? onUpdateUI) => SetUp(PopupSquad.OpenFrom.Clan, onUpdateUI, isSingle: phase == 1);
+    public void SetClanUI(int phase, Action<SquadData>? onUpdateUI) => SetUp(HangarPage.OpenFrom.Clan, onUpdateUI, isSingle: phase == 1);
 
-    public void SetEventUI(Action<SquadData>? onUpdateUI) => SetUp(PopupSquad.OpenFrom.Event, onUpdateUI);
+    public void SetEventUI(Action<SquadData>? onUpdateUI) => SetUp(HangarPage.OpenFrom.Event, onUpdateUI);
 
     public void SetMessage(string text) => lMessage.Text = text;
 
@@ -102,7 +102,7 @@ public sealed class SquadUI : SquadSlots
 
     public void ClickBtnNext() => Step(1);
 
-    private void SetUp(PopupSquad.OpenFrom mode, Action<SquadData>? onUpdateUI, bool isSingle = false)
+    private void SetUp(HangarPage.OpenFrom mode, Action<SquadData>? onUpdateUI, bool isSingle = false)
     {
         (openFrom, _onUpdateUI) = (mode, onUpdateUI);
         SetLockSquad(false, 0);
@@ -152,7 +152,7 @@ public sealed class SquadUI : SquadSlots
     {
         if (!Object.ActiveInTree && _onUpdateUI == null) return;
         _shown = squad;
-        Show(squad, openFrom, slot => PopupSquad.Open(slot, SquadIndex, openFrom, _numActivedSquad));
+        Show(squad, openFrom, slot => HangarPage.Open(slot, SquadIndex, openFrom, _numActivedSquad));
         if (_lent != null) btnAircraft.TournamentUI(squad.AircraftType, Rank.S);
         _onUpdateUI?.Invoke(squad);
     }

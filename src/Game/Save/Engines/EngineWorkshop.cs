@@ -37,7 +37,7 @@ public static class EngineWorkshop
             CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + gold, Why_SourceSink.SellEngine, Where_SourceSink.Engine, "", true, true);
         });
         PelloGeneralExtension.LogResourceEngine([sold], FlowType_SourceSink.Sink, Where_SourceSink.Engine, Why_SourceSink.SellEngine, "");
-        Notifier.Tell(ScriptLocalization.msg_engine_inventory_full + PackSeller.Gains([new(ItemTypeEnum.Gold, gold)]), clickSuccess: false, SecondsOfWarning);
+        Notifier.Tell(ScriptLocalization.msg_engine_inventory_full + RewardHandler.Gains([new(ItemTypeEnum.Gold, gold)]), clickSuccess: false, SecondsOfWarning);
     }
 
     public static HangarPrice PriceOfStar(int star)
@@ -122,7 +122,7 @@ public static class EngineWorkshop
         LogServerManager.LogResourceEngineOld($"{deal.Why}", engine, Where_SourceSink.Engine);
         OrrinCacheGame.UpgradeEngineStar(better, deal.Action, [.. materials.Select(material => material.ToString())], deal.Percent, engine.ToString());
         LogServerManager.LogResourceEngineNew($"{deal.Why}", better, Where_SourceSink.Engine);
-        HangarUpgrade.TellEquipment();
+        HangarWatcher.Tell(watcher => watcher.OnEquipped());
     }
 
     /// <summary>Counts one off the copies that are handed in; false if there is none.</summary>

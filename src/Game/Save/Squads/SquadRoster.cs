@@ -5,7 +5,7 @@ public static class SquadRoster
 {
     public const int Squads = 3;
 
-    public static SquadData[] Load(PopupSquad.OpenFrom from = PopupSquad.OpenFrom.Home) =>
+    public static SquadData[] Load(HangarPage.OpenFrom from = HangarPage.OpenFrom.Home) =>
         [.. Enumerable.Range(0, Squads).Select(index => CacheGame.LoadSquadData(index, from))];
 
     /// <summary>The number of the first squad that has it; 0 for none.</summary>
@@ -17,7 +17,7 @@ public static class SquadRoster
     public static int EngineOf(this SquadData squad, EngineTypeEnum type) => squad.engineIndexes.ElementAtOrDefault((int)type - 1);
 
     /// <summary>Puts it into the squad, or takes it out when it is there; true if it is in now.</summary>
-    public static bool Toggle(HangarShelf shelf, int type, int index, DroneType side = DroneType.Left, PopupSquad.OpenFrom from = PopupSquad.OpenFrom.Home)
+    public static bool Toggle(HangarShelf shelf, int type, int index, DroneType side = DroneType.Left, HangarPage.OpenFrom from = HangarPage.OpenFrom.Home)
     {
         var squads = Load(from);
         var joins = shelf.MemberOf(squads[index], side) != type;
@@ -27,10 +27,10 @@ public static class SquadRoster
             if (joins) shelf.Seat(squads[index], type, side);
             foreach (var changed in left.Prepend(index).Distinct())
             {
-                if (shelf == HangarShelf.Ships && from == PopupSquad.OpenFrom.PvpCompetition) Enter(changed, squads[changed].AircraftType);
+                if (shelf == HangarShelf.Ships && from == HangarPage.OpenFrom.PvpCompetition) Enter(changed, squads[changed].AircraftType);
                 else Save(changed, squads[changed], from);
             }
-            HangarUpgrade.TellEquipment();
+            HangarWatcher.Tell(watcher => watcher.OnEquipped());
         });
         return joins;
     }
@@ -44,7 +44,7 @@ public static class SquadRoster
                 if (other != index && CacheGame.GetSquadData(other).EngineOf(type) == place) Fit(other, (type, 0));
             Fit(index, (type, fits ? place : 0));
             ChooseEngines();
-            HangarUpgrade.TellEquipment();
+            HangarWatcher.Tell(watcher => watcher.OnEquipped());
         });
         return fits;
     }
@@ -66,7 +66,7 @@ public static class SquadRoster
     {
         Fit(index, [.. BetterEngines(index, Load()).Select(engine => (engine.Type, engine.Index))]);
         ChooseEngines();
-        HangarUpgrade.TellEquipment();
+        HangarWatcher.Tell(watcher => watcher.OnEquipped());
     });
 
     /// <summary>The engines of the squad that starts are the ones that others see in the player's profile.</summary>
@@ -88,10 +88,10 @@ public static class SquadRoster
     }
 
     // A competition's ships never reach the saved squads.
-    private static void Save(int index, SquadData squad, PopupSquad.OpenFrom from)
+    private static void Save(int index, SquadData squad, HangarPage.OpenFrom from)
     {
-        if (from == PopupSquad.OpenFrom.Tournament) CacheGame.SetSquadDataTournament(index, squad);
-        else CacheGame.SetSquadData(index, from == PopupSquad.OpenFrom.PvpCompetition ? squad with { AircraftType = CacheGame.GetSquadData(index).AircraftType } : squad);
+        if (from == HangarPage.OpenFrom.Tournament) CacheGame.SetSquadDataTournament(index, squad);
+        else CacheGame.SetSquadData(index, from == HangarPage.OpenFrom.PvpCompetition ? squad with { AircraftType = CacheGame.GetSquadData(index).AircraftType } : squad);
     }
 
     private static void Enter(int index, int ship)

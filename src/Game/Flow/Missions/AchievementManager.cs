@@ -72,9 +72,9 @@ public sealed class AchievementManager : IInitialize
             if (IsComplete(kind)) CacheGame.SetCompleteAllLevelAchievement($"{kind}", 1);
             PelloGeneralExtension.ClaimManyReward(null, new[] { GetReward(kind, level) }, why, where, detail);
         });
-        Messages.Send(PassNews.QuestsChanged);
+        Messages.Send(MessageID.ON_CHANGE_DAILY_QUEST);
         Notify(kind);
     }
 
-    private void TellCount() => Messages.Send(PassNews.AchievementCount, NotifyCount);
+    private void TellCount() => Messages.Send(nameof(EventName.HomeBattlePass.OnUpdateAchievementNotify), NotifyCount);
 }

@@ -20,10 +20,10 @@ public sealed class BtnSquadAircraft : BtnSquadHangar
     protected override void OnDisable() => goExtraLock?.Active = false;
 
     /// <summary>A squad's ship as that mode shows it.</summary>
-    public void Show(SquadData squad, PopupSquad.OpenFrom mode, Action click)
+    public void Show(SquadData squad, HangarPage.OpenFrom mode, Action click)
     {
-        if (mode == PopupSquad.OpenFrom.Tournament) TournamentUI(squad.AircraftType, Rank.X6);
-        else if (mode == PopupSquad.OpenFrom.PvpCompetition) PvpCompetitionUI(squad.AircraftType);
+        if (mode == HangarPage.OpenFrom.Tournament) TournamentUI(squad.AircraftType, Rank.X6);
+        else if (mode == HangarPage.OpenFrom.PvpCompetition) PvpCompetitionUI(squad.AircraftType);
         else if (IsTrialOf(mode, Type_Mode_Extra.Drone)) HoloUI();
         else NormalUI(squad.AircraftType);
         Lead(click);
