@@ -11,7 +11,7 @@ public sealed class VideoBoxTests : LevelTest
     {
         Open();
         GoOnline();
-        PopupShowBoxAds.ShowInFlight();
+        Popups.GetPopup<IFoundBox>()!.ShowInFlight();
         World.Run(0.5);
         if (watches) Popups.GetPopup<PopupShowBoxAds>()!.OnClickBtnWatchAds();
         World.Run(1.5);
