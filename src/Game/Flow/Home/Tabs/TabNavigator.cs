@@ -26,7 +26,7 @@ public sealed partial class TabNavigator : Behaviour
     public SceneObject deactiveClanIcon1 = null!, lockChest = null!, lockEvent = null!;
     public SceneObject nNoticeShop = null!, noticeEvent = null!, noticeLeaderboard = null!, firstTimeNewbieLeaderboard = null!;
 
-    private static readonly IShopNews[] ShopNews = [.. Classes.That<IShopNews>().Select(type => (IShopNews)Activator.CreateInstance(type)!)];
+    private static readonly List<IShopNews> ShopNews = Classes.MakeAllBelow<IShopNews>();
 
     private readonly Dictionary<string, ITabNavigator> _pages = [];
     private bool _shopHasNews;
@@ -229,7 +229,7 @@ public sealed partial class TabNavigator : Behaviour
 
     private void ShowDots()
     {
-        nNoticeShop.Active = _shopHasNews || ShopNews.Any(news => news.Waits);
+        nNoticeShop.Active = _shopHasNews || ShopNews.Exists(news => news.Waits);
         noticeEvent.Active = HomeOffers.HasDot("Event");
     }
 
