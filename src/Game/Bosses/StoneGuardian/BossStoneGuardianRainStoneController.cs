@@ -65,7 +65,7 @@ public sealed class BossStoneGuardianRainStoneElement : Behaviour
     public void StartDrop(SceneObject target, float speed)
     {
         var end = target.Position + new Vector2(Rng.Play.Range(-1f, 1f), Rng.Play.Range(-1f, 1f));
-        (Object.Position, Object.Rotation) = (end with { Y = target.Parent!.Position.Y }, Rng.Looks.Range(0, 360));
+        (Object.Position, Object.Rotation) = (end with { Y = target.Parent!.Position.Y }, Rng.Play.Range(0, 360));
         _ = Delay(0.06f, () => tweenAlpha.Restart());
         _ = Object.MoveTo(end, 1).BySpeed(speed + Rng.Play.Range(-0.5f, 4.5f)).Ease(Ease.InCubic).After(0.075f).WhenDone(() =>
         {

@@ -69,7 +69,7 @@ public sealed partial class ResourceDropInGameController
     private static Vector2 Beside(Vector2 place)
     {
         var isNearEdge = MathF.Abs(place.X) >= View.Width / 2 - NearEdge;
-        return place + new Vector2(isNearEdge ? -MathF.Sign(place.X) * Rng.Looks.Range(0.3f, 0.6f) : Rng.Looks.Range(-0.6f, 0.6f), 0);
+        return place + new Vector2(isNearEdge ? -MathF.Sign(place.X) * Rng.Play.Range(0.3f, 0.6f) : Rng.Play.Range(-0.6f, 0.6f), 0);
     }
 
     /// <summary>A box that may drop.</summary>

@@ -85,7 +85,7 @@ public sealed class ItemController : Behaviour
     {
         if (name != powerupName.coin) return;
         var x = Object.Position.X;
-        var aside = MathF.Abs(x) > NearSide ? -MathF.Sign(x) * Rng.Looks.Range(7f, 9f) : Rng.Looks.Range(9f, 13f) * (Rng.Looks.Chance(0.5f) ? 1 : -1);
+        var aside = MathF.Abs(x) > NearSide ? -MathF.Sign(x) * Rng.Play.Range(7f, 9f) : Rng.Play.Range(9f, 13f) * (Rng.Play.Chance(0.5f) ? 1 : -1);
         (_life.Speed, _life.Age, _life.Kicks) = (Vector2.Zero, 0, 0);
         Push(aside, PushUp);
     }
@@ -119,12 +119,12 @@ public sealed class ItemController : Behaviour
         if (_life.Kicks < Kicks && _life.Age > SecondsToFirstKick + _life.Kicks * SecondsBetweenKicks)
         {
             _life.Kicks++;
-            Push(0, Rng.Looks.Range(-75f, -70f));
+            Push(0, Rng.Play.Range(-75f, -70f));
         }
 
         // Only until it has turned round, or it would shoot across the field.
         var x = Object.Position.X;
-        if (MathF.Abs(x) >= View.Width / 2 - Edge && _life.Speed.X * MathF.Sign(x) > -1) Push(-MathF.Sign(x) * Rng.Looks.Range(8f, 12f), 0);
+        if (MathF.Abs(x) >= View.Width / 2 - Edge && _life.Speed.X * MathF.Sign(x) > -1) Push(-MathF.Sign(x) * Rng.Play.Range(8f, 12f), 0);
         _life.Speed.Y = MathF.Max(-SinkSpeed, _life.Speed.Y - Gravity * seconds);
     }
 

@@ -14,7 +14,7 @@ public class TwlBullet : Behaviour
 
     public static List<TwlBullet> onScreenBulletList { get; } = [];
 
-    protected override void OnWake() => (_randomNumber, _bullet, _value) = (Rng.Looks.Range(0, FramesBetweenLooks - 1), Object.Need<BrxBullet>(), Get<BulletPlayerValue>());
+    protected override void OnWake() => (_randomNumber, _bullet, _value) = (Rng.Play.Range(0, FramesBetweenLooks - 1), Object.Need<BrxBullet>(), Get<BulletPlayerValue>());
 
     protected override void OnEnable() => onScreenBulletList.Add(this);
 

@@ -36,7 +36,7 @@ public static class DailyCounters
         CacheGame.SetNumShowStarterPackInLose(0);
         CacheGame.SetRemainWatchAdsToGetPackToday(CacheGame.PackVideosADay);
         CacheGame.SetNumUseVideoEndGameOneDay(0);
-        CacheGame.SetIndexRandomVideoEndGameFirst(Rng.Looks.Range(1, RandomVideos + 1));
+        CacheGame.SetIndexRandomVideoEndGameFirst(Rng.Play.Range(1, RandomVideos + 1));
         CacheGame.DataPopupTrigger = new DataPopupTrigger().ResetTrigger();
         WexoCacheGame.SetNumberWatchAdsInDay(0);
         WexoCacheGame.SetNumberWatchAdsInDaySkip(0);

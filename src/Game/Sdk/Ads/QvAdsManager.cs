@@ -184,7 +184,7 @@ public sealed partial class QvAdsManager : PersistentSingleton<QvAdsManager>
 
     private bool IsPlainOneDue() => CacheGame.GetMaxLevel3Difficult() > levelStartShowInter && isRationShowInterAds();
 
-    private static bool isRationShowInterAds() => Rng.Looks.Range(1, 101) <= Rules.intertitiRatio;
+    private static bool isRationShowInterAds() => Rng.Play.Range(1, 101) <= Rules.intertitiRatio;
 
     private void WaitForShowInterAgain()
     {

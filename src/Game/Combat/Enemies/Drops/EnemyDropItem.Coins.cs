@@ -53,7 +53,7 @@ public sealed partial class EnemyDropItem
     public void CoinScatterWhenDrop(SceneObject item)
     {
         var (least, below) = !PosNotDropItem() ? (-6, 6) : Object.Position.X < 0 ? (3, 6) : (-6, -3);
-        item.Position = Object.Position + new Vector2(Rng.Looks.Range(least, below), Rng.Looks.Range(-8, 9)) / 10;
+        item.Position = Object.Position + new Vector2(Rng.Play.Range(least, below), Rng.Play.Range(-8, 9)) / 10;
     }
 
     /// <summary>A gift outside the level's purse: one gold coin for each five of what it carries.</summary>
@@ -66,11 +66,11 @@ public sealed partial class EnemyDropItem
     {
         var planned = _plan?.Rate;
         Redeem();
-        if (IsBelowField || (planned ?? rateDropCoin) < Rng.Looks.Range(0, 100) || IsDayFull) return;
+        if (IsBelowField || (planned ?? rateDropCoin) < Rng.Play.Range(0, 100) || IsDayFull) return;
         if (planned == null)
         {
             var share = MainScene.Instance?.rateDropByTimePlayLevel ?? 100;
-            valueDropCoinRandom = (int)(Rng.Looks.Range(valueDropMin, valueDropMax + 1) * share / 100);
+            valueDropCoinRandom = (int)(Rng.Play.Range(valueDropMin, valueDropMax + 1) * share / 100);
         }
         DropValue(valueDropCoinRandom);
     }
@@ -100,7 +100,7 @@ public sealed partial class EnemyDropItem
         void Draw(string coin, int unit, int least, int most)
         {
             if (value < least * unit) return;
-            var count = Rng.Looks.Range(least, Math.Min(most, value / unit) + 1);
+            var count = Rng.Play.Range(least, Math.Min(most, value / unit) + 1);
             value -= count * unit;
             DropCoins(coin, count, unit);
         }

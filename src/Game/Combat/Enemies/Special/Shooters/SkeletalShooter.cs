@@ -27,7 +27,7 @@ public abstract class SkeletalShooter : EnemyAction2017
 
     public override void Restart()
     {
-        _react = (Time.Now, Rng.Looks.Range(3, 5));
+        _react = (Time.Now, Rng.Play.Range(3, 5));
         Skeleton.Play("idle", loops: true);
         base.Restart();
     }
