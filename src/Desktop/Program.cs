@@ -58,8 +58,8 @@ public static class Program
     internal static Thread MakeCodeReady() =>
         Warmth.Start("Quorvel.Engine", "Quorvel.Game.Flow", "Quorvel.Game.Kit", "Quorvel.Game.Combat", "Quorvel.Game.Ui", "Quorvel.Game.Bosses");
 
-    /// <summary>As a player's start: the first scene, and the line to the server. Tells when a line to the built-in one is made.</summary>
-    internal static void StartGame(Action<DirectLink>? linked = null)
+    /// <summary>As a player's start: the first scene, and the line to the server. Tells when a line to the built-in one is made. With dice that one keeps step with the game, and all repeats itself.</summary>
+    internal static void StartGame(Action<DirectLink>? linked = null, Rng? dice = null)
     {
         ((IGameStart)Activator.CreateInstance(Classes.That<IGameStart>().First())!).Open();
 
@@ -68,7 +68,7 @@ public static class Program
         if (Prefs.Folder is { } folder)
             NetManager.BuiltIn = () =>
             {
-                var link = DirectLink.To(folder);
+                var link = dice == null ? DirectLink.To(folder) : DirectLink.InStep(folder, dice);
                 linked?.Invoke(link);
                 return link;
             };

@@ -104,7 +104,7 @@ public sealed class CareerCommand : DailyVisits, ICommand
         Player.GoToLab();
         Visit(() => Player.SpendSurplus(WallClock.UtcNow.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday));
         Player.Spend();
-        Console.WriteLine($"Evening {_day++}: {Standing()}, {HangarShelf.Ships.CardsToEvolve(CacheGame.GetSquadData(CacheGame.GetStartSquad()).AircraftType)} cards for the ship");
+        Console.WriteLine($"Evening {_day++}: {Standing()}, {HangarShelf.Ships.CardsToEvolve(CacheGame.GetSquadData(CacheGame.GetStartSquad()).AircraftType)} cards for the ship, save {SaveMark.Now}");
         ComeBackTomorrow();
         Visit(() => Player.TakeGifts());
     }

@@ -10,6 +10,7 @@ public abstract class DailyVisits
     private PlayerHand _hand = null!;
     private DirectLink? _link;
     private Action<string>? _photograph;
+    private Rng _dice = null!;
     private DateTime _began;
     private TimeSpan _hour;
 
@@ -26,7 +27,10 @@ public abstract class DailyVisits
         {
             Begin(folder, options);
             if (Prefs.IsFailing) Console.Error.WriteLine($"The player cannot be kept there: {Prefs.Trouble}");
-            return Play(options) & (isKept || ComesBack(folder)) ? 0 : 1;
+            var isWhole = Play(options);
+            Console.WriteLine($"The save: {SaveMark.Now}");
+            if (options.Text("values") is { Length: > 0 } file) SaveMark.WriteValues(file);
+            return isWhole & (isKept || ComesBack(folder)) ? 0 : 1;
         }
         finally
         {
@@ -81,19 +85,31 @@ public abstract class DailyVisits
     {
         Log.Least = LogKind.Warning;
         Fonts.Current = new SkiaFont();
-        Prefs.Open(folder);
-        Grow();
-        Rng.Play.Seed((ulong)options.Number("seed", 1));
+        StartAnew();
+        var seed = (ulong)options.Number("seed", 1);
+        Rng.Play.Seed(seed);
+        Rng.Looks.Seed(seed);
+        _dice = new Rng(seed);
         _began = FirstMorning(options);
         _hour = _began.TimeOfDay;
         WallClock.Set(() => _began.AddSeconds(Time.RealNow));
+        Prefs.Open(folder);
+        Grow();
         Enter();
+    }
+
+    /// <summary>What was played before in this program is forgotten.</summary>
+    private static void StartAnew()
+    {
+        World.Reset();
+        Simple.Center.Instance.Clear();
+        (CachePvp.isHomeOK, CachePvp.sCUpdatePlayer, GameContext.isInGameCampaign) = (false, null, false);
     }
 
     private void Enter()
     {
-        Player = new Career(_hand = new PlayerHand { BeforeStep = () => _link?.Answered.Wait(LongestAnswer) }) { UsesSkill = true, IsHuman = FliesLikeAPerson };
-        Player.Begin(() => Program.StartGame(link => _link = link));
+        Player = new Career(_hand = new PlayerHand()) { UsesSkill = true, IsHuman = FliesLikeAPerson };
+        Player.Begin(() => Program.StartGame(link => _link = link, _dice));
     }
 
     /// <summary>False when a value that a feature keeps is gone with the save.</summary>
@@ -105,10 +121,8 @@ public abstract class DailyVisits
         NetManager.Instance.Stop();
         _began = WallClock.UtcNow;
         World.Quit();
-        World.Reset();
-        Simple.Center.Instance.Clear();
+        StartAnew();
         foreach (var file in Directory.GetFiles(folder, "prefs*")) File.Delete(file);
-        (CachePvp.isHomeOK, CachePvp.sCUpdatePlayer, GameContext.isInGameCampaign) = (false, null, false);
         Prefs.Open(folder);
         Enter();
         var lost = kept.Keys.Except(Prefs.Export(SaveKeys.Travels).Keys).ToList();

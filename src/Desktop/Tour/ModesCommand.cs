@@ -1,20 +1,18 @@
 using Quorvel.Engine;
 using Quorvel.Game.Flow;
 using Quorvel.Game.Modes;
-using Quorvel.Server;
 
 namespace Quorvel.Desktop;
 
 /// <summary>"modes [NAME..] [--seed N] [--level N] [--guardian N] [--difficulty N] [--boss N]": the pilot flies the side modes without a window, each from home to its result and home again, with the built-in server.</summary>
 public sealed class ModesCommand : ICommand
 {
-    private DirectLink? _link;
     private int _faults;
 
     public int Run(string[] arguments)
     {
         var folder = Directory.CreateTempSubdirectory("quorvel-modes-").FullName;
-        var hand = new PlayerHand { BeforeStep = () => MatchPlayer.KeepUp(_link) };
+        var hand = new PlayerHand();
         var options = new Options(arguments);
         var player = new ModeFlights(hand, new ModePlayer(Number("level", 60, 25, GameContext.TOTAL_LEVEL), Number("guardian", 60, 1), Number("difficulty", 1, 1, ModeScreens.Difficulties), Number("boss", 0, 0)));
         var seed = (ulong)options.Number("seed", 1);
@@ -30,12 +28,13 @@ public sealed class ModesCommand : ICommand
             Rng.Play.Seed(seed);
             try
             {
-                Console.WriteLine($"{name,-12} {flights[name]()}");
+                Console.WriteLine($"{name,-12} {flights[name]()}, save {SaveMark.Now}");
                 player.LookForTraces();
             }
             catch (Exception e) when (e is InvalidOperationException or TimeoutException) { Log.Error($"{name}: {e.Message}"); }
         }
 
+        if (options.Text("values") is { Length: > 0 } file) SaveMark.WriteValues(file);
         if (isWhole)
             foreach (var mode in flown.Missing) Log.Error($"{mode}: nobody has fought in it");
         World.Quit();
@@ -56,13 +55,14 @@ public sealed class ModesCommand : ICommand
         };
         Environment.SetEnvironmentVariable("QUORVEL_EVENTS", "all");
         Environment.SetEnvironmentVariable("QUORVEL_SERVER", null);
-        Prefs.Open(folder);
-        player.Grow();
         Rng.Play.Seed(seed);
+        Rng.Looks.Seed(seed);
 
         // From the morning on, so that no day ends in the middle of a run.
         var began = WallClock.UtcNow.Date.AddHours(1);
         WallClock.Set(() => began.AddSeconds(Time.RealNow));
-        Program.StartGame(link => _link = link);
+        Prefs.Open(folder);
+        player.Grow();
+        Program.StartGame(dice: new Rng(seed));
     }
 }

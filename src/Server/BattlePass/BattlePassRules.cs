@@ -108,7 +108,7 @@ public sealed class BattlePassRules : PassRules
         var level = Server.Get<EventCalendar>().LevelOf(entry.Player);
         var outOfReach = OutOfReach(entry.Player);
         var open = _settings.missions.Where(mission => mission.level <= level && !outOfReach.Contains(mission.key) && (isDaily ? mission.daily : mission.weekly) > 0);
-        return open.Shuffle().Select(mission => new HBPMissionReward
+        return Server.Luck.Shuffle(open).Select(mission => new HBPMissionReward
         {
             key = mission.key, type = mission.type, num = [isDaily ? mission.daily : mission.weekly],
             reward = [new(ItemTypeEnum.BattleCoin, isDaily ? _settings.dailyCoins : _settings.weeklyCoins)],

@@ -72,7 +72,7 @@ public sealed class ClanShop : Feature
     private List<ShopItem> Draw(long player)
     {
         var level = Server.Get<EventCalendar>().LevelOf(player);
-        return [.. Enumerable.Range(1, ClanGoods.Count).Shuffle().Take(Shop.Slots).Order().Select(id =>
+        return [.. Server.Luck.Shuffle(Enumerable.Range(1, ClanGoods.Count)).Take(Shop.Slots).Order().Select(id =>
         {
             var (kind, size) = Math.DivRem(id - 1, ClanGoods.Sizes);
             var (goods, type) = (Rules.goods[kind], ClanGoods.TypeOf(id));

@@ -65,7 +65,7 @@ public sealed partial class Competition
         var maps = Store.First("SELECT maps FROM competition_map WHERE season = $0 AND round = $1 AND match = $2", row => row.GetString(0), clock.Season, clock.Round, match);
         if (maps == null && asked.type == 1)
         {
-            maps = JsonSerializer.Serialize(Enumerable.Range(0, Plays).Select(play => WavePlans.Checked(asked.dataMaps?.ElementAtOrDefault(play), Settings.waves, Server.Get<Arena>().Settings.wavesAGroup)), Wire.Options);
+            maps = JsonSerializer.Serialize(Enumerable.Range(0, Plays).Select(play => WavePlans.Checked(Server.Luck, asked.dataMaps?.ElementAtOrDefault(play), Settings.waves, Server.Get<Arena>().Settings.wavesAGroup)), Wire.Options);
             Store.Run("INSERT INTO competition_map VALUES ($0, $1, $2, $3)", clock.Season, clock.Round, match, maps);
         }
         return new SCPvpCompetitionMapInfo { idMatch = match, round = clock.Round, dataMaps = maps == null ? [] : JsonSerializer.Deserialize<List<string>>(maps, Wire.Options) };

@@ -3,7 +3,8 @@ using Quorvel.Game.Data;
 namespace Quorvel.Server;
 
 /// <summary>The line to the server that the game carries along: no network, and all of it beside the game's own thread.</summary>
-public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposable
+/// <param name="inStep">For a server that has no thread of its own: the line opens, answers and ends on the game's, and lets the server tick by the game's seconds.</param>
+public sealed class DirectLink(Func<GameServer> start, bool inStep = false) : IServerLink, IDisposable
 {
     private static readonly TimeSpan LongestGoodbye = TimeSpan.FromSeconds(3);
 
@@ -12,6 +13,7 @@ public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposabl
     private Task _sent = Task.CompletedTask;
     private Session? _session;
     private Language _language = Language.English;
+    private SceneObject? _clock;
 
     public bool IsOpen { get; private set; }
 
@@ -24,11 +26,18 @@ public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposabl
     /// <summary>Keeps the player of a data folder beside the save. The store is opened when the line is.</summary>
     public static DirectLink To(string folder) => new(() => new GameServer(PlayerStore.Open(Path.Combine(folder, "server.db"))) { IsPersonal = true });
 
+    /// <summary>The same for play that repeats itself: the dice decide what the server leaves to chance.</summary>
+    public static DirectLink InStep(string folder, Rng dice) => new(() => new GameServer(PlayerStore.Open(Path.Combine(folder, "server.db")), dice) { IsPersonal = true }, inStep: true);
+
     /// <summary>Nobody else can be at the other end: only the language matters.</summary>
     public void Introduce(Func<IReadOnlyList<KeyValuePair<string, string>>> handshake) =>
         _language = SpriteNameConst.LanguageWithFlag(handshake().FirstOrDefault(entry => entry.Key == Words.HandshakeEntry).Value);
 
-    public void Open(ILinkListener listener) => _begun = Task.Run(() => Begin(listener));
+    public void Open(ILinkListener listener)
+    {
+        _begun = inStep ? Begin(listener) : Task.Run(() => Begin(listener));
+        if (inStep) _clock = SecondsOfServer.Start(Tick);
+    }
 
     public void Send(string eventName, byte[] body)
     {
@@ -52,9 +61,10 @@ public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposabl
 
     public void Dispose()
     {
+        _clock.OrNull()?.Destroy();
         try
         {
-            if (!Task.Run(End).Wait(LongestGoodbye)) Log.Warn("The built-in server does not come to an end and is left behind");
+            if (!(inStep ? End() : Task.Run(End)).Wait(LongestGoodbye)) Log.Warn("The built-in server does not come to an end and is left behind");
         }
         catch (AggregateException e) { Log.Warn($"The built-in server ended badly: {e.InnerException?.Message}"); }
     }
@@ -63,6 +73,7 @@ public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposabl
     {
         await _begun.ConfigureAwait(false);
         IsOpen = false;
+        if (inStep) Game.Modes.ConnectManager.OpenOwn = null;
         // What was said last still gets there, and the features hear that the player has left.
         await _sent.ConfigureAwait(false);
         _session?.Close("over");
@@ -81,6 +92,7 @@ public sealed class DirectLink(Func<GameServer> start) : IServerLink, IDisposabl
             }, isOwnGame: true) { Language = _language };
             IsOpen = true;
             listener.OnConnect(_session.Id);
+            if (inStep) Game.Modes.ConnectManager.OpenOwn = () => _server.Get<Arena>().Relay.OpenOwn();
             await _server.Welcome(_session).ConfigureAwait(false);
         }
         catch (Exception e) { listener.OnError($"The built-in server does not start: {e.Message}"); }

@@ -24,15 +24,27 @@ public sealed class GameServer : IDisposable
     private readonly List<(Session To, string Event, byte[] Body, bool IsLast)> _answers = [];
     private readonly HashSet<string> _faultsTold = [];
     private readonly Chores _chores;
-    private readonly Task _work;
-    private readonly Timer _ticker;
+    private readonly Task? _work;
+    private readonly Timer? _ticker;
     private Task _tick = Task.CompletedTask;
+    private bool _isServing;
     private (string? Season, IReadOnlyList<(string Event, byte[] Body)> Told) _configurations;
 
     /// <summary>Features and handlers of this assembly are found; a test may bring more.</summary>
-    public GameServer(PlayerStore players, ServerContent? content = null, params Feature[] more)
+    public GameServer(PlayerStore players, ServerContent? content = null, params Feature[] more) : this(players, content, null, more)
     {
-        (Players, Content) = (players, content ?? new ServerContent());
+        _work = Task.Run(Work);
+        _ticker = new Timer(_ => _tick = _tick.IsCompleted ? Tick() : _tick, null, TimeSpan.Zero, TickEvery);
+    }
+
+    /// <summary>For play that repeats itself. It has no thread and no clock: whatever it is told, ticks too, is dealt with before the call returns, and the dice decide all draws.</summary>
+    public GameServer(PlayerStore players, Rng dice) : this(players, null, dice, [])
+    {
+    }
+
+    private GameServer(PlayerStore players, ServerContent? content, Rng? dice, Feature[] more)
+    {
+        (Players, Content, Luck, IsInStep) = (players, content ?? new ServerContent(), new Luck(dice), dice != null);
         _features = [.. MakeAll<Feature>(), .. more];
         _configurations = (null, Content.Configurations(null));
         try { _chores = Start(); }
@@ -41,8 +53,6 @@ public sealed class GameServer : IDisposable
             players.Dispose();
             throw;
         }
-        _work = Task.Run(Work);
-        _ticker = new Timer(_ => _tick = _tick.IsCompleted ? Tick() : _tick, null, TimeSpan.Zero, TickEvery);
     }
 
     public PlayerStore Players { get; }
@@ -50,6 +60,11 @@ public sealed class GameServer : IDisposable
     public ServerContent Content { get; }
 
     public Presence Online { get; } = new();
+
+    public Luck Luck { get; }
+
+    /// <summary>It works on the thread of its one game, and within the game's step.</summary>
+    internal bool IsInStep { get; }
 
     /// <summary>The store lies in one player's data folder: a game without a save is that player, whatever its device is called.</summary>
     public bool IsPersonal { get; init; }
@@ -113,9 +128,9 @@ public sealed class GameServer : IDisposable
     /// <summary>What was said so far is still dealt with.</summary>
     public void Dispose()
     {
-        _ticker.Dispose();
+        _ticker?.Dispose();
         _jobs.Writer.TryComplete();
-        _work.Wait();
+        _work?.Wait();
         foreach (var feature in _features.OfType<IDisposable>()) feature.Dispose();
         Players.Dispose();
     }
@@ -148,20 +163,33 @@ public sealed class GameServer : IDisposable
     private Task<bool> Post(Session? session, Action work)
     {
         var job = new Job(session, work, new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously));
-        return _jobs.Writer.TryWrite(job) ? job.Done.Task : Task.FromResult(false);
+        if (!_jobs.Writer.TryWrite(job)) return Task.FromResult(false);
+        if (IsInStep) ServeNow();
+        return job.Done.Task;
     }
 
     private async Task Work()
     {
-        while (await _jobs.Reader.WaitToReadAsync().ConfigureAwait(false))
-        {
-            while (_batch.Count < MostAtOnce && _jobs.Reader.TryRead(out var job)) _batch.Add(job);
-            var isStored = Store();
-            if (isStored) SendAnswers();
-            foreach (var job in _batch) job.Done.SetResult(isStored);
-            _answers.Clear();
-            _batch.Clear();
-        }
+        while (await _jobs.Reader.WaitToReadAsync().ConfigureAwait(false)) Serve();
+    }
+
+    /// <summary>What the work itself causes comes after it.</summary>
+    private void ServeNow()
+    {
+        if (_isServing) return;
+        _isServing = true;
+        while (_jobs.Reader.TryPeek(out _)) Serve();
+        _isServing = false;
+    }
+
+    private void Serve()
+    {
+        while (_batch.Count < MostAtOnce && _jobs.Reader.TryRead(out var job)) _batch.Add(job);
+        var isStored = Store();
+        if (isStored) SendAnswers();
+        foreach (var job in _batch) job.Done.SetResult(isStored);
+        _answers.Clear();
+        _batch.Clear();
     }
 
     private void SendAnswers()

@@ -153,7 +153,7 @@ public sealed class DailyRaceRules : RowRules
         var levels = members.ConvertAll(Server.Get<EventCalendar>().LevelOf);
         var gold = levels.ConvertAll(level => ControllResourceCollectSheetSource.Get(Game.Flow.GameContext.WorldOf(level)).gold);
         var areAlike = gold.Max() < gold.Min() * MostTimesRicher;
-        var mission = _settings.missions.Where(one => levels.TrueForAll(level => level >= one.level && level <= one.lastLevel) && (areAlike || !one.ofDaysGold)).Shuffle().First();
+        var mission = Server.Luck.Pick([.. _settings.missions.Where(one => levels.TrueForAll(level => level >= one.level && level <= one.lastLevel) && (areAlike || !one.ofDaysGold))]);
         foreach (var player in members) Scores.Set(group.Board, player, 0);
         var unit = mission.ofDaysGold ? gold.Min() / 100 : 1;
         return group with { Mission = mission.key, Goal = mission.goals.ElementAtOrDefault(group.Type) * unit, Least = mission.least * unit };

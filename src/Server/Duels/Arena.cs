@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using Quorvel.Game.Combat;
 using Quorvel.Game.Modes;
 using Quorvel.Game.Save;
@@ -20,7 +19,7 @@ public sealed class Arena : Feature, IDisposable
     /// <summary>None keeps the tournament closed.</summary>
     public ITournamentDesk? Tournament { get; set; }
 
-    internal Relay Relay => _relay ??= new Relay(Server.RelayAt);
+    internal Relay Relay => _relay ??= Server.IsInStep ? new Relay() : new Relay(Server.RelayAt);
 
     private SCClientConfig Bets => field ??= Server.Content.Read<SCClientConfig>(Events.CLIENT_CONFIG);
 
@@ -75,8 +74,6 @@ public sealed class Arena : Feature, IDisposable
         var view = ViewOf(pilot);
         return new Entrant(pilot, view, null, kind, bet, new MatchAsked { spaceship = view.profile!.selectedShip });
     }
-
-    internal static string NewId() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(8));
 
     internal void Open(string id, IReadOnlyList<Entrant> seats)
     {

@@ -76,7 +76,7 @@ public sealed class Invitations : Feature
         Entrant[] pair = [Arena.Enter(invitation!.Line, kind, invitation.Bet, invitation.Proposal), Arena.Enter(line, kind, invitation.Bet, asked)];
         if (kind == MatchKind.Duel)
         {
-            Arena.Open(Arena.NewId(), pair);
+            Arena.Open(Server.Luck.Name(), pair);
             return;
         }
         Server.Tell(invitation.Line, new SCCoopPvPMatching());

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using Quorvel.Game.Modes;
 
 namespace Quorvel.Server;
@@ -52,7 +51,7 @@ public sealed class Matchmaker : Feature
             Join(waiting, [party]);
             return;
         }
-        var begun = new Search(Arena.NewId(), party[0].Kind, party[0].Bet, Server.Now);
+        var begun = new Search(Server.Luck.Name(), party[0].Kind, party[0].Bet, Server.Now);
         _searches.Add(begun);
         Join(begun, [party]);
         Offer(begun);
@@ -153,9 +152,7 @@ public sealed class Matchmaker : Feature
             MatchKind.Tournament => SCOpponentWaitingNotify.LevelOfTournament,
             _ => SCOpponentWaitingNotify.LevelOfDuels,
         };
-        var idle = Server.Online.Players.Where(Arena.IsIdle).ToArray();
-        RandomNumberGenerator.Shuffle(idle.AsSpan());
-        foreach (var player in idle.Take(Settings.offers * 20).Where(Suits).Take(Settings.offers))
+        foreach (var player in Server.Luck.Shuffle(Server.Online.Players.Where(Arena.IsIdle)).Take(Settings.offers * 20).Where(Suits).Take(Settings.offers))
         {
             search.OfferedTo.Add(player);
             Server.Push(player, NoticeOf(search, SCCoopPvPNotify.FLAG_ON));

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using Quorvel.Game.Combat;
 using Quorvel.Game.Data;
 using Quorvel.Game.Kit;
@@ -30,8 +29,8 @@ public abstract class Room
 
         // The waves are those of the lowest rank, and of the one who searched among equals.
         var proposal = Kind == MatchKind.Tournament ? seats[0].Proposal : People.Select(seat => seat.Proposal).MinBy(asked => asked.waveCacheIndex)!;
-        (WaveCache, Plan) = (Math.Clamp(proposal.waveCacheIndex, 0, PvPDataHelper.HighestCache), WavePlans.Checked(proposal.waveCacheData, strengths.Count, Settings.wavesAGroup));
-        Map = RandomNumberGenerator.GetInt32(Settings.maps) + 1;
+        (WaveCache, Plan) = (Math.Clamp(proposal.waveCacheIndex, 0, PvPDataHelper.HighestCache), WavePlans.Checked(Server.Luck, proposal.waveCacheData, strengths.Count, Settings.wavesAGroup));
+        Map = Server.Luck.Below(Settings.maps) + 1;
         _deadline = Server.Now.AddSeconds(Settings.readySeconds);
         SetGoals();
     }

@@ -5,11 +5,11 @@ using Quorvel.Game.Modes;
 namespace Quorvel.Server;
 
 /// <summary>Passes the datagrams of two against two on, on a thread of its own. It stores nothing, and answers no stranger.</summary>
-internal sealed class Relay : IDisposable
+internal sealed partial class Relay : IDisposable
 {
     private static readonly TimeSpan Frame = TimeSpan.FromSeconds(1 / 60.0), Rest = TimeSpan.FromMilliseconds(200);
 
-    private readonly Socket _socket;
+    private readonly Socket? _socket;
     private readonly Dictionary<int, RelayRoom> _roomOfCode = [];
     private readonly List<RelayRoom> _rooms = [];
     private volatile bool _isOver;
@@ -26,7 +26,7 @@ internal sealed class Relay : IDisposable
             _socket.Bind(new IPEndPoint(at.Address, 0));
         }
         Port = ((IPEndPoint)_socket.LocalEndPoint!).Port;
-        new Thread(Work) { IsBackground = true, Name = "Relay" }.Start();
+        new Thread(() => Work(_socket)) { IsBackground = true, Name = "Relay" }.Start();
     }
 
     public int Port { get; }
@@ -60,6 +60,12 @@ internal sealed class Relay : IDisposable
     {
         if (to == null) return;
 
+        if (_socket == null)
+        {
+            _toOwnGame.Enqueue(datagram);
+            return;
+        }
+
         // A game that is gone, or a full buffer: lost like any datagram.
         try { _socket.SendTo(datagram.Write(stackalloc byte[RelayDatagram.LongestSize]), to); }
         catch (Exception e) when (e is SocketException or ObjectDisposedException) { }
@@ -67,29 +73,39 @@ internal sealed class Relay : IDisposable
 
     public void Dispose() => _isOver = true;
 
-    private void Work()
+    private void Work(Socket socket)
     {
         // One byte more than the longest, so that a longer one is not cut to a valid size.
         var buffer = new byte[RelayDatagram.LongestSize + 1];
         for (var next = 0.0; !_isOver;)
         {
-            if (RelayDatagram.Await(_socket, _rooms.Count > 0 ? Frame : Rest)) Receive(buffer);
+            if (RelayDatagram.Await(socket, _rooms.Count > 0 ? Frame : Rest)) Receive(socket, buffer);
             var now = WallClock.SteadySeconds;
             if (now < next && now > next - 1) continue;
             next = now + Frame.TotalSeconds * 0.9;
-            lock (Gate)
-                foreach (var room in _rooms) room.Advance(now);
+            Advance(now);
         }
-        _socket.Dispose();
+        socket.Dispose();
     }
 
-    private void Receive(byte[] buffer)
+    private void Advance(double now)
     {
-        EndPoint from = new IPEndPoint(_socket.AddressFamily == AddressFamily.InterNetworkV6 ? IPAddress.IPv6Any : IPAddress.Any, 0);
+        lock (Gate)
+            foreach (var room in _rooms) room.Advance(now);
+    }
+
+    private void Receive(Socket socket, byte[] buffer)
+    {
+        EndPoint from = new IPEndPoint(socket.AddressFamily == AddressFamily.InterNetworkV6 ? IPAddress.IPv6Any : IPAddress.Any, 0);
         int size;
-        try { size = _socket.ReceiveFrom(buffer, ref from); }
+        try { size = socket.ReceiveFrom(buffer, ref from); }
         catch (SocketException) { return; }
-        if (RelayDatagram.Read(buffer.AsSpan(0, size)) is not { Command: not CachePvp.SCORE } datagram) return;
-        lock (Gate) _roomOfCode.GetValueOrDefault(datagram.Sender)?.Take(datagram, (IPEndPoint)from);
+        if (RelayDatagram.Read(buffer.AsSpan(0, size)) is { } datagram) Take(datagram, (IPEndPoint)from);
+    }
+
+    private void Take(RelayDatagram datagram, IPEndPoint from)
+    {
+        if (datagram.Command == CachePvp.SCORE) return;
+        lock (Gate) _roomOfCode.GetValueOrDefault(datagram.Sender)?.Take(datagram, from);
     }
 }

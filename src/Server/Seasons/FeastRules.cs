@@ -33,10 +33,10 @@ public sealed class FeastRules : PassRules
         return rewards;
     }
 
-    private static IEnumerable<RewardInfo> TakeEgg(NestInfo nest)
+    private IEnumerable<RewardInfo> TakeEgg(NestInfo nest)
     {
         var size = WrapperThanksgiving2023.MULTI_ARRAY[nest.idEgg];
         (nest.typeButton, nest.timeRemain, nest.idEgg) = (NestInfo.Idle, 0, NestInfo.NoEgg);
-        return WrapperThanksgiving2023.REWARD_EGG_BASE.AsEnumerable().Shuffle().Take(RewardsOfEgg).Select(row => new RewardInfo(row.Item, row.Amount * size));
+        return Server.Luck.Shuffle(WrapperThanksgiving2023.REWARD_EGG_BASE).Take(RewardsOfEgg).Select(row => new RewardInfo(row.Item, row.Amount * size));
     }
 }

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text.Json;
 using Quorvel.Game.Data;
 using Quorvel.Game.Meta;
@@ -79,7 +78,7 @@ public sealed class CardShop : Feature
     private void Draw(long player, Stock stock, int type, int resetsUsed)
     {
         var level = Server.Get<EventCalendar>().LevelOf(player);
-        var goods = GroupOf(type).goods.Where(good => good.level <= level).Shuffle().Select(good => (Good: good, Item: good.items.Shuffle().First())).DistinctBy(drawn => drawn.Item);
+        var goods = Server.Luck.Shuffle(GroupOf(type).goods.Where(good => good.level <= level)).Select(good => (Good: good, Item: Server.Luck.Pick(good.items))).DistinctBy(drawn => drawn.Item);
         var items = goods.Take(GroupOf(type).size).Select(drawn => ItemOf(drawn.Good, drawn.Item, level, ++stock.lastId)).OrderBy(item => item.currency);
         stock.shelves[type] = new Shelf { run = IsOver(stock, type) ? PeriodOf(type).RunAt(Server.Now) : stock.shelves[type].run, resetsUsed = resetsUsed, items = [.. items] };
         Keep(player, stock);
@@ -87,7 +86,7 @@ public sealed class CardShop : Feature
 
     private ShopCardItem ItemOf(CardShopTable.Good good, string item, int level, int id)
     {
-        var isOnSale = RandomNumberGenerator.GetInt32(100) < Table.salePercent;
+        var isOnSale = Server.Luck.Percent(Table.salePercent);
         var scale = good.isForAll ? 100 : OfferScaleSheetSource.Get(Math.Clamp(level, 0, OfferScaleSheetSource.GetDictionary().Count - 1)).percent;
         return new ShopCardItem
         {

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Quorvel.Game.Events;
@@ -85,7 +84,7 @@ public sealed class SlotMachineRules : PassRules
 
     private int Draw()
     {
-        var lot = RandomNumberGenerator.GetInt32(_settings.weights.Sum());
+        var lot = Server.Luck.Below(_settings.weights.Sum());
         return Array.FindIndex(_settings.weights, weight => (lot -= weight) < 0);
     }
 

@@ -86,6 +86,6 @@ public static class HelperTrial
         var watch = Stopwatch.StartNew();
         var report = LevelRun.Follow(Level, level);
         var used = side.wing == null ? "" : $" used {uses - side.wing.UsingSkillNumber} times";
-        return FormattableString.Invariant($"{name,-20}{report} {watch.Elapsed.TotalMilliseconds * Time.StepSeconds / report.Seconds:0.00} ms a step{used}");
+        return FormattableString.Invariant($"{name,-20}{report.WithSpeed} {watch.Elapsed.TotalMilliseconds * Time.StepSeconds / report.Seconds:0.00} ms a step{used}");
     }
 }

@@ -59,7 +59,7 @@ public sealed class PlayCommand : ICommand
 
         // As in the campaign, enemies that nobody shoots end no level well.
         var counts = Levels.NumberOf(name) == 0 || LevelResult.IsPassed(report.Killed + EnemyTally.Current.Excused, report.Enemies, GameContext.LevelCampaignType.Classic);
-        return (counts ? report : report with { End = LevelState.Defeat }) + (arguments.Contains("--away") ? FormattableString.Invariant($"  calm {report.LongestCalm.Seconds:0.0} s in wave {report.LongestCalm.Wave}{Away()}{HitBy(report)}") : "");
+        return (counts ? report : report with { End = LevelState.Defeat }).WithSpeed + (arguments.Contains("--away") ? FormattableString.Invariant($"  calm {report.LongestCalm.Seconds:0.0} s in wave {report.LongestCalm.Wave}{Away()}{HitBy(report)}") : "");
     }
 
     /// <summary>Who got away in the last level.</summary>

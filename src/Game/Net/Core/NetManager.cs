@@ -182,12 +182,13 @@ public sealed class NetManager : ILinkListener
         if (BuiltIn is not { } make) return;
         Begin();
         var introduction = Handshake.Query();
-        Task.Run(() =>
+        _ = Sdk.QuorvelThreadUtils.Aside(() =>
         {
             var link = make();
             link.Introduce(() => introduction);
             World.Post(() => _link = link);
             link.Open(this);
+            return link;
         });
     }
 

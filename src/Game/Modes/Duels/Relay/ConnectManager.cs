@@ -12,7 +12,7 @@ public sealed partial class ConnectManager : PersistentSingleton<ConnectManager>
     private const int DevelopersPort = 10101;
     private const float SecondsBetweenPins = 0.2f;
 
-    private RelaySocket? _socket;
+    private IRelayLine? _socket;
     private double _nextPin;
     private bool _hasHeardScores;
 
@@ -29,6 +29,9 @@ public sealed partial class ConnectManager : PersistentSingleton<ConnectManager>
 
     /// <summary>For checks that put a bad line in between: answers the port to use in place of the relay's.</summary>
     public static Func<int, int>? Detour { get; set; }
+
+    /// <summary>A line without a network, to a built-in server that keeps step with the game.</summary>
+    public static Func<IRelayLine>? OpenOwn { get; set; }
 
     private static Uri? HostOfServer => QVNetMain.uri is NetSettings.BuiltIn or NetSettings.None ? null : NetSettings.AddressOf(QVNetMain.uri);
     private static int Me => CachePvp.MyCode;
@@ -58,7 +61,7 @@ public sealed partial class ConnectManager : PersistentSingleton<ConnectManager>
         var port = Detour?.Invoke(hostPort) ?? hostPort;
         if (_socket is { HasFailed: false } && _socket.Port == port) return;
         _socket?.Dispose();
-        _socket = new RelaySocket(PUBLIC_SERVER, port);
+        _socket = OpenOwn?.Invoke() ?? new RelaySocket(PUBLIC_SERVER, port);
     }
 
     public void DisconnectToServer()

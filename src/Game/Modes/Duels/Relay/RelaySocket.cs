@@ -4,8 +4,8 @@ using System.Net.Sockets;
 
 namespace Quorvel.Game.Modes;
 
-/// <summary>The game's end of the relay. Its thread only reads; what it has read waits for the game's own.</summary>
-internal sealed class RelaySocket : IDisposable
+/// <summary>A line over the network. Its thread only reads; what it has read waits for the game's own.</summary>
+internal sealed class RelaySocket : IRelayLine
 {
     private const int MostWaiting = 4096;
     private static readonly TimeSpan LongestSleep = TimeSpan.FromMilliseconds(100);
@@ -22,12 +22,10 @@ internal sealed class RelaySocket : IDisposable
 
     public int Port { get; }
 
-    /// <summary>It could not be opened.</summary>
     public bool HasFailed { get; private set; }
 
     public bool TryTake(out RelayDatagram datagram) => _heard.TryDequeue(out datagram);
 
-    /// <summary>Never waits; what cannot go now is lost like any datagram.</summary>
     public void Send(RelayDatagram datagram) => _client?.Send(datagram.Write(stackalloc byte[RelayDatagram.LongestSize]), SocketFlags.None, out _);
 
     public void Dispose() => (_destroy, _client) = (true, null);
