@@ -38,11 +38,11 @@ public sealed class Mixer
         }
     }
 
-    internal void Start(int voice, SoundInfo sound, float gain, float pitch, bool loops, float fadeSeconds = 0, bool ahead = false) => _orders.Enqueue(new Order
+    internal void Start(int voice, SoundInfo sound, float gain, float pitch, bool loops, float fadeSeconds = 0, bool ahead = false, double begin = 0) => _orders.Enqueue(new Order
     {
         Voice = voice,
         Samples = sound.IsMusic ? null : sound.Samples,
-        Music = sound.IsMusic ? new MusicReader(sound.Music, loops) : null,
+        Music = sound.IsMusic ? new MusicReader(sound.Music, loops, begin) : null,
         Gain = gain,
         Pitch = pitch,
         Loops = loops,

@@ -2,8 +2,8 @@ using System.Buffers.Binary;
 
 namespace Quorvel.Engine;
 
-/// <summary>Unpacks music piece by piece while it plays ("Quite OK Audio", two channels).</summary>
-internal sealed class MusicReader(byte[] file, bool loops)
+/// <summary>Unpacks music piece by piece while it plays ("Quite OK Audio", two channels), from the frame on that holds the second of its begin.</summary>
+internal sealed class MusicReader(byte[] file, bool loops, double begin = 0)
 {
     private const int FirstFrame = 8;
     private const int FrameLength = 5120;
@@ -12,7 +12,7 @@ internal sealed class MusicReader(byte[] file, bool loops)
     private static readonly short[] Corrections = ReadCorrections();
 
     private readonly short[] _frame = new short[FrameLength * 2];
-    private int _at = FirstFrame;
+    private int _at = FrameAt(file, begin);
     private int _length;
     private int _next;
 
@@ -28,6 +28,13 @@ internal sealed class MusicReader(byte[] file, bool loops)
         right = _frame[_next * 2 + 1];
         _next++;
         return true;
+    }
+
+    // All frames but the last are equally long.
+    private static int FrameAt(byte[] file, double second)
+    {
+        var at = FirstFrame + (int)(second * Mixer.Rate / FrameLength) * BinaryPrimitives.ReadUInt16BigEndian(file.AsSpan(FirstFrame + 6));
+        return at < file.Length ? at : FirstFrame;
     }
 
     private bool ReadFrame()

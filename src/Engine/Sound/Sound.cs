@@ -9,12 +9,15 @@ public static class Sound
     private const float CutSeconds = 0.012f;
     private const float StopSeconds = 0.06f;
     private const float RowSeconds = 0.9f;
+    private const double SecondsToRemember = 300;
 
     private static readonly Dictionary<string, Source> Sources = [];
     private static readonly Dictionary<string, Playing> Channels = [];
+    private static readonly Dictionary<string, (double When, double At)> LeftMusic = [];
     private static Dictionary<string, SoundInfo>? _index;
     private static Mixer? _mixer;
     private static Playing _music;
+    private static double _musicBegan;
     private static bool _on = true;
     private static bool _holdsLoops;
     private static int _lastVoice;
@@ -71,6 +74,7 @@ public static class Sound
         _music = default;
         Sources.Clear();
         Channels.Clear();
+        LeftMusic.Clear();
     }
 
     public static IReadOnlyCollection<string> Names => Index.Keys;
@@ -107,18 +111,23 @@ public static class Sound
         foreach (var channel in Channels.Keys.ToArray()) StopChannel(channel, StopSeconds);
     }
 
-    /// <summary>Passes softly to another piece of music. The one that plays already goes on.</summary>
-    public static void PlayMusic(string name, float volume = 1, float fadeSeconds = 0.8f)
+    /// <summary>Passes softly to another piece of music. The one that plays already goes on; one that was left some minutes ago may go on from there.</summary>
+    public static void PlayMusic(string name, float volume = 1, float fadeSeconds = 0.8f, bool goesOn = false)
     {
         if (Find(name) is not { } info || !On || _mixer == null || name == Music && info.Loops) return;
         StopMusic(fadeSeconds);
-        _music = new Playing(name, ++_lastVoice);
-        _mixer.Start(_lastVoice, info, volume * info.Volume, 1, info.Loops, fadeSeconds / 2);
+        var at = goesOn && LeftMusic.TryGetValue(name, out var left) && Time.RealNow - left.When is >= 0 and < SecondsToRemember ? left.At % info.Seconds : 0;
+        (_music, _musicBegan) = (new Playing(name, ++_lastVoice), Time.RealNow - at);
+        _mixer.Start(_lastVoice, info, volume * info.Volume, 1, info.Loops, fadeSeconds / 2, begin: at);
     }
 
     public static void StopMusic(float fadeSeconds = 0.8f)
     {
-        if (_music.Voice != 0) _mixer?.Fade(_music.Voice, 0, fadeSeconds);
+        if (_music.Name is { } name)
+        {
+            _mixer?.Fade(_music.Voice, 0, fadeSeconds);
+            LeftMusic[name] = (Time.RealNow, Time.RealNow - _musicBegan);
+        }
         _music = default;
     }
 

@@ -21,9 +21,14 @@ public sealed class SoundTests : WorldTest, IDisposable
             Half,sounds/flat.wav,effect,0.5,1,1,0,0,0,
             Coin,sounds/flat.wav,effect,1,9,1,0,0,0,0 12
             Theme,sounds/theme.qoa,music,1,1,1,1,0,0,
+            Long,sounds/long.qoa,music,1,1,0.2322,1,0,0,
             """);
         // One frame of 5120 samples, each a little above silence.
         File.WriteAllBytes(Path.Combine(folder, "theme.qoa"), [.. new byte[12], 0x14, 0x00, 0x10, 0x28, .. new byte[0x1028 - 8]]);
+        // And one more, each a little below it.
+        var second = File.ReadAllBytes(Path.Combine(folder, "theme.qoa"))[8..];
+        for (var slice = 40; slice < second.Length; slice += 8) BinaryPrimitives.WriteUInt64BigEndian(second.AsSpan(slice), 0x0249249249249249);
+        File.WriteAllBytes(Path.Combine(folder, "long.qoa"), [.. File.ReadAllBytes(Path.Combine(folder, "theme.qoa")), .. second]);
         Assets.UseRoot(_root);
         Sound.Close();
         _mixer = Sound.Open();
@@ -156,6 +161,21 @@ public sealed class SoundTests : WorldTest, IDisposable
         Sound.PlayMusic("Theme");
         Heard(seconds: 2);
         Assert.NotEqual(0, Heard());
+    }
+
+    [Theory]
+    [InlineData(60, true, -1)]
+    [InlineData(60, false, 1)]
+    [InlineData(600, true, 1)]
+    public void Music_goes_on_where_it_was_left_unless_that_was_long_ago(double secondsAway, bool goesOn, int heard)
+    {
+        Sound.PlayMusic("Long");
+        World.Run(0.15);
+        Sound.StopMusic(0);
+        World.Run(secondsAway);
+        Heard();
+        Sound.PlayMusic("Long", fadeSeconds: 0, goesOn: goesOn);
+        Assert.Equal(heard, MathF.Sign(Heard(0.02f)));
     }
 
     [Fact]
