@@ -19,6 +19,9 @@ public sealed partial class Career(PlayerHand? hand = null)
     /// <summary>How often he pays gems in a flight to come back.</summary>
     public int Revivals { get; set; }
 
+    /// <summary>How long he looks at a result before he presses anything.</summary>
+    public double SecondsAtResult { get; set; }
+
     /// <summary>He flies with a person's eyes.</summary>
     public bool IsHuman { get; init; }
 
@@ -48,6 +51,7 @@ public sealed partial class Career(PlayerHand? hand = null)
     {
         if (IsAtHome) TakeOff(level, difficulty);
         var report = LetPilotFly(PopupSelectLvCampaign.SceneName);
+        _hand.Wait(SecondsAtResult);
         var session = MainScene.Instance!;
         _world = GameContext.WorldOf(level);
         PressUntil(() => IsAtHome, "The way home never ended", nameof(PopupGameComplete.ButtonNextLevel));
