@@ -36,18 +36,15 @@ public class AssaultTests : LevelTest
         Assert.Equal(15 + 3, WexoCacheGame.GetWavesPassedBossAssault());
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_bosss_music_ends_with_the_wave_or_the_victory_that_follows_him(bool isLast)
+    [Fact]
+    public void A_bosses_music_ends_with_the_wave_that_follows_him()
     {
         _ = Sound.Open();
         SoundManager.ReadSwitch();
         Open(GameContext.ModeGamePlay.BossAssault);
         SoundManager.SoundPlayer_WarnigBoss();
         Assert.Equal("BossBG", Sound.Music);
-        if (isLast) Win();
-        else Session.TellNextWave(4);
+        Session.TellNextWave(4);
         Assert.StartsWith("Main", Sound.Music);
         Sound.Close();
     }

@@ -48,6 +48,7 @@ public static partial class SoundManager
     public static void SoundBossWindBG() => Sound.Play("BossWindBG");
     public static void SoundBossExplode() => Sound.Play("Explosion");
     public static void SoundBound() => Sound.Play("Bounce");
+    public static void SoundBulletBounce() => Sound.Play("BulletBounce");
     public static void LuckyWheel() => Sound.Play("LuckyWheel");
     public static void EventSlotRoll() => Sound.Play("EventSlotRoll");
     public static void SoundBossPowerUp() => Sound.Play("BossPowerUp");

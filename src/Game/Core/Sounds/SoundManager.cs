@@ -10,6 +10,7 @@ public static partial class SoundManager
     private const string MapTrack = "MapBG";
     private const string BossTrack = "BossBG";
     private const float SecondsToPass = 1.5f;
+    private const float SecondsToFlyOff = 4;
 
     private static bool _isBossAnnounced;
 
@@ -57,13 +58,14 @@ public static partial class SoundManager
         if (currentHomeBg == MapTrack) return;
         var isHeard = Sound.Music == currentHomeBg;
         currentHomeBg = SeasonTrack();
-        if (isHeard) Sound.PlayMusic(currentHomeBg);
+        if (isHeard) GoOn(currentHomeBg);
     }
 
+    /// <summary>Goes on where it was left a while ago: whoever comes and goes would else hear its first bars only.</summary>
     public static void PlayHomeBG()
     {
-        StopBG();
-        if (MayPlayMusic) Sound.PlayMusic(currentHomeBg);
+        if (MayPlayMusic) GoOn(currentHomeBg);
+        else StopBG();
     }
 
     public static void StopHomeBG() => StopBG();
@@ -95,7 +97,7 @@ public static partial class SoundManager
     /// <summary>Home's comes back, unless another screen or scene has begun its own meanwhile.</summary>
     public static void LeaveScreenBG(string track)
     {
-        if (track.Length > 0 && Sound.Music == track) PlayScreenBG(currentHomeBg);
+        if (track.Length > 0 && Sound.Music == track) PlayHomeBG();
     }
 
     /// <summary>The music of a level, as its mode has it.</summary>
@@ -118,7 +120,14 @@ public static partial class SoundManager
 
     public static void SoundIngameBG() => PlayLevelTrack(_isBossAnnounced ? BossTrack : LevelTrack);
 
-    /// <summary>The boss is past, another wave or the victory follows: the level's music comes back.</summary>
+    /// <summary>The level is decided: its music dies away, after a victory while the squad flies off, and the result's own is heard alone.</summary>
+    public static void EndLevelBG(bool isWon)
+    {
+        Sound.StopMusic(isWon ? SecondsToFlyOff : SecondsToPass);
+        issoundMain2BG = _isBossAnnounced = false;
+    }
+
+    /// <summary>The boss is past, and the fight goes on: the level's music comes back.</summary>
     public static void LeaveBossBG()
     {
         _isBossAnnounced = false;
@@ -132,6 +141,8 @@ public static partial class SoundManager
         StopBG();
         Sound.PlayMusic(track, volume);
     }
+
+    private static void GoOn(string track) => Sound.PlayMusic(track, goesOn: true);
 
     private static string SeasonTrack() => HomeSeason.TrackAt(RemoteConfigManager.Config.soundHome, TimeServer.totalSeconds);
 

@@ -7,6 +7,8 @@ public sealed class UIIngameTopInfo : Behaviour
     private const float AlphaOfHit = 0.75f;
     private const float BeatsPerSecond = 0.95f;
     private const float SecondsToFill = 0.15f;
+    private const int BeatsInFull = 8;
+    private const float VolumeAfterwards = 0.5f;
 
     private static readonly string[] curSquadCharacters = ["Ingame_CurrentSq_A", "Ingame_CurrentSq_B", "Ingame_CurrentSq_C"];
     private static readonly string[] squadCharacters = ["Ingame_Sq_A", "Ingame_Sq_B", "Ingame_Sq_C"];
@@ -30,6 +32,7 @@ public sealed class UIIngameTopInfo : Behaviour
     private float _share;
     private bool _isLow;
     private float _beat;
+    private int _beatsSinceHit;
 
     public float CacheShieldPilot { get; set; }
 
@@ -47,7 +50,7 @@ public sealed class UIIngameTopInfo : Behaviour
         var before = _beat;
         _beat += Time.Delta;
         var isInDanger = _isLow && !BattleState.GameFinished;
-        if (isInDanger && (int)(_beat * BeatsPerSecond) != (int)(before * BeatsPerSecond)) Sound.Play("LowHealth");
+        if (isInDanger && (int)(_beat * BeatsPerSecond) != (int)(before * BeatsPerSecond)) Sound.Play("LowHealth", ++_beatsSinceHit > BeatsInFull ? VolumeAfterwards : 1);
         danger.Alpha = isInDanger ? 0.18f + 0.17f * MathF.Sin(_beat * BeatsPerSecond * MathF.Tau) : MathF.Max(0, danger.Alpha - Time.RealDelta * 1.6f);
     }
 
@@ -145,7 +148,7 @@ public sealed class UIIngameTopInfo : Behaviour
         lnumLife.Text = Percent(currentHP, maxHP);
         // A hit is felt at the rim of the screen, where it hides nothing.
         var share = Share(currentHP, maxHP);
-        if (share < _share) danger.Alpha = MathF.Max(danger.Alpha, AlphaOfHit);
+        if (share < _share) (danger.Alpha, _beatsSinceHit) = (MathF.Max(danger.Alpha, AlphaOfHit), 0);
         _share = share;
         sHealthFill.FillSprite = share > LowShare ? "bar_fill_green" : "bar_fill_red";
         var wasLow = _isLow;

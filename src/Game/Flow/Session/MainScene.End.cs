@@ -29,7 +29,9 @@ public sealed partial class MainScene
             _ = Run(OfferRevival(offer));
             return;
         }
-        if (state == GameStateType.Victory) SoundManager.LeaveBossBG();
+        // A match goes on for the others, and its music with it.
+        if (!Rules.IsOnline) SoundManager.EndLevelBG(state == GameStateType.Victory);
+        else if (state == GameStateType.Victory) SoundManager.LeaveBossBG();
         Finish(state switch { GameStateType.Victory => LevelEnd.Won, GameStateType.GameOver => LevelEnd.Lost, _ => LevelEnd.Stopped });
         _ = Run(state switch { GameStateType.Victory => Rules.Victory(), GameStateType.GameOver => Rules.Defeat(), _ => Rules.Stopped() });
     }
@@ -71,6 +73,7 @@ public sealed partial class MainScene
     public void GiveUp()
     {
         if (Result != null) return;
+        SoundManager.EndLevelBG(isWon: false);
         Finish(LevelEnd.Lost);
         Rules.GiveUp();
     }

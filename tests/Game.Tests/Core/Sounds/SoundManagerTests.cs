@@ -56,6 +56,26 @@ public sealed partial class SoundManagerTests : IDisposable
     }
 
     [Fact]
+    public void Home_goes_on_where_it_was_left_for_some_minutes()
+    {
+        var begin = HeardAfter(secondsAway: 0);
+        World.Run(10);
+        Assert.NotEqual(begin, HeardAfter(secondsAway: 60));
+        Assert.Equal(begin, HeardAfter(secondsAway: 400));
+
+        float[] HeardAfter(double secondsAway)
+        {
+            SoundManager.StopHomeBG();
+            _mixer.Fill(new float[2 * Mixer.Rate]);
+            World.Run(secondsAway);
+            SoundManager.PlayHomeBG();
+            var samples = new float[Mixer.Rate];
+            _mixer.Fill(samples);
+            return samples;
+        }
+    }
+
+    [Fact]
     public void Homes_music_goes_on_or_changes_when_the_server_names_the_season_and_the_maps_stays()
     {
         Scenes.Open("Home");

@@ -53,7 +53,7 @@ public class BrxBulletEnemyNew : BrxBulletEnemy
         if (wall == _last) return;
         _last = wall;
         _bounces++;
-        SoundManager.SoundClickButton();
+        SoundManager.SoundBulletBounce();
         var heading = Object.Rotation;
         Object.Rotation = wall is Wall.Bottom or Wall.Top ? 180 - heading : -heading;
         if (fx_collider != null) _ = Pools.Named("ExplosionPool").Spawn(fx_collider, Object.Position);
