@@ -21,7 +21,7 @@ public sealed class GetToken : Handler<LoginAsked>
         if (account != null && server.Get<OneGame>().Ends(session, account.Id)) return null;
         // Prizes may have been fetched into a save that did not last.
         if (account != null) server.Get<MailBox>().OfferPrizesAgain(account.Id);
-        account ??= Account.Create(server);
+        if (account == null) server.Get<StoreLosses>().OnNewAccount(account = Account.Create(server), asked.code);
         Keys.Bind(server.Players, account.Id, device);
         session.PlayerId = account.Id;
         server.TellConfigurations(session);

@@ -7,6 +7,9 @@ public sealed class LoginAsked
     public string? deviceId;
     public string? uniqueId;
 
+    /// <summary>What the player was called last. No proof of anything.</summary>
+    public string? code;
+
     /// <summary>The code of a profile, from a game whose token holds no longer.</summary>
     public string? facebookId;
 

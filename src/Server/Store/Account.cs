@@ -55,31 +55,43 @@ public sealed class Account
     public static Account Create(GameServer server)
     {
         server.Players.Run("INSERT INTO player (record, created) VALUES ('{}', $0)", server.Milliseconds);
-        return new Account { Id = server.Players.NewId(), Record = new Player(), Created = server.Milliseconds };
+        var id = server.Players.NewId();
+        server.Players.Codes.Note(id);
+        return new Account { Id = id, Record = new Player(), Created = server.Milliseconds };
     }
 
     public void Save(PlayerStore store) => store.Run("UPDATE player SET record = $1, sequence = $2 WHERE id = $0", Id, JsonSerializer.Serialize(Record, Wire.Options), Sequence);
 
-    /// <summary>The rest of the save, as the game wrote it. A damaged one is dropped and <see cref="Sequence"/> becomes 0: the game's copy wins.</summary>
+    /// <summary>The rest of the save, as the game wrote it. For a damaged one comes that of the store's copy, if there is one; a game with a newer save sends it again.</summary>
     public string? ReadState(PlayerStore store)
     {
-        var rows = store.All("SELECT CAST(state AS BLOB), digest FROM player_state WHERE player = $0", row => (Text: (byte[])row[0], Digest: row[1] as byte[]), Id);
-        if (rows is not [var (text, digest)]) return null;
-        if (digest == null ? IsReadable(text) : digest.AsSpan().SequenceEqual(SHA256.HashData(text))) return Encoding.UTF8.GetString(text);
+        var sound = StateIn(store, out var isDamaged);
+        if (!isDamaged) return sound;
 
-        Log.Error($"The state of player {Code} is damaged and was dropped; the game sends it again");
-        store.Run("DELETE FROM player_state WHERE player = $0", Id);
-        Sequence = 0;
+        using var copy = StoreCopies.Open(store);
+        var older = copy == null ? null : Find(copy, Id);
+        var state = older?.StateIn(copy!, out _);
+        Log.Error($"The state of player {Code} is damaged {(state == null ? "and was dropped" : "and that of the copy took its place")}; the game sends it again");
+        if (state == null) store.Run("DELETE FROM player_state WHERE player = $0", Id);
+        else Write(store, state);
+        Sequence = state == null ? 0 : older!.Sequence;
         Save(store);
-        return null;
+        return state;
     }
 
     /// <summary>Saves the record too.</summary>
     public void SaveState(GameServer server, string state, int sequence)
     {
-        server.Players.Run("INSERT OR REPLACE INTO player_state (player, digest, state) VALUES ($0, $1, $2)", Id, SHA256.HashData(Encoding.UTF8.GetBytes(state)), state);
+        Write(server.Players, state);
         (Sequence, Record.lastUpdate) = (sequence, server.Milliseconds);
         Save(server.Players);
+    }
+
+    /// <summary>A state counts as old as it is, and one that is gone not at all: the game with the newer one sends it again.</summary>
+    internal static void AfterRescue(PlayerStore made, PlayerStore? copy, IEnumerable<long> copiedStates)
+    {
+        foreach (var id in copiedStates) made.Run("UPDATE player SET sequence = min(sequence, $1) WHERE id = $0", id, copy!.Number("SELECT sequence FROM player WHERE id = $0", id) ?? 0);
+        made.Run("UPDATE player SET sequence = 0 WHERE id NOT IN (SELECT player FROM player_state)");
     }
 
     /// <summary>The game knows what the player owns and is called. Who they are, their ranks, clan, medals and friends are the server's business.</summary>
@@ -103,6 +115,18 @@ public sealed class Account
         Record.ranking = server.Get<PlayerBoards>().PlaceOf(LeaderboardMode.pvp, Id) ?? 0;
         (Record.code, Record.createDate, Record.profile, Record.debug) = (Code, Created, null, false);
         return Record;
+    }
+
+    private void Write(PlayerStore store, string state) =>
+        store.Run("INSERT OR REPLACE INTO player_state (player, digest, state) VALUES ($0, $1, $2)", Id, SHA256.HashData(Encoding.UTF8.GetBytes(state)), state);
+
+    private string? StateIn(PlayerStore store, out bool isDamaged)
+    {
+        isDamaged = false;
+        var rows = store.All("SELECT CAST(state AS BLOB), digest FROM player_state WHERE player = $0", row => (Text: (byte[])row[0], Digest: row[1] as byte[]), Id);
+        if (rows is not [var (text, digest)]) return null;
+        isDamaged = digest == null ? !IsReadable(text) : !digest.AsSpan().SequenceEqual(SHA256.HashData(text));
+        return isDamaged ? null : Encoding.UTF8.GetString(text);
     }
 
     private static string? Short(string? text) => text is { Length: > LongestText } ? text[..LongestText] : text;

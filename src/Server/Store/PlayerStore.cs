@@ -5,16 +5,25 @@ namespace Quorvel.Server;
 /// <summary>All players, in one SQLite file. Used by one thread at a time.</summary>
 public sealed class PlayerStore : IDisposable
 {
+    internal const string StepTable = "CREATE TABLE IF NOT EXISTS step (name TEXT PRIMARY KEY, taken INTEGER NOT NULL)";
+
     private const int Corrupt = 11;
-    private const int NoDatabase = 26;
+
+    // Of all else that SQLite may say when it opens a file, a damaged head is the reason.
+    private static readonly int[] _faultsOfTheMachine = [3, 5, 6, 7, 10, 13, 14, 23];
 
     private readonly SqliteConnection _connection;
     private readonly Dictionary<string, SqliteCommand> _commands = [];
 
-    private PlayerStore(string connection)
+    private PlayerStore(string? path, Action<PlayerStore> begin)
     {
-        _connection = new SqliteConnection(connection);
-        try { MakeReady(); }
+        (Path, Codes) = (path, new GivenCodes(path));
+        _connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path ?? ":memory:", Pooling = false, DefaultTimeout = 5 }.ToString());
+        try
+        {
+            _connection.Open();
+            begin(this);
+        }
         catch
         {
             Dispose();
@@ -22,26 +31,50 @@ public sealed class PlayerStore : IDisposable
         }
     }
 
+    /// <summary>None in memory.</summary>
+    public string? Path { get; }
+
+    internal GivenCodes Codes { get; }
+
+    /// <summary>The file was made just now.</summary>
+    internal bool IsNew { get; private init; }
+
+    /// <summary>Made of what could be read of a damaged one.</summary>
+    internal bool IsRescued { get; private init; }
+
+    internal SQLitePCL.sqlite3 Handle => _connection.Handle!;
+
     private bool IsInTransaction => SQLitePCL.raw.sqlite3_get_autocommit(_connection.Handle) == 0;
 
+    /// <summary>A damaged store, or one that has gone, is made anew of all that can still be read of it and of its copy.</summary>
     public static PlayerStore Open(string path)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        // Nobody else on this machine reads the players.
-        if (!OperatingSystem.IsWindows() && !File.Exists(path)) File.Open(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite }).Dispose();
-        var connection = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 5 }.ToString();
-        try { return new PlayerStore(connection); }
-        catch (SqliteException e) when (e.SqliteErrorCode is Corrupt or NoDatabase)
+        Directory.CreateDirectory(System.IO.Path.GetDirectoryName(System.IO.Path.GetFullPath(path))!);
+        StoreRescue.FinishLast(path);
+        var trouble = File.Exists(path) ? new FileInfo(path).Length == 0 ? "it is empty" : null : StoreRescue.KnowsOf(path) ? "it has gone" : null;
+        try
         {
-            // The games still have their saves and send them again.
-            Log.Error($"{path} is damaged and was put aside: {e.Message}");
-            foreach (var end in new[] { "", "-wal", "-shm" })
-                if (File.Exists(path + end)) File.Move(path + end, $"{path}.damaged{end}", overwrite: true);
-            return new PlayerStore(connection);
+            var isNew = !File.Exists(path);
+            if (isNew) CreateOwn(path);
+            if (trouble == null) return new PlayerStore(path, store => store.MakeReady()) { IsNew = isNew };
         }
+        catch (SqliteException e) when (!_faultsOfTheMachine.Contains(e.SqliteErrorCode)) { trouble = e.Message; }
+        StoreRescue.Run(path, trouble);
+        return new PlayerStore(path, store => store.MakeReady()) { IsRescued = true };
     }
 
-    public static PlayerStore InMemory() => new("Data Source=:memory:;Pooling=False");
+    public static PlayerStore InMemory() => new(null, store => store.MakeReady());
+
+    /// <summary>Without a look at what is in it.</summary>
+    internal static PlayerStore OpenUnchecked(string path) => new(path, _ => { });
+
+    /// <summary>Nobody else on this machine reads the players.</summary>
+    internal static void CreateOwn(string path)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        File.Open(path, options).Dispose();
+    }
 
     public void Dispose()
     {
@@ -66,6 +99,13 @@ public sealed class PlayerStore : IDisposable
         return rows;
     }
 
+    /// <summary>Hands over row by row: those before a damaged one are taken when it throws.</summary>
+    internal void Each(string sql, Action<SqliteDataReader> take, params ReadOnlySpan<object?> values)
+    {
+        using var reader = Prepare(sql, values).ExecuteReader();
+        while (reader.Read()) take(reader);
+    }
+
     /// <summary>The first column of the first row; none without one.</summary>
     public long? Number(string sql, params ReadOnlySpan<object?> values) => Prepare(sql, values).ExecuteScalar() as long?;
 
@@ -77,7 +117,7 @@ public sealed class PlayerStore : IDisposable
         for (var taken = (int)(Number("SELECT taken FROM step WHERE name = $0", tables.Name) ?? 0); taken < tables.Steps.Length; taken++)
             Together(() =>
             {
-                Run(tables.Steps[taken]);
+                Take(tables.Steps[taken]);
                 Run("INSERT OR REPLACE INTO step (name, taken) VALUES ($0, $1)", tables.Name, taken + 1);
             });
     }
@@ -112,16 +152,23 @@ public sealed class PlayerStore : IDisposable
         Run("RELEASE message");
     }
 
+    // The mark of a step may be what was damaged.
+    private void Take(string step)
+    {
+        try { Run(step); }
+        catch (SqliteException e) when (IsRescued && (e.Message.Contains("already exists", StringComparison.Ordinal) || e.Message.Contains("duplicate column", StringComparison.Ordinal))) { }
+    }
+
     private void MakeReady()
     {
-        _connection.Open();
         // Damage deep in the file would only show at some later login, and then at every one.
         if (First("PRAGMA integrity_check(1)", row => row.GetString(0)) is var finding and not "ok") throw new SqliteException(finding, Corrupt);
+        if (WrittenTexts.FindDamage(this) is { } table) throw new SqliteException($"a text in {table} cannot be read", Corrupt);
         // A finished commit survives the program's end; a power cut may take the last moments, and the game then has the newer copy.
         Run("PRAGMA journal_mode=WAL");
         Run("PRAGMA synchronous=NORMAL");
         Run("PRAGMA temp_store=MEMORY");
-        Run("CREATE TABLE IF NOT EXISTS step (name TEXT PRIMARY KEY, taken INTEGER NOT NULL)");
+        Run(StepTable);
     }
 
     private SqliteCommand Prepare(string sql, ReadOnlySpan<object?> values)

@@ -1,0 +1,77 @@
+using Microsoft.Data.Sqlite;
+using SQLitePCL;
+
+namespace Quorvel.Server;
+
+/// <summary>Takes a copy of the store from time to time, beside the play, and keeps it only if it is sound.</summary>
+public sealed class StoreCopies : Feature, IDisposable
+{
+    private const long FirstAfter = 60_000, Every = 3_600_000;
+    private const int PagesAtOnce = 1000;
+
+    private readonly CancellationTokenSource _end = new();
+    private long? _next;
+    private Task _work = Task.CompletedTask;
+    private bool _isOver;
+
+    public static string CopyOf(string store) => store + ".copy";
+
+    /// <summary>None when there is no copy.</summary>
+    internal static PlayerStore? Open(PlayerStore store) => store.Path is { } path && File.Exists(CopyOf(path)) ? PlayerStore.OpenUnchecked(CopyOf(path)) : null;
+
+    public override void OnTick()
+    {
+        // A store that has just been made has nothing to lose yet; one that has no copy has.
+        _next ??= Environment.TickCount64 + (Store.Path == null || Store.IsNew || File.Exists(CopyOf(Store.Path)) ? FirstAfter : 0);
+        if (Environment.TickCount64 < _next) return;
+        _next = Environment.TickCount64 + Every;
+        _ = Take();
+    }
+
+    /// <summary>Ends when the copy is there.</summary>
+    public Task Take() => Store.Path is { } path && _work.IsCompleted ? _work = Task.Run(() => Copy(path, _end.Token)) : _work;
+
+    public void Dispose()
+    {
+        if (_isOver) return;
+        _isOver = true;
+        _end.Cancel();
+        _work.Wait();
+        _end.Dispose();
+    }
+
+    private static void Copy(string path, CancellationToken end)
+    {
+        var made = CopyOf(path) + ".new";
+        try
+        {
+            PlayerStore.CreateOwn(made);
+            if (!IsSoundCopy(path, made, end))
+            {
+                if (!end.IsCancellationRequested) Log.Error($"{path} has been damaged while it was in use. What can be read of it is saved at the next start; its last sound copy is kept until then");
+                File.Delete(made);
+                return;
+            }
+            File.Move(made, CopyOf(path), overwrite: true);
+        }
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException) { Log.Error($"No copy of {path} could be made: {e.Message}"); }
+    }
+
+    private static bool IsSoundCopy(string path, string made, CancellationToken end)
+    {
+        using PlayerStore from = PlayerStore.OpenUnchecked(path), to = PlayerStore.OpenUnchecked(made);
+        // Holds still what is read; whoever writes meanwhile need not wait.
+        from.Run("BEGIN");
+        from.Number("SELECT count(*) FROM sqlite_master");
+        var backup = raw.sqlite3_backup_init(to.Handle, "main", from.Handle, "main");
+        var state = raw.SQLITE_OK;
+        while (state == raw.SQLITE_OK && !end.IsCancellationRequested) state = raw.sqlite3_backup_step(backup, PagesAtOnce);
+        raw.sqlite3_backup_finish(backup);
+        from.Run("COMMIT");
+        if (state != raw.SQLITE_DONE) return end.IsCancellationRequested ? false : throw new IOException(raw.sqlite3_errmsg(to.Handle).utf8_to_string());
+
+        using var stop = end.Register(() => raw.sqlite3_interrupt(to.Handle));
+        try { return to.First("PRAGMA quick_check(1)", row => row.GetString(0)) == "ok"; }
+        catch (SqliteException) when (end.IsCancellationRequested) { return false; }
+    }
+}

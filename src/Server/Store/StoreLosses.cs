@@ -1,0 +1,29 @@
+using Quorvel.Game.Social;
+
+namespace Quorvel.Server;
+
+/// <summary>Tells each player once, by mail, that a damaged store has cost something of theirs.</summary>
+public sealed class StoreLosses : Feature
+{
+    internal const string Table = "CREATE TABLE IF NOT EXISTS store_loss (player INTEGER PRIMARY KEY, is_new INTEGER NOT NULL DEFAULT 0)";
+
+    /// <summary>Stands for those of whom nothing is known any more.</summary>
+    internal const long Anybody = 0;
+
+    public override Tables Tables => new("store_loss", Table);
+
+    public override void OnLogin(Session session)
+    {
+        if (Store.Number("SELECT is_new FROM store_loss WHERE player = $0", session.PlayerId) is not { } isNew) return;
+        Store.Run("DELETE FROM store_loss WHERE player = $0", session.PlayerId);
+        var term = isNew == 1 ? ScriptTerms.server_mail_account_lost : ScriptTerms.server_mail_store_damaged;
+        Server.Get<MailBox>().Send(session.PlayerId, new QuorvelMail { message = Server.Get<Words>().For(session.PlayerId, term, ("number", $"{session.PlayerId}")) });
+    }
+
+    /// <summary>For a game that names a code which was given here and has no player any more.</summary>
+    internal void OnNewAccount(Account account, string? formerCode)
+    {
+        if (PublicView.IdOf(formerCode) is not { } former || former >= account.Id || ComputerPilots.IsOne(former)) return;
+        if (Store.Number("SELECT 1 FROM store_loss WHERE player = $0", Anybody) == 1 && Account.Find(Store, former) == null) Store.Run("INSERT INTO store_loss VALUES ($0, 1)", account.Id);
+    }
+}

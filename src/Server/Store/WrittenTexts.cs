@@ -1,0 +1,19 @@
+namespace Quorvel.Server;
+
+/// <summary>Finds damage that the store's own check passes over: inside the texts in which features keep their records.</summary>
+internal static class WrittenTexts
+{
+    private static readonly string[] _columns = ["answer", "body", "bosses", "entry", "items", "line", "maps", "plan", "pools", "prize", "record", "rewards", "ships", "sides", "state", "stock"];
+
+    // Their texts are no JSON, or have a digest of their own.
+    private static readonly string[] _others = ["latest_line", "log", "player_state"];
+
+    /// <summary>The condition under which a row of the table is damaged.</summary>
+    public static string IsDamaged(string table, IEnumerable<string> columns) => _others.Contains(table) ? "0"
+        : string.Join(" OR ", columns.Intersect(_columns).Select(column => $"({column} <> '' AND (NOT json_valid({column}) OR instr(CAST({column} AS BLOB), x'FF')))").DefaultIfEmpty("0"));
+
+    /// <summary>The name of a table with a damaged row; none when all is well.</summary>
+    public static string? FindDamage(PlayerStore store) =>
+        store.All("SELECT m.name, group_concat(c.name) FROM sqlite_master m, pragma_table_info(m.name) c WHERE m.type = 'table' GROUP BY m.name", row => (Table: row.GetString(0), Columns: row.GetString(1).Split(',')))
+            .Find(row => IsDamaged(row.Table, row.Columns) is not "0" and var condition && store.Number($"SELECT 1 FROM {row.Table} WHERE {condition} LIMIT 1") == 1).Table;
+}

@@ -1,0 +1,140 @@
+using System.Security.Cryptography;
+using System.Text;
+using Microsoft.Data.Sqlite;
+using Quorvel.Game.Social;
+
+namespace Quorvel.Server.Tests;
+
+/// <summary>Damage to the store costs what is damaged and no more, and nobody whom it concerns is told nothing.</summary>
+public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper output) : IDisposable
+{
+    private const int Players = 60, Places = 100, BadBytes = 100;
+
+    // Nobody misses these, or the game says them again.
+    private static readonly string[] _unnoticed = ["chore", "language", "latest_line", "log", "offer_shown", "player_state", "step", "store_loss", "sqlite_sequence"];
+
+    private readonly Meeting _meeting = new();
+
+    public void Dispose() => _meeting.Dispose();
+
+    [Fact]
+    public async Task Bad_bytes_at_a_hundred_places_make_no_player_unknown_and_leave_nobody_untold()
+    {
+        var tokens = await Grow(Players);
+        await _meeting.Server.Get<StoreCopies>().Take();
+        _meeting.Server.Dispose();
+        var (whole, before, random) = (File.ReadAllBytes(_meeting.StorePath), Read(_meeting.StorePath), new Random(90));
+        var (found, unknown, untold) = (0, 0, 0);
+        for (var place = 0; place < Places; place++)
+        {
+            var bytes = (byte[])whole.Clone();
+            random.NextBytes(bytes.AsSpan(place == 0 ? 0 : random.Next(bytes.Length - BadBytes), BadBytes));
+            File.WriteAllBytes(_meeting.StorePath, bytes);
+            using var store = PlayerStore.Open(_meeting.StorePath);
+            found += Directory.GetFiles(_meeting.Folder, "*.damaged-*").Length;
+            unknown += tokens.Count(token => store.Number("SELECT id FROM player WHERE $0 IN (token, next_token)", token.Value) != token.Key);
+            var (after, told) = (Read(_meeting.StorePath), store.All("SELECT player FROM store_loss", row => row.GetInt64(0)).ToHashSet());
+            untold += before.Count(row => !after.ContainsKey(row.Key) && !told.Contains(row.Value));
+            foreach (var aside in Directory.GetFiles(_meeting.Folder, "*.damaged-*")) File.Delete(aside);
+        }
+        output.WriteLine($"{Places} places in {whole.Length >> 10} KB: {found} needed a new store, {unknown} players unknown, {untold} rows lost without a word");
+        Assert.Equal((true, 0, 0), (found > 0, unknown, untold));
+    }
+
+    [Theory]
+    [InlineData("bad bytes", true)]
+    [InlineData("empty", true)]
+    [InlineData("gone", true)]
+    [InlineData("empty", false)]
+    public async Task A_store_that_is_lost_comes_back_from_its_copy_or_says_so_and_gives_no_code_twice(string damage, bool hasCopy)
+    {
+        var ann = await _meeting.Join("Ann");
+        if (hasCopy) await _meeting.Server.Get<StoreCopies>().Take();
+        var bob = await _meeting.Join("Bob");
+        await _meeting.Restart(meanwhile: () =>
+        {
+            if (damage == "gone") File.Delete(_meeting.StorePath);
+            else File.WriteAllBytes(_meeting.StorePath, damage == "empty" ? [] : new byte[5000]);
+        });
+        Assert.Contains("damaged", _meeting.Logged.First());
+
+        var annNow = new TestLine(_meeting.Server);
+        await annNow.Ask(Events.GET_TOKEN, new { deviceId = "the-device-of-Ann     ", uniqueId = "the-device-of-Ann     ", code = $"{ann.Player}" });
+        Assert.Equal(hasCopy, annNow.Player == ann.Player);
+        var (bobNow, _) = await TestLine.Register(_meeting.Server, "the-device-of-Bob     ");
+        Assert.True(bobNow.Player > bob.Player);
+
+        // One mail, in the player's language; who comes again hears nothing more.
+        var mails = await _meeting.Get(server => server.Get<MailBox>().Fetch(annNow.Player));
+        Assert.Contains(hasCopy ? "last hours" : $"{annNow.Player}", Assert.Single(mails, mail => mail.message?.Contains("memory", StringComparison.Ordinal) == true).message);
+        await annNow.Leave();
+        await _meeting.Join("Ann");
+        Assert.DoesNotContain(await _meeting.Get(server => server.Get<MailBox>().Fetch(annNow.Player)), mail => mail.message?.Contains("memory", StringComparison.Ordinal) == true);
+    }
+
+    [Fact]
+    public async Task Each_damaged_store_is_kept_and_gifts_that_can_be_read_are_still_there()
+    {
+        var ann = await _meeting.Join("Ann");
+        for (var gift = 0; gift < 8; gift++) await _meeting.Server.Do(() => _meeting.Server.Get<MailBox>().Send(ann.Player, new QuorvelMail { items = [new(QuorvelMail.ITEM_GEM, 5)] }));
+        for (var time = 1; time <= 2; time++)
+        {
+            await _meeting.Restart(asBuiltIn: true, meanwhile: () => BreakRootOf("language"));
+            Assert.Equal(time, Directory.GetFiles(_meeting.Folder, "server.db.damaged-*").Length);
+            Assert.Equal(8, await _meeting.Get(server => server.Players.Number("SELECT count(*) FROM mail WHERE owes AND player = $0", ann.Player)));
+        }
+    }
+
+    private void BreakRootOf(string table)
+    {
+        using var store = new SqliteConnection($"Data Source={_meeting.StorePath};Pooling=False");
+        store.Open();
+        using var command = store.CreateCommand();
+        command.CommandText = $"SELECT rootpage FROM sqlite_master WHERE name = '{table}'";
+        var page = (long)command.ExecuteScalar()!;
+        store.Close();
+        using var file = File.OpenWrite(_meeting.StorePath);
+        file.Position = (page - 1) * 4096;
+        file.Write(Enumerable.Repeat((byte)0xEE, BadBytes).ToArray());
+    }
+
+    /// <returns>The digests of the players' tokens.</returns>
+    private async Task<Dictionary<long, byte[]>> Grow(int players)
+    {
+        var tokens = new Dictionary<long, byte[]>();
+        for (var i = 0; i < players; i++)
+        {
+            var (line, account) = await TestLine.Register(_meeting.Server, $"the-device-of-{i,-8}");
+            tokens[line.Player] = SHA256.HashData(Encoding.UTF8.GetBytes(account.GetProperty("token").GetString()!));
+            await line.Ask(Events.UPDATE_PLAYER, new { sequence = 5, player = new { name = $"Player {i}", gold = i }, clientData = new { } });
+            await _meeting.Server.Do(() => _meeting.Server.Get<MailBox>().Send(line.Player, new QuorvelMail { message = $"For {i}", items = [new(QuorvelMail.ITEM_GEM, i + 1)] }));
+            await line.Leave();
+        }
+        return tokens;
+    }
+
+    /// <summary>Every row that a player has, and whose it is.</summary>
+    private static Dictionary<string, long> Read(string path)
+    {
+        using var store = new SqliteConnection($"Data Source={path};Pooling=False");
+        store.Open();
+        var rows = new Dictionary<string, long>();
+        foreach (var table in Ask("SELECT name FROM sqlite_master WHERE type = 'table'", row => row.GetString(0)).Except(_unnoticed))
+        {
+            var owner = table == "player" ? "id" : Ask($"SELECT name FROM pragma_table_info('{table}')", row => row.GetString(0)).Find(name => name is "player" or "owner" or "donor");
+            if (owner == null) continue;
+            Ask($"SELECT {owner}, * FROM {table}", row => rows[$"{table} {string.Join('|', Enumerable.Range(1, row.FieldCount - 1).Select(at => row[at] is byte[] bytes ? Convert.ToHexString(bytes) : $"{row[at]}"))}"] = row.GetInt64(0));
+        }
+        return rows;
+
+        List<T> Ask<T>(string sql, Func<SqliteDataReader, T> read)
+        {
+            using var command = store.CreateCommand();
+            command.CommandText = sql;
+            using var row = command.ExecuteReader();
+            var all = new List<T>();
+            while (row.Read()) all.Add(read(row));
+            return all;
+        }
+    }
+}
