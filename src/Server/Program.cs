@@ -38,6 +38,11 @@ public static class Program
         var host = builder.Build();
         // The line has pings of its own.
         host.UseWebSockets(new WebSocketOptions { KeepAliveInterval = TimeSpan.Zero });
+        host.Use((context, next) =>
+        {
+            context.Features.Get<Admission.Pass>()?.Hear();
+            return next(context);
+        });
         ContentRoutes.Map(host, settings.Folder);
         host.Map("/quorvel/", async (HttpContext context) =>
         {
@@ -74,7 +79,7 @@ public static class Program
             at.Protocols = HttpProtocols.Http1;
             at.Use(next => async (ConnectionContext connection) =>
             {
-                using var pass = admission.Admit(((IPEndPoint)connection.RemoteEndPoint!).Address);
+                using var pass = admission.Admit(((IPEndPoint)connection.RemoteEndPoint!).Address, connection.Abort);
                 if (pass == null) return;
                 connection.Features.Set(pass);
                 await next(connection).ConfigureAwait(false);

@@ -1,50 +1,64 @@
 using System.Net;
-using System.Net.Sockets;
 
 namespace Quorvel.Server;
 
 /// <summary>Counts what every address takes of the host, so that no single one can take it all.</summary>
-internal sealed class Admission(HostLimits limits)
+public sealed class Admission(HostLimits limits)
 {
     private const int SweepEvery = 60_000;
     private const double NewAccountsPerSecond = 1 / 60.0;
 
     private readonly Lock _lock = new();
     private readonly Dictionary<IPAddress, Caller> _callers = [];
-    private readonly Caller _all = new(default);
+    private readonly Caller _all = new(IPAddress.None, 1, default);
     private long _sweptAt = Environment.TickCount64;
 
     public HostLimits Limits => limits;
 
-    /// <summary>None when there is no room for one more connection from there.</summary>
-    public Pass? Admit(IPAddress address)
+    /// <summary>None when there is no room for one more connection from there. A silent one may have to make way for it, and is closed.</summary>
+    public Pass? Admit(IPAddress address, Action close)
     {
-        lock (_lock)
+        Pass? inTheWay = null;
+        try
         {
-            Sweep();
-            var network = NetworkOf(address);
-            if (!_callers.TryGetValue(network, out var caller)) _callers[network] = caller = new Caller(new Allowance(limits.NewAccountsPerAddress, NewAccountsPerSecond));
-            if (caller.Strangers < limits.StrangersPerAddress && _all.Strangers < limits.Strangers && _all.Lines < limits.Lines)
+            lock (_lock)
             {
-                Count(caller, lines: 1, strangers: 1, bytes: 0);
-                return new Pass(this, caller);
+                Sweep();
+                Caller[] callers = [.. Networks.Of(address).Select(one => CallerAt(one.Network, one.Shares))];
+                inTheWay = FindInTheWay(callers, out var isFull);
+                if (isFull && inTheWay == null)
+                {
+                    Tell(callers[0], "too many connections");
+                    return null;
+                }
+                if (inTheWay != null) Tell(inTheWay.Household, "its silent connections make way for others");
+                inTheWay?.End();
+                return new Pass(this, callers, close);
             }
-            if (!caller.WasTurnedAway) Log.Warn($"{network} is turned away: too many connections");
-            caller.WasTurnedAway = true;
-            return null;
         }
+        finally { inTheWay?.Close(); }
     }
 
-    // Whoever has one address of the newer kind has all that begin with the same half.
-    private static IPAddress NetworkOf(IPAddress address) =>
-        address.IsIPv4MappedToIPv6 ? address.MapToIPv4()
-        : address.AddressFamily == AddressFamily.InterNetworkV6 ? new IPAddress([.. address.GetAddressBytes()[..8], .. new byte[8]])
-        : address;
-
-    private void Count(Caller caller, int lines, int strangers, int bytes)
+    /// <summary>Where one network holds too much, its own silent line goes. When the host is full, that of whoever holds most.</summary>
+    private Pass? FindInTheWay(Caller[] callers, out bool isFull)
     {
-        foreach (var counted in (ReadOnlySpan<Caller>)[caller, _all])
-            (counted.Lines, counted.Strangers, counted.Bytes) = (counted.Lines + lines, counted.Strangers + strangers, counted.Bytes + bytes);
+        var full = Array.Find(callers, caller => caller.Strangers.Count >= limits.StrangersPerAddress * caller.Shares);
+        isFull = full != null || _all.Strangers.Count >= limits.Strangers || _all.Lines >= limits.Lines;
+        if (!isFull) return null;
+        if (full != null) return full.LongestSilent is { } own && own.Silence >= limits.SilenceThatMakesWay ? own : null;
+        return _callers.Values.MaxBy(caller => caller.Strangers.Count)?.LongestSilent;
+    }
+
+    private static void Tell(Caller caller, string why)
+    {
+        if (!caller.WasTold) Log.Warn($"{caller.Network} is turned away: {why}");
+        caller.WasTold = true;
+    }
+
+    private Caller CallerAt(IPAddress network, int shares)
+    {
+        if (!_callers.TryGetValue(network, out var caller)) _callers[network] = caller = new Caller(network, shares, new Allowance(limits.NewAccountsPerAddress * shares, NewAccountsPerSecond * shares));
+        return caller;
     }
 
     private void Sweep()
@@ -56,36 +70,54 @@ internal sealed class Admission(HostLimits limits)
     }
 
     /// <summary>What one connection has taken; all of it is given back at its end.</summary>
-    internal sealed class Pass(Admission host, Caller caller) : IDisposable
+    public sealed class Pass : IDisposable
     {
+        private readonly Admission _host;
+        private readonly Caller[] _callers;
         private int _bytes;
         private bool _isOver;
+        private long _heardAt = Environment.TickCount64;
 
-        public HostLimits Limits => host.Limits;
+        internal Pass(Admission host, Caller[] callers, Action close)
+        {
+            (_host, _callers, Close) = (host, [.. callers, host._all], close);
+            foreach (var caller in _callers)
+            {
+                caller.Lines++;
+                caller.Strangers.Add(this);
+            }
+        }
 
+        public HostLimits Limits => _host.Limits;
+
+        /// <summary>Nobody has logged in on it.</summary>
         public bool IsStranger { get; private set; } = true;
+
+        public TimeSpan Silence => TimeSpan.FromMilliseconds(Environment.TickCount64 - Volatile.Read(ref _heardAt));
+
+        internal Action Close { get; }
+
+        internal Caller Household => _callers[^2];
+
+        public void Hear() => Volatile.Write(ref _heardAt, Environment.TickCount64);
 
         public void LogIn()
         {
-            lock (host._lock)
-            {
-                if (IsStranger && !_isOver) host.Count(caller, lines: 0, strangers: -1, bytes: 0);
-                IsStranger = false;
-            }
+            lock (_host._lock) Know();
         }
 
         public bool MayRegister()
         {
-            lock (host._lock) return caller.Accounts.Take(1);
+            lock (_host._lock) return Array.TrueForAll(_callers[..^1], caller => caller.Accounts.Take(1));
         }
 
         public bool Hold(int bytes)
         {
-            lock (host._lock)
+            lock (_host._lock)
             {
-                if (_isOver || bytes > 0 && (caller.Bytes + bytes > Limits.HeldBytesPerAddress || host._all.Bytes + bytes > Limits.HeldBytes)) return false;
+                if (_isOver || bytes > 0 && (_host._all.Bytes + bytes > Limits.HeldBytes || Array.Exists(_callers[..^1], caller => caller.Bytes + bytes > Limits.HeldBytesPerAddress * (long)caller.Shares))) return false;
                 _bytes += bytes;
-                host.Count(caller, lines: 0, strangers: 0, bytes);
+                foreach (var caller in _callers) caller.Bytes += bytes;
                 return true;
             }
         }
@@ -94,18 +126,37 @@ internal sealed class Admission(HostLimits limits)
 
         public void Dispose()
         {
-            lock (host._lock)
-            {
-                if (!_isOver) host.Count(caller, lines: -1, strangers: IsStranger ? -1 : 0, -_bytes);
-                _isOver = true;
-            }
+            lock (_host._lock) End();
+        }
+
+        internal void End()
+        {
+            if (_isOver) return;
+            Know();
+            _isOver = true;
+            foreach (var caller in _callers) (caller.Lines, caller.Bytes) = (caller.Lines - 1, caller.Bytes - _bytes);
+        }
+
+        private void Know()
+        {
+            if (!IsStranger) return;
+            IsStranger = false;
+            foreach (var caller in _callers) caller.Strangers.Remove(this);
         }
     }
 
-    internal sealed class Caller(Allowance accounts)
+    internal sealed class Caller(IPAddress network, int shares, Allowance accounts)
     {
         public Allowance Accounts = accounts;
-        public int Lines, Strangers, Bytes;
-        public bool WasTurnedAway;
+        public int Lines, Bytes;
+        public bool WasTold;
+
+        public IPAddress Network => network;
+
+        public int Shares => shares;
+
+        public List<Pass> Strangers { get; } = [];
+
+        public Pass? LongestSilent => Strangers.MaxBy(line => line.Silence);
     }
 }

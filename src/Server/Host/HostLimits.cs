@@ -10,6 +10,9 @@ public sealed record HostLimits
 
     public int StrangersPerAddress { get; init; } = 32;
 
+    /// <summary>One that has said nothing for so long is closed when its address wants another.</summary>
+    public TimeSpan SilenceThatMakesWay { get; init; } = TimeSpan.FromSeconds(2);
+
     public TimeSpan TimeToLogIn { get; init; } = TimeSpan.FromSeconds(15);
 
     public int LongestMessageOfStranger { get; init; } = 32 << 10;

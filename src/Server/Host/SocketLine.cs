@@ -106,6 +106,7 @@ internal sealed class SocketLine(GameServer server, WebSocket socket, Admission.
 
     private async ValueTask<bool> Take(ReadOnlyMemory<byte> frame)
     {
+        pass.Hear();
         switch (frame.Span)
         {
             case [Frame.Packet, Frame.Event, ..]:

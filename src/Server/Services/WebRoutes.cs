@@ -1,3 +1,4 @@
+using System.Net;
 using System.Threading.RateLimiting;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
@@ -8,16 +9,20 @@ namespace Quorvel.Server;
 /// <summary>The web services as routes of the host, for games whose players have said Yes.</summary>
 internal static class WebRoutes
 {
-    private static readonly TokenBucketRateLimiterOptions Rate = new() { TokenLimit = 300, TokensPerPeriod = 20, ReplenishmentPeriod = TimeSpan.FromSeconds(1) };
+    private const int AtOnce = 300, EachSecond = 20;
 
     public static void Map(WebApplication host, string folder)
     {
         var services = new WebServices(folder.Length > 0 ? folder : null);
-        var limiter = PartitionedRateLimiter.Create<HttpContext, string>(context => RateLimitPartition.GetTokenBucketLimiter($"{context.Connection.RemoteIpAddress}", _ => Rate));
+        var limiter = PartitionedRateLimiter.CreateChained([.. Enumerable.Range(0, Networks.Widths).Select(LimiterOf)]);
         host.Lifetime.ApplicationStopped.Register(limiter.Dispose);
         foreach (var path in (string[])[.. WebServices.LogPaths, SendConfig.Path, WebServices.PromotionPath + "{name}"])
             host.Map(path, context => Answer(context, services, limiter));
     }
+
+    private static PartitionedRateLimiter<HttpContext> LimiterOf(int width) => PartitionedRateLimiter.Create<HttpContext, IPAddress>(context =>
+        Networks.Of(context.Connection.RemoteIpAddress!, width) is not { } network ? RateLimitPartition.GetNoLimiter(IPAddress.None)
+        : RateLimitPartition.GetTokenBucketLimiter(network, _ => new() { TokenLimit = AtOnce << width, TokensPerPeriod = EachSecond << width, ReplenishmentPeriod = TimeSpan.FromSeconds(1) }));
 
     private static async Task Answer(HttpContext context, WebServices services, PartitionedRateLimiter<HttpContext> limiter)
     {

@@ -41,6 +41,17 @@ public sealed class LimitTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task A_silent_connection_makes_way_for_another_from_its_own_address()
+    {
+        await Start(new HostLimits { StrangersPerAddress = 2, SilenceThatMakesWay = TimeSpan.Zero, TimeToLogIn = TimeSpan.FromMinutes(1) });
+        var (silent, talker) = (await Open(), await Open());
+        await Ping(talker);
+        Assert.Contains("\"status\":0", await Register(await Open()));
+        Assert.Null(await Hear(silent, "never"));
+        Assert.Contains("\"status\":0", await Register(talker));
+    }
+
+    [Fact]
     public async Task Who_does_not_log_in_is_sent_away()
     {
         await Start(new HostLimits { TimeToLogIn = TimeSpan.FromSeconds(2) });
@@ -88,9 +99,14 @@ public sealed class LimitTests : IAsyncLifetime
     private async Task<string?> Register(WebSocket line)
     {
         var answer = await Ask(line, Events.GET_TOKEN, "{}");
+        await Ping(line);
+        return answer;
+    }
+
+    private async Task Ping(WebSocket line)
+    {
         await line.SendAsync("2"u8.ToArray(), WebSocketMessageType.Text, endOfMessage: true, _patience.Token);
         await Hear(line, "3");
-        return answer;
     }
 
     private async Task<string?> Ask(WebSocket line, string eventName, string json)
