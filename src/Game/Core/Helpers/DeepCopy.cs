@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Quorvel.Game.Core;
 
 /// <summary>Copies plain data with all that hangs on it, whatever points at whatever.</summary>
-internal static class DeepCopy
+public static class DeepCopy
 {
     private static readonly MethodInfo CopyShallow = typeof(object).GetMethod("MemberwiseClone", BindingFlags.Instance | BindingFlags.NonPublic)!;
 

@@ -100,7 +100,7 @@ public static partial class VondraGeneralExtension
 
     internal static bool IsEngineBox(ItemTypeEnum type) => EngineBox.GetBoxInTemp(type, 0) != null;
 
-    internal static BaseEngine OpenEngineBox(ItemTypeEnum type, string data) => EngineBox.GetBoxInTemp(type, RewardData.Star(data))!.Open();
+    public static BaseEngine OpenEngineBox(ItemTypeEnum type, string data) => EngineBox.GetBoxInTemp(type, RewardData.Star(data))!.Open();
 
     private static object? MailClaim(RewardInfo item, object same) =>
         (ItemTypeEnum)item is AircraftRandomCard or DroneRandomCard or WingRandomCard or Random4StarPilot or Random5StarPilot

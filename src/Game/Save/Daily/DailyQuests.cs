@@ -92,7 +92,7 @@ public static class DailyQuests
     }
 
     /// <summary>The older screens have pictures of their own for the usual gifts.</summary>
-    internal static string PictureOf(RewardInfo gift, string life = "icon_dailyquest_life") => gift.rewardString switch
+    public static string PictureOf(RewardInfo gift, string life = "icon_dailyquest_life") => gift.rewardString switch
     {
         "Life" => life,
         "Gold" => "icon_coin",
@@ -104,7 +104,7 @@ public static class DailyQuests
     };
 
     /// <summary>Rows from the top down, the largest value first.</summary>
-    internal static void Stack<T>(IEnumerable<T> rows, Func<T, float> value, int height) where T : Behaviour
+    public static void Stack<T>(IEnumerable<T> rows, Func<T, float> value, int height) where T : Behaviour
     {
         foreach (var (place, row) in rows.OrderByDescending(value).Index()) row.Object.LocalPosition = new(0, -height * place);
     }

@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Meta;
 
-internal sealed class DroneShelf : HangarShelf
+public sealed class DroneShelf : HangarShelf
 {
     public override HangarType Kind => HangarType.Drone;
 
@@ -9,7 +9,7 @@ internal sealed class DroneShelf : HangarShelf
     internal override ShelfLedger Ledger { get; } =
         new(Where_SourceSink.Drone, Why_SourceSink.UnlockDrone, Why_SourceSink.UpgradeDrone, Why_SourceSink.EvolveDrone, Why_SourceSink.UnlockDrone_Tier_2);
 
-    internal override UnlockVideos Videos => new(Constant.MAX_OPEN_ADS_DRONE_DAY, AnticheatCache.numAdsDroneUnlock, AnticheatCache.timeOpenAdsDroneDay, AnticheatCache.nextTimeResetAdsDrone);
+    public override UnlockVideos Videos => new(Constant.MAX_OPEN_ADS_DRONE_DAY, AnticheatCache.numAdsDroneUnlock, AnticheatCache.timeOpenAdsDroneDay, AnticheatCache.nextTimeResetAdsDrone);
 
     public override bool IsOwned(int type) => CacheGame.GetWingManIsUnlocked(type) == 1;
 

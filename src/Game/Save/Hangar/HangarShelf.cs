@@ -28,7 +28,7 @@ public abstract class HangarShelf
 
     internal abstract ShelfLedger Ledger { get; }
 
-    internal abstract UnlockVideos Videos { get; }
+    public abstract UnlockVideos Videos { get; }
 
     public static HangarShelf Of(HangarType kind) => kind switch { HangarType.Aircraft => Ships, HangarType.Wing => Wings, _ => Drones };
 

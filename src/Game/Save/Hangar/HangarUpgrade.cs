@@ -49,7 +49,7 @@ public static class HangarUpgrade
     }
 
     /// <summary>For whoever has checked everything: the payment and the new rank are saved together.</summary>
-    internal static void Evolve(HangarShelf shelf, int type, Action pay) => Prefs.Together(() =>
+    public static void Evolve(HangarShelf shelf, int type, Action pay) => Prefs.Together(() =>
     {
         pay();
         shelf.SetRank(type, shelf.RankOf(type) + 1);
@@ -57,7 +57,7 @@ public static class HangarUpgrade
     });
 
     /// <summary>General cards fill in for missing ones.</summary>
-    internal static void PayEvolveCards(HangarShelf shelf, int type)
+    public static void PayEvolveCards(HangarShelf shelf, int type)
     {
         var due = shelf.PriceOfNextRank(type).Cards;
         var sources = shelf.CardSourcesOf(type);
@@ -70,7 +70,7 @@ public static class HangarUpgrade
         }
     }
 
-    internal static void PayEvolveGems(HangarShelf shelf, int type)
+    public static void PayEvolveGems(HangarShelf shelf, int type)
     {
         var star = shelf.RankOf(type).ToStar();
         HangarPrice.Gems(shelf.PriceOfNextRank(type).Gems).Pay(shelf.Ledger.Evolve, shelf.Ledger.Where, $"{shelf.UnitOf(type).Type} evolve {star} => {star + 1}");

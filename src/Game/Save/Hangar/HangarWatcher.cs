@@ -17,5 +17,5 @@ public abstract class HangarWatcher
     /// <summary>A squad has other members or engines than before.</summary>
     public virtual void OnEquipped() { }
 
-    internal static void Tell(Action<HangarWatcher> news) => All.Value.ForEach(news);
+    public static void Tell(Action<HangarWatcher> news) => All.Value.ForEach(news);
 }

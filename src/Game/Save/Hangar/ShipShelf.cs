@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Meta;
 
-internal sealed class ShipShelf : HangarShelf
+public sealed class ShipShelf : HangarShelf
 {
     public override HangarType Kind => HangarType.Aircraft;
 
@@ -9,7 +9,7 @@ internal sealed class ShipShelf : HangarShelf
     internal override ShelfLedger Ledger { get; } =
         new(Where_SourceSink.Aircraft, Why_SourceSink.UnlockAircraft, Why_SourceSink.UpgradeAircraft, Why_SourceSink.EvolveAircraft, Why_SourceSink.UnlockAircraft_Tier_2);
 
-    internal override UnlockVideos Videos => new(Constant.MAX_OPEN_ADS_AIRCRAFT_DAY, AnticheatCache.numAdsAircraftUnlock, AnticheatCache.timeOpenAdsAircraftDay, AnticheatCache.nextTimeResetAdsAircraft);
+    public override UnlockVideos Videos => new(Constant.MAX_OPEN_ADS_AIRCRAFT_DAY, AnticheatCache.numAdsAircraftUnlock, AnticheatCache.timeOpenAdsAircraftDay, AnticheatCache.nextTimeResetAdsAircraft);
 
     public override bool IsOwned(int type) => CacheGame.GetZizurShipIsUnlocked(type) == 1;
 

@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Meta;
 
-internal sealed class WingShelf : HangarShelf
+public sealed class WingShelf : HangarShelf
 {
     public override HangarType Kind => HangarType.Wing;
 
@@ -9,7 +9,7 @@ internal sealed class WingShelf : HangarShelf
     internal override ShelfLedger Ledger { get; } =
         new(Where_SourceSink.Wing, Why_SourceSink.UnlockWing, Why_SourceSink.UpgradeWing, Why_SourceSink.EvolveWing, Why_SourceSink.UnlockWing_Tier_2);
 
-    internal override UnlockVideos Videos => new(Constant.MAX_OPEN_ADS_WING_DAY, AnticheatCache.numAdsWingUnlock, AnticheatCache.timeOpenAdsWingDay, AnticheatCache.nextTimeResetAdsWing);
+    public override UnlockVideos Videos => new(Constant.MAX_OPEN_ADS_WING_DAY, AnticheatCache.numAdsWingUnlock, AnticheatCache.timeOpenAdsWingDay, AnticheatCache.nextTimeResetAdsWing);
 
     public override bool IsOwned(int type) => CacheGame.GetWingIsUnlocked(type) == 1;
 
