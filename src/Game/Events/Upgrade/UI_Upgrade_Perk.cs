@@ -49,8 +49,8 @@ public sealed class ItemUpgradePerk(DataItemPerk data, int level, int star, bool
 
     public static string PercentText(float total, float bonus, bool isFinal)
     {
-        var (own, sum) = (bonus.ToString(CultureInfo.CurrentCulture), total.ToString(CultureInfo.CurrentCulture));
-        return $" +{own}%".MakeColor("FF8F00") + (isFinal ? $" ({ScriptLocalization.label_total.Replace("%{number}", sum).Replace("%{numer}", sum)}%)".MakeColor("90DB3E") : "");
+        var (own, sum) = (Core.PercentText.Of($"{bonus}"), Core.PercentText.Of($"{total}"));
+        return $" +{own}".MakeColor("FF8F00") + (isFinal ? $" ({ScriptLocalization.label_total.Replace("%{number}", sum).Replace("%{numer}", sum)})".MakeColor("90DB3E") : "");
     }
 
     public UIInfinityItem Handle(InfiniteList list)

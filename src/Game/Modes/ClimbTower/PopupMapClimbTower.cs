@@ -19,8 +19,8 @@ public sealed class PopupMapClimbTower : BasePopup<PopupMapClimbTower>
 
     protected override void OnEnable()
     {
-        lTreasure.Text = ScriptLocalization.info_receive_more.Replace("%{num_or_percent}", "50%").Replace("%{item}", ScriptLocalization.item_name_token);
-        lFountain.Text = ScriptLocalization.info_heal_HP.Replace("%{item}", ScriptLocalization.item_name_token).Replace("%{percent}", "25%");
+        lTreasure.Text = ScriptLocalization.info_receive_more.Replace("%{num_or_percent}", PercentText.Of(50)).Replace("%{item}", ScriptLocalization.item_name_token);
+        lFountain.Text = ScriptLocalization.info_heal_HP.Replace("%{item}", ScriptLocalization.item_name_token).Replace("%{percent}", PercentText.Of(25));
         lRevive.Text = ScriptLocalization.msg_notice_num_revive.Replace("%{item}", ScriptLocalization.gem).Replace("%{num_revive}", "2");
         panelMoreInfo.Active = map.Object.Active = false;
         if (WrapperClimbTower.Running is not { client: var run }) return;

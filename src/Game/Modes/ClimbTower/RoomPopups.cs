@@ -127,7 +127,7 @@ public sealed class PopupClimbFountain : TowerRoomPopup<PopupClimbFountain>
     {
         base.OnEnable();
         (lPrice.Number, health.Value) = (Price, HealthLeft);
-        lDes.Text = ScriptLocalization.info_heal_HP.Replace("%{item}", ScriptLocalization.count_tower_tokens.WithNumber(Price)).Replace("%{percent}", "25%");
+        lDes.Text = ScriptLocalization.info_heal_HP.Replace("%{item}", ScriptLocalization.count_tower_tokens.WithNumber(Price)).Replace("%{percent}", PercentText.Of(25));
     }
 
     public void OnClickHeal() => Buy(Price, Why_SourceSink.EventClimbFountain, tower =>
