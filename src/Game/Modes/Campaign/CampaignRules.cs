@@ -20,7 +20,7 @@ public sealed class CampaignRules : ModeRules
 
     public override string Title => IsExtra
         ? ScriptLocalization.level_extra_name.Replace("%{number}", $"{GameContext.CURRENTLEVEL}")
-        : $"{ScriptLocalization.level_upgrade} {GameContext.CURRENTLEVEL}";
+        : LevelTexts.Level;
 
     public override string DifficultyText => IsExtra ? "" : LevelTexts.Difficulty;
 

@@ -73,7 +73,7 @@ public static class MissionLooks
 
     private static Func<int, string> Ship(AircraftTypeEnum type) => _ => HangarValue.AircraftNames(type);
 
-    private static string BossOf(int world) => $"{LocalizationManager.GetTranslation($"name_enemy_boss_world_{world}")}({ScriptLocalization.world} {world})";
+    private static string BossOf(int world) => $"{LocalizationManager.GetTranslation($"name_enemy_boss_world_{world}")} ({ScriptLocalization.world} {world})";
 
     private sealed record Look(string Term, string Icon, Func<int, string>? Name = null);
 }
