@@ -62,7 +62,7 @@ public sealed class ChangeLanguageManager : Behaviour
     {
         lCurrentLanguage.Text = GetLanguageConverted(LocalizationManager.CurrentLanguage) ?? "";
         Log.Info($"Get Language: {lCurrentLanguage.Text}");
-        sFlag.Sprite = SpriteNameConst.GetLanguageFlagCode(LocalizationManager.CurrentLanguage);
+        sFlag.Sprite = SpriteNameConst.FlagBeside(LocalizationManager.CurrentLanguage);
     }
 
     private void OnClickChangeLanguage(Message message)
@@ -73,7 +73,7 @@ public sealed class ChangeLanguageManager : Behaviour
         InitElements();
         if (LocalizationManager.Unwritten == null) return;
         TellMissingFont();
-        new CSChangeLanguage(sFlag.Sprite).Send(isImportant: false);
+        new CSChangeLanguage(SpriteNameConst.GetLanguageFlagCode(LocalizationManager.CurrentLanguage)).Send(isImportant: false);
     }
 
     private ElementLanguages NewRow(int index) =>

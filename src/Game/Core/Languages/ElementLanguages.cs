@@ -15,13 +15,13 @@ public sealed class ElementLanguages : Behaviour
         sBackground.Tint = colour;
         language = name;
         lLanguage.Text = ChangeLanguageManager.GetLanguageConverted(name) is { } ownName && Fonts.Current.Has(ownName) ? ownName : name;
-        sFlag.Sprite = SpriteNameConst.GetLanguageFlagCode(name);
+        sFlag.Sprite = SpriteNameConst.FlagBeside(name);
     }
 
     public void OnClickLanguage()
     {
         Log.Info($"Onclick element: {language}");
-        new CSChangeLanguage(sFlag.Sprite).Send(isImportant: false);
+        new CSChangeLanguage(SpriteNameConst.GetLanguageFlagCode(language)).Send(isImportant: false);
         Messages.Send(MessageID.ON_CLICK_CHANGE_LANGUAGE, language, this);
     }
 }
