@@ -28,6 +28,36 @@ public sealed partial class LocalizationTests : IDisposable
         }
     }
 
+    /// <summary>"Times: 3" gets round the forms of "3 times", and reads like a form that somebody filled in.</summary>
+    [Fact]
+    public void A_counted_noun_is_bent_wherever_English_bends_it()
+    {
+        var counted = TextFile.Read(Language.English).ToDictionary(row => row.Key, row => Counted().Match(row.Value).Groups[1].Value);
+        foreach (var language in Language.All)
+        {
+            var texts = TextFile.Read(language);
+            // A language that bends no nouns has no forms to dodge.
+            if (!texts.Values.Any(text => Forms().IsMatch(text))) continue;
+            Assert.Empty(texts.Where(row => counted[row.Key] is { Length: > 0 } number && !Forms().IsMatch(row.Value) && AfterColon().Matches(row.Value).Any(match => match.Groups[1].Value == number))
+                .Select(row => $"{language.Name}, {row.Key}: {row.Value}"));
+        }
+    }
+
+    /// <summary>Some values bring their sign along: a second one in the text makes "25%%".</summary>
+    [Fact]
+    public void A_percentage_has_its_sign_once()
+    {
+        var english = TextFile.Read(Language.English);
+        foreach (var language in Language.All)
+            Assert.Empty(TextFile.Read(language).Where(row => Signs(row.Value) != Signs(english[row.Key])).Select(row => $"{language.Name}, {row.Key}: {row.Value}"));
+
+        static int Signs(string text) => SignAtValue().Count(Placeholder().Replace(text, "#"));
+    }
+
+    [Fact]
+    public void A_line_never_begins_with_a_French_mark() =>
+        Assert.Empty(TextFile.Read(Language.WithCode("fr")!).Where(row => LooseMark().IsMatch(Placeholder().Replace(row.Value, "0"))).Select(row => $"{row.Key}: {row.Value}"));
+
     [Theory]
     [InlineData("reset_in")]
     [InlineData("msg_start_in")]
@@ -99,6 +129,20 @@ public sealed partial class LocalizationTests : IDisposable
 
     [GeneratedRegex(@"(?<!%)\{[^}]*\|[^}]*\}")]
     private static partial Regex Forms();
+
+    /// <summary>The value that a noun of the text is bent after.</summary>
+    [GeneratedRegex(@"(%\{\w+\})[^%{]*\{[^}]*\|")]
+    private static partial Regex Counted();
+
+    [GeneratedRegex(@"[:：]\s*(%\{\w+\})")]
+    private static partial Regex AfterColon();
+
+    [GeneratedRegex(@"#\s?[%％]|[%％]#")]
+    private static partial Regex SignAtValue();
+
+    /// <summary>An ordinary blank, where the line may end, or none at all.</summary>
+    [GeneratedRegex(@" [!?:;%»]|[\p{L}\d}][!?]")]
+    private static partial Regex LooseMark();
 
     [GeneratedRegex(@"\[[0-9A-Fa-f]{6}\]|\[-\]|\[/?[bicu]\]")]
     private static partial Regex Brackets();
