@@ -8,6 +8,3 @@ public static class MatchKind
 
 /// <summary>How a search for an opponent stands.</summary>
 public enum FindState { SUCCESS, ERROR, WAITING, TIMEOUT, NOT_ENOUGH_MONEY }
-
-/// <summary>Whose lobby is open.</summary>
-public enum ExtraPopup { home, pvp, _2v2, tournament }

@@ -62,7 +62,7 @@ public sealed class RankVipInfo : Behaviour
 
     public void Reposition() => table.Arrange();
 
-    private static LeaderboardMode KindOnScreen => OnlineManagerYarrokm.Current?.currentExtraPopup switch
+    private static LeaderboardMode KindOnScreen => PopupRegistry.Current?.onlineManager?.currentExtraPopup switch
     {
         ExtraPopup.tournament => LeaderboardMode.tournament,
         ExtraPopup._2v2 => LeaderboardMode._2v2,

@@ -15,7 +15,6 @@ public sealed class OnlineManagerYarrokm : InvitationButtons
 
     public static List<PlayerBlocked> usersBlocked => BlockedPlayers.All;
 
-    public ExtraPopup currentExtraPopup { get; set; }
     public Player? opponent_Invite1v1OrTour { get; set; }
     public List<CoopPvPPlayerData> players_Invite2v2 { get; private set; } = [];
     public int gold_Invite2v2 { get; set; }
