@@ -39,11 +39,11 @@ public sealed class DroneShelf : HangarShelf
 
     public override bool HasRoom(SquadData squad) => squad.LeftDroneType == 0 || (squad.RightDroneType == 0 && CacheGame.GetMaxLevel3Difficult() >= LevelOfRightDrone);
 
-    protected internal override void SetLevel(int type, int level) => CacheGame.SetWingmanLevel(type, level);
+    public override void SetLevel(int type, int level) => CacheGame.SetWingmanLevel(type, level);
 
-    protected internal override void SetRank(int type, Rank rank) => CacheGame.SetWingmanRank(type, (int)rank);
+    public override void SetRank(int type, Rank rank) => CacheGame.SetWingmanRank(type, (int)rank);
 
-    protected internal override void SetCards(int type, int own, int general, Why_SourceSink why, bool isSilent)
+    public override void SetCards(int type, int own, int general, Why_SourceSink why, bool isSilent)
     {
         OrrinCacheGame.SetWingmanCards(type, own, why, Ledger.Where, $"{UnitOf(type).Type}", isSilent);
         OrrinCacheGame.SetWingmanGeneralCards(general, why, Ledger.Where, isSilent);

@@ -114,12 +114,12 @@ public abstract class HangarShelf
     /// <summary>A place in the squad is open and empty.</summary>
     public abstract bool HasRoom(SquadData squad);
 
-    protected internal abstract void SetLevel(int type, int level);
+    public abstract void SetLevel(int type, int level);
 
-    protected internal abstract void SetRank(int type, Rank rank);
+    public abstract void SetRank(int type, Rank rank);
 
     /// <summary>Silent counts travel with the report that follows.</summary>
-    protected internal abstract void SetCards(int type, int own, int general, Why_SourceSink why, bool isSilent);
+    public abstract void SetCards(int type, int own, int general, Why_SourceSink why, bool isSilent);
 
     protected abstract IEnumerable<int> AllTypes();
 

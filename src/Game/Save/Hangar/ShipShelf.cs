@@ -35,11 +35,11 @@ public sealed class ShipShelf : HangarShelf
 
     public override bool HasRoom(SquadData squad) => squad.AircraftType == 0;
 
-    protected internal override void SetLevel(int type, int level) => CacheGame.SetZizurShipLevel(type, level);
+    public override void SetLevel(int type, int level) => CacheGame.SetZizurShipLevel(type, level);
 
-    protected internal override void SetRank(int type, Rank rank) => CacheGame.SetZizurShipRank(type, (int)rank);
+    public override void SetRank(int type, Rank rank) => CacheGame.SetZizurShipRank(type, (int)rank);
 
-    protected internal override void SetCards(int type, int own, int general, Why_SourceSink why, bool isSilent)
+    public override void SetCards(int type, int own, int general, Why_SourceSink why, bool isSilent)
     {
         OrrinCacheGame.SetZizurShipCards(type, own, why, Ledger.Where, $"{UnitOf(type).Type}", isSilent);
         OrrinCacheGame.SetZizurShipGeneralCards(general, why, Ledger.Where, isSilent);

@@ -35,11 +35,11 @@ public sealed class WingShelf : HangarShelf
 
     public override bool HasRoom(SquadData squad) => squad.WingType == 0 && (CacheGame.GetMaxLevel3Difficult() >= LevelOfWing || AnticheatCache.IsUnlockWingByIAP());
 
-    protected internal override void SetLevel(int type, int level) => CacheGame.SetWingLevel(type, level);
+    public override void SetLevel(int type, int level) => CacheGame.SetWingLevel(type, level);
 
-    protected internal override void SetRank(int type, Rank rank) => CacheGame.SetWingRank(type, (int)rank);
+    public override void SetRank(int type, Rank rank) => CacheGame.SetWingRank(type, (int)rank);
 
-    protected internal override void SetCards(int type, int own, int general, Why_SourceSink why, bool isSilent)
+    public override void SetCards(int type, int own, int general, Why_SourceSink why, bool isSilent)
     {
         OrrinCacheGame.SetWingCards(type, own, why, Ledger.Where, $"{UnitOf(type).Type}", isSilent);
         OrrinCacheGame.SetWingGeneralCards(general, why, Ledger.Where, isSilent);
