@@ -9,7 +9,8 @@ public static class PilotDraws
     private const int Four = 4, Five = 5;
 
     /// <summary>Each pilot's chance in percent.</summary>
-    public static Dictionary<int, (float rate, int star)> Chances => GachaPilotSheetSource.GetDictionary().Values.ToDictionary(row => row.id, row => (row.rate, row.star));
+    public static Dictionary<int, (float rate, int star)> Chances =>
+        GachaPilotSheetSource.GetDictionary().Values.ToDictionary(row => row.id, row => (row.rate, row.star));
 
     /// <summary>Any of that star, each as likely; 0 when there is none.</summary>
     public static int OneOf(int star) => OfStar(star).GetRandom();

@@ -120,7 +120,8 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
         if (_boxed is { } gift && InGameUIManager.Instance is { PopupReward: { } reward } popups && popups.GetPopup<IRewardBox>() is { } box)
         {
             _boxed = null;
-            box.Open(gift, () => reward.SetOneReward(gift).AutoClaim(false).WhenClosed(_ => Delay(SecondsToOffers, AfterShow, Clock.Real)).ShowPopupReplace(canBack: false));
+            box.Open(gift, () => reward.SetOneReward(gift).AutoClaim(false)
+                .WhenClosed(_ => Delay(SecondsToOffers, AfterShow, Clock.Real)).ShowPopupReplace(canBack: false));
             return;
         }
         if (_presents.Count == 0 || InGameUIManager.Instance?.PopupReward is not { } popup)

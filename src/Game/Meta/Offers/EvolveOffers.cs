@@ -17,7 +17,8 @@ public static class EvolveOffers
     private static readonly string[] EvolvePriorities = ["ultimate", "great", "advanced", "evolve_3", "evolve_2", "evolve_1", "small"];
 
     private static PopupBase? EvolvePackPopup =>
-        Classes.That<IEvolvePackPopup>().FirstOrDefault(type => Templates.Has(type.Name)) is { } type ? PopupRegistry.Current?.GetPopup(type) as PopupBase : null;
+        Classes.That<IEvolvePackPopup>().FirstOrDefault(type => Templates.Has(type.Name)) is { } type
+            ? PopupRegistry.Current?.GetPopup(type) as PopupBase : null;
 
     extension(ReuseFunctions)
     {
@@ -25,13 +26,15 @@ public static class EvolveOffers
         public static List<ItemShop>? GetEvolvePackIfNeed(string rewardString, string[] priorities)
         {
             var fitting = IAPPackManager.Instance.listEvolve.FindAll(pack => pack.IsActive() && pack.Gives(rewardString));
-            return priorities.Select(part => fitting.FindAll(pack => pack.key.Contains(part, StringComparison.Ordinal))).FirstOrDefault(packs => packs.Count > 0);
+            return priorities.Select(part => fitting.FindAll(pack => pack.key.Contains(part, StringComparison.Ordinal)))
+                .FirstOrDefault(packs => packs.Count > 0);
         }
 
         /// <summary>A player who lacks a card is offered a pack of it, a moment after he has been told.</summary>
         public static void ShowEvolvePackIfNeed(string rewardString)
         {
-            if (GetEvolvePackIfNeed(rewardString, EvolvePriorities) is [var best, ..] && EvolvePackPopup is { InPlay: false }) CoroutineChain.Start().Play(IEWaitForShowUpgrade(best));
+            if (GetEvolvePackIfNeed(rewardString, EvolvePriorities) is [var best, ..] && EvolvePackPopup is { InPlay: false })
+                CoroutineChain.Start().Play(IEWaitForShowUpgrade(best));
         }
 
         public static IEnumerator IEWaitForShowUpgrade(ItemShop evolve)

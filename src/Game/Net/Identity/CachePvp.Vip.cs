@@ -43,7 +43,8 @@ public static partial class CachePvp
     }
 
     /// <summary>The points at which each level begins.</summary>
-    public static IReadOnlyList<int> VipTargets { get; } = [1, 5, 10, 20, 50, 100, 200, 300, 500, 1000, 1500, 2000, 3000, 4000, 5000, 7000, 9000, 11000, 13000, 15000];
+    public static IReadOnlyList<int> VipTargets { get; } =
+        [1, 5, 10, 20, 50, 100, 200, 300, 500, 1000, 1500, 2000, 3000, 4000, 5000, 7000, 9000, 11000, 13000, 15000];
 
     public static int GetVipFromVipPoint(int points) => VipTargets.Count(target => target <= points);
 

@@ -31,7 +31,8 @@ public static partial class RewardHandler
     }
 
     /// <summary>A line for each, behind a line break: "+ Gold × 500".</summary>
-    public static string Gains(IEnumerable<RewardInfo> rewards) => string.Concat(rewards.Select(reward => "\n + " + AmountText.Of(reward.rewardAmount, GetRewardName(reward))));
+    public static string Gains(IEnumerable<RewardInfo> rewards) =>
+        string.Concat(rewards.Select(reward => "\n + " + AmountText.Of(reward.rewardAmount, GetRewardName(reward))));
 
     /// <summary>More is an engine box's star, or what a box of chosen cards holds: a number as text, or a <see cref="SelectiveBoxInfo{T}"/>.</summary>
     public static string GetRewardDescription(ItemTypeEnum itemType, object? moreInfo = null)
