@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Quorvel.Desktop;
 
-/// <summary>"listen FOLDER [--seed N]": writes what a newcomer hears at home and on the map, in a level that its boss wins, and when he comes back and wins it; a WAV file each.</summary>
+/// <summary>
+/// "listen FOLDER [--seed N]": writes what a newcomer hears at home and on the map, in a level that its boss wins, and when he comes back and wins it.
+/// </summary>
 public sealed class ListenCommand : DailyVisits, ICommand
 {
     private const int LevelOfBoss = 7;

@@ -38,7 +38,8 @@ public sealed class Mixer
         }
     }
 
-    internal void Start(int voice, SoundInfo sound, float gain, float pitch, bool loops, float fadeSeconds = 0, bool ahead = false, double begin = 0) => _orders.Enqueue(new Order
+    internal void Start(int voice, SoundInfo sound, float gain, float pitch, bool loops, float fadeSeconds = 0, bool ahead = false,
+        double begin = 0) => _orders.Enqueue(new Order
     {
         Voice = voice,
         Samples = sound.IsMusic ? null : sound.Samples,

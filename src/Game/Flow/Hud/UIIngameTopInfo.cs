@@ -50,7 +50,8 @@ public sealed class UIIngameTopInfo : Behaviour
         var before = _beat;
         _beat += Time.Delta;
         var isInDanger = _isLow && !BattleState.GameFinished;
-        if (isInDanger && (int)(_beat * BeatsPerSecond) != (int)(before * BeatsPerSecond)) Sound.Play("LowHealth", ++_beatsSinceHit > BeatsInFull ? VolumeAfterwards : 1);
+        if (isInDanger && (int)(_beat * BeatsPerSecond) != (int)(before * BeatsPerSecond))
+            Sound.Play("LowHealth", ++_beatsSinceHit > BeatsInFull ? VolumeAfterwards : 1);
         danger.Alpha = isInDanger ? 0.18f + 0.17f * MathF.Sin(_beat * BeatsPerSecond * MathF.Tau) : MathF.Max(0, danger.Alpha - Time.RealDelta * 1.6f);
     }
 
