@@ -53,18 +53,18 @@ internal static class Catalogue
         var loaded = AppDomain.CurrentDomain.GetAssemblies();
         if (loaded.Length == _assembliesSeen) return;
         var ours = loaded.Where(assembly => !assembly.IsDynamic && IsOurs(assembly.GetName())).ToHashSet();
-        if (!ours.Any(assembly => assembly.GetName().Name == "Quorvel.Game") && LoadGame() is { } game) ours.Add(game);
+        foreach (var assembly in ours.ToArray()) LoadNeeded(assembly, ours);
         // A test's own class never hides one of the game.
         foreach (var assembly in ours.OrderBy(a => a.GetName().Name!.EndsWith(".Tests", StringComparison.Ordinal)).ThenBy(a => a.FullName, StringComparer.Ordinal))
             if (Read.Add(assembly)) ReadNames(assembly);
         _assembliesSeen = AppDomain.CurrentDomain.GetAssemblies().Length;
     }
 
-    // Nothing in the program may have touched the game yet when the first template is asked for.
-    private static Assembly? LoadGame()
+    // The program may not have touched most of the game yet when the first template is asked for.
+    private static void LoadNeeded(Assembly assembly, HashSet<Assembly> ours)
     {
-        try { return Assembly.Load("Quorvel.Game"); }
-        catch (FileNotFoundException) { return null; }
+        foreach (var name in assembly.GetReferencedAssemblies().Where(IsOurs))
+            if (Assembly.Load(name) is var needed && ours.Add(needed)) LoadNeeded(needed, ours);
     }
 
     private static bool IsOurs(AssemblyName name) => name.Name!.StartsWith("Quorvel.", StringComparison.Ordinal);

@@ -3,6 +3,9 @@ namespace Quorvel.Engine;
 /// <summary>Finds classes of the game by their name or by what they can do, so that no list has to be kept.</summary>
 public static class Classes
 {
+    /// <summary>All classes of the game. Programs that run it, as its server or its tests, keep theirs to themselves.</summary>
+    public static IEnumerable<Type> All => Catalogue.Assemblies.Where(assembly => assembly.EntryPoint == null).SelectMany(assembly => assembly.GetTypes());
+
     /// <summary>All classes that name an interface themselves, or stand below a class.</summary>
     public static IEnumerable<Type> That<T>() => typeof(T).IsInterface ? Catalogue.ThatAre(typeof(T)) : Catalogue.Below(typeof(T)).Where(type => !type.IsAbstract);
 

@@ -33,19 +33,3 @@ public sealed class HealbarBossTksgiving : Behaviour, IFeastBossBar
 
     private static void Mark(Picture chicken, SceneObject tick, bool isEarned) => (chicken.Tint, tick.Active) = (new Colour(1, 1, 1, isEarned ? 0.5f : 1), isEarned);
 }
-
-/// <summary>The fowl under its own bar, worn down by the pilot.</summary>
-public sealed class FeastBossExhibit : IExhibit
-{
-    public void Show()
-    {
-        var level = BossStage.Open(withPilot: true);
-        _ = level.Delay(0.5f, () =>
-        {
-            var fowl = BossStage.Bring("BossFowl");
-            PanelBossHealbar.Instance?.HideBossHealBarNew();
-            PanelBossHealbar.Instance?.healbarBossTksgiving?.ShowHealbarBossTksgiving();
-            _ = level.Repeat(0.25f, () => BossStage.Wear(fowl, 0.008f));
-        });
-    }
-}

@@ -56,7 +56,7 @@ public sealed class BrxTimer : BrxSingletonMonoBehavior<BrxTimer>
 }
 
 /// <summary>Something that lives by the bullets' clock.</summary>
-internal interface IBulletClockUser
+public interface IBulletClockUser
 {
     /// <summary>False when it needs no more calls.</summary>
     bool Advance(float seconds);

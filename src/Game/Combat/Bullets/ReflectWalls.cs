@@ -16,7 +16,7 @@ public sealed class ReflectWalls : Behaviour
 }
 
 /// <summary>Bouncing inside a rectangle by numbers alone: never off the same side twice in a row.</summary>
-internal struct BorderBounce
+public struct BorderBounce
 {
     public const int Bottom = 0, Top = 1, Left = 2, Right = 3;
 

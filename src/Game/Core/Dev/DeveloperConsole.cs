@@ -50,13 +50,3 @@ public sealed partial class DeveloperConsole : Behaviour
     [GeneratedRegex("</?color[^>]*>")]
     private static partial Regex ColourMarks();
 }
-
-/// <summary>"gallery DeveloperConsole": open, on what the services say when they start.</summary>
-public sealed class DeveloperConsoleExhibit : IExhibit
-{
-    public void Show()
-    {
-        DeveloperConsole.Start().Toggle();
-        Templates.Spawn("Services");
-    }
-}

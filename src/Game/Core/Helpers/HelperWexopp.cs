@@ -22,7 +22,7 @@ public static class HelperWexopp
     public static float RotateLookAt(Vector2 direction) => (FacingAngle(direction) + 360) % 360;
 
     /// <summary>That rotation as -180 to 180, so that a limit to either side holds.</summary>
-    internal static float FacingAngle(Vector2 direction) => Angles.Difference(0, Angles.Of(direction) + 90);
+    public static float FacingAngle(Vector2 direction) => Angles.Difference(0, Angles.Of(direction) + 90);
 
     /// <summary>Whom to aim at: the ship in play when the one meant has left.</summary>
     public static SceneObject? GetTransPlayer(SceneObject? playerTrans) =>

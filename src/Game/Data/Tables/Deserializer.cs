@@ -7,7 +7,7 @@ public static class Deserializer
 
     public static string TableFolder => Path.Combine(ContentFolder.Source, "tables");
 
-    internal static Formulas BuiltInFormulas => Curves.Value;
+    public static Formulas BuiltInFormulas => Curves.Value;
 
     /// <summary>Replaces all stores by those of the set. A faulty set throws and changes nothing.</summary>
     public static void Deserialize(SerializableSet set) => set.Publish();

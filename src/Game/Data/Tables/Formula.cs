@@ -1,12 +1,12 @@
 namespace Quorvel.Game.Data;
 
 /// <summary>A calculation over up to three numbers: in a table cell the ranges of its row's key.</summary>
-internal abstract class Formula
+public abstract class Formula
 {
     public abstract double At(in FormulaArgs args);
 }
 
-internal readonly record struct FormulaArgs(double A, double B, double C)
+public readonly record struct FormulaArgs(double A, double B, double C)
 {
     public double this[int index] => index switch { 0 => A, 1 => B, _ => C };
 

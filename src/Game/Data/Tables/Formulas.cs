@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Quorvel.Game.Data;
 
 /// <summary>The named curves of the balance, and the reader of formulas that may use them.</summary>
-internal sealed class Formulas
+public sealed class Formulas
 {
     public const string FileName = "curves.txt";
 

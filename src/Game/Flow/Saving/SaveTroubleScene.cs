@@ -14,7 +14,7 @@ public sealed class SaveTroubleScene : Behaviour
     /// <summary>Starts the game, at once if all is well, else when the player has read what is not.</summary>
     public static void Before(Action start) => Before(start, Prefs.Trouble);
 
-    internal static void Before(Action start, PrefsTrouble trouble)
+    public static void Before(Action start, PrefsTrouble trouble)
     {
         if (trouble == PrefsTrouble.None)
         {
@@ -49,16 +49,5 @@ public sealed class SaveTroubleScene : Behaviour
         GoOnText.Text = isOver ? ScriptLocalization.btn_fly_on : ScriptLocalization.btn_play_unsaved;
         (Quit.Active, GoOn.Active) = (!isOver, trouble != PrefsTrouble.InUse);
         if (trouble == PrefsTrouble.InUse) Delay(SecondsToLeave, World.Quit, Clock.Real);
-    }
-}
-
-/// <summary>"SaveInUse", "SaveBegunAnew" and so on show each trouble.</summary>
-public sealed class SaveTroubleExhibits : IExhibitFamily
-{
-    public bool Show(string name)
-    {
-        if (!name.StartsWith("Save", StringComparison.Ordinal) || !Enum.TryParse<PrefsTrouble>(name[4..], out var trouble)) return false;
-        SaveTroubleScene.Before(new GameStart().Open, trouble);
-        return true;
     }
 }

@@ -190,7 +190,7 @@ public class LevelManager : TwlSingleton<LevelManager>
         passAllPointWave = false;
     }
 
-    internal void LookForDecision() => IsDecided = IsDecided || (passAllPointWave && LastWave is { IsBeaten: true });
+    public void LookForDecision() => IsDecided = IsDecided || (passAllPointWave && LastWave is { IsBeaten: true });
 
     internal void TellWave(int index) => onNextWave?.Invoke(index);
 

@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json.Serialization;
 
 namespace Quorvel.Game.Social;
 
@@ -39,10 +40,12 @@ public sealed class Chat
 
     public string? avatarUrl { get; set; }
 
-    internal bool IsOwn => code == CachePvp.Code;
+    [JsonIgnore]
+    public bool IsOwn => code == CachePvp.Code;
 
     /// <summary>When it was written, by the player's own clock.</summary>
-    internal DateTime LocalTime => DateTime.UnixEpoch.AddMilliseconds(Math.Clamp(time, 0, 1L << 46) + CachePvp.LocalGMT());
+    [JsonIgnore]
+    public DateTime LocalTime => DateTime.UnixEpoch.AddMilliseconds(Math.Clamp(time, 0, 1L << 46) + CachePvp.LocalGMT());
 
     /// <summary>A name or a preview without its tabs and line breaks.</summary>
     public static string OneLine(string? text) => string.Concat((text ?? "").Where(letter => letter is not ('\t' or '\n' or '\r')));
@@ -58,7 +61,7 @@ public sealed class Chat
     }
 
     /// <summary>The same sender went on writing, so the line needs no name or time of its own.</summary>
-    internal bool Continues(Chat? previous)
+    public bool Continues(Chat? previous)
     {
         const int MillisecondsOfOneBreath = 45_000;
         return previous is { contentType: CONTENT_TYPE_CHAT, code: not null } && previous.code == code && time - MillisecondsOfOneBreath < previous.time;

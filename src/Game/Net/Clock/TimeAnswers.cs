@@ -5,7 +5,7 @@ public sealed class SCGetTime : SCMessage
 {
     public int id;
 
-    public override bool IsFrequent => true;
+    protected internal override bool IsFrequent => true;
 
     public override string GetEvent() => Events.GET_TIME;
 

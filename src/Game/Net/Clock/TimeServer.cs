@@ -90,7 +90,7 @@ public sealed class CSGetTime : CSMessage
 {
     public int id;
 
-    public override bool IsFrequent => true;
+    protected internal override bool IsFrequent => true;
 
     public override string GetEvent() => Events.GET_TIME;
 }

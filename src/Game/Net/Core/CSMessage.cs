@@ -10,7 +10,7 @@ public abstract class CSMessage : IMessage
     public bool isImportant;
 
     /// <summary>Comes so often that the log would show nothing else.</summary>
-    public virtual bool IsFrequent => false;
+    protected internal virtual bool IsFrequent => false;
 
     public abstract string GetEvent();
 

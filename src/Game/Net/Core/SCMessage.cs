@@ -21,7 +21,7 @@ public abstract class SCMessage : IMessage
     public string? localTimeString;
 
     /// <summary>Comes so often that the log would show nothing else.</summary>
-    public virtual bool IsFrequent => false;
+    protected internal virtual bool IsFrequent => false;
 
     /// <summary>Asked before any constructor ran: answer a constant.</summary>
     public abstract string GetEvent();

@@ -19,7 +19,7 @@ internal sealed class ServerEvents
     }
 
     /// <summary>All classes of the game.</summary>
-    public static ServerEvents OfGame() => new(typeof(SCMessage).Assembly.GetTypes());
+    public static ServerEvents OfGame() => new(Classes.All);
 
     /// <summary>One new object for each class that waits for the event.</summary>
     public IEnumerable<SCMessage> Read(string eventName, byte[] body)

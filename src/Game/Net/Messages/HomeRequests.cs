@@ -17,7 +17,7 @@ public sealed class CSClanWarInfo : CSMessage
 /// <summary>Asks which of the day's races are open.</summary>
 public sealed class CSDailyEventHome : CSMessage
 {
-    public override bool IsFrequent => true;
+    protected internal override bool IsFrequent => true;
 
     public override string GetEvent() => Events.DAILY_EVENT_HOME;
 }

@@ -64,7 +64,7 @@ public sealed class SCLogBug : SCMessage
 {
     public int showLog;
 
-    public override bool IsFrequent => true;
+    protected internal override bool IsFrequent => true;
 
     public override string GetEvent() => Events.LOG_BUG_EVENT;
 
@@ -93,7 +93,7 @@ public sealed class CSLogBug : CSMessage
     public string? version;
     public string? date;
 
-    public override bool IsFrequent => true;
+    protected internal override bool IsFrequent => true;
 
     public override string GetEvent() => Events.LOG_BUG_EVENT;
 }

@@ -6,7 +6,7 @@ public sealed class DroneShelf : HangarShelf
 
     protected override int ConfiguredMergedRank => RemoteConfigManager.Config.maxRankUnlockDroneTier2;
 
-    internal override ShelfLedger Ledger { get; } =
+    public override ShelfLedger Ledger { get; } =
         new(Where_SourceSink.Drone, Why_SourceSink.UnlockDrone, Why_SourceSink.UpgradeDrone, Why_SourceSink.EvolveDrone, Why_SourceSink.UnlockDrone_Tier_2);
 
     public override UnlockVideos Videos => new(Constant.MAX_OPEN_ADS_DRONE_DAY, AnticheatCache.numAdsDroneUnlock, AnticheatCache.timeOpenAdsDroneDay, AnticheatCache.nextTimeResetAdsDrone);

@@ -26,7 +26,7 @@ public abstract class HangarShelf
     /// <summary>The highest rank that the server allows for merged ones.</summary>
     protected abstract int ConfiguredMergedRank { get; }
 
-    internal abstract ShelfLedger Ledger { get; }
+    public abstract ShelfLedger Ledger { get; }
 
     public abstract UnlockVideos Videos { get; }
 
@@ -130,4 +130,4 @@ public abstract class HangarShelf
 }
 
 /// <summary>Under which reasons a kind's payments are booked.</summary>
-internal sealed record ShelfLedger(Where_SourceSink Where, Why_SourceSink Unlock, Why_SourceSink Upgrade, Why_SourceSink Evolve, Why_SourceSink Merge);
+public sealed record ShelfLedger(Where_SourceSink Where, Why_SourceSink Unlock, Why_SourceSink Upgrade, Why_SourceSink Evolve, Why_SourceSink Merge);

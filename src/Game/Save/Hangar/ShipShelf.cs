@@ -6,7 +6,7 @@ public sealed class ShipShelf : HangarShelf
 
     protected override int ConfiguredMergedRank => RemoteConfigManager.Config.maxRankUnlockTier2;
 
-    internal override ShelfLedger Ledger { get; } =
+    public override ShelfLedger Ledger { get; } =
         new(Where_SourceSink.Aircraft, Why_SourceSink.UnlockAircraft, Why_SourceSink.UpgradeAircraft, Why_SourceSink.EvolveAircraft, Why_SourceSink.UnlockAircraft_Tier_2);
 
     public override UnlockVideos Videos => new(Constant.MAX_OPEN_ADS_AIRCRAFT_DAY, AnticheatCache.numAdsAircraftUnlock, AnticheatCache.timeOpenAdsAircraftDay, AnticheatCache.nextTimeResetAdsAircraft);

@@ -6,7 +6,7 @@ public sealed class WingShelf : HangarShelf
 
     protected override int ConfiguredMergedRank => RemoteConfigManager.Config.maxRankUnlockWingTier2;
 
-    internal override ShelfLedger Ledger { get; } =
+    public override ShelfLedger Ledger { get; } =
         new(Where_SourceSink.Wing, Why_SourceSink.UnlockWing, Why_SourceSink.UpgradeWing, Why_SourceSink.EvolveWing, Why_SourceSink.UnlockWing_Tier_2);
 
     public override UnlockVideos Videos => new(Constant.MAX_OPEN_ADS_WING_DAY, AnticheatCache.numAdsWingUnlock, AnticheatCache.timeOpenAdsWingDay, AnticheatCache.nextTimeResetAdsWing);

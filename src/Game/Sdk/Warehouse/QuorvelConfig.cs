@@ -12,7 +12,7 @@ public abstract class QuorvelConfig : IQuorvelInit
     private const BindingFlags AnyField = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
 
     private static readonly PerRun<State> Current = new(() => new());
-    private static readonly Lazy<Type[]> Kinds = new(() => [.. typeof(QuorvelConfig).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(QuorvelConfig)) && !type.IsAbstract)]);
+    private static readonly Lazy<Type[]> Kinds = new(() => [.. Classes.All.Where(type => type.IsSubclassOf(typeof(QuorvelConfig)) && !type.IsAbstract)]);
 
     public static IReadOnlyList<QuorvelConfig> Configs => Current.Value.Configs;
 

@@ -25,7 +25,7 @@ public static class ClanWarFight
     public static int DimensionPercent => CachePvp.isUseRuneClanWar ? CachePvp.dictionaryClanWarRuneConfigTemp.GetValueOrDefault("dimension")?.value ?? 0 : 0;
 
     /// <summary>The collection level of the last flight; 0 when that was a fight with a boss. The hub has chosen the next one before the result is shown.</summary>
-    public static int CollectionFlown { get; internal set; }
+    public static int CollectionFlown { get; set; }
 
     /// <summary>The id of the boss that was fought last.</summary>
     public static int BossFlown { get; private set; }

@@ -32,7 +32,7 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
     private Tween? _fade;
     private bool showClanButton, showedGeneralFrofile, _resumesLogin;
 
-    protected internal override bool KeepsPlaceBelow => true;
+    public override bool KeepsPlaceBelow => true;
 
     private bool isMyProfile => ProfileHeader.IsOwn(player);
 

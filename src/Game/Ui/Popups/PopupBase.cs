@@ -54,7 +54,7 @@ public abstract partial class PopupBase : Behaviour, IPopup
     }
 
     /// <summary>It shows something else each time, and what it showed before comes back on the way back.</summary>
-    protected internal virtual bool KeepsPlaceBelow => false;
+    public virtual bool KeepsPlaceBelow => false;
 
     /// <summary>It is on the screen, or comes back when another has gone.</summary>
     protected bool IsInStack => PopupStack.Contains(this) || PopupStackNext.Contains(this);

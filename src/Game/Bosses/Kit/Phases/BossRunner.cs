@@ -33,7 +33,7 @@ public abstract partial class BossRunner : BossAction
     public override IEnumerable<string> Unseen => Steps.SelectMany(entry => entry.Calls).Except(Steps.Where(entry => entry.HasRun).SelectMany(entry => entry.Calls));
 
     /// <summary>Without set pieces that may not run here.</summary>
-    internal IEnumerable<BossStep> Steps => Phases.SelectMany(row => MayOverride ? EntriesOf(row) : row.Actions);
+    public IEnumerable<BossStep> Steps => Phases.SelectMany(row => MayOverride ? EntriesOf(row) : row.Actions);
 
     protected abstract IReadOnlyList<IBossPhase> Phases { get; }
 

@@ -22,10 +22,10 @@ public abstract class BossStep
     /// <summary>It calls anything at all.</summary>
     public abstract bool IsBound { get; }
 
-    internal bool HasRun { get; set; }
+    public bool HasRun { get; set; }
 
     /// <summary>Its skills, as reports name them.</summary>
-    internal virtual IEnumerable<string> Calls => IsBound ? [Name] : [];
+    public virtual IEnumerable<string> Calls => IsBound ? [Name] : [];
 
     public abstract void Invoke();
 }
@@ -39,7 +39,7 @@ public abstract class EventStep : BossStep
 
     public override bool IsBound => !action.Empty;
 
-    internal override IEnumerable<string> Calls => NamesOf(action);
+    public override IEnumerable<string> Calls => NamesOf(action);
 
     public override void Invoke() => action.Invoke();
 

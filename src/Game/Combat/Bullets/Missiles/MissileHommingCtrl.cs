@@ -85,7 +85,7 @@ public sealed class MissileHommingCtrl : Behaviour
     public void Pool_Boss2MissileExplosion(SceneObject at) => this.BurstInto(EffectList.Instance?.FXBoss2MissileExplosion, at.Position);
 
     /// <summary>Sends off the missile that a gun's bullet is. It moves itself; the bullet only carries its damage.</summary>
-    internal static void Launch(BrxBullet bullet, float rotation)
+    public static void Launch(BrxBullet bullet, float rotation)
     {
         bullet.Object.Rotation = rotation;
         bullet.Object.Need<MissileHommingCtrl>().FindTarget();

@@ -4,7 +4,7 @@ namespace Quorvel.Game.Combat;
 
 /// <summary>What a step of an attack can do.</summary>
 [Flags]
-internal enum Act
+public enum Act
 {
     Nothing = 0, Show = 1, StartAll = 2, StartFirst = 4, StartSecond = 8, StopAll = 16, StopFirst = 32, Resume = 64, ResumeLate = 128,
     BeginLook = 256, EndLook = 512, SecondAttack = 1024,
@@ -15,7 +15,7 @@ internal enum Act
 }
 
 /// <summary>The pose changes at once, all else after so many seconds.</summary>
-internal readonly record struct AttackStep(Act Acts, float After = 0)
+public readonly record struct AttackStep(Act Acts, float After = 0)
 {
     public bool Fires => (Acts & AnyStart) != 0;
 
@@ -23,7 +23,7 @@ internal readonly record struct AttackStep(Act Acts, float After = 0)
 }
 
 /// <summary>The four steps of one kind of enemy's attack.</summary>
-internal sealed record AttackKind(AttackStep One, AttackStep Two, AttackStep Three, AttackStep Idle, bool CanBeStunned = false, bool HasTrial = false, bool IsLogged = false)
+public sealed record AttackKind(AttackStep One, AttackStep Two, AttackStep Three, AttackStep Idle, bool CanBeStunned = false, bool HasTrial = false, bool IsLogged = false)
 {
     public const string SmallFly = "Enemy2Normal_Ruoi";
 

@@ -20,7 +20,7 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     public static List<EnemyCollisionBase> enemyCollisionBases { get; } = new(64);
 
     /// <summary>Whom it belongs to. Only a wall, or a part that nobody owns, has none.</summary>
-    public BaseEnemy baseEnemy { get; internal set; } = null!;
+    public BaseEnemy baseEnemy { get; set; } = null!;
 
     /// <summary>A limb, core or shield that can be broken by itself.</summary>
     public virtual bool IsPart => false;

@@ -48,7 +48,7 @@ public abstract partial class Aircraft
         }
     }
 
-    internal bool IsShown { get; private set; } = true;
+    public bool IsShown { get; private set; } = true;
 
     public void ChangeUIHPBar() => playerInitScript.TellHealth(this);
 

@@ -28,10 +28,10 @@ public sealed class AutoSkillCharge
 {
     public const string Message = MessageID.ON_SQUAD_COUNTDOWN_AUTO_SKILL;
 
-    public float Seconds { get; internal set; }
-    public float FullAt { get; internal set; }
+    public float Seconds { get; set; }
+    public float FullAt { get; set; }
     public int IndexUi { get; internal set; }
-    public float Duration { get; internal set; }
+    public float Duration { get; set; }
 
     /// <summary>The skill begins now; before that a full charge only waits for its moment.</summary>
     public bool GoesOff { get; internal set; }

@@ -19,7 +19,7 @@ public abstract class WingEffect : Behaviour
     protected internal virtual bool MayBegin => true;
 
     /// <summary>The squad is firing: what the wing does unasked goes on. A won fight ends it, or helpers would come after the ship has left.</summary>
-    protected internal bool IsPassiveOn
+    public bool IsPassiveOn
     {
         get => field && !BattleState.GameFinished;
         set;

@@ -45,7 +45,7 @@ public abstract class CompetitionPopup<T> : SimplePopup<T> where T : Competition
 }
 
 /// <summary>What the competition's screens all write and open alike.</summary>
-internal static class CompetitionTexts
+public static class CompetitionTexts
 {
     public const string Unknown = "?????";
 

@@ -140,7 +140,7 @@ public sealed class CSDonateCardQueue(string? chatId, int total) : ClanRequest(N
 /// <summary>Cards that the clan has given. They may come more than once, and count once.</summary>
 public sealed class SCDonateCardQueue : ClanReply
 {
-    internal const string TakenKey = "clan_cards_taken";
+    public const string TakenKey = "clan_cards_taken";
     private const int RequestsKept = 8;
 
     public string? chatId;

@@ -38,7 +38,7 @@ public sealed partial class Glance
     public static bool IsInFight => ServiceWindow.Asking == null && Top is null or PopupInGame && LevelManager.Instance.Alive();
 
     /// <summary>Every screen that the game has, found by its kind.</summary>
-    public static IEnumerable<Type> AllScreens => typeof(Glance).Assembly.GetTypes().Where(type => !type.IsAbstract && IsScreen(type));
+    public static IEnumerable<Type> AllScreens => Classes.All.Where(type => !type.IsAbstract && IsScreen(type));
 
     /// <summary>A number for each thing in view that changes when its look does.</summary>
     public Dictionary<Widget, int> Looks() => Widgets.Where(shown => shown.Alpha > LeastAlpha).ToDictionary(shown => shown.Widget, shown => LookOf(shown.Widget));
