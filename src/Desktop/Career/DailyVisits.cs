@@ -86,10 +86,7 @@ public abstract class DailyVisits
         Log.Least = LogKind.Warning;
         Fonts.Current = new SkiaFont();
         StartAnew();
-        var seed = (ulong)options.Number("seed", 1);
-        Rng.Play.Seed(seed);
-        Rng.Looks.Seed(seed);
-        _dice = new Rng(seed);
+        _dice = SamePlay.Begin(options);
         _began = FirstMorning(options);
         _hour = _began.TimeOfDay;
         WallClock.Set(() => _began.AddSeconds(Time.RealNow));

@@ -15,8 +15,7 @@ public sealed class ModesCommand : ICommand
         var hand = new PlayerHand();
         var options = new Options(arguments);
         var player = new ModeFlights(hand, new ModePlayer(Number("level", 60, 25, GameContext.TOTAL_LEVEL), Number("guardian", 60, 1), Number("difficulty", 1, 1, ModeScreens.Difficulties), Number("boss", 0, 0)));
-        var seed = (ulong)options.Number("seed", 1);
-        Start(folder, player, seed);
+        Start(folder, player, SamePlay.Begin(options));
         _ = hand.WaitUntil(() => Career.IsAtHome, 30);
         var (flights, flown) = (player.All, new FlownModes());
         Simple.Center.Instance.Add(flown);
@@ -25,7 +24,7 @@ public sealed class ModesCommand : ICommand
         player.LookForTraces();
         foreach (var name in flights.Keys.Where(name => isWhole || options.Words.Contains(name)))
         {
-            Rng.Play.Seed(seed);
+            Rng.Play.Seed((ulong)options.Number("seed", 1));
             try
             {
                 Console.WriteLine($"{name,-12} {flights[name]()}, save {SaveMark.Now}");
@@ -44,7 +43,7 @@ public sealed class ModesCommand : ICommand
         int Number(string name, int otherwise, int least, int most = 1000) => (int)Math.Clamp(options.Number(name, otherwise), least, most);
     }
 
-    private void Start(string folder, ModeFlights player, ulong seed)
+    private void Start(string folder, ModeFlights player, Rng dice)
     {
         Log.On = false;
         Log.Written += (kind, text) =>
@@ -55,14 +54,12 @@ public sealed class ModesCommand : ICommand
         };
         Environment.SetEnvironmentVariable("QUORVEL_EVENTS", "all");
         Environment.SetEnvironmentVariable("QUORVEL_SERVER", null);
-        Rng.Play.Seed(seed);
-        Rng.Looks.Seed(seed);
 
         // From the morning on, so that no day ends in the middle of a run.
         var began = WallClock.UtcNow.Date.AddHours(1);
         WallClock.Set(() => began.AddSeconds(Time.RealNow));
         Prefs.Open(folder);
         player.Grow();
-        Program.StartGame(dice: new Rng(seed));
+        Program.StartGame(dice: dice);
     }
 }

@@ -20,7 +20,7 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
     }
 
     public static Colour Between(Colour a, Colour b, float share) => new(
-        float.Lerp(a.R, b.R, share), float.Lerp(a.G, b.G, share), float.Lerp(a.B, b.B, share), float.Lerp(a.A, b.A, share));
+        Maths.Lerp(a.R, b.R, share), Maths.Lerp(a.G, b.G, share), Maths.Lerp(a.B, b.B, share), Maths.Lerp(a.A, b.A, share));
 
     public static Colour operator *(Colour a, Colour b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 

@@ -41,7 +41,7 @@ public sealed partial class DrawList
             var backwards = Across(points[i + 1] - points[i]);
             if (look.HasRoundEnds)
             {
-                var width = float.Lerp(look.StartWidth, look.EndWidth, to);
+                var width = Maths.Lerp(look.StartWidth, look.EndWidth, to);
                 RoundEnd(sprite, points[i], -side, width, to, look);
                 RoundEnd(sprite, points[i], backwards, width, to, look);
             }
@@ -57,7 +57,7 @@ public sealed partial class DrawList
     {
         var outwards = new Vector2(side.Y, -side.X) * (width / 2);
         // Not the picture's very last row: its neighbour on the sheet would shine through.
-        var row = float.Lerp(0.05f, 0.95f, at);
+        var row = Maths.Lerp(0.05f, 0.95f, at);
         var (place, wide) = (end, side);
         for (var i = 1; i <= PiecesOfRoundEnd; i++)
         {
@@ -77,7 +77,7 @@ public sealed partial class DrawList
             var start = copies - MathF.Floor(copies + 1e-4f);
             var step = MathF.Min(length - done, MathF.Max(1e-3f, (1 - start) * look.Repeat));
             var (from, to) = (done / length, (done + step) / length);
-            Piece(sprite, Vector2.Lerp(a, b, from), Vector2.Lerp(a, b, to), Vector2.Lerp(sideA, sideB, from), Vector2.Lerp(sideA, sideB, to),
+            Piece(sprite, Maths.Lerp(a, b, from), Maths.Lerp(a, b, to), Maths.Lerp(sideA, sideB, from), Maths.Lerp(sideA, sideB, to),
                 (along + done) / whole, (along + done + step) / whole, MathF.Max(0, start), MathF.Min(1, start + step / look.Repeat), look);
             done += step;
         }
@@ -85,7 +85,7 @@ public sealed partial class DrawList
 
     private void Piece(SpriteInfo sprite, Vector2 a, Vector2 b, Vector2 sideA, Vector2 sideB, float from, float to, float pictureFrom, float pictureTo, in BandLook look)
     {
-        var (wideA, wideB) = (sideA * (float.Lerp(look.StartWidth, look.EndWidth, from) / 2), sideB * (float.Lerp(look.StartWidth, look.EndWidth, to) / 2));
+        var (wideA, wideB) = (sideA * (Maths.Lerp(look.StartWidth, look.EndWidth, from) / 2), sideB * (Maths.Lerp(look.StartWidth, look.EndWidth, to) / 2));
         var (first, second) = (Colour.Between(look.StartColour, look.EndColour, from), Colour.Between(look.StartColour, look.EndColour, to));
         var (corner1, corner2, corner3, corner4) = (a - wideA, a + wideA, b + wideB, b - wideB);
         if (IsOutside(corner1, corner2, corner3, corner4)) return;
@@ -94,7 +94,7 @@ public sealed partial class DrawList
         // Half a pixel off both ends: neither copies in a row nor round ends show a seam.
         var seam = (look.Repeat > 0 || look.HasRoundEnds) && sprite.Page != null ? 0.5f / sprite.Page.Height : 0;
         var (bottom, top) = (sprite.UvEnd.Y - seam, sprite.UvStart.Y + seam);
-        var (low, high) = (float.Lerp(bottom, top, pictureFrom), float.Lerp(bottom, top, pictureTo));
+        var (low, high) = (Maths.Lerp(bottom, top, pictureFrom), Maths.Lerp(bottom, top, pictureTo));
         var (left, right) = (sprite.UvStart.X, sprite.UvEnd.X);
         if (_vertexCount + 4 > _vertices.Length) Array.Resize(ref _vertices, _vertices.Length * 2);
         _vertices[_vertexCount++] = new DrawVertex(corner1, OnSheet(left, low), Faded(first), effect);

@@ -85,8 +85,8 @@ public sealed partial class DrawList
     /// <summary>Four free corners of the world, a to d around, under a part of a picture (0 to 1, from its top left corner). Two equal corners make a triangle.</summary>
     public void Free(SpriteInfo sprite, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 partStart, Vector2 partEnd, Paint paint)
     {
-        var from = Vector2.Lerp(sprite.UvStart, sprite.UvEnd, partStart);
-        var to = Vector2.Lerp(sprite.UvStart, sprite.UvEnd, partEnd);
+        var from = Maths.Lerp(sprite.UvStart, sprite.UvEnd, partStart);
+        var to = Maths.Lerp(sprite.UvStart, sprite.UvEnd, partEnd);
         Put(sprite, a, b, c, d, new(from.X, to.Y), new(to.X, to.Y), new(to.X, from.Y), new(from.X, from.Y), paint);
     }
 

@@ -62,7 +62,7 @@ public sealed class PathLine
         var span = _ways[next] - _ways[next - 1];
         var share = span <= 0 ? 1 : (way - _ways[next - 1]) / span;
         heading = _headings.Count == 0 ? Angles.Of(to - from) : Between(_headings[next - 1], _headings[next], share);
-        return Vector2.Lerp(from, to, share);
+        return Maths.Lerp(from, to, share);
     }
 
     private static float Between(float from, float to, float share) => Angles.Difference(0, from + Angles.Difference(from, to) * share);
@@ -91,7 +91,7 @@ public sealed class PathLine
         Vector2 P(int i) => closed ? points[(i + points.Count) % points.Count] : points[Math.Clamp(i, 0, points.Count - 1)];
         return kind switch
         {
-            PathKind.Straight => Vector2.Lerp(P(at), P(at + 1), t),
+            PathKind.Straight => Maths.Lerp(P(at), P(at + 1), t),
             PathKind.CatmullRom => CatmullRom(P(at - 1), P(at), P(at + 1), P(at + 2), t),
             _ => Bezier(points[at], points[at + 1], points[at + 2], points[at + 3], t),
         };

@@ -109,10 +109,10 @@ public sealed partial class Rig
         {
             ref var pose = ref _pose[keys.Bone];
             var after = next?.OfBone(keys.Bone) ?? default;
-            if (keys.Move != null) pose.Move = Vector2.Lerp(pose.Move, keys.Move.At(time), after.Move ? 1 : share);
+            if (keys.Move != null) pose.Move = Maths.Lerp(pose.Move, keys.Move.At(time), after.Move ? 1 : share);
             // The shorter way, or a bone that has spun round spins back while its animation fades.
             if (keys.Turn != null) pose.Turn += Angles.Difference(pose.Turn, keys.Turn.At(time)) * (after.Turn ? 1 : share);
-            if (keys.Scale != null) pose.Scale = Vector2.Lerp(pose.Scale, keys.Scale.At(time), after.Scale ? 1 : share);
+            if (keys.Scale != null) pose.Scale = Maths.Lerp(pose.Scale, keys.Scale.At(time), after.Scale ? 1 : share);
         }
         foreach (var keys in clip.Parts)
         {

@@ -6,7 +6,7 @@ namespace Quorvel.Engine;
 public static class Tweens
 {
     private static readonly List<TweenJob> All = new(330);
-    private static readonly Blend<float> Numbers = new(float.Lerp, (a, b) => MathF.Abs(b - a));
+    private static readonly Blend<float> Numbers = new(Maths.Lerp, (a, b) => MathF.Abs(b - a));
     private static readonly Blend<Vector2> Places = new((a, b, t) => a + (b - a) * t, Vector2.Distance);
     private static readonly Blend<Colour> Colours = new(Colour.Between);
     private static readonly Blend<long> Counts = new((a, b, t) => a + (long)Math.Round((b - a) * (double)t), (a, b) => Math.Abs(b - a));

@@ -87,6 +87,6 @@ public sealed class Grid : Widget
     {
         var (column, row) = LinesRunDown ? ((float)line, place + gap) : (place + gap, line);
         var centre = new Vector2(Bounds.Min.X + (column + 0.5f) * Cell.X, Bounds.Max.Y - (row + 0.5f) * Cell.Y) + Shift;
-        Table.PutCentre(child, _glidesFrom != null && _glidesFrom.TryGetValue(child, out var from) ? Vector2.Lerp(from, centre, _glided) : centre);
+        Table.PutCentre(child, _glidesFrom != null && _glidesFrom.TryGetValue(child, out var from) ? Maths.Lerp(from, centre, _glided) : centre);
     }
 }

@@ -171,7 +171,7 @@ public sealed class ScrollView : Panel
         if (back.X != 0) way.X *= EdgeGrip;
         if (back.Y != 0) way.Y *= EdgeGrip;
         Shift(way);
-        _speed = Vector2.Lerp(_speed, way / (Input.StepsOfLook * Time.StepSeconds), 1 - MathF.Pow(0.6f, Input.StepsOfLook));
+        _speed = Maths.Lerp(_speed, way / (Input.StepsOfLook * Time.StepSeconds), 1 - MathF.Pow(0.6f, Input.StepsOfLook));
         _lastDrag = Time.RealNow;
     }
 

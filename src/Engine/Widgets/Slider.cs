@@ -31,7 +31,7 @@ public class Slider : ProgressBar
     protected internal override void Draw(DrawList list)
     {
         base.Draw(list);
-        var centre = new Vector2(float.Lerp(Track.Min.X, Track.Max.X, Value), Bounds.Centre.Y);
+        var centre = new Vector2(Maths.Lerp(Track.Min.X, Track.Max.X, Value), Bounds.Centre.Y);
         DrawPicture(list, Sprites.Find(KnobSprite), Area.Around(centre, KnobSize), Tint);
     }
 

@@ -45,7 +45,7 @@ public sealed class ComputerWar : Feature
             Math.Min(left, (long)(share * form)), plan.Time, plan.Time));
     }
 
-    private static double Between(double[] pair, double share) => double.Lerp(pair[0], pair[^1], share);
+    private static double Between(double[] pair, double share) => Maths.Lerp(pair[0], pair[^1], share);
 
     private static long Milliseconds(DateTime time) => (long)(time - DateTime.UnixEpoch).TotalMilliseconds;
 

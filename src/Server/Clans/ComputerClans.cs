@@ -132,7 +132,7 @@ public sealed class ComputerClans : Feature
             foreach (var pilot in Pilots.All)
                 foreach (var deed in Enum.GetValues<ClanDeed>())
                 {
-                    var isDone = pilot.Chance($"does {deed}", week) < double.Lerp(Rules.diligence[0], Rules.diligence[^1], pilot.Skill);
+                    var isDone = pilot.Chance($"does {deed}", week) < Maths.Lerp(Rules.diligence[0], Rules.diligence[^1], pilot.Skill);
                     var when = Period.Weekly.StartOf(week).AddDays(pilot.Chance($"{deed}", week) * glory.Rules.days);
                     if (isDone && when > last && when <= Server.Now && Clans.SeatOf(pilot.Id) is { } seat) glory.Count(seat, deed, glory.Rules.achievements[(int)deed].max, week);
                 }

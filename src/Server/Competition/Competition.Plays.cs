@@ -30,7 +30,7 @@ public sealed partial class Competition
     private void Pretend(CompetitionSide side, int season, int round, int match, long opponent, Flight? theirs)
     {
         var pilot = Server.Get<ComputerPilots>().Find(side.Player)!;
-        var nominal = double.Lerp(Settings.pilotScores[0], Settings.pilotScores[1], pilot.Skill * pilot.Skill);
+        var nominal = Maths.Lerp(Settings.pilotScores[0], Settings.pilotScores[1], pilot.Skill * pilot.Skill);
         var aim = ComputerPilots.IsOne(opponent) ? nominal : (UsualOf(opponent, season, round) ?? theirs?.Best ?? nominal) * Settings.form[round - 1];
         side.Plays = Plays;
         side.Scores = [.. Enumerable.Range(0, Plays).Select(play => theirs?.Best is { } best ? theirs.Scores[play] / best : 1)

@@ -66,7 +66,7 @@ public sealed class DuelStandings : Feature
     public void NotePace(long player, int kind, double pace)
     {
         var usual = PaceOf(player, kind);
-        Store.Run("INSERT OR REPLACE INTO duel_pace VALUES ($0, $1, $2)", player, kind, double.Lerp(usual, Math.Max(pace, usual / 2), WeightOfLatest));
+        Store.Run("INSERT OR REPLACE INTO duel_pace VALUES ($0, $1, $2)", player, kind, Maths.Lerp(usual, Math.Max(pace, usual / 2), WeightOfLatest));
     }
 
     private void Keep(Account account, int kind)

@@ -60,7 +60,7 @@ public sealed class BossRanks : Feature
         var fastest = Fastest(world, difficulty);
         var people = Scores.Top(byTime ? fastest : First(world, difficulty), Rows).Select(row => (row.Player, Seconds: -Scores.Of(fastest, row.Player) ?? 0));
         var pilots = Pilots.Where(one => one.Progress[2 * Array.IndexOf(Difficulties, difficulty)] > world * GameContext.LevelsInWorld).OrderBy(one => one.Pilot.Chance(fastest.Name, world))
-            .Select(one => (Player: one.Pilot.Id, Seconds: (long)double.Lerp(SlowestPilot, FastestPilot, (one.Pilot.Skill + one.Pilot.Chance("boss fight", world)) / 2)));
+            .Select(one => (Player: one.Pilot.Id, Seconds: (long)Maths.Lerp(SlowestPilot, FastestPilot, (one.Pilot.Skill + one.Pilot.Chance("boss fight", world)) / 2)));
         var kills = people.Concat(pilots).Take(Rows);
         return [.. byTime ? kills.OrderBy(kill => kill.Seconds) : kills];
     }

@@ -102,7 +102,7 @@ public sealed class ComputerPilot
     private static int[] Owned<TType>(int[] owned, int value) where TType : struct, Enum =>
         [.. Enum.GetValuesAsUnderlyingType<TType>().Cast<int>().Where(type => type > 0).Select(type => owned.Contains(type) ? value : 0)];
 
-    private int BySkill(int[] range) => (int)Math.Round(double.Lerp(range[0], range[^1], Skill));
+    private int BySkill(int[] range) => (int)Math.Round(Maths.Lerp(range[0], range[^1], Skill));
 
     /// <summary>The better the pilot, the further down the list the choice reaches.</summary>
     private int[] Choose(int[] types, int count, string topic) => [.. types.Take(BySkill([count, types.Length])).OrderBy(type => Chance(topic, type)).Take(count)];

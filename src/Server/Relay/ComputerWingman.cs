@@ -31,7 +31,7 @@ internal sealed class ComputerWingman(int code, double pace)
         var flown = _now = now - (_began ??= now);
         var spread = Math.Min(1, flown / 2);
         _said.Clear();
-        _said.Add(RelayDatagram.Position(code, (float)double.Lerp(1.34, 2.3 * Math.Sin(flown * 0.8) + 0.9 * Math.Sin(flown * 1.9), spread), (float)double.Lerp(-6.2, -4.6 + 0.7 * Math.Sin(flown * 0.55), spread)));
+        _said.Add(RelayDatagram.Position(code, (float)Maths.Lerp(1.34, 2.3 * Math.Sin(flown * 0.8) + 0.9 * Math.Sin(flown * 1.9), spread), (float)Maths.Lerp(-6.2, -4.6 + 0.7 * Math.Sin(flown * 0.55), spread)));
         if (flown >= _nextHit) Hit();
         return _said;
     }

@@ -125,7 +125,7 @@ public sealed class Pilot : Behaviour
     /// <summary>How far the ship goes for the finger's way is a setting: the pilot feels it out.</summary>
     private void Steer(Vector2 ship)
     {
-        if (_asked.Length() > 0.05f) _gain = float.Lerp(_gain, Math.Clamp((ship - _shipBefore).Length() / _asked.Length(), 0.5f, 3), 0.1f);
+        if (_asked.Length() > 0.05f) _gain = Maths.Lerp(_gain, Math.Clamp((ship - _shipBefore).Length() / _asked.Length(), 0.5f, 3), 0.1f);
         var way = _goal - ship;
         var most = Speed * Time.RealDelta;
         if (way.Length() > most) way = Vector2.Normalize(way) * most;

@@ -36,7 +36,7 @@ public abstract class InterfaceTest : WorldTest
         Press(from.X, from.Y);
         for (var i = 1; i <= steps; i++)
         {
-            var place = Vector2.Lerp(from, to, i / (float)steps);
+            var place = Maths.Lerp(from, to, i / (float)steps);
             Press(place.X, place.Y);
         }
         if (letsGo) Release(to.X, to.Y);

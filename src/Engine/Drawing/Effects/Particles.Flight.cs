@@ -66,7 +66,7 @@ public sealed partial class Particles
     {
         if (values.Length == 1) return values[0];
         var at = share * (values.Length - 1);
-        return float.Lerp(values[(int)at], values[(int)at + 1], at - (int)at);
+        return Maths.Lerp(values[(int)at], values[(int)at + 1], at - (int)at);
     }
 
     private static Colour Between(Colour[] values, float share)

@@ -109,7 +109,7 @@ public class BossHydraBombLaserController : Behaviour, IWeapon
         var beat = Wait.Seconds(0);
         for (var point = 0; point <= 4; point++)
         {
-            line.Points.Add(Vector2.Lerp(start, diamond.Object.Position, point / 4f));
+            line.Points.Add(Maths.Lerp(start, diamond.Object.Position, point / 4f));
             Cover(edge, line);
             yield return beat.Again(0.02f);
         }

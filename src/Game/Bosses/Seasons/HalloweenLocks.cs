@@ -174,7 +174,7 @@ public sealed class BossEventHalloweenKeyItem : Behaviour, IJuggled
     {
         var normal = new Vector2(x, y);
         var way = WeaponParts.Unit(-_life.ToShot);
-        if (Vector2.Dot(way, normal) < 0) way = Vector2.Reflect(way, normal);
+        if (Vector2.Dot(way, normal) < 0) way = Maths.Reflect(way, normal);
         rigid.Velocity -= normal * MathF.Min(0, Vector2.Dot(rigid.Velocity, normal));
         rigid.Push(way * (speed * Time.Delta));
         (circleCollider2D.Enabled, _life.MayBounce) = (false, false);

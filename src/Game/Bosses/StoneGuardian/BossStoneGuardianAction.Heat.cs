@@ -39,7 +39,7 @@ public partial class BossStoneGuardianAction : IDanger
         HeatGlow?.Tint = HeatGlow.Tint.WithAlpha(heat);
         HeatGauge?.Object.LocalScale = new Vector2(heat, 1);
         if (_fight is { isFollowPlayer: true, bossEffectFollowPlayer.Object: var marker } && !bossFx && BossAim.Ship is { } ship)
-            marker.Position = Vector2.Lerp(marker.Position, ship, MathF.Min(1, Time.Delta * speedFollowPlayer));
+            marker.Position = Maths.Lerp(marker.Position, ship, MathF.Min(1, Time.Delta * speedFollowPlayer));
     }
 
     /// <summary>From its landing on, it is about to come back along this line.</summary>

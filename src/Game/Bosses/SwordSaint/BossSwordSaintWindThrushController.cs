@@ -86,6 +86,6 @@ public class BossSwordSaintWindThrushElement : Behaviour
     {
         var row = bossSwordSaintWindThrushController;
         var (sweep, risen) = (1 - MathF.Abs(_age % 2 - 1), Math.Clamp((_age - row.timeDelay) / SecondsToRise, 0, 1));
-        Object.Position = row.Object.Position + Vector2.Lerp(pointStart, pointEnd, Ease.InOutSine.At(sweep)) + new Vector2(0, Rise * risen);
+        Object.Position = row.Object.Position + Maths.Lerp(pointStart, pointEnd, Ease.InOutSine.At(sweep)) + new Vector2(0, Rise * risen);
     }
 }

@@ -86,7 +86,7 @@ public sealed class Bullet7T2Controller : Behaviour
         if (_age < WidensAt && _age + BattleClock.Player.Delta >= WidensAt) _ring.BulletMove();
         _age += BattleClock.Player.Delta;
         var share = MathF.Min(1, _age / SecondsToSpinUp);
-        _spin.Duration = float.Lerp(SlowTurn, QuickTurn, curve?.At(share) ?? share);
+        _spin.Duration = Maths.Lerp(SlowTurn, QuickTurn, curve?.At(share) ?? share);
         if (_age >= EndsAt) this.ReleaseOwnBullet();
     }
 }

@@ -96,7 +96,7 @@ public sealed class Pumpkin : Behaviour
     {
         var place = Math.Clamp(share, 0, 1) * (path.Length - 1);
         var from = Math.Min((int)place, path.Length - 2);
-        return Vector2.Lerp(path[from], path[from + 1], place - from);
+        return Maths.Lerp(path[from], path[from + 1], place - from);
     }
 
     private void Fill(int place, RewardInfo reward, float scale)

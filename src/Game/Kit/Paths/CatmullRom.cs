@@ -106,7 +106,7 @@ public struct CatmullRomDecoder
     {
         var length = 0f;
         for (var i = 0; i < resolution; i++)
-            length += GetStraightLength(float.Lerp(tStart, tEnd, i / (float)resolution), float.Lerp(tStart, tEnd, (i + 1) / (float)resolution));
+            length += GetStraightLength(Maths.Lerp(tStart, tEnd, i / (float)resolution), Maths.Lerp(tStart, tEnd, (i + 1) / (float)resolution));
         return length;
     }
 

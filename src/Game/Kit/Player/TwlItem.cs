@@ -25,6 +25,6 @@ public sealed class TwlWingman : Behaviour
 
     protected override void OnUpdate()
     {
-        if (Player.Object is { } ship) Object.Position = Vector2.Lerp(Object.Position, ship.Position + Behind, Math.Clamp(Time.Delta * wingmanSpeed, 0, 1));
+        if (Player.Object is { } ship) Object.Position = Maths.Lerp(Object.Position, ship.Position + Behind, Math.Clamp(Time.Delta * wingmanSpeed, 0, 1));
     }
 }

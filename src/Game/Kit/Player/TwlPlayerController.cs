@@ -74,7 +74,7 @@ public class TwlPlayerController : APlayerMove
         _overUI = (_overUI || touch.Phase == TouchPhase.Began) && Fu.IsPointerOverUIObject();
         if (_overUI) return;
         var goal = touch.World + offsetTouch;
-        var place = lerpMove ? Vector2.Lerp(Object.Position, goal, MathF.Min(1, Share)) : Fu.MoveTowards(Object.Position, goal, Step);
+        var place = lerpMove ? Maths.Lerp(Object.Position, goal, MathF.Min(1, Share)) : Fu.MoveTowards(Object.Position, goal, Step);
         Object.Position = TouchKeepsToField ? InField(place) : place;
     }
 

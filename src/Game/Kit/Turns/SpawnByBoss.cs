@@ -38,6 +38,6 @@ public sealed class SpawnAndMoveWithBoss : SpawnByBoss
     {
         if (!boss.Alive() || !boss.ActiveInTree) return;
         var target = boss.Position + offset;
-        Object.Position = lerp ? Vector2.Lerp(Object.Position, target, 0.5f) : target;
+        Object.Position = lerp ? Maths.Lerp(Object.Position, target, 0.5f) : target;
     }
 }

@@ -52,8 +52,8 @@ public sealed class UIDailyMission : GeneratorBehaviour<UIDailyMissionData, UIDa
 
         void Show(float share)
         {
-            fill.SetWidth((int)float.Lerp(length, cacheLength, share));
-            lMark.Number = (int)MathF.Round(float.Lerp(mark, cacheMark, share));
+            fill.SetWidth((int)Maths.Lerp(length, cacheLength, share));
+            lMark.Number = (int)MathF.Round(Maths.Lerp(mark, cacheMark, share));
         }
     }
 

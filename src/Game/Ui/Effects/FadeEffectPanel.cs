@@ -34,10 +34,10 @@ public class FadeEffectPanel : BaseEffect
 
     protected override void Show(float share)
     {
-        Faded.Alpha = float.Lerp(startAlpha, endAlpha, share);
+        Faded.Alpha = Maths.Lerp(startAlpha, endAlpha, share);
         if (startScale == 1) return;
         // In with a spring, out with half the way, or a closing popup seems to fall.
-        var scale = IsOnWayIn ? float.Lerp(startScale, 1, Spring(Share)) : float.Lerp((1 + startScale) / 2, 1, share);
+        var scale = IsOnWayIn ? Maths.Lerp(startScale, 1, Spring(Share)) : Maths.Lerp((1 + startScale) / 2, 1, share);
         Object.LocalScale = new Vector2(scale);
     }
 

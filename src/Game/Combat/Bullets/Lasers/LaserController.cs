@@ -109,7 +109,7 @@ public sealed class LaserController : Behaviour
     private void OscillateLaserParts()
     {
         if (laserOscillationPositionerScript is not { } mover) return;
-        _height = float.Lerp(_height, mover.randomPointInCircle.Y, MathF.Min(1, Time.Delta * oscillationSpeed));
+        _height = Maths.Lerp(_height, mover.randomPointInCircle.Y, MathF.Min(1, Time.Delta * oscillationSpeed));
         _start!.SetLocalPositionY(_height);
     }
 

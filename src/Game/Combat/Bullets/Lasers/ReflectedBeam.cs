@@ -101,7 +101,7 @@ public abstract class ReflectedBeam : Behaviour, IWeapon
             if (Contacts.Ray(from, way, maxLength, layerMaskReflect) is not { } wall) break;
 
             line.Points.Add(new Vector2(MathF.Round(wall.Point.X, 2), MathF.Round(wall.Point.Y, 2)));
-            (from, way) = (wall.Point - way * StepBack, Vector2.Reflect(way, wall.Normal));
+            (from, way) = (wall.Point - way * StepBack, Maths.Reflect(way, wall.Normal));
         }
 
         if (burns && fx_hitPrefab != null) fx_Hit!.Position = line.Points[^1];
@@ -127,7 +127,7 @@ public class RayCastReflection : ReflectedBeam
     protected override void OnUpdate()
     {
         if (isStart && Follows && BattleTargets.Player is { } ship)
-            direction = Vector2.Lerp(direction, ship.Position - Object.Position, Math.Clamp(Time.Delta * speedRotate, 0, 1));
+            direction = Maths.Lerp(direction, ship.Position - Object.Position, Math.Clamp(Time.Delta * speedRotate, 0, 1));
         base.OnUpdate();
     }
 

@@ -60,7 +60,7 @@ public sealed class SimpleLightning : Behaviour
                 strand.IsLocal = false;
                 strand.Clear();
                 strand.Points.Add(from);
-                for (var i = 1; i < count - 1; i++) strand.Points.Add(Vector2.Lerp(from, to, (float)i / count) + new Vector2(Stray(), Stray()));
+                for (var i = 1; i < count - 1; i++) strand.Points.Add(Maths.Lerp(from, to, (float)i / count) + new Vector2(Stray(), Stray()));
                 strand.Points.Add(to);
             }
             if (hitFx != null) hitFx.Position = to;

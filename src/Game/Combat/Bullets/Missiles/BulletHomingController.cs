@@ -56,7 +56,7 @@ public sealed class BulletHomingController : Behaviour
     private void Swing()
     {
         var t = _seconds / duration;
-        var place = Vector2.Lerp(Vector2.Lerp(_start, _between, t), Vector2.Lerp(_between, _end, t), t);
+        var place = Maths.Lerp(Maths.Lerp(_start, _between, t), Maths.Lerp(_between, _end, t), t);
         if (place != Object.Position) Object.Rotation = BrxUtil.GetZangleFromTwoPosition(Object.Position, place);
         Object.Position = place;
         _seconds += Time.Delta;

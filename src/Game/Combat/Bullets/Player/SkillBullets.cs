@@ -118,7 +118,7 @@ public sealed class ControlRadius : Behaviour
     {
         if (_widened is not < 1) return;
         _widened = MathF.Min(1, _widened.Value + BattleClock.Player.Delta / SecondsToWiden);
-        Spread(float.Lerp(radiusStart, radiusEnd, Ease.OutQuad.At(_widened.Value)));
+        Spread(Maths.Lerp(radiusStart, radiusEnd, Ease.OutQuad.At(_widened.Value)));
     }
 
     public void BulletMove() => _widened = 0;

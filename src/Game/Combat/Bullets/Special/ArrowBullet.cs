@@ -136,7 +136,7 @@ public sealed class ArrowBullet : Behaviour
                 Object.Position = points[nextShot];
                 sower?.StartIfIdle();
             }
-            Object.Position = Vector2.Lerp(points[0], points[^1], way);
+            Object.Position = Maths.Lerp(points[0], points[^1], way);
         }
         Lane?.Clear();
     }

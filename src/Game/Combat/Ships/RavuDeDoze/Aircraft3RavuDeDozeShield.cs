@@ -13,7 +13,7 @@ public sealed class Aircraft3RavuDeDozeShield : Behaviour
 
     protected override void OnLateUpdate()
     {
-        if (_ship is { InPlay: true }) Object.Position = Vector2.Lerp(Object.Position, _ship.Object.Position, MathF.Min(1, Time.Delta * speed));
+        if (_ship is { InPlay: true }) Object.Position = Maths.Lerp(Object.Position, _ship.Object.Position, MathF.Min(1, Time.Delta * speed));
     }
 
     public void ActiveShield(ShipModel ship, int element_maxHP, GunPower powerAutoSkill)

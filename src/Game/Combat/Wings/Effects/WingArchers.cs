@@ -154,7 +154,7 @@ public sealed class Wing7ArtemisChild : WingGunner
     protected override void OnUpdate()
     {
         _life.Age += Time.Delta;
-        Object.Position = Vector2.Lerp(_life.From, _life.To, Ease.OutQuad.At(MathF.Min(1, _life.Age / SecondsToFly)));
+        Object.Position = Maths.Lerp(_life.From, _life.To, Ease.OutQuad.At(MathF.Min(1, _life.Age / SecondsToFly)));
         sheild.Active = _life.Age < _life.FlashUntil;
         LookAtTarget();
         avatar.LocalScale = new Vector2(Math.Clamp((SecondsToFly + SecondsToStay - _life.Age) / SecondsToShrink, 0, 1));

@@ -40,7 +40,7 @@ public sealed class CameraController : Behaviour
     {
         _moveTo?.Kill();
         var start = Object.LocalPosition;
-        var move = Tweens.To(() => 0f, share => Look(Vector2.Round(Vector2.Lerp(start, endPos, share))), 1f, time);
+        var move = Tweens.To(() => 0f, share => Look(Vector2.Round(Maths.Lerp(start, endPos, share))), 1f, time);
         move.For(this);
         yield return _moveTo = move.Ease(ease).Real();
     }

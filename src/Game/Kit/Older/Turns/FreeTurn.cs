@@ -17,7 +17,7 @@ public class FreeTurn : ListTurn<MiniTurnEx1>
     protected override void OnUpdate()
     {
         if (IsRunning && followTarget && target.Alive() && target.ActiveInTree)
-            Object.Position = Vector2.Lerp(Object.Position, target.Position, followTargetLerp ? Math.Clamp(followSpeed * Time.Delta, 0, 1) : 1);
+            Object.Position = Maths.Lerp(Object.Position, target.Position, followTargetLerp ? Math.Clamp(followSpeed * Time.Delta, 0, 1) : 1);
     }
 
     public override void Aim(SceneObject? caller) => target = caller ?? target;

@@ -150,8 +150,8 @@ public sealed class EnemyVortexDemonHole : Behaviour
         for (var passed = 0f; passed < SecondsToSwallow; passed += Time.Delta)
         {
             var shrunk = MathF.Min(1, passed / SecondsToShrink);
-            ship.Object.Position = Vector2.Lerp(from, Object.Position, Ease.OutQuad.At(passed / SecondsToSwallow));
-            (ship.Object.LocalRotation, ship.Object.LocalScale) = (Spin * shrunk, _held.Scale * float.Lerp(1, Shrunk, shrunk));
+            ship.Object.Position = Maths.Lerp(from, Object.Position, Ease.OutQuad.At(passed / SecondsToSwallow));
+            (ship.Object.LocalRotation, ship.Object.LocalScale) = (Spin * shrunk, _held.Scale * Maths.Lerp(1, Shrunk, shrunk));
             yield return null;
         }
 

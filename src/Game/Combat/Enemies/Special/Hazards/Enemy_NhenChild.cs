@@ -28,7 +28,7 @@ public sealed class Enemy_NhenChild : EnemyPartCollision
     {
         // It runs out along its thread.
         var (spider, side) = (baseEnemy.Object.Position, (Aiming.Corner.X - Inside) * (IsLeft ? -1 : 1));
-        Object.Position = Object.Position with { X = float.Lerp(spider.X, side, MathF.Min(1, (float)(Time.Now - _since) / SecondsToCling)) };
+        Object.Position = Object.Position with { X = Maths.Lerp(spider.X, side, MathF.Min(1, (float)(Time.Now - _since) / SecondsToCling)) };
         leg?.Span(spider, Object.Position);
     }
 

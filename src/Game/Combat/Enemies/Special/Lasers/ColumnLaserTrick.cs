@@ -80,7 +80,7 @@ public class ColumnLaserTrick : EnemyTrick, IWeapon
         for (var passed = 0f; passed < SecondsOfCharge; passed += Time.Delta)
         {
             if (typeLaser == TypeLaser.TypeB && passed < SecondsOfFollowing)
-                Object.Position = Vector2.Lerp(Object.Position, Object.Position with { X = Aiming.Ship.X }, MathF.Min(1, speed * Time.Delta));
+                Object.Position = Maths.Lerp(Object.Position, Object.Position with { X = Aiming.Ship.X }, MathF.Min(1, speed * Time.Delta));
             lineWarning.Span(Object.Position with { Y = Top }, Object.Position with { Y = Bottom });
             yield return null;
         }

@@ -48,7 +48,7 @@ public sealed class DroneLaserController : Behaviour, IWeapon
     protected override void OnUpdate()
     {
         if (!randomPositionMoveAround.isFollowPlayer) return;
-        Object.Position = Vector2.Lerp(Object.Position, randomPositionMoveAround.randomPoint, MathF.Min(1, speed * Time.Delta));
+        Object.Position = Maths.Lerp(Object.Position, randomPositionMoveAround.randomPoint, MathF.Min(1, speed * Time.Delta));
         Object.TurnToShip(speed);
     }
 

@@ -135,7 +135,7 @@ public sealed class APartOfSnake : EnemyAction2017, ISnakePart, INeverLinked
             var (newer, older) = (leader.Record(age - 1), leader.Record(age));
             if (older.T >= due) continue;
             var share = (float)Math.Clamp((due - older.T) / (newer.T - older.T), 0, 1);
-            Object.Position = Vector2.Lerp(older.P, newer.P, share);
+            Object.Position = Maths.Lerp(older.P, newer.P, share);
             Object.Rotation = older.R + Angles.Difference(older.R, newer.R) * share;
             return;
         }

@@ -1,0 +1,17 @@
+namespace Quorvel.Desktop;
+
+/// <summary>What has to be settled before play that goes the same on every machine.</summary>
+internal static class SamePlay
+{
+    /// <summary>Answers the dice for the built-in server.</summary>
+    public static Rng Begin(Options options)
+    {
+        // Some waits end at the player's own midnight. Windows takes no such wish: there the save's dates follow the machine.
+        Environment.SetEnvironmentVariable("TZ", "UTC");
+        TimeZoneInfo.ClearCachedData();
+        var seed = (ulong)options.Number("seed", 1);
+        Rng.Play.Seed(seed);
+        Rng.Looks.Seed(seed);
+        return new Rng(seed);
+    }
+}
