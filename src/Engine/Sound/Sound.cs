@@ -18,6 +18,7 @@ public static class Sound
     private static Mixer? _mixer;
     private static Playing _music;
     private static double _musicBegan;
+    private static int _musicVoice;
     private static bool _on = true;
     private static bool _holdsLoops;
     private static int _lastVoice;
@@ -115,19 +116,17 @@ public static class Sound
     public static void PlayMusic(string name, float volume = 1, float fadeSeconds = 0.8f, bool goesOn = false)
     {
         if (Find(name) is not { } info || !On || _mixer == null || name == Music && info.Loops) return;
-        StopMusic(fadeSeconds);
+        if (_music.Voice != 0) StopMusic(fadeSeconds);
         var at = goesOn && LeftMusic.TryGetValue(name, out var left) && Time.RealNow - left.When is >= 0 and < SecondsToRemember ? left.At % info.Seconds : 0;
-        (_music, _musicBegan) = (new Playing(name, ++_lastVoice), Time.RealNow - at);
+        (_music, _musicBegan, _musicVoice) = (new Playing(name, ++_lastVoice), Time.RealNow - at, _lastVoice);
         _mixer.Start(_lastVoice, info, volume * info.Volume, 1, info.Loops, fadeSeconds / 2, begin: at);
     }
 
+    /// <summary>Music that dies away already does so anew, in the time that is given now.</summary>
     public static void StopMusic(float fadeSeconds = 0.8f)
     {
-        if (_music.Name is { } name)
-        {
-            _mixer?.Fade(_music.Voice, 0, fadeSeconds);
-            LeftMusic[name] = (Time.RealNow, Time.RealNow - _musicBegan);
-        }
+        _mixer?.Fade(_musicVoice, 0, fadeSeconds);
+        if (_music.Name is { } name) LeftMusic[name] = (Time.RealNow, Time.RealNow - _musicBegan);
         _music = default;
     }
 

@@ -179,6 +179,17 @@ public sealed class SoundTests : WorldTest, IDisposable
     }
 
     [Fact]
+    public void Music_that_dies_away_slowly_can_be_told_to_hurry()
+    {
+        Sound.PlayMusic("Theme", fadeSeconds: 0);
+        Sound.StopMusic(10);
+        Assert.NotEqual(0, Heard());
+        Sound.StopMusic(0.05f);
+        Heard();
+        Assert.Equal(0, Heard());
+    }
+
+    [Fact]
     public void Without_a_device_or_a_file_the_game_goes_on()
     {
         Sound.Play("Nothing of this name");

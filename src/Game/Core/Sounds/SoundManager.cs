@@ -10,7 +10,7 @@ public static partial class SoundManager
     private const string MapTrack = "MapBG";
     private const string BossTrack = "BossBG";
     private const float SecondsToPass = 1.5f;
-    private const float SecondsToFlyOff = 4;
+    private const float SecondsToFlyOff = 6;
 
     private static bool _isBossAnnounced;
 

@@ -111,6 +111,8 @@ public sealed partial class MainScene
     public T? ShowResult<T>(T? popup) where T : PopupBase
     {
         Settle();
+        // Who has skipped the flight home still hears the last of the level's music.
+        SoundManager.StopMain2BG();
         _ = PanelUITop.Instance?.Object.Get<Panel>()?.FadeTo(0, SecondsToClear).Real();
         InGameUIManager.Instance?.ShowOverLevel(popup);
         return popup;
