@@ -3,6 +3,8 @@ namespace Quorvel.Game.Kit;
 /// <summary>What the campaign's levels are made of, counted: who comes how often, how they open, which kinds of wave they use.</summary>
 public sealed class CampaignFigures
 {
+    private const int LevelsInSitting = 15;
+
     private readonly Dictionary<string, int> _turnsWith = [];
 
     public CampaignFigures()
@@ -35,10 +37,30 @@ public sealed class CampaignFigures
         where Openings[first - 1] == Openings[second - 1] || (Kinds[first - 1] is [var kind, ..] && Kinds[second - 1] is [var other, ..] && kind == other)
         select (first, second);
 
+    /// <summary>The share of a world's waves, its ruler's level aside, in which somebody comes whom the world is about.</summary>
+    public static double ShareOfStar(int world)
+    {
+        var star = WorldCast.Of(world).Who("star");
+        var waves = Enumerable.Range(GameContext.LevelsInWorld * (world - 1) + 1, GameContext.LevelsInWorld - 1)
+            .SelectMany(level => TemplateNode.Parse($"Level{level}", Levels.TextOf($"Level{level}")!).Children.Where(part => part.Name == "Wave")).ToArray();
+        return waves.Count(wave => wave.Children.SelectMany(EnemiesIn).Intersect(star).Any()) / (double)waves.Length;
+    }
+
+    /// <summary>Who plays the fifteen levels up to this one in a sitting: the share of their waves that he has met before in it, and the kind that he meets most often.</summary>
+    public (double Share, string Kind, int Times) RepeatedUpTo(int level)
+    {
+        var kinds = Kinds.Take(level).TakeLast(LevelsInSitting).SelectMany(names => names).GroupBy(name => name).ToArray();
+        if (kinds.Length == 0) return (0, "", 0);
+        var (all, most) = (kinds.Sum(kind => kind.Count()), kinds.MaxBy(kind => kind.Count())!);
+        return ((all - kinds.Length) / (double)all, most.Key, most.Count());
+    }
+
+    private static IEnumerable<string> EnemiesIn(TemplateNode turn) => $"{turn["enemy"]} {turn["enemies"]}".Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => word.Split(':')[0]).Distinct();
+
     private void Count(TemplateNode turn)
     {
         Turns++;
-        foreach (var enemy in $"{turn["enemy"]} {turn["enemies"]}".Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => word.Split(':')[0]).Distinct())
+        foreach (var enemy in EnemiesIn(turn))
             _turnsWith[enemy] = _turnsWith.GetValueOrDefault(enemy) + 1;
     }
 

@@ -8,6 +8,9 @@ public sealed record LevelReport(string Level, LevelState End, double Seconds, i
     /// <summary>The longest time with nobody in view to shoot at, and the wave in which it ended.</summary>
     public (double Seconds, int Wave) LongestCalm { get; init; }
 
+    /// <summary>How full the screen was.</summary>
+    public ScreenWatch Screen { get; init; } = new();
+
     /// <summary>What the hits cost, in whole ships.</summary>
     public float HullsLost { get; init; }
 
@@ -38,12 +41,14 @@ public static class LevelRun
     public static LevelReport Follow(string levelName, LevelManager level)
     {
         var (begin, watch, mostBullets) = (Time.Now, Stopwatch.StartNew(), 0);
-        var (seen, calm) = (Time.Now, (Seconds: 0.0, Wave: 0));
+        var (seen, calm, screen) = (Time.Now, (Seconds: 0.0, Wave: 0), new ScreenWatch());
         var (hits, hulls, hitBy) = (BattleState.HitsTaken, BattleState.HullsLost, new Dictionary<string, (int Times, float Most)>());
         while (level.State is not (LevelState.Victory or LevelState.Defeat) && Time.Now - begin < LongestLevel)
         {
             World.Step();
-            if (level.AliveEnemy.Exists(static one => one.Object.Layer is BattleLayers.Enemy or BattleLayers.ShootableBullet && View.Holds(one.Object.Position))) seen = Time.Now;
+            var (inView, bullets) = (CountInView(level), Contacts.CountOf(BattleLayers.EnemyBullet) + Contacts.CountOf(BattleLayers.ShootableBullet));
+            screen.Look(level, inView, bullets);
+            if (inView > 0) seen = Time.Now;
             if (BattleState.HitsTaken > hits)
             {
                 var (by, before) = (BattleState.LastHitBy ?? "area", hitBy.GetValueOrDefault(BattleState.LastHitBy ?? "area"));
@@ -51,10 +56,21 @@ public static class LevelRun
                 (hits, hulls) = (BattleState.HitsTaken, BattleState.HullsLost);
             }
             if (Time.Now - seen > calm.Seconds) calm = (Time.Now - seen, level.CurrentSequenceWaveIndex + 1);
-            mostBullets = Math.Max(mostBullets, Contacts.CountOf(BattleLayers.EnemyBullet) + Contacts.CountOf(BattleLayers.ShootableBullet));
+            mostBullets = Math.Max(mostBullets, bullets);
         }
         var seconds = Time.Now - begin;
         return new LevelReport(
-            levelName, level.State, seconds, BattleState.HitsTaken, mostBullets, level.EnemySpawned.Values.Sum(), level.EnemyKilled.Values.Sum(), seconds / watch.Elapsed.TotalSeconds) { LongestCalm = calm, HullsLost = BattleState.HullsLost, HitBy = hitBy };
+            levelName, level.State, seconds, BattleState.HitsTaken, mostBullets, level.EnemySpawned.Values.Sum(), level.EnemyKilled.Values.Sum(), seconds / watch.Elapsed.TotalSeconds)
+        {
+            LongestCalm = calm, Screen = screen, HullsLost = BattleState.HullsLost, HitBy = hitBy,
+        };
+    }
+
+    private static int CountInView(LevelManager level)
+    {
+        var count = 0;
+        foreach (var one in level.AliveEnemy)
+            if (one.Object.Layer is BattleLayers.Enemy or BattleLayers.ShootableBullet && View.Holds(one.Object.Position)) count++;
+        return count;
     }
 }

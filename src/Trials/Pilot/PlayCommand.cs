@@ -56,11 +56,17 @@ public sealed class PlayCommand : ICommand
         if (name.Split("Lv") is [_, var ship] && int.TryParse(ship, out var wanted)) SetShips(wanted);
         else FieldSquad(Math.Max(stage, Levels.StageOf(name)));
         if (LevelRun.Play(name, difficulty, arguments.Contains("--pilot") || arguments.Contains("--human"), arguments.Contains("--human"), stage) is not { } report) return null;
-
-        // As in the campaign, enemies that nobody shoots end no level well.
-        var counts = Levels.NumberOf(name) == 0 || LevelResult.IsPassed(report.Killed + EnemyTally.Current.Excused, report.Enemies, GameContext.LevelCampaignType.Classic);
-        return (counts ? report : report with { End = LevelState.Defeat }).WithSpeed + (arguments.Contains("--away") ? FormattableString.Invariant($"  calm {report.LongestCalm.Seconds:0.0} s in wave {report.LongestCalm.Wave}{Away()}{HitBy(report)}") : "");
+        report = AsInCampaign(report);
+        if (!arguments.Contains("--away")) return report.WithSpeed;
+        var (calm, screen) = (report.LongestCalm, report.Screen);
+        var fullness = FormattableString.Invariant($"{screen.InView:0.0} in view, thin {screen.ThinShare * 100:0} %, {screen.LongestSilence.Seconds:0.0} s in wave {screen.LongestSilence.Wave}");
+        return report.WithSpeed + FormattableString.Invariant($"  calm {calm.Seconds:0.0} s in wave {calm.Wave}  {fullness}{Away()}{HitBy(report)}");
     }
+
+    /// <summary>There, enemies that nobody shoots end no level well.</summary>
+    public static LevelReport AsInCampaign(LevelReport report) =>
+        Levels.NumberOf(report.Level) == 0 || LevelResult.IsPassed(report.Killed + EnemyTally.Current.Excused, report.Enemies, GameContext.LevelCampaignType.Classic)
+            ? report : report with { End = LevelState.Defeat };
 
     /// <summary>Who got away in the last level.</summary>
     private static string Away() => LevelManager.Instance is not { } level ? "" : "  away: " + string.Join(' ', level.EnemySpawned

@@ -1,0 +1,46 @@
+using System.Globalization;
+
+namespace Quorvel.Game.Kit;
+
+/// <summary>How a world's levels play on one road, its ruler's left out: the mean of several flights of each.</summary>
+public sealed record FightFigures(int World, string Road, int Flights, int Lost, double Hulls, double InView, double Thin, double Silence, string SilentLevel)
+{
+    /// <summary>Hard is fair for somebody so many levels further, and Hell for somebody so many.</summary>
+    private const int LevelsToHard = 14, LevelsToHell = 35;
+
+    private const int LevelsBeforeRuler = GameContext.LevelsInWorld - 1;
+
+    public static string Heading => "| world | road | in view | thin | silence | lost | hulls | star | met before |\n|---|---|---|---|---|---|---|---|---|";
+
+    /// <summary>Each seed flies all of them once, as a person of the strength that the balance expects there.</summary>
+    public static FightFigures Of(int world, Difficulty road, int seeds) =>
+        Of(world, road, from level in Enumerable.Range(GameContext.LevelsInWorld * (world - 1) + 1, LevelsBeforeRuler) from seed in Enumerable.Range(1, seeds) select (level, seed));
+
+    public static FightFigures Of(int world, Difficulty road, IEnumerable<(int Level, int Seed)> flights)
+    {
+        var reports = flights.Select(flight => Fly(flight.Level, flight.Seed, road)).ToArray();
+        var steps = Math.Max(1, reports.Sum(report => report.Screen.Steps));
+        var silent = reports.MaxBy(report => report.Screen.LongestSilence.Seconds)!;
+        return new FightFigures(
+            world, road.Name, reports.Length, reports.Count(report => report.End != LevelState.Victory), reports.Average(report => report.HullsLost),
+            reports.Sum(report => report.Screen.InView * report.Screen.Steps) / steps, reports.Sum(report => report.Screen.ThinSteps) / (double)steps,
+            silent.Screen.LongestSilence.Seconds, $"{silent.Level}, wave {silent.Screen.LongestSilence.Wave}");
+    }
+
+    /// <summary>A row of the table, with what is known of the world's waves without flying them.</summary>
+    public string With(CampaignFigures waves)
+    {
+        var (share, kind, times) = waves.RepeatedUpTo(GameContext.LevelsInWorld * World);
+        return string.Create(
+            CultureInfo.InvariantCulture,
+            $"| {World} | {Road} | {InView:0.0} | {Thin * 100:0.0} % | {Silence:0.0} s ({SilentLevel}) | {Lost} of {Flights} | {Hulls:0.00} | {CampaignFigures.ShareOfStar(World) * 100:0} % | {share * 100:0} %, {times} x {kind} |");
+    }
+
+    private static LevelReport Fly(int level, int seed, Difficulty road)
+    {
+        (GameContext.modeGamePlay, GameContext.DIFFICULT_CAMPAIGN) = (GameContext.ModeGamePlay.Campaign, road.Name);
+        Rng.Play.Seed((ulong)seed);
+        PlayCommand.FieldSquad(level + (road == Difficulty.Hell ? LevelsToHell : road == Difficulty.Hard ? LevelsToHard : 0));
+        return PlayCommand.AsInCampaign(LevelRun.Play($"Level{level}", road, withPilot: true, isHuman: true)!);
+    }
+}
