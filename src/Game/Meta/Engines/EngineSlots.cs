@@ -41,7 +41,7 @@ public class BaseEngineSlot : Behaviour
 /// <summary>With all there is to say of it.</summary>
 public sealed class EquipEngineSlot : BaseEngineSlot
 {
-    public Label lName = null!, lType = null!, lRarity = null!, lStatName = null!, lstatPercent = null!, lPassiveDes = null!;
+    public Label lName = null!, lType = null!, lRarity = null!, lStatName = null!, lBefore = null!, lstatPercent = null!, lBehind = null!, lPassiveDes = null!;
     public Picture sIconBg = null!, sSlotInfoBG = null!;
 
     public override void LoadEngine(BaseEngine engine)
@@ -51,6 +51,7 @@ public sealed class EquipEngineSlot : BaseEngineSlot
         lType.Text = lStatName.Text = HangarValue.EngineStatName(engine.Type);
         (lName.Text, lPassiveDes.Text) = (HangarValue.EngineName(engine.ID), HangarValue.EnginePassiveDes(engine));
         lRarity.Text = ScriptLocalization.info_engine_rarity.Replace("%{rarity}", HangarValue.EngineRarityName(engine.Rarity).MakeColor(HangarValue.EngineRarityColorHex(engine.Rarity)));
+        (lBefore.Text, lBehind.Text) = ($"+{PercentText.Sides.Before}", PercentText.Sides.Behind);
         (lstatPercent.Number, sSlotInfoBG.Sprite) = (HangarValue.EngineStarStatPercent(engine.StarLevel, engine.Type), $"UI5_Hanga_Engine_BG_{(int)engine.Rarity}");
     }
 
