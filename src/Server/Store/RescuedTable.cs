@@ -39,7 +39,7 @@ internal sealed class RescuedTable
     public List<(string Name, List<string> Columns)> Indexes { get; }
 
     /// <summary>The number first, then all columns, then whether one of them is damaged.</summary>
-    public string Selected => $"SELECT {(IsNumbered ? "rowid" : "0")}, {string.Join(", ", Columns.Select(Quote))}, {WrittenTexts.IsDamaged(Name, Columns)} FROM {Quote(Name)}";
+    public string Selected => $"SELECT {(IsNumbered ? "rowid" : "0")}, {string.Join(", ", Columns.Select(Quote))}, coalesce({WrittenTexts.IsDamaged(Name, Columns)}, 1) FROM {Quote(Name)}";
 
     /// <summary>Takes what <see cref="Selected"/> gives.</summary>
     public string Insert

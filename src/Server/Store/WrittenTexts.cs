@@ -3,14 +3,16 @@ namespace Quorvel.Server;
 /// <summary>Finds damage that the store's own check passes over: inside the texts in which features keep their records.</summary>
 internal static class WrittenTexts
 {
-    private static readonly string[] _columns = ["answer", "body", "bosses", "entry", "items", "line", "maps", "plan", "pools", "prize", "record", "rewards", "ships", "sides", "state", "stock"];
-
-    // Their texts are no JSON, or have a digest of their own.
-    private static readonly string[] _others = ["latest_line", "log", "player_state"];
+    // Only what is always written as JSON: any other text here would pass for damage at every start.
+    private static readonly string[] _records =
+    [
+        "asked_offer.body", "card_shop.stock", "chat_line.line", "clan_shop.items", "event_record.record", "event_record.state", "explorer.state",
+        "mail.body", "player.record", "receipt.answer", "recruit.record", "tournament.entry", "war_prize.prize",
+    ];
 
     /// <summary>The condition under which a row of the table is damaged.</summary>
-    public static string IsDamaged(string table, IEnumerable<string> columns) => _others.Contains(table) ? "0"
-        : string.Join(" OR ", columns.Intersect(_columns).Select(column => $"({column} <> '' AND (NOT json_valid({column}) OR instr(CAST({column} AS BLOB), x'FF')))").DefaultIfEmpty("0"));
+    public static string IsDamaged(string table, IEnumerable<string> columns) =>
+        string.Join(" OR ", columns.Where(column => _records.Contains($"{table}.{column}")).Select(column => $"NOT json_valid({column}) OR instr(CAST({column} AS BLOB), x'FF')").DefaultIfEmpty("0"));
 
     /// <summary>The name of a table with a damaged row; none when all is well.</summary>
     public static string? FindDamage(PlayerStore store) =>

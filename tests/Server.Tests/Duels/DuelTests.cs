@@ -284,7 +284,7 @@ public sealed class DuelTests : MatchTest
             await Say(bob, Events.PLAYER_OUT);
             for (var i = 0; i < 2; i++) await Say(ann, Events.SCENE_LOADED, new { sceneIndex = CSSceneLoaded.SCENE_PVP_MAIN });
             names.AddRange(Heard<SCNotifyMessage>(ann).Select(notice => notice.messageId));
-            await Meeting.Restart(TimeSpan.FromDays(1), () => File.Delete(Meeting.StorePath));
+            await Meeting.Restart(TimeSpan.FromDays(1), () => Array.ForEach(Directory.GetFiles(Meeting.Folder, "server.db*"), File.Delete));
         }
 
         Assert.Equal([names[0], names[0], names[^1], names[^1]], names);

@@ -85,6 +85,15 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
         }
     }
 
+    [Fact]
+    public async Task Texts_that_are_no_records_are_no_damage()
+    {
+        await _meeting.Server.Do(() => _meeting.Server.Players.Run("INSERT INTO war_match (week, bosses, pools, caught) VALUES (1, '3 7 9', '100 200', 0)"));
+        await _meeting.Restart();
+        Assert.Equal(1, await _meeting.Get(server => server.Players.Number("SELECT count(*) FROM war_match")));
+        Assert.Empty(_meeting.Logged);
+    }
+
     private void BreakRootOf(string table)
     {
         using var store = new SqliteConnection($"Data Source={_meeting.StorePath};Pooling=False");
