@@ -117,6 +117,15 @@ public sealed partial class LocalizationTests : IDisposable
         Assert.Equal(expected, $"{PercentText.Of(25)} {PercentText.OfShare(0.125)} {PercentText.Of($"{66.67:0.00}")} {PercentText.Apart(25)}");
     }
 
+    [Theory]
+    [InlineData("English", "Level: 5")]
+    [InlineData("French", "Niveau\u00a0: 5")]
+    public void A_caption_has_its_colon_where_the_language_sets_it(string language, string expected)
+    {
+        LocalizationManager.CurrentLanguage = language;
+        Assert.Equal(expected, $"{ScriptLocalization.level.Colon()} 5");
+    }
+
     private static HashSet<string> Placeholders(string text) => Placeholder().Matches(text).Select(match => match.Value).ToHashSet();
 
     private static IEnumerable<string> LatinWords(string text) => LatinWord().Matches(Placeholder().Replace(text, "")).Select(match => match.Value).Order();

@@ -87,7 +87,7 @@ public sealed class PopupEvolvePilot : PilotMaterialPopup<PopupEvolvePilot>
         Compare(3, ScriptLocalization.msg_flight_hour_max, row => $"{row.flightHours}");
         infoCooldown.SetData(Cooldown(now), next == null ? Highest : Cooldown(next)).SetBooster(oldPilot.id);
 
-        void Compare(int line, string title, Func<EvolvePilotSheetSource, string> value) => infoPower[line].SetData(title + ":", value(now), next == null ? Highest : value(next));
+        void Compare(int line, string title, Func<EvolvePilotSheetSource, string> value) => infoPower[line].SetData(title.Colon(), value(now), next == null ? Highest : value(next));
         string Bonus(EvolvePilotSheetSource row) => PercentText.Of((RarityPilot)oldPilot.rarity() switch { RarityPilot.R => row.R, RarityPilot.SR => row.SR, _ => row.SSR });
         string Cooldown(EvolvePilotSheetSource row) => TimeUnits.Seconds(QuibCacheGame.GetCoolDownTime(oldPilot.id, row.Star));
     }
@@ -139,7 +139,7 @@ public sealed class UIPowerCooldownPilotEvolve : UIPowerInfoPilotEvolve
 
     public UIPowerCooldownPilotEvolve SetData(string now, string next)
     {
-        SetData(ScriptLocalization.pilot_msg_cooldown_time + ":", now, next);
+        SetData(ScriptLocalization.pilot_msg_cooldown_time.Colon(), now, next);
         return this;
     }
 

@@ -119,7 +119,7 @@ public sealed class PopupGloryChest : SubPopupTeam
         // The answer to a claim is lost with the line.
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => _week.IsClaiming = false);
         (_week, gLabelNotClan.Active, IsLoading) = (new Week { IsRewarded = true }, false, true);
-        lTotal.Text = $"{ScriptLocalization.total}:";
+        lTotal.Text = ScriptLocalization.total.Colon();
         DrawProgress();
         ShowChest(0, isUnfolded: false);
         new CSTournamentInfo().Send(false);
