@@ -7,6 +7,10 @@ public class CampaignLevelTests : GameTest
 {
     private const int LeastKinds = 30;
     private const float LargestShare = 0.15f;
+    private const int LevelsOfSitting = 15, MostTimes = 2;
+    private const float MostSeenAgain = 0.2f;
+
+    private static IEnumerable<int> Grown => Enumerable.Range(1, GameContext.TOTAL_LEVEL).Where(level => Assets.PathOf($"Level{level}.xml") == null);
 
     [Fact]
     public void Every_level_reads_without_a_mistake_and_the_campaign_does_not_repeat_itself()
@@ -51,12 +55,43 @@ public class CampaignLevelTests : GameTest
         }
     }
 
+    /// <summary>Worlds 1 and 2 are written by hand. In the last one, others return in its star's place.</summary>
+    [Fact]
+    public void Every_second_wave_shows_what_the_world_is_about()
+    {
+        var thin = Grown.Where(level => GameContext.WorldOf(level) < GameContext.TOTAL_WORLD).Select(level =>
+        {
+            var world = WorldCast.Of(GameContext.WorldOf(level));
+            var waves = TemplateNode.Parse($"Level{level}", Levels.TextOf($"Level{level}")!).Children.Where(wave => wave.Children.All(turn => turn.Name != "Boss")).ToArray();
+            return (level, Shown: waves.Count(wave => wave.Children.SelectMany(EnemiesOf).Any(world.Stars)), waves.Length);
+        }).Where(level => level.Shown * 2 < level.Length);
+        Assert.Empty(thin);
+    }
+
+    /// <summary>Fifteen levels are half an hour.</summary>
+    [Fact]
+    public void Few_waves_of_a_sitting_have_been_seen_in_it_before()
+    {
+        var kinds = new CampaignFigures().Kinds;
+        for (var first = 0; first + LevelsOfSitting <= kinds.Count; first++)
+        {
+            var waves = kinds.GetRange(first, LevelsOfSitting).SelectMany(level => level).ToArray();
+            var seenAgain = 1 - waves.Distinct().Count() / (float)waves.Length;
+            Assert.True(seenAgain <= MostSeenAgain, $"From level {first + 1} on, {seenAgain:P0} of the waves have been seen before");
+            Assert.All(waves.CountBy(kind => kind), kind => Assert.True(kind.Value <= MostTimes, $"From level {first + 1} on, {kind.Key} comes {kind.Value} times"));
+        }
+    }
+
+    [Fact]
+    public void Every_world_has_a_treasure_of_its_own() =>
+        Assert.All(Enumerable.Range(1, GameContext.TOTAL_WORLD), world => Assert.Contains(WorldCast.Of(world).Waves, wave => wave.Part == "treasure"));
+
     /// <summary>A squad takes about 2,500 health of the first world a second, and sees a file for three or four.</summary>
     [Fact]
     public void Whoever_flies_past_in_a_file_can_be_shot_before_he_is_gone()
     {
-        var tooFast = Enumerable.Range(15, GameContext.TOTAL_LEVEL - 14).Where(level => Assets.PathOf($"Level{level}.xml") == null)
-            .SelectMany(level => TemplateNode.Parse($"Level{level}", Levels.TextOf($"Level{level}")!).Children.SelectMany(wave => wave.Children).Where(turn => turn.Name == "Stream").Select(turn => (level, turn)))
+        var tooFast = Grown
+            .SelectMany(level => TemplateNode.Parse($"Level{level}", Levels.TextOf($"Level{level}")!).Children.SelectMany(wave => wave.Children).Where(turn => turn.Name == "Stream" && turn["speed"] != null).Select(turn => (level, turn)))
             .Where(file => HealthOf(file.turn) * float.Parse(file.turn["speed"]!, CultureInfo.InvariantCulture) > 10000)
             .Select(file => $"Level {file.level}: {file.turn["enemy"]} at {file.turn["speed"]}");
         Assert.Empty(tooFast);
@@ -96,5 +131,7 @@ public class CampaignLevelTests : GameTest
     }
 
     private static IEnumerable<string> EnemiesOf(string level) => TemplateNode.Parse(level, Levels.TextOf(level)!).Children.SelectMany(wave => wave.Children)
-        .SelectMany(turn => $"{turn["enemy"]} {turn["enemies"]}".Split(' ', StringSplitOptions.RemoveEmptyEntries)).Select(word => word.Split(':')[0]);
+        .SelectMany(EnemiesOf);
+
+    private static IEnumerable<string> EnemiesOf(TemplateNode turn) => $"{turn["enemy"]} {turn["enemies"]}".Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => word.Split(':')[0]);
 }

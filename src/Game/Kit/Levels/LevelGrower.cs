@@ -10,7 +10,7 @@ public sealed partial class LevelGrower
     private const int SecondsOfVisit = 40;
 
     /// <summary>In a plan: the boss's wave.</summary>
-    private const string Ruler = "ruler";
+    internal const string Ruler = "ruler";
 
     /// <summary>From this level of a world on, these parts bring more than one thing at a time.</summary>
     private const int FirstReinforced = 3;
@@ -28,7 +28,7 @@ public sealed partial class LevelGrower
     /// <summary>1 to 7 in its world.</summary>
     private readonly int _place;
 
-    /// <summary>How many waves of each part this world's earlier levels have used: each draws on from there.</summary>
+    /// <summary>For a mode's level, how many waves of each part the world's levels before it have used: it draws on from there.</summary>
     private readonly Dictionary<string, int> _drawn = [];
 
     private LevelGrower(int number, int variant = 0)
@@ -48,31 +48,28 @@ public sealed partial class LevelGrower
         var grower = new LevelGrower(number);
         var plan = WaveBook.Plans[grower._world.Plans[grower._place - 1]];
         var ground = plan.Ground;
-        foreach (var part in plan.Parts)
+        foreach (var wave in WaveDeal.Of(number))
         {
-            if (part == Ruler) grower.Wave(2, $"<Boss enemy=\"{WorldRecipe.Of(grower._world.World).Boss}\" groundSpeed=\"5\"/>");
-            else grower.Add(part, plan.Rest, ground);
+            grower.Write(wave, plan.Rest, ground);
             ground = "";
         }
+        if (plan.Parts[^1] == Ruler) grower.Wave(2, $"<Boss enemy=\"{WorldRecipe.Of(grower._world.World).Boss}\" groundSpeed=\"5\"/>");
         return $"<Level idea=\"{SecurityElement.Escape($"{grower._world.Idea} ({plan.Idea})")}\">\n{grower._text}</Level>\n";
     }
 
-    /// <summary>Only the wave that a level has for this part; none for a part that no wave is for.</summary>
+    /// <summary>Only the wave that a level has for this part, or any kind of wave by its name; none where no wave is for it.</summary>
     public static string? GrowPart(int number, string part)
     {
         var grower = new LevelGrower(number);
-        if (!WaveBook.Kinds.Any(kind => kind.Part == part)) return null;
-        grower.Add(part);
+        if (Array.Find(WaveDeal.Of(number), wave => wave.Kind.Part == part) is { } dealt) grower.Write(dealt, 1, "");
+        else if (grower._world.Waves.Concat(WaveBook.Kinds).FirstOrDefault(kind => kind.Name == part) is { } named) grower.Write(new DealtWave(named, []), 1, "");
+        else if (WaveBook.Kinds.Any(kind => kind.Part == part)) grower.Add(part);
+        else return null;
         return $"<Level idea=\"{part}\">\n{grower._text}</Level>\n";
     }
 
     /// <summary>The kinds of wave that a level is made of, in order.</summary>
-    public static IEnumerable<string> KindsIn(int number)
-    {
-        var grower = new LevelGrower(number);
-        foreach (var part in WaveBook.Plans[grower._world.Plans[grower._place - 1]].Parts)
-            if (part != Ruler) yield return grower.Draw(part).Name;
-    }
+    public static IEnumerable<string> KindsIn(int number) => WaveDeal.Of(number).Select(wave => wave.Kind.Name);
 
     /// <summary>One wave for a feeder. Its stages pass through the worlds as the campaign's levels do.</summary>
     public static string GrowWave(int stage, int variant)
@@ -105,23 +102,26 @@ public sealed partial class LevelGrower
 
     /// <summary>The next wave that the world has for a part.</summary>
     public void Add(string part, float rest = 1, string groundSpeed = "") =>
-        _writer.Write(Draw(part).Node, rest, groundSpeed, Enumerable.Range(0, ReinforcementsOf(part)).SelectMany(_ => Draw("more").Node.Children));
+        Write(new DealtWave(Draw(part), [.. Enumerable.Range(0, ReinforcementsOf(part, _place)).Select(_ => Draw("more"))]), rest, groundSpeed);
 
-    private int ReinforcementsOf(string part) => _place < FirstReinforced || !Reinforced.Contains(part) ? 0 : _place == Exam && part != "open" ? 2 : 1;
+    private void Write(DealtWave wave, float rest, string groundSpeed) =>
+        _writer.Write(wave.Kind.Node, rest, groundSpeed, wave.Reinforcements.SelectMany(kind => kind.Node.Children));
 
-    /// <summary>The next wave of a part: the world's own first, then the common ones in an order of its own.</summary>
+    internal static int ReinforcementsOf(string part, int place) => place < FirstReinforced || !Reinforced.Contains(part) ? 0 : place == Exam && part != "open" ? 2 : 1;
+
+    /// <summary>For a mode's level, the next wave of a part: the world's own first, then the common ones in an order of its own.</summary>
     private WaveKind Draw(string part)
     {
-        var deck = _world.Waves.Where(wave => wave.Part == part).Concat(Shuffled(WaveBook.Kinds.Where(wave => wave.Part == part && wave.Jobs.All(job => _world.Who(job).Length > 0)))).ToArray();
+        var deck = _world.Waves.Where(wave => wave.Part == part).Concat(Shuffled(WaveBook.Kinds.Where(wave => wave.Part == part && _world.Fills(wave)), _world.World)).ToArray();
         if (deck.Length == 0) throw new InvalidDataException($"There is no wave for the part {part} in world {_world.World}");
         var turn = _drawn.GetValueOrDefault(part);
         _drawn[part] = turn + 1;
         return deck[turn % deck.Length];
     }
 
-    private IEnumerable<WaveKind> Shuffled(IEnumerable<WaveKind> kinds)
+    internal static WaveKind[] Shuffled(IEnumerable<WaveKind> kinds, int seed)
     {
-        var (deck, rng) = (kinds.ToArray(), new Rng((ulong)_world.World));
+        var (deck, rng) = (kinds.ToArray(), new Rng((ulong)seed));
         for (var i = deck.Length - 1; i > 0; i--) Fu.Swap(ref deck[i], ref deck[rng.Range(0, i + 1)]);
         return deck;
     }

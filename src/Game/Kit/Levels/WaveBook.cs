@@ -11,9 +11,14 @@ public sealed class WaveKind(TemplateNode node)
     public TemplateNode Node { get; } = node;
 
     /// <summary>All small words that stand for enemies in it.</summary>
-    public IReadOnlySet<string> Jobs { get; } = node.Children
+    public IReadOnlySet<string> Jobs { get; } = EnemiesOf(node).Where(word => char.IsLower(word[0])).ToHashSet();
+
+    /// <summary>Enemies that it calls by their names.</summary>
+    public IReadOnlySet<string> Names { get; } = EnemiesOf(node).Where(word => char.IsUpper(word[0])).ToHashSet();
+
+    private static IEnumerable<string> EnemiesOf(TemplateNode node) => node.Children
         .SelectMany(turn => new[] { turn["enemy"], turn["enemies"] }).OfType<string>()
-        .SelectMany(text => text.Split([' ', '|'], StringSplitOptions.RemoveEmptyEntries)).Select(WorldCast.JobOf).Where(job => char.IsLower(job[0])).ToHashSet();
+        .SelectMany(text => text.Split([' ', '|'], StringSplitOptions.RemoveEmptyEntries)).Select(word => WorldCast.JobOf(word).Split(':')[0]);
 }
 
 /// <summary>A shape of level: which parts follow each other.</summary>

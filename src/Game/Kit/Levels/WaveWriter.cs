@@ -24,8 +24,6 @@ internal sealed class WaveWriter(WorldCast cast, Rng rng, int place, float tempo
     /// <summary>Of fodder that hunts the ship. A swarm of it runs together into one thick rope that nobody can shoot off or shake off.</summary>
     private const float ShareOfHunters = 0.5f;
 
-    private static readonly HashSet<string> NotWritten = ["name", "part", "idea"];
-
     /// <summary>Within a wave the same word means the same.</summary>
     private readonly Dictionary<string, string> _chosen = [];
 
@@ -45,7 +43,7 @@ internal sealed class WaveWriter(WorldCast cast, Rng rng, int place, float tempo
     {
         text.Append(indent).Append('<').Append(node.Name);
         foreach (var setting in node.Settings)
-            if (!NotWritten.Contains(setting.Name)) text.Append(' ').Append(setting.Name).Append("=\"").Append(SecurityElement.Escape(ValueOf(node, setting))).Append('"');
+            text.Append(' ').Append(setting.Name).Append("=\"").Append(SecurityElement.Escape(ValueOf(node, setting))).Append('"');
         if (groundSpeed.Length > 0 && node["groundSpeed"] == null) text.Append(" groundSpeed=\"").Append(groundSpeed).Append('"');
         if (GradeOf(node) is > 0 and var grade) text.Append(" grade=\"").Append(grade).Append('"');
         if (node.Children.Count == 0)

@@ -12,7 +12,7 @@ public sealed class WorldCast
     {
         World = node.Read("world", 0);
         Idea = node.Read("idea", "");
-        foreach (var job in (string[])["star", "rover", "feed", "press", "deny", "challenge", "guest", "snake"]) _jobs[job] = node.Read(job, Array.Empty<string>());
+        foreach (var job in (string[])["star", "rover", "feed", "press", "deny", "challenge", "guest", "snake", "signs"]) _jobs[job] = node.Read(job, Array.Empty<string>());
         Shapes = node.Read("shapes", Array.Empty<string>());
         Paths = node.Read("paths", Array.Empty<string>());
         Plans = node.Read("plans", Array.Empty<string>());
@@ -43,6 +43,16 @@ public sealed class WorldCast
     /// <summary>Who does a job here. Feed dies gladly, press keeps the player moving, deny closes a place, challenge must be beaten now;
     /// a guest has a trick that needs room, the star is what this world brings.</summary>
     public string[] Who(string job) => _jobs.GetValueOrDefault(job) ?? [];
+
+    /// <summary>It has somebody for each of the wave's jobs.</summary>
+    public bool Fills(WaveKind wave) => wave.Jobs.All(job => Who(job).Length > 0);
+
+    /// <summary>The wave brings what the world is about: its star, or one of the signs of an idea that is no single enemy's.</summary>
+    public bool ShowsIdea(WaveKind wave) =>
+        wave.Jobs.Contains("star") || (wave.Jobs.Contains("rover") && Who("rover").All(Stars)) || wave.Names.Any(Stars);
+
+    /// <summary>This enemy stands for what the world is about.</summary>
+    public bool Stars(string enemy) => Who("star").Contains(enemy) || Who("signs").Contains(enemy);
 
     public IEnumerable<string> Everybody => _jobs.Values.SelectMany(names => names).Distinct();
 
