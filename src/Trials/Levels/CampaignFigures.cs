@@ -40,10 +40,10 @@ public sealed class CampaignFigures
     /// <summary>The share of a world's waves, its ruler's level aside, in which somebody comes whom the world is about.</summary>
     public static double ShareOfStar(int world)
     {
-        var star = WorldCast.Of(world).Who("star");
+        var cast = WorldCast.Of(world);
         var waves = Enumerable.Range(GameContext.LevelsInWorld * (world - 1) + 1, GameContext.LevelsInWorld - 1)
             .SelectMany(level => TemplateNode.Parse($"Level{level}", Levels.TextOf($"Level{level}")!).Children.Where(part => part.Name == "Wave")).ToArray();
-        return waves.Count(wave => wave.Children.SelectMany(EnemiesIn).Intersect(star).Any()) / (double)waves.Length;
+        return waves.Count(wave => wave.Children.SelectMany(EnemiesIn).Any(cast.Stars)) / (double)waves.Length;
     }
 
     /// <summary>Who plays the fifteen levels up to this one in a sitting: the share of their waves that he has met before in it, and the kind that he meets most often.</summary>
@@ -80,7 +80,10 @@ public sealed class LevelsCommand : ICommand
         for (var world = 1; world <= GameContext.TOTAL_WORLD; world++)
         {
             var cast = WorldCast.Of(world);
-            Console.WriteLine($"{world,2} {LocalizationManager.GetTranslation($"name_world_{world}"),-20} {string.Join(' ', cast.Who("star")),-12} {string.Join(' ', cast.Plans),-62} {cast.Idea}");
+            var (again, kind, times) = figures.RepeatedUpTo(GameContext.LevelsInWorld * world);
+            var star = $"{string.Join(' ', cast.Who("star")),-12} in {100 * CampaignFigures.ShareOfStar(world),3:0} % of the waves";
+            var met = $"{100 * again,2:0} % met before (at most {times} x {kind})";
+            Console.WriteLine($"{world,2} {LocalizationManager.GetTranslation($"name_world_{world}"),-20} {star}, {met}; {string.Join(' ', cast.Plans)}: {cast.Idea}");
         }
         var kinds = figures.Kinds.SelectMany(names => names).ToHashSet();
         var common = WaveBook.Kinds.Count(kind => kinds.Contains(kind.Name));

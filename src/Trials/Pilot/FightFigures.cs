@@ -27,6 +27,9 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
             silent.Screen.LongestSilence.Seconds, $"{silent.Level}, wave {silent.Screen.LongestSilence.Wave}");
     }
 
+    /// <summary>The level of the normal road whose squad is a match for this one.</summary>
+    internal static int FairStage(int level, Difficulty road) => level + (road == Difficulty.Hell ? LevelsToHell : road == Difficulty.Hard ? LevelsToHard : 0);
+
     /// <summary>A row of the table, with what is known of the world's waves without flying them.</summary>
     public string With(CampaignFigures waves)
     {
@@ -40,7 +43,7 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
     {
         (GameContext.modeGamePlay, GameContext.DIFFICULT_CAMPAIGN) = (GameContext.ModeGamePlay.Campaign, road.Name);
         Rng.Play.Seed((ulong)seed);
-        PlayCommand.FieldSquad(level + (road == Difficulty.Hell ? LevelsToHell : road == Difficulty.Hard ? LevelsToHard : 0));
+        PlayCommand.FieldSquad(FairStage(level, road));
         return PlayCommand.AsInCampaign(LevelRun.Play($"Level{level}", road, withPilot: true, isHuman: true)!);
     }
 }

@@ -62,7 +62,7 @@ public class CampaignLevelTests : GameTest
         var thin = Grown.Where(level => GameContext.WorldOf(level) < GameContext.TOTAL_WORLD).Select(level =>
         {
             var world = WorldCast.Of(GameContext.WorldOf(level));
-            var waves = TemplateNode.Parse($"Level{level}", Levels.TextOf($"Level{level}")!).Children.Where(wave => wave.Children.All(turn => turn.Name != "Boss")).ToArray();
+            var waves = WavesOf(level).Where(wave => wave.Children.All(turn => turn.Name != "Boss")).ToArray();
             return (level, Shown: waves.Count(wave => wave.Children.SelectMany(EnemiesOf).Any(world.Stars)), waves.Length);
         }).Where(level => level.Shown * 2 < level.Length);
         Assert.Empty(thin);
@@ -78,7 +78,7 @@ public class CampaignLevelTests : GameTest
             var waves = kinds.GetRange(first, LevelsOfSitting).SelectMany(level => level).ToArray();
             var seenAgain = 1 - waves.Distinct().Count() / (float)waves.Length;
             Assert.True(seenAgain <= MostSeenAgain, $"From level {first + 1} on, {seenAgain:P0} of the waves have been seen before");
-            Assert.All(waves.CountBy(kind => kind), kind => Assert.True(kind.Value <= MostTimes, $"From level {first + 1} on, {kind.Key} comes {kind.Value} times"));
+            Assert.All(waves.CountBy(kind => kind), kind => Assert.True(kind.Value <= MostTimes, $"From level {first + 1} on, {kind.Key} is {kind.Value} of them"));
         }
     }
 
@@ -91,7 +91,7 @@ public class CampaignLevelTests : GameTest
     public void Whoever_flies_past_in_a_file_can_be_shot_before_he_is_gone()
     {
         var tooFast = Grown
-            .SelectMany(level => TemplateNode.Parse($"Level{level}", Levels.TextOf($"Level{level}")!).Children.SelectMany(wave => wave.Children).Where(turn => turn.Name == "Stream" && turn["speed"] != null).Select(turn => (level, turn)))
+            .SelectMany(level => WavesOf(level).SelectMany(wave => wave.Children).Where(turn => turn.Name == "Stream" && turn["speed"] != null).Select(turn => (level, turn)))
             .Where(file => HealthOf(file.turn) * float.Parse(file.turn["speed"]!, CultureInfo.InvariantCulture) > 10000)
             .Select(file => $"Level {file.level}: {file.turn["enemy"]} at {file.turn["speed"]}");
         Assert.Empty(tooFast);
@@ -133,5 +133,8 @@ public class CampaignLevelTests : GameTest
     private static IEnumerable<string> EnemiesOf(string level) => TemplateNode.Parse(level, Levels.TextOf(level)!).Children.SelectMany(wave => wave.Children)
         .SelectMany(EnemiesOf);
 
-    private static IEnumerable<string> EnemiesOf(TemplateNode turn) => $"{turn["enemy"]} {turn["enemies"]}".Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => word.Split(':')[0]);
+    private static IEnumerable<string> EnemiesOf(TemplateNode turn) =>
+        $"{turn["enemy"]} {turn["enemies"]}".Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => word.Split(':')[0]);
+
+    private static IEnumerable<TemplateNode> WavesOf(int level) => TemplateNode.Parse($"Level{level}", Levels.TextOf($"Level{level}")!).Children;
 }

@@ -61,8 +61,9 @@ public sealed partial class LevelGrower
     public static string? GrowPart(int number, string part)
     {
         var grower = new LevelGrower(number);
+        var named = grower._world.Waves.Concat(WaveBook.Kinds).FirstOrDefault(kind => kind.Name == part);
         if (Array.Find(WaveDeal.Of(number), wave => wave.Kind.Part == part) is { } dealt) grower.Write(dealt, 1, "");
-        else if (grower._world.Waves.Concat(WaveBook.Kinds).FirstOrDefault(kind => kind.Name == part) is { } named) grower.Write(new DealtWave(named, []), 1, "");
+        else if (named != null) grower.Write(new DealtWave(named, []), 1, "");
         else if (WaveBook.Kinds.Any(kind => kind.Part == part)) grower.Add(part);
         else return null;
         return $"<Level idea=\"{part}\">\n{grower._text}</Level>\n";
@@ -107,12 +108,14 @@ public sealed partial class LevelGrower
     private void Write(DealtWave wave, float rest, string groundSpeed) =>
         _writer.Write(wave.Kind.Node, rest, groundSpeed, wave.Reinforcements.SelectMany(kind => kind.Node.Children));
 
-    internal static int ReinforcementsOf(string part, int place) => place < FirstReinforced || !Reinforced.Contains(part) ? 0 : place == Exam && part != "open" ? 2 : 1;
+    internal static int ReinforcementsOf(string part, int place) =>
+        place < FirstReinforced || !Reinforced.Contains(part) ? 0 : place == Exam && part != "open" ? 2 : 1;
 
     /// <summary>For a mode's level, the next wave of a part: the world's own first, then the common ones in an order of its own.</summary>
     private WaveKind Draw(string part)
     {
-        var deck = _world.Waves.Where(wave => wave.Part == part).Concat(Shuffled(WaveBook.Kinds.Where(wave => wave.Part == part && _world.Fills(wave)), _world.World)).ToArray();
+        var common = Shuffled(WaveBook.Kinds.Where(wave => wave.Part == part && _world.Fills(wave)), _world.World);
+        var deck = _world.Waves.Where(wave => wave.Part == part).Concat(common).ToArray();
         if (deck.Length == 0) throw new InvalidDataException($"There is no wave for the part {part} in world {_world.World}");
         var turn = _drawn.GetValueOrDefault(part);
         _drawn[part] = turn + 1;

@@ -26,16 +26,18 @@ internal sealed class WaveDeal
     {
         if (Levels.Count > 0) return Levels[level];
         var deal = new WaveDeal();
-        for (var number = 1; number <= GameContext.TOTAL_LEVEL; number++) Levels[number] = deal.Level(WorldCast.Of(GameContext.WorldOf(number)), (number - 1) % GameContext.LevelsInWorld + 1);
+        for (var number = 1; number <= GameContext.TOTAL_LEVEL; number++)
+            Levels[number] = deal.Level(WorldCast.Of(GameContext.WorldOf(number)), (number - 1) % GameContext.LevelsInWorld + 1);
         return Levels[level];
     }
 
     private DealtWave[] Level(WorldCast world, int place)
     {
-        DealtWave[] waves = [.. WaveBook.Plans[world.Plans[place - 1]].Parts.Where(part => part != LevelGrower.Ruler).Select(part => new DealtWave(Next(world, part), []))];
+        var parts = WaveBook.Plans[world.Plans[place - 1]].Parts.Where(part => part != LevelGrower.Ruler);
+        DealtWave[] waves = [.. parts.Select(part => new DealtWave(Next(world, part), []))];
         BringIdea(world, waves);
         foreach (var wave in waves)
-            for (var missing = LevelGrower.ReinforcementsOf(wave.Kind.Part, place) - wave.Reinforcements.Count; missing > 0; missing--) wave.Reinforcements.Add(Next(world, More));
+            while (wave.Reinforcements.Count < LevelGrower.ReinforcementsOf(wave.Kind.Part, place)) wave.Reinforcements.Add(Next(world, More));
         return waves;
     }
 
@@ -57,8 +59,9 @@ internal sealed class WaveDeal
     private WaveKind Next(WorldCast world, string part)
     {
         var own = world.Waves.Where(wave => wave.Part == part).ToArray();
-        // Who brings an idea of another kind brings only that.
-        var common = part == Idea && own.Length > 0 ? [] : _common.Where(wave => wave.Part == part && world.Fills(wave) && (part != Idea || world.ShowsIdea(wave)));
+        var common = _common.Where(wave => wave.Part == part && world.Fills(wave));
+        // A world whose idea is no single enemy's brings it in its own way only.
+        if (part == Idea) common = own.Length > 0 ? [] : common.Where(world.ShowsIdea);
         var next = own.Concat(common).MinBy(wave => _lastMet.TryGetValue(wave, out var when) ? when : own.Contains(wave) ? -1 : 0)
             ?? throw new InvalidDataException($"There is no wave for the part {part} in world {world.World}");
         _lastMet[next] = ++_dealt;

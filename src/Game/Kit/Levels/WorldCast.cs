@@ -12,7 +12,8 @@ public sealed class WorldCast
     {
         World = node.Read("world", 0);
         Idea = node.Read("idea", "");
-        foreach (var job in (string[])["star", "rover", "feed", "press", "deny", "challenge", "guest", "snake", "signs"]) _jobs[job] = node.Read(job, Array.Empty<string>());
+        foreach (var job in (string[])["star", "rover", "feed", "press", "deny", "challenge", "guest", "snake", "signs"])
+            _jobs[job] = node.Read(job, Array.Empty<string>());
         Shapes = node.Read("shapes", Array.Empty<string>());
         Paths = node.Read("paths", Array.Empty<string>());
         Plans = node.Read("plans", Array.Empty<string>());

@@ -7,6 +7,7 @@ public partial class EnemyAction2017
 {
     private const float SecondsOfWarning = 1.8f;
     private const float SecondsOfHovering = 3;
+    private const float SecondsOfWindUp = 0.3f;
 
     [EnemyAction]
     public void Pause(float timePause)
@@ -196,8 +197,8 @@ public partial class EnemyAction2017
     private IEnumerator ChargeAt(SceneObject ship, float speed, float speedBack, Ease ease, Ease easeBack)
     {
         var home = Leave();
-        Body?.WindUp(0.3f);
-        yield return Wait.Seconds(0.3f);
+        Body?.WindUp(SecondsOfWindUp);
+        yield return Wait.Seconds(SecondsOfWindUp);
         yield return _now.ChargeTween = Object.MoveTo(ship.Position, 1).BySpeed(speed).Ease(ease);
         yield return _now.ChargeTween = Object.MoveLocalTo(home, 1).BySpeed(speedBack).Ease(easeBack);
         Return();
@@ -207,6 +208,8 @@ public partial class EnemyAction2017
     {
         var home = Leave();
         var left = Math.Clamp(shipX - 1, -View.Width / 2, View.Width / 2);
+        Body?.WindUp(SecondsOfWindUp);
+        yield return Wait.Seconds(SecondsOfWindUp);
         yield return _now.ChargeTween = Object.MoveTo(new Vector2(shipX, y), 1).BySpeed(speed).Ease(ease);
         Attack(pausesPath: false);
         yield return _now.ChargeTween = Object.MoveTo(new Vector2(left, y), 1).BySpeed(speed).Ease(Ease.Linear);
