@@ -7,7 +7,7 @@ public sealed class WorkingCopyTests : GameTest
     [Fact]
     public void Every_record_passes_to_its_working_copy_and_back_with_arrays_of_its_own()
     {
-        var conversions = typeof(Twin).Assembly.GetTypes().SelectMany(type => type.GetMethods(BindingFlags.Public | BindingFlags.Static)).Where(method => method.Name == "op_Implicit").ToArray();
+        var conversions = Classes.All.SelectMany(type => type.GetMethods(BindingFlags.Public | BindingFlags.Static)).Where(method => method.Name == "op_Implicit").ToArray();
         var pairs = (from there in conversions
                      where there.ReturnType.Name.StartsWith("Obscure", StringComparison.Ordinal)
                      from back in conversions

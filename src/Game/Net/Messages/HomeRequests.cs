@@ -8,12 +8,6 @@ public sealed class CSTopPlayerCampaign : CSMessage
     public override string GetEvent() => Events.TOP_PLAYER_KILL_BOSS_CAMPAIGN;
 }
 
-/// <summary>Asks how the clan's war stands.</summary>
-public sealed class CSClanWarInfo : CSMessage
-{
-    public override string GetEvent() => Events.CLAN_WAR_INFO;
-}
-
 /// <summary>Asks which of the day's races are open.</summary>
 public sealed class CSDailyEventHome : CSMessage
 {

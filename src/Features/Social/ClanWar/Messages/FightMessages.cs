@@ -66,7 +66,7 @@ public sealed class CSClanWarTakeDamage : ClanWarFightReport
         CachePvp.damageClanwarCached = Math.Max(0, unsent - damageAmount);
     }
 
-    protected internal override bool IsFrequent => true;
+    protected override bool IsFrequent => true;
 }
 
 /// <summary>The fight is over, however it ended.</summary>

@@ -44,7 +44,7 @@ public sealed class SCLiveScore : SCMessage
     public RoomInfo? room;
     public CoopPvPRoomData? roomData;
 
-    protected internal override bool IsFrequent => true;
+    protected override bool IsFrequent => true;
 
     public override string GetEvent() => Net.Events.LIVE_SCORE;
 

@@ -41,7 +41,7 @@ public sealed class CSScore(int score, int wave, int squads) : CSMessage
     public int score = score, scoreBonus, wave = wave;
     public string datas = squads.ToString(CultureInfo.InvariantCulture);
 
-    protected internal override bool IsFrequent => true;
+    protected override bool IsFrequent => true;
 
     public override string GetEvent() => Net.Events.SCORE;
 }
@@ -54,7 +54,7 @@ public sealed class SCScore : SCMessage
     public string? code, datas;
     public int score, scoreBonus, wave, version;
 
-    protected internal override bool IsFrequent => true;
+    protected override bool IsFrequent => true;
 
     public override string GetEvent() => Net.Events.SCORE;
 

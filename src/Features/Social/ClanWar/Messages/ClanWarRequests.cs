@@ -50,7 +50,7 @@ public sealed class CSClanWarGetLiveInfo(int type) : ClanWarWeekRequest(Net.Even
     public int phase = War?.phase ?? 0;
     public int round = War?.round ?? 0;
 
-    protected internal override bool IsFrequent => true;
+    protected override bool IsFrequent => true;
 }
 
 /// <summary>Who fought for a clan in a week, and how well.</summary>

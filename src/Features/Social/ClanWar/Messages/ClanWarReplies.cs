@@ -84,7 +84,7 @@ public sealed class SCClanWarGetLiveInfo : ClanWarReply
     /// <summary>The newest first; only with the full log.</summary>
     public List<ClanWarDayMemberLog>? logs;
 
-    protected internal override bool IsFrequent => true;
+    protected override bool IsFrequent => true;
 
     /// <summary>What is left of the pool, from 0 to 1.</summary>
     public float ShareLeft => ClanWarFight.ShareLeft(totalBossHp, totalBossDamage);

@@ -81,7 +81,7 @@ public sealed class SCCoopPvPEnemyDie : SCMessage
 {
     public int id;
 
-    protected internal override bool IsFrequent => true;
+    protected override bool IsFrequent => true;
 
     public override string GetEvent() => Net.Events.COOP_PVP_ENEMY_DIE;
 

@@ -72,7 +72,7 @@ public sealed class SCDailyEventHome : SCMessage
     /// <summary>The races have not asked for attention during this visit at home.</summary>
     public static bool isFirstTime { get; set; } = true;
 
-    protected internal override bool IsFrequent => true;
+    protected override bool IsFrequent => true;
 
     public override string GetEvent() => Net.Events.DAILY_EVENT_HOME;
 
