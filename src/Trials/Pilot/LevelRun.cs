@@ -47,7 +47,7 @@ public static class LevelRun
         {
             World.Step();
             var (inView, bullets) = (CountInView(level), Contacts.CountOf(BattleLayers.EnemyBullet) + Contacts.CountOf(BattleLayers.ShootableBullet));
-            screen.Look(level, inView, bullets);
+            screen.Look(level, inView);
             if (inView > 0) seen = Time.Now;
             if (BattleState.HitsTaken > hits)
             {

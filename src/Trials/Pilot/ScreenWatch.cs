@@ -3,8 +3,8 @@ namespace Quorvel.Game.Kit;
 /// <summary>How full the screen is while a level runs. It begins with the first enemy in view: until then the ship flies in.</summary>
 public sealed class ScreenWatch
 {
-    /// <summary>So few enemies and bullets are too few: the player waits.</summary>
-    private const int ThinEnemies = 1, ThinBullets = 4;
+    /// <summary>With no more of them, and hardly a danger, the player waits.</summary>
+    private const int ThinEnemies = 1;
 
     private double _enemies, _thinSince;
 
@@ -22,12 +22,12 @@ public sealed class ScreenWatch
     /// <summary>The longest such time, in seconds, and the wave in which it ended.</summary>
     public (double Seconds, int Wave) LongestSilence { get; private set; }
 
-    public void Look(LevelManager level, int inView, int bullets)
+    public void Look(LevelManager level, int inView)
     {
         if (Steps == 0 && inView == 0) return;
         Steps++;
         _enemies += inView;
-        if (inView > ThinEnemies || bullets > ThinBullets)
+        if (inView > ThinEnemies || !Dangers.AreFew)
         {
             _thinSince = Time.Now;
             return;

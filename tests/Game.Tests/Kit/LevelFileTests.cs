@@ -25,7 +25,7 @@ public sealed class LevelFileTests : BattleTest
     public LevelFileTests() => Templates.Read("Midge", "<Object><Dummy ID='Midge' maxHP='1'/></Object>");
 
     [Theory]
-    [InlineData("Normal", 22)]
+    [InlineData("Normal", 23)]
     [InlineData("Hell", 28)]
     public void Every_kind_of_turn_plays_to_its_end_even_if_nobody_shoots(string difficulty, int enemies)
     {

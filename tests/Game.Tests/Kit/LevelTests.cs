@@ -74,6 +74,7 @@ public sealed class LevelTests : BattleTest
         var (second, third) = (Three(), Three());
         (second.timeToBegin, third.timeToBegin) = (20, 30);
         var level = NewLevel((0, [Three(), second, third]));
+        level.Object.Add<Overlap>();
         World.Run(5);
         Assert.Equal((3, false), (level.AliveEnemy.Count, second.IsRunning));
 
@@ -84,6 +85,39 @@ public sealed class LevelTests : BattleTest
         // Its own time passes without a second start.
         World.Run(17);
         Assert.Equal((3, false), (level.AliveEnemy.Count, third.IsRunning));
+    }
+
+    [Fact]
+    public void Two_stragglers_hold_up_neither_the_next_turn_nor_the_next_wave()
+    {
+        var (first, second, third) = (Three(), Three(), Three());
+        (first.number, second.timeToBegin) = (5, 20);
+        var level = NewLevel((0, [first, second]), (0, [third]));
+        level.Object.Add<Overlap>().Few = 2;
+        World.Run(2);
+        Assert.Equal((5, false), (level.AliveEnemy.Count, second.IsRunning));
+
+        Kill(level, 3);
+        World.Run(1);
+        Assert.Equal((5, true, 0), (level.AliveEnemy.Count, second.IsRunning, level.CurrentSequenceWaveIndex));
+
+        Kill(level, 3);
+        World.Run(1);
+        Assert.Equal((5, 1), (level.AliveEnemy.Count, level.CurrentSequenceWaveIndex));
+
+        KillAll(level);
+        World.Run(0.1);
+        Assert.Equal(LevelState.Victory, level.State);
+    }
+
+    [Fact]
+    public void Who_stands_about_at_the_end_flies_off_and_is_not_held_against_the_player()
+    {
+        var level = NewLevel((0, [new SpawnByPosition { enemy = Templates.Get("Wasp").Need<BaseEnemy>(), position = [new(0, 4)] }]));
+        level.Object.Add<Overlap>().Few = 2;
+        EnemyTally.Begin();
+        World.Run(5);
+        Assert.Equal((LevelState.Victory, 1), (level.State, EnemyTally.Current.Excused));
     }
 
     [Fact]
@@ -114,8 +148,10 @@ public sealed class LevelTests : BattleTest
 
     private static SpawnByNumber Three() => new() { enemy = Template<Dummy>(), number = 3, timeToNextEnemy = 0.1f };
 
-    private static void KillAll(LevelManager level)
+    private static void KillAll(LevelManager level) => Kill(level, level.AliveEnemy.Count);
+
+    private static void Kill(LevelManager level, int count)
     {
-        foreach (var enemy in level.AliveEnemy.ToArray()) enemy.OnTakeDamage(10);
+        foreach (var enemy in level.AliveEnemy.Take(count).ToArray()) enemy.OnTakeDamage(10);
     }
 }

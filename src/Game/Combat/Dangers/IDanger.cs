@@ -31,7 +31,21 @@ public readonly record struct DangerZone(Vector2 From, Vector2 To, float Reach)
 /// <summary>Every beam, warning and kill zone of the battle, whoever carries it.</summary>
 public static class Dangers
 {
+    private const int FewBullets = 4;
+
     private static readonly List<Behaviour> Known = [];
+    private static readonly List<DangerZone> Zones = [];
+
+    /// <summary>Hardly a bullet flies, and nothing burns or is about to.</summary>
+    public static bool AreFew
+    {
+        get
+        {
+            if (Contacts.CountOf(BattleLayers.EnemyBullet) + Contacts.CountOf(BattleLayers.ShootableBullet) > FewBullets) return false;
+            Gather(Zones);
+            return Zones.Count == 0;
+        }
+    }
 
     /// <summary>Once, in OnWake; it is forgotten when it is destroyed.</summary>
     public static void Join<T>(T danger) where T : Behaviour, IDanger

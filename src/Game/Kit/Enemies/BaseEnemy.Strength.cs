@@ -47,6 +47,7 @@ public partial class BaseEnemy
         if (At(row.hp, indexHP) is { } hp)
         {
             maxHP = Times(hp, difficulty);
+            if (BattleContext.IsCampaign && typeEnemyDropResource == TypeEnemyDropResource.Nhang_Ruoi_Muoi) maxHP = Times(maxHP, DataCoefficientEnemySheetSource.Get(world).fodder);
             maxHP += Times(maxHP, WexoCacheGame.GetCoeffEnemyNewWorld(world));
             if (BattleContext.IsCampaign && GameContext.IsBossLevel && typeEnemyDropResource == TypeEnemyDropResource.Boss)
                 maxHP = Times(maxHP, WexoCacheGame.GetHpEnemyByWorld(world));

@@ -5,6 +5,7 @@ namespace Quorvel.Game.Kit;
 public sealed partial class LevelBuilder
 {
     private const float SecondsToFirstShots = 2;
+    private const int StragglersOfCampaign = 2;
 
     private readonly Difficulty _difficulty;
     private readonly TurnReader _turns;
@@ -12,6 +13,9 @@ public sealed partial class LevelBuilder
 
     /// <summary>A star of the campaign asks for everybody, so nobody passes there before the ship has come and opened fire.</summary>
     private float _delay = 0.5f;
+
+    /// <summary>So many hold up no wave. The side modes have a pace of their own.</summary>
+    private int _stragglers;
 
     /// <summary>Also reads the waves that a feeder may never draw.</summary>
     private bool _checksAll;
@@ -26,7 +30,7 @@ public sealed partial class LevelBuilder
     public static (SceneObject Level, IReadOnlyList<TemplateMistake> Mistakes) Build(string name, string xml, Difficulty difficulty, bool checksAll = true)
     {
         var builder = new LevelBuilder(difficulty) { _checksAll = checksAll };
-        if (Levels.StageOf(name) > 0) builder._delay = SecondsToFirstShots;
+        if (Levels.StageOf(name) > 0) (builder._delay, builder._stragglers) = (SecondsToFirstShots, StragglersOfCampaign);
         var root = new SceneObject(name) { Active = false };
         builder.Fill(root, LevelNode.Of(name + ".xml", xml, builder._mistakes));
         return (root, [.. builder._mistakes.Distinct().OrderBy(mistake => mistake.Line)]);
@@ -52,6 +56,7 @@ public sealed partial class LevelBuilder
     private void FillNewer(SceneObject root, LevelNode node)
     {
         root.Add<LevelManager>().startLevelDelay = node.Read("delay", _delay);
+        root.Add<Overlap>().Few = _stragglers;
         var onlyOnce = new List<SceneObject>();
         foreach (var part in node.Children)
         {

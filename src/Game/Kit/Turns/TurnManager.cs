@@ -26,7 +26,7 @@ public abstract partial class TurnManager : Behaviour
     private int _enemyRemain = -1;
     private int _goneMeanwhile;
     private bool _spawning;
-    private bool _isDue;
+    private bool _isDue, _isLeftBehind;
     private Routine? _wait;
 
     public event Action? onStartTurn;
@@ -115,7 +115,7 @@ public abstract partial class TurnManager : Behaviour
 
     public virtual void StartTurn()
     {
-        _isDue = false;
+        _isDue = _isLeftBehind = false;
         if (IsRunning)
         {
             TwlLog.LogError($"Turn: {Object.Name} đang chạy rồi, không gọi thêm nữa");
@@ -146,7 +146,7 @@ public abstract partial class TurnManager : Behaviour
             for (var i = EnemyList.Count - 1; i >= 0 && i < EnemyList.Count; i--)
                 if (CanBeRemoved(EnemyList[i])) EnemyList[i].ForceRemove();
         EnemyList.Clear();
-        if (MotherWave.Alive() && timeToBegin >= 0) MotherWave.TurnRemain--;
+        if (MotherWave.Alive() && timeToBegin >= 0 && !_isLeftBehind) MotherWave.TurnRemain--;
         onEndTurn?.Invoke();
         LevelManager.Instance?.OnEndTurn(this);
     }
@@ -176,6 +176,14 @@ public abstract partial class TurnManager : Behaviour
         if (CoopRelay.IsOn || BattleState.IsAgainstPlayers) return;
         CountOut(one);
         one.TurnStart = 0;
+    }
+
+    /// <summary>Its wave has ended for it, and whoever is left fights on beside the next one.</summary>
+    public void LeaveBehind()
+    {
+        if (!IsRunning || _isLeftBehind) return;
+        _isLeftBehind = true;
+        if (MotherWave.Alive()) MotherWave.TurnRemain--;
     }
 
     /// <summary>Enemies that are in play, also those that were told to leave.</summary>

@@ -1,0 +1,97 @@
+namespace Quorvel.Game.Kit;
+
+/// <summary>Nobody waits for the last bug: the next turn or wave of a level begins beside the few who are left, and who stands about when nobody else may come flies off.</summary>
+public sealed class Overlap : Behaviour
+{
+    /// <summary>So many hold nobody up. With 0 only a turn comes early, when all before it are gone.</summary>
+    public int Few;
+
+    /// <summary>With those of earlier waves, or the heavy ones of a whole level would gather.</summary>
+    private const int MostTogether = 4;
+
+    /// <summary>Whoever is shown alone has a moment to himself.</summary>
+    private const float SecondsOfBreath = 0.5f, SecondsAlone = 1.5f, SecondsIdle = 1.2f;
+
+    private LevelManager _level = null!;
+    private float _seconds;
+
+    protected override void OnWake() => _level = Object.Need<LevelManager>();
+
+    protected override void OnEnable() => _seconds = 0;
+
+    protected override void OnUpdate()
+    {
+        // Players who share a fight share its clock.
+        if (CoopRelay.IsOn || BattleState.IsAgainstPlayers || _level.State is not (LevelState.Started or LevelState.PassAllWave)) return;
+        if (_level.passAllSequenceWave) SendOffIdlers();
+        else if (_level.CurrentSequenceWave is { State: WaveState.Running } wave) GoOn(wave);
+    }
+
+    private void GoOn(SequenceWave wave)
+    {
+        var (came, left) = Count(wave);
+        if (came == 0 || left > Few || _level.AliveEnemy.Count > MostTogether) _seconds = 0;
+        else if (NextOf(wave) is { } next)
+        {
+            if (HasLasted(came - left > Few || left == 0 ? SecondsOfBreath : SecondsAlone)) next.BeginEarly();
+        }
+        else if (IsFreeAfter(wave))
+        {
+            if (!HasLasted(SecondsOfBreath)) return;
+            foreach (var turn in wave.ActiveTurns) turn.LeaveBehind();
+        }
+        else SendOffIdlers();
+    }
+
+    /// <summary>Of the turns that have begun: all their enemies, and those who are still there or on their way.</summary>
+    private static (int Came, int Left) Count(SequenceWave wave)
+    {
+        var (came, left) = (0, 0);
+        foreach (var turn in wave.ActiveTurns)
+        {
+            if (turn.IsRunning) left += turn.EnemyRemain;
+            if (!turn.IsDue) came += turn.TotalEnemy;
+        }
+        return (came, left);
+    }
+
+    private static TurnManager? NextOf(SequenceWave wave)
+    {
+        TurnManager? next = null;
+        foreach (var turn in wave.ActiveTurns)
+            if (turn.IsDue && (next == null || turn.timeToBegin < next.timeToBegin)) next = turn;
+        return next;
+    }
+
+    /// <summary>Another wave follows, and neither has a boss: he has the field to himself.</summary>
+    private bool IsFreeAfter(SequenceWave wave)
+    {
+        var next = _level.CurrentSequenceWaveIndex + 1;
+        return next < _level.listSequenceWave.Count && !HasBoss(wave) && !HasBoss(_level.listSequenceWave[next]);
+    }
+
+    private static bool HasBoss(SequenceWave wave) => wave.ActiveTurns.Exists(static turn => turn.enemy is IBoss);
+
+    /// <summary>It is not held against the player, who may have killed all others.</summary>
+    private void SendOffIdlers()
+    {
+        var idlers = _level.AliveEnemy;
+        if (idlers.Count == 0 || idlers.Count > Few || !Dangers.AreFew || !idlers.TrueForAll(static one => one is EnemyAction2017 and not IBoss && one.Object.Layer == BattleLayers.Enemy)) _seconds = 0;
+        else if (HasLasted(SecondsIdle))
+        {
+            foreach (var one in idlers.ToArray().OfType<EnemyAction2017>())
+            {
+                one.SetForThisLife(nameof(one.isCountDie), false);
+                one.ForceRemove();
+            }
+        }
+    }
+
+    private bool HasLasted(float seconds)
+    {
+        _seconds += Time.Delta;
+        if (_seconds < seconds) return false;
+        _seconds = 0;
+        return true;
+    }
+}
