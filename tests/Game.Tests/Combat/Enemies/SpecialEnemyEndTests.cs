@@ -50,6 +50,22 @@ public class SpecialEnemyEndTests : SpecialEnemyTest
     }
 
     [Fact]
+    public void Whoever_a_shot_has_called_in_may_get_away()
+    {
+        var (root, _) = LevelBuilder.Build("Test", """
+            <Level><Wave>
+              <Drop enemy="Wasp" places="0,2"><On killedByPlayer="CallAllTurn(gift)"/></Drop>
+              <Stream name="gift" enemy="Wasp" begin="-1" count="1" path="Fall" speed="9"/>
+            </Wave></Level>
+            """, Difficulty.Normal);
+        root.Active = true;
+        World.Run(1);
+        LevelManager.Instance!.AliveEnemy[0].Die(EnemyKilledBy.Player);
+        World.Run(4);
+        Assert.Equal((1, 1), (EnemyTally.Current.totalEnemyCanDie, EnemyTally.Current.Excused));
+    }
+
+    [Fact]
     public void A_butterfly_that_is_sent_out_bursts_where_the_ship_was()
     {
         var butterfly = Spawn("Butterfly");

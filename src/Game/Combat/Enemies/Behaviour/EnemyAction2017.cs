@@ -134,7 +134,9 @@ public partial class EnemyAction2017 : EnemyData
     {
         var isHazard = Object.Tag == BattleTags.Hazard;
         if (isHazard) score = 0;
-        EnemyTally.Current.CountDeath(counts: isCountDie && !isHazard);
+        // Who came only because somebody was shot is a gift: the player may let it go.
+        var isGift = killedBy != EnemyKilledBy.Player && MotherTurn.OrNull() is { timeToBegin: < 0 };
+        EnemyTally.Current.CountDeath(counts: isCountDie && !isHazard && !isGift);
         if (killedBy != EnemyKilledBy.Player) return;
         var session = MainScene.Instance;
         if (!isSoundDie && typeEnemyDropResource != TypeEnemyDropResource.Boss)
