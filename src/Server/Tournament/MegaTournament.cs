@@ -13,7 +13,9 @@ namespace Quorvel.Server;
 /// <summary>The week's tournament: tickets, wins, and a track of prizes in three lanes. Its matches are duels that pay no gold.</summary>
 public sealed class MegaTournament : Feature, ITournamentDesk
 {
-    private const string PremiumProduct = "inapp_10usd", Closed = ScriptTerms.server_tournament_closed, NoTicket = ScriptTerms.server_no_ticket;
+    internal const string PremiumProduct = "inapp_10usd";
+
+    private const string Closed = ScriptTerms.server_tournament_closed, NoTicket = ScriptTerms.server_no_ticket;
 
     public override Tables Tables => new("tournament", """
         CREATE TABLE tournament (player INTEGER PRIMARY KEY, entry TEXT NOT NULL);

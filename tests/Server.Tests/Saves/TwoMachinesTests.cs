@@ -85,7 +85,7 @@ public sealed class TwoMachinesTests : IDisposable
     public void Vip_points_of_a_purchase_whose_save_never_arrived_are_there_on_the_other()
     {
         var player = PublicView.IdOf(CachePvp.Code)!.Value;
-        _ = _server.Do(() => _server.Players.Run("INSERT INTO purchase VALUES ('bought', $0, '', 30)", player));
+        _ = _server.Do(() => _server.Players.Run("INSERT INTO purchase (id, player, item, points) VALUES ('bought', $0, '', 30)", player));
         _first.Quit();
 
         Start(_second);
