@@ -104,7 +104,15 @@ internal sealed class MatchPlayer(Options options)
         var room = CachePvp.coopPvPRoomInfo?.data;
         var (id, result, ours, theirs) = isTeams && room!.TeamOf(CachePvp.Code) is { } team ? (room.id, team.result, team.score, room.teams[1 - team.index].score)
             : (CachePvp.RoomInfo!.roomId, CachePvp.MyResult!.result, CachePvp.MyResult.score, CachePvp.OpponentResult!.score);
-        return new MatchReport(CachePvp.Name, id!, waves, result, ours, theirs, bet, paid, CachePvp.GetGold() - gold, kills, _faults);
+        return new MatchReport(CachePvp.Name, id!, waves, result, ours, theirs, bet, paid, CachePvp.GetGold() - gold, kills, PaceOf(ours, isTeams), _faults);
+    }
+
+    /// <summary>Points a second against enemies of strength 1, as duels.json counts them.</summary>
+    private static double PaceOf(int points, bool isTeams)
+    {
+        var (tier, row) = (PvPDataHelper.Instance.minTier, BattleContext.PowerRow(PvPDataHelper.Instance.minPower, PvPDataHelper.Instance.minTier));
+        var strength = (isTeams, tier) switch { (false, 1) => row.pvp_coeff_tier1, (false, _) => row.pvp_coeff_tier2, (_, 1) => row.pvp_2v2_coeff_tier1, _ => row.pvp_2v2_coeff_tier2 };
+        return points / strength / CachePvp.PlayTime;
     }
 
     private void Enter<TLobby>(Action<TLobby> start) where TLobby : DuelLobby<TLobby>

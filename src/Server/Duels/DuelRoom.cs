@@ -34,11 +34,11 @@ public sealed class DuelRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
         });
     }
 
-    /// <summary>A score only rises.</summary>
+    /// <summary>A score only rises, and one that no squad can fly counts nothing at all.</summary>
     public void TakeScore(Entrant seat, int score, int wave, string? squads)
     {
         if (!HasBegun || seat.IsDown) return;
-        seat.Score = Math.Max(seat.Score, Math.Min(score, MostScore));
+        if (score <= MostScore) seat.Score = Math.Max(seat.Score, score);
         var left = int.TryParse(squads, NumberStyles.None, CultureInfo.InvariantCulture, out var count) ? Math.Min(count, SquadRoster.Squads) : StateOf(seat).Squads;
         _states[seat] = (wave == 0 ? 0 : Scratched, left);
         TellScore(seat);

@@ -47,16 +47,13 @@ public sealed class DuelTests : MatchTest
     public async Task A_score_only_rises_within_reason_and_the_higher_one_wins_rating_and_trophies()
     {
         var (ann, bob) = await Duel();
-        await Say(ann, Events.SCORE, new { score = int.MaxValue, wave = 0 });
-        var most = Heard<SCScore>(bob).Single().score;
-        Assert.InRange(most, 300, 1_000_000);
-        await Say(bob, Events.SCORE, new { score = 200, wave = -1 });
-        await Say(bob, Events.SCORE, new { score = 100, wave = -1 });
+        await Say(ann, Events.SCORE, new { score = 300, wave = 0 });
+        foreach (var score in (int[])[200, 100, 77_048, int.MaxValue]) await Say(bob, Events.SCORE, new { score, wave = -1 });
         await Pass(119);
         Assert.Empty(Heard<SCEndGame>(ann));
         await Pass(1);
 
-        Assert.Equal([(1, most, 1012, 12), (-1, 200, 988, 3)], Heard<SCEndGame>(bob).Single().infos.Select(one => (one.result, one.score, one.playerLevel!.elo, one.trophy)));
+        Assert.Equal([(1, 300, 1012, 12), (-1, 200, 988, 3)], Heard<SCEndGame>(bob).Single().infos.Select(one => (one.result, one.score, one.playerLevel!.elo, one.trophy)));
         var record = await RecordOf(ann);
         Assert.Equal((1012, 12, 1), (record.playerLevel!.elo, record.playerLevel.trophy, record.win));
         var (won, lost, idle) = (await ToldRank(ann), await ToldRank(bob), await ToldRank(await Join("Cat")));

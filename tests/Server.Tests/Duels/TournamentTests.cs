@@ -9,7 +9,7 @@ public sealed class TournamentTests : MatchTest
     public async Task A_win_costs_one_ticket_and_no_gold_and_opens_its_milestone_once()
     {
         var ann = await Join("Ann");
-        var result = await Fly(ann, score: 2_000_000_000);
+        var result = await Fly(ann, score: 5_000_000);
         Assert.Equal((PlayerResult.WIN, 0, 1, 1015), (result.result, result.goldBet, result.tournamentInfo!.nextRewardIn, result.playerLevel!.elo));
         var info = await Info(ann);
         Assert.Equal((4, 1, 0, 7200 - 140), (info.ticket, info.win, info.lose, (int)info.refillRemain), Near);
@@ -42,7 +42,7 @@ public sealed class TournamentTests : MatchTest
     public async Task The_third_loss_begins_anew_and_reached_milestones_stay()
     {
         var ann = await Join("Ann");
-        await Fly(ann, score: 2_000_000_000);
+        await Fly(ann, score: 5_000_000);
         for (var loss = 1; loss <= 3; loss++) await Fly(ann, score: 0);
         var info = await Info(ann);
         Assert.Equal((1, 0, 0, 1), (info.ticket, info.win, info.lose, info.rewards.Count));
@@ -52,7 +52,7 @@ public sealed class TournamentTests : MatchTest
     public async Task Prizes_left_behind_come_by_mail_once_when_the_tournament_is_over()
     {
         var ann = await Join("Ann");
-        for (var win = 0; win < 3; win++) await Fly(ann, score: 2_000_000_000);
+        for (var win = 0; win < 3; win++) await Fly(ann, score: 5_000_000);
         await Say(ann, Events.MEGA_TOURNAMENT_CLAIM, new { key = 2, bonus = false, inApp = false });
         await Say(ann, Events.QUORVEL_MAIL);
         _ = Heard<SCMail>(ann);
