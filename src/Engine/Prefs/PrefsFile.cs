@@ -25,6 +25,8 @@ internal sealed class PrefsFile(string folder) : IDisposable
 
     private string BackupPath => _path + ".bak";
 
+    private string KeyBackupPath => _keyPath + ".bak";
+
     /// <summary>Takes the folder for this program, and reads the file, else the one before it, else nothing. What cannot be read is never written over.</summary>
     public PrefsTrouble Open(Dictionary<string, PrefsEntry> plain, Dictionary<string, PrefsEntry> secure)
     {
@@ -86,8 +88,7 @@ internal sealed class PrefsFile(string folder) : IDisposable
 
     private PrefsTrouble Read(Dictionary<string, PrefsEntry> plain, Dictionary<string, PrefsEntry> secure)
     {
-        var key = Bytes(_keyPath);
-        _key = key?.Length == KeyLength ? key : null;
+        FindKey();
         var found = TryRead(_path, plain, secure);
         if (found == Found.Everything) return PrefsTrouble.None;
 
@@ -110,11 +111,35 @@ internal sealed class PrefsFile(string folder) : IDisposable
         }
 
         SetAside(BackupPath);
-        if (_key == null) SetAside(_keyPath);
+        if (_key == null)
+        {
+            SetAside(_keyPath);
+            SetAside(KeyBackupPath);
+        }
         foreach (var (name, entry) in settings) plain[name] = entry;
         if (!wasSaved) return PrefsTrouble.None;
         Log.Error($"{_path} and its backup are damaged: starting anew{(plain.Count > 0 ? ", settings kept" : "")}");
         return PrefsTrouble.BegunAnew;
+    }
+
+    /// <summary>One wrong bit in the key would lose the save and the one before it, so there are two of it.</summary>
+    private void FindKey()
+    {
+        byte[]?[] keys = [Bytes(_keyPath), Bytes(KeyBackupPath)];
+        var sound = Array.FindAll(keys, key => key?.Length == KeyLength);
+        _key = sound.FirstOrDefault();
+        if (sound.Length == 0 || (sound.Length == 2 && sound[0]!.AsSpan().SequenceEqual(sound[1]))) return;
+
+        _key = Array.Find(sound, Opens) ?? _key;
+        if (keys[0] != null && _key != keys[0]) Log.Warn($"{_keyPath} is damaged: going on with its copy");
+        try { KeepKey(_key!); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Warn($"The key of the save has no copy: {e.Message}"); }
+    }
+
+    private bool Opens(byte[]? key)
+    {
+        _key = key;
+        return Array.Exists([_path, NewPath, BackupPath], path => TryRead(path, [], []) == Found.Everything);
     }
 
     /// <summary>Throws when the file is there and cannot be opened: that says nothing about what is in it.</summary>
@@ -202,13 +227,21 @@ internal sealed class PrefsFile(string folder) : IDisposable
         {
             if (_key != null) return _key;
             var made = RandomNumberGenerator.GetBytes(KeyLength);
-            using (var stream = CreateOwnFile(_keyPath + ".new", FileMode.Create))
+            KeepKey(made);
+            return _key = made;
+        }
+    }
+
+    private void KeepKey(byte[] key)
+    {
+        foreach (var path in (string[])[_keyPath, KeyBackupPath])
+        {
+            using (var stream = CreateOwnFile(path + ".new", FileMode.Create))
             {
-                stream.Write(made);
+                stream.Write(key);
                 stream.Flush(flushToDisk: true);
             }
-            File.Move(_keyPath + ".new", _keyPath);
-            return _key = made;
+            File.Move(path + ".new", path, overwrite: true);
         }
     }
 

@@ -63,7 +63,7 @@ public sealed class PrefsTests : WorldTest, IDisposable
         Prefs.SetSecureInt("gold", 2);
         Prefs.Flush();
         var path = Path.Combine(_folder, "prefs.json");
-        if (main == "wrong key") File.WriteAllBytes(Path.Combine(_folder, "prefs.key"), new byte[32]);
+        if (main == "wrong key") foreach (var key in Directory.GetFiles(_folder, "prefs.key*")) File.WriteAllBytes(key, new byte[32]);
         else File.WriteAllText(path, main);
         if (backup.Length > 0) File.WriteAllText(path + ".bak", backup);
 
@@ -87,11 +87,31 @@ public sealed class PrefsTests : WorldTest, IDisposable
     {
         Log.On = false;
         var copy = SavedTwice();
-        File.WriteAllBytes(Path.Combine(copy, "prefs.key"), [1, 2, 3]);
+        foreach (var key in Directory.GetFiles(copy, "prefs.key*")) File.WriteAllBytes(key, [1, 2, 3]);
         var before = Contents(copy);
         Prefs.Open(copy);
         for (var gold = 5; gold < 8; gold++) Prefs.Together(() => Prefs.SetSecureInt("gold", gold));
         Assert.Equal(before, Contents(copy, "*.damaged-*"));
+    }
+
+    [Theory]
+    [InlineData("prefs.key", 32)]
+    [InlineData("prefs.key", 3)]
+    [InlineData("prefs.key", 0)]
+    [InlineData("prefs.key.bak", 32)]
+    [InlineData("prefs.key.bak", 0)] // as in saves that have no copy yet
+    public void One_damaged_key_costs_nothing_and_is_made_good(string damaged, int bytesLeft)
+    {
+        Log.On = false;
+        var copy = SavedTwice();
+        var key = File.ReadAllBytes(Path.Combine(copy, "prefs.key"));
+        var bad = key[..bytesLeft];
+        if (bytesLeft > 0) bad[^1] ^= 1;
+        if (bytesLeft > 0) File.WriteAllBytes(Path.Combine(copy, damaged), bad);
+        else File.Delete(Path.Combine(copy, damaged));
+        Prefs.Open(copy);
+        Assert.Equal((2, PrefsTrouble.None), (Prefs.GetSecureInt("gold"), Prefs.Trouble));
+        Assert.All(["prefs.key", "prefs.key.bak"], name => Assert.Equal(key, File.ReadAllBytes(Path.Combine(copy, name))));
     }
 
     [Fact]
