@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace Quorvel.Engine;
 
 /// <summary>What happened, for whoever looks into a fault.</summary>
-public static class Log
+public static partial class Log
 {
     /// <summary>Raised for every line, also while writing is switched off.</summary>
     public static event Action<LogKind, string>? Written;
@@ -25,8 +27,13 @@ public static class Log
         Written?.Invoke(kind, text);
         if (!On || kind < Least) return;
         var to = kind == LogKind.Info ? Console.Out : Console.Error;
+        text = Colour().Replace(text, "");
         to.WriteLine(kind == LogKind.Info ? text : $"{kind}: {text}");
     }
+
+    // For the game's own console; a terminal would show the marks.
+    [GeneratedRegex("</?color[^>]*>")]
+    private static partial Regex Colour();
 }
 
 public enum LogKind { Info, Warning, Error }

@@ -36,7 +36,7 @@ public sealed class ChatLog : Feature
     /// <returns>Why it cannot be said now; none when it can.</returns>
     internal string? Admit(long player, string? typed, out string text)
     {
-        text = string.Concat((typed ?? "").Where(letter => !char.IsControl(letter))).Trim();
+        text = TypedText.Clean(typed);
         if (text.Length == 0) return ScriptTerms.server_write_something;
         if (text.Length > Chat.MostCharacters) return Server.Get<Words>().For(player, ScriptTerms.server_line_too_long, ("number", $"{Chat.MostCharacters}"));
         if (_wroteAt.TryGetValue(player, out var time) && Math.Abs(Server.Milliseconds - time) < MillisecondsBetweenLines) return ScriptTerms.server_not_so_fast;
