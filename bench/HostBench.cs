@@ -16,8 +16,10 @@ public static class HostBench
 {
     private const string Key = "_keyOfTheBench";
     private const int AtOnce = 64;
+    private const int Priced = 500;
     private const int Talkers = 1000;
     private const int SecondsOfTalk = 10;
+    private const int Drawers = 30;
     private const int ScoresOnBoard = 100_000;
 
     public static async Task Run(int players)
@@ -49,7 +51,23 @@ public static class HostBench
             await server.Do(() => Account.Find(server.Players, session.PlayerId)!.SaveState(server, state, 1));
         }));
         await server.Do(() => MeasureBoard(server.Get<Scores>()));
+        for (var i = 0; i < Math.Min(Priced * 2, players); i++)
+        {
+            // The second half counts: by then everything has been used once.
+            if (i == Priced) server.Prices = new PriceList();
+            var (number, session) = (i, new Session((name, body) => tokens[i] = name == Events.VALIDATE_TOKEN ? JsonSerializer.Deserialize<SCValidateToken>(body, Wire.Options)!.token! : tokens[i], _ => { }));
+            await server.Receive(session, Events.VALIDATE_TOKEN, Encoding.UTF8.GetBytes($$"""{"token":"{{tokens[i]}}"}"""));
+            session.Close("done");
+        }
+        PrintPrices(server.Prices!);
         return tokens;
+    }
+
+    private static void PrintPrices(PriceList prices)
+    {
+        var parts = prices.Dearest.Where(part => part.Times >= Priced).ToList();
+        Console.WriteLine($"a login inside the server: {parts.Sum(part => part.Milliseconds) / Priced:0.00} ms, {parts.Sum(part => part.Bytes) / Priced / 1024} KB told. The dearest parts:");
+        foreach (var (what, _, milliseconds, bytes) in parts.Take(12)) Console.WriteLine($"  {milliseconds * 1000 / Priced,6:0} µs {bytes / Priced,7:N0} bytes  {what}");
     }
 
     private static void MeasureBoard(Scores scores)
@@ -93,7 +111,29 @@ public static class HostBench
         Console.WriteLine($"{talkers.Length:N0} players asking once a second, every tenth time with the whole save: median {times[times.Length / 2]:0.0} ms, 99th percentile {times[times.Length * 99 / 100]:0.0} ms, "
             + $"host busy {(host.TotalProcessorTime - busy) / watch.Elapsed:P0}");
         Console.WriteLine($"the host's memory with {players.Count(player => player.IsOpen):N0} logged in: {host.WorkingSet64 >> 20} MB, at most {host.PeakWorkingSet64 >> 20} MB");
+        await Draw(talkers[..Math.Min(Drawers, talkers.Length - 1)], talkers[^1], state);
         foreach (var player in players) player.Dispose();
+    }
+
+    /// <summary>Some ask small questions that draw a whole save, as large as one can be; another player notices it.</summary>
+    private static async Task Draw(BenchPlayer[] drawers, BenchPlayer other, string state)
+    {
+        var large = $$"""{"sequence":9,"player":{"gold":5},"clientData":{"funnelLog":"{{new string('x', 900_000)}}",{{state[1..]}}}""";
+        foreach (var drawer in drawers) await drawer.Ask(Events.UPDATE_PLAYER, large);
+        var (watch, drawn, waits) = (Stopwatch.StartNew(), 0, new List<double>());
+        var drawing = Task.WhenAll(drawers.Select(async drawer =>
+        {
+            for (; watch.Elapsed.TotalSeconds < SecondsOfTalk; Interlocked.Increment(ref drawn)) await drawer.Ask(Events.UPDATE_PLAYER, """{"sequence":0}""");
+        }));
+        while (!drawing.IsCompleted)
+        {
+            var began = Stopwatch.GetTimestamp();
+            await other.Ask(Events.GET_TIME, "{}");
+            waits.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
+            await Task.Delay(20);
+        }
+        waits.Sort();
+        Console.WriteLine($"while {drawers.Length} others ask for their whole saves and get {drawn} in {watch.Elapsed.TotalSeconds:0} s, a player waits {waits[waits.Count / 2]:0.0} ms, 99th percentile {waits[waits.Count * 99 / 100]:0} ms");
     }
 
     private static async Task<List<double>> Talk(BenchPlayer player, int number, string upload, Stopwatch watch)

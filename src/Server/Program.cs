@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.WebSockets;
 using System.Security.Cryptography.X509Certificates;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
@@ -36,13 +37,12 @@ public static class Program
         builder.Logging.ClearProviders();
         builder.WebHost.UseSockets(sockets => sockets.MaxReadBufferSize = ReadAhead).UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel => Listen(kestrel, settings));
         var host = builder.Build();
-        // The line has pings of its own.
-        host.UseWebSockets(new WebSocketOptions { KeepAliveInterval = TimeSpan.Zero });
         host.Use((context, next) =>
         {
             context.Features.Get<Admission.Pass>()?.Hear();
             return next(context);
         });
+        host.UseWebSockets();
         ContentRoutes.Map(host, settings.Folder);
         host.Map("/quorvel/", async (HttpContext context) =>
         {
@@ -52,9 +52,11 @@ public static class Program
                 context.Response.StatusCode = refusal;
                 return;
             }
-            using var socket = await context.WebSockets.AcceptWebSocketAsync().ConfigureAwait(false);
+            var stream = await Door.Open(context).ConfigureAwait(false);
+            // The line has pings of its own.
+            using var socket = WebSocket.CreateFromStream(stream, new WebSocketCreationOptions { IsServer = true, KeepAliveInterval = TimeSpan.Zero });
             var query = context.Request.Query;
-            await new SocketLine(server, socket, context.Features.GetRequiredFeature<Admission.Pass>(), context.Connection.RemoteIpAddress!, SpriteNameConst.LanguageWithFlag(query[Words.HandshakeEntry]), query["session"])
+            await new SocketLine(server, socket, stream, context.Features.GetRequiredFeature<Admission.Pass>(), context.Connection.RemoteIpAddress!, SpriteNameConst.LanguageWithFlag(query[Words.HandshakeEntry]), query["session"])
                 .Run(host.Lifetime.ApplicationStopping).ConfigureAwait(false);
         });
         WebRoutes.Map(host, settings.Folder);

@@ -144,7 +144,8 @@ public sealed partial class EventCalendar : Feature
     // One row that fails keeps no other from the player.
     private void Tell(IEnumerable<EventRow> rows, long player, Action<Answer> tell)
     {
-        foreach (var row in rows)
+        var level = LevelOf(player);
+        foreach (var row in rows.Where(row => level >= row.schedule.level || row.tellsClosed))
             Server.Guard($"The event {row.Name}", () =>
             {
                 if (EntryOf(row, player) is { } entry) tell(entry.Message());

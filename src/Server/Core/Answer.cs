@@ -1,4 +1,4 @@
-using System.Text.Encodings.Web;
+using System.Text;
 using System.Text.Json;
 
 namespace Quorvel.Server;
@@ -6,7 +6,7 @@ namespace Quorvel.Server;
 /// <summary>A message of the server, with members that are kept as written text and never read here.</summary>
 public sealed class Answer(SCMessage message)
 {
-    private readonly Dictionary<string, string> _asWritten = [];
+    private readonly Dictionary<string, ReadOnlyMemory<byte>> _asWritten = [];
 
     /// <summary>An answer that has no class here: the members that all have, and those given by <see cref="With"/>.</summary>
     public Answer(string eventName, int status = SCMessage.SUCCESS) : this(new Plain(eventName) { status = status })
@@ -19,10 +19,22 @@ public sealed class Answer(SCMessage message)
 
     public static implicit operator Answer(SCMessage message) => new(message);
 
-    /// <summary>None leaves the member as the message has it.</summary>
-    public Answer With(string member, string? json)
+    /// <summary>Writes the message's members once, for many players to hear.</summary>
+    public static Answer ForMany(SCMessage message)
     {
-        if (json != null) _asWritten[member] = json;
+        var answer = new Answer(message.GetEvent(), message.status);
+        using var written = JsonDocument.Parse(Wire.Write(message));
+        foreach (var member in written.RootElement.EnumerateObject())
+            if (typeof(SCMessage).GetField(member.Name) == null) answer.With(member.Name, member.Value.GetRawText());
+        return answer;
+    }
+
+    /// <summary>None leaves the member as the message has it.</summary>
+    public Answer With(string member, string? json) => With(member, json == null ? null : Encoding.UTF8.GetBytes(json));
+
+    public Answer With(string member, ReadOnlyMemory<byte>? json)
+    {
+        if (json != null) _asWritten[member] = json.Value;
         return this;
     }
 
@@ -41,20 +53,43 @@ public sealed class Answer(SCMessage message)
         message.localTimeString = now.ToString("dd/MM/yyyy HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
         if (_asWritten.Count == 0) return Wire.Write(message);
 
-        using var written = new MemoryStream();
-        using (var json = new Utf8JsonWriter(written, new JsonWriterOptions { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping }))
+        return WithMembers(Wire.Write(message));
+    }
+
+    private byte[] WithMembers(byte[] plain)
+    {
+        var kept = new List<Range>();
+        var json = new Utf8JsonReader(plain);
+        json.Read();
+        while (json.Read() && json.TokenType == JsonTokenType.PropertyName)
         {
-            json.WriteStartObject();
-            foreach (var member in JsonSerializer.SerializeToElement(message, message.GetType(), Wire.Options).EnumerateObject())
-                if (!_asWritten.ContainsKey(member.Name)) member.WriteTo(json);
-            foreach (var (name, text) in _asWritten)
-            {
-                json.WritePropertyName(name);
-                json.WriteRawValue(text, skipInputValidation: true);
-            }
-            json.WriteEndObject();
+            var (from, isReplaced) = ((int)json.TokenStartIndex, _asWritten.ContainsKey(json.GetString()!));
+            json.Read();
+            json.Skip();
+            if (!isReplaced) kept.Add(from..(int)json.BytesConsumed);
         }
-        return written.ToArray();
+
+        // Each member with what stands before it, and the last bracket.
+        var written = GC.AllocateUninitializedArray<byte>(
+            1 + kept.Sum(part => 1 + part.End.Value - part.Start.Value) + _asWritten.Sum(member => 4 + Encoding.UTF8.GetByteCount(member.Key) + member.Value.Length));
+        var at = 0;
+        foreach (var part in kept) Put(plain.AsSpan(part));
+        foreach (var (name, text) in _asWritten)
+        {
+            Put([(byte)'"', .. Encoding.UTF8.GetBytes(name), (byte)'"', (byte)':']);
+            text.Span.CopyTo(written.AsSpan(at));
+            at += text.Length;
+        }
+        written[0] = (byte)'{';
+        written[at] = (byte)'}';
+        return written;
+
+        void Put(ReadOnlySpan<byte> member)
+        {
+            written[at] = (byte)',';
+            member.CopyTo(written.AsSpan(at + 1));
+            at += member.Length + 1;
+        }
     }
 
     private sealed class Plain(string eventName) : SCMessage

@@ -18,6 +18,8 @@ public sealed class GameServer : IDisposable
     private static readonly TimeSpan TickEvery = TimeSpan.FromSeconds(1);
 
     private readonly Feature[] _features;
+    private readonly Dictionary<Type, Feature> _byType = [];
+    private readonly Listener[] _onLogin, _onClosed, _onTick;
     private readonly Dictionary<string, Handler> _handlers = new(StringComparer.Ordinal);
     private readonly Channel<Job> _jobs = Channel.CreateUnbounded<Job>(new UnboundedChannelOptions { SingleReader = true });
     private readonly List<Job> _batch = [];
@@ -46,6 +48,8 @@ public sealed class GameServer : IDisposable
     {
         (Players, Content, Luck, IsInStep) = (players, content ?? new ServerContent(), new Luck(dice), dice != null);
         _features = [.. MakeAll<Feature>(), .. more];
+        foreach (var feature in _features) _byType.TryAdd(feature.GetType(), feature);
+        (_onLogin, _onClosed, _onTick) = (ListenersOf(nameof(Feature.OnLogin), "login"), ListenersOf(nameof(Feature.OnClosed), "closed line"), ListenersOf(nameof(Feature.OnTick), "tick"));
         _configurations = (null, Content.Configurations(null));
         try { _chores = Start(); }
         catch
@@ -72,6 +76,9 @@ public sealed class GameServer : IDisposable
     /// <summary>Where the relay listens once a match needs it; port 0 is any free one.</summary>
     public System.Net.IPEndPoint RelayAt { get; set; } = new(System.Net.IPAddress.Loopback, 0);
 
+    /// <summary>Given one, the server notes there what everything costs.</summary>
+    public PriceList? Prices { get; set; }
+
     /// <summary>UTC; stands still while one message or tick is handled.</summary>
     public DateTime Now { get; private set; } = WallClock.UtcNow;
 
@@ -80,7 +87,7 @@ public sealed class GameServer : IDisposable
 
     internal IEnumerable<System.Reflection.Assembly> FeatureAssemblies => _features.Select(feature => feature.GetType().Assembly).Distinct();
 
-    public T Get<T>() where T : Feature => _features.OfType<T>().First();
+    public T Get<T>() where T : Feature => (T)_byType[typeof(T)];
 
     /// <summary>The first word of a new line comes from the server.</summary>
     public Task Welcome(Session session) => Post(session, () => Tell(session, new SCSessionInfo { state = SCSessionInfo.NOT_LOGGED_IN }));
@@ -98,12 +105,12 @@ public sealed class GameServer : IDisposable
     public async Task Do(Action work)
     {
         Exception? fault = null;
-        if (!await Post(null, () => fault = Try(work)).ConfigureAwait(false)) throw new InvalidOperationException("The server has ended, or could not store the work");
+        if (!await Post(null, () => fault = Try("work", work)).ConfigureAwait(false)) throw new InvalidOperationException("The server has ended, or could not store the work");
         if (fault != null) System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(fault);
     }
 
     /// <summary>Comes every second by itself; a test that has moved the clock need not wait for it.</summary>
-    public Task Tick() => Post(null, () => Notify("tick", feature => feature.OnTick()));
+    public Task Tick() => Post(null, () => Notify(_onTick, feature => feature.OnTick()));
 
     /// <summary>Leaves together with the answers to what is being handled, and not at all when that fails.</summary>
     public void Tell(Session session, Answer message) => _answers.Add((session, message.Event, message.Write(Now, session.Language), false));
@@ -138,7 +145,7 @@ public sealed class GameServer : IDisposable
     /// <summary>False when the work failed: then it has changed and told nothing. A fault that comes again is logged once.</summary>
     internal bool Guard(string what, Action work)
     {
-        if (Try(work) is not { } fault) return true;
+        if (Try(what, work) is not { } fault) return true;
         TellFault(what, fault);
         return false;
     }
@@ -148,6 +155,10 @@ public sealed class GameServer : IDisposable
         where type.IsSubclassOf(typeof(T)) && !type.IsAbstract && type.GetConstructor(Type.EmptyTypes) != null
         orderby type.FullName
         select (T)Activator.CreateInstance(type)!;
+
+    // Most have nothing to say to most calls, and each call is a step of its own in the store.
+    private Listener[] ListenersOf(string hook, string what) =>
+        [.. _features.Where(feature => feature.GetType().GetMethod(hook)!.DeclaringType != typeof(Feature)).Select(feature => new Listener($"{feature.GetType().Name}, {what}", feature))];
 
     private Chores Start()
     {
@@ -237,8 +248,8 @@ public sealed class GameServer : IDisposable
         }
         if (session.PlayerId == 0 && !handler.IsForStrangers) return;
 
-        var player = session.PlayerId;
-        var fault = Try(() =>
+        var (player, told) = (session.PlayerId, _answers.Count);
+        var fault = Try(eventName, () =>
         {
             using var document = JsonDocument.Parse(body);
             if (!handler.IsForStrangers && Receipts.IdOf(document.RootElement) is { } id) AnswerOnce(session, handler, document.RootElement, id);
@@ -255,6 +266,10 @@ public sealed class GameServer : IDisposable
             LetIn(session, player);
         }
         if (session.FailedLogins >= MostFailedLogins) session.Refuse("too many failed logins");
+        var bytes = 0;
+        for (var i = told; i < _answers.Count; i++)
+            if (_answers[i].To == session) bytes += _answers[i].Body.Length;
+        session.CountTold(bytes);
     }
 
     private void AnswerOnce(Session session, Handler handler, JsonElement body, string id)
@@ -290,25 +305,26 @@ public sealed class GameServer : IDisposable
         if (before != 0) Leave(session, before);
         else session.WhenClosed(() => Post(null, () => Leave(session, session.PlayerId)));
         Online.Add(session);
-        Notify("login", feature => feature.OnLogin(session));
+        Notify(_onLogin, feature => feature.OnLogin(session));
     }
 
     private void Leave(Session session, long player)
     {
-        if (Online.Remove(session, player)) Notify("closed line", feature => feature.OnClosed(session, player));
+        if (Online.Remove(session, player)) Notify(_onClosed, feature => feature.OnClosed(session, player));
     }
 
-    private void Notify(string what, Action<Feature> hook)
+    private void Notify(Listener[] listeners, Action<Feature> hook)
     {
-        foreach (var feature in _features) Guard($"{feature.GetType().Name}, {what}", () => hook(feature));
+        foreach (var (name, feature) in listeners) Guard(name, () => hook(feature));
     }
 
-    private Exception? Try(Action work)
+    private Exception? Try(string what, Action work)
     {
-        var told = _answers.Count;
+        var (told, since) = (_answers.Count, Prices == null ? 0 : System.Diagnostics.Stopwatch.GetTimestamp());
         try
         {
             Players.AllOrNothing(work);
+            Prices?.Add(what, since, _answers.Skip(told).Sum(answer => answer.Body.Length));
             return null;
         }
         catch (Exception e) when (e is not StoreFailure)
@@ -330,6 +346,8 @@ public sealed class GameServer : IDisposable
         foreach (var c in text.AsSpan(0, Math.Min(text.Length, 40))) clean.Append(char.IsAsciiLetterOrDigit(c) || c is '_' or ' ' ? c : '?');
         return clean.ToString();
     }
+
+    private readonly record struct Listener(string Name, Feature Feature);
 
     private readonly record struct Job(Session? Session, Action Work, TaskCompletionSource<bool> Done);
 }

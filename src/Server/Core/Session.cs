@@ -10,8 +10,13 @@ public sealed class Session(Action<string, byte[]> send, Action<string> close, b
     private const int BytesPerCredit = 65536;
     private const int MostWarnings = 16;
 
+    // A login with a large save is told this much at once.
+    private const int MostTold = 1 << 20;
+    private const int ToldPerSecond = 200_000;
+
     private readonly Lock _lock = new();
     private Allowance _credit = new(MostCredit, CreditPerSecond);
+    private Allowance _told = new(MostTold, ToldPerSecond);
     private HashSet<string>? _warnings;
     private Action? _closed;
 
@@ -46,6 +51,21 @@ public sealed class Session(Action<string, byte[]> send, Action<string> close, b
 
     /// <summary>Others may send a little faster than a game does, not much faster.</summary>
     public bool MaySend(int bytes) => isOwnGame || _credit.Take(1 + bytes / (double)BytesPerCredit);
+
+    /// <summary>How long it has to wait before it is heard again: small questions can draw large answers.</summary>
+    internal TimeSpan Pause
+    {
+        get
+        {
+            lock (_lock) return TimeSpan.FromSeconds(_told.SecondsInDebt);
+        }
+    }
+
+    /// <summary>Counts what it was answered. What others cause is not its doing.</summary>
+    internal void CountTold(int bytes)
+    {
+        lock (_lock) _told.Spend(bytes);
+    }
 
     public void Close(string why)
     {

@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Text;
 using System.Text.Json;
 
@@ -19,12 +20,6 @@ internal static class Frame
 
     public static byte[] Connected(string id) => Encoding.UTF8.GetBytes($$"""40{"sid":"{{id}}"}""");
 
-    public static byte[] Write(string eventName, byte[] body)
-    {
-        var name = JsonSerializer.SerializeToUtf8Bytes(eventName, Wire.Options);
-        return [.. "42["u8, .. name, .. ","u8, .. body, .. "]"u8];
-    }
-
     /// <summary>The name and the first argument of an event; an empty object when it has none.</summary>
     public static (string Name, byte[] Body) ReadEvent(ReadOnlySpan<byte> packet)
     {
@@ -38,5 +33,39 @@ internal static class Frame
         var from = (int)reader.TokenStartIndex;
         reader.Skip();
         return (name, packet[(start + from)..(start + (int)reader.BytesConsumed)].ToArray());
+    }
+
+    /// <summary>An event with its message, or without a name a frame as it is.</summary>
+    public readonly record struct Said(string? Name, byte[] Body)
+    {
+        private const int MostAround = 24;
+
+        public int Length => Body.Length;
+
+        public int MostLength => Body.Length + MostAround + (Name?.Length ?? 0);
+
+        /// <summary>As a whole text frame of a WebSocket.</summary>
+        /// <returns>How long it has become.</returns>
+        public int Write(Span<byte> to)
+        {
+            var length = Body.Length + (Name == null ? 0 : Name.Length + 7);
+            to[0] = 0x81;
+            var at = length < 126 ? 2 : length <= ushort.MaxValue ? 4 : 10;
+            to[1] = (byte)(at == 2 ? length : at == 4 ? 126 : 127);
+            if (at == 4) BinaryPrimitives.WriteUInt16BigEndian(to[2..], (ushort)length);
+            if (at == 10) BinaryPrimitives.WriteInt64BigEndian(to[2..], length);
+            if (Name != null)
+            {
+                // Names of events are plain.
+                "42[\""u8.CopyTo(to[at..]);
+                Encoding.ASCII.GetBytes(Name, to[(at + 4)..]);
+                "\","u8.CopyTo(to[(at + 4 + Name.Length)..]);
+                at += Name.Length + 6;
+            }
+            Body.CopyTo(to[at..]);
+            at += Body.Length;
+            if (Name != null) to[at++] = (byte)']';
+            return at;
+        }
     }
 }

@@ -6,7 +6,7 @@ using System.Threading.Channels;
 namespace Quorvel.Server;
 
 /// <summary>One game that came over the network, from its greeting to its last word. While it is silent it holds next to no memory.</summary>
-internal sealed class SocketLine(GameServer server, WebSocket socket, Admission.Pass pass, System.Net.IPAddress address, Language language, string? previous)
+internal sealed class SocketLine(GameServer server, WebSocket socket, LineStream stream, Admission.Pass pass, System.Net.IPAddress address, Language language, string? previous)
 {
     private const int PingEvery = 25000;
     private const int Patience = 20000;
@@ -14,7 +14,12 @@ internal sealed class SocketLine(GameServer server, WebSocket socket, Admission.
     private const int MostUnread = 256;
     private const int FirstBuffer = 4096;
 
-    private readonly Channel<byte[]> _out = Channel.CreateUnbounded<byte[]>();
+    private const int SmallestPart = 256;
+    private const int WrittenAtOnce = 32 << 10;
+
+    private static readonly TimeSpan LongestPause = TimeSpan.FromSeconds(0.1);
+
+    private readonly Channel<Frame.Said> _out = Channel.CreateUnbounded<Frame.Said>();
     private readonly CancellationTokenSource _end = new();
     private Session _session = null!;
     private int _unanswered;
@@ -22,7 +27,8 @@ internal sealed class SocketLine(GameServer server, WebSocket socket, Admission.
 
     public async Task Run(CancellationToken hostStops)
     {
-        _session = new Session((name, body) => Write(Frame.Write(name, body)), _ => Leave()) { MayRegister = pass.MayRegister, Address = address, Language = language, Previous = previous };
+        _session = new Session((name, body) => Write(new Frame.Said(name, body)), _ => Leave()) { MayRegister = pass.MayRegister, Address = address, Language = language, Previous = previous };
+        stream.MayAnswer = () => _session.IsClosed || _session.MaySend(0);
         Write(Frame.Open(_session.Id, PingEvery, Patience));
         using var watch = new Timer(_ => Watch(), null, pass.Limits.TimeToLogIn, TimeSpan.FromMilliseconds(PingEvery));
         using var stop = hostStops.Register(_session.EndWithHost);
@@ -53,7 +59,9 @@ internal sealed class SocketLine(GameServer server, WebSocket socket, Admission.
         }
     }
 
-    private void Write(byte[] frame)
+    private void Write(byte[] frame) => Write(new Frame.Said(null, frame));
+
+    private void Write(Frame.Said frame)
     {
         if (_out.Reader.Count >= MostUnread || !pass.Hold(frame.Length)) _session.Refuse("it does not read what it is told");
         else _out.Writer.TryWrite(frame);
@@ -79,6 +87,8 @@ internal sealed class SocketLine(GameServer server, WebSocket socket, Admission.
                 if (length == buffer.Length) buffer = Grow(buffer);
                 part = await socket.ReceiveAsync(buffer.AsMemory(length), _end.Token).ConfigureAwait(false);
                 length += part.Count;
+                // A message in crumbs costs as much as many.
+                if (part.Count < SmallestPart && !part.EndOfMessage && !_session.MaySend(0)) throw new Refusal("it sends too much");
             }
             if (part.MessageType == WebSocketMessageType.Close) return false;
             if (part.MessageType == WebSocketMessageType.Binary || length == 0) throw new JsonException();
@@ -111,6 +121,7 @@ internal sealed class SocketLine(GameServer server, WebSocket socket, Admission.
         {
             case [Frame.Packet, Frame.Event, ..]:
                 var (name, body) = Frame.ReadEvent(frame.Span[2..]);
+                while (_session.Pause is { Ticks: > 0 } pause) await Task.Delay(pause < LongestPause ? pause : LongestPause, _end.Token).ConfigureAwait(false);
                 await server.Receive(_session, name, body).ConfigureAwait(false);
                 if (pass.IsStranger && _session.PlayerId != 0) pass.LogIn();
                 return true;
@@ -134,13 +145,34 @@ internal sealed class SocketLine(GameServer server, WebSocket socket, Admission.
     {
         try
         {
-            await foreach (var frame in _out.Reader.ReadAllAsync(_end.Token).ConfigureAwait(false))
-            {
-                await socket.SendAsync(frame.AsMemory(), WebSocketMessageType.Text, endOfMessage: true, _end.Token).ConfigureAwait(false);
-                pass.Release(frame.Length);
-            }
+            while (await _out.Reader.WaitToReadAsync(_end.Token).ConfigureAwait(false)) await WriteWaiting().ConfigureAwait(false);
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, _end.Token).ConfigureAwait(false);
         }
         catch (Exception e) when (e is WebSocketException or OperationCanceledException or IOException or ObjectDisposedException) { }
+    }
+
+    private async ValueTask WriteWaiting()
+    {
+        var (buffer, length, held) = (ArrayPool<byte>.Shared.Rent(FirstBuffer), 0, 0);
+        try
+        {
+            while (length < WrittenAtOnce && _out.Reader.TryRead(out var said))
+            {
+                if (length + said.MostLength > buffer.Length) buffer = Enlarge(buffer, length, length + said.MostLength);
+                length += said.Write(buffer.AsSpan(length));
+                held += said.Length;
+            }
+            await stream.WriteFrames(buffer.AsMemory(0, length), _end.Token).ConfigureAwait(false);
+            pass.Release(held);
+        }
+        finally { ArrayPool<byte>.Shared.Return(buffer); }
+    }
+
+    private static byte[] Enlarge(byte[] full, int length, int needed)
+    {
+        var buffer = ArrayPool<byte>.Shared.Rent(needed);
+        full.AsSpan(0, length).CopyTo(buffer);
+        ArrayPool<byte>.Shared.Return(full);
+        return buffer;
     }
 }

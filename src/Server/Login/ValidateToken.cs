@@ -18,7 +18,7 @@ public sealed class ValidateToken : Handler<LoginAsked>
         session.PlayerId = account.Id;
         server.TellConfigurations(session);
         Keys.Bind(server.Players, account.Id, Keys.Device(asked.deviceId, asked.uniqueId));
-        var state = account.ReadState(server.Players);
+        var state = account.ReadKept(server.Players);
         return new Answer(new SCValidateToken
         {
             token = Keys.NewToken(server.Players, account.Id),
@@ -26,6 +26,6 @@ public sealed class ValidateToken : Handler<LoginAsked>
             sequence = account.Sequence,
             facebookConnected = !string.IsNullOrEmpty(account.Record.facebookId),
             appCenterConnected = !string.IsNullOrEmpty(account.Record.appCenterId),
-        }).With("clientData", state);
+        }).With("clientData", state?.Written);
     }
 }

@@ -68,6 +68,8 @@ public sealed class OfferRow
     /// <summary>Golden packs: the kills that unlock it.</summary>
     public int kills;
 
+    private (DateTime Day, long? End) _planned;
+
     internal int Points => Products.VipPoints.GetValueOrDefault(productID ?? key);
 
     /// <summary>Of gold and energy, so much more as a ship's next level costs at that level of the campaign.</summary>
@@ -78,10 +80,11 @@ public sealed class OfferRow
     /// <summary>The second at which the calendar's latest run ends, or has ended; none for a row without one.</summary>
     internal long? EndAt(DateTime now)
     {
-        if (calendar == null) return null;
+        if (calendar == null || _planned.Day == now.Date) return _planned.End;
         var period = calendar switch { "week" => Period.Weekly, "month" => Period.Monthly, _ => null };
         var end = period?.EndOf(period.RunAt(now)) ?? SeasonStart(now).AddDays(days);
-        return (long)(end - DateTime.UnixEpoch).TotalSeconds;
+        _planned = (now.Date, (long)(end - DateTime.UnixEpoch).TotalSeconds);
+        return _planned.End;
     }
 
     internal ItemShop ToOffer(int bought, long secondsLeft, int playerLevel) => new()

@@ -13,7 +13,10 @@ public sealed class Offers : Feature
     /// <summary>The level and the size of the hangar at which each player who is online was last told his offers.</summary>
     private readonly Dictionary<long, (int Level, int Units)> _told = [];
 
-    private OfferTable? _table;
+    /// <summary>What was offered in this second, by the runs of all offers.</summary>
+    private readonly Dictionary<string, (Answer Message, List<ItemShop> Packs)> _written = [];
+
+    private long _second;
 
     public override Tables Tables => new("offer", """
         CREATE TABLE offer (player INTEGER NOT NULL, key TEXT NOT NULL, ends INTEGER NOT NULL, bought INTEGER NOT NULL, PRIMARY KEY (player, key));
@@ -21,7 +24,9 @@ public sealed class Offers : Feature
         CREATE TABLE offer_shown (player INTEGER PRIMARY KEY, day INTEGER NOT NULL)
         """);
 
-    public OfferTable Table => _table ??= Server.Content.Read<OfferTable>("offers");
+    public OfferTable Table => field ??= Server.Content.Read<OfferTable>("offers");
+
+    private OfferRow[] Listed => field ??= [.. Table.Listed];
 
     private long Second => Server.Milliseconds / 1000;
 
@@ -37,11 +42,11 @@ public sealed class Offers : Feature
         // The game has emptied these lists, so what is over need not be withdrawn any more.
         Store.Run("DELETE FROM asked_offer WHERE player = $0 AND ends <= $1", session.PlayerId, Second);
         var customer = new Customer(Server, session.PlayerId);
-        var offers = All(customer);
+        var (told, offered) = Told(customer);
         _told[customer.Id] = (customer.Level, customer.Units);
-        Server.Tell(session, offers);
+        Server.Tell(session, told);
         foreach (var list in Server.Get<OwnLists>().Of(customer, _ => true)) Server.Tell(session, list);
-        ShowOneAtHome(session, offers.quorvelPack!);
+        ShowOneAtHome(session, offered);
     }
 
     public override void OnClosed(Session session, long player)
@@ -59,6 +64,25 @@ public sealed class Offers : Feature
     }
 
     public SCIAPPackTrigger All(long player) => All(new Customer(Server, player));
+
+    /// <summary>Most of those who come in the same second are offered the same.</summary>
+    private (Answer Message, List<ItemShop> Packs) Told(Customer customer)
+    {
+        if (Store.Number("SELECT 1 FROM asked_offer WHERE player = $0", customer.Id) != null)
+        {
+            var own = All(customer);
+            return (own, own.quorvelPack!);
+        }
+        if (_second != Second) _written.Clear();
+        _second = Second;
+        var runs = new long[1 + 2 * Listed.Length];
+        runs[0] = customer.Level;
+        for (var i = 0; i < Listed.Length; i++) (runs[1 + 2 * i], runs[2 + 2 * i]) = RunOf(customer, Listed[i]) ?? default;
+        var key = new string(System.Runtime.InteropServices.MemoryMarshal.Cast<long, char>(runs));
+        if (_written.TryGetValue(key, out var known)) return known;
+        var offers = All(customer);
+        return _written[key] = (Answer.ForMany(offers), offers.quorvelPack!);
+    }
 
     private SCIAPPackTrigger All(Customer customer)
     {
@@ -124,11 +148,14 @@ public sealed class Offers : Feature
     /// <summary>When the player's latest run of that row ends; none before his first.</summary>
     internal long? EndOf(long player, OfferRow row) => Store.Number("SELECT ends FROM offer WHERE player = $0 AND key = $1", player, row.key);
 
-    /// <summary>Begins a new run if one is due. An offer that is not for this player comes without time.</summary>
-    internal ItemShop Current(Customer customer, OfferRow row)
+    /// <summary>An offer that is not for this player comes without time.</summary>
+    internal ItemShop Current(Customer customer, OfferRow row) => RunOf(customer, row) is var (ends, bought) ? row.ToOffer(bought, ends - Second, customer.Level) : row.ToOffer(0, 0, customer.Level);
+
+    /// <summary>Begins a new run if one is due. None for an offer that is not for this player.</summary>
+    private (long Ends, int Bought)? RunOf(Customer customer, OfferRow row)
     {
-        if (customer.Level < row.level || row.unlocks.Exists(group => group.All(customer.Owns))) return row.ToOffer(0, 0, customer.Level);
-        var (ends, bought) = Store.All("SELECT ends, bought FROM offer WHERE player = $0 AND key = $1", run => (run.GetInt64(0), run.GetInt32(1)), customer.Id, row.key).FirstOrDefault();
+        if (customer.Level < row.level || row.unlocks.Exists(group => Array.TrueForAll(group, customer.Owns))) return null;
+        var (ends, bought) = customer.Runs.GetValueOrDefault(row.key);
         var (planned, latest) = (row.EndAt(Server.Now), (Today + row.days) * TimeServer.SecondsPerDay);
         if (Period.Daily.IsFarAhead(Today + (ends - (planned ?? latest)) / TimeServer.SecondsPerDay, Server.Now)) ends = 0;
         var next = planned ?? (Second >= ends + row.restDays * TimeServer.SecondsPerDay ? latest : ends);
@@ -136,15 +163,16 @@ public sealed class Offers : Feature
         {
             (ends, bought) = (next, 0);
             Store.Run("INSERT OR REPLACE INTO offer VALUES ($0, $1, $2, 0)", customer.Id, row.key, ends);
+            customer.Runs[row.key] = (ends, bought);
         }
-        return row.ToOffer(bought, ends - Second, customer.Level);
+        return (ends, bought);
     }
 
     /// <summary>Tells every list that has a row among those meant.</summary>
     internal void Push(long player, Func<OfferRow, bool> isMeant)
     {
         var customer = new Customer(Server, player);
-        if (Table.Listed.Any(isMeant)) Server.Push(player, All(customer));
+        if (Listed.Any(isMeant)) Server.Push(player, All(customer));
         foreach (var list in Server.Get<OwnLists>().Of(customer, isMeant)) Server.Push(player, list);
     }
 

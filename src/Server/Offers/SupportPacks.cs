@@ -12,6 +12,11 @@ public sealed class SupportPacks : Feature
         CREATE TABLE support_claim (player INTEGER NOT NULL, track TEXT NOT NULL, tier INTEGER NOT NULL, cell INTEGER NOT NULL, PRIMARY KEY (player, track, tier, cell))
         """);
 
+    private const int MostWritten = 1000;
+
+    // Most players have bought and claimed the same: nothing.
+    private readonly Dictionary<string, Answer> _written = [];
+
     private SupportTable Table => Server.Get<Offers>().Table.support;
 
     private IEnumerable<string> Keys =>
@@ -36,10 +41,18 @@ public sealed class SupportPacks : Feature
         && (tier == 0 || BoughtBy(player).Contains(KeyOf(track, tier)))
         && Store.Run("INSERT OR IGNORE INTO support_claim VALUES ($0, $1, $2, $3)", player, track, tier, cell) == 1;
 
-    private SCSupportPack All(long player)
+    private Answer All(long player)
     {
         var bought = BoughtBy(player);
-        var claimed = Store.All("SELECT track, tier, cell FROM support_claim WHERE player = $0", row => (row.GetString(0), row.GetInt32(1), row.GetInt32(2)), player).ToHashSet();
+        var claimed = Store.All("SELECT track, tier, cell FROM support_claim WHERE player = $0 ORDER BY track, tier, cell", row => (row.GetString(0), row.GetInt32(1), row.GetInt32(2)), player);
+        var key = $"{string.Join(' ', bought.Order(StringComparer.Ordinal))} {string.Join(' ', claimed)}";
+        if (_written.TryGetValue(key, out var known)) return known;
+        if (_written.Count >= MostWritten) _written.Clear();
+        return _written[key] = Answer.ForMany(Write(bought, [.. claimed]));
+    }
+
+    private SCSupportPack Write(HashSet<string> bought, HashSet<(string, int, int)> claimed)
+    {
         return new SCSupportPack
         {
             packSupportGold = Track(nameof(ItemTypeEnum.Gold)), packSupportGem = Track(nameof(ItemTypeEnum.Gem)), packSupportEnergy = Track(nameof(ItemTypeEnum.Energy)),

@@ -6,18 +6,13 @@ namespace Quorvel.Server;
 /// <summary>Tells a game the pilots of the kept state. One that has just taken that state over reports no pilots until it hears them.</summary>
 public sealed class KeptRoster : Feature
 {
-    public override void OnLogin(Session session) => Tell(session, Account.Find(Store, session.PlayerId)!.ReadState(Store));
+    public override void OnLogin(Session session) => Tell(session, Account.ReadKept(Store, session.PlayerId));
 
-    public void Tell(Session session, string? state) => Server.Tell(session, new SCPilotData { pilotData = RosterIn(state) ?? new() });
+    public void Tell(Session session, KeptState? state) => Server.Tell(session, new SCPilotData { pilotData = RosterIn(state) ?? new() });
 
-    private static SCPilotData.Roster? RosterIn(string? state)
+    private static SCPilotData.Roster? RosterIn(KeptState? state)
     {
-        try { return state == null ? null : JsonSerializer.Deserialize<State>(state, Wire.Options)?.pilotClientData; }
+        try { return state?.Content.ValueKind == JsonValueKind.Object && state.Content.TryGetProperty("pilotClientData", out var roster) ? roster.Deserialize<SCPilotData.Roster>(Wire.Options) : null; }
         catch (JsonException) { return null; }
-    }
-
-    public sealed class State
-    {
-        public SCPilotData.Roster? pilotClientData;
     }
 }

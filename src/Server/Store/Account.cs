@@ -62,18 +62,24 @@ public sealed class Account
 
     public void Save(PlayerStore store) => store.Run("UPDATE player SET record = $1, sequence = $2 WHERE id = $0", Id, JsonSerializer.Serialize(Record, Wire.Options), Sequence);
 
-    /// <summary>The rest of the save, as the game wrote it. For a damaged one comes that of the store's copy, if there is one; a game with a newer save sends it again.</summary>
-    public string? ReadState(PlayerStore store)
+    /// <summary>The rest of the save as text; see <see cref="ReadKept"/>.</summary>
+    public string? ReadState(PlayerStore store) => ReadKept(store)?.ToString();
+
+    /// <summary>For who needs no more of the account.</summary>
+    public static KeptState? ReadKept(PlayerStore store, long id) => StateIn(store, id, out var isDamaged) is var sound && !isDamaged ? sound : Find(store, id)?.ReadKept(store);
+
+    /// <summary>For a damaged state comes that of the store's copy, if there is one; a game with a newer save sends it again.</summary>
+    public KeptState? ReadKept(PlayerStore store)
     {
-        var sound = StateIn(store, out var isDamaged);
+        var sound = StateIn(store, Id, out var isDamaged);
         if (!isDamaged) return sound;
 
         using var copy = StoreCopies.Open(store);
         var older = copy == null ? null : Find(copy, Id);
-        var state = older?.StateIn(copy!, out _);
+        var state = older == null ? null : StateIn(copy!, Id, out _);
         Log.Error($"The state of player {Code} is damaged {(state == null ? "and was dropped" : "and that of the copy took its place")}; the game sends it again");
         if (state == null) store.Run("DELETE FROM player_state WHERE player = $0", Id);
-        else Write(store, state);
+        else Write(store, state.ToString());
         Sequence = state == null ? 0 : older!.Sequence;
         Save(store);
         return state;
@@ -120,13 +126,20 @@ public sealed class Account
     private void Write(PlayerStore store, string state) =>
         store.Run("INSERT OR REPLACE INTO player_state (player, digest, state) VALUES ($0, $1, $2)", Id, SHA256.HashData(Encoding.UTF8.GetBytes(state)), state);
 
-    private string? StateIn(PlayerStore store, out bool isDamaged)
+    // A login needs the same one several times.
+    private static KeptState? StateIn(PlayerStore store, long id, out bool isDamaged)
     {
         isDamaged = false;
-        var rows = store.All("SELECT CAST(state AS BLOB), digest FROM player_state WHERE player = $0", row => (Text: (byte[])row[0], Digest: row[1] as byte[]), Id);
-        if (rows is not [var (text, digest)]) return null;
+        var digests = store.All("SELECT digest FROM player_state WHERE player = $0", row => row[0] as byte[], id);
+        if (digests is not [var digest]) return null;
+        if (digest != null && store.LastState is var (known, last) && known.AsSpan().SequenceEqual(digest)) return last;
+
+        var text = store.First("SELECT CAST(state AS BLOB) FROM player_state WHERE player = $0", row => (byte[])row[0], id)!;
         isDamaged = digest == null ? !IsReadable(text) : !digest.AsSpan().SequenceEqual(SHA256.HashData(text));
-        return isDamaged ? null : Encoding.UTF8.GetString(text);
+        if (isDamaged) return null;
+        var state = new KeptState(text);
+        if (digest != null) store.LastState = (digest, state);
+        return state;
     }
 
     private static string? Short(string? text) => text is { Length: > LongestText } ? text[..LongestText] : text;

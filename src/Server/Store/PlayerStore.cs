@@ -9,19 +9,24 @@ public sealed class PlayerStore : IDisposable
 
     private const int Corrupt = 11;
 
+    /// <summary>In seconds, when another program holds the file.</summary>
+    private const int Patience = 5;
+
     // Of all else that SQLite may say when it opens a file, a damaged head is the reason.
     private static readonly int[] _faultsOfTheMachine = [3, 5, 6, 7, 10, 13, 14, 23];
 
     private readonly SqliteConnection _connection;
     private readonly Dictionary<string, SqliteCommand> _commands = [];
+    private readonly Dictionary<string, Statement?> _statements = [];
 
     private PlayerStore(string? path, Action<PlayerStore> begin)
     {
         (Path, Codes) = (path, new GivenCodes(path));
-        _connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path ?? ":memory:", Pooling = false, DefaultTimeout = 5 }.ToString());
+        _connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path ?? ":memory:", Pooling = false, DefaultTimeout = Patience }.ToString());
         try
         {
             _connection.Open();
+            SQLitePCL.raw.sqlite3_busy_timeout(Handle, Patience * 1000);
             begin(this);
         }
         catch
@@ -41,6 +46,9 @@ public sealed class PlayerStore : IDisposable
 
     /// <summary>Made of what could be read of a damaged one.</summary>
     internal bool IsRescued { get; private init; }
+
+    /// <summary>The state that was read last, under its digest.</summary>
+    internal (byte[] Digest, KeptState State)? LastState { get; set; }
 
     internal SQLitePCL.sqlite3 Handle => _connection.Handle!;
 
@@ -79,11 +87,12 @@ public sealed class PlayerStore : IDisposable
     public void Dispose()
     {
         foreach (var command in _commands.Values) command.Dispose();
+        foreach (var statement in _statements.Values) statement?.Dispose();
         _connection.Dispose();
     }
 
     /// <summary>How many rows were changed. Values only ever travel as parameters: $0, $1 and so on.</summary>
-    public int Run(string sql, params ReadOnlySpan<object?> values) => Prepare(sql, values).ExecuteNonQuery();
+    public int Run(string sql, params ReadOnlySpan<object?> values) => StatementOf(sql, values.Length) is { } statement ? statement.Run(values) : Prepare(sql, values).ExecuteNonQuery();
 
     public T? First<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object?> values) where T : class
     {
@@ -107,7 +116,7 @@ public sealed class PlayerStore : IDisposable
     }
 
     /// <summary>The first column of the first row; none without one.</summary>
-    public long? Number(string sql, params ReadOnlySpan<object?> values) => Prepare(sql, values).ExecuteScalar() as long?;
+    public long? Number(string sql, params ReadOnlySpan<object?> values) => StatementOf(sql, values.Length) is { } statement ? statement.Number(values) : Prepare(sql, values).ExecuteScalar() as long?;
 
     public long NewId() => Number("SELECT last_insert_rowid()")!.Value;
 
@@ -169,6 +178,12 @@ public sealed class PlayerStore : IDisposable
         Run("PRAGMA synchronous=NORMAL");
         Run("PRAGMA temp_store=MEMORY");
         Run(StepTable);
+    }
+
+    private Statement? StatementOf(string sql, int values)
+    {
+        if (!_statements.TryGetValue(sql, out var statement)) _statements[sql] = statement = Statement.Prepare(Handle, sql, values);
+        return statement;
     }
 
     private SqliteCommand Prepare(string sql, ReadOnlySpan<object?> values)

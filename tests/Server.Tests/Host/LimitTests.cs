@@ -74,6 +74,43 @@ public sealed class LimitTests : IAsyncLifetime
         Assert.NotNull(await Ask(other, Events.HOME_OK, $$"""{"more":"{{new string('x', 200_000)}}"}"""));
     }
 
+    [Theory]
+    [InlineData(0x89)] // pings of the WebSocket, which no message shows
+    [InlineData(0x00)] // empty pieces of a message that never ends
+    public async Task Frames_that_say_nothing_end_their_line_too(byte kind)
+    {
+        await Start(new HostLimits { TimeToLogIn = TimeSpan.FromMinutes(1) });
+        using var caller = new TcpClient("127.0.0.1", new Uri(_host.Urls.Single()).Port);
+        var line = caller.GetStream();
+        await line.WriteAsync(Encoding.ASCII.GetBytes($"GET {Path} HTTP/1.1\r\nHost: host\r\nConnection: Upgrade\r\nUpgrade: websocket\r\nSec-WebSocket-Version: 13\r\nSec-WebSocket-Key: AAAAAAAAAAAAAAAAAAAAAA==\r\n\r\n"), _patience.Token);
+        if (kind == 0) await line.WriteAsync(new byte[] { 0x01, 0x80, 0, 0, 0, 0 }, _patience.Token);
+        try
+        {
+            var frames = Enumerable.Range(0, 1000).SelectMany(_ => new byte[] { kind, 0x80, 0, 0, 0, 0 }).ToArray();
+            for (var times = 0; times < 100; times++) await line.WriteAsync(frames, _patience.Token);
+            while (await line.ReadAsync(new byte[4096], _patience.Token) > 0) { }
+        }
+        catch (IOException) { }
+        Assert.False(_patience.IsCancellationRequested);
+    }
+
+    [Fact]
+    public async Task Who_has_drawn_much_is_heard_again_a_little_later_and_others_at_once()
+    {
+        await Start(new HostLimits { TimeToLogIn = TimeSpan.FromMinutes(1) });
+        var (greedy, other) = (await Open(), await Open());
+        foreach (var line in (WebSocket[])[greedy, other]) await Register(line);
+        await Ask(greedy, Events.UPDATE_PLAYER, $$$"""{"sequence":5,"player":{"gold":9},"clientData":{"funnelLog":"{{{new string('x', 600_000)}}}"}}""");
+        for (var times = 0; times < 2; times++) await Ask(greedy, Events.UPDATE_PLAYER, """{"sequence":0}""");
+        var third = Ask(greedy, Events.GET_TIME, "{}");
+        for (var times = 0; times < 20; times++) await Ask(other, Events.GET_TIME, "{}");
+        Assert.False(third.IsCompleted);
+        await _meeting.Pass(TimeSpan.FromSeconds(5));
+        Assert.NotNull(await third);
+    }
+
+    private static string Path => $"/quorvel/?EIO=4&transport=websocket&quorvelGameKey={Handshake.Key("", "", "", "", "", "", "key")}";
+
     private Task Start(HostLimits limits) => (_host = Program.Build(new HostSettings { Folder = "", ClientKey = "key", Port = 0, Limits = limits }, _meeting.Server)).StartAsync();
 
     private async Task<WebSocket> Open(string from = "127.0.0.1")
@@ -91,7 +128,7 @@ public sealed class LimitTests : IAsyncLifetime
         });
         var line = new ClientWebSocket();
         _lines.AddRange([line, caller]);
-        await line.ConnectAsync(new Uri($"ws{_host.Urls.Single()[4..]}/quorvel/?EIO=4&transport=websocket&quorvelGameKey={Handshake.Key("", "", "", "", "", "", "key")}"), caller, _patience.Token);
+        await line.ConnectAsync(new Uri($"ws{_host.Urls.Single()[4..]}{Path}"), caller, _patience.Token);
         return line;
     }
 
