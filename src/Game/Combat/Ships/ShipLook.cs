@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Combat;
 
-/// <summary>Makes a ship feel like one: it leans into turns, breathes fire when it climbs, and shows its core when it is in trouble.</summary>
+/// <summary>Makes a ship feel like one: it leans into turns, breathes fire when it climbs, and shows its core when it is in trouble or under fire.</summary>
 public sealed class ShipLook : Behaviour
 {
     public SceneObject body = null!;
@@ -20,10 +20,14 @@ public sealed class ShipLook : Behaviour
 
     private const float KickBack = 14;
 
+    /// <summary>How near a shot has to be, and how long the core is seen after it has passed.</summary>
+    private const float NearShot = 1.5f, SecondsAfterShot = 0.5f;
+
     private Aircraft _ship = null!;
     private Vector2 _last;
     private Vector2 _speed;
     private float _kick;
+    private double _underFireUntil;
 
     protected override void OnWake() => _ship = Object.GetInParent<Aircraft>() ?? throw new InvalidOperationException($"{Object} has no ship above it");
 
@@ -45,6 +49,16 @@ public sealed class ShipLook : Behaviour
         body.LocalPosition = new Vector2(0, -_kick);
         var thrust = Math.Clamp(1 + _speed.Y / 14, 0.6f, 1.7f);
         foreach (var flame in flames) flame.LocalScale = new Vector2(1, thrust);
-        if (core.Alive()) core.Active = ShowsCore || _ship.aircraftIsReloading || _ship.CurrentHP < _ship.maxHP * 0.35f;
+        if (!core.Alive()) return;
+        if (HasShotNear(now)) _underFireUntil = Time.Now + SecondsAfterShot;
+        core.Active = ShowsCore || _ship.aircraftIsReloading || _ship.CurrentHP < _ship.maxHP * 0.35f || Time.Now < _underFireUntil;
+    }
+
+    private static bool HasShotNear(Vector2 place)
+    {
+        var bullets = BrxBulletManager.instance?.Bullets;
+        for (var i = 0; i < bullets?.Count; i++)
+            if (bullets[i] is BrxBulletEnemy shot && Vector2.DistanceSquared(shot.Object.Position, place) < NearShot * NearShot) return true;
+        return false;
     }
 }
