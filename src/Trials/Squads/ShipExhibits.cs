@@ -1,14 +1,18 @@
 namespace Quorvel.Game.Combat;
 
-/// <summary>"gallery Ship7 --strip a.png --seconds 24": a ship's guns, skill, auto skill and super attack at the range. "Ship7X" is of the highest rank, "Ship20XX" a merged ship's second form.</summary>
+/// <summary>"gallery Ship7 --strip a.png --seconds 24": a ship's guns, skill, auto skill and super attack at the range. "Ship7X" is of the highest rank, "Ship7-X2" of any that one names, "Ship20XX" a merged ship's second form.</summary>
 public sealed class ShipExhibits : IExhibitFamily
 {
     public bool Show(string name)
     {
-        var isGrown = name.EndsWith('X');
-        if (!name.StartsWith("Ship", StringComparison.Ordinal) || !int.TryParse(name[4..].TrimEnd('X'), out var type) || !OneShip.Types.Contains((AircraftTypeEnum)type)) return false;
+        if (!name.StartsWith("Ship", StringComparison.Ordinal)) return false;
+        var parts = name[4..].Split('-');
+        var isGrown = parts[0].EndsWith('X');
+        if (!int.TryParse(parts[0].TrimEnd('X'), out var type) || !OneShip.Types.Contains((AircraftTypeEnum)type)) return false;
 
-        var ship = new OneShip((AircraftTypeEnum)type, name.EndsWith("XX", StringComparison.Ordinal) ? Rank.X6 + 1 : isGrown ? Rank.X6 : Rank.S, isGrown ? 420 : 20).OpenRange();
+        var rank = parts[0].EndsWith("XX", StringComparison.Ordinal) ? Rank.X6 + 1 : isGrown ? Rank.X6 : Rank.S;
+        if (parts.Length > 1 && !Enum.TryParse(parts[1], out rank)) return false;
+        var ship = new OneShip((AircraftTypeEnum)type, rank, isGrown ? 420 : parts.Length > 1 ? 105 : 20).OpenRange();
         var side = ship.playerInitScript;
         _ = side.Delay(5.4f, ship.UseActiveSkill);
         _ = side.Delay(13.9f, () => OneShip.FireAutoSkill(ship));
