@@ -40,6 +40,7 @@ public sealed class BugWorld34Action : EnemyAction2017
     {
         FireGun(0);
         yield return Wait.Seconds(1);
+        while (!LungeTurn.Take(this)) yield return null;
         LeavePath();
         fxAttack.Active = true;
         yield return Object.TurnShortest(HelperWexopp.RotateLookAt(Object.WayToShip()), 1).Ease(Ease.Linear);
@@ -79,7 +80,11 @@ public sealed class BugWorld35Action : RiggedMinion
     /// <summary>It counts on when the bat comes back, so that not each life begins with the blind claw.</summary>
     private int _claws;
 
-    [EnemyAction] public void BugW35Claw() => Play(Clawing);
+    [EnemyAction]
+    public void BugW35Claw()
+    {
+        if (LungeTurn.Take(this)) Play(Clawing);
+    }
 
     protected override void OnComplete(int animation)
     {

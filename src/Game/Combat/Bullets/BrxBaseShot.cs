@@ -31,6 +31,9 @@ public abstract class BrxBaseShot : Behaviour, IBulletClockUser, IWeapon
     /// <summary>It aims by itself: its bullets don't turn with the gun.</summary>
     public virtual bool lockOnShot => false;
 
+    /// <summary>The pictures that its bullets wear in place of their own; none changes nothing.</summary>
+    internal Dictionary<string, string>? Looks { get; set; }
+
     internal BrxShotCtrl? Controller { get; private set; }
 
     /// <summary>For a pattern with a routine of its own: set at its start, cleared by <see cref="FinishedShot"/>.</summary>

@@ -36,6 +36,7 @@ public static class BattleState
     {
         (GameFinished, GameStopping, BossDead, SkillIsPlaying, Untouched, HitsTaken, HullsLost) = (false, false, false, false, true, 0, 0);
         EnemyTally.Begin();
+        LungeTurn.Begin();
     }
 
     /// <summary>Enemies hurt more on the harder roads.</summary>

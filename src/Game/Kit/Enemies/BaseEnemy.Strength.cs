@@ -2,6 +2,8 @@ namespace Quorvel.Game.Kit;
 
 public partial class BaseEnemy
 {
+    private const float KeptEachWorld = 7 / 8f, LeastKept = 0.2f;
+
     /// <summary>How much tougher the world or the mode makes it. What it carries, such as the cores of a shield, grows by the same.</summary>
     public float Growth { get; internal set; } = 1;
 
@@ -46,7 +48,7 @@ public partial class BaseEnemy
         var world = GameContext.CURRENTWORLD;
         if (At(row.hp, indexHP) is { } hp)
         {
-            maxHP = Times(hp, difficulty);
+            maxHP = Times(hp, difficulty * ShareKept(world));
             if (BattleContext.IsCampaign && typeEnemyDropResource == TypeEnemyDropResource.Nhang_Ruoi_Muoi) maxHP = Times(maxHP, DataCoefficientEnemySheetSource.Get(world).fodder);
             maxHP += Times(maxHP, WexoCacheGame.GetCoeffEnemyNewWorld(world));
             if (BattleContext.IsCampaign && GameContext.IsBossLevel && typeEnemyDropResource == TypeEnemyDropResource.Boss)
@@ -85,6 +87,8 @@ public partial class BaseEnemy
         var share = (MainScene.Instance?.rateDropByTimePlayLevel ?? 100) / 100;
         enemyDropItem.SetCoinDrop((int)(Rng.Play.Range(least, below) * share), this);
     }
+
+    private float ShareKept(int world) => LastOwnWorld == 0 || world <= LastOwnWorld ? 1 : MathF.Max(LeastKept, MathF.Pow(KeptEachWorld, world - LastOwnWorld));
 
     private static long? At(IReadOnlyList<long> list, int index) => index >= 0 && index < list.Count ? list[index] : null;
 

@@ -23,6 +23,9 @@ public partial class BaseEnemy : Behaviour
     public string iDGetData = "";
     public int indexHP;
 
+    /// <summary>Fodder of the first worlds: in each one after this it has an eighth less of its health, so that old enemies burst in rows. 0 keeps up for ever.</summary>
+    public int LastOwnWorld;
+
     /// <summary>What a collision costs the player.</summary>
     public long damageCrash;
     public int indexDmgCrash;

@@ -73,6 +73,7 @@ public sealed partial class LevelBuilder
         if (from.Grade > _difficulty.Grade || (node.Read("firstFlight", false) && !GameContext.inSceneTutorial)) return;
         var wave = root.AddChild("Wave");
         foreach (var turn in node.Children) _turns.Add(wave, turn);
+        wave.Add<ShotLooks>().Deal(node.Children.SelectMany(TurnReader.KindsIn));
         WaveManager manager = node.Has("ground") ? wave.Add<PointWave>() : wave.Add<SequenceWave>();
         if (node.Has("ground")) wave.LocalPosition = new Vector2(0, View.Height / 2 + node.Read("ground", 0f));
         manager.warningTime = _difficulty.Pause(node.Read("rest", 0f));

@@ -209,6 +209,11 @@ internal sealed partial class TurnReader(Difficulty difficulty)
         return node.Find("enemy", EnemyNamed, EnemyNames);
     }
 
+    /// <summary>Everybody whom a turn brings. A boss has pictures of its own.</summary>
+    public static IEnumerable<BaseEnemy> KindsIn(LevelNode turn) => turn.Kind == "Boss"
+        ? []
+        : turn.Read("enemies", Array.Empty<string>()).Append(turn.Read("enemy", "")).Select(name => EnemyNamed(name.Split(':')[0])).OfType<BaseEnemy>();
+
     private static TweenEnemy[] Members(LevelNode node)
     {
         var members = new List<TweenEnemy>();

@@ -101,7 +101,7 @@ public class SpecialEnemyMoveTests : SpecialEnemyTest
         World.Run(10);
         var sword = LevelManager.Instance!.AliveEnemy[2].Object;
         var (longest, last) = (0f, sword.Position);
-        for (var i = 0; i < 600; i++)
+        for (var i = 0; i < 960; i++)
         {
             World.Step();
             (longest, last) = (MathF.Max(longest, Vector2.Distance(last, sword.Position)), sword.Position);

@@ -90,7 +90,11 @@ public sealed class BulletLanToa : Behaviour
 
     private const float Turned = 60;
 
-    protected override void OnEnable() => Delay(timeExplode, Bloom);
+    protected override void OnEnable()
+    {
+        _ = Delay(timeExplode - BrxBulletEnemy.SecondsOfShine, () => Get<BrxBulletEnemy>()?.Shine(true));
+        _ = Delay(timeExplode, Bloom);
+    }
 
     public void ShootMainWeaponStep3()
     {
@@ -101,6 +105,7 @@ public sealed class BulletLanToa : Behaviour
     private void Bloom()
     {
         Get<BrxBullet>()?.StopMoving();
+        Get<BrxBulletEnemy>()?.Shine(false);
         if (Rng.Play.Range(0, 2) == 0) gun.Object.LocalRotation = Turned;
         gun.StartShotRoutine();
     }
@@ -120,7 +125,11 @@ public abstract class SplittingBullet : Behaviour
 
     protected override void OnUpdate()
     {
-        if ((_age += Time.Delta) < timeDelayShoot) return;
+        if ((_age += Time.Delta) < timeDelayShoot)
+        {
+            if (_age >= timeDelayShoot - BrxBulletEnemy.SecondsOfShine) Get<BrxBulletEnemy>()?.Shine(true);
+            return;
+        }
 
         ShootMainWeapon();
         this.ReleaseOwnBullet();

@@ -17,6 +17,7 @@ public partial class EnemyAction2017 : EnemyData
 
     private Life _now;
     private CheckEnemyInScene _watch = null!;
+    private BrxBaseShot[] _shots = [];
     private EnemyHabits? _habits;
     private (bool Turns, bool IsOpen) _first;
 
@@ -54,6 +55,7 @@ public partial class EnemyAction2017 : EnemyData
         enemyChangeGunIns = Get<EnemyChangeGun>();
         Body = Object.GetInChildren<EnemyBody>(alsoInactive: true);
         _habits = Get<EnemyHabits>();
+        _shots = [.. Object.GetAll<BrxBaseShot>(alsoInactive: true)];
         _watch = Object.GetOrAdd<CheckEnemyInScene>();
         enemyHpBarIns ??= Object.GetInChildren<EnemyHPbar>(alsoInactive: true);
     }
@@ -64,6 +66,8 @@ public partial class EnemyAction2017 : EnemyData
         _begun.Clear();
         base.Restart();
         isTakeDamage = true;
+        var looks = MotherTurn?.Object.GetInParent<ShotLooks>()?.Of(ID);
+        foreach (var shot in _shots) shot.Looks = looks;
         SetSpeed(speedStart);
         enemyChangeAnimation?.ResetAnimator();
         foreach (var gun in gunCtrlList) gun.StopShotRoutine();

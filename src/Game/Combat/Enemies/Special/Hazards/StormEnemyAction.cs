@@ -73,6 +73,7 @@ public sealed class StormEnemyAction : EnemyAction2017
         fx_trail.Shine(true);
         Announce(SecondsToAim);
         yield return Wait.Seconds(SecondsToAim);
+        while (!LungeTurn.Take(this)) yield return null;
         _now.Rushes = true;
         _ = Object.ScaleTo(0, SecondsToFade).After(SecondsOfRush - SecondsToFade);
         for (var left = SecondsOfRush; left > 0; left -= Time.Delta)

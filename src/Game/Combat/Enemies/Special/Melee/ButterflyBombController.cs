@@ -9,12 +9,19 @@ public sealed class ButterflyBombController : EnemyTrick, IWeapon
     public float timeBomb = 0.75f;
     public float speedLookAt = 5, normalSpeed = 4;
 
+    /// <summary>Shows how far its burst reaches while the fuse burns.</summary>
+    public SceneObject? mark;
+
     /// <summary>The explosion; its guns fire with it.</summary>
     public SceneObject? effect;
 
     private const float SecondsToLook = 1.5f, Growth = 1.2f, Near = 0.2f;
 
-    protected override void OnEnable() => Enemy.ShowBody(true);
+    protected override void OnEnable()
+    {
+        Enemy.ShowBody(true);
+        mark.Show(false);
+    }
 
     public void StartFindPlayerAction()
     {
@@ -23,7 +30,11 @@ public sealed class ButterflyBombController : EnemyTrick, IWeapon
         _ = Run(Attack());
     }
 
-    public void CeaseFire() => StopAll();
+    public void CeaseFire()
+    {
+        StopAll();
+        mark.Show(false);
+    }
 
     private IEnumerator Attack()
     {
@@ -37,7 +48,9 @@ public sealed class ButterflyBombController : EnemyTrick, IWeapon
         Enemy.Pose("isAttack1");
         yield return Dive(Aiming.Ship);
         Enemy.Announce(timeBomb, "isAttack2");
+        mark.Show(true);
         yield return Wait.Seconds(timeBomb);
+        mark.Show(false);
         Fu.SpawnExplosion(effect, Object.Position);
         Enemy.FireGuns();
         Enemy.ShowBody(false);

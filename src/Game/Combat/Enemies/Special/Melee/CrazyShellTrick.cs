@@ -7,6 +7,9 @@ public class CrazyShellTrick : EnemyTrick
 {
     public SceneObject? fx_Exp;
 
+    /// <summary>Shows where it will burst, as wide as one has to go.</summary>
+    public SceneObject? mark;
+
     /// <summary>The shudder before the dive.</summary>
     public TweenPosition tweenPosition = null!;
     public float normalSpeed = 4, speedLookAt = 6;
@@ -14,13 +17,14 @@ public class CrazyShellTrick : EnemyTrick
     /// <summary>How long the middle stage of an attack lasts.</summary>
     public float SecondsOfFire = 1.2f;
 
-    private const float SecondsToShot = 0.8f, SecondsOfShudder = 1.5f, Near = 0.4f, Growth = 1.2f;
+    private const float SecondsToShot = 0.8f, SecondsOfShudder = 1.5f, LongestShudder = 4.5f, Near = 0.4f, Growth = 1.2f;
 
     protected override void OnEnable()
     {
         Enemy.ShowBody(true);
         foreach (var gun in Enemy.gunCtrlList) gun.Object.Active = true;
         tweenPosition.ResetToBeginning();
+        mark.Show(false);
     }
 
     public void ShootLoop(float timeDelay) => Enemy.LoopOnce(nameof(CrazyShellTrick), timeDelay, Attack);
@@ -67,7 +71,7 @@ public class CrazyShellTrick : EnemyTrick
     {
         tweenPosition.Restart();
         Sound.Play("LaserCharge");
-        for (var left = SecondsOfShudder; left > 0; left -= Time.Delta)
+        for (var passed = 0f; passed < SecondsOfShudder || (passed < LongestShudder && !LungeTurn.Take(this)); passed += Time.Delta)
         {
             Object.TurnToShip(speedLookAt);
             yield return null;
@@ -80,8 +84,12 @@ public class CrazyShellTrick : EnemyTrick
         for (var speedAdd = 1f; Vector2.Distance(Object.Position, goal) >= Near; speedAdd += Growth * Time.Delta)
         {
             Object.FlyTowards(goal, normalSpeed * speedAdd);
+            mark?.Position = goal;
+            mark.Show(true);
             yield return null;
         }
+
+        mark.Show(false);
 
         if (Enemy.gunCtrlList.Count > 1)
         {

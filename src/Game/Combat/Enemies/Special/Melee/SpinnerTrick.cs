@@ -96,6 +96,7 @@ public class SpinnerTrick : EnemyTrick, IWeapon
         var (isClockwise, rushes) = (Rng.Play.Chance(0.5f), Rng.Play.Range(2, 4));
         for (var i = 0; i < rushes && Enemy.State == EnemyState.Started; i++)
         {
+            while (!LungeTurn.Take(this)) yield return null;
             yield return Dash(secondsBack: i == 0 ? 0.7f : 0.35f);
             yield return RunLap(isClockwise);
         }

@@ -22,24 +22,27 @@ public class SwordShipTrick : EnemyTrick, IWeapon
     private const float Growth = 1.2f, Near = 0.02f, FirstPace = 12, LaterPace = 6, ChanceOfMore = 0.4f, Breath = 0.5f, LengthOfBlade = 1;
     private static readonly Vector2 Field = new(3.5f, 6.2f);
 
-    private (float SpeedAdd, float TimeLoop) _now;
+    private (float SpeedAdd, float TimeLoop, bool Waits) _now;
+
+    private bool IsReady => shipArea.isBlink && Enemy.State == EnemyState.Started;
 
     protected override void OnEnable()
     {
-        _now = (FirstPace, 0);
+        _now = (FirstPace, 0, false);
         Sheathe();
     }
 
     public void CeaseFire()
     {
         StopAll();
+        _now.Waits = false;
         Sheathe();
     }
 
     /// <summary>Each call starts a beat of its own. A beat that finds it busy is left out.</summary>
     public void SwordBladeActionLoop(float timeLoop)
     {
-        _now.TimeLoop = MathF.Max(timeLoop, Time.StepSeconds);
+        (_now.TimeLoop, _now.Waits) = (MathF.Max(timeLoop, Time.StepSeconds), false);
         Beat();
         _ = Repeat(_now.TimeLoop, Beat);
     }
@@ -52,16 +55,20 @@ public class SwordShipTrick : EnemyTrick, IWeapon
 
     private void Beat()
     {
-        if (shipArea.isBlink && Enemy.State == EnemyState.Started) _ = Run(Attack());
+        if (IsReady && !_now.Waits) _ = Run(Attack());
     }
 
     private IEnumerator Attack()
     {
+        _now.Waits = true;
+        while (IsReady && !LungeTurn.Take(this)) yield return null;
+        _now.Waits = false;
+        if (!IsReady) yield break;
         shipArea.isBlink = false;
         Enemy.StepOut();
         var home = Vector2.Clamp(Object.Position, -Field, Field);
         yield return Strike();
-        if (Rng.Play.Chance(ChanceOfMore))
+        if (Rng.Play.Chance(ChanceOfMore) && LungeTurn.Take(this))
         {
             yield return Wait.Seconds(Breath);
             yield return Strike();
