@@ -34,7 +34,7 @@ public sealed class VolleyDress : Drawable
         var size = (bullet.Object.Get<Sprite>()?.ShownSize.X ?? WidthOfShot) / WidthOfShot;
         // A volley keeps its beat for as long as it flies.
         var beats = grown >= Step.Beat && (Time.Now - bullet.Age) % SecondsOfBeat < SecondsOfBeat * ShareOfBeat;
-        var light = colour.WithAlpha(beats ? 0.85f : 0.45f);
+        var light = colour.WithAlpha(beats ? 0.8f : 0.38f);
         if (grown >= Step.Trail) Put(list, Trail, bullet, new Vector2(0.34f, grown >= Step.Star ? 2.6f : 1.7f) * size, 0.98f, light);
         Put(list, Halo, bullet, new Vector2(0.95f, 1.25f) * (beats ? size * 1.3f : size), 0.62f, light);
         if (grown >= Step.Wings) Put(list, Wings, bullet, new Vector2(1.3f, 0.95f) * size, 0.7f, light);

@@ -83,12 +83,19 @@ public class SpecialEnemyMoveTests : SpecialEnemyTest
         Assert.Empty(mistakes);
         root.Active = true;
         World.Run(7);
-        Assert.Equal("6 5 4 3 2", string.Join(' ', Enumerable.Range(0, 5).Select(_ =>
+        var (left, gone) = (6, new List<double>());
+        for (var i = 0; i < 1500 && left > 2; i++)
         {
-            var left = LevelManager.Instance!.AliveEnemy.Count();
-            World.Run(3);
-            return left;
-        })));
+            World.Step();
+            var now = LevelManager.Instance!.AliveEnemy.Count();
+            if (now == left) continue;
+            Assert.Equal(left - 1, now);
+            gone.Add(Time.Now);
+            left = now;
+        }
+
+        Assert.Equal(2, left);
+        Assert.All(gone.Zip(gone.Skip(1), (one, next) => next - one), rest => Assert.InRange(rest, 1.5, 4));
     }
 
     [Fact]
