@@ -4,7 +4,7 @@ namespace Quorvel.Desktop;
 
 /// <summary>
 /// "career 301 [--seed N] [--save DIR]": a newcomer flies the campaign with the built-in server, fourteen levels a day, and uses all that pays without money. It prints every flight, and at the
-/// end the table of docs/balance.md. It fails at a level that is lost too often.
+/// end the table of docs/balance.md. It fails at a level that is lost too often. With "--neglect" he raises his ship and nothing else.
 /// </summary>
 public sealed class CareerCommand : DailyVisits, ICommand
 {

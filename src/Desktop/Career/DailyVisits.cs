@@ -13,12 +13,14 @@ public abstract class DailyVisits
     private Rng _dice = null!;
     private DateTime _began;
     private TimeSpan _hour;
+    private bool _neglectsHangar;
 
     protected Career Player { get; private set; } = null!;
 
     public int Run(string[] arguments)
     {
         var options = new Options(arguments);
+        _neglectsHangar = options.Has("neglect");
         var isKept = options.Text("save").Length > 0;
         var folder = isKept ? options.Text("save") : Directory.CreateTempSubdirectory("quorvel-days-").FullName;
         using var window = options.IsPicture ? GameWindow.Open(options) : null;
@@ -105,7 +107,7 @@ public abstract class DailyVisits
 
     private void Enter()
     {
-        Player = new Career(_hand = new PlayerHand()) { UsesSkill = true, IsHuman = FliesLikeAPerson };
+        Player = new Career(_hand = new PlayerHand()) { UsesSkill = true, IsHuman = FliesLikeAPerson, NeglectsHangar = _neglectsHangar };
         Player.Begin(() => Program.StartGame(link => _link = link, _dice));
     }
 

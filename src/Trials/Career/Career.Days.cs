@@ -32,6 +32,7 @@ public sealed partial class Career
     /// <summary>What no rank and no level needs just now goes into chests for their cards. At weekends the gems hire pilots.</summary>
     public void SpendSurplus(bool isWeekend)
     {
+        if (NeglectsHangar) return;
         if (isWeekend && PilotDeals.AreOpen && Center.Instance.Get<WrapperRecruitPilot>() is { client: not null } recruits)
             while (SpareGems >= WrapperRecruitPilot.GEM_PER_SPIN && PilotDeals.Recruit(recruits, isAdvanced: true, 1).Length > 0) { }
         while (SpareGems >= GemsOfTenChests && CacheGame.GetTotalGem() is var gems)
@@ -43,6 +44,7 @@ public sealed partial class Career
     /// <summary>Opens the second ship that the lab asks for, and merges the two as soon as it can be.</summary>
     public void GoToLab()
     {
+        if (NeglectsHangar) return;
         if (Partner is { } partner) _ = HangarUpgrade.Unlock(HangarShelf.Ships, partner);
         if (Merged is { } merged && HangarUpgrade.Merge(HangarShelf.Ships, merged) == HangarUpgrade.Answer.Done) HasMerged = true;
     }

@@ -25,6 +25,9 @@ public sealed partial class Career(PlayerHand? hand = null)
     /// <summary>He flies with a person's eyes.</summary>
     public bool IsHuman { get; init; }
 
+    /// <summary>He raises his ship and nothing else: his helpers stay as they came, and engines, pilots and the lab are not for him.</summary>
+    public bool NeglectsHangar { get; init; }
+
     /// <summary>Every screen that he has had before him between his flights.</summary>
     public SortedSet<string> Met { get; } = [];
 
@@ -74,11 +77,11 @@ public sealed partial class Career(PlayerHand? hand = null)
             }
         CacheGame.SetSquadData(index, squad);
 
-        TendEngines();
-        TendPilots();
-        foreach (var (shelf, type) in Members(squad))
+        if (!NeglectsHangar) TendEngines();
+        if (!NeglectsHangar) TendPilots();
+        foreach (var (shelf, type) in Raised(squad))
             while (type > 0 && MayEvolve(shelf, type, squad) && HangarUpgrade.Evolve(shelf, type) == HangarUpgrade.Answer.Done) { }
-        while (NextShip is { } next && MayEvolveNext(next) && HangarUpgrade.Evolve(HangarShelf.Ships, next) == HangarUpgrade.Answer.Done) { }
+        while (NextOfLab is { } next && MayEvolveNext(next) && HangarUpgrade.Evolve(HangarShelf.Ships, next) == HangarUpgrade.Answer.Done) { }
         while (Cheapest(squad) is { } choice && HangarUpgrade.Upgrade(choice.Shelf, choice.Type) == HangarUpgrade.Answer.Done) { }
     }
 
@@ -134,6 +137,10 @@ public sealed partial class Career(PlayerHand? hand = null)
         ?? controls.Find(control => control.Calls(nameof(LevelItemObj.OnClickLevelItem)) && control.Widget.Get<LevelItemObj>()?.numLevel == level)
         ?? controls.Find(control => control.Calls(CacheGame.GetDifficultOfNextLevel() == GameContext.DIFFICULT_CAMPAIGN ? nameof(PopupHome.OnClickBtnPlay) : nameof(PopupHome.OnClickBtnCampaign)));
 
+    private (HangarShelf Shelf, int Type)[] Raised(SquadData squad) => NeglectsHangar ? [Members(squad)[0]] : Members(squad);
+
+    private int? NextOfLab => NeglectsHangar ? null : NextShip;
+
     private static (HangarShelf Shelf, int Type)[] Members(SquadData squad) =>
         [(HangarShelf.Ships, squad.AircraftType), (HangarShelf.Drones, squad.LeftDroneType), (HangarShelf.Drones, squad.RightDroneType), (HangarShelf.Wings, squad.WingType)];
 
@@ -142,8 +149,8 @@ public sealed partial class Career(PlayerHand? hand = null)
         !HangarUpgrade.HasHighestRank(shelf, type) && (shelf == HangarShelf.Ships
             || HangarShelf.Ships.RankOf(squad.AircraftType) is var rank && (rank < Rank.S || shelf.RankOf(type) < rank - 1 || SpareGems >= shelf.PriceOfNextRank(type).Gems));
 
-    private static (HangarShelf Shelf, int Type)? Cheapest(SquadData squad) =>
-        Members(squad).Concat(NextShip is { } next && (Merged == null || HangarShelf.Ships.LevelOf(next) < TierLab.LEVEL_MERGE) ? [(HangarShelf.Ships, next)] : [])
+    private (HangarShelf Shelf, int Type)? Cheapest(SquadData squad) =>
+        Raised(squad).Concat(NextOfLab is { } next && (Merged == null || HangarShelf.Ships.LevelOf(next) < TierLab.LEVEL_MERGE) ? [(HangarShelf.Ships, next)] : [])
             .Where(member => HangarUpgrade.CanPay(member.Shelf, member.Type))
             .OrderBy(member => member.Shelf.PriceOfNextLevel(member.Type).Amount)
             .Select(member => ((HangarShelf, int)?)member).FirstOrDefault();

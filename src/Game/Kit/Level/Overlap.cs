@@ -7,10 +7,10 @@ public sealed class Overlap : Behaviour
     public int Few;
 
     /// <summary>With those of earlier waves, or the heavy ones of a whole level would gather.</summary>
-    private const int MostTogether = 4;
+    private const int MostTogether = 5;
 
     /// <summary>Whoever is shown alone has a moment to himself.</summary>
-    private const float SecondsOfBreath = 0.5f, SecondsAlone = 1.5f, SecondsIdle = 1.2f;
+    private const float SecondsOfBreath = 0.2f, SecondsAlone = 1.5f, SecondsIdle = 1.2f;
 
     private LevelManager _level = null!;
     private float _seconds;
@@ -79,12 +79,24 @@ public sealed class Overlap : Behaviour
         if (idlers.Count == 0 || idlers.Count > Few || !Dangers.AreFew || !idlers.TrueForAll(static one => one is EnemyAction2017 and not IBoss && one.Object.Layer == BattleLayers.Enemy)) _seconds = 0;
         else if (HasLasted(SecondsIdle))
         {
-            foreach (var one in idlers.ToArray().OfType<EnemyAction2017>())
-            {
-                one.SetForThisLife(nameof(one.isCountDie), false);
-                one.ForceRemove();
-            }
+            foreach (var one in idlers.ToArray().OfType<EnemyAction2017>()) SendOff(one);
         }
+    }
+
+    private static void SendOff(EnemyAction2017 one)
+    {
+        one.SetForThisLife(nameof(one.isCountDie), false);
+        if (one.State == EnemyState.Started)
+        {
+            // A way out of its own may take long.
+            one.timeout = null;
+            one.ForceRemove();
+            return;
+        }
+
+        // It has been on that way for a while.
+        one.Pool_EffectDie();
+        one.Die(EnemyKilledBy.TimeOut);
     }
 
     private bool HasLasted(float seconds)

@@ -5,7 +5,7 @@ namespace Quorvel.Game.Kit;
 public sealed partial class LevelBuilder
 {
     private const float SecondsToFirstShots = 2;
-    private const int StragglersOfCampaign = 2;
+    private const int StragglersOfCampaign = 3;
 
     private readonly Difficulty _difficulty;
     private readonly TurnReader _turns;

@@ -15,6 +15,9 @@ public sealed partial class LevelGrower
     /// <summary>From this level of a world on, these parts bring more than one thing at a time.</summary>
     private const int FirstReinforced = 3;
 
+    /// <summary>From this world on every such wave brings one thing more: by then more blows tell better than harder ones.</summary>
+    private const int FirstCrowded = 26;
+
     /// <summary>The world's exam: all that it has taught, in more company than before. It may well take a second try.</summary>
     private const int Exam = 6;
 
@@ -103,13 +106,13 @@ public sealed partial class LevelGrower
 
     /// <summary>The next wave that the world has for a part.</summary>
     public void Add(string part, float rest = 1, string groundSpeed = "") =>
-        Write(new DealtWave(Draw(part), [.. Enumerable.Range(0, ReinforcementsOf(part, _place)).Select(_ => Draw("more"))]), rest, groundSpeed);
+        Write(new DealtWave(Draw(part), [.. Enumerable.Range(0, ReinforcementsOf(part, _place, _world.World)).Select(_ => Draw("more"))]), rest, groundSpeed);
 
     private void Write(DealtWave wave, float rest, string groundSpeed) =>
         _writer.Write(wave.Kind.Node, rest, groundSpeed, wave.Reinforcements.SelectMany(kind => kind.Node.Children));
 
-    internal static int ReinforcementsOf(string part, int place) =>
-        place < FirstReinforced || !Reinforced.Contains(part) ? 0 : place == Exam && part != "open" ? 2 : 1;
+    internal static int ReinforcementsOf(string part, int place, int world) =>
+        !Reinforced.Contains(part) ? 0 : (place < FirstReinforced ? 0 : place == Exam && part != "open" ? 2 : 1) + (world >= FirstCrowded ? 1 : 0);
 
     /// <summary>For a mode's level, the next wave of a part: the world's own first, then the common ones in an order of its own.</summary>
     private WaveKind Draw(string part)

@@ -37,7 +37,7 @@ internal sealed class WaveDeal
         DealtWave[] waves = [.. parts.Select(part => new DealtWave(Next(world, part), []))];
         BringIdea(world, waves);
         foreach (var wave in waves)
-            while (wave.Reinforcements.Count < LevelGrower.ReinforcementsOf(wave.Kind.Part, place)) wave.Reinforcements.Add(Next(world, More));
+            while (wave.Reinforcements.Count < LevelGrower.ReinforcementsOf(wave.Kind.Part, place, world.World)) wave.Reinforcements.Add(Next(world, More));
         return waves;
     }
 

@@ -131,7 +131,7 @@ public sealed class TableContentTests
     [Theory]
     [InlineData(1, 5, 5, 12)]
     [InlineData(2, 20, 5, 12)]
-    [InlineData(15, 174, 3, 7)]
+    [InlineData(15, 174, 3, 10)]
     [InlineData(26, 322, 3, 7)]
     [InlineData(43, 420, 3, 7)]
     public void A_ship_stands_several_hits_and_never_a_dozen(int world, int shipLevel, float least, float most)

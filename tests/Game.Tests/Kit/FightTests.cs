@@ -1,0 +1,16 @@
+namespace Quorvel.Game.Tests.Kit;
+
+public sealed class FightTests : GameTest
+{
+    /// <summary>The thinnest of all worlds; "fights" tells of every one.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(7)]
+    [InlineData(24)]
+    [InlineData(28)]
+    public void Hardly_ever_does_a_player_wait_for_something_to_happen(int world)
+    {
+        var figures = FightFigures.Of(world, Difficulty.Normal, seeds: 1);
+        Assert.True(figures.Thin < 0.07 && figures.Silence < 3, figures.ToString());
+    }
+}
