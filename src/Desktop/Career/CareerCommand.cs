@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "career 301 [--seed N] [--save DIR]": a newcomer flies the campaign with the built-in server, fourteen levels a day, and uses all that pays without money. It prints every flight, and at the
-/// end the table of docs/balance.md. It fails at a level that is lost too often. With "--neglect" he raises his ship and nothing else.
+/// "career 301 [--seed N] [--save DIR]": a newcomer flies the campaign with the built-in server, fourteen levels a day, and uses all that pays without the store. It prints every flight, and at the
+/// end the table of docs/balance.md. It fails at a level that is lost too often. With "--neglect" he raises his ship and nothing else, with "--credit" he spends his house credit as it comes.
 /// </summary>
 public sealed class CareerCommand : DailyVisits, ICommand
 {
@@ -17,6 +17,7 @@ public sealed class CareerCommand : DailyVisits, ICommand
     private readonly List<(int Level, int Tries)> _repeated = [];
     private readonly List<string> _rows = [];
     private int _day = 1, _flights, _troubles;
+    private bool _spendsCredit;
 
     // An ordinary spring: the pass begins that day, and no festival is near.
     protected override DateTime FirstMorning(Options options) => new(2026, 4, 27, 9, 0, 0, DateTimeKind.Utc);
@@ -26,6 +27,8 @@ public sealed class CareerCommand : DailyVisits, ICommand
     protected override bool Play(Options options)
     {
         var levels = int.TryParse(options.Words.LastOrDefault(), out var asked) ? asked : LevelsADay;
+
+        _spendsCredit = options.Has("credit");
 
         // That lesson waits for a video.
         OrrinCacheGame.SetTutorialCompleted(TutorialType.Pilot_Recruit);
@@ -90,7 +93,8 @@ public sealed class CareerCommand : DailyVisits, ICommand
     {
         var report = Player.Fly(level, difficulty);
         _flights++;
-        Console.WriteLine($"{report}  {note}, {Standing()}");
+        Console.WriteLine($"{report}  {note}, {Standing()}, {HouseCredit.Text(HouseCredit.Balance)}");
+        if (_spendsCredit) Visit(Player.SpendCredit);
         Player.Spend();
         Player.GoToLab();
         return report;
@@ -125,6 +129,7 @@ public sealed class CareerCommand : DailyVisits, ICommand
         var worlds = _repeated.Select(level => (level.Level - 1) / LevelsOfWorld + 1).Distinct().Count();
         Console.WriteLine("\n| level | time | hits | tries | ship | drones | wing | engines | pilot | purse |\n|---|---|---|---|---|---|---|---|---|---|");
         foreach (var row in _rows) Console.WriteLine(row);
+        if (_spendsCredit) Console.WriteLine($"\nHe bought {Player.Bought.Count} packs: {string.Join(", ", Player.Bought)}");
         Console.WriteLine($"\n{_day} days, {_flights} flights, {_troubles} blocked visits{(Player.HasMerged ? ", a ship from the lab" : "")}. More than one try in {worlds} worlds: {string.Join(", ", _repeated.Select(level => $"{level.Level} ({level.Tries})"))}");
         foreach (var fight in Player.GivenUp) Console.WriteLine($"He gave up {fight}");
     }

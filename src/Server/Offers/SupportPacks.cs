@@ -75,7 +75,8 @@ public sealed class SupportPacks : Feature
 
     private string KeyOf(string track, int tier) => $"support_{track.ToLowerInvariant()}_pack_{(tier == 0 ? "free" : Table.products[tier])}";
 
-    private string KeyOfWorld(int world) => $"unlock_word_{Table.worldProduct}_{world}";
+    /// <summary>Purchases are stored by it, so it stays when the price changes.</summary>
+    private static string KeyOfWorld(int world) => $"unlock_word_inapp_2usd_{world}";
 }
 
 /// <summary>A claim of one boss-slayer reward. The answer always repeats what was asked.</summary>

@@ -1,19 +1,20 @@
 namespace Quorvel.Game.Meta;
 
-/// <summary>The offers with sample data: "Offers" has the widgets, "OfferRoyalty" and "OfferDialog" the popups.</summary>
+/// <summary>The offers with sample data: "Offers" has the widgets, "OfferRoyalty", "OfferDialog" and "OfferDialogShort", for who has too little, the popups.</summary>
 public sealed class OfferExhibits : IExhibitFamily
 {
     private const int RowStep = 200;
 
     public bool Show(string name)
     {
-        if (name is not ("Offers" or "OfferRoyalty" or "OfferDialog")) return false;
+        if (name is not ("Offers" or "OfferRoyalty" or "OfferDialog" or "OfferDialogShort")) return false;
         var room = PopupRoom.Open();
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 12);
         Tell();
         if (name == "Offers") ShowWidgets(room.Object);
         if (name == "OfferRoyalty") OfferPopups.Show(OfferPopups.Royalty, null);
-        if (name == "OfferDialog") IAPCallbackManager.Instance.BuyProduct(ShopDataKey.starter_pack, nameof(IAPCallbackManager.WherePurchase.shop));
+        if (name == "OfferDialog") HouseCredit.EarnRuler(GameContext.TOTAL_WORLD);
+        if (name is "OfferDialog" or "OfferDialogShort") IAPCallbackManager.Instance.BuyProduct(ShopDataKey.starter_pack, nameof(IAPCallbackManager.WherePurchase.shop));
         return true;
     }
 

@@ -51,6 +51,8 @@ public sealed class TourWatch : IDisposable
     {
         Outside.HasWindow = true;
         QuorvelThreadUtils.StayInline();
+        // It wants to see what lies behind every purchase.
+        if (Outside.Services.Store is HouseStore store) store.IsFree = true;
         Outside.Services.Copy = _ => _callsOutside++;
         Outside.Services.Paste = () => $"pasted{_callsOutside++}";
     }

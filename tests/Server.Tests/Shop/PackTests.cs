@@ -165,7 +165,7 @@ public sealed class PackTests : IDisposable
         Open<PopupStarterPack>(Packs.ActivePack(ShopDataKey.starter_pack)).OnClickBtnBuyIAP();
         Answer(takes: true);
 
-        Assert.Equal("Gold 100000, Gem 500, Aircraft6Card 160", Gains(before));
+        Assert.Equal("Gold 8000, Gem 100, Aircraft6Card 160", Gains(before));
         Assert.Equal((1, 2, 1, 3), (CacheGame.GetWingManIsUnlocked(2), CacheGame.GetWingmanRank(2), CacheGame.GetWingManIsUnlocked(5), CacheGame.GetWingmanRank(5)));
     }
 

@@ -96,6 +96,7 @@ public sealed class IAPCallbackManager : MorvaneGame.Tools.PersistentSingleton<I
         {
             AntiCheat.SetString(TransactionsKey, string.Join(' ', known.TakeLast(TransactionsKept - 1).Append(transactionId)));
             Bank(productId, transactionId, listeners);
+            _store.Finish(transactionId);
         });
         IntertistialAdManager.Instance.isShowInter = false;
         Record(productId, transactionId);

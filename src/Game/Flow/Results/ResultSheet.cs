@@ -17,6 +17,10 @@ public sealed class ResultSheet : Behaviour
     /// <summary>Shines on the offer while it can be taken.</summary>
     public SceneObject fxVideoAds = null!;
 
+    /// <summary>Only there when the flight has brought some.</summary>
+    public SceneObject credit = null!;
+    public Label lCredit = null!;
+
     private static BattleLoot Loot => BattleLoot.Current;
 
     public void Show(LevelResult result, string title, string road)
@@ -25,6 +29,8 @@ public sealed class ResultSheet : Behaviour
         lDifficultMode.Object.Active = !result.IsWon || CacheGame.GetMaxLevel3Difficult() > LastLevelWithoutDifficulty;
         lCoinLimit.Object.Active = !CacheGameStatic.unlimitedGold;
         lCoinLimit.Text = LevelTexts.GoldLimit;
+        var earned = MainScene.Instance?.HouseCreditEarned ?? 0;
+        (credit.Active, lCredit.Text) = (earned > 0 && HouseStore.TakesCredit, "+" + HouseCredit.Text(earned));
         saleWeekend.Active = CacheGame.isWeekend && !CacheGameStatic.unlimitedGold;
         var scoreBonus = LevelBank.BonusOf(Loot.Score, AllPlayerManager.Instance?.playerCampaign.ScorePercentBonus ?? 0);
         Count(lNumScore, 0, Loot.Score, scoreBonus, seconds: 2, after: result.IsWon ? 0.3f : 1.2f);

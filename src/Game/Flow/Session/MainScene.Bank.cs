@@ -12,6 +12,9 @@ public sealed partial class MainScene
     /// <summary>The first way out wins.</summary>
     public bool IsLeaving { get; private set; }
 
+    /// <summary>What this level has brought for the store, in cents.</summary>
+    public int HouseCreditEarned { get; private set; }
+
     public Why_SourceSink why_SourceSink => Rules.Reason;
 
     /// <summary>Saves what was earned and not saved yet: at the end, on leaving, on closing the window. As often as you like.</summary>
@@ -107,8 +110,10 @@ public sealed partial class MainScene
         });
         Result = result;
         GatherLoot();
+        var credit = HouseCredit.Balance;
         Prefs.Together(() =>
         {
+            if (end != LevelEnd.Left) HouseCredit.EarnDay();
             BankLoot();
             UpdateWeeklyEventCompleteMode(Rules, why_SourceSink, Where_SourceSink.EndGame, Rules.Detail);
             if (Rules.CountsKills(result.End)) LevelCounters.CacheAchieved(result, BattleContext.IsCampaign ? Rules.Detail : $"{_notice.Mode}");
@@ -116,6 +121,9 @@ public sealed partial class MainScene
             UpdateDataWhenFinishGame();
             Rules.TellScore();
         });
+        HouseCreditEarned = HouseCredit.Balance - credit;
+        // The campaign's result has a place for it.
+        if (HouseCreditEarned > 0 && HouseStore.TakesCredit && !BattleContext.IsCampaign) Notifier.Tell($"{ScriptLocalization.house_credit} +{HouseCredit.Text(HouseCreditEarned)}", clickSuccess: true);
         GameContext.isInGameCampaign = false;
         Rules.Report(result);
         PvpUtil.SendUpdatePlayer(isAtRevival ? "EndGameRevival" : "EndGame", "");

@@ -1,13 +1,15 @@
 using System.Collections;
-using System.Globalization;
 
 namespace Quorvel.Game.Sdk;
 
-/// <summary>Stands in for an app store: one dialog for every product, and no money is taken.</summary>
+/// <summary>Stands in for an app store: one dialog for every product. It takes no money but <see cref="HouseCredit"/>, or nothing at all.</summary>
 public sealed class HouseStore : IAppStore
 {
+    private static readonly string? Setting = Environment.GetEnvironmentVariable("QUORVEL_STORE");
+
     private int _order;
     private bool _isPaid;
+    private (string Transaction, int Cents) _owed = ("", 0);
 
     public event Action? Initialised;
 
@@ -15,7 +17,13 @@ public sealed class HouseStore : IAppStore
 
     public event Action<string, string>? Failed;
 
-    public bool IsOn { get; set; } = Environment.GetEnvironmentVariable("QUORVEL_STORE") != "none";
+    public bool IsOn { get; set; } = Setting != "none";
+
+    /// <summary>For looking around: everything may be taken.</summary>
+    public bool IsFree { get; set; } = Setting == "free";
+
+    /// <summary>Whether the player has a reason to look at his credit.</summary>
+    public static bool TakesCredit => Outside.Services.Store is HouseStore { IsOn: true, IsFree: false };
 
     /// <summary>It asks, or hands over. A dialog that another popup has covered must not keep the store closed.</summary>
     public bool IsBusy => _isPaid || PopupStageManager.isTop(typeof(PopupPurchase));
@@ -26,7 +34,7 @@ public sealed class HouseStore : IAppStore
     }
 
     public StoreProduct? Describe(string productId) =>
-        IsOn && Products.PriceOf(productId) is { } price ? new StoreProduct("$" + price.ToString("0.00", CultureInfo.InvariantCulture), "USD", price) : null;
+        IsOn && Products.PriceOf(productId) is { } price ? new StoreProduct(HouseCredit.Text(CentsOf(price)), "USD", price) : null;
 
     public void Buy(string productId)
     {
@@ -35,22 +43,32 @@ public sealed class HouseStore : IAppStore
         else if (PopupRegistry.Current?.GetPopup<PopupPurchase>() is not { } dialog) Failed?.Invoke(productId, "no screen to ask on");
         else
         {
-            var order = ++_order;
-            dialog.Fill(product).WhenClosed(answer => Answer(productId, answer == PopupAnswer.Confirmed && order == _order)).ShowPopup();
+            var (order, cents) = (++_order, IsFree ? 0 : CentsOf(product.Price));
+            dialog.Fill(product, cents).WhenClosed(answer => Answer(productId, cents, answer == PopupAnswer.Confirmed && order == _order)).ShowPopup();
         }
     }
 
-    private void Answer(string productId, bool isPaid)
+    public void Finish(string transactionId)
     {
-        if (_isPaid = isPaid) Chain.StartLasting().Play(HandOver(productId));
-        else Failed?.Invoke(productId, "cancelled");
+        if (_owed.Transaction == transactionId) HouseCredit.Pay(_owed.Cents);
+    }
+
+    private static int CentsOf(decimal price) => (int)(price * 100);
+
+    private void Answer(string productId, int cents, bool isTaken)
+    {
+        if (_isPaid = isTaken && cents <= HouseCredit.Balance) Chain.StartLasting().Play(HandOver(productId, cents));
+        else Failed?.Invoke(productId, cents <= HouseCredit.Balance ? "cancelled" : "not enough credit");
     }
 
     // The seller shows its rewards at once, so the dialog has to be quite gone.
-    private IEnumerator HandOver(string productId)
+    private IEnumerator HandOver(string productId, int cents)
     {
         while (PopupStageManager.isWaiting) yield return null;
         _isPaid = false;
-        Completed?.Invoke(productId, Guid.NewGuid().ToString("N"));
+        var transaction = Guid.NewGuid().ToString("N");
+        _owed = (transaction, cents);
+        Completed?.Invoke(productId, transaction);
+        _owed = ("", 0);
     }
 }

@@ -18,5 +18,8 @@ public interface IAppStore
 
     void Buy(string productId);
 
+    /// <summary>The product has been handed over. It is called inside the write that grants it, with the purchase's name: only now the player pays.</summary>
+    void Finish(string transactionId);
+
     StoreProduct? Describe(string productId);
 }

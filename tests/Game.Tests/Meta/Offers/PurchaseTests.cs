@@ -65,6 +65,50 @@ public class PurchaseTests : HomeTest
     [InlineData("royalty_30_day_ice_pack", "$16.99")]
     public void Products_have_a_nominal_price(string product, string price) => Assert.Equal(price, new HouseStore { IsOn = true }.Describe(product)!.LocalizedPrice);
 
+    [Theory]
+    [InlineData("two taps", 41, 1)]
+    [InlineData("cancel", 140, 0)]
+    [InlineData("seller leaves", 140, 0)]
+    [InlineData("the pack breaks", 140, 0)]
+    public void A_pack_costs_its_price_once_and_only_if_it_is_handed_over(string what, int left, int granted)
+    {
+        AskForCredit();
+        Begin("inapp_1usd");
+        if (what == "seller leaves") Purchases.OnPurchaseSuccessed -= Grant;
+        if (what == "the pack breaks") Purchases.OnPurchaseSuccessed += (_, _) => throw new InvalidOperationException(what);
+        if (what == "cancel") PressBack();
+        else Dialog.Take();
+        Dialog.Take();
+        World.Run(1);
+
+        Assert.Equal((left, granted, granted), (HouseCredit.Balance, CachePvp.myVipPoint, CacheGame.GetUsedInapp()));
+        if (what == "the pack breaks") Failures.Clear();
+    }
+
+    [Fact]
+    public void Who_has_too_little_credit_reads_how_much_is_missing_and_is_declined()
+    {
+        AskForCredit();
+        var declined = "";
+        Outside.Services.Store.Failed += (_, reason) => declined = reason;
+        Begin("inapp_3usd");
+        Assert.Equal(("$2.99", "$1.40", "$1.59", false), (Dialog.Price.Text, Dialog.Credit.Text, Dialog.Rest.Text, Dialog.TakeButton.Active));
+        Assert.Contains("+$0.30", Dialog.Notice.Text);
+        Dialog.Take();
+        PressBack();
+        World.Run(1);
+
+        Assert.Equal(("not enough credit", 140, 0), (declined, HouseCredit.Balance, _granted.Count));
+        Assert.False(Outside.Services.Store.IsBusy);
+    }
+
+    private static void AskForCredit()
+    {
+        ((HouseStore)Outside.Services.Store).IsFree = false;
+        HouseCredit.EarnRuler(1);
+        HouseCredit.EarnRuler(1);
+    }
+
     private void Begin(string product)
     {
         StartAtHome(4);

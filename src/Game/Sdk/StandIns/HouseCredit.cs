@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace Quorvel.Game.Sdk;
+
+/// <summary>What the house store asks instead of money, in cents. Only flying brings it, and it lies in the save beside what it buys.</summary>
+public static class HouseCredit
+{
+    public const int OfDay = 30;
+
+    private const int OfFirstRuler = 70, MoreInEachWorld = 8;
+    private const string BalanceKey = "HouseCredit", DayKey = "HouseCreditDay";
+
+    public static int Balance { get => Prefs.GetSecureInt(BalanceKey); private set => Prefs.SetSecureInt(BalanceKey, value); }
+
+    /// <summary>For who has too little.</summary>
+    public static string HowItGrows
+    {
+        get
+        {
+            var level = CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL);
+            var (text, world) = (level > GameContext.TOTAL_LEVEL ? ScriptLocalization.store_credit_grows_daily : ScriptLocalization.store_credit_grows, GameContext.WorldOf(level));
+            return text.Replace("%{day}", Text(OfDay)).Replace("%{world}", $"{world}").Replace("%{boss}", Text(OfRuler(world)));
+        }
+    }
+
+    public static int OfRuler(int world) => OfFirstRuler + MoreInEachWorld * (world - 1);
+
+    public static string Text(int cents) => "$" + (cents / 100m).ToString("0.00", CultureInfo.InvariantCulture);
+
+    /// <summary>For the day's first flight; the others bring nothing.</summary>
+    public static void EarnDay()
+    {
+        // A host's clock and this machine's may differ by a day. What lies further ahead was a wrong clock.
+        var (paid, today) = (Prefs.GetSecureInt(DayKey), (int)TimeServer.ToDay);
+        if (paid == today || paid == today + 1) return;
+        Prefs.SetSecureInt(DayKey, today);
+        Balance += OfDay;
+    }
+
+    /// <summary>The caller knows that he was never beaten before.</summary>
+    public static void EarnRuler(int world) => Balance += OfRuler(world);
+
+    public static void Pay(int cents)
+    {
+        if (cents > Balance) throw new InvalidOperationException($"{cents} cents of {Balance} cannot be paid");
+        Balance -= cents;
+    }
+}
