@@ -192,6 +192,8 @@ public class LastWorldBossTests : LateBossTest
             World.Run(0.5);
             places.Add(Scenes.All.SelectMany(scene => scene.Roots).Any(thing => thing.Active && thing.Name == "BossBlowWarning" && thing.Position == BattleTargets.Player!.Position));
             bat.Die(EnemyKilledBy.TimeOut);
+            // The next one has to wait for its turn.
+            World.Run(1.6);
         }
 
         Assert.Equal([false, true], places);
