@@ -55,7 +55,11 @@ public static class HostBench
         {
             // The second half counts: by then everything has been used once.
             if (i == Priced) server.Prices = new PriceList();
-            var (number, session) = (i, new Session((name, body) => tokens[i] = name == Events.VALIDATE_TOKEN ? JsonSerializer.Deserialize<SCValidateToken>(body, Wire.Options)!.token! : tokens[i], _ => { }));
+            var number = i;
+            var session = new Session((name, body) =>
+            {
+                if (name == Events.VALIDATE_TOKEN) tokens[number] = JsonSerializer.Deserialize<SCValidateToken>(body, Wire.Options)!.token!;
+            }, _ => { });
             await server.Receive(session, Events.VALIDATE_TOKEN, Encoding.UTF8.GetBytes($$"""{"token":"{{tokens[i]}}"}"""));
             session.Close("done");
         }
@@ -66,8 +70,10 @@ public static class HostBench
     private static void PrintPrices(PriceList prices)
     {
         var parts = prices.Dearest.Where(part => part.Times >= Priced).ToList();
-        Console.WriteLine($"a login inside the server: {parts.Sum(part => part.Milliseconds) / Priced:0.00} ms, {parts.Sum(part => part.Bytes) / Priced / 1024} KB told. The dearest parts:");
-        foreach (var (what, _, milliseconds, bytes) in parts.Take(12)) Console.WriteLine($"  {milliseconds * 1000 / Priced,6:0} µs {bytes / Priced,7:N0} bytes  {what}");
+        var (time, told) = (parts.Sum(part => part.Milliseconds) / Priced, parts.Sum(part => part.Bytes) / Priced / 1024);
+        Console.WriteLine($"a login inside the server: {time:0.00} ms, {told} KB told. The dearest parts:");
+        foreach (var (what, _, milliseconds, bytes) in parts.Take(12))
+            Console.WriteLine($"  {milliseconds * 1000 / Priced,6:0} µs {bytes / Priced,7:N0} bytes  {what}");
     }
 
     private static void MeasureBoard(Scores scores)
@@ -133,7 +139,8 @@ public static class HostBench
             await Task.Delay(20);
         }
         waits.Sort();
-        Console.WriteLine($"while {drawers.Length} others ask for their whole saves and get {drawn} in {watch.Elapsed.TotalSeconds:0} s, a player waits {waits[waits.Count / 2]:0.0} ms, 99th percentile {waits[waits.Count * 99 / 100]:0} ms");
+        Console.WriteLine($"while {drawers.Length} others ask for their whole saves and get {drawn} in {watch.Elapsed.TotalSeconds:0} s, "
+            + $"a player waits {waits[waits.Count / 2]:0.0} ms, 99th percentile {waits[waits.Count * 99 / 100]:0} ms");
     }
 
     private static async Task<List<double>> Talk(BenchPlayer player, int number, string upload, Stopwatch watch)

@@ -56,7 +56,8 @@ public static class Program
             // The line has pings of its own.
             using var socket = WebSocket.CreateFromStream(stream, new WebSocketCreationOptions { IsServer = true, KeepAliveInterval = TimeSpan.Zero });
             var query = context.Request.Query;
-            await new SocketLine(server, socket, stream, context.Features.GetRequiredFeature<Admission.Pass>(), context.Connection.RemoteIpAddress!, SpriteNameConst.LanguageWithFlag(query[Words.HandshakeEntry]), query["session"])
+            await new SocketLine(server, socket, stream, context.Features.GetRequiredFeature<Admission.Pass>(), context.Connection.RemoteIpAddress!,
+                SpriteNameConst.LanguageWithFlag(query[Words.HandshakeEntry]), query["session"])
                 .Run(host.Lifetime.ApplicationStopping).ConfigureAwait(false);
         });
         WebRoutes.Map(host, settings.Folder);

@@ -111,7 +111,7 @@ internal sealed class MatchPlayer(Options options)
     private static double PaceOf(int points, bool isTeams)
     {
         var (tier, row) = (PvPDataHelper.Instance.minTier, BattleContext.PowerRow(PvPDataHelper.Instance.minPower, PvPDataHelper.Instance.minTier));
-        var strength = (isTeams, tier) switch { (false, 1) => row.pvp_coeff_tier1, (false, _) => row.pvp_coeff_tier2, (_, 1) => row.pvp_2v2_coeff_tier1, _ => row.pvp_2v2_coeff_tier2 };
+        var strength = isTeams ? tier == 1 ? row.pvp_2v2_coeff_tier1 : row.pvp_2v2_coeff_tier2 : tier == 1 ? row.pvp_coeff_tier1 : row.pvp_coeff_tier2;
         return points / strength / CachePvp.PlayTime;
     }
 

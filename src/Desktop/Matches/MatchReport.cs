@@ -1,7 +1,8 @@
 namespace Quorvel.Desktop;
 
 /// <summary>What one game has seen of a match. Gold is what the purse has changed by: when the result came, and on its screen.</summary>
-internal sealed record MatchReport(string Name, string Room, string Waves, int Result, int Ours, int Theirs, int Bet, int GoldAtResult, int GoldOnScreen, int Kills, double Pace, List<string> Faults)
+internal sealed record MatchReport(string Name, string Room, string Waves, int Result, int Ours, int Theirs, int Bet, int GoldAtResult, int GoldOnScreen,
+    int Kills, double Pace, List<string> Faults)
 {
     public static List<string> Disagreements(List<MatchReport> reports)
     {
@@ -21,5 +22,7 @@ internal sealed record MatchReport(string Name, string Room, string Waves, int R
         if (GoldAtResult != Result * Bet || GoldOnScreen != GoldAtResult) yield return $"{Name}: the bet was not settled once, when the result came";
     }
 
-    public override string ToString() => $"{Name,-8} {(Result > 0 ? "won " : Result < 0 ? "lost" : "drew")} {Ours,7} to {Theirs,-7} gold {GoldAtResult,4:+0;-0;0}  {Kills} kills, pace {Pace:0.0}";
+    public override string ToString() =>
+        $"{Name,-8} {(Result > 0 ? "won " : Result < 0 ? "lost" : "drew")} {Ours,7} to {Theirs,-7} gold {GoldAtResult,4:+0;-0;0}  "
+        + $"{Kills} kills, pace {Pace:0.0}";
 }

@@ -20,8 +20,12 @@ public sealed class ClanOffice : Feature
         new ClanDeal(Events.CLAN_CREATE, Create),
         new ClanHandler(Events.CLAN_EDIT, Edit),
         new ClanHandler(Events.CLAN_DESCRIPTION, (me, asked) =>
-            new SCUpdateClanDescription { status = Change(me, asked.id, clan => clan.description = TypedText.Clean(asked.des)), des = TypedText.Clean(asked.des) }),
-        new ClanHandler(Events.CLAN_INTRODUCTION, (me, asked) => new SCUpdateClanIntroduction { status = Change(me, asked.id, clan => clan.introduction = TypedText.Clean(asked.intro)) }),
+        {
+            var text = TypedText.Clean(asked.des);
+            return new SCUpdateClanDescription { status = Change(me, asked.id, clan => clan.description = text), des = text };
+        }),
+        new ClanHandler(Events.CLAN_INTRODUCTION, (me, asked) =>
+            new SCUpdateClanIntroduction { status = Change(me, asked.id, clan => clan.introduction = TypedText.Clean(asked.intro)) }),
         Acting<SCClanGrantMaster>(Events.CLAN_GRANT_MASTER, MemberAction.GrantMaster),
         Acting<SCClanGrantViceMaster>(Events.CLAN_GRANT_VICE_MASTER, MemberAction.GrantVice),
         Acting<SCClanRevokeViceMaster>(Events.CLAN_REVOKE_VICE_MASTER, MemberAction.RevokeVice),
@@ -36,7 +40,8 @@ public sealed class ClanOffice : Feature
 
     private SCClanCreate Create(long me, ClanAsked asked)
     {
-        var clan = new ClanInfo { name = Server.Get<ComputerPilots>().WithoutMark(TypedText.Clean(asked.name)), avatar = asked.avatar, type = asked.type, requiredLevel = asked.requiredLevel };
+        var name = Server.Get<ComputerPilots>().WithoutMark(TypedText.Clean(asked.name));
+        var clan = new ClanInfo { name = name, avatar = asked.avatar, type = asked.type, requiredLevel = asked.requiredLevel };
         var status = Clans.SeatOf(me) != null ? SCClanCreate.JOINED_CLAN
             : clan.name.Length == 0 ? SCClanCreate.NAME_IS_EMPTY
             : clan.name.Length is < ClanUtil.ShortestName or > ClanUtil.LongestName ? SCClanCreate.LENGTH_NAME_INVALID
@@ -49,7 +54,8 @@ public sealed class ClanOffice : Feature
 
     private SCClanEdit Edit(long me, ClanAsked asked)
     {
-        var status = Change(me, asked.id, clan => (clan.type, clan.requiredLevel, clan.introduction) = (asked.type, asked.requiredLevel, TypedText.Clean(asked.intro)));
+        var status = Change(me, asked.id, clan =>
+            (clan.type, clan.requiredLevel, clan.introduction) = (asked.type, asked.requiredLevel, TypedText.Clean(asked.intro)));
         return new() { status = status, info = status == SCMessage.SUCCESS ? Directory.Whole(asked.id, me) : null };
     }
 

@@ -6,7 +6,12 @@ namespace Quorvel.Server;
 /// <summary>A message of the server, with members that are kept as written text and never read here.</summary>
 public sealed class Answer(SCMessage message)
 {
+    private static readonly HashSet<string> _common = [.. typeof(SCMessage).GetFields().Select(field => field.Name)];
+
+    private static LocalTime _localTime = new(default, "");
+
     private readonly Dictionary<string, ReadOnlyMemory<byte>> _asWritten = [];
+    private byte[] _shared = [];
 
     /// <summary>An answer that has no class here: the members that all have, and those given by <see cref="With"/>.</summary>
     public Answer(string eventName, int status = SCMessage.SUCCESS) : this(new Plain(eventName) { status = status })
@@ -22,11 +27,12 @@ public sealed class Answer(SCMessage message)
     /// <summary>Writes the message's members once, for many players to hear.</summary>
     public static Answer ForMany(SCMessage message)
     {
-        var answer = new Answer(message.GetEvent(), message.status);
+        var members = new Answer(message.GetEvent());
         using var written = JsonDocument.Parse(Wire.Write(message));
         foreach (var member in written.RootElement.EnumerateObject())
-            if (typeof(SCMessage).GetField(member.Name) == null) answer.With(member.Name, member.Value.GetRawText());
-        return answer;
+            if (!_common.Contains(member.Name)) members.With(member.Name, member.Value.GetRawText());
+        // Without the bracket that opens it.
+        return new Answer(message.GetEvent(), message.status) { _shared = [(byte)',', .. members.WithMembers("{}"u8.ToArray())[1..]] };
     }
 
     /// <summary>None leaves the member as the message has it.</summary>
@@ -39,7 +45,7 @@ public sealed class Answer(SCMessage message)
     }
 
     /// <summary>A term of <see cref="Words"/> in the message's text is put into the reader's language.</summary>
-    internal byte[] Write(DateTime now, Language language)
+    internal Written Write(DateTime now, Language language)
     {
         var said = message.message;
         message.message = Words.Of(language, said);
@@ -47,13 +53,12 @@ public sealed class Answer(SCMessage message)
         finally { message.message = said; }
     }
 
-    private byte[] Write(DateTime now)
+    private Written Write(DateTime now)
     {
         message.timeServer = (long)(now - DateTime.UnixEpoch).TotalMilliseconds;
-        message.localTimeString = now.ToString("dd/MM/yyyy HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
-        if (_asWritten.Count == 0) return Wire.Write(message);
-
-        return WithMembers(Wire.Write(message));
+        message.localTimeString = LocalTime.Of(now);
+        var plain = Wire.Write(message);
+        return _shared.Length > 0 ? new Written(plain[..^1], _shared) : new Written(_asWritten.Count == 0 ? plain : WithMembers(plain));
     }
 
     private byte[] WithMembers(byte[] plain)
@@ -71,7 +76,8 @@ public sealed class Answer(SCMessage message)
 
         // Each member with what stands before it, and the last bracket.
         var written = GC.AllocateUninitializedArray<byte>(
-            1 + kept.Sum(part => 1 + part.End.Value - part.Start.Value) + _asWritten.Sum(member => 4 + Encoding.UTF8.GetByteCount(member.Key) + member.Value.Length));
+            1 + kept.Sum(part => 1 + part.End.Value - part.Start.Value)
+                + _asWritten.Sum(member => 4 + Encoding.UTF8.GetByteCount(member.Key) + member.Value.Length));
         var at = 0;
         foreach (var part in kept) Put(plain.AsSpan(part));
         foreach (var (name, text) in _asWritten)
@@ -89,6 +95,18 @@ public sealed class Answer(SCMessage message)
             written[at] = (byte)',';
             member.CopyTo(written.AsSpan(at + 1));
             at += member.Length + 1;
+        }
+    }
+
+    /// <summary>Thousands of messages a second tell the same one.</summary>
+    private sealed record LocalTime(DateTime Second, string Text)
+    {
+        public static string Of(DateTime now)
+        {
+            var second = now.AddTicks(-(now.Ticks % TimeSpan.TicksPerSecond));
+            var last = _localTime;
+            if (last.Second != second) _localTime = last = new(second, now.ToString("dd/MM/yyyy HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture));
+            return last.Text;
         }
     }
 

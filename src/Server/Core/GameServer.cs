@@ -23,7 +23,7 @@ public sealed class GameServer : IDisposable
     private readonly Dictionary<string, Handler> _handlers = new(StringComparer.Ordinal);
     private readonly Channel<Job> _jobs = Channel.CreateUnbounded<Job>(new UnboundedChannelOptions { SingleReader = true });
     private readonly List<Job> _batch = [];
-    private readonly List<(Session To, string Event, byte[] Body, bool IsLast)> _answers = [];
+    private readonly List<(Session To, string Event, Written Body, bool IsLast)> _answers = [];
     private readonly HashSet<string> _faultsTold = [];
     private readonly Chores _chores;
     private readonly Task? _work;
@@ -49,7 +49,9 @@ public sealed class GameServer : IDisposable
         (Players, Content, Luck, IsInStep) = (players, content ?? new ServerContent(), new Luck(dice), dice != null);
         _features = [.. MakeAll<Feature>(), .. more];
         foreach (var feature in _features) _byType.TryAdd(feature.GetType(), feature);
-        (_onLogin, _onClosed, _onTick) = (ListenersOf(nameof(Feature.OnLogin), "login"), ListenersOf(nameof(Feature.OnClosed), "closed line"), ListenersOf(nameof(Feature.OnTick), "tick"));
+        _onLogin = ListenersOf(nameof(Feature.OnLogin), "login");
+        _onClosed = ListenersOf(nameof(Feature.OnClosed), "closed line");
+        _onTick = ListenersOf(nameof(Feature.OnTick), "tick");
         _configurations = (null, Content.Configurations(null));
         try { _chores = Start(); }
         catch
@@ -105,7 +107,8 @@ public sealed class GameServer : IDisposable
     public async Task Do(Action work)
     {
         Exception? fault = null;
-        if (!await Post(null, () => fault = Try("work", work)).ConfigureAwait(false)) throw new InvalidOperationException("The server has ended, or could not store the work");
+        if (!await Post(null, () => fault = Try("work", work)).ConfigureAwait(false))
+            throw new InvalidOperationException("The server has ended, or could not store the work");
         if (fault != null) System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(fault);
     }
 
@@ -129,7 +132,7 @@ public sealed class GameServer : IDisposable
     public void TellConfigurations(Session session)
     {
         if (Get<EventCalendar>().HomeSeason is var season && season != _configurations.Season) _configurations = (season, Content.Configurations(season));
-        foreach (var (name, body) in _configurations.Told) _answers.Add((session, name, body, false));
+        foreach (var (name, body) in _configurations.Told) _answers.Add((session, name, new Written(body), false));
     }
 
     /// <summary>What was said so far is still dealt with.</summary>
@@ -158,7 +161,8 @@ public sealed class GameServer : IDisposable
 
     // Most have nothing to say to most calls, and each call is a step of its own in the store.
     private Listener[] ListenersOf(string hook, string what) =>
-        [.. _features.Where(feature => feature.GetType().GetMethod(hook)!.DeclaringType != typeof(Feature)).Select(feature => new Listener($"{feature.GetType().Name}, {what}", feature))];
+        [.. _features.Where(feature => feature.GetType().GetMethod(hook)!.DeclaringType != typeof(Feature))
+            .Select(feature => new Listener($"{feature.GetType().Name}, {what}", feature))];
 
     private Chores Start()
     {
@@ -279,7 +283,7 @@ public sealed class GameServer : IDisposable
         else if (handler.Handle(this, session, body) is { } answer)
         {
             Tell(session, answer);
-            if (answer.IsSuccess) receipts.Keep(session.PlayerId, id, answer.Event, _answers[^1].Body);
+            if (answer.IsSuccess) receipts.Keep(session.PlayerId, id, answer.Event, _answers[^1].Body.Whole());
         }
     }
 

@@ -9,7 +9,8 @@ public sealed class PriceList
 
     /// <summary>Of all its calls together, the dearest first.</summary>
     public IEnumerable<(string What, int Times, double Milliseconds, long Bytes)> Dearest =>
-        _spent.Select(entry => (entry.Key, entry.Value.Times, entry.Value.Ticks * 1000.0 / Stopwatch.Frequency, entry.Value.Bytes)).OrderByDescending(entry => entry.Item3);
+        _spent.Select(entry => (entry.Key, entry.Value.Times, entry.Value.Ticks * 1000.0 / Stopwatch.Frequency, entry.Value.Bytes))
+            .OrderByDescending(entry => entry.Item3);
 
     internal void Add(string what, long since, long bytes)
     {

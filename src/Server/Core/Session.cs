@@ -37,6 +37,9 @@ public sealed class Session(Action<string, byte[]> send, Action<string> close, b
     /// <summary>The line that the same game had before this one; none for a game that has just been started.</summary>
     public string? Previous { get; init; }
 
+    /// <summary>For a line that need not have a message in one piece.</summary>
+    internal Action<string, Written>? SendParts { get; init; }
+
     /// <summary>Asked before an account is made for this line.</summary>
     internal Func<bool> MayRegister { get; init; } = () => true;
 
@@ -115,8 +118,10 @@ public sealed class Session(Action<string, byte[]> send, Action<string> close, b
         closed();
     }
 
-    internal void Send(string eventName, byte[] body)
+    internal void Send(string eventName, Written message)
     {
-        if (!IsClosed) send(eventName, body);
+        if (IsClosed) return;
+        if (SendParts != null) SendParts(eventName, message);
+        else send(eventName, message.Whole());
     }
 }

@@ -57,7 +57,8 @@ public sealed class Admission(HostLimits limits)
 
     private Caller CallerAt(IPAddress network, int shares)
     {
-        if (!_callers.TryGetValue(network, out var caller)) _callers[network] = caller = new Caller(network, shares, new Allowance(limits.NewAccountsPerAddress * shares, NewAccountsPerSecond * shares));
+        if (!_callers.TryGetValue(network, out var caller))
+            _callers[network] = caller = new Caller(network, shares, new Allowance(limits.NewAccountsPerAddress * shares, NewAccountsPerSecond * shares));
         return caller;
     }
 
@@ -115,7 +116,7 @@ public sealed class Admission(HostLimits limits)
         {
             lock (_host._lock)
             {
-                if (_isOver || bytes > 0 && (_host._all.Bytes + bytes > Limits.HeldBytes || Array.Exists(_callers[..^1], caller => caller.Bytes + bytes > Limits.HeldBytesPerAddress * (long)caller.Shares))) return false;
+                if (_isOver || bytes > 0 && !HasRoomFor(bytes)) return false;
                 _bytes += bytes;
                 foreach (var caller in _callers) caller.Bytes += bytes;
                 return true;
@@ -128,6 +129,9 @@ public sealed class Admission(HostLimits limits)
         {
             lock (_host._lock) End();
         }
+
+        private bool HasRoomFor(int bytes) => _host._all.Bytes + bytes <= Limits.HeldBytes
+            && Array.TrueForAll(_callers[..^1], caller => caller.Bytes + bytes <= Limits.HeldBytesPerAddress * (long)caller.Shares);
 
         internal void End()
         {

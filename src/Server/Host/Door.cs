@@ -24,7 +24,8 @@ internal static class Door
         var (asked, answer) = (context.Request.Headers, context.Response.Headers);
         (answer.Connection, answer.Upgrade) = ("Upgrade", "websocket");
 #pragma warning disable CA5350 // The protocol has it so; it keeps no secret.
-        answer.SecWebSocketAccept = Convert.ToBase64String(SHA1.HashData(Encoding.ASCII.GetBytes(asked.SecWebSocketKey + "258EAFA5-E914-47DA-95CA-C5AB0DC85B11")));
+        var proof = Encoding.ASCII.GetBytes(asked.SecWebSocketKey + "258EAFA5-E914-47DA-95CA-C5AB0DC85B11");
+        answer.SecWebSocketAccept = Convert.ToBase64String(SHA1.HashData(proof));
 #pragma warning restore CA5350
         return new LineStream(await context.Features.GetRequiredFeature<IHttpUpgradeFeature>().UpgradeAsync().ConfigureAwait(false));
     }

@@ -36,7 +36,7 @@ internal static class Frame
     }
 
     /// <summary>An event with its message, or without a name a frame as it is.</summary>
-    public readonly record struct Said(string? Name, byte[] Body)
+    public readonly record struct Said(string? Name, Written Body)
     {
         private const int MostAround = 24;
 

@@ -15,7 +15,8 @@ internal static class Networks
     public static int Widths => _lengths.Length;
 
     /// <summary>The narrowest first.</summary>
-    public static IEnumerable<(IPAddress Network, int Shares)> Of(IPAddress address) => Enumerable.Range(0, Widths).Select(width => (Network: Of(address, width)!, 1 << width)).TakeWhile(one => one.Network != null);
+    public static IEnumerable<(IPAddress Network, int Shares)> Of(IPAddress address) =>
+        Enumerable.Range(0, Widths).Select(width => (Network: Of(address, width)!, 1 << width)).TakeWhile(one => one.Network != null);
 
     /// <summary>Older addresses stand for themselves alone.</summary>
     public static IPAddress? Of(IPAddress address, int width)

@@ -1,38 +1,40 @@
 using System.Buffers;
 using System.Net.WebSockets;
 using System.Text.Json;
-using System.Threading.Channels;
 
 namespace Quorvel.Server;
 
 /// <summary>One game that came over the network, from its greeting to its last word. While it is silent it holds next to no memory.</summary>
-internal sealed class SocketLine(GameServer server, WebSocket socket, LineStream stream, Admission.Pass pass, System.Net.IPAddress address, Language language, string? previous)
+internal sealed class SocketLine(GameServer server, WebSocket socket, LineStream stream, Admission.Pass pass, System.Net.IPAddress address, Language language,
+    string? previous)
 {
     private const int PingEvery = 25000;
     private const int Patience = 20000;
     private const int MostUnanswered = 2;
-    private const int MostUnread = 256;
     private const int FirstBuffer = 4096;
-
     private const int SmallestPart = 256;
-    private const int WrittenAtOnce = 32 << 10;
 
     private static readonly TimeSpan LongestPause = TimeSpan.FromSeconds(0.1);
 
-    private readonly Channel<Frame.Said> _out = Channel.CreateUnbounded<Frame.Said>();
     private readonly CancellationTokenSource _end = new();
+    private Outbox _out = null!;
     private Session _session = null!;
+    private Task? _hungUp;
     private int _unanswered;
     private bool _isWelcomed;
 
     public async Task Run(CancellationToken hostStops)
     {
-        _session = new Session((name, body) => Write(new Frame.Said(name, body)), _ => Leave()) { MayRegister = pass.MayRegister, Address = address, Language = language, Previous = previous };
+        _out = new Outbox(stream, pass, _end.Token);
+        _session = new Session((name, body) => Write(new Frame.Said(name, new Written(body))), _ => Leave())
+        {
+            SendParts = (name, message) => Write(new Frame.Said(name, message)),
+            MayRegister = pass.MayRegister, Address = address, Language = language, Previous = previous,
+        };
         stream.MayAnswer = () => _session.IsClosed || _session.MaySend(0);
         Write(Frame.Open(_session.Id, PingEvery, Patience));
         using var watch = new Timer(_ => Watch(), null, pass.Limits.TimeToLogIn, TimeSpan.FromMilliseconds(PingEvery));
         using var stop = hostStops.Register(_session.EndWithHost);
-        var writing = WriteAll();
         try
         {
             while (await ReadOne().ConfigureAwait(false)) _unanswered = 0;
@@ -41,7 +43,7 @@ internal sealed class SocketLine(GameServer server, WebSocket socket, LineStream
         catch (Refusal e) { _session.Refuse(e.Message); }
         catch (Exception e) when (e is JsonException or InvalidOperationException) { _session.Refuse("it speaks no Socket.IO"); }
         finally { _session.Close("over"); }
-        await writing.ConfigureAwait(false);
+        await HangUp().ConfigureAwait(false);
         // Not before the game has hung up as well: whoever is cut off loses what he has not read yet.
         socket.Abort();
     }
@@ -59,19 +61,30 @@ internal sealed class SocketLine(GameServer server, WebSocket socket, LineStream
         }
     }
 
-    private void Write(byte[] frame) => Write(new Frame.Said(null, frame));
+    private void Write(byte[] frame) => Write(new Frame.Said(null, new Written(frame)));
 
     private void Write(Frame.Said frame)
     {
-        if (_out.Reader.Count >= MostUnread || !pass.Hold(frame.Length)) _session.Refuse("it does not read what it is told");
-        else _out.Writer.TryWrite(frame);
+        if (!_out.Add(frame)) _session.Refuse("it does not read what it is told");
     }
 
     // What was said before still goes out.
     private void Leave()
     {
-        _out.Writer.TryComplete();
+        _ = HangUp();
         _end.CancelAfter(1000);
+    }
+
+    private Task HangUp()
+    {
+        lock (_end) return _hungUp ??= SayGoodbye();
+    }
+
+    private async Task SayGoodbye()
+    {
+        await _out.Close().ConfigureAwait(false);
+        try { await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, _end.Token).ConfigureAwait(false); }
+        catch (Exception e) when (e is WebSocketException or OperationCanceledException or IOException or ObjectDisposedException) { }
     }
 
     private async ValueTask<bool> ReadOne()
@@ -139,40 +152,5 @@ internal sealed class SocketLine(GameServer server, WebSocket socket, LineStream
             default:
                 throw new JsonException();
         }
-    }
-
-    private async Task WriteAll()
-    {
-        try
-        {
-            while (await _out.Reader.WaitToReadAsync(_end.Token).ConfigureAwait(false)) await WriteWaiting().ConfigureAwait(false);
-            await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, _end.Token).ConfigureAwait(false);
-        }
-        catch (Exception e) when (e is WebSocketException or OperationCanceledException or IOException or ObjectDisposedException) { }
-    }
-
-    private async ValueTask WriteWaiting()
-    {
-        var (buffer, length, held) = (ArrayPool<byte>.Shared.Rent(FirstBuffer), 0, 0);
-        try
-        {
-            while (length < WrittenAtOnce && _out.Reader.TryRead(out var said))
-            {
-                if (length + said.MostLength > buffer.Length) buffer = Enlarge(buffer, length, length + said.MostLength);
-                length += said.Write(buffer.AsSpan(length));
-                held += said.Length;
-            }
-            await stream.WriteFrames(buffer.AsMemory(0, length), _end.Token).ConfigureAwait(false);
-            pass.Release(held);
-        }
-        finally { ArrayPool<byte>.Shared.Return(buffer); }
-    }
-
-    private static byte[] Enlarge(byte[] full, int length, int needed)
-    {
-        var buffer = ArrayPool<byte>.Shared.Rent(needed);
-        full.AsSpan(0, length).CopyTo(buffer);
-        ArrayPool<byte>.Shared.Return(full);
-        return buffer;
     }
 }

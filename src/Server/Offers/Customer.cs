@@ -20,7 +20,8 @@ internal sealed class Customer(GameServer server, long id)
 
     /// <summary>The latest run of each offer that he has had, by its key.</summary>
     public Dictionary<string, (long Ends, int Bought)> Runs =>
-        _runs ??= server.Players.All("SELECT key, ends, bought FROM offer WHERE player = $0", row => (row.GetString(0), (row.GetInt64(1), row.GetInt32(2))), id).ToDictionary();
+        _runs ??= server.Players.All(
+            "SELECT key, ends, bought FROM offer WHERE player = $0", row => (row.GetString(0), (row.GetInt64(1), row.GetInt32(2))), id).ToDictionary();
 
     public static int UnitsIn(JsonElement state) =>
         Count(EventCalendar.NumbersIn(state, "listAirCraft"), EventCalendar.NumbersIn(state, "listWingman"), EventCalendar.NumbersIn(state, "listWing"));

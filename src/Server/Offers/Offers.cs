@@ -149,7 +149,8 @@ public sealed class Offers : Feature
     internal long? EndOf(long player, OfferRow row) => Store.Number("SELECT ends FROM offer WHERE player = $0 AND key = $1", player, row.key);
 
     /// <summary>An offer that is not for this player comes without time.</summary>
-    internal ItemShop Current(Customer customer, OfferRow row) => RunOf(customer, row) is var (ends, bought) ? row.ToOffer(bought, ends - Second, customer.Level) : row.ToOffer(0, 0, customer.Level);
+    internal ItemShop Current(Customer customer, OfferRow row) =>
+        RunOf(customer, row) is var (ends, bought) ? row.ToOffer(bought, ends - Second, customer.Level) : row.ToOffer(0, 0, customer.Level);
 
     /// <summary>Begins a new run if one is due. None for an offer that is not for this player.</summary>
     private (long Ends, int Bought)? RunOf(Customer customer, OfferRow row)

@@ -44,7 +44,9 @@ public sealed class SupportPacks : Feature
     private Answer All(long player)
     {
         var bought = BoughtBy(player);
-        var claimed = Store.All("SELECT track, tier, cell FROM support_claim WHERE player = $0 ORDER BY track, tier, cell", row => (row.GetString(0), row.GetInt32(1), row.GetInt32(2)), player);
+        var claimed = Store.All(
+            "SELECT track, tier, cell FROM support_claim WHERE player = $0 ORDER BY track, tier, cell",
+            row => (row.GetString(0), row.GetInt32(1), row.GetInt32(2)), player);
         var key = $"{string.Join(' ', bought.Order(StringComparer.Ordinal))} {string.Join(' ', claimed)}";
         if (_written.TryGetValue(key, out var known)) return known;
         if (_written.Count >= MostWritten) _written.Clear();

@@ -14,7 +14,8 @@ public sealed class BuyIap : Handler<BuyIap.Report>
     protected override Answer? Handle(GameServer server, Session session, Report asked)
     {
         if (asked.transactionID is not { Length: > 0 and <= LongestId } id) return null;
-        if (server.Get<PurchaseTables>().Keep(session.PlayerId, id, asked.inapp_item is { Length: <= LongestId } item ? item : null, Math.Clamp(asked.vipPoint, 0, MostPoints)) is not { } isNew)
+        var item = asked.inapp_item is { Length: <= LongestId } named ? named : null;
+        if (server.Get<PurchaseTables>().Keep(session.PlayerId, id, item, Math.Clamp(asked.vipPoint, 0, MostPoints)) is not { } isNew)
         {
             session.WarnOnce("it reports more purchases than anybody makes in a day");
             return null;
@@ -51,9 +52,10 @@ public sealed class PurchaseTables : Feature
 
     public override void OnLogin(Session session)
     {
-        var sum = Store.Number("SELECT coalesce((SELECT sum(points) FROM purchase WHERE player = $0), 0) + coalesce((SELECT points FROM older_purchases WHERE player = $0), 0)", session.PlayerId);
-        if (sum is not > 0) return;
-        var points = (int)Math.Min(sum.Value, int.MaxValue);
+        var latest = Store.Number("SELECT sum(points) FROM purchase WHERE player = $0", session.PlayerId) ?? 0;
+        var sum = latest + (Store.Number("SELECT points FROM older_purchases WHERE player = $0", session.PlayerId) ?? 0);
+        if (sum <= 0) return;
+        var points = (int)Math.Min(sum, int.MaxValue);
         Server.Tell(session, new SCVip { vipPoint = points, vip = CachePvp.GetVipFromVipPoint(points) });
     }
 

@@ -12,7 +12,8 @@ public sealed class KeptRoster : Feature
 
     private static SCPilotData.Roster? RosterIn(KeptState? state)
     {
-        try { return state?.Content.ValueKind == JsonValueKind.Object && state.Content.TryGetProperty("pilotClientData", out var roster) ? roster.Deserialize<SCPilotData.Roster>(Wire.Options) : null; }
+        if (state?.Content.ValueKind != JsonValueKind.Object || !state.Content.TryGetProperty("pilotClientData", out var roster)) return null;
+        try { return roster.Deserialize<SCPilotData.Roster>(Wire.Options); }
         catch (JsonException) { return null; }
     }
 }

@@ -22,7 +22,8 @@ internal static class WebRoutes
 
     private static PartitionedRateLimiter<HttpContext> LimiterOf(int width) => PartitionedRateLimiter.Create<HttpContext, IPAddress>(context =>
         Networks.Of(context.Connection.RemoteIpAddress!, width) is not { } network ? RateLimitPartition.GetNoLimiter(IPAddress.None)
-        : RateLimitPartition.GetTokenBucketLimiter(network, _ => new() { TokenLimit = AtOnce << width, TokensPerPeriod = EachSecond << width, ReplenishmentPeriod = TimeSpan.FromSeconds(1) }));
+        : RateLimitPartition.GetTokenBucketLimiter(network, _ =>
+            new() { TokenLimit = AtOnce << width, TokensPerPeriod = EachSecond << width, ReplenishmentPeriod = TimeSpan.FromSeconds(1) }));
 
     private static async Task Answer(HttpContext context, WebServices services, PartitionedRateLimiter<HttpContext> limiter)
     {

@@ -11,7 +11,8 @@ public sealed class UpdatePlayer : Handler<StateAsked>
         if (StateKeeper.Keep(server, account, asked, new SCUpdatePlayer { status = SCMessage.ERROR })) return new SCUpdatePlayer { player = account.ForGame(server), sequence = account.Sequence };
 
         var state = account.ReadKept(server.Players);
-        server.Tell(session, new Answer(new SCUpdatePlayer { player = account.ForGame(server), sequence = account.Sequence, forceUpdate = true }).With("clientData", state?.Written));
+        server.Tell(session, new Answer(new SCUpdatePlayer { player = account.ForGame(server), sequence = account.Sequence, forceUpdate = true })
+            .With("clientData", state?.Written));
         server.Get<KeptRoster>().Tell(session, state);
         server.Get<EventCalendar>().TellAll(session);
 

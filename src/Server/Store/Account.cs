@@ -66,7 +66,8 @@ public sealed class Account
     public string? ReadState(PlayerStore store) => ReadKept(store)?.ToString();
 
     /// <summary>For who needs no more of the account.</summary>
-    public static KeptState? ReadKept(PlayerStore store, long id) => StateIn(store, id, out var isDamaged) is var sound && !isDamaged ? sound : Find(store, id)?.ReadKept(store);
+    public static KeptState? ReadKept(PlayerStore store, long id) =>
+        StateIn(store, id, out var isDamaged) is var sound && !isDamaged ? sound : Find(store, id)?.ReadKept(store);
 
     /// <summary>For a damaged state comes that of the store's copy, if there is one; a game with a newer save sends it again.</summary>
     public KeptState? ReadKept(PlayerStore store)
@@ -77,7 +78,8 @@ public sealed class Account
         using var copy = StoreCopies.Open(store);
         var older = copy == null ? null : Find(copy, Id);
         var state = older == null ? null : StateIn(copy!, Id, out _);
-        Log.Error($"The state of player {Code} is damaged {(state == null ? "and was dropped" : "and that of the copy took its place")}; the game sends it again");
+        var instead = state == null ? "was dropped" : "gave way to that of the copy";
+        Log.Error($"The state of player {Code} is damaged and {instead}; the game sends it again");
         if (state == null) store.Run("DELETE FROM player_state WHERE player = $0", Id);
         else Write(store, state.ToString());
         Sequence = state == null ? 0 : older!.Sequence;
@@ -96,7 +98,8 @@ public sealed class Account
     /// <summary>A state counts as old as it is, and one that is gone not at all: the game with the newer one sends it again.</summary>
     internal static void AfterRescue(PlayerStore made, PlayerStore? copy, IEnumerable<long> copiedStates)
     {
-        foreach (var id in copiedStates) made.Run("UPDATE player SET sequence = min(sequence, $1) WHERE id = $0", id, copy!.Number("SELECT sequence FROM player WHERE id = $0", id) ?? 0);
+        foreach (var id in copiedStates)
+            made.Run("UPDATE player SET sequence = min(sequence, $1) WHERE id = $0", id, copy!.Number("SELECT sequence FROM player WHERE id = $0", id) ?? 0);
         made.Run("UPDATE player SET sequence = 0 WHERE id NOT IN (SELECT player FROM player_state)");
     }
 
@@ -124,7 +127,9 @@ public sealed class Account
     }
 
     private void Write(PlayerStore store, string state) =>
-        store.Run("INSERT OR REPLACE INTO player_state (player, digest, state) VALUES ($0, $1, $2)", Id, SHA256.HashData(Encoding.UTF8.GetBytes(state)), state);
+        store.Run("INSERT OR REPLACE INTO player_state (player, digest, state) VALUES ($0, $1, $2)", Id, DigestOf(state), state);
+
+    private static byte[] DigestOf(string state) => SHA256.HashData(Encoding.UTF8.GetBytes(state));
 
     // A login needs the same one several times.
     private static KeptState? StateIn(PlayerStore store, long id, out bool isDamaged)

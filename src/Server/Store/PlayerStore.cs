@@ -22,7 +22,8 @@ public sealed class PlayerStore : IDisposable
     private PlayerStore(string? path, Action<PlayerStore> begin)
     {
         (Path, Codes) = (path, new GivenCodes(path));
-        _connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path ?? ":memory:", Pooling = false, DefaultTimeout = Patience }.ToString());
+        var source = new SqliteConnectionStringBuilder { DataSource = path ?? ":memory:", Pooling = false, DefaultTimeout = Patience };
+        _connection = new SqliteConnection(source.ToString());
         try
         {
             _connection.Open();
@@ -92,7 +93,8 @@ public sealed class PlayerStore : IDisposable
     }
 
     /// <summary>How many rows were changed. Values only ever travel as parameters: $0, $1 and so on.</summary>
-    public int Run(string sql, params ReadOnlySpan<object?> values) => StatementOf(sql, values.Length) is { } statement ? statement.Run(values) : Prepare(sql, values).ExecuteNonQuery();
+    public int Run(string sql, params ReadOnlySpan<object?> values) =>
+        StatementOf(sql, values.Length) is { } statement ? statement.Run(values) : Prepare(sql, values).ExecuteNonQuery();
 
     public T? First<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object?> values) where T : class
     {
@@ -116,7 +118,8 @@ public sealed class PlayerStore : IDisposable
     }
 
     /// <summary>The first column of the first row; none without one.</summary>
-    public long? Number(string sql, params ReadOnlySpan<object?> values) => StatementOf(sql, values.Length) is { } statement ? statement.Number(values) : Prepare(sql, values).ExecuteScalar() as long?;
+    public long? Number(string sql, params ReadOnlySpan<object?> values) =>
+        StatementOf(sql, values.Length) is { } statement ? statement.Number(values) : Prepare(sql, values).ExecuteScalar() as long?;
 
     public long NewId() => Number("SELECT last_insert_rowid()")!.Value;
 
@@ -165,7 +168,11 @@ public sealed class PlayerStore : IDisposable
     private void Take(string step)
     {
         try { Run(step); }
-        catch (SqliteException e) when (IsRescued && (e.Message.Contains("already exists", StringComparison.Ordinal) || e.Message.Contains("duplicate column", StringComparison.Ordinal))) { }
+        catch (SqliteException e)
+            when (IsRescued && (e.Message.Contains("already exists", StringComparison.Ordinal)
+                || e.Message.Contains("duplicate column", StringComparison.Ordinal)))
+        {
+        }
     }
 
     private void MakeReady()

@@ -35,7 +35,8 @@ internal sealed class RescueNews
         made.Run(StoreLosses.Table);
         made.Run("INSERT OR IGNORE INTO store_loss (player) VALUES ($0)", StoreLosses.Anybody);
         if (isAnew) return;
-        foreach (var (after, before) in _concerned) made.Run("INSERT OR IGNORE INTO store_loss (player) SELECT id FROM player WHERE id > $0 AND id < $1", after, before);
+        foreach (var (after, before) in _concerned)
+            made.Run("INSERT OR IGNORE INTO store_loss (player) SELECT id FROM player WHERE id > $0 AND id < $1", after, before);
     }
 
     public override string ToString() =>

@@ -8,7 +8,8 @@ internal sealed class RescuedTable
     private RescuedTable(PlayerStore made, string name)
     {
         Name = name;
-        var columns = made.All($"SELECT name, type, pk FROM pragma_table_info('{name}')", row => (Name: row.GetString(0), Type: row.GetString(1), Key: row.GetInt32(2)));
+        var columns = made.All($"SELECT name, type, pk FROM pragma_table_info('{name}')", row =>
+            (Name: row.GetString(0), Type: row.GetString(1), Key: row.GetInt32(2)));
         Columns = columns.ConvertAll(column => column.Name);
         IsNumbered = made.Number("SELECT wr FROM pragma_table_list WHERE name = $0", name) == 0;
         Key = columns.FindAll(column => column.Key > 0).OrderBy(column => column.Key).Select(column => column.Name).ToList();
@@ -39,15 +40,17 @@ internal sealed class RescuedTable
     public List<(string Name, List<string> Columns)> Indexes { get; }
 
     /// <summary>The number first, then all columns, then whether one of them is damaged.</summary>
-    public string Selected => $"SELECT {(IsNumbered ? "rowid" : "0")}, {string.Join(", ", Columns.Select(Quote))}, coalesce({WrittenTexts.IsDamaged(Name, Columns)}, 1) FROM {Quote(Name)}";
+    public string Selected =>
+        $"SELECT {(IsNumbered ? "rowid" : "0")}, {List(Columns)}, coalesce({WrittenTexts.IsDamaged(Name, Columns)}, 1) FROM {Quote(Name)}";
 
     /// <summary>Takes what <see cref="Selected"/> gives.</summary>
     public string Insert
     {
         get
         {
-            var names = IsNumbered && Number == null ? Columns.Prepend("rowid") : Columns;
-            return $"INSERT OR IGNORE INTO {Quote(Name)} ({string.Join(", ", names.Select(Quote))}) VALUES ({string.Join(", ", Enumerable.Range(IsNumbered && Number == null ? 0 : 1, names.Count()).Select(at => $"${at}"))})";
+            var (number, value) = IsNumbered && Number == null ? ("rowid, ", "$0, ") : ("", "");
+            var values = Enumerable.Range(1, Columns.Count).Select(at => $"${at}");
+            return $"INSERT OR IGNORE INTO {Quote(Name)} ({number}{List(Columns)}) VALUES ({value}{string.Join(", ", values)})";
         }
     }
 
@@ -55,14 +58,17 @@ internal sealed class RescuedTable
     public static List<RescuedTable> MakeAll(PlayerStore source, PlayerStore made)
     {
         var names = new List<string>();
-        foreach (var (kind, name, sql) in source.All("SELECT type, name, sql FROM sqlite_master WHERE sql IS NOT NULL AND name NOT LIKE 'sqlite_%' ORDER BY type = 'index', name <> 'player'",
-            row => (row.GetString(0), row.GetString(1), row.GetString(2))))
+        foreach (var (kind, name, sql) in source.All("""
+            SELECT type, name, sql FROM sqlite_master WHERE sql IS NOT NULL AND name NOT LIKE 'sqlite_%' ORDER BY type = 'index', name <> 'player'
+            """, row => (row.GetString(0), row.GetString(1), row.GetString(2))))
         {
             made.Run(sql);
             if (kind == "table") names.Add(name);
         }
         return names.ConvertAll(name => new RescuedTable(made, name));
     }
+
+    public static string List(IEnumerable<string> columns) => string.Join(", ", columns.Select(Quote));
 
     public static string Quote(string name) => name == "rowid" ? name : $"\"{name}\"";
 }

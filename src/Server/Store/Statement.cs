@@ -4,7 +4,9 @@ using SQLitePCL;
 
 namespace Quorvel.Server;
 
-/// <summary>A prepared line of SQL that gives back a number at most: a login runs hundreds of them, and a command with a reader costs three times as much.</summary>
+/// <summary>
+/// A prepared line of SQL that gives back a number at most: a login runs hundreds of them, and a command with a reader costs three times as much.
+/// </summary>
 internal sealed class Statement : IDisposable
 {
     private readonly sqlite3 _store;

@@ -17,7 +17,8 @@ public sealed class StoreCopies : Feature, IDisposable
     public static string CopyOf(string store) => store + ".copy";
 
     /// <summary>None when there is no copy.</summary>
-    internal static PlayerStore? Open(PlayerStore store) => store.Path is { } path && File.Exists(CopyOf(path)) ? PlayerStore.OpenUnchecked(CopyOf(path)) : null;
+    internal static PlayerStore? Open(PlayerStore store) =>
+        store.Path is { } path && File.Exists(CopyOf(path)) ? PlayerStore.OpenUnchecked(CopyOf(path)) : null;
 
     public override void OnTick()
     {
@@ -48,13 +49,17 @@ public sealed class StoreCopies : Feature, IDisposable
             PlayerStore.CreateOwn(made);
             if (!IsSoundCopy(path, made, end))
             {
-                if (!end.IsCancellationRequested) Log.Error($"{path} has been damaged while it was in use. What can be read of it is saved at the next start; its last sound copy is kept until then");
+                if (!end.IsCancellationRequested)
+                    Log.Error($"{path} was damaged while it was in use. The next start saves what can be read of it; its last sound copy is kept until then");
                 File.Delete(made);
                 return;
             }
             File.Move(made, CopyOf(path), overwrite: true);
         }
-        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException) { Log.Error($"No copy of {path} could be made: {e.Message}"); }
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"No copy of {path} could be made: {e.Message}");
+        }
     }
 
     private static bool IsSoundCopy(string path, string made, CancellationToken end)

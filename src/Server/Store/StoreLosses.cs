@@ -17,13 +17,15 @@ public sealed class StoreLosses : Feature
         if (Store.Number("SELECT is_new FROM store_loss WHERE player = $0", session.PlayerId) is not { } isNew) return;
         Store.Run("DELETE FROM store_loss WHERE player = $0", session.PlayerId);
         var term = isNew == 1 ? ScriptTerms.server_mail_account_lost : ScriptTerms.server_mail_store_damaged;
-        Server.Get<MailBox>().Send(session.PlayerId, new QuorvelMail { message = Server.Get<Words>().For(session.PlayerId, term, ("number", $"{session.PlayerId}")) });
+        var text = Server.Get<Words>().For(session.PlayerId, term, ("number", $"{session.PlayerId}"));
+        Server.Get<MailBox>().Send(session.PlayerId, new QuorvelMail { message = text });
     }
 
     /// <summary>For a game that names a code which was given here and has no player any more.</summary>
     internal void OnNewAccount(Account account, string? formerCode)
     {
         if (PublicView.IdOf(formerCode) is not { } former || former >= account.Id || ComputerPilots.IsOne(former)) return;
-        if (Store.Number("SELECT 1 FROM store_loss WHERE player = $0", Anybody) == 1 && Account.Find(Store, former) == null) Store.Run("INSERT INTO store_loss VALUES ($0, 1)", account.Id);
+        if (Store.Number("SELECT 1 FROM store_loss WHERE player = $0", Anybody) == 1 && Account.Find(Store, former) == null)
+            Store.Run("INSERT INTO store_loss VALUES ($0, 1)", account.Id);
     }
 }

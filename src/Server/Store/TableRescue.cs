@@ -84,17 +84,20 @@ internal sealed class TableRescue(RescuedTable table, PlayerStore? damaged, Play
     private void TellBeside(string side, long number, string order)
     {
         if (table.Owner == null) return;
-        made.Each($"SELECT {table.Owner} FROM {RescuedTable.Quote(table.Name)} WHERE rowid {side} $0 ORDER BY rowid {order} LIMIT {Neighbours}", row => news.Tell(table.Name, row.GetInt64(0) - 1, row.GetInt64(0) + 1), number);
+        made.Each($"SELECT {table.Owner} FROM {RescuedTable.Quote(table.Name)} WHERE rowid {side} $0 ORDER BY rowid {order} LIMIT {Neighbours}", row =>
+            news.Tell(table.Name, row.GetInt64(0) - 1, row.GetInt64(0) + 1), number);
     }
 
-    /// <summary>Of a row and an index that say different things, the copy knows which is damaged. Without it the index holds: it is read when the row is looked for.</summary>
+    /// <summary>
+    /// Of a row and an index that say different things, the copy knows which is damaged. Without it the index holds: it is read when the row is looked for.
+    /// </summary>
     private void Compare(string index, List<string> columns)
     {
         var isSame = string.Join(" AND ", columns.Select((column, at) => $"{RescuedTable.Quote(column)} IS ${at + 1}"));
         var (own, suspects) = ($"FROM {RescuedTable.Quote(table.Name)} WHERE rowid = $0", new List<object?[]>());
         try
         {
-            damaged!.Each($"SELECT rowid, {string.Join(", ", columns.Select(RescuedTable.Quote))} FROM {RescuedTable.Quote(table.Name)} INDEXED BY \"{index}\"", row =>
+            damaged!.Each($"SELECT rowid, {RescuedTable.List(columns)} FROM {RescuedTable.Quote(table.Name)} INDEXED BY \"{index}\"", row =>
             {
                 if (made.Number($"SELECT 1 {own} AND {isSame}", ValuesOf(row)) == null) suspects.Add(ValuesOf(row));
             });
@@ -103,7 +106,7 @@ internal sealed class TableRescue(RescuedTable table, PlayerStore? damaged, Play
         foreach (var known in suspects)
         {
             var rows = made.All($"{table.Selected} WHERE rowid = $0", ValuesOf, known[0]);
-            if (rows is not [var row] || columns.TrueForAll(column => CopiedValue(column, known[0]) is { } copied && made.Number($"SELECT 1 {own} AND quote({RescuedTable.Quote(column)}) = $1", known[0], copied) == 1)) continue;
+            if (rows is not [var row] || columns.TrueForAll(column => IsAsCopied(column, known[0]))) continue;
             made.Run($"DELETE {own}", known[0]);
             Overlay(row, columns.Zip(known.Skip(1)).ToDictionary());
             if (Insert(row)) _mended++;
@@ -111,10 +114,15 @@ internal sealed class TableRescue(RescuedTable table, PlayerStore? damaged, Play
         }
     }
 
-    private string? CopiedValue(string column, object? number)
+    private bool IsAsCopied(string column, object? number)
     {
-        try { return copy?.First($"SELECT quote({RescuedTable.Quote(column)}) FROM {RescuedTable.Quote(table.Name)} WHERE rowid = $0", row => row.GetString(0), number); }
-        catch (SqliteException) { return null; }
+        var (value, name) = ($"SELECT quote({RescuedTable.Quote(column)}) FROM", RescuedTable.Quote(table.Name));
+        try
+        {
+            var copied = copy?.First($"{value} {name} WHERE rowid = $0", row => row.GetString(0), number);
+            return copied != null && copied == made.First($"{value} {name} WHERE rowid = $0", row => row.GetString(0), number);
+        }
+        catch (SqliteException) { return false; }
     }
 
     private void FillHoles()
@@ -155,7 +163,8 @@ internal sealed class TableRescue(RescuedTable table, PlayerStore? damaged, Play
         foreach (var (name, columns) in table.Indexes)
             try
             {
-                damaged.Each($"SELECT rowid, {string.Join(", ", columns.Select(RescuedTable.Quote))} FROM {RescuedTable.Quote(table.Name)} INDEXED BY \"{name}\" WHERE rowid > $0 AND rowid < $1", row =>
+                var covered = $"SELECT rowid, {RescuedTable.List(columns)} FROM {RescuedTable.Quote(table.Name)} INDEXED BY \"{name}\"";
+                damaged.Each($"{covered} WHERE rowid > $0 AND rowid < $1", row =>
                 {
                     if (!rows.TryGetValue(row.GetInt64(0), out var known)) rows[row.GetInt64(0)] = known = [];
                     for (var i = 0; i < columns.Count; i++) known[columns[i]] = row.GetValue(i + 1);
@@ -169,7 +178,8 @@ internal sealed class TableRescue(RescuedTable table, PlayerStore? damaged, Play
     /// <summary>A player whose tokens and device are known is no stranger: the game sends all else again.</summary>
     private void Mend(long number, Dictionary<string, object?> known)
     {
-        if (table.Name == "player") (known["record"], known["sequence"], known["created"]) = ("{}", 0, (long)(WallClock.UtcNow - DateTime.UnixEpoch).TotalMilliseconds);
+        if (table.Name == "player")
+            (known["record"], known["sequence"], known["created"]) = ("{}", 0, (long)(WallClock.UtcNow - DateTime.UnixEpoch).TotalMilliseconds);
         if (table.Number is { } key) known[key] = number;
         var values = table.Columns.Select(column => known.GetValueOrDefault(column)).Prepend(number).ToArray();
         if (table.Columns.TrueForAll(known.ContainsKey) && Insert(values)) _mended++;
@@ -180,7 +190,8 @@ internal sealed class TableRescue(RescuedTable table, PlayerStore? damaged, Play
     private bool ReadByKey()
     {
         var isWhole = true;
-        foreach (var order in (string[])["", " DESC"]) isWhole = TryRead($"{table.Selected} ORDER BY {string.Join(", ", table.Key.Select(column => RescuedTable.Quote(column) + order))}") && isWhole;
+        foreach (var order in (string[])["", " DESC"])
+            isWhole = TryRead($"{table.Selected} ORDER BY {string.Join(", ", table.Key.Select(column => RescuedTable.Quote(column) + order))}") && isWhole;
         return isWhole || table.Indexes.Exists(index => TryRead($"{table.Selected} INDEXED BY \"{index.Name}\""));
     }
 

@@ -53,7 +53,8 @@ public sealed class DuelTests : MatchTest
         Assert.Empty(Heard<SCEndGame>(ann));
         await Pass(1);
 
-        Assert.Equal([(1, 300, 1012, 12), (-1, 200, 988, 3)], Heard<SCEndGame>(bob).Single().infos.Select(one => (one.result, one.score, one.playerLevel!.elo, one.trophy)));
+        Assert.Equal([(1, 300, 1012, 12), (-1, 200, 988, 3)], Heard<SCEndGame>(bob).Single()
+            .infos.Select(one => (one.result, one.score, one.playerLevel!.elo, one.trophy)));
         var record = await RecordOf(ann);
         Assert.Equal((1012, 12, 1), (record.playerLevel!.elo, record.playerLevel.trophy, record.win));
         var (won, lost, idle) = (await ToldRank(ann), await ToldRank(bob), await ToldRank(await Join("Cat")));

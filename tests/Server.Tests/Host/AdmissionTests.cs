@@ -15,7 +15,8 @@ public sealed class AdmissionTests : IDisposable
     {
         var (admission, closed) = (new Admission(new HostLimits()), 0);
         for (var i = 0; i < 2000; i++) admission.Admit(new IPAddress([10, 0, 0, (byte)(i % 63)]), () => closed++);
-        var newcomers = Enumerable.Range(0, 53).Select(i => admission.Admit(new IPAddress([10, 1, 0, (byte)i]), () => Assert.Fail("a newcomer made way"))).ToList();
+        var newcomers = Enumerable.Range(0, 53).Select(i => admission.Admit(new IPAddress([10, 1, 0, (byte)i]), () => Assert.Fail("a newcomer made way")))
+            .ToList();
         Assert.Equal((53, 53), (newcomers.Count(pass => pass != null), closed));
 
         // All is given back, also by those who made way.
@@ -33,6 +34,7 @@ public sealed class AdmissionTests : IDisposable
     public void Networks_of_the_newer_addresses_are_counted_together(string address, int most)
     {
         var admission = new Admission(new HostLimits());
-        Assert.Equal(most, Enumerable.Range(0, 250).Count(i => admission.Admit(IPAddress.Parse(string.Format(CultureInfo.InvariantCulture, address, i)), () => { }) != null));
+        Assert.Equal(most, Enumerable.Range(0, 250)
+            .Count(i => admission.Admit(IPAddress.Parse(string.Format(CultureInfo.InvariantCulture, address, i)), () => { }) != null));
     }
 }

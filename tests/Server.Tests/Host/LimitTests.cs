@@ -82,7 +82,12 @@ public sealed class LimitTests : IAsyncLifetime
         await Start(new HostLimits { TimeToLogIn = TimeSpan.FromMinutes(1) });
         using var caller = new TcpClient("127.0.0.1", new Uri(_host.Urls.Single()).Port);
         var line = caller.GetStream();
-        await line.WriteAsync(Encoding.ASCII.GetBytes($"GET {Path} HTTP/1.1\r\nHost: host\r\nConnection: Upgrade\r\nUpgrade: websocket\r\nSec-WebSocket-Version: 13\r\nSec-WebSocket-Key: AAAAAAAAAAAAAAAAAAAAAA==\r\n\r\n"), _patience.Token);
+        string[] head =
+        [
+            $"GET {Path} HTTP/1.1", "Host: host", "Connection: Upgrade", "Upgrade: websocket", "Sec-WebSocket-Version: 13",
+            "Sec-WebSocket-Key: AAAAAAAAAAAAAAAAAAAAAA==", "", "",
+        ];
+        await line.WriteAsync(Encoding.ASCII.GetBytes(string.Join("\r\n", head)), _patience.Token);
         if (kind == 0) await line.WriteAsync(new byte[] { 0x01, 0x80, 0, 0, 0, 0 }, _patience.Token);
         try
         {

@@ -11,7 +11,8 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
     private const int Players = 60, Places = 100, BadBytes = 100;
 
     // Nobody misses these, or the game says them again.
-    private static readonly string[] _unnoticed = ["chore", "language", "latest_line", "log", "offer_shown", "player_state", "step", "store_loss", "sqlite_sequence"];
+    private static readonly string[] _unnoticed = ["chore", "language", "latest_line", "log", "offer_shown", "player_state", "step", "store_loss",
+        "sqlite_sequence"];
 
     private readonly Meeting _meeting = new();
 
@@ -37,7 +38,7 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
             untold += before.Count(row => !after.ContainsKey(row.Key) && !told.Contains(row.Value));
             foreach (var aside in Directory.GetFiles(_meeting.Folder, "*.damaged-*")) File.Delete(aside);
         }
-        output.WriteLine($"{Places} places in {whole.Length >> 10} KB: {found} needed a new store, {unknown} players unknown, {untold} rows lost without a word");
+        output.WriteLine($"{Places} places in {whole.Length >> 10} KB: {found} new stores, {unknown} players unknown, {untold} rows lost without a word");
         Assert.Equal((true, 0, 0), (found > 0, unknown, untold));
     }
 
@@ -66,17 +67,20 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
 
         // One mail, in the player's language; who comes again hears nothing more.
         var mails = await _meeting.Get(server => server.Get<MailBox>().Fetch(annNow.Player));
-        Assert.Contains(hasCopy ? "last hours" : $"{annNow.Player}", Assert.Single(mails, mail => mail.message?.Contains("memory", StringComparison.Ordinal) == true).message);
+        Assert.Contains(hasCopy ? "last hours"
+            : $"{annNow.Player}", Assert.Single(mails, mail => mail.message?.Contains("memory", StringComparison.Ordinal) == true).message);
         await annNow.Leave();
         await _meeting.Join("Ann");
-        Assert.DoesNotContain(await _meeting.Get(server => server.Get<MailBox>().Fetch(annNow.Player)), mail => mail.message?.Contains("memory", StringComparison.Ordinal) == true);
+        Assert.DoesNotContain(await _meeting.Get(server => server.Get<MailBox>().Fetch(annNow.Player)), mail =>
+            mail.message?.Contains("memory", StringComparison.Ordinal) == true);
     }
 
     [Fact]
     public async Task Each_damaged_store_is_kept_and_gifts_that_can_be_read_are_still_there()
     {
         var ann = await _meeting.Join("Ann");
-        for (var gift = 0; gift < 8; gift++) await _meeting.Server.Do(() => _meeting.Server.Get<MailBox>().Send(ann.Player, new QuorvelMail { items = [new(QuorvelMail.ITEM_GEM, 5)] }));
+        for (var gift = 0; gift < 8; gift++)
+            await _meeting.Server.Do(() => _meeting.Server.Get<MailBox>().Send(ann.Player, new QuorvelMail { items = [new(QuorvelMail.ITEM_GEM, 5)] }));
         for (var time = 1; time <= 2; time++)
         {
             await _meeting.Restart(asBuiltIn: true, meanwhile: () => BreakRootOf("language"));
@@ -116,7 +120,8 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
             var (line, account) = await TestLine.Register(_meeting.Server, $"the-device-of-{i,-8}");
             tokens[line.Player] = SHA256.HashData(Encoding.UTF8.GetBytes(account.GetProperty("token").GetString()!));
             await line.Ask(Events.UPDATE_PLAYER, new { sequence = 5, player = new { name = $"Player {i}", gold = i }, clientData = new { } });
-            await _meeting.Server.Do(() => _meeting.Server.Get<MailBox>().Send(line.Player, new QuorvelMail { message = $"For {i}", items = [new(QuorvelMail.ITEM_GEM, i + 1)] }));
+            await _meeting.Server.Do(() =>
+                _meeting.Server.Get<MailBox>().Send(line.Player, new QuorvelMail { message = $"For {i}", items = [new(QuorvelMail.ITEM_GEM, i + 1)] }));
             await line.Leave();
         }
         return tokens;
@@ -130,9 +135,14 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
         var rows = new Dictionary<string, long>();
         foreach (var table in Ask("SELECT name FROM sqlite_master WHERE type = 'table'", row => row.GetString(0)).Except(_unnoticed))
         {
-            var owner = table == "player" ? "id" : Ask($"SELECT name FROM pragma_table_info('{table}')", row => row.GetString(0)).Find(name => name is "player" or "owner" or "donor");
+            var owner = table == "player" ? "id"
+                : Ask($"SELECT name FROM pragma_table_info('{table}')", row => row.GetString(0)).Find(name => name is "player" or "owner" or "donor");
             if (owner == null) continue;
-            Ask($"SELECT {owner}, * FROM {table}", row => rows[$"{table} {string.Join('|', Enumerable.Range(1, row.FieldCount - 1).Select(at => row[at] is byte[] bytes ? Convert.ToHexString(bytes) : $"{row[at]}"))}"] = row.GetInt64(0));
+            Ask($"SELECT {owner}, * FROM {table}", row =>
+            {
+                var values = Enumerable.Range(1, row.FieldCount - 1).Select(at => row[at] is byte[] bytes ? Convert.ToHexString(bytes) : $"{row[at]}");
+                return rows[$"{table} {string.Join('|', values)}"] = row.GetInt64(0);
+            });
         }
         return rows;
 

@@ -12,7 +12,9 @@ public sealed class PurchaseTests : IDisposable
         for (var day = 0; day < 4; day++)
         {
             var ann = await _meeting.Join("Ann");
-            for (var i = 0; i < 250; i++) await ann.Say(Events.BUY_IAP, $$"""{"transactionID":"{{day}}-{{i}}-{{new string('x', 180)}}","inapp_item":"{{new string('y', 200)}}","vipPoint":10}""");
+            for (var i = 0; i < 250; i++)
+                await ann.Say(Events.BUY_IAP,
+                    $$"""{"transactionID":"{{day}}-{{i}}-{{new string('x', 180)}}","inapp_item":"{{new string('y', 200)}}","vipPoint":10}""");
             // What is not answered the game reports again, and then it counts.
             Assert.Equal(200, ann.TakeHeard().Count(message => message.Event == Events.BUY_IAP));
             await ann.Leave();

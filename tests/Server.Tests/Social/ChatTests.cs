@@ -23,7 +23,8 @@ public sealed class ChatTests : IDisposable
             await line.Ask(Events.CLAN_JOIN_CHAT, new { type = room });
             await line.Say(Events.JOIN_CHAT_REALTIME, "{}");
         }
-        var echo = (await Ask<SCClanChat>(ann, Events.CLAN_CHAT, new { type = room, content = " [FF0000]h\u202Ei\n SHIT ", code = "1", name = "Admin", contentType = 2 })).chat!;
+        var echo = (await Ask<SCClanChat>(ann, Events.CLAN_CHAT,
+            new { type = room, content = " [FF0000]h\u202Ei\n SHIT ", code = "1", name = "Admin", contentType = 2 })).chat!;
         Assert.Equal(("[FF0000]hi ***", $"{ann.Player}", "Ann", "DE", 0, room), (echo.content, echo.code, echo.name, echo.country, echo.contentType, echo.type));
         Assert.Equal([Events.CLAN_CHAT, Events.UPDATE_CHAT_REALTIME], ChatHeard(bob));
         Assert.Equal(reachesStranger ? 2 : 0, ChatHeard(cay).Length);
