@@ -44,9 +44,9 @@ public static class Warmth
             if (method.IsAbstract || method.ContainsGenericParameters || method.IsConstructor && method.IsStatic) continue;
             count++;
             try { RuntimeHelpers.PrepareMethod(method.MethodHandle); }
-            catch (Exception e) when (e is NotSupportedException or ArgumentException or TypeLoadException or InvalidProgramException)
+            catch (Exception e) when (e is NotSupportedException or ArgumentException or TypeLoadException or InvalidProgramException or IOException)
             {
-                // What cannot be compiled ahead is compiled at its first use.
+                // What cannot be compiled ahead is compiled at its first use; what only a host needs may not even be on this machine.
             }
         }
         return count;
