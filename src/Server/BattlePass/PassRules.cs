@@ -10,8 +10,6 @@ namespace Quorvel.Server;
 /// <summary>When an event is over, rewards that were reached and not claimed come by mail.</summary>
 public abstract class PassRules : RowRules
 {
-    private const int RewardsThatMailShows = 3;
-
     /// <summary>Stands for a mail where nothing was owed: a late record may still tell of more.</summary>
     private const long NoMail = 0;
 
@@ -107,11 +105,10 @@ public abstract class PassRules : RowRules
     {
         Server.Players.Run("DELETE FROM event_mail WHERE player = $0 AND name = $1", entry.Player, Row.Name);
         if (owed.Count == 0) Server.Players.Run("INSERT INTO event_mail VALUES ($0, $1, $2, $3)", entry.Player, Row.Name, entry.Run.Id, NoMail);
-        foreach (var items in owed.Chunk(RewardsThatMailShows))
-        {
-            var mail = new QuorvelMail { message = Server.Get<Words>().For(entry.Player, ScriptTerms.server_mail_pass), items = [.. items] };
-            Server.Get<MailBox>().Send(entry.Player, mail);
-            Server.Players.Run("INSERT INTO event_mail VALUES ($0, $1, $2, $3)", entry.Player, Row.Name, entry.Run.Id, PublicView.IdOf(mail.id));
-        }
+        if (owed.Count == 0) return;
+
+        var mail = new QuorvelMail { message = Server.Get<Words>().For(entry.Player, ScriptTerms.server_mail_pass, ("event", Row.title)), items = owed };
+        Server.Get<MailBox>().Send(entry.Player, mail);
+        Server.Players.Run("INSERT INTO event_mail VALUES ($0, $1, $2, $3)", entry.Player, Row.Name, entry.Run.Id, PublicView.IdOf(mail.id));
     }
 }

@@ -39,6 +39,9 @@ public sealed class EventRow
     public RowPatch[] patches = [];
     public RowBoard[] boards = [];
 
+    /// <summary>What mails call it: a term of the server.</summary>
+    public string title = "";
+
     /// <summary>How the home screen is dressed while it is played, such as "ghost".</summary>
     public string? home;
 

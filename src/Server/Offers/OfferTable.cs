@@ -23,7 +23,7 @@ public sealed class OfferTable
     /// <summary>The upgrade and evolve packs that a game may ask for, by their key.</summary>
     public Dictionary<string, AskedPack> asked = [];
 
-    /// <summary>Products of which one a day is shown at home, in turn.</summary>
+    /// <summary>Products of which one a day is shown at home, in turn. An empty one is a day without.</summary>
     public List<string> shownAtHome = [];
 
     internal IEnumerable<OfferRow> Listed => [.. quorvelPack, .. dailyPack, .. dailyPackFree, .. tier2Pack, .. packInfo];

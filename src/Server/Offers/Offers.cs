@@ -192,6 +192,6 @@ public sealed class Offers : Feature
         if (last is { } day && !Period.Daily.IsOver(day, Server.Now)) return;
         Store.Run("INSERT OR REPLACE INTO offer_shown VALUES ($0, $1)", session.PlayerId, Today);
         var products = Table.shownAtHome.FindAll(product => !offers.Exists(offer => offer.productID == product && offer.active == 0));
-        if (last != null && products.Count > 0) Server.Tell(session, new SCPackShowHome { productID = products[(int)(Today % products.Count)] });
+        if (last != null && products.Count > 0 && products[(int)(Today % products.Count)] is { Length: > 0 } product) Server.Tell(session, new SCPackShowHome { productID = product });
     }
 }

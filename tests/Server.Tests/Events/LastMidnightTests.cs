@@ -60,7 +60,7 @@ public sealed class LastMidnightTests : IDisposable
         async Task<string> Owed()
         {
             var items = await _meeting.Get(server => server.Players.All("SELECT body FROM mail ORDER BY id", mail => JsonNode.Parse(mail.GetString(0))!)
-                .Where(mail => $"{mail["message"]}".StartsWith("The season is over", StringComparison.Ordinal)).SelectMany(mail => mail["items"]!.AsArray()).ToList());
+                .Where(mail => $"{mail["message"]}".Contains("the season is over", StringComparison.Ordinal)).SelectMany(mail => mail["items"]!.AsArray()).ToList());
             return string.Join(", ", items.Select(item => $"{(Game.Ui.ItemTypeEnum)(int)item!["k"]!} {item["v"]}"));
         }
     }

@@ -44,7 +44,9 @@ public sealed class UnclaimedTests : MatchTest
         async Task<string> Owed()
         {
             var player = (await Meeting.Join("Ann")).Player;
-            var mails = await Meeting.Get(server => server.Get<MailBox>().Fetch(player).Where(mail => mail.message!.StartsWith("The season is over", StringComparison.Ordinal) && seen.Add(mail.id)).ToList());
+            var mails = await Meeting.Get(server => server.Get<MailBox>().Fetch(player).Where(mail => mail.message!.Contains("the season is over", StringComparison.Ordinal) && seen.Add(mail.id)).ToList());
+            // One mail for all of it, which says of what.
+            Assert.All(mails, mail => Assert.False(mails.Count > 1 || mail.message!.StartsWith("%", StringComparison.Ordinal) || mail.message.StartsWith(':')));
             return string.Join(", ", mails.SelectMany(mail => mail.items).Select(item => $"{(Game.Ui.ItemTypeEnum)item.k} {item.v}"));
         }
     }
@@ -76,7 +78,7 @@ public sealed class UnclaimedTests : MatchTest
             await ann.Say(way == "after the mail" ? Events.LATE_EVENT_RECORD : way, (way == row.update ? late : new JsonObject { ["name"] = row.update, ["record"] = late.DeepClone() }).ToJsonString());
 
         var items = await Meeting.Get(server => server.Players.All("SELECT body FROM mail WHERE player = $0 ORDER BY id", mail => JsonNode.Parse(mail.GetString(0))!, ann.Player)
-            .Where(mail => $"{mail["message"]}".StartsWith("The season is over", StringComparison.Ordinal)).SelectMany(mail => mail["items"]!.AsArray()).ToList());
+            .Where(mail => $"{mail["message"]}".Contains("the season is over", StringComparison.Ordinal)).SelectMany(mail => mail["items"]!.AsArray()).ToList());
         Assert.Equal(owed, string.Join(", ", items.Select(item => $"{(Game.Ui.ItemTypeEnum)(int)item!["k"]!} {item["v"]}")));
     }
 

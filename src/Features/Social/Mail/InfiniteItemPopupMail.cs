@@ -9,6 +9,10 @@ public sealed class InfiniteItemPopupMail : RecordRow, ICastReward
     public UIAvatar uiAvatar = null!;
     public UIFrame uiFrame = null!;
     public Label lName = null!, lDate = null!, lMessage = null!;
+
+    /// <summary>How many gifts there are beside those that are shown.</summary>
+    public Label lMore = null!;
+
     public SceneObject sStarSystem = null!, gMasterIcon = null!, gViceMasterIcon = null!, buttonReadmore = null!, buttonReadless = null!;
     public UIItemAdapter[] uiItem = [];
     public SceneObject[] sAwardsFade = [];
@@ -40,6 +44,7 @@ public sealed class InfiniteItemPopupMail : RecordRow, ICastReward
             uiItem[i].Object.Active = true;
             uiItem[i].Create(reward);
         }
+        lMore.Text = mail.items.Count > uiItem.Length ? $"+{mail.items.Count - uiItem.Length}" : "";
         ShowButtons();
         ShowMessage();
     }

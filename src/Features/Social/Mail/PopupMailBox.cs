@@ -70,6 +70,7 @@ public sealed class PopupMailBox : SocialPopup<PopupMailBox>
     {
         base.OnDisable();
         World.Paused -= OnPaused;
+        CachePvp.NewMailNumberForce = DataJsonMail.Stored.listQuorvelMail.Count(mail => mail.HasGift());
     }
 
     private static void FetchMails()

@@ -32,6 +32,9 @@ public sealed partial class QuorvelMail
     public int hasConfirm;
     public List<KeyValueItem> items = [];
 
+    /// <summary>Something in it can still be taken.</summary>
+    public bool HasGift() => hasClaimed == 0 && items.Count > 0 && action is (ACTION_GO_URL or ACTION_GO_SHOP or ACTION_CLAIM);
+
     /// <summary>The day it was sent, in UTC.</summary>
     public DateTime Date() => DateTime.UnixEpoch.AddMilliseconds(Math.Clamp(eventTime, 0, DateTimeOffset.MaxValue.ToUnixTimeMilliseconds())).Date;
 }
