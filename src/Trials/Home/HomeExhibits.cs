@@ -55,6 +55,7 @@ public sealed class HomeExhibits : IExhibitFamily
         if (name.Contains("Options")) home.PopupHome.OnClickBtnSubFeature();
         if (name.Contains("Gold")) PanelNavigateResource.OpenNavigate(ResourceType.Gold);
         if (name.Contains("Map") || name.Contains("Worlds") || name.Contains("Chests")) home.PopupHome.OnClickBtnCampaign();
+        if (name.Contains("Prepare")) CacheGame.SetTotalItemPowerUp(2);
         if (name.Contains("Prepare")) home.GetPopup<PopupSelectLevelHome>()!.ClickLevelItemObj(default, default, CacheGame.GetMaxLevel(GameContext.DIFFICULT_CAMPAIGN));
         if (name.Contains("Hangar")) home.PopupHome.OnClickBtnAirCraft();
         if (name.Contains("Settings")) HomeWays.Show(nameof(PopupSetting));

@@ -352,6 +352,22 @@ public class CampaignEndTests : LevelTest
         Assert.Equal((LevelEnd.Lost, gems), (Ends.Single().Result!.End, CacheGame.GetTotalGem()));
     }
 
+    [Theory]
+    [InlineData(100_000, "Upgrade", typeof(PopupSquad))]
+    [InlineData(0, "Map", typeof(PopupSelectLevelHome))]
+    public void A_defeat_leads_to_the_hangar_where_an_upgrade_can_be_paid(int gold, string caption, Type expected)
+    {
+        Open();
+        CacheGame.SetTotalCoinRuvoQB(gold);
+        Session.GiveUp();
+        World.Run(3);
+        var result = Assert.IsType<PopupGameLose>(PopupStack.Peek());
+        Assert.Equal(caption, result.lReplay.Text);
+        result.ButtonRetry();
+        World.Run(8);
+        Assert.Equal(expected, PopupStageManager.Current);
+    }
+
     [Fact]
     public void Who_only_looks_at_the_backup_ships_may_still_revive()
     {

@@ -13,6 +13,24 @@ public class HangarTests : HangarTest
         Assert.True(hangar.dataPower.PowerTotal > before);
     }
 
+    [Fact]
+    public void A_held_button_upgrades_until_it_is_let_go_or_the_gold_is_spent()
+    {
+        CacheGame.SetTotalCoinRuvoQB(AirCUpgradeCostSheetSource.Get(2).gold + AirCUpgradeCostSheetSource.Get(3).gold);
+        var hangar = Open(HangarType.Aircraft);
+        World.Run(1);
+        var place = hangar.heldUpgrade!.Button.Object.Position * View.CanvasPerUnit;
+        Input.FeedTouch(0, true, place);
+        World.Run(0.3);
+        Assert.Equal(1, hangar.ChosenItem!.Level);
+        World.Run(2);
+        Assert.Equal((3, 0), (hangar.ChosenItem.Level, CacheGame.GetTotalCoin()));
+        // The finger leaves: that is no tap, which would ask for more gold.
+        Input.FeedTouch(0, false, place);
+        World.Run(1);
+        Assert.IsType<PopupSquad>(PopupStack.Peek());
+    }
+
     [Theory]
     [InlineData(500, typeof(PopupUpgradePack))]
     [InlineData(0, typeof(PopupSquad))] // it ends before the player says Yes

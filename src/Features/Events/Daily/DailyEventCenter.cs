@@ -10,6 +10,7 @@ public sealed class DailyEventCenter : IInject<IContext>, IInitialize, IReConnec
 
     private const string Prefix = "[daily event] ";
     private const long Endless = 1_000_000;
+    private const float SecondsToTellOfGoal = 4;
 
     private readonly OwnedRecord<DailyClient> _saved = new("DailyEvent.DailyClient");
     private readonly StringBuilder _builder = new();
@@ -159,8 +160,10 @@ public sealed class DailyEventCenter : IInject<IContext>, IInitialize, IReConnec
         if (key is "kill_enemies_fastest" or "kill_most_enemies")
             LogServerManager.LogResource(FlowType_SourceSink.Source, report.Why, report.Where, Currency_SourceSink.KillEnemies, value, report.Detail, 0, value);
         ref var score = ref record.ScoreOf(type);
+        var before = score;
         if (key is "pvp_winning_streak_fastest" or "pvp_most_winning_streak") score = Math.Max(score, record.dataExtra[type] = value == 0 ? 0 : record.dataExtra[type] + value);
         else score += value;
+        if (SCDailyEventLeaderBoard.sc[type]?.missionData is { value: > 0 and var goal } && before < goal && score >= goal) Notifier.Tell(ScriptLocalization.race_goal_reached, clickSuccess: true, SecondsToTellOfGoal);
         _builder.Append(Prefix + $"[<{type}> progress mission <{key}>: {score - value} => {score}\n");
         SendOrNot("", send: true);
     }

@@ -11,6 +11,7 @@ public sealed class PopupGiftCode : Behaviour, ISettingsPanel
     protected override void OnEnable()
     {
         Clear();
+        uiInputScript.Focus();
         Listen(nameof(EventName.UIHome.GiftCode), OnGiftCode);
     }
 

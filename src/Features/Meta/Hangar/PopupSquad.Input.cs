@@ -30,7 +30,19 @@ public sealed partial class PopupSquad
 
     public void ClickBtnLeftUpgrade() => Forward((tab, cell) => tab.ClickBtnUpgradeLeft(cell), OnUpdateInfoPower);
 
-    public void ClickBtnRightUpgrade() => Forward((tab, cell) => tab.ClickBtnUpgradeRight(cell, infoBar), OnUpdateInfoPower);
+    public void ClickBtnRightUpgrade()
+    {
+        if (heldUpgrade?.HasRaised != true) Forward((tab, cell) => tab.ClickBtnUpgradeRight(cell, infoBar), OnUpdateInfoPower);
+    }
+
+    /// <summary>One level more for the chosen one, as long as it can be paid; a lesson asks for its own taps.</summary>
+    public bool RaiseChosen()
+    {
+        if (TutorialManager.HoldsInput || PopupStageManager.isWaiting || ChosenItem is not { } cell || _logic?.CanRaise(cell) != true || !NetworkUtil.IsConnectionAvailable(showText: false)) return false;
+        _logic.ClickBtnUpgradeRight(cell, infoBar);
+        OnUpdateInfoPower();
+        return true;
+    }
 
     public void ClickBtnEquip() => Forward((tab, cell) => tab.ClickBtnEquip(cell, infoBar), ShowSquad);
 

@@ -24,6 +24,7 @@ public sealed partial class PopupSquad : HangarPage
     public Picture sRankBG = null!;
     public DataPower dataPower = null!;
     public ButtonNavigateResource btnNavigate = null!;
+    public HeldUpgrade? heldUpgrade;
 
     private readonly List<HangarItem> _listItem = [];
     private PopupSquadLogic? _logic;

@@ -71,7 +71,10 @@ public sealed class PopupSocial : SocialPopup<PopupSocial>, IFinishesLogin
         SocialManager.FBRequestFriendsData(ReloadUI, ReloadUI);
     }
 
-    public void OnFacebookLoginFailed() => Notifier.Tell(ScriptLocalization.notifi_login_facebook_fail, false, ShortToast);
+    public void OnFacebookLoginFailed()
+    {
+        if (!SocialManager.IsLoginCancelled) Notifier.Tell(ScriptLocalization.notifi_login_facebook_fail, false, ShortToast);
+    }
 
     public void OnLoggedFacebook(Message message) => ReloadUI();
 

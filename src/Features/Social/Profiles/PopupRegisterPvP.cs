@@ -52,7 +52,10 @@ public sealed class PopupRegisterPvP : SocialPopup<PopupRegisterPvP>, ITakesData
         SocialManager.LinkAccount();
     }
 
-    public void OnFacebookLoginFailed() => Notifier.Tell(ScriptLocalization.notifi_login_facebook_fail, true);
+    public void OnFacebookLoginFailed()
+    {
+        if (!SocialManager.IsLoginCancelled) Notifier.Tell(ScriptLocalization.notifi_login_facebook_fail, true);
+    }
 
     public void OnGCLoginSuccessed() => base.OnClickBtnBack();
 

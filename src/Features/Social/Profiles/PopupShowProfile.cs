@@ -133,7 +133,7 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
         _resumesLogin = false;
         if (!isMyProfile) return;
         OfferLogin(true);
-        Notifier.Tell(ScriptLocalization.notifi_login_facebook_fail, true);
+        if (!SocialManager.IsLoginCancelled) Notifier.Tell(ScriptLocalization.notifi_login_facebook_fail, true);
     }
 
     protected override void OnShown()

@@ -42,8 +42,7 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
     {
         if (!CanStart()) return;
 
-        GameContext.DIFFICULT_CAMPAIGN = CacheGame.GetDifficultOfNextLevel();
-        CacheGame.SetDifficultCampaign(GameContext.DIFFICULT_CAMPAIGN);
+        ChooseNextDifficulty();
         var level = CacheGame.GetMaxLevel(GameContext.DIFFICULT_CAMPAIGN);
         PopupSelectLevelHome.Choose(Math.Min(level, GameContext.TOTAL_LEVEL));
         HomeUIManager.Instance?.GetPopup<PopupLevelPrepareInfo>()?.ShowPopup(PopupLevelPrepareInfoType.Campaign);
@@ -54,6 +53,9 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
         if (!CanStart()) return;
 
         SendUpdateTopCampaign(sendUpdate: true);
+        // It opens where PLAY leads, unless a chest of the last difficulty waits.
+        if (!noticeMap.Active) ChooseNextDifficulty();
+        GameContext.typeLoadPopupSelectCampaign = GameContext.TypeLoadPopupSelectCampaign.Home;
         HomeUIManager.Instance?.GetPopup<PopupSelectLevelHome>()?.ShowPopupReplace(canBack: true);
     }
 
@@ -199,6 +201,12 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
     {
         yield return ReturnPath.Settle();
         yield return doors.EndFadeLoading(delay, BeforeOpenDoor);
+    }
+
+    private static void ChooseNextDifficulty()
+    {
+        GameContext.DIFFICULT_CAMPAIGN = CacheGame.GetDifficultOfNextLevel();
+        CacheGame.SetDifficultCampaign(GameContext.DIFFICULT_CAMPAIGN);
     }
 
     private void ShowMapNotice() => noticeMap.Active = ChangeDifficultCampaign.HasAnyChest();

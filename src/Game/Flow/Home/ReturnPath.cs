@@ -76,6 +76,7 @@ public static class ReturnPath
     private static void Open(Type first, ReloadPopupEnum kind, HomeUIManager popups)
     {
         if (first == typeof(PopupSelectLevelHome)) ReopenMap(kind, popups);
+        else if (kind == ReloadPopupEnum.HangarToUpgrade) HangarPage.Open(HangarUpgrade.SlotToUpgrade() ?? HangarType.Aircraft, CacheGame.GetStartSquad());
         else if (first.IsSubclassOf(typeof(HangarPage))) ReopenHangar();
         else if (first.Name == TabNavigator.ClanPage) popups.PopupHome.tabNavigator.OnClickBtnClan();
         else if (first.Name == "WinLosePvP")

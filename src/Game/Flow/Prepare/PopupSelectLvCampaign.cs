@@ -7,17 +7,22 @@ public sealed class PopupSelectLvCampaign : Behaviour
 {
     private const float SquadAboveBoosters = -136;
     private const float SquadAlone = -196;
+    private const float LeftOfPlay = -52, RightOfPlay = 284, RightBesideRequirement = 200, WidthOfPlayAlone = 400;
     private const float SecondsToHint = 0.5f, SecondsToTryAgain = 2;
     private const int LastLevelInGame = 28, LastLevelOfFirstPack = 140;
 
     public StarRow stars = null!;
     public Label lNumLevel = null!, lDifficultMode = null!, lCampaignType = null!;
     public Picture DifficultyBadge = null!;
+    public SceneObject BossSign = null!;
     public SquadUI squadUI = null!;
     public Button btnStartCampaign = null!;
 
     /// <summary>Boosters come into play after the first levels.</summary>
     public SceneObject panelPowerUp = null!;
+
+    /// <summary>What rewards have brought for one fight stands beside PLAY, as long as there is any.</summary>
+    public SceneObject launchItems = null!;
 
     /// <summary>Says that the squad is lent.</summary>
     public SceneObject btnNextSquadTut = null!;
@@ -91,17 +96,35 @@ public sealed class PopupSelectLvCampaign : Behaviour
     private void SetPopupOpen()
     {
         (lNumLevel.Text, lDifficultMode.Text) = (LevelTexts.Level, LevelTexts.Road);
-        lCampaignType.Text = LocalizationManager.GetTranslation($"level_type_{GameContext.levelCampaignType}".ToLowerInvariant(), $"{GameContext.levelCampaignType}");
+        ShowKind();
         DifficultyBadge.Sprite = "difficulty_" + (IsExtra ? "extra" : GameContext.DIFFICULT_CAMPAIGN.ToLowerInvariant());
         stars.Show(StarRow.Saved());
         panelPowerUp.Active = CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) > Constant.NUMLEVEL_WHEN_GET_POWERUP;
         squadUI.Object.LocalPosition = new Vector2(0, panelPowerUp.Active ? SquadAboveBoosters : SquadAlone);
         requirement.Object.Active = false;
         if (ExtraRequirement.OfChosenLevel() is { } needed && needed.Shelf == HangarShelf.Ships) requirement.ShowPanel((AircraftTypeEnum)needed.Type, (Rank)needed.Rank);
+        ShowLaunchItems();
         SetSquadUINormal();
         if (LentSquad.Current == null) return;
         btnNextSquadTut.Active = true;
         squadUI.SetLockSquad(true, GameContext.CURRENTLEVEL);
+    }
+
+    /// <summary>Where a world's boss waits, that is what the player has to know.</summary>
+    private void ShowKind()
+    {
+        var awaitsBoss = GameContext.IsBossLevel && GameContext.levelCampaignType == GameContext.LevelCampaignType.Classic;
+        var kind = awaitsBoss ? "boss" : $"{GameContext.levelCampaignType}".ToLowerInvariant();
+        (lCampaignType.Text, lCampaignType.Tint) = (LocalizationManager.GetTranslation("level_type_" + kind, $"{GameContext.levelCampaignType}"), Colour.Parse(awaitsBoss ? "FF9A7A" : "8FD0FF"));
+        BossSign.Active = awaitsBoss;
+    }
+
+    private void ShowLaunchItems()
+    {
+        launchItems.Active = CacheGame.GetTotalItemPowerUp() + CacheGame.GetTotalItemActiveSkill() + CacheGame.GetTotalItemLife() > 0;
+        var (left, right) = !launchItems.Active ? (-WidthOfPlayAlone / 2, WidthOfPlayAlone / 2) : (LeftOfPlay, requirement.Object.Active ? RightBesideRequirement : RightOfPlay);
+        btnStartCampaign.Size = btnStartCampaign.Size with { X = right - left };
+        btnStartCampaign.Object.LocalPosition = btnStartCampaign.Object.LocalPosition with { X = (left + right) / 2 };
     }
 
     private void SetSquadUINormal()

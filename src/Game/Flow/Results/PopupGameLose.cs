@@ -24,6 +24,10 @@ public sealed class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
     public Picture sIconRescue = null!;
     public Grid gridRewardEvents = null!;
 
+    private const string Gold = "button_gold", Blue = "button_blue";
+
+    private bool _leadsToHangar;
+
     /// <summary>The starter pack is offered until it is bought, then the VIP pack.</summary>
     public static bool isShowStarterPack => CacheGame.GetPurchasedStarterPack() != 1;
 
@@ -43,10 +47,12 @@ public sealed class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
         ShowDataBoxEventAnni();
     }
 
-    /// <summary>The way on, in the first flight too.</summary>
+    /// <summary>The way on, in the first flight too: to what would win the level, if that can be paid.</summary>
     public void ButtonRetry()
     {
-        if (CanAct) Session.Leave(rules => rules.GoHome());
+        if (!CanAct) return;
+        if (_leadsToHangar) Session.Leave(_ => Session.LeaveForHome(ReloadPopupEnum.HangarToUpgrade));
+        else Session.Leave(rules => rules.GoHome());
     }
 
     public void Confirm() => ButtonRetry();
@@ -70,7 +76,7 @@ public sealed class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
         var isDefeat = rules.Panel == ResultPanel.Campaign;
         (panelCampaignMode.Active, panelEndLessMode.Active, panelEventsMode.Active) = (isDefeat, rules.Panel == ResultPanel.Endless, rules.Panel == ResultPanel.Event);
         (title.Text, header.Sprite) = isDefeat ? (ScriptLocalization.defeat, "panel_header_red") : (rules.Title, "panel_header_gold");
-        lReplay.Text = isDefeat ? ScriptLocalization.next : ScriptLocalization.confirm;
+        ShowWayOn(isDefeat);
         (btnReplay.Active, btnList.Active) = (rules.OffersRestart, !GameContext.inSceneTutorial);
         btnConfirm.LocalPosition = btnConfirm.LocalPosition with { X = btnReplay.Active ? -btnReplay.LocalPosition.X : 0 };
         if (isDefeat) ShowDefeat(rules, result);
@@ -78,6 +84,14 @@ public sealed class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
         else ShowEvent(rules, result);
         if (isDefeat) SoundManager.SoundGameLose();
         else SoundManager.SoundGameWin();
+    }
+
+    /// <summary>A lesson that is due goes before the hangar.</summary>
+    private void ShowWayOn(bool isDefeat)
+    {
+        _leadsToHangar = isDefeat && BattleContext.IsCampaign && !GameContext.inSceneTutorial && !HomeUIManager.IsStartupHeldBack && HangarUpgrade.SlotToUpgrade() != null;
+        lReplay.Text = !isDefeat ? ScriptLocalization.confirm : _leadsToHangar ? ScriptLocalization.upgrade : BattleContext.IsCampaign ? ScriptLocalization.to_map : ScriptLocalization.back;
+        (btnConfirm.Need<Button>().Sprite, btnReplay.Need<Button>().Sprite) = _leadsToHangar ? (Gold, Blue) : (Blue, Gold);
     }
 
     private void ShowDefeat(ModeRules rules, LevelResult result)

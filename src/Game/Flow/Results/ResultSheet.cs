@@ -48,7 +48,9 @@ public sealed class ResultSheet : Behaviour
         (lNumWatchVideoInDay.Object.Active, lNumWatchVideoInDay.Text) = (isLimited, $"{watched}/{config.numberWatchAdsEndGame}");
         lNumGoldAddBtnVideoAds.Object.Active = fxVideoAds.Active = btn_Ads.Usable = !isLimited || watched < config.numberWatchAdsEndGame;
         lNumGoldAddBtnVideoAds.Text = "+" + ScriptLocalization.count_gold.WithNumber(video.Added);
-        lTextInBtnVideoAds.Text = LevelTexts.TimesGold(config.test_ads_button_endgame == 0 ? video.Times : 2);
+        var times = config.test_ads_button_endgame == 0 ? video.Times : 2;
+        // A lucky draw's number is green, and would be lost on the usual button.
+        (lTextInBtnVideoAds.Text, btn_Ads.Sprite) = (LevelTexts.TimesGold(times), times > 2 ? "button_blue" : "button_green");
         ChangeBtnVideoByPPack();
     }
 

@@ -116,6 +116,7 @@ public sealed partial class MainScene : Behaviour
     {
         if (!_instance.Alive()) _instance = this;
         GameContext.isInGameCampaign = true;
+        UnaskedPopups.OnFlight();
         BattleLoot.Begin();
         Rules = ModeRules.Make(this);
         _bank = new LevelBank(BattleLoot.Current, Rules);

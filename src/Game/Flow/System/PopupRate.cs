@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Quorvel.Game.Flow;
 
 /// <summary>Asks how the player likes the game, and says thank you.</summary>
@@ -53,12 +51,6 @@ public sealed class PopupRate : BasePopup<PopupRate>
     public void ClosePopupThanks() => OnClickBtnBack();
 
     public void PressButtonBack() => OnClickBtnBack();
-
-    public override IEnumerator OnShowPopup()
-    {
-        SoundManager.PlayShowPopup();
-        return fadeEffect.FadeIn;
-    }
 
     protected override void OnEnable() => (question.Active, popupThanks.Active) = (true, false);
 

@@ -32,6 +32,16 @@ public static class HangarUpgrade
     public static bool CanPay(HangarShelf shelf, int type) =>
         type > 0 && shelf.IsOwned(type) && shelf.LevelOf(type) < shelf.HighestLevelOf(type) && shelf.PriceOfNextLevel(type) is { Amount: > 0, IsAffordable: true };
 
+    /// <summary>The slot of the flying squad whose member can be paid a level right now; the ship comes first.</summary>
+    public static HangarType? SlotToUpgrade()
+    {
+        var squad = CacheGame.GetSquadData(CacheGame.GetStartSquad());
+        if (CanPay(HangarShelf.Ships, HangarShelf.Ships.MemberOf(squad))) return HangarType.Aircraft;
+        if (CanPay(HangarShelf.Drones, HangarShelf.Drones.MemberOf(squad))) return HangarType.LeftDrone;
+        if (CanPay(HangarShelf.Drones, HangarShelf.Drones.MemberOf(squad, DroneType.Right))) return HangarType.RightDrone;
+        return CanPay(HangarShelf.Wings, HangarShelf.Wings.MemberOf(squad)) ? HangarType.Wing : null;
+    }
+
     /// <summary>One rank more: a higher limit for its level, and a new skill.</summary>
     public static Answer Evolve(HangarShelf shelf, int type)
     {

@@ -48,6 +48,9 @@ public sealed partial class SocialManager
         else Network.Init(FBInitCallback, OnGameShown);
     });
 
+    /// <summary>The player has changed their mind about the last login: nothing failed, so there is nothing to tell.</summary>
+    public static bool IsLoginCancelled { get; private set; }
+
     public void FBLogIn()
     {
         if (!Network.IsInitialized) return;
@@ -120,6 +123,7 @@ public sealed partial class SocialManager
         if (Network.Login is not { } login)
         {
             Log.Info("AuthCallback: login failed!" + result.Error);
+            IsLoginCancelled = result.Cancelled;
             OnFacebookLoginFail?.Invoke();
             return;
         }

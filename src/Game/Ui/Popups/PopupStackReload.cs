@@ -13,6 +13,7 @@ public sealed class PopupStackReload
         [ReloadPopupEnum.MainPvp2v2] = "PopupExtra PopupMainPvP2v2",
         [ReloadPopupEnum.MainPvpTournament] = "PopupExtra PopupTournament",
         [ReloadPopupEnum.BtnHangarTry] = "PopupSquad",
+        [ReloadPopupEnum.HangarToUpgrade] = "PopupSquad",
         [ReloadPopupEnum.CompleteClanWar] = "PopupTeamGeneral LobbyTeamPopup ContentWar PopupCompleteClanWar",
         [ReloadPopupEnum.LevelCampaignRetry] = "PopupSelectLevelHome PopupLevelPrepareInfo",
         [ReloadPopupEnum.LevelExtraMode] = "PopupSelectLevelHome PopupMainTrial",

@@ -26,4 +26,5 @@ public enum ReloadPopupEnum
     TryStarterPack = 20,
     LevelEventHalloween = 21,
     LevelEventSummer = 22,
+    HangarToUpgrade = 23,
 }

@@ -62,7 +62,7 @@ public sealed class CacheAvatarManager : PersistentSingleton<CacheAvatarManager>
 
     public void OnFacebookLoginFailed()
     {
-        if (IsLeftToUs) Notifier.Tell(ScriptLocalization.notifi_login_facebook_fail, true);
+        if (IsLeftToUs && !SocialManager.IsLoginCancelled) Notifier.Tell(ScriptLocalization.notifi_login_facebook_fail, true);
     }
 
     private IEnumerator DownloadImage(string url, string? code)

@@ -461,6 +461,46 @@ public class HomeScreenTests : HomeTest
         Assert.Equal("pack 2", Assert.IsType<PopupOfferStandIn>(PopupStack.Peek()).Product);
     }
 
+    [Fact]
+    public void Two_things_at_most_open_by_themselves_none_twice_a_day_and_none_after_a_flight()
+    {
+        var folder = Directory.CreateTempSubdirectory("quorvel-home-").FullName;
+        Prefs.Open(folder);
+        StartAtHome(level: 7, withGifts: true);
+        Assert.Equal([nameof(Popup30DaysLogin), nameof(PopupWelcomeGift)], Opened());
+
+        StartAnew();
+        Assert.Equal([nameof(Popup7DaysLogin)], Opened());
+
+        StartAnew();
+        UnaskedPopups.OnFlight();
+        StandIn(nameof(PopupOfferStandIn));
+        HomeUIManager.Instance!.EnqueueLate(StartupQueue.Sale, new(typeof(PopupOfferStandIn), "pack"));
+        Assert.Empty(Opened());
+        World.Reset();
+        Directory.Delete(folder, recursive: true);
+
+        void StartAnew()
+        {
+            World.Quit();
+            World.Reset();
+            Prefs.Open(folder);
+            new GameStart().Open();
+            World.Run(2);
+        }
+
+        static List<string> Opened()
+        {
+            List<string> names = [];
+            for (World.Run(5); PopupStageManager.Current is { } open && open != typeof(PopupHome); World.Run(2))
+            {
+                names.Add(open.Name);
+                PressBack();
+            }
+            return names;
+        }
+    }
+
     [Theory]
     [InlineData(7, false, 0)]
     [InlineData(9, true, 0)]

@@ -54,6 +54,9 @@ public abstract class PopupSquadLogic : Behaviour
 
     public abstract void ClickBtnUpgradeRight(HangarItem cell, HangarInfoBar infoBar);
 
+    /// <summary>The right button would raise it by a level, and nothing else.</summary>
+    public virtual bool CanRaise(HangarItem cell) => false;
+
     public abstract void ClickBtnEquip(HangarItem cell, HangarInfoBar infoBar);
 
     /// <summary>The squad as it would be with that item.</summary>

@@ -105,6 +105,8 @@ public abstract class ShelfTab : PopupSquadLogic
 
     public override void ClickBtnUpgradeRight(HangarItem cell, HangarInfoBar infoBar) => List.ClickBtnUpgradeRight(cell, infoBar);
 
+    public override bool CanRaise(HangarItem cell) => OpenFrom != PopupSquad.OpenFrom.Tournament && HangarUpgrade.CanPay(Shelf, cell.EnumType);
+
     public override void ClickBtnEquip(HangarItem cell, HangarInfoBar infoBar)
     {
         if (!cell.IsUnlocked)

@@ -13,6 +13,8 @@ public abstract class HangarPackPopup<T>(string itemName, IAPPackBuyNumType coun
 
     protected abstract List<ItemShop> Cached { get; }
 
+    protected virtual bool SuitsPlayer => true;
+
     protected override void OnEnable()
     {
         base.OnEnable();
@@ -25,8 +27,8 @@ public abstract class HangarPackPopup<T>(string itemName, IAPPackBuyNumType coun
         if (_buyCountdown > 0) _buyCountdown -= Time.RealDelta;
     }
 
-    /// <summary>Opened for none in particular, it takes the newest: all run equally long.</summary>
-    public override bool Take(object? data) => base.Take(data ?? Offers.Where(offer => offer.IsActive()).MaxBy(offer => offer.remainTime));
+    /// <summary>Opened for none in particular, it takes the newest: all run equally long. A player who needs nothing of the kind is left alone.</summary>
+    public override bool Take(object? data) => (data != null || SuitsPlayer) && base.Take(data ?? Offers.Where(offer => offer.IsActive()).MaxBy(offer => offer.remainTime));
 
     public void Buy()
     {
@@ -87,6 +89,9 @@ public sealed class PopupUpgradePack()
     public static List<ItemShop> cachedItemShops => Agreed.Value;
 
     protected override List<ItemShop> Cached => cachedItemShops;
+
+    /// <summary>It asks "Running short?", so nothing in the flying squad can be upgraded.</summary>
+    protected override bool SuitsPlayer => HangarUpgrade.SlotToUpgrade() == null;
 
     protected override IEnumerable<ItemShop> Offers => IAPPackManager.Instance.listUpgrade;
 

@@ -3,16 +3,20 @@ using System.Collections;
 namespace Quorvel.Game.Social;
 
 /// <summary>The live log, the newest fight on top. Later answers only add what is new, and leave the reader at their place.</summary>
-public sealed class InfiniteListLogClanWar : ClanList<ClanWarDayMemberLog, InfiniteItemLogClanWar>
+public sealed class InfiniteListLogClanWar : WarPeopleList<ClanWarDayMemberLog, InfiniteItemLogClanWar>
 {
     /// <summary>On its own screen lines tell time and rune too.</summary>
     public bool isInPopup { get; set; }
 
     public List<ClanWarDayMemberLog> listPlayer => originalData;
 
-    protected override bool GuardsClicks => false;
+    protected override string? CodeOf(ClanWarDayMemberLog person) => person.code;
 
-    protected override void ListenForRecords() => Listen(nameof(EventName.ClanWar.ClanwarLiveInfo), OnClanwarLiveInfo);
+    protected override void ListenForRecords()
+    {
+        base.ListenForRecords();
+        Listen(nameof(EventName.ClanWar.ClanwarLiveInfo), OnClanwarLiveInfo);
+    }
 
     protected override void Fill(InfiniteItemLogClanWar row, ClanWarDayMemberLog line, int index) => row.SetData(line, isInPopup);
 

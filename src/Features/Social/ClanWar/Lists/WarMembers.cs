@@ -1,13 +1,43 @@
 namespace Quorvel.Game.Social;
 
-/// <summary>Who has gathered runes for the clan this week.</summary>
-public sealed class InfiniteListContributorClanWar : ClanList<ClanWarContributorMemberInfo, InfiniteItemContributorClanWar>
+/// <summary>People at war; a tap opens one's profile.</summary>
+public abstract class WarPeopleList<T, TRow> : ClanList<T, TRow> where T : class where TRow : RecordRow
 {
-    public List<ClanWarContributorMemberInfo> listWorldClanWarContributorMemberInfo => originalData;
+    private string? _asked;
 
     protected override bool GuardsClicks => false;
 
-    protected override void ListenForRecords() => Listen(nameof(EventName.ClanWar.ClanwarGetContributor), OnClanwarGetContributor);
+    protected abstract string? CodeOf(T person);
+
+    protected override void ListenForRecords() => Listen(nameof(EventName.Clan.PlayerInfo), OnLoadPlayerInfo);
+
+    protected override void OnItemClicked(int index)
+    {
+        if ((_asked = originalData.ElementAtOrDefault(index) is { } person ? CodeOf(person) : null) is { } code) new CSPlayerInfo { code = code }.Send(false);
+    }
+
+    private void OnLoadPlayerInfo(Message message)
+    {
+        if (_asked == null || message.Recipient != SCMessage.SUCCESS || message.Data is not Player player) return;
+        _asked = null;
+        if (PopupStageManager.isWaiting) return;
+        SoundManager.PlayClickButton();
+        ClanUtil.ShowProfile(player, showClanButton: false);
+    }
+}
+
+/// <summary>Who has gathered runes for the clan this week.</summary>
+public sealed class InfiniteListContributorClanWar : WarPeopleList<ClanWarContributorMemberInfo, InfiniteItemContributorClanWar>
+{
+    public List<ClanWarContributorMemberInfo> listWorldClanWarContributorMemberInfo => originalData;
+
+    protected override string? CodeOf(ClanWarContributorMemberInfo person) => person.code;
+
+    protected override void ListenForRecords()
+    {
+        base.ListenForRecords();
+        Listen(nameof(EventName.ClanWar.ClanwarGetContributor), OnClanwarGetContributor);
+    }
 
     protected override void Fill(InfiniteItemContributorClanWar row, ClanWarContributorMemberInfo member, int index) => row.SetData(member);
 
@@ -37,38 +67,22 @@ public sealed class InfiniteItemContributorClanWar : RecordRow
 
 public sealed class InfiniteSectionContributorClanWar : RecordSection;
 
-/// <summary>A clan's line-up in one week; a tap opens a member's profile.</summary>
-public sealed class InfiniteListPopulatorClanInfoClanWar : ClanList<ClanWarHistoryMemberInfo, ItemClanInfoClanWar>
+/// <summary>A clan's line-up in one week.</summary>
+public sealed class InfiniteListPopulatorClanInfoClanWar : WarPeopleList<ClanWarHistoryMemberInfo, ItemClanInfoClanWar>
 {
-    private string? _asked;
-
     public List<ClanWarHistoryMemberInfo> listClanWarHistoryMemberInfo => originalData;
 
-    protected override bool GuardsClicks => false;
+    protected override string? CodeOf(ClanWarHistoryMemberInfo person) => person.code;
 
     protected override void ListenForRecords()
     {
+        base.ListenForRecords();
         Listen(nameof(EventName.ClanWar.ClanwarLoadedClanInfo), OnLoadedClanInfo);
-        Listen(nameof(EventName.Clan.PlayerInfo), OnLoadPlayerInfo);
     }
 
     protected override void Fill(ItemClanInfoClanWar row, ClanWarHistoryMemberInfo member, int index) => row.SetData(member);
 
-    protected override void OnItemClicked(int index)
-    {
-        if ((_asked = listClanWarHistoryMemberInfo.ElementAtOrDefault(index)?.code) is { } code) new CSPlayerInfo { code = code }.Send(false);
-    }
-
     private void OnLoadedClanInfo(Message message) => ShowAgain(message);
-
-    private void OnLoadPlayerInfo(Message message)
-    {
-        if (_asked == null || message.Recipient != SCMessage.SUCCESS || message.Data is not Player player) return;
-        _asked = null;
-        if (PopupStageManager.isWaiting) return;
-        SoundManager.PlayClickButton();
-        ClanUtil.ShowProfile(player, showClanButton: false);
-    }
 }
 
 /// <summary>A member's week: damage of each round, runes, and the place in the clan.</summary>

@@ -58,11 +58,7 @@ public sealed partial class HomeUIManager
     }
 
     /// <summary>An entry that the game lacks, or whose popup declines, is used up without a word.</summary>
-    public void ShowStartUpPopup(BaseStartupPopupData data)
-    {
-        if (data.type == typeof(PopupNotice)) ServerNotices.Show(GetPopup<PopupNotice>()!, data.data);
-        else if (Center.Instance.Get<NewUserTut>()?.IsDoing() != true) PopupFor(data)?.ShowPopup();
-    }
+    public void ShowStartUpPopup(BaseStartupPopupData data) => TryOpen(data);
 
     public IEnumerator IEShowStartup()
     {
@@ -89,7 +85,19 @@ public sealed partial class HomeUIManager
 
     private void ShowNext()
     {
-        if (startup.Dequeue() is (_, { } entry)) ShowStartUpPopup(entry);
+        if (startup.Dequeue() is (var queue, { } entry) && UnaskedPopups.MayOpen(queue, entry.type) && TryOpen(entry)) UnaskedPopups.Remember(queue, entry.type);
+    }
+
+    private bool TryOpen(BaseStartupPopupData entry)
+    {
+        if (entry.type == typeof(PopupNotice))
+        {
+            ServerNotices.Show(GetPopup<PopupNotice>()!, entry.data);
+            return true;
+        }
+        if (Center.Instance.Get<NewUserTut>()?.IsDoing() == true || PopupFor(entry) is not { } popup) return false;
+        popup.ShowPopup();
+        return true;
     }
 
     private static PopupBase? PopupFor(BaseStartupPopupData entry) => entry.type.Name switch
