@@ -11,6 +11,9 @@ public sealed class ProfileHeader : Behaviour
     public Label lName = null!, lId = null!, lGold = null!, lGem = null!, lEnergy = null!;
     public SceneObject Purse = null!;
 
+    /// <summary>Over the name of a player who has chosen none yet.</summary>
+    public SceneObject Naming = null!;
+
     public static bool IsOwn(Player? player) => player != null && player.code == CachePvp.Code;
 
     /// <summary>Levels passed and stars won, on Normal, Hard and Hell.</summary>
@@ -38,6 +41,7 @@ public sealed class ProfileHeader : Behaviour
         var isOwn = IsOwn(player);
         var name = isOwn ? CachePvp.Name : player.name;
         lName.PlainText = !string.IsNullOrEmpty(name) ? name : !string.IsNullOrEmpty(player.code) ? player.code : ScriptLocalization.home_nameless;
+        Naming.Active = isOwn && string.IsNullOrEmpty(name) && HomeUIManager.Instance != null;
         lId.PlainText = string.IsNullOrEmpty(player.code) ? "" : "id: " + player.code;
         uiAvatar.Show(isOwn ? CachePvp.CurrentAvatar : player.currentAvatar, player.code);
         uiFrame.Show(isOwn ? CachePvp.CurrentFrame : player.currentFrame);
@@ -53,6 +57,8 @@ public sealed class ProfileHeader : Behaviour
         Purse.Active = isOwn || (player.gold, player.diamond, player.energy) != (0, 0, 0);
         ShowPurse(player);
     }
+
+    public void ChooseName() => PopupManager.Instance.ShowRegisterPopup("");
 
     public void ShowPurse(Player player) =>
         (lGold.Text, lGem.Text, lEnergy.Text) = (GameContext.FormatNumber(player.gold), GameContext.FormatNumber(player.diamond), GameContext.FormatNumber(player.energy));
