@@ -13,6 +13,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
     private const string FeastLevel = "LevelThanksGivingBoss1";
     private const int LevelOfFeast = 8, LongestFeast = 210;
     private const double LongestStepMs = 1;
+    private const int LongestQuiet = 6;
 
     /// <summary>Only a step in which a part is made or first comes into play may allocate, and such steps have to stay this rare.</summary>
     private const double MostStepsSettingUp = 0.004;
@@ -63,12 +64,13 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         if (flown.End != End.Won) faults.Add("the pilot does not win");
         else if (flown.Seconds < ShortestFight || flown.Seconds > longest) faults.Add($"the fight is not within {ShortestFight} to {longest} s");
         if (stood.End != End.Lost) faults.Add("standing still does not lose");
+        if (flown.Quiet > LongestQuiet) faults.Add($"nothing threatens for over {LongestQuiet} s");
         if (flown.StepMs > LongestStepMs) faults.Add("its steps are too slow");
         if (second.Allocating > 0) faults.Add("steps allocate");
         if (second.SettingUp > second.Steps * MostStepsSettingUp) faults.Add("it keeps making new things");
         if (first.Allocating + first.SettingUp > first.Steps * MostStepsOfFirstLife) faults.Add($"its first life makes too much (has \"stocks {kind}\" been run?)");
         lines.WriteLine(FormattableString.Invariant(
-            $"{kind,-18} Level{level,-3} {road.Name,-6} {flown.End,-6} {flown.Seconds,3:0} s after {flown.SecondsBefore,2:0} s {flown.Hits,2} hits | standing {stood.End,-6} {stood.Seconds,3:0} s | step {flown.StepMs:0.00} ms, {second.Allocating} of {second.Steps} allocate, {second.SettingUp} set up ({first.Allocating + first.SettingUp} of either in its first life){string.Concat(faults.Select(fault => "  FAULT: " + fault))}"));
+            $"{kind,-18} Level{level,-3} {road.Name,-6} {flown.End,-6} {flown.Seconds,3:0} s after {flown.SecondsBefore,2:0} s {flown.Hits,2} hits, quiet {flown.Quiet,4:0.0} s | standing {stood.End,-6} {stood.Seconds,3:0} s | step {flown.StepMs:0.00} ms, {second.Allocating} of {second.Steps} allocate, {second.SettingUp} set up ({first.Allocating + first.SettingUp} of either in its first life){string.Concat(faults.Select(fault => "  FAULT: " + fault))}"));
         if (flown.Unseen is { Length: > 0 } unseen) lines.WriteLine($"  never used {unseen}");
         foreach (var entry in flown.Diary.Each()) lines.WriteLine($"  {entry}");
         return faults.Count == 0;
@@ -133,20 +135,21 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
     private Outcome Follow(BossAction boss, LevelManager stage)
     {
         var (began, hits, stepMs) = (Time.Now, BattleState.HitsTaken, new List<double>());
-        var diary = KeepsDiary ? new BossDiary(boss) : null;
+        var (diary, quiet) = (KeepsDiary ? new BossDiary(boss) : null, new QuietWatch(boss));
         while (Fights(boss) && stage.State != LevelState.Defeat && Time.Now - began < LongestRun)
         {
             var start = Stopwatch.GetTimestamp();
             World.Step();
             stepMs.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             diary?.Note();
+            quiet.Look();
         }
         // The slowest twentieth is left out: there a busy machine has run something else.
         var slowStep = stepMs.Order().ElementAtOrDefault(stepMs.Count * 19 / 20);
         // The war's bosses follow a clock of 300 s; "war" tells what they leave out.
         var unseen = boss is ClanWarBoss ? [] : boss.Unseen;
         var end = stage.State == LevelState.Defeat ? End.Lost : boss.IsBeaten ? End.Won : End.NoEnd;
-        return new Outcome(end, Time.Now - began, BattleState.HitsTaken - hits, slowStep, Unseen: string.Join(", ", unseen), Diary: diary?.Lines);
+        return new Outcome(end, Time.Now - began, BattleState.HitsTaken - hits, slowStep, Unseen: string.Join(", ", unseen), Diary: diary?.Lines) { Quiet = quiet.Longest };
     }
 
     private static bool Fights(BossAction boss) => boss is { IsBeaten: false, IsLeaving: false, State: not EnemyState.InPool };
@@ -201,7 +204,10 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
 
     internal readonly record struct Tally(int Allocating, int SettingUp, int Steps);
 
-    private readonly record struct Outcome(End End, double Seconds, int Hits, double StepMs, double SecondsBefore = 0, string Unseen = "", List<string>? Diary = null);
+    private readonly record struct Outcome(End End, double Seconds, int Hits, double StepMs, double SecondsBefore = 0, string Unseen = "", List<string>? Diary = null)
+    {
+        public double Quiet { get; init; }
+    }
 }
 
 /// <summary>"prove BossWarden", "prove Rulers", "prove Bosses": <see cref="BossProof"/> for some bosses, for those of the campaign, or for all.</summary>

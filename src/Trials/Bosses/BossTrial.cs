@@ -124,7 +124,7 @@ public sealed class BossTrial
         Dangers.Gather(_zones);
         if (_zones.Count > 0 || LevelManager.Instance?.AliveEnemy.Count > 1) Hear();
         // A strong ship stuns a fortress or fells a hydra's heads again and again, and then they have to hold their fire.
-        else if (_boss is FortressBoss { isStun: true } or BossHydraAction { IsHeadless: true }) _lastHeard += Time.Delta;
+        else if (_boss.MustHoldFire) _lastHeard += Time.Delta;
         if (Time.Now - _lastHeard > LongestSilence) _faults.Add($"falls silent in phase {_phase.Number}");
     }
 

@@ -281,6 +281,7 @@ public class NamedBossTests : GameTest
         BossStage.Open(withPilot: false);
         World.Run(6);
         var boss = (BossLightKeeperAction)BossStage.Bring("BossW18");
+        boss.Object.GetInChildren<SmallTalk>()!.Enabled = false;
         World.Run(4.5);
         boss.StopAll();
         boss.SurpriseAttack();

@@ -528,6 +528,8 @@ public class ScriptedBossTests : GameTest
         BattleState.Begin();
         AllPlayerManager.Ship?.Object.Active = false;
         var shots = 0;
+        while (LevelManager.Instance!.AliveEnemy.Count == 0) World.Step();
+        LevelManager.Instance.AliveEnemy[0].Object.GetInChildren<SmallTalk>()!.Enabled = false;
         Pools.Named("BulletPool").Spawned += shot => shots += shot.Layer == BattleLayers.EnemyBullet ? 1 : 0;
         while (shots == 0 && Time.Now < 30) World.Step();
         Assert.InRange(Time.Now - LevelManager.Instance!.AliveEnemy.Single().startTime, 13.9, 14.1);
@@ -682,6 +684,7 @@ public class ScriptedBossTests : GameTest
     private static T Quiet<T>(string kind) where T : ScriptedBoss
     {
         var boss = (T)BossStage.Bring(kind);
+        boss.Object.GetInChildren<SmallTalk>()?.Enabled = false;
         boss.FollowLevel();
         World.Run(4.5);
         return boss;

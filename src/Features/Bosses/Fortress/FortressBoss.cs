@@ -15,6 +15,8 @@ public abstract class FortressBoss : ScriptedBoss
     /// <summary>Its shield is down: it stands, begins no attack, and can be hurt.</summary>
     public bool isStun { get; protected set; }
 
+    public override bool MustHoldFire => isStun;
+
     protected abstract SideGun Left { get; }
 
     protected abstract SideGun Right { get; }

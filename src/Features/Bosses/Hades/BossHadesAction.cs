@@ -29,6 +29,8 @@ public partial class BossHadesAction : NamedBoss
     private Vector2 positionOld;
     private float timeScale = 1;
 
+    public override bool IsOutOfSight => Front.IsOut;
+
     protected override RunnerRules Rules => OwnRules;
 
     protected BossHadesChangeAnim Front => bossHadesChangeAnim;
@@ -290,7 +292,7 @@ public sealed class BossW22ActionNew : BossHadesAction
     /// <summary>Lets them fall, unless he is out of sight.</summary>
     public void Drizzle()
     {
-        if (!Front.IsOut) Drops.StartIfIdle();
+        if (!IsOutOfSight) Drops.StartIfIdle();
     }
 
     protected override void SetSolid(bool isSolid)

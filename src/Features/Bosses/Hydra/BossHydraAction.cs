@@ -33,6 +33,8 @@ public partial class BossHydraAction : NamedBoss, IThunderBoss
     /// <summary>Both heads are down: until one is back it has nothing to fire with.</summary>
     public bool IsHeadless => bossHydraLeftHeadAction.IsDown && bossHydraRightHeadAction.IsDown;
 
+    public override bool MustHoldFire => IsHeadless;
+
     public bool isEndBombCrystal => !_form.LaysBombs;
 
     public bool isUltiThunder => _form.Thunders;

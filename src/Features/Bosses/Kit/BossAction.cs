@@ -73,6 +73,15 @@ public abstract partial class BossAction : EnemyData, IBoss
     /// <summary>While not, hits that would bring its second form bring none.</summary>
     public virtual bool MayTakeSecondForm => true;
 
+    /// <summary>It has arrived and fights, so that the player expects something of it.</summary>
+    public bool MayBeHeard => _now.HasArrived && IsFree && !MustHoldFire;
+
+    /// <summary>The player has earned a rest: it is stunned, or has nothing left to fire with.</summary>
+    public virtual bool MustHoldFire => false;
+
+    /// <summary>It has vanished for a moment: nothing may come from where it was.</summary>
+    public virtual bool IsOutOfSight => false;
+
     protected bool IsFree => State == EnemyState.Started && !bossFx && !enemyTransforming;
 
     protected override void OnWake()
@@ -252,7 +261,7 @@ public abstract partial class BossAction : EnemyData, IBoss
         }
     }
 
-    private void ReportShot()
+    internal void ReportShot()
     {
         if (Time.Now < _now.NextShotSound) return;
         _now.NextShotSound = Time.Now + SecondsBetweenShotSounds;
@@ -271,6 +280,7 @@ public abstract partial class BossAction : EnemyData, IBoss
         if (Enters) yield return Enter();
         if (StartsByItself) StartBossAction();
         Arrived.Invoke();
+        _now.HasArrived = true;
     }
 
     private void StartLevelEvents()
@@ -290,7 +300,7 @@ public abstract partial class BossAction : EnemyData, IBoss
     private struct Life
     {
         public int Holds, Halts;
-        public bool Dropped, IsDying;
+        public bool Dropped, IsDying, HasArrived;
         public double NextFlash, NextShotSound, GoneAt;
 
         /// <summary>The animation after which it returns to rest.</summary>

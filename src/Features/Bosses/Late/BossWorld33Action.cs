@@ -20,6 +20,7 @@ public sealed class BossWorld33Action : BossAction
     public int numberUpgradePower = 1;
 
     private const int Skills = 5, LaserSkill = 4, Places = 12;
+    private const float SpeedOfRecoil = 4;
 
     /// <summary>It counts on from fight to fight, so that not every one begins with the same form of the skill.</summary>
     private static readonly PerRun<int> cntSkill2 = new(() => 0);
@@ -64,6 +65,9 @@ public sealed class BossWorld33Action : BossAction
     {
         base.OnUpdate();
         Object.Position -= Object.Up * (_slide * Time.Delta);
+        // Whoever was touched once must get free of it.
+        if (circleCollider is CircleShape { Enabled: true } body && KillZone.Touches(Object.ToWorld(body.Offset), body.Radius))
+            Object.Position += Object.Up * (SpeedOfRecoil * Time.Delta);
     }
 
     public override void EffectHit() => Flash(SecondsOfBlend, HitEffectBlend);

@@ -42,6 +42,8 @@ public abstract partial class OwlBoss : BossTemplate
     /// <summary>The shield neither takes hits nor grows back meanwhile.</summary>
     public bool isUsingSkill { get; set; }
 
+    public override bool IsOutOfSight => _isAway;
+
     /// <summary>From one row of spears to the next.</summary>
     protected abstract float RowSpacing { get; }
 

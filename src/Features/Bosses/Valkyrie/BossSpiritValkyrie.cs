@@ -40,6 +40,8 @@ public sealed class BossSpiritValkyrie : BossBaseNew
 
     private bool IsAboveShip => MathF.Abs(Object.Position.X - Ship.X) <= 1;
 
+    public override bool IsOutOfSight => circleCollider is { Enabled: false };
+
     protected override void OnLifeBegins()
     {
         base.OnLifeBegins();

@@ -34,7 +34,7 @@ public static class Dangers
     private const int FewBullets = 4;
 
     private static readonly List<Behaviour> Known = [];
-    private static readonly List<DangerZone> Zones = [];
+    private static readonly List<DangerZone> Zones = new(256);
 
     /// <summary>Hardly a bullet flies, and nothing burns or is about to.</summary>
     public static bool AreFew

@@ -13,16 +13,17 @@ public sealed class ShownDanger : Behaviour, IDanger
 
     private const float WidthOfLaser = 0.6f;
 
-    private readonly List<Behaviour> _shown = [];
+    /// <summary>One list for all: a pooled beam that is asked for the first time must make nothing.</summary>
+    private static readonly List<Behaviour> Shown = new(64);
 
     protected override void OnWake() => Dangers.Join(this);
 
     public void MarkDanger(List<DangerZone> zones)
     {
         if (Radius > 0) zones.Add(DangerZone.Circle(Object.Position, Radius * Object.Scale.X) with { Kills = Kills });
-        _shown.Clear();
-        Object.GetAll(_shown);
-        foreach (var part in _shown)
+        Shown.Clear();
+        Object.GetAll(Shown);
+        foreach (var part in Shown)
         {
             var at = part.Object;
             switch (part)
