@@ -47,7 +47,10 @@ public static class Program
         Outside.HasWindow = true;
         Game.Social.PictureSource.ToPng = ForeignPortrait.ToPng;
         (Outside.Services.Copy, Outside.Services.Paste) = (Raylib_cs.Raylib.SetClipboardText, () => Raylib_cs.Raylib.GetClipboardText_() ?? "");
-        Game.Net.CachePvp.SystemCountry = Game.Net.CachePvp.CountryOf(System.Globalization.RegionInfo.CurrentRegion);
+        var country = Game.Net.CachePvp.CountryOf(System.Globalization.RegionInfo.CurrentRegion);
+
+        // A system that names none speaks English, and all screens shall show the same flag.
+        Game.Net.CachePvp.SystemCountry = country.Length > 0 ? country : "US";
         World.Post(() => Begin(options));
         using var term = LeaveInGoodOrderAt(PosixSignal.SIGTERM);
         using var interrupt = LeaveInGoodOrderAt(PosixSignal.SIGINT);

@@ -97,14 +97,23 @@ internal sealed class MatchPlayer(Options options)
         var (gold, session, waves) = (CachePvp.GetGold(), MainScene.Instance!, WaveCacheManager.Match!.Plan);
         var bet = isTeams ? OrrinCacheGame.GetBettingAmountPvP2v2() : OrrinCacheGame.GetBettingAmountPvP();
         if (options.Number("seat", 0) % 2 == 0 && !options.Has("idle")) session.Object.Add<Pilot>().IsHuman = options.Has("human");
-        var last = CachePvp.MyResult;
-        Await("the result", () => isTeams ? CachePvp.coopPvPRoomInfo?.data?.state == CoopPvPRoomData.END : CachePvp.MyResult is { } own && own != last);
+        var (last, screen) = (CachePvp.MyResult, new ScreenWatch());
+        bool IsDecided() => isTeams ? CachePvp.coopPvPRoomInfo?.data?.state == CoopPvPRoomData.END : CachePvp.MyResult is { } own && own != last;
+        Await("the result", () => Watch(screen) && IsDecided());
+        if (options.Has("alone"))
+            Console.WriteLine($"In view {screen.InView:0.0}, thin {screen.ThinShare:P0}, longest silence {screen.LongestSilence.Seconds:0.0} s");
         var (paid, kills) = (CachePvp.GetGold() - gold, session.numEnemyKilled);
         Await("the result's screen", () => PopupStack.ToArray().Any(popup => popup is WinLosePvP));
         var room = CachePvp.coopPvPRoomInfo?.data;
         var (id, result, ours, theirs) = isTeams && room!.TeamOf(CachePvp.Code) is { } team ? (room.id, team.result, team.score, room.teams[1 - team.index].score)
             : (CachePvp.RoomInfo!.roomId, CachePvp.MyResult!.result, CachePvp.MyResult.score, CachePvp.OpponentResult!.score);
         return new MatchReport(CachePvp.Name, id!, waves, result, ours, theirs, bet, paid, CachePvp.GetGold() - gold, kills, PaceOf(ours, isTeams), _faults);
+    }
+
+    private static bool Watch(ScreenWatch screen)
+    {
+        if (LevelManager.Instance is { } level && MainScene.Instance is { gameFinished: false }) screen.Look(level, LevelRun.CountInView(level));
+        return true;
     }
 
     /// <summary>Points a second against enemies of strength 1, as duels.json counts them.</summary>

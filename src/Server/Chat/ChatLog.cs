@@ -83,7 +83,7 @@ public sealed class ChatLog : Feature
         "SELECT * FROM (SELECT id, line FROM chat_line WHERE place = $0 AND kind = $1 AND id > $2 ORDER BY id DESC LIMIT $3) ORDER BY id", Read, place, Chat.CONTENT_TYPE_CHAT, after, count);
 
     internal int Unread(long player, string place) => (int)Store.Number("""
-        SELECT count(*) FROM chat_line WHERE place = $1 AND counts AND sender <> $0
+        SELECT count(*) FROM chat_line WHERE place = $1 AND counts AND sender <> $0 AND sender NOT IN (SELECT other FROM chat_block WHERE player = $0)
         AND id > (SELECT coalesce(max(line), 0) FROM chat_mark WHERE player = $0 AND place IN ($1, $2))
         """, player, place, Everywhere)!.Value;
 

@@ -38,7 +38,12 @@ public sealed class Arena : Feature, IDisposable
     public override void OnClosed(Session session, long player)
     {
         // Nobody has left a match that ends with its host.
-        if (!session.IsEndedByHost && SeatOn(session, player) is var (room, seat)) room.TakeBrokenLine(seat);
+        if (!session.IsEndedByHost && SeatOn(session, player) is var (room, seat))
+        {
+            // Who closes the game that carries the server has left.
+            seat.HasMissedTheEnd = !Server.IsPersonal;
+            room.TakeBrokenLine(seat);
+        }
         if (!Server.Online.Has(player)) _scenes.Remove(player);
     }
 

@@ -66,7 +66,11 @@ public sealed class DuelRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
         TellAll(new SCPlayerDied { code = seat.Code });
     }
 
-    protected override void TellLeave(Entrant seat) => TellAll(new SCPlayerOut { status = LeavingNews.OUT_START_SUCCESS, player = seat.View });
+    protected override void TellLeave(Entrant seat) => TellAll(new SCPlayerOut
+    {
+        status = LeavingNews.OUT_START_SUCCESS, player = seat.View,
+        message = seat.HasMissedTheEnd ? ScriptTerms.opponent_disconnect : ScriptTerms.msg_opponent_left,
+    });
 
     protected override void CallOff(Entrant? leaver)
     {

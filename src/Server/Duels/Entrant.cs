@@ -25,6 +25,9 @@ public sealed class Entrant(long id, Player view, Session? line, int kind, int b
     /// <summary>Out because the line broke. Who has chosen to leave is not.</summary>
     public bool IsCutOff { get; set; }
 
+    /// <summary>Nobody has told them the end: their line broke, or the game was closed.</summary>
+    public bool HasMissedTheEnd { get; set; }
+
     public int Score { get; set; }
     public int Bonus { get; set; }
 

@@ -3,8 +3,8 @@ using Quorvel.Game.Modes;
 namespace Quorvel.Server;
 
 /// <summary>
-/// What a player's last matches owe them, told again at each login: a win or a draw whose result may not have arrived, or the bet of a match that
-/// ended with its host. The game pays a room once, so telling it too often does no harm.
+/// What a player's last matches owe them, told again at each login: a win or a draw whose result may not have arrived, the bet of a match that
+/// ended with its host, or only the word that a match was lost with the line. The game settles a room once, so telling it too often does no harm.
 /// </summary>
 public sealed class OwedStakes : Feature
 {
@@ -25,7 +25,7 @@ public sealed class OwedStakes : Feature
     {
         if (seat.IsComputer || seat.Bet == 0) return;
         Store.Run("DELETE FROM match_owed WHERE player = $0 AND room = $1", seat.Id, room);
-        if (result == PlayerResult.LOSE) return;
+        if (result == PlayerResult.LOSE && !seat.HasMissedTheEnd) return;
         Store.Run("INSERT INTO match_owed VALUES ($0, $1, $2, $3)", seat.Id, room, seat.Kind, result);
         Store.Run("DELETE FROM match_owed WHERE player = $0 AND rowid NOT IN (SELECT rowid FROM match_owed WHERE player = $0 ORDER BY rowid DESC LIMIT $1)", seat.Id, MatchesKept);
     }

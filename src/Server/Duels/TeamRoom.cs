@@ -124,7 +124,7 @@ public sealed class TeamRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
 
     private CoopPvPRoomData Describe(int state) => new()
     {
-        id = Id, state = state, playTime = Settings.playSeconds, remainTime = SecondsLeft, map = Map,
+        id = Id, state = state, playTime = state == CoopPvPRoomData.END ? (int)Math.Round(Flown) : Settings.playSeconds, remainTime = SecondsLeft, map = Map,
         waveCacheIndex = WaveCache, waveCacheData = Plan, minTier = MinTier, minPower = MinPower, pLevel = Strengths,
         players = [.. Seats.Select(seat => MemberOf(seat, state))],
         teams = [.. _teams.Select((team, index) => new CoopPvPTeamData { index = index, score = (int)team.Sum(seat => seat.Total), members = [.. team.Select(seat => MemberOf(seat, state))] })],

@@ -5,7 +5,7 @@ namespace Quorvel.Server;
 /// <summary>Shows players to each other, and keeps of their looks only what can harm nobody.</summary>
 public sealed class Profiles : Feature
 {
-    private const int LongestName = 20;
+    internal const int LongestName = 20;
 
     public override IEnumerable<Handler> Handlers() =>
     [
@@ -49,6 +49,7 @@ public sealed class Profiles : Feature
     {
         var account = Account.Find(Store, player)!;
         change(account.Record);
+        account.Record.name = Server.Get<PlayerNames>().Settle(player, account.Record.name);
         account.Save(Store);
         return null;
     }

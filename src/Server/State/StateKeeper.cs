@@ -16,7 +16,11 @@ internal static class StateKeeper
         if (asked.SaveNumber < account.Sequence && account.ReadState(server.Players) != null) return false;
         if (!asked.HasState) return refused == null ? true : throw new Refusal("no state", refused);
 
-        if (asked.player != null) account.TakeOver(asked.player);
+        if (asked.player != null)
+        {
+            account.TakeOver(asked.player);
+            account.Record.name = server.Get<PlayerNames>().Settle(account.Id, account.Record.name);
+        }
         if (asked.accountInfo is { } purse) (account.Record.gold, account.Record.diamond, account.Record.energy) = (purse.gold, purse.gem, purse.energy);
         account.SaveState(server, asked.clientData.GetRawText(), asked.sequence);
         server.Get<PlayerBoards>().Note(account);

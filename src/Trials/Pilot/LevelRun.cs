@@ -66,7 +66,7 @@ public static class LevelRun
         };
     }
 
-    private static int CountInView(LevelManager level)
+    public static int CountInView(LevelManager level)
     {
         var count = 0;
         foreach (var one in level.AliveEnemy)

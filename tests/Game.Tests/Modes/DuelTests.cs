@@ -77,6 +77,7 @@ public sealed class DuelTests : OnlineTest
     [Theory]
     [InlineData("room", PlayerResult.DRAWN, 1000)]
     [InlineData("room", PlayerResult.WIN, 1500)]
+    [InlineData("room", PlayerResult.LOSE, 500)]
     [InlineData("an older room", PlayerResult.WIN, 500)]
     public void What_a_login_tells_of_a_missed_end_is_paid_once(string room, int result, int gold)
     {

@@ -48,7 +48,7 @@ public sealed class DuelTests : MatchTest
     {
         var (ann, bob) = await Duel();
         await Say(ann, Events.SCORE, new { score = 300, wave = 0 });
-        foreach (var score in (int[])[200, 100, 77_048, int.MaxValue]) await Say(bob, Events.SCORE, new { score, wave = -1 });
+        foreach (var score in (int[])[200, 100, 102_732, int.MaxValue]) await Say(bob, Events.SCORE, new { score, wave = -1 });
         await Pass(119);
         Assert.Empty(Heard<SCEndGame>(ann));
         await Pass(1);
@@ -79,7 +79,7 @@ public sealed class DuelTests : MatchTest
     [Theory]
     [InlineData("the host crashes", "0", "0")]
     [InlineData("the host stops", "0", "0")]
-    [InlineData("Bob leaves", "1", "")]
+    [InlineData("Bob leaves", "1", "-1")]
     [InlineData("Bob scores", "", "1")]
     public async Task A_login_tells_what_the_last_match_owes(string end, string toAnn, string toBob)
     {

@@ -37,6 +37,22 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
+    public async Task Who_comes_with_a_name_that_is_taken_has_a_number_behind_it_until_it_is_free()
+    {
+        var (first, second) = (await _meeting.Join("Ann"), await _meeting.Join("Bob"));
+        await Call(second, "ann", 2);
+        Assert.Equal($"ann {second.Player}", await NameOf(second));
+        Assert.Contains($"ann {second.Player}", (await second.Hear(Events.TOAST_MESSAGE)).GetProperty("message").GetString(), StringComparison.Ordinal);
+        await Call(first, "Eve", 2);
+        await Call(second, "ann", 3);
+        Assert.Equal(("Eve", "ann"), (await NameOf(first), await NameOf(second)));
+
+        async Task<string?> NameOf(TestLine line) => (await _meeting.Get(server => server.Get<PublicView>().Of(line.Player)))!.name;
+
+        Task Call(TestLine line, string name, int sequence) => line.Ask(Events.UPDATE_PLAYER, new { sequence, player = new { name }, clientData = new { } });
+    }
+
+    [Fact]
     public async Task Who_was_never_answered_a_hundred_times_can_still_ask()
     {
         var ann = await _meeting.Join("Ann");

@@ -7,6 +7,11 @@ internal static class DuelScreens
 {
     private const float ShortToast = 1.5f;
 
+    private static readonly PerRun<bool> HasFlown = new(() => false);
+
+    /// <summary>A lobby follows a match: no screen of the arena lies below it.</summary>
+    public static bool FollowsMatch { get => HasFlown.Value; set => HasFlown.Value = value; }
+
     /// <summary>Who prepares a level or works in the hangar is not disturbed.</summary>
     public static bool IsPreparing => Shown<PopupLevelPrepareInfo>() != null || Shown<PopupSquad>() != null;
 

@@ -45,8 +45,13 @@ public static class MatchStake
             UpdateWeeklyEventCompleteMode(ModeGamePlay.PVP2vs2);
         });
 
-    /// <summary>Only the gold, of a match whose end the game has not seen.</summary>
-    public static bool SettleLate(string? room, int kind, int result) => Settle(room, result, kind == MatchKind.Teams ? Why_SourceSink.Pvp2v2 : Why_SourceSink.Pvp, _ => { });
+    /// <summary>Only the gold, of a match whose end the game has not seen: answers what was at stake, or none when that is settled.</summary>
+    public static int? SettleLate(string? room, int kind, int result)
+    {
+        int? staked = null;
+        Settle(room, result, kind == MatchKind.Teams ? Why_SourceSink.Pvp2v2 : Why_SourceSink.Pvp, stake => staked = stake);
+        return staked;
+    }
 
     public static void EndStreak()
     {

@@ -39,6 +39,9 @@ public abstract class ChatRow : RecordRow
         m_Chat = chat;
         uiAvatar.Show(chat.currentAvatar, chat.code);
         uiFrame.Show(chat.currentFrame);
+
+        // Whoever writes in the clan's room is in it.
+        inviteViewOption.Child("invite")?.Active = chat.type != Chat.Clan;
         HideMenus();
     }
 

@@ -66,6 +66,13 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>, IChatS
         _isChatPrivateFromProfile = false;
     }
 
+    /// <summary>After a look at a profile the next words go where the last ones went.</summary>
+    public override IEnumerator OnBackFromPrevious()
+    {
+        yield return base.OnBackFromPrevious();
+        if (Typed.Object.ActiveInTree) Typed.Focus();
+    }
+
     public void ShowChatFromHome(bool canBack)
     {
         _isPrivateChatFriend = false;
@@ -227,7 +234,7 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>, IChatS
     {
         if (message.Data is not SCClanChat { chat: { contentType: Chat.CONTENT_TYPE_CHAT, IsOwn: false } line }) return;
         if (line.type == OpenRoom) _hasReadMore = true;
-        else DotOf(line.type).Active = true;
+        else if (!BlockedPlayers.Have(line.code)) DotOf(line.type).Active = true;
     }
 
     private void OnLoadChatCount() => DotOf(Chat.Private).Active = CachePvp.chatCountPrivateValue > 0;

@@ -45,7 +45,11 @@ public sealed class SCMyFriends : PlayersAnswer
     public override string GetEvent() => Net.Events.MY_FRIENDS;
 
     /// <summary>They stand on the campaign map from the login on; a look at their ranking brings their newest levels.</summary>
-    protected override void Keep() => (CachePvp.myFriends, CachePvp.listPlayerLeaderboard) = ([.. players.Select(player => player.code ?? "")], players);
+    protected override void Keep()
+    {
+        FriendNews.OnFriends(players);
+        (CachePvp.myFriends, CachePvp.listPlayerLeaderboard) = ([.. players.Select(player => player.code ?? "")], players);
+    }
 }
 
 public sealed class SCMyRequests : PlayersAnswer
@@ -54,7 +58,11 @@ public sealed class SCMyRequests : PlayersAnswer
 
     public override string GetEvent() => Net.Events.MY_REQUEST;
 
-    protected override void Keep() => CachePvp.requestFriends = players;
+    protected override void Keep()
+    {
+        FriendNews.OnRequests(players);
+        CachePvp.requestFriends = players;
+    }
 }
 
 public sealed class CSMyFollows : CSMessage
@@ -97,6 +105,7 @@ public sealed class SCRequestFriend : SocialAnswer
         if (MadeFriends() && code != null)
         {
             if (!CachePvp.myFriends.Contains(code)) CachePvp.myFriends.Add(code);
+            FriendNews.MarkSeen();
             CachePvp.requestFriends.RemoveAll(player => player.code == code);
             new CSMyFriends().Send(false);
         }

@@ -17,9 +17,13 @@ public sealed class Friend_Home : Behaviour
         LoadFriendshipStats();
     }
 
-    public void LoadListFriend() => lFriend.Text = GameContext.FormatNumber(CachePvp.myFriends.Count);
+    public void LoadListFriend()
+    {
+        lFriend.Text = GameContext.FormatNumber(CachePvp.myFriends.Count);
+        LoadFriendshipStats();
+    }
 
-    public void LoadFriendshipStats() => sNotice.Active = FriendRequests.Unseen.Count > 0;
+    public void LoadFriendshipStats() => sNotice.Active = FriendRequests.Unseen.Count > 0 || FriendNews.HasNewFriend;
 
     public void OnClick()
     {

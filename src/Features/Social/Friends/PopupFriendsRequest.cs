@@ -48,6 +48,7 @@ public sealed class PopupFriendsRequest : SocialPopup<PopupFriendsRequest>
             (button.Sprite, button.Object.GetInChildren<Label>(alsoInactive: true)!.Tint) = tab.Active ? (TAB_ACTIVE, OpenText) : (TAB_DEACTIVE, ClosedText);
         }
         if (index == AddFriend) OnLoadFriendRequest(CachePvp.requestFriends);
+        if (index == Friends) FriendNews.MarkSeen();
     }
 
     public void bFriendTab() => ActiveTab(Friends);

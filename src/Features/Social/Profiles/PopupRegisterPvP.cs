@@ -70,7 +70,7 @@ public sealed class PopupRegisterPvP : SocialPopup<PopupRegisterPvP>, ITakesData
 
     private void LoadUI()
     {
-        (buttonLoginFacebook.Active, buttonLoginGamecenter.Active, Login.Active, inputName.Text) = (true, false, !SocialManager.IsLoggedIn, "");
+        (buttonLoginFacebook.Active, buttonLoginGamecenter.Active, Login.Active, inputName.Text) = (true, false, !SocialManager.IsLoggedIn, CachePvp.Name);
         inputName.Leave();
     }
 

@@ -11,7 +11,7 @@ public sealed class ProfileHeader : Behaviour
     public Label lName = null!, lId = null!, lGold = null!, lGem = null!, lEnergy = null!;
     public SceneObject Purse = null!;
 
-    /// <summary>Over the name of a player who has chosen none yet.</summary>
+    /// <summary>Over the own name, which can be changed.</summary>
     public SceneObject Naming = null!;
 
     public static bool IsOwn(Player? player) => player != null && player.code == CachePvp.Code;
@@ -41,7 +41,7 @@ public sealed class ProfileHeader : Behaviour
         var isOwn = IsOwn(player);
         var name = isOwn ? CachePvp.Name : player.name;
         lName.PlainText = !string.IsNullOrEmpty(name) ? name : !string.IsNullOrEmpty(player.code) ? player.code : ScriptLocalization.home_nameless;
-        Naming.Active = isOwn && string.IsNullOrEmpty(name) && HomeUIManager.Instance != null;
+        Naming.Active = isOwn && HomeUIManager.Instance != null;
         lId.PlainText = string.IsNullOrEmpty(player.code) ? "" : "id: " + player.code;
         uiAvatar.Show(isOwn ? CachePvp.CurrentAvatar : player.currentAvatar, player.code);
         uiFrame.Show(isOwn ? CachePvp.CurrentFrame : player.currentFrame);

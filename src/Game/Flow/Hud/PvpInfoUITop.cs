@@ -23,6 +23,12 @@ public sealed class PvpInfoUITop : Behaviour
         PlayerSigns.ShowVip(sVipIcon, vip);
     }
 
+    /// <summary>A squad without a ship has no place.</summary>
+    public void ShowSquads(int count)
+    {
+        for (var i = 0; i < aircrafs.Length; i++) aircrafs[i].Object.Active = i < Math.Max(1, count);
+    }
+
     public void SetSquadCount(int count)
     {
         for (var i = 0; i < aircrafs.Length; i++)

@@ -44,7 +44,7 @@ public sealed class Overlap : Behaviour
     }
 
     /// <summary>Of the turns that have begun: all their enemies, and those who are still there or on their way.</summary>
-    private static (int Came, int Left) Count(SequenceWave wave)
+    internal static (int Came, int Left) Count(WaveManager wave)
     {
         var (came, left) = (0, 0);
         foreach (var turn in wave.ActiveTurns)
@@ -55,7 +55,8 @@ public sealed class Overlap : Behaviour
         return (came, left);
     }
 
-    private static TurnManager? NextOf(SequenceWave wave)
+    /// <summary>The next turn that is due later.</summary>
+    internal static TurnManager? NextOf(WaveManager wave)
     {
         TurnManager? next = null;
         foreach (var turn in wave.ActiveTurns)

@@ -197,13 +197,15 @@ public sealed class LevelManager : LevelManagerCore
         }
     }
 
+    private static bool HasStragglers(WaveManager wave) => wave.ActiveTurns.Exists(static turn => turn is { IsRunning: true, EnemyRemain: > 0 });
+
     /// <summary>A level without end must not keep all that it has played.</summary>
     private void ClearAwayPastWaves()
     {
         for (var i = _past.Count - 1; i >= 0; i--)
         {
             var wave = _past[i];
-            if (wave.Alive() && (wave.IsRunning || wave.Object.GetInChildren<BaseEnemy>() != null)) continue;
+            if (wave.Alive() && (wave.IsRunning || wave.Object.GetInChildren<BaseEnemy>() != null || HasStragglers(wave))) continue;
             _past.RemoveAt(i);
             if (mWM.IndexOf(wave) is >= 0 and var place) mWM[place] = null;
             if (wave.Alive()) wave.Object.Destroy();

@@ -9,13 +9,20 @@ public interface ITopThree
 /// <summary>The world's board: shows whatever list of players is announced.</summary>
 public sealed class InfiniteListPopulator : RecordList<Player, InfiniteItemBehavior>
 {
+    private const int RowsInView = 6, RowsAboveOwn = 2;
+
     public ITopThree? popupLeaderboard;
 
     public List<Player> listWorldPlayer => originalData;
 
     protected override void OnWake() => Listen(nameof(EventName.LoadLeaderboard.Leaderboard), message =>
     {
-        if (message.Data is List<Player> players) InitTableView(players);
+        if (message.Data is not List<Player> players) return;
+
+        // It opens where the player stands; the podium above it shows the first three anyway.
+        var own = players.FindIndex(player => player.code == CachePvp.Code);
+        InitTableView(players, start: own < RowsInView ? 0 : own - RowsAboveOwn);
+        foreach (var (place, player) in players.Take(3).Index()) SetTop3(place, player);
     });
 
     public void SetTop3(int index, Player player)

@@ -18,6 +18,9 @@ public abstract class LeaderboardRow : PlayerRow
     public Label lSeasonScore = null!, lWinrate2v2 = null!, lMedalRank2v2 = null!;
     public Picture sMedalRank2v2 = null!;
 
+    /// <summary>Around the player's own row.</summary>
+    public SceneObject? Mine;
+
     private Widget[]? _figures;
 
     protected static LeaderboardMode Mode => SCLeaderboard.leaderboardMode;
@@ -33,6 +36,7 @@ public abstract class LeaderboardRow : PlayerRow
         lTournamentScore.Text = $"{shown.megaPlayerLevel?.elo}";
         lWinrate.Text = "";
         Fade(1);
+        Mine?.Active = shown.code == CachePvp.Code;
         base.SetData(shown);
     }
 

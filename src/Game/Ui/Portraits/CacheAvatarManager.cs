@@ -57,7 +57,8 @@ public sealed class CacheAvatarManager : PersistentSingleton<CacheAvatarManager>
         if (!IsLeftToUs) return;
         Log.Info(nameof(OnFacebookLoginSuccessed));
         SocialManager.LinkAccount();
-        if (SocialManager.facebookLoginSuccessCount == 0) Notifier.Tell(ScriptLocalization.notifi_login_facebook_succeeded, true);
+        if (SocialManager.facebookLoginSuccessCount == 0 && NetManager.Instance.IsOnline)
+            Notifier.Tell(ScriptLocalization.notifi_login_facebook_succeeded, true);
     }
 
     public void OnFacebookLoginFailed()

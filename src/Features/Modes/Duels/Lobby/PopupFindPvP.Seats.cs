@@ -35,6 +35,9 @@ public sealed partial class PopupFindPvP
 
     private double timeOpenPopup;
 
+    /// <summary>Friends have found each other before.</summary>
+    private bool HasOpponent => !IsTeams && avtOpponent.Ready.Active;
+
     protected override void OnUpdate() => lTime.Number = (long)(Time.RealNow - timeOpenPopup);
 
     /// <summary>None leaves the seat as it is.</summary>
@@ -80,7 +83,8 @@ public sealed partial class PopupFindPvP
         for (var step = 0; ; step = (step + 1) % 3)
         {
             var dots = new string('.', step + 1);
-            lLabel.Text = (loadingscene ? ScriptLocalization.loading : ScriptLocalization.msg_pvp_finding_opponents) + dots;
+            var searching = HasOpponent ? ScriptLocalization.msg_wait_for_players : ScriptLocalization.msg_pvp_finding_opponents;
+            lLabel.Text = (loadingscene ? ScriptLocalization.loading : searching) + dots;
             foreach (var seat in seats2v2.Append(avtOpponent)) seat.Dots.Text = dots;
             yield return Wait.RealSeconds(SecondsADot);
         }

@@ -45,13 +45,18 @@ public sealed partial class InGamePvP
 
     public void OnDisconnectFromServer(Message message) => LoseLine();
 
-    /// <summary>Once the duel runs, the result follows instead.</summary>
-    public void OpponentOut()
+    /// <summary>Once the duel runs, the result follows: the winner hears why.</summary>
+    public void OpponentOut(string? why)
     {
         if (lWaitReady.Active) Leave(ScriptLocalization.opponent_disconnect, isGood: false, SecondsToLeaveRoom);
+        else Notifier.Tell(string.IsNullOrEmpty(why) ? ScriptLocalization.opponent_disconnect : why, clickSuccess: true, SecondsOfWin);
     }
 
     public void DestroyRoom() => Leave(ScriptLocalization.notifi_pvp_room_destroyed, isGood: true, SecondsToLeaveRoom);
+
+    /// <summary>The last second counts as flown: the result is there before the clock shows it.</summary>
+    private int SecondsFlown =>
+        target - DuelScreens.Second is > 1 and var left ? (int)Math.Clamp(CachePvp.PlayTime - left, 0, CachePvp.PlayTime) : CachePvp.PlayTime;
 
     private static void SetStackReload() => PopupStackReload.HeadStackReload = CachePvp.typePVP switch
     {
@@ -130,6 +135,7 @@ public sealed partial class InGamePvP
     {
         if (isEffecAndChangeScene) return;
         isEffecAndChangeScene = true;
+        if (_hasBegun) CachePvp.PlayTime = SecondsFlown;
         var why = CachePvp.typePVP == MatchKind.Duel ? Why_SourceSink.Pvp : Why_SourceSink.Pvp2v2;
         LevelCounters.CountKills(MainScene.Instance?.numEnemyKilled ?? 0, why, Where_SourceSink.EndGame);
         StopLevel(statusWin == Won);

@@ -65,7 +65,10 @@ public sealed partial class InGamePvP : TwlSingleton<InGamePvP>
         foreach (var (panel, player) in pvpTopInfo.pvpInfos.Zip(players))
         {
             panel.quit.Active = false;
-            if (player != null) panel.ShowPlayer(player);
+            if (player == null) continue;
+            panel.ShowPlayer(player);
+            if (CachePvp.typePVP != MatchKind.Tournament && SquadsOf(player) is { } squads)
+                panel.ShowSquads(squads.Count(squad => squad is { AircraftType: > 0 }));
         }
     }
 
@@ -127,6 +130,10 @@ public sealed partial class InGamePvP : TwlSingleton<InGamePvP>
     {
         if (message.Data is int id) CoopEnemies.TakeKill(id);
     }
+
+    private static IEnumerable<SquadData?>? SquadsOf(Player player) => player.code == CachePvp.Code
+        ? Enumerable.Range(0, SquadRoster.Squads).Select(CacheGame.GetSquadData)
+        : player.profile?.squads?.Take(SquadRoster.Squads);
 
     private static void PutAway(PlayerInit? side)
     {

@@ -15,10 +15,12 @@ public sealed class WaveCacheRecipe
     /// <summary>What lies behind these waves; none leaves it to the room.</summary>
     public SceneObject? background;
 
-    /// <summary>The pool may be the feeder itself.</summary>
-    public WaveCacheManager Fill(WaveCacheManager feeder, WaveCacheManager pool)
+    /// <summary>The pool may be the feeder itself. Squads that are further than their rank meet what the campaign has for them, up to their own level.</summary>
+    public WaveCacheManager Fill(WaveCacheManager feeder, WaveCacheManager pool, int levelOfSquads = 0)
     {
-        feeder.wavePrefabos = [.. stages.Select((stage, place) => new GOContainer { hardLevel = place + 1, waveTime = seconds, gos = pool.wavePrefabos.First(one => one.hardLevel == stage).gos })];
+        var further = Math.Max(0, Math.Min(levelOfSquads, pool.wavePrefabos[^1].hardLevel) - stages.Max());
+        feeder.wavePrefabos = [.. stages.Select((stage, place) =>
+            new GOContainer { hardLevel = place + 1, waveTime = seconds, gos = pool.wavePrefabos.First(one => one.hardLevel == stage + further).gos })];
         feeder.zigZags = strengths.Length > 0
             ? [.. strengths.Select((strength, place) => new ZigZag($"{place + 1}", strength))]
             : [new ZigZag(string.Join(',', Enumerable.Range(1, stages.Length)), 1)];
@@ -45,6 +47,10 @@ public abstract class MatchLevelRoot : Behaviour
 
     protected virtual int Cache => PvPDataHelper.Instance.GetWaveCacheIndexForPvP();
 
+    /// <summary>The campaign's level for the weakest squad of the match; 0 leaves the waves to the rank.</summary>
+    protected virtual int LevelOfSquads =>
+        PvPDataHelper.Instance is { minTier: <= 1 } room ? BattleContext.PowerRow(room.minPower, room.minTier).match_level : GameContext.TOTAL_LEVEL;
+
     /// <summary>Switched off.</summary>
     public Tarnwell.LevelManager BuildPool() => Levels.Build(levelManager)!.Need<Tarnwell.LevelManager>();
 
@@ -52,10 +58,11 @@ public abstract class MatchLevelRoot : Behaviour
     {
         var level = BuildPool();
         WaveCacheManager.Match = Waves;
-        var feeder = waveCaches[Math.Min(Cache, waveCaches.Count - 1)].Fill(level.waveCacheManager!, level.waveCacheManager!);
+        var feeder = waveCaches[Math.Min(Cache, waveCaches.Count - 1)].Fill(level.waveCacheManager!, level.waveCacheManager!, LevelOfSquads);
         if (feeder.background is { } own) _ = own.Copy(Object);
         else ChangeBackground.Instance?.ShowWorld(BGPrefabs[Math.Max(0, CachePvp.indexBG % BGPrefabs.Length)]);
         level.WaitsForMatch = WaveCacheManager.Match != null;
+        _ = level.Object.Add<Tarnwell.EagerWaves>();
         level.Object.SetParent(Object);
         level.Object.Active = true;
     }
@@ -72,6 +79,8 @@ public sealed class PVP2v2LevelManager : MatchLevelRoot;
 /// <summary>The level of a tournament's match: one set of waves for everybody.</summary>
 public sealed class TournamentLevelManager : MatchLevelRoot
 {
+    protected override int LevelOfSquads => 0;
+
     protected override int Cache => 0;
 }
 
@@ -79,6 +88,8 @@ public sealed class TournamentLevelManager : MatchLevelRoot
 public sealed class PvpCompetitionLevelManager : MatchLevelRoot
 {
     protected override MatchWaves? Waves => null;
+
+    protected override int LevelOfSquads => 0;
 
     protected override int Cache => 0;
 }

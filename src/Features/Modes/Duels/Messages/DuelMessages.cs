@@ -99,7 +99,7 @@ public sealed class SCPlayerOut : LeavingNews
     public override void OnData()
     {
         if (player?.code == CachePvp.Code) return;
-        if (status == OUT_START_SUCCESS) InGamePvP.Instance?.OpponentOut();
+        if (status == OUT_START_SUCCESS) InGamePvP.Instance?.OpponentOut(message);
         if (status != OUT_WAIT_FOR_READY_SUCCESS) return;
         PopupFindPvP.ForgetMatch();
         DuelScreens.Shown<PopupFindPvP>()?.OpponentOut();
@@ -131,7 +131,7 @@ public sealed class SCEndGame : SCMessage
     }
 }
 
-/// <summary>Follows a login: the last match was won, or gives its bet back. That is news only to a game that has missed its end.</summary>
+/// <summary>Follows a login: the last match was won, gives its bet back, or was lost with the line. News only to a game that has missed its end.</summary>
 public sealed class SCMatchOwed : SCMessage
 {
     public string? roomId;
@@ -141,8 +141,13 @@ public sealed class SCMatchOwed : SCMessage
 
     public override void OnData()
     {
-        if (status != SUCCESS || !MatchStake.SettleLate(roomId, type, result)) return;
-        Notifier.Tell(result == PlayerResult.WIN ? ScriptLocalization.msg_match_won_meanwhile : ScriptLocalization.msg_bet_returned, clickSuccess: true);
+        if (status != SUCCESS || MatchStake.SettleLate(roomId, type, result) is not { } stake) return;
+        MissedEnd.Tell(result switch
+        {
+            PlayerResult.WIN => ScriptLocalization.msg_match_won_meanwhile,
+            PlayerResult.LOSE => ScriptLocalization.msg_match_lost_with_line.Replace("%{gold}", GameContext.FormatNumber(stake)),
+            _ => ScriptLocalization.msg_bet_returned,
+        });
         PvpUtil.SendUpdatePlayer("", "");
     }
 }

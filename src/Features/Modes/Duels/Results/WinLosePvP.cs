@@ -141,6 +141,7 @@ public sealed partial class WinLosePvP : DuelPage<WinLosePvP>, ITakesData
         var gate = screen == null ? ForceUpdateType.Enable : IsTeams ? switches.pvp2v2Type : _kind == MatchKind.Duel ? switches.pvpType : switches.tournamentType;
         if (screen != null && gate == ForceUpdateType.Enable)
         {
+            DuelScreens.FollowsMatch = true;
             screen.ShowPopupReplace(canBack: false);
             return;
         }

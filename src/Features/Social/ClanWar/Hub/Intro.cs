@@ -5,7 +5,7 @@ namespace Quorvel.Game.Social;
 /// <summary>The season for those who are not at war: the clan's league, the sign-up, the next war, and what the season pays.</summary>
 public sealed class Intro : Behaviour
 {
-    private const int SecondsADay = 86_400;
+    private const int SecondsADay = 86_400, SecondsBetweenLooks = 10;
 
     private static readonly Colour Bad = new(1, 0.42f, 0.35f), Good = new(0.44f, 0.88f, 0.54f);
 
@@ -52,9 +52,10 @@ public sealed class Intro : Behaviour
         // Only the season's last day is counted down here. At midnight itself the one that ends is still whole.
         Listen(SecondTicker.NewDay, _ => Delay(1, () => new CSClanWarInfo().Send(false), Clock.Real));
         RefreshInfo();
-        // Nobody is told when somebody else joins.
+        // Nobody is told when somebody else joins, or signs the clan up.
         new CSMyClan().Send(false);
         new CSWasClanJoinedTeamWar(CachePvp.clanId).Send(false);
+        Repeat(SecondsBetweenLooks, () => new CSClanWarInfo().Send(false), clock: Clock.Real);
     }
 
     private void OnClanWarInfo(Message message) => RefreshInfo();

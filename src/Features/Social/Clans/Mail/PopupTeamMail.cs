@@ -76,6 +76,7 @@ public sealed class PopupTeamMail : SubPopupTeam
         }
         (lNoClanMember.Active, typeContent) = (clan.totalMember < 2, CSClanMailNotify.TYPE_ENCOURAGE);
         Listen(nameof(EventName.TeamMail.ClickContent), OnClickContent);
+        Listen(nameof(EventName.TeamMail.SentMail), _ => ShowFirstStep());
     }
 
     private void ShowFirstStep()

@@ -5,7 +5,9 @@ namespace Quorvel.Game.Social;
 /// <summary>The own clan with its members, and the ways to its settings and its mail.</summary>
 public sealed class HeadQuaterTeamPopup : SubPopupTeam
 {
-    public SceneObject permissionNoti = null!, mail = null!;
+    private const int SecondsBetweenLooks = 10;
+
+    public SceneObject permissionNoti = null!, mail = null!, invite = null!;
     public Label lPermission = null!;
 
     public ClanInfo? ci { get; private set; }
@@ -16,7 +18,7 @@ public sealed class HeadQuaterTeamPopup : SubPopupTeam
     {
         Log.Info("LoadedMyClan");
         ClanRoles.TakeOwn(ci = message.Data as ClanInfo);
-        mail.Active = ClanRoles.IsLeader;
+        mail.Active = invite.Active = ClanRoles.IsLeader;
         if (ci != null) Run(Publish());
     }
 
@@ -32,8 +34,14 @@ public sealed class HeadQuaterTeamPopup : SubPopupTeam
     protected override void OnShown()
     {
         Listen(nameof(EventName.Clan.LoadMyClan), OnLoadMyClan);
-        (IsLoading, mail.Active, permissionNoti.Active) = (true, false, false);
+        (IsLoading, mail.Active, invite.Active, permissionNoti.Active) = (true, false, false, false);
         new CSMyClan().Send(false);
+
+        // Nobody is told when somebody else joins or leaves. News would close what is open above.
+        Repeat(SecondsBetweenLooks, () =>
+        {
+            if (PopupStageManager.isTop(GetType())) new CSMyClan().Send(false);
+        }, clock: Clock.Real);
     }
 
     private IEnumerator Publish()
@@ -50,6 +58,11 @@ public sealed class TeamHeadQuaterInfo : TeamInfoUI
     public void Expand()
     {
         if (!PopupStageManager.isWaiting) ClanScreens.Open<SaveSettingTeamPopup>(new TeamPopupData());
+    }
+
+    public void Invite()
+    {
+        if (!PopupStageManager.isWaiting) ClanScreens.Open<InviteTeamPopup>();
     }
 
     public void OpenMail()

@@ -3,6 +3,9 @@ namespace Quorvel.Game.Social;
 /// <summary>A button to the clan's page; at the weekend it reminds the leaders of their clan.</summary>
 public sealed class ButtonBottomLeftHomeClan : Behaviour
 {
+    /// <summary>The invitations have been looked at.</summary>
+    public const string ClanInvitationsSeen = "M_OnClanInvitationsSeen";
+
     public SceneObject iconWarning = null!;
 
     public void OnClick() => PopupManager.Instance.ShowClanPopup();
@@ -11,13 +14,21 @@ public sealed class ButtonBottomLeftHomeClan : Behaviour
     {
         foreach (var news in (string[])[nameof(EventName.UIHome.SetTurnOnTeamSCClientConfig), nameof(EventName.Clan.LoadMyClan), nameof(EventName.Clan.LeaveClan), SecondTicker.NewDay])
             Listen(news, _ => Refresh());
+        Listen(nameof(EventName.Clan.LoadClanInvite), message =>
+        {
+            ClanInvitations.Take(message);
+            Refresh();
+        });
+        Listen(ClanInvitationsSeen, _ => Refresh());
         if (CachePvp.scMyClan == null) new CSMyClan().Send(false);
+        if (CachePvp.clanInfo == null && HomeWays.BestLevel >= Constant.LEVEL_UNLOCK_CLAN) new CSMyClanInvitation().Send(false);
         Refresh();
     }
 
     private void Refresh()
     {
         Object.Active = CachePvp.sCClientConfig.turnOnTeam == 1;
-        iconWarning.Active = Object.Active && CachePvp.scMyClan != null && ClanRoles.IsLeader && CachePvp.dateTime.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
+        var isLeadersWeekend = CachePvp.scMyClan != null && ClanRoles.IsLeader && CachePvp.dateTime.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
+        iconWarning.Active = Object.Active && (isLeadersWeekend || ClanInvitations.HasNew);
     }
 }

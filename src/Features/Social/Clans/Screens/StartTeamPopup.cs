@@ -41,6 +41,8 @@ public sealed class StartTeamPopup : SubPopupTeamNonStack
     private void Change(Action<Message> change, Message message)
     {
         change(message);
+        ClanInvitations.MarkSeen();
+        Messages.Send(ButtonBottomLeftHomeClan.ClanInvitationsSeen);
         buttonInviteClan.Active = _inbox.Clans.Count > 0;
         invitationCount.Count(_inbox.Clans.Count);
         _inbox.Publish(this);

@@ -41,5 +41,16 @@ public sealed class HomeEntries : Behaviour
     private void Refresh()
     {
         foreach (var entry in _entries) entry.Refresh();
+        if (Object.GetInParent<ScrollView>() is { } column && Object.Get<Grid>() is { } grid) Arrange((int)(column.Size.Y / grid.Cell.Y));
+    }
+
+    /// <summary>What waits for the player is seen: an entry below the end of its column stands in the last places above it while it has a dot.</summary>
+    private void Arrange(int places)
+    {
+        var due = Array.FindAll(_entries, entry => entry.Object.Active);
+        var waiting = due.Skip(places).Where(entry => entry.Dot is { Active: true }).Take(places / 2).ToArray();
+        List<HomeEntry> order = [.. _entries.Except(waiting)];
+        if (waiting.Length > 0) order.InsertRange(order.IndexOf(due[places - waiting.Length]), waiting);
+        foreach (var (place, entry) in order.Index()) entry.Object.IndexInParent = place;
     }
 }

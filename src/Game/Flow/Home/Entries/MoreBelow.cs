@@ -10,5 +10,11 @@ public sealed class MoreBelow : Behaviour
 
     protected override void OnEnable() => Repeat(SecondsBetweenLooks, Look, clock: Clock.Real);
 
+    /// <summary>Glides to the end.</summary>
+    public void Go()
+    {
+        if (column.Rows.Children.LastOrDefault(entry => entry.Active) is { } last) column.BringToMiddle(last);
+    }
+
     private void Look() => sign.Active = !column.Fits && column.DragAmount.Y < 0.98f;
 }

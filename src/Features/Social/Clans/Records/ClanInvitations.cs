@@ -1,0 +1,20 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>Which clans have invited the player since the clan's page was last open.</summary>
+public static class ClanInvitations
+{
+    private static readonly CacheGame.CacheList<long> Seen = new("clan_invitations_seen", 0);
+    private static readonly PerRun<List<long>> Waiting = new(() => []);
+
+    public static bool HasNew => CachePvp.clanInfo == null && Waiting.Value.Except(Seen.Load()).Any();
+
+    public static void Take(Message message)
+    {
+        if (message.Recipient == SCMessage.SUCCESS) Waiting.Value = [.. (message.Data as List<ClanInfo> ?? []).Select(clan => clan.id)];
+    }
+
+    public static void MarkSeen()
+    {
+        if (HasNew) Seen.Sync(Waiting.Value);
+    }
+}
