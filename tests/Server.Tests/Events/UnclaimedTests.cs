@@ -8,20 +8,20 @@ public sealed class UnclaimedTests : MatchTest
     private const string TwoTiers = """ "tier": 2, "unlockAdvance": 1, "basicsReceived": [1,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0] """;
 
     [Theory]
-    [InlineData("christmas_season", 12, 28, TwoTiers, "WingRandomCard 4, Gold 3000, Energy 700, DroneRandomCard 4")]
+    [InlineData("christmas_season", 12, 28, TwoTiers, "Gold 3000, Energy 700, DroneRandomCard 4, WingRandomCard 4")]
     [InlineData("zezi_ruvuzed", 10, 5, """ "progressAchievement": [0,0,3,0,0,1], "stageAchievement": [0,0,0,0,0,0] """, "Gem 10")]
     [InlineData("zezi_ruvuzed", 10, 5, """ "progressMission": [1,7], "stageMission": [0,1], "medalTier": 215 """, "Gem 4, Gold 1000")] // two missions, whose medals are the first tier's last
     [InlineData("zezi_ruvuzed", 10, 5, """ "progressAchievement": [2,290], "progressMission": [1], "tier": 2, "medalTier": 240, "basicsReceived": [1,1] """, "Gem 12, AircraftRandomCard 2, PowerUp 2")] // 20 medals bring the third tier and two achievements, which bring two more
-    [InlineData("halloween_season", 10, 28, TwoTiers, "WingRandomCard 4, Gold 3000, Energy 700, DroneRandomCard 4")]
+    [InlineData("halloween_season", 10, 28, TwoTiers, "Gold 3000, Energy 700, DroneRandomCard 4, WingRandomCard 4")]
     [InlineData("halloween_season", 10, 28, """ "progressCollection": [1,1,1,1,1,1,1,1,1,0,1,1,1,1,1,1,1,1], "stageCollection": [0,0,0,0,0] """, "Avatar 19")]
     [InlineData("halloween_season", 10, 28, """ "progressCollection": [1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1], "stageCollection": [0,0,0,0,0] """, "Gold 18000, Frame 18", """ "avatarStatus": [0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,-1] """)]
     [InlineData("summer_season", 7, 18, TwoTiers, "Gold 3000, Energy 400, DroneRandomCard 4")]
     [InlineData("summer_season", 7, 18, """ "progressAchievement": [11,80], "stageAchievement": [1,0] """, "Gem 20")]
-    [InlineData("anniversary_season", 5, 18, """ "numPictures": [1,1,1,1,1,1,1,1,2], "loginDayRewarded": 1 """, "LegendaryEngineBox 1, Gem 240, Gold 50000, AircraftGeneralCard 20")]
+    [InlineData("anniversary_season", 5, 18, """ "numPictures": [1,1,1,1,1,1,1,1,2], "loginDayRewarded": 1 """, "Gem 240, Gold 50000, AircraftGeneralCard 20, LegendaryEngineBox 1")]
     [InlineData("anniversary_season", 5, 18, """ "numPictures": [1,1,1,1,1,1,1,1,0] """, "Gold 5000")]
     [InlineData("lucky_draw", 12, 28, """ "hat": 90, "achievementStage": [1,0,0,0,0] """, "Gem 150")]
     [InlineData("black_friday", 11, 28, """ "inAppTime": 2, "stageUnique": [0,0,0,0,0,0,0] """, "Gem 80, AircraftRandomCard 30")]
-    [InlineData("seven_days", 6, 18, """ "score": 240, "timeChallenge": [1,0,0,0,0,0,0,0], "purchase": 1, "checkpointGem": 160 """, "Drone2Card 15, Drone5Card 15, KeyMystic 5, Gem 80, Aircraft6Card 15")]
+    [InlineData("seven_days", 6, 18, """ "score": 240, "timeChallenge": [1,0,0,0,0,0,0,0], "purchase": 1, "checkpointGem": 160 """, "KeyMystic 5, Gem 80, Aircraft6Card 15, Drone2Card 15, Drone5Card 15")]
     [InlineData("seven_days", 6, 18, """ "score": 50, "progressMission": [0,7,0,520], "stageMission": [0,1,0,0] """, "Gem 5, Aircraft6Card 20")] // their 20 and 30 points open the first box
     [InlineData("weekly", 6, 18, """ "medal": 380, "listReceived": [1,1,1,0,0,0,0,0,0,0,0,0,0,0,0] """, "KeyGolden 2, Drone 6")]
     [InlineData("feast", 11, 28, """ "battlePass": { "scoreCurrent": 70, "lsPack": [{ "isActive": true, "stage": [1] }, { "isActive": true, "stage": [0] }, { "isActive": false, "stage": [0] }] } """, "Gold 6000")]

@@ -6,6 +6,7 @@ namespace Quorvel.Game.Modes;
 [RulesOf(GameContext.ModeGamePlay.EndLess)]
 public sealed class EndlessRules : ModeRules
 {
+    private const float SecondsToMap = 3, SecondsToTellOfRun = 3;
     private const int FullMedals = 150;
     private const float SecondsBetweenMedals = 2;
     private const int QuestIsDone = 2;
@@ -106,7 +107,14 @@ public sealed class EndlessRules : ModeRules
             (RuvoCacheGame.GetEndlessQuestDescription(quest), RuvoCacheGame.GetCurrentQuest(quest), RuvoCacheGame.GetMaxCurrentQuest(quest), RuvoCacheGame.GetStatusQuest(slot) == QuestIsDone);
     }
 
-    public override void Quit() => Session.LeaveForHome(ReloadPopupEnum.SelectLevelHome);
+    /// <summary>There is no result page for who leaves: the map says in a line what the run has brought.</summary>
+    public override void Quit()
+    {
+        var wave = ScriptLocalization.mission_endless_wavereached.Replace("%{number}", $" {Waves}");
+        var run = $"{wave} · +{ScriptLocalization.count_gold.WithNumber(BattleLoot.Current[ItemTypeEnum.Gold])}";
+        _ = Chain.StartLasting().Wait(SecondsToMap, Clock.Real).Call(() => Notifier.Tell(run, clickSuccess: true, SecondsToTellOfRun));
+        Session.LeaveForHome(ReloadPopupEnum.SelectLevelHome);
+    }
 
     public override float GoldBonusShare(LevelResult result) => result.End == LevelEnd.Left ? 0 : Side?.CoinPercentBonus ?? 0;
 
