@@ -41,6 +41,26 @@ public sealed class SquadFightTests : GameTest
         Assert.False(Ship.HasBubble || Ship.aircraftUsingUltimateShield || Ship.cntBlockDamage > 0);
     }
 
+    [Theory]
+    [InlineData(0, false, 0)]
+    [InlineData(1, true, 12)]
+    [InlineData(2, true, 14)]
+    public void The_ultimate_shield_rises_once_and_fires_the_gun_that_its_wing_has(int gun, bool isUp, int shots)
+    {
+        Fly();
+        _side.wing!.isShootActiveShield = gun;
+        World.Run(16.8);
+        Assert.False(Ship.aircraftUsingUltimateShield);
+        var fired = 0;
+        Pools.Named("BulletPool").Spawned += shot => fired += shot.Name == "ShotSkillBall" ? 1 : 0;
+        World.Run(2);
+        Assert.Equal((isUp, shots), (Ship.aircraftUsingUltimateShield, fired));
+        _ = Ship.Hurt(250);
+        Assert.Equal((false, isUp), (Ship.aircraftUsingUltimateShield, Ship.CurrentHP == Ship.maxHP));
+        World.Run(20);
+        Assert.False(Ship.aircraftUsingUltimateShield);
+    }
+
     [Fact]
     public void A_harmful_part_of_an_enemy_deals_its_own_damage_and_not_a_crash()
     {

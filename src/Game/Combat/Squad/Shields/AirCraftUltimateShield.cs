@@ -6,10 +6,18 @@ public sealed class AirCraftUltimateShield : OneHitShield, IGetPower
     public VelkorShootSetData[] listWeaponBrxSetData = [];
     public BrxShotCtrl[] gun = [];
 
+    /// <summary>Seconds from when it is up to its volley; 0 leaves that to others.</summary>
+    public float FiresAfter;
+
     private const long BasePower = 20000;
 
     /// <summary>Of each bullet; it grows with every volley until the shield is gone.</summary>
     public long Power { get; private set; } = BasePower;
+
+    protected override void OnEnable()
+    {
+        if (FiresAfter > 0) _ = Delay(FiresAfter, Shoot);
+    }
 
     protected override void OnDisable() => Power = BasePower;
 
