@@ -9,6 +9,7 @@ public static class Program
 {
     public static int Main(string[] arguments)
     {
+        Surroundings.Prepare();
         GameDate.TakeFromSettings();
         var options = new Options(arguments);
         if (options.Fault.Length > 0)
@@ -27,7 +28,12 @@ public static class Program
             return 2;
         }
 
-        return OpenWindow(options);
+        try { return OpenWindow(options); }
+        catch (Exception e) when (e is DllNotFoundException or DirectoryNotFoundException or FileNotFoundException)
+        {
+            MessageWindow.Say($"Quorvel's folder is not complete. Please copy or unpack it anew.\n\n{e.Message}");
+            return 1;
+        }
     }
 
     private static int OpenWindow(Options options)

@@ -21,6 +21,7 @@ public static class Program
 
     public static async Task Main()
     {
+        if (OperatingSystem.IsWindows()) Console.OutputEncoding = System.Text.Encoding.UTF8;
         GameDate.TakeFromSettings();
         var settings = HostSettings.Read();
         using var server = new GameServer(PlayerStore.Open(Path.Combine(settings.Folder, "server.db")), new ServerContent(settings.Folder));

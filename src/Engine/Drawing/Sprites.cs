@@ -107,13 +107,19 @@ public static class Sprites
         // Only pictures that are also shown large have more pixels than their size says.
         var pixels = size * (cells.Length > DetailCell ? Cell(cells, DetailCell) : 1);
         if (!Pages.TryGetValue(cells[0], out var page))
-            Pages[cells[0]] = page = new TexturePage(cells[0], (int)pixels.X, (int)pixels.Y, Path.Combine(ContentFolder.Built, "art", cells[0] + ".png")) { HasBorder = border > 0 };
+            Pages[cells[0]] = page = new TexturePage(cells[0], (int)pixels.X, (int)pixels.Y, FileOf(cells[0])) { HasBorder = border > 0 };
         return new SpriteInfo
         {
             Name = cells[NameCell], Page = page, Size = Pair(cells, 7), TrimStart = Pair(cells, 5), TrimSize = extent,
             UvStart = new Vector2(border) / size, UvEnd = (extent + new Vector2(border)) / size,
             SliceLeft = Cell(cells, 9), SliceTop = Cell(cells, 10), SliceRight = Cell(cells, 11), SliceBottom = Cell(cells, 12),
         };
+    }
+
+    private static string FileOf(string name)
+    {
+        var file = Path.Combine(ContentFolder.Built, "art", name + ".png");
+        return ContentFolder.IsPublished && Path.ChangeExtension(file, ".webp") is var packed && File.Exists(packed) ? packed : file;
     }
 
     private static Vector2 Pair(string[] cells, int at) => new(Cell(cells, at), Cell(cells, at + 1));

@@ -2,8 +2,8 @@ using System.Buffers.Binary;
 
 namespace Quorvel.Engine;
 
-/// <summary>Unpacks music piece by piece while it plays ("Quite OK Audio", two channels), from the frame on that holds the second of its begin.</summary>
-internal sealed class MusicReader(byte[] file, bool loops, double begin = 0)
+/// <summary>Unpacks "Quite OK Audio" of one or two channels, music piece by piece while it plays, from the frame on that holds the second of its begin.</summary>
+public sealed class MusicReader(byte[] file, bool loops, double begin = 0)
 {
     private const int FirstFrame = 8;
     private const int FrameLength = 5120;
@@ -11,12 +11,22 @@ internal sealed class MusicReader(byte[] file, bool loops, double begin = 0)
 
     private static readonly short[] Corrections = ReadCorrections();
 
+    private readonly int _channels = file[FirstFrame] == 1 ? 1 : 2;
     private readonly short[] _frame = new short[FrameLength * 2];
     private int _at = FrameAt(file, begin);
     private int _length;
     private int _next;
 
-    /// <summary>The next two samples, or false at the end.</summary>
+    /// <summary>A whole sound of one channel.</summary>
+    public static short[] ReadAll(byte[] file)
+    {
+        var samples = new short[BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(4))];
+        var reader = new MusicReader(file, loops: false);
+        for (var i = 0; i < samples.Length && reader.Read(out samples[i], out _); i++) { }
+        return samples;
+    }
+
+    /// <summary>The next two samples, or false at the end. Of one channel both are the same.</summary>
     public bool Read(out short left, out short right)
     {
         if (_next == _length && !ReadFrame())
@@ -24,8 +34,8 @@ internal sealed class MusicReader(byte[] file, bool loops, double begin = 0)
             left = right = 0;
             return false;
         }
-        left = _frame[_next * 2];
-        right = _frame[_next * 2 + 1];
+        left = _frame[_next * _channels];
+        right = _frame[_next * _channels + _channels - 1];
         _next++;
         return true;
     }
@@ -46,8 +56,8 @@ internal sealed class MusicReader(byte[] file, bool loops, double begin = 0)
         }
         var head = BinaryPrimitives.ReadUInt64BigEndian(file.AsSpan(_at));
         _length = (int)(head >> 16 & 0xFFFF);
-        var slices = _at + 8 + 2 * 16;
-        for (var channel = 0; channel < 2; channel++) ReadChannel(channel, _at + 8 + channel * 16, slices + channel * 8);
+        var slices = _at + 8 + _channels * 16;
+        for (var channel = 0; channel < _channels; channel++) ReadChannel(channel, _at + 8 + channel * 16, slices + channel * 8);
         _at += (int)(head & 0xFFFF);
         _next = 0;
         return true;
@@ -58,7 +68,7 @@ internal sealed class MusicReader(byte[] file, bool loops, double begin = 0)
     {
         var (h0, h1, h2, h3) = Four(memory);
         var (w0, w1, w2, w3) = Four(memory + 8);
-        for (var from = 0; from < _length; from += SliceLength, slices += 16)
+        for (var from = 0; from < _length; from += SliceLength, slices += 8 * _channels)
         {
             var slice = BinaryPrimitives.ReadUInt64BigEndian(file.AsSpan(slices));
             var scale = (int)(slice >> 60) * 8;
@@ -67,7 +77,7 @@ internal sealed class MusicReader(byte[] file, bool loops, double begin = 0)
             {
                 int correction = Corrections[scale + (int)(slice >> 61)];
                 var sample = Math.Clamp(((w0 * h0 + w1 * h1 + w2 * h2 + w3 * h3) >> 13) + correction, short.MinValue, short.MaxValue);
-                _frame[i * 2 + channel] = (short)sample;
+                _frame[i * _channels + channel] = (short)sample;
                 var delta = correction >> 4;
                 w0 += h0 < 0 ? -delta : delta;
                 w1 += h1 < 0 ? -delta : delta;

@@ -78,6 +78,8 @@ internal sealed class SoundInfo
     private static short[] WaveSamples(string file)
     {
         const int Head = 44;
+        // A published game has most of them packed.
+        if (!File.Exists(file)) return MusicReader.ReadAll(File.ReadAllBytes(Path.ChangeExtension(file, ".qoa")));
         var bytes = File.ReadAllBytes(file);
         var samples = new short[(bytes.Length - Head) / 2];
         Buffer.BlockCopy(bytes, Head, samples, 0, samples.Length * 2);

@@ -4,6 +4,7 @@ namespace Quorvel.Engine;
 public static class ContentFolder
 {
     private static string? _root;
+    private static bool? _isPublished;
 
     /// <summary>The folder that holds content/ and artifacts/content/.</summary>
     public static string Root => _root ??= FindRoot();
@@ -11,16 +12,19 @@ public static class ContentFolder
     /// <summary>What people write: scenes, templates, tables, texts, fonts.</summary>
     public static string Source => Path.Combine(Root, "content");
 
-    /// <summary>What the build makes of it: atlases, sounds.</summary>
-    public static string Built => Path.Combine(Root, "artifacts", "content");
+    /// <summary>What the build makes of it, pictures and sounds. A published program has them in the place of their sources.</summary>
+    public static string Built => IsPublished ? Source : Path.Combine(Root, "artifacts", "content");
+
+    /// <summary>There is no checkout around the program: its pictures and sounds are packed.</summary>
+    public static bool IsPublished => _isPublished ??= File.Exists(Path.Combine(Source, "art", "sprites.csv"));
 
     /// <summary>Another folder, for tests and tools; none goes back to the game's own.</summary>
-    internal static void Use(string? root) => _root = root;
+    internal static void Use(string? root) => (_root, _isPublished) = (root, null);
 
     private static string FindRoot()
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
-            if (Directory.Exists(Path.Combine(folder.FullName, "content", "art"))) return folder.FullName;
+            if (Directory.Exists(Path.Combine(folder.FullName, "content", "tables"))) return folder.FullName;
         throw new DirectoryNotFoundException($"No folder content/ beside or above {AppContext.BaseDirectory}");
     }
 }

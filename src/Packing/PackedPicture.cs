@@ -1,0 +1,60 @@
+using SkiaSharp;
+
+namespace Quorvel.Packing;
+
+/// <summary>A picture in whichever form takes the least room and looks the same.</summary>
+public static class PackedPicture
+{
+    /// <summary>In steps of 255, as are those below: an eye finds no difference of this kind, even where the picture lies still.</summary>
+    private const double LargestMeanError = 1.5;
+
+    private const int Noticeable = 12;
+    private const double LargestShareNoticeable = 0.001;
+
+    private static readonly float[] Qualities = [95, 98];
+
+    public static void Write(string source, string packed)
+    {
+        var data = File.ReadAllBytes(source);
+        using var picture = Read(data, SKAlphaType.Unpremul);
+        using var pixels = picture.PeekPixels();
+        var webp = Path.ChangeExtension(packed, ".webp");
+        var (file, best) = new[]
+        {
+            (packed, data),
+            (packed, Bytes(pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.AllFilters, 9)))),
+            (webp, Bytes(pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossless, 75)))),
+            (webp, Qualities.Select(quality => Bytes(pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, quality)))).FirstOrDefault(bytes => LooksTheSame(data, bytes)) ?? data),
+        }.MinBy(form => form.Item2.Length);
+        File.WriteAllBytes(file, best);
+    }
+
+    public static bool LooksTheSame(byte[] one, byte[] other)
+    {
+        using var first = Read(one, SKAlphaType.Premul);
+        using var second = Read(other, SKAlphaType.Premul);
+        var a = first.GetPixelSpan();
+        var b = second.GetPixelSpan();
+        var (squares, noticeable, drawn) = (0L, 0, 0);
+        for (var i = 0; i < a.Length; i++)
+        {
+            if (a[i | 3] == 0 && b[i | 3] == 0) continue;
+            var off = Math.Abs(a[i] - b[i]);
+            squares += off * off;
+            drawn++;
+            if (off > Noticeable) noticeable++;
+        }
+        return squares <= LargestMeanError * LargestMeanError * drawn && noticeable <= LargestShareNoticeable * drawn;
+    }
+
+    private static SKBitmap Read(byte[] data, SKAlphaType alpha)
+    {
+        var size = SKBitmap.DecodeBounds(data).Size;
+        return SKBitmap.Decode(data, new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, alpha));
+    }
+
+    private static byte[] Bytes(SKData? data)
+    {
+        using (data) return data?.ToArray() ?? throw new InvalidOperationException("The picture cannot be packed");
+    }
+}

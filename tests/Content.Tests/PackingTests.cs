@@ -1,0 +1,62 @@
+using System.Runtime.InteropServices;
+using Quorvel.Content.Sounds;
+using Quorvel.Engine;
+using Quorvel.Packing;
+using SkiaSharp;
+
+namespace Quorvel.Content.Tests;
+
+public sealed class PackingTests : IDisposable
+{
+    private readonly string _root = Directory.CreateTempSubdirectory("packing").FullName;
+
+    public void Dispose() => Directory.Delete(_root, true);
+
+    [Theory]
+    [InlineData("soft", 0.2, 4)] // a sky: much smaller, and nobody finds where
+    [InlineData("sharp", 1, 1)] // coloured edges stay as they are, but for rounding
+    public void A_picture_looks_the_same(string kind, double largestShare, int largestError)
+    {
+        using var drawn = Draw(kind == "soft");
+        var (source, packed) = (Path.Combine(_root, "source.png"), Path.Combine(_root, "packed.png"));
+        File.WriteAllBytes(source, drawn.Encode(SKEncodedImageFormat.Png, 100)!.ToArray());
+
+        PackedPicture.Write(source, packed);
+
+        var file = Assert.Single(Directory.GetFiles(_root, "packed.*"));
+        Assert.InRange(new FileInfo(file).Length, 1, largestShare * new FileInfo(source).Length);
+        using var found = SKBitmap.Decode(file, drawn.Info);
+        Assert.InRange(drawn.Bytes.Zip(found.Bytes, (a, b) => Math.Abs(a - b)).Average(), 0, largestError);
+    }
+
+    [Fact]
+    public void A_sound_is_packed_unless_that_would_be_heard()
+    {
+        var tone = Enumerable.Range(0, SoundFormat.Rate).Select(i => MathF.Sin(i * 0.05f) / 2).ToArray();
+        var hiss = new Random(1);
+        var harsh = Enumerable.Range(0, SoundFormat.Rate).Select(_ => hiss.NextSingle() < 0.5f ? -0.9f : 0.9f).ToArray();
+        foreach (var (name, samples) in new[] { ("tone", tone), ("harsh", harsh) })
+        {
+            WaveFile.Write(Path.Combine(_root, $"{name}.source"), samples);
+            PackedSound.Write(Path.Combine(_root, $"{name}.source"), Path.Combine(_root, $"{name}.wav"));
+        }
+
+        Assert.Equal(["harsh.wav", "tone.qoa"], Directory.GetFiles(_root).Select(Path.GetFileName).Where(name => !name!.EndsWith(".source", StringComparison.Ordinal)).Order());
+        var before = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(Path.Combine(_root, "tone.source")).AsSpan(44)).ToArray();
+        var after = MusicReader.ReadAll(File.ReadAllBytes(Path.Combine(_root, "tone.qoa")));
+        Assert.Equal(before.Length, after.Length);
+        Assert.InRange(before.Zip(after, (a, b) => Math.Abs(a - b)).Max(), 0, 400);
+    }
+
+    private static SKBitmap Draw(bool isSoft)
+    {
+        var bitmap = new SKBitmap(new SKImageInfo(256, 256, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var dust = new Random(1);
+        for (var y = 0; y < bitmap.Height; y++)
+            for (var x = 0; x < bitmap.Width; x++)
+                bitmap.SetPixel(x, y, isSoft
+                    ? new SKColor((byte)(60 + 40 * Math.Sin(x / 40.0) + dust.Next(2)), (byte)(50 + 30 * Math.Sin(y / 30.0) + dust.Next(2)), (byte)(120 + dust.Next(2)))
+                    : (x / 3 + y / 5) % 2 == 0 ? SKColors.Red : SKColors.Blue);
+        return bitmap;
+    }
+}
