@@ -161,6 +161,31 @@ public class HomeScreenTests : HomeTest
         }
     }
 
+    [Fact]
+    public void An_entry_below_the_end_of_its_column_stands_in_sight_while_it_has_a_dot()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        foreach (var row in Enumerable.Range(1, 8))
+        {
+            File.WriteAllText(Path.Combine(folder, $"EntryRow{row}.xml"), $"""<Use template="HomeIcon"><HomeEntry Place="Right" Order="{row}"/></Use>""");
+            Assets.Add(Path.Combine(folder, $"EntryRow{row}.xml"));
+        }
+        try
+        {
+            StartAtHome(level: 4);
+            foreach (var (waits, place) in new[] { (true, 5), (false, 7) })
+            {
+                HomeOffers.SetDot("Row8", waits);
+                Assert.Equal("Row8", Home.Object.Find("right")!.Children[place].Name);
+            }
+        }
+        finally
+        {
+            Assets.UseRoot(null);
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
     [Theory]
     [InlineData(5, TabNavigatorType.Home, -170)]
     [InlineData(6, TabNavigatorType.Chest, -126)]

@@ -8,7 +8,7 @@ public sealed class InviteTeamPopup : SubPopupTeam, IFindsPlayers
 {
     public TextInput inputFindMember = null!;
     public MemberInfoUI info = null!;
-    public SceneObject bFind = null!, bSend = null!, bSendDeactive = null!;
+    public SceneObject friends = null!, bFind = null!, bSend = null!, bSendDeactive = null!;
 
     public Player? p { get; private set; }
 
@@ -22,6 +22,12 @@ public sealed class InviteTeamPopup : SubPopupTeam, IFindsPlayers
 
     public void OnInputIdValidate() => Offer(bFind);
 
+    public void Choose(Player guest)
+    {
+        Offer(bSend);
+        info.Setup(p = guest);
+    }
+
     public void bSendMemberInvite()
     {
         if (!HomeWays.IsOnline()) return;
@@ -34,8 +40,7 @@ public sealed class InviteTeamPopup : SubPopupTeam, IFindsPlayers
     {
         if (message is { Sender: SCMessage { status: SCMessage.SUCCESS }, Data: Player found })
         {
-            Offer(bSend);
-            info.Setup(p = found);
+            Choose(found);
             return;
         }
         Offer(bFind);
@@ -54,9 +59,13 @@ public sealed class InviteTeamPopup : SubPopupTeam, IFindsPlayers
             if (bSendDeactive.Active) Offer(bSend);
         });
         p = null;
+        new CSMyFriends().Send(false);
         Offer(bFind);
     }
 
-    private void Offer(SceneObject button) =>
-        (bFind.Active, bSend.Active, bSendDeactive.Active, info.Object.Active) = (button == bFind, button == bSend, button == bSendDeactive, button != bFind);
+    private void Offer(SceneObject button)
+    {
+        (bFind.Active, bSend.Active, bSendDeactive.Active) = (button == bFind, button == bSend, button == bSendDeactive);
+        (friends.Active, info.Object.Active) = (button == bFind, button != bFind);
+    }
 }
