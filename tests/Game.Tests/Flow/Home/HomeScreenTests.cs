@@ -486,6 +486,18 @@ public class HomeScreenTests : HomeTest
         Assert.Equal("pack 2", Assert.IsType<PopupOfferStandIn>(PopupStack.Peek()).Product);
     }
 
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(0, false)]
+    public void Power_ups_can_be_taken_into_a_campaign_level_while_there_are_any(int stock, bool isOffered)
+    {
+        StartAtHome(level: 5);
+        CacheGame.SetTotalItemPowerUp(stock);
+        Home.OnClickBtnPlay();
+        World.Run(2);
+        Assert.Equal(isOffered, HomeUIManager.Instance!.GetPopup<PopupLevelPrepareInfo>()!.Object.GetInChildren<PopupSelectLvCampaign>()!.launchItems.Active);
+    }
+
     [Fact]
     public void Two_things_at_most_open_by_themselves_none_twice_a_day_and_none_after_a_flight()
     {
