@@ -40,9 +40,12 @@ public sealed class SocialTests : IDisposable
     public async Task Who_comes_with_a_name_that_is_taken_has_a_number_behind_it_until_it_is_free()
     {
         var (first, second) = (await _meeting.Join("Ann"), await _meeting.Join("Bob"));
-        await Call(second, "ann", 2);
-        Assert.Equal($"ann {second.Player}", await NameOf(second));
+        await second.Say(Events.UPDATE_PLAYER, JsonSerializer.Serialize(new { sequence = 2, player = new { name = "ann" }, clientData = new { } }));
+
+        // The word comes before the answer.
         Assert.Contains($"ann {second.Player}", (await second.Hear(Events.TOAST_MESSAGE)).GetProperty("message").GetString(), StringComparison.Ordinal);
+        await second.Hear(Events.UPDATE_PLAYER);
+        Assert.Equal($"ann {second.Player}", await NameOf(second));
         await Call(first, "Eve", 2);
         await Call(second, "ann", 3);
         Assert.Equal(("Eve", "ann"), (await NameOf(first), await NameOf(second)));

@@ -11,7 +11,7 @@ public static class MissedEnd
 
     private static IEnumerator WhenHome(string news)
     {
-        while (HomeUIManager.Instance == null || LoadingSceneManager.isLoadingScene || Notifier.Instance is null or { Showing: true }) yield return null;
+        while (!LoadingSceneManager.isHomeActive || LoadingSceneManager.IsCovering || Notifier.Instance is null or { Showing: true }) yield return null;
         Notifier.Tell(news, clickSuccess: true, SecondsToRead);
     }
 }
