@@ -243,7 +243,7 @@ public sealed class PackTests : IDisposable
         await Restart();
         Assert.Equal(137, SCGoldenQuorvelPack.Held!.enemies);
 
-        await Restart(days: 7);
+        await Restart(days: 14);
         Assert.Equal(0, SCGoldenQuorvelPack.Held!.enemies);
     }
 

@@ -95,7 +95,7 @@ public sealed class FairDangerTests : SpecialEnemyTest
             root.DestroyNow();
         }
 
-        Assert.Equal("", string.Join('\n', shared));
+        Assert.Equal([], shared);
     }
 
     [Theory]

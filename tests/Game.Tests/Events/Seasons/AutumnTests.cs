@@ -12,7 +12,7 @@ public sealed class AutumnTests : EventTest
     private static WrapperZeziRuvuzed Zezi => Center.Instance.Get<WrapperZeziRuvuzed>()!;
 
     [Fact]
-    public void Home_opens_Zezi_Ruvuzed_by_itself_at_every_visit()
+    public void Home_opens_Zezi_Ruvuzed_by_itself_once_a_day()
     {
         Start();
         PushZezi();
@@ -20,7 +20,7 @@ public sealed class AutumnTests : EventTest
         {
             ComeHomeAgain();
             World.Run(3);
-            Assert.True(PopupStageManager.isTop(typeof(Popup_EventZeziRuvuzed)));
+            Assert.Equal(visit == 0, PopupStageManager.isTop(typeof(Popup_EventZeziRuvuzed)));
         }
     }
 

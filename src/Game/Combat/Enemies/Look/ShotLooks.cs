@@ -37,11 +37,11 @@ public sealed class ShotLooks : Behaviour
             .Select(shot => shot.m_bulletPrefab?.Get<BrxBulletEnemy>() == null ? null : shot.m_bulletPrefab.GetInChildren<Sprite>(alsoInactive: true)?.Name)
             .OfType<string>().Where(name => name.StartsWith(Family, StringComparison.Ordinal));
 
-    /// <summary>The same shape in another colour; its own when all are taken, or for a shape that has one look.</summary>
+    /// <summary>The same shape in another colour, else another shape; its own for a shape that has one look.</summary>
     private static string Free(string own, HashSet<string> taken)
     {
         var shape = Shapes.FirstOrDefault(shape => own.StartsWith(Family + shape, StringComparison.Ordinal));
         if (shape == null) return own;
-        return Colours.Select(colour => $"{Family}{shape}_{colour}").FirstOrDefault(name => !taken.Contains(name)) ?? own;
+        return Shapes.Prepend(shape).SelectMany(_ => Colours, (form, colour) => $"{Family}{form}_{colour}").FirstOrDefault(name => !taken.Contains(name)) ?? own;
     }
 }
