@@ -84,7 +84,6 @@ public sealed partial class ClanOverTheLineTests : ClanTest
         Do<PopupTeamMail>(mail.btnNextPart1.Click);
         mail.ButtonCheckAll();
         Assert.Equal("Mail sent!", Toast(mail.bSend));
-        Do<PopupTeamMail>(mail.OnClickBtnBack);
         Do<HeadQuaterTeamPopup>(mail.OnClickBtnBack);
 
         var question = Do<MemberSettingTeamPopup>(Part<InfiniteListMyClanPopulator>(headquarters).GetItemByDataIndex(1)!.bKick);

@@ -19,9 +19,11 @@ public sealed class InfiniteListPopulator : RecordList<Player, InfiniteItemBehav
     {
         if (message.Data is not List<Player> players) return;
 
-        // It opens where the player stands; the podium above it shows the first three anyway.
+        // It opens where the player stands. Rows that are shown tell the podium of the first three; else the list does.
         var own = players.FindIndex(player => player.code == CachePvp.Code);
-        InitTableView(players, start: own < RowsInView ? 0 : own - RowsAboveOwn);
+        var start = own < RowsInView ? 0 : own - RowsAboveOwn;
+        InitTableView(players, start: start);
+        if (start == 0) return;
         foreach (var (place, player) in players.Take(3).Index()) SetTop3(place, player);
     });
 
