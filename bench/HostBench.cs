@@ -102,6 +102,8 @@ public static class HostBench
     private static async Task Measure(Process host, string[] tokens, string state)
     {
         var port = int.Parse((await host.StandardOutput.ReadLineAsync())!.Split(' ', ',')[3], CultureInfo.InvariantCulture);
+        // It tells of every login: a full pipe would stop it.
+        _ = host.StandardOutput.ReadToEndAsync();
         var players = new BenchPlayer[tokens.Length];
         var (watch, busy) = (Stopwatch.StartNew(), host.TotalProcessorTime);
         await Parallel.ForAsync(0, tokens.Length, new ParallelOptions { MaxDegreeOfParallelism = AtOnce }, async (number, _) => players[number] = await BenchPlayer.LogIn(number, port, tokens[number]));
