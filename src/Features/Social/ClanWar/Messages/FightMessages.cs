@@ -129,7 +129,7 @@ public sealed class SCClanWarStartTimeKillBoss : ClanWarReply
 }
 
 /// <summary>What the server made of a report. The boss and the level's session hear it.</summary>
-public sealed class SCClanWarTakeDamage : ClanWarReply
+public sealed class SCClanWarTakeDamage : ClanWarReply, IClanPoolAnswer
 {
     public const int SEASON_ENDED = 2, ERROR_CLAN_NOT_JOINED = 3, WEEK_NOT_GOING_ON = 4, PHASE_END = 5, ERROR_MEMBER_NOT_JOINED = 6,
         ERROR_MEMBER_LEAVE_OR_KICK_BY_MASTER = 7, BOSS_DIED = 8, ERROR_SEASON_NOT_GOING_ON = 9, TIMEOUT = 10;
@@ -140,6 +140,10 @@ public sealed class SCClanWarTakeDamage : ClanWarReply
     /// <summary>The part of the damage that counts.</summary>
     public int damageAmount;
     public int gold, medal;
+
+    bool IClanPoolAnswer.IsTaken => status == SUCCESS;
+    bool IClanPoolAnswer.IsEmpty => status == BOSS_DIED;
+    long IClanPoolAnswer.Left => damageRemain;
 
     public override string GetEvent() => Net.Events.CLAN_WAR_TAKE_DAMAGE;
 

@@ -62,11 +62,11 @@ public abstract class BossClanWarCollision : BossCollisionBase
 
     protected override void OnClanWarTakeDamage(Message message)
     {
-        if (message.Data is not SCClanWarTakeDamage answer || bossObj.bossFx) return;
-        if (answer.status == SCClanWarTakeDamage.BOSS_DIED) TakeDamage(new BulletDataBase(), fromServer: true);
-        if (answer.status != SCMessage.SUCCESS) return;
+        if (message.Data is not IClanPoolAnswer answer || bossObj.bossFx) return;
+        if (answer.IsEmpty) TakeDamage(new BulletDataBase(), fromServer: true);
+        if (!answer.IsTaken) return;
         // What has hit since the report is still to come off.
-        CachePvp.bossHpRemainCached = answer.damageRemain - CachePvp.damageClanwarCached;
+        CachePvp.bossHpRemainCached = answer.Left - CachePvp.damageClanwarCached;
         _isAskedForEnd = false;
         bossObj.SetHPBar(CachePvp.bossHpRemainCached);
     }
@@ -74,7 +74,7 @@ public abstract class BossClanWarCollision : BossCollisionBase
     protected override long BeforeTakeDamage(BulletDataBase damage)
     {
         var total = base.BeforeTakeDamage(damage);
-        return total + total * ClanWarFight.DimensionPercent / 100;
+        return total + total * ClanWarBoss.Pool.BonusPercent / 100;
     }
 
     protected override void ShowHit()
@@ -88,11 +88,11 @@ public abstract class BossClanWarCollision : BossCollisionBase
         var total = BeforeTakeDamage(damage);
         CachePvp.bonusDamageClanWar += total - damage.powerTotal;
         OnCachedClanwarDamage(CachePvp.bossHpRemainCached, total);
-        if (CachePvp.bossHpRemainCached > 0 || _isAskedForEnd) ClanWarFight.ReportIfDue();
+        if (CachePvp.bossHpRemainCached > 0 || _isAskedForEnd) ClanWarBoss.Pool.ReportIfDue();
         else
         {
             _isAskedForEnd = true;
-            ClanWarFight.Report();
+            ClanWarBoss.Pool.Report();
         }
         ShowHit();
         AfterTakeDamage(damage, fromServer: false);

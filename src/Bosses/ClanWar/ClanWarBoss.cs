@@ -18,6 +18,9 @@ public abstract class ClanWarBoss : TimedPhaseBoss
 
     private int _bars, _shownPhase;
 
+    /// <summary>What the clan at war shares.</summary>
+    public static IClanPool Pool { get; } = Classes.MakeAllBelow<IClanPool>().Single();
+
     /// <summary>What one bar of the pool holds.</summary>
     public long hpTemp { get; private set; } = 1;
 
@@ -42,8 +45,8 @@ public abstract class ClanWarBoss : TimedPhaseBoss
         if (!IsWar) return;
         score = 0;
         MeasureSquad();
-        hpTemp = Math.Max(1, ClanWarFight.PoolSize / _bars);
-        SetHpBarStart(ClanWarFight.PoolLeft);
+        hpTemp = Math.Max(1, Pool.Size / _bars);
+        SetHpBarStart(Pool.Left);
     }
 
     /// <summary>In the war the tables say nothing of health. Whoever comes with the boss gets as much as the squad is up to, and is worth no damage to the pool.</summary>
