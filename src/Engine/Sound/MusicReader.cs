@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Quorvel.Engine;
 
-/// <summary>Unpacks "Quite OK Audio" of one or two channels, music piece by piece while it plays, from the frame on that holds the second of its begin.</summary>
+/// <summary>Unpacks "Quite OK Audio" of one or two channels; music piece by piece while it plays, from the second of its begin on.</summary>
 public sealed class MusicReader(byte[] file, bool loops, double begin = 0)
 {
     private const int FirstFrame = 8;

@@ -49,9 +49,11 @@ public sealed partial class SoundRecipeTests : IDisposable
     public void What_answers_a_button_is_heard_within_ten_milliseconds()
     {
         var answers = Directory.GetFiles(Path.Combine(ProjectRoot(), "content"), "*.xml", SearchOption.AllDirectories)
-            .SelectMany(file => AnswerToButton().Matches(File.ReadAllText(file))).Select(match => match.Groups[1].Value).Append("ButtonClick").Append("Denied").ToHashSet();
+            .SelectMany(file => AnswerToButton().Matches(File.ReadAllText(file))).Select(match => match.Groups[1].Value)
+            .Append("ButtonClick").Append("Denied").ToHashSet();
         Assert.Contains("ShipSkill1", answers);
-        Assert.Empty(Faults((name, samples) => answers.Contains(name) && Mastering.Loudness(0.003f, samples[..SoundFormat.Samples(0.01f)]) < LoudnessInFight ? "comes late" : null));
+        Assert.Empty(Faults((name, samples) =>
+            answers.Contains(name) && Mastering.Loudness(0.003f, samples[..SoundFormat.Samples(0.01f)]) < LoudnessInFight ? "comes late" : null));
     }
 
     [Fact]
@@ -93,8 +95,8 @@ public sealed partial class SoundRecipeTests : IDisposable
     }
 
     private static IEnumerable<string> Faults(Func<string, float[], string?> find) => Effects.AsParallel()
-        .Select(effect => find(effect.Key, RecipeElement.Read(effect.Value, root => Effect.Read(root, effect.Key)).RenderAtPlace()) is { } fault ? $"{effect.Key} {fault}" : null)
-        .OfType<string>();
+        .Select(effect => (effect.Key, Fault: find(effect.Key, RecipeElement.Read(effect.Value, root => Effect.Read(root, effect.Key)).RenderAtPlace())))
+        .Where(found => found.Fault != null).Select(found => $"{found.Key} {found.Fault}");
 
     // A laptop's speakers give little below 200 Hz.
     private static float[] WithoutBass(float[] samples)

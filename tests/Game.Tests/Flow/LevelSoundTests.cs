@@ -9,8 +9,9 @@ public class LevelSoundTests : LevelTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_music_of_a_decided_level_leaves_its_result_alone(bool isWon)
+    public void A_results_jingles_are_heard_alone_and_then_what_was_played_before_the_level(bool isWon)
     {
+        SoundManager.PlayMapBG();
         Open();
         SoundManager.SoundPlayer_WarnigBoss();
         if (isWon) Win();
@@ -22,8 +23,11 @@ public class LevelSoundTests : LevelTest
             Session.GiveUp();
         }
         Assert.Equal("", Sound.Music);
-        World.Run(10);
+        while (PopupStack.Peek() is not (PopupGameComplete or PopupGameLose)) World.Step();
+        World.Run(3.5);
         Assert.Equal("", Sound.Music);
+        World.Run(1);
+        Assert.Equal("MapBG", Sound.Music);
     }
 
     [Fact]
@@ -44,6 +48,7 @@ public class LevelSoundTests : LevelTest
 
     public override void Dispose()
     {
+        SoundManager.ConfigBgHome();
         Sound.Close();
         base.Dispose();
     }

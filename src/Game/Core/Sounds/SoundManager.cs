@@ -11,6 +11,7 @@ public static partial class SoundManager
     private const string BossTrack = "BossBG";
     private const float SecondsToPass = 1.5f;
     private const float SecondsToFlyOff = 6;
+    private const float SecondsToComeBack = 4;
 
     private static bool _isBossAnnounced;
 
@@ -125,6 +126,12 @@ public static partial class SoundManager
     {
         Sound.StopMusic(isWon ? SecondsToFlyOff : SecondsToPass);
         issoundMain2BG = _isBossAnnounced = false;
+    }
+
+    /// <summary>Whoever stays and reads a result hears softly what was played before the level.</summary>
+    public static void PlayResultBG()
+    {
+        if (MayPlayMusic) Sound.PlayMusic(currentHomeBg, fadeSeconds: SecondsToComeBack, goesOn: true);
     }
 
     /// <summary>The boss is past, and the fight goes on: the level's music comes back.</summary>

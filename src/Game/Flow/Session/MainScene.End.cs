@@ -5,7 +5,7 @@ namespace Quorvel.Game.Flow;
 public sealed partial class MainScene
 {
     private const int MostDaysOfRating = 3;
-    private const float SecondsToRevival = 1, SecondsToRevivalOfRun = 0.5f, SecondsToClear = 0.15f;
+    private const float SecondsToRevival = 1, SecondsToRevivalOfRun = 0.5f, SecondsToClear = 0.15f, SecondsOfJingles = 4;
 
     /// <summary>How the level went; none while it runs.</summary>
     public LevelResult? Result { get; private set; }
@@ -113,9 +113,15 @@ public sealed partial class MainScene
         Settle();
         // Who has skipped the flight home still hears the last of the level's music.
         SoundManager.StopMain2BG();
+        _ = Delay(SecondsOfJingles, PlayOn, Clock.Real);
         _ = PanelUITop.Instance?.Object.Get<Panel>()?.FadeTo(0, SecondsToClear).Real();
         InGameUIManager.Instance?.ShowOverLevel(popup);
         return popup;
+    }
+
+    private void PlayOn()
+    {
+        if (!IsLeaving) SoundManager.PlayResultBG();
     }
 
     private IEnumerator OfferRevival(RevivalOffer offer)
