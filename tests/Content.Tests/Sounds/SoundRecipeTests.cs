@@ -50,7 +50,7 @@ public sealed partial class SoundRecipeTests : IDisposable
     {
         var answers = Directory.GetFiles(Path.Combine(ProjectRoot(), "content"), "*.xml", SearchOption.AllDirectories)
             .SelectMany(file => AnswerToButton().Matches(File.ReadAllText(file))).Select(match => match.Groups[1].Value)
-            .Append("ButtonClick").Append("Denied").ToHashSet();
+            .Concat(["ButtonClick", "Denied", "Evolve"]).ToHashSet();
         Assert.Contains("ShipSkill1", answers);
         Assert.Empty(Faults((name, samples) =>
             answers.Contains(name) && Mastering.Loudness(0.003f, samples[..SoundFormat.Samples(0.01f)]) < LoudnessInFight ? "comes late" : null));
