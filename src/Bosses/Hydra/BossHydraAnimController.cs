@@ -20,7 +20,7 @@ public class BossHydraAnimController : Behaviour
     public void ChangeAnimF1toF2_ClanWar()
     {
         animBody.BodyTransF1toF2();
-        _ = Delay(SecondsToChange, animBody.ResetAnimForm2);
+        _ = Delay(SecondsToChange, () => animBody.ResetAnimForm2());
     }
 
     public void ChangeAnimF2toF3()
@@ -34,7 +34,7 @@ public class BossHydraAnimController : Behaviour
         if (bossHydraAction?.bossHydraHeadAround.Object is { } ring) (ring.Active, ring.Rotation) = (false, 0);
         animBody.BodyTransF3toF2();
         GrowHeads();
-        _ = Delay(SecondsToChange, animBody.ResetAnimForm2);
+        _ = Delay(SecondsToChange, () => animBody.ResetAnimForm2());
     }
 
     public void ChangeAnimHeadShow(bool isLeft)

@@ -121,7 +121,7 @@ public sealed class BossHydraBulletHead : Behaviour
         tweenRotation.Restart();
         if (gun == null) return;
         foreach (var shot in gun.m_shotList) (shot.m_shotObj as BrxSpiralNwayShot)?.m_startAngle = transformRotate.Rotation;
-        _ = Delay(timeDelay, gun.StartIfIdle);
+        _ = Delay(timeDelay, () => gun.StartIfIdle());
     }
 
     public void Despawn()

@@ -171,7 +171,7 @@ public sealed class BossWorld38Action : SteppedBoss
 
     private IEnumerator Skill3Loop() => Loop(() => Run(StartSkill3(OfStep(numFlame))));
 
-    private IEnumerator Skill4Loop() => Loop(laserSkill4.ShotLaser);
+    private IEnumerator Skill4Loop() => Loop(() => laserSkill4.ShotLaser());
 
     private IEnumerator Loop(Action work)
     {

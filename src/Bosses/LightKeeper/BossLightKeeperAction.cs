@@ -49,7 +49,7 @@ public class BossLightKeeperAction : NamedBoss, IGlitchingBoss
         _ = Delay(SecondsToRaiseHands + 0.75f, FlyOn);
     }
 
-    public void DivineLight() => RaiseHands(bossLightKeeperDivineLight.DivineLight_Step1);
+    public void DivineLight() => RaiseHands(() => bossLightKeeperDivineLight.DivineLight_Step1());
 
     public void SurpriseAttack()
     {
@@ -159,8 +159,8 @@ public class BossLightKeeperAction : NamedBoss, IGlitchingBoss
         _ = Run(Front.ChangeAnimToOverride());
         SetCollider(false);
         _ = Glide(new Vector2(0, 4), 0.75f);
-        _ = Delay(0.75f, bossLightKeeperEffectDivinePunishControll.PlayDivinePunish);
-        _ = Delay(2.25f, bossLightKeeperShieldController.ResetData);
+        _ = Delay(0.75f, () => bossLightKeeperEffectDivinePunishControll.PlayDivinePunish());
+        _ = Delay(2.25f, () => bossLightKeeperShieldController.ResetData());
     }
 
     private void ChangeAnimToNormal() => Run(Front.ChangeAnimToNormal());

@@ -115,6 +115,6 @@ public sealed class BossLightKeeperIllusionBallElement : Behaviour
         fx_Core2.StopAndHide();
         if (Phase >= 0) BossLightKeeperIllusionBallController.Resize(tweenScaleChild, 1, 0, SecondsToResize);
         BossLightKeeperIllusionBallController.Resize(tweenScale, 1, 0, SecondsToResize);
-        _ = Delay(SecondsToResize, bossLightKeeperIllusionBallController.ResetData);
+        _ = Delay(SecondsToResize, () => bossLightKeeperIllusionBallController.ResetData());
     }
 }

@@ -78,7 +78,7 @@ public sealed class BossSwordSaintGunSwordElement : Behaviour
     public void ShootBullet()
     {
         isLookPlayer = true;
-        _ = Delay(bossSwordSaintGunSwordController.timeLookPlayer, gun.StartIfIdle);
+        _ = Delay(bossSwordSaintGunSwordController.timeLookPlayer, () => gun.StartIfIdle());
     }
 
     public void DeActiveGameObj()

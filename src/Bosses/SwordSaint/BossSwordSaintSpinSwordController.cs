@@ -20,7 +20,7 @@ public class BossSwordSaintSpinSwordController : Behaviour
     {
         _lowering = swordSpin.MoveLocalTo(Object.LocalPosition + new Vector2(0, -3.32f), 2).WhenDone(() => tweenRotation.Restart());
         if (gun == null) DeActiveObj();
-        else _ = Delay(Rng.Play.Range(timeDelayShootMin, timeDelayShootMax), gun.StartIfIdle);
+        else _ = Delay(Rng.Play.Range(timeDelayShootMin, timeDelayShootMax), () => gun.StartIfIdle());
     }
 
     public void DeActiveObj()
