@@ -1,14 +1,33 @@
 namespace Quorvel.Game.Combat;
 
-/// <summary>Its guns fire once more in the moment in which it is shot down.</summary>
-public sealed class EnemyLastShot : Behaviour
+/// <summary>The hit side of one that bursts: shot down, it stands still and shows its ring for a moment, then its guns fire once more.</summary>
+public sealed class EnemyLastShot : EnemyCollision
 {
-    protected override void OnStart()
+    /// <summary>As wide as one has to go.</summary>
+    public SceneObject mark = null!;
+
+    public float SecondsOfFuse = 0.45f;
+
+    protected override bool IsSpared => enemyObj.fxDie || base.IsSpared;
+
+    protected override void OnEnable()
     {
-        var guns = Object.Need<EnemyAction2017>().gunCtrlList;
-        Object.Need<EnemyCollision>().actionWhenDie += () =>
+        base.OnEnable();
+        mark.Show(false);
+    }
+
+    protected override void Kill(bool fromServer)
+    {
+        enemyObj.fxDie = true;
+        enemyObj.ChangeColliderStatus(false);
+        enemyObj.LeavePath();
+        enemyObj.Announce(SecondsOfFuse);
+        mark.Show(true);
+        _ = Delay(SecondsOfFuse, () =>
         {
-            foreach (var gun in guns) gun.StartShotRoutine();
-        };
+            enemyObj.FireGuns();
+            enemyObj.fxDie = false;
+            base.Kill(fromServer);
+        });
     }
 }
