@@ -126,14 +126,15 @@ public sealed partial class Career(PlayerHand? hand = null)
         var tab = difficulty == GameContext.DIFFICULT_HARD ? nameof(ChangeDifficultCampaign.ButtonHard)
             : difficulty == GameContext.DIFFICULT_HELL ? nameof(ChangeDifficultCampaign.ButtonHell) : nameof(ChangeDifficultCampaign.ButtonNomal);
         PressUntil(() => GameContext.DIFFICULT_CAMPAIGN == difficulty, $"{difficulty} could not be chosen", tab, nameof(PopupHome.OnClickBtnCampaign));
-        PressUntil(() => LoadingSceneManager.isLoadingScene, $"Level {level} could not be started", controls => WayInto(controls, level));
+        PressUntil(() => LoadingSceneManager.isLoadingScene, $"Level {level} could not be started", controls => WayInto(controls, level, difficulty, tab));
         if (!_hand.WaitUntil(() => IsInLevel, LongestWay)) throw new TimeoutException($"Level {level} never began");
         if (GameContext.CURRENTLEVEL != level) throw new InvalidOperationException($"Play led to level {GameContext.CURRENTLEVEL}, not to {level}");
     }
 
-    /// <summary>Home's own way leads to the next new level only: any other is chosen on the map.</summary>
-    private static ScreenControl? WayInto(List<ScreenControl> controls, int level) =>
-        controls.Find(control => control.Calls(nameof(PopupSelectLvCampaign.Button_Play)))
+    /// <summary>Home's own way leads to the next new level only: any other is chosen on the map, which opens on that level's difficulty.</summary>
+    private static ScreenControl? WayInto(List<ScreenControl> controls, int level, string difficulty, string tab) =>
+        controls.Find(control => GameContext.CURRENTLEVEL == level && control.Calls(nameof(PopupSelectLvCampaign.Button_Play)))
+        ?? controls.Find(control => GameContext.DIFFICULT_CAMPAIGN != difficulty && control.Calls(tab))
         ?? controls.Find(control => control.Calls(nameof(LevelItemObj.OnClickLevelItem)) && control.Widget.Get<LevelItemObj>()?.numLevel == level)
         ?? controls.Find(control => control.Calls(CacheGame.GetDifficultOfNextLevel() == GameContext.DIFFICULT_CAMPAIGN ? nameof(PopupHome.OnClickBtnPlay) : nameof(PopupHome.OnClickBtnCampaign)));
 
@@ -149,9 +150,10 @@ public sealed partial class Career(PlayerHand? hand = null)
         !HangarUpgrade.HasHighestRank(shelf, type) && (shelf == HangarShelf.Ships
             || HangarShelf.Ships.RankOf(squad.AircraftType) is var rank && (rank < Rank.S || shelf.RankOf(type) < rank - 1 || SpareGems >= shelf.PriceOfNextRank(type).Gems));
 
+    /// <summary>Helpers cost less, but rise no higher than the ship: only she takes the hits.</summary>
     private (HangarShelf Shelf, int Type)? Cheapest(SquadData squad) =>
         Raised(squad).Concat(NextOfLab is { } next && (Merged == null || HangarShelf.Ships.LevelOf(next) < TierLab.LEVEL_MERGE) ? [(HangarShelf.Ships, next)] : [])
-            .Where(member => HangarUpgrade.CanPay(member.Shelf, member.Type))
+            .Where(member => HangarUpgrade.CanPay(member.Shelf, member.Type) && (member.Shelf != HangarShelf.Drones || member.Shelf.LevelOf(member.Type) < HangarShelf.Ships.LevelOf(squad.AircraftType)))
             .OrderBy(member => member.Shelf.PriceOfNextLevel(member.Type).Amount)
             .Select(member => ((HangarShelf, int)?)member).FirstOrDefault();
 

@@ -22,8 +22,12 @@ public class CareerTests : GameTest
         career.Begin();
         career.Fly(1);
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 30);
-        career.Fly(1, GameContext.DIFFICULT_HARD);
-        Assert.Equal((GameContext.DIFFICULT_HARD, 1), (GameContext.DIFFICULT_CAMPAIGN, GameContext.CURRENTLEVEL));
+        for (var flight = 0; flight < 2; flight++)
+        {
+            var level = CacheGame.GetMaxLevel(GameContext.DIFFICULT_HARD);
+            career.Fly(level, GameContext.DIFFICULT_HARD);
+            Assert.Equal((GameContext.DIFFICULT_HARD, level), (GameContext.DIFFICULT_CAMPAIGN, GameContext.CURRENTLEVEL));
+        }
     }
 
     [Fact]
