@@ -8,6 +8,7 @@ namespace Quorvel.Game.Kit;
 public sealed partial class LevelGrower
 {
     private const int SecondsOfVisit = 40;
+    private const float SecondsBeforeRuler = 0.5f;
 
     /// <summary>In a plan: the boss's wave.</summary>
     internal const string Ruler = "ruler";
@@ -56,7 +57,7 @@ public sealed partial class LevelGrower
             grower.Write(wave, plan.Rest, ground);
             ground = "";
         }
-        if (plan.Parts[^1] == Ruler) grower.Wave(2, $"<Boss enemy=\"{WorldRecipe.Of(grower._world.World).Boss}\" groundSpeed=\"5\"/>");
+        if (plan.Parts[^1] == Ruler) grower.Wave(SecondsBeforeRuler, $"<Boss enemy=\"{WorldRecipe.Of(grower._world.World).Boss}\" groundSpeed=\"5\"/>");
         return $"<Level idea=\"{SecurityElement.Escape($"{grower._world.Idea} ({plan.Idea})")}\">\n{grower._text}</Level>\n";
     }
 
