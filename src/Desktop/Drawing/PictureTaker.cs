@@ -39,6 +39,7 @@ public sealed class PictureTaker(Options options, DrawList list, Painter painter
         var (width, height) = (options.Width, options.Width * 16 / 9);
         var (target, film, hits) = (Raylib.LoadRenderTexture(width, height), new Queue<Image>(), 0);
         Directory.CreateDirectory(options.Hits);
+        LevelExhibit.IsHit = true;
         StepTo(options.From);
         for (var now = options.From; now < options.Seconds; now += secondsBetween)
         {

@@ -6,6 +6,9 @@ public sealed class LevelExhibit : IExhibitFamily
 {
     private const string Bare = "-bare";
 
+    /// <summary>The ship is hit, and repaired at once, where hits are looked at; else they glance off.</summary>
+    public static bool IsHit { get; set; }
+
     public bool Show(string name)
     {
         var (level, road) = (name.EndsWith(Bare, StringComparison.Ordinal) ? name[..^Bare.Length] : name, Difficulty.Normal);
@@ -15,7 +18,11 @@ public sealed class LevelExhibit : IExhibitFamily
         if (Levels.TextOf(level) == null) return false;
         if (Levels.NumberOf(level) > 0) PlayCommand.FieldSquad(FightFigures.FairStage(Levels.NumberOf(level), road));
         if (BattleStage.Open(level, road, withPilot: true) is not { } battle) return false;
-        _ = battle.Repeat(Time.StepSeconds, () => AllPlayerManager.Ship?.StartBlockDamageNumberTimes(1));
+        _ = battle.Repeat(Time.StepSeconds, () =>
+        {
+            if (IsHit) AllPlayerManager.Ship?.ChangeHpCurrent((int)AllPlayerManager.Ship.maxHP);
+            else AllPlayerManager.Ship?.StartBlockDamageNumberTimes(1);
+        });
         if (!isBare) new SceneObject("overlay").Add(new LevelOverlay { Level = battle });
         return true;
     }
