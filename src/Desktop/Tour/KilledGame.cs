@@ -34,6 +34,7 @@ internal sealed class KilledGame : IDisposable
 
     private const float SecondsToAgree = 20;
     private const int MostTries = 20;
+    private const int RulersBeaten = 2_000;
 
     private readonly string _folder;
     private readonly KillPlan _plan;
@@ -44,6 +45,8 @@ internal sealed class KilledGame : IDisposable
     public KilledGame(string folder, string plan, Func<string?> lastMove)
     {
         (_folder, _plan) = (folder, JsonSerializer.Deserialize<KillPlan>(plan)!);
+        // He pays for all that the store has, again and again.
+        for (var ruler = 0; SaveJournal.Reached == 0 && ruler < RulersBeaten; ruler++) HouseCredit.EarnRuler(GameContext.WorldOf(GameContext.TOTAL_LEVEL));
         // A player who was only now made up is a player from here on.
         Prefs.Flush();
         _found = new SaveFound($"{Prefs.Trouble}", SaveJournal.Reached);

@@ -61,6 +61,8 @@ internal sealed class TourVisit(Options options)
         WallClock.Set(() => began.AddSeconds(Time.RealNow));
         if (options.Text("killed") is { Length: > 0 } plan) _killed = new KilledGame(_folder, plan, () => watch.Findings.LastTaps().LastOrDefault());
         watch.ShowStandIns();
+        // What is free cannot be cut in two.
+        if (_killed != null && Outside.Services.Store is HouseStore store) store.IsFree = false;
         Program.StartGame(link =>
         {
             _link = link;

@@ -97,15 +97,18 @@ public sealed partial class DealBook
     /// <summary>A value of the save that was given another content, and how the purse changed with it.</summary>
     private sealed partial record Change(int Number, long Step, int Gold, int Gems, int Energy, string Key, string Move)
     {
-        public bool MovesPurse => (Gold, Gems, Energy) != (0, 0, 0);
+        public bool MovesPurse => IsCredit || (Gold, Gems, Energy) != (0, 0, 0);
 
-        public bool Pays => Gold < 0 || Gems < 0 || Energy < 0;
+        public bool Pays => IsCredit || Gold < 0 || Gems < 0 || Energy < 0;
 
         public bool Gains => Gold > 0 || Gems > 0 || Energy > 0;
 
         public bool Asks => Key.EndsWith(SaveJournal.Asks);
 
         public bool IsOrder => Key.Contains("open", StringComparison.Ordinal);
+
+        // It only grows in a level, and there nothing is bought with it.
+        public bool IsCredit => Key == Sdk.HouseCredit.BalanceKey;
 
         public bool IsClanCardNote => Key == SCDonateCardQueue.TakenKey;
 
@@ -122,7 +125,7 @@ public sealed partial class DealBook
             return new Change(numbers[0], numbers[1], numbers[2], numbers[3], numbers[4], words[5], move);
         }
 
-        public override string ToString() => MovesPurse ? $"gold {Gold}, gems {Gems}, energy {Energy}" : Key;
+        public override string ToString() => IsCredit ? "credit" : MovesPurse ? $"gold {Gold}, gems {Gems}, energy {Energy}" : Key;
 
         // Missions and statistics that count a deal, what only remembers a time or a price, and the clan medals, which the server keeps.
         [GeneratedRegex("^(n_sequence|IN_APP_CACHE|FirebaseCache|DaHoanThanh|SoLuongAchi|Event7Days|Carnival_key|WrapperChristmasGaCha|home_batle|UpgradeClient|CoinLimit|new_mail|date_time|cache_|last_upgrade|upgrade_pack|medal_shop_clan|NextTimeResetAds|M_NextTimeReward|NhiemVu\\w+CoDuocSuDung|TimeGetUpgradePack)")]

@@ -87,8 +87,8 @@ public sealed partial class SaveJournal : IDisposable
     [GeneratedRegex(Marker + "\":\"(\\d+)\"")]
     private static partial Regex NumberInState();
 
-    private readonly record struct Purse(int Gold, int Gems, int Energy)
+    private readonly record struct Purse(int Gold, int Gems, int Energy, int Credit)
     {
-        public static Purse Now => new(CacheGame.GetTotalCoin(), CacheGame.GetTotalGem(), CacheGame.GetTotalEnergy());
+        public static Purse Now => new(CacheGame.GetTotalCoin(), CacheGame.GetTotalGem(), CacheGame.GetTotalEnergy(), Sdk.HouseCredit.Balance);
     }
 }

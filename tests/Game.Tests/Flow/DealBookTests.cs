@@ -32,6 +32,9 @@ public sealed class DealBookTests : GameTest
         }).Single(), StringComparison.Ordinal);
         Assert.StartsWith("Paid, and nothing came of it", FaultsOf(() => Prefs.Together(Pay)).Single(), StringComparison.Ordinal);
         Assert.Empty(new DealBook(["1 1 0 -50 0 gems", "place event gacharesetlucky", "2 2 0 0 0 later"]).Faults());
+        // Credit pays too, also for what is no gold: a pack's cards must lie in the same copy.
+        Assert.NotEmpty(new DealBook(["1 1 0 0 0 cards", "kept 1", "2 1 0 0 0 HouseCredit", "kept 2"]).Faults());
+        Assert.Empty(new DealBook(["1 1 0 0 0 cards", "2 1 0 0 0 HouseCredit", "kept 2"]).Faults());
         // A gift beside a request that was answered at once; and one whose own request stayed open, so that it would come again.
         Assert.Empty(new DealBook(["1 1 4 0 0 gold", "2 1 0 0 0 open_requests+", "kept 2", "3 1 0 0 0 open_requests", "kept 3"]).Faults());
         Assert.NotEmpty(new DealBook(["1 1 4 0 0 gold", "kept 1", "2 1 0 0 0 open_requests", "kept 2"]).Faults());

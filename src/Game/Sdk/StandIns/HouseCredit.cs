@@ -7,8 +7,11 @@ public static class HouseCredit
 {
     public const int OfDay = 30;
 
+    /// <summary>The value of the save in which it lies.</summary>
+    public const string BalanceKey = "HouseCredit";
+
     private const int OfFirstRuler = 70, MoreInEachWorld = 8;
-    private const string BalanceKey = "HouseCredit", DayKey = "HouseCreditDay";
+    private const string DayKey = "HouseCreditDay";
 
     public static int Balance { get => Prefs.GetSecureInt(BalanceKey); private set => Prefs.SetSecureInt(BalanceKey, value); }
 
