@@ -93,7 +93,7 @@ public sealed class CareerCommand : DailyVisits, ICommand
     {
         var report = Player.Fly(level, difficulty);
         _flights++;
-        Console.WriteLine($"{report}  {note}, {Standing()}, {HouseCredit.Text(HouseCredit.Balance)}");
+        Console.WriteLine($"{report}  {note}, {Standing()}, {HouseCredit.Text(HouseCredit.Balance)}, as strong as level {Career.LevelOfPower} asks");
         if (_spendsCredit) Visit(Player.SpendCredit);
         Player.Spend();
         Player.GoToLab();

@@ -14,6 +14,16 @@ public sealed partial class Career
 
     private static int GemsOfGold => GoldShopSheetSource.Get(2).gem_exchange;
 
+    /// <summary>The furthest level that asks for no more power than his squad has.</summary>
+    public static int LevelOfPower
+    {
+        get
+        {
+            var power = DataPower.Of(CacheGame.GetSquadData(CacheGame.GetStartSquad())).Shown;
+            return PowerRequireSheetSource.GetDictionary().Values.TakeWhile(row => row.powerRequire[0] <= power).Count();
+        }
+    }
+
     /// <summary>Buys what brings most for its price: first the starter pack, then those of the worlds, then gems. Gems that no rank waits for become gold for his ship.</summary>
     public void SpendCredit()
     {

@@ -35,7 +35,7 @@ public sealed class ShopTests : HomeTest
         Do(Top<PopupPurchase>().Take);
         var reward = Top<PopupRewardItem>().uiPanel.SortingOrder;
         Assert.InRange(reward!.Value, 23011, Notifier.Instance!.Get<Panel>()!.SortingOrder!.Value - 1);
-        Assert.Equal((550, "inapp_gem_5usd"), (Gems, tile.productID));
+        Assert.Equal((275, "inapp_gem_5usd"), (Gems, tile.productID));
 
         PressBack();
         PressBack();

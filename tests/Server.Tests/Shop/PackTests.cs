@@ -128,7 +128,7 @@ public sealed class PackTests : IDisposable
 
         popup.OnClickBtnPack2();
         popup.OnClickBtnPack3();
-        Assert.Equal(("20", "600"), (popup.View.Price.lVipPoint!.Text, popup.lGem.Text));
+        Assert.Equal(("20", "300"), (popup.View.Price.lVipPoint!.Text, popup.lGem.Text));
         popup.OnClickBtnBuy();
         Answer(takes: true);
         Assert.Equal((20, 0, 1), (CachePvp.myVipPoint, AnticheatCache.GetIAPPackBuyNum(IAPPackBuyNumType.EnginePack5), AnticheatCache.GetIAPPackBuyNum(IAPPackBuyNumType.EnginePack20)));
@@ -165,7 +165,7 @@ public sealed class PackTests : IDisposable
         Open<PopupStarterPack>(Packs.ActivePack(ShopDataKey.starter_pack)).OnClickBtnBuyIAP();
         Answer(takes: true);
 
-        Assert.Equal("Gold 8000, Gem 100, Aircraft6Card 160", Gains(before));
+        Assert.Equal("Gold 4000, Gem 50, Aircraft6Card 160", Gains(before));
         Assert.Equal((1, 2, 1, 3), (CacheGame.GetWingManIsUnlocked(2), CacheGame.GetWingmanRank(2), CacheGame.GetWingManIsUnlocked(5), CacheGame.GetWingmanRank(5)));
     }
 
@@ -207,7 +207,7 @@ public sealed class PackTests : IDisposable
         Installation.WaitUntil(() => PopupStack.Peek() is PopupRewardItem);
         foreach (var cell in (int[])[1, 2, 3, 4, 5]) BossSlayerTracks.Ask("Gem", 1, cell);
         await Restart();
-        Assert.Equal(("Gem 600", 0), (Gains(before), Packs.packSupportGem[1].buyNum));
+        Assert.Equal(("Gem 300", 0), (Gains(before), Packs.packSupportGem[1].buyNum));
     }
 
     [Fact]

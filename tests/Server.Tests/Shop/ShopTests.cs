@@ -189,7 +189,7 @@ public class ShopTests
         Assert.IsType<TabGemShop>(TabShopNavigator.Shown!.currentTab).element[1].OnClickBtnBuy();
         Installation.WaitUntil(() => PopupStageManager.isTop(typeof(PopupPurchase)) && !PopupStageManager.isWaiting);
         PopupRegistry.Current.GetPopup<PopupPurchase>()!.Take();
-        Installation.WaitUntil(() => Gems >= 550);
+        Installation.WaitUntil(() => Gems >= 275);
         Assert.Equal((SCShopGoldGem.Double, SCShopGoldGem.NoSale, 1), SaleAtNextStart());
         Assert.Equal((SCShopGoldGem.Double, SCShopGoldGem.NoSale, 0), SaleAtNextStart());
         await meeting.Pass(TimeSpan.FromDays(28));

@@ -57,7 +57,7 @@ public sealed class PackPopupCondition : SingletonClass<PackPopupCondition>
         return popup;
     }
 
-    private static bool ShowPack(int pack) => IAPPackManager.Instance.ActivePack(Rotation[pack].Key) is { } offer && OfferPopups.Show(Rotation[pack].Popup, offer);
+    private static bool ShowPack(int pack) => IAPPackManager.Instance.ActivePack(Rotation[pack].Key) is { } offer && HouseStore.Affords(offer.productID) && OfferPopups.Show(Rotation[pack].Popup, offer);
 
     /// <summary>True when it is the royalty's turn, whether or not it can be shown.</summary>
     private static bool OfferRoyalty()
@@ -104,7 +104,7 @@ public sealed class PackPopupCondition : SingletonClass<PackPopupCondition>
     }
 
     private static bool ShowGeoPack(DataPopupTrigger today) =>
-        IAPPackManager.Instance.listGeoPack is [{ remainTime: > 0 } geo, ..] && today.time_Play % LevelsBetweenGeoPacks == 0 && OfferPopups.Show("PopupGeoPack", geo);
+        IAPPackManager.Instance.listGeoPack is [{ remainTime: > 0 } geo, ..] && HouseStore.Affords(geo.productID) && today.time_Play % LevelsBetweenGeoPacks == 0 && OfferPopups.Show("PopupGeoPack", geo);
 
     private static void OfferVideo(bool isWon)
     {

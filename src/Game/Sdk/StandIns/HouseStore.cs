@@ -28,6 +28,9 @@ public sealed class HouseStore : IAppStore
     /// <summary>It asks, or hands over. A dialog that another popup has covered must not keep the store closed.</summary>
     public bool IsBusy => _isPaid || PopupStageManager.isTop(typeof(PopupPurchase));
 
+    /// <summary>Sales that nobody asked for are left to who could pay them.</summary>
+    public static bool Affords(string productId) => !TakesCredit || (Products.PriceOf(productId) is { } price && CentsOf(price) <= HouseCredit.Balance);
+
     public void Initialise()
     {
         if (IsOn) Initialised?.Invoke();

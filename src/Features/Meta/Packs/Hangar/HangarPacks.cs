@@ -27,8 +27,8 @@ public abstract class HangarPackPopup<T>(string itemName, IAPPackBuyNumType coun
         if (_buyCountdown > 0) _buyCountdown -= Time.RealDelta;
     }
 
-    /// <summary>Opened for none in particular, it takes the newest: all run equally long. A player who needs nothing of the kind is left alone.</summary>
-    public override bool Take(object? data) => (data != null || SuitsPlayer) && base.Take(data ?? Offers.Where(offer => offer.IsActive()).MaxBy(offer => offer.remainTime));
+    /// <summary>Opened for none in particular, it takes the newest: all run equally long. Who needs nothing of the kind or could not pay it is left alone.</summary>
+    public override bool Take(object? data) => (data != null || SuitsPlayer) && base.Take(data ?? Offers.Where(offer => offer.IsActive() && HouseStore.Affords(offer.productID)).MaxBy(offer => offer.remainTime));
 
     public void Buy()
     {

@@ -32,8 +32,8 @@ public sealed class GeoPackNews : IStartupSource
 
     public void EnqueueAtOnce(HomeUIManager home)
     {
-        if (HomeOffers.IsOffered(Offer) && !PopupGeoPack.show)
-            home.startup.Enqueue(StartupQueue.Sale, new BaseStartupPopupData(typeof(PopupGeoPack), HomeOffers.DataOf(Offer)));
+        if (HomeOffers.IsOffered(Offer) && !PopupGeoPack.show && HomeOffers.DataOf(Offer) is ItemShop pack && HouseStore.Affords(pack.productID))
+            home.startup.Enqueue(StartupQueue.Sale, new BaseStartupPopupData(typeof(PopupGeoPack), pack));
     }
 }
 
