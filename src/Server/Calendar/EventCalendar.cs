@@ -11,6 +11,7 @@ public sealed partial class EventCalendar : Feature
 
     private readonly List<EventRow> _rows = [];
     private readonly Dictionary<EventRow, RowRules> _rules = [];
+    private readonly Dictionary<(EventRow, DateTime), bool> _festive = [];
     private long _day;
 
     /// <summary>Names of rows that run now whatever their schedule says, or "all".</summary>
@@ -184,7 +185,13 @@ public sealed partial class EventCalendar : Feature
             { kind: ScheduleKind.Personal } => [StoredRun(row, player) ?? BeginToday(row, player)],
             _ => [StoredRun(row, player)],
         };
-        return Array.Find(runs, run => run?.IsOpen(Server.Now) == true);
+        return Array.Find(runs, run => run?.IsOpen(Server.Now) == true && !(row.schedule.yields && FallsIntoFestival(run)));
+    }
+
+    private bool FallsIntoFestival(EventRun run)
+    {
+        if (_festive.TryGetValue((run.Row, run.Start), out var known)) return known;
+        return _festive[(run.Row, run.Start)] = _rows.Exists(other => other.schedule is { kind: ScheduleKind.Yearly, Period: { } years } && new EventRun(other, years.StartOf(years.RunAt(run.Start))).IsInPlay(run.Start));
     }
 
     private EventRun? EndedToday(EventRow row) =>

@@ -35,6 +35,9 @@ public sealed class RowSchedule
     /// <summary>The name of another row: this one is open only while that one is played, and ends with it.</summary>
     public string? within;
 
+    /// <summary>A run whose first day lies in a festival is left out: what comes once a year has the stage to itself.</summary>
+    public bool yields;
+
     /// <summary>None for a schedule that is not the same for all.</summary>
     internal Period? Period => kind switch
     {

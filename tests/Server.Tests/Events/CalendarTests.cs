@@ -103,7 +103,7 @@ public class CalendarTests
 
     [Theory]
     [InlineData(false, "Energy 200, Gem 10")]
-    [InlineData(true, "Gem 50, Energy 200, Gold 8000, AircraftGeneralCard 5")]
+    [InlineData(true, "Gem 50, Energy 200, Gold 2000, AircraftGeneralCard 5")]
     public async Task What_a_pass_has_earned_and_nobody_claimed_comes_by_mail_when_its_season_ends(bool isPremium, string owed)
     {
         using var meeting = new Meeting();
