@@ -104,7 +104,7 @@ public sealed class TeamRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
     private void TellOut(Entrant seat)
     {
         _relay.Unseat(Seats.Index().First(one => one.Item == seat).Index);
-        TellAll(new SCCoopPvPOut { player = seat.View });
+        TellAll(new SCCoopPvPOut { player = seat.View, message = seat.IsCutOff ? ScriptTerms.msg_partner_cut_off : ScriptTerms.msg_your_teammate_out });
     }
 
     private Entrant MateOf(Entrant seat) => _teams.First(team => team.Contains(seat)).First(other => other != seat);

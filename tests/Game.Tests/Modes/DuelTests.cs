@@ -87,6 +87,17 @@ public sealed class DuelTests : OnlineTest
         Assert.Equal(gold, CachePvp.GetGold());
     }
 
+    [Theory]
+    [InlineData(ScriptTerms.opponent_disconnect, "Your opponent lost the connection.")]
+    [InlineData(ScriptTerms.msg_opponent_left, "Your opponent has left.")]
+    public void Whoever_wins_because_the_other_is_gone_reads_why(string told, string read)
+    {
+        Duel();
+        Say(new SCStartGame { roomId = "room", playTime = 120, info = Room(500) });
+        Say(new SCPlayerOut { status = LeavingNews.OUT_START_SUCCESS, player = new() { code = "2" }, message = told });
+        Assert.Equal(read, Notifier.Instance!.lNotification.Text);
+    }
+
     [Fact]
     public void A_match_that_goes_on_without_the_player_is_paid_also_when_the_next_are_begun()
     {
@@ -227,6 +238,27 @@ public sealed class DuelTests : OnlineTest
         Say(new SCCoopPvPRoomInfo { data = room });
         World.Run(8);
         Assert.Equal(isOffered, Assert.IsType<WinLosePvP>(Glance.Top).buttonRematchActive.Active);
+    }
+
+    [Theory]
+    [InlineData(ScriptTerms.msg_partner_cut_off, "Your partner lost the connection.")]
+    [InlineData(ScriptTerms.msg_your_teammate_out, "Your partner has left.")]
+    public void Whoever_flies_on_alone_reads_why(string told, string read)
+    {
+        Teams();
+        Say(new SCCoopPvPOut { player = new() { code = $"{CachePvp.MyTeammateCode}" }, message = told });
+        Assert.Equal(read, Notifier.Instance!.lNotification.Text);
+    }
+
+    [Fact]
+    public void Whose_line_breaks_reads_once_at_home_that_the_pair_flies_on()
+    {
+        Teams();
+        for (var i = 0; i < 2; i++) Messages.Send(nameof(EventName.ChangeProperties.DisconnectFromServer));
+        Assert.True(new PlayerHand().WaitUntil(() => LoadingSceneManager.isHomeActive && Toast.Length > 0, 30), new Glance().Screen);
+        Assert.Equal(ScriptLocalization.msg_match_goes_on, Toast);
+        World.Run(6);
+        Assert.Equal("", Toast);
     }
 
     [Theory]

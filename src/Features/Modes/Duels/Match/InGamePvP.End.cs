@@ -17,7 +17,7 @@ public sealed partial class InGamePvP
 
     private Routine? countDown2Minutes;
     private long target;
-    private bool flagHeartbeat, isEffecAndChangeScene;
+    private bool flagHeartbeat, isEffecAndChangeScene, _hasLostLine;
 
     /// <summary>The server's result. Without the match's level only its screen is left to show; another level is not disturbed.</summary>
     public static void End(int result)
@@ -46,10 +46,10 @@ public sealed partial class InGamePvP
     public void OnDisconnectFromServer(Message message) => LoseLine();
 
     /// <summary>Once the duel runs, the result follows: the winner hears why.</summary>
-    public void OpponentOut(string? why)
+    public void OpponentOut(bool hasLeft)
     {
         if (lWaitReady.Active) Leave(ScriptLocalization.opponent_disconnect, isGood: false, SecondsToLeaveRoom);
-        else Notifier.Tell(string.IsNullOrEmpty(why) ? ScriptLocalization.opponent_disconnect : why, clickSuccess: true, SecondsOfWin);
+        else Notifier.Tell(hasLeft ? ScriptLocalization.msg_opponent_left : ScriptLocalization.opponent_disconnect, clickSuccess: true, SecondsOfWin);
     }
 
     public void DestroyRoom() => Leave(ScriptLocalization.notifi_pvp_room_destroyed, isGood: true, SecondsToLeaveRoom);
@@ -67,10 +67,12 @@ public sealed partial class InGamePvP
 
     private void LoseLine()
     {
-        if (isEffecAndChangeScene) return;
+        if (isEffecAndChangeScene || _hasLostLine) return;
+        _hasLostLine = true;
         if (IsTeams)
         {
             Leave(ScriptLocalization.notifi_pvp_disconnect_server, isGood: true, SecondsOfLoss);
+            if (_hasBegun) MissedEnd.Tell(ScriptLocalization.msg_match_goes_on);
             return;
         }
         CachePvp.MyResult = new PlayerResult { state = PlayerResult.OUT, goldBet = OrrinCacheGame.GetBettingAmountPvP(), exp = CachePvp.Exp, result = PlayerResult.LOSE };

@@ -122,7 +122,12 @@ public sealed partial class InGamePvP : TwlSingleton<InGamePvP>
     public void OnSCCoopPvPOut(Message message)
     {
         if (message.Data is not SCCoopPvPOut { status: SCMessage.SUCCESS } news || SlotOf(news.player?.code) is not (> Own and var slot)) return;
-        if (slot == Teammate) PutAway(AllPlayerManager.Teammate);
+        if (slot == Teammate)
+        {
+            PutAway(AllPlayerManager.Teammate);
+            var why = news.message == ScriptTerms.msg_partner_cut_off ? ScriptLocalization.msg_partner_cut_off : ScriptLocalization.msg_your_teammate_out;
+            Notifier.Tell(why, clickSuccess: true, SecondsOfWin);
+        }
         pvpTopInfo.SetQuit(slot, true);
     }
 

@@ -99,7 +99,7 @@ public sealed class SCPlayerOut : LeavingNews
     public override void OnData()
     {
         if (player?.code == CachePvp.Code) return;
-        if (status == OUT_START_SUCCESS) InGamePvP.Instance?.OpponentOut(message);
+        if (status == OUT_START_SUCCESS) InGamePvP.Instance?.OpponentOut(hasLeft: message == ScriptTerms.msg_opponent_left);
         if (status != OUT_WAIT_FOR_READY_SUCCESS) return;
         PopupFindPvP.ForgetMatch();
         DuelScreens.Shown<PopupFindPvP>()?.OpponentOut();
