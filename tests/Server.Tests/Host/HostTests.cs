@@ -36,7 +36,7 @@ public sealed class HostTests : IAsyncLifetime
     }
 
     [Fact]
-    public void A_game_without_the_host_s_key_says_what_it_lacks()
+    public void A_game_without_the_host_s_key_says_what_it_lacks_and_is_let_in_once_it_has_it()
     {
         NetSettings.ClientKey = "another";
         var isTold = false;
@@ -45,9 +45,10 @@ public sealed class HostTests : IAsyncLifetime
         {
             using var game = new Installation();
             using var link = new SocketLink(_address);
-            link.Introduce(Handshake.Query);
-            link.Open(NetManager.Instance);
-            Installation.WaitUntil(() => Volatile.Read(ref isTold));
+            NetManager.Instance.Start(link);
+            Installation.WaitUntil(() => Volatile.Read(ref isTold) && NetManager.Instance.IsRefused);
+            NetSettings.ClientKey = Key;
+            Installation.WaitUntil(() => link is { IsOpen: true, IsRefused: false });
         }
         finally { Log.Written -= Hear; }
 

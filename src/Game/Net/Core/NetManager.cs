@@ -38,6 +38,9 @@ public sealed class NetManager : ILinkListener
     /// <summary>The line is open and the server has let the player in.</summary>
     public bool IsOnline => _link is { IsOpen: true } && CachePvp.isConnectServer;
 
+    /// <summary>The host is there, but wants a key that this game has not.</summary>
+    public bool IsRefused => _link is { IsRefused: true };
+
     /// <summary>The server says that this is a developer's game: the whole log is written and can be seen, and every message with it.</summary>
     public static void LogEverything()
     {
@@ -145,7 +148,12 @@ public sealed class NetManager : ILinkListener
 
     void ILinkListener.OnReconnect() => World.Post(() => Reconnected?.Invoke());
 
-    void ILinkListener.OnReconnecting() => World.Post(() => Reconnecting?.Invoke());
+    // A host that has made its key since then lets the game in.
+    void ILinkListener.OnReconnecting() => World.Post(() =>
+    {
+        Reconnecting?.Invoke();
+        _link?.Introduce(Handshake.Query);
+    });
 
     void ILinkListener.OnReconnectFailed() => World.Post(() => ReconnectFailed?.Invoke());
 

@@ -17,8 +17,14 @@ public static class NetSettings
     public static string LocalServerFolder { get; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "QuorvelServer");
 
-    /// <summary>What the game and its server both know. The built-in server needs none; one on this machine leaves it where the game finds it.</summary>
-    public static string ClientKey { get; set; } = Environment.GetEnvironmentVariable("QUORVEL_CLIENT_KEY") ?? KeyOfLocalServer();
+    /// <summary>
+    /// What the game and its server both know. The built-in server needs none; one on this machine leaves it where the game finds it, but only from its first start on.
+    /// </summary>
+    public static string ClientKey
+    {
+        get => field.Length > 0 ? field : field = KeyOfLocalServer();
+        set;
+    } = Environment.GetEnvironmentVariable("QUORVEL_CLIENT_KEY") ?? "";
 
     /// <summary>A server on this machine may be reached in the clear; every other one gets an encrypted line, whatever the address says.</summary>
     public static Uri? AddressOf(string server)

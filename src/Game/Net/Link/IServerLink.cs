@@ -5,6 +5,9 @@ public interface IServerLink
 {
     bool IsOpen { get; }
 
+    /// <summary>A host is there, but this game has not its key.</summary>
+    bool IsRefused => false;
+
     /// <summary>Opens the line and keeps it open.</summary>
     void Open(ILinkListener listener);
 

@@ -23,8 +23,8 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
     private KeyValuePair<string, string>[] _query = [];
     private Task _sent = Task.CompletedTask;
     private volatile bool _ended;
-    private int _attempts, _silentLooks;
-    private bool _isRefused, _wasConnected;
+    private int _attempts, _silentLooks, _refusals;
+    private bool _wasConnected;
 
     /// <summary>Longer than any attempt of the library and its pause after it.</summary>
     public TimeSpan LongestAttempt { get; init; } = TimeSpan.FromSeconds(30);
@@ -33,6 +33,9 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
     public TimeSpan BetweenLooks { get; init; } = TimeSpan.FromSeconds(15);
 
     public bool IsOpen => _socket is { Connected: true };
+
+    /// <summary>Not at the first refusal: a host that starts for the first time makes its key while games knock already.</summary>
+    public bool IsRefused => _refusals > 1;
 
     // The library joins the values as they are.
     public void Introduce(Func<IReadOnlyList<KeyValuePair<string, string>>> handshake)
@@ -64,7 +67,7 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
         };
         socket.OnConnected += (_, _) => Tell(() =>
         {
-            _silentLooks = 0;
+            (_silentLooks, _refusals) = (0, 0);
             listener.OnConnect(socket.Id);
             if (_wasConnected) listener.OnReconnect();
             _wasConnected = true;
@@ -156,11 +159,9 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
     // The library keeps the status of a refusal only in its text.
     private void Fail(Exception e, ILinkListener listener)
     {
-        if (!_isRefused && e.ToString().Contains("'403'", StringComparison.Ordinal))
-        {
-            _isRefused = true;
+        _refusals = e.ToString().Contains("'403'", StringComparison.Ordinal) ? _refusals + 1 : 0;
+        if (_refusals == 2)
             Log.Warn($"The host at {address.Authority} lets in no game without its key: set QUORVEL_CLIENT_KEY to what its file {NetSettings.ClientKeyFile} holds");
-        }
         listener.OnError(e.Message);
     }
 

@@ -21,7 +21,7 @@ public sealed class HostNotice : Behaviour
 
     private bool Tell(Uri host)
     {
-        Text.PlainText = ScriptLocalization.msg_no_host.Replace("%{address}", host.Authority);
+        Text.PlainText = (NetManager.Instance.IsRefused ? ScriptLocalization.msg_host_wants_key : ScriptLocalization.msg_no_host).Replace("%{address}", host.Authority);
         return true;
     }
 }
