@@ -173,10 +173,11 @@ public class HomeScreenTests : HomeTest
         try
         {
             StartAtHome(level: 4);
-            foreach (var (waits, place) in new[] { (true, 5), (false, 7) })
+            HomeOffers.SetDot("Row6", true);
+            foreach (var (waits, rows) in new[] { (true, "1234685"), (false, "1234567") })
             {
                 HomeOffers.SetDot("Row8", waits);
-                Assert.Equal("Row8", Home.Object.Find("right")!.Children[place].Name);
+                Assert.Equal(rows, string.Concat(Home.Object.Find("right")!.Children.Take(7).Select(row => row.Name[^1])));
             }
         }
         finally

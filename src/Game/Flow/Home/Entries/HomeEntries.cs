@@ -44,13 +44,16 @@ public sealed class HomeEntries : Behaviour
         if (Object.GetInParent<ScrollView>() is { } column && Object.Get<Grid>() is { } grid) Arrange((int)(column.Size.Y / grid.Cell.Y));
     }
 
-    /// <summary>What waits for the player is seen: an entry below the end of its column stands in the last places above it while it has a dot.</summary>
+    /// <summary>What waits for the player is seen: an entry with a dot below the end of its column takes the place of the last above it that has none.</summary>
     private void Arrange(int places)
     {
         var due = Array.FindAll(_entries, entry => entry.Object.Active);
-        var waiting = due.Skip(places).Where(entry => entry.Dot is { Active: true }).Take(places / 2).ToArray();
-        List<HomeEntry> order = [.. _entries.Except(waiting)];
-        if (waiting.Length > 0) order.InsertRange(order.IndexOf(due[places - waiting.Length]), waiting);
-        foreach (var (place, entry) in order.Index()) entry.Object.IndexInParent = place;
+        var inSight = due.Take(places).ToArray();
+        var waiting = due.Skip(places).Where(HasDot).Take(places / 2).ToArray();
+        var giveWay = inSight.Reverse().OrderBy(HasDot).Take(waiting.Length);
+        HomeEntry[] first = waiting.Length == 0 ? [] : [.. inSight.Except(giveWay), .. waiting];
+        foreach (var (place, entry) in first.Concat(_entries.Except(first)).Index()) entry.Object.IndexInParent = place;
+
+        static bool HasDot(HomeEntry entry) => entry.Dot is { Active: true };
     }
 }
