@@ -124,10 +124,9 @@ public sealed class ChatRooms : Feature
         {
             // The bubble counts all that it hears as unread, which one's own lines are not.
             var (isInRoom, isFed) = (rooms.Contains(room) && session != sender, rooms.Contains(Feed) && session.PlayerId != me);
-            isFed = isFed && !Server.Get<BlockLists>().Has(session.PlayerId, me);
             if (!(isInRoom || isFed) || PlaceOf(session.PlayerId, room) != place) continue;
             if (isInRoom) Server.Tell(session, new SCClanChat { chat = line });
-            if (isFed) Server.Tell(session, new SCUpdateChatRealtime { chat = line });
+            if (isFed && !Server.Get<BlockLists>().Has(session.PlayerId, me)) Server.Tell(session, new SCUpdateChatRealtime { chat = line });
         }
         return new SCClanChat { chat = line };
     }

@@ -131,8 +131,11 @@ public sealed class ChatTests : IDisposable
         var (ann, bob) = (await Join("Ann"), await Join("Bob"));
         Assert.Equal((1, 1, 0, 0), (await Block(0, $"{bob.Player}"), await Block(0, "999999"), await Block(0, $"{ann.Player}"), await Block(0, $"{ann.Player}")));
         Assert.Equal("Ann", Assert.Single((await Ask<SCBlockUser>(bob, Events.BLOCK_USER_CHAT, new { type = -1 })).blocks!).name);
-        Assert.Equal(0, (await Write(ann, bob, "hello?")).status);
+        await Rooms(rooms => rooms.ClanOf = _ => 5);
+        await bob.Say(Events.JOIN_CHAT_REALTIME, "{}");
+        Assert.Equal((0, 0), ((await Write(ann, bob, "hello?")).status, (await Say(ann, Chat.Clan, "hello, clan")).status));
         Assert.Empty(ChatHeard(bob));
+        Assert.Equal(0, (await Counts(bob)).countClan);
         await Block(1, $"{ann.Player}");
         Assert.Equal(0, (await Counts(bob)).countPrivate);
         Assert.Equal(["hello?"], await Lines(bob, ann));

@@ -40,8 +40,7 @@ public abstract class ChatRow : RecordRow
         uiAvatar.Show(chat.currentAvatar, chat.code);
         uiFrame.Show(chat.currentFrame);
 
-        // Whoever writes in the clan's room is in it.
-        inviteViewOption.Child("invite")?.Active = chat.type != Chat.Clan;
+        inviteViewOption.Child("invite")?.Active = !IsClanMate(chat);
         HideMenus();
     }
 
@@ -55,6 +54,9 @@ public abstract class ChatRow : RecordRow
     }
 
     protected string NameOrCode() => Chat.OneLine(m_Chat.name).Trim() is { Length: > 0 } name ? name : m_Chat.code ?? "";
+
+    // Whoever writes in the clan's room is in it.
+    private static bool IsClanMate(Chat chat) => chat.type == Chat.Clan || CachePvp.clanInfo?.Everybody().Any(member => member.code == chat.code) == true;
 
     // The chat's screen takes the answer further.
     private void AskAboutPlayer(bool isInvite)

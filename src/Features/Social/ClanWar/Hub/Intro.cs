@@ -55,7 +55,7 @@ public sealed class Intro : Behaviour
         // Nobody is told when somebody else joins, or signs the clan up.
         new CSMyClan().Send(false);
         new CSWasClanJoinedTeamWar(CachePvp.clanId).Send(false);
-        Repeat(SecondsBetweenLooks, () => new CSClanWarInfo().Send(false), clock: Clock.Real);
+        Repeat(SecondsBetweenLooks, LookAgain, clock: Clock.Real);
     }
 
     private void OnClanWarInfo(Message message) => RefreshInfo();
@@ -70,6 +70,11 @@ public sealed class Intro : Behaviour
             reply.TellWhy();
             return;
         }
+        LookAgain();
+    }
+
+    private static void LookAgain()
+    {
         new CSClanWarInfo().Send(false);
         new CSWasClanJoinedTeamWar(CachePvp.clanId).Send(false);
     }
