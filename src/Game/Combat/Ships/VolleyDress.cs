@@ -5,7 +5,9 @@ public sealed class VolleyDress : Drawable
 {
     [PictureName] public string Halo = "volley_halo", Trail = "volley_trail", Wings = "volley_wings", Star = "volley_star";
 
-    private const float WidthOfShot = 0.68f, SecondsOfBeat = 0.48f, ShareOfBeat = 0.25f;
+    private const float WidthOfShot = 0.68f, SecondsOfBeat = 0.48f, ShareOfBeat = 0.25f, AheadOfShot = 0.52f;
+
+    private static readonly Colour Gold = Colour.Parse("FFD060");
 
     private Aircraft _ship = null!;
 
@@ -38,7 +40,9 @@ public sealed class VolleyDress : Drawable
         if (grown >= Step.Trail) Put(list, Trail, bullet, new Vector2(0.34f, grown >= Step.Star ? 2.6f : 1.7f) * size, 0.98f, light);
         Put(list, Halo, bullet, new Vector2(0.95f, 1.25f) * (beats ? size * 1.3f : size), 0.62f, light);
         if (grown >= Step.Wings) Put(list, Wings, bullet, new Vector2(1.3f, 0.95f) * size, 0.7f, light);
-        if (grown >= Step.Star) Put(list, Star, bullet, new Vector2(0.62f) * size, 0.3f, light);
+        if (grown < Step.Star) return;
+        var star = beats ? 0.7f : 0.48f;
+        Put(list, Star, bullet, new Vector2(star) * size, 0.5f - AheadOfShot / star, Gold.WithAlpha(beats ? 1 : 0.8f));
     }
 
     private static void Put(DrawList list, string picture, BrxBullet bullet, Vector2 size, float pivot, Colour tint) =>
