@@ -42,9 +42,10 @@ public static class LevelSpeeds
 
     private static (double Seconds, double Work) Enter(HomeVisit home, int level)
     {
-        (GameContext.modeGamePlay, GameContext.CURRENTLEVEL, GameContext.isInGameCampaign) = (GameContext.ModeGamePlay.Campaign, level, true);
+        Flight.Choose(Flight.OnMap(level));
+        GameContext.isInGameCampaign = true;
         LentSquad.HandOver();
-        LoadingSceneManager.Instance.LoadSceneBaseLevel($"Level{level}");
+        LoadingSceneManager.Instance.LoadSceneBaseLevel($"Level{level}", Flight.Current);
         while (!LoadingSceneManager.Instance.isClose) home.Frame();
         var (seconds, work) = (0.0, 0.0);
         while (LoadingSceneManager.Instance.isClose)

@@ -18,7 +18,8 @@ internal static class CleanSlate
     {
         World.Reset();
         foreach (var (field, value) in Choices) field.SetValue(null, value);
-        (GameContext.CURRENTLEVEL, GameContext.inSceneTutorial) = (level, false);
+        Flight.Choose(new Flight(GameContext.ModeGamePlay.Campaign) { Level = level });
+        GameContext.inSceneTutorial = false;
         WaveCacheManager.coeff = 0;
         (TimeServer.totalSeconds, CachePvp.isForceUpdate, CachePvp.clanWarStartKillBoss) = (0, false, null);
         Array.Clear(CacheGameStatic._enableBooster);

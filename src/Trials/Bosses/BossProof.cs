@@ -110,8 +110,8 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
     private Outcome Fight(int seed, bool standsStill)
     {
         Rng.Play.Seed((ulong)seed);
-        (GameContext.modeGamePlay, GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN) = (IsFeast ? GameContext.ModeGamePlay.Events : GameContext.ModeGamePlay.Campaign, level, road.Name);
-        if (IsFeast) (GameContext.typeEvent, GameContext.difficultModeEnum) = (TypeEvent.Thanksgiving, DifficultModeEnum.Normal);
+        Flight.Choose(Flight.OnMap(level) with { Road = road.Name });
+        if (IsFeast) Flight.Choose(Flight.In(TypeEvent.Thanksgiving) with { Difficulty = DifficultModeEnum.Normal });
         GrowSquad(Math.Min(GameContext.TOTAL_LEVEL, level + (road == Difficulty.Hell ? LevelsToHell : road == Difficulty.Hard ? LevelsToHard : 0)));
         var name = ownLevel ?? $"Level{level}";
         var text = BossOfLevel().Replace(Levels.TextOf(name)!, $"<Boss enemy=\"{kind}\"");

@@ -31,7 +31,7 @@ public static class BossStage
     /// <summary>Takes the place of the current scene.</summary>
     public static LevelManager Open(bool withPilot)
     {
-        (GameContext.modeGamePlay, GameContext.CURRENTLEVEL) = (GameContext.ModeGamePlay.Campaign, LevelOfFirstBoss);
+        Flight.Choose(Flight.OnMap(LevelOfFirstBoss));
         var level = BattleStage.Open(() => Levels.Build("BossStage", Level, Difficulty.Normal), withPilot)!;
         Equip(level);
         _ = level.Repeat(Time.StepSeconds, () => AllPlayerManager.Ship?.SetHpStart());
@@ -64,7 +64,7 @@ public static class BossStage
     /// <summary>As the boss assault does: its health comes after the restart. With less than all of it, it begins wounded.</summary>
     public static BossAction BringToAssault(string kind, float healthLeft = 1)
     {
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.BossAssault;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.BossAssault));
         LevelManager.Instance?.OnInitFreeEnemy = helper => helper.currentHP = helper.maxHP;
         var boss = Bring(kind);
         boss.currentHP = (long)(boss.maxHP * (double)healthLeft);

@@ -100,7 +100,7 @@ public static class ClanWarStage
 
     public static LevelManager? Open(string scene, long pool, bool withPilot)
     {
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.ClanWarBoss;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.ClanWarBoss));
         ClanWarFight.Practise(pool: pool);
         if (BattleStage.Open(scene, Difficulty.Normal, withPilot) is not { } level) return null;
         BossStage.Equip(level);
@@ -128,9 +128,8 @@ public sealed class ClanWarExhibits : IExhibitFamily
         if (!name.StartsWith(Prefix, StringComparison.Ordinal) || Levels.ModeOf(name[Prefix.Length..]) != GameContext.ModeGamePlay.ClanWarBoss) return false;
         PlayCommand.GrowShips(ClanWarStage.UsualStage);
         ClanWarFight.Practise(pool: Pool, dealt: Pool / 2);
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.ClanWarBoss;
         Scenes.Woken += _ => new SceneObject("pilot").Add<Pilot>();
-        LoadingSceneManager.Instance.LoadSceneBaseLevel(name[Prefix.Length..]);
+        LoadingSceneManager.Instance.LoadSceneBaseLevel(name[Prefix.Length..], Flight.In(GameContext.ModeGamePlay.ClanWarBoss));
         return true;
     }
 }

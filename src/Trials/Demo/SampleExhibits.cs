@@ -8,7 +8,7 @@ public sealed class SampleExhibits : IExhibitFamily
     public bool Show(string name)
     {
         if (name is not ("KitSample" or "KitSampleOlder" or "KitPieces")) return false;
-        GameContext.modeGamePlay = name == "KitSampleOlder" ? GameContext.ModeGamePlay.Events : GameContext.ModeGamePlay.TryPlane;
+        Flight.Choose(Flight.Current with { Mode = name == "KitSampleOlder" ? GameContext.ModeGamePlay.Events : GameContext.ModeGamePlay.TryPlane });
         _ = new SceneObject("session").Add<EffectList>();
         _ = Templates.Spawn("DeadZones");
         if (name == "KitSample") Levels.Build("SampleLevel")!.Active = true;

@@ -6,7 +6,7 @@ public sealed class PopupGameWinSkipExhibit : IExhibit
     public void Show()
     {
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 60);
-        GameContext.CURRENTLEVEL = 30;
+        Flight.Choose(Flight.Current with { Level = 30 });
         var rewards = new SkipRewards().GetRewardCampaign();
         rewards.listReward.Add(EngineDraws.Draw(GameContext.CURRENTWORLD));
         rewards.Grant();

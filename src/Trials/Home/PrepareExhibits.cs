@@ -8,11 +8,10 @@ public sealed class PrepareExhibits : IExhibitFamily
     public bool Show(string name)
     {
         if (!name.StartsWith(Prefix, StringComparison.Ordinal)) return false;
-        var isEvent = Enum.TryParse(name[Prefix.Length..], out GameContext.typeEvent);
+        var isEvent = Enum.TryParse(name[Prefix.Length..], out TypeEvent live);
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 60);
         for (var slot = 0; slot < 2; slot++) CacheGame.SetSquadData(slot, new SquadData { AircraftType = slot + 1 });
-        if (isEvent) GameContext.modeGamePlay = GameContext.ModeGamePlay.Events;
-        else (GameContext.levelCampaignMode, GameContext.CURRENTLEVEL) = (GameContext.LevelCampaignMode.Extra, 38);
+        Flight.Choose(isEvent ? Flight.In(live) : Flight.OnMap(38) with { Campaign = GameContext.LevelCampaignMode.Extra });
         PopupRoom.Open().GetPopup<PopupLevelPrepareInfo>()!.ShowPopup(isEvent ? PopupLevelPrepareInfoType.Event : PopupLevelPrepareInfoType.Campaign);
         return true;
     }

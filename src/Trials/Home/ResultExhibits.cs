@@ -11,8 +11,9 @@ public sealed class ResultExhibits : IExhibitFamily
         screen = screen switch { nameof(PopupGameComplete) => "Win3", nameof(PopupGameLose) => "Lose", nameof(PopupRevival) => "Revival", nameof(PopupPause) => "Pause", _ => screen };
         if (screen == "WinWithoutTickets") OrrinCacheGame.SetSpinTickets(0);
         else if (screen is not ("Win1" or "Win2" or "Win3" or "Lose" or "Revival" or "Pause" or "TopPanel")) return false;
-        if (Enum.TryParse<TypeEvent>(mode, out var typeEvent)) (GameContext.modeGamePlay, GameContext.typeEvent) = (GameContext.ModeGamePlay.Events, typeEvent);
-        else if (!Enum.TryParse(mode, out GameContext.modeGamePlay)) return false;
+        if (Enum.TryParse<TypeEvent>(mode, out var typeEvent)) Flight.Choose(Flight.In(typeEvent));
+        else if (Enum.TryParse<GameContext.ModeGamePlay>(mode, out var way)) Flight.Choose(Flight.In(way));
+        else return false;
         if (typeEvent == TypeEvent.ClimbTower) Modes.ModeExhibits.OpenTower();
         OpenLevel(session => Play(session, screen));
         return true;
@@ -25,7 +26,7 @@ public sealed class ResultExhibits : IExhibitFamily
         CacheGame.SetSquadData(0, new SquadData { AircraftType = (int)AircraftTypeEnum.BataFD, LeftDroneType = (int)WingmanTypeEnum.GatlingGun });
         CacheGame.SetZizurShipIsUnlocked((int)AircraftTypeEnum.VuvOdar, 1);
         OrrinCacheGame.SetAircraftUsedTimePerDay(AircraftTypeEnum.VuvOdar, 0);
-        GameContext.CURRENTLEVEL = Level;
+        Flight.Choose(Flight.Current with { Level = Level });
         Scenes.Woken += Begin;
         _ = Scenes.Load("BaseLevel");
 

@@ -7,7 +7,7 @@ public sealed class SessionExhibits : IExhibitFamily
     {
         var isFlown = name.StartsWith("Flight", StringComparison.Ordinal);
         if (!isFlown && !name.StartsWith("Session", StringComparison.Ordinal) || !int.TryParse(name[(isFlown ? 6 : 7)..], out var level)) return false;
-        GameContext.CURRENTLEVEL = level;
+        Flight.Choose(Flight.Current with { Level = level });
         if (isFlown) Scenes.Woken += scene => new SceneObject("pilot").Add<Pilot>();
         _ = Scenes.Load("BaseLevel");
         return true;

@@ -124,9 +124,10 @@ public sealed class CompetitionExhibits : IExhibitFamily
     /// <summary>The pilot flies a play with the saved squads' ships.</summary>
     private static void Fly()
     {
-        (GameContext.modeGamePlay, WexoCacheGame.timePlayPvpCompetition, WexoCacheGame.timeMatchPvpCompetition) = (GameContext.ModeGamePlay.PvpCompetition, 120, 1);
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.PvpCompetition));
+        (WexoCacheGame.timePlayPvpCompetition, WexoCacheGame.timeMatchPvpCompetition) = (120, 1);
         WexoCacheGame.listAircraftUseDataPvpCompetition = [new() { aircraftType = 1, aircraftRank = 1 }];
-        LoadingSceneManager.Instance.LoadSceneBaseLevel("PVPCompetition");
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("PVPCompetition", Flight.Current);
         LoadingSceneManager.Instance.Delay(5, () => MainScene.Instance?.Object.Add<Pilot>(), Clock.Real);
     }
 

@@ -106,10 +106,12 @@ public sealed class DuelExhibits : IExhibitFamily
         Pretend();
         var (isTeams, room) = (mode == GameContext.ModeGamePlay.PVP2vs2, TeamRoom(CoopPvPRoomData.START));
         CacheGame.SetSquadDataTournament(0, new SquadData { AircraftType = 6, LeftDroneType = 2, RightDroneType = 4, WingType = 1 });
-        (GameContext.modeGamePlay, CachePvp.Opponent, CachePvp.myTeamIndex, CachePvp.myIndex) = (mode, Players[0], 0, 0);
+        Flight.Choose(Flight.In(mode));
+        (CachePvp.Opponent, CachePvp.myTeamIndex, CachePvp.myIndex) = (Players[0], 0, 0);
         (CachePvp.listPlayers2v2, PlayerInit.TeammateProfile, CachePvp.isConnectServer) = ([CachePvp.MyInfo, .. Players[..3]], Players[0].profile, true);
         PvPDataHelper.Instance.TakeRoom(room.id, isTeams ? MatchKind.Teams : MatchKind.Duel, -1, null, [0.3f], 1, 15);
-        LoadingSceneManager.Instance.LoadSceneBaseLevel(isTeams ? "PVP2v2" : mode == GameContext.ModeGamePlay.Tournament ? "Tournament" : "PVPLevel");
+        var level = isTeams ? "PVP2v2" : mode == GameContext.ModeGamePlay.Tournament ? "Tournament" : "PVPLevel";
+        LoadingSceneManager.Instance.LoadSceneBaseLevel(level, Flight.Current);
         LoadingSceneManager.Instance.Delay(5, () =>
         {
             InGamePvP.Instance?.Object.Add<Pilot>();

@@ -98,7 +98,7 @@ public sealed class ModeExhibits : IExhibitFamily
         RuvoCacheGame.SetTypeModeExtraAircraft((int)mode);
         RuvoCacheGame.SetTypeModeExtraDrone((int)mode);
         Scenes.Woken += scene => new SceneObject("pilot").Add<Pilot>();
-        ModeScreens.Launch(Trials.LevelOf(mode)!, GameContext.ModeGamePlay.Extra, ReloadPopupEnum.LevelExtraMode);
+        ModeScreens.Launch(Trials.LevelOf(mode)!, Flight.In(GameContext.ModeGamePlay.Extra), ReloadPopupEnum.LevelExtraMode);
     }
 
     private static void ShowTrialResult()

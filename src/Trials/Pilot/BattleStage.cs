@@ -9,8 +9,7 @@ public static class BattleStage
     /// <summary>Takes the place of the current scene. None when there is no such level. A level of a mode is as hard as for a player who stands at that stage of the campaign.</summary>
     public static LevelManager? Open(string levelName, Difficulty difficulty, bool withPilot, int stage = 1)
     {
-        GameContext.modeGamePlay = Levels.ModeOf(levelName) ?? GameContext.modeGamePlay;
-        GameContext.CURRENTLEVEL = Math.Max(stage, Levels.StageOf(levelName));
+        Flight.Choose(Flight.Current with { Mode = Levels.ModeOf(levelName) ?? GameContext.modeGamePlay, Level = Math.Max(stage, Levels.StageOf(levelName)) });
         LentSquad.HandOver();
         return Open(() => Levels.Build(levelName, difficulty), withPilot);
     }

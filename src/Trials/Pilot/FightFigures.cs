@@ -41,7 +41,7 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
 
     private static LevelReport Fly(int level, int seed, Difficulty road)
     {
-        (GameContext.modeGamePlay, GameContext.DIFFICULT_CAMPAIGN) = (GameContext.ModeGamePlay.Campaign, road.Name);
+        Flight.Choose(Flight.Current with { Mode = GameContext.ModeGamePlay.Campaign, Road = road.Name });
         Rng.Play.Seed((ulong)seed);
         PlayCommand.FieldSquad(FairStage(level, road));
         return PlayCommand.AsInCampaign(LevelRun.Play($"Level{level}", road, withPilot: true, isHuman: true)!);

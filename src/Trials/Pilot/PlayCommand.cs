@@ -17,7 +17,7 @@ public sealed class PlayCommand : ICommand
             return 2;
         }
         var difficulty = arguments.Contains("--hell") ? Difficulty.Hell : arguments.Contains("--hard") ? Difficulty.Hard : Difficulty.Normal;
-        GameContext.DIFFICULT_CAMPAIGN = difficulty.Name;
+        Flight.Choose(Flight.Current with { Road = difficulty.Name });
         var (seed, stage) = (NumberAfter(arguments, "--seed"), NumberAfter(arguments, "--stage"));
         ShowOnlyFaults();
         var unknown = 0;
@@ -51,7 +51,7 @@ public sealed class PlayCommand : ICommand
     private static string? Play(string name, Difficulty difficulty, string[] arguments, int seed, int stage)
     {
         // A level whose file names no mode would go by the last one's rules.
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
+        Flight.Choose(Flight.OnMap());
         Rng.Play.Seed((ulong)seed);
         if (name.Split("Lv") is [_, var ship] && int.TryParse(ship, out var wanted)) SetShips(wanted);
         else FieldSquad(Math.Max(stage, Levels.StageOf(name)));

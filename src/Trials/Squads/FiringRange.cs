@@ -6,7 +6,7 @@ public static class FiringRange
     /// <summary>The squad stands armed before them, as in the campaign's first level.</summary>
     public static PlayerInit Open(SquadChoice squad)
     {
-        (GameContext.modeGamePlay, GameContext.CURRENTLEVEL) = (GameContext.ModeGamePlay.Campaign, 1);
+        Flight.Choose(Flight.OnMap(1));
         _ = BattleStage.Open(() => Templates.Spawn("ShipRange"), withPilot: false);
         BattleState.Begin();
         var side = AllPlayerManager.Instance!.playerCampaign;

@@ -87,7 +87,7 @@ public sealed class PartnerExhibit : SquadShow, IExhibit
 {
     public override void Show()
     {
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.PVP2vs2;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.PVP2vs2));
         PlayerInit.TeammateProfile = new() { squads = [new() { AircraftType = 6, LeftDroneType = 2, RightDroneType = 4, WingType = 1 }] };
         base.Show();
     }
@@ -100,7 +100,7 @@ public sealed class SpareControlsExhibit : SquadShow, IExhibit
 {
     public override void Show()
     {
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.PVP2vs2;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.PVP2vs2));
         PlayerInit.TeammateProfile = new() { squads = [new() { AircraftType = 6, LeftDroneType = 2, RightDroneType = 4, WingType = 1 }] };
         base.Show();
     }

@@ -16,7 +16,7 @@ public class BossKillTests : LevelTest
         Open(level: level);
         Session.StartMainScene();
         var (server, hub, told) = (GoOnline(), Simple.Center.Instance.Get<Quest>()!, new List<string>());
-        (GameContext.modeGamePlay, GameContext.typeEvent) = (mode, TypeEvent.ClimbTower);
+        Flight.Choose(Flight.Current with { Mode = mode, Event = TypeEvent.ClimbTower });
         hub.Counted += (key, _) => told.Add(key);
         hub.CountedToward += (key, _, world) => told.Add($"{key}:{world}");
         BossStage.Bring("BossW1").Die(killedBy);

@@ -62,7 +62,7 @@ public class BossRunnerTests : GameTest
     [Fact]
     public void In_the_boss_assault_no_set_piece_begins_until_four_seconds_after_a_start()
     {
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.BossAssault;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.BossAssault));
         var boss = Make(new(), WithOverride(0));
         foreach (var seconds in (int[])[3, 3, 5, 1])
         {

@@ -136,7 +136,7 @@ public class BossTests : GameTest
     [Fact]
     public void A_later_part_hurts_by_the_table_and_ends_with_its_boss_whose_shapes_come_back_as_they_were()
     {
-        GameContext.CURRENTLEVEL = 35;
+        Flight.Choose(Flight.Current with { Level = 35 });
         var boss = BossStage.Bring("SampleBubble");
         var part = boss.SpawnPart(Templates.Read("BossTestMine", """<Object><EnemyDamage/><Object name="own"><EnemyDamage Damage="1000" IsFixed="true"/></Object></Object>"""), default);
         var world = GameContext.DamageByDifficult();

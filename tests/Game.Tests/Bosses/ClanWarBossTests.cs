@@ -299,7 +299,7 @@ public class ClanWarBossTests : LateBossTest
     private static ClanWarBoss War(long dealt = 0)
     {
         CachePvp.isConnectServer = true;
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.ClanWarBoss;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.ClanWarBoss));
         ClanWarFight.Practise(pool: Pool, dealt: dealt);
         _ = new SceneObject("level session").Add<MainScene>();
         return Bring<BossNhenCuaClanWarAction>("BossNhenCua");

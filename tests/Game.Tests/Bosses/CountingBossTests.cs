@@ -32,12 +32,12 @@ public class CountingBossTests : GameTest
         World.Run(11);
         Assert.NotEmpty(_shots);
         var kills = CacheGame.GetNumberAchievementAchieved("KillBoss");
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.BossAssault;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.BossAssault));
         Hit(boss, 10, 0);
         Assert.Equal(Full - 10, WexoCacheGame.currentHPBossAssaultCache);
         Hit(boss, Full, 1, 1);
         Assert.Equal(0, WexoCacheGame.currentHPBossAssaultCache);
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
+        Flight.Choose(Flight.OnMap());
         World.Run(2.5);
         Assert.Equal((EnemyState.InPool, kills + 1), (boss.State, CacheGame.GetNumberAchievementAchieved("KillBoss")));
         World.Run(3);

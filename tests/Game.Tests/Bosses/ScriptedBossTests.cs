@@ -353,7 +353,8 @@ public class ScriptedBossTests : GameTest
         wave.Add<BossAssaultInfo>().maxHP = times * (int)health;
         boss.MotherTurn = wave.Add<SpawnByNumber>();
         boss.MotherTurn.MotherWave = wave.Add<Tarnwell.WaveManager>();
-        (GameContext.modeGamePlay, WexoCacheGame.CurrentDifficultBossAssaultSelected) = (GameContext.ModeGamePlay.BossAssault, 3);
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.BossAssault));
+        WexoCacheGame.CurrentDifficultBossAssaultSelected = 3;
         new SceneObject("feeder").Add<WaveCacheManager>().OnInitEnemy(boss);
         Assert.Equal((times * 40 * health, times * 40 * 8000), (boss.maxHP, core.curHpShieldCore));
     }
@@ -548,7 +549,7 @@ public class ScriptedBossTests : GameTest
     {
         var boss = BossStage.Bring(kind);
         World.Run(4.5);
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.BossAssault;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.BossAssault));
         (boss.maxHP, boss.currentHP, boss.bossDamged, WexoCacheGame.currentHPBossAssaultCache) = (1000, 1000, true, -1);
         Hit(boss, 10);
         Assert.Equal(kept ?? -1, WexoCacheGame.currentHPBossAssaultCache);

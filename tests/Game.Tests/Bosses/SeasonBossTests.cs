@@ -203,7 +203,7 @@ public class SeasonBossTests : LateBossTest
     [Fact]
     public void At_the_beach_the_barge_gives_up_one_clam_and_leaves_after_a_minute()
     {
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.Events;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.Events));
         var clams = 0;
         BattlePools.ItemPool.Spawned += item => clams += item.Name == "ItemEvents" ? 1 : 0;
         var barge = Bring<BossEventSummerAction>("SummerBarge");
@@ -236,7 +236,7 @@ public class SeasonBossTests : LateBossTest
     {
         var ladder = new Ladder();
         Simple.Center.Instance.Add(ladder);
-        (GameContext.modeGamePlay, GameContext.typeEvent) = (GameContext.ModeGamePlay.Events, TypeEvent.Thanksgiving);
+        Flight.Choose(Flight.In(TypeEvent.Thanksgiving));
         var fowl = Bring<BossTksgivingAction>("BossFowl");
         Simple.Center.Instance.Remove<Ladder>();
         var bar = (HealbarBossTksgiving)PanelBossHealbar.Instance!.healbarBossTksgiving!;

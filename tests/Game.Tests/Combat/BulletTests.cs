@@ -19,7 +19,7 @@ public class BulletTests : GameTest
         var bullet = Templates.Spawn("HelperSeeker");
         var (value, trail) = (bullet.GetInChildren<BulletPlayerValue>()!, bullet.GetInChildren<Trail>()!);
         var usual = trail.Tint.A;
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.PVP2vs2;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.PVP2vs2));
         foreach (var (power, share) in ((long, float)[])[(10, 1), (0, 0.5f), (10, 1)])
         {
             value.SetValueStart(null, new BulletDataBase(power), null, TypeGunPlayerShotBulletHell.WingmanMainPower);

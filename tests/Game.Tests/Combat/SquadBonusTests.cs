@@ -90,7 +90,7 @@ public sealed class SquadBonusTests : GameTest
         Assert.Equal(gain, Figures[figure](side) - plain, 3);
 
         if (notIn == null) return;
-        GameContext.modeGamePlay = notIn.Value;
+        Flight.Choose(Flight.Current with { Mode = notIn.Value });
         Assert.Equal(plain, Figures[figure](Field()), 3);
     }
 
@@ -104,7 +104,7 @@ public sealed class SquadBonusTests : GameTest
         CachePvp.SetUseRune(rune);
         CachePvp.dictionaryClanWarRuneConfigTemp = new() { [rune] = new() { value = 20 } };
         var plain = Figures[figure](Field());
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.ClanWarBoss;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.ClanWarBoss));
         Assert.Equal(gain, Figures[figure](Field()) - plain, 3);
     }
 
@@ -116,10 +116,10 @@ public sealed class SquadBonusTests : GameTest
         (CacheGame.numItemPowerUpUse, CacheGame.numUsingSkill, CacheGame.numLifeUpUse) = (1, 1, 1);
         CacheGame.SetTotalItemPowerUp(2);
         CacheGame.SetTotalItemLife(1);
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.Tournament;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.Tournament));
         Assert.Equal(plain, Ships());
 
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.BossAssault;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.BossAssault));
         Assert.Equal(plain.Select(ship => (ship.Level + 3, ship.Uses, 1)), Ships());
         Assert.Equal((1, 0, 0), (CacheGame.GetTotalItemPowerUp(), CacheGame.GetTotalItemActiveSkill(), CacheGame.GetTotalItemLife()));
         Assert.Equal(plain, Ships());
@@ -203,7 +203,7 @@ public sealed class SquadBonusTests : GameTest
     {
         CacheGame.SetSquadData(0, Full);
         CacheGame.SetSquadData(1, new SquadData { AircraftType = 2, RightDroneType = 6 });
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.EndLess;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.EndLess));
         Templates.Spawn("PlayerSquad").Need<AllPlayerManager>().playerCampaign.InitPlayer();
         Assert.Equal((1, 1, 1), (WexoCacheGame.GetNumberPlayLevelEndless(), WexoCacheGame.GetNumberAirCraftUsed(1), WexoCacheGame.GetNumberAirCraftUsed(2)));
         Assert.Equal((2, 1, 1), (WexoCacheGame.GetNumberDroneUsed(6), WexoCacheGame.GetNumberDroneUsed(10), WexoCacheGame.GetNumberWingUsed(1)));
@@ -214,7 +214,7 @@ public sealed class SquadBonusTests : GameTest
     {
         CacheGame.SetSquadData(2, Full);
         CacheGame.SetStartQuad(2);
-        (GameContext.modeGamePlay, GameContext.typeEvent) = (GameContext.ModeGamePlay.Events, TypeEvent.ClimbTower);
+        Flight.Choose(Flight.In(TypeEvent.ClimbTower));
         var side = Templates.Spawn("PlayerSquad").Need<AllPlayerManager>().playerCampaign;
         side.InitPlayer();
         var squad = Assert.Single(side.sortSquads);
@@ -252,7 +252,8 @@ public sealed class SquadBonusTests : GameTest
     {
         foreach (var booster in Enum.GetValues<BoosterType>().Take(4)) CacheGameStatic.DisableBooster(booster);
         (RoyaltyCache.IsSubscribedRoyaltyFire, RoyaltyCache.IsSubscribedRoyaltyIce, GameContext.inSceneTutorial, CachePvp.clanwarInfo) = (false, false, false, null);
-        (RuvoCacheGame.typeModeExtra, GameContext.typeOpenPopupFromTry, GameContext.typeEvent) = (default, default, default);
+        Flight.Choose(Flight.Current with { Tried = default, Event = default });
+        RuvoCacheGame.typeModeExtra = default;
         CachePvp.SetUseRune("");
         base.Dispose();
     }
@@ -275,13 +276,14 @@ public sealed class SquadBonusTests : GameTest
         GameContext.inSceneTutorial = mode == "tutorial";
         CacheGame.SetSquadDataTournament(0, new SquadData());
         CacheGame.SetSquadDataTournament(1, new SquadData { AircraftType = 6, LeftDroneType = 1, WingType = 1 });
-        GameContext.typeOpenPopupFromTry = mode == "starter pack" ? GameContext.TypeOpenPopupFromTry.StarterPack : GameContext.TypeOpenPopupFromTry.Wingman;
+        var tried = mode == "starter pack" ? GameContext.TypeOpenPopupFromTry.StarterPack : GameContext.TypeOpenPopupFromTry.Wingman;
+        Flight.Choose(Flight.Current with { Tried = tried });
         (PopupSquad.ButtonTryType, PopupSquad.squadIndexTry, RuvoCacheGame.typeModeExtra, WexoCacheGame.timeMatchPvpCompetition) = (HangarType.RightDrone, 2, Type_Mode_Extra.Drone, 2);
         CacheGame.SetWingManUserTry(4);
         WexoCacheGame.listAircraftUseDataPvpCompetition = [.. new[] { 1, 1, 1, 2, 0, 6 }.Select(type => new AircraftUseData { aircraftType = type })];
         CachePvp.clanwarInfo = new() { info = new() { phase = mode == "clan war" ? 3 : 1, airCraftUsedPhase2 = [1], airCraftUsedPhase3 = [2] } };
         WexoCacheGame.AddAicraftUsed(2);
-        GameContext.modeGamePlay = mode switch
+        var way = mode switch
         {
             "clan collection" => GameContext.ModeGamePlay.ClanWarCollection,
             "boss assault" => GameContext.ModeGamePlay.BossAssault,
@@ -292,6 +294,7 @@ public sealed class SquadBonusTests : GameTest
             "clan war" or "clan war not begun" => GameContext.ModeGamePlay.ClanWarBoss,
             _ => GameContext.ModeGamePlay.Campaign,
         };
+        Flight.Choose(Flight.In(way));
     }
 
     private static string Describe(Squad squad) =>

@@ -328,7 +328,7 @@ public sealed class SquadFightTests : GameTest
     [Fact]
     public void A_partner_is_shown_and_told_but_neither_hurts_nor_is_hurt()
     {
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.PVP2vs2;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.PVP2vs2));
         PlayerInit.TeammateProfile = new() { squads = [new() { AircraftType = 2 }, new() { AircraftType = 6 }], startSquad = 1, listRankPlane = [1, 99] };
         var told = new List<RelayCode>();
         void Hear(RelayNotice notice) => told.Add(notice.Code);
@@ -353,7 +353,7 @@ public sealed class SquadFightTests : GameTest
     [Fact]
     public void A_partner_flies_all_the_way_in_though_told_meanwhile_which_squad_begins()
     {
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.PVP2vs2;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.PVP2vs2));
         PlayerInit.TeammateProfile = new() { squads = [new() { AircraftType = 2 }], listRankPlane = [1] };
         Fly();
         var partner = AllPlayerManager.Teammate!;
@@ -367,7 +367,7 @@ public sealed class SquadFightTests : GameTest
     [Fact]
     public void A_partners_shots_are_heard()
     {
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.PVP2vs2;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.PVP2vs2));
         PlayerInit.TeammateProfile = new() { squads = [new() { AircraftType = 2 }], listRankPlane = [1] };
         Fly();
         var partner = AllPlayerManager.Teammate!;
@@ -387,7 +387,7 @@ public sealed class SquadFightTests : GameTest
     [InlineData(WingTypeEnum.WingOfHoloGranny, "aircraft2")]
     public void The_helpers_of_a_partners_wing_are_as_pale_as_its_ship(WingTypeEnum wing, string picture)
     {
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.PVP2vs2;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.PVP2vs2));
         PlayerInit.TeammateProfile = new() { squads = [new() { AircraftType = 2, WingType = (int)wing }], listRankPlane = [1] };
         Fly();
         var partner = AllPlayerManager.Teammate!;

@@ -7,8 +7,8 @@ public class SquadHudTests : GameTest
     {
         CacheGame.SetSquadData(0, new SquadData { AircraftType = 1, WingType = 1 });
         CacheGame.SetSquadData(1, new SquadData { AircraftType = 2 });
-        (GameContext.CURRENTLEVEL, GameContext.inSceneTutorial) = (3, false);
-        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level3");
+        GameContext.inSceneTutorial = false;
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level3", Flight.OnMap(3));
         World.Run(5);
         var (ship, top, panel) = (AllPlayerManager.Ship!, PanelUITop.Instance!, PanelSkillController.Instance!);
         Assert.InRange(top.topInfoCampaign.sAutoSkillFill[1].Amount, 0.1f, 0.2f);
@@ -31,8 +31,8 @@ public class SquadHudTests : GameTest
     public void The_letter_of_the_squad_in_play_shows_its_own_charge_after_a_loss_and_a_revival()
     {
         for (var slot = 0; slot < 2; slot++) CacheGame.SetSquadData(slot, new SquadData { AircraftType = slot + 1 });
-        (GameContext.CURRENTLEVEL, GameContext.inSceneTutorial) = (3, false);
-        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level3");
+        GameContext.inSceneTutorial = false;
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level3", Flight.OnMap(3));
         World.Run(5);
         var (side, charge) = (AllPlayerManager.Instance!.playerCampaign, PanelUITop.Instance!.topInfoCampaign.sAutoSkillFill[0]);
         for (var step = 0; step < 2000; step++) side.sortSquads[1].aircraftAutoSkill!.UpdateTick();
@@ -53,8 +53,8 @@ public class SquadHudTests : GameTest
     public void What_goes_with_its_ship_leaves_the_panel_too(powerupName kind, bool isLost)
     {
         for (var slot = 0; slot < (isLost ? 1 : 2); slot++) CacheGame.SetSquadData(slot, new SquadData { AircraftType = slot + 1 });
-        (GameContext.CURRENTLEVEL, GameContext.inSceneTutorial) = (3, false);
-        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level3");
+        GameContext.inSceneTutorial = false;
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level3", Flight.OnMap(3));
         World.Run(5);
         var side = AllPlayerManager.Instance!.playerCampaign;
         _ = PUController.Instance.Execute(kind, side.aircraft!, 1);
@@ -68,8 +68,8 @@ public class SquadHudTests : GameTest
     public void A_bubble_that_comes_back_with_its_ship_is_on_the_panel_again_for_the_time_it_has_left()
     {
         for (var slot = 0; slot < 2; slot++) CacheGame.SetSquadData(slot, new SquadData { AircraftType = slot + 1 });
-        (GameContext.CURRENTLEVEL, GameContext.inSceneTutorial) = (3, false);
-        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level3");
+        GameContext.inSceneTutorial = false;
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level3", Flight.OnMap(3));
         World.Run(5);
         var (squads, clock) = (AllPlayerManager.Instance!.playerCampaign.Squads, PanelUITop.Instance!.SlotOf(powerupName.shield)!);
         _ = PUController.Instance.Execute(powerupName.shield, AllPlayerManager.Ship!, 1);
@@ -83,8 +83,8 @@ public class SquadHudTests : GameTest
     public void Found_weapons_end_with_a_won_fight()
     {
         CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });
-        (GameContext.CURRENTLEVEL, GameContext.inSceneTutorial) = (3, false);
-        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level3");
+        GameContext.inSceneTutorial = false;
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level3", Flight.OnMap(3));
         World.Run(5);
         var ship = AllPlayerManager.Ship!;
         _ = PUController.Instance.Execute(powerupName.superAttack, ship, 1);
@@ -101,8 +101,8 @@ public class SquadHudTests : GameTest
     public void The_skills_key_spends_nothing_under_the_pause()
     {
         CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });
-        (GameContext.CURRENTLEVEL, GameContext.inSceneTutorial) = (3, false);
-        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level3");
+        GameContext.inSceneTutorial = false;
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level3", Flight.OnMap(3));
         World.Run(12);
         var (ship, uses) = (AllPlayerManager.Ship!, AllPlayerManager.Ship!.UsingSkillNumber);
         MainScene.Instance!.PauseButtonClick();

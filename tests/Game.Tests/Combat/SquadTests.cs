@@ -51,10 +51,10 @@ public class SquadTests : GameTest
     [InlineData("Hell", 100, 100)]
     public void Armour_and_difficulty_decide_what_a_hit_costs(string difficulty, float damage, int expected)
     {
-        GameContext.DIFFICULT_CAMPAIGN = difficulty;
+        Flight.Choose(Flight.Current with { Road = difficulty });
         var ship = TestSquad.Build().aircraft!;
         ship.TakeDamage(damage);
-        GameContext.DIFFICULT_CAMPAIGN = "Normal";
+        Flight.Choose(Flight.Current with { Road = "Normal" });
         Assert.Equal(1000 - expected, ship.CurrentHP);
         Assert.True(ship.aircraftIsReloading);
     }
@@ -80,7 +80,7 @@ public class SquadTests : GameTest
     {
         var side = TestSquad.Build();
         side.InitLife(3);
-        GameContext.modeGamePlay = mode;
+        Flight.Choose(Flight.In(mode));
         side.ChangeNumberLife(change);
         Assert.Equal(left, side.Life);
     }

@@ -108,7 +108,7 @@ public class SharedScreenTests : HomeTest
     {
         StartAtHome(80);
         OrrinCacheGame.AddBooster(BoosterType.ATKup, 1);
-        GameContext.CURRENTLEVEL = 30;
+        Flight.Choose(Flight.Current with { Level = 30 });
         for (var star = 1; star <= 3; star++) CacheGame.SetNumStarLevel(30, star, 1, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal);
         var preparation = HomeUIManager.Instance!.GetPopup<PopupLevelPrepareInfo>()!;
         preparation.ShowPopup(PopupLevelPrepareInfoType.Campaign);

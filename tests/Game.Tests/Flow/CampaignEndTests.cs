@@ -39,8 +39,7 @@ public class CampaignEndTests : LevelTest
     public void Everybody_who_counts_for_the_third_star_comes_into_view(int level)
     {
         CacheGame.SetMaxLevel(Normal, level);
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
-        LoadingSceneManager.Instance.LoadSceneBaseLevel($"Level{level}");
+        LoadingSceneManager.Instance.LoadSceneBaseLevel($"Level{level}", Flight.OnMap());
         while (MainScene.Instance is not { HasBegun: true }) World.Step();
         AllPlayerManager.Ship!.Object.Active = false;
         BattleTargets.Player = new SceneObject("mark") { Position = new Vector2(0, -5) };
@@ -58,8 +57,7 @@ public class CampaignEndTests : LevelTest
     public void Nobody_passes_before_the_ship_has_opened_fire(int level)
     {
         CacheGame.SetMaxLevel(Normal, level);
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
-        LoadingSceneManager.Instance.LoadSceneBaseLevel($"Level{level}");
+        LoadingSceneManager.Instance.LoadSceneBaseLevel($"Level{level}", Flight.OnMap());
         while (MainScene.Instance is not { HasBegun: true }) World.Step();
         while (!Session.levelManagerNew!.AliveEnemy.Exists(enemy => View.Holds(enemy.Object.Position, 0))) World.Step();
         World.Run(0.5);
@@ -129,7 +127,7 @@ public class CampaignEndTests : LevelTest
     {
         OrrinCacheGame.AddBooster(BoosterType.ATKup, 3);
         CacheGameStatic.EnableBooster(BoosterType.ATKup);
-        GameContext.typeEvent = kind;
+        Flight.Choose(Flight.Current with { Event = kind });
         Open(mode);
         Assert.Equal((counts, counts ? 2 : 3), (CacheGameStatic.IsBoosterActived(BoosterType.ATKup), OrrinCacheGame.GetBoosterQuantity()[(int)BoosterType.ATKup]));
     }
@@ -267,7 +265,7 @@ public class CampaignEndTests : LevelTest
     {
         var server = GoOnline();
         CacheGame.SetMaxLevel(Normal, furthest);
-        GameContext.levelCampaignMode = GameContext.LevelCampaignMode.Extra;
+        Flight.Choose(Flight.Current with { Campaign = GameContext.LevelCampaignMode.Extra });
         Open(level: 3);
         Win();
         Assert.Equal((3, 1, furthest), (Session.Result!.Gifts.Count, CacheGame.GetPassedLevelExtra(3, Normal), CacheGame.GetMaxLevel(Normal)));
@@ -291,8 +289,7 @@ public class CampaignEndTests : LevelTest
     [Fact]
     public void The_level_that_was_asked_for_is_the_one_that_is_flown()
     {
-        GameContext.CURRENTLEVEL = 3;
-        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level12");
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level12", Flight.OnMap(3));
         World.Run(3);
         Assert.Equal(("Level12", 12), (LevelManager.Instance!.Object.Name, GameContext.CURRENTLEVEL));
     }

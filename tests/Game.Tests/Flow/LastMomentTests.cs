@@ -11,7 +11,7 @@ public class LastMomentTests : LevelTest
     [InlineData(Mode.Extra, TypeEvent.Summer)]
     public void Neither_a_hit_nor_the_clock_takes_the_victory_from_whoever_has_beaten_the_last_boss(Mode mode, TypeEvent typeEvent)
     {
-        GameContext.typeEvent = typeEvent;
+        Flight.Choose(Flight.Current with { Event = typeEvent });
         var boss = MeetBossOf("LevelThanksGivingBoss1", mode);
         Beat(boss);
         Assert.False(AllPlayerManager.Ship!.Hurt(1_000_000));
@@ -23,7 +23,7 @@ public class LastMomentTests : LevelTest
     [Fact]
     public void Helpers_that_a_level_has_called_for_its_last_boss_leave_with_him()
     {
-        GameContext.CURRENTLEVEL = 14;
+        Flight.Choose(Flight.OnMap(14));
         var boss = MeetBossOf("Level14", Mode.Campaign);
         _ = FreeWave.StartTurn("helpers");
         World.Run(4);
@@ -34,8 +34,7 @@ public class LastMomentTests : LevelTest
 
     private BossAction MeetBossOf(string level, Mode mode)
     {
-        GameContext.modeGamePlay = mode;
-        LoadingSceneManager.Instance.LoadSceneBaseLevel(level);
+        LoadingSceneManager.Instance.LoadSceneBaseLevel(level, Flight.In(mode));
         for (var second = 0; second < 60; second++)
         {
             World.Run(1);

@@ -14,7 +14,7 @@ public sealed class LeftBehindTests : HomeTest
         StartAtHome(20);
         OpenHangar();
         var home = Everything();
-        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level7");
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level7", Flight.Current);
         World.Run(12);
         AssertGone(home);
         var battle = Everything();

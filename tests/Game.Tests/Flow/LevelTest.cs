@@ -32,14 +32,14 @@ public abstract class LevelTest : GameTest, ILevelListener
     {
         base.Dispose();
         TimeServer.totalSeconds = 0;
-        (GameContext.levelCampaignMode, GameContext.levelCampaignType, GameContext.typeEvent) = (default, default, default);
+        Flight.Choose(Flight.Current with { Campaign = default, Kind = default, Event = default });
         PopupStackReload.HeadStackReload = ReloadPopupEnum.None;
     }
 
     /// <summary>Returns once the ship obeys.</summary>
     protected static void Open(GameContext.ModeGamePlay mode = GameContext.ModeGamePlay.Campaign, int level = 5)
     {
-        (GameContext.modeGamePlay, GameContext.CURRENTLEVEL) = (mode, level);
+        Flight.Choose(Flight.Current with { Mode = mode, Level = level });
         _ = Scenes.Load("BaseLevel");
         while (MainScene.Instance == null) World.Step();
         _ = new SceneObject("level").Add(new LevelManager { startLevelDelay = -1 });

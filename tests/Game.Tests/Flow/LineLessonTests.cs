@@ -8,7 +8,7 @@ public sealed class LineLessonTests : GameTest
     [Fact]
     public void The_first_marked_line_is_explained_once()
     {
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
+        Flight.Choose(Flight.OnMap());
         var lesson = Join();
         World.Run(0.5);
         Assert.False(lesson.Word.Active);

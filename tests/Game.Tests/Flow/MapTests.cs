@@ -28,7 +28,8 @@ public class MapTests : LevelTest
     [InlineData(GameContext.TypeShowBarFromScene.Main, 25)]
     public void The_fixed_list_opens_at_its_start_or_at_the_level_just_played(GameContext.TypeShowBarFromScene from, int shown)
     {
-        (GameContext.typeShowBarFromScene, GameContext.CURRENTLEVEL) = (from, 25);
+        Flight.Choose(Flight.Current with { Level = 25 });
+        GameContext.typeShowBarFromScene = from;
         var list = Templates.Spawn("FixedLevelList", PopupRoom.Open().Object).Need<GetListLevel>();
         World.Run(0.5);
         Assert.True(list.scrollBar.Shows(list.listLevel.Child($"LevelIns {shown}")!.Need<LevelNode>().bgNode));
@@ -120,7 +121,7 @@ public class MapTests : LevelTest
     public void A_friend_stands_on_the_last_level_passed_on_the_chosen_difficulty()
     {
         new SCMyFriends { players = [new Player { levelValueData = "000500000000031000000000100000" }] }.OnData();
-        GameContext.DIFFICULT_CAMPAIGN = GameContext.DIFFICULT_HARD;
+        Flight.Choose(Flight.Current with { Road = GameContext.DIFFICULT_HARD });
         Assert.Equal([30], Enumerable.Range(1, 301).Where(level => FriendsOnMap.At(level).Count > 0));
         new SCMyFriends().OnData();
     }
@@ -130,7 +131,7 @@ public class MapTests : LevelTest
     [InlineData(24, false)]
     public void An_extra_level_from_22_on_starts_only_with_the_squad_it_asks_for(int level, bool starts)
     {
-        (GameContext.levelCampaignMode, GameContext.CURRENTLEVEL) = (GameContext.LevelCampaignMode.Extra, level);
+        Flight.Choose(Flight.Current with { Campaign = GameContext.LevelCampaignMode.Extra, Level = level });
         var prepare = PopupRoom.Open().GetPopup<PopupLevelPrepareInfo>()!;
         prepare.ShowPopup(PopupLevelPrepareInfoType.Campaign);
         World.Run(0.4);
@@ -143,7 +144,7 @@ public class MapTests : LevelTest
     public void An_event_gets_its_own_page_and_says_what_play_does()
     {
         _ = GoOnline();
-        (GameContext.modeGamePlay, GameContext.typeEvent) = (GameContext.ModeGamePlay.Events, TypeEvent.Lunar);
+        Flight.Choose(Flight.In(TypeEvent.Lunar));
         PopupSelectLvEvent? page = null, played = null;
         PopupSelectLvEvent.loadLevel = asked => played = asked;
         var prepare = PopupRoom.Open().GetPopup<PopupLevelPrepareInfo>()!.SetUpPrepareEvent(handed => page = handed);
@@ -197,7 +198,7 @@ public class MapTests : LevelTest
         _ = Scenes.Load(GameContext.GetHomeSceneName());
         World.Run(3);
         PopupSelectLevelHome.Choose(12);
-        (GameContext.levelCampaignMode, GameContext.levelCampaignType) = (GameContext.LevelCampaignMode.Extra, GameContext.LevelCampaignType.Survivor);
+        Flight.Choose(Flight.Current with { Campaign = GameContext.LevelCampaignMode.Extra, Kind = GameContext.LevelCampaignType.Survivor });
         var (popups, level) = (HomeUIManager.Instance!, HomeUIManager.Instance!.GetPopup<PopupLevelPrepareInfo>()!);
         level.ShowPopup(PopupLevelPrepareInfoType.Campaign);
         World.Run(1);
@@ -214,7 +215,7 @@ public class MapTests : LevelTest
         if (!trials)
         {
             popups.GetPopup<PopupSelectLevelHome>()!.changeDifficultCampaign.ButtonHard();
-            GameContext.modeGamePlay = GameContext.ModeGamePlay.Tournament;
+            Flight.Choose(Flight.In(GameContext.ModeGamePlay.Tournament));
         }
         PopupStack.Peek()!.OnClickBtnBack();
         World.Run(1);
@@ -232,7 +233,7 @@ public class MapTests : LevelTest
         _ = Scenes.Load(GameContext.GetHomeSceneName());
         World.Run(3);
         PopupSelectLevelHome.Choose(12);
-        (GameContext.modeGamePlay, GameContext.typeEvent) = (mode, TypeEvent.Lunar);
+        Flight.Choose(Flight.Current with { Mode = mode, Event = TypeEvent.Lunar });
         HomeUIManager.Instance!.GetPopup<PopupLevelPrepareInfo>()!.ShowPopup(kind);
         World.Run(1);
         PopupSquad.Open(HangarType.Aircraft, 0);
@@ -240,13 +241,13 @@ public class MapTests : LevelTest
         PanelNavigateResource.Instance!.module.OpenBossAssault();
         World.Run(1);
         Assert.Equal((typeof(PopupLevelInfo), GameContext.ModeGamePlay.BossAssault), (PopupStack.Peek()!.GetType(), GameContext.modeGamePlay));
-        GameContext.typeEvent = TypeEvent.Thanksgiving;
+        Flight.Choose(Flight.Current with { Event = TypeEvent.Thanksgiving });
         while (PopupStack.Peek() is not PopupLevelPrepareInfo)
         {
             PopupStack.Peek()!.OnClickBtnBack();
             World.Run(1);
         }
-        Assert.Equal((mode, kind == PopupLevelPrepareInfoType.Event ? TypeEvent.Lunar : TypeEvent.Thanksgiving), (GameContext.modeGamePlay, GameContext.typeEvent));
+        Assert.Equal((mode, TypeEvent.Lunar), (GameContext.modeGamePlay, GameContext.typeEvent));
         if (mode == GameContext.ModeGamePlay.Campaign) Assert.Equal("Level12", PopupSelectLvCampaign.SceneName);
     }
 

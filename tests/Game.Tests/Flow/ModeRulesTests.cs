@@ -34,8 +34,7 @@ public class ModeRulesTests : LevelTest
     [InlineData(LevelEnd.Left, 100, 0)]
     public void A_made_up_mode_is_won_lost_or_left_and_banks_once(LevelEnd end, int gold, int gems)
     {
-        GameContext.modeGamePlay = Mode.None;
-        LoadingSceneManager.Instance.LoadSceneBaseLevel("Regatta");
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Regatta", Flight.In(Mode.None));
         World.Run(5);
         var before = (Gold: CacheGame.GetTotalCoin(), Gems: CacheGame.GetTotalGem());
         Assert.Equal("Regatta", Session.levelManagerNew!.Object.Name);
@@ -69,7 +68,8 @@ public class ModeRulesTests : LevelTest
     [InlineData(Mode.Events, TypeEvent.MidAutumn, ReloadPopupEnum.None, 40)]
     public void A_defeat_outside_the_campaign_offers_no_revival_and_finds_its_own_way_home(Mode mode, TypeEvent typeEvent, ReloadPopupEnum way, int gold)
     {
-        (GameContext.typeEvent, WexoCacheGame.timePlayPvpCompetition) = (typeEvent, 60);
+        Flight.Choose(Flight.Current with { Event = typeEvent });
+        WexoCacheGame.timePlayPvpCompetition = 60;
         Open(mode);
         Loot.Add(ItemTypeEnum.Gold, 40);
         Session.levelManagerNew!.EndLevel(false);
@@ -113,9 +113,10 @@ public class ModeRulesTests : LevelTest
     public void A_fight_with_real_enemies_ends_once_and_leads_home_in_every_mode(Mode mode, TypeEvent typeEvent, string level)
     {
         const int enoughWaves = 3;
-        (GameContext.modeGamePlay, GameContext.typeEvent, WexoCacheGame.timePlayPvpCompetition) = (mode, typeEvent, 300);
+        Flight.Choose(Flight.Current with { Mode = mode, Event = typeEvent });
+        WexoCacheGame.timePlayPvpCompetition = 300;
         var gold = CacheGame.GetTotalCoin();
-        LoadingSceneManager.Instance.LoadSceneBaseLevel(level);
+        LoadingSceneManager.Instance.LoadSceneBaseLevel(level, Flight.Current);
         World.Run(5);
         var session = Session;
 
@@ -172,7 +173,7 @@ public class ModeRulesTests : LevelTest
     [Fact]
     public void The_tower_sells_two_revivals_and_then_ends_the_climb()
     {
-        GameContext.typeEvent = TypeEvent.ClimbTower;
+        Flight.Choose(Flight.Current with { Event = TypeEvent.ClimbTower });
         CacheGame.SetTotalGemRuvoQB(100);
         Open(Mode.Events);
         foreach (var gemsLeft in (int[])[80, 30])
@@ -303,7 +304,7 @@ public class ModeRulesTests : LevelTest
     [Fact]
     public void An_event_pays_its_own_pick_ups_once_also_those_after_the_victory()
     {
-        GameContext.typeEvent = TypeEvent.Halloween;
+        Flight.Choose(Flight.Current with { Event = TypeEvent.Halloween });
         Open(Mode.Events);
         Top.SetTextResourcesEvents(4);
         Win();

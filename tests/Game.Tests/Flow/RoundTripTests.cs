@@ -5,11 +5,10 @@ public class RoundTripTests : GameTest
     [Fact]
     public void From_home_into_a_level_and_back_to_the_next()
     {
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
+        Flight.Choose(Flight.OnMap());
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 3);
         CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });
-        (GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN) = (1, GameContext.DIFFICULT_NOMAL);
-        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level1");
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level1", Flight.Current with { Level = 1, Road = GameContext.DIFFICULT_NOMAL });
         World.Run(3);
         var level = LevelManager.Instance!;
         Assert.NotNull(AllPlayerManager.Ship);

@@ -8,8 +8,7 @@ public class SessionTests : GameTest
     public SessionTests()
     {
         Scenes.Open("Test");
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
-        (GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN) = (1, GameContext.DIFFICULT_NOMAL);
+        Flight.Choose(Flight.Current with { Mode = GameContext.ModeGamePlay.Campaign, Level = 1, Road = GameContext.DIFFICULT_NOMAL });
         BattleState.Begin();
         BattleLoot.Begin();
         Canvas.Create().Object.AddChild("popups").Add<InGameUIManager>();

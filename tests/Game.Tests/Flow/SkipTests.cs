@@ -7,7 +7,7 @@ public class SkipTests : LevelTest
     public SkipTests()
     {
         CacheGame.SetMaxLevel(Normal, 60);
-        GameContext.CURRENTLEVEL = 30;
+        Flight.Choose(Flight.Current with { Level = 30 });
         for (var star = 1; star <= 3; star++) CacheGame.SetNumStarLevel(30, star, 1, Normal, GameContext.LevelCampaignMode.Normal);
     }
 
@@ -48,7 +48,7 @@ public class SkipTests : LevelTest
     public void A_refused_skip_says_why_and_costs_nothing(int best, int level, Kind kind, string why)
     {
         CacheGame.SetMaxLevel(Normal, best);
-        GameContext.CURRENTLEVEL = level;
+        Flight.Choose(Flight.Current with { Level = level });
         Assert.StartsWith(why, LevelSkips.Refusal(kind));
         Assert.Equal((null, 100), (LevelSkips.Skip(kind), WexoCacheGame.GetEnergySkip()));
     }
@@ -59,7 +59,8 @@ public class SkipTests : LevelTest
     [InlineData(6, 960, 1600)]
     public void A_trial_pays_its_highest_completed_difficulty_four_times_a_day(int open, int least, int most)
     {
-        (GameContext.modeGamePlay, RuvoCacheGame.typeModeExtra, WexoCacheGame.selectDifficultExtraMode) = (GameContext.ModeGamePlay.Extra, Type_Mode_Extra.Aircraft, 1);
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.Extra));
+        (RuvoCacheGame.typeModeExtra, WexoCacheGame.selectDifficultExtraMode) = (Type_Mode_Extra.Aircraft, 1);
         for (var next = 2; next <= open; next++) WexoCacheGame.SetDifficultOtherMode(GameContext.ModeGamePlay.Extra, next, Type_Mode_Extra.Aircraft);
         var paid = new List<int>();
         while (LevelSkips.Skip(Kind.Extra) is { listReward: [RewardInfo reward] }) paid.Add(reward.rewardAmount);
@@ -70,12 +71,13 @@ public class SkipTests : LevelTest
     [Fact]
     public void Endless_pays_gold_only_while_runs_are_left_and_an_assault_five_boxes()
     {
-        (GameContext.modeGamePlay, PelloCacheGame.NumRemainEndless) = (GameContext.ModeGamePlay.EndLess, 1);
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.EndLess));
+        PelloCacheGame.NumRemainEndless = 1;
         WexoCacheGame.SetHighestWaveEndless(3);
         Assert.InRange(LevelSkips.Skip(Kind.EndLess)!.goldCollect, 432, 720);
         Assert.Equal((0, 0), (LevelSkips.Skip(Kind.EndLess)!.goldCollect, WexoCacheGame.GetTimeCollectEndless()));
 
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.BossAssault;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.BossAssault));
         WexoCacheGame.SetDifficultOtherMode(GameContext.ModeGamePlay.BossAssault, 2, Type_Mode_Extra.Aircraft);
         (WexoCacheGame.CurrentDifficultBossAssaultSelected, PopupMainBossAssault.isHaveData) = (1, true);
         Assert.True(LevelSkips.Skip(Kind.BossAssault)!.listReward.Count >= 5);

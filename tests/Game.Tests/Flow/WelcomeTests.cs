@@ -7,7 +7,7 @@ public sealed class WelcomeTests : GameTest
     [InlineData(false, 4.5)]
     public void The_first_flight_pauses_for_its_welcome_until_a_touch_or_for_a_few_seconds(bool touches, double seconds)
     {
-        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level1");
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level1", Flight.Current);
         for (var step = 0; step < 300 && AllPlayerManager.Ship == null; step++) World.Step();
         World.Run(4.5);
         Assert.Equal(1, Time.Scale);

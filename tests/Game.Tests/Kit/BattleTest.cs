@@ -47,7 +47,7 @@ public abstract class BattleTest : IDisposable
         World.Reset();
         Simple.Center.Instance.Clear();
         Templates.Forget();
-        GameContext.CURRENTLEVEL = 0;
+        Flight.Choose(Flight.Current with { Level = 0 });
         GC.SuppressFinalize(this);
         if (_failures.Count > 0) throw new AggregateException(_failures);
     }

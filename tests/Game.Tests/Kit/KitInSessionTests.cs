@@ -26,7 +26,7 @@ public class KitInSessionTests : LevelTest
     [Fact]
     public void A_rescued_pilot_counts_for_the_mission_and_brings_bonus_cards()
     {
-        GameContext.levelCampaignType = GameContext.LevelCampaignType.RescuePilot;
+        Flight.Choose(Flight.Current with { Kind = GameContext.LevelCampaignType.RescuePilot });
         Open();
         BattlePools.EnemyPool.Spawn(Templates.Get("Castaway"), AllPlayerManager.Ship!.Object.Position).Need<BaseEnemy>().Restart();
 
@@ -39,7 +39,7 @@ public class KitInSessionTests : LevelTest
     [Fact]
     public void A_survival_levels_mission_counts_the_last_wave_too()
     {
-        GameContext.levelCampaignType = GameContext.LevelCampaignType.Survivor;
+        Flight.Choose(Flight.Current with { Kind = GameContext.LevelCampaignType.Survivor });
 
         Play(GameContext.ModeGamePlay.Campaign, () => OlderLevelTests.Build("<Level><Wave/></Level>"));
 
@@ -64,7 +64,7 @@ public class KitInSessionTests : LevelTest
 
     private static void Play(GameContext.ModeGamePlay mode, Func<SceneObject> build)
     {
-        GameContext.modeGamePlay = mode;
+        Flight.Choose(Flight.Current with { Mode = mode });
         _ = Scenes.Load("BaseLevel");
         while (MainScene.Instance == null) World.Step();
         build().Active = true;

@@ -58,7 +58,7 @@ public class KitPieceTests : GameTest
     [InlineData(true)]
     public void The_lesson_of_the_rescue_lets_the_fight_go_on_however_it_ends(bool isCutShort)
     {
-        GameContext.CURRENTLEVEL = 290;
+        Flight.Choose(Flight.Current with { Level = 290 });
         var pilot = Templates.Spawn("Castaway").Need<PilotRescueActionTut>();
         pilot.PilotRescueTutorial();
         World.Run(1);
@@ -178,7 +178,7 @@ public class KitPieceTests : GameTest
     [Fact]
     public void Partners_hear_of_each_others_enemies_and_one_that_is_dead_already_does_not_stay()
     {
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.PVP2vs2;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.PVP2vs2));
         var sent = new List<(RelayCode, int)>();
         void Note(RelayNotice notice) => sent.Add((notice.Code, notice.First));
         CoopRelay.Sent += Note;
@@ -186,7 +186,8 @@ public class KitPieceTests : GameTest
         OlderLevelTests.Build("""<Level kit="Older"><Wave><Design every="0"><Kind enemy="Wasp" places="0,4 1,4"/></Design></Wave></Level>""").Active = true;
 
         World.Run(1);
-        (GameContext.modeGamePlay, var left) = (GameContext.ModeGamePlay.Campaign, LevelManager.Instance!.AliveEnemy.Select(one => one.uid).ToArray());
+        Flight.Choose(Flight.OnMap());
+        var left = LevelManager.Instance!.AliveEnemy.Select(one => one.uid).ToArray();
         CoopRelay.Sent -= Note;
 
         Assert.Equal([1001002], left);

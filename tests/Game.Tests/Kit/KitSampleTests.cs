@@ -8,7 +8,7 @@ public class KitSampleTests : GameTest
     public override void Dispose()
     {
         Input.FeedTouch(0, false, default);
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
+        Flight.Choose(Flight.OnMap());
         base.Dispose();
     }
 

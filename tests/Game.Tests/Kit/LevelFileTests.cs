@@ -98,7 +98,7 @@ public sealed class LevelFileTests : BattleTest
     [InlineData(6, 1)]
     public void A_wave_that_comes_once_is_left_out_of_replays(int highestLevel, int waves)
     {
-        (GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN) = (5, GameContext.DIFFICULT_NOMAL);
+        Flight.Choose(Flight.Current with { Level = 5, Road = GameContext.DIFFICULT_NOMAL });
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, highestLevel);
         const string turn = "<Drop enemy=\"Midge\" places=\"0,2\"/>";
         LevelBuilder.Build("Test", $"<Level><Wave once=\"true\">{turn}</Wave><Wave>{turn}</Wave></Level>", Difficulty.Normal).Level.Active = true;

@@ -7,7 +7,8 @@ public class ModeStrengthTests : GameTest
 {
     public override void Dispose()
     {
-        (GameContext.modeGamePlay, GameContext.typeEvent, GameContext.difficultModeEnum, WaveCacheManager.Match) = (Mode.Campaign, default, DifficultModeEnum.Normal, null);
+        Flight.Choose(Flight.Current with { Mode = Mode.Campaign, Event = default, Difficulty = DifficultModeEnum.Normal });
+        WaveCacheManager.Match = null;
         _ = Simple.Center.Instance.Remove<WrapperLNY>();
         base.Dispose();
     }
@@ -18,7 +19,7 @@ public class ModeStrengthTests : GameTest
     [InlineData(TypeEvent.Lunar, 300, 180)]
     public void An_events_enemy_is_as_strong_as_its_event_says_and_worth_its_health(TypeEvent kind, long health, long crash)
     {
-        (GameContext.modeGamePlay, GameContext.typeEvent, GameContext.difficultModeEnum) = (Mode.Events, kind, DifficultModeEnum.Hard);
+        Flight.Choose(Flight.Current with { Mode = Mode.Events, Event = kind, Difficulty = DifficultModeEnum.Hard });
 
         var wasp = Wasp();
 
@@ -28,7 +29,7 @@ public class ModeStrengthTests : GameTest
     [Fact]
     public void In_the_clan_war_the_squads_power_sets_how_hard_things_hit_and_the_tables_set_no_health()
     {
-        GameContext.modeGamePlay = Mode.ClanWarBoss;
+        Flight.Choose(Flight.In(Mode.ClanWarBoss));
         for (var squad = 0; squad < 3; squad++) CacheGame.SetSquadData(squad, new SquadData());
 
         var wasp = Wasp();
@@ -57,7 +58,7 @@ public class ModeStrengthTests : GameTest
     [Fact]
     public void The_towers_waves_grow_tougher_but_hit_no_harder()
     {
-        (GameContext.modeGamePlay, GameContext.typeEvent) = (Mode.Events, TypeEvent.ClimbTower);
+        Flight.Choose(Flight.In(TypeEvent.ClimbTower));
         var wasp = Wasp();
 
         ((WaveCacheManager)new SceneObject("feeder").Add(new WaveCacheManager { zigZags = [new ZigZag("1", 3)] })).OnInitEnemy(wasp);
@@ -79,7 +80,7 @@ public class ModeStrengthTests : GameTest
 
         BaseEnemy Spawn(int level)
         {
-            GameContext.CURRENTLEVEL = level;
+            Flight.Choose(Flight.Current with { Level = level });
             var enemy = BattlePools.EnemyPool.Spawn(Templates.Get(kind)).Need<BaseEnemy>();
             enemy.GetDataNew();
             return enemy;
@@ -88,7 +89,8 @@ public class ModeStrengthTests : GameTest
 
     private static void AssertFactor(Mode mode, int tier, int power, float factor)
     {
-        (GameContext.modeGamePlay, GameContext.typeEvent, WaveCacheManager.Match) = (mode, TypeEvent.Lunar, new MatchWaves("", [1], tier, power));
+        Flight.Choose(Flight.Current with { Mode = mode, Event = TypeEvent.Lunar });
+        WaveCacheManager.Match = new MatchWaves("", [1], tier, power);
         if (mode == Mode.Events) _ = Simple.Center.Instance.Add(new WrapperLNY { levelPlay = 3 });
         var wasp = Wasp();
 

@@ -8,7 +8,8 @@ public class OlderLevelTests : GameTest
 
     public override void Dispose()
     {
-        (GameContext.modeGamePlay, WaveCacheManager.Match, WexoCacheGame.selectDifficultExtraMode) = (GameContext.ModeGamePlay.Campaign, null, 1);
+        Flight.Choose(Flight.OnMap());
+        (WaveCacheManager.Match, WexoCacheGame.selectDifficultExtraMode) = (null, 1);
         WallClock.Set(null);
         base.Dispose();
     }
@@ -55,7 +56,7 @@ public class OlderLevelTests : GameTest
     {
         var (now, waves, announced) = (new DateTime(2026, 3, 4), new List<int>(), new List<int>());
         WallClock.Set(() => now);
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.PVP2vs2;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.PVP2vs2));
         new SceneObject("session").Add<MainScene>().NextWave += waves.Add;
         var level = Start(string.Concat(Enumerable.Repeat($"""<Wave seconds="10">{OneWasp}</Wave>""", 6)));
         level.OnStartWave += announced.Add;
@@ -91,7 +92,7 @@ public class OlderLevelTests : GameTest
     [Fact]
     public void A_feeder_makes_enemies_stronger_by_its_plan_and_begins_again_at_its_end()
     {
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.TryPlane;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.TryPlane));
         _ = Start($"""<Feeder ahead="2"><Stage to="2"><Wave>{OneWasp}</Wave></Stage><Plan stages="1,2" strength="2"/><Plan stages="1,2,9" strength="7"/></Feeder>""");
         var strengths = new List<float>();
         while (strengths.Count < 8 && Time.Now < 10)
@@ -112,7 +113,8 @@ public class OlderLevelTests : GameTest
     [InlineData("<html>", "Wasp Beetle")]
     public void A_duel_plays_the_plan_of_its_match_and_one_of_its_own_when_that_is_damaged(string plan, string met)
     {
-        (GameContext.modeGamePlay, WaveCacheManager.Match) = (GameContext.ModeGamePlay.pvp, new MatchWaves(plan, [2, 3], minTier: 1, minPower: 310));
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.pvp));
+        WaveCacheManager.Match = new MatchWaves(plan, [2, 3], minTier: 1, minPower: 310);
         var level = Start($"""<Feeder match="true" ends="true" ahead="2"><Stage><Wave>{OneWasp}</Wave></Stage><Stage><Wave><Drop enemy="Beetle" places="0,4"/></Wave></Stage></Feeder>""");
 
         KillFor(3);
@@ -124,7 +126,7 @@ public class OlderLevelTests : GameTest
     [Fact]
     public void A_collection_run_is_won_with_its_twelfth_wave()
     {
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.ClanWarCollection;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.ClanWarCollection));
         var level = Start($"<Feeder><Stage><Wave>{OneWasp}</Wave></Stage></Feeder>");
 
         KillFor(6);
@@ -135,7 +137,8 @@ public class OlderLevelTests : GameTest
     [Fact]
     public void A_trial_is_fed_by_the_feeder_of_its_difficulty()
     {
-        (GameContext.modeGamePlay, WexoCacheGame.selectDifficultExtraMode) = (GameContext.ModeGamePlay.Extra, 2);
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.Extra));
+        WexoCacheGame.selectDifficultExtraMode = 2;
         _ = Start($"""
             <Wave><Drop enemy="Frog" places="0,4"/></Wave>
             <Feeder ends="true"><Stage><Wave>{OneWasp}</Wave></Stage></Feeder>
@@ -211,7 +214,8 @@ public class OlderLevelTests : GameTest
     public void The_endless_level_keeps_coming_and_clears_away_what_it_has_played()
     {
         var level = Levels.Build("Endless")!;
-        (GameContext.modeGamePlay, level.Active) = (GameContext.ModeGamePlay.EndLess, true);
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.EndLess));
+        level.Active = true;
         var waves = level.Need<Older>();
 
         while (waves.currentWave < 104 && Time.Now < 2000)

@@ -104,7 +104,7 @@ public class OlderTurnTests : BattleTest
     [InlineData("""<Calls><Escort name="BabySpiderBoss4" enemy="Wasp" count="2"/></Calls>""", "Wasp", 2)]
     public void A_boss_summons_in_any_level_and_its_helpers_leave_after_it(string calls, string helper, int helpers)
     {
-        GameContext.CURRENTLEVEL = 1;
+        Flight.Choose(Flight.Current with { Level = 1 });
         EnemyTally.Begin();
         OlderLevelTests.Build($"<Level delay=\"-1\">{calls}</Level>").Active = true;
         var boss = new SceneObject("boss") { Position = new Vector2(1, 5) };
@@ -126,7 +126,7 @@ public class OlderTurnTests : BattleTest
     [Fact]
     public void A_snake_leaves_with_its_head()
     {
-        GameContext.CURRENTLEVEL = 1;
+        Flight.Choose(Flight.Current with { Level = 1 });
         OlderLevelTests.Build("""<Level><Wave><Snake enemy="SnakePart" at="0,6" end="4"/></Wave></Level>""").Active = true;
 
         World.Run(8);

@@ -92,8 +92,7 @@ public class AssaultTests : LevelTest
         WexoCacheGame.SetCurrentHPBossAssault(5000);
         AssaultRun.MarkProgress();
         WexoCacheGame.currentHPBossAssaultCache = 0;
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.BossAssault;
-        LoadingSceneManager.Instance.LoadSceneBaseLevel(AssaultRun.Level);
+        LoadingSceneManager.Instance.LoadSceneBaseLevel(AssaultRun.Level, Flight.In(GameContext.ModeGamePlay.BossAssault));
         while (MainScene.Instance is not { HasBegun: true }) World.Step();
         World.Run(seconds);
         Session.Leave(rules => rules.Quit());
@@ -107,8 +106,7 @@ public class AssaultTests : LevelTest
         WexoCacheGame.SetCurrentWaveBossAssault(3);
         WexoCacheGame.SetCurrentHPBossAssault(5000);
         AssaultRun.MarkProgress();
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.BossAssault;
-        LoadingSceneManager.Instance.LoadSceneBaseLevel(AssaultRun.Level);
+        LoadingSceneManager.Instance.LoadSceneBaseLevel(AssaultRun.Level, Flight.In(GameContext.ModeGamePlay.BossAssault));
         BossAction? boss = null;
         for (var second = 0; second < 60 && boss == null; second++)
         {
@@ -131,8 +129,7 @@ public class AssaultTests : LevelTest
         {
             if (enemy.Get<BossAction>() != null) asHeWakes.Add(EnemyDamageRule.OfMode.Factor);
         };
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.BossAssault;
-        LoadingSceneManager.Instance.LoadSceneBaseLevel(AssaultRun.Level);
+        LoadingSceneManager.Instance.LoadSceneBaseLevel(AssaultRun.Level, Flight.In(GameContext.ModeGamePlay.BossAssault));
         for (var second = 0; second < 60 && asHeWakes.Count == 0; second++) World.Run(1);
         Assert.Equal([EnemyDamageRule.OfMode.Factor], asHeWakes);
     }

@@ -152,7 +152,7 @@ public class EndlessTests : HomeTest
     public void Declining_a_trial_flight_leads_back_to_the_mode_that_was_prepared()
     {
         StartAtHome(60);
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.EndLess;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.EndLess));
         ModeScreens.Preparation!.ShowPopup(PopupLevelPrepareInfoType.EndLess);
         World.Run(1);
         PopupSquad.Open(HangarType.Aircraft, 0, PopupSquad.OpenFrom.Endless);

@@ -143,7 +143,7 @@ public class TrialPageTests : HomeTest
         StartAtHome(60);
         RuvoCacheGame.typeModeExtra = Type_Mode_Extra.Aircraft;
         RuvoCacheGame.SetTypeModeExtraAircraft((int)drawn);
-        ModeScreens.Launch("RescueLevel", GameContext.ModeGamePlay.Extra, ReloadPopupEnum.LevelExtraMode);
+        ModeScreens.Launch("RescueLevel", Flight.In(GameContext.ModeGamePlay.Extra), ReloadPopupEnum.LevelExtraMode);
         now = now.AddSeconds(20);
         World.Run(0.2);
         Assert.Equal(drawn, Trials.Mode);

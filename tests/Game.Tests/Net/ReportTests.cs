@@ -22,7 +22,7 @@ public sealed class ReportTests : HomeTest
     [Fact]
     public void Gains_and_losses_go_out_in_the_servers_form()
     {
-        (GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN) = (12, "Hard");
+        Flight.Choose(Flight.Current with { Level = 12, Road = "Hard" });
         LogServerManager.LogResource(FlowType_SourceSink.Source, Why_SourceSink.IAPGemShop, Where_SourceSink.Shop, Currency_SourceSink.Gem, 50, "Pack", 100, 150);
         LogServerManager.LogResource(FlowType_SourceSink.Source, Why_SourceSink.Campaign_FirstClear, Where_SourceSink.Home, Currency_SourceSink.Gold, 5, "x", 0, 5);
         LogServerManager.LogResource(FlowType_SourceSink.Sink, Why_SourceSink.Test, Where_SourceSink.Shop, Currency_SourceSink.Gem, 1, "", 1, 0);

@@ -25,7 +25,8 @@ public class HouseCreditTests : LevelTest
 
         int Fly()
         {
-            (GameContext.DIFFICULT_CAMPAIGN, var before) = (difficulty, HouseCredit.Balance);
+            Flight.Choose(Flight.Current with { Road = difficulty });
+            var before = HouseCredit.Balance;
             Open(level: level);
             if (end == LevelEnd.Won) Win();
             else if (end == LevelEnd.Lost) Session.GiveUp();

@@ -276,8 +276,7 @@ public sealed partial class ClanOverTheLineTests
         Part<PopupSelectLevel>(page).ButtonStart();
         World.Run(12);
         Do<ContentWar>(page.OnClickBtnBack);
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
-        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level5");
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level5", Flight.OnMap());
         Installation.WaitUntil(() => MainScene.Instance is { HasBegun: true });
         _link.LetGo();
         World.Run(5);

@@ -51,7 +51,7 @@ public sealed class WonLevelTests
 
     private static void Win(int level, int gold)
     {
-        (GameContext.modeGamePlay, GameContext.CURRENTLEVEL) = (GameContext.ModeGamePlay.Campaign, level);
+        Flight.Choose(Flight.OnMap(level));
         _ = Scenes.Load("BaseLevel");
         Installation.WaitUntil(() => MainScene.Instance != null);
         var manager = new LevelManager { startLevelDelay = -1 };

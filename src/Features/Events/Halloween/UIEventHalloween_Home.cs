@@ -65,7 +65,8 @@ public sealed class UIEventHalloween_Home : SeasonView<WrapperHalloween>
             return;
         }
 
-        (GameContext.modeGamePlay, GameContext.typeEvent, PopupSelectLvEvent.loadLevel) = (GameContext.ModeGamePlay.Events, TypeEvent.Halloween, LoadLevel);
+        Flight.Choose(Flight.In(TypeEvent.Halloween));
+        PopupSelectLvEvent.loadLevel = LoadLevel;
         PopupRegistry.Current?.GetPopup<PopupLevelPrepareInfo>()?.SetPopup(PopupLevelPrepareInfoType.Event).SetUpPrepareEvent(SetupLevel).ShowPopup();
     }
 

@@ -6,11 +6,11 @@ namespace Quorvel.Game.Events;
 [RulesOf(GameContext.ModeGamePlay.Events)]
 public class EventRules : ModeRules
 {
-    private readonly TypeEvent _event = GameContext.typeEvent;
-
     public override string[] PlayMissions => ["play_summer_stage"];
 
     public override string Title => ScriptLocalization.event_level;
+
+    public override PopupLevelPrepareInfoType? PreparesOn => PopupLevelPrepareInfoType.Event;
 
     public override ResultPanel Panel => ResultPanel.Event;
 
@@ -18,7 +18,7 @@ public class EventRules : ModeRules
 
     public override Why_SourceSink Reason => Why_SourceSink.Event;
 
-    public override string Detail => $"{_event}";
+    public override string Detail => $"{Flight.Event}";
 
     public override (Why_SourceSink Why, Where_SourceSink Where, string Detail)? SourceOf(ItemTypeEnum item) =>
         item == Resource ? (Why_SourceSink.Event_InGame, Where_SourceSink.Event, "") : null;
@@ -49,7 +49,7 @@ public class EventRules : ModeRules
 
     public override void PlanWaves(WaveCacheManager feeder) => feeder.OneLevelAWave(feeder.MAX_INIT_WAVE, wave => WaveCacheManager.RowOf(wave).coeff_Event);
 
-    public override float StrengthOf(WaveCacheManager feeder) => IEventLevels.Of(_event)?.StrengthOfWaves ?? 1;
+    public override float StrengthOf(WaveCacheManager feeder) => IEventLevels.Of(Flight.Event)?.StrengthOfWaves ?? 1;
 
     public override void SetUpTopPanel(PanelUITop top)
     {
@@ -67,7 +67,7 @@ public class EventRules : ModeRules
     public override void TakeResult(LevelResult result)
     {
         _ = new BaseCollector().Claim(result.Extras, typeof(MainScene), Where_SourceSink.Event, Why_SourceSink.Event_InGame);
-        if (result.IsWon) IEventLevels.Of(_event)?.UnlockLevel();
+        if (result.IsWon) IEventLevels.Of(Flight.Event)?.UnlockLevel();
     }
 
     /// <summary>Also those that were picked up after the last enemy.</summary>

@@ -59,7 +59,8 @@ public sealed class SubEventLunar : SubEventPage<WrapperLunar>
         }
 
         LevelToFly = data.levelPlay;
-        (GameContext.modeGamePlay, GameContext.typeEvent, PopupSelectLvEvent.loadLevel) = (GameContext.ModeGamePlay.Events, TypeEvent.Lunar, LoadLevel);
+        Flight.Choose(Flight.In(TypeEvent.Lunar));
+        PopupSelectLvEvent.loadLevel = LoadLevel;
         PopupRegistry.Current?.GetPopup<PopupLevelPrepareInfo>()?.ShowPopup(PopupLevelPrepareInfoType.Event, canBack: true);
     }
 

@@ -123,7 +123,8 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
     public void Play_Enable()
     {
         if (!Presses.MayAct()) return;
-        (GameContext.modeGamePlay, GameContext.typeEvent, PopupSelectLvEvent.loadLevel) = (GameContext.ModeGamePlay.Events, TypeEvent.Summer, LoadLevel);
+        Flight.Choose(Flight.In(TypeEvent.Summer));
+        PopupSelectLvEvent.loadLevel = LoadLevel;
         PopupRegistry.Current?.GetPopup<PopupLevelPrepareInfo>()?.SetPopup(PopupLevelPrepareInfoType.Event).SetUpPrepareEvent(SetupLevel).ShowPopup();
     }
 

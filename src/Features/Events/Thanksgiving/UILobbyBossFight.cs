@@ -84,7 +84,7 @@ public sealed class UILobbyBossFight : SeasonView<WrapperThanksgiving2023>
 
         if (PopupStageManager.isWaiting || PopupRegistry.Current?.GetPopup<PopupLevelPrepareInfo>() is not { } prepare) return;
         PopupSelectLvEvent.loadLevel = Play;
-        (GameContext.modeGamePlay, GameContext.typeEvent) = (GameContext.ModeGamePlay.Events, TypeEvent.Thanksgiving);
+        Flight.Choose(Flight.In(TypeEvent.Thanksgiving));
 
         // The popup itself is still hidden then, and would not wait.
         prepare.SetCloseCompleteAction(() => Chain.Start().Wait(SecondsToLobby).Call(popupThanksgiving2023.OnClickBossFight));
@@ -142,7 +142,7 @@ public sealed class UILobbyBossFight : SeasonView<WrapperThanksgiving2023>
         lNameBoss.Text = LocalizationManager.GetTranslation($"name_avt_{level + 20}");
         if (moves && Chosen == level) return;
 
-        GameContext.difficultModeEnum = (DifficultModeEnum)level;
+        Flight.Choose(Flight.Current with { Difficulty = (DifficultModeEnum)level });
         for (var i = 0; i < sSelected.Length; i++) sSelected[i].Parent!.Need<Button>().Selected = sSelected[i].Active = i + 1 == level;
         OnEvent(wrapper);
         ShowCards(level);

@@ -30,7 +30,7 @@ public sealed class PopupMainBossAssault : AssaultPages
         WexoCacheGame.CurrentDifficultBossAssaultSelected = Math.Min(WexoCacheGame.CurrentDifficultBossAssaultSelected, Math.Min(maxDifficult, ModeScreens.Difficulties));
         if (!isHaveData && WexoCacheGame.GetTimePlayBossAssaultInDay() < timePlayeMax || AssaultRun.Load() == null) BeginAnew();
         InitDataBossAssault();
-        (isHaveData, GameContext.levelCampaignMode) = (true, GameContext.LevelCampaignMode.Normal);
+        isHaveData = true;
         LoadRun();
         StopAll();
         _ = Run(CoUpdateEverySecond());
@@ -81,7 +81,7 @@ public sealed class PopupMainBossAssault : AssaultPages
     public void ButtonNext()
     {
         if (PopupStageManager.isWaiting) return;
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.BossAssault;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.BossAssault));
         ModeScreens.Preparation?.ShowPopup(PopupLevelPrepareInfoType.BossAssault);
     }
 

@@ -49,7 +49,7 @@ public sealed class CampaignRules : ModeRules
     /// <summary>The level that is flown is the level that is paid.</summary>
     public override void Prepare(string sceneName)
     {
-        if (Levels.NumberOf(WithoutExtra(sceneName)) is > 0 and var level) GameContext.CURRENTLEVEL = level;
+        if (Levels.NumberOf(WithoutExtra(sceneName)) is > 0 and var level) Change(Flight with { Level = level });
     }
 
     public override void OnStart() => Session.GetTimePlayLevel();

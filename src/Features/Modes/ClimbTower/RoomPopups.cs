@@ -25,7 +25,8 @@ public sealed class PopupLevelPrepareClimbTower : BasePopup<PopupLevelPrepareCli
 
     public PopupLevelPrepareClimbTower InitNode(NodeInfo node)
     {
-        (_node, GameContext.climbTowerRoomType) = (node, (ClimbTowerRoomType)node.type);
+        Flight.Choose(Flight.Current with { Room = (ClimbTowerRoomType)node.type });
+        _node = node;
         return this;
     }
 
@@ -33,8 +34,8 @@ public sealed class PopupLevelPrepareClimbTower : BasePopup<PopupLevelPrepareCli
     {
         if (isClickPlay || !Presses.MayAct() || WrapperClimbTower.Running is not { IsClimbing: true } tower || EventScreens.TellsEnd(tower)) return;
         _ = QuibCacheGame.RemoveNode(_node.index, _node.floor);
-        (isClickPlay, GameContext.typeEvent, QuibCacheGame.typeRoomPlay) = (true, TypeEvent.ClimbTower, _node.type);
-        ModeScreens.Launch(TowerRooms.Name + tower.GetLevel(), GameContext.ModeGamePlay.Events, ReloadPopupEnum.LevelEventClimb);
+        (isClickPlay, QuibCacheGame.typeRoomPlay) = (true, _node.type);
+        ModeScreens.Launch(TowerRooms.Name + tower.GetLevel(), Flight.In(TypeEvent.ClimbTower), ReloadPopupEnum.LevelEventClimb);
     }
 
     public override void OnClickBtnBack()

@@ -81,7 +81,8 @@ public sealed class SCPvpCompetitionHome : SCMessage
         Messages.Send(Heard, sender: this);
         if (PopupExtra.onClickPvpCompetition)
         {
-            (PopupExtra.onClickPvpCompetition, GameContext.modeGamePlay) = (false, GameContext.ModeGamePlay.PvpCompetition);
+            Flight.Choose(Flight.In(GameContext.ModeGamePlay.PvpCompetition));
+            PopupExtra.onClickPvpCompetition = false;
             DuelScreens.Get<PopupPvpCompetition>()?.ShowPopup();
         }
         Messages.Send(nameof(EventName.PvpCompetion.OnUpdateTime), (timeRemain, timeStartIn), this);
@@ -141,8 +142,8 @@ public sealed class SCPvpCompetitionStartLevel : CompetitionAnswer
         WexoCacheGame.timeMatchPvpCompetition = Math.Min(PvpCompetitionPlayer.Plays, WexoCacheGame.timeMatchPvpCompetition + 1);
         Log.Info($"update Score : {WexoCacheGame.timeMatchPvpCompetition}");
         WexoCacheGame.timeSendScorePvpCompetition = 0;
-        (GameContext.modeGamePlay, PopupStackReload.HeadStackReload) = (GameContext.ModeGamePlay.PvpCompetition, ReloadPopupEnum.PvpCompetiton);
-        LoadingSceneManager.Instance.LoadSceneBaseLevel("PVPCompetition");
+        PopupStackReload.HeadStackReload = ReloadPopupEnum.PvpCompetiton;
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("PVPCompetition", Flight.In(GameContext.ModeGamePlay.PvpCompetition));
     }
 }
 

@@ -90,7 +90,7 @@ public sealed partial class PopupMainEndless : Behaviour, ICastReward, IShowAds
     public void ButtonStart()
     {
         if (PopupStageManager.isWaiting) return;
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.EndLess;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.EndLess));
         ModeScreens.Preparation?.ShowPopup(PopupLevelPrepareInfoType.EndLess);
     }
 

@@ -56,7 +56,7 @@ public sealed class PopupSelectLevelEndless : Behaviour
         WexoCacheGame.SetTimeCollectEndless(Math.Max(0, PelloCacheGame.NumRemainEndless));
         PvpUtil.SendUpdatePlayer("", "");
         GameContext.isInGameCampaign = true;
-        ModeScreens.Launch("Endless", GameContext.ModeGamePlay.EndLess, ReloadPopupEnum.SelectLevelHome);
+        ModeScreens.Launch("Endless", Flight.In(GameContext.ModeGamePlay.EndLess), ReloadPopupEnum.SelectLevelHome);
     }
 
     public void ButtonReduce()

@@ -45,7 +45,7 @@ public sealed partial class PopupExtra
     public void OnClickBtnTournament()
     {
         if (!MayEnter || !HomeWays.IsOn(HomeWays.Switches.tournamentType) || !HomeWays.IsNamed("tournament")) return;
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.Tournament;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.Tournament));
         Lobby(TournamentLobby)?.ShowPopup();
     }
 
@@ -70,7 +70,7 @@ public sealed partial class PopupExtra
         else if (CachePvp.dateTime < AnticheatCache.GetDayStartEvent(KindOfEvent)) Notifier.Tell(ScriptLocalization.msg_not_started_yet, clickSuccess: false, ShortToast);
         else
         {
-            GameContext.modeGamePlay = GameContext.ModeGamePlay.Events;
+            Flight.Choose(Flight.In(GameContext.ModeGamePlay.Events));
             _ = Chain.Start().Play(CoClickBtnBack()).Call(() => HomeWays.Tabs?.OnClickBtnEvent());
         }
     }
@@ -98,7 +98,7 @@ public sealed partial class PopupExtra
     private static void Enter(string target, GameContext.ModeGamePlay mode, string lobby)
     {
         if (!HomeWays.IsNamed(target)) return;
-        GameContext.modeGamePlay = mode;
+        Flight.Choose(Flight.In(mode));
         Lobby(lobby)?.ShowPopupReplace(canBack: true);
     }
 

@@ -56,12 +56,11 @@ public static class ModeScreens
     }
 
     /// <summary>The preparation cannot be closed while its level loads.</summary>
-    public static void Launch(string level, GameContext.ModeGamePlay mode, ReloadPopupEnum wayBack)
+    public static void Launch(string level, Flight flight, ReloadPopupEnum wayBack)
     {
         Preparation?.isClickBack = false;
-        (GameContext.modeGamePlay, GameContext.levelCampaignMode, GameContext.levelCampaignType) = (mode, GameContext.LevelCampaignMode.Normal, GameContext.LevelCampaignType.Classic);
         PopupStackReload.HeadStackReload = wayBack;
-        LoadingSceneManager.Instance.LoadSceneBaseLevel(level);
+        LoadingSceneManager.Instance.LoadSceneBaseLevel(level, flight);
     }
 
     /// <summary>Takes the gems, or says that they are too few.</summary>

@@ -10,7 +10,6 @@ public sealed class ResultUIManager : UIManagerBase<ResultUIManager>
     public static void Report(Why_SourceSink why)
     {
         (CachePvp.isForceUpdate, GameContext.isInGameCampaign) = (false, false);
-        GameContext.levelCampaignMode = GameContext.LevelCampaignMode.Normal;
         PvpUtil.SendUpdatePlayer($"{why}", nameof(Where_SourceSink.EndGame));
     }
 

@@ -44,7 +44,7 @@ public sealed class PopupMainExtra : Behaviour
     public void ButtonBack()
     {
         if (panelMain.Active) ShowDetail(false);
-        else GameContext.modeGamePlay = GameContext.ModeGamePlay.None;
+        else Flight.Choose(Flight.In(GameContext.ModeGamePlay.None));
     }
 
     /// <summary>This panel starts no run.</summary>

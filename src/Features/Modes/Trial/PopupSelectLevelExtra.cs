@@ -55,12 +55,13 @@ public sealed class PopupSelectLevelExtra : Behaviour
             if (Trials.Kind != Type_Mode_Extra.Wing) WexoCacheGame.SetTimePlayTrialInDay(Trials.Kind, WexoCacheGame.GetTimePlayTrialInDay(Trials.Kind) + 1);
             Trials.Earn(0);
         });
-        ModeScreens.Launch(level, GameContext.ModeGamePlay.Extra, ReloadPopupEnum.LevelExtraMode);
+        ModeScreens.Launch(level, Flight.In(GameContext.ModeGamePlay.Extra), ReloadPopupEnum.LevelExtraMode);
     }
 
     private void Refresh()
     {
-        (isClickButton, GameContext.modeGamePlay, timePlay) = (false, GameContext.ModeGamePlay.Extra, WexoCacheGame.GetTimePlayTrialInDay(Trials.Kind));
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.Extra));
+        (isClickButton, timePlay) = (false, WexoCacheGame.GetTimePlayTrialInDay(Trials.Kind));
         if (sBanner.Object.Active = !panelPowerup.Active && Trials.LevelOf(Trials.Mode) != null) sBanner.Sprite = RuvoCacheGame.GetImageModeByType(Trials.Mode);
         panelTime.LocalPosition = Trials.Kind == Type_Mode_Extra.Aircraft ? TimeAbovePowerups : TimeAlone;
         Trials.Fill(listItem);

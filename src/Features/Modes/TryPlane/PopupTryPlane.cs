@@ -12,7 +12,7 @@ public sealed class PopupTryPlane : BasePopup<PopupTryPlane>, ITakesData
 
     private int _squadIndex;
     private HangarType _kind = HangarType.Aircraft;
-    private GameContext.ModeGamePlay _modeBefore = GameContext.ModeGamePlay.Campaign;
+    private Flight _before = Flight.Current;
 
     private static (IAPTriggerEvent Offer, HangarShelf Shelf, int Type) Tried => GameContext.typeOpenPopupFromTry switch
     {
@@ -23,7 +23,7 @@ public sealed class PopupTryPlane : BasePopup<PopupTryPlane>, ITakesData
 
     public bool Take(object? data)
     {
-        if (data is TryOut tried) (_squadIndex, _kind, _modeBefore) = (tried.SquadIndex, tried.Kind, GameContext.modeGamePlay);
+        if (data is TryOut tried) (_squadIndex, _kind, _before) = (tried.SquadIndex, tried.Kind, Flight.Current);
         return data is TryOut;
     }
 
@@ -51,20 +51,21 @@ public sealed class PopupTryPlane : BasePopup<PopupTryPlane>, ITakesData
         if (HomeWays.IsBusy) return;
         PopupSquad.squadIndexTry = _squadIndex;
         IAPTriggerEventSystem.Instance.Dispatch(Tried.Offer, Tried.Type);
-        ModeScreens.Launch("LevelTryPlane", GameContext.ModeGamePlay.TryPlane, ReloadPopupEnum.BtnHangarTry);
+        ModeScreens.Launch("LevelTryPlane", Flight.Current, ReloadPopupEnum.BtnHangarTry);
     }
 
     // The hangar may stand over the preparation of another mode.
     public override void OnClickBtnBack()
     {
         if (LoadingSceneManager.isLoadingScene) return;
-        GameContext.modeGamePlay = _modeBefore;
+        Flight.Choose(_before);
         base.OnClickBtnBack();
     }
 
     private void Show(GameContext.TypeOpenPopupFromTry kind)
     {
-        GameContext.typeOpenPopupFromTry = kind;
+        var side = _kind == HangarType.RightDrone ? GameContext.TypeTryWingman.Right : GameContext.TypeTryWingman.Left;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.TryPlane) with { Tried = kind, TriedSide = side });
         var (_, shelf, tried) = Tried;
         var type = shelf.Types.Contains(tried) ? tried : shelf.Types[0];
         sItem.Sprite = shelf.PictureOf(type, Rank.X6);

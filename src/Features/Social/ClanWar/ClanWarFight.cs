@@ -108,7 +108,6 @@ public static class ClanWarFight
 
     private static void Open(GameContext.ModeGamePlay mode, string? scene)
     {
-        GameContext.modeGamePlay = mode;
-        if (scene != null) LoadingSceneManager.Instance.LoadSceneBaseLevel(scene);
+        if (scene != null) LoadingSceneManager.Instance.LoadSceneBaseLevel(scene, Flight.In(mode));
     }
 }

@@ -137,7 +137,7 @@ public sealed class StartDownload : Behaviour
     private static IEnumerator FetchAndOpen()
     {
         yield return dab.Start();
-        if (dab.IsDone) LoadingSceneManager.Instance.LoadSceneBaseLevel(Level);
+        if (dab.IsDone) LoadingSceneManager.Instance.LoadSceneBaseLevel(Level, Flight.Current);
         else Log.Error(dab.Error);
     }
 }

@@ -69,7 +69,7 @@ public sealed class HighlightContentModule : Behaviour
     {
         if (HomeWays.IsBusy) return;
 
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.Events;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.Events));
         HomeWays.Replace("PopupEvent2020", canBack: false);
     }
 

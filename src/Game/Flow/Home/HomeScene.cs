@@ -112,8 +112,7 @@ public sealed class HomeScene : Behaviour
         });
         World.Paused += OnPaused;
         GameContext.isInGameCampaign = false;
-        GameContext.DIFFICULT_CAMPAIGN = CacheGame.GetDifficultCampaign();
-        GameContext.CURRENTLEVEL = CacheGame.GetCurrentLevel();
+        Flight.Choose(Flight.Current with { Road = CacheGame.GetDifficultCampaign(), Level = CacheGame.GetCurrentLevel() });
         SoundManager.ConfigBgHome();
         EndPremiumPack();
         ResetBooster();
@@ -122,7 +121,7 @@ public sealed class HomeScene : Behaviour
     protected override void OnStart()
     {
         Messages.Send(MessageID.ON_HOME_START, this, this);
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.None;
+        Flight.Choose(Flight.Current with { Mode = GameContext.ModeGamePlay.None });
         Run(ReadyClickButtonShowPopup());
         SoundManager.PlayHomeBG();
         ChangeBackground.Instance?.ShowWorld(CacheGame.GetCurrentWorld());

@@ -205,7 +205,7 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
 
     private static void ChooseNextDifficulty()
     {
-        GameContext.DIFFICULT_CAMPAIGN = CacheGame.GetDifficultOfNextLevel();
+        Flight.Choose(Flight.Current with { Road = CacheGame.GetDifficultOfNextLevel() });
         CacheGame.SetDifficultCampaign(GameContext.DIFFICULT_CAMPAIGN);
     }
 

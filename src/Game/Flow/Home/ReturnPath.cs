@@ -21,7 +21,7 @@ public static class ReturnPath
     {
         var kind = PopupStackReload.HeadStackReload;
         _ = new PopupStackReload(kind, clearHead: true);
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
+        Flight.Choose(Flight.Current with { Mode = GameContext.ModeGamePlay.Campaign });
         if (HomeUIManager.Instance is not { } popups) return false;
 
         // A lesson belongs to one level: whoever flew straight on would never get its gift.

@@ -48,7 +48,12 @@ public sealed partial class LoadingSceneManager : Behaviour
     public void LoadSceneHomeUI(string sceneName) => Change(sceneName, toLevel: false);
 
     /// <summary>The level comes on top of what all levels share.</summary>
-    public void LoadSceneBaseLevel(string sceneName) => Change(sceneName, toLevel: true);
+    public void LoadSceneBaseLevel(string sceneName, Flight flight)
+    {
+        if (isLoadingScene) return;
+        Flight.Choose(flight);
+        Change(sceneName, toLevel: true);
+    }
 
     /// <summary>A new scene keeps the doors closed until it calls <see cref="EndFadeLoading"/>; one that never does gets them opened after a minute.</summary>
     public void StartFadeLoading()

@@ -114,7 +114,7 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
         }
         if (GameContext.DIFFICULT_CAMPAIGN == difficulty) return;
         CacheGame.SetDifficultCampaign(difficulty);
-        GameContext.DIFFICULT_CAMPAIGN = difficulty;
+        Flight.Choose(Flight.Current with { Road = difficulty });
         ResetDataByChangeDifficult();
     }
 

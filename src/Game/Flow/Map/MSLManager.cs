@@ -56,7 +56,6 @@ public sealed class MSLManager : Behaviour
     public void OnClickBtnLevel1Tut()
     {
         PopupSelectLevelHome.Choose(1);
-        GameContext.levelCampaignMode = GameContext.LevelCampaignMode.Normal;
         popupButtonFade?.Active = false;
     }
 }

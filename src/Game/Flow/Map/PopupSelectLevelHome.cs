@@ -45,18 +45,16 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
     }
 
     /// <summary>Remembers the level to play, in the save and for this run.</summary>
-    public static void Choose(int level)
+    public static void Choose(int level, GameContext.LevelCampaignMode mode = default, GameContext.LevelCampaignType type = default)
     {
-        (GameContext.modeGamePlay, GameContext.levelCampaignMode, GameContext.levelCampaignType) = (GameContext.ModeGamePlay.Campaign, GameContext.LevelCampaignMode.Normal, GameContext.LevelCampaignType.Classic);
+        Flight.Choose(Flight.OnMap(level) with { Campaign = mode, Kind = type });
         CacheGame.SetCurrentLevel(level);
-        GameContext.CURRENTLEVEL = level;
     }
 
     public void ClickLevelItemObj(GameContext.LevelCampaignMode mode, GameContext.LevelCampaignType type, int level)
     {
         onHidePopupCase = OnHidePopupCase.ClickLevelObj;
-        Choose(level);
-        (GameContext.levelCampaignMode, GameContext.levelCampaignType) = (mode, type);
+        Choose(level, mode, type);
         HomeUIManager.Instance?.GetPopup<PopupLevelPrepareInfo>()?.ShowPopup(PopupLevelPrepareInfoType.Campaign);
     }
 
@@ -89,14 +87,13 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
 
     public void PushToStack(OnHidePopupCase hideCase, GameContext.ModeGamePlay mode, GameContext.LevelCampaignMode campaign)
     {
-        (GameContext.modeGamePlay, GameContext.levelCampaignMode) = (mode, campaign);
-        if (campaign == GameContext.LevelCampaignMode.Normal) GameContext.levelCampaignType = GameContext.LevelCampaignType.Classic;
+        Flight.Choose(campaign == GameContext.LevelCampaignMode.Normal ? Flight.In(mode) : Flight.Current with { Mode = mode, Campaign = campaign });
         PushToStack(hideCase);
     }
 
     public override IEnumerator OnShowPopup()
     {
-        (GameContext.modeGamePlay, GameContext.levelCampaignMode) = (GameContext.ModeGamePlay.Campaign, GameContext.LevelCampaignMode.Normal);
+        Flight.Choose(Flight.OnMap());
         SoundManager.PlayMapBG();
         // Who comes from a level has not tapped home's button, and may have beaten a boss.
         HomeUIManager.Instance?.PopupHome.SendUpdateTopCampaign(sendUpdate: true);
@@ -137,7 +134,8 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
     /// <summary>What lay over the map is closed, and no other mode is chosen any more.</summary>
     public override IEnumerator OnBackFromPrevious()
     {
-        (GameContext.modeGamePlay, GameContext.levelCampaignMode, onHidePopupCase) = (GameContext.ModeGamePlay.Campaign, GameContext.LevelCampaignMode.Normal, OnHidePopupCase.Default);
+        Flight.Choose(Flight.OnMap());
+        onHidePopupCase = OnHidePopupCase.Default;
         return base.OnBackFromPrevious();
     }
 
@@ -176,7 +174,8 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
         {
             // What the map took the place of belongs to another mode, and would come back when the side mode is closed.
             PopupStackNext.ClearImmediate();
-            (GameContext.modeGamePlay, onHidePopupCase) = (way.Mode, way.Leaving);
+            Flight.Choose(Flight.In(way.Mode));
+            onHidePopupCase = way.Leaving;
             if (canBack && way.Popup != nameof(PopupLevelInfo)) HomeWays.Show(way.Popup);
             else HomeWays.Replace(way.Popup, canBack, way.Mode);
         }

@@ -125,7 +125,7 @@ public sealed class NavigateResourceModule : Behaviour
 
         void Show(bool replaces)
         {
-            GameContext.modeGamePlay = mode;
+            Flight.Choose(Flight.In(mode));
             if (replaces) HomeWays.Replace(way.Popup, canBack: false, mode);
             else HomeWays.Show(way.Popup, mode);
         }

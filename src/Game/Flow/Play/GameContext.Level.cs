@@ -5,25 +5,20 @@ public static partial class GameContext
     public const int LevelsInWorld = 7;
     private const int LevelOutsideCampaign = 7;
     private const int LevelOfPackTrial = 28, LevelOfTrial = 56;
+    private const string Lesson = "LevelTutorial1b", Trial = "LevelTryPlane";
 
-
-    private static int _currentLevel;
     private static bool _isFirstFlight;
 
     /// <summary>The campaign level that is chosen or played; lessons and trial flights borrow one, and every other mode has 7.</summary>
-    public static int CURRENTLEVEL
+    public static int CURRENTLEVEL => GetSceneNameActive() switch
     {
-        get
-        {
-            var scene = GetSceneNameActive();
-            if (scene is not ("LevelTutorial1b" or "LevelTryPlane"))
-                return modeGamePlay == ModeGamePlay.Campaign ? Math.Clamp(_currentLevel, 1, TOTAL_LEVEL) : LevelOutsideCampaign;
-            DIFFICULT_CAMPAIGN = DIFFICULT_NOMAL;
-            if (scene == "LevelTutorial1b") return LevelOutsideCampaign;
-            return typeOpenPopupFromTry == TypeOpenPopupFromTry.StarterPack ? LevelOfPackTrial : LevelOfTrial;
-        }
-        set => _currentLevel = value;
-    }
+        Lesson => LevelOutsideCampaign,
+        Trial => typeOpenPopupFromTry == TypeOpenPopupFromTry.StarterPack ? LevelOfPackTrial : LevelOfTrial,
+        _ => modeGamePlay == ModeGamePlay.Campaign ? Math.Clamp(GetCurrentLevel(), 1, TOTAL_LEVEL) : LevelOutsideCampaign,
+    };
+
+    /// <summary>The campaign's difficulty; a borrowed level has the first.</summary>
+    public static string DIFFICULT_CAMPAIGN => GetSceneNameActive() is Lesson or Trial ? DIFFICULT_NOMAL : Flight.Current.Road;
 
     /// <summary>A new player's first flight: it teaches, and can't be lost. It ends with its victory.</summary>
     public static bool inSceneTutorial
@@ -49,7 +44,7 @@ public static partial class GameContext
     public static int GoldLimitToday => goldLimitMaxWorld * (CacheGame.isWeekend ? 2 : 1);
 
     /// <summary>The chosen level as it was stored, whatever the mode.</summary>
-    public static int GetCurrentLevel() => _currentLevel;
+    public static int GetCurrentLevel() => Flight.Current.Level;
 
     /// <summary>How much stronger enemies are in this world at the chosen difficulty; 1 outside the campaign.</summary>
     public static float CoeffByDifficult()

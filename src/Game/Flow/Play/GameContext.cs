@@ -17,16 +17,17 @@ public static partial class GameContext
     public const int TOTAL_TYPE_ACHIEVEMENTS = 6;
     public const int TOTAL_TYPE_DAILYQUEST = 22;
 
-    public static ModeGamePlay modeGamePlay = ModeGamePlay.Campaign;
-    public static LevelCampaignMode levelCampaignMode = LevelCampaignMode.Normal;
-    public static LevelCampaignType levelCampaignType = LevelCampaignType.Classic;
-    public static string DIFFICULT_CAMPAIGN = DIFFICULT_NOMAL;
-    public static DifficultModeEnum difficultModeEnum = DifficultModeEnum.Normal;
-    public static TypeEvent typeEvent = TypeEvent.Summer;
-    public static ClimbTowerRoomType climbTowerRoomType;
-    public static TypeTryWingman typeTryWingman;
+    // What is flown is read here by its older names; the page that offers a flight chooses it.
+    public static ModeGamePlay modeGamePlay => Flight.Current.Mode;
+    public static LevelCampaignMode levelCampaignMode => Flight.Current.Campaign;
+    public static LevelCampaignType levelCampaignType => Flight.Current.Kind;
+    public static DifficultModeEnum difficultModeEnum => Flight.Current.Difficulty;
+    public static TypeEvent typeEvent => Flight.Current.Event;
+    public static ClimbTowerRoomType climbTowerRoomType => Flight.Current.Room;
+    public static TypeTryWingman typeTryWingman => Flight.Current.TriedSide;
+    public static TypeOpenPopupFromTry typeOpenPopupFromTry => Flight.Current.Tried;
+
     public static TypeOpenSceneFromTry typeOpenSceneFromTry = TypeOpenSceneFromTry.NotShow;
-    public static TypeOpenPopupFromTry typeOpenPopupFromTry;
     public static TypeShowBarFromScene typeShowBarFromScene = TypeShowBarFromScene.Home;
 
     /// <summary>A level runs: the save is not sent to the server meanwhile.</summary>

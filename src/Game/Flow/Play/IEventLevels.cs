@@ -17,11 +17,7 @@ public interface IEventLevels
     static IEventLevels? Of(TypeEvent kind) => Simple.Center.Instance.All<IEventLevels>().FirstOrDefault(running => running.Event == kind);
 
     /// <summary>Leaves home for one of an event's levels.</summary>
-    static void Fly(TypeEvent kind, string level)
-    {
-        (GameContext.modeGamePlay, GameContext.typeEvent) = (GameContext.ModeGamePlay.Events, kind);
-        LoadingSceneManager.Instance.LoadSceneBaseLevel(level);
-    }
+    static void Fly(TypeEvent kind, string level) => LoadingSceneManager.Instance.LoadSceneBaseLevel(level, Flight.In(kind));
 
     /// <summary>The chosen level was won.</summary>
     void UnlockLevel();

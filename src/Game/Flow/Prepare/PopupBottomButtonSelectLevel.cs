@@ -12,6 +12,6 @@ public sealed class PopupBottomButtonSelectLevel : Behaviour
     private static void Launch(string level)
     {
         GameContext.isInGameCampaign = true;
-        LoadingSceneManager.Instance.LoadSceneBaseLevel(level);
+        LoadingSceneManager.Instance.LoadSceneBaseLevel(level, Flight.Current);
     }
 }

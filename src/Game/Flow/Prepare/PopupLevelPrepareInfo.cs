@@ -17,9 +17,8 @@ public sealed class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>
 
     private Action? _actionCloseComplete;
 
-    // Its level may be open on this difficulty alone, and an extra level is another one than that of its number.
-    private (string Difficulty, GameContext.LevelCampaignMode Mode, GameContext.LevelCampaignType Kind) _road;
-    private TypeEvent _event;
+    // Whatever the player looks at while the page waits, this is what PLAY flies.
+    private Flight _flight = Flight.Current;
 
     /// <summary>Off once a fight is on its way.</summary>
     public bool isClickBack { get; set; } = true;
@@ -49,7 +48,7 @@ public sealed class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>
 
     public void ActivePopup(PopupLevelPrepareInfoType kind)
     {
-        (_road, _event) = ((GameContext.DIFFICULT_CAMPAIGN, GameContext.levelCampaignMode, GameContext.levelCampaignType), GameContext.typeEvent);
+        _flight = Flight.Current with { Mode = ModeRules.All.FirstOrDefault(rules => rules.PreparesOn == kind)?.Flight.Mode ?? Flight.Current.Mode };
         var shown = PageOf(kind);
         foreach (var page in pages.Children) page.Active = page == shown;
         skipLevelController.SetMode(kind);
@@ -67,7 +66,7 @@ public sealed class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>
 
     public override IEnumerator OnShowPopup()
     {
-        ChooseAgain();
+        Offer();
         yield return base.OnShowPopup();
         if (GameContext.levelCampaignMode != GameContext.LevelCampaignMode.Extra) actionEndShow?.Invoke();
     }
@@ -75,7 +74,7 @@ public sealed class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>
     /// <summary>Also from what lay over it, as the assault to which the hangar leads.</summary>
     public override IEnumerator OnBackFromPrevious()
     {
-        if (!LoadingSceneManager.isLoadingScene) ChooseAgain();
+        if (!LoadingSceneManager.isLoadingScene) Offer();
         return base.OnBackFromPrevious();
     }
 
@@ -107,38 +106,27 @@ public sealed class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>
     private SceneObject? PageOf(PopupLevelPrepareInfoType kind)
     {
         var name = Prefix + kind;
-        if (kind == PopupLevelPrepareInfoType.Event && Templates.Has(name + GameContext.typeEvent)) name += GameContext.typeEvent;
+        if (kind == PopupLevelPrepareInfoType.Event && Templates.Has(name + _flight.Event)) name += _flight.Event;
         if (pages.Child(name) is { } known) return known;
         var page = Templates.Find(name)?.Copy(pages);
         page?.Name = name;
         return page;
     }
 
-    /// <summary>It may have waited while the player looked at another mode or difficulty, and PLAY would fly that one.</summary>
-    private void ChooseAgain()
+    private void Offer()
     {
-        GameContext.modeGamePlay = popupLevelPrepareInfoType switch
-        {
-            PopupLevelPrepareInfoType.Campaign => GameContext.ModeGamePlay.Campaign,
-            PopupLevelPrepareInfoType.EndLess => GameContext.ModeGamePlay.EndLess,
-            PopupLevelPrepareInfoType.Event => GameContext.ModeGamePlay.Events,
-            PopupLevelPrepareInfoType.BossAssault => GameContext.ModeGamePlay.BossAssault,
-            PopupLevelPrepareInfoType.Extra => GameContext.ModeGamePlay.Extra,
-            _ => GameContext.modeGamePlay,
-        };
-        if (popupLevelPrepareInfoType == PopupLevelPrepareInfoType.Event) GameContext.typeEvent = _event;
-        if (popupLevelPrepareInfoType != PopupLevelPrepareInfoType.Campaign) return;
-        (GameContext.DIFFICULT_CAMPAIGN, GameContext.levelCampaignMode, GameContext.levelCampaignType) = _road;
-        CacheGame.SetDifficultCampaign(_road.Difficulty);
+        // Other modes leave the map where it stands.
+        var isOnMap = popupLevelPrepareInfoType == PopupLevelPrepareInfoType.Campaign;
+        Flight.Choose(isOnMap ? _flight : _flight with { Level = Flight.Current.Level, Road = Flight.Current.Road });
+        if (isOnMap) CacheGame.SetDifficultCampaign(_flight.Road);
     }
 
-    private static void LeaveMode()
+    private void LeaveMode()
     {
-        if (GameContext.modeGamePlay == GameContext.ModeGamePlay.Events) GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
-        if (GameContext.modeGamePlay != GameContext.ModeGamePlay.Campaign) return;
+        if (popupLevelPrepareInfoType is not (PopupLevelPrepareInfoType.Campaign or PopupLevelPrepareInfoType.Event)) return;
+        var isExtra = GameContext.levelCampaignMode == GameContext.LevelCampaignMode.Extra;
+        Flight.Choose(Flight.OnMap());
         GameContext.typeLoadPopupSelectCampaign = GameContext.TypeLoadPopupSelectCampaign.InGame;
-        if (GameContext.levelCampaignMode != GameContext.LevelCampaignMode.Extra) return;
-        GameContext.levelCampaignMode = GameContext.LevelCampaignMode.Normal;
-        Messages.Send(MessageID.ON_EXIT_EXTRA_CAMPAIGN_MODE);
+        if (isExtra) Messages.Send(MessageID.ON_EXIT_EXTRA_CAMPAIGN_MODE);
     }
 }

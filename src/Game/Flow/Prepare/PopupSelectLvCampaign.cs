@@ -90,7 +90,7 @@ public sealed class PopupSelectLvCampaign : Behaviour
         GameContext.isInGameCampaign = true;
         LentSquad.HandOver();
         PopupRegistry.Current?.GetPopup<PopupLevelPrepareInfo>()?.isClickBack = false;
-        LoadingSceneManager.Instance.LoadSceneBaseLevel(SceneName);
+        LoadingSceneManager.Instance.LoadSceneBaseLevel(SceneName, Flight.Current);
     }
 
     private void SetPopupOpen()

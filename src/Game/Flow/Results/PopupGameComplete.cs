@@ -72,7 +72,7 @@ public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>, IConfirm
         // An extra level opens none: the next one may still be locked.
         var won = Session.Result!;
         var furthest = Math.Min(GameContext.TOTAL_LEVEL, CacheGame.GetMaxLevel(won.Difficulty));
-        GameContext.CURRENTLEVEL = Math.Min(furthest, won.Level + 1);
+        Flight.Choose(Flight.Current with { Level = Math.Min(furthest, won.Level + 1) });
         CacheGame.SetCurrentLevel(GameContext.CURRENTLEVEL);
         Session.LeaveForHome(CampaignWayHome.OrLesson(ReloadPopupEnum.LevelCampaignNext));
     }

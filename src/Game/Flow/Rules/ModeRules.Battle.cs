@@ -3,7 +3,6 @@ namespace Quorvel.Game.Flow;
 /// <summary>What the fight itself asks: how strong enemies are, what they leave, and which help the squad may have. None of these answers needs a session.</summary>
 public partial class ModeRules
 {
-    private static (GameContext.ModeGamePlay Mode, TypeEvent Event) _chosen;
     private static ModeRules? _now;
 
     /// <summary>The rules of what is chosen now, kept for questions that come with every enemy.</summary>
@@ -11,9 +10,8 @@ public partial class ModeRules
     {
         get
         {
-            var chosen = (GameContext.modeGamePlay, GameContext.typeEvent);
-            if (_now == null || _chosen != chosen) (_chosen, _now) = (chosen, Make());
-            return _now;
+            if (!ReferenceEquals(_now?.Flight, Flight.Current)) _now = Make();
+            return _now!;
         }
     }
 
@@ -73,6 +71,9 @@ public partial class ModeRules
 
     /// <summary>Others fly for the same prize.</summary>
     public virtual bool IsAgainstPlayers => false;
+
+    /// <summary>How strong its opponents take the player's squads to be; none goes by his ships.</summary>
+    public virtual (int Power, int Tier)? PowerOfSquad => null;
 
     /// <summary>Whether the power-ups that were chosen before the level count.</summary>
     public virtual bool TakesChosenBoosts => true;

@@ -9,6 +9,9 @@ public partial class ModeRules
     /// <summary>The page of the preparation from which its plays can be skipped; none where they can't.</summary>
     public virtual PopupLevelPrepareInfoType? SkipsFrom => null;
 
+    /// <summary>The page of the preparation that offers it.</summary>
+    public virtual PopupLevelPrepareInfoType? PreparesOn => SkipsFrom;
+
     /// <summary>What a skipped play is called.</summary>
     public virtual string ShortTitle => LevelTexts.Level;
 

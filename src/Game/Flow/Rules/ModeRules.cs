@@ -14,14 +14,17 @@ public partial class ModeRules
     /// <summary>None while the rules are only asked about, as at home.</summary>
     protected MainScene Session { get; private set; } = null!;
 
+    /// <summary>What they are asked about.</summary>
+    public Flight Flight { get; private set; } = Flight.Current;
+
     protected static PlayerInit? Side => AllPlayerManager.Instance?.playerCampaign;
 
     protected static BattleLoot Loot => BattleLoot.Current;
 
-    /// <summary>The rules of the mode and the event that are chosen now.</summary>
+    /// <summary>The rules of what is chosen now.</summary>
     public static ModeRules Make(MainScene? session = null)
     {
-        var rules = Of(GameContext.modeGamePlay, GameContext.typeEvent);
+        var rules = Of(Flight.Current);
         rules.Session = session!;
         return rules;
     }
@@ -29,19 +32,28 @@ public partial class ModeRules
     /// <summary>The rules of every mode, for questions about none of them in particular.</summary>
     public static IEnumerable<ModeRules> All => Enum.GetValues<GameContext.ModeGamePlay>().Select(mode => Of(mode));
 
-    /// <summary>The rules of a mode that need not be chosen.</summary>
-    public static ModeRules Of(GameContext.ModeGamePlay mode, TypeEvent typeEvent = TypeEvent.All)
+    public static ModeRules Of(Flight flight) => Of(flight, flight.Event);
+
+    /// <summary>The rules of a mode that need not be chosen, whatever its event.</summary>
+    public static ModeRules Of(GameContext.ModeGamePlay mode) => Of(Flight.In(mode), TypeEvent.All);
+
+    private static ModeRules Of(Flight flight, TypeEvent live)
     {
         _classes ??= Classes.Marked<RulesOfAttribute>()
             .SelectMany(type => type.GetCustomAttributes<RulesOfAttribute>().Select(mark => KeyValuePair.Create((mark.Mode, mark.Event), type))).ToDictionary();
-        var found = _classes.GetValueOrDefault((mode, typeEvent)) ?? _classes.GetValueOrDefault((mode, TypeEvent.All));
-        return found == null ? new ModeRules() : (ModeRules)Activator.CreateInstance(found)!;
+        var found = _classes.GetValueOrDefault((flight.Mode, live)) ?? _classes.GetValueOrDefault((flight.Mode, TypeEvent.All));
+        var rules = found == null ? new ModeRules() : (ModeRules)Activator.CreateInstance(found)!;
+        rules.Flight = flight;
+        return rules;
     }
 
     // The level
 
     /// <summary>Before anything of the level is built.</summary>
     public virtual void Prepare(string sceneName) { }
+
+    /// <summary>For rules that have the last word on what is flown.</summary>
+    protected void Change(Flight flight) => Flight.Choose(Flight = flight);
 
     /// <summary>The level of that name, still switched off or not; none when there is none.</summary>
     public virtual SceneObject? BuildLevel(string sceneName) => Levels.Build(sceneName) ?? (Templates.Has(sceneName) ? Templates.Spawn(sceneName) : null);
@@ -139,13 +151,13 @@ public partial class ModeRules
 
     public virtual Why_SourceSink Reason => Why_SourceSink.Campaign_DropInGame;
 
-    public virtual string Detail => $"{GameContext.modeGamePlay}";
+    public virtual string Detail => $"{Flight.Mode}";
 
     /// <summary>What the log says of one kind of find, where that differs from the rest.</summary>
     public virtual (Why_SourceSink Why, Where_SourceSink Where, string Detail)? SourceOf(ItemTypeEnum item) => null;
 
     /// <summary>The mode's name in reports and missions.</summary>
-    public virtual string Name => $"{GameContext.modeGamePlay}";
+    public virtual string Name => $"{Flight.Mode}";
 
     /// <summary>The share of the collected gold that is paid on top.</summary>
     public virtual float GoldBonusShare(LevelResult result) => 0;

@@ -61,6 +61,9 @@ public sealed partial class MainScene : Behaviour
 
     public ModeRules Rules { get; private set; } = null!;
 
+    /// <summary>What is flown, also once home has offered something else.</summary>
+    public Flight Flight => Rules.Flight;
+
     public bool HasBegun { get; private set; }
 
     /// <summary>A level that has no list of waves says it here.</summary>
@@ -120,7 +123,7 @@ public sealed partial class MainScene : Behaviour
         BattleLoot.Begin();
         Rules = ModeRules.Make(this);
         _bank = new LevelBank(BattleLoot.Current, Rules);
-        _notice = new LevelNotice(GameContext.modeGamePlay, GameContext.typeEvent, null, BattleLoot.Current);
+        _notice = new LevelNotice(Flight.Mode, Flight.Event, null, BattleLoot.Current);
         PlaceAnchors();
         World.Paused += OnApplicationPause;
         World.Quitting += Close;

@@ -6,14 +6,12 @@ public static class FirstFlight
     public static bool IsDue => CacheGame.GetMaxLevel3Difficult() <= 1 && CacheGame.GetCurrentLevel() == 1
         && !OrrinCacheGame.IsTutorialCompleted(TutorialType.NewUser_UpgradeAircraft);
 
-    public static void Prepare()
+    public static Flight Prepare()
     {
         // Home begins a new day, and would forget what this flight counts for today.
         HomeScene.ChangeDataByDate();
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
-        GameContext.DIFFICULT_CAMPAIGN = GameContext.DIFFICULT_NOMAL;
         CacheGame.SetCurrentLevel(1);
-        GameContext.CURRENTLEVEL = 1;
         CacheGame.SetSquadData(0, new SquadData { AircraftType = (int)AircraftTypeEnum.BataFD });
+        return Flight.OnMap(1) with { Road = GameContext.DIFFICULT_NOMAL };
     }
 }

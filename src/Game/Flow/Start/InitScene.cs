@@ -83,7 +83,6 @@ public sealed class InitScene : Behaviour
     private static IEnumerator LoadLevelLevelTutorial()
     {
         yield return Wait.Until(() => ConfigLoaderInit.loadDataExcelCompleted);
-        FirstFlight.Prepare();
-        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level1");
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level1", FirstFlight.Prepare());
     }
 }

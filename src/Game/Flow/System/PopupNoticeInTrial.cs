@@ -25,11 +25,12 @@ public sealed class PopupNoticeInTrial : Behaviour
         if (LoadingSceneManager.isLoadingScene) return;
 
         Lend();
-        GameContext.typeOpenPopupFromTry = _noticeType;
         if (LoadingSceneManager.isActiveScene("SelectLevel")) GameContext.typeOpenSceneFromTry = GameContext.TypeOpenSceneFromTry.SelectLevel;
         else if (LoadingSceneManager.isHomeActive) GameContext.typeOpenSceneFromTry = IsInTournament ? GameContext.TypeOpenSceneFromTry.Tournament : GameContext.TypeOpenSceneFromTry.Home;
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.TryPlane;
-        LoadingSceneManager.Instance.LoadSceneBaseLevel("LevelTryPlane");
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("LevelTryPlane", Flight.In(GameContext.ModeGamePlay.TryPlane) with
+        {
+            Tried = _noticeType, TriedSide = _isRight ? GameContext.TypeTryWingman.Right : GameContext.TypeTryWingman.Left,
+        });
     }
 
     public void OnClickBtnClose() => Object.Active = false;
@@ -49,7 +50,6 @@ public sealed class PopupNoticeInTrial : Behaviour
         else
         {
             CacheGame.SetZizurShipUserTry(CacheGame.GetZizurShipUserSelected());
-            GameContext.typeTryWingman = _isRight ? GameContext.TypeTryWingman.Right : GameContext.TypeTryWingman.Left;
             CacheGame.SetWingManUserTry(_type);
         }
     }

@@ -11,7 +11,7 @@ internal static class ScreenReload
     public static void Home()
     {
         if (IsStarting) return;
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
+        Flight.Choose(Flight.Current with { Mode = GameContext.ModeGamePlay.Campaign });
         GameContext.isInGameCampaign = false;
         LoadingSceneManager.Instance.LoadSceneHomeUI(GameContext.GetHomeSceneName());
     }

@@ -10,7 +10,7 @@ public class EnemyKitTests : GameTest
     [Fact]
     public void The_boss_gets_what_the_others_leave_of_the_coins_who_share_two_thirds()
     {
-        GameContext.CURRENTLEVEL = 7;
+        Flight.Choose(Flight.Current with { Level = 7 });
         new SceneObject("session").Add<MainScene>().totalEnemy = 41;
         for (var i = 0; i < 40; i++) Carry("Wasp", 690).Die(EnemyKilledBy.Player);
         Assert.InRange(EnemyTally.Current.coinDropCache, 440, 460);
@@ -34,7 +34,7 @@ public class EnemyKitTests : GameTest
     [Fact]
     public void The_extra_level_beside_a_boss_level_keeps_no_coins_for_a_boss()
     {
-        (GameContext.CURRENTLEVEL, GameContext.levelCampaignMode) = (7, GameContext.LevelCampaignMode.Extra);
+        Flight.Choose(Flight.Current with { Level = 7, Campaign = GameContext.LevelCampaignMode.Extra });
         new SceneObject("session").Add<MainScene>().totalEnemy = 40;
         for (var i = 0; i < 40; i++) Carry("Wasp", 690).Die(EnemyKilledBy.Player);
         Assert.InRange(EnemyTally.Current.coinDropCache, 660, 720);

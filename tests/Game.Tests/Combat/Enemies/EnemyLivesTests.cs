@@ -92,7 +92,7 @@ public class EnemyLivesTests : GameTest
     [InlineData("Flower", "OrbPink")]
     public void An_enemy_attacks_again_and_again_without_a_single_allocation(string kind, string bullet)
     {
-        GameContext.CURRENTLEVEL = 1;
+        Flight.Choose(Flight.Current with { Level = 1 });
         Rng.Play.Seed(7);
         new SceneObject("session").Add<EffectList>();
         Templates.Spawn("DeadZones");

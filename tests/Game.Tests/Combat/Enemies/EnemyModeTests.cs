@@ -7,7 +7,7 @@ namespace Quorvel.Game.Tests;
 /// <summary>What enemies deal, drop and report in the modes of play.</summary>
 public class EnemyModeTests : GameTest
 {
-    private readonly (TypeEvent, DifficultModeEnum, Type_Mode_Extra) _before = (GameContext.typeEvent, GameContext.difficultModeEnum, RuvoCacheGame.typeModeExtra);
+    private readonly (Flight Flight, Type_Mode_Extra Trial) _before = (Flight.Current, RuvoCacheGame.typeModeExtra);
 
     public EnemyModeTests() => BattleState.Begin();
 
@@ -19,7 +19,7 @@ public class EnemyModeTests : GameTest
     [InlineData(Mode.Events, TypeEvent.Thanksgiving, 1129)]
     public void A_part_hits_by_its_row_and_the_factor_of_its_mode_until_the_level_sets_one(Mode mode, TypeEvent kind, long damage)
     {
-        (GameContext.modeGamePlay, GameContext.typeEvent, GameContext.difficultModeEnum) = (mode, kind, (DifficultModeEnum)1);
+        Flight.Choose(Flight.Current with { Mode = mode, Event = kind, Difficulty = (DifficultModeEnum)1 });
         var part = Templates.Read("Part", """<Object><EnemyDamage/><EnemyDamageData ID_Enemy="Enemy2Normal_Ruoi"/></Object>""").Copy();
         Assert.Equal(damage, part.Need<EnemyDamage>().Damage);
         part.Need<EnemyDamageData>().ResetEnemyDamageData(2.5f);
@@ -38,7 +38,7 @@ public class EnemyModeTests : GameTest
     [InlineData(Mode.Campaign, TypeEvent.All, 0, "ItemCoinCopper ItemPowerUp", Mode_Extra.Timer)]
     public void The_mode_and_the_days_trial_say_what_drops(Mode mode, TypeEvent kind, float x, string items, Mode_Extra trial = Mode_Extra.Rescue)
     {
-        (GameContext.modeGamePlay, GameContext.typeEvent) = (mode, kind);
+        Flight.Choose(Flight.Current with { Mode = mode, Event = kind });
         RuvoCacheGame.typeModeExtra = Type_Mode_Extra.Drone;
         RuvoCacheGame.SetTypeModeExtraDrone((int)trial);
         Dropper(x).Drop();
@@ -53,7 +53,7 @@ public class EnemyModeTests : GameTest
     [InlineData(5, 3, 4)]
     public void A_lunar_level_says_how_many_of_its_items_an_enemy_drops(int level, int least, int most)
     {
-        (GameContext.modeGamePlay, GameContext.typeEvent) = (Mode.Events, TypeEvent.Lunar);
+        Flight.Choose(Flight.In(TypeEvent.Lunar));
         Simple.Center.Instance.Add(new WrapperLNY { levelPlay = level });
         var counts = new HashSet<int>();
         for (var kill = 0; kill < 40; kill++)
@@ -111,7 +111,7 @@ public class EnemyModeTests : GameTest
     [InlineData("Shield", 100, 0)] // a core of its shield takes the hit
     public void A_co_op_partner_hears_of_own_hits_and_not_of_those_it_told(string kind, int left, int damage)
     {
-        GameContext.modeGamePlay = Mode.PVP2vs2;
+        Flight.Choose(Flight.In(Mode.PVP2vs2));
         var heard = new List<RelayNotice>();
         var enemy = BattlePools.EnemyPool.Spawn(Templates.Get(kind)).Need<BaseEnemy>();
         enemy.Restart();
@@ -137,7 +137,8 @@ public class EnemyModeTests : GameTest
 
     public override void Dispose()
     {
-        (GameContext.typeEvent, GameContext.difficultModeEnum, RuvoCacheGame.typeModeExtra) = _before;
+        Flight.Choose(_before.Flight);
+        RuvoCacheGame.typeModeExtra = _before.Trial;
         Simple.Center.Instance.Remove<Album>();
         base.Dispose();
         GC.SuppressFinalize(this);

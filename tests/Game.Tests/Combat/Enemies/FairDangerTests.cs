@@ -104,7 +104,7 @@ public sealed class FairDangerTests : SpecialEnemyTest
     [InlineData(20, 0.2)]
     public void Old_fodder_falls_behind(int world, double share)
     {
-        GameContext.CURRENTLEVEL = (world - 1) * GameContext.LevelsInWorld + 1;
+        Flight.Choose(Flight.Current with { Level = (world - 1) * GameContext.LevelsInWorld + 1 });
         var wasp = Spawn("Wasp");
         var weak = wasp.maxHP;
         wasp.LastOwnWorld = 0;

@@ -314,7 +314,7 @@ public class SpecialEnemyMoveTests : SpecialEnemyTest
     [InlineData(GameContext.ModeGamePlay.TryPlane, "Hell", 1)]
     public void A_burning_meteor_is_as_tough_as_the_settings_say_in_every_life(GameContext.ModeGamePlay mode, string difficulty, int times)
     {
-        (GameContext.modeGamePlay, GameContext.DIFFICULT_CAMPAIGN) = (mode, difficulty);
+        Flight.Choose(Flight.Current with { Mode = mode, Road = difficulty });
         new SceneObject("settings").Add(new DataRemoteEnemy { HP_Hard = 1.5f, HP_Noel = 4 });
         CacheGame.SetValueLevelModifiServer(GameContext.CURRENTLEVEL, 2);
         Spawn("MeteorOld").Die(EnemyKilledBy.TimeOut);

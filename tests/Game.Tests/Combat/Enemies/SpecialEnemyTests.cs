@@ -33,7 +33,7 @@ public class SpecialEnemyTests : SpecialEnemyTest
     public void A_resting_ship_loses_two_fifths_on_every_road_and_nothing_while_a_boss_comes_in(string road, string kind)
     {
         Fight();
-        GameContext.DIFFICULT_CAMPAIGN = road;
+        Flight.Choose(Flight.Current with { Road = road });
         LevelManager.Instance!.AliveEnemy.Clear();
         LevelManager.Instance.AliveEnemy.Add(Templates.Spawn(kind, at: new Vector2(0, 4)).Need<BossAction>());
         var marksman = Templates.Spawn("Marksman");
@@ -236,7 +236,7 @@ public class SpecialEnemyTests : SpecialEnemyTest
     public void The_older_cannons_beam_grows_with_the_world()
     {
         var ship = Fight();
-        GameContext.CURRENTLEVEL = 36;
+        Flight.Choose(Flight.Current with { Level = 36 });
         var cannon = Spawn("CannonOld");
         cannon.Object.Position = ship.Object.Position + Vector2.UnitY * 4;
         cannon.Get<EnergyCannonTrick>()!.StartShootAfterCharge();

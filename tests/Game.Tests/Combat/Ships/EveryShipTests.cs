@@ -78,7 +78,7 @@ public class EveryShipTests : RangeTest
     {
         var told = 0;
         void Hear(RelayNotice notice) => told += notice.Code == RelayCode.AutoSkill ? 1 : 0;
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.PVP2vs2;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.PVP2vs2));
         PlayerInit.TeammateProfile = new() { squads = [new() { AircraftType = (int)type }], listRankPlane = [.. Enumerable.Repeat(13, 26)] };
         _ = BattleStage.Open(() => Templates.Spawn("ShipRange"), withPilot: false);
         BattleState.Begin();
@@ -177,7 +177,7 @@ public class EveryShipTests : RangeTest
     {
         var told = new List<RelayNotice>();
         _ = Fly((AircraftTypeEnum)type);
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.PVP2vs2;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.PVP2vs2));
         CoopRelay.Sent += told.Add;
         StartAutoSkill();
         CoopRelay.Sent -= told.Add;

@@ -107,14 +107,14 @@ public class TowerGuardianTests : RangeTest
     [Fact]
     public void The_tower_fields_it_with_the_climbs_health_and_an_escort_that_arrives()
     {
-        (GameContext.modeGamePlay, GameContext.typeEvent) = (GameContext.ModeGamePlay.Events, TypeEvent.ClimbTower);
+        Flight.Choose(Flight.In(TypeEvent.ClimbTower));
         CacheGame.SetZizurShipRankRuvoQB((int)AircraftTypeEnum.Guardian, (int)Rank.X6);
         _ = BattleStage.Open(() => Templates.Spawn("ShipRange"), withPilot: false);
         BattleState.Begin();
         AllPlayerManager.Instance!.playerCampaign.InitPlayer();
         World.Run(5);
         CacheGame.SetZizurShipRankRuvoQB((int)AircraftTypeEnum.Guardian, 0);
-        GameContext.typeEvent = default;
+        Flight.Choose(Flight.Current with { Event = default });
 
         var ship = (Aircraft21Guardian)AllPlayerManager.Ship!;
         Assert.Equal((1999, 2000, true), (ship.CurrentHP, ship.maxHP, ship.aircraftStrategy!.pairDrone2!.gunRight.shooting));

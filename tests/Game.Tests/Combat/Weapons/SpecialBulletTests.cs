@@ -251,7 +251,7 @@ public class SpecialBulletTests : WeaponTest
     {
         long Health() => Fire(template).Object.GetInChildren<BaseEnemy>()!.currentHP;
         Assert.Equal(inFirstWorld, Health());
-        GameContext.CURRENTLEVEL = 250;
+        Flight.Choose(Flight.Current with { Level = 250 });
         Assert.True(Health() > 100 * inFirstWorld);
         new SceneObject("level").Add<LevelManager>().OnInitFreeEnemy = one => one.maxHP = 777;
         Assert.Equal(777, Health());
@@ -262,7 +262,7 @@ public class SpecialBulletTests : WeaponTest
     [InlineData(GameContext.ModeGamePlay.PVP2vs2, 0)]
     public void An_items_bullet_is_harmless_in_a_fight_with_a_partner(GameContext.ModeGamePlay mode, long power)
     {
-        GameContext.modeGamePlay = mode;
+        Flight.Choose(Flight.In(mode));
         var value = Fire("ShotWaveCutter").Get<BulletItemValue>()!;
         value.SetValueStart(new BulletDataBase(500));
         Assert.Equal(power, value.bulletDataBase.powerTotal);

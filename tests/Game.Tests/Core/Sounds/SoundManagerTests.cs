@@ -16,7 +16,7 @@ public sealed partial class SoundManagerTests : IDisposable
         World.Reset();
         Prefs.DeleteAll();
         _mixer = Sound.Open();
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.Campaign;
+        Flight.Choose(Flight.OnMap());
         SoundManager.ClearDictionary();
         SoundManager.ReadSwitch();
         SoundManager.ConfigBgHome();
@@ -120,7 +120,7 @@ public sealed partial class SoundManagerTests : IDisposable
     [Fact]
     public void A_levels_music_comes_back_with_either_switch_and_an_event_may_have_its_own()
     {
-        (GameContext.modeGamePlay, GameContext.typeEvent) = (GameContext.ModeGamePlay.Events, TypeEvent.Thanksgiving);
+        Flight.Choose(Flight.In(TypeEvent.Thanksgiving));
         foreach (var key in (string[])["SoundValue", "MusicValue"])
         {
             SoundManager.PlayMain2BG();

@@ -20,7 +20,7 @@ public sealed class AutumnLevelTests : LevelTest
         _server.Say(push, JsonSerializer.Serialize(new { status = 0, eventId = 1, data }));
         var halloween = Center.Instance.Get<WrapperHalloween>()!;
         Assert.True(halloween.PayPlay());
-        GameContext.typeEvent = TypeEvent.Halloween;
+        Flight.Choose(Flight.Current with { Event = TypeEvent.Halloween });
         Open(GameContext.ModeGamePlay.Events);
         Top.SetTextResourcesEvents(6);
         if (isWon) Win();

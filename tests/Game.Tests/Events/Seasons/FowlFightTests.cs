@@ -19,7 +19,7 @@ public sealed class FowlFightTests : BattleTest
     [InlineData(5, 210, true)]
     public void A_fowl_falls_to_the_ship_of_its_campaign_level(int fight, int campaignLevel, bool falls)
     {
-        (GameContext.modeGamePlay, GameContext.typeEvent, GameContext.difficultModeEnum) = (GameContext.ModeGamePlay.Events, TypeEvent.Thanksgiving, (DifficultModeEnum)fight);
+        Flight.Choose(Flight.Current with { Mode = GameContext.ModeGamePlay.Events, Event = TypeEvent.Thanksgiving, Difficulty = (DifficultModeEnum)fight });
         PlayCommand.GrowShips(campaignLevel);
         var won = Enumerable.Range(1, 3).Count(seed =>
         {

@@ -13,7 +13,7 @@ public sealed class SummerLevelTests : LevelTest
     {
         var (push, data) = EventRows.First("summer_season");
         GoOnline().Say(push, JsonSerializer.Serialize(new { status = 0, timeServer = 1_800_000_000_000, eventId = 1, data }));
-        GameContext.typeEvent = TypeEvent.Summer;
+        Flight.Choose(Flight.Current with { Event = TypeEvent.Summer });
         Open(GameContext.ModeGamePlay.Events);
         PanelUITop.Instance!.SetTextResourcesEvents(2);
         if (isWon) Win();

@@ -12,7 +12,7 @@ public sealed class ThanksgivingLevelTests : LevelTest
     {
         var (push, client) = EventRows.First("feast");
         GoOnline().Say(push, JsonSerializer.Serialize(new { status = 0, timeServer = 1_800_000_000_000, client }));
-        (GameContext.typeEvent, GameContext.difficultModeEnum) = (TypeEvent.Thanksgiving, DifficultModeEnum.Normal);
+        Flight.Choose(Flight.Current with { Event = TypeEvent.Thanksgiving, Difficulty = DifficultModeEnum.Normal });
         Open(GameContext.ModeGamePlay.Events);
     }
 

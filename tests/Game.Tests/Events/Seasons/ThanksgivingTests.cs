@@ -237,7 +237,7 @@ public sealed class ThanksgivingTests : EventTest
     {
         Start();
         Push(("maxLvBossFight", 1));
-        GameContext.difficultModeEnum = DifficultModeEnum.Normal;
+        Flight.Choose(Flight.Current with { Difficulty = DifficultModeEnum.Normal });
         Open<PopupThanksgiving2023>().Object.GetInChildren<UILobbyBossFight>()!.OnClickBtnSkip();
         World.Run(0.6);
         Tap(Find<PopupNotice>().Object.Find("ok")!.Need<Button>());

@@ -117,7 +117,7 @@ public sealed class WinterLevelTests : LevelTest
 
     private static void Fly(TypeEvent kind)
     {
-        GameContext.typeEvent = kind;
+        Flight.Choose(Flight.Current with { Event = kind });
         Open(GameContext.ModeGamePlay.Events);
     }
 

@@ -185,7 +185,7 @@ public sealed class WinterTests : EventTest
         Start();
         Push("lunar_new_year", ("ticket", 12));
         Lunar.levelPlay = 3;
-        (GameContext.modeGamePlay, GameContext.typeEvent) = (GameContext.ModeGamePlay.Events, TypeEvent.Lunar);
+        Flight.Choose(Flight.In(TypeEvent.Lunar));
         var (rules, loot) = (ModeRules.Make(), new BattleLoot());
         loot.Add(ItemTypeEnum.LunarTicket, 4);
         new LevelBank(loot, rules).TakeFinds(rules.Reason, Where_SourceSink.EndGame, rules.Detail);

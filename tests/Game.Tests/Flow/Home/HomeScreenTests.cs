@@ -712,7 +712,7 @@ public class HomeScreenTests : HomeTest
         var leftover = new Leftover();
         StartAtHome(level: 4);
         Center.Instance.Add(leftover);
-        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level1");
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level1", Flight.Current);
         World.Run(1);
         Assert.Equal(0, leftover.Disposals);
 

@@ -20,7 +20,7 @@ public class MapChestTests : GameTest
     public void A_small_chest_on_the_map_opens_once_when_its_level_is_passed()
     {
         _ = PopupRoom.Open();
-        GameContext.DIFFICULT_CAMPAIGN = GameContext.DIFFICULT_NOMAL;
+        Flight.Choose(Flight.Current with { Road = GameContext.DIFFICULT_NOMAL });
         var chest = Templates.Spawn("MiniChest", Canvas.Create().Object).Need<MiniChestLevelCaimPaign>();
         var gems = CacheGame.GetTotalGem();
         CacheGame.SetMaxLevel("Normal", 4);
@@ -39,7 +39,7 @@ public class MapChestTests : GameTest
     [Fact]
     public void The_maps_chest_glows_and_sways_while_one_waits_then_stands_straight()
     {
-        GameContext.DIFFICULT_CAMPAIGN = GameContext.DIFFICULT_NOMAL;
+        Flight.Choose(Flight.Current with { Road = GameContext.DIFFICULT_NOMAL });
         CacheGame.SetMaxLevel("Normal", 8);
         Earn(7);
         var chest = PopupRoom.Open().GetPopup<PopupSelectLevelHome>()!.ShowPopup2().Object.GetInChildren<StarChestManager>()!;

@@ -76,7 +76,7 @@ public class LevelOfferTests : LevelTest
 
     private static string OfferAfter(string level)
     {
-        GameContext.CURRENTLEVEL = int.Parse(level, System.Globalization.CultureInfo.InvariantCulture);
+        Flight.Choose(Flight.Current with { Level = int.Parse(level, System.Globalization.CultureInfo.InvariantCulture) });
         PackPopupCondition.Instance.TriggerCampaignInGame(GameStateType.Victory);
         World.Run(1);
         if (PopupStack.PopupStackCount == 0) return "-";

@@ -7,7 +7,8 @@ public sealed class PackPopupTests : HomeTest
     public override void Dispose()
     {
         NetManager.Instance.Stop();
-        (CachePvp.isConnectServer, GameContext.typeOpenPopupFromTry) = (false, default);
+        Flight.Choose(Flight.Current with { Tried = default });
+        CachePvp.isConnectServer = false;
         Simple.Center.Instance.Remove<SCGoldenQuorvelPack>().Remove<ScheduleManager>();
         base.Dispose();
     }
@@ -156,8 +157,7 @@ public sealed class PackPopupTests : HomeTest
         StartOnline(30);
         new SCPackGeo { pack = new() { key = "geo_pack", productID = "inapp_3usd", active = 1, buyNum = 1, remainTime = 900, rewards = [new(ItemTypeEnum.Gem, 400)] } }.OnData();
         Assert.True(HomeOffers.IsOffered("GeoPack"));
-        (GameContext.modeGamePlay, GameContext.CURRENTLEVEL) = (GameContext.ModeGamePlay.Campaign, 2);
-        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level2");
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level2", Flight.OnMap(2));
         World.Run(3);
         OfferPopups.Show(nameof(PopupGeoPack), IAPPackManager.Instance.listGeoPack[0]);
         World.Run(1);
@@ -260,8 +260,7 @@ public sealed class PackPopupTests : HomeTest
     {
         StartOnline(3);
         new SCGoldenQuorvelPack { remainTime = 900, enemies = 100, goldenPacks = [new() { totalEnemies = 500 }] }.OnData();
-        (GameContext.modeGamePlay, GameContext.CURRENTLEVEL) = (GameContext.ModeGamePlay.Campaign, 2);
-        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level2");
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level2", Flight.OnMap(2));
         World.Run(3);
         var level = MainScene.Instance!;
         for (var second = 0; second < 30 && level.numEnemyKilled == 0; second++) World.Run(1);

@@ -43,7 +43,6 @@ public sealed class PopupSquadLogic_D : ShelfTab
     protected override void PutOnTrial(int type)
     {
         CacheGame.SetZizurShipUserTry(CacheGame.GetZizurShipUserSelected());
-        GameContext.typeTryWingman = droneType == DroneType.Left ? GameContext.TypeTryWingman.Left : GameContext.TypeTryWingman.Right;
         CacheGame.SetWingManUserTry(type);
     }
 

@@ -180,7 +180,6 @@ public abstract class ShelfTab : PopupSquadLogic
         }
 
         PutOnTrial(type);
-        GameContext.modeGamePlay = GameContext.ModeGamePlay.TryPlane;
         trial.ShowPopup();
     }
 }

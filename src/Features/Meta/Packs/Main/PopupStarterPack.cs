@@ -67,9 +67,9 @@ public sealed class PopupStarterPack : OfferPopup<PopupStarterPack>
 
     private static void Fly()
     {
-        (GameContext.modeGamePlay, GameContext.typeOpenPopupFromTry) = (GameContext.ModeGamePlay.TryPlane, GameContext.TypeOpenPopupFromTry.StarterPack);
         PopupStackReload.HeadStackReload = ReloadPopupEnum.TryStarterPack;
-        LoadingSceneManager.Instance.LoadSceneBaseLevel("LevelTryPlane");
+        var trial = Flight.In(GameContext.ModeGamePlay.TryPlane) with { Tried = GameContext.TypeOpenPopupFromTry.StarterPack };
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("LevelTryPlane", trial);
     }
 
     private void Show(List<RewardInfo> rewards)

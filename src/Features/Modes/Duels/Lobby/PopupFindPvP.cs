@@ -172,11 +172,7 @@ public sealed partial class PopupFindPvP : DuelPage<PopupFindPvP>
         if (loadingscene) return;
         (loadingscene, btnBack.Active) = (true, false);
         Sound.Play("Unlock");
-        Delay(SecondsToLevel, () =>
-        {
-            GameContext.modeGamePlay = mode;
-            LoadingSceneManager.Instance.LoadSceneBaseLevel(level);
-        }, Clock.Real);
+        Delay(SecondsToLevel, () => LoadingSceneManager.Instance.LoadSceneBaseLevel(level, Flight.In(mode)), Clock.Real);
     }
 
     private void GiveUp(string why)

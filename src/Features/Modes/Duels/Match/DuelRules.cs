@@ -6,21 +6,29 @@ namespace Quorvel.Game.Modes;
 [RulesOf(GameContext.ModeGamePlay.pvp), RulesOf(GameContext.ModeGamePlay.Tournament), RulesOf(GameContext.ModeGamePlay.PVP2vs2)]
 public sealed class DuelRules : ModeRules
 {
-    private readonly GameContext.ModeGamePlay _mode = GameContext.modeGamePlay;
+    private bool IsTeams => Flight.Mode == GameContext.ModeGamePlay.PVP2vs2;
 
-    private bool IsTeams => _mode == GameContext.ModeGamePlay.PVP2vs2;
-
-    public override string[] PlayMissions => [_mode == GameContext.ModeGamePlay.pvp ? "play_pvp_match" : "play_2vs2_or_tournament_a_match"];
+    public override string[] PlayMissions => [Flight.Mode == GameContext.ModeGamePlay.pvp ? "play_pvp_match" : "play_2vs2_or_tournament_a_match"];
 
     public override bool IsOnline => true;
 
-    public override string Title => _mode switch { GameContext.ModeGamePlay.pvp => ScriptLocalization.key_pvp, GameContext.ModeGamePlay.Tournament => ScriptLocalization.tournament, _ => "2vs2" };
+    public override string Title => Flight.Mode switch
+    {
+        GameContext.ModeGamePlay.pvp => ScriptLocalization.key_pvp,
+        GameContext.ModeGamePlay.Tournament => ScriptLocalization.tournament,
+        _ => "2vs2",
+    };
 
     public override bool OffersRestart => IsTeams;
 
-    public override string Mascot => _mode switch { GameContext.ModeGamePlay.pvp => "menu_pvp", GameContext.ModeGamePlay.Tournament => "menu_ranking", _ => "menu_friends" };
+    public override string Mascot => Flight.Mode switch
+    {
+        GameContext.ModeGamePlay.pvp => "menu_pvp",
+        GameContext.ModeGamePlay.Tournament => "menu_ranking",
+        _ => "menu_friends",
+    };
 
-    public override ReloadPopupEnum WayHome => _mode switch
+    public override ReloadPopupEnum WayHome => Flight.Mode switch
     {
         GameContext.ModeGamePlay.pvp => ReloadPopupEnum.MainPvp1v1,
         GameContext.ModeGamePlay.Tournament => ReloadPopupEnum.MainPvpTournament,
@@ -34,11 +42,14 @@ public sealed class DuelRules : ModeRules
 
     public override bool IsAgainstPlayers => true;
 
+    /// <summary>A tournament's ships are all as strong.</summary>
+    public override (int Power, int Tier)? PowerOfSquad => Flight.Mode == GameContext.ModeGamePlay.Tournament ? (CacheGame.PowerOfTier2, 1) : null;
+
     public override EnemyDrops Drops => EnemyDrops.Items | EnemyDrops.Bullets;
 
     public override EnemyKilledBy LostEnemies => EnemyKilledBy.DeadZone;
 
-    public override bool TakesChosenBoosts => _mode == GameContext.ModeGamePlay.Tournament;
+    public override bool TakesChosenBoosts => Flight.Mode == GameContext.ModeGamePlay.Tournament;
 
     public override bool AllowsFoundGuns => !IsTeams;
 
@@ -48,7 +59,7 @@ public sealed class DuelRules : ModeRules
     }
 
     /// <summary>As strong as the weaker player can bear.</summary>
-    public override float StrengthOf(WaveCacheManager feeder) => (_mode, WaveCacheManager.Match) switch
+    public override float StrengthOf(WaveCacheManager feeder) => (Flight.Mode, WaveCacheManager.Match) switch
     {
         (GameContext.ModeGamePlay.Tournament, _) => feeder.coeffTournamentLevel,
         (GameContext.ModeGamePlay.pvp, { minTier: 1 } match) => BattleContext.PowerRow(match.minPower, 1).pvp_coeff_tier1,
@@ -59,7 +70,7 @@ public sealed class DuelRules : ModeRules
     };
 
     /// <summary>How far somebody is in the campaign must not make their enemies differ from the others'.</summary>
-    public override void Prepare(string sceneName) => GameContext.CURRENTLEVEL = 1;
+    public override void Prepare(string sceneName) => Change(Flight with { Level = 1 });
 
     public override void SetUpTopPanel(PanelUITop top)
     {

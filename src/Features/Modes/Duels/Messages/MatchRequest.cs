@@ -19,11 +19,9 @@ public abstract class MatchRequest : CSMessage
         spaceship = kind == MatchKind.Tournament && tellsState ? CacheGame.GetZizurShipTournament() : CacheGame.GetZizurShipUserSelected();
         (waveCacheIndex, waveCacheData) = (PvPDataHelper.Instance.GetMyWaveCacheIndex(waves), PvPDataHelper.Instance.GetMyDataString(waves));
 
-        // The power goes by the mode, which may still be that of another lobby.
-        var before = GameContext.modeGamePlay;
-        GameContext.modeGamePlay = kind == MatchKind.Tournament ? GameContext.ModeGamePlay.Tournament : GameContext.ModeGamePlay.pvp;
-        (power, tier) = CacheGame.GetPowerOfSquad();
-        GameContext.modeGamePlay = before;
+        // Another lobby's mode may still be chosen.
+        var mode = kind == MatchKind.Tournament ? GameContext.ModeGamePlay.Tournament : GameContext.ModeGamePlay.pvp;
+        (power, tier) = CacheGame.GetPowerOfSquad(ModeRules.Of(mode));
     }
 
     // Others are told of the ship that begins, wherever it was chosen.

@@ -1,0 +1,44 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>What is flown, or will be once PLAY is pressed. The page that offers it makes it; everybody else only reads it.</summary>
+public sealed record Flight(GameContext.ModeGamePlay Mode)
+{
+    /// <summary>The level that is flown or, before that, the one that the page on top offers.</summary>
+    public static Flight Current { get; private set; } = new(GameContext.ModeGamePlay.Campaign);
+
+    /// <summary>The campaign's level. Other modes keep it, so that the map opens there again.</summary>
+    public int Level { get; init; }
+
+    /// <summary>The campaign's difficulty, as the save names it; kept like its level.</summary>
+    public string Road { get; init; } = GameContext.DIFFICULT_NOMAL;
+
+    public GameContext.LevelCampaignMode Campaign { get; init; }
+
+    /// <summary>What the campaign's level asks of the player.</summary>
+    public GameContext.LevelCampaignType Kind { get; init; }
+
+    /// <summary>How hard the levels of events and side modes are.</summary>
+    public DifficultModeEnum Difficulty { get; init; } = DifficultModeEnum.Normal;
+
+    /// <summary>Whose level it is, where the mode is that of events.</summary>
+    public TypeEvent Event { get; init; }
+
+    /// <summary>Of the climb tower.</summary>
+    public ClimbTowerRoomType Room { get; init; }
+
+    /// <summary>What a trial flight tries.</summary>
+    public GameContext.TypeOpenPopupFromTry Tried { get; init; }
+
+    /// <summary>Where the drone on trial flies.</summary>
+    public GameContext.TypeTryWingman TriedSide { get; init; }
+
+    public static void Choose(Flight flight) => Current = flight;
+
+    /// <summary>Another way to play, from a plain level of the campaign.</summary>
+    public static Flight In(GameContext.ModeGamePlay mode) => Current with { Mode = mode, Campaign = default, Kind = default };
+
+    /// <summary>A plain level of the campaign: the one at which the map stands, or another.</summary>
+    public static Flight OnMap(int? level = null) => In(GameContext.ModeGamePlay.Campaign) with { Level = level ?? Current.Level };
+
+    public static Flight In(TypeEvent live) => In(GameContext.ModeGamePlay.Events) with { Event = live };
+}
