@@ -21,7 +21,7 @@ internal static class CleanSlate
         Flight.Choose(new Flight(GameContext.ModeGamePlay.Campaign) { Level = level });
         GameContext.inSceneTutorial = false;
         WaveCacheManager.coeff = 0;
-        (TimeServer.totalSeconds, CachePvp.isForceUpdate, CachePvp.clanWarStartKillBoss) = (0, false, null);
+        TimeServer.totalSeconds = 0;
         Array.Clear(CacheGameStatic._enableBooster);
         Array.Clear(CacheGameStatic._enableTimerBooster);
         LentSquad.HandOver();

@@ -23,7 +23,7 @@ public sealed class Installation : IDisposable
     public void StartAlone()
     {
         World.Reset();
-        (CachePvp.isHomeOK, CachePvp.isForceUpdate, CachePvp.sCUpdatePlayer, GameContext.isInGameCampaign) = (false, false, null, false);
+        GameContext.isInGameCampaign = false;
         Prefs.Open(_folder);
     }
 

@@ -290,12 +290,6 @@ public class ClanWarBossTests : LateBossTest
     [InlineData("LevelBoss9")]
     public void A_scene_of_the_war_goes_on_to_the_end_of_its_clock(string scene) => Assert.Empty(ClanWarTrial.Fly(scene).Faults);
 
-    public override void Dispose()
-    {
-        base.Dispose();
-        (CachePvp.clanwarInfo, CachePvp.isUseRuneClanWar) = (null, false);
-    }
-
     private static ClanWarBoss War(long dealt = 0)
     {
         CachePvp.isConnectServer = true;

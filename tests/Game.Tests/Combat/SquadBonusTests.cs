@@ -251,10 +251,9 @@ public sealed class SquadBonusTests : GameTest
     public override void Dispose()
     {
         foreach (var booster in Enum.GetValues<BoosterType>().Take(4)) CacheGameStatic.DisableBooster(booster);
-        (RoyaltyCache.IsSubscribedRoyaltyFire, RoyaltyCache.IsSubscribedRoyaltyIce, GameContext.inSceneTutorial, CachePvp.clanwarInfo) = (false, false, false, null);
+        (RoyaltyCache.IsSubscribedRoyaltyFire, RoyaltyCache.IsSubscribedRoyaltyIce, GameContext.inSceneTutorial) = (false, false, false);
         Flight.Choose(Flight.Current with { Tried = default, Event = default });
         RuvoCacheGame.typeModeExtra = default;
-        CachePvp.SetUseRune("");
         base.Dispose();
     }
 

@@ -8,7 +8,7 @@ public sealed class LineTests : GameTest
 
     public LineTests()
     {
-        (CachePvp.isHomeOK, GameContext.isInGameCampaign) = (false, false);
+        GameContext.isInGameCampaign = false;
         (CachePvp.Code, CachePvp.Token) = ("4711", "first");
     }
 
@@ -78,6 +78,18 @@ public sealed class LineTests : GameTest
         PvpUtil.SendUpdatePlayer("EndGame", "");
         Assert.Equal(("4711", false), (CachePvp.Code, NetManager.Instance.IsOnline));
         Assert.DoesNotContain(Net.Events.UPDATE_PLAYER, _server.TakeHeard());
+    }
+
+    [Theory]
+    [InlineData("""{"profile":{}}""", "4712", 0)]
+    [InlineData("""{"starBP":[null]}""", "4711", 1)] // it could not be taken over
+    public void What_was_heard_of_one_account_is_forgotten_whole_for_another(string copy, string plays, int left)
+    {
+        CachePvp.sequence = 20;
+        (CachePvp.myFriends, CachePvp.requestFriends, CachePvp.chatCountPrivate["815"], CachePvp.megaTournamentInfo) = (["815"], [new()], 1, new());
+        _server.Say(Net.Events.VALIDATE_TOKEN, $$"""{"status":0,"player":{"code":"4712"},"sequence":5,"clientData":{{copy}}}""");
+        Assert.Equal((plays, left, left, left), (CachePvp.Code, CachePvp.myFriends.Count, CachePvp.requestFriends.Count, CachePvp.chatCountPrivateValue));
+        Assert.Equal(left == 0, CachePvp.megaTournamentInfo == null);
     }
 
     [Fact]

@@ -90,7 +90,6 @@ public class ProtocolTests : GameTest
     {
         CachePvp.listFilters = ["", "bad", "**", "ell"];
         Assert.Equal("You are ***, H***o", CachePvp.Output("You are BAD, Hello"));
-        CachePvp.listFilters = [];
     }
 
     [Theory]

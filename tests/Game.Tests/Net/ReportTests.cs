@@ -15,7 +15,7 @@ public sealed class ReportTests : HomeTest
     public override void Dispose()
     {
         TimeServer.Excute(0);
-        (TimeServer.totalSeconds, CachePvp.isHomeOK, WallClock.Shift) = (0, false, TimeSpan.Zero);
+        (TimeServer.totalSeconds, WallClock.Shift) = (0, TimeSpan.Zero);
         base.Dispose();
     }
 

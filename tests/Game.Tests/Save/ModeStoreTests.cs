@@ -154,7 +154,6 @@ public sealed class ModeStoreTests : GameTest
     [Fact]
     public void The_same_day_of_the_next_month_is_another_day()
     {
-        CachePvp.isConnectServer = false;
         SetMonth(11);
         NewDay.Begin();
         OrrinCacheGame.SetDayUseFreeLuckyWheel(26, sendUpdate: false);

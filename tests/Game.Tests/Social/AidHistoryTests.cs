@@ -20,11 +20,5 @@ public sealed class AidHistoryTests : GameTest
         IEnumerable<string> Donors() => history.listWrapperDonate[0].donors.names.Take(3).Select(label => label.Text);
     }
 
-    public override void Dispose()
-    {
-        base.Dispose();
-        CachePvp.clanInfo = null;
-    }
-
     private static Quorvel.Game.Net.Player Member(string code, string name) => new() { code = code, name = name };
 }

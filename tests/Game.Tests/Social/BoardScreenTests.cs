@@ -11,7 +11,6 @@ public sealed class BoardScreenTests : InterfaceTest
     public override void Dispose()
     {
         (SCLeaderboard.leaderboardArea, SCLeaderboard.leaderboardMode) = (default, default);
-        (CachePvp.scLeaderboardNewbie, CachePvp.scLeaderboardNewbieReward, CachePvp.isConnectServer) = (null, null, false);
         Array.Clear(SCDailyEventLeaderBoard.sc);
         SCLeaderBoardBase.Dictionary.Clear();
         Center.Instance.Clear();

@@ -22,7 +22,7 @@ public sealed class ChatScreenTests : GameTest
     {
         NetManager.Instance.Stop();
         Environment.SetEnvironmentVariable(DeveloperPhrases.Setting, null);
-        (CachePvp.sCVersionConfig, CachePvp.Language) = (new SCVersionConfig(), "");
+        CachePvp.sCVersionConfig = new SCVersionConfig();
         base.Dispose();
     }
 

@@ -55,12 +55,6 @@ public sealed class ClanScreenTests : GameTest
         }
     }
 
-    public override void Dispose()
-    {
-        base.Dispose();
-        CachePvp.clanInfo = null;
-    }
-
     private static T Open<T>() where T : Behaviour
     {
         var screen = Templates.Spawn(typeof(T).Name, PopupRoom.Open().Object).Need<T>();

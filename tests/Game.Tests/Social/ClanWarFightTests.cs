@@ -81,7 +81,6 @@ public sealed class ClanWarFightTests : LevelTest
     {
         base.Dispose();
         WallClock.Set(null);
-        CachePvp.clanwarInfo = null;
     }
 
     private static List<long> Reported(FakeServer server)

@@ -27,6 +27,5 @@ public sealed class ClanWarIntroTests : GameTest
     {
         base.Dispose();
         WallClock.Set(null);
-        CachePvp.clanwarInfo = null;
     }
 }

@@ -62,7 +62,6 @@ public sealed class ClanWarResultTests : GameTest
     public override void Dispose()
     {
         base.Dispose();
-        (CachePvp.clanwarInfo, CachePvp.clanWarStartKillBoss) = (null, null);
         CachePvp.rewardConfigManager.dic.Clear();
         ClanWarFight.Open(WithoutScene);
     }

@@ -42,12 +42,6 @@ public sealed class ClanWarStartTests : GameTest
         }
     }
 
-    public override void Dispose()
-    {
-        base.Dispose();
-        CachePvp.clanwarInfo = null;
-    }
-
     private static PopupPowerUp Prepare(int phase, int maxLevel)
     {
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, maxLevel);

@@ -35,10 +35,4 @@ public sealed class ClanWarWeekTests : GameTest
         answer.OnData();
         World.Run(0.1);
     }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        CachePvp.clanwarInfo = null;
-    }
 }

@@ -22,7 +22,7 @@ public sealed class SocialScreenTests : GameTest
     public override void Dispose()
     {
         WallClock.Set(null);
-        (PictureSource.Fetch, SCNewNotify.Browser, CachePvp.requestFriends) = (_fetch, _browser, []);
+        (PictureSource.Fetch, SCNewNotify.Browser) = (_fetch, _browser);
         Environment.SetEnvironmentVariable(PictureSource.Setting, null);
         base.Dispose();
     }

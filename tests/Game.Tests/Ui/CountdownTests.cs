@@ -7,7 +7,7 @@ public sealed class CountdownTests : InterfaceTest
     public CountdownTests()
     {
         WallClock.Set(() => _now);
-        (TimeServer.totalSeconds, CachePvp.isSetTimeSeverCompleted) = (0, false);
+        TimeServer.totalSeconds = 0;
         SecondTicker.Start();
     }
 
@@ -16,7 +16,7 @@ public sealed class CountdownTests : InterfaceTest
     public override void Dispose()
     {
         WallClock.Set(null);
-        (TimeServer.totalSeconds, CachePvp.isSetTimeSeverCompleted) = (0, false);
+        TimeServer.totalSeconds = 0;
         base.Dispose();
     }
 

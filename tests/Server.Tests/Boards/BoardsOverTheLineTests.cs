@@ -22,7 +22,7 @@ public sealed class BoardsOverTheLineTests : MatchTest
         Center.Instance.Clear();
         Array.Clear(SCDailyEventLeaderBoard.sc);
         (Reachability.Probe, PopupHighlightContent.showed, SCEvent7Day.sc) = (_probe, false, null);
-        (CachePvp.myRank, CachePvp.scLeaderboardNewbieReward, SCLeaderboard.leaderboardArea, SCLeaderboard.leaderboardMode) = (null, null, default, default);
+        (SCLeaderboard.leaderboardArea, SCLeaderboard.leaderboardMode) = (default, default);
         CSSCInitManager.validatedToken = CSSCInitManager.validatedDeviceId = false;
         base.Dispose();
         Assert.Empty(_failures);

@@ -28,9 +28,8 @@ public sealed partial class ClanOverTheLineTests : ClanTest
         _game.Dispose();
         Reachability.Probe = _probe;
         Simple.Center.Instance.Clear();
-        CachePvp.ForgetClan();
         CSSCInitManager.validatedToken = CSSCInitManager.validatedDeviceId = false;
-        (CachePvp.scMyClan, CachePvp.listClanIdRequest, CachePvp.TypeMemberClan, PopupHighlightContent.showed) = (null, [], CachePvp.CLAN_LOADING, false);
+        PopupHighlightContent.showed = false;
         var logged = Host.Logged.Where(line => line.Contains("Exception", StringComparison.Ordinal)).ToList();
         base.Dispose();
         Assert.Empty(_failures);

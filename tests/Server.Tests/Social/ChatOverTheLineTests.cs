@@ -23,8 +23,7 @@ public sealed class ChatOverTheLineTests : IDisposable
         _game.Dispose();
         _meeting.Dispose();
         Simple.Center.Instance.Clear();
-        CachePvp.chatCountPrivate.Clear();
-        (CachePvp.chatCountWorld, CachePvp.chatCountLocal, PopupHighlightContent.showed) = (0, 0, false);
+        PopupHighlightContent.showed = false;
         Assert.Empty(_failures);
     }
 

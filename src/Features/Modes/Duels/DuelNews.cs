@@ -1,9 +1,9 @@
 namespace Quorvel.Game.Modes;
 
-/// <summary>What the server last said of duels and tournaments; forgotten when the game ends.</summary>
+/// <summary>What the server last said of duels and tournaments; a part of <see cref="CachePvp"/>.</summary>
 public static class DuelNews
 {
-    private static readonly Told Last = new();
+    private static Told Last => CachePvp.Heard.Part<Told>();
 
     extension(CachePvp)
     {

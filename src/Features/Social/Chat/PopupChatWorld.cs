@@ -102,15 +102,15 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>, IChatS
 
     public void PressButtonWorld()
     {
-        if (HomeWays.IsOn(HomeWays.Switches.chatWorldWorldType)) PressRoom(Chat.World, ref CachePvp.chatCountWorld);
+        if (HomeWays.IsOn(HomeWays.Switches.chatWorldWorldType)) PressRoom(Chat.World, () => CachePvp.chatCountWorld = 0);
     }
 
     public void PressButtonLocal()
     {
-        if (HomeWays.IsOn(HomeWays.Switches.chatWorldLocalType)) PressRoom(Chat.Local, ref CachePvp.chatCountLocal);
+        if (HomeWays.IsOn(HomeWays.Switches.chatWorldLocalType)) PressRoom(Chat.Local, () => CachePvp.chatCountLocal = 0);
     }
 
-    public void PressButtonTeam() => PressRoom(Chat.Clan, ref CachePvp.chatCountClan);
+    public void PressButtonTeam() => PressRoom(Chat.Clan, () => CachePvp.chatCountClan = 0);
 
     /// <summary>Lines cannot be liked: a template that binds such a button gets no error, and no effect.</summary>
     public void PressButtonLike() { }
@@ -170,12 +170,13 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>, IChatS
         else PressButtonTeam();
     }
 
-    private void PressRoom(int room, ref int unread)
+    private void PressRoom(int room, Action read)
     {
         if (OpenRoom == room) return;
         OpenTab(room);
         ShowInput(true);
-        (lastSeenTab, unread, DotOf(room).Active) = (room, 0, false);
+        read();
+        (lastSeenTab, DotOf(room).Active) = (room, false);
         Messages.Send(nameof(EventName.Chat.UpdateChatCount), sender: this);
         new CSReadChat(room, null).Send(false);
     }

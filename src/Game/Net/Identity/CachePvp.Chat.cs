@@ -9,32 +9,34 @@ public static partial class CachePvp
 
     private const string Masked = "***";
 
-    public static int chatCountWorld;
-    public static int chatCountLocal;
-    public static int chatCountClan;
-    public static int topChat;
-    public static int bottomChat;
+    public static int chatCountWorld { get => Heard.chatCountWorld; set => Heard.chatCountWorld = value; }
+
+    public static int chatCountLocal { get => Heard.chatCountLocal; set => Heard.chatCountLocal = value; }
+
+    public static int chatCountClan { get => Heard.chatCountClan; set => Heard.chatCountClan = value; }
+
+    public static int topChat { get => Heard.topChat; set => Heard.topChat = value; }
+
+    public static int bottomChat { get => Heard.bottomChat; set => Heard.bottomChat = value; }
 
     /// <summary>Lower case; home fills it once.</summary>
-    public static List<string> listFilters = [];
+    public static List<string> listFilters { get => Talk.listFilters; set => Talk.listFilters = value; }
 
-    public static bool isReadFilter;
-
-    private static string _language = "";
+    public static bool isReadFilter { get => Talk.isReadFilter; set => Talk.isReadFilter = value; }
 
     /// <summary>Where this machine says it stands: the country of a player who has none yet.</summary>
     public static string SystemCountry { get; set; } = "";
 
     /// <summary>Unread lines by sender; <see cref="AllSenders"/> holds the server's total until the conversations have come.</summary>
-    public static Dictionary<string, int> chatCountPrivate { get; } = [];
+    public static Dictionary<string, int> chatCountPrivate => Heard.chatCountPrivate;
 
     public static int chatCountPrivateValue => chatCountPrivate.Values.Sum();
 
     /// <summary>What chats are translated into.</summary>
     public static string Language
     {
-        get => _language.Length > 0 ? _language : _language = GetLanguagesSpokenInCountry(Country)[0].ToLowerInvariant();
-        set => _language = value;
+        get => Heard.Language.Length > 0 ? Heard.Language : Heard.Language = GetLanguagesSpokenInCountry(Country)[0].ToLowerInvariant();
+        set => Heard.Language = value;
     }
 
     public static int GetSumAllChatCount() => chatCountWorld + chatCountLocal + chatCountClan + chatCountPrivateValue;

@@ -15,7 +15,7 @@ public static partial class CachePvp
     private static (int Edition, RewardConfigManager Config)? _rewardConfig;
 
     /// <summary>Seconds that are left of the season of duels.</summary>
-    public static long timeEndSession;
+    public static long timeEndSession { get => Heard.timeEndSession; set => Heard.timeEndSession = value; }
 
     public static SCClientConfig sCClientConfig
     {

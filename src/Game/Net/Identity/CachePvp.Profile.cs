@@ -6,7 +6,7 @@ namespace Quorvel.Game.Net;
 public static partial class CachePvp
 {
     /// <summary>The own record as it was before the last answer of the server.</summary>
-    public static ObscuredPlayer? OldMyInfo;
+    public static ObscuredPlayer? OldMyInfo { get => Heard.OldMyInfo; set => Heard.OldMyInfo = value; }
 
     public static string CurrentAvatar
     {
@@ -74,26 +74,26 @@ public static partial class CachePvp
         set => Prefs.SetInt("count_friends_orrin", value);
     }
 
-    public static ObscuredPlayerLevel PlayerLevel { get; set; } = new();
+    public static ObscuredPlayerLevel PlayerLevel { get => Heard.PlayerLevel; set => Heard.PlayerLevel = value; }
 
-    public static ObscuredPlayerLevel PlayerLevel2vs2 { get; set; } = new();
+    public static ObscuredPlayerLevel PlayerLevel2vs2 { get => Heard.PlayerLevel2vs2; set => Heard.PlayerLevel2vs2 = value; }
 
-    public static ObscuredPlayerLevel MegaPlayerLevel { get; set; } = new();
+    public static ObscuredPlayerLevel MegaPlayerLevel { get => Heard.MegaPlayerLevel; set => Heard.MegaPlayerLevel = value; }
 
-    public static PvP2vs2SeasonData PvP2vs2SeasonData { get; set; } = new();
+    public static PvP2vs2SeasonData PvP2vs2SeasonData { get => Heard.PvP2vs2SeasonData; set => Heard.PvP2vs2SeasonData = value; }
 
     /// <summary>None for a player without a clan.</summary>
     public static PlayerClan? PlayerClan
     {
-        get;
+        get => Heard.PlayerClan;
         set
         {
-            field = value;
+            Heard.PlayerClan = value;
             OldMyInfo?.playerClan = value;
         }
     }
 
-    public static FriendshipStats FriendshipStats { get; set; } = new();
+    public static FriendshipStats FriendshipStats { get => Heard.FriendshipStats; set => Heard.FriendshipStats = value; }
 
     /// <summary>The whole record, written anew at each call.</summary>
     public static ObscuredPlayer MyInfo

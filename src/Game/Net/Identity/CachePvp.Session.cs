@@ -8,32 +8,34 @@ public static partial class CachePvp
     private static double? _localGmt;
 
     /// <summary>The home screen has told the server that the player is there.</summary>
-    public static bool isHomeOK;
+    public static bool isHomeOK { get => Talk.isHomeOK; set => Talk.isHomeOK = value; }
 
-    public static bool isSendLoadingTime;
+    public static bool isSendLoadingTime { get => Talk.isSendLoadingTime; set => Talk.isSendLoadingTime = value; }
 
     /// <summary>Another copy of the player was taken over in the middle of a level.</summary>
-    public static bool needSync;
+    public static bool needSync { get => Talk.needSync; set => Talk.needSync = value; }
 
     /// <summary>The server's time at the last login.</summary>
-    public static DateTime timeSever = DateTime.UnixEpoch;
+    public static DateTime timeSever { get => Talk.timeSever; set => Talk.timeSever = value; }
 
-    public static bool isSetTimeSeverCompleted;
+    public static bool isSetTimeSeverCompleted { get => Talk.isSetTimeSeverCompleted; set => Talk.isSetTimeSeverCompleted = value; }
 
     /// <summary>From the start of the program to home, in milliseconds.</summary>
-    public static long timeSinceStartUp;
+    public static long timeSinceStartUp { get => Talk.timeSinceStartUp; set => Talk.timeSinceStartUp = value; }
 
-    public static bool server_facebookConnected;
-    public static bool server_facebookPushFriend;
-    public static bool isShowPopupVideo;
+    public static bool server_facebookConnected { get => Talk.server_facebookConnected; set => Talk.server_facebookConnected = value; }
+
+    public static bool server_facebookPushFriend { get => Talk.server_facebookPushFriend; set => Talk.server_facebookPushFriend = value; }
+
+    public static bool isShowPopupVideo { get => Talk.isShowPopupVideo; set => Talk.isShowPopupVideo = value; }
 
     /// <summary>Who is signed in to the social network.</summary>
-    public static FBUser? facebookUser;
+    public static FBUser? facebookUser { get => Talk.facebookUser; set => Talk.facebookUser = value; }
 
     /// <summary>The player's code as a number.</summary>
-    public static int MyCode;
+    public static int MyCode { get => Talk.MyCode; set => Talk.MyCode = value; }
 
-    public static SCUpdatePlayer? sCUpdatePlayer;
+    public static SCUpdatePlayer? sCUpdatePlayer { get => Heard.sCUpdatePlayer; set => Heard.sCUpdatePlayer = value; }
 
     public static string FacebookId
     {

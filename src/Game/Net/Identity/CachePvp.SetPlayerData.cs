@@ -14,7 +14,7 @@ public static partial class CachePvp
     /// <summary>Stores the public record without reporting any of it back. A forced clear first forgets the account that was here.</summary>
     public static void SetPlayerData(Player player, string? token, bool forceClear)
     {
-        var (device, unique, time, oldToken) = (deviceId, uniqueId, _timeFromServer, Token);
+        var (device, unique, time, oldToken) = (deviceId, uniqueId, Talk.TimeFromServer, Token);
         var (socialId, socialToken) = (SocialManager.FBGetUserID(), SocialManager.FBGetUserToken());
         var wasForced = isForceUpdate;
         isForceUpdate = true;

@@ -5,8 +5,9 @@ public static partial class CachePvp
 {
     private const string FirstOrder = "[1,2,3,4,5,6]";
 
-    public static string quorvelMailId = "";
-    public static bool NeedReloadMailBox = true;
+    public static string quorvelMailId { get => Heard.quorvelMailId; set => Heard.quorvelMailId = value; }
+
+    public static bool NeedReloadMailBox { get => Heard.NeedReloadMailBox; set => Heard.NeedReloadMailBox = value; }
 
     public static string QuorvelMailJson
     {

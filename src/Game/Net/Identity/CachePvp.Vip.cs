@@ -10,8 +10,6 @@ public static partial class CachePvp
 {
     private const float SecondsToCongratulation = 2;
 
-    private static int _myVip = -1;
-
     /// <summary>1 while the server's points are taken over: nobody is congratulated then.</summary>
     public static int RestoreVip
     {
@@ -35,10 +33,10 @@ public static partial class CachePvp
     {
         get
         {
-            var before = _myVip;
-            _myVip = GetVipFromVipPoint(myVipPoint);
-            if (before != -1 && before != _myVip && RestoreVip == 0) TellVip(hasRisen: _myVip > before);
-            return _myVip;
+            var before = Heard.Vip;
+            Heard.Vip = GetVipFromVipPoint(myVipPoint);
+            if (before != -1 && before != Heard.Vip && RestoreVip == 0) TellVip(hasRisen: Heard.Vip > before);
+            return Heard.Vip;
         }
     }
 

@@ -5,7 +5,13 @@ namespace Quorvel.Game.Net;
 /// <summary>Who the player is to the server, and how the two copies of the save compare.</summary>
 public static partial class CachePvp
 {
-    private static string _timeFromServer = "";
+    private static readonly PerRun<Heard> Account = new(() => new());
+    private static readonly PerRun<Talk> Run = new(() => new());
+
+    /// <summary>All that is known of the account beside the save.</summary>
+    public static Heard Heard { get => Account.Value; internal set => Account.Value = value; }
+
+    private static Talk Talk => Run.Value;
 
     /// <summary>The player's code at the server; empty before the first login.</summary>
     public static string Code
@@ -68,18 +74,18 @@ public static partial class CachePvp
     }
 
     /// <summary>A login was accepted and the line is up.</summary>
-    public static bool isConnectServer { get; set; }
+    public static bool isConnectServer { get => Talk.isConnectServer; set => Talk.isConnectServer = value; }
 
     /// <summary>Many values are being written at once: nothing of that is reported one by one.</summary>
-    public static bool isForceUpdate { get; set; }
+    public static bool isForceUpdate { get => Talk.isForceUpdate; set => Talk.isForceUpdate = value; }
 
     /// <summary>The server's time as it last wrote it; without a server the time now.</summary>
     public static string timeFromServer
     {
-        get => isConnectServer && _timeFromServer.Length > 0 ? _timeFromServer : dateTime.ToString(Constant.TimeFormat, CultureInfo.InvariantCulture);
+        get => isConnectServer && Talk.TimeFromServer.Length > 0 ? Talk.TimeFromServer : dateTime.ToString(Constant.TimeFormat, CultureInfo.InvariantCulture);
         set
         {
-            _timeFromServer = value;
+            Talk.TimeFromServer = value;
             Prefs.SetText("date_time_server_ruvoqb", value);
         }
     }

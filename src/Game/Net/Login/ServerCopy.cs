@@ -13,8 +13,10 @@ public static class ServerCopy
     public static bool TakeOver(Player player, ClientData? data, string? token, int sequence, bool forceClear = true)
     {
         FLogger.Log($"The server's copy {sequence} replaces {CachePvp.sequence}");
-        var (isOthers, awaitsPilots) = (CachePvp.Code != player.code, QuibCacheGame.isForceUpdatePilot);
+        var (isOthers, awaitsPilots, heard) = (CachePvp.Code != player.code, QuibCacheGame.isForceUpdatePilot, CachePvp.Heard);
         CachePvp.isForceUpdate = IsTakingOver = true;
+        // The record that follows already speaks of the new one.
+        if (isOthers) CachePvp.Heard = new Heard();
         try
         {
             Prefs.Together(() =>
@@ -30,7 +32,7 @@ public static class ServerCopy
         {
             Log.Error(e, "The server's copy of the player cannot be taken over; this machine's stays");
             // Its pilots follow in a message of their own, and would replace those of the save that stays.
-            QuibCacheGame.isForceUpdatePilot = awaitsPilots;
+            (QuibCacheGame.isForceUpdatePilot, CachePvp.Heard) = (awaitsPilots, heard);
             return false;
         }
         finally { CachePvp.isForceUpdate = IsTakingOver = false; }
@@ -74,7 +76,6 @@ public static class ServerCopy
     private static void ForgetAccount()
     {
         ForgetMemory();
-        CachePvp.ForgetBoards();
         foreach (var memory in Classes.MakeAllBelow<IAccountMemory>()) memory.Forget();
     }
 }

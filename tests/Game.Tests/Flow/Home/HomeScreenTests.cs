@@ -565,7 +565,6 @@ public class HomeScreenTests : HomeTest
         StartAtHome(level: 30);
         CachePvp.isOfferwallAvailable = true;
         Messages.Send("remote_config");
-        CachePvp.isOfferwallAvailable = false;
         var group = Scenes.Find<GroupButtonTopRightHome>()!;
         Assert.Equal([("B_offerwall", -105)], Shown());
 
@@ -671,12 +670,8 @@ public class HomeScreenTests : HomeTest
         StartAtHome(level: 40);
         (CachePvp.TypeMemberClan, CachePvp.scMyClan) = (role, new());
         TimeServer.totalSeconds = new DateTimeOffset(2026, 3, 1 + day, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
-        try
-        {
-            Messages.Send(SecondTicker.NewDay);
-            Assert.Equal(reminds, Home.tabNavigator.tabButtons[3].Child("notice")!.Active);
-        }
-        finally { (CachePvp.TypeMemberClan, CachePvp.scMyClan) = (-1, null); }
+        Messages.Send(SecondTicker.NewDay);
+        Assert.Equal(reminds, Home.tabNavigator.tabButtons[3].Child("notice")!.Active);
     }
 
     [Theory]

@@ -8,7 +8,6 @@ public sealed class PackPopupTests : HomeTest
     {
         NetManager.Instance.Stop();
         Flight.Choose(Flight.Current with { Tried = default });
-        CachePvp.isConnectServer = false;
         Simple.Center.Instance.Remove<SCGoldenQuorvelPack>().Remove<ScheduleManager>();
         base.Dispose();
     }
