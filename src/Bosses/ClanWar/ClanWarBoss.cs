@@ -28,7 +28,7 @@ public abstract class ClanWarBoss : TimedPhaseBoss
     public long currentHPTemp { get; private set; }
 
     /// <summary>The fight of the war itself.</summary>
-    public static bool IsWar => GameContext.modeGamePlay == GameContext.ModeGamePlay.ClanWarBoss;
+    public static bool IsWar => ModeRules.Now.IsBossOfServer;
 
     private int PercentInBar => (int)(currentHPTemp * 100 / hpTemp);
 

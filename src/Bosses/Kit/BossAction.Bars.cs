@@ -14,9 +14,8 @@ public abstract partial class BossAction
     /// <summary>Splits the health into 1 to 30 bars; some hit sides know only one.</summary>
     public virtual void SetHpBoss()
     {
-        var isFeast = GameContext.modeGamePlay == GameContext.ModeGamePlay.Events && GameContext.typeEvent == TypeEvent.Thanksgiving;
         if (SiegeBars is { } siege) siege.Show();
-        else if (isFeast && PanelBossHealbar.Instance?.healbarBossTksgiving is { } own) own.ShowHealbarBossTksgiving();
+        else if (ModeRules.Now.HasOwnBossBar && PanelBossHealbar.Instance?.healbarBossTksgiving is { } own) own.ShowHealbarBossTksgiving();
         else if (Get<BossCollisionBase>() is { Bar: BossBar.Single })
         {
             (numberHealbar, currentHpPhase, maxHpPhase) = (1, maxHP, maxHP);

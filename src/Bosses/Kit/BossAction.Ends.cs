@@ -72,7 +72,7 @@ public abstract partial class BossAction
         (_now.IsDying, _now.GoneAt, bossFx, isTakeDamage) = (true, Time.Now + SecondsToDie, true, false);
         PanelBossHealbar.Instance?.HideAll();
         EndEverything();
-        if (!IsEcho && GameContext.modeGamePlay is GameContext.ModeGamePlay.Campaign or GameContext.ModeGamePlay.TryPlane) BattleState.BossDead = true;
+        if (!IsEcho && ModeRules.Now.EndsWithBoss) BattleState.BossDead = true;
         LevelManager.Instance?.LookForDecision();
         ClearBullets();
         Boss4SpiderSilkDespawn.ClearAll();

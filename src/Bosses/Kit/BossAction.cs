@@ -113,7 +113,7 @@ public abstract partial class BossAction : EnemyData, IBoss
         // Death may have cut off what would have put them out.
         foreach (var effect in _effects) effect.Active = false;
         OwnFigure?.Play("idle", loops: true, mix: 0);
-        if (GameContext.modeGamePlay != GameContext.ModeGamePlay.ClanWarBoss) SetHpBoss();
+        if (!ModeRules.Now.IsBossOfServer) SetHpBoss();
         foreach (var part in Object.GetAll<IBossPart>(alsoInactive: true)) part.OnBossRestart();
         OnLifeBegins();
         _ = _errands.Run(Arrive());

@@ -39,7 +39,7 @@ public class BossCollisionBase : BossCollision, IBossPart
 
     protected override bool IsImmune => !bossActionBase.isTakeDamage && (bossActionBase.enemyTransforming || (Refuses & RefusedHits.WhileImmune) != 0);
 
-    protected static bool IsAssault => GameContext.modeGamePlay == GameContext.ModeGamePlay.BossAssault;
+    protected static bool IsAssault => ModeRules.Now.IsAssault;
 
     protected override void OnWake()
     {

@@ -10,8 +10,9 @@ public class LentSquadTests : GameTest
     public void Levels_10_and_25_lend_everybody_a_grown_ship(int level, AircraftTypeEnum own, AircraftTypeEnum flown)
     {
         CacheGame.SetSquadData(0, new SquadData { AircraftType = (int)own });
+        Flight.Choose(Flight.OnMap(level) with { Road = GameContext.DIFFICULT_NOMAL });
         LentSquad.HandOver();
-        LoadingSceneManager.Instance.LoadSceneBaseLevel($"Level{level}", Flight.OnMap(level) with { Road = GameContext.DIFFICULT_NOMAL });
+        LoadingSceneManager.Instance.LoadSceneBaseLevel($"Level{level}", Flight.Current);
         World.Run(3);
         Assert.Equal(flown, AllPlayerManager.Ship!.AircraftType);
         Assert.Equal((int)own, CacheGame.GetSquadData(0).AircraftType);

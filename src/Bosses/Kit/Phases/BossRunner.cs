@@ -39,7 +39,7 @@ public abstract partial class BossRunner : BossAction
 
     protected virtual RunnerRules Rules => Plain;
 
-    protected static bool IsAssault => GameContext.modeGamePlay == GameContext.ModeGamePlay.BossAssault;
+    protected static bool IsAssault => ModeRules.Now.IsAssault;
 
     /// <summary>Now that a start was asked for: whether the phase's set piece may run.</summary>
     protected virtual bool MayOverride => !Rules.HasAssaultGate || !IsAssault || _course.IsGateOpen;

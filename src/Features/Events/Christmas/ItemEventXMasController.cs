@@ -1,5 +1,3 @@
-using Mode = Quorvel.Game.Flow.GameContext.ModeGamePlay;
-
 namespace Quorvel.Game.Events;
 
 /// <summary>Somebody to rescue in a Christmas level: the bar fills while the ship stays on him, and drains while it is away.</summary>
@@ -99,7 +97,7 @@ public sealed class ItemEventXMasController : EnemyTrick, IStray
     /// <summary>Spills coins, by chance. A level that was flown too often today spills less often.</summary>
     public void Drop()
     {
-        if (GameContext.modeGamePlay is Mode.ClanWarCollection or Mode.pvp or Mode.TryPlane or Mode.Tournament or Mode.PVP2vs2 or Mode.Extra) return;
+        if (!ModeRules.Now.Drops.HasFlag(EnemyDrops.Coins)) return;
         var rate = MainScene.Instance is { isLimitPlayLevel: true } level ? (int)(rateDropCoin * (1 - level.rateDropByTimePlayLevel / 100)) : rateDropCoin;
         if (Rng.Play.Range(0, 1000) / 10 <= rate) GetCoinDrop();
     }

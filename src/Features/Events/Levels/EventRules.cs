@@ -35,7 +35,13 @@ public class EventRules : ModeRules
 
     public override EnemyDrops Drops => EnemyDrops.Usual | EnemyDrops.EventItems;
 
+    public override bool HasEventRows => true;
+
+    public override bool NamesEventWaves => true;
+
     public override bool TakesChosenBoosts => false;
+
+    public override bool TakesHealthBooster => false;
 
     public override bool OffersBoosters => true;
 
@@ -50,6 +56,8 @@ public class EventRules : ModeRules
     public override void PlanWaves(WaveCacheManager feeder) => feeder.OneLevelAWave(feeder.MAX_INIT_WAVE, wave => WaveCacheManager.RowOf(wave).coeff_Event);
 
     public override float StrengthOf(WaveCacheManager feeder) => IEventLevels.Of(Flight.Event)?.StrengthOfWaves ?? 1;
+
+    public override void TakeEventItems(PanelUITop top, int count) => top.CountItemsOfEvent(count);
 
     public override void SetUpTopPanel(PanelUITop top)
     {

@@ -116,7 +116,7 @@ public sealed partial class WrapperEvent7Days
 
     public void OnLevelEnd(LevelNotice level)
     {
-        if (!IsCounting || level is not { Mode: GameContext.ModeGamePlay.Campaign, Result: { IsWon: true } won }) return;
+        if (!IsCounting || level is not { IsCampaign: true, Result: { IsWon: true } won }) return;
         for (var star = 0; star < won.NewStars; star++) AddScoreCampaign(1);
         SaveAndSend(send: true);
         MissionMaxWord();

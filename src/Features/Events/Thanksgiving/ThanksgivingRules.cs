@@ -18,6 +18,8 @@ public sealed class ThanksgivingRules : EventRules
 
     public override string DifficultyText => LevelTexts.NameOf(GameContext.difficultModeEnum);
 
+    public override bool HasOwnBossBar => true;
+
     public override string Mascot => Fowls[Math.Clamp((int)GameContext.difficultModeEnum, 1, Fowls.Length) - 1];
 
     public override ReloadPopupEnum WayHome => ReloadPopupEnum.LevelEvent;

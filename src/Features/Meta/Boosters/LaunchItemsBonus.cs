@@ -5,12 +5,9 @@ public sealed class LaunchItemsBonus : SquadBonus
 {
     private (bool PowerUp, bool Skill, bool Life) _taken;
 
-    private static bool IsOffered => GameContext.modeGamePlay is GameContext.ModeGamePlay.Campaign or GameContext.ModeGamePlay.EndLess
-        or GameContext.ModeGamePlay.BossAssault or GameContext.ModeGamePlay.ClanWarCollection;
-
     public override void Begin(PlayerInit side)
     {
-        if (IsOffered) _taken = PopupPowerUp.Spend();
+        if (ModeRules.Now.TakesLaunchItems) _taken = PopupPowerUp.Spend();
     }
 
     public override void Give(Aircraft ship)

@@ -17,7 +17,7 @@ public sealed class OfferWatch : MorvaneGame.Tools.PersistentSingleton<OfferWatc
 
     public void OnLevelEnd(LevelNotice level)
     {
-        if (level is { Mode: not GameContext.ModeGamePlay.TryPlane, Result: { } result } && (!result.IsWon || level.Mode == GameContext.ModeGamePlay.Campaign))
+        if (level.Result is { } result && ModeRules.Of(level.Mode).CountsAsPlay && (!result.IsWon || level.IsCampaign))
             SCGoldenQuorvelPack.Held?.UploadEnemies(result.Killed);
     }
 
@@ -25,7 +25,7 @@ public sealed class OfferWatch : MorvaneGame.Tools.PersistentSingleton<OfferWatc
     {
         if (level.Result is not { } result || PackPopupCondition.Instance.TriggerBoxAds() || GameContext.inSceneTutorial) return;
         // A gift that had a popup of its own is enough for one victory.
-        if (result.IsWon ? GameContext.CURRENTLEVEL >= FirstLevelOfOffers && result.Present == null : level.Mode == GameContext.ModeGamePlay.Campaign)
+        if (result.IsWon ? GameContext.CURRENTLEVEL >= FirstLevelOfOffers && result.Present == null : level.IsCampaign)
             PackPopupCondition.Instance.TriggerCampaignInGame(result.IsWon ? GameStateType.Victory : GameStateType.GameOver);
     }
 

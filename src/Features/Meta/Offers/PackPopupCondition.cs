@@ -36,7 +36,7 @@ public sealed class PackPopupCondition : SingletonClass<PackPopupCondition>
         Log.Info("============ Call pack condition ============");
         var isWon = result == GameStateType.Victory;
         if (TriggerBoxAds() || (Level == LevelOfStarter && ShowPack(0)) || (Level == LevelOfVip && ShowPack(1))) return;
-        if (GameContext.modeGamePlay != GameContext.ModeGamePlay.Campaign || (isWon && OfferRoyalty()) || ShowFirstTime()) return;
+        if (!BattleContext.IsCampaign || (isWon && OfferRoyalty()) || ShowFirstTime()) return;
 
         var today = CacheGame.DataPopupTrigger;
         today.time_Play++;

@@ -89,7 +89,7 @@ public sealed class PopupPowerupPrepareControll : Behaviour
 
     protected override void OnEnable()
     {
-        if (GameContext.modeGamePlay == GameContext.ModeGamePlay.ClanWarBoss) return;
+        if (!ModeRules.Now.ShowsChosenBoosts) return;
         sNotice?.Active = PUDataAdapter.GetAllPuOutgameChoose().Count < Math.Min(PowerupLook.MostPicked, PUDataAdapter.GetAllPuOutgame().Count);
         Listen(PopupPowerup.Picked, _ => Fill());
         Fill();

@@ -15,10 +15,15 @@ public sealed class BossAssaultRules : ModeRules
 
     private static int HighestOpen => WexoCacheGame.GetDifficultOtherMode(GameContext.ModeGamePlay.BossAssault, Type_Mode_Extra.Aircraft);
 
-    public override SideMode SideMode => new(GameContext.ModeGamePlay.BossAssault, RemoteConfigManager.Config.levelUnLockBossAssault,
-        PopupSelectLevelHome.OnHidePopupCase.BossAssault, ReloadPopupEnum.LevelBossAssault, RewardConfigManager.Where.reward_campaign_bossAssault);
+    public override SideMode SideMode =>
+        new(Flight.Mode, RemoteConfigManager.Config.levelUnLockBossAssault, PopupSelectLevelHome.OnHidePopupCase.BossAssault, ReloadPopupEnum.LevelBossAssault)
+        {
+            Place = RewardConfigManager.Where.reward_campaign_bossAssault, Page = PopupLevelInfoType.BossAssault,
+        };
 
     public override PopupLevelPrepareInfoType? SkipsFrom => PopupLevelPrepareInfoType.BossAssault;
+
+    public override Type_Mode_Extra[] KindsWithDifficulty => [Type_Mode_Extra.Aircraft];
 
     public override string ShortTitle => ScriptLocalization.title_boss_assault;
 
@@ -41,6 +46,10 @@ public sealed class BossAssaultRules : ModeRules
     public override int SkyWorld => BossAssaultLevelManager.SkyWorld;
 
     public override EnemyDrops Drops => EnemyDrops.Coins;
+
+    public override bool IsAssault => true;
+
+    public override bool TakesLaunchItems => true;
 
     public override SceneObject? BuildLevel(string sceneName)
     {
@@ -69,6 +78,13 @@ public sealed class BossAssaultRules : ModeRules
     public override string DrawPlan(WaveCacheManager feeder) => feeder.isEndless ? feeder.GetRandomZigZagBossAssault() : base.DrawPlan(feeder);
 
     public override float StrengthOf(WaveCacheManager feeder) => WexoCacheGame.CoeffBossAssaultByDifficult();
+
+    /// <summary>The run saves it as it ends.</summary>
+    public override void NoteBossHealth(long health)
+    {
+        WexoCacheGame.currentHPBossAssaultCache = Math.Max(0, health);
+        if (health < 1) WexoCacheGame.SetCurrentHPBossAssault(0);
+    }
 
     /// <summary>Who leaves before a boss is there has not touched him.</summary>
     public override void OnStart() => WexoCacheGame.currentHPBossAssaultCache = WexoCacheGame.GetCurrentHPBossAssault();

@@ -12,6 +12,8 @@ public sealed class CampaignRules : ModeRules
 
     private static bool IsExtra => GameContext.levelCampaignMode == GameContext.LevelCampaignMode.Extra;
 
+    public override bool IsCampaign => true;
+
     public override PopupLevelPrepareInfoType? SkipsFrom => PopupLevelPrepareInfoType.Campaign;
 
     public override string? SkipRefusal => StarRow.Saved().Contains(false) ? ScriptLocalization.msg_passed_level_3_star : null;
@@ -38,6 +40,22 @@ public sealed class CampaignRules : ModeRules
 
     public override string MedalDropKey => "drop_campain_level";
 
+    public override string? LoggedAs => null;
+
+    public override bool EndsWithBoss => true;
+
+    public override bool TakesLaunchItems => true;
+
+    public override double ToughnessOfMeteors
+    {
+        get
+        {
+            var remote = DataRemoteEnemy.Instance;
+            var byDifficulty = GameContext.DIFFICULT_CAMPAIGN switch { "Hard" => remote?.HP_Hard, "Hell" => remote?.HP_Hell, _ => remote?.HP_Normal };
+            return (double)(byDifficulty ?? 1) * CacheGame.GetValueLevelModifiServer(GameContext.CURRENTLEVEL);
+        }
+    }
+
     public override string TakePlay() => PopupSelectLvCampaign.SceneName;
 
     public override void Skip(SkipRewards rewards)
@@ -51,6 +69,8 @@ public sealed class CampaignRules : ModeRules
     {
         if (Levels.NumberOf(WithoutExtra(sceneName)) is > 0 and var level) Change(Flight with { Level = level });
     }
+
+    public override void TakeEventItems(PanelUITop top, int count) => top.CountItemsBeside(count);
 
     public override void OnStart() => Session.GetTimePlayLevel();
 

@@ -50,6 +50,8 @@ public sealed class ClanWarCollectionRules : ClanWarRules
 
     public override EnemyDrops Drops => EnemyDrops.None;
 
+    public override bool TakesLaunchItems => true;
+
     public override int? WavesToWin => Waves;
 
     public override void PlanWaves(WaveCacheManager feeder) => feeder.MAX_INIT_WAVE = Waves;
@@ -87,7 +89,11 @@ public sealed class ClanWarBossRules : ClanWarRules
 
     public override EnemyKilledBy LostEnemies => EnemyKilledBy.DeadZone;
 
+    public override bool IsBossOfServer => true;
+
     public override bool TakesChosenBoosts => false;
+
+    public override bool ShowsChosenBoosts => false;
 
     /// <summary>Enemies hit as hard as the squad can bear.</summary>
     private static float StrengthOfSquad

@@ -20,6 +20,8 @@ public sealed class CompetitionRules : ModeRules
 
     public override bool TakesChosenBoosts => false;
 
+    public override bool ShowsStart => false;
+
     public override bool OffersBoosters => true;
 
     /// <summary>All who compete meet the same waves, play by play.</summary>

@@ -23,6 +23,8 @@ public sealed class EndlessRules : ModeRules
 
     public override string[] PlayMissions => ["play_endless_a_times"];
 
+    public override string[] OwnMissions => [.. PlayMissions, "reach_a_waves_in_endless_mode"];
+
     public override string Title => ScriptLocalization.endless;
 
     public override ResultPanel Panel => ResultPanel.Endless;
@@ -40,6 +42,14 @@ public sealed class EndlessRules : ModeRules
     public override EnemyDrops Drops => EnemyDrops.Coins;
 
     public override float GrowthBeyondPlan => 5;
+
+    public override double ToughnessOfMeteors => DataRemoteEnemy.Instance?.HP_Noel ?? 1;
+
+    public override bool TakesLaunchItems => true;
+
+    public override bool DealsAllCards => true;
+
+    public override string LoggedAs => "EndLess";
 
     /// <summary>Nothing once the day's paid runs are used up; beyond the table, its last row without the world's factor.</summary>
     public static int GoldOfWave(int wave)
@@ -89,6 +99,8 @@ public sealed class EndlessRules : ModeRules
         top.ShowPurse();
         top.ShowWaves(Session, top.changeTextWaveInGame.OnNextWaveEndless);
     }
+
+    public override void TakeEventItems(PanelUITop top, int count) => top.CountItemsBeside(count);
 
     public override void SetUpDrops(ResourceDropInGameController drops)
     {

@@ -15,7 +15,10 @@ public sealed class TrialRules : ModeRules
     private static int HighestOpen => WexoCacheGame.GetDifficultOtherMode(GameContext.ModeGamePlay.Extra, Kind);
 
     public override SideMode SideMode =>
-        new(GameContext.ModeGamePlay.Extra, RemoteConfigManager.Config.levelUnlockTrial, PopupSelectLevelHome.OnHidePopupCase.Extra, WayHome, Popup: "PopupMainTrial");
+        new(Flight.Mode, RemoteConfigManager.Config.levelUnlockTrial, PopupSelectLevelHome.OnHidePopupCase.Extra, WayHome, Popup: "PopupMainTrial")
+        {
+            Page = PopupLevelInfoType.Extra,
+        };
 
     public override PopupLevelPrepareInfoType? SkipsFrom => PopupLevelPrepareInfoType.Extra;
 
@@ -32,6 +35,10 @@ public sealed class TrialRules : ModeRules
         _ => ["play_trial_mode_a_match"],
     };
 
+    public override string[] OwnMissions => ["play_trial_mode_a_match", "play_aircraft_trial_a_times", "play_drone_trial_a_times"];
+
+    public override Type_Mode_Extra[] KindsWithDifficulty => [Type_Mode_Extra.Aircraft, Type_Mode_Extra.Drone];
+
     public override string Title => $"{RuvoCacheGame.GetNameModeByType(WexoCacheGame.GetTypeNewModeExtraForWexo())} {ScriptLocalization.level_upgrade} {Difficulty}";
 
     public override string Mascot => "menu_trial";
@@ -47,6 +54,11 @@ public sealed class TrialRules : ModeRules
     public override string? MedalFinishKey => Kind switch { Type_Mode_Extra.Aircraft => "complete_aircraft_trail", Type_Mode_Extra.Drone => "complete_drone_trail", _ => null };
 
     public override EnemyDrops Drops => EnemyDrops.Items | (Trials.Mode == Mode_Extra.Timer ? EnemyDrops.Timers : EnemyDrops.Bullets);
+
+    public override bool SoundsSkills => false;
+
+    /// <summary>A trial of drones needs none of one's own.</summary>
+    public override bool FliesWithoutShip => Kind == Type_Mode_Extra.Drone;
 
     public override void Skip(SkipRewards rewards) => rewards.GetRewardTrail(Kind, HighestOpen);
 

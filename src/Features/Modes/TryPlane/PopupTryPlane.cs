@@ -64,8 +64,7 @@ public sealed class PopupTryPlane : BasePopup<PopupTryPlane>, ITakesData
 
     private void Show(GameContext.TypeOpenPopupFromTry kind)
     {
-        var side = _kind == HangarType.RightDrone ? GameContext.TypeTryWingman.Right : GameContext.TypeTryWingman.Left;
-        Flight.Choose(Flight.In(GameContext.ModeGamePlay.TryPlane) with { Tried = kind, TriedSide = side });
+        Flight.Choose(Flight.OnTrial(kind, isRightDrone: _kind == HangarType.RightDrone));
         var (_, shelf, tried) = Tried;
         var type = shelf.Types.Contains(tried) ? tried : shelf.Types[0];
         sItem.Sprite = shelf.PictureOf(type, Rank.X6);

@@ -16,12 +16,20 @@ public sealed class TryPlaneRules : ModeRules
 
     public override bool KeepsLoot => false;
 
+    public override bool CountsAsPlay => false;
+
+    public override bool EndsWithBoss => true;
+
+    public override string LoggedAs => "TryPlane";
+
     public override bool CountsKills(LevelEnd end) => end == LevelEnd.Left;
 
     /// <summary>Whoever offered the flight has named the way back.</summary>
     public override ReloadPopupEnum WayHome => IsOfPack ? ReloadPopupEnum.TryStarterPack : PopupStackReload.HeadStackReload;
 
     public override void Quit() => Session.LeaveForHome(WayHome, IsOfPack ? GameContext.TypeLoadPopupSelectCampaign.InGame : GameContext.TypeLoadPopupSelectCampaign.Home);
+
+    public override bool Tries(GameContext.TypeOpenPopupFromTry kind) => Flight.Tried == kind;
 
     public override void Report(LevelResult result) { }
 }

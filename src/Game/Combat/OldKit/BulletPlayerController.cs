@@ -85,7 +85,7 @@ public sealed class SpriteBulletHellPlayer : TwlSingleton<SpriteBulletHellPlayer
 
     public void GetDataChangePlane()
     {
-        var isOnTrial = GameContext.modeGamePlay == GameContext.ModeGamePlay.TryPlane && GameContext.typeOpenPopupFromTry == GameContext.TypeOpenPopupFromTry.Aircraft;
+        var isOnTrial = ModeRules.Now.Tries(GameContext.TypeOpenPopupFromTry.Aircraft);
         string[][] lists = [listSpriteBulletPlane1, listSpriteBulletPlane2, listSpriteBulletPlane3, listSpriteBulletPlane4Noel, listSpriteBulletPlane5Noel, listSpriteBulletPlane6, listSpriteBulletPlane7];
         listSpriteBulletUse = lists.ElementAtOrDefault((isOnTrial ? CacheGame.GetZizurShipUserTry() : CacheGame.GetZizurShipUserSelected()) - 1) ?? listSpriteBulletUse;
     }

@@ -43,7 +43,7 @@ public sealed class GetDataShopToMain : QuorvelSDK.CrossPromotion.Singleton<GetD
 
     private void GetDataItemBonus()
     {
-        var isTried = modeGamePlay == ModeGamePlay.TryPlane && typeOpenPopupFromTry == TypeOpenPopupFromTry.Aircraft;
+        var isTried = ModeRules.Now.Tries(TypeOpenPopupFromTry.Aircraft);
         (namePlaneUse, powerBonusPlane, lifeBonusPlane) = Planes.ElementAtOrDefault((isTried ? CacheGame.GetZizurShipUserTry() : CacheGame.GetZizurShipUserSelected()) - 1);
     }
 

@@ -35,7 +35,7 @@ public sealed class WingmanController : Behaviour
     public void ShowWingmanChoose()
     {
         var (left, right) = Lent ?? (CacheGame.GetWingManLeftUserSelected(), CacheGame.GetWingManRightUserSelected());
-        if (GameContext.modeGamePlay == GameContext.ModeGamePlay.TryPlane && GameContext.typeOpenPopupFromTry == GameContext.TypeOpenPopupFromTry.Wingman)
+        if (ModeRules.Now.Tries(GameContext.TypeOpenPopupFromTry.Wingman))
         {
             if (GameContext.typeTryWingman == GameContext.TypeTryWingman.Right) right = CacheGame.GetWingManUserTry();
             else left = CacheGame.GetWingManUserTry();

@@ -20,7 +20,7 @@ public sealed class UIPilotBoosterInGame : Behaviour
 
     protected override void OnWake()
     {
-        if (isMode2v2) Object.Need<Widget>().Top = GameContext.modeGamePlay == GameContext.ModeGamePlay.PVP2vs2 ? TopInTeams : TopInDuels;
+        if (isMode2v2) Object.Need<Widget>().Top = ModeRules.Now.HasPartner ? TopInTeams : TopInDuels;
     }
 
     public void SetDataAvatar(PilotItem pilot)

@@ -40,7 +40,7 @@ public static class BattleState
     }
 
     /// <summary>Enemies hurt more on the harder roads.</summary>
-    public static float DamageFactor => GameContext.modeGamePlay != GameContext.ModeGamePlay.Campaign ? 1 : GameContext.DIFFICULT_CAMPAIGN switch
+    public static float DamageFactor => !BattleContext.IsCampaign ? 1 : GameContext.DIFFICULT_CAMPAIGN switch
     {
         GameContext.DIFFICULT_HARD => 1.5f,
         GameContext.DIFFICULT_HELL => 2,

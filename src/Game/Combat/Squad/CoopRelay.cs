@@ -11,7 +11,7 @@ public static class CoopRelay
 {
     public static event Action<RelayNotice>? Sent;
 
-    public static bool IsOn => GameContext.modeGamePlay == GameContext.ModeGamePlay.PVP2vs2;
+    public static bool IsOn => ModeRules.Now.HasPartner;
 
     public static void Send(RelayCode code, int first = 0, int second = 0, int third = 0, Vector2 place = default)
     {

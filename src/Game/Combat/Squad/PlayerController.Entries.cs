@@ -179,7 +179,7 @@ public sealed partial class PlayerController
         isPlayLeveled = true;
         if (_side.aircraft is { IsShown: true } ship && _entry is not { Finished: false }) Release(ship);
         if (_side.IsTeammate) return;
-        if (!BattleState.IsAgainstPlayers && GameContext.modeGamePlay != GameContext.ModeGamePlay.PvpCompetition) Pool_EffectStartLevel();
+        if (ModeRules.Now.ShowsStart) Pool_EffectStartLevel();
         LevelBegins?.Invoke();
     }
 

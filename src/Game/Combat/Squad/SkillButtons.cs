@@ -189,8 +189,8 @@ public sealed class SkillButtons(PlayerInit side)
         else button.AtLeast(PauseBeforeRest, seconds);
     }
 
-    /// <summary>Skills are not heard in the trials, nor from a ship that only carries others.</summary>
-    private static bool IsMute(Aircraft ship) => ship.OnlyCarries || GameContext.modeGamePlay == GameContext.ModeGamePlay.Extra;
+    /// <summary>Skills are not heard from a ship that only carries others.</summary>
+    private static bool IsMute(Aircraft ship) => ship.OnlyCarries || !ModeRules.Now.SoundsSkills;
 
     private static bool IsFree(Aircraft ship) => !BattleState.SkillIsPlaying && !ship.aircraftIsStopMove && !ship.IsSilenced && !BattleState.GameFinished;
 }

@@ -13,7 +13,7 @@ public static class ItemFactoryCampaign
     public static ItemBonus GetItem(int index) => Cards.TryGetValue(index, out var card) ? card : Cards[index] = (ItemBonus)Activator.CreateInstance(dicItemBonus[index])!;
 
     /// <summary>Only an endless run has them all.</summary>
-    public static List<int> GetListItemAvailable() => [.. Enumerable.Range(1, GameContext.modeGamePlay == GameContext.ModeGamePlay.EndLess ? dicItemBonus.Count : CardsOfCampaign)];
+    public static List<int> GetListItemAvailable() => [.. Enumerable.Range(1, ModeRules.Now.DealsAllCards ? dicItemBonus.Count : CardsOfCampaign)];
 
     public static Dictionary<int, Type> GetMapItemBonus() =>
         Classes.Marked<IdAttribute>().Where(type => type.IsSubclassOf(typeof(ItemBonus))).ToDictionary(type => type.GetCustomAttribute<IdAttribute>()!.id);

@@ -69,7 +69,7 @@ public sealed class HighlightContentModule : Behaviour
     {
         if (HomeWays.IsBusy) return;
 
-        Flight.Choose(Flight.In(GameContext.ModeGamePlay.Events));
+        Flight.Choose(Flight.In(TypeEvent.Lunar));
         HomeWays.Replace("PopupEvent2020", canBack: false);
     }
 

@@ -121,7 +121,7 @@ public sealed class HomeScene : Behaviour
     protected override void OnStart()
     {
         Messages.Send(MessageID.ON_HOME_START, this, this);
-        Flight.Choose(Flight.Current with { Mode = GameContext.ModeGamePlay.None });
+        Flight.Choose(Flight.AtHome);
         Run(ReadyClickButtonShowPopup());
         SoundManager.PlayHomeBG();
         ChangeBackground.Instance?.ShowWorld(CacheGame.GetCurrentWorld());

@@ -21,7 +21,7 @@ public static class ReturnPath
     {
         var kind = PopupStackReload.HeadStackReload;
         _ = new PopupStackReload(kind, clearHead: true);
-        Flight.Choose(Flight.Current with { Mode = GameContext.ModeGamePlay.Campaign });
+        Flight.Choose(Flight.LastOnMap);
         if (HomeUIManager.Instance is not { } popups) return false;
 
         // A lesson belongs to one level: whoever flew straight on would never get its gift.
@@ -112,7 +112,8 @@ public static class ReturnPath
         var map = popups.GetPopup<PopupSelectLevelHome>()!;
         var side = ModeRules.All.Select(rules => rules.SideMode).FirstOrDefault(way => way?.Back == kind);
         var (hideCase, mode, popup) = side != null ? (side.Leaving, side.Mode, side.Popup)
-            : kind is ReloadPopupEnum.LevelCampaignRetry or ReloadPopupEnum.LevelCampaignNext ? (PopupSelectLevelHome.OnHidePopupCase.ClickLevelObj, GameContext.ModeGamePlay.Campaign, nameof(PopupLevelPrepareInfo))
+            : kind is ReloadPopupEnum.LevelCampaignRetry or ReloadPopupEnum.LevelCampaignNext
+                ? (PopupSelectLevelHome.OnHidePopupCase.ClickLevelObj, GameContext.modeGamePlay, nameof(PopupLevelPrepareInfo))
             : (default, default, "");
         if (HomeWays.Prepare(popup, mode) is not { } above)
         {

@@ -154,13 +154,15 @@ public sealed partial class PanelUITop : Behaviour
 
     public void SetTextWave(int current, int max) => lTextWave.Text = $"{current}/{max}";
 
+    public void SetTextResourcesEvents(int add) => ModeRules.Now.TakeEventItems(this, add);
+
+    /// <summary>All that an event's own level has.</summary>
+    public void CountItemsOfEvent(int add) => lNumEventResources.Number = numberResourceEventOrigi + (Loot.EventResources += add);
+
     /// <summary>Outside an event's own levels only so many count in a day.</summary>
-    public void SetTextResourcesEvents(int add)
+    public void CountItemsBeside(int add)
     {
-        var mode = GameContext.modeGamePlay;
-        if (mode == GameContext.ModeGamePlay.Events) lNumEventResources.Number = numberResourceEventOrigi + (Loot.EventResources += add);
-        else if (mode is GameContext.ModeGamePlay.Campaign or GameContext.ModeGamePlay.EndLess && CacheGame.GetNumItemEvent() <= MostEventItems)
-            lNumEventResources.Number = numberResourceEventOrigi + (numResourcesBonusCampain += add);
+        if (CacheGame.GetNumItemEvent() <= MostEventItems) lNumEventResources.Number = numberResourceEventOrigi + (numResourcesBonusCampain += add);
     }
 
     public void SetTextResourcesEventWeekly(int add) => Loot.Add(ItemTypeEnum.WeeklyMedal, add);

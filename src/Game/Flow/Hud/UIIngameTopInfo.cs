@@ -66,10 +66,9 @@ public sealed class UIIngameTopInfo : Behaviour
 
     public void SetMode(GameContext.ModeGamePlay mode)
     {
-        var isDuel = mode is GameContext.ModeGamePlay.pvp or GameContext.ModeGamePlay.Tournament;
-        var isTeams = mode == GameContext.ModeGamePlay.PVP2vs2;
-        campaignObject.Active = !isDuel && !isTeams;
-        for (var i = 0; i < pvpInfos.Length; i++) pvpInfos[i].Object.Active = isTeams || isDuel && i % 2 == 0;
+        var rules = ModeRules.Of(mode);
+        campaignObject.Active = !rules.IsAgainstPlayers;
+        for (var i = 0; i < pvpInfos.Length; i++) pvpInfos[i].Object.Active = rules.HasPartner || rules.IsAgainstPlayers && i % 2 == 0;
     }
 
     public void SetHpBarAircraft(float currentHP, float maxHP) => ShowLife(currentHP, maxHP, maxHP);

@@ -32,9 +32,9 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
     protected override void OnEnable()
     {
         level7Switch.Active = HomeWays.BestNormalLevel > LastLevelOfPlainMap;
-        btnEndless.Show(WayTo(GameContext.ModeGamePlay.EndLess).Level);
-        btnBoss.Show(WayTo(GameContext.ModeGamePlay.BossAssault).Level);
-        btnTrial.Show(WayTo(GameContext.ModeGamePlay.Extra).Level);
+        btnEndless.Show(SideMode.To(OnHidePopupCase.Endless).Level);
+        btnBoss.Show(SideMode.To(OnHidePopupCase.BossAssault).Level);
+        btnTrial.Show(SideMode.To(OnHidePopupCase.Extra).Level);
         if (TutorialManager.Instance is { } runner && CacheGame.GetMaxLevel3Difficult() == SecondLevel) _ = Run(NameSecondLevel(runner));
     }
 
@@ -69,11 +69,11 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
         _ = screen.FadeTo(1, SecondsToRoad).Real();
     }
 
-    public void OnClickButtonEndless() => Enter(WayTo(GameContext.ModeGamePlay.EndLess));
+    public void OnClickButtonEndless() => Enter(SideMode.To(OnHidePopupCase.Endless));
 
-    public void OnClickButtonBossAssault() => Enter(WayTo(GameContext.ModeGamePlay.BossAssault));
+    public void OnClickButtonBossAssault() => Enter(SideMode.To(OnHidePopupCase.BossAssault));
 
-    public void OnClickButtonExtra() => Enter(WayTo(GameContext.ModeGamePlay.Extra));
+    public void OnClickButtonExtra() => Enter(SideMode.To(OnHidePopupCase.Extra));
 
     public static OnHidePopupCase GetOnHidePopupCase(OnHidePopupCase hideCase) => hideCase;
 
@@ -156,8 +156,6 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
         runner.AddBtnToDictionary("btnLevel2", changeDifficultCampaign.listTabLevelController[1].listLevelNode[SecondLevel - 1].levelObject.button);
         Messages.Send(TutorialManager.ButtonsChanged, true);
     }
-
-    private static SideMode WayTo(GameContext.ModeGamePlay mode) => ModeRules.Of(mode).SideMode!;
 
     /// <summary>After a download there is no way back to the map.</summary>
     private void Enter(SideMode way)

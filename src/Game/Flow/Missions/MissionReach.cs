@@ -20,13 +20,8 @@ public static class MissionReach
     {
         "spin_lucky_a_times" => HomeWays.BestLevel > Constant.UnlockLevel.LUCKY_WHEEL,
         "play_pvp_match" or "defeat_a_opponent_in_pvp" => HomeWays.BestLevel >= PopupHome.LevelOfArena,
-        "play_endless_a_times" or "reach_a_waves_in_endless_mode" => IsOpen(GameContext.ModeGamePlay.EndLess),
-        "play_boss_assault_a_times" => IsOpen(GameContext.ModeGamePlay.BossAssault),
-        "play_trial_mode_a_match" or "play_aircraft_trial_a_times" or "play_drone_trial_a_times" => IsOpen(GameContext.ModeGamePlay.Extra),
-        _ => true,
+        _ => ModeRules.All.FirstOrDefault(rules => rules.OwnMissions.Contains(mission))?.SideMode is not { } way || HomeWays.BestNormalLevel >= way.Level,
     };
-
-    private static bool IsOpen(GameContext.ModeGamePlay mode) => HomeWays.BestNormalLevel >= ModeRules.Of(mode).SideMode!.Level;
 
     private static bool CanGrow(HangarShelf shelf) => shelf.Types.Any(type =>
         shelf.IsOwned(type) ? shelf.LevelOf(type) < shelf.HighestLevelOf(type) || HangarUpgrade.CanEvolve(shelf, type) : HangarUpgrade.IsEarned(shelf, type));

@@ -41,9 +41,9 @@ public sealed class NavigateResourceModule : Behaviour
         HomeWays.ReplaceAll(nameof(PopupSelectLevelHome), canBack: true);
     }
 
-    public void OpenEndless() => OpenSideMode(GameContext.ModeGamePlay.EndLess);
+    public void OpenEndless() => OpenSideMode(PopupSelectLevelHome.OnHidePopupCase.Endless);
 
-    public void OpenBossAssault() => OpenSideMode(GameContext.ModeGamePlay.BossAssault);
+    public void OpenBossAssault() => OpenSideMode(PopupSelectLevelHome.OnHidePopupCase.BossAssault);
 
     public void OpenTrialShop()
     {
@@ -117,17 +117,17 @@ public sealed class NavigateResourceModule : Behaviour
         if (!HomeWays.IsBusy) OpenShop(tab, () => HomeWays.Replace("PopupGemShop", canBack: true, resource));
     }
 
-    private static void OpenSideMode(GameContext.ModeGamePlay mode)
+    private static void OpenSideMode(PopupSelectLevelHome.OnHidePopupCase leaving)
     {
-        var way = ModeRules.Of(mode).SideMode!;
+        var way = SideMode.To(leaving);
         if (!HomeWays.IsBusy && !way.IsHeldBack && IsOpenAt(way.Level))
             DownloadAddressableManager.Instance.CheckDownload(ContentLabels.Extra, () => Show(replaces: true), () => Show(replaces: false));
 
         void Show(bool replaces)
         {
-            Flight.Choose(Flight.In(mode));
-            if (replaces) HomeWays.Replace(way.Popup, canBack: false, mode);
-            else HomeWays.Show(way.Popup, mode);
+            Flight.Choose(Flight.In(way.Mode));
+            if (replaces) HomeWays.Replace(way.Popup, canBack: false, way.Mode);
+            else HomeWays.Show(way.Popup, way.Mode);
         }
     }
 

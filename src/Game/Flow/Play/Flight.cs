@@ -34,11 +34,23 @@ public sealed record Flight(GameContext.ModeGamePlay Mode)
 
     public static void Choose(Flight flight) => Current = flight;
 
+    /// <summary>Nothing is flown; the map stands where it stood.</summary>
+    public static Flight AtHome => Current with { Mode = GameContext.ModeGamePlay.None };
+
+    /// <summary>The very level of the campaign that was offered last.</summary>
+    public static Flight LastOnMap => Current with { Mode = GameContext.ModeGamePlay.Campaign };
+
     /// <summary>Another way to play, from a plain level of the campaign.</summary>
     public static Flight In(GameContext.ModeGamePlay mode) => Current with { Mode = mode, Campaign = default, Kind = default };
 
     /// <summary>A plain level of the campaign: the one at which the map stands, or another.</summary>
     public static Flight OnMap(int? level = null) => In(GameContext.ModeGamePlay.Campaign) with { Level = level ?? Current.Level };
+
+    /// <summary>Something that the player does not own is tried.</summary>
+    public static Flight OnTrial(GameContext.TypeOpenPopupFromTry tried, bool isRightDrone = false) => In(GameContext.ModeGamePlay.TryPlane) with
+    {
+        Tried = tried, TriedSide = isRightDrone ? GameContext.TypeTryWingman.Right : GameContext.TypeTryWingman.Left,
+    };
 
     public static Flight In(TypeEvent live) => In(GameContext.ModeGamePlay.Events) with { Event = live };
 }

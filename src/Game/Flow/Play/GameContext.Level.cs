@@ -14,7 +14,7 @@ public static partial class GameContext
     {
         Lesson => LevelOutsideCampaign,
         Trial => typeOpenPopupFromTry == TypeOpenPopupFromTry.StarterPack ? LevelOfPackTrial : LevelOfTrial,
-        _ => modeGamePlay == ModeGamePlay.Campaign ? Math.Clamp(GetCurrentLevel(), 1, TOTAL_LEVEL) : LevelOutsideCampaign,
+        _ => BattleContext.IsCampaign ? Math.Clamp(GetCurrentLevel(), 1, TOTAL_LEVEL) : LevelOutsideCampaign,
     };
 
     /// <summary>The campaign's difficulty; a borrowed level has the first.</summary>
@@ -49,7 +49,7 @@ public static partial class GameContext
     /// <summary>How much stronger enemies are in this world at the chosen difficulty; 1 outside the campaign.</summary>
     public static float CoeffByDifficult()
     {
-        if (modeGamePlay != ModeGamePlay.Campaign) return 1;
+        if (!BattleContext.IsCampaign) return 1;
         var row = DataCoefficientEnemySheetSource.Get(CURRENTWORLD);
         return DIFFICULT_CAMPAIGN switch
         {
@@ -60,7 +60,7 @@ public static partial class GameContext
     }
 
     /// <summary>How much harder they hit: past the first worlds that grows faster than their health.</summary>
-    public static float DamageByDifficult() => CoeffByDifficult() * (modeGamePlay == ModeGamePlay.Campaign ? DataCoefficientEnemySheetSource.Get(CURRENTWORLD).blow : 1);
+    public static float DamageByDifficult() => CoeffByDifficult() * (BattleContext.IsCampaign ? DataCoefficientEnemySheetSource.Get(CURRENTWORLD).blow : 1);
 
     /// <summary>How much stronger the chosen event's enemies are.</summary>
     public static float CoeffEventByDifficult(DifficultModeEnum difficulty) => ModeRules.Now.StrengthAt(difficulty);

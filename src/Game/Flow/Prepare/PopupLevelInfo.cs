@@ -21,12 +21,7 @@ public sealed class PopupLevelInfo : BasePopup<PopupLevelInfo>, ITakesData
     /// <summary>Home names the play mode that the player comes back from.</summary>
     public bool Take(object? data)
     {
-        _ = SetPage(data switch
-        {
-            GameContext.ModeGamePlay.BossAssault => PopupLevelInfoType.BossAssault,
-            GameContext.ModeGamePlay.Extra => PopupLevelInfoType.Extra,
-            _ => PopupLevelInfoType.EndLess,
-        });
+        _ = SetPage(data is GameContext.ModeGamePlay mode && ModeRules.Of(mode).SideMode is { } way ? way.Page : PopupLevelInfoType.EndLess);
         return true;
     }
 

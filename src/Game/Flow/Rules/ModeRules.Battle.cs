@@ -26,6 +26,11 @@ public partial class ModeRules
     /// <summary>How much stronger enemies are at a difficulty of an event's levels.</summary>
     public virtual float StrengthAt(DifficultModeEnum difficulty) => 1;
 
+    /// <summary>Whether a level that sets its own factor reads the events' rows.</summary>
+    public virtual bool HasEventRows => false;
+
+    public virtual double ToughnessOfMeteors => 1;
+
     /// <summary>What becomes of enemies that stay out of sight.</summary>
     public virtual EnemyKilledBy LostEnemies => EnemyKilledBy.Player;
 
@@ -43,6 +48,23 @@ public partial class ModeRules
 
     /// <summary>The player has called for the ship's skill.</summary>
     public virtual void OnShipSkill() { }
+
+    // Its boss
+
+    /// <summary>Bosses come one after another, each with the health that an earlier attempt has left it.</summary>
+    public virtual bool IsAssault => false;
+
+    /// <summary>Remembers that health.</summary>
+    public virtual void NoteBossHealth(long health) { }
+
+    /// <summary>The server holds the boss's health, and answers to the damage that it is told.</summary>
+    public virtual bool IsBossOfServer => false;
+
+    /// <summary>Nothing hurts any more once its boss has fallen.</summary>
+    public virtual bool EndsWithBoss => false;
+
+    /// <summary>The boss's health is shown in the event's own way.</summary>
+    public virtual bool HasOwnBossBar => false;
 
     // Waves that a feeder makes
 
@@ -64,6 +86,9 @@ public partial class ModeRules
     /// <summary>False where later waves are tougher, but hit no harder.</summary>
     public virtual bool WavesHitHarder => true;
 
+    /// <summary>A level's own label counts them.</summary>
+    public virtual bool NamesEventWaves => false;
+
     /// <summary>Waves after which a level of the older kit is won.</summary>
     public virtual int? WavesToWin => null;
 
@@ -72,11 +97,33 @@ public partial class ModeRules
     /// <summary>Others fly for the same prize.</summary>
     public virtual bool IsAgainstPlayers => false;
 
+    /// <summary>A partner flies along, and is told what happens here.</summary>
+    public virtual bool HasPartner => false;
+
+    /// <summary>The start of the level is seen at the ship.</summary>
+    public virtual bool ShowsStart => !IsAgainstPlayers;
+
+    public virtual bool SoundsSkills => true;
+
+    /// <summary>The chosen squad need not have a ship.</summary>
+    public virtual bool FliesWithoutShip => false;
+
+    /// <summary>Something of this kind is lent for the flight, to be tried.</summary>
+    public virtual bool Tries(GameContext.TypeOpenPopupFromTry kind) => false;
+
     /// <summary>How strong its opponents take the player's squads to be; none goes by his ships.</summary>
     public virtual (int Power, int Tier)? PowerOfSquad => null;
 
     /// <summary>Whether the power-ups that were chosen before the level count.</summary>
     public virtual bool TakesChosenBoosts => true;
+
+    /// <summary>Whether its preparation shows the power-ups that can be chosen.</summary>
+    public virtual bool ShowsChosenBoosts => true;
+
+    /// <summary>Whether what the player has taken along for one fight is used up here.</summary>
+    public virtual bool TakesLaunchItems => false;
+
+    public virtual bool TakesHealthBooster => true;
 
     /// <summary>Whether its preparation offers boosters. Those that are still on from another's stay in stock, and have no effect.</summary>
     public virtual bool OffersBoosters => false;

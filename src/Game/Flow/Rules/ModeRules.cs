@@ -49,6 +49,9 @@ public partial class ModeRules
 
     // The level
 
+    /// <summary>Its levels are those of the map: their number and road decide how strong enemies are, and what is paid.</summary>
+    public virtual bool IsCampaign => false;
+
     /// <summary>Before anything of the level is built.</summary>
     public virtual void Prepare(string sceneName) { }
 
@@ -75,6 +78,12 @@ public partial class ModeRules
     public virtual void SetUpTopPanel(PanelUITop top) { }
 
     public virtual void SetUpDrops(ResourceDropInGameController drops) { }
+
+    /// <summary>Counts an event's items that were picked up, where they are worth something.</summary>
+    public virtual void TakeEventItems(PanelUITop top, int count) { }
+
+    /// <summary>Every bonus card may be dealt, not only the campaign's.</summary>
+    public virtual bool DealsAllCards => false;
 
     /// <summary>How many medals of the weekly event may drop.</summary>
     public virtual int MostMedals(IWeeklyMedals week) => 0;
@@ -158,6 +167,12 @@ public partial class ModeRules
 
     /// <summary>The mode's name in reports and missions.</summary>
     public virtual string Name => $"{Flight.Mode}";
+
+    /// <summary>As the statistics spell it; none stands for the road of the campaign.</summary>
+    public virtual string? LoggedAs => "unknow";
+
+    /// <summary>False for a flight that is only tried out: it is no play of the player's.</summary>
+    public virtual bool CountsAsPlay => true;
 
     /// <summary>The share of the collected gold that is paid on top.</summary>
     public virtual float GoldBonusShare(LevelResult result) => 0;

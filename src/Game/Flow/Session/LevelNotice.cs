@@ -16,6 +16,8 @@ public interface ILevelListener
 /// <param name="Result">None at the start.</param>
 public sealed record LevelNotice(GameContext.ModeGamePlay Mode, TypeEvent Event, LevelResult? Result, BattleLoot Loot)
 {
+    public bool IsCampaign => ModeRules.Of(Mode).IsCampaign;
+
     /// <summary>A listener that fails keeps the notice from nobody else.</summary>
     public void Tell(Action<ILevelListener, LevelNotice> tell)
     {

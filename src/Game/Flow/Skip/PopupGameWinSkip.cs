@@ -19,8 +19,9 @@ public sealed class PopupGameWinSkip : BasePopup<PopupGameWinSkip>, IConfirm
     public PopupGameWinSkip SetData(GameContext.ModeGamePlay mode, SkipRewards rewards)
     {
         _rewards = rewards;
-        var isCampaign = mode == GameContext.ModeGamePlay.Campaign;
-        lLevel.Text = ModeRules.Of(mode).ShortTitle;
+        var rules = ModeRules.Of(mode);
+        var isCampaign = rules.IsCampaign;
+        lLevel.Text = rules.ShortTitle;
         (lMode.Text, lGold.Text) = (isCampaign ? LevelTexts.Road : "", LevelTexts.WithBonus(rewards.goldCollect, rewards.goldBonus));
         lGoldLimit.Text = LevelTexts.GoldLimit;
         Video = isCampaign ? RandomShowX4Coin(rewards.goldCollect + rewards.goldBonus) : null;

@@ -27,10 +27,7 @@ public sealed class PopupNoticeInTrial : Behaviour
         Lend();
         if (LoadingSceneManager.isActiveScene("SelectLevel")) GameContext.typeOpenSceneFromTry = GameContext.TypeOpenSceneFromTry.SelectLevel;
         else if (LoadingSceneManager.isHomeActive) GameContext.typeOpenSceneFromTry = IsInTournament ? GameContext.TypeOpenSceneFromTry.Tournament : GameContext.TypeOpenSceneFromTry.Home;
-        LoadingSceneManager.Instance.LoadSceneBaseLevel("LevelTryPlane", Flight.In(GameContext.ModeGamePlay.TryPlane) with
-        {
-            Tried = _noticeType, TriedSide = _isRight ? GameContext.TypeTryWingman.Right : GameContext.TypeTryWingman.Left,
-        });
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("LevelTryPlane", Flight.OnTrial(_noticeType, _isRight));
     }
 
     public void OnClickBtnClose() => Object.Active = false;

@@ -85,7 +85,7 @@ public partial class BaseEnemy : Behaviour
         GetDataNew();
         if (typeEnemyDropResource == TypeEnemyDropResource.Elite_Enemy && EffectList.Instance?.EnemyTriggerBulletBurstShot is { } effect) dieExplosion = effect;
         if (isSetCoinDrop) SetCoinDrop();
-        if (GameContext.modeGamePlay != GameContext.ModeGamePlay.BossAssault) FillHealth();
+        if (!ModeRules.Now.IsAssault) FillHealth();
         (fxDie, isSoundDie, isRemoved, _gone) = (false, false, false, false);
         State = EnemyState.Started;
         deadEvent.Clear();

@@ -7,7 +7,7 @@ public static class BattleContext
 
     public static bool IsReplay => GameContext.CURRENTLEVEL < CacheGame.GetMaxLevel(GameContext.DIFFICULT_CAMPAIGN);
 
-    public static bool IsCampaign => GameContext.modeGamePlay == GameContext.ModeGamePlay.Campaign;
+    public static bool IsCampaign => ModeRules.Now.IsCampaign;
 
     /// <summary>Coins of one enemy: at least, and below.</summary>
     public static (int Least, int Below) CoinDrop =>

@@ -223,7 +223,7 @@ public class LevelManager : TwlSingleton<LevelManager>
 
     private void CountEnemies()
     {
-        if (GameContext.modeGamePlay != GameContext.ModeGamePlay.Campaign) return;
+        if (!BattleContext.IsCampaign) return;
         var total = GetTotalEnemy();
         if (MainScene.Instance is { } scene) scene.totalEnemy = total;
         Log.Info("========= total enemy in scene : " + total);

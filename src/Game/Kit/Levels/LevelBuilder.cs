@@ -43,7 +43,7 @@ public sealed partial class LevelBuilder
             AddFreeTurns(root, node);
             return;
         }
-        _ = node.Read("mode", GameContext.ModeGamePlay.Campaign);
+        _ = node.Read("mode", GameContext.modeGamePlay);
         var drops = root.Add<DataChangeUI>();
         drops.numLoseLevelList = node.Read("losses", drops.numLoseLevelList);
         drops.numItemPowerMaxList = node.Read("powerUps", drops.numItemPowerMaxList);

@@ -13,7 +13,7 @@ public sealed class BonusNextWaveEvent : Behaviour
     protected override void OnStart()
     {
         Log.Info($"{GameContext.modeGamePlay}");
-        if (GameContext.modeGamePlay != GameContext.ModeGamePlay.Events) Object.Active = false;
+        if (!ModeRules.Now.NamesEventWaves) Object.Active = false;
         else if (Tarnwell.LevelManagerCore.Instance is Tarnwell.LevelManager { waveCacheManager: { } feeder }) lnumWave.Text = $"wave 1/{maxWave = feeder.MAX_INIT_WAVE}";
     }
 

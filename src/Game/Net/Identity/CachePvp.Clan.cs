@@ -18,18 +18,25 @@ public static partial class CachePvp
     public static int typeActionMemberClan { get => Heard.typeActionMemberClan; set => Heard.typeActionMemberClan = value; }
 
     /// <summary>The runes of the clan war by their names.</summary>
-    public static Dictionary<string, ClanWarRuneConfigTemp> dictionaryClanWarRuneConfigTemp { get => Heard.dictionaryClanWarRuneConfigTemp; set => Heard.dictionaryClanWarRuneConfigTemp = value; }
+    public static Dictionary<string, ClanWarRuneConfigTemp> dictionaryClanWarRuneConfigTemp
+    {
+        get => Heard.dictionaryClanWarRuneConfigTemp;
+        set => Heard.dictionaryClanWarRuneConfigTemp = value;
+    }
 
     /// <summary>The server has told of the own clan, or that there is none.</summary>
     public static bool HasHeardOfClan { get => Heard.HasHeardOfClan; set => Heard.HasHeardOfClan = value; }
 
-    /// <summary>The running fight with the clan's boss: the player's damage, what the server has accepted of it, what it has not been told yet, and what bonuses added.</summary>
+    /// <summary>The player's damage in the running fight with the clan's boss.</summary>
     public static long damageBossClanwarAmount { get => Heard.damageBossClanwarAmount; set => Heard.damageBossClanwarAmount = value; }
 
+    /// <summary>What the server has accepted of it.</summary>
     public static long damageBossClanwarAmountServer { get => Heard.damageBossClanwarAmountServer; set => Heard.damageBossClanwarAmountServer = value; }
 
+    /// <summary>What the server has not been told yet.</summary>
     public static long damageClanwarCached { get => Heard.damageClanwarCached; set => Heard.damageClanwarCached = value; }
 
+    /// <summary>What bonuses added.</summary>
     public static long bonusDamageClanWar { get => Heard.bonusDamageClanWar; set => Heard.bonusDamageClanWar = value; }
 
     /// <summary>What is left of the clan's pool, as far as this game knows.</summary>

@@ -11,7 +11,7 @@ internal static class ScreenReload
     public static void Home()
     {
         if (IsStarting) return;
-        Flight.Choose(Flight.Current with { Mode = GameContext.ModeGamePlay.Campaign });
+        Flight.Choose(Flight.LastOnMap);
         GameContext.isInGameCampaign = false;
         LoadingSceneManager.Instance.LoadSceneHomeUI(GameContext.GetHomeSceneName());
     }

@@ -19,7 +19,7 @@ public static partial class CachePvp
     /// <summary>Only levels of the campaign are counted.</summary>
     public static void LogEndLevel(int level, int status, int time, int levelType, string stars)
     {
-        if (GameContext.modeGamePlay != GameContext.ModeGamePlay.Campaign) return;
+        if (!BattleContext.IsCampaign) return;
         new CSEndLevel { level = level, status = status, time = time, difficulty = levelType, stars = stars }.Send(false);
     }
 

@@ -19,7 +19,7 @@ public static partial class WexoCacheGame
     /// <summary>Opens a difficulty of boss assault or of the trials of ships and drones. An easier win closes nothing.</summary>
     public static void SetDifficultOtherMode(GameContext.ModeGamePlay mode, int difficulty, Type_Mode_Extra kind)
     {
-        if (mode == GameContext.ModeGamePlay.BossAssault || mode == GameContext.ModeGamePlay.Extra && kind != Type_Mode_Extra.Wing)
+        if (ModeRules.Of(mode).KindsWithDifficulty.Contains(kind))
             StoreDifficultOtherMode(mode, Math.Max(difficulty, GetDifficultOtherMode(mode, kind)), kind);
     }
 

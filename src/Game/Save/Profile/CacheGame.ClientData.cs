@@ -3,10 +3,11 @@ namespace Quorvel.Game.Save;
 /// <summary>The whole state as the server keeps it.</summary>
 public static partial class CacheGame
 {
-    private static readonly (GameContext.ModeGamePlay Mode, Type_Mode_Extra Kind)[] ModesWithDifficulty =
-        [(GameContext.ModeGamePlay.BossAssault, Type_Mode_Extra.Aircraft), (GameContext.ModeGamePlay.Extra, Type_Mode_Extra.Aircraft), (GameContext.ModeGamePlay.Extra, Type_Mode_Extra.Drone)];
-
     private static readonly Action<ClientData, TwoWay>[] StateParts = [Trials, Offers, UnlockVideos, Lessons, LevelPlays, DayOfModes, Boosters, Looks, Pilots];
+
+    // The server's list is in this order.
+    private static (GameContext.ModeGamePlay Mode, Type_Mode_Extra Kind)[] ModesWithDifficulty =>
+        field ??= [.. ModeRules.All.SelectMany(rules => rules.KindsWithDifficulty.Select(kind => (rules.Flight.Mode, kind)))];
 
     /// <summary>The save in the form that the server keeps. It is put together anew each time: never ask for it in a fight.</summary>
     public static ClientData GetClientData()

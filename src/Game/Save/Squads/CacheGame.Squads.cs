@@ -49,7 +49,7 @@ public static partial class CacheGame
     {
         if (AllPlayerManager.Instance?.playerCampaign is { isTestingMode: true }) return 0;
         var chosen = AntiCheat.GetInt("Start_Squad");
-        return GameContext.modeGamePlay == GameContext.ModeGamePlay.Extra && RuvoCacheGame.typeModeExtra == Type_Mode_Extra.Drone ? chosen : FirstReady(chosen, GetSquadData);
+        return ModeRules.Now.FliesWithoutShip ? chosen : FirstReady(chosen, GetSquadData);
     }
 
     public static void SetStartQuad(int index)

@@ -1,5 +1,3 @@
-using Mode = Quorvel.Game.Flow.GameContext.ModeGamePlay;
-
 namespace Quorvel.Game.Sdk;
 
 /// <summary>Names of levels and modes as statistics spell them, and moments of play that are announced but not recorded.</summary>
@@ -8,16 +6,9 @@ public static class FirebaseLogVelkor
     public const string PROPERTY_CURRENT_USER_STATUS = "CurrentLevel";
     public const string PROPERTY_MAX_LEVEL_STATUS = "MaxLevel";
 
-    public static string FormatLevelName(string level) => GameContext.inSceneTutorial ? "Tutorial" : GameContext.modeGamePlay == Mode.Campaign ? level : "000";
+    public static string FormatLevelName(string level) => GameContext.inSceneTutorial ? "Tutorial" : BattleContext.IsCampaign ? level : "000";
 
-    public static string FormatModePlaying(string difficulty) => GameContext.modeGamePlay switch
-    {
-        Mode.Campaign => difficulty,
-        Mode.EndLess => "EndLess",
-        Mode.pvp or Mode.Tournament or Mode.PVP2vs2 => "pvp",
-        Mode.TryPlane => "TryPlane",
-        _ => "unknow",
-    };
+    public static string FormatModePlaying(string difficulty) => ModeRules.Now.LoggedAs ?? difficulty;
 
     public static int FormatModePlayingQuang(string? difficulty) => difficulty switch { "Normal" => 0, "Hard" => 1, "Hell" => 2, _ => 3 };
 

@@ -45,7 +45,7 @@ public static partial class YarroUtils
     public static int GetMaxPlaneUnlock() => Enumerable.Range(2, 6).LastOrDefault(type => CacheGame.GetZizurShipIsUnlocked(type) == 1, 1);
 
     /// <summary>0, 1 and 2 for the campaign's difficulties; 0 in other modes.</summary>
-    public static int ChangeDifficultCampaignToInt() => GameContext.modeGamePlay != GameContext.ModeGamePlay.Campaign ? 0 : CacheGame.GetDifficultCampaign() switch
+    public static int ChangeDifficultCampaignToInt() => !BattleContext.IsCampaign ? 0 : CacheGame.GetDifficultCampaign() switch
     {
         GameContext.DIFFICULT_HARD => 1,
         GameContext.DIFFICULT_HELL => 2,

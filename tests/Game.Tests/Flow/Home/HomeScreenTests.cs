@@ -565,6 +565,7 @@ public class HomeScreenTests : HomeTest
         StartAtHome(level: 30);
         CachePvp.isOfferwallAvailable = true;
         Messages.Send("remote_config");
+        CachePvp.isOfferwallAvailable = false;
         var group = Scenes.Find<GroupButtonTopRightHome>()!;
         Assert.Equal([("B_offerwall", -105)], Shown());
 

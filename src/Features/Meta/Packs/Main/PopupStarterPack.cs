@@ -68,8 +68,7 @@ public sealed class PopupStarterPack : OfferPopup<PopupStarterPack>
     private static void Fly()
     {
         PopupStackReload.HeadStackReload = ReloadPopupEnum.TryStarterPack;
-        var trial = Flight.In(GameContext.ModeGamePlay.TryPlane) with { Tried = GameContext.TypeOpenPopupFromTry.StarterPack };
-        LoadingSceneManager.Instance.LoadSceneBaseLevel("LevelTryPlane", trial);
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("LevelTryPlane", Flight.OnTrial(GameContext.TypeOpenPopupFromTry.StarterPack));
     }
 
     private void Show(List<RewardInfo> rewards)

@@ -42,6 +42,10 @@ public sealed class DuelRules : ModeRules
 
     public override bool IsAgainstPlayers => true;
 
+    public override bool HasPartner => IsTeams;
+
+    public override string LoggedAs => "pvp";
+
     /// <summary>A tournament's ships are all as strong.</summary>
     public override (int Power, int Tier)? PowerOfSquad => Flight.Mode == GameContext.ModeGamePlay.Tournament ? (CacheGame.PowerOfTier2, 1) : null;
 

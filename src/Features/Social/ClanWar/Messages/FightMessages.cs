@@ -94,7 +94,7 @@ public sealed class SCClanWarStartKillBoss : ClanWarReply
         if (LoadingSceneManager.IsAway)
         {
             // The server gives back what was never begun.
-            if (status == SUCCESS && GameContext.modeGamePlay != GameContext.ModeGamePlay.ClanWarBoss) new CSClanWarPlayerDiedWhenKillBoss().Send(false);
+            if (status == SUCCESS && !ModeRules.Now.IsBossOfServer) new CSClanWarPlayerDiedWhenKillBoss().Send(false);
             return;
         }
         // The last fight's clock may have been answered only now.

@@ -125,7 +125,7 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     protected override void OnEnable()
     {
         _now = new Life { FirstHit = true };
-        if (GameContext.modeGamePlay == GameContext.ModeGamePlay.ClanWarBoss) Listen(nameof(EventName.ClanWar.ClanWarTakeDamage), OnClanWarTakeDamage);
+        if (ModeRules.Now.IsBossOfServer) Listen(nameof(EventName.ClanWar.ClanWarTakeDamage), OnClanWarTakeDamage);
     }
 
     protected override void OnDisable()
@@ -208,13 +208,8 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     /// <summary>In the clan war: the server's answer to the damage that was sent.</summary>
     protected virtual void OnClanWarTakeDamage(Message message) { }
 
-    /// <summary>In the boss assault: notes the health that is left to the boss; the run saves it as it ends.</summary>
-    protected static void CacheHpBossAssault(long health)
-    {
-        if (GameContext.modeGamePlay != GameContext.ModeGamePlay.BossAssault) return;
-        WexoCacheGame.currentHPBossAssaultCache = Math.Max(0, health);
-        if (health < 1) WexoCacheGame.SetCurrentHPBossAssault(0);
-    }
+    /// <summary>Notes the health that is left to the boss, for a run that goes on with it.</summary>
+    protected static void CacheHpBossAssault(long health) => ModeRules.Now.NoteBossHealth(health);
 
     private void Meet(Contact contact, ShotEnd end, bool sparks = true)
     {

@@ -46,7 +46,7 @@ public readonly record struct EnemyDamageRule(float Factor, bool ReadsEventRows)
     public static EnemyDamageRule OfMode => ModeRules.Now.Hits;
 
     /// <summary>A level has set a factor of its own.</summary>
-    public static EnemyDamageRule OfLevel(float coeff) => new(coeff, GameContext.modeGamePlay == GameContext.ModeGamePlay.Events);
+    public static EnemyDamageRule OfLevel(float coeff) => new(coeff, ModeRules.Now.HasEventRows);
 
     /// <summary>-1 kills outright, whatever the factor.</summary>
     public long Scale(long damage) => damage == -1 ? -1 : (long)(damage * Factor);

@@ -23,7 +23,7 @@ public sealed class BoosterBonus : SquadBonus
     {
         if (IsOn(BoosterType.ATKup)) ship.ChangeMainWeaponPowerPercent(Share);
         if (IsOn(BoosterType.SPDup)) ship.ChangeMainWeaponSpeedGunPercentForever(Share);
-        if (IsOn(BoosterType.HPup) && GameContext.modeGamePlay != GameContext.ModeGamePlay.Events) ship.ChangeHpMaxBonusPercent(Share);
+        if (IsOn(BoosterType.HPup) && ModeRules.Now.TakesHealthBooster) ship.ChangeHpMaxBonusPercent(Share);
     }
 
     private static bool IsOn(BoosterType booster) => CacheGameStatic.IsBoosterActived(booster);

@@ -10,12 +10,14 @@ public sealed class LentSquad : SquadChoice
     private const int LevelOfWingLoan = 25;
 
     /// <summary>What the chosen level lends; none in most levels, and none if the game lacks the ship.</summary>
-    public static SquadData? Current => IsMode(GameContext.ModeGamePlay.Campaign) && LoanOf(GameContext.CURRENTLEVEL) is { } loan && Templates.Has(((AircraftTypeEnum)loan.AircraftType).ToString()) ? loan : null;
+    public static SquadData? Current =>
+        BattleContext.IsCampaign && LoanOf(GameContext.CURRENTLEVEL) is { } loan && Templates.Has($"{(AircraftTypeEnum)loan.AircraftType}") ? loan : null;
 
     /// <summary>What the launch of this fight handed over.</summary>
     public SquadData Loan { get; init; } = QuibCacheGame.cacheSquad;
 
-    public override bool Applies => IsMode(GameContext.ModeGamePlay.Campaign) && Loan is not { AircraftType: NotLent, LeftDroneType: NotLent, RightDroneType: NotLent, WingType: NotLent };
+    public override bool Applies => BattleContext.IsCampaign
+        && Loan is not { AircraftType: NotLent, LeftDroneType: NotLent, RightDroneType: NotLent, WingType: NotLent };
 
     public override int Precedence => -2;
 

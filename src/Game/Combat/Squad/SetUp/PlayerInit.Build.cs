@@ -172,7 +172,7 @@ public sealed partial class PlayerInit
 
     private static void CountMission(AircraftTypeEnum ship)
     {
-        if (GameContext.modeGamePlay != GameContext.ModeGamePlay.TryPlane && MissionOfShip.TryGetValue(ship, out var mission))
+        if (ModeRules.Now.CountsAsPlay && MissionOfShip.TryGetValue(ship, out var mission))
             Simple.Center.Instance.GetOrCreate<Quest>()?.Add(mission, 1, Why_SourceSink.Event_InGame, Where_SourceSink.EndGame);
     }
 

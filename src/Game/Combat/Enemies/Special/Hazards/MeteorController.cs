@@ -6,7 +6,7 @@ public sealed class MeteorController : EnemyAction2017
     public override void Restart()
     {
         base.Restart();
-        currentHP = maxHP = Math.Max(1, (long)(maxHP * Toughness));
+        currentHP = maxHP = Math.Max(1, (long)(maxHP * ModeRules.Now.ToughnessOfMeteors));
     }
 
     /// <summary>At once, and only where it is seen.</summary>
@@ -31,18 +31,6 @@ public sealed class MeteorController : EnemyAction2017
     public override void OnHoldPositionEnd(int shapeIndex, string shapeName) { }
 
     public override void OnChoosingMe() { }
-
-    private static double Toughness
-    {
-        get
-        {
-            var remote = DataRemoteEnemy.Instance;
-            if (GameContext.modeGamePlay == GameContext.ModeGamePlay.EndLess) return remote?.HP_Noel ?? 1;
-            if (!BattleContext.IsCampaign) return 1;
-            var byDifficulty = GameContext.DIFFICULT_CAMPAIGN switch { "Hard" => remote?.HP_Hard, "Hell" => remote?.HP_Hell, _ => remote?.HP_Normal };
-            return (double)(byDifficulty ?? 1) * CacheGame.GetValueLevelModifiServer(GameContext.CURRENTLEVEL);
-        }
-    }
 }
 
 /// <summary>A meteor breaks in a last burst, and one that flies out of the field counts for the player.</summary>
