@@ -35,6 +35,9 @@ public sealed class SpriteInfo
 
     public bool IsSliced => SliceLeft + SliceTop + SliceRight + SliceBottom > 0;
 
+    /// <summary>Many names stand for one drawing.</summary>
+    public bool IsSameDrawing(SpriteInfo other) => Page == other.Page && UvStart == other.UvStart;
+
     /// <summary>The place on the page of a point of the untrimmed picture.</summary>
     internal Vector2 UvAt(Vector2 pixel) => UvStart + (pixel - TrimStart) / TrimSize * (UvEnd - UvStart);
 }

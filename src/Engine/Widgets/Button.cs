@@ -19,6 +19,9 @@ public class Button : Picture
     [SoundName] public string ClickSound = "ButtonClick";
     [PictureName] public string DisabledSprite = "";
     [PictureName] public string SelectedSprite = "";
+
+    /// <summary>Drawn in place of its own picture, for a button whose code switches between a given one and the disabled one.</summary>
+    [PictureName] public string ReadySprite = "";
     public float PressedScale = 0.94f;
 
     /// <summary>Off: it is only a picture, and touches reach what lies behind it.</summary>
@@ -37,6 +40,12 @@ public class Button : Picture
 
     /// <summary>A finger is on it.</summary>
     public bool IsPressed { get; private set; }
+
+    /// <summary>What is drawn: one of its pictures, as its state says.</summary>
+    public SpriteInfo Look => !Usable && DisabledSprite.Length > 0 ? Sprites.Find(DisabledSprite)
+        : Selected && SelectedSprite.Length > 0 ? Sprites.Find(SelectedSprite)
+        : ReadySprite.Length > 0 && (DisabledSprite.Length == 0 || !Info.IsSameDrawing(Sprites.Find(DisabledSprite))) ? Sprites.Find(ReadySprite)
+        : Info;
 
     private Tween? _squeeze;
     private Vector2? _restScale;
@@ -108,13 +117,7 @@ public class Button : Picture
         Released.Invoke();
     }
 
-    protected internal override void Draw(DrawList list)
-    {
-        var sprite = !Usable && DisabledSprite.Length > 0 ? Sprites.Find(DisabledSprite)
-            : Selected && SelectedSprite.Length > 0 ? Sprites.Find(SelectedSprite)
-            : Info;
-        DrawPicture(list, sprite, Bounds, Tint * Shade, Amount);
-    }
+    protected internal override void Draw(DrawList list) => DrawPicture(list, Look, Bounds, Tint * Shade, Amount);
 
     private Colour Shade => IsPressed ? new Colour(DimmedBy, DimmedBy, DimmedBy)
         : !Usable && DisabledSprite.Length == 0 ? new Colour(0.55f, 0.55f, 0.6f)
