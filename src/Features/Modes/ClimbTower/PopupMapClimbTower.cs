@@ -21,7 +21,7 @@ public sealed class PopupMapClimbTower : BasePopup<PopupMapClimbTower>
     {
         lTreasure.Text = ScriptLocalization.info_receive_more.Replace("%{num_or_percent}", PercentText.Of(50)).Replace("%{item}", ScriptLocalization.item_name_token);
         lFountain.Text = ScriptLocalization.info_heal_HP.Replace("%{item}", ScriptLocalization.item_name_token).Replace("%{percent}", PercentText.Of(25));
-        lRevive.Text = ScriptLocalization.msg_notice_num_revive.Replace("%{item}", ScriptLocalization.gem).Replace("%{num_revive}", "2");
+        lRevive.Text = ScriptLocalization.msg_notice_num_revive.Replace("%{num_revive}", "2");
         panelMoreInfo.Active = map.Object.Active = false;
         if (WrapperClimbTower.Running is not { client: var run }) return;
         (lWorld.Text, lToken.Number, health.Value) = ($"{ScriptLocalization.world} {run.worldProcess + 1}/2", run.token, (float)run.hp / WrapperClimbTower.MaxHp);
