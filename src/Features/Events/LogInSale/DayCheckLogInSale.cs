@@ -13,11 +13,13 @@ public sealed class DayCheckLogInSale : SimpleBehaviour
     public PackContainerSource containerSource = null!;
     public SceneObject tick = null!, Dot = null!;
     public Picture sbg = null!;
+    public Label Day = null!;
 
     private int total => containerSource.packs.Sum(pack => pack.Limit);
 
     protected override void OnEnable()
     {
+        Day.Text = DayText.Of(dayIndex + 1);
         Messenger.Subscribe<login_event_type, WrapperLogInSale?>(Show);
         Show(typeEvent, WrapperLogInSale.Of(typeEvent));
     }

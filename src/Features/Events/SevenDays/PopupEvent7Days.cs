@@ -182,7 +182,7 @@ public sealed class ButtonDailyMission : Behaviour
 
     private void Show(bool isLocked, bool isChosen, string colour)
     {
-        (sLock.Active, sFocus.Active, col.TakesTaps, lDay.Text) = (isLocked, isChosen, !isChosen, $"{indexDay + 1}".MakeColor(colour));
+        (sLock.Active, sFocus.Active, col.TakesTaps, lDay.Text) = (isLocked, isChosen, !isChosen, DayText.Of(indexDay + 1).MakeColor(colour));
         if (isLocked || isChosen) ActiveNotice(false);
     }
 }
