@@ -8,11 +8,12 @@ public abstract class UIEBase : SimpleBehaviour, IElement
     public SceneObject? Dot;
     public Action? onClick;
 
+    // Icons stand in one list, so all write their days alike.
+    private const string DayFormat = "DDd ";
+
     private Schedule? _schedule;
 
     public IEWrapper? Wrapper { get; set; }
-
-    protected virtual string DayFormat => "DDd ";
 
     protected override void OnEnable()
     {

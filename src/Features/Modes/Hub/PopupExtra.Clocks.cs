@@ -19,7 +19,7 @@ public sealed partial class PopupExtra
 
     private static string Ends(string time) => ScriptLocalization.end_in.Replace("%{time}", time);
 
-    private static string CompetitionOpens(long seconds) => Opens(seconds >= 2 * Day ? ScriptLocalization.count_days.WithNumber(seconds / Day) : seconds.ToTime("DD:", "hh:mm:ss"));
+    private static string CompetitionTime(long seconds) => seconds >= 2 * Day ? ScriptLocalization.count_days.WithNumber(seconds / Day) : seconds.ToTime("DD:", "hh:mm:ss");
 
     private void Follow(Label clock, long seconds, Func<long, string> textOf)
     {
@@ -60,7 +60,7 @@ public sealed partial class PopupExtra
     private void OnPvPCompetition(Message message)
     {
         if (message.Data is not (long left, long toStart)) return;
-        if (toStart > 0) Follow(lTimePvpCompetition, toStart, CompetitionOpens);
-        else if (left > 0) Follow(lTimePvpCompetition, left, seconds => Ends(seconds.ToTime("DD:", "hh:mm:ss")));
+        if (toStart > 0) Follow(lTimePvpCompetition, toStart, seconds => Opens(CompetitionTime(seconds)));
+        else if (left > 0) Follow(lTimePvpCompetition, left, seconds => Ends(CompetitionTime(seconds)));
     }
 }
