@@ -22,6 +22,16 @@ public sealed partial class Glance
 
     public List<ShownWidget> Widgets { get; } = Canvas.Shown();
 
+    /// <summary>What lies behind a popup is read when it has the stage itself.</summary>
+    public IEnumerable<ShownWidget> Front
+    {
+        get
+        {
+            var top = ServiceWindow.Asking?.Object ?? (Top is PopupHome or PopupInGame ? null : Top?.GetGameObject());
+            return Widgets.SkipWhile(shown => top != null && !Lies(shown.Widget.Object, top));
+        }
+    }
+
     /// <summary>All that a finger can reach, also by scrolling first.</summary>
     public List<ScreenControl> Controls => _controls ??= [.. Widgets.Select(shown => ScreenControl.Of(shown, Hit)).OfType<ScreenControl>()];
 
@@ -55,6 +65,8 @@ public sealed partial class Glance
 
     // The canvas would sort all its widgets again for each place that is tried.
     private Widget? Hit(Vector2 place) => (_touchable ??= Widgets.FindAll(shown => shown.TakesTouches)).FindLast(shown => shown.IsTouchedAt(place)).Widget;
+
+    private static bool Lies(SceneObject? thing, SceneObject under) => thing != null && (thing == under || Lies(thing.Parent, under));
 
     private static bool IsScreen(Type type) =>
         type.IsAssignableTo(typeof(IPopup)) || type.IsAssignableTo(typeof(ITabNavigator)) || type.IsAssignableTo(typeof(SubPopupTeamNonStack))

@@ -11,14 +11,10 @@ public static partial class LabelFaults
     /// <summary>Each with the area of its letters: what only passes an edge on its way is elsewhere a moment later.</summary>
     public static IEnumerable<(string What, Area Where)> Of(Glance glance)
     {
-        // What lies behind a popup is read when it has the stage itself.
-        var top = ServiceWindow.Asking?.Object ?? (Glance.Top is PopupHome or PopupInGame ? null : Glance.Top?.GetGameObject());
-        foreach (var shown in glance.Widgets.SkipWhile(shown => top != null && !Lies(shown.Widget.Object, top)))
+        foreach (var shown in glance.Front)
             if (shown is { Widget: Label { Text.Length: > 0 } label, Alpha: > 0.3f } && FaultOf(label, shown.Clip) is { } fault)
                 yield return ($"{fault}: \"{label.Text.ReplaceLineEndings(" ")}\" at {ScreenControl.PathOf(label.Object)}", label.PrintedArea);
     }
-
-    private static bool Lies(SceneObject? thing, SceneObject under) => thing != null && (thing == under || Lies(thing.Parent, under));
 
     private static string? FaultOf(Label label, Area clip)
     {

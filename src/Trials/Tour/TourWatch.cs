@@ -70,7 +70,11 @@ public sealed class TourWatch : IDisposable
         DrawAll();
         CheckPurse();
         // The gallery shows cut texts on purpose behind its popups.
-        if (glance.Screen != Glance.Gallery || IsAboutGallery) CheckLabels(glance);
+        if (glance.Screen != Glance.Gallery || IsAboutGallery)
+        {
+            CheckLabels(glance);
+            foreach (var fault in ButtonColours.FaultsOf(glance).Concat(WaysBack.FaultsOf(glance))) Findings.NoteFault(fault);
+        }
         Note(glance);
         if (glance.Screen == Glance.Home && !HasHomeButtons(glance)) return Stuck("Home is without its buttons");
         return glance;

@@ -134,6 +134,7 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
         count?.Object.Active = HasLimit;
         count?.Text = CountText.Replace("{0}", $"{Taken()}").Replace("{1}", $"{Limit}");
         button?.Sprite = !IsOver && !IsSoldOut && IsOpen() && (CanPay || GreysOnlyAtLimit) ? OpenButton : GreyButton;
+        button.ShowGift(Key is Free or Ads);
         button?.Get<SaleButton>()?.Show(this);
     }
 

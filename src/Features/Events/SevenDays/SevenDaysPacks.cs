@@ -25,6 +25,7 @@ public sealed class UIDaily7Days : SevenDaysView
         textTime.ShowTakes(Record.timeDaily![packIndex], DAILY_PACK_LIMITED_TIME_DAILY);
         spriteBuy.ShowOnSale(IsLeft(packIndex) && (IsForGems || IsEarned));
         lTitlePack.Text = IsForGems ? ScriptLocalization.m_special_launch_package_description : ScriptLocalization.m_acuumulation_to_claim.WithNumber(DAILY_PACK_DAY_7_PRICE);
+        spriteBuy.ShowGift(!IsForGems);
         (textPrice.Object.Active, textPrice.Text) = (IsForGems, $"{DAILY_PACK_PRICE[packIndex]}");
         (textClaim.Object.Active, textClaim.Text) = (!IsForGems, $"{Record.iap:0.##}/{DAILY_PACK_DAY_7_PRICE}");
     }
@@ -105,6 +106,7 @@ public sealed class UISupply7Days : SevenDaysView, IShowAds
         spriteBuy.ShowOnSale(IsLeft && wrapper.IsCounting);
         textPrice.Text = key switch { EventScreens.FreeKey => ScriptLocalization.free, EventScreens.AdsKey => "", _ => YarroUtils.GetIapLocalizedPrice(key) };
         VideoSign.Active = key == EventScreens.AdsKey;
+        spriteBuy.ShowGift(!EventScreens.IsProduct(key));
     }
 
     public void OnClickBuy()

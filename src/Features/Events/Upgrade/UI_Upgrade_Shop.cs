@@ -98,6 +98,7 @@ public sealed class UI_Upgrade_ShopPack : UpgradeView, IShowAds, ICastReward
         lPrice.Text = key switch { EventScreens.FreeKey => ScriptLocalization.free, EventScreens.AdsKey => "", _ => YarroUtils.GetIapLocalizedPrice(key) };
         (lVipPoint.Number, lVipPoint.Object.Parent!.Active, VideoSign.Active) = (VipPoints, EventScreens.IsProduct(key), key == EventScreens.AdsKey);
         sBG_Buy.ShowOnSale(wrapper.IsLeft(shopIndex, packIndex));
+        sBG_Buy.ShowGift(!EventScreens.IsProduct(key));
     }
 
     // The video has been counted for the missions by whoever showed it.

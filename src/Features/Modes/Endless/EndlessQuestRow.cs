@@ -31,6 +31,7 @@ public sealed class EndlessQuestRow : Behaviour
 
         var isFree = status != Status_Quest_Endless.Wait && PopupMainEndless.CanNextTimeFreeReplace;
         (watchVideo.Active, price.Active) = (isFree, !isFree);
+        btnReplace.ShowGift(isFree);
         lPrice.Number = status == Status_Quest_Endless.Wait ? RuvoCacheGame.valueGemNext : PopupMainEndless.PriceOfReplacing;
         ShowRewards(slot, bonus);
     }

@@ -20,6 +20,7 @@ public sealed partial class HangarInfoBar
 
     public HangarInfoBar BtnLeftNormalUI(string caption, string amount, string resourceSprite, bool isEnabled)
     {
+        sBtnLeftBG.ShowWaiting(false);
         (sBtnLeftBG.Sprite, sLeftResource.Sprite, lMaxLeft.Active) = (isEnabled ? ActiveBG : InactiveBG, resourceSprite, false);
         lBtnLeftName.Object.Active = lLeftPrice.Object.Active = sLeftResource.Object.Parent!.Active = true;
         return Write(lBtnLeftName, caption).Write(lLeftPrice, amount);
@@ -28,6 +29,7 @@ public sealed partial class HangarInfoBar
     /// <summary>For a pilot: amount and picture stay as they are.</summary>
     public HangarInfoBar BtnLeftNormalUI()
     {
+        sBtnLeftBG.ShowWaiting(false);
         (sBtnLeftBG.Sprite, lBtnLeftName.Object.Active, lMaxLeft.Active) = (ActiveBG, true, false);
         return Write(lBtnLeftName, ScriptLocalization.evolve);
     }
@@ -50,6 +52,7 @@ public sealed partial class HangarInfoBar
         ShowRight(ActiveBG, caption, isAlone ? null : resourceSprite == VideoSprite ? lRightAds : lRightPrice, price);
         if (resourceSprite is not ("" or VideoSprite)) (sRightResource.Sprite, sRightResource.Object.Active) = (resourceSprite, true);
         else sExpResource.Sprite = VideoSprite;
+        sBtnRightBG.ShowGift(resourceSprite == VideoSprite || caption == ScriptLocalization.free);
         return this;
     }
 
@@ -96,6 +99,7 @@ public sealed partial class HangarInfoBar
 
     private void ShowRight(string background, string caption, Label? amount, string text)
     {
+        sBtnRightBG.ShowGift(false);
         (sBtnRightBG.Sprite, lBtnRightName.Text, lBtnRightName.Object.Active) = (background, caption, true);
         (lBtnRightName.FontSize, lBtnRightName.Object.LocalPosition) = amount == null ? (35, new Vector2(50, -5)) : (22, new Vector2(98, 14));
         (lRightPrice.Object.Active, lRightAds.Object.Active) = (amount == lRightPrice, amount == lRightAds);

@@ -28,8 +28,12 @@ public abstract class HangarTier(ShelfItemGenerator list)
 
         // Told of a new rank, the cell still shows the one before.
         if (rank >= Shelf.HighestRankOfTier(Number) || HangarUpgrade.HasHighestRank(Shelf, type)) bar.BtnLeftMaxUI();
-        else bar.ShowLeftNotify(HangarUpgrade.CanEvolve(Shelf, type))
-            .BtnLeftNormalUI(ScriptLocalization.evolve, AmountText.OutOf(Shelf.CardsToEvolve(type), Shelf.PriceOfNextRank(type).Cards), CardSprite, cell.IsUnlocked);
+        else
+        {
+            var (held, needed) = (Shelf.CardsToEvolve(type), Shelf.PriceOfNextRank(type).Cards);
+            bar.ShowLeftNotify(HangarUpgrade.CanEvolve(Shelf, type)).BtnLeftNormalUI(ScriptLocalization.evolve, AmountText.OutOf(held, needed), CardSprite, cell.IsUnlocked);
+            bar.sBtnLeftBG.ShowWaiting(held < needed);
+        }
 
         if (!cell.IsUnlocked)
         {

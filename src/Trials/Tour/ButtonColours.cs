@@ -1,0 +1,47 @@
+namespace Quorvel.Game.Flow;
+
+/// <summary>Reads a screen's buttons by their colours, as a player does before he reads their words.</summary>
+public static class ButtonColours
+{
+    private const string Gold = "gold", Green = "green", Red = "red", Grey = "grey";
+
+    /// <summary>A picture that covers so much of its button is its ground.</summary>
+    private const float ShareOfGround = 0.8f;
+
+    private static readonly string[] Films = ["sign_video", HangarInfoBar.VideoSprite];
+
+    /// <summary>What stands on a button of each job.</summary>
+    private static readonly (string Job, string Colour, string[] Terms)[] Jobs =
+    [
+        ("Claims", Green, ["claim", "receive_all", "label_claim_all_tiers", "title_claim_all"]),
+        ("Flies", Gold, ["play", "start", "fight"]),
+        ("Refuses", Red, ["cancel", "no", "later", "exit", "clan_leave"]),
+    ];
+
+    public static IEnumerable<string> FaultsOf(Glance glance)
+    {
+        foreach (var shown in glance.Front)
+            if (shown is { Widget: Button { Usable: true } button, Alpha: > 0.3f } && ColourOf(button) is { } colour and not Grey && JobOf(button) is { } job && job.Colour != colour)
+                yield return $"{job.Job}, but is {colour} and not {job.Colour}: \"{WordsOn(button)}\" at {ScreenControl.PathOf(button.Object)}";
+    }
+
+    private static string? ColourOf(Button button) =>
+        button.Object.GetAll<Picture>().Where(picture => picture.InPlay && picture.Sprite.Length > 0 && picture.Size.X >= button.Size.X * ShareOfGround)
+            .Select(ButtonLook.ColourOf).LastOrDefault(colour => colour != null);
+
+    private static (string Job, string Colour)? JobOf(Button button)
+    {
+        var shown = button.Object.GetAll<Widget>().Where(widget => widget.InPlay).ToArray();
+        if (shown.OfType<Picture>().Any(IsFilm)) return ("Shows a video", Green);
+        if (PriceTag.On(button).Length > 0 || shown.OfType<Label>().Any(IsPrice)) return ("Costs something", Gold);
+        var words = WordsOn(button);
+        var job = Array.Find(Jobs, job => job.Terms.Any(term => words.Equals(LocalizationManager.GetTranslation(term), StringComparison.OrdinalIgnoreCase)));
+        return job.Job == null ? null : (job.Job, job.Colour);
+    }
+
+    private static string WordsOn(Button button) => string.Join(' ', button.Object.GetAll<Label>().Where(label => label.InPlay && label.Text.Length > 0).Select(label => label.Text)).Trim();
+
+    private static bool IsPrice(Label label) => label.Text.StartsWith('$') || label.Object.Parent?.Name == "price" && label.Text.Any(char.IsAsciiDigit);
+
+    private static bool IsFilm(Picture picture) => picture.Sprite.Length > 0 && Films.Any(film => picture.Info.IsSameDrawing(Sprites.Find(film)));
+}
