@@ -36,8 +36,18 @@ public static class Program
         }
     }
 
+    // A folder that was copied in part would show a black window, and no word.
+    private static void CheckFolder()
+    {
+        var written = new[] { "fonts", "levels", "rigs", "scenes", "server", "tables", "templates", "texts", "ui" }
+            .Select(part => Path.Combine(ContentFolder.Source, part));
+        var built = new[] { "art/sprites.csv", "art/ui", "sounds/sounds.csv", "music" }.Select(part => Path.Combine(ContentFolder.Built, part));
+        if (written.Concat(built).FirstOrDefault(part => !Path.Exists(part)) is { } missing) throw new FileNotFoundException($"{missing} is missing.");
+    }
+
     private static int OpenWindow(Options options)
     {
+        CheckFolder();
         if (!options.IsTalkative) Log.Least = LogKind.Warning;
         // The driver takes a third of a second for the window: meanwhile other threads do what comes next.
         var save = options.IsPicture ? Task.CompletedTask : Task.Run(() => Prefs.Open());

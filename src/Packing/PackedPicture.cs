@@ -1,3 +1,6 @@
+using SixLabors.ImageSharp;
+using SixLabors.ImageSharp.Formats.Webp;
+using SixLabors.ImageSharp.PixelFormats;
 using SkiaSharp;
 
 namespace Quorvel.Packing;
@@ -22,9 +25,8 @@ public static class PackedPicture
         var (file, best) = new[]
         {
             (packed, data),
-            (packed, Bytes(pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.AllFilters, 9)))),
-            (webp, Bytes(pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossless, 75)))),
-            (webp, Qualities.Select(quality => Bytes(pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, quality)))).FirstOrDefault(bytes => LooksTheSame(data, bytes)) ?? data),
+            (webp, WithoutLoss(data)),
+            (webp, Qualities.Select(quality => WithLoss(pixels, quality)).FirstOrDefault(bytes => LooksTheSame(data, bytes)) ?? data),
         }.MinBy(form => form.Item2.Length);
         File.WriteAllBytes(file, best);
     }
@@ -47,14 +49,24 @@ public static class PackedPicture
         return squares <= LargestMeanError * LargestMeanError * drawn && noticeable <= LargestShareNoticeable * drawn;
     }
 
+    // SkiaSharp's own encoder tries least: its files are half as large again, and often larger than the PNG.
+    private static byte[] WithoutLoss(byte[] data)
+    {
+        using var picture = Image.Load<Rgba32>(data);
+        using var file = new MemoryStream();
+        picture.SaveAsWebp(file, new WebpEncoder { FileFormat = WebpFileFormatType.Lossless, TransparentColorMode = WebpTransparentColorMode.Preserve });
+        return file.ToArray();
+    }
+
     private static SKBitmap Read(byte[] data, SKAlphaType alpha)
     {
         var size = SKBitmap.DecodeBounds(data).Size;
         return SKBitmap.Decode(data, new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, alpha));
     }
 
-    private static byte[] Bytes(SKData? data)
+    private static byte[] WithLoss(SKPixmap pixels, float quality)
     {
-        using (data) return data?.ToArray() ?? throw new InvalidOperationException("The picture cannot be packed");
+        using var file = pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, quality));
+        return file?.ToArray() ?? throw new InvalidOperationException("The picture cannot be packed");
     }
 }

@@ -10,9 +10,15 @@ public static class Program
             IconFile.Write(picture, icon);
             return 0;
         }
+        if (arguments is ["bundle", var folder, var program, var system, var itsPicture])
+        {
+            MacBundle.Make(Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)), program, system, itsPicture);
+            return 0;
+        }
         if (arguments is not [var from, var to])
         {
-            Console.Error.WriteLine("Usage: Packing <built content> <folder for the packed one> | icon <picture> <icon file>");
+            Console.Error.WriteLine("Usage: Packing <built content> <folder for the packed one>"
+                + " | icon <picture> <icon file> | bundle <published folder> <program> <system> <picture>");
             return 1;
         }
         Pack(Path.GetFullPath(from), Path.GetFullPath(to));
@@ -21,7 +27,8 @@ public static class Program
 
     private static void Pack(string from, string to)
     {
-        var wanted = Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories).Where(IsPlayed).ToDictionary(file => Path.Combine(to, Path.GetRelativePath(from, file)));
+        var wanted = Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories).Where(IsPlayed)
+            .ToDictionary(file => Path.Combine(to, Path.GetRelativePath(from, file)));
         var tool = File.GetLastWriteTimeUtc(typeof(Program).Assembly.Location);
         Parallel.ForEach(wanted, pair =>
         {
@@ -40,7 +47,8 @@ public static class Program
     }
 
     // The rest are the build's own notes.
-    private static bool IsPlayed(string file) => Path.GetExtension(file) is ".png" or ".wav" or ".qoa" || Path.GetFileName(file) is "sprites.csv" or "sounds.csv";
+    private static bool IsPlayed(string file) =>
+        Path.GetExtension(file) is ".png" or ".wav" or ".qoa" || Path.GetFileName(file) is "sprites.csv" or "sounds.csv";
 
     private static string[] FormsOf(string file) => Path.GetExtension(file) switch
     {

@@ -48,6 +48,29 @@ public sealed class PackingTests : IDisposable
         Assert.InRange(before.Zip(after, (a, b) => Math.Abs(a - b)).Max(), 0, 400);
     }
 
+    [Fact]
+    public void A_Mac_gets_an_application_for_its_own_processor()
+    {
+        using (var icon = Draw(isSoft: true)) File.WriteAllBytes(Path.Combine(_root, "icon.png"), icon.Encode(SKEncodedImageFormat.Png, 100)!.ToArray());
+        var folder = Directory.CreateDirectory(Path.Combine(_root, "published")).FullName;
+        Directory.CreateDirectory(Path.Combine(folder, "content", "tables"));
+        File.WriteAllText(Path.Combine(folder, "Game.Program"), "program");
+        File.WriteAllText(Path.Combine(folder, "LICENSES.txt"), "terms");
+        // A head that names two processors, each with a place and a length, and their parts: "intel" and "arm".
+        File.WriteAllBytes(Path.Combine(folder, "libBoth.dylib"), [.. Convert.FromHexString("CAFEBABE00000002" + "01000007000000030000003000000005" + "00000000"
+            + "0100000C000000000000003500000003" + "00000000"), .. "intelarm"u8]);
+
+        MacBundle.Make(folder, "Game.Program", "osx-arm64", Path.Combine(_root, "icon.png"));
+
+        var contents = Path.Combine(Assert.Single(Directory.GetFileSystemEntries(folder)), "Contents");
+        Assert.Equal("arm", File.ReadAllText(Path.Combine(contents, "MacOS", "libBoth.dylib")));
+        Assert.Equal("program", File.ReadAllText(Path.Combine(contents, "MacOS", "Quorvel")));
+        if (!OperatingSystem.IsWindows()) Assert.True(File.GetUnixFileMode(Path.Combine(contents, "MacOS", "Quorvel")).HasFlag(UnixFileMode.OtherExecute));
+        Assert.True(Directory.Exists(Path.Combine(contents, "Resources", "content", "tables")));
+        Assert.Equal(["LICENSES.txt", "Quorvel.icns"], Directory.GetFiles(Path.Combine(contents, "Resources")).Select(Path.GetFileName).Order());
+        Assert.Contains("<key>CFBundleExecutable</key><string>Quorvel</string>", File.ReadAllText(Path.Combine(contents, "Info.plist")));
+    }
+
     private static SKBitmap Draw(bool isSoft)
     {
         var bitmap = new SKBitmap(new SKImageInfo(256, 256, SKColorType.Rgba8888, SKAlphaType.Premul));

@@ -24,7 +24,8 @@ public static class ContentFolder
     private static string FindRoot()
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
-            if (Directory.Exists(Path.Combine(folder.FullName, "content", "tables"))) return folder.FullName;
+            foreach (var place in new[] { folder.FullName, Path.Combine(folder.FullName, "Resources") }) // where an application for a Mac has it
+                if (Directory.Exists(Path.Combine(place, "content", "tables"))) return place;
         throw new DirectoryNotFoundException($"No folder content/ beside or above {AppContext.BaseDirectory}");
     }
 }
