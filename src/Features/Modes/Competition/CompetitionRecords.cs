@@ -65,7 +65,7 @@ public sealed class PvpCompetitionInfo
     /// <summary>How many winners a spectator may name.</summary>
     public static int BetsIn(int stage) => stage switch { 1 => 10, 2 => 5, 3 => 3, 4 => 2, _ => 1 };
 
-    public static string TitleOf(int stage) => $"{ScriptLocalization.title_round} {PlayersIn(stage)}";
+    public static string TitleOf(int stage) => ScriptLocalization.competition_round.WithNumber(PlayersIn(stage));
 }
 
 public sealed class PvpCompetitionMatch
