@@ -78,10 +78,10 @@ public abstract class IAPTrigger_Base<T>(int lifeTime) : IDisposable where T : I
     protected void AddGroup(IAPTriggerEvent first, int count, Func<IAPTriggerEvent, object, bool> condition) =>
         _triggers.Add(Enumerable.Range(0, count).Select(i => first + i).ToDictionary(trigger => trigger, trigger => new TriggerInvoke().Setup(data => condition(trigger, data))));
 
-    /// <summary>Not without a store, nor without a line: the request would be lost, and with it the hangar's own answer to the tap.</summary>
+    /// <summary>Not without a store, for a price beyond the credit, nor without a line: the request would be lost, and with it the hangar's own answer to the tap.</summary>
     protected void Ask(string? key, string reward)
     {
-        if (key != null && NetManager.Instance.IsOnline && IAPCallbackManager.Instance.isReadyReadReceipt)
+        if (key != null && HouseStore.Affords(key) && NetManager.Instance.IsOnline && IAPCallbackManager.Instance.isReadyReadReceipt)
             new CSSendIAPTriggerData(key, reward, lifeTime, Bus.why).Send(false);
     }
 }
