@@ -86,6 +86,17 @@ public class CalendarRowTests
     }
 
     [Theory]
+    [InlineData("2020-02-22", false)]
+    [InlineData("2020-02-24", true)] // that run had begun before the fair
+    public async Task A_row_that_yields_begins_no_run_during_a_festival(string fair, bool isOpen)
+    {
+        using var meeting = await Open(("fair", $$"""{ "push": "fair", "schedule": { "kind": "Yearly", "from": "{{fair}}", "playDays": 6 } }"""),
+            ("hunt", Hunt.Replace("2026-03-02", "2026-02-23").Replace("\"playDays\": 7", "\"playDays\": 14, \"yields\": true")));
+        var ann = await meeting.Join("Ann");
+        Assert.Equal(isOpen, await meeting.Get(server => server.Get<EventCalendar>() is var calendar && calendar.EntryOf(calendar.Rows.Single(row => row.Name == "hunt"), ann.Player) != null));
+    }
+
+    [Theory]
     [InlineData(25, 20516, 25L, 4L)]
     [InlineData(-7, 20516, null, 4L)]
     [InlineData(25, 20515, 25L, null)] // yesterday's count

@@ -8,20 +8,24 @@ public class LevelOfferTests : LevelTest
     [Fact]
     public void The_starter_pack_is_offered_and_taken_over_the_result_of_level_ten()
     {
-        GoOnline();
-        CacheGame.SetMaxLevel(Normal, 12);
-        _ = OfferWatch.Instance;
-        Tell(Starter);
-        Open(level: 10);
-        Win();
-        World.Run(15);
-
+        WinLevelTen();
         var gems = CacheGame.GetTotalGem();
         Assert.IsType<PopupStarterPack>(PopupStack.Peek()).OnClickBtnBuyIAP();
         World.Run(1);
         Assert.IsType<PopupPurchase>(PopupStack.Peek()).Take();
         World.Run(2);
         Assert.Equal((30, 2), (CacheGame.GetTotalGem() - gems, CachePvp.myVipPoint));
+    }
+
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void It_is_left_to_who_has_the_credit_for_it(int rulersBeaten, bool isOffered)
+    {
+        ((HouseStore)Outside.Services.Store).IsFree = false;
+        for (var ruler = 0; ruler < rulersBeaten; ruler++) HouseCredit.EarnRuler(1);
+        WinLevelTen();
+        Assert.Equal(isOffered, PopupStack.Peek() is PopupStarterPack);
     }
 
     [Fact]
@@ -84,5 +88,16 @@ public class LevelOfferTests : LevelTest
         popup.OnClickBtnBack();
         World.Run(1);
         return popup.GetType().Name["Popup".Length..];
+    }
+
+    private void WinLevelTen()
+    {
+        GoOnline();
+        CacheGame.SetMaxLevel(Normal, 12);
+        _ = OfferWatch.Instance;
+        Tell(Starter);
+        Open(level: 10);
+        Win();
+        World.Run(15);
     }
 }
