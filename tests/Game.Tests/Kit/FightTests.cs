@@ -5,7 +5,7 @@ public sealed class FightTests : GameTest
     /// <summary>The thinnest of all worlds; "fights" tells of every one.</summary>
     [Theory]
     [InlineData(1)]
-    [InlineData(7)]
+    [InlineData(2)]
     [InlineData(24)]
     [InlineData(28)]
     public void Hardly_ever_does_a_player_wait_for_something_to_happen(int world)
