@@ -9,7 +9,7 @@ public abstract class UIEBase : SimpleBehaviour, IElement
     public Action? onClick;
 
     // Icons stand in one list, so all write their days alike.
-    private const string DayFormat = "DDd ";
+    protected const string DayFormat = "DDd ";
 
     private Schedule? _schedule;
 

@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Ui;
 
-/// <summary>What a button's colour says: green gives, gold flies or costs, blue leads on, red refuses, grey waits.</summary>
+/// <summary>What a button's colour says: green gives and agrees, gold flies or costs, blue leads on, red refuses, grey waits.</summary>
 public static class ButtonLook
 {
     private const string Gift = "button_green", Waiting = "button_grey";

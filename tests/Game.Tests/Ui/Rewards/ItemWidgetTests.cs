@@ -65,7 +65,7 @@ public class ItemWidgetTests : InterfaceTest
     [InlineData(ItemTypeEnum.Pilot, 1, "1", "Pilot Georges", "3* R")]
     [InlineData(ItemTypeEnum.Egg, 3, "5", "Egg Nightmare", "current event")]
     [InlineData(ItemTypeEnum.RareEngineBox, 1, "5", "Rare Engine Box", "5")]
-    [InlineData(ItemTypeEnum.ItemMoonCakeSR, 1, "", "Royal moon cake", "current event")]
+    [InlineData(ItemTypeEnum.ItemMoonCakeSR, 1, "", "Royal Moon Cake", "current event")]
     [InlineData(ItemTypeEnum.WhatIf, 1, "", "Surprise", "Nobody knows")]
     public void A_tap_on_a_reward_tells_what_it_is(ItemTypeEnum type, int amount, string data, string name, string words)
     {
