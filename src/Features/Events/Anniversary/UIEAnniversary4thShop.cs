@@ -84,7 +84,7 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
     private static void Pay(int gems, Why_SourceSink why, Where_SourceSink where, Action grant) => Prefs.Together(() =>
     {
         if (gems < 1 || CacheGame.GetTotalGem() < gems) return;
-        CacheGame.SetTotalGem(CacheGame.GetTotalGem() - gems, why, where, "Event Anniversary");
+        Purse.Gems.Pay(gems, why, where, "Event Anniversary");
         grant();
     });
 
@@ -176,7 +176,7 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
     private void OnPurchaseSuccessed(int pack, string transactionId)
     {
         var gems = Offers.iapPackRewards![pack].rewardAmount;
-        CacheGame.SetTotalGem(CacheGame.GetTotalGem() + gems, Why_SourceSink.Event, Where_SourceSink.Shop, "IAP_EventAnni_transitionID : " + transactionId);
+        Purse.Gems.Add(gems, Why_SourceSink.Event, Where_SourceSink.Shop, "IAP_EventAnni_transitionID : " + transactionId);
         Record.remainPurchaseNum![pack]++;
         ShowTaken(pack);
         ShowNotifiComplete(gems, ScriptLocalization.count_gems);

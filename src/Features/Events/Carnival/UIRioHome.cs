@@ -106,7 +106,7 @@ public sealed class UIRioHome : GeneratorBehaviour<UIRioItemData, UIRioItem>, IL
         else Ask(() => Prefs.Together(() =>
         {
             if (CacheGame.GetTotalGem() < priceReset) return;
-            CacheGame.SetTotalGem(CacheGame.GetTotalGem() - priceReset, Why_SourceSink.EventRio, Where_SourceSink.Event, "Event Rio");
+            Purse.Gems.Pay(priceReset, Why_SourceSink.EventRio, Where_SourceSink.Event, "Event Rio");
             _carnival.ResetReward();
         }));
     }

@@ -98,7 +98,7 @@ public sealed partial class WrapperChristmasGaCha
     public void ResetWheel() => Prefs.Together(() =>
     {
         var price = ResetPrice;
-        if (price > 0) CacheGame.SetTotalGem(CacheGame.GetTotalGem() - price, Why_SourceSink.GaChaResetLucky, Where_SourceSink.Event, "Event Christmas");
+        if (price > 0) Purse.Gems.Pay(price, Why_SourceSink.GaChaResetLucky, Where_SourceSink.Event, "Event Christmas");
         SetMessage(IsWheelUsedUp ? $"reset time: {client.resetTime}, lucky complete" : $"reset time: {++client.resetTime}, reset gem: {price}");
         Array.Clear(client.reward!);
         Array.Clear(client.luckyClaim!);

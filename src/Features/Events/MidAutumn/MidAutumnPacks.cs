@@ -63,7 +63,7 @@ public sealed class ElementMaterialPackMidAutumn : EventPackWidget<WrapperMidAut
     private void ClaimReward(SaleReceipt receipt)
     {
         _ = wrapper.BuyShopMaterialPack(packIndex, isSend: true);
-        if (packIndex != VideoPack) CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() - price, why, Where_SourceSink.Event, "Event Mid Autumn");
+        if (packIndex != VideoPack) Purse.Gold.Pay(price, why, Where_SourceSink.Event, "Event Mid Autumn");
         var pack = WrapperMidAutumn2023.MATERIAL_PACK[packIndex];
         this.ClaimOneReward(new RewardInfo(pack.rs, pack.rewardAmount < 0 ? WrapperMidAutumn2023.DrawBeans() : pack.rewardAmount), why, Where_SourceSink.EventPack);
     }

@@ -162,7 +162,7 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
 
     private void Close(SaleReceipt receipt) => Prefs.Together(() =>
     {
-        if (Key == Gem) CacheGame.SetTotalGem(CacheGame.GetTotalGem() - Price, GemReason.Why, GemReason.Where, GemReason.Detail);
+        if (Key == Gem) Purse.Gems.Pay(Price, GemReason.Why, GemReason.Where, GemReason.Detail);
         Grant(receipt);
     });
 }

@@ -42,11 +42,11 @@ public sealed class UIDaily7Days : SevenDaysView
     /// <summary>Checks, pays, counts and grants in one write; false when it cannot be had.</summary>
     public bool ClaimReward(int day, bool replaces)
     {
-        var (price, gems) = (DAILY_PACK_PRICE[day], CacheGame.GetTotalGem());
-        if (!IsLeft(day) || gems < price) return false;
+        var price = DAILY_PACK_PRICE[day];
+        if (!IsLeft(day) || Purse.Gems.Held < price) return false;
         Prefs.Together(() =>
         {
-            if (price > 0) CacheGame.SetTotalGem(gems - price, Why_SourceSink.Event7Day, Where_SourceSink.Event);
+            if (price > 0) Purse.Gems.Pay(price, Why_SourceSink.Event7Day, Where_SourceSink.Event);
             wrapper.CountTake(Record.timeDaily!, day, "pack");
             if (replaces) this.ClaimManyRewardReplace(DAILY_PACK_PER_DAY[day], Why_SourceSink.Event7DayDailyGemPack, Where_SourceSink.Event);
             else this.ClaimManyReward(DAILY_PACK_PER_DAY[day], Why_SourceSink.Event7DayDailyGemPack, Where_SourceSink.Event, Purchased);

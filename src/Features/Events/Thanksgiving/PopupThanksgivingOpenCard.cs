@@ -231,7 +231,7 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
         const Why_SourceSink why = Why_SourceSink.Thanksgiving2023;
         const Where_SourceSink where = Where_SourceSink.ThanksgivingOpenCard;
         if (CurrencyBarInGame.Instance is { } purse) purse.AddGemTop(-price, why, where, "", true);
-        else CacheGame.SetTotalGem(CacheGame.GetTotalGem() - price, why, where, "");
+        else Purse.Gems.Pay(price, why, where);
     }
 
     private void UpdateNumberCanOpen() => numberCanOpen = Math.Max(0, numberCanOpen - 1);

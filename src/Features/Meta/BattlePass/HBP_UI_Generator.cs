@@ -169,7 +169,7 @@ public sealed class HBP_UI_Generator : GeneratorBehaviour<HBP_UI_Data, HBP_UI_Ti
 
         Prefs.Together(() =>
         {
-            CacheGame.SetTotalGem(CacheGame.GetTotalGem() - _pass.GemUpdateTier, Why, Where);
+            Purse.Gems.Pay(_pass.GemUpdateTier, Why, Where);
             _pass.AddTier(1, true);
         });
         Messages.Send(PassNews.Pass);

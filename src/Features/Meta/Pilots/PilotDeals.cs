@@ -158,7 +158,7 @@ public static class PilotDeals
 
     private static void PayGems(int gems, Why_SourceSink why, Where_SourceSink where, string detail)
     {
-        if (gems > 0) CacheGame.SetTotalGem(CacheGame.GetTotalGem() - gems, why, where, detail, true, true);
+        if (gems > 0) Purse.Gems.Pay(gems, why, where, detail);
     }
 
     // A screen may hold a record whose place has gone to somebody else.

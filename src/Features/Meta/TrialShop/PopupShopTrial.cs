@@ -156,7 +156,7 @@ public sealed class PopupShopTrial : BasePopup<PopupShopTrial>
         if (!isGetTimeSucced || begun != AnticheatCache.GetTimeStartTrialShopGroupElement(Day.Index) || CacheGame.GetTotalGem() < PriceOfReset) return;
         Upload(() =>
         {
-            CacheGame.SetTotalGem(CacheGame.GetTotalGem() - PriceOfReset, Why_SourceSink.ResetShopTrial, Where_SourceSink.Home);
+            Purse.Gems.Pay(PriceOfReset, Why_SourceSink.ResetShopTrial, Where_SourceSink.Home);
             AnticheatCache.SetNumberCountReset1DayShopTrial(AnticheatCache.GetNumberCountReset1DayShopTrial() + 1);
             CreatDataItemElementGroup1Day();
         });

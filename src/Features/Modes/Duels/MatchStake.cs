@@ -20,7 +20,7 @@ public static class MatchStake
         {
             MakeRoom();
             Keep(Places[0], room, Math.Max(0, bet));
-            if (bet > 0) CachePvp.SetGold(Math.Max(0, CachePvp.GetGold() - bet), why, Where_SourceSink.StartGame);
+            if (bet > 0) Purse.Gold.PayUpTo(bet, why, Where_SourceSink.StartGame);
         });
         return true;
     }
@@ -95,7 +95,7 @@ public static class MatchStake
         Prefs.Together(() =>
         {
             AntiCheat.SetInt(place.Stake, Settled);
-            if (paid > 0) CachePvp.SetGold(int.CreateSaturating(CachePvp.GetGold() + paid), why, Where_SourceSink.EndGame, result == PlayerResult.WIN ? "Win" : "Drawn");
+            if (paid > 0) Purse.Gold.Add(paid, why, Where_SourceSink.EndGame, result == PlayerResult.WIN ? "Win" : "Drawn");
             count(stake);
         });
         return true;

@@ -66,8 +66,8 @@ public static class ModeScreens
     /// <summary>Takes the gems, or says that they are too few.</summary>
     public static bool PayGems(int price, Why_SourceSink why, Where_SourceSink where)
     {
-        var hasEnough = CacheGame.GetTotalGem() >= price;
-        if (hasEnough) CacheGame.SetTotalGem(CacheGame.GetTotalGem() - price, why, where);
+        var hasEnough = Purse.Gems.Held >= price;
+        if (hasEnough) Purse.Gems.Pay(price, why, where);
         else ReuseFunctions.NotEnoughGem();
         return hasEnough;
     }

@@ -57,6 +57,6 @@ public static class TournamentDeals
 
     private static void Settle(string topic, int gems, Where_SourceSink where, string detail) => Prefs.Together(() =>
     {
-        if (OpenRequests.Close(topic) && gems > 0) CachePvp.SetGem(Math.Max(0, CachePvp.GetGem() - gems), Why_SourceSink.MegaTournament, where, detail);
+        if (OpenRequests.Close(topic) && gems > 0) Purse.Gems.PayUpTo(gems, Why_SourceSink.MegaTournament, where, detail);
     });
 }

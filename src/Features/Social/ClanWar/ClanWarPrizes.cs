@@ -7,7 +7,7 @@ public static class ClanWarPrizes
     public static void TakeGold(int gold, Where_SourceSink where)
     {
         if (gold <= 0 || !CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_clan_war_complete, showPopupForceUpdate: false)) return;
-        CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + gold, Why_SourceSink.Clanwar, where, "");
+        Purse.Gold.Add(gold, Why_SourceSink.Clanwar, where);
         PvpUtil.SendUpdatePlayer("complete clan war", "complete clan war");
     }
 

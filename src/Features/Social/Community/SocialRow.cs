@@ -19,8 +19,8 @@ public sealed class SocialRow : Behaviour
         Prefs.Together(() =>
         {
             mark();
-            CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + Gold, Why_SourceSink.SocialReward, Where_SourceSink.SocialReward);
-            CacheGame.SetTotalGem(CacheGame.GetTotalGem() + Gems, Why_SourceSink.SocialReward, Where_SourceSink.SocialReward);
+            Purse.Gold.Add(Gold, Why_SourceSink.SocialReward, Where_SourceSink.SocialReward);
+            Purse.Gems.Add(Gems, Why_SourceSink.SocialReward, Where_SourceSink.SocialReward);
         });
         Notifier.Instance?.ResetShowing();
         Notifier.Tell(ScriptLocalization.Notifi_HaveReceived_ChangeKey.Replace("%{reward}", $"\n{ScriptLocalization.count_gold.WithNumber(Gold)}\n{ScriptLocalization.count_gems.WithNumber(Gems)}"), true);

@@ -47,16 +47,16 @@ public sealed class CurrencyBar : Behaviour
 
     private static void ChangeCoin(int number, int sign, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS)
     {
-        if (number > 0) CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + sign * number, why, where, detail, true, isSendCS);
+        if (number > 0) Purse.Gold.Add(sign * number, why, where, detail, isSendCS);
     }
 
     private static void ChangeGem(int number, int sign, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS)
     {
-        if (number > 0) CacheGame.SetTotalGem(CacheGame.GetTotalGem() + sign * number, why, where, detail, true, isSendCS);
+        if (number > 0) Purse.Gems.Add(sign * number, why, where, detail, isSendCS);
     }
 
     private static void ChangeEnergy(int number, int sign, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS)
     {
-        if (number > 0) CacheGame.SetTotalEnergy(CacheGame.GetTotalEnergy() + sign * number, why, where, detail, false, isSendCS);
+        if (number > 0) Purse.Energy.Add(sign * number, why, where, detail, isSendCS);
     }
 }

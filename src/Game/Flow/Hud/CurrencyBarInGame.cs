@@ -51,20 +51,20 @@ public sealed class CurrencyBarInGame : Behaviour
         _bonus = 0;
         PlayCoins(amount);
         Count(lGoldNumber, CacheGame.GetTotalCoin(), amount, SecondsFor(amount));
-        CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + amount, why, where, detail, true, isSendCS);
+        Purse.Gold.Add(amount, why, where, detail, isSendCS);
     }
 
     public void AddGemTop(int amount, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS)
     {
         if (amount != 0) SoundManager.SoundGetCoinSmall();
         Count(lGemNumber, CacheGame.GetTotalGem(), amount, SecondsFor(amount));
-        CacheGame.SetTotalGem(CacheGame.GetTotalGem() + amount, why, where, detail, true, isSendCS);
+        Purse.Gems.Add(amount, why, where, detail, isSendCS);
     }
 
     public void AddEnergyTop(int amount, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS)
     {
         if (lEnergy != null) Count(lEnergy, CacheGame.GetTotalEnergy(), amount, timeDurationAddEnergy);
-        CacheGame.SetTotalEnergy(CacheGame.GetTotalEnergy() + amount, why, where, detail, false, isSendCS);
+        Purse.Energy.Add(amount, why, where, detail, isSendCS);
     }
 
     /// <summary>The totals were changed elsewhere.</summary>

@@ -136,7 +136,7 @@ public sealed partial class PanelUITop : Behaviour
             Loot.Add(ItemTypeEnum.Gold, add);
             return;
         }
-        CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + add, why, where, detail);
+        Purse.Gold.Add(add, why, where, detail);
         lnumCoin.Number = CacheGame.GetTotalCoin();
     }
 
@@ -148,7 +148,7 @@ public sealed partial class PanelUITop : Behaviour
             Loot.TakeGems(add);
             return;
         }
-        CacheGame.SetTotalGem(CacheGame.GetTotalGem() + add, why, where, detail);
+        Purse.Gems.Add(add, why, where, detail);
         lnumGem.Number = CacheGame.GetTotalGem();
     }
 

@@ -29,7 +29,7 @@ public sealed class GoldVideo(int gold, int times, Action counted)
         Prefs.Together(() =>
         {
             if (CurrencyBarInGame.Instance is { } bar) bar.AddCoinTop(Added, why, where, detail, true);
-            else CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + Added, why, where, detail);
+            else Purse.Gold.Add(Added, why, where, detail);
             WexoCacheGame.SetCoinLimitDay(WexoCacheGame.GetCoinLimitDay() + Added);
             counted();
         });

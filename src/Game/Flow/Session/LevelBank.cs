@@ -16,10 +16,10 @@ public sealed class LevelBank(BattleLoot loot, ModeRules rules)
     {
         if (!rules.KeepsLoot) return;
         var gold = Draw(ItemTypeEnum.Gold);
-        if (gold > 0) CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + gold, why, where, detail);
+        if (gold > 0) Purse.Gold.Add(gold, why, where, detail);
         LevelCounters.CountGold(gold);
         var bonus = result == null ? 0 : Math.Max(0, (int)BonusOf(loot[ItemTypeEnum.Gold], rules.GoldBonusShare(result)) - loot.CoinBonus);
-        if (bonus > 0) CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + bonus, why, where, rules.BonusDetail(result!));
+        if (bonus > 0) Purse.Gold.Add(bonus, why, where, rules.BonusDetail(result!));
         loot.CoinBonus += bonus;
         WexoCacheGame.SetCoinLimitDay(WexoCacheGame.GetCoinLimitDay() + gold + bonus);
         LevelCounters.Tell(gold + bonus, rules.GoldMissions);

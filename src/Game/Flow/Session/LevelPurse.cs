@@ -7,7 +7,7 @@ public static class LevelPurse
     public static bool PayGems(int amount, Why_SourceSink why)
     {
         if (CacheGame.GetTotalGem() < amount) return false;
-        CacheGame.SetTotalGem(CacheGame.GetTotalGem() - amount, why, Where_SourceSink.Revival, LevelTexts.Detail, true, false);
+        Purse.Gems.Pay(amount, why, Where_SourceSink.Revival, LevelTexts.Detail, tellsServer: false);
         Prefs.Save();
         return true;
     }

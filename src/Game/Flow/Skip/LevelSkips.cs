@@ -47,7 +47,7 @@ public static class LevelSkips
         {
             WexoCacheGame.SetTimeBuyEnergy(WexoCacheGame.GetTimeBuyEnergy() - 1);
             WexoCacheGame.SetEnergySkip(FullEnergy);
-            CacheGame.SetTotalGem(CacheGame.GetTotalGem() - gemResetEnergy, Why_SourceSink.SkipLevel, Where_SourceSink.BuyEnergySkip, "Buy Energy Skip");
+            Purse.Gems.Pay(gemResetEnergy, Why_SourceSink.SkipLevel, Where_SourceSink.BuyEnergySkip, "Buy Energy Skip");
         });
         return true;
     }

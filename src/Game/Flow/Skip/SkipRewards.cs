@@ -51,7 +51,7 @@ public sealed class SkipRewards
     {
         var rules = ModeRules.Make();
         var gold = goldCollect + goldBonus;
-        if (gold > 0) CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + gold, Why_SourceSink.SkipLevel, Where, BattleContext.IsCampaign ? LevelTexts.RewardDetail : Detail);
+        if (gold > 0) Purse.Gold.Add(gold, Why_SourceSink.SkipLevel, Where, BattleContext.IsCampaign ? LevelTexts.RewardDetail : Detail);
         WexoCacheGame.SetCoinLimitDay(WexoCacheGame.GetCoinLimitDay() + gold);
         if (BattleContext.IsCampaign) LevelCounters.Tell(goldCollect, "earn_a_gold_in_campain");
         LevelCounters.Tell(1, rules.PlayMissions);

@@ -61,7 +61,7 @@ public static partial class Emojis
         Prefs.Together(() =>
         {
             AnticheatCache.SetEmojiOwn(theme, 1);
-            CacheGame.SetTotalGem(CacheGame.GetTotalGem() - price, Why_SourceSink.EmojiChat, Where_SourceSink.Home);
+            Purse.Gems.Pay(price, Why_SourceSink.EmojiChat, Where_SourceSink.Home);
         });
         new CSUpdateClientData(CacheGame.GetClientData()).Send(false);
         return true;

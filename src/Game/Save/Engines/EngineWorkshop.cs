@@ -34,7 +34,7 @@ public static class EngineWorkshop
         Prefs.Together(() =>
         {
             if (makesRoom) OrrinCacheGame.AddEngineToInventoryOverride(engine.Type, engine.ID, engine.StarLevel, engine.Rarity, action);
-            CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + gold, Why_SourceSink.SellEngine, Where_SourceSink.Engine, "", true, true);
+            Purse.Gold.Add(gold, Why_SourceSink.SellEngine, Where_SourceSink.Engine);
         });
         PelloGeneralExtension.LogResourceEngine([sold], FlowType_SourceSink.Sink, Where_SourceSink.Engine, Why_SourceSink.SellEngine, "");
         Notifier.Tell(ScriptLocalization.msg_engine_inventory_full + RewardHandler.Gains([new(ItemTypeEnum.Gold, gold)]), clickSuccess: false, SecondsOfWarning);
@@ -89,7 +89,7 @@ public static class EngineWorkshop
         Prefs.Together(() =>
         {
             foreach (var engine in sold) OrrinCacheGame.RemoveEngineFromInventory(engine, EngineAction.SELL);
-            CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + gold, Why_SourceSink.SellEngine, Where_SourceSink.Engine, "", true, true);
+            Purse.Gold.Add(gold, Why_SourceSink.SellEngine, Where_SourceSink.Engine);
         });
         PelloGeneralExtension.LogResourceEngine(sold, FlowType_SourceSink.Sink, Where_SourceSink.Engine, Why_SourceSink.SellEngine, "");
         return gold;

@@ -12,14 +12,9 @@ public readonly record struct HangarPrice(ItemTypeEnum Currency, int Amount)
 
     public string Text => GameContext.FormatNumber(Amount);
 
-    public bool IsAffordable => Held >= Amount;
+    public bool IsAffordable => Purse.Held >= Amount;
 
-    private int Held => Currency switch
-    {
-        ItemTypeEnum.Gold => CacheGame.GetTotalCoin(),
-        ItemTypeEnum.Gem => CacheGame.GetTotalGem(),
-        _ => CacheGame.GetTotalEnergy(),
-    };
+    private Purse Purse => Currency switch { ItemTypeEnum.Gold => Purse.Gold, ItemTypeEnum.Gem => Purse.Gems, _ => Purse.Energy };
 
     public static HangarPrice Gems(int amount) => new(ItemTypeEnum.Gem, amount);
 
@@ -40,11 +35,6 @@ public readonly record struct HangarPrice(ItemTypeEnum Currency, int Amount)
     /// <summary>Untold, the new total travels with the report of what was bought.</summary>
     public void Pay(Why_SourceSink why, Where_SourceSink where, string detail, bool tellsServer = false)
     {
-        switch (BuyType)
-        {
-            case BuyType.Gold: CacheGame.SetTotalCoin(Held - Amount, why, where, detail, true, tellsServer); break;
-            case BuyType.Gem: CacheGame.SetTotalGem(Held - Amount, why, where, detail, true, tellsServer); break;
-            case BuyType.Energy: CacheGame.SetTotalEnergy(Held - Amount, why, where, detail, false, tellsServer); break;
-        }
+        if (BuyType != BuyType.None) Purse.Pay(Amount, why, where, detail, tellsServer);
     }
 }

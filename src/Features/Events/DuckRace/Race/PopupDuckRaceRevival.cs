@@ -39,7 +39,7 @@ public sealed class PopupDuckRaceRevival : BasePopupScale<PopupDuckRaceRevival>,
             return;
         }
 
-        CacheGame.SetTotalGem(CacheGame.GetTotalGem() - numGem, Why_SourceSink.DuckRaceRevival, Where_SourceSink.Event, "Event Duck Race");
+        Purse.Gems.Pay(numGem, Why_SourceSink.DuckRaceRevival, Where_SourceSink.Event, "Event Duck Race");
         OnRevival();
     }
 

@@ -16,10 +16,10 @@ public sealed class ChestPrice
         () => Notifier.Tell(ScriptLocalization.notifi_not_enough_resources, clickSuccess: false));
 
     public static ChestPrice Gems(int amount, Why_SourceSink why, Where_SourceSink where, string detail) => new(CacheGame.GetTotalGem() >= amount,
-        () => CacheGame.SetTotalGem(CacheGame.GetTotalGem() - amount, why, where, detail, true, true), ReuseFunctions.NotEnoughGem);
+        () => Purse.Gems.Pay(amount, why, where, detail), ReuseFunctions.NotEnoughGem);
 
     public static ChestPrice Gold(int amount, Why_SourceSink why, string detail) => new(CacheGame.GetTotalCoin() >= amount,
-        () => CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() - amount, why, Where_SourceSink.GoldChest, detail, true, true), ReuseFunctions.NotEnoughGold);
+        () => Purse.Gold.Pay(amount, why, Where_SourceSink.GoldChest, detail), ReuseFunctions.NotEnoughGold);
 
     /// <summary>A diamond chest that the player holds goes before his gems.</summary>
     public static ChestPrice Diamond(int gems) => ChestKind.Diamond.Keys >= 1

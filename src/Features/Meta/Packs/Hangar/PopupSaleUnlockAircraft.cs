@@ -32,7 +32,7 @@ public sealed class PopupSaleUnlockAircraft : OfferPopup<PopupSaleUnlockAircraft
         var detail = "Buy aircarft by gem : " + Key;
         Prefs.Together(() =>
         {
-            CacheGame.SetTotalGem(CacheGame.GetTotalGem() - price.saleGem, Why_SourceSink.UnlockAircraftPackGem, Where_SourceSink.Home, detail, isSendCS: false);
+            Purse.Gems.Pay(price.saleGem, Why_SourceSink.UnlockAircraftPackGem, Where_SourceSink.Home, detail, tellsServer: false);
             Retire();
             Hand(price.Unit, detail);
         });

@@ -89,8 +89,8 @@ public sealed class CardShopDeals
         OpenPurchase = null;
         if (!isSold || !CanPay(item)) return;
         var (why, where) = (Why_SourceSink.CardShop, Where_SourceSink.RandomCard);
-        if (item.currency == ShopCardItem.ForGold) CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() - item.price, why, where);
-        else CacheGame.SetTotalGem(CacheGame.GetTotalGem() - item.price, why, where);
+        if (item.currency == ShopCardItem.ForGold) Purse.Gold.Pay(item.price, why, where);
+        else Purse.Gems.Pay(item.price, why, where);
 
         RewardInfo[] bought = [new((ItemTypeEnum)item.type, item.FinalQuantity())];
         if (TabShopNavigator.Shown != null) PelloGeneralExtension.ClaimManyReward(null, bought, why, where);

@@ -55,7 +55,7 @@ public sealed class ElementIAPShopGold : ElementIAPShopBase
 
     protected override void OnPurchaseSuccessed(string productId, string transactionId)
     {
-        CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + finalReward, Why_SourceSink.IAPGoldShop, GetSourceSink());
+        Purse.Gold.Add(finalReward, Why_SourceSink.IAPGoldShop, GetSourceSink());
         ShowNotifiComplete(finalReward, ScriptLocalization.count_gold);
     }
 }

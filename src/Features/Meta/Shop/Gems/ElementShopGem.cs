@@ -38,7 +38,7 @@ public abstract class CurrencyTile : Behaviour
 
     protected void Offer(string product, int vipPoints) => (productID, lPrice.Text, lVipPoint.Text) = (product, YarroUtils.GetIapLocalizedPrice(product), $"{vipPoints}");
 
-    protected void AddGems(int gems, string detail) => CacheGame.SetTotalGem(CacheGame.GetTotalGem() + gems, Why_SourceSink.IAPGemShop, GetSourceSink(), detail);
+    protected void AddGems(int gems, string detail) => Purse.Gems.Add(gems, Why_SourceSink.IAPGemShop, GetSourceSink(), detail);
 }
 
 /// <summary>A pack of gems. On sale it is another, cheaper product with the same gems.</summary>

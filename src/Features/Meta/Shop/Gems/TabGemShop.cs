@@ -84,10 +84,10 @@ public sealed class TabGemShop : Behaviour, ITabNavigator
         OnExchangeGemForEnergy(EnergyShopSheetSource.Get(index).gem_exchange, GetExchangedEnergy(index), why, where, $"{why}{GetExchangedEnergy(index)}");
 
     private static void OnExchangeGemForGold(int gems, int gold, Why_SourceSink why, Where_SourceSink where, string detail) =>
-        Exchange(gems, new(ItemTypeEnum.Gold, gold), why, where, detail, () => CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + gold, why, where, detail));
+        Exchange(gems, new(ItemTypeEnum.Gold, gold), why, where, detail, () => Purse.Gold.Add(gold, why, where, detail));
 
     private static void OnExchangeGemForEnergy(int gems, int energy, Why_SourceSink why, Where_SourceSink where, string detail) =>
-        Exchange(gems, new(ItemTypeEnum.Energy, energy), why, where, detail, () => CacheGame.SetTotalEnergy(CacheGame.GetTotalEnergy() + energy, why, where, detail));
+        Exchange(gems, new(ItemTypeEnum.Energy, energy), why, where, detail, () => Purse.Energy.Add(energy, why, where, detail));
 
     private static void Exchange(int gems, RewardInfo bought, Why_SourceSink why, Where_SourceSink where, string detail, Action add)
     {
@@ -101,7 +101,7 @@ public sealed class TabGemShop : Behaviour, ITabNavigator
         Prefs.Together(() =>
         {
             add();
-            CacheGame.SetTotalGem(CacheGame.GetTotalGem() - gems, why, where, detail);
+            Purse.Gems.Pay(gems, why, where, detail);
         });
         PelloGeneralExtension.GetPopupRewardItem(new[] { bought }, why, where, autoClaim: false)?.ShowPopup();
     }

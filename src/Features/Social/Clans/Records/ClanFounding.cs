@@ -48,7 +48,7 @@ public static class ClanFounding
         var why = PopupClan.Instance is { InPlay: true } ? Why_SourceSink.Clan : Why_SourceSink.TeamCreate;
         Prefs.Together(() =>
         {
-            if (ClanDeals.Close(Topic) && isFounded) CachePvp.SetGem(Math.Max(0, CachePvp.GetGem() - Price), why, Where_SourceSink.Create);
+            if (ClanDeals.Close(Topic) && isFounded) Purse.Gems.PayUpTo(Price, why, Where_SourceSink.Create);
         });
         CurrencyBar.Instance?.ResetUI();
     }
