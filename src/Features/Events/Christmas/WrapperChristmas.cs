@@ -41,7 +41,7 @@ public sealed class WrapperChristmas : SeasonWrapper<WrapperChristmas, ObscuredC
 
     public override List<SeasonGoal> sourceMission { get; } = SeasonGoal.Of(Christmas_MissionSheetSource.GetDictionary().Values);
     public override List<SeasonGoal> sourceAchievement { get; } = SeasonGoal.Of(Christmas_AchievementSheetSource.GetDictionary().Values);
-    public override MissionOrder Order => MissionOrder.Christmas;
+    public override int Order => 50;
     public override HighlightContentType HighlightContentType => HighlightContentType.Christmas;
     public override string PassName => ScriptLocalization.xmas_christmas_pass;
     public override string CurrencyTerm => "cookies";

@@ -26,7 +26,7 @@ public sealed class DailyEventCenter : IInject<IContext>, IInitialize, IReConnec
 
     public bool isSendHome { get; private set; }
 
-    public MissionOrder Order => MissionOrder.DailyRace;
+    public int Order => 90;
 
     public static string GetTag(string label) => "DailyEventCenter_" + label;
 

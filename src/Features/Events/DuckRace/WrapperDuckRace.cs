@@ -120,6 +120,8 @@ public sealed class WrapperDuckRace : WrapperBase<DuckRaceClient, ObscuredDuckRa
     }
 
     /// <summary>A record may come while the player is at the river, as at midnight.</summary>
+    protected override void OpenFromHighlight() => LoadingSceneManager.Instance.LoadSceneHomeUI(MainSceneDuckRace.SceneName);
+
     protected override void OnInitComplete()
     {
         Messages.Send(MessageID.ON_UPDATE_MISSION_DUCK_RACE);

@@ -12,8 +12,6 @@ public abstract class WrapperBase<C, OC, P, UIE, W, CS> : IEWrapper, IBubbleItem
 {
     private const float UsualWindow = 0.2f;
 
-    private static readonly Action OpenFromHighlight = () => HomeWays.Replace(typeof(P).Name, canBack: false);
-
     /// <summary>Seconds in which changes are gathered into one update; a change counts for the next window only.</summary>
     protected float timeDelaySend = UsualWindow;
 
@@ -117,6 +115,9 @@ public abstract class WrapperBase<C, OC, P, UIE, W, CS> : IEWrapper, IBubbleItem
 
     /// <summary>After every merge that leaves time to play.</summary>
     protected abstract void OnInitComplete();
+
+    /// <summary>Where the button of its highlight leads.</summary>
+    protected virtual void OpenFromHighlight() => HomeWays.Replace(typeof(P).Name, canBack: false);
 
     private void OpenPopup() => this.OpenPopupEvent<P>();
 

@@ -18,7 +18,7 @@ public sealed partial class WrapperHalloween : SeasonWrapper<WrapperHalloween, H
 
     public override List<SeasonGoal> sourceMission { get; } = SeasonGoal.Of(Halloween_MissionSheetSource.GetDictionary().Values);
     public override List<SeasonGoal> sourceAchievement { get; } = SeasonGoal.Of(Halloween_AchievementSheetSource.GetDictionary().Values);
-    public override MissionOrder Order => MissionOrder.Halloween;
+    public override int Order => 40;
     public override HighlightContentType HighlightContentType => HighlightContentType.Halloween;
 
     /// <summary>Its popup still opens after the end, to look at: what was left there comes by mail.</summary>

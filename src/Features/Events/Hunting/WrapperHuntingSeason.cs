@@ -29,7 +29,7 @@ public sealed partial class WrapperHuntingSeason : IEWrapper, IBubbleItem<EventB
 
     public int Notices => Enumerable.Range(0, sourceMission.Count).Count(CanClaim);
 
-    public MissionOrder Order => MissionOrder.Hunting;
+    public int Order => 100;
 
     public static string GetTag(string label) => $"{typeof(WrapperHuntingSeason).FullName}_{label}";
 

@@ -29,7 +29,7 @@ public sealed partial class WrapperChristmasGaCha
 
     public static readonly (int Hats, RewardInfo Reward)[] achievement = [(20, Lollipop), (40, Lollipop), (80, new(ItemTypeEnum.Gem, 150)), (150, Lollipop), (240, Lollipop)];
 
-    public MissionOrder Order => MissionOrder.ChristmasDraw;
+    public int Order => 70;
 
     /// <summary>For each of today's missions 1 when it can be claimed.</summary>
     public int[] MissionNotify => [.. Enumerable.Range(0, MISSION_SIZE).Select(MissionState)];

@@ -16,7 +16,7 @@ public sealed partial class WrapperLNY : SeasonWrapper<WrapperLNY, ObscuredLNY, 
 
     public override List<SeasonGoal> sourceMission { get; } = SeasonGoal.Of(LNY_MissionSheetSource.GetDictionary().Values);
     public override List<SeasonGoal> sourceAchievement { get; } = SeasonGoal.Of(LNY_AchievementSheetSource.GetDictionary().Values);
-    public override MissionOrder Order => MissionOrder.Lunar;
+    public override int Order => 60;
     public override HighlightContentType HighlightContentType => HighlightContentType.LunarNewYear2024;
     public override string PassName => PASS_NAME;
     public override string CurrencyTerm => "red_envelopes";

@@ -7,7 +7,7 @@ public sealed partial class WrapperMidAutumn2023 : IMissionReceiver
 
     public List<MidAutumnMissionSheetSource> sourceMission { get; } = [.. MidAutumnMissionSheetSource.GetDictionary().Values];
 
-    public MissionOrder Order => MissionOrder.MidAutumn;
+    public int Order => 110;
 
     /// <summary>For each mission 1 when a step waits to be claimed.</summary>
     public int[] MissionNotify => [.. Enumerable.Range(0, sourceMission.Count).Select(MissionUpdate)];

@@ -20,7 +20,8 @@ public abstract partial class SeasonEvent : IEWrapper, IBubbleItem<EventBubble>,
     public abstract SeasonRecord Record { get; }
 
     public abstract SeasonPopups Popups { get; }
-    public abstract MissionOrder Order { get; }
+
+    public virtual int Order => int.MaxValue;
     public virtual bool Available => Record is { remainTimeEndEvent: > 0 };
     public virtual EventState State => Available ? EventState.InEvent : EventState.Ended;
     public virtual HighlightContentType HighlightContentType => HighlightContentType.None;

@@ -26,7 +26,7 @@ public sealed partial class WrapperEvent7Days
 
     public override int Notices => client == null ? 0 : OpenMissions + OpenChallengeBoxes + OpenSupplyBoxes + OpenCheckPoints + FreePacks;
 
-    public MissionOrder Order => MissionOrder.SevenDays;
+    public int Order => 120;
 
     /// <summary>Missions, purchases, gems and stars still count.</summary>
     public bool IsCounting => client?.remainTimeEndReward >= 1;

@@ -20,7 +20,7 @@ public sealed partial class WrapperSummer : SeasonWrapper<WrapperSummer, Summer.
 
     public override List<SeasonGoal> sourceMission { get; } = SeasonGoal.Of(Summer_MissionSheetSource.GetDictionary().Values);
     public override List<SeasonGoal> sourceAchievement { get; } = SeasonGoal.Of(Summer_AchievementSheetSource.GetDictionary().Values);
-    public override MissionOrder Order => MissionOrder.Summer;
+    public override int Order => 30;
     public override bool Available => client is { remainTimeEndReward: > 0 };
     public override EventState State => !Available ? EventState.Ended : client.remainTimeEndEvent < 1 ? EventState.InReward : EventState.InEvent;
     public override int Notices => base.Notices + Ads + (Clam > 0 ? 1 : 0) + (Play > 0 ? 1 : 0) + WrapperEvent15Login.GiftsOf(define.login_event_type.module_of_summer);

@@ -15,7 +15,7 @@ public sealed partial class WrapperThanksgiving2023 : IMissionReceiver, ICollect
 
     public static float[] RatioPiece => _ratioPiece ??= CollectionPiecesLogic.InitRate(UIThanksgivingCollection.SourceCollectedTGV);
 
-    public MissionOrder Order => MissionOrder.Thanksgiving;
+    public int Order => 130;
 
     public List<ThanksgivingMissionSheetSource> sourceMission { get; } = [.. ThanksgivingMissionSheetSource.GetDictionary().Values];
 

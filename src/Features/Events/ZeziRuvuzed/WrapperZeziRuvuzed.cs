@@ -34,7 +34,7 @@ public sealed partial class WrapperZeziRuvuzed : SeasonWrapper<WrapperZeziRuvuze
 
     public override List<SeasonGoal> sourceMission { get; } = SeasonGoal.Of(ZeziRuvuzed_MissionSheetSource.GetDictionary().Values);
     public override List<SeasonGoal> sourceAchievement { get; } = SeasonGoal.Of(ZeziRuvuzed_AchievementSheetSource.GetDictionary().Values);
-    public override MissionOrder Order => MissionOrder.ZeziRuvuzed;
+    public override int Order => 80;
     public override string PassName => ScriptLocalization.zezi_pass;
     public override string CurrencyTerm => "item_name_zezi_ruvuzed_medal";
     public override int TierProgress => client.medalTier;

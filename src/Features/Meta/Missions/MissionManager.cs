@@ -38,7 +38,7 @@ public sealed class MissionManager : IMissionReceiver, IInject<IContext>
 
     public int NotifyCount => notifer.Values.Sum();
 
-    public MissionOrder Order => Tag switch { WeeklyTag => MissionOrder.Weekly, DailyTag => MissionOrder.Daily, _ => MissionOrder.Carnival };
+    public int Order => Tag switch { WeeklyTag => 0, DailyTag => 10, _ => 20 };
 
     public static MissionManager? Of(string tag)
     {

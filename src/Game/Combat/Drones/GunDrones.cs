@@ -67,3 +67,9 @@ public sealed class Wingma7Tier2MagicArcher : WingmanNew
 {
     protected override int PowerAt(ref int level) => TableLevels.Row(WingM7T2MagicArcherSheetSource.GetDictionary(), ref level).mainweapon_power;
 }
+
+/// <summary>Its arrows go through.</summary>
+public sealed class CrystalArrows : IShotKinds
+{
+    public IEnumerable<ShotKind> Kinds => [new("WingmanCrystalArcheroBullet") { AtEnemy = PlayerShots.FlyOn }];
+}

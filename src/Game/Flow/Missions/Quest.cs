@@ -5,13 +5,11 @@ namespace Quorvel.Game.Meta;
 /// <summary>Something that happened and may count for missions. Only the daily race reads where and why.</summary>
 public readonly record struct MissionReport(string Key, int Value, Why_SourceSink Why, Where_SourceSink Where, string Detail);
 
-/// <summary>Who hears a report before whom.</summary>
-public enum MissionOrder { Weekly, Daily, Carnival, Summer, Halloween, Christmas, Lunar, ChristmasDraw, ZeziRuvuzed, DailyRace, Hunting, MidAutumn, SevenDays, Thanksgiving, Others }
-
 /// <summary>An owner of missions. Standing in the <see cref="Center"/> is enough to hear every report; it ignores keys that it does not know.</summary>
 public interface IMissionReceiver
 {
-    MissionOrder Order => MissionOrder.Others;
+    /// <summary>Lower hears a report first. Last are those that do not care.</summary>
+    int Order => int.MaxValue;
 
     void AddMission(MissionReport report);
 

@@ -7,3 +7,9 @@ public sealed class EnemyBulletExtraLife : Behaviour
 
     public void SetNumberLifeExtra(int number) => numberLifeExtra = number;
 }
+
+/// <summary>They fly on until nobody can see them any more.</summary>
+public sealed class ExtraLifeShots : IShotKinds
+{
+    public IEnumerable<ShotKind> Kinds => [new("EnemyBulletExtraLife") { AtEdge = EnemyShots.ReleaseUnseen }];
+}

@@ -7,40 +7,7 @@ public sealed class DeadZoneBullet : Behaviour
 
     public enum TypeZone { LeftRight, Top, Bottom }
 
-    protected override void OnTriggerEnter(Contact contact)
-    {
-        switch (contact.Tag)
-        {
-            case "PlayerBullet":
-                LeaveByZone(contact.Object.Get<BulletPlayerValue>());
-                break;
-            case "EnemyBullet" or "BulletBoss7_Stone":
-                contact.Object.GetInParent<BrxBullet>()?.Release();
-                break;
-            // These come back from the sides.
-            case "PlayerBulletWindSlash" or "PlayerBulletIceShard" when typeZone != TypeZone.LeftRight:
-                contact.Object.GetInParent<BrxBullet>()?.Release();
-                break;
-            case "PlayerBulletBurstShot" or "PlayerBulletStarbomb" or "PlayerBulletChainsaw" when typeZone != TypeZone.LeftRight:
-            case "PlayerBulletHoming" or "PlayerBullet_AtomicBlaster":
-                contact.Object.Get<BulletPlayerValue>()?.Despawn();
-                break;
-            case "BulletItem":
-                contact.Object.Get<BulletItemValue>()?.Despawn();
-                break;
-            // Nothing else would ever end these. A line or a beam that only reaches out here keeps its bullet.
-            case "BulletEnemyUndestroy" or "BulletEnemyDestroyByWing" or "EnemyBulletExtraLife" when contact.Other is not EdgeShape:
-                if (contact.Object.GetInParent<BrxBullet>() is { } bullet && !View.Holds(bullet.Object.Position)) bullet.Release();
-                break;
-        }
-    }
-
-    private static void LeaveByZone(BulletPlayerValue? value)
-    {
-        if (value is not { isDestroyByZone: true }) return;
-        if (value._isExploreByZone) value.Despawn();
-        else value.Object.GetInParent<BrxBullet>()?.Release();
-    }
+    protected override void OnTriggerEnter(Contact contact) => ShotKinds.Of(contact.Tag)?.AtEdge?.Invoke(typeZone, contact);
 }
 
 /// <summary>Puts a zone at the top or the bottom of the field; its shape's offset says how far beyond it lies.</summary>

@@ -70,3 +70,17 @@ public sealed class BulletItemNWayShot : BrxBaseShot
 
     protected override bool Load(BrxBullet bullet, int number) => BulletItemValue.Load(bullet, _record, AllPlayerManager.Ship?.damageWaveCutter ?? 0);
 }
+
+/// <summary>Shots of weapons that were picked up.</summary>
+public sealed class ItemShots : IShotKinds
+{
+    public IEnumerable<ShotKind> Kinds =>
+    [
+        new("BulletItem")
+        {
+            AtEnemy = (enemy, shot) => enemy.Meet(shot, ShotEnd.UnlessHazard),
+            AtEdge = (_, shot) => shot.Object.Get<BulletItemValue>()?.Despawn(),
+        },
+        new("BulletItemUndestroy") { AtEnemy = PlayerShots.FlyOn },
+    ];
+}

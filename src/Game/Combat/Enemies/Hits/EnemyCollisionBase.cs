@@ -1,10 +1,12 @@
 namespace Quorvel.Game.Combat;
 
+/// <summary>Whether a hit takes a shot out of play.</summary>
+public enum ShotEnd { Never, UnlessHazard, Always }
+
 /// <summary>Where the player's weapons meet an enemy: it reads what a shot carries, and takes the shot out of play or lets it fly on.</summary>
 public abstract class EnemyCollisionBase : Behaviour, ICrashBody
 {
     private const float SecondsBetweenSparks = 0.04f;
-    private const float SecondsBetweenBirds = 0.3f;
     private const float Margin = 0.3f;
 
     /// <summary>The least time between two hits of a weapon that keeps touching.</summary>
@@ -27,6 +29,9 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
 
     /// <summary>It only stops shots. Weapons that seek their own targets pass it over, or they would never reach whom it guards.</summary>
     public virtual bool IsUnbreakable => false;
+
+    /// <summary>It belongs to the field: nothing hurts it, and what seeks enemies flies through.</summary>
+    public bool IsHazard => Object.Tag == BattleTags.Hazard;
 
     /// <summary>What its flight out of the field counts as.</summary>
     public virtual EnemyKilledBy LostAs => EnemyKilledBy.DeadZone;
@@ -62,12 +67,35 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     /// <summary>Shots glance off, and weapons that keep touching do nothing.</summary>
     protected virtual bool IsImmune => baseEnemy is { isTakeDamage: false } && !IsPart;
 
-    private bool IsHazard => Object.Tag == BattleTags.Hazard;
-
     public void SetTimeInterval(float seconds) => timeInterval = seconds;
 
     /// <summary>Everything that hurts an enemy comes through here.</summary>
     public virtual void TakeDamage(BulletDataBase damage, bool fromServer = false) { }
+
+    /// <summary>A shot hits it, and ends there or flies on.</summary>
+    public void Meet(Contact shot, ShotEnd end, bool sparks = true)
+    {
+        var place = shot.Point;
+        var value = shot.Object.GetInParent<IShotValue>();
+        if (IsHazard) SoundManager.SoundBullet_Enemy();
+        else if (value != null) TakeDamage(value.bulletDataBase);
+        if (sparks) Pool_EffectTriggerBullet(place);
+        if (end == ShotEnd.Always || (end == ShotEnd.UnlessHazard && !IsHazard)) value?.Despawn();
+    }
+
+    /// <summary>One of many that hurt it together only once in so many seconds.</summary>
+    public void MeetOneOfMany(Contact shot, float secondsBetween)
+    {
+        // A co-op partner's, which hurts nobody here, must not keep the player's own away.
+        if (Time.RealNow >= _now.NextOfMany && shot.Object.GetInParent<IShotValue>() is { bulletDataBase.powerTotal: > 0 })
+        {
+            _now.NextOfMany = Time.RealNow + secondsBetween;
+            Meet(shot, ShotEnd.Never);
+            return;
+        }
+        SoundManager.SoundBullet_Enemy();
+        Pool_EffectTriggerBullet(shot.Point);
+    }
 
     /// <summary>A beam of the player's side burns it.</summary>
     public void LaserOnOnLaserHitTriggeredEnemy(BulletDataBase damage, Vector2 place)
@@ -149,25 +177,7 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
 
     protected override void OnTriggerEnter(Contact contact)
     {
-        if (LevelIsOver && !CoopRelay.IsOn) return;
-        switch (contact.Tag)
-        {
-            case "PlayerBullet" or "PlayerBulletBurstShot": Meet(contact, ShotEnd.Always); break;
-            case "PlayerBulletHoming" or "BulletItem": Meet(contact, ShotEnd.UnlessHazard); break;
-            case "PlayerBullet_AtomicBlaster":
-                if (!IsHazard) contact.Object.Get<IFiresAtObstacle>()?.StartShoot();
-                Meet(contact, ShotEnd.UnlessHazard);
-                break;
-            case "PlayerBulletStarbomb":
-                Meet(contact, ShotEnd.Never, sparks: false);
-                contact.Object.Get<IExplodesOnTouch>()?.StartExplosive(0);
-                break;
-            case "PlayerBulletUndestroy" or "BulletPlayerDestroyBulletEnemy" or "WingmanCrystalArcheroBullet" or "PlayerBulletWindSlash"
-                or "BulletItemUndestroy": Meet(contact, ShotEnd.Never); break;
-            case "MagicBullet": Meet(contact, ShotEnd.Always); break;
-            case "Wing2SmallBird": MeetBird(contact); break;
-            case "PlayerMissile": Pools.Return(contact.Object); break;
-        }
+        if (!LevelIsOver || CoopRelay.IsOn) ShotKinds.Of(contact.Tag)?.AtEnemy?.Invoke(this, contact);
     }
 
     protected override void OnTriggerStay(Contact contact)
@@ -211,29 +221,6 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     /// <summary>Notes the health that is left to the boss, for a run that goes on with it.</summary>
     protected static void CacheHpBossAssault(long health) => ModeRules.Now.NoteBossHealth(health);
 
-    private void Meet(Contact contact, ShotEnd end, bool sparks = true)
-    {
-        var place = contact.Point;
-        var value = contact.Object.GetInParent<IShotValue>();
-        if (IsHazard) SoundManager.SoundBullet_Enemy();
-        else if (value != null) TakeDamage(value.bulletDataBase);
-        if (sparks) Pool_EffectTriggerBullet(place);
-        if (end == ShotEnd.Always || (end == ShotEnd.UnlessHazard && !IsHazard)) value?.Despawn();
-    }
-
-    private void MeetBird(Contact contact)
-    {
-        // A co-op partner's bird, which hurts nobody here, must not keep the player's own away.
-        if (Time.RealNow >= _now.NextBird && contact.Object.GetInParent<IShotValue>() is { bulletDataBase.powerTotal: > 0 })
-        {
-            _now.NextBird = Time.RealNow + SecondsBetweenBirds;
-            Meet(contact, ShotEnd.Never);
-            return;
-        }
-        SoundManager.SoundBullet_Enemy();
-        Pool_EffectTriggerBullet(contact.Point);
-    }
-
     // Counted in the squad's own time, or its beams would burn less while a skill slows the world.
     private void ResetTakeDamageStay() => _now.StayHitFrom = Time.Now + timeInterval / BattleClock.Player.Rate;
 
@@ -252,13 +239,11 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
 
     private static BulletPlayerValue? ValueOf(Contact contact) => contact.Object.Get<BulletPlayerValue>() ?? contact.Object.GetInParent<BulletPlayerValue>();
 
-    private enum ShotEnd { Never, UnlessHazard, Always }
-
     private struct Life
     {
         public bool FirstHit, IsSeen;
         public Sprite? Chilled;
-        public double StayHitFrom, NextSpark, NextBird;
+        public double StayHitFrom, NextSpark, NextOfMany;
     }
 }
 

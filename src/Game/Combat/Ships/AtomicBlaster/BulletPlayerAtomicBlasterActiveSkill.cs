@@ -23,3 +23,15 @@ public sealed class BulletPlayerAtomicBlasterActiveSkill : CarrierBullet, IFires
 
     private void ActiveFxBullet() => Object.Need<Sprite>().Name = Fx_Bullet.OfRank(Shooter?.Rank ?? Rank.C);
 }
+
+/// <summary>Its carriers fire where they meet an enemy.</summary>
+public sealed class AtomicBlasterShots : IShotKinds
+{
+    public IEnumerable<ShotKind> Kinds => [new("PlayerBullet_AtomicBlaster") { AtEnemy = Fire, AtEdge = ShotKind.Despawn }];
+
+    private static void Fire(EnemyCollisionBase enemy, Contact shot)
+    {
+        if (!enemy.IsHazard) shot.Object.Get<IFiresAtObstacle>()?.StartShoot();
+        enemy.Meet(shot, ShotEnd.UnlessHazard);
+    }
+}

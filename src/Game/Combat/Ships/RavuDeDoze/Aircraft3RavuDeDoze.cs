@@ -40,3 +40,9 @@ public sealed class Aircraft3AutoSkill : ShipAutoSkill<Aircraft3RavuDeDoze>
 
     protected override void EndAutoSkill() => shield.ExploreAllShield();
 }
+
+/// <summary>Its saws hurt as long as they touch, and come back from the sides.</summary>
+public sealed class ChainsawShots : IShotKinds
+{
+    public IEnumerable<ShotKind> Kinds => [new("PlayerBulletChainsaw") { AtEdge = ShotKind.ButNotAtSides(ShotKind.Despawn) }];
+}

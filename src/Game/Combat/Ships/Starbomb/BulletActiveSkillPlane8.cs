@@ -45,3 +45,15 @@ public sealed class BulletActiveSkillPlane8 : SkillBullet, IExplodesOnTouch
     private void Show(bool bursts) =>
         (isExplosiving, explosiveFx.Active, sBullet.Active, circleCollider2D.Radius) = (bursts, bursts, !bursts, bursts ? sizeBoxColliderExplosive : sizeBoxColliderNormal);
 }
+
+/// <summary>Its bombs burst where they meet an enemy.</summary>
+public sealed class StarbombShots : IShotKinds
+{
+    public IEnumerable<ShotKind> Kinds => [new("PlayerBulletStarbomb") { AtEnemy = Burst, AtEdge = ShotKind.ButNotAtSides(ShotKind.Despawn) }];
+
+    private static void Burst(EnemyCollisionBase enemy, Contact shot)
+    {
+        enemy.Meet(shot, ShotEnd.Never, sparks: false);
+        shot.Object.Get<IExplodesOnTouch>()?.StartExplosive(0);
+    }
+}

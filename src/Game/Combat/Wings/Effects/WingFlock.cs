@@ -58,3 +58,11 @@ public sealed class Wing2SmallBird : Behaviour, IShotValue
     {
     }
 }
+
+/// <summary>All birds together peck an enemy only so often.</summary>
+public sealed class BirdShots : IShotKinds
+{
+    private const float SecondsBetweenPecks = 0.3f;
+
+    public IEnumerable<ShotKind> Kinds => [new(nameof(Wing2SmallBird)) { AtEnemy = (enemy, bird) => enemy.MeetOneOfMany(bird, SecondsBetweenPecks) }];
+}
