@@ -24,6 +24,9 @@ public abstract class Handler
 /// <summary>Handles an event whose message has the public fields of <typeparamref name="TAsked"/>; all others are ignored.</summary>
 public abstract class Handler<TAsked> : Handler where TAsked : class
 {
+    /// <summary>The message's own name. One that has none by itself gets it here.</summary>
+    public override string Event { get; } = KnownEvents.NameOf(typeof(TAsked)) ?? "";
+
     /// <summary>None sends no answer.</summary>
     protected abstract Answer? Handle(GameServer server, Session session, TAsked asked);
 
