@@ -52,6 +52,9 @@ public sealed class Options
     /// <summary>How many pixels a picture is wide.</summary>
     public int Width => (int)Number("width", Strip.Length + Hits.Length > 0 ? 360 : 720);
 
+    /// <summary>And how high: by itself as the game's view is, with another figure as a window of that shape shows it.</summary>
+    public int Height => (int)Number("height", Width * 16 / 9);
+
     /// <summary>Where a finger is put down and lifted: "0,-200 at 0.5; 100,0 at 1" on the canvas.</summary>
     public string Taps => Text("tap");
 

@@ -15,11 +15,14 @@ public sealed unsafe class PageShader : IDisposable
         out vec2 at;
         out vec4 tint;
         flat out vec4 how;
+        flat out vec2 wheel;
+        uniform float flip;
         void main() {
             at = uv;
             tint = colour;
             how = effect;
-            gl_Position = vec4(place.x / 4.5, place.y / 8.0, 0.0, 1.0);
+            wheel = vec2(cos(effect.x * 6.28319), sin(effect.x * 6.28319));
+            gl_Position = vec4(flip * place.x / 4.5, place.y / 8.0, 0.0, 1.0);
         }
         """;
 
@@ -28,9 +31,15 @@ public sealed unsafe class PageShader : IDisposable
         in vec2 at;
         in vec4 tint;
         flat in vec4 how;
+        flat in vec2 wheel;
         out vec4 result;
         uniform sampler2D picture;
         uniform sampler2D glyphs;
+        uniform float light;
+        vec3 turned(vec3 colour) {
+            vec3 grey = vec3(0.57735);
+            return colour * wheel.x + cross(grey, colour) * wheel.y + grey * dot(grey, colour) * (1.0 - wheel.x);
+        }
         void main() {
             vec4 seen;
             if (how.w > 0.998) seen = vec4(mix(tint.rgb, vec3(1.0), how.y), 1.0);
@@ -44,16 +53,18 @@ public sealed unsafe class PageShader : IDisposable
         #endif
             else {
                 seen = texture(picture, at);
+                if (how.x > 0.001 && how.x < 0.998) seen.rgb = clamp(turned(seen.rgb), 0.0, seen.a);
                 seen.rgb = mix(seen.rgb, vec3(dot(seen.rgb, vec3(0.299, 0.587, 0.114))), how.z);
                 seen.rgb = mix(seen.rgb * tint.rgb, seen.aaa, how.y);
             }
             seen *= tint.a;
-            seen.a *= 1.0 - how.x;
-            result = seen;
+            if (how.x > 0.998) seen.a = 0.0;
+            result = vec4(seen.rgb * light, seen.a);
         }
         """;
 
     private readonly uint _id;
+    private readonly int _flip, _light;
 
     public PageShader(bool withGlyphs)
     {
@@ -61,7 +72,17 @@ public sealed unsafe class PageShader : IDisposable
         Rlgl.EnableShader(_id);
         SetSlot("picture", 0);
         if (withGlyphs) SetSlot("glyphs", 1);
+        (_flip, _light) = (PlaceOf("flip"), PlaceOf("light"));
+        Look(flip: 1, light: 1);
         Rlgl.DisableShader();
+    }
+
+    /// <summary>How all is drawn from now on: mirrored when the first is -1, darker when the second is below 1. The program has to be in use.</summary>
+    public void Look(float flip, float light)
+    {
+        const int number = 0;
+        Rlgl.SetUniform(_flip, &flip, number, 1);
+        Rlgl.SetUniform(_light, &light, number, 1);
     }
 
     public void Use() => Rlgl.EnableShader(_id);
@@ -81,8 +102,14 @@ public sealed unsafe class PageShader : IDisposable
     private void SetSlot(string name, int slot)
     {
         const int wholeNumber = 4;
+        Rlgl.SetUniform(PlaceOf(name), &slot, wholeNumber, 1);
+    }
+
+    private int PlaceOf(string name)
+    {
         var text = Marshal.StringToCoTaskMemUTF8(name);
-        Rlgl.SetUniform(Rlgl.GetLocationUniform(_id, (sbyte*)text), &slot, wholeNumber, 1);
+        var place = Rlgl.GetLocationUniform(_id, (sbyte*)text);
         Marshal.FreeCoTaskMem(text);
+        return place;
     }
 }

@@ -11,6 +11,9 @@ public sealed unsafe class Painter : IDisposable
     private const int Float = 0x1406;
     private const int Byte = 0x1401;
 
+    /// <summary>How bright the sky is beside the view: the eye stays with the game.</summary>
+    private const float LightAside = 0.7f;
+
     private static readonly Color Night = new(3, 5, 16, 255), Dusk = new(16, 28, 78, 255), Rim = new(64, 108, 214, 255);
 
     private readonly List<(uint Array, uint Buffer)> _buffers = [];
@@ -39,14 +42,15 @@ public sealed unsafe class Painter : IDisposable
         Rlgl.DrawRenderBatchActive();
         Raylib.ClearBackground(Color.Black);
         if (view.X > 1 || view.Y > 1) DrawSides(view, width, height);
-        view.Position += View.Tremor * (view.Width / View.CanvasWidth);
-        Rlgl.Viewport((int)view.X, (int)view.Y, (int)view.Width, (int)view.Height);
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         _textures.BeginPicture();
         Upload(list.Vertices);
         DrawCalls = 0;
+        if (view.X > 1) DrawSkyAside(list, view);
+        view.Position += View.Tremor * (view.Width / View.CanvasWidth);
+        Rlgl.Viewport((int)view.X, (int)view.Y, (int)view.Width, (int)view.Height);
         foreach (ref readonly var batch in list.Batches) Draw(batch, view);
         Finish(width, height);
     }
@@ -76,11 +80,35 @@ public sealed unsafe class Painter : IDisposable
         Rlgl.DrawRenderBatchActive();
     }
 
+    /// <summary>The furthest sky goes on to both sides, each time mirrored, so that it shows no seam.</summary>
+    private void DrawSkyAside(DrawList list, Rectangle view)
+    {
+        _pictures.Use();
+        Rlgl.DisableScissorTest();
+        foreach (ref readonly var batch in list.Batches)
+        {
+            if (!batch.FillsWindow) continue;
+            for (var away = 1; view.X > (away - 1) * view.Width; away++)
+                foreach (var side in (ReadOnlySpan<int>)[-away, away])
+                {
+                    Rlgl.Viewport((int)(view.X + side * view.Width), (int)view.Y, (int)view.Width, (int)view.Height);
+                    _pictures.Look(flip: away % 2 == 0 ? 1 : -1, LightAside);
+                    DrawQuads(batch);
+                }
+        }
+        _pictures.Look(flip: 1, light: 1);
+    }
+
     private void Draw(in DrawBatch batch, Rectangle view)
     {
         Clip(batch.Clip, view);
         var shader = batch.Glyphs == null ? _pictures : _texts;
         shader.Use();
+        DrawQuads(batch);
+    }
+
+    private void DrawQuads(in DrawBatch batch)
+    {
         Rlgl.ActiveTextureSlot(1);
         if (batch.Glyphs != null) Rlgl.EnableTexture(_textures.IdOf(batch.Glyphs));
         Rlgl.ActiveTextureSlot(0);

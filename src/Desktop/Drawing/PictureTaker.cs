@@ -14,7 +14,7 @@ public sealed class PictureTaker(Options options, DrawList list, Painter painter
     public void Run()
     {
         var moments = options.Strip.Length > 0 ? options.Moments : 1;
-        var (width, height) = (options.Width, options.Width * 16 / 9);
+        var (width, height) = (options.Width, options.Height);
         var target = Raylib.LoadRenderTexture(width, height);
         var film = Raylib.GenImageColor(width * moments, height, Color.Black);
         for (var moment = 0; moment < moments; moment++)
@@ -36,7 +36,7 @@ public sealed class PictureTaker(Options options, DrawList list, Painter painter
     public void FilmHits()
     {
         const double secondsBetween = 0.25;
-        var (width, height) = (options.Width, options.Width * 16 / 9);
+        var (width, height) = (options.Width, options.Height);
         var (target, film, hits) = (Raylib.LoadRenderTexture(width, height), new Queue<Image>(), 0);
         Directory.CreateDirectory(options.Hits);
         LevelExhibit.IsHit = true;
@@ -64,7 +64,7 @@ public sealed class PictureTaker(Options options, DrawList list, Painter painter
     /// <summary>This moment, without a step.</summary>
     public void Save(string file)
     {
-        var target = Raylib.LoadRenderTexture(options.Width, options.Width * 16 / 9);
+        var target = Raylib.LoadRenderTexture(options.Width, options.Height);
         var picture = Take(target);
         Raylib.ExportImage(picture, file);
         Raylib.UnloadImage(picture);

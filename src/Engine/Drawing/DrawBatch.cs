@@ -13,7 +13,7 @@ public readonly struct DrawVertex(Vector2 place, Vector2 uv, uint colour, uint e
     /// <summary>Red, green, blue, opacity.</summary>
     public readonly uint Colour = colour;
 
-    /// <summary>Light added, flash, greyness, kind (0 picture, 255 plain, between: a glyph's edge).</summary>
+    /// <summary>Light added (below 255: how far round the colours are turned), flash, greyness, kind (0 picture, 255 plain, between: a glyph's edge).</summary>
     public readonly uint Effect = effect;
 }
 
@@ -23,6 +23,9 @@ public struct DrawBatch
     public TexturePage? Picture;
     public TexturePage? Glyphs;
     public Area? Clip;
+
+    /// <summary>A wide window shows it beside the view too.</summary>
+    public bool FillsWindow;
     public int FirstQuad;
     public int QuadCount;
 }

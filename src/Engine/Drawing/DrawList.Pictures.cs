@@ -113,9 +113,7 @@ public sealed partial class DrawList
         var tint = sprite.IsMissing ? paint.Tint * Missing : paint.Tint;
         Join(sprite.Page?.Use(), isGlyph: false);
         if (sprite.Page is { } page) (uvA, uvB, uvC, uvD) = (page.OnSheet(uvA), page.OnSheet(uvB), page.OnSheet(uvC), page.OnSheet(uvD));
-        var effect = (paint.Blend == Blend.Add ? 255u : 0) | (uint)(Math.Clamp(paint.Flash, 0, 1) * 255) << 8 | (paint.IsGrey ? (uint)(Paint.GreyShare * 255) << 16 : 0)
-            | (sprite.Page == null ? PlainKind : 0);
-        Add(a, b, c, d, uvA, uvB, uvC, uvD, Faded(tint), effect);
+        Add(a, b, c, d, uvA, uvB, uvC, uvD, Faded(tint), paint.Effect | (sprite.Page == null ? PlainKind : 0));
     }
 
     private uint Faded(Colour tint) => (_alpha < 1 ? tint.WithAlpha(tint.A * _alpha) : tint).Packed;

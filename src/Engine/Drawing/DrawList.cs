@@ -14,6 +14,7 @@ public sealed partial class DrawList
     private Area? _clip;
     private Area _bounds;
     private float _alpha = 1;
+    private bool _fillsWindow;
 
     /// <summary>How many things are in play that draw.</summary>
     public static int ThingCount => Drawables.Count;
@@ -55,6 +56,9 @@ public sealed partial class DrawList
         SetClip(null);
     }
 
+    /// <summary>For a sky: whether what follows goes on beside the view, where a window has room there.</summary>
+    internal void FillWindow(bool fills) => _fillsWindow = fills;
+
     private void SetClip(Area? clip)
     {
         _clip = clip;
@@ -67,7 +71,7 @@ public sealed partial class DrawList
         {
             ref var last = ref _batches[_batchCount - 1];
             ref var used = ref isGlyph ? ref last.Glyphs : ref last.Picture;
-            if ((page == null || used == null || used == page) && last.Clip == _clip)
+            if ((page == null || used == null || used == page) && last.Clip == _clip && last.FillsWindow == _fillsWindow)
             {
                 used ??= page;
                 last.QuadCount++;
@@ -77,7 +81,8 @@ public sealed partial class DrawList
         if (_batchCount == _batches.Length) Array.Resize(ref _batches, _batchCount * 2);
         _batches[_batchCount++] = new DrawBatch
         {
-            Picture = isGlyph ? null : page, Glyphs = isGlyph ? page : null, Clip = _clip, FirstQuad = _vertexCount / 4, QuadCount = 1,
+            Picture = isGlyph ? null : page, Glyphs = isGlyph ? page : null, Clip = _clip, FillsWindow = _fillsWindow,
+            FirstQuad = _vertexCount / 4, QuadCount = 1,
         };
     }
 

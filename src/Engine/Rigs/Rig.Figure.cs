@@ -64,7 +64,8 @@ public sealed partial class Rig
             if (_infos[index] is not { } info || info.Name != _pictures[index]) _infos[index] = info = Sprites.Find(_pictures[index]);
             var size = part.Size == default ? info.Size / SpriteInfo.PixelsPerUnit : part.Size;
             var place = Matrix(part.Place, part.Turn, part.Scale) * _places[part.Bone] * at;
-            list.Quad(info, new Placement(place), size, new(0.5f), new Paint(_tints[index] * Tint * coat.Tint, coat.Blend == Blend.Add ? Blend.Add : part.Blend, flash));
+            var blend = coat.Blend == Blend.Add ? Blend.Add : part.Blend;
+            list.Quad(info, new Placement(place), size, new(0.5f), new Paint(_tints[index] * Tint * coat.Tint, blend, flash, Hue: Hue));
         }
     }
 

@@ -34,6 +34,9 @@ public sealed partial class Rig : Drawable, ITinted, IPosed
 
     [Setting] public Colour Tint { get; set; } = Colour.White;
 
+    /// <summary>Degrees by which its colours are turned; light that it adds stays as it is.</summary>
+    public float Hue { get; set; }
+
     [Setting] public string Skin { get; set; } = "";
 
     /// <summary>What its file holds: animations in order, skins.</summary>

@@ -104,7 +104,7 @@ public sealed class BossExhibits : IExhibitFamily
         if (!BossStage.IsBoss(kind)) return false;
         var level = BossStage.Open(withPilot: runsThrough && !outlasts);
         if (Enumerable.Range(1, GameContext.TOTAL_WORLD).FirstOrDefault(world => Difficulty.All.Any(road => WorldRecipe.Of(world).BossOn(road) == kind)) is > 0 and var home)
-            ChangeBackground.Instance?.ShowWorld(home);
+            ChangeBackground.Instance?.ShowLevel(home * GameContext.LevelsInWorld);
         _ = level.Delay(0.5f, () =>
         {
             var boss = name.EndsWith(Assault, StringComparison.Ordinal) ? BossStage.BringToAssault(kind)

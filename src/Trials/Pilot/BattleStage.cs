@@ -27,7 +27,9 @@ public static class BattleStage
             var effects = new SceneObject("effects");
             effects.Add<EffectList>();
             Templates.Spawn("DeadZones");
-            Templates.Spawn("Sky").Need<ChangeBackground>().ShowWorld(GameContext.CURRENTWORLD);
+            var sky = Templates.Spawn("Sky").Need<ChangeBackground>();
+            if (BattleContext.IsCampaign) sky.ShowLevel(GameContext.CURRENTLEVEL);
+            else sky.ShowWorld(GameContext.CURRENTWORLD);
             if (Templates.Has(Squad)) Templates.Spawn(Squad);
             level = build();
             if (withPilot) new SceneObject("pilot").Add<Pilot>();

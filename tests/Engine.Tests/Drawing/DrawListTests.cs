@@ -43,6 +43,29 @@ public sealed class DrawListTests : WorldTest
     }
 
     [Fact]
+    public void Turned_colours_and_added_light_share_their_place_and_never_mix_up()
+    {
+        Assert.Equal((0u, 255u, 255u), (Light(Colour.White), Light(new(Colour.White, Blend.Add)), Light(new(Colour.White, Blend.Add, Hue: 90))));
+        Assert.Equal((63u, 191u, 254u), (Light(new(Colour.White, Hue: 90)), Light(new(Colour.White, Hue: -90)), Light(new(Colour.White, Hue: 359.9f))));
+
+        uint Light(Paint paint)
+        {
+            _list.Clear();
+            _list.Quad(Sprites.Find("ship"), new Placement(default, 0, Vector2.One), Vector2.One, default, paint);
+            return _list.Vertices[0].Effect & 255;
+        }
+    }
+
+    [Fact]
+    public void Only_the_furthest_sky_fills_a_wide_window()
+    {
+        var (far, near) = (new SceneObject("far").Add<ScrollingLayer>(), new SceneObject("near").Add<ScrollingLayer>());
+        (far.Name, far.FillsWindow, near.Name, near.Order) = ("ship", true, "shot", 1);
+        _list.Build();
+        Assert.Equal([true, false], _list.Batches.ToArray().Select(batch => batch.FillsWindow));
+    }
+
+    [Fact]
     public void Pictures_on_one_sheet_are_drawn_from_there_in_one_call()
     {
         var sheet = new TexturePage("sheet", 400, 200);

@@ -72,13 +72,29 @@ public class PickUpTests : GameTest
     [Theory]
     [InlineData(-4.4f)]
     [InlineData(4.4f)]
-    public void The_words_of_a_pick_up_stay_on_the_screen_at_its_edges(float x)
+    public void The_words_of_a_pick_up_stay_between_the_buttons_at_the_edges(float x)
     {
         var effect = Templates.Spawn("PickUpWords", at: new(x, 0)).Need<EffectItemPowerup>();
         effect.Show("Fire rate up! +15 %");
         World.Run(0.5);
-        Assert.InRange(effect.text.PrintedArea.Min.X, -4.5f, 4.5f);
-        Assert.InRange(effect.text.PrintedArea.Max.X, -4.5f, 4.5f);
+        Assert.InRange(effect.text.PrintedArea.Min.X, -2.9f, 2.9f);
+        Assert.InRange(effect.text.PrintedArea.Max.X, -2.9f, 2.9f);
+    }
+
+    [Fact]
+    public void Loot_is_dull_until_it_is_near_the_ship_and_help_in_the_fight_never()
+    {
+        var ship = Fly();
+        _ = BattlePools.EnemyPool.Spawn(Templates.Get("Beetle"), new(-3, 6));
+        var (coin, help) = (Shown("ItemCoin"), Shown("ItemPowerUp"));
+        World.Step();
+        Assert.Equal((true, 1f), (coin.Tint.R < 0.7f, help.Tint.R));
+
+        ship.Object.Position = coin.Object.Position + new Vector2(0, -1);
+        World.Step();
+        Assert.Equal(1, coin.Tint.R);
+
+        static Sprite Shown(string item) => BattlePools.ItemPool.Spawn(Templates.Get(item), new(2, 6)).GetAll<Sprite>().First(sprite => sprite is not Glow);
     }
 
     [Fact]
@@ -98,7 +114,7 @@ public class PickUpTests : GameTest
     {
         var told = Enumerable.Range(0, 4).Select(_ => BattlePools.EffectPool.Spawn(Templates.Get("PickUpWords"), Vector2.Zero).Need<EffectItemPowerup>()).ToArray();
         foreach (var effect in told) effect.Show("Laser!");
-        World.Run(0.9);
+        World.Run(0.7);
         var places = told.Select(effect => effect.text.Object.Position.Y).ToArray();
         Assert.All(places.Zip(places.Skip(1)), pair => Assert.InRange(pair.First - pair.Second, 0.1f, 1));
         Assert.All(told, effect => Assert.True(effect.text.Object.LocalScale.X > 0 && effect.text.Tint.A > 0));

@@ -10,7 +10,13 @@ public sealed class ScrollingLayer : Drawable, ITinted
     /// <summary>Units a second; what is nearer runs faster.</summary>
     public float Speed = 1;
 
+    /// <summary>A wide window shows it at its sides too: for the furthest layer.</summary>
+    public bool FillsWindow;
+
     [Setting] public Colour Tint { get; set; } = Colour.White;
+
+    /// <summary>Degrees by which its colours are turned.</summary>
+    public float Hue { get; set; }
 
     /// <summary>It is a little wider than the view, so that a shake never bares its edge.</summary>
     private const float Margin = 0.5f;
@@ -40,6 +46,8 @@ public sealed class ScrollingLayer : Drawable, ITinted
         var (width, pixel) = (View.Width + Margin, (View.Width + Margin) / sprite.Size.X);
         var at = new Placement(Object.Position, 0, Vector2.One);
         var offset = new Vector2(-Aside % width, -(float)(_way % (sprite.Size.Y * pixel)));
-        list.Tiled(sprite, at, new Vector2(width, View.Height + 2 * Margin), new(0.5f, 0.5f), Tint, offset, pixel);
+        list.FillWindow(FillsWindow);
+        list.Tiled(sprite, at, new Vector2(width, View.Height + 2 * Margin), new(0.5f, 0.5f), new Paint(Tint, Hue: Hue), offset, pixel);
+        list.FillWindow(false);
     }
 }

@@ -4,14 +4,16 @@ namespace Quorvel.Game.Combat;
 public sealed class EffectItemPowerup : Behaviour
 {
     public Label text = null!;
-    public float Rise = 2;
-    public float SecondsShown = 1.1f;
+    public float Rise = 1.5f;
+    public float SecondsShown = 0.75f;
 
-    private const float SecondsToFade = 0.35f;
-    private const float Margin = 0.25f;
+    private const float SecondsToFade = 0.25f;
+
+    /// <summary>Between the buttons at both sides.</summary>
+    private const float FreeWidth = 5.7f;
 
     /// <summary>Who takes several things at once reads one after the other.</summary>
-    private const float SecondsApart = 0.3f, LongestWait = 1.2f;
+    private const float SecondsApart = 0.2f, LongestWait = 0.8f;
 
     private static readonly PerRun<double> NextTurn = new(() => 0);
 
@@ -20,7 +22,7 @@ public sealed class EffectItemPowerup : Behaviour
 
     protected override void OnWake() => (_rest, _scale) = (text.Object.LocalPosition, text.Object.LocalScale.X);
 
-    // Near a border the words would be cut off.
+    // Near a border the words would lie under the buttons there.
     protected override void OnLateUpdate()
     {
         var label = text.Object;
@@ -47,7 +49,7 @@ public sealed class EffectItemPowerup : Behaviour
         text.Tint = text.Tint.WithAlpha(1);
         label.LocalPosition = _rest;
         label.LocalScale = new Vector2(_scale * 0.4f);
-        _room = MathF.Max(0, (View.Width - text.PrintedSize.X * _scale * Object.Scale.X) / 2 - Margin);
+        _room = MathF.Max(0, (FreeWidth - text.PrintedSize.X * _scale * Object.Scale.X) / 2);
         _ = label.ScaleTo(_scale, 0.22f).Ease(Ease.OutBack);
         // Seen from the ship, or one that flies up is hidden by its words. All at one speed, or the next words catch up with these.
         _ = label.MoveLocalTo(_rest + new Vector2(0, Rise), SecondsShown).Ease(Ease.Linear);

@@ -124,7 +124,7 @@ public sealed class HomeScene : Behaviour
         Flight.Choose(Flight.AtHome);
         Run(ReadyClickButtonShowPopup());
         SoundManager.PlayHomeBG();
-        ChangeBackground.Instance?.ShowWorld(CacheGame.GetCurrentWorld());
+        ChangeBackground.Instance?.ShowLevel(CacheGame.GetMaxLevel3Difficult());
         Delay(SecondsToNewDay, ChangeDataByDate, Clock.Real);
         RememberVersion();
         foreach (var line in ISideLine.All) line.Close();

@@ -30,7 +30,8 @@ public sealed class LoadingSceneBaseLevel : Behaviour
 
     protected override void OnStart()
     {
-        ChangeBackground.Instance?.ShowWorld(Session.Rules.SkyWorld);
+        if (Session.Rules.IsCampaign) ChangeBackground.Instance?.ShowLevel(GameContext.CURRENTLEVEL);
+        else ChangeBackground.Instance?.ShowWorld(Session.Rules.SkyWorld);
         skeletonAnimation.Finished.Add(OnAnimComplete);
         Run(LoadScene(GameContext.sceneLoad));
     }

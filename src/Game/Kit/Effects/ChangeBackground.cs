@@ -14,12 +14,20 @@ public sealed class ChangeBackground : TwlSingleton<ChangeBackground>, ICanGetSp
     public ScrollingLayer[] tweenMoveBG = [];
     public ScrollingLayer[] tweenMoveDecor = [];
 
+    /// <summary>What a campaign's levels fly towards; none where there is no way to go.</summary>
+    public Landmark? landmark;
+
     private const float Burst = 15;
+
+    private IEnumerable<ScrollingLayer> Layers => tweenMoveBG.Concat(tweenMoveDecor);
 
     private ScrollingStrip _bg = null!;
     private ScrollingStrip _decor = null!;
     private float _percentBonusSpeed;
     private bool _isChangeSpeed;
+
+    /// <summary>Whose sky is shown, from 1; 0 for one that belongs to no world.</summary>
+    public int World { get; private set; }
 
     public float GetSpeed() => _bg.Speed;
 
@@ -39,6 +47,15 @@ public sealed class ChangeBackground : TwlSingleton<ChangeBackground>, ICanGetSp
     /// <summary>Takes a world's pictures: "bg3_far" and so on.</summary>
     public void ShowWorld(int world) => Show(SkyOf(world));
 
+    /// <summary>The same for one of its seven levels: the light changes, and the world's planet comes nearer up to its ruler.</summary>
+    public void ShowLevel(int level)
+    {
+        ShowWorld(GameContext.WorldOf(level));
+        var way = (level - 1) % GameContext.LevelsInWorld;
+        Light(WorldLook.LightAt(World, way));
+        landmark?.Show(World, way);
+    }
+
     /// <summary>What the names of a world's pictures begin with; beyond the last world comes the first one again.</summary>
     public static string SkyOf(int world) => $"bg{(world - 1) % GameContext.TOTAL_WORLD + 1}";
 
@@ -46,12 +63,21 @@ public sealed class ChangeBackground : TwlSingleton<ChangeBackground>, ICanGetSp
     public static void ReadAhead(int world)
     {
         foreach (var layer in (ReadOnlySpan<string>)["far", "middle", "near"]) Sprites.Find($"{SkyOf(world)}_{layer}");
+        Sprites.Find(Landmark.PictureOf(world));
     }
 
     /// <summary>Takes the pictures whose names begin so.</summary>
     public void Show(string sky)
     {
-        foreach (var layer in tweenMoveBG.Concat(tweenMoveDecor)) layer.Name = $"{sky}_{layer.Object.Name}";
+        foreach (var layer in Layers) layer.Name = $"{sky}_{layer.Object.Name}";
+        World = sky.StartsWith("bg", StringComparison.Ordinal) && int.TryParse(sky.AsSpan(2), out var world) ? world : 0;
+        Light(SkyLight.Plain);
+        landmark?.Object.Active = false;
+    }
+
+    private void Light(SkyLight light)
+    {
+        foreach (var layer in Layers) (layer.Hue, layer.Tint) = (light.Hue, new Colour(light.Strength, light.Strength, light.Strength));
     }
 
     /// <summary>Eases both strips to new speeds; 0 seconds changes them at once.</summary>

@@ -22,6 +22,12 @@ public sealed class ItemController : Behaviour
     private const int Kicks = 2;
     private const float Room = 0.85f, MostOverlap = 0.25f;
 
+    /// <summary>Loot shines from here on, and is dull beyond the second distance: what can hurt is brighter than what can wait.</summary>
+    private const float Bright = 1.6f, Dull = 3.2f;
+
+    private static readonly Colour DullTint = new(0.56f, 0.56f, 0.64f, 0.85f);
+
+    private (Sprite Sprite, Colour Own)[] _pictures = [];
     private Life _life;
 
     private static readonly List<ItemController> OtherFinds = [];
@@ -44,9 +50,15 @@ public sealed class ItemController : Behaviour
     private bool IsFind => name is powerupName.gem or powerupName.coin or (>= powerupName.cardAircraft and <= powerupName.itemEvents)
         or powerupName.engineItem or powerupName.itemGiftSock or powerupName.itemEventWeekly or >= powerupName.zeziRuvuzedCard;
 
+    protected override void OnWake()
+    {
+        if (IsFind) _pictures = [.. Object.GetAll<Sprite>(alsoInactive: true).Select(sprite => (sprite, sprite.Tint))];
+    }
+
     protected override void OnEnable()
     {
-        _life = new Life { PullSpeed = FirstPull };
+        _life = new Life { PullSpeed = FirstPull, Shine = -1 };
+        Shine();
         SetMove();
         goPlayerEndGame = false;
         ShowLevel(1);
@@ -69,6 +81,7 @@ public sealed class ItemController : Behaviour
         if (goToPlayer) FlyTo(_life.Puller!.Position, PullGrowth, seconds);
         else if ((goPlayerEndGame || FliesHome) && BattleTargets.Player is { } ship) FlyTo(ship.Position, PullGrowthAtEnd, seconds);
         else Fall(seconds);
+        Shine();
     }
 
     protected override void OnTriggerEnter(Contact contact)
@@ -137,6 +150,17 @@ public sealed class ItemController : Behaviour
         Object.Position = Object.Position with { X = Math.Clamp(Object.Position.X, -Side, Side) };
     }
 
+    private void Shine()
+    {
+        if (_pictures.Length == 0) return;
+        var away = BattleTargets.Player is { } ship ? Vector2.Distance(ship.Position, Object.Position) : Dull;
+        var shine = Math.Clamp((Dull - away) / (Dull - Bright), 0, 1);
+        if (shine == _life.Shine) return;
+        _life.Shine = shine;
+        var tint = Colour.Between(DullTint, Colour.White, shine);
+        foreach (var (sprite, own) in _pictures) sprite.Tint = own * tint;
+    }
+
     /// <summary>Moves inwards until nothing of another kind lies where it does.</summary>
     private void StandApart()
     {
@@ -162,7 +186,7 @@ public sealed class ItemController : Behaviour
     {
         public SceneObject? Puller;
         public Vector2 Speed;
-        public float PullSpeed;
+        public float PullSpeed, Shine;
         public float Age;
         public int Kicks;
         public bool IsCalled;

@@ -13,6 +13,9 @@ public sealed class EnemyBody : Behaviour
     /// <summary>Degrees a second that it spins.</summary>
     public float Spin;
 
+    /// <summary>For those whom one meets in many worlds: each world gives them other colours.</summary>
+    public bool WearsWorld;
+
     private const float FlinchBack = 9;
     private const double SecondsBetweenFlashes = 0.13;
 
@@ -34,7 +37,9 @@ public sealed class EnemyBody : Behaviour
         _life = new Life { Phase = Rng.Looks.Range(0f, 1f), LastX = Object.Parent?.Position.X ?? 0, Swell = 1 };
         Wear(Colour.White);
         // A swarm that beats its wings in step looks like one thing.
-        if (_rig != null) _rig.Speed = Rng.Looks.Range(0.85f, 1.2f);
+        if (_rig == null) return;
+        _rig.Speed = Rng.Looks.Range(0.85f, 1.2f);
+        _rig.Hue = WearsWorld ? WorldLook.HueOfEnemies(ChangeBackground.Instance?.World ?? 0) : 0;
     }
 
     protected override void OnUpdate()
