@@ -8,7 +8,7 @@ public sealed class PrepareExhibits : IExhibitFamily
     public bool Show(string name)
     {
         if (!name.StartsWith(Prefix, StringComparison.Ordinal)) return false;
-        var isEvent = Enum.TryParse(name[Prefix.Length..], out TypeEvent live);
+        var isEvent = TypeEvent.TryParse(name[Prefix.Length..], out var live);
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 60);
         for (var slot = 0; slot < 2; slot++) CacheGame.SetSquadData(slot, new SquadData { AircraftType = slot + 1 });
         Flight.Choose(isEvent ? Flight.In(live) : Flight.OnMap(38) with { Campaign = GameContext.LevelCampaignMode.Extra });

@@ -11,7 +11,7 @@ public sealed class ResultExhibits : IExhibitFamily
         screen = screen switch { nameof(PopupGameComplete) => "Win3", nameof(PopupGameLose) => "Lose", nameof(PopupRevival) => "Revival", nameof(PopupPause) => "Pause", _ => screen };
         if (screen == "WinWithoutTickets") OrrinCacheGame.SetSpinTickets(0);
         else if (screen is not ("Win1" or "Win2" or "Win3" or "Lose" or "Revival" or "Pause" or "TopPanel")) return false;
-        if (Enum.TryParse<TypeEvent>(mode, out var typeEvent)) Flight.Choose(Flight.In(typeEvent));
+        if (TypeEvent.TryParse(mode, out var typeEvent)) Flight.Choose(Flight.In(typeEvent));
         else if (Enum.TryParse<GameContext.ModeGamePlay>(mode, out var way)) Flight.Choose(Flight.In(way));
         else return false;
         if (typeEvent == TypeEvent.ClimbTower) Modes.ModeExhibits.OpenTower();

@@ -118,11 +118,11 @@ public class CampaignEndTests : LevelTest
     }
 
     [Theory]
-    [InlineData(GameContext.ModeGamePlay.Campaign, TypeEvent.Summer, true)]
-    [InlineData(GameContext.ModeGamePlay.Events, TypeEvent.Summer, true)]
-    [InlineData(GameContext.ModeGamePlay.Events, TypeEvent.ClimbTower, false)]
-    [InlineData(GameContext.ModeGamePlay.TryPlane, TypeEvent.Summer, false)]
-    [InlineData(GameContext.ModeGamePlay.EndLess, TypeEvent.Summer, false)]
+    [InlineData(GameContext.ModeGamePlay.Campaign, nameof(TypeEvent.Summer), true)]
+    [InlineData(GameContext.ModeGamePlay.Events, nameof(TypeEvent.Summer), true)]
+    [InlineData(GameContext.ModeGamePlay.Events, nameof(TypeEvent.ClimbTower), false)]
+    [InlineData(GameContext.ModeGamePlay.TryPlane, nameof(TypeEvent.Summer), false)]
+    [InlineData(GameContext.ModeGamePlay.EndLess, nameof(TypeEvent.Summer), false)]
     public void A_booster_is_felt_and_spent_only_where_it_can_be_chosen(GameContext.ModeGamePlay mode, TypeEvent kind, bool counts)
     {
         OrrinCacheGame.AddBooster(BoosterType.ATKup, 3);

@@ -6,9 +6,9 @@ namespace Quorvel.Game.Tests.Flow;
 public class LastMomentTests : LevelTest
 {
     [Theory]
-    [InlineData(Mode.Events, TypeEvent.Thanksgiving)]
-    [InlineData(Mode.Events, TypeEvent.ClimbTower)]
-    [InlineData(Mode.Extra, TypeEvent.Summer)]
+    [InlineData(Mode.Events, nameof(TypeEvent.Thanksgiving))]
+    [InlineData(Mode.Events, nameof(TypeEvent.ClimbTower))]
+    [InlineData(Mode.Extra, nameof(TypeEvent.Summer))]
     public void Neither_a_hit_nor_the_clock_takes_the_victory_from_whoever_has_beaten_the_last_boss(Mode mode, TypeEvent typeEvent)
     {
         Flight.Choose(Flight.Current with { Event = typeEvent });

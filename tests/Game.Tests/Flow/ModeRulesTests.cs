@@ -56,16 +56,16 @@ public class ModeRulesTests : LevelTest
     }
 
     [Theory]
-    [InlineData(Mode.EndLess, TypeEvent.Summer, ReloadPopupEnum.LevelEndLess, 40)]
-    [InlineData(Mode.BossAssault, TypeEvent.Summer, ReloadPopupEnum.SelectLevelHome, 40)]
-    [InlineData(Mode.Extra, TypeEvent.Summer, ReloadPopupEnum.LevelExtraMode, 40)]
-    [InlineData(Mode.ClanWarBoss, TypeEvent.Summer, ReloadPopupEnum.CompleteClanWar, 40)]
-    [InlineData(Mode.ClanWarCollection, TypeEvent.Summer, ReloadPopupEnum.CompleteClanWar, 40)]
-    [InlineData(Mode.PvpCompetition, TypeEvent.Summer, ReloadPopupEnum.PvpCompetiton, 0)]
-    [InlineData(Mode.TryPlane, TypeEvent.Summer, ReloadPopupEnum.None, 0)]
-    [InlineData(Mode.Events, TypeEvent.Lunar, ReloadPopupEnum.LevelEventLunar, 40)]
-    [InlineData(Mode.Events, TypeEvent.Thanksgiving, ReloadPopupEnum.LevelEvent, 40)]
-    [InlineData(Mode.Events, TypeEvent.MidAutumn, ReloadPopupEnum.None, 40)]
+    [InlineData(Mode.EndLess, nameof(TypeEvent.Summer), ReloadPopupEnum.LevelEndLess, 40)]
+    [InlineData(Mode.BossAssault, nameof(TypeEvent.Summer), ReloadPopupEnum.SelectLevelHome, 40)]
+    [InlineData(Mode.Extra, nameof(TypeEvent.Summer), ReloadPopupEnum.LevelExtraMode, 40)]
+    [InlineData(Mode.ClanWarBoss, nameof(TypeEvent.Summer), ReloadPopupEnum.CompleteClanWar, 40)]
+    [InlineData(Mode.ClanWarCollection, nameof(TypeEvent.Summer), ReloadPopupEnum.CompleteClanWar, 40)]
+    [InlineData(Mode.PvpCompetition, nameof(TypeEvent.Summer), ReloadPopupEnum.PvpCompetiton, 0)]
+    [InlineData(Mode.TryPlane, nameof(TypeEvent.Summer), ReloadPopupEnum.None, 0)]
+    [InlineData(Mode.Events, nameof(TypeEvent.Lunar), ReloadPopupEnum.LevelEventLunar, 40)]
+    [InlineData(Mode.Events, nameof(TypeEvent.Thanksgiving), ReloadPopupEnum.LevelEvent, 40)]
+    [InlineData(Mode.Events, nameof(TypeEvent.MidAutumn), ReloadPopupEnum.None, 40)]
     public void A_defeat_outside_the_campaign_offers_no_revival_and_finds_its_own_way_home(Mode mode, TypeEvent typeEvent, ReloadPopupEnum way, int gold)
     {
         Flight.Choose(Flight.Current with { Event = typeEvent });
@@ -100,16 +100,16 @@ public class ModeRulesTests : LevelTest
     }
 
     [Theory]
-    [InlineData(Mode.EndLess, TypeEvent.Summer, "Endless")]
-    [InlineData(Mode.BossAssault, TypeEvent.Summer, "Level2")]
-    [InlineData(Mode.Extra, TypeEvent.Summer, "Level2")]
-    [InlineData(Mode.ClanWarBoss, TypeEvent.Summer, "Level2")]
-    [InlineData(Mode.ClanWarCollection, TypeEvent.Summer, "Level2")]
-    [InlineData(Mode.PvpCompetition, TypeEvent.Summer, "Level2")]
-    [InlineData(Mode.TryPlane, TypeEvent.Summer, "Level2")]
-    [InlineData(Mode.Events, TypeEvent.Christmas, "Level2")]
-    [InlineData(Mode.Events, TypeEvent.Thanksgiving, "Level2")]
-    [InlineData(Mode.Events, TypeEvent.ClimbTower, "Level2")]
+    [InlineData(Mode.EndLess, nameof(TypeEvent.Summer), "Endless")]
+    [InlineData(Mode.BossAssault, nameof(TypeEvent.Summer), "Level2")]
+    [InlineData(Mode.Extra, nameof(TypeEvent.Summer), "Level2")]
+    [InlineData(Mode.ClanWarBoss, nameof(TypeEvent.Summer), "Level2")]
+    [InlineData(Mode.ClanWarCollection, nameof(TypeEvent.Summer), "Level2")]
+    [InlineData(Mode.PvpCompetition, nameof(TypeEvent.Summer), "Level2")]
+    [InlineData(Mode.TryPlane, nameof(TypeEvent.Summer), "Level2")]
+    [InlineData(Mode.Events, nameof(TypeEvent.Christmas), "Level2")]
+    [InlineData(Mode.Events, nameof(TypeEvent.Thanksgiving), "Level2")]
+    [InlineData(Mode.Events, nameof(TypeEvent.ClimbTower), "Level2")]
     public void A_fight_with_real_enemies_ends_once_and_leads_home_in_every_mode(Mode mode, TypeEvent typeEvent, string level)
     {
         const int enoughWaves = 3;

@@ -16,7 +16,7 @@ public abstract class WinterRules : EventRules
 }
 
 /// <summary>Each Christmas level has somebody to rescue, who may leave a sock.</summary>
-[RulesOf(GameContext.ModeGamePlay.Events, TypeEvent.Christmas)]
+[RulesOf(GameContext.ModeGamePlay.Events, nameof(TypeEvent.Christmas))]
 public sealed class ChristmasRules : WinterRules
 {
     private int[] _socksBefore = [];

@@ -3,6 +3,7 @@ using Simple;
 namespace Quorvel.Game.Events;
 
 /// <summary>Christmas's main popup: home, packs, exchange, calendar and board.</summary>
+[ReopensAfter(ReloadPopupEnum.LevelEventChristmas)]
 public sealed class Popup_EventChristmas : SeasonPopup<Popup_EventChristmas>
 {
     protected override string EndTag => WrapperChristmas.GetTag(SeasonEvent.EndLabel);

@@ -3,7 +3,7 @@ using Simple;
 namespace Quorvel.Game.Events;
 
 /// <summary>Halloween's levels pay in brooms.</summary>
-[RulesOf(GameContext.ModeGamePlay.Events, TypeEvent.Halloween)]
+[RulesOf(GameContext.ModeGamePlay.Events, nameof(TypeEvent.Halloween))]
 public sealed class HalloweenRules : EventRules
 {
     public override string EventMission => "play_halloween_stage";

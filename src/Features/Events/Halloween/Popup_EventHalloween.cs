@@ -3,6 +3,7 @@ using Simple;
 namespace Quorvel.Game.Events;
 
 /// <summary>Halloween's main popup: home, packs, exchange, calendar and board.</summary>
+[ReopensAfter(ReloadPopupEnum.LevelEventHalloween)]
 public sealed class Popup_EventHalloween : SeasonPopup<Popup_EventHalloween>
 {
     protected override string EndTag => WrapperHalloween.GetTag(SeasonEvent.EndLabel);

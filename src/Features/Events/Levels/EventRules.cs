@@ -14,7 +14,7 @@ public class EventRules : ModeRules
 
     public override ResultPanel Panel => ResultPanel.Event;
 
-    public override ReloadPopupEnum WayHome => ReloadPopupEnum.None;
+    public override ReloadPopupEnum WayHome => PopupHome == null ? ReloadPopupEnum.None : ReloadPopupEnum.Own;
 
     public override Why_SourceSink Reason => Why_SourceSink.Event;
 

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Events;
 
 /// <summary>The lunar levels pay in tickets.</summary>
-[RulesOf(GameContext.ModeGamePlay.Events, TypeEvent.Lunar)]
+[RulesOf(GameContext.ModeGamePlay.Events, nameof(TypeEvent.Lunar))]
 public sealed class LunarRules : WinterRules
 {
     public override string EventMission => "play_lunar_level";

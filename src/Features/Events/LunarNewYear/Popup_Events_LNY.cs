@@ -3,6 +3,7 @@ using Simple;
 namespace Quorvel.Game.Events;
 
 /// <summary>The Lunar New Year's main popup: home, tickets, sale and board.</summary>
+[ReopensAfter(ReloadPopupEnum.LevelEventLunar)]
 public sealed class Popup_Events_LNY : SeasonPopup<Popup_Events_LNY>
 {
     public const string ToShop = MessageID.ON_CHANGE_TAB_SHOP_LUNAR;

@@ -4,6 +4,7 @@ using static Quorvel.Game.Ui.ItemTypeEnum;
 namespace Quorvel.Game.Events;
 
 /// <summary>The summer's main popup: home, packs, exchange, calendar and board.</summary>
+[ReopensAfter(ReloadPopupEnum.LevelEventSummer)]
 public sealed class Popup_EventSummer_2022 : SeasonPopup<Popup_EventSummer_2022>
 {
     protected override string EndTag => WrapperSummer.GetTag(SeasonEvent.EndLabel);

@@ -3,7 +3,7 @@ using Simple;
 namespace Quorvel.Game.Events;
 
 /// <summary>Summer's levels pay in clams.</summary>
-[RulesOf(GameContext.ModeGamePlay.Events, TypeEvent.Summer)]
+[RulesOf(GameContext.ModeGamePlay.Events, nameof(TypeEvent.Summer))]
 public sealed class SummerRules : EventRules
 {
     public override string EventMission => "play_summer_stage";

@@ -3,6 +3,7 @@ using Simple;
 namespace Quorvel.Game.Events;
 
 /// <summary>Thanksgiving's popup: the fights, the farm, the hunt, missions, pictures and the shop.</summary>
+[ReopensAfter(ReloadPopupEnum.LevelEvent)]
 public sealed class PopupThanksgiving2023 : SeasonPopup<PopupThanksgiving2023>
 {
     public ITab tabBossFight = null!;

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Events;
 
 /// <summary>Thanksgiving's levels run against the clock, and each difficulty has an avatar for its first victory.</summary>
-[RulesOf(GameContext.ModeGamePlay.Events, TypeEvent.Thanksgiving)]
+[RulesOf(GameContext.ModeGamePlay.Events, nameof(TypeEvent.Thanksgiving))]
 public sealed class ThanksgivingRules : EventRules
 {
     private const int Seconds = 303;

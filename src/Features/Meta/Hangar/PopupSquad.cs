@@ -4,6 +4,8 @@ using Simple;
 namespace Quorvel.Game.Meta;
 
 /// <summary>The hangar. It holds the squad that is edited and its slots; all that depends on the chosen item is its open tab's.</summary>
+[ReopensAfter(ReloadPopupEnum.BtnHangarTry)]
+[ReopensAfter(ReloadPopupEnum.HangarToUpgrade)]
 public sealed partial class PopupSquad : HangarPage
 {
     /// <summary>Sent when the player leaves it.</summary>

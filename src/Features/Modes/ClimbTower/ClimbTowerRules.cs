@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Modes;
 
 /// <summary>A room of the tower: two dear revivals in a whole climb, and a defeat ends it.</summary>
-[RulesOf(GameContext.ModeGamePlay.Events, TypeEvent.ClimbTower)]
+[RulesOf(GameContext.ModeGamePlay.Events, nameof(TypeEvent.ClimbTower))]
 public sealed class ClimbTowerRules : EventRules
 {
     private const int Lives = 3, FirstRevival = 20, SecondRevival = 50, RoomsASky = 5;

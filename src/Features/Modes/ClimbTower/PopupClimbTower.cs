@@ -3,6 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Modes;
 
 /// <summary>The tower's screen: its lobby, missions, achievements, packs and board under one clock.</summary>
+[ReopensAfter(ReloadPopupEnum.LevelEventClimb)]
 public sealed class PopupClimbTower : BasePopup<PopupClimbTower>
 {
     public Label lEndIn = null!;

@@ -1,6 +1,7 @@
 namespace Quorvel.Game.Modes;
 
 /// <summary>The way into the trials: today's mode of ships, drones and wings, the coins, and their shop.</summary>
+[ReopensAfter(ReloadPopupEnum.LevelExtraMode, typeof(PopupSelectLevelHome))]
 public sealed class PopupMainTrial : BasePopup<PopupMainTrial>
 {
     public const string Entered = MessageID.ON_ENTER_TRIAL_MODE;

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Flow;
 
 /// <summary>The campaign map: worlds, levels and difficulties, and the ways into the side modes.</summary>
+[ReopensAfter(ReloadPopupEnum.SelectLevelHome)]
 public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
 {
     private const int LastLevelOfPlainMap = 7, SecondLevel = 2;

@@ -21,7 +21,7 @@ public sealed record Flight(GameContext.ModeGamePlay Mode)
     public DifficultModeEnum Difficulty { get; init; } = DifficultModeEnum.Normal;
 
     /// <summary>Whose level it is, where the mode is that of events.</summary>
-    public TypeEvent Event { get; init; }
+    public TypeEvent Event { get; init; } = TypeEvent.Summer;
 
     /// <summary>Of the climb tower.</summary>
     public ClimbTowerRoomType Room { get; init; }

@@ -5,6 +5,8 @@ namespace Quorvel.Game.Flow;
 public enum PopupLevelInfoType { EndLess = 0, BossAssault = 1, Extra = 2 }
 
 /// <summary>The way into a side mode: shows that mode's page, a template of its own.</summary>
+[ReopensAfter(ReloadPopupEnum.LevelEndLess, typeof(PopupSelectLevelHome))]
+[ReopensAfter(ReloadPopupEnum.LevelBossAssault, typeof(PopupSelectLevelHome))]
 public sealed class PopupLevelInfo : BasePopup<PopupLevelInfo>, ITakesData
 {
     private static readonly string[] Pages = ["PopupMainEndless", "PopupMainBossAssault", "PopupInfoExtra"];

@@ -145,7 +145,10 @@ public partial class ModeRules
     public virtual string Mascot => "menu_event";
 
     /// <summary>The popups that home opens again.</summary>
-    public virtual ReloadPopupEnum WayHome => ReloadPopupEnum.SelectLevelHome;
+    public virtual ReloadPopupEnum WayHome => PopupHome == null ? ReloadPopupEnum.SelectLevelHome : ReloadPopupEnum.Own;
+
+    /// <summary>The popup that home opens again, for a mode without a kind of its own among them.</summary>
+    public virtual Type? PopupHome => null;
 
     /// <summary>Leaves from a result popup or the revival.</summary>
     public virtual void GoHome() => Session.LeaveForHome(WayHome);

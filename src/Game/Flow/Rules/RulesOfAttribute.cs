@@ -1,8 +1,8 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>Marks the rules of a play mode, or of one event's levels.</summary>
+/// <summary>Marks the rules of a play mode, or of the levels of the event of that name.</summary>
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true, Inherited = false)]
-public sealed class RulesOfAttribute(GameContext.ModeGamePlay mode, TypeEvent typeEvent = TypeEvent.All) : Attribute
+public sealed class RulesOfAttribute(GameContext.ModeGamePlay mode, string typeEvent = nameof(TypeEvent.All)) : Attribute
 {
     public GameContext.ModeGamePlay Mode { get; } = mode;
 

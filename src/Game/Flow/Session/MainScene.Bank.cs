@@ -70,6 +70,7 @@ public sealed partial class MainScene
         if (IsLeaving) return;
         GameContext.typeLoadPopupSelectCampaign = map ?? GameContext.typeLoadPopupSelectCampaign;
         PopupStackReload.HeadStackReload = way ?? PopupStackReload.HeadStackReload;
+        PopupStackReload.OwnPopup = Rules.PopupHome;
         LoadNewSceneFromMain(GameContext.GetHomeSceneName());
     }
 

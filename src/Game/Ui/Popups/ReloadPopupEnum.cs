@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Ui;
 
-/// <summary>Which popups the home screen opens again after the player was away.</summary>
+/// <summary>Which popups the home screen opens again after the player was away. A mode that has no kind here takes its own.</summary>
 public enum ReloadPopupEnum
 {
     None = 0,
@@ -27,4 +27,7 @@ public enum ReloadPopupEnum
     LevelEventHalloween = 21,
     LevelEventSummer = 22,
     HangarToUpgrade = 23,
+
+    /// <summary>What the rules of the level name.</summary>
+    Own = 24,
 }

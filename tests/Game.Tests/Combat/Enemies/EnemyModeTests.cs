@@ -14,9 +14,9 @@ public class EnemyModeTests : GameTest
     private static IEnumerable<SceneObject> Items => BattlePools.ItemPool.Holder.Children.Where(item => item.ActiveInTree);
 
     [Theory]
-    [InlineData(Mode.TryPlane, TypeEvent.All, 150)]
-    [InlineData(Mode.Events, TypeEvent.ClimbTower, 150)]
-    [InlineData(Mode.Events, TypeEvent.Thanksgiving, 1129)]
+    [InlineData(Mode.TryPlane, nameof(TypeEvent.All), 150)]
+    [InlineData(Mode.Events, nameof(TypeEvent.ClimbTower), 150)]
+    [InlineData(Mode.Events, nameof(TypeEvent.Thanksgiving), 1129)]
     public void A_part_hits_by_its_row_and_the_factor_of_its_mode_until_the_level_sets_one(Mode mode, TypeEvent kind, long damage)
     {
         Flight.Choose(Flight.Current with { Mode = mode, Event = kind, Difficulty = (DifficultModeEnum)1 });
@@ -27,15 +27,15 @@ public class EnemyModeTests : GameTest
     }
 
     [Theory]
-    [InlineData(Mode.Campaign, TypeEvent.All, 0, "ItemCoinCopper ItemPowerUp ItemBulletHeatMissile")]
-    [InlineData(Mode.Campaign, TypeEvent.All, 4, "ItemCoinCopper")] // at the edge
-    [InlineData(Mode.EndLess, TypeEvent.All, 0, "ItemCoinCopper")]
-    [InlineData(Mode.Extra, TypeEvent.All, 0, "ItemPowerUp ItemBulletHeatMissile")]
-    [InlineData(Mode.Events, TypeEvent.Lunar, 0, "ItemCoinCopper ItemPowerUp ItemEvents ItemEvents ItemBulletHeatMissile")]
-    [InlineData(Mode.Events, TypeEvent.ClimbTower, 0, "ItemCoinCopper ItemPowerUp ItemBulletHeatMissile")]
-    [InlineData(Mode.ClanWarCollection, TypeEvent.All, 0, "")]
-    [InlineData(Mode.Extra, TypeEvent.All, 0, "ItemPowerUp ItemTimer", Mode_Extra.Timer)]
-    [InlineData(Mode.Campaign, TypeEvent.All, 0, "ItemCoinCopper ItemPowerUp", Mode_Extra.Timer)]
+    [InlineData(Mode.Campaign, nameof(TypeEvent.All), 0, "ItemCoinCopper ItemPowerUp ItemBulletHeatMissile")]
+    [InlineData(Mode.Campaign, nameof(TypeEvent.All), 4, "ItemCoinCopper")] // at the edge
+    [InlineData(Mode.EndLess, nameof(TypeEvent.All), 0, "ItemCoinCopper")]
+    [InlineData(Mode.Extra, nameof(TypeEvent.All), 0, "ItemPowerUp ItemBulletHeatMissile")]
+    [InlineData(Mode.Events, nameof(TypeEvent.Lunar), 0, "ItemCoinCopper ItemPowerUp ItemEvents ItemEvents ItemBulletHeatMissile")]
+    [InlineData(Mode.Events, nameof(TypeEvent.ClimbTower), 0, "ItemCoinCopper ItemPowerUp ItemBulletHeatMissile")]
+    [InlineData(Mode.ClanWarCollection, nameof(TypeEvent.All), 0, "")]
+    [InlineData(Mode.Extra, nameof(TypeEvent.All), 0, "ItemPowerUp ItemTimer", Mode_Extra.Timer)]
+    [InlineData(Mode.Campaign, nameof(TypeEvent.All), 0, "ItemCoinCopper ItemPowerUp", Mode_Extra.Timer)]
     public void The_mode_and_the_days_trial_say_what_drops(Mode mode, TypeEvent kind, float x, string items, Mode_Extra trial = Mode_Extra.Rescue)
     {
         Flight.Choose(Flight.Current with { Mode = mode, Event = kind });

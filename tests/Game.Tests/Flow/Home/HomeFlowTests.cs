@@ -89,6 +89,15 @@ public class HomeFlowTests : HomeTest
     }
 
     [Fact]
+    public void A_mode_without_a_kind_of_its_own_leads_back_to_the_popup_that_its_rules_name()
+    {
+        PopupStackReload.OwnPopup = typeof(PopupSetting);
+        PopupStackReload.HeadStackReload = ReloadPopupEnum.Own;
+        StartAtHome(level: 4);
+        Assert.Equal(typeof(PopupSetting), PopupStageManager.Current);
+    }
+
+    [Fact]
     public void After_a_duel_the_doors_open_on_its_lobby()
     {
         StartOnline(level: 60);

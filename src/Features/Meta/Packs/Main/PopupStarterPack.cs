@@ -1,6 +1,7 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>The pack for beginners: a ship, two drones, gold and gems. What the player owns already comes as its cards.</summary>
+[ReopensAfter(ReloadPopupEnum.TryStarterPack)]
 public sealed class PopupStarterPack : OfferPopup<PopupStarterPack>
 {
     private const int StarDepth = 20, FirstWideNumber = 10;

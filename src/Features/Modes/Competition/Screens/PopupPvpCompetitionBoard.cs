@@ -3,6 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Modes;
 
 /// <summary>The board of 64: pages side by side, a look back at each round, and the way into the own match or the bets.</summary>
+[ReopensAfter(ReloadPopupEnum.PvpCompetiton, typeof(PopupExtra), typeof(PopupPvpCompetition))]
 public sealed partial class PopupPvpCompetitionBoard : CompetitionPopup<PopupPvpCompetitionBoard>
 {
     private const int Pages = 16;

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Modes;
 
 /// <summary>The lobby of the duels: the player's standing, the day's trophies, a bet, and Fight.</summary>
+[ReopensAfter(ReloadPopupEnum.MainPvp1v1, typeof(PopupExtra))]
 public sealed partial class PopupMainPvP1v1 : DuelLobby<PopupMainPvP1v1>
 {
     public Label lRankPvp = null!, lSeasonEnd = null!, lEndDailyReward = null!, lResetin = null!, lTrophyDailyReward = null!;

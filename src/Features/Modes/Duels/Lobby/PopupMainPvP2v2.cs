@@ -3,6 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Modes;
 
 /// <summary>The lobby of two against two: the season's score and chest, a bet, and the ways to a team.</summary>
+[ReopensAfter(ReloadPopupEnum.MainPvp2v2, typeof(PopupExtra))]
 public sealed class PopupMainPvP2v2 : DuelLobby<PopupMainPvP2v2>
 {
     private const float SecondsToReport = 0.1f;

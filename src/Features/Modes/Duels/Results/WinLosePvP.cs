@@ -1,6 +1,9 @@
 namespace Quorvel.Game.Modes;
 
 /// <summary>The result of a duel, of a match of the tournament, or of two against two. It only shows: <see cref="MatchStake"/> has paid.</summary>
+[ReopensAfter(ReloadPopupEnum.WinLose1v1)]
+[ReopensAfter(ReloadPopupEnum.WinLose2v2)]
+[ReopensAfter(ReloadPopupEnum.WinLoseTournament)]
 public sealed partial class WinLosePvP : DuelPage<WinLosePvP>, ITakesData
 {
     private const int LevelOfDuels = 16, LeastGold = 100;

@@ -3,6 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Modes;
 
 /// <summary>The tournament's lobby: tickets, wins and losses, the squad that flies in it, and the way into a match.</summary>
+[ReopensAfter(ReloadPopupEnum.MainPvpTournament, typeof(PopupExtra))]
 public sealed class PopupTournament : SocialPopup<PopupTournament>
 {
     private const string RADIO_RED = "x_new", RADIO_BLACK = "x_new_2";

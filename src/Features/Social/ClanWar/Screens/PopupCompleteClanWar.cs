@@ -3,6 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Social;
 
 /// <summary>How a fight of the war went. All of it was reported and paid when the level ended: this only shows.</summary>
+[ReopensAfter(ReloadPopupEnum.CompleteClanWar, typeof(PopupTeamGeneral), typeof(LobbyTeamPopup), typeof(ContentWar))]
 public sealed class PopupCompleteClanWar : WarScreen
 {
     private const float SecondsToOpenDoors = 0.2f;
