@@ -95,6 +95,17 @@ public sealed class Account
         Save(server.Players);
     }
 
+    /// <summary>The players whose states are no longer what was written.</summary>
+    internal static long[] FindDamagedStates(PlayerStore store)
+    {
+        var damaged = new List<long>();
+        store.Each("SELECT player, digest, CAST(state AS BLOB) FROM player_state WHERE digest IS NOT NULL AND player IN (SELECT id FROM player)", row =>
+        {
+            if (!((byte[])row[1]).AsSpan().SequenceEqual(SHA256.HashData((byte[])row[2]))) damaged.Add(row.GetInt64(0));
+        });
+        return [.. damaged];
+    }
+
     /// <summary>A state counts as old as it is, and one that is gone not at all: the game with the newer one sends it again.</summary>
     internal static void AfterRescue(PlayerStore made, PlayerStore? copy, IEnumerable<long> copiedStates)
     {

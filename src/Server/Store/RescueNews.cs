@@ -23,9 +23,10 @@ internal sealed class RescueNews
 
     public void TellAll(string table) => Tell(table, long.MinValue, long.MaxValue);
 
-    public void Count(string table, int copied, int mended, int lost)
+    public void Count(string table, int copied, int mended, int lost, bool mayLackMore)
     {
-        if (copied + mended + lost > 0) _counts.Add($"{table} ({copied} rows from the copy, {mended} from indexes, {lost} lost)");
+        if (copied + mended + lost == 0 && !mayLackMore) return;
+        _counts.Add($"{table} ({copied} rows from the copy, {mended} from indexes, {lost} lost{(mayLackMore ? ", perhaps more" : "")})");
     }
 
     /// <summary>Writes down who is to be told.</summary>

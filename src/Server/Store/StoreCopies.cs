@@ -12,6 +12,7 @@ public sealed class StoreCopies : Feature, IDisposable
     private readonly CancellationTokenSource _end = new();
     private long? _next;
     private Task _work = Task.CompletedTask;
+    private long[] _damagedStates = [];
     private bool _isOver;
 
     public static string CopyOf(string store) => store + ".copy";
@@ -24,6 +25,7 @@ public sealed class StoreCopies : Feature, IDisposable
     {
         // A store that has just been made has nothing to lose yet; one that has no copy has.
         _next ??= Environment.TickCount64 + (Store.Path == null || Store.IsNew || File.Exists(CopyOf(Store.Path)) ? FirstAfter : 0);
+        if (_damagedStates.Length > 0 && _work.IsCompleted) MendStates();
         if (Environment.TickCount64 < _next) return;
         _next = Environment.TickCount64 + Every;
         _ = Take();
@@ -41,7 +43,16 @@ public sealed class StoreCopies : Feature, IDisposable
         _end.Dispose();
     }
 
-    private static void Copy(string path, CancellationToken end)
+    /// <summary>While the last copy still has them.</summary>
+    private void MendStates()
+    {
+        Store.LastState = null;
+        foreach (var player in _damagedStates) Account.ReadKept(Store, player);
+        _damagedStates = [];
+        _next = Environment.TickCount64;
+    }
+
+    private void Copy(string path, CancellationToken end)
     {
         var made = CopyOf(path) + ".new";
         try
@@ -54,7 +65,9 @@ public sealed class StoreCopies : Feature, IDisposable
                 File.Delete(made);
                 return;
             }
-            File.Move(made, CopyOf(path), overwrite: true);
+            _damagedStates = FindDamagedStates(made);
+            if (_damagedStates.Length > 0) File.Delete(made);
+            else File.Move(made, CopyOf(path), overwrite: true);
         }
         catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {
@@ -76,7 +89,13 @@ public sealed class StoreCopies : Feature, IDisposable
         if (state != raw.SQLITE_DONE) return end.IsCancellationRequested ? false : throw new IOException(raw.sqlite3_errmsg(to.Handle).utf8_to_string());
 
         using var stop = end.Register(() => raw.sqlite3_interrupt(to.Handle));
-        try { return to.First("PRAGMA quick_check(1)", row => row.GetString(0)) == "ok"; }
+        try { return to.First("PRAGMA quick_check(1)", row => row.GetString(0)) == "ok" && WrittenTexts.FindDamage(to) == null; }
         catch (SqliteException) when (end.IsCancellationRequested) { return false; }
+    }
+
+    private static long[] FindDamagedStates(string path)
+    {
+        using var copy = PlayerStore.OpenUnchecked(path);
+        return Account.FindDamagedStates(copy);
     }
 }

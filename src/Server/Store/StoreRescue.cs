@@ -37,7 +37,8 @@ internal sealed class StoreRescue : IDisposable
         Delete(path + Made);
         var news = Fill(path);
         Delete(path + Worked);
-        var aside = new FileInfo(path).Length > 0 ? FreeName(path) : null;
+        // The log of an emptied store would be written into the new one.
+        var aside = Array.Exists(_ends, end => File.Exists(path + end) && new FileInfo(path + end).Length > 0) ? FreeName(path) : null;
         if (aside != null) Move(path, aside);
         Move(path + Made, path);
         Log.Error($"{path} is damaged ({trouble}){(aside == null ? "" : $" and is kept as {System.IO.Path.GetFileName(aside)}")}. {news}");

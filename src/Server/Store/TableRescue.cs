@@ -13,6 +13,7 @@ internal sealed class TableRescue(RescuedTable table, PlayerStore? damaged, Play
 
     private readonly List<long> _unreadable = [];
     private int _copied, _mended, _lost;
+    private bool _mayLackMore;
 
     public void Run()
     {
@@ -20,7 +21,7 @@ internal sealed class TableRescue(RescuedTable table, PlayerStore? damaged, Play
         else if (table.IsNumbered) ReadNumbered();
         else if (!ReadByKey()) TakeCopy();
         foreach (var number in _unreadable) Fill(number - 1, number + 1);
-        news.Count(table.Name, _copied, _mended, _lost);
+        news.Count(table.Name, _copied, _mended, _lost, _mayLackMore);
     }
 
     /// <summary>From both ends up to the damage.</summary>
@@ -31,16 +32,16 @@ internal sealed class TableRescue(RescuedTable table, PlayerStore? damaged, Play
             if (after != long.MinValue && before != long.MaxValue) Search(after, before, MostHalvings);
             Fill(after, before);
         }
-        else if (IsDamaged()) FillHoles();
+        else if (FindFaults() is { Count: > 0 } faults) FillHoles(faults);
         else return;
         foreach (var index in table.Indexes) Compare(index.Name, index.Columns);
     }
 
     /// <summary>A page may have forgotten some of its rows, and can be read for all that.</summary>
-    private bool IsDamaged()
+    private List<string> FindFaults()
     {
-        try { return damaged!.First($"PRAGMA integrity_check({RescuedTable.Quote(table.Name)})", row => row.GetString(0)) != "ok"; }
-        catch (SqliteException) { return true; }
+        try { return [.. damaged!.All($"PRAGMA integrity_check({RescuedTable.Quote(table.Name)})", row => row.GetString(0)).Where(fault => fault != "ok")]; }
+        catch (SqliteException e) { return [e.Message]; }
     }
 
     private void Search(long after, long before, int halvings)
@@ -76,9 +77,16 @@ internal sealed class TableRescue(RescuedTable table, PlayerStore? damaged, Play
     {
         var isWhole = TakeMissing(after, before, _ => { });
         if (table.Number != null && table.Number == table.Owner) news.Tell(table.Name, after, before);
-        else if (!isWhole) news.TellAll(table.Name);
+        else if (!isWhole) TellAll();
         TellBeside("<=", after, "DESC");
         TellBeside(">=", before, "");
+    }
+
+    /// <summary>Rows of which nothing is left may have been anybody's.</summary>
+    private void TellAll()
+    {
+        _mayLackMore = true;
+        news.TellAll(table.Name);
     }
 
     private void TellBeside(string side, long number, string order)
@@ -125,14 +133,22 @@ internal sealed class TableRescue(RescuedTable table, PlayerStore? damaged, Play
         catch (SqliteException) { return false; }
     }
 
-    private void FillHoles()
+    private void FillHoles(List<string> faults)
     {
         var (first, last) = (long.MaxValue, long.MinValue);
-        TakeMissing(long.MinValue, long.MaxValue, number => (first, last) = (Math.Min(first, number), Math.Max(last, number)));
+        var isWhole = TakeMissing(long.MinValue, long.MaxValue, number => (first, last) = (Math.Min(first, number), Math.Max(last, number)));
+        if (!isWhole && AreItsOwn(faults)) TellAll();
         if (first > last) return;
         if (table.Number == table.Owner) news.Tell(table.Name, first - 1, last + 1);
         TellBeside("<", first, "DESC");
         TellBeside(">", last, "");
+    }
+
+    /// <summary>Not those of an index, without which all rows are there.</summary>
+    private bool AreItsOwn(List<string> faults)
+    {
+        var root = damaged!.Number("SELECT rootpage FROM sqlite_master WHERE name = $0", table.Name);
+        return table.Indexes.Count == 0 || faults.Exists(fault => fault.Contains($"Tree {root} ", StringComparison.Ordinal));
     }
 
     /// <summary>What the indexes know of the missing rows is newer than the copy; a row that none of them names had been removed.</summary>
@@ -198,7 +214,7 @@ internal sealed class TableRescue(RescuedTable table, PlayerStore? damaged, Play
     /// <summary>Who has new rows since then is not known.</summary>
     private void TakeCopy()
     {
-        news.TellAll(table.Name);
+        TellAll();
         ReadCopy(table.Selected, values => _copied += Insert(values) ? 1 : 0);
     }
 

@@ -52,8 +52,11 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
         var ann = await _meeting.Join("Ann");
         if (hasCopy) await _meeting.Server.Get<StoreCopies>().Take();
         var bob = await _meeting.Join("Bob");
+        var log = File.ReadAllBytes(_meeting.StorePath + "-wal");
         await _meeting.Restart(meanwhile: () =>
         {
+            // As a host leaves it that did not end by itself; all but an empty store would still be mended by it.
+            if (damage != "bad bytes") File.WriteAllBytes(_meeting.StorePath + "-wal", log);
             if (damage == "gone") File.Delete(_meeting.StorePath);
             else File.WriteAllBytes(_meeting.StorePath, damage == "empty" ? [] : new byte[5000]);
         });
@@ -83,10 +86,42 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
             await _meeting.Server.Do(() => _meeting.Server.Get<MailBox>().Send(ann.Player, new QuorvelMail { items = [new(QuorvelMail.ITEM_GEM, 5)] }));
         for (var time = 1; time <= 2; time++)
         {
-            await _meeting.Restart(asBuiltIn: true, meanwhile: () => BreakRootOf("language"));
+            await _meeting.Restart(asBuiltIn: true, meanwhile: () => Break("language", at: 0, [.. Enumerable.Repeat((byte)0xEE, BadBytes)]));
             Assert.Equal(time, Directory.GetFiles(_meeting.Folder, "server.db.damaged-*").Length);
             Assert.Equal(8, await _meeting.Get(server => server.Players.Number("SELECT count(*) FROM mail WHERE owes AND player = $0", ann.Player)));
         }
+    }
+
+    [Fact]
+    public async Task Rows_that_a_page_has_forgotten_are_told_to_all_when_nothing_else_knows_them()
+    {
+        var players = (await Grow(5)).Keys;
+        await _meeting.Server.Do(() =>
+        {
+            foreach (var player in players) _meeting.Server.Players.Run("INSERT INTO duel_trophy VALUES ($0)", player);
+        });
+        // The number of rows on the page.
+        await _meeting.Restart(meanwhile: () => Break("duel_trophy", at: 3, [0, 1]));
+        Assert.Contains("duel_trophy", _meeting.Logged.First());
+        Assert.Equal(players, await _meeting.Get(server => server.Players.All("SELECT player FROM store_loss WHERE player > 0", row => row.GetInt64(0))));
+    }
+
+    [Fact]
+    public async Task What_is_damaged_at_rest_does_not_take_the_place_of_its_sound_copy()
+    {
+        var player = (await Grow(1)).Keys.Single();
+        var copies = _meeting.Server.Get<StoreCopies>();
+        await copies.Take();
+        await _meeting.Server.Do(() => _meeting.Server.Players.Run("UPDATE player_state SET state = replace(state, '{', '[')"));
+        await copies.Take();
+        await _meeting.Server.Tick();
+        await copies.Take();
+        Assert.Equal("{}", await _meeting.Get(server => Account.ReadKept(server.Players, player)?.ToString()));
+
+        await _meeting.Server.Do(() => _meeting.Server.Players.Run("UPDATE mail SET body = replace(body, '{', '[')"));
+        await copies.Take();
+        await _meeting.Restart();
+        Assert.Equal(1, await _meeting.Get(server => server.Get<MailBox>().Fetch(player).Count(mail => mail.message == "For 0")));
     }
 
     [Fact]
@@ -98,7 +133,8 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
         Assert.Empty(_meeting.Logged);
     }
 
-    private void BreakRootOf(string table)
+    /// <summary>On the first page of the table.</summary>
+    private void Break(string table, int at, byte[] bytes)
     {
         using var store = new SqliteConnection($"Data Source={_meeting.StorePath};Pooling=False");
         store.Open();
@@ -107,8 +143,8 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
         var page = (long)command.ExecuteScalar()!;
         store.Close();
         using var file = File.OpenWrite(_meeting.StorePath);
-        file.Position = (page - 1) * 4096;
-        file.Write(Enumerable.Repeat((byte)0xEE, BadBytes).ToArray());
+        file.Position = (page - 1) * 4096 + at;
+        file.Write(bytes);
     }
 
     /// <returns>The digests of the players' tokens.</returns>
