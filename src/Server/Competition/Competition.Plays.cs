@@ -105,18 +105,18 @@ public sealed partial class Competition
         static SCPvpCompetitionStartLevel Refuse(string why) => new() { status = SCMessage.ERROR, message = why };
     }
 
-    /// <summary>Only of the play going on, and only upwards. A pause may last as long as the round does.</summary>
+    /// <summary>Only of the play going on, only upwards, and none that no squad can fly. A pause may last as long as the round does.</summary>
     private Answer TakeScore(long player, Asked asked)
     {
         var heard = new SCPvpCompetitionUpdateScore { score = asked.score };
-        if (asked.timeMatch is < 1 or > Plays) return heard;
+        if (asked.timeMatch is < 1 or > Plays || asked.score < 0 || asked.score > Settings.mostScore) return heard;
         var clock = Clock;
         var isRunning = clock.IsOpen && (clock.Season, clock.Round) == (asked.season, asked.round);
         var earliest = isRunning ? 0 : Server.Milliseconds - 1000L * (Settings.playSeconds + Settings.marginSeconds);
         Store.Run($"""
             UPDATE competition_flight SET score{asked.timeMatch} = max(score{asked.timeMatch}, $4)
             WHERE player = $0 AND season = $1 AND round = $2 AND plays = $3 AND began >= $5
-            """, player, asked.season, asked.round, asked.timeMatch, Math.Clamp(asked.score, 0, Settings.mostScore), earliest);
+            """, player, asked.season, asked.round, asked.timeMatch, asked.score, earliest);
         return heard;
     }
 

@@ -104,13 +104,13 @@ internal sealed class RelayRoom(Relay relay, RelaySeat[] seats, Action<int, int>
         if (datagram.Command == CachePvp.ENEMY_DIE && _hasBegun) CountKill(place, datagram.First, datagram.Second, datagram.Fourth);
     }
 
-    /// <summary>Both games of a team may report the same kill, and any datagram may come twice.</summary>
+    /// <summary>Both games of a team may report the same kill, and any datagram may come twice. What lifts a seat above its most is a lie.</summary>
     private void CountKill(int place, int enemy, int score, int bonus)
     {
         var (seat, dead) = (seats[place], _dead[place / 2]);
-        if (score < 0 || bonus < 0 || dead.Count >= MostKills || !dead.Add(enemy)) return;
-        seat.Score += Math.Min(score, Math.Max(0, _mostScore - seat.Score - seat.Bonus));
-        seat.Bonus += Math.Min(bonus, Math.Max(0, _mostScore - seat.Score - seat.Bonus));
+        if (score < 0 || bonus < 0 || (long)seat.Score + seat.Bonus + score + bonus > _mostScore) return;
+        if (dead.Count >= MostKills || !dead.Add(enemy)) return;
+        (seat.Score, seat.Bonus) = (seat.Score + score, seat.Bonus + bonus);
         TellScores();
         if (seats[place ^ 1].Address != null && seat.KillsTold.Take(1)) killed(place ^ 1, enemy);
     }

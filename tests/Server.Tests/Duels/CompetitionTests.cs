@@ -165,7 +165,7 @@ public sealed class CompetitionTests : MatchTest
         await Meeting.Pass(new TimeSpan(21, 54, 0));
         await Say(ann, Events.PVP_COMPETITION_START_LEVEL, new { timeMatch = 2, round = 1 });
         await Meeting.Pass(TimeSpan.FromSeconds(120));
-        await Say(ann, Events.PVP_COMPETITION_UPDATE_SCORE, new { score = 7, round = 1, season, timeMatch = 2 });
+        foreach (var score in (long[])[7, 2_000_001, -1]) await Say(ann, Events.PVP_COMPETITION_UPDATE_SCORE, new { score, round = 1, season, timeMatch = 2 });
         Assert.Equal([5, 7, 0], (await Home(ann)).pvpCompetitionInfo!.MatchesOf(1).Select(match => match.SideOf($"{ann.Player}")).First(side => side != null)!.score!);
 
         async Task<int> Begun() => (await Home(ann)).pvpCompetitionInfo!.MatchesOf(1).Select(match => match.SideOf($"{ann.Player}")).First(side => side != null)!.timePlay;
@@ -239,7 +239,7 @@ public sealed class CompetitionTests : MatchTest
     }
 
     /// <summary>Computer pilots aim at what a player did last.</summary>
-    private static long Points(int round) => 1000L << 2 * round;
+    private static long Points(int round) => 400L << 2 * round;
 
     private static async Task FlyAll(TestLine line, int round, int season)
     {

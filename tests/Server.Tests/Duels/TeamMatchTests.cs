@@ -41,7 +41,8 @@ public sealed class TeamMatchTests : MatchTest
     {
         var seats = await Match();
         foreach (var seat in new[] { seats[0], seats[0], seats[1] }) seat.Send(Kill(seat, 7, 300));
-        seats[2].Send(Kill(seats[2], 7, 100), Kill(seats[2], 8, -50), Kill(seats[2], 9, 1));
+        // The last is more than anybody can have by now.
+        seats[2].Send(Kill(seats[2], 7, 100), Kill(seats[2], 8, -50), Kill(seats[2], 9, 1), Kill(seats[2], 10, 1_000_000));
         seats[3].Until(new(CachePvp.SCORE, 0, 300, 101));
         Assert.Equal(7, (await Hear<SCCoopPvPEnemyDie>(seats[1].Line)).id);
 
