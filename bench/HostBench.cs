@@ -42,6 +42,8 @@ public static class HostBench
     /// <summary>Every player has a whole save on the server already.</summary>
     private static async Task<string[]> Prepare(string folder, int players, string state)
     {
+        // It tells of every new player.
+        Log.Least = LogKind.Warning;
         using var server = new GameServer(PlayerStore.Open(Path.Combine(folder, "server.db")));
         var tokens = new string[players];
         await Task.WhenAll(Enumerable.Range(0, players).Select(async number =>

@@ -15,11 +15,13 @@ public sealed class DuelStandings : Feature
 
     private DuelSettings Settings => Server.Get<Arena>().Settings;
 
+    private Answer Chests => field ??= Answer.ForMany(new SCPvPRewardInfoEvent { info = Settings.daily });
+
     public override IEnumerable<Handler> Handlers() => [new Reply<Claim>(Events.PVP_CLAIM_DAILY_REWARD, (player, claim) => OpenChest(player, claim.index))];
 
     public override IEnumerable<Chore> Chores() => [new("duel trophies", Period.Daily, _ => BeginDay())];
 
-    public override void OnLogin(Session session) => Server.Tell(session, new SCPvPRewardInfoEvent { info = Settings.daily });
+    public override void OnLogin(Session session) => Server.Tell(session, Chests);
 
     /// <summary>Writes the new standing into the result. Who has left gets no trophies.</summary>
     public void TakeDuel(long player, PlayerResult own, int ratingChange)

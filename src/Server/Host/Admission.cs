@@ -46,7 +46,8 @@ public sealed class Admission(HostLimits limits)
         isFull = full != null || _all.Strangers.Count >= limits.Strangers || _all.Lines >= limits.Lines;
         if (!isFull) return null;
         if (full != null) return full.LongestSilent is { } own && own.Silence >= limits.SilenceThatMakesWay ? own : null;
-        return _callers.Values.MaxBy(caller => caller.Strangers.Count)?.LongestSilent;
+        // Of many who hold as little as a newcomer, it is not the newcomer who goes.
+        return _callers.Values.MaxBy(caller => ((double)caller.Strangers.Count / caller.Shares, caller.LongestSilent?.Silence))?.LongestSilent;
     }
 
     private static void Tell(Caller caller, string why)
