@@ -32,6 +32,17 @@ public class HangarTests : HangarTest
     }
 
     [Theory]
+    [InlineData(-1, "grey")]
+    [InlineData(0, "gold")]
+    public void Evolving_is_golden_once_all_cards_are_there(int surplus, string colour)
+    {
+        var (shelf, ship) = (HangarShelf.Ships, (int)AircraftTypeEnum.BataFD);
+        var cards = shelf.PriceOfNextRank(ship).Cards + surplus;
+        shelf.SetCards(ship, cards, 0, Why_SourceSink.Test, isSilent: true);
+        Assert.Equal(colour, ButtonLook.ColourOf(Open(HangarType.Aircraft).infoBar.sBtnLeftBG));
+    }
+
+    [Theory]
     [InlineData(500, typeof(PopupUpgradePack))]
     [InlineData(0, typeof(PopupSquad))] // it ends before the player says Yes
     public void Who_has_too_little_gold_is_led_to_the_pack_on_sale(long secondsLeft, Type expected)

@@ -3,13 +3,16 @@ namespace Quorvel.Game.Ui;
 /// <summary>What a button's colour says: green gives and agrees, gold flies or costs, blue leads on, red refuses, grey waits.</summary>
 public static class ButtonLook
 {
-    private const string Gift = "button_green", Waiting = "button_grey";
+    private const string Gift = "button_green", Price = "button_gold", Waiting = "button_grey";
 
     private static readonly string[] Shapes = ["button_", "button_square_"];
     private static readonly string[] Colours = ["gold", "green", "red", "blue", "violet", "silver", "grey"];
 
     /// <summary>For a button that now has a price, and now a video or nothing to pay.</summary>
-    public static void ShowGift(this Picture? picture, bool isGift) => (picture as Button)?.ReadySprite = isGift ? Gift : "";
+    public static void ShowGift(this Picture? picture, bool isGift)
+    {
+        if (picture is Button button) (button.ReadySprite, button.DisabledSprite) = (isGift ? Gift : Price, Waiting);
+    }
 
     /// <summary>For a button that can be pressed, but only to learn what is missing.</summary>
     public static void ShowWaiting(this Picture? picture, bool isWaiting) => (picture as Button)?.ReadySprite = isWaiting ? Waiting : "";
