@@ -44,6 +44,6 @@ public sealed class Landmark : Behaviour
         var width = Width.Min * MathF.Pow(Width.Max / Width.Min, way);
         picture.Size = new Vector2(width, width);
         picture.Tint = picture.Tint.WithAlpha(Clearness.At(way));
-        Object.LocalPosition = Vector2.Lerp(Begin, End, way) * new Vector2(_side, 1);
+        Object.LocalPosition = Maths.Lerp(Begin, End, way) * new Vector2(_side, 1);
     }
 }
