@@ -46,7 +46,7 @@ public sealed class UIChristmas_Home : SeasonView<WrapperChristmas>
             uiOpenButtons[sock].Sprite = held < 1 ? SpriteNameConst.DISABLE_BUTTON_SPR_1 : "UI5_Bottom_btn_9sl_Blue";
         }
 
-        lTimePlay.Text = $"{ScriptLocalization.play.Colon()} {season.Play}/{MAX_TIME_PLAY_FREE}";
+        lTimePlay.Text = $"{ScriptLocalization.play.Caption()}{season.Play}/{MAX_TIME_PLAY_FREE}";
         (lPlay.Text, lPlayTicket.Number) = (ScriptLocalization.free, season.client.ticket);
         lPlayTicket.Object.Active = lUseTicket.Object.Active = !(lPlay.Object.Active = lTimePlay.Object.Active = season.Play > 0);
         ChangeUIButtonTicket(season.CanPlay);

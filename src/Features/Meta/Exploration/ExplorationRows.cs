@@ -26,7 +26,7 @@ public abstract class ExplorationPlayerRow : ExplorationWidget
         avatar.Show(player.avatar, player.code);
         sFrame.Show(player.frameId);
         (lName.PlainText, lId.PlainText) = (string.IsNullOrEmpty(player.name) ? player.code ?? "" : player.name, $"ID: {player.code}");
-        (lClan.Object.Active, lClan.PlainText) = (!string.IsNullOrEmpty(clan), $"{ScriptLocalization.clan.Colon()} {clan}");
+        (lClan.Object.Active, lClan.PlainText) = (!string.IsNullOrEmpty(clan), $"{ScriptLocalization.clan.Caption()}{clan}");
         (sCountry.Sprite, lStar.Number) = (InfiniteItemGeneralInfo.FlagOf(country), star);
     }
 }

@@ -28,7 +28,7 @@ public sealed class Popup_Exploration_MyRequested : SimplePopup<Popup_Exploratio
 
     private void OnExplorationMyRequested(SCExplorationMyRequested calls)
     {
-        lCurrentOnMax.Text = $"{ScriptLocalization.label_requested.Colon()} {calls.request.Count}/{calls.maxRequest}";
+        lCurrentOnMax.Text = $"{ScriptLocalization.label_requested.Caption()}{calls.request.Count}/{calls.maxRequest}";
         list.itemData = [.. calls.request.Select(call => Known?.mission.GetValueOrDefault(call.id) is { } mission
             ? new LocalMyRequested(call, !mission.IsReady(), mission.starRequire.ElementAtOrDefault(1)) : new(call, expired: true, 0)).Order(Comparer<LocalMyRequested>.Create(Compair))];
         list.Init(0);

@@ -93,7 +93,7 @@ public sealed class Popup_Exploration_SendRequest : SimplePopup<Popup_Exploratio
 
     private void UpdateRequestCount()
     {
-        if (Counter is { } counter) lRequestOnMax.Text = $"{ScriptLocalization.label_requested.Colon()} {counter.value.Count}/{counter.maxValue}";
+        if (Counter is { } counter) lRequestOnMax.Text = $"{ScriptLocalization.label_requested.Caption()}{counter.value.Count}/{counter.maxValue}";
     }
 
     /// <summary>A friend, and whether he is ticked for the next call.</summary>

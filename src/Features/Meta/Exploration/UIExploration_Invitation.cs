@@ -24,7 +24,7 @@ public sealed class UIExploration_Invitation : ExplorationWidget
     {
         var point = center?.scFriendPoint?.oneHelpPoint ?? 0;
         list.itemData = [.. center?.myInvitations.Values.Select(invitation => new LocalExplorationInvitation(invitation, point)) ?? []];
-        lInvitaionOnMax.Text = $"{ScriptLocalization.label_invitation.Colon()} {list.itemData.Count}/{center?.maxInvitation ?? 0}";
+        lInvitaionOnMax.Text = $"{ScriptLocalization.label_invitation.Caption()}{list.itemData.Count}/{center?.maxInvitation ?? 0}";
         list.Init(0);
     }
 

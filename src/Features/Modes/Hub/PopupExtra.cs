@@ -114,7 +114,7 @@ public sealed partial class PopupExtra : BasePopup<PopupExtra>
     private void ShowStanding()
     {
         lWinrate.Text = ScriptLocalization.win_rate.Replace("%{percent_number}", CachePvp.GetWinrateText());
-        lRank.Text = $"{ScriptLocalization.rank.Colon()} {(CachePvp.Ranking > 0 ? CachePvp.Ranking : "-")}";
+        lRank.Text = $"{ScriptLocalization.rank.Caption()}{(CachePvp.Ranking > 0 ? CachePvp.Ranking : "-")}";
     }
 
     private void AskServer()

@@ -266,7 +266,7 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
         generator.Init(_items);
         generator.profile = profile;
         generator.Generate();
-        lOwned.Text = $"{title.Colon()} {generator.Shelf.Count(profile)}";
+        lOwned.Text = $"{title.Caption()}{generator.Shelf.Count(profile)}";
     }
 
     private void OnFacebookLoginSuccessedWithFacebookId()

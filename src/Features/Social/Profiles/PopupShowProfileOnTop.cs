@@ -35,12 +35,12 @@ public sealed class PopupShowProfileOnTop : MorvaneGame.Tools.PersistentSingleto
         if (isOwn) SocialLoginListener.ResumeLogin();
 
         var campaign = isOwn ? ProfileHeader.OwnCampaign() : ProfileHeader.Campaign(player);
-        lLevel.Text = $"{ScriptLocalization.level.Colon()} {string.Join(", ", campaign.Select(one => one.Level))}";
-        lStars.Text = $"{ScriptLocalization.star.Colon()} {string.Join(", ", campaign.Select(one => Math.Min(one.Stars, PvpUtil.MaxStar(one.Level))))}";
+        lLevel.Text = $"{ScriptLocalization.level.Caption()}{string.Join(", ", campaign.Select(one => one.Level))}";
+        lStars.Text = $"{ScriptLocalization.star.Caption()}{string.Join(", ", campaign.Select(one => Math.Min(one.Stars, PvpUtil.MaxStar(one.Level))))}";
         var isTournament = SCLeaderboard.leaderboardMode == LeaderboardMode.tournament || isOwn && CachePvp.LoadLiveScore == LiveScoreKind.TYPE_MEGA;
         var level = isTournament ? player.megaPlayerLevel : player.playerLevel;
         ProfileHeader.ShowRank(level, lRank, sRank);
-        lElo.Text = $"{ScriptLocalization.elo_key.Colon()} {GameContext.FormatNumber(level?.elo ?? 0)}";
+        lElo.Text = $"{ScriptLocalization.elo_key.Caption()}{GameContext.FormatNumber(level?.elo ?? 0)}";
 
         var fewer = isOwn ? 0 : 1;
         Fill(groupPlane, lPlaneValue, ProfileShelf.Ships, profile, ShipCells);

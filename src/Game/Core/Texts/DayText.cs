@@ -1,8 +1,7 @@
 namespace Quorvel.Game.Core;
 
-/// <summary>"Day 3": some languages put the number first.</summary>
+/// <summary>"Day 3": some languages put the number first, and some texts have a blank before it already.</summary>
 public static class DayText
 {
-    // Only some languages write the blank themselves.
     public static string Of(int day) => ScriptLocalization.day_dailyLogin.Replace("%{number_day}", $" {day}").Replace("  ", " ").Trim();
 }

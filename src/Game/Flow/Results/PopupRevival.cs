@@ -107,7 +107,7 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
         _offer = offer;
         (btnWatchAds.Active, lRemain.Object.Active) = (!IsOfRun, IsOfRun);
         btnBackup.Active = offer.AllowsBackup && PopupCallingBackup.HasShip;
-        lRemain.Text = $"{ScriptLocalization.remain.Colon()} {offer.Remaining}";
+        lRemain.Text = $"{ScriptLocalization.remain.Caption()}{offer.Remaining}";
         lRevival.Text = IsOfRun ? ScriptLocalization.msg_revival_with_hp.Replace("%{num_1}", "50") : ScriptLocalization.msg_revival;
         lReplay.Text = IsOfRun ? ScriptLocalization.give_up : ScriptLocalization.replay;
         ChangeBtnVideoByPPack();

@@ -82,7 +82,7 @@ public sealed class InfiniteItemGeneralInfo : Behaviour
 
     private static string NameOf(string? name, string? code) => (string.IsNullOrEmpty(name) ? code?.ToLowerInvariant() : name) + " ";
 
-    private static string Line(string caption, string text) => $"{(IsEastAsian ? "" : Grey)}{caption.Colon()} {text}";
+    private static string Line(string caption, string text) => $"{(IsEastAsian ? "" : Grey)}{caption.Caption()}{text}";
 
     private static string Bright(string? text) => (IsEastAsian ? "" : White) + TextLayout.Bare(text);
 

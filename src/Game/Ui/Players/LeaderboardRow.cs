@@ -51,7 +51,7 @@ public abstract class LeaderboardRow : PlayerRow
 
     private void ShowRating(PlayerLevel? level)
     {
-        lElo.Text = level == null ? "" : $"{ScriptLocalization.elo_key.Colon()} {GameContext.FormatNumber(level.elo)}";
+        lElo.Text = level == null ? "" : $"{ScriptLocalization.elo_key.Caption()}{GameContext.FormatNumber(level.elo)}";
         var pips = (level?.code ?? "BRONZE") switch { "BRONZE" => 3, "SILVER" => 4, _ => 5 };
         for (var i = 0; i < sMedals.Count; i++)
         {
@@ -62,8 +62,8 @@ public abstract class LeaderboardRow : PlayerRow
 
     private void ShowSeason(PvP2vs2SeasonData? season)
     {
-        lSeasonScore.Text = season == null ? "" : $"{ScriptLocalization.season_score.Colon()} {GameContext.FormatNumber(season.score)}";
-        lWinrate2v2.Text = season == null ? "" : $"{ScriptLocalization.win.Colon()} {season.GetWinrateText2v2()}";
+        lSeasonScore.Text = season == null ? "" : $"{ScriptLocalization.season_score.Caption()}{GameContext.FormatNumber(season.score)}";
+        lWinrate2v2.Text = season == null ? "" : $"{ScriptLocalization.win.Caption()}{season.GetWinrateText2v2()}";
         lMedalRank2v2.Text = CachePvp.MedalRank2v2Title(season?.chestName);
         sMedalRank2v2.Sprite = CachePvp.GetSpriteNameChest(season?.chestName);
     }

@@ -10,7 +10,7 @@ public abstract class SlidingLeaderboardRow : LeaderboardRow
     public override void SetData(Player shown)
     {
         base.SetData(shown);
-        if (Mode != LeaderboardMode.tournament) lWinrate.Text = $"{ScriptLocalization.win.Colon()} {shown.GetWinrateText()}";
+        if (Mode != LeaderboardMode.tournament) lWinrate.Text = $"{ScriptLocalization.win.Caption()}{shown.GetWinrateText()}";
         ActiveBorderAvatar(shown.ranking);
     }
 

@@ -120,10 +120,22 @@ public sealed partial class LocalizationTests : IDisposable
     [Theory]
     [InlineData("English", "Level: 5")]
     [InlineData("French", "Niveau\u00a0: 5")]
+    [InlineData("Japanese", "ステージ：5")]
     public void A_caption_has_its_colon_where_the_language_sets_it(string language, string expected)
     {
         LocalizationManager.CurrentLanguage = language;
-        Assert.Equal(expected, $"{ScriptLocalization.level.Colon()} 5");
+        Assert.Equal(expected, $"{ScriptLocalization.level.Caption()}5");
+    }
+
+    [Theory]
+    [InlineData("English", "Day 3")]
+    [InlineData("Russian", "День 3")]
+    [InlineData("Chinese (Simplified)", "第 3 天")]
+    [InlineData("Japanese", "3日目")]
+    public void A_day_has_one_blank_at_its_number(string language, string expected)
+    {
+        LocalizationManager.CurrentLanguage = language;
+        Assert.Equal(expected, DayText.Of(3));
     }
 
     private static HashSet<string> Placeholders(string text) => Placeholder().Matches(text).Select(match => match.Value).ToHashSet();

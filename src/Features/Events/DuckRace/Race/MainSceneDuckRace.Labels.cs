@@ -62,7 +62,7 @@ public sealed partial class MainSceneDuckRace
     {
         if (wrapper?.Client is not { } record) return;
 
-        lTurn.Text = $"{ScriptLocalization.msg_turn.Colon()} {CalculatePower.FormatNumber(record.turnRemain)}/{WrapperDuckRace.TurnsPerDay}";
+        lTurn.Text = $"{ScriptLocalization.msg_turn.Caption()}{CalculatePower.FormatNumber(record.turnRemain)}/{WrapperDuckRace.TurnsPerDay}";
         foreach (var (label, held) in lItem.Zip(record.numberItem)) label.Text = CalculatePower.FormatNumber(held, "0.0");
     }
 

@@ -20,7 +20,7 @@ public sealed class PopupDuckRaceLose : BasePopupScale<PopupDuckRaceLose>
         var (race, wrapper) = (MainSceneDuckRace.Race, WrapperDuckRace.Running);
         var best = wrapper?.Client.score[(int)race.difficult] ?? 0;
         (sNew.Active, lScoreCurrent.Number) = (best < score, (int)score);
-        lScoreBest.Text = $"{ScriptLocalization.all_time_best.Colon()} {GameContext.FormatNumber(Math.Max(best, (int)score))}";
+        lScoreBest.Text = $"{ScriptLocalization.all_time_best.Caption()}{GameContext.FormatNumber(Math.Max(best, (int)score))}";
         Prefs.Together(() =>
         {
             wrapper?.UpdateScoreDay((int)score, (int)race.difficult);

@@ -83,7 +83,7 @@ public sealed class PopupArchiveSellItem : BasePopup<PopupArchiveSellItem>
         BaseArchiveItem.SendAllToPool(itemGrid);
         var cells = _engines.Select(engine => EngineArchiveItem.Spawn(itemGrid, engine, squads)).ToList();
         cells.ForEach(cell => cell.DisableTouch());
-        (lSelected.Text, lValue.Number) = ($"{ScriptLocalization.selected.Colon()} {cells.Count}", cells.Sum(cell => cell.GetValue()));
+        (lSelected.Text, lValue.Number) = ($"{ScriptLocalization.selected.Caption()}{cells.Count}", cells.Sum(cell => cell.GetValue()));
         lWarning.Object.Active = cells.Exists(cell => cell.Star > LastCheapStar || cell.Rarity > EngineRarity.Rare);
         itemGrid.Arrange();
         ShowPopup();

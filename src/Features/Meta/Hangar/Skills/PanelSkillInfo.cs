@@ -87,7 +87,7 @@ public sealed class ElementSkillInfo : Behaviour
 
     public void SetStarUnlock(int star)
     {
-        (lUnlock.Object.Active, lUnlock.Text) = (star > 0, $"{ScriptLocalization.unlock.Colon()} {star}");
+        (lUnlock.Object.Active, lUnlock.Text) = (star > 0, $"{ScriptLocalization.unlock.Caption()}{star}");
         (lDes.Tint, sBG.Sprite) = star > 0 ? (DisableColor, "UI5_Hanga_Skill_Tooltip_BG_b") : (Colour.White, "UI5_Hanga_Skill_Tooltip_BG_a");
     }
 

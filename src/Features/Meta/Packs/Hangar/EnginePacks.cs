@@ -204,6 +204,6 @@ public sealed class EngineTexts : Behaviour
     public void Show(BaseEngine engine)
     {
         (lEngineName.Text, lPassiveDes.Text) = (HangarValue.EngineName(engine.ID), HangarValue.EnginePassiveDes(engine));
-        lEngineStat.Text = $"{HangarValue.EngineStatName(engine.Type).Colon()} +{PercentText.Of(HangarValue.EngineStarStatPercent(engine.StarLevel, engine.Type))}";
+        lEngineStat.Text = $"{HangarValue.EngineStatName(engine.Type).Caption()}+{PercentText.Of(HangarValue.EngineStarStatPercent(engine.StarLevel, engine.Type))}";
     }
 }

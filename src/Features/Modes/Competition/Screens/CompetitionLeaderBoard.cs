@@ -127,8 +127,8 @@ public sealed class UIItemLeaderBoardPvpCompetition : Behaviour
     {
         // A clan's name may hold markup of its own: it is shown as it was typed.
         lClan.Fit = TextFit.Cut;
-        if (string.IsNullOrEmpty(clan)) lClan.Text = $"{ScriptLocalization.clan.Colon()} [c][828283]{ScriptLocalization.title_none}";
-        else (lClan.PlainText, lClan.Tint) = ($"{ScriptLocalization.clan.Colon()} {clan}", IsEastAsian ? lClan.Tint : Colour.White);
+        if (string.IsNullOrEmpty(clan)) lClan.Text = $"{ScriptLocalization.clan.Caption()}[c][828283]{ScriptLocalization.title_none}";
+        else (lClan.PlainText, lClan.Tint) = ($"{ScriptLocalization.clan.Caption()}{clan}", IsEastAsian ? lClan.Tint : Colour.White);
     }
 
     private void ShowRank(PlayerLevel? level)
@@ -136,7 +136,7 @@ public sealed class UIItemLeaderBoardPvpCompetition : Behaviour
         var rank = CachePvp.dictionaryRank.GetValueOrDefault(level?.code ?? "");
         sRankPvp.Object.Active = rank > 0;
         lRankPvp.Text = rank > 0 ? $"{(MedalRankTitle)rank} {level!.name}" : "";
-        lElo.Text = $"{ScriptLocalization.elo_key.Colon()} {GameContext.FormatNumber(level?.elo ?? 0)}";
+        lElo.Text = $"{ScriptLocalization.elo_key.Caption()}{GameContext.FormatNumber(level?.elo ?? 0)}";
         if (rank == 0) return;
         sRankPvp.Sprite = $"PVP_rank_{rank}";
         sRankPvp.TakeNaturalSize();

@@ -88,8 +88,8 @@ public abstract class InviteRow : PlayerRow
     public override void SetData(Player shown)
     {
         base.SetData(shown);
-        (lWinrateLabel.Text, lWinrate.Text) = ($"{ScriptLocalization.win.Colon()} ", shown.GetWinrateText());
-        (lEloLabel.Text, lElo.Text) = ($"{ScriptLocalization.elo_key.Colon()} ", GameContext.FormatNumber(shown.playerLevel?.elo ?? DuelLadder.FirstRating));
+        (lWinrateLabel.Text, lWinrate.Text) = (ScriptLocalization.win.Caption(), shown.GetWinrateText());
+        (lEloLabel.Text, lElo.Text) = (ScriptLocalization.elo_key.Caption(), GameContext.FormatNumber(shown.playerLevel?.elo ?? DuelLadder.FirstRating));
         ShowChoice();
     }
 

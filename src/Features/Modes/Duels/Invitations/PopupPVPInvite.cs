@@ -76,7 +76,7 @@ public sealed class PopupPVPInvite : BasePopup<PopupPVPInvite>
     private void ShowRoom(int members)
     {
         lMessage2v2.Text = ScriptLocalization.msg_2vs2_invitation.Replace("%{number}", $"[e1ac34]{_gold}[-]");
-        lStatus2v2.Text = $"{ScriptLocalization.player.Colon()} {members}/{CoopPvPRoomData.MAX_MEMBER}";
+        lStatus2v2.Text = $"{ScriptLocalization.player.Caption()}{members}/{CoopPvPRoomData.MAX_MEMBER}";
         foreach (var (seat, picture) in listSpritePlayer2v2.Index()) picture.Sprite = seat < members ? AVATAR_IN : AVATAR_OUT;
     }
 
@@ -86,8 +86,8 @@ public sealed class PopupPVPInvite : BasePopup<PopupPVPInvite>
         sAvatar.Show(player.currentAvatar, player.code);
         (lName.PlainText, lNameClan.PlainText) = (PlayerSigns.NameOf(player), player.playerClan?.name ?? "");
         var progress = (string.IsNullOrEmpty(player.levelValueData) ? PvpUtil.LevelValueDecode(player.levelValue) : PvpUtil.LevelValueDecodeData(player.levelValueData)).Chunk(2).ToArray();
-        lLevel.Text = $"{ScriptLocalization.level.Colon()} {string.Join(", ", progress.Select(road => Math.Clamp(road[0] - 1, 0, GameContext.TOTAL_LEVEL)))}";
-        lStars.Text = $"{ScriptLocalization.star.Colon()} {string.Join(", ", progress.Select(road => Math.Min(road[1], PvpUtil.MaxStar(road[0]))))}";
+        lLevel.Text = $"{ScriptLocalization.level.Caption()}{string.Join(", ", progress.Select(road => Math.Clamp(road[0] - 1, 0, GameContext.TOTAL_LEVEL)))}";
+        lStars.Text = $"{ScriptLocalization.star.Caption()}{string.Join(", ", progress.Select(road => Math.Min(road[1], PvpUtil.MaxStar(road[0]))))}";
         sRank1v1.Object.Active = _kind != InviteKind.Partner;
         (sRank1v1.Sprite, lRank.Text) = (DuelLadder.EmblemOf(player.playerLevel?.code), sRank1v1.Object.Active ? DuelLadder.TitleOf(player.playerLevel?.code, player.playerLevel?.name) : "");
         PlayerSigns.ShowFlag(sFlag, player.country);

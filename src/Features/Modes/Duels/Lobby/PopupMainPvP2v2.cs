@@ -37,7 +37,7 @@ public sealed class PopupMainPvP2v2 : DuelLobby<PopupMainPvP2v2>
         // The answer is lost with the line.
         Listen(nameof(EventName.ChangeProperties.DisconnectFromServer), _ => CSCoopPvPMatching.sent = false);
         Listen(nameof(EventName.ChangeProperties.UpdatePlayerInfo), _ => ShowStanding());
-        (lWinrateLabel.Text, lSeasonScoreLabel.Text, lTime.Text, lMoreInfo.Text) = (CachePvp.WinrateCaption, $"{ScriptLocalization.season_score.Colon()} ", "", $"[u]{ScriptLocalization.title_more_info} >>>[/u]");
+        (lWinrateLabel.Text, lSeasonScoreLabel.Text, lTime.Text, lMoreInfo.Text) = (CachePvp.WinrateCaption, ScriptLocalization.season_score.Caption(), "", $"[u]{ScriptLocalization.title_more_info} >>>[/u]");
         ShowStanding();
         OnCoopPvPTournamentInfo(CachePvp.coopPvPTournamentInfo);
         if (CachePvp.isConnectServer) ConnectManager.Instance.HandShake();

@@ -26,7 +26,7 @@ public sealed class PopupRankReward2v2 : SocialPopup<PopupRankReward2v2>
         for (var row = 0; row < Math.Min(listChestName.Length, chests.Count); row++) Fill(row, chests[row]);
     }
 
-    private void ShowScore() => lSeasonScore.Text = $"{ScriptLocalization.season_score.Colon()} {Bright(GameContext.FormatNumber(CachePvp.PvP2vs2SeasonData.score))}";
+    private void ShowScore() => lSeasonScore.Text = $"{ScriptLocalization.season_score.Caption()}{Bright(GameContext.FormatNumber(CachePvp.PvP2vs2SeasonData.score))}";
 
     private static string Bright(object text) => $"[ffff00]{text}[-]";
 
@@ -35,7 +35,7 @@ public sealed class PopupRankReward2v2 : SocialPopup<PopupRankReward2v2>
         listChestName[row].Object.Parent!.Active = true;
         (listChestName[row].Text, listChestSprite[row].Sprite) = (CachePvp.MedalRank2v2Title(chest.name), CachePvp.GetSpriteNameChest(chest.name));
         listChestRequire[row].Text = $"{ScriptLocalization.label_require} {Bright(chest.scoreReward)}";
-        (listChestWin[row].Text, listChestLose[row].Text) = ($"{ScriptLocalization.win.Colon()} {Bright(chest.scoreWin)}", $"{ScriptLocalization.lose.Colon()} {Bright(chest.scoreLose)}");
+        (listChestWin[row].Text, listChestLose[row].Text) = ($"{ScriptLocalization.win.Caption()}{Bright(chest.scoreWin)}", $"{ScriptLocalization.lose.Caption()}{Bright(chest.scoreLose)}");
         foreach (var (place, amount) in ((int[])[chest.gold, chest.gem, chest.wing]).Index()) listChestReward[3 * row + place].Text = GameContext.FormatNumber(amount);
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class WinLosePvP
         // Below the first rating no medal goes, so none comes back there either.
         (_target, _step) = ((targetRank, targetSymbol), Math.Max(DuelLadder.FirstRating, startScore / Step * Step));
         ShowRank(currentRank, currentSymbol, (CachePvp.LevelBeforeMatch ?? CachePvp.PlayerLevel).medal);
-        (sBonusMedal.Value, lBonusMedal.Text) = (startScore % Step / (float)Step, $"{ScriptLocalization.elo_key.Colon()} {GameContext.FormatNumber(endScore)}");
+        (sBonusMedal.Value, lBonusMedal.Text) = (startScore % Step / (float)Step, $"{ScriptLocalization.elo_key.Caption()}{GameContext.FormatNumber(endScore)}");
         if (startScore == endScore) return;
         Action<float> follow = startScore < endScore ? Rise : Fall;
         Tweens.To(() => (float)startScore, rating =>

@@ -34,7 +34,7 @@ public sealed class GlobalObject : Behaviour
         SetUserMedalNumber();
     }
 
-    private void SetPlayerElo() => lElo.Text = $"{ScriptLocalization.elo_key.Colon()} {GameContext.FormatNumber(Level.elo)}";
+    private void SetPlayerElo() => lElo.Text = $"{ScriptLocalization.elo_key.Caption()}{GameContext.FormatNumber(Level.elo)}";
 
     private void SetPlayerWinRate() => lWinRate.Text = ScriptLocalization.win_rate.Replace("%{percent_number}", CachePvp.GetWinrateText());
 

@@ -83,7 +83,7 @@ public sealed class PopupBonusReward : SocialPopup<PopupBonusReward>
         lTitle.Text = isBonus || isPremium ? ScriptLocalization.title_bonus_reward : ScriptLocalization.title_free_reward;
         (gBonus.Active, gInApp.Active, gFree.Active) = (isBonus, isPremium, !isBonus && !isPremium);
         ShowControls();
-        lCurrentWin.Text = $"{ScriptLocalization.current_win.Colon()} {info.win}";
+        lCurrentWin.Text = $"{ScriptLocalization.current_win.Caption()}{info.win}";
         foreach (var (place, mark) in listSpriteLosses.Index()) mark.Sprite = place < info.lose ? Taken : Left;
         foreach (var row in gWrapperGloryPoint.Children) row.Active = false;
         foreach (var (id, milestone) in told.configRewards.Index())

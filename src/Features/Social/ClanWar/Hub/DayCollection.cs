@@ -169,7 +169,7 @@ public sealed partial class DayCollection : Behaviour
         ClanLeague.ShowStars(listStars, info.levelName);
         ClanLeague.ShowBadge(sRank, info.levelCode);
         (lRank.Text, lTrophy.Text) = (ClanLeague.TitleOf(info.levelCode, info.levelName), GameContext.FormatNumber(info.trophy));
-        lParticipation.Text = $"{ScriptLocalization.title_participation.Colon()} {info.totalMember}/{WarLooks.MostMembers}";
+        lParticipation.Text = $"{ScriptLocalization.title_participation.Caption()}{info.totalMember}/{WarLooks.MostMembers}";
     }
 
     // The collection day
@@ -192,7 +192,7 @@ public sealed partial class DayCollection : Behaviour
             if (listTarget[i].Parent is { } tile) _ = tile.ScaleTo(i + 1 == level ? 1 : 0.9f, 0.2f).Real();
         }
         ShowFight(level == info.LevelsDone + 1, ScriptLocalization.fight);
-        lRecommend.Text = $"{ScriptLocalization.title_recommend_aircraft.Colon()} [e2dc46]{Recommended[level - 1]}[-]";
+        lRecommend.Text = $"{ScriptLocalization.title_recommend_aircraft.Caption()}[e2dc46]{Recommended[level - 1]}[-]";
         ShowReward(level);
     }
 

@@ -84,7 +84,7 @@ public sealed class Intro : Behaviour
 
     private void RefreshInfo()
     {
-        lParticipation.Text = $"{ScriptLocalization.title_participation.Colon()} {CachePvp.clanInfo?.totalMember ?? 0}";
+        lParticipation.Text = $"{ScriptLocalization.title_participation.Caption()}{CachePvp.clanInfo?.totalMember ?? 0}";
         if (CachePvp.clanwarInfo is not { info: { } war } reply) return;
 
         (iconBeta.Active, iconWarning.Active) = (reply.beta, war.timeToNextWar > 0 && Leads);
@@ -160,7 +160,7 @@ public sealed class Intro : Behaviour
     {
         var reward = war.hasCurrentSeasonReward ? ClanLeague.RewardOf(war.levelCode, war.levelName) : null;
         (gHasReward.Active, gNoReward.Active) = (reward != null, reward == null);
-        lCurrentReward.Text = reward != null ? ScriptLocalization.title_current_reward : $"{ScriptLocalization.title_current_reward.Colon()} {ScriptLocalization.title_no_reward}";
+        lCurrentReward.Text = reward != null ? ScriptLocalization.title_current_reward : $"{ScriptLocalization.title_current_reward.Caption()}{ScriptLocalization.title_no_reward}";
         if (reward != null) WarLooks.Fill(preview, ClanWarPrizes.ItemsOf(reward));
     }
 }

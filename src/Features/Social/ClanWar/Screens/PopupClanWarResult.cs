@@ -56,10 +56,10 @@ public sealed class PopupClanWarResult : WarScreen, IWeekResultScreen
         WarLooks.Fill(listReward, [new((int)ItemTypeEnum.Gold, place.gold), new((int)ItemTypeEnum.Gem, place.gem), new((int)ItemTypeEnum.ClanMedal, place.medal)]);
         var own = clan.contributionReward ?? new();
         WarLooks.Fill(contributionReward, [own.gem != 0 ? new((int)ItemTypeEnum.Gem, own.gem) : new((int)ItemTypeEnum.Gold, own.gold)]);
-        lRankContributionReward.Text = $"{ScriptLocalization.rank.Colon()} {(own.fromRank <= LastSingleRank ? own.fromRank : $"{own.fromRank} - {own.toRank}")}";
+        lRankContributionReward.Text = $"{ScriptLocalization.rank.Caption()}{(own.fromRank <= LastSingleRank ? own.fromRank : $"{own.fromRank} - {own.toRank}")}";
         var teams = clan.history?.teams ?? [];
         for (var i = 0; i < clans.Length; i++) clans[i].Show(teams.ElementAtOrDefault(i), clan.history?.clanId ?? 0);
-        lRankWardayReward.Text = $"{ScriptLocalization.rank.Colon()} {teams.FindIndex(team => team.clanId == clan.history?.clanId) + 1}";
+        lRankWardayReward.Text = $"{ScriptLocalization.rank.Caption()}{teams.FindIndex(team => team.clanId == clan.history?.clanId) + 1}";
     }
 
     private void OnWeekReward(SCClanWarClaimWeekReward reply) =>

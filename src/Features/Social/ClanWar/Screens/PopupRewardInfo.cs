@@ -48,7 +48,7 @@ public sealed class PopupRewardInfo : WarScreen
             var row = ClanWarRewards.Ranks[i];
             ranks[i].Show(row.fromRank == row.toRank ? $"{row.fromRank}" : $"{row.fromRank} - {row.toRank}", [row.gem != 0 ? new((int)ItemTypeEnum.Gem, row.gem) : new((int)ItemTypeEnum.Gold, row.gold)]);
         }
-        lClanTrophy.Text = $"{ScriptLocalization.title_clan_trophy.Colon()} {GameContext.FormatNumber(War?.trophy ?? 0)}";
+        lClanTrophy.Text = $"{ScriptLocalization.title_clan_trophy.Caption()}{GameContext.FormatNumber(War?.trophy ?? 0)}";
         RefreshInfoEndSeason();
         ActiveTab(_tab);
         if (!isSetData) Run(Wait5s());

@@ -23,7 +23,7 @@ public abstract class ClanRow : RecordRow
         if (m_Clan is not { } clan) return;
 
         (lId.Number, sAvatar.Sprite, lName.PlainText) = (Place, ClanUtil.GetClanAvatar(clan.avatar), clan.name);
-        lScore.Text = $"{ScriptLocalization.score.Colon()} {GameContext.FormatNumber(clan.score)}";
+        lScore.Text = $"{ScriptLocalization.score.Caption()}{GameContext.FormatNumber(clan.score)}";
         (lTotalMember.Text, lTotalMember.Tint) = ($"{MemberCaption}{clan.totalMember}/{clan.size}", clan.IsFull ? ClanUtil.Alarm : Colour.White);
     }
 }

@@ -35,7 +35,7 @@ public sealed class ItemClanInvite : ClanRow
 {
     private const float SecondsToPassOn = 0.05f;
 
-    protected override string MemberCaption => $"{ScriptLocalization.title_member.Colon()} ";
+    protected override string MemberCaption => ScriptLocalization.title_member.Caption();
 
     private InfiniteListPopulatorClanInvite List => (InfiniteListPopulatorClanInvite)listPopulator!;
 

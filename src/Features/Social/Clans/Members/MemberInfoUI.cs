@@ -20,7 +20,7 @@ public class MemberInfoUI : Behaviour
     public virtual void Setup(Player player, Action? onExpand = null)
     {
         (p, expandCallback) = (player, onExpand);
-        (lName.PlainText, lId.PlainText) = (ClanUtil.NameOf(player.name, player.code), $"{ScriptLocalization.id_key.Colon()} {player.code}");
+        (lName.PlainText, lId.PlainText) = (ClanUtil.NameOf(player.name, player.code), $"{ScriptLocalization.id_key.Caption()}{player.code}");
         (sOnline.Sprite, sFlag.Sprite) = (player.offline ? "status_offline" : "status_online", InfiniteItemGeneralInfo.FlagOf(player.country));
         lGlory?.Text = GameContext.FormatNumber(player.playerClan?.score ?? 0);
         rankvip.SetInfo(player);
@@ -83,7 +83,7 @@ public sealed class ItemConfirmClan : MemberInfoUI
         if (CachePvp.memberPlayer is not { } member) return;
 
         Setup(member);
-        lScore.Text = $"{ScriptLocalization.elo_key.Colon()} {GameContext.FormatNumber(member.playerLevel?.elo ?? 0)}";
+        lScore.Text = $"{ScriptLocalization.elo_key.Caption()}{GameContext.FormatNumber(member.playerLevel?.elo ?? 0)}";
         lStatus.Text = member.offline ? ScriptLocalization.offline : ScriptLocalization.online;
     }
 }

@@ -12,8 +12,8 @@ public class TeamInfoUI : Behaviour
     public virtual void Setup(ClanInfo clan)
     {
         (ci, lName.PlainText, sAvatar.Sprite) = (clan, clan.name, ClanUtil.GetClanAvatar(clan.avatar));
-        lScore.Text = $"{(hasGloryText ? ScriptLocalization.glory.Colon() + " " : "")}{GameContext.FormatNumber(clan.score)}";
-        lMember.Text = $"{(hasMemberText ? ScriptLocalization.title_member.Colon() + " " : "")}{clan.totalMember}/{clan.size}";
+        lScore.Text = $"{(hasGloryText ? ScriptLocalization.glory.Caption() : "")}{GameContext.FormatNumber(clan.score)}";
+        lMember.Text = $"{(hasMemberText ? ScriptLocalization.title_member.Caption() : "")}{clan.totalMember}/{clan.size}";
     }
 }
 
@@ -33,7 +33,7 @@ public sealed class TeamDetailInfoUI : TeamInfoUI
 
         var league = clan.clanWarLevelInfo ?? new ClanWarLevelInfo();
         ClanLeague.ShowBadge(sRank, league.code);
-        (lRank.Text, lTrophy.Text) = (ClanLeague.TitleOf(league.code, league.name), $"{ScriptLocalization.title_clan_trophy.Colon()} {GameContext.FormatNumber(league.trophy)}");
+        (lRank.Text, lTrophy.Text) = (ClanLeague.TitleOf(league.code, league.name), $"{ScriptLocalization.title_clan_trophy.Caption()}{GameContext.FormatNumber(league.trophy)}");
         ClanLeague.ShowStars(listStars, league.name);
     }
 }
