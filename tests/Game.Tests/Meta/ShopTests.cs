@@ -18,6 +18,17 @@ public sealed class ShopTests : HomeTest
         base.Dispose();
     }
 
+    [Theory]
+    [InlineData(false, 200, 200)] // bought at its usual price
+    [InlineData(true, 200, 100)]  // the server has not heard of it
+    [InlineData(true, 100, 200)]  // it has, and begins another sale
+    public void Only_a_pack_that_was_bought_in_a_sale_is_taken_out_of_it(bool wasInSale, int toldFirst, int sale)
+    {
+        GemPacksBought.Tell(2, new() { productId = "inapp_gem_5usd" }, wasInSale);
+        foreach (var told in (int[])[toldFirst, 200]) new SCShopGoldGem { packSaleGold = [], packSaleGem = [200, told], timeServer = TimeServer.totalSeconds * 1000 }.OnData();
+        Assert.Equal([200, sale], RoyaltyCache.PackSaleGem);
+    }
+
     [Fact]
     public void Too_few_gems_in_the_hangar_lead_to_a_pack_and_back_with_reward_and_toast_in_front()
     {

@@ -21,6 +21,20 @@ public sealed class LookChoiceTests : OnlineTest
         Assert.Equal(("UI_Avt_3", "UI_Avt_3"), (CachePvp.CurrentAvatar, popup.uiAvatar.avatar.Sprite));
     }
 
+    [Fact]
+    public void A_portrait_that_is_still_locked_is_refused_once_and_bars_no_change_of_the_frame()
+    {
+        Online();
+        var popup = Open<PopupSocial_AvatarFrame>();
+        popup.Object.GetAll<UIAvatar>(alsoInactive: true).Last(view => view.avatar.Sprite == "UI_Avt_14").OnClick();
+        popup.pFrame.Select(FrameManager.Instance.Get(0), popup.pFrame.Object.GetAll<UIFrame>(alsoInactive: true)[0]);
+        CachePvp.CurrentFrame = FrameExtension.PVP_TOP_1;
+        popup.Save();
+        Assert.Equal((FrameExtension.PVP_TOP_1, false), (CachePvp.CurrentFrame, popup.pAvatar.selectIcon.Active));
+        popup.Save();
+        Assert.Equal(0, CachePvp.CurrentFrame);
+    }
+
     [Theory]
     [InlineData(99, 0)]
     [InlineData(100, AvatarManager.ForGood)]

@@ -287,14 +287,15 @@ public sealed class SocialScreenTests : GameTest
     }
 
     [Theory]
-    [InlineData(LeaderboardMode.tournament, true, "Master II")]
-    [InlineData(LeaderboardMode._2v2, true, "Silver III")]
-    [InlineData(LeaderboardMode.home, true, "Gold I")]
-    [InlineData(LeaderboardMode.home, false, "unknown ")]
-    public void A_row_shows_the_rank_of_the_board_on_screen(LeaderboardMode mode, bool isRanked, string rank)
+    [InlineData("BoardRow", LeaderboardMode.tournament, true, "Master II")]
+    [InlineData("BoardRow", LeaderboardMode._2v2, true, "Silver III")]
+    [InlineData("BoardRow", LeaderboardMode.home, true, "Gold I")]
+    [InlineData("BoardRow", LeaderboardMode.home, false, "unknown ")]
+    [InlineData("FriendRow", LeaderboardMode.tournament, true, "Gold I")]
+    public void A_row_shows_the_rank_of_the_board_it_stands_on(string template, LeaderboardMode mode, bool isRanked, string rank)
     {
         SCLeaderboard.leaderboardMode = mode;
-        var row = Templates.Spawn("PlayerInfo", Canvas.Create().Object).GetInChildren<RankVipInfo>(alsoInactive: true)!;
+        var row = Templates.Spawn(template, Canvas.Create().Object).GetInChildren<RankVipInfo>(alsoInactive: true)!;
         row.SetInfo(!isRanked ? new() : new()
         {
             playerLevel = new() { code = "GOLD", name = "I" }, megaPlayerLevel = new() { code = "MASTER", name = "II" }, pvp2vs2PlayerLevel = new() { code = "SILVER", name = "III" },

@@ -213,7 +213,7 @@ public class ShopTests
         await meeting.Pass(new DateTime(2026, 3, 31, 23, 50, 0, 900, DateTimeKind.Utc) - meeting.Now);
         game.Start(new BreakingLink(meeting.Server), () => PopupRoom.Open());
         Installation.WaitUntil(() => RoyaltyCache.PackSaleGem.Length > 0);
-        GemPacksBought.Tell(2, new() { productId = "inapp_gem_5usd_sale", sale = SCShopGoldGem.Double });
+        GemPacksBought.Tell(2, new() { productId = "inapp_gem_5usd_sale", sale = SCShopGoldGem.Double }, isInSale: true);
         Installation.WaitUntil(() => RoyaltyCache.PackSaleGem[1] == SCShopGoldGem.NoSale);
 
         await meeting.Pass(TimeSpan.FromSeconds(599.2));

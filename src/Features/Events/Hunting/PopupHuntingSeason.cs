@@ -29,19 +29,19 @@ public sealed class PopupHuntingSeason : BasePopup<PopupHuntingSeason>
     {
         base.OnDisable();
         _end?.action -= OnCountDown;
-        if (Sound.Music == audioBG) SoundManager.PlayHomeBG();
+        SoundManager.LeaveScreenBG(audioBG);
     }
 
     public override IEnumerator OnShowPopup()
     {
         yield return base.OnShowPopup();
-        SoundManager.PlayBGFromAddressable(audioBG, 1);
+        SoundManager.PlayScreenBG(audioBG);
     }
 
     public override IEnumerator OnHidePopup()
     {
         yield return base.OnHidePopup();
-        SoundManager.PlayHomeBG();
+        SoundManager.LeaveScreenBG(audioBG);
     }
 
     private void OnCountDown(long seconds) => lCountDown.Text = seconds > 0 ? ScriptLocalization.end_in.WithTime(seconds, colour: "F55B5B") : ScriptLocalization.msg_event_ended;

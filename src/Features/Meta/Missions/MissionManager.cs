@@ -46,7 +46,7 @@ public sealed class MissionManager : IMissionReceiver, IInject<IContext>
         return manager;
     }
 
-    /// <summary>It can be claimed.</summary>
+    /// <summary>It can be claimed. A highest value is reached at its target, as the mission's text says, not above it.</summary>
     public static bool IsReady(HBPMissionReward mission, HBPMissionData state) =>
         state.stage < mission.num.Count && mission.type is type_0 or type_1 or type_2 && state.progress >= (mission.type == type_1 ? 1 : mission.TargetOf(state.stage));
 

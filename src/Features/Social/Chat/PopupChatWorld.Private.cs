@@ -91,7 +91,8 @@ public sealed partial class PopupChatWorld
         PressButtonPrivate();
         lastSeenTab = Chat.Private;
         Messages.Send(nameof(EventName.Chat.UpdateChatCount), sender: this);
-        ShowInput(_isChatPrivateFromProfile || listChatClan is { Count: > 0 } || BlockedPlayers.All.Count > 0);
+        // Who has only blocked players has nobody to write to.
+        ShowInput(_isChatPrivateFromProfile || listChatClan is { Count: > 0 });
         if (_isChatPrivateFromProfile) return;
 
         SelectFirstConversation();

@@ -12,8 +12,8 @@ public sealed class PopupSocial_AvatarFrame : SocialPopup<PopupSocial_AvatarFram
     public void Save()
     {
         if (PopupStageManager.isWaiting || !HomeWays.IsOnline()) return;
-        if (!Wear(pAvatar.iAvatarSelected, AvatarManager.Instance.GetAvailable, ScriptLocalization.msg_avatar_is_not_unlocked)) return;
-        if (!Wear(pFrame.iframeSelected, FrameManager.Instance.GetAvailable, ScriptLocalization.msg_frame_is_not_unlocked)) return;
+        if (!Wear(pAvatar, pAvatar.iAvatarSelected, AvatarManager.Instance.GetAvailable, ScriptLocalization.msg_avatar_is_not_unlocked)) return;
+        if (!Wear(pFrame, pFrame.iframeSelected, FrameManager.Instance.GetAvailable, ScriptLocalization.msg_frame_is_not_unlocked)) return;
         ShowWorn();
         Messages.Send(nameof(EventName.LoadProfile.LoadProfileLocal));
         Notifier.Tell(ScriptLocalization.success, true, ShortToast);
@@ -34,12 +34,18 @@ public sealed class PopupSocial_AvatarFrame : SocialPopup<PopupSocial_AvatarFram
         uiFrame.Show(CachePvp.CurrentFrame);
     }
 
-    private static bool Wear(ILook? look, Func<int, int> available, string refusal)
+    private static bool Wear(LookPanel panel, ILook? look, Func<int, int> available, string refusal)
     {
-        var isLocked = look is not (null or FacebookAvatar) && available(look.ID) == 0;
-        if (isLocked) Notifier.Tell(refusal, false);
-        else look?.Select();
-        return !isLocked;
+        if (look is null or FacebookAvatar || available(look.ID) != 0)
+        {
+            look?.Select();
+            return true;
+        }
+
+        Notifier.Tell(refusal, false);
+        // Or it would be refused again with every other choice.
+        panel.Forget();
+        return false;
     }
 }
 
@@ -53,6 +59,9 @@ public abstract class LookPanel : Behaviour
     public SceneObject selectIcon = null!, Details = null!;
 
     private LookView? _chosen;
+
+    /// <summary>Nothing is chosen any more.</summary>
+    public abstract void Forget();
 
     public static void Tell(ILook look, Label name, Label info, Label time)
     {
@@ -75,11 +84,16 @@ public abstract class LookPanel : Behaviour
         scrollView.BringToMiddle(view.Object);
     }
 
+    protected void Unmark()
+    {
+        _chosen?.Get<Button>()?.Selected = false;
+        selectIcon.Active = false;
+    }
+
     protected void Rewind(ILook? kept)
     {
         if (kept != null) Tell(kept, lName, lInfo, lTime);
-        _chosen?.Get<Button>()?.Selected = false;
-        selectIcon.Active = false;
+        Unmark();
         scrollView.ResetPosition();
     }
 }
@@ -128,6 +142,12 @@ public sealed class Social_AvatarPanel : LookPanel
         (iAvatarSelected = avatar).OnSet(avatarProfile);
         Mark(avatar, view, MarkerHeight);
     }
+
+    public override void Forget()
+    {
+        iAvatarSelected = null;
+        Unmark();
+    }
 }
 
 /// <summary>All frames, by their groups.</summary>
@@ -165,6 +185,12 @@ public sealed class Social_FramePanel : LookPanel
     {
         (iframeSelected = frame).OnSet(uiFrameProfile);
         Mark(frame, view, MarkerHeight);
+    }
+
+    public override void Forget()
+    {
+        iframeSelected = null;
+        Unmark();
     }
 
     private void AddGroup(GFrame group)

@@ -62,14 +62,16 @@ public sealed class RankVipInfo : Behaviour
 
     public void Reposition() => table.Arrange();
 
-    private static LeaderboardMode KindOnScreen => PopupRegistry.Current?.onlineManager?.currentExtraPopup switch
+    /// <summary>The last board's kind outlives the board, and counts only for its own rows.</summary>
+    private LeaderboardMode KindOnScreen => PopupRegistry.Current?.onlineManager?.currentExtraPopup switch
     {
         ExtraPopup.tournament => LeaderboardMode.tournament,
         ExtraPopup._2v2 => LeaderboardMode._2v2,
+        _ when SCLeaderboard.leaderboardMode is LeaderboardMode.tournament or LeaderboardMode._2v2 && Object.GetInParent<LeaderboardRow>() == null => LeaderboardMode.home,
         _ => SCLeaderboard.leaderboardMode,
     };
 
-    private static PlayerLevel? LevelOf(Player player) => KindOnScreen switch
+    private PlayerLevel? LevelOf(Player player) => KindOnScreen switch
     {
         LeaderboardMode.tournament => player.megaPlayerLevel ?? player.playerLevel,
         LeaderboardMode._2v2 => player.pvp2vs2PlayerLevel ?? player.playerLevel,

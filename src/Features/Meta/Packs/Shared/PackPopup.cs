@@ -39,7 +39,11 @@ public abstract class PackPopup<T> : BasePopupScale<T>, ICastReward where T : Pa
         LoadUIBtnBuy();
     }
 
-    protected virtual void Countdown(long seconds) => View.Clock.Show(seconds, Duration);
+    /// <summary>An offer that was bought ends below zero: its clock stands still.</summary>
+    protected virtual void Countdown(long seconds)
+    {
+        if (seconds >= 0) View.Clock.Show(seconds, Duration);
+    }
 
     protected virtual void LoadUIBtnBuy() => View.ShowState(IsOnSale, IsSold);
 
@@ -47,7 +51,7 @@ public abstract class PackPopup<T> : BasePopupScale<T>, ICastReward where T : Pa
     protected T Bound()
     {
         IsSold = false;
-        OnCountDownInPack(SecondsLeft);
+        OnCountDownInPack(Math.Max(0, SecondsLeft));
         return (T)this;
     }
 

@@ -31,15 +31,16 @@ public sealed class SCShopGoldGem : SCMessage
     }
 }
 
-/// <summary>The packs of gems that were bought this month. They lie in the save until the month is over: a report that a dying line has swallowed is told again.</summary>
+/// <summary>The packs of gems that were bought in this month's sale. They lie in the save until the server knows: a report that a dying line has swallowed is told again.</summary>
 public static class GemPacksBought
 {
     private const string Key = "gem_packs_bought";
 
-    public static void Tell(int index, CSShopGoldGem report)
+    /// <summary>A pack at its usual price may still be on sale later in the month.</summary>
+    public static void Tell(int index, CSShopGoldGem report, bool isInSale)
     {
         var month = MonthOf(TimeServer.totalSeconds);
-        AntiCheat.SetString(Key, string.Join(' ', [month, .. In(month).Append($"{index}").Distinct()]));
+        if (isInSale) Note(month, In(month).Append($"{index}").Distinct());
         report.Send(true);
     }
 
@@ -47,8 +48,10 @@ public static class GemPacksBought
     /// <param name="told">The server's second: it tells the new month's sale at midnight, when the game's clock may still be in the old month.</param>
     internal static int[] TakeOff(int[] sale, long told)
     {
-        var left = sale.ToArray();
-        foreach (var index in In(MonthOf(told)).Select(int.Parse).Where(index => index <= left.Length && left[index - 1] != SCShopGoldGem.NoSale))
+        var (left, month) = (sale.ToArray(), MonthOf(told));
+        var unheard = In(month).Where(pack => int.Parse(pack) is var index && index <= left.Length && left[index - 1] != SCShopGoldGem.NoSale).ToArray();
+        if (unheard.Length < In(month).Length) Note(month, unheard);
+        foreach (var index in unheard.Select(int.Parse))
         {
             left[index - 1] = SCShopGoldGem.NoSale;
             new CSShopGoldGem { productId = TabGemShopSheetSource.Get(index).product_id, sale = sale[index - 1] }.Send(true);
@@ -58,6 +61,8 @@ public static class GemPacksBought
     }
 
     private static string MonthOf(long seconds) => DateTime.UnixEpoch.AddSeconds(seconds).ToString("yyyy-MM", System.Globalization.CultureInfo.InvariantCulture);
+
+    private static void Note(string month, IEnumerable<string> packs) => AntiCheat.SetString(Key, string.Join(' ', packs.Prepend(month)));
 
     private static string[] In(string month) => AntiCheat.GetString(Key).Split(' ') is [var noted, .. var packs] && noted == month ? packs : [];
 }

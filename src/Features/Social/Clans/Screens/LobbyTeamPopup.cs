@@ -87,9 +87,6 @@ public sealed class LobbyTeamPopup : SubPopupTeamNonStack
     {
         OnClickBtnBack();
         ClanScreens.Open<StartTeamPopup>(closeCurrent: true);
-        new CSMyClanRequest().Send(false);
-        new CSClanSuggestion().Send(false);
-        new CSMyClanInvitation().Send(false);
     }
 
     /// <summary>The war's screen after one of its fights, else the week's result.</summary>

@@ -35,6 +35,7 @@ public sealed class StartTeamPopup : SubPopupTeamNonStack
         Listen(nameof(News.RejectedClanInvitation), message => Change(_inbox.Drop, message));
         Listen(nameof(News.AcceptedClanInvitation), _ => ClanInbox.OnAccepted(panelClanInvite));
         new CSMyClanRequest().Send(false);
+        new CSClanSuggestion().Send(false);
         new CSMyClanInvitation().Send(false);
     }
 

@@ -26,6 +26,9 @@ public sealed partial class PopupLeaderboard : BasePopup<PopupLeaderboard>, ITab
 
     public LeaderboardArea area { get; private set; }
 
+    /// <summary>The competition's players stand on the tournament's boards.</summary>
+    private bool IsOfOwnMode => SCLeaderboard.leaderboardMode == (mode == LeaderboardMode.pvpCompetition ? LeaderboardMode.tournament : mode);
+
     private LeaderboardType AskedType => mode switch
     {
         LeaderboardMode.home => LeaderboardType.world_home,
@@ -56,7 +59,7 @@ public sealed partial class PopupLeaderboard : BasePopup<PopupLeaderboard>, ITab
     public void SetMode(LeaderboardMode mode)
     {
         (this.mode, isPopupStack) = (mode, mode != LeaderboardMode.home);
-        if (mode != SCLeaderboard.leaderboardMode) _cached.Clear();
+        if (!IsOfOwnMode) _cached.Clear();
     }
 
     public void Active()
@@ -170,7 +173,7 @@ public sealed partial class PopupLeaderboard : BasePopup<PopupLeaderboard>, ITab
     }
 
     private bool IsFresh(LeaderboardArea tab) =>
-        mode == SCLeaderboard.leaderboardMode && _cached.TryGetValue(tab, out var kept) && Time.RealNow - kept.At < timeReloadLeaderboard;
+        IsOfOwnMode && _cached.TryGetValue(tab, out var kept) && Time.RealNow - kept.At < timeReloadLeaderboard;
 
     private void LoadLeaderboard(Message message)
     {
@@ -178,10 +181,10 @@ public sealed partial class PopupLeaderboard : BasePopup<PopupLeaderboard>, ITab
         if (ReferenceEquals(message.Sender, this) || message.Data is not List<Player> players) return;
 
         var heard = SCLeaderboard.leaderboardArea;
-        if (SCLeaderboard.leaderboardMode == mode) _cached[heard] = (players, Time.RealNow);
+        if (IsOfOwnMode) _cached[heard] = (players, Time.RealNow);
         if (heard == LeaderboardArea.newbie && newbieLeaderboard.Active) HearNewbie();
         else if (heard == LeaderboardArea.newbie) TurnTo(area); // a login brings that board, whatever is on show
-        else if (heard != area || SCLeaderboard.leaderboardMode != mode) UndoLateAnswer();
+        else if (heard != area || !IsOfOwnMode) UndoLateAnswer();
     }
 
     // The list draws whatever is announced, also the answer for a tab that the player has left.
