@@ -55,6 +55,19 @@ public sealed class ServicesAtHomeTests : HomeTest
         Assert.Equal(gems + 5, CacheGame.GetTotalGem());
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(3, false)]
+    public void A_minute_after_the_start_the_next_video_is_offered_with_a_bundle_three_times_in_all(int watched, bool isOffered)
+    {
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 10);
+        WexoCacheGame.SetTimeWatchAdsHighValue(watched);
+        World.Run(61);
+        QvAdsManager.Instance.ShowRewardedAds(LocationClickVideo.General);
+        World.Run(HouseAds.VideoSeconds + 1);
+        Assert.Equal(isOffered, PopupStack.IsTopType(typeof(Quorvel.Game.Meta.PopupVideoHighValue)));
+    }
+
     [Fact]
     public void The_settings_lead_to_the_privacy_text()
     {

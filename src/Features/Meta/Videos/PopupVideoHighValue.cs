@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Meta;
 
 /// <summary>One video for a whole bundle; the more the video is worth, the larger the bundle.</summary>
-public sealed class PopupVideoHighValue : BasePopup<PopupVideoHighValue>, ICastReward
+public sealed class PopupVideoHighValue : BasePopup<PopupVideoHighValue>, ICastReward, ITakesData
 {
     private static readonly (int Gems, int Cards, int Energy)[] listRewardInfo = [(5, 5, 500), (8, 10, 800), (10, 15, 1000), (12, 20, 2000), (15, 25, 5000)];
 
@@ -19,6 +19,14 @@ public sealed class PopupVideoHighValue : BasePopup<PopupVideoHighValue>, ICastR
             var (gems, cards, energy) = listRewardInfo[Math.Clamp(_indexData, 0, listRewardInfo.Length - 1)];
             return [new(ItemTypeEnum.Gem, gems), new(ItemTypeEnum.BoxCard1, cards), new(ItemTypeEnum.Energy, energy)];
         }
+    }
+
+    /// <summary>How valuable the video is.</summary>
+    public bool Take(object? data)
+    {
+        if (data is not int tier) return false;
+        SetDataReward(tier);
+        return true;
     }
 
     public PopupVideoHighValue SetDataReward(int tier)

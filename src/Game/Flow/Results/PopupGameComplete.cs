@@ -21,6 +21,8 @@ public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>, IConfirm
     /// <summary>Takes the difficulty's colour.</summary>
     public Picture header = null!;
 
+    private PopupFinishTutorial? _goodbye;
+
     public int starCount { get; private set; }
 
     /// <summary>The level was won before this flight.</summary>
@@ -63,7 +65,19 @@ public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>, IConfirm
     public void Confirm()
     {
         if (objBtnNext.Active) ButtonNextLevel();
-        else if (objBtnHome.Active || panelEventClimbTower.Active) BackListLevel();
+        else if (objBtnHome.Active) SayGoodbye();
+        else if (_goodbye != null) _goodbye.ConfirmNPC();
+        else if (panelEventClimbTower.Active) BackListLevel();
+    }
+
+    /// <summary>After the very first level the flight officer has a word, which leads home.</summary>
+    public void SayGoodbye()
+    {
+        if (!CanAct || _goodbye != null) return;
+        SoundManager.PlayClickButton();
+        (objBtnHome.Active, fx_focus.Active) = (false, false);
+        _goodbye = Templates.Spawn(nameof(PopupFinishTutorial), Object).Need<PopupFinishTutorial>();
+        _goodbye.panelNewPlane.Active = false;
     }
 
     public void ButtonNextLevel()

@@ -130,7 +130,9 @@ public sealed partial class QvAdsManager
         var config = RemoteConfigManager.Config;
         if (ad.Revenue is not { } revenue || timeMinShow > 0 || WexoCacheGame.GetTimeWatchAdsHighValue() >= config.timeHighAdValue) return;
         if (!LoadingSceneManager.isHomeActive || HomeUIManager.Instance == null || CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) < LevelOfHighValues) return;
-        if (config.rangeAdValue is { Count: > 0 } bounds) (timeMinShow, haveHighAdsValue, indexReward) = (SecondsBetweenHighValues, true, BandOf((float)revenue, bounds));
+        if (config.rangeAdValue is not { Count: > 0 } bounds) return;
+        (timeMinShow, haveHighAdsValue, indexReward) = (SecondsBetweenHighValues, true, BandOf((float)revenue, bounds));
+        HomeUIManager.Instance.OfferHighValueVideo(indexReward);
     }
 
     private sealed record Showing(bool IsVideo, Action? Rewarded)

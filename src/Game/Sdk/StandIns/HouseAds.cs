@@ -9,6 +9,9 @@ public sealed class HouseAds : IAdMediation
 
     private static readonly AdInfo House = new("House");
 
+    /// <summary>A clip counts as a valuable one before it is shown, so that the bundle for such videos is offered; what was shown has brought nothing.</summary>
+    private static readonly AdInfo Waiting = House with { Revenue = 0.1 };
+
     private bool _isShowing;
     private int _shown;
 
@@ -79,7 +82,7 @@ public sealed class HouseAds : IAdMediation
 
     private void TellReady()
     {
-        if (IsVideoReady) Tell(AdEvent.VideoAvailable);
+        if (IsVideoReady) Happened?.Invoke(AdEvent.VideoAvailable, Waiting);
     }
 
     private void Tell(AdEvent what) => Happened?.Invoke(what, House);

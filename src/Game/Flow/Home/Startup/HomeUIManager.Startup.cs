@@ -47,6 +47,12 @@ public sealed partial class HomeUIManager
         if (_hasRunOut) Run(ShowQueued());
     }
 
+    /// <summary>The video that waits is worth a whole bundle to whoever watches it.</summary>
+    public void OfferHighValueVideo(int tier)
+    {
+        if (Named("PopupVideoHighValue", tier) is { } offer) EnqueueLate(StartupQueue.NewInfo, offer);
+    }
+
     /// <summary>Reminds of an update that the server asked for: in its turn, or at once if nothing goes without it.</summary>
     public void CheckForceupdateCantPlay(bool enqueue)
     {

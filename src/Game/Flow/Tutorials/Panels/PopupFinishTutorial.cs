@@ -31,6 +31,8 @@ public sealed class PopupFinishTutorial : Behaviour
     {
         _isClick = true;
         if (AllPlayerManager.Ship is { } ship) ship.aircraftIsStopMove = false;
-        LoadingSceneManager.Instance.LoadSceneHomeUI(GameContext.GetHomeSceneName());
+        // What the flight has brought is banked on the way.
+        if (MainScene.Instance is { } session) session.Leave(rules => rules.GoHome());
+        else LoadingSceneManager.Instance.LoadSceneHomeUI(GameContext.GetHomeSceneName());
     }
 }
