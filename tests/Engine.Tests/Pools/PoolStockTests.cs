@@ -36,4 +36,20 @@ public class PoolStockTests : WorldTest
         Scenes.Open("second");
         Assert.True(pool.Spawn(template).ActiveInTree);
     }
+
+    [Fact]
+    public void What_hangs_under_a_thing_goes_home_before_it_and_not_into_its_next_life()
+    {
+        var (ships, flames) = (Pools.Named("Ships"), Pools.Named("Flames"));
+        var (ship, flame) = (SceneObject.NewTemplate("ship"), SceneObject.NewTemplate("flame"));
+        _ = ship.AddChild("engine");
+        var first = ships.Spawn(ship);
+        var burning = flames.Spawn(flame, parent: first.Children[0]);
+
+        _ = ships.Despawn(first);
+
+        Assert.Equal((0, flames.Holder), (flames.OutCount, burning.Parent));
+        Assert.Same(first, ships.Spawn(ship));
+        Assert.Empty(first.Children[0].Children);
+    }
 }

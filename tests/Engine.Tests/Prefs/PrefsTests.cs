@@ -239,6 +239,29 @@ public sealed class PrefsTests : WorldTest, IDisposable
         Assert.Equal((1, 70, 0), (Prefs.GetInt("music"), Prefs.GetSecureInt("gold"), Prefs.GetSecureInt("gems")));
     }
 
+    [Fact]
+    public void Others_hear_of_a_change_once_it_is_kept_and_never_of_one_that_is_taken_back()
+    {
+        var told = new List<string>();
+        Prefs.Together(() =>
+        {
+            Prefs.WhenKept(() => told.Add("ship"));
+            Assert.Throws<InvalidOperationException>(() => Prefs.Together(() =>
+            {
+                Prefs.WhenKept(() => told.Add("drone"));
+                throw new InvalidOperationException();
+            }));
+            Assert.Empty(told);
+        });
+        Assert.Throws<InvalidOperationException>(() => Prefs.Together(() =>
+        {
+            Prefs.WhenKept(() => told.Add("wing"));
+            throw new InvalidOperationException();
+        }));
+        Prefs.Together(() => Prefs.WhenKept(() => told.Add("pilot")));
+        Assert.Equal(["ship", "pilot"], told);
+    }
+
     private static string[] Files(string folder, string pattern = "*") => [.. Directory.GetFiles(folder, pattern).Where(file => !file.EndsWith(".lock", StringComparison.Ordinal))];
 
     private static string[] Contents(string folder, string pattern = "*") => [.. Files(folder, pattern).Select(file => Convert.ToHexString(File.ReadAllBytes(file))).Order()];

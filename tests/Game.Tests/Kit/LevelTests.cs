@@ -49,6 +49,34 @@ public sealed class LevelTests : BattleTest
     }
 
     [Fact]
+    public void A_wave_without_an_end_does_not_wait_for_who_was_switched_off()
+    {
+        var level = NewLevel((0, [Three()]), (0, [Three()]));
+        World.Run(1);
+        foreach (var enemy in level.AliveEnemy.ToArray()) enemy.Object.Active = false;
+        World.Run(1);
+        Assert.Equal(1, level.CurrentSequenceWaveIndex);
+    }
+
+    [Fact]
+    public void Who_is_left_of_a_turns_earlier_start_does_not_end_its_next_one()
+    {
+        var turn = Three();
+        turn.timeToBegin = -1;
+        _ = NewLevel((0, [turn, Three()]));
+        turn.StartTurn();
+        World.Run(1);
+        var left = turn.GetAliveEnemy();
+        turn.EndTurn();
+        turn.StartTurn();
+        World.Run(1);
+
+        foreach (var enemy in left) enemy.Die(EnemyKilledBy.Player);
+
+        Assert.Equal((3, true, 3), (left.Count, turn.IsRunning, turn.EnemyRemain));
+    }
+
+    [Fact]
     public void Ignored_enemies_fly_off_without_a_score()
     {
         var turn = Three();

@@ -174,6 +174,16 @@ public sealed class ChestDrawTests : GameTest
         Assert.Null(GetCardInBox.Result);
     }
 
+    [Theory]
+    [InlineData("BoxCard1")]
+    [InlineData("BoxCard2")]
+    [InlineData("BoxCard3")]
+    [InlineData("BoxCard4")]
+    public void No_card_box_is_empty(string box)
+    {
+        for (var i = 0; i < 2000; i++) Assert.NotEmpty(GetCardInBox.Opened([new RewardInfo(box, 1)], default));
+    }
+
     private T Show<T>() where T : BasePopup<T>
     {
         var popup = (_room ??= PopupRoom.Open()).GetPopup<T>()!.ShowPopup2();
