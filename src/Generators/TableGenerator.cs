@@ -25,9 +25,10 @@ public sealed class TableGenerator : IIncrementalGenerator
     {
         try
         {
-            var tables = schema.Split('\n').Select(line => line.Trim())
-                .Where(line => line.Length > 0 && line[0] != '#').Select(TableSchema.Parse).ToList();
-            output.AddSource("TableRows.g.cs", RowClasses(tables));
+            var lines = schema.Split('\n').Select(line => line.Trim()).Where(line => line.Length > 0 && line[0] != '#').ToList();
+            var tables = lines.Where(line => !SharedColumns.IsOne(line)).Select(TableSchema.Parse).ToList();
+            var shared = lines.Where(SharedColumns.IsOne).Select(SharedColumns.Parse).ToList();
+            output.AddSource("TableRows.g.cs", RowClasses(tables, shared));
             output.AddSource("SerializableSet.g.cs", Set(tables));
         }
         catch (FormatException fault)
@@ -36,18 +37,21 @@ public sealed class TableGenerator : IIncrementalGenerator
         }
     }
 
-    private static string RowClasses(List<TableSchema> tables)
+    private static string RowClasses(List<TableSchema> tables, List<SharedColumns> shared)
     {
         var code = Head();
+        foreach (var columns in shared) code.Append($"{columns.Interface}\n\n");
         foreach (var table in tables)
         {
             var (name, key) = (table.Name, table.Columns[0]);
             var columns = string.Join(",", table.Columns.Select(column => column.Name.TrimStart('@')));
             var store = $"TableStore<{key.Type}, {name}SheetSource>";
+            var alike = shared.Where(one => one.AreIn(table)).ToList();
             code.Append($$"""
-                public class {{name}}Sheet : ITableRow<{{key.Type}}>
+                public class {{name}}Sheet : ITableRow<{{key.Type}}>{{string.Concat(alike.Select(one => ", " + one.Name))}}
                 {
                 {{Lines(table, column => $"    public {column.Type} {column.Name}{column.Initial};")}}
+                {{string.Join("\n", alike.Select(one => one.AsReadFrom(table)))}}
 
                     {{key.Type}} ITableRow<{{key.Type}}>.Key => {{key.Name}};
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Burns a beam straight ahead, and cools down.</summary>
-public sealed class Wingman3Lazer : Wingman
+public sealed class Wingman3Lazer : Wingman, IPowersFrom<WingM3LazerSheetSource>
 {
     public OrrinLaser laserHitScript = null!;
     public float timeShowLaser = 2;
@@ -13,9 +13,6 @@ public sealed class Wingman3Lazer : Wingman
     internal const float WarmUp = 1;
 
     protected override void OnWake() => laserHitScript.OnLaserDamageTarget += LaserOnOnLaserHitTriggered;
-
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingM3LazerSheetSource.GetDictionary(), ref level).mainweapon_power;
-
     protected override IEnumerator AttackLoop() => LaserShootLoop(WarmUp);
 
     protected override void Sheathe() => laserHitScript.Enabled = false;
@@ -74,7 +71,7 @@ public abstract class UnfoldingWingman : WingmanNew
 }
 
 /// <summary>Stares with a big ray and a small one; each burns the first enemy in its way.</summary>
-public sealed class Wingman14Cyclops : UnfoldingWingman
+public sealed class Wingman14Cyclops : UnfoldingWingman, IPowersFrom<WingM14CyclopsSheetSource>
 {
     public LaserWingman14 laserHitScriptBig = null!, laserHitScriptMini = null!;
 
@@ -91,9 +88,6 @@ public sealed class Wingman14Cyclops : UnfoldingWingman
         laserHitScriptBig.OnLaserDamageTarget += LaserOnOnLaserHitTriggered;
         laserHitScriptMini.OnLaserDamageTarget += LaserOnOnLaserHitTriggered;
     }
-
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingM14CyclopsSheetSource.GetDictionary(), ref level).mainweapon_power;
-
     protected override void SwitchBeams(bool on) => laserHitScriptBig.Enabled = laserHitScriptMini.Enabled = on;
 
     protected override void RefreshPace() =>
@@ -101,15 +95,12 @@ public sealed class Wingman14Cyclops : UnfoldingWingman
 }
 
 /// <summary>Flashes a ray through everything above it.</summary>
-public sealed class Wingman15DeathRay : WingmanNew
+public sealed class Wingman15DeathRay : WingmanNew, IPowersFrom<WingM15DeathRaySheetSource>
 {
     public LightningController _lightningController = null!;
     public float timeLoopLaser = 2;
 
     private const float SecondsOfFlash = 0.3f;
-
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingM15DeathRaySheetSource.GetDictionary(), ref level).mainweapon_power;
-
     protected override IEnumerator AttackLoop()
     {
         while (true)
@@ -125,7 +116,7 @@ public sealed class Wingman15DeathRay : WingmanNew
 }
 
 /// <summary>Holds two such rays open.</summary>
-public sealed class Wingman8Tier2DoubleDeathRay : UnfoldingWingman
+public sealed class Wingman8Tier2DoubleDeathRay : UnfoldingWingman, IPowersFrom<WingM8T2DoubleDeathRaySheetSource>
 {
     public LightningController lightningController1 = null!, lightningController2 = null!;
     public float timeLoopLaser = 2;
@@ -133,9 +124,6 @@ public sealed class Wingman8Tier2DoubleDeathRay : UnfoldingWingman
     private const float SecondsOfAttack = 4;
 
     protected override float SecondsPerRound => SecondsOfAttack + timeLoopLaser * (1 - RevengeShare) * mainWeaponSpeedGunPercent;
-
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingM8T2DoubleDeathRaySheetSource.GetDictionary(), ref level).mainweapon_power;
-
     protected override void SwitchBeams(bool on)
     {
         foreach (var ray in (ReadOnlySpan<LightningController>)[lightningController1, lightningController2])

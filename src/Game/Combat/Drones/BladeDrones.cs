@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Raises a blade of lightning that cuts enemies and wipes their bullets.</summary>
-public sealed class Wingman7LightningBlade : Wingman
+public sealed class Wingman7LightningBlade : Wingman, IPowersFrom<WingM7LightningBladeSheetSource>
 {
     public SceneObject lightBlade = null!;
 
@@ -14,9 +14,6 @@ public sealed class Wingman7LightningBlade : Wingman
     public float timeHideBlade = 3;
 
     private static readonly Vector2[] normalSize = Outline(0.2f, 6.5f), bigSize = Outline(0.3f, 7.5f), bigSize1 = Outline(0.3f, 8.5f);
-
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingM7LightningBladeSheetSource.GetDictionary(), ref level).mainweapon_power;
-
     protected override void ShowRank()
     {
         const int edge = 1, tip = 3;
@@ -64,7 +61,7 @@ public sealed class WingmanLightningBladeCollision : Behaviour
 }
 
 /// <summary>Draws a sabre of light, sweeps it round once, and rests.</summary>
-public sealed class Wingman2Tier2Lightsaber : WingmanNew
+public sealed class Wingman2Tier2Lightsaber : WingmanNew, IPowersFrom<WingM2T2LightsaberSheetSource>
 {
     public LightBladeCollision lightBladeCollision = null!;
 
@@ -78,9 +75,6 @@ public sealed class Wingman2Tier2Lightsaber : WingmanNew
 
     private const float SecondsToDraw = 0.5f;
     private const float SpeedOfSweep = 0.6f;
-
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingM2T2LightsaberSheetSource.GetDictionary(), ref level).mainweapon_power;
-
     protected override IEnumerator AttackLoop()
     {
         while (true)

@@ -3,16 +3,13 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Sends a bolt from enemy to enemy.</summary>
-public sealed class Wingman11Zipzap : Wingman
+public sealed class Wingman11Zipzap : Wingman, IPowersFrom<WingM11ZipzapSheetSource>
 {
     public Wingman11LightningBoltController wingman11LightningBoltController = null!;
     public float timeRate = 1.5f;
 
     /// <summary>Hops of one chain.</summary>
     public int numberLight { get; private set; } = LightningChain.PlainHops;
-
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingM11ZipzapSheetSource.GetDictionary(), ref level).mainweapon_power;
-
     protected override void Take(RankBonus bonus)
     {
         if (bonus.Kind == RankBonusKind.Bolts) numberLight += (int)bonus.Amount;
@@ -30,15 +27,12 @@ public sealed class Wingman11Zipzap : Wingman
 }
 
 /// <summary>Sends two chains of lightning at once.</summary>
-public sealed class Wingman5Tier2Zipling : WingmanNew
+public sealed class Wingman5Tier2Zipling : WingmanNew, IPowersFrom<WingM5T2ZiplingSheetSource>
 {
     public Wingman5Tier2LightningBoltController wingmanLightningBoltController = null!;
     public float timeRate = 1.5f;
 
     public int numberLight { get; private set; } = LightningChain.PlainHops;
-
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingM5T2ZiplingSheetSource.GetDictionary(), ref level).mainweapon_power;
-
     protected override void Take(RankBonus bonus)
     {
         if (bonus.Kind == RankBonusKind.Bolts) numberLight += (int)bonus.Amount;

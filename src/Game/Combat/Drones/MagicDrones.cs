@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Spins up, and flings its shots just before the spin ends.</summary>
-public sealed class Wingman13MagicWheel : WingmanNew
+public sealed class Wingman13MagicWheel : WingmanNew, IPowersFrom<WingM13MagicWheelSheetSource>
 {
     public DroneChangeAnim droneChangeAnim = null!;
 
@@ -11,9 +11,6 @@ public sealed class Wingman13MagicWheel : WingmanNew
 
     /// <summary>Seconds from one shot to the next.</summary>
     public float fireRate => mainWeaponBrxShotCtrl!.m_shotList[0].m_afterDelay / mainWeaponBrxShotCtrl.FireRate;
-
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingM13MagicWheelSheetSource.GetDictionary(), ref level).mainweapon_power;
-
     protected override IEnumerator AttackLoop()
     {
         while (true)

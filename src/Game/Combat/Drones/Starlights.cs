@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Star shells that burst where they hit.</summary>
-public sealed class Wingman10Starlight : Wingman
+public sealed class Wingman10Starlight : Wingman, IPowersFrom<WingM10StarlightSheetSource>
 {
     public int numberWayBullet = 4;
 
@@ -15,9 +15,6 @@ public sealed class Wingman10Starlight : Wingman
     public override float BlastBonus => rangeExplore / PlainRange - 1;
 
     public void IncreaseRangeExplore(float amount) => rangeExplore *= 1 + amount;
-
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingM10StarlightSheetSource.GetDictionary(), ref level).mainweapon_power;
-
     protected override void Take(RankBonus bonus)
     {
         if (bonus.Kind == RankBonusKind.BlastSize) IncreaseRangeExplore(bonus.Amount);
@@ -52,7 +49,7 @@ public sealed class BulletWingman10ChangeData : Behaviour
 }
 
 /// <summary>Swells, then lets go a flight of homing stars.</summary>
-public sealed class Wingman4Tier2HomingStarlight : WingmanNew
+public sealed class Wingman4Tier2HomingStarlight : WingmanNew, IPowersFrom<WingM4T2HomingStarlightSheetSource>
 {
     public TweenScale _tween = null!;
 
@@ -66,9 +63,6 @@ public sealed class Wingman4Tier2HomingStarlight : WingmanNew
     public void AnimAttack() => ShootMainWeapon();
 
     public void IncreaseRangeExplore(float amount) => rangeExplore *= 1 + amount;
-
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingM4T2HomingStarlightSheetSource.GetDictionary(), ref level).mainweapon_power;
-
     protected override IEnumerator AttackLoop() => Anim();
 
     protected override void Sheathe() => _tween.ResetToBeginning();

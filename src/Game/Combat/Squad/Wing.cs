@@ -173,7 +173,8 @@ public abstract class Wing : Behaviour, IGetPower
     }
 
     /// <summary>Its table's leading number. No level is higher than the table's last.</summary>
-    protected abstract int PowerAt(ref int level);
+    protected virtual int PowerAt(ref int level) =>
+        this is IHasPowerTable table ? table.ReadPower(ref level) : throw new NotSupportedException($"{GetType().Name} names no table of its powers");
 
     /// <summary>The row of its present level.</summary>
     protected T RowOf<T>(Dictionary<int, T> table) => TableLevels.Row(table, mainWeaponPowerLevel);

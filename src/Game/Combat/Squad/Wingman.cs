@@ -159,7 +159,8 @@ public abstract partial class Wingman : Behaviour, IGetPower
     public static void TimeScaleLocal() => BattleClock.Player.Rate = 1;
 
     /// <summary>Its table's power. No level is higher than the table's last.</summary>
-    protected abstract int PowerAt(ref int level);
+    protected virtual int PowerAt(ref int level) =>
+        this is IHasPowerTable table ? table.ReadPower(ref level) : throw new NotSupportedException($"{GetType().Name} names no table of its powers");
 
     /// <summary>The endless round of a weapon that is more than a gun.</summary>
     protected virtual IEnumerator? AttackLoop() => null;

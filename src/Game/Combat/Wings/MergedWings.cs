@@ -3,11 +3,9 @@ namespace Quorvel.Game.Combat;
 // The wings that are merged from two others.
 
 /// <summary>Justice and Silver Armour.</summary>
-public sealed class WingValkyrie : Wing, IArmourWing
+public sealed class WingValkyrie : Wing, IPowersFrom<WingOfValkyrieSheetSource>, IArmourWing
 {
     public float reductionDamage => RowOf(WingOfValkyrieSheetSource.GetDictionary()).reduction_power * mainWeaponPowerPercent;
-
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfValkyrieSheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>The Void and Transfusion.</summary>
@@ -19,19 +17,15 @@ public sealed class WingNullSphere : Wing6OfTheVoid, IHealingWing
 }
 
 /// <summary>The Last Stand and Redemption.</summary>
-public sealed class WingLastRedemption : Wing, IRepairWing
+public sealed class WingLastRedemption : Wing, IPowersFrom<WingOfLastRedemptionSheetSource>, IRepairWing
 {
     public int restoreHP_power => WithBonuses(RowOf(WingOfLastRedemptionSheetSource.GetDictionary()).restoreHP_power);
-
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfLastRedemptionSheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>Illusion and Destruction.</summary>
-public sealed class WingHallucinate : Wing, IIllusionWing
+public sealed class WingHallucinate : Wing, IPowersFrom<WingOfHallucianteSheetSource>, IIllusionWing
 {
     public float ratioPowerSkill => RowOf(WingOfHallucianteSheetSource.GetDictionary()).ratio_power * mainWeaponPowerPercent;
-
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfHallucianteSheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>Grace and Resolution.</summary>
@@ -45,11 +39,9 @@ public sealed class WingGracelution : Wing5OfGrace, IBladeWing
 }
 
 /// <summary>Artemis and the Crystal Shield.</summary>
-public sealed class WingArtemisShield : Wing, IShieldWing
+public sealed class WingArtemisShield : Wing, IPowersFrom<WingOfArtemisShieldSheetSource>, IShieldWing
 {
     public int HpShield => WithBonuses(RowOf(WingOfArtemisShieldSheetSource.GetDictionary()).shield_power);
-
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfArtemisShieldSheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>The hologram and Granite.</summary>
@@ -63,13 +55,11 @@ public sealed class WingHoloGranite : Wing, IHologramWing, IDamageCapWing
 }
 
 /// <summary>Kamikaze and Nitroman.</summary>
-public sealed class WingKamikaze_man : Wing, ICrashWing, INitroWing
+public sealed class WingKamikaze_man : Wing, IPowersFrom<WingOfKamikazemanSheetSource>, ICrashWing, INitroWing
 {
     public int crashPower => WithBonuses(RowOf(WingOfKamikazemanSheetSource.GetDictionary()).crash_power);
 
     public GunPower CrashPower => new(crashPower, crashPower);
 
     public float speedBonusPower => RowOf(WingOfKamikazemanSheetSource.GetDictionary()).speedbonus_power * Stars * mainWeaponPowerPercent;
-
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfKamikazemanSheetSource.GetDictionary(), ref level).mainweapon_power;
 }

@@ -3,53 +3,34 @@ namespace Quorvel.Game.Combat;
 // The wings that the hangar sells. Class numbers are not type numbers from 13 on.
 
 /// <summary>Volleys rise from the bottom of the screen.</summary>
-public sealed class Wing1OfJustice : Wing
-{
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfJustice1SheetSource.GetDictionary(), ref level).mainweapon_power;
-}
+public sealed class Wing1OfJustice : Wing, IPowersFrom<WingOfJustice1SheetSource>;
 
 /// <summary>A flock of birds.</summary>
-public sealed class Wing2OfRedomption : Wing
-{
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfRedemption2SheetSource.GetDictionary(), ref level).mainweapon_power;
-}
+public sealed class Wing2OfRedomption : Wing, IPowersFrom<WingOfRedemption2SheetSource>;
 
 /// <summary>A circle of blades.</summary>
-public sealed class Wing3OfResolution : Wing, IBladeWing
+public sealed class Wing3OfResolution : Wing, IPowersFrom<WingOfResolution3SheetSource>, IBladeWing
 {
     public GunPower BladePower => new(mainWeaponPower, mainWeaponPowerBase);
-
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfResolution3SheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>A blast over the whole screen.</summary>
-public sealed class Wing4OfDestruction : Wing
-{
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfDestruction4SheetSource.GetDictionary(), ref level).mainweapon_power;
-}
+public sealed class Wing4OfDestruction : Wing, IPowersFrom<WingOfDestruction4SheetSource>;
 
 /// <summary>A bell that nothing gets through, and homing missiles.</summary>
-public class Wing5OfGrace : Wing
+public class Wing5OfGrace : Wing, IPowersFrom<WingOfGrace5SheetSource>
 {
     /// <summary>Seconds that a missile's hit slows an enemy.</summary>
     public float timeSlow = 2;
 
     public void ChangeTimeSlow(float seconds) => timeSlow += seconds;
-
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfGrace5SheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>Portals.</summary>
-public class Wing6OfTheVoid : Wing
-{
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfVoid6SheetSource.GetDictionary(), ref level).mainweapon_power;
-}
+public class Wing6OfTheVoid : Wing, IPowersFrom<WingOfVoid6SheetSource>;
 
 /// <summary>The huntress, and her archers.</summary>
-public sealed class Wing7OfArtemis : Wing
-{
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfArtemis7SheetSource.GetDictionary(), ref level).mainweapon_power;
-}
+public sealed class Wing7OfArtemis : Wing, IPowersFrom<WingOfArtemis7SheetSource>;
 
 /// <summary>One heal.</summary>
 public sealed class Wing8OfLastStand : Wing, IRepairWing
@@ -102,13 +83,11 @@ public sealed class Wing13OfHoloGranny : Wing, IHologramWing
 }
 
 /// <summary>Fighters that shoot, then ram.</summary>
-public sealed class Wing14OfKamikaze : Wing, ICrashWing
+public sealed class Wing14OfKamikaze : Wing, IPowersFrom<WingOfKamikaze14SheetSource>, ICrashWing
 {
     public int crashPower => WithBonuses(RowOf(WingOfKamikaze14SheetSource.GetDictionary()).crash_power);
 
     public GunPower CrashPower => new(crashPower, crashPower);
-
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfKamikaze14SheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>A cap on the damage that the ship takes.</summary>

@@ -3,16 +3,10 @@ namespace Quorvel.Game.Combat;
 // Wings without a type of their own: the hangar has none of them, the gallery shows them.
 
 /// <summary>Seeking spears.</summary>
-public sealed class Wing17OfHunter : Wing
-{
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfHunter17SheetSource.GetDictionary(), ref level).mainweapon_power;
-}
+public sealed class Wing17OfHunter : Wing, IPowersFrom<WingOfHunter17SheetSource>;
 
 /// <summary>Covering fire from both sides.</summary>
-public sealed class Wing18OfSupporter : Wing
-{
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfSupporter18SheetSource.GetDictionary(), ref level).mainweapon_power;
-}
+public sealed class Wing18OfSupporter : Wing, IPowersFrom<WingOfSupporter18SheetSource>;
 
 /// <summary>Health paid for power; a merged ship gains less.</summary>
 public sealed class Wing19OfBerserker : Wing, IBerserkWing
@@ -49,49 +43,35 @@ public sealed class Wing22OfElysium : Wing, IHealingWing
 }
 
 /// <summary>Slashes that cut through.</summary>
-public sealed class Wing23OfSwordman : Wing
-{
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfSwordman23SheetSource.GetDictionary(), ref level).mainweapon_power;
-}
+public sealed class Wing23OfSwordman : Wing, IPowersFrom<WingOfSwordman23SheetSource>;
 
 /// <summary>A flame gun, and a shield for one hit.</summary>
-public sealed class Wing24OfOverhead : Wing
-{
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfOverhead24SheetSource.GetDictionary(), ref level).mainweapon_power;
-}
+public sealed class Wing24OfOverhead : Wing, IPowersFrom<WingOfOverhead24SheetSource>;
 
 /// <summary>Slashes, and healing from the first hit on the ship.</summary>
-public sealed class WingBlackWolverine : Wing, IHealingWing
+public sealed class WingBlackWolverine : Wing, IPowersFrom<WingOfBlackWolverineSheetSource>, IHealingWing
 {
     public float percentHPRestorePerSecond => RowOf(WingOfBlackWolverineSheetSource.GetDictionary()).ratio_heal * Stars * mainWeaponPowerPercent;
-
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfBlackWolverineSheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>A flame gun, a shield for one hit, and healing.</summary>
-public sealed class WingOverlysium : Wing, IHealingWing
+public sealed class WingOverlysium : Wing, IPowersFrom<WingOfOverlysiumSheetSource>, IHealingWing
 {
     public float percentHPRestorePerSecond => RowOf(WingOfOverlysiumSheetSource.GetDictionary()).ratio_heal * Stars * mainWeaponPowerPercent;
-
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfOverlysiumSheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>Covering fire and thorns, and nothing touches the ship.</summary>
-public sealed class WingSupportArmor : Wing, ICrashWing
+public sealed class WingSupportArmor : Wing, IPowersFrom<WingOfSupportArmorSheetSource>, ICrashWing
 {
     public int crash_power => WithBonuses(RowOf(WingOfSupportArmorSheetSource.GetDictionary()).crash_power);
 
     public GunPower CrashPower => new(crash_power, crash_power);
-
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfSupportArmorSheetSource.GetDictionary(), ref level).mainweapon_power;
 }
 
 /// <summary>Seeking spears, and health paid for power.</summary>
-public sealed class WingBerserkHunter : Wing, IBerserkWing
+public sealed class WingBerserkHunter : Wing, IPowersFrom<WingOfBerserkHunterSheetSource>, IBerserkWing
 {
     public float percentHPLost => RowOf(WingOfBerserkHunterSheetSource.GetDictionary()).maxHPLost / Stars / mainWeaponPowerPercent;
 
     public float PowerBonus => 1;
-
-    protected override int PowerAt(ref int level) => TableLevels.Row(WingOfBerserkHunterSheetSource.GetDictionary(), ref level).mainweapon_power;
 }

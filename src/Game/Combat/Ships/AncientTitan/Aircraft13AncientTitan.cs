@@ -3,20 +3,11 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Stone and gold: satellites circle it, and its skill is one long volley.</summary>
-public sealed class Aircraft13AncientTitan : ShipModel
+public sealed class Aircraft13AncientTitan : ShipModel, ILevelsFrom<AirC13AncientTitanSheetSource>
 {
     private const float RestAfterVolley = 5.2f;
 
     public int ShieldHealth => AirC13AncientTitanSheetSource.Get(RowNumber(levelAircraft)).autoSkill_shieldHp;
-
-    protected override int LevelCount => AirC13AncientTitanSheetSource.GetDictionary().Count;
-
-    protected override ShipLevel ReadLevel(int level)
-    {
-        var row = AirC13AncientTitanSheetSource.Get(level);
-        return new ShipLevel(row.mainweapon_power, row.mainweapon_quantity, row.mainweapon_speed, row.secondweapon_power, row.secondweapon_speed,
-            row.activeSkill_power, row.autoSkill_power, row.HP, row.damageCrash);
-    }
 
     protected override void ShootActiveSkill()
     {

@@ -3,12 +3,10 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Calls a storm that strikes everybody on the screen.</summary>
-public sealed class Aircraft19Apocalypse : MergedShip
+public sealed class Aircraft19Apocalypse : MergedShip, ILevelsFrom<AirC19ApocalypseSheetSource>
 {
     public Aircraft19ThunderGodWrath activeSkill = null!;
     public Aircraft10SupperAttack aircraft10SupperAttack = null!;
-
-    protected override int LevelCount => AirC19ApocalypseSheetSource.GetDictionary().Count;
 
     protected override NamedPower[] MorePowers { get; } =
     [
@@ -23,12 +21,6 @@ public sealed class Aircraft19Apocalypse : MergedShip
     public override void ShotSuperAttack() => aircraft10SupperAttack.SetPower(this).ActiveLaser();
 
     public override void StopShotSuperAttack() => aircraft10SupperAttack.DeActiveLaser();
-
-    protected override ShipLevel ReadLevel(int level)
-    {
-        var row = AirC19ApocalypseSheetSource.Get(level);
-        return new ShipLevel(row.mainweapon_power, 0, 0, row.secondweapon_power, 0, row.activeSkill_power, row.autoSkill_Power, row.HP, row.damageCrash);
-    }
 
     protected override void ShootActiveSkill()
     {

@@ -3,20 +3,11 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Its skill's shots stick where they hit and go off a second time.</summary>
-public sealed class Aircraft11AtomicBlaster : ShipModel
+public sealed class Aircraft11AtomicBlaster : ShipModel, ILevelsFrom<AirC11AtomicBlasterSheetSource>
 {
-    protected override int LevelCount => AirC11AtomicBlasterSheetSource.GetDictionary().Count;
-
     protected override (float Seconds, float Hits) SuperRhythm => (PeriodOf(superAttackBrxShotCtrl), Aircraft11SupperAttackBullet.Parts);
 
     protected override bool HasWholeFactor => true;
-
-    protected override ShipLevel ReadLevel(int level)
-    {
-        var row = AirC11AtomicBlasterSheetSource.Get(level);
-        return new ShipLevel(row.mainweapon_power, row.mainweapon_quantity, row.mainweapon_speed, row.secondweapon_power, row.secondweapon_speed,
-            row.activeSkill_power, row.autoSkill_power, row.HP, row.damageCrash);
-    }
 
     protected override void ShootActiveSkill() => LeadIn(FireSkillGun);
 }

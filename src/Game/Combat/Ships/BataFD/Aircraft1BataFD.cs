@@ -3,14 +3,12 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>The first ship: even guns, and a fan of fire as its skill.</summary>
-public sealed class Aircraft1BataFD : ShipModel
+public sealed class Aircraft1BataFD : ShipModel, ILevelsFrom<AirC1BataFDSheetSource>
 {
     /// <summary>How slow the world is under the skill that it has when it only carries drones.</summary>
     public float valueEmpSlow = 0.3f;
 
     private const float NarrowFan = 4;
-
-    protected override int LevelCount => AirC1BataFDSheetSource.GetDictionary().Count;
 
     protected override bool MayForceMain => !isSupperAttack;
 
@@ -18,13 +16,6 @@ public sealed class Aircraft1BataFD : ShipModel
     {
         Spread(NarrowFan);
         base.AddMainWeaponQuantityLevel(amount);
-    }
-
-    protected override ShipLevel ReadLevel(int level)
-    {
-        var row = AirC1BataFDSheetSource.Get(level);
-        return new ShipLevel(row.mainweapon_power, row.mainweapon_quantity, row.mainweapon_speed, row.secondweapon_power, row.secondweapon_speed,
-            row.activeSkill_power, row.autoSkill_Power, row.HP, row.damageCrash);
     }
 
     protected override void ShootActiveSkill()

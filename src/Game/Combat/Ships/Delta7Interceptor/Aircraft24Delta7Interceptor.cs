@@ -1,18 +1,9 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>A dart with four lamps; its skill's fire rises from the bottom of the screen.</summary>
-public sealed class Aircraft24Delta7Interceptor : ShipModel
+public sealed class Aircraft24Delta7Interceptor : ShipModel, ILevelsFrom<AirC24Delta7InterceptorSheetSource>
 {
-    protected override int LevelCount => AirC24Delta7InterceptorSheetSource.GetDictionary().Count;
-
     protected override bool MayForceMain => !isSupperAttack;
-
-    protected override ShipLevel ReadLevel(int level)
-    {
-        var row = AirC24Delta7InterceptorSheetSource.Get(level);
-        return new ShipLevel(row.mainweapon_power, row.mainweapon_quantity, row.mainweapon_speed, row.secondweapon_power, row.secondweapon_speed,
-            row.activeSkill_power, row.autoSkill_power, row.HP, row.damageCrash);
-    }
 
     protected override int LoadMainWeaponQuantityData() => 2;
 

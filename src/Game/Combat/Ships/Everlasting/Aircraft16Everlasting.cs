@@ -3,11 +3,9 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Drops bombs whose waves run across the whole screen.</summary>
-public sealed class Aircraft16Everlasting : MergedShip
+public sealed class Aircraft16Everlasting : MergedShip, ILevelsFrom<AirC16EverlastingSheetSource>
 {
     public int ShieldHealth => WithStars(AirC16EverlastingSheetSource.Get(RowNumber(levelAircraft)).autoSkill_Hp);
-
-    protected override int LevelCount => AirC16EverlastingSheetSource.GetDictionary().Count;
 
     protected override NamedPower[] MorePowers { get; } =
     [
@@ -20,12 +18,6 @@ public sealed class Aircraft16Everlasting : MergedShip
 
     /// <summary>The powers of its ring and of its waves are no gun's.</summary>
     public override List<string> GetListPower() => [.. base.GetListPower().Except([Auto1, Skill1])];
-
-    protected override ShipLevel ReadLevel(int level)
-    {
-        var row = AirC16EverlastingSheetSource.Get(level);
-        return new ShipLevel(row.mainweapon_power, 0, 0, row.secondweapon_power, 0, row.activeSkill_power, row.autoSkill_Power, row.HP, row.damageCrash);
-    }
 
     protected override void ShootActiveSkill()
     {

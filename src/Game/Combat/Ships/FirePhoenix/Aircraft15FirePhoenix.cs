@@ -3,12 +3,10 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Breathes fire from its nose and lets more rise from below.</summary>
-public sealed class Aircraft15FirePhoenix : MergedShip
+public sealed class Aircraft15FirePhoenix : MergedShip, ILevelsFrom<AirC15FirePhoenixSheetSource>
 {
     public BrxShotCtrl activeSkillBrxShotCtrl1 = null!;
     public BrxShotCtrl activeSkillBrxShotCtrl2 = null!;
-
-    protected override int LevelCount => AirC15FirePhoenixSheetSource.GetDictionary().Count;
 
     protected override bool RefusesHasteBeyondDouble => true;
 
@@ -18,12 +16,6 @@ public sealed class Aircraft15FirePhoenix : MergedShip
         new(Auto1, TypeGunPlayerShotBulletHell.AutoSkillPower, row => AirC15FirePhoenixSheetSource.Get(row).autoSkill_Power1),
         new(Skill1, TypeGunPlayerShotBulletHell.ActiveSkillGunPower, row => AirC15FirePhoenixSheetSource.Get(row).activeSkill_power1),
     ];
-
-    protected override ShipLevel ReadLevel(int level)
-    {
-        var row = AirC15FirePhoenixSheetSource.Get(level);
-        return new ShipLevel(row.mainweapon_power, 0, 0, row.secondweapon_power, 0, row.activeSkill_power, row.autoSkill_Power, row.HP, row.damageCrash);
-    }
 
     protected override void ShootActiveSkill()
     {

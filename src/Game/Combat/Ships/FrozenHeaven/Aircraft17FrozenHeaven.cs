@@ -3,10 +3,8 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Its bullets bounce off the sides; its skill's stop at the first enemy and fire again from there.</summary>
-public sealed class Aircraft17FrozenHeaven : MergedShip
+public sealed class Aircraft17FrozenHeaven : MergedShip, ILevelsFrom<AirC17FrozenHeavenSheetSource>
 {
-    protected override int LevelCount => AirC17FrozenHeavenSheetSource.GetDictionary().Count;
-
     protected override NamedPower[] MorePowers { get; } =
     [
         new(Main1, TypeGunPlayerShotBulletHell.AircraftMainPower, row => AirC17FrozenHeavenSheetSource.Get(row).mainweapon_power1),
@@ -14,12 +12,6 @@ public sealed class Aircraft17FrozenHeaven : MergedShip
     ];
 
     protected override bool LendsStars => true;
-
-    protected override ShipLevel ReadLevel(int level)
-    {
-        var row = AirC17FrozenHeavenSheetSource.Get(level);
-        return new ShipLevel(row.mainweapon_power, 0, 0, row.secondweapon_power, 0, row.activeSkill_power, row.autoSkill_Power, row.HP, row.damageCrash);
-    }
 }
 
 /// <summary>The ice drone and the big saw share the work.</summary>

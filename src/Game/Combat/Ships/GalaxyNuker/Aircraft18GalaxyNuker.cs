@@ -3,11 +3,9 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Empties its star reactor forwards.</summary>
-public sealed class Aircraft18GalaxyNuker : MergedShip
+public sealed class Aircraft18GalaxyNuker : MergedShip, ILevelsFrom<AirC18GalaxyNukerSheetSource>
 {
     public int ShieldHealth => WithStars(AirC18GalaxyNukerSheetSource.Get(RowNumber(levelAircraft)).autoSkill_shieldHp);
-
-    protected override int LevelCount => AirC18GalaxyNukerSheetSource.GetDictionary().Count;
 
     protected override NamedPower[] MorePowers { get; } =
     [
@@ -18,12 +16,6 @@ public sealed class Aircraft18GalaxyNuker : MergedShip
     ];
 
     protected override bool LendsStars => true;
-
-    protected override ShipLevel ReadLevel(int level)
-    {
-        var row = AirC18GalaxyNukerSheetSource.Get(level);
-        return new ShipLevel(row.mainweapon_power, 0, 0, row.secondweapon_power, 0, row.activeSkill_power, row.autoSkill_Power, row.HP, row.damageCrash);
-    }
 }
 
 /// <summary>The titan's shield and the crusher at once.</summary>

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>A sentinel with a turning fan of guns. It climbs the tower alone, with the health that the climb has left it.</summary>
-public sealed class Aircraft21Guardian : ShipModel, IAircraftStrategy
+public sealed class Aircraft21Guardian : ShipModel, ILevelsFrom<AirC21GuardianSheetSource>, IAircraftStrategy
 {
     public LaserSuperAttackAircraft21 laserSuperAttackAircraft21 = null!;
     public SceneObject droneHLW2023 = null!;
@@ -17,8 +17,6 @@ public sealed class Aircraft21Guardian : ShipModel, IAircraftStrategy
 
     /// <summary>None outside the tower.</summary>
     public SquadHLW2023? aircraftStrategy { get; private set; }
-
-    protected override int LevelCount => AirC21GuardianSheetSource.GetDictionary().Count;
 
     protected override bool MayForceMain => !isSupperAttack;
 
@@ -100,13 +98,6 @@ public sealed class Aircraft21Guardian : ShipModel, IAircraftStrategy
         // The last fall has ended the climb already, and the next one begins with all its health.
         if (_unsavedHealth is { } health && dataClimbTower is { IsClimbing: true } tower) tower.SetHP(health);
         (_unsavedHealth, _secondsUnsaved) = (null, 0);
-    }
-
-    protected override ShipLevel ReadLevel(int level)
-    {
-        var row = AirC21GuardianSheetSource.Get(level);
-        return new ShipLevel(row.mainweapon_power, row.mainweapon_quantity, row.mainweapon_speed, row.secondweapon_power, row.secondweapon_speed,
-            row.activeSkill_power, row.autoSkill_power, row.HP, row.damageCrash);
     }
 
     protected override void ShootActiveSkill()

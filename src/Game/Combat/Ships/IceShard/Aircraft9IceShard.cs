@@ -3,17 +3,8 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Sends carriers of ice into the crowd; its super attack is a cold flame.</summary>
-public sealed class Aircraft9IceShard : ShipModel
+public sealed class Aircraft9IceShard : ShipModel, ILevelsFrom<AirC9IceShardSheetSource>
 {
-    protected override int LevelCount => AirC9IceShardSheetSource.GetDictionary().Count;
-
-    protected override ShipLevel ReadLevel(int level)
-    {
-        var row = AirC9IceShardSheetSource.Get(level);
-        return new ShipLevel(row.mainweapon_power, row.mainweapon_quantity, row.mainweapon_speed, row.secondweapon_power, row.secondweapon_speed,
-            row.activeSkill_power, row.autoSkill_power, row.HP, row.damageCrash);
-    }
-
     protected override void ShootActiveSkill() => LeadIn(FireSkillGun);
 }
 

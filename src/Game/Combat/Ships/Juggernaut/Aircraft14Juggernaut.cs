@@ -1,19 +1,10 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>A knight: it fights with blades, and behind a shield with a great one.</summary>
-public sealed class Aircraft14Juggernaut : ShipModel
+public sealed class Aircraft14Juggernaut : ShipModel, ILevelsFrom<AirC14JuggernautSheetSource>
 {
     public Aircraft14Blade aircraft14BladeActiveSkill = null!;
     public Aircraft14ChangeAnim aircraft14ChangeAnimActiveSkill = null!;
-
-    protected override int LevelCount => AirC14JuggernautSheetSource.GetDictionary().Count;
-
-    protected override ShipLevel ReadLevel(int level)
-    {
-        var row = AirC14JuggernautSheetSource.Get(level);
-        return new ShipLevel(row.mainweapon_power, row.mainweapon_quantity, row.mainweapon_speed, row.secondweapon_power, row.secondweapon_speed,
-            row.activeSkill_power, row.autoSkill_power, row.HP, row.damageCrash);
-    }
 
     protected override void ShootActiveSkill()
     {

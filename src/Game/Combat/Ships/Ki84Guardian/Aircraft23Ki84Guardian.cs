@@ -1,14 +1,12 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>A heavy cannon and a turning fan as its skill, and the two escort planes as its super attack.</summary>
-public sealed class Aircraft23Ki84Guardian : MergedShip
+public sealed class Aircraft23Ki84Guardian : MergedShip, ILevelsFrom<AirC23Ki84GuardianSheetSource>
 {
     public BrxShotCtrl activeSkillBrxShotCtrl1 = null!;
 
     /// <summary>Those of the skill's shots that turn.</summary>
     public VelkorShootSetData[] listGunSkillActiveBrxSetData1 = [];
-
-    protected override int LevelCount => AirC23Ki84GuardianSheetSource.GetDictionary().Count;
 
     protected override NamedPower[] MorePowers { get; } =
     [
@@ -24,12 +22,6 @@ public sealed class Aircraft23Ki84Guardian : MergedShip
 
     /// <summary>Bound to the cannon.</summary>
     public void SoundActiveSkill() => SoundManager.SoundAirCraftSkill(soundUseSkill);
-
-    protected override ShipLevel ReadLevel(int level)
-    {
-        var row = AirC23Ki84GuardianSheetSource.Get(level);
-        return new ShipLevel(row.mainweapon_power, 0, 0, row.secondweapon_power, 0, row.activeSkill_power, row.autoSkill_Power, row.HP, row.damageCrash);
-    }
 
     protected override void ShootActiveSkill()
     {

@@ -1,18 +1,9 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>A propeller plane with a gun in each wing; its super attack calls two more.</summary>
-public sealed class Aircraft22Ki84Hayate : ShipModel
+public sealed class Aircraft22Ki84Hayate : ShipModel, ILevelsFrom<AirC22Ki84HayateSheetSource>
 {
-    protected override int LevelCount => AirC22Ki84HayateSheetSource.GetDictionary().Count;
-
     protected override bool MayForceMain => !isSupperAttack;
-
-    protected override ShipLevel ReadLevel(int level)
-    {
-        var row = AirC22Ki84HayateSheetSource.Get(level);
-        return new ShipLevel(row.mainweapon_power, row.mainweapon_quantity, row.mainweapon_speed, row.secondweapon_power, row.secondweapon_speed,
-            row.activeSkill_power, row.autoSkill_power, row.HP, row.damageCrash);
-    }
 
     protected override int LoadMainWeaponQuantityData() => 3;
 

@@ -3,20 +3,11 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>A ram that throws chainsaws, which stand in the enemies' way while its skill lasts.</summary>
-public sealed class Aircraft3RavuDeDoze : ShipModel
+public sealed class Aircraft3RavuDeDoze : ShipModel, ILevelsFrom<AirC3RavuDeDozeSheetSource>
 {
     public BrxShotCtrl chainsawBrxShotCtrl = null!;
 
     public int ShieldHealth => AirC3RavuDeDozeSheetSource.Get(RowNumber(levelAircraft)).autoSkill_Hp;
-
-    protected override int LevelCount => AirC3RavuDeDozeSheetSource.GetDictionary().Count;
-
-    protected override ShipLevel ReadLevel(int level)
-    {
-        var row = AirC3RavuDeDozeSheetSource.Get(level);
-        return new ShipLevel(row.mainweapon_power, row.mainweapon_quantity, row.mainweapon_speed, row.secondweapon_power, row.secondweapon_speed,
-            row.activeSkill_power, row.autoSkill_power, row.HP, row.damageCrash);
-    }
 
     protected override void ShootActiveSkill() => LeadIn(ShootChainsaw);
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>A twin hull of light: a shielded beam as its skill, two sweeping ones as its super attack.</summary>
-public sealed class Aircraft7RozereraR : ShipModel
+public sealed class Aircraft7RozereraR : ShipModel, ILevelsFrom<AirC7RozereraRSheetSource>
 {
     public OrrinLaser laserHitScript = null!;
     public Aircraft7SupperAttack aircraft7SupperAttack = null!;
@@ -12,8 +12,6 @@ public sealed class Aircraft7RozereraR : ShipModel
 
     /// <summary>Percent of its full health that its drone heals a second.</summary>
     public float HealPercent => autoSkillPowerPercent * AirC7RozereraRSheetSource.Get(RowNumber(AutoSkillLevel)).autoSkill_power;
-
-    protected override int LevelCount => AirC7RozereraRSheetSource.GetDictionary().Count;
 
     protected override (float Seconds, float Hits) SuperRhythm => (0.6f, 4);
 
@@ -26,13 +24,6 @@ public sealed class Aircraft7RozereraR : ShipModel
     public override void ShotSuperAttack() => aircraft7SupperAttack.ActiveLaser(this);
 
     public override void StopShotSuperAttack() => aircraft7SupperAttack.DeActiveLaser();
-
-    protected override ShipLevel ReadLevel(int level)
-    {
-        var row = AirC7RozereraRSheetSource.Get(level);
-        return new ShipLevel(row.mainweapon_power, row.mainweapon_quantity, row.mainweapon_speed, row.secondweapon_power, row.secondweapon_speed,
-            row.activeSkill_power, (int)row.autoSkill_power, row.HP, row.damageCrash);
-    }
 
     protected override void ShootActiveSkill()
     {

@@ -3,17 +3,8 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Saws that go from enemy to enemy, and saws that bounce round the screen.</summary>
-public sealed class Aircraft12SawBlade : ShipModel
+public sealed class Aircraft12SawBlade : ShipModel, ILevelsFrom<AirC12SawBladeSheetSource>
 {
-    protected override int LevelCount => AirC12SawBladeSheetSource.GetDictionary().Count;
-
-    protected override ShipLevel ReadLevel(int level)
-    {
-        var row = AirC12SawBladeSheetSource.Get(level);
-        return new ShipLevel(row.mainweapon_power, row.mainweapon_quantity, row.mainweapon_speed, row.secondweapon_power, row.secondweapon_speed,
-            row.activeSkill_power, row.autoSkill_power, row.HP, row.damageCrash);
-    }
-
     protected override void ShootActiveSkill() => LeadIn(FireSkillGun);
 }
 

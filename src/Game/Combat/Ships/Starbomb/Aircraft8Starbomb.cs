@@ -3,18 +3,9 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>A bomber: behind a shield it throws bombs that burst in wide circles.</summary>
-public sealed class Aircraft8Starbomb : ShipModel
+public sealed class Aircraft8Starbomb : ShipModel, ILevelsFrom<AirC8StarbombSheetSource>
 {
     public BrxShotCtrl fireBallBrxShotCtrl = null!;
-
-    protected override int LevelCount => AirC8StarbombSheetSource.GetDictionary().Count;
-
-    protected override ShipLevel ReadLevel(int level)
-    {
-        var row = AirC8StarbombSheetSource.Get(level);
-        return new ShipLevel(row.mainweapon_power, row.mainweapon_quantity, row.mainweapon_speed, row.secondweapon_power, row.secondweapon_speed,
-            row.activeSkill_power, row.autoSkill_power, row.HP, row.damageCrash);
-    }
 
     protected override void ShootActiveSkill()
     {

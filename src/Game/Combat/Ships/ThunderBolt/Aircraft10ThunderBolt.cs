@@ -3,12 +3,10 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Behind a shield it strikes the nearest enemies with lightning; its super attack is one broad beam.</summary>
-public sealed class Aircraft10ThunderBolt : ShipModel
+public sealed class Aircraft10ThunderBolt : ShipModel, ILevelsFrom<AirC10ThunderBoltSheetSource>
 {
     public OrrinLightningBolt orrinLightningBolt = null!;
     public Aircraft10SupperAttack aircraft10SupperAttack = null!;
-
-    protected override int LevelCount => AirC10ThunderBoltSheetSource.GetDictionary().Count;
 
     protected override (float Seconds, float Hits) SuperRhythm => (aircraft10SupperAttack.bulletPlayerValue.timeIntervalDamage, 1);
 
@@ -17,13 +15,6 @@ public sealed class Aircraft10ThunderBolt : ShipModel
     public override void ShotSuperAttack() => aircraft10SupperAttack.SetPower(this).ActiveLaser();
 
     public override void StopShotSuperAttack() => aircraft10SupperAttack.DeActiveLaser();
-
-    protected override ShipLevel ReadLevel(int level)
-    {
-        var row = AirC10ThunderBoltSheetSource.Get(level);
-        return new ShipLevel(row.mainweapon_power, row.mainweapon_quantity, row.mainweapon_speed, row.secondweapon_power, row.secondweapon_speed,
-            row.activeSkill_power, row.autoSkill_power, row.HP, row.damageCrash);
-    }
 
     /// <summary>Its table counts the prongs, and each bullet has two.</summary>
     protected override int LoadMainWeaponQuantityData() => Math.Max(1, base.LoadMainWeaponQuantityData() / 2);

@@ -1,18 +1,9 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>Its skill wraps it in a shield that nothing breaks and throws fireballs.</summary>
-public sealed class Aircraft2VorIriviv : ShipModel
+public sealed class Aircraft2VorIriviv : ShipModel, ILevelsFrom<AirC2VorIrivivSheetSource>
 {
     public BrxShotCtrl fireBallBrxShotCtrl = null!;
-
-    protected override int LevelCount => AirC2VorIrivivSheetSource.GetDictionary().Count;
-
-    protected override ShipLevel ReadLevel(int level)
-    {
-        var row = AirC2VorIrivivSheetSource.Get(level);
-        return new ShipLevel(row.mainweapon_power, row.mainweapon_quantity, row.mainweapon_speed, row.secondweapon_power, row.secondweapon_speed,
-            row.activeSkill_power, row.autoSkill_power, row.HP, row.damageCrash);
-    }
 
     protected override void ShootActiveSkill()
     {

@@ -3,26 +3,17 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Big and small bullets in turn, and a stream of sound as its skill.</summary>
-public sealed class Aircraft6VuvOdar : ShipModel
+public sealed class Aircraft6VuvOdar : ShipModel, ILevelsFrom<AirC6VuvOdarSheetSource>
 {
     public BrxShotCtrl ultrasonicBrxShotCtrl = null!;
 
     /// <summary>From rank SS on its nose is longer, and the main gun stands so much further ahead.</summary>
     public float LongerNose = 0.3f;
 
-    protected override int LevelCount => AirC6VuvOdarSheetSource.GetDictionary().Count;
-
     public override void InitDataByRank()
     {
         base.InitDataByRank();
         if (HasSkillRank(Rank.SS)) mainWeaponBrxShotCtrl.Object.LocalPosition = new Vector2(0, LongerNose);
-    }
-
-    protected override ShipLevel ReadLevel(int level)
-    {
-        var row = AirC6VuvOdarSheetSource.Get(level);
-        return new ShipLevel(row.mainweapon_power, row.mainweapon_quantity, row.mainweapon_speed, row.secondweapon_power, row.secondweapon_speed,
-            row.activeSkill_power, row.autoSkill_power, row.HP, row.damageCrash);
     }
 
     protected override void ShootActiveSkill()

@@ -3,21 +3,12 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>One heavy bullet at a time, waves all around, and a skill that turns it into a ghost.</summary>
-public sealed class Aircraft25Zuzarazir : ShipModel
+public sealed class Aircraft25Zuzarazir : ShipModel, ILevelsFrom<AirC2571ZuzarazirSheetSource>
 {
     /// <summary>Extra lines make its one bullet bigger; the last counts for all beyond.</summary>
     public SceneObject[] listBulletMainGun = [];
 
-    protected override int LevelCount => AirC2571ZuzarazirSheetSource.GetDictionary().Count;
-
     protected override bool MayForceMain => !isSupperAttack;
-
-    protected override ShipLevel ReadLevel(int level)
-    {
-        var row = AirC2571ZuzarazirSheetSource.Get(level);
-        return new ShipLevel(row.mainweapon_power, row.mainweapon_quantity, row.mainweapon_speed, row.secondweapon_power, row.secondweapon_speed,
-            row.activeSkill_power, row.autoSkill_power, row.HP, row.damageCrash);
-    }
 
     protected override int LoadMainWeaponQuantityData() => 1;
 

@@ -3,12 +3,10 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>A gun and pulsing beams; as a ghost it fires from two sides.</summary>
-public sealed class Aircraft26ZuzarazirInterceptor : MergedShip
+public sealed class Aircraft26ZuzarazirInterceptor : MergedShip, ILevelsFrom<AirC26ZuzarazirInterceptorSheetSource>
 {
     public PulsingLasers MainLasers = null!;
     public BrxShotCtrl activeSkillBrxShotCtrl1 = null!;
-
-    protected override int LevelCount => AirC26ZuzarazirInterceptorSheetSource.GetDictionary().Count;
 
     protected override NamedPower[] MorePowers { get; } =
     [
@@ -31,12 +29,6 @@ public sealed class Aircraft26ZuzarazirInterceptor : MergedShip
     {
         base.StopShootMainWeapon();
         MainLasers.StopFiring();
-    }
-
-    protected override ShipLevel ReadLevel(int level)
-    {
-        var row = AirC26ZuzarazirInterceptorSheetSource.Get(level);
-        return new ShipLevel(row.mainweapon_power, 0, 0, row.secondweapon_power, 0, row.activeSkill_power, row.autoSkill_Power, row.HP, row.damageCrash);
     }
 
     protected override void ShootActiveSkill()

@@ -52,7 +52,9 @@ public abstract partial class Aircraft : Behaviour, IGetPower
 
     protected CircleShape Hull { get; private set; } = null!;
 
-    protected abstract int LevelCount { get; }
+    protected virtual int LevelCount => Table.RowCount;
+
+    private IHasShipTable Table => this as IHasShipTable ?? throw new NotSupportedException($"{GetType().Name} names no table of its levels");
 
     protected override void OnWake()
     {
@@ -150,7 +152,7 @@ public abstract partial class Aircraft : Behaviour, IGetPower
 
     internal void TellDamageCaused() => callBackWhenCauseDamage?.Invoke();
 
-    protected abstract ShipLevel ReadLevel(int level);
+    protected virtual ShipLevel ReadLevel(int level) => Table.ReadRow(level);
 
     protected static void Show(SceneObject? part, bool shown)
     {
