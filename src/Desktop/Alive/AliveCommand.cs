@@ -1,0 +1,123 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+
+namespace Quorvel.Desktop;
+
+/// <summary>
+/// "alive [PLAY ..] [--shown] [--lines PATH] [--folder DIR] [--cores N]": plays the game with every line watched, and tells which of it no play ever reaches.
+/// Named plays are added to what was seen before; all of them together fail unless the game is met as a whole.
+/// </summary>
+public sealed class AliveCommand : ICommand
+{
+    private const int UsualCores = 3;
+    private const double LeastShare = 0.95;
+
+    private Options _options = null!;
+    private string _folder = "";
+
+    public int Run(string[] arguments)
+    {
+        _options = new Options(arguments);
+        _folder = Path.GetFullPath(_options.Has("folder") ? _options.Text("folder") : Path.Combine("artifacts", "alive"));
+        if (_options.Words.Except(AlivePlay.All.Select(play => play.Name)).ToArray() is { Length: > 0 } unknown)
+        {
+            Console.Error.WriteLine($"There is no play {string.Join(", ", unknown)}, but");
+            foreach (var play in AlivePlay.All) Console.Error.WriteLine($"  {play.Name,-12} {play.Words}");
+            return 2;
+        }
+
+        if (!_options.Has("shown") && !_options.Has("lines") && !PlayAll()) return 1;
+        var seen = SeenLines.Read(_folder);
+        if (_options.Has("lines")) return Print(seen.Silent(_options.Text("lines")));
+
+        Print(seen.Areas());
+        return Judge(seen);
+    }
+
+    private static int Print(IEnumerable<string> lines)
+    {
+        foreach (var line in lines) Console.WriteLine(line);
+        return 0;
+    }
+
+    private static int Judge(SeenLines seen)
+    {
+        Print(seen.NeverMet.Select(file => $"never met: {file}"));
+        Print(seen.MetAfterAll.Select(file => $"met after all, so it leaves the list: {file}"));
+        Console.WriteLine($"{100 * seen.Share:0.0} % of {seen.Count:N0} lines ran; {seen.NeverMet.Count} files never did, and {seen.Listed} stand in {SeenLines.List}");
+        return seen.Share >= LeastShare && seen.NeverMet.Count == 0 ? 0 : 1;
+    }
+
+    /// <summary>A play that needs another's save waits for it, and brings it along when nobody has played it yet.</summary>
+    private bool PlayAll()
+    {
+        Directory.CreateDirectory(_folder);
+        using (var tools = Process.Start("dotnet", "tool restore")) tools.WaitForExit();
+        var wanted = AlivePlay.All.Where(play => _options.Words.Length == 0 || _options.Words.Contains(play.Name)).ToList();
+        var needed = AlivePlay.All.Where(play => wanted.Exists(one => one.After == play.Name) && !Directory.Exists(SaveOf(play.Name)));
+        wanted = [.. wanted.Union(needed)];
+        var failed = new ConcurrentBag<string>();
+        using var cores = new SemaphoreSlim((int)_options.Number("cores", UsualCores));
+        var ended = new Dictionary<string, Task>();
+        foreach (var play in wanted.OrderBy(play => play.After != null))
+        {
+            var before = play.After is { } name && ended.TryGetValue(name, out var other) ? other : Task.CompletedTask;
+            ended[play.Name] = Task.Run(async () =>
+            {
+                await before;
+                await cores.WaitAsync();
+                try { if (await Play(play) != 0) failed.Add(play.Name); }
+                finally { cores.Release(); }
+            });
+        }
+
+        Task.WaitAll(ended.Values);
+        // A play that fell over has still shown what it reached.
+        foreach (var name in failed) Console.WriteLine($"FAILED: {name}, see {Path.Combine(_folder, name + ".log")}");
+        return Directory.EnumerateFiles(_folder, "*.xml").Any();
+    }
+
+    private string SaveOf(string play) => Path.Combine(_folder, "save-" + play);
+
+    private async Task<int> Play(AlivePlay play)
+    {
+        var data = Path.Combine(_folder, "data-" + play.Name);
+        if (Directory.Exists(data)) Directory.Delete(data, recursive: true);
+        if (play.KeepsSave && Directory.Exists(SaveOf(play.Name))) Directory.Delete(SaveOf(play.Name), recursive: true);
+        var start = new ProcessStartInfo("dotnet") { RedirectStandardError = true, RedirectStandardOutput = true };
+        var report = Path.Combine(_folder, play.Name + ".xml");
+        string[] watched = ["dotnet-coverage", "collect", "--nologo", "-s", WriteSettings(), "-f", "cobertura", "-o", report];
+        foreach (var word in (string[])[.. watched, "dotnet", typeof(AliveCommand).Assembly.Location, .. play.Words.Split(' ')]) start.ArgumentList.Add(word);
+        if (play.KeepsSave || play.After != null)
+        {
+            start.ArgumentList.Add("--save");
+            start.ArgumentList.Add(SaveOf(play.After ?? play.Name));
+        }
+        start.Environment["QUORVEL_DATA"] = data;
+        if (play.HasAllEvents) start.Environment["QUORVEL_EVENTS"] = "all";
+
+        using var process = Process.Start(start)!;
+        var texts = await Task.WhenAll(process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());
+        await process.WaitForExitAsync();
+        await File.WriteAllLinesAsync(Path.Combine(_folder, play.Name + ".log"), texts);
+        Console.WriteLine($"{play.Name}: {texts[0].TrimEnd().Split('\n')[^1]}");
+        return process.ExitCode;
+    }
+
+    private string WriteSettings()
+    {
+        var file = Path.Combine(_folder, "watch.settings");
+        const string text = """
+            <Configuration><CodeCoverage>
+              <ModulePaths><Include><ModulePath>.*Quorvel\.(Engine|Game|Bosses|Features|Server)\.dll$</ModulePath></Include></ModulePaths>
+              <EnableStaticManagedInstrumentation>False</EnableStaticManagedInstrumentation>
+              <EnableDynamicManagedInstrumentation>True</EnableDynamicManagedInstrumentation>
+              <EnableStaticNativeInstrumentation>False</EnableStaticNativeInstrumentation>
+              <EnableDynamicNativeInstrumentation>False</EnableDynamicNativeInstrumentation>
+              <CollectFromChildProcesses>True</CollectFromChildProcesses>
+            </CodeCoverage></Configuration>
+            """;
+        lock (_options) File.WriteAllText(file, text);
+        return file;
+    }
+}

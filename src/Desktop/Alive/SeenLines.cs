@@ -1,0 +1,88 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using System.Xml;
+
+namespace Quorvel.Desktop;
+
+/// <summary>Which lines of the game ran in any of the plays. Files that docs/unmet.md names do not count.</summary>
+internal sealed partial class SeenLines
+{
+    public const string List = "docs/unmet.md";
+
+    private readonly SortedDictionary<string, Dictionary<int, bool>> _files = new(StringComparer.Ordinal);
+    private readonly Dictionary<(string File, string Method), bool> _methods = [];
+    private readonly HashSet<string> _listed = [.. ListedFile.Matches(File.ReadAllText(List)).Select(row => row.Groups[1].Value)];
+
+    public IReadOnlyList<string> NeverMet => [.. Counted.Where(file => !file.Value.ContainsValue(true)).Select(file => file.Key)];
+
+    public IReadOnlyList<string> MetAfterAll => [.. _files.Where(file => _listed.Contains(file.Key) && file.Value.ContainsValue(true)).Select(file => file.Key)];
+
+    public int Listed => _listed.Count;
+
+    public int Count => Counted.Sum(file => file.Value.Count);
+
+    public double Share => ShareOf(Counted);
+
+    private IEnumerable<KeyValuePair<string, Dictionary<int, bool>>> Counted => _files.Where(file => !IsListed(file.Key));
+
+    [GeneratedRegex(@"^\| `(src/[^`]+)`", RegexOptions.Multiline)]
+    private static partial Regex ListedFile { get; }
+
+    public static SeenLines Read(string folder)
+    {
+        var seen = new SeenLines();
+        foreach (var file in Directory.EnumerateFiles(folder, "*.xml")) seen.Add(file);
+        return seen;
+    }
+
+    public IEnumerable<string> Areas() =>
+        from file in Counted
+        group file by string.Join('/', file.Key.Split('/')[1..^1].Take(2)) into area
+        select $"{area.Key,-20} {100 * ShareOf(area):0.0} % of {area.Sum(file => file.Value.Count):N0} lines";
+
+    /// <summary>The methods that never ran, of the files whose path holds that text.</summary>
+    public IEnumerable<string> Silent(string path) =>
+        from method in _methods
+        where !method.Value && method.Key.File.Contains(path, StringComparison.OrdinalIgnoreCase) && !IsListed(method.Key.File)
+        group method.Key.Method by method.Key.File into file
+        orderby file.Key
+        select $"{file.Key}: {string.Join(", ", file.Distinct().Order())}";
+
+    private static double ShareOf(IEnumerable<KeyValuePair<string, Dictionary<int, bool>>> files)
+    {
+        var lines = files.SelectMany(file => file.Value.Values).ToList();
+        return lines.Count == 0 ? 0 : (double)lines.Count(ran => ran) / lines.Count;
+    }
+
+    private bool IsListed(string file) => _listed.Contains(file) || _listed.Any(entry => entry.EndsWith('/') && file.StartsWith(entry, StringComparison.Ordinal));
+
+    private void Add(string report)
+    {
+        using var reader = XmlReader.Create(report, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
+        var (file, method) = ("", "");
+        while (reader.Read())
+        {
+            if (reader.NodeType == XmlNodeType.EndElement && reader.Name == "method") method = "";
+            if (reader.NodeType != XmlNodeType.Element) continue;
+            if (reader.Name == "class") file = PathOf(reader.GetAttribute("filename")!);
+            else if (reader.Name == "method") method = reader.GetAttribute("name")!;
+            else if (reader.Name == "line" && file.Length > 0)
+                Add(file, method, int.Parse(reader.GetAttribute("number")!, CultureInfo.InvariantCulture), reader.GetAttribute("hits") != "0");
+        }
+    }
+
+    private void Add(string file, string method, int line, bool ran)
+    {
+        if (!_files.TryGetValue(file, out var lines)) _files[file] = lines = [];
+        lines[line] = ran || lines.GetValueOrDefault(line);
+        if (method.Length > 0) _methods[(file, method)] = ran || _methods.GetValueOrDefault((file, method));
+    }
+
+    /// <summary>Nothing for what the compiler has written.</summary>
+    private static string PathOf(string file)
+    {
+        file = file.Replace('\\', '/');
+        var at = file.LastIndexOf("/src/", StringComparison.Ordinal);
+        return at < 0 || file.Contains("/obj/", StringComparison.Ordinal) ? "" : file[(at + 1)..];
+    }
+}
