@@ -19,8 +19,6 @@ public sealed class ChangeBackground : TwlSingleton<ChangeBackground>, ICanGetSp
 
     private const float Burst = 15;
 
-    private IEnumerable<ScrollingLayer> Layers => tweenMoveBG.Concat(tweenMoveDecor);
-
     private ScrollingStrip _bg = null!;
     private ScrollingStrip _decor = null!;
     private float _percentBonusSpeed;
@@ -28,6 +26,8 @@ public sealed class ChangeBackground : TwlSingleton<ChangeBackground>, ICanGetSp
 
     /// <summary>Whose sky is shown, from 1; 0 for one that belongs to no world.</summary>
     public int World { get; private set; }
+
+    private IEnumerable<ScrollingLayer> Layers => tweenMoveBG.Concat(tweenMoveDecor);
 
     public float GetSpeed() => _bg.Speed;
 
@@ -51,7 +51,9 @@ public sealed class ChangeBackground : TwlSingleton<ChangeBackground>, ICanGetSp
     public void ShowLevel(int level)
     {
         ShowWorld(GameContext.WorldOf(level));
-        var way = (level - 1) % GameContext.LevelsInWorld;
+
+        // Who has won them all still stands before the last ruler.
+        var way = (Math.Clamp(level, 1, GameContext.TOTAL_LEVEL) - 1) % GameContext.LevelsInWorld;
         Light(WorldLook.LightAt(World, way));
         landmark?.Show(World, way);
     }
