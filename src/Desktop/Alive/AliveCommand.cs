@@ -44,7 +44,8 @@ public sealed class AliveCommand : ICommand
     {
         Print(seen.NeverMet.Select(file => $"never met: {file}"));
         Print(seen.MetAfterAll.Select(file => $"met after all, so it leaves the list: {file}"));
-        Console.WriteLine($"{100 * seen.Share:0.0} % of {seen.Count:N0} lines ran; {seen.NeverMet.Count} files never did, and {seen.Listed} stand in {SeenLines.List}");
+        var files = $"{seen.NeverMet.Count} files never did, and {seen.Listed} stand in {SeenLines.List}";
+        Console.WriteLine($"{100 * seen.Share:0.0} % of {seen.Count:N0} lines ran; {files}");
         return seen.Share >= LeastShare && seen.NeverMet.Count == 0 ? 0 : 1;
     }
 
@@ -100,7 +101,8 @@ public sealed class AliveCommand : ICommand
         var texts = await Task.WhenAll(process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());
         await process.WaitForExitAsync();
         await File.WriteAllLinesAsync(Path.Combine(_folder, play.Name + ".log"), texts);
-        Console.WriteLine($"{play.Name}: {texts[0].TrimEnd().Split('\n')[^1]}");
+        var result = texts[0].Split('\n').LastOrDefault(line => line.Trim().Length > 0 && !line.StartsWith("Code coverage", StringComparison.Ordinal));
+        Console.WriteLine($"{play.Name}: {result}");
         return process.ExitCode;
     }
 

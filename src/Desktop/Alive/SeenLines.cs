@@ -15,7 +15,8 @@ internal sealed partial class SeenLines
 
     public IReadOnlyList<string> NeverMet => [.. Counted.Where(file => !file.Value.ContainsValue(true)).Select(file => file.Key)];
 
-    public IReadOnlyList<string> MetAfterAll => [.. _files.Where(file => _listed.Contains(file.Key) && file.Value.ContainsValue(true)).Select(file => file.Key)];
+    public IReadOnlyList<string> MetAfterAll =>
+        [.. _files.Where(file => _listed.Contains(file.Key) && file.Value.ContainsValue(true)).Select(file => file.Key)];
 
     public int Listed => _listed.Count;
 
@@ -54,7 +55,8 @@ internal sealed partial class SeenLines
         return lines.Count == 0 ? 0 : (double)lines.Count(ran => ran) / lines.Count;
     }
 
-    private bool IsListed(string file) => _listed.Contains(file) || _listed.Any(entry => entry.EndsWith('/') && file.StartsWith(entry, StringComparison.Ordinal));
+    private bool IsListed(string file) =>
+        _listed.Contains(file) || _listed.Any(entry => entry.EndsWith('/') && file.StartsWith(entry, StringComparison.Ordinal));
 
     private void Add(string report)
     {

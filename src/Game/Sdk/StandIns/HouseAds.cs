@@ -9,7 +9,7 @@ public sealed class HouseAds : IAdMediation
 
     private static readonly AdInfo House = new("House");
 
-    /// <summary>A clip counts as a valuable one before it is shown, so that the bundle for such videos is offered; what was shown has brought nothing.</summary>
+    /// <summary>A waiting clip counts as a valuable one, so that the bundle for those is offered. What was shown has brought nothing.</summary>
     private static readonly AdInfo Waiting = House with { Revenue = 0.1 };
 
     private bool _isShowing;

@@ -67,7 +67,8 @@ public sealed class RankVipInfo : Behaviour
     {
         ExtraPopup.tournament => LeaderboardMode.tournament,
         ExtraPopup._2v2 => LeaderboardMode._2v2,
-        _ when SCLeaderboard.leaderboardMode is LeaderboardMode.tournament or LeaderboardMode._2v2 && Object.GetInParent<LeaderboardRow>() == null => LeaderboardMode.home,
+        _ when SCLeaderboard.leaderboardMode is LeaderboardMode.tournament or LeaderboardMode._2v2
+            && Object.GetInParent<LeaderboardRow>() == null => LeaderboardMode.home,
         _ => SCLeaderboard.leaderboardMode,
     };
 

@@ -78,7 +78,8 @@ public sealed class ElementShopGem : CurrencyTile
 
     protected override void OnPurchaseSuccessed(string productId, string transactionId)
     {
-        GemPacksBought.Tell(Index, new() { productId = productId, sale = _saleNum * SCShopGoldGem.NoSale }, isInSale: wherePurchase == WherePurchase.shop_sale);
+        var report = new CSShopGoldGem { productId = productId, sale = _saleNum * SCShopGoldGem.NoSale };
+        GemPacksBought.Tell(Index, report, isInSale: wherePurchase == WherePurchase.shop_sale);
         AddGems(_originalReward, $"IAP_Shop gem pack : {productId}_transition : {transactionId}");
         if (Index == LargestPack)
         {

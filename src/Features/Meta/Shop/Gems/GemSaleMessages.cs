@@ -31,7 +31,7 @@ public sealed class SCShopGoldGem : SCMessage
     }
 }
 
-/// <summary>The packs of gems that were bought in this month's sale. They lie in the save until the server knows: a report that a dying line has swallowed is told again.</summary>
+/// <summary>The gem packs that were bought in this month's sale, kept until the server knows: a report that a dying line has swallowed is told again.</summary>
 public static class GemPacksBought
 {
     private const string Key = "gem_packs_bought";
