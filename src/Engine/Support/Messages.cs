@@ -1,7 +1,7 @@
 namespace Quorvel.Engine;
 
 /// <summary>One message on its way to all who listen for its name.</summary>
-public sealed class Message
+public class Message
 {
     public required string Name { get; init; }
     public object? Sender { get; init; }
@@ -14,25 +14,28 @@ public sealed class Message
 /// <summary>News by name, delivered inside the call, in the order in which the listeners came.</summary>
 public static class Messages
 {
-    private static readonly Dictionary<string, Action<Message>[]> Listeners = [];
+    private static readonly Dictionary<string, Listener[]> Listeners = [];
     private static readonly List<(double Due, Message Message)> Delayed = [];
 
     /// <summary>The same handler may be added several times and is then called as often.</summary>
-    public static void Add(string name, Action<Message> handler)
-    {
-        // Lists are replaced, never changed: who comes or goes during a delivery does not disturb it.
-        Listeners[name] = Listeners.TryGetValue(name, out var old) ? [.. old, handler] : [handler];
-    }
+    public static void Add(string name, Action<Message> handler) => Add(name, new Listener(handler, handler));
+
+    public static void Add<T>(News<T> news, Action<Message<T>> handler) => Add(news.Name, new Listener(handler, message => handler(message as Message<T> ?? Typed<T>(message))));
 
     /// <summary>Takes away the first equal handler: same target, same method.</summary>
-    public static void Remove(string name, Action<Message> handler)
+    public static void Remove(string name, Delegate handler)
     {
         if (!Listeners.TryGetValue(name, out var old)) return;
-        var index = Array.IndexOf(old, handler);
+        var index = Array.FindIndex(old, listener => listener.Handler.Equals(handler));
         if (index < 0) return;
         if (old.Length == 1) Listeners.Remove(name);
         else Listeners[name] = [.. old[..index], .. old[(index + 1)..]];
     }
+
+    public static void Remove<T>(News<T> news, Action<Message<T>> handler) => Remove(news.Name, handler);
+
+    public static void Send<T>(News<T> news, T data, object? sender = null, float delay = 0) =>
+        Send(new Message<T> { Name = news.Name, Data = data, Sender = sender }, delay);
 
     public static void Send(string name, object? data = null, object? sender = null, float delay = 0) =>
         Send(new Message { Name = name, Data = data, Sender = sender }, delay);
@@ -50,7 +53,7 @@ public static class Messages
             // Who left during this delivery is not called any more.
             if (!Listeners.TryGetValue(message.Name, out var now)) return;
             if (now != handlers && Array.IndexOf(now, handler) < 0) continue;
-            try { handler(message); }
+            try { handler.Call(message); }
             catch (Exception e) { Log.Error(e, $"A listener of {message.Name}"); }
         }
     }
@@ -66,9 +69,21 @@ public static class Messages
         }
     }
 
+    /// <summary>Sent by its text alone.</summary>
+    private static Message<T> Typed<T>(Message plain) => new() { Name = plain.Name, Sender = plain.Sender, Recipient = plain.Recipient, Data = (T)plain.Data! };
+
+    private static void Add(string name, Listener listener)
+    {
+        // Lists are replaced, never changed: who comes or goes during a delivery does not disturb it.
+        Listeners[name] = Listeners.TryGetValue(name, out var old) ? [.. old, listener] : [listener];
+    }
+
     internal static void Reset()
     {
         Listeners.Clear();
         Delayed.Clear();
     }
+
+    /// <summary>What was given, by which it is taken away again, and how it is called.</summary>
+    private readonly record struct Listener(Delegate Handler, Action<Message> Call);
 }

@@ -11,7 +11,7 @@ public abstract class Behaviour
     private bool _inPlay;
     private bool _woken;
     private Stage _stage;
-    private List<(string Name, Action<Message> Handler, Stage Until)>? _subscriptions;
+    private List<(string Name, Delegate Handler, Stage Until)>? _subscriptions;
 
     private enum Stage { Life, Play }
 
@@ -99,6 +99,13 @@ public abstract class Behaviour
     {
         Messages.Add(message, handler);
         (_subscriptions ??= []).Add((message, handler, _stage));
+    }
+
+    /// <summary>The same for a message that carries something.</summary>
+    protected void Listen<T>(News<T> news, Action<Message<T>> handler)
+    {
+        Messages.Add(news, handler);
+        (_subscriptions ??= []).Add((news.Name, handler, _stage));
     }
 
     /// <summary>On a pool's new copy, before it is ever in play: gets all that its first use would otherwise have to.</summary>

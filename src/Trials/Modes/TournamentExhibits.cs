@@ -48,7 +48,7 @@ public sealed class TournamentExhibits : IExhibitFamily
         var room = Room();
         CacheGame.SetSquadDataTournament(0, new SquadData { AircraftType = 6, LeftDroneType = 2, RightDroneType = 4, WingType = 1 });
         room.GetPopup<PopupTournament>()!.ShowPopup();
-        room.Delay(0.3f, () => Messages.Send(nameof(EventName.Tournament.MegaTournamentInfo), CachePvp.megaTournamentInfo), Clock.Real);
+        room.Delay(0.3f, () => Messages.Send(SCMegaTournamentInfo.News, CachePvp.megaTournamentInfo!), Clock.Real);
     }
 
     private static void Ranks()

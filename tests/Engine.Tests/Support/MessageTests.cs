@@ -30,6 +30,19 @@ public class MessageTests : WorldTest
         Assert.Equal(2, ear.Heard);
     }
 
+    [Fact]
+    public void News_bring_their_own_type_to_whoever_listens_until_he_leaves()
+    {
+        var news = new News<(int Place, string Name)>("N");
+        void Hear(Message<(int Place, string Name)> told) => _heard.Add($"{told.Data.Name} {told.Data.Place + 1}");
+        Messages.Add(news, Hear);
+        Messages.Add(news.Name, told => _heard.Add($"plain {told.Sender}"));
+        Messages.Send(news, (1, "Mira"), sender: "S");
+        Messages.Remove(news, Hear);
+        Messages.Send(news, (2, "Okko"));
+        Assert.Equal(["Mira 2", "plain S", "plain "], _heard);
+    }
+
     private void First(Message m)
     {
         _heard.Add($"first {m.Data}");

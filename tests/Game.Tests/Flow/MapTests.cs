@@ -165,7 +165,7 @@ public class MapTests : LevelTest
         var ranks = HomeUIManager.Instance!.GetPopup<PopupSelectLevelHome>()!.ShowPopup2().panelTopPlayer;
         World.Run(1);
         ranks.OnClickShowGrid();
-        ranks.UpdateWorld(new Message { Name = "", Data = 2 });
+        ranks.UpdateWorld(new Message<int> { Name = "", Data = 2 });
         new SCFirstPlayerKillBossCampaign { dictFast = [new() { info = new() { name = "Nova" } }] }.OnData();
         Assert.Null(SCFirstPlayerKillBossCampaign.sc);
         Assert.DoesNotContain(ranks.gridFast.Children, row => row.Active);

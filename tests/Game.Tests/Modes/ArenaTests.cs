@@ -35,7 +35,7 @@ public class ArenaTests : OnlineTest
         Assert.NotEqual(before, arena.lTimePvpCompetition.Text);
 
         Server.Heard.Clear();
-        Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, 0);
+        Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED);
         Assert.Equal(1, Asked(Net.Events.MEGA_TOURNAMENT));
     }
 

@@ -353,7 +353,7 @@ public sealed class DuelTests : OnlineTest
         {
             var lobby = Open<T>();
             Server.Heard.Clear();
-            Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, 0);
+            Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED);
             var asked = Asked(question);
             lobby.OnClickBtnBack();
             World.Run(1);

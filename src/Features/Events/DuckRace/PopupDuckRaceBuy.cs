@@ -25,7 +25,7 @@ public sealed class PopupDuckRaceBuy : BasePopupScale<PopupDuckRaceBuy>, ICastRe
     protected override void OnEnable()
     {
         // The day, the purse and the race itself can change while it is open.
-        foreach (var news in (string[])[MessageID.ON_CHANGE_RESOURCE_DUCK_RACE, MessageID.ON_CHANGE_RESOURCE_GEM, nameof(EventName.Event.OnEventClosed)]) Listen(news, _ => UpdateUI());
+        foreach (var news in (string[])[MessageID.ON_CHANGE_RESOURCE_DUCK_RACE, MessageID.ON_CHANGE_RESOURCE_GEM.Name, nameof(EventName.Event.OnEventClosed)]) Listen(news, _ => UpdateUI());
         UpdateUI();
     }
 

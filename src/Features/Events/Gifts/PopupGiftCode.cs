@@ -12,7 +12,7 @@ public sealed class PopupGiftCode : Behaviour, ISettingsPanel
     {
         Clear();
         uiInputScript.Focus();
-        Listen(nameof(EventName.UIHome.GiftCode), OnGiftCode);
+        Listen(SCGiftcode.News, OnGiftCode);
     }
 
     // It must not be there when the settings open the next time.
@@ -33,7 +33,7 @@ public sealed class PopupGiftCode : Behaviour, ISettingsPanel
     public void BackButton() => Object.Active = false;
 
     /// <summary>The items of a good code have been handed over by now.</summary>
-    public void OnGiftCode(Message message)
+    public void OnGiftCode(Message<SCGiftcode> message)
     {
         if (message.Data is not SCGiftcode { status: not SCMessage.SUCCESS } refusal) return;
         if (refusal.status == SCGiftcode.GIFTCODE_WAS_USED) EventScreens.Refuse(ScriptLocalization.notifi_giftcode_used);
@@ -58,6 +58,8 @@ public sealed class CSGiftcode : CSMessage
 /// <summary>The code is spent when this comes, so its items are granted wherever the player is.</summary>
 public sealed class SCGiftcode : SCMessage, ICastReward
 {
+    public static readonly News<SCGiftcode> News = new(nameof(EventName.UIHome.GiftCode));
+
     public const int GIFTCODE_WAS_USED = 36, GIFTCODE_WAS_NOT_FOUND = 37;
 
     /// <summary>A code gives no more than this; a host that writes more has written too many.</summary>
@@ -74,7 +76,7 @@ public sealed class SCGiftcode : SCMessage, ICastReward
         {
             if (data?.items is { Count: > 0 } items) Grant([.. items.Take(MostItems)]);
         });
-        Messages.Send(nameof(EventName.UIHome.GiftCode), this, this);
+        Messages.Send(News, this, this);
     }
 
     private void Grant(List<GiftcodeItem> items)

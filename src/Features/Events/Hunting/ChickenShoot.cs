@@ -58,9 +58,9 @@ public abstract class ChickenShoot<W> : SimpleBehaviour where W : class
         lsTextDame.ForEach(text => text.Hide());
     }
 
-    public void OnShot(Message message)
+    public void OnShot(Message<(SceneObject Chicken, int Load, Action Die)> message)
     {
-        if (message.Data is (SceneObject _, int load, Action die)) Shoot(load, die);
+        Shoot(message.Data.Load, message.Data.Die);
     }
 
     public void OnMissBullet() => Shoot(null, null);

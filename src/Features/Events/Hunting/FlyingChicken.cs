@@ -62,7 +62,7 @@ public abstract class FlyingChicken : Behaviour
         if (isShot) return;
 
         isShot = true;
-        Messages.Send(MessageID.ON_SHOT_CHICKEN_HUNTING, (Object, Load, (Action)Die));
+        Messages.Send(MessageID.ON_SHOT_CHICKEN_HUNTING, (Object, Load, Die));
     }
 
     public void MoveY() =>

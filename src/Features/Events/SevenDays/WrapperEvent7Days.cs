@@ -11,7 +11,7 @@ public sealed partial class WrapperEvent7Days
     /// <summary>Its icon at home.</summary>
     public const string Offer = "7Day";
 
-    private const string GemsChanged = MessageID.ON_CHANGE_RESOURCE_GEM;
+    private static readonly News<int> GemsChanged = MessageID.ON_CHANGE_RESOURCE_GEM;
 
     private Dictionary<string, int>? missionId;
 
@@ -82,9 +82,9 @@ public sealed partial class WrapperEvent7Days
         if (client.purchase < MAX_PACKAGE) Change($"[ stage iap day <{dayEventCurrent}>: {client.purchase} => {++client.purchase}", Bought);
     }
 
-    public void AddCheckPointGem(Message message)
+    public void AddCheckPointGem(Message<int> message)
     {
-        if (IsCounting && client.checkpointGem < MAX_CHECK_POINT && message.Data is int gain and > 0)
+        if (IsCounting && client.checkpointGem < MAX_CHECK_POINT && message.Data is var gain and > 0)
             Change($"[ check point gem: {client.checkpointGem} => {client.checkpointGem += gain}", GemsGained);
     }
 
@@ -163,7 +163,7 @@ public sealed partial class WrapperEvent7Days
         Tell();
     }
 
-    private static void OnGemsChanged(Message message)
+    private static void OnGemsChanged(Message<int> message)
     {
         if (!ServerCopy.IsTakingOver) Center.Instance.Get<WrapperEvent7Days>()?.AddCheckPointGem(message);
     }

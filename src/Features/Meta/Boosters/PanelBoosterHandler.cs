@@ -19,10 +19,7 @@ public sealed class PanelBoosterHandler : Behaviour
     protected override void OnEnable()
     {
         foreach (var (slot, stock) in boosters.Zip(OrrinCacheGame.GetBoosterQuantity())) Show(slot, stock, isNews: false);
-        Listen(MessageID.ON_CHANGE_BOOSTER_QUANTITY, message =>
-        {
-            if (message.Data is (BoosterType type, int stock)) Show(boosters[(int)type], stock, isNews: true);
-        });
+        Listen(MessageID.ON_CHANGE_BOOSTER_QUANTITY, message => Show(boosters[(int)message.Data.Type], message.Data.Stock, isNews: true));
         ResetText();
     }
 

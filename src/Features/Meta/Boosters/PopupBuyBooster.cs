@@ -12,10 +12,7 @@ public sealed class PopupBuyBooster : BasePopup<PopupBuyBooster>
 
     protected override void OnEnable()
     {
-        Listen(MessageID.ON_CHANGE_BOOSTER_QUANTITY, message =>
-        {
-            if (message.Data is (BoosterType type, int stock)) boosters[(int)type].UpdateQuantity(stock, doEffect: true);
-        });
+        Listen(MessageID.ON_CHANGE_BOOSTER_QUANTITY, message => boosters[(int)message.Data.Type].UpdateQuantity(message.Data.Stock, doEffect: true));
         foreach (var (slot, text, stock) in boosters.Zip(Descriptions, OrrinCacheGame.GetBoosterQuantity()))
         {
             slot.SetNormalUI(stock);

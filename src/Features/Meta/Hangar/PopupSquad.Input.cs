@@ -85,8 +85,8 @@ public sealed partial class PopupSquad
         Listen(MessageID.ON_CHANGE_SQUAD_DATA, _ => ShowSquad());
         Listen(MessageID.ON_UPDATE_PILOT, _ => OnUpdateInfoPower());
         // A merged one counts the cards of two others, so any card of the kind may matter.
-        Listen(MessageID.ON_CHANGE_SPECIFIC_CARD, message => OnCards((((HangarType Kind, int, int))message.Data!).Kind));
-        Listen(MessageID.ON_CHANGE_GENERAL_CARD, message => OnCards((((HangarType Kind, int))message.Data!).Kind));
+        Listen(MessageID.ON_CHANGE_SPECIFIC_CARD, message => OnCards(message.Data.Kind));
+        Listen(MessageID.ON_CHANGE_GENERAL_CARD, message => OnCards(message.Data.Kind));
         Listen(nameof(EventName.IAPTrigger.UnlockWingSlot), _ =>
         {
             InitUI();

@@ -104,7 +104,7 @@ public sealed class IAPPackManager : MorvaneGame.Tools.PersistentSingleton<IAPPa
         (listUpgrade, listEvolve) = (Newer(told.upgradePack, listUpgrade), Newer(told.evolvePack, listEvolve));
         (listDailyPack, listDailyPackFree) = (Newer(told.dailyPack, listDailyPack), Newer(told.dailyPackFree, listDailyPackFree));
         if (told.dailyPack is [var first, ..]) TimeCountdownManager.Instance.InitCountDown(CountDownType.DailyPack, first.remainTime);
-        if (told.dailyPackFree is { Count: > 0 }) Messages.Send(MessageID.ON_UPDATE_NOTICE_SHOP);
+        if (told.dailyPackFree is { Count: > 0 }) Messages.Send(MessageID.ON_UPDATE_NOTICE_SHOP, null);
         foreach (var (pack, info) in ListPackInfo.Zip(told.packInfo ?? []))
             if (info != null) pack.SetPackServerInfo(info);
         CountAnew();

@@ -23,7 +23,7 @@ public sealed class PowerRequire : Behaviour
             return;
         }
 
-        Listen(MessageID.ON_CHANGE_SQUAD_PREPARE_LEVEL, UpdateData2);
+        Listen(MessageID.ON_CHANGE_SQUAD_PREPARE_LEVEL, message => UpdateData2(message.Data));
         Listen(MessageID.ON_CHANGE_SQUAD_DATA, UpdateData);
         // The hangar opens over this label, and the first squad may have got its ship there.
         Listen(PopupSquad.Closed, _ => UpdateData2(null));
@@ -44,15 +44,15 @@ public sealed class PowerRequire : Behaviour
         return (long)(powers[isExtra && powers.Length > 1 ? 1 : 0] * factor);
     }
 
-    private void UpdateData2(Message? message)
+    private void UpdateData2(int? squad)
     {
-        _indexSquadCurrent = message?.Data as int? ?? CacheGame.GetStartSquad();
+        _indexSquadCurrent = squad ?? CacheGame.GetStartSquad();
         Evaluate();
     }
 
-    private void UpdateData(Message message)
+    private void UpdateData(Message<(int Index, SquadData Squad)> message)
     {
-        if (message.Data is (int index, SquadData) && index == _indexSquadCurrent) Evaluate();
+        if (message.Data.Index == _indexSquadCurrent) Evaluate();
     }
 
     private void Evaluate()

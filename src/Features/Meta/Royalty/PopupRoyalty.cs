@@ -58,7 +58,7 @@ public sealed class PopupRoyalty : RoyaltyPopup<PopupRoyalty>
         if (!IsRewardDue) return;
         Pay(Why_SourceSink.DailyReceiveReward, "");
         PvpUtil.SendUpdatePlayer(nameof(Why_SourceSink.DailyReceiveReward), nameof(PopupRoyalty));
-        Messages.Send(MessageID.ON_UPDATE_NOTICE_SHOP);
+        Messages.Send(MessageID.ON_UPDATE_NOTICE_SHOP, null);
     }
 
     public override void OnPurchaseSuccessed(string productId, string transactionId)

@@ -56,7 +56,7 @@ public sealed class RoyaltyClaim(Membership kind, string key, Where_SourceSink p
             foreach (var (name, count) in told) counts[name] = Saved.TryAdd(name, count) ? count : Math.Max(Saved[name], count);
             WexoCacheGame.SetDataReceiveDailyReward();
         });
-        if (isNewDay || IsAnyDue != wasDue) Messages.Send(MessageID.ON_UPDATE_NOTICE_SHOP);
+        if (isNewDay || IsAnyDue != wasDue) Messages.Send(MessageID.ON_UPDATE_NOTICE_SHOP, null);
     }
 
     /// <summary>Asks for today's reward, unless the membership is over, it is taken, or the server has not told the day's counts yet.</summary>

@@ -12,13 +12,15 @@ public sealed class RoyaltyPackData
 
 public sealed class SCGetRoyaltyPackInfo : SCMessage
 {
+    public static readonly News<SCGetRoyaltyPackInfo> News = new(nameof(EventName.RoyaltyPack.GetRoyaltyPackInfo));
+
     public bool auto;
     public RoyaltyPackData? data;
     public int type;
 
     public override string GetEvent() => Net.Events.GET_ROYALTY_PACK_INFO;
 
-    public override void OnData() => Messages.Send(nameof(EventName.RoyaltyPack.GetRoyaltyPackInfo), this);
+    public override void OnData() => Messages.Send(News, this);
 }
 
 public sealed class CSBuyRoyaltyPack : CSMessage
@@ -28,11 +30,13 @@ public sealed class CSBuyRoyaltyPack : CSMessage
 
 public sealed class SCBuyRoyaltyPack : SCMessage
 {
+    public static readonly News<SCBuyRoyaltyPack> News = new(nameof(EventName.RoyaltyPack.BuyRoyaltyPack));
+
     public RoyaltyPackData? data;
 
     public override string GetEvent() => Net.Events.BUY_ROYALTY_PACK;
 
-    public override void OnData() => Messages.Send(nameof(EventName.RoyaltyPack.BuyRoyaltyPack), this);
+    public override void OnData() => Messages.Send(News, this);
 }
 
 public sealed class CSRoyaltyPackOpenChest : CSMessage
@@ -42,9 +46,11 @@ public sealed class CSRoyaltyPackOpenChest : CSMessage
 
 public sealed class SCRoyaltyPackOpenChest : SCMessage
 {
+    public static readonly News<SCRoyaltyPackOpenChest> News = new(nameof(EventName.RoyaltyPack.RoyaltyPackOpenChest));
+
     public override string GetEvent() => Net.Events.ROYALTY_PACK_OPEN_CHEST;
 
-    public override void OnData() => Messages.Send(nameof(EventName.RoyaltyPack.RoyaltyPackOpenChest), this);
+    public override void OnData() => Messages.Send(News, this);
 }
 
 /// <summary>A member claims the day's reward.</summary>

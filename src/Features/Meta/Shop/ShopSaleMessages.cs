@@ -24,11 +24,13 @@ public sealed class CSMyRandomShop : CSMessage
 
 public sealed class SCMyRandomShop : SCMessage
 {
+    public static readonly News<SCMyRandomShop> News = new(nameof(EventName.RandomShop.MyRandomShop));
+
     public RandomShop? shop;
 
     public override string GetEvent() => Net.Events.MY_RANDOM_SHOP;
 
-    public override void OnData() => Messages.Send(nameof(EventName.RandomShop.MyRandomShop), this);
+    public override void OnData() => Messages.Send(News, this);
 }
 
 public sealed class CSRandomShopBuyItem : CSMessage
@@ -40,6 +42,8 @@ public sealed class CSRandomShopBuyItem : CSMessage
 
 public sealed class SCRandomShopBuyItem : SCMessage
 {
+    public static readonly News<SCRandomShopBuyItem> News = new(nameof(EventName.RandomShop.RandomShopBuyItem));
+
     public const int ITEM_NOT_IN_SHOP = 3, ITEM_SOLD_OUT = 4;
 
     public int itemId;
@@ -47,7 +51,7 @@ public sealed class SCRandomShopBuyItem : SCMessage
 
     public override string GetEvent() => Net.Events.RANDOM_SHOP_BUY_ITEM;
 
-    public override void OnData() => Messages.Send(nameof(EventName.RandomShop.RandomShopBuyItem), this);
+    public override void OnData() => Messages.Send(News, this);
 }
 
 public sealed class CSRandomShopReset : CSMessage
@@ -57,11 +61,13 @@ public sealed class CSRandomShopReset : CSMessage
 
 public sealed class SCRandomShopReset : SCMessage
 {
+    public static readonly News<SCRandomShopReset> News = new(nameof(EventName.RandomShop.RandomShopReset));
+
     public const int NOT_ENOUGH_RESET_QUOTA = 3;
 
     public RandomShop? shop;
 
     public override string GetEvent() => Net.Events.RANDOM_SHOP_RESET;
 
-    public override void OnData() => Messages.Send(nameof(EventName.RandomShop.RandomShopReset), this);
+    public override void OnData() => Messages.Send(News, this);
 }

@@ -257,6 +257,8 @@ public sealed class SCPvpCompetitionRewardSeason : SCMessage
 
 public sealed class SCLeaderBoardPvpCompetition : SCMessage
 {
+    public static readonly News<SCLeaderBoardPvpCompetition> News = new(nameof(EventName.PvpCompetion.OnUpdateLeaderBoard));
+
     public List<Player>? listPlayers;
 
     public override string GetEvent() => Net.Events.PVP_COMPETITION_LEADERBOARD;
@@ -265,6 +267,6 @@ public sealed class SCLeaderBoardPvpCompetition : SCMessage
     {
         if (status != SUCCESS) return;
         SCLeaderboard.leaderboardMode = LeaderboardMode.pvpCompetition;
-        Messages.Send(nameof(EventName.PvpCompetion.OnUpdateLeaderBoard), this, this);
+        Messages.Send(News, this, this);
     }
 }

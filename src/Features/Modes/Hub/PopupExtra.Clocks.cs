@@ -32,7 +32,7 @@ public sealed partial class PopupExtra
         foreach (var (clock, (end, textOf)) in _clocks) clock.Text = textOf(Math.Max(0, end - TimeServer.totalSeconds));
     }
 
-    private void OnMegaTournament(Message message)
+    private void OnMegaTournament(Message<SCMegaTournament> message)
     {
         if (message.Data is SCMegaTournament { status: not SCMessage.SUCCESS } refused && NetManager.LogsMessages)
             Notifier.Tell($"SCMegaTournament ----- status : {refused.status} - {refused.message}", clickSuccess: false);
@@ -48,7 +48,7 @@ public sealed partial class PopupExtra
         RefreshPositionMenu();
     }
 
-    private void OnCoopPvPTournamentInfo(Message message)
+    private void OnCoopPvPTournamentInfo(Message<SCCoopPvPTournamentInfo> message)
     {
         if (message.Data is not SCCoopPvPTournamentInfo { status: SCMessage.SUCCESS, info: { } run }) return;
         is2vs2TournamentStart = run.state == PvP2vs2TournamentInfo.START;

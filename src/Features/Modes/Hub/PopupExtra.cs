@@ -54,8 +54,8 @@ public sealed partial class PopupExtra : BasePopup<PopupExtra>
         Listen(nameof(EventName.PopupExtra.GoToPVP), OnGoToPVP);
         Listen(nameof(EventName.PopupExtra.DisablePopupExtra), OnDisablePopupExtra);
         Listen(nameof(EventName.ChangeProperties.DisconnectFromServer), OnDisablePopupExtra);
-        Listen(nameof(EventName.Tournament.MegaTournament), OnMegaTournament);
-        Listen(nameof(EventName.PVP.CoopPvPTournamentInfo), OnCoopPvPTournamentInfo);
+        Listen(SCMegaTournament.News, OnMegaTournament);
+        Listen(SCCoopPvPTournamentInfo.News, OnCoopPvPTournamentInfo);
         Listen(nameof(EventName.PvpCompetion.OnUpdateTime), OnPvPCompetition);
         Listen(nameof(EventName.ChangeProperties.UpdatePlayerInfo), _ => ShowStanding());
 

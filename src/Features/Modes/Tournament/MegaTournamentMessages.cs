@@ -40,18 +40,22 @@ public sealed class CSMegaTournamentUnlockBonus(bool buyInApp) : CSMessage
 /// <summary>When the tournament runs, and how far the player is in it.</summary>
 public sealed class SCMegaTournament : SCMessage
 {
+    public static readonly News<SCMegaTournament> News = new(nameof(EventName.Tournament.MegaTournament));
+
     public const int NOT_LOGGED_IN = 2;
 
     public EventInfo? tournament;
 
     public override string GetEvent() => Net.Events.MEGA_TOURNAMENT;
 
-    public override void OnData() => Messages.Send(nameof(EventName.Tournament.MegaTournament), this, this);
+    public override void OnData() => Messages.Send(News, this, this);
 }
 
 /// <summary>The player's whole tournament. It also answers a purchase of tickets, and only then takes gems.</summary>
 public sealed class SCMegaTournamentInfo : SCMessage
 {
+    public static readonly News<SCMegaTournamentInfo> News = new(nameof(EventName.Tournament.MegaTournamentInfo));
+
     public const int NOT_LOGGED_IN = 2;
 
     public MegaTournamentInfo? info;
@@ -73,13 +77,15 @@ public sealed class SCMegaTournamentInfo : SCMessage
         CachePvp.megaTournamentInfo = this;
         TournamentDeals.AskAgain();
         TournamentDeals.SendOwedPremium();
-        Messages.Send(nameof(EventName.Tournament.MegaTournamentInfo), this, this);
+        Messages.Send(News, this, this);
     }
 }
 
 /// <summary>A claim was accepted: the reward is granted and shown.</summary>
 public sealed class SCMegaTournamentClaim : SCMessage
 {
+    public static readonly News<SCMegaTournamentClaim> News = new(nameof(EventName.Tournament.MegaTournamentClaim));
+
     public const int NOT_LOGGED_IN = 2, TOURNAMENT_REWARD_NOT_EXIST = 32, TOURNAMENT_REWARD_RECEIVED = 33;
 
     /// <summary>From the kinds of <see cref="GameContext.TypeItemInPopupItemReward"/> to those of <see cref="ItemTypeEnum"/>.</summary>
@@ -100,7 +106,7 @@ public sealed class SCMegaTournamentClaim : SCMessage
             if (TournamentDeals.EndClaim(key, bonus, inApp) && status == SUCCESS) Grant();
         });
         if (status != SUCCESS) DuelScreens.Refuse(status switch { TOURNAMENT_REWARD_NOT_EXIST => ScriptLocalization.msg_reward_not_exists, TOURNAMENT_REWARD_RECEIVED => ScriptLocalization.msg_you_claimed, _ => message });
-        Messages.Send(nameof(EventName.Tournament.MegaTournamentClaim), this, this);
+        Messages.Send(News, this, this);
     }
 
     /// <summary>Notes in the known state that this lane is claimed.</summary>

@@ -93,6 +93,8 @@ public sealed class CSDeleteConversation(string? conversationId) : CSMessage
 
 public sealed class SCDeleteConversation : SCMessage
 {
+    public static readonly News<SCDeleteConversation> News = new(nameof(EventName.Chat.DeleteConversation));
+
     public string? conversationId;
 
     public override string GetEvent() => Net.Events.PRIVATE_CHAT_DEL_CONVERSATION;
@@ -102,7 +104,7 @@ public sealed class SCDeleteConversation : SCMessage
         var open = PopupChatWorld.privateConversationId;
         if (status != SUCCESS) Notifier.Tell(message ?? "", clickSuccess: false);
         else if (open.Length == 0 || open == conversationId) PopupChatWorld.needReloadPrivateChat = true;
-        Messages.Send(nameof(EventName.Chat.DeleteConversation), this, this);
+        Messages.Send(News, this, this);
         new CSGetAccountCoversations().Send(false);
     }
 }

@@ -91,7 +91,7 @@ public class InfiniteListChatWorldPopulator : RecordList<Chat, InfiniteItemChatW
     protected virtual void ListenForLines()
     {
         Listen(nameof(EventName.Clan.LoadedChat), LoadedChat);
-        Listen(nameof(EventName.Clan.InputChatSubmitClan), OnInputChatSubmit);
+        Listen(SCClanChat.News, OnInputChatSubmit);
     }
 
     protected virtual void Join() => new CSClanJoinChat(roomType).Send(false);

@@ -23,7 +23,7 @@ public sealed class InfiniteListConversationPrivate : RecordList<Chat, InfiniteI
     protected override void OnEnable()
     {
         Listen(nameof(EventName.Chat.GetAccountConversation), LoadedChat);
-        Listen(nameof(EventName.Chat.DeleteConversation), OnDeleteConversation);
+        Listen(SCDeleteConversation.News, OnDeleteConversation);
     }
 
     protected override void OnDestroy() => EventManage.Instance.Unregister(this);
@@ -93,7 +93,7 @@ public sealed class InfiniteListConversationPrivate : RecordList<Chat, InfiniteI
         Run(IERescrollValue());
     }
 
-    private void OnDeleteConversation(Message message)
+    private void OnDeleteConversation(Message<SCDeleteConversation> message)
     {
         Log.Info("RepositionList list");
         if (Count > 0) MeasureRows();

@@ -44,7 +44,7 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>, IChatS
         Listen(nameof(EventName.Clan.LoadChat), OnLoadChat);
         Listen(nameof(EventName.Clan.LoadedChatError), OnLoadChatError);
         Listen(nameof(EventName.Clan.LoadMyClan), OnLoadMyClan);
-        Listen(nameof(EventName.Clan.InputChatSubmitClan), OnRoomLine);
+        Listen(SCClanChat.News, OnRoomLine);
         Listen(nameof(EventName.Chat.UpdateChatCount), _ => OnLoadChatCount());
         Listen(LineAnswer.Refused, _ => GiveTextBack());
         ListenToConversations();
@@ -231,7 +231,7 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>, IChatS
         PressButtonTeam();
     }
 
-    private void OnRoomLine(Message message)
+    private void OnRoomLine(Message<SCClanChat> message)
     {
         if (message.Data is not SCClanChat { chat: { contentType: Chat.CONTENT_TYPE_CHAT, IsOwn: false } line }) return;
         if (line.type == OpenRoom) _hasReadMore = true;

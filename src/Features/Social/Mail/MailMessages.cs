@@ -71,7 +71,7 @@ public sealed class SCMail : SCMessage
         // What was asked on an earlier line does not bring what this one has counted.
         else if (AskedOn.Value == Handshake.Session) CachePvp.NewMailNumber = 0;
         DataJsonMail.Stored.Announce(this);
-        Messages.Send(MessageID.ON_LINK_LUNAR_MAIL, this);
+        Messages.Send(MessageID.ON_LINK_LUNAR_MAIL, sender: this);
     }
 }
 

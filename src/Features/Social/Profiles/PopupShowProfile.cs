@@ -140,7 +140,7 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
     {
         Listen(SCPlayerInfo.Heard, OnDetailProfile);
         foreach (var news in (string[])["LoadProfileLocal", "LoggedFacebook", nameof(EventName.LoadProfile.LoadedProfile)]) Listen(news, _ => OnLoadProfileLocal());
-        foreach (var change in (string[])[MessageID.ON_CHANGE_RESOURCE_GOLD, MessageID.ON_CHANGE_RESOURCE_GEM, MessageID.ON_CHANGE_RESOURCE_ENERGY]) Listen(change, _ => OnChangePurse());
+        foreach (var change in (string[])[MessageID.ON_CHANGE_RESOURCE_GOLD.Name, MessageID.ON_CHANGE_RESOURCE_GEM.Name, MessageID.ON_CHANGE_RESOURCE_ENERGY.Name]) Listen(change, _ => OnChangePurse());
         Listen(nameof(EventName.Clan.LoadMyClan), _ => OnLoadMyClan());
         Listen(nameof(EventName.LoginFacebook.LogoutFacebook), _ => OnLogoutFacebook());
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>

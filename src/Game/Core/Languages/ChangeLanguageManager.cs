@@ -65,11 +65,11 @@ public sealed class ChangeLanguageManager : Behaviour
         sFlag.Sprite = SpriteNameConst.FlagBeside(LocalizationManager.CurrentLanguage);
     }
 
-    private void OnClickChangeLanguage(Message message)
+    private void OnClickChangeLanguage(Message<string> message)
     {
         panelScrollview.Active = false;
         Log.Info($"AAAAA: {LocalizationManager.CurrentLanguage} * {message.Data}");
-        LocalizationManager.CurrentLanguage = (string)message.Data!;
+        LocalizationManager.CurrentLanguage = message.Data;
         InitElements();
         if (LocalizationManager.Unwritten == null) return;
         TellMissingFont();

@@ -120,7 +120,7 @@ public sealed class HomeScene : Behaviour
 
     protected override void OnStart()
     {
-        Messages.Send(MessageID.ON_HOME_START, this, this);
+        Messages.Send(MessageID.ON_HOME_START, sender: this);
         Flight.Choose(Flight.AtHome);
         Run(ReadyClickButtonShowPopup());
         SoundManager.PlayHomeBG();

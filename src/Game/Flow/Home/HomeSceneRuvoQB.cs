@@ -24,7 +24,7 @@ public sealed class HomeSceneRuvoQB : Behaviour
 
     public void OnSyncFromClientToServer(Message message) => AnswerSync(DataSyncType.ClientToServer);
 
-    public void OnDataPlayerReload(Message message) => CacheGame.SetClientData(message.Data as ClientData);
+    public void OnDataPlayerReload(Message<ClientData?> message) => CacheGame.SetClientData(message.Data);
 
     /// <summary>In a test build, a mail that links to "debug" makes the game write all it does.</summary>
     public void LoadedMailBox(Message message)

@@ -15,8 +15,10 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
     /// <summary>After each of them something in the hangar may have become possible, or is done.</summary>
     private static readonly string[] HangarChanges =
     [
-        MessageID.ON_CHANGE_RESOURCE_GOLD, MessageID.ON_CHANGE_RESOURCE_GEM, MessageID.ON_CHANGE_SPECIFIC_CARD, MessageID.ON_CHANGE_GENERAL_CARD,
-        MessageID.ON_HANGAR_ITEM_UNLOCK, MessageID.ON_CHANGE_HANGAR_ITEM_LEVEL, MessageID.ON_CHANGE_HANGAR_ITEM_RANK, MessageID.ON_CHANGE_SQUAD_DATA,
+        MessageID.ON_CHANGE_RESOURCE_GOLD.Name, MessageID.ON_CHANGE_RESOURCE_GEM.Name,
+        MessageID.ON_CHANGE_SPECIFIC_CARD.Name, MessageID.ON_CHANGE_GENERAL_CARD.Name,
+        MessageID.ON_HANGAR_ITEM_UNLOCK.Name, MessageID.ON_CHANGE_HANGAR_ITEM_LEVEL.Name,
+        MessageID.ON_CHANGE_HANGAR_ITEM_RANK.Name, MessageID.ON_CHANGE_SQUAD_DATA.Name,
     ];
 
     public TabNavigator tabNavigator = null!;

@@ -122,9 +122,9 @@ public sealed class UIIngameTopInfo : Behaviour
     }
 
     /// <summary>The message holds the charge, the full charge, the squad's place and the seconds that its skill lasts.</summary>
-    public void OnSquadCountdownAutoSkill(Message message)
+    public void OnSquadCountdownAutoSkill(Message<AutoSkillCharge> message)
     {
-        if (message.Data is not AutoSkillCharge data) return;
+        var data = message.Data;
         var (ratio, slot) = (Share(data.Seconds, data.FullAt), data.IndexUi);
         if (slot < 0 || slot >= sAutoSkillFill.Length) return;
         var fill = sAutoSkillFill[slot];

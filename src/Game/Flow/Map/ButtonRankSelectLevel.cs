@@ -41,7 +41,7 @@ public sealed class ButtonRankSelectLevel : Behaviour
         Simple.Messenger.UnSubscribe<SCTopPlayerCampaign>(OnCallBack);
     }
 
-    public void UpdateWorld(Message message) => ShowWorld((int)message.Data!);
+    public void UpdateWorld(Message<int> message) => ShowWorld(message.Data);
 
     public void OnCallBack(SCTopPlayerCampaign names) => _ = Run(CoUpdateTitle());
 

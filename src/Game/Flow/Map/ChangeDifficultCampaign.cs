@@ -80,7 +80,7 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
     protected override void OnEnable()
     {
         _turns = false;
-        Listen(MessageID.ON_CHANGE_WORLD, message => GoTo((int)message.Data!));
+        Listen(MessageID.ON_CHANGE_WORLD, message => GoTo(message.Data));
         Listen(MessageID.ON_CHANGE_DIFFICULT_MODE, _ => TellWorld());
         Listen(MessageID.ON_CHANGE_STATUS_CHEST, _ => ShowNotice());
         var best = CacheGame.GetMaxLevel3Difficult();

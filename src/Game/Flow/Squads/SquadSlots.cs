@@ -6,7 +6,8 @@ public abstract class SquadSlots : Behaviour
     /// <summary>Whatever may let a badge come or go.</summary>
     public static readonly IReadOnlyList<string> BadgeChanges =
     [
-        MessageID.ON_CHANGE_RESOURCE_GOLD, MessageID.ON_CHANGE_RESOURCE_GEM, MessageID.ON_CHANGE_RESOURCE_ENERGY, MessageID.ON_CHANGE_HANGAR_ITEM_RANK, MessageID.ON_CHANGE_HANGAR_ITEM_LEVEL,
+        MessageID.ON_CHANGE_RESOURCE_GOLD.Name, MessageID.ON_CHANGE_RESOURCE_GEM.Name, MessageID.ON_CHANGE_RESOURCE_ENERGY.Name,
+        MessageID.ON_CHANGE_HANGAR_ITEM_RANK.Name, MessageID.ON_CHANGE_HANGAR_ITEM_LEVEL.Name,
     ];
 
     public BtnSquadAircraft btnAircraft = null!;

@@ -139,9 +139,10 @@ public sealed class SquadUI : SquadSlots
         (lStartWith.Active, btnBack.Active, btnNext.Active) = (hasNumbers, hasNumbers && SquadIndex > 0, hasNumbers && SquadIndex < LastOpenSquad);
     }
 
-    private void OnSquadChanged(Message message, bool isTournament)
+    private void OnSquadChanged(Message<(int Index, SquadData Squad)> message, bool isTournament)
     {
-        if (isTournament != IsTournament || message.Data is not (int index, SquadData squad) || index != SquadIndex) return;
+        var (index, squad) = message.Data;
+        if (isTournament != IsTournament || index != SquadIndex) return;
         // A tournament's squad is told before it is stored.
         Draw(_lent == null ? squad : Data);
     }

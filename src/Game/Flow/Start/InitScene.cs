@@ -46,7 +46,7 @@ public sealed class InitScene : Behaviour
         Run(WaitingForInit(LongestWait));
     }
 
-    public void OnDataPlayerReload(Message message) => CacheGame.SetClientData(message.Data as ClientData);
+    public void OnDataPlayerReload(Message<ClientData?> message) => CacheGame.SetClientData(message.Data);
 
     protected override void OnWake()
     {

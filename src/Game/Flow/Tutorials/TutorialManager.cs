@@ -80,11 +80,11 @@ public sealed partial class TutorialManager : Behaviour
 
     public void SetStatusSpineDone(Message message) => _spineDone = message.Data is true;
 
-    public void ForcePassStep(Message message) => _forcePass = message.Data is true;
+    public void ForcePassStep(Message<bool> message) => _forcePass = message.Data;
 
-    public void ShowPopupStep(Message message) => _popupStep = message.Data is true;
+    public void ShowPopupStep(Message<bool> message) => _popupStep = message.Data;
 
-    public void ReadyStartTut(Message message) => _readyStart = message.Data is true;
+    public void ReadyStartTut(Message<bool> message) => _readyStart = message.Data;
 
     /// <summary>A screen has brought its buttons: a lesson that waits for one is patient anew.</summary>
     public void SetStatusUpdateDict(Message message)

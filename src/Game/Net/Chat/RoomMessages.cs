@@ -27,13 +27,15 @@ public abstract class LineAnswer : SCMessage
 /// <summary>A new line of a room that was joined, the player's own too.</summary>
 public sealed class SCClanChat : LineAnswer
 {
+    public static readonly News<SCClanChat> News = new(nameof(EventName.Clan.InputChatSubmitClan));
+
     public Chat? chat;
 
     public override string GetEvent() => Net.Events.CLAN_CHAT;
 
     public override void OnData()
     {
-        if (status == SUCCESS) Messages.Send(nameof(EventName.Clan.InputChatSubmitClan), this, this);
+        if (status == SUCCESS) Messages.Send(News, this, this);
         else TellRefusal();
     }
 }

@@ -25,11 +25,13 @@ public sealed class CSGetSystemDate : CSMessage
 /// <summary>The server's date; screens read the time from the answer itself.</summary>
 public sealed class SCGetSystemDate : SCMessage
 {
+    public static readonly News<SCGetSystemDate> News = new(nameof(EventName.ChangeProperties.GetSystemDate));
+
     public override string GetEvent() => Events.GET_SYSTEM_DATE;
 
     public override void OnData()
     {
-        if (status == SUCCESS) Messages.Send(nameof(EventName.ChangeProperties.GetSystemDate), this);
+        if (status == SUCCESS) Messages.Send(News, this);
     }
 }
 

@@ -10,7 +10,7 @@ public abstract class BaseCallbackSC : Behaviour
 
     public abstract void Send();
 
-    public abstract void OnReceiveCallback(Message answer);
+    public abstract void OnReceiveCallback(Message<SCMessage> answer);
 
     protected override void OnWake()
     {
@@ -33,9 +33,9 @@ public sealed class CallBackSCGetClientData : BaseCallbackSC
     {
     }
 
-    public override void OnReceiveCallback(Message answer)
+    public override void OnReceiveCallback(Message<SCMessage> answer)
     {
     }
 
-    protected override void OnWake() => Listen(MessageID.ON_RECEIVE_CLIENT_DATA, m => CacheGame.SetClientData(m.Data as ClientData));
+    protected override void OnWake() => Listen(MessageID.ON_RECEIVE_CLIENT_DATA, m => CacheGame.SetClientData(m.Data));
 }

@@ -36,7 +36,7 @@ public sealed class CallbackSCEventShopSale : BaseCallbackSC
         new CSEventShopSale().Send(true);
     }
 
-    public override void OnReceiveCallback(Message answer)
+    public override void OnReceiveCallback(Message<SCMessage> answer)
     {
         if ((data = answer.Data as SCEventShopSale) == null) return;
         TimeCountdownManager.Instance.InitCountDown(CountDownType.EventShopSale, data.remainTime);

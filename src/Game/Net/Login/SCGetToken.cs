@@ -27,7 +27,7 @@ public sealed class SCGetToken : SCMessage
         Login.Finish(this);
         PvpUtil.SendUpdatePlayer("SCGetToken", "");
         GetIDVersion.Refresh();
-        Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, 0);
+        Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED);
     }
 }
 

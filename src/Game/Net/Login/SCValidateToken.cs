@@ -67,7 +67,7 @@ public sealed class SCValidateToken : SCMessage
         Login.Finish(this);
         if (facebookConnected && resetFacebook == 0) SocialManager.Instance?.FBLogIn();
         Messages.Send(nameof(EventName.LoadProfile.LoadedProfile), 0);
-        Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, 0);
+        Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED);
         new CSUpdateDeviceId().Send(false);
         LogHoldings();
     }

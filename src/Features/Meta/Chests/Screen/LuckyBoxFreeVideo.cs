@@ -26,16 +26,16 @@ public sealed class LuckyBoxFreeVideo : Behaviour
 
     protected override void OnEnable()
     {
-        Listen(nameof(EventName.ChangeProperties.GetSystemDate), OnGetSystemDate);
+        Listen(SCGetSystemDate.News, OnGetSystemDate);
         // Until the date has come nobody watches a video for a chest that may not be due.
         lFreeIn.Object.Active = sNoti.Active = PopupLuckyBox.hasFreeGoldChest = PopupLuckyBox2024.hasFreeGoldChest = false;
         goldenChest?.UpdateUI();
         new CSGetSystemDate().Send(false);
     }
 
-    protected override void OnDisable() => Messages.Send(MessageID.ON_DISABLE_SHOW_RECEIVE_ITEM_FX, this, this);
+    protected override void OnDisable() => Messages.Send(MessageID.ON_DISABLE_SHOW_RECEIVE_ITEM_FX, sender: this);
 
-    public void OnGetSystemDate(Message message)
+    public void OnGetSystemDate(Message<SCGetSystemDate> message)
     {
         TimeFromServer = DateOf(message) ?? TimeFromServer;
 

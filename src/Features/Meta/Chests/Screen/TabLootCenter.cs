@@ -15,7 +15,7 @@ public sealed class TabLootCenter : Behaviour, ITabNavigator
     protected override void OnEnable()
     {
         (lockWheel.Active, lockPilot.Active) = (!HasWheel, !HasPilots);
-        Listen(nameof(EventName.ChangeProperties.GetSystemDate), OnGetSystemDate);
+        Listen(SCGetSystemDate.News, OnGetSystemDate);
         new CSGetSystemDate().Send(false);
     }
 
@@ -55,7 +55,7 @@ public sealed class TabLootCenter : Behaviour, ITabNavigator
 
     private static bool MayEnter(ForceUpdateType feature) => Presses.MayAct() && HomeWays.IsOn(feature);
 
-    private static void OnGetSystemDate(Message message)
+    private static void OnGetSystemDate(Message<SCGetSystemDate> message)
     {
         if (LuckyBoxFreeVideo.DateOf(message) is not { } now) return;
         PopupLuckyBox.hasFreeGoldChest = LuckyBoxFreeVideo.IsDue(now);

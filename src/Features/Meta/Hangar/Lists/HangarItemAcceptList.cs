@@ -18,7 +18,7 @@ public sealed class HangarItemAcceptList : Behaviour
     {
         Follow(MessageID.ON_CHANGE_HANGAR_ITEM_LEVEL, (cell, level) => cell.SetLevel(level));
         Follow(MessageID.ON_CHANGE_HANGAR_ITEM_RANK, (cell, star) => cell.ShowRank(HangarShelf.Of(cell.HangarType), star.ToRank()));
-        Follow(MessageID.ON_HANGAR_ITEM_UNLOCK, (cell, _) => cell.SetLock(false));
+        Listen(MessageID.ON_HANGAR_ITEM_UNLOCK, message => Change(message.Data.Kind, message.Data.Type, cell => cell.SetLock(false)));
         ItemGrid.Arrange();
     }
 
@@ -89,10 +89,12 @@ public sealed class HangarItemAcceptList : Behaviour
         }
     }
 
-    private void Follow(string change, Action<HangarItem, int> show) => Listen(change, message =>
+    private void Follow(News<(HangarType Kind, int Type, int Value)> change, Action<HangarItem, int> show) =>
+        Listen(change, message => Change(message.Data.Kind, message.Data.Type, cell => show(cell, message.Data.Value)));
+
+    private void Change(HangarType kind, int type, Action<HangarItem> show)
     {
-        var (kind, type, value) = message.Data switch { (HangarType of, int which, int to) => (of, which, to), (HangarType of, int which) => (of, which, 0), _ => default };
-        if (_listItem.Find(cell => cell.HangarType == kind && cell.EnumType == type) is { } found) show(found, value);
+        if (_listItem.Find(cell => cell.HangarType == kind && cell.EnumType == type) is { } found) show(found);
         ItemGrid.Arrange();
-    });
+    }
 }

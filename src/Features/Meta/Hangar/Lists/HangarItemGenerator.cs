@@ -95,9 +95,10 @@ public abstract class HangarItemGenerator<T> : AQuorvelLIGenerator<HangarItem, T
         scroll.ResetPosition();
     }
 
-    private void OnItemUnlock(Message message)
+    private void OnItemUnlock(Message<(HangarType Kind, int Type)> message)
     {
-        if (message.Data is not (HangarType kind, int type) || Cells.FirstOrDefault(cell => cell.HangarType == kind && cell.EnumType == type) is not { } opened) return;
+        var (kind, type) = message.Data;
+        if (Cells.FirstOrDefault(cell => cell.HangarType == kind && cell.EnumType == type) is not { } opened) return;
         opened.SetLock(false);
         Grid.Arrange();
     }

@@ -5,7 +5,7 @@ public sealed class SCHomeManager : Behaviour
 {
     protected override void OnStart()
     {
-        Listen(nameof(EventName.RoyaltyPack.GetRoyaltyPackInfo), message =>
+        Listen(SCGetRoyaltyPackInfo.News, message =>
         {
             if (message.Data is SCGetRoyaltyPackInfo { type: CSGetRoyaltyPackInfo.HOME_SCREEN, status: SCMessage.SUCCESS } told)
                 OrrinCacheGame.SetAlreadyBuyRoyalPack(told.data?.status == RoyaltyPackData.ACTIVE ? 1 : 0);

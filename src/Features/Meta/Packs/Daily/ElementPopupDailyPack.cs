@@ -112,7 +112,7 @@ public sealed class ElementPopupDailyPack : Behaviour, ICastReward, IShowAds
             this.ClaimManyReward((RewardInfo[])[reward], Why_SourceSink.IAPDaily, Where_SourceSink.BuyItem);
         });
         new CSUpdateStatusBoxDailyPack(_itemShop.productID).Send(false);
-        Messages.Send(MessageID.ON_UPDATE_NOTICE_SHOP);
+        Messages.Send(MessageID.ON_UPDATE_NOTICE_SHOP, null);
         Show();
     }
 

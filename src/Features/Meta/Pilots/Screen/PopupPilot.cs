@@ -187,9 +187,9 @@ public sealed class PopupPilot : BasePopup<PopupPilot>
         if (CacheGame.GetSquadData(_squadIndex).PilotIndex != -1) pilotLogic.CheckButtonUpgradeNotify();
     }
 
-    private void OnBuyExpSuccess(Message message)
+    private void OnBuyExpSuccess(Message<int> message)
     {
-        if (message.Data is >= 0) pilotLogic.LoadInfoBar(infoBar, ChosenItem, ActionLoadInfoBar.OnBuyEXP);
+        if (message.Data >= 0) pilotLogic.LoadInfoBar(infoBar, ChosenItem, ActionLoadInfoBar.OnBuyEXP);
     }
 
     private void OnClickBoosterInfo(Message message)

@@ -10,7 +10,7 @@ public sealed class ElementBossSlayerPackShop : ElementWithoutPrice
     }
 
     /// <summary>News without a yes or no are about something else.</summary>
-    public void CheckShopNotice(Message message) => View.sNotice.Active = message.Data as bool? ?? BossSlayerTracks.HasAnyReward();
+    public void CheckShopNotice(Message<bool?> message) => View.sNotice.Active = message.Data ?? BossSlayerTracks.HasAnyReward();
 
     public void GoToShop() => Open<PopupBossSlayerPack>(null, NetworkUtil.notify_type.connect2_perform_action);
 }

@@ -14,7 +14,7 @@ public sealed class PopupPvpCompetitionLeaderBoard : CompetitionPopup<PopupPvpCo
 
     protected override void OnShown()
     {
-        Listen(nameof(EventName.PvpCompetion.OnUpdateLeaderBoard), OnUpdateLeaderBoard);
+        Listen(SCLeaderBoardPvpCompetition.News, OnUpdateLeaderBoard);
         // An answer that was lost with the line would leave the wheel turning.
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
         {
@@ -24,7 +24,7 @@ public sealed class PopupPvpCompetitionLeaderBoard : CompetitionPopup<PopupPvpCo
     }
 
     /// <summary>The boards of other modes are announced under the same name.</summary>
-    public void OnUpdateLeaderBoard(Message message)
+    public void OnUpdateLeaderBoard(Message<SCLeaderBoardPvpCompetition> message)
     {
         if (message.Data is not SCLeaderBoardPvpCompetition board) return;
         loading.Active = false;

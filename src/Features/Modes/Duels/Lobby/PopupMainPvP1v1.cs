@@ -26,7 +26,7 @@ public sealed partial class PopupMainPvP1v1 : DuelLobby<PopupMainPvP1v1>
         if (PopupManager.Instance.goToTournament || PopupManager.Instance.goTo2v2) return;
         (PopupManager.Instance.goToExtra, _isFilled) = (true, true);
         LoadUI();
-        Listen(nameof(EventName.PVP.SessionRewardedInfo), OnSessionRewardedInfo);
+        Listen(SCPvPSessionRewardedInfo.News, OnSessionRewardedInfo);
         Listen(nameof(EventName.PVP.SCSceneLoad), OnSceneLoad);
         Listen(nameof(EventName.PVP.SCCheckPvpNewDay), OnCheckPvpNewDay);
         Listen(nameof(EventName.ChangeProperties.UpdatePlayerInfo), message =>
@@ -35,7 +35,7 @@ public sealed partial class PopupMainPvP1v1 : DuelLobby<PopupMainPvP1v1>
             if (Trophies < cachedTrophy) OnCheckPvpNewDay(message);
             else CheckCanClaimDailyReward();
         });
-        Listen(nameof(EventName.PVP.SCClaimPvpDailyReward), OnClaimPvpDailyReward);
+        Listen(SCClaimPvpDailyReward.News, OnClaimPvpDailyReward);
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => AskServer());
         // Seasons end at midnight.
         Listen(SecondTicker.NewDay, _ => Delay(1, AskServer, Clock.Real));
@@ -126,7 +126,7 @@ public sealed partial class PopupMainPvP1v1 : DuelLobby<PopupMainPvP1v1>
         if (!PopupStageManager.isWaiting) DuelScreens.Get<PopupRoomPvP>()?.ShowPopupRoom(type);
     }
 
-    private static void OnSessionRewardedInfo(Message message)
+    private static void OnSessionRewardedInfo(Message<SCPvPSessionRewardedInfo> message)
     {
         if (message.Data is not SCPvPSessionRewardedInfo news) return;
         RewardInfo[] amounts =
@@ -161,7 +161,7 @@ public sealed partial class PopupMainPvP1v1 : DuelLobby<PopupMainPvP1v1>
         CheckCanClaimDailyReward();
     }
 
-    private void OnClaimPvpDailyReward(Message message) => CheckCanClaimDailyReward();
+    private void OnClaimPvpDailyReward(Message<SCClaimPvpDailyReward> message) => CheckCanClaimDailyReward();
 
     private void IEUpdateTimeDailyReward()
     {

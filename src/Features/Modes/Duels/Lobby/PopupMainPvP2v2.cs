@@ -30,9 +30,9 @@ public sealed class PopupMainPvP2v2 : DuelLobby<PopupMainPvP2v2>
         OnlineManagerYarrokm.Current?.currentExtraPopup = ExtraPopup._2v2;
         AskServer();
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => AskServer());
-        Listen(nameof(EventName.PVP.CoopPvPTournamentInfo), message => OnCoopPvPTournamentInfo(message.Data as SCCoopPvPTournamentInfo));
-        Listen(nameof(EventName.PVP.CoopPvPSeasonRewardedInfo), OnCoopPvPSeasonRewardedInfo);
-        Listen(nameof(EventName.PVP.SCGetMy2v2Info), OnUpdateMy2v2Info);
+        Listen(SCCoopPvPTournamentInfo.News, message => OnCoopPvPTournamentInfo(message.Data));
+        Listen(SCCoopPvPSeasonRewardedInfo.News, OnCoopPvPSeasonRewardedInfo);
+        Listen(SCGetMy2v2Info.News, OnUpdateMy2v2Info);
 
         // The answer is lost with the line.
         Listen(nameof(EventName.ChangeProperties.DisconnectFromServer), _ => CSCoopPvPMatching.sent = false);
@@ -77,7 +77,7 @@ public sealed class PopupMainPvP2v2 : DuelLobby<PopupMainPvP2v2>
         if (!PopupStageManager.isWaiting) PopupManager.Instance.ShowRankRewardPopup2v2();
     }
 
-    private static void OnCoopPvPSeasonRewardedInfo(Message message)
+    private static void OnCoopPvPSeasonRewardedInfo(Message<SCCoopPvPSeasonRewardedInfo> message)
     {
         if (message.Data is not SCCoopPvPSeasonRewardedInfo news) return;
         var rewardSeason = news.items.Select(item => new KeyValueItem(item.itemIndex, item.volume));
@@ -94,7 +94,7 @@ public sealed class PopupMainPvP2v2 : DuelLobby<PopupMainPvP2v2>
         Delay(SecondsToReport, () => CSSceneLoaded.Tell(CSSceneLoaded.SCENE_COOP_PVP_MAIN_2v2));
     }
 
-    private void OnUpdateMy2v2Info(Message message)
+    private void OnUpdateMy2v2Info(Message<SCGetMy2v2Info> message)
     {
         if (message.Data is not SCGetMy2v2Info own) return;
         Log.Info($"2v2 info : {own.rank2v2} {own.rankName2v2} {own.score2v2}");

@@ -36,7 +36,7 @@ public sealed class PopupPvpDailyReward : SocialPopup<PopupPvpDailyReward>
     protected override void OnShown()
     {
         clickThreshold = 0;
-        Listen(nameof(EventName.PVP.SCClaimPvpDailyReward), OnClaimPvpDailyReward);
+        Listen(SCClaimPvpDailyReward.News, OnClaimPvpDailyReward);
         Listen(nameof(EventName.PVP.SCSceneLoad), OnSceneLoad);
         Listen(nameof(EventName.PVP.SCCheckPvpNewDay), _ => UpdateUI());
         // Brings the day that began while the line was broken.
@@ -83,7 +83,7 @@ public sealed class PopupPvpDailyReward : SocialPopup<PopupPvpDailyReward>
         }
     }
 
-    private void OnClaimPvpDailyReward(Message message) => UpdateUI();
+    private void OnClaimPvpDailyReward(Message<SCClaimPvpDailyReward> message) => UpdateUI();
 
     private void OnSceneLoad(Message message) => IEUpdateTimeDailyReward();
 

@@ -43,8 +43,8 @@ public sealed partial class InGamePvP : TwlSingleton<InGamePvP>
         if (IsTeams)
         {
             Listen(nameof(EventName.PVP.CoopRoomInfo), OnCoopRoomInfo);
-            Listen(nameof(EventName.PVP.SCCoopPvPDied), OnSCCoopPvPDied);
-            Listen(nameof(EventName.PVP.SCCoopPvPOut), OnSCCoopPvPOut);
+            Listen(SCCoopPvPDied.News, OnSCCoopPvPDied);
+            Listen(SCCoopPvPOut.News, OnSCCoopPvPOut);
             Listen(nameof(EventName.PVP.CoopPvPEnemyDie), OnEnemyDie);
             return;
         }
@@ -111,7 +111,7 @@ public sealed partial class InGamePvP : TwlSingleton<InGamePvP>
         if (IsTeams) PlayerDie(myCode, 0);
     }
 
-    public void OnSCCoopPvPDied(Message message)
+    public void OnSCCoopPvPDied(Message<SCCoopPvPDied> message)
     {
         if (message.Data is not SCCoopPvPDied { status: SCMessage.SUCCESS, code: { } code }) return;
         PlayerDie(code, 0);
@@ -119,7 +119,7 @@ public sealed partial class InGamePvP : TwlSingleton<InGamePvP>
         else if (code == myTeammateCode) PutAway(AllPlayerManager.Teammate);
     }
 
-    public void OnSCCoopPvPOut(Message message)
+    public void OnSCCoopPvPOut(Message<SCCoopPvPOut> message)
     {
         if (message.Data is not SCCoopPvPOut { status: SCMessage.SUCCESS } news || SlotOf(news.player?.code) is not (> Own and var slot)) return;
         if (slot == Teammate)

@@ -56,11 +56,13 @@ public sealed class CSCoopPvPPlayerDied : CSMessage
 
 public sealed class SCCoopPvPDied : SCMessage
 {
+    public static readonly News<SCCoopPvPDied> News = new(nameof(EventName.PVP.SCCoopPvPDied));
+
     public string? code;
 
     public override string GetEvent() => Net.Events.COOP_PVP_DIED;
 
-    public override void OnData() => Messages.Send(nameof(EventName.PVP.SCCoopPvPDied), this);
+    public override void OnData() => Messages.Send(News, this);
 }
 
 /// <summary>The player has left a match of two against two.</summary>
@@ -71,9 +73,11 @@ public sealed class CSCoopPvPPlayerOut : CSMessage
 
 public sealed class SCCoopPvPOut : LeavingNews
 {
+    public static readonly News<SCCoopPvPOut> News = new(nameof(EventName.PVP.SCCoopPvPOut));
+
     public override string GetEvent() => Net.Events.COOP_PVP_OUT;
 
-    public override void OnData() => Messages.Send(nameof(EventName.PVP.SCCoopPvPOut), this);
+    public override void OnData() => Messages.Send(News, this);
 }
 
 /// <summary>The teammate's kill once more, on the line that loses nothing.</summary>
@@ -103,16 +107,20 @@ public sealed class CSCoopPvPRematch(int type) : CSMessage
 /// <summary>One of the pair wants to fly again, or has left.</summary>
 public sealed class SCCoopPvPRematch : SCMessage
 {
+    public static readonly News<SCCoopPvPRematch> News = new(nameof(EventName.PVP.SCCoopPvPRematch));
+
     public string? code;
     public int type;
 
     public override string GetEvent() => Net.Events.COOP_PVP_REMATCH;
 
-    public override void OnData() => Messages.Send(nameof(EventName.PVP.SCCoopPvPRematch), this);
+    public override void OnData() => Messages.Send(News, this);
 }
 
 public sealed class SCCoopPvPTournamentInfo : SCMessage
 {
+    public static readonly News<SCCoopPvPTournamentInfo> News = new(nameof(EventName.PVP.CoopPvPTournamentInfo));
+
     public PvP2vs2TournamentInfo? info;
 
     public override string GetEvent() => Net.Events.COOP_PVP_TOURNAMENT_INFO;
@@ -120,7 +128,7 @@ public sealed class SCCoopPvPTournamentInfo : SCMessage
     public override void OnData()
     {
         CachePvp.coopPvPTournamentInfo = this;
-        Messages.Send(nameof(EventName.PVP.CoopPvPTournamentInfo), this);
+        Messages.Send(News, this);
     }
 }
 
@@ -131,6 +139,8 @@ public sealed class CSGetMy2v2Info : CSMessage
 
 public sealed class SCGetMy2v2Info : SCMessage
 {
+    public static readonly News<SCGetMy2v2Info> News = new(nameof(EventName.PVP.SCGetMy2v2Info));
+
     public string? rank2v2, rankName2v2;
     public int score2v2;
 
@@ -138,6 +148,6 @@ public sealed class SCGetMy2v2Info : SCMessage
 
     public override void OnData()
     {
-        if (status == SUCCESS) Messages.Send(nameof(EventName.PVP.SCGetMy2v2Info), this);
+        if (status == SUCCESS) Messages.Send(News, this);
     }
 }

@@ -49,6 +49,8 @@ public sealed class CSClaimPvpDailyReward : CSMessage
 
 public sealed class SCClaimPvpDailyReward : SCMessage
 {
+    public static readonly News<SCClaimPvpDailyReward> News = new(nameof(EventName.PVP.SCClaimPvpDailyReward));
+
     /// <summary>Several chests may be asked for at once.</summary>
     public int? index;
 
@@ -57,6 +59,6 @@ public sealed class SCClaimPvpDailyReward : SCMessage
     public override void OnData()
     {
         DuelClaims.TakeChest(this);
-        Messages.Send(nameof(EventName.PVP.SCClaimPvpDailyReward), this);
+        Messages.Send(News, this);
     }
 }

@@ -48,7 +48,7 @@ public sealed partial class WinLosePvP
         else OfferRematch(true);
     }
 
-    public void OnSCCoopPvPRematch(Message message)
+    public void OnSCCoopPvPRematch(Message<SCCoopPvPRematch> message)
     {
         if (message.Data is not SCCoopPvPRematch news || _rows.Count == 0) return;
         var isOwn = news.code == CachePvp.Code;

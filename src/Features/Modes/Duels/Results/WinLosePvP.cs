@@ -37,7 +37,7 @@ public sealed partial class WinLosePvP : DuelPage<WinLosePvP>, ITakesData
         PopupStackReload.TerminateStack();
         lWinratePlayerLabel.Text = lWinrateOpponentLabel.Text = CachePvp.WinrateCaption;
         foreach (var label in ratingNames) label.Text = ScriptLocalization.elo_key.Caption();
-        Listen(nameof(EventName.PVP.SCCoopPvPRematch), OnSCCoopPvPRematch);
+        Listen(SCCoopPvPRematch.News, OnSCCoopPvPRematch);
         Listen(nameof(EventName.ChangeProperties.UpdatePlayerInfo), _ => lWinratePlayer.Text = CachePvp.GetWinrateText());
         SoundManager.PlayHomeBG();
         if (gotReward) return;

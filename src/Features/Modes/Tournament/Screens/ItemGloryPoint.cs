@@ -56,7 +56,7 @@ public sealed class ItemGloryPoint : Behaviour
 
     protected override void OnEnable()
     {
-        Listen(nameof(EventName.Tournament.MegaTournamentClaim), message => OnReply(message, key: (message.Data as SCMegaTournamentClaim)?.key));
+        Listen(SCMegaTournamentClaim.News, message => OnReply(message, key: message.Data.key));
         Listen(nameof(EventName.Tournament.MegaTournamentUnlockBonus), message => OnReply(message, m_win));
         Listen(nameof(EventName.Tournament.MegaTournamentUnlockInapp), message => OnReply(message, m_win));
     }

@@ -27,7 +27,7 @@ public sealed class PopupBonusReward : SocialPopup<PopupBonusReward>
         lprice.Text = YarroUtils.GetIapLocalizedPrice(PopupTournamentReward.productID);
         Listen(nameof(EventName.Tournament.MegaTournamentUnlockBonus), _ => ShowControls());
         Listen(nameof(EventName.Tournament.MegaTournamentUnlockInapp), _ => ShowControls());
-        Listen(nameof(EventName.Tournament.MegaTournamentInfo), _ => Fill(m_bonus, m_inApp));
+        Listen(SCMegaTournamentInfo.News, _ => Fill(m_bonus, m_inApp));
     }
 
     public void SetData(bool bonus) => Show(bonus, isPremium: false);

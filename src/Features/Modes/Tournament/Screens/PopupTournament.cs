@@ -25,7 +25,7 @@ public sealed class PopupTournament : SocialPopup<PopupTournament>
     protected override void OnShown()
     {
         OnlineManagerYarrokm.Current?.currentExtraPopup = ExtraPopup.tournament;
-        Listen(nameof(EventName.Tournament.MegaTournamentInfo), OnMegaTournamentInfo);
+        Listen(SCMegaTournamentInfo.News, OnMegaTournamentInfo);
         Listen(nameof(EventName.Tournament.RefreshSelected), OnRefreshSelected);
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => new CSMegaTournamentInfo().Send(false));
         new CSMegaTournamentInfo().Send(false);
@@ -100,7 +100,7 @@ public sealed class PopupTournament : SocialPopup<PopupTournament>
 
     public void ChooseRightWingman() => Open<PopupSelectWingmanTournament>()?.SetData(isRight: true);
 
-    public void OnMegaTournamentInfo(Message message)
+    public void OnMegaTournamentInfo(Message<SCMegaTournamentInfo> message)
     {
         if (message.Data is not SCMegaTournamentInfo { status: SCMessage.SUCCESS, info: { } info } told) return;
         m = told;

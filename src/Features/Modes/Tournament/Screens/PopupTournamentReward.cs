@@ -18,7 +18,7 @@ public sealed class PopupTournamentReward : SocialPopup<PopupTournamentReward>
     protected override void OnShown()
     {
         Listen(nameof(EventName.Tournament.MegaTournamentUnlockInapp), OnMegaTournamentUnlockInApp);
-        Listen(nameof(EventName.Tournament.MegaTournamentInfo), _ => Fill());
+        Listen(SCMegaTournamentInfo.News, _ => Fill());
         lprice.Text = YarroUtils.GetIapLocalizedPrice(productID);
         Fill();
     }
@@ -88,7 +88,7 @@ public sealed class PopupBuyTicket : SocialPopup<PopupBuyTicket>
     protected override void OnShown()
     {
         _hasSold = false;
-        Listen(nameof(EventName.Tournament.MegaTournamentInfo), OnMegaTournamentInfo);
+        Listen(SCMegaTournamentInfo.News, OnMegaTournamentInfo);
         Show(0, lBuy1Ticket, lBuy1TicketValue);
         Show(1, lBuy5Ticket, lBuy5TicketValue);
     }
@@ -97,7 +97,7 @@ public sealed class PopupBuyTicket : SocialPopup<PopupBuyTicket>
 
     public void PressButtonBuy5Ticket() => Buy(1);
 
-    public void OnMegaTournamentInfo(Message message)
+    public void OnMegaTournamentInfo(Message<SCMegaTournamentInfo> message)
     {
         if (CachePvp.megaTournamentInfo?.ticketBought == null) return;
         _hasSold = true;

@@ -26,7 +26,7 @@ public sealed class InfiniteListPopupLiveScore : RecordList<object, InfiniteItem
         ShowTotal(0);
         AwaitList();
         Listen(nameof(EventName.LiveScore.LoadedListRoom), OnLoadedListRoom);
-        Listen(nameof(EventName.LiveScore.LoadedRoomInfo), OnLoadedRoomInfo);
+        Listen(SCLiveScore.News, OnLoadedRoomInfo);
     }
 
     protected override void OnStart() => CheckTemplates();
@@ -76,7 +76,7 @@ public sealed class InfiniteListPopupLiveScore : RecordList<object, InfiniteItem
         Rest();
     }
 
-    private void OnLoadedRoomInfo(Message message)
+    private void OnLoadedRoomInfo(Message<SCLiveScore> message)
     {
         if (message.Data is not SCLiveScore { status: SCMessage.SUCCESS } news || (ShowsPairs ? news.roomData : (object?)news.room) is not { } room) return;
         if (originalData.FindIndex(kept => IdOf(kept) == IdOf(room)) is var index && index < 0) return;

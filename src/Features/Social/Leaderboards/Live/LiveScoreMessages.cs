@@ -28,18 +28,22 @@ public sealed class CSLiveScoreLeave(int type) : CSMessage
 /// <summary>The running matches: duels in one list, those of two against two in the other.</summary>
 public sealed class SCLiveScoreJoin : SCMessage
 {
+    public static readonly News<SCLiveScoreJoin> News = new(nameof(EventName.LiveScore.LoadListRoom));
+
     public int type;
     public List<RoomInfo>? rooms;
     public List<CoopPvPRoomData>? roomDatas;
 
     public override string GetEvent() => Net.Events.LIVE_SCORE_JOIN;
 
-    public override void OnData() => Messages.Send(nameof(EventName.LiveScore.LoadListRoom), this);
+    public override void OnData() => Messages.Send(News, this);
 }
 
 /// <summary>How one match stands now.</summary>
 public sealed class SCLiveScore : SCMessage
 {
+    public static readonly News<SCLiveScore> News = new(nameof(EventName.LiveScore.LoadedRoomInfo));
+
     public int type;
     public RoomInfo? room;
     public CoopPvPRoomData? roomData;
@@ -50,6 +54,6 @@ public sealed class SCLiveScore : SCMessage
 
     public override void OnData()
     {
-        if (PopupRegistry.Current?.IsActivePopup<PopupLiveScore>() == true) Messages.Send(nameof(EventName.LiveScore.LoadedRoomInfo), this);
+        if (PopupRegistry.Current?.IsActivePopup<PopupLiveScore>() == true) Messages.Send(News, this);
     }
 }

@@ -13,7 +13,7 @@ public sealed class PopupLiveScore : SocialPopup<PopupLiveScore>
         Join();
         // The server forgets who watches when a line ends.
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => Join());
-        Listen(nameof(EventName.LiveScore.LoadListRoom), OnLoadListRoom);
+        Listen(SCLiveScoreJoin.News, OnLoadListRoom);
         Listen(SCPlayerInfo.Heard, OnLoadPlayerInfo);
     }
 
@@ -31,7 +31,7 @@ public sealed class PopupLiveScore : SocialPopup<PopupLiveScore>
         if (_joined is { } kind) new CSLiveScoreJoin(kind).Send(false);
     }
 
-    private void OnLoadListRoom(Message message)
+    private void OnLoadListRoom(Message<SCLiveScoreJoin> message)
     {
         if (message.Data is SCLiveScoreJoin { status: SCMessage.SUCCESS } rooms) Messages.Send(nameof(EventName.LiveScore.LoadedListRoom), rooms);
         else list.GiveUp();

@@ -44,7 +44,7 @@ public sealed partial class PopupLeaderboard : BasePopup<PopupLeaderboard>, ITab
         if (!PopupStack.Contains(this)) return;
 
         Prefs.SetInt("opened_leader_board_home", 1);
-        Messages.Send(MessageID.ON_UPDATE_LEADERBOARD_NOTIFY, 0, this);
+        Messages.Send(MessageID.ON_UPDATE_LEADERBOARD_NOTIFY, sender: this);
         _ = Run(Open());
     }
 

@@ -26,7 +26,7 @@ public interface IAircraftAutoSkill
 /// <summary>How far an auto skill has charged; each skill tells with one record, over and over.</summary>
 public sealed class AutoSkillCharge
 {
-    public const string Message = MessageID.ON_SQUAD_COUNTDOWN_AUTO_SKILL;
+    public static readonly News<AutoSkillCharge> Message = MessageID.ON_SQUAD_COUNTDOWN_AUTO_SKILL;
 
     public float Seconds { get; set; }
     public float FullAt { get; set; }
@@ -77,7 +77,7 @@ public abstract class AircraftAutoSkill<T> : Behaviour, IAircraftAutoSkill where
     public virtual void InitData(T ship, bool ofTeammate)
     {
         (aircraft, isTeammate, _charge) = (ship, ofTeammate, new AutoSkillCharge());
-        _notice = new Message { Name = AutoSkillCharge.Message, Sender = this, Data = _charge };
+        _notice = new Message<AutoSkillCharge> { Name = AutoSkillCharge.Message.Name, Sender = this, Data = _charge };
         chargeDur = AircraftSheetSource.Get((int)ship.AircraftType).charge_time_auto_skill;
     }
 

@@ -151,7 +151,7 @@ public sealed partial class TabNavigator : Behaviour
         return _pages[name] = made.Need<ITabNavigator>();
     }
 
-    public void CheckShopNotice(Message? message)
+    public void CheckShopNotice(Message<bool?>? message)
     {
         _shopHasNews = message?.Data is true;
         ShowDots();
@@ -162,7 +162,7 @@ public sealed partial class TabNavigator : Behaviour
         currentTab = popupHome;
         ShowChosen();
         Center.Instance.Add(this);
-        Listen(MessageID.ON_SHOW_TAB_SHOP_FROM_CURRENCY_BAR, message => Raise(TabShopNavigator, message.Data as ResourceType? ?? ResourceType.None));
+        Listen(MessageID.ON_SHOW_TAB_SHOP_FROM_CURRENCY_BAR, message => Raise(TabShopNavigator, message.Data));
         Listen(MessageID.ON_HIDE_TAB_SHOP_FROM_CURRENCY_BAR, _ => TabShopNavigator?.DeactiveFromCurrencyBar());
         Listen(MessageID.ON_UPDATE_LEADERBOARD_NOTIFY, _ => ShowLeaderboardDots());
     }

@@ -19,7 +19,7 @@ public sealed class StarChestManager : Behaviour
 
     protected override void OnEnable()
     {
-        Listen(MessageID.ON_CHANGE_SELECT_LEVEL_WORLD, message => ShowWorld((int)message.Data!));
+        Listen(MessageID.ON_CHANGE_SELECT_LEVEL_WORLD, message => ShowWorld(message.Data));
         Listen(MessageID.ON_CLAIM_STAR_CHEST_REWARD_EXTRA, _ => PvpUtil.SendUpdatePlayer("StarChest", ""));
         Listen(PopupStarChest.Closes, _ => ShowState());
         ShowWorld(ChangeDifficultCampaign.World);
