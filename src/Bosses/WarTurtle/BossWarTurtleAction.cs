@@ -11,11 +11,14 @@ public class BossWarTurtleAction : NamedBoss, IDanger
     public Particles? iceSprit_Atk, effectOverride, effectLaserBeam, effectRage, effectBeforeOverride;
     public SceneObject? effectSign;
 
+    /// <summary>Burns beside the lance; whirls grow where its beams were.</summary>
+    public VortexLaser? vortexBeams;
+
     /// <summary>Template of the line that the ship must stay below during the storm.</summary>
     public SceneObject StormLine = null!;
 
     private const float HighestSafeY = 1.3f, SecondsOfBeamWarning = 3;
-    private const int MirrorsInOverride = 3;
+    private const int MirrorsInOverride = 3, LancesPerBeam = 4;
 
     private static readonly Vector2 StormPlace = new(0, 4.13f);
     private static readonly RunnerRules OwnRules = new() { TestsFirstPhase = false, IsImmuneInOverride = true, CountMayExceed = true, OverrideEndCutsSkills = false };
@@ -24,6 +27,7 @@ public class BossWarTurtleAction : NamedBoss, IDanger
     private SceneObject _stormLine = null!;
     private SceneObject? _beam;
     private bool isFollowPlayer;
+    private int _lances;
 
     public MirrorController? mirrorController { get; set; }
 
@@ -41,6 +45,7 @@ public class BossWarTurtleAction : NamedBoss, IDanger
     {
         base.OnLifeBegins();
         (mirrorController, mirrorControllerOverride, _stormLine) = (null, null, Make(StormLine, new Vector2(0, HighestSafeY)));
+        _lances = 0;
         BreakOff();
         icyController.Fill(this);
     }
@@ -67,6 +72,7 @@ public class BossWarTurtleAction : NamedBoss, IDanger
         animGun_Hand_Left.ChangAnimStep1();
         animGun_Hand_Right.ChangAnimStep1();
         ShootGunInAction("VortexLaser");
+        if (_lances++ % LancesPerBeam == 0) vortexBeams?.ShootLaserStep1();
         this.After(0.5f, boss => boss.animGun_Hand_Left.ChangeAnimStep3());
         this.After(0.5f, boss => boss.animGun_Hand_Right.ChangeAnimStep3());
     }

@@ -95,8 +95,10 @@ public class BeamAndLineTests : WeaponTest
         for (var shot = 0; shot < 2; shot++)
         {
             vortex.ShootLaserStep1();
-            World.Run(3.6);
+            World.Run(3.2);
             var whirls = Scenes.Find<DrawLineParent>()!;
+            Assert.Equal((0, true), (whirls.drawLines[0].lineRenderer.Points.Count, whirls.drawLines[0].Sign!.Points.Count > 90));
+            World.Run(1.2);
             Near(0, -5, whirls.Object.Position);
             Assert.InRange(whirls.drawLines[0].lineRenderer.Points.Count, 47, 53);
             World.Run(1.6);

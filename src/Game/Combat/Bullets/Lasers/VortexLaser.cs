@@ -60,6 +60,7 @@ public sealed class VortexLaser : Behaviour, IWeapon
         // A group ends with its lines, so each shot takes one.
         var whirls = BattlePools.EffectPool.Spawn(drawLinePrefabs.Object, new Vector2(0, 12)).Need<DrawLineParent>();
         whirls.vortexParent = Object;
+        Object.GetInParent<EnemyDamageController>()?.Adopt(whirls.Object);
         whirls.StartSraw();
     }
 

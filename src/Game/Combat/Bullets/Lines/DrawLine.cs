@@ -14,6 +14,10 @@ public class DrawLine : Behaviour
     public SceneObject? effect;
     public int layerOrder;
 
+    /// <summary>Shows the whole way for some seconds before the line grows.</summary>
+    public LineDrawer? Sign;
+    public float SecondsOfSign;
+
     /// <summary>Where the line begins; its own object stands there too.</summary>
     public SceneObject? parent;
 
@@ -32,6 +36,7 @@ public class DrawLine : Behaviour
     public virtual void StartDrawLine()
     {
         StopAll();
+        Sign?.Clear();
         _ = Run(DrawCurve());
     }
 
@@ -50,6 +55,12 @@ public class DrawLine : Behaviour
     {
         Sample();
         lineRenderer.Clear();
+        if (Sign != null)
+        {
+            Sign.Points.AddRange(_points);
+            yield return Wait.Seconds(SecondsOfSign);
+            Sign.Clear();
+        }
         effect.Light();
         var rest = Wait.Seconds(0.02f);
         for (var i = 0; i < _points.Count - 1; i++)
@@ -94,6 +105,7 @@ public class DrawLine : Behaviour
     private void Vanish()
     {
         lineRenderer.Clear();
+        Sign?.Clear();
         effect.Show(false);
         edgeCollider.Enabled = false;
     }
