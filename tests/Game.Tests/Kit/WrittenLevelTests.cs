@@ -16,6 +16,11 @@ public sealed class WrittenLevelTests : BattleTest
         Assert.Empty(FlightLibrary.Mistakes);
     }
 
+    [Fact]
+    public void The_extra_levels_that_end_with_a_boss_are_known() => Assert.Equal(
+        Enumerable.Range(1, GameContext.TOTAL_LEVEL).Where(level => Quorvel.Game.Modes.LevelExtra.Follows(level) && Levels.TextOf($"Level{level}Ex")!.Contains("<Boss ")),
+        Enumerable.Range(1, GameContext.TOTAL_LEVEL).Where(Quorvel.Game.Modes.LevelExtra.HasBoss));
+
     [Theory]
     [InlineData("Level1")]
     [InlineData("Level4")]

@@ -6,6 +6,21 @@ public class HouseCreditTests : LevelTest
 {
     private const string Hard = GameContext.DIFFICULT_HARD;
 
+    [Fact]
+    public void The_boss_of_an_extra_level_counts_for_his_worlds_missions_and_pays_no_credit()
+    {
+        CacheGame.SetMaxLevel(Normal, 85);
+        Flight.Choose(Flight.Current with { Campaign = GameContext.LevelCampaignMode.Extra });
+        List<(string, int)> ofWorlds = [];
+        Simple.Center.Instance.Get<Quest>()!.CountedToward += (key, _, world) => ofWorlds.Add((key, world));
+        Open(level: 84);
+        Assert.True(GameContext.IsBossLevel);
+        Win();
+        World.Run(1);
+        Assert.Equal(HouseCredit.OfDay, HouseCredit.Balance);
+        Assert.Contains(("kill_boss_world_a_without_taking_damge", 12), ofWorlds);
+    }
+
     [Theory]
     [InlineData(5, Normal, LevelEnd.Won, 30)]
     [InlineData(7, Normal, LevelEnd.Won, 100)]

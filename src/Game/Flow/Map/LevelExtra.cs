@@ -22,6 +22,9 @@ public sealed class LevelExtra : Behaviour
         _ => GameContext.LevelCampaignType.Classic,
     };
 
+    /// <summary>These have a file of their own, with a boss at the end; the others grow and have none.</summary>
+    public static bool HasBoss(int level) => level is 84 or 168 or 280 or 287 or 294 or 301;
+
     public void SetLevel(int level, int maxLevel)
     {
         (this.level, sLock.Active) = (level, false);

@@ -34,8 +34,11 @@ public static partial class GameContext
 
     public static int TOTAL_WORLD => TOTAL_LEVEL / LevelsInWorld;
 
-    /// <summary>Its ruler waits at the end. The extra level beside it has none.</summary>
-    public static bool IsBossLevel => LevelNode.IsBoss(CURRENTLEVEL) && levelCampaignMode == LevelCampaignMode.Normal;
+    /// <summary>A boss waits at the end: the world's ruler, or the one of an extra level.</summary>
+    public static bool IsBossLevel => IsRulerLevel || (levelCampaignMode == LevelCampaignMode.Extra && Modes.LevelExtra.HasBoss(CURRENTLEVEL));
+
+    /// <summary>Only who beats the ruler himself stands on his world's board and earns his credit.</summary>
+    public static bool IsRulerLevel => LevelNode.IsBoss(CURRENTLEVEL) && levelCampaignMode == LevelCampaignMode.Normal;
 
     /// <summary>How much gold the levels give in a day, by the highest world.</summary>
     public static int goldLimitMaxWorld => (int)((1 + (decimal)VipBonusValue.dailyGoldLimit) * ControllResourceCollectSheetSource.Get(MAXWORLD).gold);
