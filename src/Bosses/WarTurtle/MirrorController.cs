@@ -50,7 +50,11 @@ public class MirrorElementControll : Behaviour
         }
     }
 
-    protected override void OnWake() => (startPosition, _path, anim) = (Object.LocalPosition, Get<PathMover>(), Object.Need<Poses>());
+    protected override void OnWake()
+    {
+        (startPosition, _path, anim) = (Object.LocalPosition, Get<PathMover>(), Object.Need<Poses>());
+        ShotEaters.Join(this);
+    }
 
     protected override void OnEnable()
     {

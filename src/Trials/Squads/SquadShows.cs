@@ -95,7 +95,7 @@ public sealed class PartnerExhibit : SquadShow, IExhibit
     protected override void Script() => At(3, () => AllPlayerManager.Teammate!.playerControllerScript.PlayerCoOpMove(-2, -3));
 }
 
-/// <summary>"gallery SpareControls --strip": what no level calls: buttons to hold fire and to fire on, a ship that is flown at once, more health, and a partner's losses.</summary>
+/// <summary>"gallery SpareControls --strip": the squad holds its fire and fires on, and what no level calls: a ship that is flown at once, more health, and a partner's losses.</summary>
 public sealed class SpareControlsExhibit : SquadShow, IExhibit
 {
     public override void Show()
@@ -107,7 +107,8 @@ public sealed class SpareControlsExhibit : SquadShow, IExhibit
 
     protected override void Script()
     {
-        _ = Templates.Spawn("SpareSkillButtons", new SceneObject("canvas").Add<Canvas>().Object);
+        _ = Templates.Spawn("SkillPanel", new SceneObject("canvas").Add<Canvas>().Object);
+        ShotEaters.Join(Side);
         var partner = AllPlayerManager.Teammate!.playerControllerScript;
         At(4, () => PanelSkillController.Instance!.BtnStopShoot());
         At(6, () => PanelSkillController.Instance!.BtnStartShoot());

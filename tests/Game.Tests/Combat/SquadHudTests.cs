@@ -28,6 +28,29 @@ public class SquadHudTests : GameTest
     }
 
     [Fact]
+    public void Fire_can_be_held_while_something_feeds_on_it_and_then_opens_again()
+    {
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });
+        GameContext.inSceneTutorial = false;
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level3", Flight.OnMap(3));
+        World.Run(5);
+        var (gun, panel) = (AllPlayerManager.Ship!.mainWeaponBrxShotCtrl, PanelSkillController.Instance!);
+        Assert.Equal((true, false, false), State());
+        var mirror = new SceneObject("mirror").Add<ShownDanger>();
+        ShotEaters.Join(mirror);
+        World.Run(0.1);
+        Assert.Equal((true, true, false), State());
+        Tap(panel.HoldFire);
+        World.Run(1);
+        Assert.Equal((false, false, true), State());
+        mirror.Object.Destroy();
+        World.Run(1);
+        Assert.Equal((true, false, false), State());
+
+        (bool, bool, bool) State() => (gun.shooting, panel.HoldFire.Object.Active, panel.FireOn.Object.Active);
+    }
+
+    [Fact]
     public void The_letter_of_the_squad_in_play_shows_its_own_charge_after_a_loss_and_a_revival()
     {
         for (var slot = 0; slot < 2; slot++) CacheGame.SetSquadData(slot, new SquadData { AircraftType = slot + 1 });

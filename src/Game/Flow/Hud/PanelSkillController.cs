@@ -7,6 +7,12 @@ public sealed class PanelSkillController : Behaviour
     public Picture ShipRest = null!, WingRest = null!, sfadeSquad = null!;
     public Label lNumSkill = null!, lNumWingSkill = null!;
 
+    /// <summary>They share a place, and are there while something feeds on the squad's shots.</summary>
+    public Button HoldFire = null!, FireOn = null!;
+
+    /// <summary>There while the partner's skill slows the fight.</summary>
+    public Button EndSlowness = null!;
+
     private const float SecondsOfSkillText = 2;
 
     private static readonly string[] SquadPictures = ["squad_current_a", "squad_current_b", "squad_current_c"];
@@ -15,7 +21,7 @@ public sealed class PanelSkillController : Behaviour
     private PlayerInit? _heard;
     private Aircraft? _shown;
     private Routine? _textEnd;
-    private bool _isOut;
+    private bool _isOut, _holdsFire;
 
     public static PanelSkillController? Instance => _instance.OrNull();
 
@@ -34,6 +40,8 @@ public sealed class PanelSkillController : Behaviour
         var side = _isOut ? null : Side;
         (ShipSkill.Object.Active, WingSkill.Object.Active) = (side?.aircraft != null, side?.wing != null);
         btnSwitch.Object.Active = side?.Squads.AliveCount > 1;
+        ShowFireButtons(side?.aircraft != null && ShotEaters.AreUp);
+        EndSlowness.Object.Active = side != null && AllPlayerManager.Teammate?.aircraft is { SlowsTime: true };
         if (side?.aircraft is not { } ship) return;
         if (_heard != side) ListenTo(side);
         if (_shown != ship) ShowSquad(ship);
@@ -74,9 +82,17 @@ public sealed class PanelSkillController : Behaviour
 
     public void BtnSwitchSquad() => Side?.Squads.Switch();
 
-    public void BtnStartShoot() => Side?.playerControllerScript.PlayerStartShoot();
+    public void BtnStartShoot()
+    {
+        _holdsFire = false;
+        Side?.playerControllerScript.PlayerStartShoot();
+    }
 
-    public void BtnStopShoot() => Side?.playerControllerScript.PlayerStopShoot();
+    public void BtnStopShoot()
+    {
+        _holdsFire = true;
+        Side?.playerControllerScript.PlayerStopShoot();
+    }
 
     public void BtnStopSkill() => AllPlayerManager.Teammate?.aircraft?.StopTimeScaleSkill();
 
@@ -98,6 +114,13 @@ public sealed class PanelSkillController : Behaviour
         if (AllPlayerManager.Teammate?.wing is { InPlay: true } wing) wing.UseActiveSkill();
     }
 
+    /// <summary>Once nothing feeds on its shots any more, the squad fires on by itself.</summary>
+    private void ShowFireButtons(bool areNeeded)
+    {
+        if (!areNeeded && _holdsFire) BtnStartShoot();
+        (HoldFire.Object.Active, FireOn.Object.Active) = (areNeeded && !_holdsFire, areNeeded && _holdsFire);
+    }
+
     private void ListenTo(PlayerInit side)
     {
         _heard = side;
@@ -110,7 +133,7 @@ public sealed class PanelSkillController : Behaviour
     {
         if (_shown != null) _shown.onUsingSkillNumberChange -= OnUsingSkillNumberChange;
         if (_shown?.Squad.WingObject is { } left) left.onUsingWingSkillNumberChange -= OnUsingWingSkillNumberChange;
-        _shown = ship;
+        (_shown, _holdsFire) = (ship, false);
         ship.onUsingSkillNumberChange += OnUsingSkillNumberChange;
         OnUsingSkillNumberChange(ship.UsingSkillNumber, 0);
         IconOf(ShipSkill).Sprite = ship.playerInitScript.Skills.HasExtraSkill ? "SkillExtra" : SkillIcons.NameSpriteSkillButton(ship.AircraftType);
@@ -139,7 +162,7 @@ public sealed class PanelSkillController : Behaviour
         var side = CacheGame.ValueColtrolButtonSkill == 1 ? -1 : 1;
         Place(ShipSkill, side);
         Place(WingSkill, side);
-        Place(btnSwitch, -side);
+        foreach (var button in (ReadOnlySpan<Button>)[btnSwitch, HoldFire, FireOn, EndSlowness]) Place(button, -side);
     }
 
     /// <summary>The buttons light up, so that they are found at their new place.</summary>

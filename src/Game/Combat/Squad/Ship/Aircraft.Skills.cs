@@ -56,6 +56,8 @@ public abstract partial class Aircraft
 
     public virtual void ChangeUsingSkillCountdownTime(float amount) => UsingSkillCountdownTime = MathF.Max(0, UsingSkillCountdownTime + amount);
 
+    public bool SlowsTime => _slowTime != null;
+
     public virtual void StopTimeScaleSkill()
     {
         if (_slowTime == null) return;

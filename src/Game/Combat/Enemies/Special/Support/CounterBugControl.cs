@@ -75,6 +75,8 @@ public class ShieldCollision : Behaviour
 
     private CounterBugControl enemyObj => field ??= Object.GetInParent<CounterBugControl>()!;
 
+    protected override void OnWake() => ShotEaters.Join(this);
+
     protected override void OnEnable()
     {
         // What it has swallowed stays in it until its bug dies.
