@@ -5,18 +5,9 @@ namespace Quorvel.Game.Kit;
 /// <summary>A squad with just one drone or wing on trial, by its template's name. A drone flies on both sides; Calamity and Salvation fly with each other.</summary>
 public sealed class HelperSquad(string name, Rank rank, int level) : SquadChoice
 {
-    /// <summary>The wings without a type, each with the one whose look and skill time it borrows.</summary>
-    private static readonly Dictionary<string, WingTypeEnum> SpareWings = new()
-    {
-        ["WingOfHunter"] = WingTypeEnum.WingOfArtemis, ["WingOfSupporter"] = WingTypeEnum.WingOfKamikaze, ["WingOfBerserker"] = WingTypeEnum.WingOfNitroman,
-        ["WingOfArmordillo"] = WingTypeEnum.WingOfGranite, ["WingOfWolverine"] = WingTypeEnum.WingOfTransfusion, ["WingOfElysium"] = WingTypeEnum.WingOfRedemption,
-        ["WingOfSwordman"] = WingTypeEnum.WingOfResolution, ["WingOfOverhead"] = WingTypeEnum.WingOfNitroman, ["WingBerserkHunter"] = WingTypeEnum.WingKamikazeman,
-        ["WingBlackWolverine"] = WingTypeEnum.WingNullSphere, ["WingOverlysium"] = WingTypeEnum.WingLastRedemption, ["WingSupportArmor"] = WingTypeEnum.WingValkyrie,
-    };
-
     public static IEnumerable<string> Drones => Enum.GetNames<WingmanTypeEnum>().Skip(1);
 
-    public static IEnumerable<string> Wings => Enum.GetNames<WingTypeEnum>().Skip(1).Concat(SpareWings.Keys);
+    public static IEnumerable<string> Wings => Enum.GetNames<WingTypeEnum>().Skip(1).Concat(Enum.GetNames<LentWingEnum>());
 
     /// <summary>The ship holds its fire, so that all damage is the helper's.</summary>
     public bool IsAlone { get; init; }
@@ -40,7 +31,7 @@ public sealed class HelperSquad(string name, Rank rank, int level) : SquadChoice
     {
         var left = Enum.TryParse<WingmanTypeEnum>(name, out var drone) ? drone : Escort;
         var right = left switch { WingmanTypeEnum.Calamity => WingmanTypeEnum.Salvation, WingmanTypeEnum.Salvation => WingmanTypeEnum.Calamity, _ => left };
-        var wing = Enum.TryParse<WingTypeEnum>(name, out var own) ? own : SpareWings.GetValueOrDefault(name);
+        var wing = Enum.TryParse<LentWingEnum>(name, out var lent) ? LentWings.ModelOf(lent) : Enum.TryParse<WingTypeEnum>(name, out var own) ? own : WingTypeEnum.None;
         return Only(new SquadData { AircraftType = ShipType, LeftDroneType = (int)left, RightDroneType = (int)right, WingType = (int)wing });
     }
 

@@ -20,6 +20,25 @@ public class LentSquadTests : GameTest
     }
 
     [Fact]
+    public void An_event_lends_the_wing_of_the_day_to_who_wears_none()
+    {
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });
+        CacheGame.SetSquadData(1, new SquadData { AircraftType = 2, WingType = 1 });
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.Events));
+        TimeServer.totalSeconds = 86400L * 24;
+        foreach (var lent in (Type[])[typeof(Wing17OfHunter), typeof(Wing18OfSupporter)])
+        {
+            var side = Templates.Spawn("PlayerSquad").Need<AllPlayerManager>().playerCampaign;
+            side.InitPlayer();
+            Assert.Equal([lent, typeof(Wing1OfJustice)], side.sortSquads.Select(squad => squad.WingObject!.GetType()));
+            side.Object.Destroy();
+            TimeServer.totalSeconds += 86400;
+        }
+        TimeServer.totalSeconds = 0;
+        Assert.Equal(0, CacheGame.GetSquadData(0).WingType);
+    }
+
+    [Fact]
     public void What_is_not_lent_stays_the_players_own()
     {
         CacheGame.SetSquadData(0, new SquadData { AircraftType = 2, LeftDroneType = 1, RightDroneType = 1, WingType = 1 });

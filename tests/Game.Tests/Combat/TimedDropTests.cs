@@ -57,6 +57,21 @@ public class TimedDropTests : GameTest
         Assert.Equal((new Vector2(1, 2), 0.3f), Assert.Single(BattlePools.ItemPool.Holder.Children) is var item ? (item.Position, item.Get<PuMonoData2021>()!.Now) : default);
     }
 
+    [Theory]
+    [InlineData(0, powerupName.atk)]
+    [InlineData(1, powerupName.wingActiveSkill)]
+    public void A_use_of_the_wing_drops_only_for_who_wears_one(int wing, powerupName dropped)
+    {
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1, WingType = wing });
+        Templates.Spawn("PlayerSquad").Need<AllPlayerManager>().playerCampaign.InitPlayer();
+        var drops = new SceneObject("drops").Add<PowerupItemController>();
+        drops.timePowerUpItemDrops = [At(1, "ItemWingActiveSkill")];
+        drops.timePowerUpItemDrops[0].powerUpItemDrops[0].NeedsWing = true;
+        drops.timePowerUpItemDrops[0].powerUpItemDrops.Add(new PowerUpItemDrop { itemDrop = Templates.Get("ItemAtk"), rateDropItem = 0.0001f });
+        drops.DropItemByTime(0, Vector2.Zero);
+        Assert.Equal(dropped, Assert.Single(BattlePools.ItemPool.Holder.Children, item => item.Active).Get<ItemController>()!.name);
+    }
+
     private static TimePowerUpItemDrop At(int second, string item, int level = 1) =>
         new() { time = second, powerUpItemDrops = [new PowerUpItemDrop { itemDrop = Templates.Get(item), level = level }] };
 }

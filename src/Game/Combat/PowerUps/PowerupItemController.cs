@@ -12,6 +12,20 @@ public sealed class PowerUpItemDrop
 
     /// <summary>From 1: how much of it.</summary>
     public int level = 1;
+
+    /// <summary>It never drops for a ship without a wing, or without drones.</summary>
+    public bool NeedsWing, NeedsDrone;
+
+    /// <summary>How likely it is for the squad in play.</summary>
+    internal float RateNow
+    {
+        get
+        {
+            if (!NeedsWing && !NeedsDrone) return rateDropItem;
+            var squad = AllPlayerManager.Ship?.Squad;
+            return (NeedsWing && squad?.WingObject == null) || (NeedsDrone && squad?.LDroneObject == null && squad?.RDroneObject == null) ? 0 : rateDropItem;
+        }
+    }
 }
 
 /// <summary>A moment at which one of several things is due.</summary>
@@ -128,7 +142,7 @@ public sealed class PowerupItemController : Behaviour, ITimedDrops, IJoinsLevel
     {
         var choices = timePowerUpItemDrops[index].powerUpItemDrops;
         var rates = 0f;
-        foreach (var choice in choices) rates += choice.rateDropItem;
+        foreach (var choice in choices) rates += choice.RateNow;
         return Pick(choices, rates);
     }
 
@@ -136,7 +150,7 @@ public sealed class PowerupItemController : Behaviour, ITimedDrops, IJoinsLevel
     {
         var left = Rng.Play.Range(0, outOf);
         foreach (var choice in choices)
-            if (choice.rateDropItem > 0 && (left -= choice.rateDropItem) <= 0) return choice.itemDrop == null ? null : new ItemDropCollect(choice.itemDrop, choice.level);
+            if (choice.RateNow is > 0 and var rate && (left -= rate) <= 0) return choice.itemDrop == null ? null : new ItemDropCollect(choice.itemDrop, choice.level);
         return null;
     }
 }

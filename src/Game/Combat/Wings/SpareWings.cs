@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Combat;
 
-// Wings without a type of their own: the hangar has none of them, the gallery shows them.
+// The wings of LentWingEnum: the hangar has none of them.
 
 /// <summary>Seeking spears.</summary>
 public sealed class Wing17OfHunter : Wing, IPowersFrom<WingOfHunter17SheetSource>;

@@ -89,10 +89,10 @@ public sealed class CtrMissilePlayerNew : VelkorShootSetData
 
     public override void Shot() => Run(StartShoot());
 
-    public SceneObject[] FindAllEnemy()
+    public IReadOnlyList<SceneObject> FindAllEnemy()
     {
         BattleTargets.ListEnemies(_enemies);
-        return [.. _enemies];
+        return _enemies;
     }
 
     protected override void ShotBullet(BrxBullet bullet, in BulletAim aim)
@@ -125,10 +125,10 @@ public sealed class CtrMissileFindAllEnemy : BrxBaseShot
 
     public override void Shot() => Run(StartShoot());
 
-    public SceneObject[] FindAllEnemy()
+    public IReadOnlyList<SceneObject> FindAllEnemy()
     {
         BattleTargets.ListEnemies(_enemies);
-        return [.. _enemies];
+        return _enemies;
     }
 
     protected override bool Load(BrxBullet bullet, int number) => BulletItemValue.Load(bullet, _record, AllPlayerManager.Ship?.damageHeatMissile ?? 0);

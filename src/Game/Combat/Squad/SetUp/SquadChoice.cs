@@ -3,7 +3,7 @@ namespace Quorvel.Game.Combat;
 /// <summary>Who one member of a squad is in this fight; a type below 1 is nobody.</summary>
 public readonly record struct MemberPlan(int Type, Rank Rank, int Level)
 {
-    /// <summary>A wing that has no type of its own flies under this one.</summary>
+    /// <summary>A wing that borrows the look of its type is made of this one.</summary>
     public string? Template { get; init; }
 }
 
@@ -36,7 +36,7 @@ public abstract class SquadChoice
 
     public virtual MemberPlan Drone(int type, bool isLeft) => type < 1 ? default : new(type, (Rank)CacheGame.GetWingmanRank(type), CacheGame.GetWingmanLevel(type));
 
-    public virtual MemberPlan Wing(int type) => type < 1 ? default : new(type, (Rank)CacheGame.GetWingRank(type), CacheGame.GetWingLevel(type));
+    public virtual MemberPlan Wing(int type) => type < 1 ? default : LentWings.PlanOf(type) ?? new(type, (Rank)CacheGame.GetWingRank(type), CacheGame.GetWingLevel(type));
 
     /// <summary>What the mode itself does for each ship.</summary>
     public virtual void Give(Aircraft ship)

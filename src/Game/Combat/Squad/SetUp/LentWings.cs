@@ -1,0 +1,42 @@
+namespace Quorvel.Game.Combat;
+
+/// <summary>Wings that no hangar has; a flight lends them. Their numbers follow those of <see cref="WingTypeEnum"/>, their names are their templates'.</summary>
+public enum LentWingEnum
+{
+    WingOfHunter = 25, WingOfSupporter = 26, WingOfBerserker = 27, WingOfArmordillo = 28, WingOfWolverine = 29, WingOfElysium = 30,
+    WingOfSwordman = 31, WingOfOverhead = 32, WingBlackWolverine = 33, WingOverlysium = 34, WingSupportArmor = 35, WingBerserkHunter = 36,
+}
+
+/// <summary>Events and trial flights lend every squad that wears no wing the one of the day.</summary>
+public static class LentWings
+{
+    /// <summary>Whose look, sign and skill time each of them borrows, in their order.</summary>
+    private static readonly WingTypeEnum[] Models =
+    [
+        WingTypeEnum.WingOfArtemis, WingTypeEnum.WingOfKamikaze, WingTypeEnum.WingOfNitroman, WingTypeEnum.WingOfGranite, WingTypeEnum.WingOfTransfusion, WingTypeEnum.WingOfRedemption,
+        WingTypeEnum.WingOfResolution, WingTypeEnum.WingOfNitroman, WingTypeEnum.WingNullSphere, WingTypeEnum.WingLastRedemption, WingTypeEnum.WingValkyrie, WingTypeEnum.WingKamikazeman,
+    ];
+
+    private const LentWingEnum First = LentWingEnum.WingOfHunter;
+
+    /// <summary>A new one every day, until all have had their turn.</summary>
+    public static LentWingEnum OfDay => First + (int)(TimeServer.ToDay % Models.Length);
+
+    public static WingTypeEnum ModelOf(LentWingEnum wing) => Models[wing - First];
+
+    public static SquadData Lend(SquadData squad) => squad.AircraftType < 1 || squad.WingType > 0 ? squad : squad with { WingType = (int)OfDay };
+
+    /// <summary>None for a wing of the hangar. A lent one is plain, and as grown as the ship that starts.</summary>
+    public static MemberPlan? PlanOf(int type) => !Enum.IsDefined((LentWingEnum)type) ? null
+        : new((int)ModelOf((LentWingEnum)type), Rank.C, CacheGame.GetZizurShipLevel(CacheGame.GetSquadData(CacheGame.GetStartSquad()).AircraftType)) { Template = $"{(LentWingEnum)type}" };
+}
+
+/// <summary>An event is flown by the squads of the hangar, and nobody goes without a wing.</summary>
+public sealed class EventSquads : SquadChoice
+{
+    public override bool Applies => IsMode(GameContext.ModeGamePlay.Events);
+
+    public override int Precedence => -1;
+
+    public override IReadOnlyList<SquadData?> Slots() => [.. base.Slots().Select(squad => LentWings.Lend(squad!))];
+}
