@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Bosses;
 
 /// <summary>Poses Artemis: her body, her bow hand and her two orbs.</summary>
-public sealed class BossArtemisChangeAnim : BossFigure
+public sealed partial class BossArtemisChangeAnim : BossFigure
 {
     public Poses animBody = null!, animHand = null!, animOrbLeft = null!, animOrbRight = null!;
 
@@ -49,8 +49,6 @@ public sealed class BossArtemisChangeAnim : BossFigure
 
     public void HandSkill7_ChangeAnim_Attack1() => Trigger("isSkill7_Attack1", animHand);
 
-    public void HandSkill7_ChangeAnim_Attack2() => Trigger("isSkill7_Attack2", animHand);
-
     public void HandSkill7_ChangeAnim_Attack3() => Trigger("isSkill7_Attack3", animHand);
 }
 
@@ -65,16 +63,11 @@ public sealed class BossArtemisBotChangeAnim : Behaviour
 }
 
 /// <summary>Poses one of her arrows.</summary>
-public sealed class BossArtemisArrowAnim : Behaviour
+public sealed partial class BossArtemisArrowAnim : Behaviour
 {
     public Poses anim = null!;
 
     public void ChangeAnim_Attack1() => anim.Trigger("isAttack1");
 
-    /// <summary>An arrow has no pose between drawing and letting go.</summary>
-    public void ChangeAnim_Attack2() { }
-
     public void ChangeAnim_Attack3() => anim.Trigger("isAttack3");
-
-    public void ChangeAnim_Idle() => anim.Trigger("isIdle");
 }

@@ -154,7 +154,7 @@ public class Boss1LaserGun : CruiserLaser
 }
 
 /// <summary>The beams of the seventh world's ruler: they burn until their sweep ends.</summary>
-public sealed class BossW7LaserGun : CruiserLaser
+public sealed partial class BossW7LaserGun : CruiserLaser
 {
     public TweenRotation tweenRotLaser = null!;
 
@@ -166,8 +166,6 @@ public sealed class BossW7LaserGun : CruiserLaser
     protected override float ComingAngle => leftRightLaser % 2 == 0 ? laserToLeft : laserToRight;
 
     public override void FinishTweenShootLaser() => End(fliesOn: true);
-
-    public void StopShootLaserWhenTransform() => End(fliesOn: false);
 
     protected override void Burn()
     {

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>Death, the machine reaper behind crystal shields. Its set piece is a dark field ringed by black holes; breaking the crystal there stuns it.</summary>
-public class BossDeathAction : CountingBoss
+public partial class BossDeathAction : CountingBoss
 {
     public BossDeathAnimController bossDeathAnimController = null!;
     public BossDeathCrystalShieldCollision[] bossDeathCrystalShieldCollisions = [];
@@ -76,8 +76,6 @@ public class BossDeathAction : CountingBoss
     {
         if (bossDeathCrystalShieldCollisions.Length > 0 && !Array.Exists(bossDeathCrystalShieldCollisions, shield => shield.isDie)) SetCollider(false);
     }
-
-    public bool CheckAllCrystalShieldDied() => Array.TrueForAll(bossDeathCrystalShieldCollisions, shield => shield.isDie);
 
     [ReadsEntry("BlackHoleShootGunSphere", 1, IsStep = true)]
     public void BlackHoleShootGunSphere() => Volley("BlackHoleShootGunSphere", bossDeathBlackHoleController.BlackHoleControllShootGunSphere);

@@ -56,7 +56,7 @@ public class BossDeathBlackHoldController : Behaviour
 }
 
 /// <summary>One black hole, with a beam and a gun.</summary>
-public sealed class BossDeathBlackHoldElement : Behaviour, IWeapon
+public sealed partial class BossDeathBlackHoldElement : Behaviour, IWeapon
 {
     public BrxShotCtrl? gunSphere;
     public Beam? lineBaseLaser;
@@ -97,11 +97,7 @@ public sealed class BossDeathBlackHoldElement : Behaviour, IWeapon
 
     public void ChangeAnimToAttack1() => anim.Trigger("isAttack1");
 
-    public void ChangeAnimToAttack2() => anim.Trigger("isAttack2");
-
     public void ChangeAnimToAttack3() => anim.Trigger("isAttack3");
-
-    public void ChangeAnimToIdle() => anim.Trigger("isIdle");
 
     private IEnumerator Burn()
     {

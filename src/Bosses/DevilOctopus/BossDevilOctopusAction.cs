@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The Devil Octopus: maw, legs and two mirrored lasers attack by its table, and every phase sends it on another path.</summary>
-public class BossDevilOctopusAction : NamedBoss
+public partial class BossDevilOctopusAction : NamedBoss
 {
     public BossDevilOctopusLaserReflect bossDevilOctopusLaserReflectLeft = null!, bossDevilOctopusLaserReflectRight = null!;
     public BossDevilOctopusChangeAnim bossDevilOctopusChangeAnim = null!;
@@ -61,8 +61,6 @@ public class BossDevilOctopusAction : NamedBoss
         yield return Wait.Seconds(0.5f);
         SetNextPath();
     }
-
-    public void ShootGunInActionNormal(string actionName) => ShootGunInAction(actionName);
 
     public void ShootGunInActionOverride(string actionName) => ShootGunInOverrideAction(actionName);
 

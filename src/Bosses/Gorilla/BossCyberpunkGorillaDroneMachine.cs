@@ -112,7 +112,7 @@ public class BossCyberpunkGorillaDroneCollision : EnemyCollisionBase
 }
 
 /// <summary>A drone that appears near the ship, turns to it and fires; it bursts into shots when it dies.</summary>
-public class BossCyberpunkGorillaDroneMachine : Behaviour
+public partial class BossCyberpunkGorillaDroneMachine : Behaviour
 {
     public Particles? fx_Spawn;
     public BrxShotCtrl[] brxShotCtrl = [], brxShotCtrlWhenDie = [];
@@ -176,11 +176,7 @@ public class BossCyberpunkGorillaDroneMachine : Behaviour
 
     public void ChangeAnimToAttack1() => anim.Trigger("isAttack1");
 
-    public void ChangeAnimToAttack2() => anim.Trigger("isAttack2");
-
     public void ChangeAnimToAttack3() => anim.Trigger("isAttack3");
-
-    public void ChangeAnimToIdle() => anim.Trigger("isIdle");
 }
 
 public sealed class BossW20DroneMachine : BossCyberpunkGorillaDroneMachine;

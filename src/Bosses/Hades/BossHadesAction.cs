@@ -61,9 +61,6 @@ public partial class BossHadesAction : NamedBoss
 
     public void Skill2_DrakImpact() => Run(StartIeSkill2_DrakImpact(NumberOf("Skill2_DrakImpact")));
 
-    /// <summary>A rest: he has no second surprise attack.</summary>
-    public void Skill3_SurpriseAttack2() => Log.Info("Hades has no second surprise attack");
-
     public void Skill4_DaggerOfDeath() => Replace(ref iESkill4_DaggerOfDeath, StartSkill4_DaggerOfDeath(GetActionInPhase("Skill4_DaggerOfDeath")?.bulletData));
 
     public void Skill5_VortexDemonSummon()

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Bosses;
 
 /// <summary>Plays Hades's figure on four tracks (body, aura, rage, action), and owns his blades.</summary>
-public sealed class BossHadesChangeAnim : Behaviour
+public sealed partial class BossHadesChangeAnim : Behaviour
 {
     public Shape[] collider2DBlade = [], collider2DBaldeBonus = [];
 
@@ -47,17 +47,7 @@ public sealed class BossHadesChangeAnim : Behaviour
 
     public void SetTimeScale(float pace) => skeletonAnimation.Speed = pace;
 
-    public void PlayAnimSupriseAttack() => Delay(SecondsToClose, () => skeletonAnimation.Play("SupriseAtk", track: 1));
-
     public void CloseAnim() => skeletonAnimation.PlayEmpty(1, SecondsToClose);
-
-    public void PlayAnimDarkImpact()
-    {
-        CloseAnim();
-        _ = Delay(SecondsToClose, () => skeletonAnimation.Play("DarkImpact", track: 1));
-    }
-
-    public void PlayAnimSurpriseAtk1(bool loop) => skeletonAnimation.Play("SupriseAtk1", loop);
 
     private void Loop(string animation, int track)
     {

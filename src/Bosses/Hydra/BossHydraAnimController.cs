@@ -58,7 +58,7 @@ public class BossHydraAnimController : Behaviour
 public sealed class BossW16ChangeAnim : BossHydraAnimController;
 
 /// <summary>Poses the hydra's body.</summary>
-public sealed class BossHydraAnimBody : Behaviour
+public sealed partial class BossHydraAnimBody : Behaviour
 {
     public Poses? animBody, animHeadLeft, animHeadRight;
 
@@ -76,8 +76,6 @@ public sealed class BossHydraAnimBody : Behaviour
 
     public void BodyChangeAnimAtk3() => animBody?.Trigger("isAttack3");
 
-    public void ChangeAnimIdleForm3() => animBody?.Trigger("isIdleF3");
-
     public void ResetAnimForm2()
     {
         animBody?.Play("BodyForm2_Idle");
@@ -86,7 +84,7 @@ public sealed class BossHydraAnimBody : Behaviour
 }
 
 /// <summary>Poses one side head. Each of its three attacks has three steps.</summary>
-public sealed class BossHydraAnimHead : Behaviour
+public sealed partial class BossHydraAnimHead : Behaviour
 {
     public Poses animHead = null!;
 
@@ -98,21 +96,9 @@ public sealed class BossHydraAnimHead : Behaviour
 
     public void HeadChangeAnimAtk3_Atk1() => Attack("isAtk3_Attack1");
 
-    public void HeadChangeAnimAtk1_Atk2() => Attack("isAttack2");
-
-    public void HeadChangeAnimAtk2_Atk2() => Attack("isAttack2");
-
-    public void HeadChangeAnimAtk3_Atk2() => Attack("isAttack2");
-
     public void HeadChangeAnimAtk1_Atk3() => Attack("isAttack3");
 
-    public void HeadChangeAnimAtk2_Atk3() => Attack("isAttack3");
-
-    public void HeadChangeAnimAtk3_Atk3() => Attack("isAttack3");
-
     public void HeadChangeAnimHide() => animHead.Trigger("isHide");
-
-    public void HeadChangeAnimAtkToIdle() => Attack("isIdle");
 
     public void HeadChangeAnimGrowToIdle()
     {

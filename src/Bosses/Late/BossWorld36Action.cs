@@ -59,7 +59,7 @@ public sealed class BossW36SpecialSkillController : Behaviour, IWeapon
 }
 
 /// <summary>The beetle's figure; three of its skills fire at a mark.</summary>
-public sealed class BossWorld36ChangeAnim : IndexedFront
+public sealed partial class BossWorld36ChangeAnim : IndexedFront
 {
     public BossWorld36Action bossW36Action = null!;
 
@@ -84,8 +84,6 @@ public sealed class BossWorld36ChangeAnim : IndexedFront
     public void PlayAnimSkill2_1() => Play(FenceOut);
 
     public void PlayAnimSkill2_2() => Play(FenceIn);
-
-    public void PlayAnimSkill2_3() => Play(FenceHeld, loops: true);
 
     protected override void OnUserDefinedEvent(int animation)
     {

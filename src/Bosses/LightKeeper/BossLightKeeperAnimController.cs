@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>Poses the Light Keeper, in its yellow form and in its red one.</summary>
-public sealed class BossLightKeeperAnimController : Behaviour
+public sealed partial class BossLightKeeperAnimController : Behaviour
 {
     public Poses? animBody, animHand, animWingLeft, animWingRight, animEyeLeft, animEyeRight;
 
@@ -38,15 +38,7 @@ public sealed class BossLightKeeperAnimController : Behaviour
         if (animHand?.Current?.Name == "BossLightKeeper_Hand_FR_Idle") animHand.Trigger("isAttack1FR");
     }
 
-    public void HandYChangeAttack2() => animHand?.Trigger("isAttack2FY");
-
     public void HandYChangeAttack3() => animHand?.Trigger("isAttack3FY");
-
-    public void HandRChangeAttack2() => animHand?.Trigger("isAttack2FR");
-
-    public void HandRChangeAttack3() => animHand?.Trigger("isAttack3FR");
-
-    public void HandChangeIdle() => animHand?.Trigger("isIdle");
 
     public void BodyTranYtoR() => animBody?.SetFlag(IsRed, true);
 

@@ -108,12 +108,6 @@ public abstract partial class OwlBoss : BossTemplate
 
     public new void SetCollider(bool state) => base.SetCollider(state);
 
-    public void StopAllAction()
-    {
-        StopAll();
-        BreakOff();
-    }
-
     public void ShotFromShield(int timeDelay)
     {
         if (timeDelay != 0) _ = Run(StartShotFromShield(timeDelay));

@@ -1,7 +1,7 @@
 namespace BossScorpion;
 
 /// <summary>The scorpion's numbers, each a base and a step for every tier.</summary>
-public sealed class BossScorpionStats : Behaviour
+public sealed partial class BossScorpionStats : Behaviour
 {
     public SkillLaserProperties skillLaser = new();
     public SkillShotGunProperties skillShotGun = new();
@@ -25,8 +25,6 @@ public sealed class BossScorpionStats : Behaviour
     public float Calculation(BaseBonus<float> properties) => properties.baseProperty + properties.bonusProperty * IndexPower;
 
     public float CalculationMinus(BaseBonus<float> properties) => properties.baseProperty - properties.bonusProperty * IndexPower;
-
-    public void TestIncreasePower(int value) => IndexPower += value;
 
     public void PowerUpGun()
     {

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Bosses;
 
 /// <summary>A weapon that fires guns in three steps: charge, fire, rest.</summary>
-public abstract class GunPart : WeaponPart, IMissileGun
+public abstract partial class GunPart : WeaponPart, IMissileGun
 {
     /// <summary>The guns of the running volley; none before the first.</summary>
     protected abstract BrxShotCtrl[] Guns { get; }
@@ -25,8 +25,6 @@ public abstract class GunPart : WeaponPart, IMissileGun
     public void FinishTweenShootMainWeapon() => StopShootMainWeapon();
 
     public virtual void ChangeAnim_Atk_To_Idle() { }
-
-    public void StartShootTest() => Test(ShootMainWeaponStep1);
 
     /// <summary>Just before it fires.</summary>
     protected virtual void ChooseGuns() { }

@@ -11,9 +11,8 @@ public sealed class Boss7Action : Boss1Action
 
 public sealed class Boss7Collision() : SiegeCollision(AtHalf);
 
-public sealed class MainGun : Boss1MainWeanponGun
+public sealed partial class MainGun : Boss1MainWeanponGun
 {
-    public void StartShootMainWeapon() => StartShootTest();
 }
 
 public sealed class LaserGun : Boss1LaserGun;

@@ -7,7 +7,7 @@ public sealed class BossStoneGuardianRocketController : Behaviour
 }
 
 /// <summary>One rocket of the rack, with its warning line.</summary>
-public sealed class BossStoneGuardianRocketElement : Behaviour
+public sealed partial class BossStoneGuardianRocketElement : Behaviour
 {
     public LineDrawer lineWarning = null!;
 
@@ -18,9 +18,6 @@ public sealed class BossStoneGuardianRocketElement : Behaviour
     public Vector2 pointEnd { get; private set; }
 
     public void SetSpeed(float speed) => this.speed = speed;
-
-    /// <summary>Nothing flies: the guardian's real rockets are enemies that it calls in.</summary>
-    public void StartShootRocket() { }
 
     public void ActiveLineWarning(Vector2 pointStart, Vector2 pointEnd)
     {

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>Poses the Sword Saint's aura and four hands: the upper pair throws, the lower pair strikes.</summary>
-public sealed class BossSwordSaintAnimController : BossFigure
+public sealed partial class BossSwordSaintAnimController : BossFigure
 {
     public Poses animAura = null!, animHand_Left1 = null!, animHand_Left2 = null!, animHand_Right1 = null!, animHand_Right2 = null!;
     public Particles? effectSmokeHand_Left, effectSmokeHand_Right;
@@ -79,8 +79,6 @@ public sealed class BossSwordSaintAnimController : BossFigure
 
     public void DeActiveHand1() => Trigger("isDeActive", animHand_Left1, animHand_Right1);
 
-    public void DeActiveHand2() => Trigger("isDeActive", animHand_Left2, animHand_Right2);
-
     /// <summary>The upper hands have thrown their sword and are not back yet.</summary>
     public bool IsDeAvtiveHand1() => animHand_Right1.Current?.Name == "Boss15_Hand1_DeActive";
 
@@ -91,10 +89,6 @@ public sealed class BossSwordSaintAnimController : BossFigure
     public void ComboSwordLeft_Attack1() => Strike(animHand_Left2, "isAttack1", 2.4f);
 
     public void ComboSwordRight_Attack1() => Strike(animHand_Right2, "isAttack1", 2.4f);
-
-    public void ComboSwordLeft_Attack2() => Strike(animHand_Left2, "isAttack3", 2.32f);
-
-    public void ComboSwordRight_Attack2() => Strike(animHand_Right2, "isAttack3", 2.32f, "Comboright1");
 
     public void ComboSword_Idle() => SetIdle(true, animHand_Right2, animHand_Left2);
 

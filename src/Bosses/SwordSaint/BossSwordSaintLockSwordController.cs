@@ -85,7 +85,7 @@ public class BossSwordSaintLockSwordController : Behaviour, IDanger
 }
 
 /// <summary>One sword of the ring. Its point is its own right side.</summary>
-public class BossSwordSaintLockSwordElement : Behaviour
+public partial class BossSwordSaintLockSwordElement : Behaviour
 {
     public BossSwordSaintLockSwordController bossSwordSaintLockSwordController = null!;
     public float timeDuration = 0.75f;
@@ -102,8 +102,6 @@ public class BossSwordSaintLockSwordElement : Behaviour
     private Tween? _move;
 
     public float CurrentVelocity { get; set; }
-
-    public bool isInScreen => InPlay && View.Holds(Object.Position);
 
     protected override void OnDisable() => _move?.Kill();
 

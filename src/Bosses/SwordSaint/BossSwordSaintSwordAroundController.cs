@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>A fan of swords that keep changing places.</summary>
-public sealed class BossSwordSaintSwordAroundController : Behaviour
+public sealed partial class BossSwordSaintSwordAroundController : Behaviour
 {
     public BossSwordSaintSwordAroundElement[] SwordElement = [];
 
@@ -20,8 +20,6 @@ public sealed class BossSwordSaintSwordAroundController : Behaviour
         }
         for (var i = SwordElement.Length - 1; i > 0; i--) Swap(ref SwordElement[i], ref SwordElement[i - 1]);
     }
-
-    public void StopAround() => Array.ForEach(SwordElement, sword => sword.IsRotation = false);
 
     public void ResumeAround() => Array.ForEach(SwordElement, sword => sword.IsRotation = true);
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace GAME_ZIZUR._5Pello.Scripts;
 
 /// <summary>The second boss template: stored calls by phase, and an overdrive against a countdown, after which the boss heals.</summary>
-public class BossBaseNew : TemplateRunner
+public partial class BossBaseNew : TemplateRunner
 {
     public List<DataPhaseNew> phaseData = [];
 
@@ -55,11 +55,6 @@ public class BossBaseNew : TemplateRunner
 
     public virtual IEnumerator IncreaseHp(float percentMaxHp) => Heal(percentMaxHp * maxHP / 100, step: maxHP / 100);
 
-    /// <summary>Gives a set piece that has no time limit of its own so many seconds.</summary>
-    public IEnumerator StartCountTimeOverDrive(float time) => StartCountTimeOverride(time);
-
-    public void LoopActionOverride(ActionOverDrive action) => _ = Run(StartLoopActionOverride(action));
-
     protected override void OnBossActionStart()
     {
         phaseCurrent = phase;
@@ -71,15 +66,6 @@ public class BossBaseNew : TemplateRunner
         TakeNextPath();
         if (isByTime) _ = Run(IncreaseHp(PercentOfHeal));
         yield break;
-    }
-
-    private IEnumerator StartLoopActionOverride(ActionOverDrive action)
-    {
-        while (true)
-        {
-            Perform(action);
-            yield return Wait.Seconds(action.timeLoop);
-        }
     }
 }
 

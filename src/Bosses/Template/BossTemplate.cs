@@ -4,7 +4,7 @@ using GAME_ZIZUR._5Pello.Scripts.Boss;
 namespace GAME_ZIZUR._5Pello.Scripts;
 
 /// <summary>The first boss template: bound calls by phase, and an overdrive that a banner announces and a rest follows.</summary>
-public class BossTemplate : TemplateRunner
+public partial class BossTemplate : TemplateRunner
 {
     public List<DataPhase> phaseData = [];
     public BossChangeEffectOverride? bossChangeEffectOverridePrefab;
@@ -65,8 +65,6 @@ public class BossTemplate : TemplateRunner
 
     public IEnumerator StartShot(List<BulletData>? bulletData) => ShootBullet(bulletData);
 
-    public void LoopActionOverDrive(string nameAction, float timeLoop) => _ = Run(StartLoopActionOverDrive(nameAction, timeLoop));
-
     protected override void OnNormalStart()
     {
         isMoveOutPath = false;
@@ -111,14 +109,5 @@ public class BossTemplate : TemplateRunner
     protected void PlaySound(ActionInPhase entry, int number = 0)
     {
         if (number < entry.soundAction.Length) PlaySound(entry.soundAction[number]);
-    }
-
-    private IEnumerator StartLoopActionOverDrive(string actionName, float timeLoop)
-    {
-        while (true)
-        {
-            Perform(GetActionInOverDrive(actionName));
-            yield return Wait.Seconds(timeLoop);
-        }
     }
 }

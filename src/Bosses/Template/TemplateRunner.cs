@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>What both boss templates share: a field for their weapons, parts that leave the body and return, and skills that may be cut at any step.</summary>
-public abstract class TemplateRunner : BossRunner
+public abstract partial class TemplateRunner : BossRunner
 {
     private const int PartsInField = 64;
 
@@ -76,12 +76,6 @@ public abstract class TemplateRunner : BossRunner
     }
 
     public override bool FollowHealth() => HasArrived && base.FollowHealth();
-
-    /// <summary>The named entry now and every so many seconds, each time that of the phase it is in by then.</summary>
-    public void LoopActionNormal(string nameAction, float timeToLoop) => _ = Run(StartLoopActionNormal(nameAction, timeToLoop));
-
-    /// <summary>Pass after pass through the list of its phase.</summary>
-    public void LoopActionNormalRandom() => _ = Run(StartLoopActionNormalRandom());
 
     public void PlaySound(string clip) => SoundManager.SoundBossAction(clip);
 
@@ -204,17 +198,6 @@ public abstract class TemplateRunner : BossRunner
     protected static BulletData AnyOf(List<BulletData> shots) => shots[Rng.Play.Range(0, shots.Count)];
 
     protected static int AnyOf(int[] numbers) => numbers[Rng.Play.Range(0, numbers.Length)];
-
-    private IEnumerator StartLoopActionNormal(string nameAction, float timeToLoop)
-    {
-        while (Find(nameAction, inOverride: false) is { } entry)
-        {
-            Perform(entry);
-            yield return Wait.Seconds(timeToLoop);
-        }
-    }
-
-    private IEnumerator StartLoopActionNormalRandom() => LoopActionRandom();
 
     private readonly record struct Mount(SceneObject Parent, Vector2 Place, float Turn, Vector2 Scale, bool IsShown);
 }

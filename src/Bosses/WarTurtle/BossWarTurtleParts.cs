@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Bosses;
 
 /// <summary>Poses the turtle's head, or one of its five guns.</summary>
-public sealed class BossWarTurtleAnimChange : Behaviour
+public sealed partial class BossWarTurtleAnimChange : Behaviour
 {
     private Poses anim => field ??= Object.Need<Poses>();
 
@@ -10,8 +10,6 @@ public sealed class BossWarTurtleAnimChange : Behaviour
     public void ChangeAnimStep2() => anim.Trigger("isAttack2");
 
     public void ChangeAnimStep3() => anim.Trigger("isAttack3");
-
-    public void ChangeAnimToIdle() => anim.Trigger("isIdle");
 }
 
 /// <summary>Unlike its twin it can be hurt while its storm gathers, until its hit area closes.</summary>

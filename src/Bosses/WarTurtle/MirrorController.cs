@@ -131,7 +131,7 @@ public class MirrorCollision : Behaviour
 }
 
 /// <summary>Flies its path whenever it is shown, and goes back to its parent when it is hidden.</summary>
-public sealed class MirrorPosController : Behaviour
+public sealed partial class MirrorPosController : Behaviour
 {
     private PathMover Path => field ??= Object.Need<PathMover>();
 
@@ -148,8 +148,6 @@ public sealed class MirrorPosController : Behaviour
         Path.Resume();
         Path.StartMove();
     }
-
-    public void HideGameObj() => Object.Active = false;
 }
 
 public sealed class MirrorControllerNew : MirrorController;

@@ -3,7 +3,7 @@ using System.Collections;
 namespace GAME_ZIZUR._5Pello.Scripts.BossWindMaker;
 
 /// <summary>A wandering storm. Shots make it grow until it charges the ship; its touch silences the squad.</summary>
-public sealed class StormController : Behaviour
+public sealed partial class StormController : Behaviour
 {
     public float speed = 7, timeSilent = 2;
     public Vector2 positionSpawned;
@@ -23,8 +23,6 @@ public sealed class StormController : Behaviour
     {
         if (_now.IsMoving && MathF.Abs(Object.Position.X) <= 5 && MathF.Abs(Object.Position.Y) <= 12) Object.Position += _now.Way * (speed * Time.Delta);
     }
-
-    public bool getIsMove() => _now.IsMoving;
 
     public void Restore()
     {

@@ -1,7 +1,7 @@
 namespace GAME_ZIZUR._5Pello.Scripts.BossWindMaker;
 
 /// <summary>Six fans that close in from beyond the screen, curve, curl back, and stop and go.</summary>
-public sealed class BulletHellReverse : BrxEnemySetData
+public sealed partial class BulletHellReverse : BrxEnemySetData
 {
     /// <summary>Radians.</summary>
     public float centerAngle;
@@ -14,23 +14,9 @@ public sealed class BulletHellReverse : BrxEnemySetData
     private readonly List<BrxBulletReverse> _bullets = new(Bullets * 4);
     private (float Pause, float Resume, float Next) _oldTimes;
 
-    /// <summary>Those of its bullets that still fly.</summary>
-    public IReadOnlyList<BrxBulletReverse> ListBullet
-    {
-        get
-        {
-            DropReleased();
-            return _bullets;
-        }
-    }
-
     protected override int BulletCount => Bullets;
 
     protected override void OnWake() => _oldTimes = (m_pauseTime, m_resumeTime, timeNextPauseAndResume);
-
-    public void ChangeTimeScale(float factor) => (m_pauseTime, m_resumeTime, timeNextPauseAndResume) = (m_pauseTime / factor, m_resumeTime / factor, timeNextPauseAndResume / factor);
-
-    public void SetOldTimeScale() => (m_pauseTime, m_resumeTime, timeNextPauseAndResume) = _oldTimes;
 
     protected override string? Fault() => m_bulletSpeed <= 0 ? "speed is not set" : null;
 

@@ -7,11 +7,9 @@ public sealed class BossNhenClanWarMainWeapon() : PhaseGun(toFire: 1.1f);
 public sealed class BossNhenClanWarMainWeaponLeftRight() : PhaseGun(toStep2: 0.15f);
 
 /// <summary>One of her claws. It stands open for half a second; guns that its list has not come to by then stay silent.</summary>
-public sealed class BossNhenCuaClanWarMissileLeftRight() : PhaseGun(toStep2: 0.15f)
+public sealed partial class BossNhenCuaClanWarMissileLeftRight() : PhaseGun(toStep2: 0.15f)
 {
     private const float SecondsToFire = 0.5f, SecondsToClose = 1;
-
-    public void ShootMissileWeaponStep1() => ShootMainWeaponStep1();
 
     public override void ShootMainWeaponStep2()
     {

@@ -11,9 +11,6 @@ namespace Quorvel.Game.Events
         public List<int> rewards = [];
     }
 
-    /// <summary>Nothing is told to the server of it.</summary>
-    public sealed class CSUpdateAnniversary2021;
-
     /// <summary>That anniversary's calendar.</summary>
     public sealed class PopupAnniversary2021 : BasePopup<PopupAnniversary2021>
     {

@@ -4,7 +4,7 @@ using Simple;
 namespace Quorvel.Game.Events;
 
 /// <summary>A red dot that asks an event how much waits, whenever it appears or the event announces itself.</summary>
-public abstract class Notify<T> : SimpleSerializedBehaviour where T : class
+public abstract partial class Notify<T> : SimpleSerializedBehaviour where T : class
 {
     public SceneObject noticeIcon = null!;
 
@@ -15,9 +15,6 @@ public abstract class Notify<T> : SimpleSerializedBehaviour where T : class
     public string[] eventNotify = [];
 
     private Func<T, int>[] _counts = [];
-
-    /// <summary>The tags that there are for <see cref="by"/>.</summary>
-    public static IEnumerable<string> EnumValue => Enum.GetNames<define.login_event_type>().Prepend("");
 
     protected override void OnWake() => _counts = Array.ConvertAll(eventNotify, CountOf);
 

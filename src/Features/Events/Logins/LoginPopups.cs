@@ -19,7 +19,7 @@ public abstract class LoginPopup<T> : BasePopup<T>, IShowAds, ICastReward where 
 }
 
 /// <summary>The gifts of a newcomer's first seven days.</summary>
-public sealed class Popup7DaysLogin : LoginPopup<Popup7DaysLogin>, IConfirm
+public sealed partial class Popup7DaysLogin : LoginPopup<Popup7DaysLogin>, IConfirm
 {
     private const float SecondsBetweenCells = 0.05f;
 
@@ -49,8 +49,6 @@ public sealed class Popup7DaysLogin : LoginPopup<Popup7DaysLogin>, IConfirm
     {
         if (IsClaimAllGifts()) QuorvelFirebaseLogger.FinishDailyLogin7Days();
     }
-
-    public static void CheckToAutoShowPopup() => isShowed = true;
 
     public override void ShowPopup()
     {

@@ -60,7 +60,7 @@ public sealed class ItemDailyLogin : Behaviour, ICastReward
 }
 
 /// <summary>A day of the older thirty-day calendar; its amount has the VIP bonus in it.</summary>
-public sealed class ThirtyDaysItem : Behaviour
+public sealed partial class ThirtyDaysItem : Behaviour
 {
     public Picture? sIcon;
     public SceneObject? sMask, sCheck, sCurrentSprite;
@@ -100,11 +100,6 @@ public sealed class ThirtyDaysItem : Behaviour
     {
         sCurrentSprite!.Active = true;
         CallItToday();
-    }
-
-    /// <summary>This cell has no such effect.</summary>
-    public void ShowValuableFX()
-    {
     }
 
     private void Tick(bool isClaimed) => sMask!.Active = sCheck!.Active = isClaimed;

@@ -8,10 +8,8 @@ public sealed class Popup_Events_LNY_BattlePass_OpenChest : BasePopup<Popup_Even
 
 public sealed class Popup_Events_LNY_MissionAchievement : BasePopup<Popup_Events_LNY_MissionAchievement>;
 
-public sealed class Popup_Events_LNY_TierUp : SeasonTierUp<Popup_Events_LNY_TierUp, WrapperLNY>
+public sealed partial class Popup_Events_LNY_TierUp : SeasonTierUp<Popup_Events_LNY_TierUp, WrapperLNY>
 {
-    public void ClickGoToPass() => OnClickGotoPass();
-
     /// <summary>Only the event's main popup stays below the pass; any other makes room for it.</summary>
     protected override void ShowPass(PopupBase pass, Type main)
     {

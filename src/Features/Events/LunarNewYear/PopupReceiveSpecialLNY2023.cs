@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Events;
 
 /// <summary>Reveals the wheel's special rewards, one by one out of a chest.</summary>
-public sealed class PopupReceiveSpecialLNY2023 : BasePopupScale<PopupReceiveSpecialLNY2023>
+public sealed partial class PopupReceiveSpecialLNY2023 : BasePopupScale<PopupReceiveSpecialLNY2023>
 {
     private const float SecondsToReward = 1.5f, SecondsBetweenSlots = 0.1f;
 
@@ -28,12 +28,6 @@ public sealed class PopupReceiveSpecialLNY2023 : BasePopupScale<PopupReceiveSpec
         lSkip.Text = lsRw.Count == 1 ? ScriptLocalization.msg_touch_to_claim : ScriptLocalization.lunar_skip_rewards.Replace("%{number}", $"{lsRw.Count}");
         Play();
         InitGridChild();
-    }
-
-    public PopupReceiveSpecialLNY2023 SetActionComplete(Action? action)
-    {
-        actionOnComplete = action;
-        return this;
     }
 
     public PopupReceiveSpecialLNY2023 SetActionCallBack(Action? action)

@@ -51,8 +51,6 @@ public sealed partial class WrapperMidAutumn2023 : IRewardBonus
 
     public int[] PackTime => [.. client.packTime];
 
-    public int[] PackMaterialTime => [.. client.packMaterialTime];
-
     public int TimeExchangeAircraft => client.timeExchangeAircraft;
 
     /// <summary>Packs for a video that the day has left.</summary>

@@ -18,12 +18,6 @@ public sealed partial class WrapperMidAutumn2023
 
     public int Fire => client.fires;
 
-    public int[] BasicMaterial => [.. client.basicMaterials];
-
-    public int[] UniqueMaterial => [.. client.uniqueMaterials];
-
-    public int[] MoonCake => [.. client.moonCakes];
-
     protected override string nameBubble => "UI5_Home_MidAutumn2023";
 
     protected override string prefix => "mid autumn";

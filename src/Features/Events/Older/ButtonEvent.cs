@@ -28,10 +28,6 @@ public sealed class ButtonPromoteEvent : Behaviour
     public SceneObject? insideObjects;
 }
 
-public abstract class BaseButtonEvent;
-
-public sealed class EventCachedYarrokm;
-
 public sealed class Indexing : Behaviour
 {
     public int index;

@@ -13,7 +13,7 @@ public static class EData
 }
 
 /// <summary>The register of the older events, one of each kind.</summary>
-public static class EventCenter
+public static partial class EventCenter
 {
     /// <summary>In the context, which forgets it with the account.</summary>
     public static Dictionary<EData.Type, EventWrapper> dict => Simple.Center.Instance.GetOrCreate<Dictionary<EData.Type, EventWrapper>>()!;
@@ -23,13 +23,7 @@ public static class EventCenter
 
     public static bool Exist => dict.Values.Any(wrapper => wrapper.Available);
 
-    public static bool IsNotice => dict.Values.Any(wrapper => wrapper.IsAllNotice);
-
     public static List<EData.Type> AllEventActive => [.. dict.Values.Where(wrapper => wrapper.Available).Select(wrapper => wrapper.Type)];
-
-    public static EventWrapper? MainEvent => AllEventInTime.FirstOrDefault();
-
-    public static IEnumerable<EventWrapper> AllEventInTime => dict.Values.Where(wrapper => wrapper.InEvent);
 
     public static T? Get<T>(EData.Type type) where T : EventWrapper => dict.GetValueOrDefault(type) as T;
 
@@ -109,13 +103,6 @@ public sealed class SelectLvEventInfo : EventInfo
 {
     public int maxTicket;
     public long gainDuration, refillRemain;
-}
-
-public class EventData;
-
-public static class EventID
-{
-    public const int HALLOWEEN_10_2020 = 2;
 }
 
 public sealed class SCEventTime : Behaviour;

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Events;
 
 /// <summary>A pack of an event's sale table. By itself it sells the free ones and those for a video.</summary>
-public abstract class UIEventSalePack<W> : EventPackWidget<W> where W : class
+public abstract partial class UIEventSalePack<W> : EventPackWidget<W> where W : class
 {
     public UIItemAdapter[] uiItemAdapters = [];
     public bool isFrameIcon = true;
@@ -10,8 +10,6 @@ public abstract class UIEventSalePack<W> : EventPackWidget<W> where W : class
     protected List<RewardInfo> lsReward = [];
 
     public SalePackSource Source => source;
-
-    public IReadOnlyList<RewardInfo> LsReward => lsReward;
 
     /// <summary>Purchases so far.</summary>
     protected abstract int time { get; }
@@ -36,9 +34,6 @@ public abstract class UIEventSalePack<W> : EventPackWidget<W> where W : class
             uiItemAdapters[i].Create(this.CastToDisplay(lsReward[i]));
         }
     }
-
-    /// <summary>What it has loaded stays.</summary>
-    public void SetIndexPack(int index) => packIndex = index;
 
     public void UpdateUIWrapper() => UpdateUI();
 

@@ -15,7 +15,7 @@ public sealed class SeasonPassFace : Behaviour
 }
 
 /// <summary>The header of a season's pass: the tier, the way to the next, a tier for gems, the offer and the gift box. It sits beside a <see cref="SeasonPassFace"/>.</summary>
-public abstract class SeasonPassHeader<W> : SeasonView<W> where W : class, ISeasonPass
+public abstract partial class SeasonPassHeader<W> : SeasonView<W> where W : class, ISeasonPass
 {
     private const float SecondsToFill = 0.33f;
 
@@ -78,9 +78,6 @@ public abstract class SeasonPassHeader<W> : SeasonView<W> where W : class, ISeas
                 : notice.ShowPopup2().SetContent("", ScriptLocalization.notifi_not_enough_gem))
             .SetBtnOK(() => HomeWays.Replace("PopupGemShop", canBack: false, ResourceType.Gem), autoClose: false).SetBtnCancel(null, autoClose: true);
     }
-
-    /// <summary>What autumn's screens call the same button.</summary>
-    public void UpgradeTierBuyGem() => UpgradeTierByGem();
 
     public void OpenChest()
     {

@@ -95,8 +95,6 @@ public sealed partial class WrapperSummer : SeasonWrapper<WrapperSummer, Summer.
         Credit(ref client.clams, value, "clam", actionKey, Currency_SourceSink.SummerClam);
     }
 
-    public void SubtractClam(int value, string actionKey) => Credit(ref client.clams, -value, "clam", actionKey, Currency_SourceSink.SummerClam);
-
     public void SubtractIceCream(int value, string actionKey) => Credit(ref client.creams, -value, "ice cream ", actionKey, Currency_SourceSink.SummerIceCream);
 
     /// <summary>Every hundred are a tier; beyond the last they pile up for gift boxes.</summary>

@@ -31,8 +31,6 @@ public sealed partial class WrapperThanksgiving2023 : IMissionReceiver, ICollect
 
     public int Exchange => client.chickens > ChickensWorthATrade ? 1 : 0;
 
-    public int HotSale => Enumerable.Range(0, HotPacks).Sum(GetNumSalePackAvailable);
-
     /// <summary>Packs that cost nothing: those for money would call until all were bought.</summary>
     public int FreeSale => Enumerable.Range(0, HotPacks).Where(pack => GetSourceSalePack(pack).keyPrice is EventSale.Free or EventSale.Ads).Sum(GetNumSalePackAvailable);
 

@@ -106,10 +106,3 @@ public sealed class DataItemPerk
     public float percentBase, percentBonus;
     public string key = "", nameCard = "";
 }
-
-public sealed class PerkData
-{
-    public int id, level;
-    public float percent;
-    public string key = "";
-}

@@ -59,9 +59,7 @@ public sealed class PassSlot : Behaviour
 }
 
 /// <summary>The start of the track, before the first tier.</summary>
-public sealed class HBP_UI_Item_Tier_0 : Behaviour
+public sealed partial class HBP_UI_Item_Tier_0 : Behaviour
 {
     public SceneObject iconAircraft = null!;
-
-    public void ActiveIconAircraft(bool isShown) => iconAircraft.Active = isShown;
 }

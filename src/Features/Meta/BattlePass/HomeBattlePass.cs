@@ -159,12 +159,6 @@ public sealed partial class HomeBattlePass : IReConnect, ISendAfterClaim
         SendOrNot("change_chest_daily", true);
     }
 
-    /// <summary>For developers: opens every mission now.</summary>
-    public void FakeData()
-    {
-        foreach (var mission in _season.dailyMission.Concat(_season.weeklyMission)) mission.remain = 0;
-    }
-
     /// <summary>The server has drawn another daily mission.</summary>
     internal void Swap(string? oldKey, HBPMissionReward mission)
     {

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Meta;
 
 /// <summary>Celebrates a new ship, drone or wing, or a new rank. An offer that came of it waits until this is over.</summary>
-public sealed class PopupEvolveSuccess : BasePopup<PopupEvolveSuccess>
+public sealed partial class PopupEvolveSuccess : BasePopup<PopupEvolveSuccess>
 {
     private const int LevelOfEvolveLesson = 6;
 
@@ -28,10 +28,6 @@ public sealed class PopupEvolveSuccess : BasePopup<PopupEvolveSuccess>
     }
 
     public void ShowPopupAircraft(AircraftTypeEnum type, int star, CongraType congraType) => Show(HangarShelf.Ships, (int)type, star, congraType);
-
-    public void ShowPopupDrone(WingmanTypeEnum type, int star, CongraType congraType) => Show(HangarShelf.Drones, (int)type, star, congraType);
-
-    public void ShowPopupWing(WingTypeEnum type, int star, CongraType congraType) => Show(HangarShelf.Wings, (int)type, star, congraType);
 
     /// <summary>Over the hangar, or in place of the lab.</summary>
     public void Show(HangarShelf shelf, int type, int star, CongraType congraType)

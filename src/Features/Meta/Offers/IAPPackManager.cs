@@ -3,7 +3,7 @@ using Simple;
 namespace Quorvel.Game.Meta;
 
 /// <summary>Holds the offers that the server has made, and counts them down. Nothing of it is saved.</summary>
-public sealed class IAPPackManager : MorvaneGame.Tools.PersistentSingleton<IAPPackManager>
+public sealed partial class IAPPackManager : MorvaneGame.Tools.PersistentSingleton<IAPPackManager>
 {
     private const int LevelOfOldPlayers = 35;
 
@@ -52,12 +52,6 @@ public sealed class IAPPackManager : MorvaneGame.Tools.PersistentSingleton<IAPPa
     public ItemShop? ActivePack(string key) => quorvelPack.Find(offer => offer.key == key && offer.IsActive());
 
     public IAPPackInfo? GetPackInfoByProductID(string productID) => ListPackInfo.FirstOrDefault(pack => pack.ProductID == productID);
-
-    public ItemShop? GetEventPack(TypeEvent type, string key) => dictEventPack.GetValueOrDefault(type)?.Find(offer => offer?.key == key);
-
-    /// <summary>The first running offer among those places of an event's list; the last is left out.</summary>
-    public ItemShop? GetEventPack(TypeEvent type, int from, int to) =>
-        dictEventPack.TryGetValue(type, out var list) && from >= 0 && from < to && to <= list.Count ? list[from..to].Find(offer => offer?.IsActive() == true) : null;
 
     public void PushEventPack(TypeEvent type, List<ItemShop> list)
     {

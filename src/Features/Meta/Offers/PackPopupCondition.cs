@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>Chooses the one offer, if any, that is shown over the result of a level.</summary>
-public sealed class PackPopupCondition : SingletonClass<PackPopupCondition>
+public sealed partial class PackPopupCondition : SingletonClass<PackPopupCondition>
 {
     private const int LevelOfStarter = 10, LevelOfVip = 25, LevelOfRoyalty = 21, LastLevelWithoutRotation = 55;
     private const int LevelsBetweenGeoPacks = 3, SecondsForVideoAfterWin = 50, SecondsForVideoAfterLoss = 36, BoxesOpenAfterLevel = 2;
@@ -16,9 +16,6 @@ public sealed class PackPopupCondition : SingletonClass<PackPopupCondition>
     private static int BestNormalLevel => CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL);
 
     public override void Init() { }
-
-    /// <summary>Nothing is offered outside of levels.</summary>
-    public void TriggerOutGame() { }
 
     /// <summary>Offers the level's boxes for a video; false when there are none.</summary>
     public bool TriggerBoxAds() => ShowBoxes() != null;

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Meta;
 
 /// <summary>Five rewards for watching videos, and how long it is until they come anew.</summary>
-public sealed class PopupSpecialVideoReward : BasePopup<PopupSpecialVideoReward>, IVideoOffers, IShowAds
+public sealed partial class PopupSpecialVideoReward : BasePopup<PopupSpecialVideoReward>, IVideoOffers, IShowAds
 {
     private const float SecondsBetweenPresses = 1, SecondsOfPicture = 1.5f, SecondsToReward = 0.2f;
     private const int OfferWallOn = 2;
@@ -22,16 +22,6 @@ public sealed class PopupSpecialVideoReward : BasePopup<PopupSpecialVideoReward>
 
     /// <summary>How many of the offers can still be watched.</summary>
     public static int NotifyVideoAds() => VideoOffer.All.Count(offer => offer.CanRewardNow);
-
-    public static bool CanRewardNowRandom() => VideoOffer.Random.CanRewardNow;
-
-    public static bool CanRewardNowGold() => VideoOffer.Gold.CanRewardNow;
-
-    public static bool CanRewardNowGem() => VideoOffer.Gem.CanRewardNow;
-
-    public static bool CanRewardNowCard() => VideoOffer.Card.CanRewardNow;
-
-    public static bool CanRewardNowEnergy() => VideoOffer.Energy.CanRewardNow;
 
     public void ButtonWatchRandom() => Watch(VideoOffer.Random, CallBackFinishVideoAdsRandom);
 
@@ -62,17 +52,6 @@ public sealed class PopupSpecialVideoReward : BasePopup<PopupSpecialVideoReward>
     public void CallBackFinishVideoAdsCard() => Pay(VideoOffer.Card);
 
     public void CallBackFinishVideoAdsEnergy() => Pay(VideoOffer.Energy);
-
-    // A video that is closed early pays nothing and costs nothing.
-    public void CallBackClosedVideoAdsRandom() { }
-
-    public void CallBackClosedVideoAdsGold() { }
-
-    public void CallBackClosedVideoAdsGem() { }
-
-    public void CallBackClosedVideoAdsCard() { }
-
-    public void CallBackClosedVideoAdsEnergy() { }
 
     public void ButtonInfo()
     {

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Meta;
 
 /// <summary>Sells tickets for the wheel after a level.</summary>
-public sealed class PopupPushTicket : BasePopup<PopupPushTicket>
+public sealed partial class PopupPushTicket : BasePopup<PopupPushTicket>
 {
     public const int numTicket_Add = LuckyWheel.TicketsOfProduct;
 
@@ -24,8 +24,6 @@ public sealed class PopupPushTicket : BasePopup<PopupPushTicket>
     {
         if (!PopupStageManager.isWaiting) StoreOrder.Place(this, OnPurchaseSuccessed, LuckyWheel.Product, nameof(IAPCallbackManager.WherePurchase.push_server), "", "");
     }
-
-    public void Btn_Back() => OnClickBtnBack();
 
     public void OnPurchaseSuccessed(string? product, string transaction)
     {

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Modes;
 
 /// <summary>The page of the boss assault: the bosses of the next run, its difficulty, and what its boxes may hold.</summary>
-public sealed class PopupMainBossAssault : AssaultPages
+public sealed partial class PopupMainBossAssault : AssaultPages
 {
     private const int FirstLevel = 14, timePlayeMax = 4;
 
@@ -83,17 +83,6 @@ public sealed class PopupMainBossAssault : AssaultPages
         if (PopupStageManager.isWaiting) return;
         Flight.Choose(Flight.In(GameContext.ModeGamePlay.BossAssault));
         ModeScreens.Preparation?.ShowPopup(PopupLevelPrepareInfoType.BossAssault);
-    }
-
-    /// <summary>For developers: a run of five small, wounded bosses.</summary>
-    public static void CreateDataTest()
-    {
-        var bosses = Enumerable.Range(1, AssaultRun.Stages).Select(stage => new MiniDataBossAssault(Rng.Play.Range(0, stage < AssaultRun.Stages ? 3 : 2), 100 * stage, 100 * stage - 80, 100 * stage));
-        WexoCacheGame.SetDataBossAssault(new DataBossAssault { miniDataBossAssaults = [.. bosses] }.ToString());
-        WexoCacheGame.SetCurrentWaveBossAssault(0);
-        WexoCacheGame.ClearAircraftUsed();
-        WexoCacheGame.ClearListAircraftCanUse();
-        WexoCacheGame.SetRewardResultBossAssault("");
     }
 
     // A game that was killed in mid-run still owes the boxes of its beaten bosses.

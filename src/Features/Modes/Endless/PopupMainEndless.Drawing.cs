@@ -39,12 +39,6 @@ public sealed partial class PopupMainEndless
 
     public static void CreateQuest3() => Draw(3);
 
-    public void DoReplaceQuest1() => DoReplaceQuest(1);
-
-    public void DoReplaceQuest2() => DoReplaceQuest(2);
-
-    public void DoReplaceQuest3() => DoReplaceQuest(3);
-
     public static void ClearDataEndless() => HomeScene.ClearDataEndless();
 
     /// <summary>Draws the slot's level and saves its points. Rates that fall short of the roll give the last level.</summary>

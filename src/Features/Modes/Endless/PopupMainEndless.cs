@@ -85,8 +85,6 @@ public sealed partial class PopupMainEndless : Behaviour, ICastReward, IShowAds
 
     public void ButtonShowInfo() => ModeScreens.Popup<PopupQuestInfoEndless>()?.ShowPopup();
 
-    public void ButtonClosePanelInfo() => SoundManager.PlayClickButton();
-
     public void ButtonStart()
     {
         if (PopupStageManager.isWaiting) return;

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Modes;
 
 /// <summary>The page before an endless run: the ships and their rests, the squad, the runs that still pay gold, and the start.</summary>
-public sealed class PopupSelectLevelEndless : Behaviour
+public sealed partial class PopupSelectLevelEndless : Behaviour
 {
     public SquadUI squadUI = null!;
     public HangarItemAcceptList listItem = null!;
@@ -42,10 +42,6 @@ public sealed class PopupSelectLevelEndless : Behaviour
     public void OnUpdateSquad(Message message) => listItem.UpdateIndexSquadItem();
 
     public void OnChangeListCanUse() => CheckCanPlay(squadUI.Data);
-
-    /// <summary>How many of these resting ships stand in a squad.</summary>
-    public int CheckRepairingItem(IEnumerable<(ItemAircraftEndless Cell, DateTime Time)> resting) =>
-        resting.Count(entry => squadUI.Datas.Any(squad => squad.AircraftType == (int)entry.Cell.aircraftTypeEnum));
 
     /// <summary>A run is never refused: the counter only says whether it pays gold.</summary>
     public void ButtonStart()

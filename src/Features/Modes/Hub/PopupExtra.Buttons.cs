@@ -75,10 +75,6 @@ public sealed partial class PopupExtra
         }
     }
 
-    public void OnConnectSuccessed() => Scenes.Load("UIPVP");
-
-    public void OnConnectFailed() => Notifier.Tell(ScriptLocalization.notifi_failed_to_connect, clickSuccess: false, ShortToast);
-
     private void OnGoToPVP(Message message)
     {
         if (!waitFromServer) return;

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Modes;
 
 /// <summary>Asks before a flight with a ship, drone or wing that the player does not own.</summary>
-public sealed class PopupTryPlane : BasePopup<PopupTryPlane>, ITakesData
+public sealed partial class PopupTryPlane : BasePopup<PopupTryPlane>, ITakesData
 {
     private const int LevelShown = 300, StarsShown = 10;
 
@@ -32,12 +32,6 @@ public sealed class PopupTryPlane : BasePopup<PopupTryPlane>, ITakesData
     {
         HangarShelf.Of(_kind).Pick<Action>(SetDataAircraft, SetDataDrone, SetDataWing)();
         return base.OnShowPopup();
-    }
-
-    public PopupTryPlane SetSquadIndex(int index)
-    {
-        _squadIndex = index;
-        return this;
     }
 
     public void SetDataAircraft() => Show(GameContext.TypeOpenPopupFromTry.Aircraft);

@@ -77,13 +77,11 @@ public sealed class ItemFollow : PlayerStateRow
 }
 
 /// <summary>The followed players on a page of their own.</summary>
-public sealed class PopupFollow : SocialPopup<PopupFollow>
+public sealed partial class PopupFollow : SocialPopup<PopupFollow>
 {
     public InfiniteListPopulatorFollow scrollWrapper = null!;
 
     public void ShowFollow() => scrollWrapper.Ask();
-
-    public void OnClickClosePopup() => OnClickBtnBack();
 
     public void OnLoadFollow(SCMyFollow answer) => InfiniteListPopulatorFollow.Pass(answer, this);
 

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>Moves all bullets, each once a step.</summary>
-public sealed class BrxBulletManager : BrxSingletonMonoBehavior<BrxBulletManager>
+public sealed partial class BrxBulletManager : BrxSingletonMonoBehavior<BrxBulletManager>
 {
     /// <summary>Nothing comes back from so far out. What sets out beyond the field's edges never meets them.</summary>
     private const float Farthest = 24;
@@ -9,8 +9,6 @@ public sealed class BrxBulletManager : BrxSingletonMonoBehavior<BrxBulletManager
 
     private readonly List<BrxBullet> _bullets = new(2048);
     private int _lookedAt;
-
-    public int activeBulletCount => _bullets.Count;
 
     /// <summary>In no lasting order: a bullet that leaves gives its place to the last one.</summary>
     public IReadOnlyList<BrxBullet> Bullets => _bullets;

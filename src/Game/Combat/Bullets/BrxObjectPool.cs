@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>Where every bullet comes from and goes back to.</summary>
-public sealed class BrxObjectPool : BrxSingletonMonoBehavior<BrxObjectPool>
+public sealed partial class BrxObjectPool : BrxSingletonMonoBehavior<BrxObjectPool>
 {
     /// <summary>Made ahead when the fight's scene wakes. The first is the ship's own shot, whose number is fixed.</summary>
     public List<InitializePool> m_initializePoolList = [];
@@ -49,21 +49,6 @@ public sealed class BrxObjectPool : BrxSingletonMonoBehavior<BrxObjectPool>
         // Whoever asks for bullets will fire them: what moves them comes to life now.
         _ = (BrxTimer.instance, BrxBulletManager.instance);
         Bullets.Prepare(template, count);
-    }
-
-    /// <summary>Destroys every bullet of a template, in flight or at rest.</summary>
-    public void RemovePool(SceneObject? template)
-    {
-        if (template == null) return;
-        GetActiveBulletsList(template)?.ForEach(bullet => bullet.Release());
-        Bullets.DestroyResting(template);
-    }
-
-    /// <summary>None when no bullet of that template is in play.</summary>
-    public List<BrxBullet>? GetActiveBulletsList(SceneObject? template)
-    {
-        var found = BrxBulletManager.instance?.Bullets.Where(bullet => bullet.Template == template && bullet.isActive).ToList();
-        return template != null && found is { Count: > 0 } ? found : null;
     }
 
     // Asks for no singleton: bullets also leave play while their scene is taken down.

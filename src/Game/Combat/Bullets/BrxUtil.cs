@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Angles and look-ups that patterns and homing bullets share. 0 flies up the screen, 180 down.</summary>
-public static class BrxUtil
+public static partial class BrxUtil
 {
     /// <summary>The plane of flight: the screen's, or across it and into its depth.</summary>
     public enum AXIS { X_AND_Y, X_AND_Z }
@@ -49,8 +49,6 @@ public static class BrxUtil
     {
         for (var waited = 0f; waited < seconds - 1e-5f; waited += BrxTimer.instance?.deltaTime ?? 0) yield return null;
     }
-
-    public static bool IsMobilePlatform() => OperatingSystem.IsAndroid() || OperatingSystem.IsIOS();
 
     /// <summary>The ship answers to "player" in any spelling; everything else is looked up in the scenes.</summary>
     public static SceneObject? GetTransformFromTagName(string tag, bool randomSelect = false)

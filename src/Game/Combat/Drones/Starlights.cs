@@ -49,7 +49,7 @@ public sealed class BulletWingman10ChangeData : Behaviour
 }
 
 /// <summary>Swells, then lets go a flight of homing stars.</summary>
-public sealed class Wingman4Tier2HomingStarlight : WingmanNew, IPowersFrom<WingM4T2HomingStarlightSheetSource>
+public sealed partial class Wingman4Tier2HomingStarlight : WingmanNew, IPowersFrom<WingM4T2HomingStarlightSheetSource>
 {
     public TweenScale _tween = null!;
 
@@ -59,8 +59,6 @@ public sealed class Wingman4Tier2HomingStarlight : WingmanNew, IPowersFrom<WingM
 
     /// <summary>Seconds from one flight to the next.</summary>
     public float fireRate => mainWeaponBrxShotCtrl!.m_shotList[1].m_afterDelay / mainWeaponBrxShotCtrl.FireRate;
-
-    public void AnimAttack() => ShootMainWeapon();
 
     public void IncreaseRangeExplore(float amount) => rangeExplore *= 1 + amount;
     protected override IEnumerator AttackLoop() => Anim();

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>Gives a plain ship's bullet the power that was bought for its kind.</summary>
-public sealed class BulletPlayerController : Behaviour
+public sealed partial class BulletPlayerController : Behaviour
 {
     public TypeBullet typeBullet;
 
@@ -37,11 +37,6 @@ public sealed class BulletPlayerController : Behaviour
     }
 
     public void Despawn() => _bullet?.Release();
-
-    /// <summary>Changes nothing: a bullet keeps its picture however far it has flown.</summary>
-    public void SetSpriteMainWeaponPlane(string[] pictures, float distance)
-    {
-    }
 
     private void Burn(RayHit hit)
     {

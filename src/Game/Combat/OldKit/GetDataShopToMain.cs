@@ -3,7 +3,7 @@ using static Quorvel.Game.Flow.GameContext;
 namespace Quorvel.Game.Combat;
 
 /// <summary>How strong a plain ship's weapons are, and what it begins a level with.</summary>
-public sealed class GetDataShopToMain : QuorvelSDK.CrossPromotion.Singleton<GetDataShopToMain>
+public sealed partial class GetDataShopToMain : QuorvelSDK.CrossPromotion.Singleton<GetDataShopToMain>
 {
     private const int LivesAlone = 199, LivesInDuel = 3;
 
@@ -34,12 +34,6 @@ public sealed class GetDataShopToMain : QuorvelSDK.CrossPromotion.Singleton<GetD
         GetValueBullet();
         ShowWingmanChoose();
     }
-
-    /// <summary>Nothing that the shop sells changes a plain ship's values: the factor is 1 for all.</summary>
-    public static int GetValueFromShop(string item, string upgrade, string plane, bool isPowerDrop, int planeBonus) => 1;
-
-    /// <summary>Bullets beyond <see cref="mainWeaponQuantity"/>: none.</summary>
-    public static int GetMainWeaponQuantity(bool isPowerDrop) => 0;
 
     private void GetDataItemBonus()
     {

@@ -41,7 +41,7 @@ public sealed class TimePowerUpItemDrop
 public readonly record struct ItemDropCollect(SceneObject itemDrop, int level);
 
 /// <summary>Hands out power-ups by the clock: what is due falls where the next enemy dies.</summary>
-public sealed class PowerupItemController : Behaviour, ITimedDrops, IJoinsLevel
+public sealed partial class PowerupItemController : Behaviour, ITimedDrops, IJoinsLevel
 {
     public bool isDropItem = true;
     public float timeDelay;
@@ -117,14 +117,6 @@ public sealed class PowerupItemController : Behaviour, ITimedDrops, IJoinsLevel
     public void DropItemLoop()
     {
         if (Pick(powerupItemControllersForLoop, outOf: 100) is { } drop) _ = Spawn(drop.itemDrop, drop.level, new Vector2(Rng.Play.Range(-2f, 2f), View.Height / 2));
-    }
-
-    /// <summary>A moment's item at once, without waiting for its second or for a kill.</summary>
-    public void DropItemByTime(int index, Vector2 position)
-    {
-        if (Draw(index) is not { } drop) return;
-        _ = Spawn(drop.itemDrop, drop.level, position);
-        _dropCount++;
     }
 
     /// <summary>One item, with the value that its level has in the table.</summary>

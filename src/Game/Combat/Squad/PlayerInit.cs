@@ -118,22 +118,6 @@ public sealed partial class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
         Log.Info($"Coin bonus {CoinPercentBonus} after {name}");
     }
 
-    public void ChangeScorePercentBonus(float amount) => ScorePercentBonus += amount;
-
-    public void InitLife(int amount)
-    {
-        Life += amount;
-        PanelUITop.Instance?.topInfoCampaign.SetTextLife(Life);
-    }
-
-    public void ChangeNumberLife(int amount)
-    {
-        if (amount > 0 && BattleState.IsAgainstPlayers) return;
-        var before = Life;
-        InitLife(amount);
-        Log.Info($"Lives {before} -> {Life}");
-    }
-
     public void AddAircraftHp(float amount) => aircraft?.GrowHealth((int)amount);
 
     public void StartShoot()

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>The wing that a ship wears: bonuses by its rank, and a skill. The class has the numbers, the effects in its template do the deeds.</summary>
-public abstract class Wing : Behaviour, IGetPower
+public abstract partial class Wing : Behaviour, IGetPower
 {
     public RankBonus[] RankBonuses = [];
     [SoundName] public string soundUseSkill = "";
@@ -152,8 +152,6 @@ public abstract class Wing : Behaviour, IGetPower
     public void ChangeUsingSkillCountdownTime(float seconds) => UsingSkillCountdownTime = MathF.Max(0, UsingSkillCountdownTime + seconds);
 
     public void ChangeActiveShieldBonusPercent(float seconds) => percentActiveShieldBonus += seconds;
-
-    public void ChangePowerSecondGunAirCraft(float amount) => Squad.AcObject.ChangeSecondWeaponPowerPercent(amount);
 
     /// <summary>The shorter rest that was chosen before the level.</summary>
     public void ChangeDataPowerupOutGame() => ChangeUsingSkillCountdownTime(-PUController.Instance.Chosen.crdUp);

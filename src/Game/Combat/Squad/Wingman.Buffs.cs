@@ -58,18 +58,7 @@ public abstract partial class Wingman
 
     public void ChangeBonusDamageForWing(float amount) => Squad.WingObject?.ChangePowerPercent(amount);
 
-    public void ChangeTimeActiveUltimateShieldAirCraft(float time) => Ship.ChangeTimeActiveUltimateShield(time);
-
-    public void ChangeBonusDamageBulletUltimateShield(float amount) => Ship.ChangeBonusDamageBulletUltimateShield(amount);
-
-    /// <summary>Gathers the support that the call without arguments gives the ship.</summary>
-    public void ChangeAttackSpeedMainGunAirCraft(float amount, float time) => _shipSpeedSupport = (_shipSpeedSupport.Share + amount, _shipSpeedSupport.Seconds + time);
-
-    public void ChangeAttackSpeedMainGunAirCraft() => Ship.ChangeMainWeaponSpeedGunPercentTimer(_shipSpeedSupport.Share, _shipSpeedSupport.Seconds);
-
     public void GoldSurge(float amount) => playerInitScript.ChangeCoinPercentBonus(goldBonusPercent = amount, Object.Name);
-
-    public void ScoreBoost(float amount) => playerInitScript.ChangeScorePercentBonus(scoreBonusPercent = amount);
 
     /// <summary>0.25 fires a quarter more often; a negative amount takes that back.</summary>
     public void ChangeSpeedMainGun(float amount) => ChangePace(amount, cutsRests: false);

@@ -18,12 +18,10 @@ public sealed class Wing3OfResolution : Wing, IPowersFrom<WingOfResolution3Sheet
 public sealed class Wing4OfDestruction : Wing, IPowersFrom<WingOfDestruction4SheetSource>;
 
 /// <summary>A bell that nothing gets through, and homing missiles.</summary>
-public class Wing5OfGrace : Wing, IPowersFrom<WingOfGrace5SheetSource>
+public partial class Wing5OfGrace : Wing, IPowersFrom<WingOfGrace5SheetSource>
 {
     /// <summary>Seconds that a missile's hit slows an enemy.</summary>
     public float timeSlow = 2;
-
-    public void ChangeTimeSlow(float seconds) => timeSlow += seconds;
 }
 
 /// <summary>Portals.</summary>

@@ -19,7 +19,7 @@ public sealed class EventAttribute(EventAttribute.Key key) : Attribute
 }
 
 /// <summary>Calls the marked methods of all registered objects by their key.</summary>
-public sealed class EventManage : SingletonClass<EventManage>
+public sealed partial class EventManage : SingletonClass<EventManage>
 {
     private readonly Dictionary<EventAttribute.Key, List<(object Target, MethodInfo Method)>> _listeners = [];
 
@@ -62,8 +62,6 @@ public sealed class EventManage : SingletonClass<EventManage>
             }
         }
     }
-
-    public void ReleaseInstance() => _listeners.Clear();
 
     public void Register(object target) => ForEachMark(target, AddListen);
 

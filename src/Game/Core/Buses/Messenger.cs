@@ -3,7 +3,7 @@ using Quorvel.Engine;
 namespace Simple;
 
 /// <summary>News known by the types of what they carry: whoever listens for a type hears every such message.</summary>
-public static class Messenger
+public static partial class Messenger
 {
     public static void Subscribe<T>(Action<T> handler) => Line<Action<T>>.Add(handler);
 
@@ -23,8 +23,6 @@ public static class Messenger
 
     public static void Send<T1, T2, T3>(T1 a, T2 b, T3 c) =>
         Line<Action<T1, T2, T3>>.Call((a, b, c), static (handler, all) => handler(all.a, all.b, all.c));
-
-    public static void Setter<T>(T input, out T output) => output = input;
 
     /// <summary>The handlers for one combination of types, in the order in which they came.</summary>
     private static class Line<THandler> where THandler : Delegate

@@ -22,8 +22,6 @@ public static partial class UIEventDelegate
         }
     }
 
-    public static bool IsValid(List<EventDelegateCustom>? list) => list?.Any(call => call.isValid) ?? false;
-
     public static EventDelegateCustom? Set(List<EventDelegateCustom>? list, Action call)
     {
         if (list == null) return null;

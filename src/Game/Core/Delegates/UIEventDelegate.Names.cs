@@ -6,8 +6,6 @@ public static partial class UIEventDelegate
 {
     public static string GetMethodName(Delegate callback) => callback.Method.Name;
 
-    public static bool IsValid(Delegate? callback) => callback != null;
-
     /// <summary>"Boss1Action/Shoot", for lists and the log.</summary>
     public static string GetFuncName(object? obj, string? name) => obj == null ? "<null>" : obj.GetType().Name + (string.IsNullOrEmpty(name) ? "" : "/" + name);
 
@@ -19,10 +17,4 @@ public static partial class UIEventDelegate
 
     /// <summary>Named calls in the order in which a template lists them.</summary>
     public sealed class ReorderableEventList : ReorderableList<EventDelegateCustom>;
-}
-
-public static class AttributeExtension
-{
-    /// <summary>The first mark of a kind on a member, also one that it inherits.</summary>
-    public static T? GetAttribute<T>(this MemberInfo member) where T : Attribute => member.GetCustomAttributes<T>(inherit: true).FirstOrDefault();
 }

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Core;
 
 /// <summary>Shows one set of objects and hides another.</summary>
-public sealed class ActiveSwitch : Behaviour
+public sealed partial class ActiveSwitch : Behaviour
 {
     public SceneObject[] activeObjs = [];
     public SceneObject[] deactiveObjs = [];
@@ -13,8 +13,6 @@ public sealed class ActiveSwitch : Behaviour
     public void Deactive() => Switch(false);
 
     public void DoActive() => Active();
-
-    public void DoDeactive() => Deactive();
 
     private void Switch(bool active)
     {

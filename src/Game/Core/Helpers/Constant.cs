@@ -3,17 +3,11 @@ using System.Globalization;
 namespace Quorvel.Game.Core;
 
 /// <summary>Fixed values that many features share: levels that open them, caps, stars of chests, stored dates.</summary>
-public static class Constant
+public static partial class Constant
 {
     public const string TimeFormat = "dd/MM/yyyy HH:mm:ss";
-    public const float ANDROID_CLICK_PURCHASE_WAITING_TIME = 0.5f;
-    public const float IOS_CLICK_PURCHASE_WAITING_TIME = 4;
-
-    public const int UNLOCK_LEFT_WINGMAN_LEVEL = 0;
-    public const int UNLOCK_LEVEL_LUCKY_BOX = 1;
     public const int UNLOCK_RIGHT_WINGMAN_LEVEL = 5;
     public const int LEVEL_UNLOCK_GM_CHEST = 6;
-    public const int LEVEL_UNLOCK_BTN_EXTRA = 8;
     public const int LEVEL_UNLOCK_EXPLORATION = 8;
     public const int LEVEL_UNLOCK_CHAT = 14;
     public const int LEVEL_UNLOCK_HARD = 14;
@@ -33,9 +27,6 @@ public static class Constant
     public const Rank MAX_RANK_AIRCRAFT_APPLY = Rank.X6;
     public const Rank MAX_RANK_DRONE_APPLY = Rank.X6;
     public const Rank MAX_RANK_WING_APPLY = Rank.X6;
-    public const Rank TRANSFORM_RANK_TIER_2_AIRCRAFT_APPLY = Rank.X6;
-    public const Rank TRANSFORM_RANK_TIER_2_DRONE_APPLY = Rank.X6;
-    public const Rank TRANSFORM_RANK_TIER_2_WING_APPLY = Rank.X6;
     public const Rank MAX_RANK_TIER_2_AIRCRAFT_APPLY = Rank.X;
     public const Rank MAX_RANK_TIER_2_DRONE_APPLY = Rank.X;
     public const Rank MAX_RANK_TIER_2_WING_APPLY = Rank.X;
@@ -52,9 +43,6 @@ public static class Constant
     public const int MAX_OPEN_ADS_WING_DAY = 5;
     public const int EXTRA_STAR_UNLOCK_REQUIRE = 6;
     public const int NUMLEVEL_WHEN_GET_POWERUP = 3;
-    public const int USE_RATE_IN_QUEST = 1;
-    public const int ROYAL_PERCENT_FOR_DISPLAY = 101;
-    public const int SCALE_POWER_INFO = 2;
     public const string RED = "FF0000";
     public const string GREEN = "00FF00";
 

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Core;
 
 /// <summary>Setters that chain, a pulse for labels, and small picks.</summary>
-public static class ExtensionMethods
+public static partial class ExtensionMethods
 {
     private const float WayThereShare = 0.71f;
 
@@ -9,18 +9,6 @@ public static class ExtensionMethods
     {
         label.Text = txt;
         return label;
-    }
-
-    public static T SetColor<T>(this T widget, Colour color) where T : ITinted
-    {
-        widget.Tint = color;
-        return widget;
-    }
-
-    public static Picture SetSpriteName(this Picture sprite, string name)
-    {
-        sprite.Sprite = name;
-        return sprite;
     }
 
     /// <summary>Swells in another colour and comes back. A pulse under way jumps to its end first.</summary>
@@ -37,14 +25,6 @@ public static class ExtensionMethods
     }
 
     public static T Random<T>(this IEnumerable<T> items) => items.GetRandom()!;
-
-    /// <summary>Shows this one and hides the one shown before.</summary>
-    public static void ActiveAndCache(this SceneObject activeObj, ref SceneObject? cacheObj)
-    {
-        if (cacheObj.Alive()) cacheObj!.Active = false;
-        cacheObj = activeObj;
-        activeObj.Active = true;
-    }
 
     /// <summary>The next such weekday after this one: a week later for the same.</summary>
     public static DateTime Next(this DateTime from, DayOfWeek dayOfWeek) => from.AddDays((dayOfWeek - from.DayOfWeek + 6) % 7 + 1);

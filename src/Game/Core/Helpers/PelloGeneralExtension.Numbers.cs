@@ -7,13 +7,6 @@ public static partial class PelloGeneralExtension
         (1000, "M"), (900, "CM"), (500, "D"), (400, "CD"), (100, "C"), (90, "XC"), (50, "L"), (40, "XL"), (10, "X"), (9, "IX"), (5, "V"), (4, "IV"), (1, "I"),
     ];
 
-    /// <summary>The nearest of some steps; of two equally near the first.</summary>
-    public static int FindClosestNumber(int target, int[] numbers)
-    {
-        if (numbers.Length == 0) throw new ArgumentException("Dãy số không được trống.");
-        return numbers.MinBy(number => Math.Abs((long)target - number));
-    }
-
     /// <summary>1 to 3999.</summary>
     public static string DecimalToRoman(int number)
     {

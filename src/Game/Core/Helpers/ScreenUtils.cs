@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Core;
 
 /// <summary>Shapes of screens. The window keeps 9:16, so that code which asks is told so.</summary>
-public static class ScreenUtils
+public static partial class ScreenUtils
 {
 #pragma warning disable CS8981 // The name is known to callers.
     public enum type
@@ -19,8 +19,4 @@ public static class ScreenUtils
     public static float r_9_18 => 9f / 18;
 
     public static float r_9_21 => 9f / 21;
-
-    public static float getRatio1 => View.CanvasWidth / View.CanvasHeight;
-
-    public static type getRatio2 => getRatio1 == r_9_16 ? type.r_9_16 : getRatio1 == r_9_18 ? type.r_9_18 : getRatio1 == r_9_21 ? type.r_9_21 : type.nan;
 }

@@ -27,8 +27,6 @@ public static partial class VondraGeneralExtension
         return wrapper;
     }
 
-    public static void SaveDevices(Wrapper<DevDevice> wrapper) => WriteDevices(wrapper, DevicesAsEdited);
-
     private static void WriteDevices(Wrapper<DevDevice> wrapper, JsonSerializerOptions form)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(devicePath)!);

@@ -11,12 +11,6 @@ public static partial class VondraGeneralExtension
 
     public static int max_level(this Rank rank) => RankSheetSource.Get((int)rank).max_level;
 
-    public static int max_level_wing(this Rank rank) => RankWingSheetSource.Get((int)rank).max_level;
-
-    public static int max_level_drone(this Rank rank) => RankWingmanSheetSource.Get((int)rank).max_level;
-
-    public static int max_level_by_star(this int star) => RankSheetSource.Get(star - 1).max_level;
-
     /// <summary>The player owns it and can pay for its next level, with one of the two currencies.</summary>
     public static bool is_notify_upgrade(this AircraftTypeEnum type) => NextLevel(HangarShelf.Ships, (int)type) is { } level && (type.tier() == 1
         ? CanPay(CacheGame.GetTotalCoin(), AirCUpgradeCostSheetSource.Get(level).gold, AirCUpgradeCostSheetSource.Get(level).gem)
@@ -29,12 +23,6 @@ public static partial class VondraGeneralExtension
     public static bool is_notify_upgrade(this WingmanTypeEnum type) => NextLevel(HangarShelf.Drones, (int)type) is { } level && (type.tier() == 1
         ? CanPay(CacheGame.GetTotalCoin(), WingMUpgradeCostSheetSource.Get(level).gold, WingMUpgradeCostSheetSource.Get(level).gem)
         : CanPay(CacheGame.GetTotalCoin(), WingMTier2UpgradeCostSheetSource.Get(level).gold, WingMTier2UpgradeCostSheetSource.Get(level).gem));
-
-    public static bool isItemAircraft(this ItemTypeEnum typeEnum) => CardManager.CardAirCraft.Contains(typeEnum);
-
-    public static bool isItemDrone(this ItemTypeEnum typeEnum) => CardManager.CardDrone.Contains(typeEnum);
-
-    public static bool isItemWing(this ItemTypeEnum typeEnum) => CardManager.CardWing.Contains(typeEnum);
 
     public static int max_level_pilot(this int star) => star * 10;
 

@@ -52,9 +52,5 @@ public static partial class VondraGeneralExtension
 
     public static string? GetName(int key2) => Array.Find(ls, entry => entry.Key2 == key2).Name;
 
-    public static bool CustomStartsWith(this string a, string b) => a.StartsWith(b, StringComparison.Ordinal);
-
-    public static bool CustomEndsWith(this string a, string b) => a.EndsWith(b, StringComparison.Ordinal);
-
     private static string TwoDigits(long number) => number < NumToStr.Length ? NumToStr[number] : $"{number}";
 }

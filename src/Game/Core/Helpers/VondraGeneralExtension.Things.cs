@@ -2,8 +2,6 @@ namespace Quorvel.Game.Core;
 
 public static partial class VondraGeneralExtension
 {
-    public static bool IsOneOf(this ItemTypeEnum type, IEnumerable<ItemTypeEnum> typeEnums) => typeEnums.Contains(type);
-
     public static bool Is(this ItemTypeEnum type, ItemTypeEnum typeEnum) => type == typeEnum;
 
     public static RewardInfo Duplicate(this RewardInfo rewardInfo) =>

@@ -16,37 +16,12 @@ public sealed partial class JSONObject
         return this;
     }
 
-    /// <summary>A new object inside; <see cref="Next"/> leads back out of it.</summary>
-    public JSONObject AddObject(string key) => Enter(key, CreateObject());
-
-    public JSONObject AddObject()
-    {
-        var child = CreateObject();
-        ToList().Add(child);
-        child._parent = this;
-        return child;
-    }
-
-    public JSONObject AddList(string key) => Enter(key, CreateList());
-
     /// <summary>Back to the container that made this one; once only.</summary>
     public JSONObject Next()
     {
         var parent = _parent ?? throw new KeyNotFoundException("This value was not made by a container");
         _parent = null;
         return parent;
-    }
-
-    public JSONObject RemoveItem(string key)
-    {
-        ToDictionary().Remove(key);
-        return this;
-    }
-
-    public JSONObject ClearItem()
-    {
-        ToDictionary().Clear();
-        return this;
     }
 
     public bool Contains(string key) => ToDictionary().ContainsKey(key);

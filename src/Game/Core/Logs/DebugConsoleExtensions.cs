@@ -1,19 +1,15 @@
 namespace Quorvel.Game.Core;
 
 /// <summary>Writes any value to the log as a coloured line.</summary>
-public static class DebugConsoleExtensions
+public static partial class DebugConsoleExtensions
 {
     public static void Red<T>(this T t) => Write(t, "red");
 
     public static void Green<T>(this T t) => Write(t, "green");
 
-    public static void Cyan<T>(this T t) => Write(t, "cyan");
-
     public static void Yellow<T>(this T t) => Write(t, "yellow");
 
     public static void Orange<T>(this T t) => Write(t, "orange");
-
-    public static void Magenta<T>(this T t) => Write(t, "magenta");
 
     public static void Blue<T>(this T t) => Write(t, "blue");
 

@@ -1,21 +1,12 @@
 namespace Quorvel.Game.Core;
 
 /// <summary>Messages of the older features: fixed names, and groups whose members are sent under their bare names.</summary>
-public static class EventName
+public static partial class EventName
 {
-    public const string VIDEO_GIFT = "video_gift";
-    public const string GLORY_CHEST = "glory_chest";
-    public const string POPUP_MAIL = "popup_mail";
-    public const string POPUP_TOURNAMENT = "popup_tournament";
-    public const string PVP_REWARD = "pvp_reward";
     public const string GIFT_CODE = "gift_code";
     public const string CLAN_DONATE = "clan_donate";
-    public const string CLAN_SHOP_BUY_ITEM = "clan_shop_buy_item";
-    public const string POPUP_TOURNAMENT_2V2 = "popup_tournament_2v2";
     public const string OFFER_WALL_REWARD = "offerwall_reward";
-    public const string EVENT_AVAILABLE = "event_available";
     public const string EVENT_BUY_SHOP_TRIAL = "event_buy_shop_trial";
-    public const string UPDATE_STATUS_SLAYER_BOSS_PACK = "update_status_slayer_boss_pack";
     public const string DEACTIVE_EVENT_HOME = "deactive_event_home";
 
     public enum LoadLeaderboard { Leaderboard, ClanwarLeaderboard, OnUpdateRank }

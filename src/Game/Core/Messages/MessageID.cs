@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Core;
 
 /// <summary>Names of the messages that features and screens send each other.</summary>
-public static class MessageID
+public static partial class MessageID
 {
     public const string ON_SHOW_EFFECT_GEM_SALE = "M_OnShowEffectGemSale";
     public const string ON_OPEN_DOOR_COMPLETE = "M_OnOpenDoorComplete";
@@ -26,7 +26,6 @@ public static class MessageID
     public const string ON_EVOLVE_SUCCESSED = "M_OnEvolveSuccessed";
     public const string ON_MERGE_SUCCESSED = "M_OnMergeSuccessed";
     public const string ON_ENTER_TRIAL_MODE = "M_OnEnterTrialMode";
-    public const string ON_EXIT_TRIAL_MODE = "M_OnExitTrialMode";
     public const string ON_EXIT_EXTRA_CAMPAIGN_MODE = "M_OnExitExtraCampaignMode";
     public const string ON_BUY_SHOP_ITEM = "M_OnBuyShopItem";
     public const string ON_BUY_PACK_BANNER = "M_OnBuyPackBanner";
@@ -68,8 +67,6 @@ public static class MessageID
     public const string ON_UPDATE_MISSION_DUCK_RACE = "M_OnUpdateMissionDuckRace";
     public const string ON_CLICK_REVIVAL_DUCK_RACE = "M_OnClickRevivalDuckRace";
     public const string ON_CHANGE_RESOURCE_DUCK_RACE = "M_OnChangeResourceDuckRace";
-    public const string ON_LOAD_RESOURCE_DUCK_RACE = "M_OnLoadResourceDuckRace";
-    public const string ON_UPDATE_COLLECTION_HAllOWEEN = "M_OnUpdateCollectionHalloween";
     public const string ON_UPDATE_ACHIEVEMENT_CLIMB = "M_OnUpdateAchievementClimb";
     public const string ON_UPDATE_NEST = "M_OnUpdateNest";
     public const string ON_NOTICE_TAB_FARM = "M_OnNoticeTabFarm";
@@ -77,7 +74,6 @@ public static class MessageID
     public const string ON_NOTICE_TAB_HUNT = "M_OnNoticeTabHunt";
     public const string ON_UPDATE_REWARD_FARM = "M_OnUpdateRewardFarm";
     public const string ON_SUB_EGG = "M_OnSubEgg";
-    public const string ON_UPDATE_COLLECTION_THANKSGIVING = "M_OnUpdateCollectionThanksgiving";
     public const string ON_SELECTED_CALLING_BACKUP = "M_OnCallingBackup";
     public const string ON_CHANGE_STATUS_CHEST = "M_OnChangestatusChest";
     public const string ON_DISABLE_SHOW_RECEIVE_ITEM_FX = "M_OnDisableShowReceiveItemFX";
@@ -90,7 +86,6 @@ public static class MessageID
     public const string ON_TRANSLATE_CHAT = "M_SCTranslateChat";
     public const string ON_UPDATE_AD_CENTER = "M_OnUpdate_AdsCenter";
     public static readonly News<SCMessage> ON_RECEIVE_SC_CALLBACK = new("M_OnReceiveSCCallback");
-    public const string ON_START_TIME_REWARD_WEEKEN = "M_OnStartRewardWeeken";
     public const string ON_UPDATE_LEADERBOARD_NOTIFY = "M_OnUpdateNewbieRankReward";
     public const string ON_HOME_EXLORATION = "M_OnHomeExploration";
     public static readonly News<(BoosterType Type, int Stock)> ON_CHANGE_BOOSTER_QUANTITY = new("M_OnchangeBoosterQuantity");
@@ -100,9 +95,7 @@ public static class MessageID
     public const string UPDATE_STATE_SUPRISE_PACK = "update_state_suprise_pack";
     public const string UPDATE_STATE_NOTICE_SUPRISE_PACK = "update_state_notice_suprise_pack";
     public const string UPDATE_STATE_UPGRADE_PACK = "update_state_upgrade_pack";
-    public const string RECRUIT_PILOT_SUCCESS = "M_Recruit_Pilot_Success";
     public static readonly News<(SceneObject Chicken, int Load, Action Die)> ON_SHOT_CHICKEN_HUNTING = new("on_shot_chicken_hunting");
-    public const string UPDATE_RESOURCE_HUNTING = "M_update_resource";
     public const string PAUSE_MINIGANE = "M_pause_minigame";
     public const string BACK_TO_EQUIP_TUT = "M_equip_pilot_tutorial";
     public const string BACK_TO_RECRUIT_TUT = "M_recruit_pilot_tutorial";
@@ -114,7 +107,6 @@ public static class MessageID
     public static readonly News<bool> TUTORIAL_START = new("M_tutorial_start");
     public const string GET_KEY_TUT_DONE = "M_get_10_key_mystic_done";
     public const string RELOAD_HOME_SQUAD_UI = "M_reload_home_squad_ui";
-    public const string ON_BUY_SHOP_MID_AUTUMN = "M_OnUpdateMissionMidAutumn";
     public const string ADD_SCORE_7DAY = "M_add_score_7_day";
     public const string BUY_IAP_7DAY = "M_buy_event_7_day";
     public const string ADD_GEM_CHECKPOINT = "M_use_gem_check_point";
@@ -122,7 +114,6 @@ public static class MessageID
     public const string ONCLICK_BTN_DAILY_MISSION = "M_OnClickButtonDailyMission";
     public const string NOTICE_7DAY_BTN = "M_notice7Day";
     public const string NOTICE_FIRST_PURCHASE = "M_noticeFirstPurchase";
-    public const string STATUS_NOTICE_BTN = "M_noticeButtonDailyMission";
     public const string ON_BOOSTER_SPEED_START_GAME_RACE = "M_OnBoosterSpeedGameRace";
     public const string ON_BEFORE_OVER_GAME_RACE = "M_OnPrepareOverGameRace";
     public const string REMOVE_ROOM = "M_OnClickRoomClimbTower";

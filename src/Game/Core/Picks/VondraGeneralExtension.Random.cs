@@ -43,35 +43,6 @@ public static partial class VondraGeneralExtension
         return all[index];
     }
 
-    /// <summary>Several different ones by weight, in the order in which they were drawn. None for weights that don't fit.</summary>
-    public static List<T>? GetListRandom<T>(this IEnumerable<T>? items, IEnumerable<float>? prob, int numberGet)
-    {
-        if (items == null || prob == null) return null;
-        var (left, weights, drawn) = (items.ToList(), prob.ToList(), new List<T>());
-        if (left.Count == 0 || left.Count != weights.Count) return null;
-
-        while (drawn.Count < numberGet && weights.Any(weight => weight > 0))
-        {
-            var index = PickByWeight(weights);
-            drawn.Add(left[index]);
-            left.RemoveAt(index);
-            weights.RemoveAt(index);
-        }
-
-        return drawn;
-    }
-
-    /// <summary>One item comes up more often by so many percentage points; the others share the loss.</summary>
-    public static T? GetRandomIncreaseRatio2<T>(this IEnumerable<T>? items, T itemChosen, float ratioMore, out int index)
-    {
-        var all = items?.ToArray() ?? [];
-        var fair = 100f / Math.Max(1, all.Length);
-        var others = Math.Max(1, all.Length - 1);
-        return all.GetRandomByWeight(
-            all.Select(item => EqualityComparer<T>.Default.Equals(item, itemChosen) ? fair + ratioMore : fair - ratioMore / others),
-            out index);
-    }
-
     /// <summary>The one road for all draws by weight: it always names an item.</summary>
     public static int PickByWeight(IReadOnlyList<float> weights)
     {

@@ -11,20 +11,4 @@ public static partial class VondraGeneralExtension
             (list[n], list[other]) = (list[other], list[n]);
         }
     }
-
-    /// <summary>A shuffled copy, and where each element stood before.</summary>
-    public static (T[] Values, int[] Indexes) ShuffleList<T>(this IEnumerable<T> enumerable)
-    {
-        var all = enumerable.ToArray();
-        var order = Enumerable.Range(0, all.Length).ToArray();
-        order.Shuffle();
-        return (Array.ConvertAll(order, i => all[i]), order);
-    }
-
-    /// <summary>The same, with the weights in step.</summary>
-    public static (T[] Values, float[] Prob, int[] Indexes) ShuffleListProb<T>(this IEnumerable<T> enumerable, IReadOnlyList<float> prob)
-    {
-        var (values, order) = enumerable.ShuffleList();
-        return (values, Array.ConvertAll(order, i => prob[i]), order);
-    }
 }

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Core;
 
 /// <summary>Bullets and sparks of the kit's demo enemies, made ahead. A copy is free while it is inactive.</summary>
-public sealed class ObjectPoolManager_Morvane : Behaviour
+public sealed partial class ObjectPoolManager_Morvane : Behaviour
 {
     private const string TurretLayer = "TurretWeaponSystemBullets";
     private const string Warning = "<color=orange>WARNING: Ran out of reusable {0} objects! Now instantiating a new one</color>";
@@ -18,23 +18,7 @@ public sealed class ObjectPoolManager_Morvane : Behaviour
 
     public static ObjectPoolManager_Morvane? instance { get; private set; }
 
-    public SceneObject GetUsable_Bullet1() => Take(nameof(bullet1_Prefab));
-
-    public SceneObject GetUsable_Bullet2() => Take(nameof(bullet2_Prefab));
-
-    public SceneObject GetUsable_Bullet3() => Take(nameof(bullet3_Prefab));
-
-    public SceneObject GetUsable_Bullet4() => Take(nameof(bullet4_Prefab));
-
-    public SceneObject GetUsable_Bullet5() => Take(nameof(bullet5_Prefab));
-
-    public SceneObject GetUsable_Bullet6() => Take(nameof(bullet6_Prefab));
-
-    public SceneObject GetUsableTurretBullet() => Take(nameof(numTurretBulletsToSpawn));
-
     public SceneObject GetUsableSparkParticle() => Take(nameof(effect_parkPrefab));
-
-    public SceneObject GetUsableBloodSplatterParticleEffect() => Take(nameof(effect_bloodPrefab));
 
     public void SetParentTransform(SceneObject thing)
     {

@@ -1,15 +1,13 @@
 namespace Quorvel.Game.Core;
 
 /// <summary>Keeps copies of one template. A copy is free while it is inactive: whoever takes it switches it on.</summary>
-public sealed class ObjectPooler : Behaviour
+public sealed partial class ObjectPooler : Behaviour
 {
     public SceneObject pooledObject = null!;
     public int pooledAmount = 5;
     public bool willGrow = true;
 
     private readonly List<SceneObject> pooledObjects = [];
-
-    public IReadOnlyList<SceneObject> Pooler => pooledObjects;
 
     public SceneObject? GetPooledObject()
     {

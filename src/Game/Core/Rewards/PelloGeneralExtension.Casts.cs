@@ -31,10 +31,6 @@ public static partial class PelloGeneralExtension
         return [.. Enumerable.Range(0, parts).Select(part => num / parts + (part < num % parts ? 1 : 0))];
     }
 
-    /// <summary>Pieces of an event's pictures. Gold stands in for one the player holds, and once for all while the event does not run.</summary>
-    public static void GetRewardRandomPiece<T>(int amount, IReadOnlyList<float> RatioPiece, out List<object> lsObj) where T : class, ICollectPieces =>
-        lsObj = DrawPieces(amount, RatioPiece, Center.Instance.Get<T>()?.CollectionPiecesLogic);
-
     private static bool IsDrawnOneByOne(ItemTypeEnum type) => VondraGeneralExtension.IsEngineBox(type)
         || type is Random3StarPilot or Random4StarPilot or Random5StarPilot or RandomPilot or RandomEngineChestRate or PieceHLWRandom or PieceTGVRandom;
 

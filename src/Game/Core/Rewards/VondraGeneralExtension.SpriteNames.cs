@@ -51,33 +51,8 @@ public static partial class VondraGeneralExtension
         _ => CardOf(type) is var (kind, number) ? $"{kind[0]}{number}" : "",
     };
 
-    public static string SpriteNameInAtlasSevenDayLogIn(this AircraftTypeEnum type) => $"34_A{(int)type}";
-
-    public static string SpriteNameInAtlasSevenDayLogIn(this WingTypeEnum type) => $"34_W{(int)type}";
-
-    public static string SpriteNameInAtlasSevenDayLogIn(this WingmanTypeEnum type) => $"34_D{(int)type}";
-
-    public static string SpriteNameNoBackGround(this AircraftTypeEnum type) => $"A{(int)type}";
-
-    public static string SpriteNameNoBackGround(this WingTypeEnum type) => $"W{(int)type}";
-
-    public static string SpriteNameNoBackGround(this WingmanTypeEnum type) => $"D{(int)type}";
-
     /// <summary>A symbol of the summer slot machine; empty for an unknown one.</summary>
     public static string GetSpriteNameInSummerMachineSlot(this string? s) => s == null ? "" : SummerSlotSprites.GetValueOrDefault(s, "");
-
-    /// <summary>The card item of a ship; only those that exist are names of item types.</summary>
-    public static string ToRewardString(this AircraftTypeEnum type) => $"Aircraft{(int)type}Card";
-
-    public static string ToRewardString(this WingmanTypeEnum type) => $"Drone{(int)type}Card";
-
-    public static string ToRewardString(this WingTypeEnum type) => $"Wing{(int)type}Card";
-
-    public static int ConverToAircraft(this ItemTypeEnum itemTypeEnum) => NumberInCard(itemTypeEnum, "Aircraft");
-
-    public static int ConverToWingman(this ItemTypeEnum itemTypeEnum) => NumberInCard(itemTypeEnum, "Drone");
-
-    public static int ConverToWing(this ItemTypeEnum itemTypeEnum) => NumberInCard(itemTypeEnum, "Wing");
 
     /// <summary>A card of one ship ("Aircraft"), drone or wing, and whose.</summary>
     public static bool IsCardOf(this ItemTypeEnum type, string kind, out int number)
@@ -86,9 +61,6 @@ public static partial class VondraGeneralExtension
         number = card?.Number ?? 0;
         return card?.Kind == kind;
     }
-
-    private static int NumberInCard(ItemTypeEnum type, string kind) =>
-        CardOf(type) is var (found, number) && found == kind ? number : throw new FormatException($"{type} is no {kind} card");
 
     /// <summary>"Drone19Card" is a card of drone 19; none for what is no card of one ship, drone or wing.</summary>
     private static (string Kind, int Number)? CardOf(ItemTypeEnum type)

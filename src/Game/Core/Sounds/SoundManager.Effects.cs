@@ -9,7 +9,6 @@ public static partial class SoundManager
 
     public static void SoundClickButton() => Sound.Play("ButtonClick");
     public static void PlayClickButton() => Sound.Play("ButtonClick");
-    public static void SoundScore() => Sound.Play("ScoreWin");
     public static void SoundBullet_Enemy() => Sound.Play("EnemyBullet");
     public static void PlayGameWinText() => Sound.Play("GameWinShowText");
     public static void PlayGameWinPopup() => Sound.Play("GameWinShowPopup");
@@ -18,13 +17,11 @@ public static partial class SoundManager
     public static void SoundPlayerDie() => Sound.PlayAhead("PlayerDie");
     public static void SoundPlayerShow() => Sound.Play("PlayerShow");
     public static void SoundItemShow() => Sound.Play("ItemShow");
-    public static void SoundHightScore() => Sound.Play("HighScore");
     public static void SoundGetCoinBig() => Sound.Play("GetCoinBig");
     public static void SoundGetCoinSmall() => Sound.Play("GetCoinSmall");
     public static void SoundGameLose() => Sound.Play("GameLose");
     public static void SoundGameWin() => Sound.Play("GameWin");
     public static void SoundBossDie() => Sound.Play("BossDie");
-    public static void SoundAirCraftShoot() => Sound.Play("AirCraftShoot");
     public static void SoundGetReSource() => Sound.Play("GetReward");
     public static void SoundGetItem() => Sound.Play("GetItem");
     public static void SoundGetItemLaser() => Sound.Play("GetItemLaser");
@@ -34,7 +31,6 @@ public static partial class SoundManager
     public static void SoundEquid() => Sound.Play("Equid");
     public static void SoundCheckBox() => Sound.Play("CheckBox");
     public static void SoundLaser() => Sound.Play("Laser");
-    public static void PlaySoundLaserLoop() => Sound.Play("LaserLoop");
     public static void SoundHourBossRubik() => Sound.Play("HourBossRubik");
     public static void SoundMinuteBossRubik() => Sound.Play("MinuteBossRubik");
     public static void SoundSuppriseAttackBossGozilla() => Sound.Play("SuppriseAttackBossGozilla");
@@ -89,10 +85,6 @@ public static partial class SoundManager
     public static void StopSoundWingSkill() => StopAudio(WingSkillChannel);
 
     public static void SoundGeneral(string? soundGeneral, bool loop = false) => PlayOn(GeneralChannel, soundGeneral, loop);
-
-    public static void StopSoundGeneral() => StopAudio(GeneralChannel);
-
-    public static void StopSoundLaserLoop() => Sound.Stop("LaserLoop");
 
     public static void StopSoundMinuteBossRubik() => Sound.Stop("MinuteBossRubik");
 

@@ -17,12 +17,6 @@ public static partial class SoundManager
 
     public static bool CheckDictionaryContain(string key) => dictionaryAudio.ContainsKey(key);
 
-    /// <summary>From the beginning, cutting what the source played.</summary>
-    public static void PlayAudio(string audioName)
-    {
-        if (CheckDictionaryContain(audioName)) Sound.PlayOn(audioName, audioName);
-    }
-
     /// <summary>Beside what the source plays already: a skill's blast does not cut the skill's own sound. Only a loop takes the source for itself.</summary>
     public static void PlayAudioOneShot(string audioName, string? audioClip, bool isLoop)
     {

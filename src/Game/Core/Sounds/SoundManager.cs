@@ -69,10 +69,6 @@ public static partial class SoundManager
         else StopBG();
     }
 
-    public static void StopHomeBG() => StopBG();
-
-    public static void StopMain_BG() => StopBG();
-
     public static void StopBG() => Sound.StopMusic();
 
     /// <summary>The star map's own music; the settings screen restarts it like the home screen's.</summary>
@@ -109,13 +105,6 @@ public static partial class SoundManager
         Sound.StopMusic();
         issoundMain2BG = false;
     }
-
-    /// <summary>Leaves the running music to whoever starts the next.</summary>
-    public static void StopMainBG() { }
-
-    public static void StopIngameBG() => Sound.StopMusic();
-
-    public static void StopBossTksgivingBG() => Sound.StopMusic();
 
     public static void SoundBossTksgivingBG() => PlayLevelTrack("BossTksgivingBG");
 

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Quorvel.Game.Data;
 
 /// <summary>A box with some engine of known rarity and star.</summary>
-public sealed class EngineBox(EngineRarity rarity, int star = 0)
+public sealed partial class EngineBox(EngineRarity rarity, int star = 0)
 {
     // The best container never lies in a box.
     private const int LastEngineInBox = 17;
@@ -19,9 +19,6 @@ public sealed class EngineBox(EngineRarity rarity, int star = 0)
     /// <summary>None for an item that is no engine box.</summary>
     public static EngineBox? GetBoxInTemp(ItemTypeEnum type, int star) => Rarities.TryGetValue(type, out var rarity) ? new EngineBox(rarity, star) : null;
 
-    /// <summary>Only for the four boxes whose reward carries their star.</summary>
-    public static EngineBox? GetBox(ItemTypeEnum type) => EngineSupport.IsBoxEngine(type) ? new EngineBox(Rarities[type]) : null;
-
     /// <summary>An engine without an ID, to draw the box as one.</summary>
     public BaseEngine CreateUI() => new("", star, rarity, EngineTypeEnum.ActiveSkillDamage);
 
@@ -32,13 +29,10 @@ public sealed class EngineBox(EngineRarity rarity, int star = 0)
     }
 }
 
-public static class EngineSupport
+public static partial class EngineSupport
 {
     /// <summary>Boxes whose reward as numbers carries the star in place of the amount.</summary>
     public static bool IsBoxEngine(ItemTypeEnum type) => type is >= ItemTypeEnum.RareEngineBox and <= ItemTypeEnum.ImmortalEngineBox;
-
-    /// <summary>None for nothing, and for a box, which is opened instead of counted.</summary>
-    public static KeyValueItem? CreateKeyValueItem(ItemTypeEnum type, int value) => type == ItemTypeEnum.None || IsBoxEngine(type) ? null : new KeyValueItem((int)type, value);
 
     public static EngineTypeEnum GetTypeFromID(int id) => (EngineTypeEnum)EnginesSheetSource.Get(id.ToString(CultureInfo.InvariantCulture)).type;
 }

@@ -31,16 +31,12 @@ public static partial class HangarValue
 
     public static string EngineIconSpriteName(string id) => "engine_" + id;
 
-    public static string EngineAuroraSprite(EngineRarity rarity) => Enum.IsDefined(rarity) ? $"UI5_Squad_EngineAura_R{(int)rarity}" : "";
-
     public static string GetEngineStarSprite(EngineRarity rarity) => GetEngineStarSprite((int)rarity);
 
     public static string GetEngineStarSprite(int rarity) => $"engine_star_R{rarity}";
 
     public static string InventoryEngineItemBG(EngineRarity rarity) =>
         rarity == EngineRarity.Common ? "UI5_Hanga_Item_BG" : $"UI5_Hanga_Engine_Items_BG_{(int)rarity}";
-
-    public static string EngineUIItemBG(EngineRarity rarity) => rarity == EngineRarity.Common ? "icon_BG" : $"UI5_Items_Frame_{(int)rarity}";
 
     /// <summary>Lets a frame shimmer in the rarity's colour; a common engine has none.</summary>
     public static void ShowEngineFrame(this UISpriteAnimation2 frame, int rarity)

@@ -6,8 +6,6 @@ public static partial class HangarValue
     public const string HangarNormalBGName = "hangar_item_BG", HangarDisableBGName = "hangar_item_BG_off";
     public const string StarSprite = SpriteNameConst.HANGAR_STAR_YELLOW;
     public const string HoloFrames = "aircraft_holo_idle_";
-
-    private const string NoDescription = "None Description";
     private const int RanksOfSkillRound = Rank.X - Rank.C;
 
     private static readonly string[] RankColours = ["C8C8C8", "3A9DFA", "C427F4", "EDBD55", "F47427", "FF3F00", "FF003C"];
@@ -55,13 +53,7 @@ public static partial class HangarValue
 
     public static string PilotNames(int type) => LocalizationManager.GetTranslation($"pilot{type}_name", PilotSheetSource.Get(type).Name);
 
-    public static string GetPilotName(int id) => PilotNames(id);
-
     public static string SkillNames(int index) => LocalizationManager.GetTranslation($"skill{index}_name", SkillsSheetSource.Get(index).name);
-
-    public static string ItemStatName(ItemTypeEnum type) => "";
-
-    public static string GetUnlockDeviceNotify(string deviceName) => ScriptLocalization.notifi_unlock_device_name.Replace("%{device_name}", deviceName);
 
     public static string AircraftDescriptions(AircraftTypeEnum type) => type switch
     {
@@ -69,14 +61,6 @@ public static partial class HangarValue
         AircraftTypeEnum.RadiantStar => "Error: HangarValue_line_14",
         _ => Text(AircraftTerms.GetValueOrDefault((int)type, $"aircraft{(int)type}_des")),
     };
-
-    public static string DroneDescriptions(WingmanTypeEnum type) =>
-        type == WingmanTypeEnum.None ? NoDescription : Text(DroneTerms.ElementAtOrDefault((int)type - 1) ?? $"wingman{(int)type}_des");
-
-    public static string WingDescriptions(WingTypeEnum type) =>
-        type == WingTypeEnum.None ? NoDescription : Text(WingTerms.ElementAtOrDefault((int)type - 1) ?? $"wing{(int)type}_des");
-
-    public static string PilotDescriptions(int type) => Text($"des_pilot_{type}");
 
     public static string AircraftIconSpriteName(int type, int rank) => AircraftIconSpriteNameAnimation(type, rank) + "0";
 
@@ -91,21 +75,13 @@ public static partial class HangarValue
 
     public static string DroneIconSpriteNameAnimation(int type, int rank) => HangarShelf.Drones.FramesOf(type, (Rank)rank);
 
-    public static string DroneTransform89SpriteName() => "wingman8-9_e1_idle_0";
-
     public static string WingIconSpriteName(int type, int rank) => HangarShelf.Wings.PictureOf(type, (Rank)rank);
 
     public static string WingIconSpriteName(WingTypeEnum type, Rank rank) => WingIconSpriteName((int)type, (int)rank);
 
     public static string WingIconSpriteNameAnimation(int type, int rank) => HangarShelf.Wings.FramesOf(type, (Rank)rank);
 
-    public static string PilotIconSpriteName(int type) => $"pilot{type}";
-
-    public static string PilotIconSpriteNameAnimation(int type) => PilotIconSpriteName(type);
-
     public static int GetWingRankIndex(Rank rank) => Math.Clamp((int)rank, (int)Rank.C, (int)Rank.X) - 1;
-
-    public static bool MoreThanMaxWingRank(Rank rank) => rank > Rank.X6;
 
     public static int GetAircraftSkillIndex(int type, Rank rank) => SkillIndex(HangarShelf.Ships, type, rank);
 

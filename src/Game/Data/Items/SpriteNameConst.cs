@@ -29,9 +29,3 @@ public static partial class SpriteNameConst
     public const string EXP_RESOURCE = "UI5_Pilot_Icon_Flyhour";
     public const string BG_BUTTON_CLAIM_DISABLE_1 = "btn_daily_grey";
 }
-
-/// <summary>Names of resources.</summary>
-public static class ResourceConstant
-{
-    public const string GOLD = "gold";
-}

@@ -36,7 +36,7 @@ public sealed class ContentDownload : IAwaited
 }
 
 /// <summary>Content that did not come with the game: what a host offers, and what was fetched. A download adds files and replaces none.</summary>
-public sealed class ContentStore
+public sealed partial class ContentStore
 {
     private static Uri? _ownAddress = FolderAt(Environment.GetEnvironmentVariable("QUORVEL_CONTENT"));
 
@@ -99,8 +99,6 @@ public sealed class ContentStore
         yield return fetch;
         answer(Read(fetch.Body));
     }
-
-    public bool Differs(ContentFile[]? catalogue) => catalogue != null && !catalogue.SequenceEqual(_catalogue ?? []);
 
     public void Take(ContentFile[]? catalogue) => _catalogue = catalogue ?? _catalogue;
 

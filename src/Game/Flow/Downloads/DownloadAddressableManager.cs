@@ -4,7 +4,7 @@ using MorvaneGame.Tools;
 namespace Quorvel.Game.Flow;
 
 /// <summary>Asked before a mode opens whose content may be elsewhere. As the game comes, all of it is here and nothing is fetched.</summary>
-public sealed class DownloadAddressableManager : PersistentSingleton<DownloadAddressableManager>
+public sealed partial class DownloadAddressableManager : PersistentSingleton<DownloadAddressableManager>
 {
     private const long BytesAUnit = 1_024_000;
 
@@ -60,22 +60,4 @@ public sealed class DownloadAddressableManager : PersistentSingleton<DownloadAdd
     }
 
     public IEnumerator UpdateCatalogs() => ContentStore.FetchCatalogue(Store.Take);
-
-    public IEnumerator CheckCatalogs() => ContentStore.FetchCatalogue(catalogue => TakeIfNewer(catalogue));
-
-    /// <summary>Starts the same check. True only if it found a newer catalogue before the call returned.</summary>
-    public bool CatalogUpdateChecked()
-    {
-        var found = false;
-        Run(ContentStore.FetchCatalogue(catalogue => found = TakeIfNewer(catalogue)));
-        return found;
-    }
-
-    private bool TakeIfNewer(ContentFile[]? catalogue)
-    {
-        var isNewer = Store.Differs(catalogue);
-        if (isNewer) Store.Take(catalogue);
-        else Log.Info("No updates found. Using cached bundles.");
-        return isNewer;
-    }
 }

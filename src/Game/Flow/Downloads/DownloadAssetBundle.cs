@@ -7,7 +7,7 @@ using System.Xml;
 namespace Quorvel.Game.Flow;
 
 /// <summary>Fetches newer waves for the duels, if a host has any: a version, then a zip of templates.</summary>
-public sealed class DownloadAssetBundle(string? url = null)
+public sealed partial class DownloadAssetBundle(string? url = null)
 {
     private const string DataFile = "pvpdata", VersionFile = "pvpversion";
     private const string Tag = "<color=#fb8c00>DownloadAssetBundle: </color>";
@@ -31,10 +31,6 @@ public sealed class DownloadAssetBundle(string? url = null)
     public List<WaveCacheManager>? Result { get; private set; }
 
     public float CompleteTime { get; private set; }
-
-    public ulong DownloadedBytes => (ulong)(_request?.Received ?? 0);
-
-    public float DownloadProgress => _request?.Progress ?? 0;
 
     public IEnumerator Start()
     {

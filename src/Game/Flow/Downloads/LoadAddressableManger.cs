@@ -3,7 +3,7 @@ using QuorvelSDK.CrossPromotion;
 namespace Quorvel.Game.Flow;
 
 /// <summary>Loads templates and other content by name, and remembers what it has loaded.</summary>
-public sealed class LoadAddressableManger : PersistentSingleton<LoadAddressableManger>
+public sealed partial class LoadAddressableManger : PersistentSingleton<LoadAddressableManger>
 {
     private readonly Dictionary<string, object> _dictionaryAsset = [];
     private readonly List<(object Asset, Action Release)> _listLoad = [];
@@ -34,11 +34,5 @@ public sealed class LoadAddressableManger : PersistentSingleton<LoadAddressableM
 
         _listLoad[index].Release();
         _listLoad.RemoveAt(index);
-    }
-
-    public void ReleaseLoadAsset()
-    {
-        foreach (var (_, release) in _listLoad) release();
-        _listLoad.Clear();
     }
 }

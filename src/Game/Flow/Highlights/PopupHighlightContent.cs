@@ -4,7 +4,7 @@ using Simple;
 namespace Quorvel.Game.Flow;
 
 /// <summary>Once a day: a panel for each event and offer that is on.</summary>
-public sealed class PopupHighlightContent : SimplePopup<PopupHighlightContent>
+public sealed partial class PopupHighlightContent : SimplePopup<PopupHighlightContent>
 {
     private const float RoomAroundPanels = 104;
     private const float HighestList = 900;
@@ -43,13 +43,6 @@ public sealed class PopupHighlightContent : SimplePopup<PopupHighlightContent>
         SetupPanel();
         showed = true;
         return base.OnShowPopup();
-    }
-
-    /// <summary>Closes as soon as it is on top and nothing moves.</summary>
-    public IEnumerator IEClickBtnBack()
-    {
-        yield return Wait.Until(() => PopupStageManager.isTop(typeof(PopupHighlightContent)));
-        OnClickBtnBack();
     }
 
     public void SetupPanel()

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Flow;
 
 /// <summary>The home screen's purse: all that gives or takes gold, gems and energy at home goes through here.</summary>
-public sealed class CurrencyBar : Behaviour
+public sealed partial class CurrencyBar : Behaviour
 {
     private static CurrencyBar? _instance;
 
@@ -12,15 +12,7 @@ public sealed class CurrencyBar : Behaviour
 
     public void AddCoinTop(int number, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS) => ChangeCoin(number, 1, why, where, detail, isSendCS);
 
-    public void SubtractCoinTop(int number, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS) => ChangeCoin(number, -1, why, where, detail, isSendCS);
-
     public void AddGemTop(int number, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS) => ChangeGem(number, 1, why, where, detail, isSendCS);
-
-    public void SubtractGemTop(int number, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS) => ChangeGem(number, -1, why, where, detail, isSendCS);
-
-    public void AddEnergyTop(int number, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS) => ChangeEnergy(number, 1, why, where, detail, isSendCS);
-
-    public void SubtractEnergyTop(int number, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS) => ChangeEnergy(number, -1, why, where, detail, isSendCS);
 
     /// <summary>The totals were changed elsewhere: the labels count to them.</summary>
     public void ResetUI()

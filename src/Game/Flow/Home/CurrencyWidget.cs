@@ -102,26 +102,22 @@ public abstract class CurrencyWidget : Behaviour
     }
 }
 
-public sealed class Gold_Home : CurrencyWidget
+public sealed partial class Gold_Home : CurrencyWidget
 {
     protected override int Total => CacheGame.GetTotalCoin();
 
     protected override ResourceType Kind => ResourceType.Gold;
-
-    public void UpdateGold(bool enable, bool useTween) => Refresh(enable, useTween);
 }
 
-public sealed class Energy_Home : CurrencyWidget
+public sealed partial class Energy_Home : CurrencyWidget
 {
     protected override int Total => CacheGame.GetTotalEnergy();
 
     protected override ResourceType Kind => ResourceType.Energy;
-
-    public void UpdateEnergy(bool enable, bool useTween) => Refresh(enable, useTween);
 }
 
 /// <summary>The gems also wear a badge while they are on sale.</summary>
-public sealed class Gem_Home : CurrencyWidget
+public sealed partial class Gem_Home : CurrencyWidget
 {
     private const int BlueSale = 1, RedSale = 2;
 
@@ -135,8 +131,6 @@ public sealed class Gem_Home : CurrencyWidget
     protected override int Total => CacheGame.GetTotalGem();
 
     protected override ResourceType Kind => ResourceType.Gem;
-
-    public void UpdateGem(bool enable, bool useTween) => Refresh(enable, useTween);
 
     /// <summary>The badge comes and goes with the sale: the month's first purchase ends it.</summary>
     public void Show()

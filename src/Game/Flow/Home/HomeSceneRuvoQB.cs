@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Flow;
 
 /// <summary>Home's side of the talk with the server, and the older buttons that lead to mail and clan.</summary>
-public sealed class HomeSceneRuvoQB : Behaviour
+public sealed partial class HomeSceneRuvoQB : Behaviour
 {
     private const float SecondsOfToast = 1.5f;
 
@@ -35,8 +35,6 @@ public sealed class HomeSceneRuvoQB : Behaviour
         Log.Info($"{View.CanvasWidth} - {View.CanvasHeight}");
     }
 
-    public void ShowMailBox() => PopupManager.Instance.ShowMailPopup();
-
     public void Promotion() => PopupManager.Instance.ShowPromotionPopup();
 
     public void ShowClan()
@@ -58,9 +56,6 @@ public sealed class HomeSceneRuvoQB : Behaviour
 
     /// <summary>The live score opens from the duels' own screens.</summary>
     public void ShowLiveScore() { }
-
-    /// <summary>The reward popup has done all there is to do.</summary>
-    public void OnRewardClaimed() { }
 
     protected override void OnWake()
     {

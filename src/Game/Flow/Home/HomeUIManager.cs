@@ -35,9 +35,6 @@ public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
     /// <summary>Says when the whole game is serviced or needs an update, above whatever is just opening.</summary>
     public void CheckSwitch() => Run(CheckHomeSwitch());
 
-    /// <summary>The daily pack is sold in the shop; its old button at home does nothing.</summary>
-    public void OnClickDailyPack() { }
-
     protected override void OnWake()
     {
         firstTimeLoginToDay = !NewDay.IsToday;

@@ -4,7 +4,7 @@ namespace Quorvel.Game.Flow;
 public interface IVideoOffers : IPopup;
 
 /// <summary>The player's gold, gems and energy above a level's result; what its popups pay is counted up here.</summary>
-public sealed class CurrencyBarInGame : Behaviour
+public sealed partial class CurrencyBarInGame : Behaviour
 {
     private const float SecondsPerPiece = 0.003f, LongestCount = 2;
     private const float SecondsToRefresh = 0.25f;
@@ -59,12 +59,6 @@ public sealed class CurrencyBarInGame : Behaviour
         if (amount != 0) SoundManager.SoundGetCoinSmall();
         Count(lGemNumber, CacheGame.GetTotalGem(), amount, SecondsFor(amount));
         Purse.Gems.Add(amount, why, where, detail, isSendCS);
-    }
-
-    public void AddEnergyTop(int amount, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS)
-    {
-        if (lEnergy != null) Count(lEnergy, CacheGame.GetTotalEnergy(), amount, timeDurationAddEnergy);
-        Purse.Energy.Add(amount, why, where, detail, isSendCS);
     }
 
     /// <summary>The totals were changed elsewhere.</summary>

@@ -36,8 +36,6 @@ public sealed partial class PanelBossHealbar
         (bgHealbar_FilledClanWarTemp.Value, bgHealbar_FilledClanWarTemp.FillSprite) = (number == 0 ? 0 : 1, color[_clanColour + 1]);
     }
 
-    public void HideBossHealbarClanWar() => Show(bgHealbar_BorderClanWar, false);
-
     /// <summary>A shield that breaks when its share falls to the point.</summary>
     public void ShowBossShield(float point, long currentHPShield, long maxHPShield) => Shield.Raise(point, currentHPShield, maxHPShield);
 

@@ -125,8 +125,6 @@ public sealed partial class PanelBossHealbar : Behaviour
 
     public void ChangeTimeBossOverride(float time) => ChangeTimeBossNewOverride(time);
 
-    public void ChangeActiveTimeBossOverride(bool isActive) => ChangeActiveTimeBossNewOverride(isActive);
-
     public void ChangeCountDrone(float droneCurrent, float droneMax) =>
         (lCountDrone.Object.Active, lCountDrone.Text) = (true, KeptText.Of(KeptText.Of("", (int)droneCurrent, "/ "), (int)droneMax));
 

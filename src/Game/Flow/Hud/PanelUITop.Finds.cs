@@ -37,14 +37,6 @@ public sealed partial class PanelUITop
 
     public UIItemPowerupInGame? SlotOf(powerupName name) => gridPowerup.Object.Child($"{name}")?.Get<UIItemPowerupInGame>();
 
-    public void SetUiAddAircraftCard(int type) => Loot.TakeCard(EnumUltils.Parse($"Aircraft{type}Card", ItemTypeEnum.AircraftGeneralCard));
-
-    public void SetUiAddWingCard(int type) => Loot.TakeCard(EnumUltils.Parse($"Wing{type}Card", ItemTypeEnum.WingGeneralCard));
-
-    public void SetUiAddDroneCard(int type) => Loot.TakeCard(EnumUltils.Parse($"Drone{type}Card", ItemTypeEnum.DroneGeneralCard));
-
-    public void SetUiAddEnergy() => Loot.TakeEnergy();
-
     /// <summary>Only shows it; the loot takes the engine.</summary>
     public void SetUiAddEngineItem(string engineId, EngineRarity rarity, int starLevel)
     {

@@ -40,13 +40,7 @@ public sealed partial class PanelUITop : Behaviour
 
     public int curGem => Loot[ItemTypeEnum.Gem];
 
-    public int numEnergy => Loot[ItemTypeEnum.Energy];
-
-    public int numResourcesBonusEvent => Loot.EventResources;
-
     public int numResourcesBonusEventWeekly => Loot[ItemTypeEnum.WeeklyMedal];
-
-    public int numResourcesCardZeziRuvuzed => Loot[ItemTypeEnum.CardZeziRuvuzed];
 
     private static BattleLoot Loot => BattleLoot.Current;
 
@@ -140,18 +134,6 @@ public sealed partial class PanelUITop : Behaviour
         lnumCoin.Number = CacheGame.GetTotalCoin();
     }
 
-    public void SetTextGem(Why_SourceSink why, Where_SourceSink where, string detail, int add, bool isInGame)
-    {
-        SoundManager.SoundGetCoinSmall();
-        if (isInGame)
-        {
-            Loot.TakeGems(add);
-            return;
-        }
-        Purse.Gems.Add(add, why, where, detail);
-        lnumGem.Number = CacheGame.GetTotalGem();
-    }
-
     public void SetTextWave(int current, int max) => lTextWave.Text = $"{current}/{max}";
 
     public void SetTextResourcesEvents(int add) => ModeRules.Now.TakeEventItems(this, add);
@@ -164,8 +146,6 @@ public sealed partial class PanelUITop : Behaviour
     {
         if (CacheGame.GetNumItemEvent() <= MostEventItems) lNumEventResources.Number = numberResourceEventOrigi + (numResourcesBonusCampain += add);
     }
-
-    public void SetTextResourcesEventWeekly(int add) => Loot.Add(ItemTypeEnum.WeeklyMedal, add);
 
     private void OnTaken(ItemTypeEnum item, int amount, Vector2 place)
     {

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Flow;
 
 /// <summary>The ship's life with what protects it, and the squads with the charge of their auto skills.</summary>
-public sealed class UIIngameTopInfo : Behaviour
+public sealed partial class UIIngameTopInfo : Behaviour
 {
     private const float LowShare = 0.3f;
     private const float AlphaOfHit = 0.75f;
@@ -86,11 +86,6 @@ public sealed class UIIngameTopInfo : Behaviour
         }
         sShieldFill.Value = MathF.Max(sHealthFill.Value, sShieldFill.Value);
         _ = sShieldFill.RunTo(Share(shield + currentHP, total), SecondsToFill);
-    }
-
-    /// <summary>Lives are counted and not shown: their label says the health in percent.</summary>
-    public void SetTextLife(int number)
-    {
     }
 
     public void HideShieldBar() => _ = sShieldFill.RunTo(0, SecondsToFill);

@@ -68,8 +68,6 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
         foreach (var tab in tabs) tab.Object.Child("text")!.Need<Label>().Tint = tab.On ? Colour.White : colorTextDeactive;
     }
 
-    public static bool CheckChestComplete(int starsNeeded, int stars, bool isClaimed) => isClaimed && stars >= starsNeeded;
-
     /// <summary>A chest of the world is ready; below its first chest's stars the extra one is not looked at either.</summary>
     public static bool CheckShowNotice(int world) =>
         StarChests.StarsIn(world, GameContext.DIFFICULT_CAMPAIGN, 1) >= StarChests.StarsFor(1) && StarChests.HasReady(world, GameContext.DIFFICULT_CAMPAIGN);

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Flow;
 
 /// <summary>The stars of the chosen difficulty, against the number that is asked for.</summary>
-public sealed class MSLManager : Behaviour
+public sealed partial class MSLManager : Behaviour
 {
     private static MSLManager? _instance;
 
@@ -17,8 +17,6 @@ public sealed class MSLManager : Behaviour
     public PopupUnlockLevel? PopupUnlockLevel => popupUnlockLevel;
 
     public int TotalStars { get; private set; }
-
-    public int UnlockStars => unlockStars;
 
     protected override void OnWake() => popupTutorialEquipDrone?.Active = CacheGame.GetMaxLevel3Difficult() == 1 && CacheGame.GetWingManLeftUserSelected() == 0;
 

@@ -4,7 +4,7 @@ namespace Quorvel.Game.Flow;
 
 /// <summary>The campaign map: worlds, levels and difficulties, and the ways into the side modes.</summary>
 [ReopensAfter(ReloadPopupEnum.SelectLevelHome)]
-public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
+public sealed partial class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
 {
     private const int LastLevelOfPlainMap = 7, SecondLevel = 2;
     private const float SecondsToRoad = 0.18f, SecondsFromRoad = 0.12f;
@@ -75,8 +75,6 @@ public sealed class PopupSelectLevelHome : BasePopup<PopupSelectLevelHome>
     public void OnClickButtonBossAssault() => Enter(SideMode.To(OnHidePopupCase.BossAssault));
 
     public void OnClickButtonExtra() => Enter(SideMode.To(OnHidePopupCase.Extra));
-
-    public static OnHidePopupCase GetOnHidePopupCase(OnHidePopupCase hideCase) => hideCase;
 
     /// <summary>Waits below the popup that is shown next, and comes when that one is closed.</summary>
     public void PushToStack(OnHidePopupCase hideCase)

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Flow;
 
 /// <summary>A world's page of the map: seven levels along the world's own <see cref="MapRoad"/>.</summary>
-public sealed class TabLevelController : Behaviour
+public sealed partial class TabLevelController : Behaviour
 {
     private const float BossAboveLevel = 170;
 
@@ -26,12 +26,6 @@ public sealed class TabLevelController : Behaviour
     {
         World = Wrapped(world);
         ShowLevels((node, level, highest) => node.SetLevel(level, highest));
-    }
-
-    public void ChangeUIMode(int world)
-    {
-        World = Wrapped(world);
-        ShowLevels((node, level, highest) => node.ChangeModeUI(level, highest));
     }
 
     public void StopEffectNode()

@@ -7,7 +7,7 @@ public enum PopupLevelPrepareInfoType { Campaign = 0, EndLess = 1, Event = 2, Bo
 /// <summary>What is looked at before a fight: one page for each way to play, from the template "Prepare" + its kind. An event may have its own: "PrepareEventLunar".</summary>
 [ReopensAfter(ReloadPopupEnum.LevelCampaignRetry, typeof(PopupSelectLevelHome))]
 [ReopensAfter(ReloadPopupEnum.LevelCampaignNext, typeof(PopupSelectLevelHome))]
-public sealed class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>
+public sealed partial class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>
 {
     private const string Prefix = "Prepare";
 
@@ -84,14 +84,6 @@ public sealed class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>
     {
         yield return base.OnHidePopup();
         actionEndShow = null;
-    }
-
-    /// <summary>At three levels a pack is offered before the fight, if it is on sale.</summary>
-    public static IEnumerator WaitForFrames(int frames)
-    {
-        for (; frames > 0; frames--) yield return null;
-        var pack = CacheGame.GetMaxLevel3Difficult() switch { 11 => "PopupStarterPack", 27 => "PopupVipPack", 28 => "PopupPremiumPack", _ => null };
-        if (pack != null) HomeWays.Prepare(pack)?.ShowPopup();
     }
 
     public override void OnClickBtnBack()

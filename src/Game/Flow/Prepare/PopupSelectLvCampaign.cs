@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Flow;
 
 /// <summary>The campaign's page before a fight: the level, its stars, the squad, and PLAY.</summary>
-public sealed class PopupSelectLvCampaign : Behaviour
+public sealed partial class PopupSelectLvCampaign : Behaviour
 {
     private const float SquadAboveBoosters = -136;
     private const float SquadAlone = -196;
@@ -48,17 +48,8 @@ public sealed class PopupSelectLvCampaign : Behaviour
 
     public void Button_Play() => ClickAction();
 
-    public void Button_Back() => PopupRegistry.Current?.GetPopup<PopupLevelPrepareInfo>()?.OnClickBtnBack();
-
-    /// <summary>A tap on the pointer at the drones only sounds.</summary>
-    public static void OnClickBtnDroneFxTut() => SoundManager.PlayClickButton();
-
     /// <summary>Lessons point at PLAY by themselves: the page adds nothing to their steps, pointers and effects.</summary>
     public static void OnFinishStep(Message message) { }
-
-    public static void OnClickBtnStartFxTut() { }
-
-    public static void showFx() { }
 
     /// <summary>Starts the chosen level, once however often it is tapped.</summary>
     public void ClickAction()

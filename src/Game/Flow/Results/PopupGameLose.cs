@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Flow;
 
 /// <summary>The result of every level that ends without a win popup: a lost one, an endless run, an event's level.</summary>
-public sealed class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
+public sealed partial class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
 {
     private const int SecondsForLuck = 51, FirstLuckyRoll = 41;
 
@@ -27,11 +27,6 @@ public sealed class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
     private const string Gold = "button_gold", Blue = "button_blue";
 
     private bool _leadsToHangar;
-
-    /// <summary>The starter pack is offered until it is bought, then the VIP pack.</summary>
-    public static bool isShowStarterPack => CacheGame.GetPurchasedStarterPack() != 1;
-
-    public static bool isShowVipPack => !isShowStarterPack && CacheGame.GetPurchasedVIPPack() != 1;
 
     protected override RewardConfigManager.Where VideoSwitch => RewardConfigManager.Where.reward_video_endgame_lose;
 

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Flow;
 
 /// <summary>A level's popup templates, with those that are asked for by name.</summary>
-public sealed class InGamePopupPrefabs : PopupPrefabs
+public sealed partial class InGamePopupPrefabs : PopupPrefabs
 {
     public SceneObject? PopupGameWin => GetPopupByName("PopupGameComplete");
 
@@ -29,21 +29,9 @@ public sealed class InGamePopupPrefabs : PopupPrefabs
 
     public SceneObject? PremiumPack => GetPopupByName("PopupPremiumPack");
 
-    public SceneObject? PopupRoyaltyPackVer2 => GetPopupByName("PopupRoyaltyVer2");
-
     public SceneObject? PopupPushTicketLuckyPack => GetPopupByName("PopupPushTicket");
 
-    public SceneObject? SpecialVideoReward => GetPopupByName("PopupSpecialVideoReward");
-
     public SceneObject? VideoReward => GetPopupByName("PopupVideoReward");
-
-    public SceneObject? PopupVideoEndGame => GetPopupByName("PopupEndGameVideo");
-
-    public SceneObject? PopupForceupdateVersion => GetPopupByName("PopupForceUpdateVersion");
-
-    public SceneObject? RewardBox => GetPopupByName("PopupRewardBox");
-
-    public SceneObject? PopupCallingBackUp => GetPopupByName("PopupCallingBackup");
 
     public SceneObject? PopupClimbFountain => GetPopupByName("PopupClimbFountain");
 

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Flow;
 
 /// <summary>The popups of a level. Asked for by class or by name, each is there once.</summary>
-public sealed class InGameUIManager : UIManagerBase<InGameUIManager>
+public sealed partial class InGameUIManager : UIManagerBase<InGameUIManager>
 {
     /// <summary>Hidden until a result is shown.</summary>
     public CurrencyBarInGame? currencyBarInGame;
@@ -28,8 +28,6 @@ public sealed class InGameUIManager : UIManagerBase<InGameUIManager>
     public PopupItemInfo? PopupItemInfo => GetPopup<PopupItemInfo>();
 
     public PopupRate? PopupRate => GetPopup<PopupRate>();
-
-    public PopupForceUpdateVersion? PopupForceupdateVerion => GetPopup<PopupForceUpdateVersion>();
 
     public PopupEndGameVideo? PopupEndGameVideo => GetPopup<PopupEndGameVideo>();
 
@@ -69,8 +67,6 @@ public sealed class InGameUIManager : UIManagerBase<InGameUIManager>
 
     /// <summary>The duel's own display, over the level's.</summary>
     public void ShowUIPVPPopup() => Prefabs.PopupUiPvpInGame?.Copy(Object.Parent).Active = true;
-
-    public void ChangeStage(Type popup) => PopupStageManager.ChangeTo(popup);
 
     public void ShowNotification(string text, bool success, float showTime, float delay) => Notifier.Tell(text, success, showTime, delay);
 

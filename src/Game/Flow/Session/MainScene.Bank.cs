@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Quorvel.Game.Flow;
 
 public sealed partial class MainScene
@@ -90,14 +88,6 @@ public sealed partial class MainScene
         ClearDataCache();
         GameContext.isInGameCampaign = false;
         LoadingSceneManager.Instance.LoadSceneHomeUI(scene);
-    }
-
-    /// <summary>Keeps the doors closed for a moment, for a level that builds itself in sight.</summary>
-    public IEnumerator StartLoadingScene()
-    {
-        LoadingSceneManager.Instance.StartFadeLoading();
-        yield return Wait.Seconds(0.15f);
-        yield return LoadingSceneManager.Instance.EndFadeLoading(0, null);
     }
 
     /// <summary>Decides the level and saves it: all of it on the disk, or nothing. Only then the server hears of it.</summary>

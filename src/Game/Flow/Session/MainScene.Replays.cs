@@ -18,9 +18,6 @@ public sealed partial class MainScene
         _ => 100,
     };
 
-    /// <summary>No level gives less gold by its number alone.</summary>
-    public static float GetDataLevelDecreaseRateDropGold(int level) => 0;
-
     /// <summary>Counts this play of a campaign level.</summary>
     public void GetTimePlayLevel()
     {

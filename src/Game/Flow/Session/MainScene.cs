@@ -81,10 +81,6 @@ public sealed partial class MainScene : Behaviour
     /// <summary>The time that ships, player shots and items live in; a time sphere slows the rest.</summary>
     public Clock clockPlayer { get; } = Clock.Named("Player");
 
-    public FxWaveInGameController? fxWaveInGameController => FxWaveInGameController.Instance;
-
-    public bool bossDead { get => BattleState.BossDead; set => BattleState.BossDead = value; }
-
     public bool activeSkillIsPlaying { get => BattleState.SkillIsPlaying; set => BattleState.SkillIsPlaying = value; }
 
     public bool completeWithoutDying { get => numUseRevival == 0 && BattleState.Untouched; set => BattleState.Untouched = value; }
@@ -108,10 +104,6 @@ public sealed partial class MainScene : Behaviour
 
     /// <summary>Seconds since the level began, pauses included.</summary>
     public int timePlayLevel => HasBegun ? (int)TimePlayGame : 0;
-
-    public List<BaseEngine> listBaseEngines => BattleLoot.Current.Engines;
-
-    public int numberEngineToday => CacheGame.GetNumberEngineToDay();
 
     private double TimePlayGame => Time.RealNow - _began;
 

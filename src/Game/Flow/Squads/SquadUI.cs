@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Flow;
 
 /// <summary>The squad that will fly first, before any kind of level. The arrows choose another one, and a tap on a slot leads to the hangar.</summary>
-public sealed class SquadUI : SquadSlots
+public sealed partial class SquadUI : SquadSlots
 {
     private const string SQUAD_NUM_BG_YELLOW = "UI5_Prepare_Squad_1", SQUAD_NUM_BG_BLUE = "UI5_Prepare_Squad_0";
 
@@ -47,8 +47,6 @@ public sealed class SquadUI : SquadSlots
     public void SetBossAssaultUI(Action<SquadData>? onUpdateUI) => SetUp(HangarPage.OpenFrom.BossAssault, onUpdateUI);
 
     public void SetEndlessUI(Action<SquadData>? onUpdateUI) => SetUp(HangarPage.OpenFrom.Endless, onUpdateUI);
-
-    public void SetCampaignExtraUI(Action<SquadData>? onUpdateUI) => SetUp(HangarPage.OpenFrom.CampaignExtra, onUpdateUI);
 
     public void SetTrialModeUI(Action<SquadData>? onUpdateUI) => SetUp(HangarPage.OpenFrom.Trial, onUpdateUI, isSingle: true);
 

@@ -21,7 +21,7 @@ public sealed class DontDestroy : Behaviour
 }
 
 /// <summary>The sounds of the purse for screens that have none of their own.</summary>
-public sealed class DontDestroyManager : Behaviour
+public sealed partial class DontDestroyManager : Behaviour
 {
     private const int ManyAtOnce = 10;
 
@@ -37,11 +37,6 @@ public sealed class DontDestroyManager : Behaviour
     {
         if (amount != 0) SoundManager.SoundGetCoinSmall();
     }
-
-    public void Btn_IapCoinTop() => SoundManager.SoundClickButton();
-
-    /// <summary>No scene has buttons of this object any more.</summary>
-    public void ShowButtonStartScene() { }
 }
 
 /// <summary>The day's races may have moved on while the window was away: asks anew when it is back.</summary>

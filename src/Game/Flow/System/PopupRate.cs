@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Flow;
 
 /// <summary>Asks how the player likes the game, and says thank you.</summary>
-public sealed class PopupRate : BasePopup<PopupRate>
+public sealed partial class PopupRate : BasePopup<PopupRate>
 {
     private const int QuestDone = 2;
 
@@ -49,8 +49,6 @@ public sealed class PopupRate : BasePopup<PopupRate>
     public void ShowPopupThanks() => (question.Active, popupThanks.Active) = (false, true);
 
     public void ClosePopupThanks() => OnClickBtnBack();
-
-    public void PressButtonBack() => OnClickBtnBack();
 
     protected override void OnEnable() => (question.Active, popupThanks.Active) = (true, false);
 

@@ -41,20 +41,6 @@ public sealed partial class TutorialManager
         _changeParentObjs.Add(new LiftedObject(obj, cacheObj));
     }
 
-    /// <summary>The lowest of the effects comes to lie just above the lesson's layer.</summary>
-    public void ChangeLayerParticles(params SceneObject[] fxObjects)
-    {
-        var effects = fxObjects.SelectMany(thing => thing.GetAll<Particles>(alsoInactive: true)).ToArray();
-        if (effects.Length == 0) return;
-
-        var deltaLayer = Object.Need<Canvas>().Depth - effects.Min(effect => effect.Order) + 1;
-        foreach (var effect in effects)
-        {
-            _listParticles.Insert(0, (effect, effect.Order));
-            effect.Order += deltaLayer;
-        }
-    }
-
     public void ChangeLayersBack()
     {
         foreach (var (effect, order) in _listParticles) effect.Order = order;

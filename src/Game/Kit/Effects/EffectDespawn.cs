@@ -8,7 +8,7 @@ public enum TypeEffectDestroy
 }
 
 /// <summary>Sends an effect home: after its time, or when its animation says so.</summary>
-public sealed class EffectDespawn : Behaviour
+public sealed partial class EffectDespawn : Behaviour
 {
     public TypeEffectDestroy typeEffect = TypeEffectDestroy.PracticleEffect;
 
@@ -25,13 +25,6 @@ public sealed class EffectDespawn : Behaviour
 
     /// <summary>The last picture of an animated effect calls this.</summary>
     public void OnAnimationExplosionFinish() => BattlePools.ExplosionPool.Despawn(Object);
-
-    /// <summary>For effects that stay on the screen's overlay and are shown again.</summary>
-    public void DespawnactiveSkillText() => Delay(timeDelay, () =>
-    {
-        Get<Particles>()?.Stop();
-        Object.Active = false;
-    });
 
     private void DespawnByTime()
     {

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Kit;
 
 /// <summary>The level's shared effects and drop items. Each template is looked up at its first use and kept; a missing one is none.</summary>
-public sealed class EffectList : TwlSingleton<EffectList>
+public sealed partial class EffectList : TwlSingleton<EffectList>
 {
     /// <summary>What enemies blink in before they burst, what slowed ones wear, and what they return to.</summary>
     public Colour colorEffect = new(1, 0.45f, 0.35f);
@@ -42,10 +42,8 @@ public sealed class EffectList : TwlSingleton<EffectList>
     public SceneObject? ItemHommingMissile => Template("ItemBulletHeatMissile");
     public SceneObject? ItemLaser => Template("ItemBulletLaserBeam");
     public SceneObject? Fx_HealthPlayer => Template("B22_Fx_Heal_Player");
-    public SceneObject? Fx_chargeShoot => Template("fx_chargeShoot");
     public SceneObject? ItemWaveCutter => Template("ItemBulletWaveCutter");
     public SceneObject? ItemBomb => Template("ItemBulletSuperBoom");
-    public SceneObject? ItemEventRotatePrefab => Template("ItemEventWeekly");
     public SceneObject? FXItemAtk => Template("Fx_Player_Item_Atk");
     public SceneObject? FXItemBomb => Template("Fx_Player_Item_Bomb");
     public SceneObject? FXItemBulletUp => Template("Fx_Player_Item_BulletUp");

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Kit;
 
 /// <summary>How generous a level is: the more often the player lost it, the more power-ups it drops.</summary>
-public sealed class DataChangeUI : TwlSingleton<DataChangeUI>
+public sealed partial class DataChangeUI : TwlSingleton<DataChangeUI>
 {
     /// <summary>Rising numbers of losses.</summary>
     public int[] numLoseLevelList = [0, 2, 5];
@@ -18,9 +18,6 @@ public sealed class DataChangeUI : TwlSingleton<DataChangeUI>
     private static int Losses => CacheGame.GetNumLoseInOneLevel(GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN);
 
     public int numGemRevival { get; private set; } = 500;
-
-    /// <summary>What a revival costs in this level on the normal road.</summary>
-    public int GetNumberGemRevival() => numGemRevival = LevelClearRewardNormalSheetSource.Get(GameContext.CURRENTLEVEL).RevivalGem;
 
     public int GetNumItemPowerMax()
     {

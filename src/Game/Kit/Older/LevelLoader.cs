@@ -3,17 +3,13 @@ using System.Text.Json;
 namespace Quorvel.Game.Kit;
 
 /// <summary>Records of the older kit as JSON, and back.</summary>
-public static class LevelLoader
+public static partial class LevelLoader
 {
     private static readonly JsonSerializerOptions Form = new() { IncludeFields = true };
 
     public static string ExportDataString<T>(T inputDataObj) => JsonSerializer.Serialize(inputDataObj, Form);
 
     public static T? ParserDataFromJsonString<T>(string json) => JsonSerializer.Deserialize<T>(json, Form);
-
-    /// <summary>A text file of the game's content, by its name without the ending.</summary>
-    public static T? ParserDataFromTxtFile<T>(string from_file_txt) =>
-        Assets.PathOf(Path.GetFileName(from_file_txt) + ".txt") is { } path ? ParserDataFromJsonString<T>(File.ReadAllText(path)) : default;
 }
 
 /// <summary>A level as a plain list: who comes when, where, and how many.</summary>

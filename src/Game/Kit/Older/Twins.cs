@@ -5,17 +5,11 @@ namespace Tarnwell;
 // The older kit's pieces, as far as they differ from the newer ones. Those that don't differ serve both kits.
 
 /// <summary>Goes exactly as far as the finger, and may follow it out of the field.</summary>
-public sealed class TwlPlayerController : Kit.TwlPlayerController
+public sealed partial class TwlPlayerController : Kit.TwlPlayerController
 {
     protected override float RelativeScale => 1;
 
     protected override bool TouchKeepsToField => false;
-
-    public bool IsInRelativeMode() => moveMode == MoveMode.Relative;
-
-    public void TestLockMove() => LockMove = !LockMove;
-
-    public void TransformTo(Vector2 point) => Object.Position = point;
 }
 
 /// <summary>Tells the older level of the last life.</summary>

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Tarnwell;
 
 /// <summary>A wave of the older kit; it may hold turns of either kit.</summary>
-public sealed class WaveManager : Quorvel.Game.Kit.WaveManager, IWaveManager
+public sealed partial class WaveManager : Quorvel.Game.Kit.WaveManager, IWaveManager
 {
     /// <summary>Above 0 the next wave follows after so many seconds.</summary>
     public float waveTime;
@@ -21,8 +21,6 @@ public sealed class WaveManager : Quorvel.Game.Kit.WaveManager, IWaveManager
     [Setting] public bool StartTurnAsync { get => startTurnOverMultipleFrames; set => startTurnOverMultipleFrames = value; }
 
     public int uid => ID;
-
-    public IReadOnlyList<Quorvel.Game.Kit.TurnManager> mTM => ActiveTurns;
 
     public bool IsRunning => !IsPause && State is not (WaveState.NotStarted or WaveState.Stopped);
 

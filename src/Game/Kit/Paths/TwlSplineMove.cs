@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Kit;
 
 /// <summary>Flies a Bézier path at an even speed, with its lower side ahead.</summary>
-public sealed class TwlSplineMove : Behaviour
+public sealed partial class TwlSplineMove : Behaviour
 {
     public WaypointPath? pathContainer;
     public bool onStart;
@@ -73,12 +73,6 @@ public sealed class TwlSplineMove : Behaviour
     {
         Pause(0);
         _cr = null;
-    }
-
-    public void ResetToStart()
-    {
-        Stop();
-        StartMove();
     }
 
     public void SetPath(WaypointPath path)

@@ -6,7 +6,7 @@ using System.Runtime.CompilerServices;
 namespace Quorvel.Game.Kit;
 
 /// <summary>Turns the texts of level settings into values of any type an enemy's fields and methods take, and back.</summary>
-public static class ReflectionUtils
+public static partial class ReflectionUtils
 {
     private const NumberStyles FloatStyle = NumberStyles.Float | NumberStyles.AllowThousands;
 
@@ -61,14 +61,6 @@ public static class ReflectionUtils
         eventField.FieldType.IsConstructedGenericType && eventField.FieldType.GetGenericTypeDefinition() == typeof(EnemyEvent<>)
             ? eventField.FieldType.GenericTypeArguments[0]
             : null;
-
-    public static string? GetEventParamName(FieldInfo eventField) => eventField.GetCustomAttribute<EnemyEventCustomAttribute>()?.paramName;
-
-    public static string GetMethodDisplayName(MethodInfo method) =>
-        method.GetCustomAttribute<EnemyActionAttribute>() is { displayName.Length: > 0 } mark ? mark.displayName : method.Name;
-
-    public static string GetEventDisplayName(FieldInfo eventField) =>
-        eventField.GetCustomAttribute<EnemyEventCustomAttribute>() is { displayName.Length: > 0 } mark ? mark.displayName : eventField.Name;
 
     internal static bool TryDecode(Type type, string? text, out object? value)
     {

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Kit;
 
 /// <summary>Names of the pools and the one number scheme that tells which wave and turn an enemy came from.</summary>
-public static class Const
+public static partial class Const
 {
     public const string ENEMY_POOL = "EnemyPool";
     public const string PATH_POOL = "PathPool";
@@ -14,13 +14,8 @@ public static class Const
     public const int TURN_ID_BASE = 1000;
     public const int ENEMY_ID_BASE = 1;
     public const int POINT_WAVE_ID_OFFSET = 500;
-    public const int PLAYER_ID_OFFSET = 1000000000;
 
     public static readonly IReadOnlyList<string> allPoolName = [ENEMY_POOL, PATH_POOL, ITEM_POOL, EXPLOSION_POOL, EFFECT_POOL];
-
-    public static SceneObject EnemyPoolTransform => BattlePools.EnemyPool.Holder;
-
-    public static SceneObject ExplosionPoolTransform => BattlePools.ExplosionPool.Holder;
 
     /// <summary>The older kit has only one kind of wave.</summary>
     public static int GetWaveID(int index) => GetSequenceWaveID(index);
@@ -32,6 +27,4 @@ public static class Const
     public static int GetTurnID(int index, int waveID) => waveID + TURN_ID_BASE * (index + 1);
 
     public static int GetEnemyID(int index, int TurnID) => TurnID + index + ENEMY_ID_BASE;
-
-    public static int GetPlayerID(int index) => PLAYER_ID_OFFSET + index + 1;
 }

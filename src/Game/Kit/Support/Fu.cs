@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Kit;
 
 /// <summary>Small sums that enemies, turns and bullets share.</summary>
-public static class Fu
+public static partial class Fu
 {
     /// <summary>One step toward 0, never past it.</summary>
     public static float GoTo0(float value, float speed) => GoToX(0, value, speed);
@@ -21,28 +21,12 @@ public static class Fu
     /// <summary>The rotation whose up side points along the direction.</summary>
     public static float LookAt2D(Vector2 direction, float offset = 0) => Angles.Of(direction) - 90 - offset;
 
-    /// <summary>The older kit's name for it.</summary>
-    public static float LockAt2D(Vector2 direction, float offset = 0) => LookAt2D(direction, offset);
-
     /// <summary>Turns a thing so that its lower side faces a place.</summary>
     public static void LookAt2D(this SceneObject thing, Vector2 worldPosition, float degreesOffset = 0) =>
         thing.Rotation = LookAt2D(thing.Position - worldPosition, degreesOffset);
 
     /// <summary>A sort key for shuffling.</summary>
     public static int RandomInt() => Rng.Play.Range(0, 1000000);
-
-    /// <summary>Different numbers below n, at random.</summary>
-    public static int[] RandomElementsArray(int k, int n)
-    {
-        var all = new int[n + 1];
-        for (var i = 0; i <= n; i++) all[i] = i;
-        for (var i = 0; i < n; i++)
-        {
-            var (a, b) = (Rng.Play.Range(0, n), Rng.Play.Range(0, n));
-            Swap(ref all[a], ref all[b]);
-        }
-        return all[..Math.Min(k, all.Length)];
-    }
 
     public static void Swap<T>(ref T a, ref T b) => (a, b) = (b, a);
 
@@ -51,9 +35,6 @@ public static class Fu
         (list[indexA], list[indexB]) = (list[indexB], list[indexA]);
         return list;
     }
-
-    /// <summary>The first number comes up again later.</summary>
-    public static bool TH(int[] numbers) => numbers.Length > 1 && Array.IndexOf(numbers, numbers[0], 1) > 0;
 
     public static bool IsNullOrEmpty<T>(T[]? array) => array is not { Length: > 0 };
 

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Kit;
 
 /// <summary>The battle's own log lines; level settings that do not fit report under a tag of their own.</summary>
-public static class TwlLog
+public static partial class TwlLog
 {
     private const string Tag = "<color=#03A9F4>Tarnwell  </color>";
     private const string ReflectionTag = "<color=#03A9F4>Tarnwell(Reflection)  </color>";
@@ -11,8 +11,6 @@ public static class TwlLog
     public static void LogWarning(string message) => Engine.Log.Warn(Tag + message);
 
     public static void LogError(string message) => Engine.Log.Error(Tag + message);
-
-    public static void ReflectionLog(string message) => Engine.Log.Info(ReflectionTag + message);
 
     public static void ReflectionLogError(string message) => Engine.Log.Error(ReflectionTag + message);
 }

@@ -15,8 +15,6 @@ public abstract partial class TurnManager
 
     public Dictionary<FieldInfo, List<EnemyFinalEvent>>? finalEvents { get; private set; }
 
-    public bool IsCalculatedReflectionParam => finalFields != null;
-
     /// <summary>Whose fields and methods the settings name.</summary>
     public virtual BaseEnemy? SettingsTarget => enemy;
 

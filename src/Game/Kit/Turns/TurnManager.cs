@@ -198,9 +198,6 @@ public abstract partial class TurnManager : Behaviour
         return beaten;
     }
 
-    public List<BaseEnemy> GetRandomAliveEnemy(int number) =>
-        [.. GetAliveEnemy().OrderBy(_ => Dice.Range(0, 1000000)).Take(number)];
-
     public virtual void KillAllEnemies(EnemyKilledBy killedBy)
     {
         if (EnemyRemain < 1) return;

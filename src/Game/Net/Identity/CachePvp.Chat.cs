@@ -15,10 +15,6 @@ public static partial class CachePvp
 
     public static int chatCountClan { get => Heard.chatCountClan; set => Heard.chatCountClan = value; }
 
-    public static int topChat { get => Heard.topChat; set => Heard.topChat = value; }
-
-    public static int bottomChat { get => Heard.bottomChat; set => Heard.bottomChat = value; }
-
     /// <summary>Lower case; home fills it once.</summary>
     public static List<string> listFilters { get => Talk.listFilters; set => Talk.listFilters = value; }
 

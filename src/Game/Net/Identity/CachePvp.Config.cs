@@ -80,8 +80,4 @@ public static partial class CachePvp
         held = (Prefs.Edition, value);
         AntiCheat.SetString(key, StoredJson.Write(value));
     }
-
-    public static int ironsrcOfferWall => sCClientConfig.ironsrcOfferWall;
-
-    public static int crossPromotionOfferWall => sCClientConfig.crossPromotionOfferWall;
 }

@@ -61,12 +61,6 @@ public static partial class CachePvp
         set => Prefs.SetInt("pvp_exp", value);
     }
 
-    public static int CountFriends
-    {
-        get => Prefs.GetInt("count_friends_ruvoqb");
-        set => Prefs.SetInt("count_friends_ruvoqb", value);
-    }
-
     /// <summary>Friends from the social network.</summary>
     public static int CountFriendsOrrin
     {

@@ -28,8 +28,6 @@ public static partial class CachePvp
 
     public static int HighestShip(PlayerDataUtil.PlayerProfileData p) => Known(p.selectedShip, LastShip, p.listAirCraft);
 
-    public static int HighestShipTournament(PlayerDataUtil.PlayerProfileData p) => Known(p.selectedShipTournament, LastShip, p.listAirCraft);
-
     public static int HighestWing(PlayerDataUtil.PlayerProfileData p) => Known(p.selectedWing, LastWing, p.listWing);
 
     public static int HighestWingmanLeft(PlayerDataUtil.PlayerProfileData p) => Known(p.selectedLeftWingman, LastDrone, p.listWingman, p.selectedRightWingman);

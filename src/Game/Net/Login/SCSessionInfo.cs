@@ -1,9 +1,8 @@
 namespace Quorvel.Game.Net;
 
 /// <summary>The server's first word on every new line: whether it still knows who is there.</summary>
-public sealed class SCSessionInfo : SCMessage
+public sealed partial class SCSessionInfo : SCMessage
 {
-    public const int LOGGED_IN = 0;
     public const int NOT_LOGGED_IN = 1;
 
     public int state;

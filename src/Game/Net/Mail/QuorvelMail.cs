@@ -8,7 +8,6 @@ public sealed partial class QuorvelMail
     public const int ACTION_GO_SHOP = (int)MailAction.GoShop;
     public const int ACTION_CLAIM = (int)MailAction.Claim;
     public const int ACTION_CLAIMED = (int)MailAction.Claimed;
-    public const int ACTION_CLAN_INFO = (int)MailAction.ClanInfo;
     public const int ACTION_CLAN_HOME = (int)MailAction.ClanHome;
     public const int ACTION_CLAN_WAR = (int)MailAction.ClanWar;
 

@@ -60,10 +60,8 @@ public sealed class CSNotifyClick : CSMessage
 }
 
 /// <summary>A new feature was announced.</summary>
-public sealed class SCNewFeatureNotify : SCMessage
+public sealed partial class SCNewFeatureNotify : SCMessage
 {
-    public const string ACTION_GO_TO_CLAN_WAR = "go_to_clan_war";
-
     public string? action;
     public string? image;
 

@@ -1,9 +1,8 @@
 namespace Quorvel.Game.Social;
 
 /// <summary>What the lists of a clan war know of every member.</summary>
-public abstract class ClanWarMemberInfo
+public abstract partial class ClanWarMemberInfo
 {
-    public const int MEMBER = 0;
     public const int VICE_MASTER = 1;
     public const int MASTER = 2;
 

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Net;
 
 /// <summary>Figures of a player record as screens show them.</summary>
-public static class QVNetExtensions
+public static partial class QVNetExtensions
 {
     public static float GetWinrate(this Player player) => Rate(player.win, player.lose);
 
@@ -14,15 +14,6 @@ public static class QVNetExtensions
     public static string GetWinrateText2v2(this Player player) => Text(player.GetWinrate2v2());
 
     public static string GetWinrateText2v2(this PvP2vs2SeasonData? season) => Text(season.GetWinrate2v2());
-
-    public static int GetBonus(this Player player) => player.win % 10;
-
-    /// <summary>Two small letters, as the flags are called.</summary>
-    public static string FixedCountry(this Player player)
-    {
-        var country = (player.country ?? "").ToLowerInvariant();
-        return country.Length > 2 ? country[..2] : country;
-    }
 
     private static float Rate(int win, int lose) => win == 0 ? 0 : win * 100f / (win + lose);
 

@@ -22,12 +22,6 @@ public static partial class CachePvp
         if (!BattleContext.IsCampaign) return;
         new CSEndLevel { level = level, status = status, time = time, difficulty = levelType, stars = stars }.Send(false);
     }
-
-    public static void ShareFacebookToServer() => new CSShareFacebook().Send(false);
-
-    public static void SpinDaily() => new CSDailySpin().Send(false);
-
-    public static void AchievementCompleted(string name) => new CSAchievementCompleted { name = name }.Send(false);
 }
 
 public sealed class CSEndLevel : CSMessage

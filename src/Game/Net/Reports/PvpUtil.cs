@@ -4,19 +4,9 @@ namespace Quorvel.Game.Net;
 public static partial class PvpUtil
 {
     public const int TOTAL_LEVEL = GameContext.TOTAL_LEVEL;
-    public const int REQUIRE_LEVEL_PLAY_PVP = 6;
-    public const int REQUIRE_LEVEL_PLAY_2V2 = 21;
-    public const int REQUIRE_LEVEL_UNLOCK_PLAYERINFO = 5;
-    public const int CAN_PLAY_PVP_VALUE = 1;
-    public const int MAX_MEDAL = 149;
     public const int PVP_VERSION = 15;
     public const int PVP_2V2_VERSION = 2;
     public const int MIN_VALUE_COIN_UPDATE = 50;
-    public const string WHY_GOLD = "gold";
-    public const string WHY_GEM = "gem";
-    public const string WHY_CARD = "card";
-    public const string WHY_LEVEL = "level";
-    public const string WHY_OTHER = "other";
     public const string WHY_NEW_DAY = "HomeSccene";
 
     /// <summary>The player's state changed in a way that must be kept. Never in the middle of a level.</summary>

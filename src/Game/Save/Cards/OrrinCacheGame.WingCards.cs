@@ -9,8 +9,6 @@ public static partial class OrrinCacheGame
 
     public static int GetWingCards(int type) => WingCards.Of(type);
 
-    public static int GetTotalWingCard() => WingCards.Total;
-
     /// <summary>Cards that serve any wing.</summary>
     public static int GetWingGeneralCards() => WingCards.General;
 

@@ -9,8 +9,6 @@ public static partial class OrrinCacheGame
 
     public static int GetWingmanCards(int type) => DroneCards.Of(type);
 
-    public static int GetTotalWingmanCard() => DroneCards.Total;
-
     /// <summary>Cards that serve any drone.</summary>
     public static int GetWingmanGeneralCards() => DroneCards.General;
 

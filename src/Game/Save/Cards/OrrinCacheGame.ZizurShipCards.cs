@@ -9,8 +9,6 @@ public static partial class OrrinCacheGame
 
     public static int GetZizurShipCards(int type) => ShipCards.Of(type);
 
-    public static int GetTotalZizurShipCard() => ShipCards.Total;
-
     /// <summary>Cards that serve any ship.</summary>
     public static int GetZizurShipGeneralCards() => ShipCards.General;
 

@@ -38,9 +38,4 @@ public static partial class CacheGame
     }
 
     public static void SetListAddFriendSeen(List<string> list) => Prefs.SetText("list_add_friend_seen", StoredJson.Write(list));
-
-    /// <summary>True once the level was begun: the name reads backwards.</summary>
-    public static bool IsFirstPlay(int level) => Prefs.GetInt($"FistPlayLevel_{level}") == 1;
-
-    public static void SetFistPlay(int level) => Prefs.SetInt($"FistPlayLevel_{level}", 1);
 }

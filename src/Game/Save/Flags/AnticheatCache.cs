@@ -3,20 +3,7 @@ namespace Quorvel.Game.Save;
 /// <summary>Small values of many features: event dates, mini chests, emoji, trial shop, tutorial steps, squads 2 and 3.</summary>
 public static partial class AnticheatCache
 {
-    /// <summary>Without both dates, or outside them, it does not run.</summary>
-    public static bool IsInEvent(int eventId)
-    {
-        var (start, end) = (GetDayStartEvent(eventId), GetDayEndEvent(eventId));
-        return start != Constant.DefaultTime && end != Constant.DefaultTime && CachePvp.dateTime >= start && CachePvp.dateTime <= end;
-    }
-
     public static DateTime GetDayStartEvent(int eventId) => Constant.ParseTime(AntiCheat.GetString($"M_SetDayStartEvent_{eventId}"));
-
-    public static void SetDayStartEvent(int eventId, string date) => AntiCheat.SetString($"M_SetDayStartEvent_{eventId}", date);
-
-    public static DateTime GetDayEndEvent(int eventId) => Constant.ParseTime(AntiCheat.GetString($"M_SetDayEndEvent_{eventId}"));
-
-    public static void SetDayEndEvent(int eventId, string date) => AntiCheat.SetString($"M_SetDayEndEvent_{eventId}", date);
 
     public static bool HasTrialShopBegun(int groupIndex) => AntiCheat.GetString($"TimeStart_{groupIndex}").Length > 0;
 
@@ -37,10 +24,6 @@ public static partial class AnticheatCache
     public static int GetIAPPackBuyNum(IAPPackBuyNumType pack) => Prefs.GetSecureInt($"M_GetIAPPackBuyNum_{pack}");
 
     public static void SetIAPPackBuyNum(IAPPackBuyNumType pack, int number) => Prefs.SetSecureInt($"M_GetIAPPackBuyNum_{pack}", number);
-
-    public static int GetTypeOfGiftEvent() => Prefs.GetSecureInt("Type_Gift_Event");
-
-    public static void SetTypeOfGiftEvent(int value) => Prefs.SetSecureInt("Type_Gift_Event", value);
 
     /// <summary>The mini chest of a campaign level was claimed.</summary>
     public static bool GetMiniChestLevel(int level) => AntiCheat.GetInt($"received_level_reward_{level}") == level;

@@ -45,8 +45,6 @@ public static partial class OrrinCacheGame
 
     public static string GetPrivateRoomNamePvP() => Prefs.GetText("SetPrivateRoomNamePvP_M");
 
-    public static void SetPrivateRoomNamePvP(string value) => Prefs.SetText("SetPrivateRoomNamePvP_M", value);
-
     public static int GetBettingAmountPvP() => Prefs.GetInt("M_BettingAmountPvP", 100);
 
     public static void SetBettingAmountPvP(int value) => Prefs.SetInt("M_BettingAmountPvP", value);
@@ -55,27 +53,17 @@ public static partial class OrrinCacheGame
 
     public static void SetBettingAmountPvP2v2(int value) => Prefs.SetInt("M_BettingAmountPvP2v2", value);
 
-    public static bool IsAlreadyUnlockLevel(int level, string difficulty) => AntiCheat.GetInt($"M_UnlockStarsLevel{difficulty}{level}") == 1;
-
     public static void SetAlreadyUnlockLevel(int level, string difficulty) => AntiCheat.SetInt($"M_UnlockStarsLevel{difficulty}{level}", 1);
 
     public static DateTime GetNextTimeReward() => StoredDate.Plain("M_NextTimeReward");
 
     public static void SetNextTimeReward(DateTime value) => StoredDate.SetPlain("M_NextTimeReward", value);
 
-    public static DateTime GetNextTimeRewardGold() => StoredDate.Plain("M_NextTimeReward_Gold");
-
     public static void SetNextTimeRewardGold(DateTime value) => StoredDate.SetPlain("M_NextTimeReward_Gold", value);
-
-    public static DateTime GetNextTimeRewardGem() => StoredDate.Plain("M_NextTimeReward_Gem");
 
     public static void SetNextTimeRewardGem(DateTime value) => StoredDate.SetPlain("M_NextTimeReward_Gem", value);
 
-    public static DateTime GetNextTimeRewardCard() => StoredDate.Plain("M_NextTimeReward_Card");
-
     public static void SetNextTimeRewardCard(DateTime value) => StoredDate.SetPlain("M_NextTimeReward_Card", value);
-
-    public static DateTime GetNextTimeRewardEnergy() => StoredDate.Plain("M_NextTimeReward_Energy");
 
     public static void SetNextTimeRewardEnergy(DateTime value) => StoredDate.SetPlain("M_NextTimeReward_Energy", value);
 
@@ -121,8 +109,6 @@ public static partial class OrrinCacheGame
 
     public static void SetLastCallingBackUpAircraftUsed(int type) => AntiCheat.SetInt("M_LastCallingBackUpAircraftUsed", type);
 
-    public static bool IsAlreadyBuyRoyalPack() => AntiCheat.GetInt("M_AlreadyBuyRoyalPack_") == 1;
-
     public static void SetAlreadyBuyRoyalPack(int value) => AntiCheat.SetInt("M_AlreadyBuyRoyalPack_", value);
 
     public static DateTime GetRoyalPackRewardTime() => StoredDate.Plain("M_RoyalPackRewardTime", WallClock.Now.AddDays(-200));
@@ -137,28 +123,9 @@ public static partial class OrrinCacheGame
 
     public static void SetCheatPlayerLife(int value) => AntiCheat.SetInt("NumberOfTimesPlayingToday", value);
 
-    /// <summary>At most a day ahead; else the offer begins anew.</summary>
-    public static DateTime GetEngine3PackExpiredDate()
-    {
-        var latest = CachePvp.dateTime.AddDays(1);
-        var ends = StoredDate.Plain("M_Engine3PackExpireDate", DateTime.MaxValue);
-        if (ends <= latest) return ends;
-        SetEngine3PackExpiredDate(latest);
-        SetEngine3PackStartDate(latest.AddDays(2));
-        return latest;
-    }
-
-    public static void SetEngine3PackExpiredDate(DateTime value) => StoredDate.SetPlain("M_Engine3PackExpireDate", value);
-
-    public static DateTime GetEngine3PackStartDate() => StoredDate.Parse(Prefs.GetText("M_Engine3PackStartDate")) ?? GetEngine3PackExpiredDate().AddDays(2);
-
-    public static void SetEngine3PackStartDate(DateTime value) => StoredDate.SetPlain("M_Engine3PackStartDate", value);
-
     public static int GetABTestingValue() => Prefs.GetSecureInt("M_SetABTestingValue", -1);
 
     public static void SetABTestingValue(int value) => Prefs.SetSecureInt("M_SetABTestingValue", value);
-
-    public static bool HasABTestingValue() => Prefs.HasSecure("M_SetABTestingValue");
 
     public static int GetSpamEmoji(int mode) => Prefs.GetInt($"EmojiChat_Spam_Count_{mode}");
 

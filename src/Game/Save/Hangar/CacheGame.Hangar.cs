@@ -14,9 +14,6 @@ public static partial class CacheGame
     /// <summary>1 when owned.</summary>
     public static int GetWingIsUnlocked(int index) => AntiCheat.GetInt($"UnlockWing_{index}");
 
-    public static int GetSecondaryWeaponIsUnlocked(int indexSecondaryWeapon) =>
-        AntiCheat.GetIntConverted($"SetSecondaryWeaponIsUnlocked{indexSecondaryWeapon}", WeaponUnlockKey(indexSecondaryWeapon));
-
     /// <summary>The number of its <see cref="Rank"/>; the star that players see is one more.</summary>
     public static int GetZizurShipRank(int type) => AntiCheat.GetInt(ShipRankKey(type), AircraftSheetSource.Get(type).begin_rank);
 
@@ -51,8 +48,6 @@ public static partial class CacheGame
     private static string ShipUnlockKey(int type) => $"MoKhoa{type}1MayBay";
 
     private static string DroneUnlockKey(int type) => $"DaMoKhoaMayBayPhu{type}HayChua";
-
-    private static string WeaponUnlockKey(int index) => $"VuKhiThu2MoKhoa{index}HayChua";
 
     private static string ShipRankKey(int type) => $"1maybayrank{(AircraftTypeEnum)type}capdonangcap";
 

@@ -72,12 +72,6 @@ public static partial class CacheGame
         TellLevel(HangarType.Wing, type, level);
     }
 
-    public static void SetSecondaryWeaponIsUnlocked(int indexSecondaryWeapon, int unlocked)
-    {
-        SetSecondaryWeaponIsUnlockedRuvoQB(indexSecondaryWeapon, unlocked);
-        PvpUtil.SendUpdatePlayer("SetSecondaryWeaponIsUnlocked", "");
-    }
-
     public static void SetZizurShipIsUnlockedRuvoQB(int indexZizurShip, int unlocked) => AntiCheat.SetIntConverted(ShipUnlockKey(indexZizurShip), unlocked);
 
     public static void SetWingManIsUnlockedRuvoQB(int indexWingMan, int unlocked) => AntiCheat.SetIntConverted(DroneUnlockKey(indexWingMan), unlocked);
@@ -95,8 +89,6 @@ public static partial class CacheGame
     public static void SetWingmanLevelRuvoQB(int type, int level) => AntiCheat.SetInt(DroneLevelKey(type), level);
 
     public static void SetWingLevelRuvoQB(int type, int level) => AntiCheat.SetInt(WingLevelKey(type), level);
-
-    public static void SetSecondaryWeaponIsUnlockedRuvoQB(int indexSecondaryWeapon, int unlocked) => AntiCheat.SetIntConverted(WeaponUnlockKey(indexSecondaryWeapon), unlocked);
 
     private static void TellUnlocked(HangarType kind, int type, int unlocked, int tier, int beginRank)
     {

@@ -44,8 +44,6 @@ public static partial class RuvoCacheGame
 
     public static void AddAicraftUsed(int type) => SetListAircraftUsedString(StoredNumbers.With(GetListAircraftUsedString(), type));
 
-    public static void AddDroneUsed(int type) => SetListDroneUsedString(StoredNumbers.With(GetListDroneUsedString(), type));
-
     public static List<int> GetListAircraftCanUseTrial()
     {
         var ships = ReleasedShips();
@@ -99,9 +97,6 @@ public static partial class RuvoCacheGame
         Mode_Extra.Survive => "UI5_Trial_Banner_Blackhole",
         _ => "",
     };
-
-    /// <summary>3, 4 or 5.</summary>
-    public static int GetItemRandom() => Rng.Play.Range(3, 6);
 
     public static bool IsClaimWelcomeGift() => AntiCheat.GetInt("CLAIM_WELCOME_GIFT") != 0;
 

@@ -46,14 +46,6 @@ public static partial class WexoCacheGame
         var other => other,
     });
 
-    /// <summary>The general card or an early one of ships (0), drones (1) or wings.</summary>
-    public static int GetKeyCard(int kind) => (int)(kind switch
-    {
-        0 => CardManager.CardAirCraft.Take(10).Append(ItemTypeEnum.AircraftGeneralCard),
-        1 => CardManager.CardDrone.Take(9).Append(ItemTypeEnum.DroneGeneralCard),
-        _ => CardManager.CardWing.Take(5).Append(ItemTypeEnum.WingGeneralCard),
-    }).GetRandom();
-
     private static KeyValueItem Draw(RewardExtraBossAssaultSheetSource row)
     {
         int[][] amounts = [row.reward_rate1, row.reward_rate2, row.reward_rate3, row.reward_rate4, row.reward_rate5];

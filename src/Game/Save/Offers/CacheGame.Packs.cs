@@ -38,12 +38,6 @@ public static partial class CacheGame
 
     public static void SetRemainWatchAdsToGetPackToday(int value) => AntiCheat.SetIntConverted("SoLanDuocXemAdNhanGoiKhuyenMai1Ngay", value);
 
-    public static int CampaignLoseStreakForStarterPack
-    {
-        get => Prefs.GetInt("CampaignLoseStreak");
-        set => Prefs.SetInt("CampaignLoseStreak", value);
-    }
-
     /// <summary>What steers the pack offers after levels.</summary>
     public static DataPopupTrigger DataPopupTrigger
     {
@@ -62,9 +56,6 @@ public static partial class CacheGame
             Prefs.SetText("DataTriggerOneShot_", shown);
         }
     }
-
-    /// <summary>The year 1 when nothing was ever bought.</summary>
-    public static DateTime GetLastBuyIAPDate() => StoredJson.Read<DateTime?[]>("last_buy_iap_day", $"[{AntiCheat.GetString("last_buy_iap_day")}]") is [{ } date] ? date : default;
 
     public static void SetLastBuyIAPDate() => AntiCheat.SetString("last_buy_iap_day", StoredJson.Write(CachePvp.dateTime));
 }

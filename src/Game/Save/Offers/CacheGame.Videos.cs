@@ -33,26 +33,6 @@ public static partial class CacheGame
 
     public static void SetNumUseHourlyEnergyRewardOneDay(int value) => AntiCheat.SetIntConverted("SoLanSuDungVideoEnergyHangNgay_MoiNgay", value);
 
-    public static int GetRandomRewardConfig() => AntiCheat.GetInt("SoLanSuDungVideoHangNgay_MoiNgay_Config");
-
-    public static void SetRandomRewardConfig(int value) => AntiCheat.SetInt("SoLanSuDungVideoHangNgay_MoiNgay_Config", value);
-
-    public static int GetGoldRewardConfig() => AntiCheat.GetInt("SoLanSuDungVideoGoldHangNgay_MoiNgay_Config");
-
-    public static void SetGoldRewardConfig(int value) => AntiCheat.SetInt("SoLanSuDungVideoGoldHangNgay_MoiNgay_Config", value);
-
-    public static int GetGemRewardConfig() => AntiCheat.GetInt("SoLanSuDungVideoGemHangNgay_MoiNgay_Config");
-
-    public static void SetGemRewardConfig(int value) => AntiCheat.SetInt("SoLanSuDungVideoGemHangNgay_MoiNgay_Config", value);
-
-    public static int GetCardRewardConfig() => AntiCheat.GetInt("SoLanSuDungVideoCardHangNgay_MoiNgay_Config");
-
-    public static void SetCardRewardConfig(int value) => AntiCheat.SetInt("SoLanSuDungVideoCardHangNgay_MoiNgay_Config", value);
-
-    public static int GetEnergyRewardConfig() => AntiCheat.GetInt("SoLanSuDungVideoEnergyHangNgay_MoiNgay_Config");
-
-    public static void SetEnergyRewardConfig(int value) => AntiCheat.SetInt("SoLanSuDungVideoEnergyHangNgay_MoiNgay_Config", value);
-
     /// <summary>Videos watched after levels today.</summary>
     public static int GetNumUseVideoEndGameOneDay() => AntiCheat.GetInt("SoLanDaSuDungVideoEndGameMoiNgay");
 

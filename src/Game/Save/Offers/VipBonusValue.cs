@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>The perks of the player's VIP level; all 0 without one. Shares are fractions: 0.05 is 5 %.</summary>
-public static class VipBonusValue
+public static partial class VipBonusValue
 {
     private static readonly VipBonusValueSheetSource None = new();
 
@@ -19,7 +19,6 @@ public static class VipBonusValue
     public static int dailyKeyMystic => Math.Max(0, Perks.keyMystic);
     public static int dailyKeyEngine => Math.Max(0, Perks.keyEngine);
     public static int dailyBooster => Math.Max(0, Perks.dailyBooster);
-    public static int dailyRaid => Math.Max(0, Perks.dailyNumberRaid);
     public static float rewardsDailyTask => Math.Max(0, Perks.dailyMissionReward);
     public static float thirtyDaysBonus => Math.Max(0, Perks.loginReward);
     public static int itempPowerUpDrop => Math.Max(0, Perks.powerupStartInGame);

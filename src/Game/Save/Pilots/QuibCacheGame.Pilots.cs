@@ -24,9 +24,6 @@ public static partial class QuibCacheGame
     /// <summary>Experience spent on the level-up screen since its last report.</summary>
     public static int cacheExp { get; set; }
 
-    /// <summary>Places, the empty ones included.</summary>
-    public static int CountPilot => Roster.Count;
-
     /// <summary>The living records, in the order of their places.</summary>
     public static IEnumerable<PilotData> Pilots => Roster.Values.OfType<PilotData>();
 
@@ -164,8 +161,6 @@ public static partial class QuibCacheGame
     public static int GetTotalLevelPilot1() => Roster.Values.Sum(pilot => pilot?.lv1 ?? 0);
 
     public static int GetTotalLevelPilot2() => Roster.Values.Sum(pilot => pilot?.lv2 ?? 0);
-
-    public static int GetNumPilotEquipped() => Enumerable.Range(0, 2).Count(squad => CacheGame.GetSquadData(squad).PilotIndex != -1);
 
     private static SortedDictionary<int, PilotData?> ReadRoster() => StoredJson.Read<SortedDictionary<int, PilotData?>>(PilotKey, AntiCheat.GetString(PilotKey)) ?? [];
 }

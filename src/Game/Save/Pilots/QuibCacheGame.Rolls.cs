@@ -39,7 +39,4 @@ public static partial class QuibCacheGame
     {
         if (GameContext.CURRENTWORLD >= WORL_START_FIRST_KILL_BOSS) new CSFirstPlayerKillBossCampaign(GameContext.CURRENTWORLD, GameContext.DIFFICULT_CAMPAIGN, time).Tell();
     }
-
-    /// <summary>100 always wins, 0 never.</summary>
-    public static bool GetResultByPercent(float percent, int maximum = 100) => Rng.Play.Range(1, maximum + 1) <= percent;
 }

@@ -27,8 +27,6 @@ public static partial class PlayerDataUtil
     /// <summary>A new record each time; it stays as it is when the save changes.</summary>
     public static PlayerProfileData GetPlayerProfileData() => Mirror;
 
-    public static PlayerProfileData? StringToObject(string text) => StoredJson.Read<PlayerProfileData>("profile", text);
-
     internal static void SetPlayerProfileData(PlayerProfileData profile)
     {
         Carry(profile, new TwoWay(isOut: false));

@@ -36,13 +36,9 @@ public static partial class CacheGame
     /// <summary>A desktop has no advertising id of its own: the device's stands in.</summary>
     public static (string AdvertisingId, string UniqueId) RequestAdvertisingId() => DeviceIdentity.Read();
 
-    public static int GetFirtSessionGame() => Prefs.GetInt("SetFirtSessionGame");
-
     public static bool HasFirstSessionGame() => Prefs.Has("SetFirtSessionGame");
 
     public static void SetFirtSessionGame(int value) => Prefs.SetInt("SetFirtSessionGame", value);
-
-    public static int GetTutorialGame() => Prefs.GetInt("userchoiTutorial");
 
     public static void SetTutorialGame(int value) => Prefs.SetInt("userchoiTutorial", value);
 
@@ -81,16 +77,6 @@ public static partial class CacheGame
     public static float GetSpeedPlayer() => Prefs.GetFloat("SpeedPlayer_Scrollbar");
 
     public static void SetSpeedPlayer(float value) => Prefs.SetFloat("SpeedPlayer_Scrollbar", value);
-
-    public static int GetCurrentLvShopUpgrade(string item, string kind) => AntiCheat.GetIntConverted($"Cur_{item}_{kind}", ShopUpgradeKey(item, kind));
-
-    public static void SetCurrentLvShopUpgrade(string item, string kind, int level) => AntiCheat.SetIntConverted(ShopUpgradeKey(item, kind), level);
-
-    public static int GetPowerShopUpgradeBackup() => Prefs.GetInt("PowerShopUpgradeBackup");
-
-    public static void SetPowerShopUpgradeBackup(int value) => Prefs.SetInt("PowerShopUpgradeBackup", value);
-
-    private static string ShopUpgradeKey(string item, string kind) => $"CapDo{item}LoaiVuKhithemTiChoDai{kind}MoiCap";
 
     /// <summary>What the running level found for an event.</summary>
     public static class Event

@@ -11,10 +11,6 @@ public static partial class CacheGame
         if (GetMaxLevel3Difficult() >= 1) CSUpdateSelected.OfNow().Send(false);
     }
 
-    public static int GetZizurShipUserSelectedExtraLevel() => AntiCheat.GetInt("MayBayMangVaoChoi_ExtraLevel", 1);
-
-    public static void SetZizurShipUserSelectedExtraLevel(int type) => AntiCheat.SetInt("MayBayMangVaoChoi_ExtraLevel", type);
-
     public static int GetWingManLeftUserSelected() => AntiCheat.GetIntConverted("SetWingManUserSelectedTrai", "MayBayphuTraiNguoiChoiSuDung");
 
     public static void SetWingManLeftUserSelected(int type) => AntiCheat.SetIntConverted("MayBayphuTraiNguoiChoiSuDung", type);
@@ -27,10 +23,6 @@ public static partial class CacheGame
 
     public static void SetWingUserSelected(int type) => AntiCheat.SetInt("WingUserSelected", type);
 
-    public static int GetSecondaryWeaponSelected() => AntiCheat.GetIntConverted("SetSecondaryWeaponSelected", "VuKhiThu2DangSuDung");
-
-    public static void SetSecondaryWeaponSelected(int index) => AntiCheat.SetIntConverted("VuKhiThu2DangSuDung", index);
-
     public static int GetZizurShipUserTry() => AntiCheat.GetIntConverted("ZizurShipUserTry", "NguoiChoiThuMayBayNao");
 
     public static void SetZizurShipUserTry(int type) => AntiCheat.SetIntConverted("NguoiChoiThuMayBayNao", type);
@@ -42,10 +34,6 @@ public static partial class CacheGame
     public static int GetWingUserTry() => AntiCheat.GetInt("WingUserTry");
 
     public static void SetWingUserTry(int type) => AntiCheat.SetInt("WingUserTry", type);
-
-    public static int GetSecondaryWeaponUserTry() => AntiCheat.GetIntConverted("SettSecondaryWeaponUserTry", "ThuVuKhiThu2Nao");
-
-    public static void SetSecondaryWeaponUserTry(int index) => AntiCheat.SetIntConverted("ThuVuKhiThu2Nao", index);
 
     public static int GetZizurShipTournament() => AntiCheat.GetInt("SetZizurShipTournament", 1);
 

@@ -21,22 +21,10 @@ public sealed partial class QvAdsManager
     /// <summary>Which of the rising bounds a revenue has reached; -1 below the first, and where there is only one.</summary>
     public static int BandOf(float revenue, IReadOnlyList<double> bounds) => bounds.Count < 2 ? -1 : bounds.Count(bound => revenue >= (float)bound) - 1;
 
-    // For a mediation that has a wall of its own, or only these two words for a video's end. Ours raises none of them.
-    public static void OnOfferWallAvailable(bool isAvailable) => CachePvp.isOfferwallAvailable = isAvailable;
-
-    public static void OnOfferWallShowFailed(string error) => Log.Warn("The offer wall cannot be shown: " + error);
-
     public static void OnOfferWallClosed()
     {
         if (CachePvp.isConnectServer) SCOfferWallReward.Ask();
     }
-
-    public void OnOlderVideoCompleted()
-    {
-        if (_showing is { IsVideo: true, IsPaid: false } showing) Pay(showing);
-    }
-
-    public void OnOlderVideoClosed() => OnClosed();
 
     private Showing TakeListeners(bool isVideo)
     {

@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace Quorvel.Game.Sdk;
 
 /// <summary>What the statistics remember, apart from the save: JSON texts by key, written to one file whenever the game stops.</summary>
-public sealed class QuorvelData : IQuorvelInit
+public sealed partial class QuorvelData : IQuorvelInit
 {
     public const string DataFolder = "Sdk";
     public const string DataFile = "Data";
@@ -68,8 +68,6 @@ public sealed class QuorvelData : IQuorvelInit
     }
 
     public void ComputeIfPresent<T>(string key, Action<T>? action) => Compute(key, action, null);
-
-    public void ComputeIfAbsent(string key, Action action) => Compute<object>(key, null, action);
 
     public void Delete(string key) => cache.TryRemove(key, out _);
 

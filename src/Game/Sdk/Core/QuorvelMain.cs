@@ -12,18 +12,14 @@ public interface IQuorvelInit
 }
 
 /// <summary>Starts the modules of the statistics once, one after the other, beside the game.</summary>
-public static class QuorvelMain
+public static partial class QuorvelMain
 {
     private static readonly TimeSpan BetweenLooks = TimeSpan.FromMilliseconds(100);
     private static readonly PerRun<Start> Current = new(() => new());
 
     public static SortedDictionary<int, List<IQuorvelInit>> PriorityToInstances => Current.Value.Modules;
 
-    public static bool InitStarted => Current.Value.HasBegun;
-
     public static bool InitComplete => Current.Value.IsComplete;
-
-    public static int? MainThreadId => Current.Value.Thread;
 
     public static void Init()
     {

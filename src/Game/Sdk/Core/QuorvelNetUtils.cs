@@ -4,7 +4,7 @@ using Headers = System.Collections.Generic.IReadOnlyDictionary<string, string>;
 namespace Quorvel.Game.Sdk;
 
 /// <summary>Requests to the web services. Each waits for its reply, so they belong beside the game.</summary>
-public static class QuorvelNetUtils
+public static partial class QuorvelNetUtils
 {
     private const int LongestReply = 1 << 20;
 
@@ -19,17 +19,6 @@ public static class QuorvelNetUtils
     public static string DoRequest(HttpMethod method, string url, string jsonBody, TimeSpan timeout = default) => DoRequest(method, url, null, jsonBody, timeout);
 
     public static string DoRequest(HttpMethod method, string url, TimeSpan timeout = default) => DoRequest(method, url, null, null, timeout);
-
-    /// <summary>Whether our own services answer at all; nobody else is ever asked.</summary>
-    public static bool HasInternet(int timeoutMs, string? url)
-    {
-        if (string.IsNullOrEmpty(url)) return false;
-        try { DoRequest(HttpMethod.Get, WebRouter.Address, TimeSpan.FromMilliseconds(timeoutMs)); }
-        catch (Exception e) { return e is HttpRequestException { StatusCode: not null }; }
-        return true;
-    }
-
-    public static void GetFile(string url, string destination) => DataSaveLoad.WriteWhole(destination, Get(url));
 
     internal static byte[] Get(string url) => Send(HttpMethod.Get, url, null, null, default);
 

@@ -11,5 +11,3 @@ public sealed class RandomBox<T>(List<T>? rewards) : Box<T>
 {
     public override T? Open() => rewards.GetRandom(out _);
 }
-
-public sealed class BoxFactory;

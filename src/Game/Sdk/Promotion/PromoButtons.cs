@@ -37,24 +37,3 @@ public static class ClickAdsHandler
 
 /// <summary>Marks a promotion's play sign; videos start by themselves.</summary>
 public sealed class PlayButton : Behaviour;
-
-public static class PromoTag
-{
-    public const string Ads = "MorvanePromoAds";
-    public const string Float = "MorvaneFloatPromo";
-    public const string Fixed = "MorvaneFixedPromo";
-}
-
-public static class TagHelper
-{
-    /// <summary>Any text is a tag: none has to be announced.</summary>
-    public static void AddTag(string tag) { }
-
-    public static bool IsTagExisted(string tag) => Scenes.FindTag(tag) != null;
-}
-
-public static class VideoUrls
-{
-    /// <summary>Links of the sample promotion, for trying the player.</summary>
-    public static IReadOnlyList<string> Sample { get; } = ["swarm-fixed.txt", "swarm-float.txt", "boss-fixed.txt", "boss-float.txt"];
-}

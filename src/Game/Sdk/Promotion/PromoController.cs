@@ -3,7 +3,7 @@ using System.Collections;
 namespace QuorvelSDK.CrossPromotion;
 
 /// <summary>The canvas of promotions: each of its children is one.</summary>
-public sealed class PromoController : Behaviour
+public sealed partial class PromoController : Behaviour
 {
     /// <summary>Who has paid sees none.</summary>
     public bool userPremium;
@@ -29,17 +29,9 @@ public sealed class PromoController : Behaviour
     /// <summary>Only the first child is looked at: that is the floating one's place.</summary>
     public bool IsPromoTypeExisted(PromoType type) => Object.Children is [var first, ..] && first.Get<VideoController>()?.promoType == type;
 
-    public void ShowAllChild(bool show) => Object.Children.ToList().ForEach(child => child.Active = show);
-
     public void ShowChildByType(PromoType type, bool show) => ChildrenOf(type).ForEach(child => child.Active = show);
 
-    public void ShowChildAtIndex(int index, bool show) => ChildAt(index)?.Active = show;
-
-    public void DestroyAllChild() => Object.Children.ToList().ForEach(child => child.Destroy());
-
     public void DestroyChildByType(PromoType type) => ChildrenOf(type).ForEach(child => child.Destroy());
-
-    public void DestroyChildAtIndex(int index) => ChildAt(index)?.Destroy();
 
     private IEnumerator ShowFixed(CrossGameItem item)
     {
@@ -59,13 +51,6 @@ public sealed class PromoController : Behaviour
     }
 
     private List<SceneObject> ChildrenOf(PromoType type) => [.. Object.Children.Where(child => child.Get<VideoController>()?.promoType == type)];
-
-    private SceneObject? ChildAt(int index)
-    {
-        var child = Object.Children.ElementAtOrDefault(index);
-        if (child == null) Log.Warn("Index of promo out of bound");
-        return child;
-    }
 }
 
 /// <summary>Makes the canvas above the game's own interface.</summary>

@@ -1,7 +1,7 @@
 namespace QuorvelSDK.CrossPromotion;
 
 /// <summary>One promotion: it stays unseen until its video is ready, then loops it.</summary>
-public sealed class VideoController : Behaviour
+public sealed partial class VideoController : Behaviour
 {
     private const float FixedWidth = 880;
     private const float Border = 12;
@@ -63,8 +63,6 @@ public sealed class VideoController : Behaviour
         player.Play();
         _childPromo!.Active = true;
     }
-
-    public void StopVideo() => rawImage.Stop();
 
     public void EnableBackground(bool show) => Background?.Object.Active = show;
 }

@@ -3,13 +3,12 @@ using System.Text.Json;
 namespace Quorvel.Game.Sdk;
 
 /// <summary>Two posts that go past the game server: a push message for another player, and a line for the makers' chat. Nobody reads the replies.</summary>
-public static class QuorvelSkypeLogger
+public static partial class QuorvelSkypeLogger
 {
     public const string PushPath = "/fcm/send";
     public const string ChatPath = "/api/send";
 
     private const string ChatUser = "maker";
-    private const string ChatGroup = "testers";
 
     private static readonly SkypeLog skypeLog = new(ChatUser);
 
@@ -22,14 +21,6 @@ public static class QuorvelSkypeLogger
         Post(PushPath, new DataModel { notification = new() { title = title, body = body }, to = deviceToken }, new() { ["Authorization"] = $"key={key}" });
     }
 
-    public static void LogTestVersion(string message)
-    {
-        if (!LoadStartScene.LogSkypeTestVersion || RemoteConfigManager.Config.log_skype_test_version == 0) return;
-        skypeLog.conversationId = ChatGroup;
-        skypeLog.SetLogText(message);
-        Post(ChatPath, skypeLog);
-    }
-
     private static void Post<T>(string path, T record, Dictionary<string, string>? headers = null)
     {
         var json = JsonSerializer.Serialize(record, DataSaveLoad.Json);
@@ -38,12 +29,10 @@ public static class QuorvelSkypeLogger
 }
 
 /// <summary>A line for the makers' chat.</summary>
-public sealed class SkypeLog(string conversationId)
+public sealed partial class SkypeLog(string conversationId)
 {
     public string projectId = "QuorvelGameLogger";
     public string token = Environment.GetEnvironmentVariable("QUORVEL_CHAT_TOKEN") ?? "";
     public string conversationId = conversationId;
     public string text = "Not Available";
-
-    public void SetLogText(string message) => text = message;
 }

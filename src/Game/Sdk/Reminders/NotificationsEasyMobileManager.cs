@@ -1,9 +1,8 @@
 namespace Quorvel.Game.Sdk;
 
 /// <summary>Plans a week of reminders when the player leaves: morning and evening, with a word of its own for Saturdays.</summary>
-public sealed class NotificationsEasyMobileManager : Behaviour
+public sealed partial class NotificationsEasyMobileManager : Behaviour
 {
-    private const string NextContentKey = "M_NotificationsEasyMobileManager";
     private const int DaysAWeek = 7;
 
     private static readonly TimeSpan DAILY_PUSH_TIME_1 = TimeSpan.FromHours(9);
@@ -98,15 +97,6 @@ public sealed class NotificationsEasyMobileManager : Behaviour
     {
         _notificationRepeat = repeat;
         return this;
-    }
-
-    /// <summary>The texts in turn, from run to run.</summary>
-    public string GetNotificationContent()
-    {
-        var texts = contents;
-        var index = Math.Clamp(Prefs.GetInt(NextContentKey), 0, texts.Length - 1);
-        Prefs.SetInt(NextContentKey, (index + 1) % texts.Length);
-        return texts[index];
     }
 
     private void OnPaused(bool paused)

@@ -13,9 +13,6 @@ public sealed class EngineRemoteValue : PersistentSingleton<EngineRemoteValue>
     public int requireLevelPvp, canPlayPvp;
 }
 
-// Places for what a platform may need: a cache of its statistics, settings of its crash reports, an id of its devices. A desktop needs none.
-public sealed class CacheFireBase;
-
 public sealed class BugSnagSetting : Behaviour;
 
 public sealed class UUIDiOS : Behaviour;

@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using System.Text;
 using System.Text.Json;
 
 namespace Quorvel.Game.Sdk;
@@ -17,8 +16,6 @@ public sealed partial class SocialManager
     public static SocialManager? Instance => _instance.OrNull();
 
     public static int facebookLoginSuccessCount { get; private set; }
-
-    public static string facebookAuthAppSecret => Environment.GetEnvironmentVariable("QUORVEL_SOCIAL_SECRET") ?? "";
 
     public static bool IsLoggedIn => Network.Login != null;
 
@@ -79,8 +76,6 @@ public sealed partial class SocialManager
         });
     }
 
-    public static void CheckLoginStatus() => Log.Info($"check login: {Network.Login != null}");
-
     public static void SetFriendsFacebookToServer() => AskUser("/me?fields=friends", "Error SetFriendsFacebookToServer() : ", user =>
     {
         if (user.friends?.data is not { Count: > 0 } friends) return;
@@ -93,16 +88,6 @@ public sealed partial class SocialManager
     public static void FBRequestFriendsData(Action? onSuccess, Action? onFailure) { }
 
     public void FBShare() => Network.Share(WebPages.Store ?? "", FBShareCallback);
-
-    public static void FBLogCompleteLevel(int level) => Network.LogEvent("fb_mobile_level_achieved", null, new Dictionary<string, object> { ["fb_level"] = level });
-
-    public static void FBLogBuyItem(string packageId, float price, string currency) => Network.LogPurchase(price, currency, new Dictionary<string, object> { ["mygame_packagename"] = packageId });
-
-    public static void FBLogCompleteViewVideo() => Network.LogEvent("CompleteViewVideo", 1, null);
-
-    /// <summary>What the network's graph takes beside a token, as proof that the game itself asks.</summary>
-    public static string GenerateFacebookSecretProof(string accessToken, string appSecret) =>
-        Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(appSecret), Encoding.UTF8.GetBytes(accessToken)));
 
     public void LoginGameCenter() => Outside.Services.SignInToGameCentre(isIn => (isIn ? OnGCLoginSuccessed : OnGCLoginFailed)?.Invoke());
 

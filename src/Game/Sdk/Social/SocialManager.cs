@@ -37,8 +37,6 @@ public sealed partial class SocialManager : Behaviour
 
     public static void FBSetNumberOfFriends(int friends) => Prefs.SetInt("M_FacebookFriendsNumber", friends);
 
-    public static void FBSetAlreadyShare() => Prefs.SetInt("M_AlreadyShareFacebook", 1);
-
     public static int GetDateClickSocial() => DayStamp.Read("M_DateClickSocial", Prefs.GetInt("M_DateClickSocial", -1), never: -1);
 
     public static void SetDateClickSocial(int day)

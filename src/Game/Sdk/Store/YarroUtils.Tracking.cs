@@ -7,8 +7,6 @@ public static partial class YarroUtils
     /// <summary>Kinds of advertisements, as they are reported.</summary>
     public const string ad_type_video = "VIDEO", ad_type_inter = "FULLSCREEN";
 
-    private const string packagename = AppConfig.PackageName;
-
     public static void TrackAppflyerPurchase(string sku)
     {
         Log.Info("sku: " + sku);
@@ -22,9 +20,6 @@ public static partial class YarroUtils
         ["af_currency"] = GetCurrencyCode(sku),
         ["af_quantity"] = "1",
     }));
-
-    public static void TrackFacebookPurchase(string package_sku) => Outside.Try(() =>
-        Outside.Services.Social.LogPurchase(GetLocalizedPrice(package_sku), GetCurrencyCode(package_sku), new Dictionary<string, object> { [packagename] = package_sku }));
 
     public static void AdsAppsFlyerOpenEventTracking(string ad_type) => TrackAppflyerAds("af_ad_opened_" + ad_type.ToLowerInvariant(), ad_type);
 

@@ -41,9 +41,6 @@ public static partial class YarroUtils
 
     public static string GetCurrencyCode(string sku) => Ask(sku)?.CurrencyCode ?? "USD";
 
-    /// <summary>The highest of the first seven ships that the player owns.</summary>
-    public static int GetMaxPlaneUnlock() => Enumerable.Range(2, 6).LastOrDefault(type => CacheGame.GetZizurShipIsUnlocked(type) == 1, 1);
-
     /// <summary>0, 1 and 2 for the campaign's difficulties; 0 in other modes.</summary>
     public static int ChangeDifficultCampaignToInt() => !BattleContext.IsCampaign ? 0 : CacheGame.GetDifficultCampaign() switch
     {

@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace Quorvel.Game.Sdk;
 
 /// <summary>Keeps what is told before the statistics have started, and tells it again afterwards.</summary>
-public sealed class DwhLogCache : ILog
+public sealed partial class DwhLogCache : ILog
 {
     private static readonly PerRun<DwhLogCache> Current = new(() => new());
 
@@ -17,8 +17,6 @@ public sealed class DwhLogCache : ILog
     }
 
     public static DwhLogCache Instance => Current.Value;
-
-    public static LimitQueue<Action<ILog>> LogRequests => Instance._requests;
 
     public void ActionLog(string from, string to, int time, int priority) => Defer(log => log.ActionLog(from, to, time, priority), [from, to, time, priority]);
     public void ActionLog(string from, string to, TimeSpan time, int priority) => Defer(log => log.ActionLog(from, to, time, priority), [from, to, time, priority]);

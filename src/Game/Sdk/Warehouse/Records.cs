@@ -194,12 +194,3 @@ public sealed class DwhSessionLog : DwhMessage
 
     public override string GetAPI() => DwhConstants.SessionApi;
 }
-
-/// <summary>A fault, sent once and past all queues.</summary>
-public sealed class DwhException(object? reported)
-{
-    [JsonPropertyName("message")] public string Message { get; } = $"{reported}";
-
-    public void Send() =>
-        QuorvelThreadUtils.Execute(() => QuorvelNetUtils.DoRequest(HttpMethod.Post, DwhConstants.ExceptionApi, JsonSerializer.Serialize(this), DwhConstants.Timeout));
-}

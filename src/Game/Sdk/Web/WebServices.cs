@@ -5,7 +5,7 @@ using System.Text.Json.Nodes;
 namespace Quorvel.Game.Sdk;
 
 /// <summary>The web services: records, tests of variants, promotions. The same class answers inside the game and on a host.</summary>
-public sealed class WebServices(string? folder)
+public sealed partial class WebServices(string? folder)
 {
     public const int LongestBody = 16 * 1024;
     public const string PromotionPath = "/quorvel-promotion-config/";
@@ -23,9 +23,6 @@ public sealed class WebServices(string? folder)
     public Action<DataModel>? Push { get; init; }
 
     public Action<string>? Chat { get; init; }
-
-    /// <summary>The newest records, a JSON object with "path" and "data" each.</summary>
-    public List<string> Records => _records.Read();
 
     public WebAnswer Answer(WebQuestion asked)
     {

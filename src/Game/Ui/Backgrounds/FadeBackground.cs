@@ -3,11 +3,8 @@ using System.Collections;
 namespace Quorvel.Game.Ui;
 
 /// <summary>The dimmed layer behind a popup; takes the taps that miss the popup.</summary>
-public sealed class FadeBackground : Behaviour
+public sealed partial class FadeBackground : Behaviour
 {
-    public const float DEFAULT_END_ALPHA = 0.9f;
-    public const float MAX_END_ALPHA = 1;
-
     public FadeEffectPanel fadeEffect = null!;
     public Panel uiPanel = null!;
 

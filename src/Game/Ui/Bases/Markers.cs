@@ -13,10 +13,8 @@ public sealed class IOSDisable : Behaviour;
 public sealed class ModifyObjectScale : Behaviour;
 
 /// <summary>What some buttons are called in reports.</summary>
-public static class ButtonId
+public static partial class ButtonId
 {
-    public const string clanwar_claim_mission = "clanwar/mission/claim_mission";
-
     public static int home_clan { get; set; } = 1;
 
     public static int home_clan_mission_claim { get; set; } = 1;

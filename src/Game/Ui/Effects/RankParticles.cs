@@ -72,7 +72,7 @@ public class PlayEffectAircraftByRank : Behaviour
 }
 
 /// <summary>A ship's idle pictures together with its aura.</summary>
-public sealed class AircraftAnimations : PlayEffectAircraftByRank
+public sealed partial class AircraftAnimations : PlayEffectAircraftByRank
 {
     public UISpriteAnimation2 SpriteAnim => Object.Need<UISpriteAnimation2>();
 
@@ -81,6 +81,4 @@ public sealed class AircraftAnimations : PlayEffectAircraftByRank
         SpriteAnim.Play(HangarValue.AircraftIconSpriteNameAnimation(type, (int)rank));
         SpawnFx_Aircraft(rank, sortingOrder);
     }
-
-    public void PlayAnimationsExtraMode() => SpriteAnim.Play(HangarValue.HoloFrames);
 }

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>A scrolling grid of engines, blueprints or pilots to pick materials from. Every operation answers the inventory, so that calls chain.</summary>
-public sealed class Inventory : Behaviour
+public sealed partial class Inventory : Behaviour
 {
     public ScrollView scrollView = null!;
     public Grid grid = null!;
@@ -17,8 +17,6 @@ public sealed class Inventory : Behaviour
 
     public int CountItem => _listItem.Count;
 
-    public int CountListItem => CountItem;
-
     public Inventory SetItemScale(float x, float y) => With(() => _itemScale = new Vector2(x, y));
 
     public Inventory Clear()
@@ -26,12 +24,6 @@ public sealed class Inventory : Behaviour
         _listItem.ForEach(holder => holder.Dispose());
         _listItem.Clear();
         return this;
-    }
-
-    public Inventory RemoveItem(ItemHolder holder)
-    {
-        _listItem.Remove(holder);
-        return With(holder.Dispose);
     }
 
     public Inventory LoadEngine(EngineTypeEnum type, Action<ItemHolder, BaseEngine> onTouch, Predicate<BaseEngine>? exclude = null) =>

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>The base of every named list: it says only how a record goes into a row.</summary>
-public abstract class RecordList<TRecord, TRow> : RecordList where TRow : RecordRow
+public abstract partial class RecordList<TRecord, TRow> : RecordList where TRow : RecordRow
 {
     private List<int> _sectionsAsked = [];
 
@@ -47,14 +47,6 @@ public abstract class RecordList<TRecord, TRow> : RecordList where TRow : Record
         ScrollTo(startIndex);
         OnFilled();
     }
-
-    public void JumpTo30()
-    {
-        SetStartIndex(30);
-        RefreshTableView();
-    }
-
-    public void NoSections() => InitTableView(originalData);
 
     public void ThreeSections() => InitTableView(originalData, [0, 5, 10]);
 

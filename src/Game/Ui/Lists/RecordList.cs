@@ -5,7 +5,7 @@ public delegate void InfiniteItemIsPressed(int itemDataIndex, bool isDown);
 public delegate void InfiniteItemIsClicked(int itemDataIndex);
 
 /// <summary>A pooled list of records from the top down, with headers between them: all that does not depend on the kind of record.</summary>
-public abstract class RecordList : PooledList
+public abstract partial class RecordList : PooledList
 {
     public const string listItemTag = "listItem";
     public const string listSectionTag = "listSection";
@@ -90,8 +90,6 @@ public abstract class RecordList : PooledList
         var found = sectionsIndices.BinarySearch(position);
         return position - (found >= 0 ? found : ~found);
     }
-
-    public void SetStartIndex(int itemDataIndex) => startIndex = GetJumpIndexForItem(itemDataIndex);
 
     public void itemIsPressed(int position, bool isDown)
     {

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>Brings the scroll view of its object back to the start, a moment after it appears.</summary>
-public sealed class ScrollViewResetPosition : Behaviour
+public sealed partial class ScrollViewResetPosition : Behaviour
 {
     public float time = 0.5f;
     public ScrollView? scrollview;
@@ -25,6 +25,4 @@ public sealed class ScrollViewResetPosition : Behaviour
     public void ResetPosition() => Delay(time, UpdatePosition, Clock.Real);
 
     public void UpdatePosition() => scrollview.OrNull()?.ResetPosition();
-
-    public void UpdateTable() => table.OrNull()?.Arrange();
 }

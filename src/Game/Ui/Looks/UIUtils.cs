@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>Makes things from templates, starts their tweens, and listens to widgets.</summary>
-public static class UIUtils
+public static partial class UIUtils
 {
     private const float ScaleOutsideCanvas = 0.01f;
 
@@ -38,20 +38,7 @@ public static class UIUtils
 
     public static void UnRegisterButtonListener(Button button, Action listener) => button.Clicked.Remove(listener);
 
-    public static void UnRegisterAllButtonListener(Button button) => button.Clicked.Clear();
-
-    public static void RegisterTongleListener(Toggle tongler, Action listener) => tongler.Changed.Add(listener);
-
-    public static void UnRegisterTongleListener(Toggle tongler, Action listener) => tongler.Changed.Remove(listener);
-
-    /// <summary>Hears the finger come down.</summary>
-    public static void RegisterEventTriggerListener(Button tongler, Action listener) => tongler.Pressed.Add(listener);
-
-    public static void UnRegisterEventTriggerListener(Button tongler, Action listener) => tongler.Pressed.Remove(listener);
-
     public static void RegisterTweenFinishListener(TweenPart tween, Action listener) => tween.Finished.Add(listener);
-
-    public static void UnRegisterTweenFinishListener(TweenPart tween, Action listener) => tween.Finished.Remove(listener);
 
     private static void Play<T>(SceneObject go, Action<T> play) where T : TweenPart
     {

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Ui;
 
 /// <summary>The message box for everything: a title, a text, up to two buttons. Whoever opens it sets it up anew.</summary>
-public sealed class PopupNotice : BasePopup<PopupNotice>
+public sealed partial class PopupNotice : BasePopup<PopupNotice>
 {
     private const float UsualDim = 0.95f;
     private const float SecondsBetweenPresses = 1;
@@ -62,13 +62,6 @@ public sealed class PopupNotice : BasePopup<PopupNotice>
         return this;
     }
 
-    public PopupNotice SetMoreAction(Action? onMoreInfo, bool autoClose)
-    {
-        ForgetOld();
-        _more = new NoticeButton(onMoreInfo, autoClose, PopupAnswer.Closed);
-        return this;
-    }
-
     /// <summary>Empty captions become "confirm" and "close" in the player's language.</summary>
     public PopupNotice SetBtnLabel(string? btnOKLabel, string? btnCancelLabel)
     {
@@ -118,8 +111,6 @@ public sealed class PopupNotice : BasePopup<PopupNotice>
     }
 
     public void OnCancel() => Press(ref _cancel);
-
-    public void OnMoreInfo() => Press(ref _more);
 
     public override void OnClickBtnBack()
     {

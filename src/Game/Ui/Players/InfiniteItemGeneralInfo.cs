@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>Who a row is about: portrait, flag, name, id, clan, badges and whether the player is there.</summary>
-public sealed class InfiniteItemGeneralInfo : Behaviour
+public sealed partial class InfiniteItemGeneralInfo : Behaviour
 {
     private const string Grey = "[c][828283]", White = "[c][FFFFFF]";
     private const string Hidden = "????????????????";
@@ -73,12 +73,6 @@ public sealed class InfiniteItemGeneralInfo : Behaviour
 
     /// <summary>Somebody who is not to be known yet.</summary>
     public void SetAnonymous() => ShowNobody(Hidden);
-
-    /// <summary>A free place.</summary>
-    public void SetEmptyInfo() => ShowNobody("");
-
-    /// <summary>Tries how a long name is cut.</summary>
-    public void Test3Cham() => lName.CheckAndSetLongText(test3Cham);
 
     private static string NameOf(string? name, string? code) => (string.IsNullOrEmpty(name) ? code?.ToLowerInvariant() : name) + " ";
 

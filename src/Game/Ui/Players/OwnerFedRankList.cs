@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>A board that hears no message by itself: its owner fills its lists, and tells it which board was asked for last.</summary>
-public abstract class OwnerFedRankList<TRow> : RecordList<Player, TRow> where TRow : SlidingLeaderboardRow
+public abstract partial class OwnerFedRankList<TRow> : RecordList<Player, TRow> where TRow : SlidingLeaderboardRow
 {
     protected const int WorldBoard = 0, LocalBoard = 1, FriendsBoard = 2;
     protected const string Local = "local", LocalPvp = "local_pvp", WorldPvp = "world_pvp", FriendsPvp = "facebook_pvp";
@@ -11,18 +11,6 @@ public abstract class OwnerFedRankList<TRow> : RecordList<Player, TRow> where TR
     public int typeLoadRank { get; protected set; }
 
     protected override void OnStart() => CheckTemplates();
-
-    public void OnLoadWorldRank(Message message) => typeLoadRank = WorldBoard;
-
-    public void OnLoadedCacheWorldRank(Message message) => typeLoadRank = WorldBoard;
-
-    public void OnLoadLocalRank(Message message) => typeLoadRank = LocalBoard;
-
-    public void OnLoadFacebookRank(Message message) => typeLoadRank = FriendsBoard;
-
-    public void OnLoadedCacheWorldMegaRank(Message message) => (typeLoadRank, loadRank) = (WorldBoard, WorldPvp);
-
-    public void OnLoadedWorldMegaRank(Message message) => loadRank = WorldPvp;
 
     /// <summary>For an owner that has just changed the list's size.</summary>
     public System.Collections.IEnumerator Wait1Frame()

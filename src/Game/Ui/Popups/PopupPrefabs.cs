@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>A scene's popup templates, each read at its first use; also the place where its popups hang.</summary>
-public class PopupPrefabs : Behaviour
+public partial class PopupPrefabs : Behaviour
 {
     private readonly Dictionary<string, SceneObject?> _dictionaryPopupOutGame = [];
     private readonly Dictionary<Type, IPopup> _popups = [];
@@ -19,8 +19,6 @@ public class PopupPrefabs : Behaviour
 
     /// <summary>The next who asks has the template read again.</summary>
     public void Forget(Type type) => _dictionaryPopupOutGame.Remove(type.Name);
-
-    public bool CheckContainKey(Type type) => _dictionaryPopupOutGame.ContainsKey(type.Name);
 
     public void PushToPopups(IEnumerable<SceneObject?> objects) => PopupPrefabsBase.Register(objects, _popups);
 }

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>A scene's popups: one of each class, made when it is first asked for and kept for its next opening.</summary>
-public abstract class PopupRegistry : Behaviour
+public abstract partial class PopupRegistry : Behaviour
 {
     /// <summary>Whoever looks at a popup again and again never waits for it twice.</summary>
     private const double SecondsKept = 300;
@@ -54,8 +54,6 @@ public abstract class PopupRegistry : Behaviour
 
     /// <summary>An interface or a base class stands for the feature's popup that answers it.</summary>
     public T? GetPopup<T>(int activation = 2) where T : class, IPopup => Answer<T>.Type is { } type ? (T?)GetPopup(type, activation) : null;
-
-    public bool IsExistPopup<T>() where T : class, IPopup => TryGetIfExist<T>(out _);
 
     public bool IsActivePopup<T>() where T : class, IPopup => TryGetIfExist<T>(out var popup) && popup.GetGameObject().ActiveInTree;
 

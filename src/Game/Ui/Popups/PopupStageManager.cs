@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>Says which popup owns input. While anybody holds a lock, nobody does.</summary>
-public static class PopupStageManager
+public static partial class PopupStageManager
 {
     public static readonly Type Waiting = typeof(Waiting);
 
@@ -27,24 +27,6 @@ public static class PopupStageManager
         var taken = new StageLock();
         Locks.Add(taken);
         return taken;
-    }
-
-    /// <summary>Waiting holds input off until <see cref="ChangeStageBack"/>; a popup's class gives it the stage.</summary>
-    public static void ChangeTo(Type? type)
-    {
-        if (type == Waiting)
-        {
-            Unnamed.Push(Lock());
-            return;
-        }
-        while (Unnamed.TryPop(out var left)) left.Dispose();
-        Give(type);
-    }
-
-    public static void ChangeStageBack(string reason = "")
-    {
-        if (Unnamed.TryPop(out var last)) last.Dispose();
-        else _owner = _ownerBefore;
     }
 
     /// <summary>A new scene begins: locks of the old one are void.</summary>

@@ -7,7 +7,7 @@ namespace Quorvel.Game.Social;
 public interface IFinishesLogin;
 
 /// <summary>Fetches players' own pictures, each once a run unless that fails, and finishes the logins that no screen waits for.</summary>
-public sealed class CacheAvatarManager : PersistentSingleton<CacheAvatarManager>
+public sealed partial class CacheAvatarManager : PersistentSingleton<CacheAvatarManager>
 {
     private const int MostPictures = 128;
     private const float SecondsToSubscribe = 0.05f;
@@ -49,8 +49,6 @@ public sealed class CacheAvatarManager : PersistentSingleton<CacheAvatarManager>
     }
 
     public void SetImageCached(Picture picture, string? url) => picture.Sprite = dicUrlAvt.GetValueOrDefault(url ?? "") ?? defaultAvatar;
-
-    public void SetImageCachedByCode(Picture picture, string code) => SetImageCached(picture, dicCodeUrl.GetValueOrDefault(code)?.Find(url => dicUrlAvt[url] != null));
 
     public void OnFacebookLoginSuccessed()
     {

@@ -18,10 +18,6 @@ public sealed partial class Popup_Info_Box : BasePopup<Popup_Info_Box>, ILoader<
 
     public static void ShowInfo(object reward) => UIItemReward.ShowInfo(reward, (reward as RewardInfo)?.data);
 
-    /// <summary>How long a boost card lasts; of everything else, how many.</summary>
-    public static string SetRewardTimeText(RewardInfo reward) =>
-        (ItemTypeEnum)reward is >= ItemTypeEnum.CardATKup and <= ItemTypeEnum.CardUnlimitedGold ? reward.data ?? "" : $"{reward.rewardAmount}";
-
     public override System.Collections.IEnumerator OnShowPopup()
     {
         SoundManager.PlayShowPopup();
@@ -32,12 +28,6 @@ public sealed partial class Popup_Info_Box : BasePopup<Popup_Info_Box>, ILoader<
     {
         _info = info;
         info.Handle(this);
-        return this;
-    }
-
-    public Popup_Info_Box SetNameChest(string name)
-    {
-        (_info as ChestInfo)?.chestName = name;
         return this;
     }
 

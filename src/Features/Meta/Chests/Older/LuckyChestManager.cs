@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Meta;
 
 /// <summary>The carousel of the older chest screen: the chest in front has the title, the buttons and the sparkle.</summary>
-public sealed class LuckyChestManager : Behaviour
+public sealed partial class LuckyChestManager : Behaviour
 {
     private const float ScaleOfSparkle = 5;
 
@@ -38,9 +38,6 @@ public sealed class LuckyChestManager : Behaviour
         groupWishList.Active = type != ChestType.EngineChest;
         SetParentFxChest(Chests[(int)type]);
     }
-
-    /// <summary>For the next time that it is shown.</summary>
-    public void FocusChest(ChestType type) => _chestTypeForce = type;
 
     public void SetParentFxChest(SceneObject chest)
     {

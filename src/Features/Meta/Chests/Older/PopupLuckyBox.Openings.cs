@@ -64,9 +64,6 @@ public sealed partial class PopupLuckyBox : IShowAds
 
     public void OnClickBtnSmallGem1() => Buy(DiamondKind, ChestPrice.Diamond(gem1Cost), ChestType.GemChest1, () => GetRewardsByGem1(1));
 
-    /// <summary>Diamond chests come one at a time.</summary>
-    public void OnClickBtnBigGem1() { }
-
     public void CallBackFinishVideoAds()
     {
         if (ChestPrice.Video(luckyboxFreeVideo.TimeFromServer).Buy(() => GetRewardsByGold(1)))

@@ -96,11 +96,6 @@ public sealed partial class PopupLuckyBox : ChestScreen<PopupLuckyBox>
 
     public static void ShowWarningFullEngine(EngineTypeEnum type) => ExtensionLuckyBox.ShowWarningFullEngine(type);
 
-    public static void UpdateDataKeyOpenLuckyBoxToServer() =>
-        UpdateDataHandler.Instance.Add(PlayerDataKey.KEY_OPEN_LUCKY_BOX, $"[{string.Join(',', Enum.GetValues<KeyOpenLuckyBox>().Select(WexoCacheGame.GetKeyOpenLuckyBox))}]").Send();
-
-    public static bool NeedRewardSpecialAmount() => false;
-
     private void Reveal(ChestType chest)
     {
         if (!InPlay) return;

@@ -64,13 +64,6 @@ public sealed partial class EngineItem : ISquadEngine
         _isSquadFitted |= isFirst;
     }
 
-    /// <summary>Loads as if for the first time.</summary>
-    public void ReLoadData(Aircraft ship, int[]? engineIndexes, bool isFirst)
-    {
-        (percentBonusDamageToBoss, percentBonusDamageToNormalEnemy, percentUseSkillAircraftOrWingFree, _isSquadFitted) = (0, 0, 0, false);
-        LoadDataStart(ship, engineIndexes, isFirst);
-    }
-
     public static void ChangeMainWeaponPowerPercent(Aircraft ship, float amount) => IncreaseDamageMainWeaponAircraft(ship, MathF.Max(0, amount));
 
     public static void ChangeSecondWeaponPowerPercent(Aircraft ship, float amount) => IncreaseDamageSecondWeaponAircraft(ship, MathF.Max(0, amount));
@@ -122,8 +115,6 @@ public sealed partial class EngineItem : ISquadEngine
     public void ResetDataInGame() => (rateDropEnginePercent, rateDropItemPowerUpPercent, valueDropItemPowerUpDrop) = (0, 0, 0);
 
     public void ResetDataOutGame() => rateDropCoinPercent = 0;
-
-    public bool HasSkillByRarity(EngineRarity rarity) => engineRarity >= rarity;
 
     /// <summary>The two that change the enemies' drops follow the squad in play; the others are given once.</summary>
     private void LoadStar(EngineTypeEnum type, int[] stat, bool isFirst)

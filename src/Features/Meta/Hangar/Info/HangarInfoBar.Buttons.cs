@@ -77,8 +77,6 @@ public sealed partial class HangarInfoBar
         return this;
     }
 
-    public HangarInfoBar SetResource(long value) => Write(lRightAds, $"{value}");
-
     public HangarInfoBar BtnTryUI() => ShowEquip("UI5_Squad_Bnt_E", ScriptLocalization.lTry);
 
     public void BtnEquipUI() => ShowEquip("UI5_Squad_Bnt_Eb", ScriptLocalization.equip);

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>A ship's portrait for the pickers of tournaments and clan wars.</summary>
-public sealed class AircraftElement : Behaviour
+public sealed partial class AircraftElement : Behaviour
 {
     public Widget startLayer = null!;
     public UISpriteAnimation2 sIconAnimation = null!;
@@ -18,6 +18,4 @@ public sealed class AircraftElement : Behaviour
     }
 
     public void SetTime() => (sTimeLock.Active, lTime.Text) = (true, "00:45:00");
-
-    public void TestLayer() => sStar.Depth = Object.Need<Widget>().Depth;
 }

@@ -17,7 +17,7 @@ public abstract class FlyingIconButton : Behaviour
 }
 
 /// <summary>Its picture rises and bobs while it is selected.</summary>
-public sealed class ButtonHangarFocus : FlyingIconButton
+public sealed partial class ButtonHangarFocus : FlyingIconButton
 {
     public IEnumerator ActiveSelectEffect()
     {
@@ -25,22 +25,11 @@ public sealed class ButtonHangarFocus : FlyingIconButton
         Fly(startAnimPos, animSpeed).Loop(-1, LoopKind.Yoyo);
     }
 
-    public IEnumerator DeactiveSelectEffect()
-    {
-        Tweens.KillAll(this);
-        yield return null;
-        yield return Fly(originPos, flyingSpeed);
-    }
-
     private Tween Fly(Vector2 to, float speed) => sIcon.MoveLocalTo(to, Vector2.Distance(sIcon.LocalPosition, to) / speed).Ease(Ease.Linear).Real().For(this);
 }
 
 /// <summary>Its picture stays as its template has it, whichever ship it is told of.</summary>
-public sealed class ButtonHangarItem : FlyingIconButton
+public sealed partial class ButtonHangarItem : FlyingIconButton
 {
     public HangarType hangarType;
-
-    public static void PlayFxAircraft(int type, Rank rank, int sortingOrder) { }
-
-    public static void UpdateBtnAircraftOld(int type, Rank rank) { }
 }

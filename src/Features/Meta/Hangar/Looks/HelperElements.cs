@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>A wing's or a drone's portrait for the pickers of the tournament.</summary>
-public abstract class HelperElement : Behaviour
+public abstract partial class HelperElement : Behaviour
 {
     private const string StarOfPortrait = SpriteNameConst.HANGAR_STAR_YELLOW;
 
@@ -22,8 +22,6 @@ public abstract class HelperElement : Behaviour
         (lLevel.Object.Active, sStar.Object.Active, sLock.Active) = (isUnlocked, isUnlocked, !isUnlocked);
         (lLevel.Number, lNumStar.Number, sStar.Sprite, sStar.Depth) = (level, (int)rank + 1, StarOfPortrait, startLayer.Depth);
     }
-
-    public void TestLayer() => sStar.Depth = Object.Need<Widget>().Depth;
 }
 
 public sealed class WingElement : HelperElement

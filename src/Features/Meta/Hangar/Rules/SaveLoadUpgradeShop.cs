@@ -1,17 +1,13 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>A table of upgrade prices and values by item, kind of upgrade and level, as a template fills it. The last match counts; without one the answer is 0.</summary>
-public sealed class SaveLoadUpgradeShop : MorvaneGame.Tools.PersistentSingleton<SaveLoadUpgradeShop>
+public sealed partial class SaveLoadUpgradeShop : MorvaneGame.Tools.PersistentSingleton<SaveLoadUpgradeShop>
 {
     public UpgradeInShop upgradeShopData = new();
 
     public UpgradeInShop GetData() => upgradeShopData;
 
     public int LoadPriceData(string item, string upgrade, int level) => LevelOf(item, upgrade, level)?.price ?? 0;
-
-    public int LoadValueData(string item, string upgrade, int level) => LevelOf(item, upgrade, level)?.value ?? 0;
-
-    public int LoadTotalLevelData(string item, string upgrade) => Upgrades(item, upgrade).LastOrDefault()?.totalLevel ?? 0;
 
     private OneLevelKeyValue? LevelOf(string item, string upgrade, int level) => Upgrades(item, upgrade).SelectMany(kind => kind.listLevelKeyValue).LastOrDefault(row => row.indexLevel == level);
 

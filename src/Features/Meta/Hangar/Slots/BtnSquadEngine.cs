@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>One of a squad's six engine slots.</summary>
-public sealed class BtnSquadEngine : Behaviour, ISelectable
+public sealed partial class BtnSquadEngine : Behaviour, ISelectable
 {
     private const float PaleAlpha = 0.75f, MarkerScale = 0.65f;
 
@@ -16,8 +16,6 @@ public sealed class BtnSquadEngine : Behaviour, ISelectable
     public bool IsSelected => _goSelected != null;
 
     public string? GetIconName() => goNotEmpty.Active ? sEngine.Sprite : null;
-
-    public string? GetFrameName() => sFrameAnim.Object.Active ? sFrameAnim.prefix : null;
 
     public void DealWithUI(EngineTypeEnum type, int index)
     {

@@ -126,9 +126,3 @@ public sealed class VipPackChoice : Behaviour
     public void Show(bool isChosen, bool isOwned) =>
         (Button.Selected, Chosen.Active, Owned.Active, Icon.Object.LocalScale) = (isChosen, isChosen, isOwned, new Vector2(isChosen ? 1 : ScaleAside));
 }
-
-/// <summary>The kinds of things in a VIP pack.</summary>
-public sealed class RewardPopupVip
-{
-    public List<string> types = [];
-}

@@ -93,7 +93,7 @@ public sealed class GoldenPackSelector : TabSelector
 }
 
 /// <summary>One golden pack: how far the kills have filled it, and its price.</summary>
-public sealed class UIGoldenPack : Behaviour, ICastReward
+public sealed partial class UIGoldenPack : Behaviour, ICastReward
 {
     private const int UsualBonus = 350, PercentSaved = 71;
 
@@ -120,9 +120,6 @@ public sealed class UIGoldenPack : Behaviour, ICastReward
     private bool CanBuy => Pack is { buyNum: > 0 } pack && Kills >= pack.totalEnemies && SCGoldenQuorvelPack.Held!.remainTime > 0;
 
     protected override void OnEnable() => LoadUI();
-
-    /// <summary>For developers: counts kills that never were.</summary>
-    public static void cheat(int count) => SCGoldenQuorvelPack.Held?.UploadEnemies(count);
 
     public void LoadUI()
     {

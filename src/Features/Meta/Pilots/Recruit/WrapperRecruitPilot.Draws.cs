@@ -25,9 +25,6 @@ public sealed partial class WrapperRecruitPilot
     /// <summary>Any of that star, each as likely; 0 when there is none.</summary>
     public static int GetRwByStarBasic(int star) => PilotDraws.OneOf(star);
 
-    /// <summary>Any at all; good ones are rare.</summary>
-    public static int GetRandomPilot() => PilotDraws.Draw().Id;
-
     /// <summary>The chances of R, SR and SSR for so many materials of each; zeros and the key -1 for a mix that has no row.</summary>
     public static float[] GetRatioFoundry(int[] numMaterial, out int key)
     {

@@ -11,7 +11,7 @@ public sealed class HotRowKind
 }
 
 /// <summary>The shop's first page: a row for each offer that runs, the most important first.</summary>
-public sealed class TabHotShop : Behaviour, ITabNavigator
+public sealed partial class TabHotShop : Behaviour, ITabNavigator
 {
     private const string key_daily_pack = "dailyPack";
     private const int LastLevelOfNewPlayers = 20;
@@ -29,8 +29,6 @@ public sealed class TabHotShop : Behaviour, ITabNavigator
     private readonly Dictionary<string, IElementTabHotShop> _rows = [];
     private Routine? _build;
     private bool _sortsByFirst;
-
-    public IReadOnlyDictionary<string, IElementTabHotShop> dictElement => _rows;
 
     private int layer => Object.GetInParent<TabShopNavigator>()?.Get<Panel>()?.SortingOrder ?? 0;
 

@@ -4,7 +4,7 @@ namespace Quorvel.Game.Modes;
 public enum InviteKind { DuelOffer, Challenge, TournamentOffer, TeamOffer, Partner }
 
 /// <summary>Shows offers of a match as a button, keeps what they say, and opens the popup that answers them.</summary>
-public sealed class OnlineManagerYarrokm : InvitationButtons
+public sealed partial class OnlineManagerYarrokm : InvitationButtons
 {
     private SceneObject? btnInvite1v1, btnInvite2v2, btnInviteTour;
     private string? token_Invite1v1, token_InviteTour, roomId_Invite2v2;
@@ -12,8 +12,6 @@ public sealed class OnlineManagerYarrokm : InvitationButtons
 
     /// <summary>Of the scene whose popups are shown; none in a level.</summary>
     public static OnlineManagerYarrokm? Current => PopupRegistry.Current?.onlineManager as OnlineManagerYarrokm;
-
-    public static List<PlayerBlocked> usersBlocked => BlockedPlayers.All;
 
     public Player? opponent_Invite1v1OrTour { get; set; }
     public List<CoopPvPPlayerData> players_Invite2v2 { get; private set; } = [];

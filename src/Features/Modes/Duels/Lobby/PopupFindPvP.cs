@@ -126,12 +126,6 @@ public sealed partial class PopupFindPvP : DuelPage<PopupFindPvP>
         Load(GameContext.ModeGamePlay.PVP2vs2, "PVP2v2");
     }
 
-    public void OnEndGame()
-    {
-        PopupStackReload.HeadStackReload = CachePvp.typePVP == MatchKind.Duel ? ReloadPopupEnum.WinLose1v1 : ReloadPopupEnum.WinLose2v2;
-        DuelScreens.GoHome();
-    }
-
     public void OnDisconnectFromServer(Message message)
     {
         ForgetMatch();

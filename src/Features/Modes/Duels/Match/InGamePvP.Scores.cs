@@ -54,13 +54,6 @@ public sealed partial class InGamePvP
         UpdateMyGameState();
     }
 
-    public void OnMyLifeChange()
-    {
-        if (IsTeams) return;
-        listScores[0].Number = score;
-        UpdateMyGameState();
-    }
-
     /// <summary>Goes out with the next report.</summary>
     public void UpdateMyGameState() => _owesReport = true;
 

@@ -47,10 +47,8 @@ public sealed class CSScore(int score, int wave, int squads) : CSMessage
 }
 
 /// <summary>The score of either player.</summary>
-public sealed class SCScore : SCMessage
+public sealed partial class SCScore : SCMessage
 {
-    public const int INVALID_REQUEST = 2;
-
     public string? code, datas;
     public int score, scoreBonus, wave, version;
 

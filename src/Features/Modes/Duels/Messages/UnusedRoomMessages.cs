@@ -74,10 +74,8 @@ public sealed class CSLeaveRoom : CSMessage
     public override string GetEvent() => Net.Events.LEAVE_ROOM;
 }
 
-public sealed class SCLeaveRoom : LoggedAnswer
+public sealed partial class SCLeaveRoom : LoggedAnswer
 {
-    public const int NOT_IN_ROOM = 2;
-
     public override string GetEvent() => Net.Events.LEAVE_ROOM;
 }
 

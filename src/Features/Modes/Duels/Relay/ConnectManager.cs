@@ -16,10 +16,6 @@ public sealed partial class ConnectManager : PersistentSingleton<ConnectManager>
     private double _nextPin;
     private bool _hasHeardScores;
 
-    public static Dictionary<int, BaseEnemy> dictionaryEnemy => CoopEnemies.Met;
-    public static Dictionary<int, long> dictionaryCurrentHPEnemy => CoopEnemies.Health;
-    public static HashSet<int> hashSetIdDieEnemey => CoopEnemies.Dead;
-
     /// <summary>The relay runs beside the game server.</summary>
     public static string PUBLIC_SERVER => HostOfServer is { IsLoopback: false } far ? far.DnsSafeHost : $"{IPAddress.Loopback}";
 

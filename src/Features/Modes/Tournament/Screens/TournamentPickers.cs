@@ -79,12 +79,10 @@ public abstract class TournamentPicker<TPopup, TRow> : SocialPopup<TPopup> where
     }
 }
 
-public sealed class PopupSelectAircraftTournament : TournamentPicker<PopupSelectAircraftTournament, ElementSelectAircraftTournament>
+public sealed partial class PopupSelectAircraftTournament : TournamentPicker<PopupSelectAircraftTournament, ElementSelectAircraftTournament>
 {
     /// <summary>There are no ships 4 and 5.</summary>
     private const int LastBeforeGap = 3, Gap = 2;
-
-    public ElementSelectAircraftTournament? selectedAircraftTournament => Selected;
 
     protected override HangarShelf Shelf => HangarShelf.Ships;
 
@@ -97,10 +95,8 @@ public sealed class PopupSelectAircraftTournament : TournamentPicker<PopupSelect
     protected override int PlaceOf(int type) => type <= LastBeforeGap ? type - 1 : type - 1 - Gap;
 }
 
-public sealed class PopupSelectWingTournament : TournamentPicker<PopupSelectWingTournament, ElementSelectWingTournament>
+public sealed partial class PopupSelectWingTournament : TournamentPicker<PopupSelectWingTournament, ElementSelectWingTournament>
 {
-    public ElementSelectWingTournament? selectedWingTournament => Selected;
-
     protected override HangarShelf Shelf => HangarShelf.Wings;
 
     protected override int Stored => CacheGame.GetWingTournament();
@@ -109,11 +105,9 @@ public sealed class PopupSelectWingTournament : TournamentPicker<PopupSelectWing
 }
 
 /// <summary>For one side at a time. A drone that flies on the other side changes over.</summary>
-public sealed class PopupSelectWingmanTournament : TournamentPicker<PopupSelectWingmanTournament, ElementSelectWingmanTournament>
+public sealed partial class PopupSelectWingmanTournament : TournamentPicker<PopupSelectWingmanTournament, ElementSelectWingmanTournament>
 {
     public bool isRight { get; private set; }
-
-    public ElementSelectWingmanTournament? selectedWingmanTournament => Selected;
 
     protected override HangarShelf Shelf => HangarShelf.Drones;
 
@@ -187,11 +181,9 @@ public sealed class ElementSelectWingTournament : ElementSelectTournament
 }
 
 /// <summary>It also says on which side the drone flies.</summary>
-public sealed class ElementSelectWingmanTournament : ElementSelectTournament
+public sealed partial class ElementSelectWingmanTournament : ElementSelectTournament
 {
     public Picture sPosition = null!;
-
-    public WingmanTypeEnum WingmanType => (WingmanTypeEnum)Type;
 
     public override void CreateItem(int type)
     {

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Social;
 
 /// <summary>The war hub: the running week for whoever takes part in it, else the season with its sign-up.</summary>
-public sealed class ContentWar : WarScreen
+public sealed partial class ContentWar : WarScreen
 {
     public Intro intro = null!;
     public DayCollection dayCollection = null!;
@@ -15,11 +15,7 @@ public sealed class ContentWar : WarScreen
 
     public void ShowLeaderboard() => OpenAbove<PopupLeaderboardClanWar>();
 
-    public void ButtonShowLeaderBoard() => OpenAbove<PopupLeaderboardClanWar>(new TeamPopupData());
-
     public void ShowHistory() => OpenAbove<PopupHistoryClanWar>();
-
-    public void ButtonShowHistory() => OpenAbove<PopupHistoryClanWar>(new TeamPopupData());
 
     public void ShowLog() => OpenAbove<PopupLogClanWar>();
 

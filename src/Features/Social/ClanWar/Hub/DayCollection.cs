@@ -69,17 +69,6 @@ public sealed partial class DayCollection : Behaviour
 
     public void ButtonClan3() => AskForLineUp(2);
 
-    /// <summary>Ends the looks at the match. The log itself opens from the hub.</summary>
-    public void ButtonShowLog()
-    {
-        if (PopupStageManager.isWaiting) return;
-        SoundManager.PlayClickButton();
-        StopAll();
-        PopupManager.Instance.ShowLogClanWarPopup();
-    }
-
-    public void ButtonAmory() { }
-
     public void ButtonBack() { }
 
     public void ReloadContent()

@@ -1,11 +1,9 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>The members of a clan after a war, the one with the most damage first.</summary>
-public sealed class InfiniteListWarResult : RecordList<ClanWarHistoryMemberInfo, InfiniteItemWarResult>
+public sealed partial class InfiniteListWarResult : RecordList<ClanWarHistoryMemberInfo, InfiniteItemWarResult>
 {
     public SceneObject lWardayHasntComeYet = null!;
-
-    public List<ClanWarHistoryMemberInfo> listWorldClanWarHistoryMemberInfo => originalData;
 
     protected override bool GuardsClicks => false;
 

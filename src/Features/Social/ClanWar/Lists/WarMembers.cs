@@ -27,10 +27,8 @@ public abstract class WarPeopleList<T, TRow> : ClanList<T, TRow> where T : class
 }
 
 /// <summary>Who has gathered runes for the clan this week.</summary>
-public sealed class InfiniteListContributorClanWar : WarPeopleList<ClanWarContributorMemberInfo, InfiniteItemContributorClanWar>
+public sealed partial class InfiniteListContributorClanWar : WarPeopleList<ClanWarContributorMemberInfo, InfiniteItemContributorClanWar>
 {
-    public List<ClanWarContributorMemberInfo> listWorldClanWarContributorMemberInfo => originalData;
-
     protected override string? CodeOf(ClanWarContributorMemberInfo person) => person.code;
 
     protected override void ListenForRecords()
@@ -68,10 +66,8 @@ public sealed class InfiniteItemContributorClanWar : RecordRow
 public sealed class InfiniteSectionContributorClanWar : RecordSection;
 
 /// <summary>A clan's line-up in one week.</summary>
-public sealed class InfiniteListPopulatorClanInfoClanWar : WarPeopleList<ClanWarHistoryMemberInfo, ItemClanInfoClanWar>
+public sealed partial class InfiniteListPopulatorClanInfoClanWar : WarPeopleList<ClanWarHistoryMemberInfo, ItemClanInfoClanWar>
 {
-    public List<ClanWarHistoryMemberInfo> listClanWarHistoryMemberInfo => originalData;
-
     protected override string? CodeOf(ClanWarHistoryMemberInfo person) => person.code;
 
     protected override void ListenForRecords()

@@ -1,10 +1,8 @@
 namespace Quorvel.Game.Social;
 
 /// <summary>A ranking of clans at war; a tap asks for all about one.</summary>
-public abstract class WarClanList<TRow> : ClanList<ClanInfo, TRow> where TRow : WarClanRow
+public abstract partial class WarClanList<TRow> : ClanList<ClanInfo, TRow> where TRow : WarClanRow
 {
-    public List<ClanInfo> listClan => originalData;
-
     public static void Join(ClanInfo clan) => ClanUtil.SendWithLevel(new CSClanJoinRequest(clan.id));
 
     protected override void Fill(TRow row, ClanInfo clan, int index) => row.SetData(clan, index);
@@ -22,13 +20,9 @@ public sealed class InfiniteListWorldClanWar : WarClanList<InfiniteItemWorldClan
 }
 
 /// <summary>The older ranking of the player's country, which its owner fills.</summary>
-public sealed class InfiniteListLocalClanWar : WarClanList<InfiniteItemLocalClanWar>
+public sealed partial class InfiniteListLocalClanWar : WarClanList<InfiniteItemLocalClanWar>
 {
     public string loadRank { get; private set; } = "";
-
-    public void OnLoadedWorldRank(Message message) => loadRank = "world";
-
-    public void OnLoadedCacheLocalRankClanWar(Message message) => LoadedCacheLocalRank();
 
     public void LoadedLocalRankClanWar(Message message)
     {
@@ -37,12 +31,6 @@ public sealed class InfiniteListLocalClanWar : WarClanList<InfiniteItemLocalClan
     }
 
     protected override void ListenForRecords() { }
-
-    private void LoadedCacheLocalRank()
-    {
-        loadRank = "local";
-        InitTableView([.. listClan]);
-    }
 }
 
 /// <summary>A clan at war: its place, trophies, glory and league. The first three stand in frames.</summary>

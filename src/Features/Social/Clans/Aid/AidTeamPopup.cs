@@ -4,7 +4,7 @@ using News = Quorvel.Game.Core.EventName.Clan;
 namespace Quorvel.Game.Social;
 
 /// <summary>The clan's requests for cards, the player's own, and on a second tab those that are past.</summary>
-public sealed class AidTeamPopup : SubPopupTeam
+public sealed partial class AidTeamPopup : SubPopupTeam
 {
     private const float SecondsBetweenLoads = 120, SecondsAfterNews = 1;
     private const string ActiveTab = "UI5_Friends_Tab_active", OtherTab = "UI5_Friends_Tab_off";
@@ -44,9 +44,6 @@ public sealed class AidTeamPopup : SubPopupTeam
         }
         foreach (var spare in requests.Skip(count)) spare.Object.Active = false;
     }
-
-    /// <summary>The history has as many rows as its template.</summary>
-    public void SetupListHistory(int count) { }
 
     public void OnLoadChat(Message message)
     {

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Social;
 
 /// <summary>The player's own latest requests for cards, and who gave to them.</summary>
-public sealed class PopupDonateInfo : Behaviour
+public sealed partial class PopupDonateInfo : Behaviour
 {
     public SceneObject lNoInfo = null!;
 
@@ -18,8 +18,6 @@ public sealed class PopupDonateInfo : Behaviour
         // Nobody tells a game who has joined its clan.
         if (_logs.Count > 0) new CSClanMember(CachePvp.clanId).Send(false);
     }
-
-    public void OnClickClosePopup() => PopupManager.Instance.HideDonateInfoPopup();
 
     protected override void OnEnable()
     {

@@ -4,7 +4,7 @@ using News = Quorvel.Game.Core.EventName.GloryChest;
 namespace Quorvel.Game.Social;
 
 /// <summary>The clan's week: its glory against three chests, the player's achievements, and at the end the chest to claim.</summary>
-public sealed class PopupGloryChest : SubPopupTeam
+public sealed partial class PopupGloryChest : SubPopupTeam
 {
     private const int NoChest = -1;
     private const float BarToLastChest = 537, LongestBar = 656;
@@ -75,15 +75,6 @@ public sealed class PopupGloryChest : SubPopupTeam
     public void bClaimed() => ClanRefusals.Tell(ScriptLocalization.msg_you_claimed);
 
     public void bClaimDeactive() => ClanRefusals.Tell(ScriptLocalization.msg_cant_claim);
-
-    public void bExitGloryChest()
-    {
-        PopupManager.Instance.HideGloryChestPopup();
-        OnClickBtnBack();
-    }
-
-    /// <summary>Bosses bring no glory.</summary>
-    public void bGoDefeatBoss() { }
 
     public void OnTournamentInfo(Message message)
     {

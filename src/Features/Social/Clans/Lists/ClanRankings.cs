@@ -3,10 +3,8 @@ using News = Quorvel.Game.Core.EventName.Clan;
 namespace Quorvel.Game.Social;
 
 /// <summary>A list of clans that a search refills.</summary>
-public abstract class SearchedClanList<TRow> : ClanList<ClanInfo, TRow> where TRow : JoinableClanRow
+public abstract partial class SearchedClanList<TRow> : ClanList<ClanInfo, TRow> where TRow : JoinableClanRow
 {
-    public List<ClanInfo> listClan => originalData;
-
     protected override bool GuardsClicks => false;
 
     public static void Join(ClanInfo clan) => ClanUtil.SendWithLevel(new CSClanJoinRequest(clan.id));

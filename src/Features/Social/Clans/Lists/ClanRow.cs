@@ -29,10 +29,8 @@ public abstract class ClanRow : RecordRow
 }
 
 /// <summary>A row about a clan that the player may ask to join.</summary>
-public abstract class JoinableClanRow : ClanRow
+public abstract partial class JoinableClanRow : ClanRow
 {
-    public static bool ContainId(long id) => CachePvp.listClanIdRequest.Contains(id);
-
     public void bJoin()
     {
         if (m_Clan != null && !PopupStageManager.isWaiting) ClanScreens.Open<TeamInfoTeamPopup>(new TeamInfoData(m_Clan), closeCurrent: true);
@@ -55,14 +53,8 @@ public abstract class JoinableClanRow : ClanRow
     protected override void OnEnable() => Listen(nameof(EventName.Clan.RequestedJoinClan), OnRequestJoinClan);
 }
 
-public sealed class InfiniteItemWorldClan : JoinableClanRow
+public sealed partial class InfiniteItemWorldClan : JoinableClanRow
 {
-    /// <summary>Asks for all about the row's clan.</summary>
-    public System.Collections.IEnumerator IECSClanInfo()
-    {
-        yield return null;
-        if (m_Clan != null) new CSClanInfo(m_Clan.id).Send(false);
-    }
 }
 
 public sealed class InfiniteItemClanSuggest : JoinableClanRow;

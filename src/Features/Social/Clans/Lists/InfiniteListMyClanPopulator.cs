@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Social;
 
 /// <summary>The members of the player's own clan. Leaders unfold a row to act on its member.</summary>
-public sealed class InfiniteListMyClanPopulator : ClanPlayerList<InfiniteItemMyClan>
+public sealed partial class InfiniteListMyClanPopulator : ClanPlayerList<InfiniteItemMyClan>
 {
     private readonly HashSet<Player> _opened = [];
 
@@ -25,20 +25,6 @@ public sealed class InfiniteListMyClanPopulator : ClanPlayerList<InfiniteItemMyC
         ShowSoon(message, clan => clan.Everybody());
     }
 
-    public void SetedToViceClan() => GiveRole(CachePvp.memberPlayer?.code, CachePvp.CLAN_VICE_MASTER);
-
-    public void SetedToMemberClan() => GiveRole(CachePvp.memberPlayer?.code, CachePvp.CLAN_MEMBER);
-
-    public void SetedToMasterClan()
-    {
-        GiveRole(CachePvp.Code, CachePvp.TypeMemberClan = CachePvp.CLAN_MEMBER);
-        GiveRole(CachePvp.memberPlayer?.code, CachePvp.CLAN_MASTER);
-    }
-
-    public void KickedMemberClan() => InitTableView(listPlayer.Where(member => !member.Equals(CachePvp.memberPlayer)));
-
-    public void QuitedClan() => KickedMemberClan();
-
     /// <summary>A row stays unfolded while it scrolls out of view.</summary>
     internal void Remember(Player member, bool isOpened) => _ = isOpened ? _opened.Add(member) : _opened.Remove(member);
 
@@ -55,12 +41,6 @@ public sealed class InfiniteListMyClanPopulator : ClanPlayerList<InfiniteItemMyC
         if (_opened.Count == 0) return;
         _opened.Clear();
         UpdateTableView(listPlayer);
-    }
-
-    private void GiveRole(string? code, int role)
-    {
-        listPlayer.Find(member => member.code == code)?.playerClan?.type = role;
-        InitTableView(listPlayer);
     }
 }
 

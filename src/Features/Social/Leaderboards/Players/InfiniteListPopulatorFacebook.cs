@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Social;
 
 /// <summary>The ranking among the player's friends on the social network.</summary>
-public sealed class InfiniteListPopulatorFacebook : OwnerFedRankList<InfiniteItemBehaviorFacebook>
+public sealed partial class InfiniteListPopulatorFacebook : OwnerFedRankList<InfiniteItemBehaviorFacebook>
 {
     private const string Friends = "facebook";
 
@@ -12,19 +12,6 @@ public sealed class InfiniteListPopulatorFacebook : OwnerFedRankList<InfiniteIte
     public List<Player> listFacebookPlayerPVP { get; set; } = [];
 
     public void LoadedCacheFacebookRank() => Load(nameof(LoadedCacheFacebookRank), Friends, listFacebookPlayer);
-
-    public void LoadedCacheFacebookRankPVP() => Load(nameof(LoadedCacheFacebookRankPVP), FriendsPvp, listFacebookPlayerPVP);
-
-    public void OnLoadedCacheLocalRank(Message message) => typeLoadRank = LocalBoard;
-
-    public void OnLoadedCacheLocalMegaRank(Message message) => (typeLoadRank, loadRank) = (LocalBoard, LocalPvp);
-
-    public void OnLoadedLocalMegaRank(Message message) => loadRank = LocalPvp;
-
-    public void OnLoadedCacheFacebookMegaRank(Message message)
-    {
-        if (loadRank != FriendsPvp) LoadedCacheFacebookRankPVP();
-    }
 
     public void SetTop3(int index, Player player)
     {

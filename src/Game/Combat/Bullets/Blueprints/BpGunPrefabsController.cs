@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>A boss's guns that grow with its power: each step works out their numbers anew.</summary>
-public sealed class BpGunPrefabsController : Behaviour
+public sealed partial class BpGunPrefabsController : Behaviour
 {
     /// <summary>What <see cref="GenerateGun"/> makes guns of, in the order of their kinds.</summary>
     public BrxShotCtrl[] gunPrefabs = [];
@@ -46,13 +46,6 @@ public sealed class BpGunPrefabsController : Behaviour
     public void StopAllGun()
     {
         foreach (var data in gunDatas) data.gun.StopShotRoutine();
-    }
-
-    public void GenerateGun(int index)
-    {
-        var gun = gunPrefabs[index].Object.Copy(Object).Need<BrxShotCtrl>();
-        gun.Object.GetOrAdd<BPShotCheckDestroy>().gunController = this;
-        gunDatas.Add(new Properties(gun, index));
     }
 
     private int Whole(DataGun data) => (int)BonusDataGun(data);

@@ -1,11 +1,9 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>An enemy shot that strikes as hard as several.</summary>
-public sealed class EnemyBulletExtraLife : Behaviour
+public sealed partial class EnemyBulletExtraLife : Behaviour
 {
     public int numberLifeExtra = 1;
-
-    public void SetNumberLifeExtra(int number) => numberLifeExtra = number;
 }
 
 /// <summary>They fly on until nobody can see them any more.</summary>

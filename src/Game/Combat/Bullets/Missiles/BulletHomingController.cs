@@ -65,7 +65,7 @@ public sealed class BulletHomingController : Behaviour
 }
 
 /// <summary>Keeps launching such missiles while its owner is in play.</summary>
-public sealed class GunMissileHoming : Behaviour
+public sealed partial class GunMissileHoming : Behaviour
 {
     public SceneObject playerIns = null!;
     public SceneObject nameMissile = null!;
@@ -82,8 +82,6 @@ public sealed class GunMissileHoming : Behaviour
         StopAll();
         _ = Run(ShootLoop());
     }
-
-    public void StopShootMissile() => StopAll();
 
     public void FireMissile()
     {

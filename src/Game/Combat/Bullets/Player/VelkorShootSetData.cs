@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>A pattern of the player's side: every bullet takes the power that its owner has at that moment.</summary>
-public abstract class VelkorShootSetData : BrxBaseShot
+public abstract partial class VelkorShootSetData : BrxBaseShot
 {
     public TypePlaneShot typePlaneShotBulletHell;
     public TypeGunPlayerShotBulletHell typeGunPlayerShotBulletHell;
@@ -31,8 +31,6 @@ public abstract class VelkorShootSetData : BrxBaseShot
 
     /// <summary>The powers that it may take, and what each is counted from; none without such a source.</summary>
     public List<string>? data => objGetPower?.GetListPower();
-
-    public Dictionary<string, string>? dataBase => objGetPower?.GetDictPower();
 
     public BulletDataBase powerUse { get; private set; } = new();
 
@@ -72,10 +70,6 @@ public abstract class VelkorShootSetData : BrxBaseShot
     }
 
     public void GetSpriteBullet() => spriteUse = playerInitScript?.BulletSpriteOf(typePlaneShotBulletHell, typeGunPlayerShotBulletHell) ?? spriteUse;
-
-    /// <summary>One of the chances and strengths that its source gives to a bullet now, by its name.</summary>
-    public object? GetDataSpecialDmg(string name) =>
-        objGetPower?.GetPower(_powerUse) is { } gun ? typeof(SpecialDamage).GetField(name)?.GetValue(gun.Special) : null;
 
     /// <summary>Takes a record that was built elsewhere.</summary>
     public void SetPower(BulletDataBase record) => powerUse.CopyFrom(record);

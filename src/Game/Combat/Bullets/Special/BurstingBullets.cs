@@ -60,7 +60,7 @@ public sealed class BulletEnemyShootAndExplore : Behaviour
 }
 
 /// <summary>The burst of a boss's bullet, when it is shot down or its time has come.</summary>
-public sealed class BulletExploreBossW36 : Behaviour
+public sealed partial class BulletExploreBossW36 : Behaviour
 {
     /// <summary>Bursts by itself.</summary>
     public bool isBossW37;
@@ -86,8 +86,6 @@ public sealed class BulletExploreBossW36 : Behaviour
     }
 
     public void Despawn() => this.ReleaseOwnBullet();
-
-    public void DespawnBossW40() => Object.Active = false;
 
     public void SoundShoot(string clip) => SoundManager.SoundBossAction(clip);
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Stops soon after it left, spins, and then blooms. Its template calls step 3 when the volley is over.</summary>
-public abstract class SpreadingBullet : Behaviour
+public abstract partial class SpreadingBullet : Behaviour
 {
     public TweenRotation? tweenBulletRotation;
 
@@ -34,16 +34,6 @@ public abstract class SpreadingBullet : Behaviour
     public void StopShootMainWeapon()
     {
         foreach (var gun in Guns) gun.StopShotRoutine();
-    }
-
-    /// <summary>Blooms again and again, to try a gun out.</summary>
-    public IEnumerator StartShootTest()
-    {
-        while (true)
-        {
-            ShootMainWeaponStep1();
-            yield return Wait.Seconds(SecondsBetweenTests);
-        }
     }
 
     private IEnumerator ShootMainWeaponStep2()

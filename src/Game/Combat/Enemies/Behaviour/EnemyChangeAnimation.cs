@@ -4,7 +4,7 @@ namespace Quorvel.Game.Combat;
 /// An enemy's attack, step by step: it winds up, fires, stops and flies on. A pose may call the steps at its own marks;
 /// what nobody calls comes by itself after the times given here, so that no attack hangs.
 /// </summary>
-public sealed class EnemyChangeAnimation : Behaviour, IChecksSettings
+public sealed partial class EnemyChangeAnimation : Behaviour, IChecksSettings
 {
     /// <summary>Whose steps it takes, see <see cref="AttackKind"/>; its enemy's ID unless one is named.</summary>
     public string typeEnemy = "";
@@ -115,36 +115,6 @@ public sealed class EnemyChangeAnimation : Behaviour, IChecksSettings
         (_step, _due) = (Step.Idle, default);
         _poses?.Reset();
         EndLook();
-    }
-
-    public bool GetBoolAnim(string nameParameter) => _poses?.Flag(nameParameter) == true;
-
-    public void ChangeParameterAnimBoolTrue(string para) => _poses?.SetFlag(para, true);
-
-    public void ChangeParameterAnimBoolFalse(string para) => _poses?.SetFlag(para, false);
-
-    public void KillTween() => myTween?.Kill();
-
-    /// <summary>Marks that clips may carry, and that mean nothing.</summary>
-    public void StopAPoint(int id) { }
-
-    public void MoveTweenToTarget() { }
-
-    /// <summary>For trying a kind out: an attack after 2 s, and then every 6 s.</summary>
-    public void EnemyShootTest()
-    {
-        if (_kind is { HasTrial: true }) _trial = Delay(2, () =>
-        {
-            _trial = Repeat(6, ChangeAnim_Atk_Step1);
-            ChangeAnim_Atk_Step1();
-        });
-    }
-
-    public void EnemyStopShoot()
-    {
-        if (_kind != AttackKind.Of(AttackKind.SmallFly)) return;
-        _trial?.Stop();
-        Perform(Act.StopFirst);
     }
 
     public IEnumerable<string> Mistakes()

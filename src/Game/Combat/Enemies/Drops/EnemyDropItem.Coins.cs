@@ -56,12 +56,6 @@ public sealed partial class EnemyDropItem
         item.Position = Object.Position + new Vector2(Rng.Play.Range(least, below), Rng.Play.Range(-8, 9)) / 10;
     }
 
-    /// <summary>A gift outside the level's purse: one gold coin for each five of what it carries.</summary>
-    public void DropCoinGold()
-    {
-        for (var i = 0; i < valueDropCoinRandom / 5; i++) SpawnCoin(coinGoldPrefab, 5);
-    }
-
     private void GetCoinDrop()
     {
         var planned = _plan?.Rate;

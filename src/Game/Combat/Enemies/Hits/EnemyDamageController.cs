@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>Gives an enemy's shots and parts the damage that its row in the tables says.</summary>
-public sealed class EnemyDamageController : Behaviour, IHoldsShotDamage, IChecksSettings
+public sealed partial class EnemyDamageController : Behaviour, IHoldsShotDamage, IChecksSettings
 {
     /// <summary>The row when no enemy is on the same object.</summary>
     public string ID = "";
@@ -13,8 +13,6 @@ public sealed class EnemyDamageController : Behaviour, IHoldsShotDamage, IChecks
     private readonly List<EnemyDamage> _carriers = [];
     private readonly List<EnemyDamageData> listEnemyData = [];
     private EnemyDamageRule _rule = new(1, ReadsEventRows: false);
-
-    public bool isEnemy => baseEnemy != null;
 
     /// <summary>A designer's choice among the row's values, see <see cref="GetData"/>.</summary>
     public long hpSelect { get; set; }
@@ -62,25 +60,6 @@ public sealed class EnemyDamageController : Behaviour, IHoldsShotDamage, IChecks
         }
     }
 
-    /// <summary>Stores the chosen values as indexes; -1 for one that the row does not have.</summary>
-    public void LoadIndex()
-    {
-        foreach (var entry in enemySetDamages) entry.Store(Row, Array.IndexOf(entry.listDamage, entry.damage));
-        if (baseEnemy is not { } enemy) return;
-        (enemy.indexHP, enemy.indexDmgCrash) = (GetHpSelect().ToList().IndexOf(hpSelect), GetDamageCrash().ToList().IndexOf(damageCrashSelect));
-        enemy.crashingType = BattleContext.EnemyRow(Row)?.crashType ?? "";
-    }
-
-    public void ClearIndex()
-    {
-        foreach (var entry in enemySetDamages)
-        {
-            entry.damage = 0;
-            entry.Store("", 0);
-        }
-        if (baseEnemy is { } enemy) (enemy.indexHP, enemy.indexDmgCrash) = (0, 0);
-    }
-
     public IEnumerable<string> Mistakes()
     {
         if (Row.Length > 0 && BattleContext.EnemyRow(Row) == null) yield return $"there is no enemy {Row} in DataEnemyNew.csv";
@@ -114,16 +93,13 @@ public sealed class EnemyDamageController : Behaviour, IHoldsShotDamage, IChecks
 }
 
 /// <summary>A designer's choice of damage for one part of an enemy.</summary>
-public sealed class EnemyDamageSetData(EnemyDamageData part)
+public sealed partial class EnemyDamageSetData(EnemyDamageData part)
 {
     public EnemyDamageData enemyDamageData => part;
 
     public long[] listDamage { get; internal set; } = [];
 
     public long damage { get; set; }
-
-    /// <summary>What there is to choose from.</summary>
-    public IReadOnlyList<long> SetDamageHit() => listDamage;
 
     internal void Store(string row, int index) => (part.ID_Enemy, part.indexGetDamage, part.damage) = (row, index, damage);
 }

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>A shooting part that hits harder or softer than its enemy's others, or by a row of its own.</summary>
-public sealed class EnemyDamageData : Behaviour
+public sealed partial class EnemyDamageData : Behaviour
 {
     /// <summary>Its row; without one, that of the enemy it hangs under, or the damage given here.</summary>
     public string ID_Enemy = "";
@@ -17,8 +17,6 @@ public sealed class EnemyDamageData : Behaviour
         if (ID_Enemy.Length > 0) Take(EnemyDamageRule.OfMode);
         else if (damage != 0 && Object.GetInParent<EnemyDamageController>() == null) Push();
     }
-
-    public void ResetEnemyDamageData(float coeff) => Take(EnemyDamageRule.OfLevel(coeff));
 
     internal void Take(EnemyDamageRule rule)
     {

@@ -3,16 +3,13 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Shows a small enemy's numbered pictures in turn, ten a second, also while the game stands still.</summary>
-public abstract class IdleFrames(string prefix, int frames) : Behaviour
+public abstract partial class IdleFrames(string prefix, int frames) : Behaviour
 {
     public Sprite sDau = null!;
 
     private const float SecondsOfFrame = 0.1f;
 
     private readonly string[] _names = [.. Enumerable.Range(0, frames).Select(frame => prefix + frame)];
-
-    /// <summary>What the pictures' names begin with.</summary>
-    public string DAU => prefix;
 
     protected override void OnEnable() => _ = Run(StartAnimation());
 

@@ -74,7 +74,7 @@ public sealed class Aircraft11AtomicBlasterBotHealer : Behaviour
 }
 
 /// <summary>One bot, with a place to mend from and a place to fire from.</summary>
-public sealed class Aircraft11AtomicBlasterBotChild : Behaviour
+public sealed partial class Aircraft11AtomicBlasterBotChild : Behaviour
 {
     public Poses anim = null!;
     public TweenScale tweenScale = null!;
@@ -94,13 +94,6 @@ public sealed class Aircraft11AtomicBlasterBotChild : Behaviour
     {
         ResetTriggerAnim();
         MoveToHealer();
-        Object.LocalPosition = _goal;
-    }
-
-    public void PlayAnimDamage()
-    {
-        ResetTriggerAnim();
-        MoveToDamage();
         Object.LocalPosition = _goal;
     }
 

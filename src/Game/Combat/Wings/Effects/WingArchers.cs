@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>Calls little archers to the ship's side, one after the other, for as long as the squad fires.</summary>
-public sealed class WingArchers : WingEffect
+public sealed partial class WingArchers : WingEffect
 {
     public SceneObject wing7ArtemisChildSummonPrefab = null!;
     public int ArchersAhead = 2;
@@ -56,8 +56,6 @@ public sealed class WingArchers : WingEffect
     }
 
     public void ReduceIntervalSummonChildPercent(float amount) => timeIntervalSummonPercent = MathF.Max(Least, timeIntervalSummonPercent - amount);
-
-    public void ChangeSpeedPercent(float amount) => speedAttack = MathF.Max(Least, (_speedAttackPercent -= amount) * speedAttack);
 
     protected internal override void Join(Wing wing)
     {

@@ -20,7 +20,7 @@ public sealed class WingImmunity : WingEffect
 }
 
 /// <summary>A crystal that takes the ship's hits until its own points are gone.</summary>
-public sealed class Wing11ShieldController : WingEffect<IShieldWing>, IShieldPlayer
+public sealed partial class Wing11ShieldController : WingEffect<IShieldWing>, IShieldPlayer
 {
     /// <summary>Of hits closer together than this only the first counts.</summary>
     public float timeInterval = 0.4f;
@@ -43,8 +43,6 @@ public sealed class Wing11ShieldController : WingEffect<IShieldWing>, IShieldPla
             panel.SetShieldBarAircraft(Ship.CurrentHP, Ship.maxHP);
         }
     }
-
-    public void GrantShield() => Use();
 
     public void BreakShield() => Stop();
 

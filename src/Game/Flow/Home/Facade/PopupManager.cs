@@ -24,63 +24,12 @@ public sealed partial class PopupManager : PersistentSingleton<PopupManager>
 
     public void ShowRankRewardPopup() => Show("PopupRankReward");
 
-    public void HideRankRewardPopup() => HideIfOnTop("PopupRankReward");
-
-    public bool IsRankRewardPopupActive() => IsActive("PopupRankReward");
-
     public void ShowRankRewardPopup2v2() => Show("PopupRankReward2v2");
-
-    public void HideRankRewardPopup2v2() => HideIfOnTop("PopupRankReward2v2");
-
-    public bool IsRankRewardPopupActive2v2() => IsActive("PopupRankReward2v2");
-
-    public void ShowLiveScorePopup() => Show("PopupLiveScore");
 
     public void HideLiveScorePopup() => Hide("PopupLiveScore");
 
-    public bool IsLiveScorePopupActive() => IsActive("PopupLiveScore");
-
-    public void ShowMailPopup() => Show("PopupMailBox");
-
-    public void HideMailPopup() => Hide("PopupMailBox");
-
-    public bool IsMailPopupActive() => IsActive("PopupMailBox");
-
-    public void ShowVideoRewardPopup() => Show("PopupVideoReward");
-
-    public void HideVideoRewardPopup() => Hide("PopupVideoReward");
-
-    public void ShowSpecialVideoRewardPopup() => Show("PopupSpecialVideoReward");
-
-    public void HideSpecialVideoRewardPopup() => Hide("PopupSpecialVideoReward");
-
-    public void ShowFriendsRequest() => Show("PopupFriendsRequest");
-
-    public void HideFriendsRequest() => Hide("PopupFriendsRequest");
-
-    public bool IsFriendsRequestPopupActive() => IsActive("PopupFriendsRequest");
-
-    public void HideFollowPopup() => Hide("PopupFollow");
-
-    public bool IsFollowPopupActive() => IsActive("PopupFollow");
-
-    public void HideSelectAircraftPopup() => Hide("PopupSelectAircraftTournament");
-
-    public bool IsSelectAircraftPopupActive() => IsActive("PopupSelectAircraftTournament");
-
     public void ShowNotifyPopup(long id, string? url, string? message, string? urlImage, int type, List<PromotionItem> promotions) =>
         HomeUIManager.Instance?.GetPopup<PopupNotify>()?.ShowPopup2().SetUrl(id, url, message, urlImage, type, promotions);
-
-    public void HideNotifyPopup() => HideIfOnTop("PopupNotify");
-
-    public bool IsNotifyPopupActive() => IsActive("PopupNotify");
-
-    public void ShowClaimPopup(List<KeyValueItem> items, int why, int where, bool rewardFromPVP = false, bool rewardFromPVP2v2 = false, string label = "") =>
-        HomeUIManager.Instance?.GetPopup<PopupRewardItem>()?.SetWhyWhere((Why_SourceSink)why, (Where_SourceSink)where).SetRewards(items).ShowPopup();
-
-    public bool IsClaimPopupActive() => IsActive("PopupClaim");
-
-    public bool IsClanCongratulationPopupActive() => IsActive("PopupClanCongratulation");
 
     public void ShowClanPopup() => HomeUIManager.Instance?.PopupHome.tabNavigator.OnClickBtnClan();
 
@@ -110,11 +59,6 @@ public sealed partial class PopupManager : PersistentSingleton<PopupManager>
     private static void Hide(string name) => Open(name)?.OnClickBtnBack();
 
     private static bool IsActive(string name) => Open(name) != null;
-
-    private static void HideIfOnTop(string name)
-    {
-        if (PopupStageManager.Current?.Name == name) Hide(name);
-    }
 
     private static IPopup? Open(string name) => HomeUIManager.Instance == null ? null
         : Array.Find(PopupStack.ToArray(), popup => popup.GetType().Name == name && popup.GetGameObject().ActiveInTree);

@@ -63,9 +63,6 @@ public sealed partial class HomeUIManager
         else if (notice.type == SCNewNotify.forceupdate_cant_offline) ServerNotices.Show(GetPopup<PopupNotice>()!, notice);
     }
 
-    /// <summary>An entry that the game lacks, or whose popup declines, is used up without a word.</summary>
-    public void ShowStartUpPopup(BaseStartupPopupData data) => TryOpen(data);
-
     public IEnumerator IEShowStartup()
     {
         var highlight = !PopupHighlightContent.showed && HomeWays.BestLevel >= LevelOfHighlights;

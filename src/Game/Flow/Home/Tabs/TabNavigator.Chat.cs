@@ -30,10 +30,6 @@ public sealed partial class TabNavigator
         if (HomeWays.IsOn(HomeWays.Switches.chatWorldType) && HomeWays.IsNamed("chatworld")) AfterClosing<PopupSubFeature>(ShowChatFromHome);
     }
 
-    public void HideButtonChat() => bChat.Active = false;
-
-    public void ShowButtonChat() => bChat.Active = HasChat;
-
     private static void ShowChatFromHome()
     {
         // The server sends nobody his own lines, but they belong into the bubble, too.

@@ -71,8 +71,6 @@ public sealed partial class TabNavigator : Behaviour
         Switch(TabNavigatorType.Shop, TabShopNavigator);
     }
 
-    public void OnClickBtnGemCurrencyBar() => OnClickBtnShop(TabShopType.Gem);
-
     public void OnClickBtnChest()
     {
         if (Answers(TabNavigatorType.Chest) && HomeWays.IsOn(HomeWays.Switches.popupLuckyBox) && HomeWays.HasReached(Constant.LEVEL_UNLOCK_GM_CHEST))

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>The map's chest: how many stars the shown world has, and whether a chest waits.</summary>
-public sealed class StarChestManager : Behaviour
+public sealed partial class StarChestManager : Behaviour
 {
     private const int LevelOfChests = 3;
 
@@ -29,19 +29,6 @@ public sealed class StarChestManager : Behaviour
     {
         if (StarChests.MayClaim(RewardConfigManager.Where.reward_star_chest))
             HomeUIManager.Instance?.GetPopup<PopupStarChest>()?.SetDataStar(totalStarWorld, totalStarExtra, currentWorld).ShowPopup();
-    }
-
-    public void OnClickBtnChest1() => SoundManager.PlayClickButton();
-
-    public void OnClickBtnChest2() => SoundManager.PlayClickButton();
-
-    public void OnClickBtnChest3() => SoundManager.PlayClickButton();
-
-    /// <summary>Shows the popup as it was filled last.</summary>
-    public void OnClickBtnChestExtra()
-    {
-        SoundManager.PlayClickButton();
-        HomeUIManager.Instance?.GetPopup<PopupStarChest>()?.ShowPopup();
     }
 
     public void StopFx() => fx_StarChest.Active = false;

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Flow;
 
 /// <summary>The whole campaign as one long road: fourteen nodes that take new numbers as they leave the view.</summary>
-public sealed class LevelPosManager : Behaviour
+public sealed partial class LevelPosManager : Behaviour
 {
     /// <summary>The height of one round of all nodes.</summary>
     public const float DELTA_Y = 3278;
@@ -81,9 +81,6 @@ public sealed class LevelPosManager : Behaviour
     {
         foreach (var node in listLevelNode) node.ReloadData();
     }
-
-    /// <summary>The road's end looks the same on every difficulty.</summary>
-    public static void ReloadEndNodeCloudColor() { }
 
     public void OnChangeDifficultMode()
     {

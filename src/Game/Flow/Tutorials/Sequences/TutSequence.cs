@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Flow;
 
 /// <summary>Numbered steps, each one press of a button. A screen chains its options and ends with <see cref="Do"/>.</summary>
-public abstract class TutSequence(Tutorial tut)
+public abstract partial class TutSequence(Tutorial tut)
 {
     /// <summary>Carries the number of the step that comes next.</summary>
     public const string StepFinished = MessageID.ON_FINISH_STEP;
@@ -18,8 +18,6 @@ public abstract class TutSequence(Tutorial tut)
 
     public bool IsStarted() => _step > 0;
 
-    public TutSequence SetStep(int step) => With(_ => _step = step);
-
     public TutSequence AddBroadcast() => With(_ => _extraDelegates.Add(() => Messages.Send(StepFinished, _step)));
 
     public TutSequence AddFinishAction() => With(runner => _extraDelegates.Add(() =>
@@ -34,8 +32,6 @@ public abstract class TutSequence(Tutorial tut)
     public TutSequence DisableClickFX() => With(_ => _activeClickFX = false);
 
     public TutSequence StatusFocusPilot(bool isActive) => With(runner => runner.StatusFxFocus(isActive));
-
-    public TutSequence ChangeLayerParticles(params SceneObject[] fxObjects) => With(runner => runner.ChangeLayerParticles(fxObjects));
 
     public TutSequence Do(Vector2 deltaPos, Button button, params SceneObject[] objs) => With(runner =>
     {

@@ -8,7 +8,7 @@ public abstract class BaseTurnManager : Quorvel.Game.Kit.TurnManager
 }
 
 /// <summary>A turn of the older kit: its enemies come one by one, and are told what to do by numbers and waypoint rules.</summary>
-public abstract class TurnManager : BaseTurnManager
+public abstract partial class TurnManager : BaseTurnManager
 {
     private const float LeastIntervalInCoop = 0.01f;
 
@@ -19,14 +19,10 @@ public abstract class TurnManager : BaseTurnManager
 
     public int totalEnemy => GetTotalEnemy();
 
-    public int enemyRemain { get => EnemyRemain; set => EnemyRemain = value; }
-
     /// <summary>Partners must meet their enemies in the same order, so those never come all at once.</summary>
     protected float Interval => MathF.Max(timeToNextEnemy, CoopRelay.IsOn ? LeastIntervalInCoop : 0);
 
     public static bool ValidateGreaterOrEqual0(float value) => value >= 0;
-
-    public IReadOnlyList<BaseEnemy> GetEnemyList() => EnemyList;
 
     public override int GetTotalEnemy() => 1;
 

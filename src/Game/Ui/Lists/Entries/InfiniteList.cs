@@ -1,7 +1,7 @@
 namespace Lindro;
 
 /// <summary>A pooled list, down or across, that knows nothing of what it shows: each entry takes a view and fills it.</summary>
-public sealed class InfiniteList : PooledList
+public sealed partial class InfiniteList : PooledList
 {
     private const int MostBuffer = 4;
     private const int DemoEntries = 30;
@@ -28,25 +28,11 @@ public sealed class InfiniteList : PooledList
     /// <summary>The owner's entries; <see cref="Init"/> shows them.</summary>
     public List<IHandleItem<InfiniteList>> itemData { get; set; } = [];
 
-    /// <summary>The entries with the headers between them.</summary>
-    public IReadOnlyList<IHandleItem<InfiniteList>> allData => _allData;
-
     public bool UseFixSize => !useWidgetSize;
 
     public int extraBuffer => Math.Min(poolSize / 2, MostBuffer);
 
-    public int topIndex => FirstHeld;
-
-    public int botIndex => FirstHeld + Math.Max(poolSize, Rows.Count) - 1;
-
-    public int topShowIndex => FirstInView;
-
-    public int botShowIndex => LastInView;
-
     public SceneObject content => Scroll.Rows;
-
-    /// <summary>It moves along its way.</summary>
-    public bool IsChange => Scroll.Way != ScrollWay.Both && Along(Scroll.Momentum) != 0;
 
     protected override ScrollView Scroll => draggable ??= Object.GetInChildren<ScrollView>(alsoInactive: true)
         ?? throw new InvalidOperationException($"{Object} needs a ScrollView");

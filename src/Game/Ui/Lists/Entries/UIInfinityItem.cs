@@ -1,13 +1,11 @@
 namespace Lindro;
 
 /// <summary>A view of an <see cref="InfiniteList"/>: it shows one entry after another.</summary>
-public class UIInfinityItem : PooledRow
+public partial class UIInfinityItem : PooledRow
 {
     public InfiniteList? infiniteList { get; internal set; }
 
     public int index => Slot;
-
-    public int realIndex => Position;
 
     internal IHandleItem<InfiniteList>? Entry { get; set; }
 

@@ -11,7 +11,7 @@ public abstract class AQuorvelLIGenerator : Behaviour
 }
 
 /// <summary>Keeps one item for each record in a grid: reuses those it has, makes the missing ones, hides the spare ones.</summary>
-public abstract class AQuorvelLIGenerator<I, D> : AQuorvelLIGenerator where I : AQItem where D : AQData
+public abstract partial class AQuorvelLIGenerator<I, D> : AQuorvelLIGenerator where I : AQItem where D : AQData
 {
     public I? itemPrefabs;
     public ScrollView scroll = null!;
@@ -65,20 +65,6 @@ public abstract class AQuorvelLIGenerator<I, D> : AQuorvelLIGenerator where I : 
         }
         foreach (var spare in _listItem.Skip(records.Count)) spare.Object.Active = false;
         Status?.Show(records.Count == 0 ? ListLook.Empty : ListLook.Rows);
-    }
-
-    /// <summary>Reads one record anew and shows it in its item.</summary>
-    public void UpdateElement(I item, D data)
-    {
-        var place = data.dataIndex;
-        if (_listData == null || place < 0 || place >= _listData.Count)
-        {
-            Log.Error($"[ update scroll element ][ no index : {place} ]");
-            return;
-        }
-        var fresh = _listData[place] = TakeDataByIndex(place) ?? data;
-        fresh.dataIndex = place;
-        Fill(item, fresh);
     }
 
     protected abstract void Fill(I item, D data);

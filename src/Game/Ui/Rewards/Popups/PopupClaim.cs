@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Ui;
 
 /// <summary>Shows a reward of the server that arrives in a level. It is granted at once, unless it is a duel's, which the server confirms first.</summary>
-public sealed class PopupClaim : BasePopup<PopupClaim>, IConfirm
+public sealed partial class PopupClaim : BasePopup<PopupClaim>, IConfirm
 {
     private const float SecondsToLeave = 1.5f;
     private const int InRow = 5;
@@ -16,13 +16,6 @@ public sealed class PopupClaim : BasePopup<PopupClaim>, IConfirm
     private ServerReward? _reward, _asked;
     private Action? _onRewardEnded;
     private bool _clickConfirm;
-
-    /// <summary>Told at the end of every <see cref="GetReward"/>.</summary>
-    public PopupClaim SetOnEndRewad(Action? action)
-    {
-        _onRewardEnded = action;
-        return this;
-    }
 
     /// <summary>Called right after showing it. The caption is not shown.</summary>
     public void GetReward(IReadOnlyList<KeyValueItem>? rewards, Why_SourceSink why, Where_SourceSink where, bool fromPvp = false, bool fromCoop = false, string caption = "")

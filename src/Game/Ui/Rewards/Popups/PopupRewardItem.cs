@@ -33,9 +33,6 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
     /// <summary>The place to pay: it is one write with the grant.</summary>
     public PopupRewardItem SetOnBeforeClaim(Action? action) => Set(page => page.OnBeforeClaim = action);
 
-    /// <summary>The place to count the claim, in the same write.</summary>
-    public PopupRewardItem SetOnClaimSuccess(Action? action) => Set(page => page.OnClaimSuccess = action);
-
     public PopupRewardItem SetOnClosePopup(Action? action) => Set(page => page.OnClose = action);
 
     /// <summary>Instead of closing it has itself filled again, and grants that too.</summary>

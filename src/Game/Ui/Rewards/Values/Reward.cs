@@ -11,13 +11,6 @@ public sealed class Reward
     public static implicit operator RewardInfo(Reward reward) => new(reward.type, reward.amount, reward.data);
 }
 
-/// <summary>An item's number and amount, as the protected save keeps them.</summary>
-public sealed class KeyValueItemAntiCheat
-{
-    public int key;
-    public int value;
-}
-
 /// <summary>One place on a battle pass's track.</summary>
 public sealed class RewardSlot
 {

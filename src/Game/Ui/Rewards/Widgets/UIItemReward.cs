@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>The common widget of rewards: a picture, how many, and what it is when tapped.</summary>
-public class UIItemReward : UIHandle, IPresentation<BaseEngine>, IPresentation<RewardInfo>, IPresentation<KeyValueItem>, IPresentation<PromotionItem>,
+public partial class UIItemReward : UIHandle, IPresentation<BaseEngine>, IPresentation<RewardInfo>, IPresentation<KeyValueItem>, IPresentation<PromotionItem>,
     IPresentation<PieceData>, IPresentation<long>, IPresentation<MultipleLevelReward>,
     IPresentation<AircraftTypeEnum>, IPresentation<WingmanTypeEnum>, IPresentation<WingTypeEnum>, IPresentation<ShipReward>
 {
@@ -49,14 +49,6 @@ public class UIItemReward : UIHandle, IPresentation<BaseEngine>, IPresentation<R
     public virtual void OnClick()
     {
         if (isClick) ShowInfo(obj);
-    }
-
-    /// <summary>Empties the corner for an item whose picture the screen sets itself.</summary>
-    public void NewDisplay(ItemTypeEnum type, int amount)
-    {
-        Log.Info("using ItemTypeEnum");
-        icon.SetBg();
-        icon.UsingStarOrQuantity = RewardHandler.ItemProperty(type).ShowsQuantity;
     }
 
     public virtual void Display(BaseEngine item, int index)

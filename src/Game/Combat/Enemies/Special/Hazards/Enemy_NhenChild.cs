@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>A foot of the elite spider that clings to a side of the screen. Each is as tough as the whole spider, and either one's end is the spider's.</summary>
-public sealed class Enemy_NhenChild : EnemyPartCollision
+public sealed partial class Enemy_NhenChild : EnemyPartCollision
 {
     /// <summary>"left", or anything else for the right side.</summary>
     public string typeLeftRight = "left";
@@ -12,9 +12,6 @@ public sealed class Enemy_NhenChild : EnemyPartCollision
     private const float SecondsToCling = 0.5f, Inside = 0.28f;
 
     private double _since;
-
-    public long hpNhenChild => FullHealth;
-    public long curHpNhenChild => Health;
 
     private bool IsLeft => typeLeftRight == "left";
 

@@ -66,12 +66,10 @@ public sealed class EnemyOngShieldController : EnemyTrick, IStunned
 }
 
 /// <summary>A core of the shield.</summary>
-public sealed class EnemyOngShieldElement : EnemyPartCollision
+public sealed partial class EnemyOngShieldElement : EnemyPartCollision
 {
     public EnemyOngShieldController shieldController = null!;
     [PictureName] public string sShieldCoreShow = "", sShieldCoreHide = "";
-
-    public long hpShield => FullHealth;
     public long currentHP => Health;
     public bool isShieldCoreDie => Health < 1;
 

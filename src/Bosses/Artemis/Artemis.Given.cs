@@ -1,0 +1,16 @@
+namespace Quorvel.Game.Bosses;
+
+// What these classes offer besides, and the game itself never calls.
+
+public sealed partial class BossArtemisChangeAnim
+{
+    public void HandSkill7_ChangeAnim_Attack2() => Trigger("isSkill7_Attack2", animHand);
+}
+
+public sealed partial class BossArtemisArrowAnim
+{
+    /// <summary>An arrow has no pose between drawing and letting go.</summary>
+    public void ChangeAnim_Attack2() { }
+
+    public void ChangeAnim_Idle() => anim.Trigger("isIdle");
+}

@@ -1,0 +1,8 @@
+namespace Quorvel.Game.Bosses;
+
+// What these classes offer besides, and the game itself never calls.
+
+public partial class BossDevilOctopusAction
+{
+    public void ShootGunInActionNormal(string actionName) => ShootGunInAction(actionName);
+}

@@ -1,0 +1,13 @@
+namespace Quorvel.Game.Bosses;
+
+// What these classes offer besides, and the game itself never calls.
+
+public sealed partial class MirrorPosController
+{
+    public void HideGameObj() => Object.Active = false;
+}
+
+public sealed partial class BossWarTurtleAnimChange
+{
+    public void ChangeAnimToIdle() => anim.Trigger("isIdle");
+}

@@ -1,0 +1,12 @@
+using System.Reflection;
+using Simple;
+
+namespace Quorvel.Game.Events;
+
+// What these classes offer besides, and the game itself never calls.
+
+public abstract partial class Notify<T>
+{
+    /// <summary>The tags that there are for <see cref="by"/>.</summary>
+    public static IEnumerable<string> EnumValue => Enum.GetNames<define.login_event_type>().Prepend("");
+}

@@ -1,0 +1,15 @@
+namespace Quorvel.Game.Meta;
+
+// What these classes offer besides, and the game itself never calls.
+
+public sealed partial class EngineItem
+{
+    /// <summary>Loads as if for the first time.</summary>
+    public void ReLoadData(Aircraft ship, int[]? engineIndexes, bool isFirst)
+    {
+        (percentBonusDamageToBoss, percentBonusDamageToNormalEnemy, percentUseSkillAircraftOrWingFree, _isSquadFitted) = (0, 0, 0, false);
+        LoadDataStart(ship, engineIndexes, isFirst);
+    }
+
+    public bool HasSkillByRarity(EngineRarity rarity) => engineRarity >= rarity;
+}

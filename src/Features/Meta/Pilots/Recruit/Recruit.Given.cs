@@ -1,0 +1,9 @@
+namespace Quorvel.Game.Meta;
+
+// What these classes offer besides, and the game itself never calls.
+
+public sealed partial class WrapperRecruitPilot
+{
+    /// <summary>Any at all; good ones are rare.</summary>
+    public static int GetRandomPilot() => PilotDraws.Draw().Id;
+}

@@ -1,0 +1,13 @@
+namespace Quorvel.Game.Modes;
+
+// What these classes offer besides, and the game itself never calls.
+
+public sealed partial class InGamePvP
+{
+    public void OnMyLifeChange()
+    {
+        if (IsTeams) return;
+        listScores[0].Number = score;
+        UpdateMyGameState();
+    }
+}

@@ -1,0 +1,23 @@
+using static Quorvel.Game.Modes.TypeQuestEndless;
+
+namespace Quorvel.Game.Modes;
+
+// What these classes offer besides, and the game itself never calls.
+
+public sealed partial class PopupSelectLevelEndless
+{
+    /// <summary>How many of these resting ships stand in a squad.</summary>
+    public int CheckRepairingItem(IEnumerable<(ItemAircraftEndless Cell, DateTime Time)> resting) =>
+        resting.Count(entry => squadUI.Datas.Any(squad => squad.AircraftType == (int)entry.Cell.aircraftTypeEnum));
+}
+
+public sealed partial class PopupMainEndless
+{
+    public void ButtonClosePanelInfo() => SoundManager.PlayClickButton();
+
+    public void DoReplaceQuest1() => DoReplaceQuest(1);
+
+    public void DoReplaceQuest2() => DoReplaceQuest(2);
+
+    public void DoReplaceQuest3() => DoReplaceQuest(3);
+}

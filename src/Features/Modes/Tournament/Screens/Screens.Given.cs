@@ -1,0 +1,23 @@
+namespace Quorvel.Game.Modes;
+
+// What these classes offer besides, and the game itself never calls.
+
+public sealed partial class PopupSelectAircraftTournament
+{
+    public ElementSelectAircraftTournament? selectedAircraftTournament => Selected;
+}
+
+public sealed partial class PopupSelectWingTournament
+{
+    public ElementSelectWingTournament? selectedWingTournament => Selected;
+}
+
+public sealed partial class PopupSelectWingmanTournament
+{
+    public ElementSelectWingmanTournament? selectedWingmanTournament => Selected;
+}
+
+public sealed partial class ElementSelectWingmanTournament
+{
+    public WingmanTypeEnum WingmanType => (WingmanTypeEnum)Type;
+}

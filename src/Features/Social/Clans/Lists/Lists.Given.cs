@@ -1,0 +1,48 @@
+using News = Quorvel.Game.Core.EventName.Clan;
+
+namespace Quorvel.Game.Social;
+
+// What these classes offer besides, and the game itself never calls.
+
+public abstract partial class SearchedClanList<TRow>
+{
+    public List<ClanInfo> listClan => originalData;
+}
+
+public abstract partial class JoinableClanRow
+{
+    public static bool ContainId(long id) => CachePvp.listClanIdRequest.Contains(id);
+}
+
+public sealed partial class InfiniteItemWorldClan
+{
+    /// <summary>Asks for all about the row's clan.</summary>
+    public System.Collections.IEnumerator IECSClanInfo()
+    {
+        yield return null;
+        if (m_Clan != null) new CSClanInfo(m_Clan.id).Send(false);
+    }
+}
+
+public sealed partial class InfiniteListMyClanPopulator
+{
+    public void SetedToViceClan() => GiveRole(CachePvp.memberPlayer?.code, CachePvp.CLAN_VICE_MASTER);
+
+    public void SetedToMemberClan() => GiveRole(CachePvp.memberPlayer?.code, CachePvp.CLAN_MEMBER);
+
+    public void SetedToMasterClan()
+    {
+        GiveRole(CachePvp.Code, CachePvp.TypeMemberClan = CachePvp.CLAN_MEMBER);
+        GiveRole(CachePvp.memberPlayer?.code, CachePvp.CLAN_MASTER);
+    }
+
+    public void KickedMemberClan() => InitTableView(listPlayer.Where(member => !member.Equals(CachePvp.memberPlayer)));
+
+    public void QuitedClan() => KickedMemberClan();
+
+    private void GiveRole(string? code, int role)
+    {
+        listPlayer.Find(member => member.code == code)?.playerClan?.type = role;
+        InitTableView(listPlayer);
+    }
+}

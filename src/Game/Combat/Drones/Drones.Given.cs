@@ -1,0 +1,41 @@
+namespace Quorvel.Game.Combat;
+
+// What these classes offer besides, and the game itself never calls.
+
+public sealed partial class Wingman4Tier2HomingStarlight
+{
+    public void AnimAttack() => ShootMainWeapon();
+}
+
+public static class drone_t2_SkeletonData_AnimName
+{
+    public const string attack = nameof(attack), back_to_idle = nameof(back_to_idle), idle = nameof(idle), move = nameof(move);
+}
+
+public static class fireman_SkeletonData_AnimName
+{
+    public const string attack = nameof(attack), idle = nameof(idle), left = nameof(left), right = nameof(right);
+}
+
+public static class great_glaling_SkeletonData_AnimName
+{
+    public const string attack = nameof(attack), attack_left = nameof(attack_left), attack_right = nameof(attack_right), idle = nameof(idle),
+        left = nameof(left), left_back = nameof(left_back), right = nameof(right), right_back = nameof(right_back);
+}
+
+public static class splashman_SkeletonData_AnimName
+{
+    public const string attack = nameof(attack), attack_left = nameof(attack_left), attack_right = nameof(attack_right), idle = nameof(idle),
+        left = nameof(left), left_back = nameof(left_back), right = nameof(right), right_back = nameof(right_back);
+}
+
+public static class zipling_SkeletonData_AnimName
+{
+    public const string attack = nameof(attack), attack_left = nameof(attack_left), attack_right = nameof(attack_right), idle = nameof(idle),
+        left = nameof(left), left_back = nameof(left_back), right = nameof(right), right_back = nameof(right_back);
+}
+
+public static class homing_starlight_SkeletonData_AnimName
+{
+    public const string attack = nameof(attack), idle = nameof(idle);
+}

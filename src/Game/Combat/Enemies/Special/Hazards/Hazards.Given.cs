@@ -1,0 +1,9 @@
+namespace Quorvel.Game.Combat;
+
+// What these classes offer besides, and the game itself never calls.
+
+public sealed partial class Enemy_NhenChild
+{
+    public long hpNhenChild => FullHealth;
+    public long curHpNhenChild => Health;
+}

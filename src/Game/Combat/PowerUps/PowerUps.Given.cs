@@ -1,0 +1,31 @@
+namespace Quorvel.Game.Combat;
+
+// What these classes offer besides, and the game itself never calls.
+
+public sealed partial class PowerupItemController
+{
+    /// <summary>A moment's item at once, without waiting for its second or for a kill.</summary>
+    public void DropItemByTime(int index, Vector2 position)
+    {
+        if (Draw(index) is not { } drop) return;
+        _ = Spawn(drop.itemDrop, drop.level, position);
+        _dropCount++;
+    }
+}
+
+/// <summary>Rarity label of a power-up.</summary>
+public enum powerupRarity
+{
+    none = 0,
+    common = 1,
+    uncommon = 2,
+    rare = 3,
+}
+
+/// <summary>What a power-up does, as a label.</summary>
+public enum powerupType2
+{
+    stats = 0,
+    support = 1,
+    shot = 2,
+}

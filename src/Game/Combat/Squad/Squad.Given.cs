@@ -1,0 +1,41 @@
+namespace Quorvel.Game.Combat;
+
+// What these classes offer besides, and the game itself never calls.
+
+public abstract partial class Wing
+{
+    public void ChangePowerSecondGunAirCraft(float amount) => Squad.AcObject.ChangeSecondWeaponPowerPercent(amount);
+}
+
+public abstract partial class Wingman
+{
+    public void ChangeTimeActiveUltimateShieldAirCraft(float time) => Ship.ChangeTimeActiveUltimateShield(time);
+
+    public void ChangeBonusDamageBulletUltimateShield(float amount) => Ship.ChangeBonusDamageBulletUltimateShield(amount);
+
+    /// <summary>Gathers the support that the call without arguments gives the ship.</summary>
+    public void ChangeAttackSpeedMainGunAirCraft(float amount, float time) => _shipSpeedSupport = (_shipSpeedSupport.Share + amount, _shipSpeedSupport.Seconds + time);
+
+    public void ChangeAttackSpeedMainGunAirCraft() => Ship.ChangeMainWeaponSpeedGunPercentTimer(_shipSpeedSupport.Share, _shipSpeedSupport.Seconds);
+
+    public void ScoreBoost(float amount) => playerInitScript.ChangeScorePercentBonus(scoreBonusPercent = amount);
+}
+
+public sealed partial class PlayerInit
+{
+    public void ChangeScorePercentBonus(float amount) => ScorePercentBonus += amount;
+
+    public void InitLife(int amount)
+    {
+        Life += amount;
+        PanelUITop.Instance?.topInfoCampaign.SetTextLife(Life);
+    }
+
+    public void ChangeNumberLife(int amount)
+    {
+        if (amount > 0 && BattleState.IsAgainstPlayers) return;
+        var before = Life;
+        InitLife(amount);
+        Log.Info($"Lives {before} -> {Life}");
+    }
+}

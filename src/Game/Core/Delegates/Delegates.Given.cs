@@ -1,0 +1,18 @@
+using System.Reflection;
+
+namespace Quorvel.Game.Core;
+
+// What these classes offer besides, and the game itself never calls.
+
+public static partial class UIEventDelegate
+{
+    public static bool IsValid(Delegate? callback) => callback != null;
+
+    public static bool IsValid(List<EventDelegateCustom>? list) => list?.Any(call => call.isValid) ?? false;
+}
+
+public static class AttributeExtension
+{
+    /// <summary>The first mark of a kind on a member, also one that it inherits.</summary>
+    public static T? GetAttribute<T>(this MemberInfo member) where T : Attribute => member.GetCustomAttributes<T>(inherit: true).FirstOrDefault();
+}

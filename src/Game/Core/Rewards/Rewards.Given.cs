@@ -1,0 +1,44 @@
+using Simple;
+using static Quorvel.Game.Ui.ItemTypeEnum;
+
+namespace Quorvel.Game.Core;
+
+// What these classes offer besides, and the game itself never calls.
+
+public static partial class VondraGeneralExtension
+{
+    public static string SpriteNameInAtlasSevenDayLogIn(this AircraftTypeEnum type) => $"34_A{(int)type}";
+
+    public static string SpriteNameInAtlasSevenDayLogIn(this WingTypeEnum type) => $"34_W{(int)type}";
+
+    public static string SpriteNameInAtlasSevenDayLogIn(this WingmanTypeEnum type) => $"34_D{(int)type}";
+
+    public static string SpriteNameNoBackGround(this AircraftTypeEnum type) => $"A{(int)type}";
+
+    public static string SpriteNameNoBackGround(this WingTypeEnum type) => $"W{(int)type}";
+
+    public static string SpriteNameNoBackGround(this WingmanTypeEnum type) => $"D{(int)type}";
+
+    /// <summary>The card item of a ship; only those that exist are names of item types.</summary>
+    public static string ToRewardString(this AircraftTypeEnum type) => $"Aircraft{(int)type}Card";
+
+    public static string ToRewardString(this WingmanTypeEnum type) => $"Drone{(int)type}Card";
+
+    public static string ToRewardString(this WingTypeEnum type) => $"Wing{(int)type}Card";
+
+    public static int ConverToAircraft(this ItemTypeEnum itemTypeEnum) => NumberInCard(itemTypeEnum, "Aircraft");
+
+    public static int ConverToWingman(this ItemTypeEnum itemTypeEnum) => NumberInCard(itemTypeEnum, "Drone");
+
+    public static int ConverToWing(this ItemTypeEnum itemTypeEnum) => NumberInCard(itemTypeEnum, "Wing");
+
+    private static int NumberInCard(ItemTypeEnum type, string kind) =>
+        CardOf(type) is var (found, number) && found == kind ? number : throw new FormatException($"{type} is no {kind} card");
+}
+
+public static partial class PelloGeneralExtension
+{
+    /// <summary>Pieces of an event's pictures. Gold stands in for one the player holds, and once for all while the event does not run.</summary>
+    public static void GetRewardRandomPiece<T>(int amount, IReadOnlyList<float> RatioPiece, out List<object> lsObj) where T : class, ICollectPieces =>
+        lsObj = DrawPieces(amount, RatioPiece, Center.Instance.Get<T>()?.CollectionPiecesLogic);
+}

@@ -1,0 +1,64 @@
+namespace Quorvel.Game.Flow;
+
+// What these classes offer besides, and the game itself never calls.
+
+public sealed partial class PanelUITop
+{
+    public int numEnergy => Loot[ItemTypeEnum.Energy];
+
+    public int numResourcesBonusEvent => Loot.EventResources;
+
+    public int numResourcesCardZeziRuvuzed => Loot[ItemTypeEnum.CardZeziRuvuzed];
+
+    public void SetTextGem(Why_SourceSink why, Where_SourceSink where, string detail, int add, bool isInGame)
+    {
+        SoundManager.SoundGetCoinSmall();
+        if (isInGame)
+        {
+            Loot.TakeGems(add);
+            return;
+        }
+        Purse.Gems.Add(add, why, where, detail);
+        lnumGem.Number = CacheGame.GetTotalGem();
+    }
+
+    public void SetTextResourcesEventWeekly(int add) => Loot.Add(ItemTypeEnum.WeeklyMedal, add);
+
+    public void SetUiAddAircraftCard(int type) => Loot.TakeCard(EnumUltils.Parse($"Aircraft{type}Card", ItemTypeEnum.AircraftGeneralCard));
+
+    public void SetUiAddWingCard(int type) => Loot.TakeCard(EnumUltils.Parse($"Wing{type}Card", ItemTypeEnum.WingGeneralCard));
+
+    public void SetUiAddDroneCard(int type) => Loot.TakeCard(EnumUltils.Parse($"Drone{type}Card", ItemTypeEnum.DroneGeneralCard));
+
+    public void SetUiAddEnergy() => Loot.TakeEnergy();
+}
+
+public sealed partial class MainButton
+{
+    /// <summary>For a developer's own button: swaps the ship in the middle of a fight.</summary>
+    public static void ButtonInitPlayerTest() => AllPlayerManager.Instance?.playerCampaign.InitAircraftBackup(AircraftTypeEnum.RozereraR);
+}
+
+public sealed partial class PanelBossHealbar
+{
+    public void HideBossHealbarClanWar() => Show(bgHealbar_BorderClanWar, false);
+
+    public void ChangeActiveTimeBossOverride(bool isActive) => ChangeActiveTimeBossNewOverride(isActive);
+}
+
+public sealed partial class UIIngameTopInfo
+{
+    /// <summary>Lives are counted and not shown: their label says the health in percent.</summary>
+    public void SetTextLife(int number)
+    {
+    }
+}
+
+public sealed partial class CurrencyBarInGame
+{
+    public void AddEnergyTop(int amount, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS)
+    {
+        if (lEnergy != null) Count(lEnergy, CacheGame.GetTotalEnergy(), amount, timeDurationAddEnergy);
+        Purse.Energy.Add(amount, why, where, detail, isSendCS);
+    }
+}

@@ -1,0 +1,8 @@
+namespace Quorvel.Game.Flow;
+
+// What these classes offer besides, and the game itself never calls.
+
+public sealed partial class PopupRate
+{
+    public void PressButtonBack() => OnClickBtnBack();
+}

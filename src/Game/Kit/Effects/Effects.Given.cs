@@ -1,0 +1,19 @@
+namespace Quorvel.Game.Kit;
+
+// What these classes offer besides, and the game itself never calls.
+
+public sealed partial class EffectList
+{
+    public SceneObject? Fx_chargeShoot => Template("fx_chargeShoot");
+    public SceneObject? ItemEventRotatePrefab => Template("ItemEventWeekly");
+}
+
+public sealed partial class EffectDespawn
+{
+    /// <summary>For effects that stay on the screen's overlay and are shown again.</summary>
+    public void DespawnactiveSkillText() => Delay(timeDelay, () =>
+    {
+        Get<Particles>()?.Stop();
+        Object.Active = false;
+    });
+}

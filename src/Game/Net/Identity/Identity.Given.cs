@@ -1,0 +1,30 @@
+namespace Quorvel.Game.Net;
+
+// What these classes offer besides, and the game itself never calls.
+
+public static partial class CachePvp
+{
+    public static int GetEnergy() => CacheGame.GetTotalEnergy();
+
+    public static void SetGold(int total, Why_SourceSink why, Where_SourceSink where, string detail = "") => CacheGame.SetTotalCoin(total, why, where, detail);
+
+    public static void SetGem(int total, Why_SourceSink why, Where_SourceSink where, string detail = "") => CacheGame.SetTotalGem(total, why, where, detail);
+
+    public static void SetEnergy(int total, Why_SourceSink why, Where_SourceSink where, string detail = "") => CacheGame.SetTotalEnergy(total, why, where, detail);
+
+    public static int ironsrcOfferWall => sCClientConfig.ironsrcOfferWall;
+
+    public static int crossPromotionOfferWall => sCClientConfig.crossPromotionOfferWall;
+
+    public static int HighestShipTournament(PlayerDataUtil.PlayerProfileData p) => Known(p.selectedShipTournament, LastShip, p.listAirCraft);
+
+    public static int topChat { get => Heard.topChat; set => Heard.topChat = value; }
+
+    public static int bottomChat { get => Heard.bottomChat; set => Heard.bottomChat = value; }
+
+    public static int CountFriends
+    {
+        get => Prefs.GetInt("count_friends_ruvoqb");
+        set => Prefs.SetInt("count_friends_ruvoqb", value);
+    }
+}

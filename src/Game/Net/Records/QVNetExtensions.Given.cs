@@ -1,0 +1,15 @@
+namespace Quorvel.Game.Net;
+
+// What these classes offer besides, and the game itself never calls.
+
+public static partial class QVNetExtensions
+{
+    public static int GetBonus(this Player player) => player.win % 10;
+
+    /// <summary>Two small letters, as the flags are called.</summary>
+    public static string FixedCountry(this Player player)
+    {
+        var country = (player.country ?? "").ToLowerInvariant();
+        return country.Length > 2 ? country[..2] : country;
+    }
+}

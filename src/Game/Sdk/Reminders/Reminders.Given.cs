@@ -1,0 +1,17 @@
+namespace Quorvel.Game.Sdk;
+
+// What these classes offer besides, and the game itself never calls.
+
+public sealed partial class NotificationsEasyMobileManager
+{
+    private const string NextContentKey = "M_NotificationsEasyMobileManager";
+
+    /// <summary>The texts in turn, from run to run.</summary>
+    public string GetNotificationContent()
+    {
+        var texts = contents;
+        var index = Math.Clamp(Prefs.GetInt(NextContentKey), 0, texts.Length - 1);
+        Prefs.SetInt(NextContentKey, (index + 1) % texts.Length);
+        return texts[index];
+    }
+}

@@ -1,0 +1,21 @@
+using System.Runtime.CompilerServices;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Quorvel.Game.Sdk;
+
+// What these classes offer besides, and the game itself never calls.
+
+public sealed partial class DwhLogCache
+{
+    public static LimitQueue<Action<ILog>> LogRequests => Instance._requests;
+}
+
+/// <summary>A fault, sent once and past all queues.</summary>
+public sealed class DwhException(object? reported)
+{
+    [JsonPropertyName("message")] public string Message { get; } = $"{reported}";
+
+    public void Send() =>
+        QuorvelThreadUtils.Execute(() => QuorvelNetUtils.DoRequest(HttpMethod.Post, DwhConstants.ExceptionApi, JsonSerializer.Serialize(this), DwhConstants.Timeout));
+}

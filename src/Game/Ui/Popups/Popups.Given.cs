@@ -1,0 +1,34 @@
+namespace Quorvel.Game.Ui;
+
+// What these classes offer besides, and the game itself never calls.
+
+public static partial class PopupStageManager
+{
+    /// <summary>Waiting holds input off until <see cref="ChangeStageBack"/>; a popup's class gives it the stage.</summary>
+    public static void ChangeTo(Type? type)
+    {
+        if (type == Waiting)
+        {
+            Unnamed.Push(Lock());
+            return;
+        }
+        while (Unnamed.TryPop(out var left)) left.Dispose();
+        Give(type);
+    }
+
+    public static void ChangeStageBack(string reason = "")
+    {
+        if (Unnamed.TryPop(out var last)) last.Dispose();
+        else _owner = _ownerBefore;
+    }
+}
+
+public partial class PopupPrefabs
+{
+    public bool CheckContainKey(Type type) => _dictionaryPopupOutGame.ContainsKey(type.Name);
+}
+
+public abstract partial class PopupRegistry
+{
+    public bool IsExistPopup<T>() where T : class, IPopup => TryGetIfExist<T>(out _);
+}

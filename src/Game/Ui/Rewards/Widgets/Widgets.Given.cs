@@ -1,0 +1,14 @@
+namespace Quorvel.Game.Ui;
+
+// What these classes offer besides, and the game itself never calls.
+
+public partial class UIItemReward
+{
+    /// <summary>Empties the corner for an item whose picture the screen sets itself.</summary>
+    public void NewDisplay(ItemTypeEnum type, int amount)
+    {
+        Log.Info("using ItemTypeEnum");
+        icon.SetBg();
+        icon.UsingStarOrQuantity = RewardHandler.ItemProperty(type).ShowsQuantity;
+    }
+}
