@@ -7,7 +7,7 @@ public class NumberTextTests
     [InlineData(3999, "MMMCMXCIX")]
     [InlineData(0, "Invalid number")]
     [InlineData(4000, "Invalid number")]
-    public void Romans(int number, string text) => Assert.Equal(text, PelloGeneralExtension.DecimalToRoman(number));
+    public void Romans(int number, string text) => Assert.Equal(text, Texts.Roman(number));
 
     [Theory]
     [InlineData(7, new[] { 5, 9, 6, 8 }, 6)]

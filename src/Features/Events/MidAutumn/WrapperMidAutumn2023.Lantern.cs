@@ -51,7 +51,7 @@ public sealed partial class WrapperMidAutumn2023
         if (counts[1] <= TIME_SPIN_MIN_TO_SR) Exclude($"{listMaterial[1]}");
 
         var isDue = counts[0] >= TIME_SPIN_TO_MAX;
-        var drawn = isDue ? lsRwSheetR[VondraGeneralExtension.PickByWeight(lsRatioR)] : lsRwSheet[VondraGeneralExtension.PickByWeight(lsRatio)];
+        var drawn = isDue ? lsRwSheetR[Lists.PickByWeight(lsRatioR)] : lsRwSheet[Lists.PickByWeight(lsRatio)];
         if (isDue || lsRwSheetR.Contains(drawn)) counts[0] = 0;
         if (drawn.key_reward == second) counts[1] = 0;
         if (drawn.key_reward == first) counts[2] = 0;

@@ -58,7 +58,7 @@ public sealed partial class WrapperMidAutumn2023 : IRewardBonus
 
     private int[] LimitFire => client.limitFire is { Length: > 0 } kept ? kept : client.limitFire = new int[2];
 
-    public static ItemTypeEnum RandomMaterial() => listMaterial[VondraGeneralExtension.PickByWeight(listMaterialRatio)];
+    public static ItemTypeEnum RandomMaterial() => listMaterial[Lists.PickByWeight(listMaterialRatio)];
 
     public static int DrawBeans() => Rng.Play.Range(LeastBeans, MostBeans + 1);
 

@@ -25,7 +25,7 @@ public class ILCollection_2020 : AQItem
         (this.reward, this.isClaimed, this.ratio) = (reward, isClaimed, Math.Min(1, ratio));
         var isReady = !isClaimed && this.ratio >= 1;
         (sMission.Sprite, lProgressBar.Text) = (icon, progress);
-        lMission.Text = GetNameMission(term) + (index == -1 ? "" : " " + PelloGeneralExtension.DecimalToRoman(index));
+        lMission.Text = GetNameMission(term) + (index == -1 ? "" : " " + Texts.Roman(index));
         sbg?.Sprite = isClaimed ? "UI5_Target_BG_3" : isReady ? "UI5_Target_BG_2" : "UI5_Target_BG_1";
         sProgressBar.SetWidth(isClaimed ? size : (int)(this.ratio * size));
         sClaimed.Active = isClaimed;

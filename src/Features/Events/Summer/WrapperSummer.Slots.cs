@@ -29,7 +29,7 @@ public sealed partial class WrapperSummer
     {
         client.sequence++;
         var drawn = client.timeSpin![1] >= UISummerHome.MAX_TIME_SPIN_TO_GET_ULTIMATE ? UISummerHome.Ultimate
-            : client.timeSpin[0] >= UISummerHome.MAX_TIME_SPIN_TO_GET_BIG ? UISummerHome.FirstBig : VondraGeneralExtension.PickByWeight(UISummerHome.SLOT_WEIGHT);
+            : client.timeSpin[0] >= UISummerHome.MAX_TIME_SPIN_TO_GET_BIG ? UISummerHome.FirstBig : Lists.PickByWeight(UISummerHome.SLOT_WEIGHT);
         RewardInfo? prize;
         if (drawn == UISummerHome.Ultimate)
         {
@@ -37,7 +37,7 @@ public sealed partial class WrapperSummer
         }
         else if (drawn >= UISummerHome.FirstBig)
         {
-            (client.timeSpin[0], prize) = (0, UISummerHome.BIG_REWARD[VondraGeneralExtension.PickByWeight(UISummerHome.BIG_WEIGHT)]);
+            (client.timeSpin[0], prize) = (0, UISummerHome.BIG_REWARD[Lists.PickByWeight(UISummerHome.BIG_WEIGHT)]);
         }
         else
         {

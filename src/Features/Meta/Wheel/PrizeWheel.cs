@@ -27,7 +27,7 @@ public sealed class PrizeWheel : Behaviour
         Tongue.LocalRotation = isFlicked ? DegreesOfFlick : MathF.Max(0, Tongue.LocalRotation - DegreesBackASecond * Time.RealDelta);
     }
 
-    public int Pick() => VondraGeneralExtension.PickByWeight(Weights);
+    public int Pick() => Lists.PickByWeight(Weights);
 
     public void TurnTo(int slot, Action<int> stopped) => _turning = spinner.Spin(slot).WhenDone(() => stopped(slot));
 

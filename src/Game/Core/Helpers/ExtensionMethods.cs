@@ -26,6 +26,5 @@ public static partial class ExtensionMethods
 
     public static T Random<T>(this IEnumerable<T> items) => items.GetRandom()!;
 
-    /// <summary>The next such weekday after this one: a week later for the same.</summary>
-    public static DateTime Next(this DateTime from, DayOfWeek dayOfWeek) => from.AddDays((dayOfWeek - from.DayOfWeek + 6) % 7 + 1);
+    public static DateTime Next(this DateTime from, DayOfWeek dayOfWeek) => Dates.Next(from, dayOfWeek);
 }

@@ -66,7 +66,7 @@ public static partial class HelperWexopp
         }
 
         var weights = Array.ConvertAll(rates, rate => (float)rate);
-        return rates.Sum() == 0 ? [] : Enumerable.Range(0, numSelect).Select(_ => array[VondraGeneralExtension.PickByWeight(weights)]).ToList();
+        return rates.Sum() == 0 ? [] : Enumerable.Range(0, numSelect).Select(_ => array[Lists.PickByWeight(weights)]).ToList();
     }
 
     /// <summary>Whom to aim at: the ship in play when the one meant has left.</summary>

@@ -2,26 +2,11 @@ namespace Quorvel.Game.Core;
 
 public static partial class VondraGeneralExtension
 {
-    private const int DaySeconds = 86400;
-
-    private static readonly string[] NumToStr = [.. Enumerable.Range(0, 60).Select(number => $"{number:00}")];
     private static readonly (string Key1, int Key2, string Name)[] ls = [("abc", 6, "name1")];
 
-    /// <summary>"DD:" and "hh:mm:ss" give 01:01:01:01; without a whole day the first part is left out.</summary>
-    public static string ToTime(this long seconds, string dayFormat, string timeFormat)
-    {
-        seconds = Math.Max(0, seconds);
-        var days = seconds < DaySeconds ? "" : dayFormat.Replace("DDd", ScriptLocalization.unit_day.Replace("%{number}", "DD")).Replace("DD", TwoDigits(seconds / DaySeconds));
-        return days + (seconds % DaySeconds).ToTime(timeFormat);
-    }
+    public static string ToTime(this long seconds, string dayFormat, string timeFormat) => Dates.Countdown(seconds, dayFormat, timeFormat);
 
-    /// <summary>Hours may pass a day; a format without them drops them.</summary>
-    public static string ToTime(this long seconds, string timeFormat)
-    {
-        seconds = Math.Max(0, seconds);
-        return timeFormat.Replace("hh", TwoDigits(seconds / 3600))
-            .Replace("mm", TwoDigits(seconds % 3600 / 60)).Replace("ss", TwoDigits(seconds % 60));
-    }
+    public static string ToTime(this long seconds, string timeFormat) => Dates.Countdown(seconds, timeFormat);
 
     public static string ToTime(this int seconds, string timeFormat) => ((long)seconds).ToTime(timeFormat);
 
@@ -43,14 +28,10 @@ public static partial class VondraGeneralExtension
 
     public static string ToStarString(this Rank rank) => rank.ToStar().ToStarString();
 
-    /// <param name="target">The text.</param>
-    /// <param name="color">Six hex digits.</param>
-    public static string MakeColor(this string target, string color) => $"[{color}]{target}[-]";
+    public static string MakeColor(this string target, string color) => Texts.Coloured(target, color);
 
     /// <summary>A name for what one feature keeps: its countdowns, its entries.</summary>
     public static string GetTag(this Type type, string tag) => $"{type.FullName}_{tag}";
 
     public static string? GetName(int key2) => Array.Find(ls, entry => entry.Key2 == key2).Name;
-
-    private static string TwoDigits(long number) => number < NumToStr.Length ? NumToStr[number] : $"{number}";
 }

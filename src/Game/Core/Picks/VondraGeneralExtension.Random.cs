@@ -39,28 +39,11 @@ public static partial class VondraGeneralExtension
         var shares = weights?.ToArray() ?? [];
         if (all.Length == 0 || shares.Length != all.Length) return First(all, out index);
 
-        index = PickByWeight(shares);
+        index = Lists.PickByWeight(shares);
         return all[index];
     }
 
-    /// <summary>The one road for all draws by weight: it always names an item.</summary>
-    public static int PickByWeight(IReadOnlyList<float> weights)
-    {
-        var total = 0f;
-        for (var i = 0; i < weights.Count; i++) total += Math.Max(0, weights[i]);
-
-        var draw = Rng.Play.Range(0f, total);
-        var last = 0;
-        for (var i = 0; i < weights.Count; i++)
-        {
-            if (!(weights[i] > 0)) continue;
-            if (draw < weights[i]) return i;
-            draw -= weights[i];
-            last = i;
-        }
-
-        return last;
-    }
+    public static int PickByWeight(IReadOnlyList<float> weights) => Lists.PickByWeight(weights);
 
     private static T? First<T>(T[] all, out int index)
     {

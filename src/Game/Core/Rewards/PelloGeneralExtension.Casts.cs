@@ -40,7 +40,7 @@ public static partial class PelloGeneralExtension
         var taken = new HashSet<int>();
         return Times<object>(amount, () =>
         {
-            var index = VondraGeneralExtension.PickByWeight(rates ?? collection.ListRateCollection);
+            var index = Lists.PickByWeight(rates ?? collection.ListRateCollection);
             return collection.IsCollectedThisPiece(index) || !taken.Add(index) ? CollectionPiecesLogic.RewardAlter : new PieceReward(collection.IDCollectionWrapper, index, 1);
         });
     }

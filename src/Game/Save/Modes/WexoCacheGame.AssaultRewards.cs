@@ -49,7 +49,7 @@ public static partial class WexoCacheGame
     private static KeyValueItem Draw(RewardExtraBossAssaultSheetSource row)
     {
         int[][] amounts = [row.reward_rate1, row.reward_rate2, row.reward_rate3, row.reward_rate4, row.reward_rate5];
-        var range = amounts[VondraGeneralExtension.PickByWeight(row.rate)];
+        var range = amounts[Lists.PickByWeight(row.rate)];
         return new KeyValueItem(GetKeyIfCard((int)EnumUltils.Parse(row.type_reward, ItemTypeEnum.None)), range[0] == range[^1] ? range[0] : Rng.Play.Range(range[0], range[^1]));
     }
 }

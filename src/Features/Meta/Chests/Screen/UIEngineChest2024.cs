@@ -70,9 +70,9 @@ public sealed class UIEngineChest2024 : ALuckyBox
     public void GetRandomRewardEngine() =>
         listReward.Add(EngineChests.DrawWithPity(ExtensionLuckyBox.GetEngineRarity(GameContext.MAXWORLD), ExtensionLuckyBox.GetEngineStar(GameContext.MAXWORLD)));
 
-    public void GetRandomEByRarity() => listReward.Add(EngineChests.Draw(1, (EngineRarity)(1 + VondraGeneralExtension.PickByWeight(ListWeighRarity))));
+    public void GetRandomEByRarity() => listReward.Add(EngineChests.Draw(1, (EngineRarity)(1 + Lists.PickByWeight(ListWeighRarity))));
 
-    public void GetRandomEByStar() => listReward.Add(EngineChests.Draw(FirstStarOfStarChest + VondraGeneralExtension.PickByWeight(ListWeighStar), EngineRarity.Common));
+    public void GetRandomEByStar() => listReward.Add(EngineChests.Draw(FirstStarOfStarChest + Lists.PickByWeight(ListWeighStar), EngineRarity.Common));
 
     private static ChestPrice Gems(int n, int each, string detail) =>
         ChestPrice.Gems(n * each, n == Ten ? Why_SourceSink.EngineChest10 : Why_SourceSink.EngineChest1, Where_SourceSink.EngineChest, detail);

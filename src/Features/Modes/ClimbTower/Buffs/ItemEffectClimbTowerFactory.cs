@@ -29,7 +29,7 @@ public static class ItemEffectClimbTowerFactory
         if (wrapper == null) return new(0, 1);
         if (kind == ItemTypeEnum.ItemRemoveDeBuffClimbRandom) return wrapper.GetListDeBuffReceived() is { Count: > 0 } held ? new(held.GetRandom(), -1) : new(0, 1);
         var rates = kind == ItemTypeEnum.ItemBuffClimbRandom ? GetRatesAvailableBuff(wrapper, true, out var ids) : GetRatesAvailableDeBuff(wrapper, true, out ids);
-        return new(ids.Count == 0 ? 0 : ids[VondraGeneralExtension.PickByWeight(rates)], 1);
+        return new(ids.Count == 0 ? 0 : ids[Lists.PickByWeight(rates)], 1);
     }
 
     private static List<int> Available(WrapperClimbTower wrapper, int first, int last) => wrapper.client.effAvail.FindAll(id => id >= first && id <= last && dicItemBuffCT.ContainsKey(id));

@@ -17,6 +17,13 @@ internal sealed class EvenSpread
         }
     }
 
+    /// <summary>Speed and way of the next bullet, an enemy's or the player's.</summary>
+    public void Aim(int bullet, int count, float slowest, float fastest, float centre, float range, bool evenly, ref BulletAim aim)
+    {
+        aim.Speed = Rng.Play.Range(slowest, fastest);
+        aim.Angle = Angle(bullet, count, centre, range, evenly);
+    }
+
     /// <summary>An angle for the next bullet; fewer than four bullets use the whole range.</summary>
     public float Angle(int bullet, int count, float centre, float range, bool evenly)
     {
@@ -52,8 +59,7 @@ public class BrxRandomShot : BrxEnemySetData
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {
-        aim.Speed = Rng.Play.Range(m_randomSpeedMin, m_randomSpeedMax);
-        aim.Angle = _spread.Angle(bullet, m_bulletNum, Centre(m_randomCenterAngle), m_randomRangeSize, m_evenlyDistribute);
+        _spread.Aim(bullet, m_bulletNum, m_randomSpeedMin, m_randomSpeedMax, Centre(m_randomCenterAngle), m_randomRangeSize, m_evenlyDistribute, ref aim);
         return true;
     }
 

@@ -186,8 +186,7 @@ public class VelkorRandomShot : VelkorShootSetData
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {
-        aim.Speed = Rng.Play.Range(m_randomSpeedMin, m_randomSpeedMax);
-        aim.Angle = _spread.Angle(bullet, m_bulletNum, m_randomCenterAngle, m_randomRangeSize, m_evenlyDistribute);
+        _spread.Aim(bullet, m_bulletNum, m_randomSpeedMin, m_randomSpeedMax, m_randomCenterAngle, m_randomRangeSize, m_evenlyDistribute, ref aim);
         return true;
     }
 }
