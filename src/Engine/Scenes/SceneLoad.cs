@@ -3,11 +3,9 @@ namespace Quorvel.Engine;
 /// <summary>A scene on its way; a routine can wait for it.</summary>
 public sealed class SceneLoad : IAwaited
 {
-    internal SceneLoad(string name, bool onTop) => (Name, OnTop) = (name, onTop);
+    internal SceneLoad(string name) => Name = name;
 
     public string Name { get; }
-
-    public bool OnTop { get; }
 
     /// <summary>While this is off the scene stays ready at 0.9.</summary>
     public bool AllowActivation { get; set; } = true;

@@ -25,13 +25,11 @@ public static class Scenes
     public static Scene Kept { get; private set; } = NewKept();
 
     /// <summary>Takes the place of all loaded scenes at the end of this frame.</summary>
-    public static SceneLoad Load(string name) => Ask(new SceneLoad(name, onTop: false));
-
-    public static SceneLoad LoadOnTop(string name) => Ask(new SceneLoad(name, onTop: true));
+    public static SceneLoad Load(string name) => Ask(new SceneLoad(name));
 
     /// <summary>Prepares at once, but does not wake before AllowActivation is set.</summary>
     public static SceneLoad LoadInBackground(string name) =>
-        Ask(new SceneLoad(name, onTop: false) { AllowActivation = false });
+        Ask(new SceneLoad(name) { AllowActivation = false });
 
     /// <summary>An empty scene with these objects, awake when the call returns. For tests and tools.</summary>
     public static Scene Open(string name, Action? build = null, bool onTop = false)
@@ -95,7 +93,7 @@ public static class Scenes
 
     private static void Open(SceneLoad load)
     {
-        if (!load.OnTop) LeaveAll();
+        LeaveAll();
         var scene = new Scene(load.Name);
         Enter(scene, load.Build);
         load.Complete(scene);
