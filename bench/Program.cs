@@ -9,6 +9,8 @@ public static class Program
 {
     public static void Main(string[] arguments)
     {
+        // Figures only: a save that grows tells a thousand lines of itself.
+        Log.Least = LogKind.Warning;
         if (arguments is ["host", ..])
         {
             HostBench.Run(arguments is [_, var players] ? int.Parse(players, CultureInfo.InvariantCulture) : 12_000).Wait();
