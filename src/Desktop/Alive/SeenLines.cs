@@ -4,10 +4,12 @@ using System.Xml;
 
 namespace Quorvel.Desktop;
 
-/// <summary>Which lines of the game ran in any of the plays. Files that docs/unmet.md names do not count.</summary>
+/// <summary>Which lines of the game ran in any of the plays. Files that docs/unmet.md names do not count, nor does what nothing calls.</summary>
 internal sealed partial class SeenLines
 {
     public const string List = "docs/unmet.md";
+
+    private const string Uncalled = ".Given.cs";
 
     private readonly SortedDictionary<string, Dictionary<int, bool>> _files = new(StringComparer.Ordinal);
     private readonly Dictionary<(string File, string Method), bool> _methods = [];
@@ -16,7 +18,7 @@ internal sealed partial class SeenLines
     public IReadOnlyList<string> NeverMet => [.. Counted.Where(file => !file.Value.ContainsValue(true)).Select(file => file.Key)];
 
     public IReadOnlyList<string> MetAfterAll =>
-        [.. _files.Where(file => _listed.Contains(file.Key) && file.Value.ContainsValue(true)).Select(file => file.Key)];
+        [.. _files.Where(file => (_listed.Contains(file.Key) || IsUncalled(file.Key)) && file.Value.ContainsValue(true)).Select(file => file.Key)];
 
     public int Listed => _listed.Count;
 
@@ -55,8 +57,10 @@ internal sealed partial class SeenLines
         return lines.Count == 0 ? 0 : (double)lines.Count(ran => ran) / lines.Count;
     }
 
+    private static bool IsUncalled(string file) => file.EndsWith(Uncalled, StringComparison.Ordinal);
+
     private bool IsListed(string file) =>
-        _listed.Contains(file) || _listed.Any(entry => entry.EndsWith('/') && file.StartsWith(entry, StringComparison.Ordinal));
+        IsUncalled(file) || _listed.Contains(file) || _listed.Any(entry => entry.EndsWith('/') && file.StartsWith(entry, StringComparison.Ordinal));
 
     private void Add(string report)
     {
