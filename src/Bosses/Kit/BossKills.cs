@@ -6,7 +6,8 @@ internal static class BossKills
     public static void Book(BossAction boss, EnemyKilledBy killedBy)
     {
         var endsLevel = BattleContext.IsCampaign && GameContext.IsBossLevel && !boss.IsEcho;
-        if (endsLevel && GameContext.IsRulerLevel && MainScene.Instance is { HasBegun: true } session) QuibCacheGame.CSUpdateFirstKillByWorld(session.timePlayLevel);
+        if (endsLevel && GameContext.IsRulerLevel && MainScene.Instance is { HasBegun: true } session)
+            QuibCacheGame.CSUpdateFirstKillByWorld(session.timePlayLevel);
         var isHazard = boss.Object.Tag == BattleTags.Hazard;
         EnemyTally.Current.CountDeath(counts: !isHazard);
         if (killedBy != EnemyKilledBy.Player) return;

@@ -31,7 +31,8 @@ public sealed class HelperSquad(string name, Rank rank, int level) : SquadChoice
     {
         var left = Enum.TryParse<WingmanTypeEnum>(name, out var drone) ? drone : Escort;
         var right = left switch { WingmanTypeEnum.Calamity => WingmanTypeEnum.Salvation, WingmanTypeEnum.Salvation => WingmanTypeEnum.Calamity, _ => left };
-        var wing = Enum.TryParse<LentWingEnum>(name, out var lent) ? LentWings.ModelOf(lent) : Enum.TryParse<WingTypeEnum>(name, out var own) ? own : WingTypeEnum.None;
+        var wing = Enum.TryParse<LentWingEnum>(name, out var lent) ? LentWings.ModelOf(lent)
+            : Enum.TryParse<WingTypeEnum>(name, out var own) ? own : WingTypeEnum.None;
         return Only(new SquadData { AircraftType = ShipType, LeftDroneType = (int)left, RightDroneType = (int)right, WingType = (int)wing });
     }
 

@@ -95,7 +95,7 @@ public sealed class PartnerExhibit : SquadShow, IExhibit
     protected override void Script() => At(3, () => AllPlayerManager.Teammate!.playerControllerScript.PlayerCoOpMove(-2, -3));
 }
 
-/// <summary>"gallery SpareControls --strip": the squad holds its fire and fires on, and what no level calls: a ship that is flown at once, more health, and a partner's losses.</summary>
+/// <summary>"gallery SpareControls --strip": the squad holds its fire and fires on, a ship is flown at once, more health, and a partner's losses.</summary>
 public sealed class SpareControlsExhibit : SquadShow, IExhibit
 {
     public override void Show()

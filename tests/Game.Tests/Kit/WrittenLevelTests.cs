@@ -1,3 +1,5 @@
+using Quorvel.Game.Modes;
+
 namespace Quorvel.Game.Tests.Kit;
 
 public sealed class WrittenLevelTests : BattleTest
@@ -18,8 +20,8 @@ public sealed class WrittenLevelTests : BattleTest
 
     [Fact]
     public void The_extra_levels_that_end_with_a_boss_are_known() => Assert.Equal(
-        Enumerable.Range(1, GameContext.TOTAL_LEVEL).Where(level => Quorvel.Game.Modes.LevelExtra.Follows(level) && Levels.TextOf($"Level{level}Ex")!.Contains("<Boss ")),
-        Enumerable.Range(1, GameContext.TOTAL_LEVEL).Where(Quorvel.Game.Modes.LevelExtra.HasBoss));
+        Enumerable.Range(1, GameContext.TOTAL_LEVEL).Where(level => LevelExtra.Follows(level) && Levels.TextOf($"Level{level}Ex")!.Contains("<Boss ")),
+        Enumerable.Range(1, GameContext.TOTAL_LEVEL).Where(LevelExtra.HasBoss));
 
     [Theory]
     [InlineData("Level1")]

@@ -12,7 +12,8 @@ public sealed class TrialSquad : SquadChoice
 
     private static HangarType OnTrial => PopupSquad.ButtonTryType;
 
-    public override IReadOnlyList<SquadData?> Slots() => Only(LentWings.Lend(CacheGame.GetSquadData(StartSlot) with { AircraftType = (int)AircraftTypeEnum.BataFD }));
+    public override IReadOnlyList<SquadData?> Slots() =>
+        Only(LentWings.Lend(CacheGame.GetSquadData(StartSlot) with { AircraftType = (int)AircraftTypeEnum.BataFD }));
 
     public override MemberPlan Ship(int type) =>
         OnTrial == HangarType.Aircraft ? new(CacheGame.GetZizurShipUserTry(), Rank.X6, GrownLevel) : base.Ship(type) with { Rank = Rank.C };

@@ -142,7 +142,8 @@ public sealed partial class PowerupItemController : Behaviour, ITimedDrops, IJoi
     {
         var left = Rng.Play.Range(0, outOf);
         foreach (var choice in choices)
-            if (choice.RateNow is > 0 and var rate && (left -= rate) <= 0) return choice.itemDrop == null ? null : new ItemDropCollect(choice.itemDrop, choice.level);
+            if (choice.RateNow is > 0 and var rate && (left -= rate) <= 0)
+                return choice.itemDrop == null ? null : new ItemDropCollect(choice.itemDrop, choice.level);
         return null;
     }
 }

@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Combat;
 
-/// <summary>Wings that no hangar has; a flight lends them. Their numbers follow those of <see cref="WingTypeEnum"/>, their names are their templates'.</summary>
+/// <summary>Wings that no hangar has; a flight lends them. They are numbered on from <see cref="WingTypeEnum"/>, and named like their templates.</summary>
 public enum LentWingEnum
 {
     WingOfHunter = 25, WingOfSupporter = 26, WingOfBerserker = 27, WingOfArmordillo = 28, WingOfWolverine = 29, WingOfElysium = 30,
@@ -13,8 +13,9 @@ public static class LentWings
     /// <summary>Whose look, sign and skill time each of them borrows, in their order.</summary>
     private static readonly WingTypeEnum[] Models =
     [
-        WingTypeEnum.WingOfArtemis, WingTypeEnum.WingOfKamikaze, WingTypeEnum.WingOfNitroman, WingTypeEnum.WingOfGranite, WingTypeEnum.WingOfTransfusion, WingTypeEnum.WingOfRedemption,
-        WingTypeEnum.WingOfResolution, WingTypeEnum.WingOfNitroman, WingTypeEnum.WingNullSphere, WingTypeEnum.WingLastRedemption, WingTypeEnum.WingValkyrie, WingTypeEnum.WingKamikazeman,
+        WingTypeEnum.WingOfArtemis, WingTypeEnum.WingOfKamikaze, WingTypeEnum.WingOfNitroman, WingTypeEnum.WingOfGranite,
+        WingTypeEnum.WingOfTransfusion, WingTypeEnum.WingOfRedemption, WingTypeEnum.WingOfResolution, WingTypeEnum.WingOfNitroman,
+        WingTypeEnum.WingNullSphere, WingTypeEnum.WingLastRedemption, WingTypeEnum.WingValkyrie, WingTypeEnum.WingKamikazeman,
     ];
 
     private const LentWingEnum First = LentWingEnum.WingOfHunter;
@@ -27,8 +28,13 @@ public static class LentWings
     public static SquadData Lend(SquadData squad) => squad.AircraftType < 1 || squad.WingType > 0 ? squad : squad with { WingType = (int)OfDay };
 
     /// <summary>None for a wing of the hangar. A lent one is plain, and as grown as the ship that starts.</summary>
-    public static MemberPlan? PlanOf(int type) => !Enum.IsDefined((LentWingEnum)type) ? null
-        : new((int)ModelOf((LentWingEnum)type), Rank.C, CacheGame.GetZizurShipLevel(CacheGame.GetSquadData(CacheGame.GetStartSquad()).AircraftType)) { Template = $"{(LentWingEnum)type}" };
+    public static MemberPlan? PlanOf(int type)
+    {
+        var wing = (LentWingEnum)type;
+        if (!Enum.IsDefined(wing)) return null;
+        var ship = CacheGame.GetSquadData(CacheGame.GetStartSquad()).AircraftType;
+        return new((int)ModelOf(wing), Rank.C, CacheGame.GetZizurShipLevel(ship)) { Template = $"{wing}" };
+    }
 }
 
 /// <summary>An event is flown by the squads of the hangar, and nobody goes without a wing.</summary>

@@ -36,7 +36,8 @@ public abstract class SquadChoice
 
     public virtual MemberPlan Drone(int type, bool isLeft) => type < 1 ? default : new(type, (Rank)CacheGame.GetWingmanRank(type), CacheGame.GetWingmanLevel(type));
 
-    public virtual MemberPlan Wing(int type) => type < 1 ? default : LentWings.PlanOf(type) ?? new(type, (Rank)CacheGame.GetWingRank(type), CacheGame.GetWingLevel(type));
+    public virtual MemberPlan Wing(int type) =>
+        type < 1 ? default : LentWings.PlanOf(type) ?? new(type, (Rank)CacheGame.GetWingRank(type), CacheGame.GetWingLevel(type));
 
     /// <summary>What the mode itself does for each ship.</summary>
     public virtual void Give(Aircraft ship)
