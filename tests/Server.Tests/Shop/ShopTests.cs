@@ -62,6 +62,9 @@ public class ShopTests
         packs = Array.FindAll(packs, pack => pack.level <= level && pack.productID != "" && pack.unlocks.Count == 0 && pack.rewards.Count > 0 && pack.rewards.All(reward => reward.rs is "Gold" or "Gem" or "Energy"));
         Assert.InRange(packs.Length, 15, 50);
         Assert.All(packs, pack => Assert.True(pack.rewards.Sum(InGems) > GemsFor(Products.PriceOf(pack.productID ?? pack.key)!.Value), pack.key));
+        // The first is free, and stands right above the second.
+        Assert.All([table.surpriseDaily, table.surpriseWeekly, table.surpriseMonthly],
+            surprises => Assert.True(surprises[0].rewards.Sum(InGems) < surprises[1].rewards.Sum(InGems)));
 
         double InGems(RewardInfo reward) => InGemsAt(level, star, reward);
     }
