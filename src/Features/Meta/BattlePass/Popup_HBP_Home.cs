@@ -53,6 +53,7 @@ public sealed class Popup_HBP_Home : SimplePopup<Popup_HBP_Home>, ITakesData
     private void Offer(HomeBattlePass pass)
     {
         if (IsNewToIt || isShowPack || pass.IsOver || pass is { BuyPremium: true, BuyAdvance: true } || !PopupStack.IsTopType(this)) return;
+        if ((pass.BuyPremium ? pass.UpgradePack : pass.PremiumPack) is not { } offer || !HouseStore.Affords(offer.productID)) return;
 
         isShowPack = true;
         OnClickUnlockPremium();

@@ -60,7 +60,8 @@ public sealed partial class PackPopupCondition : SingletonClass<PackPopupConditi
     private static bool OfferRoyalty()
     {
         if (Level != LevelOfRoyalty || OrrinCacheGame.IsAlreadyShowRoyaltyPackLv21() || PopupRoyalty.isRoyalPackSubscribed || !IAPCallbackManager.Instance.isReadyReadReceipt) return false;
-        if (IAPPackManager.Instance.ActivePack(ShopDataKey.royalty_pack) is { } offer && RoyaltyCache.listReceive != null && OfferPopups.Show(OfferPopups.Royalty, offer))
+        if (IAPPackManager.Instance.ActivePack(ShopDataKey.royalty_pack) is { } offer && HouseStore.Affords(offer.productID)
+            && RoyaltyCache.listReceive != null && OfferPopups.Show(OfferPopups.Royalty, offer))
             OrrinCacheGame.SetAlreadyShowRoyaltyPackLv21();
         return true;
     }

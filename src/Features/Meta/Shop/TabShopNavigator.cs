@@ -66,7 +66,7 @@ public sealed class TabShopNavigator : Behaviour, IShopPage
 
     private void OfferOfThisCountry()
     {
-        if (IAPPackManager.Instance.listGeoPack is [{ remainTime: > 0 } geo, ..]) Run(OfferAtRest(geo));
+        if (IAPPackManager.Instance.listGeoPack is [{ remainTime: > 0 } geo, ..] && HouseStore.Affords(geo.productID)) Run(OfferAtRest(geo));
     }
 
     public void DeActive()

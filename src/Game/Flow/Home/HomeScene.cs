@@ -143,7 +143,9 @@ public sealed class HomeScene : Behaviour
 
     private static void Show(IReadOnlyList<object> got, string title)
     {
-        if (got.Count > 0 && !HomeUIManager.IsStartupHeldBack) HomeUIManager.Instance?.Run(ShowWhenFree(got, title));
+        if (got.Count == 0 || HomeUIManager.IsStartupHeldBack) return;
+        UnaskedPopups.Remember(StartupQueue.Reward, typeof(PopupRewardItem));
+        HomeUIManager.Instance?.Run(ShowWhenFree(got, title));
     }
 
     private static IEnumerator ShowWhenFree(IReadOnlyList<object> got, string title)

@@ -526,17 +526,25 @@ public class HomeScreenTests : HomeTest
             new GameStart().Open();
             World.Run(2);
         }
+    }
 
-        static List<string> Opened()
+    [Fact]
+    public void The_day_s_VIP_reward_is_one_of_the_two_things_that_open_by_themselves()
+    {
+        CachePvp.myVipPoint = PopupVip.listTarget[^1];
+        StartAtHome(level: 7, withGifts: true);
+        Assert.Equal([nameof(PopupRewardItem), nameof(Popup30DaysLogin)], Opened());
+    }
+
+    private static List<string> Opened()
+    {
+        List<string> names = [];
+        for (World.Run(5); PopupStageManager.Current is { } open && open != typeof(PopupHome); World.Run(2))
         {
-            List<string> names = [];
-            for (World.Run(5); PopupStageManager.Current is { } open && open != typeof(PopupHome); World.Run(2))
-            {
-                names.Add(open.Name);
-                PressBack();
-            }
-            return names;
+            names.Add(open.Name);
+            PressBack();
         }
+        return names;
     }
 
     [Theory]
