@@ -105,13 +105,16 @@ public sealed class PackPopupTests : HomeTest
     }
 
     [Fact]
-    public void Of_several_upgrade_offers_home_opens_the_newest_and_none_for_who_can_pay()
+    public void Of_several_upgrade_offers_home_opens_the_newest_and_none_for_who_has_gold_or_no_credit()
     {
         StartOnline(30);
         IAPPackManager.Instance.listUpgrade = [Upgrade("upgrade_2", new(ItemTypeEnum.Gold, 5000), 800), Upgrade("upgrade_1", new(ItemTypeEnum.Gold, 5000), 300)];
         CacheGame.SetTotalCoinRuvoQB(0);
         Assert.Equal("upgrade_2", (HomeWays.Prepare(nameof(PopupUpgradePack)) as PopupUpgradePack)?.Offer?.key);
         CacheGame.SetTotalCoinRuvoQB(100_000);
+        Assert.Null(HomeWays.Prepare(nameof(PopupUpgradePack)));
+        CacheGame.SetTotalCoinRuvoQB(0);
+        ((HouseStore)Outside.Services.Store).IsFree = false;
         Assert.Null(HomeWays.Prepare(nameof(PopupUpgradePack)));
     }
 

@@ -28,7 +28,11 @@ public abstract class HangarPackPopup<T>(string itemName, IAPPackBuyNumType coun
     }
 
     /// <summary>Opened for none in particular, it takes the newest: all run equally long. Who needs nothing of the kind or could not pay it is left alone.</summary>
-    public override bool Take(object? data) => (data != null || SuitsPlayer) && base.Take(data ?? Offers.Where(offer => offer.IsActive() && HouseStore.Affords(offer.productID)).MaxBy(offer => offer.remainTime));
+    public override bool Take(object? data)
+    {
+        if (data == null && SuitsPlayer) data = Offers.Where(offer => offer.IsActive() && HouseStore.Affords(offer.productID)).MaxBy(offer => offer.remainTime);
+        return data != null && base.Take(data);
+    }
 
     public void Buy()
     {
