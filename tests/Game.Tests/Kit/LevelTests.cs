@@ -139,6 +139,22 @@ public sealed class LevelTests : BattleTest
     }
 
     [Fact]
+    public void A_boss_is_announced_while_half_of_the_last_wave_fights_and_then_has_the_field_to_himself()
+    {
+        var level = NewLevel((0, [Placed("Wasp", 6)]), (0, [Placed("BossW1", 1)]));
+        level.Object.Add<Overlap>().Few = 2;
+        World.Run(1);
+        Assert.Equal((6, 0), (level.AliveEnemy.Count, level.CurrentSequenceWaveIndex));
+
+        foreach (var wasp in level.AliveEnemy.Take(3).ToArray()) wasp.Die(EnemyKilledBy.Player);
+        World.Run(1);
+        Assert.Equal((4, 1), (level.AliveEnemy.Count, level.CurrentSequenceWaveIndex));
+
+        World.Run(6);
+        Assert.IsAssignableFrom<IBoss>(Assert.Single(level.AliveEnemy));
+    }
+
+    [Fact]
     public void Who_stands_about_at_the_end_flies_off_and_is_not_held_against_the_player()
     {
         var level = NewLevel((0, [new SpawnByPosition { enemy = Templates.Get("Wasp").Need<BaseEnemy>(), position = [new(0, 4)] }]));
@@ -175,6 +191,13 @@ public sealed class LevelTests : BattleTest
     }
 
     private static SpawnByNumber Three() => new() { enemy = Template<Dummy>(), number = 3, timeToNextEnemy = 0.1f };
+
+    private static SpawnByPosition Placed(string template, int count) =>
+        new()
+        {
+            enemy = Templates.Get(template).Need<BaseEnemy>(), timeToNextEnemy = 0.1f,
+            position = [.. Enumerable.Range(0, count).Select(i => new Vector2(i - count / 2, 4))],
+        };
 
     private static void KillAll(LevelManager level) => Kill(level, level.AliveEnemy.Count);
 

@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Kit;
 
-/// <summary>Nobody waits for the last bug: the next turn or wave of a level begins beside the few who are left, and who stands about when nobody else may come flies off.</summary>
+/// <summary>
+/// Nobody waits for the last bug: the next turn or wave of a level begins beside the few who are left, and who stands about when nobody else may come flies off.
+/// </summary>
 public sealed class Overlap : Behaviour
 {
     /// <summary>So many hold nobody up. With 0 only a turn comes early, when all before it are gone.</summary>
@@ -11,6 +13,11 @@ public sealed class Overlap : Behaviour
 
     /// <summary>Whoever is shown alone has a moment to himself.</summary>
     private const float SecondsOfBreath = 0.2f, SecondsAlone = 1.5f, SecondsIdle = 1.2f;
+
+    /// <summary>A boss is announced while half of the last wave still fights, and has the field to himself when he is there.</summary>
+    private const float SecondsOfWarning = 4;
+
+    private const int MostDuringWarning = 10;
 
     private LevelManager _level = null!;
     private float _seconds;
@@ -30,14 +37,18 @@ public sealed class Overlap : Behaviour
     private void GoOn(SequenceWave wave)
     {
         var (came, left) = Count(wave);
-        if (came == 0 || left > Few || _level.AliveEnemy.Count > MostTogether) _seconds = 0;
-        else if (NextOf(wave) is { } next)
+        var next = NextOf(wave);
+        var isBeforeBoss = Few > 0 && next == null && NextWave is { } following && HasBoss(following) && !HasBoss(wave);
+        var (most, together) = isBeforeBoss ? (Math.Clamp(came / 2, Few, MostDuringWarning), MostDuringWarning) : (Few, MostTogether);
+        if (came == 0 || left > most || _level.AliveEnemy.Count > together) _seconds = 0;
+        else if (next != null)
         {
             if (HasLasted(came - left > Few || left == 0 ? SecondsOfBreath : SecondsAlone)) next.BeginEarly();
         }
-        else if (IsFreeAfter(wave))
+        else if (NextWave != null && !HasBoss(wave))
         {
             if (!HasLasted(SecondsOfBreath)) return;
+            if (isBeforeBoss) _ = Delay(SecondsOfWarning, () => SendOffLast(wave));
             foreach (var turn in wave.ActiveTurns) turn.LeaveBehind();
         }
         else SendOffIdlers();
@@ -64,14 +75,20 @@ public sealed class Overlap : Behaviour
         return next;
     }
 
-    /// <summary>Another wave follows, and neither has a boss: he has the field to himself.</summary>
-    private bool IsFreeAfter(SequenceWave wave)
-    {
-        var next = _level.CurrentSequenceWaveIndex + 1;
-        return next < _level.listSequenceWave.Count && !HasBoss(wave) && !HasBoss(_level.listSequenceWave[next]);
-    }
+    private SequenceWave? NextWave =>
+        _level.CurrentSequenceWaveIndex + 1 is var next && next < _level.listSequenceWave.Count ? _level.listSequenceWave[next] : null;
 
     private static bool HasBoss(SequenceWave wave) => wave.ActiveTurns.Exists(static turn => turn.enemy is IBoss);
+
+    private static void SendOffLast(SequenceWave wave)
+    {
+        foreach (var turn in wave.ActiveTurns)
+        {
+            if (!turn.IsRunning) continue;
+            foreach (var one in turn.GetAliveEnemy().OfType<EnemyAction2017>())
+                if (one.State == EnemyState.Started) SendOff(one);
+        }
+    }
 
     /// <summary>It is not held against the player, who may have killed all others.</summary>
     private void SendOffIdlers()
