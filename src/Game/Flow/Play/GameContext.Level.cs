@@ -63,7 +63,12 @@ public static partial class GameContext
     }
 
     /// <summary>How much harder they hit: past the first worlds that grows faster than their health.</summary>
-    public static float DamageByDifficult() => CoeffByDifficult() * (BattleContext.IsCampaign ? DataCoefficientEnemySheetSource.Get(CURRENTWORLD).blow : 1);
+    public static float DamageByDifficult()
+    {
+        if (!BattleContext.IsCampaign) return 1;
+        var row = DataCoefficientEnemySheetSource.Get(CURRENTWORLD);
+        return CoeffByDifficult() * (DIFFICULT_CAMPAIGN == DIFFICULT_NOMAL ? row.blow : row.blowHarder);
+    }
 
     /// <summary>How much stronger the chosen event's enemies are.</summary>
     public static float CoeffEventByDifficult(DifficultModeEnum difficulty) => ModeRules.Now.StrengthAt(difficulty);

@@ -141,6 +141,17 @@ public sealed class TableContentTests
         Assert.InRange(AirC1BataFDSheetSource.Get(shipLevel).HP / hit, least, most);
     }
 
+    /// <summary>No ship rises above her last cap, so no road may ask for more.</summary>
+    [Theory]
+    [InlineData(34)]
+    [InlineData(43)]
+    public void A_ship_at_her_last_cap_stands_several_hits_on_the_hardest_road(int world)
+    {
+        var row = DataCoefficientEnemySheetSource.Get(world);
+        var hit = DataEnemyNewSheetSource.Get("Enemy1Elite_BoSungMay").damageHit[2] * row.hell * row.blowHarder;
+        Assert.InRange(AirC1BataFDSheetSource.Get(420).HP / hit, 3, 8);
+    }
+
     /// <summary>Tables that are asked by a step, a number of an item or a limit.</summary>
     private static readonly string[] Spaced =
     [
