@@ -38,7 +38,7 @@ public sealed class DuelRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
     public void TakeScore(Entrant seat, int score, int wave, string? squads)
     {
         if (!HasBegun || seat.IsDown) return;
-        if (score <= MostScore) seat.Score = Math.Max(seat.Score, score);
+        if (score <= MostScoreOf(seat)) seat.Score = Math.Max(seat.Score, score);
         var left = int.TryParse(squads, NumberStyles.None, CultureInfo.InvariantCulture, out var count) ? Math.Min(count, SquadRoster.Squads) : StateOf(seat).Squads;
         _states[seat] = (wave == 0 ? 0 : Scratched, left);
         TellScore(seat);

@@ -9,7 +9,7 @@ public sealed class DuelSettings
     public int playSeconds, readySeconds, inviteSeconds, searchSeconds, rematchSeconds, offers, maps;
     public int ratingGap, ratingGapPerSecond, ratingStake;
     public int standInAloneSeconds, standInHostedSeconds;
-    public double firstPace, firstTeamPace, mostPace, standInSwing;
+    public double firstPace, firstTeamPace, mostPace, mostLead, standInSwing;
     public List<float> duelStrengths = [], teamStrengths = [], tournamentStrengths = [];
     public int wavesAGroup, seasonDays;
     public PvPRewardInfo daily = new();

@@ -54,22 +54,13 @@ public abstract class Room
     protected double Flown => HasBegun ? Math.Clamp((Server.Now - _began).TotalSeconds, 0, Settings.playSeconds) : 0;
     protected int SecondsLeft => (int)Math.Ceiling(Settings.playSeconds - Flown);
 
-    /// <summary>Scores are the games' word, up to this.</summary>
-    protected int MostScore => (int)Math.Min(Settings.mostPace * Strength * (Flown + SecondsOfHeadStart), int.MaxValue / 4);
+    /// <summary>What the games of this room may say at most.</summary>
+    protected int MostScore => People.Max(MostScoreOf);
 
     private DataCoefficientPowerUserPvpSheetSource PowerRow => BattleContext.PowerRow(MinPower, MinTier);
 
     /// <summary>What the games multiply their enemies by, and with them the points. Not by how much tougher strong ships' waves are: those take longer to beat, so the pace stays.</summary>
-    protected double Strength
-    {
-        get
-        {
-            var row = PowerRow;
-            return Kind == MatchKind.Tournament ? WaveCacheManager.StrengthOfTournament * Strengths[0]
-                : Kind == MatchKind.Duel ? MinTier == 1 ? row.pvp_coeff_tier1 : row.pvp_coeff_tier2
-                : MinTier == 1 ? row.pvp_2v2_coeff_tier1 : row.pvp_2v2_coeff_tier2;
-        }
-    }
+    protected double Strength => Kind == MatchKind.Tournament ? WaveCacheManager.StrengthOfTournament * Strengths[0] : StrengthFor(MinPower, MinTier);
 
     /// <summary>Tells its players that they have a match.</summary>
     public abstract void Open();
@@ -158,6 +149,16 @@ public abstract class Room
         foreach (var seat in Seats) Arena.Tell(seat, news);
     }
 
+    /// <summary>
+    /// Scores are the games' word, up to what such a squad can fly. All meet the enemies of the weakest, and whoever is further beats them faster.
+    /// </summary>
+    protected int MostScoreOf(Entrant seat)
+    {
+        var own = StrengthFor(Math.Max(0, seat.Proposal.power), Math.Clamp(seat.Proposal.tier, 1, 2));
+        var lead = Kind == MatchKind.Tournament ? Settings.mostLead : Math.Clamp(own / Strength, 1, Settings.mostLead);
+        return (int)Math.Min(Settings.mostPace * lead * Strength * (Flown + SecondsOfHeadStart), int.MaxValue / 4);
+    }
+
     /// <summary>Slowly at first, as the waves grow stronger, and in spurts.</summary>
     protected int ScoreOfPilot(Entrant pilot, bool isLast)
     {
@@ -172,6 +173,12 @@ public abstract class Room
     protected void NotePace(Entrant seat, long points)
     {
         if (seat is { IsComputer: false, IsOut: false } && !IsForfeited) Server.Get<DuelStandings>().NotePace(seat.Id, Kind, points / Strength / Settings.playSeconds);
+    }
+
+    private double StrengthFor(int power, int tier)
+    {
+        var row = BattleContext.PowerRow(power, tier);
+        return Kind == MatchKind.Duel ? tier == 1 ? row.pvp_coeff_tier1 : row.pvp_coeff_tier2 : tier == 1 ? row.pvp_2v2_coeff_tier1 : row.pvp_2v2_coeff_tier2;
     }
 
     /// <summary>Nobody sits and waits for the end, and the one whose line broke may be back by then.</summary>

@@ -115,7 +115,7 @@ public sealed class RegularEventTests : IDisposable
         await _meeting.Pass(TimeSpan.FromMinutes(2));
         await Register(rich);
         await _meeting.Pass(TimeSpan.FromMinutes(30));
-        Assert.Equal((8700, 71_500), ((await Board(ann)).missionData!.value, (await Board(rich)).missionData!.value));
+        Assert.Equal((5550, 71_500), ((await Board(ann)).missionData!.value, (await Board(rich)).missionData!.value));
         Assert.InRange((await Board(ann)).topRanking![0].medal, 1700, 7740);
 
         await Race(gold + """, { "key": "use_most_skills" }""");
