@@ -55,7 +55,7 @@ public sealed class UIRioStone : SimpleBehaviour
 /// <summary>The carnival in the column of events.</summary>
 public sealed class UIERioCarnival : UIEBase
 {
-    private readonly CarnivalClock _clock = new(DayFormat);
+    private readonly CarnivalClock _clock = new();
 
     protected override void OnEnable()
     {

@@ -52,7 +52,7 @@ public sealed class UIRioShop : SimpleBehaviour
 }
 
 /// <summary>Tells the time left: of the carnival, and after it that of its rewards.</summary>
-internal sealed class CarnivalClock(string dayFormat = "DD:")
+internal sealed class CarnivalClock
 {
     private readonly ScheduleWatch _event = new(), _reward = new();
     private Action<string> _show = _ => { };
@@ -70,12 +70,12 @@ internal sealed class CarnivalClock(string dayFormat = "DD:")
         _reward.Drop();
     }
 
-    private void OnCountDown(long seconds) => _show(ScriptLocalization.end_in.WithTime(seconds, dayFormat));
+    private void OnCountDown(long seconds) => _show(ScriptLocalization.end_in.WithTime(seconds));
 
     private void OnCountDownReward(long seconds)
     {
         if (Center.Instance.Get<ScheduleManager>()?.Get(Carnival.GetTag("end_in")) is { tick: >= 1 }) return;
 
-        _show(seconds > 0 ? ScriptLocalization.msg_reward_end_in.WithTime(seconds, dayFormat) : ScriptLocalization.msg_event_ended);
+        _show(seconds > 0 ? ScriptLocalization.msg_reward_end_in.WithTime(seconds) : ScriptLocalization.msg_event_ended);
     }
 }

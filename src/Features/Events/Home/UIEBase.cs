@@ -8,12 +8,11 @@ public abstract class UIEBase : SimpleBehaviour, IElement
     public SceneObject? Dot;
     public Action? onClick;
 
-    // Icons stand in one list, so all write their days alike.
-    protected const string DayFormat = "DDd ";
-
     private Schedule? _schedule;
 
     public IEWrapper? Wrapper { get; set; }
+
+    protected virtual string DayFormat => "DDd ";
 
     protected override void OnEnable()
     {
