@@ -13,7 +13,7 @@ public static class ButtonColours
     /// <summary>What stands on a button of each job.</summary>
     private static readonly (string Job, string Colour, string[] Terms)[] Jobs =
     [
-        ("Claims", Green, ["claim", "receive_all", "label_claim_all_tiers", "title_claim_all"]),
+        ("Claims", Green, ["claim", "receive_all", "label_claim_all_tiers", "title_claim_all", "msg_touch_to_claim"]),
         ("Flies", Gold, ["play", "start", "fight"]),
         ("Refuses", Red, ["cancel", "no", "later", "exit", "clan_leave"]),
     ];

@@ -25,6 +25,7 @@ public sealed partial class PopupReceiveSpecialLNY2023 : BasePopupScale<PopupRec
     {
         (lsRw, curIndex, isDone) = (ILunarEvent.Current?.listRewardSpecial ?? [], 0, false);
         if (lsRw.Count == 0) return;
+        lSkip.Object.GetInParent<Button>().ShowClaim(lsRw.Count == 1);
         lSkip.Text = lsRw.Count == 1 ? ScriptLocalization.msg_touch_to_claim : ScriptLocalization.lunar_skip_rewards.Replace("%{number}", $"{lsRw.Count}");
         Play();
         InitGridChild();

@@ -14,6 +14,9 @@ public static class ButtonLook
         if (picture is Button button) (button.ReadySprite, button.DisabledSprite) = (isGift ? Gift : Price, Waiting);
     }
 
+    /// <summary>For a button that leads on, and at last hands over what was shown.</summary>
+    public static void ShowClaim(this Picture? picture, bool isClaim) => (picture as Button)?.ReadySprite = isClaim ? Gift : "";
+
     /// <summary>For a button that can be pressed, but only to learn what is missing.</summary>
     public static void ShowWaiting(this Picture? picture, bool isWaiting) => (picture as Button)?.ReadySprite = isWaiting ? Waiting : "";
 

@@ -74,6 +74,7 @@ public sealed class PopupReceivePilot : BasePopup<PopupReceivePilot>, IPilotReve
     public override IEnumerator OnShowPopup()
     {
         (Object.Active, one.Active, many.Active) = (true, true, false);
+        lSkip.Object.GetInParent<Button>().ShowClaim(_lsPilotID.Count <= 1);
         lSkip.Text = _lsPilotID.Count > 1 ? ScriptLocalization.skip_all : ScriptLocalization.msg_touch_to_claim;
         if (_lsPilotID.Count > 0) Reveal(0);
         yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, 1));
