@@ -93,7 +93,9 @@ public sealed partial class ClanOverTheLineTests
         CloseAllAbove(nameof(LobbyTeamPopup));
         var armory = Do<PopupArmory>(Do<ContentWar>(Lobby.OpenTeamWar).ShowRune);
         Do<PopupArmory>(armory.bWarResult);
-        Assert.Equal(100_000, Assert.Single(armory.Object.GetInChildren<InfiniteListWarResult>()!.listWorldClanWarHistoryMemberInfo).TotalDamage());
+        var results = armory.Object.GetInChildren<InfiniteListWarResult>()!;
+        Assert.Equal(100_000, Assert.Single(results.listWorldClanWarHistoryMemberInfo).TotalDamage());
+        Do<PopupArmory>(Do<PopupShowProfile>(results.GetItemByDataIndex(0)!.OnClick).OnClickBtnBack);
         Do<LobbyTeamPopup>(Do<ContentWar>(armory.OnClickBtnBack).OnClickBtnBack);
 
         await Host.Pass(TimeSpan.FromDays(2));

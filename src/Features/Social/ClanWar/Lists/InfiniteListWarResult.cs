@@ -1,20 +1,22 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>The members of a clan after a war, the one with the most damage first.</summary>
-public sealed partial class InfiniteListWarResult : RecordList<ClanWarHistoryMemberInfo, InfiniteItemWarResult>
+public sealed partial class InfiniteListWarResult : WarPeopleList<ClanWarHistoryMemberInfo, InfiniteItemWarResult>
 {
     public SceneObject lWardayHasntComeYet = null!;
 
-    protected override bool GuardsClicks => false;
+    protected override string? CodeOf(ClanWarHistoryMemberInfo person) => person.code;
 
-    protected override void OnEnable() => Listen(nameof(EventName.ClanWar.ClanwarHistoryDetail), message =>
+    protected override void ListenForRecords()
     {
-        if (message.Data is not SCClanWarHistoryDetail detail) return;
-        InitTableView((detail.members ?? []).OrderByDescending(member => member.TotalDamage()));
-        lWardayHasntComeYet.Active = Count == 0;
-    });
-
-    protected override void OnStart() => CheckTemplates();
+        base.ListenForRecords();
+        Listen(nameof(EventName.ClanWar.ClanwarHistoryDetail), message =>
+        {
+            if (message.Data is not SCClanWarHistoryDetail detail) return;
+            InitTableView((detail.members ?? []).OrderByDescending(member => member.TotalDamage()));
+            lWardayHasntComeYet.Active = Count == 0;
+        });
+    }
 
     protected override void Fill(InfiniteItemWarResult row, ClanWarHistoryMemberInfo member, int index) => row.SetData(member);
 }
