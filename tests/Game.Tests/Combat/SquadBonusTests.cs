@@ -179,7 +179,7 @@ public sealed class SquadBonusTests : GameTest
     [InlineData("tutorial", "0: BataFD C 3 - - -")]
     [InlineData("tournament", "1: VuvOdar X6 420 GatlingGun/X6/420 - WingOfJustice/X6/330")]
     [InlineData("starter pack", "0: VuvOdar A 120 AutoGatlingGun/B/60 HomingMissile/A/90 -")]
-    [InlineData("drone trial", "2: BataFD C 1 - DoubleGalting/X6/300 -")]
+    [InlineData("drone trial", "2: BataFD C 1 - DoubleGalting/X6/300 (lent)/C/1")]
     [InlineData("extra drones", "0: BataFD C 150 Splasher/B/1 Starlight/B/1 -")]
     [InlineData("competition", "2: VuvOdar B 1 - - -; 0: VorIriviv C 1 Splasher/B/1 Starlight/B/1 WingOfJustice/C/1")]
     [InlineData("clan war", "0: BataFD C 1 Splasher/B/1 Starlight/B/1 WingOfJustice/C/1")]
@@ -194,7 +194,7 @@ public sealed class SquadBonusTests : GameTest
         Enter(mode);
         var side = Templates.Spawn("PlayerSquad").Need<AllPlayerManager>().playerCampaign;
         side.InitPlayer();
-        Assert.Equal(expected, string.Join("; ", side.sortSquads.Select(Describe)));
+        Assert.Equal(expected.Replace("(lent)", $"{LentWings.ModelOf(LentWings.OfDay)}"), string.Join("; ", side.sortSquads.Select(Describe)));
         Assert.Equal(1, CacheGame.GetSquadData(0).AircraftType);
     }
 

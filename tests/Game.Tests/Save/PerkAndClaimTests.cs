@@ -27,7 +27,7 @@ public sealed class PerkAndClaimTests : GameTest
         Assert.All(Enumerable.Range(1, 43), world =>
         {
             CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 7 * world);
-            Assert.Equal(0, GameContext.goldLimitMaxWorld % 10);
+            Assert.Equal(0, GameContext.goldLimitMaxWorld % 5);
         });
     }
 

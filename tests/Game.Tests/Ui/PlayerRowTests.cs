@@ -25,7 +25,7 @@ public sealed class PlayerRowTests : InterfaceTest
     [Theory]
     [InlineData("English", 25 * 3600, "[c][828283]ID: AbC", "Offline 1d")]
     [InlineData("English", 59, "[c][828283]ID: AbC", "Offline 1m")]
-    [InlineData("Japanese", 7300, "ID: AbC", "オフライン 2時間")]
+    [InlineData("Japanese", 7300, "ID：AbC", "オフライン 2時間")]
     public void A_player_without_a_name_goes_by_the_code(string language, int secondsAway, string id, string away)
     {
         LocalizationManager.CurrentLanguage = language;

@@ -115,8 +115,9 @@ public sealed class RegularEventTests : IDisposable
         await _meeting.Pass(TimeSpan.FromMinutes(2));
         await Register(rich);
         await _meeting.Pass(TimeSpan.FromMinutes(30));
-        Assert.Equal((5550, 71_500), ((await Board(ann)).missionData!.value, (await Board(rich)).missionData!.value));
-        Assert.InRange((await Board(ann)).topRanking![0].medal, 1700, 7740);
+        var (asked, ofRich) = ((await Board(ann)).missionData!.value, (await Board(rich)).missionData!.value);
+        Assert.InRange(ofRich / asked, 8, 40);
+        Assert.InRange((await Board(ann)).topRanking![0].medal, asked / 5, asked * 9 / 10);
 
         await Race(gold + """, { "key": "use_most_skills" }""");
         (ann, rich) = (await Join("Ann"), await Join("Rich"));

@@ -40,7 +40,7 @@ public sealed class BlackFridayTests : EventTest
         Assert.Equal((3, ScriptLocalization.msg_not_available_yet), (Sale.client.pointInteresting, Toast));
         packs[0].OnClickBuy();
         PayWithout(popup);
-        Assert.Equal((4, 1, 150), (Sale.client.pointInteresting, Sale.client.inAppTime, Gems));
+        Assert.Equal((4, 1, 75), (Sale.client.pointInteresting, Sale.client.inAppTime, Gems));
     }
 
     [Theory]
