@@ -49,12 +49,13 @@ public class WorldLookTests : GameTest
     [Fact]
     public void No_loot_explosion_or_word_lies_over_an_enemys_bullet()
     {
-        var folder = Path.Combine(ContentFolder.Source, "templates", "bullets");
-        var hidden = from file in Directory.EnumerateFiles(folder, "*.xml")
-                     let bullet = Templates.Get(Path.GetFileNameWithoutExtension(file))
-                     where bullet.Tag == BattleTags.EnemyBullet && bullet.GetAll<Drawable>(alsoInactive: true) is var seen
+        var hidden = from file in Directory.EnumerateFiles(Path.Combine(ContentFolder.Source, "templates"), "*.xml", SearchOption.AllDirectories)
+                     let name = Path.GetFileNameWithoutExtension(file)
+                     where Templates.Has(name)
+                     from bullet in Templates.Get(name).GetAll<EnemyDamage>(alsoInactive: true)
+                     where bullet.Object.Tag == BattleTags.EnemyBullet && bullet.Object.GetAll<Drawable>(alsoInactive: true) is var seen
                          && seen.Any() && seen.All(part => part.SortingLayer < SortingLayer.Bullets)
-                     select bullet.Name;
+                     select $"{name}/{bullet.Object.Name}";
         Assert.Empty(hidden);
     }
 }
