@@ -53,7 +53,7 @@ public sealed class LuckyWheelTests : ChestRoomTest
     public void Ten_tickets_promise_one_reward_tenfold()
     {
         Show<PopupLuckyWheel>().OnClickBtnX10Info();
-        Assert.Equal("use 10 tickets and get x10 reward", Room.GetPopup<PopupNotice>()!.lContent.Text);
+        Assert.Equal("Use 10 tickets and get 10 times the reward.", Room.GetPopup<PopupNotice>()!.lContent.Text);
     }
 
     [Fact]
