@@ -13,6 +13,9 @@ public sealed class OfferTable
     /// <summary>One for each row of the game's pack table, in its order.</summary>
     public List<OfferRow> packInfo = [];
 
+    /// <summary>How many small sales run for a player at once: rows of that table that rest for weeks.</summary>
+    public int smallSales;
+
     /// <summary>In each of the three the first is the free one.</summary>
     public List<OfferRow> surpriseDaily = [], surpriseWeekly = [], surpriseMonthly = [];
 
@@ -27,6 +30,8 @@ public sealed class OfferTable
     public List<string> shownAtHome = [];
 
     internal IEnumerable<OfferRow> Listed => [.. quorvelPack, .. dailyPack, .. dailyPackFree, .. tier2Pack, .. packInfo];
+
+    internal bool IsSmallSale(OfferRow row) => row.restDays > 14 && packInfo.Contains(row);
 
     internal IEnumerable<OfferRow> Surprises => [.. surpriseDaily, .. surpriseWeekly, .. surpriseMonthly];
 

@@ -159,7 +159,7 @@ public sealed class Offers : Feature
         var (ends, bought) = customer.Runs.GetValueOrDefault(row.key);
         var (planned, latest) = (row.EndAt(Server.Now), (Today + row.days) * TimeServer.SecondsPerDay);
         if (Period.Daily.IsFarAhead(Today + (ends - (planned ?? latest)) / TimeServer.SecondsPerDay, Server.Now)) ends = 0;
-        var next = planned ?? (Second >= ends + row.restDays * TimeServer.SecondsPerDay ? latest : ends);
+        var next = planned ?? (Second >= ends + row.restDays * TimeServer.SecondsPerDay && HasRoomFor(customer, row) ? latest : ends);
         if (next > ends && !(row.once && bought > 0))
         {
             (ends, bought) = (next, 0);
@@ -168,6 +168,10 @@ public sealed class Offers : Feature
         }
         return (ends, bought);
     }
+
+    // Else whoever comes for the first time, or after a month, would find all small sales of his level together.
+    private bool HasRoomFor(Customer customer, OfferRow row) =>
+        !Table.IsSmallSale(row) || Table.packInfo.Count(other => Table.IsSmallSale(other) && customer.Runs.GetValueOrDefault(other.key).Ends > Second) < Table.smallSales;
 
     /// <summary>Tells every list that has a row among those meant.</summary>
     internal void Push(long player, Func<OfferRow, bool> isMeant)

@@ -14,6 +14,9 @@ public sealed class PackTests : IDisposable
     private readonly Meeting _meeting = new();
     private readonly Installation _game = new();
 
+    /// <summary>All of them, unless a test is about their turns.</summary>
+    private int _smallSales = 99;
+
     private static IAPPackManager Packs => IAPPackManager.Instance;
 
     public void Dispose()
@@ -46,6 +49,21 @@ public sealed class PackTests : IDisposable
         Assert.Contains(day == "10-20" ? ("15", 7, EngineRarity.Legendary) : ("9", 5, EngineRarity.Legendary), EngineWorkshop.Owned((EngineTypeEnum)3).Select(one => (one.ID, one.StarLevel, one.Rarity)));
         Assert.True(OrrinCacheGame.IsAlreadyPurchasePremiumPack());
         Assert.Equal((4, 4), (CacheGame.GetZizurShipRank(11), CacheGame.GetWingRank(5)));
+    }
+
+    [Fact]
+    public async Task Small_sales_take_turns()
+    {
+        _smallSales = 2;
+        await PassTo("10-20");
+        Start(level: 140);
+        var first = OnSale();
+        await Restart(days: 4);
+        var second = OnSale();
+        Assert.Equal((2, 2), (first.Count, second.Count));
+        Assert.Empty(first.Intersect(second));
+
+        static List<int> OnSale() => [.. Packs.ListPackInfo.Where(row => row.IsActive() && row.Index > 4).Select(row => row.Index)];
     }
 
     [Fact]
@@ -437,6 +455,7 @@ public sealed class PackTests : IDisposable
     private void Start(int level = 0)
     {
         Simple.Center.Instance.Remove<SCGoldenQuorvelPack>().Remove<ScheduleManager>();
+        _meeting.Server.Get<Offers>().Table.smallSales = _smallSales;
         _game.Start(new BreakingLink(_meeting.Server), scene: () => PopupRoom.Open());
         Installation.WaitUntil(() => Packs.packSupportGold.Count > 0 && Packs.quorvelPack.Count > 0);
         if (level > 0) Reach(level);
