@@ -15,6 +15,7 @@ public static class ButtonColours
     [
         ("Claims", Green, ["claim", "receive_all", "label_claim_all_tiers", "title_claim_all", "msg_touch_to_claim"]),
         ("Flies", Gold, ["play", "start", "fight"]),
+        ("Buys", Gold, ["store_take"]),
         ("Refuses", Red, ["cancel", "no", "later", "exit", "clan_leave"]),
     ];
 
@@ -35,8 +36,9 @@ public static class ButtonColours
         if (shown.OfType<Picture>().Any(IsFilm)) return ("Shows a video", Green);
         if (PriceTag.On(button).Length > 0 || shown.OfType<Label>().Any(IsPrice)) return ("Costs something", Gold);
         var words = WordsOn(button);
-        var job = Array.Find(Jobs, job => job.Terms.Any(term => words.Equals(LocalizationManager.GetTranslation(term), StringComparison.OrdinalIgnoreCase)));
-        return job.Job == null ? null : (job.Job, job.Colour);
+        var jobs = Array.FindAll(Jobs, job => job.Terms.Any(term => words.Equals(LocalizationManager.GetTranslation(term), StringComparison.OrdinalIgnoreCase)));
+        // In Turkish one word claims and buys.
+        return jobs is [var job] ? (job.Job, job.Colour) : null;
     }
 
     private static string WordsOn(Button button) => string.Join(' ', button.Object.GetAll<Label>().Where(label => label.InPlay && label.Text.Length > 0).Select(label => label.Text)).Trim();

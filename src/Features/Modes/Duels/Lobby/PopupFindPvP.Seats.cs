@@ -83,7 +83,7 @@ public sealed partial class PopupFindPvP
         for (var step = 0; ; step = (step + 1) % 3)
         {
             var dots = new string('.', step + 1);
-            var searching = HasOpponent ? ScriptLocalization.msg_wait_for_players : ScriptLocalization.msg_pvp_finding_opponents;
+            var searching = HasOpponent || IsTeams ? ScriptLocalization.msg_wait_for_players : ScriptLocalization.msg_pvp_finding_opponents;
             lLabel.Text = (loadingscene ? ScriptLocalization.loading : searching) + dots;
             foreach (var seat in seats2v2.Append(avtOpponent)) seat.Dots.Text = dots;
             yield return Wait.RealSeconds(SecondsADot);
