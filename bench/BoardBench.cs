@@ -29,7 +29,8 @@ public static class BoardBench
                 times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             }
             Array.Sort(times);
-            Console.WriteLine($"rank {boards.BoardOf(3, last).leaderboard!.player!.ranking} of {Players}: best {times[0]:0.0} ms, median {times[Rounds / 2]:0.0} ms");
+            Console.WriteLine(
+                $"rank {boards.BoardOf(3, last).leaderboard!.player!.ranking} of {Players}: best {times[0]:0.0} ms, median {times[Rounds / 2]:0.0} ms");
         });
     }
 }

@@ -25,7 +25,8 @@ public static class FightSpeeds
         var fights = Meet(ship, boss, StepsToJudge, fights: 3);
         SpeedTable.Tell($"{ship} against {boss}: a step", fights[^1].Median, 1, "ms", $"one in a hundred takes {fights[^1].Slow:0.00} or more");
         // The runtime's own compiling now and then costs a step, but not the same one twice.
-        SpeedTable.Tell("the same: steps that leave garbage", fights[1..].Min(fight => fight.Garbage) * 100, 0, "%", $"in their first fight {(fights[0].Garbage + fights[0].SettingUp) * 100:0.00} %, nearly all for parts that are put on");
+        SpeedTable.Tell("the same: steps that leave garbage", fights[1..].Min(fight => fight.Garbage) * 100, 0, "%",
+            $"in their first fight {(fights[0].Garbage + fights[0].SettingUp) * 100:0.00} %, nearly all for parts that are put on");
     }
 
     /// <summary>They fight again and again in one level, by the same seed.</summary>

@@ -39,7 +39,8 @@ public static class FullFight
             foreach (var shot in _shots) BrxObjectPool.instance!.CreatePool(shot, Bullets / 2);
             for (var i = 0; i < Enemies; i++)
             {
-                var enemy = BattlePools.EnemyPool.Spawn(Templates.Get(Kinds[i % Kinds.Length]), new Vector2(i % 10 * 0.85f - 3.8f, 7 - i / 10)).Need<EnemyAction2017>();
+                var enemy = BattlePools.EnemyPool.Spawn(Templates.Get(Kinds[i % Kinds.Length]), new Vector2(i % 10 * 0.85f - 3.8f, 7 - i / 10))
+                    .Need<EnemyAction2017>();
                 enemy.Restart();
                 (enemy.maxHP, enemy.currentHP) = (long.MaxValue / 2, long.MaxValue / 2);
             }

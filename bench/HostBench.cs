@@ -11,7 +11,9 @@ using Quorvel.Server;
 
 namespace Quorvel.Bench;
 
-/// <summary>A real host, held to one core, under many players from this machine. Needs Linux, where every player can have a loopback address of their own.</summary>
+/// <summary>
+/// A real host, held to one core, under many players from this machine. Needs Linux, where every player can have a loopback address of their own.
+/// </summary>
 public static class HostBench
 {
     private const string Key = "_keyOfTheBench";
@@ -48,7 +50,8 @@ public static class HostBench
         var tokens = new string[players];
         await Task.WhenAll(Enumerable.Range(0, players).Select(async number =>
         {
-            var session = new Session((name, body) => tokens[number] ??= name == Events.GET_TOKEN ? JsonSerializer.Deserialize<SCGetToken>(body, Wire.Options)!.token! : null!, _ => { });
+            var session = new Session((name,
+                body) => tokens[number] ??= name == Events.GET_TOKEN ? JsonSerializer.Deserialize<SCGetToken>(body, Wire.Options)!.token! : null!, _ => { });
             await server.Receive(session, Events.GET_TOKEN, "{}"u8.ToArray());
             await server.Do(() => Account.Find(server.Players, session.PlayerId)!.SaveState(server, state, 1));
         }));
@@ -108,19 +111,25 @@ public static class HostBench
         _ = host.StandardOutput.ReadToEndAsync();
         var players = new BenchPlayer[tokens.Length];
         var (watch, busy) = (Stopwatch.StartNew(), host.TotalProcessorTime);
-        await Parallel.ForAsync(0, tokens.Length, new ParallelOptions { MaxDegreeOfParallelism = AtOnce }, async (number, _) => players[number] = await BenchPlayer.LogIn(number, port, tokens[number]));
+        await Parallel.ForAsync(0, tokens.Length, new ParallelOptions { MaxDegreeOfParallelism = AtOnce },
+            async (number, _) => players[number] = await BenchPlayer.LogIn(number, port, tokens[number]));
         host.Refresh();
-        Console.WriteLine($"{tokens.Length:N0} logins, each with a save of {state.Length / 1024} KB: {tokens.Length / watch.Elapsed.TotalSeconds:N0} a second, "
-            + $"{tokens.Length / (host.TotalProcessorTime - busy).TotalSeconds:N0} a second of the host's own processor time");
+        Console.WriteLine(
+            $"{tokens.Length:N0} logins, each with a save of {state.Length / 1024} KB: {tokens.Length / watch.Elapsed.TotalSeconds:N0} a second, "
+                + $"{tokens.Length / (host.TotalProcessorTime - busy).TotalSeconds:N0} a second of the host's own processor time");
 
         var upload = $$"""{"sequence":1,"player":{"gold":5},"clientData":{{state}}}""";
         var talkers = players[..Math.Min(Talkers, players.Length)];
         (watch, busy) = (Stopwatch.StartNew(), host.TotalProcessorTime);
         var times = (await Task.WhenAll(talkers.Select((player, number) => Talk(player, number, upload, watch)))).SelectMany(own => own).Order().ToArray();
         host.Refresh();
-        Console.WriteLine($"{talkers.Length:N0} players asking once a second, every tenth time with the whole save: median {times[times.Length / 2]:0.0} ms, 99th percentile {times[times.Length * 99 / 100]:0.0} ms, "
-            + $"host busy {(host.TotalProcessorTime - busy) / watch.Elapsed:P0}");
-        Console.WriteLine($"the host's memory with {players.Count(player => player.IsOpen):N0} logged in: {host.WorkingSet64 >> 20} MB, at most {host.PeakWorkingSet64 >> 20} MB");
+        Console.WriteLine(
+            $"{talkers.Length:N0} players asking once a second, every tenth time with the whole save: median {times[times.Length / 2]:0.0} ms, 99th "
+            + $"percentile {times[times.Length * 99 / 100]:0.0} ms, "
+                + $"host busy {(host.TotalProcessorTime - busy) / watch.Elapsed:P0}");
+        Console.WriteLine(
+            $"the host's memory with {players.Count(player => player.IsOpen):N0} logged in: {host.WorkingSet64 >> 20} MB, at "
+            + $"most {host.PeakWorkingSet64 >> 20} MB");
         await Draw(talkers[..Math.Min(Drawers, talkers.Length - 1)], talkers[^1], state);
         foreach (var player in players) player.Dispose();
     }
@@ -172,7 +181,9 @@ public static class HostBench
         {
             using var caller = new HttpMessageInvoker(new SocketsHttpHandler { UseProxy = false, ConnectCallback = (_, _) => Connect(number, port) });
             var player = new BenchPlayer();
-            await player._socket.ConnectAsync(new Uri($"ws://127.0.0.1:{port}/quorvel/?EIO=4&transport=websocket&quorvelGameKey={Handshake.Key("", "", "", "", "", "", Key)}"), caller, default);
+            await player._socket.ConnectAsync(
+                new Uri($"ws://127.0.0.1:{port}/quorvel/?EIO=4&transport=websocket&quorvelGameKey={Handshake.Key("", "", "", "", "", "", Key)}"), caller,
+                default);
             _ = player.Listen();
             await player.Exchange("40", Events.SESSION_INFORMATION);
             await player.Ask(Events.VALIDATE_TOKEN, $$"""{"token":"{{token}}"}""");

@@ -20,7 +20,9 @@ public static class HourSpeeds
             if (++step % StepsBetweenPictures == 0) home.Draw();
             if (Time.RealNow - began < (marks.Count + 1) * MinutesBetween * 60) return;
             marks.Add(Held(home.Window!));
-            Console.WriteLine($"         after {marks.Count * MinutesBetween} minutes {marks[^1].Whole:0} MB, of them {marks[^1].Pictures:0} pictures and {marks[^1].Heap:0.0} the game's objects");
+            Console.WriteLine(
+                $"         after {marks.Count * MinutesBetween} minutes {marks[^1].Whole:0} MB, of them {marks[^1].Pictures:0} pictures "
+                + $"and {marks[^1].Heap:0.0} the game's objects");
             if (marks.Count * MinutesBetween >= Minutes) throw new TimeoutException("The hour is over");
         });
         began = Time.RealNow;
@@ -29,7 +31,8 @@ public static class HourSpeeds
             for (var seed = 1; ; seed++) new Tour(home.Hand, home.Watch, seed).Walk();
         }
         catch (TimeoutException) { /* That is how it ends. */ }
-        SpeedTable.Tell("an hour of play: the program with its pictures", marks.Max(mark => mark.Whole), Limit, "MB", $"{marks.Max(mark => mark.Pictures):0} of them pictures, which a card would hold");
+        SpeedTable.Tell("an hour of play: the program with its pictures", marks.Max(mark => mark.Whole), Limit, "MB",
+            $"{marks.Max(mark => mark.Pictures):0} of them pictures, which a card would hold");
     }
 
     /// <summary>Megabytes of objects that something still holds.</summary>

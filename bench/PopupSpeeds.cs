@@ -30,7 +30,9 @@ public static class PopupSpeeds
         }
 
         var slow = found.OrderByDescending(popup => popup.Longest).ToArray();
-        SpeedTable.Tell($"first opening of {slow.Length} popups: {slow[0].Name}", slow[0].Longest, Limit, "ms", $"{slow.Count(popup => popup.Longest > Limit)} over the limit; the median takes {slow[slow.Length / 2].Longest:0.0}, home itself {usual:0.0}");
-        foreach (var (name, longest, first) in slow.Take(SlowestTold)) Console.WriteLine($"         {name,-44} {longest,8:0.0} ms, its first picture {first:0.0}");
+        SpeedTable.Tell($"first opening of {slow.Length} popups: {slow[0].Name}", slow[0].Longest, Limit, "ms",
+            $"{slow.Count(popup => popup.Longest > Limit)} over the limit; the median takes {slow[slow.Length / 2].Longest:0.0}, home itself {usual:0.0}");
+        foreach (var (name, longest, first) in slow.Take(SlowestTold))
+            Console.WriteLine($"         {name,-44} {longest,8:0.0} ms, its first picture {first:0.0}");
     }
 }

@@ -4,7 +4,10 @@ using BenchmarkDotNet.Running;
 
 namespace Quorvel.Bench;
 
-/// <summary>The engine's figures: with "quick" plain ones within seconds, else careful ones. With "host" or "boards" the server's; "hangar" times its opening; "speeds" is what a player waits for.</summary>
+/// <summary>
+/// The engine's figures: with "quick" plain ones within seconds, else careful ones. With "host" or "boards" the server's; "hangar" times its opening; "speeds"
+/// is what a player waits for.
+/// </summary>
 public static class Program
 {
     public static void Main(string[] arguments)

@@ -4,12 +4,17 @@ using Quorvel.Game.Ui;
 
 namespace Quorvel.Bench;
 
-/// <summary>The same round through all popups and a level, again and again. What is gone from the screen has to be gone from memory, or the game grows for as long as it runs.</summary>
+/// <summary>
+/// The same round through all popups and a level, again and again. What is gone from the screen has to be gone from memory, or the game grows for as long as
+/// it runs.
+/// </summary>
 public static class SameRounds
 {
     private const int Rounds = 8, RoundsToSettle = 2, Level = 60, SecondsOfFlight = 20;
 
-    /// <summary>Of one round, in kilobytes: letters, mails and the diary of the save come and go by chance. All popups together come to twice as much.</summary>
+    /// <summary>
+    /// Of one round, in kilobytes: letters, mails and the diary of the save come and go by chance. All popups together come to twice as much.
+    /// </summary>
     private const double MostGrowth = 400;
 
     /// <summary>By then all has gone that nobody uses.</summary>
@@ -31,7 +36,8 @@ public static class SameRounds
             Console.WriteLine($"         after round {round} {held[^1]:0.00} MB of the game's objects");
         }
         var kept = earlier.Where(popup => popup.Object.IsAlive).CountBy(popup => popup.Name).ToArray();
-        SpeedTable.Tell("popups of earlier rounds that something still holds", kept.Sum(popup => popup.Value), 0, "", string.Join(", ", kept.Select(popup => $"{popup.Key} {popup.Value}")));
+        SpeedTable.Tell("popups of earlier rounds that something still holds", kept.Sum(popup => popup.Value), 0, "",
+            string.Join(", ", kept.Select(popup => $"{popup.Key} {popup.Value}")));
 
         // The least of several rounds: what came by chance has gone again in one of them.
         var half = (Rounds - RoundsToSettle) / 2;

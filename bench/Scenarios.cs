@@ -88,7 +88,8 @@ public static class Scenarios
     }
 
     private static SceneObject Bullet(string layer, float radius) =>
-        Templates.Read("Bench" + layer, FormattableString.Invariant($"""<Object layer="{layer}"><Sprite/><CircleShape Radius="{radius}"/><Flyer/></Object>"""));
+        Templates.Read("Bench" + layer,
+            FormattableString.Invariant($"""<Object layer="{layer}"><Sprite/><CircleShape Radius="{radius}"/><Flyer/></Object>"""));
 
     private static Vector2 Anywhere() => new(Rng.Looks.Range(-4.5f, 4.5f), Rng.Looks.Range(-8f, 8f));
 }

@@ -49,7 +49,9 @@ public static class SpeedTable
         Console.WriteLine($"{(value <= limit ? "holds" : "FAILS")}  {what,-52} {value,8:0.00} {unit,-5} of {limit:0.##}  {more}");
     }
 
-    /// <summary>The whole program in its window, as a player who comes back and as a new one starts it; the best of three counts, for the others were disturbed.</summary>
+    /// <summary>
+    /// The whole program in its window, as a player who comes back and as a new one starts it; the best of three counts, for the others were disturbed.
+    /// </summary>
     private static void MeasureStart()
     {
         var folder = Directory.CreateTempSubdirectory("quorvel-speeds-").FullName;
@@ -66,12 +68,16 @@ public static class SpeedTable
         {
             // The game's own build: this one's code is not compiled ahead.
             var program = Path.Combine(ContentFolder.Root, "src/Desktop/bin/Release/net10.0/Quorvel.Desktop.dll");
-            var start = new ProcessStartInfo(DotNet, [program, "--until", place]) { RedirectStandardOutput = true, Environment = { ["QUORVEL_DATA"] = save() } };
+            var start = new ProcessStartInfo(DotNet, [program, "--until", place])
+            {
+                RedirectStandardOutput = true, Environment = { ["QUORVEL_DATA"] = save() }
+            };
             using var process = Process.Start(start)!;
             var words = process.StandardOutput.ReadToEnd().Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries);
             return (Clock: Number(words, place, 2), Work: Number(words, "worked", 1));
         }).Order().ToArray();
-        Tell($"program start to {place}, by the clock", times[0].Clock, 2, "s", $"the game thread worked {times[0].Work:0.00} s; the slowest of three took {times[^1].Clock:0.00} s");
+        Tell($"program start to {place}, by the clock", times[0].Clock, 2, "s",
+            $"the game thread worked {times[0].Work:0.00} s; the slowest of three took {times[^1].Clock:0.00} s");
     }
 
     private static string DotNet => Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet" ? Environment.ProcessPath! : "dotnet";

@@ -39,7 +39,8 @@ internal sealed class TerminalLine : IDisposable
     /// <summary>None where nobody looks, as in a build server.</summary>
     private static FileStream? Open()
     {
-        try { return new FileStream(OperatingSystem.IsWindows() ? "CONOUT$" : "/dev/tty", FileMode.Open, FileAccess.Write, FileShare.ReadWrite, bufferSize: 0); }
+        try { return new FileStream(OperatingSystem.IsWindows() ? "CONOUT$" : "/dev/tty", FileMode.Open, FileAccess.Write, FileShare.ReadWrite,
+            bufferSize: 0); }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or NotSupportedException or ArgumentException) { return null; }
     }
 }

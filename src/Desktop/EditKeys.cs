@@ -25,7 +25,8 @@ internal sealed class EditKeys
 
         var shift = IsDown(pressed, KeyboardKey.LeftShift, KeyboardKey.RightShift);
         // Some systems tell of AltGr, which types letters, as Ctrl with the right Alt.
-        var command = (IsDown(pressed, KeyboardKey.LeftControl, KeyboardKey.RightControl) && !Raylib.IsKeyDown(KeyboardKey.RightAlt)) || IsDown(pressed, KeyboardKey.LeftSuper, KeyboardKey.RightSuper);
+        var command = (IsDown(pressed, KeyboardKey.LeftControl, KeyboardKey.RightControl) && !Raylib.IsKeyDown(KeyboardKey.RightAlt))
+            || IsDown(pressed, KeyboardKey.LeftSuper, KeyboardKey.RightSuper);
         foreach (var key in pressed)
             if (!IsLetter(key) || !_letters.TryDequeue(out var letter)) Feed(key, shift, command);
             else Input.FeedText(letter);
@@ -64,7 +65,8 @@ internal sealed class EditKeys
     };
 
     // A pasted line break must not act as Enter.
-    private static void Paste() => Input.FeedText(string.Concat((Raylib.GetClipboardText_() ?? "").Take(LongestPaste).Select(letter => char.IsControl(letter) ? ' ' : letter)));
+    private static void Paste() =>
+        Input.FeedText(string.Concat((Raylib.GetClipboardText_() ?? "").Take(LongestPaste).Select(letter => char.IsControl(letter) ? ' ' : letter)));
 
     private static bool IsDown(List<KeyboardKey> pressed, KeyboardKey left, KeyboardKey right) => WasDown(pressed, left) || WasDown(pressed, right);
 

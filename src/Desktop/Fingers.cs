@@ -93,6 +93,7 @@ public sealed class Fingers
     private static Vector2 OnCanvas(Vector2 mouse, Rectangle view)
     {
         var pixels = mouse * new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        return new Vector2((pixels.X - view.X) / view.Width - 0.5f, 0.5f - (pixels.Y - view.Y) / view.Height) * new Vector2(View.CanvasWidth, View.CanvasHeight);
+        return new Vector2((pixels.X - view.X) / view.Width - 0.5f, 0.5f - (pixels.Y - view.Y) / view.Height)
+            * new Vector2(View.CanvasWidth, View.CanvasHeight);
     }
 }

@@ -28,7 +28,8 @@ public sealed class GameWindow : IDisposable
         Leftovers.GoBetweenScenes();
         Refusal.Watch();
         // Else the window library stands still while minimised, before anybody could hush the sound and pause the fight.
-        Raylib.SetConfigFlags(ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow | (options.IsPicture ? ConfigFlags.HiddenWindow : 0));
+        Raylib.SetConfigFlags(ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow
+            | (options.IsPicture ? ConfigFlags.HiddenWindow : 0));
         Raylib.InitWindow(450, 800, "Quorvel");
         Refusal.StopWatching();
         Raylib.SetExitKey(KeyboardKey.Null);
@@ -95,7 +96,8 @@ public sealed class GameWindow : IDisposable
         var width = height * 9 / 16;
         Raylib.SetWindowSize(width, height);
         var corner = Raylib.GetMonitorPosition(monitor);
-        Raylib.SetWindowPosition((int)corner.X + (Raylib.GetMonitorWidth(monitor) - width) / 2, (int)corner.Y + (Raylib.GetMonitorHeight(monitor) - height) / 2);
+        Raylib.SetWindowPosition((int)corner.X + (Raylib.GetMonitorWidth(monitor) - width) / 2,
+            (int)corner.Y + (Raylib.GetMonitorHeight(monitor) - height) / 2);
     }
 
     private void TakeInput()

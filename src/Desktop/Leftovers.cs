@@ -3,7 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Quorvel.Desktop;
 
-/// <summary>Behind the closed doors, when the old scene is gone and the new one has not come, gives the system back what was freed: there is the least to look through, and no fight has to do it.</summary>
+/// <summary>
+/// Behind the closed doors, when the old scene is gone and the new one has not come, gives the system back what was freed: there is the least to look through,
+/// and no fight has to do it.
+/// </summary>
 internal static partial class Leftovers
 {
     private const string SceneBetween = "LoadTemp";

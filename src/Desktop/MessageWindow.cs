@@ -14,12 +14,16 @@ internal static partial class MessageWindow
         Console.Error.WriteLine(text);
         if (OperatingSystem.IsWindows()) _ = Show(0, text, "Quorvel", IsError);
         // Whoever started it in a terminal has read it there.
-        else if (Console.IsErrorRedirected) _ = OperatingSystem.IsMacOS() ? Start("osascript", "-e", "on run words", "-e", "display alert \"Quorvel\" message (item 1 of words)", "-e", "end run", text) : ShowOnLinux(text);
+        else if (Console.IsErrorRedirected)
+            _ = OperatingSystem.IsMacOS()
+                ? Start("osascript", "-e", "on run words", "-e", "display alert \"Quorvel\" message (item 1 of words)", "-e", "end run", text)
+                : ShowOnLinux(text);
     }
 
     // Each desktop brings one of them.
     private static bool ShowOnLinux(string text) =>
-        Start("zenity", "--error", "--no-markup", "--title=Quorvel", $"--text={text}") || Start("kdialog", "--title", "Quorvel", "--error", text) || Start("xmessage", "-center", text);
+        Start("zenity", "--error", "--no-markup", "--title=Quorvel", $"--text={text}") || Start("kdialog", "--title", "Quorvel", "--error", text)
+            || Start("xmessage", "-center", text);
 
     private static bool Start(string program, params string[] words)
     {

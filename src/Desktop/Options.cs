@@ -67,7 +67,8 @@ public sealed class Options
         : "";
 
     /// <summary>What is wrong with them, or nothing.</summary>
-    public string Fault => Has("language") && Language.Length == 0 ? $"There is no language \"{Text("language")}\", but {string.Join(", ", Languages.Select(language => language.Name))}." : "";
+    public string Fault => Has("language") && Language.Length == 0
+        ? $"There is no language \"{Text("language")}\", but {string.Join(", ", Languages.Select(language => language.Name))}." : "";
 
     private static IReadOnlyList<Game.Core.Language> Languages => Game.Core.Language.All;
 

@@ -56,7 +56,8 @@ public static class Program
         using var window = GameWindow.Open(options);
         save.GetAwaiter().GetResult();
         var isSecondCopy = Prefs.Trouble == PrefsTrouble.InUse && options.Words.Length == 0;
-        if (isSecondCopy) Console.Error.WriteLine("Quorvel is already running with this save. For another player beside it, set QUORVEL_DATA to a folder of its own.");
+        if (isSecondCopy)
+            Console.Error.WriteLine("Quorvel is already running with this save. For another player beside it, set QUORVEL_DATA to a folder of its own.");
         using var device = options.IsPicture ? null : new RaylibSoundDevice();
         if (!options.IsPicture) MakeCodeReady();
         Fonts.Current = font.GetAwaiter().GetResult();
@@ -77,7 +78,10 @@ public static class Program
     internal static Thread MakeCodeReady() =>
         Warmth.Start("Quorvel.Engine", "Quorvel.Game.Flow", "Quorvel.Game.Kit", "Quorvel.Game.Combat", "Quorvel.Game.Ui", "Quorvel.Game.Bosses");
 
-    /// <summary>As a player's start: the first scene, and the line to the server. Tells when a line to the built-in one is made. With dice that one keeps step with the game, and all repeats itself.</summary>
+    /// <summary>
+    /// As a player's start: the first scene, and the line to the server. Tells when a line to the built-in one is made. With dice that one keeps step with the
+    /// game, and all repeats itself.
+    /// </summary>
     internal static void StartGame(Action<DirectLink>? linked = null, Rng? dice = null)
     {
         ((IGameStart)Activator.CreateInstance(Classes.That<IGameStart>().First())!).Open();

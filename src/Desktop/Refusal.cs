@@ -28,7 +28,8 @@ internal static unsafe partial class Refusal
         var isDriver = line.StartsWith("GLFW: Failed to initialize Window", StringComparison.Ordinal)
             || line.Contains("Error: 65542") || line.Contains("Error: 65543") || line.Contains("Error: 65545");
         if (!isDriver && !line.StartsWith("GLFW: Failed", StringComparison.Ordinal)) return;
-        MessageWindow.Say(isDriver ? "Quorvel needs a graphics driver with OpenGL 3.3: please bring the driver up to date." : "Quorvel needs a display to open its window on: start it from a desktop, or put xvfb-run before the command.");
+        MessageWindow.Say(isDriver ? "Quorvel needs a graphics driver with OpenGL 3.3: please bring the driver up to date."
+            : "Quorvel needs a display to open its window on: start it from a desktop, or put xvfb-run before the command.");
         Environment.Exit(1);
     }
 

@@ -10,14 +10,18 @@ internal static class StartTime
     private const string OwnTime = "/proc/thread-self/schedstat";
 
     /// <summary>Milliseconds that this thread has worked; where the system does not tell, those that have passed.</summary>
-    public static double Worked => File.Exists(OwnTime) ? long.Parse(File.ReadAllText(OwnTime).Split(' ')[0], CultureInfo.InvariantCulture) / 1e6 : Stopwatch.GetElapsedTime(0).TotalMilliseconds;
+    public static double Worked => File.Exists(OwnTime)
+        ? long.Parse(File.ReadAllText(OwnTime).Split(' ')[0], CultureInfo.InvariantCulture) / 1e6 : Stopwatch.GetElapsedTime(0).TotalMilliseconds;
 
     public static bool StandsOpen(string place) =>
-        (place == "home" ? LoadingSceneManager.isHomeActive : LevelManager.Instance.Alive()) && LoadingSceneManager.Instance is { isClose: false } && !LoadingSceneManager.isLoadingScene;
+        (place == "home" ? LoadingSceneManager.isHomeActive : LevelManager.Instance.Alive()) && LoadingSceneManager.Instance is { isClose: false }
+            && !LoadingSceneManager.isLoadingScene;
 
     public static void Tell(string place)
     {
         var seconds = (WallClock.UtcNow - Process.GetCurrentProcess().StartTime.ToUniversalTime()).TotalSeconds;
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{place} after {seconds:0.00} s; the game's thread worked {Worked / 1000:0.00} s of it and compiled {JitInfo.GetCompiledMethodCount(currentThread: true)} methods"));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"{place} after {seconds:0.00} s; the game's thread worked {Worked / 1000:0.00} s of it and "
+            + $"compiled {JitInfo.GetCompiledMethodCount(currentThread: true)} methods"));
     }
 }

@@ -11,7 +11,8 @@ internal sealed class SharedColumns
 
     public string Name = "";
 
-    public string Interface => $"public interface {Name}\n{{\n{string.Join("\n", _columns.Select(column => $"    {column.Type} {column.Name} {{ get; }}"))}\n}}";
+    public string Interface =>
+        $"public interface {Name}\n{{\n{string.Join("\n", _columns.Select(column => $"    {column.Type} {column.Name} {{ get; }}"))}\n}}";
 
     public static bool IsOne(string line) => line.Contains(" = ");
 

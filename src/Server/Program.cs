@@ -27,7 +27,9 @@ public static class Program
         using var server = new GameServer(PlayerStore.Open(Path.Combine(settings.Folder, "server.db")), new ServerContent(settings.Folder));
         await using var host = Build(settings, server);
         await host.StartAsync().ConfigureAwait(false);
-        Log.Info($"Listening on port {new Uri(host.Urls.First()).Port}, {(settings.Certificate == null ? "for games on this machine" : "encrypted")}. Players are kept in {settings.Folder}");
+        Log.Info(
+            $"Listening on port {new Uri(host.Urls.First()).Port}, {(settings.Certificate == null ? "for games on this machine" : "encrypted")}. Players "
+            + $"are kept in {settings.Folder}");
         await host.WaitForShutdownAsync().ConfigureAwait(false);
     }
 
@@ -36,7 +38,8 @@ public static class Program
         server.RelayAt = new IPEndPoint(settings.Certificate == null ? IPAddress.Loopback : IPAddress.IPv6Any, settings.RelayPort);
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
-        builder.WebHost.UseSockets(sockets => sockets.MaxReadBufferSize = ReadAhead).UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel => Listen(kestrel, settings));
+        builder.WebHost.UseSockets(sockets => sockets.MaxReadBufferSize = ReadAhead).UseKestrelHttpsConfiguration()
+            .ConfigureKestrel(kestrel => Listen(kestrel, settings));
         var host = builder.Build();
         host.Use((context, next) =>
         {

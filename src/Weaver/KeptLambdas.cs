@@ -18,8 +18,10 @@ internal sealed class KeptLambdas
         foreach (var step in method.Body.Instructions)
         {
             var isVirtual = step.OpCode == OpCodes.Ldvirtftn;
-            if (!isVirtual && step.OpCode != OpCodes.Ldftn || step.Operand is not MethodDefinition { IsStatic: false } target || !IsBehaviour(target.DeclaringType)) continue;
-            if (step.Next.OpCode != OpCodes.Newobj || step.Next.Operand is not MethodReference { DeclaringType.ContainsGenericParameter: false } constructor) continue;
+            if (!isVirtual && step.OpCode != OpCodes.Ldftn || step.Operand is not MethodDefinition { IsStatic: false } target
+                || !IsBehaviour(target.DeclaringType)) continue;
+            if (step.Next.OpCode != OpCodes.Newobj || step.Next.Operand is not MethodReference { DeclaringType.ContainsGenericParameter: false } constructor)
+                continue;
             if (constructor.DeclaringType is TypeDefinition { IsNested: true } || isVirtual && step.Previous.OpCode != OpCodes.Dup) continue;
             if (isVirtual) step.Previous.OpCode = OpCodes.Nop;
             (step.OpCode, step.Operand) = (OpCodes.Ldfld, FieldFor(target, isVirtual, constructor));
@@ -36,7 +38,8 @@ internal sealed class KeptLambdas
                 Instruction[] making =
                 [
                     Instruction.Create(OpCodes.Ldarg_0), Instruction.Create(OpCodes.Ldarg_0), Instruction.Create(isVirtual ? OpCodes.Dup : OpCodes.Nop),
-                    Instruction.Create(isVirtual ? OpCodes.Ldvirtftn : OpCodes.Ldftn, method), Instruction.Create(OpCodes.Newobj, delegateConstructor), Instruction.Create(OpCodes.Stfld, field),
+                    Instruction.Create(isVirtual ? OpCodes.Ldvirtftn : OpCodes.Ldftn, method), Instruction.Create(OpCodes.Newobj, delegateConstructor),
+                    Instruction.Create(OpCodes.Stfld, field),
                 ];
                 for (var i = 0; i < making.Length; i++) constructor.Body.Instructions.Insert(i, making[i]);
             }

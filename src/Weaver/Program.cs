@@ -1,7 +1,8 @@
 using Mono.Cecil;
 using Quorvel.Weaver;
 
-// Rewrites a freshly compiled assembly, so that routines and the lambdas of behaviours allocate nothing in play. It changes what they cost, never what they do.
+// Rewrites a freshly compiled assembly, so that routines and the lambdas of behaviours allocate nothing in play. It changes what they cost, never what they
+// do.
 if (args is not [var assemblyFile, var referencesFile])
 {
     Console.Error.WriteLine("Quorvel.Weaver ASSEMBLY FILE-WITH-ITS-REFERENCES");
@@ -13,7 +14,8 @@ foreach (var folder in File.ReadLines(referencesFile).Select(Path.GetDirectoryNa
 try
 {
     using var module = ModuleDefinition.ReadModule(assemblyFile, new ReaderParameters { AssemblyResolver = resolver, InMemory = true, ReadSymbols = true });
-    var engine = module.AssemblyReferences.SingleOrDefault(reference => reference.Name == "Quorvel.Engine") is { } named ? resolver.Resolve(named).MainModule : module;
+    var engine = module.AssemblyReferences.SingleOrDefault(reference => reference.Name == "Quorvel.Engine") is { } named
+        ? resolver.Resolve(named).MainModule : module;
     var (routines, lambdas) = (new ReusedRoutines(module, engine), new KeptLambdas());
     foreach (var method in module.GetTypes().SelectMany(type => type.Methods).Where(method => method.HasBody).ToList())
     {

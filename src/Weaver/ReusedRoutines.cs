@@ -58,9 +58,14 @@ internal sealed class ReusedRoutines(ModuleDefinition module, ModuleDefinition e
 
     private void TakeInsteadOfNew(MethodDefinition method, TypeDefinition steps)
     {
-        var creation = method.Body.Instructions.Single(step => step.OpCode == OpCodes.Newobj && ((MethodReference)step.Operand).DeclaringType.Resolve() == steps);
-        if (creation.Previous.OpCode != OpCodes.Ldc_I4_0) throw new InvalidOperationException($"{method.FullName} does not begin in state 0: the compiler has changed its ways");
-        var take = new GenericInstanceMethod(module.ImportReference(_reused.Methods.Single(own => own.Name == "Take"))) { GenericArguments = { ((MethodReference)creation.Operand).DeclaringType } };
+        var creation = method.Body.Instructions.Single(step => step.OpCode == OpCodes.Newobj
+            && ((MethodReference)step.Operand).DeclaringType.Resolve() == steps);
+        if (creation.Previous.OpCode != OpCodes.Ldc_I4_0)
+            throw new InvalidOperationException($"{method.FullName} does not begin in state 0: the compiler has changed its ways");
+        var take =
+            new GenericInstanceMethod(
+                module.ImportReference(
+                    _reused.Methods.Single(own => own.Name == "Take"))) { GenericArguments = { ((MethodReference)creation.Operand).DeclaringType } };
         creation.Previous.OpCode = OpCodes.Nop;
         (creation.OpCode, creation.Operand) = (OpCodes.Call, take);
     }
@@ -73,7 +78,8 @@ internal sealed class ReusedRoutines(ModuleDefinition module, ModuleDefinition e
             var shared = step.Operand switch
             {
                 MethodReference made when made.DeclaringType.FullName == _wait.FullName => _waitAtOnce.Methods.FirstOrDefault(own => own.Name == made.Name),
-                TypeReference handle when step.OpCode == OpCodes.Box => _wait.Methods.FirstOrDefault(own => own.Name == "For" && own.Parameters[0].ParameterType.FullName == handle.FullName),
+                TypeReference handle when step.OpCode == OpCodes.Box =>
+                    _wait.Methods.FirstOrDefault(own => own.Name == "For" && own.Parameters[0].ParameterType.FullName == handle.FullName),
                 _ => null,
             };
             if (shared != null) (step.OpCode, step.Operand) = (OpCodes.Call, module.ImportReference(shared));

@@ -41,7 +41,8 @@ public sealed class PackingTests : IDisposable
             PackedSound.Write(Path.Combine(_root, $"{name}.source"), Path.Combine(_root, $"{name}.wav"));
         }
 
-        Assert.Equal(["harsh.wav", "tone.qoa"], Directory.GetFiles(_root).Select(Path.GetFileName).Where(name => !name!.EndsWith(".source", StringComparison.Ordinal)).Order());
+        Assert.Equal(["harsh.wav", "tone.qoa"],
+            Directory.GetFiles(_root).Select(Path.GetFileName).Where(name => !name!.EndsWith(".source", StringComparison.Ordinal)).Order());
         var before = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(Path.Combine(_root, "tone.source")).AsSpan(44)).ToArray();
         var after = MusicReader.ReadAll(File.ReadAllBytes(Path.Combine(_root, "tone.qoa")));
         Assert.Equal(before.Length, after.Length);
@@ -57,8 +58,9 @@ public sealed class PackingTests : IDisposable
         File.WriteAllText(Path.Combine(folder, "Game.Program"), "program");
         File.WriteAllText(Path.Combine(folder, "LICENSES.txt"), "terms");
         // A head that names two processors, each with a place and a length, and their parts: "intel" and "arm".
-        File.WriteAllBytes(Path.Combine(folder, "libBoth.dylib"), [.. Convert.FromHexString("CAFEBABE00000002" + "01000007000000030000003000000005" + "00000000"
-            + "0100000C000000000000003500000003" + "00000000"), .. "intelarm"u8]);
+        File.WriteAllBytes(Path.Combine(folder, "libBoth.dylib"),
+            [.. Convert.FromHexString("CAFEBABE00000002" + "01000007000000030000003000000005" + "00000000"
+                + "0100000C000000000000003500000003" + "00000000"), .. "intelarm"u8]);
 
         MacBundle.Make(folder, "Game.Program", "osx-arm64", Path.Combine(_root, "icon.png"));
 
@@ -78,7 +80,8 @@ public sealed class PackingTests : IDisposable
         for (var y = 0; y < bitmap.Height; y++)
             for (var x = 0; x < bitmap.Width; x++)
                 bitmap.SetPixel(x, y, isSoft
-                    ? new SKColor((byte)(60 + 40 * Math.Sin(x / 40.0) + dust.Next(2)), (byte)(50 + 30 * Math.Sin(y / 30.0) + dust.Next(2)), (byte)(120 + dust.Next(2)))
+                    ? new SKColor((byte)(60 + 40 * Math.Sin(x / 40.0) + dust.Next(2)), (byte)(50 + 30 * Math.Sin(y / 30.0) + dust.Next(2)),
+                        (byte)(120 + dust.Next(2)))
                     : (x / 3 + y / 5) % 2 == 0 ? SKColors.Red : SKColors.Blue);
         return bitmap;
     }

@@ -44,7 +44,8 @@ public sealed class PictureTests : IDisposable
     [Fact]
     public void What_leaves_a_tile_at_the_bottom_comes_in_at_the_top()
     {
-        var root = Drawing.Parse("tile.svg", Svg("""<rect width="10" height="10" fill="red"/><rect data-wrap="y" y="8" width="10" height="4" fill="blue"/>""", """data-tile="y" """));
+        var root = Drawing.Parse("tile.svg",
+            Svg("""<rect width="10" height="10" fill="red"/><rect data-wrap="y" y="8" width="10" height="4" fill="blue"/>""", """data-tile="y" """));
         using var tile = new Drawing("tile.svg", "tile", root).Draw();
         Assert.Equal([SKColors.Blue, SKColors.Blue, SKColors.Red, SKColors.Red], new[] { 0, 1, 2, 7 }.Select(y => tile.GetPixel(5, y)));
     }
@@ -58,7 +59,8 @@ public sealed class PictureTests : IDisposable
 
         Assert.EndsWith(",fine,4,5,4,2,3,10,10,0,0,0,0,2", File.ReadAllLines(Path.Combine(_root, "artifacts/content/art/sprites.csv"))[^1]);
         using var picture = SKBitmap.Decode(Path.Combine(_root, "artifacts/content/art/ui/fine.png"));
-        Assert.Equal((26, 24, SKColors.Red, SKColors.Red, 0), (picture.Width, picture.Height, picture.GetPixel(8, 8), picture.GetPixel(17, 15), (int)picture.GetPixel(18, 16).Alpha));
+        Assert.Equal((26, 24, SKColors.Red, SKColors.Red, 0),
+            (picture.Width, picture.Height, picture.GetPixel(8, 8), picture.GetPixel(17, 15), (int)picture.GetPixel(18, 16).Alpha));
     }
 
     [Theory]
@@ -77,12 +79,14 @@ public sealed class PictureTests : IDisposable
     [Fact]
     public void A_tile_goes_on_in_its_border()
     {
-        var root = Drawing.Parse("tile.svg", Svg("""<rect width="10" height="10" fill="red"/><rect width="10" height="5" fill="blue"/>""", """data-tile="y" """));
+        var root = Drawing.Parse("tile.svg",
+            Svg("""<rect width="10" height="10" fill="red"/><rect width="10" height="5" fill="blue"/>""", """data-tile="y" """));
         var file = Path.Combine(_root, "tile.png");
         using (var tile = new Sprite(new Drawing("tile.svg", "tile", root))) tile.Save(file);
 
         using var saved = SKBitmap.Decode(file);
-        Assert.Equal([SKColors.Red, SKColors.Blue, SKColors.Red, SKColors.Blue], new[] { 0, Sprite.Border, Sprite.Border + 9, Sprite.Border + 10 }.Select(y => saved.GetPixel(0, y)));
+        Assert.Equal([SKColors.Red, SKColors.Blue, SKColors.Red, SKColors.Blue],
+            new[] { 0, Sprite.Border, Sprite.Border + 9, Sprite.Border + 10 }.Select(y => saved.GetPixel(0, y)));
     }
 
     [Fact]

@@ -9,7 +9,8 @@ internal static class CleanSlate
     [
         .. new[] { typeof(GameContext), typeof(CacheGame), typeof(RuvoCacheGame), typeof(WexoCacheGame), typeof(QuibCacheGame), typeof(OrrinCacheGame) }
             .SelectMany(owner => owner.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
-            .Where(field => !field.IsLiteral && !field.IsInitOnly && !field.Name.StartsWith('_') && (field.FieldType.IsValueType || field.FieldType == typeof(string)))
+            .Where(field => !field.IsLiteral && !field.IsInitOnly && !field.Name.StartsWith('_')
+                && (field.FieldType.IsValueType || field.FieldType == typeof(string)))
             .Select(field => (field, field.GetValue(null))),
     ];
 

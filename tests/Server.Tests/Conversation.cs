@@ -10,7 +10,11 @@ public sealed class Conversation : IDisposable
     private readonly Process _program;
 
     public Conversation(string script, params string[] arguments) =>
-        _program = Process.Start(new ProcessStartInfo("node", [Path.Combine(Folder(), script), .. arguments]) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
+        _program =
+            Process.Start(new ProcessStartInfo("node", [Path.Combine(Folder(), script), .. arguments])
+            {
+                RedirectStandardInput = true, RedirectStandardOutput = true
+            })!;
 
     public int ExitCode
     {

@@ -40,7 +40,8 @@ public sealed class Installation : IDisposable
     }
 
     /// <summary>The last save that a server's copy has replaced takes its old place, as the guide says.</summary>
-    public void PutBack() => File.Move(Directory.GetFiles(_folder, "prefs.json.replaced-*").Max(StringComparer.Ordinal)!, Path.Combine(_folder, "prefs.json"), overwrite: true);
+    public void PutBack() =>
+        File.Move(Directory.GetFiles(_folder, "prefs.json.replaced-*").Max(StringComparer.Ordinal)!, Path.Combine(_folder, "prefs.json"), overwrite: true);
 
     /// <summary>Takes over files of a save in tests/Saves, and opens it.</summary>
     public void Inherit(string save, params string[] files)

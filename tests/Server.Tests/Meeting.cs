@@ -28,7 +28,9 @@ public sealed class Meeting : IDisposable
     /// <summary>Warnings and errors.</summary>
     public System.Collections.Concurrent.ConcurrentQueue<string> Logged { get; } = [];
 
-    /// <summary>Logs in on a new line; the same name is the same player. Without the line before it, that is another game, which ends the one that is open.</summary>
+    /// <summary>
+    /// Logs in on a new line; the same name is the same player. Without the line before it, that is another game, which ends the one that is open.
+    /// </summary>
     public async Task<TestLine> Join(string name, TestLine? before = null)
     {
         var (line, _) = await TestLine.Register(Server, $"the-device-of-{name,-8}", before);

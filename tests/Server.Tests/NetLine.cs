@@ -24,7 +24,8 @@ public sealed class NetLine : ILinkListener, IDisposable
         var (line, device) = (new NetLine(host), $"the-device-of-{name,-8}");
         await line._open.Task.WaitAsync(Patience);
         await line.Ask<JsonElement>(Events.GET_TOKEN, new { deviceId = device, uniqueId = device });
-        await line.Ask<JsonElement>(Events.UPDATE_PLAYER, new { sequence = 1, player = new { name, diamond = 100, levelValueData = $"{level:D5}{0:D25}" }, clientData = new { } });
+        await line.Ask<JsonElement>(Events.UPDATE_PLAYER,
+            new { sequence = 1, player = new { name, diamond = 100, levelValueData = $"{level:D5}{0:D25}" }, clientData = new { } });
         return line;
     }
 

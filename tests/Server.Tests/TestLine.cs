@@ -16,7 +16,8 @@ public sealed class TestLine
     public TestLine(GameServer server, TestLine? before = null)
     {
         _server = server;
-        _session = new Session((name, body) => _heard.Writer.TryWrite((name, JsonSerializer.Deserialize<JsonElement>(body))), _ => _heard.Writer.TryComplete()) { Previous = before?._session.Id };
+        _session = new Session((name, body) => _heard.Writer.TryWrite((name, JsonSerializer.Deserialize<JsonElement>(body))),
+            _ => _heard.Writer.TryComplete()) { Previous = before?._session.Id };
     }
 
     public bool IsClosed => _session.IsClosed;

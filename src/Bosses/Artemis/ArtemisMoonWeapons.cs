@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Quorvel.Game.Bosses;
 
-/// <summary>Left alone it blinks and bursts into a volley; shot down it lets out an orb that heals her. Bind its gun's end to <see cref="Deactive"/>.</summary>
+/// <summary>
+/// Left alone it blinks and bursts into a volley; shot down it lets out an orb that heals her. Bind its gun's end to <see cref="Deactive"/>.
+/// </summary>
 public sealed class BossArtemisMoonStone : Behaviour
 {
     public BulletHitColision? bulletHitColision;
@@ -121,7 +123,8 @@ public sealed class BossArtemisGunBreakMeteorSummon : Behaviour
     public void SetPosition()
     {
         var first = Rng.Play.Range(0, tranformGun.Length) + 1;
-        for (var i = 0; i < Math.Min(tranformGun.Length, positionPoint.Length); i++) tranformGun[(first + i) % tranformGun.Length].LocalPosition = positionPoint[i];
+        for (var i = 0; i < Math.Min(tranformGun.Length, positionPoint.Length); i++)
+            tranformGun[(first + i) % tranformGun.Length].LocalPosition = positionPoint[i];
     }
 
     public void ShootGun()

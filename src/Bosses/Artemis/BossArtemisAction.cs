@@ -124,7 +124,8 @@ public class BossArtemisAction : CountingBoss, IHealedByMoonStone
     public void Skill2_Override() => Count("Skill2_Override", entry => Run(BloodMoon(entry)));
 
     [ReadsEntry("Skill3_Override", 1, 1, IsStep = true)]
-    public void Skill3_Override() => Count("Skill3_Override", entry => Begin(ref iEOverrideSkill3, StartOverride_Skill3(entry.dataExtra[0], entry.dataExtraBonus[0])));
+    public void Skill3_Override() =>
+        Count("Skill3_Override", entry => Begin(ref iEOverrideSkill3, StartOverride_Skill3(entry.dataExtra[0], entry.dataExtraBonus[0])));
 
     public void ChangeAnimToOverride()
     {

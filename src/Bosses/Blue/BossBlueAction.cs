@@ -54,7 +54,8 @@ public class BossBlueAction : BossRunner
 
     public void Skill2_CircleGunBullet(BrxShotCtrl? gunLeft, BrxShotCtrl? gunRight) => Begin(ref iESkill2, BothHands(null, gunLeft, gunRight));
 
-    public void Skill3_SprayGunBullet(float timeDuration, BrxShotCtrl? gunLeft, BrxShotCtrl? gunRight) => Begin(ref iESkill3, Spray(timeDuration, gunLeft, gunRight));
+    public void Skill3_SprayGunBullet(float timeDuration, BrxShotCtrl? gunLeft, BrxShotCtrl? gunRight) =>
+        Begin(ref iESkill3, Spray(timeDuration, gunLeft, gunRight));
 
     public void Skill4_Hazard()
     {

@@ -27,7 +27,8 @@ public abstract class BossClanWarCollision : BossCollisionBase
     protected BossClanWarCollision(ClanWarHits hits)
     {
         (SecondsToBurst, DiesInDeadZone, _flashes) = (0.8f, true, hits != ClanWarHits.WithoutFlash);
-        (Bar, Refuses) = hits == ClanWarHits.OnScreen ? (BossBar.Multi, RefusedHits.WhileImmune | RefusedHits.OffScreen) : (BossBar.Single, RefusedHits.WhileImmune);
+        (Bar, Refuses) = hits == ClanWarHits.OnScreen
+            ? (BossBar.Multi, RefusedHits.WhileImmune | RefusedHits.OffScreen) : (BossBar.Single, RefusedHits.WhileImmune);
     }
 
     public override float SecondsToDeathEffect => ClanWarBoss.IsWar ? 0 : base.SecondsToDeathEffect;

@@ -49,7 +49,9 @@ public abstract class ClanWarBoss : TimedPhaseBoss
         SetHpBarStart(Pool.Left);
     }
 
-    /// <summary>In the war the tables say nothing of health. Whoever comes with the boss gets as much as the squad is up to, and is worth no damage to the pool.</summary>
+    /// <summary>
+    /// In the war the tables say nothing of health. Whoever comes with the boss gets as much as the squad is up to, and is worth no damage to the pool.
+    /// </summary>
     public static void Strengthen(BaseEnemy helper)
     {
         if (!IsWar || BattleContext.EnemyRow(helper.iDGetData) is not { } row) return;

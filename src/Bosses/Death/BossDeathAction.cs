@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Quorvel.Game.Bosses;
 
-/// <summary>Death, the machine reaper behind crystal shields. Its set piece is a dark field ringed by black holes; breaking the crystal there stuns it.</summary>
+/// <summary>
+/// Death, the machine reaper behind crystal shields. Its set piece is a dark field ringed by black holes; breaking the crystal there stuns it.
+/// </summary>
 public partial class BossDeathAction : CountingBoss
 {
     public BossDeathAnimController bossDeathAnimController = null!;

@@ -33,7 +33,8 @@ public sealed class BossDeathBulletHeadStep1 : Behaviour
     {
         var gun = planted?.Object ?? BattlePools.EnemyPool.Spawn(template, place);
         (planted, gun.Position) = (new Held(gun), place);
-        foreach (var shot in gun.Need<BossDeathBulletHeadStep2>().gun.m_shotList) (shot.m_shotObj as BrxEnemySetData)?.SetDamage(Object.Need<EnemyDamage>().Damage);
+        foreach (var shot in gun.Need<BossDeathBulletHeadStep2>().gun.m_shotList)
+            (shot.m_shotObj as BrxEnemySetData)?.SetDamage(Object.Need<EnemyDamage>().Damage);
     }
 }
 

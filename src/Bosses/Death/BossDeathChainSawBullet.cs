@@ -41,7 +41,8 @@ public sealed class BossDeathChainSawBullet : Behaviour
     public Vector2[] GetPointPath()
     {
         // Clockwise; each edge lies between the corner of its number and the next.
-        ReadOnlySpan<Vector2> corners = [ScreenAnchors.TopRight, ScreenAnchors.BottomRight, ScreenAnchors.BottomRight * new Vector2(-1, 1), ScreenAnchors.TopLeft];
+        ReadOnlySpan<Vector2> corners = [ScreenAnchors.TopRight, ScreenAnchors.BottomRight, ScreenAnchors.BottomRight * new Vector2(-1, 1),
+            ScreenAnchors.TopLeft];
         var place = Object.Position;
         var isBetween = place.Y > corners[2].Y && place.Y < corners[0].Y;
         var edge = isBetween && place.X > 0 ? Edge.Right : isBetween && place.X < 0 ? Edge.Left

@@ -47,7 +47,8 @@ public sealed class BossDeathCrossSphereBullet : Behaviour
 
     /// <summary>The last number stands for <see cref="timeLoopShootLaser"/> in this flight.</summary>
     public void BulletReflectInScene(Vector2 direction, bool useAutoRelease, float autoReleaseTime, float? secondsOfRest = null) =>
-        (_life.dir, _life.autoReleaseTime, _life.isInScene, _life.Rest) = (direction, useAutoRelease ? autoReleaseTime : float.PositiveInfinity, true, secondsOfRest);
+        (_life.dir, _life.autoReleaseTime, _life.isInScene, _life.Rest) = (direction, useAutoRelease ? autoReleaseTime : float.PositiveInfinity, true,
+            secondsOfRest);
 
     public void ShootLaserLoop()
     {

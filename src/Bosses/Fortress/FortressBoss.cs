@@ -86,7 +86,8 @@ public abstract class SideGun : ClipGun
 /// <summary>The hit side of a fortress with a shield: its body is hurt only on the screen, and only while it is stunned.</summary>
 public abstract class ShieldedCollision : ScriptedCollision
 {
-    protected ShieldedCollision() : base(Never, testsBefore: false, keepsAssault: true) => (Refuses, AssaultCountsWhileStopping) = (Refuses | RefusedHits.OffScreen, true);
+    protected ShieldedCollision() : base(Never, testsBefore: false, keepsAssault: true) =>
+        (Refuses, AssaultCountsWhileStopping) = (Refuses | RefusedHits.OffScreen, true);
 
     protected override bool RefusesHit() => base.RefusesHit() || bossActionBase is FortressBoss { isStun: false };
 }

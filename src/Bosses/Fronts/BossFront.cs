@@ -39,4 +39,5 @@ public abstract class BossFront(int firstFrame, int lastFrame, float secondsPerF
     }
 }
 
-public readonly record struct FrontNames(string Head, string? Belly = null, string? Tail = null, string? Claws = null, string? Guns = null, string? Lasers = null, int GunsAhead = 0);
+public readonly record struct FrontNames(string Head, string? Belly = null, string? Tail = null, string? Claws = null, string? Guns = null,
+    string? Lasers = null, int GunsAhead = 0);

@@ -32,7 +32,8 @@ public partial class BossCyberpunkGorillaAction
 
     public void Override2()
     {
-        if (GetActionInOverride("Override2") is { dataExtra: [var drones, ..], dataExtraBonus: [var between, ..] }) _ = Run(StartActionOverride2(drones, between));
+        if (GetActionInOverride("Override2") is { dataExtra: [var drones, ..], dataExtraBonus: [var between, ..] })
+            _ = Run(StartActionOverride2(drones, between));
     }
 
     public void SpawnMachineDrone()

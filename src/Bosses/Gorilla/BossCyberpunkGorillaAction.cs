@@ -20,7 +20,10 @@ public partial class BossCyberpunkGorillaAction : NamedBoss
     private const int DronesInStock = 20;
 
     private static readonly Vector2 AboveMiddle = new(0, 2);
-    private static readonly RunnerRules OwnRules = new() { EntersAtThreshold = true, SecondsBeforeOverride = 2.5f, HonoursTimeLimit = true, HealsAtTimeLimit = true, OverrideLoops = OverrideLoops.AtOnce };
+    private static readonly RunnerRules OwnRules = new()
+    {
+        EntersAtThreshold = true, SecondsBeforeOverride = 2.5f, HonoursTimeLimit = true, HealsAtTimeLimit = true, OverrideLoops = OverrideLoops.AtOnce
+    };
 
     private readonly List<BossCyberpunkGorillaDroneMachine> listBossCyberpunkGorillaDroneMachines = [];
 
@@ -122,7 +125,8 @@ public partial class BossCyberpunkGorillaAction : NamedBoss
     }
 
     /// <summary>A hidden drone; the stock grows when all are out.</summary>
-    public BossCyberpunkGorillaDroneMachine GetBossCyberpunkGorillaDroneMachine() => listBossCyberpunkGorillaDroneMachines.Find(drone => !drone.Object.Active) ?? MakeDrone();
+    public BossCyberpunkGorillaDroneMachine GetBossCyberpunkGorillaDroneMachine() =>
+        listBossCyberpunkGorillaDroneMachines.Find(drone => !drone.Object.Active) ?? MakeDrone();
 
     protected override SkillNeeds? NeedsOf(string skill, int place) => skill switch
     {

@@ -168,7 +168,8 @@ public partial class BossCyberpunkGorillaDroneMachine : Behaviour
     /// <summary>Dives to where the ship is now, and bursts there.</summary>
     public void AttackPlayer()
     {
-        if (BattleTargets.Player is { } player) _ = Object.MoveTo(player.Position, 1).BySpeed(speedAttackPlayer).WhenDone(bossCyberpunkGorillaDroneCollision.Die);
+        if (BattleTargets.Player is { } player)
+            _ = Object.MoveTo(player.Position, 1).BySpeed(speedAttackPlayer).WhenDone(bossCyberpunkGorillaDroneCollision.Die);
         else bossCyberpunkGorillaDroneCollision.Die();
     }
 

@@ -36,7 +36,8 @@ public sealed class BossCyberpunkGorillaHeavyPunchController : Behaviour, IWeapo
         if (!isMovetarget) return;
         if (!isNearBoder) Object.Position += dir * speedMove * Time.Delta;
         var at = Object.Position;
-        isNearBoder |= at.X >= BossArena.Right - EdgeMargin || at.X <= BossArena.Left + EdgeMargin || at.Y <= BossArena.Bottom + EdgeMargin || at.Y >= BossArena.Top - EdgeMargin;
+        isNearBoder |= at.X >= BossArena.Right - EdgeMargin || at.X <= BossArena.Left + EdgeMargin || at.Y <= BossArena.Bottom + EdgeMargin
+            || at.Y >= BossArena.Top - EdgeMargin;
         // Enemies and their weapons never touch, so it looks for the drones itself; and a wall that it began in tells of no contact.
         Contacts.Circle(at, Knuckles.Radius, _met, 1u << BattleLayers.Enemy | 1u << BattleLayers.Wall);
         foreach (var shape in _met)

@@ -80,7 +80,8 @@ public class BossCyberpunkGorillaLaserDroneElement : Behaviour
 
     public bool isDie { get; private set; } = true;
 
-    private BossCyberpunkGorillaLaserDroneController bossCyberpunkGorillaLaserDroneController => field ??= Object.GetInParent<BossCyberpunkGorillaLaserDroneController>()!;
+    private BossCyberpunkGorillaLaserDroneController bossCyberpunkGorillaLaserDroneController =>
+        field ??= Object.GetInParent<BossCyberpunkGorillaLaserDroneController>()!;
 
     private BossCyberpunkGorillaDroneCollision bossCyberpunkGorillaDroneCollision => field ??= Object.Need<BossCyberpunkGorillaDroneCollision>();
 

@@ -22,7 +22,10 @@ public partial class BossHadesAction : NamedBoss
     private const float LeastGap = 1.5f, SecondsBetweenImpacts = 0.15f;
     private const int ActionTrack = 3;
 
-    private static readonly RunnerRules OwnRules = new() { HonoursRandom = true, SecondsBeforeOverride = 4, HonoursTimeLimit = true, HealsAtTimeLimit = true, OverrideLoops = OverrideLoops.AtOnce };
+    private static readonly RunnerRules OwnRules = new()
+    {
+        HonoursRandom = true, SecondsBeforeOverride = 4, HonoursTimeLimit = true, HealsAtTimeLimit = true, OverrideLoops = OverrideLoops.AtOnce
+    };
 
     private BossHadesEffectTarget effectSupriseAttack1_1 = null!, effectSupriseAttack1_2 = null!, bossHadesEffectFollowPlayer = null!;
     private Routine? iESkill1_SupriseAttack1, iESkill4_DaggerOfDeath, iESkill6_SuppriseAttack3;
@@ -38,7 +41,8 @@ public partial class BossHadesAction : NamedBoss
     protected override void OnLifeBegins()
     {
         base.OnLifeBegins();
-        (effectSupriseAttack1_1, effectSupriseAttack1_2) = (Make(effectSupriseAttack1Prefab, new Vector2(20, 0)), Make(effectSupriseAttack1Prefab, new Vector2(20, 0)));
+        (effectSupriseAttack1_1, effectSupriseAttack1_2) = (Make(effectSupriseAttack1Prefab, new Vector2(20, 0)),
+            Make(effectSupriseAttack1Prefab, new Vector2(20, 0)));
         (bossHadesEffectFollowPlayer, positionOld) = (Make(effectSupriseAttack2Prefab, new Vector2(0, 20)), Vector2.Zero);
         bossChangeEffectOverride = Make(bossChangeEffectOverridePrefab);
         bossChangeEffectOverride.SetSprite(sprite1, sprite2);
@@ -83,7 +87,8 @@ public partial class BossHadesAction : NamedBoss
         {
             var kind = Rng.Play.Range(0, 5) % 4;
             if (kind == 0) _ = Run(StartTurn());
-            else FreeWave.StartTurn(kind switch { 1 => "BreakMeteorSummon1", 2 => "BreakMeteorSummon3", _ => KeptText.Of("BreakMeteorSummon2.", Rng.Play.Range(1, 4)) });
+            else FreeWave.StartTurn(kind switch { 1 => "BreakMeteorSummon1", 2 => "BreakMeteorSummon3",
+                _ => KeptText.Of("BreakMeteorSummon2.", Rng.Play.Range(1, 4)) });
         });
     }
 
@@ -104,7 +109,8 @@ public partial class BossHadesAction : NamedBoss
 
     protected override SkillNeeds? NeedsOf(string skill, int place) => skill switch
     {
-        nameof(Skill1_SuppriseAttack1) or nameof(Skill2_DrakImpact) or nameof(Skill6_SuppriseAttack3) or nameof(Skill2_Override) => new SkillNeeds(skill, Numbers: 1),
+        nameof(Skill1_SuppriseAttack1) or nameof(Skill2_DrakImpact) or nameof(Skill6_SuppriseAttack3) or nameof(Skill2_Override) =>
+            new SkillNeeds(skill, Numbers: 1),
         nameof(Skill4_DaggerOfDeath) => new SkillNeeds(skill, Guns: 1),
         nameof(Skill1_Override) => new SkillNeeds(skill, Numbers: 2, Fractions: 2, FirstNumberAtMost: Crystals),
         _ => null,

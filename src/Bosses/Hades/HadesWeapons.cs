@@ -88,7 +88,8 @@ public sealed class BossHadesEffectTarget : Behaviour
     protected override void OnUpdate()
     {
         if (DeveloperKeys.IsPressed(GameKey.Fire)) isFollowPlayer = !isFollowPlayer;
-        if (isFollowPlayer && BattleTargets.Player is { } player) Object.Position = Fu.MoveTowards(Object.Position, player.Position, speedFollowPlayer * Time.Delta);
+        if (isFollowPlayer && BattleTargets.Player is { } player)
+            Object.Position = Fu.MoveTowards(Object.Position, player.Position, speedFollowPlayer * Time.Delta);
     }
 
     public void ShowAt(Vector2 place)

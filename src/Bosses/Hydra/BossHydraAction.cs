@@ -60,7 +60,8 @@ public partial class BossHydraAction : NamedBoss, IThunderBoss
     protected override void OnDisable()
     {
         base.OnDisable();
-        foreach (var things in (List<SceneObject>[])[BossHydraDiamon.listDiamondObj, BossW16DiamondNew.listDiamondObj, BossHydraDiamondCircle.listDiamondCircleObj, BossW16DiamondCircle.listDiamondCircleObj]) things.Clear();
+        foreach (var things in (List<SceneObject>[])[BossHydraDiamon.listDiamondObj, BossW16DiamondNew.listDiamondObj,
+            BossHydraDiamondCircle.listDiamondCircleObj, BossW16DiamondCircle.listDiamondCircleObj]) things.Clear();
     }
 
     public override void SetHpBoss()
@@ -103,11 +104,14 @@ public partial class BossHydraAction : NamedBoss, IThunderBoss
 
     public BossHydraDiamon MakeDiamond(BossHydraDiamon template) => Make(template, new Vector2(0, 12));
 
-    public void CrystalShoot(string actionName) => ShootThrough(nameof(CrystalShoot), bossHydraLeftHeadAction, animController.animHeadLeft.HeadChangeAnimAtk2_Atk1, 1, actionName);
+    public void CrystalShoot(string actionName) =>
+        ShootThrough(nameof(CrystalShoot), bossHydraLeftHeadAction, animController.animHeadLeft.HeadChangeAnimAtk2_Atk1, 1, actionName);
 
-    public void SpiralCrystal(string actionName) => ShootThrough(nameof(SpiralCrystal), bossHydraRightHeadAction, animController.animHeadRight.HeadChangeAnimAtk3_Atk1, 0.4f, actionName);
+    public void SpiralCrystal(string actionName) =>
+        ShootThrough(nameof(SpiralCrystal), bossHydraRightHeadAction, animController.animHeadRight.HeadChangeAnimAtk3_Atk1, 0.4f, actionName);
 
-    public void HomingCrystal(string actionName) => ShootThrough(nameof(HomingCrystal), bossHydraLeftHeadAction, animController.animHeadLeft.HeadChangeAnimAtk3_Atk1, 1, actionName);
+    public void HomingCrystal(string actionName) =>
+        ShootThrough(nameof(HomingCrystal), bossHydraLeftHeadAction, animController.animHeadLeft.HeadChangeAnimAtk3_Atk1, 1, actionName);
 
     public void BombCrystal(string actionName)
     {

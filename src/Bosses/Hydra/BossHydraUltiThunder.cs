@@ -55,7 +55,8 @@ public sealed class BossHydraUltiThunder : Behaviour, IWeapon
         var owner = BossField.OwnerOf(Object);
         _circles.Clear();
         foreach (var circle in (owner as IThunderBoss)?.Circles ?? BossHydraDiamondCircle.listDiamondCircle) _circles.AddFromTop(circle);
-        while (listLightningBoltCache.Count < _circles.Count) listLightningBoltCache.Add(lightningBoltPrefab.Object.Copy(Object).Need<BossHydraLightningBoltCollision>());
+        while (listLightningBoltCache.Count < _circles.Count)
+            listLightningBoltCache.Add(lightningBoltPrefab.Object.Copy(Object).Need<BossHydraLightningBoltCollision>());
         owner?.Get<EnemyDamageController>()?.Adopt(Object);
         for (var i = 0; i < _circles.Count; i++)
         {

@@ -39,7 +39,8 @@ public class BossHydraDiamondCircleUltimate : Behaviour
     protected override void OnUpdate()
     {
         var at = Object.Position = Object.Position with { X = Math.Clamp(Object.Position.X, BossArena.Left, BossArena.Right) };
-        if (isStart && (at.X >= BossArena.Right - 0.5f || at.X <= BossArena.Left + 0.5f || at.Y >= BossArena.Top + 0.25f || at.Y <= BossArena.Bottom + index)) SpawnDiamon();
+        if (isStart && (at.X >= BossArena.Right - 0.5f || at.X <= BossArena.Left + 0.5f || at.Y >= BossArena.Top + 0.25f || at.Y <= BossArena.Bottom + index))
+            SpawnDiamon();
     }
 
     protected override void OnTriggerEnter(Contact contact)

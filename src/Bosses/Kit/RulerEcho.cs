@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Bosses;
 
-/// <summary>Beside a boss: it is only the echo of a ruler that fell long ago. It has little of its health, wears one colour, and its end doesn't end the level.</summary>
+/// <summary>
+/// Beside a boss: it is only the echo of a ruler that fell long ago. It has little of its health, wears one colour, and its end doesn't end the level.
+/// </summary>
 public sealed class RulerEcho : Behaviour, IBossPart
 {
     /// <summary>Of the health that its row gives it.</summary>

@@ -40,5 +40,6 @@ public class Boss9MainWeanponLeftRight() : LauncherGun(0.6f)
 /// <summary>Bursts as the last volley has drawn for all of them.</summary>
 public sealed class Boss9BulletX2 : SplittingBullet
 {
-    protected override int Choose() => (Boss9MainWeanponLeftRight.tyleShootRandomInBullet is > 0 and var drawn ? drawn : Boss9MainWeanponLeftRight.DrawPattern()) - 1;
+    protected override int Choose() =>
+        (Boss9MainWeanponLeftRight.tyleShootRandomInBullet is > 0 and var drawn ? drawn : Boss9MainWeanponLeftRight.DrawPattern()) - 1;
 }

@@ -4,7 +4,8 @@ namespace Quorvel.Game.Bosses;
 public static class BossChores
 {
     /// <summary>A hidden copy that stays where it is put, hurts as the boss's row says, and ends with this life.</summary>
-    public static SceneObject Make(this BossAction boss, SceneObject template, Vector2 place = default) => boss.Object.GetOrAdd<FieldKeeper>().Make(boss, template, place);
+    public static SceneObject Make(this BossAction boss, SceneObject template, Vector2 place = default) =>
+        boss.Object.GetOrAdd<FieldKeeper>().Make(boss, template, place);
 
     public static T Make<T>(this BossAction boss, T template, Vector2 place = default) where T : Behaviour => boss.Make(template.Object, place).Need<T>();
 
@@ -17,7 +18,8 @@ public static class BossChores
     }
 
     /// <summary>Its health is cut into equal steps, and has reached the next one.</summary>
-    public static bool IsNextTierDue(this BossAction boss, int tiersLeft, int tiers) => tiersLeft > 1 && (tiersLeft - 1) * (float)boss.maxHP / tiers >= boss.currentHP;
+    public static bool IsNextTierDue(this BossAction boss, int tiersLeft, int tiers) =>
+        tiersLeft > 1 && (tiersLeft - 1) * (float)boss.maxHP / tiers >= boss.currentHP;
 
     /// <summary>The last of the falling percents that its health has reached; -1 above all of them.</summary>
     public static int StepOf(this BossAction boss, int[] healthPercent)

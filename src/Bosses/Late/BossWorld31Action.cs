@@ -32,7 +32,8 @@ public sealed class BossWorld31Action : OrbBoss
     {
         base.OnWake();
         listLaserController = [.. Object.GetAll<BossWorld31LaserController>(alsoInactive: true).Select(laser => (laser, laser.timeLaser))];
-        listOrbBounchController = [.. Object.GetAll<OrbBounchController>(alsoInactive: true).Select(orb => (orb, orb.Object.Parent!, orb.Object.LocalPosition))];
+        listOrbBounchController = [.. Object.GetAll<OrbBounchController>(alsoInactive: true)
+            .Select(orb => (orb, orb.Object.Parent!, orb.Object.LocalPosition))];
     }
 
     protected override void OnLifeBegins()

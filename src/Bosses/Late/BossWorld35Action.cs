@@ -53,7 +53,8 @@ public sealed class BossWorld35Action : SteppedBoss
     [EnemyAction]
     public void Skill3_BossClaw(int timeDelay)
     {
-        if (_begun.Add(3)) this.NowAndEvery(timeDelay, () => iESkill3 = Run(bossWorld35ClawController.StartSkill3(OfStep(numberClaws), OfStep(timeScaleWhenSkil3))));
+        if (_begun.Add(3))
+            this.NowAndEvery(timeDelay, () => iESkill3 = Run(bossWorld35ClawController.StartSkill3(OfStep(numberClaws), OfStep(timeScaleWhenSkil3))));
     }
 
     /// <summary>Its period counts from the end of the first sweep.</summary>

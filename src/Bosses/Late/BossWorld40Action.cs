@@ -11,7 +11,8 @@ public sealed class BossWorld40Action : SteppedBoss
     public MeteorStormController meteorStormUpPrefab = null!, meteorStormDownPrefab = null!;
     public MiniBlackHoleController miniBlackHolePrefab = null!;
     public SceneObject fxWarningPrefab = null!;
-    [SoundName] public string soundThunder = "SkillThunder", soundShoot = "EnemyShotBig", soundTrajectory = "BossCharge", soundWarning = "Dangerous", soundFly = "BossHadesBlade";
+    [SoundName] public string soundThunder = "SkillThunder", soundShoot = "EnemyShotBig", soundTrajectory = "BossCharge", soundWarning = "Dangerous",
+        soundFly = "BossHadesBlade";
 
     private const float HoleReach = 2.7f, HoleDepth = -5.2f;
 

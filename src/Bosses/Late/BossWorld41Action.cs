@@ -16,7 +16,8 @@ public sealed class BossWorld41Action : PhaseBaseBossPowerUp
     public BrxCircleShot bullet1_Skill3 = null!, bullet2_Skill3 = null!;
     public BaseBonusBossPowerUp<int> numberBullet_Skill1 = new(), numberBullet_Skill2 = new();
     public BaseBonusBossPowerUp<float> speedBullet_Skill1 = new(), timeCharge = new(), accelerationBullet_Skill5 = new();
-    public BaseBonusBossPowerUp<float> speedBullet1_Skill3 = new(), accelerationBullet1_Skill3 = new(), speedBullet2_Skill3 = new(), accelerationBullet2_Skill3 = new();
+    public BaseBonusBossPowerUp<float> speedBullet1_Skill3 = new(), accelerationBullet1_Skill3 = new(), speedBullet2_Skill3 = new(),
+        accelerationBullet2_Skill3 = new();
 
     private const int EntryThatGrows = 2, LasersOfCast = 6;
 
@@ -44,8 +45,10 @@ public sealed class BossWorld41Action : PhaseBaseBossPowerUp
         bullet1_Skill1.m_bulletNum = bullet1_Skill1.m_wayNum = bullet2_Skill1.m_bulletNum = bullet2_Skill1.m_wayNum = IntCalPowerStats(numberBullet_Skill1);
         bullet1_Skill1.m_bulletSpeed = bullet2_Skill1.m_bulletSpeed = FloatCalPowerStats(speedBullet_Skill1);
         bullet_Skill2.m_bulletNum = IntCalPowerStats(numberBullet_Skill2);
-        (bullet1_Skill3.m_bulletSpeed, bullet1_Skill3.m_accelerationSpeed) = (FloatCalPowerStats(speedBullet1_Skill3), FloatCalPowerStats(accelerationBullet1_Skill3));
-        (bullet2_Skill3.m_bulletSpeed, bullet2_Skill3.m_accelerationSpeed) = (FloatCalPowerStats(speedBullet2_Skill3), FloatCalPowerStats(accelerationBullet2_Skill3));
+        (bullet1_Skill3.m_bulletSpeed, bullet1_Skill3.m_accelerationSpeed) = (FloatCalPowerStats(speedBullet1_Skill3),
+            FloatCalPowerStats(accelerationBullet1_Skill3));
+        (bullet2_Skill3.m_bulletSpeed, bullet2_Skill3.m_accelerationSpeed) = (FloatCalPowerStats(speedBullet2_Skill3),
+            FloatCalPowerStats(accelerationBullet2_Skill3));
         laserRight.TimeCharge = laserLeft.TimeCharge = FloatCalPowerStats(timeCharge);
         bullet_Skill5.m_accelerationSpeed = FloatCalPowerStats(accelerationBullet_Skill5);
     }

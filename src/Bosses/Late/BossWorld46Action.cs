@@ -12,7 +12,8 @@ public sealed class BossWorld46Action : PhaseBaseBossPowerUp
     public BrxNwayShotBossW46 bullet1_Skill1 = null!, bullet2_Skill1 = null!;
     public BrxHomingShot bullet_Skill2 = null!;
     public BaseBonusBossPowerUp<int> numberBullet = new();
-    public BaseBonusBossPowerUp<float> tweenDuration = new(), delayBullet = new(), accelerationBullet = new(), timeMeteorMove = new(), timeLightningExist = new();
+    public BaseBonusBossPowerUp<float> tweenDuration = new(), delayBullet = new(), accelerationBullet = new(), timeMeteorMove = new(),
+        timeLightningExist = new();
 
     public const int SadTier = 5;
 

@@ -23,7 +23,8 @@ public abstract class IndexedFront(string markThatFires = "attack") : BossRigCon
 
     public void CloseAnim(int trackIndex) => skeletonAnimation.Clear(trackIndex);
 
-    protected void Play(string animation, int track = 0, bool loops = false) => skeletonAnimation.Show(skeletonAnimation.Figure.Find(animation)!, loops, track);
+    protected void Play(string animation, int track = 0, bool loops = false) =>
+        skeletonAnimation.Show(skeletonAnimation.Figure.Find(animation)!, loops, track);
 
     protected bool Is(int animation, string name) => animation >= 0 && listAnim[animation].Name == name;
 

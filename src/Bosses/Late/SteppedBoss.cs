@@ -34,7 +34,8 @@ public abstract class SteppedBoss : BossAction, IChecksSettings
         SoundManager.SoundBossPowerUp();
     }
 
-    public IEnumerable<string> Mistakes() => Lists.Any(list => list.Length < healthPercent.Length) ? ["each of its lists needs an entry for every step of healthPercent"] : [];
+    public IEnumerable<string> Mistakes() =>
+        Lists.Any(list => list.Length < healthPercent.Length) ? ["each of its lists needs an entry for every step of healthPercent"] : [];
 
     protected T OfStep<T>(T[] values) => values[GetNumberPhase()];
 }

@@ -28,7 +28,8 @@ public sealed class BossWorld35ClawController : Behaviour, IWeapon
     private static Vector2 AnyPoint => new(Rng.Play.Range(Margin - BossArena.Right, BossArena.Right - Margin), Rng.Play.Range(BossArena.Bottom + Margin, 0));
 
     protected override void OnWake() =>
-        _effects = [fxClawLeft = MakeFx(fxClawPrefab, 45), fxClawRight = MakeFx(fxClawPrefab, -45), fxWarningLeft = MakeFx(fxWarningLeftPrefab, 0), fxWarningRight = MakeFx(fxWarningRightPrefab, 0)];
+        _effects = [fxClawLeft = MakeFx(fxClawPrefab, 45), fxClawRight = MakeFx(fxClawPrefab, -45), fxWarningLeft = MakeFx(fxWarningLeftPrefab, 0),
+            fxWarningRight = MakeFx(fxWarningRightPrefab, 0)];
 
     protected override void OnDisable() => CeaseFire();
 

@@ -101,7 +101,8 @@ public class BossLightKeeperAction : NamedBoss, IGlitchingBoss
 
     public void Elimination()
     {
-        if (GetActionInOverride(KeptText.Of("Elimination", ++dem))?.dataExtraBonus is [var warning, var beam, ..]) bossLightKeeperSurpriseAttackController.StartShootLaserElimination(warning, beam);
+        if (GetActionInOverride(KeptText.Of("Elimination", ++dem))?.dataExtraBonus is [var warning, var beam, ..])
+            bossLightKeeperSurpriseAttackController.StartShootLaserElimination(warning, beam);
         _endCheck?.Stop();
         _endCheck = Delay(1.5f, () => CheckEndOverride(dem));
     }

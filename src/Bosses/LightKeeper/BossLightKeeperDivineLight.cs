@@ -30,7 +30,8 @@ public class BossLightKeeperElimination : ReflectedBeam
 
     public void SetData(float warning, float beam) => (timeWarning, timeActiveLaser) = (warning, beam);
 
-    public void Elimination_Step1() => Warn(new Vector2(Rng.Play.Range(BossArena.Left, -BossArena.Left), Rng.Play.Range(BossArena.Bottom, -BossArena.Bottom)), Elimination_Step2);
+    public void Elimination_Step1() =>
+        Warn(new Vector2(Rng.Play.Range(BossArena.Left, -BossArena.Left), Rng.Play.Range(BossArena.Bottom, -BossArena.Bottom)), Elimination_Step2);
 
     public void Elimination_Step2() => Burn(Elimination_Step3);
 

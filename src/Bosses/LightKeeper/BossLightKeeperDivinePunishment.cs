@@ -137,7 +137,8 @@ public sealed class BossLightKeeperDivinePunishmentElement : Behaviour
     public void SetTime(float timeLife, float timeDelay)
     {
         foreach (var effect in (ReadOnlySpan<Particles?>)[particleTimeLife1, particleTimeLife2, particleTimeLife3, particleTimeLife4]) effect?.Life = timeLife;
-        foreach (var effect in (ReadOnlySpan<Particles?>)[particleTimeDelay1, particleTimeDelay2, particleTimeDelay3, particleTimeDelay4]) effect?.StartsAfter = timeDelay;
+        foreach (var effect in (ReadOnlySpan<Particles?>)[particleTimeDelay1, particleTimeDelay2, particleTimeDelay3, particleTimeDelay4])
+            effect?.StartsAfter = timeDelay;
         foreach (var effect in listParticleSystemTimeDelay) effect.StartsAfter = timeDelay;
     }
 }

@@ -117,7 +117,8 @@ public sealed class BossLightKeeperLaserCanon : Behaviour, IWeapon, IDanger
 
     protected override void OnUpdate()
     {
-        if (isMove && BattleTargets.Player is { } player) Object.Position += new Vector2(MathF.Sign(player.Position.X - Object.Position.X) * speed * Time.Delta * 60, 0);
+        if (isMove && BattleTargets.Player is { } player)
+            Object.Position += new Vector2(MathF.Sign(player.Position.X - Object.Position.X) * speed * Time.Delta * 60, 0);
         if (isLookPosition) fx_Laser.Object.LocalPosition = LevelWithMiddle;
     }
 
@@ -133,7 +134,8 @@ public sealed class BossLightKeeperLaserCanon : Behaviour, IWeapon, IDanger
 
     public void CeaseFire() => Object.Active = false;
 
-    public void MarkDanger(List<DangerZone> zones) => zones.Add(DangerZone.Beam(Object.Position with { Y = TopOfBeam }, -Vector2.UnitY, BossParts.WidthOfCreepingBeam));
+    public void MarkDanger(List<DangerZone> zones) =>
+        zones.Add(DangerZone.Beam(Object.Position with { Y = TopOfBeam }, -Vector2.UnitY, BossParts.WidthOfCreepingBeam));
 
     private IEnumerator StartLaser_Step2()
     {

@@ -84,7 +84,8 @@ public sealed class BossLightKeeperIllusionBallElement : Behaviour
 
     private const float SecondsToResize = 0.5f;
 
-    private BossLightKeeperIllusionBallController bossLightKeeperIllusionBallController => field ??= Object.GetInParent<BossLightKeeperIllusionBallController>()!;
+    private BossLightKeeperIllusionBallController bossLightKeeperIllusionBallController =>
+        field ??= Object.GetInParent<BossLightKeeperIllusionBallController>()!;
 
     private int Phase => bossLightKeeperIllusionBallController.bossLightKeeperClanWarAction.phase;
 

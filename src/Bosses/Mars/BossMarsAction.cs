@@ -70,7 +70,8 @@ public sealed partial class BossMarsAction : GAME_ZIZUR._5Pello.Scripts.BossTemp
     public void PrepareForOverDrive()
     {
         bossMarsChangeAnim.SetTimeScale(1);
-        foreach (var effect in (ReadOnlySpan<Particles>)[_warning, fx_charge, _leftClaw.Slash, _leftClaw.Warning, _rightClaw.Slash, _rightClaw.Warning]) effect.StopAndHide();
+        foreach (var effect in (ReadOnlySpan<Particles>)[_warning, fx_charge, _leftClaw.Slash, _leftClaw.Warning, _rightClaw.Slash, _rightClaw.Warning])
+            effect.StopAndHide();
         SetBreath(false);
         _meteorGun?.Enabled = false;
         _stormGun?.Enabled = false;

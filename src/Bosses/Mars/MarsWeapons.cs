@@ -92,7 +92,8 @@ public sealed class HitWaveController : Behaviour, IDanger
     {
         if (!Lee.Active) return;
 
-        for (var side = -1; side <= 1; side += 2) Add(new Vector2(side * (HalfWidthOfLee + Depth), -Depth), new Vector2(side * (HalfWidthOfLee + Depth), Depth));
+        for (var side = -1; side <= 1; side += 2)
+            Add(new Vector2(side * (HalfWidthOfLee + Depth), -Depth), new Vector2(side * (HalfWidthOfLee + Depth), Depth));
         Add(new Vector2(-Depth, Depth), new Vector2(Depth, Depth));
 
         void Add(Vector2 from, Vector2 to) => zones.Add(new DangerZone(Object.ToWorld(from), Object.ToWorld(to), Depth));

@@ -55,7 +55,8 @@ public static class BossArena
     public static Vector2 AnyPoint(float fromX, float toX, float fromY, float toY)
     {
         var screen = View.ScreenSize;
-        var pixel = new Vector2(Rng.Play.Range((int)(screen.X * fromX), (int)(screen.X * toX)), Rng.Play.Range((int)(screen.Y * fromY), (int)(screen.Y * toY)));
+        var pixel = new Vector2(Rng.Play.Range((int)(screen.X * fromX), (int)(screen.X * toX)),
+            Rng.Play.Range((int)(screen.Y * fromY), (int)(screen.Y * toY)));
         return (pixel / screen - new Vector2(0.5f)) * new Vector2(View.Width, View.Height);
     }
 

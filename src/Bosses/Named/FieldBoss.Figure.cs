@@ -29,7 +29,8 @@ public abstract partial class FieldBoss
 
     private void Assemble()
     {
-        if (_limbs.Length == 0 && Get<BossStaging>() is { } staging) _limbs = [.. staging.Figure.Children.Select(limb => (limb, limb.LocalPosition, limb.LocalRotation, limb.LocalScale))];
+        if (_limbs.Length == 0 && Get<BossStaging>() is { } staging)
+            _limbs = [.. staging.Figure.Children.Select(limb => (limb, limb.LocalPosition, limb.LocalRotation, limb.LocalScale))];
         foreach (var (limb, place, turn, scale) in _limbs) (limb.LocalPosition, limb.LocalRotation, limb.LocalScale) = (place, turn, scale);
         if (Skin.Length == 0) return;
         foreach (var rig in Object.GetAll<Rig>(alsoInactive: true)) rig.Skin = Skin;

@@ -117,18 +117,20 @@ public abstract partial class FieldBoss : BossRunner
     protected static IEnumerable<ReadsEntryAttribute> ReadsOf(EventStep entry) =>
         entry.action.Bound.Select(call => call.Method.GetCustomAttribute<ReadsEntryAttribute>()).OfType<ReadsEntryAttribute>();
 
-    internal static IEnumerable<string> Lacks(IEnumerable<EventStep> list, ReadsEntryAttribute need, string name) => list.LastOrDefault(entry => entry.Name == name) switch
-    {
-        null => [$"a phase lacks the entry {name}"],
-        var entry when entry.dataExtra.Length < need.Numbers || entry.dataExtraBonus.Length < need.Bonuses || entry.bulletData.Count < need.Guns =>
-            [$"the entry {name} needs {need.Numbers} numbers in dataExtra, {need.Bonuses} in dataExtraBonus and {need.Guns} guns"],
-        _ => [],
-    };
+    internal static IEnumerable<string> Lacks(IEnumerable<EventStep> list, ReadsEntryAttribute need, string name) =>
+        list.LastOrDefault(entry => entry.Name == name) switch
+        {
+            null => [$"a phase lacks the entry {name}"],
+            var entry when entry.dataExtra.Length < need.Numbers || entry.dataExtraBonus.Length < need.Bonuses || entry.bulletData.Count < need.Guns =>
+                [$"the entry {name} needs {need.Numbers} numbers in dataExtra, {need.Bonuses} in dataExtraBonus and {need.Guns} guns"],
+            _ => [],
+        };
 
     private static IEnumerable<string> MistakesIn(IBossPhase row)
     {
         var list = row.Actions.OfType<EventStep>().ToList();
-        return list.Concat(row.OverrideActions.OfType<EventStep>()).SelectMany(ReadsOf).Where(need => !need.IsStep).SelectMany(need => Lacks(list, need, need.Name));
+        return list.Concat(row.OverrideActions.OfType<EventStep>()).SelectMany(ReadsOf).Where(need => !need.IsStep)
+            .SelectMany(need => Lacks(list, need, need.Name));
     }
 }
 

@@ -15,7 +15,8 @@ public abstract class NamedBoss : FieldBoss
     public override void CheckChangeHealbar()
     {
         if (!IsTwin) base.CheckChangeHealbar();
-        else if (numberHealbar > 1 && (numberHealbar - 1) * (float)maxHP / BarsOfTwin >= currentHP) (numberHealbar, currentHpPhase) = (numberHealbar - 1, maxHpPhase);
+        else if (numberHealbar > 1 && (numberHealbar - 1) * (float)maxHP / BarsOfTwin >= currentHP)
+            (numberHealbar, currentHpPhase) = (numberHealbar - 1, maxHpPhase);
     }
 
     /// <summary>Adds the entries that skills without a mark of their own could not read, and the phases that would fall silent.</summary>
@@ -24,8 +25,10 @@ public abstract class NamedBoss : FieldBoss
         foreach (var mistake in base.Mistakes()) yield return mistake;
         foreach (var (number, row) in phaseData.Index())
         {
-            if (!(Rules.HonoursRandom && row.isRandomAction) && !row.listActionInPhase.Exists(entry => entry.isLoop)) yield return $"phase {number} loops no entry, so it falls silent";
-            foreach (var mistake in MistakesOf(row.listActionInPhase).Concat(MistakesOf(row.listactionOverride.actionInOverride))) yield return $"phase {number}: {mistake}";
+            if (!(Rules.HonoursRandom && row.isRandomAction) && !row.listActionInPhase.Exists(entry => entry.isLoop))
+                yield return $"phase {number} loops no entry, so it falls silent";
+            foreach (var mistake in MistakesOf(row.listActionInPhase).Concat(MistakesOf(row.listactionOverride.actionInOverride)))
+                yield return $"phase {number}: {mistake}";
         }
     }
 

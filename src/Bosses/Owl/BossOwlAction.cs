@@ -65,7 +65,8 @@ public sealed class BossFollowPlayer : Behaviour
 
     protected override void OnUpdate()
     {
-        if (isFollowPlayer && BossAim.Ship is { } ship) Object.Position = BossAim.Approach(Object.Position, Object.Position with { X = ship.X + _offset }, speedFollowPlayer * Time.Delta);
+        if (isFollowPlayer && BossAim.Ship is { } ship)
+            Object.Position = BossAim.Approach(Object.Position, Object.Position with { X = ship.X + _offset }, speedFollowPlayer * Time.Delta);
     }
 
     public void StartFollowPlayer(float time, float offset) => (_until, _offset) = (Time.Now + time, offset);

@@ -5,7 +5,8 @@ namespace GAME_ZIZUR._5Pello.Scripts.BossOwl.Boss;
 // Its entrance and its normal skills, step by step.
 public abstract partial class OwlBoss
 {
-    private static readonly (Vector2 Place, float Turn)[] HighPlaces = [(new(3, 2), 10), (new(1.5f, 1.5f), 5), (new(0, 1.3f), 0), (new(-1.5f, 1.5f), -5), (new(-3, 2), -10)];
+    private static readonly (Vector2 Place, float Turn)[] HighPlaces = [(new(3, 2), 10), (new(1.5f, 1.5f), 5), (new(0, 1.3f), 0), (new(-1.5f, 1.5f), -5),
+        (new(-3, 2), -10)];
 
     private IEnumerator StartAppear()
     {

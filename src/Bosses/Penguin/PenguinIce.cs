@@ -140,5 +140,6 @@ public sealed class BossPenguinIceCircle : Behaviour, IDanger
         else zones.AddOutside(Object.Position, radius[2]);
     }
 
-    private bool Holds(float distance) => index switch { 0 => distance < radius[0], 1 => distance > radius[0] && distance < radius[1], _ => distance > radius[2] };
+    private bool Holds(float distance) =>
+        index switch { 0 => distance < radius[0], 1 => distance > radius[0] && distance < radius[1], _ => distance > radius[2] };
 }

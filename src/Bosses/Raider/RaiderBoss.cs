@@ -48,7 +48,8 @@ public class Boss5Action : RaiderBoss
     public Boss5MainWeanponCenter boss5MainWeanponCenter = null!;
     public Boss5MainWeanponMiniGun boss5MainWeanponMiniGunLeft = null!, boss5MainWeanponMiniGunRight = null!;
 
-    protected override (GunPart Left, GunPart Right, GunPart Centre) Guns => (boss5MainWeanponMiniGunLeft, boss5MainWeanponMiniGunRight, boss5MainWeanponCenter);
+    protected override (GunPart Left, GunPart Right, GunPart Centre) Guns =>
+        (boss5MainWeanponMiniGunLeft, boss5MainWeanponMiniGunRight, boss5MainWeanponCenter);
 
     public void ShootMainWeapon(int timeDelay) => Once(ShootMainWeaponLoop(timeDelay));
 

@@ -77,7 +77,9 @@ public sealed partial class BossRheaAction : GAME_ZIZUR._5Pello.Scripts.BossTemp
         return true;
     }
 
-    /// <summary>Flower and queen take her phases by turns. When she comes wounded, or one blow skips a phase, she first changes into the form that this one is for.</summary>
+    /// <summary>
+    /// Flower and queen take her phases by turns. When she comes wounded, or one blow skips a phase, she first changes into the form that this one is for.
+    /// </summary>
     public override IEnumerator StartNormalAction() => FormBoss == (phase % 2 == 0 ? Form.Flower : Form.Human) ? base.StartNormalAction() : StartChangeForm();
 
     public new void ChangeForm()

@@ -25,7 +25,8 @@ public sealed class BossRheaAppear : Behaviour
     public void Drop()
     {
         (isFinish, _shaking) = (false, 0);
-        for (var i = 0; i < sprSeed.Count; i++) (sprSeed[i].Object.Position, sprSeed[i].Object.Rotation, sprSeed[i].IsHidden) = (new Vector2((i - 1) * 0.25f, 8), 0, true);
+        for (var i = 0; i < sprSeed.Count; i++)
+            (sprSeed[i].Object.Position, sprSeed[i].Object.Rotation, sprSeed[i].IsHidden) = (new Vector2((i - 1) * 0.25f, 8), 0, true);
         _ = Run(StartDrop());
     }
 

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Quorvel.Game.Bosses;
 
-/// <summary>Rubik, the clockwork king. Its minute hand fires at every turn and its hour hand raises a shield; in its set piece it hides behind its core.</summary>
+/// <summary>
+/// Rubik, the clockwork king. Its minute hand fires at every turn and its hour hand raises a shield; in its set piece it hides behind its core.
+/// </summary>
 public class BossRubikAction : CountingBoss
 {
     public BossRubikChangeAnimController bossRubikChangeAnimController = null!;

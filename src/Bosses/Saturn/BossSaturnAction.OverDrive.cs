@@ -46,7 +46,8 @@ public sealed partial class BossSaturnAction : IDanger
     public void MarkDanger(List<DangerZone> zones)
     {
         if (fx_shield_player.InPlay) zones.AddOutside(fx_shield_player.Object.Position, RadiusOfBubble);
-        if (_combo is { Finished: false } || stateBoss == StateBoss.ShootingHand) zones.Add(new DangerZone(Object.Position, Object.Position with { Y = BossArena.Bottom }, ReachOfFists));
+        if (_combo is { Finished: false } || stateBoss == StateBoss.ShootingHand)
+            zones.Add(new DangerZone(Object.Position, Object.Position with { Y = BossArena.Bottom }, ReachOfFists));
     }
 
     private void MakeDrones()

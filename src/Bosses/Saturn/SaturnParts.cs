@@ -36,7 +36,8 @@ public sealed class BossSaturnCollision : TemplateCollision<BossSaturnAction>
         base.TakeDamage(damage, fromServer);
     }
 
-    protected override long BeforeTakeDamage(BulletDataBase damage) => IsArmoured ? (long)(percentTakeDamage * base.BeforeTakeDamage(damage) / 100) : base.BeforeTakeDamage(damage);
+    protected override long BeforeTakeDamage(BulletDataBase damage) =>
+        IsArmoured ? (long)(percentTakeDamage * base.BeforeTakeDamage(damage) / 100) : base.BeforeTakeDamage(damage);
 }
 
 /// <summary>A shield that fades in for a time, and out again when twice that time has passed since the last hit.</summary>

@@ -25,7 +25,8 @@ public sealed class DropItemCustom : Behaviour
         {
             var aside = new Vector2(Rng.Play.Range(-1f, 1f), Rng.Play.Range(-0.5f, 0.5f));
             var item = PowerupItemController.Spawn(listItemDrop[i].itemDrop!, listItemDrop[i].level, position + aside * i);
-            if (item.Get<PuMonoData2021>() != null && item.Get<ItemController>() is { } pickUp && !DamageItemPowerupInGameSheetSource.GetDictionary().ContainsKey((int)pickUp.name))
+            if (item.Get<PuMonoData2021>() != null && item.Get<ItemController>() is { } pickUp
+                && !DamageItemPowerupInGameSheetSource.GetDictionary().ContainsKey((int)pickUp.name))
                 Log.Warn($"The power-up {pickUp.name} has no row of values; it keeps its template's");
         }
         listItemDrop.Clear();

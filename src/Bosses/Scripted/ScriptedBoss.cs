@@ -71,7 +71,8 @@ public abstract class ScriptedBoss : BossAction
     public override void CheckChangeHealbar()
     {
         if (!CountsBarsByShare) base.CheckChangeHealbar();
-        else if (numberHealbar > 1 && (numberHealbar - 1) * (double)maxHP / _barsAtStart >= currentHP) (numberHealbar, currentHpPhase) = (numberHealbar - 1, maxHpPhase);
+        else if (numberHealbar > 1 && (numberHealbar - 1) * (double)maxHP / _barsAtStart >= currentHP)
+            (numberHealbar, currentHpPhase) = (numberHealbar - 1, maxHpPhase);
     }
 
     protected override void OnLifeBegins()
@@ -82,7 +83,10 @@ public abstract class ScriptedBoss : BossAction
         if (CountsBarsByShare) currentHpPhase = maxHpPhase = maxHP / (_barsAtStart = Math.Max(1, numberHealbar));
     }
 
-    /// <summary>Runs an action's loop, at its first call in a life only: later calls are ignored, their interval too. One that falls into a change of form begins after it.</summary>
+    /// <summary>
+    /// Runs an action's loop, at its first call in a life only: later calls are ignored, their interval too. One that falls into a change of form begins after
+    /// it.
+    /// </summary>
     protected void Once(IEnumerator loop, [CallerMemberName] string action = "")
     {
         if (!bossFx && State == EnemyState.Started && _begun.Add(action)) _ = Run(enemyTransforming ? AfterChange(loop) : loop);
@@ -102,7 +106,9 @@ public abstract class ScriptedBoss : BossAction
         yield return loop;
     }
 
-    /// <summary>A step now and then every so many seconds; 0 is every frame. Repeats that fall into a change of form, or that it may not make, are left out.</summary>
+    /// <summary>
+    /// A step now and then every so many seconds; 0 is every frame. Repeats that fall into a change of form, or that it may not make, are left out.
+    /// </summary>
     protected IEnumerator Every(int seconds, Action step, Func<bool>? mayRepeat = null)
     {
         step();

@@ -6,6 +6,8 @@ public abstract class ScriptedCollision : BossCollisionBase
     protected const int Never = 0, AtHalf = 2, AtThird = 3;
     protected const float AtOnce = 0;
 
-    protected ScriptedCollision(int secondForm, bool testsBefore = true, bool keepsAssault = false, float burst = 0.8f, bool diesInDeadZone = true, BossBar bar = BossBar.Multi) =>
-        (SecondFormDivisor, TestsBeforeDamage, KeepsAssaultHealth, SecondsToBurst, DiesInDeadZone, Bar) = (secondForm, testsBefore, keepsAssault, burst, diesInDeadZone, bar);
+    protected ScriptedCollision(int secondForm, bool testsBefore = true, bool keepsAssault = false, float burst = 0.8f, bool diesInDeadZone = true,
+        BossBar bar = BossBar.Multi) =>
+            (SecondFormDivisor, TestsBeforeDamage, KeepsAssaultHealth, SecondsToBurst, DiesInDeadZone, Bar) = (secondForm, testsBefore, keepsAssault, burst,
+                diesInDeadZone, bar);
 }

@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Bosses;
 
-/// <summary>What all weapons of the scripted bosses have: a glow while they charge, poses, sounds, and an end with their boss. Any boss may carry them.</summary>
+/// <summary>
+/// What all weapons of the scripted bosses have: a glow while they charge, poses, sounds, and an end with their boss. Any boss may carry them.
+/// </summary>
 public abstract class WeaponPart : Behaviour, IWeapon, IBossPart
 {
     /// <summary>The glow of a charge; a weapon with several muzzles has a list.</summary>

@@ -16,7 +16,10 @@ public sealed class BossChristmasKrampusAction : LoopingOverrideBoss
 
     private const int Blows = 5;
     private static readonly Vector2 Stand = new(0, 3), Store = new(0, -15);
-    private static readonly RunnerRules OwnRules = new() { EntersAtThreshold = true, HasAssaultGate = false, KeepsLevelEvents = true, SecondsBeforeOverride = SecondsBeforeRound };
+    private static readonly RunnerRules OwnRules = new()
+    {
+        EntersAtThreshold = true, HasAssaultGate = false, KeepsLevelEvents = true, SecondsBeforeOverride = SecondsBeforeRound
+    };
 
     private KrampusBlow[] listBossChristmasKrampusClawController = [], listBossChristmasKrampusLightningStrikeController = [];
     private BrxShotCtrl[] _guns = [];
@@ -35,7 +38,8 @@ public sealed class BossChristmasKrampusAction : LoopingOverrideBoss
         tweenScale.Object.LocalScale = Vector2.One;
         _guns = [.. Object.GetAll<BrxShotCtrl>(alsoInactive: true)];
         listBossChristmasKrampusClawController = [.. Enumerable.Range(0, Blows).Select(_ => this.Make(bossChristmasKrampusClawControllerPrefab, Store))];
-        listBossChristmasKrampusLightningStrikeController = [.. Enumerable.Range(0, Blows).Select(_ => this.Make(bossChristmasKrampusLightningStrikeControllerPrefab, Store))];
+        listBossChristmasKrampusLightningStrikeController = [.. Enumerable.Range(0, Blows)
+            .Select(_ => this.Make(bossChristmasKrampusLightningStrikeControllerPrefab, Store))];
         bossChristmasKrampusMiniController = this.Make(bossChristmasKrampusMiniControllerPrefab, Stand);
         Children.bossChristmasKrampusAction = this;
         Front.actionCao = () => Strike(listBossChristmasKrampusClawController);

@@ -6,7 +6,8 @@ namespace Quorvel.Game.Bosses;
 public sealed class BossEventHalloweenAction : PhaseTableBoss, IScarecrow
 {
     public BossEventHalloweenGunTrickOrTreat gunTrickOrTreatPrefab = null!, gunTrickOrTreatOverridePrefab = null!;
-    public BossEventHalloweenCircleLockController bossEventHalloweenCircleLockControllerLeftPrefab = null!, bossEventHalloweenCircleLockControllerRightPrefab = null!;
+    public BossEventHalloweenCircleLockController bossEventHalloweenCircleLockControllerLeftPrefab = null!,
+        bossEventHalloweenCircleLockControllerRightPrefab = null!;
     public SceneObject keyPrefab = null!;
     public BrxShotCtrl? gunShootUp;
     public WaypointPath pathGoOutMap = null!;
@@ -50,7 +51,8 @@ public sealed class BossEventHalloweenAction : PhaseTableBoss, IScarecrow
         base.OnLifeBegins();
         gunTrickOrTreat = this.PutOut(gunTrickOrTreatPrefab, ScreenAnchors.Top);
         gunTrickOrTreatOverride = this.PutOut(gunTrickOrTreatOverridePrefab, ScreenAnchors.Top);
-        Locks = [this.Make(bossEventHalloweenCircleLockControllerLeftPrefab, ScreenAnchors.TopLeft), this.Make(bossEventHalloweenCircleLockControllerRightPrefab, ScreenAnchors.TopRight)];
+        Locks = [this.Make(bossEventHalloweenCircleLockControllerLeftPrefab, ScreenAnchors.TopLeft),
+            this.Make(bossEventHalloweenCircleLockControllerRightPrefab, ScreenAnchors.TopRight)];
         _limit = BossTimeLimit.Begin(this, SecondsToStay, GoOutMap);
         _ = _limit.Delay(0.1f, () => Array.ForEach(Locks, one => one.Appear(this)));
     }

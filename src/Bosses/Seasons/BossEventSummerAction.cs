@@ -47,11 +47,14 @@ public sealed class BossEventSummerAction : BossAction
     public void ShootWeaponLeftRightLoop(float timeDelay) =>
         Loop(nameof(ShootWeaponLeftRightLoop), timeDelay, () => GunPart.Shoot(bossEventSummerWeaponLeft, bossEventSummerWeaponRight));
 
-    [EnemyAction] public void ShootWeaponMixedLoop(float timeLoop) => Loop(nameof(ShootWeaponMixedLoop), timeLoop, bossEventSummerWeaponCenter.ShootWeaponMixedStep1);
+    [EnemyAction] public void ShootWeaponMixedLoop(float timeLoop) =>
+        Loop(nameof(ShootWeaponMixedLoop), timeLoop, bossEventSummerWeaponCenter.ShootWeaponMixedStep1);
 
-    [EnemyAction] public void ShootWeaponSpawnEnemyLoop(float timeLoop) => Loop(nameof(ShootWeaponSpawnEnemyLoop), timeLoop, bossEventSummerWeaponCenter.ShootWeaponSpawnEnemyStep1);
+    [EnemyAction] public void ShootWeaponSpawnEnemyLoop(float timeLoop) =>
+        Loop(nameof(ShootWeaponSpawnEnemyLoop), timeLoop, bossEventSummerWeaponCenter.ShootWeaponSpawnEnemyStep1);
 
-    [EnemyAction] public void ChangeShieldGoldLoop(float timeLoop) => Loop(nameof(ChangeShieldGoldLoop), timeLoop, bossEventShieldController.ChangeShieldStep1);
+    [EnemyAction] public void ChangeShieldGoldLoop(float timeLoop) =>
+        Loop(nameof(ChangeShieldGoldLoop), timeLoop, bossEventShieldController.ChangeShieldStep1);
 
     [EnemyAction] public void ChangeSpeed() => speedChanged = speedChanged || this.TakeNewSpeed();
 

@@ -38,7 +38,8 @@ public sealed class BossLunar2024Action : PhaseBaseBossPowerUp, ILion, IDanger
     private static float yMin => BossArena.Bottom;
 
     private Vector2[] listPosSkill3 => field ??=
-        [new(xMin - 1.5f, -1.5f - yMin), new(xMin - 1.5f, -1.5f), new(1.5f - xMin, yMin + 1.5f), new(1.5f - xMin, 1.5f), new(xMin + 1.5f, yMin - 1.5f), new(-1.5f - xMin, 1.5f - yMin)];
+        [new(xMin - 1.5f, -1.5f - yMin), new(xMin - 1.5f, -1.5f), new(1.5f - xMin, yMin + 1.5f), new(1.5f - xMin, 1.5f), new(xMin + 1.5f, yMin - 1.5f),
+            new(-1.5f - xMin, 1.5f - yMin)];
 
     protected override void OnWake()
     {

@@ -14,7 +14,8 @@ public sealed class BossLunarAction : LoopingOverrideBoss, ILion
 
     private static readonly RunnerRules OwnRules = new()
     {
-        EntersAtThreshold = true, HonoursRandom = true, HasAssaultGate = false, KeepsLevelEvents = true, SecondsBeforeOverride = SecondsBeforeRound, PlaysShotSounds = true,
+        EntersAtThreshold = true, HonoursRandom = true, HasAssaultGate = false, KeepsLevelEvents = true, SecondsBeforeOverride = SecondsBeforeRound,
+        PlaysShotSounds = true,
     };
 
     private bool _hasItem;

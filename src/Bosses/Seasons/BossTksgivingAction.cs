@@ -30,7 +30,8 @@ public sealed class BossTksgivingAction : PhaseBaseBossPowerUp
 
     public LaserCenterController[] lasersSkill1 = [];
     public TweenRotation tweenRotation = null!;
-    public BrxShotCtrl gunSkill2 = null!, gunSkill3 = null!, gunSkill4Left = null!, gunSkill4Right = null!, gunSkill5Left = null!, gunSkill5Right = null!, gunSkill6 = null!;
+    public BrxShotCtrl gunSkill2 = null!, gunSkill3 = null!, gunSkill4Left = null!, gunSkill4Right = null!, gunSkill5Left = null!, gunSkill5Right = null!,
+        gunSkill6 = null!;
     public BrxNwayShot bullet1L = null!, bullet2L = null!, bullet3L = null!, bullet1R = null!, bullet2R = null!, bullet3R = null!;
 
     /// <summary>Switched off: only a kill in the event drops a piece.</summary>

@@ -31,5 +31,6 @@ public sealed class HealbarBossTksgiving : Behaviour, IFeastBossBar
 
     public void HealbarWin() => Mark(sChicken3, tick3, true);
 
-    private static void Mark(Picture chicken, SceneObject tick, bool isEarned) => (chicken.Tint, tick.Active) = (new Colour(1, 1, 1, isEarned ? 0.5f : 1), isEarned);
+    private static void Mark(Picture chicken, SceneObject tick, bool isEarned) =>
+        (chicken.Tint, tick.Active) = (new Colour(1, 1, 1, isEarned ? 0.5f : 1), isEarned);
 }

@@ -15,7 +15,8 @@ public sealed class FigureCoat : Behaviour
             var skin = rig.Skin.Length > 0 ? $"{Coat}-{rig.Skin}" : Coat;
             if (rig.Figure.Skins.Contains(skin)) rig.Skin = skin;
         }
-        foreach (var beam in Object.GetAll<Beam>(alsoInactive: true)) (beam.Start, beam.Middle, beam.End) = ("beam_start_red", "beam_middle_red", "beam_end_red");
+        foreach (var beam in Object.GetAll<Beam>(alsoInactive: true))
+            (beam.Start, beam.Middle, beam.End) = ("beam_start_red", "beam_middle_red", "beam_end_red");
         if (Bullets == null) return;
         foreach (var gun in Object.GetAll<BrxBaseShot>(alsoInactive: true)) gun.m_bulletPrefab = Bullets;
     }

@@ -142,7 +142,8 @@ public sealed class BossW4ActionNew : ScriptedBoss, IDanger
 
     private IEnumerator Rush()
     {
-        var (top, bottom) = MainScene.Instance is { } session ? (session.posAnchorTop.Position.Y, session.posAnchorBottom.Position.Y) : (View.Height / 2, -View.Height / 2);
+        var (top, bottom) = MainScene.Instance is { } session
+            ? (session.posAnchorTop.Position.Y, session.posAnchorBottom.Position.Y) : (View.Height / 2, -View.Height / 2);
         (_rushes, RushWarning.Active) = (true, true);
         bossW4ChangeAnim.PlayAnimAttack4();
         SoundManager.Play("Dangerous");

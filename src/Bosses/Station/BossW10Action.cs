@@ -69,7 +69,8 @@ public sealed class BossW10ChangeAnim : BossRigControl
     {
         ReadOnlySpan<BrxShotCtrl> guns = animation switch
         {
-            Boomerangs => new(in bossObj.boomerangGun), Missiles => bossObj.listMissileGun, Storm => new(in bossObj.skill5Gun), _ => default(ReadOnlySpan<BrxShotCtrl>),
+            Boomerangs => new(in bossObj.boomerangGun), Missiles => bossObj.listMissileGun, Storm => new(in bossObj.skill5Gun),
+            _ => default(ReadOnlySpan<BrxShotCtrl>),
         };
         if (guns.Length > 0) SoundManager.SoundBossAction(animation == Missiles ? "MissileLaunch" : "BossHadesBlade");
         foreach (var gun in guns) gun.StartShotRoutine();

@@ -71,7 +71,8 @@ public sealed class BossW10TurretController : Behaviour, IBossPart, IDanger
     /// <summary>By screen: at the upper or lower edge, so far inside.</summary>
     public static void WarningAtPoint(Vector2 point, bool byScreen, float distance)
     {
-        var (top, bottom) = MainScene.Instance is { } session ? (session.posAnchorTop.Position.Y, session.posAnchorBottom.Position.Y) : (View.Height / 2, -View.Height / 2);
+        var (top, bottom) = MainScene.Instance is { } session
+            ? (session.posAnchorTop.Position.Y, session.posAnchorBottom.Position.Y) : (View.Height / 2, -View.Height / 2);
         if (byScreen && point.Y != 0) point.Y = point.Y > 0 ? top - distance : bottom + distance;
         Fu.SpawnExplosion(EffectList.Instance?.WarningHazzard, point);
     }

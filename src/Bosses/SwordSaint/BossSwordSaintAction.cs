@@ -175,7 +175,8 @@ public class BossSwordSaintAction : CountingBoss
     private IEnumerator Thrust()
     {
         if (animBossController.IsDeAvtiveHand1()) yield return Wait.Seconds(4);
-        var blades = _arms.windThrush ??= Bring<BossSwordSaintWindThrushController>(windThrushPrefab, ScreenAnchors.Top + new Vector2(0, 1.2f), isShown: false);
+        var blades = _arms.windThrush ??= Bring<BossSwordSaintWindThrushController>(windThrushPrefab, ScreenAnchors.Top + new Vector2(0, 1.2f),
+            isShown: false);
         blades.bossSwordSaintAction = this;
         animBossController.WindThrushLeft_Attack();
         animBossController.WindThrushRight_Attack();

@@ -154,7 +154,8 @@ public partial class BossSwordSaintLockSwordElement : Behaviour
         for (var age = 0f; age < SecondsOfHunt; age += Time.Delta)
         {
             if (age >= SecondsToLockOn && age < SecondsToLockOn + timeFollow && BossAim.Ship - Object.Position is { } diff)
-                Object.Rotation += Angles.Difference(Object.Rotation, float.RadiansToDegrees(MathF.Atan2(diff.Y, diff.X))) * MathF.Min(1, Time.Delta * speedRotation);
+                Object.Rotation += Angles.Difference(Object.Rotation, float.RadiansToDegrees(MathF.Atan2(diff.Y, diff.X)))
+                    * MathF.Min(1, Time.Delta * speedRotation);
             CurrentVelocity += acceleration * Time.Delta;
             Object.Position += (Object.Right * direction.X + Object.Up * direction.Y) * (CurrentVelocity * Time.Delta);
             yield return null;

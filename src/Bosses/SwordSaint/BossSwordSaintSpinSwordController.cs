@@ -47,7 +47,8 @@ public class BossSwordSaintSpinSword : Behaviour
     private Colour _tint;
     private Flight _flight;
 
-    protected override void OnWake() => (circleCollider2D, rigid, _bullet, _tint) = (Object.Need<Shape>(), Object.Need<Body>(), Object.Need<BrxBullet>(), Look.Tint);
+    protected override void OnWake() =>
+        (circleCollider2D, rigid, _bullet, _tint) = (Object.Need<Shape>(), Object.Need<Body>(), Object.Need<BrxBullet>(), Look.Tint);
 
     protected override void OnEnable()
     {

@@ -44,7 +44,8 @@ public class BossSwordSaintWindThrushElement : Behaviour
     public Vector2 pointStart, pointEnd;
     public BrxShotCtrl? gun;
     public BrxNwayShot bullet = null!;
-    public SceneObject bulletBossSwordSaintWindThrush_Phase1 = null!, bulletBossSwordSaintWindThrush_Phase2 = null!, bulletBossSwordSaintWindThrush_Phase3 = null!;
+    public SceneObject bulletBossSwordSaintWindThrush_Phase1 = null!, bulletBossSwordSaintWindThrush_Phase2 = null!,
+        bulletBossSwordSaintWindThrush_Phase3 = null!;
 
     private const float Rise = 1.5f, SecondsToRise = 0.15f;
 

@@ -36,6 +36,7 @@ public static class RoundDangers
     {
         var corner = (inner + outer) / 2 / MathF.Cos(MathF.PI / Sides);
         for (var side = 0; side < Sides; side++)
-            zones.Add(new DangerZone(middle + Angles.Direction(side * 360f / Sides) * corner, middle + Angles.Direction((side + 1) * 360f / Sides) * corner, (outer - inner) / 2));
+            zones.Add(new DangerZone(middle + Angles.Direction(side * 360f / Sides) * corner, middle + Angles.Direction((side + 1) * 360f / Sides) * corner,
+                (outer - inner) / 2));
     }
 }

@@ -3,7 +3,8 @@ namespace Quorvel.Game.Bosses;
 /// <summary>Named numbers that change how the rig or sprite beside it looks, at once or over time.</summary>
 public sealed class FigureMaterial : Behaviour
 {
-    public const string FadeAmount = "_FadeAmount", DissolvePower = "_DissolvePower", Alpha = "_Alpha", GradBlend = "_GradBlend", MotionBlurDist = "_MotionBlurDist";
+    public const string FadeAmount = "_FadeAmount", DissolvePower = "_DissolvePower", Alpha = "_Alpha", GradBlend = "_GradBlend",
+        MotionBlurDist = "_MotionBlurDist";
 
     /// <summary>The colour that <see cref="GradBlend"/> leads to.</summary>
     public Colour Gradient = Colour.White;

@@ -5,7 +5,8 @@ public static class KillZone
 {
     /// <summary>Whether the ship's hit area reaches into a circle.</summary>
     public static bool Touches(Vector2 middle, float radius) =>
-        AllPlayerManager.Ship?.Object is { ActiveInTree: true } ship && Vector2.Distance(ship.GetInChildren<Shape>()?.ClosestPoint(middle) ?? ship.Position, middle) <= radius;
+        AllPlayerManager.Ship?.Object is { ActiveInTree: true } ship
+            && Vector2.Distance(ship.GetInChildren<Shape>()?.ClosestPoint(middle) ?? ship.Position, middle) <= radius;
 
     public static void Strike() => AllPlayerManager.Ship?.Hurt(-1);
 }

@@ -26,7 +26,9 @@ public abstract partial class TemplateRunner : BossRunner
 
     public bool isOverDrive => isOverride;
 
-    /// <summary>Its first list has been called for. Before that no hit begins a phase: a boss that comes wounded would break off its entrance, and begin twice.</summary>
+    /// <summary>
+    /// Its first list has been called for. Before that no hit begins a phase: a boss that comes wounded would break off its entrance, and begin twice.
+    /// </summary>
     protected bool HasArrived { get; private set; }
 
     protected override void OnWake()

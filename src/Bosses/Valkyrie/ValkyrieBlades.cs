@@ -248,7 +248,8 @@ public sealed class BossValkyrieSlashElement : Behaviour
         (sign.Enabled, edgeCollider.Enabled) = (false, false);
     }
 
-    public void SetColliderActive() => (edgeCollider.Radius, edgeCollider.Points[0], edgeCollider.Points[1], edgeCollider.Enabled) = (0.1f, StartPoint, EndPoint, true);
+    public void SetColliderActive() =>
+        (edgeCollider.Radius, edgeCollider.Points[0], edgeCollider.Points[1], edgeCollider.Enabled) = (0.1f, StartPoint, EndPoint, true);
 
     public void SlashingAction()
     {

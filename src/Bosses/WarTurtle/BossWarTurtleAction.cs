@@ -5,7 +5,8 @@ namespace Quorvel.Game.Bosses;
 /// <summary>The War Turtle: ice spirits, mirrors that punish blind fire, an aimed beam, and a storm that closes the top of the screen.</summary>
 public class BossWarTurtleAction : NamedBoss, IDanger
 {
-    public BossWarTurtleAnimChange animHead = null!, animGun_S_Left = null!, animGun_S_Right = null!, animGun_Hand_Left = null!, animGun_Hand_Right = null!, animGun_Back = null!;
+    public BossWarTurtleAnimChange animHead = null!, animGun_S_Left = null!, animGun_S_Right = null!, animGun_Hand_Left = null!, animGun_Hand_Right = null!,
+        animGun_Back = null!;
     public IceSpiritController icyController = null!;
     public Particles iceStorm = null!;
     public Particles? iceSprit_Atk, effectOverride, effectLaserBeam, effectRage, effectBeforeOverride;
@@ -21,7 +22,10 @@ public class BossWarTurtleAction : NamedBoss, IDanger
     private const int MirrorsInOverride = 3, LancesPerBeam = 4;
 
     private static readonly Vector2 StormPlace = new(0, 4.13f);
-    private static readonly RunnerRules OwnRules = new() { TestsFirstPhase = false, IsImmuneInOverride = true, CountMayExceed = true, OverrideEndCutsSkills = false };
+    private static readonly RunnerRules OwnRules = new()
+    {
+        TestsFirstPhase = false, IsImmuneInOverride = true, CountMayExceed = true, OverrideEndCutsSkills = false
+    };
     private static readonly RunnerRules TwinRules = OwnRules with { CountMayExceed = false };
 
     private SceneObject _stormLine = null!;
@@ -102,7 +106,8 @@ public class BossWarTurtleAction : NamedBoss, IDanger
 
     public void MarkDanger(List<DangerZone> zones)
     {
-        if (isFollowPlayer) zones.Add(DangerZone.Beam(animGun_Back.Object.Position, Angles.Direction(animGun_Back.Object.Rotation - 90), BossParts.WidthOfCreepingBeam));
+        if (isFollowPlayer)
+            zones.Add(DangerZone.Beam(animGun_Back.Object.Position, Angles.Direction(animGun_Back.Object.Rotation - 90), BossParts.WidthOfCreepingBeam));
         if (isOverride && IsFree) zones.Add(new DangerZone(new Vector2(-5, HighestSafeY + 4), new Vector2(5, HighestSafeY + 4), 4));
     }
 

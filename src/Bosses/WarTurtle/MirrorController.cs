@@ -115,7 +115,8 @@ public class MirrorCollision : Behaviour
     {
         var (tag, shot) = (contact.Tag, contact.Object);
         if (BattleState.GameFinished || BattleState.GameStopping) return;
-        if (tag is not ("PlayerBullet" or "PlayerBulletHoming" or "PlayerBulletBurstShot" or "PlayerMissile" or "PlayerBulletStarbomb" or "Wing2SmallBird" or "PlayerBulletWindSlash")) return;
+        if (tag is not ("PlayerBullet" or "PlayerBulletHoming" or "PlayerBulletBurstShot" or "PlayerMissile" or "PlayerBulletStarbomb" or "Wing2SmallBird"
+            or "PlayerBulletWindSlash")) return;
         if (tag == "PlayerBulletStarbomb") shot.Get<IExplodesOnTouch>()?.StartExplosive(0);
         Pool_EffectTriggerBullet(shot);
         SoundManager.SoundBullet_Enemy();

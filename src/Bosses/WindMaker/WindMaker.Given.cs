@@ -19,7 +19,8 @@ public sealed partial class BulletHellReverse
         }
     }
 
-    public void ChangeTimeScale(float factor) => (m_pauseTime, m_resumeTime, timeNextPauseAndResume) = (m_pauseTime / factor, m_resumeTime / factor, timeNextPauseAndResume / factor);
+    public void ChangeTimeScale(float factor) =>
+        (m_pauseTime, m_resumeTime, timeNextPauseAndResume) = (m_pauseTime / factor, m_resumeTime / factor, timeNextPauseAndResume / factor);
 
     public void SetOldTimeScale() => (m_pauseTime, m_resumeTime, timeNextPauseAndResume) = _oldTimes;
 }

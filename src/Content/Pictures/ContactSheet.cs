@@ -14,7 +14,8 @@ public static class ContactSheet
         var art = Path.Combine(build.Output, "art");
         var wanted = atlas.Split('/', 2);
         var rows = File.ReadLines(Path.Combine(art, "sprites.csv")).Skip(1).Select(line => line.Split(','))
-            .Where(row => row[0].StartsWith(wanted[0] + '/', StringComparison.Ordinal) && (wanted.Length == 1 || row[1].StartsWith(wanted[1], StringComparison.Ordinal)))
+            .Where(row => row[0].StartsWith(wanted[0] + '/', StringComparison.Ordinal)
+                && (wanted.Length == 1 || row[1].StartsWith(wanted[1], StringComparison.Ordinal)))
             .OrderBy(row => row[1], StringComparer.Ordinal).ToArray();
         if (rows.Length == 0) throw new ContentException($"No picture is called \"{atlas}\".");
 
@@ -37,7 +38,8 @@ public static class ContactSheet
         var scale = Math.Min(1, (Cell - 4f) / Math.Max(n[5], n[6]));
         var target = SKRect.Create(x + 2 + n[3] * scale, y + 2 + n[4] * scale, n[1] * scale, n[2] * scale);
         var detail = picture.Width / (n[1] + 2 * n[0]);
-        canvas.DrawImage(picture, SKRect.Create(n[0] * detail, n[0] * detail, n[1] * detail, n[2] * detail), target, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        canvas.DrawImage(picture, SKRect.Create(n[0] * detail, n[0] * detail, n[1] * detail, n[2] * detail), target,
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         DrawName(canvas, row[1].ToUpperInvariant(), letters, x + 3, y + Cell);
     }
 

@@ -20,7 +20,8 @@ public sealed class PictureStep : IBuildStep
         var indices = atlases.Select(atlas => Path.Combine(output, atlas.Key + ".index")).ToArray();
 
         build.Expect(atlases.Length + 1);
-        Parallel.For(0, atlases.Length, i => build.Make($"art-{atlases[i].Key}", pieces.Files(atlases[i]), () => MakeAtlas(atlases[i], pieces, output, indices[i])));
+        Parallel.For(0, atlases.Length,
+            i => build.Make($"art-{atlases[i].Key}", pieces.Files(atlases[i]), () => MakeAtlas(atlases[i], pieces, output, indices[i])));
         var names = Path.Combine(art, "names.csv");
         build.Make("art-index", File.Exists(names) ? [.. indices, names] : indices,
             () => [MakeIndex(indices, names, Path.Combine(output, "sprites.csv"))]);

@@ -69,6 +69,7 @@ public sealed class Sprite : IDisposable
                 (top, bottom) = (Math.Min(top, y), y + 1);
             }
 
-        return right > left ? new SKRectI(left / detail, top / detail, (right + detail - 1) / detail, (bottom + detail - 1) / detail) : new SKRectI(0, 0, 1, 1);
+        return right > left
+            ? new SKRectI(left / detail, top / detail, (right + detail - 1) / detail, (bottom + detail - 1) / detail) : new SKRectI(0, 0, 1, 1);
     }
 }

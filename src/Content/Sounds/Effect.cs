@@ -49,7 +49,8 @@ public sealed class Effect
         Directory.CreateDirectory(folder);
         var file = $"{_name}.wav";
         ContentBuild.Replace(Path.Combine(folder, file), aside => WaveFile.Write(aside, samples));
-        return new SoundEntry(_name, $"sounds/{file}", "effect", volume, _voices, (float)samples.Length / SoundFormat.Rate, _loopSeconds > 0, _gap, _vary, _steps);
+        return new SoundEntry(_name, $"sounds/{file}", "effect", volume, _voices, (float)samples.Length / SoundFormat.Rate, _loopSeconds > 0, _gap, _vary,
+            _steps);
     }
 
     /// <summary>As loud as it is heard in the game.</summary>

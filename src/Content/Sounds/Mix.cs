@@ -52,7 +52,9 @@ public sealed class Mix(int length, bool loops)
         }
     }
 
-    /// <summary>Adds room and echo, and lifts the highs by a factor. The pre-roll plays a loop's last seconds first, so that they ring on at its begin.</summary>
+    /// <summary>
+    /// Adds room and echo, and lifts the highs by a factor. The pre-roll plays a loop's last seconds first, so that they ring on at its begin.
+    /// </summary>
     public (float[] Left, float[] Right) Finish(Room room, Echo echo, float air, int preroll)
     {
         Filter floorLeft = default, floorRight = default;

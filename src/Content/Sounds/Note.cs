@@ -13,7 +13,8 @@ public readonly record struct Note(float Hertz, float Second, float Hold)
     public static int Key(string name)
     {
         var digits = name.AsSpan(name.Length > 1 && name[1] is '#' or 'b' ? 2 : 1);
-        if (!int.TryParse(digits, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var octave)) throw new FormatException($"\"{name}\" is no note: write C4, F#3 or Bb5.");
+        if (!int.TryParse(digits, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var octave))
+            throw new FormatException($"\"{name}\" is no note: write C4, F#3 or Bb5.");
         return Tone(name) + 12 * (octave + 1);
     }
 

@@ -86,7 +86,8 @@ public sealed class Song
         return pump;
     }
 
-    private static int ReadBars(RecipeElement bars, Dictionary<string, Instrument> instruments, Dictionary<string, Pattern> patterns, List<ScoreNote> notes, int begin)
+    private static int ReadBars(RecipeElement bars, Dictionary<string, Instrument> instruments, Dictionary<string, Pattern> patterns, List<ScoreNote> notes,
+        int begin)
     {
         var chords = bars.Checked(() => Chord.ParseAll(bars.Needed("chords")));
         foreach (var name in bars.Needed("play").Split(' ', StringSplitOptions.RemoveEmptyEntries))

@@ -42,7 +42,8 @@ public static class SoundSheet
     private static (SKBitmap Picture, string Figures) Draw(string recipe, IReadOnlyDictionary<string, Timbre> timbres, int width)
     {
         var name = Path.GetFileNameWithoutExtension(recipe);
-        var samples = RecipeElement.Read(recipe, root => root.Name == "Music" ? Song.Read(root, name, timbres).Render().Left : Effect.Read(root, name).RenderAtPlace());
+        var samples = RecipeElement.Read(recipe,
+            root => root.Name == "Music" ? Song.Read(root, name, timbres).Render().Left : Effect.Read(root, name).RenderAtPlace());
         var bitmap = new SKBitmap(width, WaveHeight + ToneHeight);
         bitmap.Erase(new SKColor(28, 32, 46));
         var all = new float[Window / 2];
@@ -60,7 +61,8 @@ public static class SoundSheet
             }
         }
         return (bitmap, $"{name,-26} {(float)samples.Length / SoundFormat.Rate,6:0.00} s  loudness {Mastering.Loudness(0.1f, samples),4:0} dB  "
-            + $"peak {Decibels.FromFactor(Mastering.Peak(samples)),4:0} dB  bands {Share(0, 150)} {Share(150, 600)} {Share(600, 2500)} {Share(2500, 7000)} {Share(7000, 20000)}");
+            + $"peak {Decibels.FromFactor(Mastering.Peak(samples)),4:0} dB  "
+            + $"bands {Share(0, 150)} {Share(150, 600)} {Share(600, 2500)} {Share(2500, 7000)} {Share(7000, 20000)}");
 
         string Share(float low, float high) => $"{Decibels.FromFactor(MathF.Sqrt(all[Bin(low)..Bin(high)].Sum() / all.Sum())),4:0}";
     }

@@ -18,7 +18,8 @@ public sealed class SoundStep : IBuildStep
         build.Expect(recipes.Length + 1);
         // Music takes longest, so it begins first. A few at a time: each piece takes hundreds of megabytes, and the pictures keep the other threads busy.
         Parallel.ForEach(Partitioner.Create(recipes.OrderByDescending(file => new FileInfo(file).Length), EnumerablePartitionerOptions.NoBuffering),
-            new ParallelOptions { MaxDegreeOfParallelism = 2 }, recipe => build.Make($"sound-{Path.GetFileNameWithoutExtension(recipe)}", [recipe, timbreFile], () => Render(recipe, timbres, build.Output)));
+            new ParallelOptions { MaxDegreeOfParallelism = 2 },
+            recipe => build.Make($"sound-{Path.GetFileNameWithoutExtension(recipe)}", [recipe, timbreFile], () => Render(recipe, timbres, build.Output)));
         build.Make("sounds-index", [.. recipes, timbreFile], () => WriteIndex(recipes, build.Output));
     }
 
@@ -43,7 +44,9 @@ public sealed class SoundStep : IBuildStep
     private static IReadOnlyCollection<string> WriteIndex(IEnumerable<string> recipes, string output)
     {
         var index = Path.Combine(output, "sounds", "sounds.csv");
-        ContentBuild.Replace(index, aside => File.WriteAllLines(aside, [Head, .. recipes.Select(recipe => File.ReadAllText(RowFile(output, Path.GetFileNameWithoutExtension(recipe))))]));
+        ContentBuild.Replace(index,
+            aside => File.WriteAllLines(aside,
+                [Head, .. recipes.Select(recipe => File.ReadAllText(RowFile(output, Path.GetFileNameWithoutExtension(recipe))))]));
         return [index];
     }
 

@@ -3,8 +3,10 @@ using System.Globalization;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "career 301 [--seed N] [--save DIR]": a newcomer flies the campaign with the built-in server, fourteen levels a day, and uses all that pays without the store. It prints every flight, and at the
-/// end the table of docs/balance.md. It fails at a level that is lost too often. With "--neglect" he raises his ship and nothing else, with "--credit" he spends his house credit as it comes.
+/// "career 301 [--seed N] [--save DIR]": a newcomer flies the campaign with the built-in server, fourteen levels a day, and uses all that pays without the
+/// store. It prints every flight, and at the
+/// end the table of docs/balance.md. It fails at a level that is lost too often. With "--neglect" he raises his ship and nothing else, with "--credit" he
+/// spends his house credit as it comes.
 /// </summary>
 public sealed class CareerCommand : DailyVisits, ICommand
 {
@@ -36,7 +38,8 @@ public sealed class CareerCommand : DailyVisits, ICommand
         for (var level = 1; level <= levels && isWon; level++)
         {
             isWon = TryLevel(level);
-            if (level % 2 == 0 || !TryHarder(GameContext.DIFFICULT_HELL, level - LevelsToHell)) _ = TryHarder(GameContext.DIFFICULT_HARD, level - LevelsToHard);
+            if (level % 2 == 0 || !TryHarder(GameContext.DIFFICULT_HELL, level - LevelsToHell))
+                _ = TryHarder(GameContext.DIFFICULT_HARD, level - LevelsToHard);
             if (level % LevelsADay == 0) EndDay();
         }
 
@@ -47,9 +50,13 @@ public sealed class CareerCommand : DailyVisits, ICommand
     private static string Standing()
     {
         var squad = CacheGame.GetSquadData(CacheGame.GetStartSquad());
-        var engines = Enum.GetValues<EngineTypeEnum>().Select(type => OrrinCacheGame.GetEngineFromList100(type, squad.EngineOf(type))).OfType<BaseEngine>().ToArray();
+        var engines = Enum.GetValues<EngineTypeEnum>().Select(type => OrrinCacheGame.GetEngineFromList100(type, squad.EngineOf(type))).OfType<BaseEngine>()
+            .ToArray();
         var pilot = QuibCacheGame.GetOnePilotFromList(squad.PilotIndex);
-        return string.Create(CultureInfo.InvariantCulture, $"{HangarShelf.Ships.RankOf(squad.AircraftType)}, {HangarShelf.Ships.LevelOf(squad.AircraftType)} | {LevelOf(HangarShelf.Drones, squad.LeftDroneType)} / {LevelOf(HangarShelf.Drones, squad.RightDroneType)} | {LevelOf(HangarShelf.Wings, squad.WingType)} | ")
+        return string.Create(CultureInfo.InvariantCulture,
+            $"{HangarShelf.Ships.RankOf(squad.AircraftType)}, {HangarShelf.Ships.LevelOf(squad.AircraftType)} "
+            + $"| {LevelOf(HangarShelf.Drones, squad.LeftDroneType)} / {LevelOf(HangarShelf.Drones, squad.RightDroneType)} "
+            + $"| {LevelOf(HangarShelf.Wings, squad.WingType)} | ")
             + (engines.Length == 0 ? "–" : $"{engines.Length}, best {engines.Max(engine => engine.Rarity)}") + " | "
             + (pilot == null ? "–" : $"{pilot.star} stars, {Math.Max(pilot.lv1, pilot.lv2)}")
             + string.Create(CultureInfo.InvariantCulture, $" | {CacheGame.GetTotalCoin():N0} gold, {CacheGame.GetTotalGem():N0} gems");
@@ -67,7 +74,8 @@ public sealed class CareerCommand : DailyVisits, ICommand
             if (report.End == LevelState.Victory)
             {
                 if (attempt > 1) _repeated.Add((level, attempt));
-                if (level is 1 or 10 || level % LevelsBetweenRows == 0 || level == GameContext.TOTAL_LEVEL) _rows.Add($"| {level} | {report.Seconds:0} s | {report.Hits} | {attempt} | {before} |");
+                if (level is 1 or 10 || level % LevelsBetweenRows == 0 || level == GameContext.TOTAL_LEVEL)
+                    _rows.Add($"| {level} | {report.Seconds:0} s | {report.Hits} | {attempt} | {before} |");
                 return true;
             }
 
@@ -108,7 +116,9 @@ public sealed class CareerCommand : DailyVisits, ICommand
         Player.GoToLab();
         Visit(() => Player.SpendSurplus(WallClock.UtcNow.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday));
         Player.Spend();
-        Console.WriteLine($"Evening {_day++}: {Standing()}, {HangarShelf.Ships.CardsToEvolve(CacheGame.GetSquadData(CacheGame.GetStartSquad()).AircraftType)} cards for the ship, save {SaveMark.Now}");
+        Console.WriteLine(
+            $"Evening {_day++}: {Standing()}, {HangarShelf.Ships.CardsToEvolve(CacheGame.GetSquadData(CacheGame.GetStartSquad()).AircraftType)} cards for "
+            + $"the ship, save {SaveMark.Now}");
         ComeBackTomorrow();
         Visit(() => Player.TakeGifts());
     }
@@ -130,7 +140,9 @@ public sealed class CareerCommand : DailyVisits, ICommand
         Console.WriteLine("\n| level | time | hits | tries | ship | drones | wing | engines | pilot | purse |\n|---|---|---|---|---|---|---|---|---|---|");
         foreach (var row in _rows) Console.WriteLine(row);
         if (_spendsCredit) Console.WriteLine($"\nHe bought {Player.Bought.Count} packs: {string.Join(", ", Player.Bought)}");
-        Console.WriteLine($"\n{_day} days, {_flights} flights, {_troubles} blocked visits{(Player.HasMerged ? ", a ship from the lab" : "")}. More than one try in {worlds} worlds: {string.Join(", ", _repeated.Select(level => $"{level.Level} ({level.Tries})"))}");
+        Console.WriteLine(
+            $"\n{_day} days, {_flights} flights, {_troubles} blocked visits{(Player.HasMerged ? ", a ship from the lab" : "")}. More than one try "
+            + $"in {worlds} worlds: {string.Join(", ", _repeated.Select(level => $"{level.Level} ({level.Tries})"))}");
         foreach (var fight in Player.GivenUp) Console.WriteLine($"He gave up {fight}");
     }
 }

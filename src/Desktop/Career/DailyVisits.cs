@@ -2,7 +2,10 @@ using Quorvel.Server;
 
 namespace Quorvel.Desktop;
 
-/// <summary>A command whose player comes back every morning: he has a new save, the built-in server and a clock that moves on. In the end he loses the save, and the server has to bring all of it back. "--shots DIR" keeps pictures; "--save DIR" keeps the player, who then loses nothing.</summary>
+/// <summary>
+/// A command whose player comes back every morning: he has a new save, the built-in server and a clock that moves on. In the end he loses the save, and the
+/// server has to bring all of it back. "--shots DIR" keeps pictures; "--save DIR" keeps the player, who then loses nothing.
+/// </summary>
 public abstract class DailyVisits
 {
     private static readonly TimeSpan LongestAnswer = TimeSpan.FromSeconds(20);
@@ -125,7 +128,8 @@ public abstract class DailyVisits
         Prefs.Open(folder);
         Enter();
         var lost = kept.Keys.Except(Prefs.Export(SaveKeys.Travels).Keys).ToList();
-        Console.WriteLine($"The save was lost: {kept.Count - lost.Count} of {kept.Count} values came back{string.Concat(lost.Select(key => $", not {key[3..]}"))}");
+        Console.WriteLine(
+            $"The save was lost: {kept.Count - lost.Count} of {kept.Count} values came back{string.Concat(lost.Select(key => $", not {key[3..]}"))}");
         return lost.Count == 0;
     }
 }

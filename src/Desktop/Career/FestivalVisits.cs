@@ -3,8 +3,10 @@ using Simple;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "season carnival|anniversary", with the options of the other seasons: a player who buys nothing comes on every day of it, with the built-in server, and flies some levels of the
-/// campaign. It fails unless he reaches the end of the carnival's track and empties its board, or has all login gifts of the anniversary and the prize for all its pictures.
+/// "season carnival|anniversary", with the options of the other seasons: a player who buys nothing comes on every day of it, with the built-in server, and
+/// flies some levels of the
+/// campaign. It fails unless he reaches the end of the carnival's track and empties its board, or has all login gifts of the anniversary and the prize for all
+/// its pictures.
 /// </summary>
 public sealed class FestivalVisits : DailyVisits
 {
@@ -43,10 +45,13 @@ public sealed class FestivalVisits : DailyVisits
             Pass(TimeSpan.FromSeconds(1));
             Photograph($"day{day}");
             Console.WriteLine($"Day {day}: " + (_isCarnival
-                ? $"{Carnival!.client.mark} points, {Carnival.client.rStoneStage!.Sum()} marks, {Carnival.client.stone} stones left, {prizes} prizes; open: {string.Join(' ', Carnival.client.mData!.Where(mission => mission.stage == 0).Select(mission => $"{mission.key} {mission.progress}"))}"
-                : $"{Party!.client!.loginDayRewarded} login gifts, pictures {string.Join('/', Party.client.numPictures!)}, {Party.client.numBoxInday} boxes, special prize {Party.client.isReceivedSpecial}"));
+                ? $"{Carnival!.client.mark} points, {Carnival.client.rStoneStage!.Sum()} marks, {Carnival.client.stone} stones left, {prizes} prizes; "
+                    + $"open: {string.Join(' ', Carnival.client.mData!.Where(mission => mission.stage == 0).Select(mission => $"{mission.key} {mission.progress}"))}"
+                : $"{Party!.client!.loginDayRewarded} login gifts, pictures {string.Join('/', Party.client.numPictures!)}, {Party.client.numBoxInday} "
+                    + $"boxes, special prize {Party.client.isReceivedSpecial}"));
         }
 
-        return _isCarnival ? prizes >= Carnival!.server.homeRewards.Count && mostMarks == Carnival.server.mRewards.Count : Party!.client is { loginDayRewarded: Anniversary4th.LoginDays, isReceivedSpecial: 1 };
+        return _isCarnival ? prizes >= Carnival!.server.homeRewards.Count && mostMarks == Carnival.server.mRewards.Count
+            : Party!.client is { loginDayRewarded: Anniversary4th.LoginDays, isReceivedSpecial: 1 };
     }
 }

@@ -24,8 +24,10 @@ public sealed partial class SeasonCommand
             Player.ClaimFestival();
             Photograph($"day{day}");
             var record = Festival!.client;
-            Console.WriteLine($"Day {day}: {record.lanternLeaderBoard} fires burnt, {record.moonPieces} pieces of the moon, cakes {string.Join('/', record.moonCakes)}, "
-                + $"dough {string.Join('/', record.uniqueMaterials)}, harvest {string.Join('/', record.basicMaterials)}{(record.timeExchangeAircraft > 0 ? ", has the ship" : "")}");
+            Console.WriteLine(
+                $"Day {day}: {record.lanternLeaderBoard} fires burnt, {record.moonPieces} pieces of the moon, cakes {string.Join('/', record.moonCakes)}, "
+                    + $"dough {string.Join('/', record.uniqueMaterials)}, "
+                    + $"harvest {string.Join('/', record.basicMaterials)}{(record.timeExchangeAircraft > 0 ? ", has the ship" : "")}");
         }
 
         var mails = Player.ReadMail();

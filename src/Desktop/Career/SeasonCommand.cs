@@ -3,8 +3,10 @@ using Simple;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "season christmas|lunar|halloween|zezi|summer|mid-autumn|carnival|anniversary [--flights N] [--days N] [--seed N] [--shots DIR]": a player who buys nothing comes on every day of a season, with the
-/// built-in server. The pilot flies the day's free plays, and N levels of the campaign. It fails unless he reaches the end of the free lane and the board pays him; for the last two see <see cref="FestivalVisits"/>.
+/// "season christmas|lunar|halloween|zezi|summer|mid-autumn|carnival|anniversary [--flights N] [--days N] [--seed N] [--shots DIR]": a player who buys nothing
+/// comes on every day of a season, with the
+/// built-in server. The pilot flies the day's free plays, and N levels of the campaign. It fails unless he reaches the end of the free lane and the board pays
+/// him; for the last two see <see cref="FestivalVisits"/>.
 /// </summary>
 public sealed partial class SeasonCommand : DailyVisits, ICommand
 {
@@ -13,8 +15,10 @@ public sealed partial class SeasonCommand : DailyVisits, ICommand
     /// <summary>The first morning of each, and the title of its board.</summary>
     private static readonly Dictionary<string, (DateTime Begins, string Board)> Runs = new()
     {
-        ["christmas"] = (new(2026, 12, 15, 9, 0, 0, DateTimeKind.Utc), ScriptTerms.server_board_christmas), ["lunar"] = (new(2027, 1, 25, 9, 0, 0, DateTimeKind.Utc), ScriptTerms.server_board_lunar),
-        ["halloween"] = (new(2026, 10, 18, 9, 0, 0, DateTimeKind.Utc), ScriptTerms.server_board_halloween), ["zezi"] = (new(2026, 9, 27, 9, 0, 0, DateTimeKind.Utc), ScriptTerms.server_board_zezi_ruvuzed),
+        ["christmas"] = (new(2026, 12, 15, 9, 0, 0, DateTimeKind.Utc), ScriptTerms.server_board_christmas),
+        ["lunar"] = (new(2027, 1, 25, 9, 0, 0, DateTimeKind.Utc), ScriptTerms.server_board_lunar),
+        ["halloween"] = (new(2026, 10, 18, 9, 0, 0, DateTimeKind.Utc), ScriptTerms.server_board_halloween),
+        ["zezi"] = (new(2026, 9, 27, 9, 0, 0, DateTimeKind.Utc), ScriptTerms.server_board_zezi_ruvuzed),
         [MidAutumn] = (new(2026, 9, 15, 9, 0, 0, DateTimeKind.Utc), ScriptTerms.server_board_mid_autumn),
         ["summer"] = (new(2027, 7, 1, 9, 0, 0, DateTimeKind.Utc), ScriptTerms.server_board_summer),
     };
@@ -78,13 +82,16 @@ public sealed partial class SeasonCommand : DailyVisits, ICommand
             if (day == 1) Photograph($"level{before.Level}");
             won += report.End == LevelState.Victory ? 1 : 0;
             var due = (before.Plays - 1, report.End == LevelState.Victory && LastLevel > 0 ? before.Level + 1 : before.Level);
-            if (State != due && (LastLevel == 0 || before.Level < LastLevel)) isWhole = Tell($"  Level {before.Level}, {report.End}: {State} is there, {due} should be");
+            if (State != due && (LastLevel == 0 || before.Level < LastLevel))
+                isWhole = Tell($"  Level {before.Level}, {report.End}: {State} is there, {due} should be");
         }
 
         for (var flight = 0; flight < flights; flight++) Player.Fly(CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL));
         Player.ClaimSeason(Season!);
         Photograph($"day{day}");
-        Console.WriteLine($"Day {day}: {won} of {plays} event levels won, level {State.Level} is open; tier {Season!.Tier}, {Season.TierProgress} more, {Season.Surplus} held");
+        Console.WriteLine(
+            $"Day {day}: {won} of {plays} event levels won, level {State.Level} is open; tier {Season!.Tier}, {Season.TierProgress} more, {Season.Surplus} "
+            + "held");
         return isWhole;
     }
 

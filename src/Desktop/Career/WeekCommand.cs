@@ -3,8 +3,10 @@ using Simple;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "week [--flights N] [--seed N] [--shots DIR]": a newcomer who buys nothing comes every day from a Monday on, with the built-in server. The pilot flies his levels.
-/// It fails unless the boards pay him, and he reaches the end of the week's track and of the first week's boxes; that takes five flights a day, so of who flies less it is not asked.
+/// "week [--flights N] [--seed N] [--shots DIR]": a newcomer who buys nothing comes every day from a Monday on, with the built-in server. The pilot flies his
+/// levels.
+/// It fails unless the boards pay him, and he reaches the end of the week's track and of the first week's boxes; that takes five flights a day, so of who
+/// flies less it is not asked.
 /// </summary>
 public sealed class WeekCommand : DailyVisits, ICommand
 {
@@ -29,7 +31,9 @@ public sealed class WeekCommand : DailyVisits, ICommand
         {
             var race = PlayDay(day, flights);
             (rewards, boxes) = (Week!.client.listReceived.Count(state => state != 0), FirstWeek!.client.timeChallenge!.Sum());
-            Console.WriteLine($"Day {day}: {Week.client.medal} medals, {rewards} rewards of the track; {FirstWeek.client.score} points, {boxes} boxes; {race}; {Player.Standing}");
+            Console.WriteLine(
+                $"Day {day}: {Week.client.medal} medals, {rewards} rewards of the track; {FirstWeek.client.score} points, {boxes} "
+                + $"boxes; {race}; {Player.Standing}");
             ComeBackTomorrow();
         }
         var open = FirstWeek!.sourceMission.Where((mission, row) => FirstWeek.client.stageMission![row] < mission.list_Quantity.Count(target => target > 0));

@@ -15,7 +15,10 @@ internal static unsafe partial class Card
 
     private static readonly bool HasDriver = OperatingSystem.IsLinux() && NativeLibrary.TryLoad(Driver, out _);
 
-    /// <summary>The window library does not say beforehand how many copies come. Then a driver without a card makes room for the picture alone and again for all, which takes most of the time.</summary>
+    /// <summary>
+    /// The window library does not say beforehand how many copies come. Then a driver without a card makes room for the picture alone and again for all, which
+    /// takes most of the time.
+    /// </summary>
     public static uint Take(in Image image)
     {
         if (!HasDriver) return Rlgl.LoadTexture(image.Data, image.Width, image.Height, image.Format, image.Mipmaps);

@@ -24,7 +24,8 @@ public static class ForeignPortrait
         using var tile = new SKRoundRect(new SKRect(Margin, Margin, Side - Margin, Side - Margin), Corner);
         var square = Math.Min(width, height);
         surface.Canvas.ClipRoundRect(tile, antialias: true);
-        surface.Canvas.DrawImage(picture, SKRect.Create((width - square) / 2f, (height - square) / 2f, square, square), tile.Rect, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        surface.Canvas.DrawImage(picture, SKRect.Create((width - square) / 2f, (height - square) / 2f, square, square), tile.Rect,
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         using var drawn = surface.Snapshot();
         using var png = drawn.Encode();
         return png.ToArray();

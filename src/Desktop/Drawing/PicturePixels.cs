@@ -4,7 +4,9 @@ using SkiaSharp;
 
 namespace Quorvel.Desktop;
 
-/// <summary>A picture's pixels on their way from its file to the card, with its smaller copies behind them. Read aside, or at once by the first who cannot wait.</summary>
+/// <summary>
+/// A picture's pixels on their way from its file to the card, with its smaller copies behind them. Read aside, or at once by the first who cannot wait.
+/// </summary>
 internal sealed unsafe class PicturePixels
 {
     private readonly Lazy<Image> _image;

@@ -41,7 +41,11 @@ internal sealed class GalleryList : Drawable
         foreach (var name in _names.Skip(_page * perPage).Take(perPage))
         {
             var text = new TextLayout();
-            text.Set(name, new TextStyle { FontSize = 0.2f, Align = TextAlign.Left, Fit = TextFit.Cut, Box = new(View.Width / Columns - 0.1f, RowHeight), MostLines = 1 });
+            text.Set(name,
+                new TextStyle
+                {
+                    FontSize = 0.2f, Align = TextAlign.Left, Fit = TextFit.Cut, Box = new(View.Width / Columns - 0.1f, RowHeight), MostLines = 1
+                });
             _texts.Add(text);
         }
     }

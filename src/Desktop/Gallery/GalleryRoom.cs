@@ -13,11 +13,15 @@ public static class GalleryRoom
         // Without the store no pack has a price.
         _ = IAPCallbackManager.Instance;
         BattleStage.FieldSquad();
-        new SceneObject("ground").Add(new Sprite { SortingLayer = SortingLayer.Background, Order = -1000, Size = new(View.Width, View.Height), Tint = Ground });
+        new SceneObject("ground").Add(new Sprite
+        {
+            SortingLayer = SortingLayer.Background, Order = -1000, Size = new(View.Width, View.Height), Tint = Ground
+        });
         if (name.Length == 0) new SceneObject("list").Add<GalleryList>();
         else if (Classes.Make<IExhibit>(name, "Exhibit") is { } exhibit) exhibit.Show();
         // Whoever knows how a thing is opened comes before the bare popup, and that before the bare template.
-        else if (Classes.That<IExhibitFamily>().OrderBy(family => (family == typeof(TemplateExhibits), family == typeof(PopupExhibits))).Any(family => ((IExhibitFamily)Activator.CreateInstance(family)!).Show(name))) return true;
+        else if (Classes.That<IExhibitFamily>().OrderBy(family => (family == typeof(TemplateExhibits), family == typeof(PopupExhibits)))
+            .Any(family => ((IExhibitFamily)Activator.CreateInstance(family)!).Show(name))) return true;
         else return ShowFrames(name);
         return true;
     }

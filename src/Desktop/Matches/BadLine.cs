@@ -37,7 +37,8 @@ internal sealed class BadLine(double loss) : IDisposable
             var (onward, to) = from == _nearGame ? (_nearRelay, _relay) : (_nearGame, _game);
             var fate = dice.Range(0f, 1f) / loss;
             if (fate >= 1.5) onward.Send(heard.Buffer, to);
-            if (fate is >= 1 and < 2) _ = Task.Delay(dice.Range(0, LatestMilliseconds)).ContinueWith(_ => onward.Send(heard.Buffer, to), TaskScheduler.Default);
+            if (fate is >= 1 and < 2)
+                _ = Task.Delay(dice.Range(0, LatestMilliseconds)).ContinueWith(_ => onward.Send(heard.Buffer, to), TaskScheduler.Default);
         }
     }
 }

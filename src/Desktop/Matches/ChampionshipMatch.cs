@@ -27,7 +27,8 @@ internal sealed class ChampionshipMatch(Options options)
 
     public List<string> Host(string folder)
     {
-        File.WriteAllText(Path.Combine(folder, "competition.json"), JsonSerializer.Serialize(new { playSeconds = (int)options.Number("seconds", 10), marginSeconds = (int)Patience.TotalSeconds }));
+        File.WriteAllText(Path.Combine(folder, "competition.json"),
+            JsonSerializer.Serialize(new { playSeconds = (int)options.Number("seconds", 10), marginSeconds = (int)Patience.TotalSeconds }));
         Environment.SetEnvironmentVariable("QUORVEL_DATE", $"{Monday:yyyy-MM-dd HH:mm:ss}");
         var host = MatchCommand.StartHost(folder);
         var port = MatchCommand.PortOf(host);
@@ -96,7 +97,8 @@ internal sealed class ChampionshipMatch(Options options)
         void Write(string what, PvpCompetitionMatch match)
         {
             var path = Path.Combine(folder, what);
-            File.WriteAllText($"{path}.new", JsonSerializer.Serialize(new Report(CachePvp.Code, WexoCacheGame.listDataMapsPvpCompetition, match), Wire.Options));
+            File.WriteAllText($"{path}.new",
+                JsonSerializer.Serialize(new Report(CachePvp.Code, WexoCacheGame.listDataMapsPvpCompetition, match), Wire.Options));
             File.Move($"{path}.new", path);
         }
     }
@@ -125,14 +127,20 @@ internal sealed class ChampionshipMatch(Options options)
         List<string> faults = [];
         foreach (var (flown, seen) in games)
         {
-            var (own, other) = (flown.Match.SideOf(flown.Code)!, flown.Match.player1!.player!.code == flown.Code ? flown.Match.player2! : flown.Match.player1!);
-            Console.WriteLine($"{own.player!.name} scored {string.Join(", ", own.score!)} against {other.player!.name}, and {(seen.Match.Winner!.player!.code == flown.Code ? "won" : "lost")}");
+            var (own, other) = (flown.Match.SideOf(flown.Code)!,
+                flown.Match.player1!.player!.code == flown.Code ? flown.Match.player2! : flown.Match.player1!);
+            Console.WriteLine(
+                $"{own.player!.name} scored {string.Join(", ", own.score!)} against {other.player!.name}, "
+                + $"and {(seen.Match.Winner!.player!.code == flown.Code ? "won" : "lost")}");
             if (own.score!.Exists(score => score == 0)) faults.Add($"{own.player.name}: a play has no score");
-            if (other.score!.Exists(score => score != 0) || other.aircraftUseData!.Exists(ship => ship.aircraftType != 0)) faults.Add($"{own.player.name} was told of the other side while the round was open");
+            if (other.score!.Exists(score => score != 0) || other.aircraftUseData!.Exists(ship => ship.aircraftType != 0))
+                faults.Add($"{own.player.name} was told of the other side while the round was open");
             if (!seen.Match.SideOf(flown.Code)!.score!.SequenceEqual(own.score)) faults.Add($"{own.player.name}: the scores have changed");
         }
-        if (!games[0].Flown.Maps.SequenceEqual(games[1].Flown.Maps) || games[0].Flown.Maps.Count != PvpCompetitionPlayer.Plays) faults.Add("The games did not fly the same maps");
-        if (JsonSerializer.Serialize(games[0].Seen.Match, Wire.Options) != JsonSerializer.Serialize(games[1].Seen.Match, Wire.Options)) faults.Add("The games do not agree on the match");
+        if (!games[0].Flown.Maps.SequenceEqual(games[1].Flown.Maps) || games[0].Flown.Maps.Count != PvpCompetitionPlayer.Plays)
+            faults.Add("The games did not fly the same maps");
+        if (JsonSerializer.Serialize(games[0].Seen.Match, Wire.Options) != JsonSerializer.Serialize(games[1].Seen.Match, Wire.Options))
+            faults.Add("The games do not agree on the match");
         return faults;
     }
 

@@ -23,7 +23,8 @@ public sealed class MatchCommand : ICommand
         var folder = Directory.CreateTempSubdirectory("quorvel-match-").FullName;
         try
         {
-            var faults = isChampionship ? new ChampionshipMatch(options).Host(folder) : arguments.Contains("--alone") ? new MatchPlayer(options).PlayAlone(folder) : Host(options, folder);
+            var faults = isChampionship ? new ChampionshipMatch(options).Host(folder) : arguments.Contains("--alone")
+                ? new MatchPlayer(options).PlayAlone(folder) : Host(options, folder);
             foreach (var fault in faults) Console.WriteLine($"FAULT {fault}");
             return faults.Count;
         }
@@ -34,7 +35,8 @@ public sealed class MatchCommand : ICommand
     {
         // However slow the machine: nobody is given up for lost, and no computer pilot takes a seat.
         var patience = (int)LongestMatch.TotalSeconds;
-        var rules = new { playSeconds = (int)options.Number("seconds", 10), readySeconds = patience, searchSeconds = patience, standInHostedSeconds = patience, offers = 0 };
+        var rules = new { playSeconds = (int)options.Number("seconds", 10), readySeconds = patience, searchSeconds = patience, standInHostedSeconds = patience,
+            offers = 0 };
         File.WriteAllText(Path.Combine(folder, "duels.json"), JsonSerializer.Serialize(rules));
         using var host = StartHost(folder);
         try { return Compare(options, folder, PortOf(host)); }
@@ -78,7 +80,8 @@ public sealed class MatchCommand : ICommand
         (start.Environment["QUORVEL_DATA"], start.Environment["QUORVEL_CLIENT_KEY"]) = (Directory.CreateDirectory(folder).FullName, Key);
         start.Environment["QUORVEL_SERVER"] = $"127.0.0.1:{port}";
         var isHosted = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet";
-        foreach (var word in Environment.GetCommandLineArgs().Skip(isHosted ? 0 : 1).Concat(["--folder", folder, "--seat", $"{seat}"])) start.ArgumentList.Add(word);
+        foreach (var word in Environment.GetCommandLineArgs().Skip(isHosted ? 0 : 1).Concat(["--folder", folder, "--seat", $"{seat}"]))
+            start.ArgumentList.Add(word);
         return (Process.Start(start)!, folder);
     }
 

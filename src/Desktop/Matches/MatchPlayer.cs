@@ -36,7 +36,8 @@ internal sealed class MatchPlayer(Options options)
         {
             BeforeStep = () =>
             {
-                due = Math.Max(due + Time.StepSeconds / (CachePvp.canPause && MainScene.Instance is { gameFinished: false } ? 1 : Haste), clock.Elapsed.TotalSeconds - 0.25);
+                due = Math.Max(due + Time.StepSeconds / (CachePvp.canPause && MainScene.Instance is { gameFinished: false } ? 1 : Haste),
+                    clock.Elapsed.TotalSeconds - 0.25);
                 Task.Delay(TimeSpan.FromSeconds(Math.Max(0, due - clock.Elapsed.TotalSeconds))).Wait();
             },
         };
@@ -53,10 +54,14 @@ internal sealed class MatchPlayer(Options options)
         Begin(folder, "Alone", made => link = made);
         List<MatchReport> reports = [.. Series(isTeams: false), .. Series(isTeams: true)];
         World.Quit();
-        return [.. reports.SelectMany(report => report.AllFaults().Concat(report is { Ours: > 0, Theirs: > 0 } ? [] : ["A side has scored nothing"])).Distinct()];
+        return [.. reports.SelectMany(report => report.AllFaults().Concat(report is { Ours: > 0, Theirs: > 0 } ? [] : ["A side has scored nothing"]))
+            .Distinct()];
     }
 
-    /// <summary>For a game whose time runs far faster than the clock: the built-in server answers before the next step, and ticks by the game's seconds while a match needs it.</summary>
+    /// <summary>
+    /// For a game whose time runs far faster than the clock: the built-in server answers before the next step, and ticks by the game's seconds while a match
+    /// needs it.
+    /// </summary>
     public static void KeepUp(DirectLink? link)
     {
         const int StepsASecond = 60;
@@ -78,7 +83,8 @@ internal sealed class MatchPlayer(Options options)
         AnticheatCache.SetStatusLevelTutorial([level, 1]);
         CachePvp.Name = name;
         Program.StartGame(linked);
-        Await("the login", () => NetManager.Instance.IsOnline && CachePvp.coopPvPTournamentInfo != null && LoadingSceneManager.isHomeActive && !PlayerHand.IsKeptWaiting);
+        Await("the login",
+            () => NetManager.Instance.IsOnline && CachePvp.coopPvPTournamentInfo != null && LoadingSceneManager.isHomeActive && !PlayerHand.IsKeptWaiting);
     }
 
     private List<MatchReport> Series(bool isTeams)
@@ -105,7 +111,8 @@ internal sealed class MatchPlayer(Options options)
         var (paid, kills) = (CachePvp.GetGold() - gold, session.numEnemyKilled);
         Await("the result's screen", () => PopupStack.ToArray().Any(popup => popup is WinLosePvP));
         var room = CachePvp.coopPvPRoomInfo?.data;
-        var (id, result, ours, theirs) = isTeams && room!.TeamOf(CachePvp.Code) is { } team ? (room.id, team.result, team.score, room.teams[1 - team.index].score)
+        var (id, result, ours, theirs) = isTeams && room!.TeamOf(CachePvp.Code) is { } team
+            ? (room.id, team.result, team.score, room.teams[1 - team.index].score)
             : (CachePvp.RoomInfo!.roomId, CachePvp.MyResult!.result, CachePvp.MyResult.score, CachePvp.OpponentResult!.score);
         return new MatchReport(CachePvp.Name, id!, waves, result, ours, theirs, bet, paid, CachePvp.GetGold() - gold, kills, PaceOf(ours, isTeams), _faults);
     }
@@ -136,6 +143,7 @@ internal sealed class MatchPlayer(Options options)
 
     private void Await(string what, Func<bool> isThere)
     {
-        if (!_hand.WaitUntil(isThere, LongestWait)) throw new TimeoutException($"{CachePvp.Name} waits in vain for {what}, at {new Glance().Screen}. {string.Join('\n', _faults)}");
+        if (!_hand.WaitUntil(isThere, LongestWait))
+            throw new TimeoutException($"{CachePvp.Name} waits in vain for {what}, at {new Glance().Screen}. {string.Join('\n', _faults)}");
     }
 }

@@ -9,7 +9,8 @@ internal sealed record MatchReport(string Name, string Room, string Waves, int R
         List<string> faults = [.. reports.SelectMany(report => report.AllFaults())];
         if (reports.DistinctBy(report => (report.Room, report.Waves)).Count() > 1) faults.Add("The games were not in one room with the same waves");
         var first = reports[0];
-        var (mates, rivals) = (reports.Count(one => (one.Ours, one.Theirs) == (first.Ours, first.Theirs)), reports.Count(one => (one.Theirs, one.Ours) == (first.Ours, first.Theirs)));
+        var (mates, rivals) = (reports.Count(one => (one.Ours, one.Theirs) == (first.Ours, first.Theirs)),
+            reports.Count(one => (one.Theirs, one.Ours) == (first.Ours, first.Theirs)));
         var expected = first.Ours == first.Theirs ? reports.Count : reports.Count / 2;
         if (mates != expected || rivals != expected) faults.Add("The games do not agree on the scores");
         return faults;

@@ -78,7 +78,8 @@ public sealed class SkiaFont : IFont
         {
             var (x, y) = (result.Points[i].X, result.Points[i].Y);
             var next = i + 1 < result.Points.Length ? result.Points[i + 1].X : result.Width;
-            into.Add(new ShapedGlyph(face.Find((ushort)result.Codepoints[i], _pages), (next - x) / GlyphPages.Em, new Vector2(0, -y / GlyphPages.Em), start + (int)result.Clusters[i]));
+            into.Add(new ShapedGlyph(face.Find((ushort)result.Codepoints[i], _pages), (next - x) / GlyphPages.Em, new Vector2(0, -y / GlyphPages.Em),
+                start + (int)result.Clusters[i]));
         }
     }
 
@@ -87,7 +88,8 @@ public sealed class SkiaFont : IFont
         _ = Rune.DecodeFromUtf16(text[at..], out var rune, out var length);
         next = at + length;
         // Spaces and marks stay with their neighbours.
-        if (current != null && (Rune.IsWhiteSpace(rune) || Rune.GetUnicodeCategory(rune) == System.Globalization.UnicodeCategory.NonSpacingMark)) return current;
+        if (current != null && (Rune.IsWhiteSpace(rune) || Rune.GetUnicodeCategory(rune) == System.Globalization.UnicodeCategory.NonSpacingMark))
+            return current;
         return rune.Value >= FirstEastern && _eastern?.Has(rune) == true ? _eastern : Known(rune);
     }
 

@@ -13,7 +13,8 @@ internal sealed class SystemFaces
     ];
 
     // Bold sans faces look like the shipped one; others are a last resort.
-    private static readonly string[] Liked = ["NotoSansCJK-Bold", "NotoSansCJK", "Loma-Bold", "Garuda-Bold", "Waree-Bold", "msyhbd", "malgunbd", "LeelUIsb", "PingFang", "Thonburi", "Noto", "DejaVuSans-Bold"];
+    private static readonly string[] Liked = ["NotoSansCJK-Bold", "NotoSansCJK", "Loma-Bold", "Garuda-Bold", "Waree-Bold", "msyhbd", "malgunbd", "LeelUIsb",
+        "PingFang", "Thonburi", "Noto", "DejaVuSans-Bold"];
 
     private List<string>? _files;
 

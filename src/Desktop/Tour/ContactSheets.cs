@@ -12,10 +12,13 @@ internal static class ContactSheets
     public static void Gather(IEnumerable<string> folders, string into)
     {
         Directory.CreateDirectory(into);
-        var pictures = folders.SelectMany(folder => Directory.EnumerateFiles(folder, "*.png")).Where(file => new FileInfo(file).Length > 0).DistinctBy(Path.GetFileName).OrderBy(Path.GetFileName).ToArray();
+        var pictures = folders.SelectMany(folder => Directory.EnumerateFiles(folder, "*.png")).Where(file => new FileInfo(file).Length > 0)
+            .DistinctBy(Path.GetFileName).OrderBy(Path.GetFileName).ToArray();
         foreach (var picture in pictures) File.Copy(picture, Path.Combine(into, Path.GetFileName(picture)), overwrite: true);
         var sheets = pictures.Chunk(Columns * Rows).ToArray();
-        for (var i = 0; i < sheets.Length; i++) Draw(sheets[i].Select(picture => (Path.GetFileNameWithoutExtension(picture), picture)).ToArray(), Columns, Path.Combine(into, $"sheet-{i + 1:00}.png"));
+        for (var i = 0; i < sheets.Length; i++)
+            Draw(sheets[i].Select(picture => (Path.GetFileNameWithoutExtension(picture), picture)).ToArray(), Columns,
+                Path.Combine(into, $"sheet-{i + 1:00}.png"));
         Console.WriteLine($"{pictures.Length} pictures and {sheets.Length} sheets in {into}");
     }
 

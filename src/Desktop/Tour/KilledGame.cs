@@ -5,7 +5,9 @@ using Quorvel.Server;
 
 namespace Quorvel.Desktop;
 
-/// <summary>The end that "kills" has planned for a game: at a time, or within some milliseconds after a copy of the save has left with another purse.</summary>
+/// <summary>
+/// The end that "kills" has planned for a game: at a time, or within some milliseconds after a copy of the save has left with another purse.
+/// </summary>
 /// <param name="Seconds">By the clock on the wall, from the start; 0 for none.</param>
 /// <param name="Deal">The how manieth of those copies; 0 for none.</param>
 /// <param name="Milliseconds">From the moment at which the copy leaves.</param>
@@ -80,10 +82,13 @@ internal sealed class KilledGame : IDisposable
         var known = AntiCheat.GetString(IAPCallbackManager.TransactionsKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
         return
         [
-            .. new[] { ("gold", CacheGame.GetTotalCoin(), record.gold), ("gems", CacheGame.GetTotalGem(), record.diamond), ("energy", CacheGame.GetTotalEnergy(), record.energy) }
-                .Where(purse => purse.Item2 / PvpUtil.MIN_VALUE_COIN_UPDATE != purse.Item3 / PvpUtil.MIN_VALUE_COIN_UPDATE).Select(purse => $"The game has {purse.Item2} {purse.Item1}, its server {purse.Item3}"),
+            .. new[] { ("gold", CacheGame.GetTotalCoin(), record.gold), ("gems", CacheGame.GetTotalGem(), record.diamond),
+                ("energy", CacheGame.GetTotalEnergy(), record.energy) }
+                .Where(purse => purse.Item2 / PvpUtil.MIN_VALUE_COIN_UPDATE != purse.Item3 / PvpUtil.MIN_VALUE_COIN_UPDATE)
+                    .Select(purse => $"The game has {purse.Item2} {purse.Item1}, its server {purse.Item3}"),
             .. known.Where(one => !bought.Contains(one)).Select(_ => "The server never heard of a purchase"),
-            .. known.Length < IAPCallbackManager.TransactionsKept && bought.Count > known.Length ? ["The server knows of a purchase that the game has lost"] : Array.Empty<string>(),
+            .. known.Length < IAPCallbackManager.TransactionsKept && bought.Count > known.Length
+                ? ["The server knows of a purchase that the game has lost"] : Array.Empty<string>(),
         ];
 
         List<object> Ask(string question)

@@ -4,7 +4,8 @@ using System.Text.Json;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "kills [--times N] [--seed N]": grown players tour the game with every event open, and each is killed again and again, half the times right at a purchase or a claim.
+/// "kills [--times N] [--seed N]": grown players tour the game with every event open, and each is killed again and again, half the times right at a purchase
+/// or a claim.
 /// It fails when a save does not open, goes further back than its last write, or holds half of what was paid or claimed.
 /// </summary>
 public sealed class KillsCommand : ICommand
@@ -34,7 +35,8 @@ public sealed class KillsCommand : ICommand
         try { Parallel.For(0, Players, new ParallelOptions { MaxDegreeOfParallelism = Players }, player => KillAll(player, folder)); }
         finally { Directory.Delete(folder, recursive: true); }
         foreach (var (fault, times) in _faults.OrderByDescending(fault => fault.Value)) Console.WriteLine($"FAULT, {times} times: {fault}");
-        Console.WriteLine($"{_kills} games killed, {_compared} saves opened and compared with their server, which was ahead in {_adopted}; {_faults.Count} faults");
+        Console.WriteLine(
+            $"{_kills} games killed, {_compared} saves opened and compared with their server, which was ahead in {_adopted}; {_faults.Count} faults");
         return _faults.IsEmpty && _kills > 0 ? 0 : 1;
     }
 

@@ -4,7 +4,10 @@ using Quorvel.Game.Modes;
 
 namespace Quorvel.Desktop;
 
-/// <summary>"modes [NAME..] [--seed N] [--level N] [--guardian N] [--difficulty N] [--boss N]": the pilot flies the side modes without a window, each from home to its result and home again, with the built-in server.</summary>
+/// <summary>
+/// "modes [NAME..] [--seed N] [--level N] [--guardian N] [--difficulty N] [--boss N]": the pilot flies the side modes without a window, each from home to its
+/// result and home again, with the built-in server.
+/// </summary>
 public sealed class ModesCommand : ICommand
 {
     private int _faults;
@@ -14,13 +17,16 @@ public sealed class ModesCommand : ICommand
         var folder = Directory.CreateTempSubdirectory("quorvel-modes-").FullName;
         var hand = new PlayerHand();
         var options = new Options(arguments);
-        var player = new ModeFlights(hand, new ModePlayer(Number("level", 60, 25, GameContext.TOTAL_LEVEL), Number("guardian", 60, 1), Number("difficulty", 1, 1, ModeScreens.Difficulties), Number("boss", 0, 0)));
+        var player = new ModeFlights(hand,
+            new ModePlayer(Number("level", 60, 25, GameContext.TOTAL_LEVEL), Number("guardian", 60, 1), Number("difficulty", 1, 1, ModeScreens.Difficulties),
+                Number("boss", 0, 0)));
         Start(folder, player, SamePlay.Begin(options));
         _ = hand.WaitUntil(() => Career.IsAtHome, 30);
         var (flights, flown) = (player.All, new FlownModes());
         Simple.Center.Instance.Add(flown);
         var isWhole = options.Words.Length == 0;
-        foreach (var unknown in options.Words.Where(word => !flights.ContainsKey(word))) Log.Error($"There is no flight \"{unknown}\", but {string.Join(", ", flights.Keys)}");
+        foreach (var unknown in options.Words.Where(word => !flights.ContainsKey(word)))
+            Log.Error($"There is no flight \"{unknown}\", but {string.Join(", ", flights.Keys)}");
         player.LookForTraces();
         foreach (var name in flights.Keys.Where(name => isWhole || options.Words.Contains(name)))
         {

@@ -18,7 +18,8 @@ internal sealed class PageLook
         {
             hand.Wait(SecondsBetween);
             var now = Canvas.Shown().Where(shown => shown.Alpha > LeastAlpha && IsOn(page, shown.Widget))
-                .GroupBy(shown => ScreenControl.PathOf(shown.Widget.Object), shown => Glance.ContentOf(shown.Widget)).ToDictionary(same => same.Key, same => string.Join(' ', same));
+                .GroupBy(shown => ScreenControl.PathOf(shown.Widget.Object), shown => Glance.ContentOf(shown.Widget))
+                .ToDictionary(same => same.Key, same => string.Join(' ', same));
             foreach (var place in now.Keys.Except(_shown.Keys)) _shown[place] = glance > 0 ? [Nothing] : [];
             foreach (var (place, contents) in _shown) contents.Add(now.GetValueOrDefault(place, Nothing));
         }
@@ -31,10 +32,12 @@ internal sealed class PageLook
         (from place in others.SelectMany(other => other._shown.Keys).Union(_shown.Keys)
          let usual = others.SelectMany(other => other.At(place)).Distinct().ToArray()
          where usual.Length == 1 && !At(place).Contains(usual[0])
-         select (place, usual[0])).ToDictionary(found => found.place, found => $"{found.place} shows {string.Join(" or ", At(found.place))}, opened anew {found.Item2}");
+         select (place, usual[0])).ToDictionary(found => found.place,
+             found => $"{found.place} shows {string.Join(" or ", At(found.place))}, opened anew {found.Item2}");
 
     private IEnumerable<string> At(string place) => _shown.GetValueOrDefault(place) ?? [Nothing];
 
     /// <summary>Home's tabs and their pages are no popups of their own.</summary>
-    private static bool IsOn(IPopup page, Widget widget) => widget.Object.GetInParent<IPopup>() is var holder && (holder == page || page is PopupHome && holder is null or ITabNavigator);
+    private static bool IsOn(IPopup page, Widget widget) =>
+        widget.Object.GetInParent<IPopup>() is var holder && (holder == page || page is PopupHome && holder is null or ITabNavigator);
 }

@@ -3,7 +3,10 @@ using System.Text.Json;
 
 namespace Quorvel.Desktop;
 
-/// <summary>"reopen [POPUP..] [--after midnight,break] [--tabs]": leaves each popup open while something happens, and tells where it shows something else than when it is opened anew.</summary>
+/// <summary>
+/// "reopen [POPUP..] [--after midnight,break] [--tabs]": leaves each popup open while something happens, and tells where it shows something else than when it
+/// is opened anew.
+/// </summary>
 public sealed class ReopenCommand : ICommand
 {
     private const int PagesOfVisit = 38;

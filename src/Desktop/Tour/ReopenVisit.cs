@@ -47,7 +47,8 @@ internal sealed class ReopenVisit(Options options)
     /// <summary>What may happen while a page is open: what is so before it opens, and what comes then.</summary>
     private static Dictionary<string, (Action<ReopenVisit> Before, Action<ReopenVisit> Meanwhile)> Happenings { get; } = new()
     {
-        ["midnight"] = (visit => visit._leap += TimeSpan.FromDays(1) - BeforeMidnight - WallClock.UtcNow.TimeOfDay, visit => visit._hand.Wait(2 * BeforeMidnight.TotalSeconds)),
+        ["midnight"] = (visit => visit._leap += TimeSpan.FromDays(1) - BeforeMidnight - WallClock.UtcNow.TimeOfDay,
+            visit => visit._hand.Wait(2 * BeforeMidnight.TotalSeconds)),
         ["break"] = (_ => { }, visit =>
         {
             visit._link.Break();
@@ -165,7 +166,8 @@ internal sealed class ReopenVisit(Options options)
 
     /// <summary>One of several of which one is chosen.</summary>
     private static IEnumerable<string> Tabs() => new Glance().Controls
-        .Where(control => control.Widget is TabHandle || control.Widget is Button && control.Widget.Object.Parent?.Children.Count(other => other.Get<Button>() is { Selected: true }) == 1)
+        .Where(control => control.Widget is TabHandle
+            || control.Widget is Button && control.Widget.Object.Parent?.Children.Count(other => other.Get<Button>() is { Selected: true }) == 1)
         .Select(control => control.Path);
 
     private void Connect()
@@ -185,7 +187,8 @@ internal sealed class ReopenVisit(Options options)
     {
         PopupRegistry.Current!.GetPopup<PopupNotice>()?.ShowPopup();
         _hand.Wait(1);
-        new BaseCollector().Claim(Enum.GetValues<ItemTypeEnum>().Select(type => new RewardInfo(type, 2)).ToList(), typeof(PopupHome), default, default, "reopen");
+        new BaseCollector().Claim(Enum.GetValues<ItemTypeEnum>().Select(type => new RewardInfo(type, 2)).ToList(), typeof(PopupHome), default, default,
+            "reopen");
         _hand.Wait(2);
         _hand.PressBack();
         _hand.Wait(2);

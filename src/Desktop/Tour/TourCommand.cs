@@ -53,7 +53,8 @@ public sealed class TourCommand : ICommand
 
     private List<string> PlayersToVisit() =>
         _options.Text("save").Length > 0 ? [TourVisit.OwnSave]
-        : [.. TourSave.All.Where(save => _options.Text("only") switch { "" => true, TabNavigator.ClanPage => save.Only.Length > 0, _ => save.Level == 60 }).Select(save => save.Name)];
+        : [.. TourSave.All.Where(save => _options.Text("only") switch { "" => true, TabNavigator.ClanPage => save.Only.Length > 0, _ => save.Level == 60 })
+            .Select(save => save.Name)];
 
     private string FolderOf(string visit) => Path.Combine(_folder, visit);
 
@@ -68,7 +69,8 @@ public sealed class TourCommand : ICommand
         var report = Path.Combine(folder, TourVisit.Report);
         var findings = File.Exists(report) ? JsonSerializer.Deserialize<TourFindings>(File.ReadAllText(report))! : new TourFindings();
         if (!File.Exists(report)) findings.NoteFault($"The game hung or fell over (--log shows the moves): {complaints.Result.Trim()}");
-        Console.WriteLine($"{name,-12} {findings.Moves,5} moves {findings.Seen.Count,4} screens {findings.Faults.Count,3} faults {watch.Elapsed.TotalSeconds,5:0} s");
+        Console.WriteLine(
+            $"{name,-12} {findings.Moves,5} moves {findings.Seen.Count,4} screens {findings.Faults.Count,3} faults {watch.Elapsed.TotalSeconds,5:0} s");
         return findings;
     }
 
@@ -82,7 +84,8 @@ public sealed class TourCommand : ICommand
 
     private static int TellFaults(IEnumerable<(string Name, TourFindings Findings)> visits)
     {
-        var faults = visits.SelectMany(visit => visit.Findings.Faults.Select(fault => (visit.Name, Fault: fault))).GroupBy(found => found.Fault.What).ToArray();
+        var faults = visits.SelectMany(visit => visit.Findings.Faults.Select(fault => (visit.Name, Fault: fault))).GroupBy(found => found.Fault.What)
+            .ToArray();
         foreach (var same in faults)
         {
             Console.WriteLine($"\nFAULT {same.Key}\n  with {string.Join(", ", same.Select(found => found.Name))}; the first of them after:");

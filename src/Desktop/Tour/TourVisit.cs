@@ -57,7 +57,8 @@ internal sealed class TourVisit(Options options)
         var isNew = _name != OwnSave && SaveJournal.Reached == 0;
         if (isNew) (TourSave.All.FirstOrDefault(save => save.Name == _name) ?? TourSave.All[0]).Grow();
         Rng.Play.Seed((ulong)_seed);
-        var began = options.Text("from") is { Length: > 0 } ticks ? new DateTime(long.Parse(ticks, CultureInfo.InvariantCulture), DateTimeKind.Utc) : WallClock.UtcNow;
+        var began = options.Text("from") is { Length: > 0 } ticks
+            ? new DateTime(long.Parse(ticks, CultureInfo.InvariantCulture), DateTimeKind.Utc) : WallClock.UtcNow;
         WallClock.Set(() => began.AddSeconds(Time.RealNow));
         if (options.Text("killed") is { Length: > 0 } plan) _killed = new KilledGame(_folder, plan, () => watch.Findings.LastTaps().LastOrDefault());
         watch.ShowStandIns();
@@ -80,7 +81,8 @@ internal sealed class TourVisit(Options options)
         var only = saves[place].Only.Length > 0 ? saves[place].Only : options.Text("only");
         new Tour(hand, watch, _seed * saves.Count + place)
         {
-            Entrance = only switch { "" or Glance.Home => null, TabNavigator.ClanPage => () => OpenClan(founds: saves[place].HasPlenty), _ => () => Open(only) },
+            Entrance = only switch { "" or Glance.Home => null, TabNavigator.ClanPage => () => OpenClan(founds: saves[place].HasPlenty),
+                _ => () => Open(only) },
             Ledger = new TourLedger(Path.Combine(_folder, "..", saves[place].HasPlenty ? "pressed with plenty" : "pressed with nothing"), _name),
             MovesAlone = (int)options.Number("alone", Tour.UsualMovesAlone),
         }.Walk();
@@ -118,5 +120,6 @@ internal sealed class TourVisit(Options options)
 
     /// <summary>PopupGift is shown by PopupGiftExhibit or by GiftExhibit.</summary>
     internal static string? ExhibitOf(string popup) =>
-        new[] { popup, popup.Replace("Popup_", "").Replace("Popup", "") }.FirstOrDefault(name => Classes.That<IExhibit>().Any(type => type.Name == name + "Exhibit"));
+        new[] { popup,
+            popup.Replace("Popup_", "").Replace("Popup", "") }.FirstOrDefault(name => Classes.That<IExhibit>().Any(type => type.Name == name + "Exhibit"));
 }

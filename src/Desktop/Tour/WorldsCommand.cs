@@ -24,7 +24,9 @@ public sealed class WorldsCommand : ICommand
         foreach (var world in worlds)
         {
             var name = $"{world}. {LocalizationManager.GetTranslation($"name_world_{world}")}";
-            levels.Add((name, Shoot(window, $"Level{GameContext.LevelsInWorld * (world - 1) + LevelToShow}-turn-bare", 5, 20, Path.Combine(options.Shots, $"world-{world:00}.png"))));
+            levels.Add((name,
+                Shoot(window, $"Level{GameContext.LevelsInWorld * (world - 1) + LevelToShow}-turn-bare", 5, 20,
+                    Path.Combine(options.Shots, $"world-{world:00}.png"))));
 
             // A beginner's ship leaves the fight to the gallery's clock.
             PlayCommand.FieldSquad(1);

@@ -13,7 +13,9 @@ public readonly struct DrawVertex(Vector2 place, Vector2 uv, uint colour, uint e
     /// <summary>Red, green, blue, opacity.</summary>
     public readonly uint Colour = colour;
 
-    /// <summary>Light added (below 255: how far round the colours are turned), flash, greyness, kind (0 picture, 255 plain, between: a glyph's edge).</summary>
+    /// <summary>
+    /// Light added (below 255: how far round the colours are turned), flash, greyness, kind (0 picture, 255 plain, between: a glyph's edge).
+    /// </summary>
     public readonly uint Effect = effect;
 }
 

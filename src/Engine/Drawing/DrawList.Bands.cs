@@ -83,7 +83,8 @@ public sealed partial class DrawList
         }
     }
 
-    private void Piece(SpriteInfo sprite, Vector2 a, Vector2 b, Vector2 sideA, Vector2 sideB, float from, float to, float pictureFrom, float pictureTo, in BandLook look)
+    private void Piece(SpriteInfo sprite, Vector2 a, Vector2 b, Vector2 sideA, Vector2 sideB, float from, float to, float pictureFrom, float pictureTo,
+        in BandLook look)
     {
         var (wideA, wideB) = (sideA * (Maths.Lerp(look.StartWidth, look.EndWidth, from) / 2), sideB * (Maths.Lerp(look.StartWidth, look.EndWidth, to) / 2));
         var (first, second) = (Colour.Between(look.StartColour, look.EndColour, from), Colour.Between(look.StartColour, look.EndColour, to));

@@ -45,12 +45,15 @@ public sealed partial class DrawList
         // What is smaller than its picture both ways is the picture made smaller, not its corners pushed together.
         var squeeze = MathF.Min(MathF.Min(squeezeX, squeezeY), MathF.Max(size.X / sprite.Size.X, size.Y / sprite.Size.Y));
         var (trimEnd, top) = (sprite.TrimStart + sprite.TrimSize, start.Y + size.Y);
-        ReadOnlySpan<float> x = [start.X + sprite.TrimStart.X * squeeze, start.X + sprite.SliceLeft * squeeze, start.X + size.X - sprite.SliceRight * squeeze, start.X + size.X - (sprite.Size.X - trimEnd.X) * squeeze];
-        ReadOnlySpan<float> y = [top - sprite.TrimStart.Y * squeeze, top - sprite.SliceTop * squeeze, start.Y + sprite.SliceBottom * squeeze, start.Y + (sprite.Size.Y - trimEnd.Y) * squeeze];
+        ReadOnlySpan<float> x = [start.X + sprite.TrimStart.X * squeeze, start.X + sprite.SliceLeft * squeeze, start.X + size.X - sprite.SliceRight * squeeze,
+            start.X + size.X - (sprite.Size.X - trimEnd.X) * squeeze];
+        ReadOnlySpan<float> y = [top - sprite.TrimStart.Y * squeeze, top - sprite.SliceTop * squeeze, start.Y + sprite.SliceBottom * squeeze,
+            start.Y + (sprite.Size.Y - trimEnd.Y) * squeeze];
         ReadOnlySpan<float> u = [sprite.TrimStart.X, sprite.SliceLeft, sprite.Size.X - sprite.SliceRight, trimEnd.X];
         ReadOnlySpan<float> v = [sprite.TrimStart.Y, sprite.SliceTop, sprite.Size.Y - sprite.SliceBottom, trimEnd.Y];
 
-        // A narrow middle is cut, not squeezed: the card would blur it into a seam. Half its height does no harm, and keeps what shades from top to bottom whole.
+        // A narrow middle is cut, not squeezed: the card would blur it into a seam. Half its height does no harm, and keeps what shades from top to bottom
+        // whole.
         var narrow = Vector2.Max(default, new(u[2] - u[1] - (x[2] - x[1]) / squeeze, v[2] - v[1] - 2 * (y[1] - y[2]) / squeeze)) / 2;
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
@@ -64,7 +67,8 @@ public sealed partial class DrawList
     }
 
     /// <summary>A picture repeated in its own size over an area; the offset moves the pattern.</summary>
-    public void Tiled(SpriteInfo sprite, in Placement at, Vector2 size, Vector2 pivot, Paint paint, Vector2 offset = default, float pixel = 1, Fill fill = default)
+    public void Tiled(SpriteInfo sprite, in Placement at, Vector2 size, Vector2 pivot, Paint paint, Vector2 offset = default, float pixel = 1,
+        Fill fill = default)
     {
         var (start, tile) = (-size * pivot, sprite.Size * pixel);
         if (tile.X <= 0 || tile.Y <= 0) return;
@@ -82,7 +86,9 @@ public sealed partial class DrawList
         EndCut();
     }
 
-    /// <summary>Four free corners of the world, a to d around, under a part of a picture (0 to 1, from its top left corner). Two equal corners make a triangle.</summary>
+    /// <summary>
+    /// Four free corners of the world, a to d around, under a part of a picture (0 to 1, from its top left corner). Two equal corners make a triangle.
+    /// </summary>
     public void Free(SpriteInfo sprite, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 partStart, Vector2 partEnd, Paint paint)
     {
         var from = Maths.Lerp(sprite.UvStart, sprite.UvEnd, partStart);

@@ -17,7 +17,8 @@ public sealed partial class DrawList
     {
         ref readonly var style = ref text.Style;
         var outline = style.Outline / text.FontSize;
-        if (style.Shadow != default) Letters(text, at.Moved(style.Shadow), outline, style.ShadowColour.WithAlpha(style.ShadowColour.A * tint.A), isFace: false, lettersShown);
+        if (style.Shadow != default)
+            Letters(text, at.Moved(style.Shadow), outline, style.ShadowColour.WithAlpha(style.ShadowColour.A * tint.A), isFace: false, lettersShown);
         if (outline > 0) Letters(text, at, outline, style.OutlineColour.WithAlpha(style.OutlineColour.A * tint.A), isFace: false, lettersShown);
         Letters(text, at, 0, tint, isFace: true, lettersShown);
     }
@@ -29,7 +30,8 @@ public sealed partial class DrawList
         foreach (ref readonly var letter in text.Letters)
         {
             if (letter.Index >= lettersShown) continue;
-            if (letter.Mark.Underlined && text.Underline is { Page: not null } line) Underline(letter, line, size, at, grown, isFace ? ColourOf(letter.Mark, tint, colour) : colour);
+            if (letter.Mark.Underlined && text.Underline is { Page: not null } line)
+                Underline(letter, line, size, at, grown, isFace ? ColourOf(letter.Mark, tint, colour) : colour);
             if (letter.Glyph.Page is not { } page) continue;
             var (min, max) = (letter.Place + letter.Glyph.Min * size, letter.Place + letter.Glyph.Max * size);
             var (low, high) = letter.Mark.Italic ? (letter.Glyph.Min.Y * size * Slant, letter.Glyph.Max.Y * size * Slant) : (0, 0);
@@ -51,7 +53,8 @@ public sealed partial class DrawList
         if (IsOutside(left + low, right + low, right + high, left + high)) return;
         var (middle, top, bottom) = ((line.UvStart.X + line.UvEnd.X) / 2, line.UvStart.Y, line.UvEnd.Y);
         Join(line.Page!, isGlyph: true);
-        Add(left + low, right + low, right + high, left + high, new(middle, bottom), new(middle, bottom), new(middle, top), new(middle, top), colour, EdgeOf(grown) << 24);
+        Add(left + low, right + low, right + high, left + high, new(middle, bottom), new(middle, bottom), new(middle, top), new(middle, top), colour,
+            EdgeOf(grown) << 24);
     }
 
     private static uint EdgeOf(float share) => (uint)(Math.Clamp(Edge - share / Fonts.Spread * Edge, WidestOutline, 0.996f) * 255);

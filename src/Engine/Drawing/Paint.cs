@@ -2,7 +2,8 @@ namespace Quorvel.Engine;
 
 public enum Blend { Normal, Add }
 
-/// <summary>How a picture is laid on: its tint, whether it adds light, how far it flashes white, whether it has lost most of its colours, and by how many degrees
+/// <summary>How a picture is laid on: its tint, whether it adds light, how far it flashes white, whether it has lost most of its colours, and by how many
+/// degrees
 /// of the colour wheel the rest is turned. Added light keeps its colour.</summary>
 public readonly record struct Paint(Colour Tint, Blend Blend = Blend.Normal, float Flash = 0, bool IsGrey = false, float Hue = 0)
 {

@@ -80,7 +80,8 @@ public static class Sprites
         SpriteInfo[] frames = [.. Names.Where(IsFrame).OrderBy(NumberOf).Select(Find)];
         return frames.Length > 0 ? frames : [Find(name)];
 
-        bool IsFrame(string other) => other.Length > prefix.Length && other.StartsWith(prefix, StringComparison.Ordinal) && !other.AsSpan(prefix.Length).ContainsAnyExceptInRange('0', '9');
+        bool IsFrame(string other) => other.Length > prefix.Length && other.StartsWith(prefix, StringComparison.Ordinal)
+            && !other.AsSpan(prefix.Length).ContainsAnyExceptInRange('0', '9');
         int NumberOf(string other) => int.Parse(other.AsSpan(prefix.Length), CultureInfo.InvariantCulture);
     }
 

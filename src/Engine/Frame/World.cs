@@ -15,7 +15,9 @@ public static class World
     private static List<Behaviour> _starters = [];
     private static List<Behaviour> _starting = [];
 
-    /// <summary>Counts up whenever a behaviour is made or woken, a text first kept or data first decoded: the moments of setting up, which may allocate.</summary>
+    /// <summary>
+    /// Counts up whenever a behaviour is made or woken, a text first kept or data first decoded: the moments of setting up, which may allocate.
+    /// </summary>
     public static long FirstUses { get; set; }
 
     /// <summary>Raised when a behaviour's call failed; the game goes on, a test may want to stop.</summary>

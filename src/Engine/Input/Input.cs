@@ -142,7 +142,8 @@ public static class Input
             var known = _before.Count - 1;
             while (known >= 0 && (_before[known].Id != id || _before[known].Phase == TouchPhase.Ended)) known--;
             // Pressed and released between two steps: shown first as begun, then as ended.
-            var phase = known < 0 ? TouchPhase.Began : fed.Phase == TouchPhase.Ended ? TouchPhase.Ended : fed.Place == _before[known].Place ? TouchPhase.Still : TouchPhase.Moved;
+            var phase = known < 0 ? TouchPhase.Began : fed.Phase == TouchPhase.Ended ? TouchPhase.Ended : fed.Place == _before[known].Place ? TouchPhase.Still
+                : TouchPhase.Moved;
             _now.Add(new Touch(id, phase, known < 0 ? Starts[id] : fed.Place));
         }
         foreach (var touch in _now)

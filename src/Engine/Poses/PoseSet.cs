@@ -65,7 +65,8 @@ public readonly record struct PoseMark(float Time, string Call)
         var colon = text.IndexOf(':');
         var call = text[(colon + 1)..];
         // A mark finds its method by name alone: "@gun.Shoot" would never be called.
-        if (colon < 0 || !float.TryParse(text.AsSpan(0, colon), CultureInfo.InvariantCulture, out var time) || CallReader.Parts(call).Name.IndexOfAny(['@', '.']) >= 0)
+        if (colon < 0 || !float.TryParse(text.AsSpan(0, colon), CultureInfo.InvariantCulture, out var time)
+            || CallReader.Parts(call).Name.IndexOfAny(['@', '.']) >= 0)
             throw new FormatException($"\"{text}\" is no mark: write seconds:Method");
         return new PoseMark(time, call);
     }
@@ -79,7 +80,8 @@ public readonly record struct PoseCondition(string Name, char Test, float Limit)
         if (text.StartsWith('!')) return new PoseCondition(text[1..], '!', 0);
         var sign = text.IndexOfAny(['<', '>']);
         if (sign < 0) return new PoseCondition(text, '=', 0);
-        if (!float.TryParse(text.AsSpan(sign + 1), CultureInfo.InvariantCulture, out var limit)) throw new FormatException($"\"{text}\" is no condition: write name>number");
+        if (!float.TryParse(text.AsSpan(sign + 1), CultureInfo.InvariantCulture, out var limit))
+            throw new FormatException($"\"{text}\" is no condition: write name>number");
         return new PoseCondition(text[..sign], text[sign], limit);
     }
 

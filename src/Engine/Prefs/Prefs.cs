@@ -43,7 +43,9 @@ public static class Prefs
     /// <summary>How often a value was given another content.</summary>
     public static long Changes { get; private set; }
 
-    /// <summary>Reads the file of a folder and keeps all changes there from now on. Without a folder: QUORVEL_DATA, else the player's own data folder.</summary>
+    /// <summary>
+    /// Reads the file of a folder and keeps all changes there from now on. Without a folder: QUORVEL_DATA, else the player's own data folder.
+    /// </summary>
     public static void Open(string? folder = null)
     {
         Close();
@@ -105,7 +107,9 @@ public static class Prefs
         AwaitWrite();
     }
 
-    /// <summary>Keeps all values as they are now in a file of their own beside the save, and says where. None while nothing is kept, or when the disk is in the way.</summary>
+    /// <summary>
+    /// Keeps all values as they are now in a file of their own beside the save, and says where. None while nothing is kept, or when the disk is in the way.
+    /// </summary>
     public static string? KeepCopy(string kind)
     {
         AwaitWrite();
@@ -120,7 +124,8 @@ public static class Prefs
 
     public static int GetInt(string key, int otherwise = 0) => Read(Plain, key, 'i') is { } found ? (int)found.Number : otherwise;
 
-    public static float GetFloat(string key, float otherwise = 0) => Read(Plain, key, 'f') is { } found ? (float)BitConverter.Int64BitsToDouble(found.Number) : otherwise;
+    public static float GetFloat(string key, float otherwise = 0) =>
+        Read(Plain, key, 'f') is { } found ? (float)BitConverter.Int64BitsToDouble(found.Number) : otherwise;
 
     public static string GetText(string key, string otherwise = "") => Read(Plain, key, 't')?.Text ?? otherwise;
 
@@ -135,7 +140,8 @@ public static class Prefs
     public static void Delete(string key) => Remove(Plain, key);
 
     /// <summary>A value that earlier versions kept plain moves over at its first protected read.</summary>
-    public static int GetSecureInt(string key, int otherwise = 0) => (Read(Secure, key, 'i') ?? MoveOver(key, 'i')) is { } found ? (int)found.Number : otherwise;
+    public static int GetSecureInt(string key, int otherwise = 0) =>
+        (Read(Secure, key, 'i') ?? MoveOver(key, 'i')) is { } found ? (int)found.Number : otherwise;
 
     /// <summary>A value that earlier versions kept plain moves over at its first protected read.</summary>
     public static string GetSecureText(string key, string otherwise = "") => (Read(Secure, key, 't') ?? MoveOver(key, 't'))?.Text ?? otherwise;
@@ -238,9 +244,11 @@ public static class Prefs
 
     private static (Dictionary<string, PrefsEntry> Space, string Key, PrefsEntry Entry) Parse(string name, string? value)
     {
-        if (name is not [PlainMark or SecureMark, 'i' or 'l' or 'b' or 'f' or 't', ' ', ..] || value == null) throw new FormatException($"\"{name}\" is no saved value");
+        if (name is not [PlainMark or SecureMark, 'i' or 'l' or 'b' or 'f' or 't', ' ', ..] || value == null)
+            throw new FormatException($"\"{name}\" is no saved value");
         var number = 0L;
-        if (name[1] != 't' && !long.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out number)) throw new FormatException($"\"{name}\" is no number");
+        if (name[1] != 't' && !long.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out number))
+            throw new FormatException($"\"{name}\" is no number");
         return (name[0] == PlainMark ? Plain : Secure, name[3..], new PrefsEntry(name[1], number, name[1] == 't' ? value : null));
     }
 
@@ -262,7 +270,8 @@ public static class Prefs
         _writing = Task.Run(() =>
         {
             try { file.Write(plain, secure); }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return $"The player's data cannot be written to {file.Folder}: {e.Message}"; }
+            catch (Exception e) when (e is IOException
+                or UnauthorizedAccessException) { return $"The player's data cannot be written to {file.Folder}: {e.Message}"; }
             return null;
         });
     }

@@ -27,7 +27,9 @@ internal sealed class PrefsFile(string folder) : IDisposable
 
     private string KeyBackupPath => _keyPath + ".bak";
 
-    /// <summary>Takes the folder for this program, and reads the file, else the one before it, else nothing. What cannot be read is never written over.</summary>
+    /// <summary>
+    /// Takes the folder for this program, and reads the file, else the one before it, else nothing. What cannot be read is never written over.
+    /// </summary>
     public PrefsTrouble Open(Dictionary<string, PrefsEntry> plain, Dictionary<string, PrefsEntry> secure)
     {
         var access = Lock();
@@ -62,7 +64,8 @@ internal sealed class PrefsFile(string folder) : IDisposable
     {
         var copy = FreePath(_path, kind);
         WriteTo(copy, plain, secure);
-        foreach (var old in Directory.GetFiles(folder, $"{Path.GetFileName(_path)}.{kind}-*").OrderDescending(StringComparer.Ordinal).Skip(MostCopies)) File.Delete(old);
+        foreach (var old in Directory.GetFiles(folder, $"{Path.GetFileName(_path)}.{kind}-*").OrderDescending(StringComparer.Ordinal).Skip(MostCopies))
+            File.Delete(old);
         return copy;
     }
 
@@ -84,7 +87,8 @@ internal sealed class PrefsFile(string folder) : IDisposable
     }
 
     // Each system has its own number for it.
-    private static bool IsLockedByAnother(IOException e) => e.HResult == (OperatingSystem.IsWindows() ? unchecked((int)0x80070020) : OperatingSystem.IsLinux() ? 11 : 35);
+    private static bool IsLockedByAnother(IOException e) =>
+        e.HResult == (OperatingSystem.IsWindows() ? unchecked((int)0x80070020) : OperatingSystem.IsLinux() ? 11 : 35);
 
     private PrefsTrouble Read(Dictionary<string, PrefsEntry> plain, Dictionary<string, PrefsEntry> secure)
     {
@@ -159,7 +163,8 @@ internal sealed class PrefsFile(string folder) : IDisposable
             ReadEntries(hidden.RootElement, secure);
             return Found.Everything;
         }
-        catch (Exception e) when (e is JsonException or FormatException or CryptographicException or KeyNotFoundException or InvalidOperationException or ArgumentException)
+        catch (Exception e) when (e is JsonException or FormatException or CryptographicException or KeyNotFoundException or InvalidOperationException
+            or ArgumentException)
         {
             secure.Clear();
             if (found == Found.Nothing) plain.Clear();
@@ -207,7 +212,8 @@ internal sealed class PrefsFile(string folder) : IDisposable
         var nonce = sealedBytes.AsSpan(0, NonceLength);
         RandomNumberGenerator.Fill(nonce);
         using var aes = new AesGcm(Key, TagLength);
-        aes.Encrypt(nonce, open.GetBuffer().AsSpan(0, (int)open.Length), sealedBytes.AsSpan(NonceLength + TagLength), sealedBytes.AsSpan(NonceLength, TagLength));
+        aes.Encrypt(nonce, open.GetBuffer().AsSpan(0, (int)open.Length), sealedBytes.AsSpan(NonceLength + TagLength),
+            sealedBytes.AsSpan(NonceLength, TagLength));
         return sealedBytes;
     }
 

@@ -53,7 +53,9 @@ public sealed partial class Rig : Drawable, ITinted, IPosed
     /// <summary>A mark of the animation was passed; the method it names has been called.</summary>
     public event Action<(RigPlay Play, string Mark)> Marked { add => _marked.Add(value); remove => _marked.Remove(value); }
 
-    /// <summary>Takes the place of what runs on the track. An unknown animation shows nothing but completes all the same, so that nobody waits for ever.</summary>
+    /// <summary>
+    /// Takes the place of what runs on the track. An unknown animation shows nothing but completes all the same, so that nobody waits for ever.
+    /// </summary>
     public RigPlay Play(string animation, bool loops = false, int track = 0, float? mix = null)
     {
         var clip = Figure.Find(animation);

@@ -26,7 +26,8 @@ internal static class RigKeys
         for (var i = 0; i < parts.Length; i++)
         {
             var colon = parts[i].IndexOf(':');
-            if (colon < 0 || !float.TryParse(parts[i].AsSpan(0, colon), CultureInfo.InvariantCulture, out times[i])) throw new FormatException($"\"{parts[i]}\" is no key: write time:value");
+            if (colon < 0 || !float.TryParse(parts[i].AsSpan(0, colon), CultureInfo.InvariantCulture, out times[i]))
+                throw new FormatException($"\"{parts[i]}\" is no key: write time:value");
             if (i > 0 && times[i] <= times[i - 1]) throw new FormatException($"the key at {times[i]} comes after a later one");
             values[i] = parse(parts[i][(colon + 1)..]);
         }

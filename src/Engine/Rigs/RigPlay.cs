@@ -1,6 +1,8 @@
 namespace Quorvel.Engine;
 
-/// <summary>One run of an animation on a track of a rig; a routine can wait for its end. Once another has taken its place it is used again: keep none.</summary>
+/// <summary>
+/// One run of an animation on a track of a rig; a routine can wait for its end. Once another has taken its place it is used again: keep none.
+/// </summary>
 public sealed class RigPlay : Job
 {
     private const int FewestResting = 64;

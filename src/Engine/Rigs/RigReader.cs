@@ -59,7 +59,8 @@ internal sealed class RigReader
             Only(node, "name picture at turn scale size tint blend order");
             var picture = node["picture"] ?? "";
             CheckPicture(node, picture);
-            _sheet.Parts.Add(new RigPart(node["name"] ?? picture, parent, picture, at, turn, scale, Value(node, "size", default(Vector2)) / SpriteInfo.PixelsPerUnit,
+            _sheet.Parts.Add(new RigPart(node["name"] ?? picture, parent, picture, at, turn, scale,
+                Value(node, "size", default(Vector2)) / SpriteInfo.PixelsPerUnit,
                 Value(node, "tint", Colour.White), Value(node, "blend", Blend.Normal), Value(node, "order", 0)));
             return;
         }
@@ -155,7 +156,8 @@ internal sealed class RigReader
 
     private void CheckPicture(TemplateNode node, string picture)
     {
-        if (TemplateCheck.Running && picture.Length > 0 && !Sprites.Has(picture)) Wrong(node, $"there is no picture {picture}.{Spelling.Hint(picture, Sprites.Names)}");
+        if (TemplateCheck.Running && picture.Length > 0 && !Sprites.Has(picture))
+            Wrong(node, $"there is no picture {picture}.{Spelling.Hint(picture, Sprites.Names)}");
     }
 
     private void Only(TemplateNode node, string names)

@@ -55,7 +55,8 @@ public sealed class RigSheet
 
 internal sealed record RigBone(string Name, int Parent, Vector2 Place, float Turn, Vector2 Scale);
 
-internal sealed record RigPart(string Name, int Bone, string Picture, Vector2 Place, float Turn, Vector2 Scale, Vector2 Size, Colour Tint, Blend Blend, int Order);
+internal sealed record RigPart(string Name, int Bone, string Picture, Vector2 Place, float Turn, Vector2 Scale, Vector2 Size, Colour Tint, Blend Blend,
+    int Order);
 
 /// <summary>One animation of a rig.</summary>
 public sealed class RigClip(string name, float seconds, int index)

@@ -8,7 +8,8 @@ public sealed class Wait
 
     private Wait? _varied;
 
-    private Wait(WaitKind kind, float seconds = 0, Clock? clock = null, Func<bool>? condition = null, bool answer = true) => Set(kind, seconds, clock, condition, answer);
+    private Wait(WaitKind kind, float seconds = 0, Clock? clock = null, Func<bool>? condition = null, bool answer = true) =>
+        Set(kind, seconds, clock, condition, answer);
 
     public static Wait NextFrame { get; } = new(WaitKind.Frame);
 

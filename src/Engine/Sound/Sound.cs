@@ -112,7 +112,9 @@ public static class Sound
         foreach (var channel in Channels.Keys.ToArray()) StopChannel(channel, StopSeconds);
     }
 
-    /// <summary>Passes softly to another piece of music. The one that plays already goes on; one that was left some minutes ago may go on from there.</summary>
+    /// <summary>
+    /// Passes softly to another piece of music. The one that plays already goes on; one that was left some minutes ago may go on from there.
+    /// </summary>
     public static void PlayMusic(string name, float volume = 1, float fadeSeconds = 0.8f, bool goesOn = false)
     {
         if (Find(name) is not { } info || !On || _mixer == null || name == Music && info.Loops) return;

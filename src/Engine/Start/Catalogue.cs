@@ -36,7 +36,8 @@ internal static class Catalogue
 
     private static Type Load(Entry entry) => entry.Assembly.GetType(entry.FullName, throwOnError: true)!;
 
-    private static Entry[] Find(Dictionary<string, List<Entry>> entries, string name) => Look(() => entries.TryGetValue(name, out var found) ? found.ToArray() : []);
+    private static Entry[] Find(Dictionary<string, List<Entry>> entries, string name) =>
+        Look(() => entries.TryGetValue(name, out var found) ? found.ToArray() : []);
 
     // Several threads ask while the program starts, and a new assembly may come at any time: what they are given no longer changes.
     private static T Look<T>(Func<T> look)
@@ -55,7 +56,8 @@ internal static class Catalogue
         var ours = loaded.Where(assembly => !assembly.IsDynamic && IsOurs(assembly.GetName())).ToHashSet();
         foreach (var assembly in ours.ToArray()) LoadNeeded(assembly, ours);
         // A test's own class never hides one of the game.
-        foreach (var assembly in ours.OrderBy(a => a.GetName().Name!.EndsWith(".Tests", StringComparison.Ordinal)).ThenBy(a => a.FullName, StringComparer.Ordinal))
+        foreach (var assembly in ours.OrderBy(a => a.GetName().Name!.EndsWith(".Tests", StringComparison.Ordinal))
+            .ThenBy(a => a.FullName, StringComparer.Ordinal))
             if (Read.Add(assembly)) ReadNames(assembly);
         _assembliesSeen = AppDomain.CurrentDomain.GetAssemblies().Length;
     }

@@ -7,7 +7,8 @@ public static class Classes
     public static IEnumerable<Type> All => Catalogue.Assemblies.Where(assembly => assembly.EntryPoint == null).SelectMany(assembly => assembly.GetTypes());
 
     /// <summary>All classes that name an interface themselves, or stand below a class.</summary>
-    public static IEnumerable<Type> That<T>() => typeof(T).IsInterface ? Catalogue.ThatAre(typeof(T)) : Catalogue.Below(typeof(T)).Where(type => !type.IsAbstract);
+    public static IEnumerable<Type> That<T>() =>
+        typeof(T).IsInterface ? Catalogue.ThatAre(typeof(T)) : Catalogue.Below(typeof(T)).Where(type => !type.IsAbstract);
 
     /// <summary>All classes that carry an attribute themselves.</summary>
     public static IEnumerable<Type> Marked<T>() where T : Attribute => Catalogue.Marked(typeof(T));

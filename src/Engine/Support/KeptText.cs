@@ -14,7 +14,8 @@ public static class KeptText
     public static string Of(string first, string second) => Joined.GetOrAdd((first, 0, second), key => Noted(key.Item1 + key.Item3));
 
     /// <summary>The text with a number in the place of its gap.</summary>
-    public static string With(string text, string gap, int number) => Filled.GetOrAdd((text, number, gap), key => Noted(key.Item1.Replace(key.Item3, Of("", key.Item2))));
+    public static string With(string text, string gap, int number) =>
+        Filled.GetOrAdd((text, number, gap), key => Noted(key.Item1.Replace(key.Item3, Of("", key.Item2))));
 
     private static string Noted(string text)
     {

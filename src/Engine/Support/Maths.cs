@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Quorvel.Engine;
 
-/// <summary>Sums that come out alike on every processor: the runtime's own of these names round by what it can do, and a game would soon go another way.</summary>
+/// <summary>
+/// Sums that come out alike on every processor: the runtime's own of these names round by what it can do, and a game would soon go another way.
+/// </summary>
 public static class Maths
 {
     public static float Lerp(float from, float to, float share) => from * (1 - share) + to * share;

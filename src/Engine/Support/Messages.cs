@@ -20,7 +20,8 @@ public static class Messages
     /// <summary>The same handler may be added several times and is then called as often.</summary>
     public static void Add(string name, Action<Message> handler) => Add(name, new Listener(handler, handler));
 
-    public static void Add<T>(News<T> news, Action<Message<T>> handler) => Add(news.Name, new Listener(handler, message => handler(message as Message<T> ?? Typed<T>(message))));
+    public static void Add<T>(News<T> news, Action<Message<T>> handler) =>
+        Add(news.Name, new Listener(handler, message => handler(message as Message<T> ?? Typed<T>(message))));
 
     /// <summary>Takes away the first equal handler: same target, same method.</summary>
     public static void Remove(string name, Delegate handler)
@@ -70,7 +71,8 @@ public static class Messages
     }
 
     /// <summary>Sent by its text alone.</summary>
-    private static Message<T> Typed<T>(Message plain) => new() { Name = plain.Name, Sender = plain.Sender, Recipient = plain.Recipient, Data = (T)plain.Data! };
+    private static Message<T> Typed<T>(Message plain) =>
+        new() { Name = plain.Name, Sender = plain.Sender, Recipient = plain.Recipient, Data = (T)plain.Data! };
 
     private static void Add(string name, Listener listener)
     {

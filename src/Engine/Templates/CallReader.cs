@@ -68,7 +68,8 @@ internal static class CallReader
         }
         var types = home.Behaviours.Select(b => b.GetType()).Append(typeof(SceneObject));
         var known = types.SelectMany(t => sets ? t.GetProperties(Callable).Select(p => p.Name) : t.GetMethods(Callable).Select(m => m.Name)).Distinct();
-        throw new FormatException($"nothing on {(home.Name.Length > 0 ? home.Name : types.First().Name)} has a {(sets ? "property" : "method")} {name}.{Spelling.Hint(name, known)}");
+        throw new FormatException(
+            $"nothing on {(home.Name.Length > 0 ? home.Name : types.First().Name)} has a {(sets ? "property" : "method")} {name}.{Spelling.Hint(name, known)}");
     }
 
     private static MethodInfo? Choose(Type type, string name, int count, bool sets)
@@ -80,7 +81,8 @@ internal static class CallReader
         return fitting.Count switch
         {
             1 => fitting[0],
-            0 => throw new FormatException($"{type.Name}.{name} takes {string.Join(" or ", named.Select(m => m.GetParameters().Length))} arguments, not {count}"),
+            0 => throw new FormatException(
+                $"{type.Name}.{name} takes {string.Join(" or ", named.Select(m => m.GetParameters().Length))} arguments, not {count}"),
             _ => throw new FormatException($"{type.Name} has several methods {name} with {count} arguments"),
         };
     }
@@ -93,7 +95,8 @@ internal static class CallReader
         var values = new object?[parameters.Length];
         for (var i = 0; i < values.Length; i++)
             values[i] = i >= texts.Length ? parameters[i].DefaultValue
-                : references != null && SettingsOf.PointsElsewhere(parameters[i].ParameterType) ? references.Read(parameters[i].ParameterType, texts[i], owner!)
+                : references != null && SettingsOf.PointsElsewhere(parameters[i].ParameterType)
+                ? references.Read(parameters[i].ParameterType, texts[i], owner!)
                 : Values.Read(parameters[i].ParameterType, Unquoted(texts[i]), parameters[i].Name!);
         return values;
     }

@@ -30,7 +30,8 @@ public static class ClassNames
     internal static Type? First(string name) => Fitting(name) is [var first, ..] ? first : null;
 
     internal static string Hint(string wrong, Type kind) =>
-        Spelling.Hint(wrong, Catalogue.Names.Where(name => Math.Abs(name.Length - wrong.Length) < 4 && First(name) is { } type && kind.IsAssignableFrom(type)));
+        Spelling.Hint(wrong,
+            Catalogue.Names.Where(name => Math.Abs(name.Length - wrong.Length) < 4 && First(name) is { } type && kind.IsAssignableFrom(type)));
 
     private static Type[] Fitting(string name)
     {
@@ -50,5 +51,6 @@ public static class ClassNames
     private static bool IsOfTest(Type type) => type.Assembly.GetName().Name!.EndsWith(".Tests", StringComparison.Ordinal);
 
     private static bool IsUsable(Type type) =>
-        !type.IsAbstract && !type.IsDefined(typeof(MadeByCodeAttribute), false) && (typeof(Behaviour).IsAssignableFrom(type) || type.IsDefined(typeof(SettingsGroupAttribute), true));
+        !type.IsAbstract && !type.IsDefined(typeof(MadeByCodeAttribute), false)
+            && (typeof(Behaviour).IsAssignableFrom(type) || type.IsDefined(typeof(SettingsGroupAttribute), true));
 }

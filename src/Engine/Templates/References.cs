@@ -35,7 +35,8 @@ internal sealed class References(SceneObject root)
             return Values.Gather(type, entry, values);
         }
         if (text is "" or "none") return null;
-        var thing = text.StartsWith('@') ? Find(text, owner.Object) : Templates.Look(text) ?? throw new FormatException($"there is no template {text}.{Templates.Hint(text)}");
+        var thing = text.StartsWith('@')
+            ? Find(text, owner.Object) : Templates.Look(text) ?? throw new FormatException($"there is no template {text}.{Templates.Hint(text)}");
         if (type == typeof(SceneObject)) return thing;
         foreach (var behaviour in thing.Behaviours)
             if (type.IsInstanceOfType(behaviour)) return behaviour;

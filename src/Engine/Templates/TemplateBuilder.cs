@@ -147,7 +147,8 @@ internal sealed class TemplateBuilder(List<TemplateMistake> mistakes)
         if (member.Refers) _later.Add(new Open(target, owner, member, setting));
         else Set(target, owner, member, setting);
         if (TemplateCheck.Running && member.NameOf is { } names && member.Get(target) is { } named) CheckNames(names, named, setting);
-        if (TemplateCheck.Running && member.Limit?.Complaint(member.Get(target)) is { } complaint) Wrong(setting, $"{target.GetType().Name}.{member.Name}: {complaint}");
+        if (TemplateCheck.Running && member.Limit?.Complaint(member.Get(target)) is { } complaint)
+            Wrong(setting, $"{target.GetType().Name}.{member.Name}: {complaint}");
     }
 
     private void Set(object target, Behaviour owner, SettingsOf.Member member, TemplateSetting setting)
@@ -184,7 +185,9 @@ internal sealed class TemplateBuilder(List<TemplateMistake> mistakes)
         if (ClassOf(node, type) is { } named && known?.GetType() != named) (type, known) = (named, null);
         if (type.IsAbstract || !type.IsDefined(typeof(SettingsGroupAttribute), true))
         {
-            Wrong(node, type.IsAbstract ? $"{node.Name} is no {type.Name}.{ClassNames.Hint(node.Name, type)}" : $"a {type.Name} stands in an attribute, not in an element");
+            Wrong(node,
+                type.IsAbstract
+                    ? $"{node.Name} is no {type.Name}.{ClassNames.Hint(node.Name, type)}" : $"a {type.Name} stands in an attribute, not in an element");
             return null;
         }
         var group = known ?? Activator.CreateInstance(type)!;

@@ -73,7 +73,8 @@ public static class TemplateCheck
             }
             if (Templates.NodeOf(name) is { } node && !TemplateBuilder.MakesTemplate(node.Name))
             {
-                if (!otherKinds.Contains(node.Name)) mistakes.Add(new TemplateMistake(node.File, node.Line, $"{node.Name} makes no template.{ClassNames.Hint(node.Name, typeof(Behaviour))}"));
+                if (!otherKinds.Contains(node.Name))
+                    mistakes.Add(new TemplateMistake(node.File, node.Line, $"{node.Name} makes no template.{ClassNames.Hint(node.Name, typeof(Behaviour))}"));
                 continue;
             }
             mistakes.AddRange(MisfitsOf(Templates.Look(name), Templates.NodeOf(name)));

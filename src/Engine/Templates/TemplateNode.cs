@@ -47,7 +47,10 @@ public sealed class TemplateNode
 
     public static TemplateNode Read(Stream stream, string file)
     {
-        var rules = new XmlReaderSettings { IgnoreComments = true, IgnoreWhitespace = true, IgnoreProcessingInstructions = true, DtdProcessing = DtdProcessing.Prohibit };
+        var rules = new XmlReaderSettings
+        {
+            IgnoreComments = true, IgnoreWhitespace = true, IgnoreProcessingInstructions = true, DtdProcessing = DtdProcessing.Prohibit
+        };
         using var reader = XmlReader.Create(stream, rules);
         var lines = (IXmlLineInfo)reader;
         TemplateNode? root = null;
@@ -66,7 +69,9 @@ public sealed class TemplateNode
         return root!;
     }
 
-    /// <summary>This node with another one laid over it: its settings win, its children change those of the same name or join them. It may be another class "instead".</summary>
+    /// <summary>
+    /// This node with another one laid over it: its settings win, its children change those of the same name or join them. It may be another class "instead".
+    /// </summary>
     internal TemplateNode Under(TemplateNode over, Func<string, bool> makesObject, string fallbackName = "", bool keepsInstead = false)
     {
         var merged = new TemplateNode(over[Instead] == null ? Name : over.Name, over.File, over.Line);
@@ -106,7 +111,8 @@ public sealed class TemplateNode
         {
             if (changed.Contains(i)) continue;
             var own = _children[i];
-            if (makesObject(child.Name) ? makesObject(own.Name) && child["name"] is { } name && own["name"] == name : own.Name == (child[Instead] ?? child.Name)) return i;
+            if (makesObject(child.Name)
+                ? makesObject(own.Name) && child["name"] is { } name && own["name"] == name : own.Name == (child[Instead] ?? child.Name)) return i;
         }
         return -1;
     }

@@ -66,7 +66,10 @@ public static class Templates
         Mistakes.Remove(name);
     }
 
-    /// <summary>Templates that nobody asked for in a while may go; they are made again when they are asked for. Called whenever a scene is left; never call it in a fight.</summary>
+    /// <summary>
+    /// Templates that nobody asked for in a while may go; they are made again when they are asked for. Called whenever a scene is left; never call it in a
+    /// fight.
+    /// </summary>
     public static void LetGoUnused()
     {
         foreach (var kept in Made.Values) kept.LetGoIfUnused();

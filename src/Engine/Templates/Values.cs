@@ -18,10 +18,13 @@ public static class Values
             _ => throw new FormatException($"\"{text}\" is neither true nor false"),
         },
         [typeof(Vector2)] = text => Vector(text),
-        [typeof(Vector3)] = text => Numbers(text) is [var x, var y, var z] ? new Vector3(x, y, z) : throw new FormatException($"\"{text}\" is no point: write x,y,z"),
-        [typeof(Vector4)] = text => Numbers(text) is [var x, var y, var z, var w] ? new Vector4(x, y, z, w) : throw new FormatException($"\"{text}\" are no four numbers: write a,b,c,d"),
+        [typeof(Vector3)] = text => Numbers(text) is [var x, var y, var z]
+            ? new Vector3(x, y, z) : throw new FormatException($"\"{text}\" is no point: write x,y,z"),
+        [typeof(Vector4)] = text => Numbers(text) is [var x, var y, var z, var w]
+            ? new Vector4(x, y, z, w) : throw new FormatException($"\"{text}\" are no four numbers: write a,b,c,d"),
         [typeof(Clock)] = text => text switch { "Game" => Clock.Game, "Real" => Clock.Real, _ => Clock.Named(text) },
-        [typeof(Type)] = text => ClassNames.Choose(text, typeof(object)) ?? throw new FormatException($"there is no class {text}.{ClassNames.Hint(text, typeof(object))}"),
+        [typeof(Type)] = text => ClassNames.Choose(text, typeof(object))
+            ?? throw new FormatException($"there is no class {text}.{ClassNames.Hint(text, typeof(object))}"),
     };
 
     /// <summary>What it gives back throws a FormatException that says what is wrong and how it is written.</summary>
@@ -117,7 +120,8 @@ public static class Values
         var parts = text.Split(',');
         var numbers = new float[parts.Length];
         for (var i = 0; i < parts.Length; i++)
-            if (!float.TryParse(parts[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i])) throw new FormatException($"\"{text}\" holds something that is no number");
+            if (!float.TryParse(parts[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
+                throw new FormatException($"\"{text}\" holds something that is no number");
         return numbers;
     }
 

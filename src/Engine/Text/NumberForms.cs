@@ -30,11 +30,14 @@ public static partial class NumberForms
         _ => number == 1 ? 0 : 1,
     };
 
-    /// <summary>The last number of a text, whatever groups its digits and stands behind it. Without one it is many, and so are thousands, as in "2.1K".</summary>
+    /// <summary>
+    /// The last number of a text, whatever groups its digits and stands behind it. Without one it is many, and so are thousands, as in "2.1K".
+    /// </summary>
     private static long NumberBefore(ReadOnlySpan<char> text)
     {
         var found = LastNumber().Match(TextLayout.Strip(text.ToString()));
-        return found.Success && !found.Groups[1].Success && long.TryParse(string.Concat(found.Value.Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture, out var number) ? number : long.MaxValue;
+        return found.Success && !found.Groups[1].Success
+            && long.TryParse(string.Concat(found.Value.Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture, out var number) ? number : long.MaxValue;
     }
 
     [GeneratedRegex(@"\{([^{}|]*(?:\|[^{}|]*)+)\}")]

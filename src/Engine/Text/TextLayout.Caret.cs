@@ -13,7 +13,8 @@ public sealed partial class TextLayout
     internal Vector2 PlaceBefore(int index)
     {
         if (_letterCount == 0)
-            return new Vector2(_style.Box.X * _style.Align switch { TextAlign.Left => -0.5f, TextAlign.Right => 0.5f, _ => 0 }, MathF.Max(0, _style.Box.Y - CaretHeight) * (_style.Height - 0.5f));
+            return new Vector2(_style.Box.X * _style.Align switch { TextAlign.Left => -0.5f, TextAlign.Right => 0.5f, _ => 0 },
+                MathF.Max(0, _style.Box.Y - CaretHeight) * (_style.Height - 0.5f));
         foreach (ref readonly var letter in Letters)
             if (letter.Index >= index) return letter.Place + new Vector2(0, MiddleAboveBaseline);
         return Last.Place + new Vector2(Last.Advance, MiddleAboveBaseline);
@@ -37,5 +38,6 @@ public sealed partial class TextLayout
     internal IEnumerable<Area> AreasOf(int start, int end) => _letters.Take(_letterCount)
         .Where(letter => letter.Index >= start && letter.Index < end)
         .GroupBy(letter => letter.Place.Y + MiddleAboveBaseline)
-        .Select(line => new Area(new(line.Min(letter => letter.Place.X), line.Key - CaretHeight / 2), new(line.Max(letter => letter.Place.X + letter.Advance), line.Key + CaretHeight / 2)));
+        .Select(line => new Area(new(line.Min(letter => letter.Place.X), line.Key - CaretHeight / 2),
+            new(line.Max(letter => letter.Place.X + letter.Advance), line.Key + CaretHeight / 2)));
 }

@@ -121,7 +121,11 @@ public sealed partial class TextLayout
                 for (var j = from; j < _letterCount; j++) _letters[j].Place = new Vector2(_letters[j].Place.X - back, line);
                 (x, breakable) = (x - back, false);
             }
-            _letters[_letterCount++] = new Letter { Glyph = shaped.Glyph, Place = new Vector2(x, line), Advance = advance, Mark = _marks[shaped.Character], Character = letter, Index = shaped.Character };
+            _letters[_letterCount++] = new Letter
+            {
+                Glyph = shaped.Glyph, Place = new Vector2(x, line), Advance = advance, Mark = _marks[shaped.Character], Character = letter,
+                Index = shaped.Character
+            };
             x += advance;
         }
         LineCount = line + 1;
@@ -144,7 +148,8 @@ public sealed partial class TextLayout
         if (before is ' ' or '-' or '/' && letter != ' ') return true;
         if (_marks[_shaped[index].Character].BeginsWord || !_knowsWords && BeginsThaiSyllable(letter, before)) return true;
         if (IsKorean(letter) || IsKorean(before) || IsNearEndOfKatakana(index)) return false;
-        return (letter >= '\u2E80' || before >= '\u2E80') && letter != ' ' && !char.IsLowSurrogate(letter) && !NeverFirst.Contains(letter) && !NeverLast.Contains(before)
+        return (letter >= '\u2E80' || before >= '\u2E80') && letter != ' ' && !char.IsLowSurrogate(letter) && !NeverFirst.Contains(letter)
+            && !NeverLast.Contains(before)
             && (!_keepsPhrases || EndsPhrase(before, letter));
     }
 
@@ -175,7 +180,10 @@ public sealed partial class TextLayout
     /// <summary>Korean has spaces: its words stay whole.</summary>
     private static bool IsKorean(char letter) => letter is >= '가' and <= '힣';
 
-    /// <summary>Thai has no spaces between its words: a line of a text without word marks breaks where a syllable begins for certain, before เ แ โ ใ ไ and after ะ and ำ.</summary>
+    /// <summary>
+    /// Thai has no spaces between its words: a line of a text without word marks breaks where a syllable begins for certain, before เ แ โ ใ ไ and after ะ and
+    /// ำ.
+    /// </summary>
     private static bool BeginsThaiSyllable(char letter, char before) =>
         letter is >= 'เ' and <= 'ไ' && before is >= 'ก' and < '๐' and not (>= 'เ' and <= 'ไ') || letter is >= 'ก' and <= 'ฮ' && before is 'ะ' or 'ำ';
 
@@ -194,7 +202,10 @@ public sealed partial class TextLayout
         var mark = _letterCount > 0 ? Last.Mark : default;
         foreach (var dot in dots)
         {
-            _letters[_letterCount++] = new Letter { Glyph = dot.Glyph, Place = new Vector2(x, room - 1), Advance = dot.Advance * FontSize, Mark = mark, Character = '.' };
+            _letters[_letterCount++] = new Letter
+            {
+                Glyph = dot.Glyph, Place = new Vector2(x, room - 1), Advance = dot.Advance * FontSize, Mark = mark, Character = '.'
+            };
             x += dot.Advance * FontSize;
         }
         (LineCount, IsCut) = (room, true);

@@ -50,7 +50,10 @@ public sealed partial class TextLayout
 
     internal ReadOnlySpan<Letter> Letters => _letters.AsSpan(0, _letterCount);
 
-    /// <summary>Markup: [RRGGBB] or [RRGGBBAA] begins a colour, [-] ends it; [b], [i], [u] and [c] (colours as given, whatever the tint) end with [/b], [/i], [/u], [/c].</summary>
+    /// <summary>
+    /// Markup: [RRGGBB] or [RRGGBBAA] begins a colour, [-] ends it; [b], [i], [u] and [c] (colours as given, whatever the tint) end with [/b], [/i], [/u],
+    /// [/c].
+    /// </summary>
     public void Set(ReadOnlySpan<char> text, in TextStyle style)
     {
         if (_font == Fonts.Current && style == _style && _sourceLength == text.Length && text.SequenceEqual(_source.AsSpan(0, _sourceLength))) return;
@@ -72,6 +75,8 @@ public sealed partial class TextLayout
         _sourceLength = -1;
     }
 
-    /// <summary>Thousands of labels wait in templates and closed screens, so a text has little more room than it needs; a number may grow a few digits longer.</summary>
+    /// <summary>
+    /// Thousands of labels wait in templates and closed screens, so a text has little more room than it needs; a number may grow a few digits longer.
+    /// </summary>
     private static int RoomFor(int letters) => Math.Max(16, (letters + 7) / 8 * 8);
 }

@@ -36,14 +36,16 @@ internal sealed class CopyPlan
         if (++_copies == CopiesBeforeCompiling) Task.Run(() => _compiled = Compile());
         foreach (var setting in _settings)
             if (setting.Member is FieldInfo field) field.SetValue(target, setting.Plain ? field.GetValue(source) : Copier.Resolve(field.GetValue(source)));
-            else if (setting.Member is PropertyInfo property) property.SetValue(target, setting.Plain ? property.GetValue(source) : Copier.Resolve(property.GetValue(source)));
+            else if (setting.Member is PropertyInfo property)
+                property.SetValue(target, setting.Plain ? property.GetValue(source) : Copier.Resolve(property.GetValue(source)));
     }
 
     private Action<object, object> Compile()
     {
         var (source, target) = (Expression.Parameter(typeof(object)), Expression.Parameter(typeof(object)));
         var (from, to) = (Expression.Variable(_type), Expression.Variable(_type));
-        var steps = new List<Expression> { Expression.Assign(from, Expression.Convert(source, _type)), Expression.Assign(to, Expression.Convert(target, _type)) };
+        var steps = new List<Expression> { Expression.Assign(from, Expression.Convert(source, _type)),
+            Expression.Assign(to, Expression.Convert(target, _type)) };
         foreach (var setting in _settings)
         {
             var value = Expression.MakeMemberAccess(from, setting.Member);

@@ -19,7 +19,9 @@ public sealed partial class SceneObject
         return copy;
     }
 
-    /// <summary>The same for a pool: it keeps the template's own place, is switched off until the caller is ready, and has all that it needs in play.</summary>
+    /// <summary>
+    /// The same for a pool: it keeps the template's own place, is switched off until the caller is ready, and has all that it needs in play.
+    /// </summary>
     internal SceneObject CopySwitchedOff(SceneObject? parent)
     {
         var copy = CopyAsleep(parent);

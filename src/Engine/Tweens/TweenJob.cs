@@ -1,6 +1,8 @@
 namespace Quorvel.Engine;
 
-/// <summary>Something that changes over time by itself. All but a <see cref="TweenSequence"/> are used again, and so are known by their <see cref="Tween"/> only.</summary>
+/// <summary>
+/// Something that changes over time by itself. All but a <see cref="TweenSequence"/> are used again, and so are known by their <see cref="Tween"/> only.
+/// </summary>
 public abstract class TweenJob : Job
 {
     private readonly List<Action> _done = new(4);

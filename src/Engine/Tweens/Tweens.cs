@@ -49,7 +49,8 @@ public static class Tweens
 
     /// <summary>Moves along a line through points, in the world. Who faces the way has its top ahead, or what lies so many degrees beside it.</summary>
     public static Tween MoveThrough(
-        this SceneObject thing, IReadOnlyList<Vector2> points, float seconds, PathKind kind = PathKind.CatmullRom, bool faceWay = false, float headingOffset = 0) =>
+        this SceneObject thing, IReadOnlyList<Vector2> points, float seconds, PathKind kind = PathKind.CatmullRom, bool faceWay = false,
+        float headingOffset = 0) =>
         Start(PathTween.Of(thing, points, kind, faceWay ? headingOffset : null, seconds)).For(thing);
 
     /// <summary>Shakes around where the thing is, weaker and weaker.</summary>
@@ -66,7 +67,8 @@ public static class Tweens
     public static TweenSequence Sequence() => Start(new TweenSequence());
 
     /// <summary>Calls once after a time; the handle cancels.</summary>
-    public static Tween Later(float seconds, Action action, Clock? clock = null) => To(() => 0f, _ => { }, 0, seconds).On(clock ?? Clock.Game).WhenDone(action);
+    public static Tween Later(float seconds, Action action, Clock? clock = null) =>
+        To(() => 0f, _ => { }, 0, seconds).On(clock ?? Clock.Game).WhenDone(action);
 
     /// <summary>Ends all that belong to a target, where they are.</summary>
     public static void KillAll(object target)

@@ -73,7 +73,8 @@ public static class Fingers
     }
 
     private static bool IsSecondHalf(Vector2 place) =>
-        _tapped.Widget != null && Time.RealNow - _tapped.LastAt < SecondsOfDoubleTap && Time.RealNow - _tapped.At < SecondsOfTripleTap && Vector2.Distance(place, _tapped.Place) <= Slack;
+        _tapped.Widget != null && Time.RealNow - _tapped.LastAt < SecondsOfDoubleTap && Time.RealNow - _tapped.At < SecondsOfTripleTap
+            && Vector2.Distance(place, _tapped.Place) <= Slack;
 
     /// <summary>
     /// A double tap that closes or opens a screen must not also press what has come under the finger by that.

@@ -43,7 +43,8 @@ public sealed class Grid : Widget
         if (Sorting != null)
         {
             var place = 0;
-            foreach (var child in Object.Children.Where(child => child.Active).Order(Comparer<SceneObject>.Create(Sorting)).ToArray()) child.IndexInParent = place++;
+            foreach (var child in Object.Children.Where(child => child.Active).Order(Comparer<SceneObject>.Create(Sorting)).ToArray())
+                child.IndexInParent = place++;
         }
 
         PutAll();

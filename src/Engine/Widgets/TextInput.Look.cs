@@ -31,7 +31,8 @@ public sealed partial class TextInput
     }
 
     private static void DrawBox(DrawList list, Label label, Area area, Colour colour) =>
-        list.Quad(Sprites.Find(""), new Placement(label.Object.ToWorld(label.Bounds.Centre + area.Centre), label.Object.Rotation, label.Object.Scale), area.Size, new Vector2(0.5f), colour);
+        list.Quad(Sprites.Find(""), new Placement(label.Object.ToWorld(label.Bounds.Centre + area.Centre), label.Object.Rotation, label.Object.Scale),
+            area.Size, new Vector2(0.5f), colour);
 
     private void ShowText()
     {

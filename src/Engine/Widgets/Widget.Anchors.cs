@@ -24,7 +24,8 @@ public abstract partial class Widget
         if (Object.LocalPosition != new Vector2(x, y)) Object.LocalPosition = new Vector2(x, y);
     }
 
-    private static (float Place, float Length) Follow(float low, float high, float? fromLow, float? fromHigh, float place, float length, float pivot, float scale)
+    private static (float Place, float Length) Follow(float low, float high, float? fromLow, float? fromHigh, float place, float length, float pivot,
+        float scale)
     {
         if (fromLow is { } start && fromHigh is { } end)
         {

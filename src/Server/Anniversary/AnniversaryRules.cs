@@ -5,7 +5,10 @@ using Quorvel.Game.Ui;
 
 namespace Quorvel.Server;
 
-/// <summary>Counts the days on which a player comes, and begins his day anew: boxes, shop and its one refill. Its gifts and the prize for all pictures are owed also after the end.</summary>
+/// <summary>
+/// Counts the days on which a player comes, and begins his day anew: boxes, shop and its one refill. Its gifts and the prize for all pictures are owed also
+/// after the end.
+/// </summary>
 public sealed class AnniversaryRules : PassRules
 {
     private static readonly string[] OfDay = [nameof(Anniversary4thClient.numBoxInday), nameof(Anniversary4thClient.resetShop)];
@@ -13,7 +16,8 @@ public sealed class AnniversaryRules : PassRules
     public override void OnPush(EventEntry entry, JsonObject message)
     {
         var (days, today) = (entry.State<Days>(), Period.Daily.RunAt(Server.Now));
-        if (days.last < today && entry.Run.IsInPlay(Server.Now)) (days.last, days.logins, days.isFresh) = (today, Math.Min(days.logins + 1, Anniversary4th.LoginDays), true);
+        if (days.last < today && entry.Run.IsInPlay(Server.Now))
+            (days.last, days.logins, days.isFresh) = (today, Math.Min(days.logins + 1, Anniversary4th.LoginDays), true);
         entry.Keep(days);
 
         // Until the game has written today, its stored record is yesterday's.
@@ -25,7 +29,8 @@ public sealed class AnniversaryRules : PassRules
 
         var offers = message[Row.definitionMember]!;
         offers[nameof(Anniversary4thServer.loginDayReward)] = days.logins;
-        offers[nameof(Anniversary4thServer.timeEventAnniCollect)] = EventRun.SecondsUntil(entry.Run.PlayEnd.AddDays(-(int)Row.settings["daysWithoutBoxes"]!), Server.Now);
+        offers[nameof(Anniversary4thServer.timeEventAnniCollect)] = EventRun.SecondsUntil(entry.Run.PlayEnd.AddDays(-(int)Row.settings["daysWithoutBoxes"]!),
+            Server.Now);
     }
 
     public override void OnUpdate(EventEntry entry)
@@ -37,7 +42,8 @@ public sealed class AnniversaryRules : PassRules
 
     protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry)
     {
-        var (record, offers) = (entry.Record.Deserialize<Anniversary4thClient>(Wire.Options)!, Row.definition.Deserialize<Anniversary4thServer>(Wire.Options)!);
+        var (record, offers) = (entry.Record.Deserialize<Anniversary4thClient>(Wire.Options)!,
+            Row.definition.Deserialize<Anniversary4thServer>(Wire.Options)!);
         var days = Math.Max(record.loginDayRewarded, entry.State<Days>().logins);
         entry.Record[nameof(record.loginDayRewarded)] = days;
         var gifts = offers.loginRewards!.Take(days).Skip(record.loginDayRewarded);

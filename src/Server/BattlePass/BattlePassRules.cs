@@ -17,7 +17,8 @@ public sealed class BattlePassRules : PassRules
         _settings = ReadSettings<Settings>();
 
         // A mission of a mode is drawn once the game has that mode's screen.
-        var screens = Directory.EnumerateFiles(Path.Combine(ContentFolder.Source, "ui"), "*.xml", SearchOption.AllDirectories).Select(Path.GetFileNameWithoutExtension).ToHashSet();
+        var screens = Directory.EnumerateFiles(Path.Combine(ContentFolder.Source, "ui"), "*.xml", SearchOption.AllDirectories)
+            .Select(Path.GetFileNameWithoutExtension).ToHashSet();
         _settings.missions.RemoveAll(mission => mission.needs != null && !screens.Contains(mission.needs));
         return [On<CSChangeMission>(Events.HOME_BATTLE_PASS_CHANGE_MISSION, Swap)];
     }
@@ -44,7 +45,8 @@ public sealed class BattlePassRules : PassRules
         var drawn = DrawnFor(entry);
         var place = drawn.daily.FindIndex(mission => mission.key == asked.key);
         var unused = Draw(entry, isDaily: true).Where(mission => !drawn.swapped.Contains(mission.key) && !drawn.daily.Exists(used => used.key == mission.key));
-        if (place < 0 || drawn.swapped.Count >= HomeBattlePass.SwapsPerDay || unused.FirstOrDefault() is not { } next) return new SCChangeMission { status = SCMessage.ERROR };
+        if (place < 0 || drawn.swapped.Count >= HomeBattlePass.SwapsPerDay || unused.FirstOrDefault() is not { } next)
+            return new SCChangeMission { status = SCMessage.ERROR };
 
         drawn.swapped.Add(asked.key);
         drawn.daily[place] = next;
@@ -54,7 +56,8 @@ public sealed class BattlePassRules : PassRules
 
     protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry)
     {
-        var (pass, season, rewards) = (entry.Record.Deserialize<HBPClient>(Wire.Options)!, Row.definition.Deserialize<HBPServer>(Wire.Options)!, new List<RewardInfo>());
+        var (pass, season, rewards) = (entry.Record.Deserialize<HBPClient>(Wire.Options)!, Row.definition.Deserialize<HBPServer>(Wire.Options)!,
+            new List<RewardInfo>());
         ClaimMissions(entry, pass, season);
         foreach (var (tier, claimed) in season.pass.Zip(pass.itemData ?? []).Take(pass.tier))
         {
@@ -62,7 +65,8 @@ public sealed class BattlePassRules : PassRules
             if (pass.buyPremium) Take(tier.slotAdvance, claimed.advance);
         }
 
-        foreach (var (member, value) in (ReadOnlySpan<(string, object?)>)[(nameof(pass.itemData), pass.itemData), (nameof(pass.weeklyMissionData), pass.weeklyMissionData), (nameof(pass.tier), pass.tier), (nameof(pass.battleCoin), pass.battleCoin)])
+        foreach (var (member, value) in (ReadOnlySpan<(string, object?)>)[(nameof(pass.itemData), pass.itemData),
+            (nameof(pass.weeklyMissionData), pass.weeklyMissionData), (nameof(pass.tier), pass.tier), (nameof(pass.battleCoin), pass.battleCoin)])
             entry.Record[member] = JsonSerializer.SerializeToNode(value, Wire.Options);
         return rewards;
 
@@ -107,7 +111,8 @@ public sealed class BattlePassRules : PassRules
     {
         var level = Server.Get<EventCalendar>().LevelOf(entry.Player);
         var outOfReach = OutOfReach(entry.Player);
-        var open = _settings.missions.Where(mission => mission.level <= level && !outOfReach.Contains(mission.key) && (isDaily ? mission.daily : mission.weekly) > 0);
+        var open = _settings.missions.Where(mission => mission.level <= level && !outOfReach.Contains(mission.key)
+            && (isDaily ? mission.daily : mission.weekly) > 0);
         return Server.Luck.Shuffle(open).Select(mission => new HBPMissionReward
         {
             key = mission.key, type = mission.type, num = [isDaily ? mission.daily : mission.weekly],
@@ -118,7 +123,8 @@ public sealed class BattlePassRules : PassRules
     private HashSet<string> OutOfReach(long player)
     {
         using var state = JsonDocument.Parse(Account.Find(Server.Players, player)?.ReadState(Server.Players) ?? "{}");
-        return state.RootElement.ValueKind == JsonValueKind.Object && state.RootElement.TryGetProperty(nameof(ClientData.missionsOutOfReach), out var keys) && keys.ValueKind == JsonValueKind.Array
+        return state.RootElement.ValueKind == JsonValueKind.Object && state.RootElement.TryGetProperty(nameof(ClientData.missionsOutOfReach), out var keys)
+            && keys.ValueKind == JsonValueKind.Array
             ? [.. keys.EnumerateArray().Select(key => key.ToString())]
             : [];
     }

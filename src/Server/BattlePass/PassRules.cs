@@ -15,7 +15,8 @@ public abstract class PassRules : RowRules
 
     /// <summary>Of no use once their event is over.</summary>
     private static readonly ItemTypeEnum[] OfAnEvent =
-        [RareSock, SuperRareSock, LollipopGaChaChristmas, TicketChristmas2023, LunarTicket, ItemBlossom, SummerClam, IceCream, ItemBroom, CardZeziRuvuzed, MedalZeziRuvuzed, HuntingBullet];
+        [RareSock, SuperRareSock, LollipopGaChaChristmas, TicketChristmas2023, LunarTicket, ItemBlossom, SummerClam, IceCream, ItemBroom, CardZeziRuvuzed,
+            MedalZeziRuvuzed, HuntingBullet];
 
     internal override bool WaitsForClaims => true;
 
@@ -37,10 +38,13 @@ public abstract class PassRules : RowRules
     /// </summary>
     internal override void TakeLate(long player, long id, JsonObject message)
     {
-        if (!IsClaimedByGame || Server.Players.Number("SELECT max(run) FROM event_mail WHERE player = $0 AND name = $1 AND (run = $2 OR $2 = 0 AND mail != $3)", player, Row.Name, id, NoMail) is not { } run) return;
+        if (!IsClaimedByGame
+            || Server.Players.Number("SELECT max(run) FROM event_mail WHERE player = $0 AND name = $1 AND (run = $2 OR $2 = 0 AND mail != $3)", player,
+                Row.Name, id, NoMail) is not { } run) return;
 
         var (entry, mailBox) = (new EventEntry(Server, EventRun.WithId(Row, run), player), Server.Get<MailBox>());
-        var mails = Server.Players.All("SELECT mail FROM event_mail WHERE player = $0 AND name = $1 AND run = $2 AND mail != $3 ORDER BY mail", row => row.GetInt64(0), player, Row.Name, run, NoMail);
+        var mails = Server.Players.All("SELECT mail FROM event_mail WHERE player = $0 AND name = $1 AND run = $2 AND mail != $3 ORDER BY mail",
+            row => row.GetInt64(0), player, Row.Name, run, NoMail);
         var sequence = message[Row.member].NumberAt(Row.sequence) ?? 0;
         if (sequence <= entry.Sequence || mailBox.OwedBy(player, mails) is not { } owed || !entry.Take(message) || entry.Sequence != sequence) return;
 
@@ -59,7 +63,8 @@ public abstract class PassRules : RowRules
         OnPurchase(entry, key);
         if (Kept() != before && Settle(entry) is { Count: > 0 } owed) Send(entry, owed);
 
-        string? Kept() => Server.Players.First("SELECT state FROM event_record WHERE player = $0 AND name = $1 AND run = $2", row => row.GetString(0), player, Row.Name, run);
+        string? Kept() => Server.Players.First("SELECT state FROM event_record WHERE player = $0 AND name = $1 AND run = $2", row => row.GetString(0), player,
+            Row.Name, run);
     }
 
     /// <summary>Marks them as claimed.</summary>
@@ -69,10 +74,14 @@ public abstract class PassRules : RowRules
     protected List<RewardInfo> TakePictures(EventEntry entry, List<CollectionData> pictures)
     {
         var record = entry.Record;
-        var pieces = new CollectionPiecesLogic { ProgressCollection = Read("progressCollection"), StageCollection = Read("stageCollection"), Source = pictures };
+        var pieces = new CollectionPiecesLogic
+        {
+            ProgressCollection = Read("progressCollection"), StageCollection = Read("stageCollection"), Source = pictures
+        };
         var ready = Enumerable.Range(0, pictures.Count).Where(picture => pieces.NotifyUpdate(picture) == CollectionPiecesLogic.Ready).ToList();
         foreach (var picture in ready) pieces.Trade(picture);
-        (record["progressCollection"], record["stageCollection"]) = (JsonSerializer.SerializeToNode(pieces.ProgressCollection), JsonSerializer.SerializeToNode(pieces.StageCollection));
+        (record["progressCollection"], record["stageCollection"]) = (JsonSerializer.SerializeToNode(pieces.ProgressCollection),
+            JsonSerializer.SerializeToNode(pieces.StageCollection));
 
         var save = ready.Count == 0 ? null : JsonNode.Parse(Account.Find(Server.Players, entry.Player)?.ReadState(Server.Players) ?? "{}");
         return ready.ConvertAll(picture => pieces.RewardOf(picture, IsOwnedForGood(pictures[picture].Reward)));

@@ -19,18 +19,21 @@ public sealed partial class EventCalendar
         }
 
         var heard = _rows.SelectMany(row => row.patches.Select(patch => patch.eventName).Append(row.update).Append(row.ask)).OfType<string>().Distinct();
-        return [.. heard.Select(name => new Listener(name, this)), new RowHandler<CSLateEventRecord>(Events.LATE_EVENT_RECORD, TakeLate), .. _rules.Values.SelectMany(rules => rules.Handlers())];
+        return [.. heard.Select(name => new Listener(name, this)), new RowHandler<CSLateEventRecord>(Events.LATE_EVENT_RECORD, TakeLate),
+            .. _rules.Values.SelectMany(rules => rules.Handlers())];
     }
 
     private void Add(EventRow row)
     {
         if (row.push.Length == 0 || !row.schedule.IsSound) throw new FormatException("it needs a push and a schedule with days");
-        if (_rows.Find(other => EventRun.NumberOf(other.Name) == EventRun.NumberOf(row.Name)) is { } twin) throw new FormatException($"its runs would have the ids of {twin.Name}: rename it");
+        if (_rows.Find(other => EventRun.NumberOf(other.Name) == EventRun.NumberOf(row.Name)) is { } twin)
+            throw new FormatException($"its runs would have the ids of {twin.Name}: rename it");
 
         row.first = (JsonObject)JsonPaths.SpeltOut(row.first)!;
         if (row.rules != null)
         {
-            var type = Server.FeatureAssemblies.SelectMany(assembly => assembly.GetTypes()).FirstOrDefault(type => type.Name == row.rules && type.IsSubclassOf(typeof(RowRules)));
+            var type = Server.FeatureAssemblies.SelectMany(assembly => assembly.GetTypes())
+                .FirstOrDefault(type => type.Name == row.rules && type.IsSubclassOf(typeof(RowRules)));
             var rules = _rules[row] = (RowRules)Activator.CreateInstance(type ?? throw new FormatException($"there are no rules {row.rules}"))!;
             (rules.Server, rules.Row) = (Server, row);
         }

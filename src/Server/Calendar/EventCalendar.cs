@@ -15,7 +15,8 @@ public sealed partial class EventCalendar : Feature
     private long _day;
 
     /// <summary>Names of rows that run now whatever their schedule says, or "all".</summary>
-    public string[] Opened { get; set; } = (Environment.GetEnvironmentVariable("QUORVEL_EVENTS") ?? "").Split([',', ' '], StringSplitOptions.RemoveEmptyEntries);
+    public string[] Opened { get; set; } = (Environment.GetEnvironmentVariable("QUORVEL_EVENTS") ?? "").Split([',', ' '],
+        StringSplitOptions.RemoveEmptyEntries);
 
     public IReadOnlyList<EventRow> Rows => _rows;
 
@@ -25,12 +26,14 @@ public sealed partial class EventCalendar : Feature
         CREATE TABLE event_run (name TEXT NOT NULL, start INTEGER NOT NULL, ended INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (name, start));
         CREATE TABLE event_start (name TEXT NOT NULL, player INTEGER NOT NULL, start INTEGER NOT NULL, PRIMARY KEY (name, player));
         CREATE TABLE event_player (player INTEGER PRIMARY KEY, level INTEGER NOT NULL, seen INTEGER NOT NULL)
-        """, "CREATE TABLE event_mail (player INTEGER NOT NULL, name TEXT NOT NULL, run INTEGER NOT NULL, mail INTEGER NOT NULL, PRIMARY KEY (player, name, run, mail))");
+        """, "CREATE TABLE event_mail (player INTEGER NOT NULL, name TEXT NOT NULL, run INTEGER NOT NULL, mail INTEGER NOT NULL, PRIMARY KEY (player, name, "
+        + "run, mail))");
 
     /// <summary>The season that dresses home just now, as the game's setting has it: "key|start|end".</summary>
-    internal string? HomeSeason => _rows.Where(row => row.home != null).Select(row => OwnRunOf(row, Everybody)).FirstOrDefault(run => run?.IsInPlay(Server.Now) == true) is { } run
-        ? string.Create(CultureInfo.InvariantCulture, $"{run.Row.home}|{run.Start:MM/dd/yyyy HH:mm:ss}|{run.PlayEnd:MM/dd/yyyy HH:mm:ss}")
-        : null;
+    internal string? HomeSeason =>
+        _rows.Where(row => row.home != null).Select(row => OwnRunOf(row, Everybody)).FirstOrDefault(run => run?.IsInPlay(Server.Now) == true) is { } run
+            ? string.Create(CultureInfo.InvariantCulture, $"{run.Row.home}|{run.Start:MM/dd/yyyy HH:mm:ss}|{run.PlayEnd:MM/dd/yyyy HH:mm:ss}")
+            : null;
 
     private long Today => Period.Daily.RunAt(Server.Now);
 
@@ -41,7 +44,8 @@ public sealed partial class EventCalendar : Feature
         var player = session.PlayerId;
         if (Store.Number("SELECT seen FROM event_player WHERE player = $0", player) is { } seen)
         {
-            foreach (var row in _rows.Where(row => row.schedule.kind == ScheduleKind.Away && Today - seen >= row.schedule.days && LevelOf(player) >= row.schedule.level && IsWithin(row, player, out _)))
+            foreach (var row in _rows.Where(row => row.schedule.kind == ScheduleKind.Away && Today - seen >= row.schedule.days
+                && LevelOf(player) >= row.schedule.level && IsWithin(row, player, out _)))
                 if (StoredRun(row, player)?.IsOpen(Server.Now) != true) BeginToday(row, player);
         }
         else
@@ -86,7 +90,8 @@ public sealed partial class EventCalendar : Feature
     public Board? BoardOf(long player, int type) => BoardRunOf(player, type)?.Board;
 
     public BoardRun? BoardRunOf(long player, int type) =>
-        _rows.Where(row => row.boards.Any(board => board.type == type)).Select(row => RunOf(row, player)).OfType<EventRun>().FirstOrDefault() is { } run ? BoardRunOf(run, type) : null;
+        _rows.Where(row => row.boards.Any(board => board.type == type)).Select(row => RunOf(row, player)).OfType<EventRun>().FirstOrDefault() is { } run
+            ? BoardRunOf(run, type) : null;
 
     /// <summary>A board that goes by the day shows the nearest day of play.</summary>
     public BoardRun BoardRunOf(EventRun run, int type)
@@ -150,13 +155,15 @@ public sealed partial class EventCalendar : Feature
             Server.Guard($"The event {row.Name}", () =>
             {
                 if (EntryOf(row, player) is { } entry) tell(entry.Message());
-                else if (row.tellsEnd && LevelOf(player) >= row.schedule.level && EndedToday(row) is { } run) tell(new EventEntry(Server, run, player).Message());
+                else if (row.tellsEnd && LevelOf(player) >= row.schedule.level && EndedToday(row) is { } run)
+                    tell(new EventEntry(Server, run, player).Message());
                 else if (row.tellsClosed) tell(new Answer(row.push, SCMessage.ERROR));
             });
     }
 
     private EventRun? RunOf(EventRow row, long player) =>
-        LevelOf(player) >= row.schedule.level && IsWithin(row, player, out var latest) && OwnRunOf(row, player) is { } run && (run with { Latest = latest }) is var bound && bound.IsOpen(Server.Now) ? bound : null;
+        LevelOf(player) >= row.schedule.level && IsWithin(row, player, out var latest) && OwnRunOf(row, player) is { } run
+            && (run with { Latest = latest }) is var bound && bound.IsOpen(Server.Now) ? bound : null;
 
     private bool IsWithin(EventRow row, long player, out DateTime latest)
     {
@@ -191,11 +198,14 @@ public sealed partial class EventCalendar : Feature
     private bool FallsIntoFestival(EventRun run)
     {
         if (_festive.TryGetValue((run.Row, run.Start), out var known)) return known;
-        return _festive[(run.Row, run.Start)] = _rows.Exists(other => other.schedule is { kind: ScheduleKind.Yearly, Period: { } years } && new EventRun(other, years.StartOf(years.RunAt(run.Start))).IsInPlay(run.Start));
+        return _festive[(run.Row,
+            run.Start)] = _rows.Exists(other => other.schedule is { kind: ScheduleKind.Yearly, Period: { } years }
+                && new EventRun(other, years.StartOf(years.RunAt(run.Start))).IsInPlay(run.Start));
     }
 
     private EventRun? EndedToday(EventRow row) =>
-        row.schedule.Period is { } period && new EventRun(row, period.StartOf(period.RunAt(Server.Now))) is var run && Period.Daily.RunAt(run.ClaimEnd) == Today ? run : null;
+        row.schedule.Period is { } period && new EventRun(row, period.StartOf(period.RunAt(Server.Now))) is var run
+            && Period.Daily.RunAt(run.ClaimEnd) == Today ? run : null;
 
     private EventRun? StoredRun(EventRow row, long player) =>
         Store.Number("SELECT start FROM event_start WHERE name = $0 AND player = $1", row.Name, player) is { } day && !Period.Daily.IsFarAhead(day, Server.Now)
@@ -209,9 +219,12 @@ public sealed partial class EventCalendar : Feature
 
     private void EndRuns()
     {
-        foreach (var (name, start) in Store.All("SELECT name, start FROM event_run WHERE ended = 0 ORDER BY start", row => (row.GetString(0), row.GetInt64(1))))
+        foreach (var (name, start) in Store.All("SELECT name, start FROM event_run WHERE ended = 0 ORDER BY start",
+            row => (row.GetString(0), row.GetInt64(1))))
         {
-            if (_rows.Find(row => row.Name == name) is not { } ended || new EventRun(ended, Period.Daily.StartOf(start)) is var run && (RulesOf(ended)?.WaitsForClaims == true ? run.ClaimEnd : run.PlayEnd) > Server.Now) continue;
+            if (_rows.Find(row => row.Name == name) is not { } ended
+                || new EventRun(ended, Period.Daily.StartOf(start)) is var run
+                    && (RulesOf(ended)?.WaitsForClaims == true ? run.ClaimEnd : run.PlayEnd) > Server.Now) continue;
 
             Server.Guard($"The end of the event {name}", () =>
             {

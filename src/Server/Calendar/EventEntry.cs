@@ -22,7 +22,8 @@ public sealed class EventEntry
     public EventEntry(GameServer server, EventRun run, long player)
     {
         (_server, Run, Player) = (server, run, player);
-        var kept = Store.All($"SELECT sequence, forced, record FROM event_record WHERE {Mine}", row => (row.GetInt64(0), row.GetBoolean(1), row.GetString(2)), player, Row.Name, run.Id);
+        var kept = Store.All($"SELECT sequence, forced, record FROM event_record WHERE {Mine}", row => (row.GetInt64(0), row.GetBoolean(1), row.GetString(2)),
+            player, Row.Name, run.Id);
         (_sequence, _isForced, var text) = kept.FirstOrDefault((0, false, "{}"));
         Record = (JsonObject)JsonPaths.FilledUp(Read<JsonObject>(text), Row.first)!;
         if (kept.Count == 0) Begin();
@@ -55,7 +56,8 @@ public sealed class EventEntry
     public T State<T>() where T : class, new() =>
         Read<T>(Store.First($"SELECT state FROM event_record WHERE {Mine}", row => row.GetString(0), Player, Row.Name, Run.Id) ?? "{}") ?? new T();
 
-    public void Keep<T>(T state) => Store.Run($"UPDATE event_record SET state = $3 WHERE {Mine}", Player, Row.Name, Run.Id, JsonSerializer.Serialize(state, Wire.Options));
+    public void Keep<T>(T state) =>
+        Store.Run($"UPDATE event_record SET state = $3 WHERE {Mine}", Player, Row.Name, Run.Id, JsonSerializer.Serialize(state, Wire.Options));
 
     /// <summary>Header and times are written anew each time: games send zeros, old times and the force flag back.</summary>
     internal Answer Message()
@@ -128,17 +130,21 @@ public sealed class EventEntry
     // The run before this one stays, for prizes that are claimed late.
     private void Begin()
     {
-        Store.Run("DELETE FROM event_record WHERE player = $0 AND name = $1 AND run < (SELECT max(run) FROM event_record WHERE player = $0 AND name = $1 AND run < $2)", Player, Row.Name, Run.Id);
+        Store.Run(
+            "DELETE FROM event_record WHERE player = $0 AND name = $1 AND run < (SELECT max(run) FROM event_record WHERE player = $0 AND name = $1 AND run "
+            + "< $2)", Player, Row.Name, Run.Id);
         Store.Run("INSERT INTO event_record (player, name, run) VALUES ($0, $1, $2)", Player, Row.Name, Run.Id);
         Store.Run("INSERT OR IGNORE INTO event_run (name, start) VALUES ($0, $1)", Row.Name, Period.Daily.RunAt(Run.Start));
     }
 
     private void Save()
     {
-        Store.Run($"UPDATE event_record SET sequence = $3, forced = $4, record = $5 WHERE {Mine}", Player, Row.Name, Run.Id, _sequence, _isForced, Record.ToJsonString(Wire.Options));
+        Store.Run($"UPDATE event_record SET sequence = $3, forced = $4, record = $5 WHERE {Mine}", Player, Row.Name, Run.Id, _sequence, _isForced,
+            Record.ToJsonString(Wire.Options));
         if (!Run.IsInPlay(_server.Now)) return;
 
-        foreach (var board in Row.boards.Where(board => board.score.Length > 0 && (board.day == null || Record.NumberAt(board.day) == Period.Daily.RunAt(_server.Now))))
+        foreach (var board in Row.boards.Where(board => board.score.Length > 0
+            && (board.day == null || Record.NumberAt(board.day) == Period.Daily.RunAt(_server.Now))))
         {
             // Some scores can fall again, also below zero.
             var run = _server.Get<EventCalendar>().BoardRunOf(Run, board.type);

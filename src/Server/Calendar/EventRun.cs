@@ -14,12 +14,14 @@ public sealed record EventRun(EventRow Row, DateTime Start)
     /// <summary>Follows from the day and the row's name, so it rises, and means the same to a new store and to an old save.</summary>
     public int Id => (DateOnly.FromDateTime(Start).DayNumber - FirstDay.DayNumber) * RowsPerDay + NumberOf(Row.Name);
 
-    internal static EventRun WithId(EventRow row, long id) => new(row, FirstDay.AddDays((int)(id / RowsPerDay)).ToDateTime(TimeOnly.MinValue, DateTimeKind.Utc));
+    internal static EventRun WithId(EventRow row, long id) =>
+        new(row, FirstDay.AddDays((int)(id / RowsPerDay)).ToDateTime(TimeOnly.MinValue, DateTimeKind.Utc));
 
     /// <summary>The end of the event within which it runs.</summary>
     public DateTime Latest { get; init; } = DateTime.MaxValue;
 
-    public DateTime PlayEnd => Row.schedule.kind == ScheduleKind.Forever ? Never : Start.AddDays(Row.schedule.playDays) is var end && end < Latest ? end : Latest;
+    public DateTime PlayEnd =>
+        Row.schedule.kind == ScheduleKind.Forever ? Never : Start.AddDays(Row.schedule.playDays) is var end && end < Latest ? end : Latest;
 
     public DateTime ClaimEnd => PlayEnd.AddDays(Row.schedule.claimDays);
 

@@ -14,7 +14,8 @@ internal static class JsonPaths
 
     /// <summary>None where there is no whole number, written as a number or as a text.</summary>
     public static long? NumberAt(this JsonNode? node, string? path) =>
-        node.At(path) is JsonValue value && long.TryParse(value.ToString(), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : null;
+        node.At(path) is JsonValue value && long.TryParse(value.ToString(), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
+            ? number : null;
 
     /// <summary>Missing objects on the way are made; lists never grow.</summary>
     public static void Put(this JsonNode node, string? path, JsonNode? value)
@@ -55,7 +56,8 @@ internal static class JsonPaths
     };
 
     private static int CountOf(string what) => int.TryParse(what, CultureInfo.InvariantCulture, out var count) ? count
-        : (typeof(SCMessage).Assembly.GetType($"Quorvel.Game.Data.{what}SheetSource")?.GetMethod("GetDictionary")?.Invoke(null, null) as IEnumerable)?.Cast<object>().Count()
+        : (typeof(SCMessage).Assembly.GetType($"Quorvel.Game.Data.{what}SheetSource")?.GetMethod("GetDictionary")?.Invoke(null, null)
+            as IEnumerable)?.Cast<object>().Count()
             ?? throw new FormatException($"There is no table {what}");
 
     private static string[] StepsOf(string path) => path.Replace("[", ".[").Split('.');

@@ -5,7 +5,10 @@ using Quorvel.Game.Ui;
 
 namespace Quorvel.Server;
 
-/// <summary>Says when the board has got other prizes. A game that goes on over a restart of the host would show the old ones, for the sake of the cards that its player has picked.</summary>
+/// <summary>
+/// Says when the board has got other prizes. A game that goes on over a restart of the host would show the old ones, for the sake of the cards that its player
+/// has picked.
+/// </summary>
 public sealed class CarnivalRules : RowRules
 {
     public override void OnPush(EventEntry entry, JsonObject message)

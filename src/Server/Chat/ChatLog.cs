@@ -39,7 +39,8 @@ public sealed class ChatLog : Feature
         text = TypedText.Clean(typed);
         if (text.Length == 0) return ScriptTerms.server_write_something;
         if (text.Length > Chat.MostCharacters) return Server.Get<Words>().For(player, ScriptTerms.server_line_too_long, ("number", $"{Chat.MostCharacters}"));
-        if (_wroteAt.TryGetValue(player, out var time) && Math.Abs(Server.Milliseconds - time) < MillisecondsBetweenLines) return ScriptTerms.server_not_so_fast;
+        if (_wroteAt.TryGetValue(player, out var time) && Math.Abs(Server.Milliseconds - time) < MillisecondsBetweenLines)
+            return ScriptTerms.server_not_so_fast;
 
         _wroteAt[player] = Server.Milliseconds;
         if (Emojis.ThemeNeededFor(text) is { } theme && !Owns(player, theme)) return ScriptTerms.server_emoji_locked;
@@ -61,9 +62,11 @@ public sealed class ChatLog : Feature
     /// <summary>Gives the line its id. The oldest make way, except requests for cards: their clan removes those.</summary>
     internal Chat Add(string place, long sender, Chat line, bool counts)
     {
-        Store.Run("INSERT INTO chat_line (place, sender, kind, counts, line) VALUES ($0, $1, $2, $3, $4)", place, sender, line.contentType, counts, JsonSerializer.Serialize(line, Wire.Options));
+        Store.Run("INSERT INTO chat_line (place, sender, kind, counts, line) VALUES ($0, $1, $2, $3, $4)", place, sender, line.contentType, counts,
+            JsonSerializer.Serialize(line, Wire.Options));
         line.id = $"{Store.NewId()}";
-        Store.Run("DELETE FROM chat_line WHERE id IN (SELECT id FROM chat_line WHERE place = $0 AND kind <> $1 ORDER BY id DESC LIMIT -1 OFFSET $2)", place, Chat.CONTENT_TYPE_DONATE, LinesKept);
+        Store.Run("DELETE FROM chat_line WHERE id IN (SELECT id FROM chat_line WHERE place = $0 AND kind <> $1 ORDER BY id DESC LIMIT -1 OFFSET $2)", place,
+            Chat.CONTENT_TYPE_DONATE, LinesKept);
         return line;
     }
 
@@ -76,11 +79,13 @@ public sealed class ChatLog : Feature
     internal void Clear(string place) => Store.Run("DELETE FROM chat_line WHERE place = $0", place);
 
     /// <summary>Oldest first.</summary>
-    internal List<Chat> All(string place, long after = 0) => Store.All("SELECT id, line FROM chat_line WHERE place = $0 AND id > $1 ORDER BY id", Read, place, after);
+    internal List<Chat> All(string place, long after = 0) =>
+        Store.All("SELECT id, line FROM chat_line WHERE place = $0 AND id > $1 ORDER BY id", Read, place, after);
 
     /// <summary>The latest that players typed, oldest first.</summary>
     internal List<Chat> LastTyped(string place, int count, long after = 0) => Store.All(
-        "SELECT * FROM (SELECT id, line FROM chat_line WHERE place = $0 AND kind = $1 AND id > $2 ORDER BY id DESC LIMIT $3) ORDER BY id", Read, place, Chat.CONTENT_TYPE_CHAT, after, count);
+        "SELECT * FROM (SELECT id, line FROM chat_line WHERE place = $0 AND kind = $1 AND id > $2 ORDER BY id DESC LIMIT $3) ORDER BY id", Read, place,
+        Chat.CONTENT_TYPE_CHAT, after, count);
 
     internal int Unread(long player, string place) => (int)Store.Number("""
         SELECT count(*) FROM chat_line WHERE place = $1 AND counts AND sender <> $0 AND sender NOT IN (SELECT other FROM chat_block WHERE player = $0)
@@ -98,7 +103,8 @@ public sealed class ChatLog : Feature
 
     private bool Owns(long player, int theme)
     {
-        try { return Account.Find(Store, player)!.ReadState(Store) is { } state && JsonSerializer.Deserialize<Owned>(state, Wire.Options)?.chatEmoji?.ElementAtOrDefault(theme - 1) == 1; }
+        try { return Account.Find(Store, player)!.ReadState(Store) is { } state
+            && JsonSerializer.Deserialize<Owned>(state, Wire.Options)?.chatEmoji?.ElementAtOrDefault(theme - 1) == 1; }
         catch (JsonException) { return false; }
     }
 

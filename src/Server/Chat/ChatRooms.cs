@@ -32,7 +32,8 @@ public sealed class ChatRooms : Feature
             new SCGet3LastChat { chats = PlaceOf(me, asked.type) is { } place ? Lines.LastTyped(place, Math.Clamp(asked.count, 0, MostInPreview)) : [] }),
         new Reply<ChatAsked>(Events.CLAN_CHAT_COUNTING, (me, _) => new SCChatCounting
         {
-            countWorld = Unread(me, Chat.World), countLocal = Unread(me, Chat.Local), countClan = Unread(me, Chat.Clan), countPrivate = Server.Get<Conversations>().Unread(me),
+            countWorld = Unread(me, Chat.World), countLocal = Unread(me, Chat.Local), countClan = Unread(me, Chat.Clan),
+            countPrivate = Server.Get<Conversations>().Unread(me),
         }),
         new Reply<ChatAsked>(Events.READ_CHAT, MarkRead),
     ];
@@ -85,7 +86,8 @@ public sealed class ChatRooms : Feature
 
     private static string ClanPlace(long clan) => $"clan {clan}";
 
-    private long? ClanInRecord(long player) => Account.Find(Store, player)?.Record.playerClan is { id: not 0, status: PlayerClan.STATE_ACCEPTED } clan ? clan.id : null;
+    private long? ClanInRecord(long player) =>
+        Account.Find(Store, player)?.Record.playerClan is { id: not 0, status: PlayerClan.STATE_ACCEPTED } clan ? clan.id : null;
 
     /// <summary>None where the player has no such room.</summary>
     private string? PlaceOf(long player, int room) => room switch

@@ -20,7 +20,8 @@ public sealed class Conversations : Feature
     public override IEnumerable<Handler> Handlers() =>
     [
         new Reply<ChatAsked>(Events.PRIVATE_CHAT_SEND_INBOX, Say),
-        new Reply<ChatAsked>(Events.PRIVATE_CHAT_GET_ACCOUNT_CONVERSATIONS, (me, _) => new SCGetAccountConversations { conversations = [.. Listed(me).Select(side => Summary(me, side))] }),
+        new Reply<ChatAsked>(Events.PRIVATE_CHAT_GET_ACCOUNT_CONVERSATIONS,
+            (me, _) => new SCGetAccountConversations { conversations = [.. Listed(me).Select(side => Summary(me, side))] }),
         new Reply<ChatAsked>(Events.PRIVATE_CHAT_GET_CONVERSATION, (me, asked) => Open(me, asked)),
         new Reply<ChatAsked>(Events.PRIVATE_CHAT_DEL_CONVERSATION, (me, asked) => Delete(me, asked.conversationId)),
     ];

@@ -39,9 +39,11 @@ public sealed class ComputerWar : Feature
 
         var form = Between(rules.form, plan.Pilot.Chance($"war form {plan.Round}", match.Week));
         var level = Server.Get<Clans>().LevelOf(plan.Pilot.Id);
-        var share = rules.pool > 0 ? (double)rules.pool / Book.RosterOf(match.Week, plan.Team.Clan).Count / 2 : rules.DamageOf(level) * rules.secondsOfHits * plan.Team.Scale;
+        var share = rules.pool > 0
+            ? (double)rules.pool / Book.RosterOf(match.Week, plan.Team.Clan).Count / 2 : rules.DamageOf(level) * rules.secondsOfHits * plan.Team.Scale;
         var rune = plan.Pilot.Chance($"war rune {plan.Round}", match.Week) / ChanceOfRune;
-        Book.Open(new(0, match.Week, plan.Team.Clan, plan.Pilot.Id, plan.Round, rune < 1 ? rules.runes[(int)(rune * rules.runes.Length)].name! : "", "", plan.Time, plan.Time,
+        Book.Open(new(0, match.Week, plan.Team.Clan, plan.Pilot.Id, plan.Round, rune < 1 ? rules.runes[(int)(rune * rules.runes.Length)].name! : "", "",
+            plan.Time, plan.Time,
             Math.Min(left, (long)(share * form)), plan.Time, plan.Time));
     }
 

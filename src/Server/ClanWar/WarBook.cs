@@ -7,10 +7,12 @@ namespace Quorvel.Server;
 public sealed record WarMatch(long Id, long Week, int[] Bosses, long[] Pools);
 
 /// <summary>A clan in a match. Its roster is frozen when the week begins.</summary>
-public sealed record WarTeam(long Week, long Match, long Clan, string Name, int Avatar, long Glory, int Type, int Level, int Trophy, int Change, int Place, int Score, double Scale);
+public sealed record WarTeam(long Week, long Match, long Clan, string Name, int Avatar, long Glory, int Type, int Level, int Trophy, int Change, int Place,
+    int Score, double Scale);
 
 /// <summary>A player's fight with a boss. Started is 0 until its clock runs, Closed until it is over, and Opened when it was given back.</summary>
-public sealed record WarFight(long Id, long Week, long Clan, long Player, int Round, string Rune, string Ships, long Opened, long Started, long Damage, long Last, long Closed);
+public sealed record WarFight(long Id, long Week, long Clan, long Player, int Round, string Rune, string Ships, long Opened, long Started, long Damage,
+    long Last, long Closed);
 
 /// <summary>Keeps the matches of the clan war, who may fight in them, and every fight.</summary>
 public sealed class WarBook : Feature
@@ -59,10 +61,12 @@ public sealed class WarBook : Feature
     // The roster
 
     /// <summary>The clan for which a player was counted when the week began.</summary>
-    public long? ClanOnRoster(long week, long player) => Store.Number("SELECT clan FROM war_roster WHERE week = $0 AND player = $1 AND clan > 0", week, player);
+    public long? ClanOnRoster(long week, long player) =>
+        Store.Number("SELECT clan FROM war_roster WHERE week = $0 AND player = $1 AND clan > 0", week, player);
 
     public List<ClanSeat> RosterOf(long week, long clan) =>
-        Store.All("SELECT player, clan, role FROM war_roster WHERE week = $0 AND clan = $1 ORDER BY rowid", row => new ClanSeat(row.GetInt64(0), row.GetInt64(1), row.GetInt32(2)), week, clan);
+        Store.All("SELECT player, clan, role FROM war_roster WHERE week = $0 AND clan = $1 ORDER BY rowid",
+            row => new ClanSeat(row.GetInt64(0), row.GetInt64(1), row.GetInt32(2)), week, clan);
 
     // Fights
 
@@ -72,18 +76,23 @@ public sealed class WarBook : Feature
 
     public List<WarFight> FightsOf(long week, long player) => Store.All(Fights + "opened > 0 AND week = $0 AND player = $1", ReadFight, week, player);
 
-    public List<WarFight> FightsOfClan(long week, long clan) => Store.All(Fights + "opened > 0 AND week = $0 AND clan = $1 ORDER BY round", ReadFight, week, clan);
+    public List<WarFight> FightsOfClan(long week, long clan) =>
+        Store.All(Fights + "opened > 0 AND week = $0 AND clan = $1 ORDER BY round", ReadFight, week, clan);
 
     /// <summary>The finished ones of a match's day, the newest first.</summary>
     public List<WarFight> LogOf(WarMatch match, int day) => Store.All(
-        Fights + "opened > 0 AND closed > 0 AND week = $0 AND clan IN (SELECT clan FROM war_team WHERE match = $1) AND round BETWEEN $2 AND $3 ORDER BY closed DESC, id DESC",
+        Fights + "opened > 0 AND closed > 0 AND week = $0 AND clan IN (SELECT clan FROM war_team WHERE match = $1) AND round BETWEEN $2 AND $3 ORDER BY "
+            + "closed DESC, id DESC",
         ReadFight, match.Week, match.Id, FirstRound(day), FirstRound(day + 1) - 1);
 
     /// <summary>False when this round's fight had been given back: what its opening pays is paid.</summary>
     public bool Open(WarFight fight)
     {
-        var isFirst = Store.Run("DELETE FROM war_fight WHERE opened = 0 AND week = $0 AND player = $1 AND clan = $2 AND round = $3", fight.Week, fight.Player, fight.Clan, fight.Round) == 0;
-        Store.Run("INSERT INTO war_fight (week, clan, player, round, rune, ships, opened, started, damage, last, closed) VALUES ($0, $1, $2, $3, $4, $5, $6, $7, $8, $9, $10)",
+        var isFirst = Store.Run("DELETE FROM war_fight WHERE opened = 0 AND week = $0 AND player = $1 AND clan = $2 AND round = $3", fight.Week, fight.Player,
+            fight.Clan, fight.Round) == 0;
+        Store.Run(
+            "INSERT INTO war_fight (week, clan, player, round, rune, ships, opened, started, damage, last, closed) VALUES ($0, $1, $2, $3, $4, $5, $6, $7, "
+            + "$8, $9, $10)",
             fight.Week, fight.Clan, fight.Player, fight.Round, fight.Rune, fight.Ships, fight.Opened, fight.Started, fight.Damage, fight.Last, fight.Closed);
         return isFirst;
     }
@@ -96,7 +105,8 @@ public sealed class WarBook : Feature
     }
 
     public long DamageTo(long week, long clan, int boss) =>
-        Store.Number("SELECT sum(damage) FROM war_fight WHERE week = $0 AND clan = $1 AND round BETWEEN $2 AND $3", week, clan, FirstRound(boss + 1), FirstRound(boss + 2) - 1) ?? 0;
+        Store.Number("SELECT sum(damage) FROM war_fight WHERE week = $0 AND clan = $1 AND round BETWEEN $2 AND $3", week, clan, FirstRound(boss + 1),
+            FirstRound(boss + 2) - 1) ?? 0;
 
     public long[] DamageOf(long week, long clan) => [.. Enumerable.Range(0, WarTime.Bosses).Select(boss => DamageTo(week, clan, boss))];
 
@@ -116,7 +126,8 @@ public sealed class WarBook : Feature
 
     // Runes
 
-    public int RunesOf(long week, long player, string rune) => (int)(Store.Number("SELECT amount FROM war_rune WHERE week = $0 AND player = $1 AND rune = $2", week, player, rune) ?? 0);
+    public int RunesOf(long week, long player, string rune) =>
+        (int)(Store.Number("SELECT amount FROM war_rune WHERE week = $0 AND player = $1 AND rune = $2", week, player, rune) ?? 0);
 
     public void AddRunes(long week, long player, string rune, int amount) =>
         Store.Run("INSERT INTO war_rune VALUES ($0, $1, $2, $3) ON CONFLICT DO UPDATE SET amount = amount + $3", week, player, rune, amount);
@@ -132,7 +143,8 @@ public sealed class WarBook : Feature
     private static int FirstRound(int day) => day switch { 0 => 1, < WarTime.DaysOfWar => 2 + 2 * day, _ => WarTime.Rounds + 1 };
 
     private long LastHit(long week, long clan, int boss) =>
-        Store.Number("SELECT max(last) FROM war_fight WHERE damage > 0 AND week = $0 AND clan = $1 AND round BETWEEN $2 AND $3", week, clan, FirstRound(boss + 1), FirstRound(boss + 2) - 1) ?? 0;
+        Store.Number("SELECT max(last) FROM war_fight WHERE damage > 0 AND week = $0 AND clan = $1 AND round BETWEEN $2 AND $3", week, clan,
+            FirstRound(boss + 1), FirstRound(boss + 2) - 1) ?? 0;
 
     /// <summary>Clans led by a computer pilot have been at war before. A person who joins one changes nothing of that.</summary>
     private int FirstTrophiesOf(long clan)
@@ -145,9 +157,11 @@ public sealed class WarBook : Feature
     private static WarMatch ReadMatch(SqliteDataReader row) =>
         new(row.GetInt64(0), row.GetInt64(1), [.. row.GetString(2).Split(' ').Select(int.Parse)], [.. row.GetString(3).Split(' ').Select(long.Parse)]);
 
-    private static WarTeam ReadTeam(SqliteDataReader row) => new(row.GetInt64(0), row.GetInt64(1), row.GetInt64(2), row.GetString(3), row.GetInt32(4), row.GetInt64(5), row.GetInt32(6),
-        row.GetInt32(7), row.GetInt32(8), row.GetInt32(9), row.GetInt32(10), row.GetInt32(11), row.GetDouble(12));
+    private static WarTeam ReadTeam(SqliteDataReader row) =>
+        new(row.GetInt64(0), row.GetInt64(1), row.GetInt64(2), row.GetString(3), row.GetInt32(4), row.GetInt64(5), row.GetInt32(6),
+            row.GetInt32(7), row.GetInt32(8), row.GetInt32(9), row.GetInt32(10), row.GetInt32(11), row.GetDouble(12));
 
-    private static WarFight ReadFight(SqliteDataReader row) => new(row.GetInt64(0), row.GetInt64(1), row.GetInt64(2), row.GetInt64(3), row.GetInt32(4), row.GetString(5), row.GetString(6),
-        row.GetInt64(7), row.GetInt64(8), row.GetInt64(9), row.GetInt64(10), row.GetInt64(11));
+    private static WarFight ReadFight(SqliteDataReader row) =>
+        new(row.GetInt64(0), row.GetInt64(1), row.GetInt64(2), row.GetInt64(3), row.GetInt32(4), row.GetString(5), row.GetString(6),
+            row.GetInt64(7), row.GetInt64(8), row.GetInt64(9), row.GetInt64(10), row.GetInt64(11));
 }

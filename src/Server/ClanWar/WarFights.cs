@@ -39,7 +39,8 @@ public sealed class WarFights : Feature
     /// <summary>Fights that nobody ended have run out.</summary>
     public override void OnTick()
     {
-        foreach (var player in Store.All("SELECT player FROM war_fight WHERE closed = 0 AND opened < $0", row => row.GetInt64(0), Server.Milliseconds - 2 * MostMilliseconds))
+        foreach (var player in Store.All("SELECT player FROM war_fight WHERE closed = 0 AND opened < $0", row => row.GetInt64(0),
+            Server.Milliseconds - 2 * MostMilliseconds))
         {
             if (Book.OpenFightOf(player) is not { } fight) continue;
             if (fight is { Started: 0, Damage: 0 }) Book.GiveBack(fight);
@@ -48,7 +49,8 @@ public sealed class WarFights : Feature
     }
 
     public List<int> ShipsOf(IEnumerable<WarFight> fights, int phase) =>
-        [.. fights.Where(fight => WarTime.PhaseOf(WarTime.DayOf(fight.Round)) == phase).SelectMany(fight => fight.Ships.Split(' ', StringSplitOptions.RemoveEmptyEntries)).Select(int.Parse).Distinct()];
+        [.. fights.Where(fight => WarTime.PhaseOf(WarTime.DayOf(fight.Round)) == phase)
+            .SelectMany(fight => fight.Ships.Split(' ', StringSplitOptions.RemoveEmptyEntries)).Select(int.Parse).Distinct()];
 
     private SCClanWarStartKillBoss Start(long me, Asked asked)
     {
@@ -87,7 +89,8 @@ public sealed class WarFights : Feature
         if (asked.rune.Length > 0 && Book.RunesOf(time.Week, me, asked.rune) < 1) return (SCClanWarStartKillBoss.NOT_ENOUGH_RUNE, round);
 
         var used = ShipsOf(fights, time.Phase);
-        var areFine = asked.airCrafts is { Count: >= 1 and <= MostShips } ships && ships.Distinct().Count() == ships.Count && ships.TrueForAll(ship => ship > 0 && !used.Contains(ship));
+        var areFine = asked.airCrafts is { Count: >= 1 and <= MostShips } ships && ships.Distinct().Count() == ships.Count
+            && ships.TrueForAll(ship => ship > 0 && !used.Contains(ship));
         return (areFine ? SCMessage.SUCCESS : SCMessage.ERROR, round);
     }
 
@@ -95,7 +98,8 @@ public sealed class WarFights : Feature
     private SCClanWarStartTimeKillBoss StartClock(long me, Asked asked)
     {
         if (!asked.endGame && Book.OpenFightOf(me) == null && Book.WasGivenBack(me)) Start(me, asked);
-        if ((asked.endGame ? Book.FightsOf(asked.weekId, me).Find(one => one.Round == asked.round) : Book.OpenFightOf(me)) is not { } fight) return new() { status = SCMessage.ERROR };
+        if ((asked.endGame ? Book.FightsOf(asked.weekId, me).Find(one => one.Round == asked.round) : Book.OpenFightOf(me)) is not { } fight)
+            return new() { status = SCMessage.ERROR };
         Store.Run("UPDATE war_fight SET started = $1 WHERE id = $0 AND started = 0", fight.Id, Server.Milliseconds);
         return new() { startTime = fight.Started > 0 ? fight.Started : Server.Milliseconds, reward = asked.endGame ? RewardOf(fight.Clan) ?? new() : null };
     }
@@ -119,12 +123,17 @@ public sealed class WarFights : Feature
         var accepted = Math.Min(Math.Min(damage, left), MostOf(me, fight) - fight.Damage);
         if (accepted > 0) Store.Run("UPDATE war_fight SET damage = damage + $1, last = $2 WHERE id = $0", fight.Id, accepted, Server.Milliseconds);
         left -= Math.Max(0, accepted);
-        return new() { status = left <= 0 ? SCClanWarTakeDamage.BOSS_DIED : SCMessage.SUCCESS, damageRemain = left, damageAmount = int.CreateSaturating(Math.Max(0, accepted)) };
+        return new()
+        {
+            status = left <= 0 ? SCClanWarTakeDamage.BOSS_DIED : SCMessage.SUCCESS, damageRemain = left,
+            damageAmount = int.CreateSaturating(Math.Max(0, accepted))
+        };
     }
 
     /// <summary>The last report of a fight whose line broke may come days later, when the fight is closed and another one may be open.</summary>
     private WarFight? FightOf(long player, Asked asked) =>
-        (asked is { endGame: true, startTime: > 0 } ? Book.FightsOf(Book.Time.Week, player).Find(fight => fight.Started == asked.startTime) : null) ?? Book.OpenFightOf(player);
+        (asked is { endGame: true, startTime: > 0 } ? Book.FightsOf(Book.Time.Week, player).Find(fight => fight.Started == asked.startTime) : null)
+            ?? Book.OpenFightOf(player);
 
     private long EndOf(WarFight fight) => fight.Started > 0 ? fight.Started + MostMilliseconds : fight.Opened + 2 * MostMilliseconds;
 

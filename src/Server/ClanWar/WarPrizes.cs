@@ -20,7 +20,8 @@ public sealed class WarPrizes : Feature
         [
             new Reply<Nothing>(Events.CLAN_WAR_CLAIM_WEEK_REWARD, (me, _) => ClaimWeek(me)),
             new Reply<Nothing>(Events.CLAN_WAR_CLAIM_SEASON_REWARD, (me, _) => Claim(Season, me) is { } prize
-                ? new SCClanWarClaimSeasonReward { seasonReward = Read<SeasonReward>(prize) } : new SCClanWarClaimSeasonReward { status = SCMessage.ERROR, message = ScriptTerms.server_claimed }),
+                ? new SCClanWarClaimSeasonReward { seasonReward = Read<SeasonReward>(prize) }
+                : new SCClanWarClaimSeasonReward { status = SCMessage.ERROR, message = ScriptTerms.server_claimed }),
         ];
     }
 
@@ -39,8 +40,15 @@ public sealed class WarPrizes : Feature
             Owe(Week, week, player, new WeekPrize
             {
                 clan = clan,
-                rankBattleReward = new() { trophy = trophies, gold = ofPlace.gold, medal = ofPlace.medal, gem = ofPlace.gem, seasonId = season, weekId = week, weekIndex = index },
-                contributionReward = new() { fromRank = ofRank.fromRank, toRank = ofRank.toRank, gold = ofRank.gold, gem = ofRank.gem, seasonId = season, weekId = week, weekIndex = index },
+                rankBattleReward = new()
+                {
+                    trophy = trophies, gold = ofPlace.gold, medal = ofPlace.medal, gem = ofPlace.gem, seasonId = season, weekId = week, weekIndex = index
+                },
+                contributionReward = new()
+                {
+                    fromRank = ofRank.fromRank, toRank = ofRank.toRank, gold = ofRank.gold, gem = ofRank.gem, seasonId = season, weekId = week,
+                    weekIndex = index
+                },
             });
         }
     }
@@ -70,11 +78,13 @@ public sealed class WarPrizes : Feature
         return new() { rankBattleReward = prize.rankBattleReward, contributionReward = prize.contributionReward };
     }
 
-    private bool HasCollected(long week, long player) => Store.Number("SELECT 1 FROM war_level WHERE week = $0 AND player = $1 AND won > 0", week, player) != null;
+    private bool HasCollected(long week, long player) =>
+        Store.Number("SELECT 1 FROM war_level WHERE week = $0 AND player = $1 AND won > 0", week, player) != null;
 
     private void Owe(string kind, long run, long player, object prize)
     {
-        Store.Run("INSERT OR IGNORE INTO war_prize (kind, run, player, prize) VALUES ($0, $1, $2, $3)", kind, run, player, JsonSerializer.Serialize(prize, Wire.Options));
+        Store.Run("INSERT OR IGNORE INTO war_prize (kind, run, player, prize) VALUES ($0, $1, $2, $3)", kind, run, player,
+            JsonSerializer.Serialize(prize, Wire.Options));
         if (Server.Get<Clans>().SeatOf(player) == null) SendByMail(player);
     }
 
@@ -99,7 +109,8 @@ public sealed class WarPrizes : Feature
     }
 
     private Owed? Waiting(string kind, long player) =>
-        Store.First("SELECT run, prize FROM war_prize WHERE kind = $0 AND player = $1 AND claimed = 0 ORDER BY run LIMIT 1", row => new Owed(row.GetInt64(0), row.GetString(1)), kind, player);
+        Store.First("SELECT run, prize FROM war_prize WHERE kind = $0 AND player = $1 AND claimed = 0 ORDER BY run LIMIT 1",
+            row => new Owed(row.GetInt64(0), row.GetString(1)), kind, player);
 
     private static T Read<T>(string prize) => JsonSerializer.Deserialize<T>(prize, Wire.Options)!;
 

@@ -5,7 +5,8 @@ namespace Quorvel.Server;
 /// <summary>The numbers of content/server/clan_war.json.</summary>
 public sealed class WarRules
 {
-    public int leastMembers, trophiesPerStep, secondsBetweenReports, secondsOfFight, secondsOfGrace, secondsOfHits, mostSquads, leastSecondsOfLevel, mostTrophiesAtFirst;
+    public int leastMembers, trophiesPerStep, secondsBetweenReports, secondsOfFight, secondsOfGrace, secondsOfHits, mostSquads, leastSecondsOfLevel,
+        mostTrophiesAtFirst;
 
     /// <summary>By place in the match.</summary>
     public int[] trophies = [];

@@ -2,7 +2,10 @@ using Quorvel.Game.Social;
 
 namespace Quorvel.Server;
 
-/// <summary>A moment in the war's calendar: Monday is for collecting, then come three war days and the end game; at the weekend clans sign up. Days turn at midnight, UTC.</summary>
+/// <summary>
+/// A moment in the war's calendar: Monday is for collecting, then come three war days and the end game; at the weekend clans sign up. Days turn at midnight,
+/// UTC.
+/// </summary>
 public readonly record struct WarTime(DateTime Now)
 {
     public const int Rounds = 12, Bosses = 4, WeeksOfSeason = 4, DaysOfWar = 5;

@@ -21,14 +21,16 @@ public sealed class WarWeeks : Feature
         return
         [
             new Reply<Nothing>(Events.CLAN_WAR_JOIN, (me, _) => new SCClanWarJoin { status = Join(me) }),
-            new Reply<ClanAsked>(Events.WAS_CLAN_JOINED_TEAM_WAR, (me, _) => new SCWasClanJoinedTeamWar { joined = Clans.SeatOf(me) is { } seat && HasJoined(seat.Clan) }),
+            new Reply<ClanAsked>(Events.WAS_CLAN_JOINED_TEAM_WAR,
+                (me, _) => new SCWasClanJoinedTeamWar { joined = Clans.SeatOf(me) is { } seat && HasJoined(seat.Clan) }),
         ];
     }
 
     // Where two are due at once, the older business comes first.
     public override IEnumerable<Chore> Chores() =>
     [
-        new("clan war", WarTime.Wars, Settle), new("clan war season", WarTime.Seasons, PaySeason), new("clan war sign-up", Period.Weekly, ended => Begin(ended + 1)),
+        new("clan war", WarTime.Wars, Settle), new("clan war season", WarTime.Seasons, PaySeason),
+        new("clan war sign-up", Period.Weekly, ended => Begin(ended + 1)),
     ];
 
     /// <summary>For the running week, or for the next one while none runs.</summary>
@@ -36,7 +38,8 @@ public sealed class WarWeeks : Feature
     {
         var time = Book.Time;
         if (time.IsWar) return Book.TeamOf(time.Week, clan) != null;
-        return Store.Number("SELECT 1 FROM war_signup WHERE week = $0 AND clan = $1", time.Week + 1, clan) != null || Clans.SeatsIn(clan).Find(seat => seat.IsMaster) is { } master && ComputerPilots.IsOne(master.Player);
+        return Store.Number("SELECT 1 FROM war_signup WHERE week = $0 AND clan = $1", time.Week + 1, clan) != null
+            || Clans.SeatsIn(clan).Find(seat => seat.IsMaster) is { } master && ComputerPilots.IsOne(master.Player);
     }
 
     internal ClanWarLevelInfo LeagueOf(int trophies)
@@ -69,7 +72,8 @@ public sealed class WarWeeks : Feature
         // Nobody will ever look into a week that only computers fought and that is over.
         if (!clans.Exists(entrant => entrant.HasPeople) && week < Book.Time.Week) return;
 
-        for (var spare = clans.FindIndex(entrant => !entrant.HasPeople); clans.Count % Teams != 0 && spare >= 0; spare = clans.FindIndex(entrant => !entrant.HasPeople)) clans.RemoveAt(spare);
+        for (var spare = clans.FindIndex(entrant => !entrant.HasPeople); clans.Count % Teams != 0
+            && spare >= 0; spare = clans.FindIndex(entrant => !entrant.HasPeople)) clans.RemoveAt(spare);
         clans.Sort((a, b) => (b.Trophies, a.Clan).CompareTo((a.Trophies, b.Clan)));
         foreach (var match in clans.Chunk(Teams)) Draw(week, match);
     }
@@ -98,8 +102,12 @@ public sealed class WarWeeks : Feature
         var crews = Server.Content.Read<ComputerClans.Plan>("computer_clans");
         var (pilots, row) = (Server.Get<ComputerPilots>(), crews.clans[(int)((match * Teams + number) % crews.clans.Length)]);
         var clan = -(match * Teams + number);
-        var seats = pilots.Crew(Array.IndexOf(crews.clans, row), crews.crews).Reverse().Take(row.members).Select((pilot, place) => new ClanSeat(pilot.Id, clan, place == 0 ? CachePvp.CLAN_MASTER : CachePvp.CLAN_MEMBER)).ToList();
-        var info = new ClanInfo { id = clan, name = $"{pilots.Mark} {row.name}", avatar = row.avatar, score = row.score, type = row.type, requiredLevel = row.level };
+        var seats = pilots.Crew(Array.IndexOf(crews.clans, row), crews.crews).Reverse().Take(row.members)
+            .Select((pilot, place) => new ClanSeat(pilot.Id, clan, place == 0 ? CachePvp.CLAN_MASTER : CachePvp.CLAN_MEMBER)).ToList();
+        var info = new ClanInfo
+        {
+            id = clan, name = $"{pilots.Mark} {row.name}", avatar = row.avatar, score = row.score, type = row.type, requiredLevel = row.level
+        };
         Enter(week, match, info, seats, trophies, strength / StrengthOf(new Entrant(clan, seats, trophies)));
     }
 
@@ -116,24 +124,29 @@ public sealed class WarWeeks : Feature
         {
             Server.Get<ComputerWar>().CatchUp(match, Period.Weekly.StartOf(week).AddDays(WarTime.DaysOfWar));
             var points = Book.PointsOf(match);
-            var places = Book.TeamsOf(match.Id).OrderByDescending(team => points[team.Clan].Sum()).ThenByDescending(team => Book.DamageOf(week, team.Clan).Sum()).ToList();
+            var places = Book.TeamsOf(match.Id).OrderByDescending(team => points[team.Clan].Sum())
+                .ThenByDescending(team => Book.DamageOf(week, team.Clan).Sum()).ToList();
             foreach (var (place, team) in places.Index())
             {
                 var trophies = Math.Max(0, team.Trophy + Rules.trophies[place]);
-                Store.Run("UPDATE war_team SET place = $2, score = $3, trophy = $4, change = $5 WHERE week = $0 AND clan = $1", week, team.Clan, place + 1, points[team.Clan].Sum(), trophies, trophies - team.Trophy);
+                Store.Run("UPDATE war_team SET place = $2, score = $3, trophy = $4, change = $5 WHERE week = $0 AND clan = $1", week, team.Clan, place + 1,
+                    points[team.Clan].Sum(), trophies, trophies - team.Trophy);
                 if (team.Clan > 0) Book.SetTrophies(team.Clan, trophies);
                 Server.Get<WarPrizes>().OweWeek(week, team.Clan, place + 1, trophies - team.Trophy);
             }
         }
-        Store.Run("UPDATE war_fight SET closed = $1 WHERE week = $0 AND closed = 0", week, Milliseconds(Period.Weekly.StartOf(week).AddDays(WarTime.DaysOfWar)));
-        foreach (var table in (string[])["war_roster", "war_level", "war_fight", "war_rune", "war_team", "war_match"]) Store.Run($"DELETE FROM {table} WHERE week < $0", week - WeeksKept);
+        Store.Run("UPDATE war_fight SET closed = $1 WHERE week = $0 AND closed = 0", week,
+            Milliseconds(Period.Weekly.StartOf(week).AddDays(WarTime.DaysOfWar)));
+        foreach (var table in (string[])["war_roster", "war_level", "war_fight", "war_rune", "war_team", "war_match"])
+            Store.Run($"DELETE FROM {table} WHERE week < $0", week - WeeksKept);
     }
 
     /// <summary>Pays by the league in which the clan ended. The new season begins one step lower.</summary>
     private void PaySeason(long season)
     {
         var (first, last) = (Period.Weekly.RunAt(WarTime.Seasons.StartOf(season)), Period.Weekly.RunAt(WarTime.Seasons.EndOf(season)) - 1);
-        foreach (var clan in Store.All("SELECT DISTINCT clan FROM war_team WHERE clan > 0 AND place > 0 AND week BETWEEN $0 AND $1", row => row.GetInt64(0), first, last))
+        foreach (var clan in Store.All("SELECT DISTINCT clan FROM war_team WHERE clan > 0 AND place > 0 AND week BETWEEN $0 AND $1", row => row.GetInt64(0),
+            first, last))
         {
             var (code, step) = Book.LeagueOf(Book.TrophiesOf(clan));
             Server.Get<WarPrizes>().OweSeason(season, clan, first, last, ClanLeague.RewardOf(code, step)!);
@@ -152,7 +165,8 @@ public sealed class WarWeeks : Feature
     /// <summary>Four of those whose level the game has; the same for all matches of a week.</summary>
     private static IEnumerable<int> DrawBosses(long week)
     {
-        var known = Enumerable.Range(1, 12).Where(boss => File.Exists(Path.Combine(ContentFolder.Source, "levels", ClanWarFight.SceneOf(boss) + ".xml"))).ToArray();
+        var known = Enumerable.Range(1, 12).Where(boss => File.Exists(Path.Combine(ContentFolder.Source, "levels", ClanWarFight.SceneOf(boss) + ".xml")))
+            .ToArray();
         if (known.Length == 0) known = [1];
         // Every boss has had its turn before one comes again.
         return Enumerable.Range(0, WarTime.Bosses).Select(day => known[(int)((week * WarTime.Bosses + day) % known.Length)]);

@@ -49,7 +49,8 @@ public sealed class ClanAid : Feature
             new Claim(this),
             new Reply<Kept>(Events.CLAN_DONATE_CARD_QUEUE, (me, kept) =>
             {
-                Store.Run("UPDATE clan_aid SET delivered = max(delivered, min(received, $2)) WHERE id = $1 AND player = $0", me, PublicView.IdOf(kept.chatId) ?? 0, kept.total);
+                Store.Run("UPDATE clan_aid SET delivered = max(delivered, min(received, $2)) WHERE id = $1 AND player = $0", me,
+                    PublicView.IdOf(kept.chatId) ?? 0, kept.total);
                 return null;
             }),
         ];
@@ -57,7 +58,8 @@ public sealed class ClanAid : Feature
 
     public override IEnumerable<Chore> Chores() => [new("clan aid log", Period.Daily, _ =>
     {
-        Store.Run("DELETE FROM clan_aid WHERE NOT shown AND delivered = received AND started < $0", Server.Milliseconds - Rules.daysInLog * TimeSpan.MillisecondsPerDay);
+        Store.Run("DELETE FROM clan_aid WHERE NOT shown AND delivered = received AND started < $0",
+            Server.Milliseconds - Rules.daysInLog * TimeSpan.MillisecondsPerDay);
         Store.Run("DELETE FROM clan_gift WHERE request NOT IN (SELECT id FROM clan_aid)");
     })];
 
@@ -68,7 +70,8 @@ public sealed class ClanAid : Feature
         // Help that was due while the server was off comes before the request's end.
         Server.Get<ComputerClans>().Help();
         var now = Server.Milliseconds;
-        Store.All(Columns + "shown AND started <= $0 AND (NOT open OR started <= $1)", Read, now - MillisecondsBetween, now - MillisecondsOpen).ForEach(TakeDown);
+        Store.All(Columns + "shown AND started <= $0 AND (NOT open OR started <= $1)", Read, now - MillisecondsBetween, now - MillisecondsOpen)
+            .ForEach(TakeDown);
     }
 
     /// <summary>This line's save is settled: what waits for its player is handed over, now and from now on.</summary>
@@ -83,15 +86,19 @@ public sealed class ClanAid : Feature
     internal SCDonateRequest Ask(long player, int card)
     {
         var answer = new SCDonateRequest { planeId = card };
-        var (seat, last) = (Clans.SeatOf(player), Store.First(Columns + "player = $0 AND started < $1 ORDER BY started DESC LIMIT 1", Read, player, Server.Milliseconds + TimeSpan.MillisecondsPerDay));
+        var (seat, last) = (Clans.SeatOf(player),
+            Store.First(Columns + "player = $0 AND started < $1 ORDER BY started DESC LIMIT 1", Read, player,
+                Server.Milliseconds + TimeSpan.MillisecondsPerDay));
         (answer.status, answer.message) = seat == null ? (SCDonateRequest.NOT_JOINED_CLAN, ChatRooms.NoClan)
             : AidCard.Of(card) == null ? (SCMessage.ERROR, ScriptTerms.server_cards_not_given)
-            : last != null && (last.IsOpen || SecondsToWait(last) > 0) ? (SCDonateRequest.DUPLICATED_REQUEST, ScriptTerms.server_cards_asked) : (SCMessage.SUCCESS, null);
+            : last != null && (last.IsOpen || SecondsToWait(last) > 0)
+            ? (SCDonateRequest.DUPLICATED_REQUEST, ScriptTerms.server_cards_asked) : (SCMessage.SUCCESS, null);
         if (answer.status != SCMessage.SUCCESS) return answer;
 
         var request = new CardRequest(0, seat!.Clan, player, card, Server.Milliseconds, 0, 0, IsOpen: true);
         var line = Rooms.Post(seat.Clan, player, Chat.CONTENT_TYPE_DONATE, ContentOf(request));
-        Store.Run("INSERT INTO clan_aid (id, clan, player, card, started) VALUES ($0, $1, $2, $3, $4)", PublicView.IdOf(line.id), seat.Clan, player, card, request.Started);
+        Store.Run("INSERT INTO clan_aid (id, clan, player, card, started) VALUES ($0, $1, $2, $3, $4)", PublicView.IdOf(line.id), seat.Clan, player, card,
+            request.Started);
         Notify(seat.Clan, SCDonateNotify.ACTION_INSERT, line);
         if (!ComputerPilots.IsOne(player)) Server.Get<ClanGlory>().Count(player, ClanDeed.Request);
         return answer;
@@ -100,7 +107,8 @@ public sealed class ClanAid : Feature
     /// <summary>False when this donor has given before, or the request takes no more.</summary>
     internal bool Give(long id, long donor)
     {
-        if (Find(id) is not { IsOpen: true } || Store.Run("INSERT OR IGNORE INTO clan_gift VALUES ($0, $1, $2)", id, donor, Server.Milliseconds) == 0) return false;
+        if (Find(id) is not { IsOpen: true } || Store.Run("INSERT OR IGNORE INTO clan_gift VALUES ($0, $1, $2)", id, donor, Server.Milliseconds) == 0)
+            return false;
 
         Store.Run("UPDATE clan_aid SET received = received + 1, open = received + 1 < $1 WHERE id = $0", id, Rules.cards);
         var request = Find(id)!;
@@ -134,7 +142,8 @@ public sealed class ClanAid : Feature
             : DonorsOf(request).Contains($"{donor}") ? SCDonate.DUPLICATE
             : request.Received >= Rules.cards ? SCDonate.FULLY
             : !request.IsOpen || Server.Milliseconds >= request.Started + MillisecondsOpen ? SCDonate.EXPIRED
-            : Store.Number("SELECT count(*) FROM clan_gift WHERE donor = $0 AND time >= $1", donor, midnight) >= Rules.donationsPerDay ? SCDonate.NOT_ENOUNGH_QUOTA : SCMessage.SUCCESS;
+            : Store.Number("SELECT count(*) FROM clan_gift WHERE donor = $0 AND time >= $1", donor, midnight) >= Rules.donationsPerDay
+            ? SCDonate.NOT_ENOUNGH_QUOTA : SCMessage.SUCCESS;
     }
 
     private void TakeDown(CardRequest request)
@@ -162,7 +171,8 @@ public sealed class ClanAid : Feature
         {
             Server.Tell(line, new SCDonateCardQueue
             {
-                chatId = $"{request.Id}", startTime = request.Started, cardType = request.Card, cardAmount = request.Received - request.Delivered, total = request.Received, realTime = isClaimed,
+                chatId = $"{request.Id}", startTime = request.Started, cardType = request.Card, cardAmount = request.Received - request.Delivered,
+                total = request.Received, realTime = isClaimed,
             });
         }
         return owed.Count > 0;
@@ -178,7 +188,8 @@ public sealed class ClanAid : Feature
 
     private CardRequest? Find(long id) => Store.First(Columns + "id = $0", Read, id);
 
-    private List<string> DonorsOf(CardRequest request) => Store.All("SELECT donor FROM clan_gift WHERE request = $0 ORDER BY rowid", row => row.GetString(0), request.Id);
+    private List<string> DonorsOf(CardRequest request) =>
+        Store.All("SELECT donor FROM clan_gift WHERE request = $0 ORDER BY rowid", row => row.GetString(0), request.Id);
 
     private long SecondsToWait(CardRequest request) => Math.Max(0, (long)Math.Ceiling((request.Started + MillisecondsBetween - Server.Milliseconds) / 1000.0));
 

@@ -18,7 +18,8 @@ public sealed class ClanDirectory : Feature
     public override IEnumerable<Handler> Handlers() =>
     [
         new ClanHandler(Events.MY_CLAN, (me, _) => MyClan(me)),
-        new ClanHandler(Events.CLAN_INFO, (me, asked) => Whole(asked.id, me) is { } clan ? new SCClanInfo { info = clan } : new SCClanInfo { status = SCClanInfo.CLAN_NOT_EXIST }),
+        new ClanHandler(Events.CLAN_INFO,
+            (me, asked) => Whole(asked.id, me) is { } clan ? new SCClanInfo { info = clan } : new SCClanInfo { status = SCClanInfo.CLAN_NOT_EXIST }),
         new ClanHandler(Events.CLAN_MEMBER, (me, asked) => Whole(asked.clanId, me) is { } clan
             ? new SCClanMember { clanId = clan.id, members = [.. clan.Everybody()] }
             : new SCClanMember { clanId = asked.clanId, status = SCClanInfo.CLAN_NOT_EXIST }),

@@ -24,9 +24,10 @@ public sealed class ClanDoor : Feature
             new ClanHandler(Events.CLAN_JOIN_REQUEST, (me, asked) => Apply(me, asked.id)),
             new ClanHandler(Events.CLAN_DESTROY_JOIN_REQUEST, (me, _) => WithdrawRequests(me)),
             new ClanHandler(Events.CLAN_CONFIRM_JOIN_REQUEST, Confirm),
-            new ClanHandler(Events.CLAN_MEMBER_REQUEST, (me, asked) => Clans.SeatOf(me) is not { } seat ? new SCClanMemberRequest { status = SCClanMemberRequest.CLAN_NOT_FOUND }
-                : seat.Leads && seat.Clan == asked.clanId ? RequestsAt(seat.Clan)
-                : new SCClanMemberRequest { status = SCClanMemberRequest.UNAUTHORITY }),
+            new ClanHandler(Events.CLAN_MEMBER_REQUEST,
+                (me, asked) => Clans.SeatOf(me) is not { } seat ? new SCClanMemberRequest { status = SCClanMemberRequest.CLAN_NOT_FOUND }
+                    : seat.Leads && seat.Clan == asked.clanId ? RequestsAt(seat.Clan)
+                    : new SCClanMemberRequest { status = SCClanMemberRequest.UNAUTHORITY }),
             new ClanHandler(Events.MY_CLAN_REQUEST, (me, _) => RequestsOf(me)),
             new ClanHandler(Events.CLAN_INVITATION, (me, asked) => Invite(me, asked.member)),
             new ClanHandler(Events.CLAN_LIST_INVITATION, (me, _) => Clans.SeatOf(me) is { Leads: true } seat
@@ -39,7 +40,10 @@ public sealed class ClanDoor : Feature
             }),
             new ClanHandler(Events.CLAN_INVITATION_ACCEPT, (me, asked) => new SCClanInvitationAccept { status = Accept(me, asked.clanId) }),
             new ClanHandler(Events.CLAN_INVITATION_REJECT, (me, asked) =>
-                new SCClanInvitationReject { clanId = asked.clanId, status = Drop(Invitation, asked.clanId, me) ? SCMessage.SUCCESS : SCClanInvitationAccept.INVITATION_NOT_EXIST }),
+                new SCClanInvitationReject
+                {
+                    clanId = asked.clanId, status = Drop(Invitation, asked.clanId, me) ? SCMessage.SUCCESS : SCClanInvitationAccept.INVITATION_NOT_EXIST
+                }),
         ];
     }
 
@@ -59,7 +63,8 @@ public sealed class ClanDoor : Feature
             Add(Request, clan, player);
             // No button takes a request back, and some are never answered: the oldest makes way.
             foreach (var old in ClansOf(Request, player).Skip(Clans.Rules.mostRequestsOfPlayer)) Drop(Request, old, player);
-            foreach (var leader in Clans.SeatsIn(clan).Where(seat => seat.Leads && Server.Online.Has(seat.Player))) Server.Push(leader.Player, RequestsAt(clan));
+            foreach (var leader in Clans.SeatsIn(clan).Where(seat => seat.Leads && Server.Online.Has(seat.Player)))
+                Server.Push(leader.Player, RequestsAt(clan));
         }
         return answer;
     }
@@ -68,7 +73,8 @@ public sealed class ClanDoor : Feature
     internal void AddInvitation(long clan, long player)
     {
         Add(Invitation, clan, player);
-        Store.Run("DELETE FROM clan_wish WHERE rowid IN (SELECT rowid FROM clan_wish WHERE kind = $0 AND clan = $1 ORDER BY rowid DESC LIMIT -1 OFFSET $2)", Invitation, clan, Clans.Rules.mostWaitingAtClan);
+        Store.Run("DELETE FROM clan_wish WHERE rowid IN (SELECT rowid FROM clan_wish WHERE kind = $0 AND clan = $1 ORDER BY rowid DESC LIMIT -1 OFFSET $2)",
+            Invitation, clan, Clans.Rules.mostWaitingAtClan);
     }
 
     /// <summary>Requests and invitations from before that time which wait for a computer pilot are answered: yes, if it can be.</summary>
@@ -79,7 +85,8 @@ public sealed class ClanDoor : Feature
             WHERE time <= $0 ORDER BY clan_wish.rowid
             """, row => (Kind: row.GetString(0), Clan: row.GetInt64(1), Player: row.GetInt64(2), Master: row.GetInt64(3)), before, CachePvp.CLAN_MASTER);
         foreach (var (kind, clan, player, master) in waiting)
-            if (ComputerPilots.IsOne(kind == Request ? master : player) && Drop(kind, clan, player) && Obstacle(player, clan) == SCMessage.SUCCESS) LetIn(player, clan);
+            if (ComputerPilots.IsOne(kind == Request ? master : player) && Drop(kind, clan, player) && Obstacle(player, clan) == SCMessage.SUCCESS)
+                LetIn(player, clan);
     }
 
     /// <summary>Asked anew whenever somebody is about to come in; a status of <see cref="SCClanJoinRequest"/>.</summary>
@@ -162,17 +169,23 @@ public sealed class ClanDoor : Feature
 
     private SCMyClanInvitation InvitationsOf(long player) => new() { clans = Listed(Invitation, player) };
 
-    private List<ClanInfo> Listed(string kind, long player) => Server.Get<ClanDirectory>().Listed(ClansOf(kind, player).Take(Clans.Rules.longestList).Select(Clans.Find).OfType<ClanInfo>());
+    private List<ClanInfo> Listed(string kind, long player) =>
+        Server.Get<ClanDirectory>().Listed(ClansOf(kind, player).Take(Clans.Rules.longestList).Select(Clans.Find).OfType<ClanInfo>());
 
     private List<Player> Shown(List<long> players) => [.. players.Select(player => Server.Get<PublicView>().Of(player)).OfType<Player>()];
 
-    private List<long> ClansOf(string kind, long player) => Store.All("SELECT clan FROM clan_wish WHERE kind = $0 AND player = $1 ORDER BY rowid DESC", row => row.GetInt64(0), kind, player);
+    private List<long> ClansOf(string kind, long player) =>
+        Store.All("SELECT clan FROM clan_wish WHERE kind = $0 AND player = $1 ORDER BY rowid DESC", row => row.GetInt64(0), kind, player);
 
-    private List<long> WaitingAt(string kind, long clan) => Store.All("SELECT player FROM clan_wish WHERE kind = $0 AND clan = $1 ORDER BY rowid", row => row.GetInt64(0), kind, clan);
+    private List<long> WaitingAt(string kind, long clan) =>
+        Store.All("SELECT player FROM clan_wish WHERE kind = $0 AND clan = $1 ORDER BY rowid", row => row.GetInt64(0), kind, clan);
 
-    private bool Has(string kind, long clan, long player) => Store.Number("SELECT 1 FROM clan_wish WHERE kind = $0 AND clan = $1 AND player = $2", kind, clan, player) != null;
+    private bool Has(string kind, long clan, long player) =>
+        Store.Number("SELECT 1 FROM clan_wish WHERE kind = $0 AND clan = $1 AND player = $2", kind, clan, player) != null;
 
-    private void Add(string kind, long clan, long player) => Store.Run("INSERT OR IGNORE INTO clan_wish VALUES ($0, $1, $2, $3)", kind, clan, player, Server.Milliseconds);
+    private void Add(string kind, long clan, long player) =>
+        Store.Run("INSERT OR IGNORE INTO clan_wish VALUES ($0, $1, $2, $3)", kind, clan, player, Server.Milliseconds);
 
-    private bool Drop(string kind, long clan, long player) => Store.Run("DELETE FROM clan_wish WHERE kind = $0 AND clan = $1 AND player = $2", kind, clan, player) > 0;
+    private bool Drop(string kind, long clan, long player) =>
+        Store.Run("DELETE FROM clan_wish WHERE kind = $0 AND clan = $1 AND player = $2", kind, clan, player) > 0;
 }

@@ -55,7 +55,8 @@ public sealed class ClanGlory : Feature
 
     public long OfClan(long clan) => OfClan(clan, Week);
 
-    public long OfMember(long player, long clan) => Store.Number("SELECT glory FROM clan_glory WHERE week = $0 AND clan = $1 AND player = $2", Week, clan, player) ?? 0;
+    public long OfMember(long player, long clan) =>
+        Store.Number("SELECT glory FROM clan_glory WHERE week = $0 AND clan = $1 AND player = $2", Week, clan, player) ?? 0;
 
     internal void Count(ClanSeat seat, ClanDeed deed, int times, long week)
     {
@@ -65,7 +66,8 @@ public sealed class ClanGlory : Feature
         Store.Run("INSERT OR REPLACE INTO clan_deed VALUES ($0, $1, $2, $3)", week, seat.Player, (int)deed, Math.Min(goal.max, before + times));
         if (before + times < goal.max) return;
 
-        Store.Run("INSERT INTO clan_glory VALUES ($0, $1, $2, $3) ON CONFLICT DO UPDATE SET glory = glory + $3", week, seat.Clan, seat.Player, goal.gloryPoint);
+        Store.Run("INSERT INTO clan_glory VALUES ($0, $1, $2, $3) ON CONFLICT DO UPDATE SET glory = glory + $3", week, seat.Clan, seat.Player,
+            goal.gloryPoint);
         Clans.AddGlory(seat, goal.gloryPoint);
     }
 
@@ -74,10 +76,13 @@ public sealed class ClanGlory : Feature
     {
         // The computer pilots' deeds of a time when the server was off count too.
         Server.Get<ComputerClans>().EarnGlory();
-        foreach (var player in Store.All("SELECT DISTINCT player FROM clan_glory WHERE week = $0 AND player NOT IN (SELECT player FROM clan_chest WHERE week = $0)", row => row.GetInt64(0), week))
+        foreach (var player in Store.All(
+            "SELECT DISTINCT player FROM clan_glory WHERE week = $0 AND player NOT IN (SELECT player FROM clan_chest WHERE week = $0)", row => row.GetInt64(0),
+            week))
         {
             if (ComputerPilots.IsOne(player) || ChestFor(ClansOf(player, week).Max(clan => OfClan(clan, week))) is not { } chest) continue;
-            Server.Get<MailBox>().Send(player, new QuorvelMail { message = Server.Get<Words>().For(player, ScriptTerms.server_mail_glory_chest), items = chest.Items() });
+            Server.Get<MailBox>()
+                .Send(player, new QuorvelMail { message = Server.Get<Words>().For(player, ScriptTerms.server_mail_glory_chest), items = chest.Items() });
         }
     }
 
@@ -90,9 +95,11 @@ public sealed class ClanGlory : Feature
 
     private long OfClan(long clan, long week) => Store.Number("SELECT sum(glory) FROM clan_glory WHERE week = $0 AND clan = $1", week, clan) ?? 0;
 
-    private int Done(long player, ClanDeed deed, long week) => (int)(Store.Number("SELECT done FROM clan_deed WHERE week = $0 AND player = $1 AND deed = $2", week, player, (int)deed) ?? 0);
+    private int Done(long player, ClanDeed deed, long week) =>
+        (int)(Store.Number("SELECT done FROM clan_deed WHERE week = $0 AND player = $1 AND deed = $2", week, player, (int)deed) ?? 0);
 
-    private bool HasClaimed(long player) => Store.Number("SELECT week FROM clan_chest WHERE player = $0", player) is { } week && !Period.Weekly.IsOver(week, Server.Now);
+    private bool HasClaimed(long player) =>
+        Store.Number("SELECT week FROM clan_chest WHERE player = $0", player) is { } week && !Period.Weekly.IsOver(week, Server.Now);
 
     private Chest? ChestOf(long clan) => HasEnded ? ChestFor(OfClan(clan)) : null;
 
@@ -110,7 +117,8 @@ public sealed class ClanGlory : Feature
             endTournament = HasEnded, rewarded = HasClaimed(me), canReward = chest != null, chest = chest, chests = Rules.chests, clanInfo = clan,
             achievement = new()
             {
-                items = [.. Rules.achievements.Select((goal, i) => new ClanAchievementItem { id = i + 1, max = goal.max, gloryPoint = goal.gloryPoint, current = Done(me, (ClanDeed)i, Week) })],
+                items = [.. Rules.achievements.Select((goal,
+                    i) => new ClanAchievementItem { id = i + 1, max = goal.max, gloryPoint = goal.gloryPoint, current = Done(me, (ClanDeed)i, Week) })],
             },
         };
     }

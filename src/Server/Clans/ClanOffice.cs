@@ -78,7 +78,8 @@ public sealed class ClanOffice : Feature
         if (Clans.SeatOf(me) is not { } own) return SCClanKickMember.CLAN_NOT_EXIST;
         if (Clans.SeatIn(own.Clan, code) is not { } other) return SCClanKickMember.NOT_CLAN_MEMBER;
         if (!ClanRoles.May(own.Role, action, other.Role)) return SCClanKickMember.UNAUTHORITY;
-        if (action == MemberAction.GrantVice && Clans.SeatsIn(own.Clan).Count(seat => seat.Role == CachePvp.CLAN_VICE_MASTER) >= ClanRoles.MostVices) return SCMessage.ERROR;
+        if (action == MemberAction.GrantVice && Clans.SeatsIn(own.Clan).Count(seat => seat.Role == CachePvp.CLAN_VICE_MASTER) >= ClanRoles.MostVices)
+            return SCMessage.ERROR;
 
         if (action == MemberAction.Kick) Clans.Remove(other);
         else Clans.SetRole(other.Player, MemberAction.RoleAfter(action));
@@ -110,9 +111,16 @@ public sealed class ClanOffice : Feature
         if (why != null) return new() { status = SCMessage.ERROR, message = why };
 
         Store.Run("INSERT OR REPLACE INTO clan_mail VALUES ($0, $1, $2)", me, day, sent + 1);
-        var (sender, action) = (Server.Get<PublicView>().Of(me), asked.type == CSClanMailNotify.TYPE_WAR_NOTIFY ? QuorvelMail.ACTION_CLAN_WAR : QuorvelMail.ACTION_CLAN_HOME);
+        var (sender, action) = (Server.Get<PublicView>().Of(me),
+            asked.type == CSClanMailNotify.TYPE_WAR_NOTIFY ? QuorvelMail.ACTION_CLAN_WAR : QuorvelMail.ACTION_CLAN_HOME);
         foreach (var reader in readers)
-            Server.Get<MailBox>().Send(reader.Player, new QuorvelMail { player = sender, clanId = own.Clan, message = Server.Get<Words>().For(reader.Player, Clans.Rules.mails[asked.type - 1]), action = action });
+            Server.Get<MailBox>()
+                .Send(reader.Player,
+                    new QuorvelMail
+                    {
+                        player = sender, clanId = own.Clan, message = Server.Get<Words>().For(reader.Player, Clans.Rules.mails[asked.type - 1]),
+                        action = action
+                    });
         return new();
     }
 }

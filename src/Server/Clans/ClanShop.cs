@@ -7,7 +7,8 @@ namespace Quorvel.Server;
 /// <summary>Each member's own nine offers for medals, new at midnight or for a price.</summary>
 public sealed class ClanShop : Feature
 {
-    public override Tables Tables => new("clan_shop", "CREATE TABLE clan_shop (player INTEGER PRIMARY KEY, day INTEGER NOT NULL, resets INTEGER NOT NULL, items TEXT NOT NULL)");
+    public override Tables Tables =>
+        new("clan_shop", "CREATE TABLE clan_shop (player INTEGER PRIMARY KEY, day INTEGER NOT NULL, resets INTEGER NOT NULL, items TEXT NOT NULL)");
 
     private Clans Clans => Server.Get<Clans>();
 
@@ -31,10 +32,12 @@ public sealed class ClanShop : Feature
         }
 
         var shelf = Store.First("SELECT day, resets, items FROM clan_shop WHERE player = $0", row =>
-            new Shelf { Day = row.GetInt64(0), Resets = row.GetInt32(1), Items = JsonSerializer.Deserialize<List<ShopItem>>(row.GetString(2), Wire.Options)! }, me);
+            new Shelf { Day = row.GetInt64(0), Resets = row.GetInt32(1), Items = JsonSerializer.Deserialize<List<ShopItem>>(row.GetString(2), Wire.Options)! },
+            me);
         if (shelf == null || Period.Daily.IsOver(shelf.Day, Server.Now)) shelf = new Shelf { Day = Today, Items = Draw(me) };
         answer.status = deal(shelf);
-        Store.Run("INSERT OR REPLACE INTO clan_shop VALUES ($0, $1, $2, $3)", me, shelf.Day, shelf.Resets, JsonSerializer.Serialize(shelf.Items, Wire.Options));
+        Store.Run("INSERT OR REPLACE INTO clan_shop VALUES ($0, $1, $2, $3)", me, shelf.Day, shelf.Resets,
+            JsonSerializer.Serialize(shelf.Items, Wire.Options));
         answer.shop = new Shop
         {
             shopItems = shelf.Items, medal = Clans.MedalsOf(me), resetPrice = Rules.resetPrice, resetRemain = Math.Max(0, Rules.resetsPerDay - shelf.Resets),
@@ -76,7 +79,11 @@ public sealed class ClanShop : Feature
         {
             var (kind, size) = Math.DivRem(id - 1, ClanGoods.Sizes);
             var (goods, type) = (Rules.goods[kind], ClanGoods.TypeOf(id));
-            return new ShopItem { id = id, name = ClanGoods.PictureOf(id), quantity = OfferRow.Scaled(new RewardInfo(type, goods.amounts[size]), level).ra, price = goods.prices[size] };
+            return new ShopItem
+            {
+                id = id, name = ClanGoods.PictureOf(id), quantity = OfferRow.Scaled(new RewardInfo(type, goods.amounts[size]), level).ra,
+                price = goods.prices[size]
+            };
         })];
     }
 

@@ -47,9 +47,11 @@ public sealed class Clans : Feature
 
     /// <summary>Those with room that ask for this level at most, open ones first.</summary>
     public List<ClanInfo> Within(int level) => Store.All(
-        Columns + " WHERE level <= $0 AND (SELECT count(*) FROM clan_member WHERE clan = id) < $1 ORDER BY type, score DESC, id LIMIT $2", Read, level, Rules.size, Rules.longestList);
+        Columns + " WHERE level <= $0 AND (SELECT count(*) FROM clan_member WHERE clan = id) < $1 ORDER BY type, score DESC, id LIMIT $2", Read, level,
+        Rules.size, Rules.longestList);
 
-    public int RankOf(ClanInfo clan) => 1 + (int)Store.Number("SELECT count(*) FROM clan WHERE score > $0 OR score = $0 AND id < $1", clan.score, clan.id)!.Value;
+    public int RankOf(ClanInfo clan) =>
+        1 + (int)Store.Number("SELECT count(*) FROM clan WHERE score > $0 OR score = $0 AND id < $1", clan.score, clan.id)!.Value;
 
     public ClanSeat? SeatOf(long player) => Store.First("SELECT player, clan, role FROM clan_member WHERE player = $0", ReadSeat, player);
 
@@ -79,8 +81,10 @@ public sealed class Clans : Feature
 
     public long Found(long master, ClanInfo clan)
     {
-        Store.Run("INSERT INTO clan (name, folded, avatar, type, level, intro, description, score, created, updated) VALUES ($0, $1, $2, $3, $4, $5, $6, $7, $8, $8)",
-            clan.name, clan.name.ToUpperInvariant(), clan.avatar, clan.type, clan.requiredLevel, clan.introduction, clan.description, clan.score, Server.Milliseconds);
+        Store.Run(
+            "INSERT INTO clan (name, folded, avatar, type, level, intro, description, score, created, updated) VALUES ($0, $1, $2, $3, $4, $5, $6, $7, $8, $8)",
+            clan.name, clan.name.ToUpperInvariant(), clan.avatar, clan.type, clan.requiredLevel, clan.introduction, clan.description, clan.score,
+            Server.Milliseconds);
         var id = Store.NewId();
         Admit(new ClanSeat(master, id, CachePvp.CLAN_MASTER));
         return id;

@@ -51,7 +51,8 @@ public sealed class ComputerClans : Feature
         var topic = $"invitation {player}";
         if (!AreWanted || Clans.SeatOf(player) != null || MomentOf(topic) > Server.Milliseconds) return;
 
-        var hosts = Clans.Within(Clans.LevelOf(player)).Select(clan => Clans.SeatsIn(clan.id).Find(seat => seat.IsMaster)!).Where(master => ComputerPilots.IsOne(master.Player));
+        var hosts = Clans.Within(Clans.LevelOf(player)).Select(clan => Clans.SeatsIn(clan.id).Find(seat => seat.IsMaster)!)
+            .Where(master => ComputerPilots.IsOne(master.Player));
         if (hosts.MinBy(master => Pilots.Find(master.Player)?.Chance(topic, Period.Daily.RunAt(Server.Now))) is not { } host) return;
 
         Server.Get<ClanDoor>().AddInvitation(host.Clan, player);
@@ -68,7 +69,8 @@ public sealed class ComputerClans : Feature
         {
             var hours = ComputerPilots.IsOne(request.Player) ? Rules.hoursToHelpPilots : Rules.hoursToHelpPeople;
             var passed = Math.Min(Server.Milliseconds - request.Started, aid.MillisecondsOpen) / (double)TimeSpan.MillisecondsPerHour;
-            foreach (var pilot in PilotsAmong(Clans.SeatsIn(request.Clan)).Where(pilot => pilot.Id != request.Player).OrderBy(pilot => pilot.Chance("gift", request.Id)))
+            foreach (var pilot in PilotsAmong(Clans.SeatsIn(request.Clan)).Where(pilot => pilot.Id != request.Player)
+                .OrderBy(pilot => pilot.Chance("gift", request.Id)))
                 if (pilot.Chance("gift", request.Id) * hours <= passed) aid.Give(request.Id, pilot.Id);
         }
     }
@@ -84,7 +86,8 @@ public sealed class ComputerClans : Feature
             var crew = Pilots.Crew(number, Rules.crews).Reverse().Take(row.members).ToList();
             var id = Clans.Found(crew[0].Id, new ClanInfo
             {
-                name = $"{Pilots.Mark} {row.name}", avatar = row.avatar, type = row.type, requiredLevel = row.level, introduction = row.intro, description = row.intro,
+                name = $"{Pilots.Mark} {row.name}", avatar = row.avatar, type = row.type, requiredLevel = row.level, introduction = row.intro,
+                description = row.intro,
             });
             foreach (var (place, pilot) in crew.Index())
             {
@@ -106,7 +109,8 @@ public sealed class ComputerClans : Feature
         var turns = (Server.Milliseconds - due) / between + 1;
         var waiting = door.Applicants(clan);
         var room = Rules.mostPilotsWithPeople - PilotsAmong(Clans.SeatsIn(clan)).Count() - waiting.Count(ComputerPilots.IsOne);
-        var free = Pilots.Draw($"{topic} {due}", Pilots.All.Count).Where(pilot => Clans.SeatOf(pilot.Id) == null && !waiting.Contains(pilot.Id) && Clans.LevelOf(pilot.Id) >= info.requiredLevel);
+        var free = Pilots.Draw($"{topic} {due}", Pilots.All.Count)
+            .Where(pilot => Clans.SeatOf(pilot.Id) == null && !waiting.Contains(pilot.Id) && Clans.LevelOf(pilot.Id) >= info.requiredLevel);
         foreach (var pilot in free.Take((int)Math.Min(turns, room))) door.Apply(pilot.Id, clan);
         SetMoment(topic, due + turns * between);
     }
@@ -117,7 +121,8 @@ public sealed class ComputerClans : Feature
         var aid = Server.Get<ClanAid>();
         var turn = Server.Milliseconds / aid.MillisecondsBetween;
         foreach (var (place, pilot) in PilotsAmong(seats).OrderBy(pilot => pilot.Chance("ask", turn)).Index())
-            if (place == 0 || pilot.Chance("ask", turn) < Rules.chanceToAsk) aid.Ask(pilot.Id, Rules.cardsAsked[(int)(pilot.Chance("card", turn) * Rules.cardsAsked.Length)]);
+            if (place == 0 || pilot.Chance("ask", turn) < Rules.chanceToAsk)
+                aid.Ask(pilot.Id, Rules.cardsAsked[(int)(pilot.Chance("card", turn) * Rules.cardsAsked.Length)]);
     }
 
     internal void EarnGlory()
@@ -134,13 +139,15 @@ public sealed class ComputerClans : Feature
                 {
                     var isDone = pilot.Chance($"does {deed}", week) < Maths.Lerp(Rules.diligence[0], Rules.diligence[^1], pilot.Skill);
                     var when = Period.Weekly.StartOf(week).AddDays(pilot.Chance($"{deed}", week) * glory.Rules.days);
-                    if (isDone && when > last && when <= Server.Now && Clans.SeatOf(pilot.Id) is { } seat) glory.Count(seat, deed, glory.Rules.achievements[(int)deed].max, week);
+                    if (isDone && when > last && when <= Server.Now && Clans.SeatOf(pilot.Id) is { } seat)
+                        glory.Count(seat, deed, glory.Rules.achievements[(int)deed].max, week);
                 }
         SetMoment(Glory, Server.Milliseconds);
     }
 
     private long? MomentOf(string topic) =>
-        Store.Number("SELECT time FROM clan_moment WHERE topic = $0", topic) is { } time && !Period.Daily.IsFarAhead(time / TimeSpan.MillisecondsPerDay, Server.Now) ? time : null;
+        Store.Number("SELECT time FROM clan_moment WHERE topic = $0", topic) is { } time
+            && !Period.Daily.IsFarAhead(time / TimeSpan.MillisecondsPerDay, Server.Now) ? time : null;
 
     private void SetMoment(string topic, long time) => Store.Run("INSERT OR REPLACE INTO clan_moment VALUES ($0, $1)", topic, time);
 
@@ -148,7 +155,8 @@ public sealed class ComputerClans : Feature
     public sealed class Plan
     {
         public bool onHosts;
-        public int crews, secondsToAnswer, secondsToFirstApplicant, hoursBetweenApplicants, mostPilotsWithPeople, hoursBetweenInvitations, hoursToHelpPeople, hoursToHelpPilots;
+        public int crews, secondsToAnswer, secondsToFirstApplicant, hoursBetweenApplicants, mostPilotsWithPeople, hoursBetweenInvitations, hoursToHelpPeople,
+            hoursToHelpPilots;
         public double chanceToAsk;
         public int[] cardsAsked = [];
         public double[] diligence = [];

@@ -23,7 +23,11 @@ public sealed class TowerRules : PassRules
         var kept = entry.State<Kept>();
         var tabs = Enumerable.Range(0, Difficulties).Select(tab => Track.lanes.Select((_, lane) => Stamped(kept, tab, lane)).ToArray()).ToArray();
         message["server"] = JsonSerializer.SerializeToNode(
-            new ClimbTowerServer { listScore = Track.listScore, itemShopNormal = tabs[0], itemShopHard = tabs[1], itemShopHell = tabs[2], itemShopInsane = tabs[3], itemShopNightmare = tabs[4] }, Wire.Options);
+            new ClimbTowerServer
+            {
+                listScore = Track.listScore, itemShopNormal = tabs[0], itemShopHard = tabs[1], itemShopHell = tabs[2], itemShopInsane = tabs[3],
+                itemShopNightmare = tabs[4]
+            }, Wire.Options);
     }
 
     public override void OnPurchase(EventEntry entry, string key)
@@ -62,7 +66,8 @@ public sealed class TowerRules : PassRules
 
     private ItemShop Stamped(Kept kept, int tab, int lane) => new()
     {
-        key = KeyOf(tab, lane), productID = Track.lanes[lane].product, priceOrigin = (int)(Track.lanes[lane].value * Track.factors[tab]), buyNum = kept.Owns(tab, lane) ? 0 : 1,
+        key = KeyOf(tab, lane), productID = Track.lanes[lane].product, priceOrigin = (int)(Track.lanes[lane].value * Track.factors[tab]),
+        buyNum = kept.Owns(tab, lane) ? 0 : 1,
         rewards = [.. Track.lanes[lane].rewards.Select((_, group) => RewardOf(tab, lane, group, kept.claimed.Contains($"{tab}_{lane}_{group}") ? "0" : "1"))],
     };
 
@@ -75,9 +80,14 @@ public sealed class TowerRules : PassRules
     private Answer Claim(EventEntry entry, CSClaimRewardAchievementClimb asked)
     {
         var (kept, tab, lane, group) = (entry.State<Kept>(), asked.indexTab, asked.indexPack, asked.indexElement);
-        var isDue = tab is >= 0 and < Difficulties && (uint)lane < Track.lanes.Length && (uint)group < Track.listScore.Length && IsDue(entry, kept, tab, lane, group);
+        var isDue = tab is >= 0 and < Difficulties && (uint)lane < Track.lanes.Length && (uint)group < Track.listScore.Length
+            && IsDue(entry, kept, tab, lane, group);
         if (isDue) entry.Keep(kept);
-        return new SCClaimRewardAchievementClimb { status = isDue ? SCMessage.SUCCESS : SCMessage.ERROR, indexTab = tab, indexPack = lane, indexElement = group, reward = isDue ? RewardOf(tab, lane, group) : null };
+        return new SCClaimRewardAchievementClimb
+        {
+            status = isDue ? SCMessage.SUCCESS : SCMessage.ERROR, indexTab = tab, indexPack = lane, indexElement = group,
+            reward = isDue ? RewardOf(tab, lane, group) : null
+        };
     }
 
     /// <summary>Marks it as claimed.</summary>
@@ -88,7 +98,8 @@ public sealed class TowerRules : PassRules
     {
         var entry = Server.Get<EventCalendar>().EntryOf(Row, player);
         var kept = entry?.State<Kept>();
-        if (asked.status == CSMapClimbTower.ASKS) return new SCMapClimbTower { status = entry == null ? SCMessage.ERROR : SCMessage.SUCCESS, client = kept?.map };
+        if (asked.status == CSMapClimbTower.ASKS)
+            return new SCMapClimbTower { status = entry == null ? SCMessage.ERROR : SCMessage.SUCCESS, client = kept?.map };
         if (kept == null || asked is not { status: CSMapClimbTower.SENDS, client.IsWhole: true }) return null;
         kept.map = asked.client;
         entry!.Keep(kept);

@@ -23,8 +23,10 @@ public sealed partial class Competition
         };
     }
 
-    private List<Bets> OpenBets(long player) => Store.All("SELECT season, round, sides, told FROM competition_bet WHERE player = $0 AND NOT closed ORDER BY season DESC, round DESC",
-        row => new Bets(row.GetInt32(0), row.GetInt32(1), JsonSerializer.Deserialize<List<int>>(row.GetString(2), Wire.Options)!, row.GetBoolean(3)), player);
+    private List<Bets> OpenBets(long player) =>
+        Store.All("SELECT season, round, sides, told FROM competition_bet WHERE player = $0 AND NOT closed ORDER BY season DESC, round DESC",
+            row => new Bets(row.GetInt32(0), row.GetInt32(1), JsonSerializer.Deserialize<List<int>>(row.GetString(2), Wire.Options)!, row.GetBoolean(3)),
+            player);
 
     private List<RewardInfo> WonBy(List<Bets> over) =>
         [.. over.SelectMany(WonBy).GroupBy(reward => reward.rs).Select(same => new RewardInfo(same.Key, same.Sum(reward => reward.ra)))];
@@ -44,9 +46,11 @@ public sealed partial class Competition
         var matches = BracketOf(clock.Season).MatchesOf(clock.Round).Count;
         if (!clock.IsOpen || asked.round != clock.Round || asked.season != clock.Season) return Refuse(ScriptTerms.server_round_over);
         if (SeatsOf(clock.Season).Contains(player)) return Refuse(ScriptTerms.server_flyers_do_not_bet);
-        if (asked.listGuess is not { } sides || sides.Count != matches || sides.Exists(side => side is < 0 or > 2) || sides.Count(side => side != 0) > PvpCompetitionInfo.BetsIn(clock.Round))
+        if (asked.listGuess is not { } sides || sides.Count != matches || sides.Exists(side => side is < 0 or > 2)
+            || sides.Count(side => side != 0) > PvpCompetitionInfo.BetsIn(clock.Round))
             return Refuse(ScriptTerms.server_bets_do_not_count);
-        var isNew = Store.Run("INSERT OR IGNORE INTO competition_bet (player, season, round, sides) VALUES ($0, $1, $2, $3)", player, clock.Season, clock.Round, JsonSerializer.Serialize(sides, Wire.Options)) == 1;
+        var isNew = Store.Run("INSERT OR IGNORE INTO competition_bet (player, season, round, sides) VALUES ($0, $1, $2, $3)", player, clock.Season,
+            clock.Round, JsonSerializer.Serialize(sides, Wire.Options)) == 1;
         return new() { status = isNew ? SCMessage.SUCCESS : DoneBefore };
 
         static SCPvpCompetitionUpdateGuess Refuse(string why) => new() { status = SCMessage.ERROR, message = why };

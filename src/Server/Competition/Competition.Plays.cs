@@ -12,13 +12,15 @@ public sealed partial class Competition
         var clock = Clock;
         var (rounds, closed) = season < clock.Season ? (PvpCompetitionInfo.Rounds, PvpCompetitionInfo.Rounds) : (clock.Round, clock.LastClosed);
         var flown = Store.All("SELECT player, round, plan, plays, score1, score2, score3 FROM competition_flight WHERE season = $0",
-            row => (Key: (row.GetInt64(0), row.GetInt32(1)), Flight: new Flight(row.GetString(2), row.GetInt32(3), [row.GetInt64(4), row.GetInt64(5), row.GetInt64(6)])), season)
+            row => (Key: (row.GetInt64(0), row.GetInt32(1)),
+                Flight: new Flight(row.GetString(2), row.GetInt32(3), [row.GetInt64(4), row.GetInt64(5), row.GetInt64(6)])), season)
             .ToDictionary(row => row.Key, row => row.Flight);
         return new CompetitionBracket(SeatsOf(season), rounds, closed, (round, match, seat, opponent) =>
         {
             var side = new CompetitionSide { Player = seat.Player, Seed = seat.Seed };
             if (ComputerPilots.IsOne(seat.Player)) Pretend(side, season, round, match, opponent, flown.GetValueOrDefault((opponent, round)));
-            else if (flown.GetValueOrDefault((seat.Player, round)) is { } own) (side.Plan, side.Plays, side.Scores) = (PlanOf(own.Plan), own.Plays, own.Scores);
+            else if (flown.GetValueOrDefault((seat.Player, round)) is { } own)
+                (side.Plan, side.Plays, side.Scores) = (PlanOf(own.Plan), own.Plays, own.Scores);
             return side;
         });
     }
@@ -34,11 +36,13 @@ public sealed partial class Competition
         var aim = ComputerPilots.IsOne(opponent) ? nominal : (UsualOf(opponent, season, round) ?? theirs?.Best ?? nominal) * Settings.form[round - 1];
         side.Plays = Plays;
         side.Scores = [.. Enumerable.Range(0, Plays).Select(play => theirs?.Best is { } best ? theirs.Scores[play] / best : 1)
-            .Select((share, play) => share == 0 ? 0 : 1 + (long)(aim * share * (1 + Settings.swing * (2 * pilot.Chance($"competition {season} {round} {match}", play) - 1))))];
+            .Select((share, play) => share == 0 ? 0
+                : 1 + (long)(aim * share * (1 + Settings.swing * (2 * pilot.Chance($"competition {season} {round} {match}", play) - 1))))];
 
         // Each of his ships flies once, as everybody's do.
         var hangar = pilot.Hangar();
-        side.Plan = [.. Enumerable.Range(0, Plays * Slots).Select(place => place % Slots > 0 || side.Scores[place / Slots] == 0 ? new() : PlanFor(hangar.squads![place / Slots].AircraftType))];
+        side.Plan = [.. Enumerable.Range(0, Plays * Slots)
+            .Select(place => place % Slots > 0 || side.Scores[place / Slots] == 0 ? new() : PlanFor(hangar.squads![place / Slots].AircraftType))];
 
         AircraftUseData PlanFor(int ship) => new() { aircraftType = ship, aircraftRank = hangar.listRankPlane![ship - 1] };
     }
@@ -54,7 +58,8 @@ public sealed partial class Competition
     private int? MatchOf(long player)
     {
         var matches = BracketOf(Clock.Season).MatchesOf(Clock.Round);
-        return matches.Index().Where(match => match.Item.First.Player == player || match.Item.Second.Player == player).Select(match => (int?)match.Index).FirstOrDefault();
+        return matches.Index().Where(match => match.Item.First.Player == player || match.Item.Second.Player == player).Select(match => (int?)match.Index)
+            .FirstOrDefault();
     }
 
     /// <summary>Both sides get the first maps that either of them proposes.</summary>
@@ -62,13 +67,19 @@ public sealed partial class Competition
     {
         var clock = Clock;
         if (MatchOf(player) is not { } match) return null;
-        var maps = Store.First("SELECT maps FROM competition_map WHERE season = $0 AND round = $1 AND match = $2", row => row.GetString(0), clock.Season, clock.Round, match);
+        var maps = Store.First("SELECT maps FROM competition_map WHERE season = $0 AND round = $1 AND match = $2", row => row.GetString(0), clock.Season,
+            clock.Round, match);
         if (maps == null && asked.type == 1)
         {
-            maps = JsonSerializer.Serialize(Enumerable.Range(0, Plays).Select(play => WavePlans.Checked(Server.Luck, asked.dataMaps?.ElementAtOrDefault(play), Settings.waves, Server.Get<Arena>().Settings.wavesAGroup)), Wire.Options);
+            maps = JsonSerializer.Serialize(Enumerable.Range(0, Plays)
+                .Select(play => WavePlans.Checked(Server.Luck, asked.dataMaps?.ElementAtOrDefault(play), Settings.waves,
+                    Server.Get<Arena>().Settings.wavesAGroup)), Wire.Options);
             Store.Run("INSERT INTO competition_map VALUES ($0, $1, $2, $3)", clock.Season, clock.Round, match, maps);
         }
-        return new SCPvpCompetitionMapInfo { idMatch = match, round = clock.Round, dataMaps = maps == null ? [] : JsonSerializer.Deserialize<List<string>>(maps, Wire.Options) };
+        return new SCPvpCompetitionMapInfo
+        {
+            idMatch = match, round = clock.Round, dataMaps = maps == null ? [] : JsonSerializer.Deserialize<List<string>>(maps, Wire.Options)
+        };
     }
 
     /// <summary>Owned ships, each once; what has been flown stays as it was.</summary>
@@ -79,8 +90,10 @@ public sealed partial class Competition
         var (flight, hangar) = (FlightOf(player, clock), Server.Get<PublicView>().WithHangar(player)!.profile!);
         var (before, frozen) = (PlanOf(flight.Plan), Flown(flight.Plays, flight.Scores) * Slots);
         var taken = before.Take(frozen).Select(ship => ship.aircraftType).ToHashSet();
-        var plan = Enumerable.Range(0, Plays * Slots).Select(place => place < frozen ? before.ElementAtOrDefault(place) ?? new() : Checked(asked.aircraftUseData?.ElementAtOrDefault(place))).ToArray();
-        Store.Run("UPDATE competition_flight SET plan = $3 WHERE player = $0 AND season = $1 AND round = $2", player, clock.Season, clock.Round, JsonSerializer.Serialize(plan, Wire.Options));
+        var plan = Enumerable.Range(0, Plays * Slots)
+            .Select(place => place < frozen ? before.ElementAtOrDefault(place) ?? new() : Checked(asked.aircraftUseData?.ElementAtOrDefault(place))).ToArray();
+        Store.Run("UPDATE competition_flight SET plan = $3 WHERE player = $0 AND season = $1 AND round = $2", player, clock.Season, clock.Round,
+            JsonSerializer.Serialize(plan, Wire.Options));
         return new();
 
         AircraftUseData Checked(AircraftUseData? ship) =>
@@ -99,7 +112,8 @@ public sealed partial class Competition
         var isAgain = asked.timeMatch == flight.Plays && Flown(flight.Plays, flight.Scores) < flight.Plays;
         if (!isAgain && flight.Plays >= Plays) return Refuse(ScriptTerms.server_all_plays_flown);
         if (!isAgain && asked.timeMatch != flight.Plays + 1) return Refuse(ScriptTerms.server_play_begun);
-        Store.Run("UPDATE competition_flight SET plays = $3, began = $4 WHERE player = $0 AND season = $1 AND round = $2", player, clock.Season, clock.Round, asked.timeMatch, Server.Milliseconds);
+        Store.Run("UPDATE competition_flight SET plays = $3, began = $4 WHERE player = $0 AND season = $1 AND round = $2", player, clock.Season, clock.Round,
+            asked.timeMatch, Server.Milliseconds);
         return new();
 
         static SCPvpCompetitionStartLevel Refuse(string why) => new() { status = SCMessage.ERROR, message = why };

@@ -40,7 +40,8 @@ public sealed partial class Competition : Feature
         new Reply<Nothing>(Events.PVP_COMPETITION_HOME, (player, _) => HomeOf(player)),
         new Reply<Nothing>(Events.PVP_COMPETITION_REWARD_SEASON, (_, _) => new SCPvpCompetitionRewardSeason
         {
-            rewardTop1 = Settings.PrizeOf(1), rewardTop2 = Settings.PrizeOf(2), rewardTop3_4 = Settings.PrizeOf(4), rewardTop5_8 = Settings.PrizeOf(8), rewardTop9_64 = Settings.PrizeOf(Seats),
+            rewardTop1 = Settings.PrizeOf(1), rewardTop2 = Settings.PrizeOf(2), rewardTop3_4 = Settings.PrizeOf(4), rewardTop5_8 = Settings.PrizeOf(8),
+            rewardTop9_64 = Settings.PrizeOf(Seats),
         }),
         new Reply<Asked>(Events.PVP_COMPETITION_UPDATE_REWARD, (player, asked) => ClaimPrize(player, asked.type)),
         new Reply<Asked>(Events.PVP_COMPETITION_MAP_INFO, (player, asked) => MapsOf(player, asked)),
@@ -61,7 +62,8 @@ public sealed partial class Competition : Feature
 
     /// <summary>The places of the last season that was decided.</summary>
     internal SCLeaderBoardPvpCompetition Board() =>
-        new() { listPlayers = [.. BracketOf(Clock.IsDecided ? Clock.Season : Clock.Season - 1).Ranking().Select(Server.Get<PublicView>().Of).OfType<Player>()] };
+        new() { listPlayers = [.. BracketOf(Clock.IsDecided ? Clock.Season : Clock.Season - 1).Ranking().Select(Server.Get<PublicView>().Of)
+            .OfType<Player>()] };
 
     private SCPvpCompetitionHome HomeOf(long player)
     {
@@ -75,7 +77,8 @@ public sealed partial class Competition : Feature
         return new()
         {
             old_Champion = views.ShortOf(BracketOf(clock.Season - 1).Ranking().First()),
-            season = clock.Season, rank = seed > 0 ? seed : Seats + (Server.Get<PlayerBoards>().PlaceOf(LeaderboardMode.pvp, player) ?? 1), canPlay = seed > 0 ? 1 : 0,
+            season = clock.Season, rank = seed > 0 ? seed : Seats + (Server.Get<PlayerBoards>().PlaceOf(LeaderboardMode.pvp, player) ?? 1),
+            canPlay = seed > 0 ? 1 : 0,
             rankCompetition = prize?.Place ?? 0, rewardPreviousSeason = prize == null ? null : Settings.PrizeOf(prize.Place),
             timeRemain = clock.ToEndOfSeason, timePlay = Settings.playSeconds,
             pvpCompetitionInfo = new()
@@ -96,7 +99,8 @@ public sealed partial class Competition : Feature
             return new()
             {
                 player = face, rank = side.Seed, result = side.Result, timePlay = isSeen ? plays : 0,
-                aircraftUseData = [.. Enumerable.Range(0, Plays * Slots).Select(place => isSeen && side.Plan.ElementAtOrDefault(place) is { } ship ? ship : new AircraftUseData())],
+                aircraftUseData = [.. Enumerable.Range(0, Plays * Slots)
+                    .Select(place => isSeen && side.Plan.ElementAtOrDefault(place) is { } ship ? ship : new AircraftUseData())],
                 score = isSeen ? [.. side.Scores] : [.. new long[Plays]],
             };
         }
@@ -110,8 +114,10 @@ public sealed partial class Competition : Feature
 
         // What was missed before anybody asked was flown among computer pilots: a seat there would be one that is out already, and may not bet.
         var isOpen = season == Clock.Season && (isBeginning || Clock is { Round: 1, IsOpen: true });
-        var people = !isOpen ? [] : Server.Get<Scores>().Top(PlayerBoards.World(LeaderboardMode.pvp), Seats).ConvertAll(row => (row.Player, Rating: row.Score));
-        var pilots = Server.Get<ComputerPilots>().Draw($"competition {season}", Seats - people.Count).Select(pilot => (pilot.Id, (long)pilot.Rating(Server.Now)));
+        var people = !isOpen
+            ? [] : Server.Get<Scores>().Top(PlayerBoards.World(LeaderboardMode.pvp), Seats).ConvertAll(row => (row.Player, Rating: row.Score));
+        var pilots = Server.Get<ComputerPilots>().Draw($"competition {season}", Seats - people.Count)
+            .Select(pilot => (pilot.Id, (long)pilot.Rating(Server.Now)));
         seats = [.. people.Concat(pilots).OrderByDescending(seat => seat.Item2).Select(seat => seat.Item1)];
         foreach (var (place, player) in seats.Index()) Store.Run("INSERT INTO competition_seat VALUES ($0, $1, $2)", season, place + 1, player);
         return seats;
@@ -121,20 +127,23 @@ public sealed partial class Competition : Feature
     private void Decide(int season)
     {
         foreach (var (place, player) in BracketOf(season).Ranking().Index())
-            if (!ComputerPilots.IsOne(player)) Store.Run("INSERT OR IGNORE INTO competition_prize (player, season, place) VALUES ($0, $1, $2)", player, season, place + 1);
+            if (!ComputerPilots.IsOne(player))
+                Store.Run("INSERT OR IGNORE INTO competition_prize (player, season, place) VALUES ($0, $1, $2)", player, season, place + 1);
     }
 
     /// <summary>The latest one that waits. Only what was told can be claimed.</summary>
     private Prize? NextPrize(long player)
     {
-        var next = Store.First("SELECT season, place FROM competition_prize WHERE player = $0 AND NOT paid ORDER BY season DESC LIMIT 1", row => new Prize(row.GetInt32(0), row.GetInt32(1)), player);
+        var next = Store.First("SELECT season, place FROM competition_prize WHERE player = $0 AND NOT paid ORDER BY season DESC LIMIT 1",
+            row => new Prize(row.GetInt32(0), row.GetInt32(1)), player);
         if (next != null) Store.Run("UPDATE competition_prize SET told = (season = $1) WHERE player = $0", player, next.Season);
         return next;
     }
 
     private SCPvpCompetitionUpdateReward ClaimPrize(long player, int type)
     {
-        var told = Store.First("SELECT season, place FROM competition_prize WHERE player = $0 AND told AND NOT paid", row => new Prize(row.GetInt32(0), row.GetInt32(1)), player);
+        var told = Store.First("SELECT season, place FROM competition_prize WHERE player = $0 AND told AND NOT paid",
+            row => new Prize(row.GetInt32(0), row.GetInt32(1)), player);
         if (told == null) return new() { type = type, status = DoneBefore };
         Store.Run("UPDATE competition_prize SET paid = 1 WHERE player = $0 AND season = $1", player, told.Season);
         return new() { type = type, rewards = Settings.PrizeOf(told.Place) };

@@ -32,7 +32,8 @@ public sealed class CompetitionBracket
         var standing = Places(players.Count).Select(seed => (Player: players[seed - 1], Seed: seed)).ToArray();
         for (var round = 1; round <= Math.Min(rounds, PvpCompetitionInfo.Rounds); round++)
         {
-            var matches = standing.Chunk(2).Select((pair, match) => (sideOf(round, match, pair[0], pair[1].Player), sideOf(round, match, pair[1], pair[0].Player))).ToArray();
+            var matches = standing.Chunk(2)
+                .Select((pair, match) => (sideOf(round, match, pair[0], pair[1].Player), sideOf(round, match, pair[1], pair[0].Player))).ToArray();
             _rounds.Add(matches);
             if (round > closed) break;
             foreach (var (first, second) in matches) (first.Result, second.Result) = IsWon(first, second) ? (1, -1) : (-1, 1);
@@ -48,7 +49,8 @@ public sealed class CompetitionBracket
     {
         var seen = new HashSet<long>();
         foreach (var round in _rounds.AsEnumerable().Reverse())
-            foreach (var side in round.SelectMany(match => new[] { match.First, match.Second }).OrderByDescending(side => side.Result).ThenByDescending(side => side.Scores.Sum()).ThenBy(side => side.Seed))
+            foreach (var side in round.SelectMany(match => new[] { match.First, match.Second }).OrderByDescending(side => side.Result)
+                .ThenByDescending(side => side.Scores.Sum()).ThenBy(side => side.Seed))
                 if (seen.Add(side.Player)) yield return side.Player;
     }
 
@@ -56,7 +58,8 @@ public sealed class CompetitionBracket
     private static bool IsWon(CompetitionSide first, CompetitionSide second)
     {
         var plays = first.Scores.Zip(second.Scores).Sum(play => play.First.CompareTo(play.Second));
-        return plays != 0 ? plays > 0 : first.Scores.Sum() is var own && second.Scores.Sum() is var other && own != other ? own > other : first.Seed < second.Seed;
+        return plays != 0 ? plays > 0 : first.Scores.Sum() is var own && second.Scores.Sum() is var other && own != other ? own > other
+            : first.Seed < second.Seed;
     }
 
     /// <summary>The seeds in board order: the better two are, the later they meet.</summary>

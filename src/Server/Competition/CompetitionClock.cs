@@ -20,6 +20,7 @@ public readonly record struct CompetitionClock(int Season, int Round, long ToEnd
         var began = TimeSpan.FromHours((round - 1) * length);
         long Until(TimeSpan moment) => Math.Max(0, (long)Math.Ceiling((moment - passed).TotalSeconds));
         var isDecided = round == PvpCompetitionInfo.Decided;
-        return new((int)run, round, isDecided ? 0 : Until(began + TimeSpan.FromHours(settings.roundHours)), isDecided ? 0 : Until(began + TimeSpan.FromHours(length)), Until(Period.Weekly.EndOf(run) - Period.Weekly.StartOf(run)));
+        return new((int)run, round, isDecided ? 0 : Until(began + TimeSpan.FromHours(settings.roundHours)),
+            isDecided ? 0 : Until(began + TimeSpan.FromHours(length)), Until(Period.Weekly.EndOf(run) - Period.Weekly.StartOf(run)));
     }
 }

@@ -3,7 +3,8 @@ using Quorvel.Game.Data;
 namespace Quorvel.Server;
 
 /// <summary>The line to the server that the game carries along: no network, and all of it beside the game's own thread.</summary>
-/// <param name="inStep">For a server that has no thread of its own: the line opens, answers and ends on the game's, and lets the server tick by the game's seconds.</param>
+/// <param name="inStep">For a server that has no thread of its own: the line opens, answers and ends on the game's, and lets the server tick by the game's
+/// seconds.</param>
 public sealed class DirectLink(Func<GameServer> start, bool inStep = false) : IServerLink, IDisposable
 {
     private static readonly TimeSpan LongestGoodbye = TimeSpan.FromSeconds(3);
@@ -27,7 +28,8 @@ public sealed class DirectLink(Func<GameServer> start, bool inStep = false) : IS
     public static DirectLink To(string folder) => new(() => new GameServer(PlayerStore.Open(Path.Combine(folder, "server.db"))) { IsPersonal = true });
 
     /// <summary>The same for play that repeats itself: the dice decide what the server leaves to chance.</summary>
-    public static DirectLink InStep(string folder, Rng dice) => new(() => new GameServer(PlayerStore.Open(Path.Combine(folder, "server.db")), dice) { IsPersonal = true }, inStep: true);
+    public static DirectLink InStep(string folder, Rng dice) =>
+        new(() => new GameServer(PlayerStore.Open(Path.Combine(folder, "server.db")), dice) { IsPersonal = true }, inStep: true);
 
     /// <summary>Nobody else can be at the other end: only the language matters.</summary>
     public void Introduce(Func<IReadOnlyList<KeyValuePair<string, string>>> handshake) =>

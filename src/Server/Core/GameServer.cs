@@ -39,7 +39,10 @@ public sealed class GameServer : IDisposable
         _ticker = new Timer(_ => _tick = _tick.IsCompleted ? Tick() : _tick, null, TimeSpan.Zero, TickEvery);
     }
 
-    /// <summary>For play that repeats itself. It has no thread and no clock: whatever it is told, ticks too, is dealt with before the call returns, and the dice decide all draws.</summary>
+    /// <summary>
+    /// For play that repeats itself. It has no thread and no clock: whatever it is told, ticks too, is dealt with before the call returns, and the dice decide
+    /// all draws.
+    /// </summary>
     public GameServer(PlayerStore players, Rng dice) : this(players, null, dice, [])
     {
     }
@@ -167,7 +170,8 @@ public sealed class GameServer : IDisposable
     private Chores Start()
     {
         foreach (var feature in _features) feature.Server = this;
-        foreach (var tables in _features.Select(feature => feature.Tables).OfType<Tables>().Prepend(Account.Tables).Append(Chores.Tables)) Players.Bring(tables);
+        foreach (var tables in _features.Select(feature => feature.Tables).OfType<Tables>().Prepend(Account.Tables).Append(Chores.Tables))
+            Players.Bring(tables);
         foreach (var handler in MakeAll<Handler>().Concat(_features.SelectMany(feature => feature.Handlers()))) _handlers.Add(handler.Event, handler);
         var chores = new Chores(this, _features.SelectMany(feature => feature.Chores()));
         chores.Plan();

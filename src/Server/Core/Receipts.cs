@@ -21,7 +21,9 @@ public sealed class Receipts : Feature
     /// <summary>Everything is as it was but the server's time.</summary>
     internal Answer? Find(long player, string id)
     {
-        var (name, text) = Store.First("SELECT event, answer FROM receipt WHERE player = $0 AND id = $1", row => Tuple.Create(row.GetString(0), row.GetString(1)), player, id) ?? Tuple.Create("", "{}");
+        var (name,
+            text) = Store.First("SELECT event, answer FROM receipt WHERE player = $0 AND id = $1", row => Tuple.Create(row.GetString(0), row.GetString(1)),
+                player, id) ?? Tuple.Create("", "{}");
         if (name.Length == 0) return null;
         using var written = JsonDocument.Parse(text);
         var answer = new Answer(name);
@@ -33,6 +35,7 @@ public sealed class Receipts : Feature
     internal void Keep(long player, string id, string eventName, byte[] answer)
     {
         Store.Run("INSERT INTO receipt (player, id, event, answer) VALUES ($0, $1, $2, $3)", player, id, eventName, Encoding.UTF8.GetString(answer));
-        Store.Run("DELETE FROM receipt WHERE player = $0 AND number NOT IN (SELECT number FROM receipt WHERE player = $0 ORDER BY number DESC LIMIT $1)", player, KeptForEach);
+        Store.Run("DELETE FROM receipt WHERE player = $0 AND number NOT IN (SELECT number FROM receipt WHERE player = $0 ORDER BY number DESC LIMIT $1)",
+            player, KeptForEach);
     }
 }

@@ -13,7 +13,8 @@ public sealed class ServerContent(string? hostFolder = null)
 
     /// <summary>A file of content/server, by its name without the ending.</summary>
     public T Read<T>(string name) where T : class =>
-        Read<T>(Path.Combine(ContentFolder.Source, "server"), hostFolder, name) ?? throw new FileNotFoundException($"The server's content has no {name}.json that can be read");
+        Read<T>(Path.Combine(ContentFolder.Source, "server"), hostFolder, name)
+            ?? throw new FileNotFoundException($"The server's content has no {name}.json that can be read");
 
     /// <summary>Every file of a folder of content/, such as "events", in the order of their names. What cannot be read is logged and left out.</summary>
     public IEnumerable<(string Name, T Row)> ReadAll<T>(string folder) where T : class
@@ -23,7 +24,9 @@ public sealed class ServerContent(string? hostFolder = null)
             if (Read<T>(shipped, own, name) is { } row) yield return (name, row);
     }
 
-    /// <summary>Each is read as the message it is, so that no game is told what it cannot read. A season dresses home unless a host has chosen otherwise.</summary>
+    /// <summary>
+    /// Each is read as the message it is, so that no game is told what it cannot read. A season dresses home unless a host has chosen otherwise.
+    /// </summary>
     internal IReadOnlyList<(string Event, byte[] Body)> Configurations(string? season)
     {
         var remote = Read<SCRemoteConfig>("sc_remote_config");
@@ -48,7 +51,8 @@ public sealed class ServerContent(string? hostFolder = null)
     {
         try
         {
-            return paths.Where(File.Exists).Select(path => JsonNode.Parse(File.ReadAllText(path), null, Lenient)).Aggregate(Merge).Deserialize<T>(Wire.Options);
+            return paths.Where(File.Exists).Select(path => JsonNode.Parse(File.ReadAllText(path), null, Lenient)).Aggregate(Merge)
+                .Deserialize<T>(Wire.Options);
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException or ArgumentException)
         {

@@ -118,7 +118,8 @@ public sealed class DailyRaceRules : RowRules
             var own = Groups.Of(entry.Player, entry.Run, type);
             var start = (own ?? Groups.WithRoom(entry.Run, type, _settings.seats))?.Start ?? LastCall(entry.Run, type);
             (state.isEnable[type], state.statePlayer[type]) = (1, own == null ? DailyStatePlayer.zero : DailyStatePlayer.registering + own.Phase);
-            (state.timeRemainRegister[type], state.timeNextRegister[type]) = (EventRun.SecondsUntil(start, Server.Now), EventRun.SecondsUntil(entry.Run.PlayEnd, Server.Now));
+            (state.timeRemainRegister[type], state.timeNextRegister[type]) = (EventRun.SecondsUntil(start, Server.Now),
+                EventRun.SecondsUntil(entry.Run.PlayEnd, Server.Now));
         }
         return state;
     }
@@ -153,7 +154,10 @@ public sealed class DailyRaceRules : RowRules
         var levels = members.ConvertAll(Server.Get<EventCalendar>().LevelOf);
         var gold = levels.ConvertAll(level => ControllResourceCollectSheetSource.Get(Game.Flow.GameContext.WorldOf(level)).gold);
         var areAlike = gold.Max() < gold.Min() * MostTimesRicher;
-        var mission = Server.Luck.Pick([.. _settings.missions.Where(one => levels.TrueForAll(level => level >= one.level && level <= one.lastLevel) && (areAlike || !one.ofDaysGold))]);
+        var mission =
+            Server.Luck.Pick(
+                [.. _settings.missions.Where(one => levels.TrueForAll(level => level >= one.level && level <= one.lastLevel)
+                    && (areAlike || !one.ofDaysGold))]);
         foreach (var player in members) Scores.Set(group.Board, player, 0);
         var unit = mission.ofDaysGold ? gold.Min() / 100 : 1;
         return group with { Mission = mission.key, Goal = mission.goals.ElementAtOrDefault(group.Type) * unit, Least = mission.least * unit };
@@ -161,15 +165,18 @@ public sealed class DailyRaceRules : RowRules
 
     private BoardRun? BoardRunOf(long player, int type)
     {
-        if (Server.Get<EventCalendar>().EntryOf(Row, player) is not { } entry || Groups.Of(player, entry.Run, type) is not { Phase: > RaceGroup.Gathering } group) return null;
+        if (Server.Get<EventCalendar>().EntryOf(Row, player) is not { } entry
+            || Groups.Of(player, entry.Run, type) is not { Phase: > RaceGroup.Gathering } group) return null;
         var mission = new DailyMissionData { key = group.Mission, value = group.Goal, timeRemain = EventRun.SecondsUntil(group.End, Server.Now) };
         // While it runs the chests are shown to all; at the end only to who has earned his.
         var box = group.Phase == RaceGroup.Over ? ChestsOf(group, player) : ChestsAt(group, player);
-        return new((int)BoardOf(type), WithPilots(group), group.Start, group.End, answer => answer.With("eventType", Json(type)).With("missionData", Json(mission)).With("box", Json(box)));
+        return new((int)BoardOf(type), WithPilots(group), group.Start, group.End,
+            answer => answer.With("eventType", Json(type)).With("missionData", Json(mission)).With("box", Json(box)));
     }
 
     /// <summary>None below the least score, or one who races alone would win by signing up.</summary>
-    private List<List<RewardInfo>> ChestsOf(RaceGroup group, long player) => Scores.Of(group.Board, player) >= Math.Max(1, group.Least) ? ChestsAt(group, player) : [];
+    private List<List<RewardInfo>> ChestsOf(RaceGroup group, long player) =>
+        Scores.Of(group.Board, player) >= Math.Max(1, group.Least) ? ChestsAt(group, player) : [];
 
     private List<List<RewardInfo>> ChestsAt(RaceGroup group, long player)
     {

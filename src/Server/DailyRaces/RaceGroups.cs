@@ -52,7 +52,8 @@ public sealed class RaceGroups : Feature
 
     public RaceGroup Keep(RaceGroup group)
     {
-        Store.Run("UPDATE race_group SET phase = $1, mission = $2, goal = $3, least = $4 WHERE id = $0", group.Id, group.Phase, group.Mission, group.Goal, group.Least);
+        Store.Run("UPDATE race_group SET phase = $1, mission = $2, goal = $3, least = $4 WHERE id = $0", group.Id, group.Phase, group.Mission, group.Goal,
+            group.Least);
         return group;
     }
 
@@ -65,5 +66,6 @@ public sealed class RaceGroups : Feature
 
     private List<RaceGroup> Where(string condition, params ReadOnlySpan<object?> values) =>
         Store.All($"SELECT id, type, starts, ends, phase, mission, goal, least FROM race_group WHERE {condition} ORDER BY id", row => new RaceGroup(
-            row.GetInt64(0), row.GetInt32(1), new(row.GetInt64(2)), new(row.GetInt64(3)), row.GetInt32(4), row.GetString(5), row.GetInt32(6), row.GetInt32(7)), values);
+            row.GetInt64(0), row.GetInt32(1), new(row.GetInt64(2)), new(row.GetInt64(3)), row.GetInt32(4), row.GetString(5), row.GetInt32(6), row.GetInt32(7)),
+            values);
 }

@@ -26,8 +26,10 @@ public sealed class Arena : Feature, IDisposable
     public override IEnumerable<Handler> Handlers() =>
     [
         new LineReply<Said>(Events.SCENE_LOADED, (line, said) => TakeScene(line, said.sceneIndex)),
-        InRoom(Events.PLAYER_READY, (room, seat, _) => room.TakeReady(seat), () => new SCPlayerReady { status = SCMessage.ERROR, message = SCPlayerReady.NotInRoom }),
-        InRoom(Events.COOP_PVP_READY, (room, seat, _) => room.TakeReady(seat), () => new SCCoopPvPPlayerReady { status = SCMessage.ERROR, message = ScriptTerms.server_room_closed }),
+        InRoom(Events.PLAYER_READY, (room, seat, _) => room.TakeReady(seat),
+            () => new SCPlayerReady { status = SCMessage.ERROR, message = SCPlayerReady.NotInRoom }),
+        InRoom(Events.COOP_PVP_READY, (room, seat, _) => room.TakeReady(seat),
+            () => new SCCoopPvPPlayerReady { status = SCMessage.ERROR, message = ScriptTerms.server_room_closed }),
         InRoom(Events.SCORE, (room, seat, said) => (room as DuelRoom)?.TakeScore(seat, said.score, said.wave, said.datas)),
         InRoom(Events.PLAYER_DIED, (room, seat, _) => room.TakeFall(seat)),
         InRoom(Events.COOP_PVP_DIED, (room, seat, _) => room.TakeFall(seat)),

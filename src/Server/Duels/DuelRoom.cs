@@ -5,7 +5,9 @@ using Quorvel.Game.Modes;
 namespace Quorvel.Server;
 
 /// <summary>One against one: each flies the same waves alone, and the higher score wins.</summary>
-public sealed class DuelRoom(Arena arena, string id, IReadOnlyList<Entrant> seats) : Room(arena, id, seats, seats[0].Kind == MatchKind.Tournament ? arena.Settings.tournamentStrengths : arena.Settings.duelStrengths)
+public sealed class DuelRoom(Arena arena, string id,
+    IReadOnlyList<Entrant> seats) : Room(arena, id, seats,
+        seats[0].Kind == MatchKind.Tournament ? arena.Settings.tournamentStrengths : arena.Settings.duelStrengths)
 {
     private const int Scratched = -1;
 
@@ -25,7 +27,8 @@ public sealed class DuelRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
             Arena.Tell(seat, new SCFindOpponent
             {
                 type = Kind, bet = seat.Bet, players = players,
-                winEloPoint = ChangeOf(seat, PlayerResult.WIN), drawEloPoint = ChangeOf(seat, PlayerResult.DRAWN), loseEloPoint = ChangeOf(seat, PlayerResult.LOSE),
+                winEloPoint = ChangeOf(seat, PlayerResult.WIN), drawEloPoint = ChangeOf(seat, PlayerResult.DRAWN),
+                loseEloPoint = ChangeOf(seat, PlayerResult.LOSE),
             });
         TellAll(new SCWaitForReady
         {
@@ -39,7 +42,8 @@ public sealed class DuelRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
     {
         if (!HasBegun || seat.IsDown) return;
         if (score <= MostScoreOf(seat)) seat.Score = Math.Max(seat.Score, score);
-        var left = int.TryParse(squads, NumberStyles.None, CultureInfo.InvariantCulture, out var count) ? Math.Min(count, SquadRoster.Squads) : StateOf(seat).Squads;
+        var left = int.TryParse(squads, NumberStyles.None, CultureInfo.InvariantCulture, out var count)
+            ? Math.Min(count, SquadRoster.Squads) : StateOf(seat).Squads;
         _states[seat] = (wave == 0 ? 0 : Scratched, left);
         TellScore(seat);
     }
@@ -79,7 +83,8 @@ public sealed class DuelRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
             var status = Arena.IsInLevel(seat.Id) ? LeavingNews.OUT_START_SUCCESS : LeavingNews.OUT_WAIT_FOR_READY_SUCCESS;
 
             // The leaver hears it too: the news of the match may have crossed their leaving.
-            Server.Tell(seat.Line!, leaver == null || leaver == seat ? new SCRoomDestroy { roomId = Id } : new SCPlayerOut { status = status, player = leaver.View });
+            Server.Tell(seat.Line!,
+                leaver == null || leaver == seat ? new SCRoomDestroy { roomId = Id } : new SCPlayerOut { status = status, player = leaver.View });
         }
     }
 
@@ -114,7 +119,10 @@ public sealed class DuelRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
 
     private void TellScore(Entrant seat)
     {
-        TellAll(new SCScore { code = seat.Code, score = seat.Score, wave = StateOf(seat).Wave, datas = StateOf(seat).Squads.ToString(CultureInfo.InvariantCulture) });
+        TellAll(new SCScore
+        {
+            code = seat.Code, score = seat.Score, wave = StateOf(seat).Wave, datas = StateOf(seat).Squads.ToString(CultureInfo.InvariantCulture)
+        });
         Report(RoomInfo.START);
     }
 
@@ -130,7 +138,8 @@ public sealed class DuelRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
         roomId = Id, state = state, map = Map, timeRemaining = SecondsLeft,
         playerResults = [.. Seats.Select(seat => new PlayerResult
         {
-            code = seat.Code, name = seat.View.name, country = seat.View.country, currentAvatar = seat.View.currentAvatar, currentFrame = seat.View.currentFrame, vipPoint = seat.View.vip,
+            code = seat.Code, name = seat.View.name, country = seat.View.country, currentAvatar = seat.View.currentAvatar,
+            currentFrame = seat.View.currentFrame, vipPoint = seat.View.vip,
             state = seat.IsOut ? PlayerResult.OUT : seat.IsDown ? PlayerResult.DIED : PlayerResult.READY, connected = !seat.IsOut,
             score = seat.Score, wave = StateOf(seat).Wave, goldBet = seat.Bet, playerLevel = seat.View.playerLevel,
             spaceship = seat.Proposal.spaceship, selectedShip = seat.Proposal.spaceship, listRankPlane = seat.View.profile?.listRankPlane?.ToList(),

@@ -26,8 +26,10 @@ public sealed class DuelSeasons : Feature
         new Reply<Nothing>(Events.PVP_SEASON_REWARD_INFO, (player, _) => DuelSeasonOf(player)),
         new Reply<Nothing>(Events.COOP_PVP_TOURNAMENT_INFO, (player, _) => TeamSeasonOf(player)),
         new Reply<Nothing>(Events.GETMY2V2INFO, (player, _) => StandingOf(player)),
-        new Reply<Nothing>(Events.PVP_SESSION_REWARDED_CLAIM, (player, _) => Claim(player, MatchKind.Duel, new SCPvPSessionRewardedClaim { rewards = PrizesOf(player, MatchKind.Duel) })),
-        new Reply<Nothing>(Events.COOP_PVP_SEASON_REWARD_CLAIM, (player, _) => Claim(player, MatchKind.Teams, new SCCoopPvPSeasonRewardedClaim { rewards = PrizesOf(player, MatchKind.Teams) })),
+        new Reply<Nothing>(Events.PVP_SESSION_REWARDED_CLAIM,
+            (player, _) => Claim(player, MatchKind.Duel, new SCPvPSessionRewardedClaim { rewards = PrizesOf(player, MatchKind.Duel) })),
+        new Reply<Nothing>(Events.COOP_PVP_SEASON_REWARD_CLAIM,
+            (player, _) => Claim(player, MatchKind.Teams, new SCCoopPvPSeasonRewardedClaim { rewards = PrizesOf(player, MatchKind.Teams) })),
     ];
 
     public override IEnumerable<Chore> Chores() => [new("duel seasons", Seasons, _ => EndSeason())];
@@ -38,7 +40,10 @@ public sealed class DuelSeasons : Feature
         var (run, last) = (Seasons.RunAt(Server.Now), Settings.teamChests[^1]);
         var score = (int)pilot.Score($"teams {run}", new Rivals(Seats: 0, last.scoreReward, Seasons.StartOf(run), Seasons.EndOf(run)), Server.Now);
         var won = (score + last.scoreWin - 1) / last.scoreWin;
-        return new() { chestName = Server.Get<DuelStandings>().ChestAt(score)?.name, score = score, win = won, lose = (int)(won * (2 - pilot.Skill) / (1 + pilot.Skill)) };
+        return new()
+        {
+            chestName = Server.Get<DuelStandings>().ChestAt(score)?.name, score = score, win = won, lose = (int)(won * (2 - pilot.Skill) / (1 + pilot.Skill))
+        };
     }
 
     internal void Enrol(long player, int kind) => Store.Run("INSERT OR IGNORE INTO duel_season VALUES ($0, $1)", player, kind);
@@ -46,24 +51,33 @@ public sealed class DuelSeasons : Feature
     /// <summary>Only an open lobby listens.</summary>
     internal void TellPrizes(Session line, int scene)
     {
-        if (scene == CSSceneLoaded.SCENE_PVP_MAIN && PrizesOf(line.PlayerId, MatchKind.Duel) is { Count: > 0 } rewards) Server.Tell(line, new SCPvPSessionRewardedInfo { rewards = rewards });
+        if (scene == CSSceneLoaded.SCENE_PVP_MAIN && PrizesOf(line.PlayerId, MatchKind.Duel) is { Count: > 0 } rewards)
+            Server.Tell(line, new SCPvPSessionRewardedInfo { rewards = rewards });
         if (scene == CSSceneLoaded.SCENE_COOP_PVP_MAIN_2v2 && PrizesOf(line.PlayerId, MatchKind.Teams) is { Count: > 0 } items)
-            Server.Tell(line, new SCCoopPvPSeasonRewardedInfo { items = items.ConvertAll(item => new PromotionItem { itemIndex = (int)(ItemTypeEnum)item, volume = item.ra }) });
+            Server.Tell(line,
+                new SCCoopPvPSeasonRewardedInfo { items =
+                    items.ConvertAll(item => new PromotionItem { itemIndex = (int)(ItemTypeEnum)item, volume = item.ra }) });
     }
 
     private List<RewardInfo> PrizesOf(long player, int kind) =>
-        [.. Store.All("SELECT rewards FROM duel_prize WHERE player = $0 AND kind = $1", row => row.GetString(0), player, kind).SelectMany(text => JsonSerializer.Deserialize<RewardInfo[]>(text, Wire.Options)!)];
+        [.. Store.All("SELECT rewards FROM duel_prize WHERE player = $0 AND kind = $1", row => row.GetString(0), player, kind)
+            .SelectMany(text => JsonSerializer.Deserialize<RewardInfo[]>(text, Wire.Options)!)];
 
     private SCMessage Claim(long player, int kind, SCMessage answer)
     {
-        if (Store.Run("DELETE FROM duel_prize WHERE player = $0 AND kind = $1", player, kind) == 0) (answer.status, answer.message) = (SCMessage.ERROR, ScriptTerms.server_claimed);
+        if (Store.Run("DELETE FROM duel_prize WHERE player = $0 AND kind = $1", player, kind) == 0)
+            (answer.status, answer.message) = (SCMessage.ERROR, ScriptTerms.server_claimed);
         return answer;
     }
 
     private SCPvpSeasonRewardInfo DuelSeasonOf(long player)
     {
         var place = Server.Get<PlayerBoards>().PlaceOf(LeaderboardMode.pvp, player);
-        return new() { rank = place ?? 0, topRewards = FrameFor(place), timeEndSession = SecondsLeft, rewardInfos = [.. Enumerable.Range(0, DuelLadder.Divisions).SelectMany(RewardsAt)] };
+        return new()
+        {
+            rank = place ?? 0, topRewards = FrameFor(place), timeEndSession = SecondsLeft,
+            rewardInfos = [.. Enumerable.Range(0, DuelLadder.Divisions).SelectMany(RewardsAt)]
+        };
     }
 
     private SCCoopPvPTournamentInfo TeamSeasonOf(long player)
@@ -82,13 +96,18 @@ public sealed class DuelSeasons : Feature
     private SCGetMy2v2Info StandingOf(long player)
     {
         var season = Account.Find(Store, player)!.Record.pvP2vs2SeasonData;
-        return new() { score2v2 = season?.score ?? 0, rankName2v2 = season?.chestName ?? "", rank2v2 = $"{Server.Get<PlayerBoards>().PlaceOf(LeaderboardMode._2v2, player)}" };
+        return new()
+        {
+            score2v2 = season?.score ?? 0, rankName2v2 = season?.chestName ?? "",
+            rank2v2 = $"{Server.Get<PlayerBoards>().PlaceOf(LeaderboardMode._2v2, player)}"
+        };
     }
 
     private IEnumerable<RewardInfo> RewardsAt(int position) => Settings.seasonRewards.Select(reward => reward.At(position));
 
     private List<RewardInfo> FrameFor(int? place) =>
-        Array.FindIndex(Settings.framePlaces, last => place <= last) is >= 0 and var frame ? [new(ItemTypeEnum.Frame, frame + 1, $"{Settings.seasonDays}")] : [];
+        Array.FindIndex(Settings.framePlaces, last => place <= last) is >= 0 and var frame
+            ? [new(ItemTypeEnum.Frame, frame + 1, $"{Settings.seasonDays}")] : [];
 
     private PvP2vs2SeasonRewardData? ChestOf(Account account) => Server.Get<DuelStandings>().ChestAt(account.Record.pvP2vs2SeasonData?.score ?? 0);
 
@@ -115,5 +134,6 @@ public sealed class DuelSeasons : Feature
     }
 
     private List<RewardInfo> TeamPrizeOf(Account account) =>
-        ChestOf(account) is { } chest ? [new(ItemTypeEnum.Gold, chest.gold), new(ItemTypeEnum.Gem, chest.gem), new(ItemTypeEnum.WingGeneralCard, chest.wing)] : [];
+        ChestOf(account) is { } chest
+            ? [new(ItemTypeEnum.Gold, chest.gold), new(ItemTypeEnum.Gem, chest.gem), new(ItemTypeEnum.WingGeneralCard, chest.wing)] : [];
 }

@@ -46,7 +46,8 @@ public sealed class DuelStandings : Feature
         var chest = ChestAt(season.score) ?? Settings.teamChests[0];
         var change = result switch { PlayerResult.WIN => chest.scoreWin, PlayerResult.LOSE => chest.scoreLose, _ => Math.Max(0, chest.scoreLose) };
         change = Math.Max(-season.score, hasLeft ? Math.Min(0, change) : change);
-        (season.score, season.win, season.lose) = (season.score + change, season.win + (result == PlayerResult.WIN ? 1 : 0), season.lose + (result == PlayerResult.LOSE ? 1 : 0));
+        (season.score, season.win, season.lose) = (season.score + change, season.win + (result == PlayerResult.WIN ? 1 : 0),
+            season.lose + (result == PlayerResult.LOSE ? 1 : 0));
         season.chestName = ChestAt(season.score)?.name;
         account.Record.pvp2vs2PlayerLevel = TeamLevel(season.chestName);
         Keep(account, MatchKind.Teams);
@@ -82,7 +83,8 @@ public sealed class DuelStandings : Feature
     {
         var account = Account.Find(Store, player)!;
         var (level, stages) = (account.Record.playerLevel, Settings.daily.rewardStage);
-        if (level == null || index < 0 || index >= stages.Length || level.trophy < stages[index]) return new() { index = index, status = SCMessage.ERROR, message = ScriptTerms.server_not_yet_claimable };
+        if (level == null || index < 0 || index >= stages.Length || level.trophy < stages[index])
+            return new() { index = index, status = SCMessage.ERROR, message = ScriptTerms.server_not_yet_claimable };
         if (level.claimReward.Contains(index)) return new() { index = index, status = SCMessage.ERROR, message = ScriptTerms.server_claimed };
         level.claimReward.Add(index);
         account.Save(Store);
@@ -98,7 +100,8 @@ public sealed class DuelStandings : Feature
             account.Save(Store);
         }
         Store.Run("DELETE FROM duel_trophy");
-        foreach (var player in Server.Online.Players) Server.Push(player, new SCCheckPvpNewDay { playerLevel = Account.Find(Store, player)?.Record.playerLevel ?? new() });
+        foreach (var player in Server.Online.Players)
+            Server.Push(player, new SCCheckPvpNewDay { playerLevel = Account.Find(Store, player)?.Record.playerLevel ?? new() });
     }
 
     private sealed class Claim

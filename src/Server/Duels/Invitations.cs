@@ -32,7 +32,8 @@ public sealed class Invitations : Feature
 
     private void Invite(Session line, MatchAsked asked, int kind, int bet)
     {
-        var invitation = new Invitation(line, line.PlayerId, PublicView.IdOf(asked.code) ?? 0, kind, bet, asked, Server.Now.AddSeconds(Arena.Settings.inviteSeconds));
+        var invitation = new Invitation(line, line.PlayerId, PublicView.IdOf(asked.code) ?? 0, kind, bet, asked,
+            Server.Now.AddSeconds(Arena.Settings.inviteSeconds));
         var status = StatusOf(invitation);
         Server.Tell(line, NewsOf(invitation, status));
         if (status != InviteNews.INVITING) return;
@@ -64,9 +65,12 @@ public sealed class Invitations : Feature
             if (invitation != null) Server.Tell(invitation.Line, NewsOf(invitation, InviteNews.BUSY));
             return;
         }
-        var isOpen = invitation != null && Server.Now < invitation.Ends && Arena.IsIdle(invitation.Host) && !Arena.IsTaken(invitation.Guest) && CanPay(invitation);
-        var (status, host) = (isOpen ? SCMessage.SUCCESS : invitation == null ? SCCoopPvPConfirm.TIMEOUT : SCCoopPvPConfirm.BUSY, invitation == null ? null : Server.Get<PublicView>().Of(invitation.Host));
-        Server.Tell(line, kind == MatchKind.Duel ? new SCPvPConfirm { status = status, player = host } : new SCCoopPvPConfirm { status = status, player = host });
+        var isOpen = invitation != null && Server.Now < invitation.Ends && Arena.IsIdle(invitation.Host) && !Arena.IsTaken(invitation.Guest)
+            && CanPay(invitation);
+        var (status, host) = (isOpen ? SCMessage.SUCCESS : invitation == null ? SCCoopPvPConfirm.TIMEOUT : SCCoopPvPConfirm.BUSY,
+            invitation == null ? null : Server.Get<PublicView>().Of(invitation.Host));
+        Server.Tell(line,
+            kind == MatchKind.Duel ? new SCPvPConfirm { status = status, player = host } : new SCCoopPvPConfirm { status = status, player = host });
         if (!isOpen)
         {
             // Too late, or the stake is gone: whoever still waits for the answer hears that there is no match.

@@ -61,7 +61,8 @@ public sealed class Matchmaker : Feature
     {
         bool IsTheirs(Entrant seat) => seat.Id == player && seat.Line == line;
         if (_searches.Find(search => search.Seats.Exists(IsTheirs)) is not { } search) return;
-        search.Parties = [.. search.Parties.Select(party => party.Where(seat => !IsTheirs(seat)).ToArray()).Where(party => party.Any(seat => !seat.IsComputer))];
+        search.Parties = [.. search.Parties.Select(party => party.Where(seat => !IsTheirs(seat)).ToArray())
+            .Where(party => party.Any(seat => !seat.IsComputer))];
         if (search.Parties.Count == 0) End(search);
         else TellSeats(search);
     }
@@ -97,14 +98,16 @@ public sealed class Matchmaker : Feature
     {
         var search = Offered(line, asked.token, isTeams: false);
         if (asked.confirm != MatchRequest.ACCEPT) return;
-        Server.Tell(line, new SCConfirmOpponentFidingNotify { status = search == null ? SCConfirmOpponentFidingNotify.GONE : SCMessage.SUCCESS, type = asked.type });
+        Server.Tell(line,
+            new SCConfirmOpponentFidingNotify { status = search == null ? SCConfirmOpponentFidingNotify.GONE : SCMessage.SUCCESS, type = asked.type });
         if (search != null) Join(search, [[Arena.Enter(line, search.Kind, search.Bet, asked)]]);
     }
 
     private void TakeTeamOffer(Session line, MatchAsked asked)
     {
         var search = Offered(line, asked.roomId, isTeams: true);
-        var status = asked.confirm != MatchRequest.ACCEPT ? SCCoopPvPNotifyConfirm.DENIED_SUCCESS : search == null ? SCCoopPvPNotifyConfirm.ROOM_NOT_EXIST : SCMessage.SUCCESS;
+        var status = asked.confirm != MatchRequest.ACCEPT ? SCCoopPvPNotifyConfirm.DENIED_SUCCESS : search == null ? SCCoopPvPNotifyConfirm.ROOM_NOT_EXIST
+            : SCMessage.SUCCESS;
         Server.Tell(line, new SCCoopPvPNotifyConfirm { status = status, confirm = asked.confirm });
         if (status == SCMessage.SUCCESS) Join(search!, [[Arena.Enter(line, MatchKind.Teams, search!.Bet, asked)]]);
     }
@@ -134,7 +137,8 @@ public sealed class Matchmaker : Feature
 
     private void Fill(Search search)
     {
-        var pilots = Server.Get<ComputerPilots>().Near(search.Seats[0].Rating, search.Id, CoopPvPRoomData.MAX_MEMBER).Where(pilot => !search.Seats.Exists(seat => seat.Id == pilot.Id));
+        var pilots = Server.Get<ComputerPilots>().Near(search.Seats[0].Rating, search.Id, CoopPvPRoomData.MAX_MEMBER)
+            .Where(pilot => !search.Seats.Exists(seat => seat.Id == pilot.Id));
         Join(search, [.. pilots.Take(search.FreeSeats).Select(pilot => new[] { Arena.StandIn(pilot.Id, search.Kind, search.Bet) })]);
     }
 
@@ -158,8 +162,9 @@ public sealed class Matchmaker : Feature
             Server.Push(player, NoticeOf(search, SCCoopPvPNotify.FLAG_ON));
         }
 
-        bool Suits(long player) => Account.Find(Store, player)?.Record is { name.Length: > 0 } record && PvpUtil.LevelValueDecodeData(record.levelValueData ?? "")[0] >= level
-            && Arena.Refusal(player, search.Kind, search.Bet) == null && !Server.Get<BlockLists>().Has(player, search.Seats[0].Id);
+        bool Suits(long player) =>
+            Account.Find(Store, player)?.Record is { name.Length: > 0 } record && PvpUtil.LevelValueDecodeData(record.levelValueData ?? "")[0] >= level
+                && Arena.Refusal(player, search.Kind, search.Bet) == null && !Server.Get<BlockLists>().Has(player, search.Seats[0].Id);
     }
 
     private static SCMessage NoticeOf(Search search, int flag) => search.Kind == MatchKind.Teams
@@ -169,7 +174,11 @@ public sealed class Matchmaker : Feature
     private void TellSeats(Search search)
     {
         if (search.Kind != MatchKind.Teams) return;
-        var news = new SCCoopPvPRoomInfo { data = new() { id = search.Id, state = CoopPvPRoomData.WAIT_FOR_MATCHING, playTime = Settings.playSeconds, players = search.Members } };
+        var news =
+            new SCCoopPvPRoomInfo { data = new()
+            {
+                id = search.Id, state = CoopPvPRoomData.WAIT_FOR_MATCHING, playTime = Settings.playSeconds, players = search.Members
+            } };
         foreach (var seat in search.Seats) Arena.Tell(seat, news);
     }
 

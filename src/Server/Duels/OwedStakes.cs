@@ -11,7 +11,8 @@ public sealed class OwedStakes : Feature
     /// <summary>A match that goes on without its player is still open while they fly the next ones.</summary>
     private const int MatchesKept = 3;
 
-    public override Tables Tables => new("match_owed", "CREATE TABLE match_owed (player INTEGER PRIMARY KEY, room TEXT NOT NULL, kind INTEGER NOT NULL, result INTEGER NOT NULL)", """
+    public override Tables Tables =>
+        new("match_owed", "CREATE TABLE match_owed (player INTEGER PRIMARY KEY, room TEXT NOT NULL, kind INTEGER NOT NULL, result INTEGER NOT NULL)", """
         ALTER TABLE match_owed RENAME TO match_owed_last;
         CREATE TABLE match_owed (player INTEGER NOT NULL, room TEXT NOT NULL, kind INTEGER NOT NULL, result INTEGER NOT NULL, PRIMARY KEY (player, room));
         INSERT INTO match_owed SELECT player, room, kind, result FROM match_owed_last;
@@ -27,7 +28,8 @@ public sealed class OwedStakes : Feature
         Store.Run("DELETE FROM match_owed WHERE player = $0 AND room = $1", seat.Id, room);
         if (result == PlayerResult.LOSE && !seat.HasMissedTheEnd) return;
         Store.Run("INSERT INTO match_owed VALUES ($0, $1, $2, $3)", seat.Id, room, seat.Kind, result);
-        Store.Run("DELETE FROM match_owed WHERE player = $0 AND rowid NOT IN (SELECT rowid FROM match_owed WHERE player = $0 ORDER BY rowid DESC LIMIT $1)", seat.Id, MatchesKept);
+        Store.Run("DELETE FROM match_owed WHERE player = $0 AND rowid NOT IN (SELECT rowid FROM match_owed WHERE player = $0 ORDER BY rowid DESC LIMIT $1)",
+            seat.Id, MatchesKept);
     }
 
     /// <summary>The result may have gone out on a line that broke unnoticed: its player is back on a newer one.</summary>

@@ -28,7 +28,8 @@ public sealed class Rematches : Feature
     internal void Expect(Entrant[] team)
     {
         if (team.Any(seat => seat.IsOut) || team.All(seat => seat.IsComputer)) return;
-        _pairs.Add(new Pair([.. team.OrderBy(seat => seat.IsComputer)], Server.Now.AddSeconds(Arena.Settings.rematchSeconds), [.. team.Where(seat => seat.IsComputer).Select(seat => seat.Id)]));
+        _pairs.Add(new Pair([.. team.OrderBy(seat => seat.IsComputer)], Server.Now.AddSeconds(Arena.Settings.rematchSeconds),
+            [.. team.Where(seat => seat.IsComputer).Select(seat => seat.Id)]));
     }
 
     internal void TakeScene(long player, int scene)

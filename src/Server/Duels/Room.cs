@@ -25,11 +25,13 @@ public abstract class Room
         (Arena, Id, Seats) = (arena, id, seats);
         var weakest = People.Select(seat => seat.Proposal).MinBy(asked => (asked.tier, asked.power))!;
         (MinTier, MinPower) = (Math.Clamp(weakest.tier, 1, 2), Math.Max(0, weakest.power));
-        Strengths = Kind == MatchKind.Tournament ? strengths : [.. strengths.Select(strength => strength * (MinTier == 1 ? PowerRow.match_waves_tier1 : PowerRow.match_waves_tier2))];
+        Strengths = Kind == MatchKind.Tournament
+            ? strengths : [.. strengths.Select(strength => strength * (MinTier == 1 ? PowerRow.match_waves_tier1 : PowerRow.match_waves_tier2))];
 
         // The waves are those of the lowest rank, and of the one who searched among equals.
         var proposal = Kind == MatchKind.Tournament ? seats[0].Proposal : People.Select(seat => seat.Proposal).MinBy(asked => asked.waveCacheIndex)!;
-        (WaveCache, Plan) = (Math.Clamp(proposal.waveCacheIndex, 0, PvPDataHelper.HighestCache), WavePlans.Checked(Server.Luck, proposal.waveCacheData, strengths.Count, Settings.wavesAGroup));
+        (WaveCache, Plan) = (Math.Clamp(proposal.waveCacheIndex, 0, PvPDataHelper.HighestCache),
+            WavePlans.Checked(Server.Luck, proposal.waveCacheData, strengths.Count, Settings.wavesAGroup));
         Map = Server.Luck.Below(Settings.maps) + 1;
         _deadline = Server.Now.AddSeconds(Settings.readySeconds);
         SetGoals();
@@ -59,7 +61,10 @@ public abstract class Room
 
     private DataCoefficientPowerUserPvpSheetSource PowerRow => BattleContext.PowerRow(MinPower, MinTier);
 
-    /// <summary>What the games multiply their enemies by, and with them the points. Not by how much tougher strong ships' waves are: those take longer to beat, so the pace stays.</summary>
+    /// <summary>
+    /// What the games multiply their enemies by, and with them the points. Not by how much tougher strong ships' waves are: those take longer to beat, so the
+    /// pace stays.
+    /// </summary>
     protected double Strength => Kind == MatchKind.Tournament ? WaveCacheManager.StrengthOfTournament * Strengths[0] : StrengthFor(MinPower, MinTier);
 
     /// <summary>Tells its players that they have a match.</summary>
@@ -172,7 +177,8 @@ public abstract class Room
     /// <summary>What a person has shown here is what computer pilots will aim at.</summary>
     protected void NotePace(Entrant seat, long points)
     {
-        if (seat is { IsComputer: false, IsOut: false } && !IsForfeited) Server.Get<DuelStandings>().NotePace(seat.Id, Kind, points / Strength / Settings.playSeconds);
+        if (seat is { IsComputer: false, IsOut: false } && !IsForfeited)
+            Server.Get<DuelStandings>().NotePace(seat.Id, Kind, points / Strength / Settings.playSeconds);
     }
 
     private double StrengthFor(int power, int tier)

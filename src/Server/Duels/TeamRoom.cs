@@ -80,8 +80,10 @@ public sealed class TeamRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
         foreach (var (team, told) in _teams.Zip(room.teams))
         {
             var other = _teams[1 - told.index];
-            told.result = HasLeft(team) ? CoopPvPTeamData.LOSE : HasLeft(other) ? CoopPvPTeamData.WIN : Math.Sign(told.score - room.teams[1 - told.index].score);
-            foreach (var (seat, member) in team.Zip(told.members).Where(pair => pair.First is { IsComputer: false } and ({ IsOut: false } or { IsCutOff: true })))
+            told.result = HasLeft(team) ? CoopPvPTeamData.LOSE : HasLeft(other) ? CoopPvPTeamData.WIN
+                : Math.Sign(told.score - room.teams[1 - told.index].score);
+            foreach (var (seat, member) in team.Zip(told.members)
+                .Where(pair => pair.First is { IsComputer: false } and ({ IsOut: false } or { IsCutOff: true })))
             {
                 member.seasonScoreRewards = Server.Get<DuelStandings>().TakeTeamMatch(seat.Id, told.result, hasLeft: false, seat.View);
                 NoteResult(seat, told.result);
@@ -96,7 +98,8 @@ public sealed class TeamRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
         // Who searches or flies again hears only what is owed: the room's end would end that match.
         foreach (var seat in Seats.Where(seat => seat.IsCutOff))
             if (!Arena.IsTaken(seat.Id)) Server.Push(seat.Id, result);
-            else if (room.TeamOf(seat.Code)!.result is not CoopPvPTeamData.LOSE and var owed) Server.Push(seat.Id, new SCMatchOwed { roomId = Id, type = Kind, result = owed });
+            else if (room.TeamOf(seat.Code)!.result is not CoopPvPTeamData.LOSE and var owed)
+                Server.Push(seat.Id, new SCMatchOwed { roomId = Id, type = Kind, result = owed });
     }
 
     private static bool HasLeft(Entrant[] team) => team.All(seat => seat.IsOut) && !team.All(seat => seat.IsCutOff);
@@ -119,7 +122,11 @@ public sealed class TeamRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
     {
         var room = Describe(state);
         foreach (var (place, seat) in Seats.Index())
-            Arena.Tell(seat, new SCCoopPvPRoomInfo { data = room, relayPort = Arena.Relay.Port, relayToken = _relay.TokenOf(place).ToString("x16", CultureInfo.InvariantCulture) });
+            Arena.Tell(seat,
+                new SCCoopPvPRoomInfo
+                {
+                    data = room, relayPort = Arena.Relay.Port, relayToken = _relay.TokenOf(place).ToString("x16", CultureInfo.InvariantCulture)
+                });
     }
 
     private CoopPvPRoomData Describe(int state) => new()
@@ -127,7 +134,11 @@ public sealed class TeamRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
         id = Id, state = state, playTime = state == CoopPvPRoomData.END ? (int)Math.Round(Flown) : Settings.playSeconds, remainTime = SecondsLeft, map = Map,
         waveCacheIndex = WaveCache, waveCacheData = Plan, minTier = MinTier, minPower = MinPower, pLevel = Strengths,
         players = [.. Seats.Select(seat => MemberOf(seat, state))],
-        teams = [.. _teams.Select((team, index) => new CoopPvPTeamData { index = index, score = (int)team.Sum(seat => seat.Total), members = [.. team.Select(seat => MemberOf(seat, state))] })],
+        teams = [.. _teams.Select((team,
+            index) => new CoopPvPTeamData
+            {
+                index = index, score = (int)team.Sum(seat => seat.Total), members = [.. team.Select(seat => MemberOf(seat, state))]
+            })],
     };
 
     internal static CoopPvPPlayerData MemberOf(Entrant seat, int roomState) => new()

@@ -40,7 +40,8 @@ public sealed class EndlessSeasons : Feature
 
         // The season of a run that was told late may be over and paid.
         var isOfSeason = run.day == 0 || run.day >= Period.Daily.RunAt(Season.Start);
-        if (isOfSeason && run.highestWaveEndless > (Server.Get<Scores>().Of(Season.Board, player) ?? 0)) Server.Get<EventBoards>().Post(Season, player, run.highestWaveEndless);
+        if (isOfSeason && run.highestWaveEndless > (Server.Get<Scores>().Of(Season.Board, player) ?? 0))
+            Server.Get<EventBoards>().Post(Season, player, run.highestWaveEndless);
         return new SCEndlessUpdate { highestWaveEndless = run.highestWaveEndless };
     }
 }

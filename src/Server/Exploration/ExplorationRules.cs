@@ -23,10 +23,12 @@ public sealed class ExplorationRules
         return [.. Enumerable.Range(0, Planets).Select(planet =>
         {
             var rank = (planet + firstEasy) % (Planets / easyMissions) == 0 ? 1 : chance.Range(2, row.topRank + 1);
-            var (kind, slots) = (ranks[rank - 1], level >= levelOfTwoSlots && (planet == (Planets - firstEasy) % Planets || chance.Chance(shareOfTwoSlots)) ? 2 : 1);
+            var (kind, slots) = (ranks[rank - 1],
+                level >= levelOfTwoSlots && (planet == (Planets - firstEasy) % Planets || chance.Chance(shareOfTwoSlots)) ? 2 : 1);
             return new ExplorationMission
             {
-                id = planet, level = rank, totalTime = kind.minutes * 60L, aircraft = new int[slots], star = new int[slots], tierRequire = [.. Enumerable.Repeat(1, slots)],
+                id = planet, level = rank, totalTime = kind.minutes * 60L, aircraft = new int[slots], star = new int[slots],
+                tierRequire = [.. Enumerable.Repeat(1, slots)],
                 starRequire = [.. Enumerable.Range(0, slots).Select(_ => chance.Range(kind.leastStars, kind.mostStars + 1))],
                 reward = Scaled([.. kind.reward, kind.extras[chance.Range(0, kind.extras.Count)]], row.rewardPercent * (slots + 1) / 2),
                 lucky = chance.Chance(shareOfLucky) ? Scaled(kind.lucky, row.rewardPercent) : [],
@@ -34,7 +36,8 @@ public sealed class ExplorationRules
         })];
     }
 
-    private static List<RewardInfo> Scaled(List<RewardInfo> rewards, int percent) => rewards.ConvertAll(reward => new RewardInfo(reward.rs, reward.ra * percent / 100, reward.dt));
+    private static List<RewardInfo> Scaled(List<RewardInfo> rewards, int percent) =>
+        rewards.ConvertAll(reward => new RewardInfo(reward.rs, reward.ra * percent / 100, reward.dt));
 
     /// <summary>What a level gives; then what the next one takes: a world, so many ships of so many stars, and explorations.</summary>
     public sealed class Level

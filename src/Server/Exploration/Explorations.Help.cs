@@ -27,13 +27,16 @@ public sealed partial class Explorations
 
     private static ExplorationInvitation Named(Call call) => new() { player = new() { code = $"{call.Owner}" }, idMission = call.Planet };
 
-    private List<Call> Calls(string which, params ReadOnlySpan<object?> values) => Store.All($"SELECT owner, planet, friend, status FROM exploration_call WHERE {which} ORDER BY rowid",
-        row => new Call(row.GetInt64(0), row.GetInt32(1), row.GetInt64(2), row.GetInt32(3)), values);
+    private List<Call> Calls(string which, params ReadOnlySpan<object?> values) =>
+        Store.All($"SELECT owner, planet, friend, status FROM exploration_call WHERE {which} ORDER BY rowid",
+            row => new Call(row.GetInt64(0), row.GetInt32(1), row.GetInt64(2), row.GetInt32(3)), values);
 
     private Call? WaitingCall(Explorer me, ExplorationInvitation? named) =>
-        Calls("owner = $0 AND planet = $1 AND friend = $2 AND status = $3", PublicView.IdOf(named?.player?.code), named?.idMission, me.player, REQUEST.Waiting).FirstOrDefault();
+        Calls("owner = $0 AND planet = $1 AND friend = $2 AND status = $3", PublicView.IdOf(named?.player?.code), named?.idMission, me.player, REQUEST.Waiting)
+            .FirstOrDefault();
 
-    private void Mark(Call call, int status) => Store.Run("UPDATE exploration_call SET status = $3 WHERE owner = $0 AND planet = $1 AND friend = $2", call.Owner, call.Planet, call.Friend, status);
+    private void Mark(Call call, int status) =>
+        Store.Run("UPDATE exploration_call SET status = $3 WHERE owner = $0 AND planet = $1 AND friend = $2", call.Owner, call.Planet, call.Friend, status);
 
     // The friend's list never loses an entry by itself.
     private void Drop(Call call)
@@ -43,7 +46,8 @@ public sealed partial class Explorations
     }
 
     private (ShortPlayerInfo Player, string? Country, string? Clan) FaceOf(long player) => Faces.Of(player) is { } view
-        ? (Faces.ShortOf(player)!, view.country, view.playerClan is { status: PlayerClan.STATE_ACCEPTED } clan ? clan.name : null) : (new() { code = $"{player}" }, null, null);
+        ? (Faces.ShortOf(player)!, view.country, view.playerClan is { status: PlayerClan.STATE_ACCEPTED } clan ? clan.name : null)
+        : (new() { code = $"{player}" }, null, null);
 
     private ExplorationInvitation InvitationOf(Call call)
     {
@@ -88,7 +92,11 @@ public sealed partial class Explorations
             info = [.. (pages.Count == 0 ? [] : pages[Math.Max(0, asked.resetIndex) % pages.Count]).Select(friend =>
             {
                 var (player, country, clan) = FaceOf(friend);
-                return new ExplorationGetHelpInfo { player = player, country = country, clanName = clan, status = called.Contains(friend) ? ExplorationGetHelpInfo.Asked : ExplorationGetHelpInfo.NotAsked };
+                return new ExplorationGetHelpInfo
+                {
+                    player = player, country = country, clanName = clan,
+                    status = called.Contains(friend) ? ExplorationGetHelpInfo.Asked : ExplorationGetHelpInfo.NotAsked
+                };
             })],
         };
     }
@@ -116,7 +124,8 @@ public sealed partial class Explorations
         var answer = new SCExplorationHelpInvitation { invitationStaus = IVT_MISSION_HAS_BEEN_STARTED };
         if (WaitingCall(me, asked.invitation) is not { } call) return answer;
 
-        if (Server.Get<Friends>().FriendsOf(me.player).Contains(call.Owner)) With(call.Owner, owner => answer = Lend(me, asked.invitation!.aircraft, owner, call));
+        if (Server.Get<Friends>().FriendsOf(me.player).Contains(call.Owner))
+            With(call.Owner, owner => answer = Lend(me, asked.invitation!.aircraft, owner, call));
         else Drop(call);
         return answer;
     }

@@ -45,7 +45,8 @@ public sealed partial class Explorations : Feature
     public override IEnumerable<Chore> Chores() => [new("exploration day", Period.Daily, _ =>
     {
         foreach (var call in Calls("1")) Drop(call);
-        foreach (var player in Server.Online.Players.Where(_told.Contains).ToList()) With(player, me => News(me, MissionsOf(me), EnergyOf(me), PointsOf(me), RequestsOf(me), ShopOf(me)));
+        foreach (var player in Server.Online.Players.Where(_told.Contains).ToList())
+            With(player, me => News(me, MissionsOf(me), EnergyOf(me), PointsOf(me), RequestsOf(me), ShopOf(me)));
         SendNews();
     })];
 
@@ -73,7 +74,8 @@ public sealed partial class Explorations : Feature
         var me = stored == null ? new Explorer { player = player } : JsonSerializer.Deserialize<Explorer>(stored, Wire.Options)!;
         CatchUp(me);
         work(me);
-        if (JsonSerializer.Serialize(me, Wire.Options) is var state && state != stored) Store.Run("INSERT OR REPLACE INTO explorer VALUES ($0, $1)", player, state);
+        if (JsonSerializer.Serialize(me, Wire.Options) is var state && state != stored)
+            Store.Run("INSERT OR REPLACE INTO explorer VALUES ($0, $1)", player, state);
     }
 
     private bool IsOpenTo(long player) => Server.Get<EventCalendar>().LevelOf(player) >= Constant.LEVEL_UNLOCK_EXPLORATION;
@@ -81,7 +83,8 @@ public sealed partial class Explorations : Feature
     private void CatchUp(Explorer me)
     {
         foreach (var times in (Dictionary<int, long>[])[me.ends, me.rests])
-            foreach (var (place, _) in times.Where(time => Period.Daily.IsFarAhead(time.Value / TimeServer.SecondsPerDay, Server.Now)).ToList()) times[place] = Second;
+            foreach (var (place, _) in times.Where(time => Period.Daily.IsFarAhead(time.Value / TimeServer.SecondsPerDay, Server.Now)).ToList())
+                times[place] = Second;
 
         foreach (var (shop, period) in ShopPeriods.Index())
         {
@@ -101,12 +104,14 @@ public sealed partial class Explorations : Feature
     private Dictionary<int, int> ShipsOf(long player)
     {
         var profile = Server.Get<PublicView>().WithHangar(player)?.profile;
-        return (profile?.listAirCraft ?? []).Index().Where(ship => ship.Item == 1 && ship.Index + 1 is not (4 or 5) && AircraftSheetSource.GetDictionary().ContainsKey(ship.Index + 1))
+        return (profile?.listAirCraft ?? []).Index()
+            .Where(ship => ship.Item == 1 && ship.Index + 1 is not (4 or 5) && AircraftSheetSource.GetDictionary().ContainsKey(ship.Index + 1))
             .ToDictionary(ship => ship.Index + 1, ship => Math.Clamp(profile!.listRankPlane?.ElementAtOrDefault(ship.Index) ?? 0, 0, (int)Rank.X6) + 1);
     }
 
     /// <summary>Its stars, if the player owns it, it has rested and it is good enough.</summary>
-    private int? FitShip(Explorer me, int ship, int leastStars) => ShipsOf(me.player).TryGetValue(ship, out var stars) && stars >= leastStars && me.rests.GetValueOrDefault(ship) <= Second ? stars : null;
+    private int? FitShip(Explorer me, int ship, int leastStars) =>
+        ShipsOf(me.player).TryGetValue(ship, out var stars) && stars >= leastStars && me.rests.GetValueOrDefault(ship) <= Second ? stars : null;
 
     private ExplorationMission Shown(Explorer me, ExplorationMission mission)
     {
@@ -117,16 +122,25 @@ public sealed partial class Explorations : Feature
 
     private SCExplorationMission MissionsOf(Explorer me) => new() { mission = [.. me.missions.Select(mission => Shown(me, mission))] };
 
-    private SCExplorationEnergy EnergyOf(Explorer me) => new() { maxEnergy = Rules.levels[me.level - 1].energy, energy = Math.Max(0, Rules.levels[me.level - 1].energy - me.startsToday) };
+    private SCExplorationEnergy EnergyOf(Explorer me) =>
+        new() { maxEnergy = Rules.levels[me.level - 1].energy, energy = Math.Max(0, Rules.levels[me.level - 1].energy - me.startsToday) };
 
     private SCExplorationAircraftInfo RestsOf(Explorer me) =>
-        new() { eai = [.. ShipsOf(me.player).Keys.Select(ship => new ExplorationAircraftInfo { id = ship, remainTime = Math.Max(0, me.rests.GetValueOrDefault(ship) - Second) })] };
+        new() { eai =
+            [.. ShipsOf(me.player).Keys.Select(ship => new ExplorationAircraftInfo
+            {
+                id = ship, remainTime = Math.Max(0, me.rests.GetValueOrDefault(ship) - Second)
+            })] };
 
     private SCExplorationFriendPoint PointsOf(Explorer me)
     {
         var vip = VipBonusValueSheetSource.GetDictionary().GetValueOrDefault(CachePvp.GetVipFromVipPoint(Server.Get<PublicView>().Of(me.player)?.vip ?? 0));
         var moreHelps = Math.Max(0, vip?.numberHelperExploration ?? 0);
-        return new() { totalPoint = me.points, todayPoint = me.pointsToday, todayMaxPoint = Rules.pointsOfDay + moreHelps * Rules.pointsOfHelp, oneHelpPoint = Rules.pointsOfHelp };
+        return new()
+        {
+            totalPoint = me.points, todayPoint = me.pointsToday, todayMaxPoint = Rules.pointsOfDay + moreHelps * Rules.pointsOfHelp,
+            oneHelpPoint = Rules.pointsOfHelp
+        };
     }
 
     /// <summary>Pays one help's points, unless the day's are all earned.</summary>
@@ -143,7 +157,8 @@ public sealed partial class Explorations : Feature
     private SCExplorationLevelInfo Promote(Explorer me)
     {
         var (world, stars, before) = (GameContext.WorldOf(Server.Get<EventCalendar>().LevelOf(me.player)), ShipsOf(me.player).Values, me.level);
-        while (me.level < Rules.levels.Count && Rules.levels[me.level - 1] is var step && world >= step.world && me.explored >= step.times && Good(step) >= step.ships) me.level++;
+        while (me.level < Rules.levels.Count && Rules.levels[me.level - 1] is var step && world >= step.world && me.explored >= step.times
+            && Good(step) >= step.ships) me.level++;
         if (me.level > before) News(me, new SCExplorationLevel { level = me.level }, EnergyOf(me));
 
         var nextLevel = Math.Min(me.level + 1, Rules.levels.Count);
@@ -165,7 +180,10 @@ public sealed partial class Explorations : Feature
             return new SCExplorationSelectAircraft { status = SCMessage.ERROR };
 
         (mission.aircraft[slot], mission.star[slot]) = (ship, stars);
-        return new SCExplorationSelectAircraft { idMission = mission.id, slot = slot, idAircraft = ship, star = stars, useType = Popup_Exploration_SelectAircraft.OwnSlot };
+        return new SCExplorationSelectAircraft
+        {
+            idMission = mission.id, slot = slot, idAircraft = ship, star = stars, useType = Popup_Exploration_SelectAircraft.OwnSlot
+        };
     }
 
     private SCMessage Start(Explorer me, CSExplorationStartMission asked)
@@ -194,26 +212,35 @@ public sealed partial class Explorations : Feature
         }
 
         News(me, MissionsOf(me), EnergyOf(me), RestsOf(me));
-        return new SCExplorationClaimMission { missionId = asked.missionId, claimStatus = mission == null ? 0 : SCExplorationClaimMission.Claimed, mission = mission };
+        return new SCExplorationClaimMission
+        {
+            missionId = asked.missionId, claimStatus = mission == null ? 0 : SCExplorationClaimMission.Claimed, mission = mission
+        };
     }
 
     private SCExplorationShop ShopOf(Explorer me) => new()
     {
-        daily = Offers(me, ExplorationFriendPack.DAILY_SHOP), weekly = Offers(me, ExplorationFriendPack.WEEKLY_SHOP), monthly = Offers(me, ExplorationFriendPack.MONTHLY_SHOP),
+        daily = Offers(me, ExplorationFriendPack.DAILY_SHOP), weekly = Offers(me, ExplorationFriendPack.WEEKLY_SHOP),
+        monthly = Offers(me, ExplorationFriendPack.MONTHLY_SHOP),
     };
 
     private List<ExplorationFriendPack> Offers(Explorer me, int shop) => [.. Enumerable.Range(0, ExplorationFriendPack.OffersOfShop).Select(id =>
     {
         var place = id + shop * ExplorationFriendPack.OffersOfShop;
         var row = Rules.shop[place];
-        return new ExplorationFriendPack { id = id, reward = row.reward, friendPoint = row.friendPoint, maxTime = row.maxTime, time = Math.Max(0, row.maxTime - me.bought[place]) };
+        return new ExplorationFriendPack
+        {
+            id = id, reward = row.reward, friendPoint = row.friendPoint, maxTime = row.maxTime, time = Math.Max(0, row.maxTime - me.bought[place])
+        };
     })];
 
     private SCMessage Buy(Explorer me, CSBuyInExplorationShop asked)
     {
-        if ((uint)asked.shopType >= ShopPeriods.Length || Offers(me, asked.shopType).Find(offer => offer.id == asked.pack?.id) is not { } pack) return new SCBuyInExplorationShop { status = SCMessage.ERROR };
+        if ((uint)asked.shopType >= ShopPeriods.Length || Offers(me, asked.shopType).Find(offer => offer.id == asked.pack?.id) is not { } pack)
+            return new SCBuyInExplorationShop { status = SCMessage.ERROR };
         if (pack.time < 1 || me.points < pack.friendPoint)
-            return new SCBuyInExplorationShop { buyStatus = pack.time < 1 ? SCBuyInExplorationShop.NOT_ENOUGH_TIME : SCBuyInExplorationShop.NOT_ENOUGH_FRIEND_POINT };
+            return new SCBuyInExplorationShop { buyStatus = pack.time < 1
+                ? SCBuyInExplorationShop.NOT_ENOUGH_TIME : SCBuyInExplorationShop.NOT_ENOUGH_FRIEND_POINT };
 
         (me.points, pack.time) = (me.points - pack.friendPoint, pack.time - 1);
         me.bought[pack.id + asked.shopType * ExplorationFriendPack.OffersOfShop]++;

@@ -13,23 +13,27 @@ public sealed class GiftCodes : Feature
         CREATE TABLE gift_miss (player INTEGER NOT NULL, at INTEGER NOT NULL)
         """);
 
-    public override IEnumerable<Handler> Handlers() => [new RowHandler<CSGiftcode>(Events.GIFT_CODE, (player, asked) => Redeem(player, asked.giftcode?.Trim()))];
+    public override IEnumerable<Handler> Handlers() =>
+        [new RowHandler<CSGiftcode>(Events.GIFT_CODE, (player, asked) => Redeem(player, asked.giftcode?.Trim()))];
 
     private SCGiftcode Redeem(long player, string? typed)
     {
         Store.Run("DELETE FROM gift_miss WHERE at <= $0", Server.Now.AddHours(-1).Ticks);
         if (Store.Number("SELECT count(*) FROM gift_miss WHERE player = $0", player) >= MostWrongPerHour)
             return new() { status = SCMessage.ERROR, message = ScriptTerms.server_too_many_codes };
-        var (code, gift) = Server.Content.Read<Dictionary<string, Gift?>>("gift_codes").FirstOrDefault(one => one.Key.Equals(typed, StringComparison.OrdinalIgnoreCase));
+        var (code, gift) = Server.Content.Read<Dictionary<string, Gift?>>("gift_codes")
+            .FirstOrDefault(one => one.Key.Equals(typed, StringComparison.OrdinalIgnoreCase));
         if (gift == null || gift.until < DateOnly.FromDateTime(Server.Now) || (gift.isOnlyBuiltIn && !Server.IsPersonal))
         {
             Store.Run("INSERT INTO gift_miss VALUES ($0, $1)", player, Server.Now.Ticks);
             return new() { status = SCGiftcode.GIFTCODE_WAS_NOT_FOUND };
         }
         code = code.ToUpperInvariant();
-        if (Store.Number("SELECT count(*) FROM gift_use WHERE code = $0", code) >= gift.mostUses || Store.Run("INSERT OR IGNORE INTO gift_use VALUES ($0, $1)", code, player) == 0)
+        if (Store.Number("SELECT count(*) FROM gift_use WHERE code = $0", code) >= gift.mostUses
+            || Store.Run("INSERT OR IGNORE INTO gift_use VALUES ($0, $1)", code, player) == 0)
             return new() { status = SCGiftcode.GIFTCODE_WAS_USED };
-        List<GiftcodeItem> items = [.. gift.items.Take(SCGiftcode.MostItems).Select(reward => new GiftcodeItem { id = (int)(ItemTypeEnum)reward, item = reward.dt, value = reward.ra })];
+        List<GiftcodeItem> items = [.. gift.items.Take(SCGiftcode.MostItems)
+            .Select(reward => new GiftcodeItem { id = (int)(ItemTypeEnum)reward, item = reward.dt, value = reward.ra })];
         foreach (var item in items) Server.Get<EventCalendar>().OnGift(player, item.id, item.value);
         return new() { action = "check", data = new() { code = code, desc = gift.desc, items = items } };
     }

@@ -12,7 +12,8 @@ internal static class ContentRoutes
         var folder = Path.GetFullPath(Path.Combine(hostFolder, "content"));
         host.MapGet("/content/catalog.json", () => Results.Json(Catalogue(folder)));
         host.MapGet("/content/{name}", (string name) => Serve(folder, name));
-        host.MapGet("/content/{label}/{name}", (string label, string name) => ContentFile.IsPlain(label) ? Serve(Path.Combine(folder, label), name) : Results.NotFound());
+        host.MapGet("/content/{label}/{name}",
+            (string label, string name) => ContentFile.IsPlain(label) ? Serve(Path.Combine(folder, label), name) : Results.NotFound());
     }
 
     private static IResult Serve(string folder, string name) =>

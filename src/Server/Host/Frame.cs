@@ -16,7 +16,8 @@ internal static class Frame
     public const byte Event = (byte)'2';
 
     public static byte[] Open(string id, int pingEvery, int patience) =>
-        Encoding.UTF8.GetBytes($$"""0{"sid":"{{id}}","upgrades":[],"pingInterval":{{pingEvery}},"pingTimeout":{{patience}},"maxPayload":{{GameServer.LongestMessage}}}""");
+        Encoding.UTF8.GetBytes(
+            $$"""0{"sid":"{{id}}","upgrades":[],"pingInterval":{{pingEvery}},"pingTimeout":{{patience}},"maxPayload":{{GameServer.LongestMessage}}}""");
 
     public static byte[] Connected(string id) => Encoding.UTF8.GetBytes($$"""40{"sid":"{{id}}"}""");
 

@@ -30,7 +30,8 @@ public sealed class HostSettings
         {
             Folder = folder,
             Port = int.TryParse(Value("QUORVEL_PORT"), NumberStyles.None, CultureInfo.InvariantCulture, out var port) ? port : 9988,
-            RelayPort = ushort.TryParse(Value("QUORVEL_RELAY_PORT"), NumberStyles.None, CultureInfo.InvariantCulture, out var relay) ? relay : Game.Modes.ConnectManager.UsualPort,
+            RelayPort = ushort.TryParse(Value("QUORVEL_RELAY_PORT"), NumberStyles.None, CultureInfo.InvariantCulture, out var relay)
+                ? relay : Game.Modes.ConnectManager.UsualPort,
             ClientKey = Value("QUORVEL_CLIENT_KEY") ?? KeyIn(Path.Combine(folder, NetSettings.ClientKeyFile)),
             Certificate = Value("QUORVEL_CERTIFICATE"),
             CertificatePassword = Value("QUORVEL_CERTIFICATE_PASSWORD"),

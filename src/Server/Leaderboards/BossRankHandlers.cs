@@ -25,7 +25,8 @@ public sealed class UpdateFirstKillBoss : Handler<BossAsked>
 {
     public override string Event => Events.UPDATE_FIRST_PLAYER_KILL_BOSS_CAMPAIGN;
 
-    protected override Answer Handle(GameServer server, Session session, BossAsked asked) => server.Get<BossRanks>().ListsOf(asked.indexWorld, asked.difficultCampaign);
+    protected override Answer Handle(GameServer server, Session session, BossAsked asked) =>
+        server.Get<BossRanks>().ListsOf(asked.indexWorld, asked.difficultCampaign);
 }
 
 /// <summary>The best names of all worlds.</summary>

@@ -33,13 +33,16 @@ public sealed class BossRanks : Feature
         if (!Exists(world, difficulty)) return new() { status = SCMessage.ERROR };
         return new() { dicSoon = RowsOf(byTime: false), dictFast = RowsOf(byTime: true) };
 
-        PlayerKillBossInfo?[] RowsOf(bool byTime) => [.. Kills(world, difficulty, byTime).Select(kill => new PlayerKillBossInfo { info = InfoOf(kill.Player), time = kill.Seconds })];
+        PlayerKillBossInfo?[] RowsOf(bool byTime) =>
+            [.. Kills(world, difficulty, byTime).Select(kill => new PlayerKillBossInfo { info = InfoOf(kill.Player), time = kill.Seconds })];
     }
 
     public SCTopPlayerCampaign BestNames() => new()
     {
-        soonNormal = Best(byTime: false, GameContext.DIFFICULT_NOMAL), soonHard = Best(byTime: false, GameContext.DIFFICULT_HARD), soonHell = Best(byTime: false, GameContext.DIFFICULT_HELL),
-        fastNormal = Best(byTime: true, GameContext.DIFFICULT_NOMAL), fastHard = Best(byTime: true, GameContext.DIFFICULT_HARD), fastHell = Best(byTime: true, GameContext.DIFFICULT_HELL),
+        soonNormal = Best(byTime: false, GameContext.DIFFICULT_NOMAL), soonHard = Best(byTime: false, GameContext.DIFFICULT_HARD),
+        soonHell = Best(byTime: false, GameContext.DIFFICULT_HELL),
+        fastNormal = Best(byTime: true, GameContext.DIFFICULT_NOMAL), fastHard = Best(byTime: true, GameContext.DIFFICULT_HARD),
+        fastHell = Best(byTime: true, GameContext.DIFFICULT_HELL),
     };
 
     private static bool Exists(int world, string? difficulty) => world >= 1 && world <= GameContext.TOTAL_WORLD && Difficulties.Contains(difficulty);
@@ -51,7 +54,8 @@ public sealed class BossRanks : Feature
     private List<string?> Best(bool byTime, string difficulty) =>
     [
         .. Enumerable.Range(1, GameContext.TOTAL_WORLD).Select(world =>
-            Kills(world, difficulty, byTime) is [var best, ..] && InfoOf(best.Player) is { } info ? string.IsNullOrEmpty(info.name) ? info.code : info.name : null),
+            Kills(world, difficulty, byTime) is [var best, ..] && InfoOf(best.Player) is { } info
+                ? string.IsNullOrEmpty(info.name) ? info.code : info.name : null),
     ];
 
     // Computer pilots who are that far take the empty seats; none of them was there before a person.
@@ -59,8 +63,10 @@ public sealed class BossRanks : Feature
     {
         var fastest = Fastest(world, difficulty);
         var people = Scores.Top(byTime ? fastest : First(world, difficulty), Rows).Select(row => (row.Player, Seconds: -Scores.Of(fastest, row.Player) ?? 0));
-        var pilots = Pilots.Where(one => one.Progress[2 * Array.IndexOf(Difficulties, difficulty)] > world * GameContext.LevelsInWorld).OrderBy(one => one.Pilot.Chance(fastest.Name, world))
-            .Select(one => (Player: one.Pilot.Id, Seconds: (long)Maths.Lerp(SlowestPilot, FastestPilot, (one.Pilot.Skill + one.Pilot.Chance("boss fight", world)) / 2)));
+        var pilots = Pilots.Where(one => one.Progress[2 * Array.IndexOf(Difficulties, difficulty)] > world * GameContext.LevelsInWorld)
+            .OrderBy(one => one.Pilot.Chance(fastest.Name, world))
+            .Select(one => (Player: one.Pilot.Id,
+                Seconds: (long)Maths.Lerp(SlowestPilot, FastestPilot, (one.Pilot.Skill + one.Pilot.Chance("boss fight", world)) / 2)));
         var kills = people.Concat(pilots).Take(Rows);
         return [.. byTime ? kills.OrderBy(kill => kill.Seconds) : kills];
     }

@@ -59,7 +59,8 @@ public sealed class EventBoards : Feature
 
     public override IEnumerable<Handler> Handlers() => [new RowHandler<CSUpdateUpgradeQuestScore>(Events.UPGRADE_EVENT_UPDATE_LEADERBOARD, (player, asked) =>
     {
-        if (asked.indexTab is >= 0 and < UpgradeTabs && RunOf((int)LeaderboardType.upgrade_event_upgrade_t1 + asked.indexTab, player) is { } run) Post(run, player, asked.score);
+        if (asked.indexTab is >= 0 and < UpgradeTabs && RunOf((int)LeaderboardType.upgrade_event_upgrade_t1 + asked.indexTab, player) is { } run)
+            Post(run, player, asked.score);
         return new SCUpdateUpgradeQuestScore { indexTab = asked.indexTab, score = asked.score };
     })];
 
@@ -67,13 +68,15 @@ public sealed class EventBoards : Feature
     public void Serve(LeaderboardType type, Func<long, BoardRun?> runOf) => _sources[(int)type] = runOf;
 
     /// <summary>None while the board is closed to this player.</summary>
-    public BoardRun? RunOf(int type, long player) => _sources.TryGetValue(type, out var source) ? source(player) : Server.Get<EventCalendar>().BoardRunOf(player, type);
+    public BoardRun? RunOf(int type, long player) =>
+        _sources.TryGetValue(type, out var source) ? source(player) : Server.Get<EventCalendar>().BoardRunOf(player, type);
 
     /// <summary>Scores are the game's word: only those above zero count, and only while the run is played.</summary>
     public void Post(BoardRun run, long player, long score)
     {
         if (score <= 0 || Server.Now < run.Start || Server.Now >= run.End) return;
-        Store.Run("INSERT OR IGNORE INTO board_run (board, run, type, starts, ends) VALUES ($0, $1, $2, $3, $4)", run.Board.Name, run.Board.Run, run.Type, run.Start.Ticks, run.End.Ticks);
+        Store.Run("INSERT OR IGNORE INTO board_run (board, run, type, starts, ends) VALUES ($0, $1, $2, $3, $4)", run.Board.Name, run.Board.Run, run.Type,
+            run.Start.Ticks, run.End.Ticks);
         Scores.Set(run.Board, player, score);
     }
 
@@ -93,12 +96,15 @@ public sealed class EventBoards : Feature
 
     private static string Json<T>(T value) => JsonSerializer.Serialize(value, Wire.Options);
 
-    private static Board Filled(BoardRun run, BoardPlan plan) => run.Board with { Rivals = run.Board.Rivals ?? new(plan.seats, plan.best, run.Start, run.End) };
+    private static Board Filled(BoardRun run, BoardPlan plan) =>
+        run.Board with { Rivals = run.Board.Rivals ?? new(plan.seats, plan.best, run.Start, run.End) };
 
     private static SCLeaderBoardBase Packed(int type, BoardPlan plan) =>
-        PrizeTiers.Of((LeaderboardType)type).Pack(new SCLeaderBoardBase(), [.. plan.prizes.Select(prize => new RankPrize(0, prize.chests, prize.chest, prize.item))]);
+        PrizeTiers.Of((LeaderboardType)type)
+            .Pack(new SCLeaderBoardBase(), [.. plan.prizes.Select(prize => new RankPrize(0, prize.chests, prize.chest, prize.item))]);
 
-    private LeaderBoardEventPlayerInfo Entry(Standing row) => new() { rank = row.Rank, medal = int.CreateSaturating(row.Score), info = Server.Get<PublicView>().ShortOf(row.Player) };
+    private LeaderBoardEventPlayerInfo Entry(Standing row) =>
+        new() { rank = row.Rank, medal = int.CreateSaturating(row.Score), info = Server.Get<PublicView>().ShortOf(row.Player) };
 
     private void PayEnded()
     {
@@ -122,7 +128,9 @@ public sealed class EventBoards : Feature
         foreach (var row in Scores.Top(Filled(run, plan), tiers.LastRank).Where(row => row.Score >= plan.least))
             Server.Get<MailBox>().Send(row.Player, new QuorvelMail
             {
-                message = Server.Get<Words>().For(row.Player, ScriptTerms.server_mail_prize, ("event", tab == null ? plan.title : "%{tab} – %{title}"), ("tab", tab ?? ""), ("title", plan.title), ("place", $"{row.Rank}")),
+                message = Server.Get<Words>()
+                    .For(row.Player, ScriptTerms.server_mail_prize, ("event", tab == null ? plan.title : "%{tab} – %{title}"), ("tab", tab ?? ""),
+                        ("title", plan.title), ("place", $"{row.Rank}")),
                 items = [.. tiers.For(row.Rank, prizes).All().Select(reward => (KeyValueItem)reward)],
             });
     }

@@ -2,7 +2,9 @@ using Quorvel.Game.Social;
 
 namespace Quorvel.Server;
 
-/// <summary>Shows running matches to those who watch. Whoever runs a match reports it at its start, at every change and at its end; nothing is stored.</summary>
+/// <summary>
+/// Shows running matches to those who watch. Whoever runs a match reports it at its start, at every change and at its end; nothing is stored.
+/// </summary>
 public sealed class LiveScores : Feature
 {
     private const int MostListed = 50;
@@ -37,7 +39,8 @@ public sealed class LiveScores : Feature
     public void Report(CoopPvPRoomData room)
     {
         var shown = new CoopPvPRoomData { id = room.id, state = Math.Min(room.state, CoopPvPRoomData.END), teams = [.. room.teams.Take(2).Select(Shown)] };
-        if (room.state >= CoopPvPRoomData.START) Keep(room.id, new() { type = LiveScoreKind.TYPE_PVP_2VS2, roomData = shown }, room.remainTime, room.state >= CoopPvPRoomData.END);
+        if (room.state >= CoopPvPRoomData.START)
+            Keep(room.id, new() { type = LiveScoreKind.TYPE_PVP_2VS2, roomData = shown }, room.remainTime, room.state >= CoopPvPRoomData.END);
     }
 
     private static PlayerResult Shown(PlayerResult own) => new()
@@ -48,12 +51,17 @@ public sealed class LiveScores : Feature
     };
 
     private static CoopPvPTeamData Shown(CoopPvPTeamData team) =>
-        new() { score = team.score, result = team.result, members = [.. team.members.Take(2).Select(member => new CoopPvPPlayerData { state = member.state, player = Shown(member.player) })] };
+        new()
+        {
+            score = team.score, result = team.result,
+            members = [.. team.members.Take(2).Select(member => new CoopPvPPlayerData { state = member.state, player = Shown(member.player) })]
+        };
 
     private static Player? Shown(Player? own) => own == null ? null : new()
     {
         code = own.code, name = own.name, country = own.country, currentAvatar = own.currentAvatar, currentFrame = own.currentFrame, vip = own.vip,
-        profile = own.profile is { } hangar ? new() { selectedShip = hangar.selectedShip, listRankPlane = hangar.listRankPlane, listAirCraft = hangar.listAirCraft } : null,
+        profile = own.profile is { } hangar
+            ? new() { selectedShip = hangar.selectedShip, listRankPlane = hangar.listRankPlane, listAirCraft = hangar.listAirCraft } : null,
     };
 
     private void Keep(string? id, SCLiveScore news, long secondsLeft, bool hasEnded)
@@ -86,7 +94,11 @@ public sealed class LiveScores : Feature
         var listed = _matches.Where(match => match.Key.Kind == kind).Take(MostListed).ToList();
         _watchers[session] = (kind, [.. listed.Select(match => match.Key.Id)]);
         var news = listed.ConvertAll(match => Timed(match.Value));
-        return new SCLiveScoreJoin { type = kind, rooms = [.. news.Select(one => one.room).OfType<RoomInfo>()], roomDatas = [.. news.Select(one => one.roomData).OfType<CoopPvPRoomData>()] };
+        return new SCLiveScoreJoin
+        {
+            type = kind, rooms = [.. news.Select(one => one.room).OfType<RoomInfo>()],
+            roomDatas = [.. news.Select(one => one.roomData).OfType<CoopPvPRoomData>()]
+        };
     }
 
     private Answer? Leave(Session session, int kind)

@@ -50,7 +50,8 @@ public sealed class NewbieBoard : Feature
     {
         var answer = new SCLeaderboardNewbie
         {
-            players = Boards.Top(Board, LeaderboardMode.home, Pilots), ranks = [.. Tiers.Select((tier, i) => $"{(i == 0 ? 1 : Tiers[i - 1].lastRank + 1)} - {tier.lastRank}")],
+            players = Boards.Top(Board, LeaderboardMode.home, Pilots),
+            ranks = [.. Tiers.Select((tier, i) => $"{(i == 0 ? 1 : Tiers[i - 1].lastRank + 1)} - {tier.lastRank}")],
             rewards1 = Tiers.ElementAtOrDefault(0)?.rewards, rewards2 = Tiers.ElementAtOrDefault(1)?.rewards, rewards3 = Tiers.ElementAtOrDefault(2)?.rewards,
             remainSeconds = EventRun.SecondsUntil(EndOf(Account.Find(Store, player)!), Server.Now) is > 0 and var left ? (int)left : -1,
         };
@@ -66,7 +67,8 @@ public sealed class NewbieBoard : Feature
     }
 
     private SCNewbieRankReward? Owed(long player) =>
-        Store.Number("SELECT rank FROM newbie WHERE player = $0 AND rank > 0 AND NOT claimed", player) is { } rank && Array.Find(Tiers, tier => rank <= tier.lastRank) is { } won
+        Store.Number("SELECT rank FROM newbie WHERE player = $0 AND rank > 0 AND NOT claimed", player) is { } rank
+            && Array.Find(Tiers, tier => rank <= tier.lastRank) is { } won
             ? new() { rank = (int)rank, rewards = won.rewards }
             : null;
 

@@ -35,7 +35,8 @@ public sealed class PlayerBoards : Feature
     public static long? ScoreOf(LeaderboardMode mode, Player player) => mode switch
     {
         LeaderboardMode.home => PvpUtil.LevelValueDecodeData(player.levelValueData ?? "").Chunk(2)
-            .Sum(pair => Math.Clamp(pair[0] - 1, 0, GameContext.TOTAL_LEVEL) * StarsPerLevelStep + Math.Min(pair[1], MostStars.Value)) is > 0 and var score ? score : null,
+            .Sum(pair => Math.Clamp(pair[0] - 1, 0, GameContext.TOTAL_LEVEL) * StarsPerLevelStep + Math.Min(pair[1], MostStars.Value)) is > 0 and var score
+            ? score : null,
         LeaderboardMode.pvp => player.win + player.lose > 0 ? player.playerLevel?.elo : null,
         LeaderboardMode._2v2 => player.pvP2vs2SeasonData?.score,
         _ => player.megaPlayerLevel?.elo,
@@ -44,7 +45,8 @@ public sealed class PlayerBoards : Feature
     /// <summary>To be told whenever a player's progress, rating or country may have changed.</summary>
     public void Note(Account account)
     {
-        var (before, country) = (CountryOf(account.Id), account.Record.country is { Length: 2 } code && code.All(char.IsAsciiLetter) ? code.ToUpperInvariant() : "");
+        var (before, country) = (CountryOf(account.Id),
+            account.Record.country is { Length: 2 } code && code.All(char.IsAsciiLetter) ? code.ToUpperInvariant() : "");
         if (before != country) Store.Run("INSERT OR REPLACE INTO board_player VALUES ($0, $1)", account.Id, country);
         var hasMoved = ScoreOf(LeaderboardMode.home, account.Record) != Scores.Of(World(LeaderboardMode.home), account.Id) || before != country;
         foreach (var mode in Modes)
@@ -67,11 +69,13 @@ public sealed class PlayerBoards : Feature
         }
 
         // The badge at home follows without asking.
-        if (hasMoved && RankOf((int)LeaderboardType.local_home, account.Id) is { } rank) Server.Push(account.Id, new SCRankMe { type = (int)LeaderboardType.local_home, ranking = rank });
+        if (hasMoved && RankOf((int)LeaderboardType.local_home, account.Id) is { } rank)
+            Server.Push(account.Id, new SCRankMe { type = (int)LeaderboardType.local_home, ranking = rank });
     }
 
     /// <summary>In the world, computer pilots counted; none for one who has not taken part.</summary>
-    public int? PlaceOf(LeaderboardMode mode, long player) => Scores.Of(World(mode), player) == null ? null : RankOn(World(mode), mode, PilotsOf(World(mode), mode), player);
+    public int? PlaceOf(LeaderboardMode mode, long player) =>
+        Scores.Of(World(mode), player) == null ? null : RankOn(World(mode), mode, PilotsOf(World(mode), mode), player);
 
     public SCLeaderboard BoardOf(int type, long player)
     {
@@ -90,13 +94,15 @@ public sealed class PlayerBoards : Feature
 
     /// <summary>The best people and the given pilots, ranked.</summary>
     internal List<Player> Top(Board board, LeaderboardMode mode, List<Player> pilots) => Ranked(
-        Scores.Top(board, Rows).Select(row => (Server.Get<PublicView>().Of(row.Player), row.Score)).Concat(pilots.Select(pilot => ((Player?)pilot, ScoreOf(mode, pilot) ?? 0))));
+        Scores.Top(board, Rows).Select(row => (Server.Get<PublicView>().Of(row.Player), row.Score))
+            .Concat(pilots.Select(pilot => ((Player?)pilot, ScoreOf(mode, pilot) ?? 0))));
 
     internal int? RankOn(Board board, LeaderboardMode mode, List<Player> pilots, long player) =>
         Scores.StandingOf(board, player) is { } own ? own.Rank + pilots.Count(pilot => ScoreOf(mode, pilot) > own.Score) : null;
 
     /// <summary>The first of these take the seats that people leave empty.</summary>
-    internal List<Player> Seated(Board board, IEnumerable<ComputerPilot> pilots) => [.. pilots.Take(FreeSeats(board)).Select(pilot => pilot.Record(Server.Now))];
+    internal List<Player> Seated(Board board, IEnumerable<ComputerPilot> pilots) =>
+        [.. pilots.Take(FreeSeats(board)).Select(pilot => pilot.Record(Server.Now))];
 
     internal static Board World(LeaderboardMode mode) => new($"players {mode}");
 
@@ -116,7 +122,9 @@ public sealed class PlayerBoards : Feature
         return type == (int)LeaderboardType.local_home ? RankOn(board, LeaderboardMode.home, PilotsOf(board, LeaderboardMode.home), player) : null;
     }
 
-    /// <summary>A country has those of the world, and where that leaves seats empty the weakest beside them: nobody is first in the world and second at home.</summary>
+    /// <summary>
+    /// A country has those of the world, and where that leaves seats empty the weakest beside them: nobody is first in the world and second at home.
+    /// </summary>
     private List<Player> PilotsOf(Board board, LeaderboardMode mode)
     {
         var (world, pilots) = (World(mode), Server.Get<ComputerPilots>());
@@ -126,7 +134,8 @@ public sealed class PlayerBoards : Feature
     private int FreeSeats(Board board) => Seats - Scores.Top(board, Seats).Count;
 
     private List<Player> Friends(Board board, long player) => Ranked(Server.Get<Friends>().FriendsOf(player).Append(player)
-        .OrderBy(friend => Scores.ReachedAt(board, friend) ?? long.MaxValue).Select(friend => (Server.Get<PublicView>().Of(friend), Scores.Of(board, friend) ?? 0)));
+        .OrderBy(friend => Scores.ReachedAt(board, friend) ?? long.MaxValue)
+        .Select(friend => (Server.Get<PublicView>().Of(friend), Scores.Of(board, friend) ?? 0)));
 
     private string CountryOf(long player) => Store.First("SELECT country FROM board_player WHERE player = $0", row => row.GetString(0), player) ?? "";
 

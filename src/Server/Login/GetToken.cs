@@ -17,7 +17,8 @@ public sealed class GetToken : Handler<LoginAsked>
         // The device may have been another player's since.
         var account = LocalSocial.IsCode(asked.facebookId) ? SocialProfiles.OwnerOf(server.Players, session, asked.facebookId!) : null;
         account ??= device == null ? null : Account.WithDevice(server.Players, device);
-        if (account == null && !session.MayRegister()) throw new Refusal("too many new accounts from one address", new SCGetToken { status = SCMessage.ERROR });
+        if (account == null && !session.MayRegister())
+            throw new Refusal("too many new accounts from one address", new SCGetToken { status = SCMessage.ERROR });
         if (account != null && server.Get<OneGame>().Ends(session, account.Id)) return null;
         // Prizes may have been fetched into a save that did not last.
         if (account != null) server.Get<MailBox>().OfferPrizesAgain(account.Id);

@@ -2,7 +2,9 @@ using System.Text.Json;
 
 namespace Quorvel.Server;
 
-/// <summary>What games report of their players' doings, for whoever judges the balance or helps a player: the latest of each, without tokens and ids.</summary>
+/// <summary>
+/// What games report of their players' doings, for whoever judges the balance or helps a player: the latest of each, without tokens and ids.
+/// </summary>
 public sealed class PlayerLogs : Feature
 {
     private const int MostKept = 500;
@@ -16,7 +18,8 @@ public sealed class PlayerLogs : Feature
     ];
 
     public override Tables Tables => new("log",
-        "CREATE TABLE log (player INTEGER NOT NULL, number INTEGER NOT NULL, at INTEGER NOT NULL, event TEXT NOT NULL, body TEXT NOT NULL, PRIMARY KEY (player, number))");
+        "CREATE TABLE log (player INTEGER NOT NULL, number INTEGER NOT NULL, at INTEGER NOT NULL, event TEXT NOT NULL, body TEXT NOT NULL, PRIMARY KEY "
+        + "(player, number))");
 
     public override IEnumerable<Handler> Handlers() => Kept.Select(name => new Keeper(name));
 
@@ -28,7 +31,8 @@ public sealed class PlayerLogs : Feature
         {
             var body = Wire.TextWithoutSecrets(Wire.Write(asked));
             var number = 1 + (server.Players.Number("SELECT max(number) FROM log WHERE player = $0", session.PlayerId) ?? 0);
-            server.Players.Run("INSERT INTO log VALUES ($0, $1, $2, $3, $4)", session.PlayerId, number, server.Milliseconds, Event, body[..Math.Min(body.Length, LongestRecord)]);
+            server.Players.Run("INSERT INTO log VALUES ($0, $1, $2, $3, $4)", session.PlayerId, number, server.Milliseconds, Event,
+                body[..Math.Min(body.Length, LongestRecord)]);
             server.Players.Run("DELETE FROM log WHERE player = $0 AND number <= $1", session.PlayerId, number - MostKept);
             return Event == Events.LOG_VERSION ? new Answer(new SCLogVersion { type = SCLogVersion.ClearHistory }) : null;
         }

@@ -41,7 +41,8 @@ public sealed class Letters : Feature
 
     private SCMailToServer Keep(long player, string? content)
     {
-        if (string.IsNullOrWhiteSpace(content) || content.Length > LongestFeedback) return new() { status = SCMessage.ERROR, message = ScriptTerms.server_bad_length };
+        if (string.IsNullOrWhiteSpace(content) || content.Length > LongestFeedback)
+            return new() { status = SCMessage.ERROR, message = ScriptTerms.server_bad_length };
         if (Store.Number("SELECT count(*) FROM feedback WHERE player = $0 AND at > $1", player, Server.Milliseconds - TimeSpan.MillisecondsPerDay) >= MostADay)
             return new() { status = SCMessage.ERROR, message = ScriptTerms.server_write_tomorrow };
         Store.Run("INSERT INTO feedback (player, at, content) VALUES ($0, $1, $2)", player, Server.Milliseconds, content);

@@ -21,10 +21,12 @@ public sealed class MailBox : Feature
         if (ComputerPilots.IsOne(player)) return;
         mail.eventTime = Server.Milliseconds;
         if (mail.items.Count > 0 && mail.action == QuorvelMail.ACTION_NOTHING) mail.action = QuorvelMail.ACTION_CLAIM;
-        Store.Run("INSERT INTO mail (player, waits, owes, body) VALUES ($0, 1, $1, $2)", player, mail.action == QuorvelMail.ACTION_CLAIM, JsonSerializer.Serialize(mail, Wire.Options));
+        Store.Run("INSERT INTO mail (player, waits, owes, body) VALUES ($0, 1, $1, $2)", player, mail.action == QuorvelMail.ACTION_CLAIM,
+            JsonSerializer.Serialize(mail, Wire.Options));
         mail.id = Store.NewId().ToString(CultureInfo.InvariantCulture);
         // Old news makes room; a prize never does.
-        var dropped = Store.Run("DELETE FROM mail WHERE id IN (SELECT id FROM mail WHERE player = $0 AND NOT owes ORDER BY id DESC LIMIT -1 OFFSET $1)", player, MostKept);
+        var dropped = Store.Run("DELETE FROM mail WHERE id IN (SELECT id FROM mail WHERE player = $0 AND NOT owes ORDER BY id DESC LIMIT -1 OFFSET $1)",
+            player, MostKept);
         Server.Push(player, dropped == 0 ? new SCNewMailNotify() : Count(player));
     }
 
@@ -59,7 +61,8 @@ public sealed class MailBox : Feature
     /// <summary>What these mails hold together; none when one of them is claimed already.</summary>
     internal List<KeyValueItem>? OwedBy(long player, IReadOnlyList<long> mails)
     {
-        var bodies = mails.Select(mail => Store.First("SELECT body FROM mail WHERE id = $1 AND player = $0 AND owes", row => row.GetString(0), player, mail)).ToList();
+        var bodies = mails.Select(mail => Store.First("SELECT body FROM mail WHERE id = $1 AND player = $0 AND owes", row => row.GetString(0), player, mail))
+            .ToList();
         return bodies.Contains(null) ? null : [.. bodies.SelectMany(body => JsonSerializer.Deserialize<QuorvelMail>(body!, Wire.Options)!.items)];
     }
 
@@ -74,7 +77,8 @@ public sealed class MailBox : Feature
 
     public override void OnLogin(Session session) => Server.Tell(session, Count(session.PlayerId));
 
-    private SCNewMailNumber Count(long player) => new() { numMail = (int)Store.Number("SELECT count(*) FROM mail WHERE player = $0 AND waits", player)!.Value };
+    private SCNewMailNumber Count(long player) =>
+        new() { numMail = (int)Store.Number("SELECT count(*) FROM mail WHERE player = $0 AND waits", player)!.Value };
 }
 
 public sealed class FetchMail : Handler<Nothing>

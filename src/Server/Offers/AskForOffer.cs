@@ -17,7 +17,11 @@ public sealed class SendIapTriggerData : Handler<SendIapTriggerData.Asked>
             throw new Refusal("no such pack", new SCSendIAPTriggerData { status = SCMessage.ERROR, why = why });
 
         var (purchaseKey, level) = ($"{asked.key}:{asked.rewardString}", server.Get<EventCalendar>().LevelOf(session.PlayerId));
-        var offer = new ItemShop { key = asked.key, productID = asked.key, data = purchaseKey, save = pack.save, rewards = [new(ItemTypeEnum.Gem, pack.gems), OfferRow.Scaled(new(asked.rewardString!, amount), level)] };
+        var offer = new ItemShop
+        {
+            key = asked.key, productID = asked.key, data = purchaseKey, save = pack.save,
+            rewards = [new(ItemTypeEnum.Gem, pack.gems), OfferRow.Scaled(new(asked.rewardString!, amount), level)]
+        };
         // In this order: the game opens the popup when the list brings what the answer has promised.
         server.Tell(session, new SCSendIAPTriggerData { itemShop = offers.Start(session.PlayerId, purchaseKey, offer, asked.remainTime), why = why });
         server.Push(session.PlayerId, offers.All(session.PlayerId));
@@ -47,11 +51,16 @@ public sealed class SendTriggerUnlockAircraft : Handler<CSTriggerUnlockAircraft>
 
     protected override Answer Handle(GameServer server, Session session, CSTriggerUnlockAircraft asked)
     {
-        if (asked.rewardInfo is not { rs: nameof(ItemTypeEnum.Aircraft) or nameof(ItemTypeEnum.Drone) or nameof(ItemTypeEnum.Wing) } reward || asked.key != $"{reward.rs}_{reward.ra}"
-            || IAPTriggerUnlockPack.ProductOf(new HangarUnit(reward, reward.ra)) is not { } product || product != asked.productID || new Customer(server, session.PlayerId).Owns(asked.key))
+        if (asked.rewardInfo is not { rs: nameof(ItemTypeEnum.Aircraft) or nameof(ItemTypeEnum.Drone) or nameof(ItemTypeEnum.Wing) } reward
+            || asked.key != $"{reward.rs}_{reward.ra}"
+            || IAPTriggerUnlockPack.ProductOf(new HangarUnit(reward, reward.ra)) is not { } product || product != asked.productID
+            || new Customer(server, session.PlayerId).Owns(asked.key))
             throw new Refusal("not on sale", new SCTriggerUnlockAircraft { status = SCMessage.ERROR });
 
-        var offer = new ItemShop { key = asked.key, productID = product, data = ShopDataKey.unlock_aircraft_pack, save = PercentSaved, rewards = [new(reward.rs, reward.ra)] };
+        var offer = new ItemShop
+        {
+            key = asked.key, productID = product, data = ShopDataKey.unlock_aircraft_pack, save = PercentSaved, rewards = [new(reward.rs, reward.ra)]
+        };
         return new SCTriggerUnlockAircraft { itemShop = server.Get<Offers>().Start(session.PlayerId, asked.key, offer, asked.remainTime) };
     }
 }

@@ -14,7 +14,8 @@ public sealed class FirstPurchase : Feature
     public SCFirstPurchase RecordOf(long player)
     {
         var client = Store.First("SELECT sequence, box, day FROM first_purchase WHERE player = $0",
-            row => new FirstPurchaseClient { sequence = row.GetInt32(0), boxIndex = row.GetInt32(1), dayStart = row.GetInt32(2) }, player) ?? new FirstPurchaseClient();
+            row => new FirstPurchaseClient { sequence = row.GetInt32(0), boxIndex = row.GetInt32(1), dayStart = row.GetInt32(2) }, player)
+            ?? new FirstPurchaseClient();
         (client.id, client.code) = (1, player.ToString(CultureInfo.InvariantCulture));
         return new SCFirstPurchase { client = client };
     }
@@ -33,7 +34,8 @@ public sealed class FirstPurchaseUpdate : Handler<CSFirstPurchase>
     {
         var track = server.Get<FirstPurchase>();
         if (asked.client == null) return track.RecordOf(session.PlayerId);
-        if (asked.client is not { boxIndex: >= 0 and <= WrapperFirstPurchase.AllClaimed, sequence: >= 0 }) throw new Refusal("no such box", track.RecordOf(session.PlayerId));
+        if (asked.client is not { boxIndex: >= 0 and <= WrapperFirstPurchase.AllClaimed, sequence: >= 0 })
+            throw new Refusal("no such box", track.RecordOf(session.PlayerId));
         track.Keep(session.PlayerId, asked.client);
         return null;
     }

@@ -67,7 +67,10 @@ public sealed class OfferRow
     /// <summary>What it unlocks, such as "Drone_10", in groups to choose from. Who owns a whole group is not offered it.</summary>
     public List<string[]> unlocks = [];
 
-    /// <summary>For a pack that is reported without a key: the item and, unless any will do, the place that tell it, together with its points. With a key that others report too, the item alone.</summary>
+    /// <summary>
+    /// For a pack that is reported without a key: the item and, unless any will do, the place that tell it, together with its points. With a key that others
+    /// report too, the item alone.
+    /// </summary>
     public string? reportedItem, reportedWhere;
 
     /// <summary>Golden packs: the kills that unlock it.</summary>
@@ -79,7 +82,8 @@ public sealed class OfferRow
 
     /// <summary>Of gold and energy, so much more as a ship's next level costs at that level of the campaign.</summary>
     internal static RewardInfo Scaled(RewardInfo reward, int level) => reward.rs is nameof(ItemTypeEnum.Gold) or nameof(ItemTypeEnum.Energy)
-        ? new RewardInfo(reward.rs, (int)(reward.ra * (long)OfferScaleSheetSource.Get(Math.Clamp(level, 0, OfferScaleSheetSource.GetDictionary().Count - 1)).percent / 100), reward.dt)
+        ? new RewardInfo(reward.rs,
+            (int)(reward.ra * (long)OfferScaleSheetSource.Get(Math.Clamp(level, 0, OfferScaleSheetSource.GetDictionary().Count - 1)).percent / 100), reward.dt)
         : reward;
 
     /// <summary>The second at which the calendar's latest run ends, or has ended; none for a row without one.</summary>

@@ -86,12 +86,14 @@ public sealed class Offers : Feature
 
     private SCIAPPackTrigger All(Customer customer)
     {
-        var asked = Store.All("SELECT body, ends FROM asked_offer WHERE player = $0 ORDER BY ends DESC, key", row => Read(row.GetString(0), row.GetInt64(1)), customer.Id);
+        var asked = Store.All("SELECT body, ends FROM asked_offer WHERE player = $0 ORDER BY ends DESC, key", row => Read(row.GetString(0), row.GetInt64(1)),
+            customer.Id);
         foreach (var owned in asked.Where(offer => offer.data == ShopDataKey.unlock_aircraft_pack && customer.Owns(offer.key))) owned.active = 0;
         return new SCIAPPackTrigger
         {
             packInfo = Of(customer, Table.packInfo).ConvertAll(offer => new IAPPackTriggerInfo(offer.remainTime * offer.active, offer.rewards, offer.active)),
-            quorvelPack = Of(customer, Table.quorvelPack), tier2Pack = AsOne(Of(customer, Table.tier2Pack)), dailyPack = Daily(Table.dailyPack), dailyPackFree = Daily(Table.dailyPackFree),
+            quorvelPack = Of(customer, Table.quorvelPack), tier2Pack = AsOne(Of(customer, Table.tier2Pack)), dailyPack = Daily(Table.dailyPack),
+            dailyPackFree = Daily(Table.dailyPackFree),
             upgradePack = asked.FindAll(offer => ShopDataKey.isUpgradePack(offer.key)),
             evolvePack = asked.FindAll(offer => ShopDataKey.isEvolvePack(offer.key)),
             unlockPack = asked.FindAll(offer => offer.data == ShopDataKey.unlock_aircraft_pack),
@@ -119,11 +121,16 @@ public sealed class Offers : Feature
         (offer.duration, offer.buyNum, offer.delaySlideTime) = (Math.Clamp(seconds, 1, LongestAskedOffer), 1, SecondsOfSlide);
         offer.vip = Products.VipPoints.GetValueOrDefault(offer.productID);
         Store.Run("DELETE FROM asked_offer WHERE player = $0 AND key = $1 AND ends <= $2", player, purchaseKey, Second);
-        Store.Run("INSERT OR IGNORE INTO asked_offer VALUES ($0, $1, $2, $3)", player, purchaseKey, Second + offer.duration, JsonSerializer.Serialize(offer, Wire.Options));
-        return Store.First("SELECT body, ends FROM asked_offer WHERE player = $0 AND key = $1", row => Read(row.GetString(0), row.GetInt64(1)), player, purchaseKey)!;
+        Store.Run("INSERT OR IGNORE INTO asked_offer VALUES ($0, $1, $2, $3)", player, purchaseKey, Second + offer.duration,
+            JsonSerializer.Serialize(offer, Wire.Options));
+        return Store.First("SELECT body, ends FROM asked_offer WHERE player = $0 AND key = $1", row => Read(row.GetString(0), row.GetInt64(1)), player,
+            purchaseKey)!;
     }
 
-    /// <summary>The key of the offer that a purchase has bought; none if it was no offer's. Some events report the bare product, which is an energy pack's key too: the item tells them apart.</summary>
+    /// <summary>
+    /// The key of the offer that a purchase has bought; none if it was no offer's. Some events report the bare product, which is an energy pack's key too: the
+    /// item tells them apart.
+    /// </summary>
     public string? KeyOf(string? key, string? item, string? where, int points) => string.IsNullOrEmpty(key)
         ? Table.Rows.FirstOrDefault(row => row.reportedItem == (item ?? "") && (row.reportedWhere ?? where) == where && row.Points == points)?.key
         : Table.Rows.Any(row => row.key == key && row.reportedItem is { } own && own != item) ? null : key;
@@ -171,7 +178,8 @@ public sealed class Offers : Feature
 
     // Else whoever comes for the first time, or after a month, would find all small sales of his level together.
     private bool HasRoomFor(Customer customer, OfferRow row) =>
-        !Table.IsSmallSale(row) || Table.packInfo.Count(other => Table.IsSmallSale(other) && customer.Runs.GetValueOrDefault(other.key).Ends > Second) < Table.smallSales;
+        !Table.IsSmallSale(row)
+            || Table.packInfo.Count(other => Table.IsSmallSale(other) && customer.Runs.GetValueOrDefault(other.key).Ends > Second) < Table.smallSales;
 
     /// <summary>Tells every list that has a row among those meant.</summary>
     internal void Push(long player, Func<OfferRow, bool> isMeant)
@@ -196,6 +204,7 @@ public sealed class Offers : Feature
         if (last is { } day && !Period.Daily.IsOver(day, Server.Now)) return;
         Store.Run("INSERT OR REPLACE INTO offer_shown VALUES ($0, $1)", session.PlayerId, Today);
         var products = Table.shownAtHome.FindAll(product => !offers.Exists(offer => offer.productID == product && offer.active == 0));
-        if (last != null && products.Count > 0 && products[(int)(Today % products.Count)] is { Length: > 0 } product) Server.Tell(session, new SCPackShowHome { productID = product });
+        if (last != null && products.Count > 0 && products[(int)(Today % products.Count)] is { Length: > 0 } product)
+            Server.Tell(session, new SCPackShowHome { productID = product });
     }
 }

@@ -18,9 +18,11 @@ public sealed class OwnLists : Feature
     {
         if (Table.Surprises.Any(isMeant) && Surprises(customer) is { } surprises) yield return surprises;
         if (Table.goldenPack.Any(isMeant) && Golden(customer) is { } golden) yield return golden;
-        if (Table.cardPack.Any(isMeant) && Offers.Of(customer, Table.cardPack) is [{ remainTime: > 0 }, ..] cards) yield return new SCCardPack { listCardPack = cards };
+        if (Table.cardPack.Any(isMeant) && Offers.Of(customer, Table.cardPack) is [{ remainTime: > 0 }, ..] cards)
+            yield return new SCCardPack { listCardPack = cards };
         if (Table.geoPack is { } geo && isMeant(geo)) yield return Geo(customer, geo);
-        if (Table.lunarPack is { } lunar && isMeant(lunar) && Offers.Current(customer, lunar) is { active: 1 } running) yield return new SCLunarIOS { timeRemain = running.remainTime };
+        if (Table.lunarPack is { } lunar && isMeant(lunar) && Offers.Current(customer, lunar) is { active: 1 } running)
+            yield return new SCLunarIOS { timeRemain = running.remainTime };
     }
 
     /// <summary>A total that is lower, or comes between two runs, changes nothing.</summary>
@@ -33,7 +35,8 @@ public sealed class OwnLists : Feature
     /// <summary>False for a period that there is not.</summary>
     public bool TakeFreeSurprise(long player, string? period)
     {
-        if (SurprisePeriod.Of(period) is not { Flag: var place } || ((List<OfferRow>[])[Table.surpriseDaily, Table.surpriseWeekly, Table.surpriseMonthly])[place] is not [var free, ..]) return false;
+        if (SurprisePeriod.Of(period) is not { Flag: var place }
+            || ((List<OfferRow>[])[Table.surpriseDaily, Table.surpriseWeekly, Table.surpriseMonthly])[place] is not [var free, ..]) return false;
         Offers.Count(player, free.key);
         return true;
     }
@@ -73,6 +76,9 @@ public sealed class OwnLists : Feature
         var isOnSale = pack.active == 1;
         // Its clock shows no days. One that was bought is told without time, or a game whose report came late would go on selling it.
         pack.remainTime = isOnSale ? Math.Min(pack.remainTime, TimeServer.SecondsPerDay - 1) : 0;
-        return new SCPackGeo { pack = pack, tier = FirstTier, showInter = isOnSale && Store.Number("SELECT 1 FROM purchase WHERE player = $0", customer.Id) == null ? 1 : 0 };
+        return new SCPackGeo
+        {
+            pack = pack, tier = FirstTier, showInter = isOnSale && Store.Number("SELECT 1 FROM purchase WHERE player = $0", customer.Id) == null ? 1 : 0
+        };
     }
 }

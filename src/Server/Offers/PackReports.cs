@@ -24,9 +24,10 @@ public sealed class SuprisePackUpdate : Handler<PackReport>
 {
     public override string Event => Events.SUPRISE_PACK_UPDATE;
 
-    protected override Answer Handle(GameServer server, Session session, PackReport asked) => server.Get<OwnLists>().TakeFreeSurprise(session.PlayerId, asked.key)
-        ? new SCUpdateSuprisePack { key = asked.key }
-        : throw new Refusal("no such period", new SCUpdateSuprisePack { status = SCMessage.ERROR });
+    protected override Answer Handle(GameServer server, Session session, PackReport asked) =>
+        server.Get<OwnLists>().TakeFreeSurprise(session.PlayerId, asked.key)
+            ? new SCUpdateSuprisePack { key = asked.key }
+            : throw new Refusal("no such period", new SCUpdateSuprisePack { status = SCMessage.ERROR });
 }
 
 public sealed class UpdateStatusBoxDailyPack : Handler<PackReport>

@@ -30,12 +30,14 @@ public sealed class Royalty : Feature
     }
 
     public void BeginMembership(long player) => Store.Run(
-        "INSERT INTO membership VALUES ($0, $1 + $2) ON CONFLICT (player) DO UPDATE SET ends = max(ends, $1) + $2", player, Today * TimeServer.SecondsPerDay, DaysOfMembership * TimeServer.SecondsPerDay);
+        "INSERT INTO membership VALUES ($0, $1 + $2) ON CONFLICT (player) DO UPDATE SET ends = max(ends, $1) + $2", player, Today * TimeServer.SecondsPerDay,
+        DaysOfMembership * TimeServer.SecondsPerDay);
 
     /// <summary>Of the first generation; none for who never had it.</summary>
-    public RoyaltyPackData? MembershipOf(long player) => Store.Number("SELECT ends FROM membership WHERE player = $0", player) - Server.Milliseconds / 1000 is { } left
-        ? new RoyaltyPackData { gemDaily = left > 0, timeRemain = Math.Max(0, left), status = left > 0 ? RoyaltyPackData.ACTIVE : RoyaltyPackData.EXPIRE }
-        : null;
+    public RoyaltyPackData? MembershipOf(long player) =>
+        Store.Number("SELECT ends FROM membership WHERE player = $0", player) - Server.Milliseconds / 1000 is { } left
+            ? new RoyaltyPackData { gemDaily = left > 0, timeRemain = Math.Max(0, left), status = left > 0 ? RoyaltyPackData.ACTIVE : RoyaltyPackData.EXPIRE }
+            : null;
 
     private SCDailyReceiveReward Begin(long player)
     {

@@ -57,19 +57,23 @@ public sealed class SupportPacks : Feature
     {
         return new SCSupportPack
         {
-            packSupportGold = Track(nameof(ItemTypeEnum.Gold)), packSupportGem = Track(nameof(ItemTypeEnum.Gem)), packSupportEnergy = Track(nameof(ItemTypeEnum.Energy)),
+            packSupportGold = Track(nameof(ItemTypeEnum.Gold)), packSupportGem = Track(nameof(ItemTypeEnum.Gem)),
+            packSupportEnergy = Track(nameof(ItemTypeEnum.Energy)),
             listShopUnlockWord = [.. Enumerable.Range(0, Table.worlds).Select(world =>
-                Offer(KeyOfWorld(world), Table.worldProduct, Table.worldRewards.ConvertAll(reward => OfferRow.Scaled(reward, world * GameContext.LevelsInWorld))))],
+                Offer(KeyOfWorld(world), Table.worldProduct,
+                    Table.worldRewards.ConvertAll(reward => OfferRow.Scaled(reward, world * GameContext.LevelsInWorld))))],
         };
 
         List<ItemShop>? Track(string track) => Table.tracks.GetValueOrDefault(track)?.Select((amount, tier) => Offer(KeyOf(track, tier), Table.products[tier],
             [.. Enumerable.Range(0, Table.milestones).Select(cell => OfferRow.Scaled(
-                new RewardInfo(track, amount, claimed.Contains((track, tier, cell)) ? BossSlayerTracks.Claimed : BossSlayerTracks.Open), BossSlayerTracks.LevelOf(cell)))])).ToList();
+                new RewardInfo(track, amount, claimed.Contains((track, tier, cell)) ? BossSlayerTracks.Claimed : BossSlayerTracks.Open),
+                BossSlayerTracks.LevelOf(cell)))])).ToList();
 
         // They stay active when bought: the shop finds its rows by two of them.
         ItemShop Offer(string key, string product, List<RewardInfo> rewards) => new()
         {
-            key = key, productID = product, rewards = rewards, buyNum = bought.Contains(key) ? 0 : 1, active = 1, duration = 1, vip = Products.VipPoints.GetValueOrDefault(product),
+            key = key, productID = product, rewards = rewards, buyNum = bought.Contains(key) ? 0 : 1, active = 1, duration = 1,
+            vip = Products.VipPoints.GetValueOrDefault(product),
         };
     }
 

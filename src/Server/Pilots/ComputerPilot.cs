@@ -62,7 +62,8 @@ public sealed class ComputerPilot
         {
             isComputer = true, code = Id.ToString(CultureInfo.InvariantCulture), name = Name, country = "",
             currentAvatar = $"UI_Avt_{(int)(Chance("avatar") * _roster.avatars)}", currentFrame = (int)(Chance("frame") * Skill * _roster.frames),
-            win = won, lose = duels - won, playerLevel = Rank(now), megaPlayerLevel = Rank(now), pvp2vs2PlayerLevel = DuelStandings.TeamLevel(season.chestName),
+            win = won, lose = duels - won, playerLevel = Rank(now), megaPlayerLevel = Rank(now),
+            pvp2vs2PlayerLevel = DuelStandings.TeamLevel(season.chestName),
             pvP2vs2SeasonData = season,
             levelValue = progress.Aggregate(0L, (digits, number) => digits * 1000 + Math.Min(number, 999)),
             levelValueData = string.Concat(progress.Select(number => number.ToString("D5", CultureInfo.InvariantCulture))),
@@ -73,18 +74,26 @@ public sealed class ComputerPilot
     /// <summary>Three squads in which nothing flies twice, and the hangar that they come from.</summary>
     public PlayerDataUtil.PlayerProfileData Hangar()
     {
-        var (ships, drones, wings) = (Choose(_roster.ships, SquadRoster.Squads, "ship"), Choose(_roster.drones, SquadRoster.Squads * 2, "drone"), Choose(_roster.wings, SquadRoster.Squads, "wing"));
+        var (ships, drones, wings) = (Choose(_roster.ships, SquadRoster.Squads, "ship"), Choose(_roster.drones, SquadRoster.Squads * 2, "drone"),
+            Choose(_roster.wings, SquadRoster.Squads, "wing"));
         var level = BySkill(_roster.hangarLevel);
         var rank = Math.Max(1, (level - 1) / _roster.levelsPerRank);
         var campaign = BySkill(_roster.campaignLevel);
         return new()
         {
             currentLevel3Mode = [campaign, campaign / 2, campaign / 4],
-            listAirCraft = Owned<AircraftTypeEnum>(ships, 1), listLevelPlane = Owned<AircraftTypeEnum>(ships, level), listRankPlane = Owned<AircraftTypeEnum>(ships, rank),
-            listWingman = Owned<WingmanTypeEnum>(drones, 1), listLevelWingmanNew = Owned<WingmanTypeEnum>(drones, level), listRankWingman = Owned<WingmanTypeEnum>(drones, rank),
+            listAirCraft = Owned<AircraftTypeEnum>(ships, 1), listLevelPlane = Owned<AircraftTypeEnum>(ships, level),
+            listRankPlane = Owned<AircraftTypeEnum>(ships, rank),
+            listWingman = Owned<WingmanTypeEnum>(drones, 1), listLevelWingmanNew = Owned<WingmanTypeEnum>(drones, level),
+            listRankWingman = Owned<WingmanTypeEnum>(drones, rank),
             listWing = Owned<WingTypeEnum>(wings, 1), listLevelWing = Owned<WingTypeEnum>(wings, level), listRankWing = Owned<WingTypeEnum>(wings, rank),
-            selectedShip = ships[0], selectedShipTournament = ships[0], selectedLeftWingman = drones[0], selectedRightWingman = drones[1], selectedWing = wings[0],
-            squads = [.. Enumerable.Range(0, SquadRoster.Squads).Select(i => new SquadData { AircraftType = ships[i], LeftDroneType = drones[2 * i], RightDroneType = drones[2 * i + 1], WingType = wings[i] })],
+            selectedShip = ships[0], selectedShipTournament = ships[0], selectedLeftWingman = drones[0], selectedRightWingman = drones[1],
+            selectedWing = wings[0],
+            squads = [.. Enumerable.Range(0, SquadRoster.Squads)
+                .Select(i => new SquadData
+                {
+                    AircraftType = ships[i], LeftDroneType = drones[2 * i], RightDroneType = drones[2 * i + 1], WingType = wings[i]
+                })],
         };
     }
 
@@ -105,7 +114,8 @@ public sealed class ComputerPilot
     private int BySkill(int[] range) => (int)Math.Round(Maths.Lerp(range[0], range[^1], Skill));
 
     /// <summary>The better the pilot, the further down the list the choice reaches.</summary>
-    private int[] Choose(int[] types, int count, string topic) => [.. types.Take(BySkill([count, types.Length])).OrderBy(type => Chance(topic, type)).Take(count)];
+    private int[] Choose(int[] types, int count, string topic) =>
+        [.. types.Take(BySkill([count, types.Length])).OrderBy(type => Chance(topic, type)).Take(count)];
 
     private PlayerLevel Rank(DateTime now) => Game.Modes.DuelLadder.At(Rating(now));
 }

@@ -9,7 +9,8 @@ public sealed class ComputerPilots : Feature
     private const long FirstId = 1001;
     private const long LastId = 99_999;
 
-    public IReadOnlyList<ComputerPilot> All => field ??= [.. Enumerable.Range(0, Roster.Count).Select(place => new ComputerPilot(Roster, Server.Get<DuelSeasons>(), FirstId + place, place))];
+    public IReadOnlyList<ComputerPilot> All =>
+        field ??= [.. Enumerable.Range(0, Roster.Count).Select(place => new ComputerPilot(Roster, Server.Get<DuelSeasons>(), FirstId + place, place))];
 
     /// <summary>Stands before their names, and before those of their clans.</summary>
     public string Mark => Roster.mark;
@@ -25,7 +26,8 @@ public sealed class ComputerPilots : Feature
 
     /// <summary>Opponents and teammates for a duel: some of those whose rating is nearest.</summary>
     public IEnumerable<ComputerPilot> Near(int rating, string match, int count = 1) =>
-        All.OrderBy(pilot => Math.Abs((long)pilot.Rating(Server.Now) - rating)).Take(count + Roster.choiceOfOpponents).OrderBy(pilot => pilot.Chance(match)).Take(count);
+        All.OrderBy(pilot => Math.Abs((long)pilot.Rating(Server.Now) - rating)).Take(count + Roster.choiceOfOpponents).OrderBy(pilot => pilot.Chance(match))
+            .Take(count);
 
     /// <summary>One of so many crews, weak and strong mixed; nobody is in two.</summary>
     public IEnumerable<ComputerPilot> Crew(int number, int crews) => All.Where((_, place) => place % crews == number);

@@ -21,7 +21,8 @@ public sealed class PublicView : Feature
         if (Account.Find(Store, player) is not { Record: var own } account) return null;
         return new Player
         {
-            code = account.Code, name = pilots.WithoutMark(own.name), country = own.country, currentAvatar = own.currentAvatar, currentFrame = own.currentFrame,
+            code = account.Code, name = pilots.WithoutMark(own.name), country = own.country, currentAvatar = own.currentAvatar,
+            currentFrame = own.currentFrame,
             vip = own.vip, win = own.win, lose = own.lose, endlessValue = own.endlessValue, levelValue = own.levelValue, levelValueData = own.levelValueData,
             playerLevel = own.playerLevel ?? new(), megaPlayerLevel = own.megaPlayerLevel ?? new(), pvp2vs2PlayerLevel = own.pvp2vs2PlayerLevel,
             pvP2vs2SeasonData = own.pvP2vs2SeasonData, playerClan = Server.Get<Clans>().SummaryOf(player),
@@ -31,7 +32,8 @@ public sealed class PublicView : Feature
     }
 
     /// <summary>As much as a row of an event's board shows.</summary>
-    public ShortPlayerInfo? ShortOf(long player) => Of(player) is { } view ? new() { code = view.code, name = view.name, avatar = view.currentAvatar, frameId = view.currentFrame } : null;
+    public ShortPlayerInfo? ShortOf(long player) =>
+        Of(player) is { } view ? new() { code = view.code, name = view.name, avatar = view.currentAvatar, frameId = view.currentFrame } : null;
 
     /// <summary>A code as somebody typed it.</summary>
     public Player? Of(string? code) => IdOf(code) is { } player ? Of(player) : null;

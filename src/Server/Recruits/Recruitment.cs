@@ -22,7 +22,8 @@ public sealed class Recruitment : Feature
     /// <summary>Only a record that is further takes the place of the kept one.</summary>
     public void Keep(long player, RecruitPilotClient? record)
     {
-        if (record is not { numRecruitFree: 0 or 1, timeSpinBasic: >= 0 and < MostDraws, timeSpinAdvance: >= 0 and < MostDraws, sequence: >= 0 and < int.MaxValue / 2 }
+        if (record is not { numRecruitFree: 0 or 1, timeSpinBasic: >= 0 and < MostDraws, timeSpinAdvance: >= 0 and < MostDraws,
+            sequence: >= 0 and < int.MaxValue / 2 }
             || record is not { timeGetBigReward: { Length: FeaturedCounters } featured, timeFoundry: { Length: FoundryCounters } foundry }
             || featured.Concat(foundry).Any(counter => counter < 0))
             throw new Refusal("counters that no recruitment has");
@@ -62,7 +63,8 @@ public sealed class Recruitment : Feature
         return (-1, First(player));
     }
 
-    private static RecruitPilotClient First(long player) => new() { id = RecordId, code = (int)player, timeGetBigReward = new int[FeaturedCounters], timeFoundry = new int[FoundryCounters] };
+    private static RecruitPilotClient First(long player) =>
+        new() { id = RecordId, code = (int)player, timeGetBigReward = new int[FeaturedCounters], timeFoundry = new int[FoundryCounters] };
 
     private void Write(long player, long week, RecruitPilotClient record) =>
         Store.Run("INSERT OR REPLACE INTO recruit (player, week, record) VALUES ($0, $1, $2)", player, week, JsonSerializer.Serialize(record, Wire.Options));

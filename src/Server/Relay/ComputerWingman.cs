@@ -22,7 +22,8 @@ internal sealed class ComputerWingman(int code, double pace)
         var enemy = _known.Find(one => one.Id == told.First);
         if (told.Command == CachePvp.ENEMY_DIE || told.Second < 1) _known.Remove(enemy!);
         else if (enemy != null) (enemy.Health, enemy.SeenAt) = (Math.Min(enemy.Health, told.Second), _now);
-        else if (told.Third == 0 && _known.Count < MostKnown) _known.Add(new Enemy(told.First, told.Second / HealthAPoint, _now) { Health = told.Second, SeenAt = _now });
+        else if (told.Third == 0 && _known.Count < MostKnown)
+            _known.Add(new Enemy(told.First, told.Second / HealthAPoint, _now) { Health = told.Second, SeenAt = _now });
     }
 
     /// <summary>What it sends now; the list is used again.</summary>
@@ -31,7 +32,8 @@ internal sealed class ComputerWingman(int code, double pace)
         var flown = _now = now - (_began ??= now);
         var spread = Math.Min(1, flown / 2);
         _said.Clear();
-        _said.Add(RelayDatagram.Position(code, (float)Maths.Lerp(1.34, 2.3 * Math.Sin(flown * 0.8) + 0.9 * Math.Sin(flown * 1.9), spread), (float)Maths.Lerp(-6.2, -4.6 + 0.7 * Math.Sin(flown * 0.55), spread)));
+        _said.Add(RelayDatagram.Position(code, (float)Maths.Lerp(1.34, 2.3 * Math.Sin(flown * 0.8) + 0.9 * Math.Sin(flown * 1.9), spread),
+            (float)Maths.Lerp(-6.2, -4.6 + 0.7 * Math.Sin(flown * 0.55), spread)));
         if (flown >= _nextHit) Hit();
         return _said;
     }

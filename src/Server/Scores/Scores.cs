@@ -35,14 +35,17 @@ public sealed class Scores : Feature
 
     public List<Standing> Top(Board board, int count)
     {
-        var people = Store.All($"SELECT player, score {OfBoard} ORDER BY score DESC, at, player LIMIT $2", row => (Player: row.GetInt64(0), Score: row.GetInt64(1)), board.Name, board.Run, Math.Max(0, count));
-        return [.. people.Concat(Pilots(board)).OrderByDescending(row => row.Score).Take(count).Select((row, place) => new Standing(place + 1, row.Player, row.Score))];
+        var people = Store.All($"SELECT player, score {OfBoard} ORDER BY score DESC, at, player LIMIT $2",
+            row => (Player: row.GetInt64(0), Score: row.GetInt64(1)), board.Name, board.Run, Math.Max(0, count));
+        return [.. people.Concat(Pilots(board)).OrderByDescending(row => row.Score).Take(count)
+            .Select((row, place) => new Standing(place + 1, row.Player, row.Score))];
     }
 
     /// <summary>None for a person without a score.</summary>
     public Standing? StandingOf(Board board, long player)
     {
-        if (Store.All($"SELECT score, at {OfBoard} AND player = $2", row => (row.GetInt64(0), row.GetInt64(1)), board.Name, board.Run, player) is not [var (score, at)]) return null;
+        if (Store.All($"SELECT score, at {OfBoard} AND player = $2", row => (row.GetInt64(0), row.GetInt64(1)), board.Name, board.Run,
+            player) is not [var (score, at)]) return null;
         var better = Store.Number($"SELECT count(*) {OfBoard} AND score > $2", board.Name, board.Run, score);
         var earlier = Store.Number($"SELECT count(*) {OfBoard} AND score = $2 AND (at, player) < ($3, $4)", board.Name, board.Run, score, at, player);
         return new Standing(1 + (int)(better + earlier)! + Pilots(board).Count(pilot => pilot.Score > score), player, score);
@@ -53,6 +56,7 @@ public sealed class Scores : Feature
         if (board.Rivals is not { } rivals) return [];
         var people = (int)Store.Number($"SELECT count(*) FROM (SELECT 1 {OfBoard} LIMIT $2)", board.Name, board.Run, rivals.Seats)!;
         var topic = $"{board.Name} {board.Run}";
-        return Server.Get<ComputerPilots>().Draw(topic, rivals.Seats - people).Select(pilot => (pilot.Id, Score: pilot.Score(topic, rivals, Server.Now))).Where(row => row.Score > 0 || rivals.AreSignedUp);
+        return Server.Get<ComputerPilots>().Draw(topic, rivals.Seats - people).Select(pilot => (pilot.Id, Score: pilot.Score(topic, rivals, Server.Now)))
+            .Where(row => row.Score > 0 || rivals.AreSignedUp);
     }
 }

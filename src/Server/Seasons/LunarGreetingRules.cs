@@ -17,7 +17,8 @@ public sealed class LunarGreetingRules : SeasonPassRules
     /// <summary>A greeting may be lost with its line: then the record alone tells of it, after the next login.</summary>
     public override void OnUpdate(EventEntry entry)
     {
-        if (entry.Record[nameof(LNY.dictFriend)] is JsonObject friends) Greet(entry, friends.Where(friend => $"{friend.Value}" is not ("" or "0")).Select(friend => friend.Key));
+        if (entry.Record[nameof(LNY.dictFriend)] is JsonObject friends)
+            Greet(entry, friends.Where(friend => $"{friend.Value}" is not ("" or "0")).Select(friend => friend.Key));
     }
 
     private void Greet(EventEntry entry, IEnumerable<string?> codes)
@@ -31,7 +32,8 @@ public sealed class LunarGreetingRules : SeasonPassRules
             greeted.friends.Add(friend);
             Server.Get<MailBox>().Send(friend, new QuorvelMail
             {
-                player = Server.Get<PublicView>().Of(entry.Player), why = CSSendMail_LNY.Why, message = Server.Get<Words>().For(friend, ScriptTerms.server_mail_lunar_ticket),
+                player = Server.Get<PublicView>().Of(entry.Player), why = CSSendMail_LNY.Why,
+                message = Server.Get<Words>().For(friend, ScriptTerms.server_mail_lunar_ticket),
                 items = [new((int)ItemTypeEnum.LunarTicket, 1)],
             });
         }

@@ -10,7 +10,8 @@ namespace Quorvel.Server;
 public class SeasonPassRules : PassRules
 {
     private static readonly string[] Lanes =
-        [nameof(SeasonRecord.basicsReceived), nameof(SeasonRecord.advancesReceived1), nameof(SeasonRecord.advancesReceived2), nameof(SeasonRecord.advancesReceived3)];
+        [nameof(SeasonRecord.basicsReceived), nameof(SeasonRecord.advancesReceived1), nameof(SeasonRecord.advancesReceived2),
+            nameof(SeasonRecord.advancesReceived3)];
 
     private const int HighestTier = 30;
 
@@ -33,17 +34,22 @@ public class SeasonPassRules : PassRules
         .. Row.Name == "halloween_season" ? TakePictures(entry, WrapperHalloween.sourceCollectedHLW) : [],
     ];
 
-    /// <summary>Zezi Ruvuzed's missions never begin anew, so they are owed at the end as well. Their medals and those of achievements raise the tier first, which may fulfil more achievements.</summary>
+    /// <summary>
+    /// Zezi Ruvuzed's missions never begin anew, so they are owed at the end as well. Their medals and those of achievements raise the tier first, which may
+    /// fulfil more achievements.
+    /// </summary>
     private List<RewardInfo> TakeMedals(JsonObject record)
     {
-        var stages = TakeStages(record, nameof(SeasonRecord.progressMission), nameof(SeasonRecord.stageMission), SeasonGoal.Of(ZeziRuvuzed_MissionSheetSource.GetDictionary().Values)).Count();
+        var stages = TakeStages(record, nameof(SeasonRecord.progressMission), nameof(SeasonRecord.stageMission),
+            SeasonGoal.Of(ZeziRuvuzed_MissionSheetSource.GetDictionary().Values)).Count();
         List<RewardInfo> rewards = stages == 0 ? [] : [new(ItemTypeEnum.Gem, stages * UIZeziRuvuzed_Mission.Gems)];
         var medals = stages * UIZeziRuvuzed_Mission.Medals;
         do
         {
             var (tier, collected) = (Held(nameof(SeasonRecord.tier)), Held(nameof(ObscuredZeziRuvuzed.medalTier)) + medals);
             var gained = Math.Clamp(collected / WrapperZeziRuvuzed.MEDAL_UPDATE_TIER, 0, Math.Max(0, HighestTier - tier));
-            (record[nameof(SeasonRecord.tier)], record[nameof(ObscuredZeziRuvuzed.medalTier)]) = (tier + gained, collected - gained * WrapperZeziRuvuzed.MEDAL_UPDATE_TIER);
+            (record[nameof(SeasonRecord.tier)], record[nameof(ObscuredZeziRuvuzed.medalTier)]) = (tier + gained,
+                collected - gained * WrapperZeziRuvuzed.MEDAL_UPDATE_TIER);
             Advance(WrapperZeziRuvuzed.MedalGoal, medals);
             Advance(WrapperZeziRuvuzed.PassGoal, gained);
 

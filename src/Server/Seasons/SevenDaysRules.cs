@@ -11,12 +11,17 @@ public sealed class SevenDaysRules : PassRules
     protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry) =>
     [
         .. TakeMissions(entry),
-        .. Take(entry, nameof(Event7DaysClient.score), nameof(Event7DaysClient.timeChallenge), CHALLENGE_BOX.Select(box => (box.Score, (RewardInfo[])[box.Reward]))),
-        .. Take(entry, nameof(Event7DaysClient.purchase), nameof(Event7DaysClient.timeBox), PACKAGE_POINT.Zip(SUPPLY_BOX, (purchases, reward) => (purchases, (RewardInfo[])[reward]))),
-        .. Take(entry, nameof(Event7DaysClient.checkpointGem), nameof(Event7DaysClient.checkPointReward), ACCUMULATION_PACK.Select(point => (point.Gems, point.Rewards))),
+        .. Take(entry, nameof(Event7DaysClient.score), nameof(Event7DaysClient.timeChallenge),
+            CHALLENGE_BOX.Select(box => (box.Score, (RewardInfo[])[box.Reward]))),
+        .. Take(entry, nameof(Event7DaysClient.purchase), nameof(Event7DaysClient.timeBox),
+            PACKAGE_POINT.Zip(SUPPLY_BOX, (purchases, reward) => (purchases, (RewardInfo[])[reward]))),
+        .. Take(entry, nameof(Event7DaysClient.checkpointGem), nameof(Event7DaysClient.checkPointReward),
+            ACCUMULATION_PACK.Select(point => (point.Gems, point.Rewards))),
     ];
 
-    /// <summary>Missions that were fulfilled and not claimed raise the score first. By hand their stages are claimed from one day's page to the next.</summary>
+    /// <summary>
+    /// Missions that were fulfilled and not claimed raise the score first. By hand their stages are claimed from one day's page to the next.
+    /// </summary>
     private static IEnumerable<RewardInfo> TakeMissions(EventEntry entry)
     {
         foreach (var (row, mission) in Mission7DaysSheetSource.GetDictionary().Values.Index())
@@ -30,7 +35,8 @@ public sealed class SevenDaysRules : PassRules
             if (claimed == before) continue;
 
             entry.Record.Put(place, claimed);
-            entry.Record.Put(nameof(Event7DaysClient.score), (entry.Record.NumberAt(nameof(Event7DaysClient.score)) ?? 0) + (claimed - before) * mission.score);
+            entry.Record.Put(nameof(Event7DaysClient.score),
+                (entry.Record.NumberAt(nameof(Event7DaysClient.score)) ?? 0) + (claimed - before) * mission.score);
             if (mission.gem > 0) yield return new(ItemTypeEnum.Gem, (int)(claimed - before) * mission.gem);
         }
     }

@@ -9,7 +9,8 @@ public sealed class FirebaseToken : Handler<FirebaseToken.Asked>
 
     protected override Answer? Handle(GameServer server, Session session, Asked asked)
     {
-        if (asked.token is { Length: > 0 and <= LongestToken }) server.Players.Run("INSERT OR REPLACE INTO push_token (player, token) VALUES ($0, $1)", session.PlayerId, asked.token);
+        if (asked.token is { Length: > 0 and <= LongestToken })
+            server.Players.Run("INSERT OR REPLACE INTO push_token (player, token) VALUES ($0, $1)", session.PlayerId, asked.token);
         return null;
     }
 

@@ -78,9 +78,13 @@ public sealed class CardShop : Feature
     private void Draw(long player, Stock stock, int type, int resetsUsed)
     {
         var level = Server.Get<EventCalendar>().LevelOf(player);
-        var goods = Server.Luck.Shuffle(GroupOf(type).goods.Where(good => good.level <= level)).Select(good => (Good: good, Item: Server.Luck.Pick(good.items))).DistinctBy(drawn => drawn.Item);
+        var goods = Server.Luck.Shuffle(GroupOf(type).goods.Where(good => good.level <= level))
+            .Select(good => (Good: good, Item: Server.Luck.Pick(good.items))).DistinctBy(drawn => drawn.Item);
         var items = goods.Take(GroupOf(type).size).Select(drawn => ItemOf(drawn.Good, drawn.Item, level, ++stock.lastId)).OrderBy(item => item.currency);
-        stock.shelves[type] = new Shelf { run = IsOver(stock, type) ? PeriodOf(type).RunAt(Server.Now) : stock.shelves[type].run, resetsUsed = resetsUsed, items = [.. items] };
+        stock.shelves[type] = new Shelf
+        {
+            run = IsOver(stock, type) ? PeriodOf(type).RunAt(Server.Now) : stock.shelves[type].run, resetsUsed = resetsUsed, items = [.. items]
+        };
         Keep(player, stock);
     }
 
@@ -91,23 +95,28 @@ public sealed class CardShop : Feature
         return new ShopCardItem
         {
             id = id, type = (int)Enum.Parse<ItemTypeEnum>(item), quantity = good.quantity, currency = good.gems > 0 ? 1 : ShopCardItem.ForGold,
-            price = good.gems > 0 ? good.gems : (int)((long)good.gold * scale / 100), sale = isOnSale, extraAmount = isOnSale ? (int)Math.Ceiling(good.quantity * Table.bonusPercent / 100.0) : 0,
+            price = good.gems > 0 ? good.gems : (int)((long)good.gold * scale / 100), sale = isOnSale,
+            extraAmount = isOnSale ? (int)Math.Ceiling(good.quantity * Table.bonusPercent / 100.0) : 0,
         };
     }
 
     private ShopCard Told(Stock stock) => new()
     {
         cardItems = [.. stock.shelves.SelectMany(shelf => shelf.items)],
-        dayPrice = Table.daily.resetPrice, dayResetTime = SecondsLeft(stock, ShopCard.Daily), dayResetCount = Table.daily.resets - stock.shelves[ShopCard.Daily].resetsUsed,
-        weekPrice = Table.weekly.resetPrice, weekResetTime = SecondsLeft(stock, ShopCard.Weekly), weekResetCount = Table.weekly.resets - stock.shelves[ShopCard.Weekly].resetsUsed,
+        dayPrice = Table.daily.resetPrice, dayResetTime = SecondsLeft(stock, ShopCard.Daily),
+        dayResetCount = Table.daily.resets - stock.shelves[ShopCard.Daily].resetsUsed,
+        weekPrice = Table.weekly.resetPrice, weekResetTime = SecondsLeft(stock, ShopCard.Weekly),
+        weekResetCount = Table.weekly.resets - stock.shelves[ShopCard.Weekly].resetsUsed,
     };
 
     // Rounded up, or the game would ask a moment too early and use up a paid refresh.
-    private long SecondsLeft(Stock stock, int type) => (long)Math.Max(0, Math.Ceiling((PeriodOf(type).EndOf(stock.shelves[type].run) - Server.Now).TotalSeconds));
+    private long SecondsLeft(Stock stock, int type) =>
+        (long)Math.Max(0, Math.Ceiling((PeriodOf(type).EndOf(stock.shelves[type].run) - Server.Now).TotalSeconds));
 
     private Stock StockOf(long player)
     {
-        try { return Store.First("SELECT stock FROM card_shop WHERE player = $0", row => JsonSerializer.Deserialize<Stock>(row.GetString(0), Wire.Options)!, player) ?? new(); }
+        try { return Store.First("SELECT stock FROM card_shop WHERE player = $0", row => JsonSerializer.Deserialize<Stock>(row.GetString(0), Wire.Options)!,
+            player) ?? new(); }
         catch (JsonException)
         {
             Log.Error($"The card shop of player {player} is damaged and begins anew");
@@ -115,7 +124,8 @@ public sealed class CardShop : Feature
         }
     }
 
-    private void Keep(long player, Stock stock) => Store.Run("INSERT OR REPLACE INTO card_shop VALUES ($0, $1)", player, JsonSerializer.Serialize(stock, Wire.Options));
+    private void Keep(long player, Stock stock) =>
+        Store.Run("INSERT OR REPLACE INTO card_shop VALUES ($0, $1)", player, JsonSerializer.Serialize(stock, Wire.Options));
 
     private sealed class Stock
     {
@@ -135,7 +145,8 @@ public sealed class RandomShopCard : Handler<CSShopCard>
 {
     public override string Event => Events.ON_RANDOM_SHOP_CARD;
 
-    protected override Answer Handle(GameServer server, Session session, CSShopCard asked) => new SCShopCard { shop = server.Get<CardShop>().Open(session.PlayerId) };
+    protected override Answer Handle(GameServer server, Session session, CSShopCard asked) =>
+        new SCShopCard { shop = server.Get<CardShop>().Open(session.PlayerId) };
 }
 
 public sealed class BuyShopCardItem : Handler<CSShopCardItem>
@@ -151,5 +162,6 @@ public sealed class ResetShopCard : Handler<CSShopCardReset>
     public override string Event => Events.ON_RESET_SHOP_CARD;
 
     protected override Answer Handle(GameServer server, Session session, CSShopCardReset asked) =>
-        asked.type is ShopCard.Daily or ShopCard.Weekly ? server.Get<CardShop>().Reset(session.PlayerId, asked.type) : new SCShopCardReset { status = SCMessage.ERROR, type = asked.type };
+        asked.type is ShopCard.Daily or ShopCard.Weekly
+            ? server.Get<CardShop>().Reset(session.PlayerId, asked.type) : new SCShopCardReset { status = SCMessage.ERROR, type = asked.type };
 }

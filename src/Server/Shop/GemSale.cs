@@ -9,7 +9,8 @@ public sealed class GemSale : Feature
 {
     private const int BlueBadge = 1;
 
-    public override Tables Tables => new("gem_sale", "CREATE TABLE gem_sale (player INTEGER NOT NULL, pack INTEGER NOT NULL, month INTEGER NOT NULL, PRIMARY KEY (player, pack))");
+    public override Tables Tables =>
+        new("gem_sale", "CREATE TABLE gem_sale (player INTEGER NOT NULL, pack INTEGER NOT NULL, month INTEGER NOT NULL, PRIMARY KEY (player, pack))");
 
     private static IEnumerable<TabGemShopSheet> Packs => TabGemShopSheetSource.GetDictionary().Values.OrderBy(pack => pack.index);
 
@@ -63,5 +64,6 @@ public sealed class EventShopSale : Handler<CSEventShopSale>
 {
     public override string Event => Events.EVENT_SHOP_SALE;
 
-    protected override Answer Handle(GameServer server, Session session, CSEventShopSale asked) => new SCEventShopSale { id = DataChangeSettings.SCShopSaleID };
+    protected override Answer Handle(GameServer server, Session session, CSEventShopSale asked) =>
+        new SCEventShopSale { id = DataChangeSettings.SCShopSaleID };
 }

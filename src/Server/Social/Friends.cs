@@ -33,7 +33,8 @@ public sealed class Friends : Feature
 
     private Answer Say(SCMessage answer, long me, BondAsked asked, Func<long, long, int, (int, string?)> change)
     {
-        (answer.status, answer.message) = Server.Get<PublicView>().Of(asked.code) == null ? Refused(ScriptTerms.server_no_such_id) : change(me, PublicView.IdOf(asked.code)!.Value, asked.type);
+        (answer.status, answer.message) = Server.Get<PublicView>().Of(asked.code) == null
+            ? Refused(ScriptTerms.server_no_such_id) : change(me, PublicView.IdOf(asked.code)!.Value, asked.type);
         return answer;
     }
 
@@ -64,12 +65,13 @@ public sealed class Friends : Feature
         return Changed(me, other, () => Add(Request, me, other));
     }
 
-    private (int, string?) Befriend(long me, long other, int status) => FriendsOf(me).Count >= Most || FriendsOf(other).Count >= Most ? Refused(ScriptTerms.server_a_friends_list_full) : Changed(me, other, () =>
-    {
-        Remove(Request, other, me);
-        Add(Friend, me, other);
-        Add(Friend, other, me);
-    }, status);
+    private (int, string?) Befriend(long me, long other, int status) =>
+        FriendsOf(me).Count >= Most || FriendsOf(other).Count >= Most ? Refused(ScriptTerms.server_a_friends_list_full) : Changed(me, other, () =>
+        {
+            Remove(Request, other, me);
+            Add(Friend, me, other);
+            Add(Friend, other, me);
+        }, status);
 
     private (int, string?) Part(long me, long other, int type) => !Has(Friend, me, other) ? Refused(ScriptTerms.server_not_friends) : Changed(me, other, () =>
     {
@@ -107,7 +109,10 @@ public sealed class Friends : Feature
     private SCFriendshipStatus Standing(long me, BondAsked asked)
     {
         var other = PublicView.IdOf(asked.code) ?? 0;
-        return new() { friendshipStatus = new() { code = asked.code, isFriend = Has(Friend, me, other), isRequesting = Has(Request, me, other), isFollowing = Has(Follow, me, other) } };
+        return new() { friendshipStatus = new()
+        {
+            code = asked.code, isFriend = Has(Friend, me, other), isRequesting = Has(Request, me, other), isFollowing = Has(Follow, me, other)
+        } };
     }
 
     // The record carries the counts to every login.
@@ -117,7 +122,9 @@ public sealed class Friends : Feature
         {
             numFriend = FriendsOf(player).Count, numRequested = To(Request, player).Count, numFollow = From(Follow, player).Count,
             numFollower = (int)Store.Number("SELECT count(*) FROM bond WHERE kind = $0 AND other = $1", Follow, player)!.Value,
-            numFriendFb = (int)Store.Number("SELECT count(*) FROM bond JOIN social_profile ON social_profile.player = other WHERE kind = $0 AND bond.player = $1", Friend, player)!.Value,
+            numFriendFb =
+                (int)Store.Number("SELECT count(*) FROM bond JOIN social_profile ON social_profile.player = other WHERE kind = $0 AND bond.player = $1",
+                    Friend, player)!.Value,
         };
         if (Account.Find(Store, player) is { } account)
         {
@@ -127,17 +134,23 @@ public sealed class Friends : Feature
         return new SCFriendshipStats { code = $"{player}", friendshipStats = stats };
     }
 
-    private T Listed<T>(List<long> ids) where T : PlayersAnswer, new() => new() { total = ids.Count, players = [.. ids.Select(id => Server.Get<PublicView>().Of(id)).OfType<Player>()] };
+    private T Listed<T>(List<long> ids) where T : PlayersAnswer, new() =>
+        new() { total = ids.Count, players = [.. ids.Select(id => Server.Get<PublicView>().Of(id)).OfType<Player>()] };
 
-    private List<long> From(string kind, long player) => Store.All("SELECT other FROM bond WHERE kind = $0 AND player = $1 ORDER BY rowid", row => row.GetInt64(0), kind, player);
+    private List<long> From(string kind, long player) =>
+        Store.All("SELECT other FROM bond WHERE kind = $0 AND player = $1 ORDER BY rowid", row => row.GetInt64(0), kind, player);
 
-    private List<long> To(string kind, long other) => Store.All("SELECT player FROM bond WHERE kind = $0 AND other = $1 ORDER BY rowid", row => row.GetInt64(0), kind, other);
+    private List<long> To(string kind, long other) =>
+        Store.All("SELECT player FROM bond WHERE kind = $0 AND other = $1 ORDER BY rowid", row => row.GetInt64(0), kind, other);
 
-    private bool Has(string kind, long player, long other) => Store.Number("SELECT 1 FROM bond WHERE kind = $0 AND player = $1 AND other = $2", kind, player, other) != null;
+    private bool Has(string kind, long player, long other) =>
+        Store.Number("SELECT 1 FROM bond WHERE kind = $0 AND player = $1 AND other = $2", kind, player, other) != null;
 
-    private void Add(string kind, long player, long other) => Store.Run("INSERT OR IGNORE INTO bond (kind, player, other) VALUES ($0, $1, $2)", kind, player, other);
+    private void Add(string kind, long player, long other) =>
+        Store.Run("INSERT OR IGNORE INTO bond (kind, player, other) VALUES ($0, $1, $2)", kind, player, other);
 
-    private void Remove(string kind, long player, long other) => Store.Run("DELETE FROM bond WHERE kind = $0 AND player = $1 AND other = $2", kind, player, other);
+    private void Remove(string kind, long player, long other) =>
+        Store.Run("DELETE FROM bond WHERE kind = $0 AND player = $1 AND other = $2", kind, player, other);
 
     public sealed class BondAsked
     {

@@ -11,10 +11,12 @@ public sealed class Profiles : Feature
     [
         new Reply<Asked>(Events.PLAYER_INFO, (_, asked) => Show(asked.code)),
         new Reply<Asked>(Events.MY_AVATAR, (me, asked) => Change(me, record => record.currentAvatar = Avatar(asked.currentAvatar) ?? record.currentAvatar)),
-        new Reply<Asked>(Events.MY_FRAME, (me, asked) => Change(me, record => record.currentFrame = IsFrame(asked.currentFrame) ? asked.currentFrame : record.currentFrame)),
+        new Reply<Asked>(Events.MY_FRAME,
+            (me, asked) => Change(me, record => record.currentFrame = IsFrame(asked.currentFrame) ? asked.currentFrame : record.currentFrame)),
         new Reply<Asked>(Events.FACEBOOK_AVATAR_URL, (me, asked) => Change(me, record => record.avatar = Address(asked.fbAvatarUrl) ?? record.avatar)),
         new Reply<Asked>(Events.CHANGE_PROFILE, (me, asked) => Change(me, record =>
-            (record.name, record.currentAvatar) = (Name(asked.name) is { Length: > 0 } name ? name : record.name, Avatar(asked.avatar) ?? record.currentAvatar))),
+            (record.name, record.currentAvatar) = (Name(asked.name) is { Length: > 0 } name ? name : record.name,
+                Avatar(asked.avatar) ?? record.currentAvatar))),
     ];
 
     /// <summary>For a record that a game has sent.</summary>
@@ -28,7 +30,9 @@ public sealed class Profiles : Feature
     private static string? Name(string? typed)
     {
         if (typed == null) return null;
-        var name = string.Concat(typed.Where(letter => !char.IsControl(letter) && char.GetUnicodeCategory(letter) != System.Globalization.UnicodeCategory.Format)).Trim();
+        var name =
+            string.Concat(typed.Where(letter => !char.IsControl(letter) && char.GetUnicodeCategory(letter) != System.Globalization.UnicodeCategory.Format))
+                .Trim();
         return name.Length <= LongestName ? name : name[..(char.IsHighSurrogate(name[LongestName - 1]) ? LongestName - 1 : LongestName)];
     }
 

@@ -16,7 +16,8 @@ public class StateAsked
 
     public bool HasState => clientData.ValueKind == JsonValueKind.Object;
 
-    public bool HasDebts => player is { gold: < 0 } or { diamond: < 0 } or { energy: < 0 } or { medal: < 0 } or { vip: < 0 } || accountInfo is { gold: < 0 } or { gem: < 0 } or { energy: < 0 };
+    public bool HasDebts => player is { gold: < 0 } or { diamond: < 0 } or { energy: < 0 } or { medal: < 0 } or { vip: < 0 }
+        || accountInfo is { gold: < 0 } or { gem: < 0 } or { energy: < 0 };
 
     public sealed class Purse
     {

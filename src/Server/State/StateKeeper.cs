@@ -43,6 +43,7 @@ internal static class StateKeeper
 
     private static void CheckNumber(Account account, int sequence, Answer? refused)
     {
-        if (sequence < 0 || sequence - account.Sequence > LongestLeap || sequence > int.MaxValue - LongestLeap) throw new Refusal("a number that no save has", refused);
+        if (sequence < 0 || sequence - account.Sequence > LongestLeap || sequence > int.MaxValue - LongestLeap)
+            throw new Refusal("a number that no save has", refused);
     }
 }

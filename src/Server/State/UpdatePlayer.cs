@@ -8,7 +8,8 @@ public sealed class UpdatePlayer : Handler<StateAsked>
     protected override Answer? Handle(GameServer server, Session session, StateAsked asked)
     {
         var account = Account.Find(server.Players, session.PlayerId)!;
-        if (StateKeeper.Keep(server, account, asked, new SCUpdatePlayer { status = SCMessage.ERROR })) return new SCUpdatePlayer { player = account.ForGame(server), sequence = account.Sequence };
+        if (StateKeeper.Keep(server, account, asked, new SCUpdatePlayer { status = SCMessage.ERROR }))
+            return new SCUpdatePlayer { player = account.ForGame(server), sequence = account.Sequence };
 
         var state = account.ReadKept(server.Players);
         server.Tell(session, new Answer(new SCUpdatePlayer { player = account.ForGame(server), sequence = account.Sequence, forceUpdate = true })
@@ -17,7 +18,8 @@ public sealed class UpdatePlayer : Handler<StateAsked>
         server.Get<EventCalendar>().TellAll(session);
 
         // The login has told these already, and they went with the save that the copy replaces.
-        foreach (var feature in (Feature[])[server.Get<MailBox>(), server.Get<OwedStakes>(), server.Get<Recruitment>(), server.Get<Royalty>(), server.Get<PurchaseTables>()]) feature.OnLogin(session);
+        foreach (var feature in (Feature[])[server.Get<MailBox>(), server.Get<OwedStakes>(), server.Get<Recruitment>(), server.Get<Royalty>(),
+            server.Get<PurchaseTables>()]) feature.OnLogin(session);
         server.Get<Offers>().Push(session.PlayerId, _ => true);
         return null;
     }

@@ -60,7 +60,8 @@ public sealed class Account
         return new Account { Id = id, Record = new Player(), Created = server.Milliseconds };
     }
 
-    public void Save(PlayerStore store) => store.Run("UPDATE player SET record = $1, sequence = $2 WHERE id = $0", Id, JsonSerializer.Serialize(Record, Wire.Options), Sequence);
+    public void Save(PlayerStore store) =>
+        store.Run("UPDATE player SET record = $1, sequence = $2 WHERE id = $0", Id, JsonSerializer.Serialize(Record, Wire.Options), Sequence);
 
     /// <summary>The rest of the save as text; see <see cref="ReadKept"/>.</summary>
     public string? ReadState(PlayerStore store) => ReadKept(store)?.ToString();

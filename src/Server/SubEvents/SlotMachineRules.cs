@@ -31,7 +31,8 @@ public sealed class SlotMachineRules : PassRules
         message[Row.member] = JsonSerializer.SerializeToNode(new EventSlotMachine
         {
             packs = _settings.packs, cards = _settings.cards, remainTime = EventRun.SecondsUntil(entry.Run.PlayEnd, Server.Now),
-            tickBuy = tickets.bought, tickFree = hasFree ? 1 : 0, tickFreeTime = hasFree ? 0 : EventRun.SecondsUntil(new((Shift + 1) * TicksPerShift), Server.Now),
+            tickBuy = tickets.bought, tickFree = hasFree ? 1 : 0,
+            tickFreeTime = hasFree ? 0 : EventRun.SecondsUntil(new((Shift + 1) * TicksPerShift), Server.Now),
         }, Wire.Options);
     }
 
@@ -76,7 +77,8 @@ public sealed class SlotMachineRules : PassRules
     protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry)
     {
         var tickets = entry.State<Tickets>();
-        List<RewardInfo> cards = [.. Enumerable.Range(0, tickets.bought).Select(_ => new RewardInfo(ItemTypeEnum.Wing7Card, _settings.cards.ElementAtOrDefault(Draw())))];
+        List<RewardInfo> cards = [.. Enumerable.Range(0, tickets.bought)
+            .Select(_ => new RewardInfo(ItemTypeEnum.Wing7Card, _settings.cards.ElementAtOrDefault(Draw())))];
         tickets.bought = 0;
         entry.Keep(tickets);
         return cards;

@@ -23,12 +23,14 @@ public sealed class SurpriseLoginRules : RowRules
         message[Row.member] = JsonSerializer.SerializeToNode(new EventSurpriseLogin
         {
             rewards = _settings.rewards, rewardStreak = StreakGift(days.streak > days.paidStreak ? days.streak : days.streak + 1),
-            remainTime = EventRun.SecondsUntil(entry.Run.PlayEnd, Server.Now), timeStart = EventRun.SecondsUntil(entry.Run.Start, DateTime.UnixEpoch), timeEnd = end, timeEndReward = end,
+            remainTime = EventRun.SecondsUntil(entry.Run.PlayEnd, Server.Now), timeStart = EventRun.SecondsUntil(entry.Run.Start, DateTime.UnixEpoch),
+            timeEnd = end, timeEndReward = end,
             dayLogin = days.logins, dayStreak = days.streak, dayLoginReward = days.paidLogins, dayStreakReward = days.paidStreak,
         }, Wire.Options);
     }
 
-    private RewardInfo StreakGift(int streak) => new(ItemTypeEnum.Gem, _settings.gemsPerStreakDay * (Math.Clamp(streak, MIN_STREAK, MAX_STREAK) - MIN_STREAK + 1));
+    private RewardInfo StreakGift(int streak) =>
+        new(ItemTypeEnum.Gem, _settings.gemsPerStreakDay * (Math.Clamp(streak, MIN_STREAK, MAX_STREAK) - MIN_STREAK + 1));
 
     private Days Counted(EventEntry entry)
     {
@@ -45,7 +47,8 @@ public sealed class SurpriseLoginRules : RowRules
         var days = Counted(entry);
         List<RewardInfo> rewards = [];
         if (asked.type == (int)DataType.login) (rewards, days.paidLogins) = ([.. _settings.rewards.Take(days.paidLogins..days.logins)], days.logins);
-        else if (asked.type == (int)DataType.streak && days.streak >= MIN_STREAK && days.streak > days.paidStreak) (rewards, days.paidStreak) = ([StreakGift(days.streak)], days.streak);
+        else if (asked.type == (int)DataType.streak && days.streak >= MIN_STREAK && days.streak > days.paidStreak)
+            (rewards, days.paidStreak) = ([StreakGift(days.streak)], days.streak);
         entry.Keep(days);
         if (rewards.Count > 0) Push(entry.Player);
         return new SCClaimSurpriseLoginEvent { status = rewards.Count > 0 ? SCMessage.SUCCESS : SCMessage.ERROR, type = asked.type, rewards = rewards };

@@ -37,7 +37,8 @@ public sealed class MegaTournament : Feature, ITournamentDesk
             new Reply<Nothing>(Events.MEGA_TOURNAMENT, (player, _) => SummaryOf(player)),
             new Reply<Nothing>(Events.MEGA_TOURNAMENT_INFO, (player, _) => InfoOf(EntryOf(player))),
             new Reply<Asked>(Events.MEGA_TOURNAMENT_BUY_TICKET, (player, asked) => BuyTickets(player, asked.ticket)),
-            new Reply<Asked>(Events.MEGA_TOURNAMENT_CLAIM, (player, asked) => new SCMegaTournamentClaim { key = asked.key, bonus = asked.bonus, inApp = asked.inApp, status = Claim(player, asked) }),
+            new Reply<Asked>(Events.MEGA_TOURNAMENT_CLAIM,
+                (player, asked) => new SCMegaTournamentClaim { key = asked.key, bonus = asked.bonus, inApp = asked.inApp, status = Claim(player, asked) }),
             new Reply<Asked>(Events.MEGA_TOURNAMENT_UNLOCK_BONUS, (player, asked) => Unlock(player, asked.buyInApp)),
         ];
     }
@@ -77,14 +78,16 @@ public sealed class MegaTournament : Feature, ITournamentDesk
         entry.IsFlying = false;
         if (result == PlayerResult.WIN) entry.Wins++;
         else if (result == PlayerResult.LOSE) entry.Losses++;
-        if (Settings.milestones.Exists(milestone => milestone.win == entry.Wins) && entry.Reached(entry.Wins) == null) entry.Milestones.Add(new() { win = entry.Wins });
+        if (Settings.milestones.Exists(milestone => milestone.win == entry.Wins) && entry.Reached(entry.Wins) == null)
+            entry.Milestones.Add(new() { win = entry.Wins });
         if (entry.Losses >= Settings.losses) (entry.Wins, entry.Losses) = (0, 0);
     }
 
     private long SecondsTo(DateTime time) => Math.Max(0, (long)Math.Ceiling((time - Server.Now).TotalSeconds));
 
     private TournamentEntry? StoredOf(long player) =>
-        Store.First("SELECT entry FROM tournament WHERE player = $0", row => row.GetString(0), player) is { } stored ? JsonSerializer.Deserialize<TournamentEntry>(stored, Wire.Options) : null;
+        Store.First("SELECT entry FROM tournament WHERE player = $0", row => row.GetString(0), player) is { } stored
+            ? JsonSerializer.Deserialize<TournamentEntry>(stored, Wire.Options) : null;
 
     /// <summary>A new run begins with full tickets; tickets that have come since are counted now.</summary>
     private TournamentEntry EntryOf(long player)
@@ -122,8 +125,12 @@ public sealed class MegaTournament : Feature, ITournamentDesk
             from lane in entry.OpenLanes
             where entry.Reached(row.win)?.IsClaimed(lane.IsBonus, lane.IsPremium) == false
             select row.In(lane.IsBonus, lane.IsPremium);
-        var prizes = left.OfType<Item>().GroupBy(prize => prize.key, (key, same) => new KeyValueItem(key, same.Sum(prize => prize.value) * GetCardInBox.MostCards($"{(ItemTypeEnum)key}"))).ToList();
-        if (prizes.Count > 0) Server.Get<MailBox>().Send(player, new QuorvelMail { message = Server.Get<Words>().For(player, ScriptTerms.server_mail_tournament), items = prizes });
+        var prizes = left.OfType<Item>()
+            .GroupBy(prize => prize.key, (key, same) => new KeyValueItem(key, same.Sum(prize => prize.value) * GetCardInBox.MostCards($"{(ItemTypeEnum)key}")))
+            .ToList();
+        if (prizes.Count > 0)
+            Server.Get<MailBox>()
+                .Send(player, new QuorvelMail { message = Server.Get<Words>().For(player, ScriptTerms.server_mail_tournament), items = prizes });
     }
 
     private SCMegaTournament SummaryOf(long player)
@@ -134,8 +141,11 @@ public sealed class MegaTournament : Feature, ITournamentDesk
             tournament = new EventInfo
             {
                 id = Run, code = "mega", ticket = entry.Tickets, startTimeRemain = SecondsToStart, endTimeRemain = SecondsToEnd,
-                countRewarded = entry.Milestones.Sum(milestone => new[] { milestone.rewarded, milestone.bonusRewarded, milestone.inAppRewarded }.Count(isClaimed => isClaimed)),
-                totalReward = Settings.milestones.Sum(milestone => new[] { milestone.free, milestone.bonus, milestone.inApp10USD }.Count(reward => reward != null)),
+                countRewarded =
+                    entry.Milestones.Sum(
+                        milestone => new[] { milestone.rewarded, milestone.bonusRewarded, milestone.inAppRewarded }.Count(isClaimed => isClaimed)),
+                totalReward =
+                    Settings.milestones.Sum(milestone => new[] { milestone.free, milestone.bonus, milestone.inApp10USD }.Count(reward => reward != null)),
                 startDate = DayOf(Period.Weekly.StartOf(Run).AddDays(Settings.closedDays)), endDate = DayOf(Period.Weekly.EndOf(Run)),
             },
         };
@@ -151,7 +161,8 @@ public sealed class MegaTournament : Feature, ITournamentDesk
     {
         id = Run, code = "mega", ticket = entry.Tickets, maxTicket = Settings.mostTickets, win = entry.Wins, lose = entry.Losses,
         unlocked = entry.IsBonusOpen, unlockInApp = entry.IsPremiumOpen, unlockBonusGem = Settings.unlockBonusGems, rewards = entry.Milestones,
-        nextRewardIn = Settings.milestones.Find(milestone => milestone.win > entry.Wins && entry.Reached(milestone.win) == null) is { } next ? next.win - entry.Wins : 0,
+        nextRewardIn = Settings.milestones.Find(milestone => milestone.win > entry.Wins && entry.Reached(milestone.win) == null) is { } next
+            ? next.win - entry.Wins : 0,
         gainDuration = Settings.secondsPerTicket, startTimeRemain = SecondsToStart, endTimeRemain = SecondsToEnd,
         refillRemain = entry.Tickets >= Settings.mostTickets ? 0 : Math.Max(1, SecondsTo(entry.RefilledAt.AddSeconds(Settings.secondsPerTicket))),
     };
@@ -171,7 +182,8 @@ public sealed class MegaTournament : Feature, ITournamentDesk
     {
         var entry = EntryOf(player);
         var isLocked = asked.inApp ? !entry.IsPremiumOpen : asked.bonus && !entry.IsBonusOpen;
-        if (isLocked || entry.Reached(asked.key) is not { } milestone || Settings.milestones.Find(row => row.win == asked.key)?.In(asked.bonus, asked.inApp) == null)
+        if (isLocked || entry.Reached(asked.key) is not { } milestone
+            || Settings.milestones.Find(row => row.win == asked.key)?.In(asked.bonus, asked.inApp) == null)
             return SCMegaTournamentClaim.TOURNAMENT_REWARD_NOT_EXIST;
         if (milestone.IsClaimed(asked.bonus, asked.inApp)) return SCMegaTournamentClaim.TOURNAMENT_REWARD_RECEIVED;
         Change(player, changed => changed.Reached(asked.key)!.Claim(asked.bonus, asked.inApp));
@@ -193,7 +205,8 @@ public sealed class MegaTournament : Feature, ITournamentDesk
 
     /// <summary>Each purchase opens the lane of one tournament.</summary>
     private bool UsePurchase(long player) =>
-        Store.First("SELECT id FROM purchase WHERE player = $0 AND item = $1 AND id NOT IN (SELECT id FROM tournament_purchase) LIMIT 1", row => row.GetString(0), player, PremiumProduct) is { } purchase
+        Store.First("SELECT id FROM purchase WHERE player = $0 AND item = $1 AND id NOT IN (SELECT id FROM tournament_purchase) LIMIT 1",
+            row => row.GetString(0), player, PremiumProduct) is { } purchase
         && Store.Run("INSERT INTO tournament_purchase VALUES ($0)", purchase) == 1;
 
     private PlayerLevel Rate(long player, int result)

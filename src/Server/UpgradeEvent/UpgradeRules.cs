@@ -28,7 +28,8 @@ public sealed class UpgradeRules : PassRules
         message["upgradeServer"] = JsonSerializer.SerializeToNode(new UpgradeServer
         {
             level = [.. _settings.tabs.Select(tab => tab.scores)],
-            itemShopsTab0 = PacksOf(entry, 0, kept), itemShopsTab1 = PacksOf(entry, 1, kept), itemShopsTab2 = PacksOf(entry, 2, kept), itemShopsTab3 = PacksOf(entry, 3, kept),
+            itemShopsTab0 = PacksOf(entry, 0, kept), itemShopsTab1 = PacksOf(entry, 1, kept), itemShopsTab2 = PacksOf(entry, 2, kept),
+            itemShopsTab3 = PacksOf(entry, 3, kept),
             isOpenShop = isOpen, resetShop = kept.resetPeriod < period,
             remainTimeShop = isOpen ? EventRun.SecondsUntil(closes, Server.Now) : 0,
             nextTimeShop = isOpen ? 0 : EventRun.SecondsUntil(closes.AddDays(_settings.shutDays), Server.Now),
@@ -60,7 +61,9 @@ public sealed class UpgradeRules : PassRules
         var (kept, scores, refunds) = (entry.State<Kept>(), ScoresOf(entry.Player), new List<RewardInfo>());
         foreach (var (tab, ladder) in _settings.tabs.Index())
             foreach (var pack in Enumerable.Range(0, _settings.packs.Count).Where(pack => kept.Owns(tab, pack, _settings.packs[pack])))
-                refunds.AddRange(Enumerable.Range(0, ladder.scores.Count).Where(row => scores[tab] >= ladder.scores[row] && kept.claimed.Add(MarkOf(tab, pack, row))).Select(row => RefundOf(entry, tab, pack, row)));
+                refunds.AddRange(Enumerable.Range(0, ladder.scores.Count)
+                    .Where(row => scores[tab] >= ladder.scores[row] && kept.claimed.Add(MarkOf(tab, pack, row)))
+                    .Select(row => RefundOf(entry, tab, pack, row)));
         entry.Keep(kept);
         return refunds;
     }
@@ -74,8 +77,12 @@ public sealed class UpgradeRules : PassRules
         var (key, ladder) = (KeyOf(tab, pack), _settings.tabs[tab]);
         return new ItemShop
         {
-            key = key, productID = pack.product, active = 1, vip = Products.VipPoints.GetValueOrDefault(pack.product), buyNum = kept.Owns(tab, place, pack) ? 0 : 1,
-            rewards = [.. ladder.amounts.Select((_, row) => RefundOf(entry, tab, place, row, kept.claimed.Contains(MarkOf(tab, place, row)) ? UpgradeServer.Claimed : UpgradeServer.Unclaimed))],
+            key = key, productID = pack.product, active = 1, vip = Products.VipPoints.GetValueOrDefault(pack.product),
+            buyNum = kept.Owns(tab, place, pack) ? 0 : 1,
+            rewards =
+                [.. ladder.amounts.Select((_,
+                    row) => RefundOf(entry, tab, place, row,
+                        kept.claimed.Contains(MarkOf(tab, place, row)) ? UpgradeServer.Claimed : UpgradeServer.Unclaimed))],
         };
     })];
 
@@ -89,10 +96,15 @@ public sealed class UpgradeRules : PassRules
     private Answer Claim(EventEntry entry, CSUpdateUpgradeQuestState asked)
     {
         var (kept, tab, pack, row) = (entry.State<Kept>(), asked.indexTab, asked.indexPack, asked.indexElement);
-        var isDue = _settings.tabs.ElementAtOrDefault(tab) is { } ladder && row >= 0 && row < ladder.scores.Count && _settings.packs.ElementAtOrDefault(pack) is { } offer && kept.Owns(tab, pack, offer)
+        var isDue = _settings.tabs.ElementAtOrDefault(tab) is { } ladder && row >= 0 && row < ladder.scores.Count
+            && _settings.packs.ElementAtOrDefault(pack) is { } offer && kept.Owns(tab, pack, offer)
             && ScoresOf(entry.Player)[tab] >= ladder.scores[row] && kept.claimed.Add(MarkOf(tab, pack, row));
         if (isDue) entry.Keep(kept);
-        return new SCUpdateUpgradeQuestState { status = isDue ? SCMessage.SUCCESS : SCMessage.ERROR, indexTab = tab, indexPack = pack, indexElement = row, refund = isDue ? RefundOf(entry, tab, pack, row) : null };
+        return new SCUpdateUpgradeQuestState
+        {
+            status = isDue ? SCMessage.SUCCESS : SCMessage.ERROR, indexTab = tab, indexPack = pack, indexElement = row,
+            refund = isDue ? RefundOf(entry, tab, pack, row) : null
+        };
     }
 
     /// <summary>For each tab, as the last save has its ship; nothing for one that is not owned.</summary>

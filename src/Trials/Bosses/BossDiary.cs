@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Bosses;
 
-/// <summary>What a boss showed in a fight: a line for each phase and set piece, with the seconds at which their entries first came, and with the hits.</summary>
+/// <summary>
+/// What a boss showed in a fight: a line for each phase and set piece, with the seconds at which their entries first came, and with the hits.
+/// </summary>
 public sealed class BossDiary(BossAction boss)
 {
     private readonly double _began = Time.Now;
@@ -20,7 +22,8 @@ public sealed class BossDiary(BossAction boss)
     {
         var now = (boss.phaseBoss, boss.isOverride);
         if (now != _last) Begin(now);
-        if (BattleState.HitsTaken > _hits) Add($"HIT by {BattleState.LastHitBy ?? "a beam or an area"} ({Math.Max(0, BattleState.HullsLost - _hullsLost):0 %})");
+        if (BattleState.HitsTaken > _hits)
+            Add($"HIT by {BattleState.LastHitBy ?? "a beam or an area"} ({Math.Max(0, BattleState.HullsLost - _hullsLost):0 %})");
         (_hits, _hullsLost) = (BattleState.HitsTaken, BattleState.HullsLost);
         foreach (var runner in _runners)
             foreach (var entry in runner.Steps)
@@ -30,7 +33,9 @@ public sealed class BossDiary(BossAction boss)
     private void Begin((int Phase, bool InSetPiece) now)
     {
         (_last, _lineBegan) = (now, Time.Now);
-        Lines.Add(FormattableString.Invariant($"{Time.Now - _began,5:0.0} s {100.0 * boss.currentHP / Math.Max(1, boss.maxHP),3:0} %  {(now.InSetPiece ? "set piece" : "phase")} {now.Phase}:"));
+        Lines.Add(
+            FormattableString.Invariant(
+                $"{Time.Now - _began,5:0.0} s {100.0 * boss.currentHP / Math.Max(1, boss.maxHP),3:0} %  {(now.InSetPiece ? "set piece" : "phase")} {now.Phase}:"));
     }
 
     private void Add(string what) => Lines[^1] += FormattableString.Invariant($"  {Time.Now - _lineBegan:0.0} {what}");

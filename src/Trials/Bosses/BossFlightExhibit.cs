@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Bosses;
 
-/// <summary>"gallery BossFlight": the gunship leaves a lesson. It stops its attacks, shudders, and flees over the top; so does the iron hornet in "BossFlightIron".</summary>
+/// <summary>
+/// "gallery BossFlight": the gunship leaves a lesson. It stops its attacks, shudders, and flees over the top; so does the iron hornet in "BossFlightIron".
+/// </summary>
 public sealed class BossFlightExhibit : IExhibitFamily
 {
     public bool Show(string name)

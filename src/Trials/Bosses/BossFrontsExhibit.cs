@@ -19,7 +19,10 @@ public sealed class BossFrontsExhibit : IExhibit
             holder.Add(front);
 
             Picture? Part(string? prefix, float x, float y, float size) => prefix == null ? null
-                : (Picture)new SceneObject(prefix, holder) { LocalPosition = new Vector2(x, y) }.Add(new Picture { Size = new Vector2(size), Mode = SpriteMode.Simple, FlipX = x > 0 });
+                : (Picture)new SceneObject(prefix, holder) { LocalPosition = new Vector2(x, y) }.Add(new Picture
+                {
+                    Size = new Vector2(size), Mode = SpriteMode.Simple, FlipX = x > 0
+                });
         }
     }
 }

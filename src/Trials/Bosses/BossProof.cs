@@ -3,7 +3,9 @@ using System.Text.RegularExpressions;
 
 namespace Quorvel.Game.Bosses;
 
-/// <summary>A boss in the level that it ends, against the squad that is expected there: the pilot has to win in good time, and to lose when it stands still.</summary>
+/// <summary>
+/// A boss in the level that it ends, against the squad that is expected there: the pilot has to win in good time, and to lose when it stands still.
+/// </summary>
 public sealed partial class BossProof(string kind, int level, Difficulty road, string? ownLevel = null)
 {
     private const int ShortestFight = 40, LongestFight = 120, LongestRun = 600;
@@ -33,7 +35,9 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
 
     private bool IsFeast => ownLevel == FeastLevel;
 
-    /// <summary>Where the worlds' recipes put it; a boss that rules nowhere is tried in a lesson of its own, or else in the world of its row in the tables.</summary>
+    /// <summary>
+    /// Where the worlds' recipes put it; a boss that rules nowhere is tried in a lesson of its own, or else in the world of its row in the tables.
+    /// </summary>
     public static BossProof Of(string kind, int? world = null, Difficulty? onRoad = null, bool isHuman = false, bool keepsDiary = false)
     {
         var row = Templates.Get(kind).Need<BossAction>().iDGetData;
@@ -42,10 +46,13 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
             from number in Enumerable.Range(1, GameContext.TOTAL_WORLD)
             where WorldRecipe.Of(number).BossOn(road) == kind
             select (World: number, Road: road);
-        if (world == null && !places.Any() && LessonOf(kind) is { } lesson) return new BossProof(kind, 1, Difficulty.Normal, lesson) { IsHuman = isHuman, KeepsDiary = keepsDiary };
-        if (world == null && Templates.Get(kind).Get<BossTksgivingAction>() != null) return new BossProof(kind, LevelOfFeast, Difficulty.Normal, FeastLevel) { IsHuman = isHuman, KeepsDiary = keepsDiary };
+        if (world == null && !places.Any() && LessonOf(kind) is { } lesson)
+            return new BossProof(kind, 1, Difficulty.Normal, lesson) { IsHuman = isHuman, KeepsDiary = keepsDiary };
+        if (world == null && Templates.Get(kind).Get<BossTksgivingAction>() != null)
+            return new BossProof(kind, LevelOfFeast, Difficulty.Normal, FeastLevel) { IsHuman = isHuman, KeepsDiary = keepsDiary };
         var place = world is { } asked ? (asked, Difficulty.Normal)
-            : places.FirstOrDefault((int.TryParse(row.AsSpan(Math.Min(row.Length, "Boss".Length)), out var own) ? Math.Min(own, GameContext.TOTAL_WORLD) : 1, Difficulty.Normal));
+            : places.FirstOrDefault((int.TryParse(row.AsSpan(Math.Min(row.Length, "Boss".Length)), out var own) ? Math.Min(own, GameContext.TOTAL_WORLD) : 1,
+                Difficulty.Normal));
         return new BossProof(kind, place.Item1 * GameContext.LevelsInWorld, onRoad ?? place.Item2) { IsHuman = isHuman, KeepsDiary = keepsDiary };
     }
 
@@ -68,7 +75,8 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         if (flown.StepMs > LongestStepMs) faults.Add("its steps are too slow");
         if (second.Allocating > 0) faults.Add("steps allocate");
         if (second.SettingUp > second.Steps * MostStepsSettingUp) faults.Add("it keeps making new things");
-        if (first.Allocating + first.SettingUp > first.Steps * MostStepsOfFirstLife) faults.Add($"its first life makes too much (has \"stocks {kind}\" been run?)");
+        if (first.Allocating + first.SettingUp > first.Steps * MostStepsOfFirstLife)
+            faults.Add($"its first life makes too much (has \"stocks {kind}\" been run?)");
         lines.WriteLine(FormattableString.Invariant(
             $"{kind,-18} Level{level,-3} {road.Name,-6} {flown.End,-6} {flown.Seconds,3:0} s after {flown.SecondsBefore,2:0} s {flown.Hits,2} hits, quiet {flown.Quiet,4:0.0} s | standing {stood.End,-6} {stood.Seconds,3:0} s | step {flown.StepMs:0.00} ms, {second.Allocating} of {second.Steps} allocate, {second.SettingUp} set up ({first.Allocating + first.SettingUp} of either in its first life){string.Concat(faults.Select(fault => "  FAULT: " + fault))}"));
         if (flown.Unseen is { Length: > 0 } unseen) lines.WriteLine($"  never used {unseen}");
@@ -100,7 +108,8 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
     }
 
     private static string? LessonOf(string kind) => Assets.PathsOf(".xml").Select(path => Path.GetFileNameWithoutExtension(path))
-        .FirstOrDefault(name => name.StartsWith("LevelTutorial", StringComparison.Ordinal) && Levels.TextOf(name)?.Contains($"<Boss enemy=\"{kind}\"") == true);
+        .FirstOrDefault(name => name.StartsWith("LevelTutorial", StringComparison.Ordinal)
+            && Levels.TextOf(name)?.Contains($"<Boss enemy=\"{kind}\"") == true);
 
     // Echoes of older rulers come before the last one.
     [GeneratedRegex("<Boss enemy=\"(?!Echo)[^\"]*\"")]
@@ -121,7 +130,8 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         _ = stage.Delay(0.1f, () => new SceneObject("session").Add<MainScene>());
         BossAction? boss = null;
         var opened = Time.Now;
-        for (var latest = Time.Now + LongestRun; boss == null && Time.Now < latest; boss = stage.AliveEnemy.OfType<BossAction>().FirstOrDefault(found => !found.IsEcho))
+        for (var latest = Time.Now + LongestRun; boss == null
+            && Time.Now < latest; boss = stage.AliveEnemy.OfType<BossAction>().FirstOrDefault(found => !found.IsEcho))
         {
             AllPlayerManager.Ship?.SetHpStart();
             World.Step();
@@ -149,7 +159,8 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         // The war's bosses follow a clock of 300 s; "war" tells what they leave out.
         var unseen = boss is ClanWarBoss ? [] : boss.Unseen;
         var end = stage.State == LevelState.Defeat ? End.Lost : boss.IsBeaten ? End.Won : End.NoEnd;
-        return new Outcome(end, Time.Now - began, BattleState.HitsTaken - hits, slowStep, Unseen: string.Join(", ", unseen), Diary: diary?.Lines) { Quiet = quiet.Longest };
+        return new Outcome(end, Time.Now - began, BattleState.HitsTaken - hits, slowStep, Unseen: string.Join(", ", unseen),
+            Diary: diary?.Lines) { Quiet = quiet.Longest };
     }
 
     private static bool Fights(BossAction boss) => boss is { IsBeaten: false, IsLeaving: false, State: not EnemyState.InPool };
@@ -204,7 +215,8 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
 
     internal readonly record struct Tally(int Allocating, int SettingUp, int Steps);
 
-    private readonly record struct Outcome(End End, double Seconds, int Hits, double StepMs, double SecondsBefore = 0, string Unseen = "", List<string>? Diary = null)
+    private readonly record struct Outcome(End End, double Seconds, int Hits, double StepMs, double SecondsBefore = 0, string Unseen = "",
+        List<string>? Diary = null)
     {
         public double Quiet { get; init; }
     }
@@ -224,7 +236,8 @@ public sealed class ProveCommand : ICommand
         PlayCommand.ShowOnlyFaults();
         int? world = Option("--world") is { } number ? Math.Clamp(number, 1, GameContext.TOTAL_WORLD) : null;
         var road = arguments.Contains("--hell") ? Difficulty.Hell : arguments.Contains("--hard") ? Difficulty.Hard : null;
-        return kinds.Count(kind => !BossProof.Of(kind, world, road, arguments.Contains("--human"), arguments.Contains("--diary")).Prove(Console.Out, Option("--seed") ?? 1));
+        return kinds.Count(kind => !BossProof.Of(kind, world, road, arguments.Contains("--human"), arguments.Contains("--diary"))
+            .Prove(Console.Out, Option("--seed") ?? 1));
 
         int? Option(string name) => int.TryParse(arguments.SkipWhile(word => word != name).ElementAtOrDefault(1), out var value) ? value : null;
     }

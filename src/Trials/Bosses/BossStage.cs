@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Quorvel.Game.Bosses;
 
-/// <summary>A battle with room for one boss and nothing else: a real squad, the screen's anchors, the boss's bars and free turns. Its loot is not banked.</summary>
+/// <summary>
+/// A battle with room for one boss and nothing else: a real squad, the screen's anchors, the boss's bars and free turns. Its loot is not banked.
+/// </summary>
 public static class BossStage
 {
     private const int LevelOfFirstBoss = 7;
@@ -78,7 +80,8 @@ public static class BossStage
         var damage = Math.Max(1, (long)(boss.maxHP * share));
         EnemyCollisionBase? chosen = null;
         foreach (var side in EnemyCollisionBase.enemyCollisionBases)
-            if ((side.baseEnemy == boss || side is MinionCollision) && side is BossCollision { IsOpen: true } or { IsOpen: true, IsPart: true } && (chosen == null || side.IsPart && !chosen.IsPart)) chosen = side;
+            if ((side.baseEnemy == boss || side is MinionCollision) && side is BossCollision { IsOpen: true } or { IsOpen: true, IsPart: true }
+                && (chosen == null || side.IsPart && !chosen.IsPart)) chosen = side;
         chosen?.TakeDamage(Shot.Fill(damage, damage));
     }
 }
@@ -103,7 +106,8 @@ public sealed class BossExhibits : IExhibitFamily
         var (kind, runsThrough, outlasts) = (name[chosen.Length..].Replace(Assault, ""), chosen != "Fight", chosen == "Outlast");
         if (!BossStage.IsBoss(kind)) return false;
         var level = BossStage.Open(withPilot: runsThrough && !outlasts);
-        if (Enumerable.Range(1, GameContext.TOTAL_WORLD).FirstOrDefault(world => Difficulty.All.Any(road => WorldRecipe.Of(world).BossOn(road) == kind)) is > 0 and var home)
+        if (Enumerable.Range(1, GameContext.TOTAL_WORLD)
+            .FirstOrDefault(world => Difficulty.All.Any(road => WorldRecipe.Of(world).BossOn(road) == kind)) is > 0 and var home)
             ChangeBackground.Instance?.ShowLevel(home * GameContext.LevelsInWorld);
         _ = level.Delay(0.5f, () =>
         {
@@ -117,7 +121,8 @@ public sealed class BossExhibits : IExhibitFamily
             {
                 if (!outlasts || !boss.isOverride) BossStage.Wear(boss, 0.006f);
             });
-            else boss.Object.Add(new BossTestSkillNew { customTestSkill = [new() { keyCode = GameKey.Debug, damageBossPercent = 10, isColliderBossEnable = false }] });
+            else boss.Object.Add(
+                new BossTestSkillNew { customTestSkill = [new() { keyCode = GameKey.Debug, damageBossPercent = 10, isColliderBossEnable = false }] });
         });
         return true;
     }
@@ -129,7 +134,8 @@ public sealed class BossExhibits : IExhibitFamily
         {
             yield return Wait.Seconds(SecondsOfSetPiece);
             // Its task is done for the ship, or a heal would lead back to the phase before.
-            for (var until = Time.Now + SecondsOfSetPiece; boss.isOverride && Time.Now < until; BossStage.Wear(boss, 0.012f)) yield return Wait.Seconds(SecondsBetweenHits);
+            for (var until = Time.Now + SecondsOfSetPiece; boss.isOverride && Time.Now < until; BossStage.Wear(boss, 0.012f))
+                yield return Wait.Seconds(SecondsBetweenHits);
             yield return Wait.Seconds(SecondsOfPhase);
             if (boss is TimedPhaseBoss timed && timed.phase < timed.PhaseCount - 1)
             {
@@ -142,7 +148,8 @@ public sealed class BossExhibits : IExhibitFamily
                 for (; !hydra.IsAwake; BossStage.Wear(boss, 0.03f)) yield return Wait.Seconds(SecondsBetweenHits);
                 continue;
             }
-            for (var phase = boss.phaseBoss; phase == boss.phaseBoss && !boss.IsBeaten; BossStage.Wear(boss, 0.03f)) yield return Wait.Seconds(SecondsBetweenHits);
+            for (var phase = boss.phaseBoss; phase == boss.phaseBoss && !boss.IsBeaten; BossStage.Wear(boss, 0.03f))
+                yield return Wait.Seconds(SecondsBetweenHits);
         }
     }
 }

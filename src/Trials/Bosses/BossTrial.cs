@@ -168,7 +168,8 @@ public sealed class BossTrial
         if (kills == 0 && !_boss.IsLeaving) _faults.Add("leaves without a kill");
         if (_boss is { IsLeaving: true, IsBeaten: false }) _faults.Add("gets away unbeaten");
         Dangers.Gather(_zones);
-        var left = _zones.Count + Contacts.CountOf(BattleLayers.EnemyBullet) + Contacts.CountOf(BattleLayers.ShootableBullet) + Contacts.CountOf(BattleLayers.Enemy);
+        var left = _zones.Count + Contacts.CountOf(BattleLayers.EnemyBullet) + Contacts.CountOf(BattleLayers.ShootableBullet)
+            + Contacts.CountOf(BattleLayers.Enemy);
         if (left > 0) _faults.Add($"leaves {left} harmful things");
     }
 

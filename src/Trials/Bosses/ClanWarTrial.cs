@@ -9,7 +9,9 @@ public sealed record ClanWarReport(string Scene, string Boss, int Hits, double H
         $"{Scene,-12} {Boss,-18} {Hits,3} hits, {Hulls:0.0} hulls, score {Score:n0}, step {StepMs:0.00} ms{string.Concat(Faults.Select(fault => "  FAULT: " + fault))}");
 }
 
-/// <summary>The pilot flies a scene of the clan war to the end of its clock, against a pool that nobody can empty; all that the boss must not do is noted.</summary>
+/// <summary>
+/// The pilot flies a scene of the clan war to the end of its clock, against a pool that nobody can empty; all that the boss must not do is noted.
+/// </summary>
 public sealed class ClanWarTrial
 {
     private const int SecondsOfFight = 300, SecondsOfEnd = 30;
@@ -53,7 +55,8 @@ public sealed class ClanWarTrial
         if (_wayAtEnd < LeastWay) _faults.Add("stands still at the end");
         if (_shotsAtEnd < LeastShotsAtEnd) _faults.Add("hardly fires at the end");
         if (CachePvp.damageBossClanwarAmount != BattleLoot.Current.Score) _faults.Add("the score is not the damage to the pool");
-        return new ClanWarReport(_scene, boss?.Object.Name ?? "", BattleState.HitsTaken - hits, ClanWarStage.HullsLost, BattleLoot.Current.Score, _stepMs.Order().ElementAtOrDefault(_stepMs.Count * 19 / 20), _faults.All);
+        return new ClanWarReport(_scene, boss?.Object.Name ?? "", BattleState.HitsTaken - hits, ClanWarStage.HullsLost, BattleLoot.Current.Score,
+            _stepMs.Order().ElementAtOrDefault(_stepMs.Count * 19 / 20), _faults.All);
     }
 
     private void Follow(BossAction boss)
@@ -142,9 +145,11 @@ public sealed class WarCommand : ICommand
     public int Run(string[] arguments)
     {
         PlayCommand.ShowOnlyFaults();
-        PlayCommand.GrowShips(int.TryParse(arguments.SkipWhile(word => word != "--stage").ElementAtOrDefault(1), out var stage) ? stage : ClanWarStage.UsualStage);
+        PlayCommand.GrowShips(int.TryParse(arguments.SkipWhile(word => word != "--stage").ElementAtOrDefault(1), out var stage)
+            ? stage : ClanWarStage.UsualStage);
         var scenes = arguments.Where(word => word.StartsWith("Level", StringComparison.Ordinal)).ToList();
-        if (scenes.Count == 0) scenes = [.. Enumerable.Range(1, Bosses).Select(ClanWarFight.SceneOf).OfType<string>().Where(scene => Levels.TextOf(scene) != null)];
+        if (scenes.Count == 0)
+            scenes = [.. Enumerable.Range(1, Bosses).Select(ClanWarFight.SceneOf).OfType<string>().Where(scene => Levels.TextOf(scene) != null)];
         var faulty = 0;
         foreach (var scene in scenes)
         {

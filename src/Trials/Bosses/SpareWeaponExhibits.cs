@@ -1,6 +1,9 @@
 namespace Quorvel.Game.Bosses;
 
-/// <summary>Weapons of the named bosses that no table uses: "gallery Spare-RocketLines", "-HomingSwords", "-SwordFan", "-SwordCycle", "-SlowBeam"; and "-StoneHeal", the iron guardian's heal.</summary>
+/// <summary>
+/// Weapons of the named bosses that no table uses: "gallery Spare-RocketLines", "-HomingSwords", "-SwordFan", "-SwordCycle", "-SlowBeam"; and "-StoneHeal",
+/// the iron guardian's heal.
+/// </summary>
 public sealed class SpareWeaponExhibits : IExhibitFamily
 {
     private static readonly Dictionary<string, Action> Shows = new()

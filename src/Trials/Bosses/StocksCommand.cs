@@ -1,6 +1,9 @@
 namespace Quorvel.Game.Bosses;
 
-/// <summary>"stocks [NAME..]": flies everything that fights, and writes into content/templates/stocks.txt how much each takes out of the pools. Run it for what you have changed.</summary>
+/// <summary>
+/// "stocks [NAME..]": flies everything that fights, and writes into content/templates/stocks.txt how much each takes out of the pools. Run it for what you
+/// have changed.
+/// </summary>
 public sealed class StocksCommand : ICommand
 {
     private const int SecondsOfWave = 45, SecondsOfHelper = 30;
@@ -20,7 +23,8 @@ public sealed class StocksCommand : ICommand
             OpenRange(new OneShip(AircraftTypeEnum.BataFD, Rank.C, 1));
             _bare = Count();
             fly();
-            all[name] = [.. Count().Where(need => need.Value > _bare.GetValueOrDefault(need.Key)).Select(need => new Stocks.Need(need.Key.Pool, need.Key.Template, need.Value))];
+            all[name] = [.. Count().Where(need => need.Value > _bare.GetValueOrDefault(need.Key))
+                .Select(need => new Stocks.Need(need.Key.Pool, need.Key.Template, need.Value))];
             Console.WriteLine($"{name,-24} {all[name].Sum(need => need.Count),5} copies of {all[name].Length} templates");
         }
         File.WriteAllText(path, Stocks.Write(all));
@@ -38,7 +42,8 @@ public sealed class StocksCommand : ICommand
 
     private static IEnumerable<string> Enemies() => Assets.PathsOf(".xml")
         .Where(path => path.Contains($"{Path.DirectorySeparatorChar}enemies{Path.DirectorySeparatorChar}", StringComparison.Ordinal))
-        .Select(path => Path.GetFileNameWithoutExtension(path)).Where(name => Templates.Has(name) && Templates.Get(name).Get<BaseEnemy>() != null && !BossStage.IsBoss(name));
+        .Select(path => Path.GetFileNameWithoutExtension(path))
+        .Where(name => Templates.Has(name) && Templates.Get(name).Get<BaseEnemy>() != null && !BossStage.IsBoss(name));
 
     private static Dictionary<(string Pool, string Template), int> Count() => Pools.All
         .SelectMany(pool => pool.Made.Select(made => (Pool: pool.Name, Template: Templates.NameOf(made.Key), Count: made.Value)))

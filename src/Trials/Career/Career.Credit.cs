@@ -8,9 +8,11 @@ public sealed partial class Career
     /// <summary>What he has bought, in its order.</summary>
     public List<string> Bought { get; } = [];
 
-    private static ItemShop? StarterPack => CacheGame.GetPurchasedStarterPack() == 1 ? null : IAPPackManager.Instance.quorvelPack.Find(offer => ShopDataKey.isStarterPack(offer.key) && offer.IsActive());
+    private static ItemShop? StarterPack => CacheGame.GetPurchasedStarterPack() == 1
+        ? null : IAPPackManager.Instance.quorvelPack.Find(offer => ShopDataKey.isStarterPack(offer.key) && offer.IsActive());
 
-    private static ItemShop? PackOfWorld => IAPPackManager.Instance.listShopUnlockWord.Take(GameContext.WorldOf(CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL))).FirstOrDefault(pack => pack.buyNum == 1);
+    private static ItemShop? PackOfWorld => IAPPackManager.Instance.listShopUnlockWord.Take(
+        GameContext.WorldOf(CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL))).FirstOrDefault(pack => pack.buyNum == 1);
 
     private static int GemsOfGold => GoldShopSheetSource.Get(2).gem_exchange;
 
@@ -24,10 +26,13 @@ public sealed partial class Career
         }
     }
 
-    /// <summary>Buys what brings most for its price: first the starter pack, then those of the worlds, then gems. Gems that no rank waits for become gold for his ship.</summary>
+    /// <summary>
+    /// Buys what brings most for its price: first the starter pack, then those of the worlds, then gems. Gems that no rank waits for become gold for his ship.
+    /// </summary>
     public void SpendCredit()
     {
-        while (CanPay(StarterPack?.productID)) Buy(() => HomeWays.Show(OfferPopups.Starter, StarterPack), () => Scenes.Find<PopupStarterPack>()?.OnClickBtnBuyIAP());
+        while (CanPay(StarterPack?.productID))
+            Buy(() => HomeWays.Show(OfferPopups.Starter, StarterPack), () => Scenes.Find<PopupStarterPack>()?.OnClickBtnBuyIAP());
         while (CanPay(PackOfWorld?.productID)) Buy(() => ShowInShop(ResourceType.None), () => Scenes.Find<UIItemUnlockWorld>()?.OnClick());
         while (CanPay(TabGemShopSheetSource.Get(1).product_id)) Buy(() => ShowInShop(ResourceType.Gem), () => LargestGems?.OnClickBtnBuy());
         while (SpareGems >= GemsOfGold && HangarShelf.Ships.LevelOf(FlownShip) < HangarShelf.Ships.HighestLevelOf(FlownShip)) BuyGold();

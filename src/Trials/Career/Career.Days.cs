@@ -18,14 +18,19 @@ public sealed partial class Career
     public void ClaimDay()
     {
         foreach (var kind in AchievementManager.allAchieve)
-            while (AchievementManager.Instance.IsClaimable(kind)) AchievementManager.Instance.Claim(kind, Why_SourceSink.HomeBattlePass, Where_SourceSink.Achievement);
+            while (AchievementManager.Instance.IsClaimable(kind))
+                AchievementManager.Instance.Claim(kind, Why_SourceSink.HomeBattlePass, Where_SourceSink.Achievement);
         ClaimMissions(MissionManager.Daily, nameof(Popup_MissionAchivement_2022.OnClickDaily));
         ClaimMissions(MissionManager.Weekly, nameof(Popup_MissionAchivement_2022.OnClickWeekly));
-        if (HomeBattlePass.Current is { } pass) Visit<Popup_HBP_Home>(() => pass.GetSlotBasicActive().Count == 0, control => control.Calls(nameof(HBP_UI_Generator.Claim)));
+        if (HomeBattlePass.Current is { } pass)
+            Visit<Popup_HBP_Home>(() => pass.GetSlotBasicActive().Count == 0, control => control.Calls(nameof(HBP_UI_Generator.Claim)));
 
         // The day's free chest lies over the button for a key.
-        OpenChests(ChestKind.Golden, typeof(UIGoldenChest2024), nameof(UIGoldenChest2024.BuyWithAds), nameof(UIGoldenChest2024.Buy1WithKey), nameof(UIGoldenChest2024.Buy10WithKey));
-        if (EngineChests.AreOpen) OpenChests(ChestKind.Engines, typeof(UIEngineChest2024), nameof(UIEngineChest2024.OnClickBtnSmallEngineByKey), nameof(UIEngineChest2024.OnClickBtnBigEngineByKey));
+        OpenChests(ChestKind.Golden, typeof(UIGoldenChest2024), nameof(UIGoldenChest2024.BuyWithAds), nameof(UIGoldenChest2024.Buy1WithKey),
+            nameof(UIGoldenChest2024.Buy10WithKey));
+        if (EngineChests.AreOpen)
+            OpenChests(ChestKind.Engines, typeof(UIEngineChest2024), nameof(UIEngineChest2024.OnClickBtnSmallEngineByKey),
+                nameof(UIEngineChest2024.OnClickBtnBigEngineByKey));
         ClaimEvents();
     }
 
@@ -36,9 +41,11 @@ public sealed partial class Career
         if (isWeekend && PilotDeals.AreOpen && Center.Instance.Get<WrapperRecruitPilot>() is { client: not null } recruits)
             while (SpareGems >= WrapperRecruitPilot.GEM_PER_SPIN && PilotDeals.Recruit(recruits, isAdvanced: true, 1).Length > 0) { }
         while (SpareGems >= GemsOfTenChests && CacheGame.GetTotalGem() is var gems)
-            Visit<PopupLuckyBox2024>(() => CacheGame.GetTotalGem() < gems, control => control.Calls(nameof(UIMysticChest2024.Buy10WithGem)) || control.Calls(nameof(UIMysticChest2024.Buy10WithKey)));
+            Visit<PopupLuckyBox2024>(() => CacheGame.GetTotalGem() < gems,
+                control => control.Calls(nameof(UIMysticChest2024.Buy10WithGem)) || control.Calls(nameof(UIMysticChest2024.Buy10WithKey)));
         while (CacheGame.GetTotalCoin() is var gold && gold >= 2 * GoldOfTenChests)
-            Visit<PopupLuckyBox2024>(() => CacheGame.GetTotalCoin() < gold, control => control.Calls(nameof(UIGoldenChest2024.Buy10WithGold)) || control.Calls(nameof(UIGoldenChest2024.Buy10WithKey)));
+            Visit<PopupLuckyBox2024>(() => CacheGame.GetTotalCoin() < gold,
+                control => control.Calls(nameof(UIGoldenChest2024.Buy10WithGold)) || control.Calls(nameof(UIGoldenChest2024.Buy10WithKey)));
     }
 
     /// <summary>Opens the second ship that the lab asks for, and merges the two as soon as it can be.</summary>
@@ -70,7 +77,8 @@ public sealed partial class Career
     private static int SpareGems => CacheGame.GetTotalGem() - (
         !HangarUpgrade.HasHighestRank(HangarShelf.Ships, FlownShip) ? HangarShelf.Ships.PriceOfNextRank(FlownShip).Gems
         : Merged != null ? TierLab.GEM_MERGE_AIRCRAFT
-        : Squad.Where(member => !HangarUpgrade.HasHighestRank(member.Shelf, member.Type)).Select(member => member.Shelf.PriceOfNextRank(member.Type).Gems).DefaultIfEmpty(0).Max());
+        : Squad.Where(member => !HangarUpgrade.HasHighestRank(member.Shelf, member.Type)).Select(member => member.Shelf.PriceOfNextRank(member.Type).Gems)
+            .DefaultIfEmpty(0).Max());
 
     /// <summary>Fits the best engines, and raises them with the spare ones.</summary>
     private static void TendEngines()
@@ -87,13 +95,15 @@ public sealed partial class Career
         var purse = CacheGame.GetTotalCoin() / ShareOfEngine;
         var spare = EngineWorkshop.Owned(engine.Type).Where(other => SquadRoster.Load().NumberOf(other) == 0).OrderBy(other => other.StarLevel).ToList();
         var peers = spare.Where(other => other.Rarity == engine.Rarity).Take(EngineWorkshop.MaterialsOfFuse).ToArray();
-        if (engine.Rarity < EngineRarity.Holy && peers.Length == EngineWorkshop.MaterialsOfFuse && EngineWorkshop.PriceOfRarity(engine.Rarity + 1).Amount <= purse)
+        if (engine.Rarity < EngineRarity.Holy && peers.Length == EngineWorkshop.MaterialsOfFuse
+            && EngineWorkshop.PriceOfRarity(engine.Rarity + 1).Amount <= purse)
             return EngineWorkshop.FuseEngine(engine, peers) == EngineWorkshop.Answer.Done;
         if (engine.StarLevel >= EngineWorkshop.HighestStar || EngineWorkshop.PriceOfStar(engine.StarLevel + 1).Amount > purse) return false;
 
         var materials = spare.Where(other => other.Rarity < engine.Rarity).ToList();
         while (materials.Count > 1 && EngineWorkshop.ChanceOf(engine, materials.SkipLast(1)) == 100) materials.RemoveAt(materials.Count - 1);
-        return materials.Count > 0 && EngineWorkshop.ChanceOf(engine, materials) == 100 && EngineWorkshop.UpgradeEngine(engine, materials, roll: 0) == EngineWorkshop.Answer.Done;
+        return materials.Count > 0 && EngineWorkshop.ChanceOf(engine, materials) == 100
+            && EngineWorkshop.UpgradeEngine(engine, materials, roll: 0) == EngineWorkshop.Answer.Done;
     }
 
     /// <summary>Takes the week's free recruit; the best pilot gets the seat and all experience.</summary>
@@ -113,8 +123,10 @@ public sealed partial class Career
     private void ClaimMissions(MissionManager? missions, string tab)
     {
         while (missions is { NotifyCount: > 0 and var open })
-            Visit<Popup_MissionAchivement_2022>(() => missions.NotifyCount < open, control => control.Widget.Object.Get<HBP_UI_Mission_Item>()?.gClaim.Active == true
-                || control.Widget.Object.GetInParent<UIDailyMissionItem>()?.line.Active == true || (control.Widget is Button { Selected: false } && control.Calls(tab)));
+            Visit<Popup_MissionAchivement_2022>(() => missions.NotifyCount < open,
+                control => control.Widget.Object.Get<HBP_UI_Mission_Item>()?.gClaim.Active == true
+                    || control.Widget.Object.GetInParent<UIDailyMissionItem>()?.line.Active == true
+                    || (control.Widget is Button { Selected: false } && control.Calls(tab)));
     }
 
     private void OpenChests(ChestKind chest, Type page, params string[] buttons) => Visit<PopupLuckyBox2024>(() => chest.Keys == 0, control =>

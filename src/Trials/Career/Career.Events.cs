@@ -27,7 +27,8 @@ public sealed partial class Career
                 Popup7DaysLogin => !SevenDayLogin.OpenDays.Any(),
                 Popup30DaysLogin => !ThirtyDayLogin.IsDue,
                 _ => true,
-            }, "A gift could not be taken", nameof(PopupWelcomeGift.GetRewardConfirm), nameof(Popup7DaysLogin.Claim), nameof(Popup30DaysLogin.OnClickBtnClaim));
+            }, "A gift could not be taken", nameof(PopupWelcomeGift.GetRewardConfirm), nameof(Popup7DaysLogin.Claim),
+            nameof(Popup30DaysLogin.OnClickBtnClaim));
             PressUntil(() => popup is not Behaviour { InPlay: true } && !TutorialManager.HoldsInput, $"{shown[^1]} never closed");
         }
         return shown;
@@ -59,8 +60,10 @@ public sealed partial class Career
         if (FirstWeek is not { } first) return;
         while (first.OpenMissions > 0 && first.OpenMissions is var open)
             Visit<PopupEvent7Days>(() => first.OpenMissions < open, control =>
-                control.Widget.Object.GetInParent<DaysMissionItem>()?.btnReward == control.Widget || control.Widget.Object.Get<ButtonDailyMission>()?.sNotice.Active == true && !HasReadyRow);
-        Visit<PopupEvent7Days>(() => first.OpenChallengeBoxes == 0, control => control.Widget.Object.GetInParent<UIChallenge7DaysReward>()?.fxBox.Active == true);
+                control.Widget.Object.GetInParent<DaysMissionItem>()?.btnReward == control.Widget
+                    || control.Widget.Object.Get<ButtonDailyMission>()?.sNotice.Active == true && !HasReadyRow);
+        Visit<PopupEvent7Days>(() => first.OpenChallengeBoxes == 0,
+            control => control.Widget.Object.GetInParent<UIChallenge7DaysReward>()?.fxBox.Active == true);
     }
 
     /// <summary>Claims the gifts of all mails, and returns what those say.</summary>

@@ -10,12 +10,15 @@ public sealed partial class Career
     /// <summary>The hardest open fight for which he has a ticket, by its real buttons, and the free cards after it. None without a ticket.</summary>
     public (int Fight, LevelReport Report, int Cards)? FlyFeast()
     {
-        var fight = Enumerable.Range(1, WrapperThanksgiving2023.Levels).LastOrDefault(level => level <= Feast.client.maxLvBossFight + 1 && Feast.client.ticketBossFight![level - 1] > 0);
+        var fight = Enumerable.Range(1, WrapperThanksgiving2023.Levels)
+            .LastOrDefault(level => level <= Feast.client.maxLvBossFight + 1 && Feast.client.ticketBossFight![level - 1] > 0);
         if (fight == 0) return null;
         OpenAtHome<PopupThanksgiving2023>(null);
         PressUntil(() => LoadingSceneManager.isLoadingScene, $"Fight {fight} could not be started", controls =>
             controls.Find(control => control.Calls(nameof(PopupSelectLvEvent.Button_Play)))
-            ?? controls.Find(control => control.Calls((int)GameContext.difficultModeEnum == fight ? nameof(UILobbyBossFight.OnClickBtnStart) : $"OnClickBtnMode{(DifficultModeEnum)fight}")));
+            ?? controls.Find(
+                control => control.Calls((int)GameContext.difficultModeEnum == fight
+                    ? nameof(UILobbyBossFight.OnClickBtnStart) : $"OnClickBtnMode{(DifficultModeEnum)fight}")));
         if (!_hand.WaitUntil(() => IsInLevel, LongestWay)) throw new TimeoutException($"Fight {fight} never began");
         var report = LetPilotFly($"fight {fight}");
         var cards = Feast.GetNumberOpenCard();
@@ -36,9 +39,12 @@ public sealed partial class Career
             }
 
             VisitFeast("missions", () => Feast.Mission == 0, IsReadyGoal);
-            VisitFeast("farm", () => Feast.client.nestArr!.All(nest => nest.idEgg == NestInfo.NoEgg || nest.typeButton is NestInfo.HatchingForVideo or NestInfo.HatchingForTickets),
+            VisitFeast("farm",
+                () => Feast.client.nestArr!.All(nest => nest.idEgg == NestInfo.NoEgg
+                    || nest.typeButton is NestInfo.HatchingForVideo or NestInfo.HatchingForTickets),
                 control => control.Calls(nameof(UIChickenNest.OnClaim)) || control.Calls(nameof(UIChickenNest.OnClickHatch)));
-            Visit<Popup_Thanksgiving_BattlePass>(() => Feast.Pass == 0, control => control.Widget.Object.Get<ElementBattlePassThanksgiving>() is { gNotice.Active: true });
+            Visit<Popup_Thanksgiving_BattlePass>(() => Feast.Pass == 0,
+                control => control.Widget.Object.Get<ElementBattlePassThanksgiving>() is { gNotice.Active: true });
         }
         while (Feast.client.bullets > 0);
     }

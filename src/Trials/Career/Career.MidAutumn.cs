@@ -15,22 +15,28 @@ public sealed partial class Career
     {
         Visit<PopupMidAutumnMission>(() => Festival.Mission == 0, IsReadyGoal);
         while (Festival.Fire is > 0 and var fires)
-            VisitMoonCakes("lantern", () => Festival.Fire < fires, control => control.Widget is OrrinLibs.UICheckBox { Enable: false } || control.Calls(nameof(UIMidAutumnLantern.OnClickBurn)));
+            VisitMoonCakes("lantern", () => Festival.Fire < fires,
+                control => control.Widget is OrrinLibs.UICheckBox { Enable: false } || control.Calls(nameof(UIMidAutumnLantern.OnClickBurn)));
         for (var rarity = WrapperMidAutumn2023.Rarities - 1; rarity >= 0; rarity--)
         {
             var cake = rarity;
-            VisitMoonCakes("oven", () => Festival.GetMoonCakeState(cake) is (_, WrapperMidAutumn2023.FREE) or (> 0, _), control => IsOfOven(control, cake, nameof(UIMidAutumnCake.OnClickClaim)));
+            VisitMoonCakes("oven", () => Festival.GetMoonCakeState(cake) is (_, WrapperMidAutumn2023.FREE) or (> 0, _),
+                control => IsOfOven(control, cake, nameof(UIMidAutumnCake.OnClickClaim)));
             if (Festival.CheckMaterialCake(cake))
-                VisitMoonCakes("oven", () => Festival.GetMoonCakeState(cake).State != WrapperMidAutumn2023.FREE, control => IsOfOven(control, cake, nameof(UIMidAutumnCake.OnClickCook)));
+                VisitMoonCakes("oven", () => Festival.GetMoonCakeState(cake).State != WrapperMidAutumn2023.FREE,
+                    control => IsOfOven(control, cake, nameof(UIMidAutumnCake.OnClickCook)));
         }
 
         if (Festival.CheckConditionExchange(Ship, out _) == WrapperMidAutumn2023.Exchanged)
-            VisitMoonCakes("exchange", () => Festival.TimeExchangeAircraft > 0, control => control.Widget.Object.GetInParent<ElementExchangeMidAutumn>() is { IndexPack: Ship } && control.Calls(nameof(ElementExchangeMidAutumn.OnClickBuy)));
+            VisitMoonCakes("exchange", () => Festival.TimeExchangeAircraft > 0,
+                control => control.Widget.Object.GetInParent<ElementExchangeMidAutumn>() is { IndexPack: Ship }
+                    && control.Calls(nameof(ElementExchangeMidAutumn.OnClickBuy)));
     }
 
     /// <summary>First the cake is chosen, then the button does what it says.</summary>
     private static bool IsOfOven(ScreenControl control, int cake, string method) =>
-        control.Widget.Object.GetInParent<UIMidAutumnCake>() is { } oven && (oven.bCake[cake].Selected ? control.Calls(method) : control.Widget == oven.bCake[cake]);
+        control.Widget.Object.GetInParent<UIMidAutumnCake>() is { } oven
+            && (oven.bCake[cake].Selected ? control.Calls(method) : control.Widget == oven.bCake[cake]);
 
     private void VisitMoonCakes(string page, Func<bool> isDone, Predicate<ScreenControl> isWanted) =>
         VisitFestival<PopupMidAutumn2023>(page, isDone, control => control.Calls(nameof(SpeechBubble.DisplayNextSentence)) || isWanted(control));

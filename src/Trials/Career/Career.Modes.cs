@@ -15,7 +15,9 @@ public sealed partial class Career
     /// <summary>Fights that he left because they had no end.</summary>
     public List<string> GivenUp { get; } = [];
 
-    /// <summary>A trial for the ship and one for the drones, an assault and an endless run, each as hard as it is open. Then what their quests and their shop have.</summary>
+    /// <summary>
+    /// A trial for the ship and one for the drones, an assault and an endless run, each as hard as it is open. Then what their quests and their shop have.
+    /// </summary>
     public void FlySideModes()
     {
         if (HomeWays.BestLevel <= RemoteConfigManager.Config.levelUnlockTrial) return;
@@ -31,7 +33,8 @@ public sealed partial class Career
     public void TakeOff(params string[] buttons)
     {
         PressUntil(() => !IsAtHome, "The level could not be started", buttons);
-        if (!_hand.WaitUntil(() => !LoadingSceneManager.isLoadingScene && MainScene.Instance is { HasBegun: true }, LongestWay)) throw new TimeoutException("The level never began");
+        if (!_hand.WaitUntil(() => !LoadingSceneManager.isLoadingScene && MainScene.Instance is { HasBegun: true }, LongestWay))
+            throw new TimeoutException("The level never began");
     }
 
     /// <summary>Flies until the level ends or it is enough. Answers how often a popup had to be answered on the way.</summary>
@@ -41,7 +44,8 @@ public sealed partial class Career
         (pilot.IsHuman, string[] answers) = (IsHuman, Revivals > 0 ? [nameof(PopupRevival.Btn_UseGem)] : []);
         for (var stops = 0; ; stops++)
         {
-            if (!_hand.WaitUntil(() => MainScene.Instance!.Result != null || isEnough() || !Glance.IsInFight, LongestFight)) throw new TimeoutException($"The level never ended: {Opponents}");
+            if (!_hand.WaitUntil(() => MainScene.Instance!.Result != null || isEnough() || !Glance.IsInFight, LongestFight))
+                throw new TimeoutException($"The level never ended: {Opponents}");
             if (MainScene.Instance!.Result == null && isEnough()) return stops;
             pilot.Enabled = false;
             if (MainScene.Instance!.Result != null) return stops;
@@ -55,7 +59,8 @@ public sealed partial class Career
         string[] way = [$"ButtonMode{kind}", nameof(PopupSelectLevelHome.OnClickButtonExtra), nameof(PopupHome.OnClickBtnCampaign)];
         var hardest = Math.Min(ModeScreens.Difficulties, WexoCacheGame.GetDifficultOtherMode(GameContext.ModeGamePlay.Extra, kind));
         PressUntil(() => RestsAtHome, "Home never came free");
-        PressUntil(() => Trials.Kind == kind && Scenes.Find<PopupInfoExtra>() is { InPlay: true } && WexoCacheGame.selectDifficultExtraMode == hardest, $"The trial of {kind} never opened", [$"OnClickBtnLevel{hardest}", .. way]);
+        PressUntil(() => Trials.Kind == kind && Scenes.Find<PopupInfoExtra>() is { InPlay: true } && WexoCacheGame.selectDifficultExtraMode == hardest,
+            $"The trial of {kind} never opened", [$"OnClickBtnLevel{hardest}", .. way]);
         TakeOff(nameof(PopupSelectLevelExtra.ButtonStart), nameof(PopupInfoExtra.OnClickButtonNext));
         _ = Fight(() => false);
         ComeHome(nameof(PopupCompleteExtra.ButtonBack));
@@ -65,22 +70,26 @@ public sealed partial class Career
     {
         var hardest = Math.Min(ModeScreens.Difficulties, PopupMainBossAssault.maxDifficult);
         PressUntil(() => RestsAtHome, "Home never came free");
-        PressUntil(() => Scenes.Find<PopupMainBossAssault>() is { InPlay: true } && WexoCacheGame.CurrentDifficultBossAssaultSelected == hardest, "The assault never opened", controls =>
-            controls.Find(control => control.Widget == Scenes.Find<PopupMainBossAssault>()?.lsDifButtons[hardest - 1])
-            ?? controls.Find(control => control.Calls(nameof(PopupSelectLevelHome.OnClickButtonBossAssault))) ?? controls.Find(control => control.Calls(nameof(PopupHome.OnClickBtnCampaign))));
+        PressUntil(() => Scenes.Find<PopupMainBossAssault>() is { InPlay: true } && WexoCacheGame.CurrentDifficultBossAssaultSelected == hardest,
+            "The assault never opened", controls =>
+                controls.Find(control => control.Widget == Scenes.Find<PopupMainBossAssault>()?.lsDifButtons[hardest - 1])
+                ?? controls.Find(control => control.Calls(nameof(PopupSelectLevelHome.OnClickButtonBossAssault)))
+                ?? controls.Find(control => control.Calls(nameof(PopupHome.OnClickBtnCampaign))));
         TakeOff(nameof(PopupSelectLevelBossAssault.ButtonStart), nameof(PopupMainBossAssault.ButtonNext));
         var begin = Time.RealNow;
         _ = Fight(() => Time.RealNow - begin > PatienceWithBosses);
         if (MainScene.Instance!.Result == null) GivenUp.Add($"an assault, {Opponents}");
         Scenes.Find<Pilot>()?.Enabled = false;
-        if (_hand.WaitUntil(() => MainScene.Instance is { CanPause: true } or { Result: not null }, LongestWay) && MainScene.Instance!.Result == null) _hand.PressBack();
+        if (_hand.WaitUntil(() => MainScene.Instance is { CanPause: true } or { Result: not null }, LongestWay) && MainScene.Instance!.Result == null)
+            _hand.PressBack();
         ComeHome(nameof(PopupPause.BackListLevel), nameof(PopupCompleteBossAssault.ButtonBack));
     }
 
     private void FlyEndless()
     {
         PressUntil(() => RestsAtHome, "Home never came free");
-        TakeOff(nameof(PopupSelectLevelEndless.ButtonStart), nameof(PopupMainEndless.ButtonStart), nameof(PopupSelectLevelHome.OnClickButtonEndless), nameof(PopupHome.OnClickBtnCampaign));
+        TakeOff(nameof(PopupSelectLevelEndless.ButtonStart), nameof(PopupMainEndless.ButtonStart), nameof(PopupSelectLevelHome.OnClickButtonEndless),
+            nameof(PopupHome.OnClickBtnCampaign));
         _ = Fight(() => PanelUITop.Instance!.numWaveEndlessPassed >= WavesOfEndless);
 
         // Nobody has all evening.
@@ -91,10 +100,13 @@ public sealed partial class Career
 
     private void ClaimEndlessQuests()
     {
-        PressUntil(() => Scenes.Find<PopupMainEndless>() is { InPlay: true }, "The endless page never opened", nameof(PopupSelectLevelHome.OnClickButtonEndless), nameof(PopupHome.OnClickBtnCampaign));
+        PressUntil(() => Scenes.Find<PopupMainEndless>() is { InPlay: true }, "The endless page never opened",
+            nameof(PopupSelectLevelHome.OnClickButtonEndless), nameof(PopupHome.OnClickBtnCampaign));
         _hand.Wait(SecondsToSettle);
-        PressUntil(() => Enumerable.Range(1, RuvoCacheGame.QuestSlots).All(slot => PopupMainEndless.StatusOf(slot) != Status_Quest_Endless.Can_claim), "An endless quest could not be claimed",
-            nameof(PopupMainEndless.ClaimQuest1), nameof(PopupMainEndless.ClaimQuest2), nameof(PopupMainEndless.ClaimQuest3), nameof(PopupSelectLevelHome.OnClickButtonEndless), nameof(PopupHome.OnClickBtnCampaign));
+        PressUntil(() => Enumerable.Range(1, RuvoCacheGame.QuestSlots).All(slot => PopupMainEndless.StatusOf(slot) != Status_Quest_Endless.Can_claim),
+            "An endless quest could not be claimed",
+            nameof(PopupMainEndless.ClaimQuest1), nameof(PopupMainEndless.ClaimQuest2), nameof(PopupMainEndless.ClaimQuest3),
+            nameof(PopupSelectLevelHome.OnClickButtonEndless), nameof(PopupHome.OnClickBtnCampaign));
         PressUntil(() => PopupMainEndless.point < PopupMainEndless.maxPoint, "The endless chest could not be opened",
             nameof(PopupMainEndless.ButtonChest), nameof(PopupSelectLevelHome.OnClickButtonEndless), nameof(PopupHome.OnClickBtnCampaign));
         PressUntil(() => RestsAtHome, "The endless page never closed");
@@ -105,10 +117,14 @@ public sealed partial class Career
     {
         OpenAtHome<PopupShopTrial>(null);
         _hand.Wait(SecondsToSettle);
-        PressUntil(() => Glance.Top is PopupShopTrial && NextOffer == null, "Something was left in the trial shop", controls => Glance.Top is PopupSelectCard picker
-            ? controls.Find(control => IsOwnCard(control) && !picker.Object.GetAll<BaseSelection>().Exists(card => card.rectSelect.Active && IsOfSquad(card))) ?? controls.Find(control => control.Calls(nameof(PopupSelectCard.OnClickAccept)))
-            : controls.Find(control => control.Calls(nameof(PopupNotice.OnOK)))
-                ?? controls.Find(control => control.Calls(nameof(ElementPopupShopTrial.OnClickBuy)) && control.Widget.Object.GetInParent<ElementPopupShopTrial>() == NextOffer));
+        PressUntil(() => Glance.Top is PopupShopTrial && NextOffer == null, "Something was left in the trial shop",
+            controls => Glance.Top is PopupSelectCard picker
+                ? controls.Find(control => IsOwnCard(control)
+                    && !picker.Object.GetAll<BaseSelection>().Exists(card => card.rectSelect.Active && IsOfSquad(card)))
+                    ?? controls.Find(control => control.Calls(nameof(PopupSelectCard.OnClickAccept)))
+                : controls.Find(control => control.Calls(nameof(PopupNotice.OnOK)))
+                    ?? controls.Find(control => control.Calls(nameof(ElementPopupShopTrial.OnClickBuy))
+                        && control.Widget.Object.GetInParent<ElementPopupShopTrial>() == NextOffer));
         PressUntil(() => RestsAtHome, "The trial shop never closed");
     }
 
@@ -117,9 +133,11 @@ public sealed partial class Career
     private static bool IsOfSquad(BaseSelection card) => Squad.Any(member => (int)member.Shelf.UnitOf(member.Type).Card == card.value);
 
     private static ElementPopupShopTrial? NextOffer => Scenes.Find<PopupShopTrial>() is { } shop
-        ? shop.element30Day.Concat(shop.element7Day.Reverse()).Concat(shop.element1Day).FirstOrDefault(offer => offer is { sSold.Active: false, CanPay: true }) : null;
+        ? shop.element30Day.Concat(shop.element7Day.Reverse()).Concat(shop.element1Day).FirstOrDefault(offer => offer is { sSold.Active: false, CanPay: true })
+        : null;
 
-    private static string Opponents => string.Join(", ", LevelManager.Instance!.AliveEnemy.Select(enemy => $"{enemy.Object.Name} with {enemy.currentHP} of {enemy.maxHP}"));
+    private static string Opponents =>
+        string.Join(", ", LevelManager.Instance!.AliveEnemy.Select(enemy => $"{enemy.Object.Name} with {enemy.currentHP} of {enemy.maxHP}"));
 
     private void ComeHome(params string[] buttons) => PressUntil(() => IsAtHome && RestsAtHome, "The way home never ended", buttons);
 }

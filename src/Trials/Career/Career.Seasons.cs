@@ -9,9 +9,11 @@ public sealed partial class Career
     private const float SecondsOfSpin = 9, SecondsOfReels = 4;
 
     private static readonly string[] DoorsToPass =
-        [nameof(UIChristmas_Home.OnClickXmasPass), nameof(UI_Lunar_Home.OnClickLunarPass), nameof(UIEventHalloween_Home.OnClickPass), nameof(UISummerHome.OpenBattlePass)];
+        [nameof(UIChristmas_Home.OnClickXmasPass), nameof(UI_Lunar_Home.OnClickLunarPass), nameof(UIEventHalloween_Home.OnClickPass),
+            nameof(UISummerHome.OpenBattlePass)];
 
-    private static readonly string[] DoorsToMissions = [nameof(UIChristmas_Home.OnClickEventMission), nameof(UIEventHalloween_Home.OnClickMission), nameof(UISummerHome.OpenMission)];
+    private static readonly string[] DoorsToMissions = [nameof(UIChristmas_Home.OnClickEventMission), nameof(UIEventHalloween_Home.OnClickMission),
+        nameof(UISummerHome.OpenMission)];
 
     /// <summary>One level of the season by its real buttons. Who comes back finds the map open again, and flies on from there.</summary>
     public LevelReport FlySeason(SeasonEvent season)
@@ -31,7 +33,8 @@ public sealed partial class Career
     public void ClaimSeason(SeasonEvent season)
     {
         OpenSeason(season);
-        if (season is WrapperChristmas christmas) PressUntil(() => christmas.Sock == 0, "A sock stayed shut", controls => controls.Find(control => IsFullSock(control, christmas)));
+        if (season is WrapperChristmas christmas)
+            PressUntil(() => christmas.Sock == 0, "A sock stayed shut", controls => controls.Find(control => IsFullSock(control, christmas)));
         while (season is WrapperLNY { Ticket: >= TICKET_PER_SPIN and var held } lunar)
         {
             PressUntil(() => lunar.Ticket < held, "The wheel never turned", controls =>
@@ -40,7 +43,8 @@ public sealed partial class Career
             _hand.Wait(SecondsOfSpin);
         }
 
-        if (season is WrapperHalloween halloween) PressUntil(() => halloween.Broom == 0, "A pumpkin stayed whole", nameof(UIEventHalloween_Home.OnClickPumpkin_0));
+        if (season is WrapperHalloween halloween)
+            PressUntil(() => halloween.Broom == 0, "A pumpkin stayed whole", nameof(UIEventHalloween_Home.OnClickPumpkin_0));
         if (season is WrapperZeziRuvuzed zezi) PressUntil(() => zezi.Card == 0, "A card was never turned", nameof(UIZeziRuvuzed_Home.OnOpenCard0));
         while (season is WrapperSummer { Clam: > 0 and var clams } summer)
         {
@@ -53,7 +57,8 @@ public sealed partial class Career
         {
             OpenSeason(season);
             PressUntil(() => season.Mission + season.Achievement == 0, "A mission was left", controls => controls.Find(IsReadyGoal)
-                ?? controls.Find(control => control.Widget is Button { Selected: false } tab && tab.Object.Name == (season.Mission > 0 ? "missions" : "achievements"))
+                ?? controls.Find(control => control.Widget is Button { Selected: false } tab
+                    && tab.Object.Name == (season.Mission > 0 ? "missions" : "achievements"))
                 ?? controls.Find(control => DoorsToMissions.Any(control.Calls)));
             OpenSeason(season);
             PressUntil(() => season.Pass == 0, "A tier was left", controls => controls.Find(IsReadyTier)
@@ -66,11 +71,14 @@ public sealed partial class Career
     private static bool IsOpen(SeasonEvent season) => PopupStack.ToArray().Any(season.Popups.Main.IsInstanceOfType);
 
     private static bool IsFullSock(ScreenControl control, WrapperChristmas christmas) =>
-        control.Widget.Object.GetInParent<UIChristmas_Home>() is { } page && Array.IndexOf(page.uiOpenButtons, control.Widget) is >= 0 and var sock && christmas.client.socks![sock] > 0;
+        control.Widget.Object.GetInParent<UIChristmas_Home>() is { } page && Array.IndexOf(page.uiOpenButtons, control.Widget) is >= 0 and var sock
+            && christmas.client.socks![sock] > 0;
 
-    private static bool IsReadyGoal(ScreenControl control) => control.Widget.Object.GetInParent<ILCollection_2020>() is { isClaimed: false, ratio: 1 } row && row.btnReward == control.Widget;
+    private static bool IsReadyGoal(ScreenControl control) =>
+        control.Widget.Object.GetInParent<ILCollection_2020>() is { isClaimed: false, ratio: 1 } row && row.btnReward == control.Widget;
 
-    private static bool IsReadyTier(ScreenControl control) => control.Widget.Object.GetInParent<ILBattlePass_2022>() is { auraBasic.Active: true } row && row.basic.Object == control.Widget.Object;
+    private static bool IsReadyTier(ScreenControl control) =>
+        control.Widget.Object.GetInParent<ILBattlePass_2022>() is { auraBasic.Active: true } row && row.basic.Object == control.Widget.Object;
 
     private void OpenSeason(SeasonEvent season)
     {

@@ -38,7 +38,8 @@ public sealed partial class Career(PlayerHand? hand = null)
         {
             var squad = CacheGame.GetSquadData(CacheGame.GetStartSquad());
             var helpers = Members(squad).Skip(1).Where(member => member.Type > 0).Select(member => member.Shelf.LevelOf(member.Type));
-            return $"ship {squad.AircraftType} {HangarShelf.Ships.RankOf(squad.AircraftType)} at level {CacheGame.GetZizurShipLevel(squad.AircraftType)}, helpers {string.Join('/', helpers)}, {CacheGame.GetTotalCoin()} gold, {CacheGame.GetTotalGem()} gems";
+            return $"ship {squad.AircraftType} {HangarShelf.Ships.RankOf(squad.AircraftType)} at level {CacheGame.GetZizurShipLevel(squad.AircraftType)}, "
+                + $"helpers {string.Join('/', helpers)}, {CacheGame.GetTotalCoin()} gold, {CacheGame.GetTotalGem()} gems";
         }
     }
 
@@ -73,7 +74,8 @@ public sealed partial class Career(PlayerHand? hand = null)
             foreach (var type in shelf.Types)
             {
                 if (HangarUpgrade.IsEarned(shelf, type) || shelf.HasRoom(squad)) HangarUpgrade.Unlock(shelf, type);
-                if (shelf.IsOwned(type) && !shelf.IsIn(squad, type) && shelf.HasRoom(squad)) shelf.Seat(squad, type, squad.LeftDroneType == 0 ? DroneType.Left : DroneType.Right);
+                if (shelf.IsOwned(type) && !shelf.IsIn(squad, type) && shelf.HasRoom(squad))
+                    shelf.Seat(squad, type, squad.LeftDroneType == 0 ? DroneType.Left : DroneType.Right);
             }
         CacheGame.SetSquadData(index, squad);
 
@@ -136,24 +138,30 @@ public sealed partial class Career(PlayerHand? hand = null)
         controls.Find(control => GameContext.CURRENTLEVEL == level && control.Calls(nameof(PopupSelectLvCampaign.Button_Play)))
         ?? controls.Find(control => GameContext.DIFFICULT_CAMPAIGN != difficulty && control.Calls(tab))
         ?? controls.Find(control => control.Calls(nameof(LevelItemObj.OnClickLevelItem)) && control.Widget.Get<LevelItemObj>()?.numLevel == level)
-        ?? controls.Find(control => control.Calls(CacheGame.GetDifficultOfNextLevel() == GameContext.DIFFICULT_CAMPAIGN ? nameof(PopupHome.OnClickBtnPlay) : nameof(PopupHome.OnClickBtnCampaign)));
+        ?? controls.Find(
+            control => control.Calls(CacheGame.GetDifficultOfNextLevel() == GameContext.DIFFICULT_CAMPAIGN
+                ? nameof(PopupHome.OnClickBtnPlay) : nameof(PopupHome.OnClickBtnCampaign)));
 
     private (HangarShelf Shelf, int Type)[] Raised(SquadData squad) => NeglectsHangar ? [Members(squad)[0]] : Members(squad);
 
     private int? NextOfLab => NeglectsHangar ? null : NextShip;
 
     private static (HangarShelf Shelf, int Type)[] Members(SquadData squad) =>
-        [(HangarShelf.Ships, squad.AircraftType), (HangarShelf.Drones, squad.LeftDroneType), (HangarShelf.Drones, squad.RightDroneType), (HangarShelf.Wings, squad.WingType)];
+        [(HangarShelf.Ships, squad.AircraftType), (HangarShelf.Drones, squad.LeftDroneType), (HangarShelf.Drones, squad.RightDroneType),
+            (HangarShelf.Wings, squad.WingType)];
 
     /// <summary>The gems are for the ship and the lab first: helpers stay two ranks behind it, unless there are gems to spare.</summary>
     private static bool MayEvolve(HangarShelf shelf, int type, SquadData squad) =>
         !HangarUpgrade.HasHighestRank(shelf, type) && (shelf == HangarShelf.Ships
-            || HangarShelf.Ships.RankOf(squad.AircraftType) is var rank && (rank < Rank.S || shelf.RankOf(type) < rank - 1 || SpareGems >= shelf.PriceOfNextRank(type).Gems));
+            || HangarShelf.Ships.RankOf(squad.AircraftType) is var rank
+                && (rank < Rank.S || shelf.RankOf(type) < rank - 1 || SpareGems >= shelf.PriceOfNextRank(type).Gems));
 
     /// <summary>Helpers cost less, but rise no higher than the ship: only she takes the hits.</summary>
     private (HangarShelf Shelf, int Type)? Cheapest(SquadData squad) =>
-        Raised(squad).Concat(NextOfLab is { } next && (Merged == null || HangarShelf.Ships.LevelOf(next) < TierLab.LEVEL_MERGE) ? [(HangarShelf.Ships, next)] : [])
-            .Where(member => HangarUpgrade.CanPay(member.Shelf, member.Type) && (member.Shelf != HangarShelf.Drones || member.Shelf.LevelOf(member.Type) < HangarShelf.Ships.LevelOf(squad.AircraftType)))
+        Raised(squad)
+            .Concat(NextOfLab is { } next && (Merged == null || HangarShelf.Ships.LevelOf(next) < TierLab.LEVEL_MERGE) ? [(HangarShelf.Ships, next)] : [])
+            .Where(member => HangarUpgrade.CanPay(member.Shelf, member.Type)
+                && (member.Shelf != HangarShelf.Drones || member.Shelf.LevelOf(member.Type) < HangarShelf.Ships.LevelOf(squad.AircraftType)))
             .OrderBy(member => member.Shelf.PriceOfNextLevel(member.Type).Amount)
             .Select(member => ((HangarShelf, int)?)member).FirstOrDefault();
 
@@ -171,7 +179,8 @@ public sealed partial class Career(PlayerHand? hand = null)
 
     /// <summary>Taps the first button that calls one of these methods. What stands in the way is closed, or tapped when it does not close.</summary>
     public void PressUntil(Func<bool> isThere, string otherwise, params string[] methods) =>
-        PressUntil(isThere, otherwise, controls => methods.Select(method => controls.Find(control => control.Calls(method))).FirstOrDefault(control => control != null));
+        PressUntil(isThere, otherwise,
+            controls => methods.Select(method => controls.Find(control => control.Calls(method))).FirstOrDefault(control => control != null));
 
     private void PressUntil(Func<bool> isThere, string otherwise, Func<List<ScreenControl>, ScreenControl?> choose)
     {

@@ -62,13 +62,15 @@ public sealed class BossDemo1 : Battleship
         foreach (var gun in allGun.OfType<GunDemo1>()) gun.CountToShow--;
     }
 
-    private Tween MoveX(float x, float seconds) => Tweens.To(() => Object.Position.X, at => Object.Position = Object.Position with { X = at }, x, seconds).For(Object);
+    private Tween MoveX(float x, float seconds) =>
+        Tweens.To(() => Object.Position.X, at => Object.Position = Object.Position with { X = at }, x, seconds).For(Object);
 
     private IEnumerator Wander(Vector2 stopPathPosition)
     {
         for (var target = stopPathPosition; ;)
         {
-            if (Vector2.Distance(Object.Position, target) < NearEnough) target = stopPathPosition + Angles.Direction(Rng.Play.Range(0f, 360f)) * Rng.Play.Range(0f, radius);
+            if (Vector2.Distance(Object.Position, target) < NearEnough)
+                target = stopPathPosition + Angles.Direction(Rng.Play.Range(0f, 360f)) * Rng.Play.Range(0f, radius);
             var (way, step) = (target - Object.Position, speed * Time.Delta);
             Object.Position = way.Length() <= step ? target : Object.Position + Vector2.Normalize(way) * step;
             yield return null;

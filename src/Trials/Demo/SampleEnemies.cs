@@ -8,7 +8,8 @@ public sealed class EnemyDemo : DemoEnemy
     private const float SecondsARound = 4;
 
     [EnemyAction] public void Move(Vector2 pivot, float r) =>
-        Tweens.To(() => 0f, angle => Object.Position = pivot + Fu.RotateVector2(new Vector2(-r, 0), angle), 360, SecondsARound).Ease(Ease.Linear).Loop(-1).For(Object);
+        Tweens.To(() => 0f, angle => Object.Position = pivot + Fu.RotateVector2(new Vector2(-r, 0), angle), 360, SecondsARound).Ease(Ease.Linear).Loop(-1)
+            .For(Object);
 
     [EnemyAction] public void TestAction(string param2, int x, float y)
     {

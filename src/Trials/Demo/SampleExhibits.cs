@@ -2,7 +2,9 @@ using Player = Tarnwell.QuickAccess.Player;
 
 namespace TarnwellNew.Demo;
 
-/// <summary>The two sample games, to be steered with the mouse: "gallery KitSample" and "gallery KitSampleOlder". "gallery KitPieces" shows the small movers.</summary>
+/// <summary>
+/// The two sample games, to be steered with the mouse: "gallery KitSample" and "gallery KitSampleOlder". "gallery KitPieces" shows the small movers.
+/// </summary>
 public sealed class SampleExhibits : IExhibitFamily
 {
     public bool Show(string name)

@@ -13,7 +13,8 @@ public sealed class AutumnExhibits : IExhibitFamily
     public bool Show(string name)
     {
         if (name.StartsWith(nameof(Popup_EventZeziRuvuzed), StringComparison.Ordinal)) StartZezi();
-        else if (name.StartsWith(nameof(Popup_EventHalloween), StringComparison.Ordinal) || name.StartsWith(Older, StringComparison.Ordinal)) StartHalloween(isLast: name.Contains("OpenChest"));
+        else if (name.StartsWith(nameof(Popup_EventHalloween), StringComparison.Ordinal) || name.StartsWith(Older, StringComparison.Ordinal))
+            StartHalloween(isLast: name.Contains("OpenChest"));
         else return false;
 
         if (name.StartsWith(Older, StringComparison.Ordinal)) return ShowOlder(name);
@@ -30,10 +31,14 @@ public sealed class AutumnExhibits : IExhibitFamily
         {
             timeServer = TimeServer.totalSeconds * 1000, eventId = 1, data = new()
             {
-                forceUpdate = true, remainTimeEndEvent = ChristmasExhibits.SecondsLeft, endDate = "07/11/2026", day = (int)TimeServer.ToDay, candies = 6480, candiesBattlePass = isLast ? 12_000 : 560, tier = isLast ? 30 : 4,
-                brooms = 64, timePlay = 2, basicsReceived = ChristmasExhibits.Claimed(2), advancesReceived1 = ChristmasExhibits.Claimed(0), advancesReceived2 = ChristmasExhibits.Claimed(0), advancesReceived3 = ChristmasExhibits.Claimed(0),
-                progressMission = [1, 3, 240, 0, 0, 0], stageMission = [0, 2, 1, 0, 0, 0], progressAchievement = [4, 74, 15, 0, 0], stageAchievement = [1, 1, 1, 0, 0],
-                packTime = new int[8], timeSpin = new int[3], timeBuyTurn = new int[3], saleTime = new int[3], exchangeTime = [2], progressCollection = [1, 1, 0, 1, 0, 0, 1, 1, 1, .. new int[36]], stageCollection = new int[5],
+                forceUpdate = true, remainTimeEndEvent = ChristmasExhibits.SecondsLeft, endDate = "07/11/2026", day = (int)TimeServer.ToDay, candies = 6480,
+                candiesBattlePass = isLast ? 12_000 : 560, tier = isLast ? 30 : 4,
+                brooms = 64, timePlay = 2, basicsReceived = ChristmasExhibits.Claimed(2), advancesReceived1 = ChristmasExhibits.Claimed(0),
+                advancesReceived2 = ChristmasExhibits.Claimed(0), advancesReceived3 = ChristmasExhibits.Claimed(0),
+                progressMission = [1, 3, 240, 0, 0, 0], stageMission = [0, 2, 1, 0, 0, 0], progressAchievement = [4, 74, 15, 0, 0],
+                stageAchievement = [1, 1, 1, 0, 0],
+                packTime = new int[8], timeSpin = new int[3], timeBuyTurn = new int[3], saleTime = new int[3], exchangeTime = [2],
+                progressCollection = [1, 1, 0, 1, 0, 0, 1, 1, 1, .. new int[36]], stageCollection = new int[5],
             },
         }.OnData();
     }
@@ -45,9 +50,12 @@ public sealed class AutumnExhibits : IExhibitFamily
         {
             timeServer = TimeServer.totalSeconds * 1000, info = new()
             {
-                forceUpdate = true, remainTimeEndEvent = ChristmasExhibits.SecondsLeft, endDate = "17/10/2026", lastDayLogin = (int)TimeServer.ToDay, medal = 1940, medalTier = 125, tier = 12, card = 7, specialsTime = new int[3],
-                basicsReceived = ChristmasExhibits.Claimed(10), advancesReceived1 = ChristmasExhibits.Claimed(0), advancesReceived2 = ChristmasExhibits.Claimed(0), advancesReceived3 = ChristmasExhibits.Claimed(0),
-                progressMission = [6, 14, 2100, 20, 5, 6, 7000, 21], stageMission = [6, 4, 6, 5, 5, 5, 6, 4], progressAchievement = [12, 1400, 21, 14, 0, 0], stageAchievement = [2, 2, 2, 2, 0, 0], packTime = new int[5], timeChargeShop = new int[16],
+                forceUpdate = true, remainTimeEndEvent = ChristmasExhibits.SecondsLeft, endDate = "17/10/2026", lastDayLogin = (int)TimeServer.ToDay,
+                medal = 1940, medalTier = 125, tier = 12, card = 7, specialsTime = new int[3],
+                basicsReceived = ChristmasExhibits.Claimed(10), advancesReceived1 = ChristmasExhibits.Claimed(0),
+                advancesReceived2 = ChristmasExhibits.Claimed(0), advancesReceived3 = ChristmasExhibits.Claimed(0),
+                progressMission = [6, 14, 2100, 20, 5, 6, 7000, 21], stageMission = [6, 4, 6, 5, 5, 5, 6, 4], progressAchievement = [12, 1400, 21, 14, 0, 0],
+                stageAchievement = [2, 2, 2, 2, 0, 0], packTime = new int[5], timeChargeShop = new int[16],
             },
         }.OnData();
     }
@@ -58,7 +66,11 @@ public sealed class AutumnExhibits : IExhibitFamily
         new SCEvent15Login
         {
             type = (int)calendar,
-            event15Login = new() { forceUpdate = true, day = (int)TimeServer.ToDay, dayClaim = 4, streak = 4, remainTime = ChristmasExhibits.SecondsLeft, reward = [1, 1, 1, .. new int[12]] },
+            event15Login = new()
+            {
+                forceUpdate = true, day = (int)TimeServer.ToDay, dayClaim = 4, streak = 4, remainTime = ChristmasExhibits.SecondsLeft,
+                reward = [1, 1, 1, .. new int[12]]
+            },
         }.OnData();
         LeaderboardExhibits.Filled(board, type).OnData();
     }
@@ -66,7 +78,8 @@ public sealed class AutumnExhibits : IExhibitFamily
     private static void ShowOdds()
     {
         var room = PopupRoom.Open();
-        room.GetPopup<Popup_EventZeziRuvuzed_Info>()!.SetData([.. UIZeziRuvuzed_Home.Groups.Select(group => group.Rewards)], [.. UIZeziRuvuzed_Home.Groups.Select(group => group.Percent)]).ShowPopup();
+        room.GetPopup<Popup_EventZeziRuvuzed_Info>()!.SetData([.. UIZeziRuvuzed_Home.Groups.Select(group => group.Rewards)],
+            [.. UIZeziRuvuzed_Home.Groups.Select(group => group.Percent)]).ShowPopup();
     }
 
     /// <summary>As soon as the popup stands.</summary>

@@ -2,11 +2,16 @@ using static Quorvel.Game.Ui.ItemTypeEnum;
 
 namespace Quorvel.Game.Events;
 
-/// <summary>The carnival in the middle of a run: Popup_Event_Rio_2022, with its tab after a dash (missions, shop), or -first for the first visit, -won for a board that is played out.</summary>
+/// <summary>
+/// The carnival in the middle of a run: Popup_Event_Rio_2022, with its tab after a dash (missions, shop), or -first for the first visit, -won for a board that
+/// is played out.
+/// </summary>
 public sealed class CarnivalExhibits : IExhibitFamily
 {
-    private static readonly string[] Missions = ["daily_login", "play_a_campain_levels", "kill_a_enemies", "kill_a_boss_campain", "use_a_active_skill", "open_any_chest_a_times"];
-    private static readonly ItemTypeEnum[] Cheap = [Gold, Energy, Gem, DroneRandomCard, Gold, KeyGolden, WingRandomCard, Gem, Energy, KeyMystic, AircraftRandomCard, Gold, EpicEngineBox, Gem];
+    private static readonly string[] Missions = ["daily_login", "play_a_campain_levels", "kill_a_enemies", "kill_a_boss_campain", "use_a_active_skill",
+        "open_any_chest_a_times"];
+    private static readonly ItemTypeEnum[] Cheap = [Gold, Energy, Gem, DroneRandomCard, Gold, KeyGolden, WingRandomCard, Gem, Energy, KeyMystic,
+        AircraftRandomCard, Gold, EpicEngineBox, Gem];
 
     public bool Show(string name)
     {
@@ -31,13 +36,17 @@ public sealed class CarnivalExhibits : IExhibitFamily
                 mRewards = [.. Enumerable.Range(1, 25).Select(i => i % 5 == 0 ? new RewardInfo(Gem, i) : new(RioStone, 3))],
                 homeValues = [.. Enumerable.Range(0, 17).Select(i => 5 * i)], homeWeight = [.. Enumerable.Repeat(5, 17)],
                 listMin = [.. new int[17]], listMax = [.. Enumerable.Repeat(16, 17)],
-                homeRewards = [.. Cheap.Select((kind, i) => new RewardInfo(kind, i + 1, kind == EpicEngineBox ? "3" : "")), new(ItemSelectBoxDroneCard, 40), new(ItemSelectBoxAircraftCard, 40), new(ItemSelectBoxWingCard, 40)],
-                iapKeys = ["inapp_event_5_usd", "inapp_event_10_usd", "inapp_event_20_usd"], iapRewards = [new(RioStone, 120), new(RioStone, 260), new(RioStone, 560)],
+                homeRewards = [.. Cheap.Select((kind, i) => new RewardInfo(kind, i + 1, kind == EpicEngineBox ? "3" : "")), new(ItemSelectBoxDroneCard, 40),
+                    new(ItemSelectBoxAircraftCard, 40), new(ItemSelectBoxWingCard, 40)],
+                iapKeys = ["inapp_event_5_usd", "inapp_event_10_usd", "inapp_event_20_usd"],
+                iapRewards = [new(RioStone, 120), new(RioStone, 260), new(RioStone, 560)],
             },
             client = new()
             {
-                forceUpdate = true, day = today, stone = 85, mark = 46, time = 5, rHomeStage = [.. Enumerable.Range(0, 17).Select(i => isWon || i is 0 or 2 or 3 or 6 or 9 ? 1 : 0)],
-                rStoneStage = [1, 1, 1, 1, 1, .. new int[20]], mData = [.. Missions.Select((key, i) => new HBPMissionData { key = key, progress = i == 2 ? 120 : i < 2 ? 1 : 0, stage = i == 0 ? 1 : 0 })],
+                forceUpdate = true, day = today, stone = 85, mark = 46, time = 5,
+                rHomeStage = [.. Enumerable.Range(0, 17).Select(i => isWon || i is 0 or 2 or 3 or 6 or 9 ? 1 : 0)],
+                rStoneStage = [1, 1, 1, 1, 1, .. new int[20]],
+                mData = [.. Missions.Select((key, i) => new HBPMissionData { key = key, progress = i == 2 ? 120 : i < 2 ? 1 : 0, stage = i == 0 ? 1 : 0 })],
             },
         }.OnData();
     }

@@ -10,7 +10,8 @@ public sealed class ChristmasExhibits : IExhibitFamily
 
     public bool Show(string name)
     {
-        if (!name.StartsWith(nameof(Popup_EventChristmas), StringComparison.Ordinal) && !name.StartsWith(nameof(Popup_EventGaChaChristmas), StringComparison.Ordinal)) return false;
+        if (!name.StartsWith(nameof(Popup_EventChristmas), StringComparison.Ordinal)
+            && !name.StartsWith(nameof(Popup_EventGaChaChristmas), StringComparison.Ordinal)) return false;
         Start(name.Contains("OpenChest", StringComparison.Ordinal));
         return Open(name);
     }
@@ -18,7 +19,8 @@ public sealed class ChristmasExhibits : IExhibitFamily
     /// <summary>Opens a popup by its name, and the tab that stands behind a dash.</summary>
     internal static bool Open(string name)
     {
-        if (ClassNames.Find(name.Split('-')[0]) is not { } type || (PopupRoom.Instance ?? PopupRoom.Open()).GetPopup(type) is not PopupBase popup) return false;
+        if (ClassNames.Find(name.Split('-')[0]) is not { } type || (PopupRoom.Instance ?? PopupRoom.Open()).GetPopup(type) is not PopupBase popup)
+            return false;
         (popup as ITierUpPopup)?.Set(12, null);
         popup.ShowPopup();
         if (name.Split('-') is [_, var tab]) popup.Object.Need<TabSelector>().Open(popup.Object.Find(tab + "Page")!.Need<ITab>());
@@ -34,16 +36,20 @@ public sealed class ChristmasExhibits : IExhibitFamily
         {
             timeServer = now, info = new()
             {
-                forceUpdate = true, remainTimeEndEvent = SecondsLeft, endDate = "04/01/2027", lastDayLogin = today, level = 3, tier = 3, cookiesForTier = 650, cookies = canBuyBoxes ? 10 * WrapperChristmas.COOKIE_OPEN_ONE_CHEST : 2750, ticket = 2, timePlay = 1,
-                socks = [25, 3, 0], basicsReceived = Claimed(1), advancesReceived1 = Claimed(0), advancesReceived2 = Claimed(0), advancesReceived3 = Claimed(0), packTime = new int[10], exchangeTime = new int[15],
-                progressMission = [1, 2, 240, 0, 2, 0], stageMission = [0, 1, 1, 0, 2, 0], progressAchievement = [11, 0, 0, 0, 650, 4], stageAchievement = [1, 0, 0, 0, 0, 1],
+                forceUpdate = true, remainTimeEndEvent = SecondsLeft, endDate = "04/01/2027", lastDayLogin = today, level = 3, tier = 3, cookiesForTier = 650,
+                cookies = canBuyBoxes ? 10 * WrapperChristmas.COOKIE_OPEN_ONE_CHEST : 2750, ticket = 2, timePlay = 1,
+                socks = [25, 3, 0], basicsReceived = Claimed(1), advancesReceived1 = Claimed(0), advancesReceived2 = Claimed(0),
+                advancesReceived3 = Claimed(0), packTime = new int[10], exchangeTime = new int[15],
+                progressMission = [1, 2, 240, 0, 2, 0], stageMission = [0, 1, 1, 0, 2, 0], progressAchievement = [11, 0, 0, 0, 650, 4],
+                stageAchievement = [1, 0, 0, 0, 0, 1],
             },
         }.OnData();
         new SCGaChaChristmas
         {
             timeServer = now, info = new()
             {
-                forceUpdate = true, remainTime = SecondsLeft, lollipop = 9, star = 180, hat = 55, luckyClaim = [1, 0, 0, 1, .. new int[10]], achievementStage = [1, 0, 0, 0, 0],
+                forceUpdate = true, remainTime = SecondsLeft, lollipop = 9, star = 180, hat = 55, luckyClaim = [1, 0, 0, 1, .. new int[10]],
+                achievementStage = [1, 0, 0, 0, 0],
                 missionKey = ["", "", ""], missionProgress = new int[3], missionClaim = new int[3], shopTime = new int[6], chargeTime = new int[16],
                 progressCollection = [1, 1, 0, 1, 1, 1, 0, 1, 1, .. new int[36]], stageCollection = new int[5],
             },

@@ -24,7 +24,8 @@ public sealed class DuckRaceExhibits : IExhibitFamily
         wrapper.Initialize(new()
         {
             forceUpdate = true, remainTimeEnd = 5 * TimeServer.SecondsPerDay, score = [3100, 0, 0], scoreDay = new int[3], numberItem = [2, 1, 1],
-            stageRwEasy = new int[milestones], stageRwNormal = new int[milestones], stageRwHard = new int[milestones], stageMission = new int[missions], progressMission = new int[missions], isNewDay = true,
+            stageRwEasy = new int[milestones], stageRwNormal = new int[milestones], stageRwHard = new int[milestones], stageMission = new int[missions],
+            progressMission = new int[missions], isNewDay = true,
         });
         wrapper.UpdateScoreDay(2400, (int)ModeDifficult.Easy);
         wrapper.UpdateChestRace((int)ModeDifficult.Easy, 0);
@@ -76,6 +77,7 @@ public sealed class DuckPilot : Behaviour
 
     private float SecondsToHit(int side) => SpawnEnemy.ListObjAlive
         .Where(enemy => enemy.Object.LocalPosition.X * side > 0 && enemy.Object.LocalPosition.Y > _duck.Object.LocalPosition.Y - Clearance)
-        .Select(enemy => (enemy.Object.LocalPosition.Y - _duck.Object.LocalPosition.Y - Clearance) / (BGDuckRaceWrapper.Instance!.SpeedBG + enemy.speedMoveDown))
+        .Select(enemy => (enemy.Object.LocalPosition.Y - _duck.Object.LocalPosition.Y - Clearance) / (BGDuckRaceWrapper.Instance!.SpeedBG
+            + enemy.speedMoveDown))
         .Append(float.MaxValue).Min();
 }

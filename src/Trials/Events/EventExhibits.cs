@@ -3,7 +3,10 @@ using static Quorvel.Game.Events.ILBattlePass_2021;
 
 namespace Quorvel.Game.Events;
 
-/// <summary>The screens that events share, filled by samples: PopupSampleEvent (and -pieces, -track, -tiers), PopupSampleKit (and its tabs), the level popups and the older ones.</summary>
+/// <summary>
+/// The screens that events share, filled by samples: PopupSampleEvent (and -pieces, -track, -tiers), PopupSampleKit (and its tabs), the level popups and the
+/// older ones.
+/// </summary>
 public sealed class EventExhibits : IExhibitFamily
 {
     private static RewardInfo[] Prizes => [new(ItemTypeEnum.Gold, 5000), new(ItemTypeEnum.Gem, 50), new(ItemTypeEnum.Energy, 800)];
@@ -15,8 +18,11 @@ public sealed class EventExhibits : IExhibitFamily
             nameof(PopupSampleEvent) => () => ShowSample(name.Split('-').ElementAtOrDefault(1) ?? "missions"),
             nameof(PopupSampleKit) => () => ShowKit(name.Split('-').ElementAtOrDefault(1) ?? "offers"),
             nameof(PopupPrepareEvent) => () => Get<PopupPrepareEvent>().SetTypeEvent(TypeEvent.Christmas, ReloadPopupEnum.None).SetLevel(3)
-                .SetActionPrepareLevel(popup => popup.SetLabelObjective(["msg_Rescue_Reindeer", "msg_rescue_ring"]).SetSpriteRescue("Xmas_Icon_Normal_Level")).ShowPopup(),
-            nameof(PopupCompleteEvent) => () => Get<PopupCompleteEvent>().SetTypeEvent(TypeEvent.Halloween).ShowPopup2().SetClaimReward([.. Prizes], Where_SourceSink.Event, Why_SourceSink.Event, claim: false),
+                .SetActionPrepareLevel(popup => popup.SetLabelObjective(["msg_Rescue_Reindeer", "msg_rescue_ring"]).SetSpriteRescue("Xmas_Icon_Normal_Level"))
+                .ShowPopup(),
+            nameof(PopupCompleteEvent) =>
+                () => Get<PopupCompleteEvent>().SetTypeEvent(TypeEvent.Halloween).ShowPopup2()
+                    .SetClaimReward([.. Prizes], Where_SourceSink.Event, Why_SourceSink.Event, claim: false),
             nameof(PopupInfoEvent) => () => Get<PopupInfoEvent>().ShowPopup2().SetTitle(ScriptLocalization.reward).SetItemReward(Prizes),
             nameof(PopupEvent2020) => ShowOlderEvents,
             nameof(PopupEventCollection2020) => ShowOlderMissions,
@@ -35,8 +41,14 @@ public sealed class EventExhibits : IExhibitFamily
         Center.Instance.GetOrCreate<WrapperSample>()!.Initialize(new()
         {
             forceUpdate = true, remainTimeEnd = 3 * TimeServer.SecondsPerDay, progressMission = [140, 3, 1200], stageMission = [0, 2, 0],
-            progressCollection = [1, 0, 1, 1, 0, 0, 0, 0, 1, 1, 1, 2], stageCollection = [1, 1, 0], claimed = [[1, 0, 0, 0, 0], [1, 0, 0, 0, 0], new int[5], new int[5]],
-            track = new() { scoreCurrent = 2, lsPack = [.. Enumerable.Range(0, 3).Select(pack => new BattlePassSlayer.BPPackInfo { isActive = pack < 2, stage = [1 - pack % 2, 0, 0, 0, 0] })] },
+            progressCollection = [1, 0, 1, 1, 0, 0, 0, 0, 1, 1, 1, 2], stageCollection = [1, 1, 0],
+            claimed = [[1, 0, 0, 0, 0], [1, 0, 0, 0, 0], new int[5], new int[5]],
+            track = new()
+            {
+                scoreCurrent = 2,
+                lsPack = [.. Enumerable.Range(0, 3)
+                    .Select(pack => new BattlePassSlayer.BPPackInfo { isActive = pack < 2, stage = [1 - pack % 2, 0, 0, 0, 0] })]
+            },
         });
     }
 

@@ -27,7 +27,8 @@ public sealed class RegularEventExhibits : IExhibitFamily
             nameof(Popup7DaysLogin) => () => Open<Popup7DaysLogin>(ComeOnThirdDay, null).Find("video")!.Active = tab == "video",
             nameof(Popup30DaysLogin) => () => Open<Popup30DaysLogin>(() => OrrinCacheGame.SetRewardIndexOf30Days(9), null),
             nameof(PopupWelcomeGift) => () => Get<PopupWelcomeGift>().ShowPopup2()
-                .GetReward([new((int)ItemTypeEnum.Gem, 200), new((int)ItemTypeEnum.Drone, 2), new((int)ItemTypeEnum.Wing, 0)], Why_SourceSink.StartVip, Where_SourceSink.StartGame),
+                .GetReward([new((int)ItemTypeEnum.Gem, 200), new((int)ItemTypeEnum.Drone, 2), new((int)ItemTypeEnum.Wing, 0)], Why_SourceSink.StartVip,
+                    Where_SourceSink.StartGame),
             "SubEvent" => () => ShowSubEvent(Enum.Parse<EData.Type>(tab ?? nameof(EData.Type.login))),
             "SeasonCalendar" => ShowSeasonCalendar,
             "OlderLoginCells" => ShowOlderCells,
@@ -43,9 +44,12 @@ public sealed class RegularEventExhibits : IExhibitFamily
     {
         timeServer = Now, client = new()
         {
-            forceUpdate = true, remainTimeEnd = SecondsLeft, remainTimeEndReward = SecondsLeft / 2, day = (int)TimeServer.ToDay, dayStart = (int)TimeServer.ToDay - 2,
-            score = 340, checkpointGem = 1400, purchase = 2, progressMission = [3, 11, 7, 640, 2, 1, 2, 14, 0, 3, 9000, 0, 4, 0, 0, 0], stageMission = [2, 2, 1, 2, 2, 1, .. new int[10]],
-            timeDaily = new int[7], timeSupply = [0, 1, 0, 0, 0, 0], timeBox = [1, .. new int[6]], timeChallenge = [1, 1, .. new int[6]], checkPointReward = [1, .. new int[6]],
+            forceUpdate = true, remainTimeEnd = SecondsLeft, remainTimeEndReward = SecondsLeft / 2, day = (int)TimeServer.ToDay,
+            dayStart = (int)TimeServer.ToDay - 2,
+            score = 340, checkpointGem = 1400, purchase = 2, progressMission = [3, 11, 7, 640, 2, 1, 2, 14, 0, 3, 9000, 0, 4, 0, 0, 0],
+            stageMission = [2, 2, 1, 2, 2, 1, .. new int[10]],
+            timeDaily = new int[7], timeSupply = [0, 1, 0, 0, 0, 0], timeBox = [1, .. new int[6]], timeChallenge = [1, 1, .. new int[6]],
+            checkPointReward = [1, .. new int[6]],
         },
     }.OnData();
 
@@ -99,7 +103,8 @@ public sealed class RegularEventExhibits : IExhibitFamily
             server = new()
             {
                 state = 1, remainTime = SecondsLeft, listMedalRequired = [.. Enumerable.Range(1, 15).Select(step => step * 180)],
-                listReward = [.. plain, new("Splasher", 20, "Drone6Card"), .. plain, new("WingOfDestruction", 25, "Wing4Card"), .. plain, new("StarBomb", 40, "Aircraft8Card")],
+                listReward = [.. plain, new("Splasher", 20, "Drone6Card"), .. plain, new("WingOfDestruction", 25, "Wing4Card"), .. plain,
+                    new("StarBomb", 40, "Aircraft8Card")],
                 listKeyIAP = ["inapp_event_2_usd", "inapp_event_10_usd", "inapp_event_20_usd"], listNumberIAP = [150, 900, 2000],
             },
         }.OnData();
@@ -124,7 +129,9 @@ public sealed class RegularEventExhibits : IExhibitFamily
         List<ItemShop> Packs() => [.. ((int[])[1, 10, 50]).Select(size => new ItemShop
         {
             productID = $"inapp_event_{size}_usd", vip = size, buyNum = size / 50,
-            rewards = [.. scores.Select(score => new RewardInfo(ItemTypeEnum.Gold, score * size * 40, score < 20 ? UpgradeServer.Claimed : UpgradeServer.Unclaimed))],
+            rewards =
+                [.. scores.Select(score => new RewardInfo(ItemTypeEnum.Gold, score * size * 40,
+                    score < 20 ? UpgradeServer.Claimed : UpgradeServer.Unclaimed))],
         })];
     }
 
@@ -138,7 +145,11 @@ public sealed class RegularEventExhibits : IExhibitFamily
         new WrapperSlotMachine(new()
         {
             remainTime = SecondsLeft, tickFreeTime = 9000, tickBuy = 3, cards = [1, 2, 3, 5, 10, 30, 100],
-            packs = [.. ((int[])[5, 20]).Select(size => new ItemShop { productID = $"inapp_event_{size}_usd", rewards = [new(ItemTypeEnum.Wing7Card, 2 * size), new(ItemTypeEnum.EventTicket, size)] })],
+            packs = [.. ((int[])[5,
+                20]).Select(size => new ItemShop
+                {
+                    productID = $"inapp_event_{size}_usd", rewards = [new(ItemTypeEnum.Wing7Card, 2 * size), new(ItemTypeEnum.EventTicket, size)]
+                })],
         }).Register();
     }
 
@@ -171,7 +182,10 @@ public sealed class RegularEventExhibits : IExhibitFamily
         new SCEvent15Login
         {
             type = (int)define.login_event_type.module_of_summer,
-            event15Login = new() { forceUpdate = true, day = (int)TimeServer.ToDay, dayClaim = 4, streak = 4, remainTime = SecondsLeft, reward = [1, 1, 1, .. new int[12]] },
+            event15Login = new()
+            {
+                forceUpdate = true, day = (int)TimeServer.ToDay, dayClaim = 4, streak = 4, remainTime = SecondsLeft, reward = [1, 1, 1, .. new int[12]]
+            },
         }.OnData();
         Templates.Spawn("SeasonCalendarShow", PopupRoom.Open().Object);
     }

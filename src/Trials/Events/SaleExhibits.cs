@@ -18,7 +18,8 @@ public sealed class SaleExhibits : IExhibitFamily
         if (name == "LogInSaleMidAutumn") BeginSale(define.login_event_type.module_of_mid_autumn);
 
         if (name == nameof(PopupSampleTickets)) room.GetPopup<PopupSampleTickets>()!.ShowPopup();
-        else Templates.Spawn(name switch { "EventPacks" => "SampleStall", "WeeklyPacks" => nameof(UIEWeeklyShop), _ => name }, Templates.Spawn("SampleSalePage", room.Object).Find("body"));
+        else Templates.Spawn(name switch { "EventPacks" => "SampleStall", "WeeklyPacks" => nameof(UIEWeeklyShop), _ => name },
+            Templates.Spawn("SampleSalePage", room.Object).Find("body"));
         return true;
     }
 

@@ -48,7 +48,8 @@ public sealed class SampleOfferTrack : TabWithManyGroupElementRewardBaseUA<Wrapp
 
     protected override string MessageString => Answer;
 
-    protected override void OnWake() => SetListScore([1, 3, 5, 8, 12]).SetItemShops([Offer("", 1), Offer("inapp_15usd", 3), Offer("inapp_30usd", 8, isOwned: false)]);
+    protected override void OnWake() =>
+        SetListScore([1, 3, 5, 8, 12]).SetItemShops([Offer("", 1), Offer("inapp_15usd", 3), Offer("inapp_30usd", 8, isOwned: false)]);
 
     protected override void UpdateNotify() => wrapper?.Announce();
 
@@ -90,7 +91,8 @@ public sealed class SampleSmallThings : Behaviour, IDailyRaces
 {
     private static readonly ChestSource Chest = new()
     {
-        sources = [new() { ratio = 3, source = new RewardInfoSource { key = ItemTypeEnum.Gold, amount = 2000 } }, new() { ratio = 1, source = new RewardInfoSource { key = ItemTypeEnum.Gem, amount = 20 } }],
+        sources = [new() { ratio = 3, source = new RewardInfoSource { key = ItemTypeEnum.Gold, amount = 2000 } },
+            new() { ratio = 1, source = new RewardInfoSource { key = ItemTypeEnum.Gem, amount = 20 } }],
     };
 
     public SampleDay[] Days = [];

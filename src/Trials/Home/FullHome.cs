@@ -16,7 +16,8 @@ internal static class FullHome
         {
             place.Enabled = false;
             place.StopAll();
-            foreach (var (_, sprite, term) in Samples.Where(sample => sample.Place == place.Place).Take(place.Place == HomePlace.Bar ? 4 - place.All.Count : Samples.Length))
+            foreach (var (_, sprite, term) in Samples.Where(sample => sample.Place == place.Place)
+                .Take(place.Place == HomePlace.Bar ? 4 - place.All.Count : Samples.Length))
             {
                 var sample = Templates.Spawn("HomeIcon", place.Object);
                 (sample.Need<Button>().Sprite, sample.Child("text")!.Need<Label>().Term) = (sprite, term);

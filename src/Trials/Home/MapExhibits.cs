@@ -1,6 +1,9 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>The map in its states: "gallery LongMap" with a level after it, "LongMapUnlock", "LevelList", "MapRanks", "MapModes" and "MapStars"; "MapWorld13" is a world on its fifth level.</summary>
+/// <summary>
+/// The map in its states: "gallery LongMap" with a level after it, "LongMapUnlock", "LevelList", "MapRanks", "MapModes" and "MapStars"; "MapWorld13" is a
+/// world on its fifth level.
+/// </summary>
 public sealed class MapExhibits : IExhibitFamily
 {
     private const string LongMap = "LongMap", MapWorld = "MapWorld";
@@ -8,9 +11,11 @@ public sealed class MapExhibits : IExhibitFamily
 
     public bool Show(string name)
     {
-        if (!name.StartsWith(LongMap, StringComparison.Ordinal) && !name.StartsWith(MapWorld, StringComparison.Ordinal) && name is not ("LevelList" or "MapRanks" or "MapModes" or "MapStars")) return false;
+        if (!name.StartsWith(LongMap, StringComparison.Ordinal) && !name.StartsWith(MapWorld, StringComparison.Ordinal)
+            && name is not ("LevelList" or "MapRanks" or "MapModes" or "MapStars")) return false;
         var level = int.TryParse(string.Concat(name.Where(char.IsDigit)), out var asked) ? asked : 25;
-        PlayUpTo(name.StartsWith(MapWorld, StringComparison.Ordinal) ? GameContext.LevelsInWorld * (Math.Clamp(level, 1, GameContext.TOTAL_WORLD) - 1) + LevelShown : level);
+        PlayUpTo(name.StartsWith(MapWorld, StringComparison.Ordinal)
+            ? GameContext.LevelsInWorld * (Math.Clamp(level, 1, GameContext.TOTAL_WORLD) - 1) + LevelShown : level);
         var room = PopupRoom.Open();
         if (name == "LevelList") _ = Templates.Spawn("FixedLevelList", room.Object);
         else ShowMap(name, room.GetPopup<PopupSelectLevelHome>()!);
@@ -39,7 +44,8 @@ public sealed class MapExhibits : IExhibitFamily
     {
         ranks.OnClickShowGrid();
         string[] names = ["Nova", "Kestrel", "Old Comet", "Mira", "Juno", "Talon", "Bright Moth", "Echo"];
-        PlayerKillBossInfo?[] kills = [.. names.Select((name, i) => new PlayerKillBossInfo { info = new() { name = name, code = $"{i}", avatar = $"UI_Avt_{i}" }, time = 71 + 9 * i })];
+        PlayerKillBossInfo?[] kills =
+            [.. names.Select((name, i) => new PlayerKillBossInfo { info = new() { name = name, code = $"{i}", avatar = $"UI_Avt_{i}" }, time = 71 + 9 * i })];
         new SCFirstPlayerKillBossCampaign { dictFast = kills, dicSoon = [.. Enumerable.Reverse(kills)] }.OnData();
     }
 
@@ -62,7 +68,10 @@ public sealed class MapExhibits : IExhibitFamily
     {
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, next);
         for (var level = 1; level < next; level++)
-            for (var star = 1; star <= 3 - level % 3 / 2; star++) CacheGame.SetNumStarLevel(level, star, 1, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal);
-        CachePvp.listPlayerLeaderboard = [.. new[] { 0, 1, 1 }.Select((behind, i) => new Player { currentAvatar = $"UI_Avt_{i + 1}", levelValueData = $"{next - behind:00000}".PadRight(30, '0') })];
+            for (var star = 1; star <= 3 - level % 3 / 2; star++)
+                CacheGame.SetNumStarLevel(level, star, 1, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal);
+        CachePvp.listPlayerLeaderboard =
+            [.. new[] { 0, 1, 1 }.Select((behind,
+                i) => new Player { currentAvatar = $"UI_Avt_{i + 1}", levelValueData = $"{next - behind:00000}".PadRight(30, '0') })];
     }
 }

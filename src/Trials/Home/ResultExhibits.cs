@@ -1,6 +1,9 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>The screens of a level, in a level: "gallery Win1" to "Win3", "WinWithoutTickets", "Lose", "Revival", "Pause", "TopPanel". A mode may follow a dash: "Lose-EndLess", "Win3-ClimbTower".</summary>
+/// <summary>
+/// The screens of a level, in a level: "gallery Win1" to "Win3", "WinWithoutTickets", "Lose", "Revival", "Pause", "TopPanel". A mode may follow a dash:
+/// "Lose-EndLess", "Win3-ClimbTower".
+/// </summary>
 public sealed class ResultExhibits : IExhibitFamily
 {
     private const int Level = 12, Enemies = 100;
@@ -8,7 +11,8 @@ public sealed class ResultExhibits : IExhibitFamily
     public bool Show(string name)
     {
         var (screen, mode) = name.Split('-') is [var first, var second] ? (first, second) : (name, "Campaign");
-        screen = screen switch { nameof(PopupGameComplete) => "Win3", nameof(PopupGameLose) => "Lose", nameof(PopupRevival) => "Revival", nameof(PopupPause) => "Pause", _ => screen };
+        screen = screen switch { nameof(PopupGameComplete) => "Win3", nameof(PopupGameLose) => "Lose", nameof(PopupRevival) => "Revival",
+            nameof(PopupPause) => "Pause", _ => screen };
         if (screen == "WinWithoutTickets") OrrinCacheGame.SetSpinTickets(0);
         else if (screen is not ("Win1" or "Win2" or "Win3" or "Lose" or "Revival" or "Pause" or "TopPanel")) return false;
         if (TypeEvent.TryParse(mode, out var typeEvent)) Flight.Choose(Flight.In(typeEvent));
@@ -44,7 +48,8 @@ public sealed class ResultExhibits : IExhibitFamily
         while (AllPlayerManager.Ship is not { aircraftIsStopMove: false }) yield return null;
         session.totalEnemy = Enemies;
         session.AddScore(48_250);
-        foreach (var (item, amount) in new[] { (ItemTypeEnum.Gold, 1_250), (ItemTypeEnum.Gem, 3), (ItemTypeEnum.Energy, 100), (ItemTypeEnum.Aircraft1Card, 2) })
+        foreach (var (item, amount) in new[] { (ItemTypeEnum.Gold, 1_250), (ItemTypeEnum.Gem, 3), (ItemTypeEnum.Energy, 100),
+            (ItemTypeEnum.Aircraft1Card, 2) })
             BattleLoot.Current.Add(item, amount);
         BattleLoot.Current.TakeEngine(new BaseEngine("7", 3, EngineRarity.Epic, EngineTypeEnum.MainGunDamage));
         then(session);

@@ -17,7 +17,8 @@ public sealed class FirstFlightExhibit : IExhibit
     /// <summary>The pilot only flies: menus are left to whoever watches.</summary>
     private sealed class HandsOff : Behaviour
     {
-        protected override void OnLateUpdate() => Object.Get<Pilot>()!.Enabled = LoadingSceneManager.isActiveScene("BaseLevel") && !BattleState.GameFinished && Time.Delta > 0;
+        protected override void OnLateUpdate() =>
+            Object.Get<Pilot>()!.Enabled = LoadingSceneManager.isActiveScene("BaseLevel") && !BattleState.GameFinished && Time.Delta > 0;
     }
 }
 
@@ -26,7 +27,8 @@ public sealed class FirstTenExhibit : IExhibit
 {
     private const int LastLevel = 10, TriesBeforeBack = 4;
 
-    private static bool IsThere => HomeWays.BestLevel >= LastLevel && LoadingSceneManager.isHomeActive && !LoadingSceneManager.IsCovering && !TutorialManager.HoldsInput;
+    private static bool IsThere =>
+        HomeWays.BestLevel >= LastLevel && LoadingSceneManager.isHomeActive && !LoadingSceneManager.IsCovering && !TutorialManager.HoldsInput;
 
     public void Show()
     {
@@ -40,7 +42,8 @@ public sealed class FirstTenExhibit : IExhibit
         for (var tries = 0; !IsThere; tries++)
         {
             yield return Wait.RealSeconds(1);
-            if (IsThere || PlayerHand.IsKeptWaiting || Glance.IsInFight || new Glance().Controls.FindAll(control => control.Place != null) is not { Count: > 0 } controls) continue;
+            if (IsThere || PlayerHand.IsKeptWaiting || Glance.IsInFight
+                || new Glance().Controls.FindAll(control => control.Place != null) is not { Count: > 0 } controls) continue;
 
             if (LoadingSceneManager.isHomeActive && !TutorialManager.HoldsInput) SpendGold();
             var wanted = controls.Find(control => waysOn.Any(control.Calls)) ?? controls.Find(control => control.Widget is CloseButton);
@@ -53,7 +56,8 @@ public sealed class FirstTenExhibit : IExhibit
                 continue;
             }
 
-            wanted ??= controls.Find(control => control.Widget is Button { Sprite: "button_gold" }) ?? (TutorialManager.HoldsInput ? controls[^1] : controls[tries % controls.Count]);
+            wanted ??= controls.Find(control => control.Widget is Button { Sprite: "button_gold" })
+                ?? (TutorialManager.HoldsInput ? controls[^1] : controls[tries % controls.Count]);
             yield return Tap(wanted.Place!.Value * View.CanvasPerUnit);
         }
 

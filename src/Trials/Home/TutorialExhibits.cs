@@ -9,8 +9,11 @@ public sealed class TutorialExhibits : IExhibitFamily
 
     public bool Show(string name)
     {
-        if (name.StartsWith(Lesson, StringComparison.Ordinal) && int.TryParse(name[Lesson.Length..], CultureInfo.InvariantCulture, out var level)) Teach(level);
-        else if (name == "Conversation") Spawn(name).Need<Conversation>().InitConversation(ScriptLocalization.npc_popup_tutorial_mess, ScriptLocalization.msg_let_go).StartConversation(null, null);
+        if (name.StartsWith(Lesson, StringComparison.Ordinal) && int.TryParse(name[Lesson.Length..], CultureInfo.InvariantCulture, out var level))
+            Teach(level);
+        else if (name == "Conversation")
+            Spawn(name).Need<Conversation>().InitConversation(ScriptLocalization.npc_popup_tutorial_mess, ScriptLocalization.msg_let_go)
+                .StartConversation(null, null);
         else if (name == "PopupOpenURL") Spawn(name).Need<PopupOpenURL>().ShowPopup(WebPages.Store ?? "", 2, 20, ScriptLocalization.msg_rate_rate_ques);
         else if (name == "PopupNoticeInTrial") Spawn(name).Need<PopupNoticeInTrial>().ShowPopupAircraftNotice(AircraftTypeEnum.VuvOdar);
         else if (name is "PopupFinishTutorial" or "PopupIntroduceTutorial" or "HighlightWings" or "LanguageButtons") _ = Spawn(name);

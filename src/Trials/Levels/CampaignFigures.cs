@@ -28,7 +28,8 @@ public sealed class CampaignFigures
     public int Turns { get; private set; }
 
     /// <summary>Of all turns, the share that each enemy is in; the commonest first.</summary>
-    public IEnumerable<(string Enemy, float Share)> Shares => _turnsWith.Select(kind => (kind.Key, kind.Value / (float)Turns)).OrderByDescending(kind => kind.Item2).ThenBy(kind => kind.Key, StringComparer.Ordinal);
+    public IEnumerable<(string Enemy, float Share)> Shares => _turnsWith.Select(kind => (kind.Key, kind.Value / (float)Turns))
+        .OrderByDescending(kind => kind.Item2).ThenBy(kind => kind.Key, StringComparer.Ordinal);
 
     /// <summary>Pairs of levels in a world that open alike.</summary>
     public IEnumerable<(int First, int Second)> Twins =>
@@ -46,7 +47,9 @@ public sealed class CampaignFigures
         return waves.Count(wave => wave.Children.SelectMany(EnemiesIn).Any(cast.Stars)) / (double)waves.Length;
     }
 
-    /// <summary>Who plays the fifteen levels up to this one in a sitting: the share of their waves that he has met before in it, and the kind that he meets most often.</summary>
+    /// <summary>
+    /// Who plays the fifteen levels up to this one in a sitting: the share of their waves that he has met before in it, and the kind that he meets most often.
+    /// </summary>
     public (double Share, string Kind, int Times) RepeatedUpTo(int level)
     {
         var kinds = Kinds.Take(level).TakeLast(LevelsInSitting).SelectMany(names => names).GroupBy(name => name).ToArray();
@@ -55,7 +58,8 @@ public sealed class CampaignFigures
         return ((all - kinds.Length) / (double)all, most.Key, most.Count());
     }
 
-    private static IEnumerable<string> EnemiesIn(TemplateNode turn) => $"{turn["enemy"]} {turn["enemies"]}".Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => word.Split(':')[0]).Distinct();
+    private static IEnumerable<string> EnemiesIn(TemplateNode turn) =>
+        $"{turn["enemy"]} {turn["enemies"]}".Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => word.Split(':')[0]).Distinct();
 
     private void Count(TemplateNode turn)
     {
@@ -83,12 +87,16 @@ public sealed class LevelsCommand : ICommand
             var (again, kind, times) = figures.RepeatedUpTo(GameContext.LevelsInWorld * world);
             var star = $"{string.Join(' ', cast.Who("star")),-12} in {100 * CampaignFigures.ShareOfStar(world),3:0} % of the waves";
             var met = $"{100 * again,2:0} % met before (at most {times} x {kind})";
-            Console.WriteLine($"{world,2} {LocalizationManager.GetTranslation($"name_world_{world}"),-20} {star}, {met}; {string.Join(' ', cast.Plans)}: {cast.Idea}");
+            Console.WriteLine(
+                $"{world,2} {LocalizationManager.GetTranslation($"name_world_{world}"),-20} {star}, {met}; {string.Join(' ', cast.Plans)}: {cast.Idea}");
         }
         var kinds = figures.Kinds.SelectMany(names => names).ToHashSet();
         var common = WaveBook.Kinds.Count(kind => kinds.Contains(kind.Name));
-        Console.WriteLine($"\n{figures.Turns} turns in {figures.Openings.Count} levels, {common} common kinds of wave and {kinds.Count - common} of single worlds, {figures.Twins.Count()} levels of a world that open like another");
-        Console.WriteLine("In most turns: " + string.Join(", ", figures.Shares.Take(EnemiesToName).Select(kind => FormattableString.Invariant($"{kind.Enemy} {100 * kind.Share:0.0} %"))));
+        Console.WriteLine(
+            $"\n{figures.Turns} turns in {figures.Openings.Count} levels, {common} common kinds of wave and {kinds.Count - common} of single "
+            + $"worlds, {figures.Twins.Count()} levels of a world that open like another");
+        Console.WriteLine("In most turns: "
+            + string.Join(", ", figures.Shares.Take(EnemiesToName).Select(kind => FormattableString.Invariant($"{kind.Enemy} {100 * kind.Share:0.0} %"))));
         return 0;
     }
 }

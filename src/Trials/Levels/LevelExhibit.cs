@@ -1,6 +1,7 @@
 namespace Quorvel.Game.Kit;
 
-/// <summary>"gallery Level3": the level plays, flown by a pilot who is never lost, with its paths, shapes and time line drawn over it. "gallery Level3-bare": as the player sees it.
+/// <summary>"gallery Level3": the level plays, flown by a pilot who is never lost, with its paths, shapes and time line drawn over it. "gallery Level3-bare":
+/// as the player sees it.
 /// "gallery Level3-Hell": on that road, with a squad that is a match for it.</summary>
 public sealed class LevelExhibit : IExhibitFamily
 {

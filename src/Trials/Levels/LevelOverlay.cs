@@ -3,7 +3,8 @@ namespace Quorvel.Game.Kit;
 /// <summary>Draws over a running level what its file says: the paths and shapes of the turns that run, and how far it is.</summary>
 internal sealed class LevelOverlay : Drawable
 {
-    private static readonly Colour[] Colours = [Colour.Parse("5BE7FF"), Colour.Parse("FFD34D"), Colour.Parse("FF7AB8"), Colour.Parse("8CFF7A"), Colour.Parse("C9A2FF")];
+    private static readonly Colour[] Colours = [Colour.Parse("5BE7FF"), Colour.Parse("FFD34D"), Colour.Parse("FF7AB8"), Colour.Parse("8CFF7A"),
+        Colour.Parse("C9A2FF")];
 
     public LevelManager Level = null!;
 
@@ -36,7 +37,8 @@ internal sealed class LevelOverlay : Drawable
             var total = Math.Max(1, waves[i].GetTotalEnemy());
             var left = waves[i].ActiveTurns.Sum(turn => turn.IsRunning ? Math.Max(0, turn.EnemyRemain) : turn.TotalEnemy == 0 ? turn.GetTotalEnemy() : 0);
             _pen.Box(list, low, new Vector2(width - 0.06f, 0.36f), Colour.White.WithAlpha(0.15f));
-            _pen.Box(list, low, new Vector2((width - 0.06f) * (1 - left / (float)total), 0.36f), Colours[i == Level.CurrentSequenceWaveIndex ? 1 : 0].WithAlpha(0.7f));
+            _pen.Box(list, low, new Vector2((width - 0.06f) * (1 - left / (float)total), 0.36f),
+                Colours[i == Level.CurrentSequenceWaveIndex ? 1 : 0].WithAlpha(0.7f));
             _pen.Text(list, $"{i + 1}", low + new Vector2(0.1f, 0.18f), 0.24f, Colour.White);
         }
     }

@@ -31,7 +31,8 @@ public sealed class PickUpsExhibit : IExhibit
 
     private void Place(powerupName kind, int level)
     {
-        var item = PowerupItemController.Spawn(Templates.Get(PUController.TemplateOf(kind)), level, new Vector2(_shown % Columns * 1.4f - 3.5f, 6.8f - _shown / Columns * 1.65f));
+        var item = PowerupItemController.Spawn(Templates.Get(PUController.TemplateOf(kind)), level,
+            new Vector2(_shown % Columns * 1.4f - 3.5f, 6.8f - _shown / Columns * 1.65f));
         item.Need<ItemController>().Enabled = false;
         _shown++;
     }

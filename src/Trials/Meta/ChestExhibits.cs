@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Meta;
 
-/// <summary>Chests, boxes and wheels: "gallery PopupLuckyBox2024", "ChestOpening", "ChestTen", "ChestOdds", "ChestEngines", "TabLootCenter" and the names below.</summary>
+/// <summary>
+/// Chests, boxes and wheels: "gallery PopupLuckyBox2024", "ChestOpening", "ChestTen", "ChestOdds", "ChestEngines", "TabLootCenter" and the names below.
+/// </summary>
 public sealed class ChestExhibits : IExhibitFamily
 {
     private static readonly object[] Gifts =
@@ -21,8 +23,11 @@ public sealed class ChestExhibits : IExhibitFamily
             Chests(room, _ => { });
         },
         ["WheelPrize"] = room => room.GetPopup<PopupLuckyWheel>()!.ShowPopup2().DoSpin(1, () => { }),
-        ["ChestOpening"] = room => Chests(room, screen => screen.panelReward.InitReward(Gifts[1..4]).ShowAnimOpenChest(LuckyChestManager.ChestType.GemChest, null, 0)),
-        ["ChestTen"] = room => Chests(room, screen => screen.panelReward.InitReward([.. Gifts, .. Gifts, .. Gifts, .. Gifts]).ShowAnimOpenChest(LuckyChestManager.ChestType.GemChest1, null, 1)),
+        ["ChestOpening"] = room => Chests(room,
+            screen => screen.panelReward.InitReward(Gifts[1..4]).ShowAnimOpenChest(LuckyChestManager.ChestType.GemChest, null, 0)),
+        ["ChestTen"] = room => Chests(room,
+            screen => screen.panelReward.InitReward([.. Gifts, .. Gifts, .. Gifts, .. Gifts])
+                .ShowAnimOpenChest(LuckyChestManager.ChestType.GemChest1, null, 1)),
         ["RewardBoxPicture"] = room => Box(room).SetOneReward(Gifts[4]).SetDataOpen(null, isPicture: true).ShowPopup(),
         [nameof(PopupRewardBox)] = room => Box(room).SetRewards(Gifts).SetDataOpen(Gifts, isPicture: false).ShowPopup(),
         [nameof(Popup_Info_Box)] = room => room.GetPopup<Popup_Info_Box>()!.Set(Popup_Info_Box.MidAutumn).Append(Gifts[..3]).AppendOne(Gifts[3]).ShowPopup(),
@@ -69,7 +74,8 @@ public sealed class SampleWheelPrizes : Behaviour, ILoader<List<RewardInfo>>, IC
     private const int Slots = 8;
     private const float Radius = 160;
 
-    public List<RewardInfo> Load() => [.. Enumerable.Range(1, Slots).Select(slot => slot % 2 == 0 ? new RewardInfo(ItemTypeEnum.Gem, slot) : new RewardInfo(ItemTypeEnum.Gold, 300 * slot))];
+    public List<RewardInfo> Load() =>
+        [.. Enumerable.Range(1, Slots).Select(slot => slot % 2 == 0 ? new RewardInfo(ItemTypeEnum.Gem, slot) : new RewardInfo(ItemTypeEnum.Gold, 300 * slot))];
 
     public ItemSpin Get()
     {

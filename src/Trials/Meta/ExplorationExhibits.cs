@@ -14,12 +14,19 @@ public sealed class ExplorationExhibits : IExhibitFamily
         Action<PopupRoom>? show = name.Split('-') switch
         {
             [nameof(Popup_Exploration_Center), .. var planet] => room => ShowMap(room.GetPopup<Popup_Exploration_Center>()!.ShowPopup2().Map, planet),
-            [nameof(Popup_Exploration_SelectAircraft)] => room => room.GetPopup<Popup_Exploration_SelectAircraft>()!.Set(Mission(0), 1, 7, inviteFriend: true).ShowPopup(),
+            [nameof(Popup_Exploration_SelectAircraft)] =>
+                room => room.GetPopup<Popup_Exploration_SelectAircraft>()!.Set(Mission(0), 1, 7, inviteFriend: true).ShowPopup(),
             [nameof(Popup_Exploration_MyInvite)] => room => room.GetPopup<Popup_Exploration_MyInvite>()!.ShowPopup(),
-            [nameof(Popup_Exploration_LevelInfo)] => room => Answer<Popup_Exploration_LevelInfo>(room, new SCExplorationLevelInfo { level = [6, 7], world = [8, 10], aircraft = [3, 3, 5], time = [37, 48] }),
-            [nameof(Popup_Exploration_Shop)] => room => Answer<Popup_Exploration_Shop>(room, new SCExplorationShop { daily = Offers(1), weekly = Offers(4), monthly = Offers(12) }),
+            [nameof(Popup_Exploration_LevelInfo)] =>
+                room => Answer<Popup_Exploration_LevelInfo>(room,
+                    new SCExplorationLevelInfo { level = [6, 7], world = [8, 10], aircraft = [3, 3, 5], time = [37, 48] }),
+            [nameof(Popup_Exploration_Shop)] =>
+                room => Answer<Popup_Exploration_Shop>(room, new SCExplorationShop { daily = Offers(1), weekly = Offers(4), monthly = Offers(12) }),
             [nameof(Popup_Exploration_MyRequested)] => room => Answer<Popup_Exploration_MyRequested>(room,
-                new SCExplorationMyRequested { maxRequest = 5, request = [.. Names.Select((_, i) => new ExplorationRequested { player = Friend(i), status = i + 1, country = "fr" })] }),
+                new SCExplorationMyRequested
+                {
+                    maxRequest = 5, request = [.. Names.Select((_, i) => new ExplorationRequested { player = Friend(i), status = i + 1, country = "fr" })]
+                }),
             [nameof(Popup_Exploration_SendRequest)] => ShowFriends,
             _ => null,
         };
@@ -44,7 +51,13 @@ public sealed class ExplorationExhibits : IExhibitFamily
         Messenger.Send(new SCExplorationMyInvitation
         {
             maxInvitation = 10,
-            invitation = [.. Names.Select((_, i) => new ExplorationInvitation { player = Friend(i), idMission = 2 * i, starRequire = i + 1, aircraft = i / 2 * 3, starAircraft = 4, clanName = i == 0 ? "Night Owls" : null })],
+            invitation =
+                [.. Names.Select((_,
+                    i) => new ExplorationInvitation
+                    {
+                        player = Friend(i), idMission = 2 * i, starRequire = i + 1, aircraft = i / 2 * 3, starAircraft = 4,
+                        clanName = i == 0 ? "Night Owls" : null
+                    })],
         });
         new SCExplorationMission { mission = [.. Enumerable.Range(0, 9).Select(Mission)] }.OnData();
     }
@@ -59,7 +72,11 @@ public sealed class ExplorationExhibits : IExhibitFamily
     private static ShortPlayerInfo Friend(int number) => new() { name = Names[number], code = $"{100231 + number}" };
 
     private static List<ExplorationFriendPack> Offers(int times) =>
-        [.. Rewards.Select((reward, i) => new ExplorationFriendPack { id = i, reward = new(reward.rs, reward.ra * times), friendPoint = 10 * times * (i + 1), time = i, maxTime = 2 })];
+        [.. Rewards.Select((reward,
+            i) => new ExplorationFriendPack
+            {
+                id = i, reward = new(reward.rs, reward.ra * times), friendPoint = 10 * times * (i + 1), time = i, maxTime = 2
+            })];
 
     private static void ShowMap(UIExploration_MissionManager map, string[] planet)
     {
@@ -69,7 +86,9 @@ public sealed class ExplorationExhibits : IExhibitFamily
     private static void ShowFriends(PopupRoom room)
     {
         room.GetPopup<Popup_Exploration_SendRequest>()!.mission = Mission(0);
-        Answer<Popup_Exploration_SendRequest>(room, new SCExplorationGetHelp { info = [.. Names.Select((_, i) => new ExplorationGetHelpInfo { player = Friend(i), status = i % 2, country = "jp" })] });
+        Answer<Popup_Exploration_SendRequest>(room,
+            new SCExplorationGetHelp { info =
+                [.. Names.Select((_, i) => new ExplorationGetHelpInfo { player = Friend(i), status = i % 2, country = "jp" })] });
     }
 
     private static void Answer<T>(PopupRoom room, SCMessage answer) where T : BasePopup<T>

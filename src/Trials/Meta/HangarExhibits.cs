@@ -22,10 +22,12 @@ public sealed class HangarExhibits : IExhibitFamily
         Own(HangarShelf.Wings, (1, Rank.S, 132), (5, Rank.B, 40));
         foreach (var type in Enum.GetValues<EngineTypeEnum>())
             for (var i = 0; i < 19; i++)
-                OrrinCacheGame.AddEngineToInventory(type, $"{(int)type + i % 3 * 6}", 1 + (i * 5 + 6) % 11, i % 3 == 0 ? EngineRarity.Epic : (EngineRarity)(1 + (i + (int)type) % 7), EngineAction.TEST);
+                OrrinCacheGame.AddEngineToInventory(type, $"{(int)type + i % 3 * 6}", 1 + (i * 5 + 6) % 11,
+                    i % 3 == 0 ? EngineRarity.Epic : (EngineRarity)(1 + (i + (int)type) % 7), EngineAction.TEST);
         OrrinCacheGame.SetStarBlueprint([new() { star = 5, quantity = 3 }], forceData: true);
         OrrinCacheGame.SetRarityBlueprint([new() { rarity = (int)EngineRarity.Epic, quantity = 2 }], forceData: true);
-        for (var name = powerupName.hpUp; name <= powerupName.goldUp; name++) PUDataAdapter.SetPuOutGame(new() { name = name, maxLevel = 2, isChoosen = name < powerupName.spdUp });
+        for (var name = powerupName.hpUp; name <= powerupName.goldUp; name++)
+            PUDataAdapter.SetPuOutGame(new() { name = name, maxLevel = 2, isChoosen = name < powerupName.spdUp });
         SquadLocks.Open(1);
         CacheGame.SetSquadData(0, new SquadData { AircraftType = 1, LeftDroneType = 8, RightDroneType = 9, WingType = 1, engineIndexes = [1, 5, 2, 3, 0, 6] });
         CacheGame.SetSquadData(1, new SquadData { AircraftType = 7, LeftDroneType = 1, engineIndexes = [2, 0, 0, 0, 0, 0] });
@@ -92,7 +94,8 @@ public sealed class HangarExhibits : IExhibitFamily
     {
         foreach (var (type, rank, level) in members)
         {
-            shelf.Pick<Action<int, int>>(CacheGame.SetZizurShipIsUnlockedRuvoQB, CacheGame.SetWingManIsUnlockedRuvoQB, CacheGame.SetWingIsUnlockedRuvoQB)(type, 1);
+            shelf.Pick<Action<int, int>>(CacheGame.SetZizurShipIsUnlockedRuvoQB, CacheGame.SetWingManIsUnlockedRuvoQB, CacheGame.SetWingIsUnlockedRuvoQB)(type,
+                1);
             shelf.Pick<Action<int, int>>(CacheGame.SetZizurShipRankRuvoQB, CacheGame.SetWingmanRankRuvoQB, CacheGame.SetWingRankRuvoQB)(type, (int)rank);
             shelf.Pick<Action<int, int>>(CacheGame.SetZizurShipLevelRuvoQB, CacheGame.SetWingmanLevelRuvoQB, CacheGame.SetWingLevelRuvoQB)(type, level);
             shelf.SetCards(type, 84, 60, Why_SourceSink.Test, isSilent: true);

@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Meta;
 
-/// <summary>Missions under way at home: "gallery PassMissions", and -weekly, -swap, -banner, -tier; or a mission's key, which then stands among the day's.</summary>
+/// <summary>
+/// Missions under way at home: "gallery PassMissions", and -weekly, -swap, -banner, -tier; or a mission's key, which then stands among the day's.
+/// </summary>
 public sealed class MissionExhibits : IExhibitFamily
 {
     public bool Show(string name)
@@ -34,8 +36,10 @@ public sealed class MissionExhibits : IExhibitFamily
         timeServer = TimeServer.totalSeconds * 1000,
         client = new()
         {
-            forceUpdate = true, tier = 4, lastDayLogin = int.MaxValue, stageChestDaily = [1, 0, 0], weeklyMissionData = [new() { key = "spend_a_gem", progress = 90 }],
-            dailyMissionData = [new() { key = "kill_a_enemies", progress = 312 }, new() { key = "spend_a_gold", progress = 1200 }, new() { key = "watch_a_ads", stage = 1 }],
+            forceUpdate = true, tier = 4, lastDayLogin = int.MaxValue, stageChestDaily = [1, 0, 0],
+            weeklyMissionData = [new() { key = "spend_a_gem", progress = 90 }],
+            dailyMissionData = [new() { key = "kill_a_enemies", progress = 312 }, new() { key = "spend_a_gold", progress = 1200 },
+                new() { key = "watch_a_ads", stage = 1 }],
         },
         server = new()
         {
@@ -47,7 +51,8 @@ public sealed class MissionExhibits : IExhibitFamily
             ],
             weeklyMission =
             [
-                Mission("spend_a_gem", 150), Mission("kill_boss_world_a_with_your_health_over_50", 2, type: 1), Mission("kill_boss_world_a_without_taking_damge", 1, type: 1),
+                Mission("spend_a_gem", 150), Mission("kill_boss_world_a_with_your_health_over_50", 2, type: 1),
+                Mission("kill_boss_world_a_without_taking_damge", 1, type: 1),
                 Mission("use_bata_fd_01_to_kill_a_boss", 2), Mission("use_a_active_skill", 20, days: 6), Mission("play_a_campain_levels", 30, days: 13),
             ],
         },

@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Meta;
 
-/// <summary>The offers with sample data: "Offers" has the widgets, "OfferRoyalty", "OfferDialog" and "OfferDialogShort", for who has too little, the popups.</summary>
+/// <summary>
+/// The offers with sample data: "Offers" has the widgets, "OfferRoyalty", "OfferDialog" and "OfferDialogShort", for who has too little, the popups.
+/// </summary>
 public sealed class OfferExhibits : IExhibitFamily
 {
     private const int RowStep = 200;
@@ -14,7 +16,8 @@ public sealed class OfferExhibits : IExhibitFamily
         if (name == "Offers") ShowWidgets(room.Object);
         if (name == "OfferRoyalty") OfferPopups.Show(OfferPopups.Royalty, null);
         if (name == "OfferDialog") HouseCredit.EarnRuler(GameContext.TOTAL_WORLD);
-        if (name is "OfferDialog" or "OfferDialogShort") IAPCallbackManager.Instance.BuyProduct(ShopDataKey.starter_pack, nameof(IAPCallbackManager.WherePurchase.shop));
+        if (name is "OfferDialog" or "OfferDialogShort")
+            IAPCallbackManager.Instance.BuyProduct(ShopDataKey.starter_pack, nameof(IAPCallbackManager.WherePurchase.shop));
         return true;
     }
 

@@ -18,7 +18,8 @@ public abstract class PilotsExhibit : RewardPopupExhibit
     {
         HangarExhibits.Furnish();
         foreach (var (id, star, level) in Crew)
-            QuibCacheGame.AddPilotToList(new PilotData(id, star, level, level / 4, LevelPilotSheetSource.Get(level).expT1 + 16 * level, LevelPilotSheetSource.Get(level / 4).expT2, 9));
+            QuibCacheGame.AddPilotToList(new PilotData(id, star, level, level / 4, LevelPilotSheetSource.Get(level).expT1 + 16 * level,
+                LevelPilotSheetSource.Get(level / 4).expT2, 9));
         QuibCacheGame.SetStringListPilot();
         QuibCacheGame.SetTotalExp(8_450);
         for (var squad = 0; squad < 2; squad++) CacheGame.SetSquadData(squad, CacheGame.GetSquadData(squad) with { PilotIndex = squad });

@@ -1,6 +1,9 @@
 namespace Quorvel.Game.Meta;
 
-/// <summary>"Shop-Hot", "Shop-Card" and "Shop-Gem" with sample stock, "Shop-InLevel", where a paused player lacks gems, and "ShopRows1" to "ShopRows5": every kind of row, also those that no page makes.</summary>
+/// <summary>
+/// "Shop-Hot", "Shop-Card" and "Shop-Gem" with sample stock, "Shop-InLevel", where a paused player lacks gems, and "ShopRows1" to "ShopRows5": every kind of
+/// row, also those that no page makes.
+/// </summary>
 public sealed class ShopExhibits : IExhibitFamily
 {
     private const int Level = 84, Seconds = 200_000, RowsAPage = 6, RowStep = 208;
@@ -23,7 +26,9 @@ public sealed class ShopExhibits : IExhibitFamily
         (nameof(ElementRoyaltyPackVer2), () => Offer(ShopDataKey.royalty_pack, "royalty_7_day_sub", new(ItemTypeEnum.Gold, 3000), new(ItemTypeEnum.Gem, 30))),
         (nameof(ElementBossSlayerPackShop), () => Offer(ShopDataKey.support_pack, Product)),
         (nameof(ElementDailyPack), () => null),
-        (nameof(ElementUnlockWorldPack), () => (IAPPackManager.Instance.listShopUnlockWord = [.. Enumerable.Range(0, 3).Select(_ => Offer(ShopDataKey.unlock_world_pack, "inapp_2usd", Gold, Gems, Energy))])[0]),
+        (nameof(ElementUnlockWorldPack),
+            () => (IAPPackManager.Instance.listShopUnlockWord = [.. Enumerable.Range(0, 3)
+                .Select(_ => Offer(ShopDataKey.unlock_world_pack, "inapp_2usd", Gold, Gems, Energy))])[0]),
         (nameof(ElementReviewIosPack), () => Offer("", "")),
         (nameof(ElementGoldenQuorvelPack), () => null),
         (nameof(ElementRoyaltyPack), () => Row(4)),
@@ -101,8 +106,15 @@ public sealed class ShopExhibits : IExhibitFamily
     {
         Open(room, ResourceType.Card);
         var items = CardManager.AllCard.Where((_, place) => place % 3 == 0).Select((card, place) =>
-            new ShopCardItem { id = place, type = (int)card, quantity = 4, extraAmount = 2, currency = place % 2, price = place % 2 == 0 ? 12000 : 60, sale = place % 4 == 1, soldOut = place == 2 });
-        new SCShopCard { shop = new() { cardItems = [.. items], dayPrice = 20, dayResetCount = 3, dayResetTime = 30_000, weekPrice = 100, weekResetTime = Seconds } }.OnData();
+            new ShopCardItem
+            {
+                id = place, type = (int)card, quantity = 4, extraAmount = 2, currency = place % 2, price = place % 2 == 0 ? 12000 : 60, sale = place % 4 == 1,
+                soldOut = place == 2
+            });
+        new SCShopCard { shop = new()
+        {
+            cardItems = [.. items], dayPrice = 20, dayResetCount = 3, dayResetTime = 30_000, weekPrice = 100, weekResetTime = Seconds
+        } }.OnData();
     }
 
     private static void ShowRows(SceneObject room, int page)

@@ -2,12 +2,16 @@ using Simple;
 
 namespace Quorvel.Game.Modes;
 
-/// <summary>The competition's screens with made-up players, by their names; "Board1", "Board4" and "Board7" show the board in that round, "Board1-bets" as somebody sees it who only bets; "CompetitionFlight".</summary>
+/// <summary>
+/// The competition's screens with made-up players, by their names; "Board1", "Board4" and "Board7" show the board in that round, "Board1-bets" as somebody
+/// sees it who only bets; "CompetitionFlight".
+/// </summary>
 public sealed class CompetitionExhibits : IExhibitFamily
 {
     private const int OwnMatch = 9;
 
-    private static readonly RewardInfo[] Prizes = [new(ItemTypeEnum.Gem, 1000), new(ItemTypeEnum.Gold, 200_000), new(ItemTypeEnum.AircraftGeneralCard, 100), new(ItemTypeEnum.Frame, 5, "14")];
+    private static readonly RewardInfo[] Prizes = [new(ItemTypeEnum.Gem, 1000), new(ItemTypeEnum.Gold, 200_000), new(ItemTypeEnum.AircraftGeneralCard, 100),
+        new(ItemTypeEnum.Frame, 5, "14")];
 
     public bool Show(string name)
     {
@@ -35,7 +39,11 @@ public sealed class CompetitionExhibits : IExhibitFamily
             nameof(PopupPvpCompetitionRewardInfo) => () =>
             {
                 Open<PopupPvpCompetition>(3, 1);
-                new SCPvpCompetitionRewardSeason { rewardTop1 = [.. Prizes], rewardTop2 = [.. Prizes], rewardTop3_4 = [.. Prizes], rewardTop5_8 = [.. Prizes], rewardTop9_64 = [.. Prizes[..3]] }.OnData();
+                new SCPvpCompetitionRewardSeason
+                {
+                    rewardTop1 = [.. Prizes], rewardTop2 = [.. Prizes], rewardTop3_4 = [.. Prizes], rewardTop5_8 = [.. Prizes],
+                    rewardTop9_64 = [.. Prizes[..3]]
+                }.OnData();
             },
             nameof(PopupPvpCompetitionReward) => () =>
             {
@@ -44,10 +52,14 @@ public sealed class CompetitionExhibits : IExhibitFamily
                 popup.lStartIn.Text = CompetitionTexts.Countdown(5000, isToStart: true);
                 popup.ShowPopup();
             },
-            nameof(PopupPvpCompetitionSeasonReward) => () => Room(3, 1).GetPopup<PopupPvpCompetitionSeasonReward>()!.SetDataEndSeason([.. Prizes], 1, Short(SamplePlayers.Take(1)[0])).ShowPopup(),
+            nameof(PopupPvpCompetitionSeasonReward) =>
+                () => Room(3, 1).GetPopup<PopupPvpCompetitionSeasonReward>()!.SetDataEndSeason([.. Prizes], 1, Short(SamplePlayers.Take(1)[0])).ShowPopup(),
             "CompetitionFlight" => Fly,
-            "CompetitionSections" => () => Sections("CompetitionSection", new TopSectionCompetitionInfo { top = 1 }, new TopSectionCompetitionInfo { indicate = 2, top = 4 }),
-            "CompetitionLeaderSections" => () => Sections("CompetitionLeaderSection", new TopSectionLeaderBoardPvpCompetition { top = 1 }, new TopSectionLeaderBoardPvpCompetition { indicate = 1, top = 4 }),
+            "CompetitionSections" =>
+                () => Sections("CompetitionSection", new TopSectionCompetitionInfo { top = 1 }, new TopSectionCompetitionInfo { indicate = 2, top = 4 }),
+            "CompetitionLeaderSections" =>
+                () => Sections("CompetitionLeaderSection", new TopSectionLeaderBoardPvpCompetition { top = 1 },
+                    new TopSectionLeaderBoardPvpCompetition { indicate = 1, top = 4 }),
             _ => null,
         };
         show?.Invoke();
@@ -65,10 +77,14 @@ public sealed class CompetitionExhibits : IExhibitFamily
         WexoCacheGame.idMatchPvpCompetition = own;
         Center.Instance.Add(new PvpCompetitionData
         {
-            rank = seat, season = 12, canPlay = seat <= PvpCompetitionData.LastSeat ? 1 : 0, timeRemain = 400_000, pvpCompetitionInfo = board, old_Champion = Short(SamplePlayers.Take(2)[1]),
+            rank = seat, season = 12, canPlay = seat <= PvpCompetitionData.LastSeat ? 1 : 0, timeRemain = 400_000, pvpCompetitionInfo = board,
+            old_Champion = Short(SamplePlayers.Take(2)[1]),
         });
         Center.Instance.Add(round == 1 ? new PvpCompetitionGuessData { newRound = 1, listGuess = [1, 0, 2, .. new int[29]] }
-            : new PvpCompetitionGuessData { round = 1, confirmGuess = 1, listGuess = [1, 1, 2, 2, .. new int[28]], rewardPreviousGuess = [new(ItemTypeEnum.Gold, 3000)] });
+            : new PvpCompetitionGuessData
+            {
+                round = 1, confirmGuess = 1, listGuess = [1, 1, 2, 2, .. new int[28]], rewardPreviousGuess = [new(ItemTypeEnum.Gold, 3000)]
+            });
         var room = PopupRoom.Open();
         var clocks = Center.Instance.GetOrCreate<ScheduleManager>()!;
         clocks.AddOverride(SCPvpCompetitionHome.EndOfRound, 40_000, null, null);
@@ -78,7 +94,8 @@ public sealed class CompetitionExhibits : IExhibitFamily
 
     private static PvpCompetitionInfo BoardAt(int round, bool isSeated)
     {
-        List<PvpCompetitionPlayer> standing = [.. SamplePlayers.Take(PvpCompetitionData.LastSeat).Select((player, place) => new PvpCompetitionPlayer { player = Short(player), rank = place + 1 })];
+        List<PvpCompetitionPlayer> standing = [.. SamplePlayers.Take(PvpCompetitionData.LastSeat)
+            .Select((player, place) => new PvpCompetitionPlayer { player = Short(player), rank = place + 1 })];
         if (isSeated) standing[2 * OwnMatch].player = new ShortPlayerInfo { name = "Ada", code = CachePvp.Code, avatar = "UI_Avt_3", frameId = 2 };
         var rounds = new List<PvpCompetitionMatch>[PvpCompetitionInfo.Rounds];
         for (var stage = 1; stage <= PvpCompetitionInfo.Rounds; stage++)
@@ -112,7 +129,8 @@ public sealed class CompetitionExhibits : IExhibitFamily
         };
     }
 
-    private static ShortPlayerInfo Short(Player player) => new() { name = player.name, code = player.code, avatar = player.currentAvatar, frameId = player.currentFrame };
+    private static ShortPlayerInfo Short(Player player) =>
+        new() { name = player.name, code = player.code, avatar = player.currentAvatar, frameId = player.currentFrame };
 
     private static void Match(bool isOwn)
     {

@@ -1,11 +1,15 @@
 namespace Quorvel.Game.Modes;
 
-/// <summary>The duels' screens with made-up players, by their names; "Search2v2", "Result-lose" (win, draw, tournament, 2v2), "Invitation-Partner", "Match-pvp" (PVP2vs2, Tournament) and "DuelDevTools".</summary>
+/// <summary>
+/// The duels' screens with made-up players, by their names; "Search2v2", "Result-lose" (win, draw, tournament, 2v2), "Invitation-Partner", "Match-pvp"
+/// (PVP2vs2, Tournament) and "DuelDevTools".
+/// </summary>
 public sealed class DuelExhibits : IExhibitFamily
 {
     private static List<Player> Players => SamplePlayers.Take(12).ConvertAll(player =>
     {
-        player.profile = new() { squads = [new() { AircraftType = 6, LeftDroneType = 2, RightDroneType = 4, WingType = 1 }, new() { AircraftType = 3, LeftDroneType = 1 }, new()], listLevelPlane = [9, 9, 44, 0, 0, 61] };
+        player.profile = new() { squads = [new() { AircraftType = 6, LeftDroneType = 2, RightDroneType = 4, WingType = 1 },
+            new() { AircraftType = 3, LeftDroneType = 1 }, new()], listLevelPlane = [9, 9, 44, 0, 0, 61] };
         return player;
     });
 
@@ -56,18 +60,40 @@ public sealed class DuelExhibits : IExhibitFamily
         CachePvp.PlayerLevel = DuelLadder.At(1237);
         (CachePvp.PlayerLevel.trophy, CachePvp.PlayerLevel.claimReward) = (12, [0]);
         CachePvp.PvP2vs2SeasonData = new() { score = 425, win = 18, lose = 6 };
-        ItemTypeEnum[] kinds = [ItemTypeEnum.Gold, ItemTypeEnum.Gem, ItemTypeEnum.AircraftGeneralCard, ItemTypeEnum.DroneGeneralCard, ItemTypeEnum.WingGeneralCard];
-        CachePvp.PvPRewardInfo = new() { rewardInfos = [.. kinds[..4].SelectMany(kind => new RewardInfo[] { new(kind, kind == ItemTypeEnum.Gold ? 1000 : 3), new(kind, 8) })] };
-        CachePvp.SCPvPSeasonReward = new() { rank = 27, topRewards = [new(ItemTypeEnum.Frame, 4, "14")], rewardInfos = [.. Enumerable.Range(0, 195).Select(place => new RewardInfo(kinds[place % 5], place % 5 == 0 ? 4000 : 12))] };
-        var chests = CachePvp.dictionaryRank.Keys.Take(5).Select((name, i) => new PvP2vs2SeasonRewardData { name = name, scoreReward = 10 + 300 * i, scoreWin = 25, scoreLose = -5 * i, gold = 6250 << i, gem = 10 << i, wing = 3 << i });
-        CachePvp.coopPvPTournamentInfo = new() { info = new() { state = PvP2vs2TournamentInfo.START, endTimeRemain = 400_000, chestName = "GOLD", gold = 20_000, gem = 50, wingGeneral = 15, rewards = [.. chests] } };
+        ItemTypeEnum[] kinds = [ItemTypeEnum.Gold, ItemTypeEnum.Gem, ItemTypeEnum.AircraftGeneralCard, ItemTypeEnum.DroneGeneralCard,
+            ItemTypeEnum.WingGeneralCard];
+        CachePvp.PvPRewardInfo =
+            new() { rewardInfos = [.. kinds[..4].SelectMany(kind => new RewardInfo[] { new(kind, kind == ItemTypeEnum.Gold ? 1000 : 3), new(kind, 8) })] };
+        CachePvp.SCPvPSeasonReward = new()
+        {
+            rank = 27, topRewards = [new(ItemTypeEnum.Frame, 4, "14")],
+            rewardInfos = [.. Enumerable.Range(0, 195).Select(place => new RewardInfo(kinds[place % 5], place % 5 == 0 ? 4000 : 12))]
+        };
+        var chests = CachePvp.dictionaryRank.Keys.Take(5)
+            .Select((name,
+                i) => new PvP2vs2SeasonRewardData
+                {
+                    name = name, scoreReward = 10 + 300 * i, scoreWin = 25, scoreLose = -5 * i, gold = 6250 << i, gem = 10 << i, wing = 3 << i
+                });
+        CachePvp.coopPvPTournamentInfo =
+            new() { info = new()
+            {
+                state = PvP2vs2TournamentInfo.START, endTimeRemain = 400_000, chestName = "GOLD", gold = 20_000, gem = 50, wingGeneral = 15,
+                rewards = [.. chests]
+            } };
     }
 
     private static CoopPvPRoomData TeamRoom(int state)
     {
         int[] scores = [48_200, 31_900, 44_100, 20_400];
-        List<CoopPvPPlayerData> members = [.. Players[..3].Prepend<Player>(CachePvp.MyInfo).Select((player, i) => new CoopPvPPlayerData { player = player, score = scores[i], goldBet = 300, seasonScoreRewards = i < 2 ? 25 : -5 })];
-        return new() { id = "shown", state = state, playTime = 120, players = members[..3], teams = [.. members.Chunk(2).Select((pair, i) => new CoopPvPTeamData { members = [.. pair], score = pair.Sum(one => one.score), result = 1 - 2 * i })] };
+        List<CoopPvPPlayerData> members = [.. Players[..3].Prepend<Player>(CachePvp.MyInfo)
+            .Select((player, i) => new CoopPvPPlayerData { player = player, score = scores[i], goldBet = 300, seasonScoreRewards = i < 2 ? 25 : -5 })];
+        return new()
+        {
+            id = "shown", state = state, playTime = 120, players = members[..3],
+            teams = [.. members.Chunk(2)
+                .Select((pair, i) => new CoopPvPTeamData { members = [.. pair], score = pair.Sum(one => one.score), result = 1 - 2 * i })]
+        };
     }
 
     private static void Friends<T>() where T : PopupBase
@@ -87,14 +113,16 @@ public sealed class DuelExhibits : IExhibitFamily
         room.GetPopup<PopupFindPvP>()!.ShowPopup();
     }
 
-    private static void Invitation(InviteKind kind) => Room().GetPopup<PopupPVPInvite>()!.SetInformation("shown", Players[0], 500, kind, MatchKind.Duel).ShowPopup();
+    private static void Invitation(InviteKind kind) =>
+        Room().GetPopup<PopupPVPInvite>()!.SetInformation("shown", Players[0], 500, kind, MatchKind.Duel).ShowPopup();
 
     private static void Result<T>(int result, int kind) where T : PopupBase
     {
         var room = Room();
         var after = DuelLadder.At(CachePvp.PlayerLevel.elo + 12 * result);
         after.exp = 12 * result;
-        (CachePvp.cachedTypePvp, CachePvp.LevelBeforeMatch, CachePvp.Opponent, CachePvp.coopPvPRoomInfo) = (kind, CachePvp.PlayerLevel, Players[0], new() { data = TeamRoom(CoopPvPRoomData.END) });
+        (CachePvp.cachedTypePvp, CachePvp.LevelBeforeMatch, CachePvp.Opponent, CachePvp.coopPvPRoomInfo) = (kind, CachePvp.PlayerLevel, Players[0],
+            new() { data = TeamRoom(CoopPvPRoomData.END) });
         CachePvp.MyResult = new() { result = result, score = 48_200, goldBet = 500, playerLevel = after, tournamentInfo = new() { nextRewardIn = 2 } };
         CachePvp.OpponentResult = new() { result = -result, score = 48_200 - 6100 * result };
         room.GetPopup<T>()!.ShowPopup();

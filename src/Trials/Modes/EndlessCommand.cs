@@ -26,7 +26,8 @@ public sealed class EndlessCommand : ICommand
                 World.Run(1);
             }
             yield return new EndlessMinute(
-                minute, level.currentWave, frame.EnemyKilled.Values.Sum(), Count(level.Object), Scenes.All.SelectMany(scene => scene.Roots).Sum(Count), GC.GetTotalMemory(forceFullCollection: true));
+                minute, level.currentWave, frame.EnemyKilled.Values.Sum(), Count(level.Object), Scenes.All.SelectMany(scene => scene.Roots).Sum(Count),
+                GC.GetTotalMemory(forceFullCollection: true));
         }
     }
 
@@ -38,5 +39,6 @@ public sealed class EndlessCommand : ICommand
 public sealed record EndlessMinute(int Minute, int Wave, int Killed, int LevelObjects, int Objects, long Bytes)
 {
     public override string ToString() =>
-        FormattableString.Invariant($"minute {Minute,3}  wave {Wave,4} {Killed,6} killed {LevelObjects,5} objects of the level {Objects,6} in all {Bytes / 1e6,6:0.0} MB");
+        FormattableString.Invariant(
+            $"minute {Minute,3}  wave {Wave,4} {Killed,6} killed {LevelObjects,5} objects of the level {Objects,6} in all {Bytes / 1e6,6:0.0} MB");
 }

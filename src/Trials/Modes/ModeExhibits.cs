@@ -49,13 +49,15 @@ public sealed class ModeExhibits : IExhibitFamily
         tower.server = new ClimbTowerServer { itemShopNormal = lanes };
         tower.Initialize(new ClimbTowerClient
         {
-            forceUpdate = true, remainTimeEnd = 5 * TimeServer.SecondsPerDay, curLv = 1, maxLv = 2, floor = 2, hp = 1300, token = 450, maxFloor = [4], effAvail = WrapperClimbTower.GetAllItem(), effReceive = [21],
+            forceUpdate = true, remainTimeEnd = 5 * TimeServer.SecondsPerDay, curLv = 1, maxLv = 2, floor = 2, hp = 1300, token = 450, maxFloor = [4],
+            effAvail = WrapperClimbTower.GetAllItem(), effReceive = [21],
         });
         return tower;
 
         static ItemShop Lane(string product, int factor) => new()
         {
-            productID = product, buyNum = product.Length > 0 ? 1 : 0, priceOrigin = 100 * factor, rewards = [.. Enumerable.Range(1, 15).Select(group => new RewardInfo(ItemTypeEnum.Gem, group * factor, "1"))],
+            productID = product, buyNum = product.Length > 0 ? 1 : 0, priceOrigin = 100 * factor,
+            rewards = [.. Enumerable.Range(1, 15).Select(group => new RewardInfo(ItemTypeEnum.Gem, group * factor, "1"))],
         };
     }
 

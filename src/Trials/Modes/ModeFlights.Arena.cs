@@ -12,12 +12,15 @@ public sealed partial class ModeFlights
         SleepUntil(DayOfWeek.Thursday);
         CacheGame.SetSquadDataTournament(0, new SquadData { AircraftType = Ships[0], LeftDroneType = 1, RightDroneType = 2, WingType = 1 });
         EnterHub();
-        _player.PressUntil(() => CachePvp.megaTournamentInfo != null && PopupStageManager.isTop(typeof(PopupTournament)), "The tournament never opened", nameof(PopupExtra.OnClickBtnTournament));
+        _player.PressUntil(() => CachePvp.megaTournamentInfo != null && PopupStageManager.isTop(typeof(PopupTournament)), "The tournament never opened",
+            nameof(PopupExtra.OnClickBtnTournament));
         var (tickets, gold) = (CachePvp.megaTournamentInfo!.info!.ticket, CacheGame.GetTotalCoin());
         var own = FlyMatch(nameof(PopupTournament.bStart));
         var (ship, level) = (AllPlayerManager.Ship?.AircraftType, AllPlayerManager.Ship?.levelAircraft);
-        _player.PressUntil(() => PopupStageManager.isTop(typeof(PopupTournament)), "The way back never led to the tournament", nameof(WinLosePvP.OnClickBtnBack));
-        Expect(hand.WaitUntil(() => CachePvp.megaTournamentInfo!.info!.ticket == tickets - 1, LongestWay), $"{tickets} tickets became {CachePvp.megaTournamentInfo!.info!.ticket}");
+        _player.PressUntil(() => PopupStageManager.isTop(typeof(PopupTournament)), "The way back never led to the tournament",
+            nameof(WinLosePvP.OnClickBtnBack));
+        Expect(hand.WaitUntil(() => CachePvp.megaTournamentInfo!.info!.ticket == tickets - 1, LongestWay),
+            $"{tickets} tickets became {CachePvp.megaTournamentInfo!.info!.ticket}");
         Expect(CacheGame.GetTotalCoin() == gold, "A match of the tournament has moved gold");
         Expect(CachePvp.megaTournamentInfo!.info!.rewards.Count == (own.result == PlayerResult.WIN ? 1 : 0), "The milestone does not follow the result");
         return $"result {own.result} with {own.score} against {CachePvp.OpponentResult!.score}, ship {ship} at level {level}, {tickets - 1} tickets left";
@@ -49,7 +52,8 @@ public sealed partial class ModeFlights
         for (var round = 1; round <= PvpCompetitionInfo.Rounds; round++)
         {
             if (FlyRound(round)?.SideOf(CachePvp.Code) is not { } side) break;
-            Expect(side is { timePlay: PvpCompetitionPlayer.Plays } && side.score!.TrueForAll(score => score > 0), $"Round {round} knows {side.timePlay} plays and {string.Join(", ", side.score!)}");
+            Expect(side is { timePlay: PvpCompetitionPlayer.Plays } && side.score!.TrueForAll(score => score > 0),
+                $"Round {round} knows {side.timePlay} plays and {string.Join(", ", side.score!)}");
             rounds.Add(string.Join('/', side.score!));
             GoHome();
             SleepUntil(WallClock.UtcNow.AddDays(1).DayOfWeek);
@@ -62,7 +66,8 @@ public sealed partial class ModeFlights
     {
         foreach (var ship in Ships) Give(HangarShelf.Ships, ship, HangarShelf.Ships.LevelOf(Ships[0]));
         OpenBoard();
-        Expect(PvpCompetitionData.Now is { rank: <= PvpCompetitionData.LastSeat, pvpCompetitionInfo: var board } && board!.round == round, $"No seat in round {round}");
+        Expect(PvpCompetitionData.Now is { rank: <= PvpCompetitionData.LastSeat, pvpCompetitionInfo: var board } && board!.round == round,
+            $"No seat in round {round}");
         if (WexoCacheGame.idMatchPvpCompetition < 0) return null;
         for (var play = 0; play < PvpCompetitionPlayer.Plays; play++) FlyPlay(play);
         return LookAt(round);
@@ -77,8 +82,10 @@ public sealed partial class ModeFlights
 
     private void FlyPlay(int play)
     {
-        _player.PressUntil(() => PopupStageManager.isTop(typeof(PopupPvpCompetitionPrepare)), "The own match never opened", nameof(PopupPvpCompetitionBoard.OnClickBtnStart));
-        ModeScreens.Popup<PopupPvpCompetitionPrepare>()!.UpdateListAircraft(play, [new AircraftUseData { aircraftType = Ships[play], aircraftRank = (int)HangarShelf.Ships.RankOf(Ships[play]) }]);
+        _player.PressUntil(() => PopupStageManager.isTop(typeof(PopupPvpCompetitionPrepare)), "The own match never opened",
+            nameof(PopupPvpCompetitionBoard.OnClickBtnStart));
+        ModeScreens.Popup<PopupPvpCompetitionPrepare>()!.UpdateListAircraft(play,
+            [new AircraftUseData { aircraftType = Ships[play], aircraftRank = (int)HangarShelf.Ships.RankOf(Ships[play]) }]);
         _ = Fly(nameof(PopupPvpCompetitionPrepare.OnClickBtnStart));
         Return<PopupPvpCompetitionBoard>();
     }

@@ -28,17 +28,23 @@ public sealed partial class ModeFlights
         Prefs.Import(now, SaveKeys.Travels);
         if (_save == null) (_save, _fight) = (now, fight);
         foreach (var (what, expected) in _fight)
-            if (fight.TryGetValue(what, out var found)) Expect(MathF.Abs(found - expected) <= (what == Score ? expected * ShareOfChance : 0), $"It has changed the campaign: {what} {found}, {expected} before");
+            if (fight.TryGetValue(what, out var found))
+                Expect(MathF.Abs(found - expected) <= (what == Score ? expected * ShareOfChance : 0),
+                    $"It has changed the campaign: {what} {found}, {expected} before");
     }
 
-    /// <summary>Nobody steers, since a hand never flies the same way twice. Which shot meets whom still differs by a hair, so strengths are compared, and of what the ship does only the score.</summary>
+    /// <summary>
+    /// Nobody steers, since a hand never flies the same way twice. Which shot meets whom still differs by a hair, so strengths are compared, and of what the
+    /// ship does only the score.
+    /// </summary>
     private void Look(Dictionary<string, float> fight)
     {
         var next = Time.Frame + StepsBetweenGlances;
         _ = hand.WaitUntil(() => Time.Frame == next, LongestWay);
         if (AllPlayerManager.Ship is { } ship) fight["the ship's health"] = ship.maxHP;
         fight[Score] = BattleLoot.Current.Score;
-        foreach (var enemy in LevelManager.Instance!.AliveEnemy) (fight[$"health of {enemy.Object.Name}"], fight[$"blow of {enemy.Object.Name}"]) = (enemy.maxHP, enemy.damageCrash);
+        foreach (var enemy in LevelManager.Instance!.AliveEnemy)
+            (fight[$"health of {enemy.Object.Name}"], fight[$"blow of {enemy.Object.Name}"]) = (enemy.maxHP, enemy.damageCrash);
     }
 
     private sealed class SameLuck : ILevelListener

@@ -23,7 +23,8 @@ public sealed partial class ModeFlights
         GoHome();
         new CSClanWarInfo().Send(false);
         Expect(hand.WaitUntil(() => War?.phase == phase, LongestWay), $"On {day} the war is in phase {War?.phase}");
-        EnterWar(() => !Career.IsAtHome, "The fight could not be started", nameof(PopupNotice.OnOK), nameof(PopupSelectLevel.ButtonStart), nameof(DayCollection.ButtonFight));
+        EnterWar(() => !Career.IsAtHome, "The fight could not be started", nameof(PopupNotice.OnOK), nameof(PopupSelectLevel.ButtonStart),
+            nameof(DayCollection.ButtonFight));
         var result = Fly();
         Return<PopupHome>(nameof(PopupCompleteClanWar.OnClickBtnBack));
         Expect(phase == ClanWarInfo.Collection || CachePvp.damageBossClanwarAmount > 0, "The boss was never hit");

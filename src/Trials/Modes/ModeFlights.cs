@@ -68,7 +68,8 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
         if (kind == Type_Mode_Extra.Aircraft) RuvoCacheGame.SetTypeModeExtraAircraft((int)mode);
         WexoCacheGame.SetDifficultOtherMode(GameContext.ModeGamePlay.Extra, WexoCacheGame.selectDifficultExtraMode = difficulty, kind);
         var open = OpenDifficulty();
-        var result = Fly(nameof(PopupSelectLevelExtra.ButtonStart), nameof(PopupInfoExtra.OnClickButtonNext), $"ButtonMode{kind}", nameof(PopupSelectLevelHome.OnClickButtonExtra), nameof(PopupHome.OnClickBtnCampaign));
+        var result = Fly(nameof(PopupSelectLevelExtra.ButtonStart), nameof(PopupInfoExtra.OnClickButtonNext), $"ButtonMode{kind}",
+            nameof(PopupSelectLevelHome.OnClickButtonExtra), nameof(PopupHome.OnClickBtnCampaign));
         Return<PopupMainTrial>(nameof(PopupCompleteExtra.ButtonBack));
         var (progress, paid) = (WexoCacheGame.GetProcessGameNewModeExtra(), AnticheatCache.GetNumberResourceModeTrial() - coins);
         Expect(OpenDifficulty() == (result.IsWon ? Math.Max(open, difficulty + 1) : open), $"{result.End}, and difficulty {OpenDifficulty()} is open");
@@ -86,7 +87,8 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
         Return<PopupLevelInfo>(nameof(PopupSelectLevelHome.OnClickButtonBossAssault), nameof(PopupHome.OnClickBtnCampaign));
 
         // The run has drawn the ships it admits; his own is made one of them.
-        WexoCacheGame.SetListAircraftCanUseString(StoredNumbers.Write(WexoCacheGame.GetListAircraftCanUseBossAssault().Skip(1).Union([CacheGame.GetSquadData(0).AircraftType]).ToList()));
+        WexoCacheGame.SetListAircraftCanUseString(StoredNumbers.Write(WexoCacheGame.GetListAircraftCanUseBossAssault().Skip(1)
+            .Union([CacheGame.GetSquadData(0).AircraftType]).ToList()));
         if (who.Boss > 0) ChooseBosses(who.Boss - 1);
         TakeOff(nameof(PopupSelectLevelBossAssault.ButtonStart), nameof(PopupMainBossAssault.ButtonNext));
         List<string> fights = [];
@@ -100,7 +102,8 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
         var (result, wave, boxes) = (Session.Result, AssaultRun.Wave, WexoCacheGame.GetListRewardResult().listRewards.Count);
         Expect(boxes == (result.IsWon ? AssaultRun.Stages : (wave - 1) / AssaultRun.WavesOfStage), $"{result.End} with {boxes} boxes at wave {wave}");
         Return<PopupLevelInfo>(nameof(PopupCompleteBossAssault.ButtonNext));
-        return $"{result.End} after {result.Seconds} s at wave {wave}: {boxes} boxes, difficulty {PopupMainBossAssault.maxDifficult} is open ({string.Join(", ", fights)})";
+        return $"{result.End} after {result.Seconds} s at wave {wave}: {boxes} boxes, difficulty {PopupMainBossAssault.maxDifficult} is open "
+            + $"({string.Join(", ", fights)})";
 
         static string BossOf(int stage) => AssaultRun.PictureOf(stage, AssaultRun.Load()!.miniDataBossAssaults[stage].indexBoss);
     }
@@ -128,25 +131,28 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
         Scenes.Find<Pilot>()?.Enabled = false;
         Session.EndLevel(GameStateType.GameOver);
         Return<PopupLevelInfo>(nameof(PopupGameLose.BackListLevel));
-        Expect(hand.WaitUntil(() => SCLeaderBoardEndless.sc?.player?.medal == WexoCacheGame.GetHighestWaveEndless(), LongestWay), "The board does not show the run");
-        return $"wave {WexoCacheGame.GetHighestWaveEndless()}, {stops} stop for cards, {WexoCacheGame.GetNumberBossKilled()} bosses, place {SCLeaderBoardEndless.sc!.player!.rank}";
+        Expect(hand.WaitUntil(() => SCLeaderBoardEndless.sc?.player?.medal == WexoCacheGame.GetHighestWaveEndless(), LongestWay),
+            "The board does not show the run");
+        return $"wave {WexoCacheGame.GetHighestWaveEndless()}, {stops} stop for cards, {WexoCacheGame.GetNumberBossKilled()} bosses, "
+            + $"place {SCLeaderBoardEndless.sc!.player!.rank}";
     }
 
     /// <summary>One of each grown kind, and those with a boss that he has reached.</summary>
     [Flight("extra")]
-    private string ExtraLevels() => string.Join(", ", Enumerable.Range(1, who.Level).Where(level => level is 3 or 7 or 24 || Assets.PathOf($"Level{level}Ex.xml") != null).Select(level =>
-    {
-        GoHome();
-        _player.PressUntil(() => PopupStageManager.isTop(typeof(PopupSelectLevelHome)), "The map never opened", nameof(PopupHome.OnClickBtnCampaign));
-        var row = ExtraLevelRequirementSheetSource.Get(Math.Max(level, FirstClear.FirstLevelWithRequirement));
-        HangarShelf.Ships.UnitOf(row.aircraft_index).Unlock();
-        if ((int)HangarShelf.Ships.RankOf(row.aircraft_index) < row.rank_aircraft) HangarShelf.Ships.SetRank(row.aircraft_index, (Rank)row.rank_aircraft);
-        if (row.aircraft_index != CacheGame.GetSquadData(0).AircraftType) CacheGame.SetSquadData(1, new SquadData { AircraftType = row.aircraft_index });
-        ModeScreens.Popup<PopupSelectLevelHome>()!.ClickLevelItemObj(GameContext.LevelCampaignMode.Extra, LevelExtra.KindOf(level), level);
-        var result = Fly(nameof(PopupSelectLvCampaign.Button_Play));
-        Return<PopupSelectLevelHome>(nameof(PopupGameComplete.BackListLevel));
-        return $"level {level} {result.End} after {result.Seconds} s with {result.Stars.Count(star => star)} stars";
-    }));
+    private string ExtraLevels() =>
+        string.Join(", ", Enumerable.Range(1, who.Level).Where(level => level is 3 or 7 or 24 || Assets.PathOf($"Level{level}Ex.xml") != null).Select(level =>
+        {
+            GoHome();
+            _player.PressUntil(() => PopupStageManager.isTop(typeof(PopupSelectLevelHome)), "The map never opened", nameof(PopupHome.OnClickBtnCampaign));
+            var row = ExtraLevelRequirementSheetSource.Get(Math.Max(level, FirstClear.FirstLevelWithRequirement));
+            HangarShelf.Ships.UnitOf(row.aircraft_index).Unlock();
+            if ((int)HangarShelf.Ships.RankOf(row.aircraft_index) < row.rank_aircraft) HangarShelf.Ships.SetRank(row.aircraft_index, (Rank)row.rank_aircraft);
+            if (row.aircraft_index != CacheGame.GetSquadData(0).AircraftType) CacheGame.SetSquadData(1, new SquadData { AircraftType = row.aircraft_index });
+            ModeScreens.Popup<PopupSelectLevelHome>()!.ClickLevelItemObj(GameContext.LevelCampaignMode.Extra, LevelExtra.KindOf(level), level);
+            var result = Fly(nameof(PopupSelectLvCampaign.Button_Play));
+            Return<PopupSelectLevelHome>(nameof(PopupGameComplete.BackListLevel));
+            return $"level {level} {result.End} after {result.Seconds} s with {result.Stars.Count(star => star)} stars";
+        }));
 
     [Flight("try")]
     private string TryOut()
@@ -174,12 +180,14 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
             (won, revivals) = (won + (Session.Result!.IsWon ? 1 : 0), revivals + stops);
             if (secondsOfBoss > 0) bossFights.Add($"{secondsOfBoss:0} s");
             leastHealth = Math.Min(leastHealth, tower.client.hp);
-            _player.PressUntil(() => Career.IsAtHome, "The way home never ended", nameof(PopupClimbFountain.OnClickHeal), nameof(PopupGameComplete.BackListLevel));
+            _player.PressUntil(() => Career.IsAtHome, "The way home never ended", nameof(PopupClimbFountain.OnClickHeal),
+                nameof(PopupGameComplete.BackListLevel));
         }
 
         Return<PopupClimbTower>();
         Expect(tower.client.maxFloor[who.Difficulty - 1] == won, $"{won} rooms were won, the record says {tower.client.maxFloor[who.Difficulty - 1]}");
-        return $"{won} of {rooms} rooms won, {revivals} revivals, health down to {leastHealth}, bosses in {string.Join(" and ", bossFights)}, difficulty {tower.client.maxLv} is open";
+        return $"{won} of {rooms} rooms won, {revivals} revivals, health down to {leastHealth}, bosses in {string.Join(" and ", bossFights)}, "
+            + $"difficulty {tower.client.maxLv} is open";
     }
 
     /// <summary>Flies the level to its end; no seconds when no boss came.</summary>
@@ -188,7 +196,8 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
         var (first, last) = (0.0, 0.0);
         var stops = Fight(() =>
         {
-            if (LevelManager.Instance?.AliveEnemy.Any(enemy => enemy is BossAction { IsBeaten: false }) == true) (first, last) = (first > 0 ? first : Time.Now, Time.Now);
+            if (LevelManager.Instance?.AliveEnemy.Any(enemy => enemy is BossAction { IsBeaten: false }) == true)
+                (first, last) = (first > 0 ? first : Time.Now, Time.Now);
             return false;
         });
         return (stops, last - first);
@@ -212,7 +221,8 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
         }
 
         Return<PopupClimbTower>(nameof(PopupNoticeClimbTower.OnClickYes));
-        Expect(prices is [20, 50] && tower.client is { curLv: 0, hp: WrapperClimbTower.MaxHp }, $"Revivals cost {string.Join(", ", prices)} and left {tower.client.hp} health");
+        Expect(prices is [20, 50] && tower.client is { curLv: 0, hp: WrapperClimbTower.MaxHp },
+            $"Revivals cost {string.Join(", ", prices)} and left {tower.client.hp} health");
         return $"revived for {string.Join(" and ", prices)} gems, then the climb was over";
     }
 
@@ -222,20 +232,23 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
         var tower = WrapperClimbTower.Running ?? throw new InvalidOperationException("The server told of no tower");
         while (tower.client.maxLv < who.Difficulty) tower.AddMaxLevel();
         HomeWays.Show(nameof(PopupClimbTower));
-        _player.PressUntil(() => tower.IsClimbing, "The climb never began", nameof(PopupNoticeClimbTower.OnClickYes), nameof(PanelLobbyClimbTower.OnClickStart));
+        _player.PressUntil(() => tower.IsClimbing, "The climb never began", nameof(PopupNoticeClimbTower.OnClickYes),
+            nameof(PanelLobbyClimbTower.OnClickStart));
         return tower;
     }
 
     private void EnterRoom(WrapperClimbTower tower)
     {
         Return<PopupMapClimbTower>();
-        ModeScreens.Popup<PopupMapClimbTower>()!.Object.GetAll<UINodeControl>().Where(node => node.nodeInfo?.floor == tower.client.floor).MaxBy(node => node.nodeInfo!.type)!.OnClick();
+        ModeScreens.Popup<PopupMapClimbTower>()!.Object.GetAll<UINodeControl>().Where(node => node.nodeInfo?.floor == tower.client.floor)
+            .MaxBy(node => node.nodeInfo!.type)!.OnClick();
         TakeOff(nameof(PopupLevelPrepareClimbTower.OnClickPlay));
     }
 
     private void GoHome() => _player.PressUntil(() => Career.IsAtHome && Career.RestsAtHome, "Home never came free");
 
-    private void Return<T>(params string[] buttons) => _player.PressUntil(() => Career.IsAtHome && PopupStageManager.isTop(typeof(T)), $"The way back never led to {typeof(T).Name}", buttons);
+    private void Return<T>(params string[] buttons) =>
+        _player.PressUntil(() => Career.IsAtHome && PopupStageManager.isTop(typeof(T)), $"The way back never led to {typeof(T).Name}", buttons);
 
     private LevelResult Fly(params string[] buttons)
     {

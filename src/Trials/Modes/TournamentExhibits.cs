@@ -37,7 +37,12 @@ public sealed class TournamentExhibits : IExhibitFamily
                 rewards = [new() { win = 1, rewarded = true, bonusRewarded = true }, new() { win = 2, rewarded = true }, new() { win = 3 }],
             },
             ticketSales = [new() { ticket = 1, gem = 20 }, new() { ticket = 5, gem = 90 }],
-            configRewards = [.. ((int[])[1, 2, 3, 5, 7, 9, 12, 15, 18, 22]).Select((win, place) => new MegaTournamentReward { win = win, free = place % 3 == 0 ? gold : gems, bonus = place == 5 ? null : place % 2 == 0 ? box : gold, inApp10USD = gems })],
+            configRewards =
+                [.. ((int[])[1, 2, 3, 5, 7, 9, 12, 15, 18, 22]).Select((win,
+                    place) => new MegaTournamentReward
+                    {
+                        win = win, free = place % 3 == 0 ? gold : gems, bonus = place == 5 ? null : place % 2 == 0 ? box : gold, inApp10USD = gems
+                    })],
         };
         (CachePvp.Code, CachePvp.PlayerLevel) = ("100042", DuelLadder.At(1237));
         return PopupRoom.Open();
@@ -54,8 +59,10 @@ public sealed class TournamentExhibits : IExhibitFamily
     private static void Ranks()
     {
         var room = Room();
-        ItemTypeEnum[] kinds = [ItemTypeEnum.Gold, ItemTypeEnum.Gem, ItemTypeEnum.AircraftGeneralCard, ItemTypeEnum.DroneGeneralCard, ItemTypeEnum.WingGeneralCard];
-        CachePvp.SCPvPSeasonReward = new() { rewardInfos = [.. Enumerable.Range(0, 195).Select(place => new RewardInfo(kinds[place % 5], place % 5 == 0 ? 4000 : 12))] };
+        ItemTypeEnum[] kinds = [ItemTypeEnum.Gold, ItemTypeEnum.Gem, ItemTypeEnum.AircraftGeneralCard, ItemTypeEnum.DroneGeneralCard,
+            ItemTypeEnum.WingGeneralCard];
+        CachePvp.SCPvPSeasonReward =
+            new() { rewardInfos = [.. Enumerable.Range(0, 195).Select(place => new RewardInfo(kinds[place % 5], place % 5 == 0 ? 4000 : 12))] };
         room.GetPopup<PopupRankReward>()!.ShowPopup();
     }
 }

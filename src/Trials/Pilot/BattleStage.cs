@@ -6,7 +6,10 @@ public static class BattleStage
     /// <summary>The template of the player's side.</summary>
     private const string Squad = "PlayerSquad";
 
-    /// <summary>Takes the place of the current scene. None when there is no such level. A level of a mode is as hard as for a player who stands at that stage of the campaign.</summary>
+    /// <summary>
+    /// Takes the place of the current scene. None when there is no such level. A level of a mode is as hard as for a player who stands at that stage of the
+    /// campaign.
+    /// </summary>
     public static LevelManager? Open(string levelName, Difficulty difficulty, bool withPilot, int stage = 1)
     {
         Flight.Choose(Flight.Current with { Mode = Levels.ModeOf(levelName) ?? GameContext.modeGamePlay, Level = Math.Max(stage, Levels.StageOf(levelName)) });

@@ -14,7 +14,9 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
 
     /// <summary>Each seed flies all of them once, as a person of the strength that the balance expects there.</summary>
     public static FightFigures Of(int world, Difficulty road, int seeds) =>
-        Of(world, road, from level in Enumerable.Range(GameContext.LevelsInWorld * (world - 1) + 1, LevelsBeforeRuler) from seed in Enumerable.Range(1, seeds) select (level, seed));
+        Of(world, road,
+            from level in Enumerable.Range(GameContext.LevelsInWorld * (world - 1) + 1,
+                LevelsBeforeRuler) from seed in Enumerable.Range(1, seeds) select (level, seed));
 
     public static FightFigures Of(int world, Difficulty road, IEnumerable<(int Level, int Seed)> flights)
     {
@@ -36,7 +38,8 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
         var (share, kind, times) = waves.RepeatedUpTo(GameContext.LevelsInWorld * World);
         return string.Create(
             CultureInfo.InvariantCulture,
-            $"| {World} | {Road} | {InView:0.0} | {Thin * 100:0.0} % | {Silence:0.0} s ({SilentLevel}) | {Lost} of {Flights} | {Hulls:0.00} | {CampaignFigures.ShareOfStar(World) * 100:0} % | {share * 100:0} %, {times} x {kind} |");
+            $"| {World} | {Road} | {InView:0.0} | {Thin * 100:0.0} % | {Silence:0.0} s ({SilentLevel}) | {Lost} of {Flights} | {Hulls:0.00} "
+            + $"| {CampaignFigures.ShareOfStar(World) * 100:0} % | {share * 100:0} %, {times} x {kind} |");
     }
 
     private static LevelReport Fly(int level, int seed, Difficulty road)

@@ -2,7 +2,9 @@ using System.Diagnostics;
 
 namespace Quorvel.Game.Kit;
 
-/// <summary>A squad with just one drone or wing on trial, by its template's name. A drone flies on both sides; Calamity and Salvation fly with each other.</summary>
+/// <summary>
+/// A squad with just one drone or wing on trial, by its template's name. A drone flies on both sides; Calamity and Salvation fly with each other.
+/// </summary>
 public sealed class HelperSquad(string name, Rank rank, int level) : SquadChoice
 {
     public static IEnumerable<string> Drones => Enum.GetNames<WingmanTypeEnum>().Skip(1);
@@ -78,6 +80,7 @@ public static class HelperTrial
         var watch = Stopwatch.StartNew();
         var report = LevelRun.Follow(Level, level);
         var used = side.wing == null ? "" : $" used {uses - side.wing.UsingSkillNumber} times";
-        return FormattableString.Invariant($"{name,-20}{report.WithSpeed} {watch.Elapsed.TotalMilliseconds * Time.StepSeconds / report.Seconds:0.00} ms a step{used}");
+        return FormattableString.Invariant(
+            $"{name,-20}{report.WithSpeed} {watch.Elapsed.TotalMilliseconds * Time.StepSeconds / report.Seconds:0.00} ms a step{used}");
     }
 }

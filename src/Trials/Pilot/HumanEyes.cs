@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Kit;
 
-/// <summary>What a person knows of the threats around his ship: the nearest few, as they were a moment ago, and nothing new while he looks up at his target.</summary>
+/// <summary>
+/// What a person knows of the threats around his ship: the nearest few, as they were a moment ago, and nothing new while he looks up at his target.
+/// </summary>
 public sealed class HumanEyes
 {
     private const double SecondsToReact = 0.2;

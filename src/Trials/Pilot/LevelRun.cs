@@ -60,7 +60,8 @@ public static class LevelRun
         }
         var seconds = Time.Now - begin;
         return new LevelReport(
-            levelName, level.State, seconds, BattleState.HitsTaken, mostBullets, level.EnemySpawned.Values.Sum(), level.EnemyKilled.Values.Sum(), seconds / watch.Elapsed.TotalSeconds)
+            levelName, level.State, seconds, BattleState.HitsTaken, mostBullets, level.EnemySpawned.Values.Sum(), level.EnemyKilled.Values.Sum(),
+            seconds / watch.Elapsed.TotalSeconds)
         {
             LongestCalm = calm, Screen = screen, HullsLost = BattleState.HullsLost, HitBy = hitBy,
         };

@@ -75,11 +75,14 @@ public sealed class Pilot : Behaviour
         var best = Aim(ship);
         var closest = 3.2f;
         foreach (var enemy in (LevelManager.Instance?.AliveEnemy).Each())
-            if (enemy.Object.Position.Y < 4 && (enemy.Get<IStray>() is { isSaved: false } || enemy.Object.Child("ring")?.Get<PilotRescueAction>() is { isSaved: false })) best = enemy.Object.Position;
+            if (enemy.Object.Position.Y < 4
+                && (enemy.Get<IStray>() is { isSaved: false } || enemy.Object.Child("ring")?.Get<PilotRescueAction>() is { isSaved: false }))
+                best = enemy.Object.Position;
         if (PlaceToJuggle(ship) is { } below) return below;
         foreach (var item in BattlePools.ItemPool.Holder.Children.Each())
         {
-            if (!item.ActiveInTree || item.Layer == BattleLayers.EnemyBullet || item.Position.Y > 1 || Vector2.Distance(item.Position, ship) is var distance && distance >= closest) continue;
+            if (!item.ActiveInTree || item.Layer == BattleLayers.EnemyBullet || item.Position.Y > 1
+                || Vector2.Distance(item.Position, ship) is var distance && distance >= closest) continue;
             (best, closest) = (item.Position, distance);
         }
         return best;

@@ -10,10 +10,13 @@ public sealed class PlayCommand : ICommand
 
     public int Run(string[] arguments)
     {
-        var names = arguments.Where((word, i) => !word.StartsWith('-') && (i == 0 || arguments[i - 1] is not ("--seed" or "--stage"))).SelectMany(Range).ToArray();
+        var names = arguments.Where((word, i) => !word.StartsWith('-') && (i == 0 || arguments[i - 1] is not ("--seed" or "--stage"))).SelectMany(Range)
+            .ToArray();
         if (names.Length == 0)
         {
-            Console.Error.WriteLine("play Level1..Level7 | Bosses | BossW3 | Ships | Helpers [--pilot | --human] [--hard | --hell] [--assault] [--seed N] [--stage N] [--print] [--away]");
+            Console.Error.WriteLine(
+                "play Level1..Level7 | Bosses | BossW3 | Ships | Helpers [--pilot | --human] [--hard | --hell] [--assault] [--seed N] [--stage N] [--print] "
+                + "[--away]");
             return 2;
         }
         var difficulty = arguments.Contains("--hell") ? Difficulty.Hell : arguments.Contains("--hard") ? Difficulty.Hard : Difficulty.Normal;
@@ -55,17 +58,21 @@ public sealed class PlayCommand : ICommand
         Rng.Play.Seed((ulong)seed);
         if (name.Split("Lv") is [_, var ship] && int.TryParse(ship, out var wanted)) SetShips(wanted);
         else FieldSquad(Math.Max(stage, Levels.StageOf(name)));
-        if (LevelRun.Play(name, difficulty, arguments.Contains("--pilot") || arguments.Contains("--human"), arguments.Contains("--human"), stage) is not { } report) return null;
+        if (LevelRun.Play(name, difficulty, arguments.Contains("--pilot") || arguments.Contains("--human"), arguments.Contains("--human"),
+            stage) is not { } report) return null;
         report = AsInCampaign(report);
         if (!arguments.Contains("--away")) return report.WithSpeed;
         var (calm, screen) = (report.LongestCalm, report.Screen);
-        var fullness = FormattableString.Invariant($"{screen.InView:0.0} in view, thin {screen.ThinShare * 100:0} %, {screen.LongestSilence.Seconds:0.0} s in wave {screen.LongestSilence.Wave}");
+        var fullness =
+            FormattableString.Invariant(
+                $"{screen.InView:0.0} in view, thin {screen.ThinShare * 100:0} %, {screen.LongestSilence.Seconds:0.0} s in wave {screen.LongestSilence.Wave}");
         return report.WithSpeed + FormattableString.Invariant($"  calm {calm.Seconds:0.0} s in wave {calm.Wave}  {fullness}{Away()}{HitBy(report)}");
     }
 
     /// <summary>There, enemies that nobody shoots end no level well.</summary>
     public static LevelReport AsInCampaign(LevelReport report) =>
-        Levels.NumberOf(report.Level) == 0 || LevelResult.IsPassed(report.Killed + EnemyTally.Current.Excused, report.Enemies, GameContext.LevelCampaignType.Classic)
+        Levels.NumberOf(report.Level) == 0
+            || LevelResult.IsPassed(report.Killed + EnemyTally.Current.Excused, report.Enemies, GameContext.LevelCampaignType.Classic)
             ? report : report with { End = LevelState.Defeat };
 
     /// <summary>Who got away in the last level.</summary>
@@ -74,7 +81,8 @@ public sealed class PlayCommand : ICommand
         .Where(kind => kind.Count > 0).OrderByDescending(kind => kind.Count).Take(5).Select(kind => $"{kind.Key} {kind.Count}/{kind.Value}"));
 
     private static string HitBy(LevelReport report) => report.HitBy.Count == 0 ? "" : "  hit by: " + string.Join(", ", report.HitBy
-        .OrderByDescending(kind => kind.Value.Times).Select(kind => string.Create(CultureInfo.InvariantCulture, $"{kind.Key} {kind.Value.Times} (-{kind.Value.Most * 100:0} %)")));
+        .OrderByDescending(kind => kind.Value.Times)
+            .Select(kind => string.Create(CultureInfo.InvariantCulture, $"{kind.Key} {kind.Value.Times} (-{kind.Value.Most * 100:0} %)")));
 
     /// <summary>As strong as the balance expects a player who comes here. Nothing of it is kept.</summary>
     public static void GrowShips(int level) => SetShips((int)Deserializer.BuiltInFormulas.Parse("reached(n)").At(new FormulaArgs(level, 0, 0)));
@@ -86,7 +94,8 @@ public sealed class PlayCommand : ICommand
         var squad = new SquadData
         {
             AircraftType = (int)AircraftTypeEnum.BataFD, LeftDroneType = (int)WingmanTypeEnum.GatlingGun,
-            RightDroneType = level > LevelOfSecondDrone ? (int)WingmanTypeEnum.DoubleGalting : 0, WingType = level > LevelOfWing ? (int)WingTypeEnum.WingOfJustice : 0,
+            RightDroneType = level > LevelOfSecondDrone ? (int)WingmanTypeEnum.DoubleGalting : 0,
+            WingType = level > LevelOfWing ? (int)WingTypeEnum.WingOfJustice : 0,
         };
         var pace = CacheGame.GetZizurShipLevel(squad.AircraftType);
         var rank = pace < LevelsInRank / 3 ? (int)Rank.C : Math.Min((int)Rank.X6, (int)Rank.B + pace / LevelsInRank);

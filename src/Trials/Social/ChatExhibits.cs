@@ -8,7 +8,8 @@ public sealed class ChatExhibits : IExhibitFamily
 
     private static readonly string[] Talk =
     [
-        "Anybody past the ring of world 6?", "I keep losing my drones there.", "/Emo1_3", "Stay low and save the bomb for the second wave. It took me a dozen tries, but it works every time.",
+        "Anybody past the ring of world 6?", "I keep losing my drones there.", "/Emo1_3",
+        "Stay low and save the bomb for the second wave. It took me a dozen tries, but it works every time.",
         "Thanks!", "[FF0000]no markup[-]", "buy gold here", "/Emo2_7", "gg",
     ];
 
@@ -16,7 +17,8 @@ public sealed class ChatExhibits : IExhibitFamily
 
     private static readonly string[] Scripts =
     [
-        "Good luck, pilots!", "Bonne chance à tous", "Grüße aus dem All", "¿Quién vuela mañana?", "Perché no?", "Atenção, esquadrão", "Удачи в бою!", "İyi uçuşlar",
+        "Good luck, pilots!", "Bonne chance à tous", "Grüße aus dem All", "¿Quién vuela mañana?", "Perché no?", "Atenção, esquadrão", "Удачи в бою!",
+        "İyi uçuşlar",
         "Chúc may mắn nhé", "Selamat terbang", "ขอให้โชคดีนะ", "がんばって、出撃！", "행운을 빌어요", "祝你好运，飞行员",
     ];
 
@@ -48,7 +50,11 @@ public sealed class ChatExhibits : IExhibitFamily
     {
         // Somebody with a save of their own keeps their code.
         if (CachePvp.Code.Length == 0) CachePvp.Code = OwnCode;
-        new SCBlockUser { type = CSBlockUser.WholeList, blocks = [.. ((int[])[2, 9]).Select(Sample).Select(player => new PlayerBlocked { code = player.code, name = player.name, time = Noon })] }.OnData();
+        new SCBlockUser
+        {
+            type = CSBlockUser.WholeList,
+            blocks = [.. ((int[])[2, 9]).Select(Sample).Select(player => new PlayerBlocked { code = player.code, name = player.name, time = Noon })]
+        }.OnData();
         var room = PopupRoom.Open();
         var chat = room.GetPopup<PopupChatWorld>()!.ShowPopup2();
         room.Delay(0.4f, () => fill(chat), Clock.Real);
@@ -132,7 +138,8 @@ public sealed class ChatExhibits : IExhibitFamily
         chat.codeBlocker = Sample(0).code!;
         Action slide = () => (chat.IsShow() ? chat.Hide : (Action)chat.Show)();
         (string Term, Action Press)[] controls =
-            [("chat", slide), ("world", chat.ButtonWorld), ("local", chat.ButtonLocal), ("close", chat.ShowButton), ("block", chat.Block1User), ("unblock", chat.Unblock1User)];
+            [("chat", slide), ("world", chat.ButtonWorld), ("local", chat.ButtonLocal), ("close", chat.ShowButton), ("block", chat.Block1User),
+                ("unblock", chat.Unblock1User)];
         var bar = Templates.Spawn("ChatDrawerControls", chat.Object.Parent);
         foreach (var (term, press) in controls)
         {

@@ -73,7 +73,8 @@ public sealed class LeaderboardExhibits : IExhibitFamily
 
     private static void Newbies() => new SCLeaderboardNewbie
     {
-        players = SamplePlayers.Take(40), myRank = 57, remainSeconds = 400_000, ranks = ["1 - 3", "4 - 10", "11 - 100"], rewards1 = Prize, rewards2 = Prize[..2], rewards3 = Prize[1..2],
+        players = SamplePlayers.Take(40), myRank = 57, remainSeconds = 400_000, ranks = ["1 - 3", "4 - 10", "11 - 100"], rewards1 = Prize,
+        rewards2 = Prize[..2], rewards3 = Prize[1..2],
     }.OnData();
 
     private static void Friends()
@@ -87,7 +88,8 @@ public sealed class LeaderboardExhibits : IExhibitFamily
     private static void Pieces()
     {
         var shelf = OnPage("BoardPiecesShow");
-        foreach (var (effect, tier) in shelf.GetAll<EffectVipLeaderboard>(alsoInactive: true).Zip((string[])["gold", "silver", "bronze"])) effect.SetData(tier);
+        foreach (var (effect, tier) in shelf.GetAll<EffectVipLeaderboard>(alsoInactive: true).Zip((string[])["gold", "silver", "bronze"]))
+            effect.SetData(tier);
         var list = shelf.GetInChildren<Lindro.InfiniteList>(alsoInactive: true)!;
         list.sectionData = [new TopSectionLeaderBoard { top = 3 }, new TopSectionLeaderBoard { indicate = 3 }];
         list.ShowBoard(Filled(new SCLeaderBoardBase(), LeaderboardType.lunar_event), _ => { });
@@ -98,14 +100,19 @@ public sealed class LeaderboardExhibits : IExhibitFamily
     {
         SCEventBoard[] boards =
         [
-            Filled(new SCChristmas2022_Leaderboard(), LeaderboardType.christmas_event), Filled(new SCHalloween2022_Leaderboard(), LeaderboardType.halloween_event),
-            Filled(new SCSummer2022_Leaderboard(), LeaderboardType.summer_event), Filled(new SCZeziRuvuzed2022_Leaderboard(), LeaderboardType.zezi_ruvuzed_event),
+            Filled(new SCChristmas2022_Leaderboard(), LeaderboardType.christmas_event),
+            Filled(new SCHalloween2022_Leaderboard(), LeaderboardType.halloween_event),
+            Filled(new SCSummer2022_Leaderboard(), LeaderboardType.summer_event),
+            Filled(new SCZeziRuvuzed2022_Leaderboard(), LeaderboardType.zezi_ruvuzed_event),
             Filled(new SCLunar_LeaderBoard(), LeaderboardType.lunar_event), Filled(new SCLeaderBoardEventWeekly(), LeaderboardType.weekly_event),
-            Filled(new SCGaChaChristmas_Leaderboard(), LeaderboardType.ga_cha_christmas_event), Filled(new SCMidAutumnLeaderboard(), LeaderboardType.mid_autumn),
-            Filled(new SCThanksgivingLeaderboard(), LeaderboardType.thanksgiving_daily), Filled(new SCThanksgivingLeaderboard(), LeaderboardType.thanksgiving_season),
+            Filled(new SCGaChaChristmas_Leaderboard(), LeaderboardType.ga_cha_christmas_event),
+            Filled(new SCMidAutumnLeaderboard(), LeaderboardType.mid_autumn),
+            Filled(new SCThanksgivingLeaderboard(), LeaderboardType.thanksgiving_daily),
+            Filled(new SCThanksgivingLeaderboard(), LeaderboardType.thanksgiving_season),
             Filled(new SC7DaysLeaderboard { timeRemain = 30_000 }, LeaderboardType.event_7_day_campaign_day),
             Filled(new SCLeaderBoardUpgradeEvent { leaderboardType = 25 }, LeaderboardType.upgrade_event_upgrade_t1),
-            Filled(new SCDailyEventLeaderBoard { missionData = new() { key = "kill_enemies_fastest", value = 1500, timeRemain = 1200 } }, LeaderboardType.daily_event_half_hour),
+            Filled(new SCDailyEventLeaderBoard { missionData = new() { key = "kill_enemies_fastest", value = 1500, timeRemain = 1200 } },
+                LeaderboardType.daily_event_half_hour),
         ];
         foreach (var board in boards) board.OnData();
     }
@@ -115,7 +122,12 @@ public sealed class LeaderboardExhibits : IExhibitFamily
         (board as SCLeaderBoardBase)?.leaderboardType = (int)type;
         board.topRanking = [.. SamplePlayers.Take(50).Select(player => new LeaderBoardEventPlayerInfo
         {
-            rank = player.ranking, medal = 48_000 / player.ranking, info = new() { code = player.ranking == ownRank ? CachePvp.Code : player.code, name = player.name, avatar = player.currentAvatar, frameId = player.currentFrame },
+            rank = player.ranking, medal = 48_000 / player.ranking,
+            info = new()
+            {
+                code = player.ranking == ownRank ? CachePvp.Code : player.code, name = player.name, avatar = player.currentAvatar,
+                frameId = player.currentFrame
+            },
         })];
         return PrizeTiers.Of(type).Pack(board, [.. Enumerable.Range(1, 8).Select(tier => new RankPrize(0, 2, Prize, new(ItemTypeEnum.Gem, 300 / tier)))]);
     }
@@ -126,8 +138,17 @@ public sealed class LeaderboardExhibits : IExhibitFamily
         int[] scores = [300, 100, 4200, 5150, 0, 0, 9800, 2400];
         new SCLiveScoreJoin
         {
-            rooms = [.. Enumerable.Range(0, 8).Select(i => new RoomInfo { roomId = $"{i}", state = i == 3 ? RoomInfo.END : RoomInfo.START, timeRemaining = 125 - i * 9, playerResults = [Duellist(2 * i), Duellist(2 * i + 1)] })],
-            roomDatas = [.. Enumerable.Range(0, 8).Select(i => new CoopPvPRoomData { id = $"{i}", state = i == 3 ? CoopPvPRoomData.END : CoopPvPRoomData.START, remainTime = 125 - i * 9, teams = [Team(2 * i), Team(2 * i + 1)] })],
+            rooms = [.. Enumerable.Range(0, 8)
+                .Select(i => new RoomInfo
+                {
+                    roomId = $"{i}", state = i == 3 ? RoomInfo.END : RoomInfo.START, timeRemaining = 125 - i * 9,
+                    playerResults = [Duellist(2 * i), Duellist(2 * i + 1)]
+                })],
+            roomDatas = [.. Enumerable.Range(0, 8)
+                .Select(i => new CoopPvPRoomData
+                {
+                    id = $"{i}", state = i == 3 ? CoopPvPRoomData.END : CoopPvPRoomData.START, remainTime = 125 - i * 9, teams = [Team(2 * i), Team(2 * i + 1)]
+                })],
         }.OnData();
 
         PlayerResult Duellist(int i) => new()
@@ -136,6 +157,10 @@ public sealed class LeaderboardExhibits : IExhibitFamily
             playerLevel = players[i].playerLevel, spaceship = 1 + i % 3, score = scores[i % 8], result = 1 - i % 2 * 2, state = PlayerResult.OUT,
         };
 
-        CoopPvPTeamData Team(int i) => new() { score = scores[i % 8], result = 1 - i % 2 * 2, members = [.. players[(2 * i)..(2 * i + 2)].Select(player => new CoopPvPPlayerData { player = player })] };
+        CoopPvPTeamData Team(int i) => new()
+        {
+            score = scores[i % 8], result = 1 - i % 2 * 2,
+            members = [.. players[(2 * i)..(2 * i + 2)].Select(player => new CoopPvPPlayerData { player = player })]
+        };
     }
 }

@@ -32,13 +32,19 @@ public sealed class SocialExhibits : IExhibitFamily
     private static Player Stranger()
     {
         var player = SamplePlayers.Take(1)[0];
-        int[] some = [1, 1, 1, 0, 0, 1, 0, 1, 1, 0, 0, 1], ranks = [7, 5, 3, 3, 3, 14, 3, 6, 4, 3, 3, 9], levels = [80, 52, 30, 0, 0, 120, 0, 61, 44, 0, 0, 95];
-        var squad = new SquadData { AircraftType = 6, LeftDroneType = 1, RightDroneType = 2, WingType = 3, PilotIndex = 0, engineIndexes = [1, 1, 0, 0, 0, 0] };
+        int[] some = [1, 1, 1, 0, 0, 1, 0, 1, 1, 0, 0, 1], ranks = [7, 5, 3, 3, 3, 14, 3, 6, 4, 3, 3, 9],
+            levels = [80, 52, 30, 0, 0, 120, 0, 61, 44, 0, 0, 95];
+        var squad = new SquadData
+        {
+            AircraftType = 6, LeftDroneType = 1, RightDroneType = 2, WingType = 3, PilotIndex = 0, engineIndexes = [1, 1, 0, 0, 0, 0]
+        };
         player.profile = new()
         {
             listAirCraft = some, listWingman = some, listWing = some, listRankPlane = ranks, listRankWingman = ranks, listRankWing = ranks,
-            listLevelPlane = levels, listLevelWingmanNew = levels, listLevelWing = levels, selectedShip = 6, squads = [squad, squad with { AircraftType = 2 }, new()],
-            listEnginesType1 = ["1_5_4_1"], listEnginesType2 = ["4_2_1_2"], chosenEngines = squad.engineIndexes, highestWaveEndless = 64, highestWaveBossAssault = 85,
+            listLevelPlane = levels, listLevelWingmanNew = levels, listLevelWing = levels, selectedShip = 6,
+            squads = [squad, squad with { AircraftType = 2 }, new()],
+            listEnginesType1 = ["1_5_4_1"], listEnginesType2 = ["4_2_1_2"], chosenEngines = squad.engineIndexes, highestWaveEndless = 64,
+            highestWaveBossAssault = 85,
         };
         return player;
     }
@@ -73,7 +79,8 @@ public sealed class SocialExhibits : IExhibitFamily
     private static DataJsonMail Mails()
     {
         CachePvp.NeedReloadMailBox = true;
-        int[] actions = [QuorvelMail.ACTION_CLAIM, QuorvelMail.ACTION_CLAIMED, QuorvelMail.ACTION_CLAN_WAR, QuorvelMail.ACTION_GO_URL, QuorvelMail.ACTION_NOTHING];
+        int[] actions = [QuorvelMail.ACTION_CLAIM, QuorvelMail.ACTION_CLAIMED, QuorvelMail.ACTION_CLAN_WAR, QuorvelMail.ACTION_GO_URL,
+            QuorvelMail.ACTION_NOTHING];
         return new DataJsonMail
         {
             listQuorvelMail = [.. actions.Select((action, i) => new QuorvelMail

@@ -24,7 +24,10 @@ public sealed class HelperExhibits : IExhibitFamily
         var rank = rest is [var word] && Enum.TryParse<Rank>(word, out var named) ? named : Rank.C;
         var fires = WorkThroughGuns.Any(helper.Contains);
         if (helper != "Escorts" && !HelperSquad.Drones.Concat(HelperSquad.Wings).Contains(helper)) return false;
-        var side = Field(new HelperSquad(helper, rank, LevelsPerRank * (rank - Rank.C)) { IsAlone = !fires, Escort = fires ? WingmanTypeEnum.Splasher : default });
+        var side = Field(new HelperSquad(helper, rank, LevelsPerRank * (rank - Rank.C))
+        {
+            IsAlone = !fires, Escort = fires ? WingmanTypeEnum.Splasher : default
+        });
         if (side.wing != null) ShowLife();
         _ = side.Delay(SecondsToEnter, () =>
         {

@@ -5,7 +5,8 @@ public class OneShip(AircraftTypeEnum type, Rank rank, int level) : SquadChoice
 {
     /// <summary>All that can fly.</summary>
     public static IEnumerable<AircraftTypeEnum> Types =>
-        Enum.GetValues<AircraftTypeEnum>().Where(one => one is not (AircraftTypeEnum.CandyPine or AircraftTypeEnum.RadiantStar) && Templates.Has(one.ToString()));
+        Enum.GetValues<AircraftTypeEnum>()
+            .Where(one => one is not (AircraftTypeEnum.CandyPine or AircraftTypeEnum.RadiantStar) && Templates.Has(one.ToString()));
 
     public override bool Applies => false;
 

@@ -1,6 +1,9 @@
 namespace Quorvel.Game.Combat;
 
-/// <summary>"gallery Ship7 --strip a.png --seconds 24": a ship's guns, skill, auto skill and super attack at the range. "Ship7X" is of the highest rank, "Ship7-X2" of any that one names, "Ship20XX" a merged ship's second form.</summary>
+/// <summary>
+/// "gallery Ship7 --strip a.png --seconds 24": a ship's guns, skill, auto skill and super attack at the range. "Ship7X" is of the highest rank, "Ship7-X2" of
+/// any that one names, "Ship20XX" a merged ship's second form.
+/// </summary>
 public sealed class ShipExhibits : IExhibitFamily
 {
     public bool Show(string name)
@@ -31,7 +34,8 @@ public sealed class SpareWeaponsExhibit : IExhibit
         var spares = Templates.Spawn("SpareWeapons", ship.Object);
         var skill = spares.Need<Aircraft27AutoSkill>();
         skill.InitData((Aircraft24Delta7Interceptor)ship, ofTeammate: false);
-        foreach (var shot in spares.GetAll<VelkorShootSetData>(alsoInactive: true)) shot.FireFor(ship.playerInitScript, TypePlaneShot.Aircraft, TypeGunPlayerShotBulletHell.AutoSkillPower);
+        foreach (var shot in spares.GetAll<VelkorShootSetData>(alsoInactive: true))
+            shot.FireFor(ship.playerInitScript, TypePlaneShot.Aircraft, TypeGunPlayerShotBulletHell.AutoSkillPower);
         _ = ship.playerInitScript.Delay(3, () =>
         {
             ship.MainGunRests = true;

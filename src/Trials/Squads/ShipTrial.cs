@@ -18,7 +18,8 @@ public static class ShipTrial
         foreach (var (rank, level) in Ages)
             foreach (var tier in OneShip.Types.GroupBy(CacheGame.GetZizurShipTier))
             {
-                var ships = tier.Select(type => (Type: type, Ship: new OneShip(type, rank, level))).Select(one => (one.Type, Flight: Fly(one.Ship, withPilot), Damage: Measure(one.Ship))).ToList();
+                var ships = tier.Select(type => (Type: type, Ship: new OneShip(type, rank, level)))
+                    .Select(one => (one.Type, Flight: Fly(one.Ship, withPilot), Damage: Measure(one.Ship))).ToList();
                 var median = ships.Select(ship => ship.Damage.Whole).Order().ElementAt(ships.Count / 2);
                 foreach (var (type, flight, damage) in ships)
                 {
@@ -52,7 +53,8 @@ public static class ShipTrial
         ship.ShootPowerupSuperAttack();
         var super = meter.Read(SecondsOfSuper);
         ship.StopShootPowerupSuperAttack();
-        var whole = (guns * SecondsOfGuns + skill * SecondsOfSkill + auto * SecondsOfAuto + super * SecondsOfSuper) / (SecondsOfGuns + SecondsOfSkill + SecondsOfAuto + SecondsOfSuper);
+        var whole = (guns * SecondsOfGuns + skill * SecondsOfSkill + auto * SecondsOfAuto + super * SecondsOfSuper) / (SecondsOfGuns + SecondsOfSkill
+            + SecondsOfAuto + SecondsOfSuper);
         var (milliseconds, bytes) = CostOfStep(ship);
         return new ShipDamage(second, guns, skill, auto, super, (long)whole, milliseconds, bytes);
     }
@@ -89,9 +91,11 @@ public static class ShipTrial
         return cost;
     }
 
-    private static string Line(AircraftTypeEnum type, Rank rank, int level, LevelReport flight, ShipDamage damage, double share) => FormattableString.Invariant(
-        $"{type,-20} {rank,-2} {level,3} {(flight.End == LevelState.Victory ? "won" : "lost"),-4} {flight.Seconds,3:0} s {flight.Hits,2} hits {damage.Whole,10} a second ({share:0.00} of the median)")
-        + FormattableString.Invariant($"  second {damage.Second,8} guns {damage.Guns,9} skill {damage.Skill,9} auto {damage.Auto,9} super {damage.Super,9}  {damage.StepMilliseconds:0.00} ms {damage.BytesPerStep,3} B a step");
+    private static string Line(AircraftTypeEnum type, Rank rank, int level, LevelReport flight, ShipDamage damage, double share) =>
+        FormattableString.Invariant(
+            $"{type,-20} {rank,-2} {level,3} {(flight.End == LevelState.Victory ? "won" : "lost"),-4} {flight.Seconds,3:0} s {flight.Hits,2} hits {damage.Whole,10} a second ({share:0.00} of the median)")
+            + FormattableString.Invariant(
+                $"  second {damage.Second,8} guns {damage.Guns,9} skill {damage.Skill,9} auto {damage.Auto,9} super {damage.Super,9}  {damage.StepMilliseconds:0.00} ms {damage.BytesPerStep,3} B a step");
 
     private sealed class Meter
     {

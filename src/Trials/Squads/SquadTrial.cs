@@ -3,7 +3,8 @@ namespace Quorvel.Game.Meta;
 /// <summary>How one squad flew: what it dealt, how many of its steps left garbage, and what was wrong.</summary>
 public sealed record SquadReport(string Name, long Damage, int Littering, IReadOnlyList<string> Faults)
 {
-    public override string ToString() => FormattableString.Invariant($"{Name,-28} {Damage,12} damage, {Littering,3} steps leave garbage{string.Concat(Faults.Select(fault => "  FAULT: " + fault))}");
+    public override string ToString() => FormattableString.Invariant(
+        $"{Name,-28} {Damage,12} damage, {Littering,3} steps leave garbage{string.Concat(Faults.Select(fault => "  FAULT: " + fault))}");
 }
 
 /// <summary>One thing on trial: the squad stands before targets that never fall, uses all its skills, and is hit now and then.</summary>
@@ -35,11 +36,15 @@ public sealed class SquadTrial(string name, SquadChoice squad)
     /// <summary>Every ship, drone, wing and pilot, and the engines in sets that fill a squad's places.</summary>
     public static IEnumerable<SquadTrial> All =>
     [
-        .. OneShip.Types.Select(type => new SquadTrial($"{type}", new OneShip(type, TrialRank, TrialLevel)) { Without = new("", new OneShip(type, TrialRank, TrialLevel)) { UsesSkills = false } }),
-        .. HelperSquad.Drones.Concat(HelperSquad.Wings).Select(helper => new SquadTrial(helper, new HelperSquad(helper, TrialRank, TrialLevel) { IsAlone = true })),
-        .. PilotSheetSource.GetDictionary().Values.Select(pilot => new SquadTrial($"Pilot {pilot.Name}", new Crew(new SquadData { PilotIndex = Recruit(pilot.id) })) { Without = Bare }),
+        .. OneShip.Types.Select(type => new SquadTrial($"{type}",
+            new OneShip(type, TrialRank, TrialLevel)) { Without = new("", new OneShip(type, TrialRank, TrialLevel)) { UsesSkills = false } }),
+        .. HelperSquad.Drones.Concat(HelperSquad.Wings)
+            .Select(helper => new SquadTrial(helper, new HelperSquad(helper, TrialRank, TrialLevel) { IsAlone = true })),
+        .. PilotSheetSource.GetDictionary().Values.Select(pilot => new SquadTrial($"Pilot {pilot.Name}",
+            new Crew(new SquadData { PilotIndex = Recruit(pilot.id) })) { Without = Bare }),
         .. Enum.GetValues<EngineID>().Chunk(Enum.GetValues<EngineTypeEnum>().Length)
-            .Select(set => new SquadTrial($"Engines {(int)set[0]} to {(int)set[^1]}", new Crew(new SquadData { engineIndexes = [.. set.Select(Buy)] })) { Without = Bare }),
+            .Select(set => new SquadTrial($"Engines {(int)set[0]} to {(int)set[^1]}",
+                new Crew(new SquadData { engineIndexes = [.. set.Select(Buy)] })) { Without = Bare }),
     ];
 
     public SquadReport Fly()

@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Meta;
 
-/// <summary>"squads [NAME..]": flies every ship, drone, wing, pilot and engine for some seconds; a line each. Fails on an error, and on whatever does nothing.</summary>
+/// <summary>
+/// "squads [NAME..]": flies every ship, drone, wing, pilot and engine for some seconds; a line each. Fails on an error, and on whatever does nothing.
+/// </summary>
 public sealed class SquadsCommand : ICommand
 {
     private const double LeastGain = 1.02;
@@ -12,7 +14,8 @@ public sealed class SquadsCommand : ICommand
         foreach (var trial in SquadTrial.All.Where(trial => arguments.Length == 0 || arguments.Contains(trial.Name)))
         {
             var report = trial.Fly();
-            if (trial.Without?.Fly().Damage is { } without && report.Damage < without * LeastGain) report = report with { Faults = [.. report.Faults, $"adds nothing to {without}"] };
+            if (trial.Without?.Fly().Damage is { } without && report.Damage < without * LeastGain)
+                report = report with { Faults = [.. report.Faults, $"adds nothing to {without}"] };
             Console.WriteLine(report);
             flown++;
             if (report.Faults.Count > 0) faulty++;

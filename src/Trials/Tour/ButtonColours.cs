@@ -22,7 +22,8 @@ public static class ButtonColours
     public static IEnumerable<string> FaultsOf(Glance glance)
     {
         foreach (var shown in glance.Front)
-            if (shown is { Widget: Button { Usable: true } button, Alpha: > 0.3f } && ColourOf(button) is { } colour and not Grey && JobOf(button) is { } job && job.Colour != colour)
+            if (shown is { Widget: Button { Usable: true } button, Alpha: > 0.3f } && ColourOf(button) is { } colour and not Grey && JobOf(button) is { } job
+                && job.Colour != colour)
                 yield return $"{job.Job}, but is {colour} and not {job.Colour}: \"{WordsOn(button)}\" at {ScreenControl.PathOf(button.Object)}";
     }
 
@@ -36,12 +37,14 @@ public static class ButtonColours
         if (shown.OfType<Picture>().Any(IsFilm)) return ("Shows a video", Green);
         if (PriceTag.On(button).Length > 0 || shown.OfType<Label>().Any(IsPrice)) return ("Costs something", Gold);
         var words = WordsOn(button);
-        var jobs = Array.FindAll(Jobs, job => job.Terms.Any(term => words.Equals(LocalizationManager.GetTranslation(term), StringComparison.OrdinalIgnoreCase)));
+        var jobs = Array.FindAll(Jobs,
+            job => job.Terms.Any(term => words.Equals(LocalizationManager.GetTranslation(term), StringComparison.OrdinalIgnoreCase)));
         // In Turkish one word claims and buys.
         return jobs is [var job] ? (job.Job, job.Colour) : null;
     }
 
-    private static string WordsOn(Button button) => string.Join(' ', button.Object.GetAll<Label>().Where(label => label.InPlay && label.Text.Length > 0).Select(label => label.Text)).Trim();
+    private static string WordsOn(Button button) =>
+        string.Join(' ', button.Object.GetAll<Label>().Where(label => label.InPlay && label.Text.Length > 0).Select(label => label.Text)).Trim();
 
     private static bool IsPrice(Label label) => label.Text.StartsWith('$') || label.Object.Parent?.Name == "price" && label.Text.Any(char.IsAsciiDigit);
 

@@ -3,7 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace Quorvel.Game.Flow;
 
-/// <summary>What a <see cref="SaveJournal"/> says about purchases and claims: no copy of the save may hold half of one, for the game may be killed just then and go on from it.</summary>
+/// <summary>
+/// What a <see cref="SaveJournal"/> says about purchases and claims: no copy of the save may hold half of one, for the game may be killed just then and go on
+/// from it.
+/// </summary>
 public sealed partial class DealBook
 {
     /// <summary>
@@ -29,7 +32,8 @@ public sealed partial class DealBook
             if (words.Length < 2) continue;
             if (words[0] == "move") (LastTicks, move) = (long.Parse(words[1], CultureInfo.InvariantCulture), words.ElementAtOrDefault(2) ?? "");
             else if (words[0] == "adopted") Begin(int.Parse(words[1], CultureInfo.InvariantCulture));
-            else if (words[0] is "kept" or "sent") _copies.Add((int.Parse(words[1], CultureInfo.InvariantCulture), words[0] == "kept" ? "the disk" : "the server"));
+            else if (words[0] is "kept" or "sent")
+                _copies.Add((int.Parse(words[1], CultureInfo.InvariantCulture), words[0] == "kept" ? "the disk" : "the server"));
             else if (words[0] == "place")
             {
                 if (words.Intersect(Unseen).Any() && _changes.Count > 0) _stepsUnseen.Add(_changes[^1].Step);
@@ -60,8 +64,10 @@ public sealed partial class DealBook
         foreach (var (number, where) in _copies)
             if (stepOf.TryGetValue(number, out var step) && HalfOf(steps[step], number) is { } half) yield return $"Half a deal went to {where}: {half}";
         // The reason of the last deal may not have left any more.
-        foreach (var changes in steps.Values.Where(changes => Array.Exists(changes, change => change.Pays) && changes[0].Step != _changes[^1].Step && !_stepsUnseen.Contains(changes[0].Step) && !Array.Exists(changes, change => change.Matters || change.Gains)))
-            yield return $"Paid, and nothing came of it: {Tell(changes)}, only {string.Join(", ", changes.Where(change => !change.MovesPurse).Select(change => change.Key).Distinct())}";
+        foreach (var changes in steps.Values.Where(changes => Array.Exists(changes, change => change.Pays) && changes[0].Step != _changes[^1].Step
+            && !_stepsUnseen.Contains(changes[0].Step) && !Array.Exists(changes, change => change.Matters || change.Gains)))
+            yield return $"Paid, and nothing came of it: {Tell(changes)}, "
+                + $"only {string.Join(", ", changes.Where(change => !change.MovesPurse).Select(change => change.Key).Distinct())}";
     }
 
     private void Begin(int adopted)
@@ -73,26 +79,32 @@ public sealed partial class DealBook
 
     private static string? HalfOf(Change[] step, int number)
     {
-        // What is asked beside a gift has nothing to do with it, nor has an answer that comes at once and pays nothing; beside a payment it may be what was paid for.
-        if (!Array.Exists(step, change => change.Pays)) step = [.. step.Where((change, place) => !change.Asks && !(change.IsOrder && AnswersAtOnce(step[..place])))];
+        // What is asked beside a gift has nothing to do with it, nor has an answer that comes at once and pays nothing; beside a payment it may be what was
+        // paid for.
+        if (!Array.Exists(step, change => change.Pays))
+            step = [.. step.Where((change, place) => !change.Asks && !(change.IsOrder && AnswersAtOnce(step[..place])))];
         // The offer wall pays out of its own balance, whatever the server answers meanwhile.
-        if (Array.Exists(step, change => change.Key.StartsWith(nameof(Sdk.HouseOfferWall), StringComparison.Ordinal))) step = [.. step.Where(change => !change.IsOrder)];
+        if (Array.Exists(step, change => change.Key.StartsWith(nameof(Sdk.HouseOfferWall), StringComparison.Ordinal)))
+            step = [.. step.Where(change => !change.IsOrder)];
         // Cards from clan mates come in any step, each in one write with its note.
         for (var note = 1; note < step.Length; note++)
-            if (step[note].IsClanCardNote && (step[note].Number <= number || step[note - 1].Number > number)) step = [.. step[..(note - 1)], .. step[(note + 1)..]];
+            if (step[note].IsClanCardNote && (step[note].Number <= number || step[note - 1].Number > number))
+                step = [.. step[..(note - 1)], .. step[(note + 1)..]];
         Change[] before = [.. step.Where(change => change.Number <= number)], after = [.. step.Where(change => change.Number > number)];
         var isTorn = (Array.Exists(before, change => change.MovesPurse) && Array.Exists(after, change => change.Matters || change.MovesPurse))
             || (Array.Exists(after, change => change.MovesPurse) && Array.Exists(before, change => change.Matters));
         // An order that lies in the save is carried out once, together with its end; what a level brings comes in several gifts.
         // A login brings the server's whole state, which is no deal.
-        if (!isTorn || step[0].IsInLevel || Array.Exists(step, change => change.Key == "pvp_token") || Array.Exists(Array.Exists(after, change => change.MovesPurse) ? after : before, change => change.IsOrder)) return null;
+        if (!isTorn || step[0].IsInLevel || Array.Exists(step, change => change.Key == "pvp_token")
+            || Array.Exists(Array.Exists(after, change => change.MovesPurse) ? after : before, change => change.IsOrder)) return null;
         return $"{Tell(before)} without {Tell(after)}";
     }
 
     private static bool AnswersAtOnce(Change[] before) => Array.FindLast(before, change => change.Asks || change.MovesPurse) is { Asks: true };
 
     private static string Tell(Change[] changes) =>
-        $"[{string.Join(", ", changes.Where(change => change.Matters || change.MovesPurse).Select(change => change.ToString()).Distinct())}] after {changes[0].Move}";
+        $"[{string.Join(", ", changes.Where(change => change.Matters || change.MovesPurse).Select(change => change.ToString()).Distinct())}] "
+        + $"after {changes[0].Move}";
 
     /// <summary>A value of the save that was given another content, and how the purse changed with it.</summary>
     private sealed partial record Change(int Number, long Step, int Gold, int Gems, int Energy, string Key, string Move)

@@ -51,7 +51,8 @@ public sealed partial class Glance
     public static IEnumerable<Type> AllScreens => Classes.All.Where(type => !type.IsAbstract && IsScreen(type));
 
     /// <summary>A number for each thing in view that changes when its look does.</summary>
-    public Dictionary<Widget, int> Looks() => Widgets.Where(shown => shown.Alpha > LeastAlpha).ToDictionary(shown => shown.Widget, shown => LookOf(shown.Widget));
+    public Dictionary<Widget, int> Looks() =>
+        Widgets.Where(shown => shown.Alpha > LeastAlpha).ToDictionary(shown => shown.Widget, shown => LookOf(shown.Widget));
 
     /// <summary>What is written or drawn on it; no time that runs.</summary>
     public static string ContentOf(Widget widget) => widget switch

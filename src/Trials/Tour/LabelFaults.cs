@@ -29,14 +29,18 @@ public static partial class LabelFaults
         var list = ScreenControl.ListAround(label);
         // A benefit that is too long travels until its end was seen.
         var travels = label.Object.GetInParent<VipBenefitRow>() != null;
-        if (Pokes(letters, clip.And(ScreenControl.Window), across: !travels && (list == null || list.Way == ScrollWay.Down), upright: list == null)) return "A label is cut by an edge";
+        if (Pokes(letters, clip.And(ScreenControl.Window), across: !travels && (list == null || list.Way == ScrollWay.Down), upright: list == null))
+            return "A label is cut by an edge";
         // A caption may hang below or beside what it belongs to; one that stands on it has to fit.
-        return GroundOf(label) is { } ground && ground.Holds(letters.Centre) && Pokes(letters, ground, across: true, upright: letters.Size.Y > ground.Size.Y / 2)
+        return GroundOf(label) is { } ground && ground.Holds(letters.Centre)
+            && Pokes(letters, ground, across: true, upright: letters.Size.Y > ground.Size.Y / 2)
             ? "A label runs out of its panel"
             : null;
     }
 
-    /// <summary>The panel that a label stands on. A row, such as a word with its price, is as wide as its texts, and has to keep off the panel's rim.</summary>
+    /// <summary>
+    /// The panel that a label stands on. A row, such as a word with its price, is as wide as its texts, and has to keep off the panel's rim.
+    /// </summary>
     private static Area? GroundOf(Label label)
     {
         var (holder, rim) = (label.Holder, 0f);

@@ -24,7 +24,8 @@ internal sealed partial record PriceTag(string Currency, int Amount, int Held)
 
     private static PriceTag? Read(Widget picture, Widget amount) =>
         picture is Picture { Sprite: { } sprite } && Purse.TryGetValue(sprite, out var held) && amount is Label label
-        && Markup().Replace(label.Text, "") is var text && WholeNumber().IsMatch(text) && int.TryParse(string.Concat(text.Where(char.IsAsciiDigit)), out var price)
+        && Markup().Replace(label.Text, "") is var text && WholeNumber().IsMatch(text)
+        && int.TryParse(string.Concat(text.Where(char.IsAsciiDigit)), out var price)
             ? new PriceTag(sprite, price, held()) : null;
 
     [GeneratedRegex(@"\[[^\]]*\]")]

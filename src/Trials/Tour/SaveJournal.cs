@@ -5,7 +5,8 @@ using System.Text.RegularExpressions;
 namespace Quorvel.Game.Flow;
 
 /// <summary>
-/// Writes down every change of the save as it is made, in a file that no kill cuts short, and each moment at which a copy of the save leaves for the disk or the server.
+/// Writes down every change of the save as it is made, in a file that no kill cuts short, and each moment at which a copy of the save leaves for the disk or
+/// the server.
 /// The save itself carries the number of its last change, so every copy tells how far it goes. <see cref="DealBook"/> reads it.
 /// </summary>
 public sealed partial class SaveJournal : IDisposable

@@ -12,7 +12,8 @@ public sealed record ScreenControl(Widget Widget, Vector2? Place)
     public string Path => PathOf(Widget.Object);
 
     /// <summary>What is written on it, without numbers: those change.</summary>
-    public string Words => string.Concat(string.Join(' ', Widget.Object.GetAll<Label>().Select(label => label.Text)).Where(letter => char.IsLetter(letter) || letter == ' ')).Trim();
+    public string Words => string.Concat(string.Join(' ', Widget.Object.GetAll<Label>().Select(label => label.Text))
+        .Where(letter => char.IsLetter(letter) || letter == ' ')).Trim();
 
     /// <summary>A dimmed background may well do nothing, and so may the tab that is open.</summary>
     public bool MustAnswer => Widget is Button { Selected: false } && Widget.WorldBounds.Size.Y < View.Height * 0.9f;
@@ -21,9 +22,11 @@ public sealed record ScreenControl(Widget Widget, Vector2? Place)
     public static ScreenControl? Of(ShownWidget shown, Func<Vector2, Widget?> hitAt)
     {
         var widget = shown.Widget;
-        if (!widget.AnswersTouches || shown.Alpha <= 0.01f || widget is Button { Usable: false, Refused.Empty: true } or ScrollView { Fits: true }) return null;
+        if (!widget.AnswersTouches || shown.Alpha <= 0.01f || widget is Button { Usable: false, Refused.Empty: true } or ScrollView { Fits: true })
+            return null;
         if (PlaceOn(widget, shown.Clip, hitAt) is { } place) return new ScreenControl(widget, place);
-        var isScrolledAway = !shown.Clip.Holds(widget.WorldBounds.Centre) && ListAround(widget) is { Fits: false } list && PlaceOn(list, list.ClipArea, hitAt) != null;
+        var isScrolledAway = !shown.Clip.Holds(widget.WorldBounds.Centre) && ListAround(widget) is { Fits: false } list
+            && PlaceOn(list, list.ClipArea, hitAt) != null;
         return isScrolledAway ? new ScreenControl(widget, null) : null;
     }
 

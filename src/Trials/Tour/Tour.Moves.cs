@@ -25,7 +25,8 @@ public sealed partial class Tour
         }
         var page = Glance.ClanPage?.GetType().Name == _here ? Glance.ClanPage : null;
         // The tabs, the purse and the chat around the clan's page are home's.
-        foreach (var control in glance.Controls.Where(control => page == null ? !IsKnownFromHome(control) : control.Widget.Object.GetInParent<SubPopupTeamNonStack>() == page))
+        foreach (var control in glance.Controls.Where(control => page == null
+            ? !IsKnownFromHome(control) : control.Widget.Object.GetInParent<SubPopupTeamNonStack>() == page))
             Offer(control);
         Offer("back key", MoveKind.Back);
         if (!Glance.IsInFight) return;
@@ -49,7 +50,8 @@ public sealed partial class Tour
         var kind = control.Widget is CloseButton ? MoveKind.Close : MoveKind.Touch;
         var move = Speaking == _language || words == _language.OwnName
             ? _map.Meet(_here, name, kind, _last, RowNumber().Replace(path, ""))
-            : _map.MovesOn(_here).FirstOrDefault(known => known.Name == path || known.Name.StartsWith($"{path} \"", StringComparison.Ordinal)) ?? _map.Meet(_here, name, kind, _last);
+            : _map.MovesOn(_here).FirstOrDefault(known => known.Name == path || known.Name.StartsWith($"{path} \"", StringComparison.Ordinal))
+                ?? _map.Meet(_here, name, kind, _last);
         if (move != null) _offered[move] = control;
     }
 

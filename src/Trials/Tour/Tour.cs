@@ -51,14 +51,16 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
         watch.Findings.Pressed.UnionWith(_map.Moves.Where(move => move.Uses > 0).Select(move => move.ToString()));
         watch.Findings.Unpressed.AddRange(_map.Moves.Where(move => move.Uses == 0).Select(move => move.ToString()));
         if (!GoesOn) watch.Findings.NoteFault("The tour gave up before it had pressed everything");
-        foreach (var move in _map.Moves.Where(move => move.InVain != null && !move.HasWorked)) watch.Findings.NoteFault($"Nothing happened after {move}", move.InVain);
+        foreach (var move in _map.Moves.Where(move => move.InVain != null && !move.HasWorked))
+            watch.Findings.NoteFault($"Nothing happened after {move}", move.InVain);
     }
 
     private static bool IsGround(string screen) => screen is Glance.Home or Glance.Gallery;
 
     private TourMove? NewMoveHere() => _offered.Keys.Where(IsNew).OrderBy(move => move.Kind).ThenByDescending(move => move.Urgency).FirstOrDefault();
 
-    private TourMove? NearestGoal() => _map.From(_here).SelectMany(way => _map.MovesOn(way.Screen)).FirstOrDefault(move => (IsNew(move) || move.DeservesAnotherTry) && move.Journeys < Trust);
+    private TourMove? NearestGoal() =>
+        _map.From(_here).SelectMany(way => _map.MovesOn(way.Screen)).FirstOrDefault(move => (IsNew(move) || move.DeservesAnotherTry) && move.Journeys < Trust);
 
     private bool IsNew(TourMove move) => move.Uses == 0 && !(Shares && Ledger?.Has(move.ToString()) == true);
 
@@ -91,7 +93,8 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
         if (_offered.ContainsKey(goal)) Make(goal);
     }
 
-    private bool Approach(TourMove goal, HashSet<TourMove> tried) => _here == goal.Screen ? Uncover(goal, tried) : StepTowards(screen => screen == goal.Screen, tried);
+    private bool Approach(TourMove goal, HashSet<TourMove> tried) =>
+        _here == goal.Screen ? Uncover(goal, tried) : StepTowards(screen => screen == goal.Screen, tried);
 
     /// <summary>False when no way is known.</summary>
     private bool StepTowards(Func<string, bool> isGoal, HashSet<TourMove> tried)
@@ -132,7 +135,9 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
             // A way that keeps coming back here was learnt over other screens.
             if (!goesBack && (visits[_here] = visits.GetValueOrDefault(_here) + 1) <= Trust && StepTowards(IsGround, tried)) continue;
             // Some screens take several taps of one button, others only time.
-            var move = _offered.Keys.MinBy(move => move.Kind == MoveKind.Back ? (goesBack ? 0 : uses.GetValueOrDefault(move)) / 4f - 0.1f : uses.GetValueOrDefault(move))!;
+            var move =
+                _offered.Keys.MinBy(move => move.Kind == MoveKind.Back
+                    ? (goesBack ? 0 : uses.GetValueOrDefault(move)) / 4f - 0.1f : uses.GetValueOrDefault(move))!;
             uses[move] = uses.GetValueOrDefault(move) + 1;
             Make(move);
         }

@@ -33,7 +33,8 @@ public sealed record TourSave(int Level, bool HasPlenty)
         Equip(HangarShelf.Drones, squad.LeftDroneType);
         CacheGame.SetSquadData(0, squad);
         // Enough of one kind to upgrade and to fuse.
-        for (var i = 0; HasPlenty && i < SpareEngines; i++) OrrinCacheGame.AddEngineToInventory(EngineTypeEnum.MainGunDamage, "1", 1, EngineRarity.Rare, EngineAction.TEST);
+        for (var i = 0; HasPlenty && i < SpareEngines; i++)
+            OrrinCacheGame.AddEngineToInventory(EngineTypeEnum.MainGunDamage, "1", 1, EngineRarity.Rare, EngineAction.TEST);
         CacheGame.SetTotalCoin(HasPlenty ? 5_000_000 : 0, default, default);
         CacheGame.SetTotalGem(HasPlenty ? 50_000 : 0, default, default);
         CacheGame.SetTotalEnergy(HasPlenty ? 50_000 : 0, default, default);
@@ -44,7 +45,8 @@ public sealed record TourSave(int Level, bool HasPlenty)
         if (next <= 1) return;
         CacheGame.SetMaxLevel(difficulty, next);
         for (var level = 1; level < next; level++)
-            for (var star = 1; star <= (level % 3 == 0 ? 2 : 3); star++) CacheGame.SetNumStarLevel(level, star, 1, difficulty, GameContext.LevelCampaignMode.Normal);
+            for (var star = 1; star <= (level % 3 == 0 ? 2 : 3); star++)
+                CacheGame.SetNumStarLevel(level, star, 1, difficulty, GameContext.LevelCampaignMode.Normal);
     }
 
     /// <summary>The rich one is stronger than the balance expects, and wins; the other one loses.</summary>

@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>The tour's eyes and ears: notes the screens that come and all that is wrong with them. Keeps the game from ending or leaving its window meanwhile.</summary>
+/// <summary>
+/// The tour's eyes and ears: notes the screens that come and all that is wrong with them. Keeps the game from ending or leaving its window meanwhile.
+/// </summary>
 public sealed class TourWatch : IDisposable
 {
     private const int LinesOfError = 4;
@@ -114,7 +116,8 @@ public sealed class TourWatch : IDisposable
         if (suspects.Length == 0) return;
         _hand.Wait(0.3);
         foreach (var (what, where) in LabelFaults.Of(new Glance()))
-            if (suspects.Any(suspect => suspect.What == what && Vector2.Distance(suspect.Where.Centre, where.Centre) < 0.1f) && _told.Add(what)) Findings.NoteFault(what);
+            if (suspects.Any(suspect => suspect.What == what && Vector2.Distance(suspect.Where.Centre, where.Centre) < 0.1f) && _told.Add(what))
+                Findings.NoteFault(what);
     }
 
     private void CheckPurse()

@@ -18,9 +18,12 @@ public static class WaysBack
         foreach (var shown in glance.Front)
         {
             if (shown is not { Widget: Button button, Alpha: > 0.3f }) continue;
-            var place = new Vector2(button.WorldBounds.Centre.X - ScreenControl.Window.Min.X, ScreenControl.Window.Max.Y - button.WorldBounds.Centre.Y) * View.CanvasPerUnit;
-            if (IsArrow(button) && Vector2.Distance(place, Place) > Slack) yield return $"The way back is at {place.X:0},{place.Y:0} and not at {Place.X},{Place.Y}: {ScreenControl.PathOf(button.Object)}";
-            else if (IsWord(button) && place.Y > View.Height * View.CanvasPerUnit - LowestStrip) yield return $"The way back is a word and no arrow: {ScreenControl.PathOf(button.Object)}";
+            var place = new Vector2(button.WorldBounds.Centre.X - ScreenControl.Window.Min.X, ScreenControl.Window.Max.Y - button.WorldBounds.Centre.Y)
+                * View.CanvasPerUnit;
+            if (IsArrow(button) && Vector2.Distance(place, Place) > Slack)
+                yield return $"The way back is at {place.X:0},{place.Y:0} and not at {Place.X},{Place.Y}: {ScreenControl.PathOf(button.Object)}";
+            else if (IsWord(button) && place.Y > View.Height * View.CanvasPerUnit - LowestStrip)
+                yield return $"The way back is a word and no arrow: {ScreenControl.PathOf(button.Object)}";
         }
     }
 

@@ -10,7 +10,8 @@ public sealed class DevToolsExhibit : IExhibit
         Templates.Spawn("FloatPromo", QuorvelSDK.CrossPromotion.PromoCanvasCreator.Initiate()).LocalPosition = new Vector2(-360, 540);
         var board = Templates.Spawn("DevToolsBoard", room.Object);
         var (tools, promo, buttons) = (board.Need<EditorToolsPrefab>(), board.Need<PromoTest>(), board.Find("buttons")!);
-        foreach (var action in (Action[])[tools.AddAircraftCards, tools.AddWingmanCards, tools.AddWingCards, tools.AddEngine, tools.ModifyEngine, tools.AddStarBluePrint,
+        foreach (var action in (Action[])[tools.AddAircraftCards, tools.AddWingmanCards, tools.AddWingCards, tools.AddEngine, tools.ModifyEngine,
+            tools.AddStarBluePrint,
                      tools.AddRarityBluePrint, board.Need<WexoTest>().GetDataReward, board.Need<TestCheck>().GenObject, Scenes.Find<PlayEditor>()!.PlayNext,
                      promo.ShowFixed, promo.HideFixed, promo.ShowFloat, promo.HideFloat])
             Add(buttons, action.Method.Name, action);

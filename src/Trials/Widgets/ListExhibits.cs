@@ -7,7 +7,8 @@ public sealed class ListExhibits : IExhibitFamily
     {
         if (name == "LongList") NumberedList.Open(PopupRoom.Open().Object);
         else if (name == "BoardLocal") ShowLocal();
-        else if (name == "WarResult") Announce("WarResultList", nameof(EventName.ClanWar.ClanwarHistoryDetail), new SCClanWarHistoryDetail { members = SamplePlayers.Members(30) });
+        else if (name == "WarResult")
+            Announce("WarResultList", nameof(EventName.ClanWar.ClanwarHistoryDetail), new SCClanWarHistoryDetail { members = SamplePlayers.Members(30) });
         else if (name.Split('-') is ["Board", var kind] && Enum.TryParse<LeaderboardMode>(kind, out var mode))
         {
             SCLeaderboard.leaderboardMode = mode;

@@ -11,7 +11,8 @@ public sealed class MotionExhibits : IExhibitFamily
         {
             SecondTicker.Start();
             TimeServer.CountTimeRemainDay();
-            Simple.Center.Instance.GetOrCreate<ScheduleManager>()!.Add($"WrapperLogInSale_{default(define.login_event_type)}_end_in", 200_000, left => left < 1);
+            Simple.Center.Instance.GetOrCreate<ScheduleManager>()!.Add($"WrapperLogInSale_{default(define.login_event_type)}_end_in", 200_000,
+                left => left < 1);
             ButtonTextRunning.Instance.SetData(ScriptLocalization.msg_starter_pack, isRunning: false, startX: 0, timePassed: 0, url: "");
         }
         Templates.Spawn(name + "Show", PopupRoom.Open().Object);

@@ -12,6 +12,7 @@ public sealed class PopupRoom : UIManagerBase<PopupRoom>
 
     protected override void OnUpdate()
     {
-        if (Input.IsPressed(GameKey.Back) && !PanelTooltipInfo.CloseOpen() && !PopupStageManager.isWaiting && PopupStack.PopupStackCount > 0 && !ClosedByKey.CloseTop()) PopupStack.Peek()!.OnClickBtnBack();
+        if (Input.IsPressed(GameKey.Back) && !PanelTooltipInfo.CloseOpen() && !PopupStageManager.isWaiting && PopupStack.PopupStackCount > 0
+            && !ClosedByKey.CloseTop()) PopupStack.Peek()!.OnClickBtnBack();
     }
 }

@@ -1,17 +1,23 @@
 namespace Quorvel.Game.Ui;
 
-/// <summary>The popups of rewards: "gallery Reward1", "Reward4", "Reward20", the names below, and "RewardKinds1" to "RewardKinds4" for all kinds of item.</summary>
+/// <summary>
+/// The popups of rewards: "gallery Reward1", "Reward4", "Reward20", the names below, and "RewardKinds1" to "RewardKinds4" for all kinds of item.
+/// </summary>
 public sealed class RewardExhibits : IExhibitFamily
 {
     private const int KindsOnPage = 54;
 
     private static readonly object[] Some =
     [
-        new RewardInfo(ItemTypeEnum.Gold, 12_500), new RewardInfo(ItemTypeEnum.Gem, 80), new RewardInfo(ItemTypeEnum.Aircraft1Card, 20), new RewardInfo(ItemTypeEnum.Energy, 100),
-        new RewardInfo(ItemTypeEnum.Drone2Card, 10), new RewardInfo(ItemTypeEnum.Wing1Card, 5), new RewardInfo(ItemTypeEnum.KeyMystic, 1), new RewardInfo(ItemTypeEnum.EpicEngineBox, 1),
-        new RewardInfo(ItemTypeEnum.AircraftGeneralCard, 15), new RewardInfo(ItemTypeEnum.TicketLuckyWheel, 3), new RewardInfo(ItemTypeEnum.Life, 2), new RewardInfo(ItemTypeEnum.CardX2Gold, 7200),
+        new RewardInfo(ItemTypeEnum.Gold, 12_500), new RewardInfo(ItemTypeEnum.Gem, 80), new RewardInfo(ItemTypeEnum.Aircraft1Card, 20),
+        new RewardInfo(ItemTypeEnum.Energy, 100),
+        new RewardInfo(ItemTypeEnum.Drone2Card, 10), new RewardInfo(ItemTypeEnum.Wing1Card, 5), new RewardInfo(ItemTypeEnum.KeyMystic, 1),
+        new RewardInfo(ItemTypeEnum.EpicEngineBox, 1),
+        new RewardInfo(ItemTypeEnum.AircraftGeneralCard, 15), new RewardInfo(ItemTypeEnum.TicketLuckyWheel, 3), new RewardInfo(ItemTypeEnum.Life, 2),
+        new RewardInfo(ItemTypeEnum.CardX2Gold, 7200),
         new BaseEngine("7", 3, EngineRarity.Epic, EngineTypeEnum.MainGunDamage), new PilotReward(PilotTypeEnum.Amelia, 1),
-        new AvatarReward { id = 12, day = 7 }, new FrameReward { id = 2, day = -1 }, new AircraftReward { type = AircraftTypeEnum.IceShard, numCardIfHad = 30 },
+        new AvatarReward { id = 12, day = 7 }, new FrameReward { id = 2, day = -1 },
+        new AircraftReward { type = AircraftTypeEnum.IceShard, numCardIfHad = 30 },
         new WingReward { type = (WingTypeEnum)3 }, new EggReward { indexLevel = 2, amount = 4 }, new PieceReward("Halloween", 6, 1),
     ];
 
@@ -26,7 +32,8 @@ public sealed class RewardExhibits : IExhibitFamily
         ["ItemInfoEngine"] = _ => UIItemReward.ShowInfo(Some[12]),
         ["ItemInfoPilot"] = _ => UIItemReward.ShowInfo(Some[13]),
         ["ItemInfoShip"] = _ => UIItemReward.ShowInfo(Some[16]),
-        ["ItemInfoBox"] = _ => UIItemReward.ShowInfo(new RewardInfo(ItemTypeEnum.ItemSelectBoxWingCard, 1), new SelectiveBoxInfo<WingTypeEnum> { number = 20, no = [(WingTypeEnum)3, (WingTypeEnum)7] }),
+        ["ItemInfoBox"] = _ => UIItemReward.ShowInfo(new RewardInfo(ItemTypeEnum.ItemSelectBoxWingCard, 1),
+            new SelectiveBoxInfo<WingTypeEnum> { number = 20, no = [(WingTypeEnum)3, (WingTypeEnum)7] }),
         ["ItemInfoSurprise"] = _ => UIItemReward.ShowInfo(new RewardInfo(ItemTypeEnum.WhatIf, 1)),
         ["RewardPlus"] = room => Templates.Spawn("ShowReceiveItemsFX", room.Object).Need<ShowReceiveItemsFX>().PlayFX(500),
         ["RewardGreyed"] = ShowGreyed,
@@ -49,7 +56,8 @@ public sealed class RewardExhibits : IExhibitFamily
         return true;
     }
 
-    private static int? Numbered(string name, string start) => name.StartsWith(start, StringComparison.Ordinal) && int.TryParse(name[start.Length..], out var number) ? number : null;
+    private static int? Numbered(string name, string start) =>
+        name.StartsWith(start, StringComparison.Ordinal) && int.TryParse(name[start.Length..], out var number) ? number : null;
 
     private static PopupRewardItem Rewards(PopupRoom room) => room.GetPopup<PopupRewardItem>()!.AutoClaim(false);
 

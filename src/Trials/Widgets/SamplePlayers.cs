@@ -15,8 +15,10 @@ internal static class SamplePlayers
     [
         .. Take(count).Select((player, i) => new ClanWarHistoryMemberInfo
         {
-            code = player.code, name = player.name, country = player.country, currentAvatar = player.currentAvatar, currentFrame = player.currentFrame, vip = player.vip,
-            clanMemberType = Math.Max(0, 2 - i), damages = [.. Enumerable.Range(1, 3 - i % 3 / 2).Select(day => 4_812_377L * day / (i + 1))], runeUsed = [.. Runes.Skip(i % 6).Take(3)],
+            code = player.code, name = player.name, country = player.country, currentAvatar = player.currentAvatar, currentFrame = player.currentFrame,
+            vip = player.vip,
+            clanMemberType = Math.Max(0, 2 - i), damages = [.. Enumerable.Range(1, 3 - i % 3 / 2).Select(day => 4_812_377L * day / (i + 1))],
+            runeUsed = [.. Runes.Skip(i % 6).Take(3)],
         }),
     ];
 

@@ -12,7 +12,8 @@ public sealed class WidgetsExhibits : IExhibitFamily
         page.Find("countdown")!.Need<TimeLeft>().Count(2 * TimeServer.SecondsPerDay + 15_000);
         page.Find("playersTab")!.GetInChildren<RedDot>(alsoInactive: true)!.Count(2);
         page.Find("looksTab")!.GetInChildren<RedDot>(alsoInactive: true)!.Show(true);
-        page.Find("players")!.GetInChildren<InfiniteList>(alsoInactive: true)!.Show(SamplePlayers.Take(40), (PlayerRow row, Player player) => row.SetData(player));
+        page.Find("players")!.GetInChildren<InfiniteList>(alsoInactive: true)!.Show(SamplePlayers.Take(40),
+            (PlayerRow row, Player player) => row.SetData(player));
         FillLooks(page.Find("states")!.GetAll<ListStatus>(alsoInactive: true));
         if (tab is [var wanted] && page.Find(wanted + "Tab")?.Get<TabHandle>()?.Tab is { } open) page.Need<TabSelector>().Open(open);
         return true;

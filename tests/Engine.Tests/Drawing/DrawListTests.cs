@@ -160,5 +160,6 @@ public sealed class DrawListTests : WorldTest
         Name = name, Page = page, Size = new(100, 100), TrimSize = new(100, 100), UvEnd = Vector2.One,
     });
 
-    private float[] Middles() => [.. Enumerable.Range(0, _list.QuadCount).Select(i => (_list.Vertices[i * 4].Place.X + _list.Vertices[i * 4 + 2].Place.X) / 2)];
+    private float[] Middles() =>
+        [.. Enumerable.Range(0, _list.QuadCount).Select(i => (_list.Vertices[i * 4].Place.X + _list.Vertices[i * 4 + 2].Place.X) / 2)];
 }

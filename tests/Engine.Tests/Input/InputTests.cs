@@ -22,7 +22,8 @@ public class InputTests : WorldTest
         Input.FeedTouch(0, false, first);
         Input.FeedTouch(0, true, first * 2);
         Input.FeedTouch(0, false, first * 2);
-        Assert.Equal([new(0, TouchPhase.Began, first), new(0, TouchPhase.Ended, first), new(0, TouchPhase.Began, first * 2), new(0, TouchPhase.Ended, first * 2)], Shown(4));
+        Assert.Equal([new(0, TouchPhase.Began, first), new(0, TouchPhase.Ended, first), new(0, TouchPhase.Began, first * 2),
+            new(0, TouchPhase.Ended, first * 2)], Shown(4));
         Assert.Empty(Shown(1));
     }
 

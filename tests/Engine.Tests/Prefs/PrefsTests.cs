@@ -25,11 +25,13 @@ public sealed class PrefsTests : WorldTest, IDisposable
 
         Assert.Equal((0, 7), (Prefs.GetInt("gold", 5), Prefs.GetInt("absent", 7)));
         Assert.Equal((0.2f, "läuft"), (Prefs.GetFloat("speed"), Prefs.GetText("Größe\n\"x\"")));
-        Assert.Equal((int.MinValue, long.MaxValue, "", true), (Prefs.GetSecureInt("gold"), Prefs.GetSecureLong("power"), Prefs.GetSecureText("squad", "x"), Prefs.GetSecureBool("vip")));
+        Assert.Equal((int.MinValue, long.MaxValue, "", true),
+            (Prefs.GetSecureInt("gold"), Prefs.GetSecureLong("power"), Prefs.GetSecureText("squad", "x"), Prefs.GetSecureBool("vip")));
         Prefs.Delete("gold");
         Assert.Equal(int.MinValue, Prefs.GetSecureInt("gold"));
         Assert.DoesNotContain("squad", File.ReadAllText(Path.Combine(_folder, "prefs.json")));
-        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(_folder, "prefs.key")));
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(_folder, "prefs.key")));
     }
 
     [Fact]
@@ -262,9 +264,11 @@ public sealed class PrefsTests : WorldTest, IDisposable
         Assert.Equal(["ship", "pilot"], told);
     }
 
-    private static string[] Files(string folder, string pattern = "*") => [.. Directory.GetFiles(folder, pattern).Where(file => !file.EndsWith(".lock", StringComparison.Ordinal))];
+    private static string[] Files(string folder, string pattern = "*") =>
+        [.. Directory.GetFiles(folder, pattern).Where(file => !file.EndsWith(".lock", StringComparison.Ordinal))];
 
-    private static string[] Contents(string folder, string pattern = "*") => [.. Files(folder, pattern).Select(file => Convert.ToHexString(File.ReadAllBytes(file))).Order()];
+    private static string[] Contents(string folder, string pattern = "*") =>
+        [.. Files(folder, pattern).Select(file => Convert.ToHexString(File.ReadAllBytes(file))).Order()];
 
     private string SavedTwice()
     {

@@ -165,7 +165,8 @@ public class RigTests : WorldTest
               <Animation name="idle"><Bone name="bdoy" turn="0:0"/><Part name="shell" tint="0;red"/></Animation>
             </Rig>
             """));
-        Assert.Equal(["Bad.xml(2): a Part has no colour.", "Bad.xml(3): no bone is called bdoy. Did you mean body?", "Bad.xml(3): tint: \"0;red\" is no key: write time:value"], wrong.Mistakes.Select(m => m.ToString()));
+        Assert.Equal(["Bad.xml(2): a Part has no colour.", "Bad.xml(3): no bone is called bdoy. Did you mean body?",
+            "Bad.xml(3): tint: \"0;red\" is no key: write time:value"], wrong.Mistakes.Select(m => m.ToString()));
     }
 
     private static float Faster(Rig rig)

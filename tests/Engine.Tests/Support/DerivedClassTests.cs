@@ -7,7 +7,8 @@ public class DerivedClassTests
         Assert.Equal([typeof(Fir), typeof(Oak)], Classes.MakeAllBelow<Plant>().Select(plant => plant.GetType()));
 
     [Fact]
-    public void A_class_is_asked_for_like_an_interface() => Assert.Equal([typeof(Fir), typeof(Oak), typeof(Sapling)], Classes.That<Plant>().OrderBy(type => type.Name));
+    public void A_class_is_asked_for_like_an_interface() =>
+        Assert.Equal([typeof(Fir), typeof(Oak), typeof(Sapling)], Classes.That<Plant>().OrderBy(type => type.Name));
 
     [Fact]
     public void A_mark_is_not_inherited() => Assert.Equal([typeof(Conifer)], Classes.Marked<EvergreenAttribute>());

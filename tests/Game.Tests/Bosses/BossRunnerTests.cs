@@ -17,7 +17,8 @@ public class BossRunnerTests : GameTest
     [InlineData(false, true, false, 390, 500, 2)]
     public void Health_picks_the_phase(bool atThreshold, bool testsFirst, bool goesBack, int low, int healed, int phase)
     {
-        var boss = Make(new() { EntersAtThreshold = atThreshold, TestsFirstPhase = testsFirst, GoesBack = goesBack }, new(), new() { hpPercent = 70 }, new() { hpPercent = 40 });
+        var boss = Make(new() { EntersAtThreshold = atThreshold, TestsFirstPhase = testsFirst, GoesBack = goesBack }, new(), new() { hpPercent = 70 },
+            new() { hpPercent = 40 });
         boss.currentHP = low;
         boss.GetNumberPhase();
         boss.currentHP = healed;
@@ -39,7 +40,9 @@ public class BossRunnerTests : GameTest
     public void Random_passes_begin_in_order_and_always_go_round_whole()
     {
         Rng.Play.Seed(3);
-        Make(new() { HonoursRandom = true }, new PhaseData { isRandomAction = true, numberStartRandom = 2, listActionInPhase = [Entry("A", 1), Entry("B", 1), Entry("C", 1)] }).StartBossAction();
+        Make(new() { HonoursRandom = true },
+            new PhaseData { isRandomAction = true, numberStartRandom = 2, listActionInPhase = [Entry("A", 1), Entry("B", 1), Entry("C", 1)] })
+            .StartBossAction();
         World.Run(35.5);
         var passes = _done.Chunk(3).Select(pass => string.Concat(pass.Select(one => one[0]))).ToList();
         Assert.Equal(["ABC", "ABC"], passes[..2]);
@@ -52,7 +55,8 @@ public class BossRunnerTests : GameTest
     [InlineData(0, false, "O2", 1000)]      // it waits for the boss's own call
     public void A_set_piece_ends_by_its_rules(int limit, bool withList, string done, int health)
     {
-        var boss = Make(new() { SecondsBeforeOverride = 2, HonoursTimeLimit = true, OverrideEndsWithList = withList, IsImmuneInOverride = true }, WithOverride(limit));
+        var boss = Make(new() { SecondsBeforeOverride = 2, HonoursTimeLimit = true, OverrideEndsWithList = withList, IsImmuneInOverride = true },
+            WithOverride(limit));
         boss.StartBossAction();
         Assert.False(boss.isTakeDamage);
         World.Run(20);
@@ -85,15 +89,24 @@ public class BossRunnerTests : GameTest
 
     private static TableBoss Make(RunnerRules rules, params PhaseData[] phases)
     {
-        var boss = (TableBoss)new SceneObject("boss").Add(new TableBoss { Given = rules, phaseData = [.. phases], maxHP = 1000, currentHP = 1000, Enters = false, StartsByItself = false });
+        var boss =
+            (TableBoss)new SceneObject("boss").Add(new TableBoss
+            {
+                Given = rules, phaseData = [.. phases], maxHP = 1000, currentHP = 1000, Enters = false, StartsByItself = false
+            });
         boss.Restart();
         return boss;
     }
 
     private PhaseData WithOverride(int limit) =>
-        new() { listActionInPhase = [Entry("N", 1)], listactionOverride = { timeValueOverride = limit, actionInOverride = [new() { timeNextAction = 3, action = Note("O") }] } };
+        new()
+        {
+            listActionInPhase = [Entry("N", 1)],
+            listactionOverride = { timeValueOverride = limit, actionInOverride = [new() { timeNextAction = 3, action = Note("O") }] }
+        };
 
-    private ActionInPhase Entry(string name, float wait, float loop = 0) => new() { actionName = name, action = Note(name), timeNextAction = wait, isLoop = loop > 0, timeLoop = loop };
+    private ActionInPhase Entry(string name, float wait, float loop = 0) =>
+        new() { actionName = name, action = Note(name), timeNextAction = wait, isLoop = loop > 0, timeLoop = loop };
 
     private EventCalls Note(string name)
     {

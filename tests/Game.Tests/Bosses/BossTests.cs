@@ -138,7 +138,8 @@ public class BossTests : GameTest
     {
         Flight.Choose(Flight.Current with { Level = 35 });
         var boss = BossStage.Bring("SampleBubble");
-        var part = boss.SpawnPart(Templates.Read("BossTestMine", """<Object><EnemyDamage/><Object name="own"><EnemyDamage Damage="1000" IsFixed="true"/></Object></Object>"""), default);
+        var part = boss.SpawnPart(Templates.Read("BossTestMine",
+            """<Object><EnemyDamage/><Object name="own"><EnemyDamage Damage="1000" IsFixed="true"/></Object></Object>"""), default);
         var world = GameContext.DamageByDifficult();
         Assert.True(world > 1);
         Assert.Equal(((long)(180 * world), (long)(1000 * world)), (part.Need<EnemyDamage>().Damage, part.Child("own")!.Need<EnemyDamage>().Damage));

@@ -191,7 +191,8 @@ public class CountingBossTests : GameTest
         var boss = Bring<BossStoneGuardianAction>("BossStoneGuardian", it => it.damageCacheOverHeatPercentData = [100, 100, 100]);
         List<int> performed = [];
         foreach (var (number, row) in boss.phaseData.Index())
-            foreach (var entry in row.listActionInPhase.Concat<EventStep>(row.listactionOverride.actionInOverride)) entry.action.Add(() => performed.Add(number));
+            foreach (var entry in row.listActionInPhase.Concat<EventStep>(row.listactionOverride.actionInOverride))
+                entry.action.Add(() => performed.Add(number));
         Hit(boss, 400_000, 0, 400_000, 0);
         Assert.True(boss.isInAction);
         World.Run(31);

@@ -107,7 +107,8 @@ public class LastWorldBossTests : LateBossTest
         var idol = Bring<BossWorld34Action>("BossW34", acts: true);
         Hit(idol, 400_000, 0);
         World.Run(5.8);
-        Assert.Equal([(4, 7), (-4, 0), (4, 0), (-4, -7), (4, -7)], idol.listOrbPunchController.Skip(1).Select(orb => (MathF.Round(orb.Object.Position.X), MathF.Round(orb.Object.Position.Y))));
+        Assert.Equal([(4, 7), (-4, 0), (4, 0), (-4, -7), (4, -7)],
+            idol.listOrbPunchController.Skip(1).Select(orb => (MathF.Round(orb.Object.Position.X), MathF.Round(orb.Object.Position.Y))));
         World.Run(9);
         Assert.DoesNotContain(idol.listOrbPunchController, orb => orb.Object.GetAll<Sprite>().Any(look => look.InPlay && look.Enabled));
     }
@@ -190,7 +191,8 @@ public class LastWorldBossTests : LateBossTest
             bat.Restart();
             bat.BugW35Claw();
             World.Run(0.5);
-            places.Add(Scenes.All.SelectMany(scene => scene.Roots).Any(thing => thing.Active && thing.Name == "BossBlowWarning" && thing.Position == BattleTargets.Player!.Position));
+            places.Add(Scenes.All.SelectMany(scene => scene.Roots)
+                .Any(thing => thing.Active && thing.Name == "BossBlowWarning" && thing.Position == BattleTargets.Player!.Position));
             bat.Die(EnemyKilledBy.TimeOut);
             // The next one has to wait for its turn.
             World.Run(1.6);
@@ -224,7 +226,8 @@ public class LastWorldBossTests : LateBossTest
         }
 
         Assert.Equal([dragon.pathSkill2Right, dragon.pathSkill2Left, dragon.pathSkill2Right, dragon.pathNormal], paths);
-        Assert.All(dragon.splineMoveList.Zip(dragon.splineMoveList.Skip(1)), pair => Assert.InRange(Vector2.Distance(pair.First.Object.Position, pair.Second.Object.Position), 0.3f, 1.1f));
+        Assert.All(dragon.splineMoveList.Zip(dragon.splineMoveList.Skip(1)),
+            pair => Assert.InRange(Vector2.Distance(pair.First.Object.Position, pair.Second.Object.Position), 0.3f, 1.1f));
     }
 
     [Fact]
@@ -315,7 +318,8 @@ public class LastWorldBossTests : LateBossTest
         var worm = Bring<BossWorld47Action>("BossW47");
         worm.Skill6_SpawnTail();
         World.Run(6);
-        Assert.Equal([500_000, 250_000], new BaseEnemy[] { InPlay<TowerAction_BossW42>().Single(), InPlay<TailController_BossW47>().Single().baseEnemy }.Select(one => one.currentHP));
+        Assert.Equal([500_000, 250_000],
+            new BaseEnemy[] { InPlay<TowerAction_BossW42>().Single(), InPlay<TailController_BossW47>().Single().baseEnemy }.Select(one => one.currentHP));
     }
 
     [Fact]

@@ -40,12 +40,14 @@ public abstract class LateBossTest : GameTest
         foreach (var damage in damages) target.Object.Need<EnemyCollisionBase>().TakeDamage(new BulletDataBase(damage));
     }
 
-    protected static List<T> InPlay<T>() where T : Behaviour => [.. Scenes.All.SelectMany(scene => scene.Roots).SelectMany(root => root.GetAll<T>()).Where(one => one.InPlay)];
+    protected static List<T> InPlay<T>() where T : Behaviour =>
+        [.. Scenes.All.SelectMany(scene => scene.Roots).SelectMany(root => root.GetAll<T>()).Where(one => one.InPlay)];
 
     protected static int HarmfulThings()
     {
         List<DangerZone> zones = [];
         Dangers.Gather(zones);
-        return zones.Count + Contacts.CountOf(BattleLayers.EnemyBullet) + Contacts.CountOf(BattleLayers.ShootableBullet) + Contacts.CountOf(BattleLayers.Enemy);
+        return zones.Count + Contacts.CountOf(BattleLayers.EnemyBullet) + Contacts.CountOf(BattleLayers.ShootableBullet)
+            + Contacts.CountOf(BattleLayers.Enemy);
     }
 }

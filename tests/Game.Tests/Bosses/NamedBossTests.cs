@@ -192,7 +192,8 @@ public class NamedBossTests : GameTest
         World.Run(2);
         Fell(boss.bossHydraRightHeadAction);
         World.Run(2.2);
-        Assert.Equal((0, true, false, false), (BossHydraDiamon.listDiamond.Count, boss.isEndBombCrystal, boss.M_SplineMove.IsPaused, boss.bossHydraRightHeadAction.circleCollider2D.Enabled));
+        Assert.Equal((0, true, false, false),
+            (BossHydraDiamon.listDiamond.Count, boss.isEndBombCrystal, boss.M_SplineMove.IsPaused, boss.bossHydraRightHeadAction.circleCollider2D.Enabled));
     }
 
     [Fact]
@@ -331,7 +332,8 @@ public class NamedBossTests : GameTest
         Hit(boss, 1_000_000);
         Hit(boss, 1);
         World.Run(2.6);
-        var (drone, fist) = (BossCyberpunkGorillaDroneCollision.listBossCyberpunkGorillaDroneCollision[0], boss.listBossCyberpunkGorillaHeavyPunchController[0]);
+        var (drone, fist) = (BossCyberpunkGorillaDroneCollision.listBossCyberpunkGorillaDroneCollision[0],
+            boss.listBossCyberpunkGorillaHeavyPunchController[0]);
         _mark.Position = drone.Object.Position;
         fist.StartAttackHeavyPunch(12, 0.5f, 0);
         for (var i = 0; i < 200 && !drone.fxDie; i++) World.Step();
@@ -447,7 +449,10 @@ public class NamedBossTests : GameTest
         var height = ring.Position.Y;
         for (var shot = 0; shot < 10; shot++)
         {
-            new SceneObject("shot") { Tag = BattleTags.PlayerBullet, Layer = BattleLayers.PlayerBullet, Position = ring.Position - Vector2.UnitY / 2 }.Add<CircleShape>();
+            new SceneObject("shot")
+            {
+                Tag = BattleTags.PlayerBullet, Layer = BattleLayers.PlayerBullet, Position = ring.Position - Vector2.UnitY / 2
+            }.Add<CircleShape>();
             World.Run(0.1);
         }
         Assert.True(ring.Position.Y > height + 0.5f);

@@ -279,7 +279,8 @@ public class ScriptedBossTests : GameTest
         Assert.False(boss.bossDamged);
         var guns = boss.bossW2MainWeaponGun[0].gunCtrlList;
         World.Run(0.2);
-        for (var turn = 0; turn < guns.Length; turn++, World.Run(4)) Assert.Equal([turn], guns.Index().Where(gun => gun.Item.shooting).Select(gun => gun.Index));
+        for (var turn = 0; turn < guns.Length; turn++, World.Run(4))
+            Assert.Equal([turn], guns.Index().Where(gun => gun.Item.shooting).Select(gun => gun.Index));
     }
 
     [Theory]
@@ -297,7 +298,8 @@ public class ScriptedBossTests : GameTest
         Hit(boss, 10);
         World.Run(0.2);
         Hit(boss, 100);
-        Assert.Equal((10, 3, drops), (boss.maxHP - boss.currentHP, boss.Object.GetAll<BossShieldCore>().Count(core => core.IsOpen), BattlePools.ItemPool.OutCount));
+        Assert.Equal((10, 3, drops),
+            (boss.maxHP - boss.currentHP, boss.Object.GetAll<BossShieldCore>().Count(core => core.IsOpen), BattlePools.ItemPool.OutCount));
     }
 
     [Theory]
@@ -691,7 +693,8 @@ public class ScriptedBossTests : GameTest
         return boss;
     }
 
-    private static string[] Shown(BossAction boss) => [.. boss.Object.GetAll<Behaviour>().Where(part => part is WeaponPart or Shape { Enabled: true } or TweenRotation).Select(part => part.Object.Name).Order()];
+    private static string[] Shown(BossAction boss) => [.. boss.Object.GetAll<Behaviour>()
+        .Where(part => part is WeaponPart or Shape { Enabled: true } or TweenRotation).Select(part => part.Object.Name).Order()];
 
     private static int ShotsWithin(double seconds)
     {
@@ -705,5 +708,6 @@ public class ScriptedBossTests : GameTest
 
     private static void Hit(BossAction boss, long power) => boss.Get<BossCollisionBase>()!.TakeDamage(new BulletDataBase(power));
 
-    private static void ForgetCounters() => BossW4ChangeAnim.cntAttack3 = BossW7LaserGun.leftRightLaser = Boss9MainWeanponLeftRight.tyleShootRandomInBullet = 0;
+    private static void ForgetCounters() =>
+        BossW4ChangeAnim.cntAttack3 = BossW7LaserGun.leftRightLaser = Boss9MainWeanponLeftRight.tyleShootRandomInBullet = 0;
 }

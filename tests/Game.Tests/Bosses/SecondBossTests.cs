@@ -44,7 +44,8 @@ public class SecondBossTests : LateBossTest
             while (Time.Now - began < 8) World.Step();
         }
 
-        int Group() => (int)typeof(GroupAttack).GetProperty("valueChoose", System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!.GetValue(boss.boss1Attack)!;
+        int Group() => (int)typeof(GroupAttack).GetProperty("valueChoose",
+            System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!.GetValue(boss.boss1Attack)!;
     }
 
     [Fact]

@@ -54,7 +54,8 @@ public class TemplateBossTests : GameTest
             </actionInOverDrive></listActionOverDrive></DataPhase>
             """, 1000);
         var (began, seen) = (Time.Now, new List<float>());
-        foreach (var entry in boss.phaseData[0].listActionOverDrive.actionInOverDrive) entry.action.Add(() => seen.Add(MathF.Round((float)(Time.Now - began), 1)));
+        foreach (var entry in boss.phaseData[0].listActionOverDrive.actionInOverDrive)
+            entry.action.Add(() => seen.Add(MathF.Round((float)(Time.Now - began), 1)));
         boss.StartAction();
         RunUntil(() => !boss.isOverDrive, 30);
         Assert.Equal(acts, seen);
@@ -66,7 +67,8 @@ public class TemplateBossTests : GameTest
     [InlineData(1000, 0, 1270)] // started by the boss itself
     public void When_the_countdown_runs_out_the_second_template_heals_a_quarter_even_beyond_full(long before, float limit, long after)
     {
-        var boss = Bare<BossBaseNew>("BossBaseNew", $"""<DataPhaseNew><listActionOverDrive timeValueOverDrive="{limit}"><actionInOverDrive><ActionOverDrive/></actionInOverDrive></listActionOverDrive></DataPhaseNew>""", 1050);
+        var boss = Bare<BossBaseNew>("BossBaseNew",
+            $"""<DataPhaseNew><listActionOverDrive timeValueOverDrive="{limit}"><actionInOverDrive><ActionOverDrive/></actionInOverDrive></listActionOverDrive></DataPhaseNew>""", 1050);
         boss.currentHP = before;
         var clock = Templates.Spawn("BossBars", Canvas.Create().Object).Need<PanelBossHealbar>().lTimeBossOverrideNew;
         boss.StartAction();
@@ -111,7 +113,8 @@ public class TemplateBossTests : GameTest
     [InlineData("BossScorpion")]
     [InlineData("BossPenguin")]
     public void A_level_can_call_the_entrance_and_the_start(string kind) =>
-        Assert.Equal(2, Templates.Get(kind).Need<TemplateRunner>().GetMethods().Count(method => method.Name is "AppearAction" or "ActionAppear" or "StartAction"));
+        Assert.Equal(2,
+            Templates.Get(kind).Need<TemplateRunner>().GetMethods().Count(method => method.Name is "AppearAction" or "ActionAppear" or "StartAction"));
 
     [Theory]
     [InlineData("BossW24")]
@@ -222,7 +225,8 @@ public class TemplateBossTests : GameTest
         var (owl, volleys) = (Bring<OwlBoss>("BossW24"), 0);
         owl.StartSkill1();
         World.Run(2.5);
-        foreach (var ball in EnemyCollisionBase.enemyCollisionBases.OfType<BallCollision>()) ball.Object.Need<BallFire>().gunCtrlList[0].Fired += () => volleys++;
+        foreach (var ball in EnemyCollisionBase.enemyCollisionBases.OfType<BallCollision>())
+            ball.Object.Need<BallFire>().gunCtrlList[0].Fired += () => volleys++;
         owl.StartAction();
         RunUntil(() => volleys > 0, 4);
     }

@@ -94,7 +94,10 @@ public class BulletTests : GameTest
     public void A_homing_bullet_turns_at_its_rate_until_its_time_is_over()
     {
         BattleTargets.Player = new SceneObject("ship") { LocalPosition = new(0, -50), Tag = "player" };
-        var shot = new BrxHomingShot { m_bulletPrefab = _template, m_bulletNum = 1, m_CustomStartAngle = true, m_Angle = 90, m_homingAngleSpeed = 30, m_timeHoming = 1 };
+        var shot = new BrxHomingShot
+        {
+            m_bulletPrefab = _template, m_bulletNum = 1, m_CustomStartAngle = true, m_Angle = 90, m_homingAngleSpeed = 30, m_timeHoming = 1
+        };
         _ = new SceneObject("gun").Add(shot);
         shot.Shot();
         var bullet = PatternTests.Flying()[0];

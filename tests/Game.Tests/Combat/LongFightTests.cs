@@ -7,10 +7,12 @@ namespace Quorvel.Game.Tests;
 /// <summary>Whatever happens in a fight, nothing that should end stays, and nothing that should stay is lost.</summary>
 public sealed class LongFightTests : GameTest
 {
-    private static readonly int[] Ships = [.. Enum.GetValues<AircraftTypeEnum>().Where(type => type != AircraftTypeEnum.Guardian && Templates.Has(type.ToString())).Select(type => (int)type)];
+    private static readonly int[] Ships = [.. Enum.GetValues<AircraftTypeEnum>()
+        .Where(type => type != AircraftTypeEnum.Guardian && Templates.Has(type.ToString())).Select(type => (int)type)];
 
     private static readonly powerupName[] Boosts =
-        [powerupName.atk, powerupName.spd, powerupName.bulletLine, powerupName.shield, powerupName.superAttack, powerupName.aircraftActiveSkill, powerupName.wingActiveSkill];
+        [powerupName.atk, powerupName.spd, powerupName.bulletLine, powerupName.shield, powerupName.superAttack, powerupName.aircraftActiveSkill,
+            powerupName.wingActiveSkill];
 
     private readonly List<string> _deeds = [];
     private Random _chance = new(0);
@@ -24,10 +26,12 @@ public sealed class LongFightTests : GameTest
     {
         _chance = new Random(seed);
         foreach (var ship in Ships) CacheGame.SetZizurShipRank(ship, (int)Rank.X6);
-        foreach (var id in PilotSheetSource.GetDictionary().Keys.OrderBy(_ => _chance.Next()).Take(3)) QuibCacheGame.AddPilotToList(QuibCacheGame.AddPilotNewById(id));
+        foreach (var id in PilotSheetSource.GetDictionary().Keys.OrderBy(_ => _chance.Next()).Take(3))
+            QuibCacheGame.AddPilotToList(QuibCacheGame.AddPilotNewById(id));
         var side = Field([.. Enumerable.Range(0, 3).Select(slot => new SquadData
         {
-            AircraftType = AnyOf(Ships), LeftDroneType = _chance.Next(1, 25), RightDroneType = _chance.Next(1, 25), WingType = _chance.Next(1, 25), PilotIndex = slot,
+            AircraftType = AnyOf(Ships), LeftDroneType = _chance.Next(1, 25), RightDroneType = _chance.Next(1, 25), WingType = _chance.Next(1, 25),
+            PilotIndex = slot,
         })]);
         for (var i = 0; i < 100; i++)
         {
@@ -84,8 +88,10 @@ public sealed class LongFightTests : GameTest
         var ship = squad.AcObject;
         float[] powers =
         [
-            ship.MainWeaponPowerPercent, ship.SecondWeaponPowerPercent, ship.activeSkillPowerPercent, ship.autoSkillPowerPercent, ship.MainFireRate, ship.SecondFireRate,
-            ship.mainWeaponSpeedPercent, ship.reductionDamageRatio, ship.hpMaxBonusPercent, squad.WingObject?.mainWeaponPowerPercent ?? 0, .. squad.Drones.Select(drone => drone.mainWeaponPowerPercent),
+            ship.MainWeaponPowerPercent, ship.SecondWeaponPowerPercent, ship.activeSkillPowerPercent, ship.autoSkillPowerPercent, ship.MainFireRate,
+            ship.SecondFireRate,
+            ship.mainWeaponSpeedPercent, ship.reductionDamageRatio, ship.hpMaxBonusPercent, squad.WingObject?.mainWeaponPowerPercent ?? 0,
+            .. squad.Drones.Select(drone => drone.mainWeaponPowerPercent),
         ];
         return $"{ship.AircraftType}, {squad.WingObject?.wingType}: {string.Join(' ', powers.Select(power => MathF.Abs(power).ToString("0.00", CultureInfo.InvariantCulture)))}"
             + $" {ship.aircraftUsingActiveShield} {ship.isSupperAttack} {ship.MainGunRests} {ship.shieldList.Count}";

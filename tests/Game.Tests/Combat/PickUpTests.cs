@@ -112,7 +112,8 @@ public class PickUpTests : GameTest
     [Fact]
     public void Things_taken_at_once_are_told_one_above_the_other()
     {
-        var told = Enumerable.Range(0, 4).Select(_ => BattlePools.EffectPool.Spawn(Templates.Get("PickUpWords"), Vector2.Zero).Need<EffectItemPowerup>()).ToArray();
+        var told = Enumerable.Range(0, 4).Select(_ => BattlePools.EffectPool.Spawn(Templates.Get("PickUpWords"), Vector2.Zero).Need<EffectItemPowerup>())
+            .ToArray();
         foreach (var effect in told) effect.Show("Laser!");
         World.Run(0.7);
         var places = told.Select(effect => effect.text.Object.Position.Y).ToArray();

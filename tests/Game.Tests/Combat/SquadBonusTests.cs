@@ -21,7 +21,8 @@ public sealed class SquadBonusTests : GameTest
         ["fire"] = () => RoyaltyCache.IsSubscribedRoyaltyFire = true,
         ["ice"] = () => RoyaltyCache.IsSubscribedRoyaltyIce = true,
         ["vip"] = () => CachePvp.myVipPoint = int.MaxValue / 2,
-        ["avatar"] = () => Grant(new AvatarReward { id = 13, day = -1 }, new AvatarReward { id = 15, day = 3 }, new AvatarReward { id = 16, day = -1 }, new FrameReward { id = 12, day = -1 }),
+        ["avatar"] = () => Grant(new AvatarReward { id = 13, day = -1 }, new AvatarReward { id = 15, day = 3 }, new AvatarReward { id = 16, day = -1 },
+            new FrameReward { id = 12, day = -1 }),
         ["wing A"] = () => CacheGame.SetWingRank(1, (int)Rank.A),
         ["splasher SS"] = () => CacheGame.SetWingmanRank(6, (int)Rank.SS),
         ["starlight X3"] = () => CacheGame.SetWingmanRank(10, (int)Rank.X3),
@@ -111,7 +112,8 @@ public sealed class SquadBonusTests : GameTest
     [Fact]
     public void Items_taken_along_to_a_level_are_felt_by_every_ship_and_spent_once()
     {
-        (int Level, int Uses, int Blocked)[] Ships() => [.. Field().sortSquads.Select(squad => squad.AcObject).Select(ship => (ship.mainWeaponPowerLevel, ship.UsingSkillNumber, ship.cntBlockDamage))];
+        (int Level, int Uses, int Blocked)[] Ships() =>
+            [.. Field().sortSquads.Select(squad => squad.AcObject).Select(ship => (ship.mainWeaponPowerLevel, ship.UsingSkillNumber, ship.cntBlockDamage))];
         var plain = Ships();
         (CacheGame.numItemPowerUpUse, CacheGame.numUsingSkill, CacheGame.numLifeUpUse) = (1, 1, 1);
         CacheGame.SetTotalItemPowerUp(2);
@@ -268,7 +270,8 @@ public sealed class SquadBonusTests : GameTest
         return side;
     }
 
-    private static void Choose(powerupName kind, int level) => PUDataAdapter.SetPuOutGame(new PUOutgameData { name = kind, isChoosen = true, maxLevel = level });
+    private static void Choose(powerupName kind, int level) =>
+        PUDataAdapter.SetPuOutGame(new PUOutgameData { name = kind, isChoosen = true, maxLevel = level });
 
     private static void Enter(string mode)
     {
@@ -277,7 +280,8 @@ public sealed class SquadBonusTests : GameTest
         CacheGame.SetSquadDataTournament(1, new SquadData { AircraftType = 6, LeftDroneType = 1, WingType = 1 });
         var tried = mode == "starter pack" ? GameContext.TypeOpenPopupFromTry.StarterPack : GameContext.TypeOpenPopupFromTry.Wingman;
         Flight.Choose(Flight.Current with { Tried = tried });
-        (PopupSquad.ButtonTryType, PopupSquad.squadIndexTry, RuvoCacheGame.typeModeExtra, WexoCacheGame.timeMatchPvpCompetition) = (HangarType.RightDrone, 2, Type_Mode_Extra.Drone, 2);
+        (PopupSquad.ButtonTryType, PopupSquad.squadIndexTry, RuvoCacheGame.typeModeExtra, WexoCacheGame.timeMatchPvpCompetition) = (HangarType.RightDrone, 2,
+            Type_Mode_Extra.Drone, 2);
         CacheGame.SetWingManUserTry(4);
         WexoCacheGame.listAircraftUseDataPvpCompetition = [.. new[] { 1, 1, 1, 2, 0, 6 }.Select(type => new AircraftUseData { aircraftType = type })];
         CachePvp.clanwarInfo = new() { info = new() { phase = mode == "clan war" ? 3 : 1, airCraftUsedPhase2 = [1], airCraftUsedPhase3 = [2] } };
@@ -302,5 +306,6 @@ public sealed class SquadBonusTests : GameTest
 
     private static string Describe(Wingman? drone) => drone == null ? "-" : $"{drone.wingmanType}/{drone.Rank}/{drone.mainWeaponPowerLevel}";
 
-    private static void Grant(params LookReward[] looks) => Array.ForEach(looks, look => look.OnClaimed(typeof(SquadBonusTests), Where_SourceSink.Mail, Why_SourceSink.Mail, ""));
+    private static void Grant(params LookReward[] looks) =>
+        Array.ForEach(looks, look => look.OnClaimed(typeof(SquadBonusTests), Where_SourceSink.Mail, Why_SourceSink.Mail, ""));
 }

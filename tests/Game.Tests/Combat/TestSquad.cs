@@ -43,11 +43,15 @@ internal static class TestSquad
         {
             _ = Templates.Read(type.ToString(), template);
             _ = Own.TryAdd((int)type, AircraftSheetSource.Get((int)type));
-            AircraftSheetSource.dictionary[(int)type] = new AircraftSheetSource { tier = 1, base_level = 1, using_skill_number = 2, using_skill_time = 3, using_skill_cooldown_time = 10 };
+            AircraftSheetSource.dictionary[(int)type] = new AircraftSheetSource
+            {
+                tier = 1, base_level = 1, using_skill_number = 2, using_skill_time = 3, using_skill_cooldown_time = 10
+            };
         }
         _ = Templates.Read("TestPlayers", Players);
         var side = Templates.Spawn("TestPlayers").Need<AllPlayerManager>().playerCampaign;
-        side.InitPlayer([.. Enumerable.Range((int)AircraftTypeEnum.CandyPine, ships).Select(type => new SquadData { AircraftType = type, LeftDroneType = leftDrone })], 0);
+        side.InitPlayer([.. Enumerable.Range((int)AircraftTypeEnum.CandyPine, ships)
+            .Select(type => new SquadData { AircraftType = type, LeftDroneType = leftDrone })], 0);
         return side;
     }
 }

@@ -54,7 +54,8 @@ public class TimedDropTests : GameTest
         var drops = new SceneObject("drops").Add<PowerupItemController>();
         drops.timePowerUpItemDrops = [At(30, "ItemAtk", level: 2)];
         drops.DropItemByTime(0, new Vector2(1, 2));
-        Assert.Equal((new Vector2(1, 2), 0.3f), Assert.Single(BattlePools.ItemPool.Holder.Children) is var item ? (item.Position, item.Get<PuMonoData2021>()!.Now) : default);
+        Assert.Equal((new Vector2(1, 2), 0.3f),
+            Assert.Single(BattlePools.ItemPool.Holder.Children) is var item ? (item.Position, item.Get<PuMonoData2021>()!.Now) : default);
     }
 
     [Theory]

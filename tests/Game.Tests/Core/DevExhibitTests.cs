@@ -65,7 +65,8 @@ public sealed class DevExhibitTests : ServicesTest
         Assert.False(IsSeen());
     }
 
-    private static Button Named(string name) => Scenes.FindObject("buttons")!.GetAll<Button>().Single(button => button.Object.GetInChildren<Label>()!.Text == name);
+    private static Button Named(string name) =>
+        Scenes.FindObject("buttons")!.GetAll<Button>().Single(button => button.Object.GetInChildren<Label>()!.Text == name);
 
     private static void Press(string name) => Tap(Named(name));
 }

@@ -63,7 +63,8 @@ public class DevToolTests : InterfaceTest
     {
         var tools = new SceneObject("tools").Add<EditorToolsPrefab>();
         (tools.aircraftType, tools.wingmanType, tools.wingType) = ((AircraftTypeEnum)2, (WingmanTypeEnum)3, (WingTypeEnum)1);
-        (tools.specificAircraftCards, tools.generalAircraftCards, tools.specificWingmanCards, tools.generalWingmanCards, tools.specificWingCards) = (1, 2, 3, 4, 5);
+        (tools.specificAircraftCards, tools.generalAircraftCards, tools.specificWingmanCards, tools.generalWingmanCards, tools.specificWingCards) = (1, 2, 3,
+            4, 5);
 
         tools.AddAircraftCards();
         tools.AddWingmanCards();

@@ -21,5 +21,6 @@ public class NumberTextTests
     [InlineData("35714.28", 0, "35700")]
     [InlineData("2.468", 3, "2.499")]
     public void Prices_before_a_discount_look_like_prices(string price, int decimals, string tag) =>
-        Assert.Equal(decimal.Parse(tag, System.Globalization.CultureInfo.InvariantCulture), Sdk.YarroUtils.TagPrice(decimal.Parse(price, System.Globalization.CultureInfo.InvariantCulture), decimals));
+        Assert.Equal(decimal.Parse(tag, System.Globalization.CultureInfo.InvariantCulture),
+            Sdk.YarroUtils.TagPrice(decimal.Parse(price, System.Globalization.CultureInfo.InvariantCulture), decimals));
 }

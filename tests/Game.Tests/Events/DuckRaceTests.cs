@@ -227,7 +227,8 @@ public sealed class DuckRaceTests : HomeTest
         (tomorrow.isNewDay, tomorrow.remainTimeEnd) = (true, 1000);
         Wrapper.Initialize(tomorrow);
         var record = Wrapper.Client;
-        Assert.Equal((5, 120, 0, 0, 1, 1), (record.turnRemain, record.score[1], record.scoreDay[1], record.stageRwNormal[0], record.numberItem[1], record.progressMission.Sum()));
+        Assert.Equal((5, 120, 0, 0, 1, 1),
+            (record.turnRemain, record.score[1], record.scoreDay[1], record.stageRwNormal[0], record.numberItem[1], record.progressMission.Sum()));
     }
 
     private static void Start(int[] boosters) => Center.Instance.GetOrCreate<WrapperDuckRace>()!.Initialize(new()

@@ -7,7 +7,8 @@ namespace Quorvel.Game.Tests;
 internal static class EventRows
 {
     public static JsonNode Read(string name) =>
-        JsonNode.Parse(File.ReadAllText(Path.Combine(ContentFolder.Source, "events", name + ".json")), documentOptions: new() { CommentHandling = JsonCommentHandling.Skip })!;
+        JsonNode.Parse(File.ReadAllText(Path.Combine(ContentFolder.Source, "events", name + ".json")),
+            documentOptions: new() { CommentHandling = JsonCommentHandling.Skip })!;
 
     /// <summary>What a new player is sent ten days before the end.</summary>
     public static (string Push, JsonObject Record) First(string name, params (string Name, int Value)[] changes)

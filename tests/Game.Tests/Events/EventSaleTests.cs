@@ -23,7 +23,8 @@ public sealed class EventSaleTests : HomeTest
     [InlineData(3, 3, 100, true, false)]
     [InlineData(3, 0, 99, true, false)]
     [InlineData(0, 0, 100, true, false, true)]
-    public void One_rule_of_limit_and_price_draws_the_button_and_sells(int limit, int taken, int gems, bool hasCounter, bool sells, bool isAlwaysLimited = false)
+    public void One_rule_of_limit_and_price_draws_the_button_and_sells(int limit, int taken, int gems, bool hasCounter, bool sells,
+        bool isAlwaysLimited = false)
     {
         StartOnline(30);
         Gems = gems;
@@ -121,7 +122,8 @@ public sealed class EventSaleTests : HomeTest
 
         var set = gift.manager.GetPack<IAPMidAutumnPack>(4).sources.OfType<EngineSource>();
         Assert.Equal([0, 1, 2, 3, 4, 5], set.Select(engine => (int.Parse(engine.id) - 1) % 6));
-        Assert.All(((IAPMidAutumnPack)other.Find("day2")!.Need<PackContainerSource>().packs[4]).sources.OfType<EngineSource>(), engine => Assert.Empty(engine.id));
+        Assert.All(((IAPMidAutumnPack)other.Find("day2")!.Need<PackContainerSource>().packs[4]).sources.OfType<EngineSource>(),
+            engine => Assert.Empty(engine.id));
     }
 
     [Theory]
@@ -145,7 +147,11 @@ public sealed class EventSaleTests : HomeTest
     private static void Told(int sequence, int id = 7, bool isForced = false) => new SCEventLogInSale2022
     {
         type = (int)Autumn, timeServer = TimeServer.totalSeconds * 1000,
-        client = new() { id = id, code = "4711", sequence = sequence, foreUpdate = isForced, remainTime = 500_000, dayStart = TimeServer.ToDay, packTime = [new int[5], new int[5]] },
+        client = new()
+        {
+            id = id, code = "4711", sequence = sequence, foreUpdate = isForced, remainTime = 500_000, dayStart = TimeServer.ToDay,
+            packTime = [new int[5], new int[5]]
+        },
     }.OnData();
 
     private static void Take(Action press)

@@ -37,7 +37,8 @@ public sealed class FirstWeekTests : EventTest
         Assert.Equal((true, false), (Week.StageOf(Kills, 0).IsReady, Week.StageOf(Kills, 1).IsReady));
         LevelCounters.Tell(1, "kill_a_enemies");
         var popup = Open<PopupEvent7Days>().Object;
-        var (row, shown) = (popup.GetAll<DaysMissionItem>().Single(item => item.lMission.Text == "Destroy 500 enemies"), popup.GetAll<UIChallengeBox7Days>().Single().lScore);
+        var (row, shown) = (popup.GetAll<DaysMissionItem>().Single(item => item.lMission.Text == "Destroy 500 enemies"),
+            popup.GetAll<UIChallengeBox7Days>().Single().lScore);
         // A missed stage asks for what the shown day does.
         foreach (var (before, score) in ((int, int)[])[(0, 15), (15, 30), (30, 30)])
         {
@@ -67,7 +68,8 @@ public sealed class FirstWeekTests : EventTest
         Gain(-10);
         Assert.False(daily.ClaimReward(0, replaces: false));
         Gain(100);
-        Assert.Equal((true, false, 95, 20), (daily.ClaimReward(0, replaces: false), daily.ClaimReward(0, replaces: false), Gems, HangarShelf.Ships.CardsOf(6).Own));
+        Assert.Equal((true, false, 95, 20),
+            (daily.ClaimReward(0, replaces: false), daily.ClaimReward(0, replaces: false), Gems, HangarShelf.Ships.CardsOf(6).Own));
 
         Array.Fill(Week.client.timeSupply!, 1);
         PassDays(1);
@@ -142,7 +144,8 @@ public sealed class FirstWeekTests : EventTest
     {
         client = new Event7DaysClient
         {
-            id = 1, code = "4711", dayStart = (int)TimeServer.ToDay - day, remainTimeEnd = 9000, remainTimeEndReward = seconds, stageMission = new int[16], progressMission = new int[16],
+            id = 1, code = "4711", dayStart = (int)TimeServer.ToDay - day, remainTimeEnd = 9000, remainTimeEndReward = seconds, stageMission = new int[16],
+            progressMission = new int[16],
             timeDaily = new int[7], timeSupply = new int[6], timeBox = new int[7], timeChallenge = new int[8], checkPointReward = new int[7],
         },
     });

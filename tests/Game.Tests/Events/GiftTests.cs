@@ -40,7 +40,8 @@ public sealed class GiftTests : EventTest
         World.Run(0.5);
         Assert.Equal((5000, 2), (CacheGame.GetTotalCoin() - gold, SevenDayLogin.OpenDays.First()));
         for (var claim = 0; claim < 8; claim++) calendar.OnReward();
-        Assert.Equal((55_000, 100, 50, 1), (CacheGame.GetTotalCoin() - gold, Gems - gems, HangarShelf.Wings.CardsOf(3).Own, CacheGame.GetZizurShipIsUnlocked(7)));
+        Assert.Equal((55_000, 100, 50, 1),
+            (CacheGame.GetTotalCoin() - gold, Gems - gems, HangarShelf.Wings.CardsOf(3).Own, CacheGame.GetZizurShipIsUnlocked(7)));
     }
 
     [Fact]
@@ -157,10 +158,14 @@ public sealed class GiftTests : EventTest
     public void A_seasons_calendar_opens_one_day_and_counts_days_in_a_row(int daysAway, int third, int open, int streak)
     {
         Start();
-        var record = new Event15Login { id = 1, code = "4711", day = (int)TimeServer.ToDay - daysAway, dayClaim = 3, streak = 2, remainTime = 99, reward = [1, 1, third, .. new int[12]] };
+        var record = new Event15Login
+        {
+            id = 1, code = "4711", day = (int)TimeServer.ToDay - daysAway, dayClaim = 3, streak = 2, remainTime = 99, reward = [1, 1, third, .. new int[12]]
+        };
         foreach (var type in (int[])[2, 2, 3]) Say(Net.Events.EVENT_15_LOGIN, new { type, event15Login = record });
         var summer = WrapperEvent15Login.Of(define.login_event_type.module_of_summer)!;
-        Assert.Equal((open, streak, null), (summer.client!.dayClaim, summer.client.streak, WrapperEvent15Login.Of(define.login_event_type.module_of_mid_autumn)));
+        Assert.Equal((open, streak, null),
+            (summer.client!.dayClaim, summer.client.streak, WrapperEvent15Login.Of(define.login_event_type.module_of_mid_autumn)));
 
         var (page, gems) = (Templates.Spawn(nameof(UIEvent15LoginContent), Canvas.Create().Object).Need<UIEvent15LoginContent>(), Gems);
         page.streak.onClick!();

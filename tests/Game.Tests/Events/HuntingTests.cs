@@ -149,7 +149,8 @@ public sealed class HuntingTests : HomeTest
         CachePvp.isConnectServer = true;
         popup.Need<UIExchangePackHunting>("trade1").OnClickBuy();
         Assert.Equal((0, 1), (Saved.chickens, QuibCacheGame.GetPilotQuantity()));
-        var books = server.Heard.FindAll(sent => sent.Event == Net.Events.RESOURCE_LOG).ConvertAll(sent => $"{sent.Body.GetProperty("itemType")} {sent.Body.GetProperty("itemId")}");
+        var books = server.Heard.FindAll(sent => sent.Event == Net.Events.RESOURCE_LOG)
+            .ConvertAll(sent => $"{sent.Body.GetProperty("itemType")} {sent.Body.GetProperty("itemId")}");
         Assert.Equal(["buy_charge_shop_event_1 event", "buy_charge_shop_event_1 pilot"], books);
     }
 

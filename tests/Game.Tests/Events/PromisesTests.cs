@@ -22,15 +22,20 @@ public sealed class PromisesTests : EventTest
         foreach (var row in rows.Split(' ')) Push(row);
         var named = NamedBy(rows.Split(' ')[0]).ToList();
         Assert.NotEmpty(named);
-        Assert.Empty(named.Where(reward => new BaseCollector().Claim(reward, GetType(), Where_SourceSink.Event, Why_SourceSink.Event).Count == 0).Select(reward => $"{reward} {reward.data}"));
+        Assert.Empty(named.Where(reward => new BaseCollector().Claim(reward, GetType(), Where_SourceSink.Event, Why_SourceSink.Event).Count == 0)
+            .Select(reward => $"{reward} {reward.data}"));
     }
 
     private static IEnumerable<RewardInfo> NamedBy(string row) => row switch
     {
         "halloween_season" => [.. Pass, .. WrapperHalloween.CHARGE_SHOP.Select(trade => trade.Reward)],
-        "christmas_season" => [.. Pass, .. WrapperChristmas.REWARD_SHOP_INAPP.SelectMany(pack => pack), .. WrapperChristmas.REWARD_EXCHANGE_SHOP.Select(trade => trade.Reward), .. WrapperChristmasGaCha.CHARGE_SHOP.Select(trade => trade.Reward)],
+        "christmas_season" =>
+            [.. Pass, .. WrapperChristmas.REWARD_SHOP_INAPP.SelectMany(pack => pack), .. WrapperChristmas.REWARD_EXCHANGE_SHOP.Select(trade => trade.Reward),
+                .. WrapperChristmasGaCha.CHARGE_SHOP.Select(trade => trade.Reward)],
         "lunar_new_year" => [.. Pass, .. Enumerable.Range(0, 16).SelectMany(pack => Contents(WrapperLNY.GetSource(pack)))],
-        "hunting_season" => [.. WrapperHuntingSeason.SALE_PACK.SelectMany(pack => pack), .. WrapperHuntingSeason.EXCHANGE_SHOP.Select(trade => trade.Reward).OfType<RewardInfo>()],
+        "hunting_season" =>
+            [.. WrapperHuntingSeason.SALE_PACK.SelectMany(pack => pack),
+                .. WrapperHuntingSeason.EXCHANGE_SHOP.Select(trade => trade.Reward).OfType<RewardInfo>()],
         "mid_autumn" => WrapperMidAutumn2023.SALE_PACK.SelectMany(pack => pack),
         "feast" =>
         [
@@ -40,9 +45,11 @@ public sealed class PromisesTests : EventTest
         _ => Pass,
     };
 
-    private static IEnumerable<RewardInfo> Pass => Center.Instance.All<SeasonEvent>().SelectMany(season => Enumerable.Range(1, season.MaxTier).SelectMany(tier => season.RewardsOf(tier).Columns)).OfType<RewardInfo>();
+    private static IEnumerable<RewardInfo> Pass => Center.Instance.All<SeasonEvent>()
+        .SelectMany(season => Enumerable.Range(1, season.MaxTier).SelectMany(tier => season.RewardsOf(tier).Columns)).OfType<RewardInfo>();
 
-    private static IEnumerable<RewardInfo> Contents(SalePackSource pack) => pack.codeItem.Select((item, i) => new RewardInfo((ItemTypeEnum)item, pack.amount[i], pack.data[i] ?? ""));
+    private static IEnumerable<RewardInfo> Contents(SalePackSource pack) =>
+        pack.codeItem.Select((item, i) => new RewardInfo((ItemTypeEnum)item, pack.amount[i], pack.data[i] ?? ""));
 
     private void Push(string row)
     {

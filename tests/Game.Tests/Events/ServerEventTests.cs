@@ -105,7 +105,8 @@ public sealed class ServerEventTests : EventTest
         PushUpgrades();
         var videos = 0;
         Center.Instance.GetOrCreate<Quest>()!.Counted += (key, count) => videos += key == "watch_a_ads" ? count : 0;
-        var packs = Page<UI_Upgrade_Shop>(Open<Popup_Event_Upgrade>(), "shop").Object.GetAll<UI_Upgrade_ShopPack>().Where(pack => pack is { shopIndex: 2, packIndex: < 2 }).ToList();
+        var packs = Page<UI_Upgrade_Shop>(Open<Popup_Event_Upgrade>(), "shop").Object.GetAll<UI_Upgrade_ShopPack>()
+            .Where(pack => pack is { shopIndex: 2, packIndex: < 2 }).ToList();
         foreach (var (isNewPeriod, cards) in ((bool, int)[])[(false, 40), (false, 40), (true, 80)])
         {
             PushUpgrades(isNewPeriod);
@@ -140,7 +141,8 @@ public sealed class ServerEventTests : EventTest
         PushUpgrades();
         var (push, record) = EventRows.First("zezi_ruvuzed");
         if (isRunning) Say(push, new { status = 0, info = record });
-        var pack = Page<UI_Upgrade_Shop>(Open<Popup_Event_Upgrade>(), "shop").Object.GetAll<UI_Upgrade_ShopPack>().Single(pack => pack is { shopIndex: 1, packIndex: 2 });
+        var pack = Page<UI_Upgrade_Shop>(Open<Popup_Event_Upgrade>(), "shop").Object.GetAll<UI_Upgrade_ShopPack>()
+            .Single(pack => pack is { shopIndex: 1, packIndex: 2 });
         Assert.Equal(things, pack.rewards.Count(slot => slot.Object.Active));
     }
 
@@ -177,14 +179,17 @@ public sealed class ServerEventTests : EventTest
     public void A_spin_is_banked_before_the_reels_stop_and_a_refused_one_gives_its_ticket_back()
     {
         Start();
-        Say(Net.Events.ARTEMIS_SLOT_MACHINE_INFO, new { info = new EventSlotMachine { remainTime = 999, tickFree = 1, tickBuy = 5, cards = [1, 2, 3, 5, 10, 30, 100] } });
-        var (page, machine) = (Open<PopupEvent2020>().Object.GetAll<SubEventSlotMachine>().Single(), EventCenter.Get<WrapperSlotMachine>(EData.Type.slot_machine)!);
+        Say(Net.Events.ARTEMIS_SLOT_MACHINE_INFO,
+            new { info = new EventSlotMachine { remainTime = 999, tickFree = 1, tickBuy = 5, cards = [1, 2, 3, 5, 10, 30, 100] } });
+        var (page, machine) = (Open<PopupEvent2020>().Object.GetAll<SubEventSlotMachine>().Single(),
+            EventCenter.Get<WrapperSlotMachine>(EData.Type.slot_machine)!);
         page.OnClickSpin();
         page.OnClickSpin();
         Say(Net.Events.ARTEMIS_SLOT_MACHINE_SPIN, new { type = 1, result = 3 });
         Assert.Equal((3, true), (HangarShelf.Wings.CardsOf(7).Own, page.OnWorking));
         World.Run(3.5);
-        Assert.Equal((2, false, true), (page.lucky777.listSkeleton.Count(reel => reel.Skin == "Slot_Silver"), page.OnWorking, PopupStageManager.isTop(typeof(PopupRewardItem))));
+        Assert.Equal((2, false, true),
+            (page.lucky777.listSkeleton.Count(reel => reel.Skin == "Slot_Silver"), page.OnWorking, PopupStageManager.isTop(typeof(PopupRewardItem))));
 
         BackTo<PopupEvent2020>();
         page.OnClickSpin();
@@ -201,7 +206,11 @@ public sealed class ServerEventTests : EventTest
     public void Who_still_looks_at_the_slot_machine_when_it_ends_spends_nothing_on_it()
     {
         Start();
-        var info = new EventSlotMachine { remainTime = 2, tickBuy = 5, packs = [new() { key = "slot_machine_5", productID = "inapp_event_5_usd", active = 1, rewards = [new(ItemTypeEnum.Wing7Card, 10)] }] };
+        var info = new EventSlotMachine
+        {
+            remainTime = 2, tickBuy = 5,
+            packs = [new() { key = "slot_machine_5", productID = "inapp_event_5_usd", active = 1, rewards = [new(ItemTypeEnum.Wing7Card, 10)] }]
+        };
         Say(Net.Events.ARTEMIS_SLOT_MACHINE_INFO, new { info });
         var page = Open<PopupEvent2020>().Object.GetAll<SubEventSlotMachine>().Single();
         for (var second = 0; second < 4; second++) TimeCountdownManager.Instance.Tick();
@@ -225,7 +234,8 @@ public sealed class ServerEventTests : EventTest
     public void The_surprise_login_claims_its_days_and_a_streak_that_has_grown(int streak, int paid, string label, bool isDue)
     {
         Start();
-        Say(Net.Events.EVENT_SURPRISE_LOGIN, new { info = new EventSurpriseLogin { remainTime = 999, dayLogin = 4, dayLoginReward = 2, dayStreak = streak, dayStreakReward = paid } });
+        Say(Net.Events.EVENT_SURPRISE_LOGIN,
+            new { info = new EventSurpriseLogin { remainTime = 999, dayLogin = 4, dayLoginReward = 2, dayStreak = streak, dayStreakReward = paid } });
         var (page, gems) = (Open<PopupEvent2020>().Object.GetAll<SubEventLogin>().Single(), Gems);
         Assert.Equal(label, page.lStreak.Text);
         page.OnClickClaim();
@@ -240,13 +250,17 @@ public sealed class ServerEventTests : EventTest
     private void PushUpgrades(bool resetShop = false, long seconds = 9000)
     {
         List<ItemShop> packs = [.. ((int[])[0, 1, 1]).Select((left, place) =>
-            new ItemShop { key = $"pack{place}", productID = "inapp_event_10_usd", buyNum = left, rewards = [new(ItemTypeEnum.Gem, 7, "1"), new(ItemTypeEnum.Gem, 9, "1")] })];
+            new ItemShop
+            {
+                key = $"pack{place}", productID = "inapp_event_10_usd", buyNum = left, rewards = [new(ItemTypeEnum.Gem, 7, "1"), new(ItemTypeEnum.Gem, 9, "1")]
+            })];
         Say(Net.Events.UPGRADE_EVENT, new
         {
             upgradeClient = new UpgradeClient { id = 1, remainTimeEndEvent = seconds, packTime1 = new int[5], packTime2 = new int[5] },
             upgradeServer = new UpgradeServer
             {
-                level = [[10, 11], [10, 11], [10, 11], [10, 11]], itemShopsTab0 = packs, itemShopsTab1 = packs, itemShopsTab2 = packs, itemShopsTab3 = packs, isOpenShop = true, resetShop = resetShop,
+                level = [[10, 11], [10, 11], [10, 11], [10, 11]], itemShopsTab0 = packs, itemShopsTab1 = packs, itemShopsTab2 = packs, itemShopsTab3 = packs,
+                isOpenShop = true, resetShop = resetShop,
             },
         });
     }

@@ -65,7 +65,8 @@ public class SharedScreenTests : HomeTest
         World.Run(1);
         if (leaves) ComeHomeAgain();
         var gems = CacheGame.GetTotalGem();
-        foreach (var claim in ((int, int, int)[])[(0, 1, 2), (0, 1, 2), (1, 1, 1), (0, 2, 1), (0, 0, 3), (0, 0, 99)]) Messages.Send(SampleOfferTrack.Answer, claim);
+        foreach (var claim in ((int, int, int)[])[(0, 1, 2), (0, 1, 2), (1, 1, 1), (0, 2, 1), (0, 0, 3), (0, 0, 99)])
+            Messages.Send(SampleOfferTrack.Answer, claim);
         World.Run(1);
         Assert.Equal(90, CacheGame.GetTotalGem() - gems);
     }
@@ -74,7 +75,10 @@ public class SharedScreenTests : HomeTest
     public void A_track_of_the_tower_that_the_server_has_not_heard_to_be_bought_stays_bought()
     {
         CacheGame.Add(new() { transactionID = "7", key = "climb_tower_0_1" });
-        new SCClimbTower { client = new(), server = new() { itemShopNormal = [new() { key = "climb_tower_0_1", buyNum = 1 }, new() { key = "climb_tower_0_2", buyNum = 1 }] } }.OnData();
+        new SCClimbTower
+        {
+            client = new(), server = new() { itemShopNormal = [new() { key = "climb_tower_0_1", buyNum = 1 }, new() { key = "climb_tower_0_2", buyNum = 1 }] }
+        }.OnData();
         Assert.Equal([0, 1], Center.Instance.Get<WrapperClimbTower>()!.server.itemShopNormal!.Select(track => track.buyNum));
     }
 
@@ -157,7 +161,8 @@ public class SharedScreenTests : HomeTest
     [InlineData(4, 2)] // the total itself
     public void Every_draw_of_a_chest_has_a_prize(float draw, int amount)
     {
-        var chest = new ChestSource { sources = [new() { ratio = 3, source = new RewardInfoSource { amount = 1 } }, new() { ratio = 1, source = new RewardInfoSource { amount = 2 } }] };
+        var chest = new ChestSource { sources = [new() { ratio = 3, source = new RewardInfoSource { amount = 1 } },
+            new() { ratio = 1, source = new RewardInfoSource { amount = 2 } }] };
         chest.Validate();
         Assert.Equal(amount, ((RewardInfoSource)chest.SourceAt(draw)).amount);
     }

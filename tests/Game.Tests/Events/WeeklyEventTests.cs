@@ -88,7 +88,8 @@ public sealed class WeeklyEventTests : EventTest
             BackTo<Popup_Event_Weekly>();
         }
         Assert.Equal([state, 0], Week.client.listReceived);
-        Assert.Equal((1, cards, isOwned, picture), (CacheGame.GetZizurShipIsUnlocked(8), HangarShelf.Ships.CardsOf(8).Own, cells[0].card.Active, cells[0].sReward.Sprite));
+        Assert.Equal((1, cards, isOwned, picture),
+            (CacheGame.GetZizurShipIsUnlocked(8), HangarShelf.Ships.CardsOf(8).Own, cells[0].card.Active, cells[0].sReward.Sprite));
     }
 
     [Fact]
@@ -138,7 +139,8 @@ public sealed class WeeklyEventTests : EventTest
         client = new { code = "4711", season = 1, listTime = new int[times] },
         server = new
         {
-            state = 1, remainTime = seconds, listKey = (string[])[Key.complete_endless, Key.ticket, "c", "d", "e", "f", "g", Key.golden, Key.purchase_inapp_100],
+            state = 1, remainTime = seconds,
+            listKey = (string[])[Key.complete_endless, Key.ticket, "c", "d", "e", "f", "g", Key.golden, Key.purchase_inapp_100],
             listMedalRequired = (int[])[100, 101], listReward = (RewardInfo[])[new("StarBomb", 40, "Aircraft8Card"), new(ItemTypeEnum.Gem, 5)],
             listKeyIAP = (string[])["inapp_event_2_usd"], listNumberIAP = (int[])[100],
         },

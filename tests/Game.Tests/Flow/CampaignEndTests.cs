@@ -45,7 +45,8 @@ public class CampaignEndTests : LevelTest
         BattleTargets.Player = new SceneObject("mark") { Position = new Vector2(0, -5) };
         for (var tenth = 0; tenth < 2000 && Session.Result == null; tenth++)
         {
-            foreach (var enemy in Session.levelManagerNew!.AliveEnemy.Where(enemy => enemy.Object.Tag != BattleTags.Hazard && View.Holds(enemy.Object.Position, 0)).ToArray()) enemy.Die(EnemyKilledBy.Player);
+            foreach (var enemy in Session.levelManagerNew!.AliveEnemy.Where(enemy => enemy.Object.Tag != BattleTags.Hazard
+                && View.Holds(enemy.Object.Position, 0)).ToArray()) enemy.Die(EnemyKilledBy.Player);
             World.Run(0.1);
         }
         Assert.Equal([true, true], [Session.Result!.IsWon, Session.Result.Stars[2]]);
@@ -99,7 +100,9 @@ public class CampaignEndTests : LevelTest
         pause.BackListLevel();
         pause.Reset();
         Assert.Equal(way, PopupStackReload.HeadStackReload);
-        Assert.Equal((1500, 500, 500, 500), (CacheGame.GetTotalCoin(), WexoCacheGame.GetCoinLimitDay(), CacheGame.GetNumberAchievementAchieved("GetGold"), Missions["earn_a_gold_in_campain"]));
+        Assert.Equal((1500, 500, 500, 500),
+            (CacheGame.GetTotalCoin(), WexoCacheGame.GetCoinLimitDay(), CacheGame.GetNumberAchievementAchieved("GetGold"),
+                Missions["earn_a_gold_in_campain"]));
         Assert.Equal((4, 4), (CacheGame.GetNumberDailyQuestAchieved("KillEnemyEasy"), Missions["kill_a_enemies"]));
     }
 
@@ -129,13 +132,15 @@ public class CampaignEndTests : LevelTest
         CacheGameStatic.EnableBooster(BoosterType.ATKup);
         Flight.Choose(Flight.Current with { Event = kind });
         Open(mode);
-        Assert.Equal((counts, counts ? 2 : 3), (CacheGameStatic.IsBoosterActived(BoosterType.ATKup), OrrinCacheGame.GetBoosterQuantity()[(int)BoosterType.ATKup]));
+        Assert.Equal((counts, counts ? 2 : 3),
+            (CacheGameStatic.IsBoosterActived(BoosterType.ATKup), OrrinCacheGame.GetBoosterQuantity()[(int)BoosterType.ATKup]));
     }
 
     [Fact]
     public void Doublers_double_and_coins_that_fly_home_late_earn_their_bonus_too()
     {
-        foreach (var start in new Action<int, bool>[] { (s, a) => PelloCacheGame.SetX2GoldTimeEnd(s, a), (s, a) => PelloCacheGame.SetX2GemTimeEnd(s, a), (s, a) => PelloCacheGame.SetX2EnergyTimeEnd(s, a), (s, a) => PelloCacheGame.SetX2CardTimeEnd(s, a) })
+        foreach (var start in new Action<int, bool>[] { (s, a) => PelloCacheGame.SetX2GoldTimeEnd(s, a), (s, a) => PelloCacheGame.SetX2GemTimeEnd(s, a),
+            (s, a) => PelloCacheGame.SetX2EnergyTimeEnd(s, a), (s, a) => PelloCacheGame.SetX2CardTimeEnd(s, a) })
             start(3600, true);
         var before = (Gems: CacheGame.GetTotalGem(), Energy: CacheGame.GetTotalEnergy());
         Open(level: 4);
@@ -146,8 +151,11 @@ public class CampaignEndTests : LevelTest
         Win();
         Loot.Add(ItemTypeEnum.Gold, 47);
         World.Run(8);
-        Assert.Equal((6, 200, 2, 1), (CacheGame.GetTotalGem() - before.Gems, CacheGame.GetTotalEnergy() - before.Energy, OrrinCacheGame.GetWingCards(2), CacheGame.GetNumCardGetToday()));
-        Assert.Equal((1704, 704, 704, 200), (CacheGame.GetTotalCoin(), WexoCacheGame.GetCoinLimitDay(), Missions["collect_most_gold"], Missions["collect_most_energy"]));
+        Assert.Equal((6, 200, 2, 1),
+            (CacheGame.GetTotalGem() - before.Gems, CacheGame.GetTotalEnergy() - before.Energy, OrrinCacheGame.GetWingCards(2),
+                CacheGame.GetNumCardGetToday()));
+        Assert.Equal((1704, 704, 704, 200),
+            (CacheGame.GetTotalCoin(), WexoCacheGame.GetCoinLimitDay(), Missions["collect_most_gold"], Missions["collect_most_energy"]));
     }
 
     [Fact]
@@ -443,7 +451,8 @@ public class CampaignEndTests : LevelTest
     [Theory]
     [InlineData(false, GameContext.TypeLoadPopupSelectCampaign.Home)]
     [InlineData(true, GameContext.TypeLoadPopupSelectCampaign.InGame)]
-    public void After_a_worlds_last_level_the_button_opens_the_map_at_the_next_world_and_the_back_key_at_this_one(bool isBack, GameContext.TypeLoadPopupSelectCampaign map)
+    public void After_a_worlds_last_level_the_button_opens_the_map_at_the_next_world_and_the_back_key_at_this_one(bool isBack,
+        GameContext.TypeLoadPopupSelectCampaign map)
     {
         CacheGame.SetMaxLevel(Normal, 14);
         Open(level: 14);

@@ -32,7 +32,8 @@ public sealed class LeftBehindTests : HomeTest
 
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static List<(string Kind, WeakReference Thing)> Everything() =>
-        [.. Scenes.All.SelectMany(scene => scene.Roots).SelectMany(root => root.GetAll<Behaviour>(alsoInactive: true)).Select(one => (one.GetType().Name, new WeakReference(one)))];
+        [.. Scenes.All.SelectMany(scene => scene.Roots).SelectMany(root => root.GetAll<Behaviour>(alsoInactive: true))
+            .Select(one => (one.GetType().Name, new WeakReference(one)))];
 
     private static void AssertGone(List<(string Kind, WeakReference Thing)> left)
     {
@@ -40,6 +41,8 @@ public sealed class LeftBehindTests : HomeTest
         GC.WaitForPendingFinalizers();
         GC.Collect();
         var kept = left.Where(one => one.Thing.IsAlive).Select(one => one.Kind).ToList();
-        Assert.True(kept.Count <= left.Count * MostKept, $"{kept.Count} of {left.Count} are still held: {string.Join(", ", kept.GroupBy(kind => kind).OrderByDescending(kind => kind.Count()).Take(12).Select(kind => $"{kind.Count()} {kind.Key}"))}");
+        Assert.True(kept.Count <= left.Count * MostKept,
+            $"{kept.Count} of {left.Count} are still "
+            + $"held: {string.Join(", ", kept.GroupBy(kind => kind).OrderByDescending(kind => kind.Count()).Take(12).Select(kind => $"{kind.Count()} {kind.Key}"))}");
     }
 }

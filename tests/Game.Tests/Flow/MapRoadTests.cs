@@ -12,8 +12,10 @@ public class MapRoadTests : GameTest
         Assert.Equal(roads.Count, roads.Select(road => string.Join(' ', road.Levels)).Distinct().Count());
         foreach (var road in roads)
         {
-            Assert.All(road.Levels.SelectMany((a, i) => road.Levels.Skip(i + 1).Select(b => Vector2.Distance(a, b))), distance => Assert.InRange(distance, leastDistance, 720));
-            string[] pictures = [$"step_{road.World}", $"mark1_{road.World}", $"mark2_{road.World}", $"planet_{road.World}", $"{ChangeBackground.SkyOf(road.World)}_far"];
+            Assert.All(road.Levels.SelectMany((a, i) => road.Levels.Skip(i + 1).Select(b => Vector2.Distance(a, b))),
+                distance => Assert.InRange(distance, leastDistance, 720));
+            string[] pictures = [$"step_{road.World}", $"mark1_{road.World}", $"mark2_{road.World}", $"planet_{road.World}",
+                $"{ChangeBackground.SkyOf(road.World)}_far"];
             Assert.All(pictures, picture => Assert.True(Sprites.Has(picture), picture));
         }
         Assert.Empty(errors.Lines);

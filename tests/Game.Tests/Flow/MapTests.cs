@@ -178,7 +178,8 @@ public class MapTests : LevelTest
         var ranks = PopupRoom.Open().GetPopup<PopupSelectLevelHome>()!.ShowPopup2().panelTopPlayer;
         World.Run(0.5);
         ranks.OnClickShowGrid();
-        new SCFirstPlayerKillBossCampaign { dictFast = [.. Enumerable.Range(0, 10).Select(i => new PlayerKillBossInfo { info = new() { code = $"{i}" } })] }.OnData();
+        new SCFirstPlayerKillBossCampaign { dictFast = [.. Enumerable.Range(0, 10)
+            .Select(i => new PlayerKillBossInfo { info = new() { code = $"{i}" } })] }.OnData();
         World.Run(0.5);
         var list = ranks.gridFast.GetInParent<ScrollView>()!;
         list.DragAmount = Vector2.One;
@@ -210,7 +211,8 @@ public class MapTests : LevelTest
         World.Run(1);
         PopupStack.Peek()!.OnClickBtnBack();
         World.Run(1);
-        Assert.Equal((false, trials ? GameContext.ModeGamePlay.Extra : GameContext.ModeGamePlay.Campaign), (PopupStack.Contains(level), GameContext.modeGamePlay));
+        Assert.Equal((false, trials ? GameContext.ModeGamePlay.Extra : GameContext.ModeGamePlay.Campaign),
+            (PopupStack.Contains(level), GameContext.modeGamePlay));
 
         if (!trials)
         {
@@ -219,7 +221,8 @@ public class MapTests : LevelTest
         }
         PopupStack.Peek()!.OnClickBtnBack();
         World.Run(1);
-        Assert.Equal((!trials, GameContext.ModeGamePlay.Campaign, Normal), (PopupStack.Contains(level), GameContext.modeGamePlay, GameContext.DIFFICULT_CAMPAIGN));
+        Assert.Equal((!trials, GameContext.ModeGamePlay.Campaign, Normal),
+            (PopupStack.Contains(level), GameContext.modeGamePlay, GameContext.DIFFICULT_CAMPAIGN));
         if (!trials) Assert.Equal(("Level12Ex", GameContext.LevelCampaignType.Survivor), (PopupSelectLvCampaign.SceneName, GameContext.levelCampaignType));
     }
 

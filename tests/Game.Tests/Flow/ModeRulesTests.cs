@@ -166,7 +166,8 @@ public class ModeRulesTests : LevelTest
         Open(mode);
         Session.EndLevel(GameStateType.Victory);
         World.Run(1);
-        var reports = server.Heard.Where(message => message.Event == "log_session_mode").Select(message => (message.Body.GetProperty("mode").GetString(), message.Body.GetProperty("status").GetString()));
+        var reports = server.Heard.Where(message => message.Event == "log_session_mode")
+            .Select(message => (message.Body.GetProperty("mode").GetString(), message.Body.GetProperty("status").GetString()));
         Assert.Equal(name == null ? [] : [(name, "Pass")], reports);
     }
 
@@ -296,7 +297,8 @@ public class ModeRulesTests : LevelTest
         foreach (var card in Enumerable.Range(1, 25).Select(ItemFactoryCampaign.GetItem))
         {
             card.OnClick();
-            Assert.True(card.title.Length > 0 && card.description.Length > 0 && !card.description.Contains("%{") && Sprites.Has(card.nameSpriteIcon), card.GetType().Name);
+            Assert.True(card.title.Length > 0 && card.description.Length > 0 && !card.description.Contains("%{") && Sprites.Has(card.nameSpriteIcon),
+                card.GetType().Name);
         }
         Assert.Equal((10, 10, 10), (ship.Special.rateSlowEnemy, ship.Special.rateBurnEnemy, ship.Special.rateCrit));
     }

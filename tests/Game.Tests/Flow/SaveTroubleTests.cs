@@ -49,7 +49,8 @@ public sealed class SaveTroubleTests : HomeTest
         Assert.Equal(2, MailsAsked().Length);
         Assert.Single(MailsAsked().Distinct());
 
-        string?[] MailsAsked() => [.. server.Heard.Where(said => said.Event == Net.Events.QUORVEL_MAIL).Select(said => said.Body.GetProperty("messageId").GetString())];
+        string?[] MailsAsked() =>
+            [.. server.Heard.Where(said => said.Event == Net.Events.QUORVEL_MAIL).Select(said => said.Body.GetProperty("messageId").GetString())];
     }
 
     [Fact]

@@ -24,7 +24,8 @@ public class SessionTests : GameTest
         Kill(10);
         BattleLoot.Current.Add(ItemTypeEnum.Gold, 120, default);
         _level.EndLevel(true);
-        var gifts = FirstClear.GiftsOf(1, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal).Where(gift => gift.Type == "Gold").Sum(gift => gift.Amount);
+        var gifts = FirstClear.GiftsOf(1, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal).Where(gift => gift.Type == "Gold")
+            .Sum(gift => gift.Amount);
         Assert.Equal((2, 1000 + 120 + gifts), (CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL), CacheGame.GetTotalCoin()));
 
         // Coins that fly home later, and every other way to leave, add only what is new.
@@ -34,7 +35,8 @@ public class SessionTests : GameTest
         Assert.True(PopupStack.IsTopType(typeof(PopupGameComplete)));
         World.Quit();
         Assert.Equal((2, 1000 + 125 + gifts), (CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL), CacheGame.GetTotalCoin()));
-        Assert.Equal([1, 1, 1], Enumerable.Range(1, 3).Select(star => CacheGame.GetNumStarLevel(1, star, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal)));
+        Assert.Equal([1, 1, 1],
+            Enumerable.Range(1, 3).Select(star => CacheGame.GetNumStarLevel(1, star, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal)));
     }
 
     [Fact]

@@ -24,11 +24,13 @@ public class SkipTests : LevelTest
         Assert.All(paid, one => Assert.InRange(one.goldBonus, one.goldCollect / 5 - 1, one.goldCollect / 5));
         var gold = paid.Sum(one => one.goldCollect + one.goldBonus);
         Assert.Equal((1000 + gold, gold), (CacheGame.GetTotalCoin(), WexoCacheGame.GetCoinLimitDay()));
-        Assert.Equal((Shown(ItemTypeEnum.Gem), Shown(ItemTypeEnum.Energy), Shown(ItemTypeEnum.WeeklyMedal)), (CacheGame.GetTotalGem() - before.Gems, CacheGame.GetTotalEnergy() - before.Energy, week.Medals));
+        Assert.Equal((Shown(ItemTypeEnum.Gem), Shown(ItemTypeEnum.Energy), Shown(ItemTypeEnum.WeeklyMedal)),
+            (CacheGame.GetTotalGem() - before.Gems, CacheGame.GetTotalEnergy() - before.Energy, week.Medals));
         Assert.InRange(week.Medals, 300, 500);
         Assert.Equal((10, 10, 10), (Missions["skip_campaign_level_a_times"], Missions["play_a_campain_levels"], WexoCacheGame.GetTimePlayLevel(30, Normal)));
 
-        int Shown(ItemTypeEnum item) => paid.SelectMany(one => one.listReward).OfType<RewardInfo>().Where(reward => reward == item).Sum(reward => reward.rewardAmount);
+        int Shown(ItemTypeEnum item) =>
+            paid.SelectMany(one => one.listReward).OfType<RewardInfo>().Where(reward => reward == item).Sum(reward => reward.rewardAmount);
     }
 
     [Theory]
@@ -81,7 +83,8 @@ public class SkipTests : LevelTest
         WexoCacheGame.SetDifficultOtherMode(GameContext.ModeGamePlay.BossAssault, 2, Type_Mode_Extra.Aircraft);
         (WexoCacheGame.CurrentDifficultBossAssaultSelected, PopupMainBossAssault.isHaveData) = (1, true);
         Assert.True(LevelSkips.Skip(Kind.BossAssault)!.listReward.Count >= 5);
-        Assert.Equal((1, "", false), (WexoCacheGame.GetTimePlayBossAssaultInDay(), WexoCacheGame.GetRewardResultBossAssault(), PopupMainBossAssault.isHaveData));
+        Assert.Equal((1, "", false),
+            (WexoCacheGame.GetTimePlayBossAssaultInDay(), WexoCacheGame.GetRewardResultBossAssault(), PopupMainBossAssault.isHaveData));
     }
 
     [Fact]

@@ -19,7 +19,8 @@ public class TourTests : GameTest
     [InlineData("""<Label Text="Far more words than there is room for" Size="60,20"/>""", "A label is cut:")]
     [InlineData("""<Label Text="At the very edge" at="340,0"/>""", "A label is cut by an edge")]
     [InlineData("""<Picture Sprite="panel" Size="120,120"><Label Text="Wider than its panel"/></Picture>""", "A label runs out of its panel")]
-    [InlineData("""<Picture Sprite="panel" Size="240,120"><Table Columns="0"><Label Text="A word"/><Label Text="and its price"/></Table></Picture>""", "A label runs out of its panel")]
+    [InlineData("""<Picture Sprite="panel" Size="240,120"><Table Columns="0"><Label Text="A word"/><Label Text="and its price"/></Table></Picture>""",
+        "A label runs out of its panel")]
     [InlineData("""<Use template="GoldButton"><Label name="text" Term="claim"/></Use>""", "Claims, but is gold and not green")]
     [InlineData("""<Use template="BlueButton"><Label name="text" Text="$1.99"/></Use>""", "Costs something, but is blue and not gold")]
     [InlineData("""<Use template="GoldButton"><Picture Sprite="sign_video" Size="40,40"/></Use>""", "Shows a video, but is gold and not green")]
@@ -78,7 +79,10 @@ public class TourTests : GameTest
         PopupRoom.Open();
         var hand = new PlayerHand();
         using var watch = new TourWatch(hand);
-        new Tour(hand, watch, seed: 1) { Entrance = () => PopupRegistry.Current!.GetPopup<PlantedPopup>()!.ShowPopup(), Ledger = ledger, MovesAlone = movesAlone }.Walk();
+        new Tour(hand, watch, seed: 1)
+        {
+            Entrance = () => PopupRegistry.Current!.GetPopup<PlantedPopup>()!.ShowPopup(), Ledger = ledger, MovesAlone = movesAlone
+        }.Walk();
         Failures.Clear();
         return watch.Findings;
     }

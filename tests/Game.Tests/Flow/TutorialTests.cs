@@ -127,7 +127,8 @@ public class TutorialTests : HomeTest
         StartAtHome(level, withLesson: true);
 
         Assert.StartsWith(steps, string.Join(' ', Follow()));
-        Assert.Equal(level == 6 ? ((int)Rank.B, 0) : ((int)Rank.C, 1), (CacheGame.GetZizurShipRank(1), OrrinCacheGame.GetEngineQuantity(EngineTypeEnum.MainGunDamage)));
+        Assert.Equal(level == 6 ? ((int)Rank.B, 0) : ((int)Rank.C, 1),
+            (CacheGame.GetZizurShipRank(1), OrrinCacheGame.GetEngineQuantity(EngineTypeEnum.MainGunDamage)));
         Assert.False(Runner.goBG.InPlay);
     }
 

@@ -78,7 +78,8 @@ public class CampaignLevelTests : GameTest
             var waves = kinds.GetRange(first, LevelsOfSitting).SelectMany(level => level).ToArray();
             var seenAgain = 1 - waves.Distinct().Count() / (float)waves.Length;
             Assert.True(seenAgain <= MostSeenAgain, $"From level {first + 1} on, {seenAgain:P0} of the waves have been seen before");
-            Assert.All(waves.CountBy(kind => kind), kind => Assert.True(kind.Value <= MostTimes, $"From level {first + 1} on, {kind.Key} is {kind.Value} of them"));
+            Assert.All(waves.CountBy(kind => kind),
+                kind => Assert.True(kind.Value <= MostTimes, $"From level {first + 1} on, {kind.Key} is {kind.Value} of them"));
         }
     }
 
@@ -91,12 +92,14 @@ public class CampaignLevelTests : GameTest
     public void Whoever_flies_past_in_a_file_can_be_shot_before_he_is_gone()
     {
         var tooFast = Grown
-            .SelectMany(level => WavesOf(level).SelectMany(wave => wave.Children).Where(turn => turn.Name == "Stream" && turn["speed"] != null).Select(turn => (level, turn)))
+            .SelectMany(level => WavesOf(level).SelectMany(wave => wave.Children).Where(turn => turn.Name == "Stream" && turn["speed"] != null)
+                .Select(turn => (level, turn)))
             .Where(file => HealthOf(file.turn) * float.Parse(file.turn["speed"]!, CultureInfo.InvariantCulture) > 10000)
             .Select(file => $"Level {file.level}: {file.turn["enemy"]} at {file.turn["speed"]}");
         Assert.Empty(tooFast);
 
-        static long HealthOf(TemplateNode turn) => BattleContext.EnemyRow(Templates.Get(turn["enemy"]!).Get<BaseEnemy>()!.iDGetData)!.hp[int.Parse(turn["grade"] ?? "0", CultureInfo.InvariantCulture)];
+        static long HealthOf(TemplateNode turn) => BattleContext.EnemyRow(Templates.Get(turn["enemy"]!).Get<BaseEnemy>()!.iDGetData)!.hp[int.Parse(
+            turn["grade"] ?? "0", CultureInfo.InvariantCulture)];
     }
 
     /// <summary>Some of all worlds; "play Level1..Level301" tells of all of them.</summary>

@@ -9,7 +9,8 @@ public sealed class FormationTests : BattleTest
     {
         var turn = Formation(Shape(8), new ShapeTransformation { shape = Shape(8), holdDuration = 0.1f });
         turn.whenPointLessThanEnemy = rule;
-        turn.transformations = [.. turn.transformations, new ShapeTransformation { shape = Shape(3), speedOrDuration = 0.2f, isSpeed = false, together = 0, holdDuration = 9 }];
+        turn.transformations = [.. turn.transformations,
+            new ShapeTransformation { shape = Shape(3), speedOrDuration = 0.2f, isSpeed = false, together = 0, holdDuration = 9 }];
         var level = NewLevel((0, [turn]));
         World.Run(6);
         Assert.Equal(places, string.Concat(level.AliveEnemy.Select(one => MathF.Round(one.Object.Position.X))));
@@ -28,7 +29,8 @@ public sealed class FormationTests : BattleTest
     public void Who_has_flown_straight_down_does_not_whirl_at_the_end_of_the_path()
     {
         var path = Templates.Read("Line", """<Object><WaypointPath Points="0,0 0,-4" Kind="Straight"/></Object>""").Need<WaypointPath>();
-        var level = NewLevel((0, [Formation(Shape(1), new ShapeTransformation { transformPath = path, facesWay = true, pathType = PathKind.Straight, holdDuration = 9 })]));
+        var level = NewLevel((0,
+            [Formation(Shape(1), new ShapeTransformation { transformPath = path, facesWay = true, pathType = PathKind.Straight, holdDuration = 9 })]));
         var farthest = 0f;
         for (var step = 0; step < 120; step++)
         {
@@ -58,7 +60,8 @@ public sealed class FormationTests : BattleTest
     {
         BattleTargets.Player = new SceneObject("ship") { Tag = BattleTags.Ship, Position = new Vector2(0, -6) };
         var turn = Formation(Shape(2), new ShapeTransformation { shape = Shape(2), offset = new(0, 4), holdDuration = 1.5f });
-        turn.transformations = [.. turn.transformations, new ShapeTransformation { shape = Shape(2), offset = new(-3, 5), together = 0.2f, holdDuration = 0.1f }];
+        turn.transformations = [.. turn.transformations,
+            new ShapeTransformation { shape = Shape(2), offset = new(-3, 5), together = 0.2f, holdDuration = 0.1f }];
         (turn.enemies, turn.timeToNextAction, turn.numberOfEnemySelected) = ([Templates.Get("Wasp").Need<EnemyAction2017>()], 1, 2);
         var level = NewLevel((0, [turn]));
         World.Run(1);
@@ -108,7 +111,10 @@ public sealed class FormationTests : BattleTest
         var path = new SceneObject("Path").Add<WaypointPath>();
         (path.Kind, path.Points) = (PathKind.Straight, [new(0, 0), new(0, -4), new(4, -4)]);
         var group = new SceneObject("Group").Add<GroupParent>();
-        group.transformations = [new GroupTransformation { type = GroupTransformationType.Path, path = path, pathType = PathKind.Straight, facesWay = true, duration = 2 }];
+        group.transformations = [new GroupTransformation
+        {
+            type = GroupTransformationType.Path, path = path, pathType = PathKind.Straight, facesWay = true, duration = 2
+        }];
         group.StartMove();
         World.Run(0.5);
         Assert.Equal(0, Angles.Difference(group.Object.Rotation, 0), 0.01f);

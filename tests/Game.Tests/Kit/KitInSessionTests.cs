@@ -49,7 +49,9 @@ public class KitInSessionTests : LevelTest
     [Fact]
     public void A_boss_that_a_feeder_has_made_stronger_shows_the_bars_of_its_new_health()
     {
-        Play(GameContext.ModeGamePlay.Tournament, () => OlderLevelTests.Build("""<Level kit="Older"><Feeder><Stage><Wave><Boss enemy="BossW1"/></Wave></Stage><Plan stages="1" strength="0.064"/></Feeder></Level>"""));
+        Play(GameContext.ModeGamePlay.Tournament,
+            () => OlderLevelTests.Build(
+                """<Level kit="Older"><Feeder><Stage><Wave><Boss enemy="BossW1"/></Wave></Stage><Plan stages="1" strength="0.064"/></Feeder></Level>"""));
         World.Run(6);
 
         var boss = Assert.IsAssignableFrom<BossAction>(Assert.Single(Tarnwell.LevelManager.aliveEnemy));

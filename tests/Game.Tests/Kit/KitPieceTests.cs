@@ -13,7 +13,9 @@ public class KitPieceTests : GameTest
 
         World.Step();
 
-        Assert.Equal(points, string.Join(' ', laser.Points.ToArray().Select(point => FormattableString.Invariant($"{MathF.Round(point.X, 1) + 0f},{MathF.Round(point.Y, 1)}"))));
+        Assert.Equal(points,
+            string.Join(' ',
+                laser.Points.ToArray().Select(point => FormattableString.Invariant($"{MathF.Round(point.X, 1) + 0f},{MathF.Round(point.Y, 1)}"))));
     }
 
     [Theory]

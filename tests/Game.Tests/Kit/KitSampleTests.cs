@@ -66,10 +66,12 @@ public class KitSampleTests : GameTest
         var hud = Templates.Spawn("KitSampleStage").GetInChildren<HUDManager>()!;
         World.Step();
 
-        foreach (var item in (string[])["Star", "Star", "Live", "PowerUp", "Shield"]) _ = BattlePools.ItemPool.Spawn(Templates.Get("SampleItem" + item), new Vector2(0, -3));
+        foreach (var item in (string[])["Star", "Star", "Live", "PowerUp", "Shield"])
+            _ = BattlePools.ItemPool.Spawn(Templates.Get("SampleItem" + item), new Vector2(0, -3));
         World.Run(1);
 
-        Assert.Equal(("Star: 2", "Live: 4", "Bullet: 1", false), (hud.starText.Text, hud.liveText.Text, hud.bulletLevelText.Text, Player.Health!.playerCanTakeDamage));
+        Assert.Equal(("Star: 2", "Live: 4", "Bullet: 1", false),
+            (hud.starText.Text, hud.liveText.Text, hud.bulletLevelText.Text, Player.Health!.playerCanTakeDamage));
     }
 
     [Fact]

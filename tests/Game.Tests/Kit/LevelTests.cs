@@ -90,7 +90,8 @@ public sealed class LevelTests : BattleTest
     [Fact]
     public void A_turn_that_cannot_bring_anybody_ends_at_once()
     {
-        var level = NewLevel((0, [new SpawnByNumber { enemy = Template<Dummy>(), number = 2, timeToNextEnemy = -1 }, new SpawnByNumberExtend(), new SpawnByNumber()]));
+        var level = NewLevel((0,
+            [new SpawnByNumber { enemy = Template<Dummy>(), number = 2, timeToNextEnemy = -1 }, new SpawnByNumberExtend(), new SpawnByNumber()]));
         World.Run(0.5);
         Assert.Equal(LevelState.Victory, level.State);
         Assert.Equal(3, Errors.Count);

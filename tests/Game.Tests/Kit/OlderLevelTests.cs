@@ -93,7 +93,8 @@ public class OlderLevelTests : GameTest
     public void A_feeder_makes_enemies_stronger_by_its_plan_and_begins_again_at_its_end()
     {
         Flight.Choose(Flight.In(GameContext.ModeGamePlay.TryPlane));
-        _ = Start($"""<Feeder ahead="2"><Stage to="2"><Wave>{OneWasp}</Wave></Stage><Plan stages="1,2" strength="2"/><Plan stages="1,2,9" strength="7"/></Feeder>""");
+        _ = Start(
+            $"""<Feeder ahead="2"><Stage to="2"><Wave>{OneWasp}</Wave></Stage><Plan stages="1,2" strength="2"/><Plan stages="1,2,9" strength="7"/></Feeder>""");
         var strengths = new List<float>();
         while (strengths.Count < 8 && Time.Now < 10)
         {
@@ -115,7 +116,8 @@ public class OlderLevelTests : GameTest
     {
         Flight.Choose(Flight.In(GameContext.ModeGamePlay.pvp));
         WaveCacheManager.Match = new MatchWaves(plan, [2, 3], minTier: 1, minPower: 310);
-        var level = Start($"""<Feeder match="true" ends="true" ahead="2"><Stage><Wave>{OneWasp}</Wave></Stage><Stage><Wave><Drop enemy="Beetle" places="0,4"/></Wave></Stage></Feeder>""");
+        var level =
+            Start($"""<Feeder match="true" ends="true" ahead="2"><Stage><Wave>{OneWasp}</Wave></Stage><Stage><Wave><Drop enemy="Beetle" places="0,4"/></Wave></Stage></Feeder>""");
 
         KillFor(3);
 
@@ -193,8 +195,9 @@ public class OlderLevelTests : GameTest
     [Fact]
     public void An_assault_draws_other_bosses_than_last_time_and_remembers_how_far_the_run_is()
     {
-        var feeder = Build("""<Level kit="Older"><Feeder><Stage to="15"><Wave><Boss enemy="BossW1"/></Wave><Wave><Boss enemy="BossW2"/></Wave></Stage></Feeder></Level>""")
-            .GetInChildren<WaveCacheManager>(alsoInactive: true)!;
+        var feeder =
+            Build("""<Level kit="Older"><Feeder><Stage to="15"><Wave><Boss enemy="BossW1"/></Wave><Wave><Boss enemy="BossW2"/></Wave></Stage></Feeder></Level>""")
+                .GetInChildren<WaveCacheManager>(alsoInactive: true)!;
         WexoCacheGame.SetCurrentWaveBossAssault(6);
         WexoCacheGame.SetCurrentHPBossAssault(123);
 
@@ -207,7 +210,8 @@ public class OlderLevelTests : GameTest
         Assert.Equal([0, 123, bosses[2].maxHp, bosses[3].maxHp, bosses[4].maxHp], bosses.Select(boss => boss.currentHp));
         Assert.All(bosses, boss => Assert.True(boss.startHp > 0));
 
-        static int[] BossesOf(string plan) => [.. DataForLevel.CreateFromData(plan).miniDatas.Where(wave => wave.difficulty % 3 == 0).Select(wave => wave.index)];
+        static int[] BossesOf(string plan) =>
+            [.. DataForLevel.CreateFromData(plan).miniDatas.Where(wave => wave.difficulty % 3 == 0).Select(wave => wave.index)];
     }
 
     [Fact]
@@ -233,7 +237,8 @@ public class OlderLevelTests : GameTest
     [Fact]
     public void Every_level_and_file_of_calls_with_a_name_of_its_own_is_without_mistakes()
     {
-        var files = Assets.PathsOf(".xml").Where(path => Levels.NumberOf(Path.GetFileNameWithoutExtension(path)) == 0 && TemplateNode.Read(path).Name is "Level" or "Calls").ToArray();
+        var files = Assets.PathsOf(".xml")
+            .Where(path => Levels.NumberOf(Path.GetFileNameWithoutExtension(path)) == 0 && TemplateNode.Read(path).Name is "Level" or "Calls").ToArray();
 
         Assert.NotEmpty(files);
         Assert.All(files, path => Build(File.ReadAllText(path)));

@@ -22,7 +22,10 @@ public class OlderTurnTests : BattleTest
         var path = SceneObject.NewTemplate("path").Add<WaypointPath>();
         (path.Points, path.Kind) = ([new(0, 0), new(0, 1), new(0, 2), new(0, 3), new(0, 4)], PathKind.Straight);
         var template = Template<Marker>(one => one.Object.Add(new PathMover { Speed = 1, StartsByItself = false }));
-        var turn = Place(new TurnManagerEx1 { path = path, timeToEnd = 5, listMiniTurn = [new() { enemyPrefab = template, pointAndAction = [new() { type = rule, x = x, actionName = "Mark" }] }] });
+        var turn = Place(new TurnManagerEx1
+        {
+            path = path, timeToEnd = 5, listMiniTurn = [new() { enemyPrefab = template, pointAndAction = [new() { type = rule, x = x, actionName = "Mark" }] }]
+        });
 
         turn.StartTurn();
         var marker = (Marker)turn.EnemyList[0];
@@ -63,7 +66,11 @@ public class OlderTurnTests : BattleTest
     [Fact]
     public void A_bosses_free_turn_takes_places_of_the_field_and_waits_for_all_that_it_brings()
     {
-        var turn = Place(new FreeTurnYarrobd { listMiniTurn = [Mini("A", 1), Mini("B", 5)], enemyStartByNumber = false, enemyStartByPosition = true, startPosition = [new(0, 4), new(1, 4)], timeToNextEnemy = 0 });
+        var turn = Place(new FreeTurnYarrobd
+        {
+            listMiniTurn = [Mini("A", 1), Mini("B", 5)], enemyStartByNumber = false, enemyStartByPosition = true, startPosition = [new(0, 4), new(1, 4)],
+            timeToNextEnemy = 0
+        });
         turn.Object.Position = new Vector2(2, 2);
 
         _ = turn.StartCountDelayTurn();
@@ -78,7 +85,9 @@ public class OlderTurnTests : BattleTest
     [Fact]
     public void Enemies_without_a_way_of_their_own_fly_the_levels()
     {
-        var level = OlderLevelTests.Build("""<Level kit="Older" path="Side"><Wave><Design><Kind enemy="Wasp"/></Design><Design path="Fall"><Kind enemy="Beetle"/></Design></Wave></Level>""");
+        var level =
+            OlderLevelTests.Build(
+                """<Level kit="Older" path="Side"><Wave><Design><Kind enemy="Wasp"/></Design><Design path="Fall"><Kind enemy="Beetle"/></Design></Wave></Level>""");
         level.Active = true;
         World.Run(2);
         Assert.Equal(["Beetle Fall", "Wasp Side"], LevelManager.Instance!.AliveEnemy.Select(one => $"{one.ID} {one.newPathTransform!.Name}").Order());
@@ -88,7 +97,10 @@ public class OlderTurnTests : BattleTest
     public void A_scripted_turn_begins_one_interval_late_and_its_script_sets_health_and_path()
     {
         var path = FlightLibrary.Path("Side");
-        var turn = Place(new TurnDesign { path = path, listMiniTurn = [new() { enemyPrefab = Template<BaseEnemyAI>(), SetNewPathEvent = true, propertyFirst = new() { HP = 77 } }] });
+        var turn = Place(new TurnDesign
+        {
+            path = path, listMiniTurn = [new() { enemyPrefab = Template<BaseEnemyAI>(), SetNewPathEvent = true, propertyFirst = new() { HP = 77 } }]
+        });
 
         turn.StartTurn();
         World.Run(0.4f);

@@ -12,7 +12,11 @@ public sealed class SettingsTests : BattleTest
             enemyEvents =
             [
                 new() { name = "Poked", listAction = [Call("Grow", Value("by", "3")), Call("NoSuchMethod")] },
-                new() { name = "reachingWaypoint", hasParameter = true, parameter = Value("", "2"), listAction = [Call("Grow", Value("by", "1"), Value("factor", "0.5"))] },
+                new()
+                {
+                    name = "reachingWaypoint", hasParameter = true, parameter = Value("", "2"),
+                    listAction = [Call("Grow", Value("by", "1"), Value("factor", "0.5"))]
+                },
             ],
         };
         var level = NewLevel((0, [turn]));

@@ -259,7 +259,8 @@ public class BattlePassTests : HomeTest
     [Fact]
     public void Every_mission_that_may_be_drawn_has_its_words_and_its_picture()
     {
-        var keys = EventRows.Read("battle_pass")["settings"]!["missions"]!.AsArray().Concat(EventRows.Read("carnival")["definition"]!["dailyMissions"]!.AsArray()).Select(mission => $"{mission!["key"]}");
+        var keys = EventRows.Read("battle_pass")["settings"]!["missions"]!.AsArray()
+            .Concat(EventRows.Read("carnival")["definition"]!["dailyMissions"]!.AsArray()).Select(mission => $"{mission!["key"]}");
         Assert.All(keys.Concat(WrapperChristmasGaCha.mission.Keys), key =>
         {
             Assert.DoesNotContain(MissionLooks.TextOf(key, 2), new[] { key, "" });

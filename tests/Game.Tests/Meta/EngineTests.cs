@@ -17,7 +17,8 @@ public class EngineTests : HangarTest
         Assert.Equal((star, 150), (Assert.Single(EngineWorkshop.Owned(Gun)).StarLevel, CacheGame.GetTotalCoin()));
 
         CacheGame.SetTotalCoinRuvoQB(9000);
-        Assert.Equal((EngineWorkshop.Answer.Changed, 9000), (EngineWorkshop.UpgradeEngine(EngineWorkshop.Owned(Gun)[0], [material], 0), CacheGame.GetTotalCoin()));
+        Assert.Equal((EngineWorkshop.Answer.Changed, 9000),
+            (EngineWorkshop.UpgradeEngine(EngineWorkshop.Owned(Gun)[0], [material], 0), CacheGame.GetTotalCoin()));
     }
 
     [Fact]
@@ -35,7 +36,8 @@ public class EngineTests : HangarTest
         fuse.OnClickBtnFuse();
         Top<PopupConfirmPayEngine>().OnClickBtnConfirm();
         ReuseFunctions.OnVerifyInternetSuccessed();
-        Assert.Equal(("1_7_5_2_1 1_1_3_5_1", 0, 1), (string.Join(' ', EngineWorkshop.Owned(Gun)), CacheGame.GetTotalGem(), OrrinCacheGame.GetRarityBlueprint()[0].quantity));
+        Assert.Equal(("1_7_5_2_1 1_1_3_5_1", 0, 1),
+            (string.Join(' ', EngineWorkshop.Owned(Gun)), CacheGame.GetTotalGem(), OrrinCacheGame.GetRarityBlueprint()[0].quantity));
 
         Top<PopupReceivedEngine>(4.5).OnClickBtnBack();
         Assert.Equal((int)EngineRarity.Legendary, Top<PopupSquad>().ChosenItem!.Rarity);
@@ -51,7 +53,8 @@ public class EngineTests : HangarTest
         hangar.ClickBtnEngineType1();
         Assert.Equal("UI5_Squad_Btn_Blue", hangar.engineLogic.sBtnOptimize.Sprite);
         hangar.ClickBtnOptimizeEngine();
-        Assert.Equal((free.Index, others.Index, "UI5_Squad_Btn_Grey"), (CacheGame.GetSquadData(0).EngineOf(Gun), CacheGame.GetSquadData(1).EngineOf(Gun), hangar.engineLogic.sBtnOptimize.Sprite));
+        Assert.Equal((free.Index, others.Index, "UI5_Squad_Btn_Grey"),
+            (CacheGame.GetSquadData(0).EngineOf(Gun), CacheGame.GetSquadData(1).EngineOf(Gun), hangar.engineLogic.sBtnOptimize.Sprite));
     }
 
     [Fact]

@@ -80,7 +80,8 @@ public sealed class ExplorationScreenTests : HomeTest
         _ = server.TakeHeard();
         Messages.Send(MessageID.ON_HOME_EXLORATION);
         Assert.Equal([Net.Events.EXPLORATION_ENERGY, Net.Events.EXPLORATION_FRIEND_POINT, Net.Events.EXPLORATION_FRIEND_SHOP],
-            server.TakeHeard().Where(asked => asked is Net.Events.EXPLORATION_ENERGY or Net.Events.EXPLORATION_FRIEND_POINT or Net.Events.EXPLORATION_FRIEND_SHOP).Order());
+            server.TakeHeard()
+                .Where(asked => asked is Net.Events.EXPLORATION_ENERGY or Net.Events.EXPLORATION_FRIEND_POINT or Net.Events.EXPLORATION_FRIEND_SHOP).Order());
     }
 
     [Fact]
@@ -152,7 +153,8 @@ public sealed class ExplorationScreenTests : HomeTest
 
     private static ExplorationMission Ready(int id, params int[] ships) => new()
     {
-        id = id, level = 1, aircraft = ships, star = Array.ConvertAll(ships, _ => 2), starRequire = Array.ConvertAll(ships, _ => 1), reward = [new(ItemTypeEnum.Gold, 5)],
+        id = id, level = 1, aircraft = ships, star = Array.ConvertAll(ships, _ => 2), starRequire = Array.ConvertAll(ships, _ => 1),
+        reward = [new(ItemTypeEnum.Gold, 5)],
     };
 
     private static void Start(params ExplorationMission[] missions)

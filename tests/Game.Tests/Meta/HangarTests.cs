@@ -9,7 +9,8 @@ public class HangarTests : HangarTest
         var hangar = Open(HangarType.Aircraft);
         var before = hangar.dataPower.PowerTotal;
         hangar.ClickBtnRightUpgrade();
-        Assert.Equal((2, 1000 - AirCUpgradeCostSheetSource.Get(2).gold, "2/60"), (hangar.ChosenItem!.Level, CacheGame.GetTotalCoin(), hangar.infoBar.lRightInfo.Text));
+        Assert.Equal((2, 1000 - AirCUpgradeCostSheetSource.Get(2).gold, "2/60"),
+            (hangar.ChosenItem!.Level, CacheGame.GetTotalCoin(), hangar.infoBar.lRightInfo.Text));
         Assert.True(hangar.dataPower.PowerTotal > before);
     }
 
@@ -47,7 +48,10 @@ public class HangarTests : HangarTest
     [InlineData(0, typeof(PopupSquad))] // it ends before the player says Yes
     public void Who_has_too_little_gold_is_led_to_the_pack_on_sale(long secondsLeft, Type expected)
     {
-        var pack = new ItemShop { key = "upgrade_1", productID = "inapp_1usd", active = 1, remainTime = 500, rewards = [new(ItemTypeEnum.Gem, 50), new(ItemTypeEnum.Gold, 5000)] };
+        var pack = new ItemShop
+        {
+            key = "upgrade_1", productID = "inapp_1usd", active = 1, remainTime = 500, rewards = [new(ItemTypeEnum.Gem, 50), new(ItemTypeEnum.Gold, 5000)]
+        };
         IAPPackManager.Instance.listUpgrade = [pack];
         CacheGame.SetTotalCoinRuvoQB(0);
         Open(HangarType.Aircraft).ClickBtnRightUpgrade();
@@ -346,7 +350,8 @@ public class HangarTests : HangarTest
         var cells = hangar.aircraftLogic.Tier1Generator.Cells.ToArray();
         Assert.Equal(16, cells.Length);
         Assert.All(cells, cell => Assert.Equal((true, 14, 420), (cell.IsUnlocked, cell.StarNumber, cell.Level)));
-        Assert.DoesNotContain([hangar.aircraftLogic.tierObject, hangar.dataPower.Object, hangar.btnPilot.Object, hangar.engineLogic.btnEngines[0].Object], thing => thing.Active);
+        Assert.DoesNotContain([hangar.aircraftLogic.tierObject, hangar.dataPower.Object, hangar.btnPilot.Object, hangar.engineLogic.btnEngines[0].Object],
+            thing => thing.Active);
 
         hangar.aircraftLogic.Focus(2);
         hangar.ClickBtnEquip();
@@ -354,7 +359,8 @@ public class HangarTests : HangarTest
         World.Run(0.5);
         Assert.True(IsSaid("Already at the highest rank."));
         Templates.Spawn("SquadView", Canvas.Create().Object).Need<SquadUI>().SetTournamentUI(null);
-        Assert.Equal((2, own, 1, gold), (CacheGame.GetSquadDataTournament(0).AircraftType, StoredJson.Write(SquadRoster.Load()), CacheGame.GetStartSquad(), CacheGame.GetTotalCoin()));
+        Assert.Equal((2, own, 1, gold),
+            (CacheGame.GetSquadDataTournament(0).AircraftType, StoredJson.Write(SquadRoster.Load()), CacheGame.GetStartSquad(), CacheGame.GetTotalCoin()));
     }
 
     [Fact]
@@ -394,7 +400,8 @@ public class HangarTests : HangarTest
         WexoCacheGame.AddAicraftUsed(2);
         var hangar = Open(HangarType.Aircraft, from: PopupSquad.OpenFrom.BossAssault);
         hangar.aircraftLogic.Focus(7);
-        bool[] Rest() => [.. hangar.aircraftLogic.Tier1Generator.Cells.Where(cell => cell.EnumType is 2 or 7).OrderBy(cell => cell.EnumType).Select(cell => cell.IsRepairing)];
+        bool[] Rest() => [.. hangar.aircraftLogic.Tier1Generator.Cells.Where(cell => cell.EnumType is 2 or 7).OrderBy(cell => cell.EnumType)
+            .Select(cell => cell.IsRepairing)];
         Assert.Equal([true, false], Rest());
         new AssaultDay().ResetDay();
         Messages.Send(SecondTicker.NewDay);
@@ -466,7 +473,8 @@ public class HangarTests : HangarTest
         EngineWorkshop.Receive(new BaseEngine("1", 11, EngineRarity.Holy, EngineTypeEnum.MainGunDamage), EngineAction.TEST);
         PopupStack.Peek()!.OnClickBtnBack();
         World.Run(0.6);
-        Assert.Equal((20, chosen, true), (hangar.engineLogic.eGenerator.Cells.Count(), hangar.ChosenItem!.EngineIndex, hangar.engineLogic.sBtnOptimize.Usable));
+        Assert.Equal((20, chosen, true),
+            (hangar.engineLogic.eGenerator.Cells.Count(), hangar.ChosenItem!.EngineIndex, hangar.engineLogic.sBtnOptimize.Usable));
     }
 
     [Theory]
@@ -507,7 +515,8 @@ public class HangarTests : HangarTest
             CachePvp.clanwarInfo = new() { info = new() { phase = 2, airCraftUsedPhase1 = [6], airCraftUsedPhase2 = [1] } };
             list.SetClanList();
             list.SetClanList();
-            Assert.Equal((24, "1", 0, 1, true), (Cells().Length, string.Join(' ', list.ListUsed), list.ListCanUse.Count, Cells()[^1].EnumType, Cells()[^1].IsRepairing));
+            Assert.Equal((24, "1", 0, 1, true),
+                (Cells().Length, string.Join(' ', list.ListUsed), list.ListCanUse.Count, Cells()[^1].EnumType, Cells()[^1].IsRepairing));
 
             var told = 0;
             RuvoCacheGame.SetNextTimeAircraft(6, CachePvp.dateTime.AddHours(25));
@@ -566,7 +575,8 @@ public class HangarTests : HangarTest
         Assert.All(shelves, shelf => Assert.Equal(24, shelf.Types.Count));
         foreach (var (shelf, type, rank) in from shelf in shelves from type in shelf.Types from rank in Enum.GetValues<Rank>()[1..] select (shelf, type, rank))
         {
-            Assert.True(Sprites.Has(shelf.PictureOf(type, rank)) && Sprites.Has($"Skill_{HangarValue.SkillIndex(shelf, type, rank)}"), $"{shelf.PictureOf(type, rank)}");
+            Assert.True(Sprites.Has(shelf.PictureOf(type, rank)) && Sprites.Has($"Skill_{HangarValue.SkillIndex(shelf, type, rank)}"),
+                $"{shelf.PictureOf(type, rank)}");
             Assert.DoesNotContain("%{", SkillInfoDescription.Of(shelf)(type, rank.ToStar()));
         }
 
@@ -579,7 +589,8 @@ public class HangarTests : HangarTest
         ];
         Assert.Equal(92, texts.Where(text => text.Length > 0).Distinct().Count());
         // A pilot's own page asks by the term in his row.
-        Assert.All(PilotSheetSource.GetDictionary(), pilot => Assert.Equal(HangarValue.PilotDescriptions(pilot.Key), LocalizationManager.GetTranslation(pilot.Value.description)));
+        Assert.All(PilotSheetSource.GetDictionary(),
+            pilot => Assert.Equal(HangarValue.PilotDescriptions(pilot.Key), LocalizationManager.GetTranslation(pilot.Value.description)));
         Assert.Equal(HangarValue.PilotDescriptions(20), ScriptLocalization.pilot_description_20);
     }
 

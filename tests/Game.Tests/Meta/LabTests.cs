@@ -41,7 +41,8 @@ public class LabTests : HangarTest
     [InlineData(5, 60, 240, true, 0, 45, 100)]
     [InlineData(5, 10, 240, true, 0, 0, 95)]
     [InlineData(30, 60, 239, false, 30, 60, 100)]
-    public void A_merged_ship_evolves_on_the_cards_and_the_progress_of_its_ingredients(int first, int second, int level, bool evolves, int firstLeft, int secondLeft, int generalLeft)
+    public void A_merged_ship_evolves_on_the_cards_and_the_progress_of_its_ingredients(int first, int second, int level, bool evolves, int firstLeft,
+        int secondLeft, int generalLeft)
     {
         Ingredients(Rank.X, level);
         CacheGame.SetZizurShipIsUnlockedRuvoQB(15, 1);
@@ -51,7 +52,8 @@ public class LabTests : HangarTest
         CacheGame.SetTotalGemRuvoQB(30);
         PopupRegistry.Current!.GetPopup<PopupEvolve>()!.Set(HangarShelf.Ships, 15).ShowPopup();
         Top<PopupEvolve>().OnClickEvolve();
-        Assert.Equal((evolves ? Rank.B : Rank.C, firstLeft, (secondLeft, generalLeft)), (HangarShelf.Ships.RankOf(15), OrrinCacheGame.GetZizurShipCards(1), HangarShelf.Ships.CardsOf(6)));
+        Assert.Equal((evolves ? Rank.B : Rank.C, firstLeft, (secondLeft, generalLeft)),
+            (HangarShelf.Ships.RankOf(15), OrrinCacheGame.GetZizurShipCards(1), HangarShelf.Ships.CardsOf(6)));
     }
 
     [Fact]
@@ -72,7 +74,8 @@ public class LabTests : HangarTest
         Top<PopupLabTier2>().OnClickMerge();
         Assert.Equal((true, 0), (HangarShelf.Ships.IsOwned(15), CacheGame.GetTotalGem()));
         Assert.Equal((2, true), (Top<PopupEvolveSuccess>(4.5).lNumStar.Number, hangar.ChosenItem!.IsUnlocked));
-        Assert.All([1, 6], ship => Assert.Equal((true, Rank.SSS, 210), (HangarShelf.Ships.IsOwned(ship), HangarShelf.Ships.RankOf(ship), HangarShelf.Ships.LevelOf(ship))));
+        Assert.All([1, 6],
+            ship => Assert.Equal((true, Rank.SSS, 210), (HangarShelf.Ships.IsOwned(ship), HangarShelf.Ships.RankOf(ship), HangarShelf.Ships.LevelOf(ship))));
     }
 
     [Theory]

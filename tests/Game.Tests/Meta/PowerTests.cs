@@ -32,10 +32,13 @@ public class PowerTests : GameTest
     [Fact]
     public void No_figure_falls_with_a_level_or_a_rank()
     {
-        foreach (var (shelf, type) in from shelf in new[] { HangarShelf.Ships, HangarShelf.Drones, HangarShelf.Wings } from type in shelf.Types select (shelf, type))
+        foreach (var (shelf,
+            type) in from shelf in new[] { HangarShelf.Ships, HangarShelf.Drones, HangarShelf.Wings } from type in shelf.Types select (shelf, type))
         {
-            var steps = Enum.GetValues<Rank>()[1..].SelectMany(rank => new[] { (rank, Level: 30 * (int)rank), (rank, Level: 30 * (int)rank + 1), (rank, Level: 30 * (int)rank + 30) });
-            var figures = steps.Select(step => CalculatePower.GetPower(shelf, type, step.rank, step.Level)).Select(power => power.Base + power.Bonus).ToArray();
+            var steps = Enum.GetValues<Rank>()[1..]
+                .SelectMany(rank => new[] { (rank, Level: 30 * (int)rank), (rank, Level: 30 * (int)rank + 1), (rank, Level: 30 * (int)rank + 30) });
+            var figures = steps.Select(step => CalculatePower.GetPower(shelf, type, step.rank, step.Level)).Select(power => power.Base + power.Bonus)
+                .ToArray();
             Assert.Equal(figures.Order(), figures);
         }
     }

@@ -4,7 +4,10 @@ namespace Quorvel.Game.Tests.Meta;
 
 public sealed class ShopTests : HomeTest
 {
-    private static readonly ShopCardItem Cards = new() { id = 7, type = (int)ItemTypeEnum.AircraftGeneralCard, quantity = 10, extraAmount = 5, sale = true, price = 60, currency = 1 };
+    private static readonly ShopCardItem Cards = new()
+    {
+        id = 7, type = (int)ItemTypeEnum.AircraftGeneralCard, quantity = 10, extraAmount = 5, sale = true, price = 60, currency = 1
+    };
 
     private static int Gems { get => CacheGame.GetTotalGem(); set => CacheGame.SetTotalGem(value, Why_SourceSink.Test, Where_SourceSink.Unknown); }
 
@@ -25,7 +28,8 @@ public sealed class ShopTests : HomeTest
     public void Only_a_pack_that_was_bought_in_a_sale_is_taken_out_of_it(bool wasInSale, int toldFirst, int sale)
     {
         GemPacksBought.Tell(2, new() { productId = "inapp_gem_5usd" }, wasInSale);
-        foreach (var told in (int[])[toldFirst, 200]) new SCShopGoldGem { packSaleGold = [], packSaleGem = [200, told], timeServer = TimeServer.totalSeconds * 1000 }.OnData();
+        foreach (var told in (int[])[toldFirst, 200])
+            new SCShopGoldGem { packSaleGold = [], packSaleGem = [200, told], timeServer = TimeServer.totalSeconds * 1000 }.OnData();
         Assert.Equal([200, sale], RoyaltyCache.PackSaleGem);
     }
 
@@ -158,7 +162,8 @@ public sealed class ShopTests : HomeTest
     public void A_worlds_pack_is_handed_over_also_when_the_offers_change_meanwhile()
     {
         StartOnline(60);
-        IAPPackManager.Instance.listShopUnlockWord = [.. Enumerable.Range(0, 8).Select(world => Offer(world == 0 ? ShopDataKey.unlock_world_pack : $"world {world}", 1, 1))];
+        IAPPackManager.Instance.listShopUnlockWord = [.. Enumerable.Range(0, 8)
+            .Select(world => Offer(world == 0 ? ShopDataKey.unlock_world_pack : $"world {world}", 1, 1))];
         Do(() => Home.tabNavigator.OnClickBtnShop(TabShopType.Hot));
         var row = (ElementUnlockWorldPack)Shop.tabHotShop.dictElement[ShopDataKey.unlock_world_pack];
         for (var i = 0; i < 7; i++) Do(row.Next);
@@ -251,7 +256,8 @@ public sealed class ShopTests : HomeTest
             Assert.Equal(left, Gems);
         }
 
-        Assert.Single(AnticheatCache.GetGroupItemElementShopTrial(1)!.itemElementShopTrials, item => item.isSale && item.itemName.EndsWith("Card", StringComparison.Ordinal));
+        Assert.Single(AnticheatCache.GetGroupItemElementShopTrial(1)!.itemElementShopTrials,
+            item => item.isSale && item.itemName.EndsWith("Card", StringComparison.Ordinal));
         Do(shop.element30Day[0].OnClickBuy);
         var picker = Top<PopupSelectCard>();
         var card = picker.Object.GetAll<BaseSelection>().Last();
@@ -323,7 +329,11 @@ public sealed class ShopTests : HomeTest
     }
 
     private static ItemShop Offer(string key, int forNew, int forOld) =>
-        new() { key = key, productID = "inapp_2usd", active = 1, buyNum = 1, remainTime = 900, priorityNew = forNew, priorityOld = forOld, rewards = [new(ItemTypeEnum.Gem, 5)] };
+        new()
+        {
+            key = key, productID = "inapp_2usd", active = 1, buyNum = 1, remainTime = 900, priorityNew = forNew, priorityOld = forOld,
+            rewards = [new(ItemTypeEnum.Gem, 5)]
+        };
 
     private static void Stock(bool soldOut)
     {

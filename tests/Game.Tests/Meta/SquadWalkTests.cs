@@ -41,14 +41,17 @@ public class SquadWalkTests : GameTest
             var (had, squads, power) = (Owned(), SquadRoster.Load(), Power());
             var move = Growth();
             var (has, now) = (Owned(), Power());
-            Assert.True(had.All(unit => has.TryGetValue(unit.Key, out var grown) && grown.Level >= unit.Value.Level && grown.Rank >= unit.Value.Rank), $"Move {i}, {move}: something was lost");
-            Assert.True(squads.Zip(SquadRoster.Load()).All(pair => Worn(pair.First).SequenceEqual(Worn(pair.Second))), $"Move {i}, {move}: a squad wears something else");
+            Assert.True(had.All(unit => has.TryGetValue(unit.Key, out var grown) && grown.Level >= unit.Value.Level && grown.Rank >= unit.Value.Rank),
+                $"Move {i}, {move}: something was lost");
+            Assert.True(squads.Zip(SquadRoster.Load()).All(pair => Worn(pair.First).SequenceEqual(Worn(pair.Second))),
+                $"Move {i}, {move}: a squad wears something else");
             Assert.True(power.Zip(now).All(pair => pair.Second >= pair.First), $"Move {i}, {move}: {string.Join(' ', power)} became {string.Join(' ', now)}");
         }
     }
 
     private static Dictionary<(HangarType, int), (int Level, Rank Rank)> Owned() =>
-        Shelves.SelectMany(shelf => shelf.Types.Where(shelf.IsOwned).Select(type => (shelf, type))).ToDictionary(unit => (unit.shelf.Kind, unit.type), unit => (unit.shelf.LevelOf(unit.type), unit.shelf.RankOf(unit.type)));
+        Shelves.SelectMany(shelf => shelf.Types.Where(shelf.IsOwned).Select(type => (shelf, type)))
+            .ToDictionary(unit => (unit.shelf.Kind, unit.type), unit => (unit.shelf.LevelOf(unit.type), unit.shelf.RankOf(unit.type)));
 
     private static long[] Power() => [.. SquadRoster.Load().Select(squad => DataPower.Of(squad).Shown)];
 
@@ -59,7 +62,8 @@ public class SquadWalkTests : GameTest
         switch (_dice.Next(8))
         {
             case 0:
-                shelf.Pick<Action<int>>(OrrinCacheGame.SetZizurShipGeneralCardsRuvoQB, OrrinCacheGame.SetWingmanGeneralCardsRuvoQB, OrrinCacheGame.SetWingGeneralCardsRuvoQB)(5000);
+                shelf.Pick<Action<int>>(OrrinCacheGame.SetZizurShipGeneralCardsRuvoQB, OrrinCacheGame.SetWingmanGeneralCardsRuvoQB,
+                    OrrinCacheGame.SetWingGeneralCardsRuvoQB)(5000);
                 return $"evolution of {shelf.Kind} {type} {HangarUpgrade.Evolve(shelf, type)}";
             case 1: return $"merge of {shelf.Kind} {type} {HangarUpgrade.Merge(shelf, type)}";
             case 2: return $"unlocking of {shelf.Kind} {type} {HangarUpgrade.Unlock(shelf, type)}";
@@ -67,7 +71,8 @@ public class SquadWalkTests : GameTest
                 new AvatarReward { id = _dice.Next(29), day = -1 }.OnClaimed(GetType(), default, default, "");
                 new FrameReward { id = _dice.Next(23), day = -1 }.OnClaimed(GetType(), default, default, "");
                 return "portrait and frame";
-            case 4 when Any(Enum.GetValues<EngineTypeEnum>()) is var slot && EngineWorkshop.Owned(slot) is [var engine, ..] engines && SquadRoster.Load().NumberOf(engine) > 0:
+            case 4 when Any(Enum.GetValues<EngineTypeEnum>()) is var slot && EngineWorkshop.Owned(slot) is [var engine, ..] engines
+                && SquadRoster.Load().NumberOf(engine) > 0:
                 return $"star for engine {slot} {EngineWorkshop.UpgradeEngine(engine, [.. engines.Where(other => SquadRoster.Load().NumberOf(other) == 0).Take(1)], _dice.Next(100))}";
             case 5:
                 OrrinCacheGame.AddBooster(BoosterType.ATKup, 1);
@@ -79,7 +84,8 @@ public class SquadWalkTests : GameTest
 
     private static IEnumerable<(string Kind, int Which)> Worn(SquadData squad) => new[]
     {
-        ("ship", squad.AircraftType), ("drone", squad.LeftDroneType), ("drone", squad.RightDroneType), ("wing", squad.WingType), ("pilot", squad.PilotIndex + 1),
+        ("ship", squad.AircraftType), ("drone", squad.LeftDroneType), ("drone", squad.RightDroneType), ("wing", squad.WingType),
+        ("pilot", squad.PilotIndex + 1),
     }.Concat(Enum.GetValues<EngineTypeEnum>().Select(type => ($"{type}", squad.EngineOf(type)))).Where(member => member.Item2 > 0);
 
     private static bool IsThere((string Kind, int Which) member) =>

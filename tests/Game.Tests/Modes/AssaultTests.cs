@@ -162,14 +162,17 @@ public class AssaultTests : LevelTest
         Assert.All(bosses, wave => Assert.True(Sprites.Has(wave["picture"]!) && Templates.Has(wave.Children[0]["enemy"]!), wave["picture"]));
 
         // A picture of a whole figure is made together with one of its body, so he must wear that body.
-        Assert.All(bosses.Where(wave => Sprites.Has(wave["picture"] + "_body")), wave => Assert.Contains(wave["picture"] + "_body", PartsOf(wave.Children[0]["enemy"]!)));
+        Assert.All(bosses.Where(wave => Sprites.Has(wave["picture"] + "_body")),
+            wave => Assert.Contains(wave["picture"] + "_body", PartsOf(wave.Children[0]["enemy"]!)));
     }
 
     [Fact]
     public void Who_hides_behind_a_shield_has_half_the_health_of_his_stage()
     {
         // Its cores grow with him: with all of that health a fight with him took four times as long.
-        var shielded = Enumerable.Range(0, AssaultRun.Stages).SelectMany(AssaultRun.BossesOf, (stage, wave) => (Boss: wave.Children[0]["enemy"]!, Health: wave["health"], OfStage: AssaultRun.BossesOf(stage)[0]["health"]))
+        var shielded = Enumerable.Range(0, AssaultRun.Stages)
+            .SelectMany(AssaultRun.BossesOf,
+                (stage, wave) => (Boss: wave.Children[0]["enemy"]!, Health: wave["health"], OfStage: AssaultRun.BossesOf(stage)[0]["health"]))
             .Where(entry => Templates.Get(entry.Boss).GetAll<BossShieldCore>(alsoInactive: true).Count > 0);
         Assert.Equal([("BossFortress", "120000", "240000"), ("BossCitadel", "140000", "280000")], shielded);
     }
@@ -178,8 +181,10 @@ public class AssaultTests : LevelTest
     [Fact]
     public void A_shield_that_has_to_be_broken_before_its_boss_heals_can_be()
     {
-        var shields = Enumerable.Range(0, AssaultRun.Stages).SelectMany(AssaultRun.BossesOf).Select(wave => (Boss: wave.Children[0]["enemy"]!, Health: long.Parse(wave["health"]!, CultureInfo.InvariantCulture)))
-            .SelectMany(entry => Templates.Get(entry.Boss).GetAll<BossShieldOverride>(alsoInactive: true), (entry, shield) => (entry.Boss, Size: entry.Health * shield.percentHPShieldByPhase.Max() / 100)).ToList();
+        var shields = Enumerable.Range(0, AssaultRun.Stages).SelectMany(AssaultRun.BossesOf)
+            .Select(wave => (Boss: wave.Children[0]["enemy"]!, Health: long.Parse(wave["health"]!, CultureInfo.InvariantCulture)))
+            .SelectMany(entry => Templates.Get(entry.Boss).GetAll<BossShieldOverride>(alsoInactive: true),
+                (entry, shield) => (entry.Boss, Size: entry.Health * shield.percentHPShieldByPhase.Max() / 100)).ToList();
         Assert.Contains(shields, shield => shield.Boss == "BossLightKeeper");
         Assert.All(shields, shield => Assert.InRange(shield.Size, 1, 60000));
     }
@@ -189,7 +194,8 @@ public class AssaultTests : LevelTest
     {
         string[] extras = [.. Enumerable.Range(1, GameContext.TOTAL_LEVEL).Where(LevelExtra.Follows).Select(level => $"Level{level}Ex")];
         Assert.Equal(86, extras.Length);
-        Assert.All(extras.Concat(Enumerable.Range(1, 20).Select(room => TowerRooms.Name + room)), name => Assert.IsType<SceneObject>(Levels.Build(name)).DestroyNow());
+        Assert.All(extras.Concat(Enumerable.Range(1, 20).Select(room => TowerRooms.Name + room)),
+            name => Assert.IsType<SceneObject>(Levels.Build(name)).DestroyNow());
     }
 
     private static IEnumerable<string?> PartsOf(string boss)
@@ -197,9 +203,11 @@ public class AssaultTests : LevelTest
         var template = Templates.Get(boss);
         foreach (var rig in template.GetAll<Rig>(alsoInactive: true))
         {
-            var (figure, skin) = (TemplateNode.Read(Assets.PathOf(rig.Sheet + ".xml")!), template.Get<FieldBoss>() is { Skin.Length: > 0 } painted ? painted.Skin : rig.Skin);
+            var (figure, skin) = (TemplateNode.Read(Assets.PathOf(rig.Sheet + ".xml")!),
+                template.Get<FieldBoss>() is { Skin.Length: > 0 } painted ? painted.Skin : rig.Skin);
             var worn = figure.Children.FirstOrDefault(node => node.Name == "Skin" && node["name"] == skin)?.Children ?? [];
-            foreach (var part in figure.Children.Where(node => node.Name == "Bone").SelectMany(Parts)) yield return (worn.FirstOrDefault(other => other["name"] == (part["name"] ?? part["picture"])) ?? part)["picture"];
+            foreach (var part in figure.Children.Where(node => node.Name == "Bone").SelectMany(Parts))
+                yield return (worn.FirstOrDefault(other => other["name"] == (part["name"] ?? part["picture"])) ?? part)["picture"];
         }
 
         static IEnumerable<TemplateNode> Parts(TemplateNode node) => node.Name == "Part" ? [node] : node.Children.SelectMany(Parts);

@@ -76,7 +76,8 @@ public sealed class CompetitionTests : OnlineTest
         World.Run(1);
         board.OnClickBtnRound8();
         World.Step();
-        Assert.Contains(board.content.Object.Children, page => page.ActiveInTree && MathF.Abs(board.springPanel.Object.ToLocal(page.Position).X) < board.distance / 2f);
+        Assert.Contains(board.content.Object.Children,
+            page => page.ActiveInTree && MathF.Abs(board.springPanel.Object.ToLocal(page.Position).X) < board.distance / 2f);
     }
 
     [Fact]
@@ -156,7 +157,8 @@ public sealed class CompetitionTests : OnlineTest
         Simple.Center.Instance.Remove<PvpCompetitionData>();
         Handshake.Session = "the next line";
         for (var i = 0; i < 2; i++) Say(new SCPvpCompetitionInfo());
-        var asked = Server.Heard.Where(said => said.Event == Names.PVP_COMPETITION_UPDATE_REWARD).Select(said => (said.Body.GetProperty("messageId").GetString(), said.Body.GetProperty("type").GetInt32())).ToArray();
+        var asked = Server.Heard.Where(said => said.Event == Names.PVP_COMPETITION_UPDATE_REWARD)
+            .Select(said => (said.Body.GetProperty("messageId").GetString(), said.Body.GetProperty("type").GetInt32())).ToArray();
         Assert.Equal((2, 1, 0), (asked.Length, asked.Distinct().Count(), asked[0].Item2));
         for (var i = 0; i < 2; i++) Say(new SCPvpCompetitionUpdateReward { rewards = [new(ItemTypeEnum.Gold, 500)] });
         Assert.Equal(1500, CachePvp.GetGold());
@@ -205,7 +207,8 @@ public sealed class CompetitionTests : OnlineTest
         Say(new SCPvpCompetitionGuessInfo { rewardPreviousGuess = [new(ItemTypeEnum.Gold, 300)] });
         World.Run(2);
         var bets = Assert.IsType<PopupPvpCompetitionGuess>(Glance.Top);
-        Assert.Equal((true, 1, 0), (bets.btnClaim.Active, bets.won.Count(slot => slot.Object.ActiveInTree), bets.grid.Object.Children.Count(match => match.Active)));
+        Assert.Equal((true, 1, 0),
+            (bets.btnClaim.Active, bets.won.Count(slot => slot.Object.ActiveInTree), bets.grid.Object.Children.Count(match => match.Active)));
     }
 
     [Fact]
@@ -226,7 +229,8 @@ public sealed class CompetitionTests : OnlineTest
         Answer();
         Assert.Empty(Opened());
 
-        static IEnumerable<string> Opened() => PopupStack.ToArray().Select(popup => popup.GetType().Name).Where(name => name is nameof(PopupPvpCompetitionBoard) or nameof(PopupPvpCompetitionRewardInfo));
+        static IEnumerable<string> Opened() => PopupStack.ToArray().Select(popup => popup.GetType().Name)
+            .Where(name => name is nameof(PopupPvpCompetitionBoard) or nameof(PopupPvpCompetitionRewardInfo));
 
         void Answer()
         {
@@ -286,7 +290,8 @@ public sealed class CompetitionTests : OnlineTest
         Assert.IsType<PopupNotice>(Glance.Top).OnOK();
         LogIn("the next line");
         var told = Server.Heard.Where(said => said.Event == Names.PVP_COMPETITION_UPDATE_GUESS).Select(said => said.Body).ToArray();
-        Assert.Equal((2, 1, 2), (told.Length, told.DistinctBy(body => body.GetProperty("messageId").GetString()).Count(), told[^1].GetProperty("listGuess")[2].GetInt32()));
+        Assert.Equal((2, 1, 2),
+            (told.Length, told.DistinctBy(body => body.GetProperty("messageId").GetString()).Count(), told[^1].GetProperty("listGuess")[2].GetInt32()));
         Say(new SCPvpCompetitionUpdateGuess());
         LogIn("one more");
         Assert.Equal(2, Asked(Names.PVP_COMPETITION_UPDATE_GUESS));
@@ -334,7 +339,9 @@ public sealed class CompetitionTests : OnlineTest
         Server.Heard.Clear();
         MainScene.Instance!.Leave(rules => rules.Quit());
         World.Run(4);
-        Assert.Equal((1, 1), (Asked(Names.PVP_COMPETITION_UPDATE_SCORE), Server.Heard.Last(said => said.Event == Names.PVP_COMPETITION_UPDATE_SCORE).Body.GetProperty("timeMatch").GetInt32()));
+        Assert.Equal((1, 1),
+            (Asked(Names.PVP_COMPETITION_UPDATE_SCORE),
+                Server.Heard.Last(said => said.Event == Names.PVP_COMPETITION_UPDATE_SCORE).Body.GetProperty("timeMatch").GetInt32()));
         Assert.Equal(1, Asked(Names.PVP_COMPETITION_HOME));
     }
 
@@ -358,13 +365,15 @@ public sealed class CompetitionTests : OnlineTest
         {
             iDmatch = match, player1 = Side($"{2 * match}", stage), player2 = Side(stage == round && match == ownMatch ? Me : $"{2 * match + 1}", stage),
         })];
-        PvpCompetitionPlayer Side(string code, int stage) => new() { player = new() { code = code }, score = [0, 0, 0], result = stage == round ? 0 : code.Length % 2 == 0 ? 1 : -1 };
+        PvpCompetitionPlayer Side(string code, int stage) =>
+            new() { player = new() { code = code }, score = [0, 0, 0], result = stage == round ? 0 : code.Length % 2 == 0 ? 1 : -1 };
         return new()
         {
             season = 3, rank = rank, canPlay = rank <= 64 ? 1 : 0, timePlay = 120, timeRemain = 5000, rewardPreviousSeason = rewards,
             pvpCompetitionInfo = new()
             {
-                round = round, timeEndRound = 1000, pvpCompetitionMatchRound1 = Matches(1), pvpCompetitionMatchRound2 = Matches(2), pvpCompetitionMatchRound3 = Matches(3),
+                round = round, timeEndRound = 1000, pvpCompetitionMatchRound1 = Matches(1), pvpCompetitionMatchRound2 = Matches(2),
+                pvpCompetitionMatchRound3 = Matches(3),
                 pvpCompetitionMatchRound4 = Matches(4), pvpCompetitionMatchRound5 = Matches(5), pvpCompetitionMatchRound6 = Matches(6),
             },
         };

@@ -19,14 +19,16 @@ public sealed class DuelTests : OnlineTest
     [InlineData(9, 2, 4)]
     [InlineData(9, 8, 7)]
     [InlineData(2, 1, 100)]
-    public void The_bets_are_the_rank_s_three_or_the_last_three(int listed, int rank, int least) => Assert.Equal(least, DuelBets.Of([.. Enumerable.Range(1, listed)], rank).Min);
+    public void The_bets_are_the_rank_s_three_or_the_last_three(int listed, int rank, int least) =>
+        Assert.Equal(least, DuelBets.Of([.. Enumerable.Range(1, listed)], rank).Min);
 
     [Theory]
     [InlineData(0, 0f, 300)]
     [InlineData(0, 1f, 400)]
     [InlineData(20, 0f, 200)]
     [InlineData(100, 0f, 100)]
-    public void A_low_roll_draws_from_the_highest_band_of_a_chest(int roll, float share, int amount) => Assert.Equal(amount, DuelClaims.DrawAmount(100, 400, [50, 30, 20], roll, share));
+    public void A_low_roll_draws_from_the_highest_band_of_a_chest(int roll, float share, int amount) =>
+        Assert.Equal(amount, DuelClaims.DrawAmount(100, 400, [50, 30, 20], roll, share));
 
     [Theory]
     [InlineData(PlayerResult.WIN, 500, 1500)]
@@ -40,7 +42,11 @@ public sealed class DuelTests : OnlineTest
         for (var i = 0; i < 2; i++) Say(new SCStartGame { roomId = "room", playTime = 120, info = Room(bet) });
         Assert.Equal(1000 - bet, CachePvp.GetGold());
 
-        for (var i = 0; i < 2; i++) Say(new SCEndGame { roomId = "room", infos = [new() { code = Me, result = result, goldBet = bet, playerLevel = new() }, new() { code = "2", result = -result }] });
+        for (var i = 0; i < 2; i++)
+            Say(new SCEndGame
+            {
+                roomId = "room", infos = [new() { code = Me, result = result, goldBet = bet, playerLevel = new() }, new() { code = "2", result = -result }]
+            });
         Assert.Equal(gold, CachePvp.GetGold());
 
         World.Run(8);
@@ -67,7 +73,8 @@ public sealed class DuelTests : OnlineTest
         Online();
         World.Run(61);
         (Outside.HasWindow, IntertistialAdManager.Instance.isShowInter) = (true, hasClip);
-        (CachePvp.LevelBeforeMatch, CachePvp.MyResult) = (DuelLadder.At(1037), new() { code = Me, result = PlayerResult.WIN, goldBet = 500, playerLevel = DuelLadder.At(1049) });
+        (CachePvp.LevelBeforeMatch, CachePvp.MyResult) = (DuelLadder.At(1037),
+            new() { code = Me, result = PlayerResult.WIN, goldBet = 500, playerLevel = DuelLadder.At(1049) });
         Open<WinLosePvP>();
         Assert.Equal(hasClip, Scenes.Find<AdOverlay>() != null);
         World.Run(6);
@@ -195,7 +202,8 @@ public sealed class DuelTests : OnlineTest
     public void The_leader_s_bar_is_never_the_shorter_one()
     {
         var match = Duel();
-        foreach (var (own, other, widths) in new (long, long, (float, float))[] { (0, 0, (191, 191)), (1, 0, (196, 196)), (100, 300, (196, 291)), (int.MaxValue, 5, (307, 196)) })
+        foreach (var (own, other, widths) in new (long, long, (float, float))[] { (0, 0, (191, 191)), (1, 0, (196, 196)), (100, 300, (196, 291)),
+            (int.MaxValue, 5, (307, 196)) })
         {
             match.SetScoreBar(own, other);
             Assert.Equal((widths, own > other), ((match.scorebarTeam1.Size.X, match.scorebarTeam2.Size.X), match.t1Greater.Active));
@@ -210,7 +218,8 @@ public sealed class DuelTests : OnlineTest
         var enemy = CoopEnemies.InPlay(id)!;
         enemy.currentHP = 100;
         var hit = new RelayDatagram(CachePvp.ENEMY_HP, mate, id, 40, 60);
-        foreach (var datagram in new[] { hit, hit, hit with { Second = 70, Third = 30 }, hit with { Second = 5, Third = -1 }, hit with { Sender = 3, Second = 1 } }) relay.Take(datagram);
+        foreach (var datagram in new[] { hit, hit, hit with { Second = 70, Third = 30 }, hit with { Second = 5, Third = -1 },
+            hit with { Sender = 3, Second = 1 } }) relay.Take(datagram);
         Assert.Equal(40, enemy.currentHP);
 
         relay.Take(RelayDatagram.Position(mate, float.NaN, float.PositiveInfinity));
@@ -379,7 +388,10 @@ public sealed class DuelTests : OnlineTest
     {
         WallClock.Set(() => new DateTime(2026, 3, 4, 12, 0, 0, DateTimeKind.Utc));
         Online();
-        Say(new SCCoopPvPTournamentInfo { timeServer = (TimeServer.totalSeconds - 60) * 1000, info = new() { state = PvP2vs2TournamentInfo.START, endTimeRemain = 3700 } });
+        Say(new SCCoopPvPTournamentInfo
+        {
+            timeServer = (TimeServer.totalSeconds - 60) * 1000, info = new() { state = PvP2vs2TournamentInfo.START, endTimeRemain = 3700 }
+        });
         Assert.Contains("01:00:40", Open<PopupMainPvP2v2>().lTime.Text);
     }
 
@@ -402,7 +414,8 @@ public sealed class DuelTests : OnlineTest
         CacheGame.SetSquadData(1, new SquadData { AircraftType = 6 });
         CacheGame.SetStartQuad(1);
         CacheGame.SetSquadDataTournament(2, new SquadData { AircraftType = 9 });
-        Assert.Equal((6, 9), (new CSPvPInvite("2").spaceship, new CSConfirmOpponentFindingNotify(MatchRequest.ACCEPT, 0, null, MatchKind.Tournament).spaceship));
+        Assert.Equal((6, 9),
+            (new CSPvPInvite("2").spaceship, new CSConfirmOpponentFindingNotify(MatchRequest.ACCEPT, 0, null, MatchKind.Tournament).spaceship));
     }
 
     [Fact]
@@ -435,14 +448,16 @@ public sealed class DuelTests : OnlineTest
         Online();
         Say(new SCPvPInvite { status = InviteNews.INVITED, player = new() { code = "2", name = "Bob" } });
         World.Run(1);
-        foreach (var flag in new[] { SCCoopPvPNotify.FLAG_ON, SCCoopPvPNotify.FLAG_OFF }) Say(new SCCoopPvPNotify { roomId = "other", flag = flag, gold = 100 });
+        foreach (var flag in new[] { SCCoopPvPNotify.FLAG_ON, SCCoopPvPNotify.FLAG_OFF })
+            Say(new SCCoopPvPNotify { roomId = "other", flag = flag, gold = 100 });
         World.Run(1);
         Server.Heard.Clear();
         Assert.IsType<PopupPVPInvite>(Glance.Top).ButtonGo();
         World.Run(1);
 
         var answer = Assert.Single(Server.Heard, said => said.Event.Contains("confirm", StringComparison.Ordinal));
-        Assert.Equal((Names.PVP_INVITE_CONFIRM, "2", MatchRequest.ACCEPT), (answer.Event, answer.Body.GetProperty("code").GetString(), answer.Body.GetProperty("confirm").GetInt32()));
+        Assert.Equal((Names.PVP_INVITE_CONFIRM, "2", MatchRequest.ACCEPT),
+            (answer.Event, answer.Body.GetProperty("code").GetString(), answer.Body.GetProperty("confirm").GetInt32()));
     }
 
     [Theory]
@@ -487,7 +502,8 @@ public sealed class DuelTests : OnlineTest
     public void Of_an_opponents_squads_only_the_ships_tell_that_they_are_merged()
     {
         Online();
-        var merged = new[] { HangarShelf.Ships, HangarShelf.Drones, HangarShelf.Wings }.Select(shelf => shelf.Types.First(type => shelf.TierOf(type) == 2)).ToArray();
+        var merged = new[] { HangarShelf.Ships, HangarShelf.Drones, HangarShelf.Wings }.Select(shelf => shelf.Types.First(type => shelf.TierOf(type) == 2))
+            .ToArray();
         var view = Templates.Spawn(nameof(SquadPvP), PopupRegistry.Current!.Object).Need<SquadPvP>();
         view.Show(new() { squads = [new() { AircraftType = merged[0], LeftDroneType = merged[1], WingType = merged[2] }] });
         string[] backgrounds = [FirstCell(), Turned(), Turned()];
@@ -507,10 +523,12 @@ public sealed class DuelTests : OnlineTest
     {
         Online();
         CachePvp.PlayerLevel.trophy = 10;
-        Say(new SCPvPRewardInfoEvent { info = new() { rewardInfos = [new(ItemTypeEnum.Gold, 70), new(ItemTypeEnum.Gold, 70), new(ItemTypeEnum.Gold, 900), new(ItemTypeEnum.Gold, 900)] } });
+        Say(new SCPvPRewardInfoEvent { info = new() { rewardInfos = [new(ItemTypeEnum.Gold, 70), new(ItemTypeEnum.Gold, 70), new(ItemTypeEnum.Gold, 900),
+            new(ItemTypeEnum.Gold, 900)] } });
         foreach (var index in new[] { 0, 0, 1 }) DuelClaims.AskForChest(index);
         Assert.Equal(2, Asked(Names.PVP_CLAIM_DAILY_REWARD));
-        foreach (var (index, status) in new[] { (1, SCMessage.ERROR), (0, SCMessage.SUCCESS), (0, SCMessage.SUCCESS) }) Say(new SCClaimPvpDailyReward { index = index, status = status });
+        foreach (var (index, status) in new[] { (1, SCMessage.ERROR), (0, SCMessage.SUCCESS), (0, SCMessage.SUCCESS) })
+            Say(new SCClaimPvpDailyReward { index = index, status = status });
         Assert.Equal(1070, CachePvp.GetGold());
         Assert.Equal([0], CachePvp.PlayerLevel.claimReward);
     }
@@ -521,7 +539,10 @@ public sealed class DuelTests : OnlineTest
         Online();
         PopupRegistry.Current!.GetPopup<PopupMainPvP1v1>()!.ShowPopup();
         while (Asked(Names.SCENE_LOADED) == 0) World.Step();
-        var gift = new SCNotifyMessage { messageId = "rank 2", type = 100, message = "Silver", promotionItems = [new() { itemIndex = (int)ItemTypeEnum.Gold, volume = 70 }] };
+        var gift = new SCNotifyMessage
+        {
+            messageId = "rank 2", type = 100, message = "Silver", promotionItems = [new() { itemIndex = (int)ItemTypeEnum.Gold, volume = 70 }]
+        };
         Say(gift);
         World.Run(3);
         Assert.IsType<PopupNotify>(Glance.Top).ButtonYes();
@@ -561,7 +582,10 @@ public sealed class DuelTests : OnlineTest
     {
         Online();
         Say(new SCFindOpponent { bet = 500, players = Players(2) });
-        Say(new SCWaitForReady { roomId = "room", map = 1, playTime = 120, players = Players(2), waveCacheIndex = 99, pLevel = [1], minTier = 1, minPower = 15 });
+        Say(new SCWaitForReady
+        {
+            roomId = "room", map = 1, playTime = 120, players = Players(2), waveCacheIndex = 99, pLevel = [1], minTier = 1, minPower = 15
+        });
         return AwaitLevel();
     }
 

@@ -23,7 +23,8 @@ public class EndlessTests : HomeTest
             Assert.Distinct(quests);
             Assert.InRange(quests.Count(quest => quest.StartsWith("use_", StringComparison.Ordinal)), 0, 1);
             Assert.All(quests, quest => Assert.True(!quest.StartsWith("use_", StringComparison.Ordinal) || owned.Contains(quest), quest));
-            Assert.All(Enumerable.Range(1, 3), slot => Assert.True(RuvoCacheGame.GetMaxLevel(slot) > 0 && RuvoCacheGame.GetValueEndlessReward(slot) > 0, quests[slot - 1]));
+            Assert.All(Enumerable.Range(1, 3),
+                slot => Assert.True(RuvoCacheGame.GetMaxLevel(slot) > 0 && RuvoCacheGame.GetValueEndlessReward(slot) > 0, quests[slot - 1]));
         }
     }
 
@@ -146,7 +147,8 @@ public class EndlessTests : HomeTest
     [InlineData(86400, "24:00")]
     [InlineData(86401, "1 day")]
     [InlineData(3 * 86400, "3 days")]
-    public void The_hub_counts_hours_up_to_a_whole_day(long seconds, string text) => Assert.Equal(text, NumberForms.Choose(PopupExtra.Countdown(seconds)), ignoreCase: true);
+    public void The_hub_counts_hours_up_to_a_whole_day(long seconds, string text) =>
+        Assert.Equal(text, NumberForms.Choose(PopupExtra.Countdown(seconds)), ignoreCase: true);
 
     [Fact]
     public void Declining_a_trial_flight_leads_back_to_the_mode_that_was_prepared()

@@ -95,7 +95,9 @@ public sealed class TournamentTests : OnlineTest
         Assert.DoesNotContain(picker.listElements, row => row.Object.Active && HangarShelf.Drones.TierOf(row.Type) == 2);
         picker.listElements[2].OnClickAircraft();
         picker.OnClickBtnConfirm();
-        Assert.Equal((0, 3, 0, 3), (CacheGame.GetWingManLeftTournament(), CacheGame.GetWingManRightTournament(), CacheGame.GetSquadDataTournament(0).LeftDroneType, CacheGame.GetSquadDataTournament(0).RightDroneType));
+        Assert.Equal((0, 3, 0, 3),
+            (CacheGame.GetWingManLeftTournament(), CacheGame.GetWingManRightTournament(), CacheGame.GetSquadDataTournament(0).LeftDroneType,
+                CacheGame.GetSquadDataTournament(0).RightDroneType));
     }
 
     [Fact]

@@ -22,13 +22,16 @@ public class TowerTests : LevelTest
     public void A_reward_room_asks_and_gives_by_its_place(int difficulty, int world, int floor, int price, int gold)
     {
         (_tower.client.curLv, _tower.client.worldProcess, _tower.client.floor) = (difficulty, world, floor);
-        Assert.Equal((price, gold), (_tower.GetPriceRoomReward(0), ItemRewardRoomOption.Scaled(new RewardInfo(ItemTypeEnum.Gold, 8000), _tower.GetCoEffTotalRoomReward(0)).rewardAmount));
+        Assert.Equal((price, gold),
+            (_tower.GetPriceRoomReward(0),
+                ItemRewardRoomOption.Scaled(new RewardInfo(ItemTypeEnum.Gold, 8000), _tower.GetCoEffTotalRoomReward(0)).rewardAmount));
     }
 
     [Fact]
     public void A_reward_room_deals_the_cards_of_all_ships()
     {
-        var dealt = Enumerable.Range(0, 2000).Select(_ => (ItemTypeEnum)ItemRewardRoomOption.Scaled(new RewardInfo(ItemTypeEnum.AircraftRandomCard, 8), 1)).ToHashSet();
+        var dealt = Enumerable.Range(0, 2000).Select(_ => (ItemTypeEnum)ItemRewardRoomOption.Scaled(new RewardInfo(ItemTypeEnum.AircraftRandomCard, 8), 1))
+            .ToHashSet();
         Assert.True(dealt.SetEquals(CardManager.CardAirCraft));
     }
 
@@ -92,7 +95,10 @@ public class TowerTests : LevelTest
     {
         Center.Instance.Remove<WrapperClimbTower>();
         var tower = Center.Instance.GetOrCreate<WrapperClimbTower>()!;
-        tower.Initialize(new ClimbTowerClient { forceUpdate = true, remainTimeEnd = 1000, curLv = 9, floor = 40, worldProcess = 7, hp = 5, effAvail = [0, 39, 99] });
+        tower.Initialize(new ClimbTowerClient
+        {
+            forceUpdate = true, remainTimeEnd = 1000, curLv = 9, floor = 40, worldProcess = 7, hp = 5, effAvail = [0, 39, 99]
+        });
         Assert.Equal((5, 20), (tower.client.curLv, tower.GetLevel()));
         Assert.Equal(0, ItemEffectClimbTowerFactory.Draw(ItemTypeEnum.ItemBuffClimbRandom, tower).buffData.idBuff);
         tower.SetGameWin();

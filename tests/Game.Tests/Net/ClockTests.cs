@@ -44,7 +44,8 @@ public sealed class ClockTests : GameTest
         var season = schedules.AddOverride("season", 10 * 86400, left => left < 1, null);
         schedules.AddOverride("offer", 600, left => left < 1, null);
         Pass(hours * 3600);
-        Assert.Equal((TimeServer.GetTimeNextDay - TimeServer.totalSeconds, 10 * 86400 - hours * 3600, null), (schedules.Get("next_day")!.tick, season.tick, schedules.Get("offer")));
+        Assert.Equal((TimeServer.GetTimeNextDay - TimeServer.totalSeconds, 10 * 86400 - hours * 3600, null),
+            (schedules.Get("next_day")!.tick, season.tick, schedules.Get("offer")));
     }
 
     [Fact]

@@ -111,7 +111,8 @@ public sealed class LineTests : GameTest
         CachePvp.LogAds("two", "video_ads", "home", 2);
         _server.IsOpen = true;
         _server.Say(Net.Events.VALIDATE_TOKEN, LetIn);
-        Assert.Equal(["one", "two"], _server.Heard.Where(message => message.Event == Net.Events.LOG_ADS).Select(message => message.Body.GetProperty("ads_id").GetString()));
+        Assert.Equal(["one", "two"],
+            _server.Heard.Where(message => message.Event == Net.Events.LOG_ADS).Select(message => message.Body.GetProperty("ads_id").GetString()));
         Assert.DoesNotContain(_server.Heard, message => message.Event == Net.Events.STAR_RATE);
     }
 
@@ -150,7 +151,8 @@ public sealed class LineTests : GameTest
     {
         new SceneObject("network").Add<CSSCInitManager>();
         _server.Say(Net.Events.VALIDATE_TOKEN, LetIn);
-        string[] expected = [Net.Events.MY_CLAN, Net.Events.BLOCK_USER_CHAT, Net.Events.COOP_PVP_TOURNAMENT_INFO, Net.Events.PVP_SEASON_REWARD_INFO, Net.Events.MY_REQUEST, Net.Events.MY_FRIENDS];
+        string[] expected = [Net.Events.MY_CLAN, Net.Events.BLOCK_USER_CHAT, Net.Events.COOP_PVP_TOURNAMENT_INFO, Net.Events.PVP_SEASON_REWARD_INFO,
+            Net.Events.MY_REQUEST, Net.Events.MY_FRIENDS];
         Assert.Equal(expected, _server.TakeHeard().Where(expected.Contains));
         _server.Say(Net.Events.VALIDATE_TOKEN, LetIn);
         Assert.DoesNotContain(Net.Events.MY_CLAN, _server.TakeHeard());
@@ -205,9 +207,13 @@ public sealed class LineTests : GameTest
             CacheGame.SetZizurShipLevel(1, 7);
         });
         World.Step();
-        var states = _server.Heard.Select(message => message.Body).Where(body => body.TryGetProperty("clientData", out var data) && data.ValueKind == System.Text.Json.JsonValueKind.Object).ToArray();
+        var states = _server.Heard.Select(message => message.Body)
+            .Where(body => body.TryGetProperty("clientData", out var data) && data.ValueKind == System.Text.Json.JsonValueKind.Object).ToArray();
         Assert.NotEmpty(states);
-        Assert.All(states, state => Assert.Equal((60, 7), (state.GetProperty("accountInfo").GetProperty("gem").GetInt32(), state.GetProperty("clientData").GetProperty("profile").GetProperty("listLevelPlane")[0].GetInt32())));
+        Assert.All(states,
+            state => Assert.Equal((60, 7),
+                (state.GetProperty("accountInfo").GetProperty("gem").GetInt32(),
+                    state.GetProperty("clientData").GetProperty("profile").GetProperty("listLevelPlane")[0].GetInt32())));
     }
 
     [Fact]
@@ -218,7 +224,8 @@ public sealed class LineTests : GameTest
         GameContext.isInGameCampaign = true;
         CacheGame.SetZizurShipLevel(1, 3);
         GameContext.isInGameCampaign = false;
-        var states = _server.Heard.Where(message => message.Event == Net.Events.UPDATE_PLANE).Select(message => message.Body.GetProperty("clientData").ValueKind);
+        var states = _server.Heard.Where(message => message.Event == Net.Events.UPDATE_PLANE)
+            .Select(message => message.Body.GetProperty("clientData").ValueKind);
         Assert.Equal([System.Text.Json.JsonValueKind.Object, System.Text.Json.JsonValueKind.Null], states);
     }
 }

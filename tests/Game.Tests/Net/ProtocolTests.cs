@@ -25,7 +25,8 @@ public class ProtocolTests : GameTest
         var sent = JsonSerializer.Deserialize<JsonElement>(Wire.Write(new CSLogAds { ads_id = "a" }));
         Assert.Equal(JsonValueKind.Null, sent.GetProperty("messageId").ValueKind);
         Assert.Equal(JsonValueKind.Null, sent.GetProperty("where").ValueKind);
-        Assert.Equal(["ads_id", "ads_type", "ads_status", "where", "clientTime", "messageId", "isImportant"], sent.EnumerateObject().Select(member => member.Name));
+        Assert.Equal(["ads_id", "ads_type", "ads_status", "where", "clientTime", "messageId", "isImportant"],
+            sent.EnumerateObject().Select(member => member.Name));
 
         var player = (Player)Wire.Read(typeof(Player), """{"code":"123","gold":"7","playerLevel":{},"newer":[1]}"""u8)!;
         Assert.Equal((7, 1, "BRONZE", 1000), (player.gold, player.ranking, player.playerLevel!.code, player.playerLevel.elo));
@@ -35,7 +36,9 @@ public class ProtocolTests : GameTest
     [Fact]
     public void Secrets_stay_out_of_the_log()
     {
-        var text = Wire.TextWithoutSecrets("""{"token":"s1","why":"x","accountInfo":{"deviceId":"s2","gold":3},"friends":[{"facebookId":"s3","name":"Bob"}]}"""u8.ToArray());
+        var text =
+            Wire.TextWithoutSecrets(
+                """{"token":"s1","why":"x","accountInfo":{"deviceId":"s2","gold":3},"friends":[{"facebookId":"s3","name":"Bob"}]}"""u8.ToArray());
         Assert.Equal("""{"why":"x","accountInfo":{"gold":3},"friends":[{"name":"Bob"}]}""", text);
     }
 
@@ -60,7 +63,8 @@ public class ProtocolTests : GameTest
         DictionaryUtils.Decode(config, JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(
             """{"levelRequireInternet":"40","percentRequirePassLevel":0.5,"turn_on_popup_social_rewards":"true","turn_on_button_special_video_endgame":0,"maxStarPilot":7.0,"maxAdsSkip":"many","unknown":1,"rangeAdValue":[0.1,0.2]}""")!);
         Log.On = true;
-        Assert.Equal((40, 0.5f, true, 10), (config.levelRequireInternet, config.percentRequirePassLevel, config.turn_on_popup_social_rewards, config.maxAdsSkip));
+        Assert.Equal((40, 0.5f, true, 10),
+            (config.levelRequireInternet, config.percentRequirePassLevel, config.turn_on_popup_social_rewards, config.maxAdsSkip));
         Assert.Equal((false, 7), (config.turn_on_button_special_video_endgame, config.maxStarPilot));
         Assert.Equal([0.1, 0.2], config.rangeAdValue);
     }
@@ -81,7 +85,8 @@ public class ProtocolTests : GameTest
         (owned[2], owned[11]) = (1, 1);
         var profile = new PlayerDataUtil.PlayerProfileData { selectedShip = 30, listAirCraft = owned };
         Assert.Equal(12, CachePvp.HighestShip(profile));
-        Assert.Equal([12, 3, 0], CachePvp.HighestShip([new SquadData { AircraftType = 40 }, new SquadData { AircraftType = 41 }, new SquadData { AircraftType = 42 }], profile));
+        Assert.Equal([12, 3, 0],
+            CachePvp.HighestShip([new SquadData { AircraftType = 40 }, new SquadData { AircraftType = 41 }, new SquadData { AircraftType = 42 }], profile));
         Assert.Equal(30, CachePvp.HighestShip(new PlayerDataUtil.PlayerProfileData { selectedShip = 30 }));
     }
 
@@ -94,7 +99,8 @@ public class ProtocolTests : GameTest
 
     [Theory]
     [InlineData("VN", "VI"), InlineData("US", "EN"), InlineData("ES", "ES"), InlineData("BR", "PT"), InlineData("ZZ", "en")]
-    public void Chats_are_translated_into_the_main_language_of_the_country(string country, string language) => Assert.Equal(language, CachePvp.GetLanguagesSpokenInCountry(country)[0]);
+    public void Chats_are_translated_into_the_main_language_of_the_country(string country, string language) =>
+        Assert.Equal(language, CachePvp.GetLanguagesSpokenInCountry(country)[0]);
 
     [Theory]
     [InlineData("https://quorvel.example/news", true)]

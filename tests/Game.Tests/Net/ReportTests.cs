@@ -10,7 +10,9 @@ public sealed class ReportTests : HomeTest
     public ReportTests() => CachePvp.isConnectServer = true;
 
     private string[] Logs => [.. _server.Heard.Where(message => message.Event == "resource_log").Select(message =>
-        string.Join(' ', ((string[])["flowType", "itemType", "itemId", "currency", "amount", "valueBefore", "valueAfter", "isImportant", "detail"]).Select(name => message.Body.GetProperty(name))))];
+        string.Join(' ',
+            ((string[])["flowType", "itemType", "itemId", "currency", "amount", "valueBefore", "valueAfter", "isImportant",
+                "detail"]).Select(name => message.Body.GetProperty(name))))];
 
     public override void Dispose()
     {
@@ -23,8 +25,10 @@ public sealed class ReportTests : HomeTest
     public void Gains_and_losses_go_out_in_the_servers_form()
     {
         Flight.Choose(Flight.Current with { Level = 12, Road = "Hard" });
-        LogServerManager.LogResource(FlowType_SourceSink.Source, Why_SourceSink.IAPGemShop, Where_SourceSink.Shop, Currency_SourceSink.Gem, 50, "Pack", 100, 150);
-        LogServerManager.LogResource(FlowType_SourceSink.Source, Why_SourceSink.Campaign_FirstClear, Where_SourceSink.Home, Currency_SourceSink.Gold, 5, "x", 0, 5);
+        LogServerManager.LogResource(FlowType_SourceSink.Source, Why_SourceSink.IAPGemShop, Where_SourceSink.Shop, Currency_SourceSink.Gem, 50, "Pack", 100,
+            150);
+        LogServerManager.LogResource(FlowType_SourceSink.Source, Why_SourceSink.Campaign_FirstClear, Where_SourceSink.Home, Currency_SourceSink.Gold, 5, "x",
+            0, 5);
         LogServerManager.LogResource(FlowType_SourceSink.Sink, Why_SourceSink.Test, Where_SourceSink.Shop, Currency_SourceSink.Gem, 1, "", 1, 0);
         LogServerManager.LogResource(FlowType_SourceSink.Sink, "Own", Where_SourceSink.Test, Currency_SourceSink.Gem, 1, "", 1, 0);
         OrrinCacheGame.AddEngineToInventory((EngineTypeEnum)1, "1", 9, EngineRarity.Legendary, EngineAction.CLAIM);

@@ -19,7 +19,8 @@ public sealed class SmallMessageTests : GameTest
         var titles = new List<string>();
         Outside.Services.Push.MessageReceived += (_, message) => titles.Add(message.Notification!.title);
         RemoteConfigManager.Config.onOffPushNoti = isOn;
-        _server.Say("received_push_noti", $$"""{"title":"Duel","body":"Come","FCMToken":"{{(hasToken ? await Outside.Services.Push.GetTokenAsync() : "")}}"}""");
+        _server.Say("received_push_noti",
+            $$"""{"title":"Duel","body":"Come","FCMToken":"{{(hasToken ? await Outside.Services.Push.GetTokenAsync() : "")}}"}""");
         World.Step();
         Assert.Equal(Enumerable.Repeat("Duel", arrivals), titles);
     }
@@ -28,10 +29,14 @@ public sealed class SmallMessageTests : GameTest
     public void Only_reports_of_a_change_raise_the_saves_number_also_offline()
     {
         CachePvp.sequence = 8;
-        CSMessage[] messages = [new CSUpdateResources(1, 5, "", ""), new CSChangeLanguage("en"), CSUpdateSelected.OfNow(), new CSABTestExclude(), new CSUpdateEngine()];
+        CSMessage[] messages = [new CSUpdateResources(1, 5, "", ""), new CSChangeLanguage("en"), CSUpdateSelected.OfNow(), new CSABTestExclude(),
+            new CSUpdateEngine()];
         foreach (var message in messages) message.Send(false);
-        Assert.Equal(["update_resources", "change_language", "update_selected", "ab_testing_value", "update_engine"], _server.Heard.Select(told => told.Event));
-        Assert.Equal((9, "EN", 10), (_server.Heard[0].Body.GetProperty("sequence").GetInt32(), _server.Heard[1].Body.GetProperty("language").GetString(), _server.Heard[4].Body.GetProperty("sequence").GetInt32()));
+        Assert.Equal(["update_resources", "change_language", "update_selected", "ab_testing_value", "update_engine"],
+            _server.Heard.Select(told => told.Event));
+        Assert.Equal((9, "EN", 10),
+            (_server.Heard[0].Body.GetProperty("sequence").GetInt32(), _server.Heard[1].Body.GetProperty("language").GetString(),
+                _server.Heard[4].Body.GetProperty("sequence").GetInt32()));
         _server.Break();
         new CSUpdatePlane(1, 5, 1, 2, "", "").Send(false);
         Assert.Equal((11, 5), (CachePvp.sequence, _server.Heard.Count));

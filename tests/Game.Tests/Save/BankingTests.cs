@@ -64,7 +64,8 @@ public sealed class BankingTests : GameTest
     private string Kill(string save)
     {
         var copy = Directory.CreateDirectory(Path.Combine(_folder, $"killed{_copies++}")).FullName;
-        foreach (var file in Directory.GetFiles(save).Where(file => !file.EndsWith(".lock", StringComparison.Ordinal))) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        foreach (var file in Directory.GetFiles(save).Where(file => !file.EndsWith(".lock", StringComparison.Ordinal)))
+            File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
         return copy;
     }
 }

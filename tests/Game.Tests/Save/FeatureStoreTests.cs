@@ -19,7 +19,8 @@ public class FeatureStoreTests : GameTest
     public void A_full_inventory_refuses_an_engine_or_gives_up_its_worst()
     {
         const EngineTypeEnum type = EngineTypeEnum.SecondGunDamage;
-        for (var i = 1; i <= 100; i++) Assert.True(OrrinCacheGame.AddEngineToInventory(type, "2", i is 40 or 60 ? 1 : 2, EngineRarity.Rare, EngineAction.CLAIM));
+        for (var i = 1; i <= 100; i++)
+            Assert.True(OrrinCacheGame.AddEngineToInventory(type, "2", i is 40 or 60 ? 1 : 2, EngineRarity.Rare, EngineAction.CLAIM));
         Assert.False(OrrinCacheGame.AddEngineToInventory(type, "8", 5, EngineRarity.Epic, EngineAction.CLAIM));
         OrrinCacheGame.AddEngineToInventoryOverride(type, "8", 5, EngineRarity.Epic, EngineAction.CLAIM);
         Assert.Equal("8_5_4_40_2", $"{OrrinCacheGame.GetEngineFromList100(type, 40)}");
@@ -48,7 +49,8 @@ public class FeatureStoreTests : GameTest
     public void Keys_chests_and_plays_keep_to_their_places()
     {
         WexoCacheGame.AddKeyOpenLuckyBox(KeyOpenLuckyBox.diamondChest, 3, Why_SourceSink.CardShop, Where_SourceSink.BuyItem, Currency_SourceSink.KeyMystic);
-        Assert.False(WexoCacheGame.SubtractKeyOpenLuckyBox(KeyOpenLuckyBox.diamondChest, 10, Why_SourceSink.CardShop, Where_SourceSink.BuyItem, Currency_SourceSink.KeyMystic));
+        Assert.False(WexoCacheGame.SubtractKeyOpenLuckyBox(KeyOpenLuckyBox.diamondChest, 10, Why_SourceSink.CardShop, Where_SourceSink.BuyItem,
+            Currency_SourceSink.KeyMystic));
         Assert.Equal(3, WexoCacheGame.GetKeyOpenLuckyBox(KeyOpenLuckyBox.diamondChest));
 
         OrrinCacheGame.SetStarChestClaimed(2, "Hard", 3);

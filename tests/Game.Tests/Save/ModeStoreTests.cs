@@ -43,7 +43,8 @@ public sealed class ModeStoreTests : GameTest
         WexoCacheGame.SetTimePlayBossAssaultInDay(2);
         WexoCacheGame.AddAicraftUsed(6);
         static (int, int, int, int) State() =>
-            (WexoCacheGame.GetCurrentWaveBossAssault(), WexoCacheGame.GetTimePlayBossAssaultInDay(), WexoCacheGame.GetListAircraftUsed().Count, WexoCacheGame.GetHighestWaveBossAssault());
+            (WexoCacheGame.GetCurrentWaveBossAssault(), WexoCacheGame.GetTimePlayBossAssaultInDay(), WexoCacheGame.GetListAircraftUsed().Count,
+                WexoCacheGame.GetHighestWaveBossAssault());
 
         WexoCacheGame.ClearDataBossAssaultInDay();
         Assert.Equal((1, 2, 1, 4), State());
@@ -55,7 +56,8 @@ public sealed class ModeStoreTests : GameTest
     [Fact]
     public void Each_endless_quest_has_words_and_a_counter_of_its_own_that_stops_at_the_target()
     {
-        var quests = Enum.GetNames<TypeQuestEndless>().Where(quest => quest is not (nameof(TypeQuestEndless.none) or nameof(TypeQuestEndless.kill_laser_cannon))).ToArray();
+        var quests = Enum.GetNames<TypeQuestEndless>()
+            .Where(quest => quest is not (nameof(TypeQuestEndless.none) or nameof(TypeQuestEndless.kill_laser_cannon))).ToArray();
         for (var i = 0; i < quests.Length; i++) RuvoCacheGame.SetCurrentQuest(quests[i], i + 2);
         for (var i = 0; i < quests.Length; i++)
         {
@@ -66,7 +68,8 @@ public sealed class ModeStoreTests : GameTest
             Assert.Equal(1, RuvoCacheGame.GetCurrentQuest(quests[i]));
             RuvoCacheGame.ResetCountForQuest(quests[i]);
             Assert.Equal(0, RuvoCacheGame.GetCurrentQuest(quests[i]));
-            Assert.All([RuvoCacheGame.GetEndlessQuestName(quests[i]), RuvoCacheGame.GetEndlessQuestDescription(quests[i])], text => Assert.Matches("^[A-Z][^_]+$", text.Replace("%{", "")));
+            Assert.All([RuvoCacheGame.GetEndlessQuestName(quests[i]), RuvoCacheGame.GetEndlessQuestDescription(quests[i])],
+                text => Assert.Matches("^[A-Z][^_]+$", text.Replace("%{", "")));
         }
     }
 
@@ -97,7 +100,8 @@ public sealed class ModeStoreTests : GameTest
         QuibCacheGame.GetClientMapData();
 
         Assert.Equal(1, Assert.Single(Rooms(floor)).index);
-        for (; floor < QuibCacheGame.MAX_FLOOR - 1; floor++) Assert.Equal(Rooms(floor).SelectMany(room => room.nextNodeList).Distinct(), Rooms(floor + 1).Select(room => room.index));
+        for (; floor < QuibCacheGame.MAX_FLOOR - 1; floor++)
+            Assert.Equal(Rooms(floor).SelectMany(room => room.nextNodeList).Distinct(), Rooms(floor + 1).Select(room => room.index));
     }
 
     [Fact]
@@ -148,7 +152,8 @@ public sealed class ModeStoreTests : GameTest
         foreach (var found in new[] { 7, 7, 7 }) OrrinCacheGame.AddRotateEventResourcesCollected(RotateEventMissionType.Open_Chest, found);
         OrrinCacheGame.AddRotateEventResourcesCollected(RotateEventMissionType.Campaign, 7);
         OrrinCacheGame.ResetAllRotateEventMissionProgress();
-        Assert.Equal((17, 10), (OrrinCacheGame.GetRotateEventTotalResources(), OrrinCacheGame.GetRotateEventCollectedToShow(RotateEventMissionType.Open_Chest, 99)));
+        Assert.Equal((17, 10),
+            (OrrinCacheGame.GetRotateEventTotalResources(), OrrinCacheGame.GetRotateEventCollectedToShow(RotateEventMissionType.Open_Chest, 99)));
     }
 
     [Fact]
@@ -172,7 +177,8 @@ public sealed class ModeStoreTests : GameTest
         CacheGame.VerifyData();
         Prefs.SetSecureInt("NumStarLevel_9_2Hard", 1);
         AntiCheat.SetInt("LevelExtra_StarNum_10_3Hard", 1);
-        int[] Stars(int level, GameContext.LevelCampaignMode mode) => [.. Enumerable.Range(1, 3).Select(star => CacheGame.GetNumStarLevel(level, star, GameContext.DIFFICULT_HARD, mode))];
+        int[] Stars(int level, GameContext.LevelCampaignMode mode) =>
+            [.. Enumerable.Range(1, 3).Select(star => CacheGame.GetNumStarLevel(level, star, GameContext.DIFFICULT_HARD, mode))];
         Assert.Equal([0, 1, 0, 0, 0, 1], [.. Stars(9, GameContext.LevelCampaignMode.Normal), .. Stars(10, GameContext.LevelCampaignMode.Extra)]);
     }
 
@@ -183,5 +189,6 @@ public sealed class ModeStoreTests : GameTest
         Assert.Equal((1.5f, 1f), (CacheGame.GetValueLevelModifiServer(8), CacheGame.GetValueLevelModifiServer(9)));
     }
 
-    private static NodeInfo[] Rooms(int floor) => [.. Enumerable.Range(0, QuibCacheGame.GetNumRoomByFloor(floor)).Select(i => QuibCacheGame.GetNode(floor, i)).OfType<NodeInfo>()];
+    private static NodeInfo[] Rooms(int floor) =>
+        [.. Enumerable.Range(0, QuibCacheGame.GetNumRoomByFloor(floor)).Select(i => QuibCacheGame.GetNode(floor, i)).OfType<NodeInfo>()];
 }

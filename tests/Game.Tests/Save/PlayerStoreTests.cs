@@ -8,7 +8,8 @@ public class PlayerStoreTests : GameTest
     public void A_new_player_owns_the_first_ship_and_drone()
     {
         Assert.Equal((1000, 0, 0), (CacheGame.GetTotalCoin(), CacheGame.GetTotalGem(), CacheGame.GetTotalEnergy()));
-        Assert.Equal((1, 1, 0, 0), (CacheGame.GetZizurShipIsUnlocked(1), CacheGame.GetWingManIsUnlocked(1), CacheGame.GetZizurShipIsUnlocked(2), CacheGame.GetWingIsUnlocked(1)));
+        Assert.Equal((1, 1, 0, 0),
+            (CacheGame.GetZizurShipIsUnlocked(1), CacheGame.GetWingManIsUnlocked(1), CacheGame.GetZizurShipIsUnlocked(2), CacheGame.GetWingIsUnlocked(1)));
         Assert.Equal((1, 1, 1), (CacheGame.GetZizurShipLevel(1), CacheGame.GetMaxLevel3Difficult(), CacheGame.GetCurrentWorld()));
     }
 
@@ -65,12 +66,14 @@ public class PlayerStoreTests : GameTest
     [Fact]
     public void Squads_are_empty_at_first_and_keep_what_older_texts_lack()
     {
-        Assert.Equal("""{"AircraftType":0,"LeftDroneType":0,"RightDroneType":0,"WingType":0,"PilotIndex":-1,"engineIndexes":[0,0,0,0,0,0]}""", StoredJson.Write(CacheGame.GetSquadData(0)));
+        Assert.Equal("""{"AircraftType":0,"LeftDroneType":0,"RightDroneType":0,"WingType":0,"PilotIndex":-1,"engineIndexes":[0,0,0,0,0,0]}""",
+            StoredJson.Write(CacheGame.GetSquadData(0)));
         AntiCheat.SetString("Squad_Equiped_1", """{"AircraftType":4,"engineIndexes":null}""");
         var squad = CacheGame.GetSquadData(1);
         Assert.Equal((4, -1, 6), (squad.AircraftType, squad.PilotIndex, squad.engineIndexes.Length));
         CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });
-        Assert.Equal("""{"AircraftType":1,"LeftDroneType":0,"RightDroneType":0,"WingType":0,"PilotIndex":-1,"engineIndexes":[0,0,0,0,0,0]}""", AntiCheat.GetString("Squad_Equiped_0"));
+        Assert.Equal("""{"AircraftType":1,"LeftDroneType":0,"RightDroneType":0,"WingType":0,"PilotIndex":-1,"engineIndexes":[0,0,0,0,0,0]}""",
+            AntiCheat.GetString("Squad_Equiped_0"));
     }
 
     [Fact]
@@ -82,7 +85,9 @@ public class PlayerStoreTests : GameTest
         CacheGame.SetNumStarLevel(12, 1, 1, "Hard", normal);
         Assert.Equal((903, 1), (CacheGame.LoadStar("Hard", normal).Length, CacheGame.LoadStar("Hard", normal)[902]));
         Assert.Equal(1, CacheGame.LoadStar("Hell", extra)[5]);
-        Assert.Equal((1, 1, 0), (CacheGame.TotalStarInWorld(43, "Hard", normal), CacheGame.TotalStarInWorld(2, "Hard", normal), CacheGame.GetNumStarLevel(302, 1, "Normal", normal)));
+        Assert.Equal((1, 1, 0),
+            (CacheGame.TotalStarInWorld(43, "Hard", normal), CacheGame.TotalStarInWorld(2, "Hard", normal),
+                CacheGame.GetNumStarLevel(302, 1, "Normal", normal)));
         Assert.Equal([0, 2, 0, 0, 0, 1], CacheGame.TotalStar());
         Assert.Equal([3, 7, 10, 301], new[] { 0, 1, 2, 85 }.Select(CacheGame.ConvertIndexToLevelExtra));
         Assert.Equal([0, 1, 2, 85], new[] { 3, 7, 10, 301 }.Select(CacheGame.ConvertLevelExtraToIndex));

@@ -8,7 +8,8 @@ public sealed class RestoreTests : GameTest
     private const BindingFlags Offered = BindingFlags.Public | BindingFlags.Static;
 
     private static readonly Type[] Stores =
-        [typeof(CacheGame), typeof(OrrinCacheGame), typeof(WexoCacheGame), typeof(RuvoCacheGame), typeof(QuibCacheGame), typeof(PelloCacheGame), typeof(AnticheatCache)];
+        [typeof(CacheGame), typeof(OrrinCacheGame), typeof(WexoCacheGame), typeof(RuvoCacheGame), typeof(QuibCacheGame), typeof(PelloCacheGame),
+            typeof(AnticheatCache)];
 
     /// <summary>The machine's own, and what the login tells.</summary>
     private static readonly string[] StayBehind =
@@ -38,7 +39,8 @@ public sealed class RestoreTests : GameTest
 
         Assert.True(values.Length > 200, $"Only {values.Length} values were tried");
         var lost = values.Where((value, i) => value.Read() != before[i]).Select(value => value.Name);
-        Assert.True(!lost.Except(StayBehind).Any(), $"A restore loses {string.Join(", ", lost.Except(StayBehind))}: what is meant to stay behind is named above");
+        Assert.True(!lost.Except(StayBehind).Any(),
+            $"A restore loses {string.Join(", ", lost.Except(StayBehind))}: what is meant to stay behind is named above");
         Assert.Empty(StayBehind.Except(lost));
     }
 
@@ -50,7 +52,8 @@ public sealed class RestoreTests : GameTest
         var data = CacheGame.GetClientData();
         Assert.DoesNotContain(data.save!, entry => entry.Value == "mine" || entry.Key.EndsWith("MusicValue", StringComparison.Ordinal));
 
-        foreach (var (key, value) in new[] { ("st pvp_token", "theirs"), ("pt pvp_token", "theirs"), ("pi MusicValue", "1"), ("pt asset_bundle_url", "theirs") }) data.save![key] = value;
+        foreach (var (key, value) in new[] { ("st pvp_token", "theirs"), ("pt pvp_token", "theirs"), ("pi MusicValue", "1"),
+            ("pt asset_bundle_url", "theirs") }) data.save![key] = value;
         CacheGame.SetClientData(data);
         Assert.Equal(("mine", 0, ""), (CachePvp.Token, Prefs.GetInt("MusicValue", 1), CachePvp.assetBundleUrl));
     }
@@ -125,7 +128,8 @@ public sealed class RestoreTests : GameTest
         foreach (var property in store.GetProperties(Offered))
             if (property.SetMethod is { IsPublic: true } setter) yield return new Value($"{store.Name}.{property.Name}", property.GetMethod!, setter);
         foreach (var setter in store.GetMethods(Offered).Where(method => method.Name.StartsWith("Set", StringComparison.Ordinal)))
-        foreach (var getter in store.GetMethods(Offered).Where(method => method.Name == $"Get{setter.Name[3..]}" || method.Name == $"Is{setter.Name[3..]}" || method.Name == setter.Name[3..]))
+        foreach (var getter in store.GetMethods(Offered)
+            .Where(method => method.Name == $"Get{setter.Name[3..]}" || method.Name == $"Is{setter.Name[3..]}" || method.Name == setter.Name[3..]))
             yield return new Value($"{store.Name}.{setter.Name[3..]}", getter, setter);
     }
 
@@ -150,7 +154,8 @@ public sealed class RestoreTests : GameTest
 
         private static object? Sample(ParameterInfo parameter, int number) => parameter.ParameterType switch
         {
-            var type when type == typeof(string) => parameter.Name!.Contains("diff", StringComparison.OrdinalIgnoreCase) ? GameContext.DIFFICULT_HARD : $"{number}",
+            var type when type == typeof(string) =>
+                parameter.Name!.Contains("diff", StringComparison.OrdinalIgnoreCase) ? GameContext.DIFFICULT_HARD : $"{number}",
             var type when type == typeof(DateTime) => new DateTime(2026, 12, number),
             { IsEnum: true } type => Enum.GetValues(type).GetValue(1),
             { IsPrimitive: true } type => Convert.ChangeType(number, type, null),

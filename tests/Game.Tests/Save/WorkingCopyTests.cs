@@ -7,7 +7,8 @@ public sealed class WorkingCopyTests : GameTest
     [Fact]
     public void Every_record_passes_to_its_working_copy_and_back_with_arrays_of_its_own()
     {
-        var conversions = Classes.All.SelectMany(type => type.GetMethods(BindingFlags.Public | BindingFlags.Static)).Where(method => method.Name == "op_Implicit").ToArray();
+        var conversions = Classes.All.SelectMany(type => type.GetMethods(BindingFlags.Public | BindingFlags.Static))
+            .Where(method => method.Name == "op_Implicit").ToArray();
         var pairs = (from there in conversions
                      where there.ReturnType.Name.StartsWith("Obscure", StringComparison.Ordinal)
                      from back in conversions
@@ -18,7 +19,8 @@ public sealed class WorkingCopyTests : GameTest
         foreach (var (there, back) in pairs)
         {
             var record = Activator.CreateInstance(back.ReturnType)!;
-            var fields = back.ReturnType.GetFields().Where(field => !field.IsStatic && there.ReturnType.GetField(field.Name) != null && Sample(field.FieldType, 0) != null).ToArray();
+            var fields = back.ReturnType.GetFields()
+                .Where(field => !field.IsStatic && there.ReturnType.GetField(field.Name) != null && Sample(field.FieldType, 0) != null).ToArray();
             for (var i = 0; i < fields.Length; i++) fields[i].SetValue(record, Sample(fields[i].FieldType, i + 1));
             var returned = back.Invoke(null, [there.Invoke(null, [record])]);
             foreach (var field in fields)

@@ -123,7 +123,8 @@ public sealed class AdTests : GameTest, IShowAds
         var service = new OddAds();
         Outside.Services.Ads = service;
         Watch();
-        foreach (var what in (AdEvent[])[AdEvent.Impression, AdEvent.VideoClosed, AdEvent.VideoPaid, AdEvent.VideoPaid, AdEvent.VideoClosed]) service.Tell(what);
+        foreach (var what in (AdEvent[])[AdEvent.Impression, AdEvent.VideoClosed, AdEvent.VideoPaid, AdEvent.VideoPaid, AdEvent.VideoClosed])
+            service.Tell(what);
         Assert.Equal((1, 1, "ads_box_gold"), (_paid, _closed, service.Placement));
         Assert.Equal(3, Outside.Services.Journal.Lines.Count(line => line.Contains(":0.17", StringComparison.Ordinal)));
         Assert.Equal(["A;False;x;Other", "SupersonicAdMob;True;y;IronSource"], MediationInfo.GetAdsInformation()!.Select(network => $"{network}"));

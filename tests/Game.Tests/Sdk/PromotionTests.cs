@@ -45,7 +45,8 @@ public sealed class PromotionTests : ServicesTest
     {
         var precious = Path.Combine(Folder, "precious");
         File.WriteAllText(precious, "");
-        CacheController.WriteJson("quorvel.game.cnf", JsonHelper.ToJson([new CrossGameItem { Name = "Good", VideoFixedCache = CacheController.CachePath + "../../precious" }]));
+        CacheController.WriteJson("quorvel.game.cnf",
+            JsonHelper.ToJson([new CrossGameItem { Name = "Good", VideoFixedCache = CacheController.CachePath + "../../precious" }]));
         Download("Good", "clip.txt");
         Assert.True(File.Exists(precious));
     }
@@ -72,7 +73,8 @@ public sealed class PromotionTests : ServicesTest
     {
         var served = Directory.CreateDirectory(Path.Combine(Folder, "promotions")).FullName;
         File.WriteAllText(Path.Combine(served, "clip.txt"), "HouseClipSwarm 1280 720");
-        File.WriteAllText(Path.Combine(served, "test.cnf"), $$"""{"Videos":[{"Name":"{{name}}","PackageName":"p","VideoFixedUrl":"{{link}}","Version":"{{version}}","MaxNumberToShow":2,"Capping":30}]}""");
+        File.WriteAllText(Path.Combine(served, "test.cnf"),
+            $$"""{"Videos":[{"Name":"{{name}}","PackageName":"p","VideoFixedUrl":"{{link}}","Version":"{{version}}","MaxNumberToShow":2,"Capping":30}]}""");
         Promotions.InitCrossPromotion();
         World.Run(0.2);
     }

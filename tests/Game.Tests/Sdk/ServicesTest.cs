@@ -20,7 +20,8 @@ public abstract class ServicesTest : GameTest
     protected List<string> Logged { get; } = [];
 
     protected static JsonNode[] Records(string path) =>
-        [.. Outside.Services.LocalWeb.Records.Select(line => JsonNode.Parse(line)!).Where(record => (string?)record["path"] == path).Select(record => record["data"]!)];
+        [.. Outside.Services.LocalWeb.Records.Select(line => JsonNode.Parse(line)!).Where(record => (string?)record["path"] == path)
+            .Select(record => record["data"]!)];
 
     protected static void StartServices(double seconds = 7)
     {

@@ -52,7 +52,9 @@ public sealed class StandInTests : ServicesTest
         World.TellPaused(true);
         Assert.Equal(
             "4 20, 5 9, 5 20, 6 9, 6 20, 7 9 weekly, 7 20 weekly, 8 9, 8 20, 9 9, 9 20, 10 9, 10 20, 11 9",
-            string.Join(", ", Reminders.Pending.OrderBy(one => one.Due).Select(one => $"{one.Due.ToLocalTime():d H}{(one.Repeat == NotificationRepeat.EveryWeek ? " weekly" : "")}")));
+            string.Join(", ",
+                Reminders.Pending.OrderBy(one => one.Due)
+                    .Select(one => $"{one.Due.ToLocalTime():d H}{(one.Repeat == NotificationRepeat.EveryWeek ? " weekly" : "")}")));
         Now = Now.AddHours(11);
         World.TellPaused(false);
         Assert.Equal(greets, Notifier.Instance!.Showing);

@@ -12,12 +12,14 @@ public sealed class StatisticsTests : ServicesTest
         { () => new DwhResourceLog(1, FlowType.Sink, "ab", "cd", "ef", 0), "Amount must not be negative" },
         { () => new DwhFunnelLog("tutorial", "step", 2, 1), "Funnel not created in order in this device instance" },
         { () => new[] { new DwhFunnelLog("tutorial", "step", 0, 1), new DwhFunnelLog("tutorial", "step", 0, 1) }[1], "This device already joined the funnel" },
-        { () => new[] { new DwhLevelLog(7, 1, 1, "Hard", LevelStatus.Pass), new DwhLevelLog(7, 1, 1, "Hard", LevelStatus.Fail) }[1], "Already passed the level before" },
+        { () => new[] { new DwhLevelLog(7, 1, 1, "Hard", LevelStatus.Pass), new DwhLevelLog(7, 1, 1, "Hard", LevelStatus.Fail) }[1],
+            "Already passed the level before" },
     };
 
     [Theory]
     [MemberData(nameof(Refused))]
-    public void Records_are_checked(Func<DwhMessage> make, string why) => Assert.Equal("Quorvel Log detect error : " + why, Assert.Throws<DwhMessageException>(make).Message);
+    public void Records_are_checked(Func<DwhMessage> make, string why) =>
+        Assert.Equal("Quorvel Log detect error : " + why, Assert.Throws<DwhMessageException>(make).Message);
 
     [Fact]
     public void Days_steps_and_play_time_are_each_recorded_once()
@@ -40,7 +42,8 @@ public sealed class StatisticsTests : ServicesTest
         StartServices();
 
         Assert.Equal([0, 1], Records("/retention-log").Select(record => (int)record["day"]!));
-        Assert.Equal(["t1_Start 0 2026-03-04", "t1_Tutorial 0 2026-03-04"], Records("/funnel-log").Select(record => $"{record["funnelName"]} {record["priority"]} {record["installDay"]}"));
+        Assert.Equal(["t1_Start 0 2026-03-04", "t1_Tutorial 0 2026-03-04"],
+            Records("/funnel-log").Select(record => $"{record["funnelName"]} {record["priority"]} {record["installDay"]}"));
         Assert.Equal([40], Records("/session-log").Select(record => (int)record["sessionTime"]!));
         Assert.Equal("Zoë", QuorvelData.Instance.GetOrDefault("name", ""));
         Assert.DoesNotContain("opens-the-account", string.Concat(Outside.Services.LocalWeb.Records));
@@ -78,7 +81,8 @@ public sealed class StatisticsTests : ServicesTest
     [Fact]
     public void A_running_test_sets_its_values_and_marks_the_records_also_without_a_line()
     {
-        File.WriteAllText(Path.Combine(Folder, "ab_test.json"), """{"test":"t1","groups":[{"config1":5}],"values":{"dayCalculationChange":"7","configFloat":"x"}}""");
+        File.WriteAllText(Path.Combine(Folder, "ab_test.json"),
+            """{"test":"t1","groups":[{"config1":5}],"values":{"dayCalculationChange":"7","configFloat":"x"}}""");
         StartServices();
         var record = Assert.Single(Records("/retention-log"));
         Assert.Equal(("t1", "config1:5"), ((string?)record["abTestingVariable"], (string?)record["abTestingValue"]));
@@ -94,7 +98,8 @@ public sealed class StatisticsTests : ServicesTest
     public void An_installation_stays_in_its_group()
     {
         File.WriteAllText(Path.Combine(Folder, "ab_test.json"), """{"test":"t1","groups":[{"a":1},{"a":2},{"a":3}]}""");
-        var asked = new WebQuestion("POST", SendConfig.Path, """{"runningABTesting":"t1","abTestingConfigs":[{"name":"a","value":2}]}"""u8.ToArray(), "quorvel.game");
+        var asked = new WebQuestion("POST", SendConfig.Path, """{"runningABTesting":"t1","abTestingConfigs":[{"name":"a","value":2}]}"""u8.ToArray(),
+            "quorvel.game");
         for (var i = 0; i < 20; i++) Assert.Contains("\"value\":2", Encoding.UTF8.GetString(Outside.Services.LocalWeb.Answer(asked).Body));
     }
 

@@ -37,20 +37,28 @@ public sealed class BoardScreenTests : InterfaceTest
     [InlineData(50, 12, 50)]
     [InlineData(0, 0, 1)]
     public void The_own_entry_follows_a_top_that_lacks_it(int listed, int own, int rows) =>
-        Assert.Equal(rows, new SCLeaderBoardBase { topRanking = [.. Enumerable.Range(1, listed).Select(rank => new LeaderBoardEventPlayerInfo { rank = rank })], player = new() { rank = own } }.Entries().Count);
+        Assert.Equal(rows,
+            new SCLeaderBoardBase
+            {
+                topRanking = [.. Enumerable.Range(1, listed).Select(rank => new LeaderBoardEventPlayerInfo { rank = rank })], player = new() { rank = own }
+            }.Entries().Count);
 
     [Fact]
     public void A_live_row_pulls_its_bars_by_score_and_bonus_and_keeps_empty_seats_in_place()
     {
         var row = Templates.Spawn("LiveScoreRow", Room.Object).Need<InfiniteItemLiveScore>();
-        var room = new RoomInfo { timeRemaining = 125, playerResults = [new() { code = "a", score = 250, scoreBonus = 50, spaceship = 999 }, new() { code = "b", score = 100 }] };
+        var room = new RoomInfo
+        {
+            timeRemaining = 125, playerResults = [new() { code = "a", score = 250, scoreBonus = 50, spaceship = 999 }, new() { code = "b", score = 100 }]
+        };
         row.SetData(room);
         Assert.Equal((373, 313, "02:05"), (row.pvp1v1.sHealthBarP1.Size.X, row.pvp1v1.sHealthBarP2.Size.X, row.pvp1v1.lTimeRemaining.Text));
         room.state = RoomInfo.END;
         row.UpdateData(room);
         Assert.Equal(("End", true), (row.pvp1v1.lTimeRemaining.Text, row.pvp1v1.gDraw.Active));
 
-        row.SetData2v2(new() { teams = [new() { members = [new() { player = new() { code = "a" } }] }, new() { members = [new() { player = new() { code = "c" } }] }] });
+        row.SetData2v2(
+            new() { teams = [new() { members = [new() { player = new() { code = "a" } }] }, new() { members = [new() { player = new() { code = "c" } }] }] });
         Assert.Equal(["a", null, "c", null], row.pvp2v2.Seats.Select(seat => seat.code));
     }
 
@@ -101,7 +109,10 @@ public sealed class BoardScreenTests : InterfaceTest
         popup.IsNewbie = () => true;
         popup.ShowPopup();
         World.Run(1);
-        new SCLeaderboardNewbie { players = [.. Enumerable.Range(1, 40).Select(rank => new Player { code = $"{rank}", ranking = rank })], remainSeconds = 100 }.OnData();
+        new SCLeaderboardNewbie
+        {
+            players = [.. Enumerable.Range(1, 40).Select(rank => new Player { code = $"{rank}", ranking = rank })], remainSeconds = 100
+        }.OnData();
         popup.ClickNewBieRank();
         World.Step();
         Assert.Equal(0, popup.scrollView.draggablePanel!.DragAmount.Y, 3);
@@ -153,7 +164,8 @@ public sealed class BoardScreenTests : InterfaceTest
         Assert.Equal(3, panel.list.itemData.Count);
         Assert.Equal([true, true, false], panel.lNameTop.Select(name => name.Object.Active));
 
-        static void Answer(LeaderboardType type) => new SC7DaysLeaderboard { leaderboardType = (int)type, topRanking = [Entry(1), Entry(2)], player = Entry(40) }.OnData();
+        static void Answer(LeaderboardType type) =>
+            new SC7DaysLeaderboard { leaderboardType = (int)type, topRanking = [Entry(1), Entry(2)], player = Entry(40) }.OnData();
     }
 
     [Fact]
@@ -189,7 +201,8 @@ public sealed class BoardScreenTests : InterfaceTest
         new SCMidAutumnLeaderboard { leaderboardType = 31, topRanking = [Entry(1)] }.OnData();
         Assert.Empty(popup.list.itemData);
 
-        popup.list.ShowBoard(new SCMidAutumnLeaderboard { topRanking = [Entry(1)] }, row => (row.boxId, row.rewards) = (18, [new(ItemTypeEnum.Gem, 5), new(ItemTypeEnum.Gold, 900)]));
+        popup.list.ShowBoard(new SCMidAutumnLeaderboard { topRanking = [Entry(1)] },
+            row => (row.boxId, row.rewards) = (18, [new(ItemTypeEnum.Gem, 5), new(ItemTypeEnum.Gold, 900)]));
         World.Run(1);
         var view = popup.list.Object.GetInChildren<UIItemLeaderBoard>()!;
         Assert.True(view.lName.IsPlain);

@@ -57,7 +57,8 @@ public sealed class ChatScreenTests : GameTest
         request.contentType = Chat.CONTENT_TYPE_DONATE;
         Hear(Line("a"), request, Line("b", second: 30), Line("c", second: 80), Line("d", second: 81, code: "4711"));
         new SCClanChat { chat = request }.OnData();
-        Assert.Equal([3, 0, 3, 2], Enumerable.Range(0, _chat.WorldList.Count).Select(i => Row(i).lName.Text.Split(" | ", StringSplitOptions.RemoveEmptyEntries).Length));
+        Assert.Equal([3, 0, 3, 2],
+            Enumerable.Range(0, _chat.WorldList.Count).Select(i => Row(i).lName.Text.Split(" | ", StringSplitOptions.RemoveEmptyEntries).Length));
     }
 
     [Fact]
@@ -168,7 +169,8 @@ public sealed class ChatScreenTests : GameTest
     [Fact]
     public void The_newest_line_stays_in_view_while_a_player_is_blocked_and_unblocked()
     {
-        Hear([.. Enumerable.Range(0, 20).Select(i => Line(i == 19 ? string.Join(' ', Enumerable.Repeat("long", 30)) : "short", second: i * 60, code: i == 19 ? "7" : "8"))]);
+        Hear([.. Enumerable.Range(0, 20)
+            .Select(i => Line(i == 19 ? string.Join(' ', Enumerable.Repeat("long", 30)) : "short", second: i * 60, code: i == 19 ? "7" : "8"))]);
         foreach (var type in (int[])[CSBlockUser.Block, CSBlockUser.Unblock])
         {
             new SCBlockUser { type = type, otherPlayer = new() { code = "7" } }.OnData();
@@ -203,7 +205,8 @@ public sealed class ChatScreenTests : GameTest
         CacheGame.SetTotalGemRuvoQB(0);
         QVNetMain.CheckServerLocal();
         (var chosen, QVNetMain.uri) = (QVNetMain.uri, usual);
-        Assert.Equal((isMoved ? TestMode.Server : usual, levelThen, gems), (chosen, CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL), CacheGame.GetTotalGem()));
+        Assert.Equal((isMoved ? TestMode.Server : usual, levelThen, gems),
+            (chosen, CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL), CacheGame.GetTotalGem()));
     }
 
     [Theory]
@@ -243,7 +246,8 @@ public sealed class ChatScreenTests : GameTest
         (Translator.Instance.PublicAddress, Translator.Instance.Web) = ("http://words.invalid", service);
         _server.Say(Net.Events.GOOGLE_TRANSLATE_CLIENT, """{"sourceText":"a b","targetLanguage":"de&x=1"}""");
         Assert.True(SpinWait.SpinUntil(() => Stepped(Sent(Net.Events.GOOGLE_TRANSLATE_CLIENT, "translatedText") is ["Hallo Welt"]), 20_000));
-        Assert.Equal(("?client=gtx&sl=auto&tl=de%26x%3D1&dt=t&q=a%20b", "en"), (service.Query, Sent(Net.Events.GOOGLE_TRANSLATE_CLIENT, "detectedSourceLanguage")[0]));
+        Assert.Equal(("?client=gtx&sl=auto&tl=de%26x%3D1&dt=t&q=a%20b", "en"),
+            (service.Query, Sent(Net.Events.GOOGLE_TRANSLATE_CLIENT, "detectedSourceLanguage")[0]));
     }
 
     [Fact]
@@ -251,7 +255,8 @@ public sealed class ChatScreenTests : GameTest
     {
         foreach (var theme in (int[])[3, 5]) AnticheatCache.SetEmojiOwn(theme, 1);
         Assert.Equal([5, 3, 1, 2, 4], Emojis.InMenuOrder(5));
-        Assert.Equal(["ha<Laughing>", "/Emo1_9", "/Emo12_1"], ((string[])["h\na/Emo1_7", "/Emo1_9", "/Emo12_1"]).Select(InfiniteItemConversationPrivate.ConvertEmojiToText));
+        Assert.Equal(["ha<Laughing>", "/Emo1_9", "/Emo12_1"],
+            ((string[])["h\na/Emo1_7", "/Emo1_9", "/Emo12_1"]).Select(InfiniteItemConversationPrivate.ConvertEmojiToText));
         Assert.Equal(new System.Numerics.Vector2(42, 128), Emojis.Fitted(new(30, 90), 128));
     }
 
@@ -276,7 +281,8 @@ public sealed class ChatScreenTests : GameTest
 
     private InfiniteItemChatWorld Row(int index) => _chat.WorldList.GetItemByDataIndex(index)!;
 
-    private string[] Sent(string name, string member) => [.. _server.Heard.Where(heard => heard.Event == name).Select(heard => $"{heard.Body.GetProperty(member)}")];
+    private string[] Sent(string name, string member) =>
+        [.. _server.Heard.Where(heard => heard.Event == name).Select(heard => $"{heard.Body.GetProperty(member)}")];
 
     private sealed class Service(string answer) : HttpMessageHandler
     {

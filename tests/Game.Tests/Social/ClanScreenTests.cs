@@ -42,7 +42,8 @@ public sealed class ClanScreenTests : GameTest
         var room = PopupRoom.Open().Object;
         foreach (var (kind, crafts) in new[]
         {
-            (ElementSelectCardType.Type.Aircraft, GameContext.AIR_CRAFT_TIER_1.Select(type => (int)type)), (ElementSelectCardType.Type.Wingman, GameContext.DRONES_TIER_1.Select(type => (int)type)),
+            (ElementSelectCardType.Type.Aircraft, GameContext.AIR_CRAFT_TIER_1.Select(type => (int)type)),
+            (ElementSelectCardType.Type.Wingman, GameContext.DRONES_TIER_1.Select(type => (int)type)),
             (ElementSelectCardType.Type.Wing, GameContext.WINGS_TIER_1.Select(type => (int)type)),
         })
         {

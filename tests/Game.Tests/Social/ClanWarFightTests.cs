@@ -85,7 +85,8 @@ public sealed class ClanWarFightTests : LevelTest
 
     private static List<long> Reported(FakeServer server)
     {
-        var amounts = server.Heard.Where(said => said.Event == Net.Events.CLAN_WAR_TAKE_DAMAGE).Select(said => said.Body.GetProperty("damageAmount").GetInt64()).ToList();
+        var amounts = server.Heard.Where(said => said.Event == Net.Events.CLAN_WAR_TAKE_DAMAGE)
+            .Select(said => said.Body.GetProperty("damageAmount").GetInt64()).ToList();
         server.Heard.Clear();
         return amounts;
     }

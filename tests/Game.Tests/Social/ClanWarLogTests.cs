@@ -31,7 +31,10 @@ public sealed class ClanWarLogTests : GameTest
 
     private static void Tell(int fights, int day = 0)
     {
-        new SCClanWarGetLiveInfo { clanWarTeamInfos = [], logs = [.. Enumerable.Range(0, fights).Select(i => new ClanWarDayMemberLog { name = $"{fights - i}", time = day })] }.OnData();
+        new SCClanWarGetLiveInfo
+        {
+            clanWarTeamInfos = [], logs = [.. Enumerable.Range(0, fights).Select(i => new ClanWarDayMemberLog { name = $"{fights - i}", time = day })]
+        }.OnData();
         World.Run(0.2);
     }
 }

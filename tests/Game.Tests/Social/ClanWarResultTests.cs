@@ -11,7 +11,11 @@ public sealed class ClanWarResultTests : GameTest
     public void A_flight_into_the_next_day_shows_its_own_result()
     {
         CachePvp.clanWarStartKillBoss = new() { round = 5 };
-        CachePvp.clanwarInfo = new() { info = new() { phase = ClanWarInfo.WarDays, round = 6, bosses = [3, 9, 7, 12], listBossHps = [100, 200, 300, 400], listBossDamage = [40, 0, 0, 0] } };
+        CachePvp.clanwarInfo =
+            new() { info = new()
+            {
+                phase = ClanWarInfo.WarDays, round = 6, bosses = [3, 9, 7, 12], listBossHps = [100, 200, 300, 400], listBossDamage = [40, 0, 0, 0]
+            } };
         var result = Templates.Spawn(nameof(PopupCompleteClanWar), PopupRoom.Open().Object).Need<PopupCompleteClanWar>();
         result.Object.Active = false;
         ShowAfter(() => ClanWarFight.Open(WithoutScene));
@@ -49,8 +53,14 @@ public sealed class ClanWarResultTests : GameTest
     {
         CachePvp.scMyClan = new()
         {
-            info = new() { id = clanNow, clanWarLevelInfo = clanNow == 1 ? new() { code = "SILVER", name = "II", trophy = 350 } : new() { code = "BRONZE", name = "I" } },
-            history = new() { clanId = 1, levelCode = "GOLD", levelName = "III", levelTrophy = 700, teams = [new() { clanId = 1, levelTrophy = 700, trophyReward = 50 }] },
+            info = new()
+            {
+                id = clanNow, clanWarLevelInfo = clanNow == 1 ? new() { code = "SILVER", name = "II", trophy = 350 } : new() { code = "BRONZE", name = "I" }
+            },
+            history = new()
+            {
+                clanId = 1, levelCode = "GOLD", levelName = "III", levelTrophy = 700, teams = [new() { clanId = 1, levelTrophy = 700, trophyReward = 50 }]
+            },
         };
         var result = Templates.Spawn(nameof(PopupClanWarResult), PopupRoom.Open().Object).Need<PopupClanWarResult>();
         result.Object.Active = false;

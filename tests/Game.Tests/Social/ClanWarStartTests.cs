@@ -14,7 +14,8 @@ public sealed class ClanWarStartTests : GameTest
         Assert.False(Prepare(ClanWarInfo.WarDays, maxLevel: 43).InPlay);
         var items = Prepare(ClanWarInfo.Collection, maxLevel: 43);
         CacheGame.SetTotalItemLife(1);
-        foreach (var (press, words) in ((Action, string)[])[(items.Button_UseItemLife, "+1 " + ScriptLocalization.life), (items.Button_UseItemSkill, ScriptLocalization.notifi_not_enough_resources)])
+        foreach (var (press, words) in ((Action, string)[])[(items.Button_UseItemLife, "+1 " + ScriptLocalization.life),
+            (items.Button_UseItemSkill, ScriptLocalization.notifi_not_enough_resources)])
         {
             press();
             Assert.Equal(words, items.labelNotifiClickItem.Text);
@@ -31,7 +32,10 @@ public sealed class ClanWarStartTests : GameTest
         CacheGame.numItemPowerUpUse = 0;
 
         var start = items.Object.GetInParent<PopupSelectLevel>()!;
-        new SCClanWarInfo { info = new() { phase = ClanWarInfo.WarDays, round = 4, runes = [.. WarRune.All.Select(rune => new RuneInfo { name = rune.Name, amount = 1 })] } }.OnData();
+        new SCClanWarInfo { info = new()
+        {
+            phase = ClanWarInfo.WarDays, round = 4, runes = [.. WarRune.All.Select(rune => new RuneInfo { name = rune.Name, amount = 1 })]
+        } }.OnData();
         TapTwice(start.spriteBtnRunes[2]);
         Assert.True(start.spriteBtnRunes[2].Active);
 

@@ -20,7 +20,11 @@ public sealed class ClanWarWeekTests : GameTest
     [Fact]
     public void Who_overtakes_another_clan_has_its_points_at_once()
     {
-        Tell(new SCClanWarInfo { info = new() { phase = ClanWarInfo.WarDays, round = 4, bosses = [1, 1, 1, 1], listBossHps = [900, 900, 900, 900], listBossDamage = [0, 0, 0, 0], clanWarTeamInfos = [Clan(1, 100, 1), Clan(2, 300, 2)] } });
+        Tell(new SCClanWarInfo { info = new()
+        {
+            phase = ClanWarInfo.WarDays, round = 4, bosses = [1, 1, 1, 1], listBossHps = [900, 900, 900, 900], listBossDamage = [0, 0, 0, 0],
+            clanWarTeamInfos = [Clan(1, 100, 1), Clan(2, 300, 2)]
+        } });
         var week = Templates.Spawn("WarWeek", PopupRoom.Open().Object).Need<DayCollection>();
         week.Object.Active = true;
         World.Run(0.1);

@@ -16,7 +16,8 @@ public sealed class LookChoiceTests : OnlineTest
         World.Run(1);
 
         Open<PopupSocial_AvatarFrame>();
-        Assert.Equal(("UI_Avt_0", "UI_Avt_3", false), (popup.uiAvatar.avatar.Sprite, popup.pAvatar.avatarProfile.avatar.Sprite, popup.pAvatar.selectIcon.Active));
+        Assert.Equal(("UI_Avt_0", "UI_Avt_3", false),
+            (popup.uiAvatar.avatar.Sprite, popup.pAvatar.avatarProfile.avatar.Sprite, popup.pAvatar.selectIcon.Active));
         popup.Save();
         Assert.Equal(("UI_Avt_3", "UI_Avt_3"), (CachePvp.CurrentAvatar, popup.uiAvatar.avatar.Sprite));
     }

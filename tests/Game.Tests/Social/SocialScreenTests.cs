@@ -33,7 +33,10 @@ public sealed class SocialScreenTests : GameTest
         var (gold, plain) = (CacheGame.GetTotalCoin(), PowerInAFight());
         for (var i = 0; i < 2; i++)
         {
-            new SCMail { listMailbox = [new() { id = "7", action = QuorvelMail.ACTION_CLAIM, items = [new(QuorvelMail.ITEM_GOLD, 100), new((int)ItemTypeEnum.Avatar, 14, "7")] }] }.OnData();
+            new SCMail { listMailbox = [new()
+            {
+                id = "7", action = QuorvelMail.ACTION_CLAIM, items = [new(QuorvelMail.ITEM_GOLD, 100), new((int)ItemTypeEnum.Avatar, 14, "7")]
+            }] }.OnData();
             new SCClaimMail { id = "7" }.OnData();
         }
         new AvatarReward { id = 14, day = 1 }.OnClaimed(GetType(), Where_SourceSink.Mail, Why_SourceSink.Mail, "");
@@ -89,7 +92,8 @@ public sealed class SocialScreenTests : GameTest
     public async Task A_small_picture_is_fetched_once_and_replaces_the_default(string status, int width, int bytes, bool isShown)
     {
         byte[] head = [0x89, .. "PNG\r\n\u001a\n\0\0\0\rIHDR"u8, 0, 0, (byte)(width >> 8), (byte)width, 0, 0, 0, 135];
-        byte[] answer = [.. Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {bytes}\r\nConnection: close\r\n\r\n"), .. head, .. new byte[bytes - head.Length]];
+        byte[] answer = [.. Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {bytes}\r\nConnection: close\r\n\r\n"), .. head,
+            .. new byte[bytes - head.Length]];
         using var host = new TcpListener(IPAddress.Loopback, 0);
         host.Start();
         Environment.SetEnvironmentVariable(PictureSource.Setting, $"{host.LocalEndpoint}");
@@ -157,7 +161,8 @@ public sealed class SocialScreenTests : GameTest
         var page = Templates.Spawn(nameof(PopupShowProfileOnTop)).Need<PopupShowProfileOnTop>();
         page.SetUIProfile(new() { listWing = [1, 0], listRankWing = [15, 4], listLevelWing = [30, 20] }, new Player { code = "9" });
         var cells = page.groupWing.Children.Select(cell => cell.Need<ProfileCell>()).ToList();
-        Assert.Equal((true, true, false, false), (cells[0].Level.Object.ActiveInTree, cells[0].Stars.Object.ActiveInTree, cells[1].Level.Object.ActiveInTree, cells[1].Stars.Object.ActiveInTree));
+        Assert.Equal((true, true, false, false),
+            (cells[0].Level.Object.ActiveInTree, cells[0].Stars.Object.ActiveInTree, cells[1].Level.Object.ActiveInTree, cells[1].Stars.Object.ActiveInTree));
         Assert.Equal(HangarValue.RankText(Rank.X6), cells[0].Stars.Text);
     }
 
@@ -167,7 +172,10 @@ public sealed class SocialScreenTests : GameTest
         var gold = CacheGame.GetTotalCoin();
         foreach (var (time, prize) in ((int, int)[])[(1, 100), (2, 30), (2, 30)])
         {
-            new SCMail { listMailbox = [new() { id = "7", eventTime = time, action = QuorvelMail.ACTION_CLAIM, items = [new(QuorvelMail.ITEM_GOLD, prize)] }] }.OnData();
+            new SCMail { listMailbox = [new()
+            {
+                id = "7", eventTime = time, action = QuorvelMail.ACTION_CLAIM, items = [new(QuorvelMail.ITEM_GOLD, prize)]
+            }] }.OnData();
             new SCClaimMail { id = "7" }.OnData();
         }
         Assert.Equal(gold + 130, CacheGame.GetTotalCoin());
@@ -216,7 +224,8 @@ public sealed class SocialScreenTests : GameTest
     [Fact]
     public void Of_very_many_mails_the_newest_stay_and_all_that_owe_a_prize()
     {
-        new SCMail { listMailbox = [new() { id = "prize", action = QuorvelMail.ACTION_CLAIM, items = [new(QuorvelMail.ITEM_GOLD, 100)] }, new() { id = "old" }] }.OnData();
+        new SCMail { listMailbox = [new() { id = "prize", action = QuorvelMail.ACTION_CLAIM, items = [new(QuorvelMail.ITEM_GOLD, 100)] },
+            new() { id = "old" }] }.OnData();
         new SCMail { listMailbox = [.. Enumerable.Range(0, 200).Select(i => new QuorvelMail { id = $"{i}" })] }.OnData();
         Assert.Equal([.. Enumerable.Range(0, 200).Select(i => $"{i}"), "prize"], DataJsonMail.Stored.listQuorvelMail.Select(mail => mail.id));
     }
@@ -248,7 +257,8 @@ public sealed class SocialScreenTests : GameTest
         var squad = new SquadData { AircraftType = 999, LeftDroneType = -4, WingType = 1, PilotIndex = 3, engineIndexes = [77, 1] };
         var stranger = new Player
         {
-            code = "5", name = "[FF0000]x", country = "panel", currentAvatar = avatar, levelValueData = "nonsense", pvP2vs2SeasonData = new() { chestName = "COMET" },
+            code = "5", name = "[FF0000]x", country = "panel", currentAvatar = avatar, levelValueData = "nonsense",
+            pvP2vs2SeasonData = new() { chestName = "COMET" },
             profile = new() { squads = [squad, squad, null!], listRankWing = [int.MaxValue], listEnginesType2 = ["x_1_99_1"], highestWaveBossAssault = 14 },
         };
         var popup = PopupRoom.Open().GetPopup<PopupShowProfile>()!;
@@ -261,7 +271,8 @@ public sealed class SocialScreenTests : GameTest
         popup.Switch(2);
         popup.Switch(1);
         popup.ActiveStatic();
-        Assert.Equal((downloads, "slot_empty", 2, true, false), (asked, popup.uiSquad.usAc.Frame.Sprite, popup.Statistics.lLvBoss.Number, popup.Header.lName.IsPlain, popup.Header.sFlag.Object.Active));
+        Assert.Equal((downloads, "slot_empty", 2, true, false),
+            (asked, popup.uiSquad.usAc.Frame.Sprite, popup.Statistics.lLvBoss.Number, popup.Header.lName.IsPlain, popup.Header.sFlag.Object.Active));
         Assert.Equal(("COMET", 0), (popup.Statistics.lRank22.Text, popup.Statistics.sChestName22.Alpha));
     }
 
@@ -272,7 +283,8 @@ public sealed class SocialScreenTests : GameTest
         popup.ShowProfile(new Player { code = "5", country = "DE" }, true, true, false);
         World.Run(1);
         new SCPlayerInfo { player = new Player { code = "5", playerClan = new() { id = 3, name = "Comets" } } }.OnData();
-        Assert.Equal((true, "de", true, "[u]Comets[/u]"), (popup.Header.sFlag.Object.Active, popup.Header.sFlag.Sprite, popup.buttonNameClan.Active, popup.lNameClan.Text));
+        Assert.Equal((true, "de", true, "[u]Comets[/u]"),
+            (popup.Header.sFlag.Object.Active, popup.Header.sFlag.Sprite, popup.buttonNameClan.Active, popup.lNameClan.Text));
     }
 
     [Theory]
@@ -298,7 +310,8 @@ public sealed class SocialScreenTests : GameTest
         var row = Templates.Spawn(template, Canvas.Create().Object).GetInChildren<RankVipInfo>(alsoInactive: true)!;
         row.SetInfo(!isRanked ? new() : new()
         {
-            playerLevel = new() { code = "GOLD", name = "I" }, megaPlayerLevel = new() { code = "MASTER", name = "II" }, pvp2vs2PlayerLevel = new() { code = "SILVER", name = "III" },
+            playerLevel = new() { code = "GOLD", name = "I" }, megaPlayerLevel = new() { code = "MASTER", name = "II" },
+            pvp2vs2PlayerLevel = new() { code = "SILVER", name = "III" },
         });
         SCLeaderboard.leaderboardMode = LeaderboardMode.home;
         Assert.Equal(rank, row.lRank.Text);

@@ -16,6 +16,7 @@ public class LayerTests : InterfaceTest
         foreach (var manager in managers) manager.Reset();
         Assert.Equal("10 12 10 12 20 25", Orders());
 
-        string Orders() => string.Join(' ', panels.Select(p => p.SortingOrder!.Value).Concat(panels.Select(p => p.Depth)).Concat(effects.Select(e => e.Order)));
+        string Orders() =>
+            string.Join(' ', panels.Select(p => p.SortingOrder!.Value).Concat(panels.Select(p => p.Depth)).Concat(effects.Select(e => e.Order)));
     }
 }

@@ -8,7 +8,8 @@ public class NoticeTests : InterfaceTest
     public NoticeTests()
     {
         _notice = Room.GetPopup<PopupNotice>()!;
-        _notice.ShowPopup2().SetContent("", "Leave?").SetBtnOK(() => _told.Add("ok"), autoClose: true).SetBtnCancel(() => _told.Add("cancel"), autoClose: true);
+        _notice.ShowPopup2().SetContent("", "Leave?").SetBtnOK(() => _told.Add("ok"), autoClose: true)
+            .SetBtnCancel(() => _told.Add("cancel"), autoClose: true);
         _notice.WhenClosed(answer => _told.Add(answer.ToString()));
         World.Run(0.5);
     }

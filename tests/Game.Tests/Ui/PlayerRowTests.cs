@@ -30,7 +30,10 @@ public sealed class PlayerRowTests : InterfaceTest
     {
         LocalizationManager.CurrentLanguage = language;
         var info = Make<PlayerRow>("PlayerRow").generalInfo;
-        info.SetInfo(new Player { code = "AbC", offline = true, lastUpdate = (TimeServer.totalSeconds - secondsAway) * 1000, playerClan = new() { name = "[FF0000]x" } });
+        info.SetInfo(new Player
+        {
+            code = "AbC", offline = true, lastUpdate = (TimeServer.totalSeconds - secondsAway) * 1000, playerClan = new() { name = "[FF0000]x" }
+        });
         Assert.Equal(("abc ", id, away), (info.lName.Text, info.lIdAndTeam.Text, info.lOffline.Text));
         Assert.EndsWith("(FF0000)x", info.lTeamExtra.Text);
     }
@@ -41,7 +44,8 @@ public sealed class PlayerRowTests : InterfaceTest
         var row = Make<InfiniteItemBehavior>("BoardRow");
         SCLeaderboard.leaderboardMode = LeaderboardMode.pvp;
         row.SetData(new Player { ranking = 2, vip = 5, playerLevel = new() { code = "SILVER", name = "II", medal = 2, elo = 900 } });
-        Assert.Equal(("Rating: 900", "Silver II", "1100", 704, 145), (row.lElo.Text, row.lRankPvp.Text, Pips(), row.sBigFrame.Size.X, row.otherItemPvp1.LocalPosition.X));
+        Assert.Equal(("Rating: 900", "Silver II", "1100", 704, 145),
+            (row.lElo.Text, row.lRankPvp.Text, Pips(), row.sBigFrame.Size.X, row.otherItemPvp1.LocalPosition.X));
         row.SetData(new Player { ranking = 4 });
         Assert.Equal(("", "", "000", "4", false), (row.lElo.Text, row.lRankPvp.Text, Pips(), row.lNumber.Text, row.sBigFrame.Object.Active));
 
@@ -84,7 +88,8 @@ public sealed class PlayerRowTests : InterfaceTest
     public void A_war_is_ranked_by_damage_and_a_day_without_members_shows_none()
     {
         var list = Make<InfiniteListWarResult>("WarResultList");
-        Announce(new() { code = "a", damages = [5] }, new() { code = "b", damages = [1, 1, 1, 4], runeUsed = ["might"] }, new() { code = "c", damages = [2, 3] });
+        Announce(new() { code = "a", damages = [5] }, new() { code = "b", damages = [1, 1, 1, 4], runeUsed = ["might"] },
+            new() { code = "c", damages = [2, 3] });
         var best = list.GetItemByDataIndex(0)!;
         Assert.Equal(["b", "a", "c"], list.Rows.Select(row => ((InfiniteItemWarResult)row).m_Player!.code));
         Assert.Equal(("7", "ClanWar_Item_Rune_Purple", "ClanWar_Item_Empty"), (best.totalDamage.Text, best.sRunes[0].Sprite, best.sRunes[1].Sprite));

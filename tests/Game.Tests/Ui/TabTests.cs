@@ -31,7 +31,8 @@ public sealed class TabTests : InterfaceTest
     [Fact]
     public void A_lit_button_that_is_closed_in_its_hop_lands()
     {
-        var tab = Templates.Read("Hop", """<Object><Object name="lit"/><Object name="dark" at="40,10"/><BtnTab btnEnable="@lit" btnDisable="@dark"/></Object>""").Copy(Room.Object);
+        var tab = Templates.Read("Hop",
+            """<Object><Object name="lit"/><Object name="dark" at="40,10"/><BtnTab btnEnable="@lit" btnDisable="@dark"/></Object>""").Copy(Room.Object);
         Assert.Equal((16, false), (tab.Child("lit")!.LocalPosition.Y, tab.Child("dark")!.Active));
         tab.Active = false;
         Assert.Equal((new(40, 10), true), (tab.Child("lit")!.LocalPosition, tab.Child("dark")!.Active));

@@ -18,7 +18,9 @@ public sealed class BossRankTests
         Assert.Equal(8, Rows(lists, "dictFast").Count(row => row.StartsWith("[CPU]", StringComparison.Ordinal)));
         var best = await bob.Ask(Events.TOP_PLAYER_KILL_BOSS_CAMPAIGN, new { totalWorld = 43 });
         Assert.Equal(43, best.GetProperty("fastHell").GetArrayLength());
-        Assert.Equal(("Ann", "Bob", "[CPU]"), (best.GetProperty("soonNormal")[1].GetString(), best.GetProperty("fastNormal")[1].GetString(), best.GetProperty("fastNormal")[0].GetString()![..5]));
+        Assert.Equal(("Ann", "Bob", "[CPU]"),
+            (best.GetProperty("soonNormal")[1].GetString(), best.GetProperty("fastNormal")[1].GetString(),
+                best.GetProperty("fastNormal")[0].GetString()![..5]));
     }
 
     [Theory]
@@ -39,7 +41,8 @@ public sealed class BossRankTests
     private static async Task<TestLine> Reach(Meeting meeting, string name, int level)
     {
         var line = await meeting.Join(name);
-        _ = await line.Ask(Events.UPDATE_PLAYER, new { sequence = 2, player = new { name, levelValueData = $"{level:D5}".PadRight(30, '0') }, clientData = new { } });
+        _ = await line.Ask(Events.UPDATE_PLAYER,
+            new { sequence = 2, player = new { name, levelValueData = $"{level:D5}".PadRight(30, '0') }, clientData = new { } });
         return line;
     }
 

@@ -54,7 +54,8 @@ public sealed class LeaderboardTests
         Assert.Equal(1, await Place(3));
 
         async Task<int> Place(int sequence) =>
-            (await ann.Ask(Events.UPDATE_PLAYER, new { sequence, player = new { name = "Ann" }, clientData = new { } })).GetProperty("player").GetProperty("ranking").GetInt32();
+            (await ann.Ask(Events.UPDATE_PLAYER, new { sequence, player = new { name = "Ann" }, clientData = new { } })).GetProperty("player")
+                .GetProperty("ranking").GetInt32();
     }
 
     [Fact]
@@ -65,9 +66,13 @@ public sealed class LeaderboardTests
         var sums = new List<int>();
         for (var day = 0; day <= 14; day++)
         {
-            var board = (await ann.Ask(Events.LEADERBOARD, new { type = (int)LeaderboardType.world_2v2 })).Deserialize<SCLeaderboard>(Wire.Options)!.leaderboard!.topRanking!;
+            var board =
+                (await ann.Ask(Events.LEADERBOARD,
+                    new { type = (int)LeaderboardType.world_2v2 })).Deserialize<SCLeaderboard>(Wire.Options)!.leaderboard!.topRanking!;
             var seasons = board.Where(player => player.isComputer).Select(player => player.pvP2vs2SeasonData!).ToList();
-            Assert.All(seasons, season => Assert.Equal(season.score switch { >= 1400 => "DIAMOND", >= 800 => "PLATINUM", >= 400 => "GOLD", >= 150 => "SILVER", >= 10 => "BRONZE", _ => null }, season.chestName));
+            Assert.All(seasons,
+                season => Assert.Equal(season.score switch { >= 1400 => "DIAMOND", >= 800 => "PLATINUM", >= 400 => "GOLD", >= 150 => "SILVER",
+                    >= 10 => "BRONZE", _ => null }, season.chestName));
             sums.Add(seasons.Sum(season => season.score));
             await meeting.Pass(TimeSpan.FromDays(1));
         }
@@ -79,7 +84,8 @@ public sealed class LeaderboardTests
     public async Task The_prize_that_a_rank_shows_comes_once_also_when_the_server_was_off()
     {
         using var meeting = new Meeting();
-        await meeting.Restart(meanwhile: () => File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(meeting.Folder, "events")).FullName, "a_week.json"), """
+        await meeting.Restart(
+            meanwhile: () => File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(meeting.Folder, "events")).FullName, "a_week.json"), """
             { "push": "a_week", "update": "a_week_update", "schedule": { "kind": "Every", "days": 7, "from": "2026-03-02", "playDays": 7 }, "boards": [{ "type": 13, "score": "medal" }] }
             """));
         var (ann, bob) = (await meeting.Join("Ann"), await meeting.Join("Bob"));
@@ -92,7 +98,8 @@ public sealed class LeaderboardTests
 
         await meeting.Restart(off: TimeSpan.FromDays(9));
         await meeting.Restart(off: TimeSpan.FromDays(9));
-        var mail = Assert.Single(await meeting.Get(server => server.Get<MailBox>().Fetch(bob.Player)), mail => mail.message.Contains(": Weekly event.", StringComparison.Ordinal));
+        var mail = Assert.Single(await meeting.Get(server => server.Get<MailBox>().Fetch(bob.Player)),
+            mail => mail.message.Contains(": Weekly event.", StringComparison.Ordinal));
         Assert.Equal([12_000, 24, 3, 100], mail.items.Select(item => item.v));
     }
 
@@ -104,7 +111,8 @@ public sealed class LeaderboardTests
         // The chests of the daily races depend on the racer, and are tested with their rules.
         foreach (var type in Enumerable.Range(13, 32).Where(type => type is not (14 or 22 or 23 or 24)).Cast<LeaderboardType>())
         {
-            await meeting.Server.Do(() => meeting.Server.Get<EventBoards>().Serve(type, _ => new((int)type, new($"{type}"), meeting.Now.AddDays(-1), meeting.Now.AddDays(1))));
+            await meeting.Server.Do(() => meeting.Server.Get<EventBoards>()
+                .Serve(type, _ => new((int)type, new($"{type}"), meeting.Now.AddDays(-1), meeting.Now.AddDays(1))));
             ann.TakeHeard();
             await ann.Say(Events.LEADERBOARD, $$"""{ "type": {{(int)type}} }""");
             var (board, tiers) = (Assert.Single(ann.TakeHeard()).Body.Deserialize<SCLeaderBoardBase>(Wire.Options)!, PrizeTiers.Of(type));
@@ -134,7 +142,8 @@ public sealed class LeaderboardTests
         using var meeting = new Meeting();
         var (stays, leaves) = (await meeting.Join("Ann"), await meeting.Join("Bob"));
         await Report(RoomInfo.START);
-        foreach (var line in new[] { stays, leaves }) Assert.Equal(1, (await line.Ask(Events.LIVE_SCORE_JOIN, new { type = 0 })).GetProperty("rooms").GetArrayLength());
+        foreach (var line in new[] { stays, leaves })
+            Assert.Equal(1, (await line.Ask(Events.LIVE_SCORE_JOIN, new { type = 0 })).GetProperty("rooms").GetArrayLength());
         await leaves.Say(Events.LIVE_SCORE_LEAVE, """{ "type": 0 }""");
         leaves.TakeHeard();
 
@@ -144,14 +153,16 @@ public sealed class LeaderboardTests
         Assert.Equal(RoomInfo.END, LastRoom().GetProperty("state").GetInt32());
         Assert.Empty(leaves.TakeHeard());
 
-        Task Report(int state) => meeting.Server.Do(() => meeting.Server.Get<LiveScores>().Report(0, new RoomInfo { roomId = "a", state = state, timeRemaining = 125 }));
+        Task Report(int state) =>
+            meeting.Server.Do(() => meeting.Server.Get<LiveScores>().Report(0, new RoomInfo { roomId = "a", state = state, timeRemaining = 125 }));
         JsonElement LastRoom() => stays.TakeHeard().Last(heard => heard.Event == Events.LIVE_SCORE).Body.GetProperty("room");
     }
 
     private static async Task<TestLine> Reach(Meeting meeting, string name, string country, int level, int stars)
     {
         var line = await meeting.Join(name);
-        _ = await line.Ask(Events.UPDATE_PLAYER, new { sequence = 2, player = new { name, country, levelValueData = $"{level:D5}{stars:D5}".PadRight(30, '0') }, clientData = new { } });
+        _ = await line.Ask(Events.UPDATE_PLAYER,
+            new { sequence = 2, player = new { name, country, levelValueData = $"{level:D5}{stars:D5}".PadRight(30, '0') }, clientData = new { } });
         return line;
     }
 

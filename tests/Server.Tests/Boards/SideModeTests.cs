@@ -40,7 +40,8 @@ public class SideModeTests
         Installation.WaitUntil(() => OpenRequests.Count == 0);
 
         var ann = await meeting.Join("Ann");
-        foreach (var (highestWaveEndless, day) in ((int, long)[])[(30, today - 14), (8, today), (9, 0)]) await Say(ann, Events.ENDLESS_UPDATE, new { highestWaveEndless, day });
+        foreach (var (highestWaveEndless, day) in ((int, long)[])[(30, today - 14), (8, today), (9, 0)])
+            await Say(ann, Events.ENDLESS_UPDATE, new { highestWaveEndless, day });
         Assert.Equal(9, await MedalOf(ann, LeaderboardType.endless));
     }
 
@@ -60,7 +61,8 @@ public class SideModeTests
         using var meeting = new Meeting();
         var ann = await Climb(meeting, [3]);
         List<int> answers = [];
-        foreach (var (indexTab, indexPack, indexElement) in ((int, int, int)[])[(0, 0, 2), (0, 0, 2), (0, 0, 3), (0, 1, 0), (1, 0, 0), (9, 0, 0), (0, -1, 0), (0, 0, 99)])
+        foreach (var (indexTab, indexPack, indexElement) in ((int, int, int)[])[(0, 0, 2), (0, 0, 2), (0, 0, 3), (0, 1, 0), (1, 0, 0), (9, 0, 0), (0, -1, 0),
+            (0, 0, 99)])
             answers.Add((await ann.Ask(Events.CLIMB_ACHIEVEMENT_CLAIM, new { indexTab, indexPack, indexElement })).GetProperty("status").GetInt32());
         Assert.Equal([SCMessage.SUCCESS, .. Enumerable.Repeat(SCMessage.ERROR, 7)], answers);
 
@@ -70,7 +72,9 @@ public class SideModeTests
 
         // The two that were reached and not claimed.
         await meeting.Pass(TimeSpan.FromDays(15));
-        Assert.Equal(["Gold 2000", "Energy 300"], (await meeting.Get(server => server.Get<MailBox>().Fetch(ann.Player))).SelectMany(mail => mail.items).Select(item => $"{(Game.Ui.ItemTypeEnum)item.k} {item.v}"));
+        Assert.Equal(["Gold 2000", "Energy 300"],
+            (await meeting.Get(server => server.Get<MailBox>().Fetch(ann.Player))).SelectMany(mail => mail.items)
+                .Select(item => $"{(Game.Ui.ItemTypeEnum)item.k} {item.v}"));
     }
 
     [Fact]
@@ -80,7 +84,8 @@ public class SideModeTests
         var ann = await Climb(meeting, [3]);
         foreach (var way in (int[])[0, 5])
         {
-            var mapData = Enumerable.Range(0, 10).ToDictionary(floor => floor, floor => new[] { new { floor, index = 0, type = 0, nextNodeList = floor < 9 ? [way] : Array.Empty<int>() } });
+            var mapData = Enumerable.Range(0, 10)
+                .ToDictionary(floor => floor, floor => new[] { new { floor, index = 0, type = 0, nextNodeList = floor < 9 ? [way] : Array.Empty<int>() } });
             await Say(ann, Events.MAP_CLIMB_TOWER_HOME_UPDATE, new { status = CSMapClimbTower.SENDS, client = new { mapData, shuffle = new int[10] } });
         }
 

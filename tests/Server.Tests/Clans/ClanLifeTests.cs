@@ -74,14 +74,16 @@ public sealed class ClanLifeTests : ClanTest
         var ann = await Pilot("Ann");
         var clan = await Found(ann);
         var (first, second) = (await AskForCards(await Pilot("Bob", clan: clan)), await AskForCards(await Pilot("Cay", clan: clan)));
-        Assert.Equal((0, 5), (await StatusOf(ann, Events.CLAN_DONATE, new { chatId = first }), await StatusOf(ann, Events.CLAN_DONATE, new { chatId = second })));
+        Assert.Equal((0, 5),
+            (await StatusOf(ann, Events.CLAN_DONATE, new { chatId = first }), await StatusOf(ann, Events.CLAN_DONATE, new { chatId = second })));
         await Host.Pass(TimeSpan.FromHours(12));
         Assert.Equal(0, await StatusOf(ann, Events.CLAN_DONATE, new { chatId = second }));
 
         var prize = new QuorvelMail { items = [new(QuorvelMail.ITEM_CLAN_MEDAL, 7)] };
         await Host.Server.Do(() => Host.Server.Get<MailBox>().Send(ann.Player, prize));
         for (var i = 0; i < 2; i++) await ann.Ask(Events.QUORVEL_CLAIM_MAIL, new { prize.id });
-        Assert.Equal(27, (await Ask<SCUpdatePlayer>(ann, Events.UPDATE_PLAYER, new { sequence = 3, player = new { medal = 9999 }, clientData = new { } })).player!.medal);
+        Assert.Equal(27,
+            (await Ask<SCUpdatePlayer>(ann, Events.UPDATE_PLAYER, new { sequence = 3, player = new { medal = 9999 }, clientData = new { } })).player!.medal);
     }
 
     [Fact]
@@ -191,9 +193,11 @@ public sealed class ClanLifeTests : ClanTest
         Assert.Equal(3, (await ClanOf(ann))!.totalMember);
     }
 
-    private Task<int> ChestsInMail(TestLine line) => Host.Get(server => server.Get<MailBox>().Fetch(line.Player).Count(mail => mail.items.Exists(item => item.value == 5000)));
+    private Task<int> ChestsInMail(TestLine line) =>
+        Host.Get(server => server.Get<MailBox>().Fetch(line.Player).Count(mail => mail.items.Exists(item => item.value == 5000)));
 
-    private static Task Keep(TestLine line, string? chatId, int total) => line.Say(Events.CLAN_DONATE_CARD_QUEUE, JsonSerializer.Serialize(new { chatId, total }));
+    private static Task Keep(TestLine line, string? chatId, int total) =>
+        line.Say(Events.CLAN_DONATE_CARD_QUEUE, JsonSerializer.Serialize(new { chatId, total }));
 
     private static async Task<List<SCDonateCardQueue>> ComeHome(TestLine line)
     {

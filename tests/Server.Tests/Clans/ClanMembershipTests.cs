@@ -88,11 +88,13 @@ public sealed class ClanMembershipTests : ClanTest
         await Tune("clans", """{ "size": 2 }""");
         var (ann, bob, cay, dan) = (await Pilot("Ann"), await Pilot("Bob"), await Pilot("Cay", level: 20), await Pilot("Dan"));
         var (owls, kites) = (await Found(ann, type: 1), await Found(bob, "100% Kites", type: 1));
-        foreach (var (line, id) in ((TestLine, long)[])[(cay, owls), (dan, owls), (dan, kites)]) Assert.Equal(0, await StatusOf(line, Events.CLAN_JOIN_REQUEST, new { id }));
+        foreach (var (line, id) in ((TestLine, long)[])[(cay, owls), (dan, owls), (dan, kites)])
+            Assert.Equal(0, await StatusOf(line, Events.CLAN_JOIN_REQUEST, new { id }));
         Assert.Equal([1, 2], Heard<SCClanMemberRequest>(ann, Events.CLAN_MEMBER_REQUEST).Select(told => told.players!.Count));
         Assert.Equal(4, await StatusOf(cay, Events.CLAN_JOIN_REQUEST, new { id = owls }));
         Assert.Equal(2, await StatusOf(cay, Events.CLAN_INVITATION_ACCEPT, new { clanId = kites }));
-        Assert.All((await Ask<SCClanMemberRequest>(ann, Events.CLAN_MEMBER_REQUEST, new { clanId = owls })).players!, applicant => Assert.Null(applicant.playerClan));
+        Assert.All((await Ask<SCClanMemberRequest>(ann, Events.CLAN_MEMBER_REQUEST, new { clanId = owls })).players!,
+            applicant => Assert.Null(applicant.playerClan));
         await ann.Ask(Events.CLAN_INVITATION, new { member = $"{cay.Player}" });
 
         await ann.Ask(Events.CLAN_EDIT, new { id = owls, type = 1, requiredLevel = 25 });
@@ -113,7 +115,8 @@ public sealed class ClanMembershipTests : ClanTest
     {
         await Tune("clans", """{ "mostRequestsOfPlayer": 1 }""");
         var (ann, bob, cay) = (await Pilot("Ann"), await Pilot("Bob"), await Pilot("Cay"));
-        foreach (var id in (long[])[await Found(ann, type: 1), await Found(bob, "Kites", type: 1)]) Assert.Equal(0, await StatusOf(cay, Events.CLAN_JOIN_REQUEST, new { id }));
+        foreach (var id in (long[])[await Found(ann, type: 1), await Found(bob, "Kites", type: 1)])
+            Assert.Equal(0, await StatusOf(cay, Events.CLAN_JOIN_REQUEST, new { id }));
         Assert.Equal("Kites", Assert.Single((await Ask<SCMyClanRequest>(cay, Events.MY_CLAN_REQUEST)).clans!).name);
     }
 
@@ -126,7 +129,9 @@ public sealed class ClanMembershipTests : ClanTest
         await ann.Ask(Events.CLAN_GRANT_MASTER, new { member = $"{bob.Player}" });
         Assert.Equal(("Bob", "Ann"), (Heard<SCMyClan>(bob, Events.MY_CLAN)[^1].info!.master!.name, (await ClanOf(ann))!.members![0].name));
         Assert.Equal(0, await StatusOf(ann, Events.CLAN_LEAVE));
-        Assert.Null((await Ask<SCUpdatePlayer>(ann, Events.UPDATE_PLAYER, new { sequence = 3, player = new { playerClan = new { id, type = 2 } }, clientData = new { } })).player!.playerClan);
+        Assert.Null(
+            (await Ask<SCUpdatePlayer>(ann, Events.UPDATE_PLAYER,
+                new { sequence = 3, player = new { playerClan = new { id, type = 2 } }, clientData = new { } })).player!.playerClan);
         Assert.Equal(0, await StatusOf(bob, Events.CLAN_LEAVE));
         Assert.Equal(10, await StatusOf(ann, Events.CLAN_JOIN_REQUEST, new { id }));
     }
@@ -157,7 +162,8 @@ public sealed class ClanMembershipTests : ClanTest
         var id = await Found(lines["Master"]);
         await Found(lines["Foreigner"], "Kites");
         foreach (var name in (string[])["Vice", "OtherVice", "Member", "Target"]) lines[name] = await Pilot(name, clan: id);
-        foreach (var name in (string[])["Vice", "OtherVice"]) await lines["Master"].Ask(Events.CLAN_GRANT_VICE_MASTER, new { member = $"{lines[name].Player}" });
+        foreach (var name in (string[])["Vice", "OtherVice"])
+            await lines["Master"].Ask(Events.CLAN_GRANT_VICE_MASTER, new { member = $"{lines[name].Player}" });
         await lines["Master"].Ask(Events.CLAN_EDIT, new { id, type = 1 });
         await lines["Applicant"].Ask(Events.CLAN_JOIN_REQUEST, new { id });
         return (id, lines);

@@ -76,7 +76,8 @@ public sealed partial class ClanOverTheLineTests
         Do<LobbyTeamPopup>(Page.pWar!.OnClickBtnBack);
         await Host.Pass(TimeSpan.FromDays(3));
         var now = Host.Server.Milliseconds;
-        await Host.Server.Do(() => Host.Server.Get<WarBook>().Open(new(0, Host.Server.Get<WarBook>().Time.Week, CachePvp.clanId, CachePvp.MyCode, 4, "", "1", now, now, 100_000, now, now)));
+        await Host.Server.Do(() => Host.Server.Get<WarBook>()
+            .Open(new(0, Host.Server.Get<WarBook>().Time.Week, CachePvp.clanId, CachePvp.MyCode, 4, "", "1", now, now, 100_000, now, now)));
 
         await Host.Pass(TimeSpan.FromDays(4)); // Saturday, and the season's last week
         var before = (Gold: CacheGame.GetTotalCoin(), Gems: CacheGame.GetTotalGem(), CachePvp.Medal);
@@ -121,7 +122,8 @@ public sealed partial class ClanOverTheLineTests
 
         await Host.Pass(TimeSpan.FromDays(1));
         var now = Host.Server.Milliseconds;
-        await Host.Server.Do(() => Host.Server.Get<WarBook>().Open(new(0, Host.Server.Get<WarBook>().Time.Week, CachePvp.clanId, CachePvp.MyCode, 4, "", "1", now, now, 100_000, now, now)));
+        await Host.Server.Do(() => Host.Server.Get<WarBook>()
+            .Open(new(0, Host.Server.Get<WarBook>().Time.Week, CachePvp.clanId, CachePvp.MyCode, 4, "", "1", now, now, 100_000, now, now)));
         await Host.Pass(TimeSpan.FromDays(4)); // Saturday, and the season's last week
         IsPaidOnce(SCClanWarClaimWeekReward.Ask, gold: 15_000, gems: 90);
         await Host.Pass(TimeSpan.FromDays(2));
@@ -295,7 +297,9 @@ public sealed partial class ClanOverTheLineTests
         Part<PopupSelectLevel>(Do<PopupLevelPrepareInfo>(DayPage.ButtonFight)).ButtonStart();
         Installation.WaitUntil(() => MainScene.Instance is { HasBegun: true });
         Assert.Equal(fight == "boss" ? GameContext.ModeGamePlay.ClanWarBoss : GameContext.ModeGamePlay.ClanWarCollection, GameContext.modeGamePlay);
-        if (fight == "boss") Assert.Equal([4], await Host.Get(server => server.Get<WarBook>().FightsOf(server.Get<WarBook>().Time.Week, CachePvp.MyCode).ConvertAll(one => one.Round)));
+        if (fight == "boss")
+            Assert.Equal([4],
+                await Host.Get(server => server.Get<WarBook>().FightsOf(server.Get<WarBook>().Time.Week, CachePvp.MyCode).ConvertAll(one => one.Round)));
     }
 
     [Fact]

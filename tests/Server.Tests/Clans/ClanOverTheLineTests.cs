@@ -156,7 +156,8 @@ public sealed partial class ClanOverTheLineTests : ClanTest
         await master.Ask(Events.CLAN_REVOKE_VICE_MASTER, new { member = sheet.players[1].code });
         await master.Ask(Events.CLAN_GRANT_VICE_MASTER, new { member = CachePvp.Code });
         Do<HeadQuaterTeamPopup>(() => { });
-        Assert.Equal([false, false, false, true, true], Part<InfiniteListMyClanPopulator>(headquarters).Rows.Select(row => ((InfiniteItemMyClan)row).buttonReadmore.Active));
+        Assert.Equal([false, false, false, true, true],
+            Part<InfiniteListMyClanPopulator>(headquarters).Rows.Select(row => ((InfiniteItemMyClan)row).buttonReadmore.Active));
         Do<HeadQuaterTeamPopup>(Do<PopupShowProfile>(Part<InfiniteItemMyClan>(headquarters).OnClick).OnClickBtnBack);
 
         Do<SaveSettingTeamPopup>(Part<TeamHeadQuaterInfo>(headquarters).Expand);
@@ -403,7 +404,8 @@ public sealed partial class ClanOverTheLineTests : ClanTest
             {
                 OpenNextLine();
             }
-            Assert.Equal((0, had + item.quantity, gold + 7000, 510 - item.price), (OrrinCacheGame.GetZizurShipCards(9), card.Count, CacheGame.GetTotalCoin(), CachePvp.Medal));
+            Assert.Equal((0, had + item.quantity, gold + 7000, 510 - item.price),
+                (OrrinCacheGame.GetZizurShipCards(9), card.Count, CacheGame.GetTotalCoin(), CachePvp.Medal));
         }
     }
 
@@ -472,7 +474,8 @@ public sealed partial class ClanOverTheLineTests : ClanTest
         Start();
         new CSClanJoinRequest(id).Send(false);
         Settle();
-        foreach (var (decision, screen) in ((string, string)[])[(Events.CLAN_CONFIRM_JOIN_REQUEST, nameof(LobbyTeamPopup)), (Events.CLAN_KICK_MEMBER, nameof(StartTeamPopup))])
+        foreach (var (decision, screen) in ((string, string)[])[(Events.CLAN_CONFIRM_JOIN_REQUEST, nameof(LobbyTeamPopup)),
+            (Events.CLAN_KICK_MEMBER, nameof(StartTeamPopup))])
         {
             _link!.LosesWhatIsTold = true;
             Assert.Equal(0, await StatusOf(master, decision, new { code = CachePvp.Code, member = CachePvp.Code }));
@@ -505,7 +508,8 @@ public sealed partial class ClanOverTheLineTests : ClanTest
     {
         var (clan, _) = await ClanOfFive();
         Start(clan);
-        foreach (var (open, screen) in ((Action, SubPopupTeam)[])[(Lobby.OpenTeamShop, Page.pShop), (Lobby.OpenQuest, Page.pQuest), (Lobby.OpenHeadQuater, Page.pHeadQuater), (Lobby.OpenAidCenter, Page.pAidCenter)])
+        foreach (var (open, screen) in ((Action, SubPopupTeam)[])[(Lobby.OpenTeamShop, Page.pShop), (Lobby.OpenQuest, Page.pQuest),
+            (Lobby.OpenHeadQuater, Page.pHeadQuater), (Lobby.OpenAidCenter, Page.pAidCenter)])
         {
             _link!.LosesWhatIsTold = true;
             open();
@@ -610,7 +614,8 @@ public sealed partial class ClanOverTheLineTests : ClanTest
         // Neither the popup nor its list asks the server for these.
         foreach (var (news, about, status, roles) in ((EventName.Clan, TestLine, int, string)[])[
             (EventName.Clan.GrantViceMaster, cay, 0, "Bob2 Ann1 Cay1"), (EventName.Clan.RevokeViceMaster, ann, 0, "Bob2 Cay1 Ann0"),
-            (EventName.Clan.KickClan, ann, 12, "Bob2 Cay1 Ann0"), (EventName.Clan.KickClan, ann, 0, "Bob2 Cay1"), (EventName.Clan.GrantMaster, cay, 0, "Cay2 Bob0")])
+            (EventName.Clan.KickClan, ann, 12, "Bob2 Cay1 Ann0"), (EventName.Clan.KickClan, ann, 0, "Bob2 Cay1"),
+            (EventName.Clan.GrantMaster, cay, 0, "Cay2 Bob0")])
         {
             Do<PopupClan>(() => Messages.Send(new Message { Name = $"{news}", Data = $"{about.Player}", Recipient = status }));
             Assert.Equal(roles, Roles());
@@ -620,7 +625,8 @@ public sealed partial class ClanOverTheLineTests : ClanTest
         Do<PopupClan>(() => new CSMyClan().Send(false));
         CachePvp.memberPlayer = list.listPlayer[2];
         foreach (var (update, roles) in ((Action, string)[])[
-            (list.SetedToViceClan, "Bob2 Ann1 Cay1"), (list.SetedToMemberClan, "Bob2 Ann1 Cay0"), (list.SetedToMasterClan, "Bob0 Ann1 Cay2"), (list.KickedMemberClan, "Bob0 Ann1")])
+            (list.SetedToViceClan, "Bob2 Ann1 Cay1"), (list.SetedToMemberClan, "Bob2 Ann1 Cay0"), (list.SetedToMasterClan, "Bob0 Ann1 Cay2"),
+            (list.KickedMemberClan, "Bob0 Ann1")])
         {
             update();
             Assert.Equal(roles, Roles());

@@ -20,9 +20,11 @@ public abstract class ClanTest : IDisposable
         return (await line.Ask(name, message ?? new { })).Deserialize<T>(Wire.Options)!;
     }
 
-    protected static async Task<int> StatusOf(TestLine line, string name, object? message = null) => (await Ask<JsonElement>(line, name, message)).GetProperty("status").GetInt32();
+    protected static async Task<int> StatusOf(TestLine line, string name, object? message = null) =>
+        (await Ask<JsonElement>(line, name, message)).GetProperty("status").GetInt32();
 
-    protected static List<T> Heard<T>(TestLine line, string name) => [.. line.TakeHeard().Where(heard => heard.Event == name).Select(heard => heard.Body.Deserialize<T>(Wire.Options)!)];
+    protected static List<T> Heard<T>(TestLine line, string name) =>
+        [.. line.TakeHeard().Where(heard => heard.Event == name).Select(heard => heard.Body.Deserialize<T>(Wire.Options)!)];
 
     protected static async Task<ClanInfo?> ClanOf(TestLine line) => (await Ask<SCMyClan>(line, Events.MY_CLAN)).info;
 
@@ -35,12 +37,14 @@ public abstract class ClanTest : IDisposable
         return (await Room(line)).Last(request => request.code == $"{line.Player}").id!;
     }
 
-    protected static async Task<List<Chat>> Room(TestLine line) => (await Ask<SCClanJoinChat>(line, Events.CLAN_JOIN_CHAT, new { type = Chat.Clan })).histories!;
+    protected static async Task<List<Chat>> Room(TestLine line) =>
+        (await Ask<SCClanJoinChat>(line, Events.CLAN_JOIN_CHAT, new { type = Chat.Clan })).histories!;
 
     protected async Task<TestLine> Pilot(string name, int level = 40, int gems = 100, long? clan = null)
     {
         var line = await Host.Join(name);
-        await line.Ask(Events.UPDATE_PLAYER, new { sequence = 2, player = new { name, diamond = gems, gold = 77, levelValueData = $"{level:D5}{0:D25}" }, clientData = new { } });
+        await line.Ask(Events.UPDATE_PLAYER,
+            new { sequence = 2, player = new { name, diamond = gems, gold = 77, levelValueData = $"{level:D5}{0:D25}" }, clientData = new { } });
         if (clan is { } id) Assert.Equal(0, await StatusOf(line, Events.CLAN_JOIN_REQUEST, new { id }));
         return line;
     }

@@ -24,20 +24,27 @@ public sealed class ClanWarTests : ClanTest
 
         await Host.Pass(TimeSpan.FromDays(2)); // Monday noon
         var monday = await War(ann);
-        Assert.Equal((1, 1, true, 0L, 43_200L, 2), (monday.phase, monday.round, monday.memberJoined, monday.timeToNextWar, monday.timeToEndRound, monday.totalMember));
+        Assert.Equal((1, 1, true, 0L, 43_200L, 2),
+            (monday.phase, monday.round, monday.memberJoined, monday.timeToNextWar, monday.timeToEndRound, monday.totalMember));
         Assert.Equal(1_000_000, (await Ask<SCClanWarGetLiveInfo>(ann, Events.CLAN_WAR_GET_LIVE_INFO, new { type = 1 })).totalBossHp);
-        Assert.Equal((3, 4, 12, 3, 6), (monday.clanWarTeamInfos.Count, monday.bosses.Count, monday.listRound.Count, monday.collectionDayRewards.Count, monday.runes.Count));
+        Assert.Equal((3, 4, 12, 3, 6),
+            (monday.clanWarTeamInfos.Count, monday.bosses.Count, monday.listRound.Count, monday.collectionDayRewards.Count, monday.runes.Count));
         Assert.Equal(5, await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(1)));
         Assert.Equal(0, await StatusOf(ann, Events.CLAN_WAR_START_COLLECTION_LEVEL, Level(1, ship: 1)));
         Assert.Equal(1, await StatusOf(ann, Events.CLAN_WAR_LEVEL_COMPLETE, Level(1, ship: 1))); // nobody is that fast
         await Host.Pass(TimeSpan.FromMinutes(2));
         var won = await Ask<SCClanWarLevelComplete>(ann, Events.CLAN_WAR_LEVEL_COMPLETE, Level(1, ship: 1));
         Assert.Equal((0, 2000, 20, monday.collectionDayRewards[0].rune), (won.status, won.gold, won.medal, won.rune));
-        Assert.Equal((1, 8, 9, 1), (await StatusOf(ann, Events.CLAN_WAR_LEVEL_COMPLETE, Level(1, ship: 1)), await StatusOf(ann, Events.CLAN_WAR_START_COLLECTION_LEVEL, Level(1, ship: 2)),
-            await StatusOf(ann, Events.CLAN_WAR_START_COLLECTION_LEVEL, Level(2, ship: 1)), await StatusOf(ann, Events.CLAN_WAR_START_COLLECTION_LEVEL, Level(3, ship: 2))));
+        Assert.Equal((1, 8, 9, 1),
+            (await StatusOf(ann, Events.CLAN_WAR_LEVEL_COMPLETE, Level(1, ship: 1)),
+                await StatusOf(ann, Events.CLAN_WAR_START_COLLECTION_LEVEL, Level(1, ship: 2)),
+                await StatusOf(ann, Events.CLAN_WAR_START_COLLECTION_LEVEL, Level(2, ship: 1)),
+                await StatusOf(ann, Events.CLAN_WAR_START_COLLECTION_LEVEL, Level(3, ship: 2))));
 
         await Host.Pass(TimeSpan.FromDays(1));
-        Assert.Equal((0, 10, 0), (await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(1, won.rune!)), await StatusOf(bob, Events.CLAN_WAR_START_KILL_BOSS, Fight(1, won.rune!)), await StatusOf(bob, Events.CLAN_WAR_START_KILL_BOSS, Fight(1))));
+        Assert.Equal((0, 10, 0),
+            (await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(1, won.rune!)),
+                await StatusOf(bob, Events.CLAN_WAR_START_KILL_BOSS, Fight(1, won.rune!)), await StatusOf(bob, Events.CLAN_WAR_START_KILL_BOSS, Fight(1))));
         Assert.Equal(5, (await War(ann)).round);
         Assert.Equal(0, (await War(ann)).runes.Sum(rune => rune.amount));
         await ann.Ask(Events.CLAN_WAR_TAKE_DAMAGE, new { damageAmount = 100_000 });
@@ -49,7 +56,9 @@ public sealed class ClanWarTests : ClanTest
         Assert.Equal([clan, clan], [home.history.teams[0].clanId, home.history.clanId]);
         Assert.Equal((0, 1), (await StatusOf(ann, Events.CLAN_WAR_CLAIM_WEEK_REWARD), await StatusOf(ann, Events.CLAN_WAR_CLAIM_WEEK_REWARD)));
         Assert.Null((await Ask<SCMyClan>(ann, Events.MY_CLAN)).rankBattleReward);
-        Assert.Equal([100_000L], (await Ask<SCClanWarHistoryDetail>(ann, Events.CLAN_WAR_HISTORY_DETAIL, new { clanId = clan, home.history.weekFightId })).members!.Select(member => member.TotalDamage()).Where(damage => damage > 0));
+        Assert.Equal([100_000L],
+            (await Ask<SCClanWarHistoryDetail>(ann, Events.CLAN_WAR_HISTORY_DETAIL, new { clanId = clan, home.history.weekFightId })).members!.Select(
+                member => member.TotalDamage()).Where(damage => damage > 0));
     }
 
     [Fact]
@@ -104,7 +113,8 @@ public sealed class ClanWarTests : ClanTest
     public async Task A_day_has_two_fights_with_other_ships_each_and_a_clock_that_runs_out()
     {
         var (ann, _, _) = await AtWar();
-        Assert.Equal((1, 1), (await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight()), await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(1, 1))));
+        Assert.Equal((1, 1),
+            (await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight()), await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(1, 1))));
         Assert.Equal(0, await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(1, 2)));
         var started = (await Ask<SCClanWarStartTimeKillBoss>(ann, Events.CLAN_WAR_START_TIME_KILL_BOSS)).startTime;
         Assert.Equal(1, await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(2, 3)));
@@ -125,7 +135,8 @@ public sealed class ClanWarTests : ClanTest
     {
         var (ann, _, _) = await AtWar();
         await ann.Ask(Events.CLAN_WAR_START_KILL_BOSS, Fight(1));
-        var last = new { (await Ask<SCClanWarStartTimeKillBoss>(ann, Events.CLAN_WAR_START_TIME_KILL_BOSS)).startTime, damageAmount = 3_000, damageInAll = 10_000, endGame = true };
+        var last = new { (await Ask<SCClanWarStartTimeKillBoss>(ann, Events.CLAN_WAR_START_TIME_KILL_BOSS)).startTime, damageAmount = 3_000,
+            damageInAll = 10_000, endGame = true };
         await Report(ann, 7_000);
         await Host.Pass(TimeSpan.FromDays(1));
         ann = await Host.Join("Ann");
@@ -169,7 +180,8 @@ public sealed class ClanWarTests : ClanTest
         await bob.Ask(Events.CLAN_WAR_START_KILL_BOSS, Fight(1));
         await ann.Ask(Events.CLAN_KICK_MEMBER, new { id = clan, clanId = clan, code = $"{bob.Player}", member = $"{bob.Player}" });
         Assert.Equal(7, (await Report(bob, 1000)).status);
-        Assert.Equal((1, 0), (await StatusOf(dan, Events.CLAN_WAR_GET_LIVE_INFO), (await Ask<SCClanWarGetContributor>(dan, Events.CLAN_WAR_GET_CONTRIBUTOR)).members!.Count));
+        Assert.Equal((1, 0),
+            (await StatusOf(dan, Events.CLAN_WAR_GET_LIVE_INFO), (await Ask<SCClanWarGetContributor>(dan, Events.CLAN_WAR_GET_CONTRIBUTOR)).members!.Count));
     }
 
     [Fact]
@@ -182,8 +194,11 @@ public sealed class ClanWarTests : ClanTest
         await Host.Restart(off: TimeSpan.FromDays(28));
         ann = await Host.Join("Ann");
         var war = await War(ann);
-        Assert.Equal((36_000, 120, 8, "GOLD", "I"), (war.seasonReward!.gold, war.seasonReward.gem, war.seasonReward.diamondChest, war.levelCode, war.levelName));
-        Assert.Equal((0, "You have already claimed this."), (await StatusOf(ann, Events.CLAN_WAR_CLAIM_SEASON_REWARD), (await Ask<SCClanWarClaimSeasonReward>(ann, Events.CLAN_WAR_CLAIM_SEASON_REWARD)).message));
+        Assert.Equal((36_000, 120, 8, "GOLD", "I"),
+            (war.seasonReward!.gold, war.seasonReward.gem, war.seasonReward.diamondChest, war.levelCode, war.levelName));
+        Assert.Equal((0, "You have already claimed this."),
+            (await StatusOf(ann, Events.CLAN_WAR_CLAIM_SEASON_REWARD),
+                (await Ask<SCClanWarClaimSeasonReward>(ann, Events.CLAN_WAR_CLAIM_SEASON_REWARD)).message));
         Assert.Null((await War(ann)).seasonReward);
     }
 
@@ -233,7 +248,8 @@ public sealed class ClanWarTests : ClanTest
 
     private static async Task<ClanWarInfo> War(TestLine line) => (await Ask<SCClanWarInfo>(line, Events.CLAN_WAR_INFO)).info!;
 
-    private static Task<SCClanWarTakeDamage> Report(TestLine line, long damageAmount) => Ask<SCClanWarTakeDamage>(line, Events.CLAN_WAR_TAKE_DAMAGE, new { damageAmount });
+    private static Task<SCClanWarTakeDamage> Report(TestLine line, long damageAmount) =>
+        Ask<SCClanWarTakeDamage>(line, Events.CLAN_WAR_TAKE_DAMAGE, new { damageAmount });
 
     /// <summary>Two clan mates on the first war day, at noon.</summary>
     private async Task<(TestLine Ann, TestLine Bob, long Clan)> AtWar()

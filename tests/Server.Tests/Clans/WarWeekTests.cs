@@ -17,10 +17,12 @@ public sealed class WarWeekTests : IAsyncLifetime
     public async Task InitializeAsync()
     {
         NetSettings.ClientKey = Key;
-        await _meeting.Restart(meanwhile: () => File.WriteAllText(Path.Combine(_meeting.Folder, "clan_war.json"), """{ "pool": 1000000, "diligence": [0, 0] }"""));
+        await _meeting.Restart(meanwhile: () => File.WriteAllText(Path.Combine(_meeting.Folder, "clan_war.json"),
+            """{ "pool": 1000000, "diligence": [0, 0] }"""));
         _host = Program.Build(new HostSettings { Folder = "", ClientKey = Key, Port = 0 }, _meeting.Server);
         await _host.StartAsync();
-        foreach (var name in (string[])["Ann", "Bob", "Cay", "Dan"]) _players.Add(await NetLine.Join(NetSettings.AddressOf(_host.Urls.Single())!, name, level: 40));
+        foreach (var name in (string[])["Ann", "Bob", "Cay", "Dan"])
+            _players.Add(await NetLine.Join(NetSettings.AddressOf(_host.Urls.Single())!, name, level: 40));
     }
 
     public async Task DisposeAsync()
@@ -36,7 +38,8 @@ public sealed class WarWeekTests : IAsyncLifetime
     {
         var (ann, bob, cay, dan) = (_players[0], _players[1], _players[2], _players[3]);
         var (owls, kites) = (await Found(ann, "Night Owls"), await Found(cay, "Kites"));
-        Assert.Equal((0, 0), (await bob.StatusOf(Events.CLAN_JOIN_REQUEST, new { id = owls }), await dan.StatusOf(Events.CLAN_JOIN_REQUEST, new { id = kites })));
+        Assert.Equal((0, 0),
+            (await bob.StatusOf(Events.CLAN_JOIN_REQUEST, new { id = owls }), await dan.StatusOf(Events.CLAN_JOIN_REQUEST, new { id = kites })));
 
         await _meeting.Pass(TimeSpan.FromDays(3)); // Saturday
         Assert.False((await War(bob)).teamJoined);
@@ -44,9 +47,11 @@ public sealed class WarWeekTests : IAsyncLifetime
         foreach (var player in _players) Assert.True((await War(player)).teamJoined);
 
         await _meeting.Pass(TimeSpan.FromDays(2)); // Monday
-        foreach (var player in _players) Assert.Equal(0, await player.StatusOf(Events.CLAN_WAR_START_COLLECTION_LEVEL, new { level = 1, airCrafts = new[] { 1 } }));
+        foreach (var player in _players)
+            Assert.Equal(0, await player.StatusOf(Events.CLAN_WAR_START_COLLECTION_LEVEL, new { level = 1, airCrafts = new[] { 1 } }));
         await _meeting.Pass(TimeSpan.FromMinutes(2));
-        foreach (var player in _players) Assert.Equal(2000, (await player.Ask<SCClanWarLevelComplete>(Events.CLAN_WAR_LEVEL_COMPLETE, new { level = 1, airCrafts = new[] { 1 } })).gold);
+        foreach (var player in _players)
+            Assert.Equal(2000, (await player.Ask<SCClanWarLevelComplete>(Events.CLAN_WAR_LEVEL_COMPLETE, new { level = 1, airCrafts = new[] { 1 } })).gold);
 
         // Tuesday to Friday, a boss a day.
         foreach (var day in Enumerable.Range(0, 4))
@@ -70,7 +75,8 @@ public sealed class WarWeekTests : IAsyncLifetime
         }
     }
 
-    private static async Task<long> Found(NetLine master, string name) => (await master.Ask<SCClanCreate>(Events.CLAN_CREATE, new { name, type = ClanInfo.Open })).info!.id;
+    private static async Task<long> Found(NetLine master, string name) =>
+        (await master.Ask<SCClanCreate>(Events.CLAN_CREATE, new { name, type = ClanInfo.Open })).info!.id;
 
     private static async Task<ClanWarInfo> War(NetLine player) => (await player.Ask<SCClanWarInfo>(Events.CLAN_WAR_INFO)).info!;
 }

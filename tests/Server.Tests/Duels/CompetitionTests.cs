@@ -12,7 +12,9 @@ public sealed class CompetitionTests : MatchTest
     {
         var ann = await Join("Ann");
         var newcomer = await Home(ann);
-        Assert.Equal((0, true, 3, true), (newcomer.canPlay, newcomer.rank > 64, newcomer.pvpCompetitionInfo!.round, newcomer.old_Champion!.name!.StartsWith("[CPU]", StringComparison.Ordinal)));
+        Assert.Equal((0, true, 3, true),
+            (newcomer.canPlay, newcomer.rank > 64, newcomer.pvpCompetitionInfo!.round,
+                newcomer.old_Champion!.name!.StartsWith("[CPU]", StringComparison.Ordinal)));
 
         await Duelled(ann, 1300);
         await ToMonday();
@@ -27,7 +29,8 @@ public sealed class CompetitionTests : MatchTest
         }
 
         var end = await Home(ann);
-        Assert.Equal((7, $"{ann.Player}", 1, 10), (end.pvpCompetitionInfo!.round, end.pvpCompetitionInfo.Champion!.player!.code, end.rankCompetition, end.pvpCompetitionInfo.listPlayerTop!.Count));
+        Assert.Equal((7, $"{ann.Player}", 1, 10),
+            (end.pvpCompetitionInfo!.round, end.pvpCompetitionInfo.Champion!.player!.code, end.rankCompetition, end.pvpCompetitionInfo.listPlayerTop!.Count));
         Assert.True(end.timeRemain > 0);
         for (var i = 0; i < 2; i++) await Say(ann, Events.PVP_COMPETITION_UPDATE_REWARD, new { type = 1 });
         Assert.Equal([0, 2], Heard<SCPvpCompetitionUpdateReward>(ann).Select(answer => answer.status));
@@ -119,7 +122,8 @@ public sealed class CompetitionTests : MatchTest
         }
 
         // Computer pilots keep to the rule too: each ship flies once.
-        var plans = (await Home(bob)).pvpCompetitionInfo!.MatchesOf(1).Select(match => match.player2!.aircraftUseData!.Select(ship => ship.aircraftType).Where(ship => ship > 0).ToList()).ToList();
+        var plans = (await Home(bob)).pvpCompetitionInfo!.MatchesOf(1)
+            .Select(match => match.player2!.aircraftUseData!.Select(ship => ship.aircraftType).Where(ship => ship > 0).ToList()).ToList();
         Assert.All(plans, ships => Assert.Distinct(ships));
         Assert.Contains(plans, ships => ships.Count == 3);
     }
@@ -142,7 +146,8 @@ public sealed class CompetitionTests : MatchTest
         await Score(1, 999);
         await Meeting.Pass(TimeSpan.FromHours(22));
         await Score(1, 5000);
-        Assert.Equal([999, 0, 0], (await Home(ann)).pvpCompetitionInfo!.MatchesOf(1).Select(match => match.SideOf($"{ann.Player}")).First(side => side != null)!.score!);
+        Assert.Equal([999, 0, 0],
+            (await Home(ann)).pvpCompetitionInfo!.MatchesOf(1).Select(match => match.SideOf($"{ann.Player}")).First(side => side != null)!.score!);
     }
 
     [Fact]
@@ -166,9 +171,11 @@ public sealed class CompetitionTests : MatchTest
         await Say(ann, Events.PVP_COMPETITION_START_LEVEL, new { timeMatch = 2, round = 1 });
         await Meeting.Pass(TimeSpan.FromSeconds(120));
         foreach (var score in (long[])[7, 2_000_001, -1]) await Say(ann, Events.PVP_COMPETITION_UPDATE_SCORE, new { score, round = 1, season, timeMatch = 2 });
-        Assert.Equal([5, 7, 0], (await Home(ann)).pvpCompetitionInfo!.MatchesOf(1).Select(match => match.SideOf($"{ann.Player}")).First(side => side != null)!.score!);
+        Assert.Equal([5, 7, 0],
+            (await Home(ann)).pvpCompetitionInfo!.MatchesOf(1).Select(match => match.SideOf($"{ann.Player}")).First(side => side != null)!.score!);
 
-        async Task<int> Begun() => (await Home(ann)).pvpCompetitionInfo!.MatchesOf(1).Select(match => match.SideOf($"{ann.Player}")).First(side => side != null)!.timePlay;
+        async Task<int> Begun() =>
+            (await Home(ann)).pvpCompetitionInfo!.MatchesOf(1).Select(match => match.SideOf($"{ann.Player}")).First(side => side != null)!.timePlay;
 
         Task Start() => Say(ann, Events.PVP_COMPETITION_START_LEVEL, new { timeMatch = 1, round = 1 });
     }
@@ -177,7 +184,9 @@ public sealed class CompetitionTests : MatchTest
     public async Task A_plan_holds_owned_ships_each_once_and_what_was_flown_stays()
     {
         var ann = await Join("Ann");
-        await ann.Ask(Events.UPDATE_PLAYER, new { sequence = 9, player = new { name = "Ann" }, clientData = new { profile = new { listAirCraft = new[] { 1, 1, 0, 0, 0, 1 }, listRankPlane = new[] { 3, 2, 1, 1, 1, 5 } } } });
+        await ann.Ask(Events.UPDATE_PLAYER,
+            new { sequence = 9, player = new { name = "Ann" },
+                clientData = new { profile = new { listAirCraft = new[] { 1, 1, 0, 0, 0, 1 }, listRankPlane = new[] { 3, 2, 1, 1, 1, 5 } } } });
         await Duelled(ann, 1300);
         await ToMonday();
         await Plan(1, 1, 3, 0, 6);
@@ -191,9 +200,11 @@ public sealed class CompetitionTests : MatchTest
         await Plan(1, 0, 0, 6, 2);
         Assert.Equal([2, 0, 0, 6, 0, 0, 0, 0, 0], await Ships());
 
-        Task Plan(params int[] ships) => Say(ann, Events.PVP_COMPETITION_UPDATE_INFO, new { aircraftUseData = ships.Select(type => new { aircraftType = type, aircraftRank = 99 }) });
+        Task Plan(params int[] ships) =>
+            Say(ann, Events.PVP_COMPETITION_UPDATE_INFO, new { aircraftUseData = ships.Select(type => new { aircraftType = type, aircraftRank = 99 }) });
         async Task<IEnumerable<int>> Ships() =>
-            (await Home(ann)).pvpCompetitionInfo!.MatchesOf(1).Select(match => match.SideOf($"{ann.Player}")).First(side => side != null)!.aircraftUseData!.Select(ship => ship.aircraftType);
+            (await Home(ann)).pvpCompetitionInfo!.MatchesOf(1).Select(match => match.SideOf($"{ann.Player}"))
+                .First(side => side != null)!.aircraftUseData!.Select(ship => ship.aircraftType);
     }
 
     [Fact]
@@ -205,7 +216,8 @@ public sealed class CompetitionTests : MatchTest
         await Bet(11);
         Assert.Equal(SCMessage.ERROR, Heard<SCPvpCompetitionUpdateGuess>(ann).Single().status);
         await Say(ann, Events.PVP_COMPETITION_GUESS_INFO);
-        Assert.Equal((0, 1, null), Heard<SCPvpCompetitionGuessInfo>(ann).Single() is var none ? (none.round, none.newRound, none.rewardPreviousGuess) : default);
+        Assert.Equal((0, 1, null),
+            Heard<SCPvpCompetitionGuessInfo>(ann).Single() is var none ? (none.round, none.newRound, none.rewardPreviousGuess) : default);
         await Bet(10);
         await Bet(9);
         await Say(ann, Events.PVP_COMPETITION_UPDATE_GUESS, new { round = 1, season });
@@ -222,7 +234,8 @@ public sealed class CompetitionTests : MatchTest
         Assert.Equal([0, 2], Heard<SCPvpCompetitionUpdateRewardGuess>(ann).Select(answer => answer.status));
         Assert.Null((await Told()).rewardPreviousGuess);
 
-        Task Bet(int count) => Say(ann, Events.PVP_COMPETITION_UPDATE_GUESS, new { listGuess = Enumerable.Repeat(1, count).Concat(new int[32 - count]), round = 1, season, confirmGuess = 1 });
+        Task Bet(int count) => Say(ann, Events.PVP_COMPETITION_UPDATE_GUESS,
+            new { listGuess = Enumerable.Repeat(1, count).Concat(new int[32 - count]), round = 1, season, confirmGuess = 1 });
         async Task<SCPvpCompetitionGuessInfo> Told()
         {
             await Say(ann, Events.PVP_COMPETITION_GUESS_INFO);
@@ -251,7 +264,8 @@ public sealed class CompetitionTests : MatchTest
         Assert.All(Heard<SCPvpCompetitionStartLevel>(line), answer => Assert.Equal(0, answer.status));
     }
 
-    private static bool Sides((long[], int, int, int) one, (long[], int, int, int) other) => one.Item1.SequenceEqual(other.Item1) && (one.Item2, one.Item3, one.Item4) == (other.Item2, other.Item3, other.Item4);
+    private static bool Sides((long[], int, int, int) one, (long[], int, int, int) other) =>
+        one.Item1.SequenceEqual(other.Item1) && (one.Item2, one.Item3, one.Item4) == (other.Item2, other.Item3, other.Item4);
 
     private async Task Duelled(TestLine line, int rating)
     {

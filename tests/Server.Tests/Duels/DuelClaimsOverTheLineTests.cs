@@ -89,7 +89,8 @@ public sealed class DuelClaimsOverTheLineTests : IDisposable
 
         line.Open(NetManager.Instance);
         Installation.WaitUntil(() => OpenRequests.Count == 0);
-        Assert.Equal(3, line.Sent.Count(name => name is Events.PVP_COMPETITION_UPDATE_SCORE or Events.ENDLESS_UPDATE or Events.UPGRADE_EVENT_UPDATE_LEADERBOARD));
+        Assert.Equal(3,
+            line.Sent.Count(name => name is Events.PVP_COMPETITION_UPDATE_SCORE or Events.ENDLESS_UPDATE or Events.UPGRADE_EVENT_UPDATE_LEADERBOARD));
     }
 
     private void Earn(long player)
@@ -98,7 +99,8 @@ public sealed class DuelClaimsOverTheLineTests : IDisposable
         account.Record.playerLevel = new PlayerLevel { trophy = 7 };
         account.Save(_server.Players);
         foreach (var (kind, gems) in new[] { (MatchKind.Duel, 5), (MatchKind.Teams, 7) })
-            _server.Players.Run("INSERT INTO duel_prize VALUES ($0, $1, $2)", player, kind, JsonSerializer.Serialize<RewardInfo[]>([new(ItemTypeEnum.Gem, gems)], Wire.Options));
+            _server.Players.Run("INSERT INTO duel_prize VALUES ($0, $1, $2)", player, kind,
+                JsonSerializer.Serialize<RewardInfo[]>([new(ItemTypeEnum.Gem, gems)], Wire.Options));
     }
 
     private static int Answers(BreakingLink line) =>

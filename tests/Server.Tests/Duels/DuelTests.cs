@@ -21,7 +21,8 @@ public sealed class DuelTests : MatchTest
     public async Task Equal_bets_meet_with_one_checked_plan_and_the_weaker_one_s_strength()
     {
         var (ann, bob, cat) = (await Join("Ann"), await Join("Bob"), await Join("Cat"));
-        await Say(ann, Events.FIND_OPPONENT, new { goldBet = 500, waveCacheIndex = 99, waveCacheData = """{"miniDatas":[{"index":77}]}""", power = 80, tier = 1 });
+        await Say(ann, Events.FIND_OPPONENT,
+            new { goldBet = 500, waveCacheIndex = 99, waveCacheData = """{"miniDatas":[{"index":77}]}""", power = 80, tier = 1 });
         await Search(cat, 300);
         await Say(bob, Events.FIND_OPPONENT, new { goldBet = 500, waveCacheIndex = 99, power = 40, tier = 1 });
 
@@ -86,7 +87,8 @@ public sealed class DuelTests : MatchTest
         var (ann, bob) = await Duel();
         Assert.Empty(Heard<SCMatchOwed>((await TestLine.Register(Meeting.Server, "the-device-of-Ann     ", before: ann)).Line));
         await Say(bob, Events.SCORE, new { score = 200 });
-        await (end switch { "the host stops" => Task.WhenAll(ann.EndWithHost(), bob.EndWithHost()), "Bob leaves" => bob.Leave(), "Bob scores" => Pass(120), _ => Task.CompletedTask });
+        await (end switch { "the host stops" => Task.WhenAll(ann.EndWithHost(), bob.EndWithHost()), "Bob leaves" => bob.Leave(), "Bob scores" => Pass(120),
+            _ => Task.CompletedTask });
         await Meeting.Restart();
 
         Assert.Equal((toAnn, toBob), (await Owed("Ann"), await Owed("Bob")));
@@ -211,7 +213,8 @@ public sealed class DuelTests : MatchTest
         Assert.Equal([(SCMessage.SUCCESS, 0)], Heard<SCFindOpponent>(ann).Select(answer => (answer.status, answer.bet)));
         await Begin(ann, bob);
         await Say(bob, Events.PLAYER_OUT);
-        Assert.Equal([(1, 0, 1000, 0), (-1, 0, 1000, 0)], (await Hear<SCEndGame>(ann)).infos.Select(one => (one.result, one.goldBet, one.playerLevel!.elo, one.trophy)));
+        Assert.Equal([(1, 0, 1000, 0), (-1, 0, 1000, 0)],
+            (await Hear<SCEndGame>(ann)).infos.Select(one => (one.result, one.goldBet, one.playerLevel!.elo, one.trophy)));
     }
 
     [Fact]
@@ -278,7 +281,11 @@ public sealed class DuelTests : MatchTest
         for (var server = 0; server < 2; server++)
         {
             var (ann, bob) = await Duel();
-            foreach (var line in new[] { ann, bob }) await Change(line, record => record.playerLevel = DuelLadder.At(Enumerable.Range(DuelLadder.FirstRating, 1000).First(rating => DuelLadder.At(rating).code == "SILVER") - 1));
+            foreach (var line in new[] { ann, bob })
+                await Change(line,
+                    record =>
+                        record.playerLevel = DuelLadder.At(Enumerable.Range(DuelLadder.FirstRating, 1000)
+                            .First(rating => DuelLadder.At(rating).code == "SILVER") - 1));
             await Say(bob, Events.PLAYER_OUT);
             for (var i = 0; i < 2; i++) await Say(ann, Events.SCENE_LOADED, new { sceneIndex = CSSceneLoaded.SCENE_PVP_MAIN });
             names.AddRange(Heard<SCNotifyMessage>(ann).Select(notice => notice.messageId));

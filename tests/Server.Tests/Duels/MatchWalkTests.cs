@@ -43,10 +43,13 @@ public sealed class MatchWalkTests : MatchTest
 
     private async Task Act(Random random, Pilot me, string friend)
     {
-        var asked = new { code = friend, goldBet = random.Next(2) == 0 ? 300 : 500, score = random.Next(5000), type = CSCoopPvPRematch.TYPE_REMATCH, sceneIndex = Home, power = 100, tier = 1 };
+        var asked = new { code = friend, goldBet = random.Next(2) == 0 ? 300 : 500, score = random.Next(5000), type = CSCoopPvPRematch.TYPE_REMATCH,
+            sceneIndex = Home, power = 100, tier = 1 };
         string[] actions = me.Room == null
-            ? [Events.FIND_OPPONENT, Events.PVP_INVITE, Events.COOP_PVP_INVITE, Events.COOP_PVP_MATCHING, Events.COOP_PVP_MATCHING, Events.COOP_PVP_REMATCH, Events.CANCEL_FIND_OPPONENT, Events.COOP_PVP_STOP_MATCHING, ""]
-            : [Events.SCORE, Events.SCORE, Events.SCORE, me.IsTeam ? Events.COOP_PVP_DIED : Events.PLAYER_DIED, me.IsTeam ? Events.COOP_PVP_OUT : Events.PLAYER_OUT, ""];
+            ? [Events.FIND_OPPONENT, Events.PVP_INVITE, Events.COOP_PVP_INVITE, Events.COOP_PVP_MATCHING, Events.COOP_PVP_MATCHING, Events.COOP_PVP_REMATCH,
+                Events.CANCEL_FIND_OPPONENT, Events.COOP_PVP_STOP_MATCHING, ""]
+            : [Events.SCORE, Events.SCORE, Events.SCORE, me.IsTeam ? Events.COOP_PVP_DIED : Events.PLAYER_DIED,
+                me.IsTeam ? Events.COOP_PVP_OUT : Events.PLAYER_OUT, ""];
         var action = actions[random.Next(actions.Length)];
         if (action.Length > 0) await Say(me.Line, action, asked);
         else
@@ -80,7 +83,8 @@ public sealed class MatchWalkTests : MatchTest
                 if (random.Next(4) > 0) await Say(me.Line, name == Events.PVP_INVITE ? Events.PVP_INVITE_CONFIRM : Events.COOP_PVP_CONFIRM, answer);
                 break;
             case Events.WAIT_FOR_READY: await Fly(Read<SCWaitForReady>().roomId, isTeam: false); break;
-            case Events.START_GAME when Read<SCStartGame>() is var start: me.Bet(start.roomId!, start.info!.playerResults.Find(one => one.code == me.Code)!.goldBet); break;
+            case Events.START_GAME when Read<SCStartGame>() is var start:
+                me.Bet(start.roomId!, start.info!.playerResults.Find(one => one.code == me.Code)!.goldBet); break;
             case Events.END_GAME when Read<SCEndGame>() is var end:
                 me.Settle(end.roomId!, end.infos.Find(one => one.code == me.Code)!.result);
                 await GoHome(me);

@@ -56,7 +56,9 @@ public sealed class TeamMatchTests : MatchTest
     public async Task A_stranger_with_a_member_s_code_changes_nothing_and_hears_nothing()
     {
         Seat? stranger = null;
-        var seats = await Match(beforePins: first => (stranger = first with { Socket = Open() }).Send(RelayDatagram.Pin(first.Code, first.Token + 1), Kill(first, 1, 50)));
+        var seats =
+            await Match(beforePins: first => (stranger = first with { Socket = Open() }).Send(RelayDatagram.Pin(first.Code, first.Token + 1),
+                Kill(first, 1, 50)));
         stranger!.Send(RelayDatagram.Pin(stranger.Code, stranger.Token), Kill(stranger, 2, 50));
         var kill = Kill(seats[0], 3, 5);
         seats[0].Send(kill);
@@ -103,7 +105,8 @@ public sealed class TeamMatchTests : MatchTest
             await Pass(120);
             var heard = back.TakeHeard();
             Assert.Equal(owed, heard.Where(news => news.Event == Events.MATCH_OWED).Select(news => news.Body.GetProperty("result").GetInt32()));
-            Assert.DoesNotContain(heard, news => news.Event == Events.COOP_PVP_ROOM_INFO && news.Body.GetProperty("data").GetProperty("state").GetInt32() == CoopPvPRoomData.END);
+            Assert.DoesNotContain(heard,
+                news => news.Event == Events.COOP_PVP_ROOM_INFO && news.Body.GetProperty("data").GetProperty("state").GetInt32() == CoopPvPRoomData.END);
             return;
         }
 

@@ -15,7 +15,8 @@ public sealed class TournamentTests : MatchTest
         Assert.Equal((4, 1, 0, 7200 - 140), (info.ticket, info.win, info.lose, (int)info.refillRemain), Near);
         Assert.Equal([1], info.rewards.Select(milestone => milestone.win));
 
-        foreach (var (key, bonus, inApp) in ((int, bool, bool)[])[(1, false, false), (1, false, false), (2, false, false), (1, true, false), (1, false, true), (77, false, false)])
+        foreach (var (key, bonus, inApp) in ((int, bool, bool)[])[(1, false, false), (1, false, false), (2, false, false), (1, true, false), (1, false, true),
+            (77, false, false)])
             await Say(ann, Events.MEGA_TOURNAMENT_CLAIM, new { key, bonus, inApp });
         Assert.Equal([0, 33, 32, 32, 32, 32], Heard<SCMegaTournamentClaim>(ann).Select(answer => answer.status));
         Assert.Equal(1000, (await RecordOf(ann)).gold);
@@ -85,7 +86,8 @@ public sealed class TournamentTests : MatchTest
         await Meeting.Pass(TimeSpan.FromDays(7));
         _ = await Info(ann);
         var mails = await Meeting.Get(server => server.Get<MailBox>().Fetch(ann.Player));
-        Assert.Equal([(33, 1), (34, 2), (35, 4)], mails.SelectMany(mail => mail.items).Where(item => item.key is >= 33 and <= 36).Select(item => (item.key, item.value)));
+        Assert.Equal([(33, 1), (34, 2), (35, 4)],
+            mails.SelectMany(mail => mail.items).Where(item => item.key is >= 33 and <= 36).Select(item => (item.key, item.value)));
     }
 
     [Fact]
@@ -94,7 +96,8 @@ public sealed class TournamentTests : MatchTest
         var ann = await Join("Ann");
         for (var match = 0; match < 5; match++) await Fly(ann, score: 0);
         await Search(ann);
-        Assert.Equal([((int)FindState.NOT_ENOUGH_MONEY, "You have no ticket left.")], Heard<SCFindOpponent>(ann).Select(answer => (answer.status, answer.message)));
+        Assert.Equal([((int)FindState.NOT_ENOUGH_MONEY, "You have no ticket left.")],
+            Heard<SCFindOpponent>(ann).Select(answer => (answer.status, answer.message)));
         await Meeting.Pass(TimeSpan.FromHours(5));
         Assert.Equal(2, (await Info(ann)).ticket);
 
@@ -146,7 +149,8 @@ public sealed class TournamentTests : MatchTest
         Task Unlock() => Say(ann, Events.MEGA_TOURNAMENT_UNLOCK_BONUS, new { buyInApp = true });
     }
 
-    private static bool Near((int, int, int, int) one, (int, int, int, int) other) => (one.Item1, one.Item2, one.Item3) == (other.Item1, other.Item2, other.Item3) && Math.Abs(one.Item4 - other.Item4) < 60;
+    private static bool Near((int, int, int, int) one, (int, int, int, int) other) =>
+        (one.Item1, one.Item2, one.Item3) == (other.Item1, other.Item2, other.Item3) && Math.Abs(one.Item4 - other.Item4) < 60;
 
     private static Task Search(TestLine line) => Say(line, Events.FIND_OPPONENT, new { type = MatchKind.Tournament, goldBet = 500 });
 

@@ -28,7 +28,8 @@ public sealed class AnniversaryRowTests : MatchTest
     {
         await ComeOn(2);
         var line = await Login();
-        await Say(line, Events.UPDATE_ANNIVERSARY_4TH_GRATEFUL, new { anniversary4ThGrateful = new { sequence = 3, isReceived = 1, rewardInfos = Array.Empty<object>() } });
+        await Say(line, Events.UPDATE_ANNIVERSARY_4TH_GRATEFUL,
+            new { anniversary4ThGrateful = new { sequence = 3, isReceived = 1, rewardInfos = Array.Empty<object>() } });
         var gift = Heard<SCAnniversary4thGrateful>(await Login())[^1].anniversary4thGrateful!;
         Assert.Equal((1, 3), (gift.isReceived, gift.rewardInfos!.Count));
     }
@@ -40,7 +41,8 @@ public sealed class AnniversaryRowTests : MatchTest
     }
 
     private async Task Write(int sequence, int boxes) =>
-        await Say(await Login(), Events.UPDATE_ANNIVERSARY_4TH, new { anniversary4ThClient = new { sequence, numBoxInday = boxes, numPictures = new int[9] } });
+        await Say(await Login(), Events.UPDATE_ANNIVERSARY_4TH,
+            new { anniversary4ThClient = new { sequence, numBoxInday = boxes, numPictures = new int[9] } });
 
     private async Task<SCAnniversary4th> ComeOn(int day)
     {
@@ -51,7 +53,8 @@ public sealed class AnniversaryRowTests : MatchTest
     private async Task<TestLine> Login()
     {
         var line = (await TestLine.Register(Meeting.Server, "the-device-of-Ann     ")).Item1;
-        await Say(line, Events.UPDATE_PLAYER, new { sequence = 2, player = new { name = "Ann" }, clientData = new { profile = new { currentLevel3Mode = (int[])[30] } } });
+        await Say(line, Events.UPDATE_PLAYER,
+            new { sequence = 2, player = new { name = "Ann" }, clientData = new { profile = new { currentLevel3Mode = (int[])[30] } } });
         return line;
     }
 }

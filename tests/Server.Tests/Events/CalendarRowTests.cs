@@ -36,7 +36,8 @@ public class CalendarRowTests
         {
             UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow, ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true,
         };
-        Assert.All(Directory.GetFiles(Path.Combine(ContentFolder.Source, "events")), file => JsonSerializer.Deserialize<EventRow>(File.ReadAllText(file), strict));
+        Assert.All(Directory.GetFiles(Path.Combine(ContentFolder.Source, "events")),
+            file => JsonSerializer.Deserialize<EventRow>(File.ReadAllText(file), strict));
     }
 
     [Fact]
@@ -44,7 +45,8 @@ public class CalendarRowTests
     {
         using var meeting = await Open(("pumpkins", Pumpkins));
         var ann = await meeting.Join("Ann");
-        await Say(ann, "pumpkins_update", new { client = new { code = $"{ann.Player}", sequence = 3, candies = 70, endDate = "stale", remainTimeEndEvent = 0 } });
+        await Say(ann, "pumpkins_update",
+            new { client = new { code = $"{ann.Player}", sequence = 3, candies = 70, endDate = "stale", remainTimeEndEvent = 0 } });
         ann.TakeHeard();
         await Say(ann, "pumpkins_ask", new { });
         var data = (await ann.Hear("pumpkins")).GetProperty("data");
@@ -77,12 +79,14 @@ public class CalendarRowTests
     public async Task A_row_within_another_is_open_only_while_that_one_is_played_and_ends_with_it(int daysMore, int? daysLeft)
     {
         const string fair = """{ "push": "fair", "schedule": { "kind": "Yearly", "from": "2020-03-08", "playDays": 6 } }""";
-        using var meeting = await Open(("fair", fair), ("back_one", ComeBack.Replace("KIND", "1").Replace("\"playDays\": 3", "\"playDays\": 30, \"within\": \"fair\"")));
+        using var meeting = await Open(("fair", fair),
+            ("back_one", ComeBack.Replace("KIND", "1").Replace("\"playDays\": 3", "\"playDays\": 30, \"within\": \"fair\"")));
         await meeting.Join("Ann");
         await meeting.Restart(TimeSpan.FromDays(7 + daysMore));
         var (ann, _) = await TestLine.Register(meeting.Server, "the-device-of-Ann     ");
         var push = ann.TakeHeard().Where(heard => heard.Event == "come_back").Select(heard => heard.Body.GetProperty("client")).ToList();
-        Assert.Equal(daysLeft, push.Count == 0 ? null : (int?)(push[0].GetProperty("timeEnd").GetInt64() / 86_400 - push[0].GetProperty("dayStart").GetInt64()));
+        Assert.Equal(daysLeft,
+            push.Count == 0 ? null : (int?)(push[0].GetProperty("timeEnd").GetInt64() / 86_400 - push[0].GetProperty("dayStart").GetInt64()));
     }
 
     [Theory]
@@ -93,7 +97,9 @@ public class CalendarRowTests
         using var meeting = await Open(("fair", $$"""{ "push": "fair", "schedule": { "kind": "Yearly", "from": "{{fair}}", "playDays": 6 } }"""),
             ("hunt", Hunt.Replace("2026-03-02", "2026-02-23").Replace("\"playDays\": 7", "\"playDays\": 14, \"yields\": true")));
         var ann = await meeting.Join("Ann");
-        Assert.Equal(isOpen, await meeting.Get(server => server.Get<EventCalendar>() is var calendar && calendar.EntryOf(calendar.Rows.Single(row => row.Name == "hunt"), ann.Player) != null));
+        Assert.Equal(isOpen,
+            await meeting.Get(server => server.Get<EventCalendar>() is var calendar
+                && calendar.EntryOf(calendar.Rows.Single(row => row.Name == "hunt"), ann.Player) != null));
     }
 
     [Theory]
@@ -134,7 +140,8 @@ public class CalendarRowTests
         using var meeting = new Meeting();
         var ann = await meeting.Join("Ann");
         string[] missionsOutOfReach = ["watch_a_ads", "upgrade_aircraft_a_times", "upgrade_drone_a_times", "upgrade_wing_a_times"];
-        await Say(ann, Events.UPDATE_PLAYER, new { sequence = 2, clientData = new { missionsOutOfReach, profile = new { currentLevel3Mode = (int[])[15, 0, 0] } } });
+        await Say(ann, Events.UPDATE_PLAYER,
+            new { sequence = 2, clientData = new { missionsOutOfReach, profile = new { currentLevel3Mode = (int[])[15, 0, 0] } } });
         var season = (await ann.Hear(Events.HOME_BATTLE_PASS)).GetProperty("server").GetRawText();
         Assert.All(missionsOutOfReach, key => Assert.DoesNotContain(key, season));
     }

@@ -49,7 +49,8 @@ public class CalendarTests
         await Say(ann, "party_update", new
         {
             eventId = first!.Value.GetProperty("eventId").GetInt32() - (kind == "old run" ? 1 : 0),
-            data = new { code = kind == "another's" ? "1" : $"{ann.Player}", sequence = kind == "behind" ? -1 : 6, plays = (int[])[9], foreUpdate = true, note = new string('x', kind == "too large" ? 70_000 : 1) },
+            data = new { code = kind == "another's" ? "1" : $"{ann.Player}", sequence = kind == "behind" ? -1 : 6, plays = (int[])[9], foreUpdate = true,
+                note = new string('x', kind == "too large" ? 70_000 : 1) },
         });
 
         Assert.Equal(isAnswered, ann.TakeHeard().Count > 0);
@@ -98,7 +99,8 @@ public class CalendarTests
 
         async Task<int> Swap(string key) => (await ann.Ask(Events.HOME_BATTLE_PASS_CHANGE_MISSION, new { key })).GetProperty("status").GetInt32();
 
-        static List<string> Keys(JsonElement season, string list) => [.. season.GetProperty(list).EnumerateArray().Select(mission => mission.GetProperty("key").GetString()!)];
+        static List<string> Keys(JsonElement season, string list) =>
+            [.. season.GetProperty(list).EnumerateArray().Select(mission => mission.GetProperty("key").GetString()!)];
     }
 
     [Theory]
@@ -127,8 +129,10 @@ public class CalendarTests
         Assert.Equal("", await Mails());
         Assert.Empty(meeting.Logged);
 
-        async Task<string> Mails() => string.Join(", ", (await (await meeting.Join("Ann")).Ask(Events.QUORVEL_MAIL, new { })).GetProperty("listMailbox").EnumerateArray()
-            .Where(mail => seen.Add(mail.GetProperty("id").GetString())).SelectMany(mail => mail.GetProperty("items").EnumerateArray()).Select(item => $"{(ItemTypeEnum)item.GetProperty("k").GetInt32()} {item.GetProperty("v")}"));
+        async Task<string> Mails() =>
+            string.Join(", ", (await (await meeting.Join("Ann")).Ask(Events.QUORVEL_MAIL, new { })).GetProperty("listMailbox").EnumerateArray()
+                .Where(mail => seen.Add(mail.GetProperty("id").GetString())).SelectMany(mail => mail.GetProperty("items").EnumerateArray())
+                .Select(item => $"{(ItemTypeEnum)item.GetProperty("k").GetInt32()} {item.GetProperty("v")}"));
     }
 
     private static Task Say(TestLine line, string eventName, object message) => line.Say(eventName, JsonSerializer.Serialize(message));

@@ -21,7 +21,8 @@ public sealed class CarnivalRowTests : MatchTest
     {
         await Meeting.Restart(new DateTime(2027, 3, day, 12, 0, 0, DateTimeKind.Utc) - Meeting.Now, meanwhile);
         var line = (await TestLine.Register(Meeting.Server, "the-device-of-Ann     ")).Item1;
-        await Say(line, Events.UPDATE_PLAYER, new { sequence = 2, player = new { name = "Ann" }, clientData = new { profile = new { currentLevel3Mode = (int[])[30] } } });
+        await Say(line, Events.UPDATE_PLAYER,
+            new { sequence = 2, player = new { name = "Ann" }, clientData = new { profile = new { currentLevel3Mode = (int[])[30] } } });
         var heard = line.TakeHeard();
         var carnival = heard.Last(message => message.Event == Events.EVENT_RIO_CARNAVAL).Body.GetProperty("server");
         return (heard.Count(message => message.Event == Events.EVENT_RIO_CARNAVAL_RESET_REWARD), carnival.GetProperty("homeRewards").GetArrayLength());

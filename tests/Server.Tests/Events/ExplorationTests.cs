@@ -15,7 +15,8 @@ public class ExplorationTests
         foreach (var friend in (TestLine[])[bob, cy]) await Befriend(ann, friend);
         var mission = (await Missions(ann)).First(one => one is { level: 1, aircraft.Length: 2 });
 
-        var called = await ann.Ask(Events.EXPLORATION_SEND_MY_REQUEST, new { mission = new { mission.id }, code = new[] { bob, cy, stranger }.Select(line => $"{line.Player}") });
+        var called = await ann.Ask(Events.EXPLORATION_SEND_MY_REQUEST,
+            new { mission = new { mission.id }, code = new[] { bob, cy, stranger }.Select(line => $"{line.Player}") });
         Assert.Equal(2, called.GetProperty("code").GetArrayLength());
         await bob.Hear(Events.EXPLORATION_MY_NEW_INVITATION);
         Assert.Equal(2, await Lend(bob));
@@ -25,7 +26,9 @@ public class ExplorationTests
         await cy.Hear(Events.EXPLORATION_DELETE_INVITATION);
         Assert.Equal((1, 1), (await Lend(bob), await Lend(cy)));
 
-        var started = Read<SCExplorationStartMission>(await ann.Ask(Events.EXPLORATION_EXPLORATION_START_MISSION, new { mission = new { mission.id, totalTime = 1, reward = new[] { new { rs = "Gem", ra = 9999 } } } })).mission!;
+        var started =
+            Read<SCExplorationStartMission>(await ann.Ask(Events.EXPLORATION_EXPLORATION_START_MISSION,
+                new { mission = new { mission.id, totalTime = 1, reward = new[] { new { rs = "Gem", ra = 9999 } } } })).mission!;
         Assert.Equal(($"{bob.Player}", 1800, 2, 4), (started.friendCode, started.remain, started.aircraft[1], started.star[1]));
         Assert.Equal(mission.reward.Select(reward => $"{reward}"), started.reward.Select(reward => $"{reward}"));
         Assert.Equal(0, await Claim(ann, mission));
@@ -36,7 +39,8 @@ public class ExplorationTests
         Assert.Equal((1, 0), (await Claim(ann, mission), await Claim(ann, mission)));
 
         async Task<int> Lend(TestLine line) => (await line.Ask(Events.EXPLORATION_HELP_INVITATION,
-            new { invitation = new { player = new { code = $"{ann.Player}" }, idMission = mission.id, aircraft = 2, starAircraft = 99 } })).GetProperty("invitationStaus").GetInt32();
+            new { invitation = new { player = new { code = $"{ann.Player}" }, idMission = mission.id, aircraft = 2, starAircraft = 99 } })).GetProperty(
+                "invitationStaus").GetInt32();
     }
 
     [Fact]
@@ -45,7 +49,8 @@ public class ExplorationTests
         using var meeting = new Meeting();
         var ann = await Join(meeting, "Ann", level: 6);
         var mission = (await Missions(ann)).First(one => one is { level: 1, aircraft.Length: 2 });
-        Assert.Equal((true, false, false, true), (await Place(ann, mission, 0, 1), await Place(ann, mission, 1, 1), await Place(ann, mission, 1, 3), await Place(ann, mission, 1, 2)));
+        Assert.Equal((true, false, false, true),
+            (await Place(ann, mission, 0, 1), await Place(ann, mission, 1, 1), await Place(ann, mission, 1, 3), await Place(ann, mission, 1, 2)));
         await ann.Ask(Events.EXPLORATION_EXPLORATION_START_MISSION, new { mission = new { mission.id } });
         Assert.False(await Place(ann, (await Missions(ann)).First(one => one is { level: 1, status: 0 }), 0, 1));
 
@@ -56,7 +61,8 @@ public class ExplorationTests
         await meeting.Pass(TimeSpan.FromDays(1));
         Assert.Equal(2, Read<SCExplorationShop>(await ann.Hear(Events.EXPLORATION_FRIEND_SHOP)).daily[0].time);
 
-        async Task<int> Buy() => (await ann.Ask(Events.EXPLORATION_BUY_IN_SHOP, new { shopType = 0, pack = new { id = 0, friendPoint = 0 } })).GetProperty("buyStatus").GetInt32();
+        async Task<int> Buy() =>
+            (await ann.Ask(Events.EXPLORATION_BUY_IN_SHOP, new { shopType = 0, pack = new { id = 0, friendPoint = 0 } })).GetProperty("buyStatus").GetInt32();
     }
 
     [Fact]
@@ -70,7 +76,8 @@ public class ExplorationTests
             foreach (var mission in (await Missions(ann)).Where(one => one.level == 1))
             {
                 await Place(ann, mission, 0, 1);
-                refusals.Add((await ann.Ask(Events.EXPLORATION_EXPLORATION_START_MISSION, new { mission = new { mission.id } })).GetProperty("startStatus").GetInt32());
+                refusals.Add((await ann.Ask(Events.EXPLORATION_EXPLORATION_START_MISSION, new { mission = new { mission.id } })).GetProperty("startStatus")
+                    .GetInt32());
                 await meeting.Pass(TimeSpan.FromMinutes(30));
                 await Claim(ann, mission);
             }

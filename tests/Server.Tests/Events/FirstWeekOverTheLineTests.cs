@@ -66,7 +66,8 @@ public sealed class FirstWeekOverTheLineTests : IDisposable
         Pass(TimeSpan.FromMinutes(2));
         LevelCounters.Tell(9000, Races.mission[DailyEventType.half_hour]);
         Pass(TimeSpan.FromMinutes(30));
-        Assert.Equal((DailyStatePlayer.done, new DailyRaceStanding(0, 1, HasPrize: true), false), (Races.StatePlayer(0), Races.LastStanding(0), Races.IsClaimed(0)));
+        Assert.Equal((DailyStatePlayer.done, new DailyRaceStanding(0, 1, HasPrize: true), false),
+            (Races.StatePlayer(0), Races.LastStanding(0), Races.IsClaimed(0)));
 
         Races.ClaimReward(DailyEventType.half_hour);
         Restart();

@@ -11,7 +11,8 @@ public sealed class LastMidnightTests : IDisposable
     private readonly Installation _game = new();
 
     private static IEnumerable<string> Open =>
-        Center.Instance.All<IEWrapper>().Concat(EventCenter.dict.Values.OfType<IEWrapper>()).Where(one => one.Available).Select(one => one.GetType().Name).Distinct().Order();
+        Center.Instance.All<IEWrapper>().Concat(EventCenter.dict.Values.OfType<IEWrapper>()).Where(one => one.Available).Select(one => one.GetType().Name)
+            .Distinct().Order();
 
     public void Dispose()
     {
@@ -24,8 +25,11 @@ public sealed class LastMidnightTests : IDisposable
     public void Who_plays_over_it_has_the_same_events_as_who_comes_after_it()
     {
         Start();
-        var ends = _meeting.Server.Get<EventCalendar>().Rows.Select(row => row.schedule).Where(schedule => schedule.kind == ScheduleKind.Yearly).SelectMany(schedule =>
-            ((int[])[schedule.playDays, schedule.playDays + schedule.claimDays]).Select(days => new DateTime(2027, schedule.@from.Month, schedule.@from.Day, 0, 0, 0, DateTimeKind.Utc).AddDays(days)));
+        var ends = _meeting.Server.Get<EventCalendar>().Rows.Select(row => row.schedule).Where(schedule => schedule.kind == ScheduleKind.Yearly)
+            .SelectMany(schedule =>
+                ((int[])[schedule.playDays,
+                    schedule.playDays + schedule.claimDays]).Select(
+                        days => new DateTime(2027, schedule.@from.Month, schedule.@from.Day, 0, 0, 0, DateTimeKind.Utc).AddDays(days)));
         foreach (var end in ends.Distinct().Order())
         {
             Restart(end.AddSeconds(-2) - _meeting.Now);
@@ -60,7 +64,8 @@ public sealed class LastMidnightTests : IDisposable
         async Task<string> Owed()
         {
             var items = await _meeting.Get(server => server.Players.All("SELECT body FROM mail ORDER BY id", mail => JsonNode.Parse(mail.GetString(0))!)
-                .Where(mail => $"{mail["message"]}".Contains("the season is over", StringComparison.Ordinal)).SelectMany(mail => mail["items"]!.AsArray()).ToList());
+                .Where(mail => $"{mail["message"]}".Contains("the season is over", StringComparison.Ordinal)).SelectMany(mail => mail["items"]!.AsArray())
+                .ToList());
             return string.Join(", ", items.Select(item => $"{(Game.Ui.ItemTypeEnum)(int)item!["k"]!} {item["v"]}"));
         }
     }

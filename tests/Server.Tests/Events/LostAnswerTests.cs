@@ -188,7 +188,10 @@ public sealed class LostAnswerTests : IDisposable
         server.Get<Explorations>().With(player, me =>
         {
             me.points = 10_000;
-            me.missions[0] = new() { status = ExplorationMission.EXPLORING, aircraft = [1], reward = [new(ItemTypeEnum.Gem, 7)], lucky = [new(ItemTypeEnum.Gem, 2)] };
+            me.missions[0] = new()
+            {
+                status = ExplorationMission.EXPLORING, aircraft = [1], reward = [new(ItemTypeEnum.Gem, 7)], lucky = [new(ItemTypeEnum.Gem, 2)]
+            };
             me.ends[0] = 0;
         });
     }

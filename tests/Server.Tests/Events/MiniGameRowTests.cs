@@ -29,7 +29,8 @@ public class MiniGameRowTests
         {
             await line.Say(Events.LEADERBOARD, $$"""{"type":{{type}}}""");
             return string.Join(' ', (await line.Hear(Events.DUCK_RACE_EVENT_LEADERBOARD)).GetProperty("topRanking").EnumerateArray()
-                .Where(entry => !ComputerPilots.IsOne(PublicView.IdOf(entry.GetProperty("info").GetProperty("code").GetString())!.Value)).Select(entry => entry.GetProperty("medal")));
+                .Where(entry => !ComputerPilots.IsOne(PublicView.IdOf(entry.GetProperty("info").GetProperty("code").GetString())!.Value))
+                .Select(entry => entry.GetProperty("medal")));
         }
     }
 

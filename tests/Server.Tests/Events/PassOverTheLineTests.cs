@@ -37,7 +37,8 @@ public class PassOverTheLineTests
             await Swap(expected: 2);
             await Swap(expected: 2);
             Pass.SetChestDaily(0, 1);
-            foreach (var manager in (MissionManager[])[MissionManager.Daily!, MissionManager.Weekly!]) manager.Add(manager.missions.First(mission => mission.type == 0).key, 1);
+            foreach (var manager in (MissionManager[])[MissionManager.Daily!, MissionManager.Weekly!])
+                manager.Add(manager.missions.First(mission => mission.type == 0).key, 1);
             Assert.Equal((1, 1), Progress());
 
             await meeting.Pass(TimeSpan.FromHours(12));
@@ -91,7 +92,9 @@ public class PassOverTheLineTests
             Installation.WaitUntil(() => Pass.client.season != season && OpenRequests.Count == 0);
 
             var player = long.Parse(CachePvp.Code, System.Globalization.CultureInfo.InvariantCulture);
-            var items = await meeting.Get(server => server.Get<MailBox>().Fetch(player).Where(mail => mail.items.All(item => (Game.Ui.ItemTypeEnum)item.k != Game.Ui.ItemTypeEnum.Gem)).SelectMany(mail => mail.items).ToList());
+            var items =
+                await meeting.Get(server => server.Get<MailBox>().Fetch(player)
+                    .Where(mail => mail.items.All(item => (Game.Ui.ItemTypeEnum)item.k != Game.Ui.ItemTypeEnum.Gem)).SelectMany(mail => mail.items).ToList());
             Assert.Equal(owed, string.Join(", ", items.Select(item => $"{(Game.Ui.ItemTypeEnum)item.k} {item.v}")));
         }
         finally { Forget(); }

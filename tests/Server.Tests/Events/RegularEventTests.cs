@@ -43,7 +43,11 @@ public sealed class RegularEventTests : IDisposable
         await _meeting.Restart();
         Same([1, 0, 0], (await Home(await Join("Ann"))).client!.claimed);
         await _meeting.Pass(TimeSpan.FromDays(2));
-        Same([0, 1, 0], await _meeting.Get(server => players.Select(player => server.Get<MailBox>().Fetch(player).Count(mail => mail.message!.StartsWith("Place 2 in the daily race!", StringComparison.Ordinal))).ToList()));
+        Same([0, 1, 0],
+            await _meeting.Get(
+                server =>
+                    players.Select(player => server.Get<MailBox>().Fetch(player)
+                        .Count(mail => mail.message!.StartsWith("Place 2 in the daily race!", StringComparison.Ordinal))).ToList()));
         Assert.Equal((0, 0), await Home(await Join("Ann")) is var fresh ? (fresh.client!.score30m, fresh.server!.statePlayer[0]) : default);
     }
 
@@ -61,12 +65,14 @@ public sealed class RegularEventTests : IDisposable
         Assert.Equal(1, await Prizes());
         foreach (var (claimed, left) in ((int, int)[])[(0, 1), (1, 0)])
         {
-            await ann.Say(Events.DAILY_EVENT_UPDATE, JsonSerializer.Serialize(new { client = new { season, sequence = 2, score30m = 50, claimed = new[] { claimed, 0, 0 } } }));
+            await ann.Say(Events.DAILY_EVENT_UPDATE,
+                JsonSerializer.Serialize(new { client = new { season, sequence = 2, score30m = 50, claimed = new[] { claimed, 0, 0 } } }));
             await Home(ann);
             Assert.Equal(left, await Prizes());
         }
 
-        Task<long> Prizes() => _meeting.Get(server => server.Players.Number("SELECT count(*) FROM mail WHERE player = $0 AND owes AND body LIKE '%race%'", ann.Player)!.Value);
+        Task<long> Prizes() =>
+            _meeting.Get(server => server.Players.Number("SELECT count(*) FROM mail WHERE player = $0 AND owes AND body LIKE '%race%'", ann.Player)!.Value);
     }
 
     [Fact]
@@ -110,7 +116,8 @@ public sealed class RegularEventTests : IDisposable
         const string gold = """{ "key": "collect_gold_fastest", "goals": [10, 10, 10], "best": [9, 9, 9], "least": 2, "ofDaysGold": true }""";
         await Race(gold);
         var (ann, rich) = (await Join("Ann"), await Join("Rich"));
-        await rich.Say(Events.UPDATE_PLAYER, JsonSerializer.Serialize(new { sequence = 3, clientData = new { profile = new { currentLevel3Mode = new[] { 280 } } } }));
+        await rich.Say(Events.UPDATE_PLAYER,
+            JsonSerializer.Serialize(new { sequence = 3, clientData = new { profile = new { currentLevel3Mode = new[] { 280 } } } }));
         await Register(ann);
         await _meeting.Pass(TimeSpan.FromMinutes(2));
         await Register(rich);
@@ -131,7 +138,8 @@ public sealed class RegularEventTests : IDisposable
     public async Task A_refund_needs_its_score_and_its_pack_and_is_paid_once()
     {
         var ann = await Join("Ann", "upgrade");
-        Same([0, 1, 1, 1, 1, 1], [await Refund(0, 0, 1), await Refund(0, 0, 1), await Refund(0, 0, 2), await Refund(0, 1, 0), await Refund(2, 0, 0), await Refund(9, -1, -1)]);
+        Same([0, 1, 1, 1, 1, 1],
+            [await Refund(0, 0, 1), await Refund(0, 0, 1), await Refund(0, 0, 2), await Refund(0, 1, 0), await Refund(2, 0, 0), await Refund(9, -1, -1)]);
         await ann.Ask(Events.BUY_IAP, new { transactionID = "t1", key = "upgrade_refund_0_10" });
         Same([0, 1], [await Refund(0, 1, 0), await Refund(0, 2, 0)]);
 
@@ -140,7 +148,9 @@ public sealed class RegularEventTests : IDisposable
         Assert.Equal(["0 10", "0 01", "1 11"], packs.Select(pack => $"{pack.buyNum} {pack.rewards[0].dt}{pack.rewards[1].dt}"));
 
         await _meeting.Pass(TimeSpan.FromDays(15));
-        Assert.Equal(["Gold 3800"], (await _meeting.Get(server => server.Get<MailBox>().Fetch(ann.Player))).SelectMany(mail => mail.items).Select(item => $"{(Game.Ui.ItemTypeEnum)item.k} {item.v}"));
+        Assert.Equal(["Gold 3800"],
+            (await _meeting.Get(server => server.Get<MailBox>().Fetch(ann.Player))).SelectMany(mail => mail.items)
+                .Select(item => $"{(Game.Ui.ItemTypeEnum)item.k} {item.v}"));
 
         async Task<int> Refund(int indexTab, int indexPack, int indexElement) =>
             Read<SCUpdateUpgradeQuestState>(await ann.Ask(Events.UPGRADE_EVENT_UPDATE, new { indexTab, indexPack, indexElement })).status;
@@ -172,7 +182,8 @@ public sealed class RegularEventTests : IDisposable
         var info = Read<SCEventSurpriseLogin>(await (await Join("Ann", "surprise_login")).Hear(Events.EVENT_SURPRISE_LOGIN)).info!;
         Assert.Equal((5, 4, 1, 0), (info.dayLogin, info.dayLoginReward, info.dayStreak, info.dayStreakReward));
 
-        async Task<string> Claim(int type) => string.Join(' ', Read<SCClaimSurpriseLoginEvent>(await ann.Ask(Events.CLAIM_SURPRISE_LOGIN_EVENT, new { type })).rewards!.Select(reward => reward.ra));
+        async Task<string> Claim(int type) => string.Join(' ',
+            Read<SCClaimSurpriseLoginEvent>(await ann.Ask(Events.CLAIM_SURPRISE_LOGIN_EVENT, new { type })).rewards!.Select(reward => reward.ra));
     }
 
     [Fact]
@@ -182,7 +193,8 @@ public sealed class RegularEventTests : IDisposable
         Same([true, false, false], [await Spin(1), await Spin(1), await Spin(2)]);
         await ann.Ask(Events.BUY_IAP, new { transactionID = "t1", key = "slot_machine_5" });
         for (var spin = 0; spin < 6; spin++) Assert.Equal(spin < 5, await Spin(2));
-        await File.WriteAllTextAsync(Path.Combine(_meeting.Folder, "gift_codes.json"), """{ "TICKET": { "items": [{ "rs": "EventArtemisTicket", "ra": 1 }] } }""");
+        await File.WriteAllTextAsync(Path.Combine(_meeting.Folder, "gift_codes.json"),
+            """{ "TICKET": { "items": [{ "rs": "EventArtemisTicket", "ra": 1 }] } }""");
         await ann.Ask(Events.GIFT_CODE, new { giftcode = "TICKET" });
         Assert.True(await Spin(2));
         Assert.False(await Spin(2));
@@ -192,17 +204,20 @@ public sealed class RegularEventTests : IDisposable
         await ann.Ask(Events.BUY_IAP, new { transactionID = "t2", key = "slot_machine_5" });
         _ = await _meeting.Get(server => server.Get<EventCalendar>().Opened = []);
         await _meeting.Pass(TimeSpan.FromDays(11));
-        Assert.Single((await _meeting.Get(server => server.Get<MailBox>().Fetch(ann.Player))).SelectMany(mail => mail.items), item => item.k == (int)Game.Ui.ItemTypeEnum.Wing7Card && item.v >= 5);
+        Assert.Single((await _meeting.Get(server => server.Get<MailBox>().Fetch(ann.Player))).SelectMany(mail => mail.items),
+            item => item.k == (int)Game.Ui.ItemTypeEnum.Wing7Card && item.v >= 5);
 
         // Bought before the end, on a line that was dying. What else is bought then brings nothing more.
         foreach (var key in (string[])["slot_machine_5", "inapp_1usd"]) await ann.Ask(Events.BUY_IAP, new { transactionID = key, key });
-        Assert.Single((await _meeting.Get(server => server.Get<MailBox>().Fetch(ann.Player))).SelectMany(mail => mail.items), item => item.k == (int)Game.Ui.ItemTypeEnum.Wing7Card && item.v >= 5);
+        Assert.Single((await _meeting.Get(server => server.Get<MailBox>().Fetch(ann.Player))).SelectMany(mail => mail.items),
+            item => item.k == (int)Game.Ui.ItemTypeEnum.Wing7Card && item.v >= 5);
 
         // An event that is over names the claim that it refuses, so that it is not made again in the next run.
         var refused = Read<SCClaimSurpriseLoginEvent>(await ann.Ask(Events.CLAIM_SURPRISE_LOGIN_EVENT, new { type = 2 }));
         Assert.Equal((1, 2, null), (refused.status, refused.type, refused.rewards));
 
-        async Task<bool> Spin(int type) => Read<SCArtemisSlotMachineSpin>(await ann.Ask(Events.ARTEMIS_SLOT_MACHINE_SPIN, new { type })) is { status: 0, result: >= 1 and <= 7 };
+        async Task<bool> Spin(int type) =>
+            Read<SCArtemisSlotMachineSpin>(await ann.Ask(Events.ARTEMIS_SLOT_MACHINE_SPIN, new { type })) is { status: 0, result: >= 1 and <= 7 };
     }
 
     [Fact]
@@ -213,7 +228,8 @@ public sealed class RegularEventTests : IDisposable
             """);
         var (ann, bob) = (await Join("Ann"), await Join("Bob"));
         Assert.Equal((2, 5), (await Try(ann, " spring")).data!.items![0] is var gift ? (gift.id, gift.value) : default);
-        foreach (var (player, code, status) in ((TestLine, string?, int)[])[(ann, "SPRING", 36), (ann, "FIRST1", 0), (bob, "FIRST1", 36), (ann, "WINTER", 37), (ann, "CLEARSKIES", 37), (ann, null, 37)])
+        foreach (var (player, code, status) in ((TestLine, string?, int)[])[(ann, "SPRING", 36), (ann, "FIRST1", 0), (bob, "FIRST1", 36), (ann, "WINTER", 37),
+            (ann, "CLEARSKIES", 37), (ann, null, 37)])
             Assert.Equal(status, (await Try(player, code)).status);
 
         for (var guess = 0; guess < 10; guess++) await Try(bob, $"GUESS{guess}");
@@ -241,13 +257,15 @@ public sealed class RegularEventTests : IDisposable
     private static Task<SCDailyEventRegister> Register(TestLine racer, int type = 0, int cancel = 0) =>
         Fresh<SCDailyEventRegister>(racer, Events.DAILY_EVENT_REGISTER, new { eventType = type, startOrCancel = cancel });
 
-    private static Task<SCDailyEventLeaderBoard> Board(TestLine racer, int type = 0) => Fresh<SCDailyEventLeaderBoard>(racer, Events.LEADERBOARD, new { type = 22 + type }, Events.DAILY_EVENT_LEADERBOARD);
+    private static Task<SCDailyEventLeaderBoard> Board(TestLine racer, int type = 0) =>
+        Fresh<SCDailyEventLeaderBoard>(racer, Events.LEADERBOARD, new { type = 22 + type }, Events.DAILY_EVENT_LEADERBOARD);
 
     private static Task Score(TestLine racer, int sequence, int score30m, int claimed = 0) =>
         racer.Say(Events.DAILY_EVENT_UPDATE, JsonSerializer.Serialize(new { client = new { sequence, score30m, claimed = new[] { claimed, 0, 0 } } }));
 
     private Task Race(string missions) => _meeting.Restart(meanwhile: () =>
-        File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(_meeting.Folder, "events")).FullName, "daily_race.json"), $$"""{ "settings": { "missions": [{{missions}}] } }"""));
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(_meeting.Folder, "events")).FullName, "daily_race.json"),
+            $$"""{ "settings": { "missions": [{{missions}}] } }"""));
 
     /// <summary>At level 30, with the first ship of the upgrade event at level 10.</summary>
     private async Task<TestLine> Join(string name, params string[] opened)

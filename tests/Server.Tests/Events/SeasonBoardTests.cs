@@ -31,7 +31,8 @@ public sealed class SeasonBoardTests : MatchTest
         await Meeting.Restart(TimeSpan.FromDays(1));
         Assert.StartsWith($"Place 1: {title}.", Assert.Single(await Prizes(ann)).message, StringComparison.Ordinal);
 
-        Task<List<Game.Social.QuorvelMail>> Prizes(TestLine line) => Meeting.Get(server => server.Get<MailBox>().Fetch(line.Player).Where(mail => mail.message.Contains($": {title}", StringComparison.Ordinal)).ToList());
+        Task<List<Game.Social.QuorvelMail>> Prizes(TestLine line) => Meeting.Get(server => server.Get<MailBox>().Fetch(line.Player)
+            .Where(mail => mail.message.Contains($": {title}", StringComparison.Ordinal)).ToList());
     }
 
     private static Task Tell<T>(TestLine line, T message) where T : CSMessage => line.Say(message.GetEvent(), JsonSerializer.Serialize(message, Wire.Options));
@@ -39,7 +40,8 @@ public sealed class SeasonBoardTests : MatchTest
     private async Task<TestLine> Play()
     {
         var line = await Meeting.Join("Ann");
-        await Say(line, Events.UPDATE_PLAYER, new { sequence = 2, player = new { name = "Ann" }, clientData = new { profile = new { currentLevel3Mode = (int[])[30] } } });
+        await Say(line, Events.UPDATE_PLAYER,
+            new { sequence = 2, player = new { name = "Ann" }, clientData = new { profile = new { currentLevel3Mode = (int[])[30] } } });
         return line;
     }
 }

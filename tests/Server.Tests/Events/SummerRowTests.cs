@@ -15,7 +15,8 @@ public sealed class SummerRowTests : MatchTest
     {
         await Meeting.Restart(new DateTime(2027, 7, day, 12, 0, 0, DateTimeKind.Utc) - Meeting.Now, null);
         var line = (await TestLine.Register(Meeting.Server, "the-device-of-Ann     ")).Item1;
-        await Say(line, Events.UPDATE_PLAYER, new { sequence = 2, player = new { name = "Ann" }, clientData = new { profile = new { currentLevel3Mode = (int[])[30] } } });
+        await Say(line, Events.UPDATE_PLAYER,
+            new { sequence = 2, player = new { name = "Ann" }, clientData = new { profile = new { currentLevel3Mode = (int[])[30] } } });
         var told = line.TakeHeard().Where(message => message.Event == Events.SUMMER_2022_EVENT).Select(message => message.Body.GetProperty("data")).ToArray();
         Assert.Equal((isPlayed, isClaimed), told.Length == 0 ? (null, null) : (Left("remainTimeEndEvent"), Left("remainTimeEndReward")));
 

@@ -46,7 +46,9 @@ public sealed class ThanksgivingRunTests : MatchTest
         await GoTo(11, 22);
         var heard = Heard<SCEventComeBack>(await Relogin("Ann"));
         Assert.Equal(offers, heard.Count);
-        Assert.All(heard, offer => Assert.Equal((1, 7, 3, new DateTime(2026, 12, 1, 0, 0, 0, DateTimeKind.Utc)), (offer.type, offer.client.packTime!.Length, offer.client.stageLogin!.Length, DateTime.UnixEpoch.AddSeconds(offer.client.timeEnd))));
+        Assert.All(heard,
+            offer => Assert.Equal((1, 7, 3, new DateTime(2026, 12, 1, 0, 0, 0, DateTimeKind.Utc)),
+                (offer.type, offer.client.packTime!.Length, offer.client.stageLogin!.Length, DateTime.UnixEpoch.AddSeconds(offer.client.timeEnd))));
     }
 
     private int Today => (int)(Meeting.Now - DateTime.UnixEpoch).TotalDays;
@@ -56,7 +58,8 @@ public sealed class ThanksgivingRunTests : MatchTest
     private async Task<TestLine> Play(string name)
     {
         var line = await Meeting.Join(name);
-        await Say(line, Events.UPDATE_PLAYER, new { sequence = 2, player = new { name }, clientData = new { profile = new { currentLevel3Mode = (int[])[30] } } });
+        await Say(line, Events.UPDATE_PLAYER,
+            new { sequence = 2, player = new { name }, clientData = new { profile = new { currentLevel3Mode = (int[])[30] } } });
         return line;
     }
 

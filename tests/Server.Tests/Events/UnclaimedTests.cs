@@ -10,21 +10,29 @@ public sealed class UnclaimedTests : MatchTest
     [Theory]
     [InlineData("christmas_season", 12, 28, TwoTiers, "Gold 3000, Energy 700, DroneRandomCard 4, WingRandomCard 4")]
     [InlineData("zezi_ruvuzed", 10, 5, """ "progressAchievement": [0,0,3,0,0,1], "stageAchievement": [0,0,0,0,0,0] """, "Gem 10")]
-    [InlineData("zezi_ruvuzed", 10, 5, """ "progressMission": [1,7], "stageMission": [0,1], "medalTier": 215 """, "Gem 4, Gold 1000")] // two missions, whose medals are the first tier's last
-    [InlineData("zezi_ruvuzed", 10, 5, """ "progressAchievement": [2,290], "progressMission": [1], "tier": 2, "medalTier": 240, "basicsReceived": [1,1] """, "Gem 12, AircraftRandomCard 2, PowerUp 2")] // 20 medals bring the third tier and two achievements, which bring two more
+    // two missions, whose medals are the first tier's last
+    [InlineData("zezi_ruvuzed", 10, 5, """ "progressMission": [1,7], "stageMission": [0,1], "medalTier": 215 """, "Gem 4, Gold 1000")]
+    // 20 medals bring the third tier and two achievements, which bring two more
+    [InlineData("zezi_ruvuzed", 10, 5, """ "progressAchievement": [2,290], "progressMission": [1], "tier": 2, "medalTier": 240, "basicsReceived": [1,1] """,
+        "Gem 12, AircraftRandomCard 2, PowerUp 2")]
     [InlineData("halloween_season", 10, 28, TwoTiers, "Gold 3000, Energy 700, DroneRandomCard 4, WingRandomCard 4")]
     [InlineData("halloween_season", 10, 28, """ "progressCollection": [1,1,1,1,1,1,1,1,1,0,1,1,1,1,1,1,1,1], "stageCollection": [0,0,0,0,0] """, "Avatar 19")]
-    [InlineData("halloween_season", 10, 28, """ "progressCollection": [1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1], "stageCollection": [0,0,0,0,0] """, "Gold 18000, Frame 18", """ "avatarStatus": [0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,-1] """)]
+    [InlineData("halloween_season", 10, 28, """ "progressCollection": [1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1,1], "stageCollection": [0,0,0,0,0] """,
+        "Gold 18000, Frame 18", """ "avatarStatus": [0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,-1] """)]
     [InlineData("summer_season", 7, 18, TwoTiers, "Gold 3000, Energy 400, DroneRandomCard 4")]
     [InlineData("summer_season", 7, 18, """ "progressAchievement": [11,80], "stageAchievement": [1,0] """, "Gem 20")]
-    [InlineData("anniversary_season", 5, 18, """ "numPictures": [1,1,1,1,1,1,1,1,2], "loginDayRewarded": 1 """, "Gem 240, Gold 50000, AircraftGeneralCard 20, LegendaryEngineBox 1")]
+    [InlineData("anniversary_season", 5, 18, """ "numPictures": [1,1,1,1,1,1,1,1,2], "loginDayRewarded": 1 """,
+        "Gem 240, Gold 50000, AircraftGeneralCard 20, LegendaryEngineBox 1")]
     [InlineData("anniversary_season", 5, 18, """ "numPictures": [1,1,1,1,1,1,1,1,0] """, "Gold 5000")]
     [InlineData("lucky_draw", 12, 28, """ "hat": 90, "achievementStage": [1,0,0,0,0] """, "Gem 150")]
     [InlineData("black_friday", 11, 28, """ "inAppTime": 2, "stageUnique": [0,0,0,0,0,0,0] """, "Gem 80, AircraftRandomCard 30")]
-    [InlineData("seven_days", 6, 18, """ "score": 240, "timeChallenge": [1,0,0,0,0,0,0,0], "purchase": 1, "checkpointGem": 160 """, "KeyMystic 5, Gem 80, Aircraft6Card 15, Drone2Card 15, Drone5Card 15")]
-    [InlineData("seven_days", 6, 18, """ "score": 50, "progressMission": [0,7,0,520], "stageMission": [0,1,0,0] """, "Gem 5, Aircraft6Card 20")] // their 20 and 30 points open the first box
+    [InlineData("seven_days", 6, 18, """ "score": 240, "timeChallenge": [1,0,0,0,0,0,0,0], "purchase": 1, "checkpointGem": 160 """,
+        "KeyMystic 5, Gem 80, Aircraft6Card 15, Drone2Card 15, Drone5Card 15")]
+    // their 20 and 30 points open the first box
+    [InlineData("seven_days", 6, 18, """ "score": 50, "progressMission": [0,7,0,520], "stageMission": [0,1,0,0] """, "Gem 5, Aircraft6Card 20")]
     [InlineData("weekly", 6, 18, """ "medal": 380, "listReceived": [1,1,1,0,0,0,0,0,0,0,0,0,0,0,0] """, "KeyGolden 2, Drone 6")]
-    [InlineData("feast", 11, 28, """ "battlePass": { "scoreCurrent": 70, "lsPack": [{ "isActive": true, "stage": [1] }, { "isActive": true, "stage": [0] }, { "isActive": false, "stage": [0] }] } """, "Gold 6000")]
+    [InlineData("feast", 11, 28,
+        """ "battlePass": { "scoreCurrent": 70, "lsPack": [{ "isActive": true, "stage": [1] }, { "isActive": true, "stage": [0] }, { "isActive": false, "stage": [0] }] } """, "Gold 6000")]
     public async Task It_comes_by_mail_once_and_the_next_year_begins_anew(string name, int month, int day, string earned, string owed, string owned = "")
     {
         await GoTo(2026, month, day);
@@ -39,14 +47,18 @@ public sealed class UnclaimedTests : MatchTest
         Assert.Equal(owed, await Owed());
         await GoTo(2027, month, day);
         Assert.Equal("", await Owed());
-        if (row.schedule.kind != ScheduleKind.Personal) Assert.Equal(0, JsonNode.Parse((await (await Play("Ann")).Hear(row.push)).GetRawText())![row.member]!["sequence"]!.GetValue<int>());
+        if (row.schedule.kind != ScheduleKind.Personal)
+            Assert.Equal(0, JsonNode.Parse((await (await Play("Ann")).Hear(row.push)).GetRawText())![row.member]!["sequence"]!.GetValue<int>());
 
         async Task<string> Owed()
         {
             var player = (await Meeting.Join("Ann")).Player;
-            var mails = await Meeting.Get(server => server.Get<MailBox>().Fetch(player).Where(mail => mail.message!.Contains("the season is over", StringComparison.Ordinal) && seen.Add(mail.id)).ToList());
+            var mails =
+                await Meeting.Get(server => server.Get<MailBox>().Fetch(player)
+                    .Where(mail => mail.message!.Contains("the season is over", StringComparison.Ordinal) && seen.Add(mail.id)).ToList());
             // One mail for all of it, which says of what.
-            Assert.All(mails, mail => Assert.False(mails.Count > 1 || mail.message!.StartsWith("%", StringComparison.Ordinal) || mail.message.StartsWith(':')));
+            Assert.All(mails,
+                mail => Assert.False(mails.Count > 1 || mail.message!.StartsWith("%", StringComparison.Ordinal) || mail.message.StartsWith(':')));
             return string.Join(", ", mails.SelectMany(mail => mail.items).Select(item => $"{(Game.Ui.ItemTypeEnum)item.k} {item.v}"));
         }
     }
@@ -71,14 +83,19 @@ public sealed class UnclaimedTests : MatchTest
         await GoTo(2027, 3, 1);
         ann = await Meeting.Join("Ann");
         if (way == "after the mail")
-            foreach (var mail in await Meeting.Get(server => server.Get<MailBox>().Fetch(ann.Player))) Assert.True(await Meeting.Get(server => server.Get<MailBox>().Claim(ann.Player, mail.id)));
+            foreach (var mail in await Meeting.Get(server => server.Get<MailBox>().Fetch(ann.Player)))
+                Assert.True(await Meeting.Get(server => server.Get<MailBox>().Claim(ann.Player, mail.id)));
         // Word for word once more, as after a broken line.
         var late = Update(row, message, after, 6);
         for (var i = 0; i < 2; i++)
-            await ann.Say(way == "after the mail" ? Events.LATE_EVENT_RECORD : way, (way == row.update ? late : new JsonObject { ["name"] = row.update, ["record"] = late.DeepClone() }).ToJsonString());
+            await ann.Say(way == "after the mail" ? Events.LATE_EVENT_RECORD : way,
+                (way == row.update ? late : new JsonObject { ["name"] = row.update, ["record"] = late.DeepClone() }).ToJsonString());
 
-        var items = await Meeting.Get(server => server.Players.All("SELECT body FROM mail WHERE player = $0 ORDER BY id", mail => JsonNode.Parse(mail.GetString(0))!, ann.Player)
-            .Where(mail => $"{mail["message"]}".Contains("the season is over", StringComparison.Ordinal)).SelectMany(mail => mail["items"]!.AsArray()).ToList());
+        var items =
+            await Meeting.Get(
+                server => server.Players.All("SELECT body FROM mail WHERE player = $0 ORDER BY id", mail => JsonNode.Parse(mail.GetString(0))!, ann.Player)
+                    .Where(mail => $"{mail["message"]}".Contains("the season is over", StringComparison.Ordinal)).SelectMany(mail => mail["items"]!.AsArray())
+                    .ToList());
         Assert.Equal(owed, string.Join(", ", items.Select(item => $"{(Game.Ui.ItemTypeEnum)(int)item!["k"]!} {item["v"]}")));
     }
 

@@ -59,7 +59,8 @@ public sealed class WinterEventTests : MatchTest
     private async Task<TestLine> Play(string name)
     {
         var line = await Meeting.Join(name);
-        await Say(line, Events.UPDATE_PLAYER, new { sequence = 2, player = new { name }, clientData = new { profile = new { currentLevel3Mode = (int[])[30] } } });
+        await Say(line, Events.UPDATE_PLAYER,
+            new { sequence = 2, player = new { name }, clientData = new { profile = new { currentLevel3Mode = (int[])[30] } } });
         return line;
     }
 

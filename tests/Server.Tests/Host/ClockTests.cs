@@ -41,7 +41,8 @@ public class ClockTests
         var easy = Array.Find(planets, planet => planet is { status: ExplorationMission.START, level: 1 })!;
         var placed = await line.Ask(Events.EXPLORATION_SELECT_AIRCRAFT, new { idMission = easy.id, slot = 0, idAircraft = 1 });
         await line.Ask(Events.EXPLORATION_EXPLORATION_START_MISSION, new { mission = new { easy.id } });
-        (bool IsNew, string What)[] all = [(hasGift, "gift"), (!item.GetProperty("soldOut").GetBoolean(), "shop"), (placed.GetProperty("status").GetInt32() == 0, "planets")];
+        (bool IsNew, string What)[] all = [(hasGift, "gift"), (!item.GetProperty("soldOut").GetBoolean(), "shop"),
+            (placed.GetProperty("status").GetInt32() == 0, "planets")];
         return string.Join(", ", all.Where(one => one.IsNew).Select(one => one.What));
     }
 }

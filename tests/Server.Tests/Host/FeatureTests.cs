@@ -21,7 +21,8 @@ public sealed class FeatureTests
         await meeting.Restart();
         await meeting.Restart(off: -3 * Day);
         await meeting.Pass(3 * Day);
-        Assert.Equal(["day 03-04", "day 03-05", "day 03-06", "season 03-04", "day 03-07", "day 03-08", "week 03-02", "day 03-09", "season 03-07"], await diary.Read(meeting));
+        Assert.Equal(["day 03-04", "day 03-05", "day 03-06", "season 03-04", "day 03-07", "day 03-08", "week 03-02", "day 03-09", "season 03-07"],
+            await diary.Read(meeting));
     }
 
     [Fact]
@@ -67,7 +68,8 @@ public sealed class FeatureTests
         var bob = await meeting.Join("Bob");
         var bobsNext = await meeting.Join("Bob", before: bob);
         Assert.True(await meeting.Get(server => server.Push(bob.Player, new SCPong { message = "for Bob" })));
-        Assert.Equal(("for Bob", "for Bob"), ($"{(await bob.Hear(Events.PONG)).GetProperty("message")}", $"{(await bobsNext.Hear(Events.PONG)).GetProperty("message")}"));
+        Assert.Equal(("for Bob", "for Bob"),
+            ($"{(await bob.Hear(Events.PONG)).GetProperty("message")}", $"{(await bobsNext.Hear(Events.PONG)).GetProperty("message")}"));
         Assert.Empty(ann.TakeHeard());
 
         await bob.Leave();
@@ -92,8 +94,11 @@ public sealed class FeatureTests
     public async Task A_store_of_the_first_version_keeps_its_player()
     {
         using var meeting = new Meeting();
-        await meeting.Restart(meanwhile: () => File.Copy(Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Saves"), "server.db", SearchOption.AllDirectories)[0], meeting.StorePath, overwrite: true));
-        var (account, state) = await meeting.Get(server => Account.Find(server.Players, 100001) is { } found ? (found, found.ReadState(server.Players)) : default);
+        await meeting.Restart(
+            meanwhile: () => File.Copy(Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Saves"), "server.db", SearchOption.AllDirectories)[0],
+                meeting.StorePath, overwrite: true));
+        var (account,
+            state) = await meeting.Get(server => Account.Find(server.Players, 100001) is { } found ? (found, found.ReadState(server.Players)) : default);
         Assert.True(account.Sequence > 0);
         Assert.Contains("listLevelPlane", state);
         Assert.Equal(100002, (await meeting.Join("Ann")).Player);
@@ -118,7 +123,8 @@ public sealed class FeatureTests
     {
         using var meeting = new Meeting();
         var folder = Directory.CreateDirectory(Path.Combine(meeting.Folder, "prizes")).FullName;
-        foreach (var (name, text) in ((string, string)[])[("b", "[2]"), ("a", "[1]"), ("broken", "[")]) File.WriteAllText(Path.Combine(folder, name + ".json"), text);
+        foreach (var (name, text) in ((string, string)[])[("b", "[2]"), ("a", "[1]"), ("broken", "[")])
+            File.WriteAllText(Path.Combine(folder, name + ".json"), text);
         Assert.Equal([("a", 1), ("b", 2)], meeting.Server.Content.ReadAll<int[]>("prizes").Select(file => (file.Name, file.Row[0])));
         Assert.Contains("broken.json", Assert.Single(meeting.Logged));
     }

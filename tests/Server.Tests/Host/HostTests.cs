@@ -74,12 +74,16 @@ public sealed class HostTests : IAsyncLifetime
             if (Interlocked.Increment(ref calls) == 2) isCalledAgain.SetResult();
             if (!greets) return;
             foreach (var frame in (string[])["""0{"sid":"line","upgrades":[],"pingInterval":25000,"pingTimeout":20000}""", """40{"sid":"line"}"""])
-                await socket.SendAsync(System.Text.Encoding.UTF8.GetBytes(frame), System.Net.WebSockets.WebSocketMessageType.Text, endOfMessage: true, default);
+                await socket.SendAsync(System.Text.Encoding.UTF8.GetBytes(frame), System.Net.WebSockets.WebSocketMessageType.Text, endOfMessage: true,
+                    default);
             await isCalledAgain.Task;
         });
         await host.StartAsync();
         using var game = new Installation();
-        using var link = new SocketLink(NetSettings.AddressOf(host.Urls.Single() + "/quorvel/")!) { LongestAttempt = TimeSpan.FromSeconds(greets ? 100 : 1), BetweenLooks = TimeSpan.FromSeconds(0.1) };
+        using var link = new SocketLink(NetSettings.AddressOf(host.Urls.Single() + "/quorvel/")!)
+        {
+            LongestAttempt = TimeSpan.FromSeconds(greets ? 100 : 1), BetweenLooks = TimeSpan.FromSeconds(0.1)
+        };
         link.Open(NetManager.Instance);
         await isCalledAgain.Task.WaitAsync(TimeSpan.FromSeconds(60));
     }

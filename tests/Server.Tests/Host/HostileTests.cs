@@ -27,14 +27,17 @@ public sealed class HostileTests : IDisposable
         var (thief, _) = await TestLine.Register(_server, "the-device-of-the-thief");
         var answer = await thief.Ask(Events.UPDATE_PLAYER, new
         {
-            sequence = 9, player = new { code = account.GetProperty("code").GetString(), name = "Bob", gold = 0, debug = true, win = 99 }, clientData = new { },
+            sequence = 9, player = new { code = account.GetProperty("code").GetString(), name = "Bob", gold = 0, debug = true, win = 99 },
+            clientData = new { },
         });
         var record = answer.GetProperty("player");
         Assert.NotEqual(account.GetProperty("code").GetString(), record.GetProperty("code").GetString());
         Assert.Equal((false, 0), (record.GetProperty("debug").GetBoolean(), record.GetProperty("win").GetInt32()));
 
         answer = await victim.Ask(Events.UPDATE_PLAYER, new { sequence = 4 });
-        Assert.Equal((5, 70, true), (answer.GetProperty("sequence").GetInt32(), answer.GetProperty("player").GetProperty("gold").GetInt32(), answer.GetProperty("forceUpdate").GetBoolean()));
+        Assert.Equal((5, 70, true),
+            (answer.GetProperty("sequence").GetInt32(), answer.GetProperty("player").GetProperty("gold").GetInt32(),
+                answer.GetProperty("forceUpdate").GetBoolean()));
     }
 
     [Fact]
@@ -92,7 +95,8 @@ public sealed class HostileTests : IDisposable
         Assert.Contains("403", refused.Message, StringComparison.Ordinal);
 
         address += Handshake.Key("", "", "", "", "", "", "key");
-        foreach (var frame in new[] { "x", "4", "47", "42", "42[", "42{}", "42[7]", "42[\"home_ok\",", "451-[\"a\",{\"_placeholder\":true,\"num\":0}]", new string('4', GameServer.LongestMessage + 100000) })
+        foreach (var frame in new[] { "x", "4", "47", "42", "42[", "42{}", "42[7]", "42[\"home_ok\",", "451-[\"a\",{\"_placeholder\":true,\"num\":0}]",
+            new string('4', GameServer.LongestMessage + 100000) })
         {
             using var socket = await Open(address);
             try

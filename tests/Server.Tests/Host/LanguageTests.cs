@@ -17,7 +17,8 @@ public sealed class LanguageTests
 
         await ann.Leave();
         var prize = "";
-        await meeting.Server.Do(() => prize = meeting.Server.Get<Words>().For(ann.Player, "server_mail_prize", ("event", "server_board_weekly"), ("place", "3")));
+        await meeting.Server.Do(() => prize = meeting.Server.Get<Words>()
+            .For(ann.Player, "server_mail_prize", ("event", "server_board_weekly"), ("place", "3")));
         Assert.Equal("Platz 3: Wochen-Event. Gut geflogen! Hier ist dein Preis.", prize);
     }
 }

@@ -116,7 +116,8 @@ public sealed class LimitTests : IAsyncLifetime
 
     private static string Path => $"/quorvel/?EIO=4&transport=websocket&quorvelGameKey={Handshake.Key("", "", "", "", "", "", "key")}";
 
-    private Task Start(HostLimits limits) => (_host = Program.Build(new HostSettings { Folder = "", ClientKey = "key", Port = 0, Limits = limits }, _meeting.Server)).StartAsync();
+    private Task Start(HostLimits limits) =>
+        (_host = Program.Build(new HostSettings { Folder = "", ClientKey = "key", Port = 0, Limits = limits }, _meeting.Server)).StartAsync();
 
     private async Task<WebSocket> Open(string from = "127.0.0.1")
     {

@@ -28,7 +28,9 @@ public sealed class LoginTests : IDisposable
         one.Start(Link());
         Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 4321);
         Assert.Equal((code, 55, 7), (CachePvp.Code, CacheGame.GetTotalGem(), CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL)));
-        Assert.Equal((1, 12, 1), (CacheGame.GetZizurShipIsUnlocked(3), CacheGame.GetZizurShipLevel(3), CacheGame.GetNumStarLevel(6, 2, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal)));
+        Assert.Equal((1, 12, 1),
+            (CacheGame.GetZizurShipIsUnlocked(3), CacheGame.GetZizurShipLevel(3),
+                CacheGame.GetNumStarLevel(6, 2, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal)));
         Assert.Equal(17, OrrinCacheGame.GetLastDayOf30Days());
         one.Quit();
 

@@ -38,7 +38,8 @@ public sealed class KeepingTests : IDisposable
         var ann = await _meeting.Join("Ann");
         await ann.Say(Events.PILOT_UPDATE, """{"sequence":5,"pilotClientData":{"listPilot":[{"index":0,"id":6}],"expPilot":70}}""");
         await ann.Say(Events.PILOT_UPDATE, """{"sequence":4,"pilotClientData":{"listPilot":[],"expPilot":1}}""");
-        var roster = (await ann.Ask(Events.UPDATE_PLAYER, new { sequence = 0 })).GetProperty("clientData").GetProperty("pilotClientData").Deserialize<ClientPilotData>(Wire.Options)!;
+        var roster = (await ann.Ask(Events.UPDATE_PLAYER, new { sequence = 0 })).GetProperty("clientData").GetProperty("pilotClientData")
+            .Deserialize<ClientPilotData>(Wire.Options)!;
         Assert.Equal((6, 70), (roster.listPilot.Single().id, roster.expPilot));
     }
 
@@ -65,7 +66,8 @@ public sealed class KeepingTests : IDisposable
         var ann = await _meeting.Join("Ann");
         await _meeting.Server.Do(() => _meeting.Server.Players.Run("INSERT INTO log VALUES ($0, 1, 0, 'old', ''), ($0, 500, 0, 'later', '')", ann.Player));
         await ann.Say(Events.LOADING_TIME, """{"timeSinceStartUp":900,"deviceId":"secret","uniqueId":"secret"}""");
-        Assert.Equal(["later", """loading_time{"timeSinceStartUp":900}"""], await _meeting.Get(server => server.Players.All("SELECT event || body FROM log ORDER BY number", row => row.GetString(0))));
+        Assert.Equal(["later", """loading_time{"timeSinceStartUp":900}"""],
+            await _meeting.Get(server => server.Players.All("SELECT event || body FROM log ORDER BY number", row => row.GetString(0))));
     }
 
     [Theory]
@@ -83,7 +85,8 @@ public sealed class KeepingTests : IDisposable
         Installation.WaitUntil(() => CachePvp.sCUpdatePlayer?.player?.gold == 4321);
         game.Quit();
         if (damage.Length > 0) await _meeting.Server.Do(() => _meeting.Server.Players.Run(damage));
-        else await _meeting.Restart(meanwhile: () => File.WriteAllBytes(_meeting.StorePath, [.. File.ReadAllBytes(_meeting.StorePath).Select((value, at) => at is >= 4096 and < 4160 ? (byte)0xFF : value)]));
+        else await _meeting.Restart(meanwhile: () => File.WriteAllBytes(_meeting.StorePath,
+            [.. File.ReadAllBytes(_meeting.StorePath).Select((value, at) => at is >= 4096 and < 4160 ? (byte)0xFF : value)]));
 
         game.Start(new BreakingLink(_meeting.Server));
         Installation.WaitUntil(() => CachePvp.sCUpdatePlayer?.player is { gold: 4321, name: "Ann" });

@@ -28,11 +28,13 @@ public sealed class OlderSaveTests
         Assert.Equal((402, 63), (CacheGame.GetTotalCoin(), CacheGame.GetTotalGem()));
         Assert.Equal((21, 7), (CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL), CacheGame.GetMaxLevel(GameContext.DIFFICULT_HARD)));
         Assert.Equal([40, 11, 0, 0, 0, 0], CacheGame.TotalStar());
-        Assert.Equal((37, 3, 58, 2), (CacheGame.GetZizurShipLevel(1), CacheGame.GetZizurShipRank(1), CacheGame.GetWingmanLevel(1), CacheGame.GetWingmanRank(1)));
+        Assert.Equal((37, 3, 58, 2),
+            (CacheGame.GetZizurShipLevel(1), CacheGame.GetZizurShipRank(1), CacheGame.GetWingmanLevel(1), CacheGame.GetWingmanRank(1)));
         Assert.True(CacheGame.GetSquadData(0) is { AircraftType: 1, LeftDroneType: 1, WingType: 1 });
         Assert.True(OrrinCacheGame.GetEngineFromList100((EngineTypeEnum)1, 1) is { StarLevel: 3 });
         Assert.True(QuibCacheGame.GetOnePilotFromList(0) is { id: 6, star: 5 });
-        Assert.Equal((750, 4, 3), (QuibCacheGame.GetTotalExp(), OrrinCacheGame.GetSpinTickets(), WexoCacheGame.GetKeyOpenLuckyBox(KeyOpenLuckyBox.goldenChest)));
+        Assert.Equal((750, 4, 3),
+            (QuibCacheGame.GetTotalExp(), OrrinCacheGame.GetSpinTickets(), WexoCacheGame.GetKeyOpenLuckyBox(KeyOpenLuckyBox.goldenChest)));
     }
 
     [Fact]

@@ -45,7 +45,8 @@ public sealed class WonLevelTests
         CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });
         Win(level: 1, gold: 0);
         World.Run(13);
-        var steps = Outside.Services.LocalWeb.Records.Select(line => JsonNode.Parse(line)!["data"]!["action"]).OfType<JsonNode>().Select(action => $"{action}");
+        var steps = Outside.Services.LocalWeb.Records.Select(line => JsonNode.Parse(line)!["data"]!["action"]).OfType<JsonNode>()
+            .Select(action => $"{action}");
         Assert.Equal(["t1_Start", "start", "complete_level_1"], steps);
     }
 

@@ -162,7 +162,8 @@ public sealed class OfferTests : IDisposable
     public async Task Only_ships_on_sale_are_offered_and_for_their_own_product(int ship, string productID, int status)
     {
         var ann = await _meeting.Join("Ann");
-        JsonElement answer = await ann.Ask(Events.SEND_TRIGGER_UNLOCK_AIRCRAFT, new { key = $"Aircraft_{ship}", productID, rewardInfo = new { rs = "Aircraft", ra = ship }, remainTime = 3600 });
+        JsonElement answer = await ann.Ask(Events.SEND_TRIGGER_UNLOCK_AIRCRAFT,
+            new { key = $"Aircraft_{ship}", productID, rewardInfo = new { rs = "Aircraft", ra = ship }, remainTime = 3600 });
         Assert.Equal(status, answer.GetProperty("status").GetInt32());
     }
 
@@ -185,7 +186,8 @@ public sealed class OfferTests : IDisposable
     {
         _meeting.Server.Get<Offers>().Table.smallSales = 99;
         _game.Start(new BreakingLink(_meeting.Server), scene: () => PopupRoom.Open());
-        Installation.WaitUntil(() => RoyaltyCache.listReceive != null && IAPPackManager.Instance.quorvelPack.Count > 0 && HomeOffers.IsOffered("FirstPurchase"));
+        Installation.WaitUntil(() => RoyaltyCache.listReceive != null && IAPPackManager.Instance.quorvelPack.Count > 0
+            && HomeOffers.IsOffered("FirstPurchase"));
     }
 
     private async Task Restart(int days)

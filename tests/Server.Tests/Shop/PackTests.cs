@@ -23,7 +23,8 @@ public sealed class PackTests : IDisposable
     {
         _game.Dispose();
         _meeting.Dispose();
-        Simple.Center.Instance.Remove<WrapperFirstPurchase>().Remove<HomeOffers>().Remove<SCGoldenQuorvelPack>().Remove<SCCardPack>().Remove<ScheduleManager>();
+        Simple.Center.Instance.Remove<WrapperFirstPurchase>().Remove<HomeOffers>().Remove<SCGoldenQuorvelPack>().Remove<SCCardPack>()
+            .Remove<ScheduleManager>();
     }
 
     [Theory]
@@ -39,14 +40,16 @@ public sealed class PackTests : IDisposable
         var left = offers.ToDictionary(offer => offer.key, offer => offer.buyNum - 1);
 
         foreach (var offer in offers)
-            TakeFrom(offer.key switch { "geo_pack" => "PopupGeoPack", ShopDataKey.drone_zipzap => "PopupDroneZipZapPack", _ => ItemShopWrapper.SlideOf(offer)!.Popup! }, offer, offer.rewards);
+            TakeFrom(offer.key switch { "geo_pack" => "PopupGeoPack", ShopDataKey.drone_zipzap => "PopupDroneZipZapPack",
+                _ => ItemShopWrapper.SlideOf(offer)!.Popup! }, offer, offer.rewards);
         foreach (var row in rows) TakeFrom(new IAPPackInfoWrapper(row).PackSlideInfos[$"{row.Index}"].Popup!, row, row.ServerInfo!.rewardInfos);
         await Restart();
 
         Assert.All(Packs.quorvelPack.Where(offer => left.ContainsKey(offer.key)), offer => Assert.Equal(left[offer.key], offer.IsActive() ? offer.buyNum : 0));
         Assert.Empty(Packs.listGeoPack);
         Assert.All(rows, row => Assert.False(Packs.ListPackInfo[row.Index].IsActive(), $"{row.Index}"));
-        Assert.Contains(day == "10-20" ? ("15", 7, EngineRarity.Legendary) : ("9", 5, EngineRarity.Legendary), EngineWorkshop.Owned((EngineTypeEnum)3).Select(one => (one.ID, one.StarLevel, one.Rarity)));
+        Assert.Contains(day == "10-20" ? ("15", 7, EngineRarity.Legendary) : ("9", 5, EngineRarity.Legendary),
+            EngineWorkshop.Owned((EngineTypeEnum)3).Select(one => (one.ID, one.StarLevel, one.Rarity)));
         Assert.True(OrrinCacheGame.IsAlreadyPurchasePremiumPack());
         Assert.Equal((4, 4), (CacheGame.GetZizurShipRank(11), CacheGame.GetWingRank(5)));
     }
@@ -73,10 +76,14 @@ public sealed class PackTests : IDisposable
         SCGoldenQuorvelPack.Held!.UploadEnemies(3000);
         TakeEach<UIPackTier2>("PopupShopTier2", () => Packs.tier2Pack.ConvertAll(offer => offer.rewards), tile => tile.OnClickBtnBuyIAP());
         TakeEach<ElementCardPackInApp>("PopupCardPackSupply2023", () => Packs.listCardPack.ConvertAll(offer => offer.rewards), row => row.OnClickBuy());
-        TakeEach<UIGoldenPack>("PopupGoldenQuorvelPack", () => [.. SCGoldenQuorvelPack.Held!.goldenPacks.Select(pack => new List<RewardInfo> { new(pack!.reward, pack.endValue) })], page => page.OnClickBtnBuy());
-        TakeEach<ElementPopupDailyPack>("PopupDailyPack", () => Packs.listDailyPack.ConvertAll(offer => offer.rewards), row => row.OnClickBuy(), row => !row.isFree);
-        TakeEach<PopupSuprisePackElement>("PopupSuprisePack", () => [.. ((List<ItemShop>[])[Packs.listSupriseDaily, Packs.listSupriseWeekly, Packs.listSupriseMonthly])
-            .SelectMany(list => list.Skip(1)).Select(offer => offer.rewards)], row => row.OnClickBtnBuy());
+        TakeEach<UIGoldenPack>("PopupGoldenQuorvelPack",
+            () => [.. SCGoldenQuorvelPack.Held!.goldenPacks.Select(pack => new List<RewardInfo> { new(pack!.reward, pack.endValue) })],
+            page => page.OnClickBtnBuy());
+        TakeEach<ElementPopupDailyPack>("PopupDailyPack", () => Packs.listDailyPack.ConvertAll(offer => offer.rewards), row => row.OnClickBuy(),
+            row => !row.isFree);
+        TakeEach<PopupSuprisePackElement>("PopupSuprisePack",
+            () => [.. ((List<ItemShop>[])[Packs.listSupriseDaily, Packs.listSupriseWeekly, Packs.listSupriseMonthly])
+                .SelectMany(list => list.Skip(1)).Select(offer => offer.rewards)], row => row.OnClickBtnBuy());
         await Restart();
 
         Assert.Equal("222 000 000 11111 1000 1000 1000", string.Join(' ', ((IEnumerable<int>[])
@@ -149,7 +156,9 @@ public sealed class PackTests : IDisposable
         Assert.Equal(("20", "300"), (popup.View.Price.lVipPoint!.Text, popup.lGem.Text));
         popup.OnClickBtnBuy();
         Answer(takes: true);
-        Assert.Equal((20, 0, 1), (CachePvp.myVipPoint, AnticheatCache.GetIAPPackBuyNum(IAPPackBuyNumType.EnginePack5), AnticheatCache.GetIAPPackBuyNum(IAPPackBuyNumType.EnginePack20)));
+        Assert.Equal((20, 0, 1),
+            (CachePvp.myVipPoint, AnticheatCache.GetIAPPackBuyNum(IAPPackBuyNumType.EnginePack5),
+                AnticheatCache.GetIAPPackBuyNum(IAPPackBuyNumType.EnginePack20)));
     }
 
     [Theory]
@@ -184,7 +193,8 @@ public sealed class PackTests : IDisposable
         Answer(takes: true);
 
         Assert.Equal("Gold 4000, Gem 50, Aircraft6Card 160", Gains(before));
-        Assert.Equal((1, 2, 1, 3), (CacheGame.GetWingManIsUnlocked(2), CacheGame.GetWingmanRank(2), CacheGame.GetWingManIsUnlocked(5), CacheGame.GetWingmanRank(5)));
+        Assert.Equal((1, 2, 1, 3),
+            (CacheGame.GetWingManIsUnlocked(2), CacheGame.GetWingmanRank(2), CacheGame.GetWingManIsUnlocked(5), CacheGame.GetWingmanRank(5)));
     }
 
     [Fact]
@@ -192,7 +202,10 @@ public sealed class PackTests : IDisposable
     {
         Start(level: 30);
         CacheGame.SetTotalGem(1050, default, default);
-        new CSTriggerUnlockAircraft { key = "Aircraft_9", productID = "inapp_1usd", rewardInfo = new(ItemTypeEnum.Aircraft, 9), remainTime = 3600 }.Send(false);
+        new CSTriggerUnlockAircraft
+        {
+            key = "Aircraft_9", productID = "inapp_1usd", rewardInfo = new(ItemTypeEnum.Aircraft, 9), remainTime = 3600
+        }.Send(false);
         Installation.WaitUntil(() => Packs.listUnlock.Count == 1);
         var (popup, shown) = (Open<PopupSaleUnlockAircraft>(ItemTypeEnum.Aircraft), Packs.listUnlock[0]);
         new CSUpdateStatusBoxDailyPack("daily_box_gold").Send(false);
@@ -211,9 +224,12 @@ public sealed class PackTests : IDisposable
         Start(level: 69);
         var before = Owned();
         foreach (var track in (string[])["Gold", "Gem", "Energy"])
-            foreach (var (tier, cell) in ((int, int)[])[(0, 0), (0, 1), (0, 2), (0, 3), (0, 4), (0, 4), (0, 5), (1, 0), (3, 0), (0, -1)]) BossSlayerTracks.Ask(track, tier, cell);
+            foreach (var (tier, cell) in ((int, int)[])[(0, 0), (0, 1), (0, 2), (0, 3), (0, 4), (0, 4), (0, 5), (1, 0), (3, 0), (0, -1)])
+                BossSlayerTracks.Ask(track, tier, cell);
         await Restart();
-        Assert.Equal($"Gold {Packs.packSupportGold[0].rewards.Take(5).Sum(one => one.ra)}, Gem 100, Energy {Packs.packSupportEnergy[0].rewards.Take(5).Sum(one => one.ra)}", Gains(before));
+        Assert.Equal(
+            $"Gold {Packs.packSupportGold[0].rewards.Take(5).Sum(one => one.ra)}, Gem 100, "
+            + $"Energy {Packs.packSupportEnergy[0].rewards.Take(5).Sum(one => one.ra)}", Gains(before));
         Assert.Equal("0000011111111111", string.Concat(Packs.packSupportGem[0].rewards.Select(reward => reward.data)));
 
         var popup = Open<PopupBossSlayerPack>(null);
@@ -256,7 +272,8 @@ public sealed class PackTests : IDisposable
     {
         Start(level: 30);
         SCGoldenQuorvelPack.Held!.UploadEnemies(100);
-        OfferWatch.Instance.OnLevelEnd(new LevelNotice(GameContext.ModeGamePlay.Campaign, default, new LevelResult(LevelEnd.Lost, 30, "Normal", 37, 90, 60), null!));
+        OfferWatch.Instance.OnLevelEnd(new LevelNotice(GameContext.ModeGamePlay.Campaign, default, new LevelResult(LevelEnd.Lost, 30, "Normal", 37, 90, 60),
+            null!));
         new CSGoldenQuorvelPack { enemies = 5 }.Send(false);
         await Restart();
         Assert.Equal(137, SCGoldenQuorvelPack.Held!.enemies);
@@ -287,7 +304,8 @@ public sealed class PackTests : IDisposable
         Assert.Equal((0, null), (Packs.listSupriseDaily.Count, SCGoldenQuorvelPack.Held));
         CacheGame.SetWingManIsUnlocked(10, 1);
         Reach(60);
-        Assert.Equal((false, true, null), (Packs.ListPackInfo[15].IsActive(), Packs.ListPackInfo[16].IsActive(), Packs.ActivePack(ShopDataKey.xmas_engine_pack)));
+        Assert.Equal((false, true, null),
+            (Packs.ListPackInfo[15].IsActive(), Packs.ListPackInfo[16].IsActive(), Packs.ActivePack(ShopDataKey.xmas_engine_pack)));
 
         var (before, lunar) = (Owned(), Open<PopupIOSLunarPack>(null));
         lunar.OnClickBuyPack();
@@ -302,9 +320,11 @@ public sealed class PackTests : IDisposable
         Dictionary<string, int> owned = new()
         {
             ["Gold"] = CacheGame.GetTotalCoin(), ["Gem"] = CacheGame.GetTotalGem(), ["Energy"] = CacheGame.GetTotalEnergy(),
-            ["KeyMystic"] = WexoCacheGame.GetKeyOpenLuckyBox(KeyOpenLuckyBox.mysticChest), ["KeyEngine"] = WexoCacheGame.GetKeyOpenLuckyBox(KeyOpenLuckyBox.engineChest),
+            ["KeyMystic"] = WexoCacheGame.GetKeyOpenLuckyBox(KeyOpenLuckyBox.mysticChest),
+            ["KeyEngine"] = WexoCacheGame.GetKeyOpenLuckyBox(KeyOpenLuckyBox.engineChest),
             ["AircraftGeneralCard"] = OrrinCacheGame.GetZizurShipGeneralCards(), ["DroneGeneralCard"] = OrrinCacheGame.GetWingmanGeneralCards(),
-            ["WingGeneralCard"] = OrrinCacheGame.GetWingGeneralCards(), ["Engine"] = Enum.GetValues<EngineTypeEnum>().Sum(type => EngineWorkshop.Owned(type).Count()),
+            ["WingGeneralCard"] = OrrinCacheGame.GetWingGeneralCards(),
+            ["Engine"] = Enum.GetValues<EngineTypeEnum>().Sum(type => EngineWorkshop.Owned(type).Count()),
             ["Drone1Card"] = OrrinCacheGame.GetWingmanCards(1), ["Wing1Card"] = OrrinCacheGame.GetWingCards(1),
         };
         foreach (var ship in (int[])[1, 6, 13]) owned[$"Aircraft{ship}Card"] = OrrinCacheGame.GetZizurShipCards(ship);
@@ -319,7 +339,8 @@ public sealed class PackTests : IDisposable
     {
         var sums = rewards.ToLookup(reward => reward.rs switch
         {
-            "SelectiveAircraftCard" or "ItemSelectBoxAircraftCard" => "Aircraft1Card", "SelectiveDroneCard" => "Drone1Card", "SelectiveWingCard" => "Wing1Card",
+            "SelectiveAircraftCard" or "ItemSelectBoxAircraftCard" => "Aircraft1Card", "SelectiveDroneCard" => "Drone1Card",
+            "SelectiveWingCard" => "Wing1Card",
             var kind => kind.EndsWith("EngineBox", StringComparison.Ordinal) ? "Engine" : kind,
         }, reward => reward.ra);
         return string.Join(", ", Owned().Keys.Where(sums.Contains).Select(kind => $"{kind} {sums[kind].Sum()}"));
@@ -386,7 +407,8 @@ public sealed class PackTests : IDisposable
             var widgets = popup.Object.GetAll<T>(alsoInactive: true).Where(isMeant ?? (_ => true)).ToList();
             Assert.Equal(promised().Count, widgets.Count);
             var (widget, rewards) = (widgets[i], promised()[i]);
-            if (popup.Get<TabSelector>() is { } tabs) tabs.Open(tabs.Object.GetAll<TabBehaviour>(alsoInactive: true).First(tab => tab.Object.GetAll<T>(alsoInactive: true).Contains(widget)));
+            if (popup.Get<TabSelector>() is { } tabs)
+                tabs.Open(tabs.Object.GetAll<TabBehaviour>(alsoInactive: true).First(tab => tab.Object.GetAll<T>(alsoInactive: true).Contains(widget)));
             AssertShown(widget.Object, rewards);
             if (rewards.Exists(reward => reward.rs.Contains("Select", StringComparison.Ordinal)))
             {
@@ -420,10 +442,12 @@ public sealed class PackTests : IDisposable
 
     private static (bool Silver, bool Gold, bool Day, bool Week) TakeFreeOnes()
     {
-        return (Pays(() => Open<PopupDailyPack>(null).elementPopupDailyPackFree[0].OnClickFree()), Pays(() => Open<PopupDailyPack>(null).elementPopupDailyPackFree[1].OnClickWatchAds()),
+        return (Pays(() => Open<PopupDailyPack>(null).elementPopupDailyPackFree[0].OnClickFree()),
+            Pays(() => Open<PopupDailyPack>(null).elementPopupDailyPackFree[1].OnClickWatchAds()),
             Pays(() => Surprise(0)), Pays(() => Surprise(1)));
 
-        static void Surprise(int tab) => ((PopupSuprisePackElementFree)Open<PopupSuprisePack>(null).popupSuprisePackTabs[tab].popupSuprisePackElementBases[0]).OnClickWatchAds();
+        static void Surprise(int tab) =>
+            ((PopupSuprisePackElementFree)Open<PopupSuprisePack>(null).popupSuprisePackTabs[tab].popupSuprisePackElementBases[0]).OnClickWatchAds();
 
         static bool Pays(Action tap)
         {

@@ -56,10 +56,13 @@ public class ShopTests
     {
         using var meeting = new Meeting();
         var table = await meeting.Get(server => server.Get<Offers>().Table);
-        var asked = table.asked.Where(pack => pack.Value.gold > 0).SelectMany(pack => new RewardInfo[] { new(ItemTypeEnum.Gold, pack.Value.gold), new(ItemTypeEnum.Energy, pack.Value.energy) }
-            .Select(more => new OfferRow { key = pack.Key, rewards = [new(ItemTypeEnum.Gem, pack.Value.gems), more] }));
+        var asked = table.asked.Where(pack => pack.Value.gold > 0)
+            .SelectMany(pack => new RewardInfo[] { new(ItemTypeEnum.Gold, pack.Value.gold), new(ItemTypeEnum.Energy, pack.Value.energy) }
+                .Select(more => new OfferRow { key = pack.Key, rewards = [new(ItemTypeEnum.Gem, pack.Value.gems), more] }));
         OfferRow[] packs = [.. table.packInfo, .. table.surpriseDaily, .. table.surpriseWeekly, .. table.surpriseMonthly, .. table.goldenPack, .. asked];
-        packs = Array.FindAll(packs, pack => pack.level <= level && pack.productID != "" && pack.unlocks.Count == 0 && pack.rewards.Count > 0 && pack.rewards.All(reward => reward.rs is "Gold" or "Gem" or "Energy"));
+        packs = Array.FindAll(packs,
+            pack => pack.level <= level && pack.productID != "" && pack.unlocks.Count == 0 && pack.rewards.Count > 0
+                && pack.rewards.All(reward => reward.rs is "Gold" or "Gem" or "Energy"));
         Assert.InRange(packs.Length, 15, 50);
         Assert.All(packs, pack => Assert.True(pack.rewards.Sum(InGems) > GemsFor(Products.PriceOf(pack.productID ?? pack.key)!.Value), pack.key));
         // The first is free, and stands right above the second.
@@ -75,10 +78,14 @@ public class ShopTests
         using var meeting = new Meeting();
         var table = await meeting.Get(server => server.Get<Offers>().Table);
         (string Product, List<RewardInfo> Rewards, int PercentOff)[] offers =
-            [(table.geoPack!.productID!, table.geoPack.rewards, 75), (table.goldenPack[^1].productID!, table.goldenPack[^1].rewards, 71), (table.support.worldProduct, table.support.worldRewards, 80),
-                .. table.asked.Where(pack => pack.Value.gold > 0).Select(pack => (pack.Key, new List<RewardInfo> { new(ItemTypeEnum.Gem, pack.Value.gems), new(ItemTypeEnum.Gold, pack.Value.gold) }, pack.Value.save))];
-        Assert.All(offers, offer => Assert.InRange(offer.Rewards.Where(reward => reward.rs is "Gem" or "Gold" or "Energy").Sum(reward => InGemsAt(30, 5, reward))
-            / GemsFor(Products.PriceOf(offer.Product)!.Value), 100.0 / (100 - offer.PercentOff), 110.0 / (100 - offer.PercentOff)));
+            [(table.geoPack!.productID!, table.geoPack.rewards, 75), (table.goldenPack[^1].productID!, table.goldenPack[^1].rewards, 71),
+                (table.support.worldProduct, table.support.worldRewards, 80),
+                .. table.asked.Where(pack => pack.Value.gold > 0)
+                    .Select(pack => (pack.Key, new List<RewardInfo> { new(ItemTypeEnum.Gem, pack.Value.gems), new(ItemTypeEnum.Gold, pack.Value.gold) },
+                        pack.Value.save))];
+        Assert.All(offers,
+            offer => Assert.InRange(offer.Rewards.Where(reward => reward.rs is "Gem" or "Gold" or "Energy").Sum(reward => InGemsAt(30, 5, reward))
+                / GemsFor(Products.PriceOf(offer.Product)!.Value), 100.0 / (100 - offer.PercentOff), 110.0 / (100 - offer.PercentOff)));
     }
 
     [Fact]
@@ -88,7 +95,8 @@ public class ShopTests
         var support = await meeting.Get(server => server.Get<Offers>().Table.support);
         foreach (var (track, amounts) in support.tracks)
             for (var tier = 1; tier < amounts.Length; tier++)
-                Assert.InRange(Enumerable.Range(0, support.milestones).Sum(cell => InGemsAt(BossSlayerTracks.LevelOf(cell), StarAt(BossSlayerTracks.LevelOf(cell)), new(track, amounts[tier]))),
+                Assert.InRange(Enumerable.Range(0, support.milestones)
+                    .Sum(cell => InGemsAt(BossSlayerTracks.LevelOf(cell), StarAt(BossSlayerTracks.LevelOf(cell)), new(track, amounts[tier]))),
                     1.2 * GemsFor(Products.PriceOf(support.products[tier])!.Value), 3 * GemsFor(Products.PriceOf(support.products[tier])!.Value));
 
         static int StarAt(int level) => level switch { <= 30 => 5, <= 40 => 6, <= 90 => 8, <= 150 => 10, _ => 14 };
@@ -99,12 +107,18 @@ public class ShopTests
     {
         using var meeting = new Meeting();
         var (table, shop) = await meeting.Get(server => (server.Get<Offers>().Table, server.Content.Read<CardShopTable>("card_shop")));
-        var ofNewYear = await meeting.Get(server => server.Get<EventCalendar>().Rows.First(row => row.Name == "new_year_login").first["pack"].Deserialize<OfferRow>(Wire.Options)!);
-        var prices = shop.daily.goods.Concat(shop.weekly.goods).Where(good => good.gems > 0).SelectMany(good => good.items, (good, item) => (Item: item, Gems: good.gems / (double)good.quantity))
+        var ofNewYear =
+            await meeting.Get(server => server.Get<EventCalendar>().Rows.First(row => row.Name == "new_year_login").first["pack"]
+                .Deserialize<OfferRow>(Wire.Options)!);
+        var prices = shop.daily.goods.Concat(shop.weekly.goods).Where(good => good.gems > 0)
+            .SelectMany(good => good.items, (good, item) => (Item: item, Gems: good.gems / (double)good.quantity))
             .GroupBy(one => one.Item, one => one.Gems).ToDictionary(same => same.Key, same => same.Min());
 
         // The game itself has the badges of the card supply and of the card offers; the first surprise pack has that of all.
-        Dictionary<string, double> badges = new() { ["21"] = 3, ["22"] = 2.25, ["23"] = 1.5, ["24"] = 1.5, ["25"] = 1.25, ["card_great_offer_10"] = 1.5, ["card_great_offer_20"] = 1.75 };
+        Dictionary<string, double> badges = new()
+        {
+            ["21"] = 3, ["22"] = 2.25, ["23"] = 1.5, ["24"] = 1.5, ["25"] = 1.25, ["card_great_offer_10"] = 1.5, ["card_great_offer_20"] = 1.75
+        };
         OfferRow[] surprises = [.. table.surpriseDaily, .. table.surpriseWeekly, .. table.surpriseMonthly];
         foreach (var pack in surprises) badges[pack.key] = surprises[0].save / 100.0;
 
@@ -118,19 +132,24 @@ public class ShopTests
         });
 
         // Gold and energy come on top.
-        double InGems(RewardInfo reward) => reward.rs switch { "Gem" => reward.ra, "Gold" or "Energy" => 0, var item => Amount(reward) * prices.GetValueOrDefault(item, DearestLike(item)) };
+        double InGems(RewardInfo reward) =>
+            reward.rs switch { "Gem" => reward.ra, "Gold" or "Energy" => 0, var item => Amount(reward) * prices.GetValueOrDefault(item, DearestLike(item)) };
 
-        static int Amount(RewardInfo reward) => reward.rs.StartsWith("ItemSelectBox", StringComparison.Ordinal) ? RewardData.Number(reward.dt, reward.ra) : reward.ra;
+        static int Amount(RewardInfo reward) =>
+            reward.rs.StartsWith("ItemSelectBox", StringComparison.Ordinal) ? RewardData.Number(reward.dt, reward.ra) : reward.ra;
 
-        double DearestLike(string item) => prices.Where(one => Array.Exists(["Aircraft", "Drone", "Wing"], kind => item.Contains(kind, StringComparison.Ordinal)
-            && one.Key.StartsWith(kind, StringComparison.Ordinal) && char.IsDigit(one.Key[kind.Length]))).Select(one => one.Value).DefaultIfEmpty().Max();
+        double DearestLike(string item) =>
+            prices.Where(one => Array.Exists(["Aircraft", "Drone", "Wing"], kind => item.Contains(kind, StringComparison.Ordinal)
+                && one.Key.StartsWith(kind, StringComparison.Ordinal) && char.IsDigit(one.Key[kind.Length]))).Select(one => one.Value).DefaultIfEmpty().Max();
     }
 
     /// <summary>Those of both seasons' seven days. No shop sells engines like theirs, so packs with engines are left out.</summary>
     private static OfferRow[] LogInSalePacks()
     {
-        var packs = ((string[])["LogInSaleNewYear", "LogInSaleMidAutumn"]).SelectMany(sale => Templates.Get(sale).GetAll<PackContainerSource>(alsoInactive: true)).SelectMany(day => day.packs)
-            .OfType<IAPMidAutumnPack>().Where(pack => !pack.sources.OfType<EngineSource>().Any()).ToArray();
+        var packs =
+            ((string[])["LogInSaleNewYear", "LogInSaleMidAutumn"]).SelectMany(sale => Templates.Get(sale).GetAll<PackContainerSource>(alsoInactive: true))
+                .SelectMany(day => day.packs)
+                .OfType<IAPMidAutumnPack>().Where(pack => !pack.sources.OfType<EngineSource>().Any()).ToArray();
         Assert.Equal(2 * 7 * 2, packs.Length);
         return Array.ConvertAll(packs, pack => new OfferRow
         {
@@ -140,12 +159,14 @@ public class ShopTests
     }
 
     /// <summary>What the gem shop asks for so much gold or energy when the best ship has that star, and the offer has grown with the level.</summary>
-    private static double InGemsAt(int level, int star, RewardInfo reward) => reward.rs == "Gem" ? reward.ra : 500 * reward.ra * (OfferScaleSheetSource.Get(level).percent / 100.0)
-        / (reward.rs == "Gold" ? GemExchange.GetExchangeGoldTier1(3, star) : GemExchange.GetExchangeEneryTier1(3, star));
+    private static double InGemsAt(int level, int star, RewardInfo reward) =>
+        reward.rs == "Gem" ? reward.ra : 500 * reward.ra * (OfferScaleSheetSource.Get(level).percent / 100.0)
+            / (reward.rs == "Gold" ? GemExchange.GetExchangeGoldTier1(3, star) : GemExchange.GetExchangeEneryTier1(3, star));
 
     /// <summary>At the rate of the best pack of gems that the money buys.</summary>
-    private static double GemsFor(decimal dollars) => TabGemShopSheetSource.GetDictionary().Values.Where(pack => pack.index == 1 || Products.PriceOf(pack.product_id) <= dollars)
-        .Max(pack => pack.gem_receive / (double)Products.PriceOf(pack.product_id)!.Value) * (double)dollars;
+    private static double GemsFor(decimal dollars) =>
+        TabGemShopSheetSource.GetDictionary().Values.Where(pack => pack.index == 1 || Products.PriceOf(pack.product_id) <= dollars)
+            .Max(pack => pack.gem_receive / (double)Products.PriceOf(pack.product_id)!.Value) * (double)dollars;
 
     [Theory]
     [InlineData(0, 3)]
@@ -156,7 +177,8 @@ public class ShopTests
         using var meeting = new Meeting();
         var ann = await meeting.Join("Ann");
         await Open(ann);
-        for (var i = 0; i <= allowed; i++) Assert.Equal(i < allowed ? 0 : 1, (await ann.Ask(Events.ON_RESET_SHOP_CARD, new { type })).GetProperty("status").GetInt32());
+        for (var i = 0; i <= allowed; i++)
+            Assert.Equal(i < allowed ? 0 : 1, (await ann.Ask(Events.ON_RESET_SHOP_CARD, new { type })).GetProperty("status").GetInt32());
     }
 
     [Fact]
@@ -175,7 +197,8 @@ public class ShopTests
         {
             var (line, _) = await TestLine.Register(meeting.Server, "the-device-of-Ann     ");
             var sale = await line.Hear(Events.IAP_SHOP_GOLD_GEM_SALE);
-            return (sale.GetProperty("packSaleGem").GetRawText(), line.TakeHeard().Exists(told => told.Event == Events.PACK_SHOW_HOME && $"{told.Body}".Contains("x2_gem_shop", StringComparison.Ordinal)));
+            return (sale.GetProperty("packSaleGem").GetRawText(),
+                line.TakeHeard().Exists(told => told.Event == Events.PACK_SHOW_HOME && $"{told.Body}".Contains("x2_gem_shop", StringComparison.Ordinal)));
         }
     }
 
@@ -320,7 +343,8 @@ public class ShopTests
         }
     }
 
-    private static async Task<ShopCard> Open(TestLine line) => (await line.Ask(Events.ON_RANDOM_SHOP_CARD, new { })).GetProperty("shop").Deserialize<ShopCard>(Wire.Options)!;
+    private static async Task<ShopCard> Open(TestLine line) =>
+        (await line.Ask(Events.ON_RANDOM_SHOP_CARD, new { })).GetProperty("shop").Deserialize<ShopCard>(Wire.Options)!;
 
     private static async Task<int> Buy(TestLine line, int itemId)
     {

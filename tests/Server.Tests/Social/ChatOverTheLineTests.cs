@@ -68,7 +68,8 @@ public sealed class ChatOverTheLineTests : IDisposable
     public async Task The_clans_tab_follows_who_joins_and_who_is_sent_away()
     {
         var ann = await _meeting.Join("Ann");
-        await ann.Ask(Events.UPDATE_PLAYER, new { sequence = 2, player = new { name = "Ann", diamond = 100, levelValueData = $"{40:D5}{0:D25}" }, clientData = new { } });
+        await ann.Ask(Events.UPDATE_PLAYER,
+            new { sequence = 2, player = new { name = "Ann", diamond = 100, levelValueData = $"{40:D5}{0:D25}" }, clientData = new { } });
         var clan = (await ann.Ask(Events.CLAN_CREATE, new { name = "Owls" })).GetProperty("info").GetProperty("id").GetInt64();
         Start();
         OpenChat();

@@ -25,7 +25,8 @@ public sealed class ChatTests : IDisposable
         }
         var echo = (await Ask<SCClanChat>(ann, Events.CLAN_CHAT,
             new { type = room, content = " [FF0000]h\u202Ei\n SHIT ", code = "1", name = "Admin", contentType = 2 })).chat!;
-        Assert.Equal(("[FF0000]hi ***", $"{ann.Player}", "Ann", "DE", 0, room), (echo.content, echo.code, echo.name, echo.country, echo.contentType, echo.type));
+        Assert.Equal(("[FF0000]hi ***", $"{ann.Player}", "Ann", "DE", 0, room),
+            (echo.content, echo.code, echo.name, echo.country, echo.contentType, echo.type));
         Assert.Equal([Events.CLAN_CHAT, Events.UPDATE_CHAT_REALTIME], ChatHeard(bob));
         Assert.Equal(reachesStranger ? 2 : 0, ChatHeard(cay).Length);
         Assert.Equal(reachesStranger ? 1 : 0, (await Ask<SCGet3LastChat>(cay, Events.CLAN_GET_3_LAST_CHAT, new { type = room, count = 2 })).chats!.Count);
@@ -64,7 +65,8 @@ public sealed class ChatTests : IDisposable
         await Rooms(rooms => rooms.Change(request.id, "full", isDeleted: true));
         var history = (await History(bob, Chat.Clan)).histories!;
         Assert.Equal((101, "full", true, "3", "102"), (history.Count, history[0].content, history[0].isDeleted, history[1].content, history[^1].content));
-        Assert.Equal(["100", "101", "102"], (await Ask<SCGet3LastChat>(bob, Events.CLAN_GET_3_LAST_CHAT, new { type = 0, count = 50 })).chats!.Select(line => line.content));
+        Assert.Equal(["100", "101", "102"],
+            (await Ask<SCGet3LastChat>(bob, Events.CLAN_GET_3_LAST_CHAT, new { type = 0, count = 50 })).chats!.Select(line => line.content));
 
         var late = await Join("Late");
         await Rooms(_ => members.Add(late.Player));
@@ -129,7 +131,8 @@ public sealed class ChatTests : IDisposable
     public async Task A_blocked_sender_is_neither_heard_nor_counted_nor_told()
     {
         var (ann, bob) = (await Join("Ann"), await Join("Bob"));
-        Assert.Equal((1, 1, 0, 0), (await Block(0, $"{bob.Player}"), await Block(0, "999999"), await Block(0, $"{ann.Player}"), await Block(0, $"{ann.Player}")));
+        Assert.Equal((1, 1, 0, 0),
+            (await Block(0, $"{bob.Player}"), await Block(0, "999999"), await Block(0, $"{ann.Player}"), await Block(0, $"{ann.Player}")));
         Assert.Equal("Ann", Assert.Single((await Ask<SCBlockUser>(bob, Events.BLOCK_USER_CHAT, new { type = -1 })).blocks!).name);
         await Rooms(rooms => rooms.ClanOf = _ => 5);
         await bob.Say(Events.JOIN_CHAT_REALTIME, "{}");
@@ -161,10 +164,12 @@ public sealed class ChatTests : IDisposable
 
     private static Task<SCChatCounting> Counts(TestLine line) => Ask<SCChatCounting>(line, Events.CLAN_CHAT_COUNTING, new { });
 
-    private static async Task<List<Chat>> Summaries(TestLine line) => (await Ask<SCGetAccountConversations>(line, Events.PRIVATE_CHAT_GET_ACCOUNT_CONVERSATIONS, new { })).conversations!;
+    private static async Task<List<Chat>> Summaries(TestLine line) =>
+        (await Ask<SCGetAccountConversations>(line, Events.PRIVATE_CHAT_GET_ACCOUNT_CONVERSATIONS, new { })).conversations!;
 
     private static async Task<IEnumerable<string?>> Lines(TestLine line, TestLine other) =>
-        (await Ask<SCGetConversation>(line, Events.PRIVATE_CHAT_GET_CONVERSATION, new { conversationId = "", receiverCode = $"{other.Player}" })).conversation!.messages!.Select(one => one.content);
+        (await Ask<SCGetConversation>(line, Events.PRIVATE_CHAT_GET_CONVERSATION,
+            new { conversationId = "", receiverCode = $"{other.Player}" })).conversation!.messages!.Select(one => one.content);
 
     private Task Rooms(Action<ChatRooms> work) => _meeting.Server.Do(() => work(_meeting.Server.Get<ChatRooms>()));
 

@@ -65,7 +65,8 @@ public sealed class SocialTests : IDisposable
         Assert.Equal((false, true), (await Waits(others[0]), await Waits(others[1])));
 
         async Task<bool> Waits(TestLine other) =>
-            (await ann.Ask(Events.FRIENDSHIP_STATUS, new { code = $"{other.Player}" })).GetProperty("friendshipStatus").GetProperty("isRequesting").GetBoolean();
+            (await ann.Ask(Events.FRIENDSHIP_STATUS, new { code = $"{other.Player}" })).GetProperty("friendshipStatus").GetProperty("isRequesting")
+                .GetBoolean();
     }
 
     [Fact]
@@ -92,7 +93,8 @@ public sealed class SocialTests : IDisposable
     public async Task Feedback_is_limited_and_a_lost_save_gets_its_open_prizes_again()
     {
         var ann = await _meeting.Join("Ann");
-        foreach (var status in (int[])[0, 0, 0, 0, 0, 1]) Assert.Equal(status, (await ann.Ask(Events.MAIL_TO_SERVER, new { content = "Hello" })).GetProperty("status").GetInt32());
+        foreach (var status in (int[])[0, 0, 0, 0, 0, 1])
+            Assert.Equal(status, (await ann.Ask(Events.MAIL_TO_SERVER, new { content = "Hello" })).GetProperty("status").GetInt32());
 
         await ann.Ask(Events.HOME_OK, new { });
         await ann.Ask(Events.HOME_OK, new { });
@@ -144,7 +146,8 @@ public sealed class SocialTests : IDisposable
                 return 0;
             });
         }
-        var gifts = (await _meeting.Get(server => server.Get<MailBox>().Fetch(ann.Player))).SelectMany(mail => mail.items).ToLookup(item => (ItemTypeEnum)item.key, item => (int)item.value);
+        var gifts = (await _meeting.Get(server => server.Get<MailBox>().Fetch(ann.Player))).SelectMany(mail => mail.items)
+            .ToLookup(item => (ItemTypeEnum)item.key, item => (int)item.value);
         Assert.Equal(Enumerable.Range(16, 10), gifts[ItemTypeEnum.Avatar].Order());
         Assert.Equal(Enumerable.Range(13, 10), gifts[ItemTypeEnum.Frame].Order());
     }
@@ -196,7 +199,8 @@ public sealed class SocialTests : IDisposable
         link.LosesWhatIsSent = false;
         link.Open(NetManager.Instance);
         Installation.WaitUntil(() => profile.detailProfile.Active && profile.Friendship.buttonFollow.Active && follows.Status!.Look == ListLook.Empty);
-        Installation.WaitUntil(() => FriendRequests.Unseen.Count == 1 && mails.Object.GetInChildren<InfiniteListPopupMail>()!.originalData is [{ message: "News" }, ..]);
+        Installation.WaitUntil(() => FriendRequests.Unseen.Count == 1
+            && mails.Object.GetInChildren<InfiniteListPopupMail>()!.originalData is [{ message: "News" }, ..]);
     }
 
     [Fact]
@@ -320,5 +324,6 @@ public sealed class SocialTests : IDisposable
     private static async Task<int> Status(TestLine line, string eventName, int type, TestLine other) =>
         (await line.Ask(eventName, new { type, code = $"{other.Player}" })).GetProperty("status").GetInt32();
 
-    private static string[] Names(JsonElement answer) => [.. answer.GetProperty("players").EnumerateArray().Select(player => player.GetProperty("name").GetString()!)];
+    private static string[] Names(JsonElement answer) =>
+        [.. answer.GetProperty("players").EnumerateArray().Select(player => player.GetProperty("name").GetString()!)];
 }

@@ -19,18 +19,22 @@ public sealed class TogetherTests : IDisposable
         await ann.Ask(Events.UPDATE_PLAYER, new
         {
             sequence = 2,
-            player = new { name = "[cpu] [CPU]Ann", isComputer = true, gold = 777001, diamond = 777002, energy = 777003, medal = 777004, avatar = "https://pictures/777005", vip = 40 },
-            clientData = new { profile = new { selectedShip = 3, facebookIdVip = "777006", spinTickets = 777007 }, pilotClientData = new { listPilot = new[] { new { id = 6 } } } },
+            player = new { name = "[cpu] [CPU]Ann", isComputer = true, gold = 777001, diamond = 777002, energy = 777003, medal = 777004,
+                avatar = "https://pictures/777005", vip = 40 },
+            clientData = new { profile = new { selectedShip = 3, facebookIdVip = "777006", spinTickets = 777007 },
+                pilotClientData = new { listPilot = new[] { new { id = 6 } } } },
         });
         var view = (await _meeting.Get(server => server.Get<PublicView>().WithHangar(ann.Player)))!;
-        Assert.Equal(("Ann", 40, 3, 6, false, false), (view.name, view.vip, view.profile!.selectedShip, view.Pilot!.listPilot[0].id, view.offline, view.isComputer));
+        Assert.Equal(("Ann", 40, 3, 6, false, false),
+            (view.name, view.vip, view.profile!.selectedShip, view.Pilot!.listPilot[0].id, view.offline, view.isComputer));
         Assert.DoesNotMatch("77700|profile-|device", Encoding.UTF8.GetString(Wire.Write(view)));
 
         await ann.Ask(Events.UPDATE_PLAYER, new { sequence = 3, clientData = new { profile = "nonsense" } });
         await ann.Leave();
         view = (await _meeting.Get(server => server.Get<PublicView>().WithHangar(ann.Player)))!;
         Assert.Equal((true, 1772625600000, 0), (view.offline, view.lastDisconnectedDate, view.profile!.selectedShip));
-        foreach (var typed in (string?[])[null, "", "-1", "12x", "99999", "99999999999999999999"]) Assert.Null(await _meeting.Get(server => server.Get<PublicView>().Of(typed)));
+        foreach (var typed in (string?[])[null, "", "-1", "12x", "99999", "99999999999999999999"])
+            Assert.Null(await _meeting.Get(server => server.Get<PublicView>().Of(typed)));
     }
 
     [Fact]
@@ -50,9 +54,11 @@ public sealed class TogetherTests : IDisposable
         ann = await _meeting.Join("Ann");
         Assert.Equal(101, (await ann.Hear(Events.NUM_MAIL)).GetProperty("numMail").GetInt32());
         var oldest = (await ann.Ask(Events.QUORVEL_MAIL, new { })).GetProperty("listMailbox")[100];
-        Assert.Equal((prize.id, 3, 50), (oldest.GetProperty("id").GetString(), oldest.GetProperty("action").GetInt32(), oldest.GetProperty("items")[0].GetProperty("v").GetInt32()));
+        Assert.Equal((prize.id, 3, 50),
+            (oldest.GetProperty("id").GetString(), oldest.GetProperty("action").GetInt32(), oldest.GetProperty("items")[0].GetProperty("v").GetInt32()));
         Assert.Equal(0, (await ann.Ask(Events.QUORVEL_MAIL, new { })).GetProperty("listMailbox").GetArrayLength());
-        foreach (var status in (int[])[0, 1]) Assert.Equal(status, (await ann.Ask(Events.QUORVEL_CLAIM_MAIL, new { prize.id })).GetProperty("status").GetInt32());
+        foreach (var status in (int[])[0, 1])
+            Assert.Equal(status, (await ann.Ask(Events.QUORVEL_CLAIM_MAIL, new { prize.id })).GetProperty("status").GetInt32());
     }
 
     [Fact]
@@ -102,10 +108,12 @@ public sealed class TogetherTests : IDisposable
         Assert.Equal(240, views.DistinctBy(view => view.name).Count());
         foreach (var view in views)
         {
-            Assert.True(view.isComputer && view.name!.StartsWith("[CPU] ", StringComparison.Ordinal) && CachePvp.dictionaryRank.ContainsKey(view.playerLevel!.code));
+            Assert.True(view.isComputer && view.name!.StartsWith("[CPU] ", StringComparison.Ordinal)
+                && CachePvp.dictionaryRank.ContainsKey(view.playerLevel!.code));
             Assert.Equal(PvpUtil.LevelValueDecodeData(view.levelValueData!), PvpUtil.LevelValueDecode(view.levelValue));
             Assert.Equal(6, view.profile!.squads.SelectMany(squad => new[] { squad.LeftDroneType, squad.RightDroneType }).Distinct().Count());
-            Assert.All(view.profile.squads, squad => Assert.True(view.profile.listLevelPlane![squad.AircraftType - 1] > 0 && view.profile.listWing![squad.WingType - 1] == 1));
+            Assert.All(view.profile.squads,
+                squad => Assert.True(view.profile.listLevelPlane![squad.AircraftType - 1] > 0 && view.profile.listWing![squad.WingType - 1] == 1));
         }
         Assert.All(pilots.Near(1500, "a duel", 3), pilot => Assert.InRange(pilot.Rating(_meeting.Now), 1420, 1580));
         Assert.Equal(240, Enumerable.Range(0, 12).SelectMany(crew => pilots.Crew(crew, 12)).Distinct().Count());

@@ -25,7 +25,8 @@ public sealed class BossBuomChuaLaserGun() : LaserPart(3, damageWithoutCarrier: 
     protected override void OnUpdate()
     {
         if (bossAction.bossPlasmaGun.isRotationGunPlasma) return;
-        if (isFollowPlayer && BattleTargets.Player is { } player) HelperWexo.LookAtToDirectionClamp(player.Position - Object.Position, Object, WidestAngle, TurnShare);
+        if (isFollowPlayer && BattleTargets.Player is { } player)
+            HelperWexo.LookAtToDirectionClamp(player.Position - Object.Position, Object, WidestAngle, TurnShare);
         else if (!isFollowPlayer) Object.Rotation = 0;
     }
 

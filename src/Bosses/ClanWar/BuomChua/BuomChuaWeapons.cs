@@ -31,7 +31,9 @@ public sealed class BossBuomChuaMainWeaponMiniGun : PhaseGun
     public override void ShootMainWeaponStep1() => Trigger(Attack1);
 }
 
-/// <summary>Two barrels that turn while plasma pours out between them. The boss stands still until the third step, which the template binds to the gun's end.</summary>
+/// <summary>
+/// Two barrels that turn while plasma pours out between them. The boss stands still until the third step, which the template binds to the gun's end.
+/// </summary>
 public sealed class BossBuomChuaPlasmaGunLeftRight : WeaponPart
 {
     public BossBuomChuaClanWarAction bossObj = null!;

@@ -79,7 +79,8 @@ public sealed class BossCyberpunkGorillaClanWarAction : ClanWarBoss
     }
 
     /// <summary>A hidden drone; the stock grows when all are out.</summary>
-    public BossCyberpunkGorillaClanWarDroneMachine GetBossCyberpunkGorillaDroneMachine() => listBossCyberpunkGorillaDroneMachines.Find(drone => !drone.Object.Active) ?? MakeDrone();
+    public BossCyberpunkGorillaClanWarDroneMachine GetBossCyberpunkGorillaDroneMachine() =>
+        listBossCyberpunkGorillaDroneMachines.Find(drone => !drone.Object.Active) ?? MakeDrone();
 
     protected override void OnLifeBegins()
     {

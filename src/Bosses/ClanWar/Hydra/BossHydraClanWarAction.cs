@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace Quorvel.Game.Bosses;
 
-/// <summary>The Hydra of the clan war: awake from the start, with flames that sweep the screen and crystals that rain while it sways along the top. Felling a head puts its flame out.</summary>
+/// <summary>
+/// The Hydra of the clan war: awake from the start, with flames that sweep the screen and crystals that rain while it sways along the top. Felling a head puts
+/// its flame out.
+/// </summary>
 public sealed class BossHydraClanWarAction : ClanWarBoss
 {
     public BossHydraAnimController animController = null!;

@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace Quorvel.Game.Bosses;
 
-/// <summary>The Light Keeper of the clan war: lasers that bounce off the walls, pillars of light, and a jump into the middle with a ring of beams. In its third phase it burns red.</summary>
+/// <summary>
+/// The Light Keeper of the clan war: lasers that bounce off the walls, pillars of light, and a jump into the middle with a ring of beams. In its third phase
+/// it burns red.
+/// </summary>
 public sealed class BossLightKeeperClanWarAction : ClanWarBoss, IGlitchingBoss, IIllusionOwner
 {
     public BossLightKeeperAnimController bossLightKeeperAnimController = null!;

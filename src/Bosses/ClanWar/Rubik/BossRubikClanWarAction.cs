@@ -1,6 +1,9 @@
 namespace Quorvel.Game.Bosses;
 
-/// <summary>Rubik in the clan war: a laser sweeps along with his hour hand every few seconds, and with every hour his core is whole again. Whoever has broken it by then is spared the hour's volley.</summary>
+/// <summary>
+/// Rubik in the clan war: a laser sweeps along with his hour hand every few seconds, and with every hour his core is whole again. Whoever has broken it by
+/// then is spared the hour's volley.
+/// </summary>
 public sealed class BossRubikClanWarAction : ClanWarBoss, IClockLaserBoss
 {
     public BossRubikChangeAnimController bossRubikChangeAnimController = null!;
@@ -11,8 +14,10 @@ public sealed class BossRubikClanWarAction : ClanWarBoss, IClockLaserBoss
     public TweenRotation tweenRotationMinute = null!, tweenRotationHour = null!;
     public Particles? fx_Head;
 
-    private static readonly string[] CubesOnLeft = ["SpawnCubeSummonLeft_Phase2", "SpawnCubeSummonLeft_Phase3", "SpawnCubeSummonLeft_Phase4", "SpawnCubeSummonLeft_Phase5"];
-    private static readonly string[] CubesOnRight = ["SpawnCubeSummonRight_Phase2", "SpawnCubeSummonRight_Phase3", "SpawnCubeSummonRight_Phase4", "SpawnCubeSummonRight_Phase5"];
+    private static readonly string[] CubesOnLeft = ["SpawnCubeSummonLeft_Phase2", "SpawnCubeSummonLeft_Phase3", "SpawnCubeSummonLeft_Phase4",
+        "SpawnCubeSummonLeft_Phase5"];
+    private static readonly string[] CubesOnRight = ["SpawnCubeSummonRight_Phase2", "SpawnCubeSummonRight_Phase3", "SpawnCubeSummonRight_Phase4",
+        "SpawnCubeSummonRight_Phase5"];
 
     /// <summary>Hands of the clocks that he throws.</summary>
     public int numberLaserClock { get; private set; } = 3;

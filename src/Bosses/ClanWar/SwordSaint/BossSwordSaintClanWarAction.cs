@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Quorvel.Game.Bosses;
 
-/// <summary>The Sword Saint in the clan war: a ring of swords that learns to hunt, blades that dash through the ship, and swords that come down in a zigzag and burst.</summary>
+/// <summary>
+/// The Sword Saint in the clan war: a ring of swords that learns to hunt, blades that dash through the ship, and swords that come down in a zigzag and burst.
+/// </summary>
 public sealed class BossSwordSaintClanWarAction : ClanWarBoss
 {
     public BossSwordSaintAnimController animBossController = null!;

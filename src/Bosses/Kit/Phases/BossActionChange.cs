@@ -13,7 +13,10 @@ public class BossActionChange : PhaseTableBoss, IArrowBoss
 
     private static readonly Vector2 startArrow = new(0, 12);
     private static readonly Vector2 Stand = new(0, 4);
-    private static readonly RunnerRules OwnRules = new() { TestsFirstPhase = false, SecondsBeforeNormal = 1.5f, HasAssaultGate = false, IsImmuneInOverride = true };
+    private static readonly RunnerRules OwnRules = new()
+    {
+        TestsFirstPhase = false, SecondsBeforeNormal = 1.5f, HasAssaultGate = false, IsImmuneInOverride = true
+    };
 
     private ArrowBullet? arrowBullet;
     private int phasecache;

@@ -30,7 +30,8 @@ public abstract partial class BossRunner : BossAction
 
     public override int PhaseCount => Math.Max(1, Phases.Count);
 
-    public override IEnumerable<string> Unseen => Steps.SelectMany(entry => entry.Calls).Except(Steps.Where(entry => entry.HasRun).SelectMany(entry => entry.Calls));
+    public override IEnumerable<string> Unseen =>
+        Steps.SelectMany(entry => entry.Calls).Except(Steps.Where(entry => entry.HasRun).SelectMany(entry => entry.Calls));
 
     /// <summary>Without set pieces that may not run here.</summary>
     public IEnumerable<BossStep> Steps => Phases.SelectMany(row => MayOverride ? EntriesOf(row) : row.Actions);

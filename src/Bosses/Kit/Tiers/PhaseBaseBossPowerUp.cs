@@ -22,7 +22,8 @@ public class PhaseBaseBossPowerUp : BossAction, IChecksSettings
     public override int PhaseCount => Math.Max(1, numberUpgradePower);
 
     public override IEnumerable<string> Unseen =>
-        phaseData.listAction.SelectMany(entry => EventStep.NamesOf(entry.action)).Except(phaseData.listAction.Where(entry => entry.HasRun).SelectMany(entry => EventStep.NamesOf(entry.action)));
+        phaseData.listAction.SelectMany(entry => EventStep.NamesOf(entry.action))
+            .Except(phaseData.listAction.Where(entry => entry.HasRun).SelectMany(entry => EventStep.NamesOf(entry.action)));
 
     /// <summary>Tiers left, this one included.</summary>
     protected int cntUpgradePower => numberUpgradePower - IndexPower;

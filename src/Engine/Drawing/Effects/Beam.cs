@@ -91,7 +91,8 @@ public sealed class Beam : Drawable, ITinted
         list.Band(Sprites.Find(Middle), ends, new BandLook(width, width, Tint, Tint, Blend.Add));
         list.Quad(Sprites.Find(Start), new Placement(from, 0, Vector2.One), new Vector2(width * 1.7f), new(0.5f, 0.5f), new Paint(Tint, Blend.Add));
         if (ShownLength < Length || !GoesThrough)
-            list.Quad(Sprites.Find(End), new Placement(ends[1], (float)(Time.Now * 240 % 360), Vector2.One), new Vector2(width * 2.2f), new(0.5f, 0.5f), new Paint(Tint, Blend.Add));
+            list.Quad(Sprites.Find(End), new Placement(ends[1], (float)(Time.Now * 240 % 360), Vector2.One), new Vector2(width * 2.2f), new(0.5f, 0.5f),
+                new Paint(Tint, Blend.Add));
     }
 
     private void ReportAll()

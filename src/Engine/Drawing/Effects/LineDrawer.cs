@@ -35,7 +35,10 @@ public sealed class LineDrawer : Drawable, ITinted
 
     protected internal override void Draw(DrawList list)
     {
-        var look = new BandLook(StartWidth, EndWidth, Tint, Tint * EndTint, Blend) { Repeat = CopyLength, Offset = _offset, HasRoundEnds = Blend == Blend.Add && CopyLength <= 0 };
+        var look = new BandLook(StartWidth, EndWidth, Tint, Tint * EndTint, Blend)
+        {
+            Repeat = CopyLength, Offset = _offset, HasRoundEnds = Blend == Blend.Add && CopyLength <= 0
+        };
         if (!IsLocal)
         {
             list.Band(Sprites.Find(Picture), CollectionsMarshal.AsSpan(Points), look);

@@ -33,7 +33,8 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
 
     public ObscuredAnniversary4thGrateful? grateful { get; private set; }
 
-    public EventState State => server == null ? EventState.InReward : server.tag == 0 ? EventState.ComingSoon : server.timeEventLogin > 0 ? EventState.InEvent : EventState.Ended;
+    public EventState State =>
+        server == null ? EventState.InReward : server.tag == 0 ? EventState.ComingSoon : server.timeEventLogin > 0 ? EventState.InEvent : EventState.Ended;
 
     public bool Available => server is { timeEventLogin: > 0 };
 
@@ -46,7 +47,8 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
 
     public int Days => IsOpen ? DaysToClaim : 0;
 
-    public int Gifts => IsOpen ? (back30 is { isReceived: 0 } ? 1 : 0) + (grateful is { isReceived: 0 } ? 1 : 0) + (HasAllPictures && client!.isReceivedSpecial == 0 ? 1 : 0) : 0;
+    public int Gifts => IsOpen
+        ? (back30 is { isReceived: 0 } ? 1 : 0) + (grateful is { isReceived: 0 } ? 1 : 0) + (HasAllPictures && client!.isReceivedSpecial == 0 ? 1 : 0) : 0;
 
     public int DaysToClaim => Math.Min(server!.loginDayReward, LoginDays) - client!.loginDayRewarded;
 
@@ -96,7 +98,9 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
         if (!told.forceUpdate && cache.Anniversary4ThClient is { } kept && told.sequence < kept.sequence && kept.id >= told.id)
         {
             // What the server has not heard of stays, but yesterday's boxes and offers are over.
-            if (cache.day < TimeServer.ToDay) (kept.numBoxInday, kept.resetShop, kept.rewardShopCache, cache.day) = (told.numBoxInday, told.resetShop, told.rewardShopCache, TimeServer.ToDay);
+            if (cache.day < TimeServer.ToDay)
+                (kept.numBoxInday, kept.resetShop, kept.rewardShopCache, cache.day) = (told.numBoxInday, told.resetShop, told.rewardShopCache,
+                    TimeServer.ToDay);
             client = kept;
             Send();
             return;
@@ -185,7 +189,8 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
         if (client != null && cache?.day >= TimeServer.ToDay) new CSUpdateAnniversary4th(client).Send(false);
     }
 
-    public void Subscribe(IRoot root, EventSubscriber subscriber) => root.Place<UIEAnniversary4th>(subscriber, this, GetTag("end_in"), () => OpenPopup(alsoAfterEnd: true));
+    public void Subscribe(IRoot root, EventSubscriber subscriber) =>
+        root.Place<UIEAnniversary4th>(subscriber, this, GetTag("end_in"), () => OpenPopup(alsoAfterEnd: true));
 
     public void UnSubscribe(IRoot root) => root.Remove<UIEAnniversary4th>();
 

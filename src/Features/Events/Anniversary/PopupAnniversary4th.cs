@@ -44,7 +44,8 @@ public sealed class PopupAnniversary4th : SeasonPopup<PopupAnniversary4th>
         if (Presses.MayAct()) uIAnniversary4ThMain.panelPicture.Active = true;
     }
 
-    private void ShowGifts() => (sBack30.Tint, sGrateful.Tint) = (data?.back30 is { isReceived: not 0 } ? Claimed : Colour.White, data?.grateful is { isReceived: not 0 } ? Claimed : Colour.White);
+    private void ShowGifts() => (sBack30.Tint, sGrateful.Tint) = (data?.back30 is { isReceived: not 0 } ? Claimed : Colour.White,
+        data?.grateful is { isReceived: not 0 } ? Claimed : Colour.White);
 
     private void Open(AnniversaryGift? gift)
     {
@@ -57,8 +58,9 @@ public sealed class PopupAnniversary4th : SeasonPopup<PopupAnniversary4th>
         });
         ShowGifts();
         if (rewards == null) Notifier.Tell(ScriptLocalization.claimed, clickSuccess: true);
-        else PopupRegistry.Current?.GetPopup<PopupRewardBox>()?.SetRewards(rewards).SetDataOpen(rewards, isPicture: false).SetActionOnClaim(() => PopupRegistry.Current?.GetPopup<PopupRewardItem>()?
-            .SetWhyWhere(Why_SourceSink.Event, Where_SourceSink.Event).SetRewards(rewards).AutoClaim(false).ShowPopupReplace(canBack: false)).ShowPopup();
+        else PopupRegistry.Current?.GetPopup<PopupRewardBox>()?.SetRewards(rewards).SetDataOpen(rewards, isPicture: false)
+            .SetActionOnClaim(() => PopupRegistry.Current?.GetPopup<PopupRewardItem>()?
+                .SetWhyWhere(Why_SourceSink.Event, Where_SourceSink.Event).SetRewards(rewards).AutoClaim(false).ShowPopupReplace(canBack: false)).ShowPopup();
     }
 }
 
@@ -89,10 +91,12 @@ public sealed class UIAnniversary4thMain : SimpleBehaviour, ICastReward
     {
         data = Center.Instance.Get<Anniversary4th>();
         if (data?.client?.numPictures is not { } pictures) return;
-        foreach (var (id, picture) in sPicture.Take(pictures.Count).Index()) (picture.Sprite, picture.Tint) = ($"Picture_{id + 1}", pictures[id] < 1 ? Missing : Colour.White);
+        foreach (var (id, picture) in sPicture.Take(pictures.Count).Index())
+            (picture.Sprite, picture.Tint) = ($"Picture_{id + 1}", pictures[id] < 1 ? Missing : Colour.White);
         var (isReady, isClaimed) = (data.HasAllPictures, data.client.isReceivedSpecial == 1);
         (boxOpen.Active, boxIdle.Active, lNumberPicture.Text) = (isReady, !isReady, $"{pictures.Count(count => count > 0)}/{pictures.Count}");
-        (lClaim.Text, sBtnClaim.Sprite) = (isReady && isClaimed ? ScriptLocalization.claimed : ScriptLocalization.claim, isReady && !isClaimed ? Ready : NotReady);
+        (lClaim.Text, sBtnClaim.Sprite) = (isReady && isClaimed ? ScriptLocalization.claimed : ScriptLocalization.claim,
+            isReady && !isClaimed ? Ready : NotReady);
         lAbout.Text = data.server?.timeEventAnniCollect > 0 ? ScriptLocalization.anniversary_pictures : ScriptLocalization.anniversary_pictures_late;
         uIItemAdapters.Show(data.server?.specialRewards ?? []);
     }
@@ -102,7 +106,8 @@ public sealed class UIAnniversary4thMain : SimpleBehaviour, ICastReward
         if (!Presses.MayAct() || data?.client is not { } client) return;
         if (client.isReceivedSpecial == 1 || !data.HasAllPictures)
         {
-            Notifier.Tell(client.isReceivedSpecial == 1 ? ScriptLocalization.msg_you_claimed : ScriptLocalization.msg_cant_claim, clickSuccess: true, showTime: 1);
+            Notifier.Tell(client.isReceivedSpecial == 1 ? ScriptLocalization.msg_you_claimed : ScriptLocalization.msg_cant_claim, clickSuccess: true,
+                showTime: 1);
             return;
         }
 

@@ -57,7 +57,8 @@ public sealed class UIAnni15DayLogin : SimpleBehaviour, ICastReward
     public void OnClickBtnClaim()
     {
         if (!Presses.MayAct() || _data is not { client: { } client, server.loginRewards: { } rewards }) return;
-        if (dayLoginRewarded >= dayLoginReward || dayLoginRewarded >= Math.Min(Anniversary4th.LoginDays, rewards.Count)) Tell(ScriptLocalization.msg_you_claimed);
+        if (dayLoginRewarded >= dayLoginReward || dayLoginRewarded >= Math.Min(Anniversary4th.LoginDays, rewards.Count))
+            Tell(ScriptLocalization.msg_you_claimed);
         else if (end) Tell(ScriptLocalization.msg_event_ended);
         else
         {

@@ -25,7 +25,8 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
     private Anniversary4th? data;
 
     /// <summary>The picture in the first slot, -1 for none.</summary>
-    private int IDPicture => data!.client!.rewardShopCache is [{ data: AnniversaryPicture.Kind } first, ..] ? int.Parse(first.rewardString, CultureInfo.InvariantCulture) : -1;
+    private int IDPicture =>
+        data!.client!.rewardShopCache is [{ data: AnniversaryPicture.Kind } first, ..] ? int.Parse(first.rewardString, CultureInfo.InvariantCulture) : -1;
 
     private ObscuredAnniversary4thClient Record => data!.client!;
 
@@ -65,8 +66,11 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
         }));
     }
 
-    /// <summary>Takes the price and hands the item over, or what comes out of it. An engine box has as many stars as its amount says, for its data text is the price.</summary>
-    public void BuyItemShopGem(int price, RewardInfo reward) => HandOver(price, Anniversary4th.Resolve(new(reward.rs, reward.ra, EngineSupport.IsBoxEngine(reward) ? $"{reward.ra}" : "")));
+    /// <summary>
+    /// Takes the price and hands the item over, or what comes out of it. An engine box has as many stars as its amount says, for its data text is the price.
+    /// </summary>
+    public void BuyItemShopGem(int price, RewardInfo reward) =>
+        HandOver(price, Anniversary4th.Resolve(new(reward.rs, reward.ra, EngineSupport.IsBoxEngine(reward) ? $"{reward.ra}" : "")));
 
     public void ByPictureShopGem(int price, AnniversaryPicture picture) => HandOver(price, picture);
 
@@ -74,7 +78,8 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
 
     public void ShowNotifiComplete(int amount, string typeText)
     {
-        Notifier.Tell(ScriptLocalization.Notifi_HaveReceived_ChangeKey.Replace("%{reward}", " + " + typeText.WithNumber(amount)), clickSuccess: true, SecondsOfToast);
+        Notifier.Tell(ScriptLocalization.Notifi_HaveReceived_ChangeKey.Replace("%{reward}", " + " + typeText.WithNumber(amount)), clickSuccess: true,
+            SecondsOfToast);
         data!.Send();
     }
 
@@ -98,7 +103,8 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
         if (data == null) return;
         for (var pack = 0; pack < lPrice.Length; pack++)
         {
-            (lPrice[pack].Text, lRewardAmountIapShop[pack].Number) = (YarroUtils.GetIapLocalizedPrice(Offers.iapPackKey![pack]), Offers.iapPackRewards![pack].rewardAmount);
+            (lPrice[pack].Text, lRewardAmountIapShop[pack].Number) = (YarroUtils.GetIapLocalizedPrice(Offers.iapPackKey![pack]),
+                Offers.iapPackRewards![pack].rewardAmount);
             ShowTaken(pack);
         }
 
@@ -109,7 +115,9 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
     /// <summary>A picture that is missing comes first, unless it is held back until the last days.</summary>
     private void DrawOffers()
     {
-        var missing = Record.numPictures!.Index().Where(picture => picture.Item == 0 && (Offers.timeEventAnniCollect < SecondsOfLastDays || !Offers.list4Picture!.Contains(picture.Index))).Select(picture => picture.Index).ToArray();
+        var missing = Record.numPictures!.Index()
+            .Where(picture => picture.Item == 0 && (Offers.timeEventAnniCollect < SecondsOfLastDays || !Offers.list4Picture!.Contains(picture.Index)))
+            .Select(picture => picture.Index).ToArray();
         var pool = Offers.gemPackRewards!.OrderBy(_ => Rng.Play.Range(0f, 1f)).Take(sRewardGemShop.Length).ToList();
         if (missing.Length > 0) pool[0] = new($"{missing.GetRandom()}", 1, AnniversaryPicture.Kind);
         (Record.rewardShopCache, Record.isPurchased) = (pool, [.. new int[pool.Count]]);
@@ -121,7 +129,8 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
         foreach (var (slot, reward) in Record.rewardShopCache!.Take(sRewardGemShop.Length).Index())
         {
             var picture = PictureIn(slot);
-            (sRewardGemShop[slot].Sprite, lRewardAmountGemShop[slot].Text) = (picture == null ? GetSprite(reward) : GetSpriteNamePictureByID(IDPicture), GameContext.FormatNumber(reward.rewardAmount));
+            (sRewardGemShop[slot].Sprite, lRewardAmountGemShop[slot].Text) = (picture == null ? GetSprite(reward) : GetSpriteNamePictureByID(IDPicture),
+                GameContext.FormatNumber(reward.rewardAmount));
             (lCostGemShop[slot].Text, lSoldOutGemShop[slot].Object.Active) = ($"{PriceOf(slot)}", Record.isPurchased![slot] == 1);
             sIconInfo[slot].Clicked.Replace([() => ClickIconInfo((object?)picture ?? reward)]);
         }
@@ -131,12 +140,14 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
 
     private AnniversaryPicture? PictureIn(int slot) => slot == 0 && IDPicture >= 0 ? new(IDPicture, 1, AnniversaryPicture.Kind) : null;
 
-    private int PriceOf(int slot) => slot == 0 && IDPicture >= 0 ? costPurchasePicture : int.TryParse(Record.rewardShopCache![slot].data, NumberStyles.None, CultureInfo.InvariantCulture, out var gems) && gems > 0 ? gems : PriceOfNothing;
+    private int PriceOf(int slot) => slot == 0 && IDPicture >= 0 ? costPurchasePicture
+        : int.TryParse(Record.rewardShopCache![slot].data, NumberStyles.None, CultureInfo.InvariantCulture, out var gems) && gems > 0 ? gems : PriceOfNothing;
 
-    private void Ask(Action yes) => PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.msg_are_you_sure).SetBtnCancel(null, autoClose: true).SetBtnOK(() =>
-    {
-        if (!EventScreens.TellsEnd(data)) yes();
-    }, autoClose: true);
+    private void Ask(Action yes) => PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.msg_are_you_sure)
+        .SetBtnCancel(null, autoClose: true).SetBtnOK(() =>
+        {
+            if (!EventScreens.TellsEnd(data)) yes();
+        }, autoClose: true);
 
     private void BuySlot(int slot)
     {
@@ -153,7 +164,8 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
     // Midnight may have brought other offers while the question waited.
     private void Buy(int slot, RewardInfo asked)
     {
-        if (data?.client?.rewardShopCache?.ElementAtOrDefault(slot) is not { } offer || (offer.rs, offer.ra, offer.dt) != (asked.rs, asked.ra, asked.dt)) return;
+        if (data?.client?.rewardShopCache?.ElementAtOrDefault(slot) is not { } offer || (offer.rs, offer.ra, offer.dt) != (asked.rs, asked.ra, asked.dt))
+            return;
         var (price, picture) = (PriceOf(slot), PictureIn(slot));
         if (Record.isPurchased![slot] == 1 || CacheGame.GetTotalGem() < price || (slot == 0 && picture == null && Offers.gemPackCost is [< 1, ..])) return;
         Prefs.Together(() =>
@@ -170,7 +182,8 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
         if (!Presses.MayAct() || data == null || EventScreens.TellsEnd(data)) return;
         var key = Offers.iapPackKey![pack];
         if (Record.remainPurchaseNum![pack] >= numberPurchasedRemain) Refuse(ScriptLocalization.sold_out);
-        else StoreOrder.Place(this, (_, transaction) => OnPurchaseSuccessed(pack, transaction), key, nameof(IAPCallbackManager.WherePurchase.event_pack), "", key);
+        else StoreOrder.Place(this, (_, transaction) => OnPurchaseSuccessed(pack, transaction), key, nameof(IAPCallbackManager.WherePurchase.event_pack), "",
+            key);
     }
 
     private void OnPurchaseSuccessed(int pack, string transactionId)
@@ -182,5 +195,6 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
         ShowNotifiComplete(gems, ScriptLocalization.count_gems);
     }
 
-    private void ShowTaken(int pack) => lNumberPurchasePack[pack].Text = ScriptLocalization.msg_limited_time.Replace("%{number}", $"{Record.remainPurchaseNum![pack]}/{PacksOfAKind}");
+    private void ShowTaken(int pack) =>
+        lNumberPurchasePack[pack].Text = ScriptLocalization.msg_limited_time.Replace("%{number}", $"{Record.remainPurchaseNum![pack]}/{PacksOfAKind}");
 }

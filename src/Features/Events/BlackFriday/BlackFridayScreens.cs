@@ -47,7 +47,8 @@ public sealed class UIProgressInterestingBF2023 : BlackFridayView
     private EventSale All => new(keyPackFinal, ClaimAll)
     {
         Event = wrapper, Limit = 1, Taken = () => wrapper!.client.packInterestingTime,
-        Order = ($"{IAPCallbackManager.WherePurchase.black_friday}{Place}", keyPackFinal, $"{keyPackFinal}{Place}_{IAPCallbackManager.WherePurchase.black_friday}",
+        Order = ($"{IAPCallbackManager.WherePurchase.black_friday}{Place}", keyPackFinal,
+            $"{keyPackFinal}{Place}_{IAPCallbackManager.WherePurchase.black_friday}",
             $"{keyPackFinal}_{IAPCallbackManager.WherePurchase.black_friday}{Place}"),
     };
 
@@ -55,7 +56,8 @@ public sealed class UIProgressInterestingBF2023 : BlackFridayView
 
     /// <summary>One reward of each kind, with the amounts of all.</summary>
     public static List<RewardInfo> Merge(IEnumerable<RewardInfo> rewards) =>
-        [.. rewards.GroupBy(reward => reward.rs).Select(kind => new RewardInfo(kind.Key, kind.Sum(reward => reward.ra), kind.Count() == 1 ? kind.First().dt : ""))];
+        [.. rewards.GroupBy(reward => reward.rs)
+            .Select(kind => new RewardInfo(kind.Key, kind.Sum(reward => reward.ra), kind.Count() == 1 ? kind.First().dt : ""))];
 
     protected override void OnWake() => lDesAll.Text = ScriptLocalization.label_value + $" {GameContext.FormatNumber(Worth)}".MakeColor("A1CC32");
 
@@ -79,7 +81,8 @@ public sealed class UIProgressInterestingBF2023 : BlackFridayView
             .SelectMany(pack => pack.codeItem.Zip(pack.amount, (item, amount) => new RewardInfo((ItemTypeEnum)item, amount)));
         wrapper!.UpdatePackInterestingFinal();
         CustomWhy_SourceSink.AddCustom(Why_SourceSink.BlackFridayInteresting, "pack_all");
-        receipt.Claim(Merge(rewards), Why_SourceSink.BlackFridayInteresting, Where_SourceSink.Event, $"IAP_{receipt.Product}_transitionID : {receipt.Transaction}");
+        receipt.Claim(Merge(rewards), Why_SourceSink.BlackFridayInteresting, Where_SourceSink.Event,
+            $"IAP_{receipt.Product}_transitionID : {receipt.Transaction}");
     }
 
     private void MoveTo(UIEventSalePack<WrapperBlackFriday2023> current)
@@ -141,7 +144,9 @@ public sealed class UIProgressUniqueBF2023 : BlackFridayView
         _score = 0;
         Tweens.To(() => _length, now => fill.SetWidth((int)(_length = now)), ShareOf(sale.client.inAppTime) * maxLength, SecondsToGrow).Real().For(this);
         Tweens.To(() => _score, now => lScore.Number = (int)MathF.Round(_score = now), sale.client.inAppTime, SecondsToCount).Real().For(this);
-        foreach (var (i, item) in items.Index()) item.Fill(new(i, WrapperBlackFriday2023.Num_Pack_Unique_Mark[i], WrapperBlackFriday2023.Reward_Unique_Progress[i], sale.StageOf(i)), () => Claim(i));
+        foreach (var (i, item) in items.Index())
+            item.Fill(new(i, WrapperBlackFriday2023.Num_Pack_Unique_Mark[i], WrapperBlackFriday2023.Reward_Unique_Progress[i], sale.StageOf(i)),
+                () => Claim(i));
     }
 
     private void Claim(int mark)

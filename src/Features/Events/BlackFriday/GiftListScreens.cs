@@ -24,7 +24,8 @@ public sealed class PopupEvent_BlackFriday : SeasonPopup<PopupEvent_BlackFriday>
         base.OnDisable();
     }
 
-    private void ShowEnd(long seconds) => lCountDown.Text = seconds < 1 ? ScriptLocalization.msg_event_ended : ScriptLocalization.end_in.WithTime(seconds, colour: "E34646");
+    private void ShowEnd(long seconds) =>
+        lCountDown.Text = seconds < 1 ? ScriptLocalization.msg_event_ended : ScriptLocalization.end_in.WithTime(seconds, colour: "E34646");
 }
 
 /// <summary>The gift lists in the column of events; until they start it counts down to that.</summary>
@@ -105,7 +106,8 @@ public sealed class ILBlackGift_2021 : AQItem
 {
     private static readonly Dictionary<ItemTypeEnum, SelectionType> Choices = new()
     {
-        [ItemTypeEnum.ItemSelectBoxAircraftCard] = SelectionType.aircraft, [ItemTypeEnum.ItemSelectBoxDroneCard] = SelectionType.drone, [ItemTypeEnum.ItemSelectBoxWingCard] = SelectionType.wing,
+        [ItemTypeEnum.ItemSelectBoxAircraftCard] = SelectionType.aircraft, [ItemTypeEnum.ItemSelectBoxDroneCard] = SelectionType.drone,
+        [ItemTypeEnum.ItemSelectBoxWingCard] = SelectionType.wing,
     };
 
     public UIItemAdapter[] rewards = [];
@@ -129,7 +131,8 @@ public sealed class ILBlackGift_2021 : AQItem
             var (gift, list, granted) = (_gift, _list, _granted);
             return new(ProductId.Length == 0 ? EventSale.Free : ProductId, receipt => OnBuySucceed(gift, list, granted, receipt))
             {
-                Event = Center.Instance.Get<WrapperBlackFriday>(), IsOpen = () => Center.Instance.Get<WrapperBlackFriday>() is { OnWaitingStart: false }, Order = (nameof(IAPCallbackManager.WherePurchase.event_pack), gift.key, gift.key, ""),
+                Event = Center.Instance.Get<WrapperBlackFriday>(), IsOpen = () => Center.Instance.Get<WrapperBlackFriday>() is { OnWaitingStart: false },
+                Order = (nameof(IAPCallbackManager.WherePurchase.event_pack), gift.key, gift.key, ""),
             };
         }
     }
@@ -196,10 +199,12 @@ public sealed class ILBlackGift_2021 : AQItem
     private static void OnBuySucceed(BlackGift gift, int list, List<RewardInfo> granted, SaleReceipt receipt)
     {
         Center.Instance.Get<WrapperBlackFriday>()!.SetLevelPack(list, gift.level + 1).Send();
-        receipt.Claim(granted.Select(OfOneKind), Why_SourceSink.EventBlackFriday, Where_SourceSink.EventBlackFriday, receipt.Transaction.Length == 0 ? "IAP_BuyPack" : $"IAP_BuyPack_transitionID : {receipt.Transaction}");
+        receipt.Claim(granted.Select(OfOneKind), Why_SourceSink.EventBlackFriday, Where_SourceSink.EventBlackFriday,
+            receipt.Transaction.Length == 0 ? "IAP_BuyPack" : $"IAP_BuyPack_transitionID : {receipt.Transaction}");
     }
 
     /// <summary>Random cards are all of one ship, drone or wing here, however many they are.</summary>
     private static object? OfOneKind(RewardInfo reward) =>
-        (ItemTypeEnum)reward is ItemTypeEnum.AircraftRandomCard or ItemTypeEnum.DroneRandomCard or ItemTypeEnum.WingRandomCard ? VondraGeneralExtension.CastToClaim(null, reward) : reward;
+        (ItemTypeEnum)reward is ItemTypeEnum.AircraftRandomCard or ItemTypeEnum.DroneRandomCard or ItemTypeEnum.WingRandomCard
+            ? VondraGeneralExtension.CastToClaim(null, reward) : reward;
 }

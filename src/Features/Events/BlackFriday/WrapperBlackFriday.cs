@@ -15,7 +15,8 @@ public sealed class WrapperBlackFriday : IEWrapper, IBubbleItem<EventBubble>
 
     public Action<long>? OnWaitingStartCallBack { get; set; }
 
-    public EventState State => info == null ? EventState.Ended : OnWaitingStart ? EventState.ComingSoon : info.remainTimeEndEvent > 0 ? EventState.InEvent : EventState.Ended;
+    public EventState State =>
+        info == null ? EventState.Ended : OnWaitingStart ? EventState.ComingSoon : info.remainTimeEndEvent > 0 ? EventState.InEvent : EventState.Ended;
 
     public bool Available => info is { remainTimeEndEvent: > 0 };
 
@@ -26,7 +27,8 @@ public sealed class WrapperBlackFriday : IEWrapper, IBubbleItem<EventBubble>
     public bool isShowBubble => true;
 
     /// <summary>The lists whose next gift is free.</summary>
-    public int Notices => OnWaitingStart ? 0 : info?.blackPack.Zip(info.levelPack).Count(list => list.First.ElementAtOrDefault(list.Second)?.productId == "") ?? 0;
+    public int Notices =>
+        OnWaitingStart ? 0 : info?.blackPack.Zip(info.levelPack).Count(list => list.First.ElementAtOrDefault(list.Second)?.productId == "") ?? 0;
 
     /// <summary>The places of the gifts that a list of so many shows at a level.</summary>
     public static int[] PlacesAt(int level, int count) => [.. Enumerable.Range(level, Shown).Select(place => place < count ? place : place - Shown)];
@@ -37,7 +39,8 @@ public sealed class WrapperBlackFriday : IEWrapper, IBubbleItem<EventBubble>
         HighlightContentModule.PopupEvent[HighlightContentType] = () => HomeWays.Replace(nameof(PopupEvent_BlackFriday), canBack: false);
         var isForced = server.forceUpdate;
         server.forceUpdate = false;
-        if (MergeRule.WhenAhead.KeepsLocal(info == null ? null : new(info.eventId, info.sequence, $"{info.code}"), new(server.eventId, server.sequence, $"{server.code}"), isForced))
+        if (MergeRule.WhenAhead.KeepsLocal(info == null ? null : new(info.eventId, info.sequence, $"{info.code}"),
+            new(server.eventId, server.sequence, $"{server.code}"), isForced))
         {
             (info!.remainTimeEndEvent, info.timeStart, info.blackPack) = (server.remainTimeEndEvent, server.timeStart, server.blackPack);
             new CSUpdateBlackFriday(info, "sync_data", "sync data").Send(false);

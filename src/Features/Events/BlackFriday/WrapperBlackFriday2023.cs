@@ -12,7 +12,8 @@ public sealed class CSUpdateBlackFriday2023 : CSEvent<BF2023Client>
 
 /// <summary>Black Friday: a track of packs taken in order, packs of their own, and gifts for how often somebody buys.</summary>
 public sealed class WrapperBlackFriday2023
-    : WrapperBase<BF2023Client, ObscuredBF2023Client, PopupBlackFriday2023, UIEBlackFriday2023, WrapperBlackFriday2023, CSUpdateBlackFriday2023>, IScoresPurchases
+    : WrapperBase<BF2023Client, ObscuredBF2023Client, PopupBlackFriday2023, UIEBlackFriday2023, WrapperBlackFriday2023, CSUpdateBlackFriday2023>,
+        IScoresPurchases
 {
     public const string Bought = MessageID.ON_BUY_PACK_BF;
 
@@ -30,7 +31,8 @@ public sealed class WrapperBlackFriday2023
     public override int Notices => Enumerable.Range(0, Num_Pack_Unique_Mark.Length).Count(mark => StageOf(mark) == UniqueStage.Open) + (IsFreeNext ? 1 : 0);
 
     /// <summary>The next pack of the track costs nothing.</summary>
-    public bool IsFreeNext => client.pointInteresting < BlackFriday_InterestingPackSheetSource.dictionary.Count && GetSourceInteresting(client.pointInteresting).keyPrice == EventSale.Free;
+    public bool IsFreeNext => client.pointInteresting < BlackFriday_InterestingPackSheetSource.dictionary.Count
+        && GetSourceInteresting(client.pointInteresting).keyPrice == EventSale.Free;
 
     protected override string nameBubble => "UI5_Event_Dec12_HomeLaber";
 
@@ -54,7 +56,8 @@ public sealed class WrapperBlackFriday2023
         return new(row.codeItem, row.amount, row.data, row.keyPrice, row.limitBuy, Why_SourceSink.BlackFridayEngaging, row.sale);
     }
 
-    public UniqueStage StageOf(int mark) => client.stageUnique![mark] > 0 ? UniqueStage.Claimed : client.inAppTime >= Num_Pack_Unique_Mark[mark] ? UniqueStage.Open : UniqueStage.Locked;
+    public UniqueStage StageOf(int mark) =>
+        client.stageUnique![mark] > 0 ? UniqueStage.Claimed : client.inAppTime >= Num_Pack_Unique_Mark[mark] ? UniqueStage.Open : UniqueStage.Locked;
 
     public void OnPurchase(float price)
     {
@@ -70,13 +73,17 @@ public sealed class WrapperBlackFriday2023
 
     public void UpdatePointInteresting() => Count($"[update current point: {client.pointInteresting} -> {++client.pointInteresting}]", tells: true);
 
-    public void UpdatePackInterestingFinal() => Count($"[update pack interesting all: {client.packInterestingTime} -> {++client.packInterestingTime}]", tells: true);
+    public void UpdatePackInterestingFinal() =>
+        Count($"[update pack interesting all: {client.packInterestingTime} -> {++client.packInterestingTime}]", tells: true);
 
-    public void UpdatePackEngaging(int packIndex) => Count($"[update pack time engaging[{packIndex}: {client.packEngagingTime![packIndex]} -> {++client.packEngagingTime[packIndex]}]");
+    public void UpdatePackEngaging(int packIndex) =>
+        Count($"[update pack time engaging[{packIndex}: {client.packEngagingTime![packIndex]} -> {++client.packEngagingTime[packIndex]}]");
 
-    public void UpdatePackUnique(int packIndex) => Count($"[update pack time unique[{packIndex}: {client.packUniqueTime![packIndex]} -> {++client.packUniqueTime[packIndex]}]");
+    public void UpdatePackUnique(int packIndex) =>
+        Count($"[update pack time unique[{packIndex}: {client.packUniqueTime![packIndex]} -> {++client.packUniqueTime[packIndex]}]");
 
-    public void UpdateStageUnique(int rewardIndex) => Count($"[update stage unique[{rewardIndex}: {client.stageUnique![rewardIndex]} -> {++client.stageUnique[rewardIndex]}]", tells: true);
+    public void UpdateStageUnique(int rewardIndex) =>
+        Count($"[update stage unique[{rewardIndex}: {client.stageUnique![rewardIndex]} -> {++client.stageUnique[rewardIndex]}]", tells: true);
 
     protected override void GetNewDay()
     {

@@ -68,7 +68,8 @@ public sealed partial class Carnival
         public RewardInfo reward = new();
         public int num, type;
 
-        public static implicit operator HBPMissionReward(SMission mission) => new() { key = mission.key, reward = [mission.reward], num = [mission.num], type = mission.type };
+        public static implicit operator HBPMissionReward(SMission mission) =>
+            new() { key = mission.key, reward = [mission.reward], num = [mission.num], type = mission.type };
     }
 }
 
@@ -136,7 +137,9 @@ public sealed class CarnivalRewards : IRewardKinds
 {
     public IEnumerable<RewardKind> Kinds =>
     [
-        RewardKind.KeptBy<Carnival>(ItemTypeEnum.RioStone, (carnival, grant) => carnival.AddStone(grant.Amount, send: true, grant.Why, grant.Where, grant.Detail)),
-        RewardKind.KeptBy<Carnival>(ItemTypeEnum.RioPoint, (carnival, grant) => carnival.AddPoint(grant.Amount, send: true, grant.Why, grant.Where, grant.Detail)),
+        RewardKind.KeptBy<Carnival>(ItemTypeEnum.RioStone,
+            (carnival, grant) => carnival.AddStone(grant.Amount, send: true, grant.Why, grant.Where, grant.Detail)),
+        RewardKind.KeptBy<Carnival>(ItemTypeEnum.RioPoint,
+            (carnival, grant) => carnival.AddPoint(grant.Amount, send: true, grant.Why, grant.Where, grant.Detail)),
     ];
 }

@@ -122,7 +122,8 @@ public sealed partial class Carnival
         (manager!.Tag, manager.@event, manager.SendOrNot) = (MissionManager.CarnivalTag, nameof(EventName.Rio.RioMission), UpdateDailyMission);
 
         // Before the carnival and after it nobody could claim what a banner told him of.
-        (manager.missions, manager.datas) = (State == EventState.InEvent ? server.dailyMissions.ConvertAll(mission => (HBPMissionReward)mission) : [], client.mData!);
+        (manager.missions, manager.datas) = (State == EventState.InEvent ? server.dailyMissions.ConvertAll(mission => (HBPMissionReward)mission) : [],
+            client.mData!);
         manager.Start();
     }
 }

@@ -36,7 +36,8 @@ public sealed partial class Carnival : IInject<IContext>, IEWrapper, IBubbleItem
 
     /// <summary>Marks that can be claimed, and missions as long as they run.</summary>
     public int Notices => State is not (EventState.InEvent or EventState.InReward) ? 0
-        : (State == EventState.InEvent ? MissionManager.Of(MissionManager.CarnivalTag)?.NotifyCount ?? 0 : 0) + Enumerable.Range(0, server.mPoints.Count).Count(mark => MarkStage(mark) == MarkReady);
+        : (State == EventState.InEvent ? MissionManager.Of(MissionManager.CarnivalTag)?.NotifyCount ?? 0 : 0)
+            + Enumerable.Range(0, server.mPoints.Count).Count(mark => MarkStage(mark) == MarkReady);
 
     public static string GetTag(string tag) => $"{nameof(Carnival)}_{tag}";
 

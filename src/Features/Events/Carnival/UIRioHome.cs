@@ -78,7 +78,8 @@ public sealed class UIRioHome : GeneratorBehaviour<UIRioItemData, UIRioItem>, IL
     }
 
     public List<UIRioItemData> Load() =>
-        [.. _carnival.server.homeRewards.Take(items.Count).Select((listed, slot) => new UIRioItemData(_carnival.realRewards[slot], !_carnival.IsOnBoard(slot), () => ClickSlot(listed, slot)))];
+        [.. _carnival.server.homeRewards.Take(items.Count)
+            .Select((listed, slot) => new UIRioItemData(_carnival.realRewards[slot], !_carnival.IsOnBoard(slot), () => ClickSlot(listed, slot)))];
 
     public void Spin()
     {
@@ -161,7 +162,8 @@ public sealed class UIRioHome : GeneratorBehaviour<UIRioItemData, UIRioItem>, IL
     {
         Prefs.Together(() =>
         {
-            _carnival.SubtractStone(_carnival.CurrentStone ?? 0, $"{Why_SourceSink.EventRio}_time spin : {_carnival.client.time}", Where_SourceSink.LuckyWheel, $"_index : {index}");
+            _carnival.SubtractStone(_carnival.CurrentStone ?? 0, $"{Why_SourceSink.EventRio}_time spin : {_carnival.client.time}", Where_SourceSink.LuckyWheel,
+                $"_index : {index}");
             var reward = HBP_UI_Generator.GetReward(_carnival.realRewards[index]);
             _carnival.SetClaimHome(index);
             this.ClaimOneReward(reward, Why_SourceSink.EventRio, Where_SourceSink.LuckyWheel, $"Item {index}");
@@ -257,7 +259,8 @@ public sealed class UIRioItem : Behaviour
 
     protected override void OnWake() => particle.Alpha = 0;
 
-    public void Set(RewardInfo reward) => (sIcon.Sprite, lCount.Text) = (RewardShelf.PictureOf(reward), GameContext.FormatNumber(CardBoxes.IsBox(reward) ? 1 : reward.rewardAmount));
+    public void Set(RewardInfo reward) =>
+        (sIcon.Sprite, lCount.Text) = (RewardShelf.PictureOf(reward), GameContext.FormatNumber(CardBoxes.IsBox(reward) ? 1 : reward.rewardAmount));
 
     public void Set(bool isOnBoard)
     {

@@ -6,7 +6,8 @@ namespace Quorvel.Game.Events;
 public sealed record UIRioMarkData(int index, RewardInfo rewardInfo, int point, int stage);
 
 /// <summary>The track that the day's points fill.</summary>
-public sealed class UIRioMark : GeneratorBehaviour<UIRioMarkData, UIRioMarkItem>, ILoader<List<UIRioMarkData>>, IFilter<UIRioMarkData, UIRioMarkItem>, ICastReward
+public sealed class UIRioMark : GeneratorBehaviour<UIRioMarkData, UIRioMarkItem>, ILoader<List<UIRioMarkData>>, IFilter<UIRioMarkData, UIRioMarkItem>,
+    ICastReward
 {
     private const float SecondsToGrow = 1, SecondsToSettle = 0.1f;
 
@@ -45,7 +46,8 @@ public sealed class UIRioMark : GeneratorBehaviour<UIRioMarkData, UIRioMarkItem>
     public int LengthByRatio(float ratio) => ratio < pos1 ? max1 * (int)ratio : ratio > pos2 ? maxLength : (int)((ratio - pos1) * max2 + max1);
 
     public List<UIRioMarkData> Load() =>
-        [.. _carnival.server.mRewards.Take(items.Count).Select((reward, mark) => new UIRioMarkData(mark, reward, _carnival.server.mPoints[mark], _carnival.MarkStage(mark)))];
+        [.. _carnival.server.mRewards.Take(items.Count)
+            .Select((reward, mark) => new UIRioMarkData(mark, reward, _carnival.server.mPoints[mark], _carnival.MarkStage(mark)))];
 
     public void Fill(UIRioMarkData data, UIRioMarkItem item)
     {
@@ -75,7 +77,8 @@ public sealed class UIRioMark : GeneratorBehaviour<UIRioMarkData, UIRioMarkItem>
 
     private void Claim(UIRioMarkData data)
     {
-        if (CardBoxes.IsBox(data.rewardInfo)) CarnivalCards.Pick(data.rewardInfo, data.rewardInfo.rewardAmount, card => Pay(data.index, new(card, data.rewardInfo.rewardAmount)));
+        if (CardBoxes.IsBox(data.rewardInfo))
+            CarnivalCards.Pick(data.rewardInfo, data.rewardInfo.rewardAmount, card => Pay(data.index, new(card, data.rewardInfo.rewardAmount)));
         else Pay(data.index, data.rewardInfo);
     }
 

@@ -28,11 +28,13 @@ public sealed class UIRioMission : GeneratorBehaviour<HBP_UI_Mission_Data, HBP_U
         if (isRunning) Generate();
     }
 
-    public List<HBP_UI_Mission_Data> Load() => [.. _missionManager!.missions.Zip(_missionManager.datas).Take(items.Count).Select(pair => RowOf(pair.First, pair.Second))];
+    public List<HBP_UI_Mission_Data> Load() =>
+        [.. _missionManager!.missions.Zip(_missionManager.datas).Take(items.Count).Select(pair => RowOf(pair.First, pair.Second))];
 
     private HBP_UI_Mission_Data RowOf(HBPMissionReward mission, HBPMissionData state) => new()
     {
-        key = mission.key, type = mission.type, value = mission.num[0], level = -1, progress = state.progress, reward = mission.reward, isClaimed = state.stage > 0,
+        key = mission.key, type = mission.type, value = mission.num[0], level = -1, progress = state.progress, reward = mission.reward,
+        isClaimed = state.stage > 0,
         NextState = () => Claim(mission, state),
     };
 

@@ -45,7 +45,8 @@ public sealed class UIRioShop : SimpleBehaviour
     // The pack that was pressed, also when another has the same product.
     private static void OnPurchaseSucceed(RewardInfo reward, Why_SourceSink why, string productId, string transactionId)
     {
-        _ = new BaseCollector().Claim(new[] { reward }, typeof(UIRioShop), Where_SourceSink.EventRio, why, $"IAP_Event Rio Pack {productId}_transitionID : {transactionId}");
+        _ = new BaseCollector().Claim(new[] { reward }, typeof(UIRioShop), Where_SourceSink.EventRio, why,
+            $"IAP_Event Rio Pack {productId}_transitionID : {transactionId}");
         var got = " " + AmountText.Of(reward.rewardAmount, RewardHandler.GetRewardName(reward));
         Notifier.Tell(ScriptLocalization.Notifi_HaveReceived_ChangeKey.Replace("%{reward}", got), clickSuccess: true);
     }

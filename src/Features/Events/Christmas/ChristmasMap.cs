@@ -14,13 +14,14 @@ public sealed class XM_MapAdapter : SimpleSerializedBehaviour, IMapAdapter<XM_Le
 
     private static WrapperChristmas _xmas => Center.Instance.Get<WrapperChristmas>()!;
 
-    public static void PrepareLevel(PopupPrepareEvent popup) => popup.SetLabelObjective([ChristmasRules.Rescued.Term, "msg_rescue_ring"]).SetSpriteRescue(_xmas.levelPlay switch
-    {
-        5 => "Xmas_Icon_Hard_Level",
-        6 => "Xmas_Icon_Gift_Bag",
-        7 => "Xmas_Icon_Hell_Level",
-        _ => "Xmas_Icon_Normal_Level",
-    });
+    public static void PrepareLevel(PopupPrepareEvent popup) =>
+        popup.SetLabelObjective([ChristmasRules.Rescued.Term, "msg_rescue_ring"]).SetSpriteRescue(_xmas.levelPlay switch
+        {
+            5 => "Xmas_Icon_Hard_Level",
+            6 => "Xmas_Icon_Gift_Bag",
+            7 => "Xmas_Icon_Hell_Level",
+            _ => "Xmas_Icon_Normal_Level",
+        });
 
     public static void LoadLevel()
     {

@@ -6,7 +6,8 @@ namespace Quorvel.Game.Events;
 public abstract class WinterRules : EventRules
 {
     /// <summary>Everything here is the player's already.</summary>
-    protected virtual IEnumerable<object> Finds => Loot.Things.Concat(Loot.Amounts.Where(find => find.Value > 0).Select(find => new RewardInfo(find.Key, find.Value)));
+    protected virtual IEnumerable<object> Finds =>
+        Loot.Things.Concat(Loot.Amounts.Where(find => find.Value > 0).Select(find => new RewardInfo(find.Key, find.Value)));
 
     public override IEnumerator Victory()
     {
@@ -49,5 +50,6 @@ public sealed class ChristmasRules : WinterRules
 
     /// <summary>Those of this level, of which there may be two. They were kept as they were picked up.</summary>
     private IEnumerable<RewardInfo> Socks => CacheGame.Event.shockType == TypeGiftEvent.None ? []
-        : SocksHeld.Zip(_socksBefore, (now, before) => now - before).Select((found, sock) => new RewardInfo(ItemTypeEnum.NormalSock + sock, found)).Where(found => found.ra > 0);
+        : SocksHeld.Zip(_socksBefore, (now, before) => now - before).Select((found, sock) => new RewardInfo(ItemTypeEnum.NormalSock + sock, found))
+            .Where(found => found.ra > 0);
 }

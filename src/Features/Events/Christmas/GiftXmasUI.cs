@@ -22,7 +22,8 @@ public sealed class GiftXmasUI : Behaviour
     private static readonly Vector2 PlaceOfGift = new(0, 225);
 
     public Label lTimeRemain = null!, lOpen = null!;
-    public SceneObject gPlay = null!, gOpen = null!, gConfirmOrClose = null!, gTimeSkip = null!, gClaim = null!, gFlag = null!, gGift = null!, gFxClaim = null!;
+    public SceneObject gPlay = null!, gOpen = null!, gConfirmOrClose = null!, gTimeSkip = null!, gClaim = null!, gFlag = null!, gGift = null!,
+        gFxClaim = null!;
     public Picture sBalloon = null!, sShock = null!;
     public TweenRotation tween = null!;
 
@@ -40,14 +41,16 @@ public sealed class GiftXmasUI : Behaviour
         var now = (Status)status;
         if (!(gFlag.Active = !(gGift.Active = giftType != 0)))
         {
-            (sShock.Sprite, sBalloon.Sprite) = ($"UI5_Event_Xmas_Icon_Sock_{giftType}", now == Status.Claim ? "UI5_Event_Xmas_SnowBall_Form3" : "UI5_Event_Xmas_SnowBall_Form2");
+            (sShock.Sprite, sBalloon.Sprite) = ($"UI5_Event_Xmas_Icon_Sock_{giftType}",
+                now == Status.Claim ? "UI5_Event_Xmas_SnowBall_Form3" : "UI5_Event_Xmas_SnowBall_Form2");
             sShock.TakeNaturalSize();
             tween.Enabled = gFxClaim.Active = now == Status.Claim;
             if (!tween.Enabled) gGift.LocalRotation = 0;
             gGift.LocalPosition = PlaceOfGift;
         }
 
-        (gConfirmOrClose.Active, gPlay.Active, gOpen.Active, gTimeSkip.Active, gClaim.Active) = (false, now == Status.Play, now == Status.OpenOrNot, now == Status.TimeSkip, now == Status.Claim);
+        (gConfirmOrClose.Active, gPlay.Active, gOpen.Active, gTimeSkip.Active, gClaim.Active) = (false, now == Status.Play, now == Status.OpenOrNot,
+            now == Status.TimeSkip, now == Status.Claim);
     }
 
     public GiftXmasUI Set(ActionName name, Action action)
@@ -96,7 +99,8 @@ public sealed class RandomGiftNoel : Behaviour
     /// <summary>When the roll passes all rows, the last gift comes again.</summary>
     public void RandomTypeGiftNoel()
     {
-        if (ItemEventXMasController.Roll(listGiftNoel, static gift => gift.rateGetGift) is { } rolled) (nameGiftGet, numGiftGet) = (rolled.nameGift, rolled.numGift);
+        if (ItemEventXMasController.Roll(listGiftNoel, static gift => gift.rateGetGift) is { } rolled)
+            (nameGiftGet, numGiftGet) = (rolled.nameGift, rolled.numGift);
         SetTypeGift();
     }
 

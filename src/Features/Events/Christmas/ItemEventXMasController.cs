@@ -141,7 +141,8 @@ public sealed class ItemEventXMasController : EnemyTrick, IStray
         for (var i = 0; i < count; i++) Spawn(coin)?.Get<PuMonoCoinData>()?.SetDataCoin(worth);
     }
 
-    private SceneObject? Spawn(string item) => Templates.Has(item) ? BattlePools.ItemPool.Spawn(Templates.Get(item), new Vector2(Object.Position.X, posMaxMoveTop)) : null;
+    private SceneObject? Spawn(string item) =>
+        Templates.Has(item) ? BattlePools.ItemPool.Spawn(Templates.Get(item), new Vector2(Object.Position.X, posMaxMoveTop)) : null;
 
     private void SetSaved(bool saved)
     {

@@ -42,7 +42,8 @@ public sealed class UIResourceChristmas : SeasonView<WrapperChristmas>
 
     public override void OnEvent(WrapperChristmas season) => SetUpdateQuantity(season);
 
-    public void SetUpdateQuantity(WrapperChristmas season) => (lNumCookies.Text, lNumTickets.Text) = (GameContext.FormatNumber(season.client.cookies), GameContext.FormatNumber(season.client.ticket));
+    public void SetUpdateQuantity(WrapperChristmas season) =>
+        (lNumCookies.Text, lNumTickets.Text) = (GameContext.FormatNumber(season.client.cookies), GameContext.FormatNumber(season.client.ticket));
 
     public void OnTabChanged()
     {
@@ -65,7 +66,8 @@ public sealed class UIChristmasSockPack : EventPackWidget<WrapperChristmas>
     {
         Price = WrapperChristmas.PACK_PRICE[packIndex], Limit = WrapperChristmas.PACK_MAX_TIME[packIndex], Taken = () => wrapper.client.packTime![packIndex],
         Asks = true, AtLimit = EventSale.TellTomorrow, GemReason = (Why_SourceSink.ShopEvent, Where_SourceSink.EventChristmas, ""),
-        VideoPlace = nameof(LocationClickVideo.ChristmasPack), Order = (nameof(IAPCallbackManager.WherePurchase.event_pack) + "_christmas", WrapperChristmas.PACK_KEY[packIndex], "", ""),
+        VideoPlace = nameof(LocationClickVideo.ChristmasPack),
+        Order = (nameof(IAPCallbackManager.WherePurchase.event_pack) + "_christmas", WrapperChristmas.PACK_KEY[packIndex], "", ""),
     };
 
     protected override void OnWake() => uiItemAdapters.Show(WrapperChristmas.REWARD_SHOP_INAPP[packIndex]);
@@ -89,7 +91,8 @@ public sealed class UIExchangeChristmas : EventPackWidget<WrapperChristmas>
 
     protected override EventSale Sale => new(EventSale.Exchange, _ => ClaimReward(isReplace: false))
     {
-        Price = valueExchange, Held = () => wrapper.client.cookies, Limit = maxTime, Taken = () => wrapper.client.exchangeTime![packIndex], AtLimit = EventScreens.TellLimit, GreysOnlyAtLimit = true,
+        Price = valueExchange, Held = () => wrapper.client.cookies, Limit = maxTime, Taken = () => wrapper.client.exchangeTime![packIndex],
+        AtLimit = EventScreens.TellLimit, GreysOnlyAtLimit = true,
     };
 
     protected override Type Screen => typeof(Popup_EventChristmas);
@@ -130,7 +133,8 @@ public sealed class ChristmasRewards : IRewardKinds
     [
         RewardKind.KeptBy<WrapperChristmas>(ItemTypeEnum.ItemCookies, (christmas, grant) => christmas.AddCookies(grant.Amount, $"{grant.Why}", grant.From)),
         .. Enumerable.Range(0, UIChristmas_Home.SockKinds).Select(sock =>
-            RewardKind.KeptBy<WrapperChristmas>(ItemTypeEnum.NormalSock + sock, (christmas, grant) => christmas.AddSock(sock, grant.Amount, grant.Why, grant.Where))),
+            RewardKind.KeptBy<WrapperChristmas>(ItemTypeEnum.NormalSock + sock,
+                (christmas, grant) => christmas.AddSock(sock, grant.Amount, grant.Why, grant.Where))),
         RewardKind.KeptBy<WrapperChristmasGaCha>(ItemTypeEnum.StarGaChaChristmas, (draw, grant) => draw.TakeStars(grant.Amount, $"{grant.Why}")),
         RewardKind.KeptBy<WrapperChristmasGaCha>(ItemTypeEnum.LollipopGaChaChristmas, (draw, grant) => draw.AddLollipop(grant.Amount, $"{grant.Why}")),
         RewardKind.KeptBy<WrapperChristmasGaCha>(ItemTypeEnum.ChristmasHat, (draw, grant) => draw.AddHat(grant.Amount, grant.Why)),

@@ -38,11 +38,13 @@ public sealed class UIChristmas_Home : SeasonView<WrapperChristmas>
     {
         lUseTicket.Text = ScriptLocalization.use_ticket.Replace("%{name}", ScriptLocalization.ticket);
         lTopDes.Text = $"[b][c][EEDFBF]{ScriptLocalization.xmas_people_remember_christmas}[-] [c][DE3E3F]{ScriptLocalization.xmas_krampus}[-][/b]";
-        lBotDes.Text = $"[b][c][EEDFBF]{ScriptLocalization.xmas_obtain_cookies_from_socks.Replace("%{currency}", $"[-][c][E09A3A]{ScriptLocalization.cookies}[-][c][EEDFBF]")}[-][/b]";
+        lBotDes.Text =
+            $"[b][c][EEDFBF]{ScriptLocalization.xmas_obtain_cookies_from_socks.Replace("%{currency}", $"[-][c][E09A3A]{ScriptLocalization.cookies}[-][c][EEDFBF]")}[-][/b]";
         lTier.Number = season.Tier;
         foreach (var (sock, held) in season.client.socks!.Take(lShock.Length).Index())
         {
-            (sSock[sock].Sprite, lShock[sock].Number, lCheckBox[sock].Text) = ($"UI5_Event_Xmas_Icon_Sock_{sock + 1}", held, $"{ScriptLocalization.open} x{GetNum(true, held)}");
+            (sSock[sock].Sprite, lShock[sock].Number, lCheckBox[sock].Text) = ($"UI5_Event_Xmas_Icon_Sock_{sock + 1}", held,
+                $"{ScriptLocalization.open} x{GetNum(true, held)}");
             uiOpenButtons[sock].Sprite = held < 1 ? SpriteNameConst.DISABLE_BUTTON_SPR_1 : "UI5_Bottom_btn_9sl_Blue";
         }
 
@@ -134,12 +136,15 @@ public sealed class UIChristmasCollection : UICollectionBehavior2<WrapperChristm
 
     public static List<CollectionData> SourceCollected { get; } =
     [
-        new(Pieces, 1, 47, new(ItemTypeEnum.Avatar, 27, "-1")), new(Pieces, 1, 40, new(ItemTypeEnum.Frame, 21, "-1")), new(Pieces, 1, 8, new(ItemTypeEnum.Pilot, 1, "15")),
+        new(Pieces, 1, 47, new(ItemTypeEnum.Avatar, 27, "-1")), new(Pieces, 1, 40, new(ItemTypeEnum.Frame, 21, "-1")),
+        new(Pieces, 1, 8, new(ItemTypeEnum.Pilot, 1, "15")),
         new(Pieces, 1, 2, new(ItemTypeEnum.Engine, 1, "1_11_5_1")), new(Pieces, 1, 3, new(ItemTypeEnum.Pilot, 1, "7")),
     ];
 
     protected override Why_SourceSink why => Why_SourceSink.LuckyChristmasCollection;
-    protected override string[] NamePicture => ["Collection_Item_avatar", "Collection_Item_frame", "Collection_Item_seoyong", "Collection_Item_engine", "Collection_Item_richard"];
+    protected override string[] NamePicture =>
+        ["Collection_Item_avatar", "Collection_Item_frame", "Collection_Item_seoyong", "Collection_Item_engine", "Collection_Item_richard"];
 
-    protected override void Info() => PanelTooltipInfo.Instance?.ShowInfo(ScriptLocalization.info_event_collection.Replace("%{name_event}", ScriptLocalization.title_christmas), WidthOfTip);
+    protected override void Info() =>
+        PanelTooltipInfo.Instance?.ShowInfo(ScriptLocalization.info_event_collection.Replace("%{name_event}", ScriptLocalization.title_christmas), WidthOfTip);
 }

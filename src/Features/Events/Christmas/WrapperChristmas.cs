@@ -3,13 +3,15 @@ using static Quorvel.Game.Ui.ItemTypeEnum;
 namespace Quorvel.Game.Events;
 
 /// <summary>Christmas: seven rescue levels bring socks, socks bring cookies, and cookies climb the pass and stay to be traded.</summary>
-public sealed class WrapperChristmas : SeasonWrapper<WrapperChristmas, ObscuredChristmas, Popup_EventChristmas, UIEChristmas>, ITakesRecord<Christmas>, IEventLevels, IChristmasItems, IKeepsSocks
+public sealed class WrapperChristmas : SeasonWrapper<WrapperChristmas, ObscuredChristmas, Popup_EventChristmas, UIEChristmas>, ITakesRecord<Christmas>,
+    IEventLevels, IChristmasItems, IKeepsSocks
 {
     public const int COOKIE_UPDATE_TIER = 200, GEM_UPDATE_TIER = 100, COOKIE_OPEN_ONE_CHEST = 1_000_000, MAX_TIME_PLAY_FREE = 5, TICKET_PLAY = 1, Levels = 7;
 
     public static readonly string[] PACK_KEY =
     [
-        "Ads", "Gem", "inapp_event_5_usd", "inapp_event_20_usd_2", "inapp_event_50_usd_2", "Ads", "inapp_event_1_usd", "inapp_event_5_usd", "inapp_event_20_usd_2", "inapp_event_50_usd",
+        "Ads", "Gem", "inapp_event_5_usd", "inapp_event_20_usd_2", "inapp_event_50_usd_2", "Ads", "inapp_event_1_usd", "inapp_event_5_usd",
+        "inapp_event_20_usd_2", "inapp_event_50_usd",
     ];
 
     public static readonly int[] PACK_MAX_TIME = [3, 1, -1, -1, -1, 1, 1, -1, -1, -1], PACK_PRICE = [0, 150, 0, 0, 0, 0, 0, 0, 0, 0];
@@ -24,7 +26,8 @@ public sealed class WrapperChristmas : SeasonWrapper<WrapperChristmas, ObscuredC
 
     public static readonly (RewardInfo Reward, int Price)[] REWARD_EXCHANGE_SHOP =
     [
-        (new(LollipopGaChaChristmas, 1), 2700), (new(Random5StarPilot, 1), 67000), (new(Random4StarPilot, 1), 25000), (new(DiamondChest, 1), 33000), (new(RandomPilot, 1), 2500),
+        (new(LollipopGaChaChristmas, 1), 2700), (new(Random5StarPilot, 1), 67000), (new(Random4StarPilot, 1), 25000), (new(DiamondChest, 1), 33000),
+        (new(RandomPilot, 1), 2500),
         (new(AircraftRandomCard, 50), 2100), (new(DroneRandomCard, 50), 2100), (new(WingRandomCard, 50), 2100),
         (new(KeyGolden, 10), 5000), (new(KeyMystic, 10), 5000), (new(KeyEngine, 10), 5000),
         (new(TicketLuckyWheel, 10), 3300), (new(Gem, 100), 1700), (new(Gold, 10000), 800), (new(Energy, 5000), 800),
@@ -37,7 +40,8 @@ public sealed class WrapperChristmas : SeasonWrapper<WrapperChristmas, ObscuredC
     public WrapperChristmas() => client = StoredJson.Read<ObscuredChristmas>(nameof(WrapperChristmas), AntiCheat.GetString(nameof(WrapperChristmas)))!;
 
     public override SeasonPopups Popups { get; } =
-        new(typeof(Popup_EventChristmas), typeof(Popup_EventChristmas_BattlePass), typeof(Popup_EventChristmas_BattlePass_BuyAdvance), typeof(Popup_EventChristmas_TierUp));
+        new(typeof(Popup_EventChristmas), typeof(Popup_EventChristmas_BattlePass), typeof(Popup_EventChristmas_BattlePass_BuyAdvance),
+            typeof(Popup_EventChristmas_TierUp));
 
     public override List<SeasonGoal> sourceMission { get; } = SeasonGoal.Of(Christmas_MissionSheetSource.GetDictionary().Values);
     public override List<SeasonGoal> sourceAchievement { get; } = SeasonGoal.Of(Christmas_AchievementSheetSource.GetDictionary().Values);
@@ -75,7 +79,8 @@ public sealed class WrapperChristmas : SeasonWrapper<WrapperChristmas, ObscuredC
         AddAchievement("collect_christmas_cookies", value, send: false);
         SetMessage($"[cookiesLeaderBoard {client.cookiesLeaderBoard} -> {client.cookiesLeaderBoard += value}]");
         client.sequence++;
-        LogServerManager.LogResource(FlowType_SourceSink.Source, actionKey, Where_SourceSink.Event, Currency_SourceSink.CookiesChristmas, value, "", before, client.cookies);
+        LogServerManager.LogResource(FlowType_SourceSink.Source, actionKey, Where_SourceSink.Event, Currency_SourceSink.CookiesChristmas, value, "", before,
+            client.cookies);
         if (Tier < MaxTier && GetTierBattlePassByCookies() > Tier) ShowPopupTierUp(from, actionKey, Math.Min(MaxTier, GetTierBattlePassByCookies()));
         Commit();
     }
@@ -109,14 +114,16 @@ public sealed class WrapperChristmas : SeasonWrapper<WrapperChristmas, ObscuredC
         var before = client.socks![index];
         builder.Append($"[ subtract sock {index} : {why} ][ from {before} to {client.socks[index] -= value} value {-value} ]");
         Commit();
-        LogServerManager.LogResource(FlowType_SourceSink.Sink, why, Where_SourceSink.Event, Currency_SourceSink.NormalSock + index, value, "", before, before - value);
+        LogServerManager.LogResource(FlowType_SourceSink.Sink, why, Where_SourceSink.Event, Currency_SourceSink.NormalSock + index, value, "", before,
+            before - value);
     }
 
     public void AddTicketChristmas2023(int amount, string why)
     {
         var before = client.ticket;
         SetMessage($"[Add Ticket christmas 2023 | Ticket  : {before} => {client.ticket += amount}]");
-        LogServerManager.LogResource(FlowType_SourceSink.Source, why, Where_SourceSink.Event, Currency_SourceSink.TicketChristmas2023, amount, "", before, client.ticket);
+        LogServerManager.LogResource(FlowType_SourceSink.Source, why, Where_SourceSink.Event, Currency_SourceSink.TicketChristmas2023, amount, "", before,
+            client.ticket);
         Commit();
     }
 
@@ -124,7 +131,8 @@ public sealed class WrapperChristmas : SeasonWrapper<WrapperChristmas, ObscuredC
     {
         var before = client.ticket;
         Changed($"[Subtract ticket : {before} => {client.ticket -= value}]", announces: false);
-        LogServerManager.LogResource(FlowType_SourceSink.Sink, msg, Where_SourceSink.Event, Currency_SourceSink.TicketChristmas2023, value, "", before, client.ticket);
+        LogServerManager.LogResource(FlowType_SourceSink.Sink, msg, Where_SourceSink.Event, Currency_SourceSink.TicketChristmas2023, value, "", before,
+            client.ticket);
     }
 
     public void AddPackTime(int index)

@@ -35,10 +35,12 @@ public sealed class UIComeBackBF2023 : UI_ComeBack_Base, ICastReward
     public static readonly int[] SaleAmount = [400, 800, 2000, 4000, 8000, 20000, 40000];
 
     public static readonly string[] KeyPrice =
-        ["inapp_event_1_usd", "inapp_event_2_usd", "inapp_event_5_usd", "inapp_event_10_usd", "inapp_event_20_usd", "inapp_event_50_usd", "inapp_event_100_usd"];
+        ["inapp_event_1_usd", "inapp_event_2_usd", "inapp_event_5_usd", "inapp_event_10_usd", "inapp_event_20_usd", "inapp_event_50_usd",
+            "inapp_event_100_usd"];
 
     private static readonly RewardInfo[][] RewardLogin =
-        [[new(Gold, 20000), new(Energy, 10000)], [new(Gem, 100), new(AircraftRandomCard, 50)], [new(DroneRandomCard, 50), new(RandomPilot, 1), new(LegendaryEngineBox, 1, "10")]];
+        [[new(Gold, 20000), new(Energy, 10000)], [new(Gem, 100), new(AircraftRandomCard, 50)],
+            [new(DroneRandomCard, 50), new(RandomPilot, 1), new(LegendaryEngineBox, 1, "10")]];
 
     // By day.
     public Picture[] sGifts = [];
@@ -105,7 +107,8 @@ public sealed class UIPackComeBackBF2023 : UIEventSalePackInApp<WrapperComeBack>
     }
 
     protected override SalePackSource GetSource() =>
-        new([(int)Gem], [UIComeBackBF2023.SaleAmount[packIndex]], [""], UIComeBackBF2023.KeyPrice[packIndex], 1, Why_SourceSink.BlackFridayComeback, WorthInPercent);
+        new([(int)Gem], [UIComeBackBF2023.SaleAmount[packIndex]], [""], UIComeBackBF2023.KeyPrice[packIndex], 1, Why_SourceSink.BlackFridayComeback,
+            WorthInPercent);
 
     protected override void Buy()
     {

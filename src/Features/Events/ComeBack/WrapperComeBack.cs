@@ -71,7 +71,8 @@ public sealed class WrapperComeBack : IReConnect
     /// <summary>Of two equal copies the server's is taken.</summary>
     public void Sync(ComeBack server)
     {
-        if (MergeRule.WhenAhead.KeepsLocal(client == null ? null : new(client.id, client.sequence, client.code), new(server.id, server.sequence, server.code), server.foreUpdate))
+        if (MergeRule.WhenAhead.KeepsLocal(client == null ? null : new(client.id, client.sequence, client.code), new(server.id, server.sequence, server.code),
+            server.foreUpdate))
         {
             client!.timeEnd = server.timeEnd;
             SetMessage("[sync from client]");
@@ -90,7 +91,8 @@ public sealed class WrapperComeBack : IReConnect
             return;
         }
 
-        Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride(GetTag(SeasonEvent.EndLabel), timeRemain, _ => client.timeEnd - TimeServer.totalSeconds < 1, _ => Tick());
+        Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride(GetTag(SeasonEvent.EndLabel), timeRemain,
+            _ => client.timeEnd - TimeServer.totalSeconds < 1, _ => Tick());
         Messages.Send(nameof(EventName.Event.OnNewEvent), this);
         Tick();
     }

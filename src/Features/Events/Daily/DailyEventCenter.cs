@@ -64,7 +64,8 @@ public sealed class DailyEventCenter : IInject<IContext>, IInitialize, IReConnec
             return;
         }
         // What was claimed as its day ended, or on a dying line, the server takes for unpaid, and has sent by mail.
-        if (client?.season < told.season && client.claimed.Contains(1)) new CSDailyUpdate { client = Twin.Of<DailyClient>(client), action = Prefix + "claimed" }.Send(false);
+        if (client?.season < told.season && client.claimed.Contains(1))
+            new CSDailyUpdate { client = Twin.Of<DailyClient>(client), action = Prefix + "claimed" }.Send(false);
         client = Twin.Of<ObscuredDailyClient>(told);
         if (client is not { claimed.Length: DailyEventType.Count, dataExtra.Length: DailyEventType.Count }) ResetScore();
         Save();
@@ -158,12 +159,15 @@ public sealed class DailyEventCenter : IInject<IContext>, IInitialize, IReConnec
     {
         var (key, value) = (report.Key, report.Value);
         if (key is "kill_enemies_fastest" or "kill_most_enemies")
-            LogServerManager.LogResource(FlowType_SourceSink.Source, report.Why, report.Where, Currency_SourceSink.KillEnemies, value, report.Detail, 0, value);
+            LogServerManager.LogResource(FlowType_SourceSink.Source, report.Why, report.Where, Currency_SourceSink.KillEnemies, value, report.Detail, 0,
+                value);
         ref var score = ref record.ScoreOf(type);
         var before = score;
-        if (key is "pvp_winning_streak_fastest" or "pvp_most_winning_streak") score = Math.Max(score, record.dataExtra[type] = value == 0 ? 0 : record.dataExtra[type] + value);
+        if (key is "pvp_winning_streak_fastest" or "pvp_most_winning_streak")
+            score = Math.Max(score, record.dataExtra[type] = value == 0 ? 0 : record.dataExtra[type] + value);
         else score += value;
-        if (SCDailyEventLeaderBoard.sc[type]?.missionData is { value: > 0 and var goal } && before < goal && score >= goal) Notifier.Tell(ScriptLocalization.race_goal_reached, clickSuccess: true, SecondsToTellOfGoal);
+        if (SCDailyEventLeaderBoard.sc[type]?.missionData is { value: > 0 and var goal } && before < goal && score >= goal)
+            Notifier.Tell(ScriptLocalization.race_goal_reached, clickSuccess: true, SecondsToTellOfGoal);
         _builder.Append(Prefix + $"[<{type}> progress mission <{key}>: {score - value} => {score}\n");
         SendOrNot("", send: true);
     }

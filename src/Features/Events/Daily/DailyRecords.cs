@@ -92,7 +92,8 @@ public sealed class SCDailyEventHome : SCMessage
     {
         isFirstTime = false;
         for (var type = 0; type < DailyEventType.Count; type++)
-            if (races.isEnable[type] == 1 && (races.statePlayer[type] == DailyStatePlayer.playing || (races.statePlayer[type] == DailyStatePlayer.zero && races.IsGathering(type))))
+            if (races.isEnable[type] == 1
+                && (races.statePlayer[type] == DailyStatePlayer.playing || (races.statePlayer[type] == DailyStatePlayer.zero && races.IsGathering(type))))
                 home.EnqueuePopup(StartupQueue.NewInfo, new(typeof(Popup_Daily_Event), type));
     }
 }

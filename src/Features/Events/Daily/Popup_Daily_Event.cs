@@ -71,7 +71,8 @@ public sealed class UI_Daily_Home : RaceView
         switch (races.server.statePlayer[type_event])
         {
             case DailyStatePlayer.zero when SecondsToStart > 0:
-                Setup(FollowStart, races.server.IsGathering(type_event) ? ScriptLocalization.msg_start_in : ScriptLocalization.msg_sign_up_closes_in, canStart: true, canCancel: false);
+                Setup(FollowStart, races.server.IsGathering(type_event) ? ScriptLocalization.msg_start_in : ScriptLocalization.msg_sign_up_closes_in,
+                    canStart: true, canCancel: false);
                 break;
             case DailyStatePlayer.registering when SecondsToStart > 0:
                 Setup(FollowStart, ScriptLocalization.msg_start_in, canStart: false, canCancel: true);

@@ -39,7 +39,8 @@ public sealed class Daily_Reward_Home : Behaviour
     }
 
     protected override void OnEnable() =>
-        rewards = RaceChests.SizeAt(GameContext.MAXWORLD) switch { RaceChests.Early => GetRewardEarly(), RaceChests.Mid => GetRewardMid(), _ => GetRewardEnd() };
+        rewards = RaceChests.SizeAt(GameContext.MAXWORLD) switch { RaceChests.Early => GetRewardEarly(), RaceChests.Mid => GetRewardMid(),
+            _ => GetRewardEnd() };
 
     public static List<List<RewardInfo>> GetRewardEarly() => RaceChests.Of(RaceChests.Early, RandomGeneral);
 

@@ -10,7 +10,8 @@ public sealed class PopupDuckRaceBuy : BasePopupScale<PopupDuckRaceBuy>, ICastRe
     public Label lTurnAds = null!, lTurnGem = null!, lTurnInApp = null!, lTimeAds = null!, lTimeGem = null!;
     public Picture sBuyAds = null!, sBuyGem = null!, sBuyInApp = null!;
 
-    private EventSale ForVideo => Daily(EventSale.Ads, ClaimRewardAds, () => Running?.client.timeShopDuckAds ?? 0) with { VideoPlace = nameof(LocationClickVideo.DuckRacePack) };
+    private EventSale ForVideo =>
+        Daily(EventSale.Ads, ClaimRewardAds, () => Running?.client.timeShopDuckAds ?? 0) with { VideoPlace = nameof(LocationClickVideo.DuckRacePack) };
 
     private EventSale ForGems => Daily(EventSale.Gem, ClaimRewardGem, () => Running?.client.timeShopDuckGem ?? 0) with
     {
@@ -19,13 +20,15 @@ public sealed class PopupDuckRaceBuy : BasePopupScale<PopupDuckRaceBuy>, ICastRe
 
     private EventSale FromStore => new(keyInApp, receipt => OnPurchaseSucceed(receipt.Product, receipt.Transaction))
     {
-        Event = Running, IsOpen = () => Running != null, Order = ($"{IAPCallbackManager.WherePurchase.event_pack}{Shop}_{keyInApp}", keyInApp, keyInApp + Shop, ""),
+        Event = Running, IsOpen = () => Running != null,
+        Order = ($"{IAPCallbackManager.WherePurchase.event_pack}{Shop}_{keyInApp}", keyInApp, keyInApp + Shop, ""),
     };
 
     protected override void OnEnable()
     {
         // The day, the purse and the race itself can change while it is open.
-        foreach (var news in (string[])[MessageID.ON_CHANGE_RESOURCE_DUCK_RACE, MessageID.ON_CHANGE_RESOURCE_GEM.Name, nameof(EventName.Event.OnEventClosed)]) Listen(news, _ => UpdateUI());
+        foreach (var news in (string[])[MessageID.ON_CHANGE_RESOURCE_DUCK_RACE, MessageID.ON_CHANGE_RESOURCE_GEM.Name, nameof(EventName.Event.OnEventClosed)])
+            Listen(news, _ => UpdateUI());
         UpdateUI();
     }
 
@@ -54,7 +57,8 @@ public sealed class PopupDuckRaceBuy : BasePopupScale<PopupDuckRaceBuy>, ICastRe
         else purchase();
     }
 
-    private static EventSale Daily(string key, Action claim, Func<int> taken) => new(key, _ => claim()) { Event = Running, IsOpen = () => Running != null, Limit = LIMITED_SHOP_DUCK, Taken = taken, AtLimit = EventSale.TellTomorrow };
+    private static EventSale Daily(string key, Action claim, Func<int> taken) =>
+        new(key, _ => claim()) { Event = Running, IsOpen = () => Running != null, Limit = LIMITED_SHOP_DUCK, Taken = taken, AtLimit = EventSale.TellTomorrow };
 
     private void ClaimRewardAds()
     {

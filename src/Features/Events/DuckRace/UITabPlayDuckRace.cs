@@ -74,10 +74,12 @@ public sealed class UITabPlayDuckRace : Behaviour, ICastReward
     public void ClickLeaderBoard()
     {
         if (Presses.MayAct())
-            DuckRaceUIManager.Popup<Popup_Event_DuckRace_Leaderboard>().SetTypeLeaderboard(SCDuckRaceLeaderboard.leaderBTypeDay[(int)difficult], WrapperDuckRace.GetTag("end_in")).ShowPopup();
+            DuckRaceUIManager.Popup<Popup_Event_DuckRace_Leaderboard>()
+                .SetTypeLeaderboard(SCDuckRaceLeaderboard.leaderBTypeDay[(int)difficult], WrapperDuckRace.GetTag("end_in")).ShowPopup();
     }
 
-    private static void ShowRewards(RewardInfo[] rewards) => DuckRaceUIManager.Popup<Popup_Info_Box>().Set(Popup_Info_Box.HalloweenSmallChest).Append(rewards).ShowPopup();
+    private static void ShowRewards(RewardInfo[] rewards) =>
+        DuckRaceUIManager.Popup<Popup_Info_Box>().Set(Popup_Info_Box.HalloweenSmallChest).Append(rewards).ShowPopup();
 
     private void Claim(TabPlayData data)
     {

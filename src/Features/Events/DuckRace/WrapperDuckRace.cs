@@ -77,7 +77,8 @@ public sealed class WrapperDuckRace : WrapperBase<DuckRaceClient, ObscuredDuckRa
 
     public void UpdateScoreSeason(int score, int difficult)
     {
-        if (score > client.score[difficult]) Changed($"update best score season [{difficult}]: {client.score[difficult]} -> {client.score[difficult] = score}");
+        if (score > client.score[difficult])
+            Changed($"update best score season [{difficult}]: {client.score[difficult]} -> {client.score[difficult] = score}");
     }
 
     /// <summary>The caller grants the reward.</summary>

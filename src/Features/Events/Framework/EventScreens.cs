@@ -21,7 +21,8 @@ public static class EventScreens
 
     /// <summary>Asks a player who lacks an event's tickets whether to go to its shop.</summary>
     public static void OfferShop(Action go) => PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2()
-        .SetContent("", ScriptLocalization.noti_buy_some_resources).SetBtnOK(() => SeasonPopups.WhenFree(go), autoClose: true).SetBtnCancel(null, autoClose: true);
+        .SetContent("", ScriptLocalization.noti_buy_some_resources).SetBtnOK(() => SeasonPopups.WhenFree(go), autoClose: true)
+        .SetBtnCancel(null, autoClose: true);
 
     public static void Refuse(string why, float seconds = 2) => Notifier.Tell(why, clickSuccess: false, seconds);
 
@@ -60,7 +61,8 @@ public static class EventScreens
 
     /// <summary>Shows what the player has got already.</summary>
     public static void ShowGranted(IEnumerable<object> rewards) =>
-        PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.SetWhyWhere(Why_SourceSink.Event, Where_SourceSink.Event).SetRewards(rewards).AutoClaim(false).ShowPopup();
+        PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.SetWhyWhere(Why_SourceSink.Event, Where_SourceSink.Event).SetRewards(rewards).AutoClaim(false)
+            .ShowPopup();
 }
 
 /// <summary>An icon that writes the days like the hours.</summary>

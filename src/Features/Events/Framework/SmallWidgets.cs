@@ -85,12 +85,14 @@ public sealed class DailyNotify : Behaviour
         Messenger.UnSubscribe<DailyRaceStanding>(CheckClaim);
     }
 
-    private void CheckRegistration(IDailyRaces? races) => gNotice.Active = (center = races)?.StatePlayer(type_event) == NotRegistered && races!.TimeRemainRegister(type_event) > 0;
+    private void CheckRegistration(IDailyRaces? races) =>
+        gNotice.Active = (center = races)?.StatePlayer(type_event) == NotRegistered && races!.TimeRemainRegister(type_event) > 0;
 
     private void CheckClaim(DailyRaceStanding standing)
     {
         if (standing.Slot == type_event)
-            gNotice.Active = center?.StatePlayer(type_event) == Finished && !center.IsClaimed(type_event) && standing is { Rank: >= 1 and <= LastRankWithPrize, HasPrize: true };
+            gNotice.Active = center?.StatePlayer(type_event) == Finished && !center.IsClaimed(type_event)
+                && standing is { Rank: >= 1 and <= LastRankWithPrize, HasPrize: true };
     }
 }
 

@@ -87,7 +87,9 @@ public abstract class WrapperBase<C, OC, P, UIE, W, CS> : IEWrapper, IBubbleItem
     /// <summary>Inside <see cref="Prefs.Together"/> it is part of that one write.</summary>
     public virtual void SaveOnClient() => AntiCheat.SetString(SaveKey, StoredJson.Write(Record()));
 
-    /// <summary>Saves at once; the action runs, and the update leaves, when the window closes. The call that opens a window decides whether it sends.</summary>
+    /// <summary>
+    /// Saves at once; the action runs, and the update leaves, when the window closes. The call that opens a window decides whether it sends.
+    /// </summary>
     public virtual void SaveAndSend(bool send, Action? action = null)
     {
         client.sequence++;
@@ -131,7 +133,8 @@ public abstract class WrapperBase<C, OC, P, UIE, W, CS> : IEWrapper, IBubbleItem
 
     private void Merge(C server)
     {
-        if (MergeRule.UnlessBehind.KeepsLocal(client == null ? null : new(client.id, client.sequence, client.code), new(server.id, server.sequence, server.code), server.forceUpdate))
+        if (MergeRule.UnlessBehind.KeepsLocal(client == null ? null : new(client.id, client.sequence, client.code),
+            new(server.id, server.sequence, server.code), server.forceUpdate))
         {
             SetMessage("[sync from client]");
             SaveAndSend(send: true);

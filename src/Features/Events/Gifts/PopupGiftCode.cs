@@ -88,7 +88,8 @@ public sealed class SCGiftcode : SCMessage, ICastReward
                 string.IsNullOrEmpty(item.item) && EngineSupport.IsBoxEngine((ItemTypeEnum)item.id) ? "1" : item.item ?? ""));
             inLevel.ShowPopup2().GetReward(rewards, Why_SourceSink.GiftCode, Where_SourceSink.Unknown);
         }
-        else this.ClaimManyReward(items.ConvertAll(item => new RewardInfo((ItemTypeEnum)item.id, item.value, item.item ?? "")), Why_SourceSink.GiftCode, Where_SourceSink.Unknown);
+        else this.ClaimManyReward(items.ConvertAll(item => new RewardInfo((ItemTypeEnum)item.id, item.value, item.item ?? "")), Why_SourceSink.GiftCode,
+            Where_SourceSink.Unknown);
     }
 }
 

@@ -101,7 +101,8 @@ public sealed class PanelBtnVideoGift : Behaviour
         var (isSpent, left) = (CacheGame.GetNumUseHourlyRewardOneDay() >= numUseHourlyRewardMax, OrrinCacheGame.GetNextTimeReward() - WallClock.Now);
         if (left > reset) left = reset;
         fxBtnVideo.Active = !isSpent && CanRewardNow() && HomeWays.BestLevel > LastLevelWithoutGlow;
-        lTimeToView.Text = isSpent ? " n/a" : CanRewardNow() ? "" : (left.TotalHours >= 1 ? $"{(int)left.TotalHours}:" : "") + $"{left.Minutes:00}:{left.Seconds:00}";
+        lTimeToView.Text = isSpent ? " n/a" : CanRewardNow() ? ""
+            : (left.TotalHours >= 1 ? $"{(int)left.TotalHours}:" : "") + $"{left.Minutes:00}:{left.Seconds:00}";
     }
 
     public void bVideoTop()

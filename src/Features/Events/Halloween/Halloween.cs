@@ -12,7 +12,8 @@ public static class Halloween
         public long remainTimeEndEvent;
         public string? endDate;
         public int day, candies, candiesBattlePass, tier, unlockAdvance, upgradeAdvance;
-        public int[]? basicsReceived, advancesReceived1, advancesReceived2, advancesReceived3, progressAchievement, stageAchievement, progressMission, stageMission, packTime;
+        public int[]? basicsReceived, advancesReceived1, advancesReceived2, advancesReceived3, progressAchievement, stageAchievement, progressMission,
+            stageMission, packTime;
 
         /// <summary>Smashes since each rare group was last drawn.</summary>
         public int[]? timeSpin;
@@ -40,7 +41,8 @@ public static class Halloween
     /// <summary>The numbers that are the same in every run. Packs 0 to 3 come back every day; a limit below 1 is none.</summary>
     public sealed class Server
     {
-        public readonly string[] packKey = [EventSale.Ads, EventSale.Gem, EventSale.Gem, EventSale.Gem, "inapp_event_1_usd", "inapp_event_5_usd", "inapp_event_20_usd_2", "inapp_event_50_usd_2"];
+        public readonly string[] packKey = [EventSale.Ads, EventSale.Gem, EventSale.Gem, EventSale.Gem, "inapp_event_1_usd", "inapp_event_5_usd",
+            "inapp_event_20_usd_2", "inapp_event_50_usd_2"];
         public readonly int[] packMaxTime = [1, 1, 1, 1, 1, -1, -1, -1], packPrice = [0, 40, 500, 1000, 0, 0, 0, 0];
 
         /// <summary>In brooms.</summary>

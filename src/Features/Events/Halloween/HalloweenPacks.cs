@@ -14,7 +14,8 @@ public abstract class UIHalloweenShopPack2023 : EventPackWidget<WrapperHalloween
 
     protected override EventSale Sale => new(Key, Grant)
     {
-        Price = wrapper.server.packPrice[packIndex], Limit = wrapper.server.packMaxTime[packIndex], Taken = () => wrapper.client.packTime![packIndex], Asks = true, AtLimit = EventSale.TellTomorrow,
+        Price = wrapper.server.packPrice[packIndex], Limit = wrapper.server.packMaxTime[packIndex], Taken = () => wrapper.client.packTime![packIndex],
+        Asks = true, AtLimit = EventSale.TellTomorrow,
         GemReason = (Why_SourceSink.EventHalloween, Where_SourceSink.Shop, ""), VideoPlace = nameof(LocationClickVideo.HalloweenPack),
     };
 
@@ -53,7 +54,8 @@ public abstract class UIHalloweenShopPack2023 : EventPackWidget<WrapperHalloween
     }
 
     /// <summary>The reasons of the packs follow each other.</summary>
-    protected Why_SourceSink WhyOf(int first, int last) => packIndex >= first && packIndex <= last ? Why_SourceSink.HalloweenPackAds + packIndex : Why_SourceSink.EventHalloween;
+    protected Why_SourceSink WhyOf(int first, int last) =>
+        packIndex >= first && packIndex <= last ? Why_SourceSink.HalloweenPackAds + packIndex : Why_SourceSink.EventHalloween;
 }
 
 public sealed class UIHalloweenShopPackAds2023 : UIHalloweenShopPack2023
@@ -78,7 +80,9 @@ public sealed class UIHalloweenShopPackInapp2023 : UIHalloweenShopPack2023
 {
     private const string Shop = "_pack_shop_halloween";
 
-    protected override EventSale Sale => base.Sale with { AtLimit = EventSale.TellSoldOut, Order = ($"{IAPCallbackManager.WherePurchase.halloween_event}{Shop}_{Key}", Key, $"{Key}{Shop}_{IAPCallbackManager.WherePurchase.halloween_event}", Key + Shop) };
+    protected override EventSale Sale => base.Sale with { AtLimit = EventSale.TellSoldOut,
+        Order = ($"{IAPCallbackManager.WherePurchase.halloween_event}{Shop}_{Key}", Key, $"{Key}{Shop}_{IAPCallbackManager.WherePurchase.halloween_event}",
+            Key + Shop) };
 
     protected override void OnWake()
     {
@@ -98,8 +102,10 @@ public sealed class UIHalloweenBroomPack : EventPackWidget<WrapperHalloween>
 
     protected override EventSale Sale => new(Key, Grant)
     {
-        Price = wrapper.server.packPrice[packIndex], Limit = wrapper.server.packMaxTime[packIndex], Taken = () => wrapper.client.packTime![packIndex], Asks = true, HasNo = false, AtLimit = EventScreens.TellLimit,
-        GreysOnlyAtLimit = true, GemReason = (Why_SourceSink.EventHalloween, Where_SourceSink.Shop, Key), VideoPlace = nameof(LocationClickVideo.HalloweenPack),
+        Price = wrapper.server.packPrice[packIndex], Limit = wrapper.server.packMaxTime[packIndex], Taken = () => wrapper.client.packTime![packIndex],
+        Asks = true, HasNo = false, AtLimit = EventScreens.TellLimit,
+        GreysOnlyAtLimit = true, GemReason = (Why_SourceSink.EventHalloween, Where_SourceSink.Shop, Key),
+        VideoPlace = nameof(LocationClickVideo.HalloweenPack),
         Order = ($"{IAPCallbackManager.WherePurchase.halloween_event}", Key, "", ""),
     };
 
@@ -110,7 +116,8 @@ public sealed class UIHalloweenBroomPack : EventPackWidget<WrapperHalloween>
     {
         if (!Sale.IsProduct) wrapper.client.packTime![packIndex]++;
         wrapper.AddBrooms(Brooms, Sale.IsProduct ? Key : $"{Key.ToLowerInvariant()}_pack");
-        Notifier.Tell(ScriptLocalization.Notifi_HaveReceived_ChangeKey.Replace("%{reward}", $" {ScriptLocalization.name_item_broom} {GameContext.FormatNumber(Brooms)}"), clickSuccess: true, 2);
+        Notifier.Tell(ScriptLocalization.Notifi_HaveReceived_ChangeKey.Replace("%{reward}",
+            $" {ScriptLocalization.name_item_broom} {GameContext.FormatNumber(Brooms)}"), clickSuccess: true, 2);
     }
 }
 
@@ -155,7 +162,8 @@ public sealed class UIHalloweenSalePackAds : UIEventSalePack<WrapperHalloween>
     {
         wrapper.CountSale(packIndex);
         wrapper.Send();
-        this.ClaimOneReward(new RewardInfo(ItemTypeEnum.ItemCandy, Rng.Play.Range(source.amount[1], source.amount[2] + 1)), source.why, Where_SourceSink.EventPack);
+        this.ClaimOneReward(new RewardInfo(ItemTypeEnum.ItemCandy, Rng.Play.Range(source.amount[1], source.amount[2] + 1)), source.why,
+            Where_SourceSink.EventPack);
     }
 }
 

@@ -47,10 +47,12 @@ public sealed class Halloween_BattlePass_OpenChest_Behaviour : SeasonGiftBox<Wra
 
 public sealed class UIHalloween_Mission() : SeasonGoalList<WrapperHalloween>(listsAchievements: false, putsCompletedFirst: true)
 {
-    protected override (Why_SourceSink, Where_SourceSink, string) ReasonOf(int index, SeasonGoal goal) => (Why_SourceSink.Achievement, Where_SourceSink.Halloween, $"Mission {index}");
+    protected override (Why_SourceSink, Where_SourceSink, string) ReasonOf(int index, SeasonGoal goal) =>
+        (Why_SourceSink.Achievement, Where_SourceSink.Halloween, $"Mission {index}");
 }
 
 public sealed class UIHalloween_Achievement() : SeasonGoalList<WrapperHalloween>(listsAchievements: true, putsCompletedFirst: true)
 {
-    protected override (Why_SourceSink, Where_SourceSink, string) ReasonOf(int index, SeasonGoal goal) => (Why_SourceSink.Achievement, Where_SourceSink.Halloween, $"Achievement {index}");
+    protected override (Why_SourceSink, Where_SourceSink, string) ReasonOf(int index, SeasonGoal goal) =>
+        (Why_SourceSink.Achievement, Where_SourceSink.Halloween, $"Achievement {index}");
 }

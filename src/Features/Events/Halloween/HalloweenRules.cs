@@ -25,5 +25,6 @@ public sealed class HalloweenRules : EventRules
 /// <summary>Back from a level, Halloween opens again only if it has not ended meanwhile.</summary>
 public sealed class HalloweenWayBack : IWayBack
 {
-    public bool Reopen(ReloadPopupEnum kind, HomeUIManager home) => kind == ReloadPopupEnum.LevelEventHalloween && Center.Instance.Get<WrapperHalloween>() is not { Available: true };
+    public bool Reopen(ReloadPopupEnum kind, HomeUIManager home) =>
+        kind == ReloadPopupEnum.LevelEventHalloween && Center.Instance.Get<WrapperHalloween>() is not { Available: true };
 }

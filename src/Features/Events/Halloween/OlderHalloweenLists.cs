@@ -6,7 +6,8 @@ namespace Quorvel.Game.Events;
 /// <summary>Halloween's achievements as the Christmas of the first seasons listed them. The gallery shows it.</summary>
 public sealed class Christmas_LI_Achievement_Generator() : SeasonGoalList<WrapperHalloween>(listsAchievements: true, putsCompletedFirst: true)
 {
-    protected override (Why_SourceSink, Where_SourceSink, string) ReasonOf(int index, SeasonGoal goal) => (Why_SourceSink.Achievement, Where_SourceSink.Halloween, $"Achievement {index}");
+    protected override (Why_SourceSink, Where_SourceSink, string) ReasonOf(int index, SeasonGoal goal) =>
+        (Why_SourceSink.Achievement, Where_SourceSink.Halloween, $"Achievement {index}");
 }
 
 /// <summary>Halloween's pass in the older tier rows. The gallery shows it.</summary>
@@ -41,7 +42,8 @@ public abstract class OlderTierList<W> : SeasonView<W> where W : SeasonEvent
     protected virtual void Claim(RewardInfo reward) => this.ClaimOneReward(reward, Why_SourceSink.Event, Where_SourceSink.EventBattlePass);
 
     private static State StateOf(W season, int lane, int index) =>
-        lane > 0 && !season.HasAdvance ? State.gray : index >= season.Tier ? State.up_coming : season.Received[lane][index] == 1 ? State.received : State.can_receive;
+        lane > 0 && !season.HasAdvance ? State.gray : index >= season.Tier ? State.up_coming : season.Received[lane][index] == 1 ? State.received
+            : State.can_receive;
 
     private void Fill(W season, ILBattlePass_2021 row, int index)
     {
@@ -51,10 +53,12 @@ public abstract class OlderTierList<W> : SeasonView<W> where W : SeasonEvent
         row.SetGray(!season.HasAdvance);
         row.SetBasic(rewards[0], states[0], TapOf(0));
         for (var lane = 1; lane < rewards.Length; lane++) row.SetAdvance(rewards[lane], lane - 1, StateOf(season, lane, index), TapOf(lane));
-        row.SetBgAdvance(states[1..].Contains(State.can_receive) ? State.can_receive : season.HasAdvance && index < season.Tier ? State.received : StateOf(season, 1, index));
+        row.SetBgAdvance(states[1..].Contains(State.can_receive) ? State.can_receive : season.HasAdvance && index < season.Tier ? State.received
+            : StateOf(season, 1, index));
         row.SetLabel($"{index + 1}", index >= season.Tier ? State.up_coming : waits ? State.can_receive : State.received);
 
-        Action? TapOf(int lane) => rewards[lane] is not { } reward ? null : states[lane] == State.can_receive ? () => Take(season, lane, index, reward) : () => ShowInfo(reward);
+        Action? TapOf(int lane) =>
+            rewards[lane] is not { } reward ? null : states[lane] == State.can_receive ? () => Take(season, lane, index, reward) : () => ShowInfo(reward);
     }
 
     private void Take(W season, int lane, int index, RewardInfo reward)
@@ -70,7 +74,8 @@ public abstract class OlderTierList<W> : SeasonView<W> where W : SeasonEvent
 
     /// <summary>A box to choose from always holds the same number of cards.</summary>
     private static RewardInfo? Counted(RewardInfo? reward) =>
-        reward != null && (ItemTypeEnum)reward is ItemTypeEnum.ItemSelectBoxAircraftCard or ItemTypeEnum.ItemSelectBoxDroneCard or ItemTypeEnum.ItemSelectBoxWingCard
+        reward != null
+            && (ItemTypeEnum)reward is ItemTypeEnum.ItemSelectBoxAircraftCard or ItemTypeEnum.ItemSelectBoxDroneCard or ItemTypeEnum.ItemSelectBoxWingCard
             ? new(reward.rs, reward.ra, CardsInBox)
             : reward;
 }

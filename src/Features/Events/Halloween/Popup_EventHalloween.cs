@@ -24,7 +24,8 @@ public sealed class UIHalloweenCollection : UICollectionBehavior<WrapperHallowee
 
     protected override Why_SourceSink why => Why_SourceSink.HalloweenCollection;
 
-    protected override void Info() => PanelTooltipInfo.Instance?.ShowInfo(ScriptLocalization.info_event_collection.Replace("%{name_event}", ScriptLocalization.event_name_halloween), WidthOfTip);
+    protected override void Info() => PanelTooltipInfo.Instance?.ShowInfo(ScriptLocalization.info_event_collection.Replace("%{name_event}",
+        ScriptLocalization.event_name_halloween), WidthOfTip);
 }
 
 /// <summary>Halloween in the column of events.</summary>

@@ -18,7 +18,8 @@ public sealed class Popup_EventHalloween_BuyTurn : PopupShopTicketBase<WrapperHa
 
     protected override EventSale Adapt(EventSale sale) => sale with
     {
-        CountText = ScriptLocalization.halloween_chances, VideoText = $"{TimeTicketShop[VideosWatched]}/{NUM_ADS_TO_ONE_TURN}", VideoPlace = nameof(LocationClickVideo.HalloweenPack),
+        CountText = ScriptLocalization.halloween_chances, VideoText = $"{TimeTicketShop[VideosWatched]}/{NUM_ADS_TO_ONE_TURN}",
+        VideoPlace = nameof(LocationClickVideo.HalloweenPack),
         GemReason = (Why, Where_SourceSink.Event, "Event HLW"),
         Order = ($"{wherePurchase}{Shop}_{key}", key, $"{key}{Shop}_{wherePurchase}", key + Shop),
     };
@@ -27,6 +28,7 @@ public sealed class Popup_EventHalloween_BuyTurn : PopupShopTicketBase<WrapperHa
     {
         if (index == Video) wrapper!.UpdateTimeAds();
         if (index is Video or ForGems) wrapper!.UpdateTimeShopTurn(index);
-        this.ClaimOneReward(new RewardInfo(ItemTypeEnum.ItemTurnHalloween, NUM_TURN_SHOP[index]), Why, Where_SourceSink.Event, transactionId.Length > 0 ? PackSeller.DetailOf(transactionId) : "");
+        this.ClaimOneReward(new RewardInfo(ItemTypeEnum.ItemTurnHalloween, NUM_TURN_SHOP[index]), Why, Where_SourceSink.Event,
+            transactionId.Length > 0 ? PackSeller.DetailOf(transactionId) : "");
     }
 }

@@ -9,7 +9,8 @@ public sealed class Pumpkin : Behaviour
     private const string SmashAnimation = "Pumkin_Smash", IdleAnimation = "Pumkin_Idle";
 
     private static readonly Vector2 POSITION_LEFT = new(-41, 19), POSITION_RIGHT = new(41, 19), POSITION_MID = new(0, 95);
-    private static readonly Vector2[] PATH_LEFT = [default, new(-10, 56), new(-30, 85), new(-50, 65)], PATH_RIGHT = [default, new(10, 56), new(30, 85), new(50, 65)], PATH_MID = [default, new(0, 145)];
+    private static readonly Vector2[] PATH_LEFT = [default, new(-10, 56), new(-30, 85), new(-50, 65)],
+        PATH_RIGHT = [default, new(10, 56), new(30, 85), new(50, 65)], PATH_MID = [default, new(0, 145)];
     private static readonly Vector2[][] Paths = [PATH_RIGHT, PATH_LEFT, PATH_MID];
     private static readonly Vector2[] Places = [POSITION_RIGHT, POSITION_LEFT, POSITION_MID];
 

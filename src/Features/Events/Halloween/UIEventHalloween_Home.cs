@@ -6,7 +6,8 @@ namespace Quorvel.Game.Events;
 /// <summary>Halloween's home tab: the way into its level, the three pumpkins, and the doors to pass, missions and collection.</summary>
 public sealed class UIEventHalloween_Home : SeasonView<WrapperHalloween>
 {
-    private const string SPRITE_PLAY_ACTIVE = "UI5_Event_HLW21_Btn_Play", SPRITE_PLAY_DE_ACTIVE = "UI5_Event_HLW21_Btn_Play_d", Level = "HalloweenLevel", BroomsOfLevel = "6";
+    private const string SPRITE_PLAY_ACTIVE = "UI5_Event_HLW21_Btn_Play", SPRITE_PLAY_DE_ACTIVE = "UI5_Event_HLW21_Btn_Play_d", Level = "HalloweenLevel",
+        BroomsOfLevel = "6";
     private const int MostAtOnce = 10;
     private const float SecondsAPiece = 0.15f, LongestCount = 1.5f, SecondsToTap = 0.65f, SecondsToRewards = 1.5f;
 
@@ -22,7 +23,8 @@ public sealed class UIEventHalloween_Home : SeasonView<WrapperHalloween>
     /// <summary>Fills the page before the flight.</summary>
     public static void SetupLevel(PopupSelectLvEvent panel)
     {
-        (panel.lLevel.Text, panel.lRule.Text, panel.lEventName.Text, panel.lNumGift.Text) = ("", $"{ScriptLocalization.collect_broom}\n{ScriptLocalization.msg_level_halloween_rules_2}", ScriptLocalization.event_name_halloween, BroomsOfLevel);
+        (panel.lLevel.Text, panel.lRule.Text, panel.lEventName.Text, panel.lNumGift.Text) = ("",
+            $"{ScriptLocalization.collect_broom}\n{ScriptLocalization.msg_level_halloween_rules_2}", ScriptLocalization.event_name_halloween, BroomsOfLevel);
         panel.sIconRescue.Sprite = QuorvelMail.GetSpriteName((int)ItemTypeEnum.ItemBroom, 1);
     }
 
@@ -52,7 +54,8 @@ public sealed class UIEventHalloween_Home : SeasonView<WrapperHalloween>
         var smashes = season.Broom;
         lCheckBox.Text = smashes is >= MostAtOnce or < 1 ? $"{ScriptLocalization.open} x{MostAtOnce}" : $"{ScriptLocalization.open} x{smashes}";
         var hasTurn = season.client.timePlay > 0;
-        (lTime.Text, sPlay.Sprite, plus.Active) = (hasTurn ? ScriptLocalization.ready : ScriptLocalization.halloween_over_turn, hasTurn ? SPRITE_PLAY_ACTIVE : SPRITE_PLAY_DE_ACTIVE, !hasTurn);
+        (lTime.Text, sPlay.Sprite, plus.Active) = (hasTurn ? ScriptLocalization.ready : ScriptLocalization.halloween_over_turn,
+            hasTurn ? SPRITE_PLAY_ACTIVE : SPRITE_PLAY_DE_ACTIVE, !hasTurn);
         lPlay.Text = $"{season.client.timePlay}/{season.server.maxTimePlay}";
     }
 

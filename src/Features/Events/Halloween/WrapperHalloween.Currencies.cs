@@ -102,7 +102,9 @@ public sealed partial class WrapperHalloween
 
     private void LogCandies(string actionKey)
     {
-        if (cacheCandy > 0) LogServerManager.LogResource(Source, actionKey, Where_SourceSink.Event, Currency_SourceSink.CandyHalloween, cacheCandy, "", client.candies - cacheCandy, client.candies);
+        if (cacheCandy > 0)
+            LogServerManager.LogResource(Source, actionKey, Where_SourceSink.Event, Currency_SourceSink.CandyHalloween, cacheCandy, "",
+                client.candies - cacheCandy, client.candies);
         cacheCandy = 0;
     }
 }

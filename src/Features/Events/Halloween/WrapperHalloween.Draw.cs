@@ -8,14 +8,19 @@ public sealed partial class WrapperHalloween
     public static readonly List<CollectionData> sourceCollectedHLW =
     [
         new(PiecesOfPicture, 1, 47, new(ItemTypeEnum.Avatar, 19, "-1")), new(PiecesOfPicture, 1, 40, new(ItemTypeEnum.Frame, 18, "-1")),
-        new(PiecesOfPicture, 1, 8, new(ItemTypeEnum.Pilot, 1, "20")), new(PiecesOfPicture, 1, 2, new(ItemTypeEnum.Engine, 1, "1_11_5_1")), new(PiecesOfPicture, 1, 3, new(ItemTypeEnum.Pilot, 1, "6")),
+        new(PiecesOfPicture, 1, 8, new(ItemTypeEnum.Pilot, 1, "20")), new(PiecesOfPicture, 1, 2, new(ItemTypeEnum.Engine, 1, "1_11_5_1")),
+        new(PiecesOfPicture, 1, 3, new(ItemTypeEnum.Pilot, 1, "6")),
     ];
 
     private CollectionPiecesLogic? _collection;
 
-    /// <summary>The rewards of each group of the pumpkins, and its weight, in the order in which the table first names them. The last three groups are the rare ones.</summary>
-    public static Dictionary<int, (List<RewardInfo> Rewards, float Weight)> Rewards { get; } = Halloween_SpinnerSheetSource.GetDictionary().Values.OrderBy(row => row.ID).GroupBy(row => row.group)
-        .ToDictionary(group => group.Key, group => (group.Select(row => new RewardInfo(row.gift, row.amount)).ToList(), (float)Halloween_GroupSheetSource.Get(group.Key).value));
+    /// <summary>
+    /// The rewards of each group of the pumpkins, and its weight, in the order in which the table first names them. The last three groups are the rare ones.
+    /// </summary>
+    public static Dictionary<int, (List<RewardInfo> Rewards, float Weight)> Rewards { get; } =
+        Halloween_SpinnerSheetSource.GetDictionary().Values.OrderBy(row => row.ID).GroupBy(row => row.group)
+            .ToDictionary(group => group.Key,
+                group => (group.Select(row => new RewardInfo(row.gift, row.amount)).ToList(), (float)Halloween_GroupSheetSource.Get(group.Key).value));
 
     public static List<int> LsGroupSpin { get; } = [.. Rewards.Keys];
     public static List<float> LsRateSpin { get; } = [.. Rewards.Values.Select(group => group.Weight)];
@@ -30,7 +35,11 @@ public sealed partial class WrapperHalloween
     {
         get
         {
-            _collection ??= new() { SetMessage = SetMessage, SaveAndSend = () => Commit(), IDCollectionWrapper = nameof(TypeEvent.Halloween), RandomPiece = ItemTypeEnum.PieceHLWRandom, Source = sourceCollectedHLW, ListRateCollection = RatioPiece };
+            _collection ??= new()
+            {
+                SetMessage = SetMessage, SaveAndSend = () => Commit(), IDCollectionWrapper = nameof(TypeEvent.Halloween),
+                RandomPiece = ItemTypeEnum.PieceHLWRandom, Source = sourceCollectedHLW, ListRateCollection = RatioPiece
+            };
             (_collection.ProgressCollection, _collection.StageCollection) = (client.progressCollection ?? [], client.stageCollection ?? []);
             return _collection;
         }
@@ -68,5 +77,6 @@ public sealed partial class WrapperHalloween
 
     private static RewardInfo AnyOf(int place) => Rewards[LsGroupSpin[place]].Rewards.GetRandom()!;
 
-    private static RewardInfo[] Smash(RewardInfo drawn) => [new(ItemTypeEnum.ItemCandy, Rng.Play.Range(80, 121)), new(ItemTypeEnum.Gem, Rng.Play.Range(1, 3)), drawn];
+    private static RewardInfo[] Smash(RewardInfo drawn) =>
+        [new(ItemTypeEnum.ItemCandy, Rng.Play.Range(80, 121)), new(ItemTypeEnum.Gem, Rng.Play.Range(1, 3)), drawn];
 }

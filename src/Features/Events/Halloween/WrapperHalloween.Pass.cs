@@ -5,7 +5,8 @@ public sealed partial class WrapperHalloween
     private const string PassGoal = "halloween_pass_level";
     private const int BoosterTiers = 10;
 
-    private static readonly int[] TierCosts = [.. Enumerable.Range(1, 30).Select(tier => Halloween_BattlePass_TierRewardSheetSource.Get(tier).tier_cost_cookie)];
+    private static readonly int[] TierCosts = [.. Enumerable.Range(1, 30)
+        .Select(tier => Halloween_BattlePass_TierRewardSheetSource.Get(tier).tier_cost_cookie)];
 
     public override string PassName => ScriptLocalization.halloween_pass;
     public override string CurrencyTerm => "event_item_candy";

@@ -3,7 +3,8 @@ using Simple;
 namespace Quorvel.Game.Events;
 
 /// <summary>Halloween: a level and packs bring brooms, brooms smash pumpkins, and the candies inside climb the pass and stay to be traded.</summary>
-public sealed partial class WrapperHalloween : SeasonWrapper<WrapperHalloween, Halloween.ObscuredClient, Popup_EventHalloween, UIEHalloween>, IInitialize, IReConnect, ICollectPieces, IHalloweenItems
+public sealed partial class WrapperHalloween : SeasonWrapper<WrapperHalloween, Halloween.ObscuredClient, Popup_EventHalloween, UIEHalloween>, IInitialize,
+    IReConnect, ICollectPieces, IHalloweenItems
 {
     private const string SaveKey = $"{nameof(Halloween)}+{nameof(Halloween.Client)}", BurstKey = "halloween";
     private const int DailyPacks = 4;
@@ -13,7 +14,8 @@ public sealed partial class WrapperHalloween : SeasonWrapper<WrapperHalloween, H
     /// <summary>The run that the record belongs to.</summary>
     public int eventId => client.id;
 
-    public override SeasonPopups Popups { get; } = new(typeof(Popup_EventHalloween), typeof(Popup_EventHalloween_BattlePass), typeof(Popup_EventHalloween_BattlePass_BuyAdvance),
+    public override SeasonPopups Popups { get; } = new(typeof(Popup_EventHalloween), typeof(Popup_EventHalloween_BattlePass),
+        typeof(Popup_EventHalloween_BattlePass_BuyAdvance),
         typeof(Popup_EventHalloween_TierUp), typeof(Popup_EventHalloween_BattlePass_OpenChest));
 
     public override List<SeasonGoal> sourceMission { get; } = SeasonGoal.Of(Halloween_MissionSheetSource.GetDictionary().Values);
@@ -26,7 +28,9 @@ public sealed partial class WrapperHalloween : SeasonWrapper<WrapperHalloween, H
 
     public override int Notices => base.Notices + Broom + Play + Collector + Ads + WrapperEvent15Login.GiftsOf(define.login_event_type.module_of_halloween);
 
-    /// <summary>Counts for red dots: pumpkins that can be smashed, a turn that is left, the free pack, the first one for gems, and pictures that are complete.</summary>
+    /// <summary>
+    /// Counts for red dots: pumpkins that can be smashed, a turn that is left, the free pack, the first one for gems, and pictures that are complete.
+    /// </summary>
     public int Broom => client.brooms / server.broomOpenOnePumpkin;
 
     public int Play => client.timePlay > 0 ? 1 : 0;

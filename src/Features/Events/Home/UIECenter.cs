@@ -62,7 +62,8 @@ public sealed class EventSubscriber
 
     public T? Get<T>() where T : class
     {
-        if (!elements.ContainsKey(typeof(T)) && Templates.Has(typeof(T).Name) && Templates.Get(typeof(T).Name).Get<T>() is IElement icon) elements[typeof(T)] = icon;
+        if (!elements.ContainsKey(typeof(T)) && Templates.Has(typeof(T).Name) && Templates.Get(typeof(T).Name).Get<T>() is IElement icon)
+            elements[typeof(T)] = icon;
         return elements.GetValueOrDefault(typeof(T)) as T;
     }
 }

@@ -66,7 +66,8 @@ public abstract class FlyingChicken : Behaviour
     }
 
     public void MoveY() =>
-        _tweenY = Tweens.To(() => Object.LocalPosition.Y, y => Object.LocalPosition = Object.LocalPosition with { Y = y }, _targetY, _durationY).Ease(curve).WhenDone(RandomY);
+        _tweenY = Tweens.To(() => Object.LocalPosition.Y, y => Object.LocalPosition = Object.LocalPosition with { Y = y }, _targetY, _durationY).Ease(curve)
+            .WhenDone(RandomY);
 
     /// <summary>Draws how quickly it finds its height on the next flight.</summary>
     public void RandomY()

@@ -44,7 +44,8 @@ public sealed class PopupHuntingSeason : BasePopup<PopupHuntingSeason>
         SoundManager.LeaveScreenBG(audioBG);
     }
 
-    private void OnCountDown(long seconds) => lCountDown.Text = seconds > 0 ? ScriptLocalization.end_in.WithTime(seconds, colour: "F55B5B") : ScriptLocalization.msg_event_ended;
+    private void OnCountDown(long seconds) =>
+        lCountDown.Text = seconds > 0 ? ScriptLocalization.end_in.WithTime(seconds, colour: "F55B5B") : ScriptLocalization.msg_event_ended;
 }
 
 /// <summary>Sets the banner's chickens flapping, each on a track of its own, whenever it appears.</summary>

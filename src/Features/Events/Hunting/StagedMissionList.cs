@@ -2,7 +2,9 @@ using Simple;
 
 namespace Quorvel.Game.Events;
 
-/// <summary>A mission of an event: its words, its picture (with "%{key}" for the stage), and what each stage asks for. One that is not open yet has no row.</summary>
+/// <summary>
+/// A mission of an event: its words, its picture (with "%{key}" for the stage), and what each stage asks for. One that is not open yet has no row.
+/// </summary>
 public sealed record StagedMission(string Term, string Icon, int[] Targets, bool HasBadge, bool HasNumeral = true, bool IsOpen = true);
 
 /// <summary>The staged missions of an event; every stage of one pays the same.</summary>
@@ -58,7 +60,9 @@ public abstract class StagedMissionList<W> : Behaviour, ICastReward where W : cl
         var target = row.Targets[stage - 1];
         items[index].Object.Active = row.IsOpen;
         var text = isComplete ? ScriptLocalization.completed : AmountText.OutOf(progress, target);
-        items[index].Set(RewardsOf(index)[0], row.Term, row.Icon.Replace("%{key}", $"{stage}"), isComplete, text, () => Claim(wrapper, index), row.HasBadge ? stage : -1, (float)progress / target, row.HasNumeral ? stage : -1);
+        items[index]
+            .Set(RewardsOf(index)[0], row.Term, row.Icon.Replace("%{key}", $"{stage}"), isComplete, text, () => Claim(wrapper, index),
+                row.HasBadge ? stage : -1, (float)progress / target, row.HasNumeral ? stage : -1);
         items[index].SetReward2(RewardsOf(index)[1]);
     }
 

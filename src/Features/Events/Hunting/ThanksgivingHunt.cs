@@ -38,7 +38,8 @@ public sealed class ChickenThanksgiving2023 : FlyingChicken
 
     protected override int Load => _ckID;
 
-    protected override string? TakeKind(int kind) => (_ckID = kind) switch { IThanksgivingHunt.GreenChicken => "green", IThanksgivingHunt.GoldenChicken => "yellow", _ => null };
+    protected override string? TakeKind(int kind) =>
+        (_ckID = kind) switch { IThanksgivingHunt.GreenChicken => "green", IThanksgivingHunt.GoldenChicken => "yellow", _ => null };
 }
 
 /// <summary>The field of Thanksgiving: a hit is drawn and paid when the shot lands.</summary>

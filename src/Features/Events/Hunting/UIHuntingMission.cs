@@ -10,11 +10,13 @@ public sealed class UIHuntingMission : StagedMissionList<WrapperHuntingSeason>
     protected override Why_SourceSink Why => Why_SourceSink.Event;
 
     protected override List<StagedMission> ReadMissions() =>
-        [.. HutingMissionSheetSource.GetDictionary().Values.Select(row => new StagedMission(row.key_translation, row.sprite_key, row.list_Quantity, row.enable_sub_level == 1))];
+        [.. HutingMissionSheetSource.GetDictionary().Values.Select(row => new StagedMission(row.key_translation, row.sprite_key, row.list_Quantity,
+            row.enable_sub_level == 1))];
 
     protected override RewardInfo[] RewardsOf(int index) => Rewards;
 
-    protected override (int Stage, int Progress) StandOf(WrapperHuntingSeason owner, int index) => (owner.client.stageMission[index], owner.client.progressMission[index]);
+    protected override (int Stage, int Progress) StandOf(WrapperHuntingSeason owner, int index) =>
+        (owner.client.stageMission[index], owner.client.progressMission[index]);
 
     protected override bool CanClaim(WrapperHuntingSeason owner, int index) => owner.CanClaim(index);
 

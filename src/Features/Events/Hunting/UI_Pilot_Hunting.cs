@@ -28,7 +28,8 @@ public sealed class UI_Pilot_Hunting : ChickenShoot<WrapperHuntingSeason>
 
     public void LoadUI()
     {
-        if (wrapper?.DataGameHunting is var (bullets, thighs, chickens)) (lBullet.Text, lThigh.Text, lChicken.Text) = ($"{bullets:N0} x", $"{thighs:N0}", $"{chickens:N0}");
+        if (wrapper?.DataGameHunting is var (bullets, thighs, chickens))
+            (lBullet.Text, lThigh.Text, lChicken.Text) = ($"{bullets:N0} x", $"{thighs:N0}", $"{chickens:N0}");
     }
 
     public void TextDame(Vector2 point, int amount)

@@ -5,10 +5,12 @@ namespace HuntingSeason;
 /// <summary>What the season sells and trades.</summary>
 public sealed partial class WrapperHuntingSeason
 {
-    public static readonly string[] SHOP_KEY = ["Ads", "Gem", "Gem", "Gem", "inapp_event_5_usd", "inapp_event_20_usd", "inapp_event_50_usd_2", "inapp_event_100_usd_2"];
+    public static readonly string[] SHOP_KEY = ["Ads", "Gem", "Gem", "Gem", "inapp_event_5_usd", "inapp_event_20_usd", "inapp_event_50_usd_2",
+        "inapp_event_100_usd_2"];
     public static readonly int[] SHOP_GAME_LIMITED_TIME = [1, 1, 1, 1, 0, 0, 0, 0], PACK_SHOP_PRICE = [0, 150, 300, 1500, 0, 0, 0, 0];
 
-    public static readonly string[] PACK_KEY = ["Ads", "inapp_event_5_usd", "inapp_event_10_usd", "inapp_event_20_usd_2", "inapp_event_50_usd_2", "inapp_event_50_usd_2"];
+    public static readonly string[] PACK_KEY = ["Ads", "inapp_event_5_usd", "inapp_event_10_usd", "inapp_event_20_usd_2", "inapp_event_50_usd_2",
+        "inapp_event_50_usd_2"];
     public static readonly int[] PACK_LIMITED_TIME = [1, 1, 1, 2, 2, 2];
 
     public static readonly List<RewardInfo>[] SALE_PACK =
@@ -44,5 +46,6 @@ public sealed partial class WrapperHuntingSeason
         return HuntRewards.Pack(row.bullet_quantity, row.thigh_quantity);
     }
 
-    private static (object, int, TypeResource) ForThighs(ItemTypeEnum item, int amount, int price, string data = "") => (new RewardInfo(item, amount, data), price, TypeResource.ChickenThigh);
+    private static (object, int, TypeResource) ForThighs(ItemTypeEnum item, int amount, int price, string data = "") =>
+        (new RewardInfo(item, amount, data), price, TypeResource.ChickenThigh);
 }

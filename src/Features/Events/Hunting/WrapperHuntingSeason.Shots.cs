@@ -36,7 +36,8 @@ public sealed partial class WrapperHuntingSeason : IHuntItems
         for (var i = 0; i < client.bulletTime.Length; i++) client.bulletTime[i]++;
         (client.bullets, cacheBullet) = (client.bullets - 1, cacheBullet + 1);
         (client.chickens, cacheChicken) = (client.chickens + chickens, cacheChicken + chickens);
-        (client.chickenThighs, client.chickenThighsLeaderboard, cacheThigh) = (client.chickenThighs + thighs, client.chickenThighsLeaderboard + thighs, cacheThigh + thighs);
+        (client.chickenThighs, client.chickenThighsLeaderboard, cacheThigh) = (client.chickenThighs + thighs, client.chickenThighsLeaderboard + thighs,
+            cacheThigh + thighs);
 
         // Only the message waits for the end of a burst: a game that ends meanwhile keeps its shots.
         SaveOnClient();

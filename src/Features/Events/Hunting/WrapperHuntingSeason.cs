@@ -4,7 +4,8 @@ using Simple;
 namespace HuntingSeason;
 
 /// <summary>The hunting season: its record, kept in step with the server, its countdown, its missions, and its icon and bubble at home.</summary>
-public sealed partial class WrapperHuntingSeason : IEWrapper, IBubbleItem<EventBubble>, IInject<IContext>, IInitialize, IWrapper<HuntingClient>, IMissionReceiver
+public sealed partial class WrapperHuntingSeason : IEWrapper, IBubbleItem<EventBubble>, IInject<IContext>, IInitialize, IWrapper<HuntingClient>,
+    IMissionReceiver
 {
     private const string SaveKey = nameof(HuntingClient);
     private const int DailyPacks = 4;
@@ -102,10 +103,12 @@ public sealed partial class WrapperHuntingSeason : IEWrapper, IBubbleItem<EventB
     }
 
     public bool CanClaim(int index) =>
-        client.stageMission[index] is var stage && (uint)stage < sourceMission[index].list_Quantity.Length && client.progressMission[index] >= sourceMission[index].list_Quantity[stage];
+        client.stageMission[index] is var stage && (uint)stage < sourceMission[index].list_Quantity.Length
+            && client.progressMission[index] >= sourceMission[index].list_Quantity[stage];
 
     /// <summary>The caller grants the reward.</summary>
-    public void ClaimMission(int index, string nameID) => Changed($"[ stage mission <{nameID}:{index}>: {client.stageMission[index]} => {++client.stageMission[index]}");
+    public void ClaimMission(int index, string nameID) =>
+        Changed($"[ stage mission <{nameID}:{index}>: {client.stageMission[index]} => {++client.stageMission[index]}");
 
     private static int[] Filled(int[]? counts, int length) => [.. counts ?? [], .. new int[Math.Max(0, length - (counts?.Length ?? 0))]];
 
@@ -114,7 +117,8 @@ public sealed partial class WrapperHuntingSeason : IEWrapper, IBubbleItem<EventB
     {
         client = Twin.Of<ObscuredHuntingClient>(record);
         (client.packBulletTime, client.packSaleTime) = (Filled(client.packBulletTime, SHOP_KEY.Length), Filled(client.packSaleTime, PACK_KEY.Length));
-        (client.progressMission, client.stageMission) = (Filled(client.progressMission, sourceMission.Count), Filled(client.stageMission, sourceMission.Count));
+        (client.progressMission, client.stageMission) = (Filled(client.progressMission, sourceMission.Count),
+            Filled(client.stageMission, sourceMission.Count));
         client.exchangeChickenTime = Filled(client.exchangeChickenTime, EXCHANGE_LIMITED_TIME.Length);
         client.bulletTime = Filled(client.bulletTime, NUM_BULLET_TO_GEN_CHICKEN.Length);
     }

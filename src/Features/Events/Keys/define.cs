@@ -80,7 +80,8 @@ public static class define
         public const string sync_data = "sync_data";
 
         /// <summary>A line for the log of changes: [tier from 3 to 4]. A place for a later text that stands in an earlier one is filled too.</summary>
-        public static string built_in_from_to(string what, string before, string after) => from_to.Replace("{0}", what).Replace("{1}", before).Replace("{2}", after);
+        public static string built_in_from_to(string what, string before, string after) =>
+            from_to.Replace("{0}", what).Replace("{1}", before).Replace("{2}", after);
     }
 
     public static class battle
@@ -281,7 +282,10 @@ public static class define
         }
     }
 
-    /// <summary>Countdown tags of the events, made event-specific by each event's tag builder before they reach the countdown schedules; `prefix_mission_` starts the tags built from a mission owner and a key.</summary>
+    /// <summary>
+    /// Countdown tags of the events, made event-specific by each event's tag builder before they reach the countdown schedules; `prefix_mission_` starts the
+    /// tags built from a mission owner and a key.
+    /// </summary>
     public static class tag
     {
         public const string prefix_mission_ = "prefix_mission_";

@@ -70,7 +70,8 @@ public class EventRules : ModeRules
 
     public override void Quit() => GoHome();
 
-    public override LevelResult Decide(LevelResult result) => result with { Extras = [.. EndEventThanksGiving(result.IsWon ? GameStateType.Victory : GameStateType.GameOver)] };
+    public override LevelResult Decide(LevelResult result) =>
+        result with { Extras = [.. EndEventThanksGiving(result.IsWon ? GameStateType.Victory : GameStateType.GameOver)] };
 
     public override void TakeResult(LevelResult result)
     {

@@ -3,7 +3,9 @@ using static Quorvel.Game.Events.define;
 
 namespace Quorvel.Game.Events;
 
-/// <summary>One day's button of the log-in sale: grey until the day has come, with a dot while its free pack waits, ticked when all its packs are taken.</summary>
+/// <summary>
+/// One day's button of the log-in sale: grey until the day has come, with a dot while its free pack waits, ticked when all its packs are taken.
+/// </summary>
 public sealed class DayCheckLogInSale : SimpleBehaviour
 {
     private static readonly Colour NotYet = new(0.6015625f, 0.6015625f, 0.6015625f);
@@ -28,6 +30,8 @@ public sealed class DayCheckLogInSale : SimpleBehaviour
 
     private void Show(login_event_type type, WrapperLogInSale? sale)
     {
-        if (sale != null && type == typeEvent) (tick.Active, Dot.Active, sbg.Tint) = (sale.TakenOn(dayIndex).Sum() >= total, sale.HasFree(dayIndex), sale.HasOpened(dayIndex) ? Colour.White : NotYet);
+        if (sale != null && type == typeEvent)
+            (tick.Active, Dot.Active, sbg.Tint) = (sale.TakenOn(dayIndex).Sum() >= total, sale.HasFree(dayIndex),
+                sale.HasOpened(dayIndex) ? Colour.White : NotYet);
     }
 }

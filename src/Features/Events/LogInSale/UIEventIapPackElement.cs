@@ -143,7 +143,9 @@ public sealed class UIEventIapPackElementSetEngine : UIEventIapPackElement
 
     public void ShowSet()
     {
-        if (Presses.MayAct()) PopupRegistry.Current?.GetPopup<Popup_Info_Box>()?.Set(Popup_Info_Box.MidAutumn).Append(pack.sources.SkipLast(1).Select(source => source.ToClaim())).ShowPopup();
+        if (Presses.MayAct())
+            PopupRegistry.Current?.GetPopup<Popup_Info_Box>()?.Set(Popup_Info_Box.MidAutumn)
+                .Append(pack.sources.SkipLast(1).Select(source => source.ToClaim())).ShowPopup();
     }
 
     private IEnumerator Turn()

@@ -80,7 +80,8 @@ public class UIEventDailyLoginSalePackManager : UIEventPackDailyManager
     public override int GetDay() => dayIndex + 1;
 
     // What the record cannot count is not sold.
-    public override bool Available() => wrapper is { client.remainTime: > 0 } && wrapper.HasOpened(dayIndex) && wrapper.TakenOn(dayIndex).Length >= source.packs.Length;
+    public override bool Available() =>
+        wrapper is { client.remainTime: > 0 } && wrapper.HasOpened(dayIndex) && wrapper.TakenOn(dayIndex).Length >= source.packs.Length;
 
     public virtual void LoadUI(login_event_type announced, WrapperLogInSale sale)
     {

@@ -77,7 +77,8 @@ public sealed class WrapperLogInSale : IReConnect
 
     public string GetTag(string tag) => $"{nameof(WrapperLogInSale)}_{type}_{tag}";
 
-    public void CallbackAfterSync() => Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride(GetTag("end_in"), client.remainTime, left => left < 1, CountDown);
+    public void CallbackAfterSync() =>
+        Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride(GetTag("end_in"), client.remainTime, left => left < 1, CountDown);
 
     public void Announce() => Messenger.Send(type, this);
 

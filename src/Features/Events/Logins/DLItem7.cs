@@ -1,7 +1,8 @@
 namespace Quorvel.Game.Events;
 
 /// <summary>One day of a login calendar: ahead, ready or claimed.</summary>
-public sealed class DLItem7 : DLItem<DLItem7>, IPresentation<RewardInfo>, IPresentation<WingmanTypeEnum>, IPresentation<WingTypeEnum>, IPresentation<AircraftTypeEnum>
+public sealed class DLItem7 : DLItem<DLItem7>, IPresentation<RewardInfo>, IPresentation<WingmanTypeEnum>, IPresentation<WingTypeEnum>,
+    IPresentation<AircraftTypeEnum>
 {
     private const int GemsPerPile = 10;
     private const float SecondsOfPulse = 0.5f, LeastPulse = 0.01f, PixelsPerSize = 24;
@@ -41,7 +42,8 @@ public sealed class DLItem7 : DLItem<DLItem7>, IPresentation<RewardInfo>, IPrese
     };
 
     /// <summary>The calendar's picture, else the item's own.</summary>
-    public static string PictureOf(RewardInfo reward, int range = GemsPerPile) => GetSprite(reward, range) is { Length: > 0 } own ? own : RewardKinds.Of(reward).Picture();
+    public static string PictureOf(RewardInfo reward, int range = GemsPerPile) =>
+        GetSprite(reward, range) is { Length: > 0 } own ? own : RewardKinds.Of(reward).Picture();
 
     public override void Refresh() => Show(isReady: false, isClaimed: false);
 
@@ -68,7 +70,8 @@ public sealed class DLItem7 : DLItem<DLItem7>, IPresentation<RewardInfo>, IPrese
         void Light()
         {
             gLineEffect.Active = true;
-            if (Math.Abs(pingPong - 1) > LeastPulse) localTween = tween.Object.ScaleTo(pingPong, SecondsOfPulse).Ease(Ease.Linear).Loop(-1, LoopKind.Yoyo).Real();
+            if (Math.Abs(pingPong - 1) > LeastPulse)
+                localTween = tween.Object.ScaleTo(pingPong, SecondsOfPulse).Ease(Ease.Linear).Loop(-1, LoopKind.Yoyo).Real();
         }
     }
 

@@ -14,7 +14,8 @@ public abstract class LoginPopup<T> : BasePopup<T>, IShowAds, ICastReward where 
     /// <summary>The second call comes also when there is nothing to watch.</summary>
     protected static void PlayVideo(Action rewarded, Action closed)
     {
-        if (!QvAdsManager.Instance.Offer(LocationClickVideo.Video_30DaysLogin, LocationClickInterstitial.Video_30DaysLogin, rewarded, closed, QvAdsManager.ShortRefusal)) closed();
+        if (!QvAdsManager.Instance.Offer(LocationClickVideo.Video_30DaysLogin, LocationClickInterstitial.Video_30DaysLogin, rewarded, closed,
+            QvAdsManager.ShortRefusal)) closed();
     }
 }
 

@@ -71,7 +71,8 @@ public sealed partial class ThirtyDaysItem : Behaviour
         sIcon ??= Object.Find(nameof(sIcon))!.Need<Picture>();
         lAmount ??= Object.Find(nameof(lAmount))!.Need<Label>();
         lTitle ??= Object.Find(nameof(lTitle))!.Need<Label>();
-        (sMask, sCheck, sCurrentSprite) = (sMask ?? Object.Find(nameof(sMask)), sCheck ?? Object.Find(nameof(sCheck)), sCurrentSprite ?? Object.Find(nameof(sCurrentSprite)));
+        (sMask, sCheck, sCurrentSprite) = (sMask ?? Object.Find(nameof(sMask)), sCheck ?? Object.Find(nameof(sCheck)),
+            sCurrentSprite ?? Object.Find(nameof(sCurrentSprite)));
     }
 
     public void InitData(int day)
@@ -79,7 +80,8 @@ public sealed partial class ThirtyDaysItem : Behaviour
         var gift = ThirtyDayLogin.RewardOf(day);
         var amount = (int)Math.Ceiling(((decimal)VipBonusValue.thirtyDaysBonus + 1) * gift.ra);
         Object.Need<ElementItemInfo>().CreateItem(gift.rs, amount, isValuable: false, changesIcon: false, hasEventTag: false);
-        (lAmount!.Text, lTitle!.Text, sIcon!.Sprite) = (GameContext.FormatNumber(amount), DayText.Of(day), HangarValue.ItemSpriteName.GetValueOrDefault(gift.rs) ?? DLItem7.PictureOf(gift));
+        (lAmount!.Text, lTitle!.Text, sIcon!.Sprite) = (GameContext.FormatNumber(amount), DayText.Of(day),
+            HangarValue.ItemSpriteName.GetValueOrDefault(gift.rs) ?? DLItem7.PictureOf(gift));
     }
 
     public void SetAsClaimed()

@@ -55,7 +55,8 @@ public sealed class WrapperEvent15Login : IInject<IContext>, IReConnect
 
     public void OnSet(Event15Login server)
     {
-        if (MergeRule.UnlessOverruled.KeepsLocal(client == null ? null : new(client.id, client.sequence, client.code), new(server.id, server.sequence, server.code), server.forceUpdate))
+        if (MergeRule.UnlessOverruled.KeepsLocal(client == null ? null : new(client.id, client.sequence, client.code),
+            new(server.id, server.sequence, server.code), server.forceUpdate))
         {
             client!.remainTime = server.remainTime;
             SetMessage("[sync from client -> server]");
@@ -144,7 +145,8 @@ public sealed class SCEvent15Login : SCMessage
     {
         var kind = (login_event_type)type;
         if (status != SUCCESS || event15Login == null) return;
-        if (kind is not (login_event_type.module_of_summer or login_event_type.module_of_halloween or login_event_type.module_of_christmas or login_event_type.module_of_zezi_ruvuzed)) return;
+        if (kind is not (login_event_type.module_of_summer or login_event_type.module_of_halloween or login_event_type.module_of_christmas
+            or login_event_type.module_of_zezi_ruvuzed)) return;
         Center.Instance.By($"{kind}").GetOrCreate<WrapperEvent15Login>(out var wrapper);
         wrapper!.Initialize(kind);
         wrapper.OnSet(event15Login);

@@ -157,7 +157,8 @@ public sealed class UILollipopPackInApp2023 : UIEventSalePackInApp<WrapperChrist
     protected override IAPCallbackManager.WherePurchase WherePurchase => IAPCallbackManager.WherePurchase.lucky_christmas_event;
 
     protected override SalePackSource GetSource() =>
-        new([(int)ItemTypeEnum.LollipopGaChaChristmas], [PACK_NUM_LOLLIPOP[packIndex]], [""], PACK_KEY[packIndex], PACK_MAX_TIME[packIndex], Why_SourceSink.LuckyChristmasShop);
+        new([(int)ItemTypeEnum.LollipopGaChaChristmas], [PACK_NUM_LOLLIPOP[packIndex]], [""], PACK_KEY[packIndex], PACK_MAX_TIME[packIndex],
+            Why_SourceSink.LuckyChristmasShop);
 
     protected override void ClaimReward(string productId, string transactionId)
     {

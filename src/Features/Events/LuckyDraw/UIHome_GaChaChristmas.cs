@@ -30,7 +30,8 @@ public sealed class UIHome_GaChaChristmas : SeasonView<WrapperChristmasGaCha>
     private RewardInfo?[]? _shown;
 
     /// <summary>The undrawn slots in the order of their places: the light's way.</summary>
-    private List<int> _availableIndexesFake => [.. Enumerable.Range(0, Slots).Where(slot => wrapper.client.luckyClaim![slot] != 1).OrderBy(slot => dictPosition.IndexOf(lsPosition[slot]))];
+    private List<int> _availableIndexesFake =>
+        [.. Enumerable.Range(0, Slots).Where(slot => wrapper.client.luckyClaim![slot] != 1).OrderBy(slot => dictPosition.IndexOf(lsPosition[slot]))];
 
     protected override void OnWake()
     {
@@ -127,7 +128,8 @@ public sealed class UIHome_GaChaChristmas : SeasonView<WrapperChristmasGaCha>
     {
         if (!Presses.MayAct() || EventScreens.TellsEnd(wrapper)) return;
         if (CacheGame.GetTotalGem() < wrapper.ResetPrice) ReuseFunctions.NotEnoughGem();
-        else PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.or_reset_now).SetBtnOK(Renew, autoClose: true).SetBtnCancel(null, autoClose: true);
+        else PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.or_reset_now).SetBtnOK(Renew, autoClose: true)
+            .SetBtnCancel(null, autoClose: true);
     }
 
     // The draw may end while the question waits.

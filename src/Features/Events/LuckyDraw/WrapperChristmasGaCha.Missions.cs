@@ -12,7 +12,8 @@ public sealed partial class WrapperChristmasGaCha
 {
     public const int MISSION_SIZE = 3;
 
-    private const string LogIn = "daily_login", Videos = "watch_a_ads_event", Duels = "PopupMainPvP1v1", Trials = "PopupMainTrial", SideModes = "PopupLevelInfo";
+    private const string LogIn = "daily_login", Videos = "watch_a_ads_event", Duels = "PopupMainPvP1v1", Trials = "PopupMainTrial",
+        SideModes = "PopupLevelInfo";
     private const float RatioOfWholeTrack = 30;
 
     public static readonly ILookup<int, DrawMission> missionTier = ((DrawMission[])
@@ -21,13 +22,15 @@ public sealed partial class WrapperChristmasGaCha
         new(1, "play_a_campain_levels", 5, 5), new(1, "use_bata_fd_01_to_kill_a_boss", 3, 5), new(1, "kill_a_boss_campain", 2, 5),
         new(1, "play_aircraft_trial_a_times", 2, 5, Needs: Trials), new(1, "play_drone_trial_a_times", 2, 5, Needs: Trials),
         new(1, "play_boss_assault_a_times", 2, 5, Needs: SideModes), new(1, "spin_lucky_a_times", 5, 5),
-        new(2, "defeat_a_opponent_in_pvp", 5, 10, Needs: Duels), new(2, Videos, 5, 10), new(2, "open_a_mystic_chest", 5, 10), new(2, "open_a_golden_chest", 5, 10),
+        new(2, "defeat_a_opponent_in_pvp", 5, 10, Needs: Duels), new(2, Videos, 5, 10), new(2, "open_a_mystic_chest", 5, 10),
+        new(2, "open_a_golden_chest", 5, 10),
         new(2, "play_pvp_match", 5, 10, Needs: Duels), new(2, "reach_a_waves_in_endless_mode", 10, 10, type_2, SideModes),
     ]).ToLookup(one => one.Tier);
 
     public static readonly Dictionary<string, DrawMission> mission = missionTier.SelectMany(tier => tier).ToDictionary(one => one.Key);
 
-    public static readonly (int Hats, RewardInfo Reward)[] achievement = [(20, Lollipop), (40, Lollipop), (80, new(ItemTypeEnum.Gem, 150)), (150, Lollipop), (240, Lollipop)];
+    public static readonly (int Hats, RewardInfo Reward)[] achievement = [(20, Lollipop), (40, Lollipop), (80, new(ItemTypeEnum.Gem, 150)), (150, Lollipop),
+        (240, Lollipop)];
 
     public int Order => 70;
 
@@ -40,7 +43,8 @@ public sealed partial class WrapperChristmasGaCha
         get
         {
             var next = Array.FindIndex(achievement, 1, mark => client.hat < mark.Hats);
-            return next < 0 ? RatioOfWholeTrack : next + (float)(client.hat - achievement[next - 1].Hats) / (achievement[next].Hats - achievement[next - 1].Hats);
+            return next < 0
+                ? RatioOfWholeTrack : next + (float)(client.hat - achievement[next - 1].Hats) / (achievement[next].Hats - achievement[next - 1].Hats);
         }
     }
 
@@ -69,7 +73,8 @@ public sealed partial class WrapperChristmasGaCha
     /// <summary>How many marks of the track can be claimed.</summary>
     public int AchievementState() => achievement.Where((mark, i) => client.hat >= mark.Hats && client.achievementStage![i] == 0).Count();
 
-    private static bool IsInReach(DrawMission one) => one.Key == Videos ? !MissionReach.KeysOutOfReach().Contains("watch_a_ads") : MissionReach.IsOpen(one.Key) && (one.Needs == null || HomeWays.Has(one.Needs));
+    private static bool IsInReach(DrawMission one) => one.Key == Videos
+        ? !MissionReach.KeysOutOfReach().Contains("watch_a_ads") : MissionReach.IsOpen(one.Key) && (one.Needs == null || HomeWays.Has(one.Needs));
 
     private void BeginDay()
     {

@@ -8,14 +8,16 @@ public sealed partial class WrapperChristmasGaCha
 
     private const int FirstSlotHeldBack = 10, StarsPerLollipop = 40, Never = -1;
 
-    public static readonly string[] PACK_KEY = ["inapp_event_1_usd", "inapp_event_5_usd", "inapp_event_10_usd", "inapp_event_50_usd", "inapp_event_100_usd", "inapp_event_200_usd_1"];
+    public static readonly string[] PACK_KEY = ["inapp_event_1_usd", "inapp_event_5_usd", "inapp_event_10_usd", "inapp_event_50_usd", "inapp_event_100_usd",
+        "inapp_event_200_usd_1"];
     public static readonly int[] PACK_MAX_TIME = [1, -1, -1, -1, -1, -1], PACK_NUM_LOLLIPOP = [2, 2, 6, 35, 90, 200], RESET_PRICE = [0, 50, 100];
 
     public static readonly (RewardInfo Reward, int Price, int Limit)[] CHARGE_SHOP =
     [
         (new(ItemTypeEnum.Aircraft, 24, "300"), 3000, 1), (new(ItemTypeEnum.Wing, 22, "300"), 3000, 1),
         (new(RandomPilot, 1), 150, 5), (new(Random4StarPilot, 1), 1500, 1), (new(Random5StarPilot, 1), 4000, 1),
-        (new(ImmortalEngineBox, 1, "13"), 112_600, 1), (new(HolyEngineBox, 1, "12"), 60_100, 1), (new(ImmortalEngineBox, 1, "12"), 33_100, 1), (new(ImmortalEngineBox, 1, "10"), 8600, 2),
+        (new(ImmortalEngineBox, 1, "13"), 112_600, 1), (new(HolyEngineBox, 1, "12"), 60_100, 1), (new(ImmortalEngineBox, 1, "12"), 33_100, 1),
+        (new(ImmortalEngineBox, 1, "10"), 8600, 2),
         (new(KeyGolden, 5), 150, 10), (new(KeyMystic, 5), 150, 10), (new(KeyEngine, 5), 150, 10),
         (new(AircraftRandomCard, 50), 125, 10), (new(DroneRandomCard, 50), 125, 10), (new(WingRandomCard, 50), 125, 10), (new(Gem, 100), 200, 5),
     ];
@@ -73,7 +75,8 @@ public sealed partial class WrapperChristmasGaCha
         var group = $"group_{available[position]}";
         client.luckyClaim![available[position]] = 1;
         CustomWhy_SourceSink.AddCustom(Why_SourceSink.EventGaChaChristmas, group);
-        LogServerManager.LogResource(FlowType_SourceSink.Source, Why_SourceSink.EventGaChaChristmas, Where_SourceSink.Event, Currency_SourceSink.GaChaGift, 1, group, client.cacheGift, ++client.cacheGift);
+        LogServerManager.LogResource(FlowType_SourceSink.Source, Why_SourceSink.EventGaChaChristmas, Where_SourceSink.Event, Currency_SourceSink.GaChaGift, 1,
+            group, client.cacheGift, ++client.cacheGift);
         SequenceNext();
     }
 

@@ -11,7 +11,8 @@ public sealed partial class WrapperChristmasGaCha : IEWrapper, IBubbleItem<Event
     private readonly StringBuilder _builder = new();
     private CollectionPiecesLogic? _collectionPiecesLogic;
 
-    public WrapperChristmasGaCha() => client = StoredJson.ReadValue<GaCha>(nameof(WrapperChristmasGaCha), AntiCheat.GetString(nameof(WrapperChristmasGaCha))) is { } saved ? saved : null!;
+    public WrapperChristmasGaCha() =>
+        client = StoredJson.ReadValue<GaCha>(nameof(WrapperChristmasGaCha), AntiCheat.GetString(nameof(WrapperChristmasGaCha))) is { } saved ? saved : null!;
 
     /// <summary>The working copy; there from the first merge on.</summary>
     public ObscuredGaCha client { get; private set; }
@@ -43,7 +44,8 @@ public sealed partial class WrapperChristmasGaCha : IEWrapper, IBubbleItem<Event
         {
             var logic = _collectionPiecesLogic ??= new()
             {
-                SetMessage = SetMessage, SaveAndSend = Changed, IDCollectionWrapper = nameof(TypeEvent.Christmas), Source = UIChristmasCollection.SourceCollected, ListRateCollection = RatioPiece,
+                SetMessage = SetMessage, SaveAndSend = Changed, IDCollectionWrapper = nameof(TypeEvent.Christmas),
+                Source = UIChristmasCollection.SourceCollected, ListRateCollection = RatioPiece,
             };
             (logic.ProgressCollection, logic.StageCollection) = (client.progressCollection!, client.stageCollection!);
             return logic;
@@ -54,7 +56,8 @@ public sealed partial class WrapperChristmasGaCha : IEWrapper, IBubbleItem<Event
     {
         HighlightContentModule.PopupEvent[HighlightContentType] = () => HomeWays.Replace(nameof(Popup_EventGaChaChristmas), canBack: false);
         this.remainTime = remainTime;
-        if (MergeRule.WhenAhead.KeepsLocal(client == null ? null : new(client.id, client.sequence, client.code), new(server.id, server.sequence, server.code), forceUpdate))
+        if (MergeRule.WhenAhead.KeepsLocal(client == null ? null : new(client.id, client.sequence, client.code), new(server.id, server.sequence, server.code),
+            forceUpdate))
         {
             SetMessage("sync data from client to server");
             Send();
@@ -161,7 +164,8 @@ public sealed partial class WrapperChristmasGaCha : IEWrapper, IBubbleItem<Event
     public int ExchangeState() => CHARGE_SHOP.Where((row, i) => client.star >= row.Price && client.chargeTime![i] < row.Limit).Count();
 
     private static void LogFlow(FlowType_SourceSink flow, string why, Currency_SourceSink currency, int amount, string detail, int before) =>
-        LogServerManager.LogResource(flow, why, Where_SourceSink.Event, currency, amount, detail, before, flow == FlowType_SourceSink.Source ? before + amount : before - amount);
+        LogServerManager.LogResource(flow, why, Where_SourceSink.Event, currency, amount, detail, before,
+            flow == FlowType_SourceSink.Source ? before + amount : before - amount);
 
     private void CountDown(long left)
     {

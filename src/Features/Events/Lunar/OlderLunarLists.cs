@@ -31,7 +31,8 @@ public abstract class OlderLunarList<I, D> : AQuorvelLIGenerator<I, D> where I :
 }
 
 /// <summary>Its goals of either kind.</summary>
-public abstract class OlderLunarGoals<I, D>(Dictionary<string, (string Term, string Icon)> looks) : OlderLunarList<I, D>, ICastReward where I : ILCollection_2020 where D : MisAch_2021
+public abstract class OlderLunarGoals<I, D>(Dictionary<string, (string Term, string Icon)> looks) : OlderLunarList<I, D>, ICastReward
+    where I : ILCollection_2020 where D : MisAch_2021
 {
     public string GetName(string key) => looks.GetValueOrDefault(key).Term ?? "";
 
@@ -83,10 +84,13 @@ public sealed class LNY_LI_Achievement_Generator() : OlderLunarGoals<ILCollectio
 /// <summary>The record holds no missions, so it lists none.</summary>
 public sealed class LNY_LI_Mission_Generator() : OlderLunarGoals<ILCollection_2020, MisAch_2021>(new()
 {
-    ["play_caimpaign"] = ("play_campain", "UI5_DailyQuest_Icon_Quest_PassLevel"), ["play_pvp"] = ("title_daily_quest_play_pvp", "UI5_DailyQuest_Icon_Quest_PlayPvp"),
-    ["play_2v2_or_tournament"] = ("play_2vs2_or_tournament", "UI5_DailyQuest_Icon_Quest_PlayPvp2"), ["play_event_stage"] = ("play_event_stage", "item_play-event"),
+    ["play_caimpaign"] = ("play_campain", "UI5_DailyQuest_Icon_Quest_PassLevel"),
+    ["play_pvp"] = ("title_daily_quest_play_pvp", "UI5_DailyQuest_Icon_Quest_PlayPvp"),
+    ["play_2v2_or_tournament"] = ("play_2vs2_or_tournament", "UI5_DailyQuest_Icon_Quest_PlayPvp2"),
+    ["play_event_stage"] = ("play_event_stage", "item_play-event"),
     ["play_boss_assault"] = ("play_boss_assault", "UI5_DailyQuest_Icon_Quest_KillBoss"), ["play_trial"] = ("play_trial_mode", "UI5_Achievemnt_Icon_PlayTrial"),
-    ["play_endless"] = ("title_daily_quest_play_endless", "UI5_DailyQuest_Icon_Quest_Endless"), ["open_chest"] = ("open_mystic_chest", "UI5_Event_Xmas_Misstion_icon_Unlockchest"),
+    ["play_endless"] = ("title_daily_quest_play_endless", "UI5_DailyQuest_Icon_Quest_Endless"),
+    ["open_chest"] = ("open_mystic_chest", "UI5_Event_Xmas_Misstion_icon_Unlockchest"),
 })
 {
     protected override List<MisAch_2021>? TakeData() => null;

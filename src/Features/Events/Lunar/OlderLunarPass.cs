@@ -9,7 +9,8 @@ public sealed class PopupTierUp : SeasonTierUp<PopupTierUp, WrapperLunar>;
 
 public sealed class LNY_BattlePass_Behaviour : SeasonPassHeader<WrapperLunar>
 {
-    protected override (Why_SourceSink, Where_SourceSink, string) GemReason => (Why_SourceSink.Event, Where_SourceSink.EventBattlePass, "Event Lunar New Year");
+    protected override (Why_SourceSink, Where_SourceSink, string) GemReason =>
+        (Why_SourceSink.Event, Where_SourceSink.EventBattlePass, "Event Lunar New Year");
     protected override bool RefusesFirst => false;
     protected override bool StressesPass => false;
 
@@ -41,7 +42,8 @@ public sealed class LNY_BattlePass_BuyAdvance_Behaviour : SeasonOffer<WrapperLun
 
     protected override void Grant(WrapperLunar season, PassPack pack, string transaction)
     {
-        PackSeller.Grant(this, pack.Rewards, Why_SourceSink.Event, Where_SourceSink.EventBattlePassPack, $"IAP_Event LNY Pack {pack.Product}_transitionID : {transaction}");
+        PackSeller.Grant(this, pack.Rewards, Why_SourceSink.Event, Where_SourceSink.EventBattlePassPack,
+            $"IAP_Event LNY Pack {pack.Product}_transitionID : {transaction}");
         PackSeller.TellReceived(PackSeller.Lines(pack.Rewards), delay: 0.5f, seconds: 1.5f);
     }
 

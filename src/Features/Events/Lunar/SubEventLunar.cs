@@ -11,7 +11,9 @@ public sealed class SubEventLunar : SubEventPage<WrapperLunar>
     public Button goBtnMission = null!, goPlay = null!;
     public Rig ske = null!;
 
-    /// <summary>The lion whose preparation is open. Whoever comes back to it by way of the map finds this page laid out anew, with the strongest chosen.</summary>
+    /// <summary>
+    /// The lion whose preparation is open. Whoever comes back to it by way of the map finds this page laid out anew, with the strongest chosen.
+    /// </summary>
     public static int LevelToFly { get; private set; }
 
     public override EData.Type Type => EData.Type.lunar_new_year;
@@ -102,13 +104,15 @@ public sealed class SubEventLunar : SubEventPage<WrapperLunar>
     private void Refresh(WrapperLunar lunar)
     {
         (lFlower.Text, lTier.Number, lTicket.Text) = ($"{lunar.Blossom}/{lunar.info.maxFlowerBonus}", lunar.Tier, GameContext.FormatNumber(lunar.Ticket));
-        (goPassNotice.Active, goMissionNotice.Active, goLuckyNotice.Active) = (lunar.IsPassNotice, lunar.IsMissionNotice || lunar.IsAchievementNotice, lunar.Ticket > 0);
+        (goPassNotice.Active, goMissionNotice.Active, goLuckyNotice.Active) = (lunar.IsPassNotice, lunar.IsMissionNotice || lunar.IsAchievementNotice,
+            lunar.Ticket > 0);
     }
 
     private void ShowEndOfRewards(long seconds)
     {
         if (data!.info.remainTimeEndEvent > 0) return;
-        lEndIn.Text = seconds < 1 ? ScriptLocalization.msg_event_ended : ScriptLocalization.msg_reward_end_in.Replace("%{time}", $"[c][E34646]{EventScreens.Clock(seconds)}[-]");
+        lEndIn.Text = seconds < 1
+            ? ScriptLocalization.msg_event_ended : ScriptLocalization.msg_reward_end_in.Replace("%{time}", $"[c][E34646]{EventScreens.Clock(seconds)}[-]");
     }
 }
 

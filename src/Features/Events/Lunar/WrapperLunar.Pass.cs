@@ -5,7 +5,8 @@ public sealed partial class WrapperLunar
     private const float SecondsToTierUp = 0.04f;
 
     public SeasonPopups Popups { get; } =
-        new(typeof(PopupEvent2020), typeof(PopupEventBattlePass), typeof(PopupEventBattlePassBuyAdvance), typeof(PopupTierUp), typeof(PopupEventBattlePassOpenChest));
+        new(typeof(PopupEvent2020), typeof(PopupEventBattlePass), typeof(PopupEventBattlePassBuyAdvance), typeof(PopupTierUp),
+            typeof(PopupEventBattlePassOpenChest));
 
     public string PassName => PASS_NAME;
     public string CurrencyTerm => "red_envelopes";
@@ -123,12 +124,14 @@ public sealed partial class WrapperLunar
 
     public void UpdateAchievement(string key, int amount, bool sendsNow)
     {
-        if (info.achievement.Find(goal => goal.key == key) is { } goal) Count("achievement_update", $"achievement :{key}, progress", goal.progress, goal.progress += amount, sendsNow);
+        if (info.achievement.Find(goal => goal.key == key) is { } goal)
+            Count("achievement_update", $"achievement :{key}, progress", goal.progress, goal.progress += amount, sendsNow);
     }
 
     public void SetClaimAchievement(string key)
     {
-        if (info.achievement.Find(goal => goal.key == key) is { } goal) Count("achievement_claim", $"achievement :{key}, stage", goal.stage, ++goal.stage, sendsNow: true);
+        if (info.achievement.Find(goal => goal.key == key) is { } goal)
+            Count("achievement_claim", $"achievement :{key}, stage", goal.stage, ++goal.stage, sendsNow: true);
     }
 
     /// <summary>Its record has no place for missions or for claimed tiers, so these keep nothing.</summary>

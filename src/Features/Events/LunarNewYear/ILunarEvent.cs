@@ -41,14 +41,15 @@ public interface ILunarEvent : IEventLevels
 /// <summary>While no lunar event is there, none of its currencies is granted.</summary>
 public sealed class LunarRewards : IRewardKinds
 {
-    public IEnumerable<RewardKind> Kinds => ((ItemTypeEnum[])[ItemTypeEnum.ItemEnvelop, ItemTypeEnum.ItemBlossom, ItemTypeEnum.LunarTicket]).Select(item => new RewardKind(item)
-    {
-        Grant = grant =>
+    public IEnumerable<RewardKind> Kinds =>
+        ((ItemTypeEnum[])[ItemTypeEnum.ItemEnvelop, ItemTypeEnum.ItemBlossom, ItemTypeEnum.LunarTicket]).Select(item => new RewardKind(item)
         {
-            ILunarEvent.Current?.Take(item, grant);
-            return ILunarEvent.Current != null;
-        },
-    });
+            Grant = grant =>
+            {
+                ILunarEvent.Current?.Take(item, grant);
+                return ILunarEvent.Current != null;
+            },
+        });
 }
 
 /// <summary>Back from a lunar level, the event that it belonged to opens again.</summary>

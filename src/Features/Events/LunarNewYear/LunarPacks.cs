@@ -14,7 +14,8 @@ public sealed class UI_TicketPack_LNY : EventPackWidget<WrapperLNY>
     protected override EventSale Sale => new(Key, Grant)
     {
         Price = WrapperLNY.PACK_PRICE[packIndex], Limit = WrapperLNY.PACK_MAX_TIME[packIndex], Taken = () => wrapper.client.packTime![packIndex],
-        Asks = true, GreysOnlyAtLimit = true, AtLimit = EventScreens.TellLimit, GemReason = (Why_SourceSink.ShopEvent, Where_SourceSink.LunarNewYear, $"gem pack: {packIndex}"),
+        Asks = true, GreysOnlyAtLimit = true, AtLimit = EventScreens.TellLimit,
+        GemReason = (Why_SourceSink.ShopEvent, Where_SourceSink.LunarNewYear, $"gem pack: {packIndex}"),
         VideoPlace = nameof(LocationClickVideo.LunarPack), Order = (nameof(IAPCallbackManager.WherePurchase.event_pack) + "_lunar", "lunar ticket", Key, ""),
     };
 

@@ -34,7 +34,8 @@ public sealed class Lunar_BattlePass_BuyAdvance_Behaviour : SeasonOffer<WrapperL
     protected override void Grant(WrapperLNY season, PassPack pack, string transaction)
     {
         season.TierPlus(BoosterTiers, "buy_advance", isRemovePopupBefore: true);
-        new SaleReceipt(WasConfirmed: PopupStack.IsTopType(season.Popups.Offer)).Claim(pack.Rewards, Why_SourceSink.Event, Where_SourceSink.BuyIAP, $"IAP_BuyPack_{pack.Product}_transitionID_{transaction}");
+        new SaleReceipt(WasConfirmed: PopupStack.IsTopType(season.Popups.Offer)).Claim(pack.Rewards, Why_SourceSink.Event, Where_SourceSink.BuyIAP,
+            $"IAP_BuyPack_{pack.Product}_transitionID_{transaction}");
     }
 }
 

@@ -27,7 +27,8 @@ public sealed class PopupEvent_LuckyWheel : BasePopupScale<PopupEvent_LuckyWheel
     }
 
     public static PopupEvent_LuckyWheel? Filled() => PopupRegistry.Current?.GetPopup<PopupEvent_LuckyWheel>()?
-        .SetSmall(new LNY_Loader_Small_Spin_Reward(), new Filter_RewardInfo_ItemSpin()).SetBig(new LNY_Loader_Big_Spin_Reward(), new Filter_RewardInfo_ItemSpin());
+        .SetSmall(new LNY_Loader_Small_Spin_Reward(), new Filter_RewardInfo_ItemSpin())
+            .SetBig(new LNY_Loader_Big_Spin_Reward(), new Filter_RewardInfo_ItemSpin());
 
     protected override void OnEnable()
     {
@@ -72,7 +73,9 @@ public sealed class PopupEvent_LuckyWheel : BasePopupScale<PopupEvent_LuckyWheel
     public void OnClickInfo()
     {
         if (onSpin) EventScreens.Refuse(ScriptLocalization.wait);
-        else if (Presses.MayAct()) PopupRegistry.Current?.GetPopup<Popup_Events_LNY_Info>()?.SetStatusLuckyInfo(true).SetItem(WrapperLNY.REWARD_SPECIAL).SetTitle(ScriptLocalization.info_lucky_lny).ShowPopup();
+        else if (Presses.MayAct())
+            PopupRegistry.Current?.GetPopup<Popup_Events_LNY_Info>()?.SetStatusLuckyInfo(true).SetItem(WrapperLNY.REWARD_SPECIAL)
+                .SetTitle(ScriptLocalization.info_lucky_lny).ShowPopup();
     }
 
     public override void OnClickBtnBack()
@@ -97,7 +100,8 @@ public sealed class PopupEvent_LuckyWheel : BasePopupScale<PopupEvent_LuckyWheel
         Prefs.Together(() =>
         {
             Event.PaySpins(spins);
-            _got = new BaseCollector().Claim(drawn.OfType<RewardInfo>().Concat(Event.listRewardSpecial), GetType(), Where_SourceSink.LunarNewYear, Why_SourceSink.LuckyWheel, $"spin{spins}");
+            _got = new BaseCollector().Claim(drawn.OfType<RewardInfo>().Concat(Event.listRewardSpecial), GetType(), Where_SourceSink.LunarNewYear,
+                Why_SourceSink.LuckyWheel, $"spin{spins}");
         });
 
         onSpin = true;

@@ -58,8 +58,10 @@ public sealed class Popup_Events_LNY_Info : BasePopupScale<Popup_Events_LNY_Info
 
     public static Popup_Events_LNY_Info? Rules(int blossomsADay) =>
         PopupRegistry.Current?.GetPopup<Popup_Events_LNY_Info>()?.SetStatusLuckyInfo(false).SetTitle(ScriptLocalization.msg_info_lunar_event
-            .Replace("%{event_pass}", WrapperLNY.PASS_NAME).Replace("%{event_wheel}", ScriptLocalization.title_lucky_wheel).Replace("%{event_ticket}", ScriptLocalization.red_envelopes)
-            .Replace("%{event_run}", ScriptLocalization.event_ticket).Replace("%{number}", $"{blossomsADay}").Replace("%{event_currency}", ScriptLocalization.red_envelopes));
+            .Replace("%{event_pass}", WrapperLNY.PASS_NAME).Replace("%{event_wheel}", ScriptLocalization.title_lucky_wheel)
+                .Replace("%{event_ticket}", ScriptLocalization.red_envelopes)
+            .Replace("%{event_run}", ScriptLocalization.event_ticket).Replace("%{number}", $"{blossomsADay}")
+            .Replace("%{event_currency}", ScriptLocalization.red_envelopes));
 
     public Popup_Events_LNY_Info SetTitle(string title)
     {

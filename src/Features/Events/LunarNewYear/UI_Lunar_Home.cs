@@ -15,7 +15,8 @@ public sealed class UI_Lunar_Home : SeasonView<WrapperLNY>
 
     private Routine? _countDown;
 
-    public static void PrepareLevel(PopupPrepareEvent popup) => popup.SetLabelObjective(["title_daily_quest_defeat_bosses", "", ""]).SetSpriteRescue("item_dancing_lion");
+    public static void PrepareLevel(PopupPrepareEvent popup) =>
+        popup.SetLabelObjective(["title_daily_quest_defeat_bosses", "", ""]).SetSpriteRescue("item_dancing_lion");
 
     public static void LoadLevel()
     {
@@ -29,7 +30,8 @@ public sealed class UI_Lunar_Home : SeasonView<WrapperLNY>
         base.OnEnable();
         if (wrapper == null) return;
 
-        lDes.Text = $"[b][c][EEDFBF]{ScriptLocalization.msg_info_claim_ticket_luckywheel.Replace("%{ticket}", $"[-][c][E09A3A]{ScriptLocalization.ticket}[-][c][EEDFBF]")}[-][/b]";
+        lDes.Text =
+            $"[b][c][EEDFBF]{ScriptLocalization.msg_info_claim_ticket_luckywheel.Replace("%{ticket}", $"[-][c][E09A3A]{ScriptLocalization.ticket}[-][c][EEDFBF]")}[-][/b]";
         map.Show(wrapper);
         Listen(MessageID.ON_LINK_LUNAR_MAIL, OnLoadButtonLink);
         Listen(nameof(EventName.LoadMailBox.ClaimMailBox), OnLoadButtonLink);
@@ -48,7 +50,8 @@ public sealed class UI_Lunar_Home : SeasonView<WrapperLNY>
 
     public override void OnEvent(WrapperLNY season)
     {
-        (lTier.Number, lTicket.Number, lFlower.Text) = (season.Tier, season.Ticket, $"{ScriptLocalization.play.Caption()}{season.Play}/{WrapperLNY.NUM_BLOSSOM_RESET}");
+        (lTier.Number, lTicket.Number, lFlower.Text) = (season.Tier, season.Ticket,
+            $"{ScriptLocalization.play.Caption()}{season.Play}/{WrapperLNY.NUM_BLOSSOM_RESET}");
         sPlay.Sprite = season.Play > 0 ? "UI5_Btn_New_Simp_Blue" : "UI5_Btn_New_Simp_Grey";
         (noticeMail.Active, labelResetBlossom.Active) = (season.client.dictFriend?.ContainsValue(0) == true, season.Play < WrapperLNY.NUM_BLOSSOM_RESET);
         InitUpdateTime();

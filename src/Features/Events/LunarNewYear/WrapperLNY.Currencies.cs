@@ -33,7 +33,8 @@ public sealed partial class WrapperLNY
         var before = client.blossom;
         builder.Append($"[ add blossom flower: {why} ][ from {before} to {client.blossom += value} value {value} ]");
         Commit();
-        LogServerManager.LogResource(value < 0 ? Sink : Source, why, where, Currency_SourceSink.BlossomFlower, Math.Abs(value), detail, before, client.blossom);
+        LogServerManager.LogResource(value < 0 ? Sink : Source, why, where, Currency_SourceSink.BlossomFlower, Math.Abs(value), detail, before,
+            client.blossom);
     }
 
     public void SubtractRedEnvelopes(int value, string why, Where_SourceSink where, string detail)
@@ -60,11 +61,13 @@ public sealed partial class WrapperLNY
         }
 
         LogTiers(tiers, $"tier: {Tier}");
-        LogServerManager.LogResource(Sink, "update_tier", Where_SourceSink.LunarNewYear, Currency_SourceSink.RedEnvelopes, tiers * ENVELOPE_UPDATE_TIER, $"tier: {tierBefore} => {Tier}", total, client.envelopes);
+        LogServerManager.LogResource(Sink, "update_tier", Where_SourceSink.LunarNewYear, Currency_SourceSink.RedEnvelopes, tiers * ENVELOPE_UPDATE_TIER,
+            $"tier: {tierBefore} => {Tier}", total, client.envelopes);
         TellTierUp(atOnce: from == typeof(Lunar_BattlePass_BuyAdvance_Behaviour));
         Changed($"[{why}| envelopes : {before} => {client.envelopes}| tier: {tierBefore} => {Tier}]");
     }
 
     private void LogTiers(int tiers, string detail) =>
-        LogServerManager.LogResource(Source, Why_SourceSink.UnlockTier, Where_SourceSink.LunarNewYear, Currency_SourceSink.Tier, tiers, detail, Tier - tiers, Tier);
+        LogServerManager.LogResource(Source, Why_SourceSink.UnlockTier, Where_SourceSink.LunarNewYear, Currency_SourceSink.Tier, tiers, detail, Tier - tiers,
+            Tier);
 }

@@ -12,16 +12,19 @@ public sealed partial class WrapperLNY
 
     public static readonly RewardInfo[] REWARD_SPECIAL =
     [
-        new(Gold, 5000), new(Energy, 5000), new(Energy, 10000), new(Gold, 50000), new(Gem, 10), new(Gem, 20), new(Gem, 50), new(BoxCard1, 20), new(BoxCard1, 50), new(Random3StarPilot, 1),
+        new(Gold, 5000), new(Energy, 5000), new(Energy, 10000), new(Gold, 50000), new(Gem, 10), new(Gem, 20), new(Gem, 50), new(BoxCard1, 20),
+        new(BoxCard1, 50), new(Random3StarPilot, 1),
     ];
 
     public static readonly RewardInfo[] REWARD_LUCKY_MONEY =
     [
         new(Gold, 1000), new(Gold, 1500), new(Gold, 2000), new(Gold, 5000), new(Gem, 5), new(Gem, 7), new(Gem, 8), new(Gem, 10),
-        new(Energy, 500), new(Energy, 700), new(Energy, 800), new(Energy, 1000), new(BoxCard1, 2), new(BoxCard1, 5), new(BoxCard1, 6), new(RandomEngineChestRate, 1), new(Random3StarPilot, 1),
+        new(Energy, 500), new(Energy, 700), new(Energy, 800), new(Energy, 1000), new(BoxCard1, 2), new(BoxCard1, 5), new(BoxCard1, 6),
+        new(RandomEngineChestRate, 1), new(Random3StarPilot, 1),
     ];
 
-    public static readonly string[] PACK_KEY = ["Free", "Ads", "Gem", "inapp_event_1_usd", "inapp_event_5_usd", "inapp_event_20_usd_2", "inapp_event_50_usd_2"];
+    public static readonly string[] PACK_KEY = ["Free", "Ads", "Gem", "inapp_event_1_usd", "inapp_event_5_usd", "inapp_event_20_usd_2",
+        "inapp_event_50_usd_2"];
     public static readonly int[] PACK_PRICE = [0, 0, 100, 0, 0, 0, 0], PACK_MAX_TIME = [1, 3, 1, 1, -1, -1, -1];
 
     private static readonly float[] ratio = [0.3f, 0.15f, 0.07f, 0.01f, 0.2f, 0.07f, 0.02f, 0.15f, 0.02f, 0.01f];
@@ -46,7 +49,8 @@ public sealed partial class WrapperLNY
         Pack(16, "inapp_event_100_usd_2", 2, new(Random5StarPilot, 1), new(Random4StarPilot, 3), new(AircraftGeneralCard, 1150)),
     ];
 
-    public IReadOnlyList<RewardInfo> smallRewardSlot { get; } = [.. ((int[])[5, 10, 5, 10, 5, 30, 5, 10]).Select(envelopes => new RewardInfo(ItemEnvelop, envelopes))];
+    public IReadOnlyList<RewardInfo> smallRewardSlot { get; } =
+        [.. ((int[])[5, 10, 5, 10, 5, 30, 5, 10]).Select(envelopes => new RewardInfo(ItemEnvelop, envelopes))];
 
     public IReadOnlyList<RewardInfo> bigRewardSlot { get; } =
         [new(BoxCard1, 5), new(Gem, 5), new(Energy, 1000), new(Gold, 5000), new(Energy, 250), new(SpecialItemLNY2023, 1), new(Gold, 2000), new(Energy, 100)];
@@ -80,7 +84,8 @@ public sealed partial class WrapperLNY
         SubtractLunarTicket(spins * TICKET_PER_SPIN, spins == 1 ? "lucky_wheel1" : "lucky_wheel10", Where_SourceSink.LunarNewYear, $"spin{spins}");
     }
 
-    public void BuySalePack(int packIndex) => Changed($"[ pack shop new :{packIndex}>: {client.packTimeNew![packIndex]} => {++client.packTimeNew[packIndex]}", announces: false);
+    public void BuySalePack(int packIndex) =>
+        Changed($"[ pack shop new :{packIndex}>: {client.packTimeNew![packIndex]} => {++client.packTimeNew[packIndex]}", announces: false);
 
     /// <summary>Counts the shake and grants what fell, in one write.</summary>
     public IReadOnlyList<object> ShakeTree()
@@ -88,7 +93,8 @@ public sealed partial class WrapperLNY
         IReadOnlyList<object> got = [];
         Prefs.Together(() =>
         {
-            got = new BaseCollector().Claim(new[] { REWARD_LUCKY_MONEY.GetRandom() }, typeof(Popup_Events_LNY_Lucky_Money), Where_SourceSink.EVENT_LNY, Why_SourceSink.LNY_LUCKY_TREE);
+            got = new BaseCollector().Claim(new[] { REWARD_LUCKY_MONEY.GetRandom() }, typeof(Popup_Events_LNY_Lucky_Money), Where_SourceSink.EVENT_LNY,
+                Why_SourceSink.LNY_LUCKY_TREE);
             AddTimeEarn();
             if (HasShakesLeft) AddTimeCountDown();
             else Announce();
@@ -98,7 +104,8 @@ public sealed partial class WrapperLNY
 
     public void AddTimeEarn() => Changed($"time earn lucky tree {client.timeEarn} -> {++client.timeEarn}", announces: false);
 
-    public void AddTimeCountDown() => Changed($"[count down] lucky money remain time: {client.timeRemain} -> {client.timeRemain = TimeServer.totalSeconds + TIME_COUNT_DOWN_LUCKY}");
+    public void AddTimeCountDown() =>
+        Changed($"[count down] lucky money remain time: {client.timeRemain} -> {client.timeRemain = TimeServer.totalSeconds + TIME_COUNT_DOWN_LUCKY}");
 
     public void InitTimeRemain()
     {
@@ -108,6 +115,8 @@ public sealed partial class WrapperLNY
 
     private static RewardInfo Tickets(int amount) => new(ItemTypeEnum.LunarTicket, amount);
 
-    private static SalePackSource Pack(int number, string key, int limit, params RewardInfo[] things) => new([.. things.Select(thing => (int)(ItemTypeEnum)thing)],
-        [.. things.Select(thing => thing.ra)], [.. things.Select(thing => thing.data)], key, limit, Enum.Parse<Why_SourceSink>($"LNY_Pack_Shop_New_{number}"));
+    private static SalePackSource Pack(int number, string key, int limit, params RewardInfo[] things) =>
+        new([.. things.Select(thing => (int)(ItemTypeEnum)thing)],
+            [.. things.Select(thing => thing.ra)], [.. things.Select(thing => thing.data)], key, limit,
+            Enum.Parse<Why_SourceSink>($"LNY_Pack_Shop_New_{number}"));
 }

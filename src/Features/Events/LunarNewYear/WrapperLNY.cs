@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Events;
 
-/// <summary>The Lunar New Year: blossoms pay for five lions, lions drop tickets for the wheel, and red envelopes are used up for the tiers of the pass.</summary>
+/// <summary>
+/// The Lunar New Year: blossoms pay for five lions, lions drop tickets for the wheel, and red envelopes are used up for the tiers of the pass.
+/// </summary>
 public sealed partial class WrapperLNY : SeasonWrapper<WrapperLNY, ObscuredLNY, Popup_Events_LNY, UIELunar>, ITakesRecord<LNY>, ILunarEvent, IReConnect
 {
     public const int ENVELOPE_UPDATE_TIER = 250, GEM_UPDATE_TIER = 100, ENVELOPE_OPEN_ONE_CHEST = 300, NUM_BLOSSOM_RESET = 5, TICKET_PER_SPIN = 1;
@@ -11,7 +13,8 @@ public sealed partial class WrapperLNY : SeasonWrapper<WrapperLNY, ObscuredLNY, 
 
     public WrapperLNY() => client = StoredJson.Read<ObscuredLNY>(nameof(WrapperLNY), AntiCheat.GetString(nameof(WrapperLNY)))!;
 
-    public override SeasonPopups Popups { get; } = new(typeof(Popup_Events_LNY), typeof(Popup_Events_LNY_BattlePass), typeof(Popup_Events_LNY_BattlePass_BuyAdvance),
+    public override SeasonPopups Popups { get; } = new(typeof(Popup_Events_LNY), typeof(Popup_Events_LNY_BattlePass),
+        typeof(Popup_Events_LNY_BattlePass_BuyAdvance),
         typeof(Popup_Events_LNY_TierUp), typeof(Popup_Events_LNY_BattlePass_OpenChest));
 
     public override List<SeasonGoal> sourceMission { get; } = SeasonGoal.Of(LNY_MissionSheetSource.GetDictionary().Values);
@@ -36,7 +39,8 @@ public sealed partial class WrapperLNY : SeasonWrapper<WrapperLNY, ObscuredLNY, 
 
     public int Play => client.blossom;
     public int Ads => Math.Max(0, PACK_MAX_TIME[0] - client.packTime![0]);
-    public int FreeSales => LIST_REWARD_SHOP_NEW.Index().Count(pack => pack.Item.keyPrice == EventSale.Free && client.packTimeNew![pack.Index] < pack.Item.limitBuy);
+    public int FreeSales =>
+        LIST_REWARD_SHOP_NEW.Index().Count(pack => pack.Item.keyPrice == EventSale.Free && client.packTimeNew![pack.Index] < pack.Item.limitBuy);
 
     protected override string BubblePicture => "UI5_lunar";
     protected override string AchievementWord => "achievement";
@@ -49,7 +53,8 @@ public sealed partial class WrapperLNY : SeasonWrapper<WrapperLNY, ObscuredLNY, 
         {
             code = "", level = 1, remainTimeEndEvent = seconds, remainTimeEndReward = seconds, dictFriend = [], timeRemain = SecondsToFirstShake,
             basicsReceived = new int[tiers], advancesReceived1 = new int[tiers], advancesReceived2 = new int[tiers], advancesReceived3 = new int[tiers],
-            progressAchievement = new int[achievements], stageAchievement = new int[achievements], progressMission = new int[missions], stageMission = new int[missions],
+            progressAchievement = new int[achievements], stageAchievement = new int[achievements], progressMission = new int[missions],
+            stageMission = new int[missions],
             packTime = new int[PACK_KEY.Length], packTimeNew = new int[LIST_REWARD_SHOP_NEW.Length],
         };
         new SCEventLNY { timeServer = TimeServer.totalSeconds * 1000, info = change?.Invoke(fresh) ?? fresh }.OnData();
@@ -110,7 +115,8 @@ public sealed partial class WrapperLNY : SeasonWrapper<WrapperLNY, ObscuredLNY, 
         Array.Clear(client.packTime!, 0, DailyPacks);
         if (client.blossom <= NUM_BLOSSOM_RESET)
         {
-            LogServerManager.LogResource(FlowType_SourceSink.Source, Why_SourceSink.ResetNewDay, Where_SourceSink.LunarNewYear, Currency_SourceSink.BlossomFlower,
+            LogServerManager.LogResource(FlowType_SourceSink.Source, Why_SourceSink.ResetNewDay, Where_SourceSink.LunarNewYear,
+                Currency_SourceSink.BlossomFlower,
                 NUM_BLOSSOM_RESET, "Reset New Day", client.blossom, client.blossom = NUM_BLOSSOM_RESET);
         }
 

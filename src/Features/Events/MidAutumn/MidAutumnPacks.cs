@@ -17,7 +17,8 @@ public sealed class ElementShopMidAutumn : EventPackWidget<WrapperMidAutumn2023>
     protected override EventSale Sale => new(key, ClaimReward)
     {
         Limit = WrapperMidAutumn2023.SALE_PACK_LIMITED_TIME[packIndex], Taken = () => wrapper.client.packTime[packIndex], AtLimit = EventSale.TellTomorrow,
-        MembersSkipVideo = true, VideoPlace = nameof(LocationClickVideo.MidAutumnShopPack), Order = ($"{IAPCallbackManager.WherePurchase.event_pack}{Place}{key}", key, $"{key}_mid_autumn_2023", ""),
+        MembersSkipVideo = true, VideoPlace = nameof(LocationClickVideo.MidAutumnShopPack),
+        Order = ($"{IAPCallbackManager.WherePurchase.event_pack}{Place}{key}", key, $"{key}_mid_autumn_2023", ""),
     };
 
     protected override void OnWake()
@@ -39,7 +40,8 @@ public sealed class ElementShopMidAutumn : EventPackWidget<WrapperMidAutumn2023>
     private void ClaimReward(SaleReceipt receipt)
     {
         _ = wrapper.BuyShopPack(packIndex, isSend: true);
-        receipt.Claim(WrapperMidAutumn2023.SALE_PACK[packIndex], why, Where_SourceSink.Event, receipt.Product.Length == 0 ? "" : $"IAP_{receipt.Product}_transitionID : {receipt.Transaction}");
+        receipt.Claim(WrapperMidAutumn2023.SALE_PACK[packIndex], why, Where_SourceSink.Event,
+            receipt.Product.Length == 0 ? "" : $"IAP_{receipt.Product}_transitionID : {receipt.Transaction}");
     }
 }
 
@@ -54,8 +56,10 @@ public sealed class ElementMaterialPackMidAutumn : EventPackWidget<WrapperMidAut
 
     protected override EventSale Sale => new(packIndex == VideoPack ? EventSale.Ads : EventSale.Exchange, ClaimReward)
     {
-        Price = price, Held = CacheGame.GetTotalCoin, Limit = WrapperMidAutumn2023.MATERIAL_PACK_LIMITED_TIME[packIndex], Taken = () => wrapper.client.packMaterialTime[packIndex],
-        AtLimit = EventSale.TellTomorrow, AtShortage = ReuseFunctions.NotEnoughGold, PriceComesFirst = true, GreysOnlyAtLimit = true, EndsWithEvent = true, MembersSkipVideo = true, VideoPlace = nameof(LocationClickVideo.MidAutumnShopPack),
+        Price = price, Held = CacheGame.GetTotalCoin, Limit = WrapperMidAutumn2023.MATERIAL_PACK_LIMITED_TIME[packIndex],
+        Taken = () => wrapper.client.packMaterialTime[packIndex],
+        AtLimit = EventSale.TellTomorrow, AtShortage = ReuseFunctions.NotEnoughGold, PriceComesFirst = true, GreysOnlyAtLimit = true, EndsWithEvent = true,
+        MembersSkipVideo = true, VideoPlace = nameof(LocationClickVideo.MidAutumnShopPack),
     };
 
     protected override void OnWake() => why = Why_SourceSink.MidAutumnMaterialShop1 + packIndex;
@@ -65,7 +69,8 @@ public sealed class ElementMaterialPackMidAutumn : EventPackWidget<WrapperMidAut
         _ = wrapper.BuyShopMaterialPack(packIndex, isSend: true);
         if (packIndex != VideoPack) Purse.Gold.Pay(price, why, Where_SourceSink.Event, "Event Mid Autumn");
         var pack = WrapperMidAutumn2023.MATERIAL_PACK[packIndex];
-        this.ClaimOneReward(new RewardInfo(pack.rs, pack.rewardAmount < 0 ? WrapperMidAutumn2023.DrawBeans() : pack.rewardAmount), why, Where_SourceSink.EventPack);
+        this.ClaimOneReward(new RewardInfo(pack.rs, pack.rewardAmount < 0 ? WrapperMidAutumn2023.DrawBeans() : pack.rewardAmount), why,
+            Where_SourceSink.EventPack);
     }
 }
 
@@ -121,7 +126,8 @@ public sealed class ElementExchangeMidAutumn : SimpleBehaviour, ICastReward
 
     public void LoadMaterial()
     {
-        spriteBuy.Sprite = wrapper.CheckConditionExchange(IndexPack, out var materials) == WrapperMidAutumn2023.Exchanged ? EventSale.OpenButton : EventSale.GreyButton;
+        spriteBuy.Sprite = wrapper.CheckConditionExchange(IndexPack, out var materials) == WrapperMidAutumn2023.Exchanged
+            ? EventSale.OpenButton : EventSale.GreyButton;
         if (IndexPack == ShipRow) lTime?.Text = $"{wrapper.TimeExchangeAircraft}/1";
         var shown = IndexPack is >= OwnPictures and <= LastWithAll ? materials.Count : 1;
         foreach (var (i, material) in wrapper.CastToMaterial(materials).Take(shown).Index())
@@ -141,7 +147,8 @@ public sealed class ElementExchangeMidAutumn : SimpleBehaviour, ICastReward
         Prefs.Together(() =>
         {
             answer = wrapper.ConsumeMaterials(IndexPack);
-            if (answer == WrapperMidAutumn2023.Exchanged) this.ClaimOneReward(WrapperMidAutumn2023.GetRwExchangeShop(IndexPack), Why_SourceSink.ChargeShopEvent, Where_SourceSink.Event);
+            if (answer == WrapperMidAutumn2023.Exchanged)
+                this.ClaimOneReward(WrapperMidAutumn2023.GetRwExchangeShop(IndexPack), Why_SourceSink.ChargeShopEvent, Where_SourceSink.Event);
         });
         if (answer == WrapperMidAutumn2023.AlreadyTaken) EventSale.TellSoldOut();
         else if (answer == WrapperMidAutumn2023.TooFew) EventScreens.Refuse(ScriptLocalization.notifi_not_enough_resources);

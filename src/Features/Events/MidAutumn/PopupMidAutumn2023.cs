@@ -25,7 +25,8 @@ public sealed class PopupMidAutumn2023 : SeasonPopup<PopupMidAutumn2023>
         if (Center.Instance.Get<WrapperMidAutumn2023>() is { client.isDoneTutorial: false } festival) Tell(festival);
     }
 
-    public override void OnCountDown(long seconds) => lCountDown.Text = seconds > 0 ? ScriptLocalization.end_in.WithRedTime(seconds) : ScriptLocalization.msg_event_ended;
+    public override void OnCountDown(long seconds) =>
+        lCountDown.Text = seconds > 0 ? ScriptLocalization.end_in.WithRedTime(seconds) : ScriptLocalization.msg_event_ended;
 
     public void OnClickMission()
     {
@@ -34,11 +35,14 @@ public sealed class PopupMidAutumn2023 : SeasonPopup<PopupMidAutumn2023>
 
     public void OnClickLeaderboard()
     {
-        if (Presses.MayAct()) PopupRegistry.Current?.GetPopup<PopupMidAutumnLeaderboard>()?.SetTypeLeaderboard((int)LeaderboardType.mid_autumn, EndTag).ShowPopup();
+        if (Presses.MayAct())
+            PopupRegistry.Current?.GetPopup<PopupMidAutumnLeaderboard>()?.SetTypeLeaderboard((int)LeaderboardType.mid_autumn, EndTag).ShowPopup();
     }
 
-    private void Tell(WrapperMidAutumn2023 festival) => conversation.InitConversation(ScriptLocalization.conversation_mid_autumn_1, ScriptLocalization.conversation_mid_autumn_2,
-        ScriptLocalization.conversation_mid_autumn_3, ScriptLocalization.conversation_mid_autumn_4, ScriptLocalization.conversation_mid_autumn_5).StartConversation(festival.DoTutorial, null);
+    private void Tell(WrapperMidAutumn2023 festival) =>
+        conversation.InitConversation(ScriptLocalization.conversation_mid_autumn_1, ScriptLocalization.conversation_mid_autumn_2,
+            ScriptLocalization.conversation_mid_autumn_3, ScriptLocalization.conversation_mid_autumn_4, ScriptLocalization.conversation_mid_autumn_5)
+            .StartConversation(festival.DoTutorial, null);
 }
 
 /// <summary>Holds the missions of the day.</summary>
@@ -54,9 +58,11 @@ public sealed class MidAutumnMissionGenerator : StagedMissionList<WrapperMidAutu
     protected override RewardInfo[] RewardsOf(int index) =>
         [new(ItemTypeEnum.ItemFire, _rows[index].list_Reward[0]), new(ItemTypeEnum.ItemRedBean, _rows[index].list_Reward[1])];
 
-    protected override List<StagedMission> ReadMissions() => _rows.ConvertAll(row => new StagedMission(row.key_translation, row.sprite_key, row.list_Quantity, HasBadge: false, HasNumeral: false, MissionReach.IsOpen(row.NAME_ID)));
+    protected override List<StagedMission> ReadMissions() => _rows.ConvertAll(row => new StagedMission(row.key_translation, row.sprite_key, row.list_Quantity,
+        HasBadge: false, HasNumeral: false, MissionReach.IsOpen(row.NAME_ID)));
 
-    protected override (int Stage, int Progress) StandOf(WrapperMidAutumn2023 owner, int index) => (owner.client.stageMission[index], owner.client.progressMission[index]);
+    protected override (int Stage, int Progress) StandOf(WrapperMidAutumn2023 owner, int index) =>
+        (owner.client.stageMission[index], owner.client.progressMission[index]);
 
     protected override bool CanClaim(WrapperMidAutumn2023 owner, int index) => owner.MissionUpdate(index) == 1;
 

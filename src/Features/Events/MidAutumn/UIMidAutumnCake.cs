@@ -7,11 +7,13 @@ namespace Quorvel.Game.Events;
 /// <summary>The oven: a page for each rarity of cake.</summary>
 public sealed class UIMidAutumnCake : SeasonView<WrapperMidAutumn2023>, IShowAds
 {
-    private const string CanMake = "UI5_Button_Cake_Make", CannotMake = "UI5_Button_Cake_Make_Disable", CanHurry = "UI5_Button_Cake_ClaimNow", CannotHurry = "UI5_Button_Cake_ClaimNow_Disable";
+    private const string CanMake = "UI5_Button_Cake_Make", CannotMake = "UI5_Button_Cake_Make_Disable", CanHurry = "UI5_Button_Cake_ClaimNow",
+        CannotHurry = "UI5_Button_Cake_ClaimNow_Disable";
     private const float SecondsToMove = 0.1f, Aside = 144, BesideVideo = -18;
     private const int SecondsOfHour = 3600;
 
-    private static readonly string[] CakeName = ["UI5_MoonCake_N", "UI5_MoonCake_R", "UI5_MoonCake_SR", "UI5_MoonCake_SSR"], MaterialName = ["eggs", "chicken", "beef", "lobster"];
+    private static readonly string[] CakeName = ["UI5_MoonCake_N", "UI5_MoonCake_R", "UI5_MoonCake_SR", "UI5_MoonCake_SSR"],
+        MaterialName = ["eggs", "chicken", "beef", "lobster"];
     private static readonly ItemTypeEnum[] itemCake = [ItemMoonCakeN, ItemMoonCakeR, ItemMoonCakeSR, ItemMoonCakeSSR];
     private static readonly ItemTypeEnum[] itemMaterial = [ItemMaterialCakeN, ItemMaterialCakeR, ItemMaterialCakeSR, ItemMaterialCakeSSR];
 
@@ -89,7 +91,8 @@ public sealed class UIMidAutumnCake : SeasonView<WrapperMidAutumn2023>, IShowAds
             if (festival.ClaimMoonCakeNow(rarity)) receipt.Claim(new[] { CakeOf(rarity) }, Why_SourceSink.CookingMoonCake, Where_SourceSink.Event);
         })
         {
-            Event = festival, Price = WrapperMidAutumn2023.GEM_CLAIM_CAKE_NOW[rarity], Asks = true, GemReason = (Why_SourceSink.CookingMoonCake, Where_SourceSink.Event, ""),
+            Event = festival, Price = WrapperMidAutumn2023.GEM_CLAIM_CAKE_NOW[rarity], Asks = true,
+            GemReason = (Why_SourceSink.CookingMoonCake, Where_SourceSink.Event, ""),
             IsOpen = () => festival.GetMoonCakeState(rarity) is (> 0, not WrapperMidAutumn2023.FREE),
         }.Buy(typeof(PopupMidAutumn2023));
     }
@@ -121,7 +124,8 @@ public sealed class UIMidAutumnCake : SeasonView<WrapperMidAutumn2023>, IShowAds
         state = season.GetMoonCakeState(indexCake);
         var (condition, isFree, isBaking) = (WrapperMidAutumn2023.ConditionCooking[indexCake], state.State == WrapperMidAutumn2023.FREE, state.Remaining > 0);
         foreach (var (rarity, label) in lCake.Index()) label.Text = CalculatePower.FormatNumber(season.client.moonCakes[rarity], "0.0");
-        for (var i = 0; i < season.client.basicMaterials.Length; i++) lMaterial[i].Text = PelloGeneralExtension.ShowMaterial(season.client.basicMaterials[i], condition[i]);
+        for (var i = 0; i < season.client.basicMaterials.Length; i++)
+            lMaterial[i].Text = PelloGeneralExtension.ShowMaterial(season.client.basicMaterials[i], condition[i]);
         lMaterial[^1].Text = PelloGeneralExtension.ShowMaterial(season.client.uniqueMaterials[indexCake], 1);
 
         var canSpeedUp = isBaking && state.State == WrapperMidAutumn2023.COOKING;
@@ -150,7 +154,8 @@ public sealed class UIMidAutumnCake : SeasonView<WrapperMidAutumn2023>, IShowAds
     /// <summary>The two of a baking cake slide out of the middle, and that of the next free one comes back to it.</summary>
     private void PartButtons()
     {
-        foreach (var (button, x) in new[] { (btnCook, -Aside), (btnClaim, 0), (btnClaimNow, 0) }) button.Object.LocalPosition = button.Object.LocalPosition with { X = x };
+        foreach (var (button, x) in new[] { (btnCook, -Aside), (btnClaim, 0), (btnClaimNow, 0) })
+            button.Object.LocalPosition = button.Object.LocalPosition with { X = x };
     }
 
     private static void Slide(Button button, float x)

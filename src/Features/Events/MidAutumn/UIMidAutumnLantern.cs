@@ -55,7 +55,8 @@ public sealed class UIMidAutumnLantern : SeasonView<WrapperMidAutumn2023>
         {
             var drawn = wrapper.GetRandomRewardLantern(spins)!;
             if (isTut) drawn = [new(ItemTypeEnum.ItemMaterialCakeSR, 1)];
-            got = collector.Claim(drawn.ConvertAll(prize => this.CastToClaim(prize)), typeof(UIMidAutumnLantern), Where_SourceSink.Event, Why_SourceSink.LanternMidAutumn);
+            got = collector.Claim(drawn.ConvertAll(prize => this.CastToClaim(prize)), typeof(UIMidAutumnLantern), Where_SourceSink.Event,
+                Why_SourceSink.LanternMidAutumn);
         });
         return got;
     }

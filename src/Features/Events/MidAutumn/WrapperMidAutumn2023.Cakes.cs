@@ -34,7 +34,9 @@ public sealed partial class WrapperMidAutumn2023
     public bool GoMakeMoonCake(int rarity)
     {
         if (GetMoonCakeState(rarity) is not (<= 0, FREE) || !CheckMaterialCake(rarity)) return false;
-        for (var i = 0; i < Basics; i++) Spend(Why_SourceSink.CookingMoonCake, Currency_SourceSink.Wheat + i, ConditionCooking[rarity][i], client.basicMaterials[i] -= ConditionCooking[rarity][i]);
+        for (var i = 0; i < Basics; i++)
+            Spend(Why_SourceSink.CookingMoonCake, Currency_SourceSink.Wheat + i, ConditionCooking[rarity][i],
+                client.basicMaterials[i] -= ConditionCooking[rarity][i]);
         Spend(Why_SourceSink.CookingMoonCake, Currency_SourceSink.MaterialCakeN + rarity, 1, --client.uniqueMaterials[rarity]);
         (client.timeDoneCakes[rarity], client.moonCakesState[rarity]) = (TimeServer.totalSeconds + ConditionCooking[rarity][Seconds], COOKING);
         SetMessage($"making cake [{rarity}]");

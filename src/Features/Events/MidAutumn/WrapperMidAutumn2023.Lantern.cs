@@ -1,6 +1,8 @@
 namespace MidAutumn2023;
 
-/// <summary>The lantern: every fire burnt is a draw. One of the three best prizes comes at the tenth spin at the latest, the two best not soon again.</summary>
+/// <summary>
+/// The lantern: every fire burnt is a draw. One of the three best prizes comes at the tenth spin at the latest, the two best not soon again.
+/// </summary>
 public sealed partial class WrapperMidAutumn2023
 {
     public const int TIME_SPIN_TO_MAX = 10, TIME_SPIN_MIN_TO_SR = 20, TIME_SPIN_MIN_TO_SSR = 30;
@@ -14,7 +16,8 @@ public sealed partial class WrapperMidAutumn2023
     public int Lantern => Fire;
 
     /// <summary>Takes the first row of that prize out, and its weight.</summary>
-    public static List<MidAutumnLanternRewardSheetSource> Remove(List<MidAutumnLanternRewardSheetSource> rows, List<float> weights, string key, out List<float> left)
+    public static List<MidAutumnLanternRewardSheetSource> Remove(List<MidAutumnLanternRewardSheetSource> rows, List<float> weights, string key,
+        out List<float> left)
     {
         left = weights;
         if (rows.FindIndex(row => row.key_reward == key) is >= 0 and var place)

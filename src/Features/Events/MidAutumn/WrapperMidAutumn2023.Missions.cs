@@ -22,7 +22,8 @@ public sealed partial class WrapperMidAutumn2023 : IMissionReceiver
     private Dictionary<string, int> MissionId => missionId ??= sourceMission.Index().ToDictionary(row => row.Item.NAME_ID, row => row.Index);
 
     public int MissionUpdate(int index) =>
-        client.stageMission[index] is var stage && stage < sourceMission[index].list_Quantity.Length && client.progressMission[index] >= sourceMission[index].list_Quantity[stage] ? 1 : 0;
+        client.stageMission[index] is var stage && stage < sourceMission[index].list_Quantity.Length
+            && client.progressMission[index] >= sourceMission[index].list_Quantity[stage] ? 1 : 0;
 
     public void AddMission(MissionReport report) => AddMission(report.Key, report.Value);
 
@@ -34,7 +35,8 @@ public sealed partial class WrapperMidAutumn2023 : IMissionReceiver
     }
 
     /// <summary>The caller has looked whether the step is reached, and grants what it pays.</summary>
-    public void ClaimMission(int index, string nameID) => Changed($"[stage mission <{nameID}:{index}>: {client.stageMission[index]} => {++client.stageMission[index]}");
+    public void ClaimMission(int index, string nameID) =>
+        Changed($"[stage mission <{nameID}:{index}>: {client.stageMission[index]} => {++client.stageMission[index]}");
 
     private void Changed(string line)
     {

@@ -27,11 +27,13 @@ public sealed partial class WrapperMidAutumn2023 : IRewardBonus
     /// <summary>The pictures of what an exchange can ask for.</summary>
     public static readonly Dictionary<ItemTypeEnum, string> MaterialName = new()
     {
-        [ItemMoonCakeN] = "UI5_MoonCake_N_Decor", [ItemMoonCakeR] = "UI5_MoonCake_R_Decor", [ItemMoonCakeSR] = "UI5_MoonCake_SR_Decor", [ItemMoonCakeSSR] = "UI5_MoonCake_SSR_Decor",
+        [ItemMoonCakeN] = "UI5_MoonCake_N_Decor", [ItemMoonCakeR] = "UI5_MoonCake_R_Decor", [ItemMoonCakeSR] = "UI5_MoonCake_SR_Decor",
+        [ItemMoonCakeSSR] = "UI5_MoonCake_SSR_Decor",
         [ItemMaterialCakeN] = "eggs", [ItemMaterialCakeR] = "chicken", [ItemMoonPiece] = "moon (1)",
     };
 
-    public static readonly string[] SALE_PACK_KEY = [EventSale.Ads, "inapp_event_1_usd", "inapp_event_5_usd", "inapp_event_10_usd", "inapp_event_20_usd", "inapp_event_50_usd"];
+    public static readonly string[] SALE_PACK_KEY = [EventSale.Ads, "inapp_event_1_usd", "inapp_event_5_usd", "inapp_event_10_usd", "inapp_event_20_usd",
+        "inapp_event_50_usd"];
 
     /// <summary>A day.</summary>
     public static readonly int[] SALE_PACK_LIMITED_TIME = [1, 1, 1, 2, 2, 2], MATERIAL_PACK_LIMITED_TIME = [3, 3, 5];
@@ -67,7 +69,8 @@ public sealed partial class WrapperMidAutumn2023 : IRewardBonus
         rewards.AddRange(key switch
         {
             define.@where.on_complete_level_campaign => DrawHarvest(),
-            define.@where.on_complete_endless_quest => [data == 0 ? new(ItemRedBean, 0, $"{LeastBeans}-{MostBeans}") : new(ItemRedBean, DrawBeans()), new(ItemFire, 1)],
+            define.@where.on_complete_endless_quest =>
+                [data == 0 ? new(ItemRedBean, 0, $"{LeastBeans}-{MostBeans}") : new(ItemRedBean, DrawBeans()), new(ItemFire, 1)],
             define.@where.on_complete_trial => DrawOfDay(0, MAX_FIRE_TRIAL, fire: 1),
             define.@where.on_complete_boss_assault => DrawOfDay(1, MAX_TIME_ASSAULT_FIRE, fire: data),
             define.@where.daily_quest_chest => ListRewardDailyChest[data],
@@ -139,7 +142,8 @@ public sealed partial class WrapperMidAutumn2023 : IRewardBonus
     public bool BuyShopPack(int packIndex, bool isSend) => Take(client.packTime, SALE_PACK_LIMITED_TIME, packIndex, "pack", isSend);
 
     /// <summary>The same for wheat, sunflowers and beans.</summary>
-    public bool BuyShopMaterialPack(int packIndex, bool isSend) => Take(client.packMaterialTime, MATERIAL_PACK_LIMITED_TIME, packIndex, "packMaterial", isSend);
+    public bool BuyShopMaterialPack(int packIndex, bool isSend) =>
+        Take(client.packMaterialTime, MATERIAL_PACK_LIMITED_TIME, packIndex, "packMaterial", isSend);
 
     private static RewardInfo[] DrawHarvest()
     {

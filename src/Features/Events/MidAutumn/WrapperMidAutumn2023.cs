@@ -2,7 +2,9 @@ using static Quorvel.Game.Ui.ItemTypeEnum;
 
 namespace MidAutumn2023;
 
-/// <summary>The Mid-Autumn festival: battles pay wheat and beans, fire burns in a lantern for dough, and the oven turns both into moon cakes that buy a ship.</summary>
+/// <summary>
+/// The Mid-Autumn festival: battles pay wheat and beans, fire burns in a lantern for dough, and the oven turns both into moon cakes that buy a ship.
+/// </summary>
 public sealed partial class WrapperMidAutumn2023
     : WrapperBase<MidAutumnClient, ObscuredMidAutumnClient, PopupMidAutumn2023, UIEMidAutumn2023, WrapperMidAutumn2023, CSUpdateMidAutumn>
 {
@@ -26,11 +28,14 @@ public sealed partial class WrapperMidAutumn2023
 
     public void AddMoonPiece(int value, string action) => Add(ref client.moonPieces, value, action, "moonPieces", Currency_SourceSink.MoonPiece);
 
-    public void AddBasicMaterial(int index, int value, string action, Currency_SourceSink currency) => Add(ref client.basicMaterials[index], value, action, $"{currency}", currency);
+    public void AddBasicMaterial(int index, int value, string action, Currency_SourceSink currency) =>
+        Add(ref client.basicMaterials[index], value, action, $"{currency}", currency);
 
-    public void AddUniqueMaterial(int index, int value, string action, Currency_SourceSink currency) => Add(ref client.uniqueMaterials[index], value, action, $"{currency}", currency);
+    public void AddUniqueMaterial(int index, int value, string action, Currency_SourceSink currency) =>
+        Add(ref client.uniqueMaterials[index], value, action, $"{currency}", currency);
 
-    public void AddCake(int index, int value, string action, Currency_SourceSink currency) => Add(ref client.moonCakes[index], value, action, $"{currency}", currency);
+    public void AddCake(int index, int value, string action, Currency_SourceSink currency) =>
+        Add(ref client.moonCakes[index], value, action, $"{currency}", currency);
 
     public void OnChangeResource()
     {
@@ -97,7 +102,8 @@ public sealed partial class WrapperMidAutumn2023
         if (isLogResource) LogServerManager.LogResource(flow, why, Where_SourceSink.Event, currency, amount, "", before, after);
     }
 
-    private void Spend(Why_SourceSink why, Currency_SourceSink currency, int amount, int left) => LogFlow(FlowType_SourceSink.Sink, $"{why}", currency, amount, left + amount, left);
+    private void Spend(Why_SourceSink why, Currency_SourceSink currency, int amount, int left) =>
+        LogFlow(FlowType_SourceSink.Sink, $"{why}", currency, amount, left + amount, left);
 }
 
 /// <summary>What the festival keeps. While it does not run, none of it is granted.</summary>
@@ -106,11 +112,15 @@ public sealed class MidAutumnRewards : IRewardKinds
     public IEnumerable<RewardKind> Kinds =>
     [
         .. Kept(ItemWheat, ItemRedBean, (festival, index, grant, currency) => festival.AddBasicMaterial(index, grant.Amount, $"{grant.Why}", currency)),
-        .. Kept(ItemMaterialCakeN, ItemMaterialCakeSSR, (festival, index, grant, currency) => festival.AddUniqueMaterial(index, grant.Amount, $"{grant.Why}", currency)),
+        .. Kept(ItemMaterialCakeN, ItemMaterialCakeSSR,
+            (festival, index, grant, currency) => festival.AddUniqueMaterial(index, grant.Amount, $"{grant.Why}", currency)),
         .. Kept(ItemMoonCakeN, ItemMoonCakeSSR, (festival, index, grant, currency) => festival.AddCake(index, grant.Amount, $"{grant.Why}", currency)),
         .. Kept(ItemFire, ItemFire, (festival, _, grant, _) => festival.AddFire(grant.Amount, $"{grant.Why}")),
         .. Kept(ItemMoonPiece, ItemMoonPiece, (festival, _, grant, _) => festival.AddMoonPiece(grant.Amount, $"{grant.Why}")),
-        new(ItemRandomMaterial) { Sprite = "box_gift", NameTerm = "item_name_random_material", Draw = (amount, _) => new RewardInfo(WrapperMidAutumn2023.RandomMaterial(), amount) },
+        new(ItemRandomMaterial)
+        {
+            Sprite = "box_gift", NameTerm = "item_name_random_material", Draw = (amount, _) => new RewardInfo(WrapperMidAutumn2023.RandomMaterial(), amount)
+        },
     ];
 
     private static IEnumerable<RewardKind> Kept(ItemTypeEnum first, ItemTypeEnum last, Action<WrapperMidAutumn2023, int, RewardGrant, Currency_SourceSink> add)

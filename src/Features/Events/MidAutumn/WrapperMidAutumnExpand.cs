@@ -2,7 +2,9 @@ using static Quorvel.Game.Events.define;
 
 namespace Quorvel.Game.Events;
 
-/// <summary>The log-in sale of the autumn festival, with its icon, its bubble and its highlight at home. Every day it offers another engine for each slot.</summary>
+/// <summary>
+/// The log-in sale of the autumn festival, with its icon, its bubble and its highlight at home. Every day it offers another engine for each slot.
+/// </summary>
 public sealed class WrapperMidAutumnExpand : LogInSaleModule, IEWrapper, IBubbleItem<EventBubble>
 {
     private const int Slots = 6, EnginesASlot = 3;

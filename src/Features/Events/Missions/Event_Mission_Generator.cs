@@ -1,7 +1,8 @@
 namespace Quorvel.Game.Events;
 
 /// <summary>The list of an event's staged missions: its row's class, the table's row, and the event.</summary>
-public abstract class Event_Mission_Generator<P, S, W> : SimpleBehaviour, ICastReward where P : ILCollection_2020 where S : MissionSheetSource where W : class, IMission
+public abstract class Event_Mission_Generator<P, S, W> : SimpleBehaviour, ICastReward where P : ILCollection_2020 where S : MissionSheetSource
+    where W : class, IMission
 {
     public P itemPrefab = null!;
     public Grid grid = null!;
@@ -48,7 +49,8 @@ public abstract class Event_Mission_Generator<P, S, W> : SimpleBehaviour, ICastR
         var isOpen = data.stage < row.list_Quantity.Length;
         var target = row.list_Quantity[Math.Clamp(data.stage, 0, row.list_Quantity.Length - 1)];
         var text = isOpen ? AmountText.OutOf(data.progress, target) : ScriptLocalization.completed;
-        item.Set(data.listReward.FirstOrDefault() ?? new(), row.key_translation, row.sprite_key, !isOpen, text, () => Claim(index, row, data), -1, (float)data.progress / target, -1);
+        item.Set(data.listReward.FirstOrDefault() ?? new(), row.key_translation, row.sprite_key, !isOpen, text, () => Claim(index, row, data), -1,
+            (float)data.progress / target, -1);
         item.DoCustomNameMission("%{num_ber}", $"{target}");
         item.DoCustomNameMission("%{number}", $"{target}");
         (item as ILCollection_2022)?.SetReward2(data.listReward.ElementAtOrDefault(1));

@@ -48,7 +48,8 @@ public class ILCollection_2020 : AQItem
 
     protected void ShowGift(RewardInfo? shown, SceneObject group, Picture icon, Label amount)
     {
-        if (group.Active = !isClaimed && shown is { rs.Length: > 0 }) (icon.Sprite, amount.Text) = (RewardShelf.PictureOf(shown!), GameContext.FormatNumber(shown!.rewardAmount));
+        if (group.Active = !isClaimed && shown is { rs.Length: > 0 })
+            (icon.Sprite, amount.Text) = (RewardShelf.PictureOf(shown!), GameContext.FormatNumber(shown!.rewardAmount));
     }
 }
 

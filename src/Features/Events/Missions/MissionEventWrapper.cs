@@ -55,7 +55,8 @@ public sealed class MissionEventWrapper
 
     /// <summary>A mission with the first two rewards of its row.</summary>
     public EventMissionData DataOf(int index) => new(StageMission.ElementAtOrDefault(index), ProgressMission.ElementAtOrDefault(index),
-        [.. sourceMission[index].list_Reward_String.Zip(sourceMission[index].list_Reward_Amount, (type, amount) => new RewardInfo(type, amount)).Take(2).Where(reward => reward.ra > 0)]);
+        [.. sourceMission[index].list_Reward_String.Zip(sourceMission[index].list_Reward_Amount, (type, amount) => new RewardInfo(type, amount)).Take(2)
+            .Where(reward => reward.ra > 0)]);
 
     private bool IsOpen(int index) => index < Count && (uint)StageMission[index] < sourceMission[index].list_Quantity.Length;
 

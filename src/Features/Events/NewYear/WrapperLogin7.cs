@@ -105,7 +105,8 @@ public sealed class WrapperLogin7 : TiledEvent<NewYearLoginTile>
     /// <summary>The screen grants the day's gift.</summary>
     public void SetClaimToday()
     {
-        (action, data) = (ACTION.UpdateData, $"[dayClaim: {info.dayClaim} -> {++info.dayClaim}][lastDayLogin: {info.lastDayLogin} -> {info.lastDayLogin = (int)TimeServer.ToDay}]");
+        (action, data) = (ACTION.UpdateData,
+            $"[dayClaim: {info.dayClaim} -> {++info.dayClaim}][lastDayLogin: {info.lastDayLogin} -> {info.lastDayLogin = (int)TimeServer.ToDay}]");
         Send();
     }
 

@@ -39,7 +39,9 @@ public sealed class PopupEvent2020 : BasePopup<PopupEvent2020>, ITakesData
     protected override void OnUpdate()
     {
         var isThrown = scroll.Momentum != Vector2.Zero;
-        if (_wasThrown && !isThrown && subEvents.Where(page => page.GetHome().Active).MinBy(page => Math.Abs(page.GetHome().Position.X - scroll.Object.Position.X)) is { } middle) Show(middle.Type);
+        if (_wasThrown && !isThrown
+            && subEvents.Where(page => page.GetHome().Active).MinBy(page => Math.Abs(page.GetHome().Position.X - scroll.Object.Position.X)) is { } middle)
+            Show(middle.Type);
         _wasThrown = isThrown;
     }
 

@@ -115,7 +115,8 @@ public abstract class SubEventPage<TWrapper> : SubEventBase2020 where TWrapper :
     protected abstract void Reload(TWrapper wrapper);
 
     protected virtual void ShowEnd(long seconds) =>
-        lEndIn.Text = seconds > 0 ? ScriptLocalization.end_in.Replace("%{time}", $"[c][E34646]{EventScreens.Clock(seconds)}[-]") : ScriptLocalization.msg_event_ended;
+        lEndIn.Text = seconds > 0
+            ? ScriptLocalization.end_in.Replace("%{time}", $"[c][E34646]{EventScreens.Clock(seconds)}[-]") : ScriptLocalization.msg_event_ended;
 }
 
 /// <summary>A tile at home that leads to one of the older events.</summary>
@@ -123,6 +124,7 @@ public abstract class SubEventTile : UIEBase
 {
     public static void Open(EData.Type type)
     {
-        if (Presses.MayAct() && !EventScreens.TellsEnd(EventCenter.dict.GetValueOrDefault(type))) HomeWays.Replace(nameof(PopupEvent2020), canBack: false, type);
+        if (Presses.MayAct() && !EventScreens.TellsEnd(EventCenter.dict.GetValueOrDefault(type)))
+            HomeWays.Replace(nameof(PopupEvent2020), canBack: false, type);
     }
 }

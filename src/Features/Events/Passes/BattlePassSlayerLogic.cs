@@ -28,13 +28,16 @@ public sealed class BattlePassSlayerLogic
     public bool IsOwned(int tab, int pack) => PackOf(tab, pack)?.isActive == true;
 
     public StateReward GetStateRewardBattlePass(int tab, int pack, int level) =>
-        DataBattlePass[tab].scoreCurrent < Source[tab][level].require || PackOf(tab, pack) is not { isActive: true, stage: { } stage } || level >= stage.Length ? StateReward.Locked
+        DataBattlePass[tab].scoreCurrent < Source[tab][level].require || PackOf(tab, pack) is not { isActive: true, stage: { } stage } || level >= stage.Length
+            ? StateReward.Locked
         : stage[level] != 0 ? StateReward.Claimed : StateReward.Active;
 
-    public StateReward[] GetListStateReward(int tab, int level, int packs) => [.. Enumerable.Range(0, packs).Select(pack => GetStateRewardBattlePass(tab, pack, level))];
+    public StateReward[] GetListStateReward(int tab, int level, int packs) =>
+        [.. Enumerable.Range(0, packs).Select(pack => GetStateRewardBattlePass(tab, pack, level))];
 
     public int NotifyUpdate(int tab) =>
-        Enumerable.Range(0, Source[tab].Length).Sum(level => GetListStateReward(tab, level, DataBattlePass[tab].lsPack?.Length ?? 0).Count(state => state == StateReward.Active));
+        Enumerable.Range(0, Source[tab].Length)
+            .Sum(level => GetListStateReward(tab, level, DataBattlePass[tab].lsPack?.Length ?? 0).Count(state => state == StateReward.Active));
 
     /// <summary>The state before the claim: the caller grants the reward when it was active.</summary>
     public StateReward ClaimRewardBattlePass(int tab, int pack, int level)

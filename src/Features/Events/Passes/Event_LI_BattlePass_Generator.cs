@@ -10,7 +10,8 @@ public sealed class BattlePassData
     public int basic_count, adv_count_1, adv_count_2, adv_count_3;
 
     /// <summary>The free one, then the three of the advance track.</summary>
-    public RewardInfo?[] Columns => [Of(basic_name, basic_count, basic_data), Of(adv_name_1, adv_count_1, adv_data_1), Of(adv_name_2, adv_count_2, adv_data_2), Of(adv_name_3, adv_count_3, adv_data_3)];
+    public RewardInfo?[] Columns => [Of(basic_name, basic_count, basic_data), Of(adv_name_1, adv_count_1, adv_data_1), Of(adv_name_2, adv_count_2, adv_data_2),
+        Of(adv_name_3, adv_count_3, adv_data_3)];
 
     /// <summary>For tables that name a reward by its number; 0 is none.</summary>
     public static string NameOf(int item) => item == 0 ? "" : $"{(ItemTypeEnum)item}";
@@ -94,7 +95,8 @@ public abstract class Event_LI_BattlePass_Generator<T> : SimpleBehaviour, ICastR
     private void Fill(T wrapper, int index)
     {
         var (row, rewards) = (items[index], GetSource(index + 1).Columns);
-        var advance = Enumerable.Range(1, row.advance.Length).Where(column => rewards[column] != null).Select(column => (Column: column, State: StateOf(wrapper, column, index))).ToList();
+        var advance = Enumerable.Range(1, row.advance.Length).Where(column => rewards[column] != null)
+            .Select(column => (Column: column, State: StateOf(wrapper, column, index))).ToList();
         var (free, waits) = (StateOf(wrapper, 0, index), advance.Exists(cell => cell.State == State.can_receive));
         row.SetBasic(free, ClaimOf(0, free));
         foreach (var (column, state) in advance) row.SetAdvance(column - 1, state, ClaimOf(column, state));

@@ -68,7 +68,8 @@ public abstract class TabBattlePassSlayerBase<W> : SimpleBehaviour where W : cla
     public void BuyPremium(int pack)
     {
         var (tab, key) = (IndexTab, keyPrice[pack]);
-        if (Presses.MayAct() && !EventScreens.TellsEnd(Center.Instance.Get<W>())) StoreOrder.Place(this, Deliver, key, $"{where}{key}", key, $"{key}{PurchaseMark}{where}", key + PurchaseMark);
+        if (Presses.MayAct() && !EventScreens.TellsEnd(Center.Instance.Get<W>()))
+            StoreOrder.Place(this, Deliver, key, $"{where}{key}", key, $"{key}{PurchaseMark}{where}", key + PurchaseMark);
 
         void Deliver(string product, string transaction)
         {

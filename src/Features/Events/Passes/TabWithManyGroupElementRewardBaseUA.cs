@@ -51,7 +51,8 @@ public abstract class TabWithManyGroupElementRewardBaseUA<W> : SimpleBehaviour, 
 
     public void InitInfiniteList()
     {
-        list.itemData = [.. Enumerable.Range(0, numItemShop).Select(group => new HandleGroupElementRewardUA { data = DataOf(group), score = listScore[group], indexGroup = group, tab = IndexTab })];
+        list.itemData = [.. Enumerable.Range(0, numItemShop)
+            .Select(group => new HandleGroupElementRewardUA { data = DataOf(group), score = listScore[group], indexGroup = group, tab = IndexTab })];
         list.Init(0);
     }
 
@@ -65,7 +66,8 @@ public abstract class TabWithManyGroupElementRewardBaseUA<W> : SimpleBehaviour, 
         static void Show(ItemShop offer, SceneObject[] buttons, Label price, Label points, Label sale)
         {
             buttons[1].Active = !(buttons[0].Active = offer.buyNum == 1);
-            (price.Text, points.Text, sale.Text) = (YarroUtils.GetIapLocalizedPrice(offer.productID), $"{Products.VipPoints.GetValueOrDefault(offer.productID)}", PercentText.Of(offer.priceOrigin));
+            (price.Text, points.Text, sale.Text) = (YarroUtils.GetIapLocalizedPrice(offer.productID),
+                $"{Products.VipPoints.GetValueOrDefault(offer.productID)}", PercentText.Of(offer.priceOrigin));
         }
     }
 
@@ -107,10 +109,12 @@ public abstract class TabWithManyGroupElementRewardBaseUA<W> : SimpleBehaviour, 
 
     protected virtual void Pay(RewardInfo reward, Why_SourceSink why) => this.ClaimManyReward(new[] { reward }, why, Where_SourceSink.Event);
 
-    private DataGroupElementReward DataOf(int group) => new([.. itemShops.Select(offer => offer.rewards[group])], [.. itemShops.Select(offer => GetStateReward(offer, group))]);
+    private DataGroupElementReward DataOf(int group) =>
+        new([.. itemShops.Select(offer => offer.rewards[group])], [.. itemShops.Select(offer => GetStateReward(offer, group))]);
 
     private void Buy(ItemShop offer)
     {
-        if (Presses.MayAct() && !EventScreens.TellsEnd(Simple.Center.Instance.Get<W>())) StoreOrder.Place(this, OnPurchaseSucceed, offer.productID, Place + offer.key, offer.key, offer.key, offer.productID + Place + offer.key);
+        if (Presses.MayAct() && !EventScreens.TellsEnd(Simple.Center.Instance.Get<W>()))
+            StoreOrder.Place(this, OnPurchaseSucceed, offer.productID, Place + offer.key, offer.key, offer.key, offer.productID + Place + offer.key);
     }
 }

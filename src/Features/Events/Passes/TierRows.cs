@@ -116,7 +116,8 @@ public sealed class ILBattlePass_2022 : EventTierRow
     public void SetAdvance(int index, State state, Action? onClick)
     {
         Dress(advance[index], state, onClick, blends: true);
-        (lockIconAdvance[index].Active, tickIconAdvance[index].Active, auraAdvance[index].Active) = (state == State.gray, state == State.received, state == State.can_receive);
+        (lockIconAdvance[index].Active, tickIconAdvance[index].Active, auraAdvance[index].Active) = (state == State.gray, state == State.received,
+            state == State.can_receive);
     }
 
     public void SetAdvance(State state) => (glowAdvance.Active, sAdvance.Sprite) = (state == State.can_receive, CF.AdvanceOf(state));

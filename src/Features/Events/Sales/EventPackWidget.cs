@@ -2,7 +2,9 @@ using Simple;
 
 namespace Quorvel.Game.Events;
 
-/// <summary>One pack on the screen of the event <typeparamref name="W"/>. It follows the event and the purse, and sells what <see cref="Sale"/> describes.</summary>
+/// <summary>
+/// One pack on the screen of the event <typeparamref name="W"/>. It follows the event and the purse, and sells what <see cref="Sale"/> describes.
+/// </summary>
 public abstract class EventPackWidget<W> : SimpleBehaviour, ICastReward where W : class
 {
     public int packIndex;

@@ -80,7 +80,8 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
     public bool NeedsLine { get; init; } = true;
 
     /// <summary>What the store is told beside the product.</summary>
-    public (string Where, string Item, string Key, string CustomProduct) Order { get; init; } = (nameof(IAPCallbackManager.WherePurchase.event_pack), "", "", "");
+    public (string Where, string Item, string Key, string CustomProduct) Order { get; init; } = (nameof(IAPCallbackManager.WherePurchase.event_pack), "", "",
+        "");
 
     public bool IsProduct => Key is not (Free or Ads or Gem or Exchange);
 
@@ -112,7 +113,8 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
         if (NeedsLine ? !PackSeller.MayBuy() : PopupStageManager.isWaiting) return;
         if ((screen != null && !PopupStageManager.isTop(screen)) || !IsOnOffer()) return;
 
-        if (IsProduct) StoreOrder.Place(this, (product, transaction) => Grant(new(product, transaction)), Key, Order.Where, Order.Item, Order.Key, Order.CustomProduct);
+        if (IsProduct)
+            StoreOrder.Place(this, (product, transaction) => Grant(new(product, transaction)), Key, Order.Where, Order.Item, Order.Key, Order.CustomProduct);
         else if (Key == Ads && MembersSkipVideo) this.ShowAds(() => Close(new("", "")), VideoPlace);
         else if (Key == Ads) this.ShowAdsForce(() => Close(new("", "")), VideoPlace);
         else if (!CanPay) TellShortage();
@@ -140,7 +142,8 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
 
     private void Ask()
     {
-        var notice = Notice?.ShowPopup2().SetContent("", ScriptLocalization.msg_you_need_gem_to.WithNumber(Price)).SetBtnOK(() => Settle(wasConfirmed: true), autoClose: true);
+        var notice = Notice?.ShowPopup2().SetContent("", ScriptLocalization.msg_you_need_gem_to.WithNumber(Price))
+            .SetBtnOK(() => Settle(wasConfirmed: true), autoClose: true);
         if (HasNo) notice?.SetBtnCancel(null, autoClose: true);
     }
 
@@ -156,7 +159,9 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
     private void TellShortage()
     {
         if (Key == Exchange) AtShortage();
-        else if (Asks) Notice?.ShowPopup2().SetContentIcon("", ScriptLocalization.not_enough_currency_shop, ItemTypeEnum.Gem).SetBtnOK(() => HomeWays.Replace("PopupGemShop", canBack: false), autoClose: true);
+        else if (Asks)
+            Notice?.ShowPopup2().SetContentIcon("", ScriptLocalization.not_enough_currency_shop, ItemTypeEnum.Gem)
+                .SetBtnOK(() => HomeWays.Replace("PopupGemShop", canBack: false), autoClose: true);
         else ReuseFunctions.NotEnoughGem();
     }
 

@@ -81,7 +81,8 @@ public abstract class PopupShopTicketBase<W, P> : BasePopupScale<P>, ICastReward
         var key = index == id.Video ? EventSale.Ads : index == id.Gem ? EventSale.Gem : ProductOf(index);
         return Adapt(new EventSale(key, Grant)
         {
-            Event = wrapper as IEWrapper, Price = GemToBuyTicket, Limit = LimitTicketShop[index], Taken = () => TimeTicketShop[index], AtLimit = EventSale.TellTomorrow,
+            Event = wrapper as IEWrapper, Price = GemToBuyTicket, Limit = LimitTicketShop[index], Taken = () => TimeTicketShop[index],
+            AtLimit = EventSale.TellTomorrow,
             GemReason = (Why_SourceSink.ClimbShopTicket, Where_SourceSink.Event, ""),
             Order = ($"{wherePurchase}_shop_ticket_{key}", key, $"{key}_shop_ticket_{wherePurchase}", $"{key}_shop_ticket_"),
         });

@@ -12,7 +12,8 @@ public sealed class SampleStall : IEWrapper
         Pack(EventSale.Free, 1, (ItemTypeEnum.Gold, 2000)),
         Pack(EventSale.Ads, 2, (ItemTypeEnum.Energy, 500), (ItemTypeEnum.Gem, 5)),
         Pack("120", 5, (ItemTypeEnum.KeyMystic, 1), (ItemTypeEnum.KeyGolden, 2), (ItemTypeEnum.Gold, 5000)),
-        Pack("inapp_event_5_usd", 1, (ItemTypeEnum.Gem, 500), (ItemTypeEnum.AircraftGeneralCard, 10), (ItemTypeEnum.DroneGeneralCard, 10), (ItemTypeEnum.WingGeneralCard, 10), (ItemTypeEnum.KeyEngine, 2), (ItemTypeEnum.Gold, 9000)),
+        Pack("inapp_event_5_usd", 1, (ItemTypeEnum.Gem, 500), (ItemTypeEnum.AircraftGeneralCard, 10), (ItemTypeEnum.DroneGeneralCard, 10),
+            (ItemTypeEnum.WingGeneralCard, 10), (ItemTypeEnum.KeyEngine, 2), (ItemTypeEnum.Gold, 9000)),
     ];
 
     public EventState State { get; set; } = EventState.InEvent;

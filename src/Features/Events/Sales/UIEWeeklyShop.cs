@@ -37,7 +37,8 @@ public sealed class UIEWeeklyShop : SimpleBehaviour, ICastReward
 
         void Grant(SaleReceipt receipt)
         {
-            receipt.Claim(new[] { new RewardInfo(ItemTypeEnum.WeeklyMedal, medals) }, Why_SourceSink.WeeklyMission, Where_SourceSink.Event, isAutoClaim: false);
+            receipt.Claim(new[] { new RewardInfo(ItemTypeEnum.WeeklyMedal, medals) }, Why_SourceSink.WeeklyMission, Where_SourceSink.Event,
+                isAutoClaim: false);
             week.Add(medals, Why_SourceSink.WeeklyEvent, Where_SourceSink.Shop, product);
         }
     }

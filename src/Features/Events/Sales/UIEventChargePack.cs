@@ -23,7 +23,8 @@ public abstract class UIEventChargePack<T> : EventPackWidget<T> where T : class
     /// <summary>Counts an exchange of a pack that has a limit.</summary>
     protected virtual Action<int>? updateChargePack => null;
 
-    protected override EventSale Sale => new(EventSale.Exchange, _ => Trade(rewardObj)) { Price = price, Held = () => amountCurrency, Limit = maxTime, Taken = () => HasLook ? maxTime : time };
+    protected override EventSale Sale =>
+        new(EventSale.Exchange, _ => Trade(rewardObj)) { Price = price, Held = () => amountCurrency, Limit = maxTime, Taken = () => HasLook ? maxTime : time };
 
     private bool HasLook => this.CastToDisplay(rewardObj) is LookReward { IsOwnedForGood: true };
 

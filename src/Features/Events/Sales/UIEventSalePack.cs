@@ -48,7 +48,8 @@ public abstract class UIEventSalePackGem<W> : UIEventSalePack<W> where W : class
 {
     protected int gem => int.Parse(source.keyPrice, System.Globalization.CultureInfo.InvariantCulture);
 
-    protected override EventSale Sale => base.Sale with { Key = EventSale.Gem, Price = gem, HasLimit = true, GemReason = (source.why, Where_SourceSink.Event, "") };
+    protected override EventSale Sale =>
+        base.Sale with { Key = EventSale.Gem, Price = gem, HasLimit = true, GemReason = (source.why, Where_SourceSink.Event, "") };
 }
 
 /// <summary>Such a pack from the store: its key is the product.</summary>
@@ -63,7 +64,8 @@ public abstract class UIEventSalePackInApp<W> : UIEventSalePack<W> where W : cla
         get
         {
             var (product, pack) = (source.keyPrice, $"{prefix_where}{packIndex}");
-            return base.Sale with { Order = ($"{WherePurchase}{pack}_{product}", product, $"{product}{pack}_{WherePurchase}", $"{product}_{WherePurchase}{pack}") };
+            return base.Sale with { Order = ($"{WherePurchase}{pack}_{product}", product, $"{product}{pack}_{WherePurchase}",
+                $"{product}_{WherePurchase}{pack}") };
         }
     }
 

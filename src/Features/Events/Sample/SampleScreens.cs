@@ -33,7 +33,8 @@ public sealed class SampleTrackCell : ElementRewardBaseUA
 
     protected override void SendCS() => Prefs.Together(() =>
     {
-        if (Center.Instance.Get<WrapperSample>()?.BattlePassSlayerLogic.ClaimRewardBattlePass(_indexTab, _indexPack, _indexElement) == StateReward.Active) OnUpdateReceiveReward();
+        if (Center.Instance.Get<WrapperSample>()?.BattlePassSlayerLogic.ClaimRewardBattlePass(_indexTab, _indexPack, _indexElement) == StateReward.Active)
+            OnUpdateReceiveReward();
     });
 }
 
@@ -45,10 +46,12 @@ public sealed class SampleTiers : Event_LI_BattlePass_Generator<WrapperSample>
         wrapper.Changed();
     }));
 
-    protected override (int[][], bool, int) GetData(WrapperSample wrapper) => (wrapper.client.claimed, wrapper.BattlePassSlayerLogic.IsOwned(0, 1), wrapper.client.track.scoreCurrent);
+    protected override (int[][], bool, int) GetData(WrapperSample wrapper) =>
+        (wrapper.client.claimed, wrapper.BattlePassSlayerLogic.IsOwned(0, 1), wrapper.client.track.scoreCurrent);
 
     protected override BattlePassData GetSource(int tier) => new()
     {
-        basic_name = "Gold", basic_count = 500 * tier, adv_name_1 = "Gem", adv_count_1 = 10 * tier, adv_name_2 = tier % 2 == 0 ? "KeyGolden" : "", adv_count_2 = 1,
+        basic_name = "Gold", basic_count = 500 * tier, adv_name_1 = "Gem", adv_count_1 = 10 * tier, adv_name_2 = tier % 2 == 0 ? "KeyGolden" : "",
+        adv_count_2 = 1,
     };
 }

@@ -50,7 +50,8 @@ public abstract partial class SeasonEvent
     public int AchievementUpdate(int index) => StateOf(sourceAchievement, Record.progressAchievement!, Record.stageAchievement!, index);
 
     /// <summary>The list grants the reward.</summary>
-    public void ClaimMission(int index, string nameID) => Changed($"[ stage mission <{nameID}:{index}>: {Record.stageMission![index]} => {++Record.stageMission[index]}");
+    public void ClaimMission(int index, string nameID) =>
+        Changed($"[ stage mission <{nameID}:{index}>: {Record.stageMission![index]} => {++Record.stageMission[index]}");
 
     public virtual void ClaimAchievement(int index, string nameID) =>
         Changed($"[ stage achievement <{nameID}:{index}>: {Record.stageAchievement![index]} => {++Record.stageAchievement[index]}");

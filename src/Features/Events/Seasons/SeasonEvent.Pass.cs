@@ -61,7 +61,9 @@ public abstract partial class SeasonEvent
 
     public virtual void BuyTier() => TierPlus(1, "use_gem", isRemovePopupBefore: false);
 
-    /// <summary>Tiers that were bought. Those of a pack (<paramref name="isRemovePopupBefore"/>) are told after its rewards, in the place of its offer.</summary>
+    /// <summary>
+    /// Tiers that were bought. Those of a pack (<paramref name="isRemovePopupBefore"/>) are told after its rewards, in the place of its offer.
+    /// </summary>
     public void TierPlus(int deltaTier, string actionKey, bool isRemovePopupBefore)
     {
         AddTiers(deltaTier, actionKey);
@@ -118,7 +120,8 @@ public abstract partial class SeasonEvent
     {
         var before = held;
         Changed($"[{why}| {name}: {before} => {held += amount}]", announces);
-        LogServerManager.LogResource(amount < 0 ? FlowType_SourceSink.Sink : FlowType_SourceSink.Source, why, Where_SourceSink.Event, currency, Math.Abs(amount), "", before, before + amount);
+        LogServerManager.LogResource(amount < 0 ? FlowType_SourceSink.Sink : FlowType_SourceSink.Source, why, Where_SourceSink.Event, currency,
+            Math.Abs(amount), "", before, before + amount);
     }
 
     private void ShowTierUp() => Popups.ShowTierUp(Tier);

@@ -3,7 +3,9 @@ using Simple;
 
 namespace Quorvel.Game.Events;
 
-/// <summary>A season with a pass, daily missions and achievements. Events derive from <see cref="SeasonWrapper{W,OC,TIcon}"/>; screens need only this.</summary>
+/// <summary>
+/// A season with a pass, daily missions and achievements. Events derive from <see cref="SeasonWrapper{W,OC,TIcon}"/>; screens need only this.
+/// </summary>
 public abstract partial class SeasonEvent : IEWrapper, IBubbleItem<EventBubble>, IInject<IContext>, IMissionReceiver, ISeasonPass
 {
     public const string EndLabel = "end_in";
@@ -114,7 +116,8 @@ public abstract partial class SeasonEvent : IEWrapper, IBubbleItem<EventBubble>,
 }
 
 /// <summary>A season's model; the parameters are its own class, its working copy, its popup and its icon.</summary>
-public abstract class SeasonWrapper<W, OC, P, TIcon> : SeasonEvent where W : SeasonWrapper<W, OC, P, TIcon> where OC : SeasonRecord where P : BasePopup<P> where TIcon : UIEBase
+public abstract class SeasonWrapper<W, OC, P, TIcon> : SeasonEvent where W : SeasonWrapper<W, OC, P, TIcon> where OC : SeasonRecord where P : BasePopup<P>
+    where TIcon : UIEBase
 {
     public OC client { get; protected set; } = null!;
 
@@ -133,12 +136,14 @@ public abstract class SeasonWrapper<W, OC, P, TIcon> : SeasonEvent where W : Sea
     /// <summary>One of the two copies wins. The times are always the server's: a saved countdown has stood still since.</summary>
     protected void Merge(OC server)
     {
-        if (HighlightContentType != HighlightContentType.None) HighlightContentModule.PopupEvent[HighlightContentType] = () => HomeWays.Replace(typeof(P).Name, canBack: false);
+        if (HighlightContentType != HighlightContentType.None)
+            HighlightContentModule.PopupEvent[HighlightContentType] = () => HomeWays.Replace(typeof(P).Name, canBack: false);
         var isForced = server.forceUpdate;
 
         // It orders this merge alone: kept in a record, it would go back to the server.
         server.forceUpdate = false;
-        if (MergeRule.UnlessBehind.KeepsLocal(client == null ? null : new(client.id, client.sequence, client.code), new(server.id, server.sequence, server.code), isForced))
+        if (MergeRule.UnlessBehind.KeepsLocal(client == null ? null : new(client.id, client.sequence, client.code),
+            new(server.id, server.sequence, server.code), isForced))
         {
             (client!.remainTimeEndEvent, client.endDate, client.forceUpdate) = (server.remainTimeEndEvent, server.endDate, false);
             OnKeptLocal(server);

@@ -46,14 +46,19 @@ public abstract class SeasonGiftBox<W> : SeasonView<W> where W : class, ISeasonP
         _face.Ten.Clicked.Add(Open10Chest);
         _face.sChest.Sprite = _face.Box;
         foreach (var sign in _face.Signs) sign.Sprite = _face.Currency;
-        chestSource.sources = [.. _face.Prizes.Select(prize => new KeyValueSource { ratio = prize.ratio, source = new RewardInfoSource { key = prize.key, amount = prize.amount, data = prize.data } })];
+        chestSource.sources =
+            [.. _face.Prizes.Select(prize => new KeyValueSource
+            {
+                ratio = prize.ratio, source = new RewardInfoSource { key = prize.key, amount = prize.amount, data = prize.data }
+            })];
     }
 
     public override void OnEvent(W season)
     {
         _face.lTopDes.Text = ScriptLocalization.xmas_redundant_cookies_can_buy_more_chest
             .Replace("%{currency}", LocalizationManager.GetTranslation(season.CurrencyTerm).Stressed()).Replace("%{chest}", ScriptLocalization.gift_box);
-        (_face.lOpenChest_1.Text, _face.lOpenChest_10.Text, _face.lHeld.Text) = (GameContext.FormatNumber(Price), GameContext.FormatNumber(Ten * Price), GameContext.FormatNumber(season.Surplus));
+        (_face.lOpenChest_1.Text, _face.lOpenChest_10.Text, _face.lHeld.Text) = (GameContext.FormatNumber(Price), GameContext.FormatNumber(Ten * Price),
+            GameContext.FormatNumber(season.Surplus));
         _face.Shelf.Show(Contents);
     }
 

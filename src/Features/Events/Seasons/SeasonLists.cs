@@ -25,7 +25,8 @@ public abstract class SeasonTierListWithAll<W>(Why_SourceSink why) : SeasonTierL
         var (lanes, received) = (season.HasAdvance ? season.Received.Length : 1, season.Received);
         List<RewardInfo> open =
         [
-            .. Enumerable.Range(0, Reached(season)).SelectMany(index => season.RewardsOf(index + 1).Columns.Take(lanes).Where((_, lane) => received[lane][index] == 0)).OfType<RewardInfo>(),
+            .. Enumerable.Range(0, Reached(season))
+                .SelectMany(index => season.RewardsOf(index + 1).Columns.Take(lanes).Where((_, lane) => received[lane][index] == 0)).OfType<RewardInfo>(),
         ];
         if (open.Count == 0) EventScreens.Refuse(ScriptLocalization.list_empty);
         else Prefs.Together(() =>

@@ -14,7 +14,9 @@ public sealed class SeasonPassFace : Behaviour
     [PictureName] public string Currency = "cookie", Box = "box_gift";
 }
 
-/// <summary>The header of a season's pass: the tier, the way to the next, a tier for gems, the offer and the gift box. It sits beside a <see cref="SeasonPassFace"/>.</summary>
+/// <summary>
+/// The header of a season's pass: the tier, the way to the next, a tier for gems, the offer and the gift box. It sits beside a <see cref="SeasonPassFace"/>.
+/// </summary>
 public abstract partial class SeasonPassHeader<W> : SeasonView<W> where W : class, ISeasonPass
 {
     private const float SecondsToFill = 0.33f;
@@ -57,7 +59,8 @@ public abstract partial class SeasonPassHeader<W> : SeasonView<W> where W : clas
         Face.lCookieUnder30.Text = isLast ? ScriptLocalization.season_max_tier : AmountText.OutOf(season.TierProgress, season.TierCost);
         Face.lCookie30.Text = GameContext.FormatNumber(season.Surplus);
         Face.bChest.Object.Active = hasBox;
-        (Face.effectBoxScale.Enabled, Face.effectBoxUnlock.Active, Face.chestLock.Active, Face.sChest.Tint) = (isLast, isLast, !isLast, isLast ? Colour.White : Locked);
+        (Face.effectBoxScale.Enabled, Face.effectBoxUnlock.Active, Face.chestLock.Active, Face.sChest.Tint) = (isLast, isLast, !isLast,
+            isLast ? Colour.White : Locked);
         Face.bUpgradeAdvance.Object.Active = !season.IsUpgraded;
         Face.lUnlock.Text = season.HasAdvance ? ScriptLocalization.xmas_advanced_pass_unlocked : ScriptLocalization.xmas_unlock_advanced_pass;
         Fill(isLast ? 1 : Math.Clamp((float)season.TierProgress / season.TierCost, 0, 1));
@@ -70,9 +73,11 @@ public abstract partial class SeasonPassHeader<W> : SeasonView<W> where W : clas
         if (!Presses.MayAct() || PopupRegistry.Current?.GetPopup<PopupNotice>() is not { } notice) return;
 
         var season = wrapper;
-        var question = ScriptLocalization.msg_warning_buy_tier.Replace("%{amount}", $"{season.TierCost}").Replace("%{event_currency}", CurrencyOf(season)).Replace("%{currency}", $"{season.GemsPerTier}");
+        var question = ScriptLocalization.msg_warning_buy_tier.Replace("%{amount}", $"{season.TierCost}").Replace("%{event_currency}", CurrencyOf(season))
+            .Replace("%{currency}", $"{season.GemsPerTier}");
         if (RefusesFirst && season.Tier >= season.MaxTier) EventScreens.Refuse(ScriptLocalization.noti_reach_max_rank);
-        else if (CacheGame.GetTotalGem() >= season.GemsPerTier) notice.ShowPopup2().SetContent("", question).SetBtnOK(FillAndBuy, autoClose: true).SetBtnCancel(null, autoClose: true);
+        else if (CacheGame.GetTotalGem() >= season.GemsPerTier)
+            notice.ShowPopup2().SetContent("", question).SetBtnOK(FillAndBuy, autoClose: true).SetBtnCancel(null, autoClose: true);
         else (TellsPriceFirst
                 ? notice.ShowPopupReplace2(canBack: false).SetContent("", $"{question}\n[c][E34646]{ScriptLocalization.notifi_not_enough_gem}[-][c]")
                 : notice.ShowPopup2().SetContent("", ScriptLocalization.notifi_not_enough_gem))
@@ -89,8 +94,10 @@ public abstract partial class SeasonPassHeader<W> : SeasonView<W> where W : clas
 
     private void ShowTexts(W season)
     {
-        Face.lTopDes.Text = ScriptLocalization.xmas_obtain_more_cookies_to_tier_up.Replace("%{currency}", CurrencyOf(season).Stressed()).Replace("%{pass}", StressesPass ? season.PassName.Stressed() : season.PassName);
-        Face.lRedundancy.Text = ScriptLocalization.xmas_redundant_cookies_can_buy_more_chest.Replace("%{currency}", CurrencyOf(season)).Replace("%{chest}", LocalizationManager.GetTranslation(ChestTerm));
+        Face.lTopDes.Text = ScriptLocalization.xmas_obtain_more_cookies_to_tier_up.Replace("%{currency}", CurrencyOf(season).Stressed())
+            .Replace("%{pass}", StressesPass ? season.PassName.Stressed() : season.PassName);
+        Face.lRedundancy.Text = ScriptLocalization.xmas_redundant_cookies_can_buy_more_chest.Replace("%{currency}", CurrencyOf(season))
+            .Replace("%{chest}", LocalizationManager.GetTranslation(ChestTerm));
         Face.lAvailable.Text = ScriptLocalization.available_until.Replace("%{time}", DateText.Of(season.EndDate));
         Face.lChestUnlockAtTier.Text = ScriptLocalization.label_pass_tier.WithNumber(season.MaxTier);
     }
@@ -111,6 +118,10 @@ public abstract partial class SeasonPassHeader<W> : SeasonView<W> where W : clas
 
     private void Buy()
     {
-        if (wrapper.Tier < wrapper.MaxTier) new EventSale(EventSale.Gem, _ => wrapper.BuyTier()) { Event = wrapper as IEWrapper, Price = wrapper.GemsPerTier, GemReason = GemReason }.Settle(wasConfirmed: true);
+        if (wrapper.Tier < wrapper.MaxTier)
+            new EventSale(EventSale.Gem, _ => wrapper.BuyTier())
+            {
+                Event = wrapper as IEWrapper, Price = wrapper.GemsPerTier, GemReason = GemReason
+            }.Settle(wasConfirmed: true);
     }
 }

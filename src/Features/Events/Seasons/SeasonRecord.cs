@@ -7,7 +7,8 @@ public abstract class SeasonRecord
     public bool forceUpdate;
     public long remainTimeEndEvent;
     public int id, sequence, tier, unlockAdvance, upgradeAdvance;
-    public int[]? basicsReceived, advancesReceived1, advancesReceived2, advancesReceived3, progressAchievement, stageAchievement, progressMission, stageMission, packTime;
+    public int[]? basicsReceived, advancesReceived1, advancesReceived2, advancesReceived3, progressAchievement, stageAchievement, progressMission,
+        stageMission, packTime;
 }
 
 /// <summary>A row of a season's table of missions or of achievements.</summary>
@@ -42,7 +43,10 @@ public sealed record SeasonPopups(Type Main, Type Pass, Type Offer, Type TierUp,
     /// <summary>Runs when the next rewards have been closed, once however often it is asked for.</summary>
     public static void AfterRewards(Action action) => PopupRewardItem.PushingOnHide = PopupRewardItem.PushingOnHide - action + action;
 
-    /// <summary>With <paramref name="replacesOffer"/> it takes the place of the offer that brought the tiers, once nothing else lies over that, such as a new VIP level.</summary>
+    /// <summary>
+    /// With <paramref name="replacesOffer"/> it takes the place of the offer that brought the tiers, once nothing else lies over that, such as a new VIP
+    /// level.
+    /// </summary>
     public void ShowTierUp(int tier, bool replacesOffer = false) => Chain.Start().Play(Free(() =>
     {
         if (Find(TierUp) is not { } popup) return;
@@ -54,7 +58,8 @@ public sealed record SeasonPopups(Type Main, Type Pass, Type Offer, Type TierUp,
     private static System.Collections.IEnumerator Free(Action action, Type? uncovered = null)
     {
         do yield return null;
-        while (PopupStageManager.isWaiting || uncovered != null && !PopupStack.IsTopType(uncovered) && Find(uncovered) is { } below && PopupStack.Contains(below));
+        while (PopupStageManager.isWaiting
+            || uncovered != null && !PopupStack.IsTopType(uncovered) && Find(uncovered) is { } below && PopupStack.Contains(below));
 
         action();
     }

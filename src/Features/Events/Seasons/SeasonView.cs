@@ -70,7 +70,8 @@ public abstract class SeasonPopup<P> : BasePopupScale<P> where P : SeasonPopup<P
     }
 
     /// <summary>Who still looks at the event when it ends is told so.</summary>
-    public virtual void OnCountDown(long seconds) => lCountDown.Text = seconds > 0 ? ScriptLocalization.end_in.WithTime(seconds) : ScriptLocalization.msg_event_ended;
+    public virtual void OnCountDown(long seconds) =>
+        lCountDown.Text = seconds > 0 ? ScriptLocalization.end_in.WithTime(seconds) : ScriptLocalization.msg_event_ended;
 }
 
 /// <summary>A popup that tells a new tier.</summary>

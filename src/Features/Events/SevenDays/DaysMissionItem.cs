@@ -25,7 +25,8 @@ public sealed class DaysMissionItem : AQItem
         (reward, isClaimed, ratio) = (score, claimed, Math.Min(1, share));
         var isReady = !claimed && ratio >= 1;
         var text = LocalizationManager.GetTranslation(target == 1 && LocalizationManager.Has(term + "_one") ? term + "_one" : term);
-        (sMission.Sprite, lProgressBar.Text, lMission.Text) = (icon, isReady ? $"{progress}  {ScriptLocalization.msg_tap_to_claim}" : progress, text.WithNumber(target));
+        (sMission.Sprite, lProgressBar.Text, lMission.Text) = (icon, isReady ? $"{progress}  {ScriptLocalization.msg_tap_to_claim}" : progress,
+            text.WithNumber(target));
         (sbg.Sprite, gift.Active, sClaimed.Active, Ready.Active) = (isReady ? "UI5_7days_BGQuest2" : "UI5_7days_BGQuest1", !claimed, claimed, isReady);
         sProgressBar.Size = sProgressBar.Size with { X = claimed ? size : (int)(ratio * size) };
         sProgressBar.Object.Active = sProgressBar.Size.X > 0;
@@ -48,5 +49,6 @@ public sealed class DaysMissionItem : AQItem
 
     public void OnClickIconReward2() => UIItemReward.ShowInfo(reward2, reward2?.data);
 
-    private static void Draw(RewardInfo item, Picture icon, Label amount) => (icon.Sprite, amount.Text) = (RewardKinds.Of(item).Picture(), GameContext.FormatNumber(item.ra));
+    private static void Draw(RewardInfo item, Picture icon, Label amount) =>
+        (icon.Sprite, amount.Text) = (RewardKinds.Of(item).Picture(), GameContext.FormatNumber(item.ra));
 }

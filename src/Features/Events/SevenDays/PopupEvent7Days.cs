@@ -21,7 +21,8 @@ public sealed class PopupEvent7Days : BasePopup<PopupEvent7Days>, ITakesData
 
     public bool Take(object? data) => Center.Instance.Get<WrapperEvent7Days>()?.Available == true;
 
-    public void OnCountDown(long seconds) => lCountDown.Text = seconds > 0 ? ScriptLocalization.end_in.WithRedTime(seconds) : ScriptLocalization.msg_event_ended;
+    public void OnCountDown(long seconds) =>
+        lCountDown.Text = seconds > 0 ? ScriptLocalization.end_in.WithRedTime(seconds) : ScriptLocalization.msg_event_ended;
 }
 
 public sealed class UIE7Days : UIEBase
@@ -91,7 +92,8 @@ public sealed class UIChallenge7Days : SevenDaysView
         scrollView.ResetPosition();
     }
 
-    public static int OnCustomSort(DaysMissionItem x, DaysMissionItem y) => x.isClaimed || y.isClaimed ? x.isClaimed.CompareTo(y.isClaimed) : y.ratio.CompareTo(x.ratio);
+    public static int OnCustomSort(DaysMissionItem x, DaysMissionItem y) =>
+        x.isClaimed || y.isClaimed ? x.isClaimed.CompareTo(y.isClaimed) : y.ratio.CompareTo(x.ratio);
 
     public void ReLoad(Message message) => ActiveTodayMission((int)message.Data!);
 
@@ -127,7 +129,9 @@ public sealed class UIChallenge7Days : SevenDaysView
         var progress = stage.IsCompleted ? ScriptLocalization.completed : AmountText.OutOf(stage.Progress, stage.Target);
         // A finished mission still says what it asked for.
         var target = mission.list_Quantity[_dayCurrent];
-        if (row == 0) item.SetDailyLogin(score, mission.key_translation, mission.sprite_key + (_dayCurrent + 1), stage.IsCompleted, progress, () => Claim(row), target, stage.Ratio);
+        if (row == 0)
+            item.SetDailyLogin(score, mission.key_translation, mission.sprite_key + (_dayCurrent + 1), stage.IsCompleted, progress, () => Claim(row), target,
+                stage.Ratio);
         else item.Set(score, mission.key_translation, mission.sprite_key, stage.IsCompleted, progress, () => Claim(row), stage.Mark, target, stage.Ratio);
         item.SetReward2(mission.gem > 0 ? new RewardInfo(ItemTypeEnum.Gem, mission.gem) : null);
     }

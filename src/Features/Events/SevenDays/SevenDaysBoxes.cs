@@ -74,7 +74,8 @@ public abstract class SevenDaysBoxes : SevenDaysTrack
     protected override void OnWake()
     {
         rewardArr = [.. Boxes.Select(_ => sProgress.Object.Parent!.AddChildKeepState(BoxTemplate).Need<UIChallenge7DaysReward>())];
-        foreach (var (i, box) in rewardArr.Index()) box.StandAt(sProgress.Object.LocalPosition.X + FullWidth * Boxes[i].Needs / (float)Boxes[^1].Needs, isAbove: (Boxes.Count - i) % 2 == 1);
+        foreach (var (i, box) in rewardArr.Index())
+            box.StandAt(sProgress.Object.LocalPosition.X + FullWidth * Boxes[i].Needs / (float)Boxes[^1].Needs, isAbove: (Boxes.Count - i) % 2 == 1);
         InitRewardArray();
     }
 
@@ -90,7 +91,8 @@ public abstract class SevenDaysBoxes : SevenDaysTrack
         if (width > LongestBar) return;
         Tweens.CompleteAll(sProgress);
         sProgress.Tint = Growing;
-        Tweens.To(() => sProgress.Size.X, x => sProgress.Size = sProgress.Size with { X = x }, (float)width, SecondsToGrow).Real().For(sProgress).WhenDone(() => sProgress.Tint = Resting);
+        Tweens.To(() => sProgress.Size.X, x => sProgress.Size = sProgress.Size with { X = x }, (float)width, SecondsToGrow).Real().For(sProgress)
+            .WhenDone(() => sProgress.Tint = Resting);
     }
 
     public override void ReLoadUI()
@@ -115,7 +117,8 @@ public abstract class SevenDaysBoxes : SevenDaysTrack
 
     protected virtual void ShowContents(RewardInfo reward) => ShowChest(reward);
 
-    protected static void ShowChest(object? content) => PopupRegistry.Current?.GetPopup<Popup_Info_Box>()?.Set(Popup_Info_Box.HalloweenSmallChest).AppendOne(content).ShowPopup();
+    protected static void ShowChest(object? content) =>
+        PopupRegistry.Current?.GetPopup<Popup_Info_Box>()?.Set(Popup_Info_Box.HalloweenSmallChest).AppendOne(content).ShowPopup();
 
     private bool IsReady(int index) => Value >= Boxes[index].Needs && Takes[index] < 1;
 }

@@ -24,7 +24,8 @@ public sealed class UIDaily7Days : SevenDaysView
         GetData();
         textTime.ShowTakes(Record.timeDaily![packIndex], DAILY_PACK_LIMITED_TIME_DAILY);
         spriteBuy.ShowOnSale(IsLeft(packIndex) && (IsForGems || IsEarned));
-        lTitlePack.Text = IsForGems ? ScriptLocalization.m_special_launch_package_description : ScriptLocalization.m_acuumulation_to_claim.WithNumber(DAILY_PACK_DAY_7_PRICE);
+        lTitlePack.Text = IsForGems
+            ? ScriptLocalization.m_special_launch_package_description : ScriptLocalization.m_acuumulation_to_claim.WithNumber(DAILY_PACK_DAY_7_PRICE);
         spriteBuy.ShowGift(!IsForGems);
         (textPrice.Object.Active, textPrice.Text) = (IsForGems, $"{DAILY_PACK_PRICE[packIndex]}");
         (textClaim.Object.Active, textClaim.Text) = (!IsForGems, $"{Record.iap:0.##}/{DAILY_PACK_DAY_7_PRICE}");
@@ -61,10 +62,12 @@ public sealed class UIDaily7Days : SevenDaysView
         if (PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2() is not { } notice) return;
         if (CacheGame.GetTotalGem() < DAILY_PACK_PRICE[day])
         {
-            notice.SetContentIcon("", ScriptLocalization.not_enough_currency_shop, ItemTypeEnum.Gem).SetBtnOK(() => HomeWays.Replace("PopupGemShop", canBack: false, ResourceType.Gem), autoClose: false);
+            notice.SetContentIcon("", ScriptLocalization.not_enough_currency_shop, ItemTypeEnum.Gem)
+                .SetBtnOK(() => HomeWays.Replace("PopupGemShop", canBack: false, ResourceType.Gem), autoClose: false);
             return;
         }
-        notice.SetContent("", ScriptLocalization.msg_you_need_gem_to.WithNumber(DAILY_PACK_PRICE[day])).SetBtnCancel(null, autoClose: true).SetBtnOK(Buy, autoClose: false);
+        notice.SetContent("", ScriptLocalization.msg_you_need_gem_to.WithNumber(DAILY_PACK_PRICE[day])).SetBtnCancel(null, autoClose: true)
+            .SetBtnOK(Buy, autoClose: false);
 
         void Buy()
         {

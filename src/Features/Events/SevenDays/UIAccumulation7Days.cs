@@ -34,7 +34,8 @@ public sealed class UIAccumulation7Days : SevenDaysTrack
         return part == Points.Count - 1 ? FullHeight : ProgressByPart(Points[part].Gems, Points[part + 1].Gems, gems, part);
     }
 
-    public static int ProgressByPart(int start, int end, int gems, int part) => (gems - start) * HeightOfPart / (end - start) + part * HeightOfPart + HeightOfFirst;
+    public static int ProgressByPart(int start, int end, int gems, int part) =>
+        (gems - start) * HeightOfPart / (end - start) + part * HeightOfPart + HeightOfFirst;
 
     public void InitReward()
     {
@@ -104,5 +105,6 @@ public sealed class DaysAccumulationItem : Behaviour
 
     public void SetClickDoneUI() => Show(uiNormal, isClaimed: true);
 
-    private void Show(string background, bool isClaimed) => (sBg.Sprite, gridTickItem.Active, fadeTitle.Active, fadeItem.Active) = (background, isClaimed, isClaimed, isClaimed);
+    private void Show(string background, bool isClaimed) =>
+        (sBg.Sprite, gridTickItem.Active, fadeTitle.Active, fadeItem.Active) = (background, isClaimed, isClaimed, isClaimed);
 }

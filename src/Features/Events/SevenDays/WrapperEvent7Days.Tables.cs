@@ -31,7 +31,8 @@ public sealed partial class WrapperEvent7Days
         (new(ItemTypeEnum.Aircraft, 7, "150"), MAX_SCORE),
     ];
 
-    public static IReadOnlyList<string> SUPPLY_SALE_KEY { get; } = ["Free", "Ads", "inapp_event_1_usd", "inapp_event_5_usd", "inapp_event_10_usd", "inapp_event_20_usd_2"];
+    public static IReadOnlyList<string> SUPPLY_SALE_KEY { get; } = ["Free", "Ads", "inapp_event_1_usd", "inapp_event_5_usd", "inapp_event_10_usd",
+        "inapp_event_20_usd_2"];
 
     public static IReadOnlyList<int> SUPPLY_LIMITED_TIME { get; } = [1, 1, 1, 1, 1, 1];
 

@@ -4,9 +4,11 @@ namespace Quorvel.Game.Events;
 
 /// <summary>A newcomer's first week. Progress counts for seven days; what it has earned can be claimed a little longer.</summary>
 public sealed partial class WrapperEvent7Days
-    : WrapperBase<Event7DaysClient, ObscureEvent7DaysClient, PopupEvent7Days, UIE7Days, WrapperEvent7Days, CSEvent7Days>, IReConnect, IMissionReceiver, ILevelListener, IScoresPurchases
+    : WrapperBase<Event7DaysClient, ObscureEvent7DaysClient, PopupEvent7Days, UIE7Days, WrapperEvent7Days, CSEvent7Days>, IReConnect, IMissionReceiver,
+        ILevelListener, IScoresPurchases
 {
-    public const string ScoreChanged = MessageID.ADD_SCORE_7DAY, Bought = MessageID.BUY_IAP_7DAY, GemsGained = MessageID.ADD_GEM_CHECKPOINT, Notice = MessageID.NOTICE_7DAY_BTN;
+    public const string ScoreChanged = MessageID.ADD_SCORE_7DAY, Bought = MessageID.BUY_IAP_7DAY, GemsGained = MessageID.ADD_GEM_CHECKPOINT,
+        Notice = MessageID.NOTICE_7DAY_BTN;
 
     /// <summary>Its icon at home.</summary>
     public const string Offer = "7Day";
@@ -66,7 +68,8 @@ public sealed partial class WrapperEvent7Days
         Change($"[ progress mission <{report.Key}>: {before} => {client.progressMission[row]}");
     }
 
-    public void ClaimMission(int index, string nameID) => Change($"[ stage mission <{nameID}:{index}>: {client.stageMission![index]} => {++client.stageMission[index]}");
+    public void ClaimMission(int index, string nameID) =>
+        Change($"[ stage mission <{nameID}:{index}>: {client.stageMission![index]} => {++client.stageMission[index]}");
 
     public void AddScore(int value)
     {

@@ -30,7 +30,8 @@ public sealed class SubEventSlotMachine : SubEventPage<WrapperSlotMachine>
 
     protected override void OnEnable()
     {
-        lInfo.Text = ScriptLocalization.msg_atermis_event_info.Replace("%{number}", "[c][FFFFFF]100[FFAA17]").Replace("%{reward}", RewardHandler.GetRewardName(ItemTypeEnum.Wing7Card));
+        lInfo.Text = ScriptLocalization.msg_atermis_event_info.Replace("%{number}", "[c][FFFFFF]100[FFAA17]")
+            .Replace("%{reward}", RewardHandler.GetRewardName(ItemTypeEnum.Wing7Card));
         mask.Active = true;
         base.OnEnable();
         data?.OnCountDownToGetNextTicket = ShowFreeIn;
@@ -55,7 +56,8 @@ public sealed class SubEventSlotMachine : SubEventPage<WrapperSlotMachine>
         var info = wrapper.info;
         ShowEnd(info.remainTime);
         ShowFreeIn(info.tickFreeTime);
-        (lPlay.Text, lTicket.Text, sFreeIn.Active) = (info.tickFree >= 1 ? ScriptLocalization.free : ScriptLocalization.play, GameContext.FormatNumber(info.tickBuy), info.tickFree < 1);
+        (lPlay.Text, lTicket.Text, sFreeIn.Active) = (info.tickFree >= 1 ? ScriptLocalization.free : ScriptLocalization.play,
+            GameContext.FormatNumber(info.tickBuy), info.tickFree < 1);
         sBtnDeActive.Active = !(sBtnActive.Active = wrapper.HasTicket);
         foreach (var (i, prize) in Prizes.Index()) prize.Text = $"x{info.cards?.ElementAtOrDefault(i + 1):N0}";
         foreach (var (i, card) in listEventCardPack.Index())
@@ -70,7 +72,8 @@ public sealed class SubEventSlotMachine : SubEventPage<WrapperSlotMachine>
 
     private void OnResult(int result, RewardInfo? prize)
     {
-        if (prize == null || !dictRs.TryGetValue(result, out var shown)) Tweens.Later(SecondsToError, () => Notifier.Tell(ScriptLocalization.error, clickSuccess: true, SecondsOfNotice), Clock.Real);
+        if (prize == null || !dictRs.TryGetValue(result, out var shown))
+            Tweens.Later(SecondsToError, () => Notifier.Tell(ScriptLocalization.error, clickSuccess: true, SecondsOfNotice), Clock.Real);
         else if (InPlay)
         {
             mask.Active = false;

@@ -112,7 +112,8 @@ public sealed class SCArtemisSlotMachineSpin : SCMessage
     /// <summary>What the result is worth. The machine that says it too may have gone.</summary>
     public int? cards;
 
-    internal RewardInfo? Prize => (cards ?? Machine?.info.cards?.ElementAtOrDefault(result - 1)) is > 0 and var amount ? new(ItemTypeEnum.Wing7Card, amount) : null;
+    internal RewardInfo? Prize =>
+        (cards ?? Machine?.info.cards?.ElementAtOrDefault(result - 1)) is > 0 and var amount ? new(ItemTypeEnum.Wing7Card, amount) : null;
 
     private static WrapperSlotMachine? Machine => EventCenter.Get<WrapperSlotMachine>(EData.Type.slot_machine);
 

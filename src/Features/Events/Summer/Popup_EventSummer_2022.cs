@@ -16,7 +16,8 @@ public sealed class Popup_EventSummer_2022 : SeasonPopup<Popup_EventSummer_2022>
         base.OnEnable();
     }
 
-    public override void OnCountDown(long seconds) => lCountDown.Text = seconds < 1 ? ScriptLocalization.msg_event_ended : ScriptLocalization.end_in.WithTime(seconds);
+    public override void OnCountDown(long seconds) =>
+        lCountDown.Text = seconds < 1 ? ScriptLocalization.msg_event_ended : ScriptLocalization.end_in.WithTime(seconds);
 }
 
 /// <summary>The summer in the column of events.</summary>
@@ -107,7 +108,8 @@ public sealed class Summer_BattlePass_BuyAdvance_Behaviour : SeasonOffer<Wrapper
     {
         // The resource log knows the two packs by these two spellings.
         var id = pack.Key == advance.Key ? "transisitonID" : "transitionID";
-        PackSeller.Grant(this, pack.Rewards, Why_SourceSink.Event, Where_SourceSink.EventBattlePassPack, $"IAP_Event Summer Pack {pack.Product} {id} : {transaction}");
+        PackSeller.Grant(this, pack.Rewards, Why_SourceSink.Event, Where_SourceSink.EventBattlePassPack,
+            $"IAP_Event Summer Pack {pack.Product} {id} : {transaction}");
         PackSeller.TellReceived(PackSeller.Lines(pack.Rewards), delay: 0.5f, seconds: 1.5f);
     }
 }
@@ -127,12 +129,14 @@ public sealed class Summer_BattlePass_OpenChest_Behaviour : SeasonGiftBox<Wrappe
 
 public sealed class UISummer_Mission() : SeasonGoalList<WrapperSummer>(listsAchievements: false, putsCompletedFirst: true)
 {
-    protected override (Why_SourceSink, Where_SourceSink, string) ReasonOf(int index, SeasonGoal goal) => (Why_SourceSink.EventSummer, Where_SourceSink.Mission, $"Mission {index}");
+    protected override (Why_SourceSink, Where_SourceSink, string) ReasonOf(int index, SeasonGoal goal) =>
+        (Why_SourceSink.EventSummer, Where_SourceSink.Mission, $"Mission {index}");
 }
 
 public sealed class UISummer_Achievement() : SeasonGoalList<WrapperSummer>(listsAchievements: true, putsCompletedFirst: true)
 {
-    protected override (Why_SourceSink, Where_SourceSink, string) ReasonOf(int index, SeasonGoal goal) => (Why_SourceSink.EventSummer, Where_SourceSink.Achievement, $"Achievement {index}");
+    protected override (Why_SourceSink, Where_SourceSink, string) ReasonOf(int index, SeasonGoal goal) =>
+        (Why_SourceSink.EventSummer, Where_SourceSink.Achievement, $"Achievement {index}");
 }
 
 /// <summary>Clams for a video, for gems or from the store, the last with ice cream.</summary>
@@ -147,7 +151,8 @@ public sealed class UISummerClamPack : EventPackWidget<WrapperSummer>
 
     protected override EventSale Sale => new(Key, Grant)
     {
-        Price = wrapper.server.packPrice[packIndex], Limit = wrapper.server.packMaxTime[packIndex], Taken = () => wrapper.client.packTime![packIndex], Asks = true, HasNo = false, AtLimit = EventScreens.TellLimit,
+        Price = wrapper.server.packPrice[packIndex], Limit = wrapper.server.packMaxTime[packIndex], Taken = () => wrapper.client.packTime![packIndex],
+        Asks = true, HasNo = false, AtLimit = EventScreens.TellLimit,
         GemReason = (Why_SourceSink.EventSummer, Where_SourceSink.Event, ""), VideoPlace = nameof(LocationClickVideo.SummerPack), MembersSkipVideo = true,
         Order = (nameof(IAPCallbackManager.WherePurchase.summer_event), Key, "", ""),
     };
@@ -172,7 +177,8 @@ public sealed class UISummerClamPack : EventPackWidget<WrapperSummer>
         if (Bonus > 0) wrapper.AddIceCream(Bonus, Key, GetType());
         wrapper.AddAchievement("buy_clams", 1, send: true);
         var ice = Bonus > 0 ? $" & {ScriptLocalization.event_item_ice_cream} {GameContext.FormatNumber(Bonus)}" : "";
-        Notifier.Tell(ScriptLocalization.Notifi_HaveReceived_ChangeKey.Replace("%{reward}", $" {ScriptLocalization.item_clam} {GameContext.FormatNumber(Clams)}{ice}"), clickSuccess: true, 2);
+        Notifier.Tell(ScriptLocalization.Notifi_HaveReceived_ChangeKey.Replace("%{reward}",
+            $" {ScriptLocalization.item_clam} {GameContext.FormatNumber(Clams)}{ice}"), clickSuccess: true, 2);
     }
 }
 
@@ -214,7 +220,8 @@ public sealed class SummerDayLoginUI : DayLoginUI, ISourceHandle<RewardInfoSourc
         else Show(source.key, source.cardAmount);
     }
 
-    private void Show(ItemTypeEnum item, int amount) => (sIcon.Sprite, lAmount.Text) = (DLItem7.PictureOf(new(item, amount)), $"x{GameContext.FormatNumber(amount)}");
+    private void Show(ItemTypeEnum item, int amount) =>
+        (sIcon.Sprite, lAmount.Text) = (DLItem7.PictureOf(new(item, amount)), $"x{GameContext.FormatNumber(amount)}");
 
     private void Show(bool isReady, bool isClaimed) => (gLight.Active, sTick.Active, widget.Alpha) = (isReady, isClaimed, isClaimed ? AlphaOfClaimed : 1);
 }

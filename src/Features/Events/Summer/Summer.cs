@@ -30,7 +30,8 @@ public static class Summer
         public int day;
 
         public int creams, creamsTier, tier, unlockAdvance, upgradeAdvance;
-        public int[]? basicsReceived, advancesReceived1, advancesReceived2, advancesReceived3, progressAchievement, stageAchievement, progressMission, stageMission, packTime;
+        public int[]? basicsReceived, advancesReceived1, advancesReceived2, advancesReceived3, progressAchievement, stageAchievement, progressMission,
+            stageMission, packTime;
         public int clams, timePlay, iceCreamLeaderBoard;
         public bool forceUpdate;
     }
@@ -51,7 +52,8 @@ public static class Summer
     public sealed class Server
     {
         public readonly string[] packKey = [EventSale.Ads, EventSale.Gem, "inapp_event_5_usd", "inapp_event_20_usd_2", "inapp_event_50_usd_2"];
-        public readonly int[] packMaxTime = [1, 3, -1, -1, -1], packPrice = [0, 40, 0, 0, 0], packReward = [1, 2, 20, 96, 300], bonusIcescream = [0, 0, 40, 192, 600];
+        public readonly int[] packMaxTime = [1, 3, -1, -1, -1], packPrice = [0, 40, 0, 0, 0], packReward = [1, 2, 20, 96, 300],
+            bonusIcescream = [0, 0, 40, 192, 600];
         public readonly int creamOpenOneChest = 300, gemUpdateTier = 100, iceCreamUpdateTier = 100, maxTimePlay = 3;
     }
 }

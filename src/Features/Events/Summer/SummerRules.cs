@@ -25,5 +25,6 @@ public sealed class SummerRules : EventRules
 /// <summary>Back from a level, the summer opens again only if it has not ended meanwhile.</summary>
 public sealed class SummerWayBack : IWayBack
 {
-    public bool Reopen(ReloadPopupEnum kind, HomeUIManager home) => kind == ReloadPopupEnum.LevelEventSummer && Center.Instance.Get<WrapperSummer>() is not { Available: true };
+    public bool Reopen(ReloadPopupEnum kind, HomeUIManager home) =>
+        kind == ReloadPopupEnum.LevelEventSummer && Center.Instance.Get<WrapperSummer>() is not { Available: true };
 }

@@ -14,8 +14,10 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
     /// <summary>Of each row; the first has none. From <see cref="FirstBig"/> on they are big, and the last is the ultimate one.</summary>
     public static readonly RewardInfo?[] SLOT_REWARD =
     [
-        null, new(IceCream, 80), new(IceCream, 100), new(AircraftGeneralCard, 1), new(AircraftRandomCard, 3), new(AircraftGeneralCard, 2), new(AircraftRandomCard, 6),
-        new(DroneGeneralCard, 1), new(DroneRandomCard, 3), new(DroneGeneralCard, 2), new(DroneRandomCard, 6), new(WingGeneralCard, 1), new(WingRandomCard, 3), new(WingGeneralCard, 2), new(WingRandomCard, 6),
+        null, new(IceCream, 80), new(IceCream, 100), new(AircraftGeneralCard, 1), new(AircraftRandomCard, 3), new(AircraftGeneralCard, 2),
+        new(AircraftRandomCard, 6),
+        new(DroneGeneralCard, 1), new(DroneRandomCard, 3), new(DroneGeneralCard, 2), new(DroneRandomCard, 6), new(WingGeneralCard, 1), new(WingRandomCard, 3),
+        new(WingGeneralCard, 2), new(WingRandomCard, 6),
         new(Gold, 2000), new(Gold, 4000), new(Gem, 5), new(Gem, 10), new(Energy, 500), new(Energy, 1000),
         new(Gem, 100), new(Gold, 20_000), new(Energy, 10_000), new(RareEngineBox, 1, "7"), new(AircraftRandomCard, 200),
     ];
@@ -49,7 +51,8 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
 
     /// <summary>Fills the page before the flight.</summary>
     public static void SetupLevel(PopupSelectLvEvent panel) =>
-        (panel.lLevel.Text, panel.lRule.Text, panel.lEventName.Text, panel.lNumGift.Text) = ("", $"{ScriptLocalization.collect_clam}\n{ScriptLocalization.msg_rescue_ring}", ScriptLocalization.title_summer_holiday, ClamsOfLevel);
+        (panel.lLevel.Text, panel.lRule.Text, panel.lEventName.Text, panel.lNumGift.Text) = ("",
+            $"{ScriptLocalization.collect_clam}\n{ScriptLocalization.msg_rescue_ring}", ScriptLocalization.title_summer_holiday, ClamsOfLevel);
 
     public static void LoadLevel(PopupSelectLvEvent panel)
     {
@@ -143,7 +146,8 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
     {
         var (symbol, count) = UI_SLOT[row];
         var others = ALL.OrderBy(_ => Rng.Looks.Range(0f, 1f)).ToArray();
-        return count == 1 ? others[..Reels] : [.. Enumerable.Repeat(symbol, count).Concat(others.Where(other => other != symbol).Take(Reels - count)).OrderBy(_ => Rng.Looks.Range(0f, 1f))];
+        return count == 1 ? others[..Reels]
+            : [.. Enumerable.Repeat(symbol, count).Concat(others.Where(other => other != symbol).Take(Reels - count)).OrderBy(_ => Rng.Looks.Range(0f, 1f))];
     }
 
     private void Check(float seconds)
@@ -162,12 +166,15 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
 /// <summary>The three reels.</summary>
 public sealed class UILucky777 : SimpleBehaviour, IPrizeShow
 {
-    public const string GOLD = "Items_Gold", GEM = "Items_Gem", AIRCRAFT_GENERAL = "Items_CardA", DRONE_GENERAL = "Items_CardDron", WING_GENERAL = "Items_CardWing", ENERGY = "Items_Energy",
-        ICE_CREAM = "Items_IceCream", LUCKY = "Items_Lucky", AIRCRAFT_RANDOM = "Items_CardARandom", DRONE_RANDOM = "Items_CardDronRandom", WING_RANDOM = "Items_CardWingRandom";
+    public const string GOLD = "Items_Gold", GEM = "Items_Gem", AIRCRAFT_GENERAL = "Items_CardA", DRONE_GENERAL = "Items_CardDron",
+        WING_GENERAL = "Items_CardWing", ENERGY = "Items_Energy",
+        ICE_CREAM = "Items_IceCream", LUCKY = "Items_Lucky", AIRCRAFT_RANDOM = "Items_CardARandom", DRONE_RANDOM = "Items_CardDronRandom",
+        WING_RANDOM = "Items_CardWingRandom";
 
     public const int Reels = 3;
 
-    public static readonly string[] ALL = [GOLD, GEM, AIRCRAFT_GENERAL, DRONE_GENERAL, WING_GENERAL, ENERGY, ICE_CREAM, LUCKY, AIRCRAFT_RANDOM, DRONE_RANDOM, WING_RANDOM];
+    public static readonly string[] ALL = [GOLD, GEM, AIRCRAFT_GENERAL, DRONE_GENERAL, WING_GENERAL, ENERGY, ICE_CREAM, LUCKY, AIRCRAFT_RANDOM, DRONE_RANDOM,
+        WING_RANDOM];
 
     private const float SecondsToGlow = 0.3f, SecondsToEnd = 0.5f, SecondsBetweenReels = 0.2f, SecondsOfLamp = 0.8f, SecondsOfQuickLamp = 0.12f;
 

@@ -15,7 +15,8 @@ public sealed partial class WrapperSummer : SeasonWrapper<WrapperSummer, Summer.
     /// <summary>The run that the record belongs to.</summary>
     public int eventId => client.id;
 
-    public override SeasonPopups Popups { get; } = new(typeof(Popup_EventSummer_2022), typeof(Popup_EventSummer_BattlePass), typeof(Popup_EventSummer_BattlePass_BuyAdvance),
+    public override SeasonPopups Popups { get; } = new(typeof(Popup_EventSummer_2022), typeof(Popup_EventSummer_BattlePass),
+        typeof(Popup_EventSummer_BattlePass_BuyAdvance),
         typeof(Popup_EventSummer_TierUp), typeof(Popup_EventSummer_BattlePass_OpenChest));
 
     public override List<SeasonGoal> sourceMission { get; } = SeasonGoal.Of(Summer_MissionSheetSource.GetDictionary().Values);
@@ -23,7 +24,8 @@ public sealed partial class WrapperSummer : SeasonWrapper<WrapperSummer, Summer.
     public override int Order => 30;
     public override bool Available => client is { remainTimeEndReward: > 0 };
     public override EventState State => !Available ? EventState.Ended : client.remainTimeEndEvent < 1 ? EventState.InReward : EventState.InEvent;
-    public override int Notices => base.Notices + Ads + (Clam > 0 ? 1 : 0) + (Play > 0 ? 1 : 0) + WrapperEvent15Login.GiftsOf(define.login_event_type.module_of_summer);
+    public override int Notices =>
+        base.Notices + Ads + (Clam > 0 ? 1 : 0) + (Play > 0 ? 1 : 0) + WrapperEvent15Login.GiftsOf(define.login_event_type.module_of_summer);
 
     /// <summary>Counts for red dots: clams to spin, plays and packs that the day has left.</summary>
     public int Clam => client.clams;
@@ -95,7 +97,8 @@ public sealed partial class WrapperSummer : SeasonWrapper<WrapperSummer, Summer.
         Credit(ref client.clams, value, "clam", actionKey, Currency_SourceSink.SummerClam);
     }
 
-    public void SubtractIceCream(int value, string actionKey) => Credit(ref client.creams, -value, "ice cream ", actionKey, Currency_SourceSink.SummerIceCream);
+    public void SubtractIceCream(int value, string actionKey) =>
+        Credit(ref client.creams, -value, "ice cream ", actionKey, Currency_SourceSink.SummerIceCream);
 
     /// <summary>Every hundred are a tier; beyond the last they pile up for gift boxes.</summary>
     /// <param name="from">The class of the screen that grants it.</param>
@@ -168,10 +171,11 @@ public sealed partial class WrapperSummer : SeasonWrapper<WrapperSummer, Summer.
         LogServerManager.LogResource(flow, why, Where_SourceSink.Event, currency, amount, "", before, after);
 
     /// <summary>The beach opens again after so many seconds.</summary>
-    private void CountDownToPlay(long seconds) => Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride(GetTag(PLAY_TIME), seconds, left => left < 1, left =>
-    {
-        if (left < 1) Announce();
-    });
+    private void CountDownToPlay(long seconds) =>
+        Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride(GetTag(PLAY_TIME), seconds, left => left < 1, left =>
+        {
+            if (left < 1) Announce();
+        });
 
     private void CountTier() => client.progressAchievement![AchievementId[PassGoal]] = Tier;
 }
@@ -181,7 +185,8 @@ public sealed class SummerRewards : IRewardKinds
 {
     public IEnumerable<RewardKind> Kinds =>
     [
-        RewardKind.KeptBy<WrapperSummer>(ItemTypeEnum.SummerClam, (summer, grant) => summer.AddClam(grant.Amount, grant.Where == Where_SourceSink.InGame ? $"{grant.Where}" : $"{grant.Why}")),
+        RewardKind.KeptBy<WrapperSummer>(ItemTypeEnum.SummerClam,
+            (summer, grant) => summer.AddClam(grant.Amount, grant.Where == Where_SourceSink.InGame ? $"{grant.Where}" : $"{grant.Why}")),
         RewardKind.KeptBy<WrapperSummer>(ItemTypeEnum.IceCream, (summer, grant) => summer.AddIceCream(grant.Amount, $"{grant.Why}", grant.From)),
     ];
 }

@@ -28,11 +28,13 @@ public sealed class SubEventLogin : SubEventPage<WrapperSurpriseLogin>
         ShowEnd(info.remainTime);
         ShowDays(info);
         if (info.rewardStreak != null) btnInfoStreak.Show(info.rewardStreak);
-        (lStreak.Text, lMessageLoginStreak.Text) = ($"{info.dayStreak}/{wrapper.StreakTarget}", ScriptLocalization.msg_login_streak_to_reward.WithNumber(wrapper.StreakTarget));
+        (lStreak.Text, lMessageLoginStreak.Text) = ($"{info.dayStreak}/{wrapper.StreakTarget}",
+            ScriptLocalization.msg_login_streak_to_reward.WithNumber(wrapper.StreakTarget));
         sBtnClaimDisable.Active = !(sBtnClaimEnable.Active = wrapper.HasOpenDays);
         sBtnClaimStreakDisable.Active = !(sBtnClaimStreakEnable.Active = wrapper.canClaimStreak);
         var (hasAllDays, hasStreak) = (info.dayLogin >= MAX_STREAK && info.dayLoginReward == info.dayLogin, info.dayStreakReward == info.dayStreak);
-        (lCompleteEvent.Active, btnClaim.Active, btnClaimStreak.Active) = (hasAllDays && hasStreak, !hasAllDays, !(hasAllDays && (hasStreak || info.dayStreak < MIN_STREAK)));
+        (lCompleteEvent.Active, btnClaim.Active, btnClaimStreak.Active) = (hasAllDays && hasStreak, !hasAllDays,
+            !(hasAllDays && (hasStreak || info.dayStreak < MIN_STREAK)));
     }
 
     private void ShowDays(EventSurpriseLogin info)

@@ -28,7 +28,8 @@ public sealed class ChickenNestController : SeasonView<WrapperThanksgiving2023>
     /// <summary>Eggs that came meanwhile, as from a basket or the hunt, find a place too.</summary>
     public override void OnEvent(WrapperThanksgiving2023 season)
     {
-        if (season.client.eggArr!.Sum() > season.client.nestArr!.Count(nest => nest is { typeButton: NestInfo.Idle, idEgg: not NestInfo.NoEgg }) && Array.Exists(season.client.nestArr!, nest => nest is { typeButton: NestInfo.Idle, idEgg: NestInfo.NoEgg }))
+        if (season.client.eggArr!.Sum() > season.client.nestArr!.Count(nest => nest is { typeButton: NestInfo.Idle, idEgg: not NestInfo.NoEgg })
+            && Array.Exists(season.client.nestArr!, nest => nest is { typeButton: NestInfo.Idle, idEgg: NestInfo.NoEgg }))
             UpdateNest(sends: false);
     }
 

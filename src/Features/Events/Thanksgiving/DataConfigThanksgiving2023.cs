@@ -16,13 +16,15 @@ public sealed class DataConfigThanksgiving2023 : Behaviour
     /// <summary>The place of the first locked group.</summary>
     public const int FirstLocked = 12;
 
-    public GroupRewardByRatio[] groupRewardByRatiosNormal = [], groupRewardByRatiosHard = [], groupRewardByRatiosHell = [], groupRewardByRatiosInsane = [], groupRewardByRatiosNightmare = [];
+    public GroupRewardByRatio[] groupRewardByRatiosNormal = [], groupRewardByRatiosHard = [], groupRewardByRatiosHell = [], groupRewardByRatiosInsane = [],
+        groupRewardByRatiosNightmare = [];
 
     public static DataConfigThanksgiving2023 Own => Templates.Get(nameof(DataConfigThanksgiving2023)).Need<DataConfigThanksgiving2023>();
 
     public GroupRewardByRatio[] GroupsOf(int level) => level switch
     {
-        1 => groupRewardByRatiosNormal, 2 => groupRewardByRatiosHard, 3 => groupRewardByRatiosHell, 4 => groupRewardByRatiosInsane, _ => groupRewardByRatiosNightmare,
+        1 => groupRewardByRatiosNormal, 2 => groupRewardByRatiosHard, 3 => groupRewardByRatiosHell, 4 => groupRewardByRatiosInsane,
+        _ => groupRewardByRatiosNightmare,
     };
 
     public bool Holds(int level, int group, RewardInfo reward) =>

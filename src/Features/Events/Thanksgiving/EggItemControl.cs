@@ -41,7 +41,8 @@ public sealed class EggItemControl : SeasonView<WrapperThanksgiving2023>
         if (taken != idEgg || _typeEggItem != TypeEggItem.CanClick) return;
         Tweens.KillAll(sBg);
         sBg.LocalScale = Vector2.One;
-        _ = Tweens.Sequence().Append(sBg.ScaleTo(Popped, SecondsToPop).Ease(Ease.OutQuad)).Wait(SecondsToPop).Append(sBg.ScaleTo(1, SecondsToPop).Ease(Ease.OutQuad)).Real().For(sBg);
+        _ = Tweens.Sequence().Append(sBg.ScaleTo(Popped, SecondsToPop).Ease(Ease.OutQuad)).Wait(SecondsToPop)
+            .Append(sBg.ScaleTo(1, SecondsToPop).Ease(Ease.OutQuad)).Real().For(sBg);
     }
 }
 

@@ -28,7 +28,8 @@ public sealed class FeastCardDebt : IRunDebt
                 var group = pool.GetRandomByWeight(pool.Select(one => one.ratio), out _)!;
                 _ = pool.Remove(group);
                 // When the event has ended meanwhile, nobody takes its own items any more: then it is another card.
-                if (new BaseCollector().Claim(group.Draw(), typeof(FeastCardDebt), Where_SourceSink.ThanksgivingOpenCard, Why_SourceSink.Thanksgiving2023) is not { Count: > 0 } got) continue;
+                if (new BaseCollector().Claim(group.Draw(), typeof(FeastCardDebt), Where_SourceSink.ThanksgivingOpenCard,
+                    Why_SourceSink.Thanksgiving2023) is not { Count: > 0 } got) continue;
                 granted.AddRange(got);
                 cards--;
             }

@@ -88,7 +88,8 @@ public sealed class PopupRecieveEgg : BasePopupScale<PopupRecieveEgg>, ICastRewa
         base.OnClickBtnBack();
     }
 
-    private IReadOnlyList<object> Claim(object[] rewards, Where_SourceSink where = Where_SourceSink.Event) => new BaseCollector().Claim(rewards, GetType(), where, Why_SourceSink.ThanksgivingFarmEgg);
+    private IReadOnlyList<object> Claim(object[] rewards, Where_SourceSink where = Where_SourceSink.Event) =>
+        new BaseCollector().Claim(rewards, GetType(), where, Why_SourceSink.ThanksgivingFarmEgg);
 
     /// <summary>Each reward has its place from the start, or the next one would push it aside.</summary>
     private void GivePlaces()

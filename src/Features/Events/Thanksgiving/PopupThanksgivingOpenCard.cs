@@ -157,7 +157,8 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
 
         yield return Wait.RealSeconds(SecondsBetween);
         wrapper?.SaveAndSend(send: true);
-        if (rewardClaim.Count > 0) this.ClaimManyReward(rewardClaim, Why_SourceSink.Thanksgiving2023, Where_SourceSink.ThanksgivingOpenCard, ShowTheOthers, isAutoClaim: false);
+        if (rewardClaim.Count > 0)
+            this.ClaimManyReward(rewardClaim, Why_SourceSink.Thanksgiving2023, Where_SourceSink.ThanksgivingOpenCard, ShowTheOthers, isAutoClaim: false);
         else ShowTheOthers();
     }
 
@@ -187,8 +188,9 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
             if (!card.isOpened && i < deck.Count) card.AutoShow(deck[i]);
     }
 
-    private void Ask(ItemThanksgivingOpenCard card, int price) => Notice?.ShowPopup2().SetContentIcon("", ScriptLocalization.msg_buy_one_time.Replace("%{num_1}", $"{price}"), ItemTypeEnum.Gem)
-        .SetBtnOK(() => Buy(card, price), autoClose: true).SetBtnCancel(null, autoClose: true);
+    private void Ask(ItemThanksgivingOpenCard card, int price) =>
+        Notice?.ShowPopup2().SetContentIcon("", ScriptLocalization.msg_buy_one_time.Replace("%{num_1}", $"{price}"), ItemTypeEnum.Gem)
+            .SetBtnOK(() => Buy(card, price), autoClose: true).SetBtnCancel(null, autoClose: true);
 
     private void Buy(ItemThanksgivingOpenCard card, int price)
     {
@@ -251,7 +253,8 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
     }
 
     private void ShowCounts() =>
-        (lNumberCanOpen.Text, lNumberCanBuy.Text) = (ScriptLocalization.feast_cards_free.WithNumber(numberCanOpen), ScriptLocalization.feast_cards_for_sale.WithNumber(numberCanBuy));
+        (lNumberCanOpen.Text, lNumberCanBuy.Text) = (ScriptLocalization.feast_cards_free.WithNumber(numberCanOpen),
+            ScriptLocalization.feast_cards_for_sale.WithNumber(numberCanBuy));
 }
 
 /// <summary>One card of the table.</summary>

@@ -28,7 +28,8 @@ public abstract class ThanksgivingTrade : UIEventChargePack<WrapperThanksgiving2
     protected override void OnWake()
     {
         var row = WrapperThanksgiving2023.GetSourceExchange(packIndex);
-        (rewardObj, price, maxTime, whySS) = (new RewardInfo(row.codeString, row.amount, row.data), row.price, row.limitBuy, Why_SourceSink.ThanksgivingExchange);
+        (rewardObj, price, maxTime, whySS) = (new RewardInfo(row.codeString, row.amount, row.data), row.price, row.limitBuy,
+            Why_SourceSink.ThanksgivingExchange);
     }
 }
 
@@ -44,7 +45,8 @@ public sealed class UIThanksgivingSalePackInApp : UIEventSalePackInApp<WrapperTh
         get
         {
             var (product, place) = (source.keyPrice, $"_sale{packIndex}");
-            return base.Sale with { Order = ($"{WherePurchase}{place}_{product}", product, $"{product}_sale_pack_{packIndex}_{WherePurchase}", $"{product}_{WherePurchase}{place}") };
+            return base.Sale with { Order = ($"{WherePurchase}{place}_{product}", product, $"{product}_sale_pack_{packIndex}_{WherePurchase}",
+                $"{product}_{WherePurchase}{place}") };
         }
     }
 
@@ -180,8 +182,10 @@ public sealed class UIBasketPack : EventPackWidget<WrapperThanksgiving2023>
 
     protected override EventSale Sale => new(WrapperThanksgiving2023.BASKET_KEY[packIndex], ClaimReward)
     {
-        Price = WrapperThanksgiving2023.BASKET_PRICE[packIndex], Limit = WrapperThanksgiving2023.BASKET_LIMITED_TIME[packIndex], Taken = () => wrapper.client.timeBasket![packIndex], Asks = true,
-        GreysOnlyAtLimit = true, AtLimit = packIndex == DailyBasket ? EventSale.TellTomorrow : EventSale.TellSoldOut, GemReason = (Why_SourceSink.Thanksgiving2023, Where_SourceSink.Event, ""),
+        Price = WrapperThanksgiving2023.BASKET_PRICE[packIndex], Limit = WrapperThanksgiving2023.BASKET_LIMITED_TIME[packIndex],
+        Taken = () => wrapper.client.timeBasket![packIndex], Asks = true,
+        GreysOnlyAtLimit = true, AtLimit = packIndex == DailyBasket ? EventSale.TellTomorrow : EventSale.TellSoldOut,
+        GemReason = (Why_SourceSink.Thanksgiving2023, Where_SourceSink.Event, ""),
         Order = ($"{IAPCallbackManager.WherePurchase.event_pack}_basket_pack", WrapperThanksgiving2023.BASKET_KEY[packIndex], "", ""),
     };
 

@@ -27,13 +27,15 @@ public sealed class ThanksgivingRewards : IRewardKinds
 {
     public IEnumerable<RewardKind> Kinds =>
     [
-        RewardKind.KeptBy<WrapperThanksgiving2023>(ItemTypeEnum.Egg, (feast, grant) => feast.AddEgg(grant.Amount, RewardData.Number(grant.Data), $"{grant.Why}"))
+        RewardKind.KeptBy<WrapperThanksgiving2023>(ItemTypeEnum.Egg,
+            (feast, grant) => feast.AddEgg(grant.Amount, RewardData.Number(grant.Data), $"{grant.Why}"))
             with
             {
                 Sprite = "UI5_ThanksGiving_ItemEgg", NameTerm = "egg", DescriptionTerm = "item_info_event_item",
                 Display = (amount, data) => new EggReward { indexLevel = RewardData.Number(data), amount = amount },
             },
-        RewardKind.KeptBy<WrapperThanksgiving2023>(ItemTypeEnum.TicketThanksgiving, (feast, grant) => feast.AddTicketBossFight(RewardData.Number(grant.Data), grant.Amount, $"{grant.Why}"))
+        RewardKind.KeptBy<WrapperThanksgiving2023>(ItemTypeEnum.TicketThanksgiving,
+            (feast, grant) => feast.AddTicketBossFight(RewardData.Number(grant.Data), grant.Amount, $"{grant.Why}"))
             with
             {
                 Sprite = "UI5_ThanksGiving_ItemTicket", NameTerm = "ticket", DescriptionTerm = "shop_ticket_des",

@@ -42,7 +42,8 @@ public sealed class ThanksgivingRules : EventRules
     {
         var (feast, isEarned) = (Simple.Center.Instance.Get<WrapperThanksgiving2023>(), _hasCards);
         _hasCards = false;
-        if (isEarned && feast?.GetNumberOpenCard() is > 0 and var free && InGameUIManager.Instance is { } popups && popups.GetPopup<PopupThanksgivingOpenCard>() is { } cards)
+        if (isEarned && feast?.GetNumberOpenCard() is > 0 and var free && InGameUIManager.Instance is { } popups
+            && popups.GetPopup<PopupThanksgivingOpenCard>() is { } cards)
             popups.ShowOverLevel(cards.SetData(free, PopupThanksgivingOpenCard.CardsForSale, (int)GameContext.difficultModeEnum));
         else base.GoHome();
     }
@@ -53,7 +54,8 @@ public sealed class ThanksgivingRules : EventRules
     {
         base.TakeResult(result);
         _hasCards = result.End != LevelEnd.Left;
-        if (_hasCards && Simple.Center.Instance.Get<WrapperThanksgiving2023>() is { } feast) FeastCardDebt.Owe((int)GameContext.difficultModeEnum, feast.GetNumberOpenCard());
+        if (_hasCards && Simple.Center.Instance.Get<WrapperThanksgiving2023>() is { } feast)
+            FeastCardDebt.Owe((int)GameContext.difficultModeEnum, feast.GetNumberOpenCard());
     }
 
     protected override IEnumerable<object> EndEventThanksGiving(GameStateType state)

@@ -11,11 +11,13 @@ public sealed class UIMissionThanksgiving2023 : StagedMissionList<WrapperThanksg
     protected override Why_SourceSink Why => Why_SourceSink.ThanksgivingMission;
 
     protected override List<StagedMission> ReadMissions() =>
-        [.. ThanksgivingMissionSheetSource.GetDictionary().Values.Select(row => new StagedMission(row.key_translation, row.sprite_key, row.list_Quantity, row.enable_sub_level == 1))];
+        [.. ThanksgivingMissionSheetSource.GetDictionary().Values.Select(row => new StagedMission(row.key_translation, row.sprite_key, row.list_Quantity,
+            row.enable_sub_level == 1))];
 
     protected override RewardInfo[] RewardsOf(int index) => Rewards;
 
-    protected override (int Stage, int Progress) StandOf(WrapperThanksgiving2023 owner, int index) => (owner.client.stageMission![index], owner.client.progressMission![index]);
+    protected override (int Stage, int Progress) StandOf(WrapperThanksgiving2023 owner, int index) =>
+        (owner.client.stageMission![index], owner.client.progressMission![index]);
 
     protected override bool CanClaim(WrapperThanksgiving2023 owner, int index) => owner.MissionUpdate(index) == 1;
 
@@ -29,7 +31,8 @@ public sealed class UIThanksgivingCollection : UICollectionBehavior2<WrapperThan
 
     public static List<CollectionData> SourceCollectedTGV { get; } =
     [
-        new(Pieces, 1, 42, new(ItemTypeEnum.Avatar, 20, "-1")), new(Pieces, 1, 40, new(ItemTypeEnum.Frame, 19, "-1")), new(Pieces, 1, 10, new(ItemTypeEnum.Pilot, 1, "7")),
+        new(Pieces, 1, 42, new(ItemTypeEnum.Avatar, 20, "-1")), new(Pieces, 1, 40, new(ItemTypeEnum.Frame, 19, "-1")),
+        new(Pieces, 1, 10, new(ItemTypeEnum.Pilot, 1, "7")),
         new(Pieces, 1, 2.8f, new(ItemTypeEnum.Engine, 1, "1_11_5_1")), new(Pieces, 1, 5, new(ItemTypeEnum.Pilot, 1, "18")),
     ];
 
@@ -37,14 +40,16 @@ public sealed class UIThanksgivingCollection : UICollectionBehavior2<WrapperThan
 
     protected override string[] NamePicture =>
     [
-        "UI5_ThanksGiving_Collection_Item_Avt", "UI5_ThanksGiving_Collection_Item_Frame", "UI5_ThanksGiving_Collection_Item_Rickchard", "UI5_ThanksGiving_Collection_Item_Engine",
+        "UI5_ThanksGiving_Collection_Item_Avt", "UI5_ThanksGiving_Collection_Item_Frame", "UI5_ThanksGiving_Collection_Item_Rickchard",
+        "UI5_ThanksGiving_Collection_Item_Engine",
         "UI5_ThanksGiving_Collection_Item_Hana",
     ];
 
     protected override void Info()
     {
         base.Info();
-        PanelTooltipInfo.Instance?.ShowInfo(ScriptLocalization.info_event_collection.Replace("%{name_event}", ScriptLocalization.name_frame_group_thanksgiving), WidthOfTip);
+        PanelTooltipInfo.Instance?.ShowInfo(ScriptLocalization.info_event_collection.Replace("%{name_event}",
+            ScriptLocalization.name_frame_group_thanksgiving), WidthOfTip);
     }
 }
 
@@ -54,7 +59,8 @@ public sealed class UI_Thanksgiving_BattlePass : TabBattlePassSlayerBase<Wrapper
     protected override IAPCallbackManager.WherePurchase where => IAPCallbackManager.WherePurchase.thanksgiving_pack;
 
     public static SourceReward[][] GetSource() =>
-        [[.. Enumerable.Range(0, Thanksgiving_BattlePassSheetSource.dictionary.Count).Select(Thanksgiving_BattlePassSheetSource.Get).Select(row => new SourceReward(row.codeName, row.amount, row.data!, row.require))]];
+        [[.. Enumerable.Range(0, Thanksgiving_BattlePassSheetSource.dictionary.Count).Select(Thanksgiving_BattlePassSheetSource.Get)
+            .Select(row => new SourceReward(row.codeName, row.amount, row.data!, row.require))]];
 
     public static string[][] GetKeyPrice() => [["Free", "inapp_15usd", "inapp_30usd"]];
 }
@@ -72,6 +78,7 @@ public sealed class ElementBattlePassThanksgiving : ElementRewardBaseUA
 
     protected override void SendCS() => Prefs.Together(() =>
     {
-        if (Center.Instance.Get<WrapperThanksgiving2023>()?.BattlePassSlayerLogic.ClaimRewardBattlePass(_indexTab, _indexPack, _indexElement) == StateReward.Active) OnUpdateReceiveReward();
+        if (Center.Instance.Get<WrapperThanksgiving2023>()?.BattlePassSlayerLogic.ClaimRewardBattlePass(_indexTab, _indexPack, _indexElement)
+            == StateReward.Active) OnUpdateReceiveReward();
     });
 }

@@ -97,7 +97,8 @@ public sealed class UILobbyBossFight : SeasonView<WrapperThanksgiving2023>
         var level = Chosen;
         if (PopupStageManager.isWaiting) return;
         if (!wrapper.CanSkip(level)) TellWhatIsLacking();
-        else PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.msg_notice_skip_level).SetBtnOK(() => Skip(level), autoClose: true).SetBtnCancel(null, autoClose: true);
+        else PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.msg_notice_skip_level)
+            .SetBtnOK(() => Skip(level), autoClose: true).SetBtnCancel(null, autoClose: true);
     }
 
     /// <summary>The panel's button has made sure of a ship and the server.</summary>
@@ -119,12 +120,14 @@ public sealed class UILobbyBossFight : SeasonView<WrapperThanksgiving2023>
             wrapper.SubtractTicketSkipBossFight(WrapperThanksgiving2023.TicketsToSkip);
             wrapper.SubtractTicketBossFight(level, 1);
             table.SetData(FreeCards, PopupThanksgivingOpenCard.CardsForSale, level);
-            this.ClaimManyRewardReplace(KillRewards(level, Rng.Play.Range(0, 100)), Why_SourceSink.Thanksgiving2023, Where_SourceSink.EndGame, () => SeasonPopups.WhenFree(table.ShowPopup));
+            this.ClaimManyRewardReplace(KillRewards(level, Rng.Play.Range(0, 100)), Why_SourceSink.Thanksgiving2023, Where_SourceSink.EndGame,
+                () => SeasonPopups.WhenFree(table.ShowPopup));
         });
     }
 
     private void TellWhatIsLacking() => EventScreens.Refuse(Chosen > wrapper.client.maxLvBossFight ? ScriptLocalization.kill_boss_to_open
-        : wrapper.client.ticketSkipBossFight < WrapperThanksgiving2023.TicketsToSkip ? ScriptLocalization.feast_few_skip_tickets : ScriptLocalization.msg_not_enough_ticket);
+        : wrapper.client.ticketSkipBossFight < WrapperThanksgiving2023.TicketsToSkip
+        ? ScriptLocalization.feast_few_skip_tickets : ScriptLocalization.msg_not_enough_ticket);
 
     private void Choose(int level, bool moves)
     {

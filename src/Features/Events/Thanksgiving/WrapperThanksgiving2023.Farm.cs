@@ -20,7 +20,8 @@ public sealed partial class WrapperThanksgiving2023
 
     public static readonly string[] BASKET_KEY =
     [
-        "Gem", "inapp_event_2_usd", "inapp_event_10_usd", "inapp_event_2_usd", "inapp_event_5_usd", "inapp_event_10_usd", "inapp_event_20_usd_2", "inapp_event_50_usd_2", "inapp_event_100_usd_2",
+        "Gem", "inapp_event_2_usd", "inapp_event_10_usd", "inapp_event_2_usd", "inapp_event_5_usd", "inapp_event_10_usd", "inapp_event_20_usd_2",
+        "inapp_event_50_usd_2", "inapp_event_100_usd_2",
     ];
 
     public static readonly int[] BASKET_LIMITED_TIME = [1, 1, 1, 2, 2, 2, 2, 2, 2], BASKET_PRICE = [250, 0, 0, 0, 0, 0, 0, 0, 0];
@@ -65,7 +66,8 @@ public sealed partial class WrapperThanksgiving2023
     }
 
     /// <summary>The screen's countdown sees the end and does the rest.</summary>
-    public void CompleteHatch(int indexNest) => Changed($"[count down] eggs: {client.nestArr![indexNest].timeRemain = TimeServer.totalSeconds} -> {TimeServer.totalSeconds}");
+    public void CompleteHatch(int indexNest) =>
+        Changed($"[count down] eggs: {client.nestArr![indexNest].timeRemain = TimeServer.totalSeconds} -> {TimeServer.totalSeconds}");
 
     public void UpdateTypeButton(int indexNest, int typeButton)
     {

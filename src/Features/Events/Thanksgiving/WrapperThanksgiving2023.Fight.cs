@@ -38,7 +38,8 @@ public sealed partial class WrapperThanksgiving2023 : IFeastLadder
 
     public void AddTicketSkipBossFight(int value, string action)
     {
-        LogFlow(FlowType_SourceSink.Source, action, Currency_SourceSink.TicketThanksgivingSkip, value, "", client.ticketSkipBossFight, client.ticketSkipBossFight + value);
+        LogFlow(FlowType_SourceSink.Source, action, Currency_SourceSink.TicketThanksgivingSkip, value, "", client.ticketSkipBossFight,
+            client.ticketSkipBossFight + value);
         Changed($"[Add Ticket skip boss fight | Ticket  : {client.ticketSkipBossFight} => {client.ticketSkipBossFight += value}]");
     }
 

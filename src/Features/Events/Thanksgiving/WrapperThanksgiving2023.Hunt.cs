@@ -10,13 +10,15 @@ public sealed partial class WrapperThanksgiving2023 : IThanksgivingHunt, IThanks
     public static readonly RewardInfo[] REWARD_SHOT_CHICKEN =
     [
         new(HuntingThigh, 20), new(HuntingThigh, 15), new(HuntingThigh, 10), new(HuntingThigh, 5),
-        new(TicketThanksgiving, 1, "1"), new(TicketThanksgiving, 1, "2"), new(TicketThanksgiving, 1, "3"), new(TicketThanksgiving, 1, "4"), new(TicketThanksgiving, 1, "5"),
+        new(TicketThanksgiving, 1, "1"), new(TicketThanksgiving, 1, "2"), new(TicketThanksgiving, 1, "3"), new(TicketThanksgiving, 1, "4"),
+        new(TicketThanksgiving, 1, "5"),
         new(Egg, 1, "0"), new(Chicken, 1),
     ];
 
     public static readonly float[] RATE_REWARD_CHICKEN_THIGH = [300, 600, 1000, 800, 300, 210, 50, 30, 10, 300, 100];
 
-    public static readonly string[] SHOP_KEY = ["Ads", "Gem", "Gem", "Gem", "inapp_event_1_usd", "inapp_event_5_usd", "inapp_event_20_usd_2", "inapp_event_100_usd"];
+    public static readonly string[] SHOP_KEY = ["Ads", "Gem", "Gem", "Gem", "inapp_event_1_usd", "inapp_event_5_usd", "inapp_event_20_usd_2",
+        "inapp_event_100_usd"];
     public static readonly int[] SHOP_GAME_LIMITED_TIME = [1, 1, 1, 1, 1, 0, 0, 0], PACK_SHOP_PRICE = [0, 135, 450, 2250, 0, 0, 0, 0];
 
     private const int WholeChicken = 10, PercentOfGreen = 5;
@@ -25,7 +27,8 @@ public sealed partial class WrapperThanksgiving2023 : IThanksgivingHunt, IThanks
     public string[] UI_REWARD_NORMAL_CHICKEN { get; } =
     [
         "UI5_Icon_Thigh", "UI5_Icon_Thigh", "UI5_Icon_Thigh", "UI5_Icon_Thigh", "UI5_ThanksGiving_Icon_BossTicket_1", "UI5_ThanksGiving_Icon_BossTicket_2",
-        "UI5_ThanksGiving_Icon_BossTicket_3", "UI5_ThanksGiving_Icon_BossTicket_4", "UI5_ThanksGiving_Icon_BossTicket_5", "UI5_ThanksGiving_IconEgg_0", "UI5_Icon_Chicken",
+        "UI5_ThanksGiving_Icon_BossTicket_3", "UI5_ThanksGiving_Icon_BossTicket_4", "UI5_ThanksGiving_Icon_BossTicket_5", "UI5_ThanksGiving_IconEgg_0",
+        "UI5_Icon_Chicken",
     ];
 
     public int[] RewardAmountChicken { get; } = Array.ConvertAll(REWARD_SHOT_CHICKEN, reward => reward.ra);
@@ -50,7 +53,8 @@ public sealed partial class WrapperThanksgiving2023 : IThanksgivingHunt, IThanks
 
     public int GetChickenToGen()
     {
-        if (client.bulletTime < NUM_BULLET_TO_GEN_CHICKEN) return Rng.Play.Range(1, 101) <= PercentOfGreen ? IThanksgivingHunt.GreenChicken : IThanksgivingHunt.NormalChicken;
+        if (client.bulletTime < NUM_BULLET_TO_GEN_CHICKEN)
+            return Rng.Play.Range(1, 101) <= PercentOfGreen ? IThanksgivingHunt.GreenChicken : IThanksgivingHunt.NormalChicken;
 
         client.bulletTime = 0;
         SaveAndSend(send: true);
@@ -72,7 +76,8 @@ public sealed partial class WrapperThanksgiving2023 : IThanksgivingHunt, IThanks
         try
         {
             if (ckID == IThanksgivingHunt.NormalChicken) Pay(REWARD_SHOT_CHICKEN[idRw]);
-            else if (ckID == IThanksgivingHunt.GreenChicken && client.chickenThighs >= SUB_THIGH) SubtractChickenThigh(SUB_THIGH, nameof(Why_SourceSink.ThanksgivingShotChicken));
+            else if (ckID == IThanksgivingHunt.GreenChicken && client.chickenThighs >= SUB_THIGH)
+                SubtractChickenThigh(SUB_THIGH, nameof(Why_SourceSink.ThanksgivingShotChicken));
             else if (ckID == IThanksgivingHunt.GoldenChicken)
             {
                 client.bulletTime = 0;
@@ -113,7 +118,8 @@ public sealed partial class WrapperThanksgiving2023 : IThanksgivingHunt, IThanks
     /// <summary>The caller has looked at the balance.</summary>
     public void SubtractChicken(int value, string actionKey) => Spend(actionKey, Currency_SourceSink.Chicken, value, client.chickens -= value);
 
-    public void SubtractChickenThigh(int value, string actionKey) => Spend(actionKey, Currency_SourceSink.ChickenThigh, value, client.chickenThighs = Math.Max(0, client.chickenThighs - value));
+    public void SubtractChickenThigh(int value, string actionKey) =>
+        Spend(actionKey, Currency_SourceSink.ChickenThigh, value, client.chickenThighs = Math.Max(0, client.chickenThighs - value));
 
     private void Spend(string why, Currency_SourceSink currency, int value, int left)
     {
@@ -124,5 +130,6 @@ public sealed partial class WrapperThanksgiving2023 : IThanksgivingHunt, IThanks
     }
 
     private void Pay(RewardInfo reward) =>
-        collector.Claim(PelloGeneralExtension.CastToClaim2(null, reward), typeof(WrapperThanksgiving2023), Where_SourceSink.Event, Why_SourceSink.ThanksgivingShotChicken);
+        collector.Claim(PelloGeneralExtension.CastToClaim2(null, reward), typeof(WrapperThanksgiving2023), Where_SourceSink.Event,
+            Why_SourceSink.ThanksgivingShotChicken);
 }

@@ -32,13 +32,18 @@ public sealed partial class WrapperThanksgiving2023 : IMissionReceiver, ICollect
     public int Exchange => client.chickens > ChickensWorthATrade ? 1 : 0;
 
     /// <summary>Packs that cost nothing: those for money would call until all were bought.</summary>
-    public int FreeSale => Enumerable.Range(0, HotPacks).Where(pack => GetSourceSalePack(pack).keyPrice is EventSale.Free or EventSale.Ads).Sum(GetNumSalePackAvailable);
+    public int FreeSale =>
+        Enumerable.Range(0, HotPacks).Where(pack => GetSourceSalePack(pack).keyPrice is EventSale.Free or EventSale.Ads).Sum(GetNumSalePackAvailable);
 
     public BattlePassSlayerLogic BattlePassSlayerLogic
     {
         get
         {
-            _pass ??= new() { SetMessage = SetMessage, SaveAndSend = Changed, Source = UI_Thanksgiving_BattlePass.GetSource(), KeyPrice = UI_Thanksgiving_BattlePass.GetKeyPrice() };
+            _pass ??= new()
+            {
+                SetMessage = SetMessage, SaveAndSend = Changed, Source = UI_Thanksgiving_BattlePass.GetSource(),
+                KeyPrice = UI_Thanksgiving_BattlePass.GetKeyPrice()
+            };
             _pass.DataBattlePass = [client.battlePass];
             return _pass;
         }
@@ -50,7 +55,8 @@ public sealed partial class WrapperThanksgiving2023 : IMissionReceiver, ICollect
         {
             _pieces ??= new()
             {
-                SetMessage = SetMessage, SaveAndSend = Changed, IDCollectionWrapper = nameof(TypeEvent.Thanksgiving), RandomPiece = ItemTypeEnum.PieceTGVRandom, Source = UIThanksgivingCollection.SourceCollectedTGV, ListRateCollection = RatioPiece,
+                SetMessage = SetMessage, SaveAndSend = Changed, IDCollectionWrapper = nameof(TypeEvent.Thanksgiving),
+                RandomPiece = ItemTypeEnum.PieceTGVRandom, Source = UIThanksgivingCollection.SourceCollectedTGV, ListRateCollection = RatioPiece,
             };
             (_pieces.ProgressCollection, _pieces.StageCollection) = (client.progressCollection ?? [], client.stageCollection ?? []);
             return _pieces;
@@ -60,7 +66,8 @@ public sealed partial class WrapperThanksgiving2023 : IMissionReceiver, ICollect
     public Dictionary<string, int> MissionId() => missionId ??= sourceMission.Index().ToDictionary(row => row.Item.name_id, row => row.Index);
 
     public int MissionUpdate(int index) =>
-        client.stageMission![index] is var stage && stage < sourceMission[index].list_Quantity.Length && client.progressMission![index] >= sourceMission[index].list_Quantity[stage] ? 1 : 0;
+        client.stageMission![index] is var stage && stage < sourceMission[index].list_Quantity.Length
+            && client.progressMission![index] >= sourceMission[index].list_Quantity[stage] ? 1 : 0;
 
     public void AddMission(MissionReport report) => AddMission(report.Key, report.Value);
 
@@ -69,11 +76,14 @@ public sealed partial class WrapperThanksgiving2023 : IMissionReceiver, ICollect
         if (client == null || value < 1 || !MissionId().TryGetValue(key, out var i) || i >= client.progressMission!.Length) return;
         var targets = sourceMission[i].list_Quantity;
         if (client.progressMission[i] >= targets.Max() || client.stageMission![i] >= targets.Length) return;
-        Changed($"[ progress mission <{key}>: {client.progressMission[i]} => {client.progressMission[i] = int.CreateSaturating((long)client.progressMission[i] + value)}");
+        Changed(
+            $"[ progress mission <{key}>: {client.progressMission[i]} "
+            + $"=> {client.progressMission[i] = int.CreateSaturating((long)client.progressMission[i] + value)}");
     }
 
     /// <summary>The caller grants the reward.</summary>
-    public void ClaimMission(int index, string nameID) => Changed($"[ stage mission <{nameID}:{index}>: {client.stageMission![index]} => {++client.stageMission[index]}");
+    public void ClaimMission(int index, string nameID) =>
+        Changed($"[ stage mission <{nameID}:{index}>: {client.stageMission![index]} => {++client.stageMission[index]}");
 
     public static SalePackSource GetSourceSalePack(int packIndex)
     {
@@ -99,5 +109,6 @@ public sealed partial class WrapperThanksgiving2023 : IMissionReceiver, ICollect
         return new(row.codeItem, row.amount, row.data, row.keyPrice, row.limitBuy);
     }
 
-    public void UpdateChargePack(int packIndex) => Changed($"packSale{packIndex} | {client.exchangeChickenTime![packIndex]} => {++client.exchangeChickenTime[packIndex]} ");
+    public void UpdateChargePack(int packIndex) =>
+        Changed($"packSale{packIndex} | {client.exchangeChickenTime![packIndex]} => {++client.exchangeChickenTime[packIndex]} ");
 }

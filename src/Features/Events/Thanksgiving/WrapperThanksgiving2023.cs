@@ -6,7 +6,8 @@ namespace Quorvel.Game.Events;
 public sealed partial class WrapperThanksgiving2023
     : WrapperBase<ThanksgivingClient, ObscuredThanksgivingClient, PopupThanksgiving2023, UIEThanksGiving, WrapperThanksgiving2023, CSThanksgiving2023>
 {
-    public const string TicketsChanged = MessageID.ON_NOTICE_TAB_FIGHT, NestsChanged = MessageID.ON_NOTICE_TAB_FARM, BulletsChanged = MessageID.ON_NOTICE_TAB_HUNT;
+    public const string TicketsChanged = MessageID.ON_NOTICE_TAB_FIGHT, NestsChanged = MessageID.ON_NOTICE_TAB_FARM,
+        BulletsChanged = MessageID.ON_NOTICE_TAB_HUNT;
     public const int Levels = 5, EggTypes = 6;
 
     private const int Nests = 5, Packs = 3, Steps = 35;
@@ -19,7 +20,8 @@ public sealed partial class WrapperThanksgiving2023
     public override int Notices => Mission + Pass + Collector + HatchedNests + FreeSale;
 
     /// <summary>Eggs to claim, also those that hatched while nobody was at the farm.</summary>
-    public int HatchedNests => client.nestArr?.Count(nest => nest.typeButton == NestInfo.Hatched || (nest.timeRemain > 0 && nest.timeRemain <= TimeServer.totalSeconds)) ?? 0;
+    public int HatchedNests =>
+        client.nestArr?.Count(nest => nest.typeButton == NestInfo.Hatched || (nest.timeRemain > 0 && nest.timeRemain <= TimeServer.totalSeconds)) ?? 0;
 
     public int BossTickets => client.ticketBossFight?.Sum() ?? 0;
 

@@ -25,7 +25,8 @@ public sealed class UpgradePerkTab : UpgradeView
     private List<DataItemPerk> lsPerkDataItem = [];
 
     /// <summary>The highest threshold of a perk that is reached; 0 for none.</summary>
-    public int GetItemFinal(string key, int value) => lsPerkDataItem.Where(row => row.key == key && row.level <= value).Select(row => row.level).DefaultIfEmpty().Max();
+    public int GetItemFinal(string key, int value) =>
+        lsPerkDataItem.Where(row => row.key == key && row.level <= value).Select(row => row.level).DefaultIfEmpty().Max();
 
     protected override void Refresh(bool isFirst)
     {
@@ -37,7 +38,9 @@ public sealed class UpgradePerkTab : UpgradeView
             level = row.levelOrStar, key = row.key, nameCard = WrapperUpgrade.PerkNames[Kind - 1], percentBonus = row.percent,
             percentBase = row.key == WrapperUpgrade.SecondCard ? wrapper.PercentOfSecondCard : wrapper.GetPerkPercentLevel(Kind, type, row.key),
         })];
-        list.itemData = [.. lsPerkDataItem.Select(row => new ItemUpgradePerk(row, level, star, row.level == GetItemFinal(row.key, row.key == WrapperUpgrade.SecondCard ? star : level)))];
+        list.itemData =
+            [.. lsPerkDataItem.Select(row => new ItemUpgradePerk(row, level, star,
+                row.level == GetItemFinal(row.key, row.key == WrapperUpgrade.SecondCard ? star : level)))];
         list.Init(0);
     }
 }
@@ -50,7 +53,8 @@ public sealed class ItemUpgradePerk(DataItemPerk data, int level, int star, bool
     public static string PercentText(float total, float bonus, bool isFinal)
     {
         var (own, sum) = (Core.PercentText.Of($"{bonus}"), Core.PercentText.Of($"{total}"));
-        return $" +{own}".MakeColor("FF8F00") + (isFinal ? $" ({ScriptLocalization.label_total.Replace("%{number}", sum).Replace("%{numer}", sum)})".MakeColor("90DB3E") : "");
+        return $" +{own}".MakeColor("FF8F00")
+            + (isFinal ? $" ({ScriptLocalization.label_total.Replace("%{number}", sum).Replace("%{numer}", sum)})".MakeColor("90DB3E") : "");
     }
 
     public UIInfinityItem Handle(InfiniteList list)
@@ -65,7 +69,8 @@ public sealed class ItemUpgradePerk(DataItemPerk data, int level, int star, bool
             _ => (0, ""),
         };
         var description = mode.Length == 0 ? "" : LocalizationManager.GetTranslation(data.key).Replace("%{name_card}", name);
-        var view = ((UIItemUpgradePerk)list.OutItemPool()).SetText(data.level, description, PercentText(data.percentBase, data.percentBonus, isFinal)).SetType(kind)
+        var view = ((UIItemUpgradePerk)list.OutItemPool()).SetText(data.level, description, PercentText(data.percentBase, data.percentBonus, isFinal))
+            .SetType(kind)
             .SetIconItem(kind == ByStars ? "UI5_Event_ZeziRuvuzed_Card" : QuorvelMail.GetSpriteName((int)card, 0)).SetIconMode(mode);
         view.SetState(kind, level, star, data.level, isFinal);
         return view;

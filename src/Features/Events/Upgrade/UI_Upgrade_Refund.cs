@@ -25,7 +25,8 @@ public sealed class UI_Upgrade_Refund : SimpleBehaviour
     protected override void OnEnable()
     {
         foreach (var (tab, label) in tier.Index()) label.Text = ScriptLocalization.label_tier.WithNumber(tab / 2 + 1);
-        _clock.Follow(WrapperUpgrade.GetTag("end_in"), seconds => lEnd.Text = seconds > 0 ? ScriptLocalization.end_in.WithTime(seconds, "DDd ") : ScriptLocalization.msg_event_ended);
+        _clock.Follow(WrapperUpgrade.GetTag("end_in"),
+            seconds => lEnd.Text = seconds > 0 ? ScriptLocalization.end_in.WithTime(seconds, "DDd ") : ScriptLocalization.msg_event_ended);
     }
 
     protected override void OnDisable() => _clock.Drop();
@@ -69,7 +70,9 @@ public sealed class UpgradeQuestTab : UpgradeView
     {
         SetupUI();
         // Entries that stay are refreshed in place, so that a claim leaves the list where it is.
-        if (isFirst) list.itemData = [.. wrapper.upgradeServer.level[indexTab].Select((level, row) => new ItemUpgradeRefund(level, row, indexTab, typeQuest == SCUpgradeEvent.STAR))];
+        if (isFirst)
+            list.itemData = [.. wrapper.upgradeServer.level[indexTab]
+                .Select((level, row) => new ItemUpgradeRefund(level, row, indexTab, typeQuest == SCUpgradeEvent.STAR))];
         foreach (var entry in list.itemData.Cast<ItemUpgradeRefund>()) entry.data = RowOf(entry.index);
         if (isFirst) list.Init(0);
         else list.UpdateData(0);
@@ -87,7 +90,8 @@ public sealed class UpgradeQuestTab : UpgradeView
     }
 
     private static void ShowPack(ItemShop pack, SceneObject buy, SceneObject owned, Label price, Label points) =>
-        (buy.Active, owned.Active, price.Text, points.Text) = (pack.buyNum == 1, pack.buyNum != 1, YarroUtils.GetIapLocalizedPrice(pack.productID), $"{pack.vip}");
+        (buy.Active, owned.Active, price.Text, points.Text) = (pack.buyNum == 1, pack.buyNum != 1, YarroUtils.GetIapLocalizedPrice(pack.productID),
+            $"{pack.vip}");
 
     private void SetupUI()
     {
@@ -100,7 +104,8 @@ public sealed class UpgradeQuestTab : UpgradeView
     private DataItemUpgradeRefund RowOf(int row) => new()
     {
         rewardFree = Packs[Free].rewards[row], reward10 = Packs[Pack10].rewards[row], reward50 = Packs[Pack50].rewards[row],
-        stateFree = wrapper.GetStateReward(indexTab, Free, row), state10 = wrapper.GetStateReward(indexTab, Pack10, row), state50 = wrapper.GetStateReward(indexTab, Pack50, row),
+        stateFree = wrapper.GetStateReward(indexTab, Free, row), state10 = wrapper.GetStateReward(indexTab, Pack10, row),
+        state50 = wrapper.GetStateReward(indexTab, Pack50, row),
     };
 
     private void Buy(int index)
@@ -108,7 +113,8 @@ public sealed class UpgradeQuestTab : UpgradeView
         var pack = Packs[index];
         if (!Presses.MayAct()) return;
         if (!wrapper.Available) EventScreens.Refuse(ScriptLocalization.msg_event_ended);
-        else StoreOrder.Place(this, (_, _) => wrapper.OwnRefundPack(indexTab, index), pack.productID, $"upgrade_refund_event_{pack.key}", pack.productID + "_event_refund", pack.key);
+        else StoreOrder.Place(this, (_, _) => wrapper.OwnRefundPack(indexTab, index), pack.productID, $"upgrade_refund_event_{pack.key}",
+            pack.productID + "_event_refund", pack.key);
     }
 }
 
@@ -131,7 +137,8 @@ public sealed class ItemUpgradeRefund(int level, int row, int tab, bool isStar) 
     }
 
     public void Update(InfiniteList list) =>
-        _view?.SetDataFree(data.rewardFree!, data.stateFree, row, tab).SetDataPack10(data.reward10!, data.state10, row, tab).SetDataPack50(data.reward50!, data.state50, row, tab);
+        _view?.SetDataFree(data.rewardFree!, data.stateFree, row, tab).SetDataPack10(data.reward10!, data.state10, row, tab)
+            .SetDataPack50(data.reward50!, data.state50, row, tab);
 }
 
 public sealed class UIItemUpgradeRefund : UIInfinityItem
@@ -204,14 +211,16 @@ public sealed class ElementUpgradeReward : Behaviour
         if (isClick || !Presses.MayAct()) return;
         if (_reward.rs == "0" || _state != ACTIVE)
         {
-            Notifier.Tell(_reward.rs == "0" ? ScriptLocalization.error : _state == CLAIMED ? ScriptLocalization.notifi_claimed_reward : ScriptLocalization.msg_not_unlock_yet, clickSuccess: true);
+            Notifier.Tell(_reward.rs == "0" ? ScriptLocalization.error : _state == CLAIMED ? ScriptLocalization.notifi_claimed_reward
+                : ScriptLocalization.msg_not_unlock_yet, clickSuccess: true);
             return;
         }
         (_held, _request) = (PopupStageManager.Lock(), Delay(SecondsToRetry, Release));
         Popup_Waiting.Instance?.Enable(SecondsOfPatience);
         new CSUpdateUpgradeQuestState
         {
-            action = $"[event_upgrade] indexTab: {indexTab} -indexPack: {indexPack}-indexElement: {indexElement}", indexTab = indexTab, indexPack = indexPack, indexElement = indexElement,
+            action = $"[event_upgrade] indexTab: {indexTab} -indexPack: {indexPack}-indexElement: {indexElement}", indexTab = indexTab, indexPack = indexPack,
+            indexElement = indexElement,
         }.Ask();
     }
 

@@ -57,8 +57,10 @@ public sealed class UI_Upgrade_ShopPack : UpgradeView, IShowAds, ICastReward
             var ship = new RewardInfo(isFirstRow ? ItemTypeEnum.Aircraft25Card : ItemTypeEnum.Aircraft24Card, amounts.aircraft_card);
             return !EventScreens.IsProduct(key) ? [ship] :
             [
-                ship, new(isFirstRow ? ItemTypeEnum.Drone23Card : ItemTypeEnum.Drone22Card, amounts.drone_card), new(isFirstRow ? ItemTypeEnum.Wing22Card : ItemTypeEnum.Wing23Card, amounts.wing_card),
-                new(ItemTypeEnum.Gem, amounts.gem), .. TakesEventCards ? [new RewardInfo(ItemTypeEnum.CardZeziRuvuzed, amounts.event_ticket)] : Array.Empty<RewardInfo>(),
+                ship, new(isFirstRow ? ItemTypeEnum.Drone23Card : ItemTypeEnum.Drone22Card, amounts.drone_card),
+                new(isFirstRow ? ItemTypeEnum.Wing22Card : ItemTypeEnum.Wing23Card, amounts.wing_card),
+                new(ItemTypeEnum.Gem, amounts.gem),
+                .. TakesEventCards ? [new RewardInfo(ItemTypeEnum.CardZeziRuvuzed, amounts.event_ticket)] : Array.Empty<RewardInfo>(),
             ];
         }
     }
@@ -78,7 +80,8 @@ public sealed class UI_Upgrade_ShopPack : UpgradeView, IShowAds, ICastReward
     public void OnPurchaseSucceed(string productId, string transactionId)
     {
         if (Center.Instance.Get<WrapperZeziRuvuzed>() is { Available: true } zezi) zezi.AddAchievement("buy_zezi_ruvuzed_card_time", 1, send: true);
-        var why = VipPoints switch { 100 => Why_SourceSink.UpgradeEventShop100, 50 => Why_SourceSink.UpgradeEventShop50, _ => Why_SourceSink.UpgradeEventShop10 };
+        var why = VipPoints switch { 100 => Why_SourceSink.UpgradeEventShop100, 50 => Why_SourceSink.UpgradeEventShop50,
+            _ => Why_SourceSink.UpgradeEventShop10 };
         Take(why, Where_SourceSink.Event, $"IAP_{productId}_transitionID : {transactionId}");
     }
 

@@ -15,7 +15,10 @@ public sealed class WrapperUpgrade : IEWrapper, IBubbleItem<EventBubble>, IInjec
     private readonly StringBuilder builder = new();
 
     /// <summary>The ship, drone and wing whose upgrades earn perks: each one's type and card.</summary>
-    public static IReadOnlyDictionary<string, (int Type, int Card)> PERK { get; } = new Dictionary<string, (int, int)> { [aircraftPerk] = (25, 183), [dronePerk] = (23, 147), [wingPerk] = (23, 132) };
+    public static IReadOnlyDictionary<string, (int Type, int Card)> PERK { get; } = new Dictionary<string, (int, int)>
+    {
+        [aircraftPerk] = (25, 183), [dronePerk] = (23, 147), [wingPerk] = (23, 132)
+    };
 
     /// <summary>The keys of <see cref="PERK"/>, by kind from 1.</summary>
     public static IReadOnlyList<string> PerkNames { get; } = [aircraftPerk, dronePerk, wingPerk];
@@ -81,7 +84,8 @@ public sealed class WrapperUpgrade : IEWrapper, IBubbleItem<EventBubble>, IInjec
         (upgradeServer, itemShops) = (server, [server.itemShopsTab0, server.itemShopsTab1, server.itemShopsTab2, server.itemShopsTab3]);
         Merge(told);
         if (server.resetShop) ResetShop();
-        if (server.remainTimeShop > 0) CountDown("shopend_in", server.remainTimeShop, left => upgradeServer.remainTimeShop = left, () => TurnShop(isOpen: false));
+        if (server.remainTimeShop > 0)
+            CountDown("shopend_in", server.remainTimeShop, left => upgradeServer.remainTimeShop = left, () => TurnShop(isOpen: false));
         if (server.nextTimeShop > 0) CountDown("shopnext_in", server.nextTimeShop, left => upgradeServer.nextTimeShop = left, () => TurnShop(isOpen: true));
         if (!Available) return;
         CountDown("end_in", told.remainTimeEndEvent, left => upgradeClient!.remainTimeEndEvent = left, End);
@@ -98,7 +102,8 @@ public sealed class WrapperUpgrade : IEWrapper, IBubbleItem<EventBubble>, IInjec
     public void RefundTabUpdateNotify(int tab)
     {
         if (tab < 0 || tab >= refundNotify.Length) return;
-        refundNotify[tab] = itemShops[tab].Index().Sum(pack => Enumerable.Range(0, pack.Item.rewards.Count).Count(row => GetStateReward(tab, pack.Index, row) == ElementUpgradeReward.ACTIVE));
+        refundNotify[tab] = itemShops[tab].Index()
+            .Sum(pack => Enumerable.Range(0, pack.Item.rewards.Count).Count(row => GetStateReward(tab, pack.Index, row) == ElementUpgradeReward.ACTIVE));
     }
 
     public RewardInfo? RefundAt(int tab, int pack, int row) => itemShops.ElementAtOrDefault(tab)?.ElementAtOrDefault(pack)?.rewards.ElementAtOrDefault(row);
@@ -168,7 +173,8 @@ public sealed class WrapperUpgrade : IEWrapper, IBubbleItem<EventBubble>, IInjec
 
     public void Handle(EventBubble bubble) => bubble.Show($"34_A{Rng.Looks.Range(24, 26)}", OpenPopup);
 
-    private float Sum(IEnumerable<DataPerkUpgradeEventSheetSource> rows, int reached) => Available ? rows.TakeWhile(row => row.levelOrStar <= reached).Sum(row => row.percent) : 0;
+    private float Sum(IEnumerable<DataPerkUpgradeEventSheetSource> rows, int reached) =>
+        Available ? rows.TakeWhile(row => row.levelOrStar <= reached).Sum(row => row.percent) : 0;
 
     private void OpenPopup() => this.OpenPopupEvent<Popup_Event_Upgrade>();
 
@@ -176,7 +182,8 @@ public sealed class WrapperUpgrade : IEWrapper, IBubbleItem<EventBubble>, IInjec
     {
         // The account may have changed since the last push.
         OnInitialize();
-        if (MergeRule.UnlessBehind.KeepsLocal(upgradeClient == null ? null : new(upgradeClient.id, upgradeClient.sequence), new(told.id, told.sequence), told.forceUpdate))
+        if (MergeRule.UnlessBehind.KeepsLocal(upgradeClient == null ? null : new(upgradeClient.id, upgradeClient.sequence), new(told.id, told.sequence),
+            told.forceUpdate))
         {
             upgradeClient!.remainTimeEndEvent = told.remainTimeEndEvent;
             SendOrNot("sync_data", send: true);

@@ -100,7 +100,8 @@ public sealed class UIEndIn : SimpleSerializedBehaviour
 
     private readonly ScheduleWatch _clock = new();
 
-    protected override void OnEnable() => _clock.Follow(ClassNames.Find(_type)?.GetTag("end_in") ?? "", seconds => label.Text = ScriptLocalization.end_in.WithTime(seconds, "DDd "));
+    protected override void OnEnable() =>
+        _clock.Follow(ClassNames.Find(_type)?.GetTag("end_in") ?? "", seconds => label.Text = ScriptLocalization.end_in.WithTime(seconds, "DDd "));
 
     protected override void OnDisable() => _clock.Drop();
 }
@@ -136,7 +137,8 @@ public sealed class NotifyWeeklyPoint : SimpleBehaviour
         var aside = Center.Instance.Get<MissionNotification>()?.IsShown == true ? UnderMissions : Vector2.Zero;
         (root.LocalPosition, label.Number) = (tempOut.LocalPosition + aside, week.medalCache);
         Show(true);
-        Tweens.Sequence().Append(label.DOUILabelInt(week.medalCache, week.client.medal, SecondsToCount)).Join(root.MoveLocalTo(tempIn.LocalPosition + aside, SecondsIn))
+        Tweens.Sequence().Append(label.DOUILabelInt(week.medalCache, week.client.medal, SecondsToCount))
+            .Join(root.MoveLocalTo(tempIn.LocalPosition + aside, SecondsIn))
             .Append(root.MoveLocalTo(tempOut.LocalPosition + aside, SecondsOut)).Call(() => Show(false)).Real().For(this);
         week.medalCache = week.client.medal;
     }

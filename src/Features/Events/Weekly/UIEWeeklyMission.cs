@@ -47,7 +47,8 @@ public sealed class UIEWeeklyMission : GeneratorBehaviour<int, UIItemWeekly>, IF
         Prefs.Together(() =>
         {
             _weeklyEvent.Claim(index, send: true, state);
-            this.ClaimOneReward(reward is RewardInfo item ? HBP_UI_Generator.GetReward(item) : reward, Why_SourceSink.WeeklyEvent, Where_SourceSink.WeeklyMission, $"Claim weekly reward {index}");
+            this.ClaimOneReward(reward is RewardInfo item ? HBP_UI_Generator.GetReward(item) : reward, Why_SourceSink.WeeklyEvent,
+                Where_SourceSink.WeeklyMission, $"Claim weekly reward {index}");
         });
         Messages.Send(nameof(EventName.EWeekly.OnUpdateReward));
     }
@@ -77,8 +78,10 @@ public sealed class UIEWeeklyMission : GeneratorBehaviour<int, UIItemWeekly>, IF
 /// <summary>One reward of the week's track.</summary>
 public sealed class UIItemWeekly : Behaviour
 {
-    public const string BG_GREEN = "UI5_DailyLogin_Frame1a", BG_GREEN_ACTIVE = "UI5_DailyLogin_Frame1b", LINE_GREEN = "UI5_DailyLogin_Frame_Light_Bolder_1", COLOR_GREEN = "08172d";
-    public const string BG_ORANGE = "UI5_DailyLogin_Frame2a", BG_ORANGE_ACTIVE = "UI5_DailyLogin_Frame2b", LINE_ORANGE = "UI5_DailyLogin_Frame_Light_Bolder_2", COLOR_ORANGE = "230d37";
+    public const string BG_GREEN = "UI5_DailyLogin_Frame1a", BG_GREEN_ACTIVE = "UI5_DailyLogin_Frame1b", LINE_GREEN = "UI5_DailyLogin_Frame_Light_Bolder_1",
+        COLOR_GREEN = "08172d";
+    public const string BG_ORANGE = "UI5_DailyLogin_Frame2a", BG_ORANGE_ACTIVE = "UI5_DailyLogin_Frame2b", LINE_ORANGE = "UI5_DailyLogin_Frame_Light_Bolder_2",
+        COLOR_ORANGE = "230d37";
 
     private const int WidthOfItem = 80, WidthOfShip = 120, WidthOfDrone = 100, WidthOfWing = 90;
 
@@ -101,5 +104,6 @@ public sealed class UIItemWeekly : Behaviour
     private static string PictureOf(RewardInfo reward) =>
         HangarUnit.OfCard(reward) != null && ((ItemTypeEnum)reward).GetSpriteNameNoBackGround() is { Length: > 0 } bare ? bare : DLItem7.PictureOf(reward);
 
-    private void Draw(string picture, int width, int amount) => (sReward.Sprite, sReward.Size, lReward.Text) = (picture, new(width), "x" + GameContext.FormatNumber(amount));
+    private void Draw(string picture, int width, int amount) =>
+        (sReward.Sprite, sReward.Size, lReward.Text) = (picture, new(width), "x" + GameContext.FormatNumber(amount));
 }

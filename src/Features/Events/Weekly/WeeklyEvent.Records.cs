@@ -5,7 +5,9 @@ namespace Quorvel.Game.Events;
 // Its records, and what each source of medals is worth.
 public sealed partial class WeeklyEvent
 {
-    /// <summary>Medals of one use while the day's count is up to 5, 10, 15 and beyond; and the last count at which a use is still counted, 0 for any.</summary>
+    /// <summary>
+    /// Medals of one use while the day's count is up to 5, 10, 15 and beyond; and the last count at which a use is still counted, 0 for any.
+    /// </summary>
     private static readonly Dictionary<string, (int[] Medals, int Cap)> keyData = new()
     {
         [Key.drop_campain_level] = ([120, 96, 72, 48], 0),
@@ -39,7 +41,8 @@ public sealed partial class WeeklyEvent
         public const string drop_campain_level = "drop_campain_level", drop_aircraft_trail = "drop_aircraft_trail", drop_drone_trail = "drop_drone_trail",
             drop_boss_assault = "drop_boss_assault", drop_endless = "drop_endless",
             golden = "golden", mystic = "mystic", engine = "engine", ticket = "ticket", battle_pass_quest = "battle_pass_quest",
-            complete_aircraft_trail = "complete_aircraft_trail", complete_drone_trail = "complete_drone_trail", complete_boss_assault = "complete_boss_assault",
+            complete_aircraft_trail = "complete_aircraft_trail", complete_drone_trail = "complete_drone_trail",
+            complete_boss_assault = "complete_boss_assault",
             complete_endless = "complete_endless", complete_pvp = "complete_pvp", complete_2v2 = "complete_2v2", complete_tournament = "complete_tournament",
             purchase_inapp_2 = "purchase_inapp_2", purchase_inapp_5 = "purchase_inapp_5", purchase_inapp_10 = "purchase_inapp_10",
             purchase_inapp_20 = "purchase_inapp_20", purchase_inapp_50 = "purchase_inapp_50", purchase_inapp_100 = "purchase_inapp_100";
@@ -132,5 +135,6 @@ public sealed class CSWeeklyTimePlayUpdate : CSMessage
 /// <summary>Medals among rewards count for the week.</summary>
 public sealed class WeeklyRewards : IRewardKinds
 {
-    public IEnumerable<RewardKind> Kinds => [RewardKind.KeptBy<WeeklyEvent>(ItemTypeEnum.WeeklyMedal, (week, grant) => week.Add(grant.Amount, grant.Why, grant.Where, grant.Detail))];
+    public IEnumerable<RewardKind> Kinds =>
+        [RewardKind.KeptBy<WeeklyEvent>(ItemTypeEnum.WeeklyMedal, (week, grant) => week.Add(grant.Amount, grant.Why, grant.Where, grant.Detail))];
 }

@@ -98,11 +98,15 @@ public sealed partial class WeeklyEvent : IInject<IContext>, IReConnect, IEWrapp
         var before = client.listTime[index];
         if (keyData.GetValueOrDefault(key).Cap is > 0 and var cap && before > cap) return;
         var now = client.listTime[index] = before + plays;
-        new CSWeeklyTimePlayUpdate { index = index, time = now, sequence = ++client.sequence, action = $"[ {key}|{server.listKey[index]} {before} -> {now}]" }.Send(false);
+        new CSWeeklyTimePlayUpdate
+        {
+            index = index, time = now, sequence = ++client.sequence, action = $"[ {key}|{server.listKey[index]} {before} -> {now}]"
+        }.Send(false);
         Save();
     }
 
-    public void Add(int medals, Why_SourceSink why, Where_SourceSink where, string detail) => Credit(medals, $"{why}", $"{where}", detail, isLogged: medals != 0);
+    public void Add(int medals, Why_SourceSink why, Where_SourceSink where, string detail) =>
+        Credit(medals, $"{why}", $"{where}", detail, isLogged: medals != 0);
 
     public void Add(int medals, string why, string where, string detail) => Credit(medals, why, where, detail, isLogged: true);
 
@@ -215,7 +219,9 @@ public sealed partial class WeeklyEvent : IInject<IContext>, IReConnect, IEWrapp
         new CSWeeklyMedalUpdate { sequence = client.sequence, medal = client.medal, action = $"[ {why} | medal {before} -> {client.medal} ]" }.Send(false);
         // Only a whole record waits for the next line, and the week may end before.
         if (!NetManager.Instance.IsOnline) new CSWeeklyClientUpdate { client = Twin.Of<Client>(client), action = why }.Send(false);
-        if (isLogged) new CSResourceLog($"{FlowType_SourceSink.Source}", why, where, $"{Currency_SourceSink.WeeklyMedal}", medals, detail, before, client.medal).Send(false);
+        if (isLogged)
+            new CSResourceLog($"{FlowType_SourceSink.Source}", why, where, $"{Currency_SourceSink.WeeklyMedal}", medals, detail, before,
+                client.medal).Send(false);
         Messages.Send(nameof(EventName.EWeekly.OnUpdateMedal));
         Messenger.Send(this);
     }

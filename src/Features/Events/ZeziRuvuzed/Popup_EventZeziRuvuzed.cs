@@ -11,7 +11,8 @@ public sealed class ZeziRuvuzedNews : IStartupSource
 {
     public void Enqueue(HomeUIManager home)
     {
-        if (Simple.Center.Instance.Get<WrapperZeziRuvuzed>() is { Available: true }) home.EnqueuePopup(StartupQueue.NewInfo, new(typeof(Popup_EventZeziRuvuzed), null));
+        if (Simple.Center.Instance.Get<WrapperZeziRuvuzed>() is { Available: true })
+            home.EnqueuePopup(StartupQueue.NewInfo, new(typeof(Popup_EventZeziRuvuzed), null));
     }
 }
 
@@ -37,7 +38,8 @@ public sealed class ZeziRuvuzedRewards : IRewardKinds
     public IEnumerable<RewardKind> Kinds =>
     [
         RewardKind.KeptBy<WrapperZeziRuvuzed>(ItemTypeEnum.CardZeziRuvuzed, (zezi, grant) => zezi.AddCard(grant.Amount, $"{grant.Why}")),
-        RewardKind.KeptBy<WrapperZeziRuvuzed>(ItemTypeEnum.MedalZeziRuvuzed, (zezi, grant) => zezi.AddMedal(grant.Amount, $"{grant.Why}", grant.From, grant.Detail)),
+        RewardKind.KeptBy<WrapperZeziRuvuzed>(ItemTypeEnum.MedalZeziRuvuzed,
+            (zezi, grant) => zezi.AddMedal(grant.Amount, $"{grant.Why}", grant.From, grant.Detail)),
     ];
 }
 
@@ -54,16 +56,19 @@ public sealed class UIZeziRuvuzedPack : EventPackWidget<WrapperZeziRuvuzed>
 
     protected override EventSale Sale => new(Key, Grant)
     {
-        Price = Price, Limit = WrapperZeziRuvuzed.PACK_MAX_TIME[packIndex], Taken = () => wrapper.client.packTime![packIndex], Asks = true, AtLimit = TellTomorrow,
+        Price = Price, Limit = WrapperZeziRuvuzed.PACK_MAX_TIME[packIndex], Taken = () => wrapper.client.packTime![packIndex], Asks = true,
+        AtLimit = TellTomorrow,
         GemReason = (Why_SourceSink.EventZeziRuvuzed, Where_SourceSink.Shop, "Event ZeziRuvuzed"), VideoPlace = nameof(LocationClickVideo.ZeziRuvuzedPack),
         Order = ($"{IAPCallbackManager.WherePurchase.event_pack}_ga_cha_zeziruvuzed", Key, "", ""),
     };
 
-    private RewardInfo[] Contents => amountMedal > 0 ? [new(ItemTypeEnum.CardZeziRuvuzed, amountCard), new(ItemTypeEnum.MedalZeziRuvuzed, amountMedal)] : [new(ItemTypeEnum.CardZeziRuvuzed, amountCard)];
+    private RewardInfo[] Contents => amountMedal > 0
+        ? [new(ItemTypeEnum.CardZeziRuvuzed, amountCard), new(ItemTypeEnum.MedalZeziRuvuzed, amountMedal)] : [new(ItemTypeEnum.CardZeziRuvuzed, amountCard)];
 
     protected override void OnWake() => uiItemAdapters.Show(Contents);
 
-    private static void TellTomorrow() => PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.notifi_comeback_tomorrow).SetBtnOK(null, autoClose: true);
+    private static void TellTomorrow() => PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2()
+        .SetContent("", ScriptLocalization.notifi_comeback_tomorrow).SetBtnOK(null, autoClose: true);
 
     /// <summary>The event counts cards and medals by itself, so the popup only shows them.</summary>
     private void Grant(SaleReceipt receipt)
@@ -99,7 +104,8 @@ public sealed class UIZeziRuvuzedChargePack : UIEventChargePack<WrapperZeziRuvuz
     /// <summary>Who lacks the medals hears that first.</summary>
     protected override EventSale Sale => base.Sale is { CanPay: false } tooDear ? tooDear with { AtLimit = tooDear.AtShortage } : base.Sale;
 
-    protected override void OnWake() => ((rewardObj, price), maxTime, whySS) = (WrapperZeziRuvuzed.CHARGE_SHOP[packIndex], wrapper.timeLimitChargeShop[packIndex], Why_SourceSink.ChargeShopEvent);
+    protected override void OnWake() => ((rewardObj, price), maxTime, whySS) = (WrapperZeziRuvuzed.CHARGE_SHOP[packIndex],
+        wrapper.timeLimitChargeShop[packIndex], Why_SourceSink.ChargeShopEvent);
 
     protected override void Claim(object reward) => this.ClaimOneReward(reward, whySS, Where_SourceSink.Event, "Event Zezi Ruvuzed");
 }

@@ -24,11 +24,13 @@ public sealed class UIZeziRuvuzed_Home : SeasonView<WrapperZeziRuvuzed>
     public static (RewardInfo[] Rewards, float Ratio, float Percent)[] Groups { get; } =
     [
         .. ZeziRuvuzedGroupSheetSource.GetDictionary().Values.OrderBy(group => group.ID).Select(group =>
-            (ZeziRuvuzedSpinnerSheetSource.GetDictionary().Values.Where(row => row.group == group.ID).Select(row => new RewardInfo(row.gift, row.amount, row.data)).ToArray(), (float)group.value, group.fake_value)),
+            (ZeziRuvuzedSpinnerSheetSource.GetDictionary().Values.Where(row => row.group == group.ID)
+                .Select(row => new RewardInfo(row.gift, row.amount, row.data)).ToArray(), (float)group.value, group.fake_value)),
     ];
 
     /// <summary>With <paramref name="check"/> as many as the player has, up to ten; ten also for who has none.</summary>
-    public static int GetCount(WrapperZeziRuvuzed season, bool check) => !check ? 1 : season.client.card is > 0 and < MostAtOnce and var held ? held : MostAtOnce;
+    public static int GetCount(WrapperZeziRuvuzed season, bool check) =>
+        !check ? 1 : season.client.card is > 0 and < MostAtOnce and var held ? held : MostAtOnce;
 
     protected override void OnEnable()
     {
@@ -38,7 +40,8 @@ public sealed class UIZeziRuvuzed_Home : SeasonView<WrapperZeziRuvuzed>
 
     public override void OnEvent(WrapperZeziRuvuzed season) => OnUpdate(season);
 
-    public void OnUpdate(WrapperZeziRuvuzed season) => (lTier.Text, lCheckBox.Text) = (GameContext.FormatNumber(season.Tier), $"{ScriptLocalization.open} x{GetCount(season, true)}");
+    public void OnUpdate(WrapperZeziRuvuzed season) =>
+        (lTier.Text, lCheckBox.Text) = (GameContext.FormatNumber(season.Tier), $"{ScriptLocalization.open} x{GetCount(season, true)}");
 
     public void OnOpenCard0() => OnOpenCard(0);
 
@@ -78,11 +81,13 @@ public sealed class UIZeziRuvuzed_Home : SeasonView<WrapperZeziRuvuzed>
     }
 
     /// <summary>Shows the best of what was drawn under a card; one of the three rarest groups gets a finer turn.</summary>
-    public void TurnOver(int index, object? shown, int group, List<object> got) => Run(Turn(index, shown, isSpecial: group >= Groups.Length - RarestWithShow, got));
+    public void TurnOver(int index, object? shown, int group, List<object> got) =>
+        Run(Turn(index, shown, isSpecial: group >= Groups.Length - RarestWithShow, got));
 
     public RewardInfo GetReward(WrapperZeziRuvuzed season, out int groupIndex)
     {
-        var (counters, due) = (season.client.specialsTime!, Enumerable.Range(0, timeMax.Length).FirstOrDefault(rare => season.client.specialsTime![rare] >= timeMax[rare], -1));
+        var (counters, due) = (season.client.specialsTime!,
+            Enumerable.Range(0, timeMax.Length).FirstOrDefault(rare => season.client.specialsTime![rare] >= timeMax[rare], -1));
         if (due >= 0) groupIndex = Groups.Length - 1 - due;
         else _ = Groups.GetRandomByWeight(Groups.Select(group => group.Ratio), out groupIndex);
 
@@ -99,7 +104,9 @@ public sealed class UIZeziRuvuzed_Home : SeasonView<WrapperZeziRuvuzed>
 
     public void OnClickInfo()
     {
-        if (Presses.MayAct()) PopupRegistry.Current?.GetPopup<Popup_EventZeziRuvuzed_Info>()?.SetData([.. Groups.Select(group => group.Rewards)], [.. Groups.Select(group => group.Percent)]).ShowPopup();
+        if (Presses.MayAct())
+            PopupRegistry.Current?.GetPopup<Popup_EventZeziRuvuzed_Info>()?.SetData([.. Groups.Select(group => group.Rewards)],
+                [.. Groups.Select(group => group.Percent)]).ShowPopup();
     }
 
     /// <summary>A new ship is the finest, then a drone, then a wing, then whatever is rarest.</summary>
@@ -111,11 +118,13 @@ public sealed class UIZeziRuvuzed_Home : SeasonView<WrapperZeziRuvuzed>
         _ => group,
     };
 
-    private IReadOnlyList<object> Claim(RewardInfo reward) => new BaseCollector().Claim(reward, GetType(), Where_SourceSink.ZeziRuvuzedOpenCard, Why_SourceSink.EventZeziRuvuzedOpenCard);
+    private IReadOnlyList<object> Claim(RewardInfo reward) =>
+        new BaseCollector().Claim(reward, GetType(), Where_SourceSink.ZeziRuvuzedOpenCard, Why_SourceSink.EventZeziRuvuzedOpenCard);
 
     /// <summary>Each new ship, drone and wing has a page of its own, before the rest.</summary>
     private static void ShowReward(List<object> got) => PopupRegistry.Current?.GetPopup<PopupRewardItem>()?
-        .SetWhyWhere(Why_SourceSink.EventZeziRuvuzedOpenCard, Where_SourceSink.ZeziRuvuzedOpenCard).SetRewards(got).SetUnitsApart().AutoClaim(false).ShowPopup();
+        .SetWhyWhere(Why_SourceSink.EventZeziRuvuzedOpenCard, Where_SourceSink.ZeziRuvuzedOpenCard).SetRewards(got).SetUnitsApart().AutoClaim(false)
+            .ShowPopup();
 
     private IEnumerator ResetAnimation()
     {
@@ -169,7 +178,8 @@ public sealed class Popup_EventZeziRuvuzed_Info : BasePopup<Popup_EventZeziRuvuz
     {
         if (_isFilled) return this;
         _isFilled = true;
-        foreach (var (row, group) in grid.Cells<UIElementZeziRuvuzedInfo>(RowTemplate, groups.Length).Zip(Enumerable.Range(0, groups.Length).Reverse())) row.Show(groups[group], percentages[group]);
+        foreach (var (row, group) in grid.Cells<UIElementZeziRuvuzedInfo>(RowTemplate, groups.Length).Zip(Enumerable.Range(0, groups.Length).Reverse()))
+            row.Show(groups[group], percentages[group]);
         grid.Arrange();
         return this;
     }

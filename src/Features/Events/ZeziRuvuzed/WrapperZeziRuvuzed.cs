@@ -3,7 +3,8 @@ using static Quorvel.Game.Ui.ItemTypeEnum;
 namespace Quorvel.Game.Events;
 
 /// <summary>Zezi Ruvuzed: cards are found in the campaign and turned over; the medals under them climb the pass and stay to be traded.</summary>
-public sealed partial class WrapperZeziRuvuzed : SeasonWrapper<WrapperZeziRuvuzed, ObscuredZeziRuvuzed, Popup_EventZeziRuvuzed, UIEZeziRuvuzed>, ITakesRecord<ZeziRuvuzed>, IReConnect, IZeziCards
+public sealed partial class WrapperZeziRuvuzed : SeasonWrapper<WrapperZeziRuvuzed, ObscuredZeziRuvuzed, Popup_EventZeziRuvuzed, UIEZeziRuvuzed>,
+    ITakesRecord<ZeziRuvuzed>, IReConnect, IZeziCards
 {
     public const int MEDAL_UPDATE_TIER = 250, GEM_UPDATE_TIER = 100, MEDAL_OPEN_ONE_CHEST = 300;
 
@@ -17,19 +18,22 @@ public sealed partial class WrapperZeziRuvuzed : SeasonWrapper<WrapperZeziRuvuze
 
     public static readonly (RewardInfo Reward, int Price)[] CHARGE_SHOP =
     [
-        (new(ItemTypeEnum.Aircraft, 24, "300"), 8000), (new(AircraftGeneralCard, 20), 2000), (new(DroneGeneralCard, 20), 2000), (new(WingGeneralCard, 20), 2000),
+        (new(ItemTypeEnum.Aircraft, 24, "300"), 8000), (new(AircraftGeneralCard, 20), 2000), (new(DroneGeneralCard, 20), 2000),
+        (new(WingGeneralCard, 20), 2000),
         (new(KeyGolden, 5), 750), (new(KeyMystic, 5), 750), (new(KeyEngine, 5), 750),
         (new(AircraftRandomCard, 50), 1250), (new(DroneRandomCard, 50), 1250), (new(WingRandomCard, 50), 1250),
         (new(ItemSelectBoxAircraftCard, 1, "25"), 1875), (new(ItemSelectBoxDroneCard, 1, "25"), 1875), (new(ItemSelectBoxWingCard, 1, "25"), 1875),
         (new(Gem, 100), 1000), (new(Energy, 5000), 250), (new(Gold, 5000), 125),
     ];
 
-    public WrapperZeziRuvuzed() => client = StoredJson.ReadValue<ZeziRuvuzed>(nameof(WrapperZeziRuvuzed), AntiCheat.GetString(nameof(WrapperZeziRuvuzed))) is { } saved ? saved : null!;
+    public WrapperZeziRuvuzed() =>
+        client = StoredJson.ReadValue<ZeziRuvuzed>(nameof(WrapperZeziRuvuzed), AntiCheat.GetString(nameof(WrapperZeziRuvuzed))) is { } saved ? saved : null!;
 
     /// <summary>How often each row of the exchange can be taken in a run.</summary>
     public int[] timeLimitChargeShop { get; } = [3, 5, 5, 5, 10, 10, 10, 10, 10, 10, 10, 10, 10, 5, 20, 20];
 
-    public override SeasonPopups Popups { get; } = new(typeof(Popup_EventZeziRuvuzed), typeof(Popup_EventZeziRuvuzed_BattlePass), typeof(Popup_EventZeziRuvuzed_BattlePass_BuyAdvance),
+    public override SeasonPopups Popups { get; } = new(typeof(Popup_EventZeziRuvuzed), typeof(Popup_EventZeziRuvuzed_BattlePass),
+        typeof(Popup_EventZeziRuvuzed_BattlePass_BuyAdvance),
         typeof(Popup_EventZeziRuvuzed_TierUp), typeof(Popup_EventZeziRuvuzed_BattlePass_OpenChest));
 
     public override List<SeasonGoal> sourceMission { get; } = SeasonGoal.Of(ZeziRuvuzed_MissionSheetSource.GetDictionary().Values);
@@ -85,7 +89,8 @@ public sealed partial class WrapperZeziRuvuzed : SeasonWrapper<WrapperZeziRuvuze
         }
 
         Changed($"[medal {before} -> {client.medal += value}]");
-        LogServerManager.LogResource(FlowType_SourceSink.Source, why, Where_SourceSink.Event, Currency_SourceSink.MedalZeziRuvuzed, value, detail, before, client.medal);
+        LogServerManager.LogResource(FlowType_SourceSink.Source, why, Where_SourceSink.Event, Currency_SourceSink.MedalZeziRuvuzed, value, detail, before,
+            client.medal);
     }
 
     /// <summary>Tiers that were bought. Those of the booster are told after the next rewards.</summary>
@@ -109,7 +114,8 @@ public sealed partial class WrapperZeziRuvuzed : SeasonWrapper<WrapperZeziRuvuze
     {
         var before = client.card;
         Changed($"[{reason}| card : {before} => {client.card -= value}] ------ total open card : {client.totalOpenCard} => {client.totalOpenCard += value}]");
-        LogServerManager.LogResource(FlowType_SourceSink.Sink, reason, Where_SourceSink.Event, Currency_SourceSink.CardZeziRuvuzed, value, "", before, client.card);
+        LogServerManager.LogResource(FlowType_SourceSink.Sink, reason, Where_SourceSink.Event, Currency_SourceSink.CardZeziRuvuzed, value, "", before,
+            client.card);
     }
 
     protected override CSMessage UpdateMessage(string log) => new CSUpdateZeziRuvuzed { action = "zezi ruvuzed: " + log, ZeziRuvuzed = client };

@@ -9,7 +9,8 @@ public struct ZeziRuvuzed
     public int[]? specialsTime;
 
     public int spinTime, unlockAdvance, upgradeAdvance;
-    public int[]? basicsReceived, advancesReceived1, advancesReceived2, advancesReceived3, progressAchievement, stageAchievement, progressMission, stageMission, packTime, timeChargeShop;
+    public int[]? basicsReceived, advancesReceived1, advancesReceived2, advancesReceived3, progressAchievement, stageAchievement, progressMission,
+        stageMission, packTime, timeChargeShop;
     public int dropCardToday, totalOpenCard, id, lastDayLogin, sequence;
     public string? code;
     public bool forceUpdate;

@@ -38,7 +38,8 @@ public sealed class ZeziRuvuzed_BattlePass_BuyAdvance_Behaviour : SeasonOffer<Wr
     {
         season.TierPlus(BoosterTiers, pack.Product, GetType());
         var prefix = pack.Key == upgrade.Key ? "IAP_Event ZeziRuvuzed " : "IAP_Event ZeziRuvuzed Pack ";
-        PackSeller.Grant(this, pack.Rewards, Why_SourceSink.Event, Where_SourceSink.EventBattlePassPack, $"{prefix}{pack.Product}_transitionID : {transaction}");
+        PackSeller.Grant(this, pack.Rewards, Why_SourceSink.Event, Where_SourceSink.EventBattlePassPack,
+            $"{prefix}{pack.Product}_transitionID : {transaction}");
         PackSeller.TellReceived(PackSeller.Lines(pack.Rewards), delay: 0.5f, seconds: 1.5f);
     }
 }
@@ -64,7 +65,8 @@ public sealed class UIZeziRuvuzed_Mission() : SeasonGoalList<WrapperZeziRuvuzed>
     /// <summary>These missions never begin anew.</summary>
     protected override bool IsOwedByMail => true;
 
-    protected override (Why_SourceSink, Where_SourceSink, string) ReasonOf(int index, SeasonGoal goal) => (Why_SourceSink.EventMission, Where_SourceSink.EventMissionAchievement, "Event ZeziRuvuzed");
+    protected override (Why_SourceSink, Where_SourceSink, string) ReasonOf(int index, SeasonGoal goal) =>
+        (Why_SourceSink.EventMission, Where_SourceSink.EventMissionAchievement, "Event ZeziRuvuzed");
 
     protected override RewardInfo RewardOf(SeasonGoal goal, int stage) => listReward[1];
 
@@ -75,5 +77,6 @@ public sealed class UIZeziRuvuzed_Mission() : SeasonGoalList<WrapperZeziRuvuzed>
 
 public sealed class UIZeziRuvuzed_Achievement() : SeasonGoalList<WrapperZeziRuvuzed>(listsAchievements: true, putsCompletedFirst: true)
 {
-    protected override (Why_SourceSink, Where_SourceSink, string) ReasonOf(int index, SeasonGoal goal) => (Why_SourceSink.EventZeziRuvuzed, Where_SourceSink.Achievement, $"Achievement {index}");
+    protected override (Why_SourceSink, Where_SourceSink, string) ReasonOf(int index, SeasonGoal goal) =>
+        (Why_SourceSink.EventZeziRuvuzed, Where_SourceSink.Achievement, $"Achievement {index}");
 }

@@ -40,7 +40,8 @@ public sealed class HBP_UI_Generator : GeneratorBehaviour<HBP_UI_Data, HBP_UI_Ti
     {
         if (!Presses.MayAct()) return;
 
-        if (slot.isBoxUI) PopupRegistry.Current?.GetPopup<Popup_Info_Box>()?.Set(premium ? Popup_Info_Box.premium : Popup_Info_Box.basic).Append(slot.reward).ShowPopup();
+        if (slot.isBoxUI)
+            PopupRegistry.Current?.GetPopup<Popup_Info_Box>()?.Set(premium ? Popup_Info_Box.premium : Popup_Info_Box.basic).Append(slot.reward).ShowPopup();
         else PopupRegistry.Current?.GetPopup<PopupItemInfo>()?.SetContent(slot.reward[0], RewardHandler.GetMoreInfo(slot.reward[0])).ShowPopup();
     }
 
@@ -89,7 +90,8 @@ public sealed class HBP_UI_Generator : GeneratorBehaviour<HBP_UI_Data, HBP_UI_Ti
         for (var index = 0; index < 2 * SlotsPerTrack; index++)
         {
             var (isPremium, place) = (index >= SlotsPerTrack, index % SlotsPerTrack);
-            var slot = (isPremium ? data.tierReward.slotAdvance : data.tierReward.slotBasic).ElementAtOrDefault(place) is { isEmptySlot: false } filled ? filled : new();
+            var slot = (isPremium ? data.tierReward.slotAdvance : data.tierReward.slotBasic).ElementAtOrDefault(place) is { isEmptySlot: false } filled
+                ? filled : new();
             var isLocked = isShut || (isPremium && !_pass.BuyPremium);
             var state = isPremium && isLocked ? HBP_UI_Tier_Item.State.normal
                 : (isPremium ? data.tierData.advance : data.tierData.basic).ElementAtOrDefault(place) ? HBP_UI_Tier_Item.State.disable

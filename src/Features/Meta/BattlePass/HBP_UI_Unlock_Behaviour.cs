@@ -50,7 +50,8 @@ public sealed class HBP_UI_Unlock_Behaviour : Behaviour
         if (!Presses.MayAct() || _itemShop is not { } offer || HomeBattlePass.Current?.TellsEnd() == true) return;
 
         var buySucceed = _buySucceed;
-        StoreOrder.Place(this, (product, _) => OnPurchaseSucceed(product, offer, buySucceed), offer.productID, nameof(IAPCallbackManager.WherePurchase.home_pass), offer.key, offer.key);
+        StoreOrder.Place(this, (product, _) => OnPurchaseSucceed(product, offer, buySucceed), offer.productID,
+            nameof(IAPCallbackManager.WherePurchase.home_pass), offer.key, offer.key);
     }
 
     /// <summary>Also when the panel has gone, or shows the next season's offer meanwhile.</summary>

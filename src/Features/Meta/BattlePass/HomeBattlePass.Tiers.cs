@@ -108,7 +108,8 @@ public sealed partial class HomeBattlePass
     public void TierUpNotify() => Chain.Start().Wait(SecondsToTierUp, Clock.Real).Play(ShowTierUp());
 
     private static void LogCoins(FlowType_SourceSink flow, int amount, string detail, int before, int after) =>
-        LogServerManager.LogResource(flow, Why_SourceSink.HomeBattlePass, Where_SourceSink.HomeBattlePass, Currency_SourceSink.BattleCoin, amount, detail, before, after);
+        LogServerManager.LogResource(flow, Why_SourceSink.HomeBattlePass, Where_SourceSink.HomeBattlePass, Currency_SourceSink.BattleCoin, amount, detail,
+            before, after);
 
     private static List<RewardSlot> Listed(List<OpenSlot> slots, string title, out string detail)
     {
@@ -131,10 +132,12 @@ public sealed partial class HomeBattlePass
     private IEnumerator ShowTierUp()
     {
         yield return Wait.While(() => PopupStageManager.isWaiting);
-        if (HomeUIManager.Instance?.GetPopup<Popup_HBP_TierUp>()?.Set(Tier) is not { } popup || PopupStack.Contains(popup) || TutorialManager.HoldsInput) yield break;
+        if (HomeUIManager.Instance?.GetPopup<Popup_HBP_TierUp>()?.Set(Tier) is not { } popup || PopupStack.Contains(popup) || TutorialManager.HoldsInput)
+            yield break;
 
         if (PopupStageManager.isTop(typeof(PopupNotice))) popup.ShowPopupReplace(canBack: false);
-        else if (PopupStageManager.isTop(typeof(PopupRewardItem))) PopupRewardItem.PushingOnHide = PopupRewardItem.PushingOnHide - FollowRewards + FollowRewards;
+        else if (PopupStageManager.isTop(typeof(PopupRewardItem)))
+            PopupRewardItem.PushingOnHide = PopupRewardItem.PushingOnHide - FollowRewards + FollowRewards;
         else popup.ShowPopup();
     }
 

@@ -67,7 +67,8 @@ public sealed partial class HomeBattlePass : IReConnect, ISendAfterClaim
         Construct();
         GetNewDay();
         cacheSequence = client.sequence;
-        Start(MissionManager.DailyTag, PassNews.Daily, PassNews.DailyCount, _season.dailyMission, client.dailyMissionData!, client.stageChestDaily, UpdateDailyMission);
+        Start(MissionManager.DailyTag, PassNews.Daily, PassNews.DailyCount, _season.dailyMission, client.dailyMissionData!, client.stageChestDaily,
+            UpdateDailyMission);
         Start(MissionManager.WeeklyTag, PassNews.Weekly, PassNews.WeeklyCount, _season.weeklyMission, client.weeklyMissionData!, null, UpdateWeeklyMission);
         Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride(GetTag("end_in"), _season.remainTime, left => left < 1, left => _season.remainTime = left);
         if (WaitingItems.All.Any(item => (ItemTypeEnum)item == ItemTypeEnum.BattleCoin)) RewardKinds.HandOverWaiting();
@@ -177,16 +178,19 @@ public sealed partial class HomeBattlePass : IReConnect, ISendAfterClaim
         Messages.Send(PassNews.Daily);
     }
 
-    private static List<T> Sized<T>(List<T>? kept, int count) where T : struct => [.. Enumerable.Range(0, count).Select(i => kept?.ElementAtOrDefault(i) ?? default)];
+    private static List<T> Sized<T>(List<T>? kept, int count) where T : struct =>
+        [.. Enumerable.Range(0, count).Select(i => kept?.ElementAtOrDefault(i) ?? default)];
 
     // By key, not by place: the answer to a swap may have been lost.
     private static List<HBPMissionData> StatesOf(List<HBPMissionReward> missions, List<HBPMissionData>? kept)
     {
         var unused = kept?.ToList() ?? [];
-        return missions.ConvertAll(mission => unused.Find(state => state?.key == mission.key) is { } state && unused.Remove(state) ? state : new() { key = mission.key });
+        return missions.ConvertAll(mission => unused.Find(state => state?.key == mission.key) is { } state && unused.Remove(state)
+            ? state : new() { key = mission.key });
     }
 
-    private static void Start(string tag, string changed, string counted, List<HBPMissionReward> missions, List<HBPMissionData> states, List<int>? chests, Action<string, HBPMissionData> send)
+    private static void Start(string tag, string changed, string counted, List<HBPMissionReward> missions, List<HBPMissionData> states, List<int>? chests,
+        Action<string, HBPMissionData> send)
     {
         Center.Instance.By(tag).GetOrCreate<MissionManager>(out var manager);
         (manager!.Tag, manager.@event, manager.notifyEvent, manager.SendOrNot) = (tag, changed, counted, send);

@@ -27,6 +27,7 @@ internal readonly record struct PassProgress(Label Tier, Label Coins, Picture Fi
         Fill.SetWidth(EmptyWidth + (int)(length * pass.Share * share));
     }
 
-    public static string SeasonEnd(long seconds, string beforeDays = "") => seconds < 1 ? ScriptLocalization.title_season_has_ended : ScriptLocalization.info_season_end
-        .Replace("%{total_day}", $"{beforeDays}{seconds / TimeServer.SecondsPerDay}").Replace("%{total_hour}", $"{TimeSpan.FromSeconds(seconds).Hours}");
+    public static string SeasonEnd(long seconds, string beforeDays = "") =>
+        seconds < 1 ? ScriptLocalization.title_season_has_ended : ScriptLocalization.info_season_end
+            .Replace("%{total_day}", $"{beforeDays}{seconds / TimeServer.SecondsPerDay}").Replace("%{total_hour}", $"{TimeSpan.FromSeconds(seconds).Hours}");
 }

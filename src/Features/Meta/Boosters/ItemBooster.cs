@@ -5,7 +5,8 @@ namespace Quorvel.Game.Meta;
 /// <summary>One booster: how many are left, and whether the next level gets it. Without a row it only counts.</summary>
 public sealed class ItemBooster : Behaviour
 {
-    private const string UNSELECTED_BG = "UI5_Boost_BG0", SELECTED_BG = "UI5_Boost_BG1", UNSELECTED_CORNER_BG = "UI5_Boots_NumBG_0", SELECTED_CORNER_BG = "UI5_Boots_NumBG_1";
+    private const string UNSELECTED_BG = "UI5_Boost_BG0", SELECTED_BG = "UI5_Boost_BG1", UNSELECTED_CORNER_BG = "UI5_Boots_NumBG_0",
+        SELECTED_CORNER_BG = "UI5_Boots_NumBG_1";
     private const int MostShown = 99;
     private const float SecondsOfFlash = 0.27f, FlashScale = 1.4f;
 

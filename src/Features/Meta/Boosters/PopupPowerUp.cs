@@ -7,8 +7,10 @@ public sealed class PopupPowerUp : Behaviour
 
     private static readonly Stock[] Stocks =
     [
-        new(CacheGame.GetTotalItemPowerUp, CacheGame.SetTotalItemPowerUp, () => CacheGame.numItemPowerUpUse, used => CacheGame.numItemPowerUpUse = used, "+1  ", "power_up"),
-        new(CacheGame.GetTotalItemActiveSkill, CacheGame.SetTotalItemActiveSkill, () => CacheGame.numUsingSkill, used => CacheGame.numUsingSkill = used, "+1 ", "ActiveSkill"),
+        new(CacheGame.GetTotalItemPowerUp, CacheGame.SetTotalItemPowerUp, () => CacheGame.numItemPowerUpUse, used => CacheGame.numItemPowerUpUse = used,
+            "+1  ", "power_up"),
+        new(CacheGame.GetTotalItemActiveSkill, CacheGame.SetTotalItemActiveSkill, () => CacheGame.numUsingSkill, used => CacheGame.numUsingSkill = used, "+1 ",
+            "ActiveSkill"),
         new(CacheGame.GetTotalItemLife, CacheGame.SetTotalItemLife, () => CacheGame.numLifeUpUse, used => CacheGame.numLifeUpUse = used, "+1 ", "life"),
     ];
 
@@ -55,7 +57,9 @@ public sealed class PopupPowerUp : Behaviour
     {
         Stop(_hiding);
         var isMissed = EmptyTerm.Length > 0 && stock.Total() < 1;
-        (labelNotifiClickItem.Text, labelNotifiClickItem.Object.Active) = (isMissed ? LocalizationManager.GetTranslation(EmptyTerm) : stock.Sign + LocalizationManager.GetTranslation(stock.Term), stock.Used() != 1);
+        (labelNotifiClickItem.Text,
+            labelNotifiClickItem.Object.Active) = (isMissed
+                ? LocalizationManager.GetTranslation(EmptyTerm) : stock.Sign + LocalizationManager.GetTranslation(stock.Term), stock.Used() != 1);
         _hiding = Delay(SecondsOfNotice, () => labelNotifiClickItem.Object.Active = false, Clock.Real);
         if (stock.Total() >= 1) stock.Use(stock.Used() == 1 ? 0 : 1);
         ShowStocks();

@@ -9,7 +9,8 @@ public class ItemEngineReward : Behaviour
     public Label lQuantity = null!;
 
     public void Show(BaseEngine engine) => (sIcon.Sprite, sBg.Sprite, sStar.Sprite, lQuantity.Number) =
-        (HangarValue.EngineIconSpriteName(engine.ID), HangarValue.InventoryEngineItemBG(engine.Rarity), HangarValue.GetEngineStarSprite(engine.Rarity), engine.StarLevel);
+        (HangarValue.EngineIconSpriteName(engine.ID), HangarValue.InventoryEngineItemBG(engine.Rarity), HangarValue.GetEngineStarSprite(engine.Rarity),
+            engine.StarLevel);
 }
 
 /// <summary>Shows engines that the player has got. It grants nothing itself.</summary>
@@ -101,7 +102,8 @@ public sealed class PopupSelectEngine : BasePopup<PopupSelectEngine>
     {
         while (entries.Children.Count < EnginesSheetSource.GetDictionary().Count) entryTemplate.Copy(entries);
         var cells = entries.Children.Select(entry => entry.Need<SelectEngine>()).ToArray();
-        for (var id = 1; id <= cells.Length; id++) cells[id - 1].CreateEngine(new BaseEngine($"{id}", _kind.Star, _kind.Rarity, EngineSupport.GetTypeFromID(id)), OnClickEngine);
+        for (var id = 1; id <= cells.Length; id++)
+            cells[id - 1].CreateEngine(new BaseEngine($"{id}", _kind.Star, _kind.Rarity, EngineSupport.GetTypeFromID(id)), OnClickEngine);
         _callback = callback;
         Select(Array.Find(cells, cell => cell.Engine.ID == chosen?.ID));
         return this;

@@ -17,7 +17,8 @@ public class BaseEngineSlot : Behaviour
     {
         Hold(engine);
         SetBackground(engine);
-        (sIcon.Sprite, sStar.Sprite, lStar.Number) = (HangarValue.EngineIconSpriteName(engine.ID), HangarValue.GetEngineStarSprite(engine.Rarity), engine.StarLevel);
+        (sIcon.Sprite, sStar.Sprite, lStar.Number) = (HangarValue.EngineIconSpriteName(engine.ID), HangarValue.GetEngineStarSprite(engine.Rarity),
+            engine.StarLevel);
     }
 
     public virtual void SetAsEmpty()
@@ -26,7 +27,8 @@ public class BaseEngineSlot : Behaviour
         SetBackgroundEmpty();
     }
 
-    public void SetBackground(BaseEngine engine) => (sBackground.Sprite, sBackground.Tint) = ("UI5_Hanga_Engine_Slot_W", HangarValue.EngineRarityColor(engine.Rarity));
+    public void SetBackground(BaseEngine engine) =>
+        (sBackground.Sprite, sBackground.Tint) = ("UI5_Hanga_Engine_Slot_W", HangarValue.EngineRarityColor(engine.Rarity));
 
     public void SetBackgroundEmpty() => (sBackground.Sprite, sBackground.Tint) = ("UI5_Hanga_Engine_Slot_0", Colour.White);
 
@@ -50,9 +52,11 @@ public sealed class EquipEngineSlot : BaseEngineSlot
         lName.Tint = sIconBg.Tint = HangarValue.EngineRarityColor(engine.Rarity);
         lType.Text = lStatName.Text = HangarValue.EngineStatName(engine.Type);
         (lName.Text, lPassiveDes.Text) = (HangarValue.EngineName(engine.ID), HangarValue.EnginePassiveDes(engine));
-        lRarity.Text = ScriptLocalization.info_engine_rarity.Replace("%{rarity}", HangarValue.EngineRarityName(engine.Rarity).MakeColor(HangarValue.EngineRarityColorHex(engine.Rarity)));
+        lRarity.Text = ScriptLocalization.info_engine_rarity.Replace("%{rarity}",
+            HangarValue.EngineRarityName(engine.Rarity).MakeColor(HangarValue.EngineRarityColorHex(engine.Rarity)));
         (lBefore.Text, lBehind.Text) = ($"+{PercentText.Sides.Before}", PercentText.Sides.Behind);
-        (lstatPercent.Number, sSlotInfoBG.Sprite) = (HangarValue.EngineStarStatPercent(engine.StarLevel, engine.Type), $"UI5_Hanga_Engine_BG_{(int)engine.Rarity}");
+        (lstatPercent.Number, sSlotInfoBG.Sprite) = (HangarValue.EngineStarStatPercent(engine.StarLevel, engine.Type),
+            $"UI5_Hanga_Engine_BG_{(int)engine.Rarity}");
     }
 
     public override void SetAsEmpty()

@@ -80,7 +80,8 @@ public abstract class EngineWorkshopPopup<T> : BasePopup<T> where T : EngineWork
             HomeWays.TellNotYet();
         }
         else if (!Price.IsAffordable) Price.TellShortage();
-        else PopupRegistry.Current?.GetPopup<PopupConfirmPayEngine>()?.Set(materialSlotAdapter.ListItem, Price, kind, percent).On(() => Run(ShowResult(deal()))).ShowPopup();
+        else PopupRegistry.Current?.GetPopup<PopupConfirmPayEngine>()?.Set(materialSlotAdapter.ListItem, Price, kind, percent)
+            .On(() => Run(ShowResult(deal()))).ShowPopup();
     }
 
     private void Load()
@@ -88,7 +89,8 @@ public abstract class EngineWorkshopPopup<T> : BasePopup<T> where T : EngineWork
         var squads = SquadRoster.Load();
         materialSlotAdapter.RemoveAllSlot();
         inventory.Clear().SetItemScale(ItemScale, ItemScale)
-            .LoadEngine(Engine.Type, (holder, engine) => Offer(holder, engine, by => by), engine => engine.Index == Engine.Index || squads.NumberOf(engine) > 0 || !Takes(engine));
+            .LoadEngine(Engine.Type, (holder, engine) => Offer(holder, engine, by => by),
+                engine => engine.Index == Engine.Index || squads.NumberOf(engine) > 0 || !Takes(engine));
         LoadBlueprints();
         inventory.UpdateSortLogic().ResetPosition();
         UpdateProgress();
@@ -147,7 +149,8 @@ public sealed class PopupUpgradeEngine : EngineWorkshopPopup<PopupUpgradeEngine>
             () => EngineWorkshop.UpgradeEngine(Engine, materials, roll));
     }
 
-    protected override void LoadBlueprints() => inventory.LoadStarBlueprint((holder, stack) => Offer(holder, new ObscuredStarBlueprint(stack.star, 1), by => stack.quantity += by));
+    protected override void LoadBlueprints() =>
+        inventory.LoadStarBlueprint((holder, stack) => Offer(holder, new ObscuredStarBlueprint(stack.star, 1), by => stack.quantity += by));
 
     protected override void UpdateProgress() => ShowProgress(SuccessRate, Materials.Count > 0);
 }
@@ -166,13 +169,15 @@ public sealed class PopupFuseEngine : EngineWorkshopPopup<PopupFuseEngine>
     public void OnClickBtnFuse()
     {
         var materials = Materials;
-        Ask(IsFull ? null : ScriptLocalization.notifi_fusion_have_to_use_5_engines, PopupConfirmPayEngine.Type.fuse_popup, 0, () => EngineWorkshop.FuseEngine(Engine, materials));
+        Ask(IsFull ? null : ScriptLocalization.notifi_fusion_have_to_use_5_engines, PopupConfirmPayEngine.Type.fuse_popup, 0,
+            () => EngineWorkshop.FuseEngine(Engine, materials));
     }
 
     protected override bool Takes(BaseEngine material) => material.Rarity == Engine.Rarity;
 
     protected override void LoadBlueprints() => inventory.LoadRarityBlueprint(
-        (holder, stack) => Offer(holder, new ObscuredRarityBlueprint(stack.rarity, 1), by => stack.quantity += by), stack => stack.rarity != (int)Engine.Rarity);
+        (holder, stack) => Offer(holder, new ObscuredRarityBlueprint(stack.rarity, 1), by => stack.quantity += by),
+        stack => stack.rarity != (int)Engine.Rarity);
 
     protected override void UpdateProgress()
     {
@@ -204,10 +209,12 @@ public sealed class PopupConfirmPayEngine : BasePopup<PopupConfirmPayEngine>
         _copies.AddRange(materials.Select(material => material.Clone(grid.Object)));
         _copies.ForEach(copy => copy.SetScale(ItemScale, ItemScale));
 
-        var text = ScriptLocalization.msg_confirm_popup_upgrade_engine.Replace("%{resource}", price.BuyType == BuyType.Gold ? ScriptLocalization.gold : ScriptLocalization.gem);
+        var text = ScriptLocalization.msg_confirm_popup_upgrade_engine.Replace("%{resource}",
+            price.BuyType == BuyType.Gold ? ScriptLocalization.gold : ScriptLocalization.gem);
         if (kind == Type.upgrade_popup) text += "\n" + ScriptLocalization.success_rate.Replace("%{percent}", $"{percent}");
         lText.Text = text.Replace("%{color_1}", "[FD5E5E]").Replace("%{color_2}", "[-]");
-        (lTitle.Text, sIcon.Sprite, lCount.Text) = (kind == Type.upgrade_popup ? ScriptLocalization.upgrade : ScriptLocalization.label_fuse, price.Picture, price.Text);
+        (lTitle.Text, sIcon.Sprite, lCount.Text) = (kind == Type.upgrade_popup ? ScriptLocalization.upgrade : ScriptLocalization.label_fuse, price.Picture,
+            price.Text);
         return this;
     }
 

@@ -96,7 +96,8 @@ public sealed class SCExplorationGetHelp : SCExplorationNews<SCExplorationGetHel
 /// <summary>Whether a ship was lent.</summary>
 public sealed class SCExplorationHelpInvitation : SCMessage
 {
-    public const int IVT_MISSION_HAS_BEEN_STARTED = 1, IVT_MISSION_HAS_NO_AIRCRAFT_IN_SLOT_1 = 2, IVT_EXCEEDED_THE_NUMBER = 3, IVT_YOUR_FRIEND_NOT_ENOUGH_ENERGY = 4;
+    public const int IVT_MISSION_HAS_BEEN_STARTED = 1, IVT_MISSION_HAS_NO_AIRCRAFT_IN_SLOT_1 = 2, IVT_EXCEEDED_THE_NUMBER = 3,
+        IVT_YOUR_FRIEND_NOT_ENOUGH_ENERGY = 4;
 
     public ExplorationInvitation invitation = new();
     public int invitationStaus;
@@ -243,18 +244,22 @@ public sealed class SCBuyInExplorationShop : SCMessage
         IReadOnlyList<object> got = [];
         var isBought = OpenClaims.Settle(this, "", () =>
         {
-            if (buyStatus == BUY_SUCCESS) got = new BaseCollector().Claim(new[] { HBP_UI_Generator.GetReward(pack.reward) }, GetType(), Where_SourceSink.ExplorationShop, Why_SourceSink.ExplorationShop);
+            if (buyStatus == BUY_SUCCESS)
+                got = new BaseCollector().Claim(new[] { HBP_UI_Generator.GetReward(pack.reward) }, GetType(), Where_SourceSink.ExplorationShop,
+                    Why_SourceSink.ExplorationShop);
         });
         if (!isBought) return;
         if (buyStatus != BUY_SUCCESS)
         {
-            EventSale.Refuse(buyStatus switch { NOT_ENOUGH_TIME => ScriptLocalization.notifi_comeback_tomorrow, NOT_ENOUGH_FRIEND_POINT => ScriptLocalization.not_enough_currency, _ => ScriptLocalization.error });
+            EventSale.Refuse(buyStatus switch { NOT_ENOUGH_TIME => ScriptLocalization.notifi_comeback_tomorrow,
+                NOT_ENOUGH_FRIEND_POINT => ScriptLocalization.not_enough_currency, _ => ScriptLocalization.error });
             return;
         }
 
         ExplorationCenter.Known?.LogPoints(-pack.friendPoint, Why_SourceSink.ExplorationShop, Where_SourceSink.ExplorationShop);
         Messenger.Send(this);
         if (shop == null) Notifier.Tell(ScriptLocalization.exploration_pack_bought, clickSuccess: true);
-        else PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.AutoClaim(false).SetRewards(got).SetWhyWhere(Why_SourceSink.ExplorationShop, Where_SourceSink.ExplorationShop).ShowPopup();
+        else PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.AutoClaim(false).SetRewards(got)
+            .SetWhyWhere(Why_SourceSink.ExplorationShop, Where_SourceSink.ExplorationShop).ShowPopup();
     }
 }

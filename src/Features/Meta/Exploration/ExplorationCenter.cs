@@ -101,7 +101,8 @@ public sealed class ExplorationCenter : IInject<IContext>, IDisposableOnPlay, II
         var isAnswered = OpenClaims.Settle(answer, $"{answer.missionId}", () =>
         {
             if (done == null) return;
-            var rewards = RewardsOf(done).Concat(done.lucky).Select(reward => reward is RewardInfo plain ? HBP_UI_Generator.GetReward(plain) : reward).ToList();
+            var rewards = RewardsOf(done).Concat(done.lucky).Select(reward => reward is RewardInfo plain ? HBP_UI_Generator.GetReward(plain) : reward)
+                .ToList();
             got = new BaseCollector().Claim(rewards, GetType(), Where_SourceSink.Exploration, Why);
         });
         if (!isAnswered || done == null) return;
@@ -120,7 +121,8 @@ public sealed class ExplorationCenter : IInject<IContext>, IDisposableOnPlay, II
     public void LogPoints(int change, Why_SourceSink why, Where_SourceSink where)
     {
         if (scFriendPoint is { totalPoint: var before })
-            LogServerManager.LogResource(change < 0 ? FlowType_SourceSink.Sink : FlowType_SourceSink.Source, why, where, Currency_SourceSink.CoOpPoint, Math.Abs(change), "", before, before + change);
+            LogServerManager.LogResource(change < 0 ? FlowType_SourceSink.Sink : FlowType_SourceSink.Source, why, where, Currency_SourceSink.CoOpPoint,
+                Math.Abs(change), "", before, before + change);
     }
 
     private void Countdown(long tick)

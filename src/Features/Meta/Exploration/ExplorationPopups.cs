@@ -28,7 +28,8 @@ public sealed class Popup_Exploration_CenterInfo : SimplePopup<Popup_Exploration
             ScriptLocalization.msg_you_can_send_their_owner,
             ScriptLocalization.msg_quest_have_a_rank_higher_rank_higher_reward.Replace("%{number}", "5"),
             ScriptLocalization.msg_you_can_unlock_new_exploration_level,
-            ScriptLocalization.msg_beside_aircraft_require.Replace("%{num_1}", "1").Replace("%{num_2}", "1").Replace("%{num_3}", "5").Replace("%{num_4}", "10"),
+            ScriptLocalization.msg_beside_aircraft_require.Replace("%{num_1}", "1").Replace("%{num_2}", "1").Replace("%{num_3}", "5")
+                .Replace("%{num_4}", "10"),
             ScriptLocalization.msg_exploration_quest_change,
             TodayFriendPoint.Rule,
             ScriptLocalization.msg_you_can_spend_co_op_point,
@@ -84,7 +85,10 @@ public sealed class UIExploration_LevelInfo : ExplorationWidget
     {
         var isTop = info.level[0] == info.level[1];
         requirements[0].Show("1. " + ScriptLocalization.msg_unlock_world.Replace("%{world}", $"{info.world[1]}"), info.world, isTop);
-        requirements[1].Show("2. " + ScriptLocalization.msg_collect_a_aircraft_b_star.Replace("%{number}", $"{info.aircraft[1]}").Replace("%{star}", $"{info.aircraft[2]}"), info.aircraft, isTop);
+        requirements[1]
+            .Show("2. "
+                + ScriptLocalization.msg_collect_a_aircraft_b_star.Replace("%{number}", $"{info.aircraft[1]}").Replace("%{star}", $"{info.aircraft[2]}"),
+                info.aircraft, isTop);
         requirements[2].Show("3. " + ScriptLocalization.msg_explored_a_time.Replace("%{number}", $"{info.time[1]}"), info.time, isTop);
         current.Show(info.level[0]);
         next.Show(info.level[1]);

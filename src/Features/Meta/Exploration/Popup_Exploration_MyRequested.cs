@@ -30,7 +30,8 @@ public sealed class Popup_Exploration_MyRequested : SimplePopup<Popup_Exploratio
     {
         lCurrentOnMax.Text = $"{ScriptLocalization.label_requested.Caption()}{calls.request.Count}/{calls.maxRequest}";
         list.itemData = [.. calls.request.Select(call => Known?.mission.GetValueOrDefault(call.id) is { } mission
-            ? new LocalMyRequested(call, !mission.IsReady(), mission.starRequire.ElementAtOrDefault(1)) : new(call, expired: true, 0)).Order(Comparer<LocalMyRequested>.Create(Compair))];
+            ? new LocalMyRequested(call, !mission.IsReady(), mission.starRequire.ElementAtOrDefault(1)) : new(call, expired: true, 0))
+            .Order(Comparer<LocalMyRequested>.Create(Compair))];
         list.Init(0);
     }
 
@@ -53,7 +54,8 @@ public sealed class Popup_Exploration_MyRequested : SimplePopup<Popup_Exploratio
             view.ShowPlayer(requested.player, requested.country, requested.clanName, star);
             (view.lStatus.Text, view.lStatus.Tint) = IsHelped ? (ScriptLocalization.label_helped, new Colour(1, 0.92f, 0.016f))
                 : IsDenied ? (ScriptLocalization.denied, new Colour(1, 0, 0)) : (expired ? "" : ScriptLocalization.label_waiting, new Colour(0, 1, 0));
-            (view.thisBtn.Sprite, view.thisBtn.Tint) = (IsHelped ? "UI5_Target_BG_1" : "UI5_Target_BG_3", !IsHelped && (IsDenied || expired) ? Faded : Colour.White);
+            (view.thisBtn.Sprite, view.thisBtn.Tint) = (IsHelped ? "UI5_Target_BG_1" : "UI5_Target_BG_3",
+                !IsHelped && (IsDenied || expired) ? Faded : Colour.White);
             view.lMissionName.Text = MissionName(requested.id);
             ExplorationPlayerRow.Bind(view.thisBtn, () => ExplorationPlayerRow.AskForProfile(requested.player));
             return item;

@@ -39,7 +39,8 @@ public sealed class Popup_Exploration_SelectAircraft : SimplePopup<Popup_Explora
 
     private Popup_Exploration_SelectAircraft Set(int starRequire, int missionId, int slotId, int includeId, int useType, bool inviteFriend)
     {
-        (this.starRequire, this.missionId, this.slotId, this.includeId, this.useType, btnInvite.Active) = (starRequire, missionId, slotId, includeId, useType, inviteFriend);
+        (this.starRequire, this.missionId, this.slotId, this.includeId, this.useType, btnInvite.Active) = (starRequire, missionId, slotId, includeId, useType,
+            inviteFriend);
         Demand.Text = ScriptLocalization.exploration_needs_stars.Replace("%{star}", $"{starRequire}");
         return this;
     }
@@ -141,7 +142,11 @@ public sealed class UIExporation_SelectAircraft : GeneratorBehaviour<Exploration
     private CSMessage Choice()
     {
         if (!popup.onInvitation)
-            return new CSExplorationSelectAircraft { oldIdAircraft = popup.includeId, idAircraft = aircraftId, idMission = popup.missionId, slot = popup.slotId, star = StarOf(aircraftId), useType = popup.useType };
+            return new CSExplorationSelectAircraft
+            {
+                oldIdAircraft = popup.includeId, idAircraft = aircraftId, idMission = popup.missionId, slot = popup.slotId, star = StarOf(aircraftId),
+                useType = popup.useType
+            };
 
         var help = popup.invitaionCache!.Clone();
         (help.aircraft, help.starAircraft) = (aircraftId, StarOf(aircraftId));

@@ -50,7 +50,8 @@ public sealed class Popup_Exploration_SendRequest : SimplePopup<Popup_Exploratio
         var ticked = _rows.FindAll(row => row.onSelect);
         if (!Presses.MayAct() || Counter is not { } counter) return;
 
-        if (ticked.Count > 0 && counter.maxValue < ticked.Count + counter.value.Count) EventSale.Refuse(ScriptLocalization.msg_limited_time.Replace("%{number}", $"{counter.maxValue}"));
+        if (ticked.Count > 0 && counter.maxValue < ticked.Count + counter.value.Count)
+            EventSale.Refuse(ScriptLocalization.msg_limited_time.Replace("%{number}", $"{counter.maxValue}"));
         else Invite(ticked);
     }
 
@@ -118,7 +119,8 @@ public sealed class Popup_Exploration_SendRequest : SimplePopup<Popup_Exploratio
             var (view, isAsked) = (_view, info.status == ExplorationGetHelpInfo.Asked);
             view.ShowPlayer(info.player, info.country, info.clanName, star);
             (view.select.Active, view.select.Parent!.Active, view.lStatus.Object.Active, view.star.Active) = (onSelect, !isAsked, isAsked, isAsked);
-            ExplorationPlayerRow.Bind(view.thisBtn, isAsked ? () => ExplorationPlayerRow.AskForProfile(info.player) : () => view.select.Active = onSelect = !onSelect);
+            ExplorationPlayerRow.Bind(view.thisBtn,
+                isAsked ? () => ExplorationPlayerRow.AskForProfile(info.player) : () => view.select.Active = onSelect = !onSelect);
         }
     }
 }

@@ -52,14 +52,17 @@ public sealed class UIExplorationShop : ExplorationWidget
 
     private void OnShop(SCBuyInExplorationShop bought)
     {
-        if (bought.pack.id + OffersOfShop * bought.shopType is var place && (uint)place < allPack.Count) DoFill(allPack[place] = bought.pack, pools[place], bought.shopType);
+        if (bought.pack.id + OffersOfShop * bought.shopType is var place && (uint)place < allPack.Count)
+            DoFill(allPack[place] = bought.pack, pools[place], bought.shopType);
     }
 
     private void DoFill(ExplorationFriendPack pack, UIExplorationFriendPack view, int shopType)
     {
-        var mini = (ItemTypeEnum)pack.reward switch { ItemTypeEnum.Energy => "Icon_enegy1", ItemTypeEnum.Gem => "Gem_Green_small", ItemTypeEnum.Gold => "Gold_small", _ => null };
+        var mini = (ItemTypeEnum)pack.reward switch { ItemTypeEnum.Energy => "Icon_enegy1", ItemTypeEnum.Gem => "Gem_Green_small",
+            ItemTypeEnum.Gold => "Gold_small", _ => null };
         if (view.sMiniIcon.Object.Active = mini != null) view.sMiniIcon.Sprite = mini!;
-        (view.lPoint.Number, view.lCount.Text, view.lAmount.Text) = (pack.friendPoint, mini != null ? GameContext.FormatNumber(pack.reward.ra) : $"x{pack.reward.ra}", $"{pack.maxTime - pack.time}/{pack.maxTime}");
+        (view.lPoint.Number, view.lCount.Text, view.lAmount.Text) = (pack.friendPoint,
+            mini != null ? GameContext.FormatNumber(pack.reward.ra) : $"x{pack.reward.ra}", $"{pack.maxTime - pack.time}/{pack.maxTime}");
         view.sIcon.Sprite = QuorvelMail.GetSpriteName((int)(ItemTypeEnum)pack.reward, LayerUIName.awesome_no_background, pack.reward.ra);
         (view.bBuy.Sprite, view.Object.Active) = (pack.time < 1 ? EventSale.GreyButton : EventSale.OpenButton, true);
         Bind(view.bInfo, () => UIItemReward.ShowInfo(pack.reward));

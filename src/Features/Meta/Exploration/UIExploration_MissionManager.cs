@@ -150,5 +150,6 @@ public sealed class UIExploration_MissionManager : ExplorationWidget
         (selectedMission, panelMission.Object.Active, backgroundMission.Active) = (null, false, false);
     }
 
-    private UIExploration_MissionDetail Spawn() => pool.TryPop(out var spare) ? spare : plManager.Object.AddChildKeepState(missionPrefabs).Need<UIExploration_MissionDetail>();
+    private UIExploration_MissionDetail Spawn() =>
+        pool.TryPop(out var spare) ? spare : plManager.Object.AddChildKeepState(missionPrefabs).Need<UIExploration_MissionDetail>();
 }

@@ -51,7 +51,8 @@ public sealed class UIExploration_PanelMissionDetail : ExplorationWidget
         if (mission == null) return;
 
         (Title.Text, Planet.Sprite) = (ExplorationCenter.MissionName(mission.id), uiDetail!.planet.Object.Need<Picture>().Sprite);
-        lMessageInfo.Text = mission.aircraft.Length > 1 ? ScriptLocalization.msg_fill_required_aircrafts_or_call_your_friend : ScriptLocalization.msg_fill_required_aircrafts;
+        lMessageInfo.Text = mission.aircraft.Length > 1
+            ? ScriptLocalization.msg_fill_required_aircrafts_or_call_your_friend : ScriptLocalization.msg_fill_required_aircrafts;
         uiReward.Active = !(uiMission.Active = mission.IsReady() || mission.IsUnderWay());
         if (uiMission.Active) ShowSlots(mission);
         else ShowHaul(mission);
@@ -116,7 +117,8 @@ public sealed class UIExploration_PanelMissionDetail : ExplorationWidget
 
     private static void Pick(ExplorationMission edited, int slot)
     {
-        if (Presses.MayAct()) PopupRegistry.Current?.GetPopup<Popup_Exploration_SelectAircraft>()?.Set(edited, slot, edited.aircraft[slot], inviteFriend: slot == 1).ShowPopup();
+        if (Presses.MayAct())
+            PopupRegistry.Current?.GetPopup<Popup_Exploration_SelectAircraft>()?.Set(edited, slot, edited.aircraft[slot], inviteFriend: slot == 1).ShowPopup();
     }
 
     // At its end the center tells the map, which shows this anew.

@@ -64,7 +64,8 @@ public sealed class RewardFirstPurchase : Behaviour, ICastReward
     {
         if (!PopupStageManager.isTop(typeof(PopupFirstPurchase)) || !HomeWays.IsOnline()) return;
         if (_wrapper.CanClaim(indexBox)) ClaimReward(isReplace: false);
-        else Notifier.Tell(_wrapper.client.boxIndex == 0 ? ScriptLocalization.m_iap_first_purchase : ScriptLocalization.notifi_comeback_tomorrow, clickSuccess: false);
+        else Notifier.Tell(_wrapper.client.boxIndex == 0 ? ScriptLocalization.m_iap_first_purchase : ScriptLocalization.notifi_comeback_tomorrow,
+            clickSuccess: false);
     }
 
     public void ClaimReward(bool isReplace) => _wrapper.Claim(indexBox, () =>

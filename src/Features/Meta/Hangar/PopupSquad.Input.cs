@@ -38,7 +38,8 @@ public sealed partial class PopupSquad
     /// <summary>One level more for the chosen one, as long as it can be paid; a lesson asks for its own taps.</summary>
     public bool RaiseChosen()
     {
-        if (TutorialManager.HoldsInput || PopupStageManager.isWaiting || ChosenItem is not { } cell || _logic?.CanRaise(cell) != true || !NetworkUtil.IsConnectionAvailable(showText: false)) return false;
+        if (TutorialManager.HoldsInput || PopupStageManager.isWaiting || ChosenItem is not { } cell || _logic?.CanRaise(cell) != true
+            || !NetworkUtil.IsConnectionAvailable(showText: false)) return false;
         _logic.ClickBtnUpgradeRight(cell, infoBar);
         OnUpdateInfoPower();
         return true;
@@ -117,7 +118,8 @@ public sealed partial class PopupSquad
 
     private void ShowSkill(Message message)
     {
-        if (message.Data is HangarSkillItem skill && ChosenItem is { } cell && _logic?.GetSkillInfoFunc() is { } describe) skill.ShowInfo(panelSkillInfo, cell, describe);
+        if (message.Data is HangarSkillItem skill && ChosenItem is { } cell && _logic?.GetSkillInfoFunc() is { } describe)
+            skill.ShowInfo(panelSkillInfo, cell, describe);
     }
 
     private void OnCards(HangarType kind)

@@ -185,7 +185,8 @@ public sealed partial class PopupSquad : HangarPage
     private void ActivateTab()
     {
         ChosenItem = null;
-        if (_forcedShip > 0) (HangarShelf.Ships.TierOf(_forcedShip) == 1 ? aircraftLogic.Tier1Generator : aircraftLogic.Tier2Generator).IndexItemForceChoose = _forcedShip;
+        if (_forcedShip > 0)
+            (HangarShelf.Ships.TierOf(_forcedShip) == 1 ? aircraftLogic.Tier1Generator : aircraftLogic.Tier2Generator).IndexItemForceChoose = _forcedShip;
         if (_forcedTier > 0) aircraftLogic.ActiveForce(_listItem, _forcedTier);
         else if (_chosen > 0 && _logic is ShelfTab shelf) shelf.ActivateAt(_listItem, _chosen);
         else _logic?.Activate(_listItem);

@@ -16,7 +16,8 @@ public interface ILabCondition
 /// <summary>One row of the evolve popup: it hands on to the condition of the item's kind and tier.</summary>
 public sealed class LabCondition : Behaviour
 {
-    public ILabCondition aircraft_tier_1 = null!, aircraft_tier_2 = null!, drone_tier_1 = null!, drone_tier_2 = null!, wing_tier_1 = null!, wing_tier_2 = null!;
+    public ILabCondition aircraft_tier_1 = null!, aircraft_tier_2 = null!, drone_tier_1 = null!, drone_tier_2 = null!, wing_tier_1 = null!,
+        wing_tier_2 = null!;
 
     public bool Init(HangarShelf shelf, int type) => Of(shelf, type).Init(type);
 
@@ -40,7 +41,8 @@ public sealed class LabConditionText : Behaviour
 
     public void Set(string text) => label.Text = text;
 
-    public bool SetStars(HangarShelf shelf, int type, int star) => SetBoth(shelf, type, ScriptLocalization.msg_both_and_number_star, star, part => shelf.RankOf(part).ToStar());
+    public bool SetStars(HangarShelf shelf, int type, int star) =>
+        SetBoth(shelf, type, ScriptLocalization.msg_both_and_number_star, star, part => shelf.RankOf(part).ToStar());
 
     public bool SetLevels(HangarShelf shelf, int type, int level) => SetBoth(shelf, type, ScriptLocalization.msg_both_and_number_level, level, shelf.LevelOf);
 

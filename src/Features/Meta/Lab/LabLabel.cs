@@ -11,7 +11,8 @@ public abstract class LabLabel : Behaviour
 public sealed class LabLabel_Level : LabLabel
 {
     public override void Init(HangarShelf shelf, int type) =>
-        label.Text = ScriptLocalization.popup_evolve_maximum_upgrade_des.Replace("%{number}", LabConditionText.Coloured($"{shelf.RowOf(shelf.RankOf(type) + 1).HighestLevel}", true));
+        label.Text = ScriptLocalization.popup_evolve_maximum_upgrade_des.Replace("%{number}",
+            LabConditionText.Coloured($"{shelf.RowOf(shelf.RankOf(type) + 1).HighestLevel}", true));
 }
 
 public sealed class LabLabel_SkillNext : LabLabel
@@ -37,6 +38,8 @@ public sealed class LabLabel_AutoSkill : LabLabel
         Object.Active = merged != null;
         if (merged == null) return;
         sAutoSkill.Sprite = $"Skill_{AircraftSheetSource.Get(type).skill_auto[0]}";
-        label.Text = $"{shelf.NameOf(merged.Value)} +{PercentText.Of(TierLab.BonusPercentOf(shelf.RankOf(type) + 1))} {LocalizationManager.Lower(ScriptLocalization.power)}";
+        label.Text =
+            $"{shelf.NameOf(merged.Value)} "
+            + $"+{PercentText.Of(TierLab.BonusPercentOf(shelf.RankOf(type) + 1))} {LocalizationManager.Lower(ScriptLocalization.power)}";
     }
 }

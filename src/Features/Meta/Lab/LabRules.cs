@@ -55,7 +55,8 @@ public abstract class CardRule(HangarShelf shelf) : LabRule(shelf)
     {
         var (cardUi, total) = (Row.Need<Card_UI_LabCondition>(), Shelf.PriceOfNextRank(target).Cards);
         (ItemTypeEnum Card, int Held)[] sources =
-            [.. Shelf.CardSourcesOf(target).Select(source => (Shelf.UnitOf(source).Card, Shelf.CardsOf(source).Own)), (GeneralCard, Shelf.CardsOf(target).General)];
+            [.. Shelf.CardSourcesOf(target).Select(source => (Shelf.UnitOf(source).Card, Shelf.CardsOf(source).Own)),
+                (GeneralCard, Shelf.CardsOf(target).General)];
         for (var i = 0; i < cardUi.reward.Length; i++) cardUi.Set(i, i < sources.Length ? new RewardInfo(sources[i].Card, sources[i].Held) : null);
         cardUi.Set(sources[0].Held, sources[1].Held, sources.ElementAtOrDefault(2).Held, total);
         return Shelf.CardsToEvolve(target) >= total;
@@ -100,7 +101,8 @@ public abstract class LevelRule(HangarShelf shelf) : LabRule(shelf)
         if (Shelf.RankOf(target) < Rank.X6) return row.SetLevels(Shelf, target, NextRow(target).LevelOfParts);
         var highest = Shelf.HighestLevelOf(target);
         var isMet = Shelf.LevelOf(target) >= highest;
-        row.Set($"{LabConditionText.Coloured(Shelf.NameOf(target), isMet)} {LocalizationManager.Lower(ScriptLocalization.level_upgrade)} {GameContext.FormatNumber(highest)}");
+        row.Set(
+            $"{LabConditionText.Coloured(Shelf.NameOf(target), isMet)} {LocalizationManager.Lower(ScriptLocalization.level_upgrade)} {GameContext.FormatNumber(highest)}");
         return isMet;
     }
 }

@@ -20,7 +20,8 @@ public abstract class LabPopup<T> : BasePopup<T> where T : LabPopup<T>
     protected override void OnEnable()
     {
         (_lockUI, fx.Active) = (false, false);
-        foreach (var change in (string[])[MessageID.ON_CHANGE_SPECIFIC_CARD.Name, MessageID.ON_CHANGE_GENERAL_CARD.Name, MessageID.ON_CHANGE_RESOURCE_GEM.Name]) Listen(change, _ => Refresh());
+        foreach (var change in (string[])[MessageID.ON_CHANGE_SPECIFIC_CARD.Name, MessageID.ON_CHANGE_GENERAL_CARD.Name,
+            MessageID.ON_CHANGE_RESOURCE_GEM.Name]) Listen(change, _ => Refresh());
         Refresh();
     }
 

@@ -40,7 +40,8 @@ public sealed class PopupLabTier2 : LabPopup<PopupLabTier2>
             info.ShowPower(Shelf, type, Shelf.RankOf(type), Shelf.LevelOf(type));
         }
 
-        var owned = Shelf.Pick(ScriptLocalization.msg_own_at_least_aircraft_with, ScriptLocalization.msg_own_at_least_drone_with, ScriptLocalization.msg_own_at_least_wing_with);
+        var owned = Shelf.Pick(ScriptLocalization.msg_own_at_least_aircraft_with, ScriptLocalization.msg_own_at_least_drone_with,
+            ScriptLocalization.msg_own_at_least_wing_with);
         labConditionTexts[0].Set(owned.Replace("%{number}", $"{TierLab.STAR_AT_LEAST}"));
         labConditionTexts[0].Set(TierLab.HasMaster(Shelf));
         labConditionTexts[1].SetStars(Shelf, Type, TierLab.STAR_MERGE);

@@ -48,7 +48,8 @@ public sealed class MissionManager : IMissionReceiver, IInject<IContext>
 
     /// <summary>It can be claimed. A highest value is reached at its target, as the mission's text says, not above it.</summary>
     public static bool IsReady(HBPMissionReward mission, HBPMissionData state) =>
-        state.stage < mission.num.Count && mission.type is type_0 or type_1 or type_2 && state.progress >= (mission.type == type_1 ? 1 : mission.TargetOf(state.stage));
+        state.stage < mission.num.Count && mission.type is type_0 or type_1 or type_2
+            && state.progress >= (mission.type == type_1 ? 1 : mission.TargetOf(state.stage));
 
     public string TagBy(string key) => $"prefix_mission_{Tag}_{key}";
 
@@ -89,7 +90,8 @@ public sealed class MissionManager : IMissionReceiver, IInject<IContext>
     }
 
     /// <summary>For each daily chest: 0 locked, 1 ready, 2 claimed.</summary>
-    public List<int> ChestStages() => [.. UIDailyMission.MARK.Select((mark, i) => stageChest?.ElementAtOrDefault(i) == 1 ? 2 : datas.Count(state => state.stage > 0) >= mark ? 1 : 0)];
+    public List<int> ChestStages() =>
+        [.. UIDailyMission.MARK.Select((mark, i) => stageChest?.ElementAtOrDefault(i) == 1 ? 2 : datas.Count(state => state.stage > 0) >= mark ? 1 : 0)];
 
     private void StartCountdowns()
     {

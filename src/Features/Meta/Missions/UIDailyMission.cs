@@ -58,14 +58,16 @@ public sealed class UIDailyMission : GeneratorBehaviour<UIDailyMissionData, UIDa
     }
 
     public List<UIDailyMissionData> Load() =>
-        [.. MissionManager.Daily!.ChestStages().Select((stage, i) => new UIDailyMissionData { index = i, point = MARK[i], stage = stage, rewardInfos = RewardsOf(i) })];
+        [.. MissionManager.Daily!.ChestStages()
+            .Select((stage, i) => new UIDailyMissionData { index = i, point = MARK[i], stage = stage, rewardInfos = RewardsOf(i) })];
 
     public void Fill(UIDailyMissionData data, UIDailyMissionItem item)
     {
         Context.GetOrCreate<RewardBonusCenter>(out var givers);
         item.Set([.. data.rewardInfos, .. givers!.AddBonusReward(ChestKey, data.index)]);
         item.Set(data.point);
-        item.Object.LocalPosition = item.Object.LocalPosition with { X = fill.Object.LocalPosition.X + maxLength * Math.Min(1, (float)data.point / Math.Max(1, numQuest)) };
+        item.Object.LocalPosition = item.Object.LocalPosition with { X = fill.Object.LocalPosition.X
+            + maxLength * Math.Min(1, (float)data.point / Math.Max(1, numQuest)) };
         // Without the server a chest that is ready stays as it was.
         if ((StateReward)data.stage == StateReward.Active && !HomeWays.IsOnline()) return;
 
@@ -130,5 +132,6 @@ public sealed class UIDailyMissionItem : Behaviour
         if (Presses.MayAct()) onClick?.Invoke();
     }
 
-    private void Look(bool isReady, bool isClaimed) => (mark.Active, line.Active, tween.Enabled, tween.Object.LocalRotation) = (isClaimed, isReady, isReady, 0);
+    private void Look(bool isReady, bool isClaimed) =>
+        (mark.Active, line.Active, tween.Enabled, tween.Object.LocalRotation) = (isClaimed, isReady, isReady, 0);
 }

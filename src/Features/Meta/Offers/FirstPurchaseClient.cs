@@ -5,7 +5,8 @@ public sealed class FirstPurchaseClient : CEvent
 {
     public int boxIndex, dayStart;
 
-    public override OCEvent ToOCEvent() => new ObscureFirstPurchaseClient { id = id, sequence = sequence, code = code, boxIndex = boxIndex, dayStart = dayStart };
+    public override OCEvent ToOCEvent() =>
+        new ObscureFirstPurchaseClient { id = id, sequence = sequence, code = code, boxIndex = boxIndex, dayStart = dayStart };
 }
 
 /// <summary>The same, to work on. The day passes neither way, so each new copy begins one.</summary>

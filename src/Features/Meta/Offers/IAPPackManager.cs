@@ -10,7 +10,8 @@ public sealed partial class IAPPackManager : MorvaneGame.Tools.PersistentSinglet
     private List<IAPPackInfo>? _listPack;
 
     /// <summary>One entry for each row of the pack table. Made late: the manager is there before the tables are.</summary>
-    public IReadOnlyList<IAPPackInfo> ListPackInfo => _listPack ??= [.. Enumerable.Range(0, IAPPackSheetSource.GetDictionary().Count).Select(row => new IAPPackInfo(IAPPackSheetSource.Get(row)))];
+    public IReadOnlyList<IAPPackInfo> ListPackInfo =>
+        _listPack ??= [.. Enumerable.Range(0, IAPPackSheetSource.GetDictionary().Count).Select(row => new IAPPackInfo(IAPPackSheetSource.Get(row)))];
 
     /// <summary>The starter, VIP, premium and royalty packs.</summary>
     public List<ItemShop> quorvelPack { get; set; } = [];
@@ -32,10 +33,14 @@ public sealed partial class IAPPackManager : MorvaneGame.Tools.PersistentSinglet
     public List<ItemShop> listGeoPack { get; set; } = [];
 
     /// <summary>What bubble and carousel choose from, beside the rows of the table.</summary>
-    public IEnumerable<ItemShop> Advertised => [.. quorvelPack, .. listEvolve, .. listUpgrade, .. dictEventPack.Values.SelectMany(list => list).OfType<ItemShop>(), .. tier2Pack.Take(1)];
+    public IEnumerable<ItemShop> Advertised =>
+        [.. quorvelPack, .. listEvolve, .. listUpgrade, .. dictEventPack.Values.SelectMany(list => list).OfType<ItemShop>(), .. tier2Pack.Take(1)];
 
-    /// <summary>One of the day's two boxes, the silver and the gold one, has not been opened. The report of an opening can get lost, so the save counts too.</summary>
-    public bool HasFreeBox => listDailyPackFree.Zip([AnticheatCache.GetStatusSilverBoxDailyPack(), AnticheatCache.GetStatusGoldBoxDailyPack()]).Any(box => box.First.buyNum != 1 && box.Second != 1);
+    /// <summary>
+    /// One of the day's two boxes, the silver and the gold one, has not been opened. The report of an opening can get lost, so the save counts too.
+    /// </summary>
+    public bool HasFreeBox => listDailyPackFree.Zip([AnticheatCache.GetStatusSilverBoxDailyPack(), AnticheatCache.GetStatusGoldBoxDailyPack()])
+        .Any(box => box.First.buyNum != 1 && box.Second != 1);
 
     /// <summary>Of an offer's two places in a list, the one that counts for this player.</summary>
     public static float PriorityOf(float forNew, float forOld) => CacheGame.GetMaxLevel3Difficult() < LevelOfOldPlayers ? forNew : forOld;

@@ -29,7 +29,8 @@ public interface IPackInfoWrapper
 /// <summary>What a kind of slide shows, and the popup that a tap opens with the offer.</summary>
 public sealed record PackSlideInfo(string? Term, string Sprite, string? Popup, AircraftTypeEnum? Ship = null, string? Description = null)
 {
-    public string? Name => Term == null ? null : LocalizationManager.GetTranslation(Term).Replace("%{name}", Ship is { } ship ? HangarValue.AircraftNames(ship) : "");
+    public string? Name =>
+        Term == null ? null : LocalizationManager.GetTranslation(Term).Replace("%{name}", Ship is { } ship ? HangarValue.AircraftNames(ship) : "");
 
     public void Click(IPackInfoWrapper offer)
     {

@@ -50,12 +50,14 @@ public sealed class ItemShop
     /// <summary>For the first offer of a list that the manager does not count down: its time runs as that schedule.</summary>
     public void CountDownAs(string schedule)
     {
-        if (remainTime > 0) Simple.Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride(schedule, remainTime, left => left < 1, left => remainTime = left);
+        if (remainTime > 0)
+            Simple.Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride(schedule, remainTime, left => left < 1, left => remainTime = left);
     }
 
     public bool Gives(string rewardString) => rewards.Exists(reward => reward.rewardString == rewardString);
 
     /// <summary>The first two rewards of both are of the same kinds.</summary>
     public bool GivesSameAs(ItemShop other) =>
-        rewards is [var first, var second, ..] && other.rewards is [var third, var fourth, ..] && (first.rewardString, second.rewardString) == (third.rewardString, fourth.rewardString);
+        rewards is [var first, var second, ..] && other.rewards is [var third, var fourth, ..]
+            && (first.rewardString, second.rewardString) == (third.rewardString, fourth.rewardString);
 }

@@ -9,7 +9,8 @@ public static class OfferPopups
 
     /// <summary>Filled but not shown; none when the game lacks it or it declines.</summary>
     public static PopupBase? Prepare(string name, object? offer) =>
-        TypeOf(name) is { } type && PopupRegistry.Current?.GetPopup(type) is PopupBase popup && (popup is not ITakesData taker || taker.Take(offer)) ? popup : null;
+        TypeOf(name) is { } type && PopupRegistry.Current?.GetPopup(type) is PopupBase popup && (popup is not ITakesData taker || taker.Take(offer))
+            ? popup : null;
 
     public static bool Show(string name, object? offer)
     {

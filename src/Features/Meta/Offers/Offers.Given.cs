@@ -16,5 +16,6 @@ public sealed partial class IAPPackManager
 
     /// <summary>The first running offer among those places of an event's list; the last is left out.</summary>
     public ItemShop? GetEventPack(TypeEvent type, int from, int to) =>
-        dictEventPack.TryGetValue(type, out var list) && from >= 0 && from < to && to <= list.Count ? list[from..to].Find(offer => offer?.IsActive() == true) : null;
+        dictEventPack.TryGetValue(type, out var list) && from >= 0 && from < to && to <= list.Count
+            ? list[from..to].Find(offer => offer?.IsActive() == true) : null;
 }

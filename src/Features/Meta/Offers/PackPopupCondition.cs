@@ -54,12 +54,14 @@ public sealed partial class PackPopupCondition : SingletonClass<PackPopupConditi
         return popup;
     }
 
-    private static bool ShowPack(int pack) => IAPPackManager.Instance.ActivePack(Rotation[pack].Key) is { } offer && HouseStore.Affords(offer.productID) && OfferPopups.Show(Rotation[pack].Popup, offer);
+    private static bool ShowPack(int pack) => IAPPackManager.Instance.ActivePack(Rotation[pack].Key) is { } offer && HouseStore.Affords(offer.productID)
+        && OfferPopups.Show(Rotation[pack].Popup, offer);
 
     /// <summary>True when it is the royalty's turn, whether or not it can be shown.</summary>
     private static bool OfferRoyalty()
     {
-        if (Level != LevelOfRoyalty || OrrinCacheGame.IsAlreadyShowRoyaltyPackLv21() || PopupRoyalty.isRoyalPackSubscribed || !IAPCallbackManager.Instance.isReadyReadReceipt) return false;
+        if (Level != LevelOfRoyalty || OrrinCacheGame.IsAlreadyShowRoyaltyPackLv21() || PopupRoyalty.isRoyalPackSubscribed
+            || !IAPCallbackManager.Instance.isReadyReadReceipt) return false;
         if (IAPPackManager.Instance.ActivePack(ShopDataKey.royalty_pack) is { } offer && HouseStore.Affords(offer.productID)
             && RoyaltyCache.listReceive != null && OfferPopups.Show(OfferPopups.Royalty, offer))
             OrrinCacheGame.SetAlreadyShowRoyaltyPackLv21();
@@ -67,12 +69,14 @@ public sealed partial class PackPopupCondition : SingletonClass<PackPopupConditi
     }
 
     private static int FirstLevelOf(int pack) =>
-        pack switch { 0 => Config.first_level_show_starter_pack_end_game, 1 => Config.first_level_show_vip_pack_end_game, _ => Config.first_level_show_premium_pack_end_game };
+        pack switch { 0 => Config.first_level_show_starter_pack_end_game, 1 => Config.first_level_show_vip_pack_end_game,
+            _ => Config.first_level_show_premium_pack_end_game };
 
     private static bool ShowFirstTime()
     {
         var shown = CacheGame.DataTriggerOneShot;
-        if (BestNormalLevel <= LastLevelWithoutRotation || !(Once(0, ref shown.starter_pack) || Once(1, ref shown.vip_pack) || Once(2, ref shown.premium_pack))) return false;
+        if (BestNormalLevel <= LastLevelWithoutRotation
+            || !(Once(0, ref shown.starter_pack) || Once(1, ref shown.vip_pack) || Once(2, ref shown.premium_pack))) return false;
         CacheGame.DataTriggerOneShot = shown;
         return true;
 
@@ -96,17 +100,20 @@ public sealed partial class PackPopupCondition : SingletonClass<PackPopupConditi
 
     private static bool AskForRating()
     {
-        if (Config.turn_on_popupRate.Split(':') is not ["1", var from] || !int.TryParse(from, out var first) || Level < first || MainScene.Instance?.CanShowPopupRate() != true) return false;
+        if (Config.turn_on_popupRate.Split(':') is not ["1", var from] || !int.TryParse(from, out var first) || Level < first
+            || MainScene.Instance?.CanShowPopupRate() != true) return false;
         PopupRegistry.Current?.GetPopup<PopupRate>()?.ShowPopupRate();
         return true;
     }
 
     private static bool ShowGeoPack(DataPopupTrigger today) =>
-        IAPPackManager.Instance.listGeoPack is [{ remainTime: > 0 } geo, ..] && HouseStore.Affords(geo.productID) && today.time_Play % LevelsBetweenGeoPacks == 0 && OfferPopups.Show("PopupGeoPack", geo);
+        IAPPackManager.Instance.listGeoPack is [{ remainTime: > 0 } geo, ..] && HouseStore.Affords(geo.productID)
+            && today.time_Play % LevelsBetweenGeoPacks == 0 && OfferPopups.Show("PopupGeoPack", geo);
 
     private static void OfferVideo(bool isWon)
     {
-        if (MainScene.Instance?.timePlayLevel > (isWon ? SecondsForVideoAfterWin : SecondsForVideoAfterLoss) && Config.testBoxAds == 0 && EndGameVideo.IsOffered
+        if (MainScene.Instance?.timePlayLevel > (isWon ? SecondsForVideoAfterWin : SecondsForVideoAfterLoss) && Config.testBoxAds == 0
+            && EndGameVideo.IsOffered
             && QvAdsManager.Instance.isRewardedVideoAvailable())
             PopupRegistry.Current?.GetPopup<PopupEndGameVideo>()?.ShowPopup();
     }

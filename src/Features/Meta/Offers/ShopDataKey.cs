@@ -6,7 +6,8 @@ public static class ShopDataKey
     public const string golden_quorvel_pack = "golden_quorvel_pack";
     public const string upgrade_1 = "upgrade_1", upgrade_2 = "upgrade_2", upgrade_3 = "upgrade_3";
     public const string big_upgrade_1 = "big_upgrade_1", big_upgrade_2 = "big_upgrade_2", big_upgrade_3 = "big_upgrade_3";
-    public const string vip_pack = "quorvel_vip_pack", starter_pack = "quorvel_inapp_starterpack", royalty_pack = "royalty_pack", premium_pack = "premium_pack";
+    public const string vip_pack = "quorvel_vip_pack", starter_pack = "quorvel_inapp_starterpack", royalty_pack = "royalty_pack",
+        premium_pack = "premium_pack";
     public const string unlock_aircraft_pack = "unlockAircraftPack";
     public const string small_evolve_1 = "small_evolve_1", small_evolve_2 = "small_evolve_2", small_evolve_3 = "small_evolve_3";
     public const string evolve_1 = "evolve_1", evolve_2 = "evolve_2", evolve_3 = "evolve_3";
@@ -39,9 +40,11 @@ public static class ShopDataKey
     public static bool isRoyaltyPack(string key) => key == royalty_pack;
     public static bool isPremiumPack(string key) => key == premium_pack;
     public static bool isZipZapPack(string key) => key == drone_zipzap;
-    public static bool isGeneralCardPack(string key) => key is hlw_drone_general_card_10 or hlw_drone_general_card_20 or hlw_drone_general_card_50 or hlw_drone_general_card_100;
+    public static bool isGeneralCardPack(string key) =>
+        key is hlw_drone_general_card_10 or hlw_drone_general_card_20 or hlw_drone_general_card_50 or hlw_drone_general_card_100;
     public static bool isTitanCardPack(string key) => key is xmas_titan_card_10 or xmas_titan_card_20 or xmas_titan_card_50 or xmas_titan_card_100;
-    public static bool isJuggernautCardPack(string key) => key is lny_juggernaut_card_10 or lny_juggernaut_card_20 or lny_juggernaut_card_50 or lny_juggernaut_card_100;
+    public static bool isJuggernautCardPack(string key) =>
+        key is lny_juggernaut_card_10 or lny_juggernaut_card_20 or lny_juggernaut_card_50 or lny_juggernaut_card_100;
     public static bool is2022LimitedPack(string key) => key == new_year_2022_limited;
     public static bool isEngineXmasPack(string key) => key == xmas_engine_pack;
     public static bool isShopTier2(string key) => key is tier_2_general_card_50 or tier_2_general_card_gem_50 or tier_2_general_card_gem_100;

@@ -33,7 +33,8 @@ public static class PilotDeals
         if (IsAtCap(pilot, tier)) return Training.AtCap;
 
         var rises = QuibCacheGame.GetExpNeedToUpLevel(pilot, tier) == step;
-        var (exp, level) = tier == 1 ? (QuibCacheGame.FieldUpdate.ExpTier1, QuibCacheGame.FieldUpdate.LevelTier1) : (QuibCacheGame.FieldUpdate.ExpTier2, QuibCacheGame.FieldUpdate.LevelTier2);
+        var (exp, level) = tier == 1 ? (QuibCacheGame.FieldUpdate.ExpTier1, QuibCacheGame.FieldUpdate.LevelTier1)
+            : (QuibCacheGame.FieldUpdate.ExpTier2, QuibCacheGame.FieldUpdate.LevelTier2);
         Prefs.Together(() =>
         {
             QuibCacheGame.SetTotalExp(pool - step, nameof(Why_SourceSink.UpgradePilot), Where, isSendLog: false);
@@ -95,7 +96,8 @@ public static class PilotDeals
     /// <summary>One more star for two spare peers. False, and nothing changes, when they are not that.</summary>
     public static bool Evolve(PilotData pilot, PilotData[] materials)
     {
-        if (!IsOwned(pilot) || pilot.star >= GameContext.maxStarPilot || !AreSpare(materials, MaterialsOfEvolution) || !materials.All(other => IsPeer(pilot, other))) return false;
+        if (!IsOwned(pilot) || pilot.star >= GameContext.maxStarPilot || !AreSpare(materials, MaterialsOfEvolution)
+            || !materials.All(other => IsPeer(pilot, other))) return false;
         var evolved = Evolved(pilot);
         Prefs.Together(() =>
         {
@@ -138,7 +140,8 @@ public static class PilotDeals
         var price = PriceOf(model, isAdvanced, count);
         if (!QuibCacheGame.CheckZizurStorage(count) || CacheGame.GetTotalGem() < price) return [];
 
-        var (why, where) = count == 1 ? (Why_SourceSink.RecruitPilot1, Where_SourceSink.RecruitPilot1) : (Why_SourceSink.RecruitPilot10, Where_SourceSink.RecruitPilot10);
+        var (why, where) = count == 1
+            ? (Why_SourceSink.RecruitPilot1, Where_SourceSink.RecruitPilot1) : (Why_SourceSink.RecruitPilot10, Where_SourceSink.RecruitPilot10);
         PilotData[] hired = [];
         Prefs.Together(() =>
         {
@@ -162,7 +165,8 @@ public static class PilotDeals
     }
 
     // A screen may hold a record whose place has gone to somebody else.
-    private static bool IsOwned(PilotData pilot) => QuibCacheGame.GetOnePilotFromList(pilot.index) is { } own && (own.uniqueID, own.star) == (pilot.uniqueID, pilot.star);
+    private static bool IsOwned(PilotData pilot) =>
+        QuibCacheGame.GetOnePilotFromList(pilot.index) is { } own && (own.uniqueID, own.star) == (pilot.uniqueID, pilot.star);
 
     private static bool AreSpare(PilotData[] pilots, int count)
     {

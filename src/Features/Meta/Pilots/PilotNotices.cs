@@ -8,9 +8,11 @@ internal static class PilotNotices
         PopupRegistry.Current?.GetPopup<PopupNotice>()?.SetContentIcon("", text, lacks).SetBtnCancel(null, autoClose: true);
 
     public static void LackOfGems() =>
-        Ask(ScriptLocalization.not_enough_currency_shop, ItemTypeEnum.Gem)?.SetBtnOK(() => HomeWays.Replace("PopupGemShop", canBack: false), autoClose: false).ShowPopup();
+        Ask(ScriptLocalization.not_enough_currency_shop, ItemTypeEnum.Gem)?.SetBtnOK(() => HomeWays.Replace("PopupGemShop", canBack: false), autoClose: false)
+            .ShowPopup();
 
     /// <summary>In place of the screen on top, which comes back.</summary>
     public static void LackOfRoom() => Ask(ScriptLocalization.msg_maximum_storage)?.SetBtnLabel(ScriptLocalization.pilot_foundry, ScriptLocalization.cancel)
-        .SetBtnOK(() => PopupRegistry.Current?.GetPopup<PopupFoundryPilot>()?.SetData(1, null).ShowPopupReplace(canBack: false), autoClose: false).ShowPopupReplace(canBack: true);
+        .SetBtnOK(() => PopupRegistry.Current?.GetPopup<PopupFoundryPilot>()?.SetData(1, null).ShowPopupReplace(canBack: false), autoClose: false)
+        .ShowPopupReplace(canBack: true);
 }

@@ -14,7 +14,8 @@ public sealed class DataPower : Behaviour
     private readonly PowerBonusPilotPassive _pilotPassive = new();
 
     // Percents of each engine slot.
-    private readonly float[] _mainGun = new float[EngineSlots], _secondGun = new float[EngineSlots], _activeSkill = new float[EngineSlots], _wingSkill = new float[EngineSlots];
+    private readonly float[] _mainGun = new float[EngineSlots], _secondGun = new float[EngineSlots], _activeSkill = new float[EngineSlots],
+        _wingSkill = new float[EngineSlots];
     private float _bonusStarDroneLeft, _bonusStarDroneRight, _bonusStarWing;
 
     public int aircraft { get; private set; }
@@ -76,15 +77,18 @@ public sealed class DataPower : Behaviour
     /// <summary>Ship, left and right drone, wing, the places of the six engines, the pilot.</summary>
     public void GetAllPower(int[] numbers) => GetAllPower(new SquadData
     {
-        AircraftType = numbers[0], LeftDroneType = numbers[1], RightDroneType = numbers[2], WingType = numbers[3], engineIndexes = numbers[4..10], PilotIndex = numbers[10],
+        AircraftType = numbers[0], LeftDroneType = numbers[1], RightDroneType = numbers[2], WingType = numbers[3], engineIndexes = numbers[4..10],
+        PilotIndex = numbers[10],
     });
 
     public void ShowPowerTotal(BtnInfoPower widget) => widget.ShowPower_2(Bases.Total, totalPowerBonus);
 
-    private void GetType(SquadData squad) => (aircraft, droneLeft, droneRight, wing) = (squad.AircraftType, squad.LeftDroneType, squad.RightDroneType, squad.WingType);
+    private void GetType(SquadData squad) =>
+        (aircraft, droneLeft, droneRight, wing) = (squad.AircraftType, squad.LeftDroneType, squad.RightDroneType, squad.WingType);
 
     private void GetBonusStar() => (_bonusStarDroneLeft, _bonusStarDroneRight, _bonusStarWing) =
-        (GetBonusDamageTier2ByStar(HangarShelf.Drones, droneLeft), GetBonusDamageTier2ByStar(HangarShelf.Drones, droneRight), GetBonusDamageTier2ByStar(HangarShelf.Wings, wing));
+        (GetBonusDamageTier2ByStar(HangarShelf.Drones, droneLeft), GetBonusDamageTier2ByStar(HangarShelf.Drones, droneRight),
+            GetBonusDamageTier2ByStar(HangarShelf.Wings, wing));
 
     private void GetAircraftPower(int type)
     {
@@ -101,7 +105,8 @@ public sealed class DataPower : Behaviour
 
     private void GetDronePower(int type, int slot)
     {
-        Bases = slot == 1 ? Bases with { LeftDrone = PowerOf(HangarShelf.Drones, type, _bonusStarDroneLeft) } : Bases with { RightDrone = PowerOf(HangarShelf.Drones, type, _bonusStarDroneRight) };
+        Bases = slot == 1 ? Bases with { LeftDrone = PowerOf(HangarShelf.Drones, type, _bonusStarDroneLeft) }
+            : Bases with { RightDrone = PowerOf(HangarShelf.Drones, type, _bonusStarDroneRight) };
         var passive = slot == 1 ? _leftPassive : _rightPassive;
         if (type <= 0) passive.Reset();
         else passive.GetPowerBonusDronePassive((WingmanTypeEnum)type, HangarShelf.Drones.RankOf(type).ToStar());
@@ -119,7 +124,8 @@ public sealed class DataPower : Behaviour
         var entry = (int)type - 1;
         ResetPowerEngine(entry);
         if ((engines[entry] = OrrinCacheGame.GetEngineFromList100(type, index)) is not { } engine) return;
-        var raised = type switch { EngineTypeEnum.MainGunDamage => _mainGun, EngineTypeEnum.SecondGunDamage => _secondGun, EngineTypeEnum.ActiveSkillDamage => _activeSkill, _ => null };
+        var raised = type switch { EngineTypeEnum.MainGunDamage => _mainGun, EngineTypeEnum.SecondGunDamage => _secondGun,
+            EngineTypeEnum.ActiveSkillDamage => _activeSkill, _ => null };
         raised?[entry] += HangarValue.EngineStarStatPercent(engine.StarLevel, type);
         GetPowerEnginePassive(engine.Rarity, engine.ID, type);
     }
@@ -164,7 +170,8 @@ public sealed class DataPower : Behaviour
     private void ResetBonusPower() => FromShip = FromDrones = FromWing = FromEngines = FromVip = FromLooks = FromPilot = default;
 
     // A drone never helps the other one.
-    private void GetPowerBonusDronePassive(PowerBonusDronePassive passive, int slot) => FromDrones += passive.Of(slot == 1 ? Bases with { RightDrone = 0 } : Bases with { LeftDrone = 0 });
+    private void GetPowerBonusDronePassive(PowerBonusDronePassive passive, int slot) =>
+        FromDrones += passive.Of(slot == 1 ? Bases with { RightDrone = 0 } : Bases with { LeftDrone = 0 });
 
     private void GetPowerBonusAirPassive() => FromShip = _shipPassive.Of(Bases);
 
@@ -177,7 +184,8 @@ public sealed class DataPower : Behaviour
     private void GetPowerBonusPilot() => FromPilot = _pilotPassive.Of(Bases);
 
     private void GetPowerBonusEngine() =>
-        FromEngines = new(Main: Sum(_mainGun, Bases.Main), Second: Sum(_secondGun, Bases.Second), Active: Sum(_activeSkill, Bases.Active), Wing: Sum(_wingSkill, Bases.Wing));
+        FromEngines = new(Main: Sum(_mainGun, Bases.Main), Second: Sum(_secondGun, Bases.Second), Active: Sum(_activeSkill, Bases.Active),
+            Wing: Sum(_wingSkill, Bases.Wing));
 
     private static int Sum(float[] percents, int power) => percents.Sum(percent => (int)(percent * power / 100));
 

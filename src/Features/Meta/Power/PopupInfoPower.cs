@@ -58,7 +58,8 @@ public sealed class PopupInfoPower : BasePopup<PopupInfoPower>
 
     private void Fill(ItemInfoBaseBonus[] rows, Func<PowerParts, int[]> figures)
     {
-        foreach (var (row, power, bonus) in rows.Zip(figures(_dataPower.Bases), figures(_dataPower.Bonuses))) row.SetValue(_scaleNum * power, _scaleNum * bonus);
+        foreach (var (row, power, bonus) in rows.Zip(figures(_dataPower.Bases), figures(_dataPower.Bonuses)))
+            row.SetValue(_scaleNum * power, _scaleNum * bonus);
     }
 
     private void ShowDetail(int kind)
@@ -85,7 +86,8 @@ public sealed class PopupInfoPowerDetail : BasePopup<PopupInfoPowerDetail>
     public PopupInfoPowerDetail SetData(DataPower power, int kind, int scale)
     {
         if (kind is < 1 or > 3) return this;
-        PowerParts[] sources = [power.FromShip, power.FromDrones, power.FromWing, power.FromEngines, default, power.FromVip, power.FromLooks, power.FromPilot, power.Bonuses];
+        PowerParts[] sources = [power.FromShip, power.FromDrones, power.FromWing, power.FromEngines, default, power.FromVip, power.FromLooks, power.FromPilot,
+            power.Bonuses];
         foreach (var (label, source) in lPowerBonus.Zip(sources))
             label.Text = CalculatePower.FormatNumber(scale * kind switch { 1 => source.Ship, 2 => source.Drones, _ => source.Wing });
         return this;

@@ -59,7 +59,8 @@ public sealed class ElementItemPopupPowerup : Behaviour
         (_record, _popup, sBgChoose.Active) = (record, popup, record.isChoosen);
         if (PowerupLook.Of(record.name) is not { } look) return;
         (sIcon.Sprite, sBgIcon.Tint, lTitle.Text) = (look.Icon, Colour.Parse(look.CardColour), look.Title);
-        lDescription.Text = LocalizationManager.GetTranslation("msg_powerup_outgame_" + look.Term).Replace("%{value}", $"[FFA521] +{PowerupLook.ValueOf(record.name, record.maxLevel)}[-]");
+        lDescription.Text = LocalizationManager.GetTranslation("msg_powerup_outgame_" + look.Term)
+            .Replace("%{value}", $"[FFA521] +{PowerupLook.ValueOf(record.name, record.maxLevel)}[-]");
     }
 
     public void OnClickItem()
@@ -98,7 +99,8 @@ public sealed class PopupPowerupPrepareControll : Behaviour
     private void Fill()
     {
         foreach (var slot in popupPowerupPrepareElements) slot.ResetDataStart();
-        foreach (var (slot, record) in popupPowerupPrepareElements.Zip(PUDataAdapter.GetAllPuOutgameChoose())) slot.SetData(record.name, PowerupLook.ValueOf(record.name, record.maxLevel));
+        foreach (var (slot, record) in popupPowerupPrepareElements.Zip(PUDataAdapter.GetAllPuOutgameChoose()))
+            slot.SetData(record.name, PowerupLook.ValueOf(record.name, record.maxLevel));
     }
 }
 

@@ -103,7 +103,8 @@ public sealed class IAPCallbackManager : MorvaneGame.Tools.PersistentSingleton<I
         PvpUtil.SendUpdatePlayer(nameof(Why_SourceSink.PurchaseIAP), wherePurchaseLog);
     }
 
-    private static void PurchaseFailedHandler(string productId, string reason) => DebugLogTag.Log(DebugLogTag.IAP_CALLBACK_MANAGER, $"Purchase failed! -- {productId} reason : {reason}");
+    private static void PurchaseFailedHandler(string productId, string reason) =>
+        DebugLogTag.Log(DebugLogTag.IAP_CALLBACK_MANAGER, $"Purchase failed! -- {productId} reason : {reason}");
 
     private static string PriceText(string productId) => YarroUtils.GetLocalizedPrice(productId).ToString(CultureInfo.InvariantCulture);
 
@@ -144,7 +145,8 @@ public sealed class IAPCallbackManager : MorvaneGame.Tools.PersistentSingleton<I
         // A rise is noticed only against a level that was read before.
         _ = CachePvp.myVip;
         CachePvp.myVipPoint = before + vipPointTrack;
-        LogServerManager.LogResource(FlowType_SourceSink.Source, Why_SourceSink.PurchaseIAP, Where_SourceSink.BuyIAP, Currency_SourceSink.VipPoint, vipPointTrack, detail, before, before + vipPointTrack);
+        LogServerManager.LogResource(FlowType_SourceSink.Source, Why_SourceSink.PurchaseIAP, Where_SourceSink.BuyIAP, Currency_SourceSink.VipPoint,
+            vipPointTrack, detail, before, before + vipPointTrack);
         foreach (var counter in Center.Instance.All<ICountsPacks>()) counter.AddPack(vipPointTrack);
     }
 

@@ -19,7 +19,8 @@ public static class StoreOrder
 
     private static void Deliver(string product, string transaction)
     {
-        if (_open is not { } order || (order.Product, order.Key, order.Buyer) != (product, IAPCallbackManager.Instance.key, OrrinCacheGame.IAP_BuyType_ID)) return;
+        if (_open is not { } order || (order.Product, order.Key, order.Buyer) != (product, IAPCallbackManager.Instance.key, OrrinCacheGame.IAP_BuyType_ID))
+            return;
 
         (_open, WexoCacheGame.cacheKeyPack) = (null, "");
         order.Deliver(product, transaction);

@@ -50,14 +50,16 @@ public sealed class InProgressDailyQuest : Behaviour
         var gifts = box > 0 ? DailyQuests.GiftsOf(box) : [];
         foreach (var (i, slot) in listObjItemGift.Index())
             if (slot.Object.Active = i < gifts.Count)
-                (slot.Sprite, listLableNUmGift[i].Text) = (DailyQuests.PictureOf(gifts[i]), gifts[i].rewardAmount < 0 ? "" : GameContext.FormatNumber(gifts[i].rewardAmount));
+                (slot.Sprite, listLableNUmGift[i].Text) = (DailyQuests.PictureOf(gifts[i]),
+                    gifts[i].rewardAmount < 0 ? "" : GameContext.FormatNumber(gifts[i].rewardAmount));
 
         (hint.Object.Active, sBGReward.Active, objBtnClamp.Active) = (box == 0, box > 0, box > 0 && StateOf(box) == DailyQuests.Ready);
     }
 
     public void Btn_Clamp()
     {
-        if (PopupStageManager.isWaiting || !NetworkUtil.IsConnectionAvailable(NetworkUtil.notify_type.connect2_perform_action, ignoreByRemoteConfig: true)) return;
+        if (PopupStageManager.isWaiting || !NetworkUtil.IsConnectionAvailable(NetworkUtil.notify_type.connect2_perform_action, ignoreByRemoteConfig: true))
+            return;
         if (!CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_item_dailyquest)) return;
 
         if (DailyQuests.Claim(indexBoxSelect)) Messages.Send(PassNews.QuestsChanged);

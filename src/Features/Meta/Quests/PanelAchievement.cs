@@ -39,7 +39,8 @@ public sealed class ItemAchievements : Behaviour
         var (target, reward) = (manager.GetValue(kind, level), manager.GetReward(kind, level));
         valueSapXepItem = isComplete ? -1 : (float)total / target;
 
-        (lNotifi.Text, Icon.Sprite) = (MissionLooks.TextOf($"{kind}", target).Replace("%{number}", GameContext.FormatNumber(target)), MissionLooks.IconOf($"{kind}"));
+        (lNotifi.Text, Icon.Sprite) = (MissionLooks.TextOf($"{kind}", target).Replace("%{number}", GameContext.FormatNumber(target)),
+            MissionLooks.IconOf($"{kind}"));
         lFillBar.Text = isComplete ? $"{ScriptLocalization.completed}!" : total >= target ? ScriptLocalization.completed : AmountText.OutOf(total, target);
         (sFillBar.Value, sFillBar.FillTint) = (isComplete ? 1 : valueSapXepItem, manager.IsClaimable(kind) ? colorComplete : colorUnComplete);
         (sGilfInButton.Sprite, lNumGilfInButton.Text) = (DailyQuests.PictureOf(reward, "icon_life"), GameContext.FormatNumber(reward.rewardAmount));

@@ -65,7 +65,8 @@ public sealed class PopupRoyalty : RoyaltyPopup<PopupRoyalty>
     {
         if (productId != Products.FirstMembership) return;
         OrrinCacheGame.SetIsRoyalPackSubscribedBefore(1);
-        AnticheatCache.SetIAPPackBuyNum(IAPPackBuyNumType.RoyaltyMembership7Days, AnticheatCache.GetIAPPackBuyNum(IAPPackBuyNumType.RoyaltyMembership7Days) + 1);
+        AnticheatCache.SetIAPPackBuyNum(IAPPackBuyNumType.RoyaltyMembership7Days,
+            AnticheatCache.GetIAPPackBuyNum(IAPPackBuyNumType.RoyaltyMembership7Days) + 1);
         Pay(Why_SourceSink.PurchaseIAP, "IAP_Buy Pack :" + productId);
         ShowButtons();
     }
@@ -81,5 +82,6 @@ public sealed class PopupRoyalty : RoyaltyPopup<PopupRoyalty>
         TellReceived([Gold, Gems]);
     }
 
-    private void ShowButtons() => (btn7DaysNormal.Active, btn7DaysTrial.Active, sVipPointNormal.Active, sVipPointTrial.Active) = (WasMember, !WasMember, !WasMember, !WasMember);
+    private void ShowButtons() =>
+        (btn7DaysNormal.Active, btn7DaysTrial.Active, sVipPointNormal.Active, sVipPointTrial.Active) = (WasMember, !WasMember, !WasMember, !WasMember);
 }

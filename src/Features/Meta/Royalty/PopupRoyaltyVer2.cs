@@ -67,7 +67,8 @@ public sealed class PopupRoyaltyVer2 : RoyaltyPopup<PopupRoyaltyVer2>, ITakesDat
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => CheckRewardDaily());
     }
 
-    private static string PerDay(RewardInfo reward) => ScriptLocalization.msg_resources_per_day.Replace("%{quantity}", $"{reward.rewardAmount:N0}").Replace("%{item}", NameOf(reward));
+    private static string PerDay(RewardInfo reward) =>
+        ScriptLocalization.msg_resources_per_day.Replace("%{quantity}", $"{reward.rewardAmount:N0}").Replace("%{item}", NameOf(reward));
 
     private void GiveRewardFire() => RoyaltyClaim.Fire.Ask(RoyaltyClaim.FireRewardsOf(_itemShop));
 
@@ -125,7 +126,8 @@ public sealed class RoyaltyButtons : Behaviour
         for (var i = 0; i < Lengths.Length; i++)
         {
             var runs = RoyaltyCache.DaysOf(claim.Kind) == Products.Memberships[PricedLike[i]].Days;
-            (Lengths[i].Sprite, Glows[i].Active, Prices[i].Text) = (runs ? BTN_NORMAL_DISABLE_BG : BTN_NORMAL_ENABLE_BG, !runs, YarroUtils.GetIapLocalizedPrice(PricedLike[i]));
+            (Lengths[i].Sprite, Glows[i].Active, Prices[i].Text) = (runs ? BTN_NORMAL_DISABLE_BG : BTN_NORMAL_ENABLE_BG, !runs,
+                YarroUtils.GetIapLocalizedPrice(PricedLike[i]));
         }
         var isKnown = RoyaltyCache.listReceive?.ContainsKey(claim.Key) == true;
         (Trial.Sprite, Trial.Object.Active, Lengths[0].Object.Active) = (BTN_7_DAYS_TRIALS_ENABLE_BG, !isKnown, isKnown);

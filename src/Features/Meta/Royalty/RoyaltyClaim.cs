@@ -8,8 +8,10 @@ public sealed class RoyaltyClaim(Membership kind, string key, Where_SourceSink p
 {
     private const string DayKey = "royalty_counts_day";
 
-    public static readonly RoyaltyClaim Fire = new(Membership.Fire, CSDailyReceiveReward.ROYALTY_PACK_VER_2_FIRE_PACK, Where_SourceSink.RoyaltyPackFire, MessageID.RECIEVE_REWARD_ROYALTY_FIRE);
-    public static readonly RoyaltyClaim Ice = new(Membership.Ice, CSDailyReceiveReward.ROYALTY_PACK_VER_2_ICE_PACK, Where_SourceSink.RoyaltyPackIce, MessageID.RECIEVE_REWARD_ROYALTY_ICE);
+    public static readonly RoyaltyClaim Fire = new(Membership.Fire, CSDailyReceiveReward.ROYALTY_PACK_VER_2_FIRE_PACK, Where_SourceSink.RoyaltyPackFire,
+        MessageID.RECIEVE_REWARD_ROYALTY_FIRE);
+    public static readonly RoyaltyClaim Ice = new(Membership.Ice, CSDailyReceiveReward.ROYALTY_PACK_VER_2_ICE_PACK, Where_SourceSink.RoyaltyPackIce,
+        MessageID.RECIEVE_REWARD_ROYALTY_ICE);
 
     public static IReadOnlyList<RewardInfo> IceRewards { get; } = [new(ItemTypeEnum.KeyMystic, 2), new(ItemTypeEnum.KeyEngine, 2), new(ItemTypeEnum.Gem, 40)];
 
@@ -38,7 +40,8 @@ public sealed class RoyaltyClaim(Membership kind, string key, Where_SourceSink p
 
     /// <summary>The last gold and the last gems of the offer; nothing when it lacks one of them.</summary>
     public static IReadOnlyList<RewardInfo> FireRewardsOf(ItemShop? offer) =>
-        (offer?.rewards.FindLast(reward => reward == ItemTypeEnum.Gold), offer?.rewards.FindLast(reward => reward == ItemTypeEnum.Gem)) is ({ ra: > 0 } gold, { ra: > 0 } gems) ? [gold, gems] : [];
+        (offer?.rewards.FindLast(reward => reward == ItemTypeEnum.Gold),
+            offer?.rewards.FindLast(reward => reward == ItemTypeEnum.Gem)) is ({ ra: > 0 } gold, { ra: > 0 } gems) ? [gold, gems] : [];
 
     public static void Merge(Dictionary<string, int> told, bool isNewDay, int day)
     {

@@ -14,7 +14,8 @@ public abstract class RoyaltyPopup<T> : BasePopup<T> where T : RoyaltyPopup<T>
 
     public void OnClickBtnTermsOfUse()
     {
-        if (!PopupStageManager.isWaiting) PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent(ScriptLocalization.title_terms_of_use, ScriptLocalization.royal_terms);
+        if (!PopupStageManager.isWaiting)
+            PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent(ScriptLocalization.title_terms_of_use, ScriptLocalization.royal_terms);
     }
 
     public void OnClickBtnPrivacyPolicy()

@@ -107,7 +107,8 @@ public sealed class PopupGemShop : ShopShell<PopupGemShop>, ITakesData, IShortag
 
     bool IShortageShop.Sells(ItemTypeEnum item) => item is ItemTypeEnum.Gold or ItemTypeEnum.Gem or ItemTypeEnum.Energy;
 
-    void IShortageShop.SetResourceType(ItemTypeEnum item) => SetResourceType(item switch { ItemTypeEnum.Energy => ResourceType.Energy, ItemTypeEnum.Gold => ResourceType.Gold, _ => Usual });
+    void IShortageShop.SetResourceType(ItemTypeEnum item) =>
+        SetResourceType(item switch { ItemTypeEnum.Energy => ResourceType.Energy, ItemTypeEnum.Gold => ResourceType.Gold, _ => Usual });
 
     protected override void LowerShop()
     {

@@ -14,7 +14,8 @@ public sealed class TabShopNavigator : Behaviour, IShopPage
     public TabGemShop tabGemShop = null!;
     public Button btnHotActiveUI = null!, btnCardActiveUI = null!, btnGemActiveUI = null!;
 
-    private readonly List<ILayerManager> _layerManagers = [new UIPanelLayerManager(), new ParticleLayerManger(), new SpriteMaskLayerManager(), new SpineLayerManager()];
+    private readonly List<ILayerManager> _layerManagers = [new UIPanelLayerManager(), new ParticleLayerManger(), new SpriteMaskLayerManager(),
+        new SpineLayerManager()];
     private bool _knowsLayers, _isRaised;
     private TabShopType _type;
 
@@ -52,7 +53,8 @@ public sealed class TabShopNavigator : Behaviour, IShopPage
     public void SetOpenType(TabShopType type)
     {
         _type = type is TabShopType.Card or TabShopType.Gem ? type : TabShopType.Hot;
-        (btnHotActiveUI.Selected, btnCardActiveUI.Selected, btnGemActiveUI.Selected) = (_type == TabShopType.Hot, _type == TabShopType.Card, _type == TabShopType.Gem);
+        (btnHotActiveUI.Selected, btnCardActiveUI.Selected, btnGemActiveUI.Selected) = (_type == TabShopType.Hot, _type == TabShopType.Card,
+            _type == TabShopType.Gem);
         if (currentTab != PageOf(_type)) currentTab?.DeActive();
         (currentTab = PageOf(_type)).Active();
     }

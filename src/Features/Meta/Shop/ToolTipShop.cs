@@ -10,5 +10,6 @@ public sealed class ToolTipShop : Behaviour
         if (Input.Touches.Any(touch => touch.Phase == TouchPhase.Began)) Object.Active = false;
     }
 
-    public void ChangeToolTipOpen(float x, float y, float z, string keyLocalization) => (Object.LocalPosition, Object.Z, lToolTip.Text) = (new Vector2(x, y), z, keyLocalization);
+    public void ChangeToolTipOpen(float x, float y, float z, string keyLocalization) =>
+        (Object.LocalPosition, Object.Z, lToolTip.Text) = (new Vector2(x, y), z, keyLocalization);
 }

@@ -42,7 +42,8 @@ public sealed class ElementPopupShopTrial : Behaviour
     public void SetData(ItemElementShopTrial item)
     {
         _item = item;
-        (sIcon.Sprite, lPrice.Text, lTimeBuy.Text) = (QuorvelMail.GetSpriteName((int)(ItemTypeEnum)Shown), GameContext.FormatNumber(item.price), $"{item.timeBuy}/{item.timeBuyMax}");
+        (sIcon.Sprite, lPrice.Text, lTimeBuy.Text) = (QuorvelMail.GetSpriteName((int)(ItemTypeEnum)Shown), GameContext.FormatNumber(item.price),
+            $"{item.timeBuy}/{item.timeBuyMax}");
         (lTimeBuy.Object.Active, sSold.Active, sSale.Active) = (item.timeBuyMax > 1 && !IsSoldOut, IsSoldOut, item.isSale);
         Pick(null);
         OnRefresh(null);
@@ -92,12 +93,14 @@ public sealed class ElementPopupShopTrial : Behaviour
     {
         if (asked != _item || _item.price < 1 || !HomeWays.IsOnline() || !IsOnOffer()) return;
         var reward = _cardKey is { } card ? new RewardInfo(card, numberboxReward) : Shown;
-        PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.SetWhyWhere(Why_SourceSink.ShopTrial, Where_SourceSink.Home).SetOneReward(reward).SetOnBeforeClaim(Pay).ShowPopupReplace(canBack: false);
+        PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.SetWhyWhere(Why_SourceSink.ShopTrial, Where_SourceSink.Home).SetOneReward(reward)
+            .SetOnBeforeClaim(Pay).ShowPopupReplace(canBack: false);
     }
 
     private void Pay()
     {
-        AnticheatCache.SetNumberResourceModeTrial(AnticheatCache.GetNumberResourceModeTrial() - _item.price, Why_SourceSink.ShopTrial, Where_SourceSink.Shop, $"Group {_group.group} day, item : {_indexInGroup}");
+        AnticheatCache.SetNumberResourceModeTrial(AnticheatCache.GetNumberResourceModeTrial() - _item.price, Why_SourceSink.ShopTrial, Where_SourceSink.Shop,
+            $"Group {_group.group} day, item : {_indexInGroup}");
         _item.timeBuy++;
         AnticheatCache.SetGroupItemElementShopTrial(_group.group, _group);
         SetData(_item);

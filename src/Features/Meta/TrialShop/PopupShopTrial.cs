@@ -59,14 +59,18 @@ public sealed class PopupShopTrial : BasePopup<PopupShopTrial>
         return base.OnHidePopup();
     }
 
-    public void ShowPurse() => (lResource.Text, lGemReset1Day.Text) = (GameContext.FormatNumber(AnticheatCache.GetNumberResourceModeTrial()), GameContext.FormatNumber(PriceOfReset));
+    public void ShowPurse() =>
+        (lResource.Text, lGemReset1Day.Text) = (GameContext.FormatNumber(AnticheatCache.GetNumberResourceModeTrial()), GameContext.FormatNumber(PriceOfReset));
 
     public void ClickButtonResetItem1Day()
     {
-        if (PopupStageManager.isWaiting || PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetBtnCancel(null, autoClose: true) is not { } notice) return;
+        if (PopupStageManager.isWaiting || PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetBtnCancel(null, autoClose: true) is not { } notice)
+            return;
         var begun = AnticheatCache.GetTimeStartTrialShopGroupElement(Day.Index);
-        if (CacheGame.GetTotalGem() >= PriceOfReset) notice.SetContent("", ScriptLocalization.msg_are_you_sure).SetBtnOK(() => PayForReset(begun), autoClose: true);
-        else notice.SetContent("", ScriptLocalization.notifi_not_enough_gem).SetBtnOK(() => PopupRegistry.Current?.GetPopup<PopupGemShop>()?.ShowPopupReplace(canBack: false), autoClose: false);
+        if (CacheGame.GetTotalGem() >= PriceOfReset)
+            notice.SetContent("", ScriptLocalization.msg_are_you_sure).SetBtnOK(() => PayForReset(begun), autoClose: true);
+        else notice.SetContent("", ScriptLocalization.notifi_not_enough_gem)
+            .SetBtnOK(() => PopupRegistry.Current?.GetPopup<PopupGemShop>()?.ShowPopupReplace(canBack: false), autoClose: false);
     }
 
     private static void Upload(Action change)
@@ -103,7 +107,8 @@ public sealed class PopupShopTrial : BasePopup<PopupShopTrial>
     private IEnumerator SetDataTime()
     {
         // The goods open with their times; what has ended is drawn anew once the server was asked.
-        foreach (var (period, label) in ((Period, Label)[])[(Day, lReset1Day), (Week, lReset7Day), (Month, lReset30Day)]) ShowTime(label, period.SecondsLeft(Now));
+        foreach (var (period, label) in ((Period, Label)[])[(Day, lReset1Day), (Week, lReset7Day), (Month, lReset30Day)])
+            ShowTime(label, period.SecondsLeft(Now));
         yield return GetTimeOnline();
         Count(Day, SetTimeCountDownEnd1Day);
         Count(Week, SetTimeCountDownEnd7Day);
@@ -205,7 +210,8 @@ public sealed class PopupShopTrial : BasePopup<PopupShopTrial>
     /// <summary>A group that the save has lost is drawn anew.</summary>
     private static void Load(Period period, ElementPopupShopTrial[] rows, Action draw)
     {
-        if (AnticheatCache.GetGroupItemElementShopTrial(period.Days) is { } saved && saved.group == period.Days && saved.itemElementShopTrials.Length >= rows.Length) Show(saved, rows);
+        if (AnticheatCache.GetGroupItemElementShopTrial(period.Days) is { } saved && saved.group == period.Days
+            && saved.itemElementShopTrials.Length >= rows.Length) Show(saved, rows);
         else draw();
     }
 

@@ -92,7 +92,8 @@ public sealed partial class PopupSpecialVideoReward : BasePopup<PopupSpecialVide
     {
         var got = offer.Pay();
         if (InPlay) ShowState();
-        _ = Tweens.Later(SecondsToReward, () => PelloGeneralExtension.GetPopupRewardItem(got, Why_SourceSink.VideoReward, Where_SourceSink.Home, autoClaim: false)?.ShowPopup(), Clock.Real);
+        _ = Tweens.Later(SecondsToReward,
+            () => PelloGeneralExtension.GetPopupRewardItem(got, Why_SourceSink.VideoReward, Where_SourceSink.Home, autoClaim: false)?.ShowPopup(), Clock.Real);
     }
 
     private void ShowState()

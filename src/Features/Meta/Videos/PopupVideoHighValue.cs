@@ -39,7 +39,8 @@ public sealed class PopupVideoHighValue : BasePopup<PopupVideoHighValue>, ICastR
     public void ButtonVideoAds()
     {
         if (_isClickVideoAds || !NetworkUtil.IsConnectionAvailable(NetworkUtil.notify_type.connect2_perform_action)) return;
-        _isClickVideoAds = QvAdsManager.Instance.Offer(LocationClickVideo.AdsHighValue, LocationClickInterstitial.AdsHighValue, CallBackFinishVideoAds, CallBackClosedVideoAds, QvAdsManager.ShortRefusal);
+        _isClickVideoAds = QvAdsManager.Instance.Offer(LocationClickVideo.AdsHighValue, LocationClickInterstitial.AdsHighValue, CallBackFinishVideoAds,
+            CallBackClosedVideoAds, QvAdsManager.ShortRefusal);
     }
 
     /// <summary>It pays also when the offer has been closed meanwhile.</summary>

@@ -3,7 +3,8 @@ using Place = Quorvel.Game.Ui.RewardConfigManager.Where;
 namespace Quorvel.Game.Meta;
 
 /// <summary>One of the five rewards for a video. Each can be had three times until the next reset, at 8, 16 and 24 o'clock of the server's day.</summary>
-public sealed record VideoOffer(string Detail, LocationClickVideo Location, Place Switch, Func<int> GetUsed, Action<int> SetUsed, Action<DateTime> SetNextTime, Func<RewardInfo> Draw)
+public sealed record VideoOffer(string Detail, LocationClickVideo Location, Place Switch, Func<int> GetUsed, Action<int> SetUsed, Action<DateTime> SetNextTime,
+    Func<RewardInfo> Draw)
 {
     public const int Cap = 3;
 
@@ -25,16 +26,19 @@ public sealed record VideoOffer(string Detail, LocationClickVideo Location, Plac
         CacheGame.GetNumUseHourlyRewardOneDay, CacheGame.SetNumUseHourlyRewardOneDay, OrrinCacheGame.SetNextTimeReward, CachePvp.GetRewardFromVideo);
 
     public static VideoOffer Gold { get; } = new("Gold Ads", LocationClickVideo.Video_Top_Gold, Place.reward_video_reward_gold,
-        CacheGame.GetNumUseHourlyGoldRewardOneDay, CacheGame.SetNumUseHourlyGoldRewardOneDay, OrrinCacheGame.SetNextTimeRewardGold, () => GetRewardFromVideo(0));
+        CacheGame.GetNumUseHourlyGoldRewardOneDay, CacheGame.SetNumUseHourlyGoldRewardOneDay, OrrinCacheGame.SetNextTimeRewardGold,
+        () => GetRewardFromVideo(0));
 
     public static VideoOffer Gem { get; } = new("Gem Ads", LocationClickVideo.Video_Top_Gem, Place.reward_video_reward_gem,
         CacheGame.GetNumUseHourlyGemRewardOneDay, CacheGame.SetNumUseHourlyGemRewardOneDay, OrrinCacheGame.SetNextTimeRewardGem, () => GetRewardFromVideo(1));
 
     public static VideoOffer Card { get; } = new("Card Ads", LocationClickVideo.Video_Top_Card, Place.reward_video_reward_card,
-        CacheGame.GetNumUseHourlyCardRewardOneDay, CacheGame.SetNumUseHourlyCardRewardOneDay, OrrinCacheGame.SetNextTimeRewardCard, () => GetRewardFromVideo(2));
+        CacheGame.GetNumUseHourlyCardRewardOneDay, CacheGame.SetNumUseHourlyCardRewardOneDay, OrrinCacheGame.SetNextTimeRewardCard,
+        () => GetRewardFromVideo(2));
 
     public static VideoOffer Energy { get; } = new("Energy Ads", LocationClickVideo.Video_Top_Energy, Place.reward_video_reward_energy,
-        CacheGame.GetNumUseHourlyEnergyRewardOneDay, CacheGame.SetNumUseHourlyEnergyRewardOneDay, OrrinCacheGame.SetNextTimeRewardEnergy, () => GetRewardFromVideo(3));
+        CacheGame.GetNumUseHourlyEnergyRewardOneDay, CacheGame.SetNumUseHourlyEnergyRewardOneDay, OrrinCacheGame.SetNextTimeRewardEnergy,
+        () => GetRewardFromVideo(3));
 
     public static IReadOnlyList<VideoOffer> All { get; } = [Random, Gold, Gem, Card, Energy];
 

@@ -18,7 +18,8 @@ public sealed class PanelVipInShop : Behaviour
         {
             field = value;
             // The way back stands at its left.
-            (Object.LocalPosition, Object.LocalScale) = (Object.LocalPosition with { X = value == null ? 0 : ShiftBesideArrow }, new Vector2(value == null ? 1 : ScaleBesideArrow));
+            (Object.LocalPosition, Object.LocalScale) = (Object.LocalPosition with { X = value == null ? 0 : ShiftBesideArrow },
+                new Vector2(value == null ? 1 : ScaleBesideArrow));
         }
     }
 
@@ -39,7 +40,8 @@ public sealed class PanelVipInShop : Behaviour
         var target = PopupVip.listTarget[hasNext ? level : level - 1];
         (sLeftIcon.Sprite, sRightIcon.Sprite, sRightIcon.Object.Active) = (Badge + level, Badge + (hasNext ? level + 1 : level), hasNext);
         lMorePoints.Text = hasNext
-            ? ScriptLocalization.msg_more_point_to_vip.Replace("%{point_number}", PopupVip.Yellow(target - points)).Replace("%{vip_number}", PopupVip.Yellow(level + 1))
+            ? ScriptLocalization.msg_more_point_to_vip.Replace("%{point_number}", PopupVip.Yellow(target - points))
+                .Replace("%{vip_number}", PopupVip.Yellow(level + 1))
             : ScriptLocalization.msg_reach_max_vip;
         (sProgressBar.Amount, lProgressBar.Text) = (Math.Min(1, points / (float)target), AmountText.OutOf(points, target));
     }

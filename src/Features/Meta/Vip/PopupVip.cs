@@ -33,7 +33,8 @@ public sealed class PopupVip : BasePopup<PopupVip>
     {
         base.OnWake();
         _vipBenifitData = new VipBenifitData();
-        for (var i = _vipBenifitData.vips.Max(vip => vip.benifits.Count); i > 0; i--) _listBenifit.Add(RowTemplate.Copy(benefitGrid.Object).Need<VipBenefitRow>());
+        for (var i = _vipBenifitData.vips.Max(vip => vip.benifits.Count); i > 0; i--)
+            _listBenifit.Add(RowTemplate.Copy(benefitGrid.Object).Need<VipBenefitRow>());
         Ticker.Watch(_listBenifit.Select(row => row.Text));
         for (var page = 0; page < listTarget.Count; page++)
         {
@@ -85,7 +86,8 @@ public sealed class PopupVip : BasePopup<PopupVip>
         lProgress.Text = ScriptLocalization.popup_vip_progress.Replace("%{level_vip}", $"{page + 1}");
         sProgressBackground.Amount = Math.Min(1, points / (float)target);
         lProgressValue.Text = AmountText.OutOf(Math.Min(points, target), target);
-        lListNeed.Text = ScriptLocalization.popup_vip_need_more_points.Replace("%{vip_points}", Yellow(target - points)).Replace("%{level_vip}", Yellow(page + 1));
+        lListNeed.Text = ScriptLocalization.popup_vip_need_more_points.Replace("%{vip_points}", Yellow(target - points))
+            .Replace("%{level_vip}", Yellow(page + 1));
         lListNeed.Object.Active = page >= level;
     }
 

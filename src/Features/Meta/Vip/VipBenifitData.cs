@@ -19,7 +19,8 @@ public sealed class VipBenifitData
     ];
 
     /// <summary>The first is level 1.</summary>
-    public IReadOnlyList<Vip> vips { get; } = [.. Enumerable.Range(1, PopupVip.listTarget.Count).Select(level => new Vip($"VIP {level}", [.. BenefitsOf(level)]))];
+    public IReadOnlyList<Vip> vips { get; } = [.. Enumerable.Range(1, PopupVip.listTarget.Count)
+        .Select(level => new Vip($"VIP {level}", [.. BenefitsOf(level)]))];
 
     private static string Count(float number) => $"{number:0}";
 

@@ -45,7 +45,8 @@ public sealed partial class PopupLuckyWheel : IShowAds
     public void OnPurchaseSuccessed(string product, string transaction)
     {
         if (product != LuckyWheel.Product) return;
-        OrrinCacheGame.AddSpinTickets(num_ticket, Why_SourceSink.LuckyWheel, Where_SourceSink.BuyIAP, sendUpdate: true, $"IAP_Buy pack : {product}_transitionID : {transaction}");
+        OrrinCacheGame.AddSpinTickets(num_ticket, Why_SourceSink.LuckyWheel, Where_SourceSink.BuyIAP, sendUpdate: true,
+            $"IAP_Buy pack : {product}_transitionID : {transaction}");
         PvpUtil.SendUpdatePlayer("OnPurchaseSuccessed_Tickets", "");
         PackSeller.TellReceived(" +" + ScriptLocalization.count_tickets.WithNumber(num_ticket), PackSeller.SecondsToToast);
     }

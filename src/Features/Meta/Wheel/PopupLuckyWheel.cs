@@ -36,7 +36,8 @@ public sealed partial class PopupLuckyWheel : BasePopup<PopupLuckyWheel>, IPrize
     public static RewardInfo? AddGiftToPlayer(string? giftType, int numGift)
     {
         QuorvelFirebaseLogger.LogLuckyWhell(giftType ?? "", numGift);
-        if (!GetCardInBox.IsBox(giftType)) return LuckyWheel.KindOf(giftType).Item is not ItemTypeEnum.None and var type ? new RewardInfo(type, numGift) : null;
+        if (!GetCardInBox.IsBox(giftType))
+            return LuckyWheel.KindOf(giftType).Item is not ItemTypeEnum.None and var type ? new RewardInfo(type, numGift) : null;
         GetCardInBox.GetCardInBoxByRate(Why_SourceSink.LuckyWheel, Where_SourceSink.LuckyWheel, giftType, numGift, getRewardNow: false);
         return GetCardInBox.Result;
     }
@@ -110,12 +111,14 @@ public sealed partial class PopupLuckyWheel : BasePopup<PopupLuckyWheel>, IPrize
         (goReward.Active, item.Show(prize).Object.LocalPosition) = (true, AtPointer);
         item.Object.MoveLocalTo(Vector2.Zero, SecondsOfPrize).Real().WhenDone(() =>
         {
-            lRewardNotify.Text = ScriptLocalization.Notifi_HaveReceived_ChangeKey.Replace("%{reward}", " " + AmountText.Of(prize.rewardAmount, RewardHandler.GetRewardName(prize)));
+            lRewardNotify.Text = ScriptLocalization.Notifi_HaveReceived_ChangeKey.Replace("%{reward}",
+                " " + AmountText.Of(prize.rewardAmount, RewardHandler.GetRewardName(prize)));
             (fxReward.Active, lRewardNotify.Object.Active, isSpinning) = (true, true, false);
         });
     }
 
-    public void ActiveVideoSpin() => (isEnableVideoSpin, sNotiButtonVideo.Active, videoBtnSprite.Sprite) = (true, QvAdsManager.Instance.isRewardedVideoAvailable(), BLUE_SPRITE);
+    public void ActiveVideoSpin() =>
+        (isEnableVideoSpin, sNotiButtonVideo.Active, videoBtnSprite.Sprite) = (true, QvAdsManager.Instance.isRewardedVideoAvailable(), BLUE_SPRITE);
 
     public void DeactiveVideoSpin() => (isEnableVideoSpin, sNotiButtonVideo.Active, videoBtnSprite.Sprite) = (false, false, GREY_SPRITE);
 

@@ -10,7 +10,8 @@ public sealed partial class PopupPushTicket : BasePopup<PopupPushTicket>
     public SceneObject buttonBuyObj = null!;
     public Label lPrice_TicketPack = null!, lTickets = null!;
 
-    protected override void OnStart() => (lPrice_TicketPack.Text, lTickets.Text) = (YarroUtils.GetIapLocalizedPrice(LuckyWheel.Product), ScriptLocalization.count_tickets.WithNumber(numTicket_Add));
+    protected override void OnStart() => (lPrice_TicketPack.Text, lTickets.Text) = (YarroUtils.GetIapLocalizedPrice(LuckyWheel.Product),
+        ScriptLocalization.count_tickets.WithNumber(numTicket_Add));
 
     public override IEnumerator OnShowPopup()
     {
@@ -22,7 +23,8 @@ public sealed partial class PopupPushTicket : BasePopup<PopupPushTicket>
 
     public void Btn_InApp_Ticket()
     {
-        if (!PopupStageManager.isWaiting) StoreOrder.Place(this, OnPurchaseSuccessed, LuckyWheel.Product, nameof(IAPCallbackManager.WherePurchase.push_server), "", "");
+        if (!PopupStageManager.isWaiting)
+            StoreOrder.Place(this, OnPurchaseSuccessed, LuckyWheel.Product, nameof(IAPCallbackManager.WherePurchase.push_server), "", "");
     }
 
     public void OnPurchaseSuccessed(string? product, string transaction)
@@ -48,6 +50,7 @@ public sealed class TicketOffer : Behaviour
 
     private void Show()
     {
-        if (button.Alive()) button.Active = HomeWays.BestLevel > Constant.UnlockLevel.LUCKY_WHEEL && OrrinCacheGame.GetSpinTickets() == 0 && PackSeller.HasStore;
+        if (button.Alive())
+            button.Active = HomeWays.BestLevel > Constant.UnlockLevel.LUCKY_WHEEL && OrrinCacheGame.GetSpinTickets() == 0 && PackSeller.HasStore;
     }
 }

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Quorvel.Game.Modes;
 
-/// <summary>A run of the boss assault, page by page: three waves, their boss, and the five boxes below. Its page at home and its result are both this.</summary>
+/// <summary>
+/// A run of the boss assault, page by page: three waves, their boss, and the five boxes below. Its page at home and its result are both this.
+/// </summary>
 public abstract class AssaultPages : Behaviour
 {
     private const string Plate = "UI5_BossAssault_BG_Wave_", Line = "UI5_BossAssault_Line_Wave_";
@@ -50,7 +52,8 @@ public abstract class AssaultPages : Behaviour
         for (var i = 0; i < listWaveSprite.Length; i++) ShowWave(i, FirstWaveOf(page) + i);
         for (var i = 0; i < listLine.Length; i++) listLine[i].Sprite = Line + LookOfLine(FirstWaveOf(page) + i - 1, leadsToBoss: i == listLine.Length - 2);
         if (_dataAssault?.miniDataBossAssaults[page - 1] is not { } boss) return;
-        (sBoss.Sprite, sBoss.Tint, sBossBeaten.Active) = (AssaultRun.PictureOf(page - 1, boss.indexBoss), boss.currentHp < 1 ? Beaten : Colour.White, boss.currentHp < 1);
+        (sBoss.Sprite, sBoss.Tint, sBossBeaten.Active) = (AssaultRun.PictureOf(page - 1, boss.indexBoss), boss.currentHp < 1 ? Beaten : Colour.White,
+            boss.currentHp < 1);
     }
 
     public void RefreshLabelWave(int page)

@@ -17,7 +17,8 @@ public static class AssaultRun
     public static int BossesBeaten => Math.Min(Stages, (Wave - 1) / WavesOfStage);
 
     /// <summary>None when there is no run, or it cannot be read.</summary>
-    public static DataBossAssault? Load() => DataBossAssault.CreateFromData(WexoCacheGame.GetDataBossAssault()) is { miniDataBossAssaults.Count: Stages } run && run.miniDataBossAssaults.TrueForAll(boss => boss != null) ? run : null;
+    public static DataBossAssault? Load() => DataBossAssault.CreateFromData(WexoCacheGame.GetDataBossAssault()) is { miniDataBossAssaults.Count: Stages } run
+        && run.miniDataBossAssaults.TrueForAll(boss => boss != null) ? run : null;
 
     /// <summary>Saves how far the run has come, and counts the waves that it has left behind.</summary>
     public static void AdvanceTo(int wave) => Prefs.Together(() =>
@@ -73,7 +74,8 @@ public static class AssaultRun
         Prefs.Together(() =>
         {
             List<object> rewards = [.. bonus];
-            for (var box = WexoCacheGame.GetListRewardResult().listRewards.Count; box < BossesBeaten; box++) rewards.Add(WexoCacheGame.GetNextRewardResult(difficulty));
+            for (var box = WexoCacheGame.GetListRewardResult().listRewards.Count; box < BossesBeaten; box++)
+                rewards.Add(WexoCacheGame.GetNextRewardResult(difficulty));
             if (rewards.Count > 0) granted = new BaseCollector().Claim(rewards, typeof(AssaultRun), Where_SourceSink.EndGame, Why_SourceSink.BossAssault);
         });
         return granted;

@@ -7,7 +7,8 @@ public sealed partial class PopupMainBossAssault
     /// <summary>For developers: a run of five small, wounded bosses.</summary>
     public static void CreateDataTest()
     {
-        var bosses = Enumerable.Range(1, AssaultRun.Stages).Select(stage => new MiniDataBossAssault(Rng.Play.Range(0, stage < AssaultRun.Stages ? 3 : 2), 100 * stage, 100 * stage - 80, 100 * stage));
+        var bosses = Enumerable.Range(1, AssaultRun.Stages)
+            .Select(stage => new MiniDataBossAssault(Rng.Play.Range(0, stage < AssaultRun.Stages ? 3 : 2), 100 * stage, 100 * stage - 80, 100 * stage));
         WexoCacheGame.SetDataBossAssault(new DataBossAssault { miniDataBossAssaults = [.. bosses] }.ToString());
         WexoCacheGame.SetCurrentWaveBossAssault(0);
         WexoCacheGame.ClearAircraftUsed();

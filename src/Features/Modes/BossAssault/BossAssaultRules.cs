@@ -114,7 +114,8 @@ public sealed class BossAssaultRules : ModeRules
         PopupCompleteBossAssault.OpenedBefore = WexoCacheGame.GetListRewardResult().listRewards.Count;
 
         // Events count what a day may give as soon as they are asked, so a run without a beaten boss doesn't ask.
-        PopupCompleteBossAssault.Granted = AssaultRun.PayBoxes(Difficulty, AssaultRun.BossesBeaten < 1 ? [] : ModeScreens.BonusOf(define.@where.on_complete_boss_assault, AssaultRun.BossesBeaten));
+        PopupCompleteBossAssault.Granted = AssaultRun.PayBoxes(Difficulty,
+            AssaultRun.BossesBeaten < 1 ? [] : ModeScreens.BonusOf(define.@where.on_complete_boss_assault, AssaultRun.BossesBeaten));
         if (result.IsWon) WexoCacheGame.SetDifficultOtherMode(GameContext.ModeGamePlay.BossAssault, Difficulty + 1, Type_Mode_Extra.Aircraft);
     }
 

@@ -27,7 +27,8 @@ public sealed partial class PopupMainBossAssault : AssaultPages
     public void SetData()
     {
         if (HomeWays.BestLevel < FirstLevel) return;
-        WexoCacheGame.CurrentDifficultBossAssaultSelected = Math.Min(WexoCacheGame.CurrentDifficultBossAssaultSelected, Math.Min(maxDifficult, ModeScreens.Difficulties));
+        WexoCacheGame.CurrentDifficultBossAssaultSelected = Math.Min(WexoCacheGame.CurrentDifficultBossAssaultSelected,
+            Math.Min(maxDifficult, ModeScreens.Difficulties));
         if (!isHaveData && WexoCacheGame.GetTimePlayBossAssaultInDay() < timePlayeMax || AssaultRun.Load() == null) BeginAnew();
         InitDataBossAssault();
         isHaveData = true;
@@ -44,7 +45,8 @@ public sealed partial class PopupMainBossAssault : AssaultPages
     {
         foreach (var (i, button) in lsDifButtons.Index())
         {
-            button.Does(canChangeDifficult ? () => OnClickDifficult(i + 1) : () => Notifier.Tell(ScriptLocalization.notifi_comeback_tomorrow, clickSuccess: false, 1));
+            button.Does(canChangeDifficult
+                ? () => OnClickDifficult(i + 1) : () => Notifier.Tell(ScriptLocalization.notifi_comeback_tomorrow, clickSuccess: false, 1));
             lsDiffNormalSprites[i].Sprite = canChangeDifficult ? "UI5_Trial_Difficulty_Mark_Off" : "UI5_Trial_Difficulty_Mark_Dis";
         }
 

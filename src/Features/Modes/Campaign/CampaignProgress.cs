@@ -37,7 +37,8 @@ public static class CampaignProgress
         _ = Collector.Claim(won.Gifts, typeof(PaneFirstRewards), Where_SourceSink.FirstEndGame, Why_SourceSink.Campaign_FirstClear, detail);
         _ = Collector.Claim(won.Extras, typeof(PopupGameComplete), Where_SourceSink.Event, Why_SourceSink.Event);
         if (won.IsFirstWin && GameContext.IsRulerLevel && won.Difficulty == GameContext.DIFFICULT_NOMAL) HouseCredit.EarnRuler(GameContext.WorldOf(won.Level));
-        if (won.Present != null) _ = Collector.Claim(new[] { won.Present }, typeof(PopupGameComplete), Where_SourceSink.Home, Why_SourceSink.Campaign_FirstClear);
+        if (won.Present != null)
+            _ = Collector.Claim(new[] { won.Present }, typeof(PopupGameComplete), Where_SourceSink.Home, Why_SourceSink.Campaign_FirstClear);
         for (var star = 1; star <= won.Stars.Length; star++)
             if (won.Stars[star - 1]) CacheGame.SetNumStarLevel(won.Level, star, 1, won.Difficulty, GameContext.levelCampaignMode);
         var isFurthest = won.Level == CacheGame.GetMaxLevel(won.Difficulty);

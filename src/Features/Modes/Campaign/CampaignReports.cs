@@ -37,7 +37,9 @@ public static class CampaignReports
 
         // An extra level beside the furthest one is news as well, though it opens none.
         if (won.IsFirstWin && (IsNormal || won.Level == CacheGame.GetMaxLevel(won.Difficulty))) SendNewLevel(won);
-        if (IsNormal) CachePvp.LogEndLevel(won.Level, 1, won.Seconds, YarroUtils.ChangeDifficultCampaignToInt(), string.Join(',', StarRow.Saved().Select(has => has ? 1 : 0)));
+        if (IsNormal)
+            CachePvp.LogEndLevel(won.Level, 1, won.Seconds, YarroUtils.ChangeDifficultCampaignToInt(),
+                string.Join(',', StarRow.Saved().Select(has => has ? 1 : 0)));
     }
 
     private static void SendNewLevel(LevelResult won)

@@ -117,7 +117,8 @@ public sealed class CampaignRules : ModeRules
     public override void TakeResult(LevelResult result)
     {
         if (result.IsWon) CampaignProgress.TakeVictory(result, Session);
-        else if (result.End == LevelEnd.Lost) CacheGame.SetNumLoseInOneLevel(result.Level, result.Difficulty, CacheGame.GetNumLoseInOneLevel(result.Level, result.Difficulty) + 1);
+        else if (result.End == LevelEnd.Lost)
+            CacheGame.SetNumLoseInOneLevel(result.Level, result.Difficulty, CacheGame.GetNumLoseInOneLevel(result.Level, result.Difficulty) + 1);
     }
 
     public override void Report(LevelResult result)
@@ -175,5 +176,6 @@ public sealed class CampaignRules : ModeRules
     private ReloadPopupEnum Towards(ReloadPopupEnum way) =>
         Session.Result is { End: LevelEnd.Left } ? CampaignWayHome.AfterGivingUp(way) : CampaignWayHome.OrLesson(way);
 
-    private static string WithoutExtra(string sceneName) => sceneName.EndsWith(ExtraEnding, StringComparison.Ordinal) ? sceneName[..^ExtraEnding.Length] : sceneName;
+    private static string WithoutExtra(string sceneName) =>
+        sceneName.EndsWith(ExtraEnding, StringComparison.Ordinal) ? sceneName[..^ExtraEnding.Length] : sceneName;
 }

@@ -86,7 +86,8 @@ public abstract class SCClaimRewardBaseUA : SCMessage
         Popup_Waiting.Instance?.Disable(isError: status != SUCCESS);
         OpenClaims.Settle(this, $"{indexTab} {indexPack} {indexElement}", () =>
         {
-            if ((reward ?? OfTrack) is { } paid) PelloGeneralExtension.ClaimManyReward(null, new[] { new RewardInfo(paid.rs, paid.ra) }, Why, Where_SourceSink.Event);
+            if ((reward ?? OfTrack) is { } paid)
+                PelloGeneralExtension.ClaimManyReward(null, new[] { new RewardInfo(paid.rs, paid.ra) }, Why, Where_SourceSink.Event);
         });
         if (status == SUCCESS) Notify();
     }

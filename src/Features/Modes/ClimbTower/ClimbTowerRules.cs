@@ -38,7 +38,8 @@ public sealed class ClimbTowerRules : EventRules
     public override void Arm(BaseEnemy enemy, DataEnemyNewSheetSource row)
     {
         base.Arm(enemy, row);
-        if (DataEnemyNewEventHalloweenSheetSource.GetDictionary().TryGetValue(enemy.iDGetData, out var own)) enemy.ReadOwn(own.hp, own.damageCrash, own.crashType);
+        if (DataEnemyNewEventHalloweenSheetSource.GetDictionary().TryGetValue(enemy.iDGetData, out var own))
+            enemy.ReadOwn(own.hp, own.damageCrash, own.crashType);
         enemy.Strengthen(health: Tower?.PowerOfRoom ?? 1, crash: 1);
     }
 
@@ -78,7 +79,8 @@ public sealed class ClimbTowerRules : EventRules
     {
         yield return Wait.RealSeconds(0.5f);
         Session.Hold(true);
-        InGameUIManager.Instance?.ShowOverLevel(ModeScreens.Popup<PopupNoticeClimbTower>()?.SetContent2(ScriptLocalization.msg_end_game_climb, ScriptLocalization.label_okay, GoHome));
+        InGameUIManager.Instance?.ShowOverLevel(ModeScreens.Popup<PopupNoticeClimbTower>()?.SetContent2(ScriptLocalization.msg_end_game_climb,
+            ScriptLocalization.label_okay, GoHome));
     }
 
     public override void GiveUp() => GoHome();

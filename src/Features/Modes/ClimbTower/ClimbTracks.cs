@@ -114,7 +114,8 @@ public sealed class ClimbTowerLeaderBoard : UI_LeaderboardBase<SCClimbTowerLeade
     public ClimbTowerLeaderBoard() => leaderboardType = LeaderboardType.EVENT_CLIMBTOWER;
 
     public static string TextOf(int medal) =>
-        $"{LevelTexts.NameOf((DifficultModeEnum)Math.Min(ModeScreens.Difficulties, medal / Floors + 1))} - {ScriptLocalization.tower_level.WithNumber(medal % Floors + 1)}";
+        $"{LevelTexts.NameOf((DifficultModeEnum)Math.Min(ModeScreens.Difficulties, medal / Floors + 1))} "
+        + $"- {ScriptLocalization.tower_level.WithNumber(medal % Floors + 1)}";
 
     public void Reload(LeaderboardType type)
     {

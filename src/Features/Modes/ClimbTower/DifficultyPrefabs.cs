@@ -37,7 +37,8 @@ public sealed class DifficultyPrefabs : Behaviour
         if (panelLobbyClimbTower.isContinue) return;
         if (!isCanPlay)
         {
-            Notifier.Tell(ScriptLocalization.msg_complete_unlock_skip.Replace("{%num_1}", "").Replace("{%num_2}", LevelTexts.NameOf(typeMode - 1)).Replace("  ", " "), clickSuccess: false);
+            Notifier.Tell(ScriptLocalization.msg_complete_unlock_skip.Replace("{%num_1}", "").Replace("{%num_2}", LevelTexts.NameOf(typeMode - 1))
+                .Replace("  ", " "), clickSuccess: false);
             return;
         }
         Mark();

@@ -29,7 +29,8 @@ public sealed class PanelLobbyClimbTower : Behaviour, IClimbLobby
     {
         infoActiveSkill.Active = infoPassive.Active = panelMoreInfo.Active = false;
         lUpgrade.Object.Active = true;
-        lUpgrade.Text = ScriptLocalization.info_upgrade_aircraft.Replace("%{aircraft_name}", $"[B800FF]{HangarValue.AircraftNames(AircraftTypeEnum.Guardian)}[-]");
+        lUpgrade.Text = ScriptLocalization.info_upgrade_aircraft.Replace("%{aircraft_name}",
+            $"[B800FF]{HangarValue.AircraftNames(AircraftTypeEnum.Guardian)}[-]");
         Messenger.Subscribe<WrapperClimbTower>(OnChanged);
         ShowDifficulties();
         OnChanged(null);
@@ -40,9 +41,12 @@ public sealed class PanelLobbyClimbTower : Behaviour, IClimbLobby
     public void OnClickStart()
     {
         if (PopupStageManager.isWaiting || EventScreens.TellsEnd(wrapper)) return;
-        if (!HasGuardian) LeadToPacks(ScriptLocalization.msg_own_aircraft.Replace("%{aircraft_name}", LocalizationManager.Upper(HangarValue.AircraftNames(AircraftTypeEnum.Guardian))));
+        if (!HasGuardian)
+            LeadToPacks(ScriptLocalization.msg_own_aircraft.Replace("%{aircraft_name}",
+                LocalizationManager.Upper(HangarValue.AircraftNames(AircraftTypeEnum.Guardian))));
         else if (numTicket < 1) LeadToPacks(ScriptLocalization.notifi_not_enough_resources);
-        else ModeScreens.Popup<PopupNoticeClimbTower>()?.SetContent(ScriptLocalization.msg_notice_play_from_begin, ScriptLocalization.later, ScriptLocalization.label_lets_go, StartRun).ShowPopup();
+        else ModeScreens.Popup<PopupNoticeClimbTower>()?.SetContent(ScriptLocalization.msg_notice_play_from_begin, ScriptLocalization.later,
+            ScriptLocalization.label_lets_go, StartRun).ShowPopup();
     }
 
     public void OnClickContinue()

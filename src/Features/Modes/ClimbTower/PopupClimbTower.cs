@@ -32,7 +32,8 @@ public sealed class PopupClimbTower : BasePopup<PopupClimbTower>
         _ = Delay(0.1f, () => ModeScreens.ShowGranted(granted), Clock.Real);
     }
 
-    public void OnCountDown(long seconds) => lEndIn.Text = seconds > 0 ? ScriptLocalization.end_in.WithTime(seconds, colour: "F55B5B") : ScriptLocalization.msg_event_ended;
+    public void OnCountDown(long seconds) =>
+        lEndIn.Text = seconds > 0 ? ScriptLocalization.end_in.WithTime(seconds, colour: "F55B5B") : ScriptLocalization.msg_event_ended;
 }
 
 /// <summary>Its icon in home's events.</summary>

@@ -19,12 +19,14 @@ public sealed class PopupMapClimbTower : BasePopup<PopupMapClimbTower>
 
     protected override void OnEnable()
     {
-        lTreasure.Text = ScriptLocalization.info_receive_more.Replace("%{num_or_percent}", PercentText.Of(50)).Replace("%{item}", ScriptLocalization.item_name_token);
+        lTreasure.Text = ScriptLocalization.info_receive_more.Replace("%{num_or_percent}", PercentText.Of(50))
+            .Replace("%{item}", ScriptLocalization.item_name_token);
         lFountain.Text = ScriptLocalization.info_heal_HP.Replace("%{item}", ScriptLocalization.item_name_token).Replace("%{percent}", PercentText.Of(25));
         lRevive.Text = ScriptLocalization.msg_notice_num_revive.Replace("%{num_revive}", "2");
         panelMoreInfo.Active = map.Object.Active = false;
         if (WrapperClimbTower.Running is not { client: var run }) return;
-        (lWorld.Text, lToken.Number, health.Value) = ($"{ScriptLocalization.world} {run.worldProcess + 1}/2", run.token, (float)run.hp / WrapperClimbTower.MaxHp);
+        (lWorld.Text, lToken.Number, health.Value) = ($"{ScriptLocalization.world} {run.worldProcess + 1}/2", run.token,
+            (float)run.hp / WrapperClimbTower.MaxHp);
         foreach (var (floor, label) in lFloors.Index()) label.Number = run.worldProcess * QuibCacheGame.MAX_FLOOR + floor + 1;
         _ = Run(ShowMap(run.floor));
     }
@@ -33,7 +35,9 @@ public sealed class PopupMapClimbTower : BasePopup<PopupMapClimbTower>
 
     public void OnClickGiveUp()
     {
-        if (!PopupStageManager.isWaiting) ModeScreens.Popup<PopupNoticeClimbTower>()?.SetContent(ScriptLocalization.msg_give_up, $"{ScriptLocalization.no}!", ScriptLocalization.confirm, GiveUp).ShowPopup();
+        if (!PopupStageManager.isWaiting)
+            ModeScreens.Popup<PopupNoticeClimbTower>()?.SetContent(ScriptLocalization.msg_give_up, $"{ScriptLocalization.no}!", ScriptLocalization.confirm,
+                GiveUp).ShowPopup();
     }
 
     public override void OnClickBtnBack()
@@ -104,7 +108,8 @@ public sealed class MapController : Behaviour
     public void SetObjectSelected()
     {
         var floor = WrapperClimbTower.Running?.client.floor ?? 0;
-        if (objectSelected.Active = floor > 0) objectSelected.LocalPosition = objectSelected.LocalPosition with { Y = listFloor[floor - 1].Object.LocalPosition.Y };
+        if (objectSelected.Active = floor > 0)
+            objectSelected.LocalPosition = objectSelected.LocalPosition with { Y = listFloor[floor - 1].Object.LocalPosition.Y };
     }
 }
 
@@ -157,7 +162,8 @@ public sealed class UINodeControl : Behaviour
         sLock.Active = _floor > Reached + QuibCacheGame.NUM_FLOOR_ACTIVE;
         var badge = nodeInfo == null || sLock.Active || _floor < Reached ? null : BadgeOf(nodeInfo.type);
         if (sEffect.Active = sType.Object.Active = badge != null) sType.Sprite = $"item-map-{badge}";
-        sIcon.Sprite = nodeInfo == null ? "icon-room-disable" : _floor < Reached ? "icon-room-passed" : _floor == WrapperClimbTower.MAX_INDEX_FLOOR ? "icon-room-purple" : "icon-room";
+        sIcon.Sprite = nodeInfo == null ? "icon-room-disable" : _floor < Reached ? "icon-room-passed" : _floor == WrapperClimbTower.MAX_INDEX_FLOOR
+            ? "icon-room-purple" : "icon-room";
         sIcon.Tint = Colour.White.WithAlpha(nodeInfo == null ? 0.5f : 1);
         DrawLines();
     }

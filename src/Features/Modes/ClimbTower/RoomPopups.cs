@@ -18,7 +18,8 @@ public sealed class PopupLevelPrepareClimbTower : BasePopup<PopupLevelPrepareCli
     {
         var share = (float)(WrapperClimbTower.Running?.client.hp ?? 0) / WrapperClimbTower.MaxHp;
         (isClickPlay, sHp.Value, lHp.Text) = (false, share, PercentText.Of((int)MathF.Round(share * 100)));
-        (lFloor.Text, lToken.Number) = ($"{ScriptLocalization.floor} {WrapperClimbTower.Running?.GetLevel()}", WrapperClimbTower.NumTokenRewardAfterOverRoom[_node.type]);
+        (lFloor.Text, lToken.Number) = ($"{ScriptLocalization.floor} {WrapperClimbTower.Running?.GetLevel()}",
+            WrapperClimbTower.NumTokenRewardAfterOverRoom[_node.type]);
         lKind.Text = LocalizationManager.GetTranslation($"tower_room_{_node.type}");
         if (sType.Object.Active = UINodeControl.BadgeOf(_node.type) != null) sType.Sprite = $"item-information-{UINodeControl.BadgeOf(_node.type)}";
     }
@@ -128,7 +129,8 @@ public sealed class PopupClimbFountain : TowerRoomPopup<PopupClimbFountain>
     {
         base.OnEnable();
         (lPrice.Number, health.Value) = (Price, HealthLeft);
-        lDes.Text = ScriptLocalization.info_heal_HP.Replace("%{item}", ScriptLocalization.count_tower_tokens.WithNumber(Price)).Replace("%{percent}", PercentText.Of(25));
+        lDes.Text = ScriptLocalization.info_heal_HP.Replace("%{item}", ScriptLocalization.count_tower_tokens.WithNumber(Price))
+            .Replace("%{percent}", PercentText.Of(25));
     }
 
     public void OnClickHeal() => Buy(Price, Why_SourceSink.EventClimbFountain, tower =>
@@ -245,7 +247,8 @@ public sealed class ItemRewardRoomOption : TowerOption
 
     /// <summary>A random card becomes a certain one.</summary>
     public static RewardInfo Scaled(RewardInfo reward, float factor) =>
-        VondraGeneralExtension.CastToClaim(null, reward) is RewardInfo drawn ? new(drawn.rewardString, (int)(drawn.rewardAmount * factor), drawn.data) : reward;
+        VondraGeneralExtension.CastToClaim(null, reward) is RewardInfo drawn
+            ? new(drawn.rewardString, (int)(drawn.rewardAmount * factor), drawn.data) : reward;
 
     public void ShowItem(int index, WrapperClimbTower wrapper, Action action)
     {

@@ -12,17 +12,22 @@ public sealed partial class WrapperClimbTower
 
     public static readonly IReadOnlyList<RewardInfo> RewardItemRoomBase =
     [
-        new(ItemTypeEnum.Gem, 10), new(ItemTypeEnum.Gold, 8000), new(ItemTypeEnum.Energy, 2000), new(ItemTypeEnum.Aircraft21Card, 7), new(ItemTypeEnum.ExpPilot, 54),
+        new(ItemTypeEnum.Gem, 10), new(ItemTypeEnum.Gold, 8000), new(ItemTypeEnum.Energy, 2000), new(ItemTypeEnum.Aircraft21Card, 7),
+        new(ItemTypeEnum.ExpPilot, 54),
         new(ItemTypeEnum.AircraftRandomCard, 8), new(ItemTypeEnum.DroneRandomCard, 8), new(ItemTypeEnum.WingRandomCard, 8),
     ];
 
     public static readonly IReadOnlyList<ItemTypeEnum[]> BuffItemRoomBase =
-        [[ItemTypeEnum.ItemBuffClimbRandom], [ItemTypeEnum.ItemBuffClimbRandom, ItemTypeEnum.ItemDeBuffClimbRandom], [ItemTypeEnum.ItemRemoveDeBuffClimbRandom]];
+        [[ItemTypeEnum.ItemBuffClimbRandom], [ItemTypeEnum.ItemBuffClimbRandom, ItemTypeEnum.ItemDeBuffClimbRandom],
+            [ItemTypeEnum.ItemRemoveDeBuffClimbRandom]];
 
     private static readonly int[] ListFloorSpecial = [4, 9];
     private static readonly float[] CoEffRewardBasedOnDifficulty = [1, 1.1f, 1.2f, 1.3f, 1.4f];
     private static readonly float[][] CoEffRewardBasedOnShopType = [[0.9f, 0.9f], [1.1f, 1.1f], [1.2f, 1.1f]];
-    private static readonly Dictionary<(int World, int Floor), float> CoEffRewardBasedOnWorld = new() { [(0, 4)] = 0.3f, [(0, 9)] = 0.8f, [(1, AnyKey)] = 1.2f };
+    private static readonly Dictionary<(int World, int Floor), float> CoEffRewardBasedOnWorld = new()
+    {
+        [(0, 4)] = 0.3f, [(0, 9)] = 0.8f, [(1, AnyKey)] = 1.2f
+    };
 
     private static readonly Dictionary<(int World, int Floor), int[]> PriceTokenRewardRoom = new()
     {
@@ -54,8 +59,9 @@ public sealed partial class WrapperClimbTower
     /// <summary>The next room, counted over both worlds from 1.</summary>
     public int GetLevel() => client.worldProcess * QuibCacheGame.MAX_FLOOR + client.floor + 1;
 
-    public float GetCoEffTotalRoomReward(int option) => CoEffRewardBasedOnDifficulty[Math.Max(1, client.curLv) - 1] * CoEffRewardBasedOnShopType[option][client.worldProcess]
-        * CoEffRewardBasedOnWorld[client.worldProcess == 0 ? (0, NearFloor) : (1, AnyKey)];
+    public float GetCoEffTotalRoomReward(int option) =>
+        CoEffRewardBasedOnDifficulty[Math.Max(1, client.curLv) - 1] * CoEffRewardBasedOnShopType[option][client.worldProcess]
+            * CoEffRewardBasedOnWorld[client.worldProcess == 0 ? (0, NearFloor) : (1, AnyKey)];
 
     public int GetPriceRoomReward(int option) => PriceTokenRewardRoom[(client.worldProcess == 0 ? 0 : AnyKey, NearFloor)][option];
 
@@ -83,7 +89,8 @@ public sealed partial class WrapperClimbTower
         if (client.isRoomWon) Prefs.Together(() =>
         {
             (client.isRoomWon, QuibCacheGame.typeRoomPlay) = (false, 0);
-            if (ReceiveRewardRoom() is { Count: > 0 } due) granted = new BaseCollector().Claim(due, typeof(WrapperClimbTower), Where_SourceSink.Event, Why_SourceSink.EventClimbRoomReward);
+            if (ReceiveRewardRoom() is { Count: > 0 } due)
+                granted = new BaseCollector().Claim(due, typeof(WrapperClimbTower), Where_SourceSink.Event, Why_SourceSink.EventClimbRoomReward);
             if (IsClimbing) SetGameWin();
         });
         return granted;
@@ -93,7 +100,11 @@ public sealed partial class WrapperClimbTower
     public void StoreRewardRoom(IEnumerable<RewardInfo> rewards, int indexChosen)
     {
         var (before, when) = (client.lsRewardShopRoom.Count, indexChosen < 0 ? ThisRoom : Math.Min(indexChosen + client.worldProcess, MAX_INDEX_WORLD_MODE));
-        client.lsRewardShopRoom.AddRange(rewards.Select(reward => new ObscuredRewardShopRoom { rewardString = reward.rewardString, rewardAmount = reward.rewardAmount, whereFloor = when }));
+        client.lsRewardShopRoom.AddRange(
+            rewards.Select(reward => new ObscuredRewardShopRoom
+            {
+                rewardString = reward.rewardString, rewardAmount = reward.rewardAmount, whereFloor = when
+            }));
         Changed($"[Store reward buy in shop room]: {before} -> {client.lsRewardShopRoom.Count}");
     }
 

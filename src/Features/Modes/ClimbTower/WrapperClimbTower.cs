@@ -47,7 +47,8 @@ public sealed partial class WrapperClimbTower : WrapperBase<ClimbTowerClient, Ob
 
     public int OpenAchievements => achievementNotify.Sum();
 
-    public int FreePacks => Climb_SalePackSheetSource.GetDictionary().Count(pack => pack.Value.keyPrice == "Free" && client?.saleTime[pack.Key] < pack.Value.limitBuy);
+    public int FreePacks =>
+        Climb_SalePackSheetSource.GetDictionary().Count(pack => pack.Value.keyPrice == "Free" && client?.saleTime[pack.Key] < pack.Value.limitBuy);
 
     public override int Notices => OpenMissions + OpenAchievements + FreePacks;
 

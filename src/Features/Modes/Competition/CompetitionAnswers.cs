@@ -76,7 +76,8 @@ public sealed class SCPvpCompetitionHome : SCMessage
         (WexoCacheGame.roundPvpCompetition, WexoCacheGame.timePlayPvpCompetition) = (board.round, timePlay);
         (WexoCacheGame.seasonPvpCompetition, WexoCacheGame.rankStartpvpCompetition) = (season, rank);
         // In the middle of a play its number stands.
-        if (board.round is >= 1 and <= PvpCompetitionInfo.Rounds && !LoadingSceneManager.IsAway) data.GetId_TimeMatch(board.MatchesOf(board.round), CachePvp.Code);
+        if (board.round is >= 1 and <= PvpCompetitionInfo.Rounds && !LoadingSceneManager.IsAway)
+            data.GetId_TimeMatch(board.MatchesOf(board.round), CachePvp.Code);
         SetClocks(data, board);
         Messages.Send(Heard, sender: this);
         if (PopupExtra.onClickPvpCompetition)
@@ -125,7 +126,8 @@ public sealed class SCPvpCompetitionMapInfo : SCMessage
             WexoCacheGame.listDataMapsPvpCompetition = dataMaps;
             return;
         }
-        var maps = WexoCacheGame.listDataMapsPvpCompetition = [.. Enumerable.Range(0, PvpCompetitionPlayer.Plays).Select(_ => PvPDataHelper.Instance.GetDataMapPvpCompetition())];
+        var maps = WexoCacheGame.listDataMapsPvpCompetition = [.. Enumerable.Range(0, PvpCompetitionPlayer.Plays)
+            .Select(_ => PvPDataHelper.Instance.GetDataMapPvpCompetition())];
         new CSPvpCompetitionMapInfo(1, WexoCacheGame.idMatchPvpCompetition, maps).Send(false);
     }
 }
@@ -250,7 +252,8 @@ public sealed class SCPvpCompetitionRewardSeason : SCMessage
     public override void OnData()
     {
         var popup = DuelScreens.Get<PopupPvpCompetitionRewardInfo>();
-        foreach (var (tier, rewards) in ((List<RewardInfo>?[])[rewardTop1, rewardTop2, rewardTop3_4, rewardTop5_8, rewardTop9_64]).Index()) popup?.SetDataRewardTop(tier, rewards ?? []);
+        foreach (var (tier, rewards) in ((List<RewardInfo>?[])[rewardTop1, rewardTop2, rewardTop3_4, rewardTop5_8, rewardTop9_64]).Index())
+            popup?.SetDataRewardTop(tier, rewards ?? []);
         PopupPvpCompetition.OpenAbove<PopupPvpCompetitionRewardInfo>();
     }
 }

@@ -14,14 +14,16 @@ public static class CompetitionClaims
 
     internal static void TakeSeason(SCPvpCompetitionUpdateReward answer)
     {
-        _ = Take(Season, answer, answer.rewards ?? PvpCompetitionData.Now?.rewardPreviousSeason, Where_SourceSink.SeasonReward, typeof(PopupPvpCompetitionSeasonReward));
+        _ = Take(Season, answer, answer.rewards ?? PvpCompetitionData.Now?.rewardPreviousSeason, Where_SourceSink.SeasonReward,
+            typeof(PopupPvpCompetitionSeasonReward));
         if (answer.status != SCMessage.ERROR) PvpCompetitionData.Now?.rewardPreviousSeason = null;
     }
 
     /// <summary>True when there was something to pay.</summary>
     internal static bool TakeBets(SCPvpCompetitionUpdateRewardGuess answer)
     {
-        var isPaid = Take(Bets, answer, answer.rewards ?? PvpCompetitionGuessData.Now?.rewardPreviousGuess, Where_SourceSink.PvpCompetitonGuess, typeof(PopupPvpCompetitionGuess));
+        var isPaid = Take(Bets, answer, answer.rewards ?? PvpCompetitionGuessData.Now?.rewardPreviousGuess, Where_SourceSink.PvpCompetitonGuess,
+            typeof(PopupPvpCompetitionGuess));
         if (answer.status != SCMessage.ERROR) PvpCompetitionGuessData.Now?.rewardPreviousGuess = null;
         return isPaid;
     }
@@ -32,7 +34,8 @@ public static class CompetitionClaims
         Prefs.Together(() =>
         {
             isPaid = OpenRequests.Close(topic) && answer.status == SCMessage.SUCCESS && rewards is { Count: > 0 };
-            if (isPaid) DuelClaims.Grant([.. rewards!.Select(reward => reward.CreateRewardClaim()).OfType<object>()], Why_SourceSink.PvpCompetiton, where, claimedOn);
+            if (isPaid)
+                DuelClaims.Grant([.. rewards!.Select(reward => reward.CreateRewardClaim()).OfType<object>()], Why_SourceSink.PvpCompetiton, where, claimedOn);
         });
         return isPaid;
     }

@@ -11,5 +11,6 @@ public sealed class CompetitionSquads : SquadChoice
     public override IReadOnlyList<SquadData?> Slots() => [.. base.Slots().Select((data, slot) => data! with { AircraftType = ShipOf(slot) })];
 
     private static int ShipOf(int slot) =>
-        WexoCacheGame.listAircraftUseDataPvpCompetition.ElementAtOrDefault(Math.Max(0, WexoCacheGame.timeMatchPvpCompetition - 1) * SlotCount + slot)?.aircraftType ?? 0;
+        WexoCacheGame.listAircraftUseDataPvpCompetition.ElementAtOrDefault(Math.Max(0, WexoCacheGame.timeMatchPvpCompetition - 1) * SlotCount
+            + slot)?.aircraftType ?? 0;
 }

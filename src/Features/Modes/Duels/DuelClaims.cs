@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Modes;
 
-/// <summary>The duels' chests and season prizes: asked for until the server has answered, and granted once, whether or not their screen is still there.</summary>
+/// <summary>
+/// The duels' chests and season prizes: asked for until the server has answered, and granted once, whether or not their screen is still there.
+/// </summary>
 public static class DuelClaims
 {
     private const string Topics = "duel ", Chest = $"{Topics}chest ";
@@ -64,7 +66,8 @@ public static class DuelClaims
 
         public void Ask(SCMessage news, RewardConfigManager.Where place, IEnumerable<object?> rewards, CSMessage claim)
         {
-            if (!CachePvp.rewardConfigManager.isClaimEnable(place, false) || !NetworkUtil.IsConnectionAvailable_OnlineMode() || news.status != SCMessage.SUCCESS) return;
+            if (!CachePvp.rewardConfigManager.isClaimEnable(place, false) || !NetworkUtil.IsConnectionAvailable_OnlineMode()
+                || news.status != SCMessage.SUCCESS) return;
             _told.Value = [.. rewards.OfType<object>()];
             Ask(claim);
         }
@@ -78,7 +81,8 @@ public static class DuelClaims
         {
             if (!Close()) return;
             if (answer.status != SCMessage.SUCCESS) DuelScreens.Refuse(answer.message);
-            else if ((paid?.Select(reward => reward.CreateRewardClaim()).OfType<object>().ToList() ?? _told.Value) is { Count: > 0 } rewards) Grant(rewards, why, Where_SourceSink.SeasonReward);
+            else if ((paid?.Select(reward => reward.CreateRewardClaim()).OfType<object>().ToList() ?? _told.Value) is { Count: > 0 } rewards)
+                Grant(rewards, why, Where_SourceSink.SeasonReward);
             _told.Value = null;
         });
     }

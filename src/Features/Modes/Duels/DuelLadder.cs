@@ -30,7 +30,8 @@ public static class DuelLadder
             var (rank, step) = Math.DivRem(position + 1, Numerals.Length);
             var code = CachePvp.dictionaryRank.First(known => known.Value == rank + 1).Key;
             var span = PointsAMedal * (SlotsOf(code) + 1);
-            if (points < span || position == Divisions - 1) return new() { code = code, name = Numerals[^(step + 1)], elo = rating, medal = Math.Min(SlotsOf(code), points / PointsAMedal) };
+            if (points < span || position == Divisions - 1)
+                return new() { code = code, name = Numerals[^(step + 1)], elo = rating, medal = Math.Min(SlotsOf(code), points / PointsAMedal) };
             points -= span;
         }
     }

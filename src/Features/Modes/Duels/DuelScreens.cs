@@ -43,7 +43,8 @@ internal static class DuelScreens
 
     /// <summary>The one that such a match starts with.</summary>
     public static SquadData SquadOf(int kind) =>
-        kind == MatchKind.Tournament ? CacheGame.GetSquadDataTournament(CacheGame.GetStartQuadTournament()) : CacheGame.GetSquadData(CacheGame.GetStartSquad());
+        kind == MatchKind.Tournament
+            ? CacheGame.GetSquadDataTournament(CacheGame.GetStartQuadTournament()) : CacheGame.GetSquadData(CacheGame.GetStartSquad());
 
     /// <summary>Says so when the squad that starts has no ship.</summary>
     public static bool HasShip(int kind = MatchKind.Duel)
@@ -55,7 +56,8 @@ internal static class DuelScreens
 
     public static void ShowProfile(Player? player)
     {
-        if (!PopupStageManager.isWaiting && player != null) Get<PopupShowProfile>()?.ShowProfile(player, showClanButton: true, showPopup: true, isReplace: false);
+        if (!PopupStageManager.isWaiting && player != null)
+            Get<PopupShowProfile>()?.ShowProfile(player, showClanButton: true, showPopup: true, isReplace: false);
     }
 
     public static void ShowLiveScore(int kind)

@@ -7,8 +7,12 @@ public static class MatchStake
 {
     private const int Settled = -1;
 
-    /// <summary>The latest match, and those that go on without the player, whose line broke, while the next ones begin. A match that was left never hears its result and takes a place too.</summary>
-    private static readonly (string Room, string Stake)[] Places = [("match_room", "match_stake"), ("match_room_earlier", "match_stake_earlier"), ("match_room_earliest", "match_stake_earliest")];
+    /// <summary>
+    /// The latest match, and those that go on without the player, whose line broke, while the next ones begin. A match that was left never hears its result
+    /// and takes a place too.
+    /// </summary>
+    private static readonly (string Room, string Stake)[] Places = [("match_room", "match_stake"), ("match_room_earlier", "match_stake_earlier"),
+        ("match_room_earliest", "match_stake_earliest")];
 
     private static readonly string[] Streaks = ["pvp_winning_streak_fastest", "pvp_most_winning_streak"];
 
@@ -39,11 +43,12 @@ public static class MatchStake
     });
 
     public static bool SettleTeams(CoopPvPRoomData room) =>
-        room.TeamOf(CachePvp.Code) is { result: >= CoopPvPTeamData.LOSE and <= CoopPvPTeamData.WIN } team && Settle(room.id, team.result, Why_SourceSink.Pvp2v2, _ =>
-        {
-            LevelCounters.Tell(1, "complete_a_2vs2_matches");
-            UpdateWeeklyEventCompleteMode(ModeGamePlay.PVP2vs2);
-        });
+        room.TeamOf(CachePvp.Code) is { result: >= CoopPvPTeamData.LOSE and <= CoopPvPTeamData.WIN } team
+            && Settle(room.id, team.result, Why_SourceSink.Pvp2v2, _ =>
+            {
+                LevelCounters.Tell(1, "complete_a_2vs2_matches");
+                UpdateWeeklyEventCompleteMode(ModeGamePlay.PVP2vs2);
+            });
 
     /// <summary>Only the gold, of a match whose end the game has not seen: answers what was at stake, or none when that is settled.</summary>
     public static int? SettleLate(string? room, int kind, int result)

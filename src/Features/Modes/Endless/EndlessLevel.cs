@@ -10,7 +10,8 @@ public sealed class ZigZagConfig
     public string zigzag = "";
     public float hpX = 1, numberX = 1, timeX = 1;
 
-    public int[] GetZigZagArray() => Array.ConvertAll(zigzag.Split([';', ',', ' '], StringSplitOptions.RemoveEmptyEntries), pool => int.Parse(pool, CultureInfo.InvariantCulture));
+    public int[] GetZigZagArray() =>
+        Array.ConvertAll(zigzag.Split([';', ',', ' '], StringSplitOptions.RemoveEmptyEntries), pool => int.Parse(pool, CultureInfo.InvariantCulture));
 }
 
 /// <summary>A pool of waves. It is shuffled once, and then deals them in that order again and again.</summary>
@@ -30,7 +31,9 @@ public sealed class WaveSelector
     }
 }
 
-/// <summary>An endless level of the newer kit: block follows block, and the last one comes again, harder each time. The game's own is fed by the older kit.</summary>
+/// <summary>
+/// An endless level of the newer kit: block follows block, and the last one comes again, harder each time. The game's own is fed by the older kit.
+/// </summary>
 public sealed class EndlessLevel : LevelManager
 {
     public List<WaveSelector> listOfWaves = [];

@@ -24,7 +24,8 @@ public sealed class EndlessQuestRow : Behaviour
         var (runs, status) = (PopupMainEndless.CanDoQuest(slot), PopupMainEndless.StatusOf(slot));
         var isDone = status == Status_Quest_Endless.Can_claim;
         (lName.Text, lDescription.Text) = runs ? EndlessQuest.Of(slot)
-            : new(ScriptLocalization.title_next_quest, ScriptLocalization.ready_in.Replace("%{time}", (RuvoCacheGame.GetNextTimeQuest(slot) - CachePvp.dateTime).ToTime()));
+            : new(ScriptLocalization.title_next_quest,
+                ScriptLocalization.ready_in.Replace("%{time}", (RuvoCacheGame.GetNextTimeQuest(slot) - CachePvp.dateTime).ToTime()));
         if (runs && isDone) lDescription.Text = "";
         (btnClaim.Active, btnDisableClaim.Active, rewards.Active) = (runs && isDone, runs && !isDone, runs);
         btnShowInfo.Active = runs && RuvoCacheGame.GetEndlessQuest(slot).StartsWith("kill_", StringComparison.Ordinal);
@@ -38,8 +39,10 @@ public sealed class EndlessQuestRow : Behaviour
 
     private void ShowRewards(int slot, object[] bonus)
     {
-        var (reward, points) = (new RewardInfo((ItemTypeEnum)RuvoCacheGame.GetTypeEndlessReward(slot), RuvoCacheGame.GetValueEndlessReward(slot)), RuvoCacheGame.GetPointMissionQuestEndless(slot));
-        (sReward.Sprite, lReward.Number, lPoints.Number, btnBonus.Object.Active) = (RewardShelf.PictureOf(reward), reward.rewardAmount, points, bonus.Length > 0);
+        var (reward, points) = (new RewardInfo((ItemTypeEnum)RuvoCacheGame.GetTypeEndlessReward(slot), RuvoCacheGame.GetValueEndlessReward(slot)),
+            RuvoCacheGame.GetPointMissionQuestEndless(slot));
+        (sReward.Sprite, lReward.Number, lPoints.Number, btnBonus.Object.Active) = (RewardShelf.PictureOf(reward), reward.rewardAmount, points,
+            bonus.Length > 0);
         btnRewardInfo.Explains(reward);
         btnPointInfo.Explains(new RewardInfo(ItemTypeEnum.EndlessPoint, points));
         btnBonus.Does(() => ModeScreens.Popup<Popup_Info_Box>()?.Set(Popup_Info_Box.HalloweenSmallChest).Append(bonus).ShowPopup());

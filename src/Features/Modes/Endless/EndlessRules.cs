@@ -15,7 +15,8 @@ public sealed class EndlessRules : ModeRules
     private static int Waves => PanelUITop.Instance?.numWaveEndlessPassed ?? 0;
 
     public override SideMode SideMode =>
-        new(GameContext.ModeGamePlay.EndLess, RemoteConfigManager.Config.levelUnlockEndless, PopupSelectLevelHome.OnHidePopupCase.Endless, WayHome, RewardConfigManager.Where.reward_campaign_endless);
+        new(GameContext.ModeGamePlay.EndLess, RemoteConfigManager.Config.levelUnlockEndless, PopupSelectLevelHome.OnHidePopupCase.Endless, WayHome,
+            RewardConfigManager.Where.reward_campaign_endless);
 
     public override PopupLevelPrepareInfoType? SkipsFrom => PopupLevelPrepareInfoType.EndLess;
 
@@ -74,7 +75,8 @@ public sealed class EndlessRules : ModeRules
 
     public override void Skip(SkipRewards rewards) => rewards.GetRewardEndless();
 
-    public override void PlanWaves(WaveCacheManager feeder) => feeder.OneLevelAWave(PlannedWaves, wave => DataCoefficientEnemyEndlessSheetSource.Get(wave).coeff);
+    public override void PlanWaves(WaveCacheManager feeder) =>
+        feeder.OneLevelAWave(PlannedWaves, wave => DataCoefficientEnemyEndlessSheetSource.Get(wave).coeff);
 
     /// <summary>Saved with the next wave.</summary>
     public override void OnKill(WexoCacheGame.EnemyEnum kind)
@@ -113,10 +115,12 @@ public sealed class EndlessRules : ModeRules
     public override void FillPause(PopupPause pause)
     {
         Session.CacheDataEndless();
-        pause.ChangeUiQuestEndLess([Quest(RuvoCacheGame.GetEndlessQuest1(), 1), Quest(RuvoCacheGame.GetEndlessQuest2(), 2), Quest(RuvoCacheGame.GetEndlessQuest3(), 3)]);
+        pause.ChangeUiQuestEndLess([Quest(RuvoCacheGame.GetEndlessQuest1(), 1), Quest(RuvoCacheGame.GetEndlessQuest2(), 2),
+            Quest(RuvoCacheGame.GetEndlessQuest3(), 3)]);
 
         static (string, int, int, bool) Quest(string quest, int slot) =>
-            (RuvoCacheGame.GetEndlessQuestDescription(quest), RuvoCacheGame.GetCurrentQuest(quest), RuvoCacheGame.GetMaxCurrentQuest(quest), RuvoCacheGame.GetStatusQuest(slot) == QuestIsDone);
+            (RuvoCacheGame.GetEndlessQuestDescription(quest), RuvoCacheGame.GetCurrentQuest(quest), RuvoCacheGame.GetMaxCurrentQuest(quest),
+                RuvoCacheGame.GetStatusQuest(slot) == QuestIsDone);
     }
 
     /// <summary>There is no result page for who leaves: the map says in a line what the run has brought.</summary>
@@ -139,7 +143,10 @@ public sealed class EndlessRules : ModeRules
         LevelCounters.CountDaily(1, GameContext.TypeItemDailyQuest.PlayEndlessEasy, GameContext.TypeItemDailyQuest.PlayEndlessHard);
     }
 
-    /// <summary>The season's board pays prizes, so a run waits for a line that is broken. It names its day, since the season may end before: of equal runs only the latest is sure to count.</summary>
+    /// <summary>
+    /// The season's board pays prizes, so a run waits for a line that is broken. It names its day, since the season may end before: of equal runs only the
+    /// latest is sure to count.
+    /// </summary>
     public override void TellScore() => OpenClaims.AskAnew(new CSEndlessUpdate { highestWaveEndless = Waves, day = TimeServer.ToDay }, $"{Waves}");
 
     public override IEnumerator Defeat()

@@ -59,7 +59,8 @@ public sealed class Rank_Endless : Behaviour
 
     public void OnUpdateRank(Message message)
     {
-        if (message.Data is SCLeaderBoardEndless { status: SCMessage.SUCCESS, player: { } own }) lRank.Text = own.rank > 0 ? GameContext.FormatNumber(own.rank) : "-";
+        if (message.Data is SCLeaderBoardEndless { status: SCMessage.SUCCESS, player: { } own })
+            lRank.Text = own.rank > 0 ? GameContext.FormatNumber(own.rank) : "-";
     }
 
     public void OnClick()

@@ -12,7 +12,8 @@ public sealed class EndlessSquads : SquadChoice
         {
             var ship = (int)squad.AcObject.AircraftType;
             WexoCacheGame.SetNumberAirCraftUsed(WexoCacheGame.GetNumberAirCraftUsed(ship) + 1, ship);
-            foreach (var drone in squad.Drones.Select(drone => (int)drone.wingmanType)) WexoCacheGame.SetNumberDroneUsed(WexoCacheGame.GetNumberDroneUsed(drone) + 1, drone);
+            foreach (var drone in squad.Drones.Select(drone => (int)drone.wingmanType))
+                WexoCacheGame.SetNumberDroneUsed(WexoCacheGame.GetNumberDroneUsed(drone) + 1, drone);
             if ((int?)squad.WingObject?.wingType is { } wing) WexoCacheGame.SetNumberWingUsed(WexoCacheGame.GetNumberWingUsed(wing) + 1, wing);
         }
     }

@@ -8,7 +8,8 @@ public sealed partial class PopupMainEndless
     private const string UsePrefix = "use_", RandomCard = "CardRandom";
 
     private static readonly int[] listRandomItemValue = [70, 25, 10];
-    private static readonly string[] RandomCards = [nameof(ItemTypeEnum.AircraftRandomCard), nameof(ItemTypeEnum.DroneRandomCard), nameof(ItemTypeEnum.WingRandomCard)];
+    private static readonly string[] RandomCards = [nameof(ItemTypeEnum.AircraftRandomCard), nameof(ItemTypeEnum.DroneRandomCard),
+        nameof(ItemTypeEnum.WingRandomCard)];
 
     /// <summary>The quests that each level may draw.</summary>
     public static readonly IReadOnlyList<string[]> listListQuest =
@@ -17,7 +18,8 @@ public sealed partial class PopupMainEndless
         Pool((start_endless, receive_2000_gold), (kill_red_bee, kill_machine_gun_bug_yellow), (kill_boss_world_1, kill_boss_world_8)),
         Pool((start_endless, receive_2000_gold), (kill_red_bee, kill_spread_bug), (kill_boss_world_1, kill_boss_world_12)),
         Pool((start_endless, receive_2000_gold), (kill_one_eye_green, kill_energy_cannon), (kill_boss_world_5, kill_boss_world_16)),
-        Pool((start_endless, use_bata), (use_galting, use_atomic_blaster), (kill_reflect_laser_bug, kill_heatshock), (kill_cube_shooter, kill_cube_vortex), (kill_boss_world_9, kill_boss_world_16)),
+        Pool((start_endless, use_bata), (use_galting, use_atomic_blaster), (kill_reflect_laser_bug, kill_heatshock), (kill_cube_shooter, kill_cube_vortex),
+            (kill_boss_world_9, kill_boss_world_16)),
     ];
 
     private static IEnumerable<int> Slots => Enumerable.Range(1, RuvoCacheGame.QuestSlots);
@@ -51,7 +53,8 @@ public sealed partial class PopupMainEndless
 
     /// <summary>Only one quest at a time may ask for a certain ship, drone or wing.</summary>
     public static bool haveQuestUseExcept(string oldName, string newName) =>
-        newName.StartsWith(UsePrefix, StringComparison.Ordinal) && _tempList.Any(name => name != oldName && name.StartsWith(UsePrefix, StringComparison.Ordinal));
+        newName.StartsWith(UsePrefix, StringComparison.Ordinal)
+            && _tempList.Any(name => name != oldName && name.StartsWith(UsePrefix, StringComparison.Ordinal));
 
     public static ValueQuest CreateItemFromRandom(string questName, int level)
     {
@@ -110,9 +113,12 @@ public sealed partial class PopupMainEndless
     {
         (int Level, float[] Rates)[] rows = slot switch
         {
-            1 => [.. DataSlot1EndlessSheetSource.GetDictionary().Values.Select(row => (row.maxLevel, new[] { row.Rate_Level1, row.Rate_Level2, row.Rate_Level3, row.Rate_Level4, row.Rate_Level5 }))],
-            2 => [.. DataSlot2EndlessSheetSource.GetDictionary().Values.Select(row => (row.maxLevel, new[] { row.Rate_Level1, row.Rate_Level2, row.Rate_Level3, row.Rate_Level4, row.Rate_Level5 }))],
-            _ => [.. DataSlot3EndlessSheetSource.GetDictionary().Values.Select(row => (row.maxLevel, new[] { row.Rate_Level1, row.Rate_Level2, row.Rate_Level3, row.Rate_Level4, row.Rate_Level5 }))],
+            1 => [.. DataSlot1EndlessSheetSource.GetDictionary().Values.Select(row => (row.maxLevel,
+                new[] { row.Rate_Level1, row.Rate_Level2, row.Rate_Level3, row.Rate_Level4, row.Rate_Level5 }))],
+            2 => [.. DataSlot2EndlessSheetSource.GetDictionary().Values.Select(row => (row.maxLevel,
+                new[] { row.Rate_Level1, row.Rate_Level2, row.Rate_Level3, row.Rate_Level4, row.Rate_Level5 }))],
+            _ => [.. DataSlot3EndlessSheetSource.GetDictionary().Values.Select(row => (row.maxLevel,
+                new[] { row.Rate_Level1, row.Rate_Level2, row.Rate_Level3, row.Rate_Level4, row.Rate_Level5 }))],
         };
         return rows.FirstOrDefault(row => row.Level >= Math.Min(GameContext.TOTAL_LEVEL, HomeWays.BestLevel), rows[^1]).Rates;
     }

@@ -99,7 +99,8 @@ public sealed partial class PopupMainEndless : Behaviour, ICastReward, IShowAds
         else Prefs.Together(() =>
         {
             RuvoCacheGame.SetPointEndless(point - maxPoint, sendResourceLog: true);
-            this.ClaimOneReward(new RewardInfo(ItemTypeEnum.KeyEngine, engineKey[Roll(listRandomItemKeyValue)]), Why_SourceSink.Endless, Where_SourceSink.ExChangeKey);
+            this.ClaimOneReward(new RewardInfo(ItemTypeEnum.KeyEngine, engineKey[Roll(listRandomItemKeyValue)]), Why_SourceSink.Endless,
+                Where_SourceSink.ExChangeKey);
         });
         RefreshUI();
     }
@@ -177,7 +178,8 @@ public sealed partial class PopupMainEndless : Behaviour, ICastReward, IShowAds
             RuvoCacheGame.SetPointEndless(point + RuvoCacheGame.GetPointMissionQuestEndless(slot), sendResourceLog: true);
             RuvoCacheGame.SetNextTimeQuest(slot, CachePvp.dateTime.AddHours(HoursOfWait));
             SetStatus(slot, Status_Quest_Endless.Wait);
-            PelloGeneralExtension.GetPopupRewardItem((object[])[reward, .. ModeScreens.BonusOf(define.@where.on_complete_endless_quest, BonusDraw)], Why_SourceSink.Endless, Where_SourceSink.EndGame)
+            PelloGeneralExtension.GetPopupRewardItem((object[])[reward, .. ModeScreens.BonusOf(define.@where.on_complete_endless_quest, BonusDraw)],
+                Why_SourceSink.Endless, Where_SourceSink.EndGame)
                 ?.SetOnClosePopup(test).ShowPopup();
         });
         RefreshUI();

@@ -8,7 +8,8 @@ public sealed class PopupInfoQuestEndless : BasePopup<PopupInfoQuestEndless>
     private const float Dim = 0.95f;
 
     // The quests in the order of their pictures, by their numbers.
-    private static readonly int[] Quests = [28, 29, 30, 31, 32, 33, 34, 35, 36, 48, 49, 50, 37, 38, 51, 52, 53, 39, 40, .. Enumerable.Range(54, 14), 41, 42, 43, 44, 46, 47];
+    private static readonly int[] Quests = [28, 29, 30, 31, 32, 33, 34, 35, 36, 48, 49, 50, 37, 38, 51, 52, 53, 39, 40, .. Enumerable.Range(54, 14), 41, 42,
+        43, 44, 46, 47];
 
     [PictureName] public string[] listEnemies = [];
     public Picture sEnemy = null!;
@@ -46,7 +47,8 @@ public sealed class PopupReplaceQuestEndless : BasePopup<PopupReplaceQuestEndles
     public PopupReplaceQuestEndless SetData(int slot)
     {
         gFree.Active = PopupMainEndless.StatusOf(_slot = slot) != Status_Quest_Endless.Wait && PopupMainEndless.CanNextTimeFreeReplace;
-        (gPaid.Active, lQuestName.Text, lValueGem.Number) = (!gFree.Active, RuvoCacheGame.GetEndlessQuestName(RuvoCacheGame.GetEndlessQuest(slot)), PopupMainEndless.PriceOfReplacing);
+        (gPaid.Active, lQuestName.Text, lValueGem.Number) = (!gFree.Active, RuvoCacheGame.GetEndlessQuestName(RuvoCacheGame.GetEndlessQuest(slot)),
+            PopupMainEndless.PriceOfReplacing);
         return this;
     }
 
@@ -75,7 +77,8 @@ public abstract class EndlessGemQuestion<T> : BasePopup<T> where T : EndlessGemQ
 
     protected abstract Where_SourceSink Place { get; }
 
-    protected override void OnEnable() => (lDescription.Text, lValueGem.Text) = (Question.Replace("%{value}", GameContext.FormatNumber(Price)), GameContext.FormatNumber(Price));
+    protected override void OnEnable() =>
+        (lDescription.Text, lValueGem.Text) = (Question.Replace("%{value}", GameContext.FormatNumber(Price)), GameContext.FormatNumber(Price));
 
     public void ButtonReplace()
     {

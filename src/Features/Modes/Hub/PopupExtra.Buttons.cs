@@ -3,11 +3,13 @@ namespace Quorvel.Game.Modes;
 // What each tile asks before it lets the player in.
 public sealed partial class PopupExtra
 {
-    private const string DuelLobby = "PopupMainPvP1v1", TeamLobby = "PopupMainPvP2v2", TournamentLobby = "PopupTournament", CompetitionLobby = "PopupPvpCompetition";
+    private const string DuelLobby = "PopupMainPvP1v1", TeamLobby = "PopupMainPvP2v2", TournamentLobby = "PopupTournament",
+        CompetitionLobby = "PopupPvpCompetition";
     private const int LeastStake = 100, KindOfEvent = 2;
     private const float SecondsForAnswer = 5, ShortToast = 1.5f;
 
-    private static bool MayEnter => !PopupStageManager.isWaiting && NetworkUtil.IsConnectionAvailable_OnlineMode(NetworkUtil.notify_type.connect2_perform_action);
+    private static bool MayEnter =>
+        !PopupStageManager.isWaiting && NetworkUtil.IsConnectionAvailable_OnlineMode(NetworkUtil.notify_type.connect2_perform_action);
 
     public void OnClickBtnPvP()
     {
@@ -67,7 +69,8 @@ public sealed partial class PopupExtra
     {
         if (PopupStageManager.isWaiting) return;
         if (!NetManager.Instance.IsOnline) Notifier.Tell(ScriptLocalization.notifi_pvp_disconnect_server, clickSuccess: false);
-        else if (CachePvp.dateTime < AnticheatCache.GetDayStartEvent(KindOfEvent)) Notifier.Tell(ScriptLocalization.msg_not_started_yet, clickSuccess: false, ShortToast);
+        else if (CachePvp.dateTime < AnticheatCache.GetDayStartEvent(KindOfEvent))
+            Notifier.Tell(ScriptLocalization.msg_not_started_yet, clickSuccess: false, ShortToast);
         else
         {
             Flight.Choose(Flight.In(GameContext.ModeGamePlay.Events));
@@ -99,5 +102,6 @@ public sealed partial class PopupExtra
     }
 
     // The hub also stands in the scene of the duels, which has a registry of its own.
-    private static PopupBase? Lobby(string name) => HomeWays.Has(name) && ClassNames.Find(name) is { } type ? PopupRegistry.Current?.GetPopup(type) as PopupBase : null;
+    private static PopupBase? Lobby(string name) =>
+        HomeWays.Has(name) && ClassNames.Find(name) is { } type ? PopupRegistry.Current?.GetPopup(type) as PopupBase : null;
 }

@@ -19,7 +19,8 @@ public sealed partial class PopupExtra
 
     private static string Ends(string time) => ScriptLocalization.end_in.Replace("%{time}", time);
 
-    private static string CompetitionTime(long seconds) => seconds >= 2 * Day ? ScriptLocalization.count_days.WithNumber(seconds / Day) : seconds.ToTime("DD:", "hh:mm:ss");
+    private static string CompetitionTime(long seconds) =>
+        seconds >= 2 * Day ? ScriptLocalization.count_days.WithNumber(seconds / Day) : seconds.ToTime("DD:", "hh:mm:ss");
 
     private void Follow(Label clock, long seconds, Func<long, string> textOf)
     {

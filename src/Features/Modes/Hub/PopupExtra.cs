@@ -6,7 +6,8 @@ namespace Quorvel.Game.Modes;
 public sealed partial class PopupExtra : BasePopup<PopupExtra>
 {
     private const string EntryPrefix = "HubEntry", TournamentTile = "B_Tournament", TeamsTile = "B_2vs2";
-    private const int LevelOfDuels = Constant.LEVEL_UNLOCK_1v1 + 1, LevelOfTeams = Constant.LEVEL_UNLOCK_2v2 + 1, LevelOfTournament = Constant.LEVEL_UNLOCK_TOURNAMENT + 1;
+    private const int LevelOfDuels = Constant.LEVEL_UNLOCK_1v1 + 1, LevelOfTeams = Constant.LEVEL_UNLOCK_2v2 + 1,
+        LevelOfTournament = Constant.LEVEL_UNLOCK_TOURNAMENT + 1;
     private const int LastLevelWithoutSeason = 15, LastLevelWithoutTournaments = 29;
     private const float SecondTileAt = -550, TileStep = 250;
 
@@ -42,7 +43,8 @@ public sealed partial class PopupExtra : BasePopup<PopupExtra>
     protected override void OnWake()
     {
         base.OnWake();
-        foreach (var entry in Assets.PathsOf(".xml").Select(Path.GetFileNameWithoutExtension).Where(name => name!.StartsWith(EntryPrefix, StringComparison.Ordinal)).Order())
+        foreach (var entry in Assets.PathsOf(".xml").Select(Path.GetFileNameWithoutExtension)
+            .Where(name => name!.StartsWith(EntryPrefix, StringComparison.Ordinal)).Order())
             listMenu.Add(Templates.Spawn(entry!, listMenu[0].Parent));
     }
 

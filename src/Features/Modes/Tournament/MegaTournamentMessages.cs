@@ -105,7 +105,9 @@ public sealed class SCMegaTournamentClaim : SCMessage
         {
             if (TournamentDeals.EndClaim(key, bonus, inApp) && status == SUCCESS) Grant();
         });
-        if (status != SUCCESS) DuelScreens.Refuse(status switch { TOURNAMENT_REWARD_NOT_EXIST => ScriptLocalization.msg_reward_not_exists, TOURNAMENT_REWARD_RECEIVED => ScriptLocalization.msg_you_claimed, _ => message });
+        if (status != SUCCESS)
+            DuelScreens.Refuse(status switch { TOURNAMENT_REWARD_NOT_EXIST => ScriptLocalization.msg_reward_not_exists,
+                TOURNAMENT_REWARD_RECEIVED => ScriptLocalization.msg_you_claimed, _ => message });
         Messages.Send(News, this, this);
     }
 
@@ -132,8 +134,10 @@ public sealed class SCMegaTournamentClaim : SCMessage
     private static KeyValueItem? Opened(Item item)
     {
         if (!GetCardInBox.IsBox($"{(ItemTypeEnum)item.key}")) return new KeyValueItem(item.key, item.value);
-        GetCardInBox.GetCardInBoxByRate(Why_SourceSink.MegaTournament, Where_SourceSink.Unknown, $"{(ItemTypeEnum)item.key}", valueBonusCard: 1, getRewardNow: false);
-        return GetCardInBox.Result == null ? null : new KeyValueItem(ChangeTypeToQuorvelMail((int)GetCardInBox.typeItemPopupItemReward), GetCardInBox.numItemPopupItemReward);
+        GetCardInBox.GetCardInBoxByRate(Why_SourceSink.MegaTournament, Where_SourceSink.Unknown, $"{(ItemTypeEnum)item.key}", valueBonusCard: 1,
+            getRewardNow: false);
+        return GetCardInBox.Result == null
+            ? null : new KeyValueItem(ChangeTypeToQuorvelMail((int)GetCardInBox.typeItemPopupItemReward), GetCardInBox.numItemPopupItemReward);
     }
 }
 

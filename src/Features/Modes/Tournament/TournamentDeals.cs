@@ -26,7 +26,8 @@ public static class TournamentDeals
 
     public static void OpenBonusLane() => OpenRequests.Ask(BonusLane, new CSMegaTournamentUnlockBonus(buyInApp: false));
 
-    public static void Claim(int wins, bool isBonus, bool isPremium) => OpenRequests.Ask(TopicOf(wins, isBonus, isPremium), new CSMegaTournamentClaim(wins, isBonus, isPremium));
+    public static void Claim(int wins, bool isBonus, bool isPremium) =>
+        OpenRequests.Ask(TopicOf(wins, isBonus, isPremium), new CSMegaTournamentClaim(wins, isBonus, isPremium));
 
     /// <summary>What is still open needs to know the tournament first.</summary>
     internal static void AskAtLogin()

@@ -5,7 +5,8 @@ namespace Quorvel.Game.Modes;
 /// <summary>The black hole of the drones' trial: its core swallows a ship, and its rings drag stones through the field, faster wave by wave.</summary>
 public sealed class CircleScaleSurvivalMode : Behaviour, IDanger
 {
-    private const float SecondsOfPull = 3, SecondsOfSpin = 3.5f, SecondsToVanish = 1.5f, SecondsOfClosing = 0.4f, LeastSecondsATurn = 2, SwallowedSize = 0.3f, SpinAngle = 350;
+    private const float SecondsOfPull = 3, SecondsOfSpin = 3.5f, SecondsToVanish = 1.5f, SecondsOfClosing = 0.4f, LeastSecondsATurn = 2, SwallowedSize = 0.3f,
+        SpinAngle = 350;
 
     private static readonly float[] timeLevel1 = [7.1f, 6.4f, 5.7f, 5], timeLevel3 = [5.6f, 5, 4.4f, 3.8f], timeLevel5 = [5, 4.5f, 4, 3.5f];
 
@@ -92,7 +93,8 @@ public sealed class CircleScaleSurvivalMode : Behaviour, IDanger
     private void SetPace(float seconds)
     {
         timeBetween = seconds;
-        foreach (var ring in circleScaleElement) (ring.tweenScale.Duration, ring.tweenRotation.Duration) = (2 * seconds, MathF.Max(LeastSecondsATurn, seconds));
+        foreach (var ring in circleScaleElement)
+            (ring.tweenScale.Duration, ring.tweenRotation.Duration) = (2 * seconds, MathF.Max(LeastSecondsATurn, seconds));
     }
 
     private IEnumerator Open()
@@ -157,12 +159,14 @@ public sealed class RingStone : Behaviour, IDanger
         Dangers.Join(this);
     }
 
-    protected override void OnLateUpdate() => (_step, _was) = (Vector2.Distance(Object.Position, _was) < LongestStep ? Object.Position - _was : Vector2.Zero, Object.Position);
+    protected override void OnLateUpdate() =>
+        (_step, _was) = (Vector2.Distance(Object.Position, _was) < LongestStep ? Object.Position - _was : Vector2.Zero, Object.Position);
 
     protected override void OnTriggerEnter(Contact contact)
     {
         if (Aircraft.Of(contact.Object) is { } ship) CircleScaleElementSurvivalMode.Hit(ship);
     }
 
-    public void MarkDanger(List<DangerZone> zones) => zones.Add(new DangerZone(Object.Position, Object.Position + _step * StepsAhead, _shape.Radius * Object.Scale.X));
+    public void MarkDanger(List<DangerZone> zones) =>
+        zones.Add(new DangerZone(Object.Position, Object.Position + _step * StepsAhead, _shape.Radius * Object.Scale.X));
 }

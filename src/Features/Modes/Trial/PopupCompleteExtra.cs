@@ -20,14 +20,16 @@ public sealed class PopupCompleteExtra : Behaviour
     protected override void OnStart()
     {
         var (mode, coins) = (Trials.Mode, Math.Max(0, WexoCacheGame.numberResourceTrialModeCollect));
-        IntertistialAdManager.Instance.ShowIntertistial(Trials.Kind == Type_Mode_Extra.Aircraft ? IntertistialAdManager.Localtion.TrialAircraft : IntertistialAdManager.Localtion.TrialDrone);
+        IntertistialAdManager.Instance.ShowIntertistial(Trials.Kind == Type_Mode_Extra.Aircraft
+            ? IntertistialAdManager.Localtion.TrialAircraft : IntertistialAdManager.Localtion.TrialDrone);
         ResultUIManager.Report(Trials.Reason);
         foreach (var (index, banner) in listBannerModeSprite.Index()) banner.Active = index == (int)mode;
         (lTitle.Text, rewardLabelValue.Text) = (RuvoCacheGame.GetNameModeByType(mode), GameContext.FormatNumber(coins));
         b_Reward.Explains(new RewardInfo(ItemTypeEnum.ResourceTrialMode, coins));
         sIconLevel.Sprite = $"UI5_Trial_Difficulty_T{WexoCacheGame.selectDifficultExtraMode}";
         var (caption, goal) = mode == Mode_Extra.Rescue ? (ScriptLocalization.title_rescued, Trials.Pilots) : (ScriptLocalization.wave, Trials.Waves);
-        (lTitleProcessMode.Text, lProcessMode.Text, lDescriptionReward.Text) = (caption, $"{WexoCacheGame.GetProcessGameNewModeExtra()}/{goal}", Trials.RewardTextOf(mode));
+        (lTitleProcessMode.Text, lProcessMode.Text, lDescriptionReward.Text) = (caption, $"{WexoCacheGame.GetProcessGameNewModeExtra()}/{goal}",
+            Trials.RewardTextOf(mode));
         _ = Run(ModeScreens.EverySecond(() => lResetIn.Text = ModeScreens.ResetIn));
         _ = Run(ShowRewards());
     }

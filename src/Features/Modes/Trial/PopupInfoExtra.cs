@@ -3,7 +3,8 @@ namespace Quorvel.Game.Modes;
 /// <summary>The page of one trial: what it asks, who may fly it, and the five difficulties with their coins.</summary>
 public sealed class PopupInfoExtra : Behaviour
 {
-    public Label lTitle = null!, lDescriptionMode = null!, lDescriptionReward = null!, lObjective = null!, lObjectiveEachAttemp = null!, lNumberResourceTrial = null!;
+    public Label lTitle = null!, lDescriptionMode = null!, lDescriptionReward = null!, lObjective = null!, lObjectiveEachAttemp = null!,
+        lNumberResourceTrial = null!;
     public SceneObject[] listRewardChoose = [], listRewardUnChoose = [], listLock = [];
     public Label[] listRewardValue = [];
     public Button[] listBtnRewardInfo = [];
@@ -53,7 +54,8 @@ public sealed class PopupInfoExtra : Behaviour
         Trials.Fill(listItem);
         (lObjective.Text, lObjectiveEachAttemp.Text, lNumberResourceTrial.Text) = (Trials.Objective, Trials.EachAttempt, Trials.Balance);
         if (Trials.Mode == Mode_Extra.CommingSoon) return;
-        (lTitle.Text, lDescriptionMode.Text, lDescriptionReward.Text) = (RuvoCacheGame.GetNameModeByType(Trials.Mode), Trials.DescriptionOf(Trials.Mode), Trials.RewardTextOf(Trials.Mode));
+        (lTitle.Text, lDescriptionMode.Text, lDescriptionReward.Text) = (RuvoCacheGame.GetNameModeByType(Trials.Mode), Trials.DescriptionOf(Trials.Mode),
+            Trials.RewardTextOf(Trials.Mode));
         sIconBanner.Sprite = Trials.IconOf(Trials.Mode) ?? sIconBanner.Sprite;
     }
 

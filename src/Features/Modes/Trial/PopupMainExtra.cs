@@ -6,7 +6,8 @@ public sealed class PopupMainExtra : Behaviour
     private const int HighestLook = 7;
 
     private static readonly (string Amount, string? Sprite)[] Previews =
-        [("1000-3000", "icon_reward_gold"), ("2-5", null), ("5-10", "icon_daily_quest_gem"), (">5000", "icon_reward_gold"), ("5-10", null), ("1-3", "icon_mystic_key")];
+        [("1000-3000", "icon_reward_gold"), ("2-5", null), ("5-10", "icon_daily_quest_gem"), (">5000", "icon_reward_gold"), ("5-10", null),
+            ("1-3", "icon_mystic_key")];
 
     public SceneObject panelSelectMode = null!, panelMain = null!, groupAircraft = null!, groupDrone = null!, groupWing = null!, buttonNext = null!;
     public Label lNameModeAircraft = null!, lNameModeDrone = null!, lNameModeWing = null!;
@@ -66,14 +67,17 @@ public sealed class PopupMainExtra : Behaviour
 
         RuvoCacheGame.typeModeExtra = kind;
         ShowDetail(true);
-        (groupAircraft.Active, groupDrone.Active, groupWing.Active) = (kind == Type_Mode_Extra.Aircraft, kind == Type_Mode_Extra.Drone, kind == Type_Mode_Extra.Wing);
+        (groupAircraft.Active, groupDrone.Active, groupWing.Active) = (kind == Type_Mode_Extra.Aircraft, kind == Type_Mode_Extra.Drone,
+            kind == Type_Mode_Extra.Wing);
         foreach (var (preview, picture, label) in Previews.Zip(listRewardSprite, listRewardValue))
             (label.Text, picture.Sprite) = (preview.Amount, preview.Sprite ?? (kind == Type_Mode_Extra.Drone ? "card_D_random" : "card_A_random"));
         foreach (var (index, banner) in listBannerModeSprite.Index()) banner.Active = index == (int)Trials.Mode;
-        if (kind == Type_Mode_Extra.Aircraft) Fill(listAicraftSprite, HangarShelf.Ships, RuvoCacheGame.GetListAircraftCanUseTrial(), RuvoCacheGame.GetListAircraftUsed());
+        if (kind == Type_Mode_Extra.Aircraft)
+            Fill(listAicraftSprite, HangarShelf.Ships, RuvoCacheGame.GetListAircraftCanUseTrial(), RuvoCacheGame.GetListAircraftUsed());
         if (kind == Type_Mode_Extra.Drone) Fill(listDroneSprite, HangarShelf.Drones, RuvoCacheGame.GetListDroneCanUse(), RuvoCacheGame.GetListDroneUsed());
         (lObjective.Text, lObjectiveEachAttemp.Text) = (Trials.Objective, Trials.EachAttempt);
-        (lTitle.Text, lDescriptionMode.Text, lDescriptionReward.Text) = (RuvoCacheGame.GetNameModeByType(Trials.Mode), Trials.DescriptionOf(Trials.Mode), Trials.RewardTextOf(Trials.Mode));
+        (lTitle.Text, lDescriptionMode.Text, lDescriptionReward.Text) = (RuvoCacheGame.GetNameModeByType(Trials.Mode), Trials.DescriptionOf(Trials.Mode),
+            Trials.RewardTextOf(Trials.Mode));
     }
 
     private static void Fill(SlotItemModeExtra[] slots, HangarShelf shelf, List<int> usable, List<int> used)

@@ -48,7 +48,8 @@ public sealed class PopupMainTrial : BasePopup<PopupMainTrial>
 
     public void ButtonShopTrial()
     {
-        if (IsOpen(RewardConfigManager.Where.reward_campaign_trial_drone) && HomeWays.IsOnline() && IsOpen(RewardConfigManager.Where.reward_shop_trial)) HomeWays.Show("PopupShopTrial");
+        if (IsOpen(RewardConfigManager.Where.reward_campaign_trial_drone) && HomeWays.IsOnline() && IsOpen(RewardConfigManager.Where.reward_shop_trial))
+            HomeWays.Show("PopupShopTrial");
     }
 
     private static bool IsOpen(RewardConfigManager.Where place) => !PopupStageManager.isWaiting && CachePvp.rewardConfigManager.isClaimEnable(place);

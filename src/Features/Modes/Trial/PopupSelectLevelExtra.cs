@@ -62,11 +62,13 @@ public sealed class PopupSelectLevelExtra : Behaviour
     {
         Flight.Choose(Flight.In(GameContext.ModeGamePlay.Extra));
         (isClickButton, timePlay) = (false, WexoCacheGame.GetTimePlayTrialInDay(Trials.Kind));
-        if (sBanner.Object.Active = !panelPowerup.Active && Trials.LevelOf(Trials.Mode) != null) sBanner.Sprite = RuvoCacheGame.GetImageModeByType(Trials.Mode);
+        if (sBanner.Object.Active = !panelPowerup.Active && Trials.LevelOf(Trials.Mode) != null)
+            sBanner.Sprite = RuvoCacheGame.GetImageModeByType(Trials.Mode);
         panelTime.LocalPosition = Trials.Kind == Type_Mode_Extra.Aircraft ? TimeAbovePowerups : TimeAlone;
         Trials.Fill(listItem);
         (lStart.Text, lObjective.Text, lObjectiveEachAttemp.Text) = (ModeScreens.StartText(Trials.PlaysADay - timePlay), Trials.Objective, Trials.EachAttempt);
-        squadUI.SetTrialModeUI(Trials.Kind switch { Type_Mode_Extra.Aircraft => CheckCanPlayModeAircraft, Type_Mode_Extra.Drone => CheckCanPlayModeDrone, _ => null });
+        squadUI.SetTrialModeUI(Trials.Kind switch { Type_Mode_Extra.Aircraft => CheckCanPlayModeAircraft, Type_Mode_Extra.Drone => CheckCanPlayModeDrone,
+            _ => null });
         var title = Trials.Mode == Mode_Extra.Survive ? ScriptLocalization.title_mode_extra_survive : RuvoCacheGame.GetNameModeByType(Trials.Mode);
         lTitle.Text = $"{title} {ScriptLocalization.level_upgrade} {WexoCacheGame.selectDifficultExtraMode}";
     }

@@ -39,7 +39,8 @@ public sealed class TrialRules : ModeRules
 
     public override Type_Mode_Extra[] KindsWithDifficulty => [Type_Mode_Extra.Aircraft, Type_Mode_Extra.Drone];
 
-    public override string Title => $"{RuvoCacheGame.GetNameModeByType(WexoCacheGame.GetTypeNewModeExtraForWexo())} {ScriptLocalization.level_upgrade} {Difficulty}";
+    public override string Title =>
+        $"{RuvoCacheGame.GetNameModeByType(WexoCacheGame.GetTypeNewModeExtraForWexo())} {ScriptLocalization.level_upgrade} {Difficulty}";
 
     public override string Mascot => "menu_trial";
 
@@ -51,7 +52,8 @@ public sealed class TrialRules : ModeRules
 
     public override string Name => $"{Reason}";
 
-    public override string? MedalFinishKey => Kind switch { Type_Mode_Extra.Aircraft => "complete_aircraft_trail", Type_Mode_Extra.Drone => "complete_drone_trail", _ => null };
+    public override string? MedalFinishKey =>
+        Kind switch { Type_Mode_Extra.Aircraft => "complete_aircraft_trail", Type_Mode_Extra.Drone => "complete_drone_trail", _ => null };
 
     public override EnemyDrops Drops => EnemyDrops.Items | (Trials.Mode == Mode_Extra.Timer ? EnemyDrops.Timers : EnemyDrops.Bullets);
 

@@ -5,7 +5,8 @@ public sealed class TrialSquad : SquadChoice
 {
     private const int GrownLevel = 300;
 
-    public override bool Applies => IsMode(GameContext.ModeGamePlay.TryPlane) && GameContext.typeOpenPopupFromTry != GameContext.TypeOpenPopupFromTry.StarterPack;
+    public override bool Applies =>
+        IsMode(GameContext.ModeGamePlay.TryPlane) && GameContext.typeOpenPopupFromTry != GameContext.TypeOpenPopupFromTry.StarterPack;
 
     /// <summary>For this flight only: the squad that starts elsewhere stays as it is saved, also when the game is closed on the way.</summary>
     public override int StartSlot => PopupSquad.squadIndexTry;
@@ -27,13 +28,15 @@ public sealed class TrialSquad : SquadChoice
 /// <summary>The trial of the starter pack: the squad that it holds.</summary>
 public sealed class StarterPackSquad : SquadChoice
 {
-    public override bool Applies => IsMode(GameContext.ModeGamePlay.TryPlane) && GameContext.typeOpenPopupFromTry == GameContext.TypeOpenPopupFromTry.StarterPack;
+    public override bool Applies =>
+        IsMode(GameContext.ModeGamePlay.TryPlane) && GameContext.typeOpenPopupFromTry == GameContext.TypeOpenPopupFromTry.StarterPack;
 
     public override int StartSlot => 0;
 
     public override IReadOnlyList<SquadData?> Slots() => Only(CacheGame.GetSquadData(0) with
     {
-        AircraftType = (int)AircraftTypeEnum.VuvOdar, LeftDroneType = (int)WingmanTypeEnum.AutoGatlingGun, RightDroneType = (int)WingmanTypeEnum.HomingMissile, WingType = 0,
+        AircraftType = (int)AircraftTypeEnum.VuvOdar, LeftDroneType = (int)WingmanTypeEnum.AutoGatlingGun, RightDroneType = (int)WingmanTypeEnum.HomingMissile,
+        WingType = 0,
     });
 
     public override MemberPlan Ship(int type) => new(type, Rank.A, 120);

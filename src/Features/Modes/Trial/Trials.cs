@@ -37,9 +37,11 @@ public static class Trials
     public static string RewardTextOf(Mode_Extra mode) => TextOf("msg_mode_extra_reward_", mode);
 
     /// <summary>None for a mode that cannot be played.</summary>
-    public static string? LevelOf(Mode_Extra mode) => mode switch { Mode_Extra.Rescue => "RescueLevel", Mode_Extra.Timer => "TimeRaidLevel", Mode_Extra.Survive => "SBHLevel", _ => null };
+    public static string? LevelOf(Mode_Extra mode) =>
+        mode switch { Mode_Extra.Rescue => "RescueLevel", Mode_Extra.Timer => "TimeRaidLevel", Mode_Extra.Survive => "SBHLevel", _ => null };
 
-    public static string? IconOf(Mode_Extra mode) => mode switch { Mode_Extra.Rescue => "Rescue_Icon", Mode_Extra.Timer => "TimeRush_Icon", Mode_Extra.Survive => "Blackhole_Icon", _ => null };
+    public static string? IconOf(Mode_Extra mode) =>
+        mode switch { Mode_Extra.Rescue => "Rescue_Icon", Mode_Extra.Timer => "TimeRush_Icon", Mode_Extra.Survive => "Blackhole_Icon", _ => null };
 
     public static Mode_Extra ModeOf(Type_Mode_Extra kind) => (Mode_Extra)(kind switch
     {
@@ -80,7 +82,8 @@ public static class Trials
         return granted;
     }
 
-    private static string TextOf(string prefix, Mode_Extra mode) => mode == Mode_Extra.CommingSoon ? "" : LocalizationManager.GetTranslation($"{prefix}{mode}".ToLowerInvariant());
+    private static string TextOf(string prefix, Mode_Extra mode) =>
+        mode == Mode_Extra.CommingSoon ? "" : LocalizationManager.GetTranslation($"{prefix}{mode}".ToLowerInvariant());
 }
 
 /// <summary>The coins of a trial that never came to its end.</summary>

@@ -63,6 +63,7 @@ public sealed partial class PopupTryPlane : BasePopup<PopupTryPlane>, ITakesData
         var type = shelf.Types.Contains(tried) ? tried : shelf.Types[0];
         sItem.Sprite = shelf.PictureOf(type, Rank.X6);
         lMessage.Text = $"{ScriptLocalization.msg_notice_in_trial}\n{ScriptLocalization.msg_trial_strength}"
-            .Replace("%{name}", $"[FFE27A]{shelf.NameOf(type)}[-]").Replace("%{number}", $"{LevelShown}").Replace("%{number1}", ScriptLocalization.count_stars.WithNumber(StarsShown));
+            .Replace("%{name}", $"[FFE27A]{shelf.NameOf(type)}[-]").Replace("%{number}", $"{LevelShown}")
+                .Replace("%{number1}", ScriptLocalization.count_stars.WithNumber(StarsShown));
     }
 }

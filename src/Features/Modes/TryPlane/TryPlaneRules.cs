@@ -27,7 +27,8 @@ public sealed class TryPlaneRules : ModeRules
     /// <summary>Whoever offered the flight has named the way back.</summary>
     public override ReloadPopupEnum WayHome => IsOfPack ? ReloadPopupEnum.TryStarterPack : PopupStackReload.HeadStackReload;
 
-    public override void Quit() => Session.LeaveForHome(WayHome, IsOfPack ? GameContext.TypeLoadPopupSelectCampaign.InGame : GameContext.TypeLoadPopupSelectCampaign.Home);
+    public override void Quit() =>
+        Session.LeaveForHome(WayHome, IsOfPack ? GameContext.TypeLoadPopupSelectCampaign.InGame : GameContext.TypeLoadPopupSelectCampaign.Home);
 
     public override bool Tries(GameContext.TypeOpenPopupFromTry kind) => Flight.Tried == kind;
 

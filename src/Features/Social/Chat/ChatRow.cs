@@ -16,7 +16,8 @@ public abstract class ChatRow : RecordRow
     {
         if (!ShowsMenu) return;
         if (Object.GetInParent<ScrollView>() is { Momentum.Y: not 0 }) ClickDrag();
-        else if (Input.Touches is [{ Phase: TouchPhase.Began } touch, ..] && (Canvas.Hit(touch.World) as Button)?.Object.GetInParent<ChatRow>() != this) OnPress(isDown: true);
+        else if (Input.Touches is [{ Phase: TouchPhase.Began } touch, ..] && (Canvas.Hit(touch.World) as Button)?.Object.GetInParent<ChatRow>() != this)
+            OnPress(isDown: true);
     }
 
     /// <summary>A finger has landed on anything but this row's buttons.</summary>

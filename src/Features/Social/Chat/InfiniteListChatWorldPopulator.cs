@@ -206,7 +206,8 @@ public sealed class InfiniteListChatPrivate : InfiniteListChatWorldPopulator
 
     protected override void OnInputChatSubmit(Message message)
     {
-        if (PopupChatWorld.privateChatReceiverCode is { Length: > 0 } other && message.Data is Chat { type: Chat.Private } line && (line.IsOwn || line.code == other)) Add(line);
+        if (PopupChatWorld.privateChatReceiverCode is { Length: > 0 } other && message.Data is Chat { type: Chat.Private } line
+            && (line.IsOwn || line.code == other)) Add(line);
     }
 
     protected override void ReloadedChatByTranslate(Message message)

@@ -62,7 +62,8 @@ public sealed class InfiniteListConversationPrivate : RecordList<Chat, InfiniteI
         foreach (var row in Rows) (row as ChatRow)?.HideMenus();
     }
 
-    protected override void Fill(InfiniteItemConversationPrivate row, Chat summary, int index) => row.SetData(summary, isShowBlocks, index > 0 ? listChatClan[index - 1] : null);
+    protected override void Fill(InfiniteItemConversationPrivate row, Chat summary, int index) =>
+        row.SetData(summary, isShowBlocks, index > 0 ? listChatClan[index - 1] : null);
 
     private static Chat WithoutLines(PlayerBlocked player) =>
         new() { id = "", code = player.code, name = player.name, country = player.country, facebookId = player.facebookId, content = "", time = player.time };

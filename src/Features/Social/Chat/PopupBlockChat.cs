@@ -47,7 +47,8 @@ public sealed class PopupBlockChat : BasePopup<PopupBlockChat>, ITakesData
         if (PopupRegistry.Current?.GetPopup<PopupChatWorld>() is not { } chat) yield break;
 
         // The profile may have been opened from the chat, which then still lies below.
-        while (PopupStack.Contains(chat) && !PopupStageManager.isTop(typeof(PopupChatWorld))) yield return PopupStageManager.isWaiting ? null : CoClickBtnBack();
+        while (PopupStack.Contains(chat) && !PopupStageManager.isTop(typeof(PopupChatWorld)))
+            yield return PopupStageManager.isWaiting ? null : CoClickBtnBack();
         chat.ShowChatPrivateFromProfile(canBack: true);
         yield return chat.OnClickChatPrivateFromProfile(player);
     }

@@ -30,7 +30,8 @@ public sealed partial class PopupChatWorld
     public void ChangeEmojiTheme(int index)
     {
         _theme = index;
-        foreach (var (i, tab) in emojiMenus.Index()) (tab.Object.Children[0].Need<Picture>().Sprite, tab.Selected) = (i == index ? ChosenTheme : OtherTheme, i == index);
+        foreach (var (i, tab) in emojiMenus.Index())
+            (tab.Object.Children[0].Need<Picture>().Sprite, tab.Selected) = (i == index ? ChosenTheme : OtherTheme, i == index);
         var price = AnticheatCache.GetEmojiOwn(index) ? null : Emojis.PriceOf(index);
         (emojiLock.Active, emojiLockPrice.Text) = (price != null, $"{price}");
 
@@ -61,7 +62,8 @@ public sealed partial class PopupChatWorld
         var tab = TabNumberOf(room);
         if (checkSpamEmoji(tab))
         {
-            PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent(ScriptLocalization.warning, ScriptLocalization.msg_you_can_only_use_sticker_3_times);
+            PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2()
+                .SetContent(ScriptLocalization.warning, ScriptLocalization.msg_you_can_only_use_sticker_3_times);
             return;
         }
         OrrinCacheGame.SetSpamEmoji(tab, OrrinCacheGame.GetSpamEmoji(tab) + 1);
@@ -99,7 +101,8 @@ public sealed partial class PopupChatWorld
             Notifier.Tell(ScriptLocalization.notifi_not_enough_gem, clickSuccess: false);
             return;
         }
-        PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent(ScriptLocalization.chat_unlock_emoji, ScriptLocalization.count_gems.WithNumber(price))
+        PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2()
+            .SetContent(ScriptLocalization.chat_unlock_emoji, ScriptLocalization.count_gems.WithNumber(price))
             .SetBtnOK(() => BuyTheme(theme), autoClose: true).SetBtnCancel(null, autoClose: true);
     }
 

@@ -44,7 +44,8 @@ public sealed partial class PopupChatWorld
 
     private bool IsMenuOpen => MenuIcon.Sprite == MENU_DEACTIVE;
 
-    public static void SetConverIDAndUserCode(string? conversationId, string? receiverCode) => (Kept.Value.ConversationId, Kept.Value.Receiver) = (conversationId ?? "", receiverCode ?? "");
+    public static void SetConverIDAndUserCode(string? conversationId, string? receiverCode) =>
+        (Kept.Value.ConversationId, Kept.Value.Receiver) = (conversationId ?? "", receiverCode ?? "");
 
     /// <summary>Shows it, asks for its lines and counts them as read.</summary>
     public static void OpenConversation(Chat summary, object sender)
@@ -155,7 +156,8 @@ public sealed partial class PopupChatWorld
         Listen(nameof(EventName.Chat.GetAccountConversation), LoadedAccountConversationChat);
         Listen(nameof(EventName.Chat.SendInbox), OnPrivateLine);
         // A list that was on its way is lost with the old line. Whoever is blocked or unblocked moves to the menu's other page.
-        foreach (var news in (string[])[MessageID.ON_VALIDATE_TOKEN_SUCCESSED, nameof(EventName.Chat.BlockUser)]) Listen(news, _ => new CSGetAccountCoversations().Send(false));
+        foreach (var news in (string[])[MessageID.ON_VALIDATE_TOKEN_SUCCESSED, nameof(EventName.Chat.BlockUser)])
+            Listen(news, _ => new CSGetAccountCoversations().Send(false));
     }
 
     private void PressButtonPrivate()

@@ -53,7 +53,8 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>, IChatS
         CloseConversation();
         if (_isPrivateChatFriend) OpenTab(Chat.Private);
         new CSGetAccountCoversations().Send(false);
-        (DotOf(Chat.World).Active, DotOf(Chat.Local).Active, DotOf(Chat.Clan).Active) = (CachePvp.chatCountWorld > 0, CachePvp.chatCountLocal > 0, CachePvp.chatCountClan > 0);
+        (DotOf(Chat.World).Active, DotOf(Chat.Local).Active, DotOf(Chat.Clan).Active) = (CachePvp.chatCountWorld > 0, CachePvp.chatCountLocal > 0,
+            CachePvp.chatCountClan > 0);
         OnLoadChatCount();
         SortEmojiMenu();
     }

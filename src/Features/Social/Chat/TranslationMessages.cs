@@ -51,7 +51,8 @@ public sealed class SCGoogleTranslateClient : SCMessage
         var (text, language) = asked.Result;
         new CSGoogleTranslateClient
         {
-            sourceText = sourceText, targetLanguage = targetLanguage, sourceLanguage = sourceLanguage, translatedText = text ?? "", detectedSourceLanguage = language,
+            sourceText = sourceText, targetLanguage = targetLanguage, sourceLanguage = sourceLanguage, translatedText = text ?? "",
+            detectedSourceLanguage = language,
         }.Send(false);
         Log.Info(text == null ? $"GoogleTranslateClient error={language}" : $"GoogleTranslateClient \n{sourceText}\n({language}=>{targetLanguage}){text}");
     }

@@ -62,7 +62,8 @@ public sealed class Translator
         try
         {
             using var answer = await (posted == null ? client.GetAsync(uri) : client.PostAsync(uri, posted)).ConfigureAwait(false);
-            return answer.IsSuccessStatusCode ? (Encoding.UTF8.GetString(await answer.Content.ReadAsByteArrayAsync().ConfigureAwait(false)), null) : (null, answer.ReasonPhrase);
+            return answer.IsSuccessStatusCode
+                ? (Encoding.UTF8.GetString(await answer.Content.ReadAsByteArrayAsync().ConfigureAwait(false)), null) : (null, answer.ReasonPhrase);
         }
         catch (Exception e) when (e is HttpRequestException or OperationCanceledException) { return (null, "No answer"); }
     }

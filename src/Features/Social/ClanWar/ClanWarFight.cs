@@ -10,7 +10,8 @@ public static class ClanWarFight
 
     private static readonly string[] Bosses =
     [
-        "LevelBoss4", "LevelBoss5", "LevelBoss7", "LevelBoss8", "LevelBoss9", "LevelBoss10", "LevelBoss11", "LevelBoss12", "LevelBoss13", "LevelBoss14", "LevelBoss15", "LevelBoss16",
+        "LevelBoss4", "LevelBoss5", "LevelBoss7", "LevelBoss8", "LevelBoss9", "LevelBoss10", "LevelBoss11", "LevelBoss12", "LevelBoss13", "LevelBoss14",
+        "LevelBoss15", "LevelBoss16",
     ];
 
     private static readonly string[] Collections = ["LevelCollectionLv60", "LevelCollectionLv120", "LevelCollectionLv180"];
@@ -24,7 +25,9 @@ public static class ClanWarFight
     /// <summary>Percent that the dimension rune adds to each hit; 0 without it.</summary>
     public static int DimensionPercent => CachePvp.isUseRuneClanWar ? CachePvp.dictionaryClanWarRuneConfigTemp.GetValueOrDefault("dimension")?.value ?? 0 : 0;
 
-    /// <summary>The collection level of the last flight; 0 when that was a fight with a boss. The hub has chosen the next one before the result is shown.</summary>
+    /// <summary>
+    /// The collection level of the last flight; 0 when that was a fight with a boss. The hub has chosen the next one before the result is shown.
+    /// </summary>
     public static int CollectionFlown { get; set; }
 
     /// <summary>The id of the boss that was fought last.</summary>
@@ -74,7 +77,8 @@ public static class ClanWarFight
     public static void End()
     {
         // Left in its first second, or a dying line has swallowed the answer, and the gold with it.
-        if (CachePvp.clanWarStartTimeKillBoss == 0 && CachePvp.clanWarStartKillBoss != null) OpenClaims.Ask(new CSClanWarStartTimeKillBoss(CachePvp.runeClanWarUse, endGame: true));
+        if (CachePvp.clanWarStartTimeKillBoss == 0 && CachePvp.clanWarStartKillBoss != null)
+            OpenClaims.Ask(new CSClanWarStartTimeKillBoss(CachePvp.runeClanWarUse, endGame: true));
         OpenClaims.Ask(new CSClanWarTakeDamage(endGame: true));
         while (CachePvp.damageClanwarCached > 0) new CSClanWarTakeDamage(endGame: true).Send(false);
         new CSClanWarPlayerDiedWhenKillBoss().Send(false);
@@ -90,7 +94,8 @@ public static class ClanWarFight
             sendTakeDamageDuration = 2,
             info = new ClanWarInfo
             {
-                phase = ClanWarInfo.WarDays, round = 4, bosses = [boss, boss, boss, boss], listBossHps = [pool, pool, pool, pool], listBossDamage = [dealt, dealt, dealt, dealt],
+                phase = ClanWarInfo.WarDays, round = 4, bosses = [boss, boss, boss, boss], listBossHps = [pool, pool, pool, pool],
+                listBossDamage = [dealt, dealt, dealt, dealt],
                 airCraftUsedPhase1 = [], airCraftUsedPhase2 = [], airCraftUsedPhase3 = [],
             },
         };

@@ -90,7 +90,8 @@ public sealed class PopupSocial : SocialPopup<PopupSocial>, IFinishesLogin
         {
             var isClaimed = SocialManager.FBIsAlreadyClaimFriendsReward(friends);
             row.Title.Text = ScriptLocalization.community_friends.Replace("%{friend_number}", $"{friends}");
-            (row.Caption.Text, row.Action.Sprite) = isClaimed ? (ScriptLocalization.done, SpriteNameConst.BG_BUTTON_CLAIM_DISABLE_1) : (OrLogin(ScriptLocalization.claim), "btn_blue");
+            (row.Caption.Text, row.Action.Sprite) = isClaimed
+                ? (ScriptLocalization.done, SpriteNameConst.BG_BUTTON_CLAIM_DISABLE_1) : (OrLogin(ScriptLocalization.claim), "btn_blue");
             if (SocialManager.IsLoggedIn) row.Action.ShowGift(isGift: true);
             row.Glow.Active = !isClaimed && SocialManager.IsLoggedIn && SocialManager.FBGetNumberOfFriends() >= friends;
             row.SetClaimedGift(isClaimed);

@@ -23,7 +23,8 @@ public sealed class SocialRow : Behaviour
             Purse.Gems.Add(Gems, Why_SourceSink.SocialReward, Where_SourceSink.SocialReward);
         });
         Notifier.Instance?.ResetShowing();
-        Notifier.Tell(ScriptLocalization.Notifi_HaveReceived_ChangeKey.Replace("%{reward}", $"\n{ScriptLocalization.count_gold.WithNumber(Gold)}\n{ScriptLocalization.count_gems.WithNumber(Gems)}"), true);
+        Notifier.Tell(ScriptLocalization.Notifi_HaveReceived_ChangeKey.Replace("%{reward}",
+            $"\n{ScriptLocalization.count_gold.WithNumber(Gold)}\n{ScriptLocalization.count_gems.WithNumber(Gems)}"), true);
         PvpUtil.SendUpdatePlayer("", "");
     }
 }

@@ -200,7 +200,8 @@ public sealed class SCFriendshipStatus : SocialAnswer
     public override string GetEvent() => Net.Events.FRIENDSHIP_STATUS;
 
     /// <summary>None when it failed, is about somebody else, or is about the player.</summary>
-    public FriendshipStatus? About(string? code) => status == SUCCESS && code != null && friendshipStatus?.code == code && code != CachePvp.Code ? friendshipStatus : null;
+    public FriendshipStatus? About(string? code) =>
+        status == SUCCESS && code != null && friendshipStatus?.code == code && code != CachePvp.Code ? friendshipStatus : null;
 
     public override void OnData() => Announce(News.LoadFriendshipStatus);
 }

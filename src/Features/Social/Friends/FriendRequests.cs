@@ -3,7 +3,8 @@ namespace Quorvel.Game.Social;
 /// <summary>Which of the waiting requests the player has not seen yet.</summary>
 public static class FriendRequests
 {
-    public static List<string> Codes => [.. CachePvp.requestFriends.Select(player => player.code).OfType<string>().Where(code => !string.IsNullOrWhiteSpace(code))];
+    public static List<string> Codes =>
+        [.. CachePvp.requestFriends.Select(player => player.code).OfType<string>().Where(code => !string.IsNullOrWhiteSpace(code))];
 
     public static List<string> Unseen => [.. Codes.Except(CacheGame.GetListAddFriendSeen())];
 
@@ -12,7 +13,8 @@ public static class FriendRequests
     {
         var (ordered, seen) = (requests.ToList(), CacheGame.GetListAddFriendSeen());
         for (var i = 0; i < ordered.Count; i++)
-            if (IsSeen(ordered[i]) && ordered.FindIndex(i, player => !IsSeen(player)) is >= 0 and var later) (ordered[i], ordered[later]) = (ordered[later], ordered[i]);
+            if (IsSeen(ordered[i]) && ordered.FindIndex(i, player => !IsSeen(player)) is >= 0 and var later)
+                (ordered[i], ordered[later]) = (ordered[later], ordered[i]);
         return ordered;
 
         bool IsSeen(Player player) => seen.Contains(player.code ?? "");

@@ -46,5 +46,6 @@ public sealed class InfiniteItemFriends : PlayerStateRow
     }
 
     protected override void ShowState() =>
-        (buttonUnFriend.Active, buttonAccept.Active, buttonDeny.Active, unfriendSuccess.Active) = (State == Normal, State == Asking, State == Asking, State == Unfriended);
+        (buttonUnFriend.Active, buttonAccept.Active, buttonDeny.Active, unfriendSuccess.Active) = (State == Normal, State == Asking, State == Asking,
+            State == Unfriended);
 }

@@ -42,7 +42,8 @@ public sealed class PopupFriendsRequest : SocialPopup<PopupFriendsRequest>
 
     public void ActiveTab(int index)
     {
-        foreach (var (tab, button, number) in (ReadOnlySpan<(SceneObject, Button, int)>)[(friendTab, btnFriends, Friends), (addFriendTab, btnAddFriends, AddFriend), (followingTab, btnFollowing, Following)])
+        foreach (var (tab, button, number) in (ReadOnlySpan<(SceneObject, Button, int)>)[(friendTab, btnFriends, Friends),
+            (addFriendTab, btnAddFriends, AddFriend), (followingTab, btnFollowing, Following)])
         {
             tab.Active = button.Selected = index == number;
             (button.Sprite, button.Object.GetInChildren<Label>(alsoInactive: true)!.Tint) = tab.Active ? (TAB_ACTIVE, OpenText) : (TAB_DEACTIVE, ClosedText);

@@ -35,7 +35,8 @@ public sealed class InfiniteItemPopupMail : RecordRow, ICastReward
         uiAvatar.Show(mail.player?.currentAvatar, mail.player?.code);
         uiFrame.Show(mail.player?.currentFrame ?? -1);
         lName.PlainText = sender == null ? ScriptLocalization.system : sender.name ?? "";
-        (sStarSystem.Active, gMasterIcon.Active, gViceMasterIcon.Active) = (sender == null, sender?.playerClan?.type == CachePvp.CLAN_MASTER, sender?.playerClan?.type == CachePvp.CLAN_VICE_MASTER);
+        (sStarSystem.Active, gMasterIcon.Active, gViceMasterIcon.Active) = (sender == null, sender?.playerClan?.type == CachePvp.CLAN_MASTER,
+            sender?.playerClan?.type == CachePvp.CLAN_VICE_MASTER);
         lDate.Text = DateText.Of(mail.Date());
         for (var i = 0; i < uiItem.Length; i++)
         {
@@ -128,7 +129,8 @@ public sealed class InfiniteItemPopupMail : RecordRow, ICastReward
             MailAction.ClanWar => buttonGoClanWar,
             _ => buttonDoNoThing,
         };
-        foreach (var button in (SceneObject[])[buttonClaim, buttonClaimed, buttonGoUrl, buttonGoShop, buttonDoNoThing, buttonGoClanInfo, buttonGoClanHome, buttonGoClanWar]) button.Active = button == offered;
+        foreach (var button in (SceneObject[])[buttonClaim, buttonClaimed, buttonGoUrl, buttonGoShop, buttonDoNoThing, buttonGoClanInfo, buttonGoClanHome,
+            buttonGoClanWar]) button.Active = button == offered;
         (buttonDelete.Active, buttonYesConfirm.Active, buttonNoConfirm.Active) = (!asks && !isClaiming, asks, asks);
         for (var i = 0; i < sAwardsFade.Length; i++) sAwardsFade[i].Active = i < _mail.items.Count && (isClaiming || _mail.hasClaimed != 0);
     }

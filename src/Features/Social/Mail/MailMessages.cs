@@ -20,7 +20,8 @@ public static class MailPrizes
         Prefs.Together(() =>
         {
             DataJsonMail.Change(mails => mails.FindAll(mail => mail.id == id).ForEach(mail => (mail.hasClaimed, mail.action) = (1, action ?? mail.action)));
-            PelloGeneralExtension.ClaimManyReward(null, owed.items.ConvertAll(item => new KeyValueItem(item.key, item.value, item.item ?? "")), why, Where_SourceSink.Mail, detail);
+            PelloGeneralExtension.ClaimManyReward(null, owed.items.ConvertAll(item => new KeyValueItem(item.key, item.value, item.item ?? "")), why,
+                Where_SourceSink.Mail, detail);
         });
         return true;
     }

@@ -139,8 +139,10 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
     protected override void OnShown()
     {
         Listen(SCPlayerInfo.Heard, OnDetailProfile);
-        foreach (var news in (string[])["LoadProfileLocal", "LoggedFacebook", nameof(EventName.LoadProfile.LoadedProfile)]) Listen(news, _ => OnLoadProfileLocal());
-        foreach (var change in (string[])[MessageID.ON_CHANGE_RESOURCE_GOLD.Name, MessageID.ON_CHANGE_RESOURCE_GEM.Name, MessageID.ON_CHANGE_RESOURCE_ENERGY.Name]) Listen(change, _ => OnChangePurse());
+        foreach (var news in (string[])["LoadProfileLocal", "LoggedFacebook", nameof(EventName.LoadProfile.LoadedProfile)])
+            Listen(news, _ => OnLoadProfileLocal());
+        foreach (var change in (string[])[MessageID.ON_CHANGE_RESOURCE_GOLD.Name, MessageID.ON_CHANGE_RESOURCE_GEM.Name,
+            MessageID.ON_CHANGE_RESOURCE_ENERGY.Name]) Listen(change, _ => OnChangePurse());
         Listen(nameof(EventName.Clan.LoadMyClan), _ => OnLoadMyClan());
         Listen(nameof(EventName.LoginFacebook.LogoutFacebook), _ => OnLogoutFacebook());
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
@@ -148,7 +150,8 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
             if (loadingDetail.Active) AskDetail();
         });
         lChatBlock.Text = $"{ScriptLocalization.chat}\n/{ScriptLocalization.block}";
-        btnApple.Active = OperatingSystem.IsIOS() && int.TryParse(AppConfig.Version.Replace(".", "").Replace(",", ""), out var version) && version == RemoteConfigManager.Config.version_code_to_enable_login_apple_id;
+        btnApple.Active = OperatingSystem.IsIOS() && int.TryParse(AppConfig.Version.Replace(".", "").Replace(",", ""), out var version)
+            && version == RemoteConfigManager.Config.version_code_to_enable_login_apple_id;
         if (!showedGeneralFrofile)
         {
             (var first, showClanButton) = firstPlayerProfileCached.GetValueOrDefault(PopupStack.PopupStackCount, (player ?? CachePvp.MyInfo, showClanButton));
@@ -198,7 +201,8 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
     }
 
     // A short record may not know of it.
-    private void ShowClan(PlayerClan? clan) => (buttonNameClan.Active, lNameClan.Text) = (showClanButton && clan != null, $"[u]{TextLayout.Bare(clan?.name)}[/u]");
+    private void ShowClan(PlayerClan? clan) =>
+        (buttonNameClan.Active, lNameClan.Text) = (showClanButton && clan != null, $"[u]{TextLayout.Bare(clan?.name)}[/u]");
 
     private void SetUIProfileLocal()
     {

@@ -19,8 +19,10 @@ public sealed class ProfileHeader : Behaviour
     /// <summary>Levels passed and stars won, on Normal, Hard and Hell.</summary>
     public static (int Level, int Stars)[] Campaign(Player player)
     {
-        var told = string.IsNullOrEmpty(player.levelValueData) ? PvpUtil.LevelValueDecode(player.levelValue) : PvpUtil.LevelValueDecodeData(player.levelValueData);
-        return [.. told.Chunk(2).Select(pair => (Level: Passed(pair[0]), Stars: pair[1])).Select(one => (one.Level, Math.Clamp(one.Stars, 0, Math.Max(0, PvpUtil.MaxStar(one.Level)))))];
+        var told = string.IsNullOrEmpty(player.levelValueData)
+            ? PvpUtil.LevelValueDecode(player.levelValue) : PvpUtil.LevelValueDecodeData(player.levelValueData);
+        return [.. told.Chunk(2).Select(pair => (Level: Passed(pair[0]), Stars: pair[1]))
+            .Select(one => (one.Level, Math.Clamp(one.Stars, 0, Math.Max(0, PvpUtil.MaxStar(one.Level)))))];
     }
 
     public static (int Level, int Stars)[] OwnCampaign()
@@ -61,7 +63,8 @@ public sealed class ProfileHeader : Behaviour
     public void ChooseName() => PopupManager.Instance.ShowRegisterPopup("");
 
     public void ShowPurse(Player player) =>
-        (lGold.Text, lGem.Text, lEnergy.Text) = (GameContext.FormatNumber(player.gold), GameContext.FormatNumber(player.diamond), GameContext.FormatNumber(player.energy));
+        (lGold.Text, lGem.Text, lEnergy.Text) = (GameContext.FormatNumber(player.gold), GameContext.FormatNumber(player.diamond),
+            GameContext.FormatNumber(player.energy));
 
     private static int Passed(int reached) => Math.Clamp(reached, 1, HighestLevel + 1) - 1;
 }

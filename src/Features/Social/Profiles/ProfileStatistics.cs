@@ -39,7 +39,8 @@ public sealed class ProfileStatistics : Behaviour
     {
         var hasRank = !string.IsNullOrWhiteSpace(chestName) && chestName != "NONE";
         // A chest that only a newer game knows stands under its own name.
-        lRank22.PlainText = !hasRank ? ScriptLocalization.title_you_have_no_rank : CachePvp.MedalRank2v2Title(chestName) is { Length: > 0 } title ? title : chestName!;
+        lRank22.PlainText = !hasRank ? ScriptLocalization.title_you_have_no_rank : CachePvp.MedalRank2v2Title(chestName) is { Length: > 0 } title ? title
+            : chestName!;
         sChestName22.Sprite = hasRank ? CachePvp.GetSpriteNameChest(chestName) : "2vs2Chest_1";
         sChestName22.Alpha = !hasRank ? 0.5f : sChestName22.Sprite.Length > 0 ? 1 : 0;
         lElo22.Text = $"{ScriptLocalization.score} : {season.score}";

@@ -14,7 +14,8 @@ public sealed class SCPlayerInfo : SCMessage
     public override void OnData()
     {
         player?.Pilot = pilotData;
-        if (player != null || PopupStageManager.Current?.IsAssignableTo(typeof(IFindsPlayers)) == true) Messages.Send(new Message { Name = Heard, Data = player, Sender = this, Recipient = status });
+        if (player != null || PopupStageManager.Current?.IsAssignableTo(typeof(IFindsPlayers)) == true)
+            Messages.Send(new Message { Name = Heard, Data = player, Sender = this, Recipient = status });
         else if (PopupStageManager.isTop(typeof(PopupFriendsRequest))) Notifier.Tell(ScriptLocalization.msg_player_not_exist, false, 1.5f);
         else Notifier.Tell(ScriptLocalization.msg_account_deleted, true);
     }

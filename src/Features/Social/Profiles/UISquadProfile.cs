@@ -15,7 +15,8 @@ public sealed class ProfileEngine : Behaviour
         sAurora.Object.Active = engine?.Rarity > EngineRarity.Common;
         sBG.Sprite = engine == null ? BACKGROUND_ENGINE_NULL + (slot + 1) : BACKGROUND_ENGINE + (int)engine.Rarity;
         if (engine == null) return;
-        (sEngine.Sprite, sStar.Sprite, lStar.Text) = ($"engine_{engine.ID}", HangarValue.GetEngineStarSprite(engine.Rarity), $"{Math.Clamp(engine.StarLevel, 0, 99)}");
+        (sEngine.Sprite, sStar.Sprite, lStar.Text) = ($"engine_{engine.ID}", HangarValue.GetEngineStarSprite(engine.Rarity),
+            $"{Math.Clamp(engine.StarLevel, 0, 99)}");
         sAurora.prefix = $"UI5_EngineFrame_{(int)engine.Rarity}_";
         sAurora.Play();
     }

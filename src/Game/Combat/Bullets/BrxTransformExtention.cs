@@ -13,7 +13,8 @@ public static partial class BrxTransformExtention
 
     public static void SetPositionX(this SceneObject thing, float x) => thing.Position = thing.Position with { X = x };
 
-    public static void AddPosition(this SceneObject thing, float x, float y, float z = 0) => (thing.Position, thing.Z) = (thing.Position + new Vector2(x, y), thing.Z + z);
+    public static void AddPosition(this SceneObject thing, float x, float y, float z = 0) =>
+        (thing.Position, thing.Z) = (thing.Position + new Vector2(x, y), thing.Z + z);
 
     public static void ClampPositionX(this SceneObject thing, float least, float most) => thing.SetPositionX(Math.Clamp(thing.Position.X, least, most));
 

@@ -44,7 +44,8 @@ public static partial class BrxTransformExtention
 
     public static void SetLocalPositionZ(this SceneObject thing, float z) => thing.Z = z;
 
-    public static void AddLocalPosition(this SceneObject thing, float x, float y, float z = 0) => (thing.LocalPosition, thing.Z) = (thing.LocalPosition + new Vector2(x, y), thing.Z + z);
+    public static void AddLocalPosition(this SceneObject thing, float x, float y, float z = 0) =>
+        (thing.LocalPosition, thing.Z) = (thing.LocalPosition + new Vector2(x, y), thing.Z + z);
 
     public static void AddLocalPositionX(this SceneObject thing, float x) => thing.AddLocalPosition(x, 0);
 
@@ -52,11 +53,14 @@ public static partial class BrxTransformExtention
 
     public static void AddLocalPositionZ(this SceneObject thing, float z) => thing.Z += z;
 
-    public static void ClampLocalPosition(this SceneObject thing, Vector2 least, Vector2 most) => thing.LocalPosition = Vector2.Clamp(thing.LocalPosition, least, most);
+    public static void ClampLocalPosition(this SceneObject thing, Vector2 least, Vector2 most) =>
+        thing.LocalPosition = Vector2.Clamp(thing.LocalPosition, least, most);
 
-    public static void ClampLocalPositionX(this SceneObject thing, float least, float most) => thing.SetLocalPositionX(Math.Clamp(thing.LocalPosition.X, least, most));
+    public static void ClampLocalPositionX(this SceneObject thing, float least, float most) =>
+        thing.SetLocalPositionX(Math.Clamp(thing.LocalPosition.X, least, most));
 
-    public static void ClampLocalPositionY(this SceneObject thing, float least, float most) => thing.SetLocalPositionY(Math.Clamp(thing.LocalPosition.Y, least, most));
+    public static void ClampLocalPositionY(this SceneObject thing, float least, float most) =>
+        thing.SetLocalPositionY(Math.Clamp(thing.LocalPosition.Y, least, most));
 
     public static void ClampLocalPositionZ(this SceneObject thing, float least, float most) => thing.Z = Math.Clamp(thing.Z, least, most);
 
@@ -84,7 +88,8 @@ public static partial class BrxTransformExtention
 
     public static void ClampEulerAngles(this SceneObject thing, float least, float most) => thing.ClampEulerAnglesZ(least, most);
 
-    public static void ClampEulerAnglesZ(this SceneObject thing, float least, float most) => thing.Rotation = Math.Clamp(BrxUtil.GetNormalizedAngle(thing.Rotation), least, most);
+    public static void ClampEulerAnglesZ(this SceneObject thing, float least, float most) =>
+        thing.Rotation = Math.Clamp(BrxUtil.GetNormalizedAngle(thing.Rotation), least, most);
 
     public static void SetLocalEulerAngles(this SceneObject thing, float degrees) => thing.SetLocalEulerAnglesZ(degrees);
 
@@ -96,7 +101,8 @@ public static partial class BrxTransformExtention
 
     public static void ClampLocalEulerAngles(this SceneObject thing, float least, float most) => thing.ClampLocalEulerAnglesZ(least, most);
 
-    public static void ClampLocalEulerAnglesZ(this SceneObject thing, float least, float most) => thing.LocalRotation = Math.Clamp(BrxUtil.GetNormalizedAngle(thing.LocalRotation), least, most);
+    public static void ClampLocalEulerAnglesZ(this SceneObject thing, float least, float most) =>
+        thing.LocalRotation = Math.Clamp(BrxUtil.GetNormalizedAngle(thing.LocalRotation), least, most);
 
     public static void ResetRotation(this SceneObject thing, bool inWorld = false)
     {
@@ -128,7 +134,8 @@ public static partial class BrxTransformExtention
         return changed;
     }
 
-    public static bool HasChangedInChildren(this SceneObject thing) => thing.Children.Aggregate(thing.HasChanged(), (any, child) => child.HasChangedInChildren() | any);
+    public static bool HasChangedInChildren(this SceneObject thing) =>
+        thing.Children.Aggregate(thing.HasChanged(), (any, child) => child.HasChangedInChildren() | any);
 
     public static bool HasChangedInParent(this SceneObject thing) => thing.HasChanged() | (thing.Parent?.HasChangedInParent() ?? false);
 
@@ -139,9 +146,11 @@ public static partial class BrxTransformExtention
 
     public static bool IsBackAngle(this SceneObject thing, SceneObject other, float degrees) => LiesToward(thing, other, -Vector3.UnitZ, degrees);
 
-    public static bool IsLeftAngle(this SceneObject thing, SceneObject other, float degrees) => LiesToward(thing, other, new Vector3(-thing.Right, 0), degrees);
+    public static bool IsLeftAngle(this SceneObject thing, SceneObject other, float degrees) =>
+        LiesToward(thing, other, new Vector3(-thing.Right, 0), degrees);
 
-    public static bool IsRightAngle(this SceneObject thing, SceneObject other, float degrees) => LiesToward(thing, other, new Vector3(thing.Right, 0), degrees);
+    public static bool IsRightAngle(this SceneObject thing, SceneObject other, float degrees) =>
+        LiesToward(thing, other, new Vector3(thing.Right, 0), degrees);
 
     public static bool IsUpAngle(this SceneObject thing, SceneObject other, float degrees) => LiesToward(thing, other, new Vector3(thing.Up, 0), degrees);
 

@@ -2,7 +2,9 @@ using System.Collections.Frozen;
 
 namespace Quorvel.Game.Combat;
 
-/// <summary>What becomes of the shots of one tag where they meet an enemy, and at an edge of the field. Without an answer they fly on and do nothing.</summary>
+/// <summary>
+/// What becomes of the shots of one tag where they meet an enemy, and at an edge of the field. Without an answer they fly on and do nothing.
+/// </summary>
 public sealed record ShotKind(string Tag)
 {
     public Action<EnemyCollisionBase, Contact>? AtEnemy { get; init; }

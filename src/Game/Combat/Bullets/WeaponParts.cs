@@ -12,7 +12,8 @@ public static class WeaponParts
     /// <summary>What a time sphere does to it: multiplies steps, divides waits, and is never 0.</summary>
     public static float GetTimeSphereOfObj(this Behaviour part) => part.CheckTimelineEnable() ? part.Object.TimeScale : 1;
 
-    public static bool IsInPlay([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this SceneObject? thing) => thing is { Destroyed: false, ActiveInTree: true };
+    public static bool IsInPlay([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this SceneObject? thing) =>
+        thing is { Destroyed: false, ActiveInTree: true };
 
     /// <summary>A part that the template left out is skipped.</summary>
     public static void Show(this SceneObject? part, bool shown)

@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Combat;
 
-/// <summary>A beam, a warning or a zone that kills: what a careful player keeps away from, though it is no bullet. It joins <see cref="Dangers"/> when it wakes.</summary>
+/// <summary>
+/// A beam, a warning or a zone that kills: what a careful player keeps away from, though it is no bullet. It joins <see cref="Dangers"/> when it wakes.
+/// </summary>
 public interface IDanger
 {
     /// <summary>Adds where it hurts now, or is about to; nothing while it rests. Asked only while it is in play.</summary>
@@ -15,7 +17,8 @@ public readonly record struct DangerZone(Vector2 From, Vector2 To, float Reach)
     /// <summary>It kills outright or burns right now, so nobody takes a short cut through it.</summary>
     public bool Kills { get; init; }
 
-    public static DangerZone Beam(Vector2 start, Vector2 direction, float width, float length = AcrossScreen) => new(start, start + direction * length, width / 2);
+    public static DangerZone Beam(Vector2 start, Vector2 direction, float width, float length = AcrossScreen) =>
+        new(start, start + direction * length, width / 2);
 
     public static DangerZone Circle(Vector2 middle, float radius) => new(middle, middle, radius);
 

@@ -28,11 +28,14 @@ public sealed class ShownDanger : Behaviour, IDanger
             var at = part.Object;
             switch (part)
             {
-                case Beam { InPlay: true, IsOn: true } beam: zones.Add(DangerZone.Beam(at.Position, at.Right, beam.Width, beam.Length) with { Kills = true }); break;
-                case LaserController { InPlay: true, laserActive: true } laser: zones.Add(DangerZone.Beam(at.Position, at.Right, WidthOfLaser, laser.maxLaserLength) with { Kills = true }); break;
+                case Beam { InPlay: true, IsOn: true } beam:
+                    zones.Add(DangerZone.Beam(at.Position, at.Right, beam.Width, beam.Length) with { Kills = true }); break;
+                case LaserController { InPlay: true, laserActive: true } laser:
+                    zones.Add(DangerZone.Beam(at.Position, at.Right, WidthOfLaser, laser.maxLaserLength) with { Kills = true }); break;
                 case LineDrawer { InPlay: true } line: Mark(line, zones); break;
                 case Sprite { InPlay: true, IsHidden: false, Name: "warning_line" } sign:
-                    zones.Add(new DangerZone(at.ToWorld(new Vector2(0, sign.ShownSize.Y / 2)), at.ToWorld(new Vector2(0, -sign.ShownSize.Y / 2)), sign.ShownSize.X / 2));
+                    zones.Add(new DangerZone(at.ToWorld(new Vector2(0, sign.ShownSize.Y / 2)), at.ToWorld(new Vector2(0, -sign.ShownSize.Y / 2)),
+                        sign.ShownSize.X / 2));
                     break;
             }
         }
@@ -40,7 +43,9 @@ public sealed class ShownDanger : Behaviour, IDanger
 
     private static void Mark(LineDrawer line, List<DangerZone> zones)
     {
-        for (var i = 1; i < line.Points.Count; i++) zones.Add(new DangerZone(Point(i - 1), Point(i), MathF.Max(line.StartWidth, WidthOfLaser) / 2) { Kills = line.Object.Layer == BattleLayers.EnemyBullet });
+        for (var i = 1; i < line.Points.Count; i++)
+            zones.Add(new DangerZone(Point(i - 1), Point(i),
+                MathF.Max(line.StartWidth, WidthOfLaser) / 2) { Kills = line.Object.Layer == BattleLayers.EnemyBullet });
 
         Vector2 Point(int i) => line.IsLocal ? line.Object.ToWorld(line.Points[i]) : line.Points[i];
     }

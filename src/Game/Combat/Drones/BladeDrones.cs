@@ -36,7 +36,8 @@ public sealed class Wingman7LightningBlade : Wingman, IPowersFrom<WingM7Lightnin
     protected override void Sheathe() => lightBlade.Active = false;
 
     private static Vector2[] Outline(float halfWidth, float height) =>
-        [new(0.3f, -0.1f), new(halfWidth, 0.3f), new(halfWidth, height - 1), new(0, height), new(-halfWidth, height - 1), new(-halfWidth, 0.3f), new(-0.3f, -0.1f)];
+        [new(0.3f, -0.1f), new(halfWidth, 0.3f), new(halfWidth, height - 1), new(0, height), new(-halfWidth, height - 1), new(-halfWidth, 0.3f),
+            new(-0.3f, -0.1f)];
 }
 
 /// <summary>The lightning blade's edge: it hurts in every step of a touch.</summary>

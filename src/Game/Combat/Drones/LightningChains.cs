@@ -40,7 +40,8 @@ public abstract class LightningChain : Behaviour
     public SceneObject? GetEnemyNearest(SceneObject enemyOld)
     {
         _ = _listEnemies.RemoveAll(target => target.Thing.Object == enemyOld || target.Thing.Object == null);
-        return _listEnemies.Count == 0 ? null : _listEnemies.MinBy(target => Vector2.DistanceSquared(target.Side.Object.Position, enemyOld.Position)).Side.Object;
+        return _listEnemies.Count == 0
+            ? null : _listEnemies.MinBy(target => Vector2.DistanceSquared(target.Side.Object.Position, enemyOld.Position)).Side.Object;
     }
 
     protected abstract int HopsFor(int countLight);
@@ -68,7 +69,8 @@ public abstract class LightningChain : Behaviour
 
     protected void Pool_LightningBoltFX(SceneObject effect, int target)
     {
-        if (EffectList.Instance?.EnemyTriggerBulletLightingBolt != null && TargetAt(target) is { } enemy) _ = BattlePools.ExplosionPool.Spawn(effect, default, 0, enemy);
+        if (EffectList.Instance?.EnemyTriggerBulletLightingBolt != null && TargetAt(target) is { } enemy)
+            _ = BattlePools.ExplosionPool.Spawn(effect, default, 0, enemy);
     }
 
     protected void DamageEnemy(int number, int hop)

@@ -2,7 +2,9 @@ namespace Quorvel.Game.Combat;
 
 public delegate void OnDamageTarget(RayHit hit);
 
-/// <summary>While it is on it looks along its right side, again and again, and tells of the first thing there. A beam beside it opens and closes with it.</summary>
+/// <summary>
+/// While it is on it looks along its right side, again and again, and tells of the first thing there. A beam beside it opens and closes with it.
+/// </summary>
 public class OrrinLaser : Behaviour
 {
     public float checkTime = 0.1f;

@@ -40,7 +40,8 @@ public sealed partial class BulletPlayerController : Behaviour
 
     private void Burn(RayHit hit)
     {
-        if (View.Holds(hit.Object.Position)) hit.Object.GetInParent<EnemyCollisionBase>()?.LaserOnOnLaserHitTriggeredEnemy(_burn.Fill(power, power), hit.Point);
+        if (View.Holds(hit.Object.Position))
+            hit.Object.GetInParent<EnemyCollisionBase>()?.LaserOnOnLaserHitTriggeredEnemy(_burn.Fill(power, power), hit.Point);
     }
 
     private void SetValueStart()
@@ -59,7 +60,8 @@ public sealed partial class BulletPlayerController : Behaviour
             _ => shop.secondaryWeaponPower,
         };
         if (typeBullet is TypeBullet.WindSlash or TypeBullet.SecondaryWeaponSuperSonic or TypeBullet.MainWeaponScale) Get<TweenScale>()?.Restart();
-        if (typeBullet == TypeBullet.MainWeapon && SpriteBulletHellPlayer.Instance?.listSpriteBulletUse is [var picture, ..] && Get<Sprite>() is { } sprite) sprite.Name = picture;
+        if (typeBullet == TypeBullet.MainWeapon && SpriteBulletHellPlayer.Instance?.listSpriteBulletUse is [var picture, ..] && Get<Sprite>() is { } sprite)
+            sprite.Name = picture;
     }
 }
 
@@ -81,7 +83,9 @@ public sealed class SpriteBulletHellPlayer : TwlSingleton<SpriteBulletHellPlayer
     public void GetDataChangePlane()
     {
         var isOnTrial = ModeRules.Now.Tries(GameContext.TypeOpenPopupFromTry.Aircraft);
-        string[][] lists = [listSpriteBulletPlane1, listSpriteBulletPlane2, listSpriteBulletPlane3, listSpriteBulletPlane4Noel, listSpriteBulletPlane5Noel, listSpriteBulletPlane6, listSpriteBulletPlane7];
-        listSpriteBulletUse = lists.ElementAtOrDefault((isOnTrial ? CacheGame.GetZizurShipUserTry() : CacheGame.GetZizurShipUserSelected()) - 1) ?? listSpriteBulletUse;
+        string[][] lists = [listSpriteBulletPlane1, listSpriteBulletPlane2, listSpriteBulletPlane3, listSpriteBulletPlane4Noel, listSpriteBulletPlane5Noel,
+            listSpriteBulletPlane6, listSpriteBulletPlane7];
+        listSpriteBulletUse = lists.ElementAtOrDefault((isOnTrial ? CacheGame.GetZizurShipUserTry() : CacheGame.GetZizurShipUserSelected()) - 1)
+            ?? listSpriteBulletUse;
     }
 }

@@ -38,10 +38,12 @@ public sealed partial class GetDataShopToMain : QuorvelSDK.CrossPromotion.Single
     private void GetDataItemBonus()
     {
         var isTried = ModeRules.Now.Tries(TypeOpenPopupFromTry.Aircraft);
-        (namePlaneUse, powerBonusPlane, lifeBonusPlane) = Planes.ElementAtOrDefault((isTried ? CacheGame.GetZizurShipUserTry() : CacheGame.GetZizurShipUserSelected()) - 1);
+        (namePlaneUse, powerBonusPlane,
+            lifeBonusPlane) = Planes.ElementAtOrDefault((isTried ? CacheGame.GetZizurShipUserTry() : CacheGame.GetZizurShipUserSelected()) - 1);
     }
 
     private void GetValueBullet() => (lifeQuantity, goldDropChance) = (BattleState.IsAgainstPlayers ? LivesInDuel : LivesAlone, 1);
 
-    private void ShowWingmanChoose() => powerWingman1Galting = powerWingman2AutoGalting = powerWingman3Laser = powerWingman4DouleGalting = powerWingman5HomingMissile = 1;
+    private void ShowWingmanChoose() =>
+        powerWingman1Galting = powerWingman2AutoGalting = powerWingman3Laser = powerWingman4DouleGalting = powerWingman5HomingMissile = 1;
 }

@@ -55,7 +55,8 @@ public sealed class WingmanController : Behaviour
         GunOf(wingmanRightUse)?.WingmanStopShoot();
     }
 
-    private SceneObject? Make(int type, float x) => type > 0 && type <= listWingmanTemplate.Length ? listWingmanTemplate[type - 1].Copy(Object, new Vector2(x, 0)) : null;
+    private SceneObject? Make(int type, float x) =>
+        type > 0 && type <= listWingmanTemplate.Length ? listWingmanTemplate[type - 1].Copy(Object, new Vector2(x, 0)) : null;
 
     private static WingmanGun? GunOf(SceneObject? drone) => drone?.Need<WingmanShootManager>().wingmanGunIns;
 }

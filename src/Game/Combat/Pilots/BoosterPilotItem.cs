@@ -171,7 +171,8 @@ public sealed class BoosterPilotItem6() : BoosterPilotItem(PilotBoosterName.Crea
         if (!isLethal && Time.Now < _nextHit) return;
 
         _nextHit = Time.Now + timeInterval;
-        var left = isLethal ? -1 : ShieldHP - (int)(damage * damage / (aircraft.def + damage) * (1 - Math.Clamp(aircraft.reductionDamageRatio, 0, 1)) * atkType);
+        var left = isLethal
+            ? -1 : ShieldHP - (int)(damage * damage / (aircraft.def + damage) * (1 - Math.Clamp(aircraft.reductionDamageRatio, 0, 1)) * atkType);
         if (left >= 0)
         {
             ShieldHP = left;

@@ -12,12 +12,14 @@ public sealed partial class PilotItem
     public static float LoadSquadBonus(out int id)
     {
         var pilots = QuibCacheGame.LoadSquadData().Select(squad => QuibCacheGame.GetOnePilotFromList(squad.PilotIndex)).OfType<PilotData>()
-            .Where(pilot => pilot.star >= LeastStarOfBonus).Select(pilot => (nation: pilot.nation(), pilot.star)).OrderByDescending(pilot => pilot.star).ToList();
+            .Where(pilot => pilot.star >= LeastStarOfBonus).Select(pilot => (nation: pilot.nation(), pilot.star)).OrderByDescending(pilot => pilot.star)
+            .ToList();
         id = -1;
         if (pilots.Count < 2) return 0;
 
         var stat = GetStat(pilots);
-        id = Enumerable.Range(0, RowsOfBonus).Select(PilotSquadSheetSource.Get).FirstOrDefault(row => new StatSquad(row.num, row.star, row.sameNation) == stat)?.id ?? 0;
+        id = Enumerable.Range(0, RowsOfBonus).Select(PilotSquadSheetSource.Get)
+            .FirstOrDefault(row => new StatSquad(row.num, row.star, row.sameNation) == stat)?.id ?? 0;
         return PilotSquadSheetSource.Get(id).dmg;
     }
 

@@ -33,5 +33,6 @@ public static partial class CalculatePower
     public static string FormatSum(long power, long bonus) => $"{FormatNumber(power)} + {FormatNumber(bonus).MakeColor("EBB300")}";
 
     private static (int Base, int Bonus) Shown(PowerParts bases, PowerBonusPassive passive) =>
-        (PowerParts.DisplayScale * bases.Total, PowerParts.DisplayScale * (passive.Of(bases) + bases.VipBonus(countsWingUses: false) + bases.LooksBonus()).Total);
+        (PowerParts.DisplayScale * bases.Total,
+            PowerParts.DisplayScale * (passive.Of(bases) + bases.VipBonus(countsWingUses: false) + bases.LooksBonus()).Total);
 }

@@ -3,13 +3,16 @@ namespace Quorvel.Game.Meta;
 /// <summary>The shares that the stars of a ship, drone or wing, or a pilot, add to the parts of a squad's power: 0.05 is 5 %.</summary>
 public abstract class PowerBonusPassive
 {
-    public float percentMainGunBonus, percentSecondGunBonus, percentActiveSkillBonus, percentAutoSkillBonus, percentHPBonus, percentDroneBonus, percentWingActiveBonus;
+    public float percentMainGunBonus, percentSecondGunBonus, percentActiveSkillBonus, percentAutoSkillBonus, percentHPBonus, percentDroneBonus,
+        percentWingActiveBonus;
 
     public void Reset() =>
-        percentMainGunBonus = percentSecondGunBonus = percentActiveSkillBonus = percentAutoSkillBonus = percentHPBonus = percentDroneBonus = percentWingActiveBonus = 0;
+        percentMainGunBonus =
+            percentSecondGunBonus = percentActiveSkillBonus = percentAutoSkillBonus = percentHPBonus = percentDroneBonus = percentWingActiveBonus = 0;
 
     public PowerParts Of(PowerParts bases) => bases.Share(
-        percentMainGunBonus, percentSecondGunBonus, percentActiveSkillBonus, percentAutoSkillBonus, percentHPBonus, percentDroneBonus, percentDroneBonus, percentWingActiveBonus);
+        percentMainGunBonus, percentSecondGunBonus, percentActiveSkillBonus, percentAutoSkillBonus, percentHPBonus, percentDroneBonus, percentDroneBonus,
+        percentWingActiveBonus);
 
     /// <summary>Adds to all five parts of the ship.</summary>
     public void BonusPowerByStar(float share)

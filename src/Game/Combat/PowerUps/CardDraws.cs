@@ -19,7 +19,8 @@ public abstract class PuMonoCardData : PUMonoData
         return weights;
     }
 
-    protected static T Draw<T>(IReadOnlyList<T> candidates, int kind) where T : struct, Enum => candidates.GetRandomByWeight(WeightsOf(candidates, kind), out _);
+    protected static T Draw<T>(IReadOnlyList<T> candidates, int kind) where T : struct, Enum =>
+        candidates.GetRandomByWeight(WeightsOf(candidates, kind), out _);
 }
 
 public sealed class PuMonoAircraftCardData : PuMonoCardData

@@ -26,7 +26,8 @@ public sealed partial class PUController
     }
 
     /// <summary>Words that float up from the ship.</summary>
-    public static void Pool_EffectTriggerItemPowerup(SceneObject? effect, SceneObject ship, string text) => ShowOn(ship, effect)?.Get<EffectItemPowerup>()?.Show(text);
+    public static void Pool_EffectTriggerItemPowerup(SceneObject? effect, SceneObject ship, string text) =>
+        ShowOn(ship, effect)?.Get<EffectItemPowerup>()?.Show(text);
 
     private static SceneObject? ShowOn(SceneObject ship, SceneObject? effect) =>
         effect != null && ship.ActiveInTree ? BattlePools.EffectPool.Spawn(effect, parent: ship) : null;

@@ -116,7 +116,8 @@ public sealed partial class PowerupItemController : Behaviour, ITimedDrops, IJoi
 
     public void DropItemLoop()
     {
-        if (Pick(powerupItemControllersForLoop, outOf: 100) is { } drop) _ = Spawn(drop.itemDrop, drop.level, new Vector2(Rng.Play.Range(-2f, 2f), View.Height / 2));
+        if (Pick(powerupItemControllersForLoop, outOf: 100) is { } drop)
+            _ = Spawn(drop.itemDrop, drop.level, new Vector2(Rng.Play.Range(-2f, 2f), View.Height / 2));
     }
 
     /// <summary>One item, with the value that its level has in the table.</summary>
@@ -125,7 +126,8 @@ public sealed partial class PowerupItemController : Behaviour, ITimedDrops, IJoi
         var item = BattlePools.ItemPool.Spawn(template, place);
         if (item.Get<ItemController>() is not { } pickUp) return item;
         pickUp.ShowLevel(pickUp.name == powerupName.superAttack ? int.MaxValue : level);
-        if (item.Get<PuMonoData2021>() is { } data && DamageItemPowerupInGameSheetSource.GetDictionary().TryGetValue((int)pickUp.name, out var row) && row.Value.Length > 0)
+        if (item.Get<PuMonoData2021>() is { } data && DamageItemPowerupInGameSheetSource.GetDictionary().TryGetValue((int)pickUp.name, out var row)
+            && row.Value.Length > 0)
             data.Now = row.Value[Math.Clamp(level - 1, 0, row.Value.Length - 1)];
         return item;
     }

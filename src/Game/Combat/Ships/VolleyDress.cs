@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Combat;
 
-/// <summary>What a ship's ranks add to its main gun's shots: every second one something more, up to the last. Only a look: number, reach and power are the gun's.</summary>
+/// <summary>
+/// What a ship's ranks add to its main gun's shots: every second one something more, up to the last. Only a look: number, reach and power are the gun's.
+/// </summary>
 public sealed class VolleyDress : Drawable
 {
     [PictureName] public string Halo = "volley_halo", Trail = "volley_trail", Wings = "volley_wings", Star = "volley_star";

@@ -30,7 +30,8 @@ public interface ILevelsFrom<TRow> : IHasShipTable where TRow : class, ITableRow
     {
         var row = TableStore<int, TRow>.Get(level);
         var guns = row as IShipGunRow;
-        return new ShipLevel(row.mainweapon_power, guns?.mainweapon_quantity ?? 0, guns?.mainweapon_speed ?? 0, row.secondweapon_power, guns?.secondweapon_speed ?? 0,
+        return new ShipLevel(row.mainweapon_power, guns?.mainweapon_quantity ?? 0, guns?.mainweapon_speed ?? 0, row.secondweapon_power,
+            guns?.secondweapon_speed ?? 0,
             row.activeSkill_power, row.autoSkill_power, row.HP, row.damageCrash);
     }
 }

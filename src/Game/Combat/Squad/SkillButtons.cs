@@ -46,13 +46,15 @@ public sealed class SkillButtons(PlayerInit side)
 
     public bool CanUseShip => side.aircraft is { } ship && !_ship.Rests && ship.UsingSkillNumber > 0 && IsFree(ship);
 
-    public bool CanUseWing => side is { aircraft: { } ship, wing: { } wing } && !_wing.Rests && wing.UsingSkillNumber > 0 && IsFree(ship) && wing.CheckCanUseSkill();
+    public bool CanUseWing =>
+        side is { aircraft: { } ship, wing: { } wing } && !_wing.Rests && wing.UsingSkillNumber > 0 && IsFree(ship) && wing.CheckCanUseSkill();
 
     public bool BtnUseSkill()
     {
         if (!CanUseShip) return false;
         var ship = side.aircraft!;
-        if (!IsMute(ship) && ship.soundUseSkill.Length > 0) _ = ship.Delay(ship.timeDelaySound, () => SoundManager.SoundAirCraftSkill(ship.soundUseSkill, ship.isLoopSound));
+        if (!IsMute(ship) && ship.soundUseSkill.Length > 0)
+            _ = ship.Delay(ship.timeDelaySound, () => SoundManager.SoundAirCraftSkill(ship.soundUseSkill, ship.isLoopSound));
         if (!side.isTestingMode) AllPlayerManager.Teammate?.aircraft?.StopTimeScaleSkill();
         ship.UseActiveSkill();
         ActionUseSkill(ship);
@@ -73,7 +75,9 @@ public sealed class SkillButtons(PlayerInit side)
         return true;
     }
 
-    /// <summary>The ship's skill rests so long; 0 makes it ready. A longer rest that runs is not cut short by a silence, and none begins or ends while a skill runs.</summary>
+    /// <summary>
+    /// The ship's skill rests so long; 0 makes it ready. A longer rest that runs is not cut short by a silence, and none begins or ends while a skill runs.
+    /// </summary>
     public void CoolDownButtonReadyAgain(float seconds = OwnRest)
     {
         if (!BattleState.SkillIsPlaying) Rest(_ship, seconds == OwnRest ? side.aircraft!.UsingSkillCountdownTime : seconds);
@@ -108,7 +112,8 @@ public sealed class SkillButtons(PlayerInit side)
     {
         _timeDelayCallFxStart = side.usingAircraftBackup ? 1 : delay;
         _switch.Start(_timeDelayCallFxStart - 0.5f, FirstSwitchRest);
-        if (side.aircraft is { } ship && _inPlay != null && (byDie || !HasExtraSkill)) Restart(_ship, byDie ? 0 : _inPlay.remainCountdownActiveSkill, ship.UsingSkillCountdownTime);
+        if (side.aircraft is { } ship && _inPlay != null && (byDie || !HasExtraSkill))
+            Restart(_ship, byDie ? 0 : _inPlay.remainCountdownActiveSkill, ship.UsingSkillCountdownTime);
     }
 
     public void InitButtonWingSkill(bool byDie)

@@ -14,7 +14,8 @@ public abstract partial class Wingman
     public void ChangeBonusDamageBulletUltimateShield(float amount) => Ship.ChangeBonusDamageBulletUltimateShield(amount);
 
     /// <summary>Gathers the support that the call without arguments gives the ship.</summary>
-    public void ChangeAttackSpeedMainGunAirCraft(float amount, float time) => _shipSpeedSupport = (_shipSpeedSupport.Share + amount, _shipSpeedSupport.Seconds + time);
+    public void ChangeAttackSpeedMainGunAirCraft(float amount, float time) =>
+        _shipSpeedSupport = (_shipSpeedSupport.Share + amount, _shipSpeedSupport.Seconds + time);
 
     public void ChangeAttackSpeedMainGunAirCraft() => Ship.ChangeMainWeaponSpeedGunPercentTimer(_shipSpeedSupport.Share, _shipSpeedSupport.Seconds);
 

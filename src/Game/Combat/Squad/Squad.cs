@@ -43,7 +43,8 @@ public sealed class Squad
 
     public IEnumerable<Wingman> Drones => new[] { LDroneObject, RDroneObject }.OfType<Wingman>();
 
-    internal IEnumerable<SceneObject> Members => new Behaviour?[] { AcObject, LDroneObject, RDroneObject, WingObject }.OfType<Behaviour>().Select(member => member.Object);
+    internal IEnumerable<SceneObject> Members =>
+        new Behaviour?[] { AcObject, LDroneObject, RDroneObject, WingObject }.OfType<Behaviour>().Select(member => member.Object);
 
     public static void ActiveAircraftAutoSkill() => acAutoSkillActiving = true;
 

@@ -51,7 +51,10 @@ public sealed class SquadsCore(PlayerInit side)
     {
         if (!canSwitch)
         {
-            if (_waiting.Count > 0) Log.Info($"Can't switch  canSwitchNextSquad: {!BattleState.GameFinished} cooldown: {side.Skills.SwitchRests} autoSkill: {Squad.acAutoSkillActiving} activeSkill: {BattleState.SkillIsPlaying}");
+            if (_waiting.Count > 0)
+                Log.Info(
+                    $"Can't switch  canSwitchNextSquad: {!BattleState.GameFinished} cooldown: {side.Skills.SwitchRests} "
+                    + $"autoSkill: {Squad.acAutoSkillActiving} activeSkill: {BattleState.SkillIsPlaying}");
             return false;
         }
         side.OnBeforeChangeSquad();

@@ -94,7 +94,8 @@ public abstract partial class Wing : Behaviour, IGetPower
     {
         (wingType, Rank, playerInitScript) = (type, rank, playerInit);
         SetTier(CacheGame.GetWingTier(type));
-        if (MergedFrom is [var first, var second]) percentBonusDamageByStar = GetBonusDamageByStar(CacheGame.GetWingRank((int)first), CacheGame.GetWingRank((int)second));
+        if (MergedFrom is [var first, var second])
+            percentBonusDamageByStar = GetBonusDamageByStar(CacheGame.GetWingRank((int)first), CacheGame.GetWingRank((int)second));
         Object.GetInChildren<WingAnimations>()?.PlayAnimations((int)type, (int)rank);
         Outfit(Object);
         _effects = Object.GetAll<WingEffect>(alsoInactive: true);
@@ -166,7 +167,8 @@ public abstract partial class Wing : Behaviour, IGetPower
     /// <summary>The guns under this part fire with the wing's power, and its looks show the wing's rank.</summary>
     internal void Outfit(SceneObject part)
     {
-        foreach (var shot in part.GetAll<VelkorShootSetData>(alsoInactive: true)) shot.FireFor(playerInitScript, TypeShotBulletHell, TypeGunPlayerShotBulletHell.WingPower);
+        foreach (var shot in part.GetAll<VelkorShootSetData>(alsoInactive: true))
+            shot.FireFor(playerInitScript, TypeShotBulletHell, TypeGunPlayerShotBulletHell.WingPower);
         foreach (var look in part.GetAll<RankLook>(alsoInactive: true)) look.Show(HangarValue.GetWingRankIndex(Rank));
     }
 

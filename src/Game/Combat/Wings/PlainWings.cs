@@ -42,7 +42,8 @@ public sealed class Wing8OfLastStand : Wing, IRepairWing
 public sealed class Wing9OfTheIllusion : Wing, IIllusionWing
 {
     public float ratioPowerSkill =>
-        RowOf(WingOfIllusion9SheetSource.GetDictionary()).ratio_power * (Squad.AcObject.tier == 2 ? RowOf(WingOfIllusion9SheetSource.GetDictionary()).ratio_with_t2 : 1) * mainWeaponPowerPercent;
+        RowOf(WingOfIllusion9SheetSource.GetDictionary()).ratio_power
+            * (Squad.AcObject.tier == 2 ? RowOf(WingOfIllusion9SheetSource.GetDictionary()).ratio_with_t2 : 1) * mainWeaponPowerPercent;
 
     protected override int PowerAt(ref int level) => Percent(TableLevels.Row(WingOfIllusion9SheetSource.GetDictionary(), ref level).ratio_power);
 }
@@ -75,7 +76,8 @@ public sealed class Wing12OfSilverArmor : Wing, IArmourWing
 public sealed class Wing13OfHoloGranny : Wing, IHologramWing
 {
     public float ratioPower =>
-        RowOf(WingOfHoloGranny13SheetSource.GetDictionary()).ratio_power * (Squad.AcObject.tier == 2 ? RowOf(WingOfHoloGranny13SheetSource.GetDictionary()).ratio_with_tier2 : 1) * mainWeaponPowerPercent;
+        RowOf(WingOfHoloGranny13SheetSource.GetDictionary()).ratio_power
+            * (Squad.AcObject.tier == 2 ? RowOf(WingOfHoloGranny13SheetSource.GetDictionary()).ratio_with_tier2 : 1) * mainWeaponPowerPercent;
 
     protected override int PowerAt(ref int level) => Percent(TableLevels.Row(WingOfHoloGranny13SheetSource.GetDictionary(), ref level).ratio_power);
 }

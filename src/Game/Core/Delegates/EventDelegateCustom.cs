@@ -158,7 +158,9 @@ public static partial class UIEventDelegate
 
         private string Refused(MethodInfo method, string reason)
         {
-            var expected = string.Join(", ", method.GetParameters().Select((parameter, place) => place == 0 ? $"{parameter.ParameterType.Name} {parameter.Name}" : parameter.ParameterType.Name));
+            var expected = string.Join(", ",
+                method.GetParameters()
+                    .Select((parameter, place) => place == 0 ? $"{parameter.ParameterType.Name} {parameter.Name}" : parameter.ParameterType.Name));
             var received = string.Join(", ", mParameters.Select(parameter => parameter.type.Name));
             return $"Error calling {mTarget!.GetType().Name}.{method.Name}: {reason}\n  Expected: {OrNone(expected)}\n  Received: {OrNone(received)}\n";
         }

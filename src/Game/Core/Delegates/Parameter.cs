@@ -78,7 +78,8 @@ public static partial class UIEventDelegate
 
         private object? Read()
         {
-            if (field.Length == 0) obj ??= On?.Behaviours.FirstOrDefault(behaviour => expectedType != typeof(object) && expectedType.IsInstanceOfType(behaviour));
+            if (field.Length == 0)
+                obj ??= On?.Behaviours.FirstOrDefault(behaviour => expectedType != typeof(object) && expectedType.IsInstanceOfType(behaviour));
             if (On != null) obj ??= EventDelegateCustom.OwnerOn(On, field);
             if (obj == null || field.Length == 0) return obj;
             if (obj.GetType().GetProperty(field) is { } property) return property.GetValue(obj);

@@ -7,7 +7,8 @@ public static partial class UIEventDelegate
     public static string GetMethodName(Delegate callback) => callback.Method.Name;
 
     /// <summary>"Boss1Action/Shoot", for lists and the log.</summary>
-    public static string GetFuncName(object? obj, string? name) => obj == null ? "<null>" : obj.GetType().Name + (string.IsNullOrEmpty(name) ? "" : "/" + name);
+    public static string GetFuncName(object? obj, string? name) =>
+        obj == null ? "<null>" : obj.GetType().Name + (string.IsNullOrEmpty(name) ? "" : "/" + name);
 
     public static void Set(List<EventDelegateCustom>? list, EventDelegateCustom call)
     {

@@ -1,6 +1,9 @@
 namespace Quorvel.Game.Core;
 
-/// <summary>For developers: rewrites the campaign's progress, the tutorial's and the squads' in the save. Home has a button for it while the save is in <see cref="TestMode"/>.</summary>
+/// <summary>
+/// For developers: rewrites the campaign's progress, the tutorial's and the squads' in the save. Home has a button for it while the save is in
+/// <see cref="TestMode"/>.
+/// </summary>
 public sealed class ButtonTest : BasePopup<ButtonTest>
 {
     public TextInput inputLevelTutMax = null!, inputStageTut = null!, inputLevelUnlock = null!, inputUnlockSquad2 = null!, inputUnlockSquad3 = null!;
@@ -15,13 +18,15 @@ public sealed class ButtonTest : BasePopup<ButtonTest>
         Store(() =>
         {
             CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, level);
-            for (var passed = 1; passed <= level; passed++) CacheGame.SetNumStarLevel(passed, 1, 1, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal);
+            for (var passed = 1; passed <= level; passed++)
+                CacheGame.SetNumStarLevel(passed, 1, 1, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal);
         });
     }
 
     public void OnclickTut()
     {
-        if ((Read(inputStageTut), Read(inputLevelTutMax), Read(inputUnlockSquad2), Read(inputUnlockSquad3)) is not ({ } stage, { } level, { } squad2, { } squad3))
+        if ((Read(inputStageTut), Read(inputLevelTutMax), Read(inputUnlockSquad2),
+            Read(inputUnlockSquad3)) is not ({ } stage, { } level, { } squad2, { } squad3))
         {
             Refuse();
             return;

@@ -34,7 +34,8 @@ public sealed class EditorToolsPrefab : Behaviour
 
     public void AddEngine() => OrrinCacheGame.AddEngineToInventoryOverride(engineType, engineID, engineStar, engineRarity, EngineAction.TEST);
 
-    public void ModifyEngine() => OrrinCacheGame.UpgradeEngineStar(new BaseEngine(engineID, engineStar, engineRarity, index, engineType), EngineAction.TEST, [], 100, "");
+    public void ModifyEngine() =>
+        OrrinCacheGame.UpgradeEngineStar(new BaseEngine(engineID, engineStar, engineRarity, index, engineType), EngineAction.TEST, [], 100, "");
 
     public void AddStarBluePrint() => OrrinCacheGame.SetStarBlueprint([new() { star = 10, quantity = 5 }, new() { star = 11, quantity = 5 }]);
 

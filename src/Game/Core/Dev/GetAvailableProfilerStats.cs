@@ -10,7 +10,10 @@ public static class GetAvailableProfilerStats
     public static string EnumerateProfilerStats()
     {
         var stats = new List<StatInfo>();
-        using (var listener = new MeterListener { InstrumentPublished = (counter, _) => stats.Add(new StatInfo(counter.Meter.Name, counter.Name, counter.Unit ?? "")) }) listener.Start();
-        return "Available stats:\n" + string.Concat(stats.OrderBy(stat => stat.Cat).ThenBy(stat => stat.Name).Select(stat => $"{stat.Cat}\t\t - {stat.Name}\t\t - {stat.Unit}\n"));
+        using (var listener =
+            new MeterListener { InstrumentPublished = (counter, _) => stats.Add(new StatInfo(counter.Meter.Name, counter.Name, counter.Unit ?? "")) })
+            listener.Start();
+        return "Available stats:\n"
+            + string.Concat(stats.OrderBy(stat => stat.Cat).ThenBy(stat => stat.Name).Select(stat => $"{stat.Cat}\t\t - {stat.Name}\t\t - {stat.Unit}\n"));
     }
 }

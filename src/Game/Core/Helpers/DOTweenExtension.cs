@@ -6,8 +6,9 @@ public static partial class DOTweenExtension
     public static Tween DOUILabelInt(this Label text, int initialValue, int finalValue, float duration, Action? onStepComplete = null) =>
         text.DOUILabelInt(initialValue, finalValue, duration, value => GameContext.FormatNumber(value), onStepComplete);
 
-    public static Tween DOUILabelInt(this Label text, int initialValue, int finalValue, float duration, Func<int, string> convertor, Action? onStepComplete = null) =>
-        Count(text, initialValue, finalValue, duration, value => convertor((int)Math.Round(value)), onStepComplete);
+    public static Tween DOUILabelInt(this Label text, int initialValue, int finalValue, float duration, Func<int, string> convertor,
+        Action? onStepComplete = null) =>
+            Count(text, initialValue, finalValue, duration, value => convertor((int)Math.Round(value)), onStepComplete);
 
     /// <summary>Counts over the share of the way, in double: large amounts of gold don't fit a float.</summary>
     private static Tween Count(Label text, double from, double to, float duration, Func<double, string> convertor, Action? completed)

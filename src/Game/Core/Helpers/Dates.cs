@@ -11,7 +11,8 @@ public static class Dates
     public static string Countdown(long seconds, string dayFormat, string timeFormat)
     {
         seconds = Math.Max(0, seconds);
-        var days = seconds < DaySeconds ? "" : dayFormat.Replace("DDd", ScriptLocalization.unit_day.Replace("%{number}", "DD")).Replace("DD", TwoDigits(seconds / DaySeconds));
+        var days = seconds < DaySeconds
+            ? "" : dayFormat.Replace("DDd", ScriptLocalization.unit_day.Replace("%{number}", "DD")).Replace("DD", TwoDigits(seconds / DaySeconds));
         return days + Countdown(seconds % DaySeconds, timeFormat);
     }
 

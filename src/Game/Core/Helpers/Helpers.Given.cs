@@ -82,8 +82,9 @@ public static partial class DOTweenExtension
     public static Tween DOUILabelLong(this Label text, long initialValue, long finalValue, float duration, Action? onStepComplete = null) =>
         text.DOUILabelLong(initialValue, finalValue, duration, value => GameContext.FormatNumber(value), onStepComplete);
 
-    public static Tween DOUILabelLong(this Label text, long initialValue, long finalValue, float duration, Func<long, string> convertor, Action? onStepComplete = null) =>
-        Count(text, initialValue, finalValue, duration, value => convertor((long)Math.Round(value)), onStepComplete);
+    public static Tween DOUILabelLong(this Label text, long initialValue, long finalValue, float duration, Func<long, string> convertor,
+        Action? onStepComplete = null) =>
+            Count(text, initialValue, finalValue, duration, value => convertor((long)Math.Round(value)), onStepComplete);
 
     /// <summary>Texts of the battle are labels too.</summary>
     public static Tween DOtk2dTextMeshInt(this Label text, int initialValue, int finalValue, float duration, Func<int, string>? convertor = null) =>

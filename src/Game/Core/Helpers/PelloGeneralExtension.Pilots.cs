@@ -29,5 +29,6 @@ public static partial class PelloGeneralExtension
     /// <summary>Ships on which the pilot's forte counts; none for no pilot.</summary>
     public static int[]? forteList(int idPilot) => idPilot == 0 ? null : [.. PilotSheetSource.Get(idPilot).forte];
 
-    public static Passive? boosterList(int idPilot) => idPilot == 0 ? null : new Passive(PilotSheetSource.Get(idPilot).IdPassive, [.. PilotSheetSource.Get(idPilot).Passive]);
+    public static Passive? boosterList(int idPilot) =>
+        idPilot == 0 ? null : new Passive(PilotSheetSource.Get(idPilot).IdPassive, [.. PilotSheetSource.Get(idPilot).Passive]);
 }

@@ -8,5 +8,6 @@ public static partial class PelloGeneralExtension
 
     /// <summary>"50/100": what the player has, green if it is enough and red if not, against what is needed.</summary>
     public static string ShowMaterial(long current, long require, string format = "0.0", bool isZizur = false) =>
-        CalculatePower.FormatNumber(current, format).MakeColor(current < require ? "F33B3B" : "81E569") + (isZizur ? " / " : "/") + CalculatePower.FormatNumber(require, format);
+        CalculatePower.FormatNumber(current, format).MakeColor(current < require ? "F33B3B" : "81E569") + (isZizur ? " / " : "/")
+            + CalculatePower.FormatNumber(require, format);
 }

@@ -9,11 +9,13 @@ public static partial class ReuseFunctions
     {
         BaseEngine? best = null;
         for (var place = 1; place <= EnginePlaces; place++)
-            if (!excludeE.Contains(place) && OrrinCacheGame.GetEngineFromList100(type, place) is { } engine && (best == null || engine.MoreValuableThan(best))) best = engine;
+            if (!excludeE.Contains(place) && OrrinCacheGame.GetEngineFromList100(type, place) is { } engine && (best == null || engine.MoreValuableThan(best)))
+                best = engine;
         return best;
     }
 
-    public static bool HasEquippedOnSquad(EngineTypeEnum type, int engineIndex, SquadData[] datas) => datas.Any(squad => squad.engineIndexes[(int)type - 1] == engineIndex);
+    public static bool HasEquippedOnSquad(EngineTypeEnum type, int engineIndex, SquadData[] datas) =>
+        datas.Any(squad => squad.engineIndexes[(int)type - 1] == engineIndex);
 
     public static bool HasEquippedOnSquad(int pilotIndex, SquadData[] datas) => datas.Any(squad => squad.PilotIndex == pilotIndex);
 }

@@ -13,6 +13,7 @@ public static partial class VondraGeneralExtension
     {
         if (message.Recipient != SCMessage.SUCCESS || PopupStageManager.isWaiting) return;
         if (Classes.That<IProfilePopup>().FirstOrDefault(type => Templates.Has(type.Name)) is not { } profile || PopupStageManager.isTop(profile)) return;
-        (PopupRegistry.Current?.GetPopup(profile) as IProfilePopup)?.ShowProfile(message.Data as Player, showClanButton: true, showPopup: true, isReplace: false);
+        (PopupRegistry.Current?.GetPopup(profile) as IProfilePopup)?.ShowProfile(message.Data as Player, showClanButton: true, showPopup: true,
+            isReplace: false);
     }
 }

@@ -36,7 +36,8 @@ public sealed class ChangeLanguageManager : Behaviour
     public void InitElements()
     {
         ShowCurrent();
-        var others = Language.All.Select(language => language.Name).Where(name => name != LocalizationManager.CurrentLanguage).Order(StringComparer.Ordinal).ToArray();
+        var others = Language.All.Select(language => language.Name).Where(name => name != LocalizationManager.CurrentLanguage).Order(StringComparer.Ordinal)
+            .ToArray();
         _rows ??= [.. others.Select((_, index) => NewRow(index))];
         for (var i = 0; i < _rows.Length; i++) _rows[i].CreateItem(i % 2 == 0 ? bgColor1 : bgColor2, others[i]);
     }

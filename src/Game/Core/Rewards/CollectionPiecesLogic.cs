@@ -43,7 +43,8 @@ public sealed class CollectionPiecesLogic : ICastReward
     public static CollectionPiecesLogic? Find(ItemTypeEnum randomPiece) =>
         Center.Instance.All<ICollectPieces>().Select(wrapper => wrapper.CollectionPiecesLogic).FirstOrDefault(logic => logic.RandomPiece == randomPiece);
 
-    public static float[] InitRate(List<CollectionData> table) => [.. table.SelectMany(picture => Enumerable.Repeat(picture.WeightRate / picture.NumPieces, picture.NumPieces))];
+    public static float[] InitRate(List<CollectionData> table) =>
+        [.. table.SelectMany(picture => Enumerable.Repeat(picture.WeightRate / picture.NumPieces, picture.NumPieces))];
 
     public static (int indexReward, int indexPiece) ToFakeIndex(List<CollectionData> table, int trueIndex)
     {
@@ -69,7 +70,8 @@ public sealed class CollectionPiecesLogic : ICastReward
         RewardOf(indexReward, !IsClaimDone(indexReward) && this.CastToDisplay(Source[indexReward].Reward) is LookReward { IsOwnedForGood: true });
 
     /// <summary>A look that the player already has for good is paid as all its pieces would be.</summary>
-    public RewardInfo RewardOf(int indexReward, bool isOwned) => isOwned ? new(RewardAlter, Source[indexReward].NumPieces * RewardAlter.ra) : Source[indexReward].Reward;
+    public RewardInfo RewardOf(int indexReward, bool isOwned) =>
+        isOwned ? new(RewardAlter, Source[indexReward].NumPieces * RewardAlter.ra) : Source[indexReward].Reward;
 
     public int[] NumPiecePerReward() => [.. Enumerable.Range(0, Source.Count).Select(reward => PiecesOf(reward).Sum(Held))];
 
@@ -110,7 +112,9 @@ public sealed class CollectionPiecesLogic : ICastReward
         QuorvelFirebaseLogger.LogCompleteProgressEvent(IDCollectionWrapper);
     }
 
-    /// <summary>One of each piece goes; answers how often the picture has paid now. The caller has looked whether it is ready, and grants the reward.</summary>
+    /// <summary>
+    /// One of each piece goes; answers how often the picture has paid now. The caller has looked whether it is ready, and grants the reward.
+    /// </summary>
     public int Trade(int indexReward)
     {
         foreach (var piece in PiecesOf(indexReward)) ProgressCollection[piece]--;

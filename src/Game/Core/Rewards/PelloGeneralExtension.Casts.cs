@@ -6,9 +6,11 @@ namespace Quorvel.Game.Core;
 public static partial class PelloGeneralExtension
 {
     /// <summary>A reward as all the things it becomes: each box is opened, each pilot and piece drawn by itself.</summary>
-    public static IEnumerable<object?> CastToClaim2(this ICastReward? context, object? obj) => obj is RewardInfo item ? context.CastToClaim2(item.rs, item.ra, item.dt) : [obj];
+    public static IEnumerable<object?> CastToClaim2(this ICastReward? context, object? obj) =>
+        obj is RewardInfo item ? context.CastToClaim2(item.rs, item.ra, item.dt) : [obj];
 
-    public static IEnumerable<object?> CastToClaim2(this ICastReward? context, string name, int amount, string data) => context.CastToClaim2(EnumUltils.Parse(name, None), amount, data);
+    public static IEnumerable<object?> CastToClaim2(this ICastReward? context, string name, int amount, string data) =>
+        context.CastToClaim2(EnumUltils.Parse(name, None), amount, data);
 
     public static IEnumerable<object?> CastToClaim2(this ICastReward? context, ItemTypeEnum typeEnum, int amount, string data)
     {
@@ -41,7 +43,8 @@ public static partial class PelloGeneralExtension
         return Times<object>(amount, () =>
         {
             var index = Lists.PickByWeight(rates ?? collection.ListRateCollection);
-            return collection.IsCollectedThisPiece(index) || !taken.Add(index) ? CollectionPiecesLogic.RewardAlter : new PieceReward(collection.IDCollectionWrapper, index, 1);
+            return collection.IsCollectedThisPiece(index) || !taken.Add(index)
+                ? CollectionPiecesLogic.RewardAlter : new PieceReward(collection.IDCollectionWrapper, index, 1);
         });
     }
 

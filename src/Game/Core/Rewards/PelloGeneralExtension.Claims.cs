@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Quorvel.Game.Core;
 
-/// <summary>The doors by which features hand out rewards, and many small helpers. A reward is in the save when its call returns, with or without a screen.</summary>
+/// <summary>
+/// The doors by which features hand out rewards, and many small helpers. A reward is in the save when its call returns, with or without a screen.
+/// </summary>
 public static partial class PelloGeneralExtension
 {
     /// <summary>One reward: a box to choose from opens the choice, a single pilot is only revealed.</summary>
@@ -21,25 +23,32 @@ public static partial class PelloGeneralExtension
     }
 
     /// <summary>Pilots among the rewards are revealed first. Without auto-claim they are only shown.</summary>
-    public static void ClaimManyReward(this ICastReward? context, IEnumerable reward, Why_SourceSink why, Where_SourceSink where, string detail = "", bool isAutoClaim = true) =>
-        ClaimMany(context, reward, why, where, null, detail, isAutoClaim, replaces: false);
+    public static void ClaimManyReward(this ICastReward? context, IEnumerable reward, Why_SourceSink why, Where_SourceSink where, string detail = "",
+        bool isAutoClaim = true) =>
+            ClaimMany(context, reward, why, where, null, detail, isAutoClaim, replaces: false);
 
     /// <summary>The same; the callback runs when the player closes the rewards.</summary>
-    public static void ClaimManyReward(this ICastReward? context, IEnumerable reward, Why_SourceSink why, Where_SourceSink where, Action? actionCallBack, string detail = "", bool isAutoClaim = true) =>
-        ClaimMany(context, reward, why, where, actionCallBack, detail, isAutoClaim, replaces: false);
+    public static void ClaimManyReward(this ICastReward? context, IEnumerable reward, Why_SourceSink why, Where_SourceSink where, Action? actionCallBack,
+        string detail = "", bool isAutoClaim = true) =>
+            ClaimMany(context, reward, why, where, actionCallBack, detail, isAutoClaim, replaces: false);
 
     /// <summary>The same in the place of the top popup.</summary>
-    public static void ClaimManyRewardReplace(this ICastReward? context, IEnumerable reward, Why_SourceSink why, Where_SourceSink where, string detail = "", bool isAutoClaim = true) =>
-        ClaimMany(context, reward, why, where, null, detail, isAutoClaim, replaces: true);
+    public static void ClaimManyRewardReplace(this ICastReward? context, IEnumerable reward, Why_SourceSink why, Where_SourceSink where, string detail = "",
+        bool isAutoClaim = true) =>
+            ClaimMany(context, reward, why, where, null, detail, isAutoClaim, replaces: true);
 
-    public static void ClaimManyRewardReplace(this ICastReward? context, IEnumerable reward, Why_SourceSink why, Where_SourceSink where, Action? actionOnClose, string detail = "", bool isAutoClaim = true) =>
-        ClaimMany(context, reward, why, where, actionOnClose, detail, isAutoClaim, replaces: true);
+    public static void ClaimManyRewardReplace(this ICastReward? context, IEnumerable reward, Why_SourceSink why, Where_SourceSink where, Action? actionOnClose,
+        string detail = "", bool isAutoClaim = true) =>
+            ClaimMany(context, reward, why, where, actionOnClose, detail, isAutoClaim, replaces: true);
 
     /// <summary>The reward popup, filled but not yet shown: first each ship, drone or wing type alone, then all the rest. None without a screen.</summary>
-    public static PopupRewardItem? GetPopupRewardItem(IEnumerable reward, Why_SourceSink why, Where_SourceSink where, bool autoClaim = true, string detail = "") =>
-        PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.AutoClaim(autoClaim).SetWhyWhere(why, where).SetDetail(detail).SetRewards(reward).SetUnitsApart();
+    public static PopupRewardItem? GetPopupRewardItem(IEnumerable reward, Why_SourceSink why, Where_SourceSink where, bool autoClaim = true,
+        string detail = "") =>
+            PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.AutoClaim(autoClaim).SetWhyWhere(why, where).SetDetail(detail).SetRewards(reward)
+                .SetUnitsApart();
 
-    private static void ClaimMany(ICastReward? context, IEnumerable reward, Why_SourceSink why, Where_SourceSink where, Action? closed, string detail, bool isAutoClaim, bool replaces)
+    private static void ClaimMany(ICastReward? context, IEnumerable reward, Why_SourceSink why, Where_SourceSink where, Action? closed, string detail,
+        bool isAutoClaim, bool replaces)
     {
         var got = isAutoClaim ? Grant(reward.Cast<object?>(), why, where, detail) : [.. reward.Cast<object?>().SelectMany(one => CastOrSkip(context, one))];
         var pilots = got.OfType<PilotReward>().Select(pilot => (int)pilot.data.type).ToList();
@@ -63,7 +72,8 @@ public static partial class PelloGeneralExtension
     private static object? OneOf(ICastReward? context, object? reward)
     {
         if (reward is not RewardInfo { rewardAmount: >= 0 } item || (ItemTypeEnum)item == ItemTypeEnum.None) return reward;
-        try { return (ItemTypeEnum)item == ItemTypeEnum.RandomEngineBox ? VondraGeneralExtension.OpenEngineBox(item, item.data) : context.CastToClaim(item) ?? item; }
+        try { return (ItemTypeEnum)item == ItemTypeEnum.RandomEngineBox
+            ? VondraGeneralExtension.OpenEngineBox(item, item.data) : context.CastToClaim(item) ?? item; }
         catch (FormatException) { return item; }
     }
 
@@ -81,7 +91,8 @@ public static partial class PelloGeneralExtension
     private static bool ClaimOnePilot(PilotReward reward, Why_SourceSink why, Where_SourceSink where)
     {
         var id = (int)reward.data.type;
-        if (reward.data.amount > 1 || !PilotSheetSource.GetDictionary().ContainsKey(id) || PopupRegistry.Current?.IsActivePopup<IPilotReveal>() == true) return false;
+        if (reward.data.amount > 1 || !PilotSheetSource.GetDictionary().ContainsKey(id) || PopupRegistry.Current?.IsActivePopup<IPilotReveal>() == true)
+            return false;
         var pilot = reward.Hire();
         Prefs.Together(QuibCacheGame.SetStringListPilot);
         ReportPilots([pilot], pilot, where, why, "");

@@ -21,9 +21,11 @@ public static partial class PelloGeneralExtension
 
     /// <summary>The pieces of a finished picture were traded for its reward.</summary>
     public static void LogResourcePiece_Sink(string idCollected, int indexReward, int numPiece, Where_SourceSink where, Why_SourceSink why) =>
-        new CSResourceLog($"{FlowType_SourceSink.Sink}", $"{why}", $"{where}", $"{Currency_SourceSink.PieceCollection}_{idCollected}_{indexReward}", numPiece, "", numPiece, 0).Send(true);
+        new CSResourceLog($"{FlowType_SourceSink.Sink}", $"{why}", $"{where}", $"{Currency_SourceSink.PieceCollection}_{idCollected}_{indexReward}", numPiece,
+            "", numPiece, 0).Send(true);
 
-    public static void LogResourceEngine(IEnumerable<BaseEngine> engines, FlowType_SourceSink flowType, Where_SourceSink where, Why_SourceSink why, string detail, Action? callBack = null)
+    public static void LogResourceEngine(IEnumerable<BaseEngine> engines, FlowType_SourceSink flowType, Where_SourceSink where, Why_SourceSink why,
+        string detail, Action? callBack = null)
     {
         var key = $"engine_{flowType}_{why}";
         Gather(key, ListOf(listEngines, key), engines, all =>

@@ -26,7 +26,8 @@ public static class RewardData
     }
 
     private static (int Least, int Most)? Range(string? data, char between) =>
-        data?.Split(between) is [var low, var high, ..] && TryNumber(low, out var least) && TryNumber(high, out var most) && least <= most ? (least, most) : null;
+        data?.Split(between) is [var low, var high, ..] && TryNumber(low, out var least) && TryNumber(high, out var most) && least <= most
+            ? (least, most) : null;
 
     private static bool TryNumber(string? text, out int number) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
 }

@@ -11,7 +11,8 @@ public static partial class VondraGeneralExtension
     /// <summary>What the player really gets: chance is drawn, and what he owns already becomes its cards. A broken data text is a FormatException.</summary>
     public static object? CastToClaim(this ICastReward? context, object? obj) => obj is RewardInfo item ? context.CastToClaim(item.rs, item.ra, item.dt) : obj;
 
-    public static object? CastToClaim(this ICastReward? context, string name, int amount, string data) => context.CastToClaim(EnumUltils.Parse(name, None), amount, data);
+    public static object? CastToClaim(this ICastReward? context, string name, int amount, string data) =>
+        context.CastToClaim(EnumUltils.Parse(name, None), amount, data);
 
     public static object? CastToClaim(this ICastReward? context, int type, int amount, string data) => context.CastToClaim((ItemTypeEnum)type, amount, data);
 
@@ -56,7 +57,9 @@ public static partial class VondraGeneralExtension
         Avatar => new AvatarReward { id = amount, day = RewardData.Number(data, -1) },
         Frame => new FrameReward { id = amount, day = RewardData.Number(data, -1) },
         ItemTypeEnum.Pilot => new PilotReward((PilotTypeEnum)RewardData.Number(data), amount),
-        PieceCollection => data.Split('_') is [var id, var index, ..] ? new PieceReward(id, RewardData.Number(index), amount) : throw new FormatException($"\"{data}\" is no piece"),
+        PieceCollection =>
+            data.Split('_') is [var id, var index, ..]
+                ? new PieceReward(id, RewardData.Number(index), amount) : throw new FormatException($"\"{data}\" is no piece"),
         _ => RewardKinds.Of(typeEnum).Display?.Invoke(amount, data) ?? new RewardInfo(typeEnum, amount, data),
     };
 
@@ -125,12 +128,14 @@ public static partial class VondraGeneralExtension
     private static PilotReward DrawPilot(int star) => new((PilotTypeEnum)(star == 0 ? PilotDraws.Draw().Id : PilotDraws.OneOf(star)), 1);
 
     private static object DrawPiece(CollectionPiecesLogic? collection, int amount) =>
-        collection == null ? CollectionPiecesLogic.RewardAlter : new PieceReward(collection.IDCollectionWrapper, PickByWeight(collection.ListRateCollection), amount);
+        collection == null
+            ? CollectionPiecesLogic.RewardAlter : new PieceReward(collection.IDCollectionWrapper, PickByWeight(collection.ListRateCollection), amount);
 
     /// <summary>An engine as the player's highest world drops them. The last six come five times as often as the others.</summary>
     private static BaseEngine DropEngine()
     {
         var id = 1 + OrrinUtils.RandomIndexByWeight([.. Enumerable.Range(0, Engines).Select(place => place < OldEngines ? 4f : 20f)]);
-        return new BaseEngine($"{id}", EngineDraws.GetEngineStar(GameContext.MAXWORLD), EngineDraws.GetEngineRarity(GameContext.MAXWORLD), EngineSupport.GetTypeFromID(id));
+        return new BaseEngine($"{id}", EngineDraws.GetEngineStar(GameContext.MAXWORLD), EngineDraws.GetEngineRarity(GameContext.MAXWORLD),
+            EngineSupport.GetTypeFromID(id));
     }
 }

@@ -68,7 +68,8 @@ public static partial class VondraGeneralExtension
         var name = type.ToString();
         if (!name.EndsWith("Card", StringComparison.Ordinal)) return null;
         foreach (var kind in (string[])["Aircraft", "Drone", "Wing"])
-            if (name.StartsWith(kind, StringComparison.Ordinal) && int.TryParse(name.AsSpan(kind.Length, name.Length - kind.Length - 4), out var number)) return (kind, number);
+            if (name.StartsWith(kind, StringComparison.Ordinal) && int.TryParse(name.AsSpan(kind.Length, name.Length - kind.Length - 4), out var number))
+                return (kind, number);
         return null;
     }
 }

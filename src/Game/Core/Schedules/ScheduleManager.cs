@@ -47,7 +47,8 @@ public sealed class ScheduleManager : Simple.IInitialize
     /// <summary>Sets a countdown anew, also after its end: the next season may follow the last. The screens that show it stay with it.</summary>
     public Schedule AddOverride(string tag, long tick, Func<long, bool>? removeCondition, Action<long>? rootAction)
     {
-        if (!_schedules.TryGetValue(tag, out var schedule)) _schedules.Add(tag, schedule = _ended.Remove(tag, out var ended) ? ended : new Schedule { tag = tag });
+        if (!_schedules.TryGetValue(tag, out var schedule))
+            _schedules.Add(tag, schedule = _ended.Remove(tag, out var ended) ? ended : new Schedule { tag = tag });
         schedule.tick = tick;
         schedule.removeCondition = removeCondition;
         schedule.rootAction = rootAction;

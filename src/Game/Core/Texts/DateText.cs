@@ -10,5 +10,6 @@ public static class DateText
     public static string Of(DateTime date) => date.ToString(ScriptLocalization.unit_date, CultureInfo.InvariantCulture);
 
     /// <summary>A day as the server writes it, with or without the time; what is no day stays as it is.</summary>
-    public static string Of(string day) => DateTime.TryParseExact(day, ServerForms, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? Of(date) : day;
+    public static string Of(string day) =>
+        DateTime.TryParseExact(day, ServerForms, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? Of(date) : day;
 }

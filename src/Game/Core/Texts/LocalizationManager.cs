@@ -37,7 +37,9 @@ public static class LocalizationManager
     // Read at the first text, not at the program's start: the preferences must be open by then.
     private static Dictionary<string, string> Texts => _texts ?? Speak(FirstLanguage() is var first && CanWrite(first) ? first : Language.English);
 
-    /// <summary>The text of a term, also of one put together at run time; empty when there is none, which the tour reports: ask Has first where a text may be missing.</summary>
+    /// <summary>
+    /// The text of a term, also of one put together at run time; empty when there is none, which the tour reports: ask Has first where a text may be missing.
+    /// </summary>
     public static string GetTranslation(string term)
     {
         if (Texts.TryGetValue(term, out var text)) return text;
@@ -65,7 +67,9 @@ public static class LocalizationManager
 
     private static bool CanWrite(Language language)
     {
-        var canWrite = language == Language.English || Fonts.Current.Has(string.Concat(TextFile.Read(language).Values.SelectMany(text => text).Distinct().Where(letter => letter != TextLayout.WordMark)));
+        var canWrite = language == Language.English
+            || Fonts.Current.Has(string.Concat(TextFile.Read(language).Values.SelectMany(text => text).Distinct()
+                .Where(letter => letter != TextLayout.WordMark)));
         Unwritten = canWrite ? null : language;
         return canWrite;
     }

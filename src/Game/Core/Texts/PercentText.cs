@@ -13,7 +13,8 @@ public static class PercentText
     public static string Of(string number) => ScriptLocalization.unit_percent.Replace(Gap, number);
 
     /// <summary>What stands before and behind a number that has a label of its own.</summary>
-    public static (string Before, string Behind) Sides => ScriptLocalization.unit_percent.Split(Gap) is [var before, var behind] ? (before, behind) : ("", "%");
+    public static (string Before, string Behind) Sides =>
+        ScriptLocalization.unit_percent.Split(Gap) is [var before, var behind] ? (before, behind) : ("", "%");
 
     /// <summary>0.25 reads "25%".</summary>
     public static string OfShare(double share) => Of(100 * share);

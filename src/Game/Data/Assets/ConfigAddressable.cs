@@ -14,7 +14,8 @@ public sealed class ConfigAddressable : PersistentSingleton<ConfigAddressable>
 
     protected override void OnStart()
     {
-        (urlAddressDefault_Android, urlAddressDefault_Ios) = ($"{ContentFolder.Source}/Android/v_{AppConfig.Version}", $"{ContentFolder.Source}/iOS/v_{AppConfig.Version}");
+        (urlAddressDefault_Android, urlAddressDefault_Ios) = ($"{ContentFolder.Source}/Android/v_{AppConfig.Version}",
+            $"{ContentFolder.Source}/iOS/v_{AppConfig.Version}");
         Assets.Redirect = MyCustomTransform;
     }
 }

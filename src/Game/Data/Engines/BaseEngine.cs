@@ -29,7 +29,8 @@ public sealed class BaseEngine(string id, int starLevel, EngineRarity rarity, in
 
     /// <summary>The tables know its ID, star, rarity and type. A damaged text gives one that they don't.</summary>
     [System.Text.Json.Serialization.JsonIgnore]
-    public bool IsSound => Enum.IsDefined(Rarity) && Enum.IsDefined(Type) && EngineRankUpSheetSource.GetDictionary().ContainsKey(StarLevel) && EnginesSheetSource.GetDictionary().ContainsKey(ID);
+    public bool IsSound => Enum.IsDefined(Rarity) && Enum.IsDefined(Type) && EngineRankUpSheetSource.GetDictionary().ContainsKey(StarLevel)
+        && EnginesSheetSource.GetDictionary().ContainsKey(ID);
 
     public void SetStar(int star) => StarLevel = star;
 
@@ -69,7 +70,8 @@ public static class BaseEngineExtensionMethods
         if (string.IsNullOrEmpty(text)) return null;
         var parts = text.Split('_');
         if (parts.Length is 4 or 5)
-            return new BaseEngine(parts[0], Number(parts[1]), (EngineRarity)Number(parts[2]), parts.Length == 5 ? Number(parts[3]) : 0, (EngineTypeEnum)Number(parts[^1]));
+            return new BaseEngine(parts[0], Number(parts[1]), (EngineRarity)Number(parts[2]), parts.Length == 5 ? Number(parts[3]) : 0,
+                (EngineTypeEnum)Number(parts[^1]));
         Log.Error("String engine cannot be splitted");
         return null;
     }

@@ -25,7 +25,8 @@ public sealed partial class EngineBox(EngineRarity rarity, int star = 0)
     public BaseEngine Open()
     {
         var id = Rng.Play.Range(1, LastEngineInBox + 1);
-        return new BaseEngine(id.ToString(CultureInfo.InvariantCulture), Math.Clamp(star, 1, EngineWorkshop.HighestStar), rarity, EngineSupport.GetTypeFromID(id));
+        return new BaseEngine(id.ToString(CultureInfo.InvariantCulture), Math.Clamp(star, 1, EngineWorkshop.HighestStar), rarity,
+            EngineSupport.GetTypeFromID(id));
     }
 }
 

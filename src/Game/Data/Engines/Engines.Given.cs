@@ -11,5 +11,6 @@ public sealed partial class EngineBox
 public static partial class EngineSupport
 {
     /// <summary>None for nothing, and for a box, which is opened instead of counted.</summary>
-    public static KeyValueItem? CreateKeyValueItem(ItemTypeEnum type, int value) => type == ItemTypeEnum.None || IsBoxEngine(type) ? null : new KeyValueItem((int)type, value);
+    public static KeyValueItem? CreateKeyValueItem(ItemTypeEnum type, int value) =>
+        type == ItemTypeEnum.None || IsBoxEngine(type) ? null : new KeyValueItem((int)type, value);
 }

@@ -9,7 +9,8 @@ public static partial class HangarValue
 
     private static readonly (string Term, string Sprite)[] EngineStats =
     [
-        ("stat_main_gun_damage", "icon_damage_maingun"), ("stat_second_gun_damage", "icon_damage_2ndweapon"), ("stat_active_skill_damage", "icon_damage_skill"),
+        ("stat_main_gun_damage", "icon_damage_maingun"), ("stat_second_gun_damage", "icon_damage_2ndweapon"),
+        ("stat_active_skill_damage", "icon_damage_skill"),
         ("stat_equipment_drop_chance", "icon_damage_equip"), ("stats_items_drop_chance", "icon_chance_item"), ("stats_gold_drop_chance", "icon_chance_gold"),
     ];
 
@@ -23,11 +24,13 @@ public static partial class HangarValue
 
     public static string EngineRarityColorHex(EngineRarity rarity) => RarityColours[(int)Known(rarity) - 1];
 
-    public static Colour EngineRarityColor(EngineRarity rarity) => Colour.Parse(Known(rarity) == EngineRarity.Common ? "7f7b84" : EngineRarityColorHex(rarity));
+    public static Colour EngineRarityColor(EngineRarity rarity) =>
+        Colour.Parse(Known(rarity) == EngineRarity.Common ? "7f7b84" : EngineRarityColorHex(rarity));
 
     public static string EngineStatName(EngineTypeEnum type) => Enum.IsDefined(type) ? Text(EngineStats[(int)type - 1].Term) : "Default engine stat name";
 
-    public static string EngineStatSpriteName(EngineTypeEnum type) => Enum.IsDefined(type) ? EngineStats[(int)type - 1].Sprite : "unknown EngineStatSpriteName";
+    public static string EngineStatSpriteName(EngineTypeEnum type) =>
+        Enum.IsDefined(type) ? EngineStats[(int)type - 1].Sprite : "unknown EngineStatSpriteName";
 
     public static string EngineIconSpriteName(string id) => "engine_" + id;
 
@@ -51,7 +54,8 @@ public static partial class HangarValue
     public static int[] EngineStarStat(int starLevel, EngineTypeEnum type)
     {
         var row = EngineStarStatSheetSource.Get((int)type);
-        int[][] stars = [row.star_1, row.star_2, row.star_3, row.star_4, row.star_5, row.star_6, row.star_7, row.star_8, row.star_9, row.star_10, row.star_11, row.star_12, row.star_13, row.star_14];
+        int[][] stars = [row.star_1, row.star_2, row.star_3, row.star_4, row.star_5, row.star_6, row.star_7, row.star_8, row.star_9, row.star_10, row.star_11,
+            row.star_12, row.star_13, row.star_14];
         return stars.ElementAtOrDefault(starLevel - 1) ?? row.star_15;
     }
 

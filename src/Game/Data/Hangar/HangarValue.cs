@@ -13,18 +13,22 @@ public static partial class HangarValue
     // Those that are not named here have a term of their number.
     private static readonly Dictionary<int, string> AircraftTerms = new()
     {
-        [1] = "msg_aircraft_BataFD01", [2] = "msg_aircraft_VorIriviv", [3] = "msg_aircraft_RavuDeDoze", [6] = "msg_aircraft_vuv_odar", [7] = "msg_aircraft_rozerera_r",
-        [8] = "msg_aircraft_starbomb", [9] = "msg_aircraft_ice_shard", [10] = "msg_aircraft_thunder_bolt", [11] = "msg_aircraft_atomic_blaster", [22] = "msg_aircraft_ki84",
+        [1] = "msg_aircraft_BataFD01", [2] = "msg_aircraft_VorIriviv", [3] = "msg_aircraft_RavuDeDoze", [6] = "msg_aircraft_vuv_odar",
+        [7] = "msg_aircraft_rozerera_r",
+        [8] = "msg_aircraft_starbomb", [9] = "msg_aircraft_ice_shard", [10] = "msg_aircraft_thunder_bolt", [11] = "msg_aircraft_atomic_blaster",
+        [22] = "msg_aircraft_ki84",
     };
 
     private static readonly string[] DroneTerms =
     [
-        "msg_wingman_gatling_gun", "msg_wingman_auto_galting_gun", "msg_wingman_lazer", "msg_wingman_double_galting", "msg_wingman_homing_missile", "msg_wingman_splasher",
+        "msg_wingman_gatling_gun", "msg_wingman_auto_galting_gun", "msg_wingman_lazer", "msg_wingman_double_galting", "msg_wingman_homing_missile",
+        "msg_wingman_splasher",
         "msg_wingman_lightning_blade", "msg_wingman_calamity", "msg_wingman_salvation", "msg_drone_starlight", "msg_drone_zipzap",
     ];
 
     private static readonly string[] WingTerms =
-        ["des_wing_of_justice", "des_wing_of_redemption", "des_wing_of_resolution", "des_wing_of_destruction", "des_wing_of_grace", "des_wing_of_void", "des_wing_of_artemis"];
+        ["des_wing_of_justice", "des_wing_of_redemption", "des_wing_of_resolution", "des_wing_of_destruction", "des_wing_of_grace", "des_wing_of_void",
+            "des_wing_of_artemis"];
 
     public static IReadOnlyDictionary<BuyType, string> BuyResourceSpriteName { get; } = new Dictionary<BuyType, string>
     {
@@ -99,7 +103,8 @@ public static partial class HangarValue
     {
         Dictionary<string, string> sprites = new()
         {
-            ["Gem"] = "icon_daily_quest_gem", ["Life"] = "icon_dailyquest_life", ["ActiveSkill"] = "icon_dailyquest_enegy", ["PowerUp"] = "icon_dailyquest_powerup",
+            ["Gem"] = "icon_daily_quest_gem", ["Life"] = "icon_dailyquest_life", ["ActiveSkill"] = "icon_dailyquest_enegy",
+            ["PowerUp"] = "icon_dailyquest_powerup",
             ["Energy"] = "icon_daily_quest_enegy", ["XMasBell"] = "Icon_bell_ingame", ["HalloweenCandy"] = "Item_candy", ["MysticKey"] = "mystic_key_sparkle",
             ["EngineKey"] = "engine_key_sparkle", ["AircraftRandomCard"] = "card_A_random",
         };

@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Data;
 
-/// <summary>A pack that an event sells, whatever table it stands in. The price is "Free", "Ads", gems or a product of the store; a limit below 0 is none.</summary>
+/// <summary>
+/// A pack that an event sells, whatever table it stands in. The price is "Free", "Ads", gems or a product of the store; a limit below 0 is none.
+/// </summary>
 public readonly record struct SalePackSource(int[] codeItem, int[] amount, string?[] data, string keyPrice, int limitBuy, Why_SourceSink why, int sale = 0);
 
 /// <summary>A reward that an event gives for its own currency.</summary>

@@ -30,7 +30,8 @@ public sealed class PilotData : AQData, IItemData
     }
 
     /// <summary>A likeness without experience: never write it to the roster.</summary>
-    public PilotData(int index, int id, int star, int lv1, int lv2, float flHour, string? uniqueID) : this(index, star, lv1, lv2, 0, 0, uniqueID ?? IdentityOf(index, id), flHour, id)
+    public PilotData(int index, int id, int star, int lv1, int lv2, float flHour, string? uniqueID)
+        : this(index, star, lv1, lv2, 0, 0, uniqueID ?? IdentityOf(index, id), flHour, id)
     {
     }
 
@@ -40,7 +41,8 @@ public sealed class PilotData : AQData, IItemData
     }
 
     public PilotData(int index, int star, int lv1, int lv2, long exp1, long exp2, string uniqueID, float flHour, int id) =>
-        (this.index, this.star, this.lv1, this.lv2, this.exp1, this.exp2, this.uniqueID, this.flHour, this.id) = (index, star, lv1, lv2, exp1, exp2, uniqueID, flHour, id);
+        (this.index, this.star, this.lv1, this.lv2, this.exp1, this.exp2, this.uniqueID, this.flHour, this.id) = (index, star, lv1, lv2, exp1, exp2, uniqueID,
+            flHour, id);
 
     public static string IdentityOf(int index, int id) => $"{TimeServer.totalSeconds}_{index}_{id}";
 
@@ -51,5 +53,6 @@ public sealed class PilotData : AQData, IItemData
     public IItemData Clone() => new PilotData(index, id, star, lv1, lv2, null);
 
     public void ToUI(ItemInterface cell) =>
-        cell.Reset().SetIcon(PilotAvatar.PortraitOf(id), ItemInterface.ScaleOfPortrait).SetPilotRarity(this.rarity()).SetPilotNation(this).SetStar(star, HangarValue.StarSprite);
+        cell.Reset().SetIcon(PilotAvatar.PortraitOf(id), ItemInterface.ScaleOfPortrait).SetPilotRarity(this.rarity()).SetPilotNation(this)
+            .SetStar(star, HangarValue.StarSprite);
 }

@@ -14,7 +14,10 @@ public sealed class AutoLoadConfigFile : Behaviour
     /// <summary>"96.5" is 96500.</summary>
     public static int VersionCode(string version) => int.Parse(version.Replace(".", ""), CultureInfo.InvariantCulture) * 100;
 
-    /// <summary>Each line of the index: least and highest version of the game, switch, version of the set, its address, and perhaps its SHA-256. The last that fits stays.</summary>
+    /// <summary>
+    /// Each line of the index: least and highest version of the game, switch, version of the set, its address, and perhaps its SHA-256. The last that fits
+    /// stays.
+    /// </summary>
     public IEnumerator StartLoadBundle()
     {
         if (CachePvp.assetBundleUrl is not { Length: > 0 } address) yield break;
@@ -56,7 +59,8 @@ public sealed class AutoLoadConfigFile : Behaviour
     private static async Task<string?> FetchSet(IndexEntry entry)
     {
         if (await Fetch(entry.Address).ConfigureAwait(false) is not { } json) return null;
-        if (entry.Hash.Length == 0 || entry.Hash.Equals(Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(json))), StringComparison.OrdinalIgnoreCase))
+        if (entry.Hash.Length == 0
+            || entry.Hash.Equals(Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(json))), StringComparison.OrdinalIgnoreCase))
             return SerializableSet.FromJson(json) == null ? null : json;
         Log.Warn("The fetched tables are not those that the index names");
         return null;
@@ -83,8 +87,10 @@ public sealed class AutoLoadConfigFile : Behaviour
         public static IndexEntry? Read(string line)
         {
             var fields = line.Split(',');
-            return fields.Length >= 5 && int.TryParse(fields[0], out var least) && int.TryParse(fields[1], out var highest) && int.TryParse(fields[2], out var on) && int.TryParse(fields[3], out var version)
-                ? new IndexEntry(least, highest, on, version, fields[4], fields is [_, _, _, _, _, { Length: SHA256.HashSizeInBytes * 2 } hash, ..] ? hash : "")
+            return fields.Length >= 5 && int.TryParse(fields[0], out var least) && int.TryParse(fields[1], out var highest)
+                && int.TryParse(fields[2], out var on) && int.TryParse(fields[3], out var version)
+                ? new IndexEntry(least, highest, on, version, fields[4],
+                    fields is [_, _, _, _, _, { Length: SHA256.HashSizeInBytes * 2 } hash, ..] ? hash : "")
                 : null;
         }
     }

@@ -8,7 +8,10 @@ namespace Quorvel.Game.Data;
 public sealed partial class SerializableSet
 {
     private static readonly TablePart[] Parts = MakeParts();
-    private static readonly JsonSerializerOptions Format = new() { IncludeFields = true, TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { RequireColumns } } };
+    private static readonly JsonSerializerOptions Format = new()
+    {
+        IncludeFields = true, TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { RequireColumns } }
+    };
 
     private readonly Array[] _rows = Array.ConvertAll(Parts, part => part.Empty);
 
@@ -21,7 +24,9 @@ public sealed partial class SerializableSet
         return set;
     }
 
-    /// <summary>A set from outside. None, and a word in the log, unless it could take the place of the game's own: no table or column missing, no key twice.</summary>
+    /// <summary>
+    /// A set from outside. None, and a word in the log, unless it could take the place of the game's own: no table or column missing, no key twice.
+    /// </summary>
     public static SerializableSet? FromJson(string json)
     {
         try

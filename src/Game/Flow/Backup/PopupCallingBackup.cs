@@ -41,7 +41,8 @@ public sealed class PopupCallingBackup : BasePopup<PopupCallingBackup>
         (ready.Find(element => (int)element.AircraftType == OrrinCacheGame.GetLastCallingBackUpAircraftUsed()) ?? ready.FirstOrDefault())?.SetAsSelected();
 
         // A new ship stands behind locked ones. The list first goes to its top.
-        if (selectedCallingBackup?.Object is { } chosen) _ = Delay(2 * Time.StepSeconds, () => chosen.GetInParent<ScrollView>()!.BringToMiddle(chosen, 0), Clock.Real);
+        if (selectedCallingBackup?.Object is { } chosen)
+            _ = Delay(2 * Time.StepSeconds, () => chosen.GetInParent<ScrollView>()!.BringToMiddle(chosen, 0), Clock.Real);
     }
 
     public void OnSelectedCallingBackup(Message message)

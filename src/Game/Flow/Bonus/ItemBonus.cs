@@ -68,7 +68,8 @@ public abstract class ItemBonusDrop(ItemBonusDrop.Weapon weapon, int seconds) : 
 
     public override int[] Supersedes => seconds switch { 60 => [Slowest, Slowest + 1], 90 => [Slowest], _ => [] };
 
-    protected override string Notice => ScriptLocalization.bonus_drop.Replace("%{name}", LocalizationManager.GetTranslation($"bonus_{weapon}".ToLowerInvariant())).Replace("%{time}", $"{seconds}");
+    protected override string Notice => ScriptLocalization.bonus_drop.Replace("%{name}",
+        LocalizationManager.GetTranslation($"bonus_{weapon}".ToLowerInvariant())).Replace("%{time}", $"{seconds}");
 
     private int Slowest => FirstSlowCard + 2 * (int)weapon;
 

@@ -10,7 +10,8 @@ public static class ItemFactoryCampaign
     private static readonly Dictionary<int, Type> dicItemBonus = GetMapItemBonus();
     private static readonly Dictionary<int, ItemBonus> Cards = [];
 
-    public static ItemBonus GetItem(int index) => Cards.TryGetValue(index, out var card) ? card : Cards[index] = (ItemBonus)Activator.CreateInstance(dicItemBonus[index])!;
+    public static ItemBonus GetItem(int index) =>
+        Cards.TryGetValue(index, out var card) ? card : Cards[index] = (ItemBonus)Activator.CreateInstance(dicItemBonus[index])!;
 
     /// <summary>Only an endless run has them all.</summary>
     public static List<int> GetListItemAvailable() => [.. Enumerable.Range(1, ModeRules.Now.DealsAllCards ? dicItemBonus.Count : CardsOfCampaign)];

@@ -26,7 +26,8 @@ public sealed class PopupGameBonusCampaign : BasePopup<PopupGameBonusCampaign>
     public static IEnumerator Open()
     {
         while (!PopupStageManager.isTop(typeof(PopupInGame)) || MainScene.Instance is { gameFinished: true, Result: null }) yield return null;
-        if (MainScene.Instance is not { gameFinished: false } session || InGameUIManager.Instance?.GetPopup<PopupGameBonusCampaign>() is not { } popup) yield break;
+        if (MainScene.Instance is not { gameFinished: false } session || InGameUIManager.Instance?.GetPopup<PopupGameBonusCampaign>() is not { } popup)
+            yield break;
         session.Hold(true);
         popup.ShowPopup();
     }
@@ -92,6 +93,7 @@ public sealed class PopupGameBonusCampaign : BasePopup<PopupGameBonusCampaign>
         gridItemChosen.Object.Active = BattleContext.IsCampaign;
         var row = gridItemChosen.Object;
         for (var i = 0; i < Math.Min(listIndexChosen.Count, MostChosenShown); i++)
-            (i < row.Children.Count ? row.Children[i] : itemBonusChosenPrefab.Copy(row)).Need<ItemBonusChosen>().Show(ItemFactoryCampaign.GetItem(listIndexChosen[i]));
+            (i < row.Children.Count ? row.Children[i] : itemBonusChosenPrefab.Copy(row)).Need<ItemBonusChosen>()
+                .Show(ItemFactoryCampaign.GetItem(listIndexChosen[i]));
     }
 }

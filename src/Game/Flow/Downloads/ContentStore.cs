@@ -54,7 +54,8 @@ public sealed partial class ContentStore
 
     public bool HasCatalogue => _catalogue != null || Address == null;
 
-    public static Uri? FolderAt(string? address) => string.IsNullOrEmpty(address) || !Uri.TryCreate(address.TrimEnd('/') + "/", UriKind.Absolute, out var folder) ? null : folder;
+    public static Uri? FolderAt(string? address) =>
+        string.IsNullOrEmpty(address) || !Uri.TryCreate(address.TrimEnd('/') + "/", UriKind.Absolute, out var folder) ? null : folder;
 
     /// <summary>Lets the game find what earlier runs have fetched.</summary>
     public static void AddKept()
@@ -128,7 +129,8 @@ public sealed partial class ContentStore
     {
         try
         {
-            return json == null ? null : JsonSerializer.Deserialize<ContentFile?[]>(json, JsonSerializerOptions.Web)?.OfType<ContentFile>().Where(file => file.IsSound).ToArray();
+            return json == null ? null
+                : JsonSerializer.Deserialize<ContentFile?[]>(json, JsonSerializerOptions.Web)?.OfType<ContentFile>().Where(file => file.IsSound).ToArray();
         }
         catch (JsonException e)
         {

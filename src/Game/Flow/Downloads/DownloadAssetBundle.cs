@@ -58,7 +58,8 @@ public sealed partial class DownloadAssetBundle(string? url = null)
         var asked = new WebFetch(new Uri(folder, VersionFile));
         yield return asked;
         if (asked.Body == null) Fail(asked.Error);
-        else if (!uint.TryParse(Encoding.UTF8.GetString(asked.Body).Trim(), NumberStyles.None, CultureInfo.InvariantCulture, out var version)) Fail("Parse version error");
+        else if (!uint.TryParse(Encoding.UTF8.GetString(asked.Body).Trim(), NumberStyles.None, CultureInfo.InvariantCulture, out var version))
+            Fail("Parse version error");
         else if (version < long.Parse(string.Concat(AppConfig.Version.Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture) * 1000)
         {
             IsDone = UseBuildin = true;
@@ -107,7 +108,8 @@ public sealed partial class DownloadAssetBundle(string? url = null)
 
     private static WaveCacheManager Read(ZipArchiveEntry entry)
     {
-        if (!ContentFile.IsPlain(entry.FullName) || entry.Length > LargestTemplate) throw new InvalidDataException($"{entry.FullName} is no template of waves");
+        if (!ContentFile.IsPlain(entry.FullName) || entry.Length > LargestTemplate)
+            throw new InvalidDataException($"{entry.FullName} is no template of waves");
 
         using var text = new StreamReader(entry.Open());
         return Templates.Read($"{DataFile}/{entry.FullName}", text.ReadToEnd())?.Get<WaveCacheManager>()

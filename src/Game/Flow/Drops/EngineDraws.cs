@@ -16,13 +16,15 @@ public static class EngineDraws
     public static int GetEngineStar(int world)
     {
         var row = EngineDropInGameSheetSource.Get(world);
-        return PlaceOf(Rng.Play.Range(0, 101), row.rate_star1, row.rate_star2, row.rate_star3, row.rate_star4, row.rate_star5, row.rate_star6, row.rate_star7, row.rate_star8, row.rate_star9, row.rate_star10);
+        return PlaceOf(Rng.Play.Range(0, 101), row.rate_star1, row.rate_star2, row.rate_star3, row.rate_star4, row.rate_star5, row.rate_star6, row.rate_star7,
+            row.rate_star8, row.rate_star9, row.rate_star10);
     }
 
     public static EngineRarity GetEngineRarity(int world)
     {
         var row = EngineDropInGameSheetSource.Get(world);
-        return (EngineRarity)PlaceOf(Rng.Play.Range(0, 101), row.rate_common, row.rate_uncommon, row.rate_rare, row.rate_epic, row.rate_legend, row.rate_immortal, row.rate_holy);
+        return (EngineRarity)PlaceOf(Rng.Play.Range(0, 101), row.rate_common, row.rate_uncommon, row.rate_rare, row.rate_epic, row.rate_legend,
+            row.rate_immortal, row.rate_holy);
     }
 
     /// <summary>From 1: the first rate at which their sum reaches the roll; 1 when none does.</summary>

@@ -22,7 +22,8 @@ public sealed partial class ResourceDropInGameController
 
     internal void Arm(IAnniversaryBoxes anniversary)
     {
-        if (anniversary is { State: EventState.InEvent, numBoxInday: < MostAnniversaryBoxesToday, timeEventAnniCollect: > 0 } && rateDropItemEventValue >= Rng.Play.Range(0, 101))
+        if (anniversary is { State: EventState.InEvent, numBoxInday: < MostAnniversaryBoxesToday, timeEventAnniCollect: > 0 }
+            && rateDropItemEventValue >= Rng.Play.Range(0, 101))
             onDropBoxAnni = OnDropEventAnni;
     }
 }

@@ -40,7 +40,8 @@ public sealed partial class ResourceDropInGameController
         var most = GetEventWeeklyMaxMode(week);
         while (_totalCountEventWeekly < most && BattleLoot.Current[ItemTypeEnum.WeeklyMedal] < most)
         {
-            if (_countCacheEventWeekly < countCacheEventWeeklyMax) (_countCacheEventWeekly, _totalCountEventWeekly) = (_countCacheEventWeekly + 1, _totalCountEventWeekly + 1);
+            if (_countCacheEventWeekly < countCacheEventWeeklyMax)
+                (_countCacheEventWeekly, _totalCountEventWeekly) = (_countCacheEventWeekly + 1, _totalCountEventWeekly + 1);
             yield return Wait.Seconds(timeIntervalDropItemWeekly);
         }
     }
@@ -55,7 +56,8 @@ public sealed partial class ResourceDropInGameController
         KillDrops.AdsBox = null;
         if (itemBoxAds.Count == 0) return;
         _ = Drop(itemBoxAds[0].item, place);
-        LogServerManager.LogResource(FlowType_SourceSink.Source, Why_SourceSink.DropInGame, Where_SourceSink.InGame, Currency_SourceSink.BoxAdsDrop, 1, "", 0, 1);
+        LogServerManager.LogResource(FlowType_SourceSink.Source, Why_SourceSink.DropInGame, Where_SourceSink.InGame, Currency_SourceSink.BoxAdsDrop, 1, "", 0,
+            1);
     }
 
     private void ArmVideoBox()

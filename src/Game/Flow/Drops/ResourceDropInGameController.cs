@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>Decides which gems, engines, energy and cards a level lets go, wave by wave and within what a day may bring. An armed hook is raised by the next kills.</summary>
+/// <summary>
+/// Decides which gems, engines, energy and cards a level lets go, wave by wave and within what a day may bring. An armed hook is raised by the next kills.
+/// </summary>
 public sealed partial class ResourceDropInGameController : Behaviour, IJoinsLevel
 {
     private const int LastWorldWithoutEngines = 3, WavesOfLongLevel = 10;
@@ -82,7 +84,8 @@ public sealed partial class ResourceDropInGameController : Behaviour, IJoinsLeve
     {
         if (!RollGem(rateDropGem)) return;
         KillDrops.Gem = null;
-        var count = LevelNode.IsBoss(GameContext.CURRENTLEVEL) ? Rng.Play.Range(1, 3) : Rng.Play.Range(valueDropGemMin, Math.Max(valueDropGemMin + 1, valueDropGemMax));
+        var count = LevelNode.IsBoss(GameContext.CURRENTLEVEL)
+            ? Rng.Play.Range(1, 3) : Rng.Play.Range(valueDropGemMin, Math.Max(valueDropGemMin + 1, valueDropGemMax));
         for (; count > 0; count--) _ = Drop(itemGem, place);
     }
 

@@ -26,7 +26,8 @@ public sealed partial class HighlightContentModule : Behaviour
     {
         if (HomeWays.IsBusy) return;
 
-        if (HomeWays.Tabs is { } tabs && (Center.Instance.All<IShopPage>().Any() || PopupStageManager.isTop(typeof(PopupHome)))) tabs.OnClickBtnShop(TabShopType.Hot);
+        if (HomeWays.Tabs is { } tabs && (Center.Instance.All<IShopPage>().Any() || PopupStageManager.isTop(typeof(PopupHome))))
+            tabs.OnClickBtnShop(TabShopType.Hot);
         else HomeWays.Replace("PopupGemShop", canBack: false, ResourceType.None);
     }
 

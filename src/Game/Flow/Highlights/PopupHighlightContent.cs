@@ -32,7 +32,8 @@ public sealed partial class PopupHighlightContent : SimplePopup<PopupHighlightCo
     {
         conditionOpenPanels.Clear();
         foreach (var running in Center.Instance.All<ILiveEvent>())
-            if (running is { Available: true, State: not EventState.ComingSoon, HighlightContentType: not HighlightContentType.None }) Add(running.HighlightContentType, () => true);
+            if (running is { Available: true, State: not EventState.ComingSoon, HighlightContentType: not HighlightContentType.None })
+                Add(running.HighlightContentType, () => true);
         Add(HighlightContentType.X2Gem, x2_gem_shop_cop);
         foreach (var offer in Classes.MakeAllBelow<IHighlight>()) Add(offer.Type, () => offer.IsOn);
         return conditionOpenPanels.Values.Any(holds => holds());

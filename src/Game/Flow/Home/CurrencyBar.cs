@@ -10,9 +10,11 @@ public sealed partial class CurrencyBar : Behaviour
     /// <summary>None outside the home scene.</summary>
     public static CurrencyBar? Instance => _instance.OrNull();
 
-    public void AddCoinTop(int number, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS) => ChangeCoin(number, 1, why, where, detail, isSendCS);
+    public void AddCoinTop(int number, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS) =>
+        ChangeCoin(number, 1, why, where, detail, isSendCS);
 
-    public void AddGemTop(int number, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS) => ChangeGem(number, 1, why, where, detail, isSendCS);
+    public void AddGemTop(int number, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS) =>
+        ChangeGem(number, 1, why, where, detail, isSendCS);
 
     /// <summary>The totals were changed elsewhere: the labels count to them.</summary>
     public void ResetUI()

@@ -29,13 +29,17 @@ public sealed partial class HomeSceneRuvoQB
 
 public sealed partial class CurrencyBar
 {
-    public void SubtractCoinTop(int number, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS) => ChangeCoin(number, -1, why, where, detail, isSendCS);
+    public void SubtractCoinTop(int number, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS) =>
+        ChangeCoin(number, -1, why, where, detail, isSendCS);
 
-    public void SubtractGemTop(int number, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS) => ChangeGem(number, -1, why, where, detail, isSendCS);
+    public void SubtractGemTop(int number, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS) =>
+        ChangeGem(number, -1, why, where, detail, isSendCS);
 
-    public void AddEnergyTop(int number, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS) => ChangeEnergy(number, 1, why, where, detail, isSendCS);
+    public void AddEnergyTop(int number, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS) =>
+        ChangeEnergy(number, 1, why, where, detail, isSendCS);
 
-    public void SubtractEnergyTop(int number, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS) => ChangeEnergy(number, -1, why, where, detail, isSendCS);
+    public void SubtractEnergyTop(int number, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS) =>
+        ChangeEnergy(number, -1, why, where, detail, isSendCS);
 }
 
 public sealed partial class HomeUIManager

@@ -45,7 +45,8 @@ public sealed class HomeScene : Behaviour
 
         CacheGame.isWeekend = CachePvp.dateTime.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday && RemoteConfigManager.Config.onOffX2Weeken == 1;
         // First, or a new day would forget yesterday's run.
-        Show([.. Classes.That<IRunDebt>().SelectMany(mode => ((IRunDebt)Activator.CreateInstance(mode)!).PayOwed())], ScriptLocalization.title_last_run_rewards);
+        Show([.. Classes.That<IRunDebt>().SelectMany(mode => ((IRunDebt)Activator.CreateInstance(mode)!).PayOwed())],
+            ScriptLocalization.title_last_run_rewards);
         if (NewDay.IsToday) return;
 
         Prefs.Together(() =>
@@ -84,7 +85,8 @@ public sealed class HomeScene : Behaviour
             new(ItemTypeEnum.Gold, CacheGame.GetBuyInfinityPack() == 1 ? InfinityGold : 0),
             new(ItemTypeEnum.AircraftRandomCard, VipBonusValue.aircraftRandomCard), new(ItemTypeEnum.DroneRandomCard, VipBonusValue.droneRandomCard),
             new(ItemTypeEnum.TicketLuckyWheel, VipBonusValue.ticketLuckyWheel), new(ItemTypeEnum.WingRandomCard, VipBonusValue.wingRandomCard),
-            new(ItemTypeEnum.KeyEngine, VipBonusValue.dailyKeyEngine), new(ItemTypeEnum.KeyMystic, VipBonusValue.dailyKeyMystic), new(ItemTypeEnum.KeyGolden, VipBonusValue.dailyKeyGolden),
+            new(ItemTypeEnum.KeyEngine, VipBonusValue.dailyKeyEngine), new(ItemTypeEnum.KeyMystic, VipBonusValue.dailyKeyMystic),
+            new(ItemTypeEnum.KeyGolden, VipBonusValue.dailyKeyGolden),
         ];
         if (perks.Where(perk => perk.rewardAmount > 0).ToArray() is not { Length: > 0 } gifts) return;
 
@@ -99,7 +101,8 @@ public sealed class HomeScene : Behaviour
         const Why_SourceSink why = Why_SourceSink.Offerwall;
         const Where_SourceSink where = Where_SourceSink.StartGame;
         List<KeyValueItem> items = [.. answer.promotionItems.Select(item => new KeyValueItem(item.itemIndex, item.volume))];
-        if (InGameUIManager.Instance?.PopupClaim is { } claim) claim.ShowPopup2().GetReward(items, why, where, caption: ScriptLocalization.msg_offerwall_reward);
+        if (InGameUIManager.Instance?.PopupClaim is { } claim)
+            claim.ShowPopup2().GetReward(items, why, where, caption: ScriptLocalization.msg_offerwall_reward);
         else PelloGeneralExtension.ClaimManyReward(null, items, why, where);
     }
 

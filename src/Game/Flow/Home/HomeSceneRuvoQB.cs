@@ -104,7 +104,10 @@ public sealed partial class HomeSceneRuvoQB : Behaviour
     {
         if (LoadDataScene.timeDownload <= 0) return;
 
-        new CSLogSessionMode { mode = "DownloadAsset", maxPassLevel = HomeWays.BestNormalLevel, status = "Pass", duration = (int)LoadDataScene.timeDownload }.Send(false);
+        new CSLogSessionMode
+        {
+            mode = "DownloadAsset", maxPassLevel = HomeWays.BestNormalLevel, status = "Pass", duration = (int)LoadDataScene.timeDownload
+        }.Send(false);
         LoadDataScene.timeDownload = 0;
     }
 }

@@ -65,7 +65,8 @@ public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
         if (TutorialManager.HoldsInput) TutorialManager.Instance!.Confirm();
         else if (IsAtRest) PopupHome.btnPlay.Click();
         else if (PopupStack.PopupStackCount > 0 && PopupStack.Peek() is IConfirm popup) popup.Confirm();
-        else if (PopupStack.IsTopType(typeof(PopupLevelPrepareInfo))) PopupStack.Peek()!.GetGameObject().GetInChildren<PopupSelectLvCampaign>()?.btnStartCampaign.Click();
+        else if (PopupStack.IsTopType(typeof(PopupLevelPrepareInfo)))
+            PopupStack.Peek()!.GetGameObject().GetInChildren<PopupSelectLvCampaign>()?.btnStartCampaign.Click();
     }
 
     private static void GoBack()
@@ -107,7 +108,10 @@ public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
         _ = PopupHome.tabNavigator.PageOf(TabNavigator.ShopPage);
     }
 
-    /// <summary>Home may stand for hours: what was closed long ago goes while the player looks at home, one popup in each frame. A lesson keeps all that it may lead to.</summary>
+    /// <summary>
+    /// Home may stand for hours: what was closed long ago goes while the player looks at home, one popup in each frame. A lesson keeps all that it may lead
+    /// to.
+    /// </summary>
     private IEnumerator LetGoUnused()
     {
         while (true)

@@ -19,7 +19,8 @@ public sealed partial class PopupHome
 
     private void AskForInternet()
     {
-        if (!LacksInternet || HomeUIManager.Instance is not { } home || home.IsActivePopup<PopupNotice>() || home.GetPopup<PopupNotice>() is not { } notice) return;
+        if (!LacksInternet || HomeUIManager.Instance is not { } home || home.IsActivePopup<PopupNotice>() || home.GetPopup<PopupNotice>() is not { } notice)
+            return;
 
         _asksForInternet = true;
         notice.SetBg(true).SetCanBack(false).SetContent("", $"{notice.oldContent}\n{ScriptLocalization.msg_requirement_internet}".TrimStart())

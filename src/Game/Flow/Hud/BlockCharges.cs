@@ -34,7 +34,8 @@ public sealed class ShieldBlockDmgPilotBooster : Behaviour
 
     private TweenPart[] _listShieldUse = [];
 
-    public void LoadShield(int number) => _listShieldUse = number switch { 2 => listTwoShields, 3 => listThreeShields, 4 => listFourShields, _ => _listShieldUse };
+    public void LoadShield(int number) =>
+        _listShieldUse = number switch { 2 => listTwoShields, 3 => listThreeShields, 4 => listFourShields, _ => _listShieldUse };
 
     public void SetActiveShield(bool value)
     {

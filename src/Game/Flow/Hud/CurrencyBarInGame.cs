@@ -31,7 +31,8 @@ public sealed partial class CurrencyBarInGame : Behaviour
     {
         ShowTotals();
         btnVideoAds?.Active = RemoteConfigManager.Config.turn_on_button_special_video_endgame;
-        foreach (var change in (string[])[MessageID.ON_CHANGE_RESOURCE_GOLD.Name, MessageID.ON_CHANGE_RESOURCE_GEM.Name, MessageID.ON_CHANGE_RESOURCE_ENERGY.Name]) Listen(change, _ => ChangeTextResource());
+        foreach (var change in (string[])[MessageID.ON_CHANGE_RESOURCE_GOLD.Name, MessageID.ON_CHANGE_RESOURCE_GEM.Name,
+            MessageID.ON_CHANGE_RESOURCE_ENERGY.Name]) Listen(change, _ => ChangeTextResource());
     }
 
     /// <summary>Gold that is saved already, but that a result has yet to tell: it comes into the purse with that.</summary>

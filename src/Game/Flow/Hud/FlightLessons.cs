@@ -24,7 +24,8 @@ public sealed class FlightLessons : Behaviour, IJoinsLevel
     {
         _side = AllPlayerManager.Instance?.playerCampaign;
         if (!GameContext.inSceneTutorial || _side == null) return;
-        _ = Delay(SecondsToWelcome, () => Templates.Spawn(nameof(PopupIntroduceTutorial), Object).Need<PopupIntroduceTutorial>().PauseFightAfter(SecondsToPause));
+        _ = Delay(SecondsToWelcome,
+            () => Templates.Spawn(nameof(PopupIntroduceTutorial), Object).Need<PopupIntroduceTutorial>().PauseFightAfter(SecondsToPause));
         _side.playerControllerScript.LevelBegins += () => Run(TeachSteering());
         level.onNextWave += wave =>
         {

@@ -21,7 +21,8 @@ public sealed partial class PanelUITop
         if (!bySwitch && SlotOf(name) is { } slot)
         {
             slot.Object.Active = true;
-            slot.SetData(name, timeAlive, percentValue, value, bySwitch, max, isSmall && name is not (powerupName.atk or powerupName.spd or powerupName.bulletLine));
+            slot.SetData(name, timeAlive, percentValue, value, bySwitch, max,
+                isSmall && name is not (powerupName.atk or powerupName.spd or powerupName.bulletLine));
         }
         gridPowerup.Arrange();
     }

@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>The strip at the top of a level: what was collected, how far the level is, and the pause button. The mode's rules say which of it is shown.</summary>
+/// <summary>
+/// The strip at the top of a level: what was collected, how far the level is, and the pause button. The mode's rules say which of it is shown.
+/// </summary>
 public sealed partial class PanelUITop : Behaviour
 {
     private const int MostEventItems = 150;
@@ -47,7 +49,8 @@ public sealed partial class PanelUITop : Behaviour
     protected override void OnWake()
     {
         if (Instance == null) _instance = this;
-        foreach (var group in (SceneObject[])[scoreGroup, coinGroup, gemGroup, weeklyGroup, eventGroup, waveGroup, passGroup, panelReSourceNewModeExtra]) group.Active = false;
+        foreach (var group in (SceneObject[])[scoreGroup, coinGroup, gemGroup, weeklyGroup, eventGroup, waveGroup, passGroup, panelReSourceNewModeExtra])
+            group.Active = false;
     }
 
     protected override void OnUpdate()

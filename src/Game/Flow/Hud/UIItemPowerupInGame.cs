@@ -34,7 +34,8 @@ public sealed class UIItemPowerupInGame : Behaviour
         _flash ??= EffectList.Instance?.FXIconPowerup?.Copy(Object);
         _flash?.ReActive();
         lValue.Object.Active = max || amount >= 0;
-        lValue.Text = max ? ScriptLocalization.label_max : amount > 0 ? $"+ {value += (int)amount}" : PercentText.Apart((int)Math.Round((decimal)percentValue * 100));
+        lValue.Text = max ? ScriptLocalization.label_max : amount > 0 ? $"+ {value += (int)amount}"
+            : PercentText.Apart((int)Math.Round((decimal)percentValue * 100));
         if (!isStartCountDown) _ = Run(StartCountDown());
     }
 

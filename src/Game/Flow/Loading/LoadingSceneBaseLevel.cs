@@ -15,7 +15,8 @@ public sealed class LoadingSceneBaseLevel : Behaviour
     private static MainScene Session => MainScene.Instance!;
 
     /// <summary>A play scene that was opened by its own name gets the chosen campaign level.</summary>
-    private static string Asked => LoadingSceneManager.isLoadingScene && LoadingSceneManager.isLoadBaseLevel ? GameContext.sceneLoad : PopupSelectLvCampaign.SceneName;
+    private static string Asked =>
+        LoadingSceneManager.isLoadingScene && LoadingSceneManager.isLoadBaseLevel ? GameContext.sceneLoad : PopupSelectLvCampaign.SceneName;
 
     protected override void OnWake()
     {

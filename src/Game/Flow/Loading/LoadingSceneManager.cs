@@ -3,7 +3,10 @@ using Simple;
 
 namespace Quorvel.Game.Flow;
 
-/// <summary>Every change of scene: doors close over the old one, and open when the new one is ready. All in real time, so nothing that stops the game keeps them closed.</summary>
+/// <summary>
+/// Every change of scene: doors close over the old one, and open when the new one is ready. All in real time, so nothing that stops the game keeps them
+/// closed.
+/// </summary>
 public sealed partial class LoadingSceneManager : Behaviour
 {
     /// <summary>Sent behind the closed doors, just before the old scene goes.</summary>

@@ -17,5 +17,6 @@ public static class FriendsOnMap
 
     public static void ShowProfile(Player player) => HomeWays.Show(Profile, player);
 
-    private static int[] Progress(Player friend) => string.IsNullOrEmpty(friend.levelValueData) ? PvpUtil.LevelValueDecode(friend.levelValue) : PvpUtil.LevelValueDecodeData(friend.levelValueData);
+    private static int[] Progress(Player friend) =>
+        string.IsNullOrEmpty(friend.levelValueData) ? PvpUtil.LevelValueDecode(friend.levelValue) : PvpUtil.LevelValueDecodeData(friend.levelValueData);
 }

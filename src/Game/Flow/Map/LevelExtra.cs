@@ -35,13 +35,15 @@ public sealed class LevelExtra : Behaviour
         foreach (var (i, star) in sStars.Index())
         {
             star.Object.Active = isOpen;
-            star.Sprite = $"UI5_SelectLevel_Extra_Star_{CacheGame.GetNumStarLevel(level, i + 1, GameContext.DIFFICULT_CAMPAIGN, GameContext.LevelCampaignMode.Extra)}";
+            star.Sprite =
+                $"UI5_SelectLevel_Extra_Star_{CacheGame.GetNumStarLevel(level, i + 1, GameContext.DIFFICULT_CAMPAIGN, GameContext.LevelCampaignMode.Extra)}";
         }
     }
 
     public void OnClickLevelExtra()
     {
-        if (!HomeWays.IsBusy && !sLock.Active) PopupRegistry.Current?.GetPopup<PopupSelectLevelHome>()?.ClickLevelItemObj(GameContext.LevelCampaignMode.Extra, KindOf(level), level);
+        if (!HomeWays.IsBusy && !sLock.Active)
+            PopupRegistry.Current?.GetPopup<PopupSelectLevelHome>()?.ClickLevelItemObj(GameContext.LevelCampaignMode.Extra, KindOf(level), level);
     }
 
     // No unit looks smaller than it is born, nor greater than the highest rank.

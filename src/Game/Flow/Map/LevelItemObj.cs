@@ -88,7 +88,8 @@ public sealed class LevelItemObj : Behaviour
     public void OnClickLevelItem()
     {
         if (HomeWays.IsBusy || HomeWays.BestNormalLevel > RemoteConfigManager.Config.levelRequireInternet && !HomeWays.IsOnline()) return;
-        HomeUIManager.Instance?.GetPopup<PopupSelectLevelHome>()?.ClickLevelItemObj(GameContext.LevelCampaignMode.Normal, GameContext.LevelCampaignType.Classic, numLevel);
+        HomeUIManager.Instance?.GetPopup<PopupSelectLevelHome>()?.ClickLevelItemObj(GameContext.LevelCampaignMode.Normal,
+            GameContext.LevelCampaignType.Classic, numLevel);
     }
 
     public void OnClickAvatar()

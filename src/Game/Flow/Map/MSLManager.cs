@@ -18,7 +18,8 @@ public sealed partial class MSLManager : Behaviour
 
     public int TotalStars { get; private set; }
 
-    protected override void OnWake() => popupTutorialEquipDrone?.Active = CacheGame.GetMaxLevel3Difficult() == 1 && CacheGame.GetWingManLeftUserSelected() == 0;
+    protected override void OnWake() =>
+        popupTutorialEquipDrone?.Active = CacheGame.GetMaxLevel3Difficult() == 1 && CacheGame.GetWingManLeftUserSelected() == 0;
 
     protected override void OnEnable()
     {

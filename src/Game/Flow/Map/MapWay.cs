@@ -39,7 +39,8 @@ public sealed class MapWay
 
     public void Show(bool isPassed)
     {
-        foreach (var dot in _dots) (dot.Sprite, dot.Alpha) = ("UI5_SelectLevel_Link_" + GameContext.DIFFICULT_CAMPAIGN, isPassed ? 1 : LevelItemObj.LockedAlpha);
+        foreach (var dot in _dots)
+            (dot.Sprite, dot.Alpha) = ("UI5_SelectLevel_Link_" + GameContext.DIFFICULT_CAMPAIGN, isPassed ? 1 : LevelItemObj.LockedAlpha);
     }
 
     private static float ShareOf(int dot) => 0.12f + 0.76f * (dot + 1) / (Dots + 1);

@@ -65,5 +65,6 @@ public sealed partial class TabLevelController : Behaviour
     }
 
     private void ChangeBossByWorld(bool isReached) =>
-        (Boss.Sprite, Boss.Tint) = (WorldRecipe.Of(World).PictureOn(Difficulty.Named(GameContext.DIFFICULT_CAMPAIGN)), isReached ? Colour.White : new Colour(0.35f, 0.4f, 0.6f));
+        (Boss.Sprite, Boss.Tint) = (WorldRecipe.Of(World).PictureOn(Difficulty.Named(GameContext.DIFFICULT_CAMPAIGN)),
+            isReached ? Colour.White : new Colour(0.35f, 0.4f, 0.6f));
 }

@@ -39,7 +39,8 @@ public sealed class AchievementManager : IInitialize
 
     public int GetNumGift(TypeItemAchievements kind, int level) => _dicNumGift[kind][level];
 
-    public RewardInfo GetReward(TypeItemAchievements kind, int level) => new(AchievementDataSheetSource.Get($"{kind}TypeGift").list_Value[level], GetNumGift(kind, level));
+    public RewardInfo GetReward(TypeItemAchievements kind, int level) =>
+        new(AchievementDataSheetSource.Get($"{kind}TypeGift").list_Value[level], GetNumGift(kind, level));
 
     /// <summary>The level that a row shows: the next to claim, or the last.</summary>
     public int GetShownLevel(TypeItemAchievements kind) => Math.Min(GetLevel(kind), GetMaxLevel(kind) - 1);

@@ -152,7 +152,8 @@ public sealed class NavigateResourceModule : Behaviour
         return HomeWays.BestNormalLevel >= level;
     }
 
-    private static void ShowUnlockNotice(int level) => HomeUIManager.Instance?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", HomeWays.UnlockText(level));
+    private static void ShowUnlockNotice(int level) =>
+        HomeUIManager.Instance?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", HomeWays.UnlockText(level));
 
     /// <summary>A resource as the panel presents it, and its places in their order.</summary>
     [SettingsGroup]

@@ -17,7 +17,8 @@ public static partial class GameContext
 
     /// <summary>Two numbers belong to ships that no player can own.</summary>
     public static List<AircraftTypeEnum> GetAirCrafts(int tier) =>
-        [.. Enum.GetValues<AircraftTypeEnum>().Where(type => type is not (0 or AircraftTypeEnum.CandyPine or AircraftTypeEnum.RadiantStar) && type.tier() == tier)];
+        [.. Enum.GetValues<AircraftTypeEnum>()
+            .Where(type => type is not (0 or AircraftTypeEnum.CandyPine or AircraftTypeEnum.RadiantStar) && type.tier() == tier)];
 
     public static List<WingTypeEnum> GetWing(int tier) => [.. Enum.GetValues<WingTypeEnum>().Where(type => type != 0 && type.tier() == tier)];
 

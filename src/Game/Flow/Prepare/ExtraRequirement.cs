@@ -6,12 +6,14 @@ public sealed record ExtraRequirement(HangarShelf Shelf, int Type, int Rank)
     public bool IsMet => (int)Shelf.RankOf(Type) >= Rank && Enumerable.Range(0, 3).Select(CacheGame.GetSquadData).Any(squad => Shelf.IsIn(squad, Type));
 
     public string Text =>
-        ScriptLocalization.msg_extra_level_have_to_use.Replace("%{aircraft_name}", $"[FFFF00FF]{Shelf.NameOf(Type)} {ScriptLocalization.count_stars.WithNumber(GetNumberStarByRank(Rank))}[-]");
+        ScriptLocalization.msg_extra_level_have_to_use.Replace("%{aircraft_name}",
+            $"[FFFF00FF]{Shelf.NameOf(Type)} {ScriptLocalization.count_stars.WithNumber(GetNumberStarByRank(Rank))}[-]");
 
     /// <summary>None for a normal level, and for the first extra ones.</summary>
     public static ExtraRequirement? OfChosenLevel()
     {
-        if (GameContext.levelCampaignMode != GameContext.LevelCampaignMode.Extra || GameContext.CURRENTLEVEL < FirstClear.FirstLevelWithRequirement) return null;
+        if (GameContext.levelCampaignMode != GameContext.LevelCampaignMode.Extra || GameContext.CURRENTLEVEL < FirstClear.FirstLevelWithRequirement)
+            return null;
         var row = ExtraLevelRequirementSheetSource.Get(GameContext.CURRENTLEVEL);
         return GameContext.DIFFICULT_CAMPAIGN switch
         {

@@ -29,7 +29,8 @@ public static class FirstClear
             return [(row.TypeGift1, row.ValueGift1), (row.TypeGift2, row.ValueGift2), ($"Drone{row.TypeGift3}Card", row.ValueGift3)];
         }
         var hell = LevelClearRewardHellSheetSource.Get(level);
-        return [(hell.TypeGift1, hell.ValueGift1), (hell.TypeGift2, hell.ValueGift2), hell.ValueGift3 != 0 ? (hell.TypeGift3, hell.ValueGift3) : ($"Wing{hell.TypeGift4}Card", hell.ValueGift4)];
+        return [(hell.TypeGift1, hell.ValueGift1), (hell.TypeGift2, hell.ValueGift2),
+            hell.ValueGift3 != 0 ? (hell.TypeGift3, hell.ValueGift3) : ($"Wing{hell.TypeGift4}Card", hell.ValueGift4)];
     }
 
     private static (string, int)[] ExtraGifts(int level, string difficulty)
@@ -47,6 +48,7 @@ public static class FirstClear
             return [(row.TypeGift4, row.ValueGift4), (row.TypeGift5, row.ValueGift5), ($"Drone{needed.wingman_index}Card", row.ValueGift7)];
         }
         var hell = LevelClearRewardHellSheetSource.Get(level);
-        return [(hell.TypeGift5, hell.ValueGift5), hell.ValueGift6 != 0 ? (hell.TypeGift6, hell.ValueGift6) : (hell.TypeGift7, hell.ValueGift7), ($"Wing{needed.wing_index}Card", hell.ValueGift8)];
+        return [(hell.TypeGift5, hell.ValueGift5), hell.ValueGift6 != 0 ? (hell.TypeGift6, hell.ValueGift6) : (hell.TypeGift7, hell.ValueGift7),
+            ($"Wing{needed.wing_index}Card", hell.ValueGift8)];
     }
 }

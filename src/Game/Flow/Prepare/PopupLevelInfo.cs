@@ -29,7 +29,8 @@ public sealed class PopupLevelInfo : BasePopup<PopupLevelInfo>, ITakesData
 
     public override IEnumerator OnShowPopup()
     {
-        if (PreviousPopup == typeof(PopupLevelPrepareInfo) && CameraController.Instance is { } camera) yield return camera.MoveTo(CameraController.TargetPos.Home);
+        if (PreviousPopup == typeof(PopupLevelPrepareInfo) && CameraController.Instance is { } camera)
+            yield return camera.MoveTo(CameraController.TargetPos.Home);
         yield return base.OnShowPopup();
     }
 

@@ -4,7 +4,9 @@ namespace Quorvel.Game.Flow;
 
 public enum PopupLevelPrepareInfoType { Campaign = 0, EndLess = 1, Event = 2, BossAssault = 3, Extra = 4, ClanWar = 5 }
 
-/// <summary>What is looked at before a fight: one page for each way to play, from the template "Prepare" + its kind. An event may have its own: "PrepareEventLunar".</summary>
+/// <summary>
+/// What is looked at before a fight: one page for each way to play, from the template "Prepare" + its kind. An event may have its own: "PrepareEventLunar".
+/// </summary>
 [ReopensAfter(ReloadPopupEnum.LevelCampaignRetry, typeof(PopupSelectLevelHome))]
 [ReopensAfter(ReloadPopupEnum.LevelCampaignNext, typeof(PopupSelectLevelHome))]
 public sealed partial class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareInfo>

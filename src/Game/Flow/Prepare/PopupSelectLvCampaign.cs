@@ -93,7 +93,8 @@ public sealed partial class PopupSelectLvCampaign : Behaviour
         panelPowerUp.Active = CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) > Constant.NUMLEVEL_WHEN_GET_POWERUP;
         squadUI.Object.LocalPosition = new Vector2(0, panelPowerUp.Active ? SquadAboveBoosters : SquadAlone);
         requirement.Object.Active = false;
-        if (ExtraRequirement.OfChosenLevel() is { } needed && needed.Shelf == HangarShelf.Ships) requirement.ShowPanel((AircraftTypeEnum)needed.Type, (Rank)needed.Rank);
+        if (ExtraRequirement.OfChosenLevel() is { } needed && needed.Shelf == HangarShelf.Ships)
+            requirement.ShowPanel((AircraftTypeEnum)needed.Type, (Rank)needed.Rank);
         ShowLaunchItems();
         SetSquadUINormal();
         if (LentSquad.Current == null) return;
@@ -106,14 +107,16 @@ public sealed partial class PopupSelectLvCampaign : Behaviour
     {
         var awaitsBoss = GameContext.IsBossLevel && GameContext.levelCampaignType == GameContext.LevelCampaignType.Classic;
         var kind = awaitsBoss ? "boss" : $"{GameContext.levelCampaignType}".ToLowerInvariant();
-        (lCampaignType.Text, lCampaignType.Tint) = (LocalizationManager.GetTranslation("level_type_" + kind, $"{GameContext.levelCampaignType}"), Colour.Parse(awaitsBoss ? "FF9A7A" : "8FD0FF"));
+        (lCampaignType.Text, lCampaignType.Tint) = (LocalizationManager.GetTranslation("level_type_" + kind, $"{GameContext.levelCampaignType}"),
+            Colour.Parse(awaitsBoss ? "FF9A7A" : "8FD0FF"));
         BossSign.Active = awaitsBoss;
     }
 
     private void ShowLaunchItems()
     {
         launchItems.Active = CacheGame.GetTotalItemPowerUp() + CacheGame.GetTotalItemActiveSkill() + CacheGame.GetTotalItemLife() > 0;
-        var (left, right) = !launchItems.Active ? (-WidthOfPlayAlone / 2, WidthOfPlayAlone / 2) : (LeftOfPlay, requirement.Object.Active ? RightBesideRequirement : RightOfPlay);
+        var (left, right) = !launchItems.Active
+            ? (-WidthOfPlayAlone / 2, WidthOfPlayAlone / 2) : (LeftOfPlay, requirement.Object.Active ? RightBesideRequirement : RightOfPlay);
         btnStartCampaign.Size = btnStartCampaign.Size with { X = right - left };
         btnStartCampaign.Object.LocalPosition = btnStartCampaign.Object.LocalPosition with { X = (left + right) / 2 };
     }

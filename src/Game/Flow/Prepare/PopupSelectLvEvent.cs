@@ -27,6 +27,7 @@ public class PopupSelectLvEvent : Behaviour
 
     public virtual void Button_Play()
     {
-        if (!squadUI.NeedToEquipAircraft() && !isClickButton && !PopupStageManager.isWaiting && NetworkUtil.IsConnectionAvailable(NetworkUtil.notify_type.connect2_perform_action)) loadLevel?.Invoke(this);
+        if (!squadUI.NeedToEquipAircraft() && !isClickButton && !PopupStageManager.isWaiting
+            && NetworkUtil.IsConnectionAvailable(NetworkUtil.notify_type.connect2_perform_action)) loadLevel?.Invoke(this);
     }
 }

@@ -11,7 +11,8 @@ public static class CampaignWayHome
     /// <summary>A beginner who gave up is brought to the home screen itself, where the hangar is.</summary>
     public static ReloadPopupEnum AfterGivingUp(ReloadPopupEnum way)
     {
-        if (OrrinCacheGame.IsTutorialCompleted(TutorialType.NewUser_UpgradeAircraft) || CacheGame.GetMaxLevel3Difficult() > LastLevelOfBeginner) return OrLesson(way);
+        if (OrrinCacheGame.IsTutorialCompleted(TutorialType.NewUser_UpgradeAircraft) || CacheGame.GetMaxLevel3Difficult() > LastLevelOfBeginner)
+            return OrLesson(way);
         Simple.Center.Instance.GetOrCreate<NewUserTut>()!.InitUpgradeAircraft();
         return ReloadPopupEnum.None;
     }

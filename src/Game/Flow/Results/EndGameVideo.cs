@@ -25,7 +25,8 @@ public static class EndGameVideo
         Prefs.Together(() =>
         {
             CacheGame.SetNumUseVideoEndGameOneDay(CacheGame.GetNumUseVideoEndGameOneDay() + 1);
-            got = new BaseCollector().Claim(GetCardInBox.Opened(gifts, Why_SourceSink.Campaign_RandomEndGameRewardADS), typeof(EndGameVideo), Where_SourceSink.EndGame, Why_SourceSink.Campaign_RandomEndGameRewardADS, LevelTexts.RewardDetail);
+            got = new BaseCollector().Claim(GetCardInBox.Opened(gifts, Why_SourceSink.Campaign_RandomEndGameRewardADS), typeof(EndGameVideo),
+                Where_SourceSink.EndGame, Why_SourceSink.Campaign_RandomEndGameRewardADS, LevelTexts.RewardDetail);
         });
         // Gold and gems ring into the purse; these would come without a sound.
         if (Array.Exists(gifts, gift => (ItemTypeEnum)gift is ItemTypeEnum.Life or ItemTypeEnum.PowerUp or ItemTypeEnum.EMP)) SoundManager.PlayClickButton();

@@ -38,7 +38,8 @@ public sealed class PopupEndGameVideo : BasePopup<PopupEndGameVideo>
         _isPaid = true;
         var got = EndGameVideo.AddGiftToPlayer(_gifts);
         PvpUtil.SendUpdatePlayer("EndGameVideo", "");
-        if (Object.Alive() && PopupStack.IsTopType(this)) PopupRegistry.Current?.GetPopup<PopupItemReward>()?.ShowPopupReplace2(canBack: false).ShowItems([.. got.OfType<RewardInfo>()]);
+        if (Object.Alive() && PopupStack.IsTopType(this))
+            PopupRegistry.Current?.GetPopup<PopupItemReward>()?.ShowPopupReplace2(canBack: false).ShowItems([.. got.OfType<RewardInfo>()]);
     }
 
     public override void OnClickBtnBack()

@@ -45,7 +45,8 @@ public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>, IConfirm
     {
         var result = Session.Result!;
         Open(panelCampaign);
-        header.Sprite = result.Difficulty switch { GameContext.DIFFICULT_NOMAL => "panel_header", GameContext.DIFFICULT_HARD => "panel_header_gold", _ => "panel_header_red" };
+        header.Sprite = result.Difficulty switch { GameContext.DIFFICULT_NOMAL => "panel_header", GameContext.DIFFICULT_HARD => "panel_header_gold",
+            _ => "panel_header_red" };
         sheet.Show(result, LevelTexts.Level, LevelTexts.Road);
         RandomShowX4Coin(SecondsForLuck, FirstLuckyRoll);
         sheet.ShowOffer(Video);

@@ -69,7 +69,8 @@ public sealed partial class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
     private void ChangeUiMode(ModeRules rules, LevelResult result)
     {
         var isDefeat = rules.Panel == ResultPanel.Campaign;
-        (panelCampaignMode.Active, panelEndLessMode.Active, panelEventsMode.Active) = (isDefeat, rules.Panel == ResultPanel.Endless, rules.Panel == ResultPanel.Event);
+        (panelCampaignMode.Active, panelEndLessMode.Active, panelEventsMode.Active) = (isDefeat, rules.Panel == ResultPanel.Endless,
+            rules.Panel == ResultPanel.Event);
         (title.Text, header.Sprite) = isDefeat ? (ScriptLocalization.defeat, "panel_header_red") : (rules.Title, "panel_header_gold");
         ShowWayOn(isDefeat);
         (btnReplay.Active, btnList.Active) = (rules.OffersRestart, !GameContext.inSceneTutorial);
@@ -84,8 +85,10 @@ public sealed partial class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
     /// <summary>A lesson that is due goes before the hangar.</summary>
     private void ShowWayOn(bool isDefeat)
     {
-        _leadsToHangar = isDefeat && BattleContext.IsCampaign && !GameContext.inSceneTutorial && !HomeUIManager.IsStartupHeldBack && HangarUpgrade.SlotToUpgrade() != null;
-        lReplay.Text = !isDefeat ? ScriptLocalization.confirm : _leadsToHangar ? ScriptLocalization.upgrade : BattleContext.IsCampaign ? ScriptLocalization.to_map : ScriptLocalization.back;
+        _leadsToHangar = isDefeat && BattleContext.IsCampaign && !GameContext.inSceneTutorial && !HomeUIManager.IsStartupHeldBack
+            && HangarUpgrade.SlotToUpgrade() != null;
+        lReplay.Text = !isDefeat ? ScriptLocalization.confirm : _leadsToHangar ? ScriptLocalization.upgrade : BattleContext.IsCampaign
+            ? ScriptLocalization.to_map : ScriptLocalization.back;
         (btnConfirm.Need<Button>().Sprite, btnReplay.Need<Button>().Sprite) = _leadsToHangar ? (Gold, Blue) : (Blue, Gold);
     }
 

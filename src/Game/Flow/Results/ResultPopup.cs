@@ -80,7 +80,8 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
     public void CallBackFinishVideoAds()
     {
         Log.Info("Call back ads");
-        if (Video is not { } video || !video.Pay(Why_SourceSink.Campaign_RewardADS, Where_SourceSink.EndGame, $"{LevelTexts.RewardDetail}, x{video.Times}")) return;
+        if (Video is not { } video || !video.Pay(Why_SourceSink.Campaign_RewardADS, Where_SourceSink.EndGame, $"{LevelTexts.RewardDetail}, x{video.Times}"))
+            return;
         if (Object.Alive()) sheet.ShowPaid(video);
     }
 
@@ -105,7 +106,8 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
     /// <summary>A level that was played long enough may offer four times its gold.</summary>
     protected void RandomShowX4Coin(int leastSeconds, int firstLuckyRoll)
     {
-        var mayDraw = LuckyDraws < GoldVideo.MostLuckyDraws && CacheGame.GetMaxLevel3Difficult() >= FirstLevelOfLuck && Session.Result!.Seconds >= leastSeconds && !LevelVideos.AreWaivedTwice;
+        var mayDraw = LuckyDraws < GoldVideo.MostLuckyDraws && CacheGame.GetMaxLevel3Difficult() >= FirstLevelOfLuck && Session.Result!.Seconds >= leastSeconds
+            && !LevelVideos.AreWaivedTwice;
         var times = mayDraw ? GoldVideo.Draw(firstLuckyRoll) : 2;
         Video = new GoldVideo(BattleLoot.Current[ItemTypeEnum.Gold] + BattleLoot.Current.CoinBonus, times, () =>
         {

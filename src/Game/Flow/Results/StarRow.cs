@@ -7,7 +7,8 @@ public sealed class StarRow : Behaviour
     public Label[] lGetStars = [];
 
     public static bool[] Saved() =>
-        [.. Enumerable.Range(1, 3).Select(star => CacheGame.GetNumStarLevel(GameContext.CURRENTLEVEL, star, GameContext.DIFFICULT_CAMPAIGN, GameContext.levelCampaignMode) == 1)];
+        [.. Enumerable.Range(1, 3)
+            .Select(star => CacheGame.GetNumStarLevel(GameContext.CURRENTLEVEL, star, GameContext.DIFFICULT_CAMPAIGN, GameContext.levelCampaignMode) == 1)];
 
     public static string SpriteOf(bool isEarned)
     {

@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>What the fight itself asks: how strong enemies are, what they leave, and which help the squad may have. None of these answers needs a session.</summary>
+/// <summary>
+/// What the fight itself asks: how strong enemies are, what they leave, and which help the squad may have. None of these answers needs a session.
+/// </summary>
 public partial class ModeRules
 {
     private static ModeRules? _now;

@@ -3,7 +3,9 @@ using System.Reflection;
 
 namespace Quorvel.Game.Flow;
 
-/// <summary>All that differs from one way to play to another. The session makes one for each level and asks it; these are the answers of a mode that says nothing.</summary>
+/// <summary>
+/// All that differs from one way to play to another. The session makes one for each level and asks it; these are the answers of a mode that says nothing.
+/// </summary>
 public partial class ModeRules
 {
     /// <summary>The ship flies off, and the last coins come home.</summary>
@@ -40,7 +42,8 @@ public partial class ModeRules
     private static ModeRules Of(Flight flight, TypeEvent live)
     {
         _classes ??= Classes.Marked<RulesOfAttribute>()
-            .SelectMany(type => type.GetCustomAttributes<RulesOfAttribute>().Select(mark => KeyValuePair.Create((mark.Mode, mark.Event), type))).ToDictionary();
+            .SelectMany(type => type.GetCustomAttributes<RulesOfAttribute>().Select(mark => KeyValuePair.Create((mark.Mode, mark.Event), type)))
+            .ToDictionary();
         var found = _classes.GetValueOrDefault((flight.Mode, live)) ?? _classes.GetValueOrDefault((flight.Mode, TypeEvent.All));
         var rules = found == null ? new ModeRules() : (ModeRules)Activator.CreateInstance(found)!;
         rules.Flight = flight;

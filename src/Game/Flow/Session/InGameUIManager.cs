@@ -52,7 +52,8 @@ public sealed partial class InGameUIManager : UIManagerBase<InGameUIManager>
     /// <summary>What the server pays may open in the middle of a fight, and nobody can fly what he doesn't see. A match with others goes on.</summary>
     protected override void OnUpdate()
     {
-        if (MainScene.Instance is { gameFinished: false, Rules.IsOnline: false } && !PopupStack.IsTopType(popupInGame)) _pause ??= Time.Slow(0, "a popup covers the fight");
+        if (MainScene.Instance is { gameFinished: false, Rules.IsOnline: false } && !PopupStack.IsTopType(popupInGame))
+            _pause ??= Time.Slow(0, "a popup covers the fight");
         else LetFightGoOn();
     }
 

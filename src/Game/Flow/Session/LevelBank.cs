@@ -9,7 +9,8 @@ public sealed class LevelBank(BattleLoot loot, ModeRules rules)
     private int _things;
 
     /// <summary>Something has come since the last time.</summary>
-    public bool IsBehind => rules.KeepsLoot && (loot.Engines.Count > _engines || loot.Things.Count > _things || loot.Amounts.Keys.Any(item => Fresh(item) > 0));
+    public bool IsBehind =>
+        rules.KeepsLoot && (loot.Engines.Count > _engines || loot.Things.Count > _things || loot.Amounts.Keys.Any(item => Fresh(item) > 0));
 
     /// <summary>New gold, and the bonus on all of it once there is a result.</summary>
     public void TakeGold(LevelResult? result, Why_SourceSink why, Where_SourceSink where, string detail)

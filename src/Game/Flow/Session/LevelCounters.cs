@@ -12,7 +12,8 @@ public static class LevelCounters
     }
 
     public static void CacheAchieved(LevelResult result, string detail) =>
-        CountKills(result.Killed, Why_SourceSink.Event_InGame, result.IsWon && BattleContext.IsCampaign ? Where_SourceSink.LevelCampain : Where_SourceSink.EndGame, detail);
+        CountKills(result.Killed, Why_SourceSink.Event_InGame,
+            result.IsWon && BattleContext.IsCampaign ? Where_SourceSink.LevelCampain : Where_SourceSink.EndGame, detail);
 
     public static void CountKills(int kills, Why_SourceSink why, Where_SourceSink where, string detail = "")
     {

@@ -36,8 +36,11 @@ public sealed record LevelResult(LevelEnd End, int Level, string Difficulty, int
     /// <summary>Those that count as destroyed without a kill, such as hazards.</summary>
     public int Excused { get; init; }
 
-    /// <summary>The share of enemies destroyed: rounded up, but 100 only for all. Whoever is beaten by a boss may have shot more helpers than the level counts.</summary>
-    public int PercentKilled => Enemies == 0 ? 0 : IsWon && Killed + Excused >= Enemies ? 100 : Math.Min(99, (int)MathF.Ceiling((Killed + Excused) * 100f / Enemies));
+    /// <summary>
+    /// The share of enemies destroyed: rounded up, but 100 only for all. Whoever is beaten by a boss may have shot more helpers than the level counts.
+    /// </summary>
+    public int PercentKilled =>
+        Enemies == 0 ? 0 : IsWon && Killed + Excused >= Enemies ? 100 : Math.Min(99, (int)MathF.Ceiling((Killed + Excused) * 100f / Enemies));
 
     /// <summary>A victory over too few enemies does not count.</summary>
     public static bool IsPassed(int killed, int enemies, GameContext.LevelCampaignType type) =>

@@ -51,7 +51,8 @@ public sealed partial class MainScene
     public void UpdateDataWhenFinishGame()
     {
         foreach (var squad in Squads)
-            QuibCacheGame.UpdateExpAndHourPilotFinishGame(squad.data.PilotIndex, squad.AcObject.tier, NumEnemyKilledToPassLevel / KillsForExperience, $"{_notice.Mode}");
+            QuibCacheGame.UpdateExpAndHourPilotFinishGame(squad.data.PilotIndex, squad.AcObject.tier, NumEnemyKilledToPassLevel / KillsForExperience,
+                $"{_notice.Mode}");
     }
 
     /// <summary>Ends the level where it stands, if it has not ended, and lets its rules take the way out.</summary>
@@ -114,7 +115,8 @@ public sealed partial class MainScene
         });
         HouseCreditEarned = HouseCredit.Balance - credit;
         // The campaign's result has a place for it.
-        if (HouseCreditEarned > 0 && HouseStore.TakesCredit && !BattleContext.IsCampaign) Notifier.Tell($"{ScriptLocalization.house_credit} +{HouseCredit.Text(HouseCreditEarned)}", clickSuccess: true);
+        if (HouseCreditEarned > 0 && HouseStore.TakesCredit && !BattleContext.IsCampaign)
+            Notifier.Tell($"{ScriptLocalization.house_credit} +{HouseCredit.Text(HouseCreditEarned)}", clickSuccess: true);
         GameContext.isInGameCampaign = false;
         Rules.Report(result);
         PvpUtil.SendUpdatePlayer(isAtRevival ? "EndGameRevival" : "EndGame", "");

@@ -132,6 +132,7 @@ public sealed partial class MainScene
         if (Result != null) yield break;
         Hold(true);
         var popup = InGameUIManager.Instance?.PopupRevival;
-        InGameUIManager.Instance?.ShowOverLevel(offer.Remaining is { } left ? popup?.SetDataEvent(offer.Gems, left) : popup?.SetGemRevival(offer.Gems, offer.AllowsBackup));
+        InGameUIManager.Instance?.ShowOverLevel(offer.Remaining is { } left
+            ? popup?.SetDataEvent(offer.Gems, left) : popup?.SetGemRevival(offer.Gems, offer.AllowsBackup));
     }
 }

@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>The running level's session: the screen's borders, its counters, and the flags that everything in a level reads. What differs by mode it asks its rules.</summary>
+/// <summary>
+/// The running level's session: the screen's borders, its counters, and the flags that everything in a level reads. What differs by mode it asks its rules.
+/// </summary>
 public sealed partial class MainScene : Behaviour
 {
     private const int PlaySceneIndex = 2;

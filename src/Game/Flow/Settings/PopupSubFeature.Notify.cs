@@ -13,9 +13,11 @@ public sealed partial class PopupSubFeature
 
         public bool HasSocial()
         {
-            if (HomeWays.BestLevel <= Constant.UnlockLevel.SOCIAL || !RemoteConfigManager.Config.turn_on_popup_social_rewards || SocialManager.GetDateClickSocial() == Today) return false;
+            if (HomeWays.BestLevel <= Constant.UnlockLevel.SOCIAL || !RemoteConfigManager.Config.turn_on_popup_social_rewards
+                || SocialManager.GetDateClickSocial() == Today) return false;
 
-            return SocialManager.TwitterIsAlreadyFollow() || SocialManager.FBIsAlreadyJoinGroup() || SocialManager.FBIsAlreadyLike() || SocialManager.InstagramIsAlreadyFollow()
+            return SocialManager.TwitterIsAlreadyFollow() || SocialManager.FBIsAlreadyJoinGroup() || SocialManager.FBIsAlreadyLike()
+                || SocialManager.InstagramIsAlreadyFollow()
                 || OrrinCacheGame.GetFacebookShareDate().Date != CachePvp.dateTime.Date;
         }
 

@@ -40,7 +40,8 @@ public sealed class PopupGameWinSkip : BasePopup<PopupGameWinSkip>, IConfirm
 
     public void CallBackFinishVideoAds()
     {
-        if (Video is not { } video || !video.Pay(Why_SourceSink.SkipLevel, Where_SourceSink.Campain_RewardAds, $"{_rewards.Detail} x{video.Times}") || !Object.Alive()) return;
+        if (Video is not { } video || !video.Pay(Why_SourceSink.SkipLevel, Where_SourceSink.Campain_RewardAds, $"{_rewards.Detail} x{video.Times}")
+            || !Object.Alive()) return;
         btnWatchAds.Active = false;
         lGold.Text = $"{GameContext.FormatNumber(_rewards.goldCollect * video.Times)} (+{GameContext.FormatNumber(_rewards.goldBonus * video.Times)})";
         lGoldLimit.Text = LevelTexts.GoldLimit;

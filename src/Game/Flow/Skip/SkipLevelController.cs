@@ -67,11 +67,12 @@ public sealed class SkipLevelController : Behaviour
         var refills = WexoCacheGame.GetTimeBuyEnergy();
         if (refills < 1) Tell(ScriptLocalization.msg_not_enough_reset_quota);
         else if (CacheGame.GetTotalGem() < LevelSkips.gemResetEnergy) ReuseFunctions.NotEnoughGem();
-        else Ask(ScriptLocalization.msg_reset_full_energy.Replace("%{number}", $"{LevelSkips.gemResetEnergy}").Replace("%{times}", $"{refills}/{LevelSkips.timeMaxBuyEnergy}"), () =>
-        {
-            _ = LevelSkips.Refill();
-            Show();
-        });
+        else Ask(ScriptLocalization.msg_reset_full_energy.Replace("%{number}", $"{LevelSkips.gemResetEnergy}")
+            .Replace("%{times}", $"{refills}/{LevelSkips.timeMaxBuyEnergy}"), () =>
+            {
+                _ = LevelSkips.Refill();
+                Show();
+            });
     }
 
     public void GetRewardEndSkip()
@@ -91,7 +92,8 @@ public sealed class SkipLevelController : Behaviour
     private void Show()
     {
         var energy = WexoCacheGame.GetEnergySkip();
-        btnSkip.Active = LevelSkips.ModeOf(_kind) is { IsDayFull: false } && !_isWithheld && CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) > LastLevelWithoutButton;
+        btnSkip.Active = LevelSkips.ModeOf(_kind) is { IsDayFull: false } && !_isWithheld
+            && CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) > LastLevelWithoutButton;
         sBtnSkip.Sprite = LevelSkips.IsUnlocked ? "UI5_Hanga_Btn_New_Yl" : "UI5_Hanga_Btn_New_Grey";
         // Beside the purse a newcomer would take it for his energy.
         Stock.Active = Price.Active = LevelSkips.IsUnlocked;
@@ -103,5 +105,6 @@ public sealed class SkipLevelController : Behaviour
 
     private static void Tell(string text) => Notice?.ShowPopup2().SetContent("", text).SetBtnOK(null, autoClose: true);
 
-    private static void Ask(string text, Action yes) => Notice?.ShowPopup2().SetContent("", text).SetBtnOK(yes, autoClose: true).SetBtnCancel(null, autoClose: true);
+    private static void Ask(string text, Action yes) =>
+        Notice?.ShowPopup2().SetContent("", text).SetBtnOK(yes, autoClose: true).SetBtnCancel(null, autoClose: true);
 }

@@ -25,11 +25,13 @@ public sealed class SkipRewards
     {
         var squads = Enumerable.Range(0, 3).Select(CacheGame.GetSquadData).Where(squad => squad.AircraftType > 0);
         return squads.Sum(squad => BonusOfDrone(squad.LeftDroneType) + BonusOfDrone(squad.RightDroneType) + BonusOfEngine(squad))
-            + (RoyaltyCache.IsSubscribedRoyaltyIce || RoyaltyCache.Runs(Membership.First) ? RoyaltyBonus : 0) + VipBonusValue.percentBonusCollectGold + GetBonusGoldFromPowerUp();
+            + (RoyaltyCache.IsSubscribedRoyaltyIce || RoyaltyCache.Runs(Membership.First) ? RoyaltyBonus : 0) + VipBonusValue.percentBonusCollectGold
+            + GetBonusGoldFromPowerUp();
     }
 
     public static float GetBonusGoldFromPowerUp() =>
-        PUDataAdapter.GetAllPuOutgameChoose().Any(chosen => chosen.name == powerupName.goldUp) ? DamageItemPowerupOutGameSheetSource.Get((int)powerupName.goldUp).Value[^1] : 0;
+        PUDataAdapter.GetAllPuOutgameChoose().Any(chosen => chosen.name == powerupName.goldUp)
+            ? DamageItemPowerupOutGameSheetSource.Get((int)powerupName.goldUp).Value[^1] : 0;
 
     public SkipRewards GetRewardCampaign()
     {
@@ -114,7 +116,8 @@ public sealed class SkipRewards
     private static float BonusOfEngine(SquadData squad)
     {
         const EngineTypeEnum kind = EngineTypeEnum.GoldDropChance;
-        if (squad.engineIndexes.ElementAtOrDefault((int)kind - 1) is not (> 0 and var place) || OrrinCacheGame.GetEngineFromList100(kind, place) is not { } engine) return 0;
+        if (squad.engineIndexes.ElementAtOrDefault((int)kind - 1) is not (> 0 and var place)
+            || OrrinCacheGame.GetEngineFromList100(kind, place) is not { } engine) return 0;
         var row = EngineStarStatSheetSource.Get((int)kind);
         int[][] stars =
         [

@@ -108,7 +108,8 @@ public abstract class BtnSquadHangar : Behaviour, ISelectable
         if (IsSelected) return;
         _originPos ??= Craft.LocalPosition;
         marker.SetParent(Object, keepWorldPlace: false);
-        (marker.IndexInParent, marker.LocalScale, marker.LocalPosition, marker.Active) = (sBackground.IndexInParent + 1, new Vector2(ScaleFloatingFX), PosFloatingScale, true);
+        (marker.IndexInParent, marker.LocalScale, marker.LocalPosition, marker.Active) = (sBackground.IndexInParent + 1, new Vector2(ScaleFloatingFX),
+            PosFloatingScale, true);
         (_selectedFX, Object.Need<Button>().Selected) = (marker, true);
         Fly(EndAnimPos, FlyingSpeed).WhenDone(() => Fly(StartAnimPos, AnimSpeed).Loop(-1, LoopKind.Yoyo));
     }
@@ -149,7 +150,8 @@ public abstract class BtnSquadHangar : Behaviour, ISelectable
         SetClickAction(click);
     }
 
-    protected static bool IsTrialOf(HangarPage.OpenFrom mode, Type_Mode_Extra kind) => mode == HangarPage.OpenFrom.Trial && RuvoCacheGame.typeModeExtra == kind;
+    protected static bool IsTrialOf(HangarPage.OpenFrom mode, Type_Mode_Extra kind) =>
+        mode == HangarPage.OpenFrom.Trial && RuvoCacheGame.typeModeExtra == kind;
 
     private Tween Fly(Vector2 to, float speed)
     {

@@ -133,7 +133,8 @@ public sealed partial class SquadUI : SquadSlots
     {
         var hasNumbers = _numActivedSquad > 1;
         for (var i = 0; i < sSquadNums.Length; i++)
-            (sSquadNums[i].Object.Active, sSquadNums[i].Sprite) = (hasNumbers && i <= LastOpenSquad, i == SquadIndex ? SQUAD_NUM_BG_YELLOW : SQUAD_NUM_BG_BLUE);
+            (sSquadNums[i].Object.Active, sSquadNums[i].Sprite) = (hasNumbers && i <= LastOpenSquad,
+                i == SquadIndex ? SQUAD_NUM_BG_YELLOW : SQUAD_NUM_BG_BLUE);
         (lStartWith.Active, btnBack.Active, btnNext.Active) = (hasNumbers, hasNumbers && SquadIndex > 0, hasNumbers && SquadIndex < LastOpenSquad);
     }
 

@@ -3,7 +3,9 @@ using Simple;
 
 namespace Quorvel.Game.Flow;
 
-/// <summary>The last scene of the start: waits until it is settled whose copy of the progress counts, then goes home or, the first time, straight into a fight.</summary>
+/// <summary>
+/// The last scene of the start: waits until it is settled whose copy of the progress counts, then goes home or, the first time, straight into a fight.
+/// </summary>
 public sealed class InitScene : Behaviour
 {
     private const float LongestWait = 10, WaitWithoutNetwork = 0.5f;

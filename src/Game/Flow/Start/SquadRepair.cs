@@ -7,7 +7,8 @@ public static class SquadRepair
     public static void CheckDuplicateSquad()
     {
         var squads = Enumerable.Range(0, SquadRoster.Squads).Select(CacheGame.GetSquadData).ToArray();
-        var ships = squads.Select(squad => squad.AircraftType != 0 && CacheGame.GetZizurShipIsUnlocked(squad.AircraftType) != 1 ? 0 : squad.AircraftType).ToArray();
+        var ships = squads.Select(squad => squad.AircraftType != 0 && CacheGame.GetZizurShipIsUnlocked(squad.AircraftType) != 1 ? 0 : squad.AircraftType)
+            .ToArray();
         foreach (var doubled in DuplicateInArray(ships)) ships[doubled] = 0;
         for (var i = 0; i < SquadRoster.Squads; i++)
         {
@@ -34,7 +35,8 @@ public static class SquadRepair
 
     /// <summary>Where values stand that come more than once; zeros don't count.</summary>
     public static List<int> DuplicateInArray(int[] values) =>
-        [.. values.Select((value, index) => (value, index)).Where(entry => entry.value != 0).GroupBy(entry => entry.value, entry => entry.index).Where(group => group.Count() > 1).SelectMany(group => group)];
+        [.. values.Select((value, index) => (value, index)).Where(entry => entry.value != 0).GroupBy(entry => entry.value, entry => entry.index)
+            .Where(group => group.Count() > 1).SelectMany(group => group)];
 
     private static bool IsMergedDrone(int type) => type != 0 && CacheGame.GetWingmanTier((WingmanTypeEnum)type) == 2;
 }

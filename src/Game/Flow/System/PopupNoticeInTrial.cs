@@ -9,7 +9,8 @@ public sealed class PopupNoticeInTrial : Behaviour
     private int _type;
     private bool _isRight;
 
-    public void ShowPopupAircraftNotice(AircraftTypeEnum aircraftType) => Show(GameContext.TypeOpenPopupFromTry.Aircraft, HangarShelf.Ships, (int)aircraftType);
+    public void ShowPopupAircraftNotice(AircraftTypeEnum aircraftType) =>
+        Show(GameContext.TypeOpenPopupFromTry.Aircraft, HangarShelf.Ships, (int)aircraftType);
 
     public void ShowPopupWingNotice(WingTypeEnum wingType) => Show(GameContext.TypeOpenPopupFromTry.Wing, HangarShelf.Wings, (int)wingType);
 
@@ -26,7 +27,8 @@ public sealed class PopupNoticeInTrial : Behaviour
 
         Lend();
         if (LoadingSceneManager.isActiveScene("SelectLevel")) GameContext.typeOpenSceneFromTry = GameContext.TypeOpenSceneFromTry.SelectLevel;
-        else if (LoadingSceneManager.isHomeActive) GameContext.typeOpenSceneFromTry = IsInTournament ? GameContext.TypeOpenSceneFromTry.Tournament : GameContext.TypeOpenSceneFromTry.Home;
+        else if (LoadingSceneManager.isHomeActive)
+            GameContext.typeOpenSceneFromTry = IsInTournament ? GameContext.TypeOpenSceneFromTry.Tournament : GameContext.TypeOpenSceneFromTry.Home;
         LoadingSceneManager.Instance.LoadSceneBaseLevel("LevelTryPlane", Flight.OnTrial(_noticeType, _isRight));
     }
 

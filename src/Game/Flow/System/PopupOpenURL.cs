@@ -48,7 +48,8 @@ public sealed class PopupOpenURL : Behaviour
 
         _isAsked = false;
         if (_reward != ItemTypeEnum.None && _rewardAmount > 0)
-            PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.SetWhyWhere(Why_SourceSink.SocialReward, Where_SourceSink.Home).SetOneReward(new RewardInfo(_reward, _rewardAmount)).ShowPopup();
+            PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.SetWhyWhere(Why_SourceSink.SocialReward, Where_SourceSink.Home)
+                .SetOneReward(new RewardInfo(_reward, _rewardAmount)).ShowPopup();
         WebPages.Open(_url);
     }
 

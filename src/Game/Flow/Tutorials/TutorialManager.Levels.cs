@@ -53,7 +53,8 @@ public sealed partial class TutorialManager
 
     /// <summary>Who has put in his first drone by himself needs no lesson about it.</summary>
     private static bool IsFirstDroneFitted() =>
-        HomeWays.BestLevel == (int)PopupReceiveDroneTutorial.TypeGift.droneGalting && AnticheatCache.GetStepCacheTutorial() == 0 && CacheGame.GetSquadData(0).LeftDroneType > 0;
+        HomeWays.BestLevel == (int)PopupReceiveDroneTutorial.TypeGift.droneGalting && AnticheatCache.GetStepCacheTutorial() == 0
+            && CacheGame.GetSquadData(0).LeftDroneType > 0;
 
     private IEnumerator CoStartTutorial(TutorialSheet row, Pointing pointing)
     {
@@ -84,7 +85,9 @@ public sealed partial class TutorialManager
         }
     }
 
-    /// <summary>Who has evolved his ship already lacks the cards for its next rank, and who flies another drone or wing in the gift's place keeps it.</summary>
+    /// <summary>
+    /// Who has evolved his ship already lacks the cards for its next rank, and who flies another drone or wing in the gift's place keeps it.
+    /// </summary>
     private static bool IsPossible(string steps)
     {
         var squad = CacheGame.GetSquadData(0);
@@ -150,7 +153,8 @@ public sealed partial class TutorialManager
         if (HomeUIManager.Instance?.GetPopup<PopupRewardItem>() is not { } popup) return;
 
         AnticheatCache.SetStepCacheTutorial(part + 1);
-        popup.SetWhyWhere(Why_SourceSink.Tutorial, Where_SourceSink.Tutorial).SetRewards(gifts).SetOnClosePopup(() => Messages.Send(MessageID.GET_KEY_TUT_DONE)).ShowPopup();
+        popup.SetWhyWhere(Why_SourceSink.Tutorial, Where_SourceSink.Tutorial).SetRewards(gifts)
+            .SetOnClosePopup(() => Messages.Send(MessageID.GET_KEY_TUT_DONE)).ShowPopup();
         _popupStep = true;
     });
 

@@ -3,7 +3,9 @@ using Simple;
 
 namespace Quorvel.Game.Flow;
 
-/// <summary>Walks the player through lessons: dims the screen, lifts one button out of it, and lets the flight officer talk. It outlives scenes; a lesson does not.</summary>
+/// <summary>
+/// Walks the player through lessons: dims the screen, lifts one button out of it, and lets the flight officer talk. It outlives scenes; a lesson does not.
+/// </summary>
 public sealed partial class TutorialManager : Behaviour
 {
     public const string ButtonsChanged = MessageID.TUTORIAL_UPDATE_DICTIONARY;
@@ -30,7 +32,8 @@ public sealed partial class TutorialManager : Behaviour
     public static TutorialManager? Instance => _instance.OrNull();
 
     /// <summary>Something of a lesson is on the screen: keys and popups of their own accord wait.</summary>
-    public static bool HoldsInput => Instance is { } runner && (runner._isTeaching || runner.Highlighted != null || runner.spineTutorial.Object.Active || !runner._walksIn.Finished);
+    public static bool HoldsInput =>
+        Instance is { } runner && (runner._isTeaching || runner.Highlighted != null || runner.spineTutorial.Object.Active || !runner._walksIn.Finished);
 
     public static TutorialManager Create() => Instance ?? Templates.Spawn("TutorialRunner").Need<TutorialManager>();
 

@@ -7,7 +7,8 @@ public sealed class TutorialQuib : ITutorial
 {
     public void OnStart()
     {
-        if (TutorialManager.Instance is { } runner && runner.CheckLevelTutorial()) runner.StartTutorial(HomeWays.BestLevel, TutorialManager.HandOffset, [], useClickFX: true);
+        if (TutorialManager.Instance is { } runner && runner.CheckLevelTutorial())
+            runner.StartTutorial(HomeWays.BestLevel, TutorialManager.HandOffset, [], useClickFX: true);
         else Center.Instance.Remove<TutorialQuib>();
     }
 }

@@ -21,7 +21,8 @@ public partial class BaseEnemy
     public Action? GetActionByName(string name)
     {
         if (m_Action.Find(one => one.displayName == name) is { } named) return () => named.action.Invoke();
-        return PlainActions().FirstOrDefault(method => method.Name == name) is { } own ? () => own.Invoke(this, [.. own.GetParameters().Select(value => value.DefaultValue)]) : null;
+        return PlainActions().FirstOrDefault(method => method.Name == name) is { } own
+            ? () => own.Invoke(this, [.. own.GetParameters().Select(value => value.DefaultValue)]) : null;
     }
 
     public string[] GetListActionName() => [.. m_Action.Select(one => one.displayName), .. PlainActions().Select(method => method.Name)];

@@ -49,7 +49,8 @@ public partial class BaseEnemy
         if (At(row.hp, indexHP) is { } hp)
         {
             maxHP = Times(hp, difficulty * ShareKept(world));
-            if (BattleContext.IsCampaign && typeEnemyDropResource == TypeEnemyDropResource.Nhang_Ruoi_Muoi) maxHP = Times(maxHP, DataCoefficientEnemySheetSource.Get(world).fodder);
+            if (BattleContext.IsCampaign && typeEnemyDropResource == TypeEnemyDropResource.Nhang_Ruoi_Muoi)
+                maxHP = Times(maxHP, DataCoefficientEnemySheetSource.Get(world).fodder);
             maxHP += Times(maxHP, WexoCacheGame.GetCoeffEnemyNewWorld(world));
             if (BattleContext.IsCampaign && GameContext.IsBossLevel && typeEnemyDropResource == TypeEnemyDropResource.Boss)
                 maxHP = Times(maxHP, WexoCacheGame.GetHpEnemyByWorld(world));
@@ -88,7 +89,8 @@ public partial class BaseEnemy
         enemyDropItem.SetCoinDrop((int)(Rng.Play.Range(least, below) * share), this);
     }
 
-    private float ShareKept(int world) => LastOwnWorld == 0 || world <= LastOwnWorld ? 1 : MathF.Max(LeastKept, MathF.Pow(KeptEachWorld, world - LastOwnWorld));
+    private float ShareKept(int world) =>
+        LastOwnWorld == 0 || world <= LastOwnWorld ? 1 : MathF.Max(LeastKept, MathF.Pow(KeptEachWorld, world - LastOwnWorld));
 
     private static long? At(IReadOnlyList<long> list, int index) => index >= 0 && index < list.Count ? list[index] : null;
 

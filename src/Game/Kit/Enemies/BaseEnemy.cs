@@ -23,7 +23,9 @@ public partial class BaseEnemy : Behaviour
     public string iDGetData = "";
     public int indexHP;
 
-    /// <summary>Fodder of the first worlds: in each one after this it has an eighth less of its health, so that old enemies burst in rows. 0 keeps up for ever.</summary>
+    /// <summary>
+    /// Fodder of the first worlds: in each one after this it has an eighth less of its health, so that old enemies burst in rows. 0 keeps up for ever.
+    /// </summary>
     public int LastOwnWorld;
 
     /// <summary>What a collision costs the player.</summary>
@@ -83,7 +85,8 @@ public partial class BaseEnemy : Behaviour
     public virtual void Restart()
     {
         GetDataNew();
-        if (typeEnemyDropResource == TypeEnemyDropResource.Elite_Enemy && EffectList.Instance?.EnemyTriggerBulletBurstShot is { } effect) dieExplosion = effect;
+        if (typeEnemyDropResource == TypeEnemyDropResource.Elite_Enemy && EffectList.Instance?.EnemyTriggerBulletBurstShot is { } effect)
+            dieExplosion = effect;
         if (isSetCoinDrop) SetCoinDrop();
         if (!ModeRules.Now.IsAssault) FillHealth();
         (fxDie, isSoundDie, isRemoved, _gone) = (false, false, false, false);

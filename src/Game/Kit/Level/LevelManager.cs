@@ -61,7 +61,9 @@ public class LevelManager : TwlSingleton<LevelManager>
 
     public bool passAllPointWave { get; private set; }
 
-    /// <summary>The last boss is beaten and nobody else is to come: what he leaves behind comes too late to take the victory away, and so does the clock.</summary>
+    /// <summary>
+    /// The last boss is beaten and nobody else is to come: what he leaves behind comes too late to take the victory away, and so does the clock.
+    /// </summary>
     public bool IsDecided { get; private set; }
 
     /// <summary>The first wave before the first advance and after the last.</summary>
@@ -76,7 +78,8 @@ public class LevelManager : TwlSingleton<LevelManager>
     protected Routine? startLevelStream { get; private set; }
 
     /// <summary>The wave that runs, if it is the last one.</summary>
-    protected virtual WaveManager? LastWave => CurrentSequenceWaveIndex >= 0 && CurrentSequenceWaveIndex == listSequenceWave.Count - 1 ? listSequenceWave[^1] : null;
+    protected virtual WaveManager? LastWave =>
+        CurrentSequenceWaveIndex >= 0 && CurrentSequenceWaveIndex == listSequenceWave.Count - 1 ? listSequenceWave[^1] : null;
 
     protected override void OnEnable()
     {
@@ -229,7 +232,9 @@ public class LevelManager : TwlSingleton<LevelManager>
         Log.Info("========= total enemy in scene : " + total);
     }
 
-    /// <summary>A wave that ended while the squad was down, or was taken out of the scene in the middle of its run, would hold up the level for ever.</summary>
+    /// <summary>
+    /// A wave that ended while the squad was down, or was taken out of the scene in the middle of its run, would hold up the level for ever.
+    /// </summary>
     private void SkipLostWave()
     {
         if (passAllSequenceWave || CurrentSequenceWaveIndex < 0 || CurrentSequenceWaveIndex >= listSequenceWave.Count) return;

@@ -1,7 +1,8 @@
 namespace Quorvel.Game.Kit;
 
 /// <summary>
-/// Nobody waits for the last bug: the next turn or wave of a level begins beside the few who are left, and who stands about when nobody else may come flies off.
+/// Nobody waits for the last bug: the next turn or wave of a level begins beside the few who are left, and who stands about when nobody else may come flies
+/// off.
 /// </summary>
 public sealed class Overlap : Behaviour
 {
@@ -94,7 +95,8 @@ public sealed class Overlap : Behaviour
     private void SendOffIdlers()
     {
         var idlers = _level.AliveEnemy;
-        if (idlers.Count == 0 || idlers.Count > Few || !Dangers.AreFew || !idlers.TrueForAll(static one => one is EnemyAction2017 and not IBoss && one.Object.Layer == BattleLayers.Enemy)) _seconds = 0;
+        if (idlers.Count == 0 || idlers.Count > Few || !Dangers.AreFew
+            || !idlers.TrueForAll(static one => one is EnemyAction2017 and not IBoss && one.Object.Layer == BattleLayers.Enemy)) _seconds = 0;
         else if (HasLasted(SecondsIdle))
         {
             foreach (var one in idlers.ToArray().OfType<EnemyAction2017>()) SendOff(one);

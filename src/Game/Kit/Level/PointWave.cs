@@ -22,7 +22,8 @@ public sealed class PointWave : WaveManager
     {
         if (State == WaveState.Stopped) return;
         var speed = speedProvider is Behaviour { Destroyed: true } ? 0 : speedProvider?.GetSpeed() ?? 0;
-        if (speed <= 0 && State == WaveState.NotStarted && LevelManager.Instance is { State: LevelState.Started, passAllSequenceWave: true }) speed = LeastSpeed;
+        if (speed <= 0 && State == WaveState.NotStarted && LevelManager.Instance is { State: LevelState.Started, passAllSequenceWave: true })
+            speed = LeastSpeed;
         Object.Position -= new Vector2(0, Time.Delta * speed);
         if (Object.Position.Y < topCamera && State == WaveState.NotStarted) StartWave();
     }

@@ -20,7 +20,11 @@ public sealed partial class LevelBuilder
             else if (part.Kind != "Feeder") part.Wrong($"a level of the older kit holds Wave, Feeder and Calls, not {part.Kind}");
         }
         WaveCacheManager[] made = [.. feeders.Select(feeder => Feeder(shelf, feeder)).Where(feeder => feeder.wavePrefabos.Count > 0)];
-        if (shelf != root && made.Length > 0) _ = root.Add(new LevelManagerExtraMode { levelManager = level, listWaveCache = made, listBG = [.. skies.Select(sky => LevelSky.Make(sky, shelf))] });
+        if (shelf != root && made.Length > 0)
+            _ = root.Add(new LevelManagerExtraMode
+            {
+                levelManager = level, listWaveCache = made, listBG = [.. skies.Select(sky => LevelSky.Make(sky, shelf))]
+            });
         else level.waveCacheManager = made.FirstOrDefault();
     }
 
@@ -28,7 +32,10 @@ public sealed partial class LevelBuilder
     {
         var wave = new SceneObject(node.Read("name", "Wave")) { Active = false };
         foreach (var turn in node.Children) _ = _turns.Add(wave, turn);
-        _ = wave.Add(new Tarnwell.WaveManager { warningTime = _difficulty.Pause(node.Read("rest", 0f)), waveTime = node.Read("seconds", 0f), StartTurnAsync = true });
+        _ = wave.Add(new Tarnwell.WaveManager
+        {
+            warningTime = _difficulty.Pause(node.Read("rest", 0f)), waveTime = node.Read("seconds", 0f), StartTurnAsync = true
+        });
         AddDrops(wave.Need<Tarnwell.WaveManager>(), node);
         if (node.Has("health")) wave.Add<BossAssaultInfo>().maxHP = node.Read("health", 1);
 
@@ -69,7 +76,8 @@ public sealed partial class LevelBuilder
             foreach (var stage in Enumerable.Range(first, Math.Max(0, last - first + 1)))
             {
                 var waves = written.Select(wave => Sketch(feeder, () => wave))
-                    .Concat(Enumerable.Range(0, grown).Select(variant => Sketch(feeder, () => LevelNode.Of($"stage {stage}", LevelGrower.GrowWave(stage, variant), _mistakes))));
+                    .Concat(Enumerable.Range(0, grown)
+                        .Select(variant => Sketch(feeder, () => LevelNode.Of($"stage {stage}", LevelGrower.GrowWave(stage, variant), _mistakes))));
                 feeder.wavePrefabos.Add(new GOContainer { hardLevel = stage, waveTime = seconds, gos = [.. waves] });
             }
     }

@@ -16,7 +16,8 @@ public sealed partial class LevelGrower
     /// <summary>"Level7Ex", or a name that a mode knows.</summary>
     public static string? GrowNamed(string name)
     {
-        if (name.EndsWith(ExtraEnding, StringComparison.Ordinal) && Levels.NumberOf(name[..^ExtraEnding.Length]) is > 0 and <= GameContext.TOTAL_LEVEL and var level)
+        if (name.EndsWith(ExtraEnding, StringComparison.Ordinal)
+            && Levels.NumberOf(name[..^ExtraEnding.Length]) is > 0 and <= GameContext.TOTAL_LEVEL and var level)
             return new LevelGrower(level, ExtraVariant).WriteExtra(LevelExtra.KindOf(level), teaches: level < GameContext.LevelsInWorld);
         return Classes.That<IWritesLevels>().Select(mode => ((IWritesLevels)Activator.CreateInstance(mode)!).Write(name)).FirstOrDefault(text => text != null);
     }
@@ -56,7 +57,8 @@ public sealed partial class LevelGrower
     private string Company(string job, int count, float begin)
     {
         var (who, paths) = (_world.Who(job), _world.Paths);
-        return Line($"<Stream enemy=\"{who[_rng.Range(0, who.Length)]}\" count=\"{count}\" every=\"0.45\" path=\"{paths[_rng.Range(0, paths.Length)]}\" speed=\"3.8\" begin=\"{begin}\"/>");
+        return Line(
+            $"<Stream enemy=\"{who[_rng.Range(0, who.Length)]}\" count=\"{count}\" every=\"0.45\" path=\"{paths[_rng.Range(0, paths.Length)]}\" speed=\"3.8\" begin=\"{begin}\"/>");
     }
 
     private static string Castaway(string place, bool teaches = false) =>

@@ -12,7 +12,8 @@ internal static class SettingsReader
         foreach (var setting in node.Settings)
         {
             var field = target.GetFields().FirstOrDefault(field => field.Name == setting.Name) ?? target.GetType().GetField(setting.Name);
-            if (field == null) node.Wrong($"{target.GetType().Name} has no {setting.Name}.{Spelling.Hint(setting.Name, target.GetFields().Select(f => f.Name))}");
+            if (field == null)
+                node.Wrong($"{target.GetType().Name} has no {setting.Name}.{Spelling.Hint(setting.Name, target.GetFields().Select(f => f.Name))}");
             else turn.enemyFields.Add(Value(setting.Name, field.FieldType, setting.Text, node));
         }
     }

@@ -66,7 +66,8 @@ internal sealed partial class TurnReader(Difficulty difficulty)
             var speed = node.Read("groundSpeed", 2f);
             turn.changeCamera = new ChangeDurationCamera { changeSpeedCamera = true, speedBG = speed, speedDecor = speed * 1.3f };
         }
-        if (node.Read("grade", 0) is > 0 and var grade) turn.enemyFields.Add(new EnemyFieldInfo { name = nameof(BaseEnemy.indexHP), stringValue = $"{grade}" });
+        if (node.Read("grade", 0) is > 0 and var grade)
+            turn.enemyFields.Add(new EnemyFieldInfo { name = nameof(BaseEnemy.indexHP), stringValue = $"{grade}" });
         foreach (var child in node.Children)
         {
             // Calls for one kind of boss are left out where another takes its place.
@@ -85,10 +86,11 @@ internal sealed partial class TurnReader(Difficulty difficulty)
         return new SpawnByNumberExtend { extendEnemies = Counted(node), timeToNextEnemy = every };
     }
 
-    private TurnManager Drop(LevelNode node) => node.Has("shape") && Shape(node, "shape") is { } shape ? new SpawnByPositionExtend { shape = shape, extendEnemies = [.. Members(node)] } : new SpawnByPosition
-    {
-        enemy = Enemy(node), position = [.. node.Read("places", Array.Empty<Vector2>())], timeToNextEnemy = difficulty.Interval(node.Read("every", 0.3f)),
-    };
+    private TurnManager Drop(LevelNode node) => node.Has("shape") && Shape(node, "shape") is { } shape
+        ? new SpawnByPositionExtend { shape = shape, extendEnemies = [.. Members(node)] } : new SpawnByPosition
+        {
+            enemy = Enemy(node), position = [.. node.Read("places", Array.Empty<Vector2>())], timeToNextEnemy = difficulty.Interval(node.Read("every", 0.3f)),
+        };
 
     private static SpawnByNumber Picks(LevelNode node, SpawnByNumber turn)
     {
@@ -122,7 +124,8 @@ internal sealed partial class TurnReader(Difficulty difficulty)
         var turn = around.Length + leaving.Length == 0 ? new ShapeTurn() : new ShapeTurnLoop
         {
             loopTransformations = [.. around.SelectMany(child => child.Children).Select(Fly)], outTransformations = leaving,
-            loop = around.FirstOrDefault()?.Read("times", 2) ?? 1, loopType = around.FirstOrDefault()?.Read("order", TransformationLoopType.Restart) ?? default,
+            loop = around.FirstOrDefault()?.Read("times", 2) ?? 1,
+            loopType = around.FirstOrDefault()?.Read("order", TransformationLoopType.Restart) ?? default,
         };
         turn.transformations = moves;
         turn.enemies = Members(node);

@@ -10,7 +10,9 @@ internal sealed class WaveWriter(WorldCast cast, Rng rng, int place, float tempo
     private const string Any = "any";
     private const int ToughDrops = 5, ToughFormations = 3, LastBeforeBoss = 6;
 
-    /// <summary>Health in the first world that a squad takes from somebody who passes. Who has more flies slower, and further apart, but never below this share.</summary>
+    /// <summary>
+    /// Health in the first world that a squad takes from somebody who passes. Who has more flies slower, and further apart, but never below this share.
+    /// </summary>
     private const float HealthOfPassers = 1800, SlowestShare = 0.5f;
 
     /// <summary>Streams of more than these grow from level to level, and from world to world.</summary>
@@ -93,7 +95,9 @@ internal sealed class WaveWriter(WorldCast cast, Rng rng, int place, float tempo
         return _chosen[key] = others.Length > 0 ? others[rng.Range(0, others.Length)] : choices[rng.Range(0, choices.Length)];
     }
 
-    /// <summary>Later levels of a world bring the tough size of a kind. Fodder and files stay plain: tough, too many of them get away for a victory to count.</summary>
+    /// <summary>
+    /// Later levels of a world bring the tough size of a kind. Fodder and files stay plain: tough, too many of them get away for a victory to count.
+    /// </summary>
     private int GradeOf(TemplateNode node)
     {
         if (node["grade"] != null || place > LastBeforeBoss) return 0;
@@ -102,7 +106,8 @@ internal sealed class WaveWriter(WorldCast cast, Rng rng, int place, float tempo
     }
 
     /// <summary>A guest that wants saving drifts through, with time to reach it.</summary>
-    private bool Drifts(TemplateNode node) => node["enemy"] is { } word && JobOf(word) == "guest" && Templates.Get(Choose(word, null)).Get<EnemyRescueEvent>() != null;
+    private bool Drifts(TemplateNode node) =>
+        node["enemy"] is { } word && JobOf(word) == "guest" && Templates.Get(Choose(word, null)).Get<EnemyRescueEvent>() != null;
 
     private bool Hunts(TemplateNode node) => node["enemy"] is { } word && Templates.Get(Choose(word, null)).Get<EnemyBroodMotherChild>() != null;
 
@@ -111,7 +116,8 @@ internal sealed class WaveWriter(WorldCast cast, Rng rng, int place, float tempo
 
     /// <summary>A heavy one in a file would be gone before anybody could shoot it down, and with it the third star.</summary>
     private float PaceOf(TemplateNode node) =>
-        node.Name == "Stream" && !IsLight(node) && Templates.Get(Choose(node["enemy"]!, null)).Get<BaseEnemy>() is { } enemy && BattleContext.EnemyRow(enemy.iDGetData) is { } row
+        node.Name == "Stream" && !IsLight(node) && Templates.Get(Choose(node["enemy"]!, null)).Get<BaseEnemy>() is { } enemy
+            && BattleContext.EnemyRow(enemy.iDGetData) is { } row
             ? Math.Clamp(HealthOfPassers / row.hp[0], SlowestShare, 1) : 1;
 
     private static string JobOf(string word) => WorldCast.JobOf(word);

@@ -71,7 +71,8 @@ public sealed class WorldCast
     private static void Load()
     {
         var mistakes = new List<TemplateMistake>();
-        foreach (var node in Assets.PathsOf(".xml").Where(path => Path.GetFileName(path).StartsWith("Casts", StringComparison.Ordinal)).SelectMany(path => new LevelNode(TemplateNode.Read(path), mistakes).Children))
+        foreach (var node in Assets.PathsOf(".xml").Where(path => Path.GetFileName(path).StartsWith("Casts", StringComparison.Ordinal))
+            .SelectMany(path => new LevelNode(TemplateNode.Read(path), mistakes).Children))
         {
             var cast = new WorldCast(node);
             if (!All.TryAdd(cast.World, cast)) node.Wrong($"world {cast.World} has more than one cast");

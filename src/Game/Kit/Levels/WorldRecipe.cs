@@ -42,7 +42,8 @@ public sealed class WorldRecipe
     private static void Load()
     {
         var mistakes = new List<TemplateMistake>();
-        var files = Assets.PathsOf(".xml").Where(path => Path.GetFileName(path) is "Worlds.xml" || Path.GetFileName(path).StartsWith("Worlds-", StringComparison.Ordinal));
+        var files = Assets.PathsOf(".xml")
+            .Where(path => Path.GetFileName(path) is "Worlds.xml" || Path.GetFileName(path).StartsWith("Worlds-", StringComparison.Ordinal));
         var nodes = files.SelectMany(path => new LevelNode(TemplateNode.Read(path), mistakes).Children).ToLookup(node => node.Kind == RulerRow);
         All.AddRange(nodes[false].Select(node => new WorldRecipe(node)).OrderBy(recipe => recipe.Number));
         if (All.Count == 0) throw new FileNotFoundException("There is no Worlds.xml in content/");

@@ -14,7 +14,8 @@ public sealed class BonusNextWaveEvent : Behaviour
     {
         Log.Info($"{GameContext.modeGamePlay}");
         if (!ModeRules.Now.NamesEventWaves) Object.Active = false;
-        else if (Tarnwell.LevelManagerCore.Instance is Tarnwell.LevelManager { waveCacheManager: { } feeder }) lnumWave.Text = $"wave 1/{maxWave = feeder.MAX_INIT_WAVE}";
+        else if (Tarnwell.LevelManagerCore.Instance is Tarnwell.LevelManager { waveCacheManager: { } feeder })
+            lnumWave.Text = $"wave 1/{maxWave = feeder.MAX_INIT_WAVE}";
     }
 
     protected override void OnDisable() => Tarnwell.LevelManager.OnNextWave -= OnNextWave;

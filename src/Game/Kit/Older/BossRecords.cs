@@ -41,7 +41,8 @@ public sealed class MiniPhase
 
 public enum TypeOfAttack
 {
-    None = 0, attack1_jab_L = 1, attack1_jab_R = 2, attack1_jab_combo = 3, attack2_cross_punch_L = 4, attack2_cross_punch_R = 5, attack3_hook_L = 6, attack3_hook_R = 7,
+    None = 0, attack1_jab_L = 1, attack1_jab_R = 2, attack1_jab_combo = 3, attack2_cross_punch_L = 4, attack2_cross_punch_R = 5, attack3_hook_L = 6,
+    attack3_hook_R = 7,
 }
 
 /// <summary>One blow of a boss that boxes.</summary>

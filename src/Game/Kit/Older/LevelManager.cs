@@ -53,7 +53,8 @@ public sealed class LevelManager : LevelManagerCore
         ClearAwayPastWaves();
         if (IsOver) return;
         if (_owesWave) Advance();
-        else if (waveWithTime == null && GetCurrentWave() is Behaviour wave && currentWave >= 0 && _countEnemy == null && !(wave.Alive() && wave.Object.ActiveInTree))
+        else if (waveWithTime == null && GetCurrentWave() is Behaviour wave && currentWave >= 0 && _countEnemy == null
+            && !(wave.Alive() && wave.Object.ActiveInTree))
         {
             Log.Error($"Wave {currentWave} left the scene while it ran");
             NextWave();
@@ -122,7 +123,9 @@ public sealed class LevelManager : LevelManagerCore
     {
         waveCacheManager?.Begin(this);
         if (waveWithTime == null && mWM.Exists(wave => wave is WaveManager { waveTime: > 0 })) waveWithTime = new();
-        if (waveWithTime != null) waveWithTime = new([.. mWM.OfType<WaveManager>().Where(wave => wave.waveTime > 0).Select(wave => ((IWaveManager)wave, wave.waveTime)), .. waveWithTime]);
+        if (waveWithTime != null)
+            waveWithTime = new([.. mWM.OfType<WaveManager>().Where(wave => wave.waveTime > 0).Select(wave => ((IWaveManager)wave, wave.waveTime)),
+                .. waveWithTime]);
         totalWave = waveWithTime?.Count ?? mWM.Count;
         base.SetUp();
     }
@@ -175,7 +178,9 @@ public sealed class LevelManager : LevelManagerCore
         NextWaveTime();
     }
 
-    /// <summary>By the machine's clock, which runs on where a game is slow or has stood still: a game behind its partner's would meet only what that has killed.</summary>
+    /// <summary>
+    /// By the machine's clock, which runs on where a game is slow or has stood still: a game behind its partner's would meet only what that has killed.
+    /// </summary>
     private IEnumerator WaitWithPartner(float seconds)
     {
         var (game, machine, due) = (Time.RealNow, WallClock.SteadySeconds, seconds - _secondsLate);

@@ -8,7 +8,9 @@ public interface IWaveManager
     void StartWave();
 }
 
-/// <summary>The older kit's level: its counts and its announcements. Session, squads and enemies meet it through its <see cref="Frame"/>, as they meet any level.</summary>
+/// <summary>
+/// The older kit's level: its counts and its announcements. Session, squads and enemies meet it through its <see cref="Frame"/>, as they meet any level.
+/// </summary>
 public abstract class LevelManagerCore : TwlSingleton<LevelManagerCore>
 {
     /// <summary>Tells the total, not the change.</summary>

@@ -63,9 +63,12 @@ public class PlaneSpineCtrl : Behaviour
     }
 
     public void LoadAnimation() =>
-        right = ["idle", .. _rig.Figure.Clips.Select(clip => clip.Name).Where(name => name.StartsWith("right", StringComparison.OrdinalIgnoreCase)).Order(StringComparer.OrdinalIgnoreCase)];
+        right = ["idle",
+            .. _rig.Figure.Clips.Select(clip => clip.Name).Where(name => name.StartsWith("right", StringComparison.OrdinalIgnoreCase))
+                .Order(StringComparer.OrdinalIgnoreCase)];
 
-    public void LoadSkin() => skins = [.. _rig.Figure.Skins.Where(name => name.StartsWith("E", StringComparison.OrdinalIgnoreCase)).OrderBy(RankOf).ThenBy(name => name, StringComparer.Ordinal)];
+    public void LoadSkin() => skins = [.. _rig.Figure.Skins.Where(name => name.StartsWith("E", StringComparison.OrdinalIgnoreCase)).OrderBy(RankOf)
+        .ThenBy(name => name, StringComparer.Ordinal)];
 
     private static int RankOf(string skin) => int.TryParse(skin.AsSpan(1), out var rank) ? rank : 0;
 }

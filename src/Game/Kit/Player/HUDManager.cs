@@ -36,5 +36,6 @@ public class HUDManager : Behaviour
     }
 
     private void ShowShip() =>
-        (starText.Text, liveText.Text, bulletLevelText.Text) = ($"Star: {Player.State?.Star}", $"Live: {Player.Health?.CurrentHP}", $"Bullet: {Player.Attack?.BulletLevel}");
+        (starText.Text, liveText.Text, bulletLevelText.Text) = ($"Star: {Player.State?.Star}", $"Live: {Player.Health?.CurrentHP}",
+            $"Bullet: {Player.Attack?.BulletLevel}");
 }

@@ -14,7 +14,8 @@ public class TwlBullet : Behaviour
 
     public static List<TwlBullet> onScreenBulletList { get; } = [];
 
-    protected override void OnWake() => (_randomNumber, _bullet, _value) = (Rng.Play.Range(0, FramesBetweenLooks - 1), Object.Need<BrxBullet>(), Get<BulletPlayerValue>());
+    protected override void OnWake() =>
+        (_randomNumber, _bullet, _value) = (Rng.Play.Range(0, FramesBetweenLooks - 1), Object.Need<BrxBullet>(), Get<BulletPlayerValue>());
 
     protected override void OnEnable() => onScreenBulletList.Add(this);
 
@@ -23,7 +24,8 @@ public class TwlBullet : Behaviour
         // No squad stands behind the gun, which loads it with nothing.
         if (_value?.bulletDataBase is { powerTotal: 0 } record) _ = record.Fill(power, power);
         var margin = new Vector2(Const.offsetCamera);
-        if (Time.Frame % FramesBetweenLooks == _randomNumber && Fu.Outside(Object.Position, TwlCamera.bottomLeft - margin, TwlCamera.topRight + margin)) Release();
+        if (Time.Frame % FramesBetweenLooks == _randomNumber && Fu.Outside(Object.Position, TwlCamera.bottomLeft - margin, TwlCamera.topRight + margin))
+            Release();
     }
 
     protected override void OnDisable() => onScreenBulletList.Remove(this);

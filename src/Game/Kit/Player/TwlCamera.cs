@@ -12,7 +12,8 @@ public sealed class TwlCamera : Behaviour
     protected override void OnWake() => FixCamera();
 
     /// <summary>A narrower screen shows the same width and more height.</summary>
-    public static void FixCamera() => topRight = new Vector2(DEFAULT_WIDTH, MathF.Max(DEFAULT_HEIGHT, DEFAULT_WIDTH * View.ScreenSize.Y / View.ScreenSize.X)) / 2;
+    public static void FixCamera() =>
+        topRight = new Vector2(DEFAULT_WIDTH, MathF.Max(DEFAULT_HEIGHT, DEFAULT_WIDTH * View.ScreenSize.Y / View.ScreenSize.X)) / 2;
 
     public static bool Outside(Vector2 point) => Fu.Outside(point, bottomLeft, topRight);
 

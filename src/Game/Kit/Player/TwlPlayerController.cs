@@ -89,7 +89,8 @@ public class TwlPlayerController : APlayerMove
     }
 
     private Vector2 InField(Vector2 place) =>
-        Vector2.Clamp(place, TwlCamera.bottomLeft + new Vector2(marginRightAndLeft, marginBottom), TwlCamera.topRight - new Vector2(marginRightAndLeft, marginTop));
+        Vector2.Clamp(place, TwlCamera.bottomLeft + new Vector2(marginRightAndLeft, marginBottom),
+            TwlCamera.topRight - new Vector2(marginRightAndLeft, marginTop));
 
     private Touch? FollowedTouch(out bool isNew)
     {

@@ -12,7 +12,8 @@ public static partial class Fu
         return MathF.Abs(x - currentValue) <= speed ? x : currentValue + MathF.Sign(x - currentValue) * speed;
     }
 
-    public static Vector2 MoveTowards(Vector2 from, Vector2 to, float step) => Vector2.Distance(from, to) <= step ? to : from + Vector2.Normalize(to - from) * step;
+    public static Vector2 MoveTowards(Vector2 from, Vector2 to, float step) =>
+        Vector2.Distance(from, to) <= step ? to : from + Vector2.Normalize(to - from) * step;
 
     public static bool IsPointerOverUIObject() => Canvas.Hit(Input.Pointer / View.CanvasPerUnit) != null;
 

@@ -11,8 +11,9 @@ public static class KitTimers
         action == null || timeSec < 0 ? null : Start(owner, DelayCoroutine(timeSec, action, ClockOf(ignoreTimeScale)));
 
     /// <summary>Repeats until it is cancelled.</summary>
-    public static DisposableCoroutine? DoActionEveryTime(this Behaviour owner, float timeSec, Action? action, bool doOnStart = false, bool ignoreTimeScale = false) =>
-        owner.DoActionEveryTime(timeSec, -1, action, null, doOnStart, ignoreTimeScale);
+    public static DisposableCoroutine? DoActionEveryTime(this Behaviour owner, float timeSec, Action? action, bool doOnStart = false,
+        bool ignoreTimeScale = false) =>
+            owner.DoActionEveryTime(timeSec, -1, action, null, doOnStart, ignoreTimeScale);
 
     /// <summary>A count of 0 does nothing but complete, a negative one never ends.</summary>
     public static DisposableCoroutine? DoActionEveryTime(

@@ -235,7 +235,8 @@ public abstract partial class TurnManager : Behaviour
     /// <summary>Sends some of those that are ready out to do what the level bound to their choosing.</summary>
     protected void ChooseAndInvoke(int number)
     {
-        foreach (var one in GetAliveEnemy().OrderBy(_ => Dice.Range(0, 1000000)).OfType<TweenEnemy>().Where(static one => one.hasAction && one.isDoTranformComplete).Take(number).ToArray())
+        foreach (var one in GetAliveEnemy().OrderBy(_ => Dice.Range(0, 1000000)).OfType<TweenEnemy>()
+            .Where(static one => one.hasAction && one.isDoTranformComplete).Take(number).ToArray())
             one.OnChoosingMe();
     }
 

@@ -32,7 +32,8 @@ public sealed class CSFirstPlayerKillBossCampaign(int indexWorld, string difficu
     {
         if (GameContext.isInGameCampaign || Untold is not { Count: > 0 } untold) return;
         foreach (var (ruler, seconds) in untold)
-            if (ruler.Split(' ') is [var world, var difficulty] && int.TryParse(world, out var number)) new CSFirstPlayerKillBossCampaign(number, difficulty, seconds).Send(false);
+            if (ruler.Split(' ') is [var world, var difficulty] && int.TryParse(world, out var number))
+                new CSFirstPlayerKillBossCampaign(number, difficulty, seconds).Send(false);
         AntiCheat.SetString(UntoldKey, "");
     }
 }

@@ -10,7 +10,8 @@ public enum LeaderboardType
     daily_event_half_hour = 22, daily_event_one_hour = 23, daily_event_two_hour = 24,
     upgrade_event_upgrade_t1 = 25, upgrade_event_evolve_t1 = 26, upgrade_event_upgrade_t2 = 27, upgrade_event_evolve_t2 = 28,
     hunting_chicken = 29, mid_autumn = 30,
-    duck_race_easy_day = 31, duck_race_easy_final = 32, duck_race_medium_day = 33, duck_race_medium_final = 34, duck_race_hard_day = 35, duck_race_hard_final = 36,
+    duck_race_easy_day = 31, duck_race_easy_final = 32, duck_race_medium_day = 33, duck_race_medium_final = 34, duck_race_hard_day = 35,
+    duck_race_hard_final = 36,
     event_7_day_campaign_day = 37, event_7_day_campaign_total = 38, event_7_day_aircraft_day = 39, event_7_day_aircraft_total = 40,
     EVENT_CLIMBTOWER = 41, thanksgiving_daily = 42, thanksgiving_season = 43, ga_cha_christmas_event_daily = 44,
 }

@@ -129,7 +129,8 @@ public sealed class SCNewbieLeaderboardRewardClaim : SCMessage
         while (PopupStageManager.isWaiting) yield return null;
         if (Unseen.Value is not { } rewards || HomeUIManager.Instance is not { } home) yield break;
         Unseen.Value = null;
-        home.GetPopup<PopupRewardItem>()?.SetWhyWhere(Why_SourceSink.NewbieLeaderboard, Where_SourceSink.Home).SetRewards(rewards).AutoClaim(false).ShowPopup();
+        home.GetPopup<PopupRewardItem>()?.SetWhyWhere(Why_SourceSink.NewbieLeaderboard, Where_SourceSink.Home).SetRewards(rewards).AutoClaim(false)
+            .ShowPopup();
     }
 
     /// <summary>Shows a prize that came while the player was away from home.</summary>

@@ -42,6 +42,7 @@ public sealed class SCBlockUser : SCMessage
         if (type == CSBlockUser.Unblock) BlockedPlayers.All.RemoveAll(known => known.code == other.code);
         else if (!BlockedPlayers.Have(other.code)) BlockedPlayers.All.Add(other);
         Notifier.Instance?.ResetShowing();
-        Notifier.Tell(type == CSBlockUser.Block ? ScriptLocalization.you_blocked_this_player : ScriptLocalization.you_unblocked_this_player, clickSuccess: true);
+        Notifier.Tell(type == CSBlockUser.Block ? ScriptLocalization.you_blocked_this_player : ScriptLocalization.you_unblocked_this_player,
+            clickSuccess: true);
     }
 }

@@ -43,7 +43,8 @@ public sealed class SCClanChat : LineAnswer
 /// <summary>Enters a room and asks for its history.</summary>
 public sealed class CSClanJoinChat(int type) : CSMessage
 {
-    public const int TYPE_JOIN_ROOM_CLAN = Chat.Clan, TYPE_JOIN_ROOM_WORLD = Chat.World, TYPE_JOIN_ROOM_FRIEND = Chat.Private, TYPE_JOIN_ROOM_LOCAL = Chat.Local;
+    public const int TYPE_JOIN_ROOM_CLAN = Chat.Clan, TYPE_JOIN_ROOM_WORLD = Chat.World, TYPE_JOIN_ROOM_FRIEND = Chat.Private,
+        TYPE_JOIN_ROOM_LOCAL = Chat.Local;
 
     public int type = type;
 
@@ -73,7 +74,8 @@ public sealed class SCClanJoinChat : SCMessage
 
 public sealed class CSClanLeaveChat(int type) : CSMessage
 {
-    public const int TYPE_JOIN_ROOM_CLAN = Chat.Clan, TYPE_JOIN_ROOM_WORLD = Chat.World, TYPE_JOIN_ROOM_FRIEND = Chat.Private, TYPE_JOIN_ROOM_LOCAL = Chat.Local;
+    public const int TYPE_JOIN_ROOM_CLAN = Chat.Clan, TYPE_JOIN_ROOM_WORLD = Chat.World, TYPE_JOIN_ROOM_FRIEND = Chat.Private,
+        TYPE_JOIN_ROOM_LOCAL = Chat.Local;
 
     public int type = type;
 

@@ -12,7 +12,8 @@ public static class GameDate
     {
         if (string.IsNullOrEmpty(date)) return;
         const DateTimeStyles InUtc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
-        if (DateTime.TryParse(date, CultureInfo.InvariantCulture, InUtc, out var then) && then.Year is >= 2000 and < 2200) WallClock.Shift += then - WallClock.UtcNow;
+        if (DateTime.TryParse(date, CultureInfo.InvariantCulture, InUtc, out var then) && then.Year is >= 2000 and < 2200)
+            WallClock.Shift += then - WallClock.UtcNow;
         else Log.Warn("QUORVEL_DATE is no date like 2027-02-06 or \"2027-02-06 23:59:50\": it stays today");
     }
 }

@@ -24,6 +24,7 @@ public static partial class NetworkUtil
     private static void ShowNotice(notify_type where)
     {
         var needsLine = where == notify_type.connect2_perform_action;
-        Notifier.Tell(LocalizationManager.GetTranslation(needsLine ? "notify_internet_connection_required" : "notifi_failed_to_connect"), true, needsLine ? 3 : 1.5f, 0.1f);
+        Notifier.Tell(LocalizationManager.GetTranslation(needsLine ? "notify_internet_connection_required" : "notifi_failed_to_connect"), true,
+            needsLine ? 3 : 1.5f, 0.1f);
     }
 }

@@ -6,7 +6,8 @@ namespace Quorvel.Game.Net;
 public static class Reachability
 {
     /// <summary>How the machine is asked.</summary>
-    public static Func<bool> Probe { get; set; } = () => !IsServerElsewhere || NetSettings.AddressOf(QVNetMain.uri) is { IsLoopback: true } || NetworkInterface.GetIsNetworkAvailable();
+    public static Func<bool> Probe { get; set; } = () => !IsServerElsewhere || NetSettings.AddressOf(QVNetMain.uri) is { IsLoopback: true }
+        || NetworkInterface.GetIsNetworkAvailable();
 
     public static bool IsReachable => Probe();
 

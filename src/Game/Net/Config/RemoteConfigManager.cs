@@ -13,7 +13,8 @@ public static class RemoteConfigManager
         get
         {
             if (_config != null && _edition == Prefs.Edition) return _config;
-            if (StoredJson.Read<RemoteConfigData>(REMOTE_CONFIG_KEY, Prefs.GetText(REMOTE_CONFIG_KEY)) is not { } stored) return Config = new RemoteConfigData();
+            if (StoredJson.Read<RemoteConfigData>(REMOTE_CONFIG_KEY, Prefs.GetText(REMOTE_CONFIG_KEY)) is not { } stored)
+                return Config = new RemoteConfigData();
             _edition = Prefs.Edition;
             return _config = stored;
         }

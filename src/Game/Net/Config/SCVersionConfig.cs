@@ -75,7 +75,8 @@ public sealed class SCVersionConfig : SCMessage
         CachePvp.rewardConfigManager.dic.Clear();
         foreach (var config in configs.Where(config => config.os == "android" && config.bundle == AppConfig.PackageName))
             if (Switches.TryGetValue(config.at ?? "", out var name))
-                typeof(SCVersionConfig).GetField(name, BindingFlags.Public | BindingFlags.Instance)!.SetValue(this, VersionConfig.GetForceUpdateType(config, AppConfig.Version));
+                typeof(SCVersionConfig).GetField(name, BindingFlags.Public | BindingFlags.Instance)!.SetValue(this,
+                    VersionConfig.GetForceUpdateType(config, AppConfig.Version));
             else CachePvp.rewardConfigManager.addConfig([config]);
         CachePvp.SaveRewardConfigManager();
         CachePvp.sCVersionConfig = this;
@@ -86,7 +87,8 @@ public sealed class SCVersionConfig : SCMessage
     public static bool isFeatureEnable(ForceUpdateType type, bool showPopup = true, bool quitWhenClose = false)
     {
         if (type == ForceUpdateType.Enable) return true;
-        if (showPopup && !PopupStageManager.isWaiting && PopupRegistry.Current?.GetPopup<PopupForceUpdateVersion>() is { } popup) popup.SetType(type, quitWhenClose).ShowPopup2();
+        if (showPopup && !PopupStageManager.isWaiting && PopupRegistry.Current?.GetPopup<PopupForceUpdateVersion>() is { } popup)
+            popup.SetType(type, quitWhenClose).ShowPopup2();
         return false;
     }
 }

@@ -16,7 +16,8 @@ public static class DictionaryUtils
             try { field.SetValue(ret, Convert(value, field.FieldType)); }
             catch (Exception e) when (e is JsonException or FormatException or InvalidOperationException or OverflowException)
             {
-                if (field.FieldType.IsGenericList()) Log.Error($"elementType : {field.FieldType.GenericTypeArguments[0].Name}, {field.Name} cannot be {value}");
+                if (field.FieldType.IsGenericList())
+                    Log.Error($"elementType : {field.FieldType.GenericTypeArguments[0].Name}, {field.Name} cannot be {value}");
                 else Log.Warn($"{field.Name} cannot be {value}");
             }
         }

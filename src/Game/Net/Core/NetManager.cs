@@ -217,7 +217,8 @@ public sealed class NetManager : ILinkListener
 
     private static void Take(SCMessage message, byte[] body)
     {
-        if (LogsMessages && !message.IsFrequent) Log.Info($"<color=#cc3333>{WallClock.Now:O} {message.GetType().Name} {Wire.TextWithoutSecrets(body)}</color>");
+        if (LogsMessages && !message.IsFrequent)
+            Log.Info($"<color=#cc3333>{WallClock.Now:O} {message.GetType().Name} {Wire.TextWithoutSecrets(body)}</color>");
         SecondTicker.CatchUpNow();
         try { message.OnData(); }
         catch (Exception e) { Log.Error(e, message.GetType().Name); }

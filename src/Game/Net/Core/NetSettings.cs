@@ -18,7 +18,8 @@ public static class NetSettings
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "QuorvelServer");
 
     /// <summary>
-    /// What the game and its server both know. The built-in server needs none; one on this machine leaves it where the game finds it, but only from its first start on.
+    /// What the game and its server both know. The built-in server needs none; one on this machine leaves it where the game finds it, but only from its first
+    /// start on.
     /// </summary>
     public static string ClientKey
     {

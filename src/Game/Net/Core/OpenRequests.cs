@@ -67,13 +67,15 @@ public static class OpenRequests
 
     private static string Add(string topic, CSMessage message)
     {
-        var members = JsonSerializer.SerializeToElement(message, message.GetType(), Wire.Options).EnumerateObject().Where(member => !NotKept.Contains(member.Name));
+        var members = JsonSerializer.SerializeToElement(message, message.GetType(), Wire.Options).EnumerateObject()
+            .Where(member => !NotKept.Contains(member.Name));
         var added = new Kept(topic, message.GetEvent(), $"{Guid.NewGuid():N}", members.ToDictionary(member => member.Name, member => member.Value));
         Keep([.. All, added]);
         return added.Id;
     }
 
-    private static void Keep(List<Kept> all) => Prefs.Together(() => AntiCheat.SetString(Key, all.Count == 0 ? "" : JsonSerializer.Serialize(all, Wire.Options)));
+    private static void Keep(List<Kept> all) =>
+        Prefs.Together(() => AntiCheat.SetString(Key, all.Count == 0 ? "" : JsonSerializer.Serialize(all, Wire.Options)));
 
     private sealed record Kept(string Topic, string Event, string Id, Dictionary<string, JsonElement> Members);
 

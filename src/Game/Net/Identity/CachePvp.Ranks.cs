@@ -22,7 +22,8 @@ public static partial class CachePvp
     public static string WinrateCaption => ScriptLocalization.win_rate.Replace("%{percent_number}", "");
 
     /// <summary>Two against two knows the first five ranks.</summary>
-    public static string MedalRank2v2Title(string? rank) => RankOfTwo(rank) > 0 ? LocalizationManager.GetTranslation("rank_pvp_" + rank!.ToLowerInvariant()) : "";
+    public static string MedalRank2v2Title(string? rank) =>
+        RankOfTwo(rank) > 0 ? LocalizationManager.GetTranslation("rank_pvp_" + rank!.ToLowerInvariant()) : "";
 
     public static string GetSpriteNameChest(string? rank) => RankOfTwo(rank) is > 0 and var number ? $"2vs2Chest_{number}" : "";
 
@@ -32,7 +33,8 @@ public static partial class CachePvp
 
     public static int HighestWingmanLeft(PlayerDataUtil.PlayerProfileData p) => Known(p.selectedLeftWingman, LastDrone, p.listWingman, p.selectedRightWingman);
 
-    public static int HighestWingmanRight(PlayerDataUtil.PlayerProfileData p) => Known(p.selectedRightWingman, LastDrone, p.listWingman, p.selectedLeftWingman);
+    public static int HighestWingmanRight(PlayerDataUtil.PlayerProfileData p) =>
+        Known(p.selectedRightWingman, LastDrone, p.listWingman, p.selectedLeftWingman);
 
     /// <summary>One for each of the three squads.</summary>
     public static int[] HighestShip(IReadOnlyList<SquadData> squads, PlayerDataUtil.PlayerProfileData p) =>

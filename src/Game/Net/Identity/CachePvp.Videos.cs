@@ -73,7 +73,8 @@ public static partial class CachePvp
         var rewards = new Dictionary<(int Tier, int Kind), RewardInfo>();
         foreach (var row in RandomVideoRewardSheetSource.GetDictionary().Values)
         {
-            (ItemTypeEnum Item, int[] Range)[] kinds = [(ItemTypeEnum.Gold, row.gold), (ItemTypeEnum.Gem, row.gem), (card, row.card), (general, row.general_card), (ItemTypeEnum.Energy, row.energy)];
+            (ItemTypeEnum Item, int[] Range)[] kinds = [(ItemTypeEnum.Gold, row.gold), (ItemTypeEnum.Gem, row.gem), (card, row.card),
+                (general, row.general_card), (ItemTypeEnum.Energy, row.energy)];
             foreach (var (kind, (item, range)) in kinds.Index()) rewards[(row.ID, kind)] = new RewardInfo(item, Rng.Play.Range(range[0], range[1] + 1));
         }
         return rewards;

@@ -50,7 +50,8 @@ public static partial class CachePvp
     public static IEnumerator ieShowPopupVip()
     {
         // A list of what was bought would lie on the new badge.
-        yield return Wait.Until(() => !PopupStageManager.isWaiting && !ShowsRewards && !Outside.Services.Store.IsBusy && Notifier.Instance is not { Showing: true });
+        yield return Wait.Until(() => !PopupStageManager.isWaiting && !ShowsRewards && !Outside.Services.Store.IsBusy
+            && Notifier.Instance is not { Showing: true });
         if (PopupStageManager.isTop(typeof(PopupClaim))) PopupRegistry.Current?.GetPopup<PopupClaim>()?.OnClickBtnBack();
         yield return Wait.Until(() => !PopupStageManager.isWaiting);
         PopupRegistry.Current?.GetPopup<IVipCongratulation>()?.ShowPopup();

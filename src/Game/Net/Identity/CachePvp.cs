@@ -66,7 +66,9 @@ public static partial class CachePvp
         set => AntiCheat.SetInt("n_sequence", value);
     }
 
-    /// <summary>Changes without a server that the number does not count yet. The next login adds them, or a long way alone would look older than a short one elsewhere.</summary>
+    /// <summary>
+    /// Changes without a server that the number does not count yet. The next login adds them, or a long way alone would look older than a short one elsewhere.
+    /// </summary>
     public static int UnheardChanges
     {
         get => AntiCheat.GetInt("n_sequence_unheard");

@@ -34,7 +34,8 @@ public static class DeviceIdentity
     {
         try
         {
-            if (OperatingSystem.IsWindows()) return Microsoft.Win32.Registry.GetValue(@"HKEY_LOCAL_MACHINE\SOFTWARE\Microsoft\Cryptography", "MachineGuid", null) as string;
+            if (OperatingSystem.IsWindows())
+                return Microsoft.Win32.Registry.GetValue(@"HKEY_LOCAL_MACHINE\SOFTWARE\Microsoft\Cryptography", "MachineGuid", null) as string;
             return MachineFiles.Where(File.Exists).Select(File.ReadAllText).FirstOrDefault(text => text.Trim().Length > 0);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or System.Security.SecurityException) { return null; }

@@ -1,6 +1,9 @@
 namespace Quorvel.Game.Net;
 
-/// <summary>What the server has said of the account that plays, and what was arranged with it, as <see cref="CachePvp"/> shows it. A change of account begins a new one.</summary>
+/// <summary>
+/// What the server has said of the account that plays, and what was arranged with it, as <see cref="CachePvp"/> shows it. A change of account begins a new
+/// one.
+/// </summary>
 public sealed class Heard
 {
     internal SCRankMe? myRank;

@@ -10,7 +10,8 @@ public static partial class CachePvp
 
     public static void SetGem(int total, Why_SourceSink why, Where_SourceSink where, string detail = "") => CacheGame.SetTotalGem(total, why, where, detail);
 
-    public static void SetEnergy(int total, Why_SourceSink why, Where_SourceSink where, string detail = "") => CacheGame.SetTotalEnergy(total, why, where, detail);
+    public static void SetEnergy(int total, Why_SourceSink why, Where_SourceSink where, string detail = "") =>
+        CacheGame.SetTotalEnergy(total, why, where, detail);
 
     public static int ironsrcOfferWall => sCClientConfig.ironsrcOfferWall;
 

@@ -29,7 +29,9 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
     /// <summary>Longer than any attempt of the library and its pause after it.</summary>
     public TimeSpan LongestAttempt { get; init; } = TimeSpan.FromSeconds(30);
 
-    /// <summary>A host pings more often than four of them. They are counted, not their seconds: a game that has stood still itself has yet to read what came.</summary>
+    /// <summary>
+    /// A host pings more often than four of them. They are counted, not their seconds: a game that has stood still itself has yet to read what came.
+    /// </summary>
     public TimeSpan BetweenLooks { get; init; } = TimeSpan.FromSeconds(15);
 
     public bool IsOpen => _socket is { Connected: true };
@@ -161,7 +163,8 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
     {
         _refusals = e.ToString().Contains("'403'", StringComparison.Ordinal) ? _refusals + 1 : 0;
         if (_refusals == 2)
-            Log.Warn($"The host at {address.Authority} lets in no game without its key: set QUORVEL_CLIENT_KEY to what its file {NetSettings.ClientKeyFile} holds");
+            Log.Warn(
+                $"The host at {address.Authority} lets in no game without its key: set QUORVEL_CLIENT_KEY to what its file {NetSettings.ClientKeyFile} holds");
         listener.OnError(e.Message);
     }
 
@@ -183,6 +186,7 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
     {
         public override Written Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => throw new NotSupportedException();
 
-        public override void Write(Utf8JsonWriter writer, Written value, JsonSerializerOptions options) => writer.WriteRawValue(value.Body, skipInputValidation: true);
+        public override void Write(Utf8JsonWriter writer, Written value, JsonSerializerOptions options) =>
+            writer.WriteRawValue(value.Body, skipInputValidation: true);
     }
 }

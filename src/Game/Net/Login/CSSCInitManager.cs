@@ -51,7 +51,8 @@ public sealed class CSSCInitManager : Behaviour
 
     private static void OnHome()
     {
-        if (CachePvp.timeSinceStartUp == 0) CachePvp.timeSinceStartUp = (long)(WallClock.Now - WallClock.Shift - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
+        if (CachePvp.timeSinceStartUp == 0)
+            CachePvp.timeSinceStartUp = (long)(WallClock.Now - WallClock.Shift - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
         HomeMarker.Send();
     }
 

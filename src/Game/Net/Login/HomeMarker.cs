@@ -76,7 +76,8 @@ public sealed class SCResetGame : SCMessage
         var wasLetIn = CachePvp.isConnectServer;
         // Or the line would open again by itself.
         NetManager.Instance.Stop();
-        // What a level has counted since the server last heard of it, or banks now, must not make this save look like the newer one. A long way without a server may.
+        // What a level has counted since the server last heard of it, or banks now, must not make this save look like the newer one. A long way without a
+        // server may.
         CachePvp.isForceUpdate = true;
         MainScene.Instance?.Leave(_ => { });
         if (wasLetIn) CachePvp.sequence = Math.Min(CachePvp.sequence, CachePvp.sCUpdatePlayer?.sequence ?? CachePvp.sequence);

@@ -43,7 +43,8 @@ public sealed class QVNetMain : Behaviour
 
     protected override void OnWake()
     {
-        foreach (var answer in (EventName.SyncData[])[EventName.SyncData.NoSync, EventName.SyncData.SyncFromClientToServer, EventName.SyncData.SyncFromServerToClient])
+        foreach (var answer in (EventName.SyncData[])[EventName.SyncData.NoSync, EventName.SyncData.SyncFromClientToServer,
+            EventName.SyncData.SyncFromServerToClient])
             Listen($"{answer}", _ => _isSynced = true);
     }
 

@@ -40,7 +40,9 @@ public static class ServerCopy
         return true;
     }
 
-    /// <summary>Put back in its place it has to win against the server's copy, or the next login would replace it again. That of another account never may.</summary>
+    /// <summary>
+    /// Put back in its place it has to win against the server's copy, or the next login would replace it again. That of another account never may.
+    /// </summary>
     private static void KeepOld(int number)
     {
         if (CachePvp.sequence == 0) return;
@@ -65,7 +67,10 @@ public static class ServerCopy
         });
     }
 
-    /// <summary>What a running game remembers of its events is as old as the save that has gone, and would undo what another machine has done. After a login the server tells them anew.</summary>
+    /// <summary>
+    /// What a running game remembers of its events is as old as the save that has gone, and would undo what another machine has done. After a login the server
+    /// tells them anew.
+    /// </summary>
     public static void ForgetMemory()
     {
         Simple.Center.Instance.ForgetAccount();

@@ -17,7 +17,8 @@ public static class TestMode
     public static void GiveHeadStart(int levels)
     {
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, levels);
-        for (var level = 1; level <= levels; level++) CacheGame.SetNumStarLevel(level, 1, 1, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal);
+        for (var level = 1; level <= levels; level++)
+            CacheGame.SetNumStarLevel(level, 1, 1, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal);
         CacheGame.SetTotalCoin(Gold, Why_SourceSink.Test, Where_SourceSink.Test, "Test", sendToServer: false, isSendCS: false);
         CacheGame.SetTotalGem(Gems, Why_SourceSink.Test, Where_SourceSink.Test, "Test", isSendToSever: false, isSendCS: false);
     }

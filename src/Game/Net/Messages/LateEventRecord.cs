@@ -20,7 +20,8 @@ public sealed class CSLateEventRecord : CSMessage
     internal static void Keep(string name, CSMessage update) => Prefs.Together(() =>
     {
         _ = OpenRequests.Close(Topics + name);
-        OpenRequests.Ask(Topics + name, new CSLateEventRecord { name = name, record = JsonSerializer.SerializeToElement(update, update.GetType(), Wire.Options) });
+        OpenRequests.Ask(Topics + name,
+            new CSLateEventRecord { name = name, record = JsonSerializer.SerializeToElement(update, update.GetType(), Wire.Options) });
     });
 
     public override string GetEvent() => Events.LATE_EVENT_RECORD;

@@ -149,7 +149,8 @@ public sealed class SCReceivedPushNoti : SCMessage
 
     public override void OnData()
     {
-        if (RemoteConfigManager.Config.onOffPushNoti == 1 && !string.IsNullOrEmpty(FCMToken)) QuorvelSkypeLogger.SendNotiFirebase(title ?? "", body ?? "", FCMToken);
+        if (RemoteConfigManager.Config.onOffPushNoti == 1 && !string.IsNullOrEmpty(FCMToken))
+            QuorvelSkypeLogger.SendNotiFirebase(title ?? "", body ?? "", FCMToken);
     }
 }
 

@@ -36,7 +36,8 @@ public sealed record WarRune(string Name, ItemTypeEnum Kind, string Colour)
     public static readonly WarRune[] All =
     [
         new("might", ItemTypeEnum.MightRune, "Purple"), new("dimension", ItemTypeEnum.DimensionRune, "Blue"), new("reality", ItemTypeEnum.RealityRune, "Red"),
-        new("intelligent", ItemTypeEnum.IntelligentRune, "Yellow"), new("eternal", ItemTypeEnum.EternalRune, "Green"), new("spirit", ItemTypeEnum.SpiritRune, "Orange"),
+        new("intelligent", ItemTypeEnum.IntelligentRune, "Yellow"), new("eternal", ItemTypeEnum.EternalRune, "Green"),
+        new("spirit", ItemTypeEnum.SpiritRune, "Orange"),
     ];
 
     public string Sprite => $"ClanWar_Item_Rune_{Colour}";

@@ -6,7 +6,8 @@ public static partial class CachePvp
     /// <summary>Kept until the server has confirmed it, unless it is a test of the store.</summary>
     public static void LogIAPToServer(CSInApp report)
     {
-        if (!report.transactionID.Contains("test", StringComparison.Ordinal) && !report.transactionID.Contains("TEST", StringComparison.Ordinal)) CacheGame.Add(report);
+        if (!report.transactionID.Contains("test", StringComparison.Ordinal) && !report.transactionID.Contains("TEST", StringComparison.Ordinal))
+            CacheGame.Add(report);
         report.Send(true);
         CacheGame.SendAllInAppCache();
     }

@@ -47,7 +47,10 @@ internal sealed class LogFiles(string prefix, int files, int linesPerFile, strin
             {
                 if (!NetManager.Instance.IsOnline) return;
                 if (Parse(line) is not { } message) continue;
-                new CSLogBug { content = message.content, why = message.why, version = message.version, date = message.date.ToString(CultureInfo.InvariantCulture) }.Send(false);
+                new CSLogBug
+                {
+                    content = message.content, why = message.why, version = message.version, date = message.date.ToString(CultureInfo.InvariantCulture)
+                }.Send(false);
                 await Task.Delay(PauseBetweenLines).ConfigureAwait(false);
             }
             Try(() => File.Delete(path));

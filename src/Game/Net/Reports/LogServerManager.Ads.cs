@@ -14,7 +14,11 @@ public static partial class LogServerManager
         AdsInformation? ad = null;
         Outside.Try(() => ad = MediationInfo.GetAvailableAdsInformation());
         CachePvp.sessionIdAdLog = Guid.NewGuid().ToString();
-        new CSAdLog { sessionId = CachePvp.sessionIdAdLog, type = $"{type}", adId = ad?.Id ?? "", adSource = $"{ad?.Mediation}", adName = ad?.Name ?? "", adWhere = adWhere }.Send(true);
+        new CSAdLog
+        {
+            sessionId = CachePvp.sessionIdAdLog, type = $"{type}", adId = ad?.Id ?? "", adSource = $"{ad?.Mediation}", adName = ad?.Name ?? "",
+            adWhere = adWhere
+        }.Send(true);
         YarroUtils.TrackAppflyerAds(adWhere, $"{type}");
     }
 

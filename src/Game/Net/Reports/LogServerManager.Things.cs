@@ -19,7 +19,8 @@ public static partial class LogServerManager
     {
         if (pieces == null) return;
         foreach (var group in pieces.GroupBy(piece => piece.indexReward))
-            LogGroup(flowType, why, where, $"{Currency_SourceSink.PieceCollection}_{pieces[0].idCollectionWrapper}_{group.Key}", group.Count(), currentPieces[group.Key],
+            LogGroup(flowType, why, where, $"{Currency_SourceSink.PieceCollection}_{pieces[0].idCollectionWrapper}_{group.Key}", group.Count(),
+                currentPieces[group.Key],
                 JsonSerializer.Serialize(group.Select(piece => new { typePiece = piece.idCollectionWrapper, trueIndex = piece.trueIndexPiece })));
     }
 
@@ -28,9 +29,11 @@ public static partial class LogServerManager
     {
         if (engines == null) return;
         foreach (var (star, group) in engines.GroupedEnginesByStar())
-            if (star >= LeastStarWorthAWord) LogGroup(flowType, why, where, $"Engine{star}Star", group.Count, OrrinCacheGame.GetEngineQuantity(star), Listed(group));
+            if (star >= LeastStarWorthAWord)
+                LogGroup(flowType, why, where, $"Engine{star}Star", group.Count, OrrinCacheGame.GetEngineQuantity(star), Listed(group));
         foreach (var (rarity, group) in engines.GroupedEnginesByRarity())
-            if (rarity >= EngineRarity.Legendary) LogGroup(flowType, why, where, $"Engine{(int)rarity}Rare", group.Count, OrrinCacheGame.GetEngineQuantity(rarity), Listed(group));
+            if (rarity >= EngineRarity.Legendary)
+                LogGroup(flowType, why, where, $"Engine{(int)rarity}Rare", group.Count, OrrinCacheGame.GetEngineQuantity(rarity), Listed(group));
 
         string Listed(List<BaseEngine> group) => $"{detail}_{JsonSerializer.Serialize(group.Select(engine => $"{engine}"))}";
     }

@@ -4,20 +4,26 @@ namespace Quorvel.Game.Net;
 public static partial class LogServerManager
 {
     /// <summary>Changes made for tests are nobody's business.</summary>
-    public static void LogResource(FlowType_SourceSink flow, Why_SourceSink why, Where_SourceSink where, Currency_SourceSink currency, int amount, string detail, int before, int after)
+    public static void LogResource(FlowType_SourceSink flow, Why_SourceSink why, Where_SourceSink where, Currency_SourceSink currency, int amount,
+        string detail, int before, int after)
     {
         if (why != Why_SourceSink.Test) LogResource(flow, $"{why}", where, currency, amount, detail, before, after);
     }
 
     /// <summary>With a reason in free words.</summary>
-    public static void LogResource(FlowType_SourceSink flow, string why, Where_SourceSink where, Currency_SourceSink currency, int amount, string detail, int before, int after)
+    public static void LogResource(FlowType_SourceSink flow, string why, Where_SourceSink where, Currency_SourceSink currency, int amount, string detail,
+        int before, int after)
     {
         if (where == Where_SourceSink.Test) return;
         new CSResourceLog($"{flow}", why, $"{where}", $"{currency}", amount, detail, before, after).Send(true);
     }
 
     public static void LogInApp(string productId, string transactionId, string originalTransactionId, string currencyCode, string price, string where) =>
-        new CSInAppLog { productId = productId, transactionId = transactionId, originalTransactionId = originalTransactionId, currencyCode = currencyCode, price = price, where = where }.Send(true);
+        new CSInAppLog
+        {
+            productId = productId, transactionId = transactionId, originalTransactionId = originalTransactionId, currencyCode = currencyCode, price = price,
+            where = where
+        }.Send(true);
 
     public static void LogTimeLoadGame(long timeLoadGame) => new CSLoadGameLog { timeLoadGame = timeLoadGame }.Send(true);
 }

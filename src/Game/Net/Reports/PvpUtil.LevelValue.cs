@@ -29,7 +29,8 @@ public static partial class PvpUtil
         foreach (var difficulty in Difficulties)
         {
             yield return CacheGame.GetMaxLevel(difficulty);
-            yield return CacheGame.LoadStar(difficulty, GameContext.LevelCampaignMode.Normal).Sum() + CacheGame.LoadStar(difficulty, GameContext.LevelCampaignMode.Extra).Sum();
+            yield return CacheGame.LoadStar(difficulty, GameContext.LevelCampaignMode.Normal).Sum()
+                + CacheGame.LoadStar(difficulty, GameContext.LevelCampaignMode.Extra).Sum();
         }
     }
 
@@ -39,6 +40,7 @@ public static partial class PvpUtil
     private static int[] Split(string text, int width)
     {
         var padded = text.PadLeft(Fields * width, '0');
-        return [.. Enumerable.Range(0, Fields).Select(i => int.TryParse(padded.AsSpan(i * width, width), NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0)];
+        return [.. Enumerable.Range(0, Fields)
+            .Select(i => int.TryParse(padded.AsSpan(i * width, width), NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0)];
     }
 }

@@ -108,7 +108,8 @@ public sealed class SCFacebookConnect : SCMessage
         if (status == SUCCESS && player != null) (CachePvp.FacebookId, CachePvp.Avatar) = (player.facebookId ?? "", player.avatar ?? "");
         if (!AccountLink.TakeOver(this, player, token)) return;
         if (CachePvp.OldMyInfo != null) CachePvp.OldMyInfo.code = CachePvp.Code;
-        if (CachePvp.facebookUser is { picture.data.url.Length: > 0 } user) CacheAvatarManager.Instance.GetImageFormUrl(user.id, user.picture.data.url, isForced: false);
+        if (CachePvp.facebookUser is { picture.data.url.Length: > 0 } user)
+            CacheAvatarManager.Instance.GetImageFormUrl(user.id, user.picture.data.url, isForced: false);
         if (player!.createDate > 0) CacheGame.SetCreateDate(player.createDate);
         if (TimeServer.ToDay - CachePvp.CreateDay > SCLeaderboardNewbie.Days) CachePvp.scLeaderboardNewbie = null;
         Reconnection.Tell();

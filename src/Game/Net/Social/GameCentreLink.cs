@@ -51,7 +51,9 @@ internal static class AccountLink
     {
         if (answer.status != SCMessage.SUCCESS || player == null)
         {
-            if (NetManager.LogsMessages) Notifier.Tell($"{answer.GetType().Name} {(answer is SCAppCenterConnect ? "----" : "-----")} status : {answer.status} - {answer.message}", clickSuccess: false);
+            if (NetManager.LogsMessages)
+                Notifier.Tell($"{answer.GetType().Name} {(answer is SCAppCenterConnect ? "----" : "-----")} status : {answer.status} - {answer.message}",
+                    clickSuccess: false);
             return false;
         }
         if (!string.IsNullOrEmpty(token)) CachePvp.Token = token;

@@ -11,14 +11,16 @@ public static partial class CacheGame
     /// <summary>The highest level over the three difficulties; never below 1.</summary>
     public static int GetMaxLevel3Difficult()
     {
-        var most = Math.Max(GetMaxLevel(GameContext.DIFFICULT_NOMAL), Math.Max(GetMaxLevel(GameContext.DIFFICULT_HARD), GetMaxLevel(GameContext.DIFFICULT_HELL)));
+        var most = Math.Max(GetMaxLevel(GameContext.DIFFICULT_NOMAL),
+            Math.Max(GetMaxLevel(GameContext.DIFFICULT_HARD), GetMaxLevel(GameContext.DIFFICULT_HELL)));
         SetMaxLevel3Difficult(most);
         return most;
     }
 
     /// <summary>Where the player's next new level is: the furthest of the difficulties that still have one, the easiest of equals.</summary>
     public static string GetDifficultOfNextLevel() =>
-        LogServerManager.LIST_LEVEL_DIFFICULTY.Where(difficulty => GetMaxLevel(difficulty) <= GameContext.TOTAL_LEVEL).MaxBy(GetMaxLevel) ?? GameContext.DIFFICULT_NOMAL;
+        LogServerManager.LIST_LEVEL_DIFFICULTY.Where(difficulty => GetMaxLevel(difficulty) <= GameContext.TOTAL_LEVEL).MaxBy(GetMaxLevel)
+            ?? GameContext.DIFFICULT_NOMAL;
 
     public static void SetMaxLevel3Difficult(int max) => AntiCheat.SetIntConverted("CapDo_Lon_Nhat_3DoKho", max);
 
@@ -38,7 +40,8 @@ public static partial class CacheGame
     public static int GetNumLoseInOneLevel(int level, string difficulty) =>
         AntiCheat.GetIntConverted($"NumLoseToGetMaxItemPower_{level}{difficulty}", $"SoLanThua{level}1CapDo{difficulty}");
 
-    public static void SetNumLoseInOneLevel(int level, string difficulty, int count) => AntiCheat.SetIntConverted($"SoLanThua{level}1CapDo{difficulty}", count);
+    public static void SetNumLoseInOneLevel(int level, string difficulty, int count) =>
+        AntiCheat.SetIntConverted($"SoLanThua{level}1CapDo{difficulty}", count);
 
     private static string MaxLevelKey(string difficulty) => KeptText.Of("CapDo_Lon_Nhat_Tung_DoKho", AntiCheat.GetString3Difficult(difficulty));
 }

@@ -81,8 +81,10 @@ public static partial class CacheGame
         StarsPerLevel * (mode == GameContext.LevelCampaignMode.Extra ? ConvertLevelExtraToIndex(level) : level - 1) + star - 1;
 
     private static CacheList<int> Stars(string difficulty, GameContext.LevelCampaignMode mode) => mode == GameContext.LevelCampaignMode.Extra
-        ? List(MakeStarKey(difficulty, mode), StarsPerLevel * ExtraLevels, i => AntiCheat.GetInt($"LevelExtra_StarNum_{ConvertIndexToLevelExtra(i / StarsPerLevel)}_{i % StarsPerLevel + 1}{difficulty}"))
-        : List(MakeStarKey(difficulty, mode), StarsPerLevel * GameContext.TOTAL_LEVEL, i => OlderStar($"{i / StarsPerLevel + 1}_{i % StarsPerLevel + 1}{difficulty}"));
+        ? List(MakeStarKey(difficulty, mode), StarsPerLevel * ExtraLevels,
+            i => AntiCheat.GetInt($"LevelExtra_StarNum_{ConvertIndexToLevelExtra(i / StarsPerLevel)}_{i % StarsPerLevel + 1}{difficulty}"))
+        : List(MakeStarKey(difficulty, mode), StarsPerLevel * GameContext.TOTAL_LEVEL,
+            i => OlderStar($"{i / StarsPerLevel + 1}_{i % StarsPerLevel + 1}{difficulty}"));
 
     private static int OlderStar(string star) => AntiCheat.GetIntConverted($"NumStarLevel_{star}", $"SoLuongSao_1CapDo{star}DaNhanDuoc");
 

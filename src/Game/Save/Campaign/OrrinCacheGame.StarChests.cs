@@ -28,7 +28,8 @@ public static partial class OrrinCacheGame
     public static void SyncStarChestExtraClaimed(int[] list, string difficulty) => ExtraChests(difficulty).Sync(list);
 
     private static CacheGame.CacheList<int> Chests(string difficulty) =>
-        List("StarChests_Claimed_" + difficulty, star_chest_length, i => AntiCheat.GetInt($"M_StarChestClaimed_{i / ChestsPerWorld + 1}_{difficulty}_{i % ChestsPerWorld + 1}"));
+        List("StarChests_Claimed_" + difficulty, star_chest_length,
+            i => AntiCheat.GetInt($"M_StarChestClaimed_{i / ChestsPerWorld + 1}_{difficulty}_{i % ChestsPerWorld + 1}"));
 
     private static CacheGame.CacheList<int> ExtraChests(string difficulty) =>
         List("StarChests_Claimed_Extra_" + difficulty, star_chest_extra_length, i => AntiCheat.GetInt($"M_StarChestExtraClaimed_{i + 1}_{difficulty}"));

@@ -41,7 +41,8 @@ public static partial class WexoCacheGame
         foreach (var entry in config.SelectMany(item => item.Split(";;", StringSplitOptions.RemoveEmptyEntries)))
         {
             var parts = entry.Split('-');
-            if (parts.Length == 2 && parts[0].Length > 5 && int.TryParse(parts[0][5..], out var world) && long.TryParse(parts[1], out var factor)) BossFactors.TryAdd(world, factor);
+            if (parts.Length == 2 && parts[0].Length > 5 && int.TryParse(parts[0][5..], out var world) && long.TryParse(parts[1], out var factor))
+                BossFactors.TryAdd(world, factor);
             else Log.Warn($"The boss factor \"{entry}\" is no world1-2");
         }
     }

@@ -46,10 +46,14 @@ internal sealed record CardPile(
         return false;
     }
 
-    private void Report(int index, int amount, int old, Currency_SourceSink currency, Why_SourceSink why, Where_SourceSink where, bool isInGame, bool isLogged, string detail, int before)
+    private void Report(int index, int amount, int old, Currency_SourceSink currency, Why_SourceSink why, Where_SourceSink where, bool isInGame, bool isLogged,
+        string detail, int before)
     {
         if (CachePvp.isForceUpdate) return;
-        if (isLogged) LogServerManager.LogResource(amount < old ? FlowType_SourceSink.Sink : FlowType_SourceSink.Source, why, where, currency, Math.Abs(amount - old), detail, before, before + amount - old);
-        if (!isInGame && CacheGame.GetMaxLevel3Difficult() >= 1) new CSUpdatePlane(PlaneKind, CSUpdatePlane.ACTION_CARD_CHANGE, index, amount, $"{why}", $"{where}").Send(false);
+        if (isLogged)
+            LogServerManager.LogResource(amount < old ? FlowType_SourceSink.Sink : FlowType_SourceSink.Source, why, where, currency, Math.Abs(amount - old),
+                detail, before, before + amount - old);
+        if (!isInGame && CacheGame.GetMaxLevel3Difficult() >= 1)
+            new CSUpdatePlane(PlaneKind, CSUpdatePlane.ACTION_CARD_CHANGE, index, amount, $"{why}", $"{where}").Send(false);
     }
 }

@@ -13,11 +13,13 @@ public static partial class OrrinCacheGame
     public static int GetWingGeneralCards() => WingCards.General;
 
     /// <summary>The amount is the new count.</summary>
-    public static void SetWingCards(int type, int amount, Why_SourceSink why, Where_SourceSink where, string typeCard = "", bool isInGame = false, bool isSendLogResource = true, string detail = "") =>
-        WingCards.Change(type, amount, why, where, isInGame, isSendLogResource, $"{detail}ChangeCardWing: {(WingTypeEnum)type}");
+    public static void SetWingCards(int type, int amount, Why_SourceSink why, Where_SourceSink where, string typeCard = "", bool isInGame = false,
+        bool isSendLogResource = true, string detail = "") =>
+            WingCards.Change(type, amount, why, where, isInGame, isSendLogResource, $"{detail}ChangeCardWing: {(WingTypeEnum)type}");
 
-    public static void SetWingGeneralCards(int amount, Why_SourceSink why, Where_SourceSink where, bool isInGame = false, bool isSendResource = true, string detail = "") =>
-        WingCards.ChangeGeneral(amount, why, where, isInGame, isSendResource, $"{detail}ChangeCardWingGeneral");
+    public static void SetWingGeneralCards(int amount, Why_SourceSink why, Where_SourceSink where, bool isInGame = false, bool isSendResource = true,
+        string detail = "") =>
+            WingCards.ChangeGeneral(amount, why, where, isInGame, isSendResource, $"{detail}ChangeCardWingGeneral");
 
     public static void SetWingCardsRuvoQB(int type, int amount) => WingCards.Store(type, amount);
 

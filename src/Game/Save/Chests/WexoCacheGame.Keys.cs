@@ -11,7 +11,8 @@ public static partial class WexoCacheGame
         Messages.Send(MessageID.ON_CHANGE_RESOURCE_AMOUNT_KEY_LUCKY_BOX);
     }
 
-    public static void AddKeyOpenLuckyBox(KeyOpenLuckyBox kind, int amount, Why_SourceSink why, Where_SourceSink where, Currency_SourceSink currency, string detail = "")
+    public static void AddKeyOpenLuckyBox(KeyOpenLuckyBox kind, int amount, Why_SourceSink why, Where_SourceSink where, Currency_SourceSink currency,
+        string detail = "")
     {
         if (amount < 1) return;
         var before = GetKeyOpenLuckyBox(kind);
@@ -20,7 +21,8 @@ public static partial class WexoCacheGame
     }
 
     /// <summary>False, and nothing changes, when the player holds fewer.</summary>
-    public static bool SubtractKeyOpenLuckyBox(KeyOpenLuckyBox kind, int amount, Why_SourceSink why, Where_SourceSink where, Currency_SourceSink currency, Detail_Log detail = Detail_Log.Change_Key)
+    public static bool SubtractKeyOpenLuckyBox(KeyOpenLuckyBox kind, int amount, Why_SourceSink why, Where_SourceSink where, Currency_SourceSink currency,
+        Detail_Log detail = Detail_Log.Change_Key)
     {
         var before = GetKeyOpenLuckyBox(kind);
         if (amount < 1 || amount > before) return false;
@@ -43,6 +45,7 @@ public static partial class WexoCacheGame
     public static void SetItemWishList(int kind, int slot, int itemType) => Prefs.SetSecureInt($"ItemWishList_{slot}{kind}", itemType);
 
     // Keys are worth a word whatever the reason, where other logs leave tests out.
-    private static void LogKeys(FlowType_SourceSink flow, Why_SourceSink why, Where_SourceSink where, Currency_SourceSink currency, int amount, string detail, int before, int after) =>
-        new CSResourceLog($"{flow}", $"{why}", $"{where}", $"{currency}", amount, detail, before, after).Send(true);
+    private static void LogKeys(FlowType_SourceSink flow, Why_SourceSink why, Where_SourceSink where, Currency_SourceSink currency, int amount, string detail,
+        int before, int after) =>
+            new CSResourceLog($"{flow}", $"{why}", $"{where}", $"{currency}", amount, detail, before, after).Send(true);
 }

@@ -36,7 +36,8 @@ public static partial class CacheGame
         if (gem == old) return;
         CreditMissions("gem", gem - old, why);
         Messages.Send(MessageID.ON_CHANGE_RESOURCE_GEM, gem - old);
-        if (isSendToSever) Report(CSUpdateResources.TYPE_GEM, Currency_SourceSink.Gem, old, gem, why, where, detail.Length > 0 ? detail : "ChangeGem", isSendCS);
+        if (isSendToSever)
+            Report(CSUpdateResources.TYPE_GEM, Currency_SourceSink.Gem, old, gem, why, where, detail.Length > 0 ? detail : "ChangeGem", isSendCS);
     }
 
     public static void SetTotalEnergy(int energy, Why_SourceSink why, Where_SourceSink where, string detail = "", bool isInGame = false, bool isSendCS = true)
@@ -47,7 +48,8 @@ public static partial class CacheGame
         if (energy == old) return;
         CreditMissions("energy", energy - old, why);
         Messages.Send(MessageID.ON_CHANGE_RESOURCE_ENERGY, energy - old);
-        Report(CSUpdateResources.TYPE_ENERGY, Currency_SourceSink.Energy, old, energy, why, where, detail.Length > 0 ? detail : "ChangeEnergy", isSendCS && !isInGame);
+        Report(CSUpdateResources.TYPE_ENERGY, Currency_SourceSink.Energy, old, energy, why, where, detail.Length > 0 ? detail : "ChangeEnergy",
+            isSendCS && !isInGame);
     }
 
     /// <summary>The server's total: shown, but neither credited nor reported.</summary>
@@ -94,10 +96,12 @@ public static partial class CacheGame
         quest.Add("collect_gems_fastest", change, Why_SourceSink.Event_InGame, Where_SourceSink.EndGame);
     }
 
-    private static void Report(int type, Currency_SourceSink currency, int old, int now, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS)
+    private static void Report(int type, Currency_SourceSink currency, int old, int now, Why_SourceSink why, Where_SourceSink where, string detail,
+        bool isSendCS)
     {
         if (CachePvp.isForceUpdate) return;
-        LogServerManager.LogResource(now < old ? FlowType_SourceSink.Sink : FlowType_SourceSink.Source, why, where, currency, Math.Abs(now - old), detail, old, now);
+        LogServerManager.LogResource(now < old ? FlowType_SourceSink.Sink : FlowType_SourceSink.Source, why, where, currency, Math.Abs(now - old), detail, old,
+            now);
         if (isSendCS && GetMaxLevel3Difficult() > 0) new CSUpdateResources(type, now, $"{why}", $"{where}").Send(false);
     }
 }

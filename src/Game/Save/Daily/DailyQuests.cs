@@ -28,7 +28,8 @@ public static class DailyQuests
     }
 
     public static bool IsDone(TypeItemDailyQuest kind) =>
-        CacheGame.GetCompleteItemDailyQuest($"{kind}") == 1 || CacheGame.GetNumberDailyQuestAchieved($"{kind}") >= (int)DailyQuestSheetSource.Get($"{kind}").valueQuest;
+        CacheGame.GetCompleteItemDailyQuest($"{kind}") == 1
+            || CacheGame.GetNumberDailyQuestAchieved($"{kind}") >= (int)DailyQuestSheetSource.Get($"{kind}").valueQuest;
 
     public static bool IsChosen(TypeItemDailyQuest kind) => CacheGame.GetItemDailyQuestChooseShow($"{kind}") == 1;
 
@@ -86,7 +87,9 @@ public static class DailyQuests
         Prefs.Together(() =>
         {
             CacheGame.SetTypeShowGiftBoxDailyQuest(box, Claimed);
-            PelloGeneralExtension.ClaimManyReward(null, GetCardInBox.Opened(GiftsOf(box, 1 + (decimal)VipBonusValue.rewardsDailyTask), Why_SourceSink.DailyQuest), Why_SourceSink.DailyQuest, Where_SourceSink.CompleteQuest);
+            PelloGeneralExtension.ClaimManyReward(null,
+                GetCardInBox.Opened(GiftsOf(box, 1 + (decimal)VipBonusValue.rewardsDailyTask), Why_SourceSink.DailyQuest), Why_SourceSink.DailyQuest,
+                Where_SourceSink.CompleteQuest);
         });
         return true;
     }

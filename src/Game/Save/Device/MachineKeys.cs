@@ -4,7 +4,8 @@ namespace Quorvel.Game.Save;
 public sealed class MachineKeys : IMachineKeys
 {
     private static readonly string[] Settings =
-        ["language", "MusicValue", "SoundValue", "SpeedPlayer_Scrollbar", CacheGame.KEY_VALUE_BUTTONSKILL, "Vibrate", "can_receive_notify_ruvoqb", "RatioScreen", "fcm_token"];
+        ["language", "MusicValue", "SoundValue", "SpeedPlayer_Scrollbar", CacheGame.KEY_VALUE_BUTTONSKILL, "Vibrate", "can_receive_notify_ruvoqb",
+            "RatioScreen", "fcm_token"];
 
     /// <summary>The save's number, and purchases that the server has not confirmed.</summary>
     private static readonly string[] Unconfirmed = ["n_sequence*", CacheGame.IN_APP_CACHE];
@@ -12,7 +13,8 @@ public sealed class MachineKeys : IMachineKeys
     /// <summary>What the server and the store tell every game anew; tables among it.</summary>
     private static readonly string[] Told =
     [
-        "sirializable_*", "asset_bundle_*", "downloadSize", "pvp_asset_bundle_version_key", RemoteConfigManager.REMOTE_CONFIG_KEY, "reward_config_manager", "gold_bet_*", "order_shop_*",
+        "sirializable_*", "asset_bundle_*", "downloadSize", "pvp_asset_bundle_version_key", RemoteConfigManager.REMOTE_CONFIG_KEY, "reward_config_manager",
+        "gold_bet_*", "order_shop_*",
         "forceupdate_cant_play_offline", "M_SetABTestingValue", "DoKhothaydoimoileveltusever*", "cache_price_iap*", "cache_origin_price_iap_*",
     ];
 
@@ -22,7 +24,8 @@ public sealed class MachineKeys : IMachineKeys
     private static readonly string[] Developers = [TestMode.Key];
 
     /// <summary>What the outside services know of this installation.</summary>
-    private static readonly string[] Services = ["Notification.*", "M_NotificationsEasyMobileManager", LoginWithApple.AppleUserIdKey, "FirebaseCache_*", "IsInstallCrossPromotion"];
+    private static readonly string[] Services = ["Notification.*", "M_NotificationsEasyMobileManager", LoginWithApple.AppleUserIdKey, "FirebaseCache_*",
+        "IsInstallCrossPromotion"];
 
     public string[] Keys => [.. Settings, .. Unconfirmed, .. Told, .. Logs, .. Developers, .. Services];
 }

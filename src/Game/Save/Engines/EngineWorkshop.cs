@@ -37,7 +37,8 @@ public static class EngineWorkshop
             Purse.Gold.Add(gold, Why_SourceSink.SellEngine, Where_SourceSink.Engine);
         });
         PelloGeneralExtension.LogResourceEngine([sold], FlowType_SourceSink.Sink, Where_SourceSink.Engine, Why_SourceSink.SellEngine, "");
-        Notifier.Tell(ScriptLocalization.msg_engine_inventory_full + RewardHandler.Gains([new(ItemTypeEnum.Gold, gold)]), clickSuccess: false, SecondsOfWarning);
+        Notifier.Tell(ScriptLocalization.msg_engine_inventory_full + RewardHandler.Gains([new(ItemTypeEnum.Gold, gold)]), clickSuccess: false,
+            SecondsOfWarning);
     }
 
     public static HangarPrice PriceOfStar(int star)
@@ -129,11 +130,13 @@ public static class EngineWorkshop
     private static bool TakeBlueprint(IItemData material, StarBlueprint[] stars, RarityBlueprint[] rarities) => material switch
     {
         ObscuredStarBlueprint print => Array.Find(stars, stack => stack.star == print.star && stack.quantity > 0) is { } stack && stack.quantity-- > 0,
-        ObscuredRarityBlueprint print => Array.Find(rarities, stack => stack.rarity == print.rarity && stack.quantity > 0) is { } stack && stack.quantity-- > 0,
+        ObscuredRarityBlueprint print =>
+            Array.Find(rarities, stack => stack.rarity == print.rarity && stack.quantity > 0) is { } stack && stack.quantity-- > 0,
         _ => true,
     };
 
-    private static int StarOf(IItemData material) => material switch { BaseEngine engine => engine.StarLevel, ObscuredStarBlueprint print => print.star, _ => 1 };
+    private static int StarOf(IItemData material) =>
+        material switch { BaseEngine engine => engine.StarLevel, ObscuredStarBlueprint print => print.star, _ => 1 };
 
     private static bool IsThere(BaseEngine engine) => OrrinCacheGame.GetEngineFromList100(engine.Type, engine.Index)?.ToString() == engine.ToString();
 

@@ -26,7 +26,8 @@ public sealed class ObscuredStarBlueprint(int star, int quantity) : IItemData
     public IItemData Clone() => new ObscuredStarBlueprint(star, quantity);
 
     public void ToUI(ItemInterface cell) =>
-        cell.Reset().SetIcon(SpriteNameConst.STAR_BLUEPRINT).SetStar(star, HangarValue.GetEngineStarSprite(EngineRarity.Uncommon)).SetStarColor(0, 0, 0, 1).SetLevel(quantity);
+        cell.Reset().SetIcon(SpriteNameConst.STAR_BLUEPRINT).SetStar(star, HangarValue.GetEngineStarSprite(EngineRarity.Uncommon)).SetStarColor(0, 0, 0, 1)
+            .SetLevel(quantity);
 
     public override string ToString() => $"{nameof(ObscuredStarBlueprint)} Star: {star}, Quantity: {quantity}";
 }

@@ -15,7 +15,8 @@ public static partial class OrrinCacheGame
 
     internal static readonly Dictionary<EngineRarity, Currency_SourceSink> currencyRarityEngines = new()
     {
-        [EngineRarity.Legendary] = Currency_SourceSink.Engine5Rare, [EngineRarity.Immortal] = Currency_SourceSink.Engine6Rare, [EngineRarity.Holy] = Currency_SourceSink.Engine7Rare,
+        [EngineRarity.Legendary] = Currency_SourceSink.Engine5Rare, [EngineRarity.Immortal] = Currency_SourceSink.Engine6Rare,
+        [EngineRarity.Holy] = Currency_SourceSink.Engine7Rare,
     };
 
     /// <summary>The texts of all places; an empty one is free.</summary>
@@ -73,13 +74,15 @@ public static partial class OrrinCacheGame
 
     /// <summary>The engine at a place from 1 to 100; none for an empty or a damaged one.</summary>
     public static BaseEngine? GetEngineFromList100(EngineTypeEnum type, int index) =>
-        index is >= 1 and <= EnginePlaces && EnginesOf(type)[index - 1].ToEngine() is { IsSound: true } engine ? new BaseEngine(engine.ID, engine.StarLevel, engine.Rarity, index, type) : null;
+        index is >= 1 and <= EnginePlaces && EnginesOf(type)[index - 1].ToEngine() is { IsSound: true } engine
+            ? new BaseEngine(engine.ID, engine.StarLevel, engine.Rarity, index, type) : null;
 
     public static List<BaseEngine> ListEngine => SaveListEngine();
 
     /// <summary>All engines of all types, as they are now.</summary>
     public static List<BaseEngine> SaveListEngine() =>
-        [.. Enum.GetValues<EngineTypeEnum>().SelectMany(type => EnginesOf(type).Load()).Where(text => text.Length > 0).Select(text => text.ToEngine()).OfType<BaseEngine>()];
+        [.. Enum.GetValues<EngineTypeEnum>().SelectMany(type => EnginesOf(type).Load()).Where(text => text.Length > 0).Select(text => text.ToEngine())
+            .OfType<BaseEngine>()];
 
     public static int GetEngineQuantity(int starLevel) => ListEngine.Count(engine => engine.StarLevel == starLevel);
 
@@ -112,7 +115,8 @@ public static partial class OrrinCacheGame
 
     private static void LogEngines(Why_SourceSink why, int amount, string? detail, Currency_SourceSink currency, int held)
     {
-        if (held > 0) LogServerManager.LogResource(FlowType_SourceSink.Source, why, Where_SourceSink.Engine, currency, amount, detail ?? "", held - amount, held);
+        if (held > 0)
+            LogServerManager.LogResource(FlowType_SourceSink.Source, why, Where_SourceSink.Engine, currency, amount, detail ?? "", held - amount, held);
     }
 
     private static void PutEngine(BaseEngine engine, string action)
@@ -124,7 +128,8 @@ public static partial class OrrinCacheGame
     private static void TellEngine(BaseEngine engine, string value, string action, string before = "", string[]? sacrificed = null, int percent = 0)
     {
         if (CacheGame.GetMaxLevel3Difficult() < 1) return;
-        new CSUpdateEngine { type = (int)engine.Type, index = engine.Index, value = value, actionType = action }.Set(sacrificed ?? [], percent, before).Send(false);
+        new CSUpdateEngine { type = (int)engine.Type, index = engine.Index, value = value, actionType = action }.Set(sacrificed ?? [], percent, before)
+            .Send(false);
     }
 
     private static CacheGame.CacheList<string> EnginesOf(EngineTypeEnum type)

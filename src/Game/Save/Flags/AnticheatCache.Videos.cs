@@ -21,7 +21,8 @@ public static partial class AnticheatCache
 
     public static CacheGame.CacheList<int, int> timeOpenAdsWingDay { get; } = new("TimeOpenAdsWingDay", 0, () => TotalWing, Convert, Convert);
 
-    public static CacheGame.CacheList<long, long> nextTimeResetAdsAircraft { get; } = new("NextTimeResetAdsAircraft", 0, () => TotalAirCraft, ConvertLong, ConvertLong);
+    public static CacheGame.CacheList<long, long> nextTimeResetAdsAircraft { get; } = new("NextTimeResetAdsAircraft", 0, () => TotalAirCraft, ConvertLong,
+        ConvertLong);
 
     public static CacheGame.CacheList<long, long> nextTimeResetAdsDrone { get; } = new("NextTimeResetAdsDrone", 0, () => TotalDrone, ConvertLong, ConvertLong);
 

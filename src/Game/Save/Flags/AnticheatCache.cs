@@ -15,9 +15,11 @@ public static partial class AnticheatCache
     public static GroupItemElementShopTrial? GetGroupItemElementShopTrial(int group) =>
         StoredJson.Read<GroupItemElementShopTrial>($"GroupItemElement_{group}", AntiCheat.GetString($"GroupItemElement_{group}"));
 
-    public static void SetGroupItemElementShopTrial(int group, GroupItemElementShopTrial items) => SetStringGroupItemElementShopTrial(group, StoredJson.Write(items));
+    public static void SetGroupItemElementShopTrial(int group, GroupItemElementShopTrial items) =>
+        SetStringGroupItemElementShopTrial(group, StoredJson.Write(items));
 
-    public static string? GetDataStringGroupItemElementShopTrial(int group) => AntiCheat.GetString($"GroupItemElement_{group}") is { Length: > 0 } text ? text : null;
+    public static string? GetDataStringGroupItemElementShopTrial(int group) =>
+        AntiCheat.GetString($"GroupItemElement_{group}") is { Length: > 0 } text ? text : null;
 
     public static void SetStringGroupItemElementShopTrial(int group, string? text) => AntiCheat.SetString($"GroupItemElement_{group}", text);
 

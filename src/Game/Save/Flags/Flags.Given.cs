@@ -36,10 +36,12 @@ public static partial class OrrinCacheGame
 
     public static void SetRotateEventMissionProgress(RotateEventMissionType missionType, int amount) => AntiCheat.SetInt($"{missionType}", amount);
 
-    public static int GetRotateEventMissionRemainProgress(RotateEventMissionType missionType) => GetRotateEventMissionMaxProgress(missionType) - GetRotateEventMissionProgress(missionType);
+    public static int GetRotateEventMissionRemainProgress(RotateEventMissionType missionType) =>
+        GetRotateEventMissionMaxProgress(missionType) - GetRotateEventMissionProgress(missionType);
 
     /// <summary>How much of a find still counts.</summary>
-    public static int GetRotateEventCollectedToShow(RotateEventMissionType missionType, int amount) => Math.Min(GetRotateEventMissionRemainProgress(missionType), amount);
+    public static int GetRotateEventCollectedToShow(RotateEventMissionType missionType, int amount) =>
+        Math.Min(GetRotateEventMissionRemainProgress(missionType), amount);
 
     public static void AddRotateEventResourcesCollected(RotateEventMissionType missionType, int amount)
     {
@@ -63,7 +65,8 @@ public static partial class OrrinCacheGame
 
     public static bool IsAlreadyClaimAccumulatedOfRotateEvent(int n) => AntiCheat.GetInt($"M_AlreadyClaimAccumulatedOfRotateEvent_{n}") == 1;
 
-    public static void SetAlreadyClaimAccumulatedOfRotateEvent(int n, int isClaimed) => AntiCheat.SetInt($"M_AlreadyClaimAccumulatedOfRotateEvent_{n}", isClaimed);
+    public static void SetAlreadyClaimAccumulatedOfRotateEvent(int n, int isClaimed) =>
+        AntiCheat.SetInt($"M_AlreadyClaimAccumulatedOfRotateEvent_{n}", isClaimed);
 
     public static int GetClaimAccumulatedOfRotateEventType(int n) => AntiCheat.GetInt($"M_ClaimAccumulatedOfRotateEventType_{n}");
 

@@ -101,7 +101,8 @@ public static partial class OrrinCacheGame
     public static void SetRewardIndexOf30Days(int index) => AntiCheat.SetInt("RewardIndexOf30DaysM", index);
 
     /// <summary>How often the ship was called for help today. Until its first day begins it counts as used up.</summary>
-    public static int GetAircraftUsedTimePerDay(AircraftTypeEnum type) => AntiCheat.GetInt($"M_AircraftUsedTimePerDay_{type}", GameContext.CALLING_BACKUP_TIMES);
+    public static int GetAircraftUsedTimePerDay(AircraftTypeEnum type) =>
+        AntiCheat.GetInt($"M_AircraftUsedTimePerDay_{type}", GameContext.CALLING_BACKUP_TIMES);
 
     public static void SetAircraftUsedTimePerDay(AircraftTypeEnum type, int uses) => AntiCheat.SetInt($"M_AircraftUsedTimePerDay_{type}", uses);
 

@@ -37,7 +37,8 @@ public static partial class CacheGame
 
     /// <summary>Owns a ship of at least so many stars. Types 4 and 5 never count.</summary>
     public static bool IsOwnAircraft(int star) =>
-        Enum.GetValues<AircraftTypeEnum>().Any(type => (int)type is not (4 or 5) && GetZizurShipIsUnlocked((int)type) == 1 && GetZizurShipRank((int)type) + 1 >= star);
+        Enum.GetValues<AircraftTypeEnum>()
+            .Any(type => (int)type is not (4 or 5) && GetZizurShipIsUnlocked((int)type) == 1 && GetZizurShipRank((int)type) + 1 >= star);
 
     public static bool IsOwnDrone(int star) =>
         Enum.GetValues<WingmanTypeEnum>().Any(type => GetWingManIsUnlocked((int)type) == 1 && GetWingmanRank((int)type) + 1 >= star);

@@ -123,7 +123,8 @@ public static partial class CacheGame
     private static void ReportPlane(HangarType kind, int action, int type, int value)
     {
         if (GetMaxLevel3Difficult() < 1) return;
-        var number = kind switch { HangarType.Aircraft => CSUpdatePlane.TYPE_AIRCRAFT, HangarType.Drone => CSUpdatePlane.TYPE_WINGMAN, _ => CSUpdatePlane.TYPE_WING };
+        var number = kind switch { HangarType.Aircraft => CSUpdatePlane.TYPE_AIRCRAFT, HangarType.Drone => CSUpdatePlane.TYPE_WINGMAN,
+            _ => CSUpdatePlane.TYPE_WING };
         new CSUpdatePlane(number, action, type, value, "", "").Send(false);
     }
 

@@ -9,7 +9,8 @@ public sealed class DroneShelf : HangarShelf
     public override ShelfLedger Ledger { get; } =
         new(Where_SourceSink.Drone, Why_SourceSink.UnlockDrone, Why_SourceSink.UpgradeDrone, Why_SourceSink.EvolveDrone, Why_SourceSink.UnlockDrone_Tier_2);
 
-    public override UnlockVideos Videos => new(Constant.MAX_OPEN_ADS_DRONE_DAY, AnticheatCache.numAdsDroneUnlock, AnticheatCache.timeOpenAdsDroneDay, AnticheatCache.nextTimeResetAdsDrone);
+    public override UnlockVideos Videos =>
+        new(Constant.MAX_OPEN_ADS_DRONE_DAY, AnticheatCache.numAdsDroneUnlock, AnticheatCache.timeOpenAdsDroneDay, AnticheatCache.nextTimeResetAdsDrone);
 
     public override bool IsOwned(int type) => CacheGame.GetWingManIsUnlocked(type) == 1;
 
@@ -20,7 +21,8 @@ public sealed class DroneShelf : HangarShelf
     public override RankRow RowOf(Rank rank)
     {
         var row = RankWingmanSheetSource.Get((int)rank);
-        return new(row.max_level, row.card_evolve, row.gem_evolve, row.tier_2_card_evolve, row.tier_2_gem_evolve, row.tier_1_star_require, row.tier_1_level_require);
+        return new(row.max_level, row.card_evolve, row.gem_evolve, row.tier_2_card_evolve, row.tier_2_gem_evolve, row.tier_1_star_require,
+            row.tier_1_level_require);
     }
 
     public override HangarPrice PriceOfLevel(int level, int tier = 1) => tier == 1
@@ -37,7 +39,8 @@ public sealed class DroneShelf : HangarShelf
         else squad.RightDroneType = type;
     }
 
-    public override bool HasRoom(SquadData squad) => squad.LeftDroneType == 0 || (squad.RightDroneType == 0 && CacheGame.GetMaxLevel3Difficult() >= LevelOfRightDrone);
+    public override bool HasRoom(SquadData squad) =>
+        squad.LeftDroneType == 0 || (squad.RightDroneType == 0 && CacheGame.GetMaxLevel3Difficult() >= LevelOfRightDrone);
 
     public override void SetLevel(int type, int level) => CacheGame.SetWingmanLevel(type, level);
 

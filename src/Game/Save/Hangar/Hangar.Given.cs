@@ -12,7 +12,8 @@ public static partial class CacheGame
         PvpUtil.SendUpdatePlayer("SetSecondaryWeaponIsUnlocked", "");
     }
 
-    public static void SetSecondaryWeaponIsUnlockedRuvoQB(int indexSecondaryWeapon, int unlocked) => AntiCheat.SetIntConverted(WeaponUnlockKey(indexSecondaryWeapon), unlocked);
+    public static void SetSecondaryWeaponIsUnlockedRuvoQB(int indexSecondaryWeapon, int unlocked) =>
+        AntiCheat.SetIntConverted(WeaponUnlockKey(indexSecondaryWeapon), unlocked);
 
     public static int GetSecondaryWeaponIsUnlocked(int indexSecondaryWeapon) =>
         AntiCheat.GetIntConverted($"SetSecondaryWeaponIsUnlocked{indexSecondaryWeapon}", WeaponUnlockKey(indexSecondaryWeapon));

@@ -6,7 +6,8 @@ public enum BuyType { None = 0, Gold = 1, Gem = 2, Dollar = 3, Energy = 4 }
 public readonly record struct HangarPrice(ItemTypeEnum Currency, int Amount)
 {
     /// <summary>None for a table row that names no price: such a thing is not sold.</summary>
-    public BuyType BuyType => Amount < 1 ? BuyType.None : Currency switch { ItemTypeEnum.Gold => BuyType.Gold, ItemTypeEnum.Gem => BuyType.Gem, _ => BuyType.Energy };
+    public BuyType BuyType =>
+        Amount < 1 ? BuyType.None : Currency switch { ItemTypeEnum.Gold => BuyType.Gold, ItemTypeEnum.Gem => BuyType.Gem, _ => BuyType.Energy };
 
     public string Picture => HangarValue.BuyResourceSpriteName.GetValueOrDefault(BuyType, SpriteNameConst.GEM_GREEN_SMALL);
 

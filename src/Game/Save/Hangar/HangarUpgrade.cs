@@ -30,7 +30,8 @@ public static class HangarUpgrade
     }
 
     public static bool CanPay(HangarShelf shelf, int type) =>
-        type > 0 && shelf.IsOwned(type) && shelf.LevelOf(type) < shelf.HighestLevelOf(type) && shelf.PriceOfNextLevel(type) is { Amount: > 0, IsAffordable: true };
+        type > 0 && shelf.IsOwned(type) && shelf.LevelOf(type) < shelf.HighestLevelOf(type)
+            && shelf.PriceOfNextLevel(type) is { Amount: > 0, IsAffordable: true };
 
     /// <summary>The slot of the flying squad whose member can be paid a level right now; the ship comes first.</summary>
     public static HangarType? SlotToUpgrade()
@@ -83,7 +84,8 @@ public static class HangarUpgrade
     public static void PayEvolveGems(HangarShelf shelf, int type)
     {
         var star = shelf.RankOf(type).ToStar();
-        HangarPrice.Gems(shelf.PriceOfNextRank(type).Gems).Pay(shelf.Ledger.Evolve, shelf.Ledger.Where, $"{shelf.UnitOf(type).Type} evolve {star} => {star + 1}");
+        HangarPrice.Gems(shelf.PriceOfNextRank(type).Gems)
+            .Pay(shelf.Ledger.Evolve, shelf.Ledger.Where, $"{shelf.UnitOf(type).Type} evolve {star} => {star + 1}");
     }
 
     public static bool HasHighestRank(HangarShelf shelf, int type) => shelf.RankOf(type) >= shelf.HighestRankOfTier(shelf.TierOf(type));
@@ -161,7 +163,8 @@ public static class HangarUpgrade
     }
 
     /// <summary>Behind a slot: its member can be upgraded or evolved, or another of its kind opened.</summary>
-    public static bool HasNews(HangarShelf shelf, int member) => CanPay(shelf, member) || CanEvolve(shelf, member) || shelf.Types.Any(type => IsEarned(shelf, type));
+    public static bool HasNews(HangarShelf shelf, int member) =>
+        CanPay(shelf, member) || CanEvolve(shelf, member) || shelf.Types.Any(type => IsEarned(shelf, type));
 
     private static bool CanPayRank(HangarShelf shelf, int type) =>
         shelf.PriceOfNextRank(type) is var (cards, gems) && shelf.CardsToEvolve(type) >= cards && CacheGame.GetTotalGem() >= gems;

@@ -7,9 +7,11 @@ public sealed class ShipShelf : HangarShelf
     protected override int ConfiguredMergedRank => RemoteConfigManager.Config.maxRankUnlockTier2;
 
     public override ShelfLedger Ledger { get; } =
-        new(Where_SourceSink.Aircraft, Why_SourceSink.UnlockAircraft, Why_SourceSink.UpgradeAircraft, Why_SourceSink.EvolveAircraft, Why_SourceSink.UnlockAircraft_Tier_2);
+        new(Where_SourceSink.Aircraft, Why_SourceSink.UnlockAircraft, Why_SourceSink.UpgradeAircraft, Why_SourceSink.EvolveAircraft,
+            Why_SourceSink.UnlockAircraft_Tier_2);
 
-    public override UnlockVideos Videos => new(Constant.MAX_OPEN_ADS_AIRCRAFT_DAY, AnticheatCache.numAdsAircraftUnlock, AnticheatCache.timeOpenAdsAircraftDay, AnticheatCache.nextTimeResetAdsAircraft);
+    public override UnlockVideos Videos => new(Constant.MAX_OPEN_ADS_AIRCRAFT_DAY, AnticheatCache.numAdsAircraftUnlock, AnticheatCache.timeOpenAdsAircraftDay,
+        AnticheatCache.nextTimeResetAdsAircraft);
 
     public override bool IsOwned(int type) => CacheGame.GetZizurShipIsUnlocked(type) == 1;
 
@@ -20,7 +22,8 @@ public sealed class ShipShelf : HangarShelf
     public override RankRow RowOf(Rank rank)
     {
         var row = RankSheetSource.Get((int)rank);
-        return new(row.max_level, row.card_evolve, row.gem_evolve, row.tier_2_card_evolve, row.tier_2_gem_evolve, row.tier_1_star_require, row.tier_1_level_require);
+        return new(row.max_level, row.card_evolve, row.gem_evolve, row.tier_2_card_evolve, row.tier_2_gem_evolve, row.tier_1_star_require,
+            row.tier_1_level_require);
     }
 
     public override HangarPrice PriceOfLevel(int level, int tier = 1) => tier == 1
@@ -45,7 +48,8 @@ public sealed class ShipShelf : HangarShelf
         OrrinCacheGame.SetZizurShipGeneralCards(general, why, Ledger.Where, isSilent);
     }
 
-    protected override IEnumerable<int> AllTypes() => AircraftSheetSource.GetDictionary().Keys.Where(type => type is not ((int)AircraftTypeEnum.CandyPine or (int)AircraftTypeEnum.RadiantStar));
+    protected override IEnumerable<int> AllTypes() =>
+        AircraftSheetSource.GetDictionary().Keys.Where(type => type is not ((int)AircraftTypeEnum.CandyPine or (int)AircraftTypeEnum.RadiantStar));
 
     protected override (string Name, int Tier, UnlockRow Unlock) RowOf(int type)
     {

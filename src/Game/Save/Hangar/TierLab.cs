@@ -37,7 +37,8 @@ public static class TierLab
     public static HangarPrice PriceOf(HangarShelf shelf) => HangarPrice.Gems(shelf.Pick(GEM_MERGE_AIRCRAFT, GEM_MERGE_DRONE, GEM_MERGE_WING));
 
     /// <summary>The player has brought one of the kind to the last star.</summary>
-    public static bool HasMaster(HangarShelf shelf) => shelf.Pick<Func<int, bool>>(CacheGame.IsOwnAircraft, CacheGame.IsOwnDrone, CacheGame.IsOwnWing)(STAR_AT_LEAST);
+    public static bool HasMaster(HangarShelf shelf) =>
+        shelf.Pick<Func<int, bool>>(CacheGame.IsOwnAircraft, CacheGame.IsOwnDrone, CacheGame.IsOwnWing)(STAR_AT_LEAST);
 
     /// <summary>True also for what is made of nothing.</summary>
     public static bool ArePartsAt(HangarShelf shelf, int type, int star, int level) =>
@@ -53,7 +54,8 @@ public static class TierLab
     /// <summary>The share that a merged one gets from its ingredients' ranks above SSS.</summary>
     public static float BonusShareOf(HangarShelf shelf, int type) => (GetChild(shelf, type)?.Sum(part => BonusPercentOf(shelf.RankOf(part))) ?? 0) / 100;
 
-    private static HangarShelf ShelfOf(Enum type) => type switch { AircraftTypeEnum => HangarShelf.Ships, WingTypeEnum => HangarShelf.Wings, _ => HangarShelf.Drones };
+    private static HangarShelf ShelfOf(Enum type) =>
+        type switch { AircraftTypeEnum => HangarShelf.Ships, WingTypeEnum => HangarShelf.Wings, _ => HangarShelf.Drones };
 
     private static T As<T>(int number) where T : struct, Enum => (T)Enum.ToObject(typeof(T), number);
 }

@@ -1,7 +1,8 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>The videos watched for each locked thing of one kind: in all, and on the server's present day.</summary>
-public sealed class UnlockVideos(int mostADay, CacheGame.CacheList<int, int> inAll, CacheGame.CacheList<int, int> today, CacheGame.CacheList<long, long> nextReset)
+public sealed class UnlockVideos(int mostADay, CacheGame.CacheList<int, int> inAll, CacheGame.CacheList<int, int> today,
+    CacheGame.CacheList<long, long> nextReset)
 {
     public int Watched(int type) => inAll[type - 1];
 

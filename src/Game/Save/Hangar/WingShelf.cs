@@ -9,7 +9,8 @@ public sealed class WingShelf : HangarShelf
     public override ShelfLedger Ledger { get; } =
         new(Where_SourceSink.Wing, Why_SourceSink.UnlockWing, Why_SourceSink.UpgradeWing, Why_SourceSink.EvolveWing, Why_SourceSink.UnlockWing_Tier_2);
 
-    public override UnlockVideos Videos => new(Constant.MAX_OPEN_ADS_WING_DAY, AnticheatCache.numAdsWingUnlock, AnticheatCache.timeOpenAdsWingDay, AnticheatCache.nextTimeResetAdsWing);
+    public override UnlockVideos Videos =>
+        new(Constant.MAX_OPEN_ADS_WING_DAY, AnticheatCache.numAdsWingUnlock, AnticheatCache.timeOpenAdsWingDay, AnticheatCache.nextTimeResetAdsWing);
 
     public override bool IsOwned(int type) => CacheGame.GetWingIsUnlocked(type) == 1;
 
@@ -20,7 +21,8 @@ public sealed class WingShelf : HangarShelf
     public override RankRow RowOf(Rank rank)
     {
         var row = RankWingSheetSource.Get((int)rank);
-        return new(row.max_level, row.card_evolve, row.gem_evolve, row.tier_2_card_evolve, row.tier_2_gem_evolve, row.tier_1_star_require, row.tier_1_level_require);
+        return new(row.max_level, row.card_evolve, row.gem_evolve, row.tier_2_card_evolve, row.tier_2_gem_evolve, row.tier_1_star_require,
+            row.tier_1_level_require);
     }
 
     public override HangarPrice PriceOfLevel(int level, int tier = 1) => tier == 1
@@ -33,7 +35,8 @@ public sealed class WingShelf : HangarShelf
 
     public override void Seat(SquadData squad, int type, DroneType side = DroneType.Left) => squad.WingType = type;
 
-    public override bool HasRoom(SquadData squad) => squad.WingType == 0 && (CacheGame.GetMaxLevel3Difficult() >= LevelOfWing || AnticheatCache.IsUnlockWingByIAP());
+    public override bool HasRoom(SquadData squad) =>
+        squad.WingType == 0 && (CacheGame.GetMaxLevel3Difficult() >= LevelOfWing || AnticheatCache.IsUnlockWingByIAP());
 
     public override void SetLevel(int type, int level) => CacheGame.SetWingLevel(type, level);
 

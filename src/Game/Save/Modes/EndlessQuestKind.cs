@@ -60,10 +60,12 @@ internal sealed record EndlessQuestKind(Func<int> Count, Action<int> Set, string
     };
 
     public string Say(string term) =>
-        Subject.Length == 0 ? LocalizationManager.GetTranslation(term) : LocalizationManager.GetTranslation(term).Replace("%{name}", LocalizationManager.GetTranslation(Subject));
+        Subject.Length == 0 ? LocalizationManager.GetTranslation(term)
+            : LocalizationManager.GetTranslation(term).Replace("%{name}", LocalizationManager.GetTranslation(Subject));
 
     private static EndlessQuestKind Ship(int type) =>
-        new(() => GetNumberAirCraftUsed(type), runs => SetNumberAirCraftUsed(runs, type), "quest_use_aircraft", "msg_endless_quest_use_aircraft", $"aircraft{type}_name",
+        new(() => GetNumberAirCraftUsed(type), runs => SetNumberAirCraftUsed(runs, type), "quest_use_aircraft", "msg_endless_quest_use_aircraft",
+            $"aircraft{type}_name",
             () => GetZizurShipIsUnlocked(type) == 1);
 
     private static EndlessQuestKind Drone(int type) =>
@@ -74,7 +76,8 @@ internal sealed record EndlessQuestKind(Func<int> Count, Action<int> Set, string
         new(() => GetNumberWingUsed(type), runs => SetNumberWingUsed(runs, type), "quest_use_aircraft", "msg_endless_quest_use_wing", $"wing{type}_name",
             () => GetWingIsUnlocked(type) == 1);
 
-    private static EndlessQuestKind Kill(EnemyEnum enemy, string name) => new(() => GetNumberKill(enemy), kills => SetNumberKill(enemy, kills), "title_kill_enemy", "quest_kill_enemy", name);
+    private static EndlessQuestKind Kill(EnemyEnum enemy, string name) =>
+        new(() => GetNumberKill(enemy), kills => SetNumberKill(enemy, kills), "title_kill_enemy", "quest_kill_enemy", name);
 
     private static EndlessQuestKind Boss(int world) => Kill(Enum.Parse<EnemyEnum>($"Boss_world_{world}"), $"name_enemy_boss_world_{world}");
 }

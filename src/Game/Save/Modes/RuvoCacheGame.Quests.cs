@@ -18,7 +18,8 @@ public static partial class RuvoCacheGame
     }
 
     /// <summary>The target of the first slot that holds it.</summary>
-    public static int GetMaxCurrentQuest(string? quest) => Enumerable.Range(1, QuestSlots).Where(slot => GetEndlessQuest(slot) == quest).Select(GetMaxLevel).FirstOrDefault();
+    public static int GetMaxCurrentQuest(string? quest) =>
+        Enumerable.Range(1, QuestSlots).Where(slot => GetEndlessQuest(slot) == quest).Select(GetMaxLevel).FirstOrDefault();
 
     public static string GetEndlessQuestName(string? quest) => EndlessQuestKind.Of(quest) is { } kind ? kind.Say(kind.Title) : "";
 

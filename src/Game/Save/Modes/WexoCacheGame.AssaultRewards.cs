@@ -28,7 +28,8 @@ public static partial class WexoCacheGame
     public static KeyValueItem GetNextRewardResult(int difficulty)
     {
         var drawn = _drawsAnew ? new() : GetListRewardResult();
-        var box = drawn.listRewards.Count < BossesInAssault ? Draw(RewardExtraBossAssaultSheetSource.Get($"{difficulty}_{drawn.listRewards.Count + 1}")) : new KeyValueItem();
+        var box = drawn.listRewards.Count < BossesInAssault
+            ? Draw(RewardExtraBossAssaultSheetSource.Get($"{difficulty}_{drawn.listRewards.Count + 1}")) : new KeyValueItem();
         drawn.listRewards.Add(box);
         SetRewardResultBossAssault(drawn.ToJson());
         return box;
@@ -50,6 +51,7 @@ public static partial class WexoCacheGame
     {
         int[][] amounts = [row.reward_rate1, row.reward_rate2, row.reward_rate3, row.reward_rate4, row.reward_rate5];
         var range = amounts[Lists.PickByWeight(row.rate)];
-        return new KeyValueItem(GetKeyIfCard((int)EnumUltils.Parse(row.type_reward, ItemTypeEnum.None)), range[0] == range[^1] ? range[0] : Rng.Play.Range(range[0], range[^1]));
+        return new KeyValueItem(GetKeyIfCard((int)EnumUltils.Parse(row.type_reward, ItemTypeEnum.None)),
+            range[0] == range[^1] ? range[0] : Rng.Play.Range(range[0], range[^1]));
     }
 }

@@ -13,12 +13,14 @@ public static partial class WexoCacheGame
     public static int GetHighestWaveEndless() => Prefs.GetSecureInt("HighestWaveEndless");
 
     /// <summary>Only a reset lowers it.</summary>
-    public static void SetHighestWaveEndless(int wave, bool reset = false) => Prefs.SetSecureInt("HighestWaveEndless", reset ? wave : Math.Max(wave, GetHighestWaveEndless()));
+    public static void SetHighestWaveEndless(int wave, bool reset = false) =>
+        Prefs.SetSecureInt("HighestWaveEndless", reset ? wave : Math.Max(wave, GetHighestWaveEndless()));
 
     public static int GetWavePassedLevelEndless() => Prefs.GetSecureInt("WavePassedLevelEndless");
 
     /// <summary>Only force lowers it.</summary>
-    public static void SetWavePassedLevelEndless(int wave, bool force = false) => Prefs.SetSecureInt("WavePassedLevelEndless", force ? wave : Math.Max(wave, GetWavePassedLevelEndless()));
+    public static void SetWavePassedLevelEndless(int wave, bool force = false) =>
+        Prefs.SetSecureInt("WavePassedLevelEndless", force ? wave : Math.Max(wave, GetWavePassedLevelEndless()));
 
     public static int GetNumberPlayLevelEndless() => Prefs.GetSecureInt("NumberPlayLevelEndless");
 

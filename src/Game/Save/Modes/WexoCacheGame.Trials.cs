@@ -75,5 +75,6 @@ public static partial class WexoCacheGame
 
     public static int GetNumberEnemyKillOfKillThemAll() => Prefs.GetInt("NumberEnemyKillOfKillThemAll");
 
-    internal static void StoreDifficultOtherMode(GameContext.ModeGamePlay mode, int difficulty, Type_Mode_Extra kind) => Prefs.SetSecureInt($"HighDifficultMode_{mode}{kind}", difficulty);
+    internal static void StoreDifficultOtherMode(GameContext.ModeGamePlay mode, int difficulty, Type_Mode_Extra kind) =>
+        Prefs.SetSecureInt($"HighDifficultMode_{mode}{kind}", difficulty);
 }

@@ -11,7 +11,8 @@ public static partial class CacheGame
     }
 
     /// <summary>The year 1 when nothing was ever bought.</summary>
-    public static DateTime GetLastBuyIAPDate() => StoredJson.Read<DateTime?[]>("last_buy_iap_day", $"[{AntiCheat.GetString("last_buy_iap_day")}]") is [{ } date] ? date : default;
+    public static DateTime GetLastBuyIAPDate() =>
+        StoredJson.Read<DateTime?[]>("last_buy_iap_day", $"[{AntiCheat.GetString("last_buy_iap_day")}]") is [{ } date] ? date : default;
 
     public static int GetRandomRewardConfig() => AntiCheat.GetInt("SoLanSuDungVideoHangNgay_MoiNgay_Config");
 

@@ -6,7 +6,8 @@ public static partial class CacheGame
     internal const int PackVideosADay = 5;
 
     /// <summary>1 not reached yet, 2 ready, 3 claimed.</summary>
-    public static int GetStatusClaimDailyLogin(int indexDay) => AntiCheat.GetIntConverted($"StatusClaimDailyLogin_{indexDay}", $"TrangThaiNhanQuaDangNhapMoiNgay{indexDay}", 1);
+    public static int GetStatusClaimDailyLogin(int indexDay) =>
+        AntiCheat.GetIntConverted($"StatusClaimDailyLogin_{indexDay}", $"TrangThaiNhanQuaDangNhapMoiNgay{indexDay}", 1);
 
     public static void SetStatusClaimDailyLogin(int indexDay, int status) => AntiCheat.SetIntConverted($"TrangThaiNhanQuaDangNhapMoiNgay{indexDay}", status);
 
@@ -34,7 +35,8 @@ public static partial class CacheGame
 
     public static void SetNumberWatchAdsToGetPack(int value) => AntiCheat.SetIntConverted("SoLanDaXemAdsDeNhanGoiKhuyenMai", value);
 
-    public static int GetRemainWatchAdsToGetPackToday() => AntiCheat.GetIntConverted("SoLanDuocXemAdNhanGoiKhuyenMai1NgayOld", "SoLanDuocXemAdNhanGoiKhuyenMai1Ngay", PackVideosADay);
+    public static int GetRemainWatchAdsToGetPackToday() =>
+        AntiCheat.GetIntConverted("SoLanDuocXemAdNhanGoiKhuyenMai1NgayOld", "SoLanDuocXemAdNhanGoiKhuyenMai1Ngay", PackVideosADay);
 
     public static void SetRemainWatchAdsToGetPackToday(int value) => AntiCheat.SetIntConverted("SoLanDuocXemAdNhanGoiKhuyenMai1Ngay", value);
 

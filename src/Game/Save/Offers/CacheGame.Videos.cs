@@ -29,7 +29,8 @@ public static partial class CacheGame
 
     public static void SetNumUseHourlyCardRewardOneDay(int value) => AntiCheat.SetIntConverted("SoLanSuDungVideoCardHangNgay_MoiNgay", value);
 
-    public static int GetNumUseHourlyEnergyRewardOneDay() => AntiCheat.GetIntConverted("NumUseHourlyRewardOneDayEnergy", "SoLanSuDungVideoEnergyHangNgay_MoiNgay");
+    public static int GetNumUseHourlyEnergyRewardOneDay() =>
+        AntiCheat.GetIntConverted("NumUseHourlyRewardOneDayEnergy", "SoLanSuDungVideoEnergyHangNgay_MoiNgay");
 
     public static void SetNumUseHourlyEnergyRewardOneDay(int value) => AntiCheat.SetIntConverted("SoLanSuDungVideoEnergyHangNgay_MoiNgay", value);
 

@@ -47,5 +47,6 @@ public static class RoyaltyCache
     /// <summary>The account may be another one now: the server is asked what home shows of its packs.</summary>
     public static void InitRoyaltyPackData() => new CSGetRoyaltyPackInfo { type = CSGetRoyaltyPackInfo.HOME_SCREEN }.Send(false);
 
-    private static void Switch(Membership kind, bool runs) => Prefs.SetSecureLong(EndKeys[(int)kind], runs ? (TimeServer.ToDay + 1) * TimeServer.SecondsPerDay : 0);
+    private static void Switch(Membership kind, bool runs) =>
+        Prefs.SetSecureLong(EndKeys[(int)kind], runs ? (TimeServer.ToDay + 1) * TimeServer.SecondsPerDay : 0);
 }

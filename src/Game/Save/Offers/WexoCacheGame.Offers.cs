@@ -21,7 +21,8 @@ public static partial class WexoCacheGame
     public static List<AircraftTypeEnum> aircraftTypeEnumsSaleUnlock { get; } =
         [AircraftTypeEnum.RozereraR, AircraftTypeEnum.StarBomb, AircraftTypeEnum.IceShard, AircraftTypeEnum.AtomicBlaster, AircraftTypeEnum.SawBlade];
 
-    public static List<WingmanTypeEnum> wingmanTypeEnumsSaleUnlock { get; } = [WingmanTypeEnum.LightningBlade, WingmanTypeEnum.Calamity, WingmanTypeEnum.Salvation];
+    public static List<WingmanTypeEnum> wingmanTypeEnumsSaleUnlock { get; } = [WingmanTypeEnum.LightningBlade, WingmanTypeEnum.Calamity,
+        WingmanTypeEnum.Salvation];
 
     public static List<WingTypeEnum> wingTypeEnumsSaleUnlock { get; } =
     [

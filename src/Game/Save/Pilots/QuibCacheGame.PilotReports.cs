@@ -28,13 +28,15 @@ public static partial class QuibCacheGame
         SetTotalExp(total);
         if (total > before) SendUpdatePilot("buy_exp", why, Where_SourceSink.Pilot);
         if (!isSendLog || CachePvp.isForceUpdate) return;
-        LogServerManager.LogResource(total < before ? FlowType_SourceSink.Sink : FlowType_SourceSink.Source, why, where, Currency_SourceSink.Exp, Math.Abs(total - before), "ChangeExp", before, total);
+        LogServerManager.LogResource(total < before ? FlowType_SourceSink.Sink : FlowType_SourceSink.Source, why, where, Currency_SourceSink.Exp,
+            Math.Abs(total - before), "ChangeExp", before, total);
     }
 
     /// <summary>One game's experience: at most one level, and only while the pilot has hours left.</summary>
     public static void UpdateExpAndHourPilotFinishGame(int index, int tier, long exp, string where)
     {
-        if (exp < 1 || tier is not (1 or 2) || GetOnePilotFromList(index) is not { } pilot || (tier == 1 ? pilot.lv1 : pilot.lv2) >= pilot.star.max_level_pilot()) return;
+        if (exp < 1 || tier is not (1 or 2) || GetOnePilotFromList(index) is not { } pilot
+            || (tier == 1 ? pilot.lv1 : pilot.lv2) >= pilot.star.max_level_pilot()) return;
         var hours = EvolvePilotSheetSource.Get(pilot.star).requiredHours;
         if (pilot.flHour < hours) return;
 
@@ -60,13 +62,16 @@ public static partial class QuibCacheGame
         SendUpdatePilot("reset_flight_hour", "", Where_SourceSink.Pilot);
     }
 
-    public static void LogResourceLevelPilotTier1(Why_SourceSink why, int amount, string? detail = "") => LogLevels(why, Currency_SourceSink.LevelPilotTier1, amount, detail, GetTotalLevelPilot1());
+    public static void LogResourceLevelPilotTier1(Why_SourceSink why, int amount, string? detail = "") =>
+        LogLevels(why, Currency_SourceSink.LevelPilotTier1, amount, detail, GetTotalLevelPilot1());
 
-    public static void LogResourceLevelPilotTier2(Why_SourceSink why, int amount, string? detail = "") => LogLevels(why, Currency_SourceSink.LevelPilotTier2, amount, detail, GetTotalLevelPilot2());
+    public static void LogResourceLevelPilotTier2(Why_SourceSink why, int amount, string? detail = "") =>
+        LogLevels(why, Currency_SourceSink.LevelPilotTier2, amount, detail, GetTotalLevelPilot2());
 
     private static void LogLevels(Why_SourceSink why, Currency_SourceSink currency, int amount, string? detail, int levels)
     {
-        if (levels > 0) LogServerManager.LogResource(FlowType_SourceSink.Source, why, Where_SourceSink.Pilot, currency, amount, detail ?? "", levels - amount, levels);
+        if (levels > 0)
+            LogServerManager.LogResource(FlowType_SourceSink.Source, why, Where_SourceSink.Pilot, currency, amount, detail ?? "", levels - amount, levels);
     }
 
     // The books show it as coming into the pool and leaving it again.

@@ -142,7 +142,8 @@ public static partial class QuibCacheGame
     {
         if (GetOnePilotFromList(index) is not { } pilot) return 0;
         var row = BoosterSheetSource.Get(boosterId);
-        return (RarityPilot)PelloGeneralExtension.rarity(pilot.id) switch { RarityPilot.R => row.R, RarityPilot.SR => row.SR, RarityPilot.SSR => row.SSR, _ => 0 };
+        return (RarityPilot)PelloGeneralExtension.rarity(pilot.id) switch { RarityPilot.R => row.R, RarityPilot.SR => row.SR, RarityPilot.SSR => row.SSR,
+            _ => 0 };
     }
 
     /// <summary>Other pilots of the same star and rarity that fly in no squad.</summary>
@@ -151,7 +152,8 @@ public static partial class QuibCacheGame
         if (GetOnePilotFromList(index) is not { } pilot) return 0;
         var flying = LoadSquadData().Select(squad => squad.PilotIndex).ToArray();
         return Roster.Values.OfType<PilotData>().Count(other =>
-            other != pilot && other.star == pilot.star && PelloGeneralExtension.rarity(other.id) == PelloGeneralExtension.rarity(pilot.id) && !flying.Contains(other.index));
+            other != pilot && other.star == pilot.star && PelloGeneralExtension.rarity(other.id) == PelloGeneralExtension.rarity(pilot.id)
+                && !flying.Contains(other.index));
     }
 
     public static SquadData LoadSquadData(int squadIndex) => CacheGame.GetSquadData(squadIndex);
@@ -162,5 +164,6 @@ public static partial class QuibCacheGame
 
     public static int GetTotalLevelPilot2() => Roster.Values.Sum(pilot => pilot?.lv2 ?? 0);
 
-    private static SortedDictionary<int, PilotData?> ReadRoster() => StoredJson.Read<SortedDictionary<int, PilotData?>>(PilotKey, AntiCheat.GetString(PilotKey)) ?? [];
+    private static SortedDictionary<int, PilotData?> ReadRoster() =>
+        StoredJson.Read<SortedDictionary<int, PilotData?>>(PilotKey, AntiCheat.GetString(PilotKey)) ?? [];
 }

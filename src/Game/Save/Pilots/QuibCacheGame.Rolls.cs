@@ -22,7 +22,8 @@ public static partial class QuibCacheGame
     public static bool CheckLevelTutorial()
     {
         var level = CacheGame.GetMaxLevel3Difficult();
-        if (!NetworkUtil.IsConnectionAvailable(ignoreByRemoteConfig: true, showText: false) || !TutorialSheetSource.GetDictionary().ContainsKey(level)) return false;
+        if (!NetworkUtil.IsConnectionAvailable(ignoreByRemoteConfig: true, showText: false) || !TutorialSheetSource.GetDictionary().ContainsKey(level))
+            return false;
         if (AnticheatCache.GetStatusLevelTutorial() is [var last, var done, ..] && last == level) return done == 0;
 
         // A lesson that was left half way must not make this one begin in its middle.
@@ -37,6 +38,7 @@ public static partial class QuibCacheGame
     /// <summary>Enters the time of a won boss fight for the board of its world.</summary>
     public static void CSUpdateFirstKillByWorld(long time)
     {
-        if (GameContext.CURRENTWORLD >= WORL_START_FIRST_KILL_BOSS) new CSFirstPlayerKillBossCampaign(GameContext.CURRENTWORLD, GameContext.DIFFICULT_CAMPAIGN, time).Tell();
+        if (GameContext.CURRENTWORLD >= WORL_START_FIRST_KILL_BOSS)
+            new CSFirstPlayerKillBossCampaign(GameContext.CURRENTWORLD, GameContext.DIFFICULT_CAMPAIGN, time).Tell();
     }
 }

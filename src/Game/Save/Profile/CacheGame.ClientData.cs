@@ -35,7 +35,8 @@ public static partial class CacheGame
         TrialShop(way, ref d.dataShopTrial7Day, 7);
         TrialShop(way, ref d.dataShopTrial30Day, 30);
         way.Copy(ref d.numberCountResetTrial, AnticheatCache.GetNumberCountReset1DayShopTrial, AnticheatCache.SetNumberCountReset1DayShopTrial);
-        way.Copy(ref d.numberResourceTrial, AnticheatCache.GetNumberResourceModeTrial, n => AnticheatCache.SetNumberResourceModeTrial(n, Why_SourceSink.Server, Where_SourceSink.BackUp));
+        way.Copy(ref d.numberResourceTrial, AnticheatCache.GetNumberResourceModeTrial,
+            n => AnticheatCache.SetNumberResourceModeTrial(n, Why_SourceSink.Server, Where_SourceSink.BackUp));
         TrialStart(way, ref d.timeStart1Day, 1);
         TrialStart(way, ref d.timeStart7Day, 2);
         TrialStart(way, ref d.timeStart30Day, 3);
@@ -46,14 +47,16 @@ public static partial class CacheGame
     private static void TrialShop(TwoWay way, ref string? items, int group)
     {
         items ??= "";
-        way.Copy(ref items, () => AnticheatCache.GetDataStringGroupItemElementShopTrial(group) ?? "", text => AnticheatCache.SetStringGroupItemElementShopTrial(group, text));
+        way.Copy(ref items, () => AnticheatCache.GetDataStringGroupItemElementShopTrial(group) ?? "",
+            text => AnticheatCache.SetStringGroupItemElementShopTrial(group, text));
     }
 
     // A period that has not begun has no time: the shop would open in the middle of it.
     private static void TrialStart(TwoWay way, ref string? time, int group)
     {
         if (!way.IsOut || AnticheatCache.HasTrialShopBegun(group))
-            way.Time(ref time, RuvoCacheGame.FORMAT_TIME, () => AnticheatCache.GetTimeStartTrialShopGroupElement(group), value => AnticheatCache.SetTimeStartTrialShopGroupElement(group, value));
+            way.Time(ref time, RuvoCacheGame.FORMAT_TIME, () => AnticheatCache.GetTimeStartTrialShopGroupElement(group),
+                value => AnticheatCache.SetTimeStartTrialShopGroupElement(group, value));
     }
 
     private static void Offers(ClientData d, TwoWay way)
@@ -66,12 +69,14 @@ public static partial class CacheGame
         way.Copy(ref d.cacheBigUpgrade_3, WexoCacheGame.GetTimeGetUpgradePack3InDay, WexoCacheGame.SetTimeGetUpgradePack3InDay);
         way.Copy(ref d.buyAircraftUnlock, WexoCacheGame.GetTimeBuyAircraftUnlock, WexoCacheGame.SetTimeAircraftUnlock);
         way.Each(ref d.freeSurprisePack, 0, 3, WexoCacheGame.GetFreeSurprise, WexoCacheGame.SetFreeSurprise);
-        way.Each(ref d.miniChestLevelReceived, 0, Flow.LevelNode.levelMiniChest.Length, MiniChest, (i, level) => AnticheatCache.SetMiniChestLevel(Flow.LevelNode.levelMiniChest[i], level));
+        way.Each(ref d.miniChestLevelReceived, 0, Flow.LevelNode.levelMiniChest.Length, MiniChest,
+            (i, level) => AnticheatCache.SetMiniChestLevel(Flow.LevelNode.levelMiniChest[i], level));
         way.Each(ref d.passiveCompensation, 0, 4, OrrinCacheGame.GetPassiveCompensation, OrrinCacheGame.SetPassiveCompensation);
         way.Each(ref d.chatEmoji, 1, 3, theme => AnticheatCache.GetEmojiOwn(theme) ? 1 : 0, AnticheatCache.SetEmojiOwn);
     }
 
-    private static int MiniChest(int index) => AnticheatCache.GetMiniChestLevel(Flow.LevelNode.levelMiniChest[index]) ? Flow.LevelNode.levelMiniChest[index] : -1;
+    private static int MiniChest(int index) =>
+        AnticheatCache.GetMiniChestLevel(Flow.LevelNode.levelMiniChest[index]) ? Flow.LevelNode.levelMiniChest[index] : -1;
 
     private static void UnlockVideos(ClientData d, TwoWay way)
     {
@@ -113,8 +118,10 @@ public static partial class CacheGame
     private static void DayOfModes(ClientData d, TwoWay way)
     {
         way.Copy(ref d.timePlayAssaultDay, WexoCacheGame.GetTimePlayBossAssaultInDay, WexoCacheGame.SetTimePlayBossAssaultInDay);
-        way.Copy(ref d.timePlayTrialAircraftDay, () => WexoCacheGame.GetTimePlayTrialInDay(Type_Mode_Extra.Aircraft), runs => WexoCacheGame.SetTimePlayTrialInDay(Type_Mode_Extra.Aircraft, runs));
-        way.Copy(ref d.timePlayTrialDroneDay, () => WexoCacheGame.GetTimePlayTrialInDay(Type_Mode_Extra.Drone), runs => WexoCacheGame.SetTimePlayTrialInDay(Type_Mode_Extra.Drone, runs));
+        way.Copy(ref d.timePlayTrialAircraftDay, () => WexoCacheGame.GetTimePlayTrialInDay(Type_Mode_Extra.Aircraft),
+            runs => WexoCacheGame.SetTimePlayTrialInDay(Type_Mode_Extra.Aircraft, runs));
+        way.Copy(ref d.timePlayTrialDroneDay, () => WexoCacheGame.GetTimePlayTrialInDay(Type_Mode_Extra.Drone),
+            runs => WexoCacheGame.SetTimePlayTrialInDay(Type_Mode_Extra.Drone, runs));
         way.Copy(ref d.timeCollectEndless, WexoCacheGame.GetTimeCollectEndless, WexoCacheGame.SetTimeCollectEndless);
         if (!way.IsOut && d.hightDiffOtherMode is [var first, ..]) Log.Info($"============ clientData.hightDiffOtherMode[0] : {first}");
         way.Each(ref d.hightDiffOtherMode, 0, ModesWithDifficulty.Length,
@@ -142,8 +149,10 @@ public static partial class CacheGame
         way.Copy(ref d.timex2CardEnd, PelloCacheGame.GetX2CardTimeEnd, end => PelloCacheGame.SetX2CardTimeEnd(end, append: false));
         way.Copy(ref d.timex2EnergyEnd, PelloCacheGame.GetX2EnergyTimeEnd, end => PelloCacheGame.SetX2EnergyTimeEnd(end, append: false));
         way.Copy(ref d.timeUnlimitedGoldEnd, PelloCacheGame.GetUnlimitedGoldEnd, end => PelloCacheGame.SetUnlimitedGoldEnd(end, append: false));
-        way.Copy(ref d.timeEngineEpic, () => WexoCacheGame.GetTimeRarityOpenBoxEngine(EngineRarity.Epic), n => WexoCacheGame.SetTimeRarityOpenBoxEngine(EngineRarity.Epic, n));
-        way.Copy(ref d.timeEngineLegend, () => WexoCacheGame.GetTimeRarityOpenBoxEngine(EngineRarity.Legendary), n => WexoCacheGame.SetTimeRarityOpenBoxEngine(EngineRarity.Legendary, n));
+        way.Copy(ref d.timeEngineEpic, () => WexoCacheGame.GetTimeRarityOpenBoxEngine(EngineRarity.Epic),
+            n => WexoCacheGame.SetTimeRarityOpenBoxEngine(EngineRarity.Epic, n));
+        way.Copy(ref d.timeEngineLegend, () => WexoCacheGame.GetTimeRarityOpenBoxEngine(EngineRarity.Legendary),
+            n => WexoCacheGame.SetTimeRarityOpenBoxEngine(EngineRarity.Legendary, n));
     }
 
     private static void Pilots(ClientData d, TwoWay way)

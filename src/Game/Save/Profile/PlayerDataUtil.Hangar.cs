@@ -45,7 +45,8 @@ public static partial class PlayerDataUtil
             Engines(way, ref p.listEnginesType5, 5);
             Engines(way, ref p.listEnginesType6, 6);
         });
-        way.Each(ref p.chosenEngines, 1, EngineTypes, type => OrrinCacheGame.GetEngineChosen((EngineTypeEnum)type), (type, index) => OrrinCacheGame.SetEngineChosenRuvoQB((EngineTypeEnum)type, index));
+        way.Each(ref p.chosenEngines, 1, EngineTypes, type => OrrinCacheGame.GetEngineChosen((EngineTypeEnum)type),
+            (type, index) => OrrinCacheGame.SetEngineChosenRuvoQB((EngineTypeEnum)type, index));
     }
 
     private static void Engines(TwoWay way, ref string[]? engines, int type) =>
@@ -58,7 +59,8 @@ public static partial class PlayerDataUtil
         way.Copy(ref p.selectedWing, CacheGame.GetWingUserSelected, Chosen(CacheGame.SetWingUserSelected));
         way.Copy(ref p.selectedLeftWingman, CacheGame.GetWingManLeftUserSelected, CacheGame.SetWingManLeftUserSelected);
         // One drone cannot fly on both sides.
-        way.Copy(ref p.selectedRightWingman, CacheGame.GetWingManRightUserSelected, right => CacheGame.SetWingManRightUserSelected(right == p.selectedLeftWingman ? 0 : right));
+        way.Copy(ref p.selectedRightWingman, CacheGame.GetWingManRightUserSelected,
+            right => CacheGame.SetWingManRightUserSelected(right == p.selectedLeftWingman ? 0 : right));
         way.Copy(ref p.squads!, () => [.. QuibCacheGame.LoadSquadData()], squads =>
         {
             if (squads.Count != 3) return;

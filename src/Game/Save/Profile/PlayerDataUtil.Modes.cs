@@ -8,7 +8,8 @@ public static partial class PlayerDataUtil
         way.Copy(ref p.currentWaveBossAssault, WexoCacheGame.GetCurrentWaveBossAssault, Chosen(WexoCacheGame.SetCurrentWaveBossAssault));
         way.Copy(ref p.dataBossAssault, WexoCacheGame.GetDataBossAssault, WexoCacheGame.SetDataBossAssault);
         way.Copy(ref p.dataWaveBossAssault, WexoCacheGame.GetDataWaveBossAssault, WexoCacheGame.SetDataWaveBossAssault);
-        way.Copy(ref p.currentHpBossAssault, () => int.CreateSaturating(WexoCacheGame.GetCurrentHPBossAssault()), hp => WexoCacheGame.SetCurrentHPBossAssault(hp));
+        way.Copy(ref p.currentHpBossAssault, () => int.CreateSaturating(WexoCacheGame.GetCurrentHPBossAssault()),
+            hp => WexoCacheGame.SetCurrentHPBossAssault(hp));
         way.Copy(ref p.currentIndexBGBossAssault, WexoCacheGame.GetCurrentIndexBG, WexoCacheGame.SetCurrentIndexBG);
         way.Copy(ref p.highestWaveBossAssault, WexoCacheGame.GetHighestWaveBossAssault, WexoCacheGame.SetHighestWaveBossAssault);
         way.Copy(ref p.listAircraftUsedBossAssault, WexoCacheGame.GetListAircraftUsedString, WexoCacheGame.SetListAircraftUsedString);

@@ -31,7 +31,8 @@ public static partial class PlayerDataUtil
     private static void Stars(TwoWay way, ref int[]? levels, ref int[]? extras, string difficulty)
     {
         way.Copy(ref levels, () => StarsOfReachedLevels(difficulty), stars => CacheGame.SyncStar(stars, difficulty, GameContext.LevelCampaignMode.Normal));
-        way.Copy(ref extras, () => CacheGame.LoadStar(difficulty, GameContext.LevelCampaignMode.Extra), stars => CacheGame.SyncStar(stars, difficulty, GameContext.LevelCampaignMode.Extra));
+        way.Copy(ref extras, () => CacheGame.LoadStar(difficulty, GameContext.LevelCampaignMode.Extra),
+            stars => CacheGame.SyncStar(stars, difficulty, GameContext.LevelCampaignMode.Extra));
     }
 
     private static void PassedExtras(TwoWay way, ref int[]? passed, string difficulty) =>
@@ -64,7 +65,8 @@ public static partial class PlayerDataUtil
         way.Copy(ref chests, () => [.. OrrinCacheGame.LoadStarChestClaimed(difficulty)], list => OrrinCacheGame.SyncStarChestClaimed(list, difficulty));
 
     private static void ExtraStarChests(TwoWay way, ref int[]? chests, string difficulty) =>
-        way.Copy(ref chests, () => [.. OrrinCacheGame.LoadStarChestExtraClaimed(difficulty)], list => OrrinCacheGame.SyncStarChestExtraClaimed(list, difficulty));
+        way.Copy(ref chests, () => [.. OrrinCacheGame.LoadStarChestExtraClaimed(difficulty)],
+            list => OrrinCacheGame.SyncStarChestExtraClaimed(list, difficulty));
 
     private static void Purchases(Profile p, TwoWay way)
     {
@@ -80,7 +82,8 @@ public static partial class PlayerDataUtil
         way.Copy(ref p.spinTickets, OrrinCacheGame.GetSpinTickets, OrrinCacheGame.SetSpinTickets);
         way.Copy(ref p.alreadyPurchasePremiumPack, () => OrrinCacheGame.IsAlreadyPurchasePremiumPack() ? 1 : 0, OrrinCacheGame.SetAlreadyPurchasePremiumPack);
         way.Time(ref p.premiumPackExpiredTime, OrrinCacheGame.GetPremiumPackTimeExpiredTime, OrrinCacheGame.SetPremiumPackExpiredTime);
-        way.Each(ref p.iapPackBuyNum, 0, Enum.GetValues<IAPPackBuyNumType>().Length, pack => AnticheatCache.GetIAPPackBuyNum((IAPPackBuyNumType)pack), (pack, n) => AnticheatCache.SetIAPPackBuyNum((IAPPackBuyNumType)pack, n));
+        way.Each(ref p.iapPackBuyNum, 0, Enum.GetValues<IAPPackBuyNumType>().Length, pack => AnticheatCache.GetIAPPackBuyNum((IAPPackBuyNumType)pack),
+            (pack, n) => AnticheatCache.SetIAPPackBuyNum((IAPPackBuyNumType)pack, n));
     }
 
     private static void Day(Profile p, TwoWay way)
@@ -92,7 +95,8 @@ public static partial class PlayerDataUtil
         way.Copy(ref p.numberEngineGetToday, CacheGame.GetNumberEngineToDay, CacheGame.SetNumEngineToDay);
         way.Copy(ref p.lastDayUseVideoSpin, OrrinCacheGame.GetDayUseVideoLuckyWheel, day => OrrinCacheGame.SetDayUseVideoLuckyWheel(day, sendUpdate: false));
         way.Copy(ref p.lastDayUseFreeSpin, OrrinCacheGame.GetDayUseFreeLuckyWheel, day => OrrinCacheGame.SetDayUseFreeLuckyWheel(day, sendUpdate: false));
-        way.Each(ref p.listAircraftUsedTimePerDay, 1, Ships, type => OrrinCacheGame.GetAircraftUsedTimePerDay((AircraftTypeEnum)type), (type, uses) => OrrinCacheGame.SetAircraftUsedTimePerDay((AircraftTypeEnum)type, uses));
+        way.Each(ref p.listAircraftUsedTimePerDay, 1, Ships, type => OrrinCacheGame.GetAircraftUsedTimePerDay((AircraftTypeEnum)type),
+            (type, uses) => OrrinCacheGame.SetAircraftUsedTimePerDay((AircraftTypeEnum)type, uses));
         way.Copy(ref p.cheatPlayerLife, OrrinCacheGame.GetCheatPlayerLife, OrrinCacheGame.SetCheatPlayerLife);
         way.Copy(ref p.countNumberCantConnect, () => CachePvp.numberCantConnect, value => CachePvp.numberCantConnect = value);
         way.Copy(ref p.dateStartCountDown, () => CachePvp.dateTimeStartCountDown, value => CachePvp.dateTimeStartCountDown = value);
@@ -153,7 +157,8 @@ public static partial class PlayerDataUtil
 
     private static void Chests(Profile p, TwoWay way)
     {
-        way.Each(ref p.keyOpenLuckyBox, 0, Enum.GetValues<KeyOpenLuckyBox>().Length, kind => WexoCacheGame.GetKeyOpenLuckyBox((KeyOpenLuckyBox)kind), (kind, n) => WexoCacheGame.SetKeyOpenLuckyBox((KeyOpenLuckyBox)kind, n));
+        way.Each(ref p.keyOpenLuckyBox, 0, Enum.GetValues<KeyOpenLuckyBox>().Length, kind => WexoCacheGame.GetKeyOpenLuckyBox((KeyOpenLuckyBox)kind),
+            (kind, n) => WexoCacheGame.SetKeyOpenLuckyBox((KeyOpenLuckyBox)kind, n));
         way.Time(ref p.luckyboxFreeVideoDate, OrrinCacheGame.GetLuckyBoxFreeVideoDate, OrrinCacheGame.SetLuckyBoxFreeVideoDate);
     }
 
@@ -168,7 +173,8 @@ public static partial class PlayerDataUtil
         ];
         Action[] set =
         [
-            SocialManager.FBSetAlreadyLike, SocialManager.FBSetAlreadyJoinGroup, SocialManager.InstagramSetAlreadyFollow, SocialManager.TwitterSetAlreadyFollow,
+            SocialManager.FBSetAlreadyLike, SocialManager.FBSetAlreadyJoinGroup, SocialManager.InstagramSetAlreadyFollow,
+            SocialManager.TwitterSetAlreadyFollow,
             .. friends.Select(n => (Action)(() => SocialManager.FBSetAlreadyClaimFriendsReward(n))),
         ];
         // The last one is how many friends there are.

@@ -4,7 +4,8 @@ namespace Quorvel.Game.Save;
 public static partial class PlayerDataUtil
 {
     private static readonly Action<Profile, TwoWay>[] Parts =
-        [Hangar, Cards, Engines, Campaign, StarChests, Purchases, Day, Quests, Videos, Logins, Chests, Social, BossAssault, ExtraModes, EndlessRecords, EndlessQuests, Selections, Vacant];
+        [Hangar, Cards, Engines, Campaign, StarChests, Purchases, Day, Quests, Videos, Logins, Chests, Social, BossAssault, ExtraModes, EndlessRecords,
+            EndlessQuests, Selections, Vacant];
 
     private static (long Changes, int Edition, long Second) _mirrored;
 
@@ -39,7 +40,8 @@ public static partial class PlayerDataUtil
     private static void Vacant(Profile p, TwoWay way)
     {
         if (!way.IsOut) return;
-        (p.eventMission_12_2019_end, p.exchange_times_10_2020, p.listPointQuestEndless, p.miniChestLevelReceived, p.rankRewardsClaim_12_2019) = ([0], [0], [0], [0], [0]);
+        (p.eventMission_12_2019_end, p.exchange_times_10_2020, p.listPointQuestEndless, p.miniChestLevelReceived, p.rankRewardsClaim_12_2019) = ([0], [0], [0],
+            [0], [0]);
         (p.rotateEventClaims, p.rotateEventMissionProgress, p.chatEmoji, p.claim_Accumulated_10_2020) = ([0], [0], [0], [0]);
     }
 

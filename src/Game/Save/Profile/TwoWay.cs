@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Quorvel.Game.Save;
 
-/// <summary>Carries values out of the save into a record, or from a record back in, so that both ways of a value are one line. What the save holds already is not set again: some setters cap or round.</summary>
+/// <summary>
+/// Carries values out of the save into a record, or from a record back in, so that both ways of a value are one line. What the save holds already is not set
+/// again: some setters cap or round.
+/// </summary>
 internal readonly struct TwoWay(bool isOut)
 {
     public bool IsOut => isOut;
@@ -49,7 +52,8 @@ internal readonly struct TwoWay(bool isOut)
     public void Time(ref string? value, string format, Func<DateTime> get, Action<DateTime> set)
     {
         if (isOut) value = get().ToString(format, CultureInfo.InvariantCulture);
-        else if (DateTime.TryParseExact(value, format, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time) && value != get().ToString(format, CultureInfo.InvariantCulture)) set(time);
+        else if (DateTime.TryParseExact(value, format, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)
+            && value != get().ToString(format, CultureInfo.InvariantCulture)) set(time);
     }
 
     /// <summary>One value for each number from <paramref name="first"/> on. A list may be shorter or longer than what this version knows.</summary>

@@ -8,7 +8,8 @@ public static partial class CacheGame
     private const string ForceUpdateKey = "forceupdate_cant_play_offline";
 
     /// <summary>Milliseconds since 1970. A player that no server knows is always new.</summary>
-    public static long GetCreateDate() => Prefs.GetSecureLong(PLAYER_DATE_CREATED) is > 0 and var date ? date : (long)(WallClock.Now - DateTime.UnixEpoch).TotalMilliseconds;
+    public static long GetCreateDate() =>
+        Prefs.GetSecureLong(PLAYER_DATE_CREATED) is > 0 and var date ? date : (long)(WallClock.Now - DateTime.UnixEpoch).TotalMilliseconds;
 
     public static void SetCreateDate(long date) => Prefs.SetSecureLong(PLAYER_DATE_CREATED, date);
 

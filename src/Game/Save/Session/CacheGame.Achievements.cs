@@ -3,11 +3,13 @@ namespace Quorvel.Game.Save;
 /// <summary>Progress of the lasting achievements, each kind by its name.</summary>
 public static partial class CacheGame
 {
-    public static int GetCompleteAllLevelAchievement(string kind) => AntiCheat.GetIntConverted($"CompleteAllLevelItemAchievement_{kind}", $"DaHoanThanh{kind}ToanBoNhiemVuNew");
+    public static int GetCompleteAllLevelAchievement(string kind) =>
+        AntiCheat.GetIntConverted($"CompleteAllLevelItemAchievement_{kind}", $"DaHoanThanh{kind}ToanBoNhiemVuNew");
 
     public static int GetCurrentLevelAchievement(string kind) => AntiCheat.GetIntConverted($"Cur_Level_Achi_{kind}", $"HienTai{kind}SoNhiemVu");
 
-    public static int GetNumberAchievementAchieved(string kind) => AntiCheat.GetIntConverted($"NumberAchiCompleteInMission_{kind}", $"SoLuongAchi{kind}DaHoanThanh");
+    public static int GetNumberAchievementAchieved(string kind) =>
+        AntiCheat.GetIntConverted($"NumberAchiCompleteInMission_{kind}", $"SoLuongAchi{kind}DaHoanThanh");
 
     public static void SetCompleteAllLevelAchievement(string kind, int value)
     {

@@ -4,11 +4,13 @@ namespace Quorvel.Game.Save;
 public static partial class CacheGame
 {
     /// <summary>1 when it is on today's list.</summary>
-    public static int GetItemDailyQuestChooseShow(string kind) => AntiCheat.GetIntConverted($"ItemDailyQuestChooseShow_{kind}", $"NhiemVu{kind}CoDuocSuDungKhong");
+    public static int GetItemDailyQuestChooseShow(string kind) =>
+        AntiCheat.GetIntConverted($"ItemDailyQuestChooseShow_{kind}", $"NhiemVu{kind}CoDuocSuDungKhong");
 
     public static void SetItemDailyQuestChooseShow(string kind, int value) => AntiCheat.SetIntConverted($"NhiemVu{kind}CoDuocSuDungKhong", value);
 
-    public static int GetCompleteItemDailyQuest(string kind) => AntiCheat.GetIntConverted($"CompleteItemDailyQuest_{kind}", $"DaHoanThanh{kind}1NhiemVuHangNgay");
+    public static int GetCompleteItemDailyQuest(string kind) =>
+        AntiCheat.GetIntConverted($"CompleteItemDailyQuest_{kind}", $"DaHoanThanh{kind}1NhiemVuHangNgay");
 
     public static void SetCompleteItemDailyQuest(string kind, int value) => AntiCheat.SetIntConverted($"DaHoanThanh{kind}1NhiemVuHangNgay", value);
 
@@ -20,7 +22,8 @@ public static partial class CacheGame
         if (!IsTrial) AntiCheat.SetIntConverted($"DaHoanThanh{kind}TrenMoiNhiemVu", value);
     }
 
-    public static int GetDateOpenDailyQuest() => DayStamp.Read("NgayDangSuDung_NhiemVuHangNgay", AntiCheat.GetIntConverted("DateOpenDailyQuest", "NgayDangSuDung_NhiemVuHangNgay"));
+    public static int GetDateOpenDailyQuest() =>
+        DayStamp.Read("NgayDangSuDung_NhiemVuHangNgay", AntiCheat.GetIntConverted("DateOpenDailyQuest", "NgayDangSuDung_NhiemVuHangNgay"));
 
     public static void SetDateOpenDailyQuest(int day)
     {

@@ -40,7 +40,9 @@ public static partial class CacheGame
         if (openType == HangarPage.OpenFrom.Tournament) return GetSquadDataTournament(squadIndex);
         var squad = GetSquadData(squadIndex);
         if (openType == HangarPage.OpenFrom.PvpCompetition)
-            squad.AircraftType = WexoCacheGame.listAircraftUseDataPvpCompetition.ElementAtOrDefault(squadIndex + SquadCount * WexoCacheGame.indexMatchPvpCompetition)?.aircraftType ?? 0;
+            squad.AircraftType =
+                WexoCacheGame.listAircraftUseDataPvpCompetition.ElementAtOrDefault(squadIndex
+                    + SquadCount * WexoCacheGame.indexMatchPvpCompetition)?.aircraftType ?? 0;
         return squad;
     }
 

@@ -32,7 +32,8 @@ public static class SquadLocks
         // A notice that takes the question's place is confirmed by the same button.
         var isWanted = false;
         PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.m_unlock_squad_by_gem)
-            .SetBtnOK(() => isWanted = true, autoClose: true).SetBtnCancel(null, autoClose: true).SetBtnLabel($"{price.Amount}  ", ScriptLocalization.cancel).SetIconBtnOk("Gem_Green_1")
+            .SetBtnOK(() => isWanted = true, autoClose: true).SetBtnCancel(null, autoClose: true).SetBtnLabel($"{price.Amount}  ", ScriptLocalization.cancel)
+            .SetIconBtnOk("Gem_Green_1")
             .WhenClosed(_ =>
             {
                 if (isWanted) Buy(index, price, detail, bought);

@@ -11,7 +11,8 @@ public static class SquadRoster
     /// <summary>The number of the first squad that has it; 0 for none.</summary>
     public static int NumberOf(this SquadData[] squads, Predicate<SquadData> has) => Array.FindIndex(squads, has) + 1;
 
-    public static int NumberOf(this SquadData[] squads, BaseEngine engine) => squads.NumberOf(squad => engine.Index > 0 && squad.EngineOf(engine.Type) == engine.Index);
+    public static int NumberOf(this SquadData[] squads, BaseEngine engine) =>
+        squads.NumberOf(squad => engine.Index > 0 && squad.EngineOf(engine.Type) == engine.Index);
 
     /// <summary>The inventory place of its engine of that type; 0 for none.</summary>
     public static int EngineOf(this SquadData squad, EngineTypeEnum type) => squad.engineIndexes.ElementAtOrDefault((int)type - 1);
@@ -91,7 +92,8 @@ public static class SquadRoster
     private static void Save(int index, SquadData squad, HangarPage.OpenFrom from)
     {
         if (from == HangarPage.OpenFrom.Tournament) CacheGame.SetSquadDataTournament(index, squad);
-        else CacheGame.SetSquadData(index, from == HangarPage.OpenFrom.PvpCompetition ? squad with { AircraftType = CacheGame.GetSquadData(index).AircraftType } : squad);
+        else CacheGame.SetSquadData(index,
+            from == HangarPage.OpenFrom.PvpCompetition ? squad with { AircraftType = CacheGame.GetSquadData(index).AircraftType } : squad);
     }
 
     private static void Enter(int index, int ship)

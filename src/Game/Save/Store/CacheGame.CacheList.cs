@@ -76,7 +76,8 @@ public static partial class CacheGame
     }
 
     /// <summary>A list that is used in one form and stored in another. The server hears of each element that is set.</summary>
-    public sealed class CacheList<TObscured, T>(string key, T tDefault, Func<int>? OnCreateNumElementValue, Func<TObscured, T> ConvertToT, Func<T, TObscured> ConvertToTObscured)
+    public sealed class CacheList<TObscured, T>(string key, T tDefault, Func<int>? OnCreateNumElementValue, Func<TObscured, T> ConvertToT,
+        Func<T, TObscured> ConvertToTObscured)
     {
         private readonly CacheList<T> _stored = new(key, tDefault, OnCreateNumElementValue);
 

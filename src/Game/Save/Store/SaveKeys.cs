@@ -15,10 +15,12 @@ public static class SaveKeys
     [
         "pvp_id", "pvp_token", "pvp_deviceId", "pvp_uniqueId", "pvp_name", "pvp_fbid", "pvp_avatar", "pvp_gcid", "pvp_country", "M_FacebookUser*",
         "avatar_id", "frame_id*", "pvp_win*", "pvp_lose", "pvp_ranking", "endless_value", "pvp_po_*", "restore_vip_ruvoqb", "count_friends_orrin",
-        "TongSoVangDangCo*", "TongSoGemmDangCo", "TotalGemInGame", "TotalEnergyInGame*", CacheGame.PLAYER_DATE_CREATED, "date_time_server_ruvoqb", "is_sent_validate_id_ruvoqb",
+        "TongSoVangDangCo*", "TongSoGemmDangCo", "TotalGemInGame", "TotalEnergyInGame*", CacheGame.PLAYER_DATE_CREATED, "date_time_server_ruvoqb",
+        "is_sent_validate_id_ruvoqb",
     ];
 
-    private static readonly Lazy<string[]> OfMachine = new(() => [.. Classes.That<IMachineKeys>().SelectMany(type => ((IMachineKeys)Activator.CreateInstance(type)!).Keys)]);
+    private static readonly Lazy<string[]> OfMachine =
+        new(() => [.. Classes.That<IMachineKeys>().SelectMany(type => ((IMachineKeys)Activator.CreateInstance(type)!).Keys)]);
 
     public static bool BelongsToAccount(string key) => !IsAmong(OfMachine.Value, key);
 

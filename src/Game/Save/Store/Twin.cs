@@ -15,7 +15,8 @@ public static class Twin
     public static T Of<T>(object source) where T : new()
     {
         object twin = new T();
-        foreach (var (from, to) in Pairs.GetOrAdd((source.GetType(), typeof(T)), Pair)) to.SetValue(twin, Pass(from.GetValue(source), from.FieldType, to.FieldType));
+        foreach (var (from, to) in Pairs.GetOrAdd((source.GetType(), typeof(T)), Pair))
+            to.SetValue(twin, Pass(from.GetValue(source), from.FieldType, to.FieldType));
         return (T)twin;
     }
 
@@ -30,7 +31,9 @@ public static class Twin
     private static object? Pass(object? value, Type from, Type to)
     {
         if (value == null || from == to && !HoldsNumbers(to)) return value;
-        if (value is not IList items) return (Conversion(from, from, to) ?? Conversion(to, from, to) ?? throw new InvalidCastException($"No {from.Name} becomes a {to.Name}")).Invoke(null, [value]);
+        if (value is not IList items)
+            return (Conversion(from, from, to) ?? Conversion(to, from, to)
+                ?? throw new InvalidCastException($"No {from.Name} becomes a {to.Name}")).Invoke(null, [value]);
         if (value is Array numbers && from == to && ElementOf(to)!.IsPrimitive) return numbers.Clone();
 
         var copy = (IList)Activator.CreateInstance(to, items.Count)!;
@@ -45,8 +48,10 @@ public static class Twin
 
     private static bool HoldsNumbers(Type type) => ElementOf(type) is { } element && (element.IsPrimitive || HoldsNumbers(element));
 
-    private static Type? ElementOf(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GenericTypeArguments[0] : type.GetElementType();
+    private static Type? ElementOf(Type type) =>
+        type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GenericTypeArguments[0] : type.GetElementType();
 
     private static MethodInfo? Conversion(Type owner, Type from, Type to) =>
-        owner.GetMethods(BindingFlags.Static | BindingFlags.Public).FirstOrDefault(method => method.Name == "op_Implicit" && method.ReturnType == to && method.GetParameters()[0].ParameterType == from);
+        owner.GetMethods(BindingFlags.Static | BindingFlags.Public)
+            .FirstOrDefault(method => method.Name == "op_Implicit" && method.ReturnType == to && method.GetParameters()[0].ParameterType == from);
 }

@@ -113,7 +113,8 @@ public static partial class QuibCacheGame
         /// <summary>It has all its floors, and every room is where it says and leads to places that there are.</summary>
         [System.Text.Json.Serialization.JsonIgnore]
         public bool IsWhole => mapData?.Count == MAX_FLOOR && shuffle?.Length == MAX_FLOOR && Enumerable.Range(0, MAX_FLOOR).All(floor =>
-            mapData.GetValueOrDefault(floor) is { Count: > 0 and <= MostRooms } rooms && rooms.Index().All(place => place.Item == null || Fits(place.Item, floor, place.Index)));
+            mapData.GetValueOrDefault(floor) is { Count: > 0 and <= MostRooms } rooms
+                && rooms.Index().All(place => place.Item == null || Fits(place.Item, floor, place.Index)));
 
         public bool HasRoomOn(int floor) => IsWhole && mapData[floor].Exists(room => room != null);
 

@@ -35,7 +35,8 @@ public static partial class OrrinCacheGame
         var after = Math.Max(0, flow == FlowType_SourceSink.Source ? before + amount : before - amount);
         SetSpinTickets(after);
         // Tickets are worth a word whatever the reason, where other logs leave tests out.
-        new CSResourceLog($"{flow}", $"{why}", $"{where}", $"{Currency_SourceSink.LuckyWheel}", amount, string.IsNullOrEmpty(detail) ? nameof(Detail_Log.ChangeLuckyWheel) : detail, before, after).Send(true);
+        new CSResourceLog($"{flow}", $"{why}", $"{where}", $"{Currency_SourceSink.LuckyWheel}", amount,
+            string.IsNullOrEmpty(detail) ? nameof(Detail_Log.ChangeLuckyWheel) : detail, before, after).Send(true);
         if (sendUpdate) UpdateDataHandler.Instance.Add(PlayerDataKey.SPIN_TICKETS, $"{after}").Send();
         Messages.Send(MessageID.ON_CHANGE_DATA_OF_LUCKY_WHEEL);
     }

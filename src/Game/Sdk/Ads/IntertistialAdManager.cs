@@ -20,7 +20,8 @@ public sealed class IntertistialAdManager : PersistentSingleton<IntertistialAdMa
     private Dictionary<int, (int Count, int Tier)> countAdsGeo = NewDayCounts();
     private double time;
 
-    public enum Localtion { Home = 0, Campaign = 1, Pvp = 2, Endless = 3, BossAssault = 4, TrialAircraft = 5, TrialDrone = 6, Unlock = 7, Evolve = 8, Upgrade = 9 }
+    public enum Localtion { Home = 0, Campaign = 1, Pvp = 2, Endless = 3, BossAssault = 4, TrialAircraft = 5, TrialDrone = 6, Unlock = 7, Evolve = 8,
+        Upgrade = 9 }
 
     protected override void OnWake()
     {
@@ -34,7 +35,8 @@ public sealed class IntertistialAdManager : PersistentSingleton<IntertistialAdMa
         dictCurrent[screen] = dictCurrent.GetValueOrDefault(screen) + 1;
         if (dictCurrent[screen] < dictCondition.GetValueOrDefault(screen, 1) || Time.Now - time <= SecondsBetween) return;
         var shown = WexoCacheGame.GetNumberShowIntertistialAd();
-        if (!isShowInter || shown >= RemoteConfigManager.Config.maxShowIntertitial || RoyaltyCache.IsSubscribedRoyaltyFire || RoyaltyCache.IsSubscribedRoyaltyIce) return;
+        if (!isShowInter || shown >= RemoteConfigManager.Config.maxShowIntertitial || RoyaltyCache.IsSubscribedRoyaltyFire
+            || RoyaltyCache.IsSubscribedRoyaltyIce) return;
         (dictCurrent[screen], time) = (0, Time.Now);
         WexoCacheGame.SetNumberShowIntertistialAd(shown + 1);
         // What was just unlocked is still being made before the player's eyes.

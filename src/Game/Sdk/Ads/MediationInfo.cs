@@ -25,7 +25,8 @@ public static class MediationInfo
     public static string? GetAdsInformationString() => Outside.Services.Ads.Information;
 
     public static List<AdsInformation>? GetAdsInformation() => GetAdsInformationString() is { Length: > 0 } text
-        ? [.. text.Split(';', StringSplitOptions.RemoveEmptyEntries).Chunk(3).Where(three => three.Length == 3).Select(three => new AdsInformation(three[0], three[1], three[2]))]
+        ? [.. text.Split(';', StringSplitOptions.RemoveEmptyEntries).Chunk(3).Where(three => three.Length == 3)
+            .Select(three => new AdsInformation(three[0], three[1], three[2]))]
         : null;
 
     public static AdsInformation? GetAvailableAdsInformation() => GetAdsInformation()?.Find(network => network.Available);

@@ -92,7 +92,8 @@ public sealed partial class QvAdsManager
         CountMission("watch_a_ads_event");
     }
 
-    internal static void CountMission(string key) => Center.Instance.GetOrCreate<Quest>()!.Add(key, 1, Why_SourceSink.Event_InGame, Where_SourceSink.EndGame, "");
+    internal static void CountMission(string key) =>
+        Center.Instance.GetOrCreate<Quest>()!.Add(key, 1, Why_SourceSink.Event_InGame, Where_SourceSink.EndGame, "");
 
     private void OnImpression(AdInfo ad)
     {
@@ -117,7 +118,8 @@ public sealed partial class QvAdsManager
         Log.Info($"A video is ready; revenue {ad.Revenue}, in all {ad.LifetimeRevenue}");
         var config = RemoteConfigManager.Config;
         if (ad.Revenue is not { } revenue || timeMinShow > 0 || WexoCacheGame.GetTimeWatchAdsHighValue() >= config.timeHighAdValue) return;
-        if (!LoadingSceneManager.isHomeActive || HomeUIManager.Instance == null || CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) < LevelOfHighValues) return;
+        if (!LoadingSceneManager.isHomeActive || HomeUIManager.Instance == null || CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) < LevelOfHighValues)
+            return;
         if (config.rangeAdValue is not { Count: > 0 } bounds) return;
         (timeMinShow, haveHighAdsValue, indexReward) = (SecondsBetweenHighValues, true, BandOf((float)revenue, bounds));
         HomeUIManager.Instance.OfferHighValueVideo(indexReward);

@@ -77,8 +77,12 @@ public sealed partial class QvAdsManager : PersistentSingleton<QvAdsManager>
     /// <summary>Who is told when the next video has ended, paid or not.</summary>
     public void AddClosedListenner(Action? callback) => VideoClosedEvent = callback;
 
-    /// <summary>A video, or an interstitial in its place where the server allows that. False when there is neither; then the caller tells the player, or else a toast does.</summary>
-    public bool Offer(LocationClickVideo video, LocationClickInterstitial inItsPlace, Action paid, Action? closed = null, float secondsOfRefusal = SecondsOfRefusal, Action? refuse = null)
+    /// <summary>
+    /// A video, or an interstitial in its place where the server allows that. False when there is neither; then the caller tells the player, or else a toast
+    /// does.
+    /// </summary>
+    public bool Offer(LocationClickVideo video, LocationClickInterstitial inItsPlace, Action paid, Action? closed = null,
+        float secondsOfRefusal = SecondsOfRefusal, Action? refuse = null)
     {
         var hasVideo = isRewardedVideoAvailable();
         if (!hasVideo && !(Rules.isReplaceVideoByInter && IsInterstitialAvailable()))

@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Sdk;
 
-/// <summary>A service that knows whether the player has to be asked before statistics leave the machine, and asks. Answers carry an error text, or none.</summary>
+/// <summary>
+/// A service that knows whether the player has to be asked before statistics leave the machine, and asks. Answers carry an error text, or none.
+/// </summary>
 public interface IConsentService
 {
     ConsentStatus Status { get; }

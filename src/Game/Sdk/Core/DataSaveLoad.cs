@@ -65,5 +65,6 @@ public static class DataSaveLoad
         File.Move(path + ".new", path, overwrite: true);
     }
 
-    internal static bool IsFileFault(Exception e) => e is IOException or UnauthorizedAccessException or JsonException or NotSupportedException or ArgumentException;
+    internal static bool IsFileFault(Exception e) =>
+        e is IOException or UnauthorizedAccessException or JsonException or NotSupportedException or ArgumentException;
 }

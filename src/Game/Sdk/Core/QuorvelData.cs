@@ -13,7 +13,8 @@ public sealed partial class QuorvelData : IQuorvelInit
     internal static readonly Lock Turn = new();
 
     private static readonly TimeSpan LongestWrite = TimeSpan.FromSeconds(3);
-    private static readonly PerRun<ConcurrentDictionary<string, string?>> Stored = new(() => DataSaveLoad.Load<ConcurrentDictionary<string, string?>>(DataFolder, DataFile) ?? new());
+    private static readonly PerRun<ConcurrentDictionary<string, string?>> Stored =
+        new(() => DataSaveLoad.Load<ConcurrentDictionary<string, string?>>(DataFolder, DataFile) ?? new());
     private static Task _writing = Task.CompletedTask;
 
     public static QuorvelData Instance { get; } = new();

@@ -62,7 +62,8 @@ public sealed class QuorvelHostUtils : Behaviour
     }
 
     /// <summary>From any thread: runs in the next frame.</summary>
-    public static void Trigger(Action mainAction, Action<Exception>? errorCallBack = null) => WaitingAction.Enqueue(new ActionRequest(mainAction, errorCallBack));
+    public static void Trigger(Action mainAction, Action<Exception>? errorCallBack = null) =>
+        WaitingAction.Enqueue(new ActionRequest(mainAction, errorCallBack));
 
     public static void DoRoutine(IEnumerator routine) => Trigger(() => Instance.Run(routine));
 

@@ -14,9 +14,11 @@ public static partial class QuorvelNetUtils
     public static string DoRequest(HttpMethod method, string url, Headers? headers, string? jsonBody, TimeSpan timeout = default) =>
         Encoding.UTF8.GetString(Send(method, url, headers, jsonBody, timeout));
 
-    public static string DoRequest(HttpMethod method, string url, Headers headers, TimeSpan timeout = default) => DoRequest(method, url, headers, null, timeout);
+    public static string DoRequest(HttpMethod method, string url, Headers headers, TimeSpan timeout = default) =>
+        DoRequest(method, url, headers, null, timeout);
 
-    public static string DoRequest(HttpMethod method, string url, string jsonBody, TimeSpan timeout = default) => DoRequest(method, url, null, jsonBody, timeout);
+    public static string DoRequest(HttpMethod method, string url, string jsonBody, TimeSpan timeout = default) =>
+        DoRequest(method, url, null, jsonBody, timeout);
 
     public static string DoRequest(HttpMethod method, string url, TimeSpan timeout = default) => DoRequest(method, url, null, null, timeout);
 
@@ -30,7 +32,10 @@ public static partial class QuorvelNetUtils
             foreach (var (name, value) in headers) _ = request.Headers.TryAddWithoutValidation(name, value);
 
         // The handler holds the connections; a client around it costs nothing.
-        using var client = new HttpClient(Outside.Services.Web, disposeHandler: false) { Timeout = timeout > TimeSpan.Zero ? timeout : UsualTimeout, MaxResponseContentBufferSize = LongestReply };
+        using var client = new HttpClient(Outside.Services.Web, disposeHandler: false)
+        {
+            Timeout = timeout > TimeSpan.Zero ? timeout : UsualTimeout, MaxResponseContentBufferSize = LongestReply
+        };
         using var reply = client.SendAsync(request).GetAwaiter().GetResult();
         var body = reply.Content.ReadAsByteArrayAsync().GetAwaiter().GetResult();
         return reply.IsSuccessStatusCode ? body : throw new HttpRequestException($"{reply.StatusCode}{Encoding.UTF8.GetString(body)}", null, reply.StatusCode);

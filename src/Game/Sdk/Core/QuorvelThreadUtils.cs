@@ -8,7 +8,9 @@ public static class QuorvelThreadUtils
 {
     private static readonly PerRun<Plan> Current = new(() => new());
 
-    /// <summary>Without a window or a data folder nothing leaves the game's own thread, so that tests, pictures and fast runs are the same every time.</summary>
+    /// <summary>
+    /// Without a window or a data folder nothing leaves the game's own thread, so that tests, pictures and fast runs are the same every time.
+    /// </summary>
     public static bool RunsInline => !Outside.HasWindow || Prefs.Folder == null || Current.Value.StaysInline;
 
     public static LimitQueue<ActionWarp> ActionQueue => Current.Value.Queue;

@@ -26,4 +26,5 @@ public interface IOfferWall
     bool Spend(int amount);
 }
 
-public enum OfferWallEvent { Connected, ConnectFailed, RequestSucceeded, RequestFailed, ContentReady, ContentShown, ContentDismissed, Earned, Spent, BalanceFailed }
+public enum OfferWallEvent { Connected, ConnectFailed, RequestSucceeded, RequestFailed, ContentReady, ContentShown, ContentDismissed, Earned, Spent,
+    BalanceFailed }

@@ -9,7 +9,8 @@ public static class CacheController
 
     private const string ListFile = AppConfig.PackageName + ".cnf";
 
-    private static readonly PerRun<string> Root = new(() => Path.GetFullPath(Path.Combine(Prefs.Folder ?? PassingFolder(), "cache", CacheDirectoryName)) + Path.DirectorySeparatorChar);
+    private static readonly PerRun<string> Root = new(() => Path.GetFullPath(Path.Combine(Prefs.Folder ?? PassingFolder(), "cache", CacheDirectoryName))
+        + Path.DirectorySeparatorChar);
 
     public static string CachePath => Root.Value;
 
@@ -77,7 +78,8 @@ public static class CacheController
     }
 
     public static void CreateDirectoriesIfNoExist(string path, bool fromFilePath) =>
-        Directory.CreateDirectory((fromFilePath ? Path.GetDirectoryName(path) : path) is { Length: > 0 } folder ? folder : throw new ArgumentException("Wrong Directory Name"));
+        Directory.CreateDirectory((fromFilePath ? Path.GetDirectoryName(path) : path) is { Length: > 0 } folder
+            ? folder : throw new ArgumentException("Wrong Directory Name"));
 
     public static bool IsFileExisted(string path) => File.Exists(path);
 
@@ -108,7 +110,8 @@ public static class CacheController
 
     private static void Store(IEnumerable<CrossGameItem> entries) => WriteJson(ListFile, JsonHelper.ToJson([.. entries], prettyPrint: true));
 
-    private static bool IsInside(string path) => Path.IsPathRooted(path) && !path.Contains('\0') && Path.GetFullPath(path).StartsWith(CachePath, StringComparison.Ordinal);
+    private static bool IsInside(string path) =>
+        Path.IsPathRooted(path) && !path.Contains('\0') && Path.GetFullPath(path).StartsWith(CachePath, StringComparison.Ordinal);
 
     private static string Inside(string path) => IsInside(path) ? path : throw new ArgumentException("The path leaves the cache");
 

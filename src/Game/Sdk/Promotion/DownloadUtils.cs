@@ -57,7 +57,8 @@ public sealed class DownloadUtils
     /// <summary>Names become files: those that are not plain are left out.</summary>
     private static List<CrossGameItem>? ReadItems(byte[] body)
     {
-        try { return [.. JsonHelper.FromJson<CrossGameItem>(Encoding.UTF8.GetString(body).TrimStart('\uFEFF')).Where(item => WebServices.IsPlainName(item.Name)).Take(MostItems)]; }
+        try { return [.. JsonHelper.FromJson<CrossGameItem>(Encoding.UTF8.GetString(body).TrimStart('\uFEFF'))
+            .Where(item => WebServices.IsPlainName(item.Name)).Take(MostItems)]; }
         catch (System.Text.Json.JsonException) { return null; }
     }
 }

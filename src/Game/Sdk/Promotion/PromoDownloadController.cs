@@ -38,7 +38,8 @@ public sealed class PromoDownloadController : PersistentSingleton<PromoDownloadC
         CrossPromoFlag.IsDownloading = true;
         var batch = new DownloadUtils();
         foreach (var item in items)
-            foreach (var type in item.Missing()) Run(batch.DownloadVideo(type, item, items, DownloadAllVideoSuccess, DownloadAllVideoError, NetworkError, HttpError));
+            foreach (var type in item.Missing())
+                Run(batch.DownloadVideo(type, item, items, DownloadAllVideoSuccess, DownloadAllVideoError, NetworkError, HttpError));
     }
 
     private void NetworkError(CrossGameItem item) => End(Log.Warn, "Network Error: " + item.Name, CacheController.GetCachePromoInfos().Count > 0);

@@ -28,7 +28,8 @@ public static class QSDK
         public static void ShowFixedPromo()
         {
             PromoLastShows.RemoveAll(last => (WallClock.Now - last.LastShow).TotalSeconds > last.GameItem.Capping || last.LastShow == DateTime.MinValue);
-            var candidates = CacheController.GetCachePromoInfos().FindAll(item => item.MaxNumberToShow > 0 && !PromoLastShows.Exists(last => last.GameItem.PackageName == item.PackageName));
+            var candidates = CacheController.GetCachePromoInfos()
+                .FindAll(item => item.MaxNumberToShow > 0 && !PromoLastShows.Exists(last => last.GameItem.PackageName == item.PackageName));
             if (candidates.Count == 0)
             {
                 Log.Warn("Have Not Fixed Promo Available To Show");

@@ -43,7 +43,8 @@ public sealed partial class VideoController : Behaviour
         PrepareVideo();
     }
 
-    public static CrossGameItem? GetRandomPromo() => CacheController.GetCachePromoInfos() is { Count: > 0 } cached ? cached[Rng.Looks.Range(0, cached.Count)] : null;
+    public static CrossGameItem? GetRandomPromo() =>
+        CacheController.GetCachePromoInfos() is { Count: > 0 } cached ? cached[Rng.Looks.Range(0, cached.Count)] : null;
 
     public void PrepareVideo()
     {

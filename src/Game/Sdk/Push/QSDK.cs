@@ -45,7 +45,8 @@ public static class QSDK
             var spoken = (language ?? CultureInfo.CurrentUICulture).TwoLetterISOLanguageName;
             state.Language = SupportedLanguages.Contains(spoken) ? spoken : "en";
             state.Hours = (zone ?? TimeZoneInfo.Local).GetUtcOffset(WallClock.UtcNow).Hours;
-            Debug($"Initialize Notification: languageCode = {LanguageCode}, timeZoneHours = {TimeZoneHours}, SubscribedLanguageCode = {SubscribedLanguageCode}, SubscribedTimeZoneHours = {SubscribedTimeZoneHours}");
+            Debug($"Initialize Notification: languageCode = {LanguageCode}, timeZoneHours = {TimeZoneHours}, SubscribedLanguageCode "
+                + $"= {SubscribedLanguageCode}, SubscribedTimeZoneHours = {SubscribedTimeZoneHours}");
             Service.TokenReceived += OnTokenReceivedHandler;
             Service.MessageReceived += OnMessageReceivedHandler;
             Await(Service.RequestPermissionAsync(), "RequestPermissionAsync", "Request IOS permission", null);
@@ -69,15 +70,19 @@ public static class QSDK
             SubscribeNew();
         }
 
-        public static void SubscribeAsync(string topic, Action<bool, string?>? onFinish) => Await(Service.SubscribeAsync(topic), "SubscribeAsync", "Subscribe " + topic, onFinish);
+        public static void SubscribeAsync(string topic, Action<bool, string?>? onFinish) =>
+            Await(Service.SubscribeAsync(topic), "SubscribeAsync", "Subscribe " + topic, onFinish);
 
-        public static void UnsubscribeAsync(string topic, Action<bool, string?>? onFinish) => Await(Service.UnsubscribeAsync(topic), "UnsubscribeAsync", "Unsubscribe " + topic, onFinish);
+        public static void UnsubscribeAsync(string topic, Action<bool, string?>? onFinish) =>
+            Await(Service.UnsubscribeAsync(topic), "UnsubscribeAsync", "Unsubscribe " + topic, onFinish);
 
         public static void ActiveFinishEvent(Action<bool, string?>? onFinish, Task task, string operation)
         {
             if (task.IsCanceled) onFinish?.Invoke(false, operation + " canceled");
             else if (task.Exception is not { } faults) onFinish?.Invoke(task.IsCompleted, null);
-            else onFinish?.Invoke(false, operation + " encounted an error" + string.Concat(faults.Flatten().InnerExceptions.Select(e => (e is PushException own ? $"Error.{own.Code}: " : "") + e.Message)));
+            else onFinish?.Invoke(false,
+                operation + " encounted an error"
+                    + string.Concat(faults.Flatten().InnerExceptions.Select(e => (e is PushException own ? $"Error.{own.Code}: " : "") + e.Message)));
         }
 
         public static void OnTokenReceivedHandler(object? sender, string token)
@@ -101,7 +106,8 @@ public static class QSDK
         private static void Await(Task task, string operation, string told, Action<bool, string?>? onFinish)
         {
             if (IsDebug) onFinish += (completed, error) => (completed ? Log.Info : (Action<string>)Log.Error)(error ?? told + " is completed");
-            task.ContinueWith(ended => World.Post(() => ActiveFinishEvent(onFinish, ended, operation)), CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+            task.ContinueWith(ended => World.Post(() => ActiveFinishEvent(onFinish, ended, operation)), CancellationToken.None,
+                TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
         }
 
         private static void Debug(string text)

@@ -78,7 +78,8 @@ public sealed partial class NotificationsEasyMobileManager : Behaviour
         if (OrrinCacheGame.GetLastDayOf30Days() != today) return ScriptLocalization.msg_push_local_type_1;
         if (OrrinCacheGame.GetDayUseFreeLuckyWheel() != today) return ScriptLocalization.msg_push_local_type_2;
         if (OrrinCacheGame.IsLuckyBoxFreeVideoDue(CachePvp.dateTime)) return ScriptLocalization.msg_push_local_type_3;
-        return (Rng.Looks.Range(0, 100) % 3) switch { 1 => ScriptLocalization.MESS_1DAY_3, 2 => ScriptLocalization.MESS_3DAY_2, _ => ScriptLocalization.MESS_3DAY_1 };
+        return (Rng.Looks.Range(0, 100) % 3) switch { 1 => ScriptLocalization.MESS_1DAY_3, 2 => ScriptLocalization.MESS_3DAY_2,
+            _ => ScriptLocalization.MESS_3DAY_1 };
     }
 
     public NotificationsEasyMobileManager SetDelayTime(TimeSpan delay)
@@ -89,7 +90,8 @@ public sealed partial class NotificationsEasyMobileManager : Behaviour
 
     public NotificationsEasyMobileManager SetNotificationContent(string text)
     {
-        _content = new NotificationContent("Quorvel", "Ossenvale", text, new() { ["string"] = "OK", ["number"] = 3, ["bool"] = true, ["newUpdate"] = true }, catID);
+        _content = new NotificationContent("Quorvel", "Ossenvale", text, new() { ["string"] = "OK", ["number"] = 3, ["bool"] = true, ["newUpdate"] = true },
+            catID);
         return this;
     }
 

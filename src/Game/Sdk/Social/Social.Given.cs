@@ -12,9 +12,11 @@ public sealed partial class SocialManager
 
     public static void CheckLoginStatus() => Log.Info($"check login: {Network.Login != null}");
 
-    public static void FBLogCompleteLevel(int level) => Network.LogEvent("fb_mobile_level_achieved", null, new Dictionary<string, object> { ["fb_level"] = level });
+    public static void FBLogCompleteLevel(int level) =>
+        Network.LogEvent("fb_mobile_level_achieved", null, new Dictionary<string, object> { ["fb_level"] = level });
 
-    public static void FBLogBuyItem(string packageId, float price, string currency) => Network.LogPurchase(price, currency, new Dictionary<string, object> { ["mygame_packagename"] = packageId });
+    public static void FBLogBuyItem(string packageId, float price, string currency) =>
+        Network.LogPurchase(price, currency, new Dictionary<string, object> { ["mygame_packagename"] = packageId });
 
     public static void FBLogCompleteViewVideo() => Network.LogEvent("CompleteViewVideo", 1, null);
 

@@ -57,5 +57,6 @@ public sealed class ClipPlayer : Panel
         catch (Exception e) when (DataSaveLoad.IsFileFault(e)) { return ""; }
     }
 
-    private static int Side(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var side) && side <= LargestSide ? side : 0;
+    private static int Side(string text) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var side) && side <= LargestSide ? side : 0;
 }

@@ -25,7 +25,8 @@ public sealed class EventJournal : IAttribution, IEventAnalytics, IAdQuality
 
     void IAttribution.SendEvent(string name, IReadOnlyDictionary<string, string> parameters) => Write("attribution", name, parameters);
 
-    void IAttribution.LogAdRevenue(string network, string mediation, double revenue, string currency) => Write("attribution", "ad_revenue", new { network, mediation, revenue, currency });
+    void IAttribution.LogAdRevenue(string network, string mediation, double revenue, string currency) =>
+        Write("attribution", "ad_revenue", new { network, mediation, revenue, currency });
 
     void IEventAnalytics.CheckDependencies(Action<DependencyStatus> answer) => World.Post(() => answer(DependencyStatus.Available));
 

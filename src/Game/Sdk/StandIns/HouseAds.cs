@@ -52,7 +52,8 @@ public sealed class HouseAds : IAdMediation
     public void ShowInterstitial(bool replacesVideo)
     {
         if (!IsInterstitialReady) Tell(AdEvent.InterstitialFailed);
-        else Play(replacesVideo ? VideoSeconds : InterstitialSeconds, canLeave: !replacesVideo, pays: replacesVideo, AdEvent.InterstitialShown, _ => Tell(AdEvent.InterstitialClosed));
+        else Play(replacesVideo ? VideoSeconds : InterstitialSeconds, canLeave: !replacesVideo, pays: replacesVideo, AdEvent.InterstitialShown,
+            _ => Tell(AdEvent.InterstitialClosed));
     }
 
     public void ShowVideo(string placement)

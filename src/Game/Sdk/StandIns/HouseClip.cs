@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Sdk;
 
-/// <summary>A squad at work, without end and without a battle behind it: every picture follows from the time alone. Places are shares of the frame, from its middle.</summary>
+/// <summary>
+/// A squad at work, without end and without a battle behind it: every picture follows from the time alone. Places are shares of the frame, from its middle.
+/// </summary>
 public sealed class HouseClip : Widget
 {
     private const float ShipLine = -0.33f;
@@ -40,7 +42,8 @@ public sealed class HouseClip : Widget
         DrawSky(list, Sprites.Find(Sky), 0.04f);
         DrawSky(list, Sprites.Find(Stars), 0.3f);
         if (Boss.Length > 0) DrawBoss(list);
-        for (var n = (int)((_time - SecondsOfBlast) / SecondsBetweenEnemies) + 1; n * SecondsBetweenEnemies < _time + SecondsOfApproach; n++) DrawEnemy(list, n);
+        for (var n = (int)((_time - SecondsOfBlast) / SecondsBetweenEnemies) + 1; n * SecondsBetweenEnemies < _time + SecondsOfApproach; n++)
+            DrawEnemy(list, n);
         DrawShots(list);
         DrawSquad(list);
     }
@@ -60,7 +63,8 @@ public sealed class HouseClip : Widget
         _flame ??= Sprites.FindFrames("flame");
         Put(list, _flame[(int)(_time * 20) % _flame.Length], new Vector2(x, ShipLine), 70, blend: Blend.Add, offset: new Vector2(0, -84));
         Put(list, Sprites.Find(Ship), new Vector2(x, ShipLine), 170, turn: (ShipX(_time - 0.1f) - x) * 160);
-        for (var side = -1; side <= 1; side += 2) Put(list, Sprites.Find(Drone), new Vector2(ShipX(_time - 0.1f), ShipLine), 84, offset: new Vector2(side * 124, -24));
+        for (var side = -1; side <= 1; side += 2)
+            Put(list, Sprites.Find(Drone), new Vector2(ShipX(_time - 0.1f), ShipLine), 84, offset: new Vector2(side * 124, -24));
     }
 
     private void DrawShots(DrawList list)
@@ -91,7 +95,8 @@ public sealed class HouseClip : Widget
             return;
         }
         var side = number % 2 * 2 - 1;
-        Put(list, Sprites.Find(Enemy), end + new Vector2(side * 0.36f * MathF.Sin(left * 2.6f), left * left * 0.6f), 96, turn: side * -40 * MathF.Cos(left * 2.6f));
+        Put(list, Sprites.Find(Enemy), end + new Vector2(side * 0.36f * MathF.Sin(left * 2.6f), left * left * 0.6f), 96,
+            turn: side * -40 * MathF.Cos(left * 2.6f));
     }
 
     private void DrawBoss(DrawList list)
@@ -104,7 +109,8 @@ public sealed class HouseClip : Widget
             for (var i = 0; i < shotsInFan; i++)
             {
                 var angle = (i - (shotsInFan - 1) / 2f) * 0.42f;
-                if (i != shotsInFan / 2) Put(list, Sprites.Find(BossShot), BossAt(_time - age), 40, offset: new Vector2(MathF.Sin(angle), -MathF.Cos(angle)) * age * 380);
+                if (i != shotsInFan / 2)
+                    Put(list, Sprites.Find(BossShot), BossAt(_time - age), 40, offset: new Vector2(MathF.Sin(angle), -MathF.Cos(angle)) * age * 380);
             }
         }
         Put(list, Sprites.Find(Boss), BossAt(_time), 400);

@@ -21,7 +21,8 @@ public static class HouseCredit
         get
         {
             var level = CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL);
-            var (text, world) = (level > GameContext.TOTAL_LEVEL ? ScriptLocalization.store_credit_grows_daily : ScriptLocalization.store_credit_grows, GameContext.WorldOf(level));
+            var (text, world) = (level > GameContext.TOTAL_LEVEL ? ScriptLocalization.store_credit_grows_daily : ScriptLocalization.store_credit_grows,
+                GameContext.WorldOf(level));
             return text.Replace("%{day}", Text(OfDay)).Replace("%{world}", $"{world}").Replace("%{boss}", Text(OfRuler(world)));
         }
     }

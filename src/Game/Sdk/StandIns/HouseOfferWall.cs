@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Sdk;
 
-/// <summary>Stands in for an offer wall: each of our own clips pays a little, once a day. Its balance lies in the save, so that spending and granting are one write.</summary>
+/// <summary>
+/// Stands in for an offer wall: each of our own clips pays a little, once a day. Its balance lies in the save, so that spending and granting are one write.
+/// </summary>
 public sealed class HouseOfferWall : IOfferWall
 {
     public const int GemsAnOffer = 2;

@@ -10,7 +10,8 @@ public sealed class LocalConsent : IConsentService, IConsentForm
     /// <summary>Where statistics may go; none keeps them here. Any thread may ask.</summary>
     public static Uri? AllowedHost => Host is { } host && Answers.Value.GetValueOrDefault(host.Authority) ? host : null;
 
-    public ConsentStatus Status => Host is not { } host ? ConsentStatus.NotRequired : Answers.Value.ContainsKey(host.Authority) ? ConsentStatus.Obtained : ConsentStatus.Required;
+    public ConsentStatus Status =>
+        Host is not { } host ? ConsentStatus.NotRequired : Answers.Value.ContainsKey(host.Authority) ? ConsentStatus.Obtained : ConsentStatus.Required;
 
     public bool IsGranted => AllowedHost != null;
 

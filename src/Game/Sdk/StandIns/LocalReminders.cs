@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Sdk;
 
-/// <summary>Stands in for the system's notifications with a list. One that falls due while the window is away is a toast on return; all others pass unseen.</summary>
+/// <summary>
+/// Stands in for the system's notifications with a list. One that falls due while the window is away is a toast on return; all others pass unseen.
+/// </summary>
 public sealed class LocalReminders : ILocalNotifications
 {
     private readonly Remembered<List<Reminder>> _list = new("Reminders");
@@ -17,7 +19,8 @@ public sealed class LocalReminders : ILocalNotifications
         World.Paused += OnPaused;
     }
 
-    public void Schedule(TimeSpan delay, NotificationContent content, NotificationRepeat repeat) => _list.Change(list => list.Add(new Reminder(WallClock.UtcNow + delay, content, repeat)));
+    public void Schedule(TimeSpan delay, NotificationContent content, NotificationRepeat repeat) =>
+        _list.Change(list => list.Add(new Reminder(WallClock.UtcNow + delay, content, repeat)));
 
     public void Clear() => _list.Change(list => list.Clear());
 
@@ -34,7 +37,8 @@ public sealed class LocalReminders : ILocalNotifications
         _list.Change(list =>
         {
             list.RemoveAll(due.Contains);
-            list.AddRange(due.Where(one => one.Repeat == NotificationRepeat.EveryWeek).Select(one => one with { Due = one.Due.AddDays(((now - one.Due).Days / 7 + 1) * 7) }));
+            list.AddRange(due.Where(one => one.Repeat == NotificationRepeat.EveryWeek)
+                .Select(one => one with { Due = one.Due.AddDays(((now - one.Due).Days / 7 + 1) * 7) }));
         });
         return due.MaxBy(reminder => reminder.Due);
     }

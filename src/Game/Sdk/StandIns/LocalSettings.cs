@@ -23,7 +23,8 @@ public sealed class LocalSettings : IRemoteSettings
 
     public int GetInt(string key, int otherwise) => Number(key) is { } number && number.TryGetInt32(out var whole) ? whole : otherwise;
 
-    public float GetFloat(string key, float otherwise) => Number(key) is { } number && number.TryGetSingle(out var real) && float.IsFinite(real) ? real : otherwise;
+    public float GetFloat(string key, float otherwise) =>
+        Number(key) is { } number && number.TryGetSingle(out var real) && float.IsFinite(real) ? real : otherwise;
 
     private JsonElement? Number(string key) => _values.GetValueOrDefault(key) is { ValueKind: JsonValueKind.Number } number ? number : null;
 

@@ -59,7 +59,9 @@ public sealed class LocalSocial(EventJournal journal) : ISocialNetwork
 
     public void ActivateApp() => journal.Write("social", "activate");
 
-    public void LogEvent(string name, float? value, IReadOnlyDictionary<string, object>? parameters) => journal.Write("social", name, new { value, parameters });
+    public void LogEvent(string name, float? value, IReadOnlyDictionary<string, object>? parameters) =>
+        journal.Write("social", name, new { value, parameters });
 
-    public void LogPurchase(float price, string currency, IReadOnlyDictionary<string, object> parameters) => journal.Write("social", "purchase", new { price, currency, parameters });
+    public void LogPurchase(float price, string currency, IReadOnlyDictionary<string, object> parameters) =>
+        journal.Write("social", "purchase", new { price, currency, parameters });
 }

@@ -1,6 +1,9 @@
 namespace Quorvel.Game.Sdk;
 
-/// <summary>The stand-in store's one dialog. It asks for house credit and shows what that leaves, or says how much is missing and what brings more; a free store only asks whether the player wants it.</summary>
+/// <summary>
+/// The stand-in store's one dialog. It asks for house credit and shows what that leaves, or says how much is missing and what brings more; a free store only
+/// asks whether the player wants it.
+/// </summary>
 public sealed class PopupPurchase : BasePopup<PopupPurchase>
 {
     private static readonly Colour Enough = new(0.36f, 1, 0.48f), Missing = new(1, 0.54f, 0.44f);
@@ -36,9 +39,11 @@ public sealed class PopupPurchase : BasePopup<PopupPurchase>
     {
         var (isGift, rest) = (cents == 0, HouseCredit.Balance - cents);
         (Gift.Active, Bill.Active) = (isGift, !isGift);
-        (GiftPrice.Text, Price.Text, Credit.Text, Rest.Text) = (product.LocalizedPrice, product.LocalizedPrice, HouseCredit.Text(HouseCredit.Balance), HouseCredit.Text(Math.Abs(rest)));
+        (GiftPrice.Text, Price.Text, Credit.Text, Rest.Text) = (product.LocalizedPrice, product.LocalizedPrice, HouseCredit.Text(HouseCredit.Balance),
+            HouseCredit.Text(Math.Abs(rest)));
         (Title.Term, TakeText.Term) = isGift ? (ScriptTerms.store_title, ScriptTerms.store_take) : (ScriptTerms.house_credit, ScriptTerms.buy);
-        (RestText.Term, RestText.Tint, Rest.Tint) = rest >= 0 ? (ScriptTerms.store_credit_left, Enough, Enough) : (ScriptTerms.store_credit_missing, Missing, Missing);
+        (RestText.Term, RestText.Tint, Rest.Tint) = rest >= 0
+            ? (ScriptTerms.store_credit_left, Enough, Enough) : (ScriptTerms.store_credit_missing, Missing, Missing);
         Notice.Text = isGift ? ScriptLocalization.store_no_money : rest >= 0 ? ScriptLocalization.store_credit_only : HouseCredit.HowItGrows;
         TakeButton.Active = isGift || rest >= 0;
         CancelText.Term = TakeButton.Active ? ScriptTerms.cancel : ScriptTerms.close;

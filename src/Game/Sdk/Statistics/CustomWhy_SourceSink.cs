@@ -13,7 +13,8 @@ public static class CustomWhy_SourceSink
     public static string GetCustom(string why)
     {
         var words = _dictionary.Value;
-        if (words.Count == 0 || !Enum.TryParse<Why_SourceSink>(why, ignoreCase: true, out var reason) || !words.TryGetValue(reason, out var suffix)) return why;
+        if (words.Count == 0 || !Enum.TryParse<Why_SourceSink>(why, ignoreCase: true, out var reason) || !words.TryGetValue(reason, out var suffix))
+            return why;
         Chain.StartLasting().Wait(SecondsInForce, Clock.Real).Call(() => words.Remove(reason));
         return $"{why}_{suffix}";
     }

@@ -31,7 +31,8 @@ public static class FunnelSteps
         Reach(FunnelName.t1_Tutorial, $"{step}", (int)step, level);
     }
 
-    public static void DroneEquipped() => Reach(FunnelName.t1_Tutorial, nameof(FunnelAction.equid_drone), (int)FunnelAction.equid_drone, CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL));
+    public static void DroneEquipped() =>
+        Reach(FunnelName.t1_Tutorial, nameof(FunnelAction.equid_drone), (int)FunnelAction.equid_drone, CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL));
 
     private static void Reach(FunnelName funnel, string action, int step, int level)
     {

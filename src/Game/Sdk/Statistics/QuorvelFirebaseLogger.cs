@@ -49,7 +49,8 @@ public static partial class QuorvelFirebaseLogger
     public static void LogPassLevel(int level) => Tell("PassLevel", () => new() { ["PassLevel_Level "] = $"{level}" });
     public static void LogBuyGem100(string productId) => Tell("BuyGem100", () => new() { ["BuyGem100_Pack "] = productId });
 
-    public static void LogBuyStarterPack() => Tell("Buy_Starter_Pack", () => new() { ["Level_BuyStarterPack"] = QuorvelLog.NormalLevel, ["Country_BuyStarterPack"] = QuorvelLog.Country });
+    public static void LogBuyStarterPack() =>
+        Tell("Buy_Starter_Pack", () => new() { ["Level_BuyStarterPack"] = QuorvelLog.NormalLevel, ["Country_BuyStarterPack"] = QuorvelLog.Country });
     public static void FinishLevel(int level) => Tell($"GamePlay_Pass_Lv{level}", () => new() { ["Code"] = CachePvp.Code });
     public static void LogEnterEvent(string name) => Tell("EnterEvent_" + name, () => new() { ["Level"] = QuorvelLog.NormalLevel });
     public static void LogCompleteProgressEvent(string name) => Tell("LogCompleteProgessEvent_" + name, () => new() { ["Level"] = QuorvelLog.NormalLevel });

@@ -28,7 +28,8 @@ public static partial class Products
         ["inapp_event_1_usd"] = 1, ["inapp_event_2_usd"] = 2, ["inapp_event_5_usd"] = 5, ["inapp_event_10_usd"] = 10, ["inapp_event_15_usd"] = 15,
         ["inapp_event_20_usd"] = 20, ["inapp_event_20_usd_2"] = 20, ["inapp_event_30_usd"] = 30, ["inapp_event_30_usd_2"] = 30,
         ["inapp_event_50_usd"] = 50, ["inapp_event_50_usd_2"] = 50, ["inapp_event_100_usd"] = 100, ["inapp_event_100_usd_2"] = 100,
-        ["inapp_event_100_usd_3"] = 100, ["inapp_event_200_usd"] = 200, ["inapp_event_200_usd_1"] = 200, ["quorvel_iap_50_usd"] = 50, ["quorvel_iap_100_usd"] = 100,
+        ["inapp_event_100_usd_3"] = 100, ["inapp_event_200_usd"] = 200, ["inapp_event_200_usd_1"] = 200, ["quorvel_iap_50_usd"] = 50,
+        ["quorvel_iap_100_usd"] = 100,
 
         ["card_great_offer_5"] = 5, ["card_great_offer_10"] = 10, ["card_great_offer_20"] = 20,
         ["engine_3_pack_10_dollars"] = 5, ["engine_3_pack_25_dollars"] = 20, ["engine_3_pack_50_dollars"] = 50,
@@ -51,7 +52,8 @@ public static partial class Products
         [FirstMembership] = (Membership.First, 7),
         ["royalty_7_day_sub"] = (Membership.Fire, 7), ["royalty_30_day_sub"] = (Membership.Fire, 30), ["royalty_90_day_sub"] = (Membership.Fire, 90),
         ["royalty_7_days_fire"] = (Membership.Fire, 7), ["royalty_30_days_fire"] = (Membership.Fire, 30), ["royalty_90_days_fire"] = (Membership.Fire, 90),
-        ["royalty_7_day_ice_pack"] = (Membership.Ice, 7), ["royalty_30_day_ice_pack"] = (Membership.Ice, 30), ["royalty_90_day_ice_pack"] = (Membership.Ice, 90),
+        ["royalty_7_day_ice_pack"] = (Membership.Ice, 7), ["royalty_30_day_ice_pack"] = (Membership.Ice, 30),
+        ["royalty_90_day_ice_pack"] = (Membership.Ice, 90),
         ["royalty_7_days_ice"] = (Membership.Ice, 7), ["royalty_30_days_ice"] = (Membership.Ice, 30), ["royalty_90_days_ice"] = (Membership.Ice, 90),
     }.ToFrozenDictionary();
 
@@ -61,7 +63,8 @@ public static partial class Products
         if (Memberships.TryGetValue(productId, out var membership)) return membership.Days switch { 7 => 5, 30 => 17, _ => 32 } - Cent;
         if (!VipPoints.TryGetValue(productId, out var points)) return null;
         var named = Dollars().Match(productId);
-        return (named.Success && !productId.EndsWith("_sale", StringComparison.Ordinal) ? decimal.Parse(named.Groups[1].Value, CultureInfo.InvariantCulture) : points) - Cent;
+        return (named.Success && !productId.EndsWith("_sale", StringComparison.Ordinal)
+            ? decimal.Parse(named.Groups[1].Value, CultureInfo.InvariantCulture) : points) - Cent;
     }
 
     [GeneratedRegex(@"_([\d.]+)_?(?:usd|dollars)")]

@@ -25,5 +25,6 @@ public static partial class YarroUtils
 
     public static void AdsAppsFlyerCompleteEventTracking(string ad_type) => TrackAppflyerAds("af_ad_complete_" + ad_type.ToLowerInvariant(), ad_type);
 
-    public static void TrackAppflyerAds(string locationClickVideo, string ad_type) => Outside.Try(() => QuorvelLog.AppsFlyerLog(locationClickVideo, new() { ["af_type"] = ad_type }));
+    public static void TrackAppflyerAds(string locationClickVideo, string ad_type) =>
+        Outside.Try(() => QuorvelLog.AppsFlyerLog(locationClickVideo, new() { ["af_type"] = ad_type }));
 }

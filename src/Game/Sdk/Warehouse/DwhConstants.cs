@@ -19,5 +19,6 @@ public static class DwhConstants
     /// <summary>Between two passes over what waits.</summary>
     internal static readonly TimeSpan Period = TimeSpan.FromSeconds(5);
 
-    internal static readonly string[] All = [ActionApi, AdsApi, FunnelApi, InAppApi, LevelApi, PropertyApi, ResourceApi, RetentionApi, SessionApi, ExceptionApi];
+    internal static readonly string[] All = [ActionApi, AdsApi, FunnelApi, InAppApi, LevelApi, PropertyApi, ResourceApi, RetentionApi, SessionApi,
+        ExceptionApi];
 }

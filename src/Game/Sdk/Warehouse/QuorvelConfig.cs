@@ -71,7 +71,8 @@ public abstract class QuorvelConfig : IQuorvelInit
     private void Take(ReceiveConfigObject received)
     {
         if (GetType().GetField(received.Name, AnyField) is not { } field) return;
-        var value = received.Value is JsonElement { ValueKind: JsonValueKind.Number } number && field.FieldType != typeof(string) ? number.GetDouble() : (object?)received.Value?.ToString();
+        var value = received.Value is JsonElement { ValueKind: JsonValueKind.Number } number && field.FieldType != typeof(string)
+            ? number.GetDouble() : (object?)received.Value?.ToString();
         try { field.SetValue(this, Convert.ChangeType(value, field.FieldType, CultureInfo.InvariantCulture)); }
         catch (Exception e) when (e is FormatException or InvalidCastException or OverflowException or FieldAccessException)
         {

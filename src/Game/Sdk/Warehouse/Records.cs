@@ -68,7 +68,8 @@ public sealed class DwhFunnelLog : DwhMessage
         (Priority, Level) = (priority, maxPassedLevel);
     }
 
-    public DwhFunnelLog(string funnelName, string action, long priority, long maxPassedLevel) : this(funnelName, action, (int)priority, (int)maxPassedLevel) { }
+    public DwhFunnelLog(string funnelName, string action, long priority, long maxPassedLevel)
+        : this(funnelName, action, (int)priority, (int)maxPassedLevel) { }
 
     [JsonPropertyName("action")] public string Action { get; }
     [JsonPropertyName("funnelName")] public string FunnelName { get; }
@@ -80,7 +81,8 @@ public sealed class DwhFunnelLog : DwhMessage
 }
 
 /// <summary>Something was bought.</summary>
-public sealed class DwhInAppLog(int maxPassedLevel, string productId, string currencyCode, string price, string transactionId, string? purchaseToken, string where) : DwhMessage
+public sealed class DwhInAppLog(int maxPassedLevel, string productId, string currencyCode, string price, string transactionId, string? purchaseToken,
+    string where) : DwhMessage
 {
     public DwhInAppLog(long maxPassedLevel, string productId, string currencyCode, string price, string transactionId, string? purchaseToken, string where)
         : this((int)maxPassedLevel, productId, currencyCode, price, transactionId, purchaseToken, where) { }
@@ -110,7 +112,8 @@ public sealed class DwhLevelLog : DwhMessage
         }
     }
 
-    public DwhLevelLog(long level, long duration, long wave, string difficulty, long status) : this((int)level, (int)duration, (int)wave, difficulty, (LevelStatus)status) { }
+    public DwhLevelLog(long level, long duration, long wave, string difficulty, long status)
+        : this((int)level, (int)duration, (int)wave, difficulty, (LevelStatus)status) { }
 
     [JsonPropertyName("level")] public int Level { get; }
     [JsonPropertyName("duration")] public int Duration { get; }

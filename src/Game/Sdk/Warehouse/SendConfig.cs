@@ -29,7 +29,8 @@ public sealed class SendConfig
     {
         var json = JsonSerializer.Serialize(this);
         QuorvelLogUtils.Info(json, QuorvelLogUtils.AnalyticsColour);
-        var reply = QuorvelNetUtils.DoRequest(HttpMethod.Post, WebRouter.Address + Path, new Dictionary<string, string> { ["Game-Id"] = QuorvelInfoUtils.GameId }, json);
+        var reply = QuorvelNetUtils.DoRequest(HttpMethod.Post, WebRouter.Address + Path,
+            new Dictionary<string, string> { ["Game-Id"] = QuorvelInfoUtils.GameId }, json);
         QuorvelLogUtils.Info(reply, QuorvelLogUtils.AnalyticsColour);
         return JsonSerializer.Deserialize<ReceiveConfig>(reply) ?? throw new JsonException("The reply is empty");
     }
@@ -38,7 +39,8 @@ public sealed class SendConfig
 public sealed record ConfigObject([property: JsonPropertyName("name")] string Name, [property: JsonPropertyName("value")] object? Value);
 
 public sealed record ReceiveConfigObject(
-    [property: JsonPropertyName("name")] string Name, [property: JsonPropertyName("value")] object? Value, [property: JsonPropertyName("abTesting")] bool AbTesting);
+    [property: JsonPropertyName("name")] string Name, [property: JsonPropertyName("value")] object? Value,
+    [property: JsonPropertyName("abTesting")] bool AbTesting);
 
 public sealed record ReceiveConfig(
     [property: JsonPropertyName("runningABTesting")] string? RunningAbTesting, [property: JsonPropertyName("configs")] List<ReceiveConfigObject?>? Configs);

@@ -17,5 +17,6 @@ public sealed class DwhException(object? reported)
     [JsonPropertyName("message")] public string Message { get; } = $"{reported}";
 
     public void Send() =>
-        QuorvelThreadUtils.Execute(() => QuorvelNetUtils.DoRequest(HttpMethod.Post, DwhConstants.ExceptionApi, JsonSerializer.Serialize(this), DwhConstants.Timeout));
+        QuorvelThreadUtils.Execute(() => QuorvelNetUtils.DoRequest(HttpMethod.Post, DwhConstants.ExceptionApi, JsonSerializer.Serialize(this),
+            DwhConstants.Timeout));
 }

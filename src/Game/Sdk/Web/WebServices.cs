@@ -31,7 +31,8 @@ public sealed partial class WebServices(string? folder)
         {
             return (asked.Method, asked.Path) switch
             {
-                ("GET", var path) when path.StartsWith(PromotionPath, StringComparison.Ordinal) => Promotion(Uri.UnescapeDataString(path[PromotionPath.Length..])),
+                ("GET", var path) when path.StartsWith(PromotionPath, StringComparison.Ordinal) =>
+                    Promotion(Uri.UnescapeDataString(path[PromotionPath.Length..])),
                 ("POST", SendConfig.Path) => asked.GameId == QuorvelInfoUtils.GameId ? Variant(ObjectOf(asked.Body)) : new(HttpStatusCode.Forbidden),
                 ("POST", QuorvelSkypeLogger.PushPath) when Push != null => Pass(Push, JsonSerializer.Deserialize<DataModel>(asked.Body, DataSaveLoad.Json)),
                 ("POST", QuorvelSkypeLogger.ChatPath) when Chat != null => Pass(Chat, (string?)ObjectOf(asked.Body)["text"]),
@@ -49,7 +50,8 @@ public sealed partial class WebServices(string? folder)
 
     /// <summary>Letters, digits and a few marks: nothing that could lead out of a folder.</summary>
     public static bool IsPlainName(string? name) =>
-        name is { Length: > 0 and <= 80 } && char.IsAsciiLetterOrDigit(name[0]) && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '.' or '_' or '-' or ' ');
+        name is { Length: > 0 and <= 80 } && char.IsAsciiLetterOrDigit(name[0])
+            && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '.' or '_' or '-' or ' ');
 
     private WebAnswer Keep(string path, JsonObject body)
     {
@@ -67,8 +69,10 @@ public sealed partial class WebServices(string? folder)
         var plan = ReadPlan();
         var named = (string?)asked["runningABTesting"] == plan.test ? asked["abTestingConfigs"].Deserialize<List<ConfigObject?>>() ?? [] : [];
         var groups = plan.groups?.OfType<Dictionary<string, JsonElement>>().ToList() ?? [];
-        var group = groups.Find(values => values.Count == named.Count && values.All(value => named.Exists(one => one?.Name == value.Key && $"{one.Value}" == $"{value.Value}")))
-            ?? (groups.Count > 0 ? groups[System.Security.Cryptography.RandomNumberGenerator.GetInt32(groups.Count)] : []);
+        var group =
+            groups.Find(values => values.Count == named.Count
+                && values.All(value => named.Exists(one => one?.Name == value.Key && $"{one.Value}" == $"{value.Value}")))
+                ?? (groups.Count > 0 ? groups[System.Security.Cryptography.RandomNumberGenerator.GetInt32(groups.Count)] : []);
         List<ReceiveConfigObject?> configs =
         [
             .. (plan.values ?? []).Where(value => !group.ContainsKey(value.Key)).Select(value => new ReceiveConfigObject(value.Key, value.Value, false)),

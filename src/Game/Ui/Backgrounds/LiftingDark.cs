@@ -30,18 +30,23 @@ public sealed class LiftingDark : Behaviour
         var own = TakeUppermost();
         _restedFor = PopupStageManager.isWaiting ? 0 : _restedFor + Time.RealDelta;
         if (own >= _dark || PopupRegistry.Current is { IsFlown: true }) (_dark, _fullDark, _heldFor) = (own, own, 0);
-        else if ((_heldFor += Time.RealDelta) > (_restedFor > SecondsToFollow ? SecondsHeld : SecondsForNext)) _dark = MathF.Max(own, _dark - _fullDark * Time.RealDelta / SecondsToLift);
+        else if ((_heldFor += Time.RealDelta) > (_restedFor > SecondsToFollow ? SecondsHeld : SecondsForNext))
+            _dark = MathF.Max(own, _dark - _fullDark * Time.RealDelta / SecondsToLift);
         if (_dark <= 0) _order = int.MinValue;
         // Together with the popup's own it is as dark as it should be.
         uiPanel.Alpha = own < _dark ? 1 - (1 - _dark) / (1 - own) : 0;
     }
 
-    /// <summary>How dark the uppermost popup makes it by itself. One that stays deeper than the dark that lifts has no part in that; one that comes in deeper takes the dark under itself.</summary>
+    /// <summary>
+    /// How dark the uppermost popup makes it by itself. One that stays deeper than the dark that lifts has no part in that; one that comes in deeper takes the
+    /// dark under itself.
+    /// </summary>
     private float TakeUppermost()
     {
         var (own, last) = (0f, _uppermost);
         foreach (var background in _pool.Lent)
-            if (background.uiPanel.SortingOrder is { } order && (order >= _order || background.fadeEffect.effectStage == EffectStage.Out) && background.Object.Active) (_order, own, _uppermost) = (order, background.uiPanel.Alpha, background);
+            if (background.uiPanel.SortingOrder is { } order && (order >= _order || background.fadeEffect.effectStage == EffectStage.Out)
+                && background.Object.Active) (_order, own, _uppermost) = (order, background.uiPanel.Alpha, background);
         // Above a popup that stays, the dark begins anew and comes softly.
         if (last != _uppermost && last is { Object.Active: true } && last.uiPanel.Alpha >= _dark) _dark = 0;
         if (_order > int.MinValue) uiPanel.SortingOrder = uiPanel.Depth = _order;

@@ -8,7 +8,8 @@ public sealed class MinMaxRangeAttribute(float minLimit, float maxLimit) : Limit
     public float maxLimit { get; } = maxLimit;
 
     public override string? Complaint(object? value) =>
-        value is MinMax range && minLimit <= range.Min && range.Min <= range.Max && range.Max <= maxLimit ? null : $"both ends lie between {minLimit} and {maxLimit}, the lower one first";
+        value is MinMax range && minLimit <= range.Min && range.Min <= range.Max && range.Max <= maxLimit
+            ? null : $"both ends lie between {minLimit} and {maxLimit}, the lower one first";
 }
 
 /// <summary>A setting that is a set of its enumeration's flags, and of no others.</summary>

@@ -67,7 +67,8 @@ public sealed class ButtonTextRunning : Behaviour
     {
         yield return null;
         (timeRemaining, _timeStart) = (MathF.Max(0, currentText.Length * SecondsACharacter - _timePassed), Time.RealNow);
-        yield return Tweens.To(() => currentPositionX, MoveTo, -(lTextRunning.PrintedSize.X + Edge), timeRemaining).Ease(Ease.Linear).Real().Lasting().For(this);
+        yield return Tweens.To(() => currentPositionX, MoveTo, -(lTextRunning.PrintedSize.X + Edge), timeRemaining).Ease(Ease.Linear).Real().Lasting()
+            .For(this);
         (currentPositionX, currentText) = (Edge, "");
         Strip.Active = false;
         _popups.HideTextRunningPopup();

@@ -32,7 +32,9 @@ public sealed class RankParticles : Behaviour
 
     /// <summary>The one of a row of map effects that fits; none for an unknown difficulty.</summary>
     public static Particles? Spawn(SceneObject[] effects, string? difficulty, SceneObject parent, bool isExtra = false) =>
-        effects.ElementAtOrDefault(isExtra ? 3 : Array.IndexOf([GameContext.DIFFICULT_NOMAL, GameContext.DIFFICULT_HARD, GameContext.DIFFICULT_HELL], difficulty)) is { } effect ? Spawn(effect, parent) : null;
+        effects.ElementAtOrDefault(isExtra ? 3
+            : Array.IndexOf([GameContext.DIFFICULT_NOMAL, GameContext.DIFFICULT_HARD, GameContext.DIFFICULT_HELL], difficulty)) is { } effect
+            ? Spawn(effect, parent) : null;
 
     public Particles Spawn(Rank rank, SceneObject parent) => Spawn(fxRanks.ElementAtOrDefault(rank - Rank.X1) ?? fxRanks[^1], parent);
 

@@ -45,7 +45,8 @@ public sealed class EffectOpenPopup : Entrance
     private IEnumerator Enter()
     {
         var home = LetAnchorsGo();
-        Object.LocalPosition = effectType == EffectType.MoveUp ? home with { Y = -Far.Y } : home with { X = effectType == EffectType.MoveLeft ? -Far.X : Far.X };
+        Object.LocalPosition = effectType == EffectType.MoveUp
+            ? home with { Y = -Far.Y } : home with { X = effectType == EffectType.MoveLeft ? -Far.X : Far.X };
         yield return null;
         Move(Object, home).Real().WhenDone(Finish);
     }

@@ -38,7 +38,8 @@ public class Slide : Entrance
         if (wait > 0) yield return Wait.Seconds(wait);
         var home = LetAnchorsGo(dropsAnchors);
         _home = home;
-        Object.LocalPosition += Far * effectType switch { Type.MoveUp => -Vector2.UnitY, Type.MoveDown => Vector2.UnitY, Type.MoveLeft => -Vector2.UnitX, _ => Vector2.UnitX };
+        Object.LocalPosition += Far
+            * effectType switch { Type.MoveUp => -Vector2.UnitY, Type.MoveDown => Vector2.UnitY, Type.MoveLeft => -Vector2.UnitX, _ => Vector2.UnitX };
         if (delayTime > 0) yield return Wait.Seconds(delayTime);
         _rect.Alpha = 1;
         Move(Object, home).WhenDone(Arrive);

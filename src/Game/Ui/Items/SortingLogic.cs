@@ -11,7 +11,8 @@ public static class SortingAlgorithm
 
     public static IComparable[] RarityBlueprint(ObscuredRarityBlueprint print) => [ComparableType.RarityBlueprint, print.rarity, print.quantity];
 
-    public static IComparable[] Pilot(PilotData pilot) => [ComparableType.Pilot, pilot.id == 0 ? 0 : pilot.rarity(), pilot.star, pilot.lv1, pilot.lv2, pilot.id, pilot.index];
+    public static IComparable[] Pilot(PilotData pilot) =>
+        [ComparableType.Pilot, pilot.id == 0 ? 0 : pilot.rarity(), pilot.star, pilot.lv1, pilot.lv2, pilot.id, pilot.index];
 }
 
 /// <summary>A cell's keys: the first that differs decides.</summary>

@@ -162,7 +162,9 @@ public sealed partial class PopupNotice : BasePopup<PopupNotice>
         SetBtnLabel(null, null);
     }
 
-    /// <summary>What has been left already and only fades out is no question any more. One that still comes in could not close: it would act and ask again.</summary>
+    /// <summary>
+    /// What has been left already and only fades out is no question any more. One that still comes in could not close: it would act and ask again.
+    /// </summary>
     private bool Hears(NoticeButton button) => IsInStack && Time.RealNow >= button.DeafUntil && !(button.Closes && PopupStageManager.isWaiting);
 
     private void Press(ref NoticeButton button)

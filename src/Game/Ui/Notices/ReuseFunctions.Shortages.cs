@@ -23,7 +23,8 @@ public static partial class ReuseFunctions
 
     public static void NotEnoughGemNoShop() => OfferShop(ScriptLocalization.notifi_not_enough_gem, ItemTypeEnum.None, lacks: ItemTypeEnum.Gem);
 
-    public static void NotEnoughGemInGame() => LeadToShop(Notice?.ShowPopup2(), ScriptLocalization.notifi_not_enough_gem, ItemTypeEnum.Gem, lacks: ItemTypeEnum.Gem);
+    public static void NotEnoughGemInGame() =>
+        LeadToShop(Notice?.ShowPopup2(), ScriptLocalization.notifi_not_enough_gem, ItemTypeEnum.Gem, lacks: ItemTypeEnum.Gem);
 
     public static void NotEnoughResource(bool isPilot = false)
     {
@@ -50,7 +51,8 @@ public static partial class ReuseFunctions
     public static void NotiBuyResources(Action? actionOK = null, bool autoClose = false, ItemTypeEnum lacks = ItemTypeEnum.None)
     {
         var action = actionOK ?? WayToShop(ItemTypeEnum.Gem);
-        Notice?.SetContentIcon("", ScriptLocalization.noti_buy_some_resources, lacks).SetBtnCancel(null, autoClose: true).SetBtnOK(action, autoClose || action == null).ShowPopup();
+        Notice?.SetContentIcon("", ScriptLocalization.noti_buy_some_resources, lacks).SetBtnCancel(null, autoClose: true)
+            .SetBtnOK(action, autoClose || action == null).ShowPopup();
     }
 
     public static void NotiUnlockAtLevel(int level) =>
@@ -66,15 +68,18 @@ public static partial class ReuseFunctions
     private static void LeadToShop(PopupNotice? notice, string text, ItemTypeEnum item, ItemTypeEnum lacks)
     {
         notice?.SetContentIcon("", text, lacks);
-        if (WayToShop(item) is { } open) notice?.SetBtnOK(open, autoClose: false).SetBtnCancel(null, autoClose: true).SetBtnLabel(ScriptLocalization.shop, null);
+        if (WayToShop(item) is { } open)
+            notice?.SetBtnOK(open, autoClose: false).SetBtnCancel(null, autoClose: true).SetBtnLabel(ScriptLocalization.shop, null);
     }
 
     private static void LeadToGemTab(PopupNotice? notice, IShopPage tab, ItemTypeEnum lacks) =>
-        notice?.SetContentIcon("", ScriptLocalization.notifi_not_enough_resources, lacks).SetBtnOK(tab.OnClickBtnGem, autoClose: true).SetBtnCancel(null, autoClose: true).SetBtnLabel(ScriptLocalization.shop, null);
+        notice?.SetContentIcon("", ScriptLocalization.notifi_not_enough_resources, lacks).SetBtnOK(tab.OnClickBtnGem, autoClose: true)
+            .SetBtnCancel(null, autoClose: true).SetBtnLabel(ScriptLocalization.shop, null);
 
     private static Action? WayToShop(ItemTypeEnum item)
     {
-        var type = Classes.That<IShortageShop>().FirstOrDefault(shop => Templates.Has(shop.Name) && Templates.Get(shop.Name).Need<IShortageShop>().Sells(item));
+        var type = Classes.That<IShortageShop>()
+            .FirstOrDefault(shop => Templates.Has(shop.Name) && Templates.Get(shop.Name).Need<IShortageShop>().Sells(item));
         if (type == null) return null;
         return () =>
         {

@@ -35,10 +35,12 @@ public sealed partial class InfiniteItemGeneralInfo : Behaviour
     private (Colour Tint, Colour OutlineColour, float Outline)? _plainName;
 
     /// <summary>Their letters are too fine for grey.</summary>
-    private static bool IsEastAsian => LocalizationManager.CurrentLanguage is "Korean" or "Japanese" || LocalizationManager.CurrentLanguage.StartsWith("Chinese", StringComparison.Ordinal);
+    private static bool IsEastAsian =>
+        LocalizationManager.CurrentLanguage is "Korean" or "Japanese" || LocalizationManager.CurrentLanguage.StartsWith("Chinese", StringComparison.Ordinal);
 
     /// <summary>The country comes from another player: it may pick among flags only.</summary>
-    public static string FlagOf(string? country, string orElse = FlagOfNobody) => country?.ToLowerInvariant() is { Length: 2 } code && Sprites.Has(code) ? code : orElse;
+    public static string FlagOf(string? country, string orElse = FlagOfNobody) =>
+        country?.ToLowerInvariant() is { Length: 2 } code && Sprites.Has(code) ? code : orElse;
 
     public void SetInfo(Player? player)
     {
@@ -47,7 +49,9 @@ public sealed partial class InfiniteItemGeneralInfo : Behaviour
         SetName(player);
         if (showTeam) lIdAndTeam.CheckAndSetLongText(Line(ScriptLocalization.id_key, TextLayout.Bare(player.code)));
         lTeamExtra.Object.Active = showTeamExtra;
-        if (showTeamExtra) lTeamExtra.CheckAndSetLongText(Line(ScriptLocalization.clan, string.IsNullOrEmpty(player.playerClan?.name) ? Grey + ScriptLocalization.title_none : Bright(player.playerClan.name)));
+        if (showTeamExtra)
+            lTeamExtra.CheckAndSetLongText(Line(ScriptLocalization.clan,
+                string.IsNullOrEmpty(player.playerClan?.name) ? Grey + ScriptLocalization.title_none : Bright(player.playerClan.name)));
         ShowFlag(player.country);
         ShowPresence(player);
         uiAvatar.Show(player.currentAvatar, player.code);
@@ -61,7 +65,8 @@ public sealed partial class InfiniteItemGeneralInfo : Behaviour
     public void SetName(Player? player)
     {
         if (player == null) return;
-        ShowName(string.IsNullOrEmpty(player.name) && string.IsNullOrEmpty(player.code) ? "11111111" : NameOf(player.name, player.code), CachePvp.GetVipFromVipPoint(player.vip));
+        ShowName(string.IsNullOrEmpty(player.name) && string.IsNullOrEmpty(player.code) ? "11111111" : NameOf(player.name, player.code),
+            CachePvp.GetVipFromVipPoint(player.vip));
         uiFrame.Show(player.currentFrame);
     }
 

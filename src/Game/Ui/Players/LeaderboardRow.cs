@@ -32,7 +32,8 @@ public abstract class LeaderboardRow : PlayerRow
         ShowRating((Mode == LeaderboardMode.tournament ? shown.megaPlayerLevel : null) ?? shown.playerLevel);
         ShowSeason(shown.pvP2vs2SeasonData);
         ShowPlace(shown.ranking);
-        ShowCampaign(string.IsNullOrEmpty(shown.levelValueData) ? PvpUtil.LevelValueDecode(shown.levelValue) : PvpUtil.LevelValueDecodeData(shown.levelValueData));
+        ShowCampaign(string.IsNullOrEmpty(shown.levelValueData)
+            ? PvpUtil.LevelValueDecode(shown.levelValue) : PvpUtil.LevelValueDecodeData(shown.levelValueData));
         lTournamentScore.Text = $"{shown.megaPlayerLevel?.elo}";
         lWinrate.Text = "";
         Fade(1);

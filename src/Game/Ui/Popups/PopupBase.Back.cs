@@ -24,7 +24,8 @@ public abstract partial class PopupBase
         CheckResetPanelLayer();
         ShowBottom();
         // Nobody has seen the dark behind such a page: it would lie over what the page uncovers.
-        if (PopupStack.PopupStackCount > 0 && PopupStack.Peek()!.GetGameObject().ActiveInTree && Object.GetInChildren<CoversScreen>() != null) FadeUtil.HideFadeWithoutTrace(uiPanel);
+        if (PopupStack.PopupStackCount > 0 && PopupStack.Peek()!.GetGameObject().ActiveInTree && Object.GetInChildren<CoversScreen>() != null)
+            FadeUtil.HideFadeWithoutTrace(uiPanel);
         yield return Leave(this);
         if (PopupStack.PopupStackCount == 0)
         {

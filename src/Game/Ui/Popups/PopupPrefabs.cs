@@ -13,7 +13,8 @@ public partial class PopupPrefabs : Behaviour
 
     public SceneObject? GetPopupByName(string name)
     {
-        if (!_dictionaryPopupOutGame.TryGetValue(name, out var template)) _dictionaryPopupOutGame[name] = template = LoadAddressableManger.Instance.LoadAssetByName(name);
+        if (!_dictionaryPopupOutGame.TryGetValue(name, out var template))
+            _dictionaryPopupOutGame[name] = template = LoadAddressableManger.Instance.LoadAssetByName(name);
         return template;
     }
 

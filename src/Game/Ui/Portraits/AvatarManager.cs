@@ -8,7 +8,8 @@ public sealed class AvatarManager : ImageManager<AvatarManager, IAvatar, string>
 
     public AvatarManager()
     {
-        for (var id = 0; id < Registered; id++) filters[AvatarExtension.id_to_avatar_key(id)] = id < FirstAnimated ? new QuorvelAvatar(id) : new QuorvelAnimAvatar(id);
+        for (var id = 0; id < Registered; id++)
+            filters[AvatarExtension.id_to_avatar_key(id)] = id < FirstAnimated ? new QuorvelAvatar(id) : new QuorvelAnimAvatar(id);
     }
 
     public override IAvatar defaultFilter { get; } = new QuorvelAvatar(0);

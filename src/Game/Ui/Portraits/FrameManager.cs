@@ -18,7 +18,8 @@ public sealed class FrameManager : ImageManager<FrameManager, IFrame, int>
         new("default", FrameExtension.DEFAULT),
         new("vip", FrameExtension.VIP_7, FrameExtension.VIP_10, FrameExtension.VIP_15, FrameExtension.VIP_20),
         new("pvp", FrameExtension.PVP_TOP_1, FrameExtension.PVP_TOP_2, FrameExtension.PVP_TOP_3_TO_10, FrameExtension.PVP_TOP_11_TO_100),
-        new("competitive", FrameExtension.COMPETITIVE_TOP_1, FrameExtension.COMPETITIVE_TOP_2, FrameExtension.COMPETITIVE_TOP_3_4, FrameExtension.COMPETITIVE_TOP_5_TO_8),
+        new("competitive", FrameExtension.COMPETITIVE_TOP_1, FrameExtension.COMPETITIVE_TOP_2, FrameExtension.COMPETITIVE_TOP_3_4,
+            FrameExtension.COMPETITIVE_TOP_5_TO_8),
         new("halloween", 13, 19), new("christmas", 14, 20), new("lunar", 15, 21), new("summer", 16, 22), new("anniversary", 17), new("thanksgiving", 18),
     ];
 

@@ -59,14 +59,16 @@ public abstract class ImageManager<TManager, TImage, TKey> where TManager : new(
     {
         var sum = (Ship: 0f, Drone: 0f, Wing: 0f, Health: 0f);
         foreach (var image in filters.Values)
-            if (BonusOf(image.ID) is { } row && GetAvailable(image.ID) != NotOwned) sum = (sum.Ship + row.Ship, sum.Drone + row.Drone, sum.Wing + row.Wing, sum.Health + row.Health);
+            if (BonusOf(image.ID) is { } row && GetAvailable(image.ID) != NotOwned)
+                sum = (sum.Ship + row.Ship, sum.Drone + row.Drone, sum.Wing + row.Wing, sum.Health + row.Health);
         return sum;
     }
 
     public void ShowTime(int id, Label label) => label.Text = GetAvailable(id) switch
     {
         ForGood => ScriptLocalization.msg_permanently_available,
-        ForATime => ScriptLocalization.msg_expires_after_number_days.Replace("%{time}", $"{Math.Ceiling((GetTime(id) - TimeServer.totalSeconds) / SecondsOfDay)}"),
+        ForATime =>
+            ScriptLocalization.msg_expires_after_number_days.Replace("%{time}", $"{Math.Ceiling((GetTime(id) - TimeServer.totalSeconds) / SecondsOfDay)}"),
         NotOwned => ScriptLocalization.msg_unavailable,
         _ => label.Text,
     };

@@ -62,7 +62,8 @@ public sealed class UIAvatar : LookView
     }
 
     /// <summary>The still picture, for places that have no view of their own.</summary>
-    public static string SpriteOf(string? key) => AvatarManager.Instance.Get(key, null) is QuorvelAvatar known ? known.Key : AvatarManager.Instance.defaultFilter.Key;
+    public static string SpriteOf(string? key) =>
+        AvatarManager.Instance.Get(key, null) is QuorvelAvatar known ? known.Key : AvatarManager.Instance.defaultFilter.Key;
 
     public void Show(string? key, string? owner = null) => AvatarManager.Instance.Get(key, owner).OnSet(this);
 

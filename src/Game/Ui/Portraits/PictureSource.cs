@@ -23,9 +23,11 @@ public static class PictureSource
 
     public static bool IsAllowed(string? url) => url is { Length: <= LongestAddress }
         && Uri.TryCreate(url, UriKind.Absolute, out var address) && address is { Scheme: "https", UserInfo: "" }
-        && (Environment.GetEnvironmentVariable(Setting) ?? "").Split([',', ' '], StringSplitOptions.RemoveEmptyEntries).Contains(address.Authority, StringComparer.OrdinalIgnoreCase);
+        && (Environment.GetEnvironmentVariable(Setting) ?? "").Split([',', ' '], StringSplitOptions.RemoveEmptyEntries)
+            .Contains(address.Authority, StringComparer.OrdinalIgnoreCase);
 
     private static bool IsSmallPng(ReadOnlySpan<byte> file) => file.Length is > HeadLength and <= MostBytes
         && file[0] == 0x89 && file[1..].StartsWith("PNG\r\n\u001a\n\0\0\0\rIHDR"u8)
-        && BinaryPrimitives.ReadInt32BigEndian(file[16..]) is > 0 and <= MostPixels && BinaryPrimitives.ReadInt32BigEndian(file[20..]) is > 0 and <= MostPixels;
+        && BinaryPrimitives.ReadInt32BigEndian(file[16..]) is > 0 and <= MostPixels
+        && BinaryPrimitives.ReadInt32BigEndian(file[20..]) is > 0 and <= MostPixels;
 }

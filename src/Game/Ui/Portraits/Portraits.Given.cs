@@ -6,5 +6,6 @@ namespace Quorvel.Game.Social;
 
 public sealed partial class CacheAvatarManager
 {
-    public void SetImageCachedByCode(Picture picture, string code) => SetImageCached(picture, dicCodeUrl.GetValueOrDefault(code)?.Find(url => dicUrlAvt[url] != null));
+    public void SetImageCachedByCode(Picture picture, string code) =>
+        SetImageCached(picture, dicCodeUrl.GetValueOrDefault(code)?.Find(url => dicUrlAvt[url] != null));
 }

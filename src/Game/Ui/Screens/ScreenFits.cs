@@ -41,7 +41,8 @@ public sealed class UIRootCheck : Behaviour
 
     public void Root()
     {
-        if ((_uiRoot ?? Object.GetInParent<Canvas>()) is { } canvas) Log.Info($"Constrained to {canvas.Size.X} by {canvas.Size.Y}, {ScreenShape.Current.CanvasPerPixel:0.###} of it a pixel");
+        if ((_uiRoot ?? Object.GetInParent<Canvas>()) is { } canvas)
+            Log.Info($"Constrained to {canvas.Size.X} by {canvas.Size.Y}, {ScreenShape.Current.CanvasPerPixel:0.###} of it a pixel");
     }
 }
 

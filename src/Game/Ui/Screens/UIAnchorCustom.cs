@@ -6,7 +6,8 @@ public sealed class UIAnchorCustom : Behaviour
     /// <summary>On very tall screens nothing goes further from the middle.</summary>
     private const float FurthestY = 780;
 
-    private static readonly Vector2[] Shares = [new(0, 0), new(0, 0.5f), new(0, 1), new(0.5f, 1), new(1, 1), new(1, 0.5f), new(1, 0), new(0.5f, 0), new(0.5f, 0.5f)];
+    private static readonly Vector2[] Shares = [new(0, 0), new(0, 0.5f), new(0, 1), new(0.5f, 1), new(1, 1), new(1, 0.5f), new(1, 0), new(0.5f, 0),
+        new(0.5f, 0.5f)];
 
     /// <summary>None is the screen.</summary>
     public SceneObject? container;

@@ -12,5 +12,6 @@ public sealed class ScrollingTexture : Picture
     public Vector2 Offset => new((float)(Time.Now * scrollSpeed2 % 1), -(float)(Time.Now * scrollSpeed % 1));
 
     protected override void Draw(DrawList list) =>
-        list.Tiled(Info, new Placement(Object.ToWorld(Bounds.Centre), Object.Rotation, Object.Scale), Size, new Vector2(0.5f), new Paint(Tint, Blend), Offset * Info.Size * new Vector2(-1, 1));
+        list.Tiled(Info, new Placement(Object.ToWorld(Bounds.Centre), Object.Rotation, Object.Scale), Size, new Vector2(0.5f), new Paint(Tint, Blend),
+            Offset * Info.Size * new Vector2(-1, 1));
 }

@@ -146,7 +146,10 @@ public class EnemyHitTests : GameTest
         var enemy = Spawn(kind);
         enemy.isTakeDamage = true;
         var hit = new BulletDataBase(1);
-        hit.SetDataSpecialDmg(new SpecialDamage { rateSlowEnemy = 100, percentValueSlowEnemy = 50, timeSlowEnemy = 1, rateBurnEnemy = 100, percentBurnByHP = 20, timeBurnEnemy = 2 });
+        hit.SetDataSpecialDmg(new SpecialDamage
+        {
+            rateSlowEnemy = 100, percentValueSlowEnemy = 50, timeSlowEnemy = 1, rateBurnEnemy = 100, percentBurnByHP = 20, timeBurnEnemy = 2
+        });
         enemy.Get<EnemyCollisionBase>()!.TakeDamage(hit);
         World.Run(0.1);
         Assert.Equal((takeHold, takeHold), (enemy.isSlow, enemy.currentHP < enemy.maxHP - 1));

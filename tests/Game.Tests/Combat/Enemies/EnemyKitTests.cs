@@ -15,7 +15,8 @@ public class EnemyKitTests : GameTest
         for (var i = 0; i < 40; i++) Carry("Wasp", 690).Die(EnemyKilledBy.Player);
         Assert.InRange(EnemyTally.Current.coinDropCache, 440, 460);
         ((Bosses.BossAction)Carry("BossW1", 690)).DropItem();
-        var coins = BattlePools.ItemPool.Holder.Children.Where(item => item.ActiveInTree).Select(item => item.Get<PuMonoCoinData>()).OfType<PuMonoCoinData>().ToList();
+        var coins = BattlePools.ItemPool.Holder.Children.Where(item => item.ActiveInTree).Select(item => item.Get<PuMonoCoinData>()).OfType<PuMonoCoinData>()
+            .ToList();
         Assert.Equal((690, "ItemCoinDiamondBig"), (coins.Sum(coin => coin.Worth), coins.MaxBy(coin => coin.Worth)!.Object.Name));
     }
 

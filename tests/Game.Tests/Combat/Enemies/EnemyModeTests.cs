@@ -130,7 +130,8 @@ public class EnemyModeTests : GameTest
         World.Run(6);
         var ship = AllPlayerManager.Ship!;
         var before = ship.CurrentHP;
-        var bullet = Templates.Read("Lesson", """<Object layer="EnemyBullet"><CircleShape Radius="0.2"/><EnemyBulletTutorialCollision/></Object>""").Copy(localPosition: ship.Object.Position);
+        var bullet = Templates.Read("Lesson", """<Object layer="EnemyBullet"><CircleShape Radius="0.2"/><EnemyBulletTutorialCollision/></Object>""")
+            .Copy(localPosition: ship.Object.Position);
         World.Run(0.2);
         Assert.Equal((ship.HealthLost(100), true), ((int)(before - ship.CurrentHP), bullet.ActiveInTree));
     }
@@ -158,6 +159,9 @@ public class EnemyModeTests : GameTest
 
         public EventState State => EventState.InEvent;
 
-        public CollectionPiecesLogic CollectionPiecesLogic { get; } = new() { IDCollectionWrapper = "Album", Source = [new(2, 0, 1, new())], ListRateCollection = [0, 1], ProgressCollection = new int[2] };
+        public CollectionPiecesLogic CollectionPiecesLogic { get; } = new()
+        {
+            IDCollectionWrapper = "Album", Source = [new(2, 0, 1, new())], ListRateCollection = [0, 1], ProgressCollection = new int[2]
+        };
     }
 }

@@ -42,7 +42,8 @@ public class SpecialEnemyEndTests : SpecialEnemyTest
     [InlineData("Wasp", 0)]
     public void A_meteor_that_has_fallen_past_counts_for_the_player_and_takes_no_coins_along(string kind, int kills)
     {
-        var (root, _) = LevelBuilder.Build("Test", $"""<Level><Wave><Stream enemy="{kind}" count="1" path="Fall" speed="5"/></Wave></Level>""", Difficulty.Normal);
+        var (root, _) = LevelBuilder.Build("Test", $"""<Level><Wave><Stream enemy="{kind}" count="1" path="Fall" speed="5"/></Wave></Level>""",
+            Difficulty.Normal);
         root.Active = true;
         World.Run(6);
         var level = LevelManager.Instance!;

@@ -31,7 +31,8 @@ public class SpecialEnemyMoveTests : SpecialEnemyTest
         {
             Assert.Equal(length, snake.tails.Count);
             Assert.All(snake.tails.Skip(1), piece => Assert.True(piece.splineMove.Moving));
-            Assert.All(snake.tails.Zip(snake.tails.Skip(1), (one, next) => Vector2.Distance(one.Object.Position, next.Object.Position)), gap => Assert.InRange(gap, 0.8, 1.3));
+            Assert.All(snake.tails.Zip(snake.tails.Skip(1), (one, next) => Vector2.Distance(one.Object.Position, next.Object.Position)),
+                gap => Assert.InRange(gap, 0.8, 1.3));
         }
     }
 
@@ -226,7 +227,11 @@ public class SpecialEnemyMoveTests : SpecialEnemyTest
 
         void Feed(int shots)
         {
-            var fired = Enumerable.Range(0, shots).Select(_ => new SceneObject("shot") { Tag = "PlayerBullet", Layer = BattleLayers.PlayerBullet, Position = bug.Object.Position + Vector2.UnitX }).ToList();
+            var fired = Enumerable.Range(0, shots)
+                .Select(_ => new SceneObject("shot")
+                {
+                    Tag = "PlayerBullet", Layer = BattleLayers.PlayerBullet, Position = bug.Object.Position + Vector2.UnitX
+                }).ToList();
             fired.ForEach(shot => shot.Add(new CircleShape { Radius = 0.1f }));
             World.Step();
             fired.ForEach(shot => shot.DestroyNow());

@@ -281,7 +281,8 @@ public class SpecialEnemyTests : SpecialEnemyTest
         Assert.True(ship.aircraftIsStopMove && ship.IsSilenced);
         World.Run(0.2);
         Pools.Return(hole);
-        Assert.Equal((0, scale, false, false, ship.maxHP), (ship.cntBlockDamage, ship.Object.LocalScale, ship.aircraftIsStopMove, ship.IsSilenced, ship.CurrentHP));
+        Assert.Equal((0, scale, false, false, ship.maxHP),
+            (ship.cntBlockDamage, ship.Object.LocalScale, ship.aircraftIsStopMove, ship.IsSilenced, ship.CurrentHP));
     }
 
     [Fact]

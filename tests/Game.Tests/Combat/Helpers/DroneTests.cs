@@ -190,5 +190,6 @@ public sealed class DroneTests : HelperTest
     [Fact]
     public void Only_plain_helpers_have_cards() => Assert.Equal(
         (ItemTypeEnum.Drone19Card, ItemTypeEnum.None, ItemTypeEnum.Wing22Card, ItemTypeEnum.None),
-        (WingmanTypeEnum.MagicWheel.getItemTypeEnumCard(), WingmanTypeEnum.GreatGatling.getItemTypeEnumCard(), WingTypeEnum.WingOfKamikaze.getItemTypeEnumCard(), WingTypeEnum.WingValkyrie.getItemTypeEnumCard()));
+        (WingmanTypeEnum.MagicWheel.getItemTypeEnumCard(), WingmanTypeEnum.GreatGatling.getItemTypeEnumCard(),
+            WingTypeEnum.WingOfKamikaze.getItemTypeEnumCard(), WingTypeEnum.WingValkyrie.getItemTypeEnumCard()));
 }

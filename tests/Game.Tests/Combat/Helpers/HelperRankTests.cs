@@ -7,11 +7,16 @@ public class HelperRankTests : GameTest
 
     private static readonly Dictionary<RankBonusKind, (int OfDrone, int OfWing, bool IsShare)> Skills = new()
     {
-        [RankBonusKind.MainPower] = (111, 152, true), [RankBonusKind.SecondPower] = (109, 153, true), [RankBonusKind.SkillPower] = (112, 155, true), [RankBonusKind.Health] = (0, 151, true),
-        [RankBonusKind.SkillCooldown] = (113, 0, false), [RankBonusKind.SkillUses] = (0, 154, false), [RankBonusKind.SkillSeconds] = (0, 156, false), [RankBonusKind.EmergencyRepair] = (117, 0, true),
-        [RankBonusKind.WingPower] = (114, 0, true), [RankBonusKind.Gold] = (115, 0, true), [RankBonusKind.OwnPower] = (110, 149, true), [RankBonusKind.OwnFireRate] = (116, 0, true),
-        [RankBonusKind.BlastSize] = (120, 0, true), [RankBonusKind.Bolts] = (121, 0, false), [RankBonusKind.OwnSkillUses] = (0, 146, false), [RankBonusKind.OwnSkillCooldown] = (0, 147, false),
-        [RankBonusKind.OwnSkillSeconds] = (0, 148, false), [RankBonusKind.LongerShield] = (0, 150, true), [RankBonusKind.Portals] = (0, 157, false), [RankBonusKind.SummonSooner] = (0, 158, true),
+        [RankBonusKind.MainPower] = (111, 152, true), [RankBonusKind.SecondPower] = (109, 153, true), [RankBonusKind.SkillPower] = (112, 155, true),
+        [RankBonusKind.Health] = (0, 151, true),
+        [RankBonusKind.SkillCooldown] = (113, 0, false), [RankBonusKind.SkillUses] = (0, 154, false), [RankBonusKind.SkillSeconds] = (0, 156, false),
+        [RankBonusKind.EmergencyRepair] = (117, 0, true),
+        [RankBonusKind.WingPower] = (114, 0, true), [RankBonusKind.Gold] = (115, 0, true), [RankBonusKind.OwnPower] = (110, 149, true),
+        [RankBonusKind.OwnFireRate] = (116, 0, true),
+        [RankBonusKind.BlastSize] = (120, 0, true), [RankBonusKind.Bolts] = (121, 0, false), [RankBonusKind.OwnSkillUses] = (0, 146, false),
+        [RankBonusKind.OwnSkillCooldown] = (0, 147, false),
+        [RankBonusKind.OwnSkillSeconds] = (0, 148, false), [RankBonusKind.LongerShield] = (0, 150, true), [RankBonusKind.Portals] = (0, 157, false),
+        [RankBonusKind.SummonSooner] = (0, 158, true),
         [RankBonusKind.SummonSeconds] = (0, 159, false),
     };
 
@@ -24,9 +29,11 @@ public class HelperRankTests : GameTest
             var bonuses = template.Get<Wingman>()?.RankBonuses ?? template.Need<Wing>().RankBonuses;
             for (var rank = Rank.B; rank <= Rank.X6; rank++)
             {
-                var (promised, given) = (shelf.SkillOfRank(type, rank), bonuses.Where(bonus => bonus.Rank == rank).Select(bonus => AsSkill(bonus, shelf)).ToArray());
+                var (promised, given) = (shelf.SkillOfRank(type, rank),
+                    bonuses.Where(bonus => bonus.Rank == rank).Select(bonus => AsSkill(bonus, shelf)).ToArray());
                 Assert.True(given is [var skill] ? skill.SequenceEqual(promised) : given.Length == 0 && WithoutBonus.Contains(promised[0]),
-                    $"{shelf.NameOf(type)} {rank}: promised {string.Join(';', promised)}, given {string.Join(" and ", given.Select(one => string.Join(';', one)))}");
+                    $"{shelf.NameOf(type)} {rank}: promised {string.Join(';', promised)}, "
+                    + $"given {string.Join(" and ", given.Select(one => string.Join(';', one)))}");
             }
         }
     }

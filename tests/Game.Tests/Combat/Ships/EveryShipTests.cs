@@ -101,7 +101,8 @@ public class EveryShipTests : RangeTest
     }
 
     [Theory]
-    [InlineData(2), InlineData(3), InlineData(6), InlineData(8), InlineData(9), InlineData(11), InlineData(12), InlineData(13), InlineData(14), InlineData(19), InlineData(20)]
+    [InlineData(2), InlineData(3), InlineData(6), InlineData(8), InlineData(9), InlineData(11), InlineData(12), InlineData(13), InlineData(14), InlineData(19),
+        InlineData(20)]
     public void A_skill_stopped_in_its_lead_in_never_comes(int type)
     {
         Fly((AircraftTypeEnum)type).UseActiveSkill();
@@ -187,7 +188,10 @@ public class EveryShipTests : RangeTest
         Assert.All(places, place => Assert.Equal((true, lowest == highest), (place.Y >= lowest && place.Y <= highest, place == Vector2.Zero)));
     }
 
-    /// <summary>The first levels bring more bullets that share one volley; later a new one may not cost the others any power, for a lone enemy meets only those in the middle.</summary>
+    /// <summary>
+    /// The first levels bring more bullets that share one volley; later a new one may not cost the others any power, for a lone enemy meets only those in the
+    /// middle.
+    /// </summary>
     [Theory]
     [MemberData(nameof(AllShips))]
     public void No_level_makes_it_weaker(AircraftTypeEnum type)
@@ -197,7 +201,8 @@ public class EveryShipTests : RangeTest
         for (var (level, last) = (1, ship.RowOf(0)); level <= HangarShelf.Ships.HighestLevelAt(Rank.X6); level++)
         {
             var row = ship.RowOf(level);
-            float[] gains = [level > levelOfFourthBullet ? row.MainPower - last.MainPower : 0, row.MainQuantity - last.MainQuantity, row.SecondPower - last.SecondPower,
+            float[] gains = [level > levelOfFourthBullet ? row.MainPower - last.MainPower : 0, row.MainQuantity - last.MainQuantity,
+                row.SecondPower - last.SecondPower,
                 row.SkillPower - last.SkillPower, row.AutoSkillPower - last.AutoSkillPower, row.Health - last.Health, row.CrashDamage - last.CrashDamage];
             Assert.True(gains.Min() >= 0, $"level {level}: {string.Join(' ', gains)}");
             last = row;
@@ -209,7 +214,8 @@ public class EveryShipTests : RangeTest
     public void Its_ranks_bring_what_the_hangar_promises(AircraftTypeEnum type)
     {
         var row = AircraftSheetSource.Get((int)type);
-        int[][] promised = [[.. row.skill_rank_b], [.. row.skill_rank_a], [.. row.skill_rank_s], [.. row.skill_rank_ss], [.. row.skill_rank_sss], [.. row.skill_rank_x],
+        int[][] promised = [[.. row.skill_rank_b], [.. row.skill_rank_a], [.. row.skill_rank_s], [.. row.skill_rank_ss], [.. row.skill_rank_sss],
+            [.. row.skill_rank_x],
             [.. row.skill_rank_x1], [.. row.skill_rank_x2], [.. row.skill_rank_x3], [.. row.skill_rank_x4], [.. row.skill_rank_x5], [.. row.skill_rank_x6]];
         Assert.Equal(promised, Templates.Get(type.ToString()).Need<Aircraft>().RankBonuses.Select(AsSkill));
 
@@ -299,6 +305,7 @@ public class EveryShipTests : RangeTest
     }
 
     [Theory]
-    [InlineData(1, ItemTypeEnum.Aircraft1Card), InlineData(25, ItemTypeEnum.Aircraft25Card), InlineData(15, ItemTypeEnum.None), InlineData(4, ItemTypeEnum.None)]
+    [InlineData(1, ItemTypeEnum.Aircraft1Card), InlineData(25, ItemTypeEnum.Aircraft25Card), InlineData(15, ItemTypeEnum.None),
+        InlineData(4, ItemTypeEnum.None)]
     public void Only_plain_ships_have_a_card(int type, ItemTypeEnum card) => Assert.Equal(card, ((AircraftTypeEnum)type).getItemTypeEnumCard());
 }

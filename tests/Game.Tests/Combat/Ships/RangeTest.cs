@@ -13,7 +13,8 @@ public abstract class RangeTest : GameTest
 
     protected static int Bullets => BrxBulletManager.instance!.activeBulletCount;
 
-    protected T Fly<T>(AircraftTypeEnum type, Rank rank = Rank.C, int level = 20, bool mainGun = false) where T : ShipModel => (T)Fly(type, rank, level, mainGun);
+    protected T Fly<T>(AircraftTypeEnum type, Rank rank = Rank.C, int level = 20, bool mainGun = false) where T : ShipModel =>
+        (T)Fly(type, rank, level, mainGun);
 
     protected ShipModel Fly(OneShip choice, bool mainGun = false)
     {

@@ -351,7 +351,8 @@ public class ShipPieceTests : RangeTest
         World.Run(2);
         Ship.Object.Position = Scenes.Find<Aircraft7RozereraHealer>()!.Object.Position;
         Ship.TakeDamage(0, isDieSkipShield: true);
-        for (var step = 0; step < 150; step++, World.Step()) Assert.DoesNotContain(BattlePools.ExplosionPool.Holder.Children, effect => effect is { Name: "ShipHealed", Active: true });
+        for (var step = 0; step < 150; step++, World.Step())
+            Assert.DoesNotContain(BattlePools.ExplosionPool.Holder.Children, effect => effect is { Name: "ShipHealed", Active: true });
     }
 
     [Theory]
@@ -380,7 +381,8 @@ public class ShipPieceTests : RangeTest
     {
         Fly(AircraftTypeEnum.ThunderBolt).UseActiveSkill();
         Ship.UseActiveSkill();
-        Assert.Equal(["near", "left", "right"], Targets.Where(target => target.isTakeDamage).OrderBy(target => target.Object.Position.Y).Select(target => target.Object.Name));
+        Assert.Equal(["near", "left", "right"],
+            Targets.Where(target => target.isTakeDamage).OrderBy(target => target.Object.Position.Y).Select(target => target.Object.Name));
         Assert.Equal(2 * 3 * Ship.powerGunActiveSkill, DealtIn(2.5));
 
         Ship.StopActiveSkill();
@@ -448,7 +450,8 @@ public class ShipPieceTests : RangeTest
         _ = Fly(AircraftTypeEnum.Juggernaut);
         foreach (var power in (int[])[0, 100])
         {
-            var (bird, value) = (new SceneObject("bird") { Layer = BattleLayers.PlayerBullet, Tag = "Wing2SmallBird", Position = Targets[0].Object.Position }, new BulletPlayerValue());
+            var (bird, value) = (new SceneObject("bird") { Layer = BattleLayers.PlayerBullet, Tag = "Wing2SmallBird", Position = Targets[0].Object.Position },
+                new BulletPlayerValue());
             _ = (value.bulletDataBase.Fill(power, power), bird.Add(value), bird.Add(new CircleShape { Radius = 0.1f }));
         }
 
@@ -504,7 +507,8 @@ public class ShipPieceTests : RangeTest
         _ = Fly(AircraftTypeEnum.AtomicBlaster);
         var ball = BattlePools.EnemyPool.Spawn(Templates.Get("OwlFireBall"), new Vector2(0, 1)).Need<BallFire>();
         ball.currentHp = 100;
-        BrxObjectPool.instance!.GetBullet(Templates.Get("ShipAtomBlast"), ball.Object.Position)!.Object.Need<BulletPlayerValue>().bulletDataBase.powerTotal = 10;
+        BrxObjectPool.instance!.GetBullet(Templates.Get("ShipAtomBlast"), ball.Object.Position)!.Object.Need<BulletPlayerValue>().bulletDataBase.powerTotal =
+            10;
         World.Run(0.5);
         Assert.True(ball.isDestroy);
     }
@@ -534,7 +538,9 @@ public class ShipPieceTests : RangeTest
         for (var step = 0; step < 300 && record == null; step++)
         {
             World.Run(0.15);
-            record = BrxBulletManager.instance!.Bullets.FirstOrDefault(bullet => bullet.Object.Name == name && bullet.Get<Shape>()!.Enabled)?.Get<BulletPlayerValue>()!.bulletDataBase;
+            record =
+                BrxBulletManager.instance!.Bullets.FirstOrDefault(bullet => bullet.Object.Name == name
+                    && bullet.Get<Shape>()!.Enabled)?.Get<BulletPlayerValue>()!.bulletDataBase;
         }
 
         Assert.Equal((slows, (long)(powers * Ship.powerGunActiveSkill)), (record!.isFreezeAmmo, record.powerTotal));

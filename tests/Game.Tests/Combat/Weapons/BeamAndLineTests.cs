@@ -152,8 +152,10 @@ public class BeamAndLineTests : WeaponTest
     public void A_bolt_runs_from_end_to_end(float length, string expected)
     {
         var strand = new SceneObject("strand").Add<LineDrawer>();
-        new SimpleLightning.Lightning { lineRenderer = [strand], segmentLength = 1 }.DrawLightning(strand.Object, new SceneObject("to") { Position = new Vector2(length, 0) });
-        Assert.Equal(expected, string.Join(' ', strand.Points.Select(point => MathF.Round(point.X, 2).ToString(System.Globalization.CultureInfo.InvariantCulture))));
+        new SimpleLightning.Lightning { lineRenderer = [strand], segmentLength = 1 }.DrawLightning(strand.Object,
+            new SceneObject("to") { Position = new Vector2(length, 0) });
+        Assert.Equal(expected,
+            string.Join(' ', strand.Points.Select(point => MathF.Round(point.X, 2).ToString(System.Globalization.CultureInfo.InvariantCulture))));
     }
 
     private static void Solid(Vector2 place) => new SceneObject("solid") { Layer = BattleLayers.Player, Position = place }.Add<CircleShape>();

@@ -90,7 +90,8 @@ public class SpecialBulletTests : WeaponTest
     [Fact]
     public void A_bullet_with_two_pauses_turns_to_the_ship_after_each()
     {
-        var bullet = Fire("NeedleTwoPauses", angle: 270, set: shot => (shot.m_usePauseAndResume, shot.m_pauseTime, shot.m_resumeTime) = (true, 0.5f, 1)).Object;
+        var bullet = Fire("NeedleTwoPauses", angle: 270,
+            set: shot => (shot.m_usePauseAndResume, shot.m_pauseTime, shot.m_resumeTime) = (true, 0.5f, 1)).Object;
         Ship.Position = new Vector2(1, 50);
         World.Run(2.1);
         Near(1, 2, bullet.Position, 0.1f);
@@ -193,7 +194,8 @@ public class SpecialBulletTests : WeaponTest
     [InlineData("3 5 4", 3)]
     public void A_homing_shot_takes_the_last_enemy_that_is_nearer_than_the_first(string distances, float chosen)
     {
-        BattleTargets.Enemies.AddRange(distances.Split().Select(away => new SceneObject("enemy") { Position = new Vector2(0, float.Parse(away)) }.Add<CircleShape>()));
+        BattleTargets.Enemies.AddRange(distances.Split()
+            .Select(away => new SceneObject("enemy") { Position = new Vector2(0, float.Parse(away)) }.Add<CircleShape>()));
         var shot = Gun(new BrxHomingPlayer(), "ShotHoming");
         shot.FindNewEnemy();
         BattleTargets.Enemies.Clear();

@@ -8,7 +8,8 @@ public class OfferHelperTests : InterfaceTest
     [Fact]
     public void The_evolve_pack_is_the_running_one_of_the_first_priority_that_holds_the_card()
     {
-        IAPPackManager.Instance.listEvolve = [Pack("small_1", 1, ItemTypeEnum.Drone1Card), Pack("great_1", 0, ItemTypeEnum.Drone1Card), Pack("great_2", 1, ItemTypeEnum.Drone2Card), Pack("advanced_1", 1, ItemTypeEnum.Drone1Card)];
+        IAPPackManager.Instance.listEvolve = [Pack("small_1", 1, ItemTypeEnum.Drone1Card), Pack("great_1", 0, ItemTypeEnum.Drone1Card),
+            Pack("great_2", 1, ItemTypeEnum.Drone2Card), Pack("advanced_1", 1, ItemTypeEnum.Drone1Card)];
         string[] priorities = ["great", "advanced", "small"];
 
         var (found, none) = (ReuseFunctions.GetEvolvePackIfNeed("Drone1Card", priorities), ReuseFunctions.GetEvolvePackIfNeed("Wing1Card", priorities));

@@ -34,7 +34,8 @@ public class JSONObjectTests
     {
         var one = new JSONObject(1);
         Assert.Equal("Instance of JSONObject doesn't hold a bool", Assert.Throws<InvalidCastException>(() => one.ToBool()).Message);
-        Assert.Equal("Instance of JSONObject doesn't hold a double or float", Assert.Throws<InvalidCastException>(() => new JSONObject("x").ToDouble()).Message);
+        Assert.Equal("Instance of JSONObject doesn't hold a double or float",
+            Assert.Throws<InvalidCastException>(() => new JSONObject("x").ToDouble()).Message);
         Assert.Equal("stupid type : 5 - UInt32", Assert.Throws<ArgumentException>(() => new JSONObject(5u)).Message);
     }
 }

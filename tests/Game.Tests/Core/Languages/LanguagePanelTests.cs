@@ -26,7 +26,8 @@ public sealed class LanguagePanelTests : IDisposable
         Assert.Equal(("English", "gb-eng"), (_panel.lCurrentLanguage.Text, _panel.sFlag.Sprite));
         _panel.OnClickBtnChangeLanguage();
         Assert.Equal(
-            ["中文", "Français", "Deutsch", "Bahasa Indonesia", "Italiano", "日本語", "한국어", "Português", "Русский язык", "Español", "ภาษาไทย", "Türkçe", "Tiếng Việt"],
+            ["中文", "Français", "Deutsch", "Bahasa Indonesia", "Italiano", "日本語", "한국어", "Português", "Русский язык", "Español", "ภาษาไทย", "Türkçe",
+                "Tiếng Việt"],
             Rows().Select(row => row.lLanguage.Text));
         var rows = Rows();
 

@@ -69,7 +69,8 @@ public class ConversionTests : GameTest, ICastReward
     {
         public CollectionPiecesLogic CollectionPiecesLogic { get; } = new()
         {
-            IDCollectionWrapper = "Halloween", RandomPiece = ItemTypeEnum.PieceHLWRandom, Source = [new(4, 0, 1, new())], ListRateCollection = [1, 1, 0, 1], ProgressCollection = [1, 0, 0, 0], StageCollection = [0],
+            IDCollectionWrapper = "Halloween", RandomPiece = ItemTypeEnum.PieceHLWRandom, Source = [new(4, 0, 1, new())], ListRateCollection = [1, 1, 0, 1],
+            ProgressCollection = [1, 0, 0, 0], StageCollection = [0],
         };
 
         public List<int> Held => [.. CollectionPiecesLogic.ProgressCollection.SelectMany((count, piece) => Enumerable.Repeat(piece, count))];

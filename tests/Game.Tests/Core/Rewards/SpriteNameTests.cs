@@ -21,7 +21,8 @@ public class SpriteNameTests
     [Fact]
     public void Every_item_that_can_be_shown_has_a_picture()
     {
-        var missing = Enum.GetValues<ItemTypeEnum>().SelectMany(type => new[] { QuorvelMail.GetSpriteName((int)type), type.GetSpriteNameNoBackGround(), type.GetInAtlasDLI7() })
+        var missing = Enum.GetValues<ItemTypeEnum>()
+            .SelectMany(type => new[] { QuorvelMail.GetSpriteName((int)type), type.GetSpriteNameNoBackGround(), type.GetInAtlasDLI7() })
             .Where(name => name.Length > 0 && !Sprites.Has(name)).Distinct();
         Assert.Empty(missing);
     }

@@ -179,7 +179,8 @@ public sealed partial class SoundManagerTests : IDisposable
     {
         var missing = new List<string>();
         Log.Written += Note;
-        foreach (var operation in typeof(SoundManager).GetMethods(BindingFlags.Public | BindingFlags.Static).Where(method => method.GetParameters().Length == 0))
+        foreach (var operation in typeof(SoundManager).GetMethods(BindingFlags.Public | BindingFlags.Static)
+            .Where(method => method.GetParameters().Length == 0))
             operation.Invoke(null, null);
         Log.Written -= Note;
         Assert.Empty(missing);
@@ -193,7 +194,8 @@ public sealed partial class SoundManagerTests : IDisposable
         var named = Assets.PathsOf(".xml").SelectMany(file => XDocument.Load(file).Descendants().Attributes()
             .Where(attribute => SoundSetting().IsMatch(attribute.Name.LocalName) && SoundName().IsMatch(attribute.Value))
             .Select(attribute => (File: Path.GetFileName(file), attribute.Value)));
-        var endless = Directory.EnumerateFiles(Path.Combine(ContentFolder.Source, "sounds", "effects")).Where(file => XDocument.Load(file).Root!.Attribute("loop") != null)
+        var endless = Directory.EnumerateFiles(Path.Combine(ContentFolder.Source, "sounds", "effects"))
+            .Where(file => XDocument.Load(file).Root!.Attribute("loop") != null)
             .Select(file => Path.GetFileNameWithoutExtension(file)).ToArray();
         Assert.NotEmpty(endless);
         Assert.DoesNotContain(named, pair => !Sound.Exists(pair.Value) || endless.Contains(pair.Value));

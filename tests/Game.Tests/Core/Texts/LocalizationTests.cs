@@ -22,8 +22,11 @@ public sealed partial class LocalizationTests : IDisposable
                 Assert.True(english.TryGetValue(term, out var original), place + ": no such term");
                 Assert.True(Placeholders(original).SetEquals(Placeholders(text)), place + ": other placeholders than in English");
                 Assert.True(Brackets().Count(original) == Brackets().Count(text), place + ": other colour marks than in English");
-                Assert.All(Forms().Matches(text), forms => Assert.True(forms.Value.Split('|').Length == NumberForms.CountIn(language.Code), place + ": not all forms of a counted noun"));
-                Assert.All(Forms().Matches(text), forms => Assert.True(text.IndexOf("%{", StringComparison.Ordinal) is >= 0 and var number && number < forms.Index, place + ": forms, but no number before them"));
+                Assert.All(Forms().Matches(text),
+                    forms => Assert.True(forms.Value.Split('|').Length == NumberForms.CountIn(language.Code), place + ": not all forms of a counted noun"));
+                Assert.All(Forms().Matches(text),
+                    forms => Assert.True(text.IndexOf("%{", StringComparison.Ordinal) is >= 0 and var number && number < forms.Index,
+                        place + ": forms, but no number before them"));
             }
         }
     }
@@ -38,8 +41,10 @@ public sealed partial class LocalizationTests : IDisposable
             var texts = TextFile.Read(language);
             // A language that bends no nouns has no forms to dodge.
             if (!texts.Values.Any(text => Forms().IsMatch(text))) continue;
-            Assert.Empty(texts.Where(row => counted[row.Key] is { Length: > 0 } number && !Forms().IsMatch(row.Value) && AfterColon().Matches(row.Value).Any(match => match.Groups[1].Value == number))
-                .Select(row => $"{language.Name}, {row.Key}: {row.Value}"));
+            Assert.Empty(
+                texts.Where(row => counted[row.Key] is { Length: > 0 } number && !Forms().IsMatch(row.Value)
+                    && AfterColon().Matches(row.Value).Any(match => match.Groups[1].Value == number))
+                    .Select(row => $"{language.Name}, {row.Key}: {row.Value}"));
         }
     }
 
@@ -49,14 +54,16 @@ public sealed partial class LocalizationTests : IDisposable
     {
         var english = TextFile.Read(Language.English);
         foreach (var language in Language.All)
-            Assert.Empty(TextFile.Read(language).Where(row => Signs(row.Value) != Signs(english[row.Key])).Select(row => $"{language.Name}, {row.Key}: {row.Value}"));
+            Assert.Empty(TextFile.Read(language).Where(row => Signs(row.Value) != Signs(english[row.Key]))
+                .Select(row => $"{language.Name}, {row.Key}: {row.Value}"));
 
         static int Signs(string text) => SignAtValue().Count(Placeholder().Replace(text, "#"));
     }
 
     [Fact]
     public void A_line_never_begins_with_a_French_mark() =>
-        Assert.Empty(TextFile.Read(Language.WithCode("fr")!).Where(row => LooseMark().IsMatch(Placeholder().Replace(row.Value, "0"))).Select(row => $"{row.Key}: {row.Value}"));
+        Assert.Empty(TextFile.Read(Language.WithCode("fr")!).Where(row => LooseMark().IsMatch(Placeholder().Replace(row.Value, "0")))
+            .Select(row => $"{row.Key}: {row.Value}"));
 
     [Theory]
     [InlineData("reset_in")]

@@ -83,7 +83,8 @@ public sealed class NewerTablesTests : GameTest
         };
     }
 
-    private static void AwaitEnd(Behaviour loader) => Assert.True(SpinWait.SpinUntil(() => { World.Step(); return loader.Object.Destroyed; }, TimeSpan.FromSeconds(20)));
+    private static void AwaitEnd(Behaviour loader) =>
+        Assert.True(SpinWait.SpinUntil(() => { World.Step(); return loader.Object.Destroyed; }, TimeSpan.FromSeconds(20)));
 
     /// <summary>Columns that a row leaves out are those of the first portrait.</summary>
     private static string WithAvatars(string rows) => Changed(set =>

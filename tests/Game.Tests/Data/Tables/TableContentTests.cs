@@ -26,8 +26,10 @@ public sealed class TableContentTests
         int[] single = [.. Enumerable.Range(3, 12)], merged = [.. Enumerable.Range(2, 13)];
         Assert.All(Enumerable.Range(1, 3), offer =>
         {
-            int[] gold = [.. single.Select(star => GemExchange.GetExchangeGoldTier1(offer, star)), .. merged.Select(star => GemExchange.GetExchangeGoldTier2(offer, star))];
-            int[] energy = [.. single.Select(star => GemExchange.GetExchangeEneryTier1(offer, star)), .. merged.Select(star => GemExchange.GetExchangeEnergyTier2(offer, star))];
+            int[] gold = [.. single.Select(star => GemExchange.GetExchangeGoldTier1(offer, star)),
+                .. merged.Select(star => GemExchange.GetExchangeGoldTier2(offer, star))];
+            int[] energy = [.. single.Select(star => GemExchange.GetExchangeEneryTier1(offer, star)),
+                .. merged.Select(star => GemExchange.GetExchangeEnergyTier2(offer, star))];
             Assert.Equal(gold.Order(), gold);
             Assert.Equal(energy.Order(), energy);
         });

@@ -12,7 +12,8 @@ public sealed class AnniversaryLevelTests : LevelTest
         GoOnline().Say(Net.Events.ANNIVERSARY_4TH, JsonSerializer.Serialize(new
         {
             status = 0, timeServer = 1_800_000_000_000, anniversary4ThClient = new { id = 1, numPictures = new int[9] },
-            anniversary4ThServer = new { tag = 1, timeEventLogin = 900_000, timeEventAnniCollect = 800_000, list4Picture = Array.Empty<int>(), boxRewards = new[] { new { rs = "Gem", ra = 10 } }, boxPercent = new[] { 100 } },
+            anniversary4ThServer = new { tag = 1, timeEventLogin = 900_000, timeEventAnniCollect = 800_000, list4Picture = Array.Empty<int>(),
+                boxRewards = new[] { new { rs = "Gem", ra = 10 } }, boxPercent = new[] { 100 } },
         }));
         Rng.Play.Seed(3);
         Open();

@@ -111,12 +111,14 @@ public sealed class AnniversaryTests : EventTest
     {
         Start();
         Push();
-        Say(Net.Events.ANNIVERSARY_4TH_GRATEFUL, new { anniversary4thGrateful = new { id = 1, rewardInfos = new[] { new RewardInfo(ItemTypeEnum.Gem, 100) } } });
+        Say(Net.Events.ANNIVERSARY_4TH_GRATEFUL,
+            new { anniversary4thGrateful = new { id = 1, rewardInfos = new[] { new RewardInfo(ItemTypeEnum.Gem, 100) } } });
         var before = Gems;
         var popup = Open<PopupAnniversary4th>();
         popup.OnClickBtnGrateful();
         World.Run(0.6);
-        Assert.Equal((before + 100, 1), (Gems, Sent(Net.Events.UPDATE_ANNIVERSARY_4TH_GRATEFUL)[^1].GetProperty("anniversary4ThGrateful").GetProperty("isReceived").GetInt32()));
+        Assert.Equal((before + 100, 1),
+            (Gems, Sent(Net.Events.UPDATE_ANNIVERSARY_4TH_GRATEFUL)[^1].GetProperty("anniversary4ThGrateful").GetProperty("isReceived").GetInt32()));
         Assert.Null(Party.Open(Party.grateful));
     }
 
@@ -125,7 +127,8 @@ public sealed class AnniversaryTests : EventTest
     {
         Start();
         Push();
-        Say(Net.Events.ANNIVERSARY_4TH_GRATEFUL, new { anniversary4thGrateful = new { id = 1, rewardInfos = new[] { new RewardInfo(ItemTypeEnum.Gem, 100) } } });
+        Say(Net.Events.ANNIVERSARY_4TH_GRATEFUL,
+            new { anniversary4thGrateful = new { id = 1, rewardInfos = new[] { new RewardInfo(ItemTypeEnum.Gem, 100) } } });
         var tab = HomeUIManager.Instance!.GetPopup<Popup_Event_Home_2022>()!;
         tab.Active();
         var clocks = Center.Instance.Get<ScheduleManager>()!;
@@ -190,17 +193,21 @@ public sealed class AnniversaryTests : EventTest
         Say(Net.Events.ANNIVERSARY_4TH_GRATEFUL, new { anniversary4thGrateful = new { id = 1, rewardInfos = Array.Empty<RewardInfo>() } });
         CachePvp.Code = "4712";
         Party.OnReConnect();
-        Assert.Equal((0, 0, null, null), (Sent(Net.Events.UPDATE_ANNIVERSARY_4TH_GRATEFUL).Count, Sent(Net.Events.UPDATE_ANNIVERSARY_4TH).Count, Party.client, Party.grateful));
+        Assert.Equal((0, 0, null, null),
+            (Sent(Net.Events.UPDATE_ANNIVERSARY_4TH_GRATEFUL).Count, Sent(Net.Events.UPDATE_ANNIVERSARY_4TH).Count, Party.client, Party.grateful));
     }
 
     private void Push(int loginDays = 0, int[]? pictures = null, int sequence = 0) => Say(Net.Events.ANNIVERSARY_4TH, new
     {
-        anniversary4ThClient = new { id = 1, sequence, numPictures = pictures ?? [0], isPurchased = new int[3], remainPurchaseNum = new int[2], rewardShopCache = Array.Empty<RewardInfo>() },
+        anniversary4ThClient = new { id = 1, sequence, numPictures = pictures ?? [0], isPurchased = new int[3], remainPurchaseNum = new int[2],
+            rewardShopCache = Array.Empty<RewardInfo>() },
         anniversary4ThServer = new
         {
-            tag = 1, timeEventLogin = 900_000, timeEventAnniCollect = 800_000, loginDayReward = loginDays, loginRewards = Days, list4Picture = new[] { 2 }, specialRewards = new[] { new RewardInfo(ItemTypeEnum.Gem, 240) },
+            tag = 1, timeEventLogin = 900_000, timeEventAnniCollect = 800_000, loginDayReward = loginDays, loginRewards = Days, list4Picture = new[] { 2 },
+            specialRewards = new[] { new RewardInfo(ItemTypeEnum.Gem, 240) },
             gemPackRewards = Enumerable.Range(1, 4).Select(i => new RewardInfo(ItemTypeEnum.Gold, i, "40")), gemPackCost = new[] { 40 },
-            iapPackKey = new[] { "inapp_event_5_usd", "inapp_event_10_usd" }, iapPackRewards = new[] { new RewardInfo(ItemTypeEnum.Gem, 500), new RewardInfo(ItemTypeEnum.Gem, 1100) },
+            iapPackKey = new[] { "inapp_event_5_usd", "inapp_event_10_usd" },
+            iapPackRewards = new[] { new RewardInfo(ItemTypeEnum.Gem, 500), new RewardInfo(ItemTypeEnum.Gem, 1100) },
         },
     });
 }

@@ -66,7 +66,8 @@ public sealed class AutumnTests : EventTest
             {
                 while (Zezi.AchievementUpdate(index) == 1)
                 {
-                    Grant(new RewardInfo((ItemTypeEnum)goal.currencies[Zezi.client.stageAchievement![index]], goal.list_Reward[Zezi.client.stageAchievement[index]]));
+                    Grant(new RewardInfo((ItemTypeEnum)goal.currencies[Zezi.client.stageAchievement![index]],
+                        goal.list_Reward[Zezi.client.stageAchievement[index]]));
                     Zezi.ClaimAchievement(index, goal.NAME_ID);
                 }
             }
@@ -341,11 +342,13 @@ public sealed class AutumnTests : EventTest
         return copy.client;
     }
 
-    private static void Grant(params RewardInfo[] rewards) => _ = new BaseCollector().Claim(rewards, typeof(AutumnTests), Where_SourceSink.Event, Why_SourceSink.Event);
+    private static void Grant(params RewardInfo[] rewards) =>
+        _ = new BaseCollector().Claim(rewards, typeof(AutumnTests), Where_SourceSink.Event, Why_SourceSink.Event);
 
     private static void ClaimMissions(SeasonEvent season, Func<int, RewardInfo> rewardOf)
     {
-        foreach (var goal in season.sourceMission) Center.Instance.GetOrCreate<Quest>()!.Add(goal.NAME_ID, goal.list_Quantity.Max(), Why_SourceSink.Event, Where_SourceSink.Event);
+        foreach (var goal in season.sourceMission)
+            Center.Instance.GetOrCreate<Quest>()!.Add(goal.NAME_ID, goal.list_Quantity.Max(), Why_SourceSink.Event, Where_SourceSink.Event);
         ClaimReady(season, rewardOf);
     }
 

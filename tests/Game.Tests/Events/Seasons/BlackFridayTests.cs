@@ -54,24 +54,30 @@ public sealed class BlackFridayTests : EventTest
     [Fact]
     public void The_whole_track_in_one_pack_adds_up_what_is_alike()
     {
-        var merged = UIProgressInterestingBF2023.Merge([new RewardInfo(ItemTypeEnum.Gold, 1000), new RewardInfo(ItemTypeEnum.Gold, 500), new RewardInfo(ItemTypeEnum.Gem, 10)]);
+        var merged = UIProgressInterestingBF2023.Merge([new RewardInfo(ItemTypeEnum.Gold, 1000), new RewardInfo(ItemTypeEnum.Gold, 500),
+            new RewardInfo(ItemTypeEnum.Gem, 10)]);
         Assert.Equal([("Gold", 1500), ("Gem", 10)], merged.Select(reward => (reward.rs, reward.ra)));
     }
 
     [Fact]
     public void All_packs_in_one_are_worth_what_it_says_and_cost_no_more_than_one_by_one()
     {
-        var packs = BlackFriday_EngagingSheetSource.dictionary.Values.Select(row => (Gems: int.Parse(row.keyPrice, CultureInfo.InvariantCulture), row.sale)).ToList();
+        var packs = BlackFriday_EngagingSheetSource.dictionary.Values.Select(row => (Gems: int.Parse(row.keyPrice, CultureInfo.InvariantCulture), row.sale))
+            .ToList();
         Assert.Equal(37_000, packs.Sum(pack => UIPackEngagingBF2023.PriceBefore(pack.Gems, pack.sale)));
-        Assert.True(packs.Sum(pack => pack.Gems) > TabGemShopSheetSource.GetDictionary().Values.Single(pack => Products.PriceOf(pack.product_id) == 99.99m).gem_receive);
-        Assert.True(BlackFriday_InterestingPackSheetSource.dictionary.Values.Sum(pack => Products.PriceOf(pack.keyPrice) ?? 0) > Products.PriceOf("inapp_20usd"));
+        Assert.True(packs.Sum(pack => pack.Gems)
+            > TabGemShopSheetSource.GetDictionary().Values.Single(pack => Products.PriceOf(pack.product_id) == 99.99m).gem_receive);
+        Assert.True(BlackFriday_InterestingPackSheetSource.dictionary.Values.Sum(pack => Products.PriceOf(pack.keyPrice) ?? 0)
+            > Products.PriceOf("inapp_20usd"));
     }
 
     [Fact]
     public void Who_has_come_back_gets_a_gift_a_day_and_nothing_after_the_end()
     {
         Start();
-        Say(Net.Events.COME_BACK_EVENT, new { status = 0, type = 1, client = new { id = 1, code = "4711", timeEnd = TimeServer.totalSeconds + 3 * 86_400, packTime = new int[7], stageLogin = new int[3] } });
+        Say(Net.Events.COME_BACK_EVENT,
+            new { status = 0, type = 1,
+                client = new { id = 1, code = "4711", timeEnd = TimeServer.totalSeconds + 3 * 86_400, packTime = new int[7], stageLogin = new int[3] } });
         Assert.Equal([true, false, false], Enumerable.Range(0, 3).Select(Welcome!.IsOpen));
         Say(EventRows.First("black_friday").Push, new { status = 0, client = EventRows.First("black_friday").Record });
         var panel = Page<UIComeBackBF2023>(Open<PopupBlackFriday2023>(), "back");
@@ -95,7 +101,8 @@ public sealed class BlackFridayTests : EventTest
     [InlineData(0, 6, 0, 1, 2)]
     [InlineData(4, 5, 4, 2, 3)]
     [InlineData(3, 5, 3, 4, 2)]
-    public void A_list_shows_three_gifts_and_its_last_three_come_round(int level, int count, params int[] places) => Assert.Equal(places, WrapperBlackFriday.PlacesAt(level, count));
+    public void A_list_shows_three_gifts_and_its_last_three_come_round(int level, int count, params int[] places) =>
+        Assert.Equal(places, WrapperBlackFriday.PlacesAt(level, count));
 
     [Fact]
     public void A_gift_moves_its_list_on_and_a_kept_record_takes_the_server_s_lists()
@@ -126,8 +133,12 @@ public sealed class BlackFridayTests : EventTest
     public void Chosen_cards_outlast_a_gift_of_another_list_and_nothing_is_sold_after_the_end()
     {
         Start();
-        Say(Net.Events.EVENT_BLACKFRIDAY, new { status = 0, info = new { eventId = 7, code = 4711, remainTimeEndEvent = 500, levelPack = new int[2], blackPack = new[] { ListOf("Gem", 10), ListOf(nameof(ItemTypeEnum.ItemSelectBoxDroneCard), 1, "40") } } });
-        var first = Open<PopupEvent_BlackFriday>().Object.GetAll<BF_LI_BlackGift_Generator_2021>().Select(list => list.Object.GetInChildren<ILBlackGift_2021>()!).ToArray();
+        Say(Net.Events.EVENT_BLACKFRIDAY,
+            new { status = 0,
+                info = new { eventId = 7, code = 4711, remainTimeEndEvent = 500, levelPack = new int[2],
+                    blackPack = new[] { ListOf("Gem", 10), ListOf(nameof(ItemTypeEnum.ItemSelectBoxDroneCard), 1, "40") } } });
+        var first = Open<PopupEvent_BlackFriday>().Object.GetAll<BF_LI_BlackGift_Generator_2021>()
+            .Select(list => list.Object.GetInChildren<ILBlackGift_2021>()!).ToArray();
         first[1].OnClickSelectCard();
         World.Run(1);
         var picker = Assert.IsType<PopupSelectCard>(PopupStack.Peek());
@@ -160,7 +171,10 @@ public sealed class BlackFridayTests : EventTest
     public void Lists_that_are_only_announced_are_no_news_yet_and_give_nothing_away()
     {
         Start();
-        Say(Net.Events.EVENT_BLACKFRIDAY, new { status = 0, info = new { eventId = 7, code = 4711, timeStart = 90, remainTimeEndEvent = 500, levelPack = new int[1], blackPack = new[] { ListOf("Gem", 10) } } });
+        Say(Net.Events.EVENT_BLACKFRIDAY,
+            new { status = 0,
+                info = new { eventId = 7, code = 4711, timeStart = 90, remainTimeEndEvent = 500, levelPack = new int[1],
+                    blackPack = new[] { ListOf("Gem", 10) } } });
         Assert.False(PopupHighlightContent.SetUpConditionOpenPopup());
         var gift = Open<PopupEvent_BlackFriday>().Object.GetInChildren<ILBlackGift_2021>()!;
         gift.OnClickBtnBuy();
@@ -175,6 +189,8 @@ public sealed class BlackFridayTests : EventTest
 
     private void PushLists(int amount, string item = "Gem")
     {
-        Say(Net.Events.EVENT_BLACKFRIDAY, new { status = 0, info = new { eventId = 7, code = 4711, remainTimeEndEvent = 500, levelPack = new int[1], blackPack = new[] { ListOf(item, amount) } } });
+        Say(Net.Events.EVENT_BLACKFRIDAY,
+            new { status = 0,
+                info = new { eventId = 7, code = 4711, remainTimeEndEvent = 500, levelPack = new int[1], blackPack = new[] { ListOf(item, amount) } } });
     }
 }

@@ -18,7 +18,8 @@ public sealed class CarnivalTests : EventTest
         var won = new List<int>();
         for (var day = 0; day < Days; day++)
         {
-            foreach (var mission in Party.server.dailyMissions) Center.Instance.GetOrCreate<Quest>()!.Add(mission.key, mission.num, Why_SourceSink.Event, Where_SourceSink.Event);
+            foreach (var mission in Party.server.dailyMissions)
+                Center.Instance.GetOrCreate<Quest>()!.Add(mission.key, mission.num, Why_SourceSink.Event, Where_SourceSink.Event);
             Claim(Party.server.dailyMissions.Select(mission => mission.reward));
             for (var mark = 0; mark < Party.server.mRewards.Count; mark++)
             {
@@ -161,7 +162,8 @@ public sealed class CarnivalTests : EventTest
         World.Run(0.6);
         Assert.IsType<PopupNotice>(PopupStack.Peek()).OnOK();
         World.Run(0.6);
-        Assert.Equal((50, 0, 0, nameof(ItemTypeEnum.Drone1Card)), (Gems, Party.client.time, Party.client.rHomeStage!.Sum(), Party.realRewards[14].rewardString));
+        Assert.Equal((50, 0, 0, nameof(ItemTypeEnum.Drone1Card)),
+            (Gems, Party.client.time, Party.client.rHomeStage!.Sum(), Party.realRewards[14].rewardString));
     }
 
     [Fact]
@@ -214,7 +216,8 @@ public sealed class CarnivalTests : EventTest
         Assert.Equal(track.maxLength, track.LengthByRatio(Party.Ratio));
     }
 
-    private void Claim(IEnumerable<RewardInfo> rewards) => new BaseCollector().Claim(rewards.ToList(), GetType(), Where_SourceSink.Event, Why_SourceSink.Event);
+    private void Claim(IEnumerable<RewardInfo> rewards) =>
+        new BaseCollector().Claim(rewards.ToList(), GetType(), Where_SourceSink.Event, Why_SourceSink.Event);
 
     private void Push(Action<JsonNode>? change = null, int sequence = 0, int run = 1)
     {

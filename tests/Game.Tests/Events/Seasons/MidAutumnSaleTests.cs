@@ -72,6 +72,7 @@ public sealed class MidAutumnSaleTests : EventTest
     private void Push(int daysAgo) => Say(Net.Events.LOG_IN_SALE_2022_EVENT, new
     {
         type = (int)login_event_type.module_of_mid_autumn,
-        client = new { id = 1, code = CachePvp.Code, remainTime = 5000, dayStart = TimeServer.ToDay - daysAgo, packTime = Enumerable.Repeat(new int[5], 7), idEngine = new int[6] },
+        client = new { id = 1, code = CachePvp.Code, remainTime = 5000, dayStart = TimeServer.ToDay - daysAgo, packTime = Enumerable.Repeat(new int[5], 7),
+            idEngine = new int[6] },
     });
 }

@@ -128,7 +128,8 @@ public sealed class MidAutumnTests : EventTest
     {
         Start();
         Push();
-        for (var time = 0; time < times; time++) _ = new BaseCollector().Claim(new RewardBonusCenter().AddBonusReward(place, data), GetType(), Where_SourceSink.Event, Why_SourceSink.Event);
+        for (var time = 0; time < times; time++)
+            _ = new BaseCollector().Claim(new RewardBonusCenter().AddBonusReward(place, data), GetType(), Where_SourceSink.Event, Why_SourceSink.Event);
         Assert.Equal(fires, Festival.Fire);
         if (place == "on_complete_endless_quest") Assert.Equal("1-3", ((RewardInfo)new RewardBonusCenter().AddBonusReward(place, 0)[0]).dt);
     }
@@ -157,7 +158,8 @@ public sealed class MidAutumnTests : EventTest
     {
         Start();
         Push(("moonPieces", [60]), ("moonCakes", [0, 1, 0, 0]));
-        var rows = Page<UIExchangeMidAutumn>(Open<PopupMidAutumn2023>(), "exchange").Object.GetAll<ElementExchangeMidAutumn>().OrderBy(row => row.IndexPack).ToList();
+        var rows = Page<UIExchangeMidAutumn>(Open<PopupMidAutumn2023>(), "exchange").Object.GetAll<ElementExchangeMidAutumn>().OrderBy(row => row.IndexPack)
+            .ToList();
         Assert.Equal(Enumerable.Range(0, ExchangeShopMidAutumnSheetSource.GetDictionary().Count), rows.Select(row => row.IndexPack));
         rows[0].OnClickBuy();
         Assert.Equal((42, 1, 1), (Festival.client.moonPieces, Festival.TimeExchangeAircraft, CacheGame.GetZizurShipIsUnlocked(11)));
@@ -220,7 +222,8 @@ public sealed class MidAutumnTests : EventTest
         clocks.Get(WrapperMidAutumn2023.GetTag("end_in"))!.tick = 1;
         clocks.Tick();
         wheat.OnClickBuy();
-        Assert.Equal((false, 35_000, 0, EventSale.GreyButton), (Festival.Available, CacheGame.GetTotalCoin(), Festival.PackMaterialTime[0], wheat.sBuy!.Sprite));
+        Assert.Equal((false, 35_000, 0, EventSale.GreyButton),
+            (Festival.Available, CacheGame.GetTotalCoin(), Festival.PackMaterialTime[0], wheat.sBuy!.Sprite));
     }
 
     [Fact]
@@ -259,7 +262,8 @@ public sealed class MidAutumnTests : EventTest
         Assert.Equal(WrapperMidAutumn2023.Exchanged, Festival.CheckConditionExchange(0, out _));
     }
 
-    private static void Claim(object[] rewards) => _ = new BaseCollector().Claim(rewards.Select(reward => VondraGeneralExtension.CastToClaim(null, reward)), typeof(MidAutumnTests), Where_SourceSink.Event, Why_SourceSink.Event);
+    private static void Claim(object[] rewards) => _ = new BaseCollector().Claim(rewards.Select(reward => VondraGeneralExtension.CastToClaim(null, reward)),
+        typeof(MidAutumnTests), Where_SourceSink.Event, Why_SourceSink.Event);
 
     private void Push(params (string Name, int[] Value)[] changes)
     {

@@ -31,7 +31,8 @@ public sealed class SummerTests : EventTest
         var home = Open<Popup_EventSummer_2022>().Object.GetAll<UISummerHome>().First();
         home.OnClickSpin();
         Assert.True(PopupStageManager.isWaiting, "a player could leave the reels, or read the prize off the purse");
-        Assert.Equal((0, bigAfter, ultimateAfter, true), (Season.client.clams, Season.client.timeSpin[0], Season.client.timeSpin[1], Season.client.creams is >= 15 and <= 25));
+        Assert.Equal((0, bigAfter, ultimateAfter, true),
+            (Season.client.clams, Season.client.timeSpin[0], Season.client.timeSpin[1], Season.client.creams is >= 15 and <= 25));
         home.OnClickSpin();
         World.Run(5);
         Assert.True(PopupStageManager.isTop(typeof(PopupRewardItem)));
@@ -86,7 +87,8 @@ public sealed class SummerTests : EventTest
         Push();
         foreach (var kills in (int[])[300, 50]) Season.AddMission("kill_a_enemies", kills);
         foreach (var clams in (int[])[120, 5]) Season.AddClam(clams, "test");
-        Assert.Equal((350, 125), (Season.client.progressMission![Season.MissionId["kill_a_enemies"]], Season.client.progressAchievement![Season.AchievementId["collect_clam"]]));
+        Assert.Equal((350, 125),
+            (Season.client.progressMission![Season.MissionId["kill_a_enemies"]], Season.client.progressAchievement![Season.AchievementId["collect_clam"]]));
     }
 
     [Fact]

@@ -82,7 +82,8 @@ public sealed class ThanksgivingLevelTests : LevelTest
         Assert.Equal((1, 3), (Feast.client.maxLvBossFight, Feast.GetNumberOpenCard()));
 
         fowl.Object.GetInChildren<DropItemInEvent>()!.Drop(0);
-        foreach (var left in BattlePools.ItemPool.Holder.Children.Where(item => item.Active && item.Get<ItemController>() is { name: powerupName.itemEgg or powerupName.itemChicken }).ToList())
+        foreach (var left in BattlePools.ItemPool.Holder.Children.Where(item => item.Active
+            && item.Get<ItemController>() is { name: powerupName.itemEgg or powerupName.itemChicken }).ToList())
             left.Position = AllPlayerManager.Ship!.Object.Position;
         World.Run(0.5);
         Win();

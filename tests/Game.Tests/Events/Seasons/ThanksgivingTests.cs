@@ -12,14 +12,16 @@ public sealed class ThanksgivingTests : EventTest
     {
         Start();
         Push(("ticketSkipBossFight", 3));
-        Assert.Equal((20, 3, 15, 1), (Feast.client.bullets, Feast.client.ticketBossFight![0], Feast.client.ticketSkipBossFight, Feast.client.progressMission![5]));
+        Assert.Equal((20, 3, 15, 1),
+            (Feast.client.bullets, Feast.client.ticketBossFight![0], Feast.client.ticketSkipBossFight, Feast.client.progressMission![5]));
         foreach (var basket in (int[])[2, 3]) Feast.AddTimeBasket(basket);
         Feast.AddTicketSkipBossFight(10, "test");
         Push();
         Assert.Equal((25, 1), (Feast.client.ticketSkipBossFight, Feast.client.progressMission[5]));
         PassDays(1);
         Push();
-        Assert.Equal((25, 2, 0, 1), (Feast.client.ticketSkipBossFight, Feast.client.progressMission[5], Feast.client.timeBasket![2], Feast.client.timeBasket[3]));
+        Assert.Equal((25, 2, 0, 1),
+            (Feast.client.ticketSkipBossFight, Feast.client.progressMission[5], Feast.client.timeBasket![2], Feast.client.timeBasket[3]));
     }
 
     [Fact]
@@ -33,7 +35,9 @@ public sealed class ThanksgivingTests : EventTest
             foreach (var (index, mission) in Feast.sourceMission.Index())
             {
                 // A quiet day: a twentieth of what the whole mission asks for.
-                if (index != 5) Center.Instance.GetOrCreate<Quest>()!.Add(mission.name_id, mission.list_Quantity.Max() / 20 + 1, Why_SourceSink.Event, Where_SourceSink.Event);
+                if (index != 5)
+                    Center.Instance.GetOrCreate<Quest>()!.Add(mission.name_id, mission.list_Quantity.Max() / 20 + 1, Why_SourceSink.Event,
+                        Where_SourceSink.Event);
                 while (Feast.MissionUpdate(index) == 1)
                 {
                     Feast.ClaimMission(index, mission.name_id);
@@ -129,7 +133,8 @@ public sealed class ThanksgivingTests : EventTest
         Feast.AddEgg(1, 3, "test");
         var nest = Page<UIChickenNest>(Open<PopupThanksgiving2023>(), "farm");
         nest.OnClickHatch();
-        Assert.Equal((0, NestInfo.HatchingForTickets, 28_800), (Feast.client.eggArr![3], Feast.client.nestArr![0].typeButton, Feast.client.nestArr[0].timeRemain - TimeServer.totalSeconds));
+        Assert.Equal((0, NestInfo.HatchingForTickets, 28_800),
+            (Feast.client.eggArr![3], Feast.client.nestArr![0].typeButton, Feast.client.nestArr[0].timeRemain - TimeServer.totalSeconds));
         HomeWays.CloseAll();
         World.Run(0.6);
 
@@ -146,7 +151,9 @@ public sealed class ThanksgivingTests : EventTest
         Find<PopupRecieveEgg>().OnClickConfirm();
         Assert.True(CacheGame.GetTotalCoin() >= gold);
         Assert.Equal(NestInfo.NoEgg, Feast.client.nestArr[0].idEgg);
-        Assert.Equal([6000, 30], Enumerable.Range(0, 200).SelectMany(_ => Feast.InitRewardEgg(3)).Where(reward => reward.rs is "Gold" or "Gem").Select(reward => reward.ra).Distinct().OrderDescending());
+        Assert.Equal([6000, 30],
+            Enumerable.Range(0, 200).SelectMany(_ => Feast.InitRewardEgg(3)).Where(reward => reward.rs is "Gold" or "Gem").Select(reward => reward.ra)
+                .Distinct().OrderDescending());
     }
 
     [Fact]
@@ -224,7 +231,9 @@ public sealed class ThanksgivingTests : EventTest
         Push();
         (Feast.client.userRequiredReward13![0], Feast.client.userRequiredReward14![0]) = (thirteenth, fourteenth);
         var config = DataConfigThanksgiving2023.Own;
-        var drawn = Enumerable.Range(0, 400).SelectMany(_ => Feast.GetDataReward(1, config)).Select(card => Array.FindIndex(config.groupRewardByRatiosNormal, group => group.rewardInfos.Any(one => $"{one.type}{one.amount}" == $"{card.rs}{card.ra}"))).ToHashSet();
+        var drawn = Enumerable.Range(0, 400).SelectMany(_ => Feast.GetDataReward(1, config))
+            .Select(card => Array.FindIndex(config.groupRewardByRatiosNormal,
+                group => group.rewardInfos.Any(one => $"{one.type}{one.amount}" == $"{card.rs}{card.ra}"))).ToHashSet();
         Assert.Equal(Enumerable.Range(0, groups), drawn.Order());
     }
 
@@ -376,7 +385,8 @@ public sealed class ThanksgivingTests : EventTest
 
     private static NestInfo Idle() => new(NestInfo.Idle, 0, NestInfo.NoEgg);
 
-    private static void Grant(params RewardInfo[] rewards) => new BaseCollector().Claim(rewards, typeof(ThanksgivingTests), Where_SourceSink.Event, Why_SourceSink.Event);
+    private static void Grant(params RewardInfo[] rewards) =>
+        new BaseCollector().Claim(rewards, typeof(ThanksgivingTests), Where_SourceSink.Event, Why_SourceSink.Event);
 
     private void AskToSkipTheFirstOfThree()
     {

@@ -64,7 +64,8 @@ public sealed class WinterLevelTests : LevelTest
         if (isWon) Win();
         else Session.GiveUp();
         World.Run(isWon ? 10 : 4);
-        var shown = isWon ? string.Join(" ", Assert.IsType<PopupCompleteEvent>(PopupStack.Peek()).girdRewards.Object.GetAll<Label>().Select(label => label.Text))
+        var shown = isWon
+            ? string.Join(" ", Assert.IsType<PopupCompleteEvent>(PopupStack.Peek()).girdRewards.Object.GetAll<Label>().Select(label => label.Text))
             : string.Join(" ", Assert.IsType<PopupRewardItem>(PopupStack.Peek()).Shown.Cast<RewardInfo>().Select(sock => sock.ra));
         Assert.Equal(("2 1", 3), (shown, Xmas.Sock));
     }
@@ -113,7 +114,8 @@ public sealed class WinterLevelTests : LevelTest
         Assert.InRange(hits[3], 420, 580);
     }
 
-    private static List<T> Dropped<T>() where T : Behaviour => [.. Scenes.All.Append(Scenes.Kept).SelectMany(scene => scene.Roots).SelectMany(root => root.GetAll<T>())];
+    private static List<T> Dropped<T>() where T : Behaviour =>
+        [.. Scenes.All.Append(Scenes.Kept).SelectMany(scene => scene.Roots).SelectMany(root => root.GetAll<T>())];
 
     private static void Fly(TypeEvent kind)
     {

@@ -56,7 +56,8 @@ public sealed class WinterTests : EventTest
         Start();
         Push("christmas_season");
         _ = Open<Popup_EventChristmas>();
-        PelloGeneralExtension.ClaimManyReward(null, new[] { new RewardInfo(ItemTypeEnum.ItemCookies, 600), new RewardInfo(ItemTypeEnum.ItemCookies, 400) }, Why_SourceSink.Event, Where_SourceSink.Event);
+        PelloGeneralExtension.ClaimManyReward(null, new[] { new RewardInfo(ItemTypeEnum.ItemCookies, 600), new RewardInfo(ItemTypeEnum.ItemCookies, 400) },
+            Why_SourceSink.Event, Where_SourceSink.Event);
         Assert.Equal((5, 1000, 1000), (Xmas.Tier, Xmas.client.cookies, Xmas.client.cookiesLeaderBoard));
         BackTo<Popup_EventChristmas_TierUp>();
         World.Run(3);
@@ -103,7 +104,8 @@ public sealed class WinterTests : EventTest
         ((Behaviour)PopupStack.Peek()!).Object.GetInChildren<Christmas_BattlePass_BuyAdvance_Behaviour>()!.BuyAdvanceBooster();
         World.Run(1);
         Assert.IsType<PopupPurchase>(PopupStack.Peek()).Take();
-        foreach (var told in (Type[])[typeof(PopupRewardItem), typeof(PopupVipCongratulation), typeof(Popup_EventChristmas_TierUp), typeof(Popup_EventChristmas_BattlePass)])
+        foreach (var told in (Type[])[typeof(PopupRewardItem), typeof(PopupVipCongratulation), typeof(Popup_EventChristmas_TierUp),
+            typeof(Popup_EventChristmas_BattlePass)])
         {
             World.Run(2);
             Assert.IsType(told, PopupStack.Peek());
@@ -128,7 +130,8 @@ public sealed class WinterTests : EventTest
                 Center.Instance.GetOrCreate<Quest>()!.Add(goal.NAME_ID, goal.list_Quantity.Max(), Why_SourceSink.Event, Where_SourceSink.Event);
                 while (season.MissionUpdate(index) == 1)
                 {
-                    _ = new BaseCollector().Claim(new[] { new RewardInfo(currency, goal.list_Reward[season.Record.stageMission![index]]) }, GetType(), Where_SourceSink.Event, Why_SourceSink.Event);
+                    _ = new BaseCollector().Claim(new[] { new RewardInfo(currency, goal.list_Reward[season.Record.stageMission![index]]) }, GetType(),
+                        Where_SourceSink.Event, Why_SourceSink.Event);
                     season.ClaimMission(index, goal.NAME_ID);
                 }
             }
@@ -190,7 +193,8 @@ public sealed class WinterTests : EventTest
         loot.Add(ItemTypeEnum.LunarTicket, 4);
         new LevelBank(loot, rules).TakeFinds(rules.Reason, Where_SourceSink.EndGame, rules.Detail);
         var log = Sent("resource_log")[^1];
-        Assert.Equal(["killboss", "lunarnewyear", "Level 3", "16"], ((string[])["itemType", "itemId", "detail", "valueAfter"]).Select(name => log.GetProperty(name).ToString()));
+        Assert.Equal(["killboss", "lunarnewyear", "Level 3", "16"],
+            ((string[])["itemType", "itemId", "detail", "valueAfter"]).Select(name => log.GetProperty(name).ToString()));
     }
 
     [Fact]
@@ -276,7 +280,9 @@ public sealed class WinterTests : EventTest
         var letter = Open<Popup_Events_LNY>().Object.Find("letter")!;
         Assert.False(letter.Active);
         var ticket = new { k = (int)ItemTypeEnum.LunarTicket, v = 1 };
-        Say(Net.Events.QUORVEL_MAIL, new { listMailbox = new[] { new { id = "8", why = CSSendMail_LNY.Why, items = new[] { ticket } }, new { id = "9", why = "", items = new[] { ticket } } } });
+        Say(Net.Events.QUORVEL_MAIL,
+            new { listMailbox = new[] { new { id = "8", why = CSSendMail_LNY.Why, items = new[] { ticket } },
+                new { id = "9", why = "", items = new[] { ticket } } } });
         World.Step();
         Assert.True(letter.Active);
         Say(Net.Events.QUORVEL_CLAIM_MAIL, new { id = "8", status = 0 });
@@ -320,7 +326,8 @@ public sealed class WinterTests : EventTest
         var page = Page<Lunar_Achievement_Generator>(Open<Popup_Events_LNY_MissionAchievement>(), "achievements");
         page.Object.GetAll<ILCollection_2022>().First(row => row.ratio >= 1).btnReward.Click();
         World.Run(1);
-        Assert.Equal([ItemTypeEnum.Gem, ItemTypeEnum.ItemBlossom], Assert.IsType<PopupRewardItem>(PopupStack.Peek()).Shown.Cast<RewardInfo>().Select(reward => (ItemTypeEnum)reward));
+        Assert.Equal([ItemTypeEnum.Gem, ItemTypeEnum.ItemBlossom],
+            Assert.IsType<PopupRewardItem>(PopupStack.Peek()).Shown.Cast<RewardInfo>().Select(reward => (ItemTypeEnum)reward));
     }
 
     [Fact]
@@ -369,7 +376,8 @@ public sealed class WinterTests : EventTest
     [Fact]
     public void Socks_hold_the_kinds_of_things_that_their_info_shows() => Assert.Equal(
         WrapperChristmas.rwDisplay.Select(shown => shown == ItemTypeEnum.BoxCard1 ? ItemTypeEnum.AircraftRandomCard : (ItemTypeEnum)shown).Order(),
-        Enumerable.Range(1, UIChristmas_Home.SockKinds).SelectMany(sock => XmasGiftBoxSheetSource.Get(sock).gift).Select(gift => (ItemTypeEnum)gift).Distinct().Order());
+        Enumerable.Range(1, UIChristmas_Home.SockKinds).SelectMany(sock => XmasGiftBoxSheetSource.Get(sock).gift).Select(gift => (ItemTypeEnum)gift).Distinct()
+            .Order());
 
     [Fact]
     public void The_draw_holds_its_best_slots_back_and_then_makes_them_certain()
@@ -405,7 +413,8 @@ public sealed class WinterTests : EventTest
         }
 
         Assert.Equal(
-            ["daily_login", "kill_a_boss_campain", "open_a_golden_chest", "open_a_mystic_chest", "play_a_campain_levels", "use_bata_fd_01_to_kill_a_boss", "watch_a_ads_event"],
+            ["daily_login", "kill_a_boss_campain", "open_a_golden_chest", "open_a_mystic_chest", "play_a_campain_levels", "use_bata_fd_01_to_kill_a_boss",
+                "watch_a_ads_event"],
             asked.Order(StringComparer.Ordinal));
     }
 
@@ -490,7 +499,8 @@ public sealed class WinterTests : EventTest
         var (lunar, shop) = (Lunar, Open<Popup_Events_LNY>());
         _ = Page<UI_TicketPack_LNY>(shop, "shop");
         Buys<Popup_Events_LNY>(shop.Object.GetAll<UI_TicketPack_LNY>().Single(pack => pack.packIndex == 5).OnClickBuy);
-        Buys<Popup_Events_LNY_BattlePass_BuyAdvance>(Open<Popup_Events_LNY_BattlePass_BuyAdvance>().Object.GetInChildren<Lunar_BattlePass_BuyAdvance_Behaviour>()!.BuyAdvance);
+        Buys<Popup_Events_LNY_BattlePass_BuyAdvance>(
+            Open<Popup_Events_LNY_BattlePass_BuyAdvance>().Object.GetInChildren<Lunar_BattlePass_BuyAdvance_Behaviour>()!.BuyAdvance);
 
         void Buys<TStays>(Action buy)
         {

@@ -411,7 +411,10 @@ public class HomeScreenTests : HomeTest
     [Fact]
     public void A_forced_update_stops_the_player_at_the_map()
     {
-        CacheGame.SetForceupdateCantPlayOffline(new SCNewNotify { type = SCNewNotify.forceupdate_cant_offline, upgradeToVersion = "999.0", content = "Please update" });
+        CacheGame.SetForceupdateCantPlayOffline(new SCNewNotify
+        {
+            type = SCNewNotify.forceupdate_cant_offline, upgradeToVersion = "999.0", content = "Please update"
+        });
         StartAtHome(level: 4);
 
         Tap(Home.btnCampaign);
@@ -586,7 +589,8 @@ public class HomeScreenTests : HomeTest
         Assert.Equal([("B_Community", 0)], Shown());
         Assert.False(group.isOpen || group.toggle.Active);
 
-        IEnumerable<(string, int)> Shown() => group.listButton.Where(button => button.Object.Active).Select(button => (button.Object.Name, (int)button.Object.LocalPosition.Y));
+        IEnumerable<(string, int)> Shown() =>
+            group.listButton.Where(button => button.Object.Active).Select(button => (button.Object.Name, (int)button.Object.LocalPosition.Y));
     }
 
     [Fact]
@@ -594,7 +598,8 @@ public class HomeScreenTests : HomeTest
     {
         StartAtHome(level: 7);
         new SCNotifyMessage { id = 5, message = "Hello, pilots" }.OnData();
-        HomeUIManager.Instance!.EnqueuePopup(StartupQueue.Reward, new(typeof(PopupReceiveRequest), new ReceiveCardData { cardType = (int)ItemTypeEnum.Aircraft1Card, cardAmound = 2 }));
+        HomeUIManager.Instance!.EnqueuePopup(StartupQueue.Reward,
+            new(typeof(PopupReceiveRequest), new ReceiveCardData { cardType = (int)ItemTypeEnum.Aircraft1Card, cardAmound = 2 }));
         World.Run(3);
         Assert.Equal("Hello, pilots", Assert.IsType<PopupNotify>(PopupStack.Peek()).lMessage.Text);
 
@@ -755,7 +760,8 @@ public class HomeScreenTests : HomeTest
         StartAtHome(level: 50);
         Assert.False(Home.tabNavigator.nNoticeShop.Active);
 
-        IAPPackManager.Instance.packSupportGold = [.. Enumerable.Range(0, 3).Select(_ => new ItemShop { rewards = [new RewardInfo(ItemTypeEnum.Gold, 100) { data = "1" }] })];
+        IAPPackManager.Instance.packSupportGold = [.. Enumerable.Range(0, 3)
+            .Select(_ => new ItemShop { rewards = [new RewardInfo(ItemTypeEnum.Gold, 100) { data = "1" }] })];
         ComeHomeAgain();
         Assert.True(Home.tabNavigator.nNoticeShop.Active);
     }

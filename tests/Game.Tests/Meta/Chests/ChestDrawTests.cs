@@ -94,7 +94,8 @@ public sealed class ChestDrawTests : GameTest
         AssertShare(0.29, Among(older.listReward, "DroneGeneralCard", 10), Chests);
         Assert.Equal(0, Among(older.listReward, "DroneGeneralCard", 5));
 
-        static int Among(List<object> rewards, string item, int amount) => rewards.Cast<RewardInfo>().Count(reward => (reward.rs, reward.ra) == (item, amount));
+        static int Among(List<object> rewards, string item, int amount) =>
+            rewards.Cast<RewardInfo>().Count(reward => (reward.rs, reward.ra) == (item, amount));
     }
 
     [Fact]
@@ -103,7 +104,8 @@ public sealed class ChestDrawTests : GameTest
         CacheGame.SetZizurShipLevelRuvoQB(25, 30);
         Center.Instance.GetOrCreate<WrapperUpgrade>()!.Initialize(new(), new() { forceUpdate = true, remainTimeEndEvent = 100 });
         var panels = Show<PopupLuckyBox2024>().Object.GetAll<PanelChanceTagChest>();
-        Assert.Equal(["+5%", "+5%", "", "", "+5%"], panels.Select(panel => string.Concat(panel.labels.Where(label => label.InPlay).Select(label => label.Text))));
+        Assert.Equal(["+5%", "+5%", "", "", "+5%"],
+            panels.Select(panel => string.Concat(panel.labels.Where(label => label.InPlay).Select(label => label.Text))));
     }
 
     [Theory]
@@ -115,7 +117,8 @@ public sealed class ChestDrawTests : GameTest
     [InlineData(120, 50, EngineRarity.Holy, EngineRarity.Holy, 121, 51)]
     [InlineData(3, 50, EngineRarity.Uncommon, EngineRarity.Epic, 4, 0)]
     [InlineData(3, 3, EngineRarity.Legendary, EngineRarity.Legendary, 0, 4)]
-    public void A_promise_only_raises_and_waits_after_something_better(int legendary, int epic, EngineRarity drawn, EngineRarity got, int legendaryAfter, int epicAfter)
+    public void A_promise_only_raises_and_waits_after_something_better(int legendary, int epic, EngineRarity drawn, EngineRarity got, int legendaryAfter,
+        int epicAfter)
     {
         WexoCacheGame.SetTimeRarityOpenBoxEngine(EngineRarity.Legendary, legendary);
         WexoCacheGame.SetTimeRarityOpenBoxEngine(EngineRarity.Epic, epic);
@@ -124,7 +127,8 @@ public sealed class ChestDrawTests : GameTest
         var engine = EngineChests.DrawWithPity(drawn, star: 9);
 
         Assert.Equal((got, 9), (engine.Rarity, engine.StarLevel));
-        Assert.Equal((legendaryAfter, epicAfter), (WexoCacheGame.GetTimeRarityOpenBoxEngine(EngineRarity.Legendary), WexoCacheGame.GetTimeRarityOpenBoxEngine(EngineRarity.Epic)));
+        Assert.Equal((legendaryAfter, epicAfter),
+            (WexoCacheGame.GetTimeRarityOpenBoxEngine(EngineRarity.Legendary), WexoCacheGame.GetTimeRarityOpenBoxEngine(EngineRarity.Epic)));
         Assert.Equal(8, EngineChests.DrawWithPity(drawn, star: 2).StarLevel);
     }
 
@@ -153,7 +157,8 @@ public sealed class ChestDrawTests : GameTest
         }
 
         static ItemTypeEnum KindOf(RewardInfo reward) => CardManager.CardAirCraft.Contains(reward) ? ItemTypeEnum.AircraftRandomCard
-            : CardManager.CardDrone.Contains(reward) ? ItemTypeEnum.DroneRandomCard : CardManager.CardWing.Contains(reward) ? ItemTypeEnum.WingRandomCard : reward;
+            : CardManager.CardDrone.Contains(reward) ? ItemTypeEnum.DroneRandomCard : CardManager.CardWing.Contains(reward) ? ItemTypeEnum.WingRandomCard
+            : reward;
     }
 
     [Fact]
@@ -168,7 +173,8 @@ public sealed class ChestDrawTests : GameTest
         Assert.Equal(0, OrrinCacheGame.GetZizurShipCards(1));
 
         GetCardInBox.GetPlaneAddCard(1, "Wingman", 6, 4, default, default, getRewardNow: true);
-        Assert.Equal((ItemTypeEnum.Drone6Card, 20, 4), (GetCardInBox.rewardType, (int)GetCardInBox.typeItemPopupItemReward, OrrinCacheGame.GetWingmanCards(6)));
+        Assert.Equal((ItemTypeEnum.Drone6Card, 20, 4),
+            (GetCardInBox.rewardType, (int)GetCardInBox.typeItemPopupItemReward, OrrinCacheGame.GetWingmanCards(6)));
 
         GetCardInBox.GetCardInBoxByRate(default, default, "BoxCard9", 1, getRewardNow: true);
         Assert.Null(GetCardInBox.Result);

@@ -19,7 +19,8 @@ public sealed class ChestScreenTests : ChestRoomTest
 
             golden.Buy10WithGold();
             golden.Buy10WithGold();
-            foreach (var file in Directory.GetFiles(save, "prefs.*").Where(file => !file.EndsWith(".lock", StringComparison.Ordinal))) File.Copy(file, Path.Combine(killed, Path.GetFileName(file)));
+            foreach (var file in Directory.GetFiles(save, "prefs.*").Where(file => !file.EndsWith(".lock", StringComparison.Ordinal)))
+                File.Copy(file, Path.Combine(killed, Path.GetFileName(file)));
             World.Run(3);
 
             var shown = screen.panelReward.items.Where(entry => entry.InPlay).Select(entry => (RewardInfo)entry.obj!).ToList();
@@ -28,7 +29,8 @@ public sealed class ChestScreenTests : ChestRoomTest
             Prefs.Open(killed);
             Assert.Equal((400_000, Sum(ItemTypeEnum.DroneGeneralCard)), (CacheGame.GetTotalCoin(), OrrinCacheGame.GetWingmanGeneralCards()));
             Assert.InRange(CardManager.CardDrone.Sum(Sum), 20, 40);
-            foreach (var drone in CardManager.WingmanTypeEnumsTier1) Assert.Equal(Sum(drone.getItemTypeEnumCard()), OrrinCacheGame.GetWingmanCards((int)drone));
+            foreach (var drone in CardManager.WingmanTypeEnumsTier1)
+                Assert.Equal(Sum(drone.getItemTypeEnumCard()), OrrinCacheGame.GetWingmanCards((int)drone));
 
             int Sum(ItemTypeEnum type) => shown.Where(reward => reward == type).Sum(reward => reward.rewardAmount);
         }
@@ -92,7 +94,8 @@ public sealed class ChestScreenTests : ChestRoomTest
     [InlineData(90, 5000)]
     public void Ninety_engines_of_a_type_block_the_chest_and_nothing_is_paid(int engines, int gemsLeft)
     {
-        for (var i = 0; i < engines; i++) OrrinCacheGame.AddEngineToInventory(EngineTypeEnum.ActiveSkillDamage, "3", 1, EngineRarity.Common, EngineAction.TEST);
+        for (var i = 0; i < engines; i++)
+            OrrinCacheGame.AddEngineToInventory(EngineTypeEnum.ActiveSkillDamage, "3", 1, EngineRarity.Common, EngineAction.TEST);
         WexoCacheGame.SetTimeRarityOpenBoxEngine(EngineRarity.Legendary, 120);
         var page = (UIEngineChest2024)Show<PopupLuckyBox2024>().listChests[2];
 
@@ -225,5 +228,6 @@ public sealed class ChestScreenTests : ChestRoomTest
         Assert.Equal(0, popup.Object.GetInChildren<ScrollView>()!.DragAmount.X, 2);
     }
 
-    private void TellDate(DateTime now) => Server.Say(Net.Events.GET_SYSTEM_DATE, $$"""{"status":0,"timeServer":{{(long)(now - DateTime.UnixEpoch).TotalMilliseconds}}}""");
+    private void TellDate(DateTime now) =>
+        Server.Say(Net.Events.GET_SYSTEM_DATE, $$"""{"status":0,"timeServer":{{(long)(now - DateTime.UnixEpoch).TotalMilliseconds}}}""");
 }

@@ -17,9 +17,11 @@ public sealed class LuckyWheelTests : ChestRoomTest
             World.Run(0.8);
             Assert.Equal(0, MathF.IEEERemainder(slot.Object.Rotation, 360), 0.1f);
             var prize = (RewardInfo)popup.item.obj!;
-            prizes.Add(slot.ElementType.StartsWith("BoxCard", StringComparison.Ordinal) && prize.rs.EndsWith("Card", StringComparison.Ordinal) ? "cards" : $"{prize.ra} {prize.rs}");
+            prizes.Add(slot.ElementType.StartsWith("BoxCard", StringComparison.Ordinal) && prize.rs.EndsWith("Card", StringComparison.Ordinal)
+                ? "cards" : $"{prize.ra} {prize.rs}");
         }
-        Assert.Equal(["2000 Gold", "5 Gem", "1 PowerUp", "300 Energy", "5000 Gold", "1 Life", "1 KeyMystic", "cards", "1 EMP", "20000 Gold", "1 KeyEngine", "50 Gem"], prizes);
+        Assert.Equal(["2000 Gold", "5 Gem", "1 PowerUp", "300 Energy", "5000 Gold", "1 Life", "1 KeyMystic", "cards", "1 EMP", "20000 Gold", "1 KeyEngine",
+            "50 Gem"], prizes);
 
         // The first spin was the free one.
         Assert.Equal((9, 527_000, 5055, 1), (OrrinCacheGame.GetSpinTickets(), CacheGame.GetTotalCoin(), CacheGame.GetTotalGem(), ChestKind.Engines.Keys));
@@ -36,7 +38,8 @@ public sealed class LuckyWheelTests : ChestRoomTest
 
         popup.OnClickSpinx10();
 
-        Assert.Equal((left, gold, counted, true), (OrrinCacheGame.GetSpinTickets(), CacheGame.GetTotalCoin(), Missions.GetValueOrDefault("spin_lucky_a_times"), LuckyWheel.HasFreeSpin));
+        Assert.Equal((left, gold, counted, true),
+            (OrrinCacheGame.GetSpinTickets(), CacheGame.GetTotalCoin(), Missions.GetValueOrDefault("spin_lucky_a_times"), LuckyWheel.HasFreeSpin));
         Assert.Equal(counted, CacheGame.GetNumberDailyQuestAchieved("LuckyWheelHard"));
     }
 
@@ -103,7 +106,8 @@ public sealed class LuckyWheelTests : ChestRoomTest
         ((HouseAds)Outside.Services.Ads).IsOn = false;
         var popup = Show<PopupLuckyWheel>();
         popup.OnClickButtonVideoSpin();
-        Assert.Equal((ScriptLocalization.notifi_ads_not_available, false, true), (Room.GetPopup<PopupNotice>()!.lContent.Text, popup.isSpinning, LuckyWheel.HasVideoSpin));
+        Assert.Equal((ScriptLocalization.notifi_ads_not_available, false, true),
+            (Room.GetPopup<PopupNotice>()!.lContent.Text, popup.isSpinning, LuckyWheel.HasVideoSpin));
     }
 
     [Fact]

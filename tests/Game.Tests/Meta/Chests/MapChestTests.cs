@@ -26,7 +26,8 @@ public class MapChestTests : GameTest
         CacheGame.SetMaxLevel("Normal", 4);
         chest.SetLevel(4);
         Tap(chest.Object.Need<Button>());
-        Assert.Equal((gems, ScriptLocalization.msg_complete_this_level_to_claim_your_rewards), (CacheGame.GetTotalGem(), Notifier.Instance!.lNotification.Text));
+        Assert.Equal((gems, ScriptLocalization.msg_complete_this_level_to_claim_your_rewards),
+            (CacheGame.GetTotalGem(), Notifier.Instance!.lNotification.Text));
         CacheGame.SetMaxLevel("Normal", 5);
         chest.SetLevel(4);
         Tap(chest.Object.Need<Button>());
@@ -57,7 +58,8 @@ public class MapChestTests : GameTest
     public void The_extra_chest_has_a_row_of_its_own_and_pays_once()
     {
         var popup = PopupRoom.Open().GetPopup<PopupStarChest>()!;
-        for (var i = 0; i < 6; i++) CacheGame.SetNumStarLevel(CacheGame.ConvertIndexToLevelExtra(i / 3), i % 3 + 1, 1, "Normal", GameContext.LevelCampaignMode.Extra);
+        for (var i = 0; i < 6; i++)
+            CacheGame.SetNumStarLevel(CacheGame.ConvertIndexToLevelExtra(i / 3), i % 3 + 1, 1, "Normal", GameContext.LevelCampaignMode.Extra);
         var (first, extra, gems) = (popup.itemRewardStarChests[0], popup.itemRewardStarChests[3], CacheGame.GetTotalGem());
         popup.SetDataStar(0, 6, 1).ShowPopup();
         World.Run(0.5);

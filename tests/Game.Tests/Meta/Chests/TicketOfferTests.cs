@@ -7,7 +7,8 @@ public sealed class TicketOfferTests : LevelTest
     [Theory]
     [InlineData(5, 0)]
     [InlineData(13, 1)]
-    public void Nothing_is_offered_without_the_wheel_or_with_a_ticket_left(int level, int tickets) => Assert.False(OfferAfterWin(level, tickets).button.Active);
+    public void Nothing_is_offered_without_the_wheel_or_with_a_ticket_left(int level, int tickets) =>
+        Assert.False(OfferAfterWin(level, tickets).button.Active);
 
     [Fact]
     public void The_result_leads_to_twelve_tickets_and_then_offers_no_more()

@@ -63,7 +63,8 @@ public class HomeOfferTests : HomeTest
         World.Run(1);
 
         var seen = new List<string>();
-        while (PopupStack.Peek() is PopupSubFeature menu && menu.Object.GetAll<ElementTabHotShop2>().SingleOrDefault(row => row.InPlay) is { itemshop: var offer })
+        while (PopupStack.Peek() is PopupSubFeature menu
+            && menu.Object.GetAll<ElementTabHotShop2>().SingleOrDefault(row => row.InPlay) is { itemshop: var offer })
         {
             seen.Add(offer.key);
             offer.Close();
@@ -77,14 +78,16 @@ public class HomeOfferTests : HomeTest
     [InlineData(72, -2, 3, "20/20", true, true, false)]
     [InlineData(72, 30, 19, "72/15,000", true, false, true)]
     [InlineData(16000, -1, 18, "15,000/15,000", true, true, false)]
-    public void Vip_pages_open_at_the_next_goal_and_turn_both_ways(int points, int turns, int page, string progress, bool hasLeft, bool hasRight, bool needsMore)
+    public void Vip_pages_open_at_the_next_goal_and_turn_both_ways(int points, int turns, int page, string progress, bool hasLeft, bool hasRight,
+        bool needsMore)
     {
         CachePvp.myVipPoint = points;
         var popup = PopupRoom.Open().GetPopup<PopupVip>()!.ShowPopup2();
         World.Run(1);
         for (var i = 0; i < Math.Abs(turns); i++, World.Run(0.5)) Tap(turns < 0 ? popup.buttonLeft : popup.buttonRight);
 
-        Assert.Equal((page, progress, hasLeft, hasRight, needsMore), (popup.currentVip, popup.lProgressValue.Text, popup.buttonLeft.InPlay, popup.buttonRight.InPlay, popup.lListNeed.InPlay));
+        Assert.Equal((page, progress, hasLeft, hasRight, needsMore),
+            (popup.currentVip, popup.lProgressValue.Text, popup.buttonLeft.InPlay, popup.buttonRight.InPlay, popup.lListNeed.InPlay));
         Assert.Equal(new VipBenifitData().vips[page].benifits.Count, popup.Object.GetAll<VipBenefitRow>().Count());
     }
 
@@ -98,7 +101,8 @@ public class HomeOfferTests : HomeTest
         var over = long_.Size.X - 502;
         Assert.InRange(over, 20, 300);
         World.Run(over / 33 + 1);
-        Assert.Equal((-280, -280 - over), (short_.Object.LocalPosition.X, long_.Object.LocalPosition.X), (a, b) => MathF.Abs(a.Item1 - b.Item1) + MathF.Abs(a.Item2 - b.Item2) < 2);
+        Assert.Equal((-280, -280 - over), (short_.Object.LocalPosition.X, long_.Object.LocalPosition.X),
+            (a, b) => MathF.Abs(a.Item1 - b.Item1) + MathF.Abs(a.Item2 - b.Item2) < 2);
         World.Run(2);
         Assert.Equal(-280, long_.Object.LocalPosition.X);
     }
@@ -161,7 +165,10 @@ public class HomeOfferTests : HomeTest
     public void An_offer_that_the_hangar_asked_for_opens_once_but_not_before_the_evolving_is_over(string why, bool opensAtOnce)
     {
         StartAtHome(3);
-        var offer = new ItemShop { key = "upgrade_1", productID = "upgrade_1", active = 1, remainTime = 3600, rewards = [new(ItemTypeEnum.Gem, 100), new(ItemTypeEnum.Gold, 20000)] };
+        var offer = new ItemShop
+        {
+            key = "upgrade_1", productID = "upgrade_1", active = 1, remainTime = 3600, rewards = [new(ItemTypeEnum.Gem, 100), new(ItemTypeEnum.Gold, 20000)]
+        };
         var list = new SCIAPPackTrigger { upgradePack = [offer] };
         new SCSendIAPTriggerData { itemShop = offer, why = why }.OnData();
         list.OnData();

@@ -41,7 +41,11 @@ public class OfferTriggerTests : LevelTest
     {
         var server = Begin(points: 0);
         foreach (var offer in listed.Split(", ", StringSplitOptions.RemoveEmptyEntries).Select(text => text.Split(' ')))
-            IAPPackManager.Instance.listUnlock.Add(new ItemShop { active = offer[2] == "1" ? 1 : 0, remainTime = 60, rewards = [new(offer[0], int.Parse(offer[1], System.Globalization.CultureInfo.InvariantCulture))] });
+            IAPPackManager.Instance.listUnlock.Add(new ItemShop
+            {
+                active = offer[2] == "1" ? 1 : 0, remainTime = 60,
+                rewards = [new(offer[0], int.Parse(offer[1], System.Globalization.CultureInfo.InvariantCulture))]
+            });
         IAPTriggerEventSystem.Instance.Dispatch(IAPTriggerEvent.unlock_drone, 7);
         World.Step();
         Assert.Equal(asked, server.Heard.Count(heard => heard.Event == Net.Events.SEND_TRIGGER_UNLOCK_AIRCRAFT));
@@ -58,7 +62,9 @@ public class OfferTriggerTests : LevelTest
     }
 
     private static string Asked(FakeServer server) =>
-        string.Join(", ", server.Heard.Where(heard => heard.Event == Net.Events.SEND_IAP_TRIGGER_DATA).Select(heard => $"{heard.Body.GetProperty("key")} {heard.Body.GetProperty("rewardString")}"));
+        string.Join(", ",
+            server.Heard.Where(heard => heard.Event == Net.Events.SEND_IAP_TRIGGER_DATA)
+                .Select(heard => $"{heard.Body.GetProperty("key")} {heard.Body.GetProperty("rewardString")}"));
 
     private void FallShort(int level, IAPTriggerEvent trigger = IAPTriggerEvent.upgrade_ac_fail)
     {

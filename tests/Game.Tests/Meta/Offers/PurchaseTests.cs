@@ -63,7 +63,8 @@ public class PurchaseTests : HomeTest
     [InlineData("engine_3_pack_25_dollars", "$24.99")]
     [InlineData("premium_pack", "$14.99")]
     [InlineData("royalty_30_day_ice_pack", "$16.99")]
-    public void Products_have_a_nominal_price(string product, string price) => Assert.Equal(price, new HouseStore { IsOn = true }.Describe(product)!.LocalizedPrice);
+    public void Products_have_a_nominal_price(string product, string price) =>
+        Assert.Equal(price, new HouseStore { IsOn = true }.Describe(product)!.LocalizedPrice);
 
     [Theory]
     [InlineData("two taps", 41, 1)]

@@ -10,7 +10,8 @@ internal static class SampleOffers
     {
         quorvelPack = [.. keys.Select((key, place) => new ItemShop
         {
-            key = key, productID = key, active = 1, buyNum = 1, remainTime = 900, duration = 900, priorityNew = place, priorityOld = -place, delaySlideTime = place + 1,
+            key = key, productID = key, active = 1, buyNum = 1, remainTime = 900, duration = 900, priorityNew = place, priorityOld = -place,
+            delaySlideTime = place + 1,
             rewards = [new(ItemTypeEnum.Gold, 3000), new(ItemTypeEnum.Gem, 30)],
         })],
     }.OnData();

@@ -20,14 +20,16 @@ public sealed class PackPopupTests : HomeTest
     [InlineData(PackClockStyle.Units, 3725, "1h 2m 5s")]
     [InlineData(PackClockStyle.Units, -1, "0s")]
     [InlineData(PackClockStyle.PartedUnits, 61, "1m : 1s")]
-    public void Each_clock_writes_its_own_way(PackClockStyle style, long seconds, string text) => Assert.Equal("Ends in " + text, new PackClock { Style = style }.TextOf(seconds));
+    public void Each_clock_writes_its_own_way(PackClockStyle style, long seconds, string text) =>
+        Assert.Equal("Ends in " + text, new PackClock { Style = style }.TextOf(seconds));
 
     [Theory]
     [InlineData(0, 0, "Gold")]
     [InlineData(34, 30, "Gold")]
     [InlineData(35, 30, "Gem")]
     [InlineData(300, 100, "KeyGolden")]
-    public void A_box_is_drawn_by_the_band_of_the_level(int level, int roll, string kind) => Assert.Equal(kind, DailyBoxes.Draw(isSilver: true, level, roll).rs);
+    public void A_box_is_drawn_by_the_band_of_the_level(int level, int roll, string kind) =>
+        Assert.Equal(kind, DailyBoxes.Draw(isSilver: true, level, roll).rs);
 
     [Theory]
     [InlineData(1, 0, true)]
@@ -76,14 +78,19 @@ public sealed class PackPopupTests : HomeTest
         Assert.Equal((true, place), (place > 0, list.FirstInView));
 
         static void Tell() => new SCSupportPack { packSupportGold = Track(), packSupportGem = Track(), packSupportEnergy = Track() }.OnData();
-        static List<ItemShop> Track() => [.. Enumerable.Range(0, 3).Select(_ => new ItemShop { buyNum = 1, rewards = [.. Enumerable.Range(0, 16).Select(_ => new RewardInfo(ItemTypeEnum.Gold, 5, BossSlayerTracks.Open))] })];
+        static List<ItemShop> Track() => [.. Enumerable.Range(0, 3)
+            .Select(_ => new ItemShop
+            {
+                buyNum = 1, rewards = [.. Enumerable.Range(0, 16).Select(_ => new RewardInfo(ItemTypeEnum.Gold, 5, BossSlayerTracks.Open))]
+            })];
     }
 
     [Fact]
     public void What_the_server_has_not_heard_to_be_bought_is_not_sold_again()
     {
         CacheGame.Add(new() { transactionID = "7", key = "gold_10" });
-        new SCSupportPack { packSupportGold = [new() { key = "free", buyNum = 1 }, new() { key = "gold_10", buyNum = 1 }, new() { key = "gold_50", buyNum = 1 }] }.OnData();
+        new SCSupportPack { packSupportGold = [new() { key = "free", buyNum = 1 }, new() { key = "gold_10", buyNum = 1 },
+            new() { key = "gold_50", buyNum = 1 }] }.OnData();
         Assert.Equal([1, 0, 1], IAPPackManager.Instance.packSupportGold.Select(tier => tier.buyNum));
     }
 
@@ -101,14 +108,16 @@ public sealed class PackPopupTests : HomeTest
         Assert.Equal((false, false), (popup.View.btnBuy.Usable, Outside.Services.Store.IsBusy));
 
         popup.SetData(fresh);
-        Assert.Equal((true, "Big Upgrade Pack", false, "500"), (popup.View.btnBuy.Usable, popup.View.lTitle.Text, popup.goGold.Active, popup.lEnergyValue.Text));
+        Assert.Equal((true, "Big Upgrade Pack", false, "500"),
+            (popup.View.btnBuy.Usable, popup.View.lTitle.Text, popup.goGold.Active, popup.lEnergyValue.Text));
     }
 
     [Fact]
     public void Of_several_upgrade_offers_home_opens_the_newest_and_none_for_who_has_gold_or_no_credit()
     {
         StartOnline(30);
-        IAPPackManager.Instance.listUpgrade = [Upgrade("upgrade_2", new(ItemTypeEnum.Gold, 5000), 800), Upgrade("upgrade_1", new(ItemTypeEnum.Gold, 5000), 300)];
+        IAPPackManager.Instance.listUpgrade = [Upgrade("upgrade_2", new(ItemTypeEnum.Gold, 5000), 800),
+            Upgrade("upgrade_1", new(ItemTypeEnum.Gold, 5000), 300)];
         CacheGame.SetTotalCoinRuvoQB(0);
         Assert.Equal("upgrade_2", (HomeWays.Prepare(nameof(PopupUpgradePack)) as PopupUpgradePack)?.Offer?.key);
         CacheGame.SetTotalCoinRuvoQB(100_000);
@@ -122,7 +131,10 @@ public sealed class PackPopupTests : HomeTest
     public void A_purchase_of_the_same_product_elsewhere_brings_no_pack_that_was_cancelled()
     {
         StartOnline(30);
-        new SCPackGeo { pack = new() { key = "geo_pack", productID = "inapp_3usd", active = 1, buyNum = 1, remainTime = 900, rewards = [new(ItemTypeEnum.Gem, 400)] } }.OnData();
+        new SCPackGeo { pack = new()
+        {
+            key = "geo_pack", productID = "inapp_3usd", active = 1, buyNum = 1, remainTime = 900, rewards = [new(ItemTypeEnum.Gem, 400)]
+        } }.OnData();
         HomeWays.Show("PopupGeoPack");
         World.Run(1);
         var gems = CacheGame.GetTotalGem();
@@ -141,7 +153,10 @@ public sealed class PackPopupTests : HomeTest
     public void A_pack_that_is_paid_when_its_screen_has_closed_leaves_home_in_its_place()
     {
         StartOnline(30);
-        new SCPackGeo { pack = new() { key = "geo_pack", productID = "inapp_3usd", active = 1, buyNum = 1, remainTime = 900, rewards = [new(ItemTypeEnum.Gem, 400)] } }.OnData();
+        new SCPackGeo { pack = new()
+        {
+            key = "geo_pack", productID = "inapp_3usd", active = 1, buyNum = 1, remainTime = 900, rewards = [new(ItemTypeEnum.Gem, 400)]
+        } }.OnData();
         HomeWays.Show("PopupGeoPack");
         World.Run(1);
         Assert.IsType<PopupGeoPack>(PopupStack.Peek()).OnClickBuyInapp();
@@ -157,7 +172,10 @@ public sealed class PackPopupTests : HomeTest
     public void The_days_offer_that_was_bought_over_a_level_has_no_icon_at_home_any_more()
     {
         StartOnline(30);
-        new SCPackGeo { pack = new() { key = "geo_pack", productID = "inapp_3usd", active = 1, buyNum = 1, remainTime = 900, rewards = [new(ItemTypeEnum.Gem, 400)] } }.OnData();
+        new SCPackGeo { pack = new()
+        {
+            key = "geo_pack", productID = "inapp_3usd", active = 1, buyNum = 1, remainTime = 900, rewards = [new(ItemTypeEnum.Gem, 400)]
+        } }.OnData();
         Assert.True(HomeOffers.IsOffered("GeoPack"));
         LoadingSceneManager.Instance.LoadSceneBaseLevel("Level2", Flight.OnMap(2));
         World.Run(3);
@@ -181,7 +199,8 @@ public sealed class PackPopupTests : HomeTest
         StartOnline(30);
         HomeWays.Show("Popup2022LimitedPack", new ItemShop
         {
-            key = ShopDataKey.new_year_2022_limited, productID = "inapp_5usd", active = 1, buyNum = 2, remainTime = 900, rewards = [new(ItemTypeEnum.ItemSelectBoxWingCard, 1, "10")],
+            key = ShopDataKey.new_year_2022_limited, productID = "inapp_5usd", active = 1, buyNum = 2, remainTime = 900,
+            rewards = [new(ItemTypeEnum.ItemSelectBoxWingCard, 1, "10")],
         });
         World.Run(1);
         var popup = Assert.IsType<Popup2022LimitedPack>(PopupStack.Peek());
@@ -238,7 +257,11 @@ public sealed class PackPopupTests : HomeTest
     {
         StartOnline(30);
         CacheGame.SetTotalGem(1050, default, default);
-        HomeWays.Show("PopupSaleUnlockAircraft", new ItemShop { key = "Aircraft_9", productID = "inapp_1usd", active = 1, buyNum = 1, remainTime = 900, rewards = [new(ItemTypeEnum.Aircraft, 9)] });
+        HomeWays.Show("PopupSaleUnlockAircraft",
+            new ItemShop
+            {
+                key = "Aircraft_9", productID = "inapp_1usd", active = 1, buyNum = 1, remainTime = 900, rewards = [new(ItemTypeEnum.Aircraft, 9)]
+            });
         World.Run(1);
         CacheGame.SetZizurShipIsUnlocked(9, 1);
         Assert.IsType<PopupSaleUnlockAircraft>(PopupStack.Peek()).OnClickByGem();
@@ -253,7 +276,10 @@ public sealed class PackPopupTests : HomeTest
     public void Who_has_tried_a_thing_is_offered_only_one_of_its_kind(ItemTypeEnum tried, bool isOffered)
     {
         StartOnline(30);
-        IAPPackManager.Instance.listUnlock = [new() { key = "Wing_2", productID = "inapp_1usd", active = 1, buyNum = 1, remainTime = 900, rewards = [new(ItemTypeEnum.Wing, 2)] }];
+        IAPPackManager.Instance.listUnlock = [new()
+        {
+            key = "Wing_2", productID = "inapp_1usd", active = 1, buyNum = 1, remainTime = 900, rewards = [new(ItemTypeEnum.Wing, 2)]
+        }];
         Assert.Equal(isOffered, HomeWays.Prepare("PopupSaleUnlockAircraft", tried) != null);
     }
 

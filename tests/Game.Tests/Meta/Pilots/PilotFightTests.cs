@@ -34,7 +34,8 @@ public class PilotFightTests : LevelTest
         World.Run(6);
         Assert.Equal((30, 11), (pilot.exp1, pilot.flHour));
 
-        float[] Powers() => [.. new[] { ship.MainWeaponPowerPercent, ship.SecondWeaponPowerPercent, ship.autoSkillPowerPercent, ship.activeSkillPowerPercent, ship.Squad.LDroneObject!.mainWeaponPowerPercent }
+        float[] Powers() => [.. new[] { ship.MainWeaponPowerPercent, ship.SecondWeaponPowerPercent, ship.autoSkillPowerPercent, ship.activeSkillPowerPercent,
+            ship.Squad.LDroneObject!.mainWeaponPowerPercent }
             .Select(power => MathF.Round(power, 3))];
     }
 
@@ -54,7 +55,8 @@ public class PilotFightTests : LevelTest
     {
         _ = Crew.Hire((int)PilotTypeEnum.Maryse, seat: 0);
         Open();
-        var state = () => (MathF.Round(Ship.MainFireRate, 3), Ship.cntBlockDamage, Ship.reductionDamageRatio, Ship.shieldList.Count, Top.topInfoCampaign.CacheShieldPilot);
+        var state = () => (MathF.Round(Ship.MainFireRate, 3), Ship.cntBlockDamage, Ship.reductionDamageRatio, Ship.shieldList.Count,
+            Top.topInfoCampaign.CacheShieldPilot);
         var calm = state();
 
         Try<BoosterPilotItem2>(_ => Assert.Equal(1.4f, Ship.MainFireRate, 3));
@@ -149,7 +151,8 @@ public class PilotFightTests : LevelTest
     [InlineData("3:5 2:4", -1)]
     public void The_squads_pilots_share_a_bonus_by_stars_and_nation(string pilots, int row)
     {
-        foreach (var (seat, pilot) in pilots.Split(' ').Select(one => Array.ConvertAll(one.Split(':'), int.Parse)).Index()) _ = Crew.Hire(pilot[0], pilot[1], seat);
+        foreach (var (seat, pilot) in pilots.Split(' ').Select(one => Array.ConvertAll(one.Split(':'), int.Parse)).Index())
+            _ = Crew.Hire(pilot[0], pilot[1], seat);
         _ = PilotItem.LoadSquadBonus(out var id);
         Assert.Equal(row, id);
     }

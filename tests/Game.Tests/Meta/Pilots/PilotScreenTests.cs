@@ -21,7 +21,8 @@ public class PilotScreenTests : HomeTest
     public void The_lesson_waits_for_a_server_and_then_leads_from_home_to_a_free_pilot_in_the_seat()
     {
         StartAtHome(level: 57, withLesson: true);
-        Assert.Equal((false, false, ReloadPopupEnum.SelectLevelHome), (TutorialManager.HoldsInput, HomeUIManager.IsStartupHeldBack, CampaignWayHome.OrLesson(ReloadPopupEnum.SelectLevelHome)));
+        Assert.Equal((false, false, ReloadPopupEnum.SelectLevelHome),
+            (TutorialManager.HoldsInput, HomeUIManager.IsStartupHeldBack, CampaignWayHome.OrLesson(ReloadPopupEnum.SelectLevelHome)));
 
         Connect();
         ComeHomeAgain();
@@ -154,7 +155,8 @@ public class PilotScreenTests : HomeTest
             Assert.Equal(filled, machine.materialSlotAdapter.NumberOfNotEmptySlots);
         }
         machine.OnClickEvolve();
-        Assert.Equal([(0, 4, 25L), (3, 3, 0), (4, 3, 0), (5, 4, 0)], QuibCacheGame.GetClientPilotData().listPilot.Select(pilot => (pilot.index, pilot.star, pilot.exp1)));
+        Assert.Equal([(0, 4, 25L), (3, 3, 0), (4, 3, 0), (5, 4, 0)],
+            QuibCacheGame.GetClientPilotData().listPilot.Select(pilot => (pilot.index, pilot.star, pilot.exp1)));
 
         machine.OnClickBtnBack();
         World.Run(4);
@@ -211,7 +213,8 @@ public class PilotScreenTests : HomeTest
         foreach (var order in (int[][])[[5, 1, 3, 4], [5, 3], [5, 4, 3, 1], [5, 3]])
         {
             World.Run(0.7);
-            var cells = screen.pilotLogic.pilotPhase1.Cells.OrderByDescending(cell => MathF.Round(cell.Object.LocalPosition.Y)).ThenBy(cell => cell.Object.LocalPosition.X);
+            var cells = screen.pilotLogic.pilotPhase1.Cells.OrderByDescending(cell => MathF.Round(cell.Object.LocalPosition.Y))
+                .ThenBy(cell => cell.Object.LocalPosition.X);
             Assert.Equal(order, cells.Select(cell => cell.PilotID).Take(order.Length));
             screen.ClickBtnSort();
         }

@@ -47,7 +47,8 @@ public sealed class InfiniteListTests : ListTest
     [Fact]
     public void A_list_across_lays_its_views_out_by_their_own_widths()
     {
-        var list = Open<InfiniteList>("""<InfiniteList infinityItemPrefab="TextView" useWidgetSize="true" padding="10"/><ScrollView name="view" Way="Across"/>""");
+        var list =
+            Open<InfiniteList>("""<InfiniteList infinityItemPrefab="TextView" useWidgetSize="true" padding="10"/><ScrollView name="view" Way="Across"/>""");
         list.Show([100, 300, 50], (Label label, int width) => label.Size = new(width, 100));
         Assert.Equal([50, 260, 445], list.Rows.Select(row => row.Object.LocalPosition.X));
     }

@@ -20,7 +20,8 @@ public abstract class ListTest : InterfaceTest
 
     protected T Open<T>(string list, bool shown = true) where T : class
     {
-        var made = Templates.Read("TestList", $"""<Panel active="{(shown ? "true" : "false")}" Size="720,988"><Use template="ScrollList">{list}</Use></Panel>""").Copy(Room.Object);
+        var made = Templates.Read("TestList",
+            $"""<Panel active="{(shown ? "true" : "false")}" Size="720,988"><Use template="ScrollList">{list}</Use></Panel>""").Copy(Room.Object);
         return made.GetInChildren<T>(alsoInactive: true)!;
     }
 
@@ -28,7 +29,8 @@ public abstract class ListTest : InterfaceTest
 
     /// <summary>The first text of each row that can be seen, from the top down.</summary>
     protected static string[] Seen(PooledList list) =>
-        [.. list.Rows.Where(row => ViewOf(list).ClipArea.Grown(new Vector2(-0.002f)).Touches(row.Body!.WorldBounds)).OrderByDescending(row => row.Object.Position.Y).Select(row => row.Object.GetInChildren<Label>()!.Text)];
+        [.. list.Rows.Where(row => ViewOf(list).ClipArea.Grown(new Vector2(-0.002f)).Touches(row.Body!.WorldBounds))
+            .OrderByDescending(row => row.Object.Position.Y).Select(row => row.Object.GetInChildren<Label>()!.Text)];
 
     protected static void Drag(float by)
     {

@@ -2,7 +2,8 @@ namespace Quorvel.Game.Tests.Ui;
 
 public sealed class RecordListTests : ListTest
 {
-    private NumberList Numbers(string settings = "", bool shown = true) => Open<NumberList>($"""<NumberList itemPrefab="NumberRow" enableLog="false" {settings}/>""", shown);
+    private NumberList Numbers(string settings = "", bool shown = true) =>
+        Open<NumberList>($"""<NumberList itemPrefab="NumberRow" enableLog="false" {settings}/>""", shown);
 
     [Fact]
     public void Ten_thousand_records_live_in_twenty_rows_whatever_moves_the_list()
@@ -28,7 +29,9 @@ public sealed class RecordListTests : ListTest
     [Fact]
     public void A_mark_beside_the_list_shows_how_far_down_it_is_while_it_moves()
     {
-        var list = Open<NumberList>("""<NumberList itemPrefab="NumberRow" enableLog="false" scrollIndicator="@rail/mark"/><Use template="ScrollMark" name="rail"/>""");
+        var list =
+            Open<NumberList>(
+                """<NumberList itemPrefab="NumberRow" enableLog="false" scrollIndicator="@rail/mark"/><Use template="ScrollMark" name="rail"/>""");
         list.InitTableView(Enumerable.Range(0, 100));
         Drag(800);
         World.Step();

@@ -19,7 +19,8 @@ public class PopupTests : InterfaceTest
     private PopupBase[] All => [_a, _b, _c, _d];
 
     /// <summary>Classes of the open popups from the top down; hidden ones in brackets.</summary>
-    private static string Stack => string.Join(' ', PopupStack.ToArray().Select(popup => popup.GetGameObject().Active ? popup.GetType().Name[^1..] : $"({popup.GetType().Name[^1]})"));
+    private static string Stack =>
+        string.Join(' ', PopupStack.ToArray().Select(popup => popup.GetGameObject().Active ? popup.GetType().Name[^1..] : $"({popup.GetType().Name[^1]})"));
 
     [Fact]
     public void A_cleared_stack_leaves_its_bottom_popup_usable_and_the_others_can_come_again()

@@ -91,7 +91,8 @@ public class GrantTests : GameTest
     /// <summary>These are for a climb or a collection under way, and never wait for a later one.</summary>
     private static readonly ItemTypeEnum[] NeedsARunningEvent =
     [
-        ItemTypeEnum.PieceCollection, ItemTypeEnum.ItemBuffClimb, ItemTypeEnum.ItemBuffClimbRandom, ItemTypeEnum.ItemDeBuffClimbRandom, ItemTypeEnum.ItemRemoveDeBuffClimbRandom,
+        ItemTypeEnum.PieceCollection, ItemTypeEnum.ItemBuffClimb, ItemTypeEnum.ItemBuffClimbRandom, ItemTypeEnum.ItemDeBuffClimbRandom,
+        ItemTypeEnum.ItemRemoveDeBuffClimbRandom,
     ];
 
     [Fact]
@@ -131,7 +132,9 @@ public class GrantTests : GameTest
             foreach (var shown in new[] { reward, VondraGeneralExtension.CastToDisplay(null, reward) })
             {
                 slot.Create(shown);
-                Assert.Equal((type, ""), (type, string.Join(' ', slot.Object.GetAll<Picture>().Where(picture => !Sprites.Has(picture.Sprite)).Select(picture => picture.Sprite + "?"))));
+                Assert.Equal((type, ""),
+                    (type, string.Join(' ',
+                        slot.Object.GetAll<Picture>().Where(picture => !Sprites.Has(picture.Sprite)).Select(picture => picture.Sprite + "?"))));
             }
 
             Prefs.DeleteAll();
@@ -166,16 +169,19 @@ public class GrantTests : GameTest
         RewardInfo[] list = [new(ItemTypeEnum.Gem, 1), new(name, amount, data), new(ItemTypeEnum.Gem, 2)];
         var got = new BaseCollector().Claim(list, typeof(GrantTests), Where_SourceSink.Home, Why_SourceSink.Mail);
         Assert.Equal(["1 Gem", "2 Gem"], got.Select(reward => $"{reward}"));
-        Assert.Equal((3, 1000, 0, 0, 0), (CacheGame.GetTotalGem(), CacheGame.GetTotalCoin(), OrrinCacheGame.ListEngine.Count, QuibCacheGame.GetPilotQuantity(), WaitingItems.All.Length));
+        Assert.Equal((3, 1000, 0, 0, 0),
+            (CacheGame.GetTotalGem(), CacheGame.GetTotalCoin(), OrrinCacheGame.ListEngine.Count, QuibCacheGame.GetPilotQuantity(), WaitingItems.All.Length));
         Assert.Contains(errors.Lines, line => line.Contains(name));
     }
 
     [Fact]
     public void A_list_of_all_classes_raises_the_sequence_once_unless_its_feature_sends_by_itself()
     {
-        object[] list = [new KeyValueItem(2, 5), "a text", new PromotionItem { itemIndex = 2, volume = 10 }, new KeyValueItem(57, 4), new DroneReward { type = (WingmanTypeEnum)5 }, (WingTypeEnum)3];
+        object[] list = [new KeyValueItem(2, 5), "a text", new PromotionItem { itemIndex = 2, volume = 10 }, new KeyValueItem(57, 4),
+            new DroneReward { type = (WingmanTypeEnum)5 }, (WingTypeEnum)3];
         new BaseCollector().Claim(list, typeof(GrantTests), Where_SourceSink.Home, Why_SourceSink.Mail);
-        Assert.Equal((15, 1, 1, 1), (CacheGame.GetTotalGem(), Engines(EngineRarity.Epic, star: 4), CacheGame.GetWingManIsUnlocked(5), CacheGame.GetWingIsUnlocked(3)));
+        Assert.Equal((15, 1, 1, 1),
+            (CacheGame.GetTotalGem(), Engines(EngineRarity.Epic, star: 4), CacheGame.GetWingManIsUnlocked(5), CacheGame.GetWingIsUnlocked(3)));
 
         var sequence = CachePvp.sequence;
         Claim(new RewardInfo(ItemTypeEnum.Gold, 5));
@@ -233,13 +239,15 @@ public class GrantTests : GameTest
     private static IEnumerable<RewardInfo> Gifts(int level, string difficulty, GameContext.LevelCampaignMode mode) =>
         FirstClear.GiftsOf(level, difficulty, mode).Select(gift => new RewardInfo(gift.Type, gift.Amount));
 
-    private static IReadOnlyList<object> Claim(RewardInfo reward) => new BaseCollector().Claim(new[] { reward }, typeof(GrantTests), Where_SourceSink.Home, Why_SourceSink.Mail);
+    private static IReadOnlyList<object> Claim(RewardInfo reward) =>
+        new BaseCollector().Claim(new[] { reward }, typeof(GrantTests), Where_SourceSink.Home, Why_SourceSink.Mail);
 
     private static int Keys(KeyOpenLuckyBox kind) => WexoCacheGame.GetKeyOpenLuckyBox(kind);
 
     private static long AllCards() => OrrinCacheGame.GetTotalZizurShipCard() + OrrinCacheGame.GetTotalWingmanCard() + OrrinCacheGame.GetTotalWingCard();
 
-    private static long Engines(EngineRarity rarity, int star) => OrrinCacheGame.ListEngine.Count(engine => engine.Rarity == rarity && engine.StarLevel == star);
+    private static long Engines(EngineRarity rarity, int star) =>
+        OrrinCacheGame.ListEngine.Count(engine => engine.Rarity == rarity && engine.StarLevel == star);
 
     private static long Pilots(int star) => QuibCacheGame.LoadPilot().Count(pilot => pilot.star == star);
 

@@ -100,7 +100,8 @@ public class ItemWidgetTests : InterfaceTest
     [InlineData(ItemTypeEnum.RandomEngineBox, "", "Contains one engine. Stars: 1")]
     [InlineData(ItemTypeEnum.WingRandomCard, "", "Unlocks and evolves the wing.")]
     [InlineData(ItemTypeEnum.HuntingThigh, "", "A collector's item of the current event.")]
-    public void A_description_reads_well_whatever_is_known(ItemTypeEnum type, string data, string text) => Assert.Equal(text, RewardHandler.GetRewardDescription(type, data));
+    public void A_description_reads_well_whatever_is_known(ItemTypeEnum type, string data, string text) =>
+        Assert.Equal(text, RewardHandler.GetRewardDescription(type, data));
 
     [Fact]
     public void A_description_that_begins_with_what_is_left_out_still_begins_with_a_capital()
@@ -114,7 +115,8 @@ public class ItemWidgetTests : InterfaceTest
     public void A_box_names_whose_cards_it_leaves_out()
     {
         var box = new SelectiveBoxInfo<WingmanTypeEnum> { number = 20, no = [(WingmanTypeEnum)2, (WingmanTypeEnum)1] };
-        Assert.Equal("Choose 20 cards of any drone (except Auto Gatling Gun, Gatling Gun)", NumberForms.Choose(RewardHandler.GetRewardDescription(ItemTypeEnum.ItemSelectBoxDroneCard, box)));
+        Assert.Equal("Choose 20 cards of any drone (except Auto Gatling Gun, Gatling Gun)",
+            NumberForms.Choose(RewardHandler.GetRewardDescription(ItemTypeEnum.ItemSelectBoxDroneCard, box)));
     }
 
     [Fact]
@@ -125,7 +127,8 @@ public class ItemWidgetTests : InterfaceTest
         var one = (Candies)holder.Add(new Candies { label = NewLabel(), prefix = "x" });
         var many = (Sweets)holder.Add(new Sweets
         {
-            listResourceUI = [new() { label = NewLabel(), resourceType = Sweet.socks, isArray = true, index = 1 }, new() { label = NewLabel(), resourceType = Sweet.missing }],
+            listResourceUI = [new() { label = NewLabel(), resourceType = Sweet.socks, isArray = true, index = 1 },
+                new() { label = NewLabel(), resourceType = Sweet.missing }],
         });
         holder.Active = true;
         Messenger.Send(new Stall { candy = 30, socks = [1, 500] });

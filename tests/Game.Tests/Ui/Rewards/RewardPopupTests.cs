@@ -98,7 +98,8 @@ public class RewardPopupTests : InterfaceTest, ICastReward
     [Fact]
     public void A_deal_that_fails_half_way_has_neither_paid_nor_granted()
     {
-        Popup.SetOneReward(Gems(5)).SetOnBeforeClaim(() => CacheGame.SetTotalCoin(0, Why, Where)).SetOnClaimSuccess(() => throw new InvalidOperationException());
+        Popup.SetOneReward(Gems(5)).SetOnBeforeClaim(() => CacheGame.SetTotalCoin(0, Why, Where))
+            .SetOnClaimSuccess(() => throw new InvalidOperationException());
         Assert.Throws<InvalidOperationException>(Popup.ShowPopup);
         Assert.Equal((1000, 0), (CacheGame.GetTotalCoin(), CacheGame.GetTotalGem()));
     }
@@ -107,7 +108,8 @@ public class RewardPopupTests : InterfaceTest, ICastReward
     public void Units_are_shown_one_at_a_time_but_granted_with_the_rest_at_once()
     {
         var closed = 0;
-        this.ClaimManyReward(new object[] { Gems(1), AircraftTypeEnum.IceShard, (WingTypeEnum)2, new RewardInfo(ItemTypeEnum.Energy, 7) }, Why, Where, () => closed++);
+        this.ClaimManyReward(new object[] { Gems(1), AircraftTypeEnum.IceShard, (WingTypeEnum)2, new RewardInfo(ItemTypeEnum.Energy, 7) }, Why, Where,
+            () => closed++);
         Assert.Equal((1, 1, 7), (CacheGame.GetZizurShipIsUnlocked(9), CacheGame.GetWingIsUnlocked(2), CacheGame.GetTotalEnergy()));
         Settle();
         Assert.Equal(HangarValue.AircraftNames(AircraftTypeEnum.IceShard), Popup.singleClaim.lNameUnlock.Text);
@@ -222,7 +224,8 @@ public class RewardPopupTests : InterfaceTest, ICastReward
         var purse = Templates.Spawn("LevelPurse", Room.Object).Need<CurrencyBarInGame>();
         World.Run(1);
 
-        new BaseCollector().Claim(new RewardInfo[] { new(ItemTypeEnum.Gold, 500), new(ItemTypeEnum.Gem, 500) }, typeof(Waiting), Where_SourceSink.Home, Why_SourceSink.VideoReward);
+        new BaseCollector().Claim(new RewardInfo[] { new(ItemTypeEnum.Gold, 500), new(ItemTypeEnum.Gem, 500) }, typeof(Waiting), Where_SourceSink.Home,
+            Why_SourceSink.VideoReward);
         World.Run(0.75);
 
         Assert.All((double[])[purse.lGoldNumber.Number - 1000d, purse.lGemNumber.Number], shown => Assert.InRange(shown, 100, 400));

@@ -42,7 +42,8 @@ public class ServerRewardTests : OnlineInterfaceTest
         World.Run(3);
 
         Assert.Equal(["2:42", "7:1", "7:2"], told);
-        Assert.Equal((42, 1, 1, 0), (CacheGame.GetTotalGem(), CacheGame.GetWingManIsUnlocked(2), CacheGame.GetWingManIsUnlocked(3), CacheGame.GetWingManIsUnlocked(4)));
+        Assert.Equal((42, 1, 1, 0),
+            (CacheGame.GetTotalGem(), CacheGame.GetWingManIsUnlocked(2), CacheGame.GetWingManIsUnlocked(3), CacheGame.GetWingManIsUnlocked(4)));
         Assert.Single(Server.TakeHeard(), "update_player");
         Assert.Equal((false, true, false), (Claim.InPlay, GameContext.isInGameCampaign, CachePvp.isForceUpdate));
     }
@@ -71,7 +72,8 @@ public class ServerRewardTests : OnlineInterfaceTest
         Assert.Equal(0, CacheGame.GetTotalGem());
 
         for (var times = 0; times < 2; times++)
-            Messages.Send(isCoop ? "CoopPvPSeasonRewardedClaim" : "SessionRewardedClaim", new SCVersionConfig { status = agrees ? SCMessage.SUCCESS : SCMessage.SUCCESS + 1 });
+            Messages.Send(isCoop ? "CoopPvPSeasonRewardedClaim" : "SessionRewardedClaim",
+                new SCVersionConfig { status = agrees ? SCMessage.SUCCESS : SCMessage.SUCCESS + 1 });
         World.Run(3);
 
         Assert.Equal((gems, false, agrees), (CacheGame.GetTotalGem(), Claim.InPlay, Server.TakeHeard().Contains("update_player")));
@@ -180,7 +182,8 @@ public class ServerRewardTests : OnlineInterfaceTest
     [Fact]
     public void Pilots_that_come_together_go_to_the_server_as_one_roster()
     {
-        new BaseCollector().Claim(new RewardInfo[] { new(ItemTypeEnum.Random3StarPilot, 2), new(ItemTypeEnum.Random3StarPilot, 1) }, GetType(), Where_SourceSink.Home, Why_SourceSink.Mail);
+        new BaseCollector().Claim(new RewardInfo[] { new(ItemTypeEnum.Random3StarPilot, 2), new(ItemTypeEnum.Random3StarPilot, 1) }, GetType(),
+            Where_SourceSink.Home, Why_SourceSink.Mail);
         World.Run(1);
 
         Assert.Equal(3, QuibCacheGame.GetPilotQuantity());

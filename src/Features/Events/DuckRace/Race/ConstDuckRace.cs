@@ -20,7 +20,8 @@ public static class ConstDuckRace
     public static float Get(string key) => MainSceneDuckRace.Race.configData.Get(key);
 
     public static List<string> GetConstValues() =>
-        [.. typeof(ConstDuckRace).GetFields(BindingFlags.Public | BindingFlags.Static).Where(field => field.IsLiteral).Select(field => (string)field.GetRawConstantValue()!)];
+        [.. typeof(ConstDuckRace).GetFields(BindingFlags.Public | BindingFlags.Static).Where(field => field.IsLiteral)
+            .Select(field => (string)field.GetRawConstantValue()!)];
 }
 
 /// <summary>One tuning value.</summary>

@@ -13,7 +13,8 @@ public abstract class ItemBuffRaceBase : Behaviour, ISpawned
     protected override void OnDisable() => Seeks = null;
 
     protected override void OnUpdate() => Object.LocalPosition += Time.Delta
-        * (Seeks == null ? new Vector2(0, -BGDuckRaceWrapper.Instance!.SpeedBG) : Vector2.Normalize(Seeks.LocalPosition - Object.LocalPosition) * SeekingSpeed);
+        * (Seeks == null
+            ? new Vector2(0, -BGDuckRaceWrapper.Instance!.SpeedBG) : Vector2.Normalize(Seeks.LocalPosition - Object.LocalPosition) * SeekingSpeed);
 
     protected override void OnTriggerEnter(Contact contact)
     {

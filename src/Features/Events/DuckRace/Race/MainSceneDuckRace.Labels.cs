@@ -48,7 +48,8 @@ public sealed partial class MainSceneDuckRace
     {
         set
         {
-            for (var i = 0; i < hearts.Length; i++) (hearts[i].Object.Active, hearts[i].Sprite) = (i < PlayerDuck.MAX_HEART, i < value ? "Heart_Active" : "Heart_DeActive");
+            for (var i = 0; i < hearts.Length; i++)
+                (hearts[i].Object.Active, hearts[i].Sprite) = (i < PlayerDuck.MAX_HEART, i < value ? "Heart_Active" : "Heart_DeActive");
         }
     }
 

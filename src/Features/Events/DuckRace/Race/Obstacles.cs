@@ -59,7 +59,8 @@ public sealed class Enemy_Change_Lane : EnemyRaceBase
         if (!_isArmed || Object.LocalPosition.Y > positionToChangeLane) return;
 
         _isArmed = false;
-        Tweens.To(() => Object.LocalPosition.X, x => Object.LocalPosition = Object.LocalPosition with { X = x }, -Object.LocalPosition.X, SecondsToCross).For(Object);
+        Tweens.To(() => Object.LocalPosition.X, x => Object.LocalPosition = Object.LocalPosition with { X = x }, -Object.LocalPosition.X, SecondsToCross)
+            .For(Object);
     }
 }
 

@@ -37,7 +37,8 @@ public sealed class PlayerDuckMove : Behaviour
     {
         _move.Kill();
         (Side, _arrived) = (side, arrived);
-        _move = Object.MoveLocalTo(posInitPlayer with { X = side * ConstDuckRace.Get(ConstDuckRace.DISTANCE_FROM_MID) }, seconds).Ease(Ease.OutQuad).WhenDone(Arrive);
+        _move = Object.MoveLocalTo(posInitPlayer with { X = side * ConstDuckRace.Get(ConstDuckRace.DISTANCE_FROM_MID) }, seconds).Ease(Ease.OutQuad)
+            .WhenDone(Arrive);
     }
 
     private void Arrive()

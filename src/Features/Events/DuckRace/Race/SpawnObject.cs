@@ -88,7 +88,8 @@ public abstract class SpawnObject<T> : Behaviour, ISpawnObject where T : Behavio
 
     protected virtual float TimeToChangeRate() => 15;
 
-    protected Vector2 Lane(bool isDucks, float aboveTop) => new(Race.PositionPlayer.X >= 0 == isDucks ? positionX : -positionX, Race.posAnchorTop.LocalPosition.Y + aboveTop);
+    protected Vector2 Lane(bool isDucks, float aboveTop) =>
+        new(Race.PositionPlayer.X >= 0 == isDucks ? positionX : -positionX, Race.posAnchorTop.LocalPosition.Y + aboveTop);
 
     private IEnumerator Drop()
     {

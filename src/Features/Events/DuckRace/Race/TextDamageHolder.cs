@@ -17,7 +17,8 @@ public sealed class TextDamageHolder : Behaviour
     public SceneObject tween = null!;
 
     public static void ShowTextDamage(TextDamageType type, int number, Vector2 position) =>
-        ConstDuckRace.GeneralPool.Spawn(MainSceneDuckRace.Race.textDamagePrefab, position, 0, ConstDuckRace.GeneralPoolTransform).Need<TextDamageHolder>().SetUp(type, number);
+        ConstDuckRace.GeneralPool.Spawn(MainSceneDuckRace.Race.textDamagePrefab, position, 0, ConstDuckRace.GeneralPoolTransform).Need<TextDamageHolder>()
+            .SetUp(type, number);
 
     public void SetUp(TextDamageType type, int number)
     {

@@ -137,7 +137,8 @@ public sealed class PopupRewardBox : BasePopup<PopupRewardBox>, IConfirm, IPrize
     }
 
     /// <summary>For developers: the box opens with a sample.</summary>
-    public void Test() => SetActionOnClaim(null).SetOneReward(new Events.Anniversary.Picture(1, 1, Events.Anniversary.Picture.Kind)).SetDataOpen(null, isPicture: true).ShowDataPopup();
+    public void Test() => SetActionOnClaim(null).SetOneReward(new Events.Anniversary.Picture(1, 1, Events.Anniversary.Picture.Kind))
+        .SetDataOpen(null, isPicture: true).ShowDataPopup();
 
     private void Sparkle()
     {

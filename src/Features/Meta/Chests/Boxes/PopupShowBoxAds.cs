@@ -11,7 +11,8 @@ public sealed class PopupShowBoxAds : BasePopup<PopupShowBoxAds>, IShowAds, ICas
     /// <summary>One weight a reward, for each group of worlds.</summary>
     private static readonly float[][] listWeight =
     [
-        InFours(224, 112, 56, 28, 4, 1), InFours(96, 64, 32, 16, 4, 1), InFours(57.6f, 48, 24, 12, 4, 1), InFours(32, 32, 16, 8, 4, 2), InFours(16, 8, 8, 8, 4, 2),
+        InFours(224, 112, 56, 28, 4, 1), InFours(96, 64, 32, 16, 4, 1), InFours(57.6f, 48, 24, 12, 4, 1), InFours(32, 32, 16, 8, 4, 2),
+        InFours(16, 8, 8, 8, 4, 2),
         [.. Enumerable.Repeat(10f, 9), .. Enumerable.Repeat(5f, 11), 1, 2, 2, 2],
     ];
 
@@ -32,7 +33,8 @@ public sealed class PopupShowBoxAds : BasePopup<PopupShowBoxAds>, IShowAds, ICas
         listReward = DrawAmounts();
         List<RewardInfo> listRewardDisplay =
         [
-            new(ItemTypeEnum.Gem, 0, "5-14"), new(ItemTypeEnum.BoxCard4, 0, "1-20"), new(ItemTypeEnum.Gold, 0, " > 1000"), new(ItemTypeEnum.Energy, 0, " > 500"), .. RareOnes(),
+            new(ItemTypeEnum.Gem, 0, "5-14"), new(ItemTypeEnum.BoxCard4, 0, "1-20"), new(ItemTypeEnum.Gold, 0, " > 1000"),
+            new(ItemTypeEnum.Energy, 0, " > 500"), .. RareOnes(),
         ];
         listRewardDisplay.Shuffle();
         foreach (var (slot, reward) in iItemAdapter.Zip(listRewardDisplay)) slot.Create(reward).Active = true;
@@ -74,14 +76,16 @@ public sealed class PopupShowBoxAds : BasePopup<PopupShowBoxAds>, IShowAds, ICas
         Prefs.Together(() =>
         {
             CacheGame.SetNumUseVideoEndGameOneDay(CacheGame.GetNumUseVideoEndGameOneDay() + 1);
-            LogServerManager.LogResource(FlowType_SourceSink.Source, Why_SourceSink.DropInGame, Where_SourceSink.InGame, Currency_SourceSink.BoxAdsWatch, 1, "", 0, 1);
+            LogServerManager.LogResource(FlowType_SourceSink.Source, Why_SourceSink.DropInGame, Where_SourceSink.InGame, Currency_SourceSink.BoxAdsWatch, 1,
+                "", 0, 1);
             var reward = GetReward(GameContext.CURRENTWORLD);
             if (InPlay && PopupStack.IsTopType(this)) this.ClaimManyRewardReplace(reward, Why_SourceSink.BoxAdsInGame, Where_SourceSink.InGame);
             else this.ClaimManyReward(reward, Why_SourceSink.BoxAdsInGame, Where_SourceSink.InGame);
         });
     }
 
-    public List<RewardInfo> GetReward(int world) => [listReward.GetRandomByWeight(listWeight[Math.Clamp((world - 1) / WorldsOfGroup, 0, listWeight.Length - 1)], out _)!];
+    public List<RewardInfo> GetReward(int world) =>
+        [listReward.GetRandomByWeight(listWeight[Math.Clamp((world - 1) / WorldsOfGroup, 0, listWeight.Length - 1)], out _)!];
 
     public override void OnClickBtnBack()
     {
@@ -91,7 +95,8 @@ public sealed class PopupShowBoxAds : BasePopup<PopupShowBoxAds>, IShowAds, ICas
     private static float[] InFours(params float[] weights) => [.. weights.SelectMany(weight => Enumerable.Repeat(weight, 4))];
 
     private static RewardInfo[] RareOnes() =>
-        [new(ItemTypeEnum.KeyGolden, 1), new(ItemTypeEnum.KeyMystic, 1), new(ItemTypeEnum.KeyEngine, 1), new(ItemTypeEnum.TicketLuckyWheel, 1), new(ItemTypeEnum.RandomPilot, 1, "3")];
+        [new(ItemTypeEnum.KeyGolden, 1), new(ItemTypeEnum.KeyMystic, 1), new(ItemTypeEnum.KeyEngine, 1), new(ItemTypeEnum.TicketLuckyWheel, 1),
+            new(ItemTypeEnum.RandomPilot, 1, "3")];
 
     private static List<RewardInfo> DrawAmounts()
     {

@@ -11,5 +11,6 @@ public sealed record CardKind(int Number, IReadOnlyList<ItemTypeEnum> Cards, str
     /// <summary>The card that the upgrade event favours.</summary>
     public ItemTypeEnum PerkCard => (ItemTypeEnum)WrapperUpgrade.PERK[Perk].Card;
 
-    public float PerkPercent(WrapperUpgrade? running) => running?.GetPerkPercentLevel(Number + 1, WrapperUpgrade.PERK[Perk].Type, PanelChanceTagChest.key) ?? 0;
+    public float PerkPercent(WrapperUpgrade? running) =>
+        running?.GetPerkPercentLevel(Number + 1, WrapperUpgrade.PERK[Perk].Type, PanelChanceTagChest.key) ?? 0;
 }

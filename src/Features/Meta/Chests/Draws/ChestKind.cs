@@ -3,23 +3,28 @@ using Simple;
 namespace Quorvel.Game.Meta;
 
 /// <summary>One of the four chests: who may open it, and all that an opening counts for.</summary>
-public sealed record ChestKind(string Name, KeyOpenLuckyBox Key, Currency_SourceSink KeyCurrency, RewardConfigManager.Where Switch, Why_SourceSink Why, Where_SourceSink Where)
+public sealed record ChestKind(string Name, KeyOpenLuckyBox Key, Currency_SourceSink KeyCurrency, RewardConfigManager.Where Switch, Why_SourceSink Why,
+    Where_SourceSink Where)
 {
     private const string AnyChest = "open_any_chest_a_times", MostChests = "open_most_chest", AnyReward = "get_a_rewards_in_any_chest";
 
-    public static readonly ChestKind Mystic = new("Mystic", KeyOpenLuckyBox.mysticChest, Currency_SourceSink.KeyMystic, RewardConfigManager.Where.reward_luckybox_gem,
+    public static readonly ChestKind Mystic = new("Mystic", KeyOpenLuckyBox.mysticChest, Currency_SourceSink.KeyMystic,
+        RewardConfigManager.Where.reward_luckybox_gem,
         Why_SourceSink.MysticChest, Where_SourceSink.MysticChest)
     { MedalKey = "mystic", Missions = [AnyChest, AnyReward, "open_a_mystic_chest", MostChests] };
 
-    public static readonly ChestKind Golden = new("Gold", KeyOpenLuckyBox.goldenChest, Currency_SourceSink.KeyGolden, RewardConfigManager.Where.reward_luckybox_gold,
+    public static readonly ChestKind Golden = new("Gold", KeyOpenLuckyBox.goldenChest, Currency_SourceSink.KeyGolden,
+        RewardConfigManager.Where.reward_luckybox_gold,
         Why_SourceSink.GoldChest, Where_SourceSink.GoldChest)
     { MedalKey = "golden", Missions = [AnyChest, "open_a_golden_chest", MostChests, AnyReward] };
 
-    public static readonly ChestKind Engines = new("Engine", KeyOpenLuckyBox.engineChest, Currency_SourceSink.KeyEngine, RewardConfigManager.Where.reward_luckybox_engine,
+    public static readonly ChestKind Engines = new("Engine", KeyOpenLuckyBox.engineChest, Currency_SourceSink.KeyEngine,
+        RewardConfigManager.Where.reward_luckybox_engine,
         Why_SourceSink.EngineChest, Where_SourceSink.EngineChest)
     { MedalKey = "engine" };
 
-    public static readonly ChestKind Diamond = new("Diamond", KeyOpenLuckyBox.diamondChest, Currency_SourceSink.DiamondChest, RewardConfigManager.Where.reward_luckybox_diamond,
+    public static readonly ChestKind Diamond = new("Diamond", KeyOpenLuckyBox.diamondChest, Currency_SourceSink.DiamondChest,
+        RewardConfigManager.Where.reward_luckybox_diamond,
         Why_SourceSink.DiamondChest, Where_SourceSink.DiamondChest);
 
     /// <summary>Its name in the weekly event; none earns no medals.</summary>
@@ -33,7 +38,8 @@ public sealed record ChestKind(string Name, KeyOpenLuckyBox Key, Currency_Source
     public bool MayOpen(bool needsServer = true)
     {
         if (PopupStageManager.isWaiting || (needsServer && !HomeWays.IsOnline())) return false;
-        if (!HomeWays.HasReached(Constant.LEVEL_UNLOCK_GM_CHEST, HomeWays.BestNormalLevel) || !CachePvp.rewardConfigManager.isClaimEnable(Switch)) return false;
+        if (!HomeWays.HasReached(Constant.LEVEL_UNLOCK_GM_CHEST, HomeWays.BestNormalLevel) || !CachePvp.rewardConfigManager.isClaimEnable(Switch))
+            return false;
         var full = Key == KeyOpenLuckyBox.engineChest ? ExtensionLuckyBox.CheckFullEngine() : 0;
         if (full != 0) ExtensionLuckyBox.ShowWarningFullEngine(full);
         return full == 0;

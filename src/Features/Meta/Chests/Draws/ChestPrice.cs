@@ -27,7 +27,8 @@ public sealed class ChestPrice
         : Gems(gems, Why_SourceSink.DiamondChest, Where_SourceSink.DiamondChest, "");
 
     /// <summary>The day's free chest. The saved date decides, whatever a screen believes.</summary>
-    public static ChestPrice Video(DateTime serverTime) => new(LuckyBoxFreeVideo.IsDue(serverTime), () => OrrinCacheGame.SetLuckyBoxFreeVideoDate(serverTime), () => HomeWays.TellNotYet());
+    public static ChestPrice Video(DateTime serverTime) =>
+        new(LuckyBoxFreeVideo.IsDue(serverTime), () => OrrinCacheGame.SetLuckyBoxFreeVideoDate(serverTime), () => HomeWays.TellNotYet());
 
     /// <summary>Pays and claims in one write; who cannot pay is told so.</summary>
     public bool Buy(Action claim)

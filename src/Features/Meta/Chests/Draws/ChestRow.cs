@@ -3,13 +3,17 @@ namespace Quorvel.Game.Meta;
 /// <summary>One line of a chest's table: a reward and the two ends of its amount.</summary>
 public sealed record ChestRow(string Name, int First, float ChanceOfFirst, int Second)
 {
-    public const string ShipCard = nameof(ItemTypeEnum.AircraftRandomCard), DroneCard = nameof(ItemTypeEnum.DroneRandomCard), WingCard = nameof(ItemTypeEnum.WingRandomCard);
+    public const string ShipCard = nameof(ItemTypeEnum.AircraftRandomCard), DroneCard = nameof(ItemTypeEnum.DroneRandomCard),
+        WingCard = nameof(ItemTypeEnum.WingRandomCard);
 
-    public static ChestRow[] Golden => [.. LuckyBoxGoldSheetSource.GetDictionary().Values.OrderBy(row => row.index).Select(row => new ChestRow(row.name, row.amount_1, row.percent_1, row.amount_2))];
+    public static ChestRow[] Golden => [.. LuckyBoxGoldSheetSource.GetDictionary().Values.OrderBy(row => row.index)
+        .Select(row => new ChestRow(row.name, row.amount_1, row.percent_1, row.amount_2))];
 
-    public static ChestRow[] Mystic => [.. LuckyBoxGemSheetSource.GetDictionary().Values.OrderBy(row => row.index).Select(row => new ChestRow(row.name, row.amount_1, row.percent_1, row.amount_2))];
+    public static ChestRow[] Mystic => [.. LuckyBoxGemSheetSource.GetDictionary().Values.OrderBy(row => row.index)
+        .Select(row => new ChestRow(row.name, row.amount_1, row.percent_1, row.amount_2))];
 
-    public static ChestRow[] Diamond => [.. LuckyBoxGem1SheetSource.GetDictionary().Values.OrderBy(row => row.index).Select(row => new ChestRow(row.name, row.amount_1, row.percent_1, row.amount_2))];
+    public static ChestRow[] Diamond => [.. LuckyBoxGem1SheetSource.GetDictionary().Values.OrderBy(row => row.index)
+        .Select(row => new ChestRow(row.name, row.amount_1, row.percent_1, row.amount_2))];
 
     /// <summary>What a new pilot lacks to evolve his first ship: the lesson's chest holds just that.</summary>
     public static int LessonAmount => RankSheetSource.Get(2).card_evolve - OrrinCacheGame.GetZizurShipCards((int)AircraftTypeEnum.BataFD);

@@ -11,7 +11,8 @@ public static class EngineChests
     private const int DrawsToLegendary = 120, DrawsToEpic = 50;
 
     // The best first, each with the draws without it after which the next one brings it.
-    private static readonly (int Grade, int Draws)[] RarityPromises = [((int)EngineRarity.Legendary, DrawsToLegendary - 1), ((int)EngineRarity.Epic, DrawsToEpic - 1), ((int)EngineRarity.Rare, 10)];
+    private static readonly (int Grade, int Draws)[] RarityPromises = [((int)EngineRarity.Legendary, DrawsToLegendary - 1),
+        ((int)EngineRarity.Epic, DrawsToEpic - 1), ((int)EngineRarity.Rare, 10)];
     private static readonly (int Grade, int Draws)[] StarPromises = [(10, 110), (8, 45), (6, 12)];
 
     /// <summary>One weight an engine, by its number.</summary>
@@ -31,7 +32,8 @@ public static class EngineChests
     public static BaseEngine DrawWithPity(EngineRarity rarity, int star) => Draw(
         Keep(StarPromises, star, WexoCacheGame.GetTimeStarOpenBoxEngine, WexoCacheGame.SetTimeStarOpenBoxEngine),
         (EngineRarity)Keep(RarityPromises, (int)rarity,
-            grade => WexoCacheGame.GetTimeRarityOpenBoxEngine((EngineRarity)grade), (grade, draws) => WexoCacheGame.SetTimeRarityOpenBoxEngine((EngineRarity)grade, draws)));
+            grade => WexoCacheGame.GetTimeRarityOpenBoxEngine((EngineRarity)grade),
+            (grade, draws) => WexoCacheGame.SetTimeRarityOpenBoxEngine((EngineRarity)grade, draws)));
 
     public static void ShowPromises(Label legendary, Label epic)
     {
@@ -43,14 +45,16 @@ public static class EngineChests
     public static void ClaimLesson(List<object> rewards, Type from)
     {
         rewards.Clear();
-        rewards.AddRange(new BaseCollector().Claim(new[] { new BaseEngine("1", 3, EngineRarity.Common, EngineTypeEnum.MainGunDamage) }, from, Where_SourceSink.Tutorial, Why_SourceSink.Tutorial));
+        rewards.AddRange(new BaseCollector().Claim(new[] { new BaseEngine("1", 3, EngineRarity.Common, EngineTypeEnum.MainGunDamage) }, from,
+            Where_SourceSink.Tutorial, Why_SourceSink.Tutorial));
     }
 
     /// <summary>The first squad keeps its drones, and flies without engines and pilot.</summary>
     public static void ResetSquad(int ship, int wing)
     {
         var old = CacheGame.GetSquadData(0);
-        CacheGame.SetSquadData(0, new SquadData { AircraftType = ship, LeftDroneType = old.LeftDroneType, RightDroneType = old.RightDroneType, WingType = wing, PilotIndex = -1 });
+        CacheGame.SetSquadData(0,
+            new SquadData { AircraftType = ship, LeftDroneType = old.LeftDroneType, RightDroneType = old.RightDroneType, WingType = wing, PilotIndex = -1 });
     }
 
     // A promise never lowers: after something better it waits for the next draw.

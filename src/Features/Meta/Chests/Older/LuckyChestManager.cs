@@ -34,7 +34,8 @@ public sealed partial class LuckyChestManager : Behaviour
     {
         if (type > ChestType.GemChest1) return;
         foreach (var (place, panel) in ((SceneObject[])[panelGold, panelGem, panelEngine, panelGem1]).Index()) panel.Active = place == (int)type;
-        lTitle.Term = ((string[])["title_lucky_box_golden_chest", "title_lucky_box", "title_lucky_box_engine_chest", "title_lucky_box_diamond_chest"])[(int)type];
+        lTitle.Term = ((string[])["title_lucky_box_golden_chest", "title_lucky_box", "title_lucky_box_engine_chest",
+            "title_lucky_box_diamond_chest"])[(int)type];
         groupWishList.Active = type != ChestType.EngineChest;
         SetParentFxChest(Chests[(int)type]);
     }

@@ -7,7 +7,8 @@ namespace Quorvel.Game.Meta;
 public sealed partial class PopupLuckyBox
 {
     public static void UpdateDataKeyOpenLuckyBoxToServer() =>
-        UpdateDataHandler.Instance.Add(PlayerDataKey.KEY_OPEN_LUCKY_BOX, $"[{string.Join(',', Enum.GetValues<KeyOpenLuckyBox>().Select(WexoCacheGame.GetKeyOpenLuckyBox))}]").Send();
+        UpdateDataHandler.Instance.Add(PlayerDataKey.KEY_OPEN_LUCKY_BOX,
+            $"[{string.Join(',', Enum.GetValues<KeyOpenLuckyBox>().Select(WexoCacheGame.GetKeyOpenLuckyBox))}]").Send();
 
     public static bool NeedRewardSpecialAmount() => false;
 

@@ -3,7 +3,8 @@ namespace Quorvel.Game.Meta;
 // These chests roll their whole table, both halves.
 public sealed partial class PopupLuckyBox
 {
-    private static readonly IReadOnlyList<float> ListWeightGoldenChest = ExtensionLuckyBox.UsualWeights, ListWeightMysticChest = ExtensionLuckyBox.UsualWeights;
+    private static readonly IReadOnlyList<float> ListWeightGoldenChest = ExtensionLuckyBox.UsualWeights,
+        ListWeightMysticChest = ExtensionLuckyBox.UsualWeights;
 
     /// <summary>One weight for each type of the first tier, in their order; cards that drop in a level have the same odds.</summary>
     public static IReadOnlyList<float> ListWeightDiamondChest => ExtensionLuckyBox.EvenWeights;
@@ -26,9 +27,11 @@ public sealed partial class PopupLuckyBox
         RollLast(rows[^1]);
     }
 
-    public void GetRandomRewardGem1() => (Roll with { Ships = ListWeightDiamondChest, Drones = ListWeightDiamondChest, Wings = ListWeightDiamondChest }).RandomRows(ChestRow.Diamond);
+    public void GetRandomRewardGem1() =>
+        (Roll with { Ships = ListWeightDiamondChest, Drones = ListWeightDiamondChest, Wings = ListWeightDiamondChest }).RandomRows(ChestRow.Diamond);
 
-    public void GetRandomRewardEngine() => listReward.Add(EngineChests.DrawWithPity(GetEngineRarity(GameContext.MAXWORLD), GetEngineStar(GameContext.MAXWORLD)));
+    public void GetRandomRewardEngine() =>
+        listReward.Add(EngineChests.DrawWithPity(GetEngineRarity(GameContext.MAXWORLD), GetEngineStar(GameContext.MAXWORLD)));
 
     public string GetRandomAircraftCard(IReadOnlyList<float> weights) => ExtensionLuckyBox.GetRandomAircraftCard(weights, wishListLuckyBox);
 

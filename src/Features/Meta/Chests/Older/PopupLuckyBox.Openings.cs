@@ -11,7 +11,8 @@ public interface ICountsChests
 // Each button: all gates, then one write, then the show.
 public sealed partial class PopupLuckyBox : IShowAds
 {
-    public const int smallGoldCost = 10000, bigGoldCost = 99000, smallGemCost = 30, bigGemCost = 299, smallEngineCost = 30, bigEngineCost = 299, gem1Cost = 1999;
+    public const int smallGoldCost = 10000, bigGoldCost = 99000, smallGemCost = 30, bigGemCost = 299, smallEngineCost = 30, bigEngineCost = 299,
+        gem1Cost = 1999;
     public const int valueKey1 = 1, valueKey10 = ChestPrice.Ten;
 
     private const int Ten = ChestPrice.Ten;
@@ -44,21 +45,25 @@ public sealed partial class PopupLuckyBox : IShowAds
 
     public void OnClickBtnSmallGemByKey() => BuyMystic(1, Keys(ChestKind.Mystic, valueKey1));
 
-    public void OnClickBtnBigGemByKey() => Buy(ChestKind.Mystic, Keys(ChestKind.Mystic, valueKey10), ChestType.GemChest, needsServer: !ExtensionLuckyBox.IsLesson, claim: () =>
-    {
-        if (ExtensionLuckyBox.IsLesson && HomeWays.BestLevel == Constant.LEVEL_UNLOCK_GM_CHEST) EngineChests.ResetSquad((int)AircraftTypeEnum.BataFD, 0);
-        GetRewardsByGem(Ten);
-    });
+    public void OnClickBtnBigGemByKey() =>
+        Buy(ChestKind.Mystic, Keys(ChestKind.Mystic, valueKey10), ChestType.GemChest, needsServer: !ExtensionLuckyBox.IsLesson, claim: () =>
+        {
+            if (ExtensionLuckyBox.IsLesson && HomeWays.BestLevel == Constant.LEVEL_UNLOCK_GM_CHEST) EngineChests.ResetSquad((int)AircraftTypeEnum.BataFD, 0);
+            GetRewardsByGem(Ten);
+        });
 
-    public void OnClickBtnSmallEngine() => BuyEngines(1, ChestPrice.Gems(smallEngineCost, Why_SourceSink.EngineChest1, Where_SourceSink.EngineChest, "Open 1 chest"));
+    public void OnClickBtnSmallEngine() =>
+        BuyEngines(1, ChestPrice.Gems(smallEngineCost, Why_SourceSink.EngineChest1, Where_SourceSink.EngineChest, "Open 1 chest"));
 
-    public void OnClickBtnBigEngine() => BuyEngines(Ten, ChestPrice.Gems(bigEngineCost, Why_SourceSink.EngineChest10, Where_SourceSink.EngineChest, "Open 10 chest"));
+    public void OnClickBtnBigEngine() =>
+        BuyEngines(Ten, ChestPrice.Gems(bigEngineCost, Why_SourceSink.EngineChest10, Where_SourceSink.EngineChest, "Open 10 chest"));
 
-    public void OnClickBtnSmallEngineByKey() => Buy(ChestKind.Engines, Keys(ChestKind.Engines, valueKey1), ChestType.EngineChest, needsServer: !ExtensionLuckyBox.IsLesson, claim: () =>
-    {
-        if (EngineChests.IsLesson) EngineChests.ClaimLesson(listReward, GetType());
-        else GetRewardByEngine(1);
-    });
+    public void OnClickBtnSmallEngineByKey() =>
+        Buy(ChestKind.Engines, Keys(ChestKind.Engines, valueKey1), ChestType.EngineChest, needsServer: !ExtensionLuckyBox.IsLesson, claim: () =>
+        {
+            if (EngineChests.IsLesson) EngineChests.ClaimLesson(listReward, GetType());
+            else GetRewardByEngine(1);
+        });
 
     public void OnClickBtnBigEngineByKey() => BuyEngines(Ten, Keys(ChestKind.Engines, valueKey10));
 

@@ -8,7 +8,8 @@ public sealed partial class PopupLuckyBox : ChestScreen<PopupLuckyBox>
 {
     public const string BLUE_SPRITE = "UI5_Btn_New_Simp_Blue", YELLOW_SPRITE = "UI5_Btn_New_Simp_Yellow", GRAY_SPRITE = "UI5_Btn_New_Simp_Grey";
 
-    public Rig skeletonAnimation_GoldChest = null!, skeletonAnimation_GemChest = null!, skeletonAnimation_EngineChest = null!, skeletonAnimation_DiamondChest = null!;
+    public Rig skeletonAnimation_GoldChest = null!, skeletonAnimation_GemChest = null!, skeletonAnimation_EngineChest = null!,
+        skeletonAnimation_DiamondChest = null!;
     public UIItemReward[] goldItemInfoValuables = [], gemItemInfoValuables = [], engineItemInfoValuables = [], gem1ItemInfoValuables = [];
     public SceneObject btnKeySmallGolden = null!, btnKeyBigGolden = null!, btnSmallGolden = null!, btnBigGolden = null!;
     public SceneObject btnKeySmallGem = null!, btnKeyBigGem = null!, btnSmallGem = null!, btnBigGem = null!;
@@ -59,7 +60,8 @@ public sealed partial class PopupLuckyBox : ChestScreen<PopupLuckyBox>
     public void UpdateButtonOpenLuckyBoxByKey()
     {
         lGem1.Text = GameContext.FormatNumber(ChestKind.Diamond.Keys < 1 ? gem1Cost : 0);
-        (lnumKeyGolden.Number, lnumKeyGem.Number, lnumKeyEngine.Number, lNumDiamondChest.Number) = (ChestKind.Golden.Keys, ChestKind.Mystic.Keys, ChestKind.Engines.Keys, ChestKind.Diamond.Keys);
+        (lnumKeyGolden.Number, lnumKeyGem.Number, lnumKeyEngine.Number, lNumDiamondChest.Number) = (ChestKind.Golden.Keys, ChestKind.Mystic.Keys,
+            ChestKind.Engines.Keys, ChestKind.Diamond.Keys);
         EngineChests.ShowPromises(lReceiveLegend, lReceiveEpic);
         ChestKind.Engines.ShowButtons(btnKeySmallEngine, btnKeyBigEngine, btnSmallEngine, btnBigEngine);
         if (!EngineChests.AreOpen) btnKeySmallEngine.Active = btnKeyBigEngine.Active = btnSmallEngine.Active = btnBigEngine.Active = false;
@@ -72,13 +74,15 @@ public sealed partial class PopupLuckyBox : ChestScreen<PopupLuckyBox>
 
     public void SetTextPrice()
     {
-        foreach (var (label, price) in ((Label, int)[])[(lSmallGold, smallGoldCost), (lBigGold, bigGoldCost), (lSmallGem, smallGemCost), (lBigGem, bigGemCost), (lGem1, gem1Cost)])
+        foreach (var (label, price) in ((Label, int)[])[(lSmallGold, smallGoldCost), (lBigGold, bigGoldCost), (lSmallGem, smallGemCost), (lBigGem, bigGemCost),
+            (lGem1, gem1Cost)])
             label.Text = GameContext.FormatNumber(price);
     }
 
     public void DisplayValuableItems()
     {
-        foreach (var (slot, row) in goldItemInfoValuables.Zip(ChestRow.Golden).Concat(gemItemInfoValuables.Zip(ChestRow.Mystic)).Concat(gem1ItemInfoValuables.Zip(ChestRow.Diamond)))
+        foreach (var (slot, row) in goldItemInfoValuables.Zip(ChestRow.Golden).Concat(gemItemInfoValuables.Zip(ChestRow.Mystic))
+            .Concat(gem1ItemInfoValuables.Zip(ChestRow.Diamond)))
             slot.Show(new RewardInfo(row.Name, row.Second));
         foreach (var row in LuckyBoxEngineSheetSource.GetDictionary().Values.OrderBy(row => row.index))
             engineItemInfoValuables.ElementAtOrDefault(row.special_item_order - 1)?.Show(PanelRewardsInfo.SampleOf(row));

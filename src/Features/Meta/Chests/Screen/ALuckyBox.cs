@@ -29,7 +29,8 @@ public abstract class ALuckyBox : Behaviour
 
     public void GetRewardsChest(int n, Action roll, Why_SourceSink why) => Kind.Claim(listReward, n, roll, GetType(), why);
 
-    protected static void ShowPrices(Label one, Label ten, int price) => (one.Text, ten.Text) = (GameContext.FormatNumber(price), GameContext.FormatNumber(Ten * price));
+    protected static void ShowPrices(Label one, Label ten, int price) =>
+        (one.Text, ten.Text) = (GameContext.FormatNumber(price), GameContext.FormatNumber(Ten * price));
 
     protected bool Buy(ChestPrice price, Action claim, ChestType chest, int art) => IsCanClick() && Open(price, claim, chest, art);
 

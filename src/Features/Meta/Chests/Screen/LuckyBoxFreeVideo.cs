@@ -59,7 +59,8 @@ public sealed class LuckyBoxFreeVideo : Behaviour
         while (TimeFromServer < expiry)
         {
             var left = expiry - TimeFromServer;
-            var time = left.TotalHours >= 1 ? TimeUnits.Hours((int)left.TotalHours) : left.Minutes == 0 ? TimeUnits.Seconds(left.Seconds) : TimeUnits.Minutes(left.Minutes);
+            var time = left.TotalHours >= 1 ? TimeUnits.Hours((int)left.TotalHours) : left.Minutes == 0 ? TimeUnits.Seconds(left.Seconds)
+                : TimeUnits.Minutes(left.Minutes);
             lFreeIn.Text = ScriptLocalization.title_free_in.Replace("%{time}", $"[00FF00]{time}[-]");
             yield return Wait.Seconds(1);
             // The game stands still while its window is minimised; the day does not.

@@ -27,7 +27,8 @@ public sealed class NotifyLootCenter : Behaviour
 
     protected override void OnEnable()
     {
-        foreach (var news in eventNotify.SelectMany(condition => News[condition]).Concat([HomeOffers.Changed, SecondTicker.NewDay]).Distinct()) Listen(news, _ => Invoker());
+        foreach (var news in eventNotify.SelectMany(condition => News[condition]).Concat([HomeOffers.Changed, SecondTicker.NewDay]).Distinct())
+            Listen(news, _ => Invoker());
         Invoker();
         Repeat(SecondsBetweenLooks, Invoker, clock: Clock.Real);
     }
@@ -38,7 +39,9 @@ public sealed class NotifyLootCenter : Behaviour
         Condition.UpdateNoticeLuckyWheel => PopupSubFeature.notify.HasLuckyWheel(),
         Condition.UpdateNoticeLogin => PopupSubFeature.notify.HasLogin(),
         Condition.UpdateNoticePilot => HomeOffers.HasDot("FreeRecruit"),
-        _ => HomeWays.BestLevel >= Constant.LEVEL_UNLOCK_GM_CHEST && (HasKey(KeyOpenLuckyBox.mysticChest) || (EngineChests.AreOpen && HasKey(KeyOpenLuckyBox.engineChest)) || LuckyBoxFreeVideo.IsDue(CachePvp.dateTime)),
+        _ => HomeWays.BestLevel >= Constant.LEVEL_UNLOCK_GM_CHEST
+            && (HasKey(KeyOpenLuckyBox.mysticChest) || (EngineChests.AreOpen && HasKey(KeyOpenLuckyBox.engineChest))
+                || LuckyBoxFreeVideo.IsDue(CachePvp.dateTime)),
     };
 
     private static bool HasKey(KeyOpenLuckyBox kind) => WexoCacheGame.GetKeyOpenLuckyBox(kind) > 0;

@@ -127,7 +127,8 @@ public sealed class PanelReward : Behaviour
         (btnSkip.Active, btnClaim.Active) = (false, false);
         Leave.Restart();
         Delay(SecondsToHide, () => Object.Active = false, Clock.Real);
-        if (TutorialManager.HoldsInput && HomeWays.BestLevel is Constant.LEVEL_UNLOCK_GM_CHEST or EngineChests.FirstLevel) TutorialManager.Instance!.ActiveBackground(true);
+        if (TutorialManager.HoldsInput && HomeWays.BestLevel is Constant.LEVEL_UNLOCK_GM_CHEST or EngineChests.FirstLevel)
+            TutorialManager.Instance!.ActiveBackground(true);
     }
 
     private static string SkinOf(ChestType type) => type switch

@@ -31,11 +31,13 @@ public sealed class PanelRewardsInfo : Behaviour
 
     public void ShowEngineChestRarityInfo() => Show([.. Enumerable.Range(1, Samples).Select(rarity => Sample(1, (EngineRarity)rarity))]);
 
-    public void ShowEngineChestStarInfo() => Show([.. Enumerable.Range(UIEngineChest2024.FirstStarOfStarChest, Samples).Select(star => Sample(star, EngineRarity.Common))]);
+    public void ShowEngineChestStarInfo() =>
+        Show([.. Enumerable.Range(UIEngineChest2024.FirstStarOfStarChest, Samples).Select(star => Sample(star, EngineRarity.Common))]);
 
     public void OnClickClosePanel() => Object.Active = false;
 
-    public static object SampleOf(LuckyBoxEngineSheet row) => row.name == "EngineItem" ? Sample(row.star_level, (EngineRarity)row.rarity) : new RewardInfo(row.name, row.amount);
+    public static object SampleOf(LuckyBoxEngineSheet row) =>
+        row.name == "EngineItem" ? Sample(row.star_level, (EngineRarity)row.rarity) : new RewardInfo(row.name, row.amount);
 
     private static BaseEngine Sample(int star, EngineRarity rarity) => new("", star, rarity, EngineTypeEnum.ActiveSkillDamage);
 

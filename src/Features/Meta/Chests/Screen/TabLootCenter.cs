@@ -30,7 +30,8 @@ public sealed class TabLootCenter : Behaviour, ITabNavigator
 
     public void OnClickAdCenter()
     {
-        if (!PopupStageManager.isWaiting && HomeWays.IsOn(HomeWays.Switches.videoRewardType) && HomeWays.IsOnline()) HomeWays.Show(nameof(PopupSpecialVideoReward));
+        if (!PopupStageManager.isWaiting && HomeWays.IsOn(HomeWays.Switches.videoRewardType) && HomeWays.IsOnline())
+            HomeWays.Show(nameof(PopupSpecialVideoReward));
     }
 
     public void OnClickLuckyWheel()

@@ -18,5 +18,6 @@ public sealed class UIDiamondChest2024 : ALuckyBox
     public void Buy() => Buy(ChestPrice.Diamond(gemPrice), GetRewardChest, ChestType.GemChest1, 1);
 
     public void GetRewardChest() =>
-        GetRewardsChest(1, () => (Roll with { Ships = ListWeigh, Drones = ListWeigh, Wings = ListWeigh }).RandomRows(ChestRow.Diamond), Why_SourceSink.DiamondChest);
+        GetRewardsChest(1, () => (Roll with { Ships = ListWeigh, Drones = ListWeigh, Wings = ListWeigh }).RandomRows(ChestRow.Diamond),
+            Why_SourceSink.DiamondChest);
 }

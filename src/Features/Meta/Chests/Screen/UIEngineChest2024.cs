@@ -68,7 +68,8 @@ public sealed class UIEngineChest2024 : ALuckyBox
     public void GetRewardByEngine(int n, Action draw) => GetRewardsChest(n, draw, Why_SourceSink.EngineChest);
 
     public void GetRandomRewardEngine() =>
-        listReward.Add(EngineChests.DrawWithPity(ExtensionLuckyBox.GetEngineRarity(GameContext.MAXWORLD), ExtensionLuckyBox.GetEngineStar(GameContext.MAXWORLD)));
+        listReward.Add(EngineChests.DrawWithPity(ExtensionLuckyBox.GetEngineRarity(GameContext.MAXWORLD),
+            ExtensionLuckyBox.GetEngineStar(GameContext.MAXWORLD)));
 
     public void GetRandomEByRarity() => listReward.Add(EngineChests.Draw(1, (EngineRarity)(1 + Lists.PickByWeight(ListWeighRarity))));
 
@@ -79,5 +80,6 @@ public sealed class UIEngineChest2024 : ALuckyBox
 
     private void BuyUsual(int n, ChestPrice price) => Buy(price, () => GetRewardByEngine(n, GetRandomRewardEngine), ChestType.EngineChest, 0);
 
-    private void BuyGrand(int n, string name, Action draw, ChestType chest) => Buy(Gems(n, gemNewPrice, $"Open {n} chest {name}"), () => GetRewardByEngine(n, draw), chest, 1);
+    private void BuyGrand(int n, string name, Action draw, ChestType chest) =>
+        Buy(Gems(n, gemNewPrice, $"Open {n} chest {name}"), () => GetRewardByEngine(n, draw), chest, 1);
 }

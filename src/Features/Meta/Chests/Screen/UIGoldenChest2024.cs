@@ -67,13 +67,15 @@ public sealed class UIGoldenChest2024 : ALuckyBox, IShowAds
 
     private void OpenFreeChest()
     {
-        Open(ChestPrice.Video(luckyBoxFreeVideo.TimeFromServer), () => GetRewardsChest(1, GetRandomRewardKey, Why_SourceSink.GoldChest), ChestType.GoldChest, 0);
+        Open(ChestPrice.Video(luckyBoxFreeVideo.TimeFromServer), () => GetRewardsChest(1, GetRandomRewardKey, Why_SourceSink.GoldChest), ChestType.GoldChest,
+            0);
         luckyBoxFreeVideo.ActiveVideoCountdown();
     }
 
     private void BuyUsual(int n, ChestPrice price) => BuyChests(n, price, GetRandomRewardKey, Why_SourceSink.GoldChest, 0);
 
-    private void BuyGrand(int n, Why_SourceSink why) => BuyChests(n, ChestPrice.Gems(n * numGemPrice, why, Where_SourceSink.LuckyBox, $"Open {n} chest II"), GetRandomRewardGem, why, 1);
+    private void BuyGrand(int n, Why_SourceSink why) =>
+        BuyChests(n, ChestPrice.Gems(n * numGemPrice, why, Where_SourceSink.LuckyBox, $"Open {n} chest II"), GetRandomRewardGem, why, 1);
 
     private void BuyChests(int n, ChestPrice price, Action roll, Why_SourceSink why, int art) => Buy(price, () =>
     {

@@ -32,7 +32,8 @@ public sealed class UIMysticChest2024 : ALuckyBox
 
     public void Buy1WithGem() => BuyUsual(1, ChestPrice.Gems(numGemPrice, Why_SourceSink.MysticChest1, Where_SourceSink.LuckyBox, "Open 1 chest I"));
 
-    public void Buy10WithGem() => BuyUsual(Ten, ChestPrice.Gems(Ten * numGemPrice, Why_SourceSink.MysticChest10, Where_SourceSink.LuckyBox, "Open 10 chest I"));
+    public void Buy10WithGem() =>
+        BuyUsual(Ten, ChestPrice.Gems(Ten * numGemPrice, Why_SourceSink.MysticChest10, Where_SourceSink.LuckyBox, "Open 10 chest I"));
 
     public void Buy1WithGem2() => BuyGrand(1, Why_SourceSink.MysticChest1New);
 
@@ -52,8 +53,10 @@ public sealed class UIMysticChest2024 : ALuckyBox
         roll.PercentRow(rows[^1]);
     }
 
-    private void BuyUsual(int n, ChestPrice price) => Buy(price, () => GetRewardsChest(n, GetRandomRewardKey, Why_SourceSink.MysticChest), ChestType.GemChest, 0);
+    private void BuyUsual(int n, ChestPrice price) =>
+        Buy(price, () => GetRewardsChest(n, GetRandomRewardKey, Why_SourceSink.MysticChest), ChestType.GemChest, 0);
 
     private void BuyGrand(int n, Why_SourceSink why) =>
-        Buy(ChestPrice.Gems(n * numGemPrice2, why, Where_SourceSink.LuckyBox, $"Open {n} chest II"), () => GetRewardsChest(n, GetRandomRewardGem2, why), ChestType.GemChest, 1);
+        Buy(ChestPrice.Gems(n * numGemPrice2, why, Where_SourceSink.LuckyBox, $"Open {n} chest II"), () => GetRewardsChest(n, GetRandomRewardGem2, why),
+            ChestType.GemChest, 1);
 }

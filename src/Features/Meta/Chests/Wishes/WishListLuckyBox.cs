@@ -12,7 +12,8 @@ public sealed class WishListLuckyBox : Behaviour
     /// <summary>Ships, then drones, then wings; -1 is an empty slot.</summary>
     public List<int> listSlot { get; private set; } = [];
 
-    public static List<int> Saved() => [.. CardKind.All.SelectMany(kind => Enumerable.Range(0, SlotsOfKind).Select(slot => WexoCacheGame.GetItemWishList(kind.Number, slot)))];
+    public static List<int> Saved() =>
+        [.. CardKind.All.SelectMany(kind => Enumerable.Range(0, SlotsOfKind).Select(slot => WexoCacheGame.GetItemWishList(kind.Number, slot)))];
 
     protected override void OnWake()
     {

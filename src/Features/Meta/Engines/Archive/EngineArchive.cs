@@ -76,7 +76,8 @@ public sealed class EngineArchive : BaseArchive
 
     public void OnClickBtnEnableSellFeature()
     {
-        if (PopupStageManager.isWaiting || !HomeWays.IsOnline() || !CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_sell_engine)) return;
+        if (PopupStageManager.isWaiting || !HomeWays.IsOnline() || !CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_sell_engine))
+            return;
         EnableMultiSelect();
         var picked = Cells.Where(cell => !cell.IsEquipped && (!starCB.Enable || cell.Star <= Star) && (!rarityCB.Enable || (int)cell.Rarity <= Rarity));
         if (starCB.Enable || rarityCB.Enable) picked.ToList().ForEach(CheckAddToSelectedItems);
@@ -93,7 +94,8 @@ public sealed class EngineArchive : BaseArchive
 
     public void OnClickBtnSell()
     {
-        if (!PopupStageManager.isWaiting && Selected.Count > 0) PopupRegistry.Current?.GetPopup<PopupArchiveSellItem>()?.ShowPopup(Selected.Cast<EngineArchiveItem>(), SquadRoster.Load());
+        if (!PopupStageManager.isWaiting && Selected.Count > 0)
+            PopupRegistry.Current?.GetPopup<PopupArchiveSellItem>()?.ShowPopup(Selected.Cast<EngineArchiveItem>(), SquadRoster.Load());
     }
 
     protected override void OnLoadData()

@@ -10,7 +10,8 @@ public sealed partial class EngineItem
     /// <summary>A ship is whole when its engines are loaded.</summary>
     public void IncreaseAircraftDamageMainWeaponWhenFullHp(Aircraft ship, float amount) => ship.ChangeMainWeaponPowerPercent(_moments.WholeDamage = amount);
 
-    public void IncreaseAircraftAttackSpeedWhenFullHp(Aircraft ship, float amount) => ship.ChangeMainWeaponSpeedGunPercentForever(_moments.WholeSpeed = amount);
+    public void IncreaseAircraftAttackSpeedWhenFullHp(Aircraft ship, float amount) =>
+        ship.ChangeMainWeaponSpeedGunPercentForever(_moments.WholeSpeed = amount);
 
     public void IncreaseCoinKillEnemyWhenFullHP(float amount) => _ship.playerInitScript.ChangeCoinPercentBonus(_moments.WholeCoins = amount, "Engine");
 

@@ -45,7 +45,8 @@ public sealed partial class HangarInfoBar : Behaviour
         return Write(lLeftInfo, star);
     }
 
-    public void SetRarity(EngineRarity rarity) => (lRightInfo.Text, lRightInfo.Tint) = (HangarValue.EngineRarityName(rarity), HangarValue.EngineRarityColor(rarity));
+    public void SetRarity(EngineRarity rarity) =>
+        (lRightInfo.Text, lRightInfo.Tint) = (HangarValue.EngineRarityName(rarity), HangarValue.EngineRarityColor(rarity));
 
     public HangarInfoBar SetLevelADW(int level, int maxLevel, bool showEffect)
     {

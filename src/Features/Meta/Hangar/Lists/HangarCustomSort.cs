@@ -7,9 +7,11 @@ public static class HangarCustomSort
 
     /// <summary>What can fly comes first; of the locked, the nearest.</summary>
     public static int ByLevel(HangarItem a, HangarItem b) => Compare(a, b, static cell =>
-        (cell.IsRepairing, cell.IsRepairingEndless, cell.IsBanned, Place(cell), !cell.IsUnlocked, cell.IsUnlocked ? (-cell.Level, -cell.StarNumber) : (cell.Level, cell.StarNumber), -cell.EnumType));
+        (cell.IsRepairing, cell.IsRepairingEndless, cell.IsBanned, Place(cell), !cell.IsUnlocked,
+            cell.IsUnlocked ? (-cell.Level, -cell.StarNumber) : (cell.Level, cell.StarNumber), -cell.EnumType));
 
-    public static int SortByStarADW(SceneObject a, SceneObject b) => Compare(a, b, static cell => (Place(cell), -cell.StarNumber, -cell.Level, cell.EnumType, -cell.Rarity));
+    public static int SortByStarADW(SceneObject a, SceneObject b) =>
+        Compare(a, b, static cell => (Place(cell), -cell.StarNumber, -cell.Level, cell.EnumType, -cell.Rarity));
 
     public static int SortByRarity(SceneObject a, SceneObject b) => Compare(a, b, static cell => (Place(cell), -cell.Rarity, -cell.StarNumber, cell.EnumType));
 
@@ -25,7 +27,8 @@ public static class HangarCustomSort
 
     private static int SquadOf(HangarItem cell) => cell.Squad > 0 ? cell.Squad : int.MaxValue;
 
-    private static int Compare<T>(SceneObject a, SceneObject b, Func<HangarItem, T> keys) where T : IComparable<T> => Compare(a.Need<HangarItem>(), b.Need<HangarItem>(), keys);
+    private static int Compare<T>(SceneObject a, SceneObject b, Func<HangarItem, T> keys) where T : IComparable<T> =>
+        Compare(a.Need<HangarItem>(), b.Need<HangarItem>(), keys);
 
     private static int Compare<T>(HangarItem a, HangarItem b, Func<HangarItem, T> keys) where T : IComparable<T> => keys(a).CompareTo(keys(b));
 }

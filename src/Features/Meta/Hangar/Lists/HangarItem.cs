@@ -48,7 +48,9 @@ public sealed partial class HangarItem : AQItem
         (Squad, StarNumber) = (0, 0);
         IsUnlocked = IsBanned = IsRepairing = IsRepairingEndless = IsEquipped = false;
         foreach (var label in (ReadOnlySpan<Label>)[lStar, lSquad, lAds]) label.Object.Parent!.Active = false;
-        lLevel.Object.Active = lCountdown.Object.Active = goCover.Active = goRepairing.Active = goBanned.Active = goReady.Active = sFrameAnim.Object.Active = sNation.Object.Active = false;
+        lLevel.Object.Active =
+            lCountdown.Object.Active =
+                goCover.Active = goRepairing.Active = goBanned.Active = goReady.Active = sFrameAnim.Object.Active = sNation.Object.Active = false;
         (lLevel.Tint, boxCollider.Usable) = (Colour.White, true);
         return this;
     }
@@ -62,7 +64,8 @@ public sealed partial class HangarItem : AQItem
 
     public HangarItem Show(BaseEngine engine, SquadData[] squads) =>
         Reset().SetHangarType(HangarType.Engine).SetIcon(HangarValue.EngineIconSpriteName(engine.ID)).SetEnumType((int)engine.Type)
-            .SetEngineIndex(engine.Index).SetEngineID(engine.ID).SetEngineRarity((int)engine.Rarity).SetStar(engine.StarLevel, HangarValue.GetEngineStarSprite(engine.Rarity))
+            .SetEngineIndex(engine.Index).SetEngineID(engine.ID).SetEngineRarity((int)engine.Rarity)
+            .SetStar(engine.StarLevel, HangarValue.GetEngineStarSprite(engine.Rarity))
             .SetBG(1, false).SetLock(false).SetSquad(squads.NumberOf(engine));
 
     public BaseEngine ToEngine() => new(EngineID, StarNumber, (EngineRarity)Rarity, EngineIndex, (EngineTypeEnum)EnumType);
@@ -74,7 +77,8 @@ public sealed partial class HangarItem : AQItem
     /// <summary>The picture is fitted into the cell before it is scaled.</summary>
     public HangarItem SetIcon(string sprite, float scale = 1) => With((sIcon.Sprite, sIcon.Object.LocalScale) = (sprite, new Vector2(scale)));
 
-    public HangarItem SetBG(int tier, bool isGold) => SetBG(isGold ? SpriteNameConst.GOLD_BG : tier == 2 ? SpriteNameConst.TIER2_BG : SpriteNameConst.NORMAL_BG);
+    public HangarItem SetBG(int tier, bool isGold) =>
+        SetBG(isGold ? SpriteNameConst.GOLD_BG : tier == 2 ? SpriteNameConst.TIER2_BG : SpriteNameConst.NORMAL_BG);
 
     public HangarItem SetBG(string sprite) => With(sBG.Sprite = sprite);
 

@@ -31,7 +31,8 @@ public abstract class HangarTier(ShelfItemGenerator list)
         else
         {
             var (held, needed) = (Shelf.CardsToEvolve(type), Shelf.PriceOfNextRank(type).Cards);
-            bar.ShowLeftNotify(HangarUpgrade.CanEvolve(Shelf, type)).BtnLeftNormalUI(ScriptLocalization.evolve, AmountText.OutOf(held, needed), CardSprite, cell.IsUnlocked);
+            bar.ShowLeftNotify(HangarUpgrade.CanEvolve(Shelf, type))
+                .BtnLeftNormalUI(ScriptLocalization.evolve, AmountText.OutOf(held, needed), CardSprite, cell.IsUnlocked);
             bar.sBtnLeftBG.ShowWaiting(held < needed);
         }
 
@@ -50,7 +51,8 @@ public abstract class HangarTier(ShelfItemGenerator list)
     {
         if (List.IsTournament) Refuse(ScriptLocalization.noti_reach_max_rank);
         else if (!Shelf.IsOwned(cell.EnumType))
-            Refuse(Shelf.Pick(ScriptLocalization.notifi_unlock_aircraft_first, ScriptLocalization.notifi_unlock_wingman_first, ScriptLocalization.notifi_unlock_wing_first));
+            Refuse(Shelf.Pick(ScriptLocalization.notifi_unlock_aircraft_first, ScriptLocalization.notifi_unlock_wingman_first,
+                ScriptLocalization.notifi_unlock_wing_first));
         else if (HangarUpgrade.HasHighestRank(Shelf, cell.EnumType)) Refuse(ScriptLocalization.noti_reach_max_rank);
         else PopupRegistry.Current?.GetPopup<PopupEvolve>()?.On(rank => cell.ShowRank(Shelf, rank)).Set(Shelf, cell.EnumType).ShowPopup();
     }
@@ -78,11 +80,13 @@ public abstract class HangarTier(ShelfItemGenerator list)
     /// <summary>A pack that has what is missing is offered, if one is on sale.</summary>
     protected static void OfferPackOrTell(HangarPrice price)
     {
-        if (PopupSquadLogic.GetUpgradePack(price.Currency != ItemTypeEnum.Energy, "big", "upgrade") is { } pack) PopupSquadLogic.ShowUpgradePack(pack, price.Currency);
+        if (PopupSquadLogic.GetUpgradePack(price.Currency != ItemTypeEnum.Energy, "big", "upgrade") is { } pack)
+            PopupSquadLogic.ShowUpgradePack(pack, price.Currency);
         else price.TellShortage();
     }
 
-    protected static void ShowPrice(HangarInfoBar bar, string caption, HangarPrice price) => bar.ShowRightNotify(price.IsAffordable).BtnRightNormalUI(caption, price.Text, price.Picture);
+    protected static void ShowPrice(HangarInfoBar bar, string caption, HangarPrice price) =>
+        bar.ShowRightNotify(price.IsAffordable).BtnRightNormalUI(caption, price.Text, price.Picture);
 
     protected static void Refuse(string text, float seconds = 2) => Notifier.Tell(text, clickSuccess: false, seconds);
 
@@ -90,7 +94,8 @@ public abstract class HangarTier(ShelfItemGenerator list)
     {
         var type = cell.EnumType;
         var answer = HangarUpgrade.Upgrade(Shelf, type);
-        if (answer == HangarUpgrade.Answer.HighestLevel) Refuse(HangarUpgrade.HasHighestRank(Shelf, type) ? ScriptLocalization.noti_reach_max_rank : ScriptLocalization.title_evolve_max_upgrade);
+        if (answer == HangarUpgrade.Answer.HighestLevel)
+            Refuse(HangarUpgrade.HasHighestRank(Shelf, type) ? ScriptLocalization.noti_reach_max_rank : ScriptLocalization.title_evolve_max_upgrade);
         else if (answer == HangarUpgrade.Answer.TooLittle) OnShortage(type, Shelf.PriceOfNextLevel(type));
         if (answer != HangarUpgrade.Answer.Done) return;
 
@@ -175,8 +180,10 @@ public sealed class FirstTier(ShelfItemGenerator list) : HangarTier(list)
     private void ShowVideo(int type, Action paid)
     {
         if (Shelf.Videos.SecondsToNext(type) > 0) Refuse(ScriptLocalization.notifi_comeback_tomorrow);
-        else _ = QvAdsManager.Instance.Offer(Shelf.Pick(LocationClickVideo.Video_Unlock_Aircraft, LocationClickVideo.Video_Unlock_Drone, LocationClickVideo.Video_Unlock_Wing),
-            Shelf.Pick(LocationClickInterstitial.Video_Unlock_Aircraft, LocationClickInterstitial.Video_Unlock_Drone, LocationClickInterstitial.Video_Unlock_Wing), paid);
+        else _ = QvAdsManager.Instance.Offer(Shelf.Pick(LocationClickVideo.Video_Unlock_Aircraft, LocationClickVideo.Video_Unlock_Drone,
+            LocationClickVideo.Video_Unlock_Wing),
+            Shelf.Pick(LocationClickInterstitial.Video_Unlock_Aircraft, LocationClickInterstitial.Video_Unlock_Drone,
+                LocationClickInterstitial.Video_Unlock_Wing), paid);
     }
 
     // The video counts also when the list has gone or its cell shows another by now.
@@ -217,7 +224,8 @@ public sealed class SecondTier(ShelfItemGenerator list) : HangarTier(list)
         bar.BtnRightNormalUI(ScriptLocalization.merge, price.Text, price.Picture).ShowRightNotify(CanOpen(cell.EnumType));
     }
 
-    protected override void ClickLocked(HangarItem cell, HangarInfoBar bar) => PopupRegistry.Current?.GetPopup<PopupLabTier2>()?.Set(Shelf, cell.EnumType).ShowPopup();
+    protected override void ClickLocked(HangarItem cell, HangarInfoBar bar) =>
+        PopupRegistry.Current?.GetPopup<PopupLabTier2>()?.Set(Shelf, cell.EnumType).ShowPopup();
 
     protected override void OnShortage(int type, HangarPrice price)
     {

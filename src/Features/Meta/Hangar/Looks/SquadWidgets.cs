@@ -23,7 +23,8 @@ public sealed class UISquadSwitch : Behaviour
     public void Disable() => Show(false);
 
     private void Show(bool isOn) =>
-        (sBg.Sprite, sBg.Selected, squadTextEnable.Object.Active, squadTextDisable.Object.Active) = (isOn ? BtnChangeSquad.ACTIVED_BG : BtnChangeSquad.DEACTIVED_BG, isOn, isOn, !isOn);
+        (sBg.Sprite, sBg.Selected, squadTextEnable.Object.Active,
+            squadTextDisable.Object.Active) = (isOn ? BtnChangeSquad.ACTIVED_BG : BtnChangeSquad.DEACTIVED_BG, isOn, isOn, !isOn);
 }
 
 /// <summary>The player's place on one board of the upgrade event; a tap opens the board.</summary>
@@ -43,7 +44,8 @@ public sealed class Btn_Rank_Upgrade : SimpleBehaviour
 
     public void OnClick()
     {
-        if (HomeWays.IsOnline() && !PopupStageManager.isWaiting) PopupRegistry.Current?.GetPopup<Popup_Event_Upgrade_Leaderboard>()?.SetUpgradeLeaderboard(leaderboardType).ShowPopup();
+        if (HomeWays.IsOnline() && !PopupStageManager.isWaiting)
+            PopupRegistry.Current?.GetPopup<Popup_Event_Upgrade_Leaderboard>()?.SetUpgradeLeaderboard(leaderboardType).ShowPopup();
     }
 
     private void ShowOrAsk()
@@ -54,7 +56,8 @@ public sealed class Btn_Rank_Upgrade : SimpleBehaviour
 
     private void Show(SCLeaderBoardUpgradeEvent board)
     {
-        if (board is { status: 0, player: { } player } && board.leaderboardType == (int)leaderboardType) lRank.Text = player.rank > 0 ? GameContext.FormatNumber(player.rank) : "-";
+        if (board is { status: 0, player: { } player } && board.leaderboardType == (int)leaderboardType)
+            lRank.Text = player.rank > 0 ? GameContext.FormatNumber(player.rank) : "-";
     }
 }
 

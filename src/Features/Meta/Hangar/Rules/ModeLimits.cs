@@ -28,5 +28,6 @@ public sealed record ModeLimits(IReadOnlyList<int> Used, IReadOnlyList<int>? Off
     }
 
     private static IEnumerable<int> UsedInOtherMatches() => WexoCacheGame.listAircraftUseDataPvpCompetition
-        .Where((entry, place) => place / SquadRoster.Squads != WexoCacheGame.indexMatchPvpCompetition && entry.aircraftType != 0).Select(entry => entry.aircraftType);
+        .Where((entry, place) => place / SquadRoster.Squads != WexoCacheGame.indexMatchPvpCompetition && entry.aircraftType != 0)
+            .Select(entry => entry.aircraftType);
 }

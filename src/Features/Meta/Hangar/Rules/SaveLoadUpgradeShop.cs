@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Meta;
 
-/// <summary>A table of upgrade prices and values by item, kind of upgrade and level, as a template fills it. The last match counts; without one the answer is 0.</summary>
+/// <summary>
+/// A table of upgrade prices and values by item, kind of upgrade and level, as a template fills it. The last match counts; without one the answer is 0.
+/// </summary>
 public sealed partial class SaveLoadUpgradeShop : MorvaneGame.Tools.PersistentSingleton<SaveLoadUpgradeShop>
 {
     public UpgradeInShop upgradeShopData = new();
@@ -9,10 +11,12 @@ public sealed partial class SaveLoadUpgradeShop : MorvaneGame.Tools.PersistentSi
 
     public int LoadPriceData(string item, string upgrade, int level) => LevelOf(item, upgrade, level)?.price ?? 0;
 
-    private OneLevelKeyValue? LevelOf(string item, string upgrade, int level) => Upgrades(item, upgrade).SelectMany(kind => kind.listLevelKeyValue).LastOrDefault(row => row.indexLevel == level);
+    private OneLevelKeyValue? LevelOf(string item, string upgrade, int level) =>
+        Upgrades(item, upgrade).SelectMany(kind => kind.listLevelKeyValue).LastOrDefault(row => row.indexLevel == level);
 
     private IEnumerable<TypeUpgradeInItem> Upgrades(string item, string upgrade) =>
-        upgradeShopData.listItemUpgrade.Where(one => one.nameItem == item).SelectMany(one => one.listTypeUpgradeInItem).Where(kind => kind.nameTypeUpgradeItem == upgrade);
+        upgradeShopData.listItemUpgrade.Where(one => one.nameItem == item).SelectMany(one => one.listTypeUpgradeInItem)
+            .Where(kind => kind.nameTypeUpgradeItem == upgrade);
 }
 
 [SettingsGroup]

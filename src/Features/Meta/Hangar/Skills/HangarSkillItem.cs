@@ -72,7 +72,8 @@ public sealed class PassiveSkillItem : HangarSkillItem
     public override void Unlock() => (goLock.Active, sLevel.Object.Active) = (false, true);
 
     protected override IEnumerable<SkillRow> RowsOf(HangarItem item, Func<int, int, string> describe) =>
-        new[] { unlockStar, unlockStar + StarsALevel }.Select((star, before) => new SkillRow(before + 1, item.StarNumber < star ? star : 0, describe(item.EnumType, star)));
+        new[] { unlockStar, unlockStar + StarsALevel }.Select((star,
+            before) => new SkillRow(before + 1, item.StarNumber < star ? star : 0, describe(item.EnumType, star)));
 }
 
 /// <summary>What a ship fires by itself, and what its stars give to the ship that is merged from it.</summary>
@@ -96,7 +97,8 @@ public sealed class AutoSkillItem : HangarSkillItem
     {
         var (type, rank) = (item.EnumType, item.StarNumber.ToRank());
         yield return new(1, 0, SkillInfoDescription.GetAircraftAutoSkill(type));
-        yield return new(SkillRow.Footnote, 0, ScriptLocalization.msg_auto_activated.Replace("%{time}", $"{AircraftSheetSource.Get(type).charge_time_auto_skill:0.00}"));
+        yield return new(SkillRow.Footnote, 0,
+            ScriptLocalization.msg_auto_activated.Replace("%{time}", $"{AircraftSheetSource.Get(type).charge_time_auto_skill:0.00}"));
         if (TierLab.GetParent(HangarShelf.Ships, type) is not { } merged) yield break;
         var bonus = ScriptLocalization.msg_bonus_damage.Replace("%{number}", $"{TierLab.BonusPercentOf(rank < Rank.X ? Rank.X : rank)}");
         yield return new(2, rank < Rank.X ? Rank.X.ToStar() : 0, bonus.Replace("%{aircraft}", HangarValue.AircraftNames(merged)));

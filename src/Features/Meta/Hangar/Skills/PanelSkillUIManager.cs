@@ -60,7 +60,8 @@ public sealed class PanelSkillUIManager : Behaviour
     private void Load(HangarShelf shelf, int type)
     {
         (showType, currentRank) = (shelf.Pick(ShowType.Aircraft, ShowType.Wingman, ShowType.Wing), shelf.RankOf(type));
-        for (var i = 0; i < skillSprites.Length; i++) (skillSprites[i].Sprite, skillMasks[i].Active) = ($"Skill{shelf.SkillOfRank(type, Rank.C + i)[0]}", Rank.C + i > currentRank);
+        for (var i = 0; i < skillSprites.Length; i++)
+            (skillSprites[i].Sprite, skillMasks[i].Active) = ($"Skill{shelf.SkillOfRank(type, Rank.C + i)[0]}", Rank.C + i > currentRank);
         for (var i = 0; i < secondLevelMarks.Length; i++) secondLevelMarks[i].Active = currentRank > Rank.X + i;
     }
 

@@ -4,7 +4,8 @@ namespace Quorvel.Game.Meta;
 public static class SkillInfoDescription
 {
     /// <summary>Any star without a skill of its own tells the last one.</summary>
-    public static string GetAircraftSkillDes(int type, int starNumber) => Describe(HangarShelf.Ships, type, HasSkill(starNumber) ? starNumber : Rank.X6.ToStar());
+    public static string GetAircraftSkillDes(int type, int starNumber) =>
+        Describe(HangarShelf.Ships, type, HasSkill(starNumber) ? starNumber : Rank.X6.ToStar());
 
     public static string GetWingmanSkillDes(int type, int starNumber) => Describe(HangarShelf.Drones, type, starNumber);
 

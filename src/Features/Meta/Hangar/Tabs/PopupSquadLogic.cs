@@ -31,8 +31,10 @@ public abstract class PopupSquadLogic : Behaviour
     {
         if (PopupRegistry.Current?.IsActivePopup<PopupUpgradePack>() == true) return null;
         var wanted = isGold ? ItemTypeEnum.Gold : ItemTypeEnum.Energy;
-        var offers = IAPPackManager.Instance.listUpgrade.Where(offer => offer.IsActive() && offer.remainTime > 0 && offer.rewards.Any(reward => (ItemTypeEnum)reward == wanted));
-        return priorities.Select(word => offers.Where(offer => offer.key.Contains(word, StringComparison.Ordinal)).ToList()).FirstOrDefault(found => found.Count > 0);
+        var offers = IAPPackManager.Instance.listUpgrade.Where(offer => offer.IsActive() && offer.remainTime > 0
+            && offer.rewards.Any(reward => (ItemTypeEnum)reward == wanted));
+        return priorities.Select(word => offers.Where(offer => offer.key.Contains(word, StringComparison.Ordinal)).ToList())
+            .FirstOrDefault(found => found.Count > 0);
     }
 
     public static void ShowUpgradePack(List<ItemShop> pack, ItemTypeEnum lacks) =>

@@ -86,7 +86,8 @@ public sealed class PopupSquadLogic_E : PopupSquadLogic
         var engine = cell.ToEngine();
         infoBar.ActiveEngineUI().ShowLeftNotify(false).ShowRightNotify(false).SetEngineName(HangarValue.EngineName(engine.ID))
             .SetEngineStat($"{HangarValue.EngineStatName(engine.Type)} {PercentText.Of(HangarValue.EngineStarStatPercent(engine.StarLevel, engine.Type))}")
-            .SetEnginePassiveDes(HangarValue.EnginePassiveDes(engine)).SetStar($"{engine.StarLevel}", HangarValue.GetEngineStarSprite(engine.Rarity)).SetRarity(engine.Rarity);
+            .SetEnginePassiveDes(HangarValue.EnginePassiveDes(engine)).SetStar($"{engine.StarLevel}", HangarValue.GetEngineStarSprite(engine.Rarity))
+            .SetRarity(engine.Rarity);
         EquipUI(infoBar, Squad.EngineOf(engineType) == engine.Index, Slot);
 
         if (engine.StarLevel < EngineWorkshop.HighestStar && EngineWorkshop.PriceOfStar(engine.StarLevel + 1) is { Amount: > 0 } star)

@@ -103,7 +103,8 @@ public sealed class HBP_UI_Mission_Item : Behaviour
         {
             info[i].type = i < rewards.Count ? rewards[i] : ItemTypeEnum.None;
             if (gReward[i].Active = info[i].type != ItemTypeEnum.None)
-                (sIcon[i].Sprite, lCount[i].Text, info[i].data) = (RewardShelf.PictureOf(rewards[i]), GameContext.FormatNumber(rewards[i].rewardAmount), rewards[i].data);
+                (sIcon[i].Sprite, lCount[i].Text, info[i].data) = (RewardShelf.PictureOf(rewards[i]), GameContext.FormatNumber(rewards[i].rewardAmount),
+                    rewards[i].data);
         }
     }
 

@@ -67,7 +67,8 @@ public sealed class HBP_UI_DailyMission_Loader() : PassMissionLoader(MissionMana
         }).OfType<object>(),
     ];
 
-    public override List<HBP_UI_Mission_Data> Load() => Rows(_manager?.missions.Count ?? 0, (row, i) => UpdateTo(row, _manager!.missions[i], _manager.datas[i]));
+    public override List<HBP_UI_Mission_Data> Load() =>
+        Rows(_manager?.missions.Count ?? 0, (row, i) => UpdateTo(row, _manager!.missions[i], _manager.datas[i]));
 
     protected override List<object> RewardsOf(HBPMissionReward mission) => WithVipBonus(base.RewardsOf(mission), CachePvp.myVip);
 
@@ -96,6 +97,7 @@ public sealed class HBP_UI_Achievement_Loader : HBP_UI_Mission_Loader
         var level = manager.GetShownLevel(kind);
         (row.key, row.level, row.value, row.progress) = ($"{kind}", level + 1, manager.GetValue(kind, level), manager.GetProgress(kind));
         (row.isClaimed, row.reward) = (manager.IsComplete(kind), [manager.GetReward(kind, level)]);
-        row.NextState = manager.IsClaimable(kind) ? () => manager.Claim(kind, Why_SourceSink.HomeBattlePass, Where_SourceSink.Achievement, $"{kind} level {level}") : null;
+        row.NextState = manager.IsClaimable(kind)
+            ? () => manager.Claim(kind, Why_SourceSink.HomeBattlePass, Where_SourceSink.Achievement, $"{kind} level {level}") : null;
     }
 }

@@ -116,10 +116,11 @@ public sealed class HBP_UI_Mission_Daily_Filter : HBP_UI_Mission_Filter
     {
         if (!Presses.MayAct()) return;
 
-        PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.label_change + "?").SetBtnCancel(null, autoClose: true).SetBtnOK(() =>
-        {
-            new CSChangeMission { key = key }.Send(false);
-            DeActiveChange();
-        }, autoClose: true);
+        PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.label_change + "?").SetBtnCancel(null, autoClose: true)
+            .SetBtnOK(() =>
+            {
+                new CSChangeMission { key = key }.Send(false);
+                DeActiveChange();
+            }, autoClose: true);
     }
 }

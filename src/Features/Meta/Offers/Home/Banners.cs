@@ -35,7 +35,8 @@ public abstract class OfferBanner(int baseLayer) : Behaviour
     private void Follow()
     {
         if (_row is not { itemshop: var shown } row) return;
-        if (Offers.FirstOrDefault(offer => (offer.key, offer.data) == (shown.key, shown.data) && offer.IsActive()) is { } newest) row.Advertise(newest, baseLayer);
+        if (Offers.FirstOrDefault(offer => (offer.key, offer.data) == (shown.key, shown.data) && offer.IsActive()) is { } newest)
+            row.Advertise(newest, baseLayer);
         else OnOver();
     }
 }
@@ -95,7 +96,8 @@ public sealed class ShowPackBannerInGame() : OfferBanner(150)
         _isOnennable = true;
         var unlocks = Packs.listUnlock.FindAll(offer => offer.remainTime >= 1 && offer.IsActive());
         if (Rng.Looks.Chance(0.5f) && unlocks.Count > 0) Show(ShopDataKey.unlock_aircraft_pack, unlocks[Rng.Looks.Range(0, unlocks.Count)]);
-        else if (MainPacks.Skip(Rng.Looks.Range(0, MainPacks.Length)).Select(Packs.ActivePack).FirstOrDefault(offer => offer != null) is { } main) Show(main.key, main);
+        else if (MainPacks.Skip(Rng.Looks.Range(0, MainPacks.Length)).Select(Packs.ActivePack).FirstOrDefault(offer => offer != null) is { } main)
+            Show(main.key, main);
     }
 
     private void Show(string key, ItemShop offer)

@@ -31,7 +31,8 @@ public sealed class HomePackSlide : Panel
     public static List<IPackInfoWrapper> RunningOffers()
     {
         var packs = IAPPackManager.Instance;
-        IPackInfoWrapper[] all = [.. packs.Advertised.Select(offer => new ItemShopWrapper(offer)), .. packs.ListPackInfo.Select(row => new IAPPackInfoWrapper(row))];
+        IPackInfoWrapper[] all = [.. packs.Advertised.Select(offer => new ItemShopWrapper(offer)),
+            .. packs.ListPackInfo.Select(row => new IAPPackInfoWrapper(row))];
         return [.. all.Where(offer => offer.IsActive && offer.PackSlideInfos.GetValueOrDefault(offer.Key)?.Popup is { } popup && HomeWays.Has(popup))
             .OrderBy(offer => IAPPackManager.PriorityOf(offer.PriorityNew, offer.PriorityOld)).ThenBy(offer => offer.Premium)];
     }

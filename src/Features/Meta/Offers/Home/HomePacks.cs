@@ -31,7 +31,8 @@ public sealed class HomePacks : Behaviour
         if (Packs.listSupriseDaily.Count == 0) return;
 
         HomeOffers.Offer(SuprisePack);
-        HomeOffers.SetDot(SuprisePack, new[] { Packs.listSupriseDaily, Packs.listSupriseWeekly, Packs.listSupriseMonthly }.Any(list => list is [{ buyNum: 1 }, ..]));
+        HomeOffers.SetDot(SuprisePack,
+            new[] { Packs.listSupriseDaily, Packs.listSupriseWeekly, Packs.listSupriseMonthly }.Any(list => list is [{ buyNum: 1 }, ..]));
     }
 
     /// <summary>An offer that was bought over a level has left the list while there was no home to hear of it.</summary>

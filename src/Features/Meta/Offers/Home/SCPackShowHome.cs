@@ -35,7 +35,8 @@ public sealed class SCPackShowHome : SCMessage
             if (PopupOf(product) is not { } name || !HouseStore.Affords(product!) || OfferPopups.TypeOf(name) is not { } popup) return;
             var isRow = name is OfferPopups.Cards or OfferPopups.Engines or OfferPopups.Drone;
             if (!isRow) home.EnqueueLate(StartupQueue.Sale, new BaseStartupPopupData(popup, product));
-            else if (IAPPackManager.Instance.GetPackInfoByProductID(product!) is { ServerInfo: not null } row) home.EnqueueLate(StartupQueue.Sale, new BaseStartupPopupData(popup, row));
+            else if (IAPPackManager.Instance.GetPackInfoByProductID(product!) is { ServerInfo: not null } row)
+                home.EnqueueLate(StartupQueue.Sale, new BaseStartupPopupData(popup, row));
         }
 
         private static string? PopupOf(string? product) => product switch

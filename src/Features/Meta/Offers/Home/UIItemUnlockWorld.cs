@@ -30,7 +30,8 @@ public sealed class UIItemUnlockWorld : Behaviour, ICastReward
         if (!PackSeller.MayBuy() || _itemShop is not { buyNum: not 0 } offer) return;
         SoundManager.SoundClickButton();
         var index = _index;
-        StoreOrder.Place(this, (_, transaction) => OnPurchaseSucceed(offer, index, transaction), offer.productID, $"{IAPCallbackManager.WherePurchase.unlock_world_pack}_{index + 1}", "", offer.key);
+        StoreOrder.Place(this, (_, transaction) => OnPurchaseSucceed(offer, index, transaction), offer.productID,
+            $"{IAPCallbackManager.WherePurchase.unlock_world_pack}_{index + 1}", "", offer.key);
     }
 
     /// <summary>The list may have turned this row into another world's meanwhile.</summary>

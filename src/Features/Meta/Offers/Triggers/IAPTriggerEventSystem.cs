@@ -42,7 +42,8 @@ public sealed class IAPTriggerEventSystem : SingletonClass<IAPTriggerEventSystem
     public IAPTrigger_EvolvePack[] evolvePacks { get; private set; } = [];
     public IAPTriggerUnlockPack[] unlockPacks { get; private set; } = [];
 
-    public static IAPTriggerEvent EventOf(IAPTriggerEvent forShips, HangarType kind) => forShips + kind switch { HangarType.Aircraft => 0, HangarType.Drone => 1, _ => 2 };
+    public static IAPTriggerEvent EventOf(IAPTriggerEvent forShips, HangarType kind) =>
+        forShips + kind switch { HangarType.Aircraft => 0, HangarType.Drone => 1, _ => 2 };
 
     public override void Init() { }
 
@@ -56,7 +57,9 @@ public sealed class IAPTriggerEventSystem : SingletonClass<IAPTriggerEventSystem
             new IAPTrigger_UpgradePack(3, SecondsOfOffer, rank => rank > Rank.X1, level => level > 270).Setup(),
         ];
         int[][] caps = [[60], [90], [120], [150], [180, 210, 240]];
-        evolvePacks = [.. caps.Select((own, i) => new IAPTrigger_EvolvePack(i + 1, SecondsOfOffer, (highest, level) => level == highest && own.Contains(highest)).Setup())];
+        evolvePacks =
+            [.. caps.Select((own,
+                i) => new IAPTrigger_EvolvePack(i + 1, SecondsOfOffer, (highest, level) => level == highest && own.Contains(highest)).Setup())];
         unlockPacks = [.. Enumerable.Range(0, 3).Select(i => new IAPTriggerUnlockPack(1, SecondsOfOffer, IAPTriggerEvent.unlock_aircraft + i).Setup())];
     }
 

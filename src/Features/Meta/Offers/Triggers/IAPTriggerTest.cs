@@ -5,5 +5,6 @@ public sealed class IAPTriggerTest : Behaviour
 {
     public AircraftTypeEnum ac = AircraftTypeEnum.BataFD;
 
-    public void TriggerUnlockAC() => IAPTriggerEventSystem.Instance.Dispatch(IAPTriggerEvent.unlock_ac_success, ((int)ac, (int)AircraftSheetSource.Get((int)ac).begin_rank));
+    public void TriggerUnlockAC() =>
+        IAPTriggerEventSystem.Instance.Dispatch(IAPTriggerEvent.unlock_ac_success, ((int)ac, (int)AircraftSheetSource.Get((int)ac).begin_rank));
 }

@@ -21,7 +21,8 @@ public sealed class IAPTriggerUnlockPack : IAPTrigger_Base<IAPTriggerUnlockPack>
     public IAPTriggerUnlockPack(int packIndex, int lifeTime, IAPTriggerEvent trigger) : base(lifeTime)
     {
         this.packIndex = packIndex;
-        _kind = trigger switch { IAPTriggerEvent.unlock_aircraft => ItemTypeEnum.Aircraft, IAPTriggerEvent.unlock_drone => ItemTypeEnum.Drone, _ => ItemTypeEnum.Wing };
+        _kind = trigger switch { IAPTriggerEvent.unlock_aircraft => ItemTypeEnum.Aircraft, IAPTriggerEvent.unlock_drone => ItemTypeEnum.Drone,
+            _ => ItemTypeEnum.Wing };
         AddGroup(trigger, 1, (_, data) => UnitOf(data) is { IsOwned: false } unit && IsOnSale(unit));
     }
 
@@ -44,7 +45,10 @@ public sealed class IAPTriggerUnlockPack : IAPTrigger_Base<IAPTriggerUnlockPack>
         base.TriggersPassed(trigger, data);
         var unit = UnitOf(data);
         _productIDTemp = ProductIds.GetValueOrDefault(unit.Type, _productIDTemp);
-        new CSTriggerUnlockAircraft { key = $"{_kind}_{unit.Number}", productID = _productIDTemp, rewardInfo = new RewardInfo(_kind, unit.Number), remainTime = lifeTime }.Send(false);
+        new CSTriggerUnlockAircraft
+        {
+            key = $"{_kind}_{unit.Number}", productID = _productIDTemp, rewardInfo = new RewardInfo(_kind, unit.Number), remainTime = lifeTime
+        }.Send(false);
     }
 
     private static bool IsOnSale(HangarUnit unit) => unit.Type switch

@@ -76,9 +76,12 @@ public abstract class IAPTrigger_Base<T>(int lifeTime) : IDisposable where T : I
 
     /// <summary>One group of so many events that follow each other.</summary>
     protected void AddGroup(IAPTriggerEvent first, int count, Func<IAPTriggerEvent, object, bool> condition) =>
-        _triggers.Add(Enumerable.Range(0, count).Select(i => first + i).ToDictionary(trigger => trigger, trigger => new TriggerInvoke().Setup(data => condition(trigger, data))));
+        _triggers.Add(Enumerable.Range(0, count).Select(i => first + i)
+            .ToDictionary(trigger => trigger, trigger => new TriggerInvoke().Setup(data => condition(trigger, data))));
 
-    /// <summary>Not without a store, for a price beyond the credit, nor without a line: the request would be lost, and with it the hangar's own answer to the tap.</summary>
+    /// <summary>
+    /// Not without a store, for a price beyond the credit, nor without a line: the request would be lost, and with it the hangar's own answer to the tap.
+    /// </summary>
     protected void Ask(string? key, string reward)
     {
         if (key != null && HouseStore.Affords(key) && NetManager.Instance.IsOnline && IAPCallbackManager.Instance.isReadyReadReceipt)

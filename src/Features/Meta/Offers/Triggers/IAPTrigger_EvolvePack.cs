@@ -18,7 +18,8 @@ public sealed class IAPTrigger_EvolvePack : IAPTrigger_Base<IAPTrigger_EvolvePac
     protected override bool IsTriggersPassed(int group, IAPTriggerEvent trigger, object data)
     {
         var card = $"{UnitOf(trigger, data).Card}";
-        return base.IsTriggersPassed(group, trigger, data) && !IsOffered(card, IAPPackManager.Instance.listEvolve, PopupEvolvePack.cachedItemShops) && TakeTurn(card, Bus.reward_evolves);
+        return base.IsTriggersPassed(group, trigger, data) && !IsOffered(card, IAPPackManager.Instance.listEvolve, PopupEvolvePack.cachedItemShops)
+            && TakeTurn(card, Bus.reward_evolves);
     }
 
     protected override void TriggersPassed(IAPTriggerEvent trigger, object data)
@@ -38,7 +39,8 @@ public sealed class IAPTrigger_EvolvePack : IAPTrigger_Base<IAPTrigger_EvolvePac
     }
 
     private static HangarUnit UnitOf(IAPTriggerEvent trigger, object data) => new(
-        trigger switch { IAPTriggerEvent.upgrade_ac_success => ItemTypeEnum.Aircraft, IAPTriggerEvent.upgrade_drone_success => ItemTypeEnum.Drone, _ => ItemTypeEnum.Wing },
+        trigger switch { IAPTriggerEvent.upgrade_ac_success => ItemTypeEnum.Aircraft, IAPTriggerEvent.upgrade_drone_success => ItemTypeEnum.Drone,
+            _ => ItemTypeEnum.Wing },
         (((int, int, int, int))data).Item1);
 
     // The cards of these three come only with their events.

@@ -23,7 +23,8 @@ public sealed class IAPTrigger_UpgradePack : IAPTrigger_Base<IAPTrigger_UpgradeP
     protected override bool IsTriggersPassed(int group, IAPTriggerEvent trigger, object data)
     {
         var resource = ResourceOf(trigger);
-        if (!base.IsTriggersPassed(group, trigger, data) || IsOffered(resource, IAPPackManager.Instance.listUpgrade, PopupUpgradePack.cachedItemShops)) return false;
+        if (!base.IsTriggersPassed(group, trigger, data) || IsOffered(resource, IAPPackManager.Instance.listUpgrade, PopupUpgradePack.cachedItemShops))
+            return false;
 
         var wasCheckedToday = StoredJson.Read<DateTime?[]>(DateKey, $"[{Prefs.GetText(DateKey)}]") is [{ } last] && last.Date == WallClock.Now.Date;
         Prefs.SetText(DateKey, StoredJson.Write(WallClock.Now));
@@ -46,7 +47,8 @@ public sealed class IAPTrigger_UpgradePack : IAPTrigger_Base<IAPTrigger_UpgradeP
     }
 
     private static string ResourceOf(IAPTriggerEvent trigger) =>
-        trigger is IAPTriggerEvent.unlock_wing_success or IAPTriggerEvent.evolve_wing_success or IAPTriggerEvent.upgrade_wing_fail or IAPTriggerEvent.upgrade_wing_cant_next
+        trigger is IAPTriggerEvent.unlock_wing_success or IAPTriggerEvent.evolve_wing_success or IAPTriggerEvent.upgrade_wing_fail
+            or IAPTriggerEvent.upgrade_wing_cant_next
             ? nameof(ItemTypeEnum.Energy)
             : nameof(ItemTypeEnum.Gold);
 }

@@ -47,7 +47,8 @@ public sealed class SCSendIAPTriggerData : SCMessage
         if (itemShop?.IsActive() != true || why is popup_vip_pack or popup_starter_pack || status != SUCCESS) return;
 
         if (why == popup_evolve_success) PopupEvolveSuccess.itemshop = itemShop;
-        var isOneTooMany = itemShop.key.Contains(ShopDataKey.upgrade_3, StringComparison.Ordinal) && WexoCacheGame.GetTimeGetUpgradePack3InDay() > MostThirdPacksInDay;
+        var isOneTooMany = itemShop.key.Contains(ShopDataKey.upgrade_3, StringComparison.Ordinal)
+            && WexoCacheGame.GetTimeGetUpgradePack3InDay() > MostThirdPacksInDay;
         if (ShopDataKey.isUpgradePack(itemShop.key) && !isOneTooMany) Keep(itemShop, PopupUpgradePack.cachedItemShops);
         if (ShopDataKey.isEvolvePack(itemShop.key)) Keep(itemShop, PopupEvolvePack.cachedItemShops);
     }

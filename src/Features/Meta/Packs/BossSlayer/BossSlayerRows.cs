@@ -5,7 +5,8 @@ namespace Quorvel.Game.Meta;
 
 /// <summary>The three rewards of one milestone, and what keeps the player from each.</summary>
 public sealed record DataItemBossSlayerPack(
-    RewardInfo rewardInfoFree, RewardInfo rewardInfo10, RewardInfo rewardInfo50, bool isBought10, bool isBought50, bool isLockFree, bool isLock10, bool isLock50);
+    RewardInfo rewardInfoFree, RewardInfo rewardInfo10, RewardInfo rewardInfo50, bool isBought10, bool isBought50, bool isLockFree, bool isLock10,
+    bool isLock50);
 
 /// <summary>A milestone as an entry of the list.</summary>
 public sealed class ItemBossSlayerPack(DataItemBossSlayerPack dataItemBossSlayerPack) : IHandleItem<InfiniteList>
@@ -39,9 +40,11 @@ public sealed class UIItemBossSlayerPack : Behaviour
 
     public UIItemBossSlayerPack SetDataFree(RewardInfo reward, bool isBought, bool isLock, int index) => Set(element_Free, reward, isBought, isLock, index, 0);
 
-    public UIItemBossSlayerPack SetDataPack10(RewardInfo reward, bool isBought, bool isLock, int index) => Set(element_Pack10, reward, isBought, isLock, index, 1);
+    public UIItemBossSlayerPack SetDataPack10(RewardInfo reward, bool isBought, bool isLock, int index) =>
+        Set(element_Pack10, reward, isBought, isLock, index, 1);
 
-    public UIItemBossSlayerPack SetDataPack50(RewardInfo reward, bool isBought, bool isLock, int index) => Set(element_Pack50, reward, isBought, isLock, index, 2);
+    public UIItemBossSlayerPack SetDataPack50(RewardInfo reward, bool isBought, bool isLock, int index) =>
+        Set(element_Pack50, reward, isBought, isLock, index, 2);
 
     private UIItemBossSlayerPack Set(ElementBossSlayerPack cell, RewardInfo reward, bool isBought, bool isLock, int index, int tier)
     {

@@ -30,7 +30,8 @@ public static class BossSlayerTracks
     public static bool HasReward(IReadOnlyList<ItemShop>? track) =>
         track?.Count == Tiers && track.Where((tier, place) => SCSupportPack.CheckHaveReward(tier, place == 0 || tier.buyNum == 0, ReachedWorld)).Any();
 
-    public static bool HasAnyReward() => IAPPackManager.Instance is var packs && (HasReward(packs.packSupportGold) || HasReward(packs.packSupportGem) || HasReward(packs.packSupportEnergy));
+    public static bool HasAnyReward() =>
+        IAPPackManager.Instance is var packs && (HasReward(packs.packSupportGold) || HasReward(packs.packSupportGem) || HasReward(packs.packSupportEnergy));
 
     public static void Ask(string key, int tier, int index) => OpenClaims.Ask(new CSUpdateStateBossSlayerPack(key, tier, index), $"{key} {tier} {index}");
 
@@ -50,7 +51,8 @@ public static class BossSlayerTracks
         reward.data = Claimed;
         RewardInfo[] paid = [new(reward.rewardString, reward.rewardAmount)];
         var detail = $"Reward {reward.rewardString}, pack {tier}, element {index}";
-        if (PopupStack.IsTopType(typeof(PopupBossSlayerPack))) PelloGeneralExtension.ClaimManyReward(null, paid, Why_SourceSink.SupportPack, Where_SourceSink.BuyItem, detail);
+        if (PopupStack.IsTopType(typeof(PopupBossSlayerPack)))
+            PelloGeneralExtension.ClaimManyReward(null, paid, Why_SourceSink.SupportPack, Where_SourceSink.BuyItem, detail);
         else new BaseCollector().Claim(paid, typeof(BossSlayerTracks), Where_SourceSink.BuyItem, Why_SourceSink.SupportPack, detail);
     }
 }

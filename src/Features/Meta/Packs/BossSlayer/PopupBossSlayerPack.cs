@@ -21,7 +21,8 @@ public sealed class PopupBossSlayerPack : BasePopup<PopupBossSlayerPack>, ITakes
 
     private bool Bind()
     {
-        if (IAPPackManager.Instance is not { packSupportGold: [_, _, _] gold, packSupportGem: [_, _, _] gems, packSupportEnergy: [_, _, _] energy }) return false;
+        if (IAPPackManager.Instance is not { packSupportGold: [_, _, _] gold, packSupportGem: [_, _, _] gems, packSupportEnergy: [_, _, _] energy })
+            return false;
         SetDataTabGold(gold[0], gold[1], gold[2]).SetDataTabGem(gems[0], gems[1], gems[2]).SetDataTabEnergy(energy[0], energy[1], energy[2]);
         return true;
     }
@@ -69,7 +70,8 @@ public sealed class PopupBossSlayerPackTab : Behaviour
     {
         if (!PackSeller.MayBuy() || _tiers.ElementAtOrDefault(tier) is not { buyNum: 1 } offer) return;
         SoundManager.PlayClickButton();
-        StoreOrder.Place(this, (_, _) => OnPurchaseSucceed(tier), offer.productID, $"{IAPCallbackManager.WherePurchase.boss_slayer_pack}_{offer.key}", "", offer.key);
+        StoreOrder.Place(this, (_, _) => OnPurchaseSucceed(tier), offer.productID, $"{IAPCallbackManager.WherePurchase.boss_slayer_pack}_{offer.key}", "",
+            offer.key);
     }
 
     private void OnPurchaseSucceed(int tier)
@@ -110,7 +112,8 @@ public sealed class PopupBossSlayerPackTab : Behaviour
         for (var i = 0; i < count; i++)
         {
             var isFar = BossSlayerTracks.ReachedWorld < BossSlayerTracks.WorldOf(i, count);
-            ItemBossSlayerPack item = new DataItemBossSlayerPack(_tiers[0].rewards[i], _tiers[1].rewards[i], _tiers[2].rewards[i], isBought10, isBought50, isFar, isFar || !isBought10, isFar || !isBought50);
+            ItemBossSlayerPack item = new DataItemBossSlayerPack(_tiers[0].rewards[i], _tiers[1].rewards[i], _tiers[2].rewards[i], isBought10, isBought50,
+                isFar, isFar || !isBought10, isFar || !isBought50);
             item.level = i;
             list.itemData.Add(item);
         }

@@ -8,7 +8,9 @@ public sealed class SCSupportPack : SCMessage
     public List<ItemShop>? packSupportGold, packSupportGem, packSupportEnergy, listShopUnlockWord;
 
     public static bool CheckHaveReward(ItemShop offer, bool isBought, int world) =>
-        isBought && offer.rewards.Where((reward, index) => reward.data == BossSlayerTracks.Open && world >= BossSlayerTracks.WorldOf(index, offer.rewards.Count)).Any();
+        isBought
+            && offer.rewards.Where((reward, index) => reward.data == BossSlayerTracks.Open && world >= BossSlayerTracks.WorldOf(index, offer.rewards.Count))
+                .Any();
 
     public override string GetEvent() => Net.Events.SUPPPORT_PACK;
 
@@ -22,7 +24,8 @@ public sealed class SCSupportPack : SCMessage
         if (packSupportGem is { Count: > 0 }) packs.packSupportGem = packSupportGem;
         if (packSupportEnergy is { Count: > 0 }) packs.packSupportEnergy = packSupportEnergy;
         if (listShopUnlockWord is { Count: > 0 }) packs.listShopUnlockWord = listShopUnlockWord;
-        Waiting.Value = BossSlayerTracks.HasReward(packSupportGold) || BossSlayerTracks.HasReward(packSupportGem) || BossSlayerTracks.HasReward(packSupportEnergy);
+        Waiting.Value = BossSlayerTracks.HasReward(packSupportGold) || BossSlayerTracks.HasReward(packSupportGem)
+            || BossSlayerTracks.HasReward(packSupportEnergy);
         Messages.Send(MessageID.ON_UPDATE_NOTICE_SHOP, Waiting.Value);
         if (HomeUIManager.Instance is { startup.completed: false } home) new Source().Enqueue(home);
         Messages.Send(MessageID.ON_UPDATE_PACK_DATA_FROM_SERVER);
@@ -33,7 +36,8 @@ public sealed class SCSupportPack : SCMessage
     {
         public void Enqueue(HomeUIManager home)
         {
-            if (Waiting.Value && BossSlayerTracks.HasAnyReward()) home.EnqueuePopup(StartupQueue.Sale, new BaseStartupPopupData(typeof(PopupBossSlayerPack), null));
+            if (Waiting.Value && BossSlayerTracks.HasAnyReward())
+                home.EnqueuePopup(StartupQueue.Sale, new BaseStartupPopupData(typeof(PopupBossSlayerPack), null));
             Waiting.Value = false;
         }
     }

@@ -20,13 +20,15 @@ public sealed class PopupCardPack : RowPopup<PopupCardPack>
     public void Btn_InApp_CardPack() =>
         Sell(productIapUse, PackSeller.Origin, IndexAircraftSell == 0 ? "Aircraft General Card" : $"{(AircraftTypeEnum)IndexAircraftSell}", "");
 
-    protected override bool Gives(ItemTypeEnum type) => type is ItemTypeEnum.Gem or ItemTypeEnum.AircraftGeneralCard || RewardHandler.GetIndexAircraftFromCard(type) > 0;
+    protected override bool Gives(ItemTypeEnum type) =>
+        type is ItemTypeEnum.Gem or ItemTypeEnum.AircraftGeneralCard || RewardHandler.GetIndexAircraftFromCard(type) > 0;
 
     protected override void Setup()
     {
         var ship = IndexAircraftSell;
         View.lTitle.Text = new IAPPackInfoWrapper(packInfo!).PackSlideInfos.GetValueOrDefault(packIndex)?.Name ?? ScriptLocalization.iap_pack_name_card_offer;
-        lNameCardGet.Text = ship == 0 ? ScriptLocalization.item_name_uni_aircraft_card : ScriptLocalization.item_name_card_replace.Replace("%{name}", HangarValue.AircraftNames((AircraftTypeEnum)ship));
+        lNameCardGet.Text = ship == 0 ? ScriptLocalization.item_name_uni_aircraft_card
+            : ScriptLocalization.item_name_card_replace.Replace("%{name}", HangarValue.AircraftNames((AircraftTypeEnum)ship));
         (View.Art.Sprite, sCardGet.Sprite) = ($"card_A{ship}", $"A{ship}");
         (lNumCardGet.Text, lnumGemGet.Text) = ($"+{numCardGetUse:N0}", $"+{rewards.AmountOf(ItemTypeEnum.Gem):N0}");
     }
@@ -104,7 +106,8 @@ public sealed class PopupCardEventPack : OfferPopup<PopupCardEventPack>
 
     /// <summary>A highlight names its event; the first of that event's packs that runs is shown.</summary>
     public override bool Take(object? data) => data is EventPackChoice choice
-        ? Advertised(choice.Event == nameof(TypeEvent.Lunar) ? ShopDataKey.isJuggernautCardPack : ShopDataKey.isTitanCardPack).FirstOrDefault(one => one.IsActive()) is { } offer && base.Take(offer)
+        ? Advertised(choice.Event == nameof(TypeEvent.Lunar) ? ShopDataKey.isJuggernautCardPack : ShopDataKey.isTitanCardPack)
+            .FirstOrDefault(one => one.IsActive()) is { } offer && base.Take(offer)
         : base.Take(data);
 
     public void OnClickBuyPack() => Sell(Offer?.key ?? "");
@@ -123,7 +126,8 @@ public sealed class PopupCardEventPack : OfferPopup<PopupCardEventPack>
     /// <summary>The older lunar event counts its own packs.</summary>
     protected override void Retire()
     {
-        if (EventCenter.Get<WrapperLunar>(EData.Type.lunar_new_year) is { Available: true } lunar && lunar.info.shopPack.Find(pack => pack.key == Offer!.key && pack.IsActive()) is { } own)
+        if (EventCenter.Get<WrapperLunar>(EData.Type.lunar_new_year) is { Available: true } lunar
+            && lunar.info.shopPack.Find(pack => pack.key == Offer!.key && pack.IsActive()) is { } own)
         {
             lunar.SetIAP(own, out var isLeft);
             IsSold = !isLeft;
@@ -163,12 +167,14 @@ public sealed class EventCardPack : Behaviour
         if (_context?.OnWorking == true || !HomeWays.IsOnline() || _itemShop is not { rewards: [var first, ..] } offer) return;
         SoundManager.PlayClickButton();
         if (_context != null && EventScreens.TellsEnd(EventCenter.dict.GetValueOrDefault(_context.Type))) return;
-        StoreOrder.Place(this, OnPurchaseSucceed, offer.productID, nameof(IAPCallbackManager.WherePurchase.event_pack), $"{first} x{first.rewardAmount}", offer.key);
+        StoreOrder.Place(this, OnPurchaseSucceed, offer.productID, nameof(IAPCallbackManager.WherePurchase.event_pack), $"{first} x{first.rewardAmount}",
+            offer.key);
     }
 
     private void OnPurchaseSucceed(string productId, string transactionId)
     {
-        PackSeller.Grant(this, _itemShop!.rewards, Why_SourceSink.Event, Where_SourceSink.Event, $"IAP_Event Card Pack {productId}_transitionID : {transactionId}");
+        PackSeller.Grant(this, _itemShop!.rewards, Why_SourceSink.Event, Where_SourceSink.Event,
+            $"IAP_Event Card Pack {productId}_transitionID : {transactionId}");
         PackSeller.TellReceived(PackSeller.Lines(_itemShop.rewards.Take(1)), PackSeller.SecondsToToast);
     }
 }

@@ -20,7 +20,8 @@ public sealed class PopupShopTier2() : PackListPopup<PopupShopTier2>(MessageID.O
 /// <summary>One of the three packs.</summary>
 public sealed class UIPackTier2 : Behaviour, ICastReward
 {
-    private static readonly string[] Keys = [ShopDataKey.tier_2_general_card_50, ShopDataKey.tier_2_general_card_gem_50, ShopDataKey.tier_2_general_card_gem_100];
+    private static readonly string[] Keys = [ShopDataKey.tier_2_general_card_50, ShopDataKey.tier_2_general_card_gem_50,
+        ShopDataKey.tier_2_general_card_gem_100];
 
     public Picture sIcon = null!, sBgBtn = null!;
     public PackGood[] lReward = [];
@@ -48,8 +49,10 @@ public sealed class UIPackTier2 : Behaviour, ICastReward
     public void OnClickBtnBuyIAP()
     {
         if (!PackSeller.MayBuy() || _itemShop is not { } offer) return;
-        if (offer.buyNum < 1 || IAPPackManager.Instance.tier2Pack is [{ remainTime: < 1 }, ..]) Notifier.Tell(ScriptLocalization.notifi_comeback_tomorrow, clickSuccess: false);
-        else StoreOrder.Place(this, (_, transaction) => OnPurchaseSucceed(offer, transaction), offer.productID, nameof(IAPCallbackManager.WherePurchase.tier_pack), offer.key, offer.key);
+        if (offer.buyNum < 1 || IAPPackManager.Instance.tier2Pack is [{ remainTime: < 1 }, ..])
+            Notifier.Tell(ScriptLocalization.notifi_comeback_tomorrow, clickSuccess: false);
+        else StoreOrder.Place(this, (_, transaction) => OnPurchaseSucceed(offer, transaction), offer.productID,
+            nameof(IAPCallbackManager.WherePurchase.tier_pack), offer.key, offer.key);
     }
 
     private void OnPurchaseSucceed(ItemShop offer, string transaction)

@@ -9,8 +9,10 @@ public static class DailyBoxes
     public static RewardInfo Draw(bool isSilver, int level, int roll)
     {
         var rows = isSilver
-            ? DailyPackSilverBoxRewardSheetSource.GetDictionary().Values.Select(r => new Row(r.rewardName, r.amount, [r.rate_box_level_0, r.rate_box_level_35, r.rate_box_level_70, r.rate_box_level_105, r.rate_box_level_140, r.rate_box_level_175]))
-            : DailyPackGoldBoxRewardSheetSource.GetDictionary().Values.Select(r => new Row(r.rewardName, r.amount, [r.rate_box_level_0, r.rate_box_level_35, r.rate_box_level_70, r.rate_box_level_105, r.rate_box_level_140, r.rate_box_level_175]));
+            ? DailyPackSilverBoxRewardSheetSource.GetDictionary().Values.Select(r => new Row(r.rewardName, r.amount,
+                [r.rate_box_level_0, r.rate_box_level_35, r.rate_box_level_70, r.rate_box_level_105, r.rate_box_level_140, r.rate_box_level_175]))
+            : DailyPackGoldBoxRewardSheetSource.GetDictionary().Values.Select(r => new Row(r.rewardName, r.amount,
+                [r.rate_box_level_0, r.rate_box_level_35, r.rate_box_level_70, r.rate_box_level_105, r.rate_box_level_140, r.rate_box_level_175]));
         var sum = 0f;
         foreach (var row in rows)
         {

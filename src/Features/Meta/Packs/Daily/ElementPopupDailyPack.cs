@@ -22,7 +22,8 @@ public sealed class ElementPopupDailyPack : Behaviour, ICastReward, IShowAds
     private int _cardBoxChoose = -1;
     private double _nextTap;
 
-    private bool IsTaken => _itemShop.buyNum == 1 || (isFree && (isSilverBox ? AnticheatCache.GetStatusSilverBoxDailyPack() : AnticheatCache.GetStatusGoldBoxDailyPack()) == 1);
+    private bool IsTaken =>
+        _itemShop.buyNum == 1 || (isFree && (isSilverBox ? AnticheatCache.GetStatusSilverBoxDailyPack() : AnticheatCache.GetStatusGoldBoxDailyPack()) == 1);
 
     /// <summary>Whose cards the player chooses; none for a pack with fixed contents.</summary>
     private SelectionType? Choice => _itemShop.rewards.ElementAtOrDefault(1)?.rewardString switch
@@ -70,7 +71,8 @@ public sealed class ElementPopupDailyPack : Behaviour, ICastReward, IShowAds
         }
         List<RewardInfo> rewards = [.. _itemShop.rewards.Take(lAmountReward.Length)];
         if (Choice != null) rewards[1] = new RewardInfo((ItemTypeEnum)_cardBoxChoose, rewards[1].rewardAmount);
-        StoreOrder.Place(this, (_, _) => OnPurchaseSucceed(rewards), _itemShop.productID, nameof(IAPCallbackManager.WherePurchase.daily_pack), "", _itemShop.productID + "_daily_pack");
+        StoreOrder.Place(this, (_, _) => OnPurchaseSucceed(rewards), _itemShop.productID, nameof(IAPCallbackManager.WherePurchase.daily_pack), "",
+            _itemShop.productID + "_daily_pack");
     }
 
     public void OnClickFree()
@@ -123,7 +125,8 @@ public sealed class ElementPopupDailyPack : Behaviour, ICastReward, IShowAds
         const string Detail = "IAP_BuyPack";
         (_itemShop.buyNum, _cardBoxChoose) = (1, -1);
         var got = new BaseCollector().Claim(rewards, GetType(), Where, Why, Detail);
-        Chain.Start().Wait(PackSeller.SecondsToToast, Clock.Real).Play(PackSeller.AtRest(() => PelloGeneralExtension.GetPopupRewardItem(got, Why, Where, autoClaim: false, Detail)?.ShowPopup()));
+        Chain.Start().Wait(PackSeller.SecondsToToast, Clock.Real)
+            .Play(PackSeller.AtRest(() => PelloGeneralExtension.GetPopupRewardItem(got, Why, Where, autoClaim: false, Detail)?.ShowPopup()));
         Show();
     }
 
@@ -143,7 +146,9 @@ public sealed class ElementPopupDailyPack : Behaviour, ICastReward, IShowAds
         for (var i = 0; i < lAmountReward.Length; i++)
         {
             lAmountReward[i].Object.Active = i < rewards.Count;
-            if (i < rewards.Count) lAmountReward[i].Show(i == 1 && isChosen ? ((ItemTypeEnum)_cardBoxChoose).GetSpriteNameNoBackGround() : LooksOf(rewards[i]).Icon, rewards[i].rewardAmount);
+            if (i < rewards.Count)
+                lAmountReward[i]
+                    .Show(i == 1 && isChosen ? ((ItemTypeEnum)_cardBoxChoose).GetSpriteNameNoBackGround() : LooksOf(rewards[i]).Icon, rewards[i].rewardAmount);
         }
         sIcon.Sprite = LooksOf(rewards[1]).Art ?? sIcon.Sprite;
         lTitle?.Object.Active = Choice != null && !isTaken;

@@ -5,7 +5,8 @@ namespace Quorvel.Game.Meta;
 /// <summary>Three tiers of engines with gold and gems, one on show at a time.</summary>
 public sealed class PopupEngine3Pack : RowPopup<PopupEngine3Pack>
 {
-    public const string TOP_ENGINE_CHEST_RARE = "top_engine_chest_rare", TOP_ENGINE_CHEST_EPIC = "top_engine_chest_epic", TOP_ENGINE_CHEST_LEGEND = "top_engine_chest_legend";
+    public const string TOP_ENGINE_CHEST_RARE = "top_engine_chest_rare", TOP_ENGINE_CHEST_EPIC = "top_engine_chest_epic",
+        TOP_ENGINE_CHEST_LEGEND = "top_engine_chest_legend";
 
     private const string Rare = "engine_3_pack_10_dollars", Epic = "engine_3_pack_25_dollars", Legend = "engine_3_pack_50_dollars";
     private const float SecondsPerEngine = 3;
@@ -85,7 +86,8 @@ public sealed class PopupEngine3Pack : RowPopup<PopupEngine3Pack>
     private void LoadEngineData()
     {
         if (packInfo?.ServerInfo == null) Log.Error("PopupEngine3Pack: packInfo.ServerInfo null");
-        _listEngines = [.. rewards.Where(reward => reward == ItemTypeEnum.Engine).Select(reward => reward.data.ToEngine()).OfType<BaseEngine>().Take(engineSlots.Length)];
+        _listEngines = [.. rewards.Where(reward => reward == ItemTypeEnum.Engine).Select(reward => reward.data.ToEngine()).OfType<BaseEngine>()
+            .Take(engineSlots.Length)];
         lGold.ShowAmount(rewards, ItemTypeEnum.Gold);
         lGem.ShowAmount(rewards, ItemTypeEnum.Gem);
         for (var i = 0; i < engineSlots.Length; i++)
@@ -158,7 +160,8 @@ public sealed class PopupEngineXmas : OfferPopup<PopupEngineXmas>
 
     public void OnClickEngineSlot()
     {
-        if (!PopupStageManager.isWaiting) PopupRegistry.Current?.GetPopup<PopupSelectEngine>()?.By(Rarity, Star).SetData(engineSlot.Engine, OnChangeEngine).ShowPopup();
+        if (!PopupStageManager.isWaiting)
+            PopupRegistry.Current?.GetPopup<PopupSelectEngine>()?.By(Rarity, Star).SetData(engineSlot.Engine, OnChangeEngine).ShowPopup();
     }
 
     public void OnChangeEngine(BaseEngine? engine)
@@ -181,7 +184,8 @@ public sealed class PopupEngineXmas : OfferPopup<PopupEngineXmas>
     protected override void OnPurchaseSucceed(string productName, string transitionID)
     {
         var engine = engineSlot.Engine!;
-        RewardInfo[] purse = [new(ItemTypeEnum.Gem, Offer!.rewards.AmountOf(ItemTypeEnum.Gem)), new(ItemTypeEnum.Gold, Offer.rewards.AmountOf(ItemTypeEnum.Gold))];
+        RewardInfo[] purse = [new(ItemTypeEnum.Gem, Offer!.rewards.AmountOf(ItemTypeEnum.Gem)),
+            new(ItemTypeEnum.Gold, Offer.rewards.AmountOf(ItemTypeEnum.Gold))];
         PackSeller.Grant(this, purse, Why_SourceSink.Event, Where_SourceSink.BuyIAP, $"IAP_Engine Xmas Pack {productName}_transitionID : {transitionID}");
         PackSeller.Grant(this, (BaseEngine[])[engine.Clone()], Why_SourceSink.Event, Where_SourceSink.Engine, "IAP_Engine Xmas Pack" + productName);
         PackSeller.TellReceived($"\n{HangarValue.EngineName(engine.ID)}\n{PackSeller.Lines(purse)}", PackSeller.SecondsToToast, SecondsOfToast);
@@ -204,6 +208,7 @@ public sealed class EngineTexts : Behaviour
     public void Show(BaseEngine engine)
     {
         (lEngineName.Text, lPassiveDes.Text) = (HangarValue.EngineName(engine.ID), HangarValue.EnginePassiveDes(engine));
-        lEngineStat.Text = $"{HangarValue.EngineStatName(engine.Type).Caption()}+{PercentText.Of(HangarValue.EngineStarStatPercent(engine.StarLevel, engine.Type))}";
+        lEngineStat.Text =
+            $"{HangarValue.EngineStatName(engine.Type).Caption()}+{PercentText.Of(HangarValue.EngineStarStatPercent(engine.StarLevel, engine.Type))}";
     }
 }

@@ -27,10 +27,13 @@ public abstract class HangarPackPopup<T>(string itemName, IAPPackBuyNumType coun
         if (_buyCountdown > 0) _buyCountdown -= Time.RealDelta;
     }
 
-    /// <summary>Opened for none in particular, it takes the newest: all run equally long. Who needs nothing of the kind or could not pay it is left alone.</summary>
+    /// <summary>
+    /// Opened for none in particular, it takes the newest: all run equally long. Who needs nothing of the kind or could not pay it is left alone.
+    /// </summary>
     public override bool Take(object? data)
     {
-        if (data == null && SuitsPlayer) data = Offers.Where(offer => offer.IsActive() && HouseStore.Affords(offer.productID)).MaxBy(offer => offer.remainTime);
+        if (data == null && SuitsPlayer)
+            data = Offers.Where(offer => offer.IsActive() && HouseStore.Affords(offer.productID)).MaxBy(offer => offer.remainTime);
         return data != null && base.Take(data);
     }
 
@@ -79,7 +82,8 @@ public abstract class HangarPackPopup<T>(string itemName, IAPPackBuyNumType coun
 
 /// <summary>Gold or energy for a player who has run short.</summary>
 public sealed class PopupUpgradePack()
-    : HangarPackPopup<PopupUpgradePack>("upgrade_pack", IAPPackBuyNumType.UpgradePack, Why_SourceSink.PopupUpgradePack, Where_SourceSink.PopupUpgradePack, "IAP_Upgrade Pack")
+    : HangarPackPopup<PopupUpgradePack>("upgrade_pack", IAPPackBuyNumType.UpgradePack, Why_SourceSink.PopupUpgradePack, Where_SourceSink.PopupUpgradePack,
+        "IAP_Upgrade Pack")
 {
     private static readonly PerRun<List<ItemShop>> Agreed = new(() => []);
 
@@ -109,7 +113,8 @@ public sealed class PopupUpgradePack()
 
 /// <summary>The cards that a ship, drone or wing lacks for its next rank.</summary>
 public sealed class PopupEvolvePack()
-    : HangarPackPopup<PopupEvolvePack>("evolve_pack", IAPPackBuyNumType.EvolvePack, Why_SourceSink.PopupEvolvePack, Where_SourceSink.PopupEvolvePack, "IAP_Evolve Pack"), IEvolvePackPopup
+    : HangarPackPopup<PopupEvolvePack>("evolve_pack", IAPPackBuyNumType.EvolvePack, Why_SourceSink.PopupEvolvePack, Where_SourceSink.PopupEvolvePack,
+        "IAP_Evolve Pack"), IEvolvePackPopup
 {
     private static readonly PerRun<List<ItemShop>> Agreed = new(() => []);
 
@@ -130,7 +135,8 @@ public sealed class PopupEvolvePack()
         var (unit, picture) = (HangarUnit.OfCard(reward), RewardKinds.Of(reward).Picture());
         lCardValue.Show(picture, reward.rewardAmount);
         sCard.Play(unit == null ? picture : ElementEvolvePack.ADWSpriteAnim(reward));
-        sCard.Object.Parent!.LocalScale = new Vector2(unit switch { { Kind: ItemTypeEnum.Drone } => 1.5f, { Kind: ItemTypeEnum.Wing, Number: not (6 or 7) } => 1.2f, _ => 1 });
+        sCard.Object.Parent!.LocalScale = new Vector2(unit switch { { Kind: ItemTypeEnum.Drone } => 1.5f,
+            { Kind: ItemTypeEnum.Wing, Number: not (6 or 7) } => 1.2f, _ => 1 });
         sCard.Object.LocalPosition = new Vector2(0, unit?.Kind == ItemTypeEnum.Wing ? -12 : 0);
     }
 }

@@ -54,7 +54,8 @@ public sealed class PopupSaleUnlockAircraft : OfferPopup<PopupSaleUnlockAircraft
         _price = PriceOf(offer);
         if (_price is not { Unit: var unit } price) return;
         (View.Art.Sprite, sIconObj.Sprite, lObjName.Text) = (unit.Picture, $"{$"{unit.Kind}"[0]}{unit.Number}", unit.Name);
-        (lGem.Text, lGemOrgin.Text, lSaveGem.Text) = (GameContext.FormatNumber(price.saleGem), GameContext.FormatNumber(price.originGem), PercentText.Apart(30));
+        (lGem.Text, lGemOrgin.Text, lSaveGem.Text) = (GameContext.FormatNumber(price.saleGem), GameContext.FormatNumber(price.originGem),
+            PercentText.Apart(30));
         (lGoldReward.Text, lGemReward.Text) = (GameContext.FormatNumber(goldBonus), GameContext.FormatNumber(energyBonus));
         View.Price.Show(price.productID, price.save);
         View.Price.lSale?.Text = PercentText.Apart(price.save);
@@ -68,7 +69,8 @@ public sealed class PopupSaleUnlockAircraft : OfferPopup<PopupSaleUnlockAircraft
 
     protected override void OnPurchaseSucceed(string productName, string transitionID) => Hand(_price!.Unit, "IAP_BuyPack_TransitionID : " + transitionID);
 
-    private ItemShop? Running(ItemTypeEnum kind) => Offers.FirstOrDefault(offer => offer is { active: 1, remainTime: > 0, rewards: [var first, ..] } && first == kind);
+    private ItemShop? Running(ItemTypeEnum kind) =>
+        Offers.FirstOrDefault(offer => offer is { active: 1, remainTime: > 0, rewards: [var first, ..] } && first == kind);
 
     private UnlockPrice? PriceOf(ItemShop offer) => offer.rewards is [var first, ..]
         ? ((UnlockPrice[])[.. dataAircrafts, .. dataWingmans, .. dataWings]).FirstOrDefault(price => price.Unit == new HangarUnit(first, first.rewardAmount))

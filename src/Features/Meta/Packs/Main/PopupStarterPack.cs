@@ -7,7 +7,8 @@ public sealed class PopupStarterPack : OfferPopup<PopupStarterPack>
     private const int StarDepth = 20, FirstWideNumber = 10;
 
     public static readonly (int Gold, int Gem, (WingmanTypeEnum Type, Rank Rank, int Cards)[] Drones, (AircraftTypeEnum Type, Rank Rank, int Cards) Ship, string Product, int Sale) starter_pack_data =
-        (100000, 500, [(WingmanTypeEnum.AutoGatlingGun, Rank.B, 40), (WingmanTypeEnum.HomingMissile, Rank.A, 50)], (AircraftTypeEnum.VuvOdar, Rank.A, 160), ShopDataKey.starter_pack, 96);
+        (100000, 500, [(WingmanTypeEnum.AutoGatlingGun, Rank.B, 40), (WingmanTypeEnum.HomingMissile, Rank.A, 50)], (AircraftTypeEnum.VuvOdar, Rank.A, 160),
+            ShopDataKey.starter_pack, 96);
 
     private static readonly (HangarUnit Unit, Rank Rank, int Cards)[] Squad =
     [
@@ -46,7 +47,8 @@ public sealed class PopupStarterPack : OfferPopup<PopupStarterPack>
     public void BtnTry()
     {
         if (PopupStageManager.isWaiting) return;
-        PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent(ScriptLocalization.label_notice, ScriptLocalization.msg_are_you_sure).SetBtnOK(Fly, autoClose: true);
+        PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent(ScriptLocalization.label_notice, ScriptLocalization.msg_are_you_sure)
+            .SetBtnOK(Fly, autoClose: true);
     }
 
     protected override void Setup(ItemShop offer) => Show(offer.rewards);
@@ -60,7 +62,8 @@ public sealed class PopupStarterPack : OfferPopup<PopupStarterPack>
         PackSeller.Grant(this, things, Why_SourceSink.PurchaseIAP, Where_SourceSink.StarterPack, "IAP_BuyPack");
         foreach (var member in fresh) PackSeller.Raise(member.Unit, member.Rank);
         CacheGame.SetPurchasedStarterPack(1);
-        PackSeller.TellReceived(string.Concat(fresh.Select(member => "\n" + member.Unit.Name)) + PackSeller.Lines([.. cards, .. Offer.rewards]), PackSeller.SecondsToToast);
+        PackSeller.TellReceived(string.Concat(fresh.Select(member => "\n" + member.Unit.Name)) + PackSeller.Lines([.. cards, .. Offer.rewards]),
+            PackSeller.SecondsToToast);
         QuorvelLog.AppsFlyerLogBuyStarterPack();
         QuorvelFirebaseLogger.LogBuyStarterPack();
         IAPTriggerEventSystem.Instance.EndContext();

@@ -11,7 +11,10 @@ public sealed class PopupVipPack : OfferPopup<PopupVipPack>
     private static readonly Dictionary<AircraftTypeEnum, string> aircraft_display =
         new() { [AircraftTypeEnum.AtomicBlaster] = "A4", [AircraftTypeEnum.StarBomb] = "A2", [AircraftTypeEnum.IceShard] = "A3" };
 
-    private static readonly Dictionary<WingTypeEnum, string> wing_display = new() { [WingTypeEnum.WingOfGrace] = "W4", [WingTypeEnum.WingOfRedemption] = "W3" };
+    private static readonly Dictionary<WingTypeEnum, string> wing_display = new()
+    {
+        [WingTypeEnum.WingOfGrace] = "W4", [WingTypeEnum.WingOfRedemption] = "W3"
+    };
 
     public VipPackChoice[] b_air_crafts = [], b_wings = [];
     public Label l_energy = null!, l_key_engine = null!, l_gem = null!;
@@ -64,7 +67,8 @@ public sealed class PopupVipPack : OfferPopup<PopupVipPack>
         var (ship, wing) = (HangarUnit.Of(current.Ship), HangarUnit.Of(current.Wing));
         IAPTriggerEventSystem.Instance.why = SCSendIAPTriggerData.popup_starter_pack;
         AnticheatCache.SetIsUnlockWingByIAP(1);
-        PackSeller.Grant(this, (object[])[ship.Type, wing.Type, .. Offer!.rewards], Why_SourceSink.PurchaseIAP, Where_SourceSink.VipPack, PackSeller.DetailOf(transitionID));
+        PackSeller.Grant(this, (object[])[ship.Type, wing.Type, .. Offer!.rewards], Why_SourceSink.PurchaseIAP, Where_SourceSink.VipPack,
+            PackSeller.DetailOf(transitionID));
         PackSeller.Raise(wing, PackRank);
         PackSeller.Raise(ship, PackRank);
         CacheGame.SetPurchasedVIPPack(1);
@@ -79,14 +83,16 @@ public sealed class PopupVipPack : OfferPopup<PopupVipPack>
     {
         _isInit = true;
         foreach (var (choice, ship) in b_air_crafts.Zip(vip_pack_data.Ships))
-            choice.Init(HangarValue.AircraftNames(ship), HangarValue.AircraftIconSpriteNameAnimation((int)ship, (int)PackRank), PackRank, () => OnClickBtnAirCraft(ship));
+            choice.Init(HangarValue.AircraftNames(ship), HangarValue.AircraftIconSpriteNameAnimation((int)ship, (int)PackRank), PackRank,
+                () => OnClickBtnAirCraft(ship));
         foreach (var (choice, wing) in b_wings.Zip(vip_pack_data.Wings))
             choice.Init(HangarValue.WingNames(wing), HangarValue.WingIconSpriteNameAnimation((int)wing, (int)PackRank), PackRank, () => OnClickBtnWing(wing));
     }
 
     private void ChooseDefault()
     {
-        current = (vip_pack_data.Ships.FirstOrDefault(ship => !IsOwned(ship), current.Ship), vip_pack_data.Wings.FirstOrDefault(wing => !IsOwned(wing), current.Wing));
+        current = (vip_pack_data.Ships.FirstOrDefault(ship => !IsOwned(ship), current.Ship),
+            vip_pack_data.Wings.FirstOrDefault(wing => !IsOwned(wing), current.Wing));
         LoadWingUI();
         LoadAirCraftUI();
     }

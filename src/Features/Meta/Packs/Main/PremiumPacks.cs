@@ -1,7 +1,8 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>Gold, gems and energy; the offer's own reward starts the days of perks.</summary>
-public abstract class PremiumPackPopup<T>(string itemName, (int Gold, int Gem, int Energy, string Product, int Sale) sample) : OfferPopup<T> where T : PremiumPackPopup<T>
+public abstract class PremiumPackPopup<T>(string itemName, (int Gold, int Gem, int Energy, string Product, int Sale) sample) : OfferPopup<T>
+    where T : PremiumPackPopup<T>
 {
     public Label l_Gold = null!, l_Gem = null!, l_Energy = null!;
 

@@ -10,7 +10,8 @@ public abstract class StarterPackItem : Behaviour
     public void CreateItem(int type, int rank) => (sIcon.Sprite, lRank.Text) = (PictureOf(type, rank), $"{(Rank)rank}");
 
     public void ShowOwned(HangarUnit unit, int cards) =>
-        (IfNew.Active, IfOwned.Active, sCard.Sprite, lCards.Text) = (!unit.IsOwned, unit.IsOwned, RewardKinds.Of(unit.Card).Picture(), GameContext.FormatNumber(cards));
+        (IfNew.Active, IfOwned.Active, sCard.Sprite, lCards.Text) = (!unit.IsOwned, unit.IsOwned, RewardKinds.Of(unit.Card).Picture(),
+            GameContext.FormatNumber(cards));
 
     protected abstract string PictureOf(int type, int rank);
 }

@@ -9,8 +9,10 @@ public sealed class PopupPushSaleGoldGem : BasePopup<PopupPushSaleGoldGem>
 
     private const string NAME_SPRITE_GOLD = "icon_coin_home", NAME_SPRITE_GEM = "icon_gem_home";
 
-    private static readonly string[] PriceIapGoldDictionary = ["inapp_2usd", "inapp_gold_5usd", "inapp_10usd", "inapp_20usd", "inapp_gold_50usd", "inapp_100usd"];
-    private static readonly string[] PriceIapGemDictionary = ["inapp_gem_2usd", "inapp_gem_5usd", "inapp_gem_10usd", "inapp_gem_20usd", "inapp_gem_50usd", "inapp_gem_100usd"];
+    private static readonly string[] PriceIapGoldDictionary = ["inapp_2usd", "inapp_gold_5usd", "inapp_10usd", "inapp_20usd", "inapp_gold_50usd",
+        "inapp_100usd"];
+    private static readonly string[] PriceIapGemDictionary = ["inapp_gem_2usd", "inapp_gem_5usd", "inapp_gem_10usd", "inapp_gem_20usd", "inapp_gem_50usd",
+        "inapp_gem_100usd"];
 
     public PackView View = null!;
     public Label valueBeforeSale = null!, valueSaleGet = null!;
@@ -37,14 +39,16 @@ public sealed class PopupPushSaleGoldGem : BasePopup<PopupPushSaleGoldGem>
 
     public void Btn_Buy_InApp()
     {
-        if (!PopupStageManager.isWaiting && _reward != null) StoreOrder.Place(this, OnPurchaseSuccessed, _productIapUse, nameof(IAPCallbackManager.WherePurchase.shop_sale), "", "");
+        if (!PopupStageManager.isWaiting && _reward != null)
+            StoreOrder.Place(this, OnPurchaseSuccessed, _productIapUse, nameof(IAPCallbackManager.WherePurchase.shop_sale), "", "");
     }
 
     private void Show(ItemSale item, RewardInfo usual, string product, string title, string currency)
     {
         (_reward, _productIapUse) = (new RewardInfo(usual.rewardString, 2 * usual.rewardAmount), product);
         (View.lTitle.Text, View.Art.Sprite, sGemGold.Sprite) = (title, item.nameSpriteItemShow, currency);
-        (valueBeforeSale.Text, valueSaleGet.Text) = ("+ " + GameContext.FormatNumber(usual.rewardAmount), "+ " + GameContext.FormatNumber(_reward.rewardAmount));
+        (valueBeforeSale.Text, valueSaleGet.Text) = ("+ " + GameContext.FormatNumber(usual.rewardAmount),
+            "+ " + GameContext.FormatNumber(_reward.rewardAmount));
         View.Price.Show(product);
         View.Price.lVipPoint?.Text = $"+ {item.numVipPoint}";
         View.ShowState(canBuy: true, isSold: false);
@@ -52,7 +56,8 @@ public sealed class PopupPushSaleGoldGem : BasePopup<PopupPushSaleGoldGem>
 
     private void OnPurchaseSuccessed(string productName, string transitionID)
     {
-        PackSeller.Grant(this, (RewardInfo[])[_reward!], Why_SourceSink.PurchaseIAP, Where_SourceSink.BuyIAP, $"IAP_Push Sale Gold Gem : {productName}_transitionID : {transitionID}");
+        PackSeller.Grant(this, (RewardInfo[])[_reward!], Why_SourceSink.PurchaseIAP, Where_SourceSink.BuyIAP,
+            $"IAP_Push Sale Gold Gem : {productName}_transitionID : {transitionID}");
         PackSeller.TellReceived(RewardHandler.Gains([_reward!]).TrimStart('\n'));
     }
 }

@@ -25,7 +25,8 @@ public sealed class PopupSaleWingPack : RowPopup<PopupSaleWingPack>
 
     protected override void OnPurchaseSucceed(string productName, string transitionID)
     {
-        PackSeller.Grant(this, (object[])[Wing.Type, .. rewards], Why_SourceSink.PurchaseIAP, Where_SourceSink.BuyIAP, $"IAP_Sale wing pack : {productName}_TransitionID : {transitionID}");
+        PackSeller.Grant(this, (object[])[Wing.Type, .. rewards], Why_SourceSink.PurchaseIAP, Where_SourceSink.BuyIAP,
+            $"IAP_Sale wing pack : {productName}_TransitionID : {transitionID}");
         PackSeller.TellReceived(PackSeller.Unlocked(Wing) + RewardHandler.Gains(rewards));
         Run(ieClose());
     }
@@ -55,7 +56,8 @@ public sealed class PopupSaleEnergyPack : RowPopup<PopupSaleEnergyPack>
 
     protected override void OnPurchaseSucceed(string productName, string transitionID)
     {
-        PackSeller.Grant(this, rewards, Why_SourceSink.PurchaseIAP, Where_SourceSink.BuyIAP, $"IAP_Sale energy pack : {productName}_transitionID : {transitionID}");
+        PackSeller.Grant(this, rewards, Why_SourceSink.PurchaseIAP, Where_SourceSink.BuyIAP,
+            $"IAP_Sale energy pack : {productName}_transitionID : {transitionID}");
         PackSeller.TellReceived(RewardHandler.Gains(rewards));
         Run(ieClose());
     }
@@ -93,7 +95,8 @@ public sealed class PopupSaleDrone : RowPopup<PopupSaleDrone>
 
     protected override void OnPurchaseSucceed(string productName, string transitionID)
     {
-        PackSeller.Grant(this, (object[])[.. rewards, Drone.Type], Why_SourceSink.PurchaseIAP, Where_SourceSink.BuyIAP, $"IAP_Sale Drone Pack : {productName}_transitionID : {transitionID}");
+        PackSeller.Grant(this, (object[])[.. rewards, Drone.Type], Why_SourceSink.PurchaseIAP, Where_SourceSink.BuyIAP,
+            $"IAP_Sale Drone Pack : {productName}_transitionID : {transitionID}");
         PackSeller.Raise(Drone, rank);
         PackSeller.TellReceived(PackSeller.Unlocked(Drone) + RewardHandler.Gains(rewards));
     }

@@ -64,7 +64,8 @@ public sealed class PackClock : Behaviour
     private static string WithColon(string text) => text.Contains(": %{time}") ? text : text.Replace(" %{time}", $"{"".Caption()}%{{time}}");
 
     private static string UnitsOf(TimeSpan time, string gap) =>
-        (time.Hours > 0 ? TimeUnits.Hours(time.Hours) + gap : "") + (time.Hours > 0 || time.Minutes > 0 ? TimeUnits.Minutes(time.Minutes) + gap : "") + TimeUnits.Seconds(time.Seconds);
+        (time.Hours > 0 ? TimeUnits.Hours(time.Hours) + gap : "") + (time.Hours > 0 || time.Minutes > 0 ? TimeUnits.Minutes(time.Minutes) + gap : "")
+            + TimeUnits.Seconds(time.Seconds);
 
     private string TimeOf(long seconds) => Style switch
     {

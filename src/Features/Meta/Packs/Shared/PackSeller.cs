@@ -26,7 +26,8 @@ public static class PackSeller
     /// <summary>Of the last reward of that kind.</summary>
     public static int AmountOf(this List<RewardInfo> rewards, ItemTypeEnum type) => rewards.FindLast(reward => reward == type)?.rewardAmount ?? 0;
 
-    public static void ShowAmount(this Label label, List<RewardInfo> rewards, ItemTypeEnum type) => label.Text = GameContext.FormatNumber(rewards.AmountOf(type));
+    public static void ShowAmount(this Label label, List<RewardInfo> rewards, ItemTypeEnum type) =>
+        label.Text = GameContext.FormatNumber(rewards.AmountOf(type));
 
     public static void Grant(object seller, IEnumerable things, Why_SourceSink why, Where_SourceSink where, string detail) =>
         new BaseCollector().Claim(things, seller.GetType(), where, why, detail);
@@ -34,7 +35,8 @@ public static class PackSeller
     /// <summary>Gives what a pack has unlocked the rank that it showed.</summary>
     public static void Raise(HangarUnit unit, Rank rank)
     {
-        var shelf = unit.Kind switch { ItemTypeEnum.Aircraft => (HangarShelf)HangarShelf.Ships, ItemTypeEnum.Drone => HangarShelf.Drones, _ => HangarShelf.Wings };
+        var shelf = unit.Kind switch { ItemTypeEnum.Aircraft => (HangarShelf)HangarShelf.Ships, ItemTypeEnum.Drone => HangarShelf.Drones,
+            _ => HangarShelf.Wings };
         if (shelf.RankOf(unit.Number) >= rank) return;
         if (unit.Kind == ItemTypeEnum.Aircraft) CacheGame.SetZizurShipRank(unit.Number, (int)rank);
         else if (unit.Kind == ItemTypeEnum.Drone) CacheGame.SetWingmanRank(unit.Number, (int)rank);
@@ -60,7 +62,8 @@ public static class PackSeller
     public static void ChooseCard(SelectionType kind, int amount, int chosen, Action<ItemTypeEnum> picked, Action? then = null)
     {
         if (PopupRegistry.Current?.GetPopup<PopupSelectCard>() is not { } picker) return;
-        picker.SetDisableElementAircraft(null).SetDisableElementDrone(null).SetDisableElementWing(null).SetSelectFirst(kind, chosen).Set(Pick, amount, kind).ShowPopup();
+        picker.SetDisableElementAircraft(null).SetDisableElementDrone(null).SetDisableElementWing(null).SetSelectFirst(kind, chosen).Set(Pick, amount, kind)
+            .ShowPopup();
 
         void Pick(int card)
         {

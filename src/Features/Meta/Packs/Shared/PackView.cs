@@ -21,7 +21,8 @@ public sealed class PackView : Behaviour
     public static (string Title, string Picture) LooksOf(ItemShop offer)
     {
         if (ItemShopWrapper.SlideOf(offer) is { } slide) return (slide.Name ?? ScriptLocalization.msg_vip_pack, slide.Sprite);
-        return offer.rewards is [var first, ..] && HangarUnit.IsKind(first) && new HangarUnit(first, first.rewardAmount) is var unit ? (unit.Name, unit.Picture) : ("", "box_gift");
+        return offer.rewards is [var first, ..] && HangarUnit.IsKind(first) && new HangarUnit(first, first.rewardAmount) is var unit
+            ? (unit.Name, unit.Picture) : ("", "box_gift");
     }
 
     public void ShowState(bool canBuy, bool isSold)

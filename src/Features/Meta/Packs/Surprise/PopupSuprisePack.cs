@@ -33,7 +33,8 @@ public sealed class PopupSuprisePack() : PackListPopup<PopupSuprisePack>(Message
         OnCountDownMonthly(TimeOf(SurprisePeriod.Monthly.Countdown));
     }
 
-    protected override void Fill() => SetDataTabDaily(SurprisePeriod.Daily.Offers).SetDataTabMonthly(SurprisePeriod.Monthly.Offers).SetDataTabWeekly(SurprisePeriod.Weekly.Offers);
+    protected override void Fill() =>
+        SetDataTabDaily(SurprisePeriod.Daily.Offers).SetDataTabMonthly(SurprisePeriod.Monthly.Offers).SetDataTabWeekly(SurprisePeriod.Weekly.Offers);
 
     private void OnCountDownDaily(long seconds)
     {

@@ -43,7 +43,8 @@ public class PopupSuprisePackElement : PopupSuprisePackElementBase
     protected virtual void Buy(ItemShop offer) => Order(offer, offer.rewards, offer.key, PlaceKey);
 
     protected void Order(ItemShop offer, List<RewardInfo> rewards, string key, string customProduct) =>
-        StoreOrder.Place(this, (product, _) => OnPurchaseSucceed(product, rewards), offer.productID, $"{IAPCallbackManager.WherePurchase.suprise_pack}_{keyType}", "", key, customProduct);
+        StoreOrder.Place(this, (product, _) => OnPurchaseSucceed(product, rewards), offer.productID,
+            $"{IAPCallbackManager.WherePurchase.suprise_pack}_{keyType}", "", key, customProduct);
 
     private void OnPurchaseSucceed(string product, List<RewardInfo> rewards)
     {
@@ -92,7 +93,9 @@ public sealed class PopupSuprisePackElementBoxCard : PopupSuprisePackElement
     protected override void Buy(ItemShop offer)
     {
         if (_cardBoxChoose < 0) OnClickBtnChangeSelectiveCard();
-        else Order(offer, offer.rewards.ConvertAll(reward => reward == ItemTypeEnum.ItemSelectBoxAircraftCard ? new RewardInfo((ItemTypeEnum)_cardBoxChoose, reward.rewardAmount) : reward), PlaceKey, "");
+        else Order(offer,
+            offer.rewards.ConvertAll(reward => reward == ItemTypeEnum.ItemSelectBoxAircraftCard
+                ? new RewardInfo((ItemTypeEnum)_cardBoxChoose, reward.rewardAmount) : reward), PlaceKey, "");
     }
 }
 

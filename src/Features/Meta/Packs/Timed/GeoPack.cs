@@ -73,6 +73,7 @@ public sealed class PopupGeoPack : OfferPopup<PopupGeoPack>
     protected override void OnPurchaseSucceed(string productName, string transitionID)
     {
         Messenger.Send(Offer);
-        this.ClaimManyRewardReplace(Offer!.rewards, Why_SourceSink.GeoPack, Where_SourceSink.BuyIAP, $"IAP_GEO_PACK_{productName}_transitionID : {transitionID}");
+        this.ClaimManyRewardReplace(Offer!.rewards, Why_SourceSink.GeoPack, Where_SourceSink.BuyIAP,
+            $"IAP_GEO_PACK_{productName}_transitionID : {transitionID}");
     }
 }

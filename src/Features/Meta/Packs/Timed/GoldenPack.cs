@@ -128,7 +128,8 @@ public sealed partial class UIGoldenPack : Behaviour, ICastReward
         lBonusValue.Text = PercentText.Of(GameContext.FormatNumber(pack.bonusValue < 1 ? UsualBonus : pack.bonusValue));
         (lBeginValue.Text, lEndValue.Text) = (GameContext.FormatNumber(pack.beginValue), GameContext.FormatNumber(pack.endValue));
         lFill.Text = ScriptLocalization.msg_kill_a_enemy_to_buy_pack.Replace("%{number}", GameContext.FormatNumber(pack.totalEnemies));
-        lKills.Text = pack.buyNum < 1 ? ScriptLocalization.sold_out : $"{GameContext.FormatNumber(Math.Min(Kills, pack.totalEnemies))} / {GameContext.FormatNumber(pack.totalEnemies)}";
+        lKills.Text = pack.buyNum < 1
+            ? ScriptLocalization.sold_out : $"{GameContext.FormatNumber(Math.Min(Kills, pack.totalEnemies))} / {GameContext.FormatNumber(pack.totalEnemies)}";
         Price.Show(pack.productId, PercentSaved);
         var progress = pack.buyNum < 1 || Kills >= pack.totalEnemies ? 1 : Kills / (float)pack.totalEnemies;
         (fx.Active, btn.Usable, goCurrent.Active) = (CanBuy, CanBuy, progress < 1);
@@ -159,7 +160,8 @@ public sealed partial class UIGoldenPack : Behaviour, ICastReward
     private void OnPurchaseSucceed(GoldenQuorvelPack shown, string transaction)
     {
         Pack?.buyNum -= 1;
-        this.ClaimManyReward((RewardInfo[])[new(shown.reward, shown.endValue)], Why_SourceSink.GoldenPack, Where_SourceSink.GoldenPack, "IAP_BuyPack_TransitionID : " + transaction);
+        this.ClaimManyReward((RewardInfo[])[new(shown.reward, shown.endValue)], Why_SourceSink.GoldenPack, Where_SourceSink.GoldenPack,
+            "IAP_BuyPack_TransitionID : " + transaction);
         LoadUI();
     }
 }

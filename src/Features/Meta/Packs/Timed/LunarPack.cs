@@ -84,6 +84,7 @@ public sealed class PopupIOSLunarPack : PackPopup<PopupIOSLunarPack>
     {
         CustomWhy_SourceSink.AddCustom(Why_SourceSink.LNY_PACK_IOS_ONLY, "");
         var isLucky = Rng.Play.Range(1, 101) <= ratioRewardBonus;
-        this.ClaimManyReward(isLucky ? [.. RewardInfos, RewardInfoBonus] : RewardInfos, Why_SourceSink.LNY_PACK_IOS_ONLY, Where_SourceSink.BuyIAP, "IAP_BuyPack");
+        this.ClaimManyReward(isLucky ? [.. RewardInfos, RewardInfoBonus] : RewardInfos, Why_SourceSink.LNY_PACK_IOS_ONLY, Where_SourceSink.BuyIAP,
+            "IAP_BuyPack");
     }
 }

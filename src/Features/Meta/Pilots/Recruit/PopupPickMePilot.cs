@@ -67,5 +67,6 @@ public sealed class PopupPickMePilot : BasePopup<PopupPickMePilot>
         Answer();
     }
 
-    private void Answer() => (btnPickMe.Usable, phoneAnimation.Speed, phoneAnimation.Skin) = (true, 2, skin[lsRw.Select(PelloGeneralExtension.rarity).DefaultIfEmpty().Max()]);
+    private void Answer() =>
+        (btnPickMe.Usable, phoneAnimation.Speed, phoneAnimation.Skin) = (true, 2, skin[lsRw.Select(PelloGeneralExtension.rarity).DefaultIfEmpty().Max()]);
 }

@@ -7,7 +7,8 @@ public sealed class PopupReceivePilot : BasePopup<PopupReceivePilot>, IPilotReve
 {
     public const string RecruitLesson = MessageID.BACK_TO_RECRUIT_TUT;
 
-    private const float SecondsOfDark = 0.1f, SecondsOfShadow = 1.3f, SecondsToLight = 0.3f, SecondsToPart = 1, SecondsToIdle = 0.8f, SecondsToStars = 1, SecondsOfStar = 0.2f;
+    private const float SecondsOfDark = 0.1f, SecondsOfShadow = 1.3f, SecondsToLight = 0.3f, SecondsToPart = 1, SecondsToIdle = 0.8f, SecondsToStars = 1,
+        SecondsOfStar = 0.2f;
 
     private static readonly Vector2 ArtFrom = new(0, -154), ArtTo = new(28, -154), InfoFrom = new(-76, -221), InfoTo = new(-136, -221);
 
@@ -122,7 +123,8 @@ public sealed class PopupReceivePilot : BasePopup<PopupReceivePilot>, IPilotReve
         yield return Wait.RealSeconds(SecondsOfShadow);
 
         fx_reward[rarity].Play();
-        Own(sPilot.TintTo(Colour.White, SecondsToLight), pilotInfo.FadeTo(1, SecondsToLight), sPilot.Object.MoveLocalTo(ArtTo, SecondsToPart), pilotInfo.Object.MoveLocalTo(InfoTo, SecondsToPart));
+        Own(sPilot.TintTo(Colour.White, SecondsToLight), pilotInfo.FadeTo(1, SecondsToLight), sPilot.Object.MoveLocalTo(ArtTo, SecondsToPart),
+            pilotInfo.Object.MoveLocalTo(InfoTo, SecondsToPart));
         yield return Wait.RealSeconds(SecondsToIdle);
 
         fx_reward_idle[rarity].Play();
@@ -147,7 +149,8 @@ public sealed class PopupReceivePilot : BasePopup<PopupReceivePilot>, IPilotReve
         (lName.Text, pilotInfo.Alpha, pilotInfo.Object.LocalPosition, Rays.Tint) = (HangarValue.PilotNames(id), 0, InfoFrom, Lights[row.rarity]);
         (sRarity.Sprite, sRarity.Object.LocalScale) = (PilotAvatar.SPRITE_NAME_RARITY_PILOT_PREFIX + row.rarity, new Vector2(1.5f));
         (sFlag.Sprite, sFlag.Object.Active) = (PilotAvatar.FlagOf(row.nation, PilotAvatar.SPRITE_NAME_FLAG_PILOT_BIG_PREFIX), false);
-        (sPilot.Sprite, sPilot.Tint, sPilot.Object.LocalScale, sPilot.Object.LocalPosition) = (PilotAvatar.SPRITE_NAME_ART_PREFIX + id, Colour.Clear, new Vector2(4), ArtFrom);
+        (sPilot.Sprite, sPilot.Tint, sPilot.Object.LocalScale, sPilot.Object.LocalPosition) = (PilotAvatar.SPRITE_NAME_ART_PREFIX + id, Colour.Clear,
+            new Vector2(4), ArtFrom);
         sRarity.TakeNaturalSize();
         sPilot.TakeNaturalSize();
         foreach (var star in sStar) star.Tint = PilotAvatar.DeActive;

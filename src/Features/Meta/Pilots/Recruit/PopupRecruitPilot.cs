@@ -51,7 +51,8 @@ public sealed class PopupRecruitPilot : BasePopup<PopupRecruitPilot>
         base.OnClickBtnBack();
     }
 
-    private void PointAtFreeRecruit() => Lesson?.By<PilotRecruit>(StepOfFreeRecruit)?.StatusFocusPilot(true).AddFinishAction().Do(TutorialManager.HandOffset, btnFree1);
+    private void PointAtFreeRecruit() =>
+        Lesson?.By<PilotRecruit>(StepOfFreeRecruit)?.StatusFocusPilot(true).AddFinishAction().Do(TutorialManager.HandOffset, btnFree1);
 
     private void PointAtBack() => Lesson?.By<PilotRecruitPart2>(0)?.StatusFocusPilot(true).Do(TutorialManager.HandOffset, btnBack);
 }

@@ -20,7 +20,8 @@ public sealed class PopupRecruitRate : BasePopup<PopupRecruitRate>
             grid.Object.AddChildKeepState(rowTemplate).Need<UIElementPilotInfo>().Show(PilotSheetSource.Get(id), star, rate);
         foreach (var (stars, sum, pilots) in lStars.Zip(lRate, rates.Values.GroupBy(pilot => pilot.star).OrderByDescending(pilots => pilots.Key)))
             (stars.Number, sum.Text) = (pilots.Key, PercentText.Of(pilots.Sum(pilot => pilot.rate)));
-        lRules.Text = ScriptLocalization.pilot_rate_rules.Replace("%{sr}", $"{WrapperRecruitPilot.MIN_TO_OPEN_SR + 1}").Replace("%{ssr}", $"{WrapperRecruitPilot.MIN_TO_OPEN_SSR + 1}")
+        lRules.Text = ScriptLocalization.pilot_rate_rules.Replace("%{sr}", $"{WrapperRecruitPilot.MIN_TO_OPEN_SR + 1}")
+            .Replace("%{ssr}", $"{WrapperRecruitPilot.MIN_TO_OPEN_SSR + 1}")
             .Replace("%{certain}", $"{WrapperRecruitPilot.MAX_TIME_SPIN_TO_GET_PILOT_5_STAR}");
         Rewind();
     }
@@ -46,7 +47,8 @@ public sealed class UIElementPilotInfo : Behaviour
 
     public void Show(PilotSheetSource pilot, int star, float percent)
     {
-        (lRate.Text, lStar.Number, sPortrait.Sprite, sNation.Sprite) = (PercentText.Of(percent), star, PilotAvatar.PortraitOf(pilot.id), PilotAvatar.FlagOf(pilot.nation));
+        (lRate.Text, lStar.Number, sPortrait.Sprite, sNation.Sprite) = (PercentText.Of(percent), star, PilotAvatar.PortraitOf(pilot.id),
+            PilotAvatar.FlagOf(pilot.nation));
         (sFrame.Sprite, sBG.Sprite) = (PilotAvatar.FrameOf(pilot.rarity), PilotAvatar.BackgroundOf(pilot.rarity));
     }
 }

@@ -42,7 +42,8 @@ public abstract class RecruitPanel(bool isAdvanced, string clock) : SimpleBehavi
     {
         Show(model);
         var draws = isAdvanced ? model.GetTimeSpinAdvanceLess() : model.GetTimeSpinBasicLess();
-        lCount.Text = ScriptLocalization.msg_get_ssr_pilot.Replace("{%r}", nameof(RarityPilot.SSR).MakeColor(Yellow)).Replace("{%num_open}", $"{draws}".MakeColor(Yellow));
+        lCount.Text = ScriptLocalization.msg_get_ssr_pilot.Replace("{%r}", nameof(RarityPilot.SSR).MakeColor(Yellow))
+            .Replace("{%num_open}", $"{draws}".MakeColor(Yellow));
         _watch.Follow(WrapperRecruitPilot.GetTag(clock), seconds =>
         {
             if (seconds > 0) ShowTime(seconds.ToTime("DD:", "hh:mm:ss"));

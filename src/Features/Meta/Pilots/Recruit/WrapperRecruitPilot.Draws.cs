@@ -33,7 +33,8 @@ public sealed partial class WrapperRecruitPilot
         return row == null ? new float[Rarities] : [.. row.ratio];
     }
 
-    public static int[] CountByRarity(int[] ids) => [.. Enumerable.Range(0, Rarities).Select(rarity => ids.Count(id => PelloGeneralExtension.rarity(id) == rarity))];
+    public static int[] CountByRarity(int[] ids) =>
+        [.. Enumerable.Range(0, Rarities).Select(rarity => ids.Count(id => PelloGeneralExtension.rarity(id) == rarity))];
 
     /// <summary>Draws until five stars are certain.</summary>
     public int GetTimeSpinBasicLess() => MAX_TIME_SPIN_TO_GET_PILOT_5_STAR - (client?.timeSpinBasic ?? 0);
@@ -97,7 +98,8 @@ public sealed partial class WrapperRecruitPilot
         }
 
         var (ids, chance) = (PilotDraws.OfStar(star), (float)CHANCE_TO_GET_PILOT_ADVANCE[slot]);
-        var id = ids.GetRandomByWeight(ids.Select(one => chosen.Contains(one) ? chance / chosen.Length : (100 - chance) / (ids.Length - chosen.Length)), out _);
+        var id = ids.GetRandomByWeight(ids.Select(one => chosen.Contains(one) ? chance / chosen.Length : (100 - chance) / (ids.Length - chosen.Length)),
+            out _);
         if (chosen.Contains(id)) misses = 0;
         SetMessage($"[recruit advance get {star} star: ID {id}]");
         return id;

@@ -22,7 +22,8 @@ public sealed partial class WrapperRecruitPilot : IInject<IContext>, IReConnect
         get
         {
             // The save was replaced, or a deal was taken back.
-            if (_edition != Prefs.Edition) client = StoredJson.Read<RecruitPilotClient>(SaveKey, AntiCheat.GetString(SaveKey)) is { } saved ? (ObscuredRecruitPilotClient)saved : null;
+            if (_edition != Prefs.Edition)
+                client = StoredJson.Read<RecruitPilotClient>(SaveKey, AntiCheat.GetString(SaveKey)) is { } saved ? (ObscuredRecruitPilotClient)saved : null;
             return _client;
         }
         private set => (_client, _edition) = (value, Prefs.Edition);

@@ -38,7 +38,8 @@ public sealed class PilotItemGeneratorPhase1 : PilotItemGenerator
         if (cell.ToPilotData() is not { } pilot || !HomeWays.IsOnline()) return;
         var result = PilotDeals.Train(pilot, Certificate);
         if (result == Training.AtCap)
-            Notifier.Tell(pilot.star < GameContext.maxStarPilot ? ScriptLocalization.title_evolve_max_upgrade : ScriptLocalization.noti_reach_max_rank, clickSuccess: false);
+            Notifier.Tell(pilot.star < GameContext.maxStarPilot ? ScriptLocalization.title_evolve_max_upgrade : ScriptLocalization.noti_reach_max_rank,
+                clickSuccess: false);
         else if (result == Training.TooLittle)
         {
             IAPTriggerEventSystem.Instance.onTriggerFail = () => ReuseFunctions.NotEnoughResource(isPilot: true);
@@ -111,7 +112,8 @@ public sealed class PilotItemGeneratorPhase1 : PilotItemGenerator
     private void OnLevelGained(PilotData pilot)
     {
         Sound.Play("LevelUp");
-        IAPTriggerEventSystem.Instance.Dispatch(IAPTriggerEvent.upgrade_pilot_success, (pilot.id, pilot.star - 1, pilot.LevelAt(Certificate), EvolvePilotSheetSource.Get(pilot.star).Level));
+        IAPTriggerEventSystem.Instance.Dispatch(IAPTriggerEvent.upgrade_pilot_success,
+            (pilot.id, pilot.star - 1, pilot.LevelAt(Certificate), EvolvePilotSheetSource.Get(pilot.star).Level));
         LoadInfoPilot(pilot, ActionLoadInfoBar.OnUpgradeRight);
         Messages.Send(MessageID.ON_UPDATE_PILOT);
     }

@@ -58,7 +58,9 @@ public sealed class BtnBuyEXPPilot : Behaviour
         var pool = QuibCacheGame.GetTotalExp();
         Tweens.KillAll(label);
         label.Text = CalculatePower.FormatNumber(pool);
-        if (pool != from) label.DOUILabelInt(from, pool, MathF.Min(LongestCount, SecondsAPoint * Math.Abs(pool - from)), value => CalculatePower.FormatNumber(value)).Real().For(label);
+        if (pool != from)
+            label.DOUILabelInt(from, pool, MathF.Min(LongestCount, SecondsAPoint * Math.Abs(pool - from)), value => CalculatePower.FormatNumber(value)).Real()
+                .For(label);
         return pool;
     }
 

@@ -114,7 +114,8 @@ public sealed class PopupPilot : BasePopup<PopupPilot>
 
     public void OnClickRecruit() => WhenStill(() =>
     {
-        if (HasRecruitment || IsLessonDue(TutorialType.Pilot_Recruit_Part2)) PopupRegistry.Current?.GetPopup<PopupRecruitPilot>()?.SetAction(pilotLogic.Regenerate).ShowPopup();
+        if (HasRecruitment || IsLessonDue(TutorialType.Pilot_Recruit_Part2))
+            PopupRegistry.Current?.GetPopup<PopupRecruitPilot>()?.SetAction(pilotLogic.Regenerate).ShowPopup();
         else HomeWays.TellNotYet(1);
     });
 
@@ -194,7 +195,8 @@ public sealed class PopupPilot : BasePopup<PopupPilot>
 
     private void OnClickBoosterInfo(Message message)
     {
-        if (message.Data is not BoosterQuestion(var booster, var rarity, var place) || PanelTooltipInfo.Instance?.SetPosition(place.X, place.Y) is not { } tip) return;
+        if (message.Data is not BoosterQuestion(var booster, var rarity, var place) || PanelTooltipInfo.Instance?.SetPosition(place.X, place.Y) is not { } tip)
+            return;
         if (booster == -1)
         {
             tip.ShowInfo(ScriptLocalization.msg_info_booster, WideTip, isAuto: false);
@@ -203,12 +205,14 @@ public sealed class PopupPilot : BasePopup<PopupPilot>
         var row = BoosterSheetSource.Get(booster);
         var value = (RarityPilot)rarity switch { RarityPilot.R => row.R, RarityPilot.SR => row.SR, _ => row.SSR };
         var text = LocalizationManager.GetTranslation($"pilot_booster_des_0{booster}");
-        tip.ShowInfo(text.Replace("%{per_cent}", PercentText.OfShare(value)).Replace("%{num_time}", $"{value}").Replace("%{sec_time}", $"{row.duration}"), NarrowTip, isAuto: false);
+        tip.ShowInfo(text.Replace("%{per_cent}", PercentText.OfShare(value)).Replace("%{num_time}", $"{value}").Replace("%{sec_time}", $"{row.duration}"),
+            NarrowTip, isAuto: false);
     }
 
     private void PointAtRecruit()
     {
-        if (IsLessonDue(TutorialType.Pilot_Recruit)) TutorialManager.Instance?.SpineStatus(btnRecruit, StepOfRecruitButton, ScriptLocalization.msg_start_recruit);
+        if (IsLessonDue(TutorialType.Pilot_Recruit))
+            TutorialManager.Instance?.SpineStatus(btnRecruit, StepOfRecruitButton, ScriptLocalization.msg_start_recruit);
     }
 
     private void EquipTutorial(Message message)
@@ -229,7 +233,8 @@ public sealed class PopupPilot : BasePopup<PopupPilot>
         TutorialManager.Instance?.SetButtonCanBack(true);
     }
 
-    private static bool IsLessonDue(TutorialType lesson) => !OrrinCacheGame.IsTutorialCompleted(lesson) && PilotDeals.AreOpen && QuibCacheGame.GetPilotQuantity() == 0;
+    private static bool IsLessonDue(TutorialType lesson) =>
+        !OrrinCacheGame.IsTutorialCompleted(lesson) && PilotDeals.AreOpen && QuibCacheGame.GetPilotQuantity() == 0;
 
     private static void WhenStill(Action action)
     {

@@ -69,7 +69,8 @@ public sealed class UIPilotProfile : Behaviour
     /// <summary>The ship of the pilot's own squad stands out; for one without a seat, the ship that is named.</summary>
     public void SetDescriptionForte(PilotData pilot, int aircraftType)
     {
-        var (ships, flown) = (PelloGeneralExtension.forteList(pilot.id) ?? [], SquadRoster.Load().FirstOrDefault(squad => squad.PilotIndex == pilot.index)?.AircraftType ?? aircraftType);
+        var (ships, flown) = (PelloGeneralExtension.forteList(pilot.id) ?? [],
+            SquadRoster.Load().FirstOrDefault(squad => squad.PilotIndex == pilot.index)?.AircraftType ?? aircraftType);
         foreach (var (place, cell) in sBG.Index())
         {
             cell.Object.Active = place < ships.Length && AircraftSheetSource.GetDictionary().ContainsKey(ships[place]);
@@ -86,7 +87,8 @@ public sealed class UIPilotProfile : Behaviour
 
     public void OnInfoForte() => PanelTooltipInfo.Instance?.ShowInfo(ScriptLocalization.pilot_forte_info, 250);
 
-    private void Ask(int booster, int rarity, Button at) => Messages.Send(MessageID.ON_CLICK_BOOSTER_PILOT_INFO, new BoosterQuestion(booster, rarity, at.Object.Position), this);
+    private void Ask(int booster, int rarity, Button at) =>
+        Messages.Send(MessageID.ON_CLICK_BOOSTER_PILOT_INFO, new BoosterQuestion(booster, rarity, at.Object.Position), this);
 }
 
 /// <summary>One of the bonuses that the squads' pilots can have together.</summary>

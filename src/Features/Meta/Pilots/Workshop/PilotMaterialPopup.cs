@@ -45,7 +45,8 @@ public abstract class PilotMaterialPopup<T> : BasePopup<T> where T : PilotMateri
     protected Inventory LoadCandidates(Predicate<PilotData> suits)
     {
         var squads = SquadRoster.Load();
-        return inventory.Clear().SetItemScale(ScaleInGrid, ScaleInGrid).LoadPilot(OnTouchItem, certificate, pilot => ReuseFunctions.HasEquippedOnSquad(pilot.index, squads) || !suits(pilot));
+        return inventory.Clear().SetItemScale(ScaleInGrid, ScaleInGrid)
+            .LoadPilot(OnTouchItem, certificate, pilot => ReuseFunctions.HasEquippedOnSquad(pilot.index, squads) || !suits(pilot));
     }
 
     protected void ShowButton(bool isUsable) => (btnUpgradeEnable.Active, btnUpgradeDisable.Active) = (isUsable, !isUsable);

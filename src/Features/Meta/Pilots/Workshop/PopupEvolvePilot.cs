@@ -36,7 +36,8 @@ public sealed class PopupEvolvePilot : PilotMaterialPopup<PopupEvolvePilot>
         if (emptiesSlots) materialSlotAdapter.RemoveAllSlot();
         mainSlot.LoadUI(pilot);
         mainSlot.SetLevel(pilot.LevelAt(certificate));
-        var requirement = ScriptLocalization.msg_require_pilot.Replace("{%num_pilot}", $"{PilotDeals.MaterialsOfEvolution}").Replace("{%num_star}", $"{pilot.star}");
+        var requirement = ScriptLocalization.msg_require_pilot.Replace("{%num_pilot}", $"{PilotDeals.MaterialsOfEvolution}")
+            .Replace("{%num_star}", $"{pilot.star}");
         lRequire.Text = IsAtTop ? "" : $"{requirement} {(RarityPilot)pilot.rarity()}";
         LoadCandidates(other => PilotDeals.IsPeer(pilot, other)).SortPilot().ResetPosition();
         if (IsAtTop) inventory.empty?.Active = false;
@@ -87,8 +88,10 @@ public sealed class PopupEvolvePilot : PilotMaterialPopup<PopupEvolvePilot>
         Compare(3, ScriptLocalization.msg_flight_hour_max, row => $"{row.flightHours}");
         infoCooldown.SetData(Cooldown(now), next == null ? Highest : Cooldown(next)).SetBooster(oldPilot.id);
 
-        void Compare(int line, string title, Func<EvolvePilotSheetSource, string> value) => infoPower[line].SetData(title.Colon(), value(now), next == null ? Highest : value(next));
-        string Bonus(EvolvePilotSheetSource row) => PercentText.Of((RarityPilot)oldPilot.rarity() switch { RarityPilot.R => row.R, RarityPilot.SR => row.SR, _ => row.SSR });
+        void Compare(int line, string title, Func<EvolvePilotSheetSource, string> value) =>
+            infoPower[line].SetData(title.Colon(), value(now), next == null ? Highest : value(next));
+        string Bonus(EvolvePilotSheetSource row) =>
+            PercentText.Of((RarityPilot)oldPilot.rarity() switch { RarityPilot.R => row.R, RarityPilot.SR => row.SR, _ => row.SSR });
         string Cooldown(EvolvePilotSheetSource row) => TimeUnits.Seconds(QuibCacheGame.GetCoolDownTime(oldPilot.id, row.Star));
     }
 

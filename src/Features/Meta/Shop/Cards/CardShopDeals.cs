@@ -36,7 +36,10 @@ public sealed class CardShopDeals
         Ask(new CSShopCardItem { itemId = item.id });
     }
 
-    /// <summary>One that comes by itself is free. One that is paid for stays open until the server has answered, or a game that ends meanwhile would have it for nothing.</summary>
+    /// <summary>
+    /// One that comes by itself is free. One that is paid for stays open until the server has answered, or a game that ends meanwhile would have it for
+    /// nothing.
+    /// </summary>
     public void Reset(int type, bool isFree)
     {
         if (IsWaiting) return;

@@ -16,7 +16,8 @@ public sealed class ElementCardShop : Behaviour
     public void CreateItem(ShopCardItem item)
     {
         _item = item;
-        (sItem.Sprite, lName.Text, sCurrency.Sprite) = (QuorvelMail.GetSpriteName(item.type), RewardHandler.GetRewardName(Reward), item.currency == ShopCardItem.ForGold ? "Gold_small" : "Gem_Green_small");
+        (sItem.Sprite, lName.Text, sCurrency.Sprite) = (QuorvelMail.GetSpriteName(item.type), RewardHandler.GetRewardName(Reward),
+            item.currency == ShopCardItem.ForGold ? "Gold_small" : "Gem_Green_small");
         (lQuantity.Text, lQuantitySale.Text, lPrice.Text) = ($"+{item.quantity:N0}", $"{item.FinalQuantity():N0}", GameContext.FormatNumber(item.price));
         (enableBtnBuy.Active, disableBtnBuy.Active, saleObjects.Active) = (!item.soldOut, item.soldOut, item.sale);
     }

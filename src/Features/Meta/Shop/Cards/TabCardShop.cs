@@ -58,7 +58,8 @@ public sealed class TabCardShop : Behaviour, ITabNavigator
     {
         _shop = shop;
         Show(content);
-        (lDayPrice.Text, lWeekPrice.Text, lDayReset.Text, lWeekReset.Text) = ($"{shop.dayPrice}", $"{shop.weekPrice}", $"{shop.dayResetCount}", $"{shop.weekResetCount}");
+        (lDayPrice.Text, lWeekPrice.Text, lDayReset.Text, lWeekReset.Text) = ($"{shop.dayPrice}", $"{shop.weekPrice}", $"{shop.dayResetCount}",
+            $"{shop.weekResetCount}");
         (sBtnDayReset.Sprite, sBtnWeekReset.Sprite) = (LookOf(shop.dayResetCount), LookOf(shop.weekResetCount));
         CountDown(CountDownType.ShopCardDayReset, shop.dayResetTime, lDayTime, ShopCard.Daily);
         CountDown(CountDownType.ShopCardWeekReset, shop.weekResetTime, lWeekTime, ShopCard.Weekly);
@@ -108,10 +109,11 @@ public sealed class TabCardShop : Behaviour, ITabNavigator
     private void OfferReset(int type)
     {
         if (PopupStageManager.isWaiting || !MayReset(type)) return;
-        PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.msg_are_you_sure).SetBtnCancel(null, autoClose: true).SetBtnOK(() =>
-        {
-            if (InPlay && CacheGame.GetTotalGem() >= _shop.PriceOf(type) && MayReset(type)) OnResetShop(type, isResetByTime: false);
-        }, autoClose: true);
+        PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.msg_are_you_sure).SetBtnCancel(null, autoClose: true)
+            .SetBtnOK(() =>
+            {
+                if (InPlay && CacheGame.GetTotalGem() >= _shop.PriceOf(type) && MayReset(type)) OnResetShop(type, isResetByTime: false);
+            }, autoClose: true);
     }
 
     private bool MayReset(int type)

@@ -5,12 +5,14 @@ namespace Quorvel.Game.Meta;
 /// <summary>A tile that sells gems or gold from the store.</summary>
 public abstract class CurrencyTile : Behaviour
 {
-    protected const string UsualGround = SpriteNameConst.NORMAL_SHOP_ITEM_BACKGROUND, DoubleGround = SpriteNameConst.REWARD_X2_SHOP_ITEM_BACKGROUND, TripleGround = SpriteNameConst.REWARD_X3_SHOP_ITEM_BACKGROUND;
+    protected const string UsualGround = SpriteNameConst.NORMAL_SHOP_ITEM_BACKGROUND, DoubleGround = SpriteNameConst.REWARD_X2_SHOP_ITEM_BACKGROUND,
+        TripleGround = SpriteNameConst.REWARD_X3_SHOP_ITEM_BACKGROUND;
 
     private const float SecondsOfToast = 1.5f;
 
     private static readonly Where_SourceSink[] Places =
-        [Where_SourceSink.Dollar_2, Where_SourceSink.Dollar_5, Where_SourceSink.Dollar_10, Where_SourceSink.Dollar_20, Where_SourceSink.Dollar_50, Where_SourceSink.Dollar_100];
+        [Where_SourceSink.Dollar_2, Where_SourceSink.Dollar_5, Where_SourceSink.Dollar_10, Where_SourceSink.Dollar_20, Where_SourceSink.Dollar_50,
+            Where_SourceSink.Dollar_100];
 
     public Label lVipPoint = null!, lReward = null!, lPrice = null!;
     public Picture sBackground = null!;
@@ -36,7 +38,8 @@ public abstract class CurrencyTile : Behaviour
 
     protected abstract void OnPurchaseSuccessed(string productId, string transactionId);
 
-    protected void Offer(string product, int vipPoints) => (productID, lPrice.Text, lVipPoint.Text) = (product, YarroUtils.GetIapLocalizedPrice(product), $"{vipPoints}");
+    protected void Offer(string product, int vipPoints) =>
+        (productID, lPrice.Text, lVipPoint.Text) = (product, YarroUtils.GetIapLocalizedPrice(product), $"{vipPoints}");
 
     protected void AddGems(int gems, string detail) => Purse.Gems.Add(gems, Why_SourceSink.IAPGemShop, GetSourceSink(), detail);
 }
@@ -94,5 +97,6 @@ public sealed class ElementShopGem : CurrencyTile
     }
 
     private static void ShowNotifiComplete(int gems) =>
-        PelloGeneralExtension.GetPopupRewardItem(new[] { new RewardInfo(ItemTypeEnum.Gem, gems) }, Why_SourceSink.IAPGemShop, Where_SourceSink.Home, autoClaim: false)?.ShowPopup();
+        PelloGeneralExtension.GetPopupRewardItem(new[] { new RewardInfo(ItemTypeEnum.Gem, gems) }, Why_SourceSink.IAPGemShop, Where_SourceSink.Home,
+            autoClaim: false)?.ShowPopup();
 }

@@ -31,7 +31,9 @@ public sealed class SCShopGoldGem : SCMessage
     }
 }
 
-/// <summary>The gem packs that were bought in this month's sale, kept until the server knows: a report that a dying line has swallowed is told again.</summary>
+/// <summary>
+/// The gem packs that were bought in this month's sale, kept until the server knows: a report that a dying line has swallowed is told again.
+/// </summary>
 public static class GemPacksBought
 {
     private const string Key = "gem_packs_bought";
@@ -60,7 +62,8 @@ public static class GemPacksBought
         return left;
     }
 
-    private static string MonthOf(long seconds) => DateTime.UnixEpoch.AddSeconds(seconds).ToString("yyyy-MM", System.Globalization.CultureInfo.InvariantCulture);
+    private static string MonthOf(long seconds) =>
+        DateTime.UnixEpoch.AddSeconds(seconds).ToString("yyyy-MM", System.Globalization.CultureInfo.InvariantCulture);
 
     private static void Note(string month, IEnumerable<string> packs) => AntiCheat.SetString(Key, string.Join(' ', packs.Prepend(month)));
 

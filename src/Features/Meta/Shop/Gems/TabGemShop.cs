@@ -39,9 +39,11 @@ public sealed class TabGemShop : Behaviour, ITabNavigator
         }
 
         for (var k = 0; k < lGemForGold.Length; k++)
-            (lGemForGold[k].Text, lExchangeGold[k].Text) = (GameContext.FormatNumber(GoldShopSheetSource.Get(k + 1).gem_exchange), GameContext.FormatNumber(GetExchangedGold(k + 1)));
+            (lGemForGold[k].Text, lExchangeGold[k].Text) = (GameContext.FormatNumber(GoldShopSheetSource.Get(k + 1).gem_exchange),
+                GameContext.FormatNumber(GetExchangedGold(k + 1)));
         for (var k = 0; k < lGemForEnergy.Length; k++)
-            (lGemForEnergy[k].Text, lExchangeEnergy[k].Text) = (GameContext.FormatNumber(EnergyShopSheetSource.Get(k + 1).gem_exchange), GameContext.FormatNumber(GetExchangedEnergy(k + 1)));
+            (lGemForEnergy[k].Text, lExchangeEnergy[k].Text) = (GameContext.FormatNumber(EnergyShopSheetSource.Get(k + 1).gem_exchange),
+                GameContext.FormatNumber(GetExchangedEnergy(k + 1)));
         DealWithSale();
     }
 

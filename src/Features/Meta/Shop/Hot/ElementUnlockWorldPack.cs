@@ -45,7 +45,8 @@ public sealed class ElementUnlockWorldPack : ElementTabHotShop2
     protected override void OnCreate()
     {
         var size = GameContext.WorldOf(CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL));
-        var open = IAPPackManager.Instance.listShopUnlockWord.Take(size).Select((offer, index) => new DataItemUnlockWorld(offer, index)).Where(pack => pack.itemShop.buyNum == 1);
+        var open = IAPPackManager.Instance.listShopUnlockWord.Take(size).Select((offer, index) => new DataItemUnlockWorld(offer, index))
+            .Where(pack => pack.itemShop.buyNum == 1);
         list.itemData = [.. open.Select(pack => (ItemUnlockWorld)pack)];
         btnNext.Object.Active = btnPrev.Object.Active = LastPage > 0;
         Object.Active = LastPage >= 0;

@@ -25,12 +25,14 @@ public sealed class HotRowView : Behaviour
 
     /// <summary>The gold, gems, cards and keys among them; the picture tells of the rest.</summary>
     public void ShowGoods(IEnumerable<RewardInfo>? rewards) => PackGood.Show(Goods,
-        [.. rewards?.Where(reward => reward.rewardAmount > 0 && !HangarUnit.IsKind(reward) && (ItemTypeEnum)reward is not (ItemTypeEnum.None or ItemTypeEnum.Engine or ItemTypeEnum.PremiumPack)) ?? []],
+        [.. rewards?.Where(reward => reward.rewardAmount > 0 && !HangarUnit.IsKind(reward)
+            && (ItemTypeEnum)reward is not (ItemTypeEnum.None or ItemTypeEnum.Engine or ItemTypeEnum.PremiumPack)) ?? []],
         // Written out, millions get too small to read in so small a slot.
         amount => amount < 1_000_000 ? GameContext.FormatNumber(amount) : CalculatePower.FormatNumber(amount));
 
     /// <summary>A badge that does not come from the price; none hides it.</summary>
-    public void ShowBadge(int? percent) => (Price.lSale!.Text, Price.lSale.Object.Parent!.Active) = (percent is { } share ? PercentText.Of(share) : "", percent > 0);
+    public void ShowBadge(int? percent) =>
+        (Price.lSale!.Text, Price.lSale.Object.Parent!.Active) = (percent is { } share ? PercentText.Of(share) : "", percent > 0);
 }
 
 /// <summary>What every row of offers does: it writes its time, and opens its offer's popup above the shop.</summary>
@@ -126,7 +128,8 @@ public abstract class ElementTabHotShop2 : HotRow
     public int baseLayer { get; private set; }
 
     /// <summary>What it is about: its first reward, or the second behind gems.</summary>
-    public static RewardInfo? MainRewardOf(ItemShop offer) => offer.rewards is [{ rewardString: nameof(ItemTypeEnum.Gem) }, var second, ..] ? second : offer.rewards.FirstOrDefault();
+    public static RewardInfo? MainRewardOf(ItemShop offer) =>
+        offer.rewards is [{ rewardString: nameof(ItemTypeEnum.Gem) }, var second, ..] ? second : offer.rewards.FirstOrDefault();
 
     /// <summary>Again at every change of the offers.</summary>
     public void CreateElement(ItemShop offer, int layer)

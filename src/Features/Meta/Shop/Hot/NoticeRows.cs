@@ -48,7 +48,8 @@ public sealed class ElementRoyaltyPackVer2 : ElementTabHotShop2
         if (!PackSeller.MayBuy(NetworkUtil.notify_type.network_error)) return;
         if (itemshop == null) Tell(ScriptLocalization.msg_please_wait_from_server);
         // Who holds fire or ice as well comes for the day's gift.
-        else if (PopupRoyalty.isRoyalPackSubscribed && !RoyaltyCache.IsSubscribedRoyaltyFire && !RoyaltyCache.IsSubscribedRoyaltyIce) Tell(ScriptLocalization.msg_royalty_need_cancel);
+        else if (PopupRoyalty.isRoyalPackSubscribed && !RoyaltyCache.IsSubscribedRoyaltyFire && !RoyaltyCache.IsSubscribedRoyaltyIce)
+            Tell(ScriptLocalization.msg_royalty_need_cancel);
         else if (RoyaltyCache.listReceive == null)
         {
             Tell(ScriptLocalization.msg_please_wait_from_server);

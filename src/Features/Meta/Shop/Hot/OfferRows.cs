@@ -11,7 +11,8 @@ public sealed class ElementUpgradePack : ElementTabHotShop2
     {
         base.OnCreate();
         var reward = MainRewardOf(itemshop)?.rewardString;
-        (View.lTitle.Text, itemGold.Active, itemEnergy.Active) = (PackView.LooksOf(itemshop).Title, reward == nameof(ItemTypeEnum.Gold), reward == nameof(ItemTypeEnum.Energy));
+        (View.lTitle.Text, itemGold.Active, itemEnergy.Active) = (PackView.LooksOf(itemshop).Title, reward == nameof(ItemTypeEnum.Gold),
+            reward == nameof(ItemTypeEnum.Energy));
     }
 }
 

@@ -80,7 +80,8 @@ public sealed partial class TabHotShop : Behaviour, ITabNavigator
     ];
 
     private static string KeyOf(ItemShop offer) =>
-        ShopDataKey.isUpgradePack(offer.key) || ShopDataKey.isEvolvePack(offer.key) ? offer.key + ElementTabHotShop2.MainRewardOf(offer)?.rewardString : offer.key;
+        ShopDataKey.isUpgradePack(offer.key) || ShopDataKey.isEvolvePack(offer.key)
+            ? offer.key + ElementTabHotShop2.MainRewardOf(offer)?.rewardString : offer.key;
 
     // One offer a step, so that a long list opens without a hitch.
     private IEnumerator InitListElement()
@@ -106,7 +107,8 @@ public sealed partial class TabHotShop : Behaviour, ITabNavigator
         }
 
         foreach (var offer in packs.listUnlock)
-            if (offer is { duration: > 0, rewards: [var unit, ..] }) Show(offer, $"{unit.rewardString}_{unit.rewardAmount}", ShopDataKey.unlock_aircraft_pack, kept);
+            if (offer is { duration: > 0, rewards: [var unit, ..] })
+                Show(offer, $"{unit.rewardString}_{unit.rewardAmount}", ShopDataKey.unlock_aircraft_pack, kept);
         if (InitPack(packs.listDailyPack.Count > 0, key_daily_pack, key_daily_pack) != null) kept.Add(key_daily_pack);
         foreach (var gone in _rows.Keys.Except(kept).ToList()) Keep(gone, template: null);
 

@@ -24,7 +24,8 @@ public sealed class ElementAircraftPack : ElementTabHotShop
         View.ShowBadge(PercentOff);
         if (PackInfo.Counter is not { } counter || !Ships.TryGetValue(counter, out var sold)) return;
         View.lTitle.Text = ScriptLocalization.iap_pack_name_aircraft_sale.Replace("%{name}", HangarValue.AircraftNames(sold.Ship));
-        (View.Art.Sprite, lAircraftName.Text) = (HangarValue.AircraftIconSpriteName(sold.Ship, sold.Rank), LocalizationManager.GetTranslation($"aircraft{(int)sold.Ship}_name"));
+        (View.Art.Sprite, lAircraftName.Text) = (HangarValue.AircraftIconSpriteName(sold.Ship, sold.Rank),
+            LocalizationManager.GetTranslation($"aircraft{(int)sold.Ship}_name"));
     }
 }
 
@@ -124,12 +125,14 @@ public sealed class ElementRoyaltyPack : ElementTabHotShop
 
     public void OnClickBtnRoyaltyPack()
     {
-        if (!PopupStageManager.isWaiting && PopupRegistry.Current?.GetPopup<PopupRoyalty>() is { } popup) TabShopNavigator.Raised(popup).WhenClosed(_ => ShowNotice()).ShowPopup();
+        if (!PopupStageManager.isWaiting && PopupRegistry.Current?.GetPopup<PopupRoyalty>() is { } popup)
+            TabShopNavigator.Raised(popup).WhenClosed(_ => ShowNotice()).ShowPopup();
     }
 
     protected override void OnCreate()
     {
-        (lGemDaily.Text, lGoldDaily.Text, lFreeRevive.Text) = ($"40/{ScriptLocalization.day}", $"{1000:N0}/{ScriptLocalization.day}", ScriptLocalization.royal_pack_revive_cost);
+        (lGemDaily.Text, lGoldDaily.Text, lFreeRevive.Text) = ($"40/{ScriptLocalization.day}", $"{1000:N0}/{ScriptLocalization.day}",
+            ScriptLocalization.royal_pack_revive_cost);
         View.Price.Show(Products.FirstMembership);
         ShowNotice();
     }

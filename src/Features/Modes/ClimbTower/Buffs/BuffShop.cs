@@ -69,7 +69,8 @@ public sealed class ItemShopBuffOption : TowerOption
     public static int PriceOf(IEnumerable<BuffClimbReward> effects) => effects.Select(effect => effect.buffData).Aggregate(0, (price, effect) =>
     {
         var isBuff = effect.idBuff <= ItemEffectClimbTowerFactory.LastBuff;
-        if (ShopBuffEventTowerDataSheetSource.GetDictionary().GetValueOrDefault(isBuff ? effect.idBuff : effect.idBuff - ItemEffectClimbTowerFactory.LastBuff) is not { } row) return price;
+        if (ShopBuffEventTowerDataSheetSource.GetDictionary()
+            .GetValueOrDefault(isBuff ? effect.idBuff : effect.idBuff - ItemEffectClimbTowerFactory.LastBuff) is not { } row) return price;
         return isBuff ? row.NumToken : effect.amount < 1 ? row.TokenRemoveDebuff : (int)((1 - row.SaleRateWithDebuff) * price);
     });
 
@@ -110,7 +111,8 @@ public sealed class ItemBuffDebuffClimbTower : Behaviour
 {
     public Picture uiSpriteIcon = null!;
 
-    public void OnClick() => ModeScreens.Popup<PopupBuffInfoClimbTower>()?.SetContent("card_Pilot_R", ScriptLocalization.label_debuff, 2, ScriptLocalization.tower_effect_5).ShowPopup();
+    public void OnClick() => ModeScreens.Popup<PopupBuffInfoClimbTower>()?.SetContent("card_Pilot_R", ScriptLocalization.label_debuff, 2,
+        ScriptLocalization.tower_effect_5).ShowPopup();
 }
 
 /// <summary>Tells what an effect does.</summary>

@@ -100,7 +100,8 @@ public sealed class ItemBuffCT18() : ItemEffectCT(rate: 4), ISetTrigger, ITrigge
 {
     public override void OnValid() => TriggerAction(Center.Instance.GetOrCreate<TriggerBuffClimb>()!);
 
-    public void TriggerAction(TriggerBuffClimb registry) => this.AddTriggerAction<PopupClimbRoomReward, ItemBuffCT18>(nameof(WhereTriggerBuff.ShopRoomRollFree), registry, isOneTime: true);
+    public void TriggerAction(TriggerBuffClimb registry) =>
+        this.AddTriggerAction<PopupClimbRoomReward, ItemBuffCT18>(nameof(WhereTriggerBuff.ShopRoomRollFree), registry, isOneTime: true);
 
     public void ActionElement(PopupClimbRoomReward target) { }
 }
@@ -114,7 +115,8 @@ public sealed class ItemBuffCT20() : ItemEffectCT(rate: 4);
 [Id(21)]
 public sealed class ItemBuffCT21() : ItemEffectCT(rate: 4), ISetTrigger, ITriggerElement<WrapperClimbTower>
 {
-    public void TriggerAction(TriggerBuffClimb registry) => this.AddTriggerAction<WrapperClimbTower, ItemBuffCT21>(nameof(WhereTriggerBuff.NotReceiveToken), registry, isOneTime: false);
+    public void TriggerAction(TriggerBuffClimb registry) =>
+        this.AddTriggerAction<WrapperClimbTower, ItemBuffCT21>(nameof(WhereTriggerBuff.NotReceiveToken), registry, isOneTime: false);
 
     public void ActionElement(WrapperClimbTower target) { }
 }

@@ -59,7 +59,8 @@ public sealed class ItemLeaderBoardPvpCompetition : IHandleItem<InfiniteList>
 
     private static readonly (string Plate, Colour Place)[] Styles =
     [
-        ("UI5_ListBG_3", Colour.Parse("FFA53D")), ("UI5_ListBG_3-1", Colour.Parse("2BF4FF")), ("UI5_ListBG_2", Colour.Parse("D77238")), ("UI5_ListBG_2", Colour.Parse("D77238")),
+        ("UI5_ListBG_3", Colour.Parse("FFA53D")), ("UI5_ListBG_3-1", Colour.Parse("2BF4FF")), ("UI5_ListBG_2", Colour.Parse("D77238")),
+        ("UI5_ListBG_2", Colour.Parse("D77238")),
         ("UI5_ListBG_1", Colour.Parse("A9A9A9")),
     ];
 
@@ -103,7 +104,8 @@ public sealed class UIItemLeaderBoardPvpCompetition : Behaviour
     public UIFrame sFrame = null!;
 
     /// <summary>Their letters are too fine for colours.</summary>
-    private static bool IsEastAsian => LocalizationManager.CurrentLanguage.ToLowerInvariant() is var language && (language is "korean" or "japanese" || language.Contains("chinese", StringComparison.Ordinal));
+    private static bool IsEastAsian => LocalizationManager.CurrentLanguage.ToLowerInvariant() is var language
+        && (language is "korean" or "japanese" || language.Contains("chinese", StringComparison.Ordinal));
 
     public void SetData(Player player)
     {
@@ -120,7 +122,8 @@ public sealed class UIItemLeaderBoardPvpCompetition : Behaviour
     private static void AskForProfile(string? code)
     {
         SoundManager.PlayClickButton();
-        if (NetworkUtil.IsConnectionAvailable(NetworkUtil.notify_type.connect2_perform_action) && !PopupStageManager.isWaiting) CompetitionTexts.AskForProfile(code);
+        if (NetworkUtil.IsConnectionAvailable(NetworkUtil.notify_type.connect2_perform_action) && !PopupStageManager.isWaiting)
+            CompetitionTexts.AskForProfile(code);
     }
 
     private void ShowClan(string? clan)

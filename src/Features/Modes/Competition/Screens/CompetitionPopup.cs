@@ -6,7 +6,8 @@ public abstract class CompetitionPopup<T> : SimplePopup<T> where T : Competition
     private readonly ScheduleWatch _clock = new();
 
     /// <summary>Says so when the line or the server's switch keeps the player out.</summary>
-    protected static bool MayGoOn => NetworkUtil.IsConnectionAvailable_OnlineMode(NetworkUtil.notify_type.connect2_perform_action) && HomeWays.IsOn(HomeWays.Switches.pvpCompetition);
+    protected static bool MayGoOn =>
+        NetworkUtil.IsConnectionAvailable_OnlineMode(NetworkUtil.notify_type.connect2_perform_action) && HomeWays.IsOn(HomeWays.Switches.pvpCompetition);
 
     protected sealed override void OnEnable()
     {
@@ -71,6 +72,7 @@ public static class CompetitionTexts
     /// <summary>Many listen to one answer: the first opens the profile.</summary>
     public static void OnPlayerInfo(Message message)
     {
-        if (DuelScreens.Shown<PopupShowProfile>() == null && message.Sender is not SCMessage { status: not SCMessage.SUCCESS }) DuelScreens.ShowProfile(message.Data as Player);
+        if (DuelScreens.Shown<PopupShowProfile>() == null && message.Sender is not SCMessage { status: not SCMessage.SUCCESS })
+            DuelScreens.ShowProfile(message.Data as Player);
     }
 }

@@ -73,7 +73,8 @@ public sealed class PopupPvpCompetitionSeasonReward : CompetitionPopup<PopupPvpC
     }
 
     /// <summary>For the season that has just been decided.</summary>
-    public PopupPvpCompetitionSeasonReward SetData(List<RewardInfo> rewards, int place, PvpCompetitionPlayer champion) => Fill(JustDecided, rewards, $"{ScriptLocalization.rank} {place}", champion.player);
+    public PopupPvpCompetitionSeasonReward SetData(List<RewardInfo> rewards, int place, PvpCompetitionPlayer champion) =>
+        Fill(JustDecided, rewards, $"{ScriptLocalization.rank} {place}", champion.player);
 
     /// <summary>For one that was over before the player came back.</summary>
     public PopupPvpCompetitionSeasonReward SetDataEndSeason(List<RewardInfo> rewards, int place, ShortPlayerInfo champion) =>

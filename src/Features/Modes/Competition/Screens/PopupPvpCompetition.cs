@@ -40,7 +40,8 @@ public sealed class PopupPvpCompetition : CompetitionPopup<PopupPvpCompetition>
         // Who has a seat by now may still be owed for bets of an earlier season.
         if (pvpCompetitionData is { canPlay: 1 } seated) new CSPvpCompetitionGuessInfo(seated).Send(false);
         if (pvpChampionCache == null && pvpCompetitionData is { old_Champion: { } champion, rewardPreviousSeason: { Count: > 0 } rewards } data)
-            DuelScreens.WhenFree(() => DuelScreens.Get<PopupPvpCompetitionSeasonReward>()?.SetDataEndSeason(rewards, data.rankCompetition, champion).ShowPopup());
+            DuelScreens.WhenFree(() => DuelScreens.Get<PopupPvpCompetitionSeasonReward>()?.SetDataEndSeason(rewards, data.rankCompetition, champion)
+                .ShowPopup());
     }
 
     protected override void OnRenewed()

@@ -87,7 +87,8 @@ public sealed partial class PopupPvpCompetitionBoard : CompetitionPopup<PopupPvp
 
     public void OnClickBtnRound4() => LookBack(5);
 
-    public void OnClickBtnRound2() => LookBack(pvpCompetitionData != null && Board.round == PvpCompetitionInfo.Decided ? PvpCompetitionInfo.Decided : PvpCompetitionInfo.Rounds);
+    public void OnClickBtnRound2() =>
+        LookBack(pvpCompetitionData != null && Board.round == PvpCompetitionInfo.Decided ? PvpCompetitionInfo.Decided : PvpCompetitionInfo.Rounds);
 
     public void Next() => Turn(count + 1);
 

@@ -50,7 +50,8 @@ public sealed class PopupPvpCompetitionGuess : CompetitionPopup<PopupPvpCompetit
     public void OnClickBtnConfirm()
     {
         if (PopupStageManager.isWaiting || _guess == null || _guess.rewardPreviousGuess is { Count: > 0 }) return;
-        DuelScreens.Get<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.msg_confirm_guess).SetBtnOK(Confirm, autoClose: true).SetBtnCancel(null, autoClose: true);
+        DuelScreens.Get<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.msg_confirm_guess).SetBtnOK(Confirm, autoClose: true)
+            .SetBtnCancel(null, autoClose: true);
     }
 
     public void ClaimReward()

@@ -82,7 +82,8 @@ public sealed partial class OnlineManagerYarrokm : InvitationButtons
         if (player == null && type != MatchKind.Teams) Log.Info("Null opponent invited");
         else DuelScreens.WhenFree(() =>
         {
-            if (DuelScreens.Shown<PopupPVPInvite>() == null && DuelScreens.Shown<PopupFindPvP>() == null) DuelScreens.Get<PopupPVPInvite>()?.SetInformation(token, player, gold, kind, type).ShowPopup();
+            if (DuelScreens.Shown<PopupPVPInvite>() == null && DuelScreens.Shown<PopupFindPvP>() == null)
+                DuelScreens.Get<PopupPVPInvite>()?.SetInformation(token, player, gold, kind, type).ShowPopup();
         });
     }
 

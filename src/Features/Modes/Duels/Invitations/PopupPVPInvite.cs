@@ -85,11 +85,14 @@ public sealed class PopupPVPInvite : BasePopup<PopupPVPInvite>
         OnlineManagerYarrokm.Current?.opponent_Invite1v1OrTour = player;
         sAvatar.Show(player.currentAvatar, player.code);
         (lName.PlainText, lNameClan.PlainText) = (PlayerSigns.NameOf(player), player.playerClan?.name ?? "");
-        var progress = (string.IsNullOrEmpty(player.levelValueData) ? PvpUtil.LevelValueDecode(player.levelValue) : PvpUtil.LevelValueDecodeData(player.levelValueData)).Chunk(2).ToArray();
+        var progress =
+            (string.IsNullOrEmpty(player.levelValueData)
+                ? PvpUtil.LevelValueDecode(player.levelValue) : PvpUtil.LevelValueDecodeData(player.levelValueData)).Chunk(2).ToArray();
         lLevel.Text = $"{ScriptLocalization.level.Caption()}{string.Join(", ", progress.Select(road => Math.Clamp(road[0] - 1, 0, GameContext.TOTAL_LEVEL)))}";
         lStars.Text = $"{ScriptLocalization.star.Caption()}{string.Join(", ", progress.Select(road => Math.Min(road[1], PvpUtil.MaxStar(road[0]))))}";
         sRank1v1.Object.Active = _kind != InviteKind.Partner;
-        (sRank1v1.Sprite, lRank.Text) = (DuelLadder.EmblemOf(player.playerLevel?.code), sRank1v1.Object.Active ? DuelLadder.TitleOf(player.playerLevel?.code, player.playerLevel?.name) : "");
+        (sRank1v1.Sprite, lRank.Text) = (DuelLadder.EmblemOf(player.playerLevel?.code),
+            sRank1v1.Object.Active ? DuelLadder.TitleOf(player.playerLevel?.code, player.playerLevel?.name) : "");
         PlayerSigns.ShowFlag(sFlag, player.country);
         PlayerSigns.ShowVip(sVipIcon, CachePvp.GetVipFromVipPoint(player.vip));
     }

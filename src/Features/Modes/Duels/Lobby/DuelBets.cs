@@ -9,7 +9,9 @@ public readonly record struct DuelBets(int Min, int Middle, int Max)
     public int[] All => [Min, Middle, Max];
 
     /// <summary>The rank's three of the server's list, or its last three.</summary>
-    public static DuelBets Of(List<int> list, int rank) => Math.Min(3 * rank, list.Count) is >= 3 and var end ? new(list[end - 3], list[end - 2], list[end - 1]) : new(Constant.BETTING_AMOUNT_MIN, Constant.BETTING_AMOUNT_MIDDLE, Constant.BETTING_AMOUNT_MAX);
+    public static DuelBets Of(List<int> list,
+        int rank) => Math.Min(3 * rank, list.Count) is >= 3 and var end
+            ? new(list[end - 3], list[end - 2], list[end - 1]) : new(Constant.BETTING_AMOUNT_MIN, Constant.BETTING_AMOUNT_MIDDLE, Constant.BETTING_AMOUNT_MAX);
 
     /// <summary>Says so when the gold is not enough for the chosen bet of a duel.</summary>
     public static bool CanPayDuel()

@@ -35,7 +35,8 @@ public sealed partial class PopupFindPvP : DuelPage<PopupFindPvP>
     public static void ExpectTeams() => (CachePvp.typePVP, PopupManager.Instance.goTo2v2, CachePvp.coopPvPRoomInfo) = (MatchKind.Teams, true, null);
 
     /// <summary>Forgets a duel that was announced before this was open.</summary>
-    public static void ForgetMatch() => (CachePvp.roomId, CachePvp.delayTime, CachePvp.map, CachePvp.players, PopupManager.Instance.goToPVP) = ("", 0, 0, null, false);
+    public static void ForgetMatch() =>
+        (CachePvp.roomId, CachePvp.delayTime, CachePvp.map, CachePvp.players, PopupManager.Instance.goToPVP) = ("", 0, 0, null, false);
 
     internal static void TellIfBusy(FindState state)
     {
@@ -113,13 +114,15 @@ public sealed partial class PopupFindPvP : DuelPage<PopupFindPvP>
 
     public void LoadScene2v2()
     {
-        if (loadingscene || CachePvp.coopPvPRoomInfo?.data is not { teams: [{ members.Count: 2 }, { members.Count: 2 }] } room || room.TeamOf(CachePvp.Code) is not { } team) return;
+        if (loadingscene || CachePvp.coopPvPRoomInfo?.data is not { teams: [{ members.Count: 2 }, { members.Count: 2 }] } room
+            || room.TeamOf(CachePvp.Code) is not { } team) return;
         PvPDataHelper.Instance.TakeRoom(room.id, MatchKind.Teams, room.waveCacheIndex, room.waveCacheData, room.pLevel, room.minTier, room.minPower);
         (CachePvp.PlayTime, CachePvp.indexBG) = (room.playTime, room.map);
         (CachePvp.myTeamIndex, CachePvp.myIndex) = (room.teams.IndexOf(team), team.members.IndexOf(room.MemberOf(CachePvp.Code)!));
         var mate = CachePvp.MyTeamate = team.members[CachePvp.myTeammateIndex = 1 - CachePvp.myIndex];
         (CachePvp.MyTeammateCode, PlayerInit.TeammateProfile) = (int.TryParse(mate.player?.code, out var code) ? code : 0, mate.player?.profile);
-        CachePvp.listPlayers2v2 = [.. room.teams[1 - CachePvp.myTeamIndex].members.Prepend(mate).Prepend(team.members[CachePvp.myIndex]).Select(member => member.player ?? new Player())];
+        CachePvp.listPlayers2v2 = [.. room.teams[1 - CachePvp.myTeamIndex].members.Prepend(mate).Prepend(team.members[CachePvp.myIndex])
+            .Select(member => member.player ?? new Player())];
         ShowSeats(CachePvp.listPlayers2v2);
         ConnectManager.Instance.StartCountDown();
         ConnectManager.Instance.ConnectedToServer();
@@ -151,7 +154,8 @@ public sealed partial class PopupFindPvP : DuelPage<PopupFindPvP>
         if (news is not { status: SCMessage.SUCCESS, data: { } room }) return;
         CachePvp.PlayTime = room.playTime;
         if (room.state == CoopPvPRoomData.WAIT_FOR_READY) LoadScene2v2();
-        else if (room.state == CoopPvPRoomData.WAIT_FOR_MATCHING) ShowSeats([.. room.players.Select(member => member.player ?? new Player()).OrderBy(player => player.code != CachePvp.Code)]);
+        else if (room.state == CoopPvPRoomData.WAIT_FOR_MATCHING)
+            ShowSeats([.. room.players.Select(member => member.player ?? new Player()).OrderBy(player => player.code != CachePvp.Code)]);
         else if (room.state == CoopPvPRoomData.DESTROY)
         {
             StopAll();

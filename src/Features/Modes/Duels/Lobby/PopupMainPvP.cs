@@ -9,7 +9,8 @@ public sealed class PopupMainPvP : Behaviour
         [(500, 5, 1), (1000, 10, 5), (3000, 15, 10), (5000, 20, 15), (10000, 30, 20), (20000, 50, 30), (50000, 100, 50), (100000, 200, 100)];
 
     public Button sBettingMin = null!, sBettingMiddle = null!, sBettingMax = null!;
-    public Label lBettingMin = null!, lBettingMiddle = null!, lBettingMax = null!, lSeasonEnd = null!, lTextReward1 = null!, lTextReward2 = null!, lTextReward3 = null!;
+    public Label lBettingMin = null!, lBettingMiddle = null!, lBettingMax = null!, lSeasonEnd = null!, lTextReward1 = null!, lTextReward2 = null!,
+        lTextReward3 = null!;
 
     private bool isClickButton;
 
@@ -22,7 +23,8 @@ public sealed class PopupMainPvP : Behaviour
         DuelBets.SettleDuelBet();
         SetBettingAmount(OrrinCacheGame.GetBettingAmountPvP());
         var (gold, second, third) = Rewards[DuelLadder.RankOf(CachePvp.PlayerLevel.code) - 1];
-        (lSeasonEnd.Text, lTextReward1.Text, lTextReward2.Text, lTextReward3.Text) = (DuelBets.SeasonEndText(), GameContext.FormatNumber(gold), $"{second}", $"{third}");
+        (lSeasonEnd.Text, lTextReward1.Text, lTextReward2.Text, lTextReward3.Text) = (DuelBets.SeasonEndText(), GameContext.FormatNumber(gold), $"{second}",
+            $"{third}");
     }
 
     public int GetBettingMin() => DuelBets.OfDuel.Min;
@@ -61,7 +63,9 @@ public sealed class PopupMainPvP : Behaviour
     private void SetBettingAmount(int chosen)
     {
         OrrinCacheGame.SetBettingAmountPvP(chosen);
-        foreach (var (button, label, bet) in ((Button[])[sBettingMin, sBettingMiddle, sBettingMax]).Zip((Label[])[lBettingMin, lBettingMiddle, lBettingMax], DuelBets.OfDuel.All))
-            (button.Sprite, button.Selected, label.Text) = (bet == chosen ? BTN_BETTING_CHOSEN_SPRITE : BTN_BETTING_UNCHOSEN_SPRITE, bet == chosen, GameContext.FormatNumber(bet));
+        foreach (var (button, label, bet) in ((Button[])[sBettingMin, sBettingMiddle, sBettingMax]).Zip((Label[])[lBettingMin, lBettingMiddle, lBettingMax],
+            DuelBets.OfDuel.All))
+            (button.Sprite, button.Selected, label.Text) = (bet == chosen ? BTN_BETTING_CHOSEN_SPRITE : BTN_BETTING_UNCHOSEN_SPRITE, bet == chosen,
+                GameContext.FormatNumber(bet));
     }
 }

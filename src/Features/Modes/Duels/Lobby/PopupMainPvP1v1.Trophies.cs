@@ -75,7 +75,8 @@ public sealed partial class PopupMainPvP1v1
         foreach (var (leg, points) in legs.Index())
         {
             var seconds = points.Zip(points.Skip(1), Vector2.Distance).Sum() / ((leg == 0 ? FirstSpeed : LaterSpeed) * View.Height / 2);
-            yield return trophy.Object.MoveThrough(points, seconds, leg == 0 ? PathKind.CatmullRom : PathKind.Straight).Ease(leg == 0 ? Ease.OutCirc : Ease.InOutCubic);
+            yield return trophy.Object.MoveThrough(points, seconds, leg == 0 ? PathKind.CatmullRom : PathKind.Straight)
+                .Ease(leg == 0 ? Ease.OutCirc : Ease.InOutCubic);
             if (leg == 0) yield return Wait.Seconds(SecondsOfHover);
         }
         (trophy.Object.Need<TweenScale>().Enabled, trophy.Sprite) = (false, Landed);

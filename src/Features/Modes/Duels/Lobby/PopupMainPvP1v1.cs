@@ -108,7 +108,8 @@ public sealed partial class PopupMainPvP1v1 : DuelLobby<PopupMainPvP1v1>
 
     public void CheckCanClaimDailyReward()
     {
-        var canClaim = CachePvp.PvPRewardInfo.rewardStage.Where((needed, chest) => needed <= Trophies && !CachePvp.PlayerLevel.claimReward.Contains(chest)).Any();
+        var canClaim = CachePvp.PvPRewardInfo.rewardStage.Where((needed, chest) => needed <= Trophies && !CachePvp.PlayerLevel.claimReward.Contains(chest))
+            .Any();
         (dailyCanClaim.Active, dailyCantClaim.Active) = (canClaim, !canClaim);
     }
 
@@ -147,7 +148,8 @@ public sealed partial class PopupMainPvP1v1 : DuelLobby<PopupMainPvP1v1>
         (lResetin.Text, rankRewards.Active) = (ScriptLocalization.reset_in.Replace("%{time}", ""), HomeWays.Has("PopupRankReward"));
     }
 
-    private void ShowSeason() => (lSeasonEnd.Text, lRankPvp.Text) = (DuelBets.SeasonEndText(), CachePvp.SCPvPSeasonReward.rank is > 0 and var place ? $"#{place}" : "");
+    private void ShowSeason() =>
+        (lSeasonEnd.Text, lRankPvp.Text) = (DuelBets.SeasonEndText(), CachePvp.SCPvPSeasonReward.rank is > 0 and var place ? $"#{place}" : "");
 
     private void OnSceneLoad(Message message)
     {

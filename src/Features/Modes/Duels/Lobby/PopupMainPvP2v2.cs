@@ -37,7 +37,8 @@ public sealed class PopupMainPvP2v2 : DuelLobby<PopupMainPvP2v2>
         // The answer is lost with the line.
         Listen(nameof(EventName.ChangeProperties.DisconnectFromServer), _ => CSCoopPvPMatching.sent = false);
         Listen(nameof(EventName.ChangeProperties.UpdatePlayerInfo), _ => ShowStanding());
-        (lWinrateLabel.Text, lSeasonScoreLabel.Text, lTime.Text, lMoreInfo.Text) = (CachePvp.WinrateCaption, ScriptLocalization.season_score.Caption(), "", $"[u]{ScriptLocalization.title_more_info} >>>[/u]");
+        (lWinrateLabel.Text, lSeasonScoreLabel.Text, lTime.Text, lMoreInfo.Text) = (CachePvp.WinrateCaption, ScriptLocalization.season_score.Caption(), "",
+            $"[u]{ScriptLocalization.title_more_info} >>>[/u]");
         ShowStanding();
         OnCoopPvPTournamentInfo(CachePvp.coopPvPTournamentInfo);
         if (CachePvp.isConnectServer) ConnectManager.Instance.HandShake();
@@ -119,7 +120,8 @@ public sealed class PopupMainPvP2v2 : DuelLobby<PopupMainPvP2v2>
         (rewardGo.Active, lNoRank.Active, lChest.Text) = (chest.Length > 0, chest.Length == 0, CachePvp.MedalRank2v2Title(season.chestName));
         (sChest.Sprite, sChest.Alpha) = chest.Length > 0 ? (chest, 1) : ("2vs2Chest_1", 0.4f);
         foreach (var (place, amount) in ((int[])[season.gold, season.gem, season.wingGeneral]).Index())
-            (listSpriteReward[place].Sprite, listLabelReward[place].Text) = (QuorvelMail.GetSpriteName((int)ChestItems[place]), GameContext.FormatNumber(amount));
+            (listSpriteReward[place].Sprite, listLabelReward[place].Text) = (QuorvelMail.GetSpriteName((int)ChestItems[place]),
+                GameContext.FormatNumber(amount));
         RefreshInfo();
     }
 

@@ -79,7 +79,8 @@ public sealed class PopupPvpDailyReward : SocialPopup<PopupPvpDailyReward>
             var (isClaimed, isLocked) = (own.claimReward.Contains(i), own.trophy < table.rewardStage[i]);
             (lTrophyStages[i].Number, lRewardStages[i].Text) = (table.rewardStage[i], low.ra > MostWrittenOut ? $">{low.ra}" : $"{low.ra}-{high.ra}");
             (sRewardStages[i].Sprite, sRewardStages[i].Object.Children[0].Active) = (QuorvelMail.GetSpriteName((int)(ItemTypeEnum)low), isClaimed);
-            (btnsClaimed[i].Object.Active, btnsClaim[i].Object.Active, btnsCantClaim[i].Object.Active) = (isClaimed && !isLocked, !isClaimed && !isLocked, isLocked);
+            (btnsClaimed[i].Object.Active, btnsClaim[i].Object.Active, btnsCantClaim[i].Object.Active) = (isClaimed && !isLocked, !isClaimed && !isLocked,
+                isLocked);
         }
     }
 

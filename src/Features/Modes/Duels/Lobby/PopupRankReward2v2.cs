@@ -15,7 +15,8 @@ public sealed class PopupRankReward2v2 : SocialPopup<PopupRankReward2v2>
     protected override void OnWake()
     {
         base.OnWake();
-        foreach (var (place, button) in listChestRewardInfo.Index()) button.Clicked.Add(() => UIItemReward.ShowInfo(new RewardInfo(PopupMainPvP2v2.ChestItems[place % 3], 0)));
+        foreach (var (place, button) in listChestRewardInfo.Index())
+            button.Clicked.Add(() => UIItemReward.ShowInfo(new RewardInfo(PopupMainPvP2v2.ChestItems[place % 3], 0)));
     }
 
     protected override void OnShown()
@@ -26,7 +27,8 @@ public sealed class PopupRankReward2v2 : SocialPopup<PopupRankReward2v2>
         for (var row = 0; row < Math.Min(listChestName.Length, chests.Count); row++) Fill(row, chests[row]);
     }
 
-    private void ShowScore() => lSeasonScore.Text = $"{ScriptLocalization.season_score.Caption()}{Bright(GameContext.FormatNumber(CachePvp.PvP2vs2SeasonData.score))}";
+    private void ShowScore() =>
+        lSeasonScore.Text = $"{ScriptLocalization.season_score.Caption()}{Bright(GameContext.FormatNumber(CachePvp.PvP2vs2SeasonData.score))}";
 
     private static string Bright(object text) => $"[ffff00]{text}[-]";
 
@@ -35,7 +37,9 @@ public sealed class PopupRankReward2v2 : SocialPopup<PopupRankReward2v2>
         listChestName[row].Object.Parent!.Active = true;
         (listChestName[row].Text, listChestSprite[row].Sprite) = (CachePvp.MedalRank2v2Title(chest.name), CachePvp.GetSpriteNameChest(chest.name));
         listChestRequire[row].Text = $"{ScriptLocalization.label_require} {Bright(chest.scoreReward)}";
-        (listChestWin[row].Text, listChestLose[row].Text) = ($"{ScriptLocalization.win.Caption()}{Bright(chest.scoreWin)}", $"{ScriptLocalization.lose.Caption()}{Bright(chest.scoreLose)}");
-        foreach (var (place, amount) in ((int[])[chest.gold, chest.gem, chest.wing]).Index()) listChestReward[3 * row + place].Text = GameContext.FormatNumber(amount);
+        (listChestWin[row].Text, listChestLose[row].Text) = ($"{ScriptLocalization.win.Caption()}{Bright(chest.scoreWin)}",
+            $"{ScriptLocalization.lose.Caption()}{Bright(chest.scoreLose)}");
+        foreach (var (place, amount) in ((int[])[chest.gold, chest.gem, chest.wing]).Index())
+            listChestReward[3 * row + place].Text = GameContext.FormatNumber(amount);
     }
 }

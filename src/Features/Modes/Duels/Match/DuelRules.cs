@@ -59,7 +59,8 @@ public sealed class DuelRules : ModeRules
 
     public override void PlanWaves(WaveCacheManager feeder)
     {
-        if (WaveCacheManager.Match is { pLevel: { Count: > 0 } strengths }) feeder.OneLevelAWave(feeder.wavePrefabos.Count, wave => strengths[Math.Min(wave, strengths.Count) - 1]);
+        if (WaveCacheManager.Match is { pLevel: { Count: > 0 } strengths })
+            feeder.OneLevelAWave(feeder.wavePrefabos.Count, wave => strengths[Math.Min(wave, strengths.Count) - 1]);
     }
 
     /// <summary>As strong as the weaker player can bear.</summary>

@@ -75,7 +75,10 @@ public sealed partial class InGamePvP
             if (_hasBegun) MissedEnd.Tell(ScriptLocalization.msg_match_goes_on);
             return;
         }
-        CachePvp.MyResult = new PlayerResult { state = PlayerResult.OUT, goldBet = OrrinCacheGame.GetBettingAmountPvP(), exp = CachePvp.Exp, result = PlayerResult.LOSE };
+        CachePvp.MyResult = new PlayerResult
+        {
+            state = PlayerResult.OUT, goldBet = OrrinCacheGame.GetBettingAmountPvP(), exp = CachePvp.Exp, result = PlayerResult.LOSE
+        };
         OnLose(1);
     }
 

@@ -9,7 +9,8 @@ public sealed partial class InGamePvP
     /// <summary>A host closes a line that says too much.</summary>
     private const float SecondsBetweenReports = 0.1f;
 
-    private static readonly Colour blueWin = Colour.Parse("579CDB"), blueLose = Colour.Parse("2B6DA9"), redWin = Colour.Parse("CC3434"), redLose = Colour.Parse("9F2828");
+    private static readonly Colour blueWin = Colour.Parse("579CDB"), blueLose = Colour.Parse("2B6DA9"), redWin = Colour.Parse("CC3434"),
+        redLose = Colour.Parse("9F2828");
 
     public Picture scorebarTeam1 = null!, scorebarTeam2 = null!;
 
@@ -32,7 +33,8 @@ public sealed partial class InGamePvP
         ActiveTeamGreater(lead);
 
         void Draw(Picture bar, int leads, Colour colour) =>
-            (bar.Size, bar.Depth, bar.Tint) = (bar.Size with { X = leads == 0 ? equalWidth : (leads > 0 ? leading : equalWidth) + Overlap }, leads > 0 ? InFront : Behind, colour);
+            (bar.Size, bar.Depth, bar.Tint) = (bar.Size with { X = leads == 0 ? equalWidth : (leads > 0 ? leading : equalWidth) + Overlap },
+                leads > 0 ? InFront : Behind, colour);
     }
 
     public void ActiveTeamGreater(int lead) => (t1Greater.Active, t2Greater.Active, tEquals.Active) = (lead > 0, lead < 0, lead == 0);

@@ -18,11 +18,13 @@ public sealed partial class InGamePvP
     public void AddPowerUp(int amount) => queueDataUDP.Enqueue(new(CachePvp.PLAYER_BULLET, amount));
 
     /// <summary>Sums only grow: a late datagram takes nothing back.</summary>
-    public void UpdateScore(int scoreTeam1, int scoreTeam2) => _teamScores = (Math.Max(scoreTeam1, _teamScores?.First ?? 0), Math.Max(scoreTeam2, _teamScores?.Second ?? 0));
+    public void UpdateScore(int scoreTeam1, int scoreTeam2) =>
+        _teamScores = (Math.Max(scoreTeam1, _teamScores?.First ?? 0), Math.Max(scoreTeam2, _teamScores?.Second ?? 0));
 
     public void PlayerChangeHP() => isTeammateDie = true;
 
-    public void SwitchSquadTeamate(bool isSwitch, bool byDie, int squadAlive, int squadIndex) => teammateSwitch = isSwitch ? (squadIndex, byDie, squadAlive) : null;
+    public void SwitchSquadTeamate(bool isSwitch, bool byDie, int squadAlive, int squadIndex) =>
+        teammateSwitch = isSwitch ? (squadIndex, byDie, squadAlive) : null;
 
     public void AutoSkillSquadTeamate(float x, float y, int squadIndex, bool isSkill) => teammateAutoSkill = isSkill ? (squadIndex, new Vector2(x, y)) : null;
 
@@ -34,7 +36,8 @@ public sealed partial class InGamePvP
 
     private void HandOver()
     {
-        while (queueDataUDP.TryDequeue(out var deed)) Messages.Send(deed.type == CachePvp.ACTIVE_SKILL ? nameof(EventName.UDP.ActiveSkill2v2) : nameof(EventName.UDP.AddPowerUp), deed.id);
+        while (queueDataUDP.TryDequeue(out var deed))
+            Messages.Send(deed.type == CachePvp.ACTIVE_SKILL ? nameof(EventName.UDP.ActiveSkill2v2) : nameof(EventName.UDP.AddPowerUp), deed.id);
         if (isTeammateDie) AllPlayerManager.Teammate?.playerControllerScript.PlayerDie(fromServer: true);
         if (flagPlayerDie)
             for (var slot = 0; slot < listSquadAliveValue.Length; slot++) pvpTopInfo.pvpInfos[slot].SetSquadCount(listSquadAliveValue[slot]);

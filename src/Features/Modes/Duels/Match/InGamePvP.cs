@@ -59,7 +59,8 @@ public sealed partial class InGamePvP : TwlSingleton<InGamePvP>
         CachePvp.cachedTypePvp = CachePvp.typePVP;
         ShowClock(CachePvp.PlayTime);
         UpdateStatusHealthBar();
-        if (IsTeams) (scorebarTeam1.Size, scorebarTeam2.Size) = (scorebarTeam1.Size with { X = WidthBeforeScores }, scorebarTeam2.Size with { X = WidthBeforeScores });
+        if (IsTeams)
+            (scorebarTeam1.Size, scorebarTeam2.Size) = (scorebarTeam1.Size with { X = WidthBeforeScores }, scorebarTeam2.Size with { X = WidthBeforeScores });
         foreach (var label in listScores) label.Text = "0";
         Player?[] players = IsTeams ? [.. CachePvp.listPlayers2v2] : [CachePvp.MyShortInfo, null, CachePvp.Opponent];
         foreach (var (panel, player) in pvpTopInfo.pvpInfos.Zip(players))

@@ -15,7 +15,9 @@ public sealed class WaveCacheRecipe
     /// <summary>What lies behind these waves; none leaves it to the room.</summary>
     public SceneObject? background;
 
-    /// <summary>The pool may be the feeder itself. Squads that are further than their rank meet what the campaign has for them, up to their own level.</summary>
+    /// <summary>
+    /// The pool may be the feeder itself. Squads that are further than their rank meet what the campaign has for them, up to their own level.
+    /// </summary>
     public WaveCacheManager Fill(WaveCacheManager feeder, WaveCacheManager pool, int levelOfSquads = 0)
     {
         var further = Math.Max(0, Math.Min(levelOfSquads, pool.wavePrefabos[^1].hardLevel) - stages.Max());

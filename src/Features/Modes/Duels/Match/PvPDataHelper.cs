@@ -18,17 +18,20 @@ public sealed class PvPDataHelper
     public ulong Seed { get; private set; }
 
     public int GetMyWaveCacheIndex(int type) =>
-        type is MatchKind.Duel or MatchKind.Teams ? Math.Min(HighestCache, DuelLadder.RankOf((type == MatchKind.Duel ? CachePvp.PlayerLevel : CachePvp.PlayerLevel2vs2).code) - 1) : 0;
+        type is MatchKind.Duel or MatchKind.Teams
+            ? Math.Min(HighestCache, DuelLadder.RankOf((type == MatchKind.Duel ? CachePvp.PlayerLevel : CachePvp.PlayerLevel2vs2).code) - 1) : 0;
 
     /// <summary>Empty where there are no waves of that kind.</summary>
     public string GetMyDataString(int type)
     {
         var caches = type switch { MatchKind.Duel => waveCaches, MatchKind.Teams => waveCaches2vs2, _ => waveCachesTournament };
-        var cache = caches.ElementAtOrDefault(GetMyWaveCacheIndex(type)) ?? (type is MatchKind.Duel or MatchKind.Teams ? caches.FirstOrDefault(other => other != null) : null);
+        var cache = caches.ElementAtOrDefault(GetMyWaveCacheIndex(type))
+            ?? (type is MatchKind.Duel or MatchKind.Teams ? caches.FirstOrDefault(other => other != null) : null);
         return cache?.GetRandomZigZag() ?? "";
     }
 
-    public string GetDataMapPvpCompetition() => waveCachesPvpCompetition.ElementAtOrDefault(Rng.Play.Range(0, waveCachesPvpCompetition.Length))?.GetRandomZigZag() ?? "";
+    public string GetDataMapPvpCompetition() =>
+        waveCachesPvpCompetition.ElementAtOrDefault(Rng.Play.Range(0, waveCachesPvpCompetition.Length))?.GetRandomZigZag() ?? "";
 
     public int GetWaveCacheIndexForPvP() => waveCacheIndexForPvP;
 

@@ -58,7 +58,8 @@ public sealed partial class SCScore : SCMessage
 
     public override void OnData()
     {
-        if (float.TryParse(datas, NumberStyles.Float, CultureInfo.InvariantCulture, out var squads)) InGamePvP.Instance?.ChangeOpponentScore(score, scoreBonus, (int)squads, code);
+        if (float.TryParse(datas, NumberStyles.Float, CultureInfo.InvariantCulture, out var squads))
+            InGamePvP.Instance?.ChangeOpponentScore(score, scoreBonus, (int)squads, code);
     }
 }
 

@@ -71,7 +71,8 @@ public sealed class SCWaitForReady : SCMessage
         }
         (CachePvp.PlayTime, CachePvp.indexBG) = (playTime, map);
         PvPDataHelper.Instance.TakeRoom(roomId, MatchKind.Duel, waveCacheIndex, waveCacheData, pLevel, minTier, minPower);
-        var hasLobby = WinLosePvP.replayWithOtherPlayer || PopupStack.ToArray().Any(popup => popup is PopupMainPvP1v1 or PopupMainPvP2v2 or PopupFindPvP || popup.GetType().Name == "PopupTournament");
+        var hasLobby = WinLosePvP.replayWithOtherPlayer
+            || PopupStack.ToArray().Any(popup => popup is PopupMainPvP1v1 or PopupMainPvP2v2 or PopupFindPvP || popup.GetType().Name == "PopupTournament");
         WinLosePvP.replayWithOtherPlayer = false;
         if (DuelScreens.Shown<PopupFindPvP>() is { } search)
         {
@@ -95,7 +96,8 @@ public sealed class CSCoopPvPMatching : MatchRequest
 
     public int goldBet;
 
-    public CSCoopPvPMatching(int goldBet) : base(MatchKind.Teams, MatchKind.Teams, tellsState: true) => (this.goldBet, sent, GivenUpOn.Value) = (goldBet, true, null);
+    public CSCoopPvPMatching(int goldBet) : base(MatchKind.Teams, MatchKind.Teams, tellsState: true) =>
+        (this.goldBet, sent, GivenUpOn.Value) = (goldBet, true, null);
 
     /// <summary>Whoever leaves before the answer has come wants no match any more.</summary>
     public static void GiveUp()

@@ -87,7 +87,8 @@ public sealed partial class ConnectManager : PersistentSingleton<ConnectManager>
     public void Take(RelayDatagram heard)
     {
         if (!CoopRelay.IsOn || InGamePvP.Instance is not { } match) return;
-        if (heard.Command is not (CachePvp.PLAYER_MOVE or CachePvp.ENEMY_DIE or CachePvp.ENEMY_HP or CachePvp.SCORE)) Log.Info($"===============command : {heard.Command}");
+        if (heard.Command is not (CachePvp.PLAYER_MOVE or CachePvp.ENEMY_DIE or CachePvp.ENEMY_HP or CachePvp.SCORE))
+            Log.Info($"===============command : {heard.Command}");
         if (heard.Command == CachePvp.SCORE)
         {
             _hasHeardScores = true;
@@ -106,7 +107,8 @@ public sealed partial class ConnectManager : PersistentSingleton<ConnectManager>
         var (first, second, third) = (heard.First, heard.Second, heard.Third);
         switch (heard.Command)
         {
-            case CachePvp.PLAYER_MOVE: AllPlayerManager.Teammate?.playerControllerScript.PlayerCoOpMove(RelayDatagram.Real(first), RelayDatagram.Real(second)); break;
+            case CachePvp.PLAYER_MOVE:
+                AllPlayerManager.Teammate?.playerControllerScript.PlayerCoOpMove(RelayDatagram.Real(first), RelayDatagram.Real(second)); break;
             case CachePvp.ENEMY_DIE: CoopEnemies.TakeKill(first); break;
             case CachePvp.ENEMY_HP when third >= 0: CoopEnemies.TakeHit(first, second, third); break;
             case CachePvp.ACTIVE_SKILL when first is CachePvp.TYPE_ACTIVE_SKILL_PLAYER or CachePvp.TYPE_ACTIVE_SKILL_WING:
@@ -118,7 +120,8 @@ public sealed partial class ConnectManager : PersistentSingleton<ConnectManager>
             case CachePvp.PLAYER_SWITCH_SQUAD when IsSlot(first) && IsCount(third):
                 match.SwitchSquadTeamate(true, second == CachePvp.PLAYER_SWITCH_SQUAD_BY_SQUAD_DIE, third, first);
                 break;
-            case CachePvp.PLAYER_ACTIVE_AUTO_SKILL when IsSlot(first) && float.IsFinite(RelayDatagram.Real(second)) && float.IsFinite(RelayDatagram.Real(third)):
+            case CachePvp.PLAYER_ACTIVE_AUTO_SKILL
+                when IsSlot(first) && float.IsFinite(RelayDatagram.Real(second)) && float.IsFinite(RelayDatagram.Real(third)):
                 Log.Info("============= Teammate send autoskill");
                 match.AutoSkillSquadTeamate(RelayDatagram.Real(second), RelayDatagram.Real(third), first, true);
                 break;
@@ -135,11 +138,13 @@ public sealed partial class ConnectManager : PersistentSingleton<ConnectManager>
         if (Time.RealNow < _nextPin || CachePvp.coopPvPRoomInfo is not { data: { } room } told) return;
         _nextPin = Time.RealNow + SecondsBetweenPins;
         var isDue = room.state == CoopPvPRoomData.WAIT_FOR_READY || (room.state == CoopPvPRoomData.START && !_hasHeardScores);
-        if (isDue && ulong.TryParse(told.relayToken, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var token)) Send(RelayDatagram.Pin(Me, token));
+        if (isDue && ulong.TryParse(told.relayToken, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var token))
+            Send(RelayDatagram.Pin(Me, token));
     }
 
     private void OnNotice(RelayNotice notice) =>
-        SendData((int)notice.Code, notice.Place.X, notice.Place.Y, 0, notice.First, notice.Second, notice.Code == RelayCode.SquadsAlive ? notice.First : notice.Third);
+        SendData((int)notice.Code, notice.Place.X, notice.Place.Y, 0, notice.First, notice.Second,
+            notice.Code == RelayCode.SquadsAlive ? notice.First : notice.Third);
 
     private void SendPosition(float x, float y) => Send(RelayDatagram.Position(Me, x, y));
 
@@ -157,7 +162,8 @@ public sealed partial class ConnectManager : PersistentSingleton<ConnectManager>
 
     private void SendSwitchSquad(int slot, int byDie, int squads) => Send(new(CachePvp.PLAYER_SWITCH_SQUAD, Me, slot, byDie, squads));
 
-    private void SendSquadActiveAutoSkill(int slot, float x, float y) => Send(new(CachePvp.PLAYER_ACTIVE_AUTO_SKILL, Me, slot, RelayDatagram.Bits(x), RelayDatagram.Bits(y)));
+    private void SendSquadActiveAutoSkill(int slot, float x, float y) =>
+        Send(new(CachePvp.PLAYER_ACTIVE_AUTO_SKILL, Me, slot, RelayDatagram.Bits(x), RelayDatagram.Bits(y)));
 
     private void Send(RelayDatagram datagram)
     {

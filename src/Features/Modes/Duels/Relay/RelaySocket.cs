@@ -41,7 +41,8 @@ internal sealed class RelaySocket : IRelayLine
         {
             if (!RelayDatagram.Await(client, LongestSleep)) continue;
             var size = client.Receive(buffer, SocketFlags.None, out var error);
-            if (error == SocketError.Success && _heard.Count < MostWaiting && RelayDatagram.Read(buffer.AsSpan(0, size)) is { } datagram) _heard.Enqueue(datagram);
+            if (error == SocketError.Success && _heard.Count < MostWaiting && RelayDatagram.Read(buffer.AsSpan(0, size)) is { } datagram)
+                _heard.Enqueue(datagram);
         }
         _client = null;
         client.Dispose();

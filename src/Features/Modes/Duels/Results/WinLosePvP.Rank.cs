@@ -19,7 +19,8 @@ public sealed partial class WinLosePvP
         // Below the first rating no medal goes, so none comes back there either.
         (_target, _step) = ((targetRank, targetSymbol), Math.Max(DuelLadder.FirstRating, startScore / Step * Step));
         ShowRank(currentRank, currentSymbol, (CachePvp.LevelBeforeMatch ?? CachePvp.PlayerLevel).medal);
-        (sBonusMedal.Value, lBonusMedal.Text) = (startScore % Step / (float)Step, $"{ScriptLocalization.elo_key.Caption()}{GameContext.FormatNumber(endScore)}");
+        (sBonusMedal.Value, lBonusMedal.Text) = (startScore % Step / (float)Step,
+            $"{ScriptLocalization.elo_key.Caption()}{GameContext.FormatNumber(endScore)}");
         if (startScore == endScore) return;
         Action<float> follow = startScore < endScore ? Rise : Fall;
         Tweens.To(() => (float)startScore, rating =>
@@ -68,7 +69,8 @@ public sealed partial class WinLosePvP
     {
         (sRank.Sprite, lRank.Text, _slots) = (DuelLadder.EmblemOf(code), DuelLadder.TitleOf(code, division), DuelLadder.SlotsOf(code));
         _lit = Math.Clamp(lit, 0, _slots);
-        for (var slot = 0; slot < listMedalActive.Length; slot++) (listMedalInactive[slot].Active, listMedalActive[slot].Active) = (slot < _slots, slot < _lit);
+        for (var slot = 0; slot < listMedalActive.Length; slot++)
+            (listMedalInactive[slot].Active, listMedalActive[slot].Active) = (slot < _slots, slot < _lit);
     }
 }
 
@@ -84,7 +86,8 @@ public sealed class PopupCongratulationPVP : SocialPopup<PopupCongratulationPVP>
         var level = own.playerLevel ?? CachePvp.PlayerLevel;
         (lRank.Text, sRank.Sprite) = (DuelLadder.TitleOf(level.code, level.name), DuelLadder.EmblemOf(level.code));
         if (own.result == PlayerResult.WIN) (lMessage.Text, lCongratulation.Text) = (ScriptLocalization.msg_pvp_rank_up, ScriptLocalization.title_pvp_rank_up);
-        if (own.result == PlayerResult.LOSE) (lMessage.Text, lCongratulation.Text) = (ScriptLocalization.msg_pvp_rank_down, ScriptLocalization.title_pvp_rank_down);
+        if (own.result == PlayerResult.LOSE)
+            (lMessage.Text, lCongratulation.Text) = (ScriptLocalization.msg_pvp_rank_down, ScriptLocalization.title_pvp_rank_down);
         if (own.result == PlayerResult.WIN) Sound.Play("LevelUp");
     }
 }

@@ -6,7 +6,8 @@ public sealed partial class WinLosePvP
     private const string STATUS_READY = "UI5_Extra_Pvp_Quit_Ready", STATUS_QUIT = "UI5_Extra_Pvp_Quit_BG";
     private const int ShortestBar = 190, BarGrowth = 284, BarOfEquals = 130;
 
-    public SceneObject g2v2 = null!, gBottom2v2 = null!, sWin2v2 = null!, sLose2v2 = null!, sDraw2v2 = null!, buttonRematchActive = null!, buttonRematchDeactive = null!;
+    public SceneObject g2v2 = null!, gBottom2v2 = null!, sWin2v2 = null!, sLose2v2 = null!, sDraw2v2 = null!, buttonRematchActive = null!,
+        buttonRematchDeactive = null!;
     public Label lTime2v2 = null!;
     public Label[] listLabelScoreTeam = [], listLabelScorePlayer = [], listLabelSeasonScore = [], listLabelStatusPlayers = [];
     public InfiniteItemGeneralInfo[] listGeneralInfo = [];
@@ -18,7 +19,8 @@ public sealed partial class WinLosePvP
     private bool isTeammateOut;
 
     private static CoopPvPRoomData? EndedRoom =>
-        CachePvp.coopPvPRoomInfo?.data is { state: CoopPvPRoomData.END, teams: [{ members.Count: 2 }, { members.Count: 2 }] } room && room.TeamOf(CachePvp.Code) != null ? room : null;
+        CachePvp.coopPvPRoomInfo?.data is { state: CoopPvPRoomData.END, teams: [{ members.Count: 2 }, { members.Count: 2 }] } room
+            && room.TeamOf(CachePvp.Code) != null ? room : null;
 
     private int MatesRow => _ownRow ^ 1;
 
@@ -94,8 +96,10 @@ public sealed partial class WinLosePvP
             listLabelSeasonScore[row].Text = SeasonText(member, teams[row / 2].result);
             new InGamePvP.InGamePlayerInfoBar(listLabelScorePlayer[row]).ShowScore(member.score, Math.Max(0, member.scoreBonus));
             listGeneralInfo[row].SetInfo(member.player);
-            var width = scores[0] == scores[^1] ? BarOfEquals : (int)(ShortestBar + BarGrowth * (double)(member.score - scores[^1]) / (scores[0] - scores[^1]));
-            (listSpriteOrdinalPlayer[row].Sprite, listBarScorePlayers[row].Size) = ($"2v2rank_{scores.LastIndexOf(member.score) + 1}", listBarScorePlayers[row].Size with { X = width });
+            var width = scores[0] == scores[^1]
+                ? BarOfEquals : (int)(ShortestBar + BarGrowth * (double)(member.score - scores[^1]) / (scores[0] - scores[^1]));
+            (listSpriteOrdinalPlayer[row].Sprite, listBarScorePlayers[row].Size) = ($"2v2rank_{scores.LastIndexOf(member.score) + 1}",
+                listBarScorePlayers[row].Size with { X = width });
         }
         OfferRematch(true);
         if (_rows[MatesRow].state == CoopPvPPlayerData.STATE_OUT) ShowStatus(MatesRow, isReady: false);
@@ -123,7 +127,8 @@ public sealed partial class WinLosePvP
     private void ShowStatus(int row, bool isReady)
     {
         listSpriteStatusPlayers[row].Object.Active = true;
-        (listSpriteStatusPlayers[row].Sprite, listLabelStatusPlayers[row].Text) = isReady ? (STATUS_READY, ScriptLocalization.ready) : (STATUS_QUIT, ScriptLocalization.quit_already);
+        (listSpriteStatusPlayers[row].Sprite, listLabelStatusPlayers[row].Text) = isReady
+            ? (STATUS_READY, ScriptLocalization.ready) : (STATUS_QUIT, ScriptLocalization.quit_already);
         if (!isReady) LosePartner();
     }
 

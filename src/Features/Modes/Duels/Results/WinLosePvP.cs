@@ -11,10 +11,13 @@ public sealed partial class WinLosePvP : DuelPage<WinLosePvP>, ITakesData
     /// <summary>The next duel was asked for from here.</summary>
     public static bool replayWithOtherPlayer;
 
-    public SceneObject gNormal = null!, gBottomNormal = null!, sWin1v1 = null!, sLose1v1 = null!, sDraw1v1 = null!, sTitleWin = null!, sTitleLose = null!, sTitleDraw = null!;
+    public SceneObject gNormal = null!, gBottomNormal = null!, sWin1v1 = null!, sLose1v1 = null!, sDraw1v1 = null!, sTitleWin = null!, sTitleLose = null!,
+        sTitleDraw = null!;
     public SceneObject gResult = null!, gUserRank = null!, gTournament = null!, buttonReplay = null!, buttonRank = null!;
-    public Label lTitle = null!, scoreText = null!, goldText = null!, signGoldText = null!, lTimeNumber = null!, lElo = null!, lEloPlayer = null!, lEloOpponent = null!;
-    public Label lWinratePlayer = null!, lWinRateOpponent = null!, lWinratePlayerLabel = null!, lWinrateOpponentLabel = null!, lScoreOpponent = null!, lWinNeedValue = null!;
+    public Label lTitle = null!, scoreText = null!, goldText = null!, signGoldText = null!, lTimeNumber = null!, lElo = null!, lEloPlayer = null!,
+        lEloOpponent = null!;
+    public Label lWinratePlayer = null!, lWinRateOpponent = null!, lWinratePlayerLabel = null!, lWinrateOpponentLabel = null!, lScoreOpponent = null!,
+        lWinNeedValue = null!;
     public Label[] ratingNames = [];
     public InfiniteItemGeneralInfo playerInfo = null!, generalOpponentInfo = null!;
 
@@ -70,7 +73,8 @@ public sealed partial class WinLosePvP : DuelPage<WinLosePvP>, ITakesData
         else ReplayWithOtherPlayer();
     }
 
-    private static string ScoreText(PlayerResult result) => GameContext.FormatNumber(result.score) + (result.scoreBonus == 0 ? "" : $"[c][0D7D00](+{result.scoreBonus:N0})[-][/c]");
+    private static string ScoreText(PlayerResult result) =>
+        GameContext.FormatNumber(result.score) + (result.scoreBonus == 0 ? "" : $"[c][0D7D00](+{result.scoreBonus:N0})[-][/c]");
 
     private void ReplayWithFriend() => new CSPvPInvite(_opponent?.code).Send(false);
 
@@ -119,29 +123,37 @@ public sealed partial class WinLosePvP : DuelPage<WinLosePvP>, ITakesData
     private void ShowOwn(PlayerResult own)
     {
         var after = own.playerLevel ?? CachePvp.PlayerLevel;
-        var change = own.goldBet == 0 || own.result == PlayerResult.DRAWN ? "" : own.result == PlayerResult.WIN ? $"(+[4CC2FF]{after.exp}[-])" : $"([FA4F58]{after.exp}[-])";
-        (scoreText.Text, lElo.Text, lEloPlayer.Text) = (ScoreText(own), GameContext.FormatNumber(after.elo) + change, GameContext.FormatNumber(after.elo) + change);
-        (signGoldText.Text, goldText.Text) = own.result == PlayerResult.DRAWN ? ("", "+0") : (own.result == PlayerResult.WIN ? "+" : "-", GameContext.FormatNumber(Math.Abs(own.goldBet)));
+        var change = own.goldBet == 0 || own.result == PlayerResult.DRAWN ? "" : own.result == PlayerResult.WIN ? $"(+[4CC2FF]{after.exp}[-])"
+            : $"([FA4F58]{after.exp}[-])";
+        (scoreText.Text, lElo.Text, lEloPlayer.Text) = (ScoreText(own), GameContext.FormatNumber(after.elo) + change,
+            GameContext.FormatNumber(after.elo) + change);
+        (signGoldText.Text, goldText.Text) = own.result == PlayerResult.DRAWN
+            ? ("", "+0") : (own.result == PlayerResult.WIN ? "+" : "-", GameContext.FormatNumber(Math.Abs(own.goldBet)));
         lWinNeedValue.Number = own.tournamentInfo?.nextRewardIn ?? 0;
-        if (_kind == MatchKind.Duel && (CachePvp.LevelBeforeMatch ?? after) is var before) ShowEffect(before.code, before.name, after.code, after.name, before.elo, after.elo);
+        if (_kind == MatchKind.Duel && (CachePvp.LevelBeforeMatch ?? after) is var before)
+            ShowEffect(before.code, before.name, after.code, after.name, before.elo, after.elo);
     }
 
     private void ShowOpponent(Player opponent)
     {
-        lEloOpponent.Text = GameContext.FormatNumber((_kind == MatchKind.Duel ? opponent.playerLevel : opponent.megaPlayerLevel)?.elo ?? DuelLadder.FirstRating);
+        lEloOpponent.Text = GameContext.FormatNumber((_kind == MatchKind.Duel ? opponent.playerLevel : opponent.megaPlayerLevel)?.elo
+            ?? DuelLadder.FirstRating);
         lWinRateOpponent.Text = opponent.GetWinrateText();
         generalOpponentInfo.SetInfo(opponent);
         if (CachePvp.OpponentResult is not { } result) return;
-        (opponent.win, opponent.lose) = (opponent.win + (result.result == PlayerResult.WIN ? 1 : 0), opponent.lose + (result.result == PlayerResult.LOSE ? 1 : 0));
+        (opponent.win, opponent.lose) = (opponent.win + (result.result == PlayerResult.WIN ? 1 : 0),
+            opponent.lose + (result.result == PlayerResult.LOSE ? 1 : 0));
         lScoreOpponent.Text = ScoreText(result);
     }
 
     /// <summary>To the lobby of the match's kind, unless something forbids that: then it says why, and closes.</summary>
     private void BackTo()
     {
-        var lobby = !NetworkUtil.IsConnectionAvailable_OnlineMode(showText: false) ? null : IsTeams ? LobbyOfTeams() : _kind == MatchKind.Duel ? LobbyOfDuels() : "PopupTournament";
+        var lobby = !NetworkUtil.IsConnectionAvailable_OnlineMode(showText: false) ? null : IsTeams ? LobbyOfTeams() : _kind == MatchKind.Duel ? LobbyOfDuels()
+            : "PopupTournament";
         var (screen, switches) = (lobby == null ? null : HomeWays.Prepare(lobby), HomeWays.Switches);
-        var gate = screen == null ? ForceUpdateType.Enable : IsTeams ? switches.pvp2v2Type : _kind == MatchKind.Duel ? switches.pvpType : switches.tournamentType;
+        var gate = screen == null ? ForceUpdateType.Enable : IsTeams ? switches.pvp2v2Type : _kind == MatchKind.Duel ? switches.pvpType
+            : switches.tournamentType;
         if (screen != null && gate == ForceUpdateType.Enable)
         {
             DuelScreens.FollowsMatch = true;
@@ -155,8 +167,10 @@ public sealed partial class WinLosePvP : DuelPage<WinLosePvP>, ITakesData
     private static string? LobbyOfDuels()
     {
         // While duels are closed nobody needs gold for them.
-        if (HomeWays.BestNormalLevel > LevelOfDuels && (CacheGame.GetTotalCoin() >= LeastGold || HomeWays.Switches.pvpType != ForceUpdateType.Enable)) return nameof(PopupMainPvP1v1);
-        Notifier.Tell(HomeWays.BestNormalLevel > LevelOfDuels ? ScriptLocalization.notifi_pvp_more_gold : HomeWays.UnlockText(LevelOfDuels), clickSuccess: true);
+        if (HomeWays.BestNormalLevel > LevelOfDuels && (CacheGame.GetTotalCoin() >= LeastGold || HomeWays.Switches.pvpType != ForceUpdateType.Enable))
+            return nameof(PopupMainPvP1v1);
+        Notifier.Tell(HomeWays.BestNormalLevel > LevelOfDuels ? ScriptLocalization.notifi_pvp_more_gold : HomeWays.UnlockText(LevelOfDuels),
+            clickSuccess: true);
         return null;
     }
 }

@@ -43,7 +43,8 @@ public sealed class GlobalObject : Behaviour
         (sMedalRank.Sprite, lMedalRank.Text) = (DuelLadder.EmblemOf(Level.code), DuelLadder.TitleOf(Level.code, Level.name));
         var season = CachePvp.SCPvPSeasonReward;
         var own = season.rewardInfos.Chunk(DuelLadder.RewardsADivision).ElementAtOrDefault(DuelLadder.PositionOf(Level.code, Level.name));
-        List<object?> rewards = [.. (season.topRewards ?? []).Select(reward => reward.CreateRewardDisplay()), .. own is { Length: DuelLadder.RewardsADivision } ? own : []];
+        List<object?> rewards = [.. (season.topRewards ?? []).Select(reward => reward.CreateRewardDisplay()),
+            .. own is { Length: DuelLadder.RewardsADivision } ? own : []];
         while (_uiItemAdapters.Count < rewards.Count) _uiItemAdapters.Add(_uiItemAdapterPrefab.Copy(_grid.Object).Need<UIItemAdapter>());
         foreach (var (place, slot) in _uiItemAdapters.Index())
         {
@@ -57,7 +58,8 @@ public sealed class GlobalObject : Behaviour
     private void SetUserMedalNumber()
     {
         lBonusMedal.Text = lElo.Text;
-        foreach (var (slot, medal) in sMedals.Index()) (medal.Object.Active, medal.Sprite) = (slot < DuelLadder.SlotsOf(Level.code), slot < Level.medal ? "PVP_rank_medal_1" : "PVP_rank_medal_0");
+        foreach (var (slot, medal) in sMedals.Index())
+            (medal.Object.Active, medal.Sprite) = (slot < DuelLadder.SlotsOf(Level.code), slot < Level.medal ? "PVP_rank_medal_1" : "PVP_rank_medal_0");
         slider.Ratio = Level.elo % DuelLadder.PointsAMedal / (float)DuelLadder.PointsAMedal;
     }
 }

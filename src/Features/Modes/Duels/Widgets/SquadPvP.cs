@@ -71,7 +71,8 @@ public abstract class SquadPageGenerator<TData> : AQuorvelLIGenerator<HangarItem
     protected abstract int BeginRankOf(int type);
 
     protected TData RecordOf(int type, int[]? ranks, int[]? levels) => !Shelf.Types.Contains(type) ? Record(0, 0, 0)
-        : Record(type, Math.Clamp(type <= ranks?.Length ? ranks[type - 1] : BeginRankOf(type), 0, (int)Rank.X6 + 1), levels?.ElementAtOrDefault(type - 1) ?? 0);
+        : Record(type, Math.Clamp(type <= ranks?.Length ? ranks[type - 1] : BeginRankOf(type), 0, (int)Rank.X6 + 1),
+            levels?.ElementAtOrDefault(type - 1) ?? 0);
 
     protected override void Fill(HangarItem item, TData data)
     {
@@ -92,7 +93,8 @@ public sealed class AircraftPvPGenerator : SquadPageGenerator<AircraftData>
 
     protected override int BeginRankOf(int type) => AircraftSheetSource.Get(type).begin_rank;
 
-    protected override List<AircraftData> TakeData() => [.. Squads.Select(squad => RecordOf(squad.AircraftType, profile!.listRankPlane, profile.listLevelPlane))];
+    protected override List<AircraftData> TakeData() =>
+        [.. Squads.Select(squad => RecordOf(squad.AircraftType, profile!.listRankPlane, profile.listLevelPlane))];
 }
 
 public sealed class DronePvPGenerator : SquadPageGenerator<DroneData>
@@ -104,7 +106,8 @@ public sealed class DronePvPGenerator : SquadPageGenerator<DroneData>
     protected override int BeginRankOf(int type) => WingmanSheetSource.Get(type).begin_rank;
 
     protected override List<DroneData> TakeData() =>
-        [.. Squads.SelectMany(squad => new[] { squad.LeftDroneType, squad.RightDroneType }).Select(type => RecordOf(type, profile!.listRankWingman, profile.listLevelWingmanNew))];
+        [.. Squads.SelectMany(squad => new[] { squad.LeftDroneType, squad.RightDroneType })
+            .Select(type => RecordOf(type, profile!.listRankWingman, profile.listLevelWingmanNew))];
 }
 
 public sealed class WingPvPGenerator : SquadPageGenerator<WingData>

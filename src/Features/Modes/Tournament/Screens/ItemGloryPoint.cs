@@ -98,7 +98,8 @@ public sealed class ItemGloryPoint : Behaviour
         Refresh();
         button.Object.Active = reward != null;
         if (reward == null) return;
-        (picture.Sprite, amount.Text) = (QuorvelMail.GetSpriteName(reward.key, reward.value), TournamentLane.IsBox(reward) ? "" : GameContext.FormatNumber(reward.value));
+        (picture.Sprite, amount.Text) = (QuorvelMail.GetSpriteName(reward.key, reward.value),
+            TournamentLane.IsBox(reward) ? "" : GameContext.FormatNumber(reward.value));
     }
 
     private void Refresh()

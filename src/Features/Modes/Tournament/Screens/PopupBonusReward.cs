@@ -117,7 +117,8 @@ public sealed class ItemBonusReward : Behaviour
 
     protected override void OnEnable()
     {
-        foreach (var news in (EventName.Tournament[])[EventName.Tournament.MegaTournamentClaim, EventName.Tournament.MegaTournamentUnlockBonus, EventName.Tournament.MegaTournamentUnlockInapp])
+        foreach (var news in (EventName.Tournament[])[EventName.Tournament.MegaTournamentClaim, EventName.Tournament.MegaTournamentUnlockBonus,
+            EventName.Tournament.MegaTournamentUnlockInapp])
             Listen($"{news}", message =>
             {
                 if (message.Data is SCMessage { status: SCMessage.SUCCESS }) Refresh();

@@ -66,7 +66,8 @@ public sealed class PopupTournament : SocialPopup<PopupTournament>
     public void bStart()
     {
         if (!Presses.MayAct()) return;
-        if (CachePvp.megaTournamentInfo?.info is not { startTimeRemain: < 1, endTimeRemain: > 0 }) DuelScreens.Refuse(ScriptLocalization.msg_tourmanet_not_start_yet);
+        if (CachePvp.megaTournamentInfo?.info is not { startTimeRemain: < 1, endTimeRemain: > 0 })
+            DuelScreens.Refuse(ScriptLocalization.msg_tourmanet_not_start_yet);
         else if (m is { info.ticket: 0 }) DuelScreens.Get<PopupBuyTicket>()?.ShowPopup();
         else
         {

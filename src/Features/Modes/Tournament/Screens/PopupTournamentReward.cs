@@ -50,7 +50,8 @@ public sealed class PopupTournamentReward : SocialPopup<PopupTournamentReward>
     private static void ShowLanePopup(Action<PopupBonusReward> fill)
     {
         if (PopupStageManager.isWaiting) return;
-        if (!NetManager.Instance.IsOnline || CachePvp.megaTournamentInfo?.info == null) Notifier.Tell(ScriptLocalization.notifi_pvp_disconnect_server, clickSuccess: true);
+        if (!NetManager.Instance.IsOnline || CachePvp.megaTournamentInfo?.info == null)
+            Notifier.Tell(ScriptLocalization.notifi_pvp_disconnect_server, clickSuccess: true);
         else if (DuelScreens.Get<PopupBonusReward>() is { } popup) fill(popup.ShowPopup2());
     }
 
@@ -115,7 +116,8 @@ public sealed class PopupBuyTicket : SocialPopup<PopupBuyTicket>
     {
         var offer = Offers.ElementAtOrDefault(place);
         caption.Object.Parent!.Active = offer != null || Offers.Count == 0;
-        if (offer != null) (caption.Text, price.Text) = (ScriptLocalization.msg_buy_ticket.Replace("%{ticket}", $"{offer.ticket}"), GameContext.FormatNumber(offer.gem));
+        if (offer != null)
+            (caption.Text, price.Text) = (ScriptLocalization.msg_buy_ticket.Replace("%{ticket}", $"{offer.ticket}"), GameContext.FormatNumber(offer.gem));
     }
 
     private void Buy(int place)

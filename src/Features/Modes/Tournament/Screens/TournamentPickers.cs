@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Modes;
 
-/// <summary>Offers one thing of each kind, fully grown, whether or not the player owns it. The choice joins the squad that the tournament's lobby shows.</summary>
+/// <summary>
+/// Offers one thing of each kind, fully grown, whether or not the player owns it. The choice joins the squad that the tournament's lobby shows.
+/// </summary>
 public abstract class TournamentPicker<TPopup, TRow> : SocialPopup<TPopup> where TPopup : TournamentPicker<TPopup, TRow> where TRow : ElementSelectTournament
 {
     private static readonly Colour Grey = Colour.Parse("5C5960"), Blue = Colour.Parse("1A6CB4");
@@ -75,7 +77,8 @@ public abstract class TournamentPicker<TPopup, TRow> : SocialPopup<TPopup> where
     private void Join(int type)
     {
         var index = CacheGame.GetChosenQuadTournament();
-        if (Shelf.MemberOf(CacheGame.GetSquadDataTournament(index), Side) != type) SquadRoster.Toggle(Shelf, type, index, Side, PopupSquad.OpenFrom.Tournament);
+        if (Shelf.MemberOf(CacheGame.GetSquadDataTournament(index), Side) != type)
+            SquadRoster.Toggle(Shelf, type, index, Side, PopupSquad.OpenFrom.Tournament);
     }
 }
 

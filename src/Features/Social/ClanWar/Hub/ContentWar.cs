@@ -31,7 +31,8 @@ public sealed partial class ContentWar : WarScreen
             PopupTeamGeneral.canSendCSMyClan = false;
             HomeWays.Tabs?.ActiveClan();
         }
-        if (CameraController.Instance is { currentPos: not CameraController.TargetPos.Home } camera) yield return camera.MoveTo(CameraController.TargetPos.Home);
+        if (CameraController.Instance is { currentPos: not CameraController.TargetPos.Home } camera)
+            yield return camera.MoveTo(CameraController.TargetPos.Home);
         yield return base.OnShowPopup();
     }
 
@@ -59,7 +60,8 @@ public sealed partial class ContentWar : WarScreen
     private static IEnumerator ReopenResult()
     {
         while (PopupStageManager.isWaiting) yield return null;
-        if (PopupStackReload.CurrentStack.TryPop(out var next) && next == typeof(PopupCompleteClanWar)) ClanScreens.Open<PopupCompleteClanWar>(closeCurrent: true);
+        if (PopupStackReload.CurrentStack.TryPop(out var next) && next == typeof(PopupCompleteClanWar))
+            ClanScreens.Open<PopupCompleteClanWar>(closeCurrent: true);
     }
 
     private void OnInfo(Message message)

@@ -38,7 +38,8 @@ public sealed partial class DayCollection
     private void ShowWelcomeDay(int day)
     {
         welcome.Active = true;
-        lWelcomeAction.Text = day switch { 1 => ScriptLocalization.preparation, < LastDay => ScriptLocalization.title_war_day, _ => ScriptLocalization.endgame };
+        lWelcomeAction.Text = day switch { 1 => ScriptLocalization.preparation, < LastDay => ScriptLocalization.title_war_day,
+            _ => ScriptLocalization.endgame };
         lWelcomeDay.Text = day is > 1 and < LastDay ? DayText.Of(day - 1) : "";
     }
 
@@ -66,7 +67,9 @@ public sealed class AircraftResetClanWar : Behaviour
         for (var i = 0; i < groupAircraft.Length; i++)
         {
             groupAircraft[i].Object.Active = i < known.Count;
-            if (i < known.Count) groupAircraft[i].ChangeSpriteStar(known[i], (Rank)CacheGame.GetZizurShipRank(known[i]), CacheGame.GetZizurShipLevel(known[i]), isUnlocked: true);
+            if (i < known.Count)
+                groupAircraft[i]
+                    .ChangeSpriteStar(known[i], (Rank)CacheGame.GetZizurShipRank(known[i]), CacheGame.GetZizurShipLevel(known[i]), isUnlocked: true);
         }
         grid?.Arrange();
     }

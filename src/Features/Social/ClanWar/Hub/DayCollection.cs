@@ -11,7 +11,8 @@ public sealed partial class DayCollection : Behaviour
     private static readonly Colour alpha = new(1, 1, 1, 0.5f);
     private static readonly int[] Recommended = [60, 120, 180];
 
-    public Label lRoundEnd = null!, lHint = null!, lTitle = null!, lRank = null!, lTrophy = null!, lParticipation = null!, lLevelDetail = null!, lRecommend = null!;
+    public Label lRoundEnd = null!, lHint = null!, lTitle = null!, lRank = null!, lTrophy = null!, lParticipation = null!, lLevelDetail = null!,
+        lRecommend = null!;
     public Picture sTitle = null!, sBackground = null!, sRank = null!;
     public SceneObject[] listStars = [];
     public SceneObject gChooseLevel = null!, gReward = null!, gClans = null!, gNextRound = null!, gBoss = null!, iconBeta = null!;
@@ -143,7 +144,8 @@ public sealed partial class DayCollection : Behaviour
         Decorate(day, isToday: true);
         lTitle.Text = WarLooks.DayName(day);
         Stop(_countdown);
-        _countdown = Run(ClanCountdown.Count(info.SecondsOfRound, left => lRoundEnd.Text = ScriptLocalization.end_in.Replace("%{time}", left.ToTime("hh:mm:ss"))));
+        _countdown = Run(ClanCountdown.Count(info.SecondsOfRound,
+            left => lRoundEnd.Text = ScriptLocalization.end_in.Replace("%{time}", left.ToTime("hh:mm:ss"))));
     }
 
     private void Decorate(int day, bool isToday)
@@ -219,7 +221,8 @@ public sealed partial class DayCollection : Behaviour
         lLevelDetail.Text = currentDay < LastDay ? DayText.Of(currentDay - 1) : ScriptLocalization.endgame;
         (buttonLeft.Object.Active, buttonRight.Object.Active) = (currentDay > FirstBossDay, currentDay < LastDay);
         (gNextRound.Active, gClans.Active, buttonViewLog.Active) = (isToCome, !isToCome, isToday);
-        (sBoss.Sprite, sBoss.Tint, sBossHealth.Tint) = (WarLooks.PictureOf(info.bosses.ElementAtOrDefault(boss)), isToday ? Colour.White : alpha, isToday ? Colour.White : alpha);
+        (sBoss.Sprite, sBoss.Tint, sBossHealth.Tint) = (WarLooks.PictureOf(info.bosses.ElementAtOrDefault(boss)), isToday ? Colour.White : alpha,
+            isToday ? Colour.White : alpha);
         ShowHealth(ClanWarFight.ShareLeft(info.listBossHps.ElementAtOrDefault(boss), info.listBossDamage.ElementAtOrDefault(boss)));
         if (isToCome) ShowWait();
         else ShowClans();
@@ -228,7 +231,8 @@ public sealed partial class DayCollection : Behaviour
     private void ShowWait()
     {
         (lBossHealth.Text, sBossHealth.Amount) = ("N/A", 1);
-        lNextRound.Text = ScriptLocalization.title_next_war_start.Replace("%{value}", (info.SecondsOfRound + (currentDay - _today - 1) * 86_400L).ToTime("hh:mm:ss"));
+        lNextRound.Text = ScriptLocalization.title_next_war_start.Replace("%{value}",
+            (info.SecondsOfRound + (currentDay - _today - 1) * 86_400L).ToTime("hh:mm:ss"));
     }
 
     private void ShowHealth(float share) => (lBossHealth.Text, sBossHealth.Amount) = (PercentText.OfShare(share), share);

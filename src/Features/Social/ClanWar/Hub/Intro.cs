@@ -114,7 +114,8 @@ public sealed class Intro : Behaviour
         Stop(_season);
         if (seconds <= 0) lSeasonEnd.Text = ScriptLocalization.title_season_has_ended;
         else if (seconds > SecondsADay) lSeasonEnd.Text = EndIn(ScriptLocalization.count_days.WithNumber(seconds / SecondsADay));
-        else _season = Run(ClanCountdown.Count(seconds, left => lSeasonEnd.Text = left > 0 ? EndIn(left.ToTime("hh:mm:ss")) : ScriptLocalization.title_season_has_ended));
+        else _season = Run(ClanCountdown.Count(seconds,
+            left => lSeasonEnd.Text = left > 0 ? EndIn(left.ToTime("hh:mm:ss")) : ScriptLocalization.title_season_has_ended));
     }
 
     private void ShowRegistration(ClanWarInfo war)
@@ -160,7 +161,8 @@ public sealed class Intro : Behaviour
     {
         var reward = war.hasCurrentSeasonReward ? ClanLeague.RewardOf(war.levelCode, war.levelName) : null;
         (gHasReward.Active, gNoReward.Active) = (reward != null, reward == null);
-        lCurrentReward.Text = reward != null ? ScriptLocalization.title_current_reward : $"{ScriptLocalization.title_current_reward.Caption()}{ScriptLocalization.title_no_reward}";
+        lCurrentReward.Text = reward != null
+            ? ScriptLocalization.title_current_reward : $"{ScriptLocalization.title_current_reward.Caption()}{ScriptLocalization.title_no_reward}";
         if (reward != null) WarLooks.Fill(preview, ClanWarPrizes.ItemsOf(reward));
     }
 }

@@ -57,10 +57,13 @@ public sealed class InfiniteItemLogClanWar : RecordRow
     public void SetData(ClanWarDayMemberLog line, bool isInPopup)
     {
         m_Player = line;
-        var who = $"{(line.clanId == CachePvp.clanId ? Own : Other)}{InBrackets(line.clanName)} {TextLayout.Bare(string.IsNullOrEmpty(line.name) ? line.code : line.name)}{End}{Teal}";
+        var who =
+            $"{(line.clanId == CachePvp.clanId ? Own : Other)}{InBrackets(line.clanName)} {TextLayout.Bare(string.IsNullOrEmpty(line.name) ? line.code : line.name)}{End}{Teal}";
         var time = DateTime.UnixEpoch.AddMilliseconds(line.time).ToString("[HH:mm:ss]", System.Globalization.CultureInfo.InvariantCulture);
-        var text = ScriptLocalization.msg_has_deal.Replace("%{name}", isInPopup ? $"{Teal}{time}{End} {who}" : who).Replace("%{value}", $"{End}{GameContext.FormatNumber(line.damage)}{Teal}");
-        lLog.Text = isInPopup && !string.IsNullOrEmpty(line.rune) ? $"{text}{End} {ScriptLocalization.title_with} [00ccff]{GetNameRune(line.rune)}{End}" : text + End;
+        var text = ScriptLocalization.msg_has_deal.Replace("%{name}", isInPopup ? $"{Teal}{time}{End} {who}" : who)
+            .Replace("%{value}", $"{End}{GameContext.FormatNumber(line.damage)}{Teal}");
+        lLog.Text = isInPopup && !string.IsNullOrEmpty(line.rune)
+            ? $"{text}{End} {ScriptLocalization.title_with} [00ccff]{GetNameRune(line.rune)}{End}" : text + End;
     }
 
     /// <summary>A clan called "ff0000" would colour the line.</summary>

@@ -37,7 +37,8 @@ public sealed partial class InfiniteListLocalClanWar : WarClanList<InfiniteItemL
 public abstract class WarClanRow : RecordRow
 {
     public const string PVP_TOP1_SPRITE_NAME = "UI5_Leaderframe_1", PVP_TOP2_SPRITE_NAME = "UI5_Leaderframe_2", PVP_TOP3_SPRITE_NAME = "UI5_Leaderframe_3";
-    public const string ICON_TOP1_SPRITE_NAME = "clanwar_1st_place_icon", ICON_TOP2_SPRITE_NAME = "clanwar_2nd_place_icon", ICON_TOP3_SPRITE_NAME = "clanwar_3d_place_icon";
+    public const string ICON_TOP1_SPRITE_NAME = "clanwar_1st_place_icon", ICON_TOP2_SPRITE_NAME = "clanwar_2nd_place_icon",
+        ICON_TOP3_SPRITE_NAME = "clanwar_3d_place_icon";
 
     private static readonly (string Frame, string Icon)[] Top =
         [(PVP_TOP1_SPRITE_NAME, ICON_TOP1_SPRITE_NAME), (PVP_TOP2_SPRITE_NAME, ICON_TOP2_SPRITE_NAME), (PVP_TOP3_SPRITE_NAME, ICON_TOP3_SPRITE_NAME)];

@@ -55,7 +55,8 @@ public sealed class SCClanWarJoin : ClanWarReply
 {
     public const int ERROR_NOT_PERMISION = 2, ERROR_NOT_ENOUGH_MEMBER = 3, SEASON_NOT_GOING_ON = 4, WEEK_IS_GOING_ON = 5;
 
-    private static readonly string[] Refusals = ["msg_permission_error", "msg_error_not_enough_member", "msg_error_season_not_going", "msg_error_week_is_going_on"];
+    private static readonly string[] Refusals = ["msg_permission_error", "msg_error_not_enough_member", "msg_error_season_not_going",
+        "msg_error_week_is_going_on"];
 
     public override string GetEvent() => Net.Events.CLAN_WAR_JOIN;
 
@@ -95,7 +96,8 @@ public sealed class SCClanWarGetLiveInfo : ClanWarReply
     {
         if (status != SUCCESS) return;
         foreach (var team in clanWarTeamInfos ?? [])
-            if (CachePvp.clanwarInfo?.info?.dictionaryClanWarTeamInfos.GetValueOrDefault(team.clanId) is { } held) (held.bossDamages, held.points) = (team.bossDamages, team.points);
+            if (CachePvp.clanwarInfo?.info?.dictionaryClanWarTeamInfos.GetValueOrDefault(team.clanId) is { } held)
+                (held.bossDamages, held.points) = (team.bossDamages, team.points);
         Tell(EventName.ClanWar.ClanwarLiveInfo, this);
     }
 }

@@ -54,7 +54,8 @@ public sealed class CSClanWarGetLiveInfo(int type) : ClanWarWeekRequest(Net.Even
 }
 
 /// <summary>Who fought for a clan in a week, and how well.</summary>
-public sealed class CSClanWarHistoryDetail(long clanId, long seasonId, long weekId, int weekIndex, long weekFightId, long teamId) : ClanWarRequest(Net.Events.CLAN_WAR_HISTORY_DETAIL)
+public sealed class CSClanWarHistoryDetail(long clanId, long seasonId, long weekId, int weekIndex, long weekFightId,
+    long teamId) : ClanWarRequest(Net.Events.CLAN_WAR_HISTORY_DETAIL)
 {
     public long clanId = clanId;
     public long seasonId = seasonId;
@@ -64,7 +65,8 @@ public sealed class CSClanWarHistoryDetail(long clanId, long seasonId, long week
     public long teamId = teamId;
 
     /// <summary>Of a clan in the running week's match.</summary>
-    public static CSClanWarHistoryDetail Now(ClanWarInfo war, long clanId, long teamId) => new(clanId, war.seasonId, war.weekId, war.weekIndex, war.weekFightId, teamId);
+    public static CSClanWarHistoryDetail Now(ClanWarInfo war, long clanId, long teamId) =>
+        new(clanId, war.seasonId, war.weekId, war.weekIndex, war.weekFightId, teamId);
 
     /// <summary>Of a clan in a past week.</summary>
     public static CSClanWarHistoryDetail Of(ClanWarHistoryInfo week, ClanWarWeekHistoryItem clan) =>

@@ -79,7 +79,8 @@ public sealed class SCClanWarStartKillBoss : ClanWarReply
 
     private static readonly string[] Refusals =
     [
-        "msg_error_season_not_going", "msg_error_clan_not_joined", "msg_error_week_not_going_on", "msg_error_phase_not_going_on", "msg_error_member_not_joined",
+        "msg_error_season_not_going", "msg_error_clan_not_joined", "msg_error_week_not_going_on", "msg_error_phase_not_going_on",
+        "msg_error_member_not_joined",
         "msg_error_member_leave_or_kick", "msg_error_wait_for_next_round", "msg_error_boss_died", "msg_error_not_enough_rune",
     ];
 
@@ -98,7 +99,8 @@ public sealed class SCClanWarStartKillBoss : ClanWarReply
             return;
         }
         // The last fight's clock may have been answered only now.
-        (CachePvp.damageBossClanwarAmount, CachePvp.damageBossClanwarAmountServer, CachePvp.clanWarStartTimeKillBoss, CachePvp.clanWarStartKillBoss) = (0, 0, 0, this);
+        (CachePvp.damageBossClanwarAmount, CachePvp.damageBossClanwarAmountServer, CachePvp.clanWarStartTimeKillBoss, CachePvp.clanWarStartKillBoss) = (0, 0,
+            0, this);
         if (status == SUCCESS)
         {
             if (CachePvp.clanwarInfo?.info is { } war) ClanWarFight.Open(war.bosses.ElementAtOrDefault(war.getBossIndex));
@@ -123,7 +125,8 @@ public sealed class SCClanWarStartTimeKillBoss : ClanWarReply
     {
         var isOwed = OpenClaims.Settle(this, "", () => { });
         if (status != SUCCESS) return;
-        if (reward != null ? isOwed : CachePvp.clanWarStartTimeKillBoss == 0) ClanWarPrizes.TakeGold((reward ?? CachePvp.clanWarStartKillBoss?.reward)?.gold ?? 0, Where_SourceSink.KillBoss);
+        if (reward != null ? isOwed : CachePvp.clanWarStartTimeKillBoss == 0)
+            ClanWarPrizes.TakeGold((reward ?? CachePvp.clanWarStartKillBoss?.reward)?.gold ?? 0, Where_SourceSink.KillBoss);
         if (reward == null || startTime >= CachePvp.clanWarStartKillBoss?.startTime) CachePvp.clanWarStartTimeKillBoss = startTime;
     });
 }

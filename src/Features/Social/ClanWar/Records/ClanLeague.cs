@@ -21,7 +21,8 @@ public static class ClanLeague
     /// <summary>None for an unknown league.</summary>
     public static string? BadgeOf(string? code) => Leagues.TryGetValue(code ?? "", out var league) ? league.Badge : null;
 
-    public static string NameOf(string? code) => LocalizationManager.GetTranslation(Leagues.TryGetValue(code ?? "", out var league) ? league.Term : Leagues["BRONZE"].Term);
+    public static string NameOf(string? code) =>
+        LocalizationManager.GetTranslation(Leagues.TryGetValue(code ?? "", out var league) ? league.Term : Leagues["BRONZE"].Term);
 
     /// <summary>"BRONZE II".</summary>
     public static string TitleOf(string? code, string? step) => $"{LocalizationManager.Upper(NameOf(code))} {step}";

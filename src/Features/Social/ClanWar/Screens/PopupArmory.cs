@@ -60,7 +60,8 @@ public sealed class PopupArmory : WarScreen
     {
         if (tab == _open) return;
         _open = tab;
-        foreach (var (button, page) in ((Button, SceneObject)[])[(sBtnRune, gRune), (sBtnContributor, gContributor), (sBtnWarResult, gWarResult)]) (button.Selected, page.Active) = (button == tab, button == tab);
+        foreach (var (button, page) in ((Button, SceneObject)[])[(sBtnRune, gRune), (sBtnContributor, gContributor), (sBtnWarResult, gWarResult)])
+            (button.Selected, page.Active) = (button == tab, button == tab);
         lWarDayNotComeYet?.Active = false;
         IsLoading = waits;
         request.Send(false);

@@ -47,16 +47,20 @@ public sealed class PopupClanWarResult : WarScreen, IWeekResultScreen
     private void Show(SCMyClan clan)
     {
         // Whoever has changed clans is shown the one for which they fought.
-        var league = clan.history is { } week && week.clanId != clan.info?.id ? new() { code = week.levelCode, name = week.levelName, trophy = week.levelTrophy } : clan.info?.clanWarLevelInfo ?? new();
+        var league = clan.history is { } week && week.clanId != clan.info?.id
+            ? new() { code = week.levelCode, name = week.levelName, trophy = week.levelTrophy } : clan.info?.clanWarLevelInfo ?? new();
         var place = clan.rankBattleReward ?? new();
         ClanLeague.ShowBadge(sRank, league.code);
         ClanLeague.ShowStars(listStars, league.name);
         (buttonClaim.Active, buttonClaimed.Active) = (clan.rankBattleReward != null, clan.rankBattleReward == null);
-        (lLevelCode.Text, lClantrophy.Text) = (ClanLeague.TitleOf(league.code, league.name), $"{ScriptLocalization.title_clan_trophy} {GameContext.FormatNumber(league.trophy)}");
-        WarLooks.Fill(listReward, [new((int)ItemTypeEnum.Gold, place.gold), new((int)ItemTypeEnum.Gem, place.gem), new((int)ItemTypeEnum.ClanMedal, place.medal)]);
+        (lLevelCode.Text, lClantrophy.Text) = (ClanLeague.TitleOf(league.code, league.name),
+            $"{ScriptLocalization.title_clan_trophy} {GameContext.FormatNumber(league.trophy)}");
+        WarLooks.Fill(listReward,
+            [new((int)ItemTypeEnum.Gold, place.gold), new((int)ItemTypeEnum.Gem, place.gem), new((int)ItemTypeEnum.ClanMedal, place.medal)]);
         var own = clan.contributionReward ?? new();
         WarLooks.Fill(contributionReward, [own.gem != 0 ? new((int)ItemTypeEnum.Gem, own.gem) : new((int)ItemTypeEnum.Gold, own.gold)]);
-        lRankContributionReward.Text = $"{ScriptLocalization.rank.Caption()}{(own.fromRank <= LastSingleRank ? own.fromRank : $"{own.fromRank} - {own.toRank}")}";
+        lRankContributionReward.Text =
+            $"{ScriptLocalization.rank.Caption()}{(own.fromRank <= LastSingleRank ? own.fromRank : $"{own.fromRank} - {own.toRank}")}";
         var teams = clan.history?.teams ?? [];
         for (var i = 0; i < clans.Length; i++) clans[i].Show(teams.ElementAtOrDefault(i), clan.history?.clanId ?? 0);
         lRankWardayReward.Text = $"{ScriptLocalization.rank.Caption()}{teams.FindIndex(team => team.clanId == clan.history?.clanId) + 1}";

@@ -67,10 +67,14 @@ public sealed class PopupCompleteClanWar : WarScreen
     private void ShowCollection(ClanWarInfo war)
     {
         lLevelDetail.Text = ScriptLocalization.title_level_detail;
-        for (var i = 0; i < listTickTarget.Length; i++) listTickTarget[i].Active = war.levelCompleted.Contains(i + 1) || CachePvp.winCollection && ClanWarFight.CollectionFlown == i + 1;
+        for (var i = 0; i < listTickTarget.Length; i++)
+            listTickTarget[i].Active = war.levelCompleted.Contains(i + 1) || CachePvp.winCollection && ClanWarFight.CollectionFlown == i + 1;
         var reward = war.collectionDayRewards.ElementAtOrDefault(ClanWarFight.CollectionFlown - 1) ?? new();
         var shown = !CachePvp.winCollection ? new CollectionDayReward { rune = reward.rune }
-            : new() { gold = _won?.gold ?? reward.gold, medal = _won?.medal ?? reward.medal, rune = _won?.rune ?? reward.rune, runeAmount = reward.runeAmount };
+            : new()
+            {
+                gold = _won?.gold ?? reward.gold, medal = _won?.medal ?? reward.medal, rune = _won?.rune ?? reward.rune, runeAmount = reward.runeAmount
+            };
         WarLooks.Fill(listRewards, WarLooks.ItemsOf(shown));
         // A picture without a number would look like a prize.
         if (!CachePvp.winCollection) foreach (var slot in listRewards) slot.icon.SetQuantity("0");
@@ -96,7 +100,8 @@ public sealed class PopupCompleteClanWar : WarScreen
     {
         _isNew = false;
         var (damage, bonus) = (CachePvp.damageBossClanwarAmountServer, Math.Min(CachePvp.bonusDamageClanWar, CachePvp.damageBossClanwarAmountServer));
-        lScore.Text = bonus <= 0 ? GameContext.FormatNumber(damage) : $"{GameContext.FormatNumber(damage - bonus)}\n[55ff00]+{GameContext.FormatNumber(bonus)}[-]";
+        lScore.Text = bonus <= 0
+            ? GameContext.FormatNumber(damage) : $"{GameContext.FormatNumber(damage - bonus)}\n[55ff00]+{GameContext.FormatNumber(bonus)}[-]";
         CachePvp.bonusDamageClanWar = 0;
     }
 

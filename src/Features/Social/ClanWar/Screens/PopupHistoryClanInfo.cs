@@ -44,7 +44,8 @@ public sealed class PopupHistoryClanInfo : WarScreen
     {
         if (detail is not { } clan) yield break;
 
-        (avatarClanInfo.Sprite, nameClanInfo.PlainText, scoreValueClanInfo.Text) = (ClanUtil.GetClanAvatar(clan.avatar), clan.clanName ?? "", GameContext.FormatNumber(clan.glory));
+        (avatarClanInfo.Sprite, nameClanInfo.PlainText, scoreValueClanInfo.Text) = (ClanUtil.GetClanAvatar(clan.avatar), clan.clanName ?? "",
+            GameContext.FormatNumber(clan.glory));
         typeValueClanInfo.Text = ClanUtil.TypeText(clan.type == ClanInfo.Closed);
         (levelRequiredValueClanInfo.Number, memberClanInfo.Text) = (clan.requiredLevel, $"{clan.totalMember}/{WarLooks.MostMembers}");
         yield return null;
@@ -59,6 +60,7 @@ public sealed class PopupHistoryClanInfo : WarScreen
         ShowSum(damageTotalEndGame, 6, 3);
         Messages.Send(nameof(EventName.ClanWar.ClanwarLoadedClanInfo), clan.members);
 
-        void ShowSum(Label label, int first, int rounds) => label.Text = GameContext.FormatNumber(clan.members!.Sum(member => (member.damages ?? []).Skip(first).Take(rounds).Sum()));
+        void ShowSum(Label label, int first, int rounds) =>
+            label.Text = GameContext.FormatNumber(clan.members!.Sum(member => (member.damages ?? []).Skip(first).Take(rounds).Sum()));
     }
 }

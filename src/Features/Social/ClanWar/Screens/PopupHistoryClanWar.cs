@@ -49,7 +49,8 @@ public sealed class PopupHistoryClanWar : WarScreen
     {
         if (PopupStageManager.isWaiting) return;
         SoundManager.PlayClickButton();
-        if (history?.history?.ElementAtOrDefault((button - 1) / ClansAWeek) is { teams: { } teams } week && teams.ElementAtOrDefault((button - 1) % ClansAWeek) is { } clan)
+        if (history?.history?.ElementAtOrDefault((button - 1) / ClansAWeek) is { teams: { } teams } week
+            && teams.ElementAtOrDefault((button - 1) % ClansAWeek) is { } clan)
             CSClanWarHistoryDetail.Of(week, clan).Send(false);
     }
 }
@@ -68,7 +69,8 @@ public sealed class WarWeekRow : Behaviour
         lDate.Text = DateText.Of(DateTime.UnixEpoch.AddMilliseconds(week.time));
         sRank.Sprite = week.levelCode ?? "BRONZE";
         (sAvatar.Sprite, lName.PlainText) = (ClanUtil.GetClanAvatar(CachePvp.clanInfo?.avatar ?? 0), CachePvp.clanInfo?.name ?? "");
-        lScore.Text = $"{GameContext.FormatNumber(week.levelTrophy)} {(week.trophyReward < 0 ? $"[cc0000]({week.trophyReward}" : $"[00cc00](+{week.trophyReward}")})[-]";
+        lScore.Text =
+            $"{GameContext.FormatNumber(week.levelTrophy)} {(week.trophyReward < 0 ? $"[cc0000]({week.trophyReward}" : $"[00cc00](+{week.trophyReward}")})[-]";
         for (var i = 0; i < clans.Length; i++) clans[i].Show(week.teams?.ElementAtOrDefault(i), week.clanId);
     }
 }

@@ -41,12 +41,16 @@ public sealed class PopupRewardInfo : WarScreen
         for (var i = 0; i < places.Length; i++)
         {
             var row = ClanWarRewards.Places[i];
-            places[i].Show($"{row.place}", [new((int)ItemTypeEnum.Gold, row.gold), new((int)ItemTypeEnum.Gem, row.gem), new((int)ItemTypeEnum.ClanMedal, row.medal)], row.trophy);
+            places[i]
+                .Show($"{row.place}",
+                    [new((int)ItemTypeEnum.Gold, row.gold), new((int)ItemTypeEnum.Gem, row.gem), new((int)ItemTypeEnum.ClanMedal, row.medal)], row.trophy);
         }
         for (var i = 0; i < ranks.Length; i++)
         {
             var row = ClanWarRewards.Ranks[i];
-            ranks[i].Show(row.fromRank == row.toRank ? $"{row.fromRank}" : $"{row.fromRank} - {row.toRank}", [row.gem != 0 ? new((int)ItemTypeEnum.Gem, row.gem) : new((int)ItemTypeEnum.Gold, row.gold)]);
+            ranks[i]
+                .Show(row.fromRank == row.toRank ? $"{row.fromRank}" : $"{row.fromRank} - {row.toRank}",
+                    [row.gem != 0 ? new((int)ItemTypeEnum.Gem, row.gem) : new((int)ItemTypeEnum.Gold, row.gold)]);
         }
         lClanTrophy.Text = $"{ScriptLocalization.title_clan_trophy.Caption()}{GameContext.FormatNumber(War?.trophy ?? 0)}";
         RefreshInfoEndSeason();

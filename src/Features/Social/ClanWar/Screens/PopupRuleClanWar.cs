@@ -8,7 +8,8 @@ public sealed class PopupRuleClanWar : Behaviour
     private static readonly (string Name, string Colour)[] Runes =
         [("purple", "982CA8"), ("blue", "D03A3A"), ("red", "D0991E"), ("yellow", "3692C7"), ("green", "86AA2A"), ("orange", "B46416")];
 
-    public Label lCollectionContent = null!, lWarDayContent = null!, lEndGameContent = null!, lTileBoard = null!, lConditionContent = null!, lRewardContent = null!;
+    public Label lCollectionContent = null!, lWarDayContent = null!, lEndGameContent = null!, lTileBoard = null!, lConditionContent = null!,
+        lRewardContent = null!;
 
     /// <summary>The days; the last one is the end game.</summary>
     public Label[] lRounds = [];
@@ -18,7 +19,8 @@ public sealed class PopupRuleClanWar : Behaviour
     protected override void OnEnable()
     {
         lCollectionContent.Text = Lines("title_a_clan_war_last_5_days_2", "msg_collection_day_2", "msg_collection_day_3_2");
-        foreach (var (name, colour) in Runes) lCollectionContent.Text = lCollectionContent.Text.Replace($"%{{end_{name}}}", "[-]").Replace($"%{{{name}}}", $"[{colour}]");
+        foreach (var (name, colour) in Runes)
+            lCollectionContent.Text = lCollectionContent.Text.Replace($"%{{end_{name}}}", "[-]").Replace($"%{{{name}}}", $"[{colour}]");
         lWarDayContent.Text = Lines("msg_war_day_1_2", "msg_war_day_2", "msg_war_day_3").Replace("%{end_yellow}", "[-]").Replace("%{yellow}", "[efc623]");
         lEndGameContent.Text = ScriptLocalization.msg_end_game;
         lTileBoard.Text = ScriptLocalization.msg_the_score_of_round_are_following.Replace("%{number}", $"[c][DDA220]{Bosses}[-][/c]");

@@ -83,9 +83,11 @@ public sealed class PopupSelectLevel : Behaviour
     private void Refresh()
     {
         _info = CachePvp.clanwarInfo?.info ?? new();
-        var offersItems = IsCollection && (PUDataAdapter.GetAllPuOutgame().Count > 0 || CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) > LastLevelWithoutPowerups);
+        var offersItems = IsCollection
+            && (PUDataAdapter.GetAllPuOutgame().Count > 0 || CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) > LastLevelWithoutPowerups);
         (gWarDay.Active, panelPowerup.Active, launchItems.Object.Active) = (!IsCollection, offersItems, offersItems);
-        lTitle.Text = _info.phase switch { ClanWarInfo.Collection => ScriptLocalization.preparation, ClanWarInfo.WarDays => ScriptLocalization.title_war_day, _ => ScriptLocalization.endgame };
+        lTitle.Text = _info.phase switch { ClanWarInfo.Collection => ScriptLocalization.preparation, ClanWarInfo.WarDays => ScriptLocalization.title_war_day,
+            _ => ScriptLocalization.endgame };
         SetDataItemStart();
         listItem.SetClanList();
         squadUI.SetClanUI(_info.phase, CheckCanPlay);
@@ -104,7 +106,8 @@ public sealed class PopupSelectLevel : Behaviour
 
     private void CheckCanPlay(SquadData squad)
     {
-        var problem = squad.AircraftType == 0 ? ScriptLocalization.msg_you_have_use_one_aircraft : listItem.ListUsed.Contains(squad.AircraftType) ? ScriptLocalization.msg_invalid_squad : "";
+        var problem = squad.AircraftType == 0 ? ScriptLocalization.msg_you_have_use_one_aircraft : listItem.ListUsed.Contains(squad.AircraftType)
+            ? ScriptLocalization.msg_invalid_squad : "";
         squadUI.SetMessage(problem);
         gButtonNext.Active = problem.Length == 0;
     }
@@ -141,7 +144,8 @@ public sealed class PopupSelectLevel : Behaviour
     private void ShowRune(int slot) => (spriteBtnRunes[slot].Active, numItemRunes[slot].Number) = (slot == _chosen, Amount(slot) - (slot == _chosen ? 1 : 0));
 
     private void AskWithoutRune() => PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2()
-        .SetContent(ScriptLocalization.label_notice, ScriptLocalization.title_you_have_not_selected_any_runes).SetBtnOK(() => StartFight(""), autoClose: true).SetBtnCancel(null, autoClose: true);
+        .SetContent(ScriptLocalization.label_notice, ScriptLocalization.title_you_have_not_selected_any_runes).SetBtnOK(() => StartFight(""), autoClose: true)
+        .SetBtnCancel(null, autoClose: true);
 
     private void StartFight(string rune) => Ask(() =>
     {

@@ -163,7 +163,9 @@ public sealed class SCDonateCardQueue : ClanReply
 
         var fresh = Take();
         new CSDonateCardQueue(chatId, total).Send(false);
-        if (fresh > 0 && !realTime) HomeUIManager.Instance?.EnqueueLate(StartupQueue.Reward, new(typeof(PopupReceiveRequest), new ReceiveCardData { cardType = cardType, cardAmound = fresh }));
+        if (fresh > 0 && !realTime)
+            HomeUIManager.Instance?.EnqueueLate(StartupQueue.Reward,
+                new(typeof(PopupReceiveRequest), new ReceiveCardData { cardType = cardType, cardAmound = fresh }));
     }
 
     /// <summary>Answers how many of them are new.</summary>

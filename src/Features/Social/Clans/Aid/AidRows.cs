@@ -86,7 +86,8 @@ public abstract class AidRow : Behaviour
     protected abstract void ShowButtons();
 
     /// <summary>The player's cards, against what the next rank takes.</summary>
-    private static string HaveAndNeed(HangarShelf shelf, int type) => $"[b]{shelf.CardsOf(type).Own:N0}[/b]/{shelf.RowOf((Rank)Math.Min(HighestRankRow, (int)shelf.RankOf(type) + 1)).Cards:N0}";
+    private static string HaveAndNeed(HangarShelf shelf, int type) =>
+        $"[b]{shelf.CardsOf(type).Own:N0}[/b]/{shelf.RowOf((Rank)Math.Min(HighestRankRow, (int)shelf.RankOf(type) + 1)).Cards:N0}";
 
     private void Wait1Frame()
     {
@@ -179,7 +180,8 @@ public sealed class AidRequestItem : AidRow
         Unlock();
     }
 
-    protected override void ShowButtons() => (gButtonDonate.Object.Active, gButtonDonateDeactive.Active) = (typeDonateDeactive == DonateObstacle.None, typeDonateDeactive != DonateObstacle.None);
+    protected override void ShowButtons() =>
+        (gButtonDonate.Object.Active, gButtonDonateDeactive.Active) = (typeDonateDeactive == DonateObstacle.None, typeDonateDeactive != DonateObstacle.None);
 
     /// <summary>Until a donation is answered its card is still counted, and would serve a second request.</summary>
     private void Lock()

@@ -49,7 +49,8 @@ public sealed partial class AidTeamPopup : SubPopupTeam
     {
         if (message.Recipient != Chat.Clan) return;
 
-        var lines = (message.Data as List<Chat> ?? []).Select(line => (Line: line, Request: ClanDonateData.In(line))).Where(one => one.Request != null).Reverse().ToList();
+        var lines = (message.Data as List<Chat> ?? []).Select(line => (Line: line, Request: ClanDonateData.In(line))).Where(one => one.Request != null)
+            .Reverse().ToList();
         // The card that filled a request is still on its way there.
         var thanked = lines.Where(one => one.Request!.IsFull && requests.Exists(row => row.IsThankingFor(one.Line))).Select(one => one.Line).ToList();
         var open = lines.Where(one => !one.Request!.IsFull || thanked.Contains(one.Line)).Select(one => one.Line).ToList();
@@ -155,6 +156,7 @@ public sealed partial class AidTeamPopup : SubPopupTeam
     {
         (historyGo.Active, noHistory.Active, requestGo.Active) = (isHistory, isHistory, !isHistory);
         foreach (var (tab, isOpen) in (ReadOnlySpan<(Button, bool)>)[(sRequestTab, !isHistory), (sHistoryTab, isHistory)])
-            (tab.Selected, tab.Sprite, tab.Object.GetInChildren<Label>(alsoInactive: true)!.Tint) = isOpen ? (true, ActiveTab, Colour.White) : (false, OtherTab, OtherCaption);
+            (tab.Selected, tab.Sprite, tab.Object.GetInChildren<Label>(alsoInactive: true)!.Tint) = isOpen
+                ? (true, ActiveTab, Colour.White) : (false, OtherTab, OtherCaption);
     }
 }

@@ -31,7 +31,8 @@ public sealed partial class PopupDonateInfo : Behaviour
 
     private void Fill(IEnumerable<Player>? members)
     {
-        var names = (members ?? []).Where(member => member.code != null).DistinctBy(member => member.code).ToDictionary(member => member.code!, member => member.name);
+        var names = (members ?? []).Where(member => member.code != null).DistinctBy(member => member.code)
+            .ToDictionary(member => member.code!, member => member.name);
         foreach (var (i, row) in listWrapperDonate.Index()) row.Show(_logs.ElementAtOrDefault(i), names);
     }
 
@@ -44,7 +45,8 @@ public sealed partial class PopupDonateInfo : Behaviour
         /// <summary>By name while they are in the clan, else by ID.</summary>
         public void Show(List<string> donors, Dictionary<string, string?> members)
         {
-            foreach (var (i, label) in names.Index()) label.PlainText = i < donors.Count ? $"{i + 1}.{ClanUtil.NameOf(members.GetValueOrDefault(donors[i]), donors[i])}" : "";
+            foreach (var (i, label) in names.Index())
+                label.PlainText = i < donors.Count ? $"{i + 1}.{ClanUtil.NameOf(members.GetValueOrDefault(donors[i]), donors[i])}" : "";
         }
     }
 }

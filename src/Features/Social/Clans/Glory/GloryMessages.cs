@@ -6,7 +6,8 @@ public sealed class Chest
     public string? name;
     public int glory, gold, gem, universalCard;
 
-    public List<KeyValueItem> Items() => [new((int)ItemTypeEnum.Gold, gold), new((int)ItemTypeEnum.Gem, gem), new((int)ItemTypeEnum.AircraftGeneralCard, universalCard)];
+    public List<KeyValueItem> Items() =>
+        [new((int)ItemTypeEnum.Gold, gold), new((int)ItemTypeEnum.Gem, gem), new((int)ItemTypeEnum.AircraftGeneralCard, universalCard)];
 }
 
 public sealed class ClanAchievement

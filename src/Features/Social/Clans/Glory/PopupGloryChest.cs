@@ -15,7 +15,8 @@ public sealed partial class PopupGloryChest : SubPopupTeam
     /// <summary>The glory that lights each chest, and its target where the server names none.</summary>
     private static readonly int[] UsualTargets = [100, 200, 300];
 
-    private static readonly string[] Achievements = ["title_win_pvp_5_times", "title_open_golden_chest", "title_request_card_2_times", "title_donate_card_10_times"];
+    private static readonly string[] Achievements = ["title_win_pvp_5_times", "title_open_golden_chest", "title_request_card_2_times",
+        "title_donate_card_10_times"];
 
     public Label lStatusTime = null!, lTotal = null!, lbarProgress = null!;
     public SceneObject top = null!, gLabelNotClan = null!, rewards = null!, claim = null!;
@@ -65,7 +66,8 @@ public sealed partial class PopupGloryChest : SubPopupTeam
 
     public void bClaim()
     {
-        if (!CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_team_mission) || Due == NoChest || _week.IsRewarded || _week.IsClaiming) return;
+        if (!CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_team_mission) || Due == NoChest || _week.IsRewarded
+            || _week.IsClaiming) return;
         if (!NetworkUtil.IsConnectionAvailable_OnlineMode(NetworkUtil.notify_type.connect2_perform_action)) return;
 
         _week.IsClaiming = _hasClaimed = true;
@@ -152,9 +154,11 @@ public sealed partial class PopupGloryChest : SubPopupTeam
     private void ShowChest(int chest, bool isUnfolded)
     {
         (showInfoReward, claim.Active) = (chest, isUnfolded);
-        for (var i = 0; i < _chests.Length; i++) (selects[i].Active, listsBarSplit[i].Active) = (i == chest && (isUnfolded || i == Due), !isUnfolded || i == chest);
+        for (var i = 0; i < _chests.Length; i++)
+            (selects[i].Active, listsBarSplit[i].Active) = (i == chest && (isUnfolded || i == Due), !isUnfolded || i == chest);
         rewards.LocalPosition = rewards.LocalPosition with { X = listSpriteButtonBox[chest].Object.LocalPosition.X };
-        (listLabelInfo[0].Text, listLabelInfo[1].Number, listLabelInfo[2].Number) = (GameContext.FormatNumber(_chests[chest].gold), _chests[chest].gem, _chests[chest].universalCard);
+        (listLabelInfo[0].Text, listLabelInfo[1].Number, listLabelInfo[2].Number) = (GameContext.FormatNumber(_chests[chest].gold), _chests[chest].gem,
+            _chests[chest].universalCard);
         ShowClaimButton();
     }
 
@@ -169,7 +173,8 @@ public sealed partial class PopupGloryChest : SubPopupTeam
         var width = MathF.Min(LongestBar, MathF.Floor(starCount * BarToLastChest / _chests[^1].glory));
         (sBarProgress.Size, sBarProgress.Object.Active, lbarProgress.Number) = (sBarProgress.Size with { X = width }, width > 0, starCount);
         var lit = Array.FindLastIndex(UsualTargets, target => starCount >= target);
-        for (var i = 0; i < _chests.Length; i++) (listSpriteButtonBox[i].Tint, listLabelTarget[i].Number) = (i == lit ? Colour.White : Unreached, _chests[i].glory);
+        for (var i = 0; i < _chests.Length; i++)
+            (listSpriteButtonBox[i].Tint, listLabelTarget[i].Number) = (i == lit ? Colour.White : Unreached, _chests[i].glory);
     }
 
     private void ShowAchievements(List<ClanAchievementItem> items)
@@ -177,13 +182,15 @@ public sealed partial class PopupGloryChest : SubPopupTeam
         foreach (var (row, item) in items.Take(Achievements.Length).Index())
         {
             var done = _week.HasEnded ? 0 : item.current;
-            listLabelBackgroundNumber[row].Text = $"({done}/{item.max}) {LocalizationManager.GetTranslation(Achievements[row]).Replace("%{value}", $"{item.max}")}";
+            listLabelBackgroundNumber[row].Text =
+                $"({done}/{item.max}) {LocalizationManager.GetTranslation(Achievements[row]).Replace("%{value}", $"{item.max}")}";
             listLabelGloryPointNumber[row].Text = $"+{item.gloryPoint:N0}";
             listSpriteBackgroundGlory[row].Sprite = done >= item.max ? "UI5_Team_Quest_icon_Tagget_done" : "UI5_Team_Quest_icon_Tagget";
         }
     }
 
-    private void ShowTime(long seconds) => lStatusTime.Text = (_week.HasEnded ? ScriptLocalization.open_in : ScriptLocalization.end_in).Replace("%{time}", seconds.ToTime("hh:mm:ss"));
+    private void ShowTime(long seconds) =>
+        lStatusTime.Text = (_week.HasEnded ? ScriptLocalization.open_in : ScriptLocalization.end_in).Replace("%{time}", seconds.ToTime("hh:mm:ss"));
 
     private IEnumerator CountDown2Minutes(long seconds)
     {

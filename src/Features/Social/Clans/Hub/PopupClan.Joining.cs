@@ -7,7 +7,8 @@ public sealed partial class PopupClan
     private const float SearchHeight = 377, HeightWithFound = 514;
 
     public SceneObject panelRequest = null!, buttonRequestActive = null!, buttonRequestDeactive = null!;
-    public SceneObject panelInvite = null!, buttonFindInviteMember = null!, buttonFindInviteMemberDeactive = null!, buttonSendInviteMember = null!, buttonSendInviteMemberDeactive = null!;
+    public SceneObject panelInvite = null!, buttonFindInviteMember = null!, buttonFindInviteMemberDeactive = null!, buttonSendInviteMember = null!,
+        buttonSendInviteMemberDeactive = null!;
     public TextInput inputFindMember = null!;
     public Picture sBackgroundInviteMember = null!;
     public ItemFindMemberClan itemInviteMember = null!;

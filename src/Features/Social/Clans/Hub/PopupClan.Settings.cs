@@ -36,7 +36,8 @@ public sealed partial class PopupClan
     public void DeactiveListButtonChoose(int avatar)
     {
         index = avatar;
-        foreach (var (i, button) in listButtonChooseAvatar.Index()) button.Selected = button.Object.Children[1].Active = button.Object.Children[2].Active = i == avatar;
+        foreach (var (i, button) in listButtonChooseAvatar.Index())
+            button.Selected = button.Object.Children[1].Active = button.Object.Children[2].Active = i == avatar;
     }
 
     public void bAcceptAvatarClan() => (sAvatarClan.Sprite, bgChooseAvatar.Active) = (ClanUtil.GetClanAvatar(index), false);
@@ -119,7 +120,8 @@ public sealed partial class PopupClan
         buttonStart.Active = true;
     }
 
-    private void ShowForm(bool isShown) => (first.Active, createClan.Active, buttonBackClan.Active, buttonBackFinish.Active) = (!isShown, isShown, !isShown, isShown);
+    private void ShowForm(bool isShown) =>
+        (first.Active, createClan.Active, buttonBackClan.Active, buttonBackFinish.Active) = (!isShown, isShown, !isShown, isShown);
 
     private void OfferFinish(bool isOffered) => (buttonFinish.Active, buttonFinishDeactive.Active) = (isOffered, !isOffered);
 }

@@ -51,7 +51,8 @@ public sealed partial class PopupClan
     public void ShowClanInfo(ClanInfo clan, bool isInvitation)
     {
         (m_ci_view, fromInvite, panelClanInfo.Active, buttonDenyInvite.Active) = (clan, isInvitation, true, isInvitation);
-        (avatarClanInfo.Sprite, nameClanInfo.PlainText, memberClanInfo.Text) = (ClanUtil.GetClanAvatar(clan.avatar), clan.name, $"{clan.totalMember}/{clan.size}");
+        (avatarClanInfo.Sprite, nameClanInfo.PlainText, memberClanInfo.Text) = (ClanUtil.GetClanAvatar(clan.avatar), clan.name,
+            $"{clan.totalMember}/{clan.size}");
         (scoreValueClanInfo.Text, typeValueClanInfo.Text) = (GameContext.FormatNumber(clan.score), ClanUtil.TypeText(clan.type == ClanInfo.Closed));
         levelRequiredValueClanInfo.Number = clan.requiredLevel;
         OfferJoining(ClanUtil.OffersJoining(clan));
@@ -60,7 +61,8 @@ public sealed partial class PopupClan
 
     public void OnClanMember(Message message)
     {
-        if (!PopupManager.Instance.IsArmoryPopupActive() && message.Sender is SCClanMember answer && answer.clanId == m_ci_view?.id) Messages.Send(nameof(News.LoadedClanInfo), message.Data, this);
+        if (!PopupManager.Instance.IsArmoryPopupActive() && message.Sender is SCClanMember answer && answer.clanId == m_ci_view?.id)
+            Messages.Send(nameof(News.LoadedClanInfo), message.Data, this);
     }
 
     public void bJoinClan()

@@ -147,7 +147,8 @@ public sealed partial class PopupClan : BasePopup<PopupClan>, IFindsPlayers
         (lResearch.Text, lStatusTime.Text) = (ScriptLocalization.search_for.Caption(), 0.ToTime("hh:mm:ss"));
         (ci, fromInvite, listClanTopWorld, isOpen) = (null, false, [], true);
         (needReloadMyClan, needReloadWorldClan, loadedMyClan, loadedWorldClan) = (true, true, false, false);
-        Hide(panelLoading, confirmSaveChange, lNoClanTopWorld, panelInvite, contentMyClan, panelClanInfo, clanObject.Object, panelClanInvite, buttonInviteClan, buttonGloryChest, gShopClan, lNoClanSuggest);
+        Hide(panelLoading, confirmSaveChange, lNoClanTopWorld, panelInvite, contentMyClan, panelClanInfo, clanObject.Object, panelClanInvite, buttonInviteClan,
+            buttonGloryChest, gShopClan, lNoClanSuggest);
         OfferRequests(false);
         ResetForm();
         ShowWarning();
@@ -174,19 +175,26 @@ public sealed partial class PopupClan : BasePopup<PopupClan>, IFindsPlayers
         Listen(nameof(EventName.ClanWar.ClanWarGetInfo), OnClanWarInfo);
         Listen(nameof(EventName.GloryChest.TournamentInfo), OnTournamentInfo);
         foreach (var (news, handler) in (ReadOnlySpan<(News, Action<Message>)>)[
-            (News.LoadedChatError, OnLoadedChatError), (News.LoadMyClan, OnLoadMyClan), (News.LoadedSuggestClan, OnLoadedSuggestClan), (News.CreatedClan, OnCreatedClan),
-            (News.LeaveClan, OnLeaveClan), (News.LoadClanInvite, OnLoadClanInvite), (News.LoadJoinRequest, OnLoadJoinRequest), (News.AcceptedClanInvitation, OnAcceptedClanInvitation),
-            (News.RejectedClanInvitation, OnRejectedClanInvitation), (News.KickClan, OnKickClan), (News.MyClanRequest, OnMyClanRequest), (News.PlayerInfo, OnPlayerInfo),
-            (News.ClanInvitation, OnClanInvitation), (News.GrantViceMaster, OnGrantViceMaster), (News.GrantMaster, OnGrantMaster), (News.RevokeViceMaster, OnRevokeViceMaster),
-            (News.LoadListClanTopWorld, OnLoadListClanTopWorld), (News.LoadedSearchClan, OnLoadedSearchClan), (News.RequestedJoinClan, OnRequestJoinClan), (News.EditedClan, OnEditedClan),
-            (News.ClanMember, OnClanMember), (News.ShowButtonRequestChat, OnShowButtonRequestChat), (News.ChangeMedal, OnChangeMedal), (News.CSDonate, OnCSDonate), (News.SCDonate, OnSCDonate)])
+            (News.LoadedChatError, OnLoadedChatError), (News.LoadMyClan, OnLoadMyClan), (News.LoadedSuggestClan, OnLoadedSuggestClan),
+            (News.CreatedClan, OnCreatedClan),
+            (News.LeaveClan, OnLeaveClan), (News.LoadClanInvite, OnLoadClanInvite), (News.LoadJoinRequest, OnLoadJoinRequest),
+            (News.AcceptedClanInvitation, OnAcceptedClanInvitation),
+            (News.RejectedClanInvitation, OnRejectedClanInvitation), (News.KickClan, OnKickClan), (News.MyClanRequest, OnMyClanRequest),
+            (News.PlayerInfo, OnPlayerInfo),
+            (News.ClanInvitation, OnClanInvitation), (News.GrantViceMaster, OnGrantViceMaster), (News.GrantMaster, OnGrantMaster),
+            (News.RevokeViceMaster, OnRevokeViceMaster),
+            (News.LoadListClanTopWorld, OnLoadListClanTopWorld), (News.LoadedSearchClan, OnLoadedSearchClan), (News.RequestedJoinClan, OnRequestJoinClan),
+            (News.EditedClan, OnEditedClan),
+            (News.ClanMember, OnClanMember), (News.ShowButtonRequestChat, OnShowButtonRequestChat), (News.ChangeMedal, OnChangeMedal),
+            (News.CSDonate, OnCSDonate), (News.SCDonate, OnSCDonate)])
             Listen($"{news}", handler);
     }
 
     /// <summary>Chooses a tab and clears the page for it.</summary>
     private void Select(Button? chosen)
     {
-        foreach (var tab in (Button[])[sBtnMyClan, sBtnWorld, sBtnWar]) (tab.Selected, tab.Sprite) = tab == chosen ? (true, SELECTED_SPRITE_NAME) : (false, UNSELECTED_SPRITE_NAME);
+        foreach (var tab in (Button[])[sBtnMyClan, sBtnWorld, sBtnWar])
+            (tab.Selected, tab.Sprite) = tab == chosen ? (true, SELECTED_SPRITE_NAME) : (false, UNSELECTED_SPRITE_NAME);
         HideMyClanTab();
         Hide(worldObject, panelContentWar, gShopClan);
     }

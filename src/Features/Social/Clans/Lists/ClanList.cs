@@ -17,7 +17,8 @@ public abstract class ClanList<TRecord, TRow> : RecordList<TRecord, TRow> where 
         ListenForRecords();
     }
 
-    protected sealed override void OnDisable() => _isCovered = Object.GetInParent<PopupBase>() is { Object.Active: false } screen && PopupStack.Contains(screen);
+    protected sealed override void OnDisable() =>
+        _isCovered = Object.GetInParent<PopupBase>() is { Object.Active: false } screen && PopupStack.Contains(screen);
 
     protected abstract void ListenForRecords();
 

@@ -87,7 +87,8 @@ public sealed class ItemJoinClanRequest : PlayerRow
     public void TweenAppear(int i)
     {
         Object.LocalPosition = Object.LocalPosition with { X = SlidesFrom };
-        Tweens.To(() => Object.LocalPosition.X, x => Object.LocalPosition = Object.LocalPosition with { X = x }, 0, 0.3f).For(this).After(i / 10f).Ease(Ease.OutBack).Real();
+        Tweens.To(() => Object.LocalPosition.X, x => Object.LocalPosition = Object.LocalPosition with { X = x }, 0, 0.3f).For(this).After(i / 10f)
+            .Ease(Ease.OutBack).Real();
     }
 
     protected override void OnEnable()

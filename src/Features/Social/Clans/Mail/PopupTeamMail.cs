@@ -44,7 +44,8 @@ public sealed class PopupTeamMail : SubPopupTeam
 
     public void bSend()
     {
-        if (listTeamMail.Ticked is { Count: > 0 } list && typeContent is >= CSClanMailNotify.TYPE_ENCOURAGE and <= CSClanMailNotify.TYPE_WAR_NOTIFY && HomeWays.IsOnline())
+        if (listTeamMail.Ticked is { Count: > 0 } list && typeContent is >= CSClanMailNotify.TYPE_ENCOURAGE and <= CSClanMailNotify.TYPE_WAR_NOTIFY
+            && HomeWays.IsOnline())
             new CSClanMailNotify(typeContent, list).Send(false);
     }
 
@@ -110,7 +111,8 @@ public sealed class ItemContentTeamMail : Behaviour
 {
     public const string ACTIVE = "UI5_Team_Content_BG", DEACTIVE = "UI5_Team_9s_trophy_progress_b";
 
-    private static readonly string[] Titles = ["title_encourage", "title_warning", "title_threat", "title_team_mission", "title_post_war_boost", "title_war_notify"];
+    private static readonly string[] Titles = ["title_encourage", "title_warning", "title_threat", "title_team_mission", "title_post_war_boost",
+        "title_war_notify"];
 
     public Label lStatus = null!;
     public Picture sprite = null!;

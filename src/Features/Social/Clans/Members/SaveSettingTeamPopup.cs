@@ -20,7 +20,8 @@ public abstract class ClanTextPopup : SubPopupTeam
 
     public void OnEdit() => lCapacity.Text = $"{input.Text.Length}/{input.MostCharacters}";
 
-    public virtual void OpenWithPermission(bool mayEdit) => (input.Object.Active, lCapacity.Object.Active, btnConfirm.Active, lReadOnly.Object.Active) = (mayEdit, mayEdit, mayEdit, !mayEdit);
+    public virtual void OpenWithPermission(bool mayEdit) =>
+        (input.Object.Active, lCapacity.Object.Active, btnConfirm.Active, lReadOnly.Object.Active) = (mayEdit, mayEdit, mayEdit, !mayEdit);
 
     protected override void OnShown() => Listen(nameof(News.LoadMyClan), _ => OnLoadMyClan());
 

@@ -27,7 +27,8 @@ public static class ClanRefusals
 
     private static string? TextOf(SCMessage reply) => (reply, reply.status) switch
     {
-        (SCClanCreate, SCClanCreate.JOINED_CLAN) or (SCClanJoinRequest, SCClanJoinRequest.JOINED_CLAN) or (SCClanInvitationAccept, SCClanInvitationAccept.JOINED_CLAN)
+        (SCClanCreate, SCClanCreate.JOINED_CLAN) or (SCClanJoinRequest, SCClanJoinRequest.JOINED_CLAN)
+            or (SCClanInvitationAccept, SCClanInvitationAccept.JOINED_CLAN)
             => ScriptLocalization.msg_you_had_in_clan,
         (SCClanCreate, SCClanCreate.NOT_ENOUGHT_LEVEL) => HomeWays.UnlockText(Constant.LEVEL_UNLOCK_CLAN),
         (SCClanCreate, SCClanCreate.NAME_IS_EMPTY) => NameTooShort,
@@ -35,9 +36,11 @@ public static class ClanRefusals
         (SCClanJoinRequest or SCClanEdit or SCUpdateClanDescription or SCClanInfo or SCClanKickMember or SCClanLeave, SCClanInfo.CLAN_NOT_EXIST)
             or (SCClanInvitationAccept, SCClanInvitationAccept.CLAN_NOT_FOUND) => ScriptLocalization.msg_clan_not_exist,
         (SCClanJoinRequest, SCClanJoinRequest.JOIN_REQUEST_EXISTED) => ScriptLocalization.msg_you_had_requested,
-        (SCClanJoinRequest or SCClanInvitation, SCClanInvitation.FULL_MEMBER) or (SCClanInvitationAccept, SCClanInvitationAccept.FULL_MEMBER) => ScriptLocalization.msg_clan_have_full_member,
+        (SCClanJoinRequest or SCClanInvitation, SCClanInvitation.FULL_MEMBER) or (SCClanInvitationAccept, SCClanInvitationAccept.FULL_MEMBER) =>
+            ScriptLocalization.msg_clan_have_full_member,
         (SCClanJoinRequest or SCClanInvitationAccept, SCClanJoinRequest.NOT_ENOUGH_LEVEL) => ScriptLocalization.msg_not_enough_level,
-        (SCClanEdit or SCUpdateClanDescription, SCClanEdit.NOT_A_MASTER_CLAN) or (SCClanInvitation or SCClanKickMember or SCClanMailNotify, SCClanInvitation.UNAUTHORITY)
+        (SCClanEdit or SCUpdateClanDescription, SCClanEdit.NOT_A_MASTER_CLAN)
+            or (SCClanInvitation or SCClanKickMember or SCClanMailNotify, SCClanInvitation.UNAUTHORITY)
             => ScriptLocalization.msg_permission_error,
         (SCClanInvitation, SCClanInvitation.NOT_IN_CLAN) => ScriptLocalization.msg_you_are_not_in_any_team,
         (SCClanInvitation, SCClanInvitation.IS_MEMBER) => ScriptLocalization.msg_player_was_member_your_clan,

@@ -52,7 +52,8 @@ public sealed class SCClanEdit : ClanReply
 
     public override void OnData()
     {
-        if (status == SUCCESS && info != null && CachePvp.clanInfo is { } own) (own.type, own.requiredLevel, own.introduction) = (info.type, info.requiredLevel, info.introduction);
+        if (status == SUCCESS && info != null && CachePvp.clanInfo is { } own)
+            (own.type, own.requiredLevel, own.introduction) = (info.type, info.requiredLevel, info.introduction);
         Raise(News.EditedClan, info, status);
     }
 }

@@ -3,7 +3,8 @@ namespace Quorvel.Game.Social;
 /// <summary>An answer about clans. It changes what the game keeps, whatever is on screen, and then tells the screens.</summary>
 public abstract class ClanReply : SCMessage
 {
-    protected void Raise(Enum news, object? data, int recipient = 0) => Messages.Send(new Message { Name = $"{news}", Sender = this, Data = data, Recipient = recipient });
+    protected void Raise(Enum news, object? data, int recipient = 0) =>
+        Messages.Send(new Message { Name = $"{news}", Sender = this, Data = data, Recipient = recipient });
 
     protected void RaiseIfFine(Enum news, object? data)
     {

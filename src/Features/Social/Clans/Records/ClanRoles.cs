@@ -24,10 +24,12 @@ public static class ClanRoles
     };
 
     /// <summary>Whether the player may do it to this member.</summary>
-    public static bool May(int action, Player member) => member.code != CachePvp.Code && May(CachePvp.TypeMemberClan, action, member.playerClan?.type ?? CachePvp.CLAN_MEMBER);
+    public static bool May(int action, Player member) =>
+        member.code != CachePvp.Code && May(CachePvp.TypeMemberClan, action, member.playerClan?.type ?? CachePvp.CLAN_MEMBER);
 
     /// <summary>Takes id and own role from the player's clan; none is no clan.</summary>
-    public static void TakeOwn(ClanInfo? clan) => (CachePvp.clanId, CachePvp.TypeMemberClan) = (clan?.id ?? 0, clan?.RoleOf(CachePvp.Code) ?? CachePvp.HAS_NO_CLAN);
+    public static void TakeOwn(ClanInfo? clan) =>
+        (CachePvp.clanId, CachePvp.TypeMemberClan) = (clan?.id ?? 0, clan?.RoleOf(CachePvp.Code) ?? CachePvp.HAS_NO_CLAN);
 
     public static void ShowBadge(Picture badge, Player member, string master = "UI5_Team_icon_Master", string vice = "UI5_Team_icon_Vice")
     {

@@ -46,6 +46,7 @@ public static class ClanUtil
     /// <summary>In place of the screen on top, which comes back afterwards.</summary>
     public static void ShowProfile(Player? player, bool showClanButton)
     {
-        if (!PopupStageManager.isWaiting) PopupRegistry.Current?.GetPopup<PopupShowProfile>()?.ShowProfile(player, showClanButton, showPopup: true, isReplace: true);
+        if (!PopupStageManager.isWaiting)
+            PopupRegistry.Current?.GetPopup<PopupShowProfile>()?.ShowProfile(player, showClanButton, showPopup: true, isReplace: true);
     }
 }

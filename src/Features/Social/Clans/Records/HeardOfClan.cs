@@ -21,7 +21,8 @@ public static class HeardOfClan
         public static List<ShopItem>? listShopItem { get => Last.Shop; set => Last.Shop = value; }
 
         /// <summary>The player has left. The clan's id and the last answer stay until the next one.</summary>
-        public static void ForgetClan() => (CachePvp.clanwarInfo, CachePvp.clanInfo, CachePvp.PlayerClan, CachePvp.TypeMemberClan) = (null, null, null, CachePvp.HAS_NO_CLAN);
+        public static void ForgetClan() =>
+            (CachePvp.clanwarInfo, CachePvp.clanInfo, CachePvp.PlayerClan, CachePvp.TypeMemberClan) = (null, null, null, CachePvp.HAS_NO_CLAN);
     }
 
     private sealed class Told

@@ -7,7 +7,8 @@ public static class MemberAction
 
     public static string TooManyVices => ScriptLocalization.msg_clan_cant_have_more_vice.Replace("%{numbers}", $"{ClanRoles.MostVices}");
 
-    public static int RoleAfter(int action) => action switch { GrantVice => CachePvp.CLAN_VICE_MASTER, GrantMaster => CachePvp.CLAN_MASTER, _ => CachePvp.CLAN_MEMBER };
+    public static int RoleAfter(int action) =>
+        action switch { GrantVice => CachePvp.CLAN_VICE_MASTER, GrantMaster => CachePvp.CLAN_MASTER, _ => CachePvp.CLAN_MEMBER };
 
     public static void Ask(int action, Player? member)
     {

@@ -34,7 +34,8 @@ public sealed class BuildTeamPopup : SubPopupTeam
         if (PopupStageManager.isWaiting) return;
 
         Log.Info($"max level : {HomeWays.BestLevel}");
-        if (ClanFounding.Send(new CSClanCreate(inputName.Text, avatar, isClose ? ClanInfo.Closed : ClanInfo.Open, level), Constant.LEVEL_UNLOCK_CLAN)) OfferAccept(false);
+        if (ClanFounding.Send(new CSClanCreate(inputName.Text, avatar, isClose ? ClanInfo.Closed : ClanInfo.Open, level), Constant.LEVEL_UNLOCK_CLAN))
+            OfferAccept(false);
     }
 
     public void OnCreatedClan(Message message)

@@ -12,7 +12,8 @@ public sealed class ButtonBottomLeftHomeClan : Behaviour
 
     protected override void OnWake()
     {
-        foreach (var news in (string[])[nameof(EventName.UIHome.SetTurnOnTeamSCClientConfig), nameof(EventName.Clan.LoadMyClan), nameof(EventName.Clan.LeaveClan), SecondTicker.NewDay])
+        foreach (var news in (string[])[nameof(EventName.UIHome.SetTurnOnTeamSCClientConfig), nameof(EventName.Clan.LoadMyClan),
+            nameof(EventName.Clan.LeaveClan), SecondTicker.NewDay])
             Listen(news, _ => Refresh());
         Listen(nameof(EventName.Clan.LoadClanInvite), message =>
         {

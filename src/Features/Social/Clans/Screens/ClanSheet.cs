@@ -64,7 +64,8 @@ public sealed class ClanSheet : Behaviour
         var isAsked = message.Recipient is SCMessage.SUCCESS or SCClanJoinRequest.JOIN_REQUEST_EXISTED;
         if (isAsked) ClanUtil.NoteRequest(ci.id);
         OfferJoining(!isAsked);
-        ClanRefusals.TellOutcome(message.Sender as SCMessage, ci.type == ClanInfo.Closed ? ScriptLocalization.msg_you_had_requested : ScriptLocalization.msg_you_had_in_clan, SecondsOfWelcome);
+        ClanRefusals.TellOutcome(message.Sender as SCMessage,
+            ci.type == ClanInfo.Closed ? ScriptLocalization.msg_you_had_requested : ScriptLocalization.msg_you_had_in_clan, SecondsOfWelcome);
     }
 
     public void ShowClanMember()
@@ -96,7 +97,8 @@ public sealed class ClanSheet : Behaviour
         if (_asked != 0) Ask(_asked);
     }
 
-    private void ShowPage(bool isMembers) => (infoGo.Active, memeberGo.Active, lInfo.Text) = (!isMembers, isMembers, isMembers ? ScriptLocalization.clan_member : ScriptLocalization.team_info);
+    private void ShowPage(bool isMembers) =>
+        (infoGo.Active, memeberGo.Active, lInfo.Text) = (!isMembers, isMembers, isMembers ? ScriptLocalization.clan_member : ScriptLocalization.team_info);
 
     /// <summary>False shows that it was asked; none leaves no room for the button.</summary>
     private void OfferJoining(bool? isOffered)

@@ -101,7 +101,8 @@ public sealed class LobbyTeamPopup : SubPopupTeamNonStack
         {
             if (next == Page?.pWar?.GetType()) ClanScreens.Open(PopupStackReload.CurrentStack.Pop(), closeCurrent: true);
         }
-        else if (Page?.pWardayResult is IWeekResultScreen { IsClaimed: false } result && CachePvp.scMyClan is { rankBattleReward: not null } or { contributionReward: not null })
+        else if (Page?.pWardayResult is IWeekResultScreen { IsClaimed: false } result
+            && CachePvp.scMyClan is { rankBattleReward: not null } or { contributionReward: not null })
         {
             ClanScreens.Open(result.GetType());
         }

@@ -7,8 +7,10 @@ namespace Quorvel.Game.Social;
 public sealed class PopupTeamGeneral : SubPopupTeamNonStack, ITabNavigator
 {
     public SubPopupTeamNonStack pStart = null!, pLobby = null!;
-    public SubPopupTeam pSearch = null!, pBuild = null!, pAvatar = null!, pHeadQuater = null!, pMail = null!, pAidCenter = null!, pShop = null!, pQuest = null!;
-    public SubPopupTeam pMemberSetting = null!, pInfo = null!, pSaveSetting = null!, pInvite = null!, pRequest = null!, pSelectCard = null!, pShopReset = null!, pDescription = null!;
+    public SubPopupTeam pSearch = null!, pBuild = null!, pAvatar = null!, pHeadQuater = null!, pMail = null!, pAidCenter = null!, pShop = null!,
+        pQuest = null!;
+    public SubPopupTeam pMemberSetting = null!, pInfo = null!, pSaveSetting = null!, pInvite = null!, pRequest = null!, pSelectCard = null!,
+        pShopReset = null!, pDescription = null!;
 
     /// <summary>The war's screens; none where the game lacks them.</summary>
     public SubPopupTeam? pWar, pInfoCenter, pHistory, pLeaderboard, pProgress, pLog, pHistoryClanInfo, pCompleteClanWar, pWardayResult;
@@ -32,7 +34,8 @@ public sealed class PopupTeamGeneral : SubPopupTeamNonStack, ITabNavigator
 
     private SubPopupTeam[] Stacked => field ??= [.. ((SubPopupTeam?[])[
         pSearch, pBuild, pAvatar, pHeadQuater, pMail, pWar, pAidCenter, pShop, pQuest, pMemberSetting, pInfo, pSaveSetting, pInfoCenter, pHistory,
-        pLeaderboard, pInvite, pRequest, pProgress, pLog, pHistoryClanInfo, pSelectCard, pCompleteClanWar, pShopReset, pWardayResult, pDescription]).OfType<SubPopupTeam>()];
+        pLeaderboard, pInvite, pRequest, pProgress, pLog, pHistoryClanInfo, pSelectCard, pCompleteClanWar, pShopReset, pWardayResult,
+        pDescription]).OfType<SubPopupTeam>()];
 
     private bool HasStacked => Array.Exists(Stacked, PopupStack.Contains);
 
@@ -121,7 +124,8 @@ public sealed class PopupTeamGeneral : SubPopupTeamNonStack, ITabNavigator
         while (PopupStageManager.isWaiting || PopupStageManager.isTop(typeof(PopupClanCongratulation))) yield return null;
 
         var stays = ci == null ? pStart.Object.Active
-            : Array.Exists(Stacked, screen => screen.GetType() == curPopup && screen.OutlastsNews && PopupStack.Contains(screen)) || (pLobby.Object.Active && !HasStacked);
+            : Array.Exists(Stacked, screen => screen.GetType() == curPopup && screen.OutlastsNews && PopupStack.Contains(screen))
+                || (pLobby.Object.Active && !HasStacked);
         if (stays) yield break;
 
         CloseStacked();

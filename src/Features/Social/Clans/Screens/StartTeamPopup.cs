@@ -29,7 +29,8 @@ public sealed class StartTeamPopup : SubPopupTeamNonStack
 
     protected override void OnEnable()
     {
-        lDes.Text = $"- {ScriptLocalization.title_fight_team_war}\n- {ScriptLocalization.title_help_each_other_by_sending_cards}\n- {ScriptLocalization.title_multiple_valuable_items}";
+        lDes.Text =
+            $"- {ScriptLocalization.title_fight_team_war}\n- {ScriptLocalization.title_help_each_other_by_sending_cards}\n- {ScriptLocalization.title_multiple_valuable_items}";
         buttonInviteClan.Active = panelClanInvite.Active = false;
         Listen(nameof(News.LoadClanInvite), message => Change(_inbox.Take, message));
         Listen(nameof(News.RejectedClanInvitation), message => Change(_inbox.Drop, message));

@@ -33,7 +33,8 @@ public sealed class TeamDetailInfoUI : TeamInfoUI
 
         var league = clan.clanWarLevelInfo ?? new ClanWarLevelInfo();
         ClanLeague.ShowBadge(sRank, league.code);
-        (lRank.Text, lTrophy.Text) = (ClanLeague.TitleOf(league.code, league.name), $"{ScriptLocalization.title_clan_trophy.Caption()}{GameContext.FormatNumber(league.trophy)}");
+        (lRank.Text, lTrophy.Text) = (ClanLeague.TitleOf(league.code, league.name),
+            $"{ScriptLocalization.title_clan_trophy.Caption()}{GameContext.FormatNumber(league.trophy)}");
         ClanLeague.ShowStars(listStars, league.name);
     }
 }

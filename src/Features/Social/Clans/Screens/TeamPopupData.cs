@@ -33,5 +33,6 @@ public static class ClanScreens
 {
     public static void Open<T>(TeamPopupData? data = null, bool closeCurrent = false) => Open(typeof(T), data, closeCurrent);
 
-    public static void Open(Type screen, TeamPopupData? data = null, bool closeCurrent = false) => EventManage.Instance.Execute(EventAttribute.Key.OpenSubPopupTeam, screen, data, closeCurrent);
+    public static void Open(Type screen, TeamPopupData? data = null, bool closeCurrent = false) =>
+        EventManage.Instance.Execute(EventAttribute.Key.OpenSubPopupTeam, screen, data, closeCurrent);
 }

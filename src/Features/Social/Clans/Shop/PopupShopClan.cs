@@ -112,8 +112,10 @@ public sealed class ClanShopSlot : Behaviour
         if (!Object.Active) return;
 
         Goods.Sprite = ClanGoods.PictureOf(item!.id);
-        (Quantity.Text, QuantityIcon.Sprite) = (GameContext.FormatNumber(item.quantity), ClanGoods.TypeOf(item.id) == ItemTypeEnum.Energy ? PopupShopClan.ENERGY : PopupShopClan.CARD);
-        (Price.Text, SoldOut.Text, PricePlate.Tint) = item.soldOut ? ("", ScriptLocalization.sold_out, Sold) : (GameContext.FormatNumber(item.price), "", ForSale);
+        (Quantity.Text, QuantityIcon.Sprite) = (GameContext.FormatNumber(item.quantity),
+            ClanGoods.TypeOf(item.id) == ItemTypeEnum.Energy ? PopupShopClan.ENERGY : PopupShopClan.CARD);
+        (Price.Text, SoldOut.Text, PricePlate.Tint) = item.soldOut
+            ? ("", ScriptLocalization.sold_out, Sold) : (GameContext.FormatNumber(item.price), "", ForSale);
         (PriceIcon.Object.Active, Goods.Alpha) = (!item.soldOut, item.soldOut ? 0.4f : 1);
     }
 }

@@ -33,8 +33,10 @@ public static class ClanGoods
 
     private static readonly (ItemTypeEnum Type, string Picture)[] Kinds =
     [
-        (ItemTypeEnum.Energy, "Enegy_p"), (ItemTypeEnum.Wing1Card, "Cardwing1_P"), (ItemTypeEnum.Wing2Card, "Cardwing2_P"), (ItemTypeEnum.Wing3Card, "Cardwing3_P"),
-        (ItemTypeEnum.Aircraft1Card, "A1_Cardpack"), (ItemTypeEnum.Aircraft2Card, "A3_Cardpack"), (ItemTypeEnum.Aircraft3Card, "A2_Cardpack"), (ItemTypeEnum.Aircraft6Card, "A5_Cardpack"),
+        (ItemTypeEnum.Energy, "Enegy_p"), (ItemTypeEnum.Wing1Card, "Cardwing1_P"), (ItemTypeEnum.Wing2Card, "Cardwing2_P"),
+        (ItemTypeEnum.Wing3Card, "Cardwing3_P"),
+        (ItemTypeEnum.Aircraft1Card, "A1_Cardpack"), (ItemTypeEnum.Aircraft2Card, "A3_Cardpack"), (ItemTypeEnum.Aircraft3Card, "A2_Cardpack"),
+        (ItemTypeEnum.Aircraft6Card, "A5_Cardpack"),
     ];
 
     public static int Count => Kinds.Length * Sizes;
@@ -125,7 +127,8 @@ public sealed class SCShopBuyItem : ShopReply
     protected override void OnSuccess()
     {
         if (_isOwed && ClanGoods.Has(itemId) && shop!.shopItems?.Find(item => item.id == itemId) is { } bought)
-            ClanPrizes.Grant([new((int)ClanGoods.TypeOf(itemId), bought.quantity)], Why_SourceSink.ClanShop, Where_SourceSink.BuyItem, Where_SourceSink.BuyItem);
+            ClanPrizes.Grant([new((int)ClanGoods.TypeOf(itemId), bought.quantity)], Why_SourceSink.ClanShop, Where_SourceSink.BuyItem,
+                Where_SourceSink.BuyItem);
     }
 
     private static string TopicOf(int itemId) => $"goods {itemId}";

@@ -26,7 +26,8 @@ public sealed class ItemLeaderBoard : Lindro.IHandleItem<Lindro.InfiniteList>
 
     public static implicit operator ItemLeaderBoard(LeaderBoardEventPlayerInfo entry) => new()
     {
-        rank = entry.rank, medal = entry.medal, code = entry.info?.code, playerName = entry.info?.name, playerAvatarURL = entry.info?.avatar, frameId = entry.info?.frameId ?? 0,
+        rank = entry.rank, medal = entry.medal, code = entry.info?.code, playerName = entry.info?.name, playerAvatarURL = entry.info?.avatar,
+        frameId = entry.info?.frameId ?? 0,
     };
 
     /// <summary>Stands in place of the score.</summary>
@@ -66,7 +67,8 @@ public sealed class ItemLeaderBoard : Lindro.IHandleItem<Lindro.InfiniteList>
         var isTop = dic.TryGetValue(rank, out var frame);
         (view.sTop.Object.Active, view.sBgFrame.Object.Active, view.lTop.Object.Active) = (isTop, isTop, !isTop);
         view.lTop.Text = rank > 0 ? $"{rank}" : "-";
-        view.sBg.Sprite = isTop ? $"UI5_ListBG_{rank}" : code == CachePvp.Code ? "UI5_ListBG_M" : rank is > 0 and <= LastOfTheBest ? "UI5_ListBG_3" : "UI5_ListBG_C";
+        view.sBg.Sprite = isTop ? $"UI5_ListBG_{rank}" : code == CachePvp.Code ? "UI5_ListBG_M" : rank is > 0 and <= LastOfTheBest ? "UI5_ListBG_3"
+            : "UI5_ListBG_C";
         if (!isTop) return;
         (view.sTop.Sprite, view.sBgFrame.Sprite) = ($"UI5_TopPlayer_Num_{rank}", $"UI5_Leaderframe_{rank}");
         (view.sBgFrame.Size, view.sBgFrame.Object.LocalPosition) = frame;

@@ -110,7 +110,8 @@ public sealed class Popup7DaysLeaderboard : BoardPanel<SC7DaysLeaderboard>
         if (!isDaily) _season.Follow(WrapperEvent7Days.GetTag("end_in_reward"), seconds => ShowTime(lEndInSeason, seconds));
         if (isLoading) return;
 
-        (leaderboardType, lTitle.Text) = (type, type <= LeaderboardType.event_7_day_campaign_total ? ScriptLocalization.m_title_7day_rank_2 : ScriptLocalization.m_title_7day_rank);
+        (leaderboardType, lTitle.Text) = (type,
+            type <= LeaderboardType.event_7_day_campaign_total ? ScriptLocalization.m_title_7day_rank_2 : ScriptLocalization.m_title_7day_rank);
         for (var i = 0; i < btnActiveList.Count; i++) btnActiveList[i].Selected = i == tab;
         ClearLeaderboard();
         list.ShowLoading();

@@ -40,15 +40,18 @@ public sealed class PrizeTiers
         LeaderboardType.weekly_event => TwoChests(1, 2, _ => Counted),
         LeaderboardType.endless => TwoChests(7, 8, _ => Counted),
         LeaderboardType.upgrade_event_upgrade_t1 or LeaderboardType.upgrade_event_upgrade_t2 => TwoChests(14, 13, i => i < 3 ? 2 : 1),
-        LeaderboardType.upgrade_event_evolve_t1 or LeaderboardType.upgrade_event_evolve_t2 => new(Usual[..6], i => i < 4 ? Chest(i == 0 ? 14 : 13, i) : Item(i)),
+        LeaderboardType.upgrade_event_evolve_t1 or LeaderboardType.upgrade_event_evolve_t2 =>
+            new(Usual[..6], i => i < 4 ? Chest(i == 0 ? 14 : 13, i) : Item(i)),
         LeaderboardType.ga_cha_christmas_event_daily => new(Usual[..7], i => i < 3 ? Chest(5, i) : Item(i)),
         LeaderboardType.ga_cha_christmas_event => new(Usual[..7], i => i < 5 ? new(i < 3 ? 5 : 6, new(i, 1), new(i, 0)) : Item(i)),
         LeaderboardType.mid_autumn => ItemsThenChests(18, 17),
         LeaderboardType.hunting_chicken => ItemsThenChests(16, 15),
         >= LeaderboardType.daily_event_half_hour and <= LeaderboardType.daily_event_two_hour => new(Usual[..3], i => Chest(i == 0 ? 12 : 11, i)),
         >= LeaderboardType.event_7_day_campaign_day and <= LeaderboardType.event_7_day_aircraft_total => new(Narrow, i => Chest(i < 3 ? 20 : 19, i)),
-        LeaderboardType.duck_race_easy_day or LeaderboardType.duck_race_medium_day or LeaderboardType.duck_race_hard_day => new(Narrow, i => i < 6 ? Chest(i < 4 ? 5 : 6, i) : Item(i)),
-        LeaderboardType.duck_race_easy_final or LeaderboardType.duck_race_medium_final or LeaderboardType.duck_race_hard_final => new(Narrow, i => Chest(i < 3 ? 5 : 6, i)),
+        LeaderboardType.duck_race_easy_day or LeaderboardType.duck_race_medium_day or LeaderboardType.duck_race_hard_day =>
+            new(Narrow, i => i < 6 ? Chest(i < 4 ? 5 : 6, i) : Item(i)),
+        LeaderboardType.duck_race_easy_final or LeaderboardType.duck_race_medium_final or LeaderboardType.duck_race_hard_final =>
+            new(Narrow, i => Chest(i < 3 ? 5 : 6, i)),
         LeaderboardType.EVENT_CLIMBTOWER => new(Usual[..6], i => Chest(i < 3 ? 5 : 6, i < 5 ? i : 6)),
         LeaderboardType.thanksgiving_daily => new(Usual[..7], i => Chest(i < 4 ? 5 : 6, Math.Min(i, 5))),
         LeaderboardType.thanksgiving_season => new(Usual[..6], i => i < 4 ? new(5, new(i), new(i, 0)) : Item(i)),

@@ -31,7 +31,8 @@ public abstract class SCEventBoard : SCMessage
     internal static Dictionary<Type, SCEventBoard> Singles { get; } = [];
 
     /// <summary>The listed top, and after it the own entry unless it is among them.</summary>
-    public List<LeaderBoardEventPlayerInfo> Entries() => player != null && (topRanking is not [.., var last] || last.rank < player.rank) ? [.. topRanking ?? [], player] : topRanking ?? [];
+    public List<LeaderBoardEventPlayerInfo> Entries() =>
+        player != null && (topRanking is not [.., var last] || last.rank < player.rank) ? [.. topRanking ?? [], player] : topRanking ?? [];
 }
 
 /// <summary>A board whose message says which one it is; the last of each is kept.</summary>

@@ -19,7 +19,8 @@ public sealed class SCDailyEventLeaderBoard : SCEventBoard
     {
         if (status != SUCCESS || eventType < 0 || eventType >= sc.Length) return;
         sc[eventType] = this;
-        if (missionData?.timeRemain > 0) Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride(EndTag(eventType), missionData.timeRemain, left => left < 1, null);
+        if (missionData?.timeRemain > 0)
+            Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride(EndTag(eventType), missionData.timeRemain, left => left < 1, null);
         Center.Instance.Get<DailyEventCenter>()?.TakeBoard(this);
         Messenger.Send(this);
     }

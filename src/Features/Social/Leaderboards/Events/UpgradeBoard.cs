@@ -45,7 +45,8 @@ public sealed class UI_Upgrade_Leaderboard : BoardPanel<SCLeaderBoardUpgradeEven
     protected override void OnEnable()
     {
         base.OnEnable();
-        lTitle.Text = leaderboardType is LeaderboardType.upgrade_event_evolve_t1 or LeaderboardType.upgrade_event_evolve_t2 ? ScriptLocalization.rank_evolve : ScriptLocalization.rank_upgrade;
+        lTitle.Text = leaderboardType is LeaderboardType.upgrade_event_evolve_t1 or LeaderboardType.upgrade_event_evolve_t2
+            ? ScriptLocalization.rank_evolve : ScriptLocalization.rank_upgrade;
     }
 
     public override void OnPlayerInfo(Message message)

@@ -75,7 +75,8 @@ public sealed class InfiniteItemLiveScore : RecordRow
 
     public void showInfoP2Team2() => pvp2v2.Seats[3].ShowInfo();
 
-    private static CoopPvPPlayerData? MemberAt(CoopPvPRoomData room, int slot) => room.teams.ElementAtOrDefault(slot / TeamSize)?.members.ElementAtOrDefault(slot % TeamSize);
+    private static CoopPvPPlayerData? MemberAt(CoopPvPRoomData room, int slot) =>
+        room.teams.ElementAtOrDefault(slot / TeamSize)?.members.ElementAtOrDefault(slot % TeamSize);
 
     private void Use(LiveScoreMatch layout)
     {

@@ -21,7 +21,12 @@ public sealed class LiveScoreSeat : Behaviour
 
     public void Show(PlayerResult? player)
     {
-        if (!Seat(player == null ? null : new Player { code = player.code, name = player.name, country = player.country, currentAvatar = player.currentAvatar, currentFrame = player.currentFrame, vip = player.vipPoint })) return;
+        if (!Seat(player == null ? null
+            : new Player
+            {
+                code = player.code, name = player.name, country = player.country, currentAvatar = player.currentAvatar, currentFrame = player.currentFrame,
+                vip = player.vipPoint
+            })) return;
         ShowShip(player!.listRankPlane != null ? player.selectedShip : player.spaceship, player.listRankPlane);
         var rank = CachePvp.dictionaryRank.GetValueOrDefault(player.playerLevel?.code ?? "");
         (sRank!.Sprite, lRank!.PlainText) = ($"PVP_rank_{rank}", rank > 0 ? $"{(MedalRankTitle)rank} {player.playerLevel!.name}" : "");
@@ -46,7 +51,8 @@ public sealed class LiveScoreSeat : Behaviour
 
         uiAvatar.Show(player.currentAvatar, player.code);
         uiFrame.Show(player.currentFrame);
-        (sFlag.Sprite, lName.PlainText) = (InfiniteItemGeneralInfo.FlagOf(player.country), string.IsNullOrEmpty(player.name) ? player.code ?? "" : player.name);
+        (sFlag.Sprite, lName.PlainText) = (InfiniteItemGeneralInfo.FlagOf(player.country),
+            string.IsNullOrEmpty(player.name) ? player.code ?? "" : player.name);
         var vip = CachePvp.GetVipFromVipPoint(player.vip);
         sVipIcon.Object.Active = vip > 0;
         if (vip > 0) sVipIcon.Sprite = $"Icon__VIP_{vip - 1}";
@@ -68,7 +74,8 @@ public sealed class LiveScoreMatch : Behaviour
 {
     private const int equalWidth = 308, Overlap = 5;
 
-    private static readonly Colour blueWin = Colour.Parse("387DBA"), blueLose = Colour.Parse("205787"), redWin = Colour.Parse("BA383F"), redLose = Colour.Parse("872A2F");
+    private static readonly Colour blueWin = Colour.Parse("387DBA"), blueLose = Colour.Parse("205787"), redWin = Colour.Parse("BA383F"),
+        redLose = Colour.Parse("872A2F");
 
     /// <summary>The left side's first.</summary>
     public LiveScoreSeat[] Seats = [];

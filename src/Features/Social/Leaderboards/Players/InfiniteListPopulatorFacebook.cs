@@ -15,7 +15,8 @@ public sealed partial class InfiniteListPopulatorFacebook : OwnerFedRankList<Inf
 
     public void SetTop3(int index, Player player)
     {
-        if (index is >= 0 and <= 2) popupLeaderboard?.SetTopInfo(index, player.currentAvatar, string.IsNullOrEmpty(player.name) ? player.code : player.name, player.code);
+        if (index is >= 0 and <= 2)
+            popupLeaderboard?.SetTopInfo(index, player.currentAvatar, string.IsNullOrEmpty(player.name) ? player.code : player.name, player.code);
     }
 
     protected override void Fill(InfiniteItemBehaviorFacebook row, Player player, int index)

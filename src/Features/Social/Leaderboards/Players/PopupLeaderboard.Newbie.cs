@@ -22,7 +22,8 @@ public sealed partial class PopupLeaderboard
     /// <summary>Who counts as a newcomer; the gallery has its own opinion.</summary>
     public Func<bool> IsNewbie { get; set; } = () => CachePvp.isUserNewbie() && CachePvp.newbieLeaderboardEnable;
 
-    private bool OffersNewbieBoard => !isPopupStack && mode == LeaderboardMode.home && IsNewbie() && CachePvp.scLeaderboardNewbie is not { remainSeconds: < 0 };
+    private bool OffersNewbieBoard =>
+        !isPopupStack && mode == LeaderboardMode.home && IsNewbie() && CachePvp.scLeaderboardNewbie is not { remainSeconds: < 0 };
 
     public void SelectTabNewBie(int index) => Light(index, btnNewbieReward, btnNewbieRank);
 
@@ -50,7 +51,8 @@ public sealed partial class PopupLeaderboard
         lRules.Text = ScriptLocalization.rule.Colon();
         lDesNewbie.Text = $"{ScriptLocalization.des_in_newbie_leaderboard}\n{ScriptLocalization.des_after_14_days_players_will_be_rewarded}";
         lYourRank.Text = Stressed(ScriptLocalization.msg_your_rank, "%{rank_number}", $"{board.myRank}");
-        for (var i = 0; i < lNewbieRanks.Count; i++) (lNewbieRanks[i].Object.Parent!.Active, lNewbieRanks[i].PlainText) = (i < board.ranks?.Count, board.ranks?.ElementAtOrDefault(i) ?? "");
+        for (var i = 0; i < lNewbieRanks.Count; i++)
+            (lNewbieRanks[i].Object.Parent!.Active, lNewbieRanks[i].PlainText) = (i < board.ranks?.Count, board.ranks?.ElementAtOrDefault(i) ?? "");
         ShowTier(board.rewards1, lNewbieRewards1, sNewbieRewards1);
         ShowTier(board.rewards2, lNewbieRewards2, sNewbieRewards2);
         ShowTier(board.rewards3, lNewbieRewards3, sNewbieRewards3);

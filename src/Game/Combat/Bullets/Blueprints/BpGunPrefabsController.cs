@@ -65,10 +65,12 @@ public sealed partial class BpGunPrefabsController : Behaviour
                 (missiles.initialVelocity, missiles.timeDelay) = (BonusDataGun(data.speedBullet), BonusDataGun(data.timeDelay));
                 return true;
             case (TypeGun.BP_Gun_Random, BrxRandomShotNew spray):
-                (spray.m_bulletNum, spray.m_timeBounce, spray.m_randomRangeSize) = (Whole(data.numberBullet), Whole(data.numberBounce), BonusDataGun(data.rangeSizeGun));
+                (spray.m_bulletNum, spray.m_timeBounce, spray.m_randomRangeSize) = (Whole(data.numberBullet), Whole(data.numberBounce),
+                    BonusDataGun(data.rangeSizeGun));
                 return true;
             case (TypeGun.BP_Gun_Spray, BrxWavingNew swing):
-                (swing.m_bulletNum, swing.m_timeBounce, swing.m_waveRangeSize) = (Whole(data.numberBullet), Whole(data.numberBounce), BonusDataGun(data.rangeSizeGun));
+                (swing.m_bulletNum, swing.m_timeBounce, swing.m_waveRangeSize) = (Whole(data.numberBullet), Whole(data.numberBounce),
+                    BonusDataGun(data.rangeSizeGun));
                 (swing.m_nextLineDelay, swing.m_bulletSpeed) = (BonusDataGun(data.timeDelay), BonusDataGun(data.speedBullet));
                 return true;
             case (TypeGun.BP_Gun_Circle, BrxLinearLockOnShot line):

@@ -42,9 +42,11 @@ public abstract class BrxEnemySetData : BrxBaseShot, IChecksSettings
     public IEnumerable<string> Mistakes()
     {
         if (m_bulletPrefab != null && m_bulletPrefab.Get<BrxBulletEnemy>() == null) yield return $"{m_bulletPrefab.Name} is no bullet of an enemy";
-        if (this is BrxHomingShot && m_bulletPrefab?.Get<MissileHommingCtrl>() != null) yield return $"{m_bulletPrefab.Name} steers itself, and would fly sideways here";
+        if (this is BrxHomingShot && m_bulletPrefab?.Get<MissileHommingCtrl>() != null)
+            yield return $"{m_bulletPrefab.Name} steers itself, and would fly sideways here";
         var circle = 2 * m_bulletSpeed / MathF.Abs(float.DegreesToRadians(m_accelerationTurn));
-        if (circle < WidthOfField && m_accelerationSpeed <= 0 && !m_useAutoRelease) yield return "its bullets fly in circles for ever: let them turn less, or end by their age";
+        if (circle < WidthOfField && m_accelerationSpeed <= 0 && !m_useAutoRelease)
+            yield return "its bullets fly in circles for ever: let them turn less, or end by their age";
     }
 
     /// <summary>The pattern's middle: its setting, or where the target is.</summary>

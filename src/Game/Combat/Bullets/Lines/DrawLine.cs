@@ -96,7 +96,9 @@ public class DrawLine : Behaviour
         {
             var curve = controlPoints.AsSpan(first, 4);
             for (var step = 2; step <= SEGMENT_COUNT; step++)
-                _points.Add(ConvertVector(CalculateCubicBezierPoint((float)step / SEGMENT_COUNT, curve[0].Position, curve[1].Position, curve[2].Position, curve[3].Position)));
+                _points.Add(
+                    ConvertVector(CalculateCubicBezierPoint((float)step / SEGMENT_COUNT, curve[0].Position, curve[1].Position, curve[2].Position,
+                        curve[3].Position)));
         }
     }
 

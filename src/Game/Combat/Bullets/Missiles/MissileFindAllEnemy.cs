@@ -53,7 +53,10 @@ public sealed class MissileFindAllEnemy : Behaviour
     public void FindEnemy(float delay, SceneObject? enemy)
     {
         var pace = this.GetTimeSphereOfObj();
-        _now = new Flight { Flying = true, Velocity = initialVelocity, Given = enemy, AimsIn = (SecondsToAim + delay) / pace, LetsGoIn = (SecondsToAim + timeFollow) / pace };
+        _now = new Flight
+        {
+            Flying = true, Velocity = initialVelocity, Given = enemy, AimsIn = (SecondsToAim + delay) / pace, LetsGoIn = (SecondsToAim + timeFollow) / pace
+        };
     }
 
     public IReadOnlyList<SceneObject> FindAllEnemy()

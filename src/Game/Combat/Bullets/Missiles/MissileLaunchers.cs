@@ -38,7 +38,8 @@ public sealed class BrxMissileNew : CtrlMissile
     protected override void ShotBullet(BrxBullet bullet, in BulletAim aim)
     {
         var missile = bullet.Object.Need<MissileHommingCtrl>();
-        (missile.timeFollow, missile.initialVelocity, missile.acceleration, missile.speedRotation) = (timeFollow, initialVelocity, acceleration, speedRotation);
+        (missile.timeFollow, missile.initialVelocity, missile.acceleration, missile.speedRotation) = (timeFollow, initialVelocity, acceleration,
+            speedRotation);
         base.ShotBullet(bullet, aim);
     }
 

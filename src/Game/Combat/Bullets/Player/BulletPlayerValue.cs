@@ -130,7 +130,8 @@ public sealed class BulletPlayerValue : Behaviour, IShotValue
         AllPlayerManager.Ship?.TellDamageCaused();
     }
 
-    private static void Pool_EffectTriggerBullet(SceneObject target) => Fu.SpawnExplosion(EffectList.Instance?.EnemyTriggerBulletLightingBolt, target.Position);
+    private static void Pool_EffectTriggerBullet(SceneObject target) =>
+        Fu.SpawnExplosion(EffectList.Instance?.EnemyTriggerBulletLightingBolt, target.Position);
 
     /// <summary>A partner's bullets are pale: they hurt nobody here. All others look as they always do.</summary>
     private void ShowWhose(float share)

@@ -23,7 +23,8 @@ public readonly record struct AttackStep(Act Acts, float After = 0)
 }
 
 /// <summary>The four steps of one kind of enemy's attack.</summary>
-public sealed record AttackKind(AttackStep One, AttackStep Two, AttackStep Three, AttackStep Idle, bool CanBeStunned = false, bool HasTrial = false, bool IsLogged = false)
+public sealed record AttackKind(AttackStep One, AttackStep Two, AttackStep Three, AttackStep Idle, bool CanBeStunned = false, bool HasTrial = false,
+    bool IsLogged = false)
 {
     public const string SmallFly = "Enemy2Normal_Ruoi";
 

@@ -129,7 +129,8 @@ public partial class EnemyAction2017
             _now.AutoKillHover = autoKill;
             var home = Object.Position;
             Vector2[] points = [home, home + Away(-1, 1), home + Away(-1, -1), home, home + Away(1, 1), home + Away(1, -1), home];
-            tweenMoveRandom = FlyThrough(points, SecondsOfHovering, isSpeed: false, PathKind.Straight, facesWay: false).Ease(Ease.Linear).After(timeDelay).Loop(-1);
+            tweenMoveRandom = FlyThrough(points, SecondsOfHovering, isSpeed: false, PathKind.Straight, facesWay: false).Ease(Ease.Linear).After(timeDelay)
+                .Loop(-1);
         }
 
         Vector2 Away(float x, float y) => new(x * Rng.Play.Range(minX, maxX), y * Rng.Play.Range(minY, maxY));

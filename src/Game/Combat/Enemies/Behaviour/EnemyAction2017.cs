@@ -144,7 +144,8 @@ public partial class EnemyAction2017 : EnemyData
         if (killedBy != EnemyKilledBy.Player) return;
         var session = MainScene.Instance;
         if (!isSoundDie && typeEnemyDropResource != TypeEnemyDropResource.Boss)
-            SoundManager.SoundEnemyDie(typeEnemyDropResource == TypeEnemyDropResource.Elite_Enemy && session != null ? session.soundElite_Enemy : audioClipDie);
+            SoundManager.SoundEnemyDie(typeEnemyDropResource == TypeEnemyDropResource.Elite_Enemy && session != null
+                ? session.soundElite_Enemy : audioClipDie);
         isSoundDie = true;
         if (!isHazard && session is { gameFinished: false }) ModeRules.Now.OnKill(enemyType);
         DropItem();

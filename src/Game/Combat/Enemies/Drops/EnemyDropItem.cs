@@ -44,7 +44,8 @@ public sealed partial class EnemyDropItem : Behaviour, IDropsCoins
     /// <summary>Whatever it left there would be lost.</summary>
     private bool IsBelowField => Object.Position.Y < -View.Height / 2 - 1;
 
-    private static SceneObject? Spawn(string template, Vector2 place) => Templates.Has(template) ? BattlePools.ItemPool.Spawn(Templates.Get(template), place) : null;
+    private static SceneObject? Spawn(string template, Vector2 place) =>
+        Templates.Has(template) ? BattlePools.ItemPool.Spawn(Templates.Get(template), place) : null;
 
     private T? Choose<T>(List<T> entries) where T : ChanceDrop
     {

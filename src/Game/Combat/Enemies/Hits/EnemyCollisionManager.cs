@@ -5,7 +5,8 @@ public sealed class EnemyCollisionManager : Behaviour
 {
     public EnemyCollisionBase? enemyCollisionBase;
 
-    public static EnemyCollisionBase? Of(SceneObject touched) => touched.Get<EnemyCollisionManager>()?.enemyCollisionBase ?? touched.GetInParent<EnemyCollisionBase>();
+    public static EnemyCollisionBase? Of(SceneObject touched) =>
+        touched.Get<EnemyCollisionManager>()?.enemyCollisionBase ?? touched.GetInParent<EnemyCollisionBase>();
 }
 
 /// <summary>The boxes around the field in which things end.</summary>

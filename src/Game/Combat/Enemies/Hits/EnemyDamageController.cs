@@ -51,8 +51,10 @@ public sealed partial class EnemyDamageController : Behaviour, IHoldsShotDamage,
     /// <summary>For designers: reads the indexes of the enemy and its parts out as values, to be changed and handed to <see cref="LoadIndex"/>.</summary>
     public void GetData()
     {
-        if (baseEnemy is { } enemy) (hpSelect, damageCrashSelect) = (GetHpSelect().ElementAtOrDefault(enemy.indexHP), GetDamageCrash().ElementAtOrDefault(enemy.indexDmgCrash));
-        if (enemySetDamages.Count == 0) enemySetDamages.AddRange(Object.GetAll<EnemyDamageData>(alsoInactive: true).Select(part => new EnemyDamageSetData(part)));
+        if (baseEnemy is { } enemy)
+            (hpSelect, damageCrashSelect) = (GetHpSelect().ElementAtOrDefault(enemy.indexHP), GetDamageCrash().ElementAtOrDefault(enemy.indexDmgCrash));
+        if (enemySetDamages.Count == 0)
+            enemySetDamages.AddRange(Object.GetAll<EnemyDamageData>(alsoInactive: true).Select(part => new EnemyDamageSetData(part)));
         foreach (var entry in enemySetDamages)
         {
             entry.listDamage = _rule.HitsOf(entry.enemyDamageData.ID_Enemy is { Length: > 0 } own ? own : Row);

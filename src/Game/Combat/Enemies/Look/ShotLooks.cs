@@ -42,6 +42,7 @@ public sealed class ShotLooks : Behaviour
     {
         var shape = Shapes.FirstOrDefault(shape => own.StartsWith(Family + shape, StringComparison.Ordinal));
         if (shape == null) return own;
-        return Shapes.Prepend(shape).SelectMany(_ => Colours, (form, colour) => $"{Family}{form}_{colour}").FirstOrDefault(name => !taken.Contains(name)) ?? own;
+        return Shapes.Prepend(shape).SelectMany(_ => Colours, (form, colour) => $"{Family}{form}_{colour}").FirstOrDefault(name => !taken.Contains(name))
+            ?? own;
     }
 }

@@ -68,7 +68,8 @@ public class BaseEnemyAI : BaseEnemy
         if (eFirstProperty.score >= 0) score = eFirstProperty.score;
         if (eFirstProperty.HP >= 0) currentHP = maxHP = eFirstProperty.HP;
         var mover = M_SplineMove;
-        (mover.Speed, mover.Ease, mover.StartPoint, mover.FliesToPath) = (eFirstProperty.speed, eFirstProperty.easeType, eFirstProperty.startPoint, eFirstProperty.moveToPath);
+        (mover.Speed, mover.Ease, mover.StartPoint, mover.FliesToPath) = (eFirstProperty.speed, eFirstProperty.easeType, eFirstProperty.startPoint,
+            eFirstProperty.moveToPath);
         mover.ChangeSpeed(tempSpeedEnemy = eFirstProperty.speed);
     }
 
@@ -141,7 +142,8 @@ public class BaseEnemyAI : BaseEnemy
         while (move is { Finished: false })
         {
             if (point.lookAhead && Vector2.Distance(Object.Position, goal) > 2 * point.durationNDelay.X)
-                Object.Rotation += Angles.Difference(Object.Rotation, Angles.Of(goal - Object.Position)) * Time.Delta / MathF.Max(point.speedLook, Time.StepSeconds);
+                Object.Rotation += Angles.Difference(Object.Rotation, Angles.Of(goal - Object.Position))
+                    * Time.Delta / MathF.Max(point.speedLook, Time.StepSeconds);
             yield return null;
         }
     }
@@ -153,7 +155,8 @@ public class BaseEnemyAI : BaseEnemy
 
     private void Act(DataActionSetPath action)
     {
-        if (action.actionSetPath.HasFlag(ActionSetPath.SpeedChange)) _ = Delay(MathF.Max(0, action.dataSpeed.Y), () => M_SplineMove.ChangeSpeed(M_SplineMove.Speed = action.dataSpeed.X));
+        if (action.actionSetPath.HasFlag(ActionSetPath.SpeedChange))
+            _ = Delay(MathF.Max(0, action.dataSpeed.Y), () => M_SplineMove.ChangeSpeed(M_SplineMove.Speed = action.dataSpeed.X));
         if (action.actionSetPath.HasFlag(ActionSetPath.PauseMove)) M_SplineMove.Pause(action.delayPauseMove.X);
         if (action.actionSetPath.HasFlag(ActionSetPath.Shotting)) ShootAfter(action.delayPauseMove.Y);
     }

@@ -20,7 +20,8 @@ public static class Aiming
     /// <summary>Its lower side points there at once.</summary>
     public static void Face(this SceneObject thing, Vector2 place) => thing.Rotation = Angles.Of(Way(thing.Position, place)) + 90;
 
-    public static void FlyTowards(this SceneObject thing, Vector2 place, float speed) => thing.Position = Fu.MoveTowards(thing.Position, place, speed * Time.Delta);
+    public static void FlyTowards(this SceneObject thing, Vector2 place, float speed) =>
+        thing.Position = Fu.MoveTowards(thing.Position, place, speed * Time.Delta);
 
     /// <summary>Draws it between two places of the world.</summary>
     public static void Span(this LineDrawer line, Vector2 from, Vector2 to)

@@ -6,7 +6,8 @@ namespace Quorvel.Game.Combat;
 /// </summary>
 public abstract class EnemyTrick : Behaviour
 {
-    public EnemyAction2017 enemyAction2017 => field ??= Object.GetInParent<EnemyAction2017>() ?? throw new InvalidOperationException($"{Object} belongs to no enemy");
+    public EnemyAction2017 enemyAction2017 =>
+        field ??= Object.GetInParent<EnemyAction2017>() ?? throw new InvalidOperationException($"{Object} belongs to no enemy");
 
     protected EnemyAction2017 Enemy => enemyAction2017;
 }

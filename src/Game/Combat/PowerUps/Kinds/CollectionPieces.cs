@@ -13,7 +13,8 @@ public sealed class PuMonoCollectionPieceData : PUMonoData
         get
         {
             // A game that stays open keeps events that are over, and nobody sees their pictures any more.
-            var running = Simple.Center.Instance.All<ICollectPieces>().Where(provider => provider is not ILiveEvent { Available: false }).Select(provider => provider.CollectionPiecesLogic).ToList();
+            var running = Simple.Center.Instance.All<ICollectPieces>().Where(provider => provider is not ILiveEvent { Available: false })
+                .Select(provider => provider.CollectionPiecesLogic).ToList();
             var logic = Where != TypeEvent.All ? CollectionPiecesLogic.Find($"{Where}") : running.Count == 0 ? null : running.GetRandom();
             return logic == null ? default : new PieceData(logic.IDCollectionWrapper, logic.GetRandomPieceTrueIndex(), 1);
         }

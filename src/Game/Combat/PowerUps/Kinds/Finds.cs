@@ -121,6 +121,7 @@ public sealed class PuItemBoxAds() : PUBase(powerupName.itemBoxAds)
         PUController.Pool_EffectTriggerItem(airCraft.Object);
         if (RemoteConfigManager.Config.testBoxAds == OpensAtOnce) PopupRegistry.Current?.GetPopup<IFoundBox>()?.ShowInFlight();
         if (RemoteConfigManager.Config.testBoxAds == OpensAfterLevel) PUController.Instance.listBoxAds.Add(new RewardInfo(ItemTypeEnum.BoxAds, 1));
-        LogServerManager.LogResource(FlowType_SourceSink.Source, Why_SourceSink.DropInGame, Where_SourceSink.InGame, Currency_SourceSink.BoxAdsCollect, 1, "", 0, 1);
+        LogServerManager.LogResource(FlowType_SourceSink.Source, Why_SourceSink.DropInGame, Where_SourceSink.InGame, Currency_SourceSink.BoxAdsCollect, 1, "",
+            0, 1);
     }
 }

@@ -64,7 +64,8 @@ public sealed class PuAircraftActiveSkill() : PUBase2021(powerupName.aircraftAct
         Log.Info(KeptText.Of("Bonus aircraft active skill ", PUController.Instance.AirCraftAS));
         ac.ChangeUsingSkillNumber(1);
         ac.playerInitScript.Skills.CoolDownButtonReadyAgain(0);
-        if (PanelSkillController.Instance is { } panel) _ = Fu.SpawnExplosion(EffectList.Instance?.FXIconAircraftActiveSkill, panel.ShipSkill.WorldBounds.Centre);
+        if (PanelSkillController.Instance is { } panel)
+            _ = Fu.SpawnExplosion(EffectList.Instance?.FXIconAircraftActiveSkill, panel.ShipSkill.WorldBounds.Centre);
     }
 }
 

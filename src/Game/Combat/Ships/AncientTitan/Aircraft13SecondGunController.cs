@@ -23,7 +23,8 @@ public sealed class Aircraft13SecondGunController : ShipWeapon
 
     private float HalfTurn => _secondsOfRound * 180 / tweenRotation.To;
 
-    protected override void OnWake() => (_carrier, _secondsOfRound, _secondsToGrow) = (Object.GetInParent<Aircraft>()!, tweenRotation.Duration, tweenScale.Duration);
+    protected override void OnWake() =>
+        (_carrier, _secondsOfRound, _secondsToGrow) = (Object.GetInParent<Aircraft>()!, tweenRotation.Duration, tweenScale.Duration);
 
     protected override void OnEnable() => StopShoot();
 

@@ -63,5 +63,6 @@ public sealed class PulsingLasers : ShipWeapon
         }
     }
 
-    private void LaserOnOnLaserHitTriggered(RayHit hit) => _ = hit.Burn(Ship.MakeRecord(_record, Ship is MergedShip merged ? merged.mainWeaponPower1 : Ship.SecondPower));
+    private void LaserOnOnLaserHitTriggered(RayHit hit) =>
+        _ = hit.Burn(Ship.MakeRecord(_record, Ship is MergedShip merged ? merged.mainWeaponPower1 : Ship.SecondPower));
 }

@@ -39,7 +39,8 @@ public sealed class BulletPlane16ActiveSkill : SkillBullet
     {
         brxBulletIns.StopMoving();
         (fx_Bullet.Active, fx_explore.Active, circleCollider_Exp.Enabled) = (false, true, true);
-        if (Shooter is MergedShip ship) _ = ship.MakeRecord(circleCollider_SockWave.Record, ship.powerGunActiveSkill1 with { Base = ship.powerGunActiveSkill1.Total });
+        if (Shooter is MergedShip ship)
+            _ = ship.MakeRecord(circleCollider_SockWave.Record, ship.powerGunActiveSkill1 with { Base = ship.powerGunActiveSkill1.Total });
     }
 
     private void PlaySockWave()

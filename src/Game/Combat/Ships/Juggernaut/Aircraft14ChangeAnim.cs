@@ -18,7 +18,8 @@ public sealed class Aircraft14ChangeAnim : Behaviour
         _alpha ??= _rig.Tint.A;
         _secondsLeft -= Time.Delta;
         _secondsToCome -= Time.Delta;
-        _rig.Tint = _rig.Tint.WithAlpha(_alpha.Value * Math.Clamp(_secondsLeft / SecondsToFade, 0, 1) * (1 - Math.Clamp(_secondsToCome / SecondsToAppear, 0, 1)));
+        _rig.Tint = _rig.Tint.WithAlpha(_alpha.Value * Math.Clamp(_secondsLeft / SecondsToFade, 0, 1)
+            * (1 - Math.Clamp(_secondsToCome / SecondsToAppear, 0, 1)));
     }
 
     public void PlayAnimSecondGun(Rank rank, bool overrideByRank)

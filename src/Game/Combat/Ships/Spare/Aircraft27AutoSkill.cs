@@ -23,6 +23,7 @@ public sealed class BulletActiveSkillAircraft27Controller : Behaviour
 
     protected override void OnTriggerEnter(Contact contact)
     {
-        if (contact.Tag is BattleTags.EnemyBullet or "BulletEnemyDestroyByWing" or "bulletEnemy" or "EnemyMissile") contact.Object.GetInParent<BrxBullet>()?.Release();
+        if (contact.Tag is BattleTags.EnemyBullet or "BulletEnemyDestroyByWing" or "bulletEnemy" or "EnemyMissile")
+            contact.Object.GetInParent<BrxBullet>()?.Release();
     }
 }

@@ -43,7 +43,8 @@ public sealed class BulletActiveSkillPlane8 : SkillBullet, IExplodesOnTouch
     }
 
     private void Show(bool bursts) =>
-        (isExplosiving, explosiveFx.Active, sBullet.Active, circleCollider2D.Radius) = (bursts, bursts, !bursts, bursts ? sizeBoxColliderExplosive : sizeBoxColliderNormal);
+        (isExplosiving, explosiveFx.Active, sBullet.Active, circleCollider2D.Radius) = (bursts, bursts, !bursts,
+            bursts ? sizeBoxColliderExplosive : sizeBoxColliderNormal);
 }
 
 /// <summary>Its bombs burst where they meet an enemy.</summary>

@@ -72,7 +72,8 @@ public sealed class OrrinLightningBolt : Behaviour
     // The sparks move along with the enemy. One that the bolt killed has its explosion.
     private static void Pool_LightningBoltFX(SceneObject enemy)
     {
-        if (EffectList.Instance?.EnemyTriggerBulletLightingBolt is { } sparks && enemy.ActiveInTree) _ = BattlePools.ExplosionPool.Spawn(sparks, default, 0, enemy);
+        if (EffectList.Instance?.EnemyTriggerBulletLightingBolt is { } sparks && enemy.ActiveInTree)
+            _ = BattlePools.ExplosionPool.Spawn(sparks, default, 0, enemy);
     }
 
     private void PlayParticles(string sound)

@@ -20,7 +20,8 @@ public sealed class Aircraft20ZadavorOderar : MergedShip
     private Routine? _song;
 
     /// <summary>Percent of its full health that its drone heals a second.</summary>
-    public float autoSkillHpRepairPower => (1 + percentBonusDamageByStar) * AirC20ZadavorOderarSheetSource.Get(RowNumber(AutoSkillLevel)).autoSkill_Repair_rate;
+    public float autoSkillHpRepairPower =>
+        (1 + percentBonusDamageByStar) * AirC20ZadavorOderarSheetSource.Get(RowNumber(AutoSkillLevel)).autoSkill_Repair_rate;
 
     protected override int LevelCount => AirC20ZadavorOderarSheetSource.GetDictionary().Count;
 

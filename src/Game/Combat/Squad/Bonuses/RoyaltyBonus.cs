@@ -13,7 +13,8 @@ public sealed class RoyaltyBonus : SquadBonus
 
     public override void Give(Aircraft ship)
     {
-        if (RoyaltyCache.IsSubscribedRoyaltyFire || RoyaltyCache.Runs(Membership.First) || OrrinCacheGame.IsAlreadyPurchasePremiumPack()) ship.ChangeHpMaxBonusPercent(Health);
+        if (RoyaltyCache.IsSubscribedRoyaltyFire || RoyaltyCache.Runs(Membership.First) || OrrinCacheGame.IsAlreadyPurchasePremiumPack())
+            ship.ChangeHpMaxBonusPercent(Health);
         if (RoyaltyCache.IsSubscribedRoyaltyIce || RoyaltyCache.Runs(Membership.First)) ship.ChangeUsingSkillNumber(1);
     }
 }

@@ -30,7 +30,8 @@ public sealed class LentSquad : SquadChoice
     public override IReadOnlyList<SquadData?> Slots()
     {
         var own = base.Slots();
-        return Loan.AircraftType == NotLent || own.Any(squad => squad!.AircraftType > 0) ? own : Only(own[StartSlot]! with { AircraftType = Loan.AircraftType });
+        return Loan.AircraftType == NotLent || own.Any(squad => squad!.AircraftType > 0)
+            ? own : Only(own[StartSlot]! with { AircraftType = Loan.AircraftType });
     }
 
     public override MemberPlan Ship(int type) => Loan.AircraftType == NotLent ? base.Ship(type) : new(Loan.AircraftType, Rank.S, ShipLevel);
@@ -57,9 +58,17 @@ public sealed class LentSquad : SquadChoice
     public static SquadData? LoanOf(int level) => level switch
     {
         LevelOfFirstLoan when GameContext.levelCampaignMode == GameContext.LevelCampaignMode.Normal =>
-            new() { AircraftType = (int)AircraftTypeEnum.VuvOdar, LeftDroneType = (int)WingmanTypeEnum.AutoGatlingGun, RightDroneType = (int)WingmanTypeEnum.HomingMissile },
+            new()
+            {
+                AircraftType = (int)AircraftTypeEnum.VuvOdar, LeftDroneType = (int)WingmanTypeEnum.AutoGatlingGun,
+                RightDroneType = (int)WingmanTypeEnum.HomingMissile
+            },
         LevelOfWingLoan when CacheGame.GetSquadData(0) is var own =>
-            new() { AircraftType = (int)AircraftTypeEnum.IceShard, LeftDroneType = own.LeftDroneType, RightDroneType = own.RightDroneType, WingType = (int)WingTypeEnum.WingOfGrace },
+            new()
+            {
+                AircraftType = (int)AircraftTypeEnum.IceShard, LeftDroneType = own.LeftDroneType, RightDroneType = own.RightDroneType,
+                WingType = (int)WingTypeEnum.WingOfGrace
+            },
         _ => null,
     };
 }

@@ -75,7 +75,8 @@ public sealed partial class PlayerInit
         var (shipPlan, wingPlan) = (Choice.Ship(data.AircraftType), Choice.Wing(data.WingType));
         var (leftPlan, rightPlan) = (Choice.Drone(data.LeftDroneType, isLeft: true), Choice.Drone(data.RightDroneType, isLeft: false));
         var ship = InitAircraftCampaign(Object, shipPlan);
-        var squad = new Squad(data, slot, ship, InitLeftWingmanCampaign(leftPlan), InitRightWingmanCampaign(rightPlan), InitWingCampaign(ship.Object, wingPlan));
+        var squad = new Squad(data, slot, ship, InitLeftWingmanCampaign(leftPlan), InitRightWingmanCampaign(rightPlan),
+            InitWingCampaign(ship.Object, wingPlan));
         foreach (var bonus in _bonuses) bonus.Join(squad);
         squad.engineItem?.LoadDataStart(ship, data.engineIndexes, isFirst: true);
         InitCarryOnItemAircraft(ship, shipPlan.Level);

@@ -34,7 +34,8 @@ public abstract class SquadChoice
 
     public virtual MemberPlan Ship(int type) => SavedShip(type);
 
-    public virtual MemberPlan Drone(int type, bool isLeft) => type < 1 ? default : new(type, (Rank)CacheGame.GetWingmanRank(type), CacheGame.GetWingmanLevel(type));
+    public virtual MemberPlan Drone(int type, bool isLeft) =>
+        type < 1 ? default : new(type, (Rank)CacheGame.GetWingmanRank(type), CacheGame.GetWingmanLevel(type));
 
     public virtual MemberPlan Wing(int type) =>
         type < 1 ? default : LentWings.PlanOf(type) ?? new(type, (Rank)CacheGame.GetWingRank(type), CacheGame.GetWingLevel(type));

@@ -11,6 +11,7 @@ public sealed class UltimateShieldStart : Behaviour
     protected override void OnUpdate()
     {
         if (_flown >= After || (_flown += Time.Delta) < After) return;
-        if (Object.GetInParent<Aircraft>() is { Squad.WingObject.isShootActiveShield: > 0, playerInitScript.IsTeammate: false } ship) ship.ShowUltimateShield();
+        if (Object.GetInParent<Aircraft>() is { Squad.WingObject.isShootActiveShield: > 0, playerInitScript.IsTeammate: false } ship)
+            ship.ShowUltimateShield();
     }
 }

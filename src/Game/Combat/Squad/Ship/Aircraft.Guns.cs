@@ -141,7 +141,8 @@ public abstract partial class Aircraft
 
     public virtual void ChangeMainWeaponSpeedGunPercentTimer(float amount, float time) => ChangeForATime(ChangeMainWeaponSpeedGunPercentForever, amount, time);
 
-    public virtual void ChangeSecondWeaponSpeedGunPercentTimer(float amount, float time) => ChangeForATime(ChangeSecondWeaponSpeedGunPercentForever, amount, time);
+    public virtual void ChangeSecondWeaponSpeedGunPercentTimer(float amount, float time) =>
+        ChangeForATime(ChangeSecondWeaponSpeedGunPercentForever, amount, time);
 
     public virtual void ShootMainWeapon(bool isForce = false)
     {
@@ -179,7 +180,8 @@ public abstract partial class Aircraft
     public virtual Colour GetColorFxShootMainWeapon()
     {
         var colours = listColorFx_ShootMainWeapon;
-        return colours.Length == 0 ? Colour.White : colours[Math.Clamp(mainWeaponPowerLevel / LevelsPerPicture % colours.Length + StepsOfAttack, 0, colours.Length - 1)];
+        return colours.Length == 0
+            ? Colour.White : colours[Math.Clamp(mainWeaponPowerLevel / LevelsPerPicture % colours.Length + StepsOfAttack, 0, colours.Length - 1)];
     }
 
     /// <summary>A bullet of the main gun left. A volley has one set of flashes, or the ship would stand in a cloud.</summary>

@@ -25,7 +25,8 @@ public abstract partial class Aircraft
 
     public void ShotLaserBeam()
     {
-        if ((_laserBeam ??= Mount<LaserGunAirCraft>(playerInitScript.laserBeamAirCraft)) is not { InPlay: true } laser || !ModeRules.Now.AllowsFoundGuns) return;
+        if ((_laserBeam ??= Mount<LaserGunAirCraft>(playerInitScript.laserBeamAirCraft)) is not { InPlay: true } laser || !ModeRules.Now.AllowsFoundGuns)
+            return;
         _ = laser.mainWeaponPower.Fill(damageLaserBeam, damageLaserBeam);
         laser.StartShootLaser();
     }
@@ -63,5 +64,6 @@ public abstract partial class Aircraft
         gun.StartShotRoutine();
     }
 
-    private T? Mount<T>(SceneObject? template) where T : Behaviour => template == null ? null : BattlePools.EffectPool.Spawn(template, template.LocalPosition, template.LocalRotation, Object).Need<T>();
+    private T? Mount<T>(SceneObject? template) where T : Behaviour =>
+        template == null ? null : BattlePools.EffectPool.Spawn(template, template.LocalPosition, template.LocalRotation, Object).Need<T>();
 }

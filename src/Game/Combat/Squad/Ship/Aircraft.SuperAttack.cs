@@ -78,7 +78,8 @@ public abstract partial class Aircraft
 
     protected virtual void BeginSuperAttack() => TakeOver();
 
-    protected static float BulletsPerSecond(BrxShotCtrl gun, VelkorShootSetData[] shots) => PeriodOf(gun) is > 0 and var seconds ? BulletsOf(shots) / seconds : 0;
+    protected static float BulletsPerSecond(BrxShotCtrl gun, VelkorShootSetData[] shots) =>
+        PeriodOf(gun) is > 0 and var seconds ? BulletsOf(shots) / seconds : 0;
 
     protected static float PeriodOf(BrxShotCtrl? gun)
     {

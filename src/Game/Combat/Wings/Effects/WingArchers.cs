@@ -165,7 +165,8 @@ public sealed class Wing7ArtemisChild : WingGunner
         if (HelperHits.WipeBullet(contact) || HelperHits.WearDown(contact)) ActiveShield();
     }
 
-    public void SetOut(Vector2 from, Vector2 to, Particles? puff) => (_life, Object.Position, Object.Active) = (new Life { From = from, To = to, Puff = puff }, from, true);
+    public void SetOut(Vector2 from, Vector2 to, Particles? puff) =>
+        (_life, Object.Position, Object.Active) = (new Life { From = from, To = to, Puff = puff }, from, true);
 
     public void ActiveShield() => _life.FlashUntil = _life.Age + SecondsOfFlash;
 

@@ -20,7 +20,8 @@ public sealed class HomeEntries : Behaviour
     protected override void OnWake()
     {
         foreach (var file in FilesOf(Place)) Templates.Spawn(file, Object).Name = file[Prefix.Length..];
-        _entries = [.. Object.Children.Select(child => child.Get<HomeEntry>()).OfType<HomeEntry>().OrderBy(entry => entry.Order).ThenBy(entry => entry.Object.Name, StringComparer.Ordinal)];
+        _entries = [.. Object.Children.Select(child => child.Get<HomeEntry>()).OfType<HomeEntry>().OrderBy(entry => entry.Order)
+            .ThenBy(entry => entry.Object.Name, StringComparer.Ordinal)];
         for (var i = 0; i < _entries.Length; i++) _entries[i].Object.IndexInParent = i;
     }
 
@@ -44,7 +45,9 @@ public sealed class HomeEntries : Behaviour
         if (Object.GetInParent<ScrollView>() is { } column && Object.Get<Grid>() is { } grid) Arrange((int)(column.Size.Y / grid.Cell.Y));
     }
 
-    /// <summary>What waits for the player is seen: an entry with a dot below the end of its column takes the place of the last above it that has none.</summary>
+    /// <summary>
+    /// What waits for the player is seen: an entry with a dot below the end of its column takes the place of the last above it that has none.
+    /// </summary>
     private void Arrange(int places)
     {
         var due = Array.FindAll(_entries, entry => entry.Object.Active);

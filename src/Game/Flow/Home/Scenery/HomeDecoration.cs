@@ -12,7 +12,8 @@ public sealed class HomeDecoration : Behaviour
     {
         if (RemoteConfigManager.Config.homeDecorate.Split('|') is not [{ Length: > 0 } key, var from, var to, ..]) return;
 
-        if (HomeSeason.ReadSeconds(from) is not { } start || HomeSeason.ReadSeconds(to) is not { } end) Log.Warn($"The decoration {key} has no two dates such as 12/24/2026 00:00:00");
+        if (HomeSeason.ReadSeconds(from) is not { } start || HomeSeason.ReadSeconds(to) is not { } end)
+            Log.Warn($"The decoration {key} has no two dates such as 12/24/2026 00:00:00");
         else if (start <= TimeServer.totalSeconds && TimeServer.totalSeconds <= end)
             foreach (var thing in map.Where(season => season.Key == key).SelectMany(season => season.Things)) thing.Active = true;
     }

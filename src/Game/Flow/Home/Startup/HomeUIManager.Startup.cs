@@ -88,7 +88,8 @@ public sealed partial class HomeUIManager
 
     private void ShowNext()
     {
-        if (startup.Dequeue() is (var queue, { } entry) && UnaskedPopups.MayOpen(queue, entry.type) && TryOpen(entry)) UnaskedPopups.Remember(queue, entry.type);
+        if (startup.Dequeue() is (var queue, { } entry) && UnaskedPopups.MayOpen(queue, entry.type) && TryOpen(entry))
+            UnaskedPopups.Remember(queue, entry.type);
     }
 
     private bool TryOpen(BaseStartupPopupData entry)
@@ -121,7 +122,8 @@ public sealed partial class HomeUIManager
         return gift;
     }
 
-    private static IEnumerable<IStartupSource> StartupSources => Classes.That<IStartupSource>().Select(type => (IStartupSource)Activator.CreateInstance(type)!);
+    private static IEnumerable<IStartupSource> StartupSources =>
+        Classes.That<IStartupSource>().Select(type => (IStartupSource)Activator.CreateInstance(type)!);
 
     private static BaseStartupPopupData? Named(string popup, object? data = null) =>
         HomeWays.Has(popup) && ClassNames.Find(popup) is { } type ? new BaseStartupPopupData(type, data) : null;
@@ -133,14 +135,16 @@ public sealed partial class HomeUIManager
 
         if (!NetManager.Instance.IsOnline) CachePvp.InitRewardConfigManager();
 
-        var hasGift = HomeWays.BestLevel >= LevelOfCalendar && PopupSubFeature.notify.HasLogin() && HomeWays.Switches.popupDailyLogin30 == ForceUpdateType.Enable;
+        var hasGift = HomeWays.BestLevel >= LevelOfCalendar && PopupSubFeature.notify.HasLogin()
+            && HomeWays.Switches.popupDailyLogin30 == ForceUpdateType.Enable;
         if (hasGift && Named("Popup30DaysLogin") is { } calendar) startup.Enqueue(StartupQueue.Reward, calendar);
         foreach (var source in StartupSources) source.EnqueueAtOnce(this);
     }
 
     private void EnqueueAfterRest(bool highlight)
     {
-        if (PopupHighlightContent.SetUpConditionOpenPopup() && highlight) EnqueuePopup(StartupQueue.NewInfo, new BaseStartupPopupData(typeof(PopupHighlightContent), null));
+        if (PopupHighlightContent.SetUpConditionOpenPopup() && highlight)
+            EnqueuePopup(StartupQueue.NewInfo, new BaseStartupPopupData(typeof(PopupHighlightContent), null));
 
         // Upgrade and evolve offers take turns at being first.
         var evolveFirst = Prefs.GetInt(EvolveFirstKey) != 0;

@@ -29,7 +29,8 @@ public static class ServerNotices
     {
         var canWait = update.type == SCNewNotify.forceupdate_can_offline;
         if (!canWait && update.type != SCNewNotify.forceupdate_cant_offline) return;
-        popup.ShowPopup2().SetContent("", update.content ?? ScriptLocalization.msg_force_update_version).SetBtnOK(() => SCNewNotify.OpenLink(update.url), autoClose: canWait).SetCanBack(canWait);
+        popup.ShowPopup2().SetContent("", update.content ?? ScriptLocalization.msg_force_update_version)
+            .SetBtnOK(() => SCNewNotify.OpenLink(update.url), autoClose: canWait).SetCanBack(canWait);
         if (canWait) popup.SetBtnCancel(null, autoClose: true);
     }
 }

@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>Keeps home calm: between the start and the first flight two things at most open by themselves, none of them twice a day, and after a flight none.</summary>
+/// <summary>
+/// Keeps home calm: between the start and the first flight two things at most open by themselves, none of them twice a day, and after a flight none.
+/// </summary>
 public static class UnaskedPopups
 {
     private const int MostAStart = 2;

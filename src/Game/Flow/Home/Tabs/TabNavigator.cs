@@ -85,11 +85,15 @@ public sealed partial class TabNavigator : Behaviour
     public void OnClickBtnClan()
     {
         SoundManager.PlayClickButton();
-        if (!CanLeaveFor(TabNavigatorType.Clan) || !HomeWays.IsOn(HomeWays.Switches.clanType) || !HomeWays.HasReached(Constant.LEVEL_UNLOCK_CLAN) || !HomeWays.IsOnline()) return;
+        if (!CanLeaveFor(TabNavigatorType.Clan) || !HomeWays.IsOn(HomeWays.Switches.clanType) || !HomeWays.HasReached(Constant.LEVEL_UNLOCK_CLAN)
+            || !HomeWays.IsOnline()) return;
 
-        Log.Info($"click btn clan: scMyClan is null ? {!CachePvp.HasHeardOfClan} | validateToken ? {CSSCInitManager.validatedToken} | validateDeviceId ? {CSSCInitManager.validatedDeviceId}");
+        Log.Info(
+            $"click btn clan: scMyClan is null ? {!CachePvp.HasHeardOfClan} | validateToken ? {CSSCInitManager.validatedToken} | validateDeviceId "
+            + $"? {CSSCInitManager.validatedDeviceId}");
         if (!CachePvp.HasHeardOfClan && !CSSCInitManager.validatedToken && !CSSCInitManager.validatedDeviceId) TellNoConnection();
-        else DownloadAddressableManager.Instance.CheckDownload(ContentLabels.Clan, () => AfterClosing<PopupDownloadData>(ActiveClan), () => AfterClosing<PopupSubFeature>(ActiveClan));
+        else DownloadAddressableManager.Instance.CheckDownload(ContentLabels.Clan, () => AfterClosing<PopupDownloadData>(ActiveClan),
+            () => AfterClosing<PopupSubFeature>(ActiveClan));
     }
 
     public void ActiveClan()

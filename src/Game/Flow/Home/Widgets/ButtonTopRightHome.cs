@@ -23,7 +23,8 @@ public sealed class ButtonTopRightHome : Behaviour
     public GroupButtonTopRightHome? group => Object.Parent?.Get<GroupButtonTopRightHome>();
 
     /// <summary>It leads somewhere, and this is its place.</summary>
-    public bool TakesPart => canShow && Get<HomeEntry>()?.IsDue != false && Object.Name != "B_Glory" && (Object.Name != "B_Community" || CachePvp.sCClientConfig.turnOnTeam != 0);
+    public bool TakesPart =>
+        canShow && Get<HomeEntry>()?.IsDue != false && Object.Name != "B_Glory" && (Object.Name != "B_Community" || CachePvp.sCClientConfig.turnOnTeam != 0);
 
     /// <summary>The offer wall is out whenever the server allows it and it has offers.</summary>
     public void Show()

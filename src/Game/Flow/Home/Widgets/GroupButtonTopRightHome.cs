@@ -56,7 +56,8 @@ public sealed class GroupButtonTopRightHome : Behaviour
     private void FollowServer()
     {
         btnOfferWall.Show();
-        toggle.Active = listButton.Count(button => button.TakesPart) > 1 && listButton.Any(button => button.TakesPart && (!button.showFirst || button == btnOfferWall));
+        toggle.Active = listButton.Count(button => button.TakesPart) > 1
+            && listButton.Any(button => button.TakesPart && (!button.showFirst || button == btnOfferWall));
         isOpen &= toggle.Active;
         foreach (var button in listButton)
         {
@@ -71,7 +72,8 @@ public sealed class GroupButtonTopRightHome : Behaviour
     private void Unfold()
     {
         var place = 0;
-        foreach (var button in listButton.Where(button => button.TakesPart).OrderBy(button => !button.showFirst)) MoveLocal(listButton.IndexOf(button), place++);
+        foreach (var button in listButton.Where(button => button.TakesPart).OrderBy(button => !button.showFirst))
+            MoveLocal(listButton.IndexOf(button), place++);
     }
 
     /// <summary>Without a button that folds it, the column begins in that one's place and covers nothing below.</summary>

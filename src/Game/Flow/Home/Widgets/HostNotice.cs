@@ -21,7 +21,8 @@ public sealed class HostNotice : Behaviour
 
     private bool Tell(Uri host)
     {
-        Text.PlainText = (NetManager.Instance.IsRefused ? ScriptLocalization.msg_host_wants_key : ScriptLocalization.msg_no_host).Replace("%{address}", host.Authority);
+        Text.PlainText = (NetManager.Instance.IsRefused ? ScriptLocalization.msg_host_wants_key : ScriptLocalization.msg_no_host).Replace("%{address}",
+            host.Authority);
         return true;
     }
 }

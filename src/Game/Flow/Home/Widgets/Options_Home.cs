@@ -25,7 +25,8 @@ public sealed class Options_Home : Behaviour
 
     protected override void OnEnable()
     {
-        foreach (var news in (string[])[PopupSubFeature.SocialChanged, PopupSubFeature.WheelChanged, "ChangeNewMailNumber", HomeOffers.Changed, SecondTicker.NewDay]) Listen(news, _ => CheckNotice());
+        foreach (var news in (string[])[PopupSubFeature.SocialChanged, PopupSubFeature.WheelChanged, "ChangeNewMailNumber", HomeOffers.Changed,
+            SecondTicker.NewDay]) Listen(news, _ => CheckNotice());
         CheckNotice();
     }
 }

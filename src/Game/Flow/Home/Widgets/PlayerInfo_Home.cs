@@ -27,7 +27,8 @@ public sealed class PlayerInfo_Home : Behaviour
 
     protected override void OnEnable()
     {
-        foreach (var news in (string[])["LoadProfileLocal", "LoadedProfile", "LoggedFacebook", "SyncFromServerToClient", "UpdatePlayerInfo", nameof(EventName.ChangeProperties.ChangeVipPoint), MessageID.ON_VALIDATE_TOKEN_SUCCESSED]) Listen(news, _ => OnRefresh());
+        foreach (var news in (string[])["LoadProfileLocal", "LoadedProfile", "LoggedFacebook", "SyncFromServerToClient", "UpdatePlayerInfo",
+            nameof(EventName.ChangeProperties.ChangeVipPoint), MessageID.ON_VALIDATE_TOKEN_SUCCESSED]) Listen(news, _ => OnRefresh());
         LocalizationManager.LanguageChanged += OnRefresh;
         OnRefresh();
     }

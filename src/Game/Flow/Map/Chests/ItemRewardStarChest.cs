@@ -62,14 +62,16 @@ public sealed class ItemRewardStarChest : Behaviour, ICastReward
         if (!StarChests.IsReady(currentWorld, Difficulty, Chest))
         {
             var isClaimed = StarChests.IsClaimed(currentWorld, Difficulty, Chest);
-            Notifier.Tell(isClaimed ? ScriptLocalization.notifi_claimed_reward : ScriptLocalization.Notifi_Achi_PleaseComplete, clickSuccess: false, SecondsOfToast);
+            Notifier.Tell(isClaimed ? ScriptLocalization.notifi_claimed_reward : ScriptLocalization.Notifi_Achi_PleaseComplete, clickSuccess: false,
+                SecondsOfToast);
             return false;
         }
         Sound.Play("ChestOpen");
         Prefs.Together(() =>
         {
             StarChests.Open(currentWorld, Difficulty, Chest);
-            this.ClaimManyReward(GetListReward(), Why_SourceSink.Campaign_StarChest, Where_SourceSink.Home, $"Chest {indexChest}, World {currentWorld}, Difficult {Difficulty}{suffix}");
+            this.ClaimManyReward(GetListReward(), Why_SourceSink.Campaign_StarChest, Where_SourceSink.Home,
+                $"Chest {indexChest}, World {currentWorld}, Difficult {Difficulty}{suffix}");
         });
         ShowState();
         return true;

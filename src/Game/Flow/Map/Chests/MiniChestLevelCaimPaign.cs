@@ -57,7 +57,8 @@ public sealed class MiniChestLevelCaimPaign : Behaviour
         Object.Active = false;
         Sound.Play("ChestOpen");
         PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.SetWhyWhere(Why_SourceSink.MiniChestSelectLevel, Where_SourceSink.Home)
-            .SetDetail($"Mini chest Level {level}").SetRewards(RewardsOf(level)).SetOnBeforeClaim(() => AnticheatCache.SetMiniChestLevel(level, level)).ShowPopup();
+            .SetDetail($"Mini chest Level {level}").SetRewards(RewardsOf(level)).SetOnBeforeClaim(() => AnticheatCache.SetMiniChestLevel(level, level))
+            .ShowPopup();
         new CSUpdateClientData(CacheGame.GetClientData()).Send(false);
     }
 

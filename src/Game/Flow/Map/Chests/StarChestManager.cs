@@ -35,7 +35,8 @@ public sealed partial class StarChestManager : Behaviour
 
     private void ShowWorld(int world)
     {
-        (currentWorld, totalStarWorld, totalStarExtra) = (world, StarChests.StarsIn(world, Difficulty, 1), StarChests.StarsIn(world, Difficulty, StarChests.Extra));
+        (currentWorld, totalStarWorld, totalStarExtra) = (world, StarChests.StarsIn(world, Difficulty, 1),
+            StarChests.StarsIn(world, Difficulty, StarChests.Extra));
         chest.Active = CacheGame.GetMaxLevel3Difficult() > LevelOfChests;
         var colour = Difficulty switch { GameContext.DIFFICULT_NOMAL => "[38B6CF]", GameContext.DIFFICULT_HARD => "[CBA136]", _ => "[DE3129]" };
         sStarNormal.Sprite = StarChests.StarOf(Difficulty);

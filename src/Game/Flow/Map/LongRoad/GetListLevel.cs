@@ -51,7 +51,8 @@ public sealed class GetListLevel : Behaviour
     /// <summary>Who comes from a level finds the list at that level.</summary>
     public void SetScrollBarBySceneFrom()
     {
-        if (GameContext.typeShowBarFromScene == GameContext.TypeShowBarFromScene.Main && GameContext.CURRENTLEVEL > 0) ChangeScrollBarByLevel(GameContext.CURRENTLEVEL);
+        if (GameContext.typeShowBarFromScene == GameContext.TypeShowBarFromScene.Main && GameContext.CURRENTLEVEL > 0)
+            ChangeScrollBarByLevel(GameContext.CURRENTLEVEL);
     }
 
     public void ChangeScrollBarByLevel(int level) => scrollBar.DragAmount = new Vector2(0, Array.Find(Scrolled, step => level <= step.Level).Share);

@@ -17,7 +17,8 @@ public sealed class PanelTutorialControl : Behaviour
 
     protected override void OnEnable()
     {
-        foreach (var thing in (SceneObject[])[sRecruit, sFoundry, sCertificate, recruitBtn, foundryBtn, certificate1Btn, certificate2Btn, btnSkip]) thing.Active = false;
+        foreach (var thing in (SceneObject[])[sRecruit, sFoundry, sCertificate, recruitBtn, foundryBtn, certificate1Btn, certificate2Btn, btnSkip])
+            thing.Active = false;
         Run(ShowPages());
     }
 

@@ -28,7 +28,8 @@ public sealed class DataForLevel
     public static DataForLevel CreateFromData(string? text)
     {
         Log.Info("DATA: " + text);
-        try { return new DataForLevel { miniDatas = [.. LevelLoader.ParserDataFromJsonString<DataForLevel>(text ?? "")?.miniDatas?.Where(wave => wave != null) ?? []] }; }
+        try { return new DataForLevel { miniDatas = [.. LevelLoader.ParserDataFromJsonString<DataForLevel>(text ?? "")?.miniDatas?.Where(wave => wave != null)
+            ?? []] }; }
         catch (JsonException) { return new DataForLevel(); }
     }
 

@@ -12,8 +12,11 @@ public static class RandomPoolUtils
         foreach (var mini in turn.listMiniTurn.Where(mini => mini.enemyPrefab != null))
         {
             if (mini.enemyStartByNumber == mini.enemyStartByPosition)
-                Log.Error($"Turn: {turn.Object.Name} " + (mini.enemyStartByNumber ? "có cả 2 loại Start By Number và Position, tự động tính theo Number" : "không có Start By Number hay Position"));
-            counts[mini.enemyPrefab] = counts.GetValueOrDefault(mini.enemyPrefab) + Math.Max(1, mini.enemyStartByNumber ? mini.number : mini.startPosition.Count);
+                Log.Error($"Turn: {turn.Object.Name} "
+                    + (mini.enemyStartByNumber
+                        ? "có cả 2 loại Start By Number và Position, tự động tính theo Number" : "không có Start By Number hay Position"));
+            counts[mini.enemyPrefab] = counts.GetValueOrDefault(mini.enemyPrefab)
+                + Math.Max(1, mini.enemyStartByNumber ? mini.number : mini.startPosition.Count);
         }
         return counts;
     }

@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Kit;
 
-/// <summary>Feeds a level of the older kit: draws a plan of waves, keeps some of them ready, and makes their enemies as strong as the run has come far.</summary>
+/// <summary>
+/// Feeds a level of the older kit: draws a plan of waves, keeps some of them ready, and makes their enemies as strong as the run has come far.
+/// </summary>
 public sealed class WaveCacheManager : Behaviour
 {
     public const float StrengthOfTournament = 31.25f;
@@ -53,10 +55,12 @@ public sealed class WaveCacheManager : Behaviour
 
     /// <summary>A fresh plan, as text.</summary>
     public string GetRandomZigZag() =>
-        new DataForLevel { miniDatas = [.. zigZags.SelectMany(run => run.Levels).Select(level => new MiniDataForLevel(level, Rng.Play.Range(0, ContainerOf(level).gos.Length)))] }.ToString();
+        new DataForLevel { miniDatas = [.. zigZags.SelectMany(run => run.Levels)
+            .Select(level => new MiniDataForLevel(level, Rng.Play.Range(0, ContainerOf(level).gos.Length)))] }.ToString();
 
     /// <summary>The plan's levels are its waves, each with its own strength.</summary>
-    public void OneLevelAWave(int waves, Func<int, float> strength) => zigZags = [.. Enumerable.Range(1, waves).Select(wave => new ZigZag($"{wave}", strength(wave)))];
+    public void OneLevelAWave(int waves, Func<int, float> strength) =>
+        zigZags = [.. Enumerable.Range(1, waves).Select(wave => new ZigZag($"{wave}", strength(wave)))];
 
     /// <summary>What the side modes' table says of a wave; its last row holds for all that follow.</summary>
     public static DataCoefficientEnemyModeSheetSource RowOf(int wave) =>

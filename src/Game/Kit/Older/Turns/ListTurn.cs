@@ -46,7 +46,8 @@ public abstract class ListTurn<T> : TurnManager where T : MiniTurn
     private void SpawnNext()
     {
         var (mini, number) = _due.Dequeue();
-        var one = BattlePools.EnemyPool.Spawn(mini.enemyPrefab.Object, Object.ToLocal(Object.Position + OffsetOf(mini, number)), parent: Object).Need<BaseEnemy>();
+        var one = BattlePools.EnemyPool.Spawn(mini.enemyPrefab.Object, Object.ToLocal(Object.Position + OffsetOf(mini, number)), parent: Object)
+            .Need<BaseEnemy>();
         Prepare(one, mini, number);
         InitEnemy(one, mini);
     }

@@ -54,6 +54,7 @@ public abstract partial class TurnManager : BaseTurnManager
         InitEnemy(one);
         if (one.State != EnemyState.Started) return;
         entry?.Begin(one);
-        one.SetPathAndAction(entry == null ? path ?? (LevelManagerCore.Instance as LevelManager)?.path : null, miniTurn.pointAndAction, timeToNextEnemy > 0 ? 0 : totalEnemy - enemyIndex + 2);
+        one.SetPathAndAction(entry == null ? path ?? (LevelManagerCore.Instance as LevelManager)?.path : null, miniTurn.pointAndAction,
+            timeToNextEnemy > 0 ? 0 : totalEnemy - enemyIndex + 2);
     }
 }

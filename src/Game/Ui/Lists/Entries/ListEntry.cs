@@ -21,7 +21,8 @@ public class ListEntry<TView>(Action<TView> fill) : IHandleItem<InfiniteList>, I
 public static class ListEntries
 {
     /// <summary>One entry a record, shown from the start.</summary>
-    public static void Show<TRecord, TView>(this InfiniteList list, IEnumerable<TRecord> records, Action<TView, TRecord> fill, int start = 0) where TView : class
+    public static void Show<TRecord, TView>(this InfiniteList list, IEnumerable<TRecord> records, Action<TView, TRecord> fill, int start = 0)
+        where TView : class
     {
         list.itemData = [.. records.Select(record => new ListEntry<TView>(view => fill(view, record)))];
         list.Init(start);

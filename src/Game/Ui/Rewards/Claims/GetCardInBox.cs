@@ -3,7 +3,8 @@ namespace Quorvel.Game.Meta;
 /// <summary>Turns a card box into cards by the table RateCardBox. The result stands here until the next box.</summary>
 public static class GetCardInBox
 {
-    private static readonly string[] arr = [nameof(ItemTypeEnum.BoxCard1), nameof(ItemTypeEnum.BoxCard2), nameof(ItemTypeEnum.BoxCard3), nameof(ItemTypeEnum.BoxCard4)];
+    private static readonly string[] arr = [nameof(ItemTypeEnum.BoxCard1), nameof(ItemTypeEnum.BoxCard2), nameof(ItemTypeEnum.BoxCard3),
+        nameof(ItemTypeEnum.BoxCard4)];
 
     public static string textCardShowToast { get; private set; } = "";
 
@@ -19,7 +20,8 @@ public static class GetCardInBox
     public static bool IsBox(string? name) => arr.Contains(name);
 
     /// <summary>How many cards a box holds at most; of anything else it is one.</summary>
-    public static int MostCards(string? name) => IsBox(name) ? RateCardBoxSheetSource.GetDictionary().Values.Max(row => CellOf(row, Array.IndexOf(arr, name)).Cards) : 1;
+    public static int MostCards(string? name) =>
+        IsBox(name) ? RateCardBoxSheetSource.GetDictionary().Values.Max(row => CellOf(row, Array.IndexOf(arr, name)).Cards) : 1;
 
     /// <summary>Each box becomes as many cards as its amount says; nothing is granted.</summary>
     public static RewardInfo[] Opened(IEnumerable<RewardInfo> rewards, Why_SourceSink why) => [.. rewards.Select(reward =>
@@ -41,7 +43,8 @@ public static class GetCardInBox
         if (DrawRow(nameBox) is var (row, _)) GetPlaneAddCard(row.KeyGet, row.Type, row.Index, numberCard * valueBonusCard, why, where, getRewardNow);
     }
 
-    public static void GetPlaneAddCard(int key, string typePlane, int indexPlane, int numCardAdd, Why_SourceSink why, Where_SourceSink where, bool getRewardNow)
+    public static void GetPlaneAddCard(int key, string typePlane, int indexPlane, int numCardAdd, Why_SourceSink why, Where_SourceSink where,
+        bool getRewardNow)
     {
         Forget();
         Log.Info($"GetPlaneAddCard:-- key:{key} typePlane:{typePlane} indexPlane:{indexPlane} numCardAdd:{numCardAdd}");
@@ -106,7 +109,8 @@ public static class GetCardInBox
     }
 
     private static (int Threshold, int Cards) CellOf(RateCardBoxSheet row, int grade) =>
-        grade switch { 0 => (row.BoxCard1, row.BoxCard1Num), 1 => (row.BoxCard2, row.BoxCard2Num), 2 => (row.BoxCard3, row.BoxCard3Num), _ => (row.BoxCard4, row.BoxCard4Num) };
+        grade switch { 0 => (row.BoxCard1, row.BoxCard1Num), 1 => (row.BoxCard2, row.BoxCard2Num), 2 => (row.BoxCard3, row.BoxCard3Num),
+            _ => (row.BoxCard4, row.BoxCard4Num) };
 
     // Or a box that comes to nothing would pay the last one's cards again.
     private static void Forget() => (textCardShowToast, typeItemPopupItemReward, rewardType, numItemPopupItemReward) = ("", default, ItemTypeEnum.None, 0);

@@ -23,7 +23,8 @@ public sealed class RewardConfigManager
     public void addConfig(IEnumerable<VersionConfig> configs, string? appVersion = null)
     {
         foreach (var entry in configs)
-            if (Enum.TryParse<Where>(entry.at, out var place) && Enum.IsDefined(place)) dic[place] = VersionConfig.GetForceUpdateType(entry, appVersion ?? AppConfig.Version);
+            if (Enum.TryParse<Where>(entry.at, out var place) && Enum.IsDefined(place))
+                dic[place] = VersionConfig.GetForceUpdateType(entry, appVersion ?? AppConfig.Version);
     }
 
     /// <summary>False closes the place; the player is told why unless something is opening just now.</summary>

@@ -13,7 +13,8 @@ public sealed class ServerReward(IReadOnlyList<KeyValueItem> items, Why_SourceSi
 
     public bool IsGranted { get; private set; }
 
-    public static HangarUnit? UnitOf(KeyValueItem item) => HangarUnit.IsKind((ItemTypeEnum)item.key) ? new HangarUnit((ItemTypeEnum)item.key, item.value + 1) : null;
+    public static HangarUnit? UnitOf(KeyValueItem item) =>
+        HangarUnit.IsKind((ItemTypeEnum)item.key) ? new HangarUnit((ItemTypeEnum)item.key, item.value + 1) : null;
 
     /// <summary>The server hears of no single change: all of it goes up with the report.</summary>
     public void Grant(object sender)
@@ -46,7 +47,8 @@ public sealed class ServerReward(IReadOnlyList<KeyValueItem> items, Why_SourceSi
         foreach (var item in items)
         {
             var type = (ItemTypeEnum)item.key;
-            var isCounted = item.value >= 0 && item.item.Length == 0 && UnitOf(item) == null && !EngineSupport.IsBoxEngine(type) && type is not (ItemTypeEnum.Avatar or ItemTypeEnum.Frame);
+            var isCounted = item.value >= 0 && item.item.Length == 0 && UnitOf(item) == null && !EngineSupport.IsBoxEngine(type)
+                && type is not (ItemTypeEnum.Avatar or ItemTypeEnum.Frame);
             if (isCounted && sums.Find(sum => sum.key == item.key && sum.value >= 0 && sum.item.Length == 0) is { } same) same.v += item.value;
             else sums.Add(new KeyValueItem(item.key, item.value, item.item));
         }

@@ -28,8 +28,10 @@ public sealed class BasicRewardKinds : IRewardKinds
 
     private static RewardKind[] Cards =>
     [
-        Kept(AircraftGeneralCard, g => OrrinCacheGame.SetZizurShipGeneralCards(g.Onto(OrrinCacheGame.GetZizurShipGeneralCards()), g.Why, g.Where, true, true, g.Detail)),
-        Kept(DroneGeneralCard, g => OrrinCacheGame.SetWingmanGeneralCards(g.Onto(OrrinCacheGame.GetWingmanGeneralCards()), g.Why, g.Where, true, true, g.Detail)),
+        Kept(AircraftGeneralCard,
+            g => OrrinCacheGame.SetZizurShipGeneralCards(g.Onto(OrrinCacheGame.GetZizurShipGeneralCards()), g.Why, g.Where, true, true, g.Detail)),
+        Kept(DroneGeneralCard,
+            g => OrrinCacheGame.SetWingmanGeneralCards(g.Onto(OrrinCacheGame.GetWingmanGeneralCards()), g.Why, g.Where, true, true, g.Detail)),
         Kept(WingGeneralCard, g => OrrinCacheGame.SetWingGeneralCards(g.Onto(OrrinCacheGame.GetWingGeneralCards()), g.Why, g.Where, true, true, g.Detail)),
         .. CardManager.AllCard.Select(card => Kept(card, g => AddCards(HangarUnit.OfCard(card)!.Value, g))),
         .. CardBoxes.Types.Select(box => Kept(box, g => CardBoxes.Keep(box, g))),
@@ -76,7 +78,8 @@ public sealed class BasicRewardKinds : IRewardKinds
 
     private static IEnumerable<RewardKind> OnlyShown => ((RewardKind[])
     [
-        new(ClanMedal), new(EventCurrency) { Sprite = "box_gift" }, new(EventTicket) { Sprite = "ticket_slots" }, new(EndlessPoint), new(WeeklyMedal), new(_7DaysScore),
+        new(ClanMedal), new(EventCurrency) { Sprite = "box_gift" }, new(EventTicket) { Sprite = "ticket_slots" }, new(EndlessPoint), new(WeeklyMedal),
+        new(_7DaysScore),
         new(RandomRune), new(MightRune), new(DimensionRune), new(RealityRune), new(IntelligentRune), new(EternalRune), new(SpiritRune),
         Look(WhatIf, "box_gift", "surprise"),
         Look(ItemEventUnknow, "box_gift", "surprise"),
@@ -140,14 +143,17 @@ public sealed class BasicRewardKinds : IRewardKinds
     {
         var before = CachePvp.myVipPoint;
         CachePvp.myVipPoint = g.Onto(before);
-        LogServerManager.LogResource(FlowType_SourceSink.Source, g.Why, g.Where, Currency_SourceSink.VipPoint, g.Amount, g.Detail, before, CachePvp.myVipPoint);
+        LogServerManager.LogResource(FlowType_SourceSink.Source, g.Why, g.Where, Currency_SourceSink.VipPoint, g.Amount, g.Detail, before,
+            CachePvp.myVipPoint);
     }
 
     private static void AddCards(HangarUnit unit, RewardGrant g)
     {
         var (number, name) = (unit.Number, $"{unit.Type}");
-        if (unit.Kind == ItemTypeEnum.Aircraft) OrrinCacheGame.SetZizurShipCards(number, g.Onto(OrrinCacheGame.GetZizurShipCards(number)), g.Why, g.Where, name, true, true, g.Detail);
-        else if (unit.Kind == ItemTypeEnum.Drone) OrrinCacheGame.SetWingmanCards(number, g.Onto(OrrinCacheGame.GetWingmanCards(number)), g.Why, g.Where, name, true, true, g.Detail);
+        if (unit.Kind == ItemTypeEnum.Aircraft)
+            OrrinCacheGame.SetZizurShipCards(number, g.Onto(OrrinCacheGame.GetZizurShipCards(number)), g.Why, g.Where, name, true, true, g.Detail);
+        else if (unit.Kind == ItemTypeEnum.Drone)
+            OrrinCacheGame.SetWingmanCards(number, g.Onto(OrrinCacheGame.GetWingmanCards(number)), g.Why, g.Where, name, true, true, g.Detail);
         else OrrinCacheGame.SetWingCards(number, g.Onto(OrrinCacheGame.GetWingCards(number)), g.Why, g.Where, name, true, true, g.Detail);
     }
 

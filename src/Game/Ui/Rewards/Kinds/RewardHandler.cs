@@ -39,7 +39,8 @@ public static partial class RewardHandler
     {
         if (ItemScriptObject.CheckInDictionary(itemType)) return ItemScriptObject.GetDescriptionItem(itemType);
         if ((RewardKinds.Of(itemType).DescriptionTerm ?? DescriptionTerms.GetValueOrDefault(itemType)) is { } term) return Text(term);
-        if ((OfCards(itemType) ?? OfPowerUp(itemType) ?? OfEngineBox(itemType, moreInfo) ?? OfRune(itemType) ?? OfCardBox(itemType, moreInfo)) is { } text) return text;
+        if ((OfCards(itemType) ?? OfPowerUp(itemType) ?? OfEngineBox(itemType, moreInfo) ?? OfRune(itemType) ?? OfCardBox(itemType, moreInfo)) is { } text)
+            return text;
         if (PilotOf(itemType) is { } star) return Text("item_info_random_star").Replace("%{num_star}", star);
         Log.Error("RewardHandler.cs_GetRewardDescription: None");
         return Text("msg_it_may_be_to_do_something");
@@ -85,7 +86,8 @@ public static partial class RewardHandler
     private static string? OfPowerUp(ItemTypeEnum item) =>
         PowerUpTerms.TryGetValue(item, out var term) ? Without(Text($"msg_powerup_outgame_{term}"), "%{value}")
         : BoosterTerms.TryGetValue(item, out term) ? Text(term).Replace("%{num_1}", "25")
-        : item is ItemTypeEnum.ItemPowerShieldUp or ItemTypeEnum.ItemPowerExtraHeart or ItemTypeEnum.ItemPowerAircraftSkillDuration or ItemTypeEnum.ItemPowerWingSkillDuration
+        : item is ItemTypeEnum.ItemPowerShieldUp or ItemTypeEnum.ItemPowerExtraHeart or ItemTypeEnum.ItemPowerAircraftSkillDuration
+            or ItemTypeEnum.ItemPowerWingSkillDuration
             ? ScriptLocalization.item_not_available
         : null;
 
@@ -103,7 +105,8 @@ public static partial class RewardHandler
         ItemTypeEnum.RealityRune => Rune("reality", uses => $"{uses}"),
         ItemTypeEnum.IntelligentRune => Rune("intelligent", PercentText.Of),
         ItemTypeEnum.SpiritRune => Rune("spirit", uses => $"{uses}"),
-        ItemTypeEnum.EternalRune => Text("msg_eternal_rune_replace").Replace("%{num_1}", Bright(PercentText.Of(GetClanWarRunValue("eternal") * EternalRuneFactor))),
+        ItemTypeEnum.EternalRune =>
+            Text("msg_eternal_rune_replace").Replace("%{num_1}", Bright(PercentText.Of(GetClanWarRunValue("eternal") * EternalRuneFactor))),
         _ => null,
     };
 
@@ -124,7 +127,8 @@ public static partial class RewardHandler
         _ => null,
     };
 
-    private static string Rune(string name, Func<double, string> write) => Text($"msg_{name}_rune").Replace("%{value}", Bright(write(GetClanWarRunValue(name))));
+    private static string Rune(string name, Func<double, string> write) =>
+        Text($"msg_{name}_rune").Replace("%{value}", Bright(write(GetClanWarRunValue(name))));
 
     private static string Bright(string text) => text.MakeColor("ecae4d");
 

@@ -26,7 +26,8 @@ public static class RewardKinds
             Prefs.Together(() =>
             {
                 WaitingItems.Remove(item);
-                if (new BaseCollector().Claim(item, typeof(WaitingItems), Where_SourceSink.Home, Why_SourceSink.MainProcess).Count == 0) WaitingItems.Add(item);
+                if (new BaseCollector().Claim(item, typeof(WaitingItems), Where_SourceSink.Home, Why_SourceSink.MainProcess).Count == 0)
+                    WaitingItems.Add(item);
             });
         }
     }

@@ -18,10 +18,14 @@ public sealed partial class PopupClaim : BasePopup<PopupClaim>, IConfirm
     private bool _clickConfirm;
 
     /// <summary>Called right after showing it. The caption is not shown.</summary>
-    public void GetReward(IReadOnlyList<KeyValueItem>? rewards, Why_SourceSink why, Where_SourceSink where, bool fromPvp = false, bool fromCoop = false, string caption = "")
+    public void GetReward(IReadOnlyList<KeyValueItem>? rewards, Why_SourceSink why, Where_SourceSink where, bool fromPvp = false, bool fromCoop = false,
+        string caption = "")
     {
         _reward?.Report();
-        _reward = new ServerReward(rewards ?? [], why == Why_SourceSink.MainProcess ? Why_SourceSink.Pvp : why, where) { FromPvp = fromPvp, FromCoop = fromCoop };
+        _reward = new ServerReward(rewards ?? [], why == Why_SourceSink.MainProcess ? Why_SourceSink.Pvp : why, where)
+        {
+            FromPvp = fromPvp, FromCoop = fromCoop
+        };
         if (!fromPvp && !fromCoop) _reward.Grant(this);
         StopAll();
         ShowClaimed(false);

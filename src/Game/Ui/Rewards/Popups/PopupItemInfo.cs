@@ -79,7 +79,9 @@ public sealed class PopupItemInfo : BasePopupScale<PopupItemInfo>, IPresentation
     public void Display(BaseEngine item, int index)
     {
         if (EnginesSheetSource.GetDictionary().ContainsKey(item.ID ?? "")) Tell(item, HangarValue.EngineName(item.ID!), HangarValue.EnginePassiveDes(item));
-        else Tell(item, ScriptLocalization.name_star_rank_engine.Replace("%{number}", $"{item.StarLevel}").Replace("%{rank}", HangarValue.EngineRarityName(item.Rarity)), ScriptLocalization.info_item_engine);
+        else Tell(item,
+            ScriptLocalization.name_star_rank_engine.Replace("%{number}", $"{item.StarLevel}").Replace("%{rank}", HangarValue.EngineRarityName(item.Rarity)),
+            ScriptLocalization.info_item_engine);
     }
 
     public void Display(PieceData item, int index) => Tell(item, ScriptLocalization.item_piece, ScriptLocalization.item_piece_info);

@@ -9,7 +9,8 @@ public sealed class PopupItemReward : BasePopup<PopupItemReward>, IConfirm
     /// <summary>By the number of the kind; empty where it has none.</summary>
     private static readonly string[] Pictures =
     [
-        "", "icon_coin", "icon_daily_quest_gem", "icon_dailyquest_powerup", "icon_dailyquest_time", "icon_dailyquest_life", "card_A0", "card_A1", "card_A2", "card_A3",
+        "", "icon_coin", "icon_daily_quest_gem", "icon_dailyquest_powerup", "icon_dailyquest_time", "icon_dailyquest_life", "card_A0", "card_A1", "card_A2",
+        "card_A3",
         "card_A6", "card_A7", "card_A8", "card_A9", "card_D0", "card_D1", "card_D2", "card_D3", "card_D4", "card_D5",
         "card_D6", "card_W0", "card_W1", "card_W2", "card_W3", "icon_daily_quest_enegy", "card_A10", "card_D7", "card_W4", "card_A11",
         "card_W5", "card_D8", "card_D9", "card_A12", "card_W6", "card_D10", "card_W7", "ui_drone_4", "", "UI5_icon_unit_ticket",

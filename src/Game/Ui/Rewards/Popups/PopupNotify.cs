@@ -65,7 +65,8 @@ public sealed class PopupNotify : BasePopup<PopupNotify>
         _promotions = null;
         Prefs.Together(() =>
         {
-            PelloGeneralExtension.ClaimManyRewardReplace(null, promotions.Select(item => new KeyValueItem(item.itemIndex, item.volume)), Why_SourceSink.PvpUpRank, Where_SourceSink.Pvp);
+            PelloGeneralExtension.ClaimManyRewardReplace(null, promotions.Select(item => new KeyValueItem(item.itemIndex, item.volume)),
+                Why_SourceSink.PvpUpRank, Where_SourceSink.Pvp);
             SCNotifyMessage.Take();
         });
     }
@@ -74,7 +75,8 @@ public sealed class PopupNotify : BasePopup<PopupNotify>
     public override void OnClickBtnBack()
     {
         var isOwed = HasRewards && _promotions != null && PopupStageManager.isTop(PopupUIStage);
-        if (isOwed && CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_popup_notify_pvp_uprank, showPopupForceUpdate: false)) ClaimReward();
+        if (isOwed && CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_popup_notify_pvp_uprank, showPopupForceUpdate: false))
+            ClaimReward();
         else base.OnClickBtnBack();
     }
 

@@ -132,7 +132,8 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
         Prefs.Together(() =>
         {
             page.OnBeforeClaim?.Invoke();
-            if (page.AutoClaim) page.Items = [.. _collector.Claim(page.Items.OrderBy(item => item is IReward), typeof(Waiting), page.Where, page.Why, page.Detail)];
+            if (page.AutoClaim)
+                page.Items = [.. _collector.Claim(page.Items.OrderBy(item => item is IReward), typeof(Waiting), page.Where, page.Why, page.Detail)];
             page.OnClaimSuccess?.Invoke();
         });
         return page.Split();

@@ -116,11 +116,13 @@ public sealed class PopupSelectCard : BasePopup<PopupSelectCard>
 
     private IEnumerable<BaseSelection> CellsOf(SelectionType type) => SectionOf(type).Children.Select(cell => cell.Need<BaseSelection>());
 
-    private SceneObject SectionOf(SelectionType type) => type == SelectionType.aircraft ? aircraftSection : type == SelectionType.drone ? droneSection : wingSection;
+    private SceneObject SectionOf(SelectionType type) =>
+        type == SelectionType.aircraft ? aircraftSection : type == SelectionType.drone ? droneSection : wingSection;
 
     private void ShowSection()
     {
-        foreach (var (type, title) in (ReadOnlySpan<(SelectionType, Label)>)[(SelectionType.aircraft, lAirCraft), (SelectionType.drone, lDrone), (SelectionType.wing, lWing)])
+        foreach (var (type, title) in (ReadOnlySpan<(SelectionType, Label)>)[(SelectionType.aircraft, lAirCraft), (SelectionType.drone, lDrone),
+            (SelectionType.wing, lWing)])
             SectionOf(type).Active = title.Object.Active = type == _type;
         scrollView.ResetPosition();
     }

@@ -26,7 +26,10 @@ public sealed class KeyValueItem
     [JsonIgnore]
     public int value => v;
 
-    /// <summary>What is really given. An engine box without a text is one, and its value the star of its engine; with a text, which is the star then, there are so many of them.</summary>
+    /// <summary>
+    /// What is really given. An engine box without a text is one, and its value the star of its engine; with a text, which is the star then, there are so many
+    /// of them.
+    /// </summary>
     public RewardInfo AsGiven() => !EngineSupport.IsBoxEngine((ItemTypeEnum)k) ? this
         : item.Length > 0 ? new RewardInfo((ItemTypeEnum)k, Math.Max(1, v), item) : new RewardInfo((ItemTypeEnum)k, 1, $"{v}");
 

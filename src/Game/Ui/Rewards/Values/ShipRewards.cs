@@ -10,7 +10,8 @@ public abstract class ShipReward : IReward
     public abstract Enum Unit { get; }
 
     /// <summary>None while the player does not own it.</summary>
-    public RewardInfo? CardsInstead => HangarUnit.Of(Unit) is { Exists: true, IsOwned: true } unit && numCardIfHad > 0 ? new RewardInfo(unit.Card, numCardIfHad) : null;
+    public RewardInfo? CardsInstead =>
+        HangarUnit.Of(Unit) is { Exists: true, IsOwned: true } unit && numCardIfHad > 0 ? new RewardInfo(unit.Card, numCardIfHad) : null;
 
     public UIHandle Handle(IUIHandleManage manage) => manage.Get<UIShip>().Set(Unit).WhenTapped(() => UIItemReward.ShowInfo(this));
 

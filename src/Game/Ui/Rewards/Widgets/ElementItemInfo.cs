@@ -26,7 +26,8 @@ public sealed class ElementItemInfo : Behaviour
     {
         Become(ItemType.Others, amount, isValuable);
         itemInfoStringType = type;
-        if (changesIcon && sIcon != null) (sIcon.Object.Active, sIcon.Sprite) = (true, QuorvelMail.GetSpriteName((int)EnumUltils.Parse(type, ItemTypeEnum.None)));
+        if (changesIcon && sIcon != null)
+            (sIcon.Object.Active, sIcon.Sprite) = (true, QuorvelMail.GetSpriteName((int)EnumUltils.Parse(type, ItemTypeEnum.None)));
         if (lQuantity != null) (lQuantity.Object.Active, lQuantity.Text) = (amount >= 0, GameContext.FormatNumber(amount));
         sIconEventTag?.Active = hasEventTag;
     }

@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Ui;
 
-/// <summary>An amount on a label that counts to each new one. Several changes of one moment are one count, and who tells the same amount again does not end it.</summary>
+/// <summary>
+/// An amount on a label that counts to each new one. Several changes of one moment are one count, and who tells the same amount again does not end it.
+/// </summary>
 public sealed class RunningNumber
 {
     private int? _target;

@@ -80,7 +80,8 @@ public abstract class UICurrencyList<T, S> : UIFollower<T> where T : class where
         if (data == null) return;
         DataClient = GetDataClient(data);
         foreach (var entry in listResourceUI)
-            entry.Number.CountTo(GetValue(data, entry), entry.label, SecondsAPiece, LongestCount, step => entry.prefix + CalculatePower.FormatNumber(step) + entry.suffix);
+            entry.Number.CountTo(GetValue(data, entry), entry.label, SecondsAPiece, LongestCount,
+                step => entry.prefix + CalculatePower.FormatNumber(step) + entry.suffix);
     }
 
     protected abstract object? GetDataClient(T data);
@@ -90,7 +91,8 @@ public abstract class UICurrencyList<T, S> : UIFollower<T> where T : class where
     {
         if (DataClient == null) return 0;
         var key = (DataClient.GetType(), entry.resourceType);
-        if (!_fieldCache.TryGetValue(key, out var field)) _fieldCache[key] = field = key.Item1.GetField($"{entry.resourceType}", BindingFlags.Public | BindingFlags.Instance);
+        if (!_fieldCache.TryGetValue(key, out var field))
+            _fieldCache[key] = field = key.Item1.GetField($"{entry.resourceType}", BindingFlags.Public | BindingFlags.Instance);
         var found = field?.GetValue(DataClient);
         if (entry.isArray) found = found is IList list && entry.index >= 0 && entry.index < list.Count ? list[entry.index] : null;
         return found is IConvertible number ? number.ToInt32(null) : 0;

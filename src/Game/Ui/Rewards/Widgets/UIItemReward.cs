@@ -64,7 +64,8 @@ public partial class UIItemReward : UIHandle, IPresentation<BaseEngine>, IPresen
         else if (HangarUnit.IsKind(type)) DisplayUnit(new HangarUnit(type, item.rewardAmount));
         // The number says which portrait, not how many.
         else if (type == ItemTypeEnum.Avatar) Draw(UIAvatar.SpriteOf(AvatarExtension.id_to_avatar_key(item.rewardAmount)), "");
-        else if (type is >= ItemTypeEnum.CardATKup and <= ItemTypeEnum.CardUnlimitedGold) Display(item, item.data.Length > 0 ? item.data : Duration(item.rewardAmount));
+        else if (type is >= ItemTypeEnum.CardATKup and <= ItemTypeEnum.CardUnlimitedGold)
+            Display(item, item.data.Length > 0 ? item.data : Duration(item.rewardAmount));
         else
         {
             Display(item, "");

@@ -7,7 +7,8 @@ public sealed class EnemyAction_305Nhangnangluong : EnemyTrick
 
     public void Pool_FxBonangluong(SceneObject enemy)
     {
-        if (EffectList.Instance?.FXEnemy305Nhangnangluong is { } glow) BattlePools.ExplosionPool.Spawn(glow, parent: enemy).Need<Enemy305NhangnangluongFX>().SetDataStart();
+        if (EffectList.Instance?.FXEnemy305Nhangnangluong is { } glow)
+            BattlePools.ExplosionPool.Spawn(glow, parent: enemy).Need<Enemy305NhangnangluongFX>().SetDataStart();
     }
 }
 

@@ -11,7 +11,8 @@ public sealed class EnemyRocketOneHitAction : EnemyAction2017
 
     [EnemyAction] public void StartShootLaser(int number, float speed, float timeDelay) => _ = Run(ShootRocket(number, speed, timeDelay));
 
-    public EnemyRocketOneHitElement GetEnemyRocketOneHitElement() => BattlePools.ExplosionPool.Spawn(enemyRocketOneHitElementTemplate, Border).Need<EnemyRocketOneHitElement>();
+    public EnemyRocketOneHitElement GetEnemyRocketOneHitElement() =>
+        BattlePools.ExplosionPool.Spawn(enemyRocketOneHitElementTemplate, Border).Need<EnemyRocketOneHitElement>();
 
     private static Vector2 PlaceOnBorder()
     {

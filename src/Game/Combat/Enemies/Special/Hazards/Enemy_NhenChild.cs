@@ -1,6 +1,8 @@
 namespace Quorvel.Game.Combat;
 
-/// <summary>A foot of the elite spider that clings to a side of the screen. Each is as tough as the whole spider, and either one's end is the spider's.</summary>
+/// <summary>
+/// A foot of the elite spider that clings to a side of the screen. Each is as tough as the whole spider, and either one's end is the spider's.
+/// </summary>
 public sealed partial class Enemy_NhenChild : EnemyPartCollision
 {
     /// <summary>"left", or anything else for the right side.</summary>

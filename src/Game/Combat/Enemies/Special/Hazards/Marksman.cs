@@ -19,7 +19,8 @@ public sealed class Marksman : Behaviour
 
     protected override void OnUpdate()
     {
-        if (LevelManager.Instance is not { AliveEnemy.Count: > 0 } level || BattleTargets.Player is not { } ship || Aircraft.Of(ship) is not { CanBeHurt: true } pilot) return;
+        if (LevelManager.Instance is not { AliveEnemy.Count: > 0 } level || BattleTargets.Player is not { } ship
+            || Aircraft.Of(ship) is not { CanBeHurt: true } pilot) return;
         // While a boss makes his entrance there is nothing to dodge yet.
         if (Contacts.CountOf(BattleLayers.EnemyBullet) == 0 && level.AliveEnemy.TrueForAll(static enemy => enemy is IBoss)) return;
         if (Vector2.Distance(ship.Position, _place) > Reach) (_place, _patience) = (ship.Position, SecondsOfPatience);

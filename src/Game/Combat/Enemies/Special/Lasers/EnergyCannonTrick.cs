@@ -91,7 +91,8 @@ public class EnergyCannonTrick : EnemyTrick, IWeapon
     }
 
     private void LaserOnOnLaserHitTriggered(RayHit hit) =>
-        Aircraft.Of(hit.Object)?.Hurt(damageHitLaser?.Damage ?? EnemyDamage.OfThisWorld(DamageWithoutCarrier), damageHitLaser is { isPlayerDieImmediate: true });
+        Aircraft.Of(hit.Object)?.Hurt(damageHitLaser?.Damage ?? EnemyDamage.OfThisWorld(DamageWithoutCarrier),
+            damageHitLaser is { isPlayerDieImmediate: true });
 }
 
 /// <summary>Its beam has no damage from the tables, only that of the first world, grown.</summary>

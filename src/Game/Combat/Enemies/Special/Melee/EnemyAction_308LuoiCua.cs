@@ -29,7 +29,8 @@ public sealed class EnemyAction_308LuoiCua : EnemyTrick
     /// <summary>One step of its flight. A ship that was just hit or has just come is left alone.</summary>
     public void FollowTarget(SceneObject? target, float distance, float speed)
     {
-        var chases = target != null && Vector2.Distance(target.Position, Object.Position) < distance && Aircraft.Of(target) is not { aircraftIsReloading: true } && (_now.Chases || LungeTurn.Take(this));
+        var chases = target != null && Vector2.Distance(target.Position, Object.Position) < distance
+            && Aircraft.Of(target) is not { aircraftIsReloading: true } && (_now.Chases || LungeTurn.Take(this));
         if (chases != _now.Chases) Enemy.Pose(chases ? "isAttack1" : "isIdle");
         (_now.Chases, _now.SpeedAdd) = (chases, chases ? _now.SpeedAdd + Growth * Time.Delta : 1);
         var goal = chases ? target!.Position : Object.Position - Object.Up;

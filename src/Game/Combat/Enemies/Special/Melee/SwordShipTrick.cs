@@ -171,7 +171,8 @@ public class EnemySwordShipArea : Behaviour
 
     protected override void OnTriggerEnter(Contact contact)
     {
-        if (!isBlink || contact.Tag is not ("PlayerBullet" or "PlayerBulletStarbomb" or "PlayerBulletHoming" or "PlayerBulletBurstShot" or "PlayerMissile")) return;
+        if (!isBlink || contact.Tag is not ("PlayerBullet" or "PlayerBulletStarbomb" or "PlayerBulletHoming" or "PlayerBulletBurstShot" or "PlayerMissile"))
+            return;
         (isBlink, Ring.Enabled) = (false, false);
         Object.GetInParent<SwordShipTrick>()!.Blink();
         _ = Delay(timeReset, () => Ring.Enabled = true);

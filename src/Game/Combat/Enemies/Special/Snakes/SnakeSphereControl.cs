@@ -43,7 +43,8 @@ public sealed class SnakeSphereControl : EnemyTrick, IWeapon
     protected override void OnLateUpdate()
     {
         foreach (var piece in tails) piece.MeasureWay();
-        for (var i = 1; i < tails.Count; i++) Follow(tails[i], tails[i - 1], headIsPauseMove ? zizurTail + (i == 1 ? FirstGapMore : 0) : i == 1 ? FirstGap : Gap);
+        for (var i = 1; i < tails.Count; i++)
+            Follow(tails[i], tails[i - 1], headIsPauseMove ? zizurTail + (i == 1 ? FirstGapMore : 0) : i == 1 ? FirstGap : Gap);
         _isLaid = true;
         if (thread == null) return;
         thread.Points.Clear();

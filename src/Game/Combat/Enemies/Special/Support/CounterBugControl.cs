@@ -87,7 +87,8 @@ public class ShieldCollision : Behaviour
     protected override void OnTriggerEnter(Contact contact)
     {
         if (BattleState.GameFinished || BattleState.GameStopping) return;
-        if (contact.Tag is not ("PlayerBulletHoming" or "Wing2SmallBird" or "PlayerBulletBurstShot" or "PlayerBulletWindSlash" or "PlayerBullet" or "PlayerMissile"
+        if (contact.Tag is not ("PlayerBulletHoming" or "Wing2SmallBird" or "PlayerBulletBurstShot" or "PlayerBulletWindSlash" or "PlayerBullet"
+            or "PlayerMissile"
             or "PlayerBulletStarbomb")) return;
         var charges = contact.Tag != "PlayerBulletHoming";
         _now.WasHit = true;

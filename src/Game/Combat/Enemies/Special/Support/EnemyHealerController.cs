@@ -38,7 +38,8 @@ public sealed class EnemyHealerController : EnemyTrick
         }
 
         var (place, away) = (patient.Position, Vector2.Distance(patient.Position, Object.Position));
-        if (away > distance || away < 1) Object.FlyTowards(place + new Vector2(place.X > Beside ? -Beside : Beside, place.Y > NearTop ? -Beside : Beside), speedFollow);
+        if (away > distance || away < 1)
+            Object.FlyTowards(place + new Vector2(place.X > Beside ? -Beside : Beside, place.Y > NearTop ? -Beside : Beside), speedFollow);
         line.Span(Object.Position, place);
         _now.Seconds += Time.Delta;
         sFilledTime.FillAmount = 1 - _now.Seconds / timeHealer;
@@ -56,7 +57,8 @@ public sealed class EnemyHealerController : EnemyTrick
         _near.Clear();
         Contacts.Circle(Object.Position, Reach, _near, 1u << BattleLayers.Enemy);
         var patient = _near.Select(shape => shape.Object.Get<EnemyAction2017>()).OfType<EnemyAction2017>()
-            .Where(one => one is { enemyInScreen: true, fxDie: false } and not ISnakePart && one.Get<EnemyHealerController>() == null).MinBy(one => one.currentHP);
+            .Where(one => one is { enemyInScreen: true, fxDie: false } and not ISnakePart && one.Get<EnemyHealerController>() == null)
+            .MinBy(one => one.currentHP);
         if (patient != null && Enemy.State == EnemyState.Started) FollowParent(patient);
         else SearchLater();
     }

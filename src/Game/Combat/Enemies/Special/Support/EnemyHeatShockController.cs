@@ -20,7 +20,8 @@ public sealed class EnemyHeatShockController : EnemyTrick, IDanger, IWeapon
 
     protected override void OnUpdate()
     {
-        if (_now.IsOpen && Aiming.Aircraft is { } ship && Vector2.Distance(ship.Object.Position, Object.Position) < radiusValues[0]) _ = ship.Hurt(Object.Need<EnemyDamage>());
+        if (_now.IsOpen && Aiming.Aircraft is { } ship && Vector2.Distance(ship.Object.Position, Object.Position) < radiusValues[0])
+            _ = ship.Hurt(Object.Need<EnemyDamage>());
     }
 
     public void StartHeatShockLoop(float timeLoop) => Enemy.LoopOnce(nameof(StartHeatShockLoop), timeLoop, () => Run(Shock()));
