@@ -88,7 +88,8 @@ public sealed class AliveCommand : ICommand
         var start = new ProcessStartInfo("dotnet") { RedirectStandardError = true, RedirectStandardOutput = true };
         var report = Path.Combine(_folder, play.Name + ".xml");
         string[] watched = ["dotnet-coverage", "collect", "--nologo", "-s", WriteSettings(), "-f", "cobertura", "-o", report];
-        foreach (var word in (string[])[.. watched, "dotnet", typeof(AliveCommand).Assembly.Location, .. play.Words.Split(' ')]) start.ArgumentList.Add(word);
+        var game = Path.Combine(AppContext.BaseDirectory, "Quorvel.Desktop.dll");
+        foreach (var word in (string[])[.. watched, "dotnet", game, .. play.Words.Split(' ')]) start.ArgumentList.Add(word);
         if (play.KeepsSave || play.After != null)
         {
             start.ArgumentList.Add("--save");
