@@ -4,7 +4,12 @@ public class LevelSoundTests : LevelTest
 {
     private readonly Mixer _mixer = Sound.Open();
 
-    public LevelSoundTests() => SoundManager.ReadSwitch();
+    public LevelSoundTests()
+    {
+        // An earlier test may have left its level in the midst of its music.
+        SoundManager.ClearDictionary();
+        SoundManager.ReadSwitch();
+    }
 
     [Theory]
     [InlineData(true)]
