@@ -175,6 +175,13 @@ public sealed class SquadBonusTests : GameTest
         Assert.Equal([whole, scratched, wounded], [GainAfter(0), GainAfter(0.01f), GainAfter(0.85f)]);
     }
 
+    [Fact]
+    public void A_wing_is_lent_also_while_the_chosen_slot_is_empty()
+    {
+        CacheGame.SetStartQuad(2);
+        Assert.Equal(CacheGame.GetZizurShipLevel(1), LentWings.PlanOf((int)LentWings.OfDay)!.Value.Level);
+    }
+
     /// <summary>Each squad as "slot: ship rank level, left drone, right drone, wing", in play order. Slots 0 and 2 are saved, and 2 starts.</summary>
     [Theory]
     [InlineData("campaign", "2: VorIriviv C 1 - - -; 0: BataFD C 1 Splasher/B/1 Starlight/B/1 WingOfJustice/C/1")]

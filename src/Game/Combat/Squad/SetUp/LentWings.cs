@@ -32,7 +32,8 @@ public static class LentWings
     {
         var wing = (LentWingEnum)type;
         if (!Enum.IsDefined(wing)) return null;
-        var ship = CacheGame.GetSquadData(CacheGame.GetStartSquad()).AircraftType;
+        // The chosen slot may be empty; the first ship is everybody's.
+        var ship = Math.Max(1, CacheGame.GetSquadData(CacheGame.GetStartSquad()).AircraftType);
         return new((int)ModelOf(wing), Rank.C, CacheGame.GetZizurShipLevel(ship)) { Template = $"{wing}" };
     }
 }
