@@ -5,6 +5,9 @@ public static class WaysBack
 {
     private const string Arrow = "sign_back";
 
+    /// <summary>A race's instruments slide in and out, and are no page.</summary>
+    private const string Hud = "UI Root/hud/";
+
     /// <summary>From the window's top left corner to the arrow's middle, in pixels of the canvas.</summary>
     private static readonly Vector2 Place = new(64, 144);
 
@@ -17,7 +20,7 @@ public static class WaysBack
     {
         foreach (var shown in glance.Front)
         {
-            if (shown is not { Widget: Button button, Alpha: > 0.3f }) continue;
+            if (shown is not { Widget: Button button, Alpha: > 0.3f } || ScreenControl.PathOf(button.Object).StartsWith(Hud, StringComparison.Ordinal)) continue;
             var place = new Vector2(button.WorldBounds.Centre.X - ScreenControl.Window.Min.X, ScreenControl.Window.Max.Y - button.WorldBounds.Centre.Y)
                 * View.CanvasPerUnit;
             if (IsArrow(button) && Vector2.Distance(place, Place) > Slack)
