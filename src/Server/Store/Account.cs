@@ -81,6 +81,7 @@ public sealed class Account
         var state = older == null ? null : StateIn(copy!, Id, out _);
         var instead = state == null ? "was dropped" : "gave way to that of the copy";
         Log.Error($"The state of player {Code} is damaged and {instead}; the game sends it again");
+        StoreLosses.Note(store, Id);
         if (state == null) store.Run("DELETE FROM player_state WHERE player = $0", Id);
         else Write(store, state.ToString());
         Sequence = state == null ? 0 : older!.Sequence;
@@ -108,11 +109,16 @@ public sealed class Account
     }
 
     /// <summary>A state counts as old as it is, and one that is gone not at all: the game with the newer one sends it again.</summary>
-    internal static void AfterRescue(PlayerStore made, PlayerStore? copy, IEnumerable<long> copiedStates)
+    /// <returns>The players whose states are older than they were.</returns>
+    internal static List<long> AfterRescue(PlayerStore made, PlayerStore? copy, IEnumerable<long> copiedStates)
     {
+        var older = new List<long>();
         foreach (var id in copiedStates)
-            made.Run("UPDATE player SET sequence = min(sequence, $1) WHERE id = $0", id, copy!.Number("SELECT sequence FROM player WHERE id = $0", id) ?? 0);
-        made.Run("UPDATE player SET sequence = 0 WHERE id NOT IN (SELECT player FROM player_state)");
+            older.AddRange(made.All("UPDATE player SET sequence = $1 WHERE id = $0 AND sequence > $1 RETURNING id", row => row.GetInt64(0),
+                id, copy!.Number("SELECT sequence FROM player WHERE id = $0", id) ?? 0));
+        older.AddRange(made.All("UPDATE player SET sequence = 0 WHERE sequence > 0 AND id NOT IN (SELECT player FROM player_state) RETURNING id",
+            row => row.GetInt64(0)));
+        return older;
     }
 
     /// <summary>The game knows what the player owns and is called. Who they are, their ranks, clan, medals and friends are the server's business.</summary>

@@ -42,9 +42,6 @@ public sealed class PlayerStore : IDisposable
 
     internal GivenCodes Codes { get; }
 
-    /// <summary>The file was made just now.</summary>
-    internal bool IsNew { get; private init; }
-
     /// <summary>Made of what could be read of a damaged one.</summary>
     internal bool IsRescued { get; private init; }
 
@@ -63,9 +60,8 @@ public sealed class PlayerStore : IDisposable
         var trouble = File.Exists(path) ? new FileInfo(path).Length == 0 ? "it is empty" : null : StoreRescue.KnowsOf(path) ? "it has gone" : null;
         try
         {
-            var isNew = !File.Exists(path);
-            if (isNew) CreateOwn(path);
-            if (trouble == null) return new PlayerStore(path, store => store.MakeReady()) { IsNew = isNew };
+            if (!File.Exists(path)) CreateOwn(path);
+            if (trouble == null) return new PlayerStore(path, store => store.MakeReady());
         }
         catch (SqliteException e) when (!_faultsOfTheMachine.Contains(e.SqliteErrorCode)) { trouble = e.Message; }
         StoreRescue.Run(path, trouble);

@@ -34,7 +34,7 @@ internal sealed class RescueNews
     {
         _isAnew = isAnew;
         made.Run(StoreLosses.Table);
-        made.Run("INSERT OR IGNORE INTO store_loss (player) VALUES ($0)", StoreLosses.Anybody);
+        StoreLosses.Note(made, StoreLosses.Anybody);
         if (isAnew) return;
         foreach (var (after, before) in _concerned)
             made.Run("INSERT OR IGNORE INTO store_loss (player) SELECT id FROM player WHERE id > $0 AND id < $1", after, before);

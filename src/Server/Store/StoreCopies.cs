@@ -23,16 +23,24 @@ public sealed class StoreCopies : Feature, IDisposable
 
     public override void OnTick()
     {
-        // A store that has just been made has nothing to lose yet; one that has no copy has.
-        _next ??= Environment.TickCount64 + (Store.Path == null || Store.IsNew || File.Exists(CopyOf(Store.Path)) ? FirstAfter : 0);
+        if (_next == null)
+        {
+            _next = Environment.TickCount64 + FirstAfter;
+            // Its list of tables opens a store that has lost its own, so there is one before the first player has anything to lose.
+            if (Store.Path != null && !HasAllTables(Store)) _ = Take();
+        }
         if (_damagedStates.Length > 0 && _work.IsCompleted) MendStates();
         if (Environment.TickCount64 < _next) return;
         _next = Environment.TickCount64 + Every;
         _ = Take();
     }
 
-    /// <summary>Ends when the copy is there.</summary>
-    public Task Take() => Store.Path is { } path && _work.IsCompleted ? _work = Task.Run(() => Copy(path, _end.Token)) : _work;
+    /// <summary>Ends when there is a copy of all that is stored now.</summary>
+    public Task Take()
+    {
+        if (Store.Path is not { } path) return Task.CompletedTask;
+        lock (_end) return _work = _work.ContinueWith(_ => Copy(path, _end.Token), TaskScheduler.Default);
+    }
 
     public void Dispose()
     {
@@ -41,6 +49,18 @@ public sealed class StoreCopies : Feature, IDisposable
         _end.Cancel();
         _work.Wait();
         _end.Dispose();
+    }
+
+    private static bool HasAllTables(PlayerStore store)
+    {
+        try
+        {
+            using var copy = Open(store);
+            return copy != null && TablesOf(copy) == TablesOf(store);
+        }
+        catch (SqliteException) { return false; }
+
+        static string? TablesOf(PlayerStore store) => store.First("SELECT group_concat(rootpage || sql) FROM sqlite_master", row => row.GetString(0));
     }
 
     /// <summary>While the last copy still has them.</summary>

@@ -12,6 +12,8 @@ public sealed class StoreLosses : Feature
 
     public override Tables Tables => new("store_loss", Table);
 
+    internal static void Note(PlayerStore store, long player) => store.Run("INSERT OR IGNORE INTO store_loss (player) VALUES ($0)", player);
+
     public override void OnLogin(Session session)
     {
         if (Store.Number("SELECT is_new FROM store_loss WHERE player = $0", session.PlayerId) is not { } isNew) return;

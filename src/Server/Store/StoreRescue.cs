@@ -77,7 +77,9 @@ internal sealed class StoreRescue : IDisposable
         var tables = source == null ? [] : RescuedTable.MakeAll(source, _made);
         foreach (var table in tables)
             new TableRescue(table, _damaged, _copy, _made, _news).Run();
-        if (source != null) Account.AfterRescue(_made, _copy, _news.CopiedIn("player_state"));
+        // Whoever has changed machines since has no newer save to send.
+        foreach (var player in source == null ? [] : Account.AfterRescue(_made, _copy, _news.CopiedIn("player_state")))
+            _news.Tell("player", player - 1, player + 1);
         KeepNumbers(tables, GivenCodes.Read(path));
         _news.Keep(_made, isAnew: source == null);
     }

@@ -18,11 +18,15 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
 
     public void Dispose() => _meeting.Dispose();
 
-    [Fact]
-    public async Task Bad_bytes_at_a_hundred_places_make_no_player_unknown_and_leave_nobody_untold()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Bad_bytes_at_a_hundred_places_make_no_player_unknown_and_leave_nobody_untold(bool hasLateCopy)
     {
+        // A new store has a copy before it has players.
+        Installation.WaitUntil(() => File.Exists(StoreCopies.CopyOf(_meeting.StorePath)));
         var tokens = await Grow(Players);
-        await _meeting.Server.Get<StoreCopies>().Take();
+        if (hasLateCopy) await _meeting.Server.Get<StoreCopies>().Take();
         _meeting.Server.Dispose();
         var (whole, before, random) = (File.ReadAllBytes(_meeting.StorePath), Read(_meeting.StorePath), new Random(90));
         var (found, unknown, untold) = (0, 0, 0);
@@ -59,6 +63,7 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
             if (damage != "bad bytes") File.WriteAllBytes(_meeting.StorePath + "-wal", log);
             if (damage == "gone") File.Delete(_meeting.StorePath);
             else File.WriteAllBytes(_meeting.StorePath, damage == "empty" ? [] : new byte[5000]);
+            if (!hasCopy) File.Delete(StoreCopies.CopyOf(_meeting.StorePath));
         });
         Assert.Contains("damaged", _meeting.Logged.First());
 
