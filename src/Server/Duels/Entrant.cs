@@ -34,6 +34,9 @@ public sealed class Entrant(long id, Player view, Session? line, int kind, int b
     /// <summary>What a computer pilot will have at the end.</summary>
     public double Goal { get; set; }
 
+    /// <summary>Of the squads in the save; 0 when nothing is known of them.</summary>
+    public double Might { get; set; }
+
     public long Total => (long)Score + Bonus;
     public bool IsFlying => !IsDown && !IsOut;
 }

@@ -65,7 +65,12 @@ public abstract class Room
     /// What the games multiply their enemies by, and with them the points. Not by how much tougher strong ships' waves are: those take longer to beat, so the
     /// pace stays.
     /// </summary>
-    protected double Strength => Kind == MatchKind.Tournament ? WaveCacheManager.StrengthOfTournament * Strengths[0] : StrengthFor(MinPower, MinTier);
+    protected double Strength => Kind switch
+    {
+        MatchKind.Tournament => WaveCacheManager.StrengthOfTournament * Strengths[0],
+        MatchKind.Duel => MinTier == 1 ? PowerRow.pvp_coeff_tier1 : PowerRow.pvp_coeff_tier2,
+        _ => MinTier == 1 ? PowerRow.pvp_2v2_coeff_tier1 : PowerRow.pvp_2v2_coeff_tier2,
+    };
 
     /// <summary>Tells its players that they have a match.</summary>
     public abstract void Open();
@@ -75,6 +80,8 @@ public abstract class Room
         seat.IsReady = true;
         if (HasBegun || !Seats.All(one => one.IsReady)) return;
         (HasBegun, _began, _deadline) = (true, Server.Now, Server.Now.AddSeconds(Settings.playSeconds));
+        // Not when they searched: the save may have come up after that.
+        foreach (var one in People) one.Might = SquadMight.Of(Server.Get<PublicView>().WithHangar(one.Id)!.profile!);
         foreach (var one in Seats) NoteResult(one, PlayerResult.DRAWN);
         Begin();
     }
@@ -155,14 +162,11 @@ public abstract class Room
     }
 
     /// <summary>
-    /// Scores are the games' word, up to what such a squad can fly. All meet the enemies of the weakest, and whoever is further beats them faster.
+    /// Scores are the games' word, up to what the squads in the player's save can fly. All meet the enemies of the weakest, and whoever is further beats them
+    /// faster.
     /// </summary>
-    protected int MostScoreOf(Entrant seat)
-    {
-        var own = StrengthFor(Math.Max(0, seat.Proposal.power), Math.Clamp(seat.Proposal.tier, 1, 2));
-        var lead = Kind == MatchKind.Tournament ? Settings.mostLead : Math.Clamp(own / Strength, 1, Settings.mostLead);
-        return (int)Math.Min(Settings.mostPace * lead * Strength * (Flown + SecondsOfHeadStart), int.MaxValue / 4);
-    }
+    protected int MostScoreOf(Entrant seat) =>
+        (int)Math.Min(Settings.mostPace * LeadOf(seat) * Strength * (Flown + SecondsOfHeadStart), int.MaxValue / 4);
 
     /// <summary>Slowly at first, as the waves grow stronger, and in spurts.</summary>
     protected int ScoreOfPilot(Entrant pilot, bool isLast)
@@ -181,10 +185,14 @@ public abstract class Room
             Server.Get<DuelStandings>().NotePace(seat.Id, Kind, points / Strength / Settings.playSeconds);
     }
 
-    private double StrengthFor(int power, int tier)
+    private double LeadOf(Entrant seat)
     {
-        var row = BattleContext.PowerRow(power, tier);
-        return Kind == MatchKind.Duel ? tier == 1 ? row.pvp_coeff_tier1 : row.pvp_coeff_tier2 : tier == 1 ? row.pvp_2v2_coeff_tier1 : row.pvp_2v2_coeff_tier2;
+        // There all fly ships of one strength.
+        if (Kind == MatchKind.Tournament) return Settings.mostLead;
+        if (seat.Might == 0) return 1;
+        var lead = seat.Might / SquadMight.Usual(MinPower, MinTier);
+        // A ship without helpers is half a squad, and beats the enemies of the first worlds as fast.
+        return lead < 1 ? Math.Min(1, 2 * lead) : Math.Min(lead, Settings.mostLead);
     }
 
     /// <summary>Nobody sits and waits for the end, and the one whose line broke may be back by then.</summary>

@@ -65,6 +65,24 @@ public sealed class DuelTests : MatchTest
     }
 
     [Theory]
+    [InlineData(5, 0, 0)]
+    [InlineData(100, 100, 60_000)] // as far as the ships that the match is made for
+    [InlineData(100, 300, 120_000)]
+    public async Task A_score_counts_up_to_what_the_squad_in_the_save_can_fly_whatever_power_the_game_claims(int ship, int helpers, int counted)
+    {
+        int[] levels = [helpers, helpers];
+        var squad = new { AircraftType = 1, LeftDroneType = helpers > 0 ? 1 : 0, RightDroneType = helpers > 0 ? 2 : 0, WingType = helpers > 0 ? 1 : 0 };
+        var profile = new { squads = new[] { squad }, listLevelPlane = new[] { ship }, listLevelWingmanNew = levels, listLevelWing = levels };
+        var (ann, bob) = (await Join("Ann"), await Join("Bob"));
+        await Say(ann, Events.UPDATE_PLAYER, new { sequence = 5, player = new { name = "Ann", gold = 1000 }, clientData = new { profile } });
+        foreach (var line in (TestLine[])[ann, bob]) await Search(line);
+        await Begin(ann, bob);
+        await Pass(119);
+        foreach (var score in (int[])[60_000, 120_000]) await Say(ann, Events.SCORE, new { score });
+        Assert.Equal(counted, Heard<SCScore>(ann).Last().score);
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public async Task Who_leaves_or_loses_the_line_has_lost_whatever_the_score(bool saysSo)

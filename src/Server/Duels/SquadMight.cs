@@ -1,0 +1,28 @@
+using Quorvel.Game.Combat;
+using Quorvel.Game.Data;
+using Quorvel.Game.Meta;
+using Quorvel.Game.Save;
+
+namespace Quorvel.Server;
+
+/// <summary>How strong a player's squads are by the save that the server has, whatever the game says.</summary>
+internal static class SquadMight
+{
+    /// <summary>Of the strongest squad; 0 when the save has none.</summary>
+    public static double Of(PlayerDataUtil.PlayerProfileData hangar) => (hangar.squads ?? []).OfType<SquadData>().Select(squad =>
+        Of(HangarShelf.Ships, squad.AircraftType, hangar.listLevelPlane) + Of(HangarShelf.Drones, squad.LeftDroneType, hangar.listLevelWingmanNew)
+        + Of(HangarShelf.Drones, squad.RightDroneType, hangar.listLevelWingmanNew) + Of(HangarShelf.Wings, squad.WingType, hangar.listLevelWing))
+        .DefaultIfEmpty().Max();
+
+    /// <summary>Of a whole squad, all of it as far as such a ship.</summary>
+    public static double Usual(int power, int tier)
+    {
+        var level = Math.Max(0, tier == 2 ? power - CacheGame.PowerOfTier2 : power);
+        var row = PowerDataSheetSource.Get(Math.Min(level, PowerDataSheetSource.GetDictionary().Count - 1));
+        return tier == 2 ? row.powerAircraftTier2 + 2.0 * row.powerDroneTier2 + row.powerWingTier2
+            : row.powerAircraft + 2.0 * row.powerDrone + row.powerWing;
+    }
+
+    private static double Of(HangarShelf shelf, int type, int[]? levels) =>
+        shelf.Types.Contains(type) ? PowerParts.OfLevel(shelf, type, Math.Max(0, levels?.ElementAtOrDefault(type - 1) ?? 0)) : 0;
+}
