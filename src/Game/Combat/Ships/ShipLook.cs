@@ -20,8 +20,12 @@ public sealed class ShipLook : Behaviour
 
     private const float KickBack = 14;
 
-    /// <summary>How near a shot has to be, and how long the core is seen after it has passed.</summary>
-    private const float NearShot = 1.5f, SecondsAfterShot = 0.5f;
+    /// <summary>How near a danger has to be, and how long the core is seen after it has passed.</summary>
+    private const float NearDanger = 1.5f, SecondsAfterDanger = 0.5f;
+
+    private const uint Dangerous = 1u << BattleLayers.EnemyBullet | 1u << BattleLayers.ShootableBullet | 1u << BattleLayers.Enemy;
+
+    private static readonly List<Shape> Near = new(256);
 
     private Aircraft _ship = null!;
     private Vector2 _last;
@@ -50,15 +54,14 @@ public sealed class ShipLook : Behaviour
         var thrust = Math.Clamp(1 + _speed.Y / 14, 0.6f, 1.7f);
         foreach (var flame in flames) flame.LocalScale = new Vector2(1, thrust);
         if (!core.Alive()) return;
-        if (HasShotNear(now)) _underFireUntil = Time.Now + SecondsAfterShot;
+        if (HasDangerNear(now)) _underFireUntil = Time.Now + SecondsAfterDanger;
         core.Active = ShowsCore || _ship.aircraftIsReloading || _ship.CurrentHP < _ship.maxHP * 0.35f || Time.Now < _underFireUntil;
     }
 
-    private static bool HasShotNear(Vector2 place)
+    /// <summary>Shots, beams, blades and whoever hurls himself at the ship.</summary>
+    private static bool HasDangerNear(Vector2 place)
     {
-        var bullets = BrxBulletManager.instance?.Bullets;
-        for (var i = 0; i < bullets?.Count; i++)
-            if (bullets[i] is BrxBulletEnemy shot && Vector2.DistanceSquared(shot.Object.Position, place) < NearShot * NearShot) return true;
-        return false;
+        Contacts.Circle(place, NearDanger, Near, Dangerous);
+        return Near.Count > 0;
     }
 }

@@ -83,6 +83,35 @@ public sealed class FairDangerTests : SpecialEnemyTest
     }
 
     [Fact]
+    public void Who_hovers_on_the_ship_bites_once_and_lets_go()
+    {
+        var ship = Fight();
+        var hits = BattleState.HitsTaken;
+        Spawn("Gunner").Object.Position = ship.Object.Position;
+        World.Run(4);
+        Assert.Equal(hits + 1, BattleState.HitsTaken);
+    }
+
+    [Theory]
+    [InlineData(BattleLayers.EnemyBullet)] // shots, beams and blades
+    [InlineData(BattleLayers.ShootableBullet)]
+    [InlineData(BattleLayers.Enemy)] // who hurls himself at the ship
+    public void The_core_shows_while_a_danger_is_near(int layer)
+    {
+        var ship = Fight();
+        var core = ship.Object.GetInChildren<ShipLook>()!.core!;
+        World.Run(1);
+        Assert.False(core.Active);
+        var danger = new SceneObject("danger") { Layer = layer, Position = ship.Object.Position + new Vector2(0, 1.6f) };
+        danger.Add<CircleShape>().Radius = 0.2f;
+        World.Run(0.1);
+        Assert.True(core.Active);
+        danger.DestroyNow();
+        World.Run(0.6);
+        Assert.False(core.Active);
+    }
+
+    [Fact]
     public void Two_kinds_in_a_wave_never_share_a_picture()
     {
         var shared = new List<string>();

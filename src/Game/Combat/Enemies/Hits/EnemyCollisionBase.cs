@@ -8,6 +8,7 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
 {
     private const float SecondsBetweenSparks = 0.04f;
     private const float Margin = 0.3f;
+    private const float SpeedOfLettingGo = 4;
 
     /// <summary>The least time between two hits of a weapon that keeps touching.</summary>
     public float timeInterval = 0.2f;
@@ -141,6 +142,14 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     {
         if (diesOfIt) baseEnemy.Die(EnemyKilledBy.Player);
         else TakeDamage(CrashRecord.Fill(shipDamage, shipDamage));
+    }
+
+    // Who hovers where its lunge ended would bite again and again. One on a path flies on by itself, and bosses have ways of their own.
+    void ICrashBody.LetGo(Vector2 ship)
+    {
+        if (IsBoss || baseEnemy?.Object != Object) return;
+        var away = Object.Position - ship;
+        Object.Position += (away == Vector2.Zero ? Vector2.UnitY : Vector2.Normalize(away)) * (SpeedOfLettingGo * Time.Delta);
     }
 
     protected override void OnWake()

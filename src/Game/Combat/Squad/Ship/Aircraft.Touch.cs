@@ -10,6 +10,9 @@ public interface ICrashBody
 
     /// <summary>The ship flew into it.</summary>
     void OnCrashed(int shipDamage, bool diesOfIt);
+
+    /// <summary>It lies on a ship that was just hit, and slips off.</summary>
+    void LetGo(Vector2 ship);
 }
 
 public abstract partial class Aircraft
@@ -52,6 +55,7 @@ public abstract partial class Aircraft
     protected override void OnTriggerStay(Contact contact)
     {
         if (CanBeHurt && IsHarmful(contact, stays: true)) Meet(contact.Object, stays: true);
+        else if (aircraftIsReloading && contact.Tag == BattleTags.Enemy) contact.Object.Get<ICrashBody>()?.LetGo(Object.Position);
     }
 
     private void Collect(SceneObject item)
