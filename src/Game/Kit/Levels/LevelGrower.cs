@@ -57,8 +57,18 @@ public sealed partial class LevelGrower
             grower.Write(wave, plan.Rest, ground);
             ground = "";
         }
-        if (plan.Parts[^1] == Ruler) grower.Wave(SecondsBeforeRuler, $"<Boss enemy=\"{WorldRecipe.Of(grower._world.World).Boss}\" groundSpeed=\"5\"/>");
+        if (plan.Parts[^1] == Ruler) grower.WriteRuler();
         return $"<Level idea=\"{SecurityElement.Escape($"{grower._world.Idea} ({plan.Idea})")}\">\n{grower._text}</Level>\n";
+    }
+
+    /// <summary>While he is announced and flies in, his heralds keep the player busy.</summary>
+    private void WriteRuler()
+    {
+        var feed = _world.Who("feed");
+        var herald = feed[_world.World % feed.Length];
+        Wave(SecondsBeforeRuler, $"<Boss enemy=\"{WorldRecipe.Of(_world.World).Boss}\" groundSpeed=\"5\"/>",
+            $"<Stream enemy=\"{herald}\" count=\"10\" every=\"0.45\" path=\"Snake\" speed=\"3.4\"/>",
+            $"<Stream enemy=\"{herald}\" count=\"10\" every=\"0.45\" path=\"-Snake\" speed=\"3.4\" begin=\"0.2\"/>");
     }
 
     /// <summary>Only the wave that a level has for this part, or any kind of wave by its name; none where no wave is for it.</summary>
