@@ -61,7 +61,7 @@ public abstract class BossClanWarCollision : BossCollisionBase
         if (!ClanWarBoss.IsWar || contact.Tag != BattleTags.DeadZone) base.OnTriggerEnter(contact);
     }
 
-    protected override void OnClanWarTakeDamage(Message message)
+    protected override void OnClanWarTakeDamage(Message<SCMessage> message)
     {
         if (message.Data is not IClanPoolAnswer answer || bossObj.bossFx) return;
         if (answer.IsEmpty) TakeDamage(new BulletDataBase(), fromServer: true);

@@ -1,11 +1,12 @@
 namespace Quorvel.Engine;
 
-/// <summary>One message on its way to all who listen for its name.</summary>
+/// <summary>One message on its way to all who listen for its name. Only a <see cref="Message{T}"/> carries something.</summary>
 public class Message
 {
+    internal Message() { }
+
     public required string Name { get; init; }
     public object? Sender { get; init; }
-    public object? Data { get; init; }
 
     /// <summary>A number by which listeners of one name tell whether they are meant.</summary>
     public int Recipient { get; init; }
@@ -21,7 +22,11 @@ public static class Messages
     public static void Add(string name, Action<Message> handler) => Add(name, new Listener(handler, handler));
 
     public static void Add<T>(News<T> news, Action<Message<T>> handler) =>
-        Add(news.Name, new Listener(handler, message => handler(message as Message<T> ?? Typed<T>(message))));
+        Add(news.Name, new Listener(handler, message =>
+        {
+            // Some texts are old enough to stand for two kinds of news: each listener hears its own.
+            if (message is Message<T> own) handler(own);
+        }));
 
     /// <summary>Takes away the first equal handler: same target, same method.</summary>
     public static void Remove(string name, Delegate handler)
@@ -35,13 +40,17 @@ public static class Messages
 
     public static void Remove<T>(News<T> news, Action<Message<T>> handler) => Remove(news.Name, handler);
 
-    public static void Send<T>(News<T> news, T data, object? sender = null, float delay = 0) =>
-        Send(new Message<T> { Name = news.Name, Data = data, Sender = sender }, delay);
+    public static void Send<T>(News<T> news, T data, object? sender = null, float delay = 0, int recipient = 0) =>
+        Send(new Message<T> { Name = news.Name, Data = data, Sender = sender, Recipient = recipient }, delay);
 
-    public static void Send(string name, object? data = null, object? sender = null, float delay = 0) =>
-        Send(new Message { Name = name, Data = data, Sender = sender }, delay);
+    public static void Send<T>(Message<T> message) => Send(message, delay: 0);
 
-    public static void Send(Message message, float delay = 0)
+    /// <summary>A message that carries nothing.</summary>
+    public static void Send(string name) => Send(new Message { Name = name }, delay: 0);
+
+    public static void SendAfter(float seconds, string name) => Send(new Message { Name = name }, seconds);
+
+    private static void Send(Message message, float delay)
     {
         if (delay > 0)
         {
@@ -66,13 +75,9 @@ public static class Messages
             if (Delayed[i].Due > Time.RealNow) continue;
             var message = Delayed[i].Message;
             Delayed.RemoveAt(i--);
-            Send(message);
+            Send(message, delay: 0);
         }
     }
-
-    /// <summary>Sent by its text alone.</summary>
-    private static Message<T> Typed<T>(Message plain) =>
-        new() { Name = plain.Name, Sender = plain.Sender, Recipient = plain.Recipient, Data = (T)plain.Data! };
 
     private static void Add(string name, Listener listener)
     {

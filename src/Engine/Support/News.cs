@@ -5,15 +5,16 @@ public sealed class News<T>(string name)
 {
     public string Name { get; } = name;
 
+    /// <summary>For who tells the same thing in every step: one message, sent again and again, allocates nothing.</summary>
+    public Message<T> Carrying(T data) => new() { Name = Name, Data = data };
+
     public override string ToString() => Name;
 }
 
 /// <summary>One piece of <see cref="News{T}"/> on its way.</summary>
 public sealed class Message<T> : Message
 {
-    public new T Data
-    {
-        get => (T)base.Data!;
-        init => base.Data = value;
-    }
+    internal Message() { }
+
+    public required T Data { get; init; }
 }

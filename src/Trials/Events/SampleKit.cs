@@ -42,11 +42,11 @@ public sealed class SampleAlbum : UICollectionBehavior2<WrapperSample>
 /// <summary>A track over three offers, of which the first two are owned.</summary>
 public sealed class SampleOfferTrack : TabWithManyGroupElementRewardBaseUA<WrapperSample>
 {
-    public const string Answer = "M_OnSampleOfferClaimed";
+    public static readonly News<(int Tab, int Pack, int Element)> Answer = new("M_OnSampleOfferClaimed");
 
     protected override int ScoreCurrent => 5;
 
-    protected override string MessageString => Answer;
+    protected override News<(int Tab, int Pack, int Element)> MessageString => Answer;
 
     protected override void OnWake() =>
         SetListScore([1, 3, 5, 8, 12]).SetItemShops([Offer("", 1), Offer("inapp_15usd", 3), Offer("inapp_30usd", 8, isOwned: false)]);

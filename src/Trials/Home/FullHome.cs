@@ -28,7 +28,7 @@ internal static class FullHome
 
         var tabs = home.tabNavigator;
         foreach (var thing in (SceneObject[])[tabs.bChat, tabs.bBubble, tabs.nNoticeShop, home.socialRow, home.Object.Child("fold")!]) thing.Active = true;
-        Messages.Send(nameof(EventName.Chat.UpdateChatRealtime), new Chat { type = Chat.World, name = "Mira", content = "Anybody up for a duel?" });
-        Messages.Send(nameof(EventName.Chat.UpdateChatRealtime), new Chat { type = Chat.World, name = "Okko", content = "/Emo1_7" });
+        Messages.Send(ChatNews.UpdateChatRealtime, new Chat { type = Chat.World, name = "Mira", content = "Anybody up for a duel?" });
+        Messages.Send(ChatNews.UpdateChatRealtime, new Chat { type = Chat.World, name = "Okko", content = "/Emo1_7" });
     }
 }

@@ -143,7 +143,8 @@ public sealed class DuelExhibits : IExhibitFamily
         LoadingSceneManager.Instance.Delay(5, () =>
         {
             InGamePvP.Instance?.Object.Add<Pilot>();
-            Messages.Send(isTeams ? nameof(EventName.PVP.CoopRoomInfo) : nameof(EventName.PVP.StartGamePVP), new SCCoopPvPRoomInfo { data = room });
+            if (isTeams) Messages.Send(SCCoopPvPRoomInfo.News, new SCCoopPvPRoomInfo { data = room });
+            else Messages.Send(nameof(EventName.PVP.StartGamePVP));
             InGamePvP.Instance?.ChangeOpponentScore(1300, 0, 1, CachePvp.Code);
             InGamePvP.Instance?.ChangeOpponentScore(900, 0, 2, "");
         }, Clock.Real);

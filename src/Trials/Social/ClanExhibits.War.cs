@@ -37,7 +37,7 @@ public sealed partial class ClanExhibits
         nameof(PopupLogClanWar) => [.. WarHub(2, 6), Open<PopupLogClanWar>, Live().OnData],
         nameof(InfiniteListLocalClanWar) =>
             [.. WarHub(2, 6),
-                () => OnTop("WarLocalRankings").GetInChildren<InfiniteListLocalClanWar>()!.LoadedLocalRankClanWar(new Message { Name = "", Data = Clans() })],
+                () => OnTop("WarLocalRankings").GetInChildren<InfiniteListLocalClanWar>()!.LoadedLocalRankClanWar(Clans())],
         nameof(AircraftResetClanWar) => [.. WarHub(2, 6), () => OnTop(name).Need<AircraftResetClanWar>().TestCount()],
         _ => null,
     };

@@ -65,7 +65,7 @@ public sealed class SocialExhibits : IExhibitFamily
     private static void OnTop()
     {
         Templates.Spawn(nameof(PopupShowProfileOnTop));
-        Messages.Send(nameof(EventName.LoadProfile.LoadProfile), Stranger());
+        Messages.Send(PopupShowProfileOnTop.Asked, Stranger());
     }
 
     private static void Requests(PopupFriendsRequest popup)

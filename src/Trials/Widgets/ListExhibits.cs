@@ -8,11 +8,11 @@ public sealed class ListExhibits : IExhibitFamily
         if (name == "LongList") NumberedList.Open(PopupRoom.Open().Object);
         else if (name == "BoardLocal") ShowLocal();
         else if (name == "WarResult")
-            Announce("WarResultList", nameof(EventName.ClanWar.ClanwarHistoryDetail), new SCClanWarHistoryDetail { members = SamplePlayers.Members(30) });
+            Announce("WarResultList", SCClanWarHistoryDetail.News, new SCClanWarHistoryDetail { members = SamplePlayers.Members(30) });
         else if (name.Split('-') is ["Board", var kind] && Enum.TryParse<LeaderboardMode>(kind, out var mode))
         {
             SCLeaderboard.leaderboardMode = mode;
-            Announce("BoardList", nameof(EventName.LoadLeaderboard.Leaderboard), SamplePlayers.Take(200));
+            Announce("BoardList", SCLeaderboard.Heard, SamplePlayers.Take(200));
         }
         else return false;
         return true;
@@ -26,10 +26,10 @@ public sealed class ListExhibits : IExhibitFamily
         list.ThreeSections();
     }
 
-    private static void Announce(string list, string message, object data)
+    private static void Announce<T>(string list, News<T> news, T data)
     {
         OnPage(list);
-        Messages.Send(message, data);
+        Messages.Send(news, data);
     }
 
     private static SceneObject OnPage(string list)

@@ -9,17 +9,17 @@ public class MessageTests : WorldTest
     {
         Messages.Add("M", First);
         Messages.Add("M", Second);
-        Messages.Send("M", 5);
-        Assert.Equal(["first 5"], _heard);
-        Messages.Send("M", 6);
-        Assert.Equal(["first 5", "third"], _heard);
+        Messages.Send("M");
+        Assert.Equal(["first"], _heard);
+        Messages.Send("M");
+        Assert.Equal(["first", "third"], _heard);
     }
 
     [Fact]
     public void A_delayed_one_comes_later_and_an_ended_stage_hears_nothing()
     {
         var ear = Place<Ear>();
-        Messages.Send("M", delay: 0.05f);
+        Messages.SendAfter(0.05f, "M");
         Assert.Equal(0, ear.Heard);
         World.Run(0.1);
         Assert.Equal(1, ear.Heard);
@@ -43,9 +43,22 @@ public class MessageTests : WorldTest
         Assert.Equal(["Mira 2", "plain S", "plain "], _heard);
     }
 
+    [Fact]
+    public void Two_kinds_of_news_with_one_text_reach_their_own_listeners_and_who_hears_the_text_hears_both()
+    {
+        var (number, word) = (new News<int>("N"), new News<string>("N"));
+        Messages.Add(number, told => _heard.Add($"number {told.Data}"));
+        Messages.Add(word, told => _heard.Add($"word {told.Data}"));
+        Messages.Add("N", _ => _heard.Add("text"));
+        Messages.Send(number, 5);
+        Messages.Send(word, "five");
+        Messages.Send("N");
+        Assert.Equal(["number 5", "text", "word five", "text", "text"], _heard);
+    }
+
     private void First(Message m)
     {
-        _heard.Add($"first {m.Data}");
+        _heard.Add("first");
         Messages.Remove("M", First);
         Messages.Remove("M", Second);
         Messages.Add("M", _ => _heard.Add("third"));

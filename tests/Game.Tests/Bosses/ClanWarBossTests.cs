@@ -300,5 +300,5 @@ public class ClanWarBossTests : LateBossTest
     }
 
     private static void Answer(int status, long remain = 0) =>
-        Messages.Send(nameof(EventName.ClanWar.ClanWarTakeDamage), new SCClanWarTakeDamage { status = status, damageRemain = remain });
+        Messages.Send(EnemyCollisionBase.DamageAnswered, new SCClanWarTakeDamage { status = status, damageRemain = remain });
 }

@@ -100,7 +100,7 @@ public class MapTests : LevelTest
         Assert.Equal((false, true), (ranks.IsOpen, PopupStack.IsTopType(map)));
         ranks.OnClickShowGrid();
         Assert.Single(server.TakeHeard(), "update_first_kill_boss");
-        Messages.Send("M_OnChangeSelectLevelWorld", 1);
+        Messages.Send(MessageID.ON_CHANGE_SELECT_LEVEL_WORLD, 1);
         ranks.OnClickShowGrid();
         Assert.Single(server.TakeHeard(), "update_first_kill_boss");
     }
@@ -165,7 +165,7 @@ public class MapTests : LevelTest
         var ranks = HomeUIManager.Instance!.GetPopup<PopupSelectLevelHome>()!.ShowPopup2().panelTopPlayer;
         World.Run(1);
         ranks.OnClickShowGrid();
-        ranks.UpdateWorld(new Message<int> { Name = "", Data = 2 });
+        ranks.UpdateWorld(new News<int>("").Carrying(2));
         new SCFirstPlayerKillBossCampaign { dictFast = [new() { info = new() { name = "Nova" } }] }.OnData();
         Assert.Null(SCFirstPlayerKillBossCampaign.sc);
         Assert.DoesNotContain(ranks.gridFast.Children, row => row.Active);

@@ -245,7 +245,7 @@ public class ModeRulesTests : LevelTest
     public void The_server_stops_a_fight_whose_boss_is_dead()
     {
         Open(Mode.ClanWarBoss);
-        Messages.Send("ClanWarTakeDamage", new SCHomeOK { status = 8 });
+        Messages.Send(EnemyCollisionBase.DamageAnswered, new SCHomeOK { status = 8 });
         World.Run(2.1);
         Assert.Equal((LevelEnd.Stopped, ReloadPopupEnum.CompleteClanWar), (Session.Result!.End, PopupStackReload.HeadStackReload));
     }

@@ -352,7 +352,7 @@ public sealed class CompetitionTests : OnlineTest
         var board = Open<PopupPvpCompetitionLeaderBoard>();
         Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED);
         Assert.Equal((2, true), (Asked(Names.LEADERBOARD), board.loading.Active));
-        Messages.Send(nameof(EventName.Endless.OnUpdateLeaderBoard), new SCLeaderBoardEndless());
+        Messages.Send(SCLeaderBoardEndless.News, new SCLeaderBoardEndless());
         Assert.True(board.loading.Active);
         Say(new SCLeaderBoardPvpCompetition { listPlayers = [new() { code = "2" }] });
         Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED);

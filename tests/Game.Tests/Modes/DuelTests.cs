@@ -163,7 +163,7 @@ public sealed class DuelTests : OnlineTest
         CachePvp.PlayerClan = new() { id = 3 };
         var popup = Open<PopupInviteFriends2v2>();
         popup.bClan();
-        Messages.Send(nameof(EventName.Clan.ClanMember), new List<Player> { new() { code = Me } });
+        Messages.Send(ClanNews.ClanMember, new List<Player> { new() { code = Me } });
         Assert.Equal((Me, false), (popup.gClan.listWorldPlayer.Single().code, popup.lNoFriends.Active));
     }
 

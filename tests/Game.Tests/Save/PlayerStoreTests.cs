@@ -16,7 +16,7 @@ public class PlayerStoreTests : GameTest
     [Fact]
     public void Currencies_tell_the_difference_once_it_is_stored()
     {
-        Messages.Add(MessageID.ON_CHANGE_RESOURCE_GEM, m => _heard.Add(((int)m.Data!, CacheGame.GetTotalGem())));
+        Messages.Add(MessageID.ON_CHANGE_RESOURCE_GEM, m => _heard.Add((m.Data, CacheGame.GetTotalGem())));
         CacheGame.SetTotalGem(15, Why_SourceSink.Campaign_DropInGame, Where_SourceSink.EndGame);
         CacheGame.SetTotalGem(15, Why_SourceSink.Campaign_DropInGame, Where_SourceSink.EndGame);
         CacheGame.SetTotalGem(10, Why_SourceSink.CardShop, Where_SourceSink.BuyItem);

@@ -11,7 +11,7 @@ public sealed class ClanScreenTests : GameTest
         CachePvp.clanInfo = new() { members = [new() { code = "1", name = "Ann" }, new() { code = "2", name = "Bob" }], totalMember = 3 };
         var mail = Open<PopupTeamMail>();
         (mail.part1.Active, mail.part2.Active) = (false, true);
-        Messages.Send(nameof(EventName.Clan.LoadedMyClan), CachePvp.clanInfo, mail.Object);
+        Messages.Send(ClanNews.LoadedMyClan, CachePvp.clanInfo, mail.Object);
         World.Run(0.5);
         TapTwice(mail.listTeamMail.GetItemByDataIndex(1)!.Object.Need<Button>());
         Assert.Equal(["2"], mail.listTeamMail.Ticked);
@@ -28,7 +28,7 @@ public sealed class ClanScreenTests : GameTest
     public void A_double_tap_on_a_glory_chest_leaves_its_contents_open()
     {
         var week = Open<PopupGloryChest>();
-        week.OnTournamentInfo(new Message { Name = "", Data = new SCTournamentInfo { remainTime = 100, clanInfo = new() } });
+        week.OnTournamentInfo(SCTournamentInfo.News.Carrying(new() { remainTime = 100, clanInfo = new() }));
         var chest = week.listSpriteButtonBox[1].Object.Need<Button>();
         TapTwice(chest);
         Assert.Equal((true, 1), (week.claim.Active, week.showInfoReward));

@@ -59,7 +59,7 @@ public sealed class LookChoiceTests : OnlineTest
         CachePvp.CurrentFrame = FrameExtension.PVP_TOP_1;
         CacheGame.my_list_frame_status[FrameExtension.PVP_TOP_1] = FrameManager.ForATime;
         CacheGame.my_list_frame_time[FrameExtension.PVP_TOP_1] = TimeServer.totalSeconds + days * TimeServer.SecondsPerDay;
-        Messages.Send(news, 0);
+        Messages.Send(news);
         Assert.Equal((worn, worn == 0 ? 1 : 0), (CachePvp.CurrentFrame, Asked(Net.Events.MY_FRAME)));
     }
 

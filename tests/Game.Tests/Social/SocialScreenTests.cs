@@ -146,7 +146,7 @@ public sealed class SocialScreenTests : GameTest
         Assert.Equal((false, 0), (profile.contentAsset.Object.Active, profile.contentStatic.Alpha));
         World.Run(0.5);
         CachePvp.PlayerClan = new() { id = 3, name = "Comets" };
-        Messages.Send(nameof(EventName.Clan.LoadMyClan));
+        Messages.Send(ClanNews.LoadMyClan, null);
         Assert.Equal((1, true, "[u]Comets[/u]"), (profile.contentStatic.Alpha, profile.contentStatic.Object.Active, profile.lNameClan.Text));
 
         var friends = PopupRoom.Instance!.GetPopup<PopupFriendsRequest>()!.ShowPopup2();

@@ -62,9 +62,8 @@ public sealed class PlayerRowTests : InterfaceTest
     {
         var (list, head, asked) = (Make<InfiniteListPopulator>("BoardList"), new Head(), new List<string?>());
         list.popupLeaderboard = head;
-        Messages.Add(PlayerRow.ProfileAsked, message => asked.Add(((Player)message.Data!).code));
-        Messages.Send("Leaderboard", Enumerable.Range(0, 50).Select(i => new Player { code = $"c{i}", name = i == 1 ? "Ann" : "" }).ToList());
-        Messages.Send("Leaderboard", "no list");
+        Messages.Add(PlayerRow.ProfileAsked, message => asked.Add(message.Data.code));
+        Messages.Send(SCLeaderboard.Heard, Enumerable.Range(0, 50).Select(i => new Player { code = $"c{i}", name = i == 1 ? "Ann" : "" }).ToList());
         Tap(list.RowAt(4)!.Body!);
         Assert.Equal(["c0", "Ann", "c2", "c4"], head.Names.Concat(asked));
     }
@@ -74,13 +73,13 @@ public sealed class PlayerRowTests : InterfaceTest
     {
         var list = Make<InfiniteListPopulatorLocal>("LocalBoardList");
         list.listLocalPlayerPVP = [.. Enumerable.Range(0, 6).Select(_ => new Player())];
-        list.OnLoadedCacheLocalMegaRank(new Message { Name = "" });
+        list.OnLoadedCacheLocalMegaRank(new News<int>("").Carrying(0));
         World.Run(0.4);
         Assert.Equal((0, -150), (list.Rows[0].Object.LocalPosition.X, list.Rows[5].Object.LocalPosition.X));
         list.listLocalPlayerPVP.Add(new Player());
-        list.OnLoadedCacheLocalMegaRank(new Message { Name = "" });
+        list.OnLoadedCacheLocalMegaRank(new News<int>("").Carrying(0));
         Assert.Equal(6, list.Count);
-        list.OnLoadedCacheLocalMegaRank(new Message { Name = "", Data = 1 });
+        list.OnLoadedCacheLocalMegaRank(new News<int>("").Carrying(1));
         Assert.Equal(7, list.Count);
     }
 

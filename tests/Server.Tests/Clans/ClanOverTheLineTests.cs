@@ -612,12 +612,12 @@ public sealed partial class ClanOverTheLineTests : ClanTest
         Assert.Equal("Bob2 Ann1 Cay0", Roles());
 
         // Neither the popup nor its list asks the server for these.
-        foreach (var (news, about, status, roles) in ((EventName.Clan, TestLine, int, string)[])[
-            (EventName.Clan.GrantViceMaster, cay, 0, "Bob2 Ann1 Cay1"), (EventName.Clan.RevokeViceMaster, ann, 0, "Bob2 Cay1 Ann0"),
-            (EventName.Clan.KickClan, ann, 12, "Bob2 Cay1 Ann0"), (EventName.Clan.KickClan, ann, 0, "Bob2 Cay1"),
-            (EventName.Clan.GrantMaster, cay, 0, "Cay2 Bob0")])
+        foreach (var (news, about, status, roles) in ((News<string?>, TestLine, int, string)[])[
+            (ClanNews.GrantViceMaster, cay, 0, "Bob2 Ann1 Cay1"), (ClanNews.RevokeViceMaster, ann, 0, "Bob2 Cay1 Ann0"),
+            (ClanNews.KickClan, ann, 12, "Bob2 Cay1 Ann0"), (ClanNews.KickClan, ann, 0, "Bob2 Cay1"),
+            (ClanNews.GrantMaster, cay, 0, "Cay2 Bob0")])
         {
-            Do<PopupClan>(() => Messages.Send(new Message { Name = $"{news}", Data = $"{about.Player}", Recipient = status }));
+            Do<PopupClan>(() => Messages.Send(news, $"{about.Player}", recipient: status));
             Assert.Equal(roles, Roles());
         }
         Assert.Equal(("2/60", 0), (hub.lMemberClan.Text, CachePvp.TypeMemberClan));

@@ -84,7 +84,7 @@ public sealed class ServicesTests : IDisposable
         using var game = new Installation();
         game.Start(new BreakingLink(server));
         var answers = new List<SCOfferWallReward>();
-        Messages.Add("offerwall_reward", told => answers.Add((SCOfferWallReward)told.Data!));
+        Messages.Add(SCOfferWallReward.News, told => answers.Add(told.Data));
         SCOfferWallReward.Ask();
         Installation.WaitUntil(() => answers.Count == 1);
         SCOfferWallReward.Ask();

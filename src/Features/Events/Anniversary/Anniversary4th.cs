@@ -84,7 +84,7 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
         {
             if ((server.timeEventLogin = left) > 0) return;
             Messenger.Send(this);
-            Messages.Send(nameof(EventName.Event.OnEventClosed), this);
+            Messages.Send(LiveEventNews.Closed, this);
         });
         schedules.AddOverride(GetTag("end_in_reward"), server.timeEventAnniCollect, left => left < 1, left =>
         {

@@ -18,7 +18,7 @@ public sealed class SCAnniversary4th : SCMessage
         if (anniversary4ThClient != null) party.SetDataAnniClient(anniversary4ThClient);
         if (anniversary4ThServer != null) party.server = anniversary4ThServer;
         party.Init();
-        Messages.Send(nameof(EventName.Event.OnNewEvent), party);
+        Messages.Send(LiveEventNews.Opened, party);
         Messenger.Send(party);
     }
 }

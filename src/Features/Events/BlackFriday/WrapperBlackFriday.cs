@@ -62,14 +62,14 @@ public sealed class WrapperBlackFriday : IEWrapper, IBubbleItem<EventBubble>
             OnEndEvent?.Invoke(left);
             if (left > 0) return;
             Messenger.Send(this);
-            Messages.Send(nameof(EventName.Event.OnEventClosed), this);
+            Messages.Send(LiveEventNews.Closed, this);
         });
         Count(CountDownType.BlackFridayStartIn, info.timeStart, left =>
         {
             info.timeStart = left;
             OnWaitingStartCallBack?.Invoke(left);
         });
-        Messages.Send(nameof(EventName.Event.OnNewEvent), this);
+        Messages.Send(LiveEventNews.Opened, this);
     }
 
     /// <summary>Prepares the change; <see cref="Send"/> saves and tells it.</summary>

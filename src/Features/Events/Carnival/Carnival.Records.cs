@@ -89,7 +89,7 @@ public sealed class SCRioCarnival : SCMessage
         if (server != null) carnival.Set(server);
         carnival.Set(client);
         carnival.Initialize();
-        Messages.Send(nameof(EventName.Event.OnNewEvent), carnival);
+        Messages.Send(LiveEventNews.Opened, carnival);
     }
 }
 

@@ -75,7 +75,7 @@ public sealed partial class Carnival : IInject<IContext>, IEWrapper, IBubbleItem
         });
         schedules.AddOverride(GetTag("end_in_reward"), server.remainTimeEndReward, left => left < 1, left =>
         {
-            if ((server.remainTimeEndReward = left) < 1) Messages.Send(nameof(EventName.Event.OnEventClosed), this);
+            if ((server.remainTimeEndReward = left) < 1) Messages.Send(LiveEventNews.Closed, this);
         });
         _cacheSequence = client.sequence;
 

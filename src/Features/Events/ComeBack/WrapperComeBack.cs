@@ -87,13 +87,13 @@ public sealed class WrapperComeBack : IReConnect
         timeRemain = server.timeEnd - TimeServer.totalSeconds;
         if (timeRemain < 1)
         {
-            Messages.Send(nameof(EventName.Event.OnEventClosed), this);
+            Messages.Send(nameof(EventName.Event.OnEventClosed));
             return;
         }
 
         Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride(GetTag(SeasonEvent.EndLabel), timeRemain,
             _ => client.timeEnd - TimeServer.totalSeconds < 1, _ => Tick());
-        Messages.Send(nameof(EventName.Event.OnNewEvent), this);
+        Messages.Send(nameof(EventName.Event.OnNewEvent));
         Tick();
     }
 
@@ -142,7 +142,7 @@ public sealed class WrapperComeBack : IReConnect
         if (timeRemain < 1)
         {
             Announce();
-            Messages.Send(nameof(EventName.Event.OnEventClosed), this);
+            Messages.Send(nameof(EventName.Event.OnEventClosed));
             return;
         }
 

@@ -79,7 +79,7 @@ public abstract class WrapperBase<C, OC, P, UIE, W, CS> : IEWrapper, IBubbleItem
         }
 
         OnInitComplete();
-        Messages.Send(nameof(EventName.Event.OnNewEvent), this);
+        Messages.Send(LiveEventNews.Opened, this);
     }
 
     public void SetMessage(string message) => builder.Append('[').Append(prefix).Append("] ").Append(message).Append('\n');
@@ -151,7 +151,7 @@ public abstract class WrapperBase<C, OC, P, UIE, W, CS> : IEWrapper, IBubbleItem
         if (left > 0) return;
 
         Announce();
-        Messages.Send(nameof(EventName.Event.OnEventClosed), this);
+        Messages.Send(LiveEventNews.Closed, this);
     }
 
     private void CloseWindow(bool send)

@@ -35,7 +35,7 @@ public sealed class PopupGiftCode : Behaviour, ISettingsPanel
     /// <summary>The items of a good code have been handed over by now.</summary>
     public void OnGiftCode(Message<SCGiftcode> message)
     {
-        if (message.Data is not SCGiftcode { status: not SCMessage.SUCCESS } refusal) return;
+        if (message.Data is not { status: not SCMessage.SUCCESS } refusal) return;
         if (refusal.status == SCGiftcode.GIFTCODE_WAS_USED) EventScreens.Refuse(ScriptLocalization.notifi_giftcode_used);
         else if (refusal.status == SCGiftcode.GIFTCODE_WAS_NOT_FOUND) EventScreens.Refuse(ScriptLocalization.notifi_giftcode_notfound);
         else EventScreens.Refuse(refusal.message ?? ScriptLocalization.error, SecondsOfShortWord);

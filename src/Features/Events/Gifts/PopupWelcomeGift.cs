@@ -59,7 +59,7 @@ public sealed class PopupWelcomeGift : BasePopup<PopupWelcomeGift>, ITakesData, 
             new BaseCollector().Claim(sums.Where(sum => IsGift(sum.key)).Select(RewardOf).ToList(), GetType(), where, why);
             RuvoCacheGame.SetClaimWelcomeGift();
         });
-        foreach (var sum in sums) Messages.Send(new Message { Name = MessageID.ON_REWARD_SUCCESSED, Sender = this, Recipient = sum.key, Data = sum.value });
+        foreach (var sum in sums) Messages.Send(MessageID.ON_REWARD_SUCCESSED, sum.value, this, recipient: sum.key);
         foreach (var slot in Slots.Take(gifts.Count)) slot.FlyAway();
         (CachePvp.isForceUpdate, GameContext.isInGameCampaign) = (false, false);
         PvpUtil.SendUpdatePlayer($"{why}", $"{where}");

@@ -21,16 +21,16 @@ public sealed class EventBubble : Behaviour, IBubble
     public void Init()
     {
         Dispose();
-        Messages.Add(nameof(EventName.Event.OnNewEvent), OnNewEvent);
-        Messages.Add(nameof(EventName.Event.OnEventClosed), OnEventClosed);
+        Messages.Add(LiveEventNews.Opened, OnNewEvent);
+        Messages.Add(LiveEventNews.Closed, OnEventClosed);
         _ls = [.. Center.Instance.All<IBubbleItem<EventBubble>>().Where(item => item is { Available: true, isShowBubble: true })];
         ShowIfAny();
     }
 
     public void Dispose()
     {
-        Messages.Remove(nameof(EventName.Event.OnNewEvent), OnNewEvent);
-        Messages.Remove(nameof(EventName.Event.OnEventClosed), OnEventClosed);
+        Messages.Remove(LiveEventNews.Opened, OnNewEvent);
+        Messages.Remove(LiveEventNews.Closed, OnEventClosed);
     }
 
     public Tween? Next(out Action? kill)
@@ -62,12 +62,12 @@ public sealed class EventBubble : Behaviour, IBubble
 
     private void ShowIfAny() => Object.ReActive(_ls.Count > 0);
 
-    private void OnNewEvent(Message message)
+    private void OnNewEvent(Message<IEWrapper> message)
     {
         if (message.Data is IBubbleItem<EventBubble> { isShowBubble: true } item && !_ls.Contains(item)) _ls.Add(item);
     }
 
-    private void OnEventClosed(Message message)
+    private void OnEventClosed(Message<IEWrapper> message)
     {
         if (message.Data is not IBubbleItem<EventBubble> item) return;
 

@@ -23,8 +23,8 @@ public sealed class UIECenter : Behaviour
 
         Empty?.Active = root.IsEmpty;
         Delay(SecondsToSettle, root.ResetRoot, Clock.Real);
-        Listen(nameof(EventName.Event.OnNewEvent), OnNewEvent);
-        Listen(nameof(EventName.Event.OnEventClosed), OnEventClosed);
+        Listen(LiveEventNews.Opened, OnNewEvent);
+        Listen(LiveEventNews.Closed, OnEventClosed);
     }
 
     /// <summary>The column follows the events by itself.</summary>
@@ -32,10 +32,9 @@ public sealed class UIECenter : Behaviour
     {
     }
 
-    private void OnNewEvent(Message message)
+    private void OnNewEvent(Message<IEWrapper> message)
     {
-        if (message.Data is not IEWrapper wrapper) return;
-
+        var wrapper = message.Data;
         if (!_ls.Contains(wrapper)) _ls.Add(wrapper);
         // Also when it has its icon: what was only announced may have begun.
         wrapper.Subscribe(root, subscriber);
@@ -43,10 +42,9 @@ public sealed class UIECenter : Behaviour
         root.UpdateRoot();
     }
 
-    private void OnEventClosed(Message message)
+    private void OnEventClosed(Message<IEWrapper> message)
     {
-        if (message.Data is not IEWrapper wrapper) return;
-
+        var wrapper = message.Data;
         if (_ls.Remove(wrapper)) wrapper.UnSubscribe(root);
         root.UpdateRoot();
     }

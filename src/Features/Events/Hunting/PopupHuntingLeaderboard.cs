@@ -54,7 +54,7 @@ public sealed class PopupHuntingLeaderboard : BasePopup<PopupHuntingLeaderboard>
         list.ShowBoard(board, row => PrizeTiers.Of(LeaderboardType.hunting_chicken).Give(row, board));
     }
 
-    private void OnPlayerInfo(Message message)
+    private void OnPlayerInfo(Message<Player?> message)
     {
         if (PopupStageManager.isTop(GetType())) this.OnPlayerInfoCallback(message);
     }

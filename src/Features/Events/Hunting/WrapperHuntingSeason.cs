@@ -59,7 +59,7 @@ public sealed partial class WrapperHuntingSeason : IEWrapper, IBubbleItem<EventB
         {
             Context.GetOrCreate<ScheduleManager>(out var schedules);
             schedules!.AddOverride(GetTag("end_in"), remainTimeEnd, left => left < 1, CountDown);
-            Messages.Send(nameof(EventName.Event.OnNewEvent), this);
+            Messages.Send(LiveEventNews.Opened, this);
         }
 
         GetNewDay();
@@ -147,7 +147,7 @@ public sealed partial class WrapperHuntingSeason : IEWrapper, IBubbleItem<EventB
         if (left > 0) return;
 
         Messenger.Send(this);
-        Messages.Send(nameof(EventName.Event.OnEventClosed), this);
+        Messages.Send(LiveEventNews.Closed, this);
     }
 
     private void OpenPopup() => this.OpenPopupEvent<PopupHuntingSeason>();

@@ -30,9 +30,9 @@ public sealed class SCEventLogInSale2022 : SCMessage
         sale.Sync(client);
         module.CallbackAfterSync();
         sale.CallbackAfterSync();
-        sale.OnEnd = () => Messages.Send(nameof(EventName.Event.OnEventClosed), module);
+        sale.OnEnd = () => Messages.Send(LiveEventNews.Closed, module);
         sale.Announce();
-        Messages.Send(nameof(EventName.Event.OnNewEvent), module);
+        Messages.Send(LiveEventNews.Opened, module);
     }
 }
 

@@ -77,7 +77,7 @@ public sealed partial class WrapperChristmasGaCha : IEWrapper, IBubbleItem<Event
 
         Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride(EndTag, remainTime, left => left < 1, CountDown);
         RewardKinds.HandOverWaiting();
-        Messages.Send(nameof(EventName.Event.OnNewEvent), this);
+        Messages.Send(LiveEventNews.Opened, this);
         Announce();
     }
 
@@ -173,7 +173,7 @@ public sealed partial class WrapperChristmasGaCha : IEWrapper, IBubbleItem<Event
         if (left > 0) return;
 
         Announce();
-        Messages.Send(nameof(EventName.Event.OnEventClosed), this);
+        Messages.Send(LiveEventNews.Closed, this);
     }
 
     private void Changed()

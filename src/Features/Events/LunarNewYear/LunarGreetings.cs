@@ -14,7 +14,7 @@ public sealed class Popup_Events_LNY_Friend_Mail : BasePopupScale<Popup_Events_L
 
     protected override void OnEnable()
     {
-        Listen(nameof(EventName.LoadProfile.LoadedListFriends), OnFriends);
+        Listen(SCMyFriends.News, OnFriends);
         Listen(SCPlayerInfo.Heard, this.OnPlayerInfoCallback);
         // A list that was lost with the line would leave the wheel turning.
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => AskForFriends());
@@ -35,9 +35,9 @@ public sealed class Popup_Events_LNY_Friend_Mail : BasePopupScale<Popup_Events_L
         if (mf == null) new CSMyFriends().Send(false);
     }
 
-    private void OnFriends(Message message)
+    private void OnFriends(Message<SCMyFriends> message)
     {
-        if (mf != null || (mf = message.Data as SCMyFriends) == null) return;
+        if (mf != null || (mf = message.Data) == null) return;
         loadingFriend.Active = false;
         if (mf.status != SCMessage.SUCCESS)
         {

@@ -34,7 +34,7 @@ public sealed class UI_Lunar_Home : SeasonView<WrapperLNY>
             $"[b][c][EEDFBF]{ScriptLocalization.msg_info_claim_ticket_luckywheel.Replace("%{ticket}", $"[-][c][E09A3A]{ScriptLocalization.ticket}[-][c][EEDFBF]")}[-][/b]";
         map.Show(wrapper);
         Listen(MessageID.ON_LINK_LUNAR_MAIL, OnLoadButtonLink);
-        Listen(nameof(EventName.LoadMailBox.ClaimMailBox), OnLoadButtonLink);
+        Listen(SCClaimMail.Claimed, OnLoadButtonLink);
         InitButtonLink();
         FetchMails();
     }

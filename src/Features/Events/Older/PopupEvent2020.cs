@@ -31,8 +31,8 @@ public sealed class PopupEvent2020 : BasePopup<PopupEvent2020>, ITakesData
         foreach (var page in subEvents) page.Active(active.Contains(page.Type));
         Arrange();
         Delay(SecondsToFirstPage, () => Show(cache != EData.Type.none ? cache : active.Contains(currentActive) ? currentActive : active.FirstOrDefault()));
-        Listen(nameof(EventName.Event.OnNewEvent), message => OnChange(message, isRunning: true));
-        Listen(nameof(EventName.Event.OnEventClosed), message => OnChange(message, isRunning: false));
+        Listen(LiveEventNews.PageOpened, message => OnChange(message.Data, isRunning: true));
+        Listen(LiveEventNews.PageClosed, message => OnChange(message.Data, isRunning: false));
     }
 
     // A row of tabs that was thrown and comes to rest opens the tab in its middle.
@@ -83,10 +83,8 @@ public sealed class PopupEvent2020 : BasePopup<PopupEvent2020>, ITakesData
         if (Page?.OnWorking != true) base.OnClickBtnBack();
     }
 
-    private void OnChange(Message message, bool isRunning)
+    private void OnChange(EData.Type type, bool isRunning)
     {
-        if (message.Data is not EData.Type type) return;
-
         if (type != currentActive) dictSubEvent.GetValueOrDefault(type)?.Active(isRunning);
         else if (isRunning) closed.Remove(type);
         else closed.Add(type);

@@ -39,8 +39,8 @@ public abstract class SubEventWrapper<TInfo, TIcon>(TInfo record) : EventWrapper
         held.SetInfo(this);
         held.Init();
         Center.Instance.By($"{Type}").Add((IEWrapper)held);
-        Messages.Send(nameof(EventName.Event.OnNewEvent), Type);
-        Messages.Send(nameof(EventName.Event.OnNewEvent), held);
+        Messages.Send(LiveEventNews.PageOpened, Type);
+        Messages.Send(LiveEventNews.Opened, (IEWrapper)held);
     }
 
     public override void SetInfo(EventWrapper other)
@@ -76,7 +76,7 @@ public abstract class SubEventWrapper<TInfo, TIcon>(TInfo record) : EventWrapper
         info = before;
         RemainTime = seconds;
         EventScreens.Refuse(ScriptLocalization.error);
-        Messages.Send(nameof(EventName.Event.OnNewEvent), Type);
+        Messages.Send(LiveEventNews.PageOpened, Type);
         return false;
     }
 
@@ -85,8 +85,8 @@ public abstract class SubEventWrapper<TInfo, TIcon>(TInfo record) : EventWrapper
         RemainTime = seconds;
         OnEndEvent?.Invoke(seconds);
         if (seconds > 0) return;
-        Messages.Send(nameof(EventName.Event.OnEventClosed), Type);
-        Messages.Send(nameof(EventName.Event.OnEventClosed), this);
+        Messages.Send(LiveEventNews.PageClosed, Type);
+        Messages.Send(LiveEventNews.Closed, this);
         TimeCountdownManager.Instance.RemoveCountdown(Countdown);
     }
 }
@@ -103,9 +103,9 @@ public abstract class SubEventPage<TWrapper> : SubEventBase2020 where TWrapper :
     {
         if ((data = EventCenter.Get<TWrapper>(Type)) == null) return;
         data.OnEndEvent += ShowEnd;
-        Listen(nameof(EventName.Event.OnNewEvent), message =>
+        Listen(LiveEventNews.PageOpened, message =>
         {
-            if (message.Data is EData.Type type && type == Type) Reload(data);
+            if (message.Data == Type) Reload(data);
         });
         Reload(data);
     }

@@ -18,7 +18,7 @@ public abstract class TiledEvent<TIcon> : EventWrapper, IEWrapper where TIcon : 
     {
         if (seconds < 1) return;
         Simple.Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride(EndTag, seconds, left => left < 1, null);
-        Tell(EventName.Event.OnNewEvent);
+        Tell(LiveEventNews.PageOpened, LiveEventNews.Opened);
     }
 
     /// <summary>The tick keeps the record's time; when that ends the event, home hears of it.</summary>
@@ -30,13 +30,13 @@ public abstract class TiledEvent<TIcon> : EventWrapper, IEWrapper where TIcon : 
             tick(left);
             if (left > 0) return;
             TimeCountdownManager.Instance.RemoveCountdown(countdown);
-            if (!Available) Tell(EventName.Event.OnEventClosed);
+            if (!Available) Tell(LiveEventNews.PageClosed, LiveEventNews.Closed);
         });
     }
 
-    private void Tell(EventName.Event news)
+    private void Tell(News<EData.Type> page, News<IEWrapper> home)
     {
-        Messages.Send($"{news}", Type);
-        Messages.Send($"{news}", this);
+        Messages.Send(page, Type);
+        Messages.Send(home, this);
     }
 }

@@ -9,7 +9,7 @@ public abstract class TabWithManyGroupElementRewardBaseUA<W> : SimpleBehaviour, 
     private const string Place = nameof(IAPCallbackManager.WherePurchase.climb_tower) + "_achievement_";
 
     // The latest tab of each track. It hears the server's yes also after its scene has gone, until a new one takes its place.
-    private static readonly Dictionary<(string Message, int Tab), Action<Message>> Listeners = [];
+    private static readonly Dictionary<(string Message, int Tab), Action<Message<(int Tab, int Pack, int Element)>>> Listeners = [];
 
     public int IndexTab;
 
@@ -26,14 +26,14 @@ public abstract class TabWithManyGroupElementRewardBaseUA<W> : SimpleBehaviour, 
     protected virtual int ScoreCurrent => 0;
 
     /// <summary>Carries the server's yes to a claim: tab, offer and group.</summary>
-    protected virtual string MessageString => "";
+    protected abstract News<(int Tab, int Pack, int Element)> MessageString { get; }
 
     private int numItemShop => Math.Min(listScore.Length, itemShops.Select(offer => offer.rewards.Count).DefaultIfEmpty().Min());
 
     protected override void OnEnable()
     {
-        if (Listeners.Remove((MessageString, IndexTab), out var earlier)) Messages.Remove(MessageString, earlier);
-        Messages.Add(MessageString, Listeners[(MessageString, IndexTab)] = OnUpdateReceiveReward);
+        if (Listeners.Remove((MessageString.Name, IndexTab), out var earlier)) Messages.Remove(MessageString, earlier);
+        Messages.Add(MessageString, Listeners[(MessageString.Name, IndexTab)] = OnUpdateReceiveReward);
         UpdateButtonBuy();
         InitInfiniteList();
     }
@@ -86,9 +86,10 @@ public abstract class TabWithManyGroupElementRewardBaseUA<W> : SimpleBehaviour, 
     }
 
     /// <summary>Grants from the offer itself: the row may be out of view, or show another group by now.</summary>
-    public void OnUpdateReceiveReward(Message message)
+    public void OnUpdateReceiveReward(Message<(int Tab, int Pack, int Element)> message)
     {
-        if (message.Data is not (int tab, int pack, int group) || tab != IndexTab || (uint)pack >= itemShops.Length || (uint)group >= numItemShop) return;
+        var (tab, pack, group) = message.Data;
+        if (tab != IndexTab || (uint)pack >= itemShops.Length || (uint)group >= numItemShop) return;
         if (GetStateReward(itemShops[pack], group) != StateReward.Active) return;
 
         var reward = itemShops[pack].rewards[group];

@@ -87,7 +87,7 @@ public abstract partial class SeasonEvent : IEWrapper, IBubbleItem<EventBubble>,
         if (Record.remainTimeEndEvent > 0) schedules!.AddOverride(EndTag, Record.remainTimeEndEvent, left => left < 1, CountDown);
         RewardKinds.HandOverWaiting();
         Announce();
-        Messages.Send(nameof(EventName.Event.OnNewEvent), this);
+        Messages.Send(LiveEventNews.Opened, this);
     }
 
     /// <summary>After a change of account the record goes out so that the server's copy wins.</summary>
@@ -108,10 +108,10 @@ public abstract partial class SeasonEvent : IEWrapper, IBubbleItem<EventBubble>,
         Record.remainTimeEndEvent = left;
         if (left > 0) return;
         Announce();
-        Messages.Send(nameof(EventName.Event.OnEventClosed), this);
+        Messages.Send(LiveEventNews.Closed, this);
 
         // Play is over, but what was won still waits: home gets its way in back.
-        if (Available) Messages.Send(nameof(EventName.Event.OnNewEvent), this);
+        if (Available) Messages.Send(LiveEventNews.Opened, this);
     }
 }
 

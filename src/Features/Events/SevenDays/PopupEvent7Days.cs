@@ -95,7 +95,7 @@ public sealed class UIChallenge7Days : SevenDaysView
     public static int OnCustomSort(DaysMissionItem x, DaysMissionItem y) =>
         x.isClaimed || y.isClaimed ? x.isClaimed.CompareTo(y.isClaimed) : y.ratio.CompareTo(x.ratio);
 
-    public void ReLoad(Message message) => ActiveTodayMission((int)message.Data!);
+    public void ReLoad(Message<int> message) => ActiveTodayMission(message.Data);
 
     public void ActiveTodayMission(int day)
     {
@@ -154,7 +154,7 @@ public sealed class UIChallenge7Days : SevenDaysView
 /// <summary>The tab of one day's missions.</summary>
 public sealed class ButtonDailyMission : Behaviour
 {
-    public const string Chosen = MessageID.ONCLICK_BTN_DAILY_MISSION;
+    public static readonly News<int> Chosen = MessageID.ONCLICK_BTN_DAILY_MISSION;
 
     public SceneObject sLock = null!, sFocus = null!, sNotice = null!;
     public Label lDay = null!;

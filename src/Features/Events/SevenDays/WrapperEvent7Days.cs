@@ -7,11 +7,13 @@ public sealed partial class WrapperEvent7Days
     : WrapperBase<Event7DaysClient, ObscureEvent7DaysClient, PopupEvent7Days, UIE7Days, WrapperEvent7Days, CSEvent7Days>, IReConnect, IMissionReceiver,
         ILevelListener, IScoresPurchases
 {
-    public const string ScoreChanged = MessageID.ADD_SCORE_7DAY, Bought = MessageID.BUY_IAP_7DAY, GemsGained = MessageID.ADD_GEM_CHECKPOINT,
-        Notice = MessageID.NOTICE_7DAY_BTN;
+    public const string ScoreChanged = MessageID.ADD_SCORE_7DAY, Bought = MessageID.BUY_IAP_7DAY, GemsGained = MessageID.ADD_GEM_CHECKPOINT;
 
     /// <summary>Its icon at home.</summary>
     public const string Offer = "7Day";
+
+    /// <summary>Whether something waits in it.</summary>
+    public static readonly News<bool> Notice = MessageID.NOTICE_7DAY_BTN;
 
     private static readonly News<int> GemsChanged = MessageID.ON_CHANGE_RESOURCE_GEM;
 

@@ -55,7 +55,7 @@ public sealed class WrapperSlotMachine(EventSlotMachine record) : SubEventWrappe
     public void AddTickets(int amount)
     {
         info.tickBuy += amount;
-        Messages.Send(nameof(EventName.Event.OnNewEvent), Type);
+        Messages.Send(LiveEventNews.PageOpened, Type);
     }
 
     public void OnAnswer(SCArtemisSlotMachineSpin answer)

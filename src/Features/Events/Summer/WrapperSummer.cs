@@ -64,7 +64,7 @@ public sealed partial class WrapperSummer : SeasonWrapper<WrapperSummer, Summer.
 
         // Nothing here counts the days of claims: the server says when they are over.
         Announce();
-        Messages.Send(nameof(EventName.Event.OnEventClosed), this);
+        Messages.Send(LiveEventNews.Closed, this);
     }
 
     public override void Save()

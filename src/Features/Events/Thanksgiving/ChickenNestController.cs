@@ -6,7 +6,10 @@ namespace Quorvel.Game.Events;
 /// <summary>The farm's five nests. Eggs of the bag lie down in the empty ones, the best first.</summary>
 public sealed class ChickenNestController : SeasonView<WrapperThanksgiving2023>
 {
-    public const string Refill = MessageID.ON_UPDATE_NEST, EggTaken = MessageID.ON_SUB_EGG, EggChosen = MessageID.ON_UPDATE_REWARD_FARM;
+    public const string Refill = MessageID.ON_UPDATE_NEST;
+
+    /// <summary>With the egg's number.</summary>
+    public static readonly News<int> EggTaken = MessageID.ON_SUB_EGG, EggChosen = MessageID.ON_UPDATE_REWARD_FARM;
 
     public UIChickenNest[] nestArr = [];
 

@@ -20,8 +20,8 @@ public sealed class EggItemControl : SeasonView<WrapperThanksgiving2023>
     protected override void OnEnable()
     {
         if (wrapper == null) return;
-        Listen(EggTaken, message => Pop((int)message.Data!));
-        Listen(EggChosen, message => ShowFrame((int)message.Data!));
+        Listen(EggTaken, message => Pop(message.Data));
+        Listen(EggChosen, message => ShowFrame(message.Data));
         if (_typeEggItem == TypeEggItem.CanClick) ShowFrame(WrapperThanksgiving2023.idEggCache = WrapperThanksgiving2023.EggTypes - 1);
         base.OnEnable();
     }
@@ -56,7 +56,7 @@ public sealed class RewardFarmControl : SeasonView<WrapperThanksgiving2023>
     protected override void OnEnable()
     {
         if (wrapper == null) return;
-        Listen(EggChosen, message => Fill((int)message.Data!));
+        Listen(EggChosen, message => Fill(message.Data));
         Fill(WrapperThanksgiving2023.EggTypes - 1);
     }
 

@@ -22,12 +22,12 @@ public sealed class MessGlowButtonUpgrade : Behaviour
 
     protected override void OnEnable()
     {
-        if (Follows.Length > 0) Listen(Follows, OnGlow);
+        if (Follows.Length > 0) Listen(new News<bool>(Follows), OnGlow);
     }
 
     protected override void OnDisable() => glowInButton.Active = false;
 
-    public void OnGlow(Message message) => glowInButton.Active = showGlow = message.Data is true;
+    public void OnGlow(Message<bool> message) => glowInButton.Active = showGlow = message.Data;
 }
 
 /// <summary>A part of the upgrade event's popup: it shows the event, and again whenever that announces itself.</summary>

@@ -70,7 +70,7 @@ public sealed class CSUpdateUpgradeQuestState : CSMessage
 /// <summary>The server has marked a refund as claimed, or refuses it.</summary>
 public sealed class SCUpdateUpgradeQuestState : SCMessage
 {
-    public const string Answered = MessageID.UPDATE_STATE_UPGRADE_PACK;
+    public static readonly News<(int Tab, int Pack, int Element)> Answered = MessageID.UPDATE_STATE_UPGRADE_PACK;
 
     public int indexTab, indexPack, indexElement;
 

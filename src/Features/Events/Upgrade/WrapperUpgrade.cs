@@ -91,7 +91,7 @@ public sealed class WrapperUpgrade : IEWrapper, IBubbleItem<EventBubble>, IInjec
         CountDown("end_in", told.remainTimeEndEvent, left => upgradeClient!.remainTimeEndEvent = left, End);
         refundNotify = new int[Math.Min(Tabs, server.level.Count)];
         Recount();
-        Messages.Send(nameof(EventName.Event.OnNewEvent), this);
+        Messages.Send(LiveEventNews.Opened, this);
     }
 
     public int GetStateReward(int tab, int pack, int row) =>
@@ -225,6 +225,6 @@ public sealed class WrapperUpgrade : IEWrapper, IBubbleItem<EventBubble>, IInjec
     private void End()
     {
         Announce();
-        Messages.Send(nameof(EventName.Event.OnEventClosed), this);
+        Messages.Send(LiveEventNews.Closed, this);
     }
 }

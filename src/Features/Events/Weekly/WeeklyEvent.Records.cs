@@ -104,7 +104,7 @@ public sealed class SCWeeklyEvent : SCMessage
         if (server != null) week.server = Twin.Of<WeeklyEvent.ObscuredServer>(server);
         week.Set(client);
         week.Initialize();
-        Messages.Send(nameof(EventName.Event.OnNewEvent), this);
+        Messages.Send(nameof(EventName.Event.OnNewEvent));
     }
 }
 

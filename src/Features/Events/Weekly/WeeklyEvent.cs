@@ -81,7 +81,7 @@ public sealed partial class WeeklyEvent : IInject<IContext>, IReConnect, IEWrapp
         if (client.day < TimeServer.ToDay) BeginDay();
         Context.GetOrCreate<ScheduleManager>(out var schedules);
         schedules!.AddOverride(TagBy("end_in"), server.remainTime, left => left < 1, CountDown);
-        Messages.Send(nameof(EventName.Event.OnNewEvent), this);
+        Messages.Send(LiveEventNews.Opened, this);
         Messages.Send(nameof(EventName.EWeekly.OnUpdateMedal));
     }
 
@@ -229,7 +229,7 @@ public sealed partial class WeeklyEvent : IInject<IContext>, IReConnect, IEWrapp
     private void CountDown(long left)
     {
         server.remainTime = left;
-        if (left < 1) Messages.Send(nameof(EventName.Event.OnEventClosed), this);
+        if (left < 1) Messages.Send(LiveEventNews.Closed, this);
     }
 
     private void Save() => AntiCheat.SetString(SaveKey, StoredJson.Write<Client>(client));

@@ -189,7 +189,7 @@ public sealed partial class HomeBattlePass : IReConnect, ISendAfterClaim
             ? state : new() { key = mission.key });
     }
 
-    private static void Start(string tag, string changed, string counted, List<HBPMissionReward> missions, List<HBPMissionData> states, List<int>? chests,
+    private static void Start(string tag, string changed, News<int> counted, List<HBPMissionReward> missions, List<HBPMissionData> states, List<int>? chests,
         Action<string, HBPMissionData> send)
     {
         Center.Instance.By(tag).GetOrCreate<MissionManager>(out var manager);

@@ -12,9 +12,9 @@ public static class PassNews
     public const string Pass = nameof(EventName.HomeBattlePass.OnUpdatePass);
     public const string Daily = nameof(EventName.HomeBattlePass.OnUpdateDailyMission);
     public const string Weekly = nameof(EventName.HomeBattlePass.OnUpdateWeeklyMission);
-    public const string DailyCount = nameof(EventName.HomeBattlePass.OnUpdateDailyNotify);
-    public const string WeeklyCount = nameof(EventName.HomeBattlePass.OnUpdateWeeklyNotify);
-    public const string AchievementCount = nameof(EventName.HomeBattlePass.OnUpdateAchievementNotify);
+    public static readonly News<int> DailyCount = new(nameof(EventName.HomeBattlePass.OnUpdateDailyNotify));
+    public static readonly News<int> WeeklyCount = new(nameof(EventName.HomeBattlePass.OnUpdateWeeklyNotify));
+    public static readonly News<int> AchievementCount = AchievementManager.CountChanged;
     public const string QuestsChanged = MessageID.ON_CHANGE_DAILY_QUEST;
 }
 

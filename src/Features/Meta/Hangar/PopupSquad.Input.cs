@@ -81,7 +81,7 @@ public sealed partial class PopupSquad
 
     private void ListenToAll()
     {
-        Listen(MessageID.ON_CHOSE_HANGAR_ITEM, message => OnChoseHangarItem((HangarItem)message.Data!));
+        Listen(HangarItem.Chosen, message => OnChoseHangarItem(message.Data));
         Listen(HangarSkillItem.Clicked, ShowSkill);
         Listen(MessageID.ON_CHANGE_SQUAD_DATA, _ => ShowSquad());
         Listen(MessageID.ON_UPDATE_PILOT, _ => OnUpdateInfoPower());
@@ -116,10 +116,10 @@ public sealed partial class PopupSquad
     // Both orders may give the same list, so the button says which one holds.
     private void ShowOrder() => lOrder.Term = _logic?.OrderTerm ?? "";
 
-    private void ShowSkill(Message message)
+    private void ShowSkill(Message<HangarSkillItem> message)
     {
-        if (message.Data is HangarSkillItem skill && ChosenItem is { } cell && _logic?.GetSkillInfoFunc() is { } describe)
-            skill.ShowInfo(panelSkillInfo, cell, describe);
+        if (ChosenItem is { } cell && _logic?.GetSkillInfoFunc() is { } describe)
+            message.Data.ShowInfo(panelSkillInfo, cell, describe);
     }
 
     private void OnCards(HangarType kind)

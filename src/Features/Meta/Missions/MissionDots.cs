@@ -7,22 +7,22 @@ public abstract class MissionDot : Behaviour
 
     private int[] noti = [];
 
-    protected static (string Message, int Count) Daily => (PassNews.DailyCount, MissionManager.Daily?.NotifyCount ?? 0);
+    protected static (News<int> News, int Count) Daily => (PassNews.DailyCount, MissionManager.Daily?.NotifyCount ?? 0);
 
-    protected static (string Message, int Count) Weekly => (PassNews.WeeklyCount, MissionManager.Weekly?.NotifyCount ?? 0);
+    protected static (News<int> News, int Count) Weekly => (PassNews.WeeklyCount, MissionManager.Weekly?.NotifyCount ?? 0);
 
-    protected static (string Message, int Count) Achievements => (PassNews.AchievementCount, AchievementManager.Instance.NotifyCount);
+    protected static (News<int> News, int Count) Achievements => (PassNews.AchievementCount, AchievementManager.Instance.NotifyCount);
 
-    protected abstract (string Message, int Count)[] Sources { get; }
+    protected abstract (News<int> News, int Count)[] Sources { get; }
 
     protected override void OnEnable()
     {
         var sources = Sources;
         noti = Array.ConvertAll(sources, source => source.Count);
         sNotice.Active = noti.Sum() > 0;
-        foreach (var (i, source) in sources.Index()) Listen(source.Message, message =>
+        foreach (var (i, source) in sources.Index()) Listen(source.News, message =>
         {
-            noti[i] = message.Data as int? ?? 0;
+            noti[i] = message.Data;
             sNotice.Active = noti.Sum() > 0;
         });
     }
@@ -30,23 +30,23 @@ public abstract class MissionDot : Behaviour
 
 public sealed class UIDailyNotify : MissionDot
 {
-    protected override (string, int)[] Sources => [Daily];
+    protected override (News<int>, int)[] Sources => [Daily];
 }
 
 public sealed class UIWeeklyNotify : MissionDot
 {
-    protected override (string, int)[] Sources => [Weekly];
+    protected override (News<int>, int)[] Sources => [Weekly];
 }
 
 public sealed class UIAchievementNotify : MissionDot
 {
-    protected override (string, int)[] Sources => [Achievements];
+    protected override (News<int>, int)[] Sources => [Achievements];
 }
 
 /// <summary>A button that leads to the missions, with one dot for all three tabs. At home its entry shows it from the level of the pass.</summary>
 public sealed class H_BtnMission_Behaviour : MissionDot
 {
-    protected override (string, int)[] Sources => [Daily, Weekly, Achievements];
+    protected override (News<int>, int)[] Sources => [Daily, Weekly, Achievements];
 
     public void OnClick()
     {

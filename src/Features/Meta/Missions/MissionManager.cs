@@ -12,7 +12,7 @@ public sealed class MissionManager : IMissionReceiver, IInject<IContext>
     public string @event = "";
 
     /// <summary>Sent with the count of red dots.</summary>
-    public string? notifyEvent;
+    public News<int>? notifyEvent;
 
     /// <summary>The owner's own lists, of equal length.</summary>
     public List<HBPMissionReward> missions = [];

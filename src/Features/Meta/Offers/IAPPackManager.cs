@@ -49,7 +49,7 @@ public sealed partial class IAPPackManager : MorvaneGame.Tools.PersistentSinglet
     {
         base.OnWake();
         if (!_enabled) return;
-        Listen(Net.Events.IAP_PACK_TRIGGER, message => OnIapPackTrigger((SCIAPPackTrigger)message.Data!));
+        Listen(SCIAPPackTrigger.News, message => OnIapPackTrigger(message.Data));
         Listen(MessageID.ON_UPDATE_PACK_DATA_FROM_SERVER, _ => TellHome());
     }
 

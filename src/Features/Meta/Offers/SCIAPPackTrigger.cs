@@ -5,6 +5,8 @@ namespace Quorvel.Game.Meta;
 /// <summary>The player's offers. A list that is empty changes nothing: an offer is withdrawn by being told as not active.</summary>
 public sealed class SCIAPPackTrigger : SCMessage
 {
+    public static readonly News<SCIAPPackTrigger> News = new(Net.Events.IAP_PACK_TRIGGER);
+
     private const float SecondsToOffer = 0.5f;
 
     public List<IAPPackTriggerInfo>? packInfo;
@@ -18,7 +20,7 @@ public sealed class SCIAPPackTrigger : SCMessage
         Deliver(upgradePack, PopupUpgradePack.cachedItemShops, typeof(PopupUpgradePack));
         // Makes the manager, should nobody have asked for it yet.
         _ = IAPPackManager.Instance;
-        Messages.Send(Net.Events.IAP_PACK_TRIGGER, this);
+        Messages.Send(News, this);
     }
 
     /// <summary>Opens the popup of an offer once the screen is at rest.</summary>

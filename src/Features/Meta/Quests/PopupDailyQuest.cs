@@ -42,7 +42,7 @@ public sealed class PopupDailyQuest : BasePopup<PopupDailyQuest>
 
     public override void OnClickBtnBack()
     {
-        Messages.Send(MessageID.ON_DISABLE_SHOW_RECEIVE_ITEM_FX, sender: this);
+        Messages.Send(MessageID.ON_DISABLE_SHOW_RECEIVE_ITEM_FX);
         base.OnClickBtnBack();
     }
 

@@ -74,9 +74,9 @@ public sealed class PopupRoyaltyVer2 : RoyaltyPopup<PopupRoyaltyVer2>, ITakesDat
 
     private static void GiveRewardIce() => RoyaltyClaim.Ice.Ask(RoyaltyClaim.IceRewards);
 
-    private void OnReceiveRewardFire(Message paid) => TellReceived((List<RewardInfo>)paid.Data!);
+    private void OnReceiveRewardFire(Message<List<RewardInfo>> paid) => TellReceived(paid.Data);
 
-    private void OnReceiveRewardIce(Message paid) => TellReceived((List<RewardInfo>)paid.Data!);
+    private void OnReceiveRewardIce(Message<List<RewardInfo>> paid) => TellReceived(paid.Data);
 
     private void Subscribe(string productId, [CallerMemberName] string button = "") => Buy(productId, IAPCallbackManager.WherePurchase.subscription, button);
 

@@ -4,7 +4,7 @@ namespace Quorvel.Game.Meta;
 /// The daily reward of one membership. A claim lies in the save until the server has counted it; then it is marked and granted in one write,
 /// whatever has closed or ended meanwhile.
 /// </summary>
-public sealed class RoyaltyClaim(Membership kind, string key, Where_SourceSink place, string received)
+public sealed class RoyaltyClaim(Membership kind, string key, Where_SourceSink place, News<List<RewardInfo>> received)
 {
     private const string DayKey = "royalty_counts_day";
 

@@ -18,13 +18,14 @@ public sealed class MainSceneRuvoqb : Behaviour
     protected override void OnEnable()
     {
         Listen(nameof(EventName.ChangeProperties.DisconnectFromServer), _ => LeaveWithoutLine());
-        Listen(nameof(EventName.ClanWar.ClanWarTakeDamage), OnTakeDamage);
+        Listen(EnemyCollisionBase.DamageAnswered, OnTakeDamage);
     }
 
-    private void OnTakeDamage(Message message)
+    private void OnTakeDamage(Message<SCMessage> message)
     {
         // The last report is answered when the fight is over.
-        if (message.Data is not SCMessage answer || MainScene.Instance is not { Result: null } session) return;
+        if (MainScene.Instance is not { Result: null } session) return;
+        var answer = message.Data;
         if (answer.status == SCClanWarTakeDamage.BOSS_DIED && session.Rules is ClanWarBossRules rules) rules.IsBossDead = true;
         if (answer.status == SCClanWarTakeDamage.TIMEOUT) GoHomeSoon(ReloadPopupEnum.CompleteClanWar);
         if (!Refusals.TryGetValue(answer.status, out var term)) return;

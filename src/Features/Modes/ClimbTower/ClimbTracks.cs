@@ -72,11 +72,11 @@ public sealed class UI_Climb_Achievement : Behaviour
 /// <summary>One difficulty's track: its score is the highest floor that was won there.</summary>
 public sealed class TabAchievementClimb : TabWithManyGroupElementRewardBaseUA<WrapperClimbTower>
 {
-    public const string Claimed = MessageID.ON_UPDATE_ACHIEVEMENT_CLIMB;
+    public static readonly News<(int Tab, int Pack, int Element)> Claimed = MessageID.ON_UPDATE_ACHIEVEMENT_CLIMB;
 
     protected override int ScoreCurrent => wrapper?.client.maxFloor[IndexTab] ?? 0;
 
-    protected override string MessageString => Claimed;
+    protected override News<(int Tab, int Pack, int Element)> MessageString => Claimed;
 
     // The server's answer has paid.
     protected override void Pay(RewardInfo reward, Why_SourceSink why)

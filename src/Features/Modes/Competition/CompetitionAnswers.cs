@@ -29,6 +29,8 @@ public abstract class CompetitionAnswer : SCMessage
 
 public sealed class SCPvpCompetitionInfo : SCMessage
 {
+    public static readonly News<(long Left, long ToStart)> News = new(nameof(EventName.PvpCompetion.OnUpdateTime));
+
     public long timeRemain, timeStartIn;
 
     public override string GetEvent() => Net.Events.PVP_COMPETITION_INFO;
@@ -36,7 +38,7 @@ public sealed class SCPvpCompetitionInfo : SCMessage
     public override void OnData()
     {
         CompetitionClaims.AskAgain();
-        Messages.Send(nameof(EventName.PvpCompetion.OnUpdateTime), (timeRemain, timeStartIn), this);
+        Messages.Send(News, (timeRemain, timeStartIn), this);
     }
 }
 
@@ -79,14 +81,14 @@ public sealed class SCPvpCompetitionHome : SCMessage
         if (board.round is >= 1 and <= PvpCompetitionInfo.Rounds && !LoadingSceneManager.IsAway)
             data.GetId_TimeMatch(board.MatchesOf(board.round), CachePvp.Code);
         SetClocks(data, board);
-        Messages.Send(Heard, sender: this);
+        Messages.Send(Heard);
         if (PopupExtra.onClickPvpCompetition)
         {
             Flight.Choose(Flight.In(GameContext.ModeGamePlay.PvpCompetition));
             PopupExtra.onClickPvpCompetition = false;
             DuelScreens.Get<PopupPvpCompetition>()?.ShowPopup();
         }
-        Messages.Send(nameof(EventName.PvpCompetion.OnUpdateTime), (timeRemain, timeStartIn), this);
+        Messages.Send(SCPvpCompetitionInfo.News, (timeRemain, timeStartIn), this);
     }
 
     private static void SetClocks(PvpCompetitionData data, PvpCompetitionInfo board)
@@ -208,20 +210,22 @@ public sealed class SCPvpCompetitionUpdateRewardGuess : CompetitionAnswer
 
     protected override void OnSuccess()
     {
-        if (CompetitionClaims.TakeBets(this)) Messages.Send(nameof(EventName.PvpCompetion.OnResetGuessClaim), sender: this);
-        Messages.Send(nameof(EventName.PvpCompetion.OnUpdateRewardGuess), 0, this);
+        if (CompetitionClaims.TakeBets(this)) Messages.Send(nameof(EventName.PvpCompetion.OnResetGuessClaim));
+        Messages.Send(nameof(EventName.PvpCompetion.OnUpdateRewardGuess));
     }
 
     /// <summary>Other than an error it means that another copy of the game was first.</summary>
     protected override void OnRefused()
     {
         _ = CompetitionClaims.TakeBets(this);
-        if (status != ERROR) Messages.Send(nameof(EventName.PvpCompetion.OnUpdateRewardGuess), 0, this);
+        if (status != ERROR) Messages.Send(nameof(EventName.PvpCompetion.OnUpdateRewardGuess));
     }
 }
 
 public sealed class SCPvpCompetitionUpdateReward : CompetitionAnswer
 {
+    public static readonly News<int> News = new(nameof(EventName.PvpCompetion.OnUpdateReward));
+
     public int type;
 
     /// <summary>What was paid.</summary>
@@ -238,7 +242,7 @@ public sealed class SCPvpCompetitionUpdateReward : CompetitionAnswer
     protected override void OnRefused()
     {
         CompetitionClaims.TakeSeason(this);
-        if (status != ERROR) Messages.Send(nameof(EventName.PvpCompetion.OnUpdateReward), type, this);
+        if (status != ERROR) Messages.Send(News, type, this);
     }
 }
 

@@ -15,10 +15,10 @@ public sealed class SCEndlessTime : SCMessage
     {
         if (status != SUCCESS) return;
         SetClock();
-        Messages.Send(nameof(EventName.Event.OnNewEvent), this);
+        Messages.Send(nameof(EventName.Event.OnNewEvent));
         _ = Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride(Countdown, remainTimeEndless, left => left < 1, left =>
         {
-            if (left < 1) Messages.Send(nameof(EventName.Event.OnEventClosed), this);
+            if (left < 1) Messages.Send(nameof(EventName.Event.OnEventClosed));
         });
     }
 }
@@ -49,7 +49,7 @@ public sealed class Rank_Endless : Behaviour
 
     protected override void OnEnable()
     {
-        Listen(nameof(EventName.Endless.OnUpdateLeaderBoard), OnUpdateRank);
+        Listen(SCLeaderBoardEndless.News, OnUpdateRank);
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => Ask());
 
         // A season ends at midnight.
@@ -57,9 +57,9 @@ public sealed class Rank_Endless : Behaviour
         Ask();
     }
 
-    public void OnUpdateRank(Message message)
+    public void OnUpdateRank(Message<SCLeaderBoardEndless> message)
     {
-        if (message.Data is SCLeaderBoardEndless { status: SCMessage.SUCCESS, player: { } own })
+        if (message.Data is { status: SCMessage.SUCCESS, player: { } own })
             lRank.Text = own.rank > 0 ? GameContext.FormatNumber(own.rank) : "-";
     }
 
@@ -83,13 +83,13 @@ public sealed class UIEEndlessLeaderBoard : BoardPanel<SCLeaderBoardEndless>
 
     protected override void OnEnable()
     {
-        Listen(nameof(EventName.Endless.OnUpdateLeaderBoard), OnUpdateLeaderBoard);
+        Listen(SCLeaderBoardEndless.News, OnUpdateLeaderBoard);
         base.OnEnable();
     }
 
-    public void OnUpdateLeaderBoard(Message message) => OnUpdateLeaderboard(message.Data as SCLeaderBoardEndless);
+    public void OnUpdateLeaderBoard(Message<SCLeaderBoardEndless> message) => OnUpdateLeaderboard(message.Data);
 
-    public override void OnPlayerInfo(Message message)
+    public override void OnPlayerInfo(Message<Player?> message)
     {
         if (PopupStageManager.isTop(typeof(Popup_Rank_Endless))) base.OnPlayerInfo(message);
     }

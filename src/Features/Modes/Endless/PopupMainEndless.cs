@@ -36,8 +36,8 @@ public sealed partial class PopupMainEndless : Behaviour, ICastReward, IShowAds
     public void SetData()
     {
         b_KeyReward.Explains(new RewardInfo(ItemTypeEnum.KeyEngine, 1));
-        Listen(nameof(EventName.Endless.NextQuest), OnNextQuest);
-        Listen(nameof(EventName.Endless.ReplaceQuest), OnReplaceQuest);
+        Listen(PopupNextQuestEndless.Called, OnNextQuest);
+        Listen(PopupReplaceQuestEndless.Replaced, OnReplaceQuest);
         _ = Run(CoUpdateEverySecond());
     }
 
@@ -117,9 +117,9 @@ public sealed partial class PopupMainEndless : Behaviour, ICastReward, IShowAds
         if (Object.Alive()) Array.ForEach(rows, row => row.btnReplace.TakesTaps = true);
     }
 
-    public void OnReplaceQuest(Message message)
+    public void OnReplaceQuest(Message<int> message)
     {
-        if (message.Data is int slot and >= 1 and <= RuvoCacheGame.QuestSlots)
+        if (message.Data is var slot and >= 1 and <= RuvoCacheGame.QuestSlots)
         {
             if (CanNextTimeFreeReplace) RuvoCacheGame.SetNextTimeReplace(ModeScreens.Midnight);
             DoReplaceQuest(slot);
@@ -128,9 +128,9 @@ public sealed partial class PopupMainEndless : Behaviour, ICastReward, IShowAds
         PvpUtil.SendUpdatePlayer("OnReplaceQuest", "");
     }
 
-    public void OnNextQuest(Message message)
+    public void OnNextQuest(Message<int> message)
     {
-        if (message.Data is int slot and >= 1 and <= RuvoCacheGame.QuestSlots) DoReplaceQuest(slot);
+        if (message.Data is var slot and >= 1 and <= RuvoCacheGame.QuestSlots) DoReplaceQuest(slot);
         PvpUtil.SendUpdatePlayer("OnNextQuest", "");
     }
 

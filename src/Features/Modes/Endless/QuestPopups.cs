@@ -36,6 +36,8 @@ public sealed class PopupInfoQuestEndless : BasePopup<PopupInfoQuestEndless>
 /// <summary>Another quest: free once a day, then for ever more gems.</summary>
 public sealed class PopupReplaceQuestEndless : BasePopup<PopupReplaceQuestEndless>
 {
+    public static readonly News<int> Replaced = new(nameof(EventName.Endless.ReplaceQuest));
+
     public SceneObject gFree = null!, gPaid = null!;
     public Label lQuestName = null!, lValueGem = null!;
 
@@ -58,7 +60,7 @@ public sealed class PopupReplaceQuestEndless : BasePopup<PopupReplaceQuestEndles
         {
             if (gPaid.Active && !ModeScreens.PayGems(PopupMainEndless.PriceOfReplacing, Why_SourceSink.Endless, Where_SourceSink.ReplaceQuestEndless)) return;
             if (gPaid.Active) RuvoCacheGame.SetCountResetQuestEndLess(RuvoCacheGame.GetCountResetQuestEndLess() + 1);
-            Messages.Send(nameof(EventName.Endless.ReplaceQuest), _slot, Object);
+            Messages.Send(Replaced, _slot, Object);
             OnClickBtnBack();
         });
     }
@@ -101,6 +103,8 @@ public abstract class EndlessGemQuestion<T> : BasePopup<T> where T : EndlessGemQ
 /// <summary>Ends a slot's wait for its next quest.</summary>
 public sealed class PopupNextQuestEndless : EndlessGemQuestion<PopupNextQuestEndless>
 {
+    public static readonly News<int> Called = new(nameof(EventName.Endless.NextQuest));
+
     private int _slot;
 
     protected override int Price => RuvoCacheGame.valueGemNext;
@@ -117,7 +121,7 @@ public sealed class PopupNextQuestEndless : EndlessGemQuestion<PopupNextQuestEnd
         return this;
     }
 
-    protected override void Announce() => Messages.Send(nameof(EventName.Endless.NextQuest), _slot, Object);
+    protected override void Announce() => Messages.Send(Called, _slot, Object);
 }
 
 /// <summary>Ends the rest of the squad's ship.</summary>

@@ -35,9 +35,9 @@ public sealed partial class PopupExtra
 
     private void OnMegaTournament(Message<SCMegaTournament> message)
     {
-        if (message.Data is SCMegaTournament { status: not SCMessage.SUCCESS } refused && NetManager.LogsMessages)
+        if (message.Data is { status: not SCMessage.SUCCESS } refused && NetManager.LogsMessages)
             Notifier.Tell($"SCMegaTournament ----- status : {refused.status} - {refused.message}", clickSuccess: false);
-        if (message.Data is not SCMegaTournament { status: SCMessage.SUCCESS, tournament: { } run }) return;
+        if (message.Data is not { status: SCMessage.SUCCESS, tournament: { } run }) return;
         isMegaTournamentStart = run.startTimeRemain == 0;
         var isComplete = run.countRewarded == run.totalReward;
         lStartX4.Tint = isMegaTournamentStart && !isComplete ? Colour.White : Unseen;
@@ -51,16 +51,16 @@ public sealed partial class PopupExtra
 
     private void OnCoopPvPTournamentInfo(Message<SCCoopPvPTournamentInfo> message)
     {
-        if (message.Data is not SCCoopPvPTournamentInfo { status: SCMessage.SUCCESS, info: { } run }) return;
+        if (message.Data is not { status: SCMessage.SUCCESS, info: { } run }) return;
         is2vs2TournamentStart = run.state == PvP2vs2TournamentInfo.START;
         if (is2vs2TournamentStart) Follow(lEndIn2VS2, run.endTimeRemain, left => Ends(Countdown(left)));
         else Follow(lEndIn2VS2, run.startTimeRemain, left => Opens(Countdown(left)));
         RefreshPositionMenu();
     }
 
-    private void OnPvPCompetition(Message message)
+    private void OnPvPCompetition(Message<(long Left, long ToStart)> message)
     {
-        if (message.Data is not (long left, long toStart)) return;
+        var (left, toStart) = message.Data;
         if (toStart > 0) Follow(lTimePvpCompetition, toStart, seconds => Opens(CompetitionTime(seconds)));
         else if (left > 0) Follow(lTimePvpCompetition, left, seconds => Ends(CompetitionTime(seconds)));
     }

@@ -58,7 +58,7 @@ public sealed partial class PopupExtra : BasePopup<PopupExtra>
         Listen(nameof(EventName.ChangeProperties.DisconnectFromServer), OnDisablePopupExtra);
         Listen(SCMegaTournament.News, OnMegaTournament);
         Listen(SCCoopPvPTournamentInfo.News, OnCoopPvPTournamentInfo);
-        Listen(nameof(EventName.PvpCompetion.OnUpdateTime), OnPvPCompetition);
+        Listen(SCPvpCompetitionInfo.News, OnPvPCompetition);
         Listen(nameof(EventName.ChangeProperties.UpdatePlayerInfo), _ => ShowStanding());
 
         // All of them begin and end at midnight.

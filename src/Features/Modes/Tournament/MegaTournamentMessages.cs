@@ -144,6 +144,9 @@ public sealed class SCMegaTournamentClaim : SCMessage
 /// <summary>A lane was opened. The bonus lane is paid now, the premium one was paid in the store.</summary>
 public sealed class SCMegaTournamentUnlockBonus : SCMessage
 {
+    public static readonly News<SCMegaTournamentUnlockBonus> BonusNews = new(nameof(EventName.Tournament.MegaTournamentUnlockBonus));
+    public static readonly News<SCMegaTournamentUnlockBonus> InAppNews = new(nameof(EventName.Tournament.MegaTournamentUnlockInapp));
+
     public const int TOURNAMENT_WAS_END = 31;
 
     public bool buyInApp;
@@ -165,6 +168,6 @@ public sealed class SCMegaTournamentUnlockBonus : SCMessage
             info?.unlockInApp = true;
         }
         else info?.unlocked = true;
-        Messages.Send(buyInApp ? nameof(EventName.Tournament.MegaTournamentUnlockInapp) : nameof(EventName.Tournament.MegaTournamentUnlockBonus), this, this);
+        Messages.Send(buyInApp ? InAppNews : BonusNews, this, this);
     }
 }

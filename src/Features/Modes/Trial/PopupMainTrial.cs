@@ -4,7 +4,7 @@ namespace Quorvel.Game.Modes;
 [ReopensAfter(ReloadPopupEnum.LevelExtraMode, typeof(PopupSelectLevelHome))]
 public sealed class PopupMainTrial : BasePopup<PopupMainTrial>
 {
-    public const string Entered = MessageID.ON_ENTER_TRIAL_MODE;
+    public static readonly News<Type_Mode_Extra> Entered = MessageID.ON_ENTER_TRIAL_MODE;
 
     public Label lNameModeAircraft = null!, lNameModeDrone = null!, lNameModeWing = null!;
     public Picture sImageModeAircraft = null!, sImageModeDrone = null!;

@@ -22,7 +22,7 @@ public sealed class SCGetAccountConversations : SCMessage
         receivedData = true;
         if (status != SUCCESS) return;
         conversations = [.. (conversations ?? []).OrderByDescending(summary => summary.time)];
-        Messages.Send(nameof(EventName.Chat.GetAccountConversation), conversations, this);
+        Messages.Send(ChatNews.GetAccountConversation, conversations, this);
     }
 }
 
@@ -48,7 +48,7 @@ public sealed class SCGetConversation : SCMessage
 
     public override void OnData()
     {
-        if (status == SUCCESS) Messages.Send(nameof(EventName.Chat.GetConversation), conversation, this);
+        if (status == SUCCESS) Messages.Send(ChatNews.GetConversation, conversation, this);
     }
 }
 
@@ -75,8 +75,8 @@ public sealed class SCSendInbox : LineAnswer
         if (status != SUCCESS || chatMessage is not { code: { } sender }) return;
 
         if (!chatMessage.IsOwn) CachePvp.chatCountPrivate[sender] = CachePvp.chatCountPrivate.GetValueOrDefault(sender) + 1;
-        Messages.Send(nameof(EventName.Chat.UpdateChatCount), sender: this);
-        Messages.Send(nameof(EventName.Chat.SendInbox), chatMessage, this);
+        Messages.Send(nameof(EventName.Chat.UpdateChatCount));
+        Messages.Send(ChatNews.SendInbox, chatMessage, this);
         if (!PopupChatWorld.needReloadAccountConversation) return;
         PopupChatWorld.needReloadAccountConversation = false;
         new CSGetAccountCoversations().Send(false);

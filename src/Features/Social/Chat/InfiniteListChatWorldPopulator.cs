@@ -29,9 +29,9 @@ public class InfiniteListChatWorldPopulator : RecordList<Chat, InfiniteItemChatW
 
     protected override void OnEnable()
     {
-        Listen(nameof(EventName.Clan.LoadedChatError), OnLoadChatError);
-        Listen(nameof(EventName.Chat.ReloadChatByTranslate), ReloadedChatByTranslate);
-        Listen(nameof(EventName.Chat.BlockUser), _ =>
+        Listen(ChatNews.LoadedChatError, OnLoadChatError);
+        Listen(ChatNews.ReloadChatByTranslate, ReloadedChatByTranslate);
+        Listen(SCBlockUser.News, _ =>
         {
             if (Count > 0) RefreshPool(reloadByTranslate: true);
         });
@@ -90,35 +90,35 @@ public class InfiniteListChatWorldPopulator : RecordList<Chat, InfiniteItemChatW
 
     protected virtual void ListenForLines()
     {
-        Listen(nameof(EventName.Clan.LoadedChat), LoadedChat);
+        Listen(ChatNews.LoadedChat, LoadedChat);
         Listen(SCClanChat.News, OnInputChatSubmit);
     }
 
     protected virtual void Join() => new CSClanJoinChat(roomType).Send(false);
 
-    protected virtual void LoadedChat(Message message)
+    private void LoadedChat(Message<List<Chat>?> message)
     {
         Log.Info("vao day");
         if (message.Recipient == roomType)
         {
-            Messages.Send(nameof(EventName.Clan.ShowButtonRequestChat), 0, Object);
-            Load((message.Data as List<Chat> ?? []).Where(line => line.contentType == Chat.CONTENT_TYPE_CHAT));
+            Messages.Send(ClanNews.ShowButtonRequestChat, 0, Object);
+            Load((message.Data ?? []).Where(line => line.contentType == Chat.CONTENT_TYPE_CHAT));
         }
         Log.Info("----------Chat loaded");
     }
 
-    protected virtual void OnInputChatSubmit(Message message)
+    private void OnInputChatSubmit(Message<SCClanChat> message)
     {
         // A request for cards is for the clan's own screens.
-        if (message.Data is not SCClanChat { chat: { contentType: Chat.CONTENT_TYPE_CHAT } line } || line.type != roomType) return;
+        if (message.Data.chat is not { contentType: Chat.CONTENT_TYPE_CHAT } line || line.type != roomType) return;
         line.TrimEndline();
         Add(line);
     }
 
-    protected virtual void ReloadedChatByTranslate(Message message)
+    protected virtual void ReloadedChatByTranslate(Message<string> message)
     {
         Log.Info(LoadPrivate);
-        var index = message.Data is string { Length: > 4 } name && int.TryParse(name.AsSpan(4), out var number) ? number : 0;
+        var index = message.Data.Length > 4 && int.TryParse(message.Data.AsSpan(4), out var number) ? number : 0;
         Log.Info($"{index}");
         var isFarDown = index >= LinesAfterTrim;
         if (isFarDown) SetOriginalData(listChatClan.TakeLast(LinesAfterTrim));
@@ -165,7 +165,7 @@ public class InfiniteListChatWorldPopulator : RecordList<Chat, InfiniteItemChatW
             yield break;
         }
         line.content = CachePvp.Output(translation);
-        Messages.Send(nameof(EventName.Chat.ReloadChatByTranslate), $"item{GetJumpIndexForItem(listChatClan.IndexOf(line))}", this);
+        Messages.Send(ChatNews.ReloadChatByTranslate, $"item{GetJumpIndexForItem(listChatClan.IndexOf(line))}", this);
     }
 
     private void OnLoadChatError(Message message)
@@ -188,8 +188,8 @@ public sealed class InfiniteListChatPrivate : InfiniteListChatWorldPopulator
 
     protected override void ListenForLines()
     {
-        Listen(nameof(EventName.Chat.GetConversation), LoadedChat);
-        Listen(nameof(EventName.Chat.SendInbox), OnInputChatSubmit);
+        Listen(ChatNews.GetConversation, LoadedConversation);
+        Listen(ChatNews.SendInbox, OnPrivateLine);
     }
 
     protected override void Join()
@@ -198,19 +198,19 @@ public sealed class InfiniteListChatPrivate : InfiniteListChatWorldPopulator
         if (PopupChatWorld.privateChatReceiverCode is { Length: > 0 } other) new CSGetConversation(PopupChatWorld.privateConversationId, other).Send(false);
     }
 
-    protected override void LoadedChat(Message message)
+    private void LoadedConversation(Message<DBAccountConversation?> message)
     {
         Log.Info(LoadPrivate);
-        Load((message.Data as DBAccountConversation)?.messages ?? []);
+        Load(message.Data?.messages ?? []);
     }
 
-    protected override void OnInputChatSubmit(Message message)
+    private void OnPrivateLine(Message<Chat?> message)
     {
-        if (PopupChatWorld.privateChatReceiverCode is { Length: > 0 } other && message.Data is Chat { type: Chat.Private } line
+        if (PopupChatWorld.privateChatReceiverCode is { Length: > 0 } other && message.Data is { type: Chat.Private } line
             && (line.IsOwn || line.code == other)) Add(line);
     }
 
-    protected override void ReloadedChatByTranslate(Message message)
+    protected override void ReloadedChatByTranslate(Message<string> message)
     {
         Log.Info(LoadPrivate);
         RefreshPool(reloadByTranslate: true);

@@ -22,7 +22,7 @@ public sealed class InfiniteListConversationPrivate : RecordList<Chat, InfiniteI
 
     protected override void OnEnable()
     {
-        Listen(nameof(EventName.Chat.GetAccountConversation), LoadedChat);
+        Listen(ChatNews.GetAccountConversation, LoadedChat);
         Listen(SCDeleteConversation.News, OnDeleteConversation);
     }
 
@@ -74,11 +74,11 @@ public sealed class InfiniteListConversationPrivate : RecordList<Chat, InfiniteI
         Log.Info(">>>>> Deactive loading conversation");
     }
 
-    private void LoadedChat(Message message)
+    private void LoadedChat(Message<List<Chat>?> message)
     {
-        var kept = (message.Data as List<Chat> ?? []).FindAll(summary => BlockedPlayers.Have(summary.code) == isShowBlocks);
+        var kept = (message.Data ?? []).FindAll(summary => BlockedPlayers.Have(summary.code) == isShowBlocks);
         if (isShowBlocks) kept = [.. kept, .. BlockedPlayers.All.Where(player => !kept.Exists(summary => summary.code == player.code)).Select(WithoutLines)];
-        Messages.Send(nameof(EventName.Clan.ShowButtonRequestChat), 0, Object);
+        Messages.Send(ClanNews.ShowButtonRequestChat, 0, Object);
         // A new line elsewhere leaves the open menu where the player has scrolled it.
         if (Count > 0 && !loading.Active) UpdateTableView(kept);
         else FillAnew(kept);

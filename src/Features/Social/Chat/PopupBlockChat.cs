@@ -13,7 +13,7 @@ public sealed class PopupBlockChat : BasePopup<PopupBlockChat>, ITakesData
 
     protected override void OnEnable()
     {
-        Listen(nameof(EventName.Chat.BlockUser), _ => ShowChoice());
+        Listen(SCBlockUser.News, _ => ShowChoice());
         ShowChoice();
     }
 

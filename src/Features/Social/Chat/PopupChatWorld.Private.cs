@@ -50,7 +50,7 @@ public sealed partial class PopupChatWorld
     /// <summary>Shows it, asks for its lines and counts them as read.</summary>
     public static void OpenConversation(Chat summary, object sender)
     {
-        Messages.Send(nameof(EventName.Chat.LoadedConversation), summary, sender);
+        Messages.Send(ChatNews.LoadedConversation, summary, sender);
         new CSGetConversation(summary.id, summary.code).Send(false);
         MarkConversationRead();
     }
@@ -91,7 +91,7 @@ public sealed partial class PopupChatWorld
         if (OpenRoom == Chat.Private) return;
         PressButtonPrivate();
         lastSeenTab = Chat.Private;
-        Messages.Send(nameof(EventName.Chat.UpdateChatCount), sender: this);
+        Messages.Send(nameof(EventName.Chat.UpdateChatCount));
         // Who has only blocked players has nobody to write to.
         ShowInput(_isChatPrivateFromProfile || listChatClan is { Count: > 0 });
         if (_isChatPrivateFromProfile) return;
@@ -151,10 +151,10 @@ public sealed partial class PopupChatWorld
     private void ListenToConversations()
     {
         needReloadPrivateChat = false;
-        Listen(nameof(EventName.Chat.LoadedConversation), LoadedCoversationWith);
-        Listen(nameof(EventName.Chat.LoadedConversation), _ => OnClickAConversation());
-        Listen(nameof(EventName.Chat.GetAccountConversation), LoadedAccountConversationChat);
-        Listen(nameof(EventName.Chat.SendInbox), OnPrivateLine);
+        Listen(ChatNews.LoadedConversation, LoadedCoversationWith);
+        Listen(ChatNews.LoadedConversation, _ => OnClickAConversation());
+        Listen(ChatNews.GetAccountConversation, LoadedAccountConversationChat);
+        Listen(ChatNews.SendInbox, OnPrivateLine);
         // A list that was on its way is lost with the old line. Whoever is blocked or unblocked moves to the menu's other page.
         foreach (var news in (string[])[MessageID.ON_VALIDATE_TOKEN_SUCCESSED, nameof(EventName.Chat.BlockUser)])
             Listen(news, _ => new CSGetAccountCoversations().Send(false));
@@ -181,13 +181,13 @@ public sealed partial class PopupChatWorld
 
     private void CloseConversation()
     {
-        Messages.Send(nameof(EventName.Chat.GetConversation), new DBAccountConversation(), this);
+        Messages.Send(ChatNews.GetConversation, new DBAccountConversation(), this);
         SetConverIDAndUserCode(null, null);
     }
 
-    private void LoadedAccountConversationChat(Message message)
+    private void LoadedAccountConversationChat(Message<List<Chat>?> message)
     {
-        listChatClan = message.Data as List<Chat> ?? [];
+        listChatClan = message.Data ?? [];
         TakeUnreadCounts(listChatClan);
         OnLoadChatCount();
         MarkMenuPage();
@@ -205,9 +205,9 @@ public sealed partial class PopupChatWorld
         if (reloads) ReloadPrivateChat();
     }
 
-    private void OnPrivateLine(Message message)
+    private void OnPrivateLine(Message<Chat?> message)
     {
-        if (message.Data is not Chat line) return;
+        if (message.Data is not { } line) return;
         var isOfOpenOne = line.IsOwn || line.code == privateChatReceiverCode;
         if (isOfOpenOne && !line.IsOwn) MarkConversationRead();
         // The menu shows the last line of each conversation, and the list knows the id of one that has just begun.
@@ -217,9 +217,9 @@ public sealed partial class PopupChatWorld
         new CSGetAccountCoversations().Send(false);
     }
 
-    private void LoadedCoversationWith(Message message)
+    private void LoadedCoversationWith(Message<Chat> message)
     {
-        if (message.Data is not Chat summary) return;
+        var summary = message.Data;
         ShowReceiver().SetData(summary);
         HideConversationAndShowChats();
     }

@@ -40,7 +40,7 @@ public sealed partial class PopupChatWorld
             return;
         }
         if (privateChatReceiverCode.Length > 0 && !DeveloperPhrases.Obey(typed)) SendLine(room, text);
-        Messages.Send(nameof(EventName.Chat.UpdateChatCount), sender: this);
+        Messages.Send(nameof(EventName.Chat.UpdateChatCount));
         new CSReadChat(lastSeenTab, privateConversationId).Send(false);
     }
 

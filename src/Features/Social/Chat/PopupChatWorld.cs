@@ -40,10 +40,10 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>, IChatS
     protected override void OnShown()
     {
         Listen(SCPlayerInfo.Heard, OnLoadPlayerInfo);
-        Listen(nameof(EventName.Clan.ClanInvitation), OnClanInvitation);
-        Listen(nameof(EventName.Clan.LoadChat), OnLoadChat);
-        Listen(nameof(EventName.Clan.LoadedChatError), OnLoadChatError);
-        Listen(nameof(EventName.Clan.LoadMyClan), OnLoadMyClan);
+        Listen(ClanNews.ClanInvitation, OnClanInvitation);
+        Listen(ChatNews.LoadChat, OnLoadChat);
+        Listen(ChatNews.LoadedChatError, OnLoadChatError);
+        Listen(ClanNews.LoadMyClan, OnLoadMyClan);
         Listen(SCClanChat.News, OnRoomLine);
         Listen(nameof(EventName.Chat.UpdateChatCount), _ => OnLoadChatCount());
         Listen(LineAnswer.Refused, _ => GiveTextBack());
@@ -142,14 +142,14 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>, IChatS
         (label.Tint, label.OutlineColour) = isOpen ? (Colour.White, OpenGlow) : (ClosedText, ClosedGlow);
     }
 
-    private static void OnClanInvitation(Message message) => Notifier.Tell(message.Recipient switch
+    private static void OnClanInvitation(Message<string?> message) => Notifier.Tell(message.Recipient switch
     {
         SCMessage.SUCCESS => ScriptLocalization.msg_you_have_invited_to_friend,
         SCClanInvitation.UNAUTHORITY => ScriptLocalization.msg_permission_error,
-        _ => message.Data as string ?? "",
+        _ => message.Data ?? "",
     }, clickSuccess: true);
 
-    private static void OnLoadPlayerInfo(Message message)
+    private static void OnLoadPlayerInfo(Message<Player?> message)
     {
         // A profile that lies on top asks for the same record again.
         if (message is not { Data: Player player, Sender: SCMessage { status: SCMessage.SUCCESS } } || !PopupStack.IsTopType(typeof(PopupChatWorld))) return;
@@ -178,7 +178,7 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>, IChatS
         ShowInput(true);
         read();
         (lastSeenTab, DotOf(room).Active) = (room, false);
-        Messages.Send(nameof(EventName.Chat.UpdateChatCount), sender: this);
+        Messages.Send(nameof(EventName.Chat.UpdateChatCount));
         new CSReadChat(room, null).Send(false);
     }
 
@@ -213,8 +213,8 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>, IChatS
         else ButtonHideEmoji();
     }
 
-    private void OnLoadChat(Message message) =>
-        Messages.Send(new Message { Name = nameof(EventName.Clan.LoadedChat), Sender = this, Recipient = message.Recipient, Data = message.Data });
+    private void OnLoadChat(Message<List<Chat>?> message) =>
+        Messages.Send(ChatNews.LoadedChat, message.Data, this, recipient: message.Recipient);
 
     private void OnLoadChatError(Message message)
     {
@@ -225,7 +225,7 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>, IChatS
     }
 
     /// <summary>The player was let into a clan or sent away while its tab was open.</summary>
-    private void OnLoadMyClan(Message message)
+    private void OnLoadMyClan(Message<ClanInfo?> message)
     {
         if (OpenRoom != Chat.Clan || NoClan.Active != message.Data is ClanInfo) return;
         Mark(Tabs[Chat.Clan], isOpen: false);
@@ -234,7 +234,7 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>, IChatS
 
     private void OnRoomLine(Message<SCClanChat> message)
     {
-        if (message.Data is not SCClanChat { chat: { contentType: Chat.CONTENT_TYPE_CHAT, IsOwn: false } line }) return;
+        if (message.Data is not { chat: { contentType: Chat.CONTENT_TYPE_CHAT, IsOwn: false } line }) return;
         if (line.type == OpenRoom) _hasReadMore = true;
         else if (!BlockedPlayers.Have(line.code)) DotOf(line.type).Active = true;
     }

@@ -15,7 +15,7 @@ public sealed class SCTranslateChat : SCMessage
 
     public override string GetEvent() => Net.Events.TRANSLATE_CHAT;
 
-    public override void OnData() => Messages.Send(MessageID.ON_TRANSLATE_CHAT, sender: this);
+    public override void OnData() => Messages.Send(MessageID.ON_TRANSLATE_CHAT);
 }
 
 /// <summary>Asks such a server for any text.</summary>

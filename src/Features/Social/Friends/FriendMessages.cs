@@ -1,5 +1,3 @@
-using News = Quorvel.Game.Core.EventName.LoadProfile;
-
 namespace Quorvel.Game.Social;
 
 /// <summary>How the player stands with one other.</summary>
@@ -14,8 +12,6 @@ public abstract class SocialAnswer : SCMessage
 {
     /// <summary>The server's reason for a refusal, as a toast.</summary>
     public void TellRefusal(float seconds = 1.5f) => Notifier.Tell(message ?? ScriptLocalization.error, false, seconds);
-
-    protected void Announce(News news) => Messages.Send($"{news}", this, this);
 }
 
 /// <summary>An answer that lists players.</summary>
@@ -24,14 +20,14 @@ public abstract class PlayersAnswer : SocialAnswer
     public int total;
     public List<Player> players = [];
 
-    protected abstract News Heard { get; }
-
     public sealed override void OnData()
     {
         players = [.. (players ?? []).OfType<Player>()];
         if (status == SUCCESS) Keep();
-        Announce(Heard);
+        Announce();
     }
+
+    protected abstract void Announce();
 
     protected virtual void Keep()
     {
@@ -40,7 +36,9 @@ public abstract class PlayersAnswer : SocialAnswer
 
 public sealed class SCMyFriends : PlayersAnswer
 {
-    protected override News Heard => News.LoadedListFriends;
+    public static readonly News<SCMyFriends> News = new(nameof(EventName.LoadProfile.LoadedListFriends));
+
+    protected override void Announce() => Messages.Send(News, this, this);
 
     public override string GetEvent() => Net.Events.MY_FRIENDS;
 
@@ -54,7 +52,9 @@ public sealed class SCMyFriends : PlayersAnswer
 
 public sealed class SCMyRequests : PlayersAnswer
 {
-    protected override News Heard => News.LoadFriendRequest;
+    public static readonly News<SCMyRequests> News = new(nameof(EventName.LoadProfile.LoadFriendRequest));
+
+    protected override void Announce() => Messages.Send(News, this, this);
 
     public override string GetEvent() => Net.Events.MY_REQUEST;
 
@@ -74,7 +74,9 @@ public sealed class CSMyFollows : CSMessage
 
 public sealed class SCMyFollow : PlayersAnswer
 {
-    protected override News Heard => News.LoadFollow;
+    public static readonly News<SCMyFollow> News = new(nameof(EventName.LoadProfile.LoadFollow));
+
+    protected override void Announce() => Messages.Send(News, this, this);
 
     public override string GetEvent() => Net.Events.MY_FOLLOW;
 }
@@ -91,6 +93,8 @@ public sealed class CSRequestFriend(int type, string? code) : CSMessage
 
 public sealed class SCRequestFriend : SocialAnswer
 {
+    public static readonly News<SCRequestFriend> News = new(nameof(EventName.LoadProfile.RequestFriend));
+
     public const int ERROR_CODE_WAS_FRIEND = 21, ERROR_CODE_DUPLICATE_REQUEST = 22, BE_FRIEND = 23;
 
     public int type;
@@ -109,7 +113,7 @@ public sealed class SCRequestFriend : SocialAnswer
             CachePvp.requestFriends.RemoveAll(player => player.code == code);
             new CSMyFriends().Send(false);
         }
-        Announce(News.RequestFriend);
+        Messages.Send(News, this, this);
     }
 }
 
@@ -122,6 +126,8 @@ public sealed class CSUnFriend(string? code) : CSMessage
 
 public sealed class SCUnFriend : SocialAnswer
 {
+    public static readonly News<SCUnFriend> News = new(nameof(EventName.LoadProfile.Unfriend));
+
     public string? code;
 
     public override string GetEvent() => Net.Events.UNFRIEND;
@@ -133,7 +139,7 @@ public sealed class SCUnFriend : SocialAnswer
             CachePvp.myFriends.Remove(code ?? "");
             CachePvp.listPlayerLeaderboard.RemoveAll(player => player.code == code);
         }
-        Announce(News.Unfriend);
+        Messages.Send(News, this, this);
     }
 }
 
@@ -149,6 +155,8 @@ public sealed class CSFollow(int type, string? code) : CSMessage
 
 public sealed class SCFollow : SocialAnswer
 {
+    public static readonly News<SCFollow> News = new(nameof(EventName.LoadProfile.FollowFriend));
+
     public const int ERROR_FOLLOW_MY_SEFL = 20;
 
     public int type;
@@ -159,7 +167,7 @@ public sealed class SCFollow : SocialAnswer
     /// <summary>A refusal leaves things as they were.</summary>
     public bool IsFollowedNow() => (type == CSFollow.FOLLOW) == (status == SUCCESS);
 
-    public override void OnData() => Announce(News.FollowFriend);
+    public override void OnData() => Messages.Send(News, this, this);
 }
 
 public sealed class CSFriendshipStats(string code) : CSMessage
@@ -181,7 +189,7 @@ public sealed class SCFriendshipStats : SCMessage
         if (status != SUCCESS || string.IsNullOrEmpty(code) || code != CachePvp.Code) return;
         CachePvp.FriendshipStats = friendshipStats ?? new FriendshipStats();
         if (friendshipStats != null) CachePvp.CountFriendsOrrin = friendshipStats.numFriendFb;
-        Messages.Send(nameof(News.LoadFriendshipStats));
+        Messages.Send(nameof(EventName.LoadProfile.LoadFriendshipStats));
     }
 }
 
@@ -195,6 +203,8 @@ public sealed class CSFriendshipStatus(string? code) : CSMessage
 
 public sealed class SCFriendshipStatus : SocialAnswer
 {
+    public static readonly News<SCFriendshipStatus> News = new(nameof(EventName.LoadProfile.LoadFriendshipStatus));
+
     public FriendshipStatus? friendshipStatus;
 
     public override string GetEvent() => Net.Events.FRIENDSHIP_STATUS;
@@ -203,7 +213,7 @@ public sealed class SCFriendshipStatus : SocialAnswer
     public FriendshipStatus? About(string? code) =>
         status == SUCCESS && code != null && friendshipStatus?.code == code && code != CachePvp.Code ? friendshipStatus : null;
 
-    public override void OnData() => Announce(News.LoadFriendshipStatus);
+    public override void OnData() => Messages.Send(News, this, this);
 }
 
 public sealed class SCFacebookFriends : SCMessage

@@ -5,8 +5,8 @@ public sealed class InfiniteListFriends : PlayerStateList<InfiniteItemFriends>
 {
     protected override void OnWake()
     {
-        Hear<SCMyFriends>(EventName.LoadProfile.LoadedListFriends, OnLoadedListFriends);
-        Hear<SCUnFriend>(EventName.LoadProfile.Unfriend, OnUnfriend);
+        Hear(SCMyFriends.News, OnLoadedListFriends);
+        Hear(SCUnFriend.News, OnUnfriend);
     }
 
     protected override void OnStart() => CheckTemplates();

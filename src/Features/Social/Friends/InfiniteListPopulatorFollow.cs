@@ -3,12 +3,14 @@ namespace Quorvel.Game.Social;
 /// <summary>Those whom the player follows.</summary>
 public sealed class InfiniteListPopulatorFollow : PlayerStateList<ItemFollow>
 {
+    public static readonly News<List<Player>> Found = new(nameof(EventName.LoadProfile.LoadedFollow));
+
     protected override int FirstState => ItemFollow.Followed;
 
     protected override void OnWake()
     {
-        Hear<List<Player>>(EventName.LoadProfile.LoadedFollow, OnLoadedFollow);
-        Hear<SCFollow>(EventName.LoadProfile.FollowFriend, OnFollowFriend);
+        Hear(Found, OnLoadedFollow);
+        Hear(SCFollow.News, OnFollowFriend);
         Object.GetInChildren<ListStatus>(alsoInactive: true)?.Retried.Add(Ask);
         // A button may wait for an answer that was lost with the old line.
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
@@ -28,7 +30,7 @@ public sealed class InfiniteListPopulatorFollow : PlayerStateList<ItemFollow>
     /// <summary>What a screen with this list does with the server's answer.</summary>
     public static void Pass(SCMyFollow answer, object sender)
     {
-        if (answer.status == SCMessage.SUCCESS) Messages.Send(nameof(EventName.LoadProfile.LoadedFollow), answer.players, sender);
+        if (answer.status == SCMessage.SUCCESS) Messages.Send(Found, answer.players, sender);
         else answer.TellRefusal();
     }
 
@@ -87,7 +89,7 @@ public sealed partial class PopupFollow : SocialPopup<PopupFollow>
 
     protected override void OnShown()
     {
-        Hear<SCMyFollow>(EventName.LoadProfile.LoadFollow, OnLoadFollow);
+        Hear(SCMyFollow.News, OnLoadFollow);
         ShowFollow();
     }
 }

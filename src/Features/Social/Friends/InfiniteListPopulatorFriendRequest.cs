@@ -3,10 +3,12 @@ namespace Quorvel.Game.Social;
 /// <summary>Those who have asked to be friends.</summary>
 public sealed class InfiniteListPopulatorFriendRequest : PlayerStateList<ItemFriendsRequest>
 {
+    public static readonly News<List<Player>> Found = new(nameof(EventName.LoadProfile.LoadedFriendRequest));
+
     protected override void OnWake()
     {
-        Hear<List<Player>>(EventName.LoadProfile.LoadedFriendRequest, OnLoadedFriendRequest);
-        Hear<SCRequestFriend>(EventName.LoadProfile.RequestFriend, OnRequestFriend);
+        Hear(Found, OnLoadedFriendRequest);
+        Hear(SCRequestFriend.News, OnRequestFriend);
     }
 
     private void OnLoadedFriendRequest(List<Player> players) => Load(players);

@@ -43,10 +43,7 @@ public abstract class PlayerStateList<TRow> : RecordList<Player, TRow> where TRo
         foreach (var row in Rows.OfType<TRow>().Where(row => row.player?.code == code)) Fill(row, row.player!, row.Position);
     }
 
-    protected void Hear<TData>(EventName.LoadProfile name, Action<TData> handler) => Listen($"{name}", message =>
-    {
-        if (message.Data is TData data) handler(data);
-    });
+    protected void Hear<TData>(News<TData> news, Action<TData> handler) => Listen(news, message => handler(message.Data));
 
     protected override void Fill(TRow row, Player player, int index) =>
         row.SetData(player, dictionaryType.GetValueOrDefault(player.code ?? "", FirstState), state => SetState(player.code, state));

@@ -1,4 +1,3 @@
-using News = Quorvel.Game.Core.EventName.LoadProfile;
 
 namespace Quorvel.Game.Social;
 
@@ -97,17 +96,17 @@ public sealed class PopupFriendsRequest : SocialPopup<PopupFriendsRequest>
     {
         ActiveTab(Friends);
         OnLoadFriendshipStats();
-        Hear<SCMyFriends>(News.LoadedListFriends, OnLoadedListFriends);
-        Hear<SCFriendshipStatus>(News.LoadFriendshipStatus, OnLoadFriendshipStatus);
-        Hear<SCRequestFriend>(News.RequestFriend, OnRequestFriend);
-        Hear<SCMyFollow>(News.LoadFollow, OnLoadFollow);
-        Hear<SCMyRequests>(News.LoadFriendRequest, _ =>
+        Hear(SCMyFriends.News, OnLoadedListFriends);
+        Hear(SCFriendshipStatus.News, OnLoadFriendshipStatus);
+        Hear(SCRequestFriend.News, OnRequestFriend);
+        Hear(SCMyFollow.News, OnLoadFollow);
+        Hear(SCMyRequests.News, _ =>
         {
             if (isAddFriendOpening) OnLoadFriendRequest(CachePvp.requestFriends);
         });
-        Listen(nameof(News.LoadFriendshipStats), _ => OnLoadFriendshipStats());
+        Listen(nameof(EventName.LoadProfile.LoadFriendshipStats), _ => OnLoadFriendshipStats());
         Listen(SCPlayerInfo.Heard, OnPlayerInfo);
-        Listen("ClanMember", OnClanMember);
+        Listen(ClanNews.ClanMember, OnClanMember);
         new CSMyRequests().Send(false);
         bGetFriends();
         Head(lFriendCount, ScriptLocalization.title_friends_list, CachePvp.myFriends.Count);
@@ -133,8 +132,8 @@ public sealed class PopupFriendsRequest : SocialPopup<PopupFriendsRequest>
         friendPanel.EndLoading();
     }
 
-    private void OnClanMember(Message message) =>
-        friendPanel.Status?.Show(message.Data is System.Collections.ICollection { Count: 0 } && friendPanel.Count == 0 ? ListLook.Empty : ListLook.Rows);
+    private void OnClanMember(Message<List<Player>?> message) =>
+        friendPanel.Status?.Show(message.Data is [] && friendPanel.Count == 0 ? ListLook.Empty : ListLook.Rows);
 
     private void OnLoadFollow(SCMyFollow answer)
     {
@@ -148,7 +147,7 @@ public sealed class PopupFriendsRequest : SocialPopup<PopupFriendsRequest>
         Head(lRequestCount, ScriptLocalization.title_incoming_request, ordered.Count);
         requestPanel.ShowLoading();
         // Without those who have become friends meanwhile.
-        Delay(0.1f, () => Messages.Send(nameof(News.LoadedFriendRequest), ordered.FindAll(CachePvp.requestFriends.Contains)), Clock.Real);
+        Delay(0.1f, () => Messages.Send(InfiniteListPopulatorFriendRequest.Found, ordered.FindAll(CachePvp.requestFriends.Contains)), Clock.Real);
 
         // Also when the screen is closed meanwhile: the requests have been seen.
         Tweens.Later(1, () =>
@@ -164,7 +163,7 @@ public sealed class PopupFriendsRequest : SocialPopup<PopupFriendsRequest>
         Head(lRequestCount, ScriptLocalization.title_incoming_request, FriendRequests.Codes.Count);
     }
 
-    private void OnPlayerInfo(Message message)
+    private void OnPlayerInfo(Message<Player?> message)
     {
         if (!isAddFriendOpening || IsProfileOnTop || message.Sender is not SCPlayerInfo answer) return;
         ShowFound(answer.status == SCMessage.SUCCESS ? answer.player : null);

@@ -10,8 +10,8 @@ public sealed class InfiniteListPopupMail : RecordList<QuorvelMail, InfiniteItem
 
     protected override void OnWake()
     {
-        Listen(nameof(EventName.LoadMailBox.LoadedMailBox), LoadedMailBox);
-        Listen(nameof(EventName.LoadMailBox.ClaimMailBox), _ => Refresh());
+        Listen(DataJsonMail.News, LoadedMailBox);
+        Listen(SCClaimMail.Claimed, _ => Refresh());
         Listen(SCClaimMail.Refused, _ => Refresh());
         World.Paused += OnPaused;
     }
@@ -28,9 +28,9 @@ public sealed class InfiniteListPopupMail : RecordList<QuorvelMail, InfiniteItem
         World.Paused -= OnPaused;
     }
 
-    public void LoadedMailBox(Message message)
+    public void LoadedMailBox(Message<DataJsonMail> message)
     {
-        var mails = CachePvp.NeedReloadMailBox && message.Data is DataJsonMail fresh ? fresh.listQuorvelMail : originalData;
+        var mails = CachePvp.NeedReloadMailBox ? message.Data.listQuorvelMail : originalData;
         CachePvp.NeedReloadMailBox = false;
         mails.ForEach(mail => mail.hasConfirm = 0);
         // New mails come on top; whoever reads further down, or has looked at a sender's profile, stays there.

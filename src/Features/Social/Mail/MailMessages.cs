@@ -72,7 +72,7 @@ public sealed class SCMail : SCMessage
         // What was asked on an earlier line does not bring what this one has counted.
         else if (AskedOn.Value == Handshake.Session) CachePvp.NewMailNumber = 0;
         DataJsonMail.Stored.Announce(this);
-        Messages.Send(MessageID.ON_LINK_LUNAR_MAIL, sender: this);
+        Messages.Send(MessageID.ON_LINK_LUNAR_MAIL);
     }
 }
 
@@ -85,8 +85,10 @@ public sealed class CSClaimMail(string id) : CSMessage
 
 public sealed class SCClaimMail : SCMessage
 {
+    public static readonly News<string?> Claimed = new(nameof(EventName.LoadMailBox.ClaimMailBox));
+
     /// <summary>Sent with the id of a mail whose claim was refused.</summary>
-    public const string Refused = "M_OnClaimMailRefused";
+    public static readonly News<string?> Refused = new("M_OnClaimMailRefused");
 
     internal const string Topics = "mail ";
 
@@ -108,7 +110,7 @@ public sealed class SCClaimMail : SCMessage
         });
         if (status == SUCCESS)
         {
-            Messages.Send(nameof(EventName.LoadMailBox.ClaimMailBox), id);
+            Messages.Send(Claimed, id);
             return;
         }
         Log.Info("Claim mail failed!");
@@ -130,12 +132,14 @@ public sealed class CSMailToServer(string content) : CSMessage
 /// <summary>Whether the letter was taken.</summary>
 public sealed class SCMailToServer : SocialAnswer
 {
+    public static readonly News<SCMailToServer> News = new(Net.Events.MAIL_TO_SERVER);
+
     public override string GetEvent() => Net.Events.MAIL_TO_SERVER;
 
     public override void OnData()
     {
         if (status == SUCCESS) Notifier.Tell(ScriptLocalization.msg_thank_send_mail, true, 3);
         else TellRefusal();
-        Messages.Send(GetEvent(), this);
+        Messages.Send(News, this);
     }
 }

@@ -54,7 +54,7 @@ public sealed class PopupMailBox : SocialPopup<PopupMailBox>
     {
         World.Paused += OnPaused;
         CachePvp.NewMailNumberForce = 0;
-        Listen(Net.Events.MAIL_TO_SERVER, OnFeedbackAnswered);
+        Listen(SCMailToServer.News, OnFeedbackAnswered);
         // The answer to a letter may have been lost with the old line.
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => OfferSending(!_isLetterTaken));
         TestMode.Mode = TestMode.Off;
@@ -84,9 +84,9 @@ public sealed class PopupMailBox : SocialPopup<PopupMailBox>
         DataJsonMail.Stored.Announce();
     }
 
-    private void OnFeedbackAnswered(Message message)
+    private void OnFeedbackAnswered(Message<SCMailToServer> message)
     {
-        _isLetterTaken |= message.Data is SCMessage { status: SCMessage.SUCCESS };
+        _isLetterTaken |= message.Data.status == SCMessage.SUCCESS;
         OfferSending(!_isLetterTaken);
         if (_isLetterTaken) CloseSendMail();
     }

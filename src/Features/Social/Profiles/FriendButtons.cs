@@ -10,11 +10,11 @@ public sealed class FriendButtons : Behaviour
 
     protected override void OnEnable()
     {
-        Listen(nameof(EventName.LoadProfile.LoadFriendshipStatus), OnLoadFriendshipStatus);
-        Listen(nameof(EventName.LoadProfile.RequestFriend), OnRequestFriend);
-        Listen(nameof(EventName.LoadProfile.FollowFriend), OnFollowFriend);
+        Listen(SCFriendshipStatus.News, OnLoadFriendshipStatus);
+        Listen(SCRequestFriend.News, OnRequestFriend);
+        Listen(SCFollow.News, OnFollowFriend);
         // Somebody has said Yes or has gone, or a new line brings the list: what was asked on the old one has no answer.
-        Listen(nameof(EventName.LoadProfile.LoadedListFriends), _ => Ask());
+        Listen(SCMyFriends.News, _ => Ask());
     }
 
     public void TurnTo(Player player)
@@ -50,16 +50,17 @@ public sealed class FriendButtons : Behaviour
         new CSFollow(type, m_player_Code).Send(false);
     }
 
-    private void OnLoadFriendshipStatus(Message message)
+    private void OnLoadFriendshipStatus(Message<SCFriendshipStatus> message)
     {
-        if ((message.Data as SCFriendshipStatus)?.About(m_player_Code) is not { } standing) return;
+        if (message.Data.About(m_player_Code) is not { } standing) return;
         ShowFriendship(standing.isFriend ? buttonFriend : buttonAddFriends);
         ShowFollowing(standing.isFollowing ? buttonUnfollow : buttonFollow);
     }
 
-    private void OnRequestFriend(Message message)
+    private void OnRequestFriend(Message<SCRequestFriend> message)
     {
-        if (message.Data is not SCRequestFriend answer || m_player_Code == null || answer.code != m_player_Code) return;
+        var answer = message.Data;
+        if (m_player_Code == null || answer.code != m_player_Code) return;
         if (answer.MadeFriends())
         {
             ShowFriendship(buttonFriend);
@@ -76,9 +77,9 @@ public sealed class FriendButtons : Behaviour
         }
     }
 
-    private void OnFollowFriend(Message message)
+    private void OnFollowFriend(Message<SCFollow> message)
     {
-        if (message.Data is SCFollow { type: CSFollow.FOLLOW or CSFollow.UNFOLLOW } answer && m_player_Code != null && answer.code == m_player_Code)
+        if (message.Data is { type: CSFollow.FOLLOW or CSFollow.UNFOLLOW } answer && m_player_Code != null && answer.code == m_player_Code)
             ShowFollowing(answer.IsFollowedNow() ? buttonUnfollow : buttonFollow);
     }
 

@@ -36,7 +36,7 @@ public sealed class PopupRegisterPvP : SocialPopup<PopupRegisterPvP>, ITakesData
             return;
         }
         CachePvp.Name = CachePvp.Output(name);
-        Messages.Send(nameof(EventName.LoadProfile.LoadedProfile), 0);
+        Messages.Send(nameof(EventName.LoadProfile.LoadedProfile));
         base.OnClickBtnBack();
         Chain.Start().Play(IEShowTargetScreen());
         PvpUtil.SendUpdatePlayer(nameof(PopupRegisterPvP), "");

@@ -143,7 +143,7 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
             Listen(news, _ => OnLoadProfileLocal());
         foreach (var change in (string[])[MessageID.ON_CHANGE_RESOURCE_GOLD.Name, MessageID.ON_CHANGE_RESOURCE_GEM.Name,
             MessageID.ON_CHANGE_RESOURCE_ENERGY.Name]) Listen(change, _ => OnChangePurse());
-        Listen(nameof(EventName.Clan.LoadMyClan), _ => OnLoadMyClan());
+        Listen(ClanNews.LoadMyClan, _ => OnLoadMyClan());
         Listen(nameof(EventName.LoginFacebook.LogoutFacebook), _ => OnLogoutFacebook());
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
         {
@@ -227,9 +227,9 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
         Header.lName.PlainText = CachePvp.Code;
     }
 
-    private void OnDetailProfile(Message message)
+    private void OnDetailProfile(Message<Player?> message)
     {
-        if (message.Data is not Player whole || isMyProfile) return;
+        if (message.Data is not { } whole || isMyProfile) return;
         if (whole.code != player?.code)
         {
             Log.Info("SC Player Info different CachedPlayer");

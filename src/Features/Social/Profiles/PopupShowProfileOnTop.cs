@@ -3,6 +3,8 @@ namespace Quorvel.Game.Social;
 /// <summary>A profile on one page, outside the popups' stack: it fills itself from messages while it is enabled.</summary>
 public sealed class PopupShowProfileOnTop : MorvaneGame.Tools.PersistentSingleton<PopupShowProfileOnTop>
 {
+    public static readonly News<Player> Asked = new(nameof(EventName.LoadProfile.LoadProfile));
+
     private const int ShipCells = 10, countListDrone = 10, countListWing = 6;
     private const int OrderOfAura = 1707;
 
@@ -16,10 +18,7 @@ public sealed class PopupShowProfileOnTop : MorvaneGame.Tools.PersistentSingleto
 
     protected override void OnEnable()
     {
-        Listen(nameof(EventName.LoadProfile.LoadProfile), message =>
-        {
-            if (message.Data is Player player) SetUIProfile(player.profile, player);
-        });
+        Listen(Asked, message => SetUIProfile(message.Data.profile, message.Data));
         foreach (var news in (string[])["LoadProfileLocal", "LoggedFacebook"]) Listen(news, _ => SetUIProfileLocal());
     }
 

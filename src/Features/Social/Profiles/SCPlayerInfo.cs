@@ -4,7 +4,7 @@ namespace Quorvel.Game.Social;
 public sealed class SCPlayerInfo : SCMessage
 {
     /// <summary>Sent with the record; the sender is this answer, and the recipient its status.</summary>
-    public const string Heard = "PlayerInfo";
+    public static readonly News<Player?> Heard = PlayerRow.ProfileTold;
 
     public Player? player;
     public ClientPilotData? pilotData;
@@ -15,7 +15,7 @@ public sealed class SCPlayerInfo : SCMessage
     {
         player?.Pilot = pilotData;
         if (player != null || PopupStageManager.Current?.IsAssignableTo(typeof(IFindsPlayers)) == true)
-            Messages.Send(new Message { Name = Heard, Data = player, Sender = this, Recipient = status });
+            Messages.Send(Heard, player, this, recipient: status);
         else if (PopupStageManager.isTop(typeof(PopupFriendsRequest))) Notifier.Tell(ScriptLocalization.msg_player_not_exist, false, 1.5f);
         else Notifier.Tell(ScriptLocalization.msg_account_deleted, true);
     }
@@ -25,5 +25,5 @@ public sealed class SCPlayerInfo : SCMessage
 public sealed class ProfileOpener : MorvaneGame.Tools.PersistentSingleton<ProfileOpener>
 {
     protected override void OnEnable() => Listen(PlayerRow.ProfileAsked, message =>
-        PopupRegistry.Current?.GetPopup<PopupShowProfile>()?.ShowProfile(message.Data as Player, showClanButton: true, showPopup: true, isReplace: false));
+        PopupRegistry.Current?.GetPopup<PopupShowProfile>()?.ShowProfile(message.Data, showClanButton: true, showPopup: true, isReplace: false));
 }

@@ -12,9 +12,6 @@ public abstract class SocialPopup<T> : BasePopup<T> where T : SocialPopup<T>
 
     protected abstract void OnShown();
 
-    /// <summary>Until it is hidden; messages with other data are passed over.</summary>
-    protected void Hear<TData>(EventName.LoadProfile name, Action<TData> handler) => Listen($"{name}", message =>
-    {
-        if (message.Data is TData data) handler(data);
-    });
+    /// <summary>Until it is hidden.</summary>
+    protected void Hear<TData>(News<TData> news, Action<TData> handler) => Listen(news, message => handler(message.Data));
 }

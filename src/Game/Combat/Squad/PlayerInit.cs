@@ -5,6 +5,8 @@ namespace Quorvel.Game.Combat;
 /// <summary>A player's side of a fight: builds the squads and is the hub that all others ask.</summary>
 public sealed partial class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
 {
+    public static readonly News<int> PartnerPowerUp = new(nameof(EventName.UDP.AddPowerUp));
+
     public TypePlayerByModeEnum typePlayerByMode;
 
     /// <summary>The skill buttons never wait longer than a second.</summary>
@@ -82,7 +84,7 @@ public sealed partial class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
 
     protected override void OnEnable()
     {
-        if (IsTeammate) Listen(nameof(EventName.UDP.AddPowerUp), TakePartnersPowerUp);
+        if (IsTeammate) Listen(PartnerPowerUp, TakePartnersPowerUp);
     }
 
     protected override void OnDestroy()
@@ -234,9 +236,6 @@ public sealed partial class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
         rightWingman?.StopShootMainWeapon();
     }
 
-    private void TakePartnersPowerUp(Message message)
-    {
-        // Only whole hundreds count.
-        if (message.Data is int percent) aircraft?.ChangeMainWeaponPowerPercent(percent / 100);
-    }
+    // Only whole hundreds count.
+    private void TakePartnersPowerUp(Message<int> message) => aircraft?.ChangeMainWeaponPowerPercent(message.Data / 100);
 }

@@ -9,11 +9,11 @@ public interface IProfilePopup
 public static partial class VondraGeneralExtension
 {
     /// <summary>Lists of players listen for "PlayerInfo" with this: the answer to a tap on a name opens that player's profile.</summary>
-    public static void OnPlayerInfoCallback(this Behaviour mono, Message message)
+    public static void OnPlayerInfoCallback(this Behaviour mono, Message<Player?> message)
     {
         if (message.Recipient != SCMessage.SUCCESS || PopupStageManager.isWaiting) return;
         if (Classes.That<IProfilePopup>().FirstOrDefault(type => Templates.Has(type.Name)) is not { } profile || PopupStageManager.isTop(profile)) return;
-        (PopupRegistry.Current?.GetPopup(profile) as IProfilePopup)?.ShowProfile(message.Data as Player, showClanButton: true, showPopup: true,
+        (PopupRegistry.Current?.GetPopup(profile) as IProfilePopup)?.ShowProfile(message.Data, showClanButton: true, showPopup: true,
             isReplace: false);
     }
 }

@@ -3,7 +3,7 @@ namespace Quorvel.Game.Flow;
 /// <summary>A ship that might be called as backup: owned or not, and how often it may still come today.</summary>
 public sealed class ElementCallingBackup : Behaviour
 {
-    public const string Chosen = MessageID.ON_SELECTED_CALLING_BACKUP;
+    public static readonly News<ElementCallingBackup> Chosen = new(MessageID.ON_SELECTED_CALLING_BACKUP);
 
     public Button button = null!;
     public Picture sIcon = null!, sNumStar = null!;
@@ -43,7 +43,7 @@ public sealed class ElementCallingBackup : Behaviour
     public void SetAsSelected()
     {
         button.Selected = sSelected.Active = true;
-        Messages.Send(Chosen, AircraftType, this);
+        Messages.Send(Chosen, this);
     }
 
     public void SetAsDeselected() => button.Selected = sSelected.Active = false;

@@ -45,11 +45,11 @@ public sealed class PopupCallingBackup : BasePopup<PopupCallingBackup>
             _ = Delay(2 * Time.StepSeconds, () => chosen.GetInParent<ScrollView>()!.BringToMiddle(chosen, 0), Clock.Real);
     }
 
-    public void OnSelectedCallingBackup(Message message)
+    public void OnSelectedCallingBackup(Message<ElementCallingBackup> message)
     {
-        if (message.Sender is not ElementCallingBackup chosen || chosen == selectedCallingBackup) return;
+        if (message.Data == selectedCallingBackup) return;
         selectedCallingBackup?.SetAsDeselected();
-        selectedCallingBackup = chosen;
+        selectedCallingBackup = message.Data;
     }
 
     public PopupCallingBackup From(PopupRevival offer)

@@ -123,7 +123,7 @@ public sealed class HomeScene : Behaviour
 
     protected override void OnStart()
     {
-        Messages.Send(MessageID.ON_HOME_START, sender: this);
+        Messages.Send(MessageID.ON_HOME_START);
         Flight.Choose(Flight.AtHome);
         Run(ReadyClickButtonShowPopup());
         SoundManager.PlayHomeBG();

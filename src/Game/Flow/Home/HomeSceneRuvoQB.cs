@@ -63,7 +63,7 @@ public sealed partial class HomeSceneRuvoQB : Behaviour
         Listen(nameof(EventName.SyncData.SyncFromClientToServer), OnSyncFromClientToServer);
         Listen(nameof(EventName.SyncData.SyncFromServerToClient), OnSyncFromServerToClient);
         Listen(MessageID.ON_RECEIVE_CLIENT_DATA, OnDataPlayerReload);
-        Listen(nameof(EventName.LoadMailBox.LoadedMailBox), LoadedMailBox);
+        Listen(DataJsonMail.News, LoadedMailBox);
         CatchUpSync();
         ReadFilter();
         ReportDownload();

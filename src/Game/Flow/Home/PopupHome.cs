@@ -241,12 +241,12 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
         btnCampaign.Object.Need<Slide>().Enabled = btnAirCraft.Object.Need<Slide>().Enabled = false;
     }
 
-    private void OnFinishStep(Message message)
+    private void OnFinishStep(Message<int> message)
     {
         if (Center.Instance.Get<NewUserTut>() is not { } tutorial) return;
 
-        if (message.Data is 1) tutorial.By<EquipDrone>(1)?.Do(new Vector2(46, -56), btnLeftDrone);
-        if (message.Data is 4) tutorial.By<UpgradeAircraft>(4)?.AddBroadcast().Do(new Vector2(44, -57), btnCampaign);
+        if (message.Data == 1) tutorial.By<EquipDrone>(1)?.Do(new Vector2(46, -56), btnLeftDrone);
+        if (message.Data == 4) tutorial.By<UpgradeAircraft>(4)?.AddBroadcast().Do(new Vector2(44, -57), btnCampaign);
     }
 
     private void ShowNextLevel()

@@ -3,6 +3,8 @@ namespace Quorvel.Game.Flow;
 /// <summary>The buttons at the thumb: the ship's skill, the wing's, and the next squad. Their rules are <see cref="SkillButtons"/>.</summary>
 public sealed class PanelSkillController : Behaviour
 {
+    public static readonly News<int> PartnerSkill = new(nameof(EventName.UDP.ActiveSkill2v2));
+
     public Button ShipSkill = null!, WingSkill = null!, btnSwitch = null!;
     public Picture ShipRest = null!, WingRest = null!, sfadeSquad = null!;
     public Label lNumSkill = null!, lNumWingSkill = null!;
@@ -32,7 +34,7 @@ public sealed class PanelSkillController : Behaviour
         _instance = this;
         SetupPositionLeftRightStart();
         Listen(MessageID.ON_CHANGE_CONTROL, _ => SetupPositionLeftRightIngame());
-        Listen(nameof(EventName.UDP.ActiveSkill2v2), OnActiveSkill2v2);
+        Listen(PartnerSkill, OnActiveSkill2v2);
     }
 
     protected override void OnUpdate()
@@ -96,10 +98,10 @@ public sealed class PanelSkillController : Behaviour
 
     public void BtnStopSkill() => AllPlayerManager.Teammate?.aircraft?.StopTimeScaleSkill();
 
-    private static void OnActiveSkill2v2(Message message)
+    private static void OnActiveSkill2v2(Message<int> message)
     {
-        if (message.Data is 0) BtnUseSkillCoop();
-        else if (message.Data is 1) BtnUseWingSkillCoop();
+        if (message.Data == 0) BtnUseSkillCoop();
+        else if (message.Data == 1) BtnUseWingSkillCoop();
     }
 
     private static void BtnUseSkillCoop()

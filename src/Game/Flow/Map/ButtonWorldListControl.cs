@@ -16,7 +16,7 @@ public sealed class ButtonWorldListControl : Behaviour
     {
         panel.Object.Active = false;
         Listen(MessageID.ON_CHANGE_WORLD, ChangeWorldUpdate);
-        Listen("PlayerInfo", OnPlayerInfo);
+        Listen(PlayerRow.ProfileTold, OnPlayerInfo);
     }
 
     public void OnClickShowGrid() => panel.Open(520, 640, () =>
@@ -34,7 +34,7 @@ public sealed class ButtonWorldListControl : Behaviour
     public void ChangeWorldUpdate(Message message) => DeActive();
 
     /// <summary>The server has answered for a player of the rank lists. An open profile asks, too: to show it anew then would ask without end.</summary>
-    public static void OnPlayerInfo(Message message)
+    public static void OnPlayerInfo(Message<Player?> message)
     {
         if (message is { Recipient: SCMessage.SUCCESS, Data: Player player } && !FriendsOnMap.ShowsProfile) FriendsOnMap.ShowProfile(player);
     }

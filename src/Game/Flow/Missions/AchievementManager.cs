@@ -7,6 +7,9 @@ namespace Quorvel.Game.Meta;
 /// <summary>The lasting achievements: their levels, and how many of them have a reward waiting.</summary>
 public sealed class AchievementManager : IInitialize
 {
+    /// <summary>How many rewards wait.</summary>
+    public static readonly News<int> CountChanged = new(nameof(EventName.HomeBattlePass.OnUpdateAchievementNotify));
+
     public static readonly IReadOnlyList<TypeItemAchievements> allAchieve =
     [
         TypeItemAchievements.GetGold, TypeItemAchievements.CollectItem, TypeItemAchievements.GetUpgrade,
@@ -77,5 +80,5 @@ public sealed class AchievementManager : IInitialize
         Notify(kind);
     }
 
-    private void TellCount() => Messages.Send(nameof(EventName.HomeBattlePass.OnUpdateAchievementNotify), NotifyCount);
+    private void TellCount() => Messages.Send(CountChanged, NotifyCount);
 }

@@ -42,9 +42,9 @@ public sealed class PopupOpenURL : Behaviour
     }
 
     /// <summary>Pays what was offered, once for a Yes.</summary>
-    public void OnLoadRatingAppOK(Message message)
+    public void OnLoadRatingAppOK(Message<int> message)
     {
-        if (message.Data is not CSRatingApp.OK || !_isAsked) return;
+        if (message.Data != CSRatingApp.OK || !_isAsked) return;
 
         _isAsked = false;
         if (_reward != ItemTypeEnum.None && _rewardAmount > 0)
@@ -53,5 +53,5 @@ public sealed class PopupOpenURL : Behaviour
         WebPages.Open(_url);
     }
 
-    protected override void OnWake() => Listen(nameof(EventName.PopupRatingApp.RatingAppOK), OnLoadRatingAppOK);
+    protected override void OnWake() => Listen(SCRatingAppOk.News, OnLoadRatingAppOK);
 }

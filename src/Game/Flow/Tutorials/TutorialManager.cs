@@ -8,7 +8,7 @@ namespace Quorvel.Game.Flow;
 /// </summary>
 public sealed partial class TutorialManager : Behaviour
 {
-    public const string ButtonsChanged = MessageID.TUTORIAL_UPDATE_DICTIONARY;
+    public static readonly News<bool> ButtonsChanged = MessageID.TUTORIAL_UPDATE_DICTIONARY;
 
     /// <summary>Sent when a lesson begins to wait for "M_force_pass_step".</summary>
     public const string PassAwaited = "M_await_force_pass_step";
@@ -81,7 +81,7 @@ public sealed partial class TutorialManager : Behaviour
         if (goHand.Active) goHand.Children[0].Shake(26, 0.3f).Real();
     }
 
-    public void SetStatusSpineDone(Message message) => _spineDone = message.Data is true;
+    public void SetStatusSpineDone(Message<bool> message) => _spineDone = message.Data;
 
     public void ForcePassStep(Message<bool> message) => _forcePass = message.Data;
 
@@ -90,9 +90,9 @@ public sealed partial class TutorialManager : Behaviour
     public void ReadyStartTut(Message<bool> message) => _readyStart = message.Data;
 
     /// <summary>A screen has brought its buttons: a lesson that waits for one is patient anew.</summary>
-    public void SetStatusUpdateDict(Message message)
+    public void SetStatusUpdateDict(Message<bool> message)
     {
-        if (message.Data is true) _waited = 0;
+        if (message.Data) _waited = 0;
     }
 
     protected override void OnWake()

@@ -5,7 +5,7 @@ namespace Quorvel.Game.Flow;
 /// <summary>The flight officer and her bubble.</summary>
 public sealed class TutorialSpine : SpeechBubble
 {
-    public const string Done = MessageID.TUTORIAL_SPINE_DONE;
+    public static readonly News<bool> Done = MessageID.TUTORIAL_SPINE_DONE;
 
     private string _str = "";
     private Button? _buttonCache;

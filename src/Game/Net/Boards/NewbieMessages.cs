@@ -80,7 +80,7 @@ public sealed class SCNewbieRankReward : SCMessage
     {
         if (status != SUCCESS) return;
         CachePvp.scLeaderboardNewbieReward = this;
-        Messages.Send(MessageID.ON_UPDATE_LEADERBOARD_NOTIFY, sender: this);
+        Messages.Send(MessageID.ON_UPDATE_LEADERBOARD_NOTIFY);
     }
 }
 
@@ -118,7 +118,7 @@ public sealed class SCNewbieLeaderboardRewardClaim : SCMessage
             new BaseCollector().Claim(prize, GetType(), Where_SourceSink.Home, Why_SourceSink.NewbieLeaderboard);
         });
         if (!isPaid) return;
-        Messages.Send(MessageID.ON_UPDATE_LEADERBOARD_NOTIFY, sender: this);
+        Messages.Send(MessageID.ON_UPDATE_LEADERBOARD_NOTIFY);
         Chain.Start().Play(ieShowPopupClaim());
     }
 

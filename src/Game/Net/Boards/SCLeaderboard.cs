@@ -18,7 +18,7 @@ public sealed class Leaderboard()
 public sealed class SCLeaderboard : SCMessage
 {
     /// <summary>Sent with the list of players to show.</summary>
-    public const string Heard = nameof(EventName.LoadLeaderboard.Leaderboard);
+    public static readonly News<List<Player>> Heard = new(nameof(EventName.LoadLeaderboard.Leaderboard));
 
     public Leaderboard? leaderboard;
     public LeaderboardType leaderboardType;

@@ -14,6 +14,8 @@ public sealed class CSBlockUser(int type, string? code = null) : CSMessage
 /// <summary>The only writer of the block list, and so the one that says what has happened.</summary>
 public sealed class SCBlockUser : SCMessage
 {
+    public static readonly News<SCBlockUser> News = new(nameof(EventName.Chat.BlockUser));
+
     public List<PlayerBlocked>? blocks;
     public int type;
     public PlayerBlocked? otherPlayer;
@@ -34,7 +36,7 @@ public sealed class SCBlockUser : SCMessage
             BlockedPlayers.All.AddRange(blocks);
         }
         else if (otherPlayer != null && type is CSBlockUser.Block or CSBlockUser.Unblock) Change(otherPlayer);
-        Messages.Send(nameof(EventName.Chat.BlockUser), this, this);
+        Messages.Send(News, this, this);
     }
 
     private void Change(PlayerBlocked other)

@@ -20,7 +20,7 @@ public abstract class LineAnswer : SCMessage
     protected void TellRefusal()
     {
         Notifier.Tell(NetManager.LogsMessages ? $"SCClanChat ----- status : {status} - {message}" : message ?? "", clickSuccess: false);
-        Messages.Send(Refused, this, this);
+        Messages.Send(Refused);
     }
 }
 
@@ -61,15 +61,15 @@ public sealed class SCClanJoinChat : SCMessage
 
     public override void OnData()
     {
-        if (status == SUCCESS) Announce(EventName.Clan.LoadChat);
+        if (status == SUCCESS) Announce(ChatNews.LoadChat);
         else if (type == Chat.Clan)
         {
             Log.Info($"Load chat error {Time.Now}");
-            Announce(EventName.Clan.LoadedChatError);
+            Announce(ChatNews.LoadedChatError);
         }
     }
 
-    private void Announce(EventName.Clan news) => Messages.Send(new Message { Name = $"{news}", Sender = this, Recipient = type, Data = histories });
+    private void Announce(News<List<Chat>?> news) => Messages.Send(news, histories, this, recipient: type);
 }
 
 public sealed class CSClanLeaveChat(int type) : CSMessage
@@ -110,7 +110,7 @@ public sealed class SCUpdateChatRealtime : SCMessage
 
     public override void OnData()
     {
-        if (status == SUCCESS) Messages.Send(nameof(EventName.Chat.UpdateChatRealtime), chat, this);
+        if (status == SUCCESS) Messages.Send(ChatNews.UpdateChatRealtime, chat, this);
     }
 }
 
@@ -133,7 +133,7 @@ public sealed class SCChatCounting : SCMessage
         // The total already holds what was counted by sender.
         CachePvp.chatCountPrivate.Clear();
         CachePvp.chatCountPrivate[CachePvp.AllSenders] = countPrivate;
-        Messages.Send(nameof(EventName.Chat.UpdateChatCount), sender: this);
+        Messages.Send(nameof(EventName.Chat.UpdateChatCount));
     }
 }
 
@@ -154,7 +154,7 @@ public sealed class SCGet3LastChat : SCMessage
 
     public override void OnData()
     {
-        if (status == SUCCESS) Messages.Send(nameof(EventName.Chat.Get3LastChat), chats ?? [], this);
+        if (status == SUCCESS) Messages.Send(ChatNews.Get3LastChat, chats ?? [], this);
     }
 }
 

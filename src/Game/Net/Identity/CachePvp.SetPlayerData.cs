@@ -44,7 +44,7 @@ public static partial class CachePvp
         FLogger.Log(nameof(ForceSetPlayerData));
         PlayerDataUtil.SetPlayerProfileData(profile);
         QuibCacheGame.isForceUpdatePilot = true;
-        Messages.Send(nameof(EventName.LoadProfile.LoadedProfile), 0);
+        Messages.Send(nameof(EventName.LoadProfile.LoadedProfile));
         GetIDVersion.Refresh();
     }
 

@@ -3,6 +3,10 @@ namespace Quorvel.Game.Net;
 /// <summary>The steps that all ways to be let in share.</summary>
 internal static class Login
 {
+    /// <summary>With the copy that the server has, and which of the two is the newer.</summary>
+    public static readonly News<DataSync> FromServer = new(nameof(EventName.SyncData.SyncFromServerToClient)),
+        FromClient = new(nameof(EventName.SyncData.SyncFromClientToServer));
+
     /// <summary>With a token the player is known; without one the device may be.</summary>
     public static void Begin()
     {
@@ -14,17 +18,15 @@ internal static class Login
             return;
         }
         new CSValidateToken().Send(false);
-        Announce(EventName.SyncData.NoSync);
+        Messages.Send(nameof(EventName.SyncData.NoSync));
     }
 
     public static void AskForAccount()
     {
         DeviceIdentity.Complete();
         new CSGetToken().Send(false);
-        Announce(EventName.SyncData.NoSync);
+        Messages.Send(nameof(EventName.SyncData.NoSync));
     }
-
-    public static void Announce(EventName.SyncData what, DataSync? data = null) => Messages.Send(what.ToString(), data);
 
     /// <summary>The account is there and the game has the newer of the two copies.</summary>
     public static void Finish(SCMessage answer)

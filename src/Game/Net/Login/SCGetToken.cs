@@ -14,7 +14,7 @@ public sealed class SCGetToken : SCMessage
     public override void OnData()
     {
         if (status == SUCCESS && !string.IsNullOrEmpty(token) && !string.IsNullOrEmpty(code)) Begin();
-        Messages.Send(nameof(EventName.LoadProfile.LoadedProfile), 0);
+        Messages.Send(nameof(EventName.LoadProfile.LoadedProfile));
         new CSUpdateDeviceId().Send(false);
     }
 

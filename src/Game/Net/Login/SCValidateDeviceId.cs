@@ -22,7 +22,7 @@ public sealed class SCValidateDeviceId : SCMessage
         if (player.debug) NetManager.LogEverything();
         var isLevel = !ScreenReload.IsStarting && !ScreenReload.IsHome;
         CachePvp.needSync = isLevel;
-        Login.Announce(EventName.SyncData.StopCoroutineWait);
+        Messages.Send(nameof(EventName.SyncData.StopCoroutineWait));
         CachePvp.SetServerTime(this);
         Choose(isLevel);
         CSSCInitManager.isScValidateDeviceIdReceived = true;
@@ -39,12 +39,12 @@ public sealed class SCValidateDeviceId : SCMessage
         if (CachePvp.sequence < sequence)
         {
             if (!ServerCopy.TakeOver(player!, clientData, token, sequence)) return;
-            Login.Announce(EventName.SyncData.SyncFromServerToClient, copy);
+            Messages.Send(Login.FromServer, copy);
             ServerCopy.ShowHome(isLevel ? content : null);
             return;
         }
         CachePvp.SetIdentity(player!);
         if (!string.IsNullOrEmpty(token)) CachePvp.Token = token;
-        Login.Announce(EventName.SyncData.SyncFromClientToServer, copy);
+        Messages.Send(Login.FromClient, copy);
     }
 }

@@ -66,7 +66,7 @@ public sealed class SCValidateToken : SCMessage
         NetManager.Instance.PushQueue();
         Login.Finish(this);
         if (facebookConnected && resetFacebook == 0) SocialManager.Instance?.FBLogIn();
-        Messages.Send(nameof(EventName.LoadProfile.LoadedProfile), 0);
+        Messages.Send(nameof(EventName.LoadProfile.LoadedProfile));
         Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED);
         new CSUpdateDeviceId().Send(false);
         LogHoldings();
@@ -94,12 +94,12 @@ public sealed class SCValidateToken : SCMessage
                 return;
             }
             SCNewNotify.data = (content, "");
-            Messages.Send(Events.EVENT_NEW_NOTICE_1, content);
+            Messages.Send(SCNewNotify.WithCopy, content);
         }
         else if (CachePvp.sequence < sequence)
         {
             if (!ServerCopy.TakeOver(player, clientData, CachePvp.Token, sequence)) return;
-            Login.Announce(EventName.SyncData.SyncFromServerToClient, new DataSync { token = token, player = player, clientData = clientData });
+            Messages.Send(Login.FromServer, new DataSync { token = token, player = player, clientData = clientData });
             ServerCopy.ShowHome(null);
         }
         else

@@ -3,6 +3,8 @@ namespace Quorvel.Game.Social;
 /// <summary>The mails that this machine keeps, the newest first.</summary>
 public sealed class DataJsonMail
 {
+    public static readonly News<DataJsonMail> News = new(nameof(EventName.LoadMailBox.LoadedMailBox));
+
     private const int MostKept = 200;
 
     public List<QuorvelMail> listQuorvelMail = [];
@@ -36,5 +38,5 @@ public sealed class DataJsonMail
         return System.Text.Json.JsonSerializer.Serialize(this, Wire.Options);
     }
 
-    public void Announce(SCMessage? batch = null) => Messages.Send(nameof(EventName.LoadMailBox.LoadedMailBox), this, batch);
+    public void Announce(SCMessage? batch = null) => Messages.Send(News, this, batch);
 }

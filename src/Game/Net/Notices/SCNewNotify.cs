@@ -5,6 +5,11 @@ namespace Quorvel.Game.Net;
 /// <summary>A notice from the makers, or the request to install a newer version.</summary>
 public sealed class SCNewNotify : SCMessage
 {
+    public static readonly News<SCNewNotify> News = new(Events.EVENT_NEW_NOTICE);
+
+    /// <summary>The text that came with another copy of the save.</summary>
+    public static readonly News<string> WithCopy = new(Events.EVENT_NEW_NOTICE_1);
+
     public const int normal = 0;
 
     /// <summary>An update is there; the game may be played without it.</summary>
@@ -29,7 +34,7 @@ public sealed class SCNewNotify : SCMessage
     {
         var asksForUpdate = type is forceupdate_can_offline or forceupdate_cant_offline;
         if (asksForUpdate) CacheGame.SetForceupdateCantPlayOffline(this);
-        if (ScreenReload.IsStarting) Messages.Send(Events.EVENT_NEW_NOTICE, this);
+        if (ScreenReload.IsStarting) Messages.Send(News, this);
         if (!ScreenReload.IsStarting && PopupRegistry.Current?.GetPopup<PopupNotice>() is { } notice) Show(notice, ScreenReload.IsHome);
         else if (!asksForUpdate) data = (content ?? "", url ?? "");
     }

@@ -3,6 +3,8 @@ namespace Quorvel.Game.Net;
 /// <summary>What the server owes the player for offers.</summary>
 public sealed class SCOfferWallReward : SCMessage
 {
+    public static readonly News<SCOfferWallReward> News = new(EventName.OFFER_WALL_REWARD);
+
     public List<PromotionItem> promotionItems = [];
 
     public static void Ask() => OpenClaims.Ask(new CSOfferWallReward());
@@ -12,6 +14,6 @@ public sealed class SCOfferWallReward : SCMessage
     public override void OnData()
     {
         OpenClaims.Settle(this, "", () => HomeScene.OnRewardedInfo(this));
-        Messages.Send(EventName.OFFER_WALL_REWARD, this);
+        Messages.Send(News, this);
     }
 }

@@ -110,11 +110,13 @@ public sealed class SCRatingApp : SCMessage
 
 public sealed class SCRatingAppOk : SCMessage
 {
+    public static readonly News<int> News = new(nameof(EventName.PopupRatingApp.RatingAppOK));
+
     public int type;
 
     public override string GetEvent() => Events.RATING_APP_OK;
 
-    public override void OnData() => Messages.Send(nameof(EventName.PopupRatingApp.RatingAppOK), type);
+    public override void OnData() => Messages.Send(News, type);
 }
 
 public sealed class CSRating : CSMessage

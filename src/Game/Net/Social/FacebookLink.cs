@@ -85,13 +85,13 @@ public sealed class SCValidateFacebookId : SCMessage
         {
             Messages.Send("deactive_event_home");
             if (!ServerCopy.TakeOver(player, clientData, "", sequence)) return;
-            Login.Announce(EventName.SyncData.SyncFromServerToClient, copy);
+            Messages.Send(Login.FromServer, copy);
             new CSUpdateDeviceId().Send(false);
             ScreenReload.Home();
             return;
         }
         (CachePvp.Code, CachePvp.FacebookId, CachePvp.Avatar) = (player.code ?? "", player.facebookId ?? "", player.avatar ?? "");
-        Login.Announce(EventName.SyncData.SyncFromClientToServer, copy);
+        Messages.Send(Login.FromClient, copy);
     }
 }
 

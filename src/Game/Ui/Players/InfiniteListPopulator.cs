@@ -15,9 +15,9 @@ public sealed class InfiniteListPopulator : RecordList<Player, InfiniteItemBehav
 
     public List<Player> listWorldPlayer => originalData;
 
-    protected override void OnWake() => Listen(nameof(EventName.LoadLeaderboard.Leaderboard), message =>
+    protected override void OnWake() => Listen(SCLeaderboard.Heard, message =>
     {
-        if (message.Data is not List<Player> players) return;
+        var players = message.Data;
 
         // It opens where the player stands. Rows that are shown tell the podium of the first three; else the list does.
         var own = players.FindIndex(player => player.code == CachePvp.Code);

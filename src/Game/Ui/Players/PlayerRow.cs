@@ -4,7 +4,10 @@ namespace Quorvel.Game.Ui;
 public class PlayerRow : RecordRow
 {
     /// <summary>Sent with the <see cref="Player"/> whose profile is wanted.</summary>
-    public const string ProfileAsked = "M_OnProfileAsked";
+    public static readonly News<Player> ProfileAsked = new("M_OnProfileAsked");
+
+    /// <summary>What the server knows of a player; the status is the recipient.</summary>
+    public static readonly News<Player?> ProfileTold = new("PlayerInfo");
 
     public InfiniteItemGeneralInfo generalInfo = null!;
 

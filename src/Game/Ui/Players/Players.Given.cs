@@ -28,20 +28,20 @@ public sealed partial class InfiniteItemGeneralInfo
 
 public sealed partial class InfiniteListPopulatorLocal
 {
-    public void OnLoadedCacheLocalRank(Message message)
+    public void OnLoadedCacheLocalRank(Message<int> message)
     {
         typeLoadRank = LocalBoard;
         Note(nameof(OnLoadedCacheLocalRank));
-        if (message.Data is not 1) Note("loadRank : " + loadRank);
+        if (message.Data != 1) Note("loadRank : " + loadRank);
     }
 
     public void OnLoadedCacheFacebookRank(Message message) => typeLoadRank = FriendsBoard;
 
     /// <summary>With the number 1 as its data, the board is shown anew even if it is there already.</summary>
-    public void OnLoadedCacheLocalMegaRank(Message message)
+    public void OnLoadedCacheLocalMegaRank(Message<int> message)
     {
         OnLoadedCacheLocalRank(message);
-        if (!Destroyed && (message.Data is 1 || loadRank != LocalPvp)) LoadedCacheLocalRankPVP();
+        if (!Destroyed && (message.Data == 1 || loadRank != LocalPvp)) LoadedCacheLocalRankPVP();
     }
 
     public void OnLoadedCacheFacebookMegaRank(Message message) => (typeLoadRank, loadRank) = (FriendsBoard, FriendsPvp);

@@ -8,15 +8,15 @@ public class ListenerTests : GameTest
         var thing = new SceneObject("screen");
         var screen = thing.Add<Screen>();
 
-        Quorvel.Engine.Messages.Send("gold", 1);
+        Quorvel.Engine.Messages.Send("gold");
         thing.Active = false;
-        Quorvel.Engine.Messages.Send("gold", 2);
+        Quorvel.Engine.Messages.Send("gold");
         thing.Active = true;
-        Quorvel.Engine.Messages.Send("gem", 3);
+        Quorvel.Engine.Messages.Send("gem");
         thing.DestroyNow();
-        Quorvel.Engine.Messages.Send("gem", 4);
+        Quorvel.Engine.Messages.Send("gem");
 
-        Assert.Equal([1, 3], screen.Heard);
+        Assert.Equal(["gold", "gem"], screen.Heard);
     }
 
     [Fact]
@@ -35,11 +35,11 @@ public class ListenerTests : GameTest
 
     private sealed class Screen : SimpleEventBehaviour<string>
     {
-        public List<int> Heard { get; } = [];
+        public List<string> Heard { get; } = [];
 
         [EventBind("gold")]
         [EventBind("gem")]
-        private void Hear(Message message) => Heard.Add((int)message.Data!);
+        private void Hear(Message message) => Heard.Add(message.Name);
     }
 
     private sealed class Chat : EventClass

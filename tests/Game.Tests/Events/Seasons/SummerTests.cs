@@ -139,15 +139,15 @@ public sealed class SummerTests : EventTest
     public void What_was_won_can_be_claimed_after_the_last_day_of_play()
     {
         Start();
-        List<object?> told = [];
+        List<IEWrapper> told = [];
         Push(("tier", 2));
-        Messages.Add(nameof(EventName.Event.OnNewEvent), message => told.Add(message.Data));
+        Messages.Add(LiveEventNews.Opened, message => told.Add(message.Data));
         Push(("tier", 2), ("remainTimeEndEvent", 0), ("remainTimeEndReward", 100));
         Assert.Equal((EventState.InReward, true), (Season.State, told.Contains(Season)));
         Open<Popup_EventSummer_BattlePass>().Object.GetAll<Summer_LI_BattlePass_Generator_2023>().First().ClaimAll();
         Assert.Equal((0, 1, 1, 0), (Season.Pass, Season.client.basicsReceived![0], Season.client.basicsReceived[1], Season.client.basicsReceived[2]));
         told.Clear();
-        Messages.Add(nameof(EventName.Event.OnEventClosed), message => told.Add(message.Data));
+        Messages.Add(LiveEventNews.Closed, message => told.Add(message.Data));
         Push(("remainTimeEndEvent", 0), ("remainTimeEndReward", 0));
         Assert.Equal((EventState.Ended, true), (Season.State, told.Contains(Season)));
     }

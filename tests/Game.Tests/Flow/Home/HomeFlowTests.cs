@@ -164,7 +164,7 @@ public class HomeFlowTests : HomeTest
         head.ButtonNext();
         World.Run(0.5);
         Assert.Equal([43, 1, 2], head.listTabLevelController.Select(page => page.World));
-        Messages.Send("ON_ChangeWorld", 30);
+        Messages.Send(MessageID.ON_CHANGE_WORLD, 30);
         World.Run(0.5);
         Assert.Equal([29, 30, 31], head.listTabLevelController.Select(page => page.World));
         Assert.Equal([-800, 0, 800], head.listTabLevelController.Select(page => page.Object.LocalPosition.X));

@@ -775,11 +775,11 @@ public class HomeScreenTests : HomeTest
         Messages.Send("M_OnUpdateSuprisePack");
         Assert.Equal((true, true), (HomeOffers.IsOffered("SuprisePack"), HomeOffers.HasDot("SuprisePack")));
         packs.listSupriseMonthly = [];
-        Messages.Send("update_state_notice_suprise_pack");
+        Messages.Send(MessageID.UPDATE_STATE_NOTICE_SUPRISE_PACK, "");
         Assert.Equal((true, false), (HomeOffers.IsOffered("SuprisePack"), HomeOffers.HasDot("SuprisePack")));
 
         packs.listDailyPackFree = [new() { buyNum = 1 }, new()];
-        Messages.Send("M_OnUpdateNoticeShop");
+        Messages.Send(MessageID.ON_UPDATE_NOTICE_SHOP, null);
         Assert.True(Home.tabNavigator.nNoticeShop.Active);
 
         Messenger.Send(new ItemShop { remainTime = 60 });

@@ -72,7 +72,7 @@ public class ServerRewardTests : OnlineInterfaceTest
         Assert.Equal(0, CacheGame.GetTotalGem());
 
         for (var times = 0; times < 2; times++)
-            Messages.Send(isCoop ? "CoopPvPSeasonRewardedClaim" : "SessionRewardedClaim",
+            Messages.Send(isCoop ? PopupClaim.TeamsAnswered : PopupClaim.DuelsAnswered,
                 new SCVersionConfig { status = agrees ? SCMessage.SUCCESS : SCMessage.SUCCESS + 1 });
         World.Run(3);
 

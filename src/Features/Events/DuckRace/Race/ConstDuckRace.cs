@@ -59,7 +59,7 @@ public sealed class ConfigDataDuckRace : Behaviour
 public static class RaceNews
 {
     /// <summary>With the <see cref="ModeDifficult"/>; the turn is spent.</summary>
-    public const string TapTime = MessageID.ON_TAP_TIME_GAME_RACE;
+    public static readonly News<ModeDifficult> TapTime = new(MessageID.ON_TAP_TIME_GAME_RACE);
 
     public const string Pump = MessageID.ON_TAP_BOOSTER, Booster = MessageID.ON_BOOSTER_SPEED_START_GAME_RACE;
 

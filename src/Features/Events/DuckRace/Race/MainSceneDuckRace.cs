@@ -146,10 +146,10 @@ public sealed partial class MainSceneDuckRace : TwlSingleton<MainSceneDuckRace>
         foreach (var slide in slideObj) slide.TriggerRevertAnim();
     }
 
-    private void OnTapTime(Message message)
+    private void OnTapTime(Message<ModeDifficult> message)
     {
         SoundManager.StopBG();
-        (difficult, actionTap, gameState, PlayArea.Active) = ((ModeDifficult)message.Data!, CountTap, GameState.TapTime, true);
+        (difficult, actionTap, gameState, PlayArea.Active) = (message.Data, CountTap, GameState.TapTime, true);
         foreach (var slide in slideObj) slide.TriggerAnim();
         Run(Pump());
     }

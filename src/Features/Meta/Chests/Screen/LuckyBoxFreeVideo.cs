@@ -20,7 +20,7 @@ public sealed class LuckyBoxFreeVideo : Behaviour
 
     public static bool IsDue(DateTime serverTime) => OrrinCacheGame.IsLuckyBoxFreeVideoDue(serverTime);
 
-    public static DateTime? DateOf(Message message) => message.Data is SCGetSystemDate answer ? DateTime.UnixEpoch.AddMilliseconds(answer.timeServer) : null;
+    public static DateTime DateOf(Message<SCGetSystemDate> message) => DateTime.UnixEpoch.AddMilliseconds(message.Data.timeServer);
 
     protected override void OnWake() => goldenChest = Get<UIGoldenChest2024>();
 
@@ -33,11 +33,11 @@ public sealed class LuckyBoxFreeVideo : Behaviour
         new CSGetSystemDate().Send(false);
     }
 
-    protected override void OnDisable() => Messages.Send(MessageID.ON_DISABLE_SHOW_RECEIVE_ITEM_FX, sender: this);
+    protected override void OnDisable() => Messages.Send(MessageID.ON_DISABLE_SHOW_RECEIVE_ITEM_FX);
 
     public void OnGetSystemDate(Message<SCGetSystemDate> message)
     {
-        TimeFromServer = DateOf(message) ?? TimeFromServer;
+        TimeFromServer = DateOf(message);
 
         // A date far ahead comes from a wrong clock, and would hold the chest back for ever.
         if (TimeFromServer < OrrinCacheGame.GetLuckyBoxFreeVideoDate() - Day) OrrinCacheGame.SetLuckyBoxFreeVideoDate(TimeFromServer - Day);

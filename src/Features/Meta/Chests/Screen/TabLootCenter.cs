@@ -58,8 +58,7 @@ public sealed class TabLootCenter : Behaviour, ITabNavigator
 
     private static void OnGetSystemDate(Message<SCGetSystemDate> message)
     {
-        if (LuckyBoxFreeVideo.DateOf(message) is not { } now) return;
-        PopupLuckyBox.hasFreeGoldChest = LuckyBoxFreeVideo.IsDue(now);
+        PopupLuckyBox.hasFreeGoldChest = LuckyBoxFreeVideo.IsDue(LuckyBoxFreeVideo.DateOf(message));
         Messages.Send(MessageID.ON_CHANGE_DATE_OF_LUCKY_BOX_FREE_VIDEO);
     }
 }

@@ -3,7 +3,7 @@ namespace Quorvel.Game.Meta;
 /// <summary>The cards that the player wishes for, two of each kind. Chests give them more often.</summary>
 public sealed class WishListLuckyBox : Behaviour
 {
-    public const string Changed = "update_slot_wish_list";
+    public static readonly News<List<int>> Changed = new("update_slot_wish_list");
     public const int SlotsOfKind = 2;
 
     public SceneObject[] sPlus = [];
@@ -17,7 +17,7 @@ public sealed class WishListLuckyBox : Behaviour
 
     protected override void OnWake()
     {
-        Listen(Changed, message => LoadItem((List<int>)message.Data!));
+        Listen(Changed, message => LoadItem(message.Data));
         LoadItem(Saved());
     }
 

@@ -3,7 +3,8 @@ namespace Quorvel.Game.Meta;
 /// <summary>One page of the inventory, in which cells can be selected.</summary>
 public abstract class BaseArchive : Behaviour, ITabNavigator
 {
-    public const string Touched = MessageID.ON_TOUCH_ARCHIVE_ITEM, Sold = MessageID.ON_SELL_ARCHIVE_ITEM;
+    public static readonly News<BaseArchiveItem> Touched = new(MessageID.ON_TOUCH_ARCHIVE_ITEM);
+    public static readonly News<Type> Sold = MessageID.ON_SELL_ARCHIVE_ITEM;
 
     protected List<BaseArchiveItem> Selected { get; } = [];
 

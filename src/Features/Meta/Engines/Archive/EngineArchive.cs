@@ -139,13 +139,13 @@ public sealed class EngineArchive : BaseArchive
         scrollview.ResetPosition();
     }
 
-    private void OnTouchItem(Message message)
+    private void OnTouchItem(Message<BaseArchiveItem> message)
     {
         if (MultiSelect && message.Data is EngineArchiveItem item) CheckAddToSelectedItems(item);
         btnSell.Usable = Selected.Count > 0;
     }
 
-    private void OnSold(Message message)
+    private void OnSold(Message<Type> message)
     {
         ResetFilters();
         if (Equals(message.Data, GetType())) Open(_engineType);

@@ -3,6 +3,8 @@ namespace Quorvel.Game.Meta;
 /// <summary>One cell of a hangar's list: a ship, drone, wing, engine or pilot. It decides nothing; its setters answer the cell, so that calls chain.</summary>
 public sealed partial class HangarItem : AQItem
 {
+    public static readonly News<HangarItem> Chosen = new(MessageID.ON_CHOSE_HANGAR_ITEM);
+
     private const float SecondsOfMarker = 0.1f;
 
     private static readonly Colour LockedTint = new(0.45f, 0.5f, 0.7f);
@@ -21,7 +23,7 @@ public sealed partial class HangarItem : AQItem
     public Button boxCollider = null!;
 
     private SceneObject? _selectedObj;
-    private string _messageString = MessageID.ON_CHOSE_HANGAR_ITEM;
+    private News<HangarItem> _news = Chosen;
 
     public HangarType HangarType { get; set; }
     public int EnumType { get; set; }
@@ -139,9 +141,9 @@ public sealed partial class HangarItem : AQItem
 
     public HangarItem SetBoxCollider(bool isOn) => With(boxCollider.TakesTaps = isOn);
 
-    public HangarItem SetMessage(string message) => With(_messageString = message);
+    public HangarItem SetMessage(News<HangarItem> news) => With(_news = news);
 
-    public void OnFocus() => Messages.Send(_messageString, this, this);
+    public void OnFocus() => Messages.Send(_news, this);
 
     public void OnClick()
     {

@@ -3,7 +3,7 @@ namespace Quorvel.Game.Meta;
 /// <summary>One skill in the hangar's row; a tap asks the screen to tell about it.</summary>
 public abstract class HangarSkillItem : Behaviour
 {
-    public const string Clicked = MessageID.ON_CLICK_SKILL_INFO;
+    public static readonly News<HangarSkillItem> Clicked = new(MessageID.ON_CLICK_SKILL_INFO);
 
     /// <summary>So many stars later a passive skill gets its second level.</summary>
     internal const int StarsALevel = 6;

@@ -7,7 +7,7 @@ public sealed class SCHomeManager : Behaviour
     {
         Listen(SCGetRoyaltyPackInfo.News, message =>
         {
-            if (message.Data is SCGetRoyaltyPackInfo { type: CSGetRoyaltyPackInfo.HOME_SCREEN, status: SCMessage.SUCCESS } told)
+            if (message.Data is { type: CSGetRoyaltyPackInfo.HOME_SCREEN, status: SCMessage.SUCCESS } told)
                 OrrinCacheGame.SetAlreadyBuyRoyalPack(told.data?.status == RoyaltyPackData.ACTIVE ? 1 : 0);
         });
         new CSGetRoyaltyPackInfo { type = CSGetRoyaltyPackInfo.HOME_SCREEN }.Send(false);

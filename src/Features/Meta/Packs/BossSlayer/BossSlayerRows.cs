@@ -109,9 +109,9 @@ public sealed class ElementBossSlayerPack : Behaviour
         while (isClick) yield return null;
     }
 
-    private void OnUpdate(Message message)
+    private void OnUpdate(Message<(string Key, int Pack, int Element)> message)
     {
-        if (message.Data is not (string key, int tier, int index) || (key, tier, index) != (_rewardInfo?.rewardString, _indexPack, _indexElement)) return;
+        if (message.Data != (_rewardInfo?.rewardString, _indexPack, _indexElement)) return;
         _isRewarded = true;
         UpdateLock(_isLock);
     }

@@ -6,8 +6,10 @@ namespace Quorvel.Game.Meta;
 /// </summary>
 public static class BossSlayerTracks
 {
-    public const string Open = "1", Claimed = "0", ClaimedInTab = "update_status_slayer_boss_pack";
+    public const string Open = "1", Claimed = "0";
     public const int Tiers = 3;
+
+    public static readonly News<(string Key, int Pack, int Element)> ClaimedInTab = new("update_status_slayer_boss_pack");
 
     private const int LastWorld = 29, DenseMilestones = 5;
 

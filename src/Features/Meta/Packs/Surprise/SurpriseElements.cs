@@ -153,9 +153,9 @@ public sealed class PopupSuprisePackElementFree : PopupSuprisePackElementBase, I
         Tab?.ShowNotice();
     }
 
-    private void OnUpdate(Message confirmed)
+    private void OnUpdate(Message<string?> confirmed)
     {
-        if (confirmed.Data as string != keyType) return;
+        if (confirmed.Data != keyType) return;
         SurprisePeriod.Of(keyType)?.Offers.FirstOrDefault()?.buyNum = 0;
         Tab?.ShowNotice();
     }

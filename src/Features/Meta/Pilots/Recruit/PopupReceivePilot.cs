@@ -5,7 +5,7 @@ namespace Quorvel.Game.Meta;
 /// <summary>Reveals new pilots one after the other: first a shadow, then who it is, then the stars. Ten are shown together at the end.</summary>
 public sealed class PopupReceivePilot : BasePopup<PopupReceivePilot>, IPilotReveal
 {
-    public const string RecruitLesson = MessageID.BACK_TO_RECRUIT_TUT;
+    public static readonly News<bool> RecruitLesson = MessageID.BACK_TO_RECRUIT_TUT;
 
     private const float SecondsOfDark = 0.1f, SecondsOfShadow = 1.3f, SecondsToLight = 0.3f, SecondsToPart = 1, SecondsToIdle = 0.8f, SecondsToStars = 1,
         SecondsOfStar = 0.2f;

@@ -20,7 +20,7 @@ public sealed class PopupRecruitPilot : BasePopup<PopupRecruitPilot>
     {
         Listen(PopupReceivePilot.RecruitLesson, message =>
         {
-            if (message.Data is true) Delay(SecondsToHint, PointAtBack, Clock.Real);
+            if (message.Data) Delay(SecondsToHint, PointAtBack, Clock.Real);
         });
         Delay(SecondsToHint, PointAtFreeRecruit, Clock.Real);
     }

@@ -69,6 +69,6 @@ public abstract class PilotItemGenerator : HangarItemGenerator<PilotData>
             ?? (squadDatas is [{ PilotIndex: -1 }, { PilotIndex: -1 }, ..] ? Cells.FirstOrDefault() : null);
         IndexItemForceChoose = -1;
         if (cell != null) cell.OnFocus();
-        else Messages.Send(MessageID.ON_CHOSE_HANGAR_PILOT_ITEM);
+        else Messages.Send(PopupPilot.Chosen, null);
     }
 }

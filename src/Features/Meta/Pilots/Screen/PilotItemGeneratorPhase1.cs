@@ -85,7 +85,7 @@ public sealed class PilotItemGeneratorPhase1 : PilotItemGenerator
     {
         item.Reset().SetHangarType(HangarType.Pilot).SetEnumType(data.id).SetPilotId(data.id).SetPilotIndex(data.index).SetPilotUniqueId(data.uniqueID)
             .SetStar(data.star, HangarValue.StarSprite).SetBG(PilotAvatar.BackgroundOf(data.rarity())).SetPilotRarity(data.rarity())
-            .SetMessage(MessageID.ON_CHOSE_HANGAR_PILOT_ITEM).SetSquad(squadDatas.NumberOf(squad => squad.PilotIndex == data.index));
+            .SetMessage(PopupPilot.Chosen!).SetSquad(squadDatas.NumberOf(squad => squad.PilotIndex == data.index));
         ShowProgress(item, data);
         if (squadDatas[squadIndex].PilotIndex == data.index) MarkEquipped(item);
     }

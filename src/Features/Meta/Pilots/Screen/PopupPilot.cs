@@ -6,7 +6,10 @@ namespace Quorvel.Game.Meta;
 /// <summary>The pilot screen: seat, level and evolve a pilot, and the ways to recruitment and the foundry.</summary>
 public sealed class PopupPilot : BasePopup<PopupPilot>
 {
-    public const string EquipLesson = MessageID.BACK_TO_EQUIP_TUT;
+    /// <summary>Of the pilots' list; none when nobody is chosen.</summary>
+    public static readonly News<HangarItem?> Chosen = new(MessageID.ON_CHOSE_HANGAR_PILOT_ITEM);
+
+    public static readonly News<bool> EquipLesson = MessageID.BACK_TO_EQUIP_TUT;
 
     private const int WideTip = 403, NarrowTip = 250, StepOfRecruitButton = 2;
     private const float SecondsToEquipHint = 0.5f, SecondsOfTierEffect = 0.2f;
@@ -48,10 +51,10 @@ public sealed class PopupPilot : BasePopup<PopupPilot>
     protected override void OnEnable()
     {
         if (_numCertificate == 0) return;
-        Listen(MessageID.ON_CHOSE_HANGAR_PILOT_ITEM, OnChoseHangarItem);
+        Listen(Chosen, OnChoseHangarItem);
         Listen(MessageID.ON_CHANGE_RESOURCE_EXP, OnChangeResources);
         Listen(MessageID.ON_CHANGE_RESOURCE_EXP, OnBuyExpSuccess);
-        Listen(MessageID.ON_CLICK_BOOSTER_PILOT_INFO, OnClickBoosterInfo);
+        Listen(UIPilotProfile.BoosterAsked, OnClickBoosterInfo);
         Listen(MessageID.ON_UPDATE_NOTICE_PILOT_RECRUIT, _ => infoBar.ShowRecruitNotify());
         Listen(EquipLesson, EquipTutorial);
         // The pilots are rested by then: home hears of it first.
@@ -163,9 +166,9 @@ public sealed class PopupPilot : BasePopup<PopupPilot>
     }
 
     /// <summary>Without a cell nobody is chosen.</summary>
-    private void OnChoseHangarItem(Message message)
+    private void OnChoseHangarItem(Message<HangarItem?> message)
     {
-        ChosenItem = message.Data as HangarItem;
+        ChosenItem = message.Data;
         if (ChosenItem != null) ChosenItem.ActiveSelectedFX(selectedMarker);
         else
         {
@@ -193,10 +196,10 @@ public sealed class PopupPilot : BasePopup<PopupPilot>
         if (message.Data >= 0) pilotLogic.LoadInfoBar(infoBar, ChosenItem, ActionLoadInfoBar.OnBuyEXP);
     }
 
-    private void OnClickBoosterInfo(Message message)
+    private void OnClickBoosterInfo(Message<BoosterQuestion> message)
     {
-        if (message.Data is not BoosterQuestion(var booster, var rarity, var place) || PanelTooltipInfo.Instance?.SetPosition(place.X, place.Y) is not { } tip)
-            return;
+        var (booster, rarity, place) = message.Data;
+        if (PanelTooltipInfo.Instance?.SetPosition(place.X, place.Y) is not { } tip) return;
         if (booster == -1)
         {
             tip.ShowInfo(ScriptLocalization.msg_info_booster, WideTip, isAuto: false);
@@ -215,9 +218,9 @@ public sealed class PopupPilot : BasePopup<PopupPilot>
             TutorialManager.Instance?.SpineStatus(btnRecruit, StepOfRecruitButton, ScriptLocalization.msg_start_recruit);
     }
 
-    private void EquipTutorial(Message message)
+    private void EquipTutorial(Message<bool> message)
     {
-        if (message.Data is true) Delay(SecondsToEquipHint, PointAtEquip, Clock.Real);
+        if (message.Data) Delay(SecondsToEquipHint, PointAtEquip, Clock.Real);
     }
 
     private void PointAtEquip()

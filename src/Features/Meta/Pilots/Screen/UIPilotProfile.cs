@@ -6,6 +6,8 @@ public readonly record struct BoosterQuestion(int Booster, int Rarity, Vector2 P
 /// <summary>Three pages about the chosen pilot: story and boosters, the forte with its ships, and the bonus of the squads' pilots together.</summary>
 public sealed class UIPilotProfile : Behaviour
 {
+    public static readonly News<BoosterQuestion> BoosterAsked = new(MessageID.ON_CLICK_BOOSTER_PILOT_INFO);
+
     private const float AlphaOfOtherShips = 0.7f;
 
     public Label lDesPilot = null!, lCooldown = null!, lLevelCD = null!, lDesSquad = null!, lDesForte = null!;
@@ -88,7 +90,7 @@ public sealed class UIPilotProfile : Behaviour
     public void OnInfoForte() => PanelTooltipInfo.Instance?.ShowInfo(ScriptLocalization.pilot_forte_info, 250);
 
     private void Ask(int booster, int rarity, Button at) =>
-        Messages.Send(MessageID.ON_CLICK_BOOSTER_PILOT_INFO, new BoosterQuestion(booster, rarity, at.Object.Position), this);
+        Messages.Send(BoosterAsked, new BoosterQuestion(booster, rarity, at.Object.Position), this);
 }
 
 /// <summary>One of the bonuses that the squads' pilots can have together.</summary>

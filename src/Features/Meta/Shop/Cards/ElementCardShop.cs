@@ -11,7 +11,7 @@ public sealed class ElementCardShop : Behaviour
 
     private RewardInfo Reward => new((ItemTypeEnum)_item.type, _item.FinalQuantity());
 
-    protected override void OnEnable() => Listen(Net.Events.ON_BUY_SHOP_CARD_ITEM, OnBuyItem);
+    protected override void OnEnable() => Listen(SCShopCardItem.News, OnBuyItem);
 
     public void CreateItem(ShopCardItem item)
     {
@@ -35,9 +35,9 @@ public sealed class ElementCardShop : Behaviour
         else ReuseFunctions.NotEnoughGem();
     }
 
-    public void OnBuyItem(Message message)
+    public void OnBuyItem(Message<SCShopCardItem> message)
     {
-        if (message.Data is not SCShopCardItem { status: SCMessage.SUCCESS } answer || answer.itemId != _item.id) return;
+        if (message.Data is not { status: SCMessage.SUCCESS } answer || answer.itemId != _item.id) return;
         _item.soldOut = true;
         CreateItem(_item);
     }

@@ -39,6 +39,8 @@ public sealed class CSShopCard : CSMessage
 
 public sealed class SCShopCard : SCMessage
 {
+    public static readonly News<SCShopCard> News = new(Net.Events.ON_RANDOM_SHOP_CARD);
+
     public ShopCard? shop;
 
     public override string GetEvent() => Net.Events.ON_RANDOM_SHOP_CARD;
@@ -47,7 +49,7 @@ public sealed class SCShopCard : SCMessage
     {
         if (status != SUCCESS || shop == null) return;
         CardShopDeals.Current.OnShop(shop);
-        Messages.Send(GetEvent(), this);
+        Messages.Send(News, this);
     }
 }
 
@@ -60,6 +62,8 @@ public sealed class CSShopCardItem : CSMessage
 
 public sealed class SCShopCardItem : SCMessage
 {
+    public static readonly News<SCShopCardItem> News = new(Net.Events.ON_BUY_SHOP_CARD_ITEM);
+
     public const int ITEM_NOT_IN_SHOP = 3, ITEM_SOLD_OUT = 4;
 
     public int itemId;
@@ -69,7 +73,7 @@ public sealed class SCShopCardItem : SCMessage
     public override void OnData()
     {
         CardShopDeals.Current.OnBought(this);
-        Messages.Send(GetEvent(), this);
+        Messages.Send(News, this);
     }
 }
 
@@ -82,6 +86,8 @@ public sealed class CSShopCardReset : CSMessage
 
 public sealed class SCShopCardReset : SCMessage
 {
+    public static readonly News<SCShopCardReset> News = new(Net.Events.ON_RESET_SHOP_CARD);
+
     public ShopCard? shop;
     public int type;
 
@@ -93,6 +99,6 @@ public sealed class SCShopCardReset : SCMessage
     public override void OnData()
     {
         CardShopDeals.Current.OnReset(this);
-        if (status == SUCCESS && shop != null) Messages.Send(GetEvent(), this);
+        if (status == SUCCESS && shop != null) Messages.Send(News, this);
     }
 }

@@ -17,8 +17,8 @@ public sealed class TabCardShop : Behaviour, ITabNavigator
     protected override void OnEnable()
     {
         _clocks = TimeCountdownManager.Instance;
-        Listen(Net.Events.ON_RANDOM_SHOP_CARD, OnRandomShopCard);
-        Listen(Net.Events.ON_RESET_SHOP_CARD, OnResetShopCard);
+        Listen(SCShopCard.News, OnRandomShopCard);
+        Listen(SCShopCardReset.News, OnResetShopCard);
         Listen(CardShopDeals.Failed, _ => AskForShop());
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => AskForMissing());
         AskForShop();
@@ -50,9 +50,9 @@ public sealed class TabCardShop : Behaviour, ITabNavigator
         new CSShopCard().Send(false);
     }
 
-    public void OnRandomShopCard(Message message) => ReloadShop(((SCShopCard)message.Data!).shop!);
+    public void OnRandomShopCard(Message<SCShopCard> message) => ReloadShop(message.Data.shop!);
 
-    public void OnResetShopCard(Message message) => ReloadShop(((SCShopCardReset)message.Data!).shop!);
+    public void OnResetShopCard(Message<SCShopCardReset> message) => ReloadShop(message.Data.shop!);
 
     public void ReloadShop(ShopCard shop)
     {

@@ -30,7 +30,7 @@ public abstract class ElementIAPShopBase : CurrencyTile
     protected void ShowNotifiComplete(int amount, string type)
     {
         PackSeller.TellReceived(" + " + type.WithNumber(amount));
-        Messages.Send(MessageID.ON_BUY_SHOP_ITEM, this);
+        Messages.Send(MessageID.ON_BUY_SHOP_ITEM);
     }
 
     private void Multiply(int times, WherePurchase where, string ground)

@@ -93,7 +93,7 @@ public sealed class ElementShopGem : CurrencyTile
         ShowNotifiComplete(_originalReward);
         if (Index <= RoyaltyCache.PackSaleGem.Length) RoyaltyCache.PackSaleGem[Index - 1] = SCShopGoldGem.NoSale;
         else Log.Error("SCShopGoldGem chưa được trả về");
-        Messages.Send(MessageID.ON_BUY_SHOP_ITEM, this);
+        Messages.Send(TabGemShop.Bought, this);
     }
 
     private static void ShowNotifiComplete(int gems) =>

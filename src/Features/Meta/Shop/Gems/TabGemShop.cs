@@ -5,6 +5,8 @@ namespace Quorvel.Game.Meta;
 /// <summary>The shop's third page: gems from the store, and gold or energy for gems.</summary>
 public sealed class TabGemShop : Behaviour, ITabNavigator
 {
+    public static readonly News<ElementShopGem> Bought = new(MessageID.ON_BUY_SHOP_ITEM);
+
     private const float SecondsOfToast = 1.8f, SecondsToSettle = 0.05f;
 
     public ElementShopGem[] element = [];
@@ -16,7 +18,7 @@ public sealed class TabGemShop : Behaviour, ITabNavigator
 
     protected override void OnEnable()
     {
-        Listen(MessageID.ON_BUY_SHOP_ITEM, OnBuyShopItem);
+        Listen(Bought, OnBuyShopItem);
         Listen(MessageID.ON_SHOW_EFFECT_GEM_SALE, _ => InitElements());
         Messages.Send(MessageID.ON_SHOW_EFFECT_GEM_SALE);
     }
@@ -56,7 +58,7 @@ public sealed class TabGemShop : Behaviour, ITabNavigator
         }
     }
 
-    public void OnBuyShopItem(Message message) => (message.Data as ElementShopGem)?.ActiveRewardNormal();
+    public void OnBuyShopItem(Message<ElementShopGem> message) => message.Data.ActiveRewardNormal();
 
     /// <summary>Brings the shelf of a currency into view, and lets it light up.</summary>
     public void PointAt(ResourceType currency)

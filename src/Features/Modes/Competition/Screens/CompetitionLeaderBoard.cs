@@ -26,7 +26,7 @@ public sealed class PopupPvpCompetitionLeaderBoard : CompetitionPopup<PopupPvpCo
     /// <summary>The boards of other modes are announced under the same name.</summary>
     public void OnUpdateLeaderBoard(Message<SCLeaderBoardPvpCompetition> message)
     {
-        if (message.Data is not SCLeaderBoardPvpCompetition board) return;
+        var board = message.Data;
         loading.Active = false;
         if (board is not { status: SCMessage.SUCCESS, listPlayers: { Count: > 0 } players })
         {

@@ -70,9 +70,9 @@ public static class CompetitionTexts
     }
 
     /// <summary>Many listen to one answer: the first opens the profile.</summary>
-    public static void OnPlayerInfo(Message message)
+    public static void OnPlayerInfo(Message<Player?> message)
     {
         if (DuelScreens.Shown<PopupShowProfile>() == null && message.Sender is not SCMessage { status: not SCMessage.SUCCESS })
-            DuelScreens.ShowProfile(message.Data as Player);
+            DuelScreens.ShowProfile(message.Data);
     }
 }

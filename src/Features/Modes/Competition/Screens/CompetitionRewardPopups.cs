@@ -68,7 +68,7 @@ public sealed class PopupPvpCompetitionSeasonReward : CompetitionPopup<PopupPvpC
 
     protected override void OnShown()
     {
-        Listen(nameof(EventName.PvpCompetion.OnUpdateReward), OnUpdateReward);
+        Listen(SCPvpCompetitionUpdateReward.News, OnUpdateReward);
         player.SetInfo(CachePvp.MyInfo);
     }
 
@@ -89,7 +89,7 @@ public sealed class PopupPvpCompetitionSeasonReward : CompetitionPopup<PopupPvpC
     public void Confirm() => OnClickBtnClaim();
 
     /// <summary>The rewards are granted by now.</summary>
-    public void OnUpdateReward(Message message)
+    public void OnUpdateReward(Message<int> message)
     {
         if (message.Data is not (LastSeason or JustDecided)) return;
         lstRewardInfos = [];

@@ -77,7 +77,7 @@ public sealed class PopupPvpCompetition : CompetitionPopup<PopupPvpCompetition>
 
     public void ShowProfile() => CompetitionTexts.AskForProfile((pvpChampionCache?.player ?? pvpCompetitionData?.old_Champion)?.code);
 
-    public void OnPlayerInfo(Message message) => CompetitionTexts.OnPlayerInfo(message);
+    public void OnPlayerInfo(Message<Player?> message) => CompetitionTexts.OnPlayerInfo(message);
 
     public void OnClickBtnStart()
     {

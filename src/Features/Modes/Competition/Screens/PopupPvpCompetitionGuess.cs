@@ -157,7 +157,7 @@ public sealed class PopupPvpCompetitionGuess : CompetitionPopup<PopupPvpCompetit
         if (_guess == null || Board is not { } board) return;
         (_guess.confirmGuess, _guess.round, _guess.newRound) = (1, board.round, 0);
         OpenClaims.Ask(new CSPvpCompetitionUpdateGuess(_guess));
-        Messages.Send(nameof(EventName.PvpCompetion.OnUpdateGuess), sender: this);
+        Messages.Send(nameof(EventName.PvpCompetion.OnUpdateGuess));
         btnConfirm.Active = false;
         foreach (var item in listPvpCompetitionGuessDatas) item.AllowBets(false);
     }
@@ -181,7 +181,7 @@ public sealed class UIItemGuessPvpCompetition : Behaviour
 
     protected override void OnEnable() => Listen(SCPlayerInfo.Heard, OnPlayerInfo);
 
-    public void OnPlayerInfo(Message message) => CompetitionTexts.OnPlayerInfo(message);
+    public void OnPlayerInfo(Message<Player?> message) => CompetitionTexts.OnPlayerInfo(message);
 
     public void ResetUi()
     {

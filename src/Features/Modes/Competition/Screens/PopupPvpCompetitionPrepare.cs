@@ -147,7 +147,7 @@ public sealed partial class PopupPvpCompetitionPrepare : CompetitionPopup<PopupP
         var plan = WexoCacheGame.listAircraftUseDataPvpCompetition;
         while (plan.Count < Plays * Slots) plan.Add(new AircraftUseData());
         for (var slot = 0; slot < Math.Min(Slots, ships.Count); slot++) plan[play * Slots + slot] = ships[slot];
-        Messages.Send(MessageID.ON_UPDATE_AIRCRAFT_USE_COMPETITION, sender: this);
+        Messages.Send(MessageID.ON_UPDATE_AIRCRAFT_USE_COMPETITION);
     }
 
     /// <summary>The score of the n-th play, counted from 1.</summary>
@@ -156,7 +156,7 @@ public sealed partial class PopupPvpCompetitionPrepare : CompetitionPopup<PopupP
         WexoCacheGame.timeMatchPvpCompetition = n;
         while (listScoreCompetition1.Count < Plays) listScoreCompetition1.Add(0);
         listScoreCompetition1[Math.Clamp(n, 1, Plays) - 1] = score;
-        Messages.Send(MessageID.ON_UPDATE_AIRCRAFT_USE_COMPETITION, sender: this);
+        Messages.Send(MessageID.ON_UPDATE_AIRCRAFT_USE_COMPETITION);
         new CSPvpCompetitionUpdateScore(score).Send(false);
     }
 

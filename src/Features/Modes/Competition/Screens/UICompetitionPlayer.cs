@@ -52,7 +52,7 @@ public sealed class UICompetitionPlayer : Behaviour
         (thisButton.TakesTaps, sAvatar.avatar.Alpha, sFrame.sprite.Alpha) = (true, 1, 1);
     }
 
-    public void OnPlayerInfo(Message message) => CompetitionTexts.OnPlayerInfo(message);
+    public void OnPlayerInfo(Message<Player?> message) => CompetitionTexts.OnPlayerInfo(message);
 
     private void DrawLine(bool isWon)
     {

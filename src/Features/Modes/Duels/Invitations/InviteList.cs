@@ -34,12 +34,12 @@ public abstract class InviteFriendList : InviteList
     protected override void OnEnable()
     {
         base.OnEnable();
-        Listen(nameof(EventName.LoadProfile.LoadedListFriends), OnLoadedListFriends);
+        Listen(SCMyFriends.News, OnLoadedListFriends);
     }
 
-    protected virtual void OnLoadedListFriends(Message message)
+    protected virtual void OnLoadedListFriends(Message<SCMyFriends> message)
     {
-        if (message.Data is SCMyFriends { status: SCMessage.SUCCESS } answer) Take(answer.players);
+        if (message.Data.status == SCMessage.SUCCESS) Take(message.Data.players);
     }
 }
 
@@ -54,7 +54,7 @@ public sealed class InfiniteListInviteFriends : InviteFriendList
         loading.Active = true;
     }
 
-    protected override void OnLoadedListFriends(Message message)
+    protected override void OnLoadedListFriends(Message<SCMyFriends> message)
     {
         loading.Active = false;
         base.OnLoadedListFriends(message);
@@ -69,13 +69,13 @@ public sealed class InfiniteListInviteClan2v2 : InviteList
     protected override void OnEnable()
     {
         base.OnEnable();
-        Listen(nameof(EventName.Clan.ClanMember), OnClanMember);
+        Listen(ClanNews.ClanMember, OnClanMember);
     }
 
-    private void OnClanMember(Message message)
+    private void OnClanMember(Message<List<Player>?> message)
     {
         Log.Info(nameof(OnClanMember));
-        Take(message.Data as List<Player> ?? []);
+        Take(message.Data ?? []);
     }
 }
 

@@ -43,7 +43,7 @@ public abstract class InvitePopup<T> : SocialPopup<T> where T : InvitePopup<T>
     protected override void OnShown()
     {
         listWrap.Clear();
-        Hear<SCMyFriends>(EventName.LoadProfile.LoadedListFriends, OnLoadedListFriends);
+        Hear(SCMyFriends.News, OnLoadedListFriends);
     }
 
     protected virtual void OnLoadedListFriends(SCMyFriends answer)
@@ -120,7 +120,7 @@ public sealed class PopupInviteFriends2v2 : InvitePopup<PopupInviteFriends2v2>
     {
         base.OnShown();
         gClan.Clear();
-        Listen(nameof(EventName.Clan.ClanMember), OnClanMember);
+        Listen(ClanNews.ClanMember, OnClanMember);
         // A login brings the friends by itself.
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
         {
@@ -137,9 +137,9 @@ public sealed class PopupInviteFriends2v2 : InvitePopup<PopupInviteFriends2v2>
         if (gFriends.Active) base.OnLoadedListFriends(answer);
     }
 
-    private void OnClanMember(Message message)
+    private void OnClanMember(Message<List<Player>?> message)
     {
-        if (gClan.Object.Active) ShowCount((message.Data as List<Player>)?.Count ?? 0);
+        if (gClan.Object.Active) ShowCount(message.Data?.Count ?? 0);
     }
 
     private void ShowTab(bool isClan)

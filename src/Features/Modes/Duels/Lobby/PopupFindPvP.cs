@@ -49,7 +49,7 @@ public sealed partial class PopupFindPvP : DuelPage<PopupFindPvP>
         (CachePvp.isRoomDestroyed, _isEntered, btnBack.Active, pvp2v2.Active, pvpNormal.Active) = (false, true, true, IsTeams, !IsTeams);
         Listen(nameof(EventName.LoadProfile.RefreshAvatar), OnRefreshAvatar);
         Listen(nameof(EventName.ChangeProperties.DisconnectFromServer), OnDisconnectFromServer);
-        Listen(nameof(EventName.PVP.CoopRoomInfo), OnCoopRoomInfo);
+        Listen(SCCoopPvPRoomInfo.News, OnCoopRoomInfo);
         BeginShow();
         if (IsTeams) TakeRoom(CachePvp.coopPvPRoomInfo);
         else BeginDuel();
@@ -110,7 +110,7 @@ public sealed partial class PopupFindPvP : DuelPage<PopupFindPvP>
         if (CachePvp.typePVP == MatchKind.Tournament) DuelScreens.GoHome();
     }
 
-    public void OnCoopRoomInfo(Message message) => TakeRoom(message.Data as SCCoopPvPRoomInfo);
+    public void OnCoopRoomInfo(Message<SCCoopPvPRoomInfo> message) => TakeRoom(message.Data);
 
     public void LoadScene2v2()
     {

@@ -129,7 +129,7 @@ public sealed partial class PopupMainPvP1v1 : DuelLobby<PopupMainPvP1v1>
 
     private static void OnSessionRewardedInfo(Message<SCPvPSessionRewardedInfo> message)
     {
-        if (message.Data is not SCPvPSessionRewardedInfo news) return;
+        var news = message.Data;
         RewardInfo[] amounts =
         [
             new(ItemTypeEnum.Gold, news.gold), new(ItemTypeEnum.Gem, news.gem), new(ItemTypeEnum.AircraftGeneralCard, news.card),

@@ -80,7 +80,7 @@ public sealed class PopupMainPvP2v2 : DuelLobby<PopupMainPvP2v2>
 
     private static void OnCoopPvPSeasonRewardedInfo(Message<SCCoopPvPSeasonRewardedInfo> message)
     {
-        if (message.Data is not SCCoopPvPSeasonRewardedInfo news) return;
+        var news = message.Data;
         var rewardSeason = news.items.Select(item => new KeyValueItem(item.itemIndex, item.volume));
         DuelClaims.TeamSeason.Ask(news, RewardConfigManager.Where.reward_season_pvp2v2, rewardSeason, new CSCoopPvPSeasonRewardedClaim());
     }
@@ -97,7 +97,7 @@ public sealed class PopupMainPvP2v2 : DuelLobby<PopupMainPvP2v2>
 
     private void OnUpdateMy2v2Info(Message<SCGetMy2v2Info> message)
     {
-        if (message.Data is not SCGetMy2v2Info own) return;
+        var own = message.Data;
         Log.Info($"2v2 info : {own.rank2v2} {own.rankName2v2} {own.score2v2}");
         CachePvp.PvP2vs2SeasonData.score = own.score2v2;
         ShowStanding();

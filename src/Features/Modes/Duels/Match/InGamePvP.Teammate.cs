@@ -37,7 +37,7 @@ public sealed partial class InGamePvP
     private void HandOver()
     {
         while (queueDataUDP.TryDequeue(out var deed))
-            Messages.Send(deed.type == CachePvp.ACTIVE_SKILL ? nameof(EventName.UDP.ActiveSkill2v2) : nameof(EventName.UDP.AddPowerUp), deed.id);
+            Messages.Send(deed.type == CachePvp.ACTIVE_SKILL ? PanelSkillController.PartnerSkill : PlayerInit.PartnerPowerUp, deed.id);
         if (isTeammateDie) AllPlayerManager.Teammate?.playerControllerScript.PlayerDie(fromServer: true);
         if (flagPlayerDie)
             for (var slot = 0; slot < listSquadAliveValue.Length; slot++) pvpTopInfo.pvpInfos[slot].SetSquadCount(listSquadAliveValue[slot]);

@@ -42,10 +42,10 @@ public sealed partial class InGamePvP : TwlSingleton<InGamePvP>
         Listen(nameof(EventName.ChangeProperties.DisconnectFromServer), OnDisconnectFromServer);
         if (IsTeams)
         {
-            Listen(nameof(EventName.PVP.CoopRoomInfo), OnCoopRoomInfo);
+            Listen(SCCoopPvPRoomInfo.News, OnCoopRoomInfo);
             Listen(SCCoopPvPDied.News, OnSCCoopPvPDied);
             Listen(SCCoopPvPOut.News, OnSCCoopPvPOut);
-            Listen(nameof(EventName.PVP.CoopPvPEnemyDie), OnEnemyDie);
+            Listen(SCCoopPvPEnemyDie.News, OnEnemyDie);
             return;
         }
         Listen(nameof(EventName.PVP.StartGamePVP), OnStartGamePVP);
@@ -88,9 +88,9 @@ public sealed partial class InGamePvP : TwlSingleton<InGamePvP>
         UpdateMyGameState();
     }
 
-    public void OnCoopRoomInfo(Message message)
+    public void OnCoopRoomInfo(Message<SCCoopPvPRoomInfo> message)
     {
-        if (message.Data is not SCCoopPvPRoomInfo { status: SCMessage.SUCCESS, data: { } room }) return;
+        if (message.Data is not { status: SCMessage.SUCCESS, data: { } room }) return;
         if (room.state is CoopPvPRoomData.START or CoopPvPRoomData.DESTROY) ConnectManager.Instance.StopCountDown();
         switch (room.state)
         {
@@ -114,7 +114,7 @@ public sealed partial class InGamePvP : TwlSingleton<InGamePvP>
 
     public void OnSCCoopPvPDied(Message<SCCoopPvPDied> message)
     {
-        if (message.Data is not SCCoopPvPDied { status: SCMessage.SUCCESS, code: { } code }) return;
+        if (message.Data is not { status: SCMessage.SUCCESS, code: { } code }) return;
         PlayerDie(code, 0);
         if (code == myCode) PutAway(AllPlayerManager.Instance?.playerCampaign);
         else if (code == myTeammateCode) PutAway(AllPlayerManager.Teammate);
@@ -122,7 +122,7 @@ public sealed partial class InGamePvP : TwlSingleton<InGamePvP>
 
     public void OnSCCoopPvPOut(Message<SCCoopPvPOut> message)
     {
-        if (message.Data is not SCCoopPvPOut { status: SCMessage.SUCCESS } news || SlotOf(news.player?.code) is not (> Own and var slot)) return;
+        if (message.Data is not { status: SCMessage.SUCCESS } news || SlotOf(news.player?.code) is not (> Own and var slot)) return;
         if (slot == Teammate)
         {
             PutAway(AllPlayerManager.Teammate);
@@ -132,10 +132,7 @@ public sealed partial class InGamePvP : TwlSingleton<InGamePvP>
         pvpTopInfo.SetQuit(slot, true);
     }
 
-    public void OnEnemyDie(Message message)
-    {
-        if (message.Data is int id) CoopEnemies.TakeKill(id);
-    }
+    public void OnEnemyDie(Message<int> message) => CoopEnemies.TakeKill(message.Data);
 
     private static IEnumerable<SquadData?>? SquadsOf(Player player) => player.code == CachePvp.Code
         ? Enumerable.Range(0, SquadRoster.Squads).Select(CacheGame.GetSquadData)

@@ -23,7 +23,7 @@ public sealed class SCPvPSessionRewardedClaim : SCMessage
     public override void OnData()
     {
         // A screen that shows the prize pays it itself.
-        Messages.Send(nameof(EventName.PVP.SessionRewardedClaim), this);
+        Messages.Send(PopupClaim.DuelsAnswered, this);
         DuelClaims.DuelSeason.Answer(this, rewards);
     }
 }
@@ -50,7 +50,7 @@ public sealed class SCCoopPvPSeasonRewardedClaim : SCMessage
     public override void OnData()
     {
         // A screen that shows the prize pays it itself.
-        Messages.Send(nameof(EventName.PVP.CoopPvPSeasonRewardedClaim), this);
+        Messages.Send(PopupClaim.TeamsAnswered, this);
         DuelClaims.TeamSeason.Answer(this, rewards);
     }
 }

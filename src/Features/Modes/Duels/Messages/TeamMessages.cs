@@ -3,6 +3,8 @@ namespace Quorvel.Game.Modes;
 /// <summary>How the player's room of two against two stands. Its end is paid now, whatever the player does next.</summary>
 public sealed class SCCoopPvPRoomInfo : SCMessage
 {
+    public static readonly News<SCCoopPvPRoomInfo> News = new(nameof(EventName.PVP.CoopRoomInfo));
+
     private const float SecondsForScreenToOpen = 1;
 
     public CoopPvPRoomData? data;
@@ -31,7 +33,7 @@ public sealed class SCCoopPvPRoomInfo : SCMessage
     // What a later word of the server has overtaken is no news.
     private void Announce()
     {
-        if (CachePvp.coopPvPRoomInfo == this) Messages.Send(nameof(EventName.PVP.CoopRoomInfo), this);
+        if (CachePvp.coopPvPRoomInfo == this) Messages.Send(News, this);
     }
 }
 
@@ -83,6 +85,8 @@ public sealed class SCCoopPvPOut : LeavingNews
 /// <summary>The teammate's kill once more, on the line that loses nothing.</summary>
 public sealed class SCCoopPvPEnemyDie : SCMessage
 {
+    public static readonly News<int> News = new(nameof(EventName.PVP.CoopPvPEnemyDie));
+
     public int id;
 
     protected override bool IsFrequent => true;
@@ -91,7 +95,7 @@ public sealed class SCCoopPvPEnemyDie : SCMessage
 
     public override void OnData()
     {
-        if (status == SUCCESS) Messages.Send(nameof(EventName.PVP.CoopPvPEnemyDie), id);
+        if (status == SUCCESS) Messages.Send(News, id);
     }
 }
 

@@ -52,7 +52,8 @@ public sealed partial class WinLosePvP
 
     public void OnSCCoopPvPRematch(Message<SCCoopPvPRematch> message)
     {
-        if (message.Data is not SCCoopPvPRematch news || _rows.Count == 0) return;
+        var news = message.Data;
+        if (_rows.Count == 0) return;
         var isOwn = news.code == CachePvp.Code;
         if (news.status != SCMessage.SUCCESS) DuelScreens.Refuse(news.message);
         if (isOwn) OfferRematch(news.status != SCMessage.SUCCESS && !isTeammateOut);

@@ -56,9 +56,9 @@ public sealed class ItemGloryPoint : Behaviour
 
     protected override void OnEnable()
     {
-        Listen(SCMegaTournamentClaim.News, message => OnReply(message, key: message.Data.key));
-        Listen(nameof(EventName.Tournament.MegaTournamentUnlockBonus), message => OnReply(message, m_win));
-        Listen(nameof(EventName.Tournament.MegaTournamentUnlockInapp), message => OnReply(message, m_win));
+        Listen(SCMegaTournamentClaim.News, message => OnReply(message.Data, message.Data.key));
+        Listen(SCMegaTournamentUnlockBonus.BonusNews, message => OnReply(message.Data, m_win));
+        Listen(SCMegaTournamentUnlockBonus.InAppNews, message => OnReply(message.Data, m_win));
     }
 
     public void SetDataTop(int index, int win, Item? reward)
@@ -88,9 +88,9 @@ public sealed class ItemGloryPoint : Behaviour
 
     public void ButtonInApp() => TournamentLane.Tap(m_win, isBonus: false, isPremium: true, gFadeInApp, gLockInApp, gConfirmInApp);
 
-    private void OnReply(Message message, int? key)
+    private void OnReply(SCMessage reply, int? key)
     {
-        if (key == m_win && message.Data is SCMessage { status: SCMessage.SUCCESS }) Refresh();
+        if (key == m_win && reply.status == SCMessage.SUCCESS) Refresh();
     }
 
     private void Show(Button button, Picture picture, Label amount, Item? reward)

@@ -25,8 +25,8 @@ public sealed class PopupBonusReward : SocialPopup<PopupBonusReward>
     {
         onClickBonus = false;
         lprice.Text = YarroUtils.GetIapLocalizedPrice(PopupTournamentReward.productID);
-        Listen(nameof(EventName.Tournament.MegaTournamentUnlockBonus), _ => ShowControls());
-        Listen(nameof(EventName.Tournament.MegaTournamentUnlockInapp), _ => ShowControls());
+        Listen(SCMegaTournamentUnlockBonus.BonusNews, _ => ShowControls());
+        Listen(SCMegaTournamentUnlockBonus.InAppNews, _ => ShowControls());
         Listen(SCMegaTournamentInfo.News, _ => Fill(m_bonus, m_inApp));
     }
 
@@ -117,12 +117,9 @@ public sealed class ItemBonusReward : Behaviour
 
     protected override void OnEnable()
     {
-        foreach (var news in (EventName.Tournament[])[EventName.Tournament.MegaTournamentClaim, EventName.Tournament.MegaTournamentUnlockBonus,
-            EventName.Tournament.MegaTournamentUnlockInapp])
-            Listen($"{news}", message =>
-            {
-                if (message.Data is SCMessage { status: SCMessage.SUCCESS }) Refresh();
-            });
+        Listen(SCMegaTournamentClaim.News, message => OnAnswer(message.Data));
+        Listen(SCMegaTournamentUnlockBonus.BonusNews, message => OnAnswer(message.Data));
+        Listen(SCMegaTournamentUnlockBonus.InAppNews, message => OnAnswer(message.Data));
     }
 
     public void SetData(int id, bool bonus, bool isInApp)
@@ -138,6 +135,11 @@ public sealed class ItemBonusReward : Behaviour
     public void ClickButton()
     {
         if (m_megaTournamentRewardConfig is { win: var win }) TournamentLane.Tap(win, m_bonus, m_inApp, gFade, gLock, gConfirm);
+    }
+
+    private void OnAnswer(SCMessage answer)
+    {
+        if (answer.status == SCMessage.SUCCESS) Refresh();
     }
 
     private void Refresh()

@@ -103,7 +103,7 @@ public sealed class PopupTournament : SocialPopup<PopupTournament>
 
     public void OnMegaTournamentInfo(Message<SCMegaTournamentInfo> message)
     {
-        if (message.Data is not SCMegaTournamentInfo { status: SCMessage.SUCCESS, info: { } info } told) return;
+        if (message.Data is not { status: SCMessage.SUCCESS, info: { } info } told) return;
         m = told;
         isEnd = info.startTimeRemain != 0;
         timeRemaining = isEnd ? info.startTimeRemain : info.endTimeRemain;

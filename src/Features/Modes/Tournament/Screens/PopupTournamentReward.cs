@@ -17,7 +17,7 @@ public sealed class PopupTournamentReward : SocialPopup<PopupTournamentReward>
 
     protected override void OnShown()
     {
-        Listen(nameof(EventName.Tournament.MegaTournamentUnlockInapp), OnMegaTournamentUnlockInApp);
+        Listen(SCMegaTournamentUnlockBonus.InAppNews, OnMegaTournamentUnlockInApp);
         Listen(SCMegaTournamentInfo.News, _ => Fill());
         lprice.Text = YarroUtils.GetIapLocalizedPrice(productID);
         Fill();
@@ -42,9 +42,9 @@ public sealed class PopupTournamentReward : SocialPopup<PopupTournamentReward>
 
     public void bShowInApp() => ShowLanePopup(popup => popup.SetDataInapp());
 
-    public void OnMegaTournamentUnlockInApp(Message message)
+    public void OnMegaTournamentUnlockInApp(Message<SCMegaTournamentUnlockBonus> message)
     {
-        if (message.Data is SCMegaTournamentUnlockBonus { status: SCMessage.SUCCESS, buyInApp: true }) ShowLane(isOpen: true);
+        if (message.Data is { status: SCMessage.SUCCESS, buyInApp: true }) ShowLane(isOpen: true);
     }
 
     private static void ShowLanePopup(Action<PopupBonusReward> fill)

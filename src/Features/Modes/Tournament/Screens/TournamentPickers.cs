@@ -21,7 +21,7 @@ public abstract class TournamentPicker<TPopup, TRow> : SocialPopup<TPopup> where
 
     protected override void OnShown()
     {
-        Listen(MessageID.ON_SELECTED_CALLING_BACKUP, OnSelected);
+        Listen(ElementSelectTournament.Chosen, OnSelected);
         Build();
     }
 
@@ -40,7 +40,7 @@ public abstract class TournamentPicker<TPopup, TRow> : SocialPopup<TPopup> where
             Join(type);
         });
         OnClickBtnBack();
-        Messages.Send(nameof(EventName.Tournament.RefreshSelected), sender: this);
+        Messages.Send(nameof(EventName.Tournament.RefreshSelected));
     }
 
     public void OnSkip()
@@ -67,9 +67,9 @@ public abstract class TournamentPicker<TPopup, TRow> : SocialPopup<TPopup> where
         if (listElements.ElementAtOrDefault(PlaceOf(Stored)) is { Object.Active: true } stored) stored.SetAsSelected();
     }
 
-    private void OnSelected(Message message)
+    private void OnSelected(Message<ElementSelectTournament> message)
     {
-        if (message.Sender is not TRow row || !listElements.Contains(row)) return;
+        if (message.Data is not TRow row || !listElements.Contains(row)) return;
         if (Selected != row) Selected?.SetAsDeselected();
         (btnConfirm.Tint, Selected) = (Blue, row);
     }
@@ -137,6 +137,8 @@ public sealed partial class PopupSelectWingmanTournament : TournamentPicker<Popu
 /// <summary>One thing to choose, with its portrait on the same object.</summary>
 public abstract class ElementSelectTournament : Behaviour
 {
+    public static readonly News<ElementSelectTournament> Chosen = new(MessageID.ON_SELECTED_CALLING_BACKUP);
+
     public SceneObject sSelected = null!;
 
     public int Type { get; private set; }
@@ -155,7 +157,7 @@ public abstract class ElementSelectTournament : Behaviour
     public void SetAsSelected()
     {
         Mark(isChosen: true);
-        Messages.Send(MessageID.ON_SELECTED_CALLING_BACKUP, Type, this);
+        Messages.Send(Chosen, this);
     }
 
     public void SetAsDeselected() => Mark(isChosen: false);

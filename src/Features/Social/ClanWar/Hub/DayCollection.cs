@@ -94,8 +94,8 @@ public sealed partial class DayCollection : Behaviour
     protected override void OnEnable()
     {
         Listen(nameof(EventName.ClanWar.ClanWarGetInfo), OnGetInfo);
-        Listen(nameof(EventName.ClanWar.ClanwarHistoryDetail), OnClanwarHistoryDetail);
-        Listen(nameof(EventName.ClanWar.ClanwarLiveInfo), OnLiveInfo);
+        Listen(SCClanWarHistoryDetail.News, OnClanwarHistoryDetail);
+        Listen(SCClanWarGetLiveInfo.News, OnLiveInfo);
         ReloadContent();
     }
 
@@ -118,17 +118,19 @@ public sealed partial class DayCollection : Behaviour
         if (day == _today && _today >= FirstBossDay && shown >= FirstBossDay) ShowRound(shown);
     }
 
-    private void OnClanwarHistoryDetail(Message message)
+    private void OnClanwarHistoryDetail(Message<SCClanWarHistoryDetail> message)
     {
-        if (message.Data is not SCClanWarHistoryDetail detail || PopupStageManager.isWaiting || PopupStack.Peek() is not ContentWar) return;
+        var detail = message.Data;
+        if (PopupStageManager.isWaiting || PopupStack.Peek() is not ContentWar) return;
         SoundManager.PlayClickButton();
         PopupHistoryClanInfo.detail = detail;
         ClanScreens.Open<PopupHistoryClanInfo>();
     }
 
-    private void OnLiveInfo(Message message)
+    private void OnLiveInfo(Message<SCClanWarGetLiveInfo> message)
     {
-        if (message.Data is not SCClanWarGetLiveInfo live || CachePvp.clanwarInfo?.info is not { phase: > ClanWarInfo.Collection } war) return;
+        var live = message.Data;
+        if (CachePvp.clanwarInfo?.info is not { phase: > ClanWarInfo.Collection } war) return;
         info = war;
         if (currentDay == _today) ShowHealth(live.ShareLeft);
         ShowClans();

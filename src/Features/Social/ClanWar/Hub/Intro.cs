@@ -43,12 +43,12 @@ public sealed class Intro : Behaviour
 
     protected override void OnEnable()
     {
-        Listen(nameof(EventName.ClanWar.ClanWarJoin), OnClanWarJoin);
+        Listen(SCClanWarJoin.News, OnClanWarJoin);
         Listen(nameof(EventName.ClanWar.ClanWarGetInfo), OnClanWarInfo);
-        Listen(nameof(EventName.ClanWar.ClanWarSeasonReward), OnSeasonReward);
-        Listen(nameof(EventName.ClanWar.IsJoinedTeamWar), OnIsClanJoinTeamWar);
+        Listen(SCClanWarClaimSeasonReward.News, OnSeasonReward);
+        Listen(SCWasClanJoinedTeamWar.News, OnIsClanJoinTeamWar);
         // Whoever has become a leader meanwhile may sign the clan up.
-        Listen(nameof(EventName.Clan.LoadMyClan), _ => new CSClanWarInfo().Send(false));
+        Listen(ClanNews.LoadMyClan, _ => new CSClanWarInfo().Send(false));
         // Only the season's last day is counted down here. At midnight itself the one that ends is still whole.
         Listen(SecondTicker.NewDay, _ => Delay(1, () => new CSClanWarInfo().Send(false), Clock.Real));
         RefreshInfo();
@@ -60,11 +60,11 @@ public sealed class Intro : Behaviour
 
     private void OnClanWarInfo(Message message) => RefreshInfo();
 
-    private void OnIsClanJoinTeamWar(Message message) => (gJoined.Active, gNotJoined.Active) = (message.Data is true, message.Data is not true);
+    private void OnIsClanJoinTeamWar(Message<bool> message) => (gJoined.Active, gNotJoined.Active) = (message.Data, !message.Data);
 
-    private void OnClanWarJoin(Message message)
+    private void OnClanWarJoin(Message<SCClanWarJoin> message)
     {
-        if (message.Data is not SCClanWarJoin reply) return;
+        var reply = message.Data;
         if (reply.status != SCMessage.SUCCESS)
         {
             reply.TellWhy();

@@ -7,10 +7,7 @@ public abstract class WarScreen : SubPopupTeam
 
     protected static ClanWarInfo? War => CachePvp.clanwarInfo?.info;
 
-    protected void Hear<T>(EventName.ClanWar news, Action<T> act) where T : class => Listen($"{news}", message =>
-    {
-        if (message.Data is T reply) act(reply);
-    });
+    protected void Hear<T>(News<T> news, Action<T> act) => Listen(news, message => act(message.Data));
 
     /// <summary>A screen above this one; nothing while a popup moves.</summary>
     protected static void OpenAbove<T>(TeamPopupData? data = null)

@@ -10,10 +10,9 @@ public sealed partial class InfiniteListWarResult : WarPeopleList<ClanWarHistory
     protected override void ListenForRecords()
     {
         base.ListenForRecords();
-        Listen(nameof(EventName.ClanWar.ClanwarHistoryDetail), message =>
+        Listen(SCClanWarHistoryDetail.News, message =>
         {
-            if (message.Data is not SCClanWarHistoryDetail detail) return;
-            InitTableView((detail.members ?? []).OrderByDescending(member => member.TotalDamage()));
+            InitTableView((message.Data.members ?? []).OrderByDescending(member => member.TotalDamage()));
             lWardayHasntComeYet.Active = Count == 0;
         });
     }

@@ -15,14 +15,14 @@ public sealed class InfiniteListLogClanWar : WarPeopleList<ClanWarDayMemberLog, 
     protected override void ListenForRecords()
     {
         base.ListenForRecords();
-        Listen(nameof(EventName.ClanWar.ClanwarLiveInfo), OnClanwarLiveInfo);
+        Listen(SCClanWarGetLiveInfo.News, OnClanwarLiveInfo);
     }
 
     protected override void Fill(InfiniteItemLogClanWar row, ClanWarDayMemberLog line, int index) => row.SetData(line, isInPopup);
 
-    private void OnClanwarLiveInfo(Message message)
+    private void OnClanwarLiveInfo(Message<SCClanWarGetLiveInfo> message)
     {
-        if (message.Data is not SCClanWarGetLiveInfo { logs: { } logs }) return;
+        if (message.Data is not { logs: { } logs }) return;
         // Each day begins a log of its own, with another first fight.
         if (listPlayer.Count == 0 || logs.Count < listPlayer.Count || logs[^1].time != listPlayer[^1].time) Run(Refill(logs));
         else if (logs.Count > listPlayer.Count) AddContent(logs);

@@ -9,16 +9,16 @@ public abstract class WarPeopleList<T, TRow> : ClanList<T, TRow> where T : class
 
     protected abstract string? CodeOf(T person);
 
-    protected override void ListenForRecords() => Listen(nameof(EventName.Clan.PlayerInfo), OnLoadPlayerInfo);
+    protected override void ListenForRecords() => Listen(SCPlayerInfo.Heard, OnLoadPlayerInfo);
 
     protected override void OnItemClicked(int index)
     {
         if ((_asked = originalData.ElementAtOrDefault(index) is { } person ? CodeOf(person) : null) is { } code) new CSPlayerInfo { code = code }.Send(false);
     }
 
-    private void OnLoadPlayerInfo(Message message)
+    private void OnLoadPlayerInfo(Message<Player?> message)
     {
-        if (_asked == null || message.Recipient != SCMessage.SUCCESS || message.Data is not Player player) return;
+        if (_asked == null || message.Recipient != SCMessage.SUCCESS || message.Data is not { } player) return;
         _asked = null;
         if (PopupStageManager.isWaiting) return;
         SoundManager.PlayClickButton();
@@ -34,14 +34,14 @@ public sealed partial class InfiniteListContributorClanWar : WarPeopleList<ClanW
     protected override void ListenForRecords()
     {
         base.ListenForRecords();
-        Listen(nameof(EventName.ClanWar.ClanwarGetContributor), OnClanwarGetContributor);
+        Listen(SCClanWarGetContributor.News, OnClanwarGetContributor);
     }
 
     protected override void Fill(InfiniteItemContributorClanWar row, ClanWarContributorMemberInfo member, int index) => row.SetData(member);
 
-    private void OnClanwarGetContributor(Message message)
+    private void OnClanwarGetContributor(Message<SCClanWarGetContributor> message)
     {
-        if (message.Data is SCClanWarGetContributor { status: SCMessage.SUCCESS, members: { } members }) InitTableView(members);
+        if (message.Data is { status: SCMessage.SUCCESS, members: { } members }) InitTableView(members);
     }
 }
 
@@ -73,12 +73,12 @@ public sealed partial class InfiniteListPopulatorClanInfoClanWar : WarPeopleList
     protected override void ListenForRecords()
     {
         base.ListenForRecords();
-        Listen(nameof(EventName.ClanWar.ClanwarLoadedClanInfo), OnLoadedClanInfo);
+        Listen(PopupHistoryClanInfo.Opened, OnLoadedClanInfo);
     }
 
     protected override void Fill(ItemClanInfoClanWar row, ClanWarHistoryMemberInfo member, int index) => row.SetData(member);
 
-    private void OnLoadedClanInfo(Message message) => ShowAgain(message);
+    private void OnLoadedClanInfo(Message<List<ClanWarHistoryMemberInfo>?> message) => ShowAgain(message.Data);
 }
 
 /// <summary>A member's week: damage of each round, runes, and the place in the clan.</summary>

@@ -13,9 +13,9 @@ public sealed class InfiniteListWorldClanWar : WarClanList<InfiniteItemWorldClan
     /// <summary>Whether the ranking that was just announced is the one to show.</summary>
     public Func<bool> IsAsked { get; set; } = () => true;
 
-    protected override void ListenForRecords() => Listen(nameof(EventName.LoadLeaderboard.ClanwarLeaderboard), message =>
+    protected override void ListenForRecords() => Listen(SCClanWarRanking.News, message =>
     {
-        if (IsAsked()) Show(message);
+        if (IsAsked()) Show(message.Data);
     });
 }
 
@@ -24,10 +24,10 @@ public sealed partial class InfiniteListLocalClanWar : WarClanList<InfiniteItemL
 {
     public string loadRank { get; private set; } = "";
 
-    public void LoadedLocalRankClanWar(Message message)
+    public void LoadedLocalRankClanWar(List<ClanInfo> clans)
     {
         loadRank = "local";
-        Show(message);
+        Show(clans);
     }
 
     protected override void ListenForRecords() { }

@@ -3,6 +3,8 @@ namespace Quorvel.Game.Social;
 /// <summary>The week's rewards are the player's as soon as the server says so, whatever screen is open. It has credited the medals itself.</summary>
 public sealed class SCClanWarClaimWeekReward : ClanWarReply
 {
+    public static readonly News<SCClanWarClaimWeekReward> News = new(nameof(EventName.ClanWar.ClanWarWeekReward));
+
     private const string Topic = "war week";
 
     /// <summary>What is paid. The game no longer knows it when the first answer was lost.</summary>
@@ -20,13 +22,15 @@ public sealed class SCClanWarClaimWeekReward : ClanWarReply
             if (ClanDeals.Close(Topic) && status == SUCCESS) ClanWarPrizes.TakeWeek(rankBattleReward, contributionReward);
         });
         if (status != SUCCESS) TellServersWords();
-        Tell(EventName.ClanWar.ClanWarWeekReward, this);
+        Tell(News, this);
     }
 }
 
 /// <summary>The same for a season's reward.</summary>
 public sealed class SCClanWarClaimSeasonReward : ClanWarReply
 {
+    public static readonly News<SCClanWarClaimSeasonReward> News = new(nameof(EventName.ClanWar.ClanWarSeasonReward));
+
     private const string Topic = "war season";
 
     public SeasonReward? seasonReward;
@@ -41,7 +45,7 @@ public sealed class SCClanWarClaimSeasonReward : ClanWarReply
         {
             if (ClanDeals.Close(Topic) && status == SUCCESS) ClanWarPrizes.TakeSeason(seasonReward);
         });
-        if (status == SUCCESS) Tell(EventName.ClanWar.ClanWarSeasonReward, this);
+        if (status == SUCCESS) Tell(News, this);
         else TellServersWords(clickSuccess: true);
     }
 }

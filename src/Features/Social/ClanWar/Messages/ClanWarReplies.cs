@@ -6,7 +6,7 @@ public abstract class ClanWarReply : SCMessage
     // The first status that a list of refusals is about.
     private const int FirstRefusal = 2;
 
-    protected void Tell(EventName.ClanWar news, object? data) => Messages.Send(new Message { Name = $"{news}", Sender = this, Data = data });
+    protected void Tell<T>(News<T> news, T data) => Messages.Send(news, data, this);
 
     /// <summary>False when the status is not among them.</summary>
     protected bool TellRefusal(string[] terms)
@@ -47,12 +47,14 @@ public sealed class SCClanWarInfo : ClanWarReply
         if (info.runeConfigs.Count > 0)
             CachePvp.dictionaryClanWarRuneConfigTemp = info.runeConfigs.DistinctBy(rune => rune.name)
                 .ToDictionary(rune => rune.name ?? "", rune => new ClanWarRuneConfigTemp { name = rune.name, value = rune.value });
-        Tell(EventName.ClanWar.ClanWarGetInfo, null);
+        Messages.Send(nameof(EventName.ClanWar.ClanWarGetInfo));
     }
 }
 
 public sealed class SCClanWarJoin : ClanWarReply
 {
+    public static readonly News<SCClanWarJoin> News = new(nameof(EventName.ClanWar.ClanWarJoin));
+
     public const int ERROR_NOT_PERMISION = 2, ERROR_NOT_ENOUGH_MEMBER = 3, SEASON_NOT_GOING_ON = 4, WEEK_IS_GOING_ON = 5;
 
     private static readonly string[] Refusals = ["msg_permission_error", "msg_error_not_enough_member", "msg_error_season_not_going",
@@ -60,25 +62,29 @@ public sealed class SCClanWarJoin : ClanWarReply
 
     public override string GetEvent() => Net.Events.CLAN_WAR_JOIN;
 
-    public override void OnData() => Tell(EventName.ClanWar.ClanWarJoin, this);
+    public override void OnData() => Tell(News, this);
 
     public void TellWhy() => TellRefusal(Refusals);
 }
 
 public sealed class SCWasClanJoinedTeamWar : ClanWarReply
 {
+    public static readonly News<bool> News = new(nameof(EventName.ClanWar.IsJoinedTeamWar));
+
     public bool joined;
 
     public override string GetEvent() => Net.Events.WAS_CLAN_JOINED_TEAM_WAR;
 
     public override void OnData()
     {
-        if (status == SUCCESS) Tell(EventName.ClanWar.IsJoinedTeamWar, joined);
+        if (status == SUCCESS) Tell(News, joined);
     }
 }
 
 public sealed class SCClanWarGetLiveInfo : ClanWarReply
 {
+    public static readonly News<SCClanWarGetLiveInfo> News = new(nameof(EventName.ClanWar.ClanwarLiveInfo));
+
     public long totalBossHp, totalBossDamage;
     public List<ClanWarTeamInfo>? clanWarTeamInfos;
 
@@ -98,46 +104,54 @@ public sealed class SCClanWarGetLiveInfo : ClanWarReply
         foreach (var team in clanWarTeamInfos ?? [])
             if (CachePvp.clanwarInfo?.info?.dictionaryClanWarTeamInfos.GetValueOrDefault(team.clanId) is { } held)
                 (held.bossDamages, held.points) = (team.bossDamages, team.points);
-        Tell(EventName.ClanWar.ClanwarLiveInfo, this);
+        Tell(News, this);
     }
 }
 
 public sealed class SCClanWarGetRunes : ClanWarReply
 {
+    public static readonly News<SCClanWarGetRunes> News = new(nameof(EventName.ClanWar.ClanwarGetRune));
+
     public List<ClanWarRuneInfo>? runes;
 
     public override string GetEvent() => Net.Events.CLAN_WAR_GET_RUNE;
 
     public override void OnData()
     {
-        if (status == SUCCESS) Tell(EventName.ClanWar.ClanwarGetRune, this);
+        if (status == SUCCESS) Tell(News, this);
     }
 }
 
 public sealed class SCClanWarGetContributor : ClanWarReply
 {
+    public static readonly News<SCClanWarGetContributor> News = new(nameof(EventName.ClanWar.ClanwarGetContributor));
+
     public List<ClanWarContributorMemberInfo>? members;
 
     public override string GetEvent() => Net.Events.CLAN_WAR_GET_CONTRIBUTOR;
 
-    public override void OnData() => Tell(EventName.ClanWar.ClanwarGetContributor, this);
+    public override void OnData() => Tell(News, this);
 }
 
 public sealed class SCClanWarHistory : ClanWarReply
 {
+    public static readonly News<SCClanWarHistory> News = new(nameof(EventName.ClanWar.ClanwarHistory));
+
     public List<ClanWarHistoryInfo>? history;
 
     public override string GetEvent() => Net.Events.CLAN_WAR_HISTORY;
 
     public override void OnData()
     {
-        if (status == SUCCESS) Tell(EventName.ClanWar.ClanwarHistory, this);
+        if (status == SUCCESS) Tell(News, this);
     }
 }
 
 /// <summary>Who fought for a clan in one week, and how well.</summary>
 public sealed class SCClanWarHistoryDetail : ClanWarReply
 {
+    public static readonly News<SCClanWarHistoryDetail> News = new(nameof(EventName.ClanWar.ClanwarHistoryDetail));
+
     public long clanId, glory;
     public string? clanName;
     public int type, requiredLevel, avatar, totalMember;
@@ -147,13 +161,15 @@ public sealed class SCClanWarHistoryDetail : ClanWarReply
 
     public override void OnData()
     {
-        if (status == SUCCESS) Tell(EventName.ClanWar.ClanwarHistoryDetail, this);
+        if (status == SUCCESS) Tell(News, this);
         else Notifier.Tell(ScriptLocalization.msg_you_dont_participate, clickSuccess: false);
     }
 }
 
 public sealed class SCClanWarRanking : ClanWarReply
 {
+    public static readonly News<List<ClanInfo>> News = new(nameof(EventName.LoadLeaderboard.ClanwarLeaderboard));
+
     /// <summary>The last list was that of the player's country.</summary>
     public static bool isLocalLeaderboard { get; set; }
 
@@ -166,7 +182,7 @@ public sealed class SCClanWarRanking : ClanWarReply
     {
         if (status != SUCCESS) return;
         isLocalLeaderboard = type == CSClanWarRanking.LOCAL;
-        Messages.Send(nameof(EventName.LoadLeaderboard.ClanwarLeaderboard), clans ?? []);
+        Messages.Send(News, clans ?? []);
     }
 }
 
@@ -195,13 +211,15 @@ public sealed class SCClanWarStartCollectionLevel : ClanWarReply
             return;
         }
         TellRefusal(Refusals);
-        Messages.Send(ClanWarFight.Refused, this);
+        Messages.Send(ClanWarFight.Refused);
     }
 }
 
 /// <summary>What a won collection level has brought. The gold is the player's whatever screen is open; medals and runes are with the server.</summary>
 public sealed class SCClanWarLevelComplete : ClanWarReply
 {
+    public static readonly News<SCClanWarLevelComplete> News = new(nameof(EventName.ClanWar.ClanWarLevelComplete));
+
     public const int SEASON_ENDED = 2, CLAN_NOT_JOINED_WEEK = 3, WEEK_NOT_GOING_ON = 4, PHASE_ENDED = 5, MEMBER_NOT_JOINED_OR_KICKED = 6;
 
     private static readonly string[] Refusals =
@@ -225,6 +243,6 @@ public sealed class SCClanWarLevelComplete : ClanWarReply
         });
         if (status != SUCCESS) TellRefusal(Refusals);
         new CSClanWarInfo().Send(false);
-        Tell(EventName.ClanWar.ClanWarLevelComplete, this);
+        Tell(News, this);
     }
 }

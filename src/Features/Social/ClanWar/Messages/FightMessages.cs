@@ -107,7 +107,7 @@ public sealed class SCClanWarStartKillBoss : ClanWarReply
             return;
         }
         if (!TellRefusal(Refusals)) TellServersWords();
-        Messages.Send(ClanWarFight.Refused, this);
+        Messages.Send(ClanWarFight.Refused);
     }
 }
 
@@ -153,7 +153,7 @@ public sealed class SCClanWarTakeDamage : ClanWarReply, IClanPoolAnswer
     public override void OnData()
     {
         _ = OpenClaims.Settle(this, "", () => { });
-        Tell(EventName.ClanWar.ClanWarTakeDamage, this);
+        Tell(EnemyCollisionBase.DamageAnswered, this);
         CachePvp.damageBossClanwarAmountServer += damageAmount;
     }
 }

@@ -31,9 +31,9 @@ public sealed class PopupArmory : WarScreen
 
     protected override void OnShown()
     {
-        Hear<SCClanWarGetRunes>(EventName.ClanWar.ClanwarGetRune, OnClanwarGetRune);
-        Hear<SCClanWarGetContributor>(EventName.ClanWar.ClanwarGetContributor, OnClanwarGetContributor);
-        Hear<SCClanWarHistoryDetail>(EventName.ClanWar.ClanwarHistoryDetail, _ => IsLoading = false);
+        Hear(SCClanWarGetRunes.News, OnClanwarGetRune);
+        Hear(SCClanWarGetContributor.News, OnClanwarGetContributor);
+        Hear(SCClanWarHistoryDetail.News, _ => IsLoading = false);
         foreach (var (i, rune) in WarRune.All.Index()) listDescriptions[i].Text = rune.Describe(Bright, Plain);
         _open = null;
         bRune();

@@ -39,8 +39,8 @@ public sealed class PopupClanWarResult : WarScreen, IWeekResultScreen
 
     protected override void OnShown()
     {
-        Hear<SCClanWarClaimWeekReward>(EventName.ClanWar.ClanWarWeekReward, OnWeekReward);
-        Hear<SCClanWarHistoryDetail>(EventName.ClanWar.ClanwarHistoryDetail, ShowLineUp);
+        Hear(SCClanWarClaimWeekReward.News, OnWeekReward);
+        Hear(SCClanWarHistoryDetail.News, ShowLineUp);
         Show(CachePvp.scMyClan ?? new());
     }
 

@@ -24,7 +24,7 @@ public sealed class PopupCompleteClanWar : WarScreen
     protected override void OnShown()
     {
         Listen(nameof(EventName.ClanWar.ClanWarGetInfo), OnGetInfo);
-        Listen(nameof(EventName.ClanWar.ClanWarLevelComplete), OnLevelComplete);
+        Listen(SCClanWarLevelComplete.News, OnLevelComplete);
         lTitle.Text = CachePvp.winCollection ? ScriptLocalization.complete : ScriptLocalization.fail;
         SoundManager.SoundResult(CachePvp.winCollection);
         RefreshInfo();
@@ -46,9 +46,9 @@ public sealed class PopupCompleteClanWar : WarScreen
         RefreshInfo();
     }
 
-    private void OnLevelComplete(Message message)
+    private void OnLevelComplete(Message<SCClanWarLevelComplete> message)
     {
-        if (message.Data is not SCClanWarLevelComplete { status: SCMessage.SUCCESS } reply) return;
+        if (message.Data is not { status: SCMessage.SUCCESS } reply) return;
         _won = reply;
         RefreshInfo();
     }

@@ -5,6 +5,8 @@ namespace Quorvel.Game.Social;
 /// <summary>One clan's part in one week: its damage day by day, and its members, the strongest first.</summary>
 public sealed class PopupHistoryClanInfo : WarScreen
 {
+    public static readonly News<List<ClanWarHistoryMemberInfo>?> Opened = new(nameof(EventName.ClanWar.ClanwarLoadedClanInfo));
+
     public Picture avatarClanInfo = null!;
     public Label nameClanInfo = null!, memberClanInfo = null!, scoreValueClanInfo = null!, typeValueClanInfo = null!, levelRequiredValueClanInfo = null!;
     public Label damageTotal = null!, damageTotalDay1 = null!, damageTotalDay2 = null!, damageTotalDay3 = null!, damageTotalEndGame = null!;
@@ -58,7 +60,7 @@ public sealed class PopupHistoryClanInfo : WarScreen
         ShowSum(damageTotalDay2, 2, 2);
         ShowSum(damageTotalDay3, 4, 2);
         ShowSum(damageTotalEndGame, 6, 3);
-        Messages.Send(nameof(EventName.ClanWar.ClanwarLoadedClanInfo), clan.members);
+        Messages.Send(Opened, clan.members);
 
         void ShowSum(Label label, int first, int rounds) =>
             label.Text = GameContext.FormatNumber(clan.members!.Sum(member => (member.damages ?? []).Skip(first).Take(rounds).Sum()));

@@ -30,8 +30,8 @@ public sealed class PopupHistoryClanWar : WarScreen
 
     protected override void OnShown()
     {
-        Hear<SCClanWarHistory>(EventName.ClanWar.ClanwarHistory, OnClanwarHistory);
-        Hear<SCClanWarHistoryDetail>(EventName.ClanWar.ClanwarHistoryDetail, ShowLineUp);
+        Hear(SCClanWarHistory.News, OnClanwarHistory);
+        Hear(SCClanWarHistoryDetail.News, ShowLineUp);
         (lNoBattleRecord.Active, IsLoading) = (true, true);
         foreach (var row in listLog) row.Object.Active = false;
         new CSClanWarHistory().Send(false);

@@ -39,8 +39,8 @@ public sealed class PopupLeaderboardClanWar : WarScreen
     {
         // The answer for a tab that was left is kept, and shown by neither head nor list.
         list.IsAsked = () => Heard == Chosen;
-        Listen(nameof(EventName.LoadLeaderboard.ClanwarLeaderboard), LoadLeaderboard);
-        Listen(nameof(EventName.Clan.ClanInfo), OnClanInfo);
+        Listen(SCClanWarRanking.News, LoadLeaderboard);
+        Listen(ClanNews.ClanInfo, OnClanInfo);
         Run(OpenLocal());
     }
 
@@ -65,7 +65,7 @@ public sealed class PopupLeaderboardClanWar : WarScreen
     private void SendCached()
     {
         SCClanWarRanking.isLocalLeaderboard = isLocalClicked;
-        Messages.Send(nameof(EventName.LoadLeaderboard.ClanwarLeaderboard), Chosen.Clans!);
+        Messages.Send(SCClanWarRanking.News, Chosen.Clans!);
     }
 
     private void SetLoading()
@@ -74,9 +74,9 @@ public sealed class PopupLeaderboardClanWar : WarScreen
         new CSClanWarRanking(isLocalClicked ? CSClanWarRanking.LOCAL : CSClanWarRanking.WORLD).Send(false);
     }
 
-    private void LoadLeaderboard(Message message)
+    private void LoadLeaderboard(Message<List<ClanInfo>> message)
     {
-        if (message.Data is not List<ClanInfo> clans) return;
+        var clans = message.Data;
         (Heard.Clans, Heard.Since) = (clans, Time.RealNow);
         if (Heard != Chosen) return;
         (IsLoading, scrollView.Active) = (false, true);
@@ -91,16 +91,16 @@ public sealed class PopupLeaderboardClanWar : WarScreen
     }
 
     /// <summary>The details' own screen asks too, so only an answer to a tap here opens it.</summary>
-    private void OnClanInfo(Message message)
+    private void OnClanInfo(Message<ClanInfo?> message)
     {
-        ci = message.Data as ClanInfo;
+        ci = message.Data;
         if (ci != null && ReferenceEquals(PopupStack.Peek(), this) && !PopupStageManager.isWaiting) ShowClanInfo(ci);
     }
 
     private void ShowClanInfo(ClanInfo clan)
     {
         ClanScreens.Open<TeamInfoTeamPopup>(new TeamInfoData(clan), closeCurrent: true);
-        Messages.Send(new Message { Name = nameof(EventName.Clan.LoadedClanInfo), Sender = Object, Data = clan.Everybody().ToList() });
+        Messages.Send(ClanNews.LoadedClanInfo, clan.Everybody().ToList(), Object);
     }
 
     private sealed class Kept

@@ -19,7 +19,7 @@ public sealed class PopupLogClanWar : WarScreen
     protected override void OnShown()
     {
         logClanWar.isInPopup = true;
-        Hear<SCClanWarGetLiveInfo>(EventName.ClanWar.ClanwarLiveInfo, OnClanwarLiveInfo);
+        Hear(SCClanWarGetLiveInfo.News, OnClanwarLiveInfo);
         IsLoading = true;
         for (var i = 0; i < lRounds.Length; i++) lRounds[i].Text = $"{ScriptLocalization.title_round} {i + 1}";
         Run(LookOn());

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using News = Quorvel.Game.Core.EventName.Clan;
 
 namespace Quorvel.Game.Social;
 
@@ -67,6 +66,8 @@ public sealed class SCDonateRequest : ClanReply
 /// <summary>The card is gone and the medals are there.</summary>
 public sealed class SCDonate : ClanReply
 {
+    public static readonly News<SCDonate> News = new(nameof(EventName.Clan.SCDonate));
+
     public const int NOT_EXIST = 2, EXPIRED = 3, FULLY = 4, NOT_ENOUNGH_QUOTA = 5, DUPLICATE = 6;
 
     private const string Topics = "gift ";
@@ -90,7 +91,7 @@ public sealed class SCDonate : ClanReply
             CachePvp.Medal = medal;
             if (isOwed) AidCard.Of(planeId)?.Add(-1);
         });
-        Raise(News.SCDonate, this);
+        Raise(News, this);
     }
 
     private static string TopicOf(string? chatId) => Topics + chatId;
@@ -98,27 +99,33 @@ public sealed class SCDonate : ClanReply
 
 public sealed class SCClaimDonate : ClanReply
 {
+    public static readonly News<SCClaimDonate> News = new(nameof(EventName.Clan.ClaimDonate));
+
     public override string GetEvent() => Net.Events.CLAN_CLAIM_DONATE;
 
     public override void OnData()
     {
-        if (status == SUCCESS) Raise(News.ClaimDonate, this);
+        if (status == SUCCESS) Raise(News, this);
     }
 }
 
 /// <summary>The player's own latest requests.</summary>
 public sealed class SCDonateLog : ClanReply
 {
+    public static readonly News<SCDonateLog> News = new(nameof(EventName.Clan.DonateLog));
+
     public List<ClanDonateData>? logs;
 
     public override string GetEvent() => Net.Events.CLAN_DONATE_LOG;
 
-    public override void OnData() => RaiseIfFine(News.DonateLog, this);
+    public override void OnData() => RaiseIfFine(News, this);
 }
 
 /// <summary>A request in the clan's room is new, has changed or is gone.</summary>
 public sealed class SCDonateNotify : ClanReply
 {
+    public static readonly News<SCDonateNotify> News = new(nameof(EventName.Clan.DonateNotify));
+
     public const int ACTION_INSERT = 1, ACTION_UPDATE = 2, ACTION_DELETE = 3;
 
     public string? id;
@@ -127,7 +134,7 @@ public sealed class SCDonateNotify : ClanReply
 
     public override string GetEvent() => Net.Events.CLAN_DONATE_NOTIFY;
 
-    public override void OnData() => RaiseIfFine(News.DonateNotify, this);
+    public override void OnData() => RaiseIfFine(News, this);
 }
 
 /// <summary>The game keeps so many of a request's cards: the server sends them until it has heard that.</summary>

@@ -1,5 +1,3 @@
-using News = Quorvel.Game.Core.EventName.Clan;
-
 namespace Quorvel.Game.Social;
 
 /// <summary>Why the player cannot give to a request.</summary>
@@ -45,7 +43,7 @@ public abstract class AidRow : Behaviour
             ClanRefusals.Tell(ScriptLocalization.msg_wait_until_ready);
             return;
         }
-        Messages.Send(nameof(News.CSDonate));
+        Messages.Send(nameof(EventName.Clan.CSDonate));
         SCDonate.Ask(m_Chat?.id);
     }
 
@@ -59,16 +57,16 @@ public abstract class AidRow : Behaviour
     });
 
     /// <summary>Every row hears of every donation: the card that it took may have been the last one.</summary>
-    public virtual void OnDonate(Message message)
+    public virtual void OnDonate(Message<SCDonate> message)
     {
         ClanRefusals.Tell(message);
-        _hasGiven |= IsAboutThis(message);
+        _hasGiven |= IsAboutThis(message.Data);
         Judge();
     }
 
-    protected override void OnWake() => Listen(nameof(News.SCDonate), OnDonate);
+    protected override void OnWake() => Listen(SCDonate.News, OnDonate);
 
-    protected bool IsAboutThis(Message donated) => donated.Data is SCDonate { status: SCMessage.SUCCESS } reply && m_Chat != null && reply.chatId == m_Chat.id;
+    protected bool IsAboutThis(SCDonate reply) => reply.status == SCMessage.SUCCESS && m_Chat != null && reply.chatId == m_Chat.id;
 
     protected void Take(Chat line, Action? filled)
     {
@@ -99,7 +97,7 @@ public abstract class AidRow : Behaviour
         foreach (var card in cards) card.Children[0].Need<Picture>().Sprite = sItemRequest.Sprite;
         SetCardCount(request.received);
         Judge();
-        if (line.IsOwn) Messages.Send(nameof(News.ShowButtonRequestChat), (int)request.remainTime, Object);
+        if (line.IsOwn) Messages.Send(ClanNews.ShowButtonRequestChat, (int)request.remainTime, Object);
     }
 
     private void Judge()
@@ -153,13 +151,13 @@ public sealed class AidRequestItem : AidRow
         new CSClanJoinChat(Chat.Clan).Send(false);
     }
 
-    public override void OnDonate(Message message)
+    public override void OnDonate(Message<SCDonate> message)
     {
         base.OnDonate(message);
         Unlock();
-        if (!IsAboutThis(message)) return;
+        if (!IsAboutThis(message.Data)) return;
 
-        lIncreaseMedal.Text = $"+{((SCDonate)message.Data!).incrementMedal}";
+        lIncreaseMedal.Text = $"+{message.Data.incrementMedal}";
         cardEffect.Need<Picture>().Sprite = sItemRequest.Sprite;
         foreach (var effect in (SceneObject[])[cardEffect, medalEffect])
         {
@@ -171,7 +169,7 @@ public sealed class AidRequestItem : AidRow
     protected override void OnWake()
     {
         base.OnWake();
-        Listen(nameof(News.CSDonate), _ => Lock());
+        Listen(nameof(EventName.Clan.CSDonate), _ => Lock());
     }
 
     protected override void OnEnable()

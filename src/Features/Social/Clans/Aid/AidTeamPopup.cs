@@ -1,5 +1,4 @@
 using System.Collections;
-using News = Quorvel.Game.Core.EventName.Clan;
 
 namespace Quorvel.Game.Social;
 
@@ -45,11 +44,11 @@ public sealed partial class AidTeamPopup : SubPopupTeam
         foreach (var spare in requests.Skip(count)) spare.Object.Active = false;
     }
 
-    public void OnLoadChat(Message message)
+    public void OnLoadChat(Message<List<Chat>?> message)
     {
         if (message.Recipient != Chat.Clan) return;
 
-        var lines = (message.Data as List<Chat> ?? []).Select(line => (Line: line, Request: ClanDonateData.In(line))).Where(one => one.Request != null)
+        var lines = (message.Data ?? []).Select(line => (Line: line, Request: ClanDonateData.In(line))).Where(one => one.Request != null)
             .Reverse().ToList();
         // The card that filled a request is still on its way there.
         var thanked = lines.Where(one => one.Request!.IsFull && requests.Exists(row => row.IsThankingFor(one.Line))).Select(one => one.Line).ToList();
@@ -68,15 +67,15 @@ public sealed partial class AidTeamPopup : SubPopupTeam
     }
 
     /// <summary>A clan that the player has left took their request along, but not the wait for the next one.</summary>
-    public void OnDonateLog(Message message) => TellWait((message.Data as SCDonateLog)?.logs?.MaxBy(log => log.startTime));
+    public void OnDonateLog(Message<SCDonateLog> message) => TellWait(message.Data.logs?.MaxBy(log => log.startTime));
 
-    public void OnShowButtonRequestChat(Message message)
+    public void OnShowButtonRequestChat(Message<int> message)
     {
         // The chat's lists say 0 whenever they load, and know nothing of the wait.
         if (message.Sender is SceneObject sender && sender.GetInParent<AidTeamPopup>() != this) return;
 
         Stop(_countdown);
-        ShowWait(message.Data as int? ?? 0);
+        ShowWait(message.Data);
         if (timeRemainingDonate > 0) _countdown = Run(CountDown2MinutesDonate());
     }
 
@@ -94,14 +93,14 @@ public sealed partial class AidTeamPopup : SubPopupTeam
 
     protected override void OnShown()
     {
-        Listen(nameof(News.LoadChat), OnLoadChat);
-        Listen(nameof(News.ShowButtonRequestChat), OnShowButtonRequestChat);
-        Listen(nameof(News.ClaimDonate), OnClaimDonate);
-        Listen(nameof(News.DonateNotify), _ => LoadSoon());
-        Listen(nameof(News.DonateLog), OnDonateLog);
+        Listen(ChatNews.LoadChat, OnLoadChat);
+        Listen(ClanNews.ShowButtonRequestChat, OnShowButtonRequestChat);
+        Listen(SCClaimDonate.News, OnClaimDonate);
+        Listen(SCDonateNotify.News, _ => LoadSoon());
+        Listen(SCDonateLog.News, OnDonateLog);
         // The server forgets who is in a room when a line ends.
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => Load());
-        Listen(nameof(News.ChangeMedal), _ => lMedal.Number = CachePvp.Medal);
+        Listen(nameof(EventName.Clan.ChangeMedal), _ => lMedal.Number = CachePvp.Medal);
         SetupListRequest(0);
         OpenRequest();
         (hasRequest, IsLoading, lMedal.Number) = (false, true, CachePvp.Medal);
@@ -120,7 +119,7 @@ public sealed partial class AidTeamPopup : SubPopupTeam
         new CSDonateLog(CachePvp.clanId).Send(false);
     }
 
-    private void TellWait(ClanDonateData? last) => Messages.Send(nameof(News.ShowButtonRequestChat), (int)(last?.remainTime ?? 0), Object);
+    private void TellWait(ClanDonateData? last) => Messages.Send(ClanNews.ShowButtonRequestChat, (int)(last?.remainTime ?? 0), Object);
 
     /// <summary>Once for many changes in a row.</summary>
     private void LoadSoon()

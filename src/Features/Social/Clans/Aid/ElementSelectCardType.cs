@@ -3,6 +3,8 @@ namespace Quorvel.Game.Social;
 /// <summary>A ship, drone or wing whose cards the player may ask the clan for, if it is theirs.</summary>
 public sealed class ElementSelectCardType : Behaviour
 {
+    public static readonly News<ElementSelectCardType> Chosen = new(MessageID.ON_SELECTED_CALLING_BACKUP);
+
     public Button button = null!;
     public Picture sIcon = null!;
     public Label lNumStar = null!;
@@ -38,7 +40,7 @@ public sealed class ElementSelectCardType : Behaviour
 
     public void OnClick()
     {
-        if (IsOwned) Messages.Send(ElementCallingBackup.Chosen, this, this);
+        if (IsOwned) Messages.Send(Chosen, this);
     }
 
     public void SetAsSelected() => OnClick();

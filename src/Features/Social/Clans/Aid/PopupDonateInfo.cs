@@ -10,9 +10,9 @@ public sealed partial class PopupDonateInfo : Behaviour
 
     private List<ClanDonateData> _logs = [];
 
-    public void OnDonateLog(Message message)
+    public void OnDonateLog(Message<SCDonateLog> message)
     {
-        _logs = [.. ((message.Data as SCDonateLog)?.logs ?? []).OrderByDescending(log => log.startTime)];
+        _logs = [.. (message.Data.logs ?? []).OrderByDescending(log => log.startTime)];
         lNoInfo.Active = _logs.Count == 0;
         Fill(CachePvp.clanInfo?.Everybody());
         // Nobody tells a game who has joined its clan.
@@ -21,8 +21,8 @@ public sealed partial class PopupDonateInfo : Behaviour
 
     protected override void OnEnable()
     {
-        Listen(nameof(EventName.Clan.DonateLog), OnDonateLog);
-        Listen(nameof(EventName.Clan.ClanMember), message => Fill(message.Data as List<Player>));
+        Listen(SCDonateLog.News, OnDonateLog);
+        Listen(ClanNews.ClanMember, message => Fill(message.Data));
         lNoInfo.Active = false;
         _logs = [];
         Fill(null);

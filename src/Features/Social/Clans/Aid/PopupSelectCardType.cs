@@ -16,7 +16,7 @@ public sealed class PopupSelectCardType : SubPopupTeam
 
     protected override void OnShown()
     {
-        Listen(ElementCallingBackup.Chosen, OnSelectedCallingBackup);
+        Listen(ElementSelectCardType.Chosen, OnSelectedCallingBackup);
         InitListElements();
     }
 
@@ -29,9 +29,9 @@ public sealed class PopupSelectCardType : SubPopupTeam
         gridAircraft.Children[0].Need<ElementSelectCardType>().SetAsSelected();
     }
 
-    public void OnSelectedCallingBackup(Message message)
+    public void OnSelectedCallingBackup(Message<ElementSelectCardType> message)
     {
-        if (message.Sender is not ElementSelectCardType chosen) return;
+        var chosen = message.Data;
         selectedCardType?.SetAsDeselected();
         (selectedCardType, chosen.button.Selected, select.Active) = (chosen, true, true);
         select.SetParent(chosen.Object, keepWorldPlace: false);

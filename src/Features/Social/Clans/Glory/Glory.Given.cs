@@ -1,5 +1,3 @@
-using News = Quorvel.Game.Core.EventName.GloryChest;
-
 namespace Quorvel.Game.Social;
 
 // What these classes offer besides, and the game itself never calls.

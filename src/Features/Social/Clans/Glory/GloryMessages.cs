@@ -33,6 +33,8 @@ public sealed class CSTournamentClaim(bool reward) : ClanRequest(Net.Events.CLAN
 
 public sealed class SCTournamentInfo : ClanReply
 {
+    public static readonly News<SCTournamentInfo> News = new(nameof(EventName.GloryChest.TournamentInfo));
+
     public const int CLAN_NOT_EXIST = 10;
 
     /// <summary>Seconds to the tournament's end, or after that to the next one.</summary>
@@ -48,12 +50,14 @@ public sealed class SCTournamentInfo : ClanReply
 
     public override string GetEvent() => Net.Events.CLAN_TOURNAMENT_INFO;
 
-    public override void OnData() => Raise(EventName.GloryChest.TournamentInfo, this);
+    public override void OnData() => Raise(News, this);
 }
 
 /// <summary>The server pays a chest once, so it is granted here, with or without the screen.</summary>
 public sealed class SCTournamentClaim : ClanReply
 {
+    public static readonly News<SCTournamentClaim> News = new(nameof(EventName.GloryChest.TournamentClaim));
+
     private const string Topic = "chest";
 
     public Chest? chest;
@@ -72,6 +76,6 @@ public sealed class SCTournamentClaim : ClanReply
             if (!reward || !ClanDeals.Close(Topic) || !IsPaid) return;
             ClanPrizes.Grant(chest!.Items(), Why_SourceSink.GloryChest, Where_SourceSink.Clan, Where_SourceSink.Unknown);
         });
-        Raise(EventName.GloryChest.TournamentClaim, this);
+        Raise(News, this);
     }
 }

@@ -1,11 +1,12 @@
 using System.Collections;
-using News = Quorvel.Game.Core.EventName.GloryChest;
 
 namespace Quorvel.Game.Social;
 
 /// <summary>The clan's week: its glory against three chests, the player's achievements, and at the end the chest to claim.</summary>
 public sealed partial class PopupGloryChest : SubPopupTeam
 {
+    public static readonly News<ClanInfo?> Opened = new(nameof(EventName.GloryChest.LoadTournamentInfo));
+
     private const int NoChest = -1;
     private const float BarToLastChest = 537, LongestBar = 656;
     private const float SecondsAfterEnd = 2;
@@ -78,10 +79,9 @@ public sealed partial class PopupGloryChest : SubPopupTeam
 
     public void bClaimDeactive() => ClanRefusals.Tell(ScriptLocalization.msg_cant_claim);
 
-    public void OnTournamentInfo(Message message)
+    public void OnTournamentInfo(Message<SCTournamentInfo> message)
     {
-        if (message.Data is not SCTournamentInfo info) return;
-
+        var info = message.Data;
         IsLoading = false;
         if (info.status == SCTournamentInfo.CLAN_NOT_EXIST)
         {
@@ -92,9 +92,9 @@ public sealed partial class PopupGloryChest : SubPopupTeam
         else ClanRefusals.Tell(info);
     }
 
-    public void OnTournamentClaim(Message message)
+    public void OnTournamentClaim(Message<SCTournamentClaim> message)
     {
-        if (message.Data is not SCTournamentClaim { reward: true } answer) return;
+        if (message.Data is not { reward: true } answer) return;
 
         (_week.IsClaiming, _week.IsRewarded) = (false, _week.IsRewarded || answer.IsPaid);
         ShowClaimButton();
@@ -106,9 +106,9 @@ public sealed partial class PopupGloryChest : SubPopupTeam
 
     protected override void OnShown()
     {
-        Listen(nameof(News.TournamentInfo), OnTournamentInfo);
-        Listen(nameof(News.TournamentClaim), OnTournamentClaim);
-        Listen(nameof(News.CloseSelectLevel), OnCloseSelectLevel);
+        Listen(SCTournamentInfo.News, OnTournamentInfo);
+        Listen(SCTournamentClaim.News, OnTournamentClaim);
+        Listen(nameof(EventName.GloryChest.CloseSelectLevel), OnCloseSelectLevel);
         // The answer to a claim is lost with the line.
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => _week.IsClaiming = false);
         (_week, gLabelNotClan.Active, IsLoading) = (new Week { IsRewarded = true }, false, true);
@@ -133,7 +133,7 @@ public sealed partial class PopupGloryChest : SubPopupTeam
         ShowChest(Due == NoChest ? showInfoReward : Due, isUnfolded: IsWaiting(Due));
         ShowAchievements(info.achievement?.items ?? []);
         ShowTime(info.remainTime);
-        Messages.Send(nameof(News.LoadTournamentInfo), info.clanInfo, Object);
+        Messages.Send(Opened, info.clanInfo, Object);
         if (Due != NoChest && !info.rewarded && info.chest == null) new CSTournamentClaim(reward: false).Send(false);
 
         Stop(_countdown);

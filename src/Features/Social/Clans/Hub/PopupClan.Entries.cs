@@ -36,14 +36,14 @@ public sealed partial class PopupClan
         else ClanRefusals.Tell(ScriptLocalization.msg_join_team_to_open);
     }
 
-    public void OnTournamentInfo(Message message)
+    public void OnTournamentInfo(Message<SCTournamentInfo> message)
     {
-        if (message.Data is SCTournamentInfo { status: SCMessage.SUCCESS } info) CountAnew(ref countDown2Minutes, lStatusTime, info.remainTime);
+        if (message.Data.status == SCMessage.SUCCESS) CountAnew(ref countDown2Minutes, lStatusTime, message.Data.remainTime);
     }
 
-    public void OnShowButtonRequestChat(Message message)
+    public void OnShowButtonRequestChat(Message<int> message)
     {
-        if (message.Data is int seconds and > 0) CountAnew(ref countDown2MinutesDonate, lStatusTimeDonate, seconds);
+        if (message.Data > 0) CountAnew(ref countDown2MinutesDonate, lStatusTimeDonate, message.Data);
         else Stop(countDown2MinutesDonate);
     }
 

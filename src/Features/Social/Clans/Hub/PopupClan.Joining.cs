@@ -20,11 +20,11 @@ public sealed partial class PopupClan
 
     private List<ClanInfo> listClanInvite => _inbox.Clans;
 
-    public void OnLoadJoinRequest(Message message)
+    public void OnLoadJoinRequest(Message<List<Player>?> message)
     {
         if (message.Recipient != SCMessage.SUCCESS || !IsMyClanShown) return;
 
-        listPlayerJoinRequest = message.Data as List<Player> ?? [];
+        listPlayerJoinRequest = message.Data ?? [];
         Run(PublishRequests());
     }
 
@@ -62,10 +62,10 @@ public sealed partial class PopupClan
         else ClanRefusals.Tell(ScriptLocalization.msg_code_invalid);
     }
 
-    public void OnPlayerInfo(Message message)
+    public void OnPlayerInfo(Message<Player?> message)
     {
         var isFine = message.Sender is not SCMessage { status: not SCMessage.SUCCESS };
-        var found = isFine ? message.Data as Player : null;
+        var found = isFine ? message.Data : null;
         if (!panelInvite.Active)
         {
             if (!PopupStageManager.isTop(typeof(PopupShowProfile))) ClanUtil.ShowProfile(found, showClanButton: true);
@@ -84,7 +84,7 @@ public sealed partial class PopupClan
 
     public void OnClanInvitation(Message message) => ClanRefusals.TellOutcome(message.Sender as SCMessage, ScriptLocalization.success);
 
-    public void OnLoadClanInvite(Message message)
+    public void OnLoadClanInvite(Message<List<ClanInfo>?> message)
     {
         _inbox.Take(message);
         buttonInviteClan.Active = listClanInvite.Count > 0 && IsMyClanShown;
@@ -104,9 +104,9 @@ public sealed partial class PopupClan
         ClanInbox.OnAccepted(panelClanInvite);
     }
 
-    public void OnRejectedClanInvitation(Message message)
+    public void OnRejectedClanInvitation(Message<long> message)
     {
-        if (m_ci_view?.id.Equals(message.Data) == true) bBackClanInfo();
+        if (m_ci_view?.id == message.Data) bBackClanInfo();
         _inbox.Drop(message);
         buttonInviteClan.Active = listClanInvite.Count > 0 && IsMyClanShown;
         _inbox.Publish(this);
@@ -115,7 +115,7 @@ public sealed partial class PopupClan
     private IEnumerator PublishRequests()
     {
         yield return null;
-        Messages.Send(nameof(EventName.Clan.LoadedJoinRequest), listPlayerJoinRequest, this);
+        Messages.Send(ClanNews.LoadedJoinRequest, listPlayerJoinRequest, this);
         OfferRequests(listPlayerJoinRequest.Count > 0);
     }
 

@@ -38,10 +38,10 @@ public sealed partial class PopupClan
 
     public void bNoConfirm() => popupConfirm.Active = false;
 
-    public void OnLeaveClan(Message message)
+    public void OnLeaveClan(Message<int> message)
     {
         ClanRefusals.Tell(message);
-        if (message.Data is not SCMessage.SUCCESS) return;
+        if (message.Data != SCMessage.SUCCESS) return;
 
         ResetForm();
         (ci, _suggestions, needReloadMyClan, loadedMyClan, isGloryChestActive) = (null, null, true, false, false);
@@ -50,19 +50,19 @@ public sealed partial class PopupClan
         new CSClanSuggestion().Send(false);
     }
 
-    public void OnGrantViceMaster(Message message)
+    public void OnGrantViceMaster(Message<string?> message)
     {
         var isDone = message.Recipient == SCMessage.SUCCESS;
         if (isDone) Move(TakeOut(ci?.members, message.Data), CachePvp.CLAN_VICE_MASTER);
         Notifier.Tell(isDone ? ScriptLocalization.success : ScriptLocalization.error, isDone, ClanRefusals.Seconds);
     }
 
-    public void OnRevokeViceMaster(Message message)
+    public void OnRevokeViceMaster(Message<string?> message)
     {
         if (message.Recipient == SCMessage.SUCCESS) Move(TakeOut(ci?.viceMaster, message.Data), CachePvp.CLAN_MEMBER);
     }
 
-    public void OnGrantMaster(Message message)
+    public void OnGrantMaster(Message<string?> message)
     {
         if (message.Recipient != SCMessage.SUCCESS || ci == null) return;
 
@@ -77,7 +77,7 @@ public sealed partial class PopupClan
         Move(former, CachePvp.CLAN_MEMBER);
     }
 
-    public void OnKickClan(Message message)
+    public void OnKickClan(Message<string?> message)
     {
         ClanRefusals.Tell(new SCClanKickMember { status = message.Recipient });
         if (message.Recipient != SCMessage.SUCCESS || ci == null) return;
@@ -86,9 +86,9 @@ public sealed partial class PopupClan
         Refresh();
     }
 
-    private static Player? TakeOut(List<Player>? players, object? code)
+    private static Player? TakeOut(List<Player>? players, string? code)
     {
-        var found = players?.Find(player => Equals(player.code, code));
+        var found = players?.Find(player => player.code == code);
         if (found != null) players!.Remove(found);
         return found;
     }

@@ -52,7 +52,7 @@ public sealed partial class PopupClan
 
     public void bFinish() => OfferFinish(!ClanFounding.Send(new CSClanCreate(inputName.Text, index, TypeToSend, levelRequired), LevelToPass));
 
-    public void OnCreatedClan(Message message)
+    public void OnCreatedClan(Message<ClanInfo?> message)
     {
         if (ClanFounding.TellOutcome(message) is not { } founded)
         {
@@ -75,11 +75,11 @@ public sealed partial class PopupClan
         GoOn();
     }
 
-    public void OnEditedClan(Message message)
+    public void OnEditedClan(Message<ClanInfo?> message)
     {
         confirmSaveChange.Active = false;
         ClanRefusals.Tell(message);
-        if (message is { Recipient: SCMessage.SUCCESS, Data: ClanInfo edited }) TakeSettings(edited);
+        if (message is { Recipient: SCMessage.SUCCESS, Data: { } edited }) TakeSettings(edited);
         else SetSettings(oldIsPrivateTeamType, oldLevelRequired);
     }
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using News = Quorvel.Game.Core.EventName.Clan;
 
 namespace Quorvel.Game.Social;
 
@@ -32,19 +31,19 @@ public sealed partial class PopupClan
         new CSClanSearch(buttonSearch.Text).Send(false);
     }
 
-    public void OnLoadListClanTopWorld(Message message)
+    public void OnLoadListClanTopWorld(Message<List<ClanInfo>?> message)
     {
         if (message.Recipient != SCMessage.SUCCESS) return;
 
-        (listClanTopWorld, loadedWorldClan) = (message.Data as List<ClanInfo> ?? [], !IsShown(sBtnWorld));
+        (listClanTopWorld, loadedWorldClan) = (message.Data ?? [], !IsShown(sBtnWorld));
         if (!loadedWorldClan) Run(PublishRanking());
     }
 
-    public void OnLoadedSearchClan(Message message) => lNoClanTopWorld.Active = message.Data is not List<ClanInfo> { Count: > 0 };
+    public void OnLoadedSearchClan(Message<List<ClanInfo>?> message) => lNoClanTopWorld.Active = message.Data is not { Count: > 0 };
 
-    public void OnLoadedSuggestClan(Message message)
+    public void OnLoadedSuggestClan(Message<List<ClanInfo>?> message)
     {
-        _suggestions = message.Data as List<ClanInfo> ?? [];
+        _suggestions = message.Data ?? [];
         PublishSuggestions();
     }
 
@@ -59,10 +58,10 @@ public sealed partial class PopupClan
         new CSClanMember(clan.id).Send(false);
     }
 
-    public void OnClanMember(Message message)
+    public void OnClanMember(Message<List<Player>?> message)
     {
         if (!PopupManager.Instance.IsArmoryPopupActive() && message.Sender is SCClanMember answer && answer.clanId == m_ci_view?.id)
-            Messages.Send(nameof(News.LoadedClanInfo), message.Data, this);
+            Messages.Send(ClanNews.LoadedClanInfo, message.Data, this);
     }
 
     public void bJoinClan()
@@ -81,14 +80,14 @@ public sealed partial class PopupClan
 
     public void bBackClanInfo() => panelClanInfo.Active = false;
 
-    public void OnRequestJoinClan(Message message)
+    public void OnRequestJoinClan(Message<long> message)
     {
         ClanRefusals.Tell(message);
-        if (message is { Recipient: SCMessage.SUCCESS, Data: long id }) ClanUtil.NoteRequest(id);
+        if (message.Recipient == SCMessage.SUCCESS) ClanUtil.NoteRequest(message.Data);
         else if (panelClanInfo.Active) OfferJoining(true);
     }
 
-    public void OnMyClanRequest(Message message) => ClanInbox.TakeRequests(message);
+    public void OnMyClanRequest(Message<List<ClanInfo>?> message) => ClanInbox.TakeRequests(message);
 
     private void ShowWorldTab()
     {
@@ -114,13 +113,13 @@ public sealed partial class PopupClan
     private IEnumerator PublishRanking()
     {
         yield return null;
-        Messages.Send(nameof(News.LoadedSearchClan), listClanTopWorld, this);
+        Messages.Send(ClanNews.LoadedSearchClan, listClanTopWorld, this);
     }
 
     private void PublishSuggestions()
     {
         lNoClanSuggest.Active = _suggestions is [];
-        if (_suggestions != null) Messages.Send(nameof(News.LoadedSuggestClanForList), _suggestions, this);
+        if (_suggestions != null) Messages.Send(ClanNews.LoadedSuggestClanForList, _suggestions, this);
     }
 
     /// <summary>False shows that it was asked; none shows no button.</summary>

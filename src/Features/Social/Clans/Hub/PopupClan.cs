@@ -1,5 +1,4 @@
 using System.Collections;
-using News = Quorvel.Game.Core.EventName.Clan;
 
 namespace Quorvel.Game.Social;
 
@@ -93,9 +92,9 @@ public sealed partial class PopupClan : BasePopup<PopupClan>, IFindsPlayers
         (lMemberClan.Text, lScoreClan.Text) = ($"{ci.totalMember}/{ci.size}", GameContext.FormatNumber(ci.score));
     }
 
-    public void OnLoadMyClan(Message message)
+    public void OnLoadMyClan(Message<ClanInfo?> message)
     {
-        ClanRoles.TakeOwn(ci = message.Data as ClanInfo);
+        ClanRoles.TakeOwn(ci = message.Data);
         (isGloryChestActive, buttonTeamMail.Active, needReloadMyClan) = (ci != null, ClanRoles.IsLeader, false);
         buttonGloryChest.Active = isGloryChestActive && !IsShown(sBtnWar);
         if (ci == null) OnNoClan();
@@ -173,21 +172,32 @@ public sealed partial class PopupClan : BasePopup<PopupClan>, IFindsPlayers
     private void ListenToServer()
     {
         Listen(nameof(EventName.ClanWar.ClanWarGetInfo), OnClanWarInfo);
-        Listen(nameof(EventName.GloryChest.TournamentInfo), OnTournamentInfo);
-        foreach (var (news, handler) in (ReadOnlySpan<(News, Action<Message>)>)[
-            (News.LoadedChatError, OnLoadedChatError), (News.LoadMyClan, OnLoadMyClan), (News.LoadedSuggestClan, OnLoadedSuggestClan),
-            (News.CreatedClan, OnCreatedClan),
-            (News.LeaveClan, OnLeaveClan), (News.LoadClanInvite, OnLoadClanInvite), (News.LoadJoinRequest, OnLoadJoinRequest),
-            (News.AcceptedClanInvitation, OnAcceptedClanInvitation),
-            (News.RejectedClanInvitation, OnRejectedClanInvitation), (News.KickClan, OnKickClan), (News.MyClanRequest, OnMyClanRequest),
-            (News.PlayerInfo, OnPlayerInfo),
-            (News.ClanInvitation, OnClanInvitation), (News.GrantViceMaster, OnGrantViceMaster), (News.GrantMaster, OnGrantMaster),
-            (News.RevokeViceMaster, OnRevokeViceMaster),
-            (News.LoadListClanTopWorld, OnLoadListClanTopWorld), (News.LoadedSearchClan, OnLoadedSearchClan), (News.RequestedJoinClan, OnRequestJoinClan),
-            (News.EditedClan, OnEditedClan),
-            (News.ClanMember, OnClanMember), (News.ShowButtonRequestChat, OnShowButtonRequestChat), (News.ChangeMedal, OnChangeMedal),
-            (News.CSDonate, OnCSDonate), (News.SCDonate, OnSCDonate)])
-            Listen($"{news}", handler);
+        Listen(SCTournamentInfo.News, OnTournamentInfo);
+        Listen(ChatNews.LoadedChatError, OnLoadedChatError);
+        Listen(ClanNews.LoadMyClan, OnLoadMyClan);
+        Listen(ClanNews.LoadedSuggestClan, OnLoadedSuggestClan);
+        Listen(ClanNews.CreatedClan, OnCreatedClan);
+        Listen(ClanNews.LeaveClan, OnLeaveClan);
+        Listen(ClanNews.LoadClanInvite, OnLoadClanInvite);
+        Listen(ClanNews.LoadJoinRequest, OnLoadJoinRequest);
+        Listen(nameof(EventName.Clan.AcceptedClanInvitation), OnAcceptedClanInvitation);
+        Listen(ClanNews.RejectedClanInvitation, OnRejectedClanInvitation);
+        Listen(ClanNews.KickClan, OnKickClan);
+        Listen(ClanNews.MyClanRequest, OnMyClanRequest);
+        Listen(SCPlayerInfo.Heard, OnPlayerInfo);
+        Listen(ClanNews.ClanInvitation, OnClanInvitation);
+        Listen(ClanNews.GrantViceMaster, OnGrantViceMaster);
+        Listen(ClanNews.GrantMaster, OnGrantMaster);
+        Listen(ClanNews.RevokeViceMaster, OnRevokeViceMaster);
+        Listen(ClanNews.LoadListClanTopWorld, OnLoadListClanTopWorld);
+        Listen(ClanNews.LoadedSearchClan, OnLoadedSearchClan);
+        Listen(ClanNews.RequestedJoinClan, OnRequestJoinClan);
+        Listen(ClanNews.EditedClan, OnEditedClan);
+        Listen(ClanNews.ClanMember, OnClanMember);
+        Listen(ClanNews.ShowButtonRequestChat, OnShowButtonRequestChat);
+        Listen(nameof(EventName.Clan.ChangeMedal), OnChangeMedal);
+        Listen(nameof(EventName.Clan.CSDonate), OnCSDonate);
+        Listen(SCDonate.News, OnSCDonate);
     }
 
     /// <summary>Chooses a tab and clears the page for it.</summary>
@@ -243,7 +253,7 @@ public sealed partial class PopupClan : BasePopup<PopupClan>, IFindsPlayers
     private IEnumerator PublishMyClan()
     {
         yield return null;
-        Messages.Send(nameof(News.LoadedMyClan), ci, this);
+        Messages.Send(ClanNews.LoadedMyClan, ci, this);
         yield return Wait.RealSeconds(SecondsToFold);
         if (isOpen) bSettingClan();
     }

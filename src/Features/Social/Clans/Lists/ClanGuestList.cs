@@ -9,7 +9,7 @@ public sealed class ClanGuestList : RecordList<Player, PlayerRow>
 
     protected override void OnEnable()
     {
-        Listen(nameof(EventName.LoadProfile.LoadedListFriends), _ => ShowFriends());
+        Listen(SCMyFriends.News, _ => ShowFriends());
         ShowFriends();
     }
 

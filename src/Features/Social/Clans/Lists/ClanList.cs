@@ -22,18 +22,16 @@ public abstract class ClanList<TRecord, TRow> : RecordList<TRecord, TRow> where 
 
     protected abstract void ListenForRecords();
 
-    protected void Show(Message message) => InitTableView(RecordsIn(message));
+    protected void Show(List<TRecord>? records) => InitTableView(records ?? []);
 
     /// <summary>The same list, perhaps with changes: it stays where the player left it.</summary>
-    protected void ShowAgain(Message message) => Refill(RecordsIn(message));
+    protected void ShowAgain(List<TRecord>? records) => Refill(records ?? []);
 
-    /// <summary>Fills it from the clan in a message, once the screen that sent it has its layout.</summary>
-    protected void ShowSoon(Message message, Func<ClanInfo, IEnumerable<TRecord>> pick)
+    /// <summary>Fills it from a clan, once the screen that sent it has its layout.</summary>
+    protected void ShowSoon(ClanInfo? clan, Func<ClanInfo, IEnumerable<TRecord>> pick)
     {
-        if (message.Data is ClanInfo clan) Run(Wait1Frame(pick(clan)));
+        if (clan != null) Run(Wait1Frame(pick(clan)));
     }
-
-    private static List<TRecord> RecordsIn(Message message) => message.Data as List<TRecord> ?? [];
 
     private IEnumerator Wait1Frame(IEnumerable<TRecord> records)
     {

@@ -1,5 +1,3 @@
-using News = Quorvel.Game.Core.EventName.Clan;
-
 namespace Quorvel.Game.Social;
 
 /// <summary>A list of clans that a search refills.</summary>
@@ -9,13 +7,13 @@ public abstract partial class SearchedClanList<TRow> : ClanList<ClanInfo, TRow> 
 
     public static void Join(ClanInfo clan) => ClanUtil.SendWithLevel(new CSClanJoinRequest(clan.id));
 
-    public void LoadedSearchClan(Message message) => Show(message);
+    public void LoadedSearchClan(Message<List<ClanInfo>?> message) => Show(message.Data);
 
     protected override void ListenForRecords()
     {
-        Listen(nameof(News.LoadedSearchClan), LoadedSearchClan);
+        Listen(ClanNews.LoadedSearchClan, LoadedSearchClan);
         // A search that failed brings back what it hid.
-        Listen(nameof(News.LoadSearchClan), _ =>
+        Listen(ClanNews.LoadSearchClan, _ =>
         {
             if (Status is { Look: ListLook.Loading }) RefreshTableView();
         });
@@ -30,11 +28,11 @@ public sealed class InfiniteListWorldClanPopulator : SearchedClanList<InfiniteIt
 /// <summary>The clans that the server suggests.</summary>
 public sealed class InfiniteListClanSuggest : SearchedClanList<InfiniteItemClanSuggest>
 {
-    public void OnLoadedSuggestClanForList(Message message) => Show(message);
+    public void OnLoadedSuggestClanForList(Message<List<ClanInfo>?> message) => Show(message.Data);
 
     protected override void ListenForRecords()
     {
         base.ListenForRecords();
-        Listen(nameof(News.LoadedSuggestClanForList), OnLoadedSuggestClanForList);
+        Listen(ClanNews.LoadedSuggestClanForList, OnLoadedSuggestClanForList);
     }
 }

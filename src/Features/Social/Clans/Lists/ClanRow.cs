@@ -42,15 +42,15 @@ public abstract partial class JoinableClanRow : ClanRow
         bJoin();
     }
 
-    public virtual void OnRequestJoinClan(Message message)
+    public virtual void OnRequestJoinClan(Message<long> message)
     {
-        if (m_Clan == null || !m_Clan.id.Equals(message.Data)) return;
+        if (m_Clan == null || m_Clan.id != message.Data) return;
 
         if (message.Recipient == SCMessage.SUCCESS) ClanUtil.NoteRequest(m_Clan.id);
         else ClanRefusals.Tell(message);
     }
 
-    protected override void OnEnable() => Listen(nameof(EventName.Clan.RequestedJoinClan), OnRequestJoinClan);
+    protected override void OnEnable() => Listen(ClanNews.RequestedJoinClan, OnRequestJoinClan);
 }
 
 public sealed partial class InfiniteItemWorldClan : JoinableClanRow
@@ -73,9 +73,9 @@ public sealed class ItemClanSuggest : JoinableClanRow
     }
 
     /// <summary>Only the screen around it tells that the player's level is too low.</summary>
-    public override void OnRequestJoinClan(Message message)
+    public override void OnRequestJoinClan(Message<long> message)
     {
-        if (m_Clan?.id.Equals(message.Data) != true || message.Recipient == SCClanJoinRequest.NOT_ENOUGH_LEVEL) return;
+        if (m_Clan?.id != message.Data || message.Recipient == SCClanJoinRequest.NOT_ENOUGH_LEVEL) return;
 
         lTotalMember.Tint = Colour.White;
         base.OnRequestJoinClan(message);

@@ -19,16 +19,16 @@ public sealed partial class InfiniteListMyClanPopulator : ClanPlayerList<Infinit
 
     public static void CantSetVice() => ClanRefusals.Tell(MemberAction.TooManyVices, seconds: 2);
 
-    public void LoadedMyClan(Message message)
+    public void LoadedMyClan(Message<ClanInfo?> message)
     {
         Log.Info("LoadedMyClan");
-        ShowSoon(message, clan => clan.Everybody());
+        ShowSoon(message.Data, clan => clan.Everybody());
     }
 
     /// <summary>A row stays unfolded while it scrolls out of view.</summary>
     internal void Remember(Player member, bool isOpened) => _ = isOpened ? _opened.Add(member) : _opened.Remove(member);
 
-    protected override void ListenForRecords() => Listen(nameof(EventName.Clan.LoadedMyClan), LoadedMyClan);
+    protected override void ListenForRecords() => Listen(ClanNews.LoadedMyClan, LoadedMyClan);
 
     protected override void Fill(InfiniteItemMyClan row, Player player, int index)
     {

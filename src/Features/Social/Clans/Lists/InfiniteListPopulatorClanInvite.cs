@@ -1,5 +1,3 @@
-using News = Quorvel.Game.Core.EventName.Clan;
-
 namespace Quorvel.Game.Social;
 
 /// <summary>The clans that have invited the player.</summary>
@@ -8,7 +6,7 @@ public sealed class InfiniteListPopulatorClanInvite : ClanList<ClanInfo, ItemCla
     /// <summary>By the clan's id.</summary>
     public Dictionary<long, ClanDecision> dictionaryType { get; } = [];
 
-    public void OnLoadedClanInvite(Message message) => ShowAgain(message);
+    public void OnLoadedClanInvite(Message<List<ClanInfo>?> message) => ShowAgain(message.Data);
 
     public void AcceptClan(long id)
     {
@@ -22,7 +20,7 @@ public sealed class InfiniteListPopulatorClanInvite : ClanList<ClanInfo, ItemCla
         if (HomeWays.IsOnline()) new CSClanInvitationReject(id).Send(false);
     }
 
-    protected override void ListenForRecords() => Listen(nameof(News.LoadedClanInvite), OnLoadedClanInvite);
+    protected override void ListenForRecords() => Listen(ClanNews.LoadedClanInvite, OnLoadedClanInvite);
 
     protected override void Fill(ItemClanInvite row, ClanInfo clan, int index)
     {
@@ -44,26 +42,26 @@ public sealed class ItemClanInvite : ClanRow
     public void bDeny() => List.DenyClan(m_Clan!.id);
 
     /// <summary>The answer names no clan, so every row takes it.</summary>
-    public void OnAcceptClanInvitation(Message message)
+    public void OnAcceptClanInvitation(Message<int> message)
     {
         if (message.Data is SCMessage.SUCCESS)
         {
             CachePvp.TypeMemberClan = CachePvp.CLAN_MEMBER;
-            Messages.Send(nameof(News.AcceptedClanInvitation), delay: SecondsToPassOn);
+            Messages.SendAfter(SecondsToPassOn, nameof(EventName.Clan.AcceptedClanInvitation));
             return;
         }
         if (message.Data is >= SCClanInvitationAccept.INVITATION_NOT_EXIST and <= SCClanInvitationAccept.JOINED_CLAN) lTotalMember.Tint = ClanUtil.Alarm;
         ClanRefusals.Tell(message);
     }
 
-    public void OnRejectClanInvitation(Message message)
+    public void OnRejectClanInvitation(Message<long> message)
     {
-        if (message.Recipient == SCMessage.SUCCESS) Messages.Send(nameof(News.RejectedClanInvitation), message.Data, Object, SecondsToPassOn);
+        if (message.Recipient == SCMessage.SUCCESS) Messages.Send(ClanNews.RejectedClanInvitation, message.Data, Object, SecondsToPassOn);
     }
 
     protected override void OnEnable()
     {
-        Listen(nameof(News.AcceptClanInvitation), OnAcceptClanInvitation);
-        Listen(nameof(News.RejectClanInvitation), OnRejectClanInvitation);
+        Listen(ClanNews.AcceptClanInvitation, OnAcceptClanInvitation);
+        Listen(ClanNews.RejectClanInvitation, OnRejectClanInvitation);
     }
 }

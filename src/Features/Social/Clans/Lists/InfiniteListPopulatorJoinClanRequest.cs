@@ -1,5 +1,3 @@
-using News = Quorvel.Game.Core.EventName.Clan;
-
 namespace Quorvel.Game.Social;
 
 /// <summary>What a leader has said to a request or a player to an invitation.</summary>
@@ -11,18 +9,18 @@ public sealed class InfiniteListPopulatorJoinClanRequest : ClanPlayerList<ItemJo
     /// <summary>By the player's code.</summary>
     public Dictionary<string, ClanDecision> dictionaryType { get; } = [];
 
-    public void OnLoadedJoinRequest(Message message)
+    public void OnLoadedJoinRequest(Message<List<Player>?> message)
     {
-        if (message.Data is not List<Player>) return;
+        if (message.Data == null) return;
         dictionaryType.Clear();
-        ShowAgain(message);
+        ShowAgain(message.Data);
     }
 
     public void AcceptPlayer(string code) => dictionaryType[code] = ClanDecision.Accepted;
 
     public void DenyPlayer(string code) => dictionaryType[code] = ClanDecision.Denied;
 
-    protected override void ListenForRecords() => Listen(nameof(News.LoadedJoinRequest), OnLoadedJoinRequest);
+    protected override void ListenForRecords() => Listen(ClanNews.LoadedJoinRequest, OnLoadedJoinRequest);
 }
 
 public sealed class ItemJoinClanRequest : PlayerRow
@@ -60,7 +58,7 @@ public sealed class ItemJoinClanRequest : PlayerRow
         Decide(CSClanConfirmJoinRequest.REJECT);
     }
 
-    public void OnConfirmJoinRequest(Message message)
+    public void OnConfirmJoinRequest(Message<string> message)
     {
         if (!Code.Equals(message.Data)) return;
 
@@ -76,7 +74,7 @@ public sealed class ItemJoinClanRequest : PlayerRow
         ShowDecision(List.dictionaryType[Code]);
     }
 
-    public void OnConfirmJoinRequestError(Message message)
+    public void OnConfirmJoinRequestError(Message<string> message)
     {
         if (!Code.Equals(message.Data)) return;
         ShowDecision(ClanDecision.Pending);
@@ -93,8 +91,8 @@ public sealed class ItemJoinClanRequest : PlayerRow
 
     protected override void OnEnable()
     {
-        Listen(nameof(News.ConfirmJoinRequest), OnConfirmJoinRequest);
-        Listen(nameof(News.ConfirmJoinRequestError), OnConfirmJoinRequestError);
+        Listen(ClanNews.ConfirmJoinRequest, OnConfirmJoinRequest);
+        Listen(ClanNews.ConfirmJoinRequestError, OnConfirmJoinRequestError);
     }
 
     private void Decide(int action)

@@ -26,13 +26,13 @@ public sealed class InfiniteListPopulatorClanInfo : ClanPlayerList<ItemClanInfo>
 {
     protected override bool ProfileLeadsToClan => false;
 
-    public void OnLoadedClanInfo(Message message)
+    public void OnLoadedClanInfo(Message<List<Player>?> message)
     {
         Log.Info("=== receive players");
-        ShowAgain(message);
+        ShowAgain(message.Data);
     }
 
-    protected override void ListenForRecords() => Listen(nameof(EventName.Clan.LoadedClanInfo), OnLoadedClanInfo);
+    protected override void ListenForRecords() => Listen(ClanNews.LoadedClanInfo, OnLoadedClanInfo);
 }
 
 public sealed class ItemGloryChest : MemberRow
@@ -47,9 +47,9 @@ public sealed class ItemGloryChest : MemberRow
 /// <summary>Who has brought how much glory this week.</summary>
 public sealed class InfiniteListPopulatorGloryChest : ClanPlayerList<ItemGloryChest>
 {
-    public void OnLoadedInfo(Message message) => ShowSoon(message, clan => clan.members ?? []);
+    public void OnLoadedInfo(Message<ClanInfo?> message) => ShowSoon(message.Data, clan => clan.members ?? []);
 
-    protected override void ListenForRecords() => Listen(nameof(EventName.GloryChest.LoadTournamentInfo), OnLoadedInfo);
+    protected override void ListenForRecords() => Listen(PopupGloryChest.Opened, OnLoadedInfo);
 }
 
 /// <summary>The player whom a search by ID has found.</summary>

@@ -10,7 +10,7 @@ public sealed class InfiniteListTeamMail : ClanPlayerList<InfiniteItemTeamMail>
     /// <summary>Their codes, in the list's order.</summary>
     public List<string> Ticked => [.. listPlayer.Where(_ticked.Contains).Select(member => member.code ?? "")];
 
-    public void LoadedMyClan(Message message) => ShowSoon(message, clan => clan.Everybody().Where(member => member.code != CachePvp.Code));
+    public void LoadedMyClan(Message<ClanInfo?> message) => ShowSoon(message.Data, clan => clan.Everybody().Where(member => member.code != CachePvp.Code));
 
     public void CheckAll()
     {
@@ -31,7 +31,7 @@ public sealed class InfiniteListTeamMail : ClanPlayerList<InfiniteItemTeamMail>
         ShowTicks();
     }
 
-    protected override void ListenForRecords() => Listen(nameof(EventName.Clan.LoadedMyClan), LoadedMyClan);
+    protected override void ListenForRecords() => Listen(ClanNews.LoadedMyClan, LoadedMyClan);
 
     protected override void Fill(InfiniteItemTeamMail row, Player player, int index)
     {

@@ -5,6 +5,8 @@ namespace Quorvel.Game.Social;
 /// <summary>A leader's mail to members, in two steps: what it says, and who gets it.</summary>
 public sealed class PopupTeamMail : SubPopupTeam
 {
+    public static readonly News<int> Tapped = new(nameof(EventName.TeamMail.ClickContent));
+
     public const string CHECK = "UI5_Team_Checkbox_1", UNCHECK = "UI5_Team_Checkbox_0";
 
     private const int NoKind = -1;
@@ -24,12 +26,10 @@ public sealed class PopupTeamMail : SubPopupTeam
 
     public int typeContent { get; private set; }
 
-    public void OnClickContent(Message message)
+    public void OnClickContent(Message<int> message)
     {
-        if (message.Data is not int index) return;
-
-        typeContent = index + 1;
-        ShowChosen(index);
+        typeContent = message.Data + 1;
+        ShowChosen(message.Data);
     }
 
     public void ButtonCheckAll()
@@ -62,7 +62,7 @@ public sealed class PopupTeamMail : SubPopupTeam
     protected override void OnWake()
     {
         base.OnWake();
-        foreach (var (i, button) in btnAction.Index()) button.Clicked.Add(() => Messages.Send(nameof(EventName.TeamMail.ClickContent), i));
+        foreach (var (i, button) in btnAction.Index()) button.Clicked.Add(() => Messages.Send(Tapped, i));
         btnNextPart1.Clicked.Add(() => Run(ShowSecondStep()));
     }
 
@@ -76,8 +76,8 @@ public sealed class PopupTeamMail : SubPopupTeam
             return;
         }
         (lNoClanMember.Active, typeContent) = (clan.totalMember < 2, CSClanMailNotify.TYPE_ENCOURAGE);
-        Listen(nameof(EventName.TeamMail.ClickContent), OnClickContent);
-        Listen(nameof(EventName.TeamMail.SentMail), _ => ShowFirstStep());
+        Listen(Tapped, OnClickContent);
+        Listen(SCClanMailNotify.News, _ => ShowFirstStep());
     }
 
     private void ShowFirstStep()
@@ -90,7 +90,7 @@ public sealed class PopupTeamMail : SubPopupTeam
     {
         (part1.Active, part2.Active, btnSend.Usable) = (false, true, false);
         yield return null;
-        Messages.Send(nameof(EventName.Clan.LoadedMyClan), CachePvp.clanInfo, Object);
+        Messages.Send(ClanNews.LoadedMyClan, CachePvp.clanInfo, Object);
     }
 
     private void ShowChosen(int index)
@@ -125,5 +125,5 @@ public sealed class ItemContentTeamMail : Behaviour
         if (Titles.ElementAtOrDefault(index) is { } title) lStatus.Term = title;
     }
 
-    public void ClickButton() => Messages.Send(nameof(EventName.TeamMail.ClickContent), id);
+    public void ClickButton() => Messages.Send(PopupTeamMail.Tapped, id);
 }

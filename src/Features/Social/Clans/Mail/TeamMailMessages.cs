@@ -11,13 +11,15 @@ public sealed class CSClanMailNotify(int type, List<string> members) : ClanReque
 
 public sealed class SCClanMailNotify : ClanReply
 {
+    public static readonly News<SCClanMailNotify> News = new(nameof(EventName.TeamMail.SentMail));
+
     public const int STATUS_UNAUTHORITY = 12;
 
     public override string GetEvent() => Net.Events.CLAN_MAIL;
 
     public override void OnData()
     {
-        if (status == SUCCESS) Raise(EventName.TeamMail.SentMail, this);
+        if (status == SUCCESS) Raise(News, this);
         ClanRefusals.TellOutcome(this, ScriptLocalization.title_mail_sent, seconds: 2);
     }
 }

@@ -14,10 +14,10 @@ public sealed class HeadQuaterTeamPopup : SubPopupTeam
 
     public override bool OutlastsNews => true;
 
-    public void OnLoadMyClan(Message message)
+    public void OnLoadMyClan(Message<ClanInfo?> message)
     {
         Log.Info("LoadedMyClan");
-        ClanRoles.TakeOwn(ci = message.Data as ClanInfo);
+        ClanRoles.TakeOwn(ci = message.Data);
         mail.Active = invite.Active = ClanRoles.IsLeader;
         if (ci != null) Run(Publish());
     }
@@ -33,7 +33,7 @@ public sealed class HeadQuaterTeamPopup : SubPopupTeam
 
     protected override void OnShown()
     {
-        Listen(nameof(EventName.Clan.LoadMyClan), OnLoadMyClan);
+        Listen(ClanNews.LoadMyClan, OnLoadMyClan);
         (IsLoading, mail.Active, invite.Active, permissionNoti.Active) = (true, false, false, false);
         new CSMyClan().Send(false);
 
@@ -48,7 +48,7 @@ public sealed class HeadQuaterTeamPopup : SubPopupTeam
     {
         yield return null;
         IsLoading = false;
-        Messages.Send(nameof(EventName.Clan.LoadedMyClan), ci, Object);
+        Messages.Send(ClanNews.LoadedMyClan, ci, Object);
     }
 }
 
@@ -73,7 +73,7 @@ public sealed class TeamHeadQuaterInfo : TeamInfoUI
     protected override void OnEnable()
     {
         if (ClanRoles.IsLeader) new CSClanMemberRequest(CachePvp.clanId).Send(false);
-        Listen(nameof(EventName.Clan.LoadMyClan), _ => ShowOwnClan());
+        Listen(ClanNews.LoadMyClan, _ => ShowOwnClan());
         ShowOwnClan();
     }
 

@@ -36,7 +36,7 @@ public sealed class InviteTeamPopup : SubPopupTeam, IFindsPlayers
         new CSClanInvitation(p?.code).Send(false);
     }
 
-    public void OnLoadPlayerInfo(Message message)
+    public void OnLoadPlayerInfo(Message<Player?> message)
     {
         if (message is { Sender: SCMessage { status: SCMessage.SUCCESS }, Data: Player found })
         {
@@ -52,7 +52,7 @@ public sealed class InviteTeamPopup : SubPopupTeam, IFindsPlayers
     protected override void OnShown()
     {
         Listen(SCPlayerInfo.Heard, OnLoadPlayerInfo);
-        Listen(nameof(EventName.Clan.ClanInvitation), OnClanInvitation);
+        Listen(ClanNews.ClanInvitation, OnClanInvitation);
         // An invitation that was on its way is lost with the line; a second one does no harm.
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
         {

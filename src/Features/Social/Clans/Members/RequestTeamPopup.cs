@@ -10,7 +10,7 @@ public sealed class RequestTeamPopup : SubPopupTeam
     protected override void OnShown()
     {
         IsLoading = true;
-        Listen(nameof(EventName.Clan.LoadedJoinRequest), OnLoadedJoinRequest);
+        Listen(ClanNews.LoadedJoinRequest, OnLoadedJoinRequest);
         // What was decided on a line that broke shows only in a new list.
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
         {

@@ -1,5 +1,4 @@
 using System.Collections;
-using News = Quorvel.Game.Core.EventName.Clan;
 
 namespace Quorvel.Game.Social;
 
@@ -23,7 +22,7 @@ public abstract class ClanTextPopup : SubPopupTeam
     public virtual void OpenWithPermission(bool mayEdit) =>
         (input.Object.Active, lCapacity.Object.Active, btnConfirm.Active, lReadOnly.Object.Active) = (mayEdit, mayEdit, mayEdit, !mayEdit);
 
-    protected override void OnShown() => Listen(nameof(News.LoadMyClan), _ => OnLoadMyClan());
+    protected override void OnShown() => Listen(ClanNews.LoadMyClan, _ => OnLoadMyClan());
 
     /// <summary>Shows what the clan has now.</summary>
     protected abstract void Load(ClanInfo clan);
@@ -117,19 +116,19 @@ public sealed class SaveSettingTeamPopup : ClanTextPopup
 
     public void Invite() => ClanScreens.Open<InviteTeamPopup>();
 
-    public void OnLoadJoinRequest(Message message)
+    public void OnLoadJoinRequest(Message<List<Player>?> message)
     {
         if (message.Recipient != SCMessage.SUCCESS) return;
 
-        listPlayerJoinRequest = message.Data as List<Player> ?? [];
+        listPlayerJoinRequest = message.Data ?? [];
         Run(Wait1FrameAfterJoinRequest());
     }
 
     protected override void OnShown()
     {
         base.OnShown();
-        Listen(nameof(News.LoadJoinRequest), OnLoadJoinRequest);
-        Listen(nameof(News.EditedClan), TellSaved);
+        Listen(ClanNews.LoadJoinRequest, OnLoadJoinRequest);
+        Listen(ClanNews.EditedClan, TellSaved);
     }
 
     protected override void Load(ClanInfo clan)
@@ -147,7 +146,7 @@ public sealed class SaveSettingTeamPopup : ClanTextPopup
     {
         yield return null;
         Log.Info("Wait1FrameAfterJoinRequest");
-        if (listPlayerJoinRequest != null) Messages.Send(nameof(News.LoadedJoinRequest), listPlayerJoinRequest, Object);
+        if (listPlayerJoinRequest != null) Messages.Send(ClanNews.LoadedJoinRequest, listPlayerJoinRequest, Object);
     }
 }
 

@@ -29,9 +29,9 @@ public static class ClanFounding
     }
 
     /// <summary>Greets the new master, or tells why there is none. Answers the clan.</summary>
-    public static ClanInfo? TellOutcome(Message created)
+    public static ClanInfo? TellOutcome(Message<ClanInfo?> created)
     {
-        if (created is { Recipient: SCMessage.SUCCESS, Data: ClanInfo clan })
+        if (created is { Recipient: SCMessage.SUCCESS, Data: { } clan })
         {
             PopupRegistry.Current?.GetPopup<PopupClanCongratulation>()?.ShowPopup2().Refresh(clan.avatar, clan.name);
             return clan;

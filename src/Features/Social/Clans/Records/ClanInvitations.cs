@@ -8,9 +8,9 @@ public static class ClanInvitations
 
     public static bool HasNew => CachePvp.clanInfo == null && Waiting.Value.Except(Seen.Load()).Any();
 
-    public static void Take(Message message)
+    public static void Take(Message<List<ClanInfo>?> message)
     {
-        if (message.Recipient == SCMessage.SUCCESS) Waiting.Value = [.. (message.Data as List<ClanInfo> ?? []).Select(clan => clan.id)];
+        if (message.Recipient == SCMessage.SUCCESS) Waiting.Value = [.. (message.Data ?? []).Select(clan => clan.id)];
     }
 
     public static void MarkSeen()

@@ -1,5 +1,3 @@
-using News = Quorvel.Game.Core.EventName.Clan;
-
 namespace Quorvel.Game.Social;
 
 /// <summary>The player's own clan; also comes unasked when they were let in, sent away or given a role.</summary>
@@ -20,7 +18,7 @@ public sealed class SCMyClan : ClanReply
         (CachePvp.clanInfo, CachePvp.scMyClan) = (info, this);
         ClanRoles.TakeOwn(info);
         CachePvp.PlayerClan = info?.Everybody().FirstOrDefault(member => member.code == CachePvp.Code)?.playerClan;
-        Raise(News.LoadMyClan, info);
+        Raise(ClanNews.LoadMyClan, info);
     }
 }
 
@@ -37,7 +35,7 @@ public sealed class SCClanCreate : ClanReply
     {
         var isFounded = status == SUCCESS && ClanFounding.Price >= 0;
         ClanFounding.Settle(isFounded);
-        Raise(News.CreatedClan, info, status);
+        Raise(ClanNews.CreatedClan, info, status);
         if (isFounded) new CSMyClan().Send(false);
     }
 }
@@ -54,15 +52,15 @@ public sealed class SCClanEdit : ClanReply
     {
         if (status == SUCCESS && info != null && CachePvp.clanInfo is { } own)
             (own.type, own.requiredLevel, own.introduction) = (info.type, info.requiredLevel, info.introduction);
-        Raise(News.EditedClan, info, status);
+        Raise(ClanNews.EditedClan, info, status);
     }
 }
 
 /// <summary>Has the statuses of <see cref="SCClanEdit"/>.</summary>
 public sealed class SCUpdateClanDescription : ClanReply
 {
-    /// <summary>Sent with the status as recipient.</summary>
-    public const string Heard = "EditedClanDescription";
+    /// <summary>With the description; the status is the recipient.</summary>
+    public static readonly News<string?> Heard = new("EditedClanDescription");
 
     /// <summary>As the server keeps it.</summary>
     public string? des;
@@ -72,7 +70,7 @@ public sealed class SCUpdateClanDescription : ClanReply
     public override void OnData()
     {
         if (status == SUCCESS && des != null) CachePvp.clanInfo?.description = des;
-        Messages.Send(new Message { Name = Heard, Sender = this, Recipient = status });
+        Raise(Heard, des, status);
     }
 }
 
@@ -94,7 +92,7 @@ public sealed class SCClanInfo : ClanReply
     public override void OnData()
     {
         if (status == CLAN_NOT_EXIST) ClanRefusals.Tell(this);
-        else RaiseIfFine(News.ClanInfo, info);
+        else RaiseIfFine(ClanNews.ClanInfo, info);
     }
 }
 
@@ -108,7 +106,7 @@ public sealed class SCClanMember : ClanReply
 
     public override void OnData()
     {
-        if (status == SUCCESS) Raise(News.ClanMember, members, (int)clanId);
+        if (status == SUCCESS) Raise(ClanNews.ClanMember, members, (int)clanId);
     }
 }
 
@@ -120,7 +118,7 @@ public sealed class SCClanSuggestion : ClansReply
 
     public override void OnData()
     {
-        if (status == SUCCESS) Raise(News.LoadedSuggestClan, clans);
+        if (status == SUCCESS) Raise(ClanNews.LoadedSuggestClan, clans);
     }
 }
 
@@ -128,14 +126,14 @@ public sealed class SCClanListTopWorld : ClansReply
 {
     public override string GetEvent() => Net.Events.CLAN_LIST_TOP_WORLD;
 
-    public override void OnData() => Raise(News.LoadListClanTopWorld, clans, status);
+    public override void OnData() => Raise(ClanNews.LoadListClanTopWorld, clans, status);
 }
 
 public sealed class SCClanSearch : ClansReply
 {
     public override string GetEvent() => Net.Events.CLAN_SEARCH;
 
-    public override void OnData() => Raise(status == SUCCESS ? News.LoadedSearchClan : News.LoadSearchClan, clans);
+    public override void OnData() => Raise(status == SUCCESS ? ClanNews.LoadedSearchClan : ClanNews.LoadSearchClan, clans);
 }
 
 public sealed class SCClanJoinRequest : ClanReply
@@ -146,7 +144,7 @@ public sealed class SCClanJoinRequest : ClanReply
 
     public override string GetEvent() => Net.Events.CLAN_JOIN_REQUEST;
 
-    public override void OnData() => Raise(News.RequestedJoinClan, id, status);
+    public override void OnData() => Raise(ClanNews.RequestedJoinClan, id, status);
 }
 
 public sealed class SCClanDestroyJoinRequest : ClanReply
@@ -165,7 +163,7 @@ public sealed class SCClanConfirmJoinRequest : ClanReply
 
     public override string GetEvent() => Net.Events.CLAN_CONFIRM_JOIN_REQUEST;
 
-    public override void OnData() => Raise(status == SUCCESS ? News.ConfirmJoinRequest : News.ConfirmJoinRequestError, code ?? "", action);
+    public override void OnData() => Raise(status == SUCCESS ? ClanNews.ConfirmJoinRequest : ClanNews.ConfirmJoinRequestError, code ?? "", action);
 }
 
 /// <summary>Those who wait to be let into the player's clan.</summary>
@@ -177,7 +175,7 @@ public sealed class SCClanMemberRequest : ClanReply
 
     public override string GetEvent() => Net.Events.CLAN_MEMBER_REQUEST;
 
-    public override void OnData() => Raise(News.LoadJoinRequest, players, status);
+    public override void OnData() => Raise(ClanNews.LoadJoinRequest, players, status);
 }
 
 /// <summary>The clans that the player has asked to join.</summary>
@@ -189,7 +187,7 @@ public sealed class SCMyClanRequest : ClansReply
     {
         // It also comes unasked when a clan has declined, wherever the player is by then.
         if (status == SUCCESS) CachePvp.listClanIdRequest = (clans ?? []).ConvertAll(clan => clan.id);
-        Raise(News.MyClanRequest, clans, status);
+        Raise(ClanNews.MyClanRequest, clans, status);
     }
 }
 
@@ -201,7 +199,7 @@ public sealed class SCClanInvitation : ClanReply
 
     public override string GetEvent() => Net.Events.CLAN_INVITATION;
 
-    public override void OnData() => Raise(News.ClanInvitation, message, status);
+    public override void OnData() => Raise(ClanNews.ClanInvitation, message, status);
 }
 
 /// <summary>The clans that have invited the player.</summary>
@@ -209,7 +207,7 @@ public sealed class SCMyClanInvitation : ClansReply
 {
     public override string GetEvent() => Net.Events.MY_CLAN_INVITATION;
 
-    public override void OnData() => Raise(News.LoadClanInvite, clans, status);
+    public override void OnData() => Raise(ClanNews.LoadClanInvite, clans, status);
 }
 
 /// <summary>Those whom the player's clan has invited.</summary>
@@ -230,7 +228,7 @@ public sealed class SCClanInvitationAccept : ClanReply
 
     public override string GetEvent() => Net.Events.CLAN_INVITATION_ACCEPT;
 
-    public override void OnData() => Raise(News.AcceptClanInvitation, status);
+    public override void OnData() => Raise(ClanNews.AcceptClanInvitation, status);
 }
 
 public sealed class SCClanInvitationReject : ClanReply
@@ -239,7 +237,7 @@ public sealed class SCClanInvitationReject : ClanReply
 
     public override string GetEvent() => Net.Events.CLAN_INVITATION_REJECT;
 
-    public override void OnData() => Raise(News.RejectClanInvitation, clanId, status);
+    public override void OnData() => Raise(ClanNews.RejectClanInvitation, clanId, status);
 }
 
 public sealed class SCClanGrantMaster : MemberActionReply
@@ -273,6 +271,6 @@ public sealed class SCClanLeave : ClanReply
     public override void OnData()
     {
         if (status == SUCCESS) CachePvp.ForgetClan();
-        Raise(News.LeaveClan, status);
+        Raise(ClanNews.LeaveClan, status);
     }
 }

@@ -3,10 +3,9 @@ namespace Quorvel.Game.Social;
 /// <summary>An answer about clans. It changes what the game keeps, whatever is on screen, and then tells the screens.</summary>
 public abstract class ClanReply : SCMessage
 {
-    protected void Raise(Enum news, object? data, int recipient = 0) =>
-        Messages.Send(new Message { Name = $"{news}", Sender = this, Data = data, Recipient = recipient });
+    protected void Raise<T>(News<T> news, T data, int recipient = 0) => Messages.Send(news, data, this, recipient: recipient);
 
-    protected void RaiseIfFine(Enum news, object? data)
+    protected void RaiseIfFine<T>(News<T> news, T data)
     {
         if (status == SUCCESS) Raise(news, data);
         else if (NetManager.LogsMessages) Notifier.Tell($"{GetType().Name} ----- status : {status} - {TextLayout.Bare(message)}", clickSuccess: false);

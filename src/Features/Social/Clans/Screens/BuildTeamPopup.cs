@@ -38,7 +38,7 @@ public sealed class BuildTeamPopup : SubPopupTeam
             OfferAccept(false);
     }
 
-    public void OnCreatedClan(Message message)
+    public void OnCreatedClan(Message<ClanInfo?> message)
     {
         if (ClanFounding.Price < 0) return;
 
@@ -60,7 +60,7 @@ public sealed class BuildTeamPopup : SubPopupTeam
         OfferAccept(true);
         lGem.Number = lGemDeactive.Number = ClanFounding.Price;
         inputName.Text = "";
-        Listen(nameof(EventName.Clan.CreatedClan), OnCreatedClan);
+        Listen(ClanNews.CreatedClan, OnCreatedClan);
     }
 
     private void SetType(bool isClosed) => (isClose, lTeamType.Text) = (isClosed, ClanUtil.TypeText(isClosed));

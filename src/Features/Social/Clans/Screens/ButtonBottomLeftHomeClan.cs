@@ -15,7 +15,7 @@ public sealed class ButtonBottomLeftHomeClan : Behaviour
         foreach (var news in (string[])[nameof(EventName.UIHome.SetTurnOnTeamSCClientConfig), nameof(EventName.Clan.LoadMyClan),
             nameof(EventName.Clan.LeaveClan), SecondTicker.NewDay])
             Listen(news, _ => Refresh());
-        Listen(nameof(EventName.Clan.LoadClanInvite), message =>
+        Listen(ClanNews.LoadClanInvite, message =>
         {
             ClanInvitations.Take(message);
             Refresh();

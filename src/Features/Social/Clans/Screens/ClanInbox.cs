@@ -6,9 +6,9 @@ public sealed class ClanInbox
     /// <summary>Those that have invited the player.</summary>
     public List<ClanInfo> Clans { get; private set; } = [];
 
-    public static void TakeRequests(Message message)
+    public static void TakeRequests(Message<List<ClanInfo>?> message)
     {
-        if (message.Recipient == SCMessage.SUCCESS) CachePvp.listClanIdRequest = (message.Data as List<ClanInfo> ?? []).ConvertAll(clan => clan.id);
+        if (message.Recipient == SCMessage.SUCCESS) CachePvp.listClanIdRequest = (message.Data ?? []).ConvertAll(clan => clan.id);
     }
 
     public static void OnAccepted(SceneObject panel)
@@ -17,12 +17,12 @@ public sealed class ClanInbox
         new CSMyClan().Send(false);
     }
 
-    public void Take(Message message)
+    public void Take(Message<List<ClanInfo>?> message)
     {
-        if (message.Recipient == SCMessage.SUCCESS) Clans = [.. message.Data as List<ClanInfo> ?? []];
+        if (message.Recipient == SCMessage.SUCCESS) Clans = [.. message.Data ?? []];
     }
 
-    public void Drop(Message message) => Clans.RemoveAll(clan => clan.id.Equals(message.Data));
+    public void Drop(Message<long> message) => Clans.RemoveAll(clan => clan.id == message.Data);
 
-    public void Publish(object sender) => Messages.Send(nameof(EventName.Clan.LoadedClanInvite), Clans, sender);
+    public void Publish(object sender) => Messages.Send(ClanNews.LoadedClanInvite, Clans, sender);
 }

@@ -1,5 +1,3 @@
-using News = Quorvel.Game.Core.EventName.Clan;
-
 namespace Quorvel.Game.Social;
 
 /// <summary>All about one clan, and its members on a second page: the body of both screens that show a clan.</summary>
@@ -37,9 +35,9 @@ public sealed class ClanSheet : Behaviour
 
     public void Ask(long clan) => new CSClanInfo(_asked = clan).Send(false);
 
-    public void OnClanInfo(Message message)
+    public void OnClanInfo(Message<ClanInfo?> message)
     {
-        if (message.Data is not ClanInfo clan || clan.id != _asked) return;
+        if (message.Data is not { } clan || clan.id != _asked) return;
 
         (ci, loading.Active, infoGo.Active, scroll.Object.Active) = (clan, false, !memeberGo.Active, true);
         players = [.. clan.Everybody()];
@@ -57,7 +55,7 @@ public sealed class ClanSheet : Behaviour
         ClanUtil.SendWithLevel(new CSClanJoinRequest(ci.id));
     }
 
-    public void OnRequestJoinClan(Message message)
+    public void OnRequestJoinClan(Message<long> message)
     {
         if (ci == null || !ci.id.Equals(message.Data)) return;
 
@@ -71,7 +69,7 @@ public sealed class ClanSheet : Behaviour
     public void ShowClanMember()
     {
         ShowPage(isMembers: true);
-        Messages.Send(nameof(News.LoadedClanInfo), players, Object);
+        Messages.Send(ClanNews.LoadedClanInfo, players, Object);
     }
 
     public void OnClickMaster() => ClanUtil.ShowProfile(ci?.master, showClanButton: false);
@@ -86,10 +84,10 @@ public sealed class ClanSheet : Behaviour
 
     protected override void OnEnable()
     {
-        Listen(nameof(News.ClanInfo), OnClanInfo);
-        Listen(nameof(News.RequestedJoinClan), OnRequestJoinClan);
+        Listen(ClanNews.ClanInfo, OnClanInfo);
+        Listen(ClanNews.RequestedJoinClan, OnRequestJoinClan);
         // Whoever was let in sees themselves among the members. A request to join, or its answer, is lost with the line.
-        foreach (var news in (string[])[nameof(News.LoadMyClan), MessageID.ON_VALIDATE_TOKEN_SUCCESSED]) Listen(news, _ => AskAgain());
+        foreach (var news in (string[])[nameof(EventName.Clan.LoadMyClan), MessageID.ON_VALIDATE_TOKEN_SUCCESSED]) Listen(news, _ => AskAgain());
     }
 
     private void AskAgain()

@@ -60,9 +60,9 @@ public sealed class LobbyTeamPopup : SubPopupTeamNonStack
 
     protected override void OnEnable()
     {
-        Listen(nameof(EventName.Clan.LoadMyClan), message =>
+        Listen(ClanNews.LoadMyClan, message =>
         {
-            LoadMyClan(message.Data as ClanInfo);
+            LoadMyClan(message.Data);
             // A lobby that was left open meets a week's end only with the next answer.
             if (ci != null && PopupStageManager.isTop(typeof(PopupHome))) LookForWhatWaits();
         });

@@ -1,5 +1,4 @@
 using System.Collections;
-using News = Quorvel.Game.Core.EventName.Clan;
 
 namespace Quorvel.Game.Social;
 
@@ -66,8 +65,8 @@ public sealed class PopupTeamGeneral : SubPopupTeamNonStack, ITabNavigator
         (isEnable, loading.Active) = (true, canSendCSMyClan);
         if (canSendCSMyClan) new CSMyClan().Send(false);
         canSendCSMyClan = true;
-        Listen(nameof(News.LoadMyClan), OnLoadMyClan);
-        Listen(nameof(News.LeaveClan), OnLeaveClan);
+        Listen(ClanNews.LoadMyClan, OnLoadMyClan);
+        Listen(ClanNews.LeaveClan, OnLeaveClan);
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => OnNewLine());
         Run(ReturnFromFight());
     }
@@ -96,17 +95,17 @@ public sealed class PopupTeamGeneral : SubPopupTeamNonStack, ITabNavigator
         if (loading.Active || !HasStacked) new CSMyClan().Send(false);
     }
 
-    private void OnLoadMyClan(Message message)
+    private void OnLoadMyClan(Message<ClanInfo?> message)
     {
         Log.Info($"LoadedMyClan has Clan {ci != null}");
-        Follow(message.Data as ClanInfo);
+        Follow(message.Data);
     }
 
-    private void OnLeaveClan(Message message)
+    private void OnLeaveClan(Message<int> message)
     {
         loading.Active = false;
         ClanRefusals.Tell(message);
-        if (message.Data is SCMessage.SUCCESS) Follow(null);
+        if (message.Data == SCMessage.SUCCESS) Follow(null);
     }
 
     private void Follow(ClanInfo? clan)

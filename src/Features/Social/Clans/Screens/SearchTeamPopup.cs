@@ -1,5 +1,4 @@
 using System.Collections;
-using News = Quorvel.Game.Core.EventName.Clan;
 
 namespace Quorvel.Game.Social;
 
@@ -25,30 +24,30 @@ public sealed class SearchTeamPopup : SubPopupTeam
 
     public void OnChangeResult() => lResult.PlainText = inputClanName.Text;
 
-    public void OnLoadListClanTopWorld(Message message)
+    public void OnLoadListClanTopWorld(Message<List<ClanInfo>?> message)
     {
         if (message.Recipient != SCMessage.SUCCESS) return;
 
-        listClanTopWorld = message.Data as List<ClanInfo> ?? [];
+        listClanTopWorld = message.Data ?? [];
         Run(Wait1FrameAfterLoadListTopWorld());
     }
 
-    public void OnLoadedSuggestClan(Message message)
+    public void OnLoadedSuggestClan(Message<List<ClanInfo>?> message)
     {
         IsLoading = false;
-        Messages.Send(nameof(News.LoadedSuggestClanForList), message.Data, this);
+        Messages.Send(ClanNews.LoadedSuggestClanForList, message.Data, this);
     }
 
-    public void OnRequestJoinClan(Message message) => ClanRefusals.Tell(message);
+    public void OnRequestJoinClan(Message<long> message) => ClanRefusals.Tell(message);
 
     protected override void OnShown()
     {
         var hasClan = CachePvp.clanInfo != null;
         (lNoClanTopWorld.Active, scrollClanTop.Active, scrollSuggest.Active) = (false, hasClan, !hasClan);
         (lTitle.Text, inputClanName.Text, IsLoading) = (hasClan ? ScriptLocalization.title_top_team : ScriptLocalization.suggest_team, "", true);
-        Listen(nameof(News.LoadListClanTopWorld), OnLoadListClanTopWorld);
-        Listen(nameof(News.LoadedSuggestClan), OnLoadedSuggestClan);
-        Listen(nameof(News.RequestedJoinClan), OnRequestJoinClan);
+        Listen(ClanNews.LoadListClanTopWorld, OnLoadListClanTopWorld);
+        Listen(ClanNews.LoadedSuggestClan, OnLoadedSuggestClan);
+        Listen(ClanNews.RequestedJoinClan, OnRequestJoinClan);
         // An answer that was lost with the line would leave the list loading.
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
         {
@@ -67,6 +66,6 @@ public sealed class SearchTeamPopup : SubPopupTeam
     {
         yield return null;
         (lNoClanTopWorld.Active, IsLoading) = (listClanTopWorld.Count == 0, false);
-        Messages.Send(nameof(News.LoadedSearchClan), listClanTopWorld, this);
+        Messages.Send(ClanNews.LoadedSearchClan, listClanTopWorld, this);
     }
 }

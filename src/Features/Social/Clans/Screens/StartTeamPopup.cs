@@ -1,5 +1,3 @@
-using News = Quorvel.Game.Core.EventName.Clan;
-
 namespace Quorvel.Game.Social;
 
 /// <summary>What a player without a clan sees: found one, look for one, or answer an invitation.</summary>
@@ -32,17 +30,17 @@ public sealed class StartTeamPopup : SubPopupTeamNonStack
         lDes.Text =
             $"- {ScriptLocalization.title_fight_team_war}\n- {ScriptLocalization.title_help_each_other_by_sending_cards}\n- {ScriptLocalization.title_multiple_valuable_items}";
         buttonInviteClan.Active = panelClanInvite.Active = false;
-        Listen(nameof(News.LoadClanInvite), message => Change(_inbox.Take, message));
-        Listen(nameof(News.RejectedClanInvitation), message => Change(_inbox.Drop, message));
-        Listen(nameof(News.AcceptedClanInvitation), _ => ClanInbox.OnAccepted(panelClanInvite));
+        Listen(ClanNews.LoadClanInvite, message => Change(() => _inbox.Take(message)));
+        Listen(ClanNews.RejectedClanInvitation, message => Change(() => _inbox.Drop(message)));
+        Listen(nameof(EventName.Clan.AcceptedClanInvitation), _ => ClanInbox.OnAccepted(panelClanInvite));
         new CSMyClanRequest().Send(false);
         new CSClanSuggestion().Send(false);
         new CSMyClanInvitation().Send(false);
     }
 
-    private void Change(Action<Message> change, Message message)
+    private void Change(Action change)
     {
-        change(message);
+        change();
         ClanInvitations.MarkSeen();
         Messages.Send(ButtonBottomLeftHomeClan.ClanInvitationsSeen);
         buttonInviteClan.Active = _inbox.Clans.Count > 0;

@@ -52,33 +52,33 @@ public sealed class PopupShopClan : SubPopupTeam
         foreach (var (i, slot) in slots.Index()) slot.Show(shop.shopItems?.ElementAtOrDefault(i));
     }
 
-    public void OnMyShop(Message message)
+    public void OnMyShop(Message<ShopReply> message)
     {
         ClanRefusals.Tell(message);
-        if (Take(message) && m_shop!.timeToReset < 1) new CSMyShop().Send(false);
+        if (Take(message.Data) && m_shop!.timeToReset < 1) new CSMyShop().Send(false);
     }
 
-    public void OnShopBuyItem(Message message)
+    public void OnShopBuyItem(Message<ShopReply> message)
     {
-        ClanRefusals.TellOutcome(message.Data as SCMessage, ScriptLocalization.success);
-        Take(message);
+        ClanRefusals.TellOutcome(message.Data, ScriptLocalization.success);
+        Take(message.Data);
     }
 
-    public void OnShopReset(Message message) => OnShopBuyItem(message);
+    public void OnShopReset(Message<ShopReply> message) => OnShopBuyItem(message);
 
     protected override void OnShown()
     {
-        Listen(nameof(EventName.Shop.MyShop), OnMyShop);
-        Listen(nameof(EventName.Shop.ShopReset), OnShopReset);
-        Listen(nameof(EventName.Shop.ShopBuyItem), OnShopBuyItem);
+        Listen(SCMyShop.News, OnMyShop);
+        Listen(SCShopReset.News, OnShopReset);
+        Listen(SCShopBuyItem.News, OnShopBuyItem);
         (m_shop, IsLoading, lMedalTop.Text) = (null, true, GameContext.FormatNumber(CachePvp.Medal));
         foreach (var slot in slots) slot.Show(null);
         new CSMyShop().Send(false);
     }
 
-    private bool Take(Message message)
+    private bool Take(ShopReply reply)
     {
-        if (message.Data is not ShopReply { status: SCMessage.SUCCESS, shop: { } shop }) return false;
+        if (reply is not { status: SCMessage.SUCCESS, shop: { } shop }) return false;
 
         ReloadShop(shop);
         Stop(_countdown);

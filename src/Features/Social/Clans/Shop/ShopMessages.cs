@@ -62,7 +62,7 @@ public abstract class ShopReply : ClanReply
 {
     public Shop? shop;
 
-    protected abstract EventName.Shop News { get; }
+    protected abstract News<ShopReply> Heard { get; }
 
     public override void OnData()
     {
@@ -71,7 +71,7 @@ public abstract class ShopReply : ClanReply
             (CachePvp.listShopItem, CachePvp.Medal) = (shop.shopItems, shop.medal);
             OnSuccess();
         }
-        Raise(News, this);
+        Raise(Heard, this);
     }
 
     protected virtual void OnSuccess() { }
@@ -79,18 +79,22 @@ public abstract class ShopReply : ClanReply
 
 public sealed class SCMyShop : ShopReply
 {
-    protected override EventName.Shop News => EventName.Shop.MyShop;
+    public static readonly News<ShopReply> News = new(nameof(EventName.Shop.MyShop));
+
+    protected override News<ShopReply> Heard => News;
 
     public override string GetEvent() => Net.Events.MY_SHOP;
 }
 
 public sealed class SCShopReset : ShopReply
 {
+    public static readonly News<ShopReply> News = new(nameof(EventName.Shop.ShopReset));
+
     public const int NOT_ENOUGH_MEDAL = 2, NOT_ENOUGH_RESET_QUOTA = 3;
 
     private const string Topic = "shop";
 
-    protected override EventName.Shop News => EventName.Shop.ShopReset;
+    protected override News<ShopReply> Heard => News;
 
     /// <summary>Asked twice on a slow line it still costs once.</summary>
     public static void Ask() => ClanDeals.Ask(Topic, new CSShopReset());
@@ -106,13 +110,15 @@ public sealed class SCShopReset : ShopReply
 
 public sealed class SCShopBuyItem : ShopReply
 {
+    public static readonly News<ShopReply> News = new(nameof(EventName.Shop.ShopBuyItem));
+
     public const int NOT_ENOUGH_MEDAL = 2, ITEM_NOT_IN_SHOP = 3, ITEM_SOLD_OUT = 4;
 
     public int itemId;
 
     private bool _isOwed;
 
-    protected override EventName.Shop News => EventName.Shop.ShopBuyItem;
+    protected override News<ShopReply> Heard => News;
 
     public static void Ask(int itemId) => ClanDeals.Ask(TopicOf(itemId), new CSShopBuyItem(itemId));
 

@@ -30,9 +30,9 @@ public sealed class ShopResetPopup : SubPopupTeam
 
     protected override void OnShown()
     {
-        Listen(nameof(EventName.Shop.ShopReset), OnShopReset);
+        Listen(SCShopReset.News, OnShopReset);
         // The question was about an offer that the shop below no longer has.
-        Listen(nameof(EventName.Shop.MyShop), OnShopReset);
+        Listen(SCMyShop.News, OnShopReset);
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => OnNewLine());
     }
 
@@ -81,7 +81,7 @@ public sealed class PopupResetClanShop : Behaviour
 
     protected override void OnEnable()
     {
-        Listen(nameof(EventName.Shop.ShopReset), OnShopReset);
+        Listen(SCShopReset.News, OnShopReset);
         OfferSending(true);
     }
 

@@ -72,15 +72,19 @@ public sealed class SCHuntingLeaderBoard : SCSingleBoard<SCHuntingLeaderBoard>
 /// <summary>The weekly event's board.</summary>
 public sealed class SCLeaderBoardEventWeekly : SCSingleBoard<SCLeaderBoardEventWeekly>
 {
+    public static readonly News<SCLeaderBoardEventWeekly> News = new(nameof(EventName.EWeekly.OnUpdateLeaderBoard));
+
     public override string GetEvent() => Net.Events.LEADERBOARD_WEEKLY_EVENT;
 
-    protected override void Announce(SCLeaderBoardEventWeekly board) => Messages.Send(nameof(EventName.EWeekly.OnUpdateLeaderBoard), board);
+    protected override void Announce(SCLeaderBoardEventWeekly board) => Messages.Send(News, board);
 }
 
 /// <summary>The endless season's board.</summary>
 public sealed class SCLeaderBoardEndless : SCSingleBoard<SCLeaderBoardEndless>
 {
+    public static readonly News<SCLeaderBoardEndless> News = new(nameof(EventName.Endless.OnUpdateLeaderBoard));
+
     public override string GetEvent() => Net.Events.ENDLESS_LEADER_BOARD;
 
-    protected override void Announce(SCLeaderBoardEndless board) => Messages.Send(nameof(EventName.Endless.OnUpdateLeaderBoard), board);
+    protected override void Announce(SCLeaderBoardEndless board) => Messages.Send(News, board);
 }

@@ -90,7 +90,7 @@ public abstract class BoardPanel<T> : SimpleBehaviour where T : SCEventBoard
 
     public virtual void ClearLeaderboard() => list.ClearBoard();
 
-    public virtual void OnPlayerInfo(Message message) => this.OnPlayerInfoCallback(message);
+    public virtual void OnPlayerInfo(Message<Player?> message) => this.OnPlayerInfoCallback(message);
 
     protected virtual bool IsMine(T board) => true;
 

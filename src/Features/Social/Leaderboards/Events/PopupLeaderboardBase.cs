@@ -49,7 +49,7 @@ public abstract class PopupLeaderboardBase<T> : BasePopupScale<PopupLeaderboardB
     /// <summary>Gives a row the prize of its rank.</summary>
     public virtual void LoadDataLeaderBoard(ItemLeaderBoard row, T board) => PrizeTiers.Of(leaderboardType).Give(row, board);
 
-    public void OnPlayerInfo(Message message)
+    public void OnPlayerInfo(Message<Player?> message)
     {
         if (PopupStageManager.isTop(GetType())) this.OnPlayerInfoCallback(message);
     }

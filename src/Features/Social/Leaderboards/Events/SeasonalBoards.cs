@@ -23,19 +23,16 @@ public sealed class UIZeziRuvuzedLeaderboard() : SeasonalBoard<SCZeziRuvuzed2022
 /// <summary>The Lunar New Year's ranking.</summary>
 public sealed class UI_Lunar_LeaderBoard() : SeasonalBoard<SCLunar_LeaderBoard>(LeaderboardType.lunar_event);
 
-/// <summary>The week's ranking. The endless board is announced under the same name.</summary>
+/// <summary>The week's ranking.</summary>
 public sealed class UIEWeeklyLeaderBoard() : SeasonalBoard<SCLeaderBoardEventWeekly>(LeaderboardType.weekly_event)
 {
     protected override void OnEnable()
     {
         base.OnEnable();
-        Listen(nameof(EventName.EWeekly.OnUpdateLeaderBoard), message =>
-        {
-            if (message.Data is SCLeaderBoardEventWeekly week) OnUpdateLeaderboard(week);
-        });
+        Listen(SCLeaderBoardEventWeekly.News, message => OnUpdateLeaderboard(message.Data));
     }
 
-    public override void OnPlayerInfo(Message message)
+    public override void OnPlayerInfo(Message<Player?> message)
     {
         if (PopupStageManager.Current?.Name == "Popup_Event_Weekly") base.OnPlayerInfo(message);
     }

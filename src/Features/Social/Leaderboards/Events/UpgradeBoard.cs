@@ -49,7 +49,7 @@ public sealed class UI_Upgrade_Leaderboard : BoardPanel<SCLeaderBoardUpgradeEven
             ? ScriptLocalization.rank_evolve : ScriptLocalization.rank_upgrade;
     }
 
-    public override void OnPlayerInfo(Message message)
+    public override void OnPlayerInfo(Message<Player?> message)
     {
         if (PopupStageManager.isTop(typeof(Popup_Event_Upgrade_Leaderboard))) base.OnPlayerInfo(message);
     }

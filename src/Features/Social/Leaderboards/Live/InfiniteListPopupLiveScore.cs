@@ -25,7 +25,7 @@ public sealed class InfiniteListPopupLiveScore : RecordList<object, InfiniteItem
         base.OnEnable();
         ShowTotal(0);
         AwaitList();
-        Listen(nameof(EventName.LiveScore.LoadedListRoom), OnLoadedListRoom);
+        Listen(PopupLiveScore.RoomsChanged, OnLoadedListRoom);
         Listen(SCLiveScore.News, OnLoadedRoomInfo);
     }
 
@@ -59,9 +59,9 @@ public sealed class InfiniteListPopupLiveScore : RecordList<object, InfiniteItem
 
     private static string? IdOf(object? room) => (room as RoomInfo)?.roomId ?? (room as CoopPvPRoomData)?.id;
 
-    private void OnLoadedListRoom(Message message)
+    private void OnLoadedListRoom(Message<SCLiveScoreJoin> message)
     {
-        if (message.Data is not SCLiveScoreJoin reply) return;
+        var reply = message.Data;
         List<object> rooms = ShowsPairs ? [.. reply.roomDatas ?? []] : [.. reply.rooms ?? []];
         ShowTotal(rooms.Count);
         if (!isRefreshing && Count > 0)
@@ -78,7 +78,7 @@ public sealed class InfiniteListPopupLiveScore : RecordList<object, InfiniteItem
 
     private void OnLoadedRoomInfo(Message<SCLiveScore> message)
     {
-        if (message.Data is not SCLiveScore { status: SCMessage.SUCCESS } news || (ShowsPairs ? news.roomData : (object?)news.room) is not { } room) return;
+        if (message.Data is not { status: SCMessage.SUCCESS } news || (ShowsPairs ? news.roomData : (object?)news.room) is not { } room) return;
         if (originalData.FindIndex(kept => IdOf(kept) == IdOf(room)) is var index && index < 0) return;
 
         originalData[index] = room;

@@ -3,6 +3,8 @@ namespace Quorvel.Game.Social;
 /// <summary>Watches the running matches of the kind in <see cref="CachePvp.LoadLiveScore"/> for as long as it is shown.</summary>
 public sealed class PopupLiveScore : SocialPopup<PopupLiveScore>
 {
+    public static readonly News<SCLiveScoreJoin> RoomsChanged = new(nameof(EventName.LiveScore.LoadedListRoom));
+
     public InfiniteListPopupLiveScore list = null!;
 
     private int? _joined;
@@ -33,11 +35,11 @@ public sealed class PopupLiveScore : SocialPopup<PopupLiveScore>
 
     private void OnLoadListRoom(Message<SCLiveScoreJoin> message)
     {
-        if (message.Data is SCLiveScoreJoin { status: SCMessage.SUCCESS } rooms) Messages.Send(nameof(EventName.LiveScore.LoadedListRoom), rooms);
+        if (message.Data is { status: SCMessage.SUCCESS } rooms) Messages.Send(RoomsChanged, rooms);
         else list.GiveUp();
     }
 
-    private void OnLoadPlayerInfo(Message message)
+    private void OnLoadPlayerInfo(Message<Player?> message)
     {
         if (message is not { Recipient: SCMessage.SUCCESS, Data: Player player } || PopupStageManager.isWaiting) return;
         SoundManager.PlayClickButton();

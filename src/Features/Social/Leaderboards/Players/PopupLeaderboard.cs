@@ -44,7 +44,7 @@ public sealed partial class PopupLeaderboard : BasePopup<PopupLeaderboard>, ITab
         if (!PopupStack.Contains(this)) return;
 
         Prefs.SetInt("opened_leader_board_home", 1);
-        Messages.Send(MessageID.ON_UPDATE_LEADERBOARD_NOTIFY, sender: this);
+        Messages.Send(MessageID.ON_UPDATE_LEADERBOARD_NOTIFY);
         _ = Run(Open());
     }
 
@@ -175,7 +175,7 @@ public sealed partial class PopupLeaderboard : BasePopup<PopupLeaderboard>, ITab
     private bool IsFresh(LeaderboardArea tab) =>
         IsOfOwnMode && _cached.TryGetValue(tab, out var kept) && Time.RealNow - kept.At < timeReloadLeaderboard;
 
-    private void LoadLeaderboard(Message message)
+    private void LoadLeaderboard(Message<List<Player>> message)
     {
         // A list that is only shown again grows no younger.
         if (ReferenceEquals(message.Sender, this) || message.Data is not List<Player> players) return;

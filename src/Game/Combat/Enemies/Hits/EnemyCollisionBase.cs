@@ -6,6 +6,9 @@ public enum ShotEnd { Never, UnlessHazard, Always }
 /// <summary>Where the player's weapons meet an enemy: it reads what a shot carries, and takes the shot out of play or lets it fly on.</summary>
 public abstract class EnemyCollisionBase : Behaviour, ICrashBody
 {
+    /// <summary>The server's answer to a report of the damage to a clan's boss.</summary>
+    public static readonly News<SCMessage> DamageAnswered = new(nameof(EventName.ClanWar.ClanWarTakeDamage));
+
     private const float SecondsBetweenSparks = 0.04f;
     private const float Margin = 0.3f;
     private const float SpeedOfLettingGo = 4;
@@ -162,7 +165,7 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     protected override void OnEnable()
     {
         _now = new Life { FirstHit = true };
-        if (ModeRules.Now.IsBossOfServer) Listen(nameof(EventName.ClanWar.ClanWarTakeDamage), OnClanWarTakeDamage);
+        if (ModeRules.Now.IsBossOfServer) Listen(DamageAnswered, OnClanWarTakeDamage);
     }
 
     protected override void OnDisable()
@@ -225,7 +228,7 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
     }
 
     /// <summary>In the clan war: the server's answer to the damage that was sent.</summary>
-    protected virtual void OnClanWarTakeDamage(Message message) { }
+    protected virtual void OnClanWarTakeDamage(Message<SCMessage> message) { }
 
     /// <summary>Notes the health that is left to the boss, for a run that goes on with it.</summary>
     protected static void CacheHpBossAssault(long health) => ModeRules.Now.NoteBossHealth(health);

@@ -48,7 +48,7 @@ public abstract class AircraftAutoSkill<T> : Behaviour, IAircraftAutoSkill where
     private const float DelayAfterDeath = 3.25f;
 
     private AutoSkillCharge _charge = null!;
-    private Message _notice = null!;
+    private Message<AutoSkillCharge> _notice = null!;
     private Routine? _pending;
 
     /// <summary>Kept, since the build does it for no generic class.</summary>
@@ -77,7 +77,7 @@ public abstract class AircraftAutoSkill<T> : Behaviour, IAircraftAutoSkill where
     public virtual void InitData(T ship, bool ofTeammate)
     {
         (aircraft, isTeammate, _charge) = (ship, ofTeammate, new AutoSkillCharge());
-        _notice = new Message<AutoSkillCharge> { Name = AutoSkillCharge.Message.Name, Sender = this, Data = _charge };
+        _notice = AutoSkillCharge.Message.Carrying(_charge);
         chargeDur = AircraftSheetSource.Get((int)ship.AircraftType).charge_time_auto_skill;
     }
 

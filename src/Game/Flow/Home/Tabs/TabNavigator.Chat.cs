@@ -55,14 +55,14 @@ public sealed partial class TabNavigator
         AskForChat();
         ShowLines(null, null);
         Listen(nameof(EventName.Chat.UpdateChatCount), _ => ShowUnread());
-        Listen(nameof(EventName.Chat.Get3LastChat), ShowLastChats);
-        Listen(nameof(EventName.Chat.UpdateChatRealtime), OnNewChat);
-        Listen(nameof(EventName.Chat.SendInbox), OnNewChat);
+        Listen(ChatNews.Get3LastChat, ShowLastChats);
+        Listen(ChatNews.UpdateChatRealtime, OnNewChat);
+        Listen(ChatNews.SendInbox, OnNewChat);
         // Another clan has another room.
         Listen(nameof(EventName.Clan.LoadMyClan), _ => AskForChat());
         Listen(nameof(EventName.Clan.LeaveClan), _ => AskForChat());
         // From a profile at home a player is blocked beside his own lines.
-        Listen(nameof(EventName.Chat.BlockUser), _ => AskForChat());
+        Listen(SCBlockUser.News, _ => AskForChat());
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ =>
         {
             new CSGetSystemDate().Send(false);
@@ -90,10 +90,9 @@ public sealed partial class TabNavigator
         lChatCount.Object.Parent!.Active = unread > 0;
     }
 
-    private void ShowLastChats(Message message)
+    private void ShowLastChats(Message<List<Chat>> message)
     {
-        if (message.Data is not IReadOnlyList<Chat> chats) return;
-
+        var chats = message.Data;
         foreach (var (index, chat) in chats.Index()) Log.Info($"Chat index {index} : {chat.content}");
         ShowLines(chats.ElementAtOrDefault(0), chats.ElementAtOrDefault(1));
         NoChat.Active = chats.Count == 0;
@@ -106,9 +105,9 @@ public sealed partial class TabNavigator
         (_lastChat, NoChat.Active) = (second ?? first, false);
     }
 
-    private void OnNewChat(Message message)
+    private void OnNewChat(Message<Chat?> message)
     {
-        if (message.Data is not Chat chat) return;
+        if (message.Data is not { } chat) return;
 
         if (chat.type == ChatRooms.LastSeen && chat.type != Chat.Private) ShowLines(_lastChat, chat);
         if (chat.type == Chat.Clan) CachePvp.chatCountClan++;

@@ -5,7 +5,7 @@ namespace Quorvel.Game.Flow;
 /// <summary>Two characters talk in turns; the player taps each line away.</summary>
 public sealed class Conversation : Behaviour
 {
-    public const string TurnDone = MessageID.DONE_TURN_CONVERSATION;
+    public static readonly News<bool> TurnDone = MessageID.DONE_TURN_CONVERSATION;
 
     private const float SecondsBefore = 0.2f;
 
@@ -30,7 +30,7 @@ public sealed class Conversation : Behaviour
         Run(CoConversation(actionStart, actionEnd));
     }
 
-    public void SetStatusConversation(Message message) => _readyToNext = message.Data is true;
+    public void SetStatusConversation(Message<bool> message) => _readyToNext = message.Data;
 
     protected override void OnEnable() => Listen(TurnDone, SetStatusConversation);
 

@@ -4,7 +4,7 @@ namespace Quorvel.Game.Flow;
 public abstract partial class TutSequence(Tutorial tut)
 {
     /// <summary>Carries the number of the step that comes next.</summary>
-    public const string StepFinished = MessageID.ON_FINISH_STEP;
+    public static readonly News<int> StepFinished = MessageID.ON_FINISH_STEP;
 
     private readonly List<Action> _extraDelegates = [];
     private int _step;

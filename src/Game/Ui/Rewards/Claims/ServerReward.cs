@@ -25,7 +25,7 @@ public sealed class ServerReward(IReadOnlyList<KeyValueItem> items, Why_SourceSi
         CachePvp.isForceUpdate = true;
         try { Prefs.Together(() => GrantAll(sums)); }
         finally { CachePvp.isForceUpdate = wasForced; }
-        foreach (var sum in sums) Messages.Send(new Message { Name = MessageID.ON_REWARD_SUCCESSED, Sender = sender, Recipient = sum.key, Data = sum.value });
+        foreach (var sum in sums) Messages.Send(MessageID.ON_REWARD_SUCCESSED, sum.value, sender, recipient: sum.key);
     }
 
     /// <summary>Also in the middle of a level, where changes otherwise wait for its end.</summary>

@@ -5,6 +5,10 @@ namespace Quorvel.Game.Ui;
 /// <summary>Shows a reward of the server that arrives in a level. It is granted at once, unless it is a duel's, which the server confirms first.</summary>
 public sealed partial class PopupClaim : BasePopup<PopupClaim>, IConfirm
 {
+    /// <summary>The server's answer to a claim for a season of duels, alone and in teams.</summary>
+    public static readonly News<SCMessage> DuelsAnswered = new(nameof(EventName.PVP.SessionRewardedClaim));
+    public static readonly News<SCMessage> TeamsAnswered = new(nameof(EventName.PVP.CoopPvPSeasonRewardedClaim));
+
     private const float SecondsToLeave = 1.5f;
     private const int InRow = 5;
 
@@ -44,9 +48,9 @@ public sealed partial class PopupClaim : BasePopup<PopupClaim>, IConfirm
 
     public void Confirm() => GetRewardConfirm();
 
-    public void OnSessionRewardedClaim(Message message) => OnAnswer(message, OnSessionRewardedClaim);
+    public void OnSessionRewardedClaim(Message<SCMessage> message) => OnAnswer(message, OnSessionRewardedClaim);
 
-    public void OnCoopPvPSeasonRewardedClaim(Message message) => OnAnswer(message, OnCoopPvPSeasonRewardedClaim);
+    public void OnCoopPvPSeasonRewardedClaim(Message<SCMessage> message) => OnAnswer(message, OnCoopPvPSeasonRewardedClaim);
 
     /// <summary>White for what is no power-up.</summary>
     public static Colour GetPowerupBgColor(ItemTypeEnum type) => Colour.Parse(type switch
@@ -98,18 +102,19 @@ public sealed partial class PopupClaim : BasePopup<PopupClaim>, IConfirm
         _asked = reward;
         if (reward.FromPvp)
         {
-            Messages.Add(nameof(EventName.PVP.SessionRewardedClaim), OnSessionRewardedClaim);
+            Messages.Add(DuelsAnswered, OnSessionRewardedClaim);
             OpenRequests.Ask(CSPvPSessionRewardedClaim.Topic, new CSPvPSessionRewardedClaim());
             return;
         }
-        Messages.Add(nameof(EventName.PVP.CoopPvPSeasonRewardedClaim), OnCoopPvPSeasonRewardedClaim);
+        Messages.Add(TeamsAnswered, OnCoopPvPSeasonRewardedClaim);
         OpenRequests.Ask(CSCoopPvPSeasonRewardedClaim.Topic, new CSCoopPvPSeasonRewardedClaim());
     }
 
-    private void OnAnswer(Message message, Action<Message> listener)
+    private void OnAnswer(Message<SCMessage> message, Action<Message<SCMessage>> listener)
     {
         Messages.Remove(message.Name, listener);
-        if (_asked is not { } reward || message.Data is not SCMessage reply) return;
+        if (_asked is not { } reward) return;
+        var reply = message.Data;
         _asked = null;
         if (!OpenRequests.Close(reward.FromPvp ? CSPvPSessionRewardedClaim.Topic : CSCoopPvPSeasonRewardedClaim.Topic)) return;
         var isShown = InPlay && reward == _reward;

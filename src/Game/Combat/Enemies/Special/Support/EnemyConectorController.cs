@@ -13,7 +13,7 @@ public sealed class EnemyConectorController : EnemyTrick
     public Particles fx_base = null!;
     public SceneObject? fx_client;
 
-    public const string FIND_ENEMY_CONNECT = "findEnemyConnect";
+    public static readonly News<(EnemyAction2017 First, EnemyAction2017 Second)> FIND_ENEMY_CONNECT = new("findEnemyConnect");
     private const float Reach = 20, SecondsToSpark = 0.5f;
 
     private readonly BulletDataBase _shared = new();
@@ -104,11 +104,11 @@ public sealed class EnemyConectorController : EnemyTrick
     private static bool CanBeLinked(EnemyAction2017 one) => IsInReach(one) && one.Get<EnemyConectorController>() == null && one.Get<INeverLinked>() == null;
 
     // Every connector that has no pair takes the one that is called out.
-    private void Link(Message message)
+    private void Link(Message<(EnemyAction2017 First, EnemyAction2017 Second)> message)
     {
-        if (isConect || !Enemy.MayAttack || message.Data is not (EnemyAction2017 first, EnemyAction2017 second)) return;
-        Tie(0, first);
-        Tie(1, second);
+        if (isConect || !Enemy.MayAttack) return;
+        Tie(0, message.Data.First);
+        Tie(1, message.Data.Second);
         (isConect, _burnsFrom) = (true, Time.Now + SecondsToSpark);
         Enemy.StepOut();
         Enemy.Pose("isConected", true);
