@@ -76,9 +76,9 @@ internal sealed class ReopenVisit(Options options)
 
     private static void FillPurse(int amount)
     {
-        CacheGame.SetTotalGem(amount, default, default);
-        CacheGame.SetTotalCoin(amount, default, default);
-        CacheGame.SetTotalEnergy(amount, default, default);
+        Purse.Gems.Become(amount);
+        Purse.Gold.Become(amount);
+        Purse.Energy.Become(amount);
     }
 
     private void Start(TourWatch watch)

@@ -11,7 +11,7 @@ public sealed class SaleExhibits : IExhibitFamily
     {
         if (name is not ("EventPacks" or nameof(PopupSampleTickets) or "WeeklyPacks" or "LogInSaleNewYear" or "LogInSaleMidAutumn")) return false;
         var room = PopupRoom.Open();
-        CacheGame.SetTotalGem(Gems, Why_SourceSink.Test, Where_SourceSink.Unknown);
+        Purse.Gems.Become(Gems);
         Center.Instance.Add(new SampleStall());
         if (name == "WeeklyPacks") Center.Instance.Add(new SampleWeek());
         if (name == "LogInSaleNewYear") BeginSale(define.login_event_type.module_of_new_year);

@@ -52,9 +52,9 @@ public sealed class HomeExhibits : IExhibitFamily
             });
         if (next > 7) CacheGame.SetWingManIsUnlocked(4, 1);
         if (next > 14) CacheGame.SetWingIsUnlocked(1, 1);
-        CacheGame.SetTotalCoin(12500, default, default);
-        CacheGame.SetTotalGem(80, default, default);
-        CacheGame.SetTotalEnergy(340, default, default);
+        Purse.Gold.Become(12500);
+        Purse.Gems.Become(80);
+        Purse.Energy.Become(340);
     }
 
     private static void Open(string name, HomeUIManager home)

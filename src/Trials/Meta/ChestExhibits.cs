@@ -5,7 +5,7 @@ namespace Quorvel.Game.Meta;
 /// </summary>
 public sealed class ChestExhibits : IExhibitFamily
 {
-    private static readonly object[] Gifts =
+    private static readonly IReward[] Gifts =
     [
         new RewardInfo(ItemTypeEnum.Gold, 10), new RewardInfo(ItemTypeEnum.Aircraft11Card, 10), new RewardInfo(ItemTypeEnum.Gem, 10),
         new RewardInfo(ItemTypeEnum.KeyEngine, 10), new PieceReward("Halloween", 1, 1), new RewardInfo(ItemTypeEnum.AircraftRandomCard, 10),

@@ -15,8 +15,8 @@ public sealed class HangarExhibits : IExhibitFamily
     public static void Furnish()
     {
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 140);
-        CacheGame.SetTotalCoin(2_400_000, default, default);
-        CacheGame.SetTotalGem(6_200, default, default);
+        Purse.Gold.Become(2_400_000);
+        Purse.Gems.Become(6_200);
         Own(HangarShelf.Ships, (1, Rank.X6, 323), (6, Rank.SSS, 210), (2, Rank.S, 126), (7, Rank.X2, 274), (16, Rank.B, 48));
         Own(HangarShelf.Drones, (1, Rank.A, 87), (8, Rank.SS, 164), (9, Rank.S, 150));
         Own(HangarShelf.Wings, (1, Rank.S, 132), (5, Rank.B, 40));

@@ -35,9 +35,9 @@ public sealed record TourSave(int Level, bool HasPlenty)
         // Enough of one kind to upgrade and to fuse.
         for (var i = 0; HasPlenty && i < SpareEngines; i++)
             OrrinCacheGame.AddEngineToInventory(EngineTypeEnum.MainGunDamage, "1", 1, EngineRarity.Rare, EngineAction.TEST);
-        CacheGame.SetTotalCoin(HasPlenty ? 5_000_000 : 0, default, default);
-        CacheGame.SetTotalGem(HasPlenty ? 50_000 : 0, default, default);
-        CacheGame.SetTotalEnergy(HasPlenty ? 50_000 : 0, default, default);
+        Purse.Gold.Become(HasPlenty ? 5_000_000 : 0);
+        Purse.Gems.Become(HasPlenty ? 50_000 : 0);
+        Purse.Energy.Become(HasPlenty ? 50_000 : 0);
     }
 
     private static void Pass(string difficulty, int next)

@@ -68,7 +68,7 @@ public sealed class PrizeBoard : SimpleEventBehaviour<string>, ISourceHandle, IS
         Delay(1, () => star.Active = false);
     }
 
-    private void ShowPrize(object prize) => Templates.Spawn("ItemSlot", Prizes).Need<UIItemAdapter>().Create(prize);
+    private void ShowPrize(IReward prize) => Templates.Spawn("ItemSlot", Prizes).Need<UIItemAdapter>().Create(prize);
 
     private T Lend<T>() where T : UIHandle
     {

@@ -7,7 +7,7 @@ public sealed class RewardExhibits : IExhibitFamily
 {
     private const int KindsOnPage = 54;
 
-    private static readonly object[] Some =
+    private static readonly IReward[] Some =
     [
         new RewardInfo(ItemTypeEnum.Gold, 12_500), new RewardInfo(ItemTypeEnum.Gem, 80), new RewardInfo(ItemTypeEnum.Aircraft1Card, 20),
         new RewardInfo(ItemTypeEnum.Energy, 100),
@@ -23,7 +23,7 @@ public sealed class RewardExhibits : IExhibitFamily
 
     private static readonly Dictionary<string, Action<PopupRoom>> Named = new()
     {
-        ["RewardShip"] = room => Rewards(room).SetOneReward(AircraftTypeEnum.IceShard).ShowPopup(),
+        ["RewardShip"] = room => Rewards(room).SetOneReward(HangarUnit.Of(AircraftTypeEnum.IceShard)).ShowPopup(),
         ["RewardPortrait"] = room =>
         {
             PopupRewardItem.titleBonus = "Day 7";

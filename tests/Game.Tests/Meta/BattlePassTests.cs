@@ -391,6 +391,6 @@ public class BattlePassTests : HomeTest
 
     private sealed class PassBonus : IRewardBonus
     {
-        public void AddReward(string key, int data, List<object> rewards) => rewards.Add(new RewardInfo(ItemTypeEnum.Gold, 1));
+        public void AddReward(string key, int data, List<IReward> rewards) => rewards.Add(new RewardInfo(ItemTypeEnum.Gold, 1));
     }
 }

@@ -71,10 +71,10 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
     public static string GetTag(string tag) => $"{nameof(Anniversary4th)}_{tag}";
 
     /// <summary>What a reward of the event really is: random cards and engine boxes are drawn before they are shown.</summary>
-    public static object Resolve(RewardInfo reward) =>
+    public static IReward Resolve(RewardInfo reward) =>
         HBP_UI_Generator.GetReward(EngineSupport.IsBoxEngine(reward) && reward.data.Length == 0 ? new(reward.rs, reward.ra, StarOfPlainBox) : reward);
 
-    object IAnniversaryBoxes.Picture(int number) => new Anniversary.Picture(number, 1, Anniversary.Picture.Kind);
+    IReward IAnniversaryBoxes.Picture(int number) => new Anniversary.Picture(number, 1, Anniversary.Picture.Kind);
 
     public void Init()
     {
@@ -169,7 +169,7 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
     }
 
     /// <summary>Claims a gift; none when it has been claimed.</summary>
-    public List<object>? Open(AnniversaryGift? gift)
+    public List<IReward>? Open(AnniversaryGift? gift)
     {
         if (gift is not { isReceived: 0, rewardInfos: { } rewards }) return null;
         (gift.isReceived, gift.sequence) = (1, gift.sequence + 1);

@@ -8,14 +8,14 @@ public static class AnniversaryBox
     private const long SecondsOfLastDays = 432_000;
 
     /// <summary>Draws and grants; none when the table's weights leave the box empty.</summary>
-    public static object? Open(IAnniversaryBoxes anniversary)
+    public static IReward? Open(IAnniversaryBoxes anniversary)
     {
         if (Draw(anniversary) is not { } reward) return null;
         _ = new BaseCollector().Claim(new[] { reward }, typeof(AnniversaryBox), Where_SourceSink.Event, Why_SourceSink.Event);
         return reward;
     }
 
-    public static object? Draw(IAnniversaryBoxes anniversary)
+    public static IReward? Draw(IAnniversaryBoxes anniversary)
     {
         var pictures = Enumerable.Range(0, anniversary.numPictures.Count)
             .Where(picture => anniversary.numPictures[picture] <= MostOfOnePicture)
@@ -27,7 +27,7 @@ public static class AnniversaryBox
         return null;
     }
 
-    private static object Opened(RewardInfo reward) => (ItemTypeEnum)reward switch
+    private static IReward Opened(RewardInfo reward) => (ItemTypeEnum)reward switch
     {
         var box when EngineSupport.IsBoxEngine(box) => EngineBox.GetBoxInTemp(box, int.TryParse(reward.data, out var star) ? star : 1)!.Open(),
         ItemTypeEnum.AircraftRandomCard => new RewardInfo(CardManager.CardAirCraft.GetRandom(), reward.rewardAmount),

@@ -50,7 +50,7 @@ public sealed class PopupAnniversary4th : SeasonPopup<PopupAnniversary4th>
     private void Open(AnniversaryGift? gift)
     {
         if (!Presses.MayAct()) return;
-        List<object>? rewards = null;
+        List<IReward>? rewards = null;
         Prefs.Together(() =>
         {
             rewards = data?.Open(gift);

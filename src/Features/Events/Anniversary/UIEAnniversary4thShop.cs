@@ -74,7 +74,7 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
 
     public void ByPictureShopGem(int price, AnniversaryPicture picture) => HandOver(price, picture);
 
-    public void ClickIconInfo(object reward) => UIItemReward.ShowInfo(reward);
+    public void ClickIconInfo(IReward reward) => UIItemReward.ShowInfo(reward);
 
     public void ShowNotifiComplete(int amount, string typeText)
     {
@@ -93,7 +93,7 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
         grant();
     });
 
-    private static void HandOver(int price, object goods) => Pay(price, Why_SourceSink.Event, Where_SourceSink.Shop, () =>
+    private static void HandOver(int price, IReward goods) => Pay(price, Why_SourceSink.Event, Where_SourceSink.Shop, () =>
         PelloGeneralExtension.ClaimManyRewardReplace(null, new[] { goods }, Why_SourceSink.ShopEvent, Where_SourceSink.Event, "", isAutoClaim: true));
 
     /// <summary>At midnight the server clears the offers.</summary>
@@ -132,7 +132,7 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
             (sRewardGemShop[slot].Sprite, lRewardAmountGemShop[slot].Text) = (picture == null ? GetSprite(reward) : GetSpriteNamePictureByID(IDPicture),
                 GameContext.FormatNumber(reward.rewardAmount));
             (lCostGemShop[slot].Text, lSoldOutGemShop[slot].Object.Active) = ($"{PriceOf(slot)}", Record.isPurchased![slot] == 1);
-            sIconInfo[slot].Clicked.Replace([() => ClickIconInfo((object?)picture ?? reward)]);
+            sIconInfo[slot].Clicked.Replace([() => ClickIconInfo((IReward?)picture ?? reward)]);
         }
 
         sReset.Sprite = Record.resetShop == 0 ? CanReset : CannotReset;

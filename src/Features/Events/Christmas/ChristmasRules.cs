@@ -6,7 +6,7 @@ namespace Quorvel.Game.Events;
 public abstract class WinterRules : EventRules
 {
     /// <summary>Everything here is the player's already.</summary>
-    protected virtual IEnumerable<object> Finds =>
+    protected virtual IEnumerable<IReward> Finds =>
         Loot.Things.Concat(Loot.Amounts.Where(find => find.Value > 0).Select(find => new RewardInfo(find.Key, find.Value)));
 
     public override IEnumerator Victory()
@@ -42,9 +42,9 @@ public sealed class ChristmasRules : WinterRules
     public override void OnStart() => (CacheGame.Event.shockType, _socksBefore) = (TypeGiftEvent.None, SocksHeld);
 
     /// <summary>Whoever falls after a rescue sees its sock all the same.</summary>
-    public override IEnumerable<object> Presents(LevelResult result) => [.. base.Presents(result), .. Socks];
+    public override IEnumerable<IReward> Presents(LevelResult result) => [.. base.Presents(result), .. Socks];
 
-    protected override IEnumerable<object> Finds => base.Finds.Concat(Socks);
+    protected override IEnumerable<IReward> Finds => base.Finds.Concat(Socks);
 
     private static int[] SocksHeld => [.. Simple.Center.Instance.Get<WrapperChristmas>()?.client.socks ?? []];
 

@@ -27,7 +27,7 @@ public sealed class UIChristmas_Home : SeasonView<WrapperChristmas>
 
     public static int GetNum(bool flag, int count) => !flag ? 1 : count is > 0 and < MostAtOnce ? count : MostAtOnce;
 
-    public static List<object> GetRewards(int count, int sock) => [.. Enumerable.Range(0, count).SelectMany(_ => XmasGiftBox.Get(sock + 1).Open()!)];
+    public static List<IReward> GetRewards(int count, int sock) => [.. Enumerable.Range(0, count).SelectMany(_ => XmasGiftBox.Get(sock + 1).Open()!)];
 
     protected override void OnWake()
     {
@@ -122,10 +122,10 @@ public sealed class XmasGiftBox : ICastReward
         return Shared;
     }
 
-    public List<object>? Open() => source is not { } row ? null :
+    public List<IReward>? Open() => source is not { } row ? null :
     [
         .. Enumerable.Range(0, row.gift.Length).Where(i => row.probab[i] != 0 && Rng.Play.Range(0, 100) <= row.probab[i])
-            .Select(i => this.CastToClaim(row.gift[i], Rng.Play.Range(row.countFrom[i], row.countTo[i] + 1), "")).OfType<object>(),
+            .Select(i => this.CastToClaim(row.gift[i], Rng.Play.Range(row.countFrom[i], row.countTo[i] + 1), "")).OfType<IReward>(),
     ];
 }
 

@@ -14,10 +14,10 @@ public sealed class ChestSource
         foreach (var source in sources) ratios.Add(ratios.LastOrDefault() + source.ratio);
     }
 
-    public List<object> GetRandom(int count)
+    public List<IReward> GetRandom(int count)
     {
         if (ratios.Count != sources.Length) Validate();
-        return [.. Enumerable.Range(0, count).Select(_ => SourceAt(Rng.Play.Range(0f, ratios[^1])).ToClaim()).OfType<object>()];
+        return [.. Enumerable.Range(0, count).Select(_ => SourceAt(Rng.Play.Range(0f, ratios[^1])).ToClaim()).OfType<IReward>()];
     }
 
     /// <summary>A draw on the total itself takes the last.</summary>

@@ -138,7 +138,7 @@ public sealed class ItemRewardCollection : Behaviour
 
     public int Index { get; set; }
 
-    public void SetReward(object? reward, float alpha)
+    public void SetReward(IReward? reward, float alpha)
     {
         itemAdapter.CustomActionState = UIItemAdapter.ActionState.Use_Custom_Action_If_Custom_Action_Is_Null_Use_Root_Action;
         itemAdapter.Create(reward);

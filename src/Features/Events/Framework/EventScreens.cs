@@ -60,7 +60,7 @@ public static class EventScreens
         [.. Enumerable.Range(0, count).Select(_ => grid.Object.AddChildKeepState(template).Need<T>())];
 
     /// <summary>Shows what the player has got already.</summary>
-    public static void ShowGranted(IEnumerable<object> rewards) =>
+    public static void ShowGranted(IEnumerable<IReward> rewards) =>
         PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.SetWhyWhere(Why_SourceSink.Event, Where_SourceSink.Event).SetRewards(rewards).AutoClaim(false)
             .ShowPopup();
 }

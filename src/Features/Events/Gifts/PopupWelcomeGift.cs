@@ -44,11 +44,11 @@ public sealed class PopupWelcomeGift : BasePopup<PopupWelcomeGift>, ITakesData, 
 
     private static bool IsGift(int key) => key is (>= 1 and <= 7) or (>= 9 and <= 32) or (>= 37 and <= 39) or 44 or (>= 48 and <= 53);
 
-    private static object RewardOf(KeyValueItem item) => (ItemTypeEnum)item.key switch
+    private static IReward RewardOf(KeyValueItem item) => (ItemTypeEnum)item.key switch
     {
         ItemTypeEnum.Drone when CacheGame.GetWingManIsUnlocked(GiftDrone) == 1 => new RewardInfo(ItemTypeEnum.Gem, GemsForDrone),
         ItemTypeEnum.Wing when CacheGame.GetWingIsUnlocked(GiftWing) == 1 => new RewardInfo(ItemTypeEnum.Gem, GemsForWing),
-        _ => ServerReward.UnitOf(item)?.Type ?? (object)item,
+        _ => ServerReward.UnitOf(item) ?? (IReward)item,
     };
 
     private void Grant(IReadOnlyList<KeyValueItem> gifts)

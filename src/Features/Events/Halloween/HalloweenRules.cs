@@ -14,7 +14,7 @@ public sealed class HalloweenRules : EventRules
 
     public override ReloadPopupEnum WayHome => ReloadPopupEnum.LevelEventHalloween;
 
-    public override IEnumerable<object> Presents(LevelResult result) =>
+    public override IEnumerable<IReward> Presents(LevelResult result) =>
         Loot[Resource] > 0 ? base.Presents(result).Append(new RewardInfo(Resource, Loot[Resource])) : base.Presents(result);
 
     protected override ItemTypeEnum Resource => ItemTypeEnum.ItemBroom;

@@ -115,7 +115,7 @@ public sealed class UIEventHalloween_Home : SeasonView<WrapperHalloween>
         anim.Play("idle", loops: true);
     }
 
-    private IEnumerator Smash(Pumpkin chosen, List<RewardInfo> last, IReadOnlyList<object> got)
+    private IEnumerator Smash(Pumpkin chosen, List<RewardInfo> last, IReadOnlyList<IReward> got)
     {
         var others = pumpkins.Where(pumpkin => pumpkin != chosen).ToArray();
         using (PopupStageManager.Lock())

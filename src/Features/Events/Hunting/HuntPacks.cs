@@ -158,7 +158,7 @@ public sealed class UIExchangePackHunting : UIEventChargePack<WrapperHuntingSeas
     }
 
     /// <summary>A box to choose from lies in the save until its cards are chosen, so leaving the choice loses nothing.</summary>
-    protected override void Claim(object reward)
+    protected override void Claim(IReward reward)
     {
         if (this.CastToClaim(reward) is PilotReward pilot) Claim(pilot);
         else base.Claim(reward);

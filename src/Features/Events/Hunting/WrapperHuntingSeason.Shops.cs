@@ -26,7 +26,7 @@ public sealed partial class WrapperHuntingSeason
     /// <summary>The entries beyond these have no limit.</summary>
     public static readonly int[] EXCHANGE_LIMITED_TIME = [2, 2, 2, 2];
 
-    public static readonly (object Reward, int Price, TypeResource Currency)[] EXCHANGE_SHOP =
+    public static readonly (IReward Reward, int Price, TypeResource Currency)[] EXCHANGE_SHOP =
     [
         (new RewardInfo(Random5StarPilot, 1), 15, TypeResource.Chicken),
         (new PilotReward(PilotTypeEnum.Constantin, 1), 20, TypeResource.Chicken),
@@ -46,6 +46,6 @@ public sealed partial class WrapperHuntingSeason
         return HuntRewards.Pack(row.bullet_quantity, row.thigh_quantity);
     }
 
-    private static (object, int, TypeResource) ForThighs(ItemTypeEnum item, int amount, int price, string data = "") =>
+    private static (IReward, int, TypeResource) ForThighs(ItemTypeEnum item, int amount, int price, string data = "") =>
         (new RewardInfo(item, amount, data), price, TypeResource.ChickenThigh);
 }

@@ -103,7 +103,7 @@ public sealed class PopupCompleteEvent : BasePopupScale<PopupCompleteEvent>, ICo
         return this;
     }
 
-    public void SetClaimReward(List<object>? rewards, Where_SourceSink where, Why_SourceSink why, bool claim)
+    public void SetClaimReward(List<IReward>? rewards, Where_SourceSink where, Why_SourceSink why, bool claim)
     {
         if (rewards is not { Count: > 0 }) return;
 

@@ -101,5 +101,5 @@ public class EventRules : ModeRules
     protected IEnumerator Cheer() => FlyOff(SecondsToCheers, SecondsOfVictory - SecondsToCheers);
 
     /// <summary>What the level's end itself pays, in any event.</summary>
-    protected virtual IEnumerable<object> EndEventThanksGiving(GameStateType state) => [];
+    protected virtual IEnumerable<IReward> EndEventThanksGiving(GameStateType state) => [];
 }

@@ -69,7 +69,7 @@ public abstract class UIEventSinglePackElement<T> : UIEventPackElement<T> where 
         ShowPicture(label, pack.source);
     }
 
-    protected void Claim(object? reward, string kind)
+    protected void Claim(IReward? reward, string kind)
     {
         CustomWhy_SourceSink.AddCustom(why, $"{kind}_pack_day_{manager.GetDay()}");
         this.ClaimOneReward(reward, why, Where_SourceSink.Event);

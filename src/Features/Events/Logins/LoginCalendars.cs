@@ -14,15 +14,15 @@ public static class SevenDayLogin
 
     private static int Today => CachePvp.dateTime.Day;
 
-    public static object RewardOf(int day) => day switch
+    public static IReward RewardOf(int day) => day switch
     {
         1 => new RewardInfo(Gold, 5000),
         2 => new RewardInfo(Gem, 100),
         3 => new RewardInfo(Aircraft1Card, 50),
-        4 => UnitOrCards((WingTypeEnum)3, CardsForWing, day),
+        4 => UnitOrCards(HangarUnit.Of((WingTypeEnum)3), CardsForWing, day),
         5 => new RewardInfo(Gold, 50_000),
         6 => new RewardInfo(KeyEngine, 5),
-        _ => UnitOrCards((AircraftTypeEnum)7, CardsForShip, day),
+        _ => UnitOrCards(HangarUnit.Of((AircraftTypeEnum)7), CardsForShip, day),
     };
 
     public static void CountToday()
@@ -50,8 +50,8 @@ public static class SevenDayLogin
         Messages.Send(MessageID.ON_UPDATE_BTN_7DAYLOGIN);
     }
 
-    private static object UnitOrCards(Enum type, int cards, int day) =>
-        HangarUnit.Of(type) is { IsOwned: true } unit && CacheGame.GetStatusClaimDailyLogin(day) != Claimed ? new RewardInfo(unit.Card, cards) : (object)type;
+    private static IReward UnitOrCards(HangarUnit unit, int cards, int day) =>
+        unit.IsOwned && CacheGame.GetStatusClaimDailyLogin(day) != Claimed ? new RewardInfo(unit.Card, cards) : unit;
 }
 
 /// <summary>One gift a day, thirty in a row, and then from the beginning.</summary>

@@ -10,10 +10,10 @@ public sealed class ItemDailyLogin : Behaviour, ICastReward
 
     private int Status => CacheGame.GetStatusClaimDailyLogin(indexDayGetData);
 
-    private (object Gift, string? Name) Day => indexDayGetData switch
+    private (IReward Gift, string? Name) Day => indexDayGetData switch
     {
         1 => (new RewardInfo(ItemTypeEnum.Gem, numberGemDay1), ScriptLocalization.gem),
-        2 => (WingmanTypeEnum.DoubleGalting, null),
+        2 => (HangarUnit.Of(WingmanTypeEnum.DoubleGalting), null),
         3 => (new RewardInfo(ItemTypeEnum.Gold, numberCoin), ScriptLocalization.gold),
         4 => (new RewardInfo(ItemTypeEnum.KeyMystic, numberMysticKey), ScriptLocalization.mystic_key),
         5 => (new RewardInfo(ItemTypeEnum.Gem, numberGemDay5), ScriptLocalization.gem),

@@ -137,7 +137,7 @@ public sealed class CalendarDay : DayLoginUI, ISourceHandle<RewardInfoSource>, I
 
     public override void Disable() => Cell.Disable();
 
-    private void Show(object gift)
+    private void Show(IReward gift)
     {
         Cell.Set(gift, _day);
         if (_day == 0) Cell.lTitle.Text = ScriptLocalization.reward;

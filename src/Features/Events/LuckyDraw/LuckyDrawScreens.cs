@@ -143,7 +143,7 @@ public sealed class UIGaChaChristmasStarPack : UIEventChargePack<WrapperChristma
         if (engine != null) sStar.Sprite = HangarValue.GetEngineStarSprite(engine.Rarity);
     }
 
-    protected override void Claim(object reward)
+    protected override void Claim(IReward reward)
     {
         CustomWhy_SourceSink.AddCustom(whySS, $"{packIndex}");
         base.Claim(reward);

@@ -47,9 +47,9 @@ public sealed partial class WrapperChristmasGaCha
     public static int GetIndexInList(List<int> list, int value) => Math.Max(0, list.IndexOf(value));
 
     /// <summary>Pays, draws and grants in one write. The answer is the slot and what the player got.</summary>
-    public (int Slot, IReadOnlyList<object> Rewards) SpinWheel(Type from)
+    public (int Slot, IReadOnlyList<IReward> Rewards) SpinWheel(Type from)
     {
-        var (slots, price, slot, got) = (DrawableSlots, SpinPrice, 0, (IReadOnlyList<object>)[]);
+        var (slots, price, slot, got) = (DrawableSlots, SpinPrice, 0, (IReadOnlyList<IReward>)[]);
         Prefs.Together(() =>
         {
             SubtractLollipop(price, nameof(Why_SourceSink.PlayGaChaChristmas));

@@ -63,5 +63,5 @@ public sealed class LNY_BattlePass_OpenChest_Behaviour : SeasonGiftBox<WrapperLu
 
     protected override void Pay(WrapperLunar season, int boxes, string reason) => season.SubtractRedEnvelop(boxes * Price);
 
-    protected override IReadOnlyList<object> Draw(WrapperLunar season, int boxes) => season.OpenChest(boxes);
+    protected override IReadOnlyList<IReward> Draw(WrapperLunar season, int boxes) => season.OpenChest(boxes);
 }

@@ -9,13 +9,13 @@ public sealed class Popup_Events_LNY_Lucky_Money : BasePopupScale<Popup_Events_L
 
     public LuckyTreeChangeSpine spine = null!;
 
-    private IReadOnlyList<object>? _fallen;
+    private IReadOnlyList<IReward>? _fallen;
 
     public bool IsRunning => _fallen != null;
 
     protected override void OnEnable() => Run(Shake());
 
-    public Popup_Events_LNY_Lucky_Money Holding(IReadOnlyList<object> fallen)
+    public Popup_Events_LNY_Lucky_Money Holding(IReadOnlyList<IReward> fallen)
     {
         _fallen = fallen;
         return this;

@@ -13,7 +13,7 @@ public sealed class PopupEvent_LuckyWheel : BasePopupScale<PopupEvent_LuckyWheel
     public SceneObject btnInfo = null!;
 
     // Paid, and not told yet.
-    private IReadOnlyList<object> _got = [];
+    private IReadOnlyList<IReward> _got = [];
 
     public bool onSpin { get; private set; }
 

@@ -88,9 +88,9 @@ public sealed partial class WrapperLNY
         Changed($"[ pack shop new :{packIndex}>: {client.packTimeNew![packIndex]} => {++client.packTimeNew[packIndex]}", announces: false);
 
     /// <summary>Counts the shake and grants what fell, in one write.</summary>
-    public IReadOnlyList<object> ShakeTree()
+    public IReadOnlyList<IReward> ShakeTree()
     {
-        IReadOnlyList<object> got = [];
+        IReadOnlyList<IReward> got = [];
         Prefs.Together(() =>
         {
             got = new BaseCollector().Claim(new[] { REWARD_LUCKY_MONEY.GetRandom() }, typeof(Popup_Events_LNY_Lucky_Money), Where_SourceSink.EVENT_LNY,

@@ -48,9 +48,9 @@ public sealed class UIMidAutumnLantern : SeasonView<WrapperMidAutumn2023>
     }
 
     /// <summary>Drawn and granted at the tap; what moves afterwards only shows it.</summary>
-    private IReadOnlyList<object> Draw(int spins)
+    private IReadOnlyList<IReward> Draw(int spins)
     {
-        IReadOnlyList<object> got = [];
+        IReadOnlyList<IReward> got = [];
         Prefs.Together(() =>
         {
             var drawn = wrapper.GetRandomRewardLantern(spins)!;
@@ -61,7 +61,7 @@ public sealed class UIMidAutumnLantern : SeasonView<WrapperMidAutumn2023>
         return got;
     }
 
-    private IEnumerator Burn(IReadOnlyList<object> prizes)
+    private IEnumerator Burn(IReadOnlyList<IReward> prizes)
     {
         using (PopupStageManager.Lock())
         {

@@ -64,7 +64,7 @@ public sealed partial class WrapperMidAutumn2023 : IRewardBonus
 
     public static int DrawBeans() => Rng.Play.Range(LeastBeans, MostBeans + 1);
 
-    public void AddReward(string key, int data, List<object> rewards)
+    public void AddReward(string key, int data, List<IReward> rewards)
     {
         rewards.AddRange(key switch
         {

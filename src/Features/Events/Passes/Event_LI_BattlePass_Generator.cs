@@ -41,7 +41,7 @@ public abstract class Event_LI_BattlePass_Generator<T> : SimpleBehaviour, ICastR
 
     protected override void OnDisable() => Messenger.UnSubscribe<T>(OnEventCallBack);
 
-    public static void OnInitializeTier(UIItemAdapter slot, object? reward)
+    public static void OnInitializeTier(UIItemAdapter slot, IReward? reward)
     {
         if (!(slot.Object.Active = reward != null)) return;
 

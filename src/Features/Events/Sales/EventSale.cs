@@ -1,12 +1,10 @@
-using System.Collections;
-
 namespace Quorvel.Game.Events;
 
 /// <summary>What a pack's grant knows of how it was paid. Product and transaction are empty unless the store sold it.</summary>
 public readonly record struct SaleReceipt(string Product = "", string Transaction = "", bool WasConfirmed = false)
 {
     /// <summary>Grants and shows; after a confirmation in its place. What a wrapper has added already is only shown.</summary>
-    public void Claim(IEnumerable rewards, Why_SourceSink why, Where_SourceSink where, string detail = "", bool isAutoClaim = true)
+    public void Claim(IEnumerable<IReward?> rewards, Why_SourceSink why, Where_SourceSink where, string detail = "", bool isAutoClaim = true)
     {
         if (WasConfirmed) PelloGeneralExtension.ClaimManyRewardReplace(null, rewards, why, where, detail, isAutoClaim);
         else PelloGeneralExtension.ClaimManyReward(null, rewards, why, where, detail, isAutoClaim);

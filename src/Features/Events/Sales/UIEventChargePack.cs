@@ -5,7 +5,7 @@ public abstract class UIEventChargePack<T> : EventPackWidget<T> where T : class
 {
     public UIItemAdapter? uiItemAdapter;
 
-    protected object rewardObj = null!;
+    protected IReward rewardObj = null!;
     protected int price, maxTime;
     protected Why_SourceSink whySS;
 
@@ -41,7 +41,7 @@ public abstract class UIEventChargePack<T> : EventPackWidget<T> where T : class
     }
 
     /// <summary>Counts, pays and grants.</summary>
-    protected void Trade(object reward)
+    protected void Trade(IReward reward)
     {
         if (maxTime > 0) updateChargePack?.Invoke(packIndex);
         subtractCurrency?.Invoke(price, $"buy_charge_shop_{packIndex}");
@@ -49,7 +49,7 @@ public abstract class UIEventChargePack<T> : EventPackWidget<T> where T : class
         if (this.Alive()) ShowReward();
     }
 
-    protected virtual void Claim(object reward) => this.ClaimOneReward(reward, whySS, Where_SourceSink.Event);
+    protected virtual void Claim(IReward reward) => this.ClaimOneReward(reward, whySS, Where_SourceSink.Event);
 
     /// <summary>A ship, drone or wing that the player has comes as its cards.</summary>
     private void ShowReward()

@@ -69,9 +69,9 @@ public abstract class SeasonGiftBox<W> : SeasonView<W> where W : class, ISeasonP
     /// <summary>Takes the price of so many boxes, and counts them for its achievement.</summary>
     protected abstract void Pay(W season, int boxes, string reason);
 
-    protected virtual IReadOnlyList<object> Draw(W season, int boxes) => chestSource.GetRandom(boxes);
+    protected virtual IReadOnlyList<IReward> Draw(W season, int boxes) => chestSource.GetRandom(boxes);
 
-    protected void Claim(IReadOnlyList<object>? rewards, string detail = "")
+    protected void Claim(IReadOnlyList<IReward>? rewards, string detail = "")
     {
         if (rewards is { Count: > 0 }) this.ClaimManyReward(rewards, Why_SourceSink.Event, Where_SourceSink.EventBattlePassOpenChest, detail);
         else EventScreens.Refuse(ScriptLocalization.error, 1.8f);

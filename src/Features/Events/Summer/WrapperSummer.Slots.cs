@@ -7,9 +7,9 @@ public sealed partial class WrapperSummer
 {
     /// <summary>Draws so many spins, pays their clams and counts them; the prizes are the player's as soon as the caller has claimed them.</summary>
     /// <returns>The prizes, and the row that the reels show.</returns>
-    public (List<object> Prizes, int Row) Spin(int spins)
+    public (List<IReward> Prizes, int Row) Spin(int spins)
     {
-        var (prizes, row, clams, counts) = (new List<object>(), -1, client.clams, string.Join(',', client.timeSpin!));
+        var (prizes, row, clams, counts) = (new List<IReward>(), -1, client.clams, string.Join(',', client.timeSpin!));
         client.clams -= spins;
         for (var spin = 0; spin < spins; spin++)
         {
@@ -25,7 +25,7 @@ public sealed partial class WrapperSummer
     }
 
     /// <summary>The batch shows its rarest ordinary row.</summary>
-    private object? GetReward(ref int row)
+    private IReward? GetReward(ref int row)
     {
         client.sequence++;
         var drawn = client.timeSpin![1] >= UISummerHome.MAX_TIME_SPIN_TO_GET_ULTIMATE ? UISummerHome.Ultimate

@@ -12,12 +12,12 @@ public sealed class FeastCardDebt : IRunDebt
     });
 
     /// <summary>Cards that lie on the table are turned there.</summary>
-    public IReadOnlyList<object> PayOwed()
+    public IReadOnlyList<IReward> PayOwed()
     {
         var cards = Prefs.GetSecureInt(CardsKey);
         if (cards < 1 || PopupThanksgivingOpenCard.IsDealt) return [];
 
-        List<object> granted = [];
+        List<IReward> granted = [];
         Prefs.Together(() =>
         {
             var level = Prefs.GetSecureInt(LevelKey);

@@ -16,11 +16,11 @@ public sealed class PopupRecieveEgg : BasePopupScale<PopupRecieveEgg>, ICastRewa
     public HatchCompleteSpine[] spineArr = [];
     [SoundName] public string soundOpen = "";
 
-    private readonly List<object> listReward = [];
+    private readonly List<IReward> listReward = [];
     private int idEgg;
 
     /// <summary>Shown before the egg's rewards: a pilot, or a new drone or wing.</summary>
-    private object? _guest;
+    private IReward? _guest;
 
     // Not yet seen. Once it was, the egg that comes back from behind another screen only breaks again.
     private bool _isGuestDue;
@@ -88,7 +88,7 @@ public sealed class PopupRecieveEgg : BasePopupScale<PopupRecieveEgg>, ICastRewa
         base.OnClickBtnBack();
     }
 
-    private IReadOnlyList<object> Claim(object[] rewards, Where_SourceSink where = Where_SourceSink.Event) =>
+    private IReadOnlyList<IReward> Claim(IReward[] rewards, Where_SourceSink where = Where_SourceSink.Event) =>
         new BaseCollector().Claim(rewards, GetType(), where, Why_SourceSink.ThanksgivingFarmEgg);
 
     /// <summary>Each reward has its place from the start, or the next one would push it aside.</summary>

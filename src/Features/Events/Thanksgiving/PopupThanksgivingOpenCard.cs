@@ -21,7 +21,7 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
     public SceneObject btnDone = null!;
     [SoundName] public string soundOpen = "", soundTick = "";
 
-    private readonly List<object> rewardClaim = [];
+    private readonly List<IReward> rewardClaim = [];
 
     // As they were dealt: the lobby below draws for the fight that is chosen there.
     private List<RewardInfo> _cards = [], _deck = [];

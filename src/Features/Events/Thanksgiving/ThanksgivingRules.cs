@@ -58,7 +58,7 @@ public sealed class ThanksgivingRules : EventRules
             FeastCardDebt.Owe((int)GameContext.difficultModeEnum, feast.GetNumberOpenCard());
     }
 
-    protected override IEnumerable<object> EndEventThanksGiving(GameStateType state)
+    protected override IEnumerable<IReward> EndEventThanksGiving(GameStateType state)
     {
         var avatar = AvatarBeforeFirst + (int)GameContext.difficultModeEnum;
         return state == GameStateType.Victory && CacheGame.my_list_avatar_status[avatar] == 0 ? [new RewardInfo(ItemTypeEnum.Avatar, avatar, "-1")] : [];

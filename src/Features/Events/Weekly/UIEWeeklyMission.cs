@@ -40,7 +40,7 @@ public sealed class UIEWeeklyMission : GeneratorBehaviour<int, UIItemWeekly>, IF
         item.Set(isReady ? () => Claim(reward, index, state) : () => Show(reward));
     }
 
-    public void Claim(object reward, int index, int state)
+    public void Claim(IReward reward, int index, int state)
     {
         // What is left at the end comes by mail.
         if (!Presses.MayAct() || _weeklyEvent?.CanClaim(index) != true || EventScreens.TellsEnd(_weeklyEvent)) return;
@@ -53,13 +53,13 @@ public sealed class UIEWeeklyMission : GeneratorBehaviour<int, UIItemWeekly>, IF
         Messages.Send(nameof(EventName.EWeekly.OnUpdateReward));
     }
 
-    public static void Show(object reward)
+    public static void Show(IReward reward)
     {
         if (Presses.MayAct()) UIItemReward.ShowInfo(reward);
     }
 
     /// <summary>Whoever owns the ship, drone or wing from elsewhere is offered its cards.</summary>
-    private static (object Reward, int State) Present(RewardInfo listed, int stage, UIItemWeekly item)
+    private static (IReward Reward, int State) Present(RewardInfo listed, int stage, UIItemWeekly item)
     {
         var unit = WeeklyEvent.UnitOf(listed);
         if (unit is { } whole && (!whole.IsOwned || stage == WeeklyEvent.ClaimedAsUnit))

@@ -107,5 +107,5 @@ public sealed class UIZeziRuvuzedChargePack : UIEventChargePack<WrapperZeziRuvuz
     protected override void OnWake() => ((rewardObj, price), maxTime, whySS) = (WrapperZeziRuvuzed.CHARGE_SHOP[packIndex],
         wrapper.timeLimitChargeShop[packIndex], Why_SourceSink.ChargeShopEvent);
 
-    protected override void Claim(object reward) => this.ClaimOneReward(reward, whySS, Where_SourceSink.Event, "Event Zezi Ruvuzed");
+    protected override void Claim(IReward reward) => this.ClaimOneReward(reward, whySS, Where_SourceSink.Event, "Event Zezi Ruvuzed");
 }

@@ -59,8 +59,8 @@ public sealed class UIZeziRuvuzed_Home : SeasonView<WrapperZeziRuvuzed>
             return;
         }
 
-        var (count, got, extras) = (GetCount(wrapper, checkBox.Enable), new List<object>(), new List<RewardInfo>());
-        (object? shown, var best) = (null, -1);
+        var (count, got, extras) = (GetCount(wrapper, checkBox.Enable), new List<IReward>(), new List<RewardInfo>());
+        (IReward? shown, var best) = (null, -1);
         Prefs.Together(() =>
         {
             for (var card = 0; card < count; card++)
@@ -81,7 +81,7 @@ public sealed class UIZeziRuvuzed_Home : SeasonView<WrapperZeziRuvuzed>
     }
 
     /// <summary>Shows the best of what was drawn under a card; one of the three rarest groups gets a finer turn.</summary>
-    public void TurnOver(int index, object? shown, int group, List<object> got) =>
+    public void TurnOver(int index, IReward? shown, int group, List<IReward> got) =>
         Run(Turn(index, shown, isSpecial: group >= Groups.Length - RarestWithShow, got));
 
     public RewardInfo GetReward(WrapperZeziRuvuzed season, out int groupIndex)
@@ -110,19 +110,19 @@ public sealed class UIZeziRuvuzed_Home : SeasonView<WrapperZeziRuvuzed>
     }
 
     /// <summary>A new ship is the finest, then a drone, then a wing, then whatever is rarest.</summary>
-    private static int Worth(object? thing, int group) => thing switch
+    private static int Worth(IReward? thing, int group) => thing switch
     {
-        AircraftTypeEnum => 1003,
-        WingmanTypeEnum => 1002,
-        WingTypeEnum => 1001,
+        HangarUnit { Kind: ItemTypeEnum.Aircraft } => 1003,
+        HangarUnit { Kind: ItemTypeEnum.Drone } => 1002,
+        HangarUnit { Kind: ItemTypeEnum.Wing } => 1001,
         _ => group,
     };
 
-    private IReadOnlyList<object> Claim(RewardInfo reward) =>
+    private IReadOnlyList<IReward> Claim(RewardInfo reward) =>
         new BaseCollector().Claim(reward, GetType(), Where_SourceSink.ZeziRuvuzedOpenCard, Why_SourceSink.EventZeziRuvuzedOpenCard);
 
     /// <summary>Each new ship, drone and wing has a page of its own, before the rest.</summary>
-    private static void ShowReward(List<object> got) => PopupRegistry.Current?.GetPopup<PopupRewardItem>()?
+    private static void ShowReward(List<IReward> got) => PopupRegistry.Current?.GetPopup<PopupRewardItem>()?
         .SetWhyWhere(Why_SourceSink.EventZeziRuvuzedOpenCard, Where_SourceSink.ZeziRuvuzedOpenCard).SetRewards(got).SetUnitsApart().AutoClaim(false)
             .ShowPopup();
 
@@ -141,7 +141,7 @@ public sealed class UIZeziRuvuzed_Home : SeasonView<WrapperZeziRuvuzed>
         foreach (var card in animations) card.Play("react", loops: true);
     }
 
-    private IEnumerator Turn(int index, object? shown, bool isSpecial, List<object> got)
+    private IEnumerator Turn(int index, IReward? shown, bool isSpecial, List<IReward> got)
     {
         var (card, slot) = (animations[index], itemAdapters[index]);
         using (PopupStageManager.Lock())

@@ -26,7 +26,7 @@ public sealed class HBP_UI_Generator : GeneratorBehaviour<HBP_UI_Data, HBP_UI_Ti
     private HomeBattlePass _pass = null!;
 
     /// <summary>Random cards and engine boxes become what is really granted.</summary>
-    public static object GetReward(RewardInfo reward) => (ItemTypeEnum)reward switch
+    public static IReward GetReward(RewardInfo reward) => (ItemTypeEnum)reward switch
     {
         BoxCard1 or BoxCard2 or BoxCard3 or BoxCard4 => new RewardInfo(CardManager.AllCard.GetRandom(), reward.rewardAmount),
         AircraftRandomCard => new RewardInfo(CardManager.CardAirCraft.GetRandom(), reward.rewardAmount),
@@ -133,9 +133,9 @@ public sealed class HBP_UI_Generator : GeneratorBehaviour<HBP_UI_Data, HBP_UI_Ti
         }
     }
 
-    private static List<object> Expand(List<RewardSlot> slots, Popup_HBP_OpenBox.IBox kind, Popup_HBP_OpenBox boxes)
+    private static List<IReward> Expand(List<RewardSlot> slots, Popup_HBP_OpenBox.IBox kind, Popup_HBP_OpenBox boxes)
     {
-        var all = new List<object>();
+        var all = new List<IReward>();
         foreach (var slot in slots)
         {
             var rewards = slot.reward.ConvertAll(GetReward);

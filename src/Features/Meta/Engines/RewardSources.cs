@@ -12,9 +12,9 @@ public sealed class EngineSource : ISource
 
     public bool Origin() => true;
 
-    public object To(bool origin) => new BaseEngine(id, star, rarity, type);
+    public IReward To(bool origin) => new BaseEngine(id, star, rarity, type);
 
-    public object? ToClaim() => To(true);
+    public IReward? ToClaim() => To(true);
 
     public void Handle(ISourceHandle manager, bool origin) => manager.Pass(this, origin);
 }

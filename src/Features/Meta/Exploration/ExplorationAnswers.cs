@@ -241,7 +241,7 @@ public sealed class SCBuyInExplorationShop : SCMessage
     {
         var shop = Center.Instance.Get<UIExplorationShop>();
         shop?.onclick = false;
-        IReadOnlyList<object> got = [];
+        IReadOnlyList<IReward> got = [];
         var isBought = OpenClaims.Settle(this, "", () =>
         {
             if (buyStatus == BUY_SUCCESS)

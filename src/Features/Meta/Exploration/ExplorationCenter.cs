@@ -59,7 +59,7 @@ public sealed class ExplorationCenter : IInject<IContext>, IDisposableOnPlay, II
     };
 
     /// <summary>A mission's own rewards, and what events add to them.</summary>
-    public static List<object> RewardsOf(ExplorationMission finished) => [.. finished.reward, .. new RewardBonusCenter().AddBonusReward("exploration", -1)];
+    public static List<IReward> RewardsOf(ExplorationMission finished) => [.. finished.reward, .. new RewardBonusCenter().AddBonusReward("exploration", -1)];
 
     public void OnInitialize() => Schedules.AddOverride(nameof(ExplorationCenter), Forever, _ => false, Countdown);
 
@@ -96,7 +96,7 @@ public sealed class ExplorationCenter : IInject<IContext>, IDisposableOnPlay, II
     public void OnClaimMission(SCExplorationClaimMission answer)
     {
         const Why_SourceSink Why = Why_SourceSink.ExplorationMission;
-        IReadOnlyList<object> got = [];
+        IReadOnlyList<IReward> got = [];
         var done = answer.claimStatus == SCExplorationClaimMission.Claimed ? answer.mission ?? mission.GetValueOrDefault(answer.missionId) : null;
         var isAnswered = OpenClaims.Settle(answer, $"{answer.missionId}", () =>
         {

@@ -77,7 +77,7 @@ public sealed class UIExploration_PanelMissionDetail : ExplorationWidget
         if (Presses.MayAct() && mission?.IsClaimable() == true) ExplorationCenter.Claim(mission);
     }
 
-    private static void SetReward(List<UIItemReward> widgets, IReadOnlyList<object> rewards)
+    private static void SetReward(List<UIItemReward> widgets, IReadOnlyList<IReward> rewards)
     {
         for (var i = 0; i < widgets.Count; i++)
             if (widgets[i].Object.Active = i < rewards.Count) widgets[i].Show(rewards[i]);

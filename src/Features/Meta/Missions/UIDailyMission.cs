@@ -89,10 +89,10 @@ public sealed class UIDailyMission : GeneratorBehaviour<UIDailyMissionData, UIDa
 
     private static RewardInfo Booster(ItemTypeEnum type) => new(type, 900, "15:00");
 
-    private static void ShowInfo(int point, object[] rewards) => PopupRegistry.Current?.GetPopup<Popup_Info_Box>()?
+    private static void ShowInfo(int point, IReward[] rewards) => PopupRegistry.Current?.GetPopup<Popup_Info_Box>()?
         .Set(point == MARK[^1] ? Popup_Info_Box.DailyQuestChest2 : Popup_Info_Box.DailyQuestChest1).Append(rewards).ShowPopup();
 
-    private void Claim(int index, object[] rewards)
+    private void Claim(int index, IReward[] rewards)
     {
         Prefs.Together(() =>
         {
@@ -113,11 +113,11 @@ public sealed class UIDailyMissionItem : Behaviour
 
     private Action? onClick;
 
-    public object[] rewardInfos { get; private set; } = [];
+    public IReward[] rewardInfos { get; private set; } = [];
 
     public void Set(int point) => lPoint.Number = point;
 
-    public void Set(object[] rewards) => rewardInfos = rewards;
+    public void Set(IReward[] rewards) => rewardInfos = rewards;
 
     public void Set(Action action) => onClick = action;
 

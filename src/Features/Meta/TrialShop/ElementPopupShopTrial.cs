@@ -20,7 +20,7 @@ public sealed class ElementPopupShopTrial : Behaviour
 
     private bool IsSoldOut => _item.timeBuy >= _item.timeBuyMax;
 
-    public bool CanPay => AnticheatCache.GetNumberResourceModeTrial() >= _item.price;
+    public bool CanPay => Purse.TrialCoins.Held >= _item.price;
 
     private SelectionType? Box => (ItemTypeEnum)Shown switch
     {
@@ -99,8 +99,7 @@ public sealed class ElementPopupShopTrial : Behaviour
 
     private void Pay()
     {
-        AnticheatCache.SetNumberResourceModeTrial(AnticheatCache.GetNumberResourceModeTrial() - _item.price, Why_SourceSink.ShopTrial, Where_SourceSink.Shop,
-            $"Group {_group.group} day, item : {_indexInGroup}");
+        Purse.TrialCoins.Pay(_item.price, Why_SourceSink.ShopTrial, Where_SourceSink.Shop, $"Group {_group.group} day, item : {_indexInGroup}");
         _item.timeBuy++;
         AnticheatCache.SetGroupItemElementShopTrial(_group.group, _group);
         SetData(_item);

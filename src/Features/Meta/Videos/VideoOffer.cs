@@ -75,9 +75,9 @@ public sealed record VideoOffer(string Detail, LocationClickVideo Location, Plac
     public static int MostOf(int kind) => Amounts[kind][^1].Most;
 
     /// <summary>Counts a video and grants its reward, in one write.</summary>
-    public IReadOnlyList<object> Pay()
+    public IReadOnlyList<IReward> Pay()
     {
-        IReadOnlyList<object> got = [];
+        IReadOnlyList<IReward> got = [];
         Prefs.Together(() =>
         {
             SetUsed(Used + 1);

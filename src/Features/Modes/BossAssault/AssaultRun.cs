@@ -68,12 +68,12 @@ public static class AssaultRun
     }
 
     /// <summary>Draws and grants a box for every beaten boss that has none yet, and whatever comes with them.</summary>
-    public static IReadOnlyList<object> PayBoxes(int difficulty, params object[] bonus)
+    public static IReadOnlyList<IReward> PayBoxes(int difficulty, params IReward[] bonus)
     {
-        IReadOnlyList<object> granted = [];
+        IReadOnlyList<IReward> granted = [];
         Prefs.Together(() =>
         {
-            List<object> rewards = [.. bonus];
+            List<IReward> rewards = [.. bonus];
             for (var box = WexoCacheGame.GetListRewardResult().listRewards.Count; box < BossesBeaten; box++)
                 rewards.Add(WexoCacheGame.GetNextRewardResult(difficulty));
             if (rewards.Count > 0) granted = new BaseCollector().Claim(rewards, typeof(AssaultRun), Where_SourceSink.EndGame, Why_SourceSink.BossAssault);
@@ -104,7 +104,7 @@ public sealed class AssaultWayBack : IWayBack
 /// <summary>The boxes of an assault that never came to its end. Only an attempt locks the difficulty.</summary>
 public sealed class AssaultDebt : IRunDebt
 {
-    public IReadOnlyList<object> PayOwed() =>
+    public IReadOnlyList<IReward> PayOwed() =>
         WexoCacheGame.DifficultBossAssault is > 0 and <= ModeScreens.Difficulties and var difficulty ? AssaultRun.PayBoxes(difficulty) : [];
 }
 

@@ -11,7 +11,7 @@ public sealed class PopupCompleteBossAssault : AssaultPages
     public SceneObject buttonBack = null!;
 
     /// <summary>What the last run granted, until it has been shown.</summary>
-    public static IReadOnlyList<object> Granted { get; set; } = [];
+    public static IReadOnlyList<IReward> Granted { get; set; } = [];
 
     /// <summary>Boxes that earlier attempts of the run had opened; they stay open.</summary>
     public static int OpenedBefore { get; set; }

@@ -51,9 +51,9 @@ public static class CampaignProgress
         if (GameContext.IsBossLevel) CountBoss(session);
     }
 
-    private static object GiftDrone() => CacheGame.GetWingManIsUnlocked((int)WingmanTypeEnum.DoubleGalting) == 1
+    private static IReward GiftDrone() => CacheGame.GetWingManIsUnlocked((int)WingmanTypeEnum.DoubleGalting) == 1
         ? new RewardInfo(ItemTypeEnum.Drone4Card, CardsInsteadOfDrone)
-        : WingmanTypeEnum.DoubleGalting;
+        : HangarUnit.Of(WingmanTypeEnum.DoubleGalting);
 
     private static void CountBoss(MainScene session)
     {

@@ -198,7 +198,7 @@ public abstract class TowerOption : Behaviour, ICastReward
         Array.ForEach(itemAdapters, slot => slot.DisposeAndDeActive());
     }
 
-    protected void Show(IEnumerable<object> things, int price, Action buy)
+    protected void Show(IEnumerable<IReward> things, int price, Action buy)
     {
         ClearItemDisplay();
         (lPrice.Enabled, lTitle.Enabled, lPrice.Number, priceToken, action) = (true, true, price, price, buy);

@@ -83,9 +83,9 @@ public sealed partial class WrapperClimbTower
     });
 
     /// <summary>Grants what is due after a won room, and goes a floor up. Nothing happens unless one is won.</summary>
-    public IReadOnlyList<object> CompleteRoom()
+    public IReadOnlyList<IReward> CompleteRoom()
     {
-        IReadOnlyList<object> granted = [];
+        IReadOnlyList<IReward> granted = [];
         if (client.isRoomWon) Prefs.Together(() =>
         {
             (client.isRoomWon, QuibCacheGame.typeRoomPlay) = (false, 0);

@@ -35,7 +35,7 @@ public static class CompetitionClaims
         {
             isPaid = OpenRequests.Close(topic) && answer.status == SCMessage.SUCCESS && rewards is { Count: > 0 };
             if (isPaid)
-                DuelClaims.Grant([.. rewards!.Select(reward => reward.CreateRewardClaim()).OfType<object>()], Why_SourceSink.PvpCompetiton, where, claimedOn);
+                DuelClaims.Grant([.. rewards!.Select(reward => reward.CreateRewardClaim()).OfType<IReward>()], Why_SourceSink.PvpCompetiton, where, claimedOn);
         });
         return isPaid;
     }

@@ -48,7 +48,7 @@ public static class DuelClaims
     }
 
     /// <param name="claimedOn">The screen that is over with it: the reward takes its place.</param>
-    internal static void Grant(List<object> rewards, Why_SourceSink why, Where_SourceSink where, Type? claimedOn = null)
+    internal static void Grant(List<IReward> rewards, Why_SourceSink why, Where_SourceSink where, Type? claimedOn = null)
     {
         var got = new BaseCollector().Claim(rewards, typeof(DuelClaims), where, why);
         DuelScreens.WhenFree(() =>
@@ -62,13 +62,13 @@ public static class DuelClaims
     /// <summary>The reward of a season: told by the server, then asked for.</summary>
     public sealed class SeasonClaim(string topic, Why_SourceSink why)
     {
-        private readonly PerRun<List<object>?> _told = new(() => null);
+        private readonly PerRun<List<IReward>?> _told = new(() => null);
 
-        public void Ask(SCMessage news, RewardConfigManager.Where place, IEnumerable<object?> rewards, CSMessage claim)
+        public void Ask(SCMessage news, RewardConfigManager.Where place, IEnumerable<IReward?> rewards, CSMessage claim)
         {
             if (!CachePvp.rewardConfigManager.isClaimEnable(place, false) || !NetworkUtil.IsConnectionAvailable_OnlineMode()
                 || news.status != SCMessage.SUCCESS) return;
-            _told.Value = [.. rewards.OfType<object>()];
+            _told.Value = [.. rewards.OfType<IReward>()];
             Ask(claim);
         }
 
@@ -81,7 +81,7 @@ public static class DuelClaims
         {
             if (!Close()) return;
             if (answer.status != SCMessage.SUCCESS) DuelScreens.Refuse(answer.message);
-            else if ((paid?.Select(reward => reward.CreateRewardClaim()).OfType<object>().ToList() ?? _told.Value) is { Count: > 0 } rewards)
+            else if ((paid?.Select(reward => reward.CreateRewardClaim()).OfType<IReward>().ToList() ?? _told.Value) is { Count: > 0 } rewards)
                 Grant(rewards, why, Where_SourceSink.SeasonReward);
             _told.Value = null;
         });

@@ -19,7 +19,7 @@ public sealed class EndlessQuestRow : Behaviour
     public SceneObject btnShowInfo = null!, btnClaim = null!, btnDisableClaim = null!, rewards = null!, price = null!, watchVideo = null!;
     public Button btnReplace = null!, btnRewardInfo = null!, btnPointInfo = null!, btnBonus = null!;
 
-    public void Show(int slot, object[] bonus)
+    public void Show(int slot, IReward[] bonus)
     {
         var (runs, status) = (PopupMainEndless.CanDoQuest(slot), PopupMainEndless.StatusOf(slot));
         var isDone = status == Status_Quest_Endless.Can_claim;
@@ -37,7 +37,7 @@ public sealed class EndlessQuestRow : Behaviour
         ShowRewards(slot, bonus);
     }
 
-    private void ShowRewards(int slot, object[] bonus)
+    private void ShowRewards(int slot, IReward[] bonus)
     {
         var (reward, points) = (new RewardInfo((ItemTypeEnum)RuvoCacheGame.GetTypeEndlessReward(slot), RuvoCacheGame.GetValueEndlessReward(slot)),
             RuvoCacheGame.GetPointMissionQuestEndless(slot));

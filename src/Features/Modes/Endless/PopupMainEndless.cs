@@ -178,7 +178,7 @@ public sealed partial class PopupMainEndless : Behaviour, ICastReward, IShowAds
             RuvoCacheGame.SetPointEndless(point + RuvoCacheGame.GetPointMissionQuestEndless(slot), sendResourceLog: true);
             RuvoCacheGame.SetNextTimeQuest(slot, CachePvp.dateTime.AddHours(HoursOfWait));
             SetStatus(slot, Status_Quest_Endless.Wait);
-            PelloGeneralExtension.GetPopupRewardItem((object[])[reward, .. ModeScreens.BonusOf(define.@where.on_complete_endless_quest, BonusDraw)],
+            PelloGeneralExtension.GetPopupRewardItem((IReward[])[reward, .. ModeScreens.BonusOf(define.@where.on_complete_endless_quest, BonusDraw)],
                 Why_SourceSink.Endless, Where_SourceSink.EndGame)
                 ?.SetOnClosePopup(test).ShowPopup();
         });

@@ -34,7 +34,7 @@ public static class ModeScreens
         button.Clicked.Add(action);
     }
 
-    public static void Explains(this Button button, object reward) => button.Does(() => UIItemReward.ShowInfo(reward));
+    public static void Explains(this Button button, IReward reward) => button.Does(() => UIItemReward.ShowInfo(reward));
 
     /// <summary>At once, and then once a second of real time.</summary>
     public static IEnumerator EverySecond(Action update)
@@ -47,10 +47,10 @@ public static class ModeScreens
     }
 
     /// <summary>What the running events add to a reward.</summary>
-    public static object[] BonusOf(string key, int data) => Center.Instance.GetOrCreate<RewardBonusCenter>()!.AddBonusReward(key, data);
+    public static IReward[] BonusOf(string key, int data) => Center.Instance.GetOrCreate<RewardBonusCenter>()!.AddBonusReward(key, data);
 
     /// <summary>Shows what the player has already.</summary>
-    public static void ShowGranted(IReadOnlyList<object> granted)
+    public static void ShowGranted(IReadOnlyList<IReward> granted)
     {
         if (granted.Count > 0) Popup<PopupRewardItem>()?.AutoClaim(false).SetRewards(granted).ShowPopup();
     }

@@ -13,7 +13,7 @@ public sealed class PopupCompleteExtra : Behaviour
     public Button b_Reward = null!, buttonBack = null!;
 
     /// <summary>What the last run granted, until it has been shown.</summary>
-    public static IReadOnlyList<object> Granted { get; set; } = [];
+    public static IReadOnlyList<IReward> Granted { get; set; } = [];
 
     public bool isClickButton { get => !buttonBack.Usable; private set => buttonBack.Usable = !value; }
 

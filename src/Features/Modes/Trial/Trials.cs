@@ -69,11 +69,11 @@ public static class Trials
     public static void Earn(int coins) => Prefs.SetSecureInt(DueKey, WexoCacheGame.numberResourceTrialModeCollect = coins);
 
     /// <summary>Grants the coins that are owed, once, and whatever comes with them.</summary>
-    public static IReadOnlyList<object> Pay(params object[] bonus)
+    public static IReadOnlyList<IReward> Pay(params IReward[] bonus)
     {
-        IReadOnlyList<object> granted = [];
+        IReadOnlyList<IReward> granted = [];
         var coins = Due;
-        object[] rewards = coins > 0 ? [.. bonus, new RewardInfo(ItemTypeEnum.ResourceTrialMode, coins)] : bonus;
+        IReward[] rewards = coins > 0 ? [.. bonus, new RewardInfo(ItemTypeEnum.ResourceTrialMode, coins)] : bonus;
         if (rewards.Length > 0) Prefs.Together(() =>
         {
             Prefs.SetSecureInt(DueKey, 0);
@@ -89,7 +89,7 @@ public static class Trials
 /// <summary>The coins of a trial that never came to its end.</summary>
 public sealed class TrialDebt : IRunDebt
 {
-    public IReadOnlyList<object> PayOwed() => Trials.Pay();
+    public IReadOnlyList<IReward> PayOwed() => Trials.Pay();
 }
 
 /// <summary>New attempts, and other trials.</summary>

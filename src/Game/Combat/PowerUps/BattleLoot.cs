@@ -29,7 +29,7 @@ public sealed class BattleLoot
     public List<BaseEngine> Engines { get; } = [];
 
     /// <summary>Rewards that are no mere amount, such as the pieces of a collection.</summary>
-    public List<object> Things { get; } = [];
+    public List<IReward> Things { get; } = [];
 
     /// <summary>The running event's own pick-ups; its rules say what they are worth.</summary>
     public int EventResources { get; set; }
@@ -42,7 +42,7 @@ public sealed class BattleLoot
     public int this[ItemTypeEnum item] => _amounts.GetValueOrDefault(item);
 
     /// <summary>Everything but gold, in the order in which results show it.</summary>
-    public IEnumerable<object> Finds =>
+    public IEnumerable<IReward> Finds =>
     [
         .. Engines,
         .. _amounts.Where(one => one.Key != ItemTypeEnum.Gold).OrderBy(one => PlaceOf(one.Key)).Select(one => new RewardInfo(one.Key, one.Value)),

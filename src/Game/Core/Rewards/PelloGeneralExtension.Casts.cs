@@ -6,13 +6,13 @@ namespace Quorvel.Game.Core;
 public static partial class PelloGeneralExtension
 {
     /// <summary>A reward as all the things it becomes: each box is opened, each pilot and piece drawn by itself.</summary>
-    public static IEnumerable<object?> CastToClaim2(this ICastReward? context, object? obj) =>
+    public static IEnumerable<IReward?> CastToClaim2(this ICastReward? context, IReward? obj) =>
         obj is RewardInfo item ? context.CastToClaim2(item.rs, item.ra, item.dt) : [obj];
 
-    public static IEnumerable<object?> CastToClaim2(this ICastReward? context, string name, int amount, string data) =>
+    public static IEnumerable<IReward?> CastToClaim2(this ICastReward? context, string name, int amount, string data) =>
         context.CastToClaim2(EnumUltils.Parse(name, None), amount, data);
 
-    public static IEnumerable<object?> CastToClaim2(this ICastReward? context, ItemTypeEnum typeEnum, int amount, string data)
+    public static IEnumerable<IReward?> CastToClaim2(this ICastReward? context, ItemTypeEnum typeEnum, int amount, string data)
     {
         if (RewardData.DrawAmount(amount, data) is { } drawn) return context.CastToClaim2(typeEnum, drawn, "");
         return typeEnum switch
@@ -36,11 +36,11 @@ public static partial class PelloGeneralExtension
     private static bool IsDrawnOneByOne(ItemTypeEnum type) => VondraGeneralExtension.IsEngineBox(type)
         || type is Random3StarPilot or Random4StarPilot or Random5StarPilot or RandomPilot or RandomEngineChestRate or PieceHLWRandom or PieceTGVRandom;
 
-    private static List<object> DrawPieces(int amount, IReadOnlyList<float>? rates, CollectionPiecesLogic? collection)
+    private static List<IReward> DrawPieces(int amount, IReadOnlyList<float>? rates, CollectionPiecesLogic? collection)
     {
         if (collection == null) return amount > 0 ? [CollectionPiecesLogic.RewardAlter] : [];
         var taken = new HashSet<int>();
-        return Times<object>(amount, () =>
+        return Times<IReward>(amount, () =>
         {
             var index = Lists.PickByWeight(rates ?? collection.ListRateCollection);
             return collection.IsCollectedThisPiece(index) || !taken.Add(index)

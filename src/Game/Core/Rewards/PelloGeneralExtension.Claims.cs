@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Quorvel.Game.Core;
 
 /// <summary>
@@ -8,7 +6,7 @@ namespace Quorvel.Game.Core;
 public static partial class PelloGeneralExtension
 {
     /// <summary>One reward: a box to choose from opens the choice, a single pilot is only revealed.</summary>
-    public static void ClaimOneReward(this ICastReward? context, object? reward, Why_SourceSink why, Where_SourceSink where, string detail = "")
+    public static void ClaimOneReward(this ICastReward? context, IReward? reward, Why_SourceSink why, Where_SourceSink where, string detail = "")
     {
         if (reward is RewardInfo { rewardAmount: > 1 } several && IsDrawnOneByOne(several))
         {
@@ -23,34 +21,34 @@ public static partial class PelloGeneralExtension
     }
 
     /// <summary>Pilots among the rewards are revealed first. Without auto-claim they are only shown.</summary>
-    public static void ClaimManyReward(this ICastReward? context, IEnumerable reward, Why_SourceSink why, Where_SourceSink where, string detail = "",
+    public static void ClaimManyReward(this ICastReward? context, IEnumerable<IReward?> reward, Why_SourceSink why, Where_SourceSink where, string detail = "",
         bool isAutoClaim = true) =>
             ClaimMany(context, reward, why, where, null, detail, isAutoClaim, replaces: false);
 
     /// <summary>The same; the callback runs when the player closes the rewards.</summary>
-    public static void ClaimManyReward(this ICastReward? context, IEnumerable reward, Why_SourceSink why, Where_SourceSink where, Action? actionCallBack,
-        string detail = "", bool isAutoClaim = true) =>
+    public static void ClaimManyReward(this ICastReward? context, IEnumerable<IReward?> reward, Why_SourceSink why, Where_SourceSink where,
+        Action? actionCallBack, string detail = "", bool isAutoClaim = true) =>
             ClaimMany(context, reward, why, where, actionCallBack, detail, isAutoClaim, replaces: false);
 
     /// <summary>The same in the place of the top popup.</summary>
-    public static void ClaimManyRewardReplace(this ICastReward? context, IEnumerable reward, Why_SourceSink why, Where_SourceSink where, string detail = "",
-        bool isAutoClaim = true) =>
+    public static void ClaimManyRewardReplace(this ICastReward? context, IEnumerable<IReward?> reward, Why_SourceSink why, Where_SourceSink where,
+        string detail = "", bool isAutoClaim = true) =>
             ClaimMany(context, reward, why, where, null, detail, isAutoClaim, replaces: true);
 
-    public static void ClaimManyRewardReplace(this ICastReward? context, IEnumerable reward, Why_SourceSink why, Where_SourceSink where, Action? actionOnClose,
-        string detail = "", bool isAutoClaim = true) =>
+    public static void ClaimManyRewardReplace(this ICastReward? context, IEnumerable<IReward?> reward, Why_SourceSink why, Where_SourceSink where,
+        Action? actionOnClose, string detail = "", bool isAutoClaim = true) =>
             ClaimMany(context, reward, why, where, actionOnClose, detail, isAutoClaim, replaces: true);
 
     /// <summary>The reward popup, filled but not yet shown: first each ship, drone or wing type alone, then all the rest. None without a screen.</summary>
-    public static PopupRewardItem? GetPopupRewardItem(IEnumerable reward, Why_SourceSink why, Where_SourceSink where, bool autoClaim = true,
+    public static PopupRewardItem? GetPopupRewardItem(IEnumerable<IReward?> reward, Why_SourceSink why, Where_SourceSink where, bool autoClaim = true,
         string detail = "") =>
             PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.AutoClaim(autoClaim).SetWhyWhere(why, where).SetDetail(detail).SetRewards(reward)
                 .SetUnitsApart();
 
-    private static void ClaimMany(ICastReward? context, IEnumerable reward, Why_SourceSink why, Where_SourceSink where, Action? closed, string detail,
+    private static void ClaimMany(ICastReward? context, IEnumerable<IReward?> reward, Why_SourceSink why, Where_SourceSink where, Action? closed, string detail,
         bool isAutoClaim, bool replaces)
     {
-        var got = isAutoClaim ? Grant(reward.Cast<object?>(), why, where, detail) : [.. reward.Cast<object?>().SelectMany(one => CastOrSkip(context, one))];
+        var got = isAutoClaim ? Grant(reward, why, where, detail) : [.. reward.SelectMany(one => CastOrSkip(context, one))];
         var pilots = got.OfType<PilotReward>().Select(pilot => (int)pilot.data.type).ToList();
         if (pilots.Count > 0 && PopupRegistry.Current?.GetPopup<IPilotReveal>() is { } reveal && !PopupStack.Contains(reveal))
             Show(reveal.SetData(pilots, () => Show(Rewards(), replaces: true)), replaces);
@@ -65,11 +63,11 @@ public static partial class PelloGeneralExtension
         else popup?.ShowPopup();
     }
 
-    private static IReadOnlyList<object> Grant(IEnumerable<object?> rewards, Why_SourceSink why, Where_SourceSink where, string detail) =>
+    private static IReadOnlyList<IReward> Grant(IEnumerable<IReward?> rewards, Why_SourceSink why, Where_SourceSink where, string detail) =>
         new BaseCollector().Claim(rewards, typeof(Waiting), where, why, detail);
 
     /// <summary>What cannot be converted stays as it is: the collector refuses it and says why.</summary>
-    private static object? OneOf(ICastReward? context, object? reward)
+    private static IReward? OneOf(ICastReward? context, IReward? reward)
     {
         if (reward is not RewardInfo { rewardAmount: >= 0 } item || (ItemTypeEnum)item == ItemTypeEnum.None) return reward;
         try { return (ItemTypeEnum)item == ItemTypeEnum.RandomEngineBox
@@ -77,9 +75,9 @@ public static partial class PelloGeneralExtension
         catch (FormatException) { return item; }
     }
 
-    private static IEnumerable<object> CastOrSkip(ICastReward? context, object? reward)
+    private static IEnumerable<IReward> CastOrSkip(ICastReward? context, IReward? reward)
     {
-        try { return context.CastToClaim2(reward).OfType<object>(); }
+        try { return context.CastToClaim2(reward).OfType<IReward>(); }
         catch (FormatException e)
         {
             Log.Error($"{reward} cannot be shown: {e.Message}");

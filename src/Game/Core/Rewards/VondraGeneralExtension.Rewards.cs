@@ -9,14 +9,15 @@ public static partial class VondraGeneralExtension
     private const int OldEngines = 12;
 
     /// <summary>What the player really gets: chance is drawn, and what he owns already becomes its cards. A broken data text is a FormatException.</summary>
-    public static object? CastToClaim(this ICastReward? context, object? obj) => obj is RewardInfo item ? context.CastToClaim(item.rs, item.ra, item.dt) : obj;
+    public static IReward? CastToClaim(this ICastReward? context, IReward? obj) =>
+        obj is RewardInfo item ? context.CastToClaim(item.rs, item.ra, item.dt) : obj;
 
-    public static object? CastToClaim(this ICastReward? context, string name, int amount, string data) =>
+    public static IReward? CastToClaim(this ICastReward? context, string name, int amount, string data) =>
         context.CastToClaim(EnumUltils.Parse(name, None), amount, data);
 
-    public static object? CastToClaim(this ICastReward? context, int type, int amount, string data) => context.CastToClaim((ItemTypeEnum)type, amount, data);
+    public static IReward? CastToClaim(this ICastReward? context, int type, int amount, string data) => context.CastToClaim((ItemTypeEnum)type, amount, data);
 
-    public static object? CastToClaim(this ICastReward? context, ItemTypeEnum typeEnum, int amount, string data)
+    public static IReward? CastToClaim(this ICastReward? context, ItemTypeEnum typeEnum, int amount, string data)
     {
         if (RewardData.DrawAmount(amount, data) is { } drawn) return new RewardInfo(typeEnum, drawn, data);
         if (RewardKinds.Of(typeEnum).Draw is { } draw) return draw(amount, data);
@@ -40,16 +41,16 @@ public static partial class VondraGeneralExtension
     }
 
     /// <summary>What a list of prizes shows; nothing is drawn. With an event a ship stands there even for whoever owns it.</summary>
-    public static object? CastToDisplay(this ICastReward? context, object? obj, bool haveEvent = false) =>
+    public static IReward? CastToDisplay(this ICastReward? context, IReward? obj, bool haveEvent = false) =>
         obj is RewardInfo item ? context.CastToDisplay(item.rs, item.ra, item.dt, haveEvent) : obj;
 
-    public static object? CastToDisplay(this ICastReward? context, string name, int amount, string data, bool haveEvent = false) =>
+    public static IReward? CastToDisplay(this ICastReward? context, string name, int amount, string data, bool haveEvent = false) =>
         context.CastToDisplay(EnumUltils.Parse(name, None), amount, data, haveEvent);
 
-    public static object? CastToDisplay(this ICastReward? context, int type, int amount, string data, bool haveEvent = false) =>
+    public static IReward? CastToDisplay(this ICastReward? context, int type, int amount, string data, bool haveEvent = false) =>
         context.CastToDisplay((ItemTypeEnum)type, amount, data, haveEvent);
 
-    public static object? CastToDisplay(this ICastReward? context, ItemTypeEnum typeEnum, int amount, string data, bool haveEvent = false) => typeEnum switch
+    public static IReward? CastToDisplay(this ICastReward? context, ItemTypeEnum typeEnum, int amount, string data, bool haveEvent = false) => typeEnum switch
     {
         None => null,
         ItemTypeEnum.Aircraft or ItemTypeEnum.Drone or ItemTypeEnum.Wing => UnitOrCards(new HangarUnit(typeEnum, amount), data, haveEvent),
@@ -64,7 +65,7 @@ public static partial class VondraGeneralExtension
     };
 
     /// <summary>Back to a plain reward, for whoever stores what was drawn.</summary>
-    public static RewardInfo? Convert(this ICastReward? context, object? reward)
+    public static RewardInfo? Convert(this ICastReward? context, IReward? reward)
     {
         switch (reward)
         {
@@ -80,37 +81,37 @@ public static partial class VondraGeneralExtension
     }
 
     /// <summary>The conversion of mails and duels, where the value of an engine box is its star. What it doesn't know stays the same object.</summary>
-    public static object? CreateRewardClaim(this KeyValueItem keyValueItem) => (ItemTypeEnum)keyValueItem.key switch
+    public static IReward? CreateRewardClaim(this KeyValueItem keyValueItem) => (ItemTypeEnum)keyValueItem.key switch
     {
         RandomPilot => DrawPilot(0),
         var type when EngineSupport.IsBoxEngine(type) => OpenEngineBox(type, $"{keyValueItem.value}"),
         _ => MailClaim(keyValueItem, keyValueItem),
     };
 
-    public static object? CreateRewardClaim(this RewardInfo rewardInfo) =>
+    public static IReward? CreateRewardClaim(this RewardInfo rewardInfo) =>
         EngineSupport.IsBoxEngine(rewardInfo) ? OpenEngineBox(rewardInfo, rewardInfo.data) : MailClaim(rewardInfo, rewardInfo);
 
     /// <summary>Unchanged, a ship stands there even for whoever owns it.</summary>
-    public static object? CreateRewardDisplay(this KeyValueItem keyValueItem, bool dontChange = false) => (ItemTypeEnum)keyValueItem.key switch
+    public static IReward? CreateRewardDisplay(this KeyValueItem keyValueItem, bool dontChange = false) => (ItemTypeEnum)keyValueItem.key switch
     {
         var type when EngineSupport.IsBoxEngine(type) => keyValueItem.AsGiven(),
         var type when dontChange && HangarUnit.IsKind(type) => CastToDisplay(null, type, keyValueItem.value, keyValueItem.item, haveEvent: true),
         _ => MailDisplay(keyValueItem, keyValueItem),
     };
 
-    public static object? CreateRewardDisplay(this RewardInfo rewardInfo) =>
+    public static IReward? CreateRewardDisplay(this RewardInfo rewardInfo) =>
         EngineSupport.IsBoxEngine(rewardInfo) ? new RewardInfo(rewardInfo.rs, 1, rewardInfo.data) : MailDisplay(rewardInfo, rewardInfo);
 
     internal static bool IsEngineBox(ItemTypeEnum type) => EngineBox.GetBoxInTemp(type, 0) != null;
 
     public static BaseEngine OpenEngineBox(ItemTypeEnum type, string data) => EngineBox.GetBoxInTemp(type, RewardData.Star(data))!.Open();
 
-    private static object? MailClaim(RewardInfo item, object same) =>
+    private static IReward? MailClaim(RewardInfo item, IReward same) =>
         (ItemTypeEnum)item is AircraftRandomCard or DroneRandomCard or WingRandomCard or Random4StarPilot or Random5StarPilot
             ? CastToClaim(null, item.rs, item.ra, "")
             : MailDisplay(item, same);
 
-    private static object? MailDisplay(RewardInfo item, object same)
+    private static IReward? MailDisplay(RewardInfo item, IReward same)
     {
         ItemTypeEnum type = item;
         if (HangarUnit.IsKind(type) && new HangarUnit(type, item.ra) is { IsOwned: false } unit) return unit.AsReward(0);
@@ -118,7 +119,7 @@ public static partial class VondraGeneralExtension
         return isNamed ? CastToDisplay(null, item) : same;
     }
 
-    private static object UnitOrCards(HangarUnit unit, string data, bool keepsUnit)
+    private static IReward UnitOrCards(HangarUnit unit, string data, bool keepsUnit)
     {
         if (!unit.Exists) throw new FormatException($"There is no {unit.Kind} {unit.Number}");
         return keepsUnit || !unit.IsOwned ? unit.AsReward(RewardData.Number(data, 0)) : new RewardInfo(unit.Card, RewardData.Number(data, CardsForOwned));
@@ -127,7 +128,7 @@ public static partial class VondraGeneralExtension
     /// <summary>Star 0 is any pilot, by the rates of recruitment.</summary>
     private static PilotReward DrawPilot(int star) => new((PilotTypeEnum)(star == 0 ? PilotDraws.Draw().Id : PilotDraws.OneOf(star)), 1);
 
-    private static object DrawPiece(CollectionPiecesLogic? collection, int amount) =>
+    private static IReward DrawPiece(CollectionPiecesLogic? collection, int amount) =>
         collection == null
             ? CollectionPiecesLogic.RewardAlter : new PieceReward(collection.IDCollectionWrapper, PickByWeight(collection.ListRateCollection), amount);
 

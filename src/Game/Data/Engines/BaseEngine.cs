@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Quorvel.Game.Data;
 
 /// <summary>One engine that a player owns: which of the eighteen it is, its star, its rarity and its place in the inventory.</summary>
-public sealed class BaseEngine(string id, int starLevel, EngineRarity rarity, int index, EngineTypeEnum type) : AQData, IItemData
+public sealed class BaseEngine(string id, int starLevel, EngineRarity rarity, int index, EngineTypeEnum type) : AQData, IItemData, IPlainReward
 {
     private const int PartsOfText = 5;
 
@@ -60,6 +60,9 @@ public sealed class BaseEngine(string id, int starLevel, EngineRarity rarity, in
 
     /// <summary>As it is saved: "7_3_4_12_1" is ID, star, rarity, index and type.</summary>
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{ID}_{StarLevel}_{(int)Rarity}_{Index}_{(int)Type}");
+
+    IReadOnlyList<IReward> IReward.GrantBy(BaseCollector collector, Type from, Where_SourceSink where, Why_SourceSink why, string detail) =>
+        collector.Claim(this, from, where, why, detail);
 }
 
 public static class BaseEngineExtensionMethods

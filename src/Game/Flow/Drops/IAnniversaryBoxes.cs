@@ -23,7 +23,7 @@ public interface IAnniversaryBoxes : IDropsInCampaign
     IReadOnlyList<float> boxPercent { get; }
 
     /// <summary>One piece of a picture, as a reward.</summary>
-    object Picture(int number);
+    IReward Picture(int number);
 
     void IDropsInCampaign.OnGemWave(ResourceDropInGameController drops) => drops.Arm(this);
 }

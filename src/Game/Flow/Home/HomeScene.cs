@@ -13,7 +13,7 @@ public interface IDailyReset
 public interface IRunDebt
 {
     /// <summary>Grants, once, what a run had earned when the game was killed.</summary>
-    IReadOnlyList<object> PayOwed();
+    IReadOnlyList<IReward> PayOwed();
 }
 
 /// <summary>What entering the home screen means for the rest of the game: no level runs, boosters are used up, a new day begins anew.</summary>
@@ -144,14 +144,14 @@ public sealed class HomeScene : Behaviour
         GameContext.readyClickShowPopup = true;
     }
 
-    private static void Show(IReadOnlyList<object> got, string title)
+    private static void Show(IReadOnlyList<IReward> got, string title)
     {
         if (got.Count == 0 || HomeUIManager.IsStartupHeldBack) return;
         UnaskedPopups.Remember(StartupQueue.Reward, typeof(PopupRewardItem));
         HomeUIManager.Instance?.Run(ShowWhenFree(got, title));
     }
 
-    private static IEnumerator ShowWhenFree(IReadOnlyList<object> got, string title)
+    private static IEnumerator ShowWhenFree(IReadOnlyList<IReward> got, string title)
     {
         yield return Wait.RealSeconds(SecondsToGift);
         yield return Wait.While(() => HomeWays.IsBusy || TutorialManager.HoldsInput || PopupStack.IsTopType(typeof(PopupRewardItem)));

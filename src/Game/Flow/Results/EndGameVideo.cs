@@ -19,9 +19,9 @@ public static class EndGameVideo
     }
 
     /// <summary>Grants a set and counts it; the answer has the card boxes opened.</summary>
-    public static IReadOnlyList<object> AddGiftToPlayer(RewardInfo[] gifts)
+    public static IReadOnlyList<IReward> AddGiftToPlayer(RewardInfo[] gifts)
     {
-        IReadOnlyList<object> got = [];
+        IReadOnlyList<IReward> got = [];
         Prefs.Together(() =>
         {
             CacheGame.SetNumUseVideoEndGameOneDay(CacheGame.GetNumUseVideoEndGameOneDay() + 1);

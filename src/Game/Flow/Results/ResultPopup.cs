@@ -12,9 +12,9 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
     public NamedAnimations skeletonAnimation = null!;
 
     /// <summary>Rewards that get a popup of their own, once this one stands.</summary>
-    private readonly List<object> _presents = [];
+    private readonly List<IReward> _presents = [];
 
-    private object? _boxed;
+    private IReward? _boxed;
 
     public GoldVideo? Video { get; private set; }
 
@@ -98,7 +98,7 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
         fadeEffect.ResetFadeIn();
     }
 
-    protected void ShowLater(object? granted)
+    protected void ShowLater(IReward? granted)
     {
         if (granted != null) _presents.Add(granted);
     }

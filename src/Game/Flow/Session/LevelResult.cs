@@ -25,10 +25,10 @@ public sealed record LevelResult(LevelEnd End, int Level, string Difficulty, int
     public IReadOnlyList<RewardInfo> Gifts { get; init; } = [];
 
     /// <summary>What the mode and running events pay beside the loot.</summary>
-    public IReadOnlyList<object> Extras { get; init; } = [];
+    public IReadOnlyList<IReward> Extras { get; init; } = [];
 
     /// <summary>A gift that gets a popup of its own.</summary>
-    public object? Present { get; init; }
+    public IReward? Present { get; init; }
 
     /// <summary>The furthest normal level before this result counted.</summary>
     public int Furthest { get; init; }

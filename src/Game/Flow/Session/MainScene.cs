@@ -40,7 +40,7 @@ public sealed partial class MainScene : Behaviour
     public bool isHaveBoxEvent;
 
     /// <summary>What lay in it: the player's already, but the result opens it.</summary>
-    public object? BoxedGift;
+    public IReward? BoxedGift;
 
     /// <summary>Enemies of the whole level; the share that was killed decides whether a victory counts.</summary>
     public int totalEnemy;

@@ -8,7 +8,7 @@ public sealed class SkipRewards
     private const int PercentOfGem = 80, PercentOfEngine = 15;
     private const float RoyaltyBonus = 0.3f;
 
-    public List<object> listReward { get; } = [];
+    public List<IReward> listReward { get; } = [];
 
     public int goldCollect { get; set; }
 

@@ -44,10 +44,13 @@ public sealed class SCNotifyMessage : SCMessage
     private static void TellTaken() => new CSNotifyClick { ok = PopupNotify.CLICK_OK }.Send(false);
 }
 
-public sealed class PromotionItem
+public sealed class PromotionItem : IPlainReward
 {
     public int itemIndex;
     public int volume;
+
+    IReadOnlyList<IReward> IReward.GrantBy(BaseCollector collector, Type from, Where_SourceSink where, Why_SourceSink why, string detail) =>
+        collector.Claim(this, from, where, why, detail);
 }
 
 /// <summary>What became of a present: 1 it was taken, 0 it was closed.</summary>

@@ -28,7 +28,7 @@ public class ConversionTests : GameTest, ICastReward
         Assert.Equal("Pilot 1 7", Text(new KeyValueItem((int)ItemTypeEnum.Pilot, 1, "7").CreateRewardDisplay()));
 
         var source = new AircraftSource { name = AircraftTypeEnum.BataFD, key = ItemTypeEnum.Aircraft1Card, cardAmount = 9 };
-        Assert.Equal(("Aircraft1Card 9 ", (object)AircraftTypeEnum.BataFD), (Text(source.ToClaim()), source.To(origin: true)));
+        Assert.Equal(("Aircraft1Card 9 ", (IReward)HangarUnit.Of(AircraftTypeEnum.BataFD)), (Text(source.ToClaim()), source.To(origin: true)));
     }
 
     [Fact]
@@ -54,7 +54,7 @@ public class ConversionTests : GameTest, ICastReward
         Assert.Equal(1000 + 38 * 2000, CacheGame.GetTotalCoin());
 
         PelloGeneralExtension.GetRewardRandomPiece<Album>(4, [1], out var withoutEvent);
-        Assert.Equal("Gold 2000 ", Text(withoutEvent.Single()));
+        Assert.Equal("Gold 2000 ", Text((IReward)withoutEvent.Single()));
     }
 
     [Theory]
@@ -63,7 +63,7 @@ public class ConversionTests : GameTest, ICastReward
     [InlineData(null, Why_SourceSink.Mail)]
     public void A_mail_names_its_reason_exactly(string? text, Why_SourceSink why) => Assert.Equal(why, PelloGeneralExtension.GetSourceSinkMail(text));
 
-    private string? Text(object? reward) => reward != null && this.Convert(reward) is { } plain ? $"{plain.rs} {plain.ra} {plain.dt}" : null;
+    private string? Text(IReward? reward) => reward != null && this.Convert(reward) is { } plain ? $"{plain.rs} {plain.ra} {plain.dt}" : null;
 
     private sealed class Album : ICollectPieces
     {

@@ -1,3 +1,5 @@
+using OnePicture = Quorvel.Game.Events.Anniversary.Picture;
+
 namespace Quorvel.Game.Tests;
 
 public class AnniversaryBoxTests : Flow.LevelTest
@@ -10,7 +12,7 @@ public class AnniversaryBoxTests : Flow.LevelTest
     {
         var anniversary = new Anniversary(secondsLeft, [ofFirst, 11, 0]);
         var drawn = Enumerable.Range(0, 200).Select(_ => AnniversaryBox.Draw(anniversary))
-            .Select(thing => thing is RewardInfo card && CardManager.CardWing.Contains(card) ? "card" : $"{thing}");
+            .Select(thing => thing is RewardInfo card && CardManager.CardWing.Contains(card) ? "card" : $"{((OnePicture)thing!).ID_Picture}");
         Assert.Equal(found, string.Join(' ', drawn.Distinct().Order()));
     }
 
@@ -44,6 +46,6 @@ public class AnniversaryBoxTests : Flow.LevelTest
 
         public IReadOnlyList<float> boxPercent => [100];
 
-        public object Picture(int number) => number;
+        public IReward Picture(int number) => new OnePicture(number, 1, "");
     }
 }

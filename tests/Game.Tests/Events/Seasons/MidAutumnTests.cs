@@ -262,7 +262,7 @@ public sealed class MidAutumnTests : EventTest
         Assert.Equal(WrapperMidAutumn2023.Exchanged, Festival.CheckConditionExchange(0, out _));
     }
 
-    private static void Claim(object[] rewards) => _ = new BaseCollector().Claim(rewards.Select(reward => VondraGeneralExtension.CastToClaim(null, reward)),
+    private static void Claim(IReward[] rewards) => _ = new BaseCollector().Claim(rewards.Select(reward => VondraGeneralExtension.CastToClaim(null, reward)),
         typeof(MidAutumnTests), Where_SourceSink.Event, Why_SourceSink.Event);
 
     private void Push(params (string Name, int[] Value)[] changes)

@@ -3,7 +3,7 @@ namespace Quorvel.Game.Tests.Flow;
 /// <summary>The purse lies above all popups of home and leads to the map; on the way back they return.</summary>
 public sealed class DetourTests : HomeTest
 {
-    private static readonly object[] Gifts = [new RewardInfo(ItemTypeEnum.Gem, 5), new RewardInfo(ItemTypeEnum.Gold, 500)];
+    private static readonly IReward[] Gifts = [new RewardInfo(ItemTypeEnum.Gem, 5), new RewardInfo(ItemTypeEnum.Gold, 500)];
 
     [Fact]
     public void A_chest_still_tells_its_contents()

@@ -94,7 +94,7 @@ public sealed class ChestDrawTests : GameTest
         AssertShare(0.29, Among(older.listReward, "DroneGeneralCard", 10), Chests);
         Assert.Equal(0, Among(older.listReward, "DroneGeneralCard", 5));
 
-        static int Among(List<object> rewards, string item, int amount) =>
+        static int Among(List<IReward> rewards, string item, int amount) =>
             rewards.Cast<RewardInfo>().Count(reward => (reward.rs, reward.ra) == (item, amount));
     }
 

@@ -193,7 +193,7 @@ public sealed class ChestScreenTests : ChestRoomTest
     [Fact]
     public void A_gift_box_lands_each_reward_in_its_place_and_back_claims_once()
     {
-        object[] gifts = [new RewardInfo(ItemTypeEnum.Gold, 1), new RewardInfo(ItemTypeEnum.Gem, 2), new RewardInfo(ItemTypeEnum.Life, 3)];
+        IReward[] gifts = [new RewardInfo(ItemTypeEnum.Gold, 1), new RewardInfo(ItemTypeEnum.Gem, 2), new RewardInfo(ItemTypeEnum.Life, 3)];
         var (box, claims) = (Room.GetPopup<PopupRewardBox>()!, 0);
         box.SetRewards(gifts).SetDataOpen(gifts, isPicture: false).SetActionOnClaim(() => claims++).ShowPopup();
         World.Run(1);

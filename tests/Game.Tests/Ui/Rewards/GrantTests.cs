@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Tests.Ui;
 
 public class GrantTests : GameTest
@@ -179,7 +181,7 @@ public class GrantTests : GameTest
     {
         object[] list = [new KeyValueItem(2, 5), "a text", new PromotionItem { itemIndex = 2, volume = 10 }, new KeyValueItem(57, 4),
             new DroneReward { type = (WingmanTypeEnum)5 }, (WingTypeEnum)3];
-        new BaseCollector().Claim(list, typeof(GrantTests), Where_SourceSink.Home, Why_SourceSink.Mail);
+        ((IClaim<IEnumerable>)new BaseCollector()).Claim(list, typeof(GrantTests), Where_SourceSink.Home, Why_SourceSink.Mail);
         Assert.Equal((15, 1, 1, 1),
             (CacheGame.GetTotalGem(), Engines(EngineRarity.Epic, star: 4), CacheGame.GetWingManIsUnlocked(5), CacheGame.GetWingIsUnlocked(3)));
 
@@ -239,7 +241,7 @@ public class GrantTests : GameTest
     private static IEnumerable<RewardInfo> Gifts(int level, string difficulty, GameContext.LevelCampaignMode mode) =>
         FirstClear.GiftsOf(level, difficulty, mode).Select(gift => new RewardInfo(gift.Type, gift.Amount));
 
-    private static IReadOnlyList<object> Claim(RewardInfo reward) =>
+    private static IReadOnlyList<IReward> Claim(RewardInfo reward) =>
         new BaseCollector().Claim(new[] { reward }, typeof(GrantTests), Where_SourceSink.Home, Why_SourceSink.Mail);
 
     private static int Keys(KeyOpenLuckyBox kind) => WexoCacheGame.GetKeyOpenLuckyBox(kind);

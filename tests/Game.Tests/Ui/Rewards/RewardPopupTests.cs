@@ -5,6 +5,8 @@ public class RewardPopupTests : InterfaceTest, ICastReward
     private const Why_SourceSink Why = Why_SourceSink.Mail;
     private const Where_SourceSink Where = Where_SourceSink.Home;
 
+    private static readonly HangarUnit Ship = HangarUnit.Of(AircraftTypeEnum.IceShard), Wing = HangarUnit.Of((WingTypeEnum)2);
+
     private PopupRewardItem Popup => Room.GetPopup<PopupRewardItem>()!;
 
     private string Shown => string.Join(", ", Popup.Shown);
@@ -108,8 +110,7 @@ public class RewardPopupTests : InterfaceTest, ICastReward
     public void Units_are_shown_one_at_a_time_but_granted_with_the_rest_at_once()
     {
         var closed = 0;
-        this.ClaimManyReward(new object[] { Gems(1), AircraftTypeEnum.IceShard, (WingTypeEnum)2, new RewardInfo(ItemTypeEnum.Energy, 7) }, Why, Where,
-            () => closed++);
+        this.ClaimManyReward([Gems(1), Ship, Wing, new RewardInfo(ItemTypeEnum.Energy, 7)], Why, Where, () => closed++);
         Assert.Equal((1, 1, 7), (CacheGame.GetZizurShipIsUnlocked(9), CacheGame.GetWingIsUnlocked(2), CacheGame.GetTotalEnergy()));
         Settle();
         Assert.Equal(HangarValue.AircraftNames(AircraftTypeEnum.IceShard), Popup.singleClaim.lNameUnlock.Text);
@@ -120,7 +121,7 @@ public class RewardPopupTests : InterfaceTest, ICastReward
     [Fact]
     public void The_reward_of_each_new_page_pops_in()
     {
-        Popup.AutoClaim(false).SetRewards(new object[] { AircraftTypeEnum.IceShard, (WingTypeEnum)2, Gems(1) }).SetUnitsApart().ShowPopup();
+        Popup.AutoClaim(false).SetRewards([Ship, Wing, Gems(1)]).SetUnitsApart().ShowPopup();
         Settle();
         for (var page = 2; page <= 3; page++)
         {

@@ -11,7 +11,7 @@ public interface IHandle<in T, in TData>
 }
 
 /// <summary>Dresses the popup that tells a chest's contents, and fills its list.</summary>
-public interface IChest : IHandle<Popup_Info_Box>, IHandle<UIItemChest, object>;
+public interface IChest : IHandle<Popup_Info_Box>, IHandle<UIItemChest, IReward>;
 
 /// <summary>How a chest is called and looks.</summary>
 public class ChestInfo(Func<string> name, Func<string> info, string picture, Colour colour) : IChest
@@ -48,7 +48,7 @@ public class ChestInfo(Func<string> name, Func<string> info, string picture, Col
         target.lChestName.Tint = target.lChestInfo.Tint = Colour.Between(color.WithAlpha(1), Colour.White, 0.55f);
     }
 
-    public void Handle(UIItemChest target, object data) => target.Set(data);
+    public void Handle(UIItemChest target, IReward data) => target.Set(data);
 }
 
 /// <summary>The chest of an event or of its board, known by a number.</summary>

@@ -21,10 +21,9 @@ public sealed class PopupRewardBox : BasePopup<PopupRewardBox>, IConfirm, IPrize
 
     public Rig skeletonAnimation = null!;
 
-    private readonly List<object> items = [];
-    private readonly List<IReward> ireward = [];
+    private readonly List<IReward> items = [];
     private readonly List<UIHandle> ihande = [];
-    private IReadOnlyList<object> listObj = [];
+    private IReadOnlyList<IReward> listObj = [];
     private bool isBoxPicture = true;
     private Action? onClaim;
 
@@ -67,19 +66,18 @@ public sealed class PopupRewardBox : BasePopup<PopupRewardBox>, IConfirm, IPrize
         return base.OnHidePopup();
     }
 
-    public PopupRewardBox SetRewards(IEnumerable rewards)
+    /// <summary>Those that bring a widget of their own come last.</summary>
+    public PopupRewardBox SetRewards(IEnumerable<IReward> rewards)
     {
+        IReward[] sorted = [.. rewards.OrderBy(reward => reward is not IPlainReward)];
         items.Clear();
-        ireward.Clear();
-        foreach (var reward in rewards)
-            if (reward is IReward own) ireward.Add(own);
-            else items.Add(reward);
+        items.AddRange(sorted);
         return this;
     }
 
-    public PopupRewardBox SetOneReward<T>(T reward) => SetRewards(new[] { reward });
+    public PopupRewardBox SetOneReward<T>(T reward) where T : IReward => SetRewards([reward]);
 
-    public PopupRewardBox SetDataOpen(IReadOnlyList<object>? flying, bool isPicture)
+    public PopupRewardBox SetDataOpen(IReadOnlyList<IReward>? flying, bool isPicture)
     {
         (listObj, isBoxPicture) = (flying ?? [], isPicture);
         return this;
@@ -91,7 +89,7 @@ public sealed class PopupRewardBox : BasePopup<PopupRewardBox>, IConfirm, IPrize
         return this;
     }
 
-    public void Open(object gift, Action taken) => SetOneReward(gift).SetDataOpen(null, isPicture: true).SetActionOnClaim(taken).ShowPopup();
+    public void Open(IReward gift, Action taken) => SetOneReward(gift).SetDataOpen(null, isPicture: true).SetActionOnClaim(taken).ShowPopup();
 
     /// <summary>The action runs once; it is expected to close or replace the popup.</summary>
     public void OnCliackBtnClaim()
@@ -130,7 +128,7 @@ public sealed class PopupRewardBox : BasePopup<PopupRewardBox>, IConfirm, IPrize
     public void Display()
     {
         ReturnHandles();
-        ihande.AddRange(items.Concat(ireward).Select(UIHandleCache.Shared.Show).OfType<UIHandle>());
+        ihande.AddRange(items.Select(item => item.Handle(UIHandleCache.Shared)).OfType<UIHandle>());
         foreach (var handle in ihande) handle.PutUnder(tableContent.Object);
         tableContent.Arrange();
         uiScrollView.ResetPosition();

@@ -1,7 +1,8 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>Tells what a chest holds before it is earned: Set, Append, ShowPopup.</summary>
-public sealed partial class Popup_Info_Box : BasePopup<Popup_Info_Box>, ILoader<List<object>>, ICreator<UIItemChest>, IFilter<object, UIItemChest>, IDisposable
+public sealed partial class Popup_Info_Box : BasePopup<Popup_Info_Box>, ILoader<List<IReward>>, ICreator<UIItemChest>, IFilter<IReward, UIItemChest>,
+    IDisposable
 {
     private const float Dim = 0.8f;
 
@@ -10,13 +11,13 @@ public sealed partial class Popup_Info_Box : BasePopup<Popup_Info_Box>, ILoader<
     public Grid grid = null!;
     public UIItemChest itemChest = null!;
 
-    private readonly List<object> _ls = [];
+    private readonly List<IReward> _ls = [];
     private IChest? _info;
 
     // The list stays until the next one is begun: a popup that only makes room for another screen comes back with it.
     private bool _isListed;
 
-    public static void ShowInfo(object reward) => UIItemReward.ShowInfo(reward, (reward as RewardInfo)?.data);
+    public static void ShowInfo(IReward reward) => UIItemReward.ShowInfo(reward, (reward as RewardInfo)?.data);
 
     public override System.Collections.IEnumerator OnShowPopup()
     {
@@ -35,17 +36,17 @@ public sealed partial class Popup_Info_Box : BasePopup<Popup_Info_Box>, ILoader<
     {
         if (_isListed) _ls.Clear();
         _isListed = false;
-        _ls.AddRange(rewards.OfType<object>());
+        _ls.AddRange(rewards.OfType<IReward>());
         return this;
     }
 
     public Popup_Info_Box AppendOne<T>(T reward) => Append([reward]);
 
-    public List<object> Load() => _ls;
+    public List<IReward> Load() => _ls;
 
     public UIItemChest Get() => itemChest.Object.Copy(grid.Object).Need<UIItemChest>();
 
-    public void Fill(object data, UIItemChest item)
+    public void Fill(IReward data, UIItemChest item)
     {
         item.Object.Active = true;
         _info?.Handle(item, data);

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>Lists a chest's contents each time its popup shows. The popup brings the rewards, makes the items and fills them.</summary>
-public sealed class UIChestItemGenerator : GeneratorBehaviour<object, UIItemChest>
+public sealed class UIChestItemGenerator : GeneratorBehaviour<IReward, UIItemChest>
 {
     public Grid grid = null!;
 
@@ -26,5 +26,5 @@ public sealed class UIItemChest : Behaviour, ICastReward
 {
     public UIItemAdapter uiItemAdapter = null!;
 
-    public void Set(object reward) => uiItemAdapter.Create(this.CastToDisplay(reward, haveEvent: false));
+    public void Set(IReward reward) => uiItemAdapter.Create(this.CastToDisplay(reward, haveEvent: false));
 }

@@ -46,7 +46,7 @@ public sealed record ChestKind(string Name, KeyOpenLuckyBox Key, Currency_Source
     }
 
     /// <summary>Rolls so many chests into the list, grants and counts them. Afterwards the list holds what the player really got.</summary>
-    public void Claim(List<object> rewards, int chests, Action roll, Type from, Why_SourceSink? why = null) => Prefs.Together(() =>
+    public void Claim(List<IReward> rewards, int chests, Action roll, Type from, Why_SourceSink? why = null) => Prefs.Together(() =>
     {
         rewards.Clear();
         for (var i = 0; i < chests; i++) roll();

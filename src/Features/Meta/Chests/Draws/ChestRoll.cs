@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>Rolls rows of a chest's table into a list. A kind of card without weights is left to the collector, and knows no wishes.</summary>
-public sealed record ChestRoll(List<object> Into, WishListLuckyBox? WishList)
+public sealed record ChestRoll(List<IReward> Into, WishListLuckyBox? WishList)
 {
     public IReadOnlyList<float>? Ships { get; init; }
     public IReadOnlyList<float>? Drones { get; init; }

@@ -42,7 +42,7 @@ public static class EngineChests
     }
 
     /// <summary>The lesson's one engine.</summary>
-    public static void ClaimLesson(List<object> rewards, Type from)
+    public static void ClaimLesson(List<IReward> rewards, Type from)
     {
         rewards.Clear();
         rewards.AddRange(new BaseCollector().Claim(new[] { new BaseEngine("1", 3, EngineRarity.Common, EngineTypeEnum.MainGunDamage) }, from,

@@ -20,7 +20,7 @@ public sealed partial class PopupLuckyBox : IShowAds
     /// <summary>Here a diamond chest counts as a mystic one.</summary>
     private static readonly ChestKind DiamondKind = ChestKind.Diamond with { MedalKey = ChestKind.Mystic.MedalKey, Missions = ChestKind.Mystic.Missions };
 
-    public List<object> listReward { get; } = [];
+    public List<IReward> listReward { get; } = [];
 
     public void OnClickBtnSmallGold()
     {

@@ -17,7 +17,7 @@ public abstract class ALuckyBox : Behaviour
     public WishListLuckyBox? WishList { get; set; }
 
     /// <summary>What the last opening brought.</summary>
-    public List<object> listReward { get; } = [];
+    public List<IReward> listReward { get; } = [];
 
     protected abstract ChestKind Kind { get; }
 

@@ -38,7 +38,7 @@ public sealed class PanelReward : Behaviour
 
     public List<UIItemReward> items { get; } = [];
 
-    public IReadOnlyList<object> listReward { get; private set; } = [];
+    public IReadOnlyList<IReward> listReward { get; private set; } = [];
 
     public ChestType chestType { get; private set; }
 
@@ -56,7 +56,7 @@ public sealed class PanelReward : Behaviour
         (btnClaim.Active, Object.Active) = (false, false);
     }
 
-    public PanelReward InitReward(IReadOnlyList<object> rewards)
+    public PanelReward InitReward(IReadOnlyList<IReward> rewards)
     {
         listReward = [.. rewards];
         while (items.Count < rewards.Count) items.Add(table.Object.AddChildDisable(uIItemReward.Object).Need<UIItemReward>());

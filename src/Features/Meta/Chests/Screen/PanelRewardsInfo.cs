@@ -36,14 +36,14 @@ public sealed class PanelRewardsInfo : Behaviour
 
     public void OnClickClosePanel() => Object.Active = false;
 
-    public static object SampleOf(LuckyBoxEngineSheet row) =>
+    public static IReward SampleOf(LuckyBoxEngineSheet row) =>
         row.name == "EngineItem" ? Sample(row.star_level, (EngineRarity)row.rarity) : new RewardInfo(row.name, row.amount);
 
     private static BaseEngine Sample(int star, EngineRarity rarity) => new("", star, rarity, EngineTypeEnum.ActiveSkillDamage);
 
     private void ShowRows(ChestRow[] rows) => Show([.. rows.Select(row => new RewardInfo(row.Name, row.First, $"{row.First}-{row.Second}"))]);
 
-    private void Show(object[] contents)
+    private void Show(IReward[] contents)
     {
         if (PopupStageManager.isWaiting) return;
         Object.Active = true;

@@ -29,7 +29,7 @@ public abstract class PassMissionLoader(string tag, string name, Where_SourceSin
         (row.remain, row.isClaimed, row.value, row.NextState) = (0, state.stage > 0, mission.TargetOf(0), () => Claim(mission, state));
     }
 
-    protected virtual List<object> RewardsOf(HBPMissionReward mission) => mission.reward.ConvertAll(HBP_UI_Generator.GetReward);
+    protected virtual List<IReward> RewardsOf(HBPMissionReward mission) => mission.reward.ConvertAll(HBP_UI_Generator.GetReward);
 
     protected virtual void OnClaimed()
     {
@@ -56,7 +56,7 @@ public sealed class HBP_UI_DailyMission_Loader() : PassMissionLoader(MissionMana
     private const int VipOfHalf = 5, VipOfDouble = 11;
 
     /// <summary>The rewards, and after them what the VIP level adds.</summary>
-    public static List<object> WithVipBonus(List<object> rewards, int vip) => vip < VipOfHalf ? rewards :
+    public static List<IReward> WithVipBonus(List<IReward> rewards, int vip) => vip < VipOfHalf ? rewards :
     [
         .. rewards,
         .. rewards.Select(reward => reward switch
@@ -64,13 +64,13 @@ public sealed class HBP_UI_DailyMission_Loader() : PassMissionLoader(MissionMana
             RewardInfo { rewardAmount: < 1 } => null,
             RewardInfo item => new RewardInfo(item.rs, vip >= VipOfDouble ? item.ra : (item.ra + 1) / 2, item.dt),
             _ => vip >= VipOfDouble ? DeepCopy.Of(reward) : null,
-        }).OfType<object>(),
+        }).OfType<IReward>(),
     ];
 
     public override List<HBP_UI_Mission_Data> Load() =>
         Rows(_manager?.missions.Count ?? 0, (row, i) => UpdateTo(row, _manager!.missions[i], _manager.datas[i]));
 
-    protected override List<object> RewardsOf(HBPMissionReward mission) => WithVipBonus(base.RewardsOf(mission), CachePvp.myVip);
+    protected override List<IReward> RewardsOf(HBPMissionReward mission) => WithVipBonus(base.RewardsOf(mission), CachePvp.myVip);
 
     protected override void OnClaimed() => LevelCounters.Tell(1, "complete_a_daily_mission", "complete_5_quest_fastest");
 }

@@ -70,7 +70,7 @@ public sealed class PopupEngine3Pack : RowPopup<PopupEngine3Pack>
     protected override void OnPurchaseSucceed(string productName, string transitionID)
     {
         CountPurchase();
-        object[] things = [.. rewards.Where(reward => reward != ItemTypeEnum.Engine), .. _listEngines];
+        IReward[] things = [.. rewards.Where(reward => reward != ItemTypeEnum.Engine), .. _listEngines];
         this.ClaimManyReward(things, Why_SourceSink.PurchaseIAP, Where_SourceSink.PopupEngine3Pack, $"IAP_Pack {productName}_transitionID : {transitionID}");
     }
 

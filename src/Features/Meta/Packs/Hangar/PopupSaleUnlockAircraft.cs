@@ -80,10 +80,9 @@ public sealed class PopupSaleUnlockAircraft : OfferPopup<PopupSaleUnlockAircraft
     private void Hand(HangarUnit unit, string detail)
     {
         WexoCacheGame.SetTimeAircraftUnlock(WexoCacheGame.GetTimeBuyAircraftUnlock() + 1);
-        // Without the cast the cards would turn into their bare kind, which is an Enum too.
-        var item = unit.IsOwned ? (object)new RewardInfo(unit.Card, CardsIfOwned) : unit.Type;
+        IReward item = unit.IsOwned ? new RewardInfo(unit.Card, CardsIfOwned) : unit;
         RewardInfo[] bonus = [new(ItemTypeEnum.Gold, goldBonus), new(ItemTypeEnum.Energy, energyBonus)];
-        PackSeller.Grant(this, (object[])[item, .. bonus], Why_SourceSink.UnlockAircraftPackGem, Where_SourceSink.BuyIAP, detail);
+        PackSeller.Grant(this, (IReward[])[item, .. bonus], Why_SourceSink.UnlockAircraftPackGem, Where_SourceSink.BuyIAP, detail);
         PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.AutoClaim(false).SetOneReward(item)
             .SetReusePopUp(popup => popup.AutoClaim(false).SetRewards(bonus)).ShowPopupReplace(canBack: false);
     }

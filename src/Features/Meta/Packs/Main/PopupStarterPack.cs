@@ -58,7 +58,7 @@ public sealed class PopupStarterPack : OfferPopup<PopupStarterPack>
         var fresh = Squad.Where(member => !member.Unit.IsOwned).ToList();
         var cards = Squad.Except(fresh).Select(member => new RewardInfo(member.Unit.Card, member.Cards)).ToList();
         IAPTriggerEventSystem.Instance.why = SCSendIAPTriggerData.popup_starter_pack;
-        object[] things = [.. fresh.Select(member => member.Unit.Type), .. cards, .. Offer!.rewards];
+        IReward[] things = [.. fresh.Select(member => (IReward)member.Unit), .. cards, .. Offer!.rewards];
         PackSeller.Grant(this, things, Why_SourceSink.PurchaseIAP, Where_SourceSink.StarterPack, "IAP_BuyPack");
         foreach (var member in fresh) PackSeller.Raise(member.Unit, member.Rank);
         CacheGame.SetPurchasedStarterPack(1);

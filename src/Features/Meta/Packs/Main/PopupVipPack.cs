@@ -67,7 +67,7 @@ public sealed class PopupVipPack : OfferPopup<PopupVipPack>
         var (ship, wing) = (HangarUnit.Of(current.Ship), HangarUnit.Of(current.Wing));
         IAPTriggerEventSystem.Instance.why = SCSendIAPTriggerData.popup_starter_pack;
         AnticheatCache.SetIsUnlockWingByIAP(1);
-        PackSeller.Grant(this, (object[])[ship.Type, wing.Type, .. Offer!.rewards], Why_SourceSink.PurchaseIAP, Where_SourceSink.VipPack,
+        PackSeller.Grant(this, (IReward[])[ship, wing, .. Offer!.rewards], Why_SourceSink.PurchaseIAP, Where_SourceSink.VipPack,
             PackSeller.DetailOf(transitionID));
         PackSeller.Raise(wing, PackRank);
         PackSeller.Raise(ship, PackRank);

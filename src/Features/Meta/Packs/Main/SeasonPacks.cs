@@ -100,7 +100,7 @@ public sealed class PopupDroneZipZapPack : OfferPopup<PopupDroneZipZapPack>
     protected override void OnPurchaseSucceed(string productName, string transitionID)
     {
         SoundManager.SoundClickButton();
-        PackSeller.Grant(this, (object[])[.. Offer!.rewards, Drone.Type], Why_SourceSink.PurchaseIAP, Where_SourceSink.EventPack,
+        PackSeller.Grant(this, (IReward[])[.. Offer!.rewards, Drone], Why_SourceSink.PurchaseIAP, Where_SourceSink.EventPack,
             PackSeller.DetailOf(transitionID));
         PackSeller.TellReceived($"\n{Drone.Name}{PackSeller.Lines(Offer.rewards)}");
     }

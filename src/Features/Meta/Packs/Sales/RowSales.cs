@@ -25,7 +25,7 @@ public sealed class PopupSaleWingPack : RowPopup<PopupSaleWingPack>
 
     protected override void OnPurchaseSucceed(string productName, string transitionID)
     {
-        PackSeller.Grant(this, (object[])[Wing.Type, .. rewards], Why_SourceSink.PurchaseIAP, Where_SourceSink.BuyIAP,
+        PackSeller.Grant(this, (IReward[])[Wing, .. rewards], Why_SourceSink.PurchaseIAP, Where_SourceSink.BuyIAP,
             $"IAP_Sale wing pack : {productName}_TransitionID : {transitionID}");
         PackSeller.TellReceived(PackSeller.Unlocked(Wing) + RewardHandler.Gains(rewards));
         Run(ieClose());
@@ -95,7 +95,7 @@ public sealed class PopupSaleDrone : RowPopup<PopupSaleDrone>
 
     protected override void OnPurchaseSucceed(string productName, string transitionID)
     {
-        PackSeller.Grant(this, (object[])[.. rewards, Drone.Type], Why_SourceSink.PurchaseIAP, Where_SourceSink.BuyIAP,
+        PackSeller.Grant(this, (IReward[])[.. rewards, Drone], Why_SourceSink.PurchaseIAP, Where_SourceSink.BuyIAP,
             $"IAP_Sale Drone Pack : {productName}_transitionID : {transitionID}");
         PackSeller.Raise(Drone, rank);
         PackSeller.TellReceived(PackSeller.Unlocked(Drone) + RewardHandler.Gains(rewards));

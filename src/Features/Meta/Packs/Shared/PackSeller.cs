@@ -29,7 +29,7 @@ public static class PackSeller
     public static void ShowAmount(this Label label, List<RewardInfo> rewards, ItemTypeEnum type) =>
         label.Text = GameContext.FormatNumber(rewards.AmountOf(type));
 
-    public static void Grant(object seller, IEnumerable things, Why_SourceSink why, Where_SourceSink where, string detail) =>
+    public static void Grant(object seller, IEnumerable<IReward> things, Why_SourceSink why, Where_SourceSink where, string detail) =>
         new BaseCollector().Claim(things, seller.GetType(), where, why, detail);
 
     /// <summary>Gives what a pack has unlocked the rank that it showed.</summary>

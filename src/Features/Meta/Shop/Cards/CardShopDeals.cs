@@ -81,7 +81,7 @@ public sealed class CardShopDeals
         Prefs.Together(() =>
         {
             if (OpenRequests.Close(Refresh) && answer is { status: SCMessage.SUCCESS, gems: > 0 })
-                CacheGame.SetTotalGem(Math.Max(0, CacheGame.GetTotalGem() - answer.gems), Why_SourceSink.CardShop, Where_SourceSink.RandomCardReset);
+                Purse.Gems.PayUpTo(answer.gems, Why_SourceSink.CardShop, Where_SourceSink.RandomCardReset);
         });
         if (answer is not { status: SCMessage.SUCCESS, shop: not null }) Messages.Send(Failed);
     }

@@ -24,7 +24,7 @@ public sealed class PopupPvpCompetitionRewardInfo : SimplePopup<PopupPvpCompetit
     }
 
     /// <summary>Frames and faces are lent for some days.</summary>
-    public static void Show(UIItemReward slot, object reward)
+    public static void Show(UIItemReward slot, IReward reward)
     {
         if (reward is FrameReward frame) slot.ShowAs(frame, $"UI_Frame_{frame.id}", TimeUnits.Days(frame.day));
         else if (reward is AvatarReward avatar) slot.ShowAs(avatar, AvatarExtension.id_to_avatar_key(avatar.id), TimeUnits.Days(avatar.day));

@@ -43,7 +43,7 @@ public sealed class GlobalObject : Behaviour
         (sMedalRank.Sprite, lMedalRank.Text) = (DuelLadder.EmblemOf(Level.code), DuelLadder.TitleOf(Level.code, Level.name));
         var season = CachePvp.SCPvPSeasonReward;
         var own = season.rewardInfos.Chunk(DuelLadder.RewardsADivision).ElementAtOrDefault(DuelLadder.PositionOf(Level.code, Level.name));
-        List<object?> rewards = [.. (season.topRewards ?? []).Select(reward => reward.CreateRewardDisplay()),
+        List<IReward?> rewards = [.. (season.topRewards ?? []).Select(reward => reward.CreateRewardDisplay()),
             .. own is { Length: DuelLadder.RewardsADivision } ? own : []];
         while (_uiItemAdapters.Count < rewards.Count) _uiItemAdapters.Add(_uiItemAdapterPrefab.Copy(_grid.Object).Need<UIItemAdapter>());
         foreach (var (place, slot) in _uiItemAdapters.Index())

@@ -7,7 +7,7 @@ public sealed class StartPvP : Behaviour
 
     public static void Enrich()
     {
-        CacheGame.SetTotalCoin(Gold, Why_SourceSink.Test, Where_SourceSink.Test, "Test");
+        Purse.Gold.Become(Gold);
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, GameContext.TOTAL_LEVEL);
         CacheGame.SetMaxLevel3Difficult(GameContext.TOTAL_LEVEL);
     }

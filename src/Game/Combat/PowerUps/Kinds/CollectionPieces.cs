@@ -38,11 +38,11 @@ public sealed class PuItemCollectionPiece() : PUWithData<PuMonoCollectionPieceDa
     }
 
     /// <summary>Empties the list. A piece that the player has, or found twice, turns into gold. While no event collects, the pieces wait.</summary>
-    public static List<object> GetRewardPieceInGame()
+    public static List<IReward> GetRewardPieceInGame()
     {
         if (!Simple.Center.Instance.All<ICollectPieces>().Any()) return [];
         var seen = new HashSet<PieceData>();
-        List<object> rewards = [.. listCachePiece.Select(object (piece) =>
+        List<IReward> rewards = [.. listCachePiece.Select(IReward (piece) =>
             CollectionPiecesLogic.Find(piece.idCollectionWrapper)?.IsCollectedThisPiece(piece.trueIndexPiece) == true || !seen.Add(piece)
                 ? CollectionPiecesLogic.RewardAlter
                 : new PieceReward(piece))];

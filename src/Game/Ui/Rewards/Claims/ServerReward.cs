@@ -56,10 +56,10 @@ public sealed class ServerReward(IReadOnlyList<KeyValueItem> items, Why_SourceSi
     }
 
     /// <summary>Whoever owns the ship, drone or wing already gets its cards, as from any other reward.</summary>
-    private static object ThingOf(KeyValueItem item) => UnitOf(item) switch
+    private static IReward ThingOf(KeyValueItem item) => UnitOf(item) switch
     {
         { IsOwned: true } unit => new RewardInfo(unit.Kind, unit.Number, item.item),
-        { } unit => unit.Type,
+        { } unit => unit,
         null => item,
     };
 
@@ -67,8 +67,8 @@ public sealed class ServerReward(IReadOnlyList<KeyValueItem> items, Why_SourceSi
     {
         foreach (var got in new BaseCollector().Claim(sums.Select(ThingOf), typeof(PopupClaim), where, why))
         {
-            if (got is AircraftTypeEnum ship) CacheGame.SetZizurShipUserSelected((int)ship);
-            if (got is WingmanTypeEnum drone) CacheGame.SetWingManLeftUserSelected((int)drone);
+            if (got is HangarUnit { Kind: ItemTypeEnum.Aircraft } ship) CacheGame.SetZizurShipUserSelected(ship.Number);
+            if (got is HangarUnit { Kind: ItemTypeEnum.Drone } drone) CacheGame.SetWingManLeftUserSelected(drone.Number);
         }
     }
 }

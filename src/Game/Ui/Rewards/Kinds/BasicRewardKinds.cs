@@ -6,22 +6,19 @@ namespace Quorvel.Game.Ui;
 /// <summary>What the save itself keeps: currencies, cards, keys, boosters. And the looks of kinds that the catalogues leave out.</summary>
 public sealed class BasicRewardKinds : IRewardKinds
 {
-    // Gold of a burst of sale packs that the server has not heard of yet.
-    private static int _cacheGold;
-
     public IEnumerable<RewardKind> Kinds => [.. Currencies, .. Cards, .. Keys, .. PowerUps, .. Boosters, .. OnlyShown, .. Unlisted];
 
     private static RewardKind[] Currencies =>
     [
         Kept(Gold, AddGold),
         Kept(Gem, AddGems),
-        Kept(Energy, g => CacheGame.SetTotalEnergy(g.Onto(CacheGame.GetTotalEnergy()), g.Why, g.Where, g.Detail, false, false)),
+        Kept(Energy, g => Purse.Energy.Add(g.Amount, g.Why, g.Where, g.Detail, tellsServer: false)),
         Kept(PowerUp, g => CacheGame.SetTotalItemPowerUp(g.Onto(CacheGame.GetTotalItemPowerUp()))),
         Kept(EMP, g => CacheGame.SetTotalItemActiveSkill(g.Onto(CacheGame.GetTotalItemActiveSkill()))),
         Kept(Life, g => CacheGame.SetTotalItemLife(g.Onto(CacheGame.GetTotalItemLife()))),
         Kept(VipPoint, AddVipPoints),
         Kept(TicketLuckyWheel, g => OrrinCacheGame.AddSpinTickets(g.Amount, g.Why, g.Where, true, g.Detail)),
-        Kept(ResourceTrialMode, g => AnticheatCache.SetNumberResourceModeTrial(g.Onto(AnticheatCache.GetNumberResourceModeTrial()), g.Why, g.Where, g.Detail)),
+        Kept(ResourceTrialMode, g => Purse.TrialCoins.Add(g.Amount, g.Why, g.Where, g.Detail)),
         Kept(InfinityPack, _ => CacheGame.SetBuyInfinityPack(1)),
         Kept(PremiumPack, _ => StartPremiumPack()),
     ];
@@ -116,27 +113,18 @@ public sealed class BasicRewardKinds : IRewardKinds
 
     private static RewardKind Stock(ItemTypeEnum type, powerupName powerUp) => Kept(type, g => PUDataAdapter.AddPuOutgame(powerUp, 1, g.Amount));
 
-    /// <summary>The Thanksgiving packs pay in many small sums: each is saved at once, the server hears of them together.</summary>
+    /// <summary>The Thanksgiving packs pay in many small sums.</summary>
     private static void AddGold(RewardGrant g)
     {
-        var isGathered = g.Why == Why_SourceSink.ThanksgivingSalePack;
-        var before = CacheGame.GetTotalCoin();
-        if (!isGathered && CurrencyBarInGame.Instance is { } bar) bar.AddCoinTop(g.Onto(before) - before, g.Why, g.Where, g.Detail, false);
-        else CacheGame.SetTotalCoin(g.Onto(before), g.Why, g.Where, g.Detail, !isGathered, false);
-        if (!isGathered) return;
-        DoAllTheSameThingOneTime.DoAction($"collect_gold_{g.Why}", () => _cacheGold = g.Onto(_cacheGold), () =>
-        {
-            var total = CacheGame.GetTotalCoin();
-            PvpUtil.OnSetTotalCoin(total - _cacheGold, total, g.Why, g.Where, false, g.Detail);
-            _cacheGold = 0;
-        });
+        if (g.Why == Why_SourceSink.ThanksgivingSalePack) Purse.GatherGold(g.Amount, g.Why, g.Where, g.Detail);
+        else if (CurrencyBarInGame.Instance is { } bar) bar.AddCoinTop(g.Onto(Purse.Gold.Held) - Purse.Gold.Held, g.Why, g.Where, g.Detail, false);
+        else Purse.Gold.Add(g.Amount, g.Why, g.Where, g.Detail, tellsServer: false);
     }
 
     private static void AddGems(RewardGrant g)
     {
-        var before = CacheGame.GetTotalGem();
-        if (CurrencyBarInGame.Instance is { } bar) bar.AddGemTop(g.Onto(before) - before, g.Why, g.Where, g.Detail, false);
-        else CacheGame.SetTotalGem(g.Onto(before), g.Why, g.Where, g.Detail, true, false);
+        if (CurrencyBarInGame.Instance is { } bar) bar.AddGemTop(g.Onto(Purse.Gems.Held) - Purse.Gems.Held, g.Why, g.Where, g.Detail, false);
+        else Purse.Gems.Add(g.Amount, g.Why, g.Where, g.Detail, tellsServer: false);
     }
 
     private static void AddVipPoints(RewardGrant g)

@@ -22,10 +22,10 @@ public sealed record RewardKind(ItemTypeEnum Type)
     public Func<RewardGrant, bool>? Grant { get; init; }
 
     /// <summary>For what is left to chance: amount and data text become the reward that is really granted.</summary>
-    public Func<int, string, object?>? Draw { get; init; }
+    public Func<int, string, IReward?>? Draw { get; init; }
 
     /// <summary>The feature's own object for it, in lists of prizes and when it is claimed.</summary>
-    public Func<int, string, object>? Display { get; init; }
+    public Func<int, string, IReward>? Display { get; init; }
 
     /// <summary>Whoever hands it out counts it, often the server: claiming only shows it.</summary>
     public bool IsOnlyShown { get; init; }

@@ -3,9 +3,9 @@ using System.Collections;
 namespace Quorvel.Game.Ui;
 
 /// <summary>Says what an item is and what it is good for.</summary>
-public sealed class PopupItemInfo : BasePopupScale<PopupItemInfo>, IPresentation<KeyValueItem>, IPresentation<BaseEngine>, IPresentation<RewardInfo>,
+public sealed partial class PopupItemInfo : BasePopupScale<PopupItemInfo>, IPresentation<KeyValueItem>, IPresentation<BaseEngine>, IPresentation<RewardInfo>,
     IPresentation<PromotionItem>, IPresentation<PieceData>, IPresentation<long>, IPresentation<MultipleLevelReward>,
-    IPresentation<AircraftTypeEnum>, IPresentation<WingmanTypeEnum>, IPresentation<WingTypeEnum>
+    IPresentation<HangarUnit>
 {
     private const float Dim = 0.8f, StartScale = 0.4f, SecondsToGrow = 0.3f;
     private const int HeightOfShip = 180, HeightOfHelper = 130;
@@ -28,11 +28,11 @@ public sealed class PopupItemInfo : BasePopupScale<PopupItemInfo>, IPresentation
     /// <summary>More is what its description needs; for a ship, drone or wing the cards that an owner gets instead.</summary>
     public PopupItemInfo SetContent(object item, object? moreInfo = null)
     {
-        if (item is ShipReward ship) return SetContent(ship.Unit, moreInfo ?? ship.numCardIfHad);
+        if (item is ShipReward ship) return SetContent(HangarUnit.Of(ship.Unit), moreInfo ?? ship.numCardIfHad);
         if (item is PieceReward piece) return SetContent(piece.pieceData);
-        if (item is IReward own and not MultipleLevelReward) return Describe(own);
+        if (item is IReward own and not (IPlainReward or MultipleLevelReward)) return Describe(own);
         _moreInfo = moreInfo;
-        if (HangarUnit.IsType(item)) _numCardIfHad = int.TryParse($"{moreInfo}", out var cards) ? cards : 0;
+        if (item is HangarUnit) _numCardIfHad = int.TryParse($"{moreInfo}", out var cards) ? cards : 0;
         _canBeShown = Presentation.Display(this, item);
         return this;
     }
@@ -72,7 +72,7 @@ public sealed class PopupItemInfo : BasePopupScale<PopupItemInfo>, IPresentation
         ItemTypeEnum type = item;
         if (type == ItemTypeEnum.WhatIf) Active(whatInfo);
         else if (type == ItemTypeEnum.Engine && item.data.ToEngine() is { } engine) Display(engine, index);
-        else if (HangarUnit.IsKind(type) && new HangarUnit(type, item.rewardAmount) is { Exists: true } unit) SetContent(unit.Type, _moreInfo ?? item.data);
+        else if (HangarUnit.IsKind(type) && new HangarUnit(type, item.rewardAmount) is { Exists: true } unit) SetContent(unit, _moreInfo ?? item.data);
         else Tell(item, RewardHandler.GetRewardName(type), RewardHandler.GetRewardDescription(type, _moreInfo ?? item.data));
     }
 
@@ -97,11 +97,7 @@ public sealed class PopupItemInfo : BasePopupScale<PopupItemInfo>, IPresentation
     public void Display(MultipleLevelReward item, int index) =>
         Tell(item, $"{item.main_name} {item.list_prefix_name.ElementAtOrDefault(item.indexLevel)}", ScriptLocalization.item_info_event_item);
 
-    public void Display(AircraftTypeEnum item, int index) => Tell(HangarUnit.Of(item), HeightOfShip);
-
-    public void Display(WingmanTypeEnum item, int index) => Tell(HangarUnit.Of(item), HeightOfHelper);
-
-    public void Display(WingTypeEnum item, int index) => Tell(HangarUnit.Of(item), HeightOfHelper);
+    public void Display(HangarUnit item, int index) => Tell(item, item.Kind == ItemTypeEnum.Aircraft ? HeightOfShip : HeightOfHelper);
 
     public void StartHovering() => Hover.Restart();
 

@@ -31,7 +31,7 @@ public sealed partial class PopupRewardItem
     private Routine? _oneByOne;
 
     /// <summary>What is on the screen now.</summary>
-    public IReadOnlyList<object> Shown => _shown?.Items ?? [];
+    public IReadOnlyList<IReward> Shown => _shown?.Items ?? [];
 
     private void OnDisplay()
     {
@@ -41,19 +41,19 @@ public sealed partial class PopupRewardItem
         SoundManager.SoundGetReSource();
         lTitle.Text = _shown.Title;
         // Rewards that grant themselves are not counted.
-        var counted = items.Count(item => item is not IReward);
+        var counted = items.Count(item => item is IPlainReward);
         (lmutilcount.Text, lmutilcount.Object.Parent!.Active) = ($"{counted}", items.Count != 1 && counted > 0);
-        var isPlainSingle = items is [not IReward];
-        (singleClaim.Object.Active, FxSingle.Active, mutilClaim.Active) = (isPlainSingle, items is [IReward], items.Count != 1);
+        var isPlainSingle = items is [IPlainReward];
+        (singleClaim.Object.Active, FxSingle.Active, mutilClaim.Active) = (isPlainSingle, items is [not IPlainReward], items.Count != 1);
         if (isPlainSingle) singleClaim.Show(items[0]);
         else if (items.Count == 1) Lend(items[0], OwnSingle);
         else DisplayMany(items);
         Fit(items.Count != 1 ? uiScrollView.Size.Y : isPlainSingle && singleClaim.unlockItem.Active ? HeightOfUnit : HeightOfOne);
     }
 
-    private void DisplayMany(List<object> items)
+    private void DisplayMany(List<IReward> items)
     {
-        foreach (var item in items.OrderBy(item => item is not IReward))
+        foreach (var item in items.OrderBy(item => item is IPlainReward))
             if (Lend(item, tableContent.Object) is { } handle) CreateFxFor(handle.Object);
         tableContent.PerLine = Math.Clamp(items.Count, 1, MostInRow);
         tableContent.Arrange();
@@ -63,9 +63,9 @@ public sealed partial class PopupRewardItem
         _oneByOne = Run(ShowRewardOneByOne(SecondsBetween));
     }
 
-    private UIHandle? Lend(object item, SceneObject place)
+    private UIHandle? Lend(IReward item, SceneObject place)
     {
-        if (UIHandleCache.Shared.Show(item) is not { } handle) return null;
+        if (item.Handle(UIHandleCache.Shared) is not { } handle) return null;
         handle.PutUnder(place);
         _handles.Add(handle);
         return handle;

@@ -23,9 +23,9 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
 
     public PopupRewardItem SetDetail(string detail) => Set(page => page.Detail = detail);
 
-    public PopupRewardItem SetRewards(IEnumerable rewards) => Set(page => page.Items.AddRange(rewards.OfType<object>()));
+    public PopupRewardItem SetRewards(IEnumerable<IReward?> rewards) => Set(page => page.Items.AddRange(rewards.OfType<IReward>()));
 
-    public PopupRewardItem SetOneReward(object? reward) => SetRewards(new[] { reward });
+    public PopupRewardItem SetOneReward(IReward? reward) => SetRewards([reward]);
 
     /// <summary>False: the caller grants by itself, this only shows.</summary>
     public PopupRewardItem AutoClaim(bool claims) => Set(page => page.AutoClaim = claims);
@@ -133,7 +133,7 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
         {
             page.OnBeforeClaim?.Invoke();
             if (page.AutoClaim)
-                page.Items = [.. _collector.Claim(page.Items.OrderBy(item => item is IReward), typeof(Waiting), page.Where, page.Why, page.Detail)];
+                page.Items = [.. _collector.Claim(page.Items.OrderBy(item => item is not IPlainReward), typeof(Waiting), page.Where, page.Why, page.Detail)];
             page.OnClaimSuccess?.Invoke();
         });
         return page.Split();
@@ -169,7 +169,7 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
 
     private sealed class Page
     {
-        public List<object> Items = [];
+        public List<IReward> Items = [];
         public string Title = "", Detail = "";
         public Why_SourceSink Why = Why_SourceSink.MainProcess;
         public Where_SourceSink Where = Where_SourceSink.Unknown;
@@ -182,8 +182,8 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
         public List<Page> Split()
         {
             if (!HasUnitsApart) return [this];
-            var parts = Items.Where(HangarUnit.IsType).Select(unit => new List<object> { unit }).ToList();
-            Items.RemoveAll(HangarUnit.IsType);
+            var parts = Items.Where(item => item is HangarUnit).Select(unit => new List<IReward> { unit }).ToList();
+            Items.RemoveAll(item => item is HangarUnit);
             if (Items.Count > 0 || parts.Count == 0) parts.Add(Items);
             Items = parts[^1];
             return [.. parts.SkipLast(1).Select(part => new Page { Items = part, Title = Title }), this];

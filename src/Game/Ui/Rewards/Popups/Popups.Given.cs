@@ -1,11 +1,28 @@
+using System.Collections;
+
 namespace Quorvel.Game.Ui;
 
 // What these classes offer besides, and the game itself never calls.
 
 public sealed partial class PopupRewardItem
 {
+    [Obsolete(Untyped.Warning)]
+    public PopupRewardItem SetRewards(IEnumerable rewards) => SetRewards(Untyped.Rewards(rewards));
+
+    [Obsolete(Untyped.Warning)]
+    public PopupRewardItem SetOneReward(object? reward) => SetOneReward(Untyped.Reward(reward));
+
     /// <summary>The place to count the claim, in the same write.</summary>
     public PopupRewardItem SetOnClaimSuccess(Action? action) => Set(page => page.OnClaimSuccess = action);
+}
+
+public sealed partial class PopupItemInfo : IPresentation<AircraftTypeEnum>, IPresentation<WingmanTypeEnum>, IPresentation<WingTypeEnum>
+{
+    public void Display(AircraftTypeEnum item, int index) => Display(HangarUnit.Of(item), index);
+
+    public void Display(WingmanTypeEnum item, int index) => Display(HangarUnit.Of(item), index);
+
+    public void Display(WingTypeEnum item, int index) => Display(HangarUnit.Of(item), index);
 }
 
 public sealed partial class PopupClaim

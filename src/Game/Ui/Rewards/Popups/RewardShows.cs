@@ -11,5 +11,5 @@ public interface IPilotReveal : IPopup
 public interface IRewardBox : IPopup
 {
     /// <summary>Granting is the caller's business, and so is what comes after the player has taken the gift.</summary>
-    void Open(object gift, Action taken);
+    void Open(IReward gift, Action taken);
 }

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>A ship, drone or wing as rewards see it: what the three kinds have in common. The kind is the item type.</summary>
-public readonly record struct HangarUnit(ItemTypeEnum Kind, int Number)
+public readonly record struct HangarUnit(ItemTypeEnum Kind, int Number) : IPlainReward
 {
     public static HangarUnit Of(Enum type) => type switch
     {
@@ -19,8 +19,6 @@ public readonly record struct HangarUnit(ItemTypeEnum Kind, int Number)
         : null;
 
     public static bool IsKind(ItemTypeEnum type) => type is ItemTypeEnum.Aircraft or ItemTypeEnum.Drone or ItemTypeEnum.Wing;
-
-    public static bool IsType(object? thing) => thing is AircraftTypeEnum or WingmanTypeEnum or WingTypeEnum;
 
     public Enum Type => Pick<Enum>((AircraftTypeEnum)Number, (WingmanTypeEnum)Number, (WingTypeEnum)Number);
 
@@ -65,6 +63,14 @@ public readonly record struct HangarUnit(ItemTypeEnum Kind, int Number)
             case ItemTypeEnum.Drone: CacheGame.SetWingManIsUnlocked(Number, 1); break;
             default: CacheGame.SetWingIsUnlocked(Number, 1); break;
         }
+    }
+
+    public override string ToString() => $"{Type}";
+
+    IReadOnlyList<IReward> IReward.GrantBy(BaseCollector collector, Type from, Where_SourceSink where, Why_SourceSink why, string detail)
+    {
+        Unlock();
+        return [this];
     }
 
     private T Pick<T>(T ship, T drone, T wing) => Kind == ItemTypeEnum.Aircraft ? ship : Kind == ItemTypeEnum.Drone ? drone : wing;

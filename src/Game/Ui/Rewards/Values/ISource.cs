@@ -7,10 +7,10 @@ public interface ISource
     bool Origin();
 
     /// <summary>What to show.</summary>
-    object To(bool origin);
+    IReward To(bool origin);
 
     /// <summary>What to grant.</summary>
-    object? ToClaim();
+    IReward? ToClaim();
 
     void Handle(ISourceHandle manager, bool origin);
 }
@@ -36,9 +36,9 @@ public sealed class RewardInfoSource : ISource, ICastReward
 
     public bool Origin() => true;
 
-    public object To(bool origin) => new RewardInfo(key, amount, data);
+    public IReward To(bool origin) => new RewardInfo(key, amount, data);
 
-    public object? ToClaim() => this.CastToClaim(key, amount, data);
+    public IReward? ToClaim() => this.CastToClaim(key, amount, data);
 
     public void Handle(ISourceHandle manager, bool origin) => manager.Pass(this, origin);
 
@@ -54,9 +54,9 @@ public abstract class ShipSource<T> : ISource where T : struct, Enum
 
     public abstract bool Origin();
 
-    public object To(bool origin) => origin ? name : new RewardInfo(key, cardAmount);
+    public IReward To(bool origin) => origin ? HangarUnit.Of(name) : new RewardInfo(key, cardAmount);
 
-    public object? ToClaim() => To(Origin());
+    public IReward? ToClaim() => To(Origin());
 
     public abstract void Handle(ISourceHandle manager, bool origin);
 }

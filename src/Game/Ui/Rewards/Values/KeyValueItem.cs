@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace Quorvel.Game.Ui;
 
 /// <summary>A reward as numbers, the way mails and messages carry it.</summary>
-public sealed class KeyValueItem
+public sealed class KeyValueItem : IPlainReward
 {
     [JsonInclude, JsonPropertyOrder(0)] public string item = "";
     [JsonInclude, JsonPropertyOrder(1)] public int v;
@@ -36,4 +36,7 @@ public sealed class KeyValueItem
     public static implicit operator int(KeyValueItem item) => item.k;
 
     public static implicit operator RewardInfo(KeyValueItem item) => new((ItemTypeEnum)item.k, item.v, item.item);
+
+    IReadOnlyList<IReward> IReward.GrantBy(BaseCollector collector, Type from, Where_SourceSink where, Why_SourceSink why, string detail) =>
+        collector.Claim(this, from, where, why, detail);
 }

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace Quorvel.Game.Ui;
 
 /// <summary>One thing to hand to the player: what, how many, and what else that kind of item needs to know.</summary>
-public sealed class RewardInfo
+public sealed class RewardInfo : IPlainReward
 {
     [JsonInclude, JsonPropertyOrder(0)] public string rs = "";
     [JsonInclude, JsonPropertyOrder(1)] public int ra;
@@ -41,4 +41,10 @@ public sealed class RewardInfo
     public static implicit operator KeyValueItem(RewardInfo reward) => new((int)(ItemTypeEnum)reward, reward.ra, reward.dt);
 
     public override string ToString() => $"{ra:N0} {rs}";
+
+    /// <summary>An amount of 0 gives way to the data text.</summary>
+    UIHandle? IReward.Handle(IUIHandleManage manage) => manage.Get<UIItemReward>().Show(this, customAmount: ra == 0 && dt is { Length: > 0 });
+
+    IReadOnlyList<IReward> IReward.GrantBy(BaseCollector collector, Type from, Where_SourceSink where, Why_SourceSink why, string detail) =>
+        collector.Claim(this, from, where, why, detail);
 }

@@ -15,10 +15,14 @@ public abstract class ShipReward : IReward
 
     public UIHandle Handle(IUIHandleManage manage) => manage.Get<UIShip>().Set(Unit).WhenTapped(() => UIItemReward.ShowInfo(this));
 
-    public void OnClaimed(Type from, Where_SourceSink where, Why_SourceSink why, string detail)
+    public void OnClaimed(Type from, Where_SourceSink where, Why_SourceSink why, string detail) =>
+        GrantBy(new BaseCollector(), from, where, why, detail);
+
+    public IReadOnlyList<IReward> GrantBy(BaseCollector collector, Type from, Where_SourceSink where, Why_SourceSink why, string detail)
     {
-        if (CardsInstead is { } cards) new BaseCollector().Claim(cards, from, where, why, detail);
-        else HangarUnit.Of(Unit).Unlock();
+        if (CardsInstead is { } cards) return collector.Claim(cards, from, where, why, detail);
+        HangarUnit.Of(Unit).Unlock();
+        return [this];
     }
 }
 

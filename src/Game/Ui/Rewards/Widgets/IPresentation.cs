@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Quorvel.Game.Ui;
 
 /// <summary>Can show things of one class.</summary>
@@ -8,18 +6,33 @@ public interface IPresentation<in T>
     void Display(T item, int index);
 }
 
+/// <summary>All that the widgets of rewards may have to show.</summary>
 public static class Presentation
 {
-    private static readonly Dictionary<(Type View, Type Item), MethodInfo?> Found = [];
-
-    /// <summary>Shows a thing whose class is only known in play; false, and a line in the log, if the view cannot.</summary>
-    public static bool Display(object view, object item)
+    /// <summary>False, and a line in the log, if the view cannot show it.</summary>
+    public static bool Display(object view, object item) => item switch
     {
-        var contract = RunTimeHelper.BuildTypeRunTime(typeof(IPresentation<>), item.GetType());
-        var key = (view.GetType(), item.GetType());
-        if (!Found.TryGetValue(key, out var display)) Found[key] = display = contract.IsInstanceOfType(view) ? contract.GetMethod(nameof(Display)) : null;
-        if (display == null) Log.Error($"[{view.GetType().Name}][No Implement interface IPresentation<{item.GetType().Name}>]");
-        display?.Invoke(view, BindingFlags.DoNotWrapExceptions, null, [item, 0], null);
-        return display != null;
+        RewardInfo reward => Show(view, reward),
+        KeyValueItem reward => Show(view, reward),
+        PromotionItem reward => Show(view, reward),
+        BaseEngine engine => Show(view, engine),
+        MultipleLevelReward reward => Show(view, reward),
+        ShipReward ship => Show(view, ship),
+        HangarUnit unit => Show(view, unit),
+        PieceData piece => Show(view, piece),
+        long effect => Show(view, effect),
+        AircraftTypeEnum or WingmanTypeEnum or WingTypeEnum => Show(view, HangarUnit.Of((Enum)item)),
+        _ => Show(view, item),
+    };
+
+    private static bool Show<T>(object view, T item) where T : notnull
+    {
+        if (view is IPresentation<T> able)
+        {
+            able.Display(item, 0);
+            return true;
+        }
+        Log.Error($"[{view.GetType().Name}][No Implement interface IPresentation<{item.GetType().Name}>]");
+        return false;
     }
 }

@@ -22,11 +22,3 @@ public sealed class UIHandleCache : IUIHandleManage
         return pool.Spawn(Templates.Get(dic.GetValueOrDefault(typeof(T)) ?? typeof(T).Name)).Need<T>();
     }
 }
-
-public static class UIHandleManageExtensions
-{
-    /// <summary>A widget that shows any reward: its own, or else the common one. An amount of 0 gives way to the data text.</summary>
-    public static UIHandle? Show(this IUIHandleManage manage, object reward) => reward is IReward own
-        ? own.Handle(manage)
-        : manage.Get<UIItemReward>().Show(reward, customAmount: reward is RewardInfo { rewardAmount: 0, data.Length: > 0 });
-}

@@ -21,10 +21,10 @@ public class UIItemAdapter : Behaviour, IDisposable
     public Action? AdapterAction { get; set; }
 
     /// <summary>Shows it in the place of what was there.</summary>
-    public SceneObject Create(object? reward)
+    public SceneObject Create(IReward? reward)
     {
         Dispose();
-        handle = reward == null ? null : cache.Show(reward);
+        handle = reward?.Handle(cache);
         if (handle == null) Log.Error($"not handle of {reward?.GetType().Name}");
         handle?.PutUnder(Object);
         ValidateAction();

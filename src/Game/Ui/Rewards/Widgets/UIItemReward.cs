@@ -3,7 +3,7 @@ namespace Quorvel.Game.Ui;
 /// <summary>The common widget of rewards: a picture, how many, and what it is when tapped.</summary>
 public partial class UIItemReward : UIHandle, IPresentation<BaseEngine>, IPresentation<RewardInfo>, IPresentation<KeyValueItem>, IPresentation<PromotionItem>,
     IPresentation<PieceData>, IPresentation<long>, IPresentation<MultipleLevelReward>,
-    IPresentation<AircraftTypeEnum>, IPresentation<WingmanTypeEnum>, IPresentation<WingTypeEnum>, IPresentation<ShipReward>
+    IPresentation<HangarUnit>, IPresentation<ShipReward>
 {
     private const int Minute = 60, Hour = 3600, Day = 86_400;
 
@@ -22,7 +22,7 @@ public partial class UIItemReward : UIHandle, IPresentation<BaseEngine>, IPresen
     public static void ShowInfo(object? reward, object? moreInfo = null)
     {
         if (reward == null || PopupStageManager.isWaiting) return;
-        if (reward is ShipReward ship) (reward, moreInfo) = (ship.Unit, moreInfo ?? $"{ship.numCardIfHad}");
+        if (reward is ShipReward ship) (reward, moreInfo) = (HangarUnit.Of(ship.Unit), moreInfo ?? $"{ship.numCardIfHad}");
         PopupRegistry.Current?.GetPopup<PopupItemInfo>()?.SetContent(reward, moreInfo).ShowPopup();
     }
 
@@ -100,11 +100,7 @@ public partial class UIItemReward : UIHandle, IPresentation<BaseEngine>, IPresen
         icon.SetQuantity(item.amount);
     }
 
-    public void Display(AircraftTypeEnum item, int index) => DisplayUnit(HangarUnit.Of(item));
-
-    public void Display(WingmanTypeEnum item, int index) => DisplayUnit(HangarUnit.Of(item));
-
-    public void Display(WingTypeEnum item, int index) => DisplayUnit(HangarUnit.Of(item));
+    public void Display(HangarUnit item, int index) => DisplayUnit(item);
 
     public void Display(ShipReward item, int index) => DisplayUnit(HangarUnit.Of(item.Unit));
 
