@@ -3,6 +3,7 @@ using Simple;
 namespace Quorvel.Game.Events;
 
 /// <summary>Three lists of gifts, taken one after the other. The last three of a list come round for ever.</summary>
+[Highlight(HighlightContentType.CyberMonday, "highlight_cyber_monday", "gift_cyber")]
 public sealed class WrapperBlackFriday : IEWrapper, IBubbleItem<EventBubble>
 {
     public const int Shown = 3;
@@ -22,8 +23,6 @@ public sealed class WrapperBlackFriday : IEWrapper, IBubbleItem<EventBubble>
 
     public bool OnWaitingStart => info is { timeStart: > 0 };
 
-    public HighlightContentType HighlightContentType => HighlightContentType.CyberMonday;
-
     public bool isShowBubble => true;
 
     /// <summary>The lists whose next gift is free.</summary>
@@ -36,7 +35,7 @@ public sealed class WrapperBlackFriday : IEWrapper, IBubbleItem<EventBubble>
     /// <summary>Times and lists are always the server's: a kept record would show what is no longer sold.</summary>
     public void Set(BlackFriday server)
     {
-        HighlightContentModule.PopupEvent[HighlightContentType] = () => HomeWays.Replace(nameof(PopupEvent_BlackFriday), canBack: false);
+        this.OpensFromHighlights(() => HomeWays.Replace(nameof(PopupEvent_BlackFriday), canBack: false));
         var isForced = server.forceUpdate;
         server.forceUpdate = false;
         if (MergeRule.WhenAhead.KeepsLocal(info == null ? null : new(info.eventId, info.sequence, $"{info.code}"),

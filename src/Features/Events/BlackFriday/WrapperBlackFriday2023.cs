@@ -11,6 +11,7 @@ public sealed class CSUpdateBlackFriday2023 : CSEvent<BF2023Client>
 }
 
 /// <summary>Black Friday: a track of packs taken in order, packs of their own, and gifts for how often somebody buys.</summary>
+[Highlight(HighlightContentType.BlackFriday, "highlight_black_friday", "sale_badge")]
 public sealed class WrapperBlackFriday2023
     : WrapperBase<BF2023Client, ObscuredBF2023Client, PopupBlackFriday2023, UIEBlackFriday2023, WrapperBlackFriday2023, CSUpdateBlackFriday2023>,
         IScoresPurchases
@@ -25,8 +26,6 @@ public sealed class WrapperBlackFriday2023
 
     /// <summary>Purchases that open each of them.</summary>
     public static readonly int[] Num_Pack_Unique_Mark = [1, 2, 4, 6, 8, 10, 12];
-
-    public override HighlightContentType HighlightContentType => HighlightContentType.BlackFriday;
 
     public override int Notices => Enumerable.Range(0, Num_Pack_Unique_Mark.Length).Count(mark => StageOf(mark) == UniqueStage.Open) + (IsFreeNext ? 1 : 0);
 

@@ -3,6 +3,7 @@ using static Quorvel.Game.Ui.ItemTypeEnum;
 namespace Quorvel.Game.Events;
 
 /// <summary>Christmas: seven rescue levels bring socks, socks bring cookies, and cookies climb the pass and stay to be traded.</summary>
+[Highlight(HighlightContentType.Christmas, "title_christmas", "xmas_santa")]
 public sealed class WrapperChristmas : SeasonWrapper<WrapperChristmas, ObscuredChristmas, Popup_EventChristmas, UIEChristmas>, ITakesRecord<Christmas>,
     IEventLevels, IChristmasItems, IKeepsSocks
 {
@@ -46,7 +47,6 @@ public sealed class WrapperChristmas : SeasonWrapper<WrapperChristmas, ObscuredC
     public override List<SeasonGoal> sourceMission { get; } = SeasonGoal.Of(Christmas_MissionSheetSource.GetDictionary().Values);
     public override List<SeasonGoal> sourceAchievement { get; } = SeasonGoal.Of(Christmas_AchievementSheetSource.GetDictionary().Values);
     public override int Order => 50;
-    public override HighlightContentType HighlightContentType => HighlightContentType.Christmas;
     public override string PassName => ScriptLocalization.xmas_christmas_pass;
     public override string CurrencyTerm => "cookies";
     public override int TierProgress => client.cookiesForTier - Tier * COOKIE_UPDATE_TIER;

@@ -1,6 +1,7 @@
 namespace DuckRace;
 
 /// <summary>The duck race: turns, boosters, the bests of day and season, milestones and missions.</summary>
+[Highlight(HighlightContentType.DuckRace, "duck_race", "duck")]
 public sealed class WrapperDuckRace : WrapperBase<DuckRaceClient, ObscuredDuckRaceClient, Popup_Event_DuckRace, UIEDuckRace, WrapperDuckRace, CSUpdateDuckRace>, IMission, IDuckRaceItems
 {
     public const int LIMITED_SHOP_DUCK = 3, GEM_BUY_TURN = 50, MAX_TIME_REVIVAL = 2, TurnsPerDay = 3;
@@ -16,8 +17,6 @@ public sealed class WrapperDuckRace : WrapperBase<DuckRaceClient, ObscuredDuckRa
     private MissionEventWrapper? missionWrapper;
 
     public static WrapperDuckRace? Running => Simple.Center.Instance.Get<WrapperDuckRace>();
-
-    public override HighlightContentType HighlightContentType => HighlightContentType.DuckRace;
 
     public override int Notices => MissionWrapper.MissionNotify.Sum() + Enum.GetValues<ModeDifficult>().Sum(OpenMilestones);
 

@@ -42,7 +42,7 @@ public abstract class WrapperBase<C, OC, P, UIE, W, CS> : IEWrapper, IBubbleItem
 
     public virtual EventState State => Available ? EventState.InEvent : EventState.Ended;
 
-    public virtual HighlightContentType HighlightContentType => HighlightContentType.None;
+    public virtual HighlightContentType HighlightContentType => HighlightAttribute.TypeOf(this);
 
     public virtual bool isShowBubble => true;
 
@@ -64,7 +64,7 @@ public abstract class WrapperBase<C, OC, P, UIE, W, CS> : IEWrapper, IBubbleItem
     /// <summary>The server's record has come: one of the two copies wins, and the event runs.</summary>
     public virtual void Initialize(C server)
     {
-        if (HighlightContentType != HighlightContentType.None) HighlightContentModule.PopupEvent[HighlightContentType] = OpenFromHighlight;
+        this.OpensFromHighlights(OpenFromHighlight);
 
         Merge(server);
         remainTimeEnd = server.remainTimeEnd;

@@ -3,6 +3,7 @@ using Simple;
 namespace Quorvel.Game.Events;
 
 /// <summary>Halloween: a level and packs bring brooms, brooms smash pumpkins, and the candies inside climb the pass and stay to be traded.</summary>
+[Highlight(HighlightContentType.Halloween, "event_name_halloween", "hlw_pumpkin")]
 public sealed partial class WrapperHalloween : SeasonWrapper<WrapperHalloween, Halloween.ObscuredClient, Popup_EventHalloween, UIEHalloween>, IInitialize,
     IReConnect, ICollectPieces, IHalloweenItems
 {
@@ -21,8 +22,6 @@ public sealed partial class WrapperHalloween : SeasonWrapper<WrapperHalloween, H
     public override List<SeasonGoal> sourceMission { get; } = SeasonGoal.Of(Halloween_MissionSheetSource.GetDictionary().Values);
     public override List<SeasonGoal> sourceAchievement { get; } = SeasonGoal.Of(Halloween_AchievementSheetSource.GetDictionary().Values);
     public override int Order => 40;
-    public override HighlightContentType HighlightContentType => HighlightContentType.Halloween;
-
     /// <summary>Its popup still opens after the end, to look at: what was left there comes by mail.</summary>
     public override EventState State => client.remainTimeEndEvent < 1 ? EventState.InReward : EventState.InEvent;
 

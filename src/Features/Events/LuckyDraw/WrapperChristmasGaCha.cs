@@ -4,6 +4,7 @@ using Simple;
 namespace Quorvel.Game.Events;
 
 /// <summary>The lucky draw beside Christmas: lollipops spin a wheel, spins pay stars for its shop, and daily missions pay hats for a track.</summary>
+[Highlight(HighlightContentType.LuckyChristmas, "highlight_lucky_christmas", "lollipop")]
 public sealed partial class WrapperChristmasGaCha : IEWrapper, IBubbleItem<EventBubble>, IReConnect, ICollectPieces, IMissionReceiver
 {
     private const int SequenceOfStranger = -2;
@@ -20,7 +21,6 @@ public sealed partial class WrapperChristmasGaCha : IEWrapper, IBubbleItem<Event
     public long remainTime { get; private set; }
     public bool Available => client != null && remainTime > 0;
     public EventState State => Available ? EventState.InEvent : EventState.Ended;
-    public HighlightContentType HighlightContentType => HighlightContentType.LuckyChristmas;
     public bool isShowBubble => true;
     public int Notices => Affordable + Mission + Achievement + Collection;
 
@@ -54,7 +54,7 @@ public sealed partial class WrapperChristmasGaCha : IEWrapper, IBubbleItem<Event
 
     public void Set(ObscuredGaCha server, bool forceUpdate, long remainTime)
     {
-        HighlightContentModule.PopupEvent[HighlightContentType] = () => HomeWays.Replace(nameof(Popup_EventGaChaChristmas), canBack: false);
+        this.OpensFromHighlights(() => HomeWays.Replace(nameof(Popup_EventGaChaChristmas), canBack: false));
         this.remainTime = remainTime;
         if (MergeRule.WhenAhead.KeepsLocal(client == null ? null : new(client.id, client.sequence, client.code), new(server.id, server.sequence, server.code),
             forceUpdate))

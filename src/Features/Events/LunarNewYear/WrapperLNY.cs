@@ -3,6 +3,7 @@ namespace Quorvel.Game.Events;
 /// <summary>
 /// The Lunar New Year: blossoms pay for five lions, lions drop tickets for the wheel, and red envelopes are used up for the tiers of the pass.
 /// </summary>
+[Highlight(HighlightContentType.LunarNewYear2024, "highlight_lunar", "lunar_lion")]
 public sealed partial class WrapperLNY : SeasonWrapper<WrapperLNY, ObscuredLNY, Popup_Events_LNY, UIELunar>, ITakesRecord<LNY>, ILunarEvent, IReConnect
 {
     public const int ENVELOPE_UPDATE_TIER = 250, GEM_UPDATE_TIER = 100, ENVELOPE_OPEN_ONE_CHEST = 300, NUM_BLOSSOM_RESET = 5, TICKET_PER_SPIN = 1;
@@ -20,7 +21,6 @@ public sealed partial class WrapperLNY : SeasonWrapper<WrapperLNY, ObscuredLNY, 
     public override List<SeasonGoal> sourceMission { get; } = SeasonGoal.Of(LNY_MissionSheetSource.GetDictionary().Values);
     public override List<SeasonGoal> sourceAchievement { get; } = SeasonGoal.Of(LNY_AchievementSheetSource.GetDictionary().Values);
     public override int Order => 60;
-    public override HighlightContentType HighlightContentType => HighlightContentType.LunarNewYear2024;
     public override string PassName => PASS_NAME;
     public override string CurrencyTerm => "red_envelopes";
     public override int TierProgress => client.envelopes;

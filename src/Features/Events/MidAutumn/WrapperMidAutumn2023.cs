@@ -5,6 +5,7 @@ namespace MidAutumn2023;
 /// <summary>
 /// The Mid-Autumn festival: battles pay wheat and beans, fire burns in a lantern for dough, and the oven turns both into moon cakes that buy a ship.
 /// </summary>
+[Highlight(HighlightContentType.MidAutumn, "highlight_mid_autumn", "", Template = "HighlightMascotPanel")]
 public sealed partial class WrapperMidAutumn2023
     : WrapperBase<MidAutumnClient, ObscuredMidAutumnClient, PopupMidAutumn2023, UIEMidAutumn2023, WrapperMidAutumn2023, CSUpdateMidAutumn>
 {
@@ -13,8 +14,6 @@ public sealed partial class WrapperMidAutumn2023
 
     /// <summary>Whether currencies that come and go are told to the server's log.</summary>
     public bool isLogResource { get; set; } = true;
-
-    public override HighlightContentType HighlightContentType => HighlightContentType.MidAutumn;
 
     public override int Notices => Mission + Lantern + Ads + Enumerable.Range(0, Rarities).Sum(rarity => CookOf(rarity) + ClaimOf(rarity));
 

@@ -5,18 +5,18 @@ namespace Quorvel.Game.Events;
 /// <summary>
 /// The log-in sale of the autumn festival, with its icon, its bubble and its highlight at home. Every day it offers another engine for each slot.
 /// </summary>
+[Highlight(HighlightContentType.MidAutumnLogin, "highlight_mid_autumn_login", "mid_autumn_lantern")]
 public sealed class WrapperMidAutumnExpand : LogInSaleModule, IEWrapper, IBubbleItem<EventBubble>
 {
     private const int Slots = 6, EnginesASlot = 3;
 
     public static string EndTag => $"{nameof(WrapperLogInSale)}_{login_event_type.module_of_mid_autumn}_{SeasonEvent.EndLabel}";
 
-    public HighlightContentType HighlightContentType => HighlightContentType.MidAutumnLogin;
     public bool isShowBubble => true;
 
     public override void CallbackAfterSync()
     {
-        HighlightContentModule.PopupEvent[HighlightContentType] = () => HomeWays.Replace(nameof(Popup_EventMidAutumn_2022), canBack: false);
+        this.OpensFromHighlights(() => HomeWays.Replace(nameof(Popup_EventMidAutumn_2022), canBack: false));
         if (!BeginDay()) return;
         wrapper.client.idEngine = [.. Enumerable.Range(1, Slots).Select(slot => Rng.Play.Range(0, EnginesASlot) * Slots + slot)];
         wrapper.SendAndSaveAndReload();

@@ -1,16 +1,16 @@
 namespace Quorvel.Game.Events;
 
 /// <summary>The log-in sale of the new year, with its icon, its bubble and its highlight at home.</summary>
+[Highlight(HighlightContentType.LoginSaleChristmas, "highlight_new_year", "new_year_fireworks")]
 public sealed class WrapperNewYearExpand : LogInSaleModule, IEWrapper, IBubbleItem<EventBubble>
 {
     public static string EndTag => $"{nameof(WrapperLogInSale)}_{define.login_event_type.module_of_new_year}_{SeasonEvent.EndLabel}";
 
-    public HighlightContentType HighlightContentType => HighlightContentType.LoginSaleChristmas;
     public bool isShowBubble => true;
 
     public override void CallbackAfterSync()
     {
-        HighlightContentModule.PopupEvent[HighlightContentType] = () => HomeWays.Replace(nameof(Popup_EventNewYear_2022), canBack: false);
+        this.OpensFromHighlights(() => HomeWays.Replace(nameof(Popup_EventNewYear_2022), canBack: false));
         BeginDay();
         wrapper.SendAndSaveAndReload();
     }

@@ -26,7 +26,7 @@ public abstract partial class SeasonEvent : IEWrapper, IBubbleItem<EventBubble>,
     public virtual int Order => int.MaxValue;
     public virtual bool Available => Record is { remainTimeEndEvent: > 0 };
     public virtual EventState State => Available ? EventState.InEvent : EventState.Ended;
-    public virtual HighlightContentType HighlightContentType => HighlightContentType.None;
+    public virtual HighlightContentType HighlightContentType => HighlightAttribute.TypeOf(this);
     public virtual int Notices => Pass + Mission + Achievement;
     public bool isShowBubble => true;
     public string EndDate => Record.endDate ?? "";
@@ -136,8 +136,7 @@ public abstract class SeasonWrapper<W, OC, P, TIcon> : SeasonEvent where W : Sea
     /// <summary>One of the two copies wins. The times are always the server's: a saved countdown has stood still since.</summary>
     protected void Merge(OC server)
     {
-        if (HighlightContentType != HighlightContentType.None)
-            HighlightContentModule.PopupEvent[HighlightContentType] = () => HomeWays.Replace(typeof(P).Name, canBack: false);
+        this.OpensFromHighlights(() => HomeWays.Replace(typeof(P).Name, canBack: false));
         var isForced = server.forceUpdate;
 
         // It orders this merge alone: kept in a record, it would go back to the server.

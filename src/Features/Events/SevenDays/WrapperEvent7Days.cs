@@ -3,6 +3,7 @@ using Simple;
 namespace Quorvel.Game.Events;
 
 /// <summary>A newcomer's first week. Progress counts for seven days; what it has earned can be claimed a little longer.</summary>
+[Highlight(HighlightContentType.Event7Day, "highlight_seven_days", "seven_days_score")]
 public sealed partial class WrapperEvent7Days
     : WrapperBase<Event7DaysClient, ObscureEvent7DaysClient, PopupEvent7Days, UIE7Days, WrapperEvent7Days, CSEvent7Days>, IReConnect, IMissionReceiver,
         ILevelListener, IScoresPurchases
@@ -23,8 +24,6 @@ public sealed partial class WrapperEvent7Days
     public static int dayEventCurrent { get; private set; }
 
     public IReadOnlyList<Mission7DaysSheetSource> sourceMission { get; } = [.. Mission7DaysSheetSource.GetDictionary().Values];
-
-    public override HighlightContentType HighlightContentType => HighlightContentType.Event7Day;
 
     public override bool isShowBubble => false;
 

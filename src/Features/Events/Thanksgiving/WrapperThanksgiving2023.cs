@@ -3,6 +3,7 @@ using BattlePassSlayer;
 namespace Quorvel.Game.Events;
 
 /// <summary>Thanksgiving: a hunt that pays tickets and eggs, a farm that hatches them, and five armoured fowls to fight.</summary>
+[Highlight(HighlightContentType.Thanksgiving, "name_frame_group_thanksgiving", "roast_chicken")]
 public sealed partial class WrapperThanksgiving2023
     : WrapperBase<ThanksgivingClient, ObscuredThanksgivingClient, PopupThanksgiving2023, UIEThanksGiving, WrapperThanksgiving2023, CSThanksgiving2023>
 {
@@ -14,8 +15,6 @@ public sealed partial class WrapperThanksgiving2023
     private const int LoginMission = 5, DailyPack = 2, DailySkipTickets = 15;
 
     private readonly BaseCollector collector = new();
-
-    public override HighlightContentType HighlightContentType => HighlightContentType.Thanksgiving;
 
     public override int Notices => Mission + Pass + Collector + HatchedNests + FreeSale;
 

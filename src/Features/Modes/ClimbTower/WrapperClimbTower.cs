@@ -3,6 +3,7 @@ using Simple;
 namespace Quorvel.Game.Modes;
 
 /// <summary>The tower while it runs, and the only writer of its record: tickets, tokens, health, effects and missions.</summary>
+[Highlight(HighlightContentType.ClimbTower, "highlight_tower", "UI5_Home_ClimbTower")]
 public sealed partial class WrapperClimbTower : WrapperBase<ClimbTowerClient, ObscuredClimbTowerClient, PopupClimbTower, UIEClimbTower, WrapperClimbTower, CSClimbTower>, IMission, IClimbTowerItems, IClimb
 {
     public const string MissionsChanged = MessageID.ON_UPDATE_MISSION_CLIMB;
@@ -51,8 +52,6 @@ public sealed partial class WrapperClimbTower : WrapperBase<ClimbTowerClient, Ob
         Climb_SalePackSheetSource.GetDictionary().Count(pack => pack.Value.keyPrice == "Free" && client?.saleTime[pack.Key] < pack.Value.limitBuy);
 
     public override int Notices => OpenMissions + OpenAchievements + FreePacks;
-
-    public override HighlightContentType HighlightContentType => HighlightContentType.ClimbTower;
 
     protected override string nameBubble => "UI5_Home_ClimbTower";
 

@@ -1,11 +1,13 @@
+using System.Reflection;
 using Simple;
 
 namespace Quorvel.Game.Flow;
 
-/// <summary>The panel of each highlight, and where its button leads.</summary>
+/// <summary>How each highlight looks, and where its button leads. The events and offers say both themselves.</summary>
 public sealed partial class HighlightContentModule : Behaviour
 {
-    public Element[] elements = [];
+    private static readonly Lazy<HighlightAttribute[]> elements =
+        new(() => [.. Classes.Marked<HighlightAttribute>().Select(owner => owner.GetCustomAttribute<HighlightAttribute>()!)]);
 
     /// <summary>Running events say here how they are opened.</summary>
     public static Dictionary<HighlightContentType, Action> PopupEvent { get; } = [];
@@ -15,10 +17,12 @@ public sealed partial class HighlightContentModule : Behaviour
         if (PassesEventGate()) PopupEvent.GetValueOrDefault(type)?.Invoke();
     }
 
-    public Element? Get(HighlightContentType type) => Array.Find(elements, element => element.Type == type);
+    public HighlightAttribute? Get(HighlightContentType type) => Array.Find(elements.Value, element => element.Type == type);
 
     public Action? Action(HighlightContentType type) =>
-        Get(type) is { Action.Empty: false } element ? () => element.Action.Invoke() : PopupEvent.ContainsKey(type) ? () => OpenIfRunning(type) : null;
+        Classes.MakeAllBelow<IHighlight>().Find(offer => offer.Type == type) is { } offer ? () => offer.Open(this)
+        : PopupEvent.ContainsKey(type) ? () => OpenIfRunning(type)
+        : null;
 
     public void OnClickX2GemShop() => HomeWays.Replace("PopupGemShop", canBack: false, ResourceType.Gem);
 
@@ -44,15 +48,13 @@ public sealed partial class HighlightContentModule : Behaviour
 
     private static bool PassesEventGate(Func<ILiveEvent, bool>? isMeant = null) => HomeWays.IsOn(HomeWays.Switches.btnEvent)
         && HomeWays.HasReached(RemoteConfigManager.Config.levelUnlockEvent, HomeWays.BestNormalLevel) && (isMeant == null || IsRunning(isMeant)) && CanGo();
+}
 
-    /// <summary>Without an action, the button does what the event has put into <see cref="PopupEvent"/>.</summary>
-    [SettingsGroup]
-    public sealed class Element
+public static class LiveEventHighlights
+{
+    /// <summary>For an event that has a panel among the highlights; others stay without.</summary>
+    public static void OpensFromHighlights(this ILiveEvent live, Action open)
     {
-        public HighlightContentType Type;
-        public SceneObject Template = null!;
-        [TermName] public string Term = "";
-        [PictureName] public string Icon = "";
-        public EventCalls Action = new();
+        if (live.HighlightContentType is not HighlightContentType.None and var type) HighlightContentModule.PopupEvent[type] = open;
     }
 }

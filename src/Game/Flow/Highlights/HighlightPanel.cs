@@ -8,7 +8,7 @@ public sealed class HighlightPanel : Behaviour
     public Button Go = null!;
     public NotShowHighlightToday NotToday = null!;
 
-    public void Show(HighlightContentModule.Element element, Action go)
+    public void Show(HighlightAttribute element, Action go)
     {
         (Title.Term, NotToday.highlight_type) = (element.Term, element.Type);
         if (Icon != null && element.Icon.Length > 0) Icon.Sprite = element.Icon;

@@ -34,7 +34,6 @@ public sealed partial class PopupHighlightContent : SimplePopup<PopupHighlightCo
         foreach (var running in Center.Instance.All<ILiveEvent>())
             if (running is { Available: true, State: not EventState.ComingSoon, HighlightContentType: not HighlightContentType.None })
                 Add(running.HighlightContentType, () => true);
-        Add(HighlightContentType.X2Gem, x2_gem_shop_cop);
         foreach (var offer in Classes.MakeAllBelow<IHighlight>()) Add(offer.Type, () => offer.IsOn);
         return conditionOpenPanels.Values.Any(holds => holds());
     }
@@ -53,7 +52,7 @@ public sealed partial class PopupHighlightContent : SimplePopup<PopupHighlightCo
         {
             if (!holds() || module.Get(type) is not { } element) continue;
 
-            var panel = element.Template.Copy(container.Object).Need<HighlightPanel>();
+            var panel = Templates.Spawn(element.Template, container.Object).Need<HighlightPanel>();
             panel.Show(element, () => module.Action(type)?.Invoke());
         }
 

@@ -9,5 +9,5 @@ public interface ILiveEvent
     bool Available => State is EventState.InEvent or EventState.InReward;
 
     /// <summary>Its panel among the day's highlights.</summary>
-    HighlightContentType HighlightContentType => HighlightContentType.None;
+    HighlightContentType HighlightContentType => HighlightAttribute.TypeOf(this);
 }

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Quorvel.Game.Social;
 using Simple;
 
@@ -548,6 +549,15 @@ public class HomeScreenTests : HomeTest
             PressBack();
         }
         return names;
+    }
+
+    [Fact]
+    public void Each_highlight_has_a_number_of_its_own_a_title_and_a_picture()
+    {
+        var marks = Classes.Marked<HighlightAttribute>().Select(owner => owner.GetCustomAttribute<HighlightAttribute>()!).ToList();
+        Assert.Contains(marks, mark => mark.Type == HighlightContentType.Christmas);
+        Assert.Empty(marks.GroupBy(mark => mark.Type).Where(same => same.Count() > 1).Select(same => same.Key));
+        Assert.DoesNotContain(marks, mark => !Terms.Has(mark.Term) || !Templates.Has(mark.Template) || (mark.Icon.Length > 0 && !Sprites.Has(mark.Icon)));
     }
 
     [Theory]

@@ -1,11 +1,12 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>The packs that grow with the campaign, among the day's highlights.</summary>
+[Highlight(HighlightContentType.GrowingPack, "msg_growup_banner", "box_upgrade")]
 public sealed class GrowingPacks : IHighlight
 {
-    public HighlightContentType Type => HighlightContentType.GrowingPack;
-
     public bool IsOn => PopupHighlightContent.isGrowingPack();
+
+    public void Open(HighlightContentModule module) => module.OnClickGrowingUp();
 }
 
 public static class GrowingPackHighlight
