@@ -96,7 +96,8 @@ public sealed class AliveCommand : ICommand
             start.ArgumentList.Add(SaveOf(play.After ?? play.Name));
         }
         start.Environment["QUORVEL_DATA"] = data;
-        if (play.HasAllEvents) start.Environment["QUORVEL_EVENTS"] = "all";
+        if (play.Events.Length > 0) start.Environment["QUORVEL_EVENTS"] = play.Events;
+        if (play.Date.Length > 0) start.Environment["QUORVEL_DATE"] = play.Date;
 
         using var process = Process.Start(start)!;
         var texts = await Task.WhenAll(process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());

@@ -3,16 +3,22 @@ namespace Quorvel.Desktop;
 /// <summary>A command that does what players do, so that what it runs is met by them.</summary>
 internal sealed record AlivePlay(string Name, string Words)
 {
+    private const string AllEvents = "all";
+
     public static readonly AlivePlay[] All =
     [
         new("career", "career 60") { KeepsSave = true },
         new("late", "career 301") { KeepsSave = true },
-        new("tour", "tour") { After = "career", HasAllEvents = true },
-        new("late-tour", "tour") { After = "late", HasAllEvents = true },
+        new("players", "tour --no-gallery --minutes 40") { Events = AllEvents },
+        new("company", "tour --together --minutes 15"),
+        new("tour", "tour --minutes 40") { After = "career", Events = AllEvents },
+        new("late-tour", "tour --minutes 40") { After = "late", Events = AllEvents },
+        new("older", "tour --only PopupEvent2020") { Events = "slot_machine,surprise_login,new_year_login,lunar_2021" },
+        new("tournament", "tour --only PopupTournament") { Date = "2026-12-31" },
         new("modes", "modes"), new("endless", "endless"), new("war", "war"), new("week", "week"), new("feast", "feast"),
         new("duel", "match --players 2"), new("teams", "match --players 4"), new("alone", "match --alone"),
         new("extras", "play Level84Ex Level168Ex Level280Ex Level287Ex Level294Ex Level301Ex --pilot"),
-        new("ships", "play Ships --pilot"), new("helpers", "play Helpers --pilot"),
+        new("hard", "play Level120..Level301 --hard --pilot"), new("bosses", "play Bosses"), new("ships", "play Ships --pilot"), new("helpers", "play Helpers --pilot"),
         .. from season in (string[])["christmas", "lunar", "halloween", "zezi", "summer", "mid-autumn", "carnival", "anniversary"]
            select new AlivePlay(season, "season " + season),
     ];
@@ -22,5 +28,9 @@ internal sealed record AlivePlay(string Name, string Words)
 
     public bool KeepsSave { get; init; }
 
-    public bool HasAllEvents { get; init; }
+    /// <summary>Those that run whatever the date, as a host may set it.</summary>
+    public string Events { get; init; } = "";
+
+    /// <summary>The day on which it is played; none is today.</summary>
+    public string Date { get; init; } = "";
 }

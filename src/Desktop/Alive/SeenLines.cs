@@ -11,20 +11,28 @@ internal sealed partial class SeenLines
 
     private const string Uncalled = ".Given.cs";
 
+    /// <summary>Interfaces and records have hardly a line that runs: it says nothing about whether they are in use.</summary>
+    private const int FewLines = 5;
+
     private readonly SortedDictionary<string, Dictionary<int, bool>> _files = new(StringComparer.Ordinal);
     private readonly Dictionary<(string File, string Method), bool> _methods = [];
+    private readonly Dictionary<string, bool> _there = [];
     private readonly HashSet<string> _listed = [.. ListedFile.Matches(File.ReadAllText(List)).Select(row => row.Groups[1].Value)];
 
-    public IReadOnlyList<string> NeverMet => [.. Counted.Where(file => !file.Value.ContainsValue(true)).Select(file => file.Key)];
+    public IReadOnlyList<string> NeverMet =>
+        [.. Counted.Where(file => !Met.Contains(file.Key) && file.Value.Count >= FewLines).Select(file => file.Key)];
 
-    public IReadOnlyList<string> MetAfterAll =>
-        [.. _files.Where(file => (_listed.Contains(file.Key) || IsUncalled(file.Key)) && file.Value.ContainsValue(true)).Select(file => file.Key)];
+    public IReadOnlyList<string> MetAfterAll => [.. Met.Where(file => _listed.Contains(file) || IsUncalled(file)).Order(StringComparer.Ordinal)];
 
     public int Listed => _listed.Count;
 
     public int Count => Counted.Sum(file => file.Value.Count);
 
     public double Share => ShareOf(Counted);
+
+    /// <summary>Files that did something. Making an object is not enough, unless they do little else: whoever reads templates makes one of each class.</summary>
+    private HashSet<string> Met => field ??= [.. _methods.Where(method => method.Value && !IsMaking(method.Key.Method)).Select(method => method.Key.File)
+        .Union(_files.Where(file => file.Value.Values.Count(ran => ran) * 2 > file.Value.Count).Select(file => file.Key))];
 
     private IEnumerable<KeyValuePair<string, Dictionary<int, bool>>> Counted => _files.Where(file => !IsListed(file.Key));
 
@@ -57,6 +65,8 @@ internal sealed partial class SeenLines
         return lines.Count == 0 ? 0 : (double)lines.Count(ran => ran) / lines.Count;
     }
 
+    private static bool IsMaking(string method) => method is ".ctor" or ".cctor";
+
     private static bool IsUncalled(string file) => file.EndsWith(Uncalled, StringComparison.Ordinal);
 
     private bool IsListed(string file) =>
@@ -70,11 +80,18 @@ internal sealed partial class SeenLines
         {
             if (reader.NodeType == XmlNodeType.EndElement && reader.Name == "method") method = "";
             if (reader.NodeType != XmlNodeType.Element) continue;
-            if (reader.Name == "class") file = PathOf(reader.GetAttribute("filename")!);
+            if (reader.Name == "class") file = PathOf(reader.GetAttribute("filename")!) is var path && IsThere(path) ? path : "";
             else if (reader.Name == "method") method = reader.GetAttribute("name")!;
             else if (reader.Name == "line" && file.Length > 0)
                 Add(file, method, int.Parse(reader.GetAttribute("number")!, CultureInfo.InvariantCulture), reader.GetAttribute("hits") != "0");
         }
+    }
+
+    /// <summary>A play of last week has seen files that have another name by now.</summary>
+    private bool IsThere(string file)
+    {
+        if (!_there.TryGetValue(file, out var isThere)) _there[file] = isThere = File.Exists(file);
+        return isThere;
     }
 
     private void Add(string file, string method, int line, bool ran)

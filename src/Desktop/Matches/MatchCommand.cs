@@ -12,7 +12,7 @@ namespace Quorvel.Desktop;
 /// </summary>
 public sealed class MatchCommand : ICommand
 {
-    private const string Key = "a-key-for-this-match";
+    internal const string Key = "a-key-for-this-match";
     private static readonly TimeSpan LongestMatch = TimeSpan.FromMinutes(10);
 
     public int Run(string[] arguments)

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text.Json;
 using Quorvel.Server;
 
@@ -11,7 +10,6 @@ internal sealed class MatchPlayer(Options options)
 
     private const float LongestWait = 2000;
 
-    /// <summary>Outside the fight nothing has to keep step with the host's clock.</summary>
     private const double Haste = 3;
 
     private readonly List<string> _faults = [];
@@ -31,16 +29,7 @@ internal sealed class MatchPlayer(Options options)
     /// <summary>At home, and let in by the host.</summary>
     public PlayerHand EnterHost()
     {
-        var (clock, due) = (Stopwatch.StartNew(), 0.0);
-        _hand = new PlayerHand
-        {
-            BeforeStep = () =>
-            {
-                due = Math.Max(due + Time.StepSeconds / (CachePvp.canPause && MainScene.Instance is { gameFinished: false } ? 1 : Haste),
-                    clock.Elapsed.TotalSeconds - 0.25);
-                Task.Delay(TimeSpan.FromSeconds(Math.Max(0, due - clock.Elapsed.TotalSeconds))).Wait();
-            },
-        };
+        _hand = new PlayerHand { BeforeStep = new HostPace(Haste).Keep };
         Begin(options.Text("folder"), $"Pilot {options.Text("seat")}", null);
         return _hand;
     }

@@ -2,14 +2,15 @@ using System.Diagnostics;
 
 namespace Quorvel.Desktop;
 
-/// <summary>This program once more, as a player with a data folder of his own and the built-in server.</summary>
+/// <summary>This program once more, as a player with a data folder of his own, and with the built-in server unless there is a host's port.</summary>
 internal static class OwnProcess
 {
-    public static Process Start(string folder, IEnumerable<string> words, bool readsOutput = false)
+    public static Process Start(string folder, IEnumerable<string> words, bool readsOutput = false, string? port = null)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardError = true, RedirectStandardOutput = readsOutput };
         start.Environment["QUORVEL_DATA"] = folder;
-        start.Environment.Remove("QUORVEL_SERVER");
+        if (port == null) start.Environment.Remove("QUORVEL_SERVER");
+        else (start.Environment["QUORVEL_SERVER"], start.Environment["QUORVEL_CLIENT_KEY"]) = ($"127.0.0.1:{port}", MatchCommand.Key);
         // Idle threads that spin take the processor from the other players.
         start.Environment["DOTNET_ThreadPool_UnfairSemaphoreSpinLimit"] = "0";
         if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(Environment.GetCommandLineArgs()[0]);

@@ -4,13 +4,24 @@ using System.Text.Json;
 
 namespace Quorvel.Desktop;
 
-/// <summary>"tour [--save DIR] [--seed N] [--only NAME] [--shots DIR]": presses every button that a player can reach, and tells what is wrong.</summary>
+/// <summary>
+/// "tour [--save DIR] [--seed N] [--only NAME] [--shots DIR] [--minutes N] [--no-gallery | --together]": presses every button that a player can reach, and
+/// tells what is wrong. Each player has 15 minutes, or as many as asked for. Together they tour what players do with each other, on one host.
+/// </summary>
 public sealed class TourCommand : ICommand
 {
-    private static readonly TimeSpan LongestVisit = TimeSpan.FromMinutes(15);
+    private const double LongestVisit = 15;
+
+    /// <summary>Who meets whom on a host, and on which page he begins. A clan's page needs nobody else to open it.</summary>
+    private static readonly Dictionary<string, string> Company = new()
+    {
+        ["clan-plenty"] = "", ["clan-nothing"] = "", ["60-plenty"] = nameof(PopupChatWorld), ["21-plenty"] = nameof(PopupFriendsRequest),
+        ["301-plenty"] = nameof(PopupMainPvP1v1), ["301-nothing"] = nameof(PopupMainPvP2v2),
+    };
 
     private Options _options = null!;
     private string _folder = "";
+    private string? _port;
 
     public int Run(string[] arguments)
     {
@@ -22,20 +33,32 @@ public sealed class TourCommand : ICommand
             return 2;
         }
         _folder = Directory.CreateTempSubdirectory("quorvel-tour-").FullName;
-        try { return VisitAll(); }
-        finally { Directory.Delete(_folder, recursive: true); }
+        using var host = _options.Has("together") ? MatchCommand.StartHost(_folder) : null;
+        try
+        {
+            if (host != null) _port = MatchCommand.PortOf(host);
+            return VisitAll();
+        }
+        finally
+        {
+            host?.Kill();
+            host?.WaitForExit();
+            Directory.Delete(_folder, recursive: true);
+        }
     }
 
     private int VisitAll()
     {
-        var isWhole = _options.Text("save").Length + _options.Text("only").Length == 0;
+        var isWhole = _options.Text("save").Length + _options.Text("only").Length == 0 && _port == null;
         var names = PlayersToVisit();
         var found = new ConcurrentDictionary<string, TourFindings>();
-        Parallel.ForEach(names, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, name => found[name] = Visit(name));
+        // On a host nobody waits for another to end.
+        Parallel.ForEach(names, new ParallelOptions { MaxDegreeOfParallelism = _port == null ? Environment.ProcessorCount : names.Count },
+            name => found[name] = _port != null && Company[name].Length > 0 ? Visit(name, "--only", Company[name]) : Visit(name));
 
         var screens = Glance.AllScreens.Select(type => type.Name).Order().ToArray();
         var reached = screens.Intersect(found.Values.SelectMany(findings => findings.Seen)).ToArray();
-        if (isWhole && screens.Except(reached).ToArray() is { Length: > 0 } others)
+        if (isWhole && !_options.Has("no-gallery") && screens.Except(reached).ToArray() is { Length: > 0 } others)
         {
             names.Add(TourVisit.Gallery);
             found[TourVisit.Gallery] = Visit(TourVisit.Gallery, "--exhibits", string.Join(',', others));
@@ -52,7 +75,7 @@ public sealed class TourCommand : ICommand
     }
 
     private List<string> PlayersToVisit() =>
-        _options.Text("save").Length > 0 ? [TourVisit.OwnSave]
+        _port != null ? [.. Company.Keys] : _options.Text("save").Length > 0 ? [TourVisit.OwnSave]
         : [.. TourSave.All.Where(save => _options.Text("only") switch { "" => true, TabNavigator.ClanPage => save.Only.Length > 0, _ => save.Level == 60 })
             .Select(save => save.Name)];
 
@@ -63,9 +86,9 @@ public sealed class TourCommand : ICommand
     {
         var folder = Directory.CreateDirectory(FolderOf(name)).FullName;
         var watch = Stopwatch.StartNew();
-        using var process = OwnProcess.Start(folder, [.. Environment.GetCommandLineArgs().Skip(1), "--visit", name, "--folder", folder, .. more]);
+        using var process = OwnProcess.Start(folder, [.. Environment.GetCommandLineArgs().Skip(1), "--visit", name, "--folder", folder, .. more], port: _port);
         var complaints = process.StandardError.ReadToEndAsync();
-        if (!process.WaitForExit(LongestVisit)) process.Kill();
+        if (!process.WaitForExit(TimeSpan.FromMinutes(_options.Number("minutes", LongestVisit)))) process.Kill();
         var report = Path.Combine(folder, TourVisit.Report);
         var findings = File.Exists(report) ? JsonSerializer.Deserialize<TourFindings>(File.ReadAllText(report))! : new TourFindings();
         if (!File.Exists(report)) findings.NoteFault($"The game hung or fell over (--log shows the moves): {complaints.Result.Trim()}");

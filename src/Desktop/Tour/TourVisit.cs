@@ -12,6 +12,7 @@ internal sealed class TourVisit(Options options)
     public const string Report = "findings.json";
 
     private const float SecondsToAppear = 15;
+    private const double HasteOnHost = 8, MinutesToEnd = 3;
 
     private readonly string _name = options.Text("visit");
     private readonly string _folder = options.Text("folder");
@@ -24,13 +25,18 @@ internal sealed class TourVisit(Options options)
         Log.On = options.IsTalkative;
         using var window = options.IsPicture ? GameWindow.Open(options) : null;
         Fonts.Current = new SkiaFont();
-        var hand = new PlayerHand { BeforeStep = KeepUp };
+        var hand = new PlayerHand { BeforeStep = options.Has("together") ? new HostPace(HasteOnHost).Keep + (Action)KeepUp : KeepUp };
         using var watch = new TourWatch(hand) { FirstSight = window == null ? null : name => window.SavePicture(Path.Combine(_folder, name + ".png")) };
         try
         {
             StartGame(hand, watch);
             if (_name == Gallery) LookAtExhibits(hand, watch);
-            else if (_killed is not { OnlyLooks: true }) Walk(hand, watch);
+            else if (_killed is not { OnlyLooks: true })
+            {
+                // Who has pressed everything begins again: by now the others may want something of him.
+                do Walk(hand, watch);
+                while (options.Has("together") && Time.RealNow < HasteOnHost * 60 * (options.Number("minutes", 0) - MinutesToEnd));
+            }
         }
         catch (Exception e) { Log.Error(e, "The game fell over"); }
         _killed?.Dispose();
@@ -59,7 +65,7 @@ internal sealed class TourVisit(Options options)
         Rng.Play.Seed((ulong)_seed);
         var began = options.Text("from") is { Length: > 0 } ticks
             ? new DateTime(long.Parse(ticks, CultureInfo.InvariantCulture), DateTimeKind.Utc) : WallClock.UtcNow;
-        WallClock.Set(() => began.AddSeconds(Time.RealNow));
+        if (!options.Has("together")) WallClock.Set(() => began.AddSeconds(Time.RealNow));
         if (options.Text("killed") is { Length: > 0 } plan) _killed = new KilledGame(_folder, plan, () => watch.Findings.LastTaps().LastOrDefault());
         watch.ShowStandIns();
         // What is free cannot be cut in two.
@@ -79,11 +85,11 @@ internal sealed class TourVisit(Options options)
         var saves = TourSave.All.ToList();
         var place = Math.Max(0, saves.FindIndex(save => save.Name == _name));
         var only = saves[place].Only.Length > 0 ? saves[place].Only : options.Text("only");
-        new Tour(hand, watch, _seed * saves.Count + place)
+        new Tour(hand, watch, _seed * saves.Count + place + watch.Findings.Moves)
         {
             Entrance = only switch { "" or Glance.Home => null, TabNavigator.ClanPage => () => OpenClan(founds: saves[place].HasPlenty),
                 _ => () => Open(only) },
-            Ledger = new TourLedger(Path.Combine(_folder, "..", saves[place].HasPlenty ? "pressed with plenty" : "pressed with nothing"), _name),
+            Ledger = options.Has("together") ? null : new TourLedger(Path.Combine(_folder, "..", saves[place].HasPlenty ? "pressed with plenty" : "pressed with nothing"), _name),
             MovesAlone = (int)options.Number("alone", Tour.UsualMovesAlone),
         }.Walk();
     }

@@ -1,9 +1,15 @@
 namespace Quorvel.Game.Net;
 
-// What these classes offer besides, and the game itself never calls.
+// The game itself never makes one.
 
-public sealed partial class LogContext
+/// <summary>Where something happened, for the log.</summary>
+public sealed class LogContext(Type contextType, string funcName, string message)
 {
+    public readonly Type contextType = contextType;
+    public readonly string funcName = funcName, message = message;
+
+    public string Message { get; private set; } = $"{contextType.FullName}-{funcName}-{message}";
+
     public LogContext AddWarning(string warning)
     {
         Message += "-" + warning;

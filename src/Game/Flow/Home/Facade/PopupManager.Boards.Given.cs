@@ -4,9 +4,6 @@ namespace Quorvel.Game.Flow;
 public sealed partial class PopupManager
 {
     private readonly Dictionary<Board, DateTime> _clicks = [];
-    private readonly HashSet<Board> _loaded = [];
-
-    private enum Board { World, Local, Facebook, World2v2, Local2v2, Facebook2v2, WorldPVP, LocalPVP, FacebookPVP, WorldClanWar, LocalClanWar }
 
     public bool canLoadWorld { get => CanLoad(Board.World); set => SetCanLoad(Board.World, value); }
     public bool canLoadLocal { get => CanLoad(Board.Local); set => SetCanLoad(Board.Local, value); }
@@ -67,7 +64,4 @@ public sealed partial class PopupManager
         _clicks[board] = WallClock.Now;
         _loaded.Add(board);
     }
-
-    /// <summary>The player has changed: the boards that show only them are out of date.</summary>
-    private void AllowLoading() => _loaded.ExceptWith([Board.World, Board.Local, Board.Facebook, Board.WorldPVP, Board.LocalPVP, Board.FacebookPVP]);
 }

@@ -5,6 +5,10 @@ namespace Quorvel.Game.Flow;
 /// <summary>The older features' one door to home's popups. Away from home it opens and closes nothing.</summary>
 public sealed partial class PopupManager : PersistentSingleton<PopupManager>
 {
+    private readonly HashSet<Board> _loaded = [];
+
+    private enum Board { World, Local, Facebook, World2v2, Local2v2, Facebook2v2, WorldPVP, LocalPVP, FacebookPVP, WorldClanWar, LocalClanWar }
+
     /// <summary>A test device counts as one that has passed the first level.</summary>
     public bool isTest;
 
@@ -53,6 +57,9 @@ public sealed partial class PopupManager : PersistentSingleton<PopupManager>
         base.OnWake();
         Listen(nameof(EventName.ChangeProperties.UpdatePlayerInfo), _ => AllowLoading());
     }
+
+    /// <summary>The player has changed: the boards that show only them are out of date.</summary>
+    private void AllowLoading() => _loaded.ExceptWith([Board.World, Board.Local, Board.Facebook, Board.WorldPVP, Board.LocalPVP, Board.FacebookPVP]);
 
     private static void Show(string name) => HomeWays.Prepare(name)?.ShowPopup();
 
