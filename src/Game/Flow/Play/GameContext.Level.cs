@@ -67,7 +67,12 @@ public static partial class GameContext
     {
         if (!BattleContext.IsCampaign) return 1;
         var row = DataCoefficientEnemySheetSource.Get(CURRENTWORLD);
-        return CoeffByDifficult() * (DIFFICULT_CAMPAIGN == DIFFICULT_NOMAL ? row.blow : row.blowHarder);
+        return CoeffByDifficult() * DIFFICULT_CAMPAIGN switch
+        {
+            DIFFICULT_NOMAL => row.blow,
+            DIFFICULT_HARD => row.blowHarder,
+            _ => row.blowHell,
+        };
     }
 
     /// <summary>How much stronger the chosen event's enemies are.</summary>

@@ -133,6 +133,7 @@ public sealed class TableContentTests
     [Theory]
     [InlineData(1, 5, 5, 12)]
     [InlineData(2, 20, 5, 12)]
+    [InlineData(5, 80, 4, 12)]
     [InlineData(15, 174, 3, 10)]
     [InlineData(26, 322, 3, 7)]
     [InlineData(43, 420, 3, 7)]
@@ -150,7 +151,7 @@ public sealed class TableContentTests
     public void A_ship_at_her_last_cap_stands_several_hits_on_the_hardest_road(int world)
     {
         var row = DataCoefficientEnemySheetSource.Get(world);
-        var hit = DataEnemyNewSheetSource.Get("Enemy1Elite_BoSungMay").damageHit[2] * row.hell * row.blowHarder;
+        var hit = DataEnemyNewSheetSource.Get("Enemy1Elite_BoSungMay").damageHit[2] * row.hell * row.blowHell;
         Assert.InRange(AirC1BataFDSheetSource.Get(420).HP / hit, 3, 8);
     }
 
