@@ -57,14 +57,17 @@ public sealed class PlayerStore : IDisposable
     {
         Directory.CreateDirectory(System.IO.Path.GetDirectoryName(System.IO.Path.GetFullPath(path))!);
         StoreRescue.FinishLast(path);
-        var trouble = File.Exists(path) ? new FileInfo(path).Length == 0 ? "it is empty" : null : StoreRescue.KnowsOf(path) ? "it has gone" : null;
+        var isLogDamaged = StoreLog.Settle(path, () => StoreRescue.FreeName(path));
+        var trouble = isLogDamaged ? "its log cannot be read whole"
+            : File.Exists(path) ? new FileInfo(path).Length == 0 ? "it is empty" : null
+            : StoreRescue.KnowsOf(path) ? "it has gone" : null;
         try
         {
             if (!File.Exists(path)) CreateOwn(path);
             if (trouble == null) return new PlayerStore(path, store => store.MakeReady());
         }
         catch (SqliteException e) when (!_faultsOfTheMachine.Contains(e.SqliteErrorCode)) { trouble = e.Message; }
-        StoreRescue.Run(path, trouble);
+        StoreRescue.Run(path, trouble, isLogDamaged);
         return new PlayerStore(path, store => store.MakeReady()) { IsRescued = true };
     }
 

@@ -32,10 +32,11 @@ internal sealed class StoreRescue : IDisposable
     /// <summary>There was a store, whatever has become of it.</summary>
     public static bool KnowsOf(string path) => File.Exists(StoreCopies.CopyOf(path)) || File.Exists(GivenCodes.FileOf(path));
 
-    public static void Run(string path, string trouble)
+    /// <param name="concernsAll">Nobody can say what is missing.</param>
+    public static void Run(string path, string trouble, bool concernsAll)
     {
         Delete(path + Made);
-        var news = Fill(path);
+        var news = Fill(path, concernsAll);
         Delete(path + Worked);
         // The log of an emptied store would be written into the new one.
         var aside = Array.Exists(_ends, end => File.Exists(path + end) && new FileInfo(path + end).Length > 0) ? FreeName(path) : null;
@@ -57,7 +58,7 @@ internal sealed class StoreRescue : IDisposable
         _made.Dispose();
     }
 
-    private static RescueNews Fill(string path)
+    private static RescueNews Fill(string path, bool concernsAll)
     {
         using var rescue = new StoreRescue(path);
         // It only becomes the store when it is whole.
@@ -67,6 +68,7 @@ internal sealed class StoreRescue : IDisposable
             rescue._made.Run(PlayerStore.StepTable);
             rescue._made.Bring(Account.Tables);
         }
+        if (concernsAll) rescue._news.TellAll("player");
         rescue._made.Together(() => rescue.FillAll(path));
         return rescue._news;
     }
@@ -159,7 +161,7 @@ internal sealed class StoreRescue : IDisposable
         foreach (var next in below) TakeList(from, to, page, next);
     }
 
-    private static string FreeName(string path)
+    public static string FreeName(string path)
     {
         var free = $"{path}.damaged-{WallClock.UtcNow.ToString("yyyyMMdd-HHmmss", CultureInfo.InvariantCulture)}";
         while (File.Exists(free)) free += "+";

@@ -35,15 +35,44 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
             var bytes = (byte[])whole.Clone();
             random.NextBytes(bytes.AsSpan(place == 0 ? 0 : random.Next(bytes.Length - BadBytes), BadBytes));
             File.WriteAllBytes(_meeting.StorePath, bytes);
-            using var store = PlayerStore.Open(_meeting.StorePath);
-            found += Directory.GetFiles(_meeting.Folder, "*.damaged-*").Length;
-            unknown += tokens.Count(token => store.Number("SELECT id FROM player WHERE $0 IN (token, next_token)", token.Value) != token.Key);
-            var (after, told) = (Read(_meeting.StorePath), store.All("SELECT player FROM store_loss", row => row.GetInt64(0)).ToHashSet());
-            untold += before.Count(row => !after.ContainsKey(row.Key) && !told.Contains(row.Value));
-            foreach (var aside in Directory.GetFiles(_meeting.Folder, "*.damaged-*")) File.Delete(aside);
+            found += Check(tokens, before, ref unknown, ref untold);
         }
         output.WriteLine($"{Places} places in {whole.Length >> 10} KB: {found} new stores, {unknown} players unknown, {untold} rows lost without a word");
         Assert.Equal((true, 0, 0), (found > 0, unknown, untold));
+    }
+
+    /// <summary>As a host leaves it that did not end by itself: what was written last is only in the log beside the store.</summary>
+    [Theory]
+    [InlineData(20)]
+    [InlineData(Players)] // the log has begun anew, and what follows its end is in the store already
+    public async Task Bad_bytes_in_the_log_that_a_killed_host_leaves_cost_no_more_than_in_the_store(int players)
+    {
+        Installation.WaitUntil(() => File.Exists(StoreCopies.CopyOf(_meeting.StorePath)));
+        var tokens = await Grow(players);
+        var (store, log) = (ReadShared(_meeting.StorePath), ReadShared(_meeting.StorePath + "-wal"));
+        _meeting.Server.Dispose();
+        var (before, random) = (Read(_meeting.StorePath), new Random(90));
+        var (unknown, untold, damaged) = (0, 0, 0);
+        for (var place = -1; place < Places / 2; place++)
+        {
+            var bytes = (byte[])log.Clone();
+            if (place >= 0) random.NextBytes(bytes.AsSpan(place == 0 ? 0 : random.Next(bytes.Length - BadBytes), BadBytes));
+            File.WriteAllBytes(_meeting.StorePath, store);
+            File.WriteAllBytes(_meeting.StorePath + "-wal", bytes);
+            damaged += Check(tokens, before, ref unknown, ref untold);
+            if (place < 0) Assert.Equal(0, damaged);
+        }
+        output.WriteLine(
+            $"{Places / 2} places in {log.Length >> 10} KB: {damaged} files put aside, {unknown} players unknown, {untold} rows lost without a word");
+        Assert.Equal((0, 0), (unknown, untold));
+
+        static byte[] ReadShared(string path)
+        {
+            using var file = File.Open(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+            var bytes = new byte[file.Length];
+            file.ReadExactly(bytes);
+            return bytes;
+        }
     }
 
     [Theory]
@@ -136,6 +165,18 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
         await _meeting.Restart();
         Assert.Equal(1, await _meeting.Get(server => server.Players.Number("SELECT count(*) FROM war_match")));
         Assert.Empty(_meeting.Logged);
+    }
+
+    /// <returns>Whether the store was made anew.</returns>
+    private int Check(Dictionary<long, byte[]> tokens, Dictionary<string, long> before, ref int unknown, ref int untold)
+    {
+        using var store = PlayerStore.Open(_meeting.StorePath);
+        unknown += tokens.Count(token => store.Number("SELECT id FROM player WHERE $0 IN (token, next_token)", token.Value) != token.Key);
+        var (after, told) = (Read(_meeting.StorePath), store.All("SELECT player FROM store_loss", row => row.GetInt64(0)).ToHashSet());
+        untold += before.Count(row => !after.ContainsKey(row.Key) && !told.Contains(row.Value));
+        var aside = Directory.GetFiles(_meeting.Folder, "*.damaged-*");
+        Array.ForEach(aside, File.Delete);
+        return aside.Length;
     }
 
     /// <summary>On the first page of the table.</summary>
