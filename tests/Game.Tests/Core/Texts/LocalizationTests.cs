@@ -31,19 +31,26 @@ public sealed partial class LocalizationTests : IDisposable
         }
     }
 
-    /// <summary>"Times: 3" gets round the forms of "3 times", and reads like a form that somebody filled in.</summary>
+    /// <summary>"Times: 3" gets round the forms of "3 times", and "3 time" forgets them. Only words that never bend have none.</summary>
     [Fact]
     public void A_counted_noun_is_bent_wherever_English_bends_it()
     {
+        var unbending = new Dictionary<string, string[]>
+        {
+            ["de"] = ["mal", "Booster", "Gegner", "Kampagnenlevel", "Leben", "Level", "Piloten", "Vizemeister"],
+            ["fr"] = ["fois", "bonus", "boss", "mois"],
+            ["it"] = ["abilità", "booster", "boss", "power", "video"],
+        };
         var counted = TextFile.Read(Language.English).ToDictionary(row => row.Key, row => Counted().Match(row.Value).Groups[1].Value);
         foreach (var language in Language.All)
         {
             var texts = TextFile.Read(language);
             // A language that bends no nouns has no forms to dodge.
             if (!texts.Values.Any(text => Forms().IsMatch(text))) continue;
+            var words = unbending.GetValueOrDefault(language.Code, []);
             Assert.Empty(
                 texts.Where(row => counted[row.Key] is { Length: > 0 } number && !Forms().IsMatch(row.Value)
-                    && AfterColon().Matches(row.Value).Any(match => match.Groups[1].Value == number))
+                    && !CountedWord().Matches(row.Value).Any(match => match.Groups[1].Value == number && words.Contains(match.Groups[2].Value)))
                     .Select(row => $"{language.Name}, {row.Key}: {row.Value}"));
         }
     }
@@ -162,10 +169,11 @@ public sealed partial class LocalizationTests : IDisposable
     [GeneratedRegex(@"(%\{\w+\})[^%{]*\{[^}]*\|")]
     private static partial Regex Counted();
 
-    [GeneratedRegex(@"[:：]\s*(%\{\w+\})")]
-    private static partial Regex AfterColon();
+    [GeneratedRegex(@"(%\{\w+\})[\s-]?(\w+)")]
+    private static partial Regex CountedWord();
 
-    [GeneratedRegex(@"#\s?[%％]|[%％]#")]
+    /// <summary>Each sign beside a value, and each behind another sign.</summary>
+    [GeneratedRegex(@"[%％](?<=#\s?[%％]|[%％]{2})|[%％](?=#)")]
     private static partial Regex SignAtValue();
 
     /// <summary>An ordinary blank, where the line may end, or none at all.</summary>
