@@ -106,5 +106,5 @@ public sealed partial class ThirtyDaysItem : Behaviour
 
     private void Tick(bool isClaimed) => sMask!.Active = sCheck!.Active = isClaimed;
 
-    private void CallItToday() => lTitle!.Text = ScriptLocalization.label_today.Replace(":", "");
+    private void CallItToday() => lTitle!.Text = ScriptLocalization.msg_today;
 }

@@ -42,7 +42,8 @@ public sealed partial class PopupExtra
         var isComplete = run.countRewarded == run.totalReward;
         lStartX4.Tint = isMegaTournamentStart && !isComplete ? Colour.White : Unseen;
         lClaimedInReward.Tint = isMegaTournamentStart ? Colour.White : Unseen;
-        lClaimedInReward.Text = isComplete ? ScriptLocalization.complete : $"{ScriptLocalization.claimed_reward} {run.countRewarded}/{run.totalReward}";
+        lClaimedInReward.Text = isComplete ? ScriptLocalization.complete
+            : $"{ScriptLocalization.claimed_reward.BeforeValue()}{run.countRewarded}/{run.totalReward}";
         lStartX4.Text = $"{ScriptLocalization.start.ToUpperInvariant()} x{run.ticket}";
         if (isMegaTournamentStart) Follow(lEndIn, run.endTimeRemain, left => Ends(Countdown(left)));
         else Follow(lEndIn, run.startTimeRemain, left => Opens(Countdown(left)));

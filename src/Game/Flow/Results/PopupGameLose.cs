@@ -109,9 +109,9 @@ public sealed partial class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
     private void ShowRun(LevelResult result)
     {
         var (top, loot) = (PanelUITop.Instance, BattleLoot.Current);
-        lNumWave.Text = WithNumber(ScriptLocalization.mission_endless_wavereached, $" {top?.numWaveEndlessPassed}");
-        lGoldBonusEndLess.Text = WithNumber(ScriptLocalization.mission_endless_bonusgold, $" {top?.numCoinBonusEndless:N0}");
-        lPlaytime.Text = WithNumber(ScriptLocalization.mission_endless_playtime, " " + TimeUnits.SecondsApart(result.Seconds));
+        lNumWave.Text = WithNumber(ScriptLocalization.mission_endless_wavereached, $"{top?.numWaveEndlessPassed}");
+        lGoldBonusEndLess.Text = WithNumber(ScriptLocalization.mission_endless_bonusgold, $"{top?.numCoinBonusEndless:N0}");
+        lPlaytime.Text = WithNumber(ScriptLocalization.mission_endless_playtime, TimeUnits.SecondsApart(result.Seconds));
         ResultSheet.CountGold(lNumCoinEndLess, after: 1);
         _ = ResultSheet.ShowFinds(gridRewardExtraEndless, sheet.ItemRewardPrefab, [.. loot.Finds, .. result.Extras]);
     }
@@ -127,5 +127,6 @@ public sealed partial class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
         foreach (var present in rules.Presents(result)) ShowLater(present);
     }
 
-    private static string WithNumber(string text, string number) => text.Contains("%{number}") ? text.Replace("%{number}", number) : text + number;
+    /// <summary>Some of these texts mark the place of their number, right behind the colon.</summary>
+    private static string WithNumber(string text, string number) => text.Replace("%{number}", "").BeforeValue() + number;
 }

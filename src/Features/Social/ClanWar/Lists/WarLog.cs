@@ -63,7 +63,7 @@ public sealed class InfiniteItemLogClanWar : RecordRow
         var text = ScriptLocalization.msg_has_deal.Replace("%{name}", isInPopup ? $"{Teal}{time}{End} {who}" : who)
             .Replace("%{value}", $"{End}{GameContext.FormatNumber(line.damage)}{Teal}");
         lLog.Text = isInPopup && !string.IsNullOrEmpty(line.rune)
-            ? $"{text}{End} {ScriptLocalization.title_with} [00ccff]{GetNameRune(line.rune)}{End}" : text + End;
+            ? $"{text}{End} {ScriptLocalization.title_with.BeforeValue()}[00ccff]{GetNameRune(line.rune)}{End}" : text + End;
     }
 
     /// <summary>A clan called "ff0000" would colour the line.</summary>
