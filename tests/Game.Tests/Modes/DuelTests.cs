@@ -55,6 +55,21 @@ public sealed class DuelTests : OnlineTest
     }
 
     [Fact]
+    public void Only_partners_fly_by_the_clock_and_strong_ones_have_longer_for_a_wave()
+    {
+        static float[] SecondsOf(string match, int level)
+        {
+            var root = Templates.Get(match).Need<MatchLevelRoot>();
+            var feeder = root.waveCaches[0].Fill(new SceneObject("Feeder").Add<WaveCacheManager>(), root.BuildPool().waveCacheManager!, level);
+            return [.. feeder.wavePrefabos.Select(wave => wave.waveTime).Distinct()];
+        }
+
+        Assert.Equal([-1], SecondsOf("PVPLevel", 30));
+        Assert.Equal([7], SecondsOf("PVP2v2", 30));
+        Assert.Equal([9], SecondsOf("PVP2v2", 230));
+    }
+
+    [Fact]
     public void Whoever_comes_from_a_duel_without_gold_hears_first_that_duels_are_closed()
     {
         Online();

@@ -6,8 +6,8 @@ public sealed class WaveCacheRecipe
 {
     public int[] stages = [];
 
-    /// <summary>Above 0 each wave follows the last by the clock, so that two machines keep in step.</summary>
-    public float seconds = -1;
+    /// <summary>Each wave follows the last after the pool's seconds, so that two machines keep in step.</summary>
+    public bool byClock;
 
     /// <summary>One for each wave, where no room says how strong they are.</summary>
     public float[] strengths = [];
@@ -22,7 +22,10 @@ public sealed class WaveCacheRecipe
     {
         var further = Math.Max(0, Math.Min(levelOfSquads, pool.wavePrefabos[^1].hardLevel) - stages.Max());
         feeder.wavePrefabos = [.. stages.Select((stage, place) =>
-            new GOContainer { hardLevel = place + 1, waveTime = seconds, gos = pool.wavePrefabos.First(one => one.hardLevel == stage + further).gos })];
+        {
+            var waves = pool.wavePrefabos.First(one => one.hardLevel == stage + further);
+            return new GOContainer { hardLevel = place + 1, waveTime = byClock ? waves.waveTime : -1, gos = waves.gos };
+        })];
         feeder.zigZags = strengths.Length > 0
             ? [.. strengths.Select((strength, place) => new ZigZag($"{place + 1}", strength))]
             : [new ZigZag(string.Join(',', Enumerable.Range(1, stages.Length)), 1)];
