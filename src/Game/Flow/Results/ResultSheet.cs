@@ -14,6 +14,9 @@ public sealed class ResultSheet : Behaviour
     public Label lTextInBtnVideoAds = null!, lNumGoldAddBtnVideoAds = null!, lNumWatchVideoInDay = null!;
     public SceneObject objIconVideoAds = null!;
 
+    /// <summary>Behind a lucky draw's number, which is as green as the button.</summary>
+    public SceneObject LuckyPlate = null!;
+
     /// <summary>Shines on the offer while it can be taken.</summary>
     public SceneObject fxVideoAds = null!;
 
@@ -49,8 +52,7 @@ public sealed class ResultSheet : Behaviour
         lNumGoldAddBtnVideoAds.Object.Active = fxVideoAds.Active = btn_Ads.Usable = !isLimited || watched < config.numberWatchAdsEndGame;
         lNumGoldAddBtnVideoAds.Text = "+" + ScriptLocalization.count_gold.WithNumber(video.Added);
         var times = config.test_ads_button_endgame == 0 ? video.Times : 2;
-        // A lucky draw's number is green, and would be lost on the usual button.
-        (lTextInBtnVideoAds.Text, btn_Ads.Sprite) = (LevelTexts.TimesGold(times), times > 2 ? "button_blue" : "button_green");
+        (lTextInBtnVideoAds.Text, LuckyPlate.Active) = (LevelTexts.TimesGold(times), times > 2);
         ChangeBtnVideoByPPack();
     }
 

@@ -7,6 +7,9 @@ public sealed class PopupGameWinSkip : BasePopup<PopupGameWinSkip>, IConfirm
 
     public Label lLevel = null!, lMode = null!, lGold = null!, lGoldLimit = null!, lValueCoeffVideoAds = null!, lWatchAdsToday = null!;
     public SceneObject btnWatchAds = null!, itemAdapterPrefab = null!;
+
+    /// <summary>Behind a lucky draw's number, which is as green as the button.</summary>
+    public SceneObject LuckyPlate = null!;
     public Grid uIGrid = null!;
 
     private SkipRewards _rewards = new();
@@ -28,6 +31,7 @@ public sealed class PopupGameWinSkip : BasePopup<PopupGameWinSkip>, IConfirm
         var (watched, most) = (WexoCacheGame.GetNumberWatchAdsInDaySkip(), RemoteConfigManager.Config.maxAdsSkip);
         btnWatchAds.Active = Video is { Added: > 0 } && watched <= most;
         (lWatchAdsToday.Text, lValueCoeffVideoAds.Text) = ($"{watched}/{most}", LevelTexts.TimesGold(Video?.Times ?? 2));
+        LuckyPlate.Active = Video?.Times > 2;
         _ = ResultSheet.ShowFinds(uIGrid, itemAdapterPrefab, rewards.listReward);
         return this;
     }
