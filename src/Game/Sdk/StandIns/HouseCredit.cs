@@ -10,7 +10,7 @@ public static class HouseCredit
     /// <summary>The value of the save in which it lies.</summary>
     public const string BalanceKey = "HouseCredit";
 
-    private const int OfFirstRuler = 70, MoreInEachWorld = 8;
+    private const int OfFirstRuler = 70;
     private const string DayKey = "HouseCreditDay";
 
     public static int Balance { get => Prefs.GetSecureInt(BalanceKey); private set => Prefs.SetSecureInt(BalanceKey, value); }
@@ -27,7 +27,12 @@ public static class HouseCredit
         }
     }
 
-    public static int OfRuler(int world) => OfFirstRuler + MoreInEachWorld * (world - 1);
+    /// <summary>Most of it comes late, when a pack no longer carries a ship past whole worlds.</summary>
+    public static int OfRuler(int world)
+    {
+        var before = world - 1;
+        return OfFirstRuler + before + before * before / 4;
+    }
 
     public static string Text(int cents) => "$" + (cents / 100m).ToString("0.00", CultureInfo.InvariantCulture);
 
