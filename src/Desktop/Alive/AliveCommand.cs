@@ -97,7 +97,7 @@ public sealed class AliveCommand : ICommand
         }
         start.Environment["QUORVEL_DATA"] = data;
         if (play.Events.Length > 0) start.Environment["QUORVEL_EVENTS"] = play.Events;
-        if (play.Date.Length > 0) start.Environment["QUORVEL_DATE"] = play.Date;
+        if (play.DaysLater > 0) start.Environment["QUORVEL_DATE"] = $"{WallClock.UtcNow.AddDays(play.DaysLater):yyyy-MM-dd}";
 
         using var process = Process.Start(start)!;
         var texts = await Task.WhenAll(process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());

@@ -14,11 +14,14 @@ internal sealed record AlivePlay(string Name, string Words)
         new("tour", "tour --minutes 40") { After = "career", Events = AllEvents },
         new("late-tour", "tour --minutes 40") { After = "late", Events = AllEvents },
         new("older", "tour --only PopupEvent2020") { Events = "slot_machine,surprise_login,new_year_login,lunar_2021" },
-        new("tournament", "tour --only PopupTournament") { Date = "2026-12-31" },
-        new("modes", "modes"), new("endless", "endless"), new("war", "war"), new("week", "week"), new("feast", "feast"),
+        new("tournament", "tour --only PopupTournament") { DaysLater = DaysTo(DayOfWeek.Thursday) },
+        new("modes", "modes") { KeepsSave = true }, new("prizes", "tour --minutes 40") { After = "modes", DaysLater = 35 },
+        new("endless", "endless"), new("war", "war"), new("week", "week"), new("feast", "feast"),
         new("duel", "match --players 2"), new("teams", "match --players 4"), new("alone", "match --alone"),
+        new("championship", "match --championship"), new("bad-line", "match --players 2 --loss 30"), new("kills", "kills --times 24"),
         new("extras", "play Level84Ex Level168Ex Level280Ex Level287Ex Level294Ex Level301Ex --pilot"),
-        new("hard", "play Level120..Level301 --hard --pilot"), new("bosses", "play Bosses"), new("ships", "play Ships --pilot"), new("helpers", "play Helpers --pilot"),
+        new("hard", "play Level120..Level301 --hard --pilot"), new("bosses", "play Bosses"),
+        new("ships", "play Ships --pilot"), new("helpers", "play Helpers --pilot"),
         .. from season in (string[])["christmas", "lunar", "halloween", "zezi", "summer", "mid-autumn", "carnival", "anniversary"]
            select new AlivePlay(season, "season " + season),
     ];
@@ -31,6 +34,8 @@ internal sealed record AlivePlay(string Name, string Words)
     /// <summary>Those that run whatever the date, as a host may set it.</summary>
     public string Events { get; init; } = "";
 
-    /// <summary>The day on which it is played; none is today.</summary>
-    public string Date { get; init; } = "";
+    /// <summary>Some pages open only on some days, and prizes come when a season has ended.</summary>
+    public int DaysLater { get; init; }
+
+    private static int DaysTo(DayOfWeek day) => (day - WallClock.UtcNow.DayOfWeek + 7) % 7;
 }

@@ -30,7 +30,7 @@ internal sealed partial class SeenLines
 
     public double Share => ShareOf(Counted);
 
-    /// <summary>Files that did something. Making an object is not enough, unless they do little else: whoever reads templates makes one of each class.</summary>
+    /// <summary>Files that did something. Making an object is not enough, or they do little else: whoever reads templates makes one of each class.</summary>
     private HashSet<string> Met => field ??= [.. _methods.Where(method => method.Value && !IsMaking(method.Key.Method)).Select(method => method.Key.File)
         .Union(_files.Where(file => file.Value.Values.Count(ran => ran) * 2 > file.Value.Count).Select(file => file.Key))];
 

@@ -5,8 +5,8 @@ using Quorvel.Game.Modes;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "modes [NAME..] [--seed N] [--level N] [--guardian N] [--difficulty N] [--boss N]": the pilot flies the side modes without a window, each from home to its
-/// result and home again, with the built-in server.
+/// "modes [NAME..] [--seed N] [--level N] [--guardian N] [--difficulty N] [--boss N] [--save DIR]": the pilot flies the side modes without a window, each
+/// from home to its result and home again, with the built-in server.
 /// </summary>
 public sealed class ModesCommand : ICommand
 {
@@ -14,9 +14,10 @@ public sealed class ModesCommand : ICommand
 
     public int Run(string[] arguments)
     {
-        var folder = Directory.CreateTempSubdirectory("quorvel-modes-").FullName;
         var hand = new PlayerHand();
         var options = new Options(arguments);
+        var folder = options.Text("save") is { Length: > 0 } save
+            ? Directory.CreateDirectory(save).FullName : Directory.CreateTempSubdirectory("quorvel-modes-").FullName;
         var player = new ModeFlights(hand,
             new ModePlayer(Number("level", 60, 25, GameContext.TOTAL_LEVEL), Number("guardian", 60, 1), Number("difficulty", 1, 1, ModeScreens.Difficulties),
                 Number("boss", 0, 0)));
@@ -43,7 +44,7 @@ public sealed class ModesCommand : ICommand
         if (isWhole)
             foreach (var mode in flown.Missing) Log.Error($"{mode}: nobody has fought in it");
         World.Quit();
-        Directory.Delete(folder, recursive: true);
+        if (!options.Has("save")) Directory.Delete(folder, recursive: true);
         return _faults == 0 ? 0 : 1;
 
         int Number(string name, int otherwise, int least, int most = 1000) => (int)Math.Clamp(options.Number(name, otherwise), least, most);
