@@ -5,7 +5,11 @@ namespace Quorvel.Game.Events;
 /// <summary>
 /// A mission of an event: its words, its picture (with "%{key}" for the stage), and what each stage asks for. One that is not open yet has no row.
 /// </summary>
-public sealed record StagedMission(string Term, string Icon, int[] Targets, bool HasBadge, bool HasNumeral = true, bool IsOpen = true);
+public sealed record StagedMission(string Term, string Icon, int[] Targets, bool HasBadge, bool HasNumeral = true, bool IsOpen = true)
+{
+    public static List<StagedMission> In(IEnumerable<IStagedMissionRow> table) =>
+        [.. table.Select(row => new StagedMission(row.key_translation, row.sprite_key, row.list_Quantity, row.enable_sub_level == 1))];
+}
 
 /// <summary>The staged missions of an event; every stage of one pays the same.</summary>
 public abstract class StagedMissionList<W> : Behaviour, ICastReward where W : class

@@ -9,9 +9,7 @@ public sealed class UIHuntingMission : StagedMissionList<WrapperHuntingSeason>
 
     protected override Why_SourceSink Why => Why_SourceSink.Event;
 
-    protected override List<StagedMission> ReadMissions() =>
-        [.. HutingMissionSheetSource.GetDictionary().Values.Select(row => new StagedMission(row.key_translation, row.sprite_key, row.list_Quantity,
-            row.enable_sub_level == 1))];
+    protected override List<StagedMission> ReadMissions() => StagedMission.In(HutingMissionSheetSource.GetDictionary().Values);
 
     protected override RewardInfo[] RewardsOf(int index) => Rewards;
 

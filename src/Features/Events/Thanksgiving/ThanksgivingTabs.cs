@@ -10,9 +10,7 @@ public sealed class UIMissionThanksgiving2023 : StagedMissionList<WrapperThanksg
 
     protected override Why_SourceSink Why => Why_SourceSink.ThanksgivingMission;
 
-    protected override List<StagedMission> ReadMissions() =>
-        [.. ThanksgivingMissionSheetSource.GetDictionary().Values.Select(row => new StagedMission(row.key_translation, row.sprite_key, row.list_Quantity,
-            row.enable_sub_level == 1))];
+    protected override List<StagedMission> ReadMissions() => StagedMission.In(ThanksgivingMissionSheetSource.GetDictionary().Values);
 
     protected override RewardInfo[] RewardsOf(int index) => Rewards;
 

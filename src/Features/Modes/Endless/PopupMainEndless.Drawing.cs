@@ -111,16 +111,14 @@ public sealed partial class PopupMainEndless
 
     private static float[] RatesOf(int slot)
     {
-        (int Level, float[] Rates)[] rows = slot switch
+        IQuestRateRow[] rows = slot switch
         {
-            1 => [.. DataSlot1EndlessSheetSource.GetDictionary().Values.Select(row => (row.maxLevel,
-                new[] { row.Rate_Level1, row.Rate_Level2, row.Rate_Level3, row.Rate_Level4, row.Rate_Level5 }))],
-            2 => [.. DataSlot2EndlessSheetSource.GetDictionary().Values.Select(row => (row.maxLevel,
-                new[] { row.Rate_Level1, row.Rate_Level2, row.Rate_Level3, row.Rate_Level4, row.Rate_Level5 }))],
-            _ => [.. DataSlot3EndlessSheetSource.GetDictionary().Values.Select(row => (row.maxLevel,
-                new[] { row.Rate_Level1, row.Rate_Level2, row.Rate_Level3, row.Rate_Level4, row.Rate_Level5 }))],
+            1 => [.. DataSlot1EndlessSheetSource.GetDictionary().Values],
+            2 => [.. DataSlot2EndlessSheetSource.GetDictionary().Values],
+            _ => [.. DataSlot3EndlessSheetSource.GetDictionary().Values],
         };
-        return rows.FirstOrDefault(row => row.Level >= Math.Min(GameContext.TOTAL_LEVEL, HomeWays.BestLevel), rows[^1]).Rates;
+        var row = rows.FirstOrDefault(row => row.maxLevel >= Math.Min(GameContext.TOTAL_LEVEL, HomeWays.BestLevel), rows[^1]);
+        return [row.Rate_Level1, row.Rate_Level2, row.Rate_Level3, row.Rate_Level4, row.Rate_Level5];
     }
 
     private static string[] Pool(params (TypeQuestEndless First, TypeQuestEndless Last)[] runs) =>

@@ -115,6 +115,8 @@ public abstract class BrxBaseShot : Behaviour, IBulletClockUser, IWeapon
     protected string? SpiralFault(int arms) =>
         m_bulletNum < 1 || m_bulletSpeed <= 0 || arms < 1 ? "Cannot shot because BulletNum or BulletSpeed or SpiralWayNum is not set." : null;
 
+    protected static float RestBetween(int bullet, float seconds) => bullet == 0 ? 0 : seconds;
+
     /// <summary>The bullets of a row leave together; each row waits for the one before.</summary>
     protected static float RestAfterRow(int bullet, int bulletsInRow, float seconds) => bullet > 0 && bullet % bulletsInRow == 0 ? seconds : 0;
 

@@ -15,6 +15,9 @@ public struct BulletSteering
     public float WaveSpeed;
     public float WaveRange;
     public bool WaveInverse;
+
+    public static BulletSteering Weaving(float speed, float range, bool inverse) =>
+        new() { Waves = true, WaveSpeed = speed, WaveRange = range, WaveInverse = inverse };
 }
 
 /// <summary>Where a pattern sends one bullet.</summary>

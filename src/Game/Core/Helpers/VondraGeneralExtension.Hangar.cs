@@ -12,22 +12,15 @@ public static partial class VondraGeneralExtension
     public static int max_level(this Rank rank) => RankSheetSource.Get((int)rank).max_level;
 
     /// <summary>The player owns it and can pay for its next level, with one of the two currencies.</summary>
-    public static bool is_notify_upgrade(this AircraftTypeEnum type) => NextLevel(HangarShelf.Ships, (int)type) is { } level && (type.tier() == 1
-        ? CanPay(CacheGame.GetTotalCoin(), AirCUpgradeCostSheetSource.Get(level).gold, AirCUpgradeCostSheetSource.Get(level).gem)
-        : CanPay(CacheGame.GetTotalCoin(), Tier_2_AirCUpgradeCostSheetSource.Get(level).gold, Tier_2_AirCUpgradeCostSheetSource.Get(level).gem));
+    public static bool is_notify_upgrade(this AircraftTypeEnum type) => CanRaise(HangarShelf.Ships, (int)type);
 
-    public static bool is_notify_upgrade(this WingTypeEnum type) => NextLevel(HangarShelf.Wings, (int)type) is { } level && (type.tier() == 1
-        ? CanPay(CacheGame.GetTotalEnergy(), WingUpgradeCostSheetSource.Get(level).energy, WingUpgradeCostSheetSource.Get(level).gem)
-        : CanPay(CacheGame.GetTotalEnergy(), WingTier2UpgradeCostSheetSource.Get(level).energy, WingTier2UpgradeCostSheetSource.Get(level).gem));
+    public static bool is_notify_upgrade(this WingTypeEnum type) => CanRaise(HangarShelf.Wings, (int)type);
 
-    public static bool is_notify_upgrade(this WingmanTypeEnum type) => NextLevel(HangarShelf.Drones, (int)type) is { } level && (type.tier() == 1
-        ? CanPay(CacheGame.GetTotalCoin(), WingMUpgradeCostSheetSource.Get(level).gold, WingMUpgradeCostSheetSource.Get(level).gem)
-        : CanPay(CacheGame.GetTotalCoin(), WingMTier2UpgradeCostSheetSource.Get(level).gold, WingMTier2UpgradeCostSheetSource.Get(level).gem));
+    public static bool is_notify_upgrade(this WingmanTypeEnum type) => CanRaise(HangarShelf.Drones, (int)type);
 
     public static int max_level_pilot(this int star) => star * 10;
 
-    private static int? NextLevel(HangarShelf shelf, int type) =>
-        type > 0 && shelf.IsOwned(type) && shelf.LevelOf(type) < shelf.HighestLevelOf(type) ? shelf.LevelOf(type) + 1 : null;
-
-    private static bool CanPay(int held, int price, int gems) => (price > 0 && held >= price) || (gems > 0 && CacheGame.GetTotalGem() >= gems);
+    private static bool CanRaise(HangarShelf shelf, int type) =>
+        type > 0 && shelf.IsOwned(type) && shelf.LevelOf(type) < shelf.HighestLevelOf(type)
+        && shelf.HoldsPriceOfLevel(shelf.LevelOf(type) + 1, shelf.TierOf(type));
 }

@@ -18,15 +18,10 @@ public static class FirstClear
 
     private static (string, int)[] Gifts(int level, string difficulty)
     {
-        if (difficulty == GameContext.DIFFICULT_NOMAL)
+        if (BelowHell(level, difficulty) is { } row)
         {
-            var row = LevelClearRewardNormalSheetSource.Get(level);
-            return [(row.TypeGift1, row.ValueGift1), (row.TypeGift2, row.ValueGift2), ($"Aircraft{row.TypeGift3}Card", row.ValueGift3)];
-        }
-        if (difficulty == GameContext.DIFFICULT_HARD)
-        {
-            var row = LevelClearRewardHardSheetSource.Get(level);
-            return [(row.TypeGift1, row.ValueGift1), (row.TypeGift2, row.ValueGift2), ($"Drone{row.TypeGift3}Card", row.ValueGift3)];
+            var card = difficulty == GameContext.DIFFICULT_NOMAL ? $"Aircraft{row.TypeGift3}Card" : $"Drone{row.TypeGift3}Card";
+            return [(row.TypeGift1, row.ValueGift1), (row.TypeGift2, row.ValueGift2), (card, row.ValueGift3)];
         }
         var hell = LevelClearRewardHellSheetSource.Get(level);
         return [(hell.TypeGift1, hell.ValueGift1), (hell.TypeGift2, hell.ValueGift2),
@@ -37,18 +32,21 @@ public static class FirstClear
     {
         // The first extra levels ask for no squad: they give the cards of the first one that does.
         var needed = ExtraLevelRequirementSheetSource.Get(Math.Max(level, FirstLevelWithRequirement));
-        if (difficulty == GameContext.DIFFICULT_NOMAL)
+        if (BelowHell(level, difficulty) is { } row)
         {
-            var row = LevelClearRewardNormalSheetSource.Get(level);
-            return [(row.TypeGift4, row.ValueGift4), (row.TypeGift5, row.ValueGift5), ($"Aircraft{needed.aircraft_index}Card", row.ValueGift7)];
-        }
-        if (difficulty == GameContext.DIFFICULT_HARD)
-        {
-            var row = LevelClearRewardHardSheetSource.Get(level);
-            return [(row.TypeGift4, row.ValueGift4), (row.TypeGift5, row.ValueGift5), ($"Drone{needed.wingman_index}Card", row.ValueGift7)];
+            var card = difficulty == GameContext.DIFFICULT_NOMAL ? $"Aircraft{needed.aircraft_index}Card" : $"Drone{needed.wingman_index}Card";
+            return [(row.TypeGift4, row.ValueGift4), (row.TypeGift5, row.ValueGift5), (card, row.ValueGift7)];
         }
         var hell = LevelClearRewardHellSheetSource.Get(level);
         return [(hell.TypeGift5, hell.ValueGift5), hell.ValueGift6 != 0 ? (hell.TypeGift6, hell.ValueGift6) : (hell.TypeGift7, hell.ValueGift7),
             ($"Wing{needed.wing_index}Card", hell.ValueGift8)];
     }
+
+    /// <summary>None for hell, which chooses among its gifts.</summary>
+    private static IFirstClearRow? BelowHell(int level, string difficulty) => difficulty switch
+    {
+        GameContext.DIFFICULT_NOMAL => LevelClearRewardNormalSheetSource.Get(level),
+        GameContext.DIFFICULT_HARD => LevelClearRewardHardSheetSource.Get(level),
+        _ => null,
+    };
 }

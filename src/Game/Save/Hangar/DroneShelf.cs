@@ -18,16 +18,7 @@ public sealed class DroneShelf : HangarShelf
 
     public override Rank RankOf(int type) => (Rank)CacheGame.GetWingmanRank(type);
 
-    public override RankRow RowOf(Rank rank)
-    {
-        var row = RankWingmanSheetSource.Get((int)rank);
-        return new(row.max_level, row.card_evolve, row.gem_evolve, row.tier_2_card_evolve, row.tier_2_gem_evolve, row.tier_1_star_require,
-            row.tier_1_level_require);
-    }
-
-    public override HangarPrice PriceOfLevel(int level, int tier = 1) => tier == 1
-        ? HangarPrice.OrGems(ItemTypeEnum.Gold, WingMUpgradeCostSheetSource.Get(level).gold, WingMUpgradeCostSheetSource.Get(level).gem)
-        : HangarPrice.OrGems(ItemTypeEnum.Gold, WingMTier2UpgradeCostSheetSource.Get(level).gold, WingMTier2UpgradeCostSheetSource.Get(level).gem);
+    public override RankRow RowOf(Rank rank) => new(RankWingmanSheetSource.Get((int)rank));
 
     public override (int Own, int General) CardsOf(int type) => (OrrinCacheGame.GetWingmanCards(type), OrrinCacheGame.GetWingmanGeneralCards());
 
@@ -51,6 +42,10 @@ public sealed class DroneShelf : HangarShelf
         OrrinCacheGame.SetWingmanCards(type, own, why, Ledger.Where, $"{UnitOf(type).Type}", isSilent);
         OrrinCacheGame.SetWingmanGeneralCards(general, why, Ledger.Where, isSilent);
     }
+
+    protected override (HangarPrice Usual, HangarPrice Gems) PricesOfLevel(int level, int tier) => tier == 1
+        ? Prices(ItemTypeEnum.Gold, WingMUpgradeCostSheetSource.Get(level).gold, WingMUpgradeCostSheetSource.Get(level).gem)
+        : Prices(ItemTypeEnum.Gold, WingMTier2UpgradeCostSheetSource.Get(level).gold, WingMTier2UpgradeCostSheetSource.Get(level).gem);
 
     protected override IEnumerable<int> AllTypes() => WingmanSheetSource.GetDictionary().Keys.Where(type => type > 0);
 

@@ -4,7 +4,13 @@ namespace Quorvel.Game.Meta;
 public readonly record struct UnlockRow(int Event, int Level, int Videos, int Cards, int Gems);
 
 /// <summary>What it takes to reach a rank, and the level that it allows. The last four are for merged ones.</summary>
-public readonly record struct RankRow(int HighestLevel, int Cards, int Gems, int MergedCards, int MergedGems, int StarOfParts, int LevelOfParts);
+public readonly record struct RankRow(int HighestLevel, int Cards, int Gems, int MergedCards, int MergedGems, int StarOfParts, int LevelOfParts)
+{
+    public RankRow(IRankRow row)
+        : this(row.max_level, row.card_evolve, row.gem_evolve, row.tier_2_card_evolve, row.tier_2_gem_evolve, row.tier_1_star_require, row.tier_1_level_require)
+    {
+    }
+}
 
 /// <summary>All ships, all drones or all wings: everything in which the three kinds differ.</summary>
 public abstract class HangarShelf
@@ -75,7 +81,19 @@ public abstract class HangarShelf
         return (Rank)Math.Clamp(ConfiguredMergedRank, (int)least, (int)highest);
     }
 
-    public abstract HangarPrice PriceOfLevel(int level, int tier = 1);
+    /// <summary>Gems are asked where the table names no usual price.</summary>
+    public HangarPrice PriceOfLevel(int level, int tier = 1)
+    {
+        var (usual, gems) = PricesOfLevel(level, tier);
+        return usual.Amount > 0 ? usual : gems;
+    }
+
+    /// <summary>Either price is enough.</summary>
+    public bool HoldsPriceOfLevel(int level, int tier)
+    {
+        var (usual, gems) = PricesOfLevel(level, tier);
+        return usual is { Amount: > 0, IsAffordable: true } || gems is { Amount: > 0, IsAffordable: true };
+    }
 
     public HangarPrice PriceOfNextLevel(int type) => PriceOfLevel(LevelOf(type) + 1, TierOf(type));
 
@@ -121,6 +139,11 @@ public abstract class HangarShelf
 
     /// <summary>Silent counts travel with the report that follows.</summary>
     public abstract void SetCards(int type, int own, int general, Why_SourceSink why, bool isSilent);
+
+    protected abstract (HangarPrice Usual, HangarPrice Gems) PricesOfLevel(int level, int tier);
+
+    protected static (HangarPrice Usual, HangarPrice Gems) Prices(ItemTypeEnum currency, int amount, int gems) =>
+        (new HangarPrice(currency, amount), HangarPrice.Gems(gems));
 
     protected abstract IEnumerable<int> AllTypes();
 

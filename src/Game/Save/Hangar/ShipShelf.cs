@@ -19,16 +19,7 @@ public sealed class ShipShelf : HangarShelf
 
     public override Rank RankOf(int type) => (Rank)CacheGame.GetZizurShipRank(type);
 
-    public override RankRow RowOf(Rank rank)
-    {
-        var row = RankSheetSource.Get((int)rank);
-        return new(row.max_level, row.card_evolve, row.gem_evolve, row.tier_2_card_evolve, row.tier_2_gem_evolve, row.tier_1_star_require,
-            row.tier_1_level_require);
-    }
-
-    public override HangarPrice PriceOfLevel(int level, int tier = 1) => tier == 1
-        ? HangarPrice.OrGems(ItemTypeEnum.Gold, AirCUpgradeCostSheetSource.Get(level).gold, AirCUpgradeCostSheetSource.Get(level).gem)
-        : HangarPrice.OrGems(ItemTypeEnum.Gold, Tier_2_AirCUpgradeCostSheetSource.Get(level).gold, Tier_2_AirCUpgradeCostSheetSource.Get(level).gem);
+    public override RankRow RowOf(Rank rank) => new(RankSheetSource.Get((int)rank));
 
     public override (int Own, int General) CardsOf(int type) => (OrrinCacheGame.GetZizurShipCards(type), OrrinCacheGame.GetZizurShipGeneralCards());
 
@@ -47,6 +38,10 @@ public sealed class ShipShelf : HangarShelf
         OrrinCacheGame.SetZizurShipCards(type, own, why, Ledger.Where, $"{UnitOf(type).Type}", isSilent);
         OrrinCacheGame.SetZizurShipGeneralCards(general, why, Ledger.Where, isSilent);
     }
+
+    protected override (HangarPrice Usual, HangarPrice Gems) PricesOfLevel(int level, int tier) => tier == 1
+        ? Prices(ItemTypeEnum.Gold, AirCUpgradeCostSheetSource.Get(level).gold, AirCUpgradeCostSheetSource.Get(level).gem)
+        : Prices(ItemTypeEnum.Gold, Tier_2_AirCUpgradeCostSheetSource.Get(level).gold, Tier_2_AirCUpgradeCostSheetSource.Get(level).gem);
 
     protected override IEnumerable<int> AllTypes() =>
         AircraftSheetSource.GetDictionary().Keys.Where(type => type is not ((int)AircraftTypeEnum.CandyPine or (int)AircraftTypeEnum.RadiantStar));

@@ -18,16 +18,7 @@ public sealed class WingShelf : HangarShelf
 
     public override Rank RankOf(int type) => (Rank)CacheGame.GetWingRank(type);
 
-    public override RankRow RowOf(Rank rank)
-    {
-        var row = RankWingSheetSource.Get((int)rank);
-        return new(row.max_level, row.card_evolve, row.gem_evolve, row.tier_2_card_evolve, row.tier_2_gem_evolve, row.tier_1_star_require,
-            row.tier_1_level_require);
-    }
-
-    public override HangarPrice PriceOfLevel(int level, int tier = 1) => tier == 1
-        ? HangarPrice.OrGems(ItemTypeEnum.Energy, WingUpgradeCostSheetSource.Get(level).energy, WingUpgradeCostSheetSource.Get(level).gem)
-        : HangarPrice.OrGems(ItemTypeEnum.Energy, WingTier2UpgradeCostSheetSource.Get(level).energy, WingTier2UpgradeCostSheetSource.Get(level).gem);
+    public override RankRow RowOf(Rank rank) => new(RankWingSheetSource.Get((int)rank));
 
     public override (int Own, int General) CardsOf(int type) => (OrrinCacheGame.GetWingCards(type), OrrinCacheGame.GetWingGeneralCards());
 
@@ -47,6 +38,10 @@ public sealed class WingShelf : HangarShelf
         OrrinCacheGame.SetWingCards(type, own, why, Ledger.Where, $"{UnitOf(type).Type}", isSilent);
         OrrinCacheGame.SetWingGeneralCards(general, why, Ledger.Where, isSilent);
     }
+
+    protected override (HangarPrice Usual, HangarPrice Gems) PricesOfLevel(int level, int tier) => tier == 1
+        ? Prices(ItemTypeEnum.Energy, WingUpgradeCostSheetSource.Get(level).energy, WingUpgradeCostSheetSource.Get(level).gem)
+        : Prices(ItemTypeEnum.Energy, WingTier2UpgradeCostSheetSource.Get(level).energy, WingTier2UpgradeCostSheetSource.Get(level).gem);
 
     protected override IEnumerable<int> AllTypes() => WingSheetSource.GetDictionary().Keys.Where(type => type > 0);
 

@@ -38,7 +38,10 @@ public abstract class SpawnObject<T> : Behaviour, ISpawnObject where T : Behavio
     /// <summary>The row of weights in force.</summary>
     protected int indexTime => Math.Min((int)(Race.TimeGame / TimeToChangeRate()), maxIndexTime);
 
-    protected abstract int maxIndexTime { get; }
+    protected int maxIndexTime => Rates.Count() - 1;
+
+    /// <summary>The weights, a row for each step of the race.</summary>
+    protected abstract IEnumerable<IRaceRateRow> Rates { get; }
 
     protected static MainSceneDuckRace Race => MainSceneDuckRace.Race;
 
@@ -79,10 +82,11 @@ public abstract class SpawnObject<T> : Behaviour, ISpawnObject where T : Behavio
         return ListObjAlive[^1];
     }
 
-    protected static float[] ByDifficulty(float[] easy, float[] normal, float[] hard) =>
-        Race.difficult switch { ModeDifficult.Medium => normal, ModeDifficult.Hard => hard, _ => easy };
-
-    protected abstract float[] GetRate();
+    protected float[] GetRate()
+    {
+        var row = Rates.ElementAt(indexTime);
+        return Race.difficult switch { ModeDifficult.Medium => row.rateNormal, ModeDifficult.Hard => row.rateHard, _ => row.rateEasy };
+    }
 
     protected abstract Vector2 GetPosition();
 
@@ -113,13 +117,7 @@ public abstract class SpawnObject<T> : Behaviour, ISpawnObject where T : Behavio
 /// <summary>Drops obstacles into the duck's lane.</summary>
 public sealed class SpawnEnemy : SpawnObject<EnemyRaceBase>
 {
-    protected override int maxIndexTime => SpawnEnemyRateDuckRaceSheetSource.GetDictionary().Keys.Max();
-
-    protected override float[] GetRate()
-    {
-        var row = SpawnEnemyRateDuckRaceSheetSource.Get(indexTime);
-        return ByDifficulty(row.rateEasy, row.rateNormal, row.rateHard);
-    }
+    protected override IEnumerable<IRaceRateRow> Rates => SpawnEnemyRateDuckRaceSheetSource.GetDictionary().Values;
 
     protected override Vector2 GetPosition() => Lane(isDucks: true, aboveTop: 5);
 }
@@ -127,13 +125,7 @@ public sealed class SpawnEnemy : SpawnObject<EnemyRaceBase>
 /// <summary>Drops items into the other lane. Its first three are the boosters: star, oxygen, heart.</summary>
 public sealed class SpawnItem : SpawnObject<ItemBuffRaceBase>
 {
-    protected override int maxIndexTime => SpawnItemRateDuckRaceSheetSource.GetDictionary().Keys.Max();
-
-    protected override float[] GetRate()
-    {
-        var row = SpawnItemRateDuckRaceSheetSource.Get(indexTime);
-        return ByDifficulty(row.rateEasy, row.rateNormal, row.rateHard);
-    }
+    protected override IEnumerable<IRaceRateRow> Rates => SpawnItemRateDuckRaceSheetSource.GetDictionary().Values;
 
     protected override Vector2 GetPosition() => Lane(isDucks: false, aboveTop: 1);
 }
@@ -141,13 +133,7 @@ public sealed class SpawnItem : SpawnObject<ItemBuffRaceBase>
 /// <summary>Lays speed lines into the other lane.</summary>
 public sealed class SpawnLine : SpawnObject<Item_LineSpeed>
 {
-    protected override int maxIndexTime => SpawnLineRateDuckRaceSheetSource.GetDictionary().Keys.Max();
-
-    protected override float[] GetRate()
-    {
-        var row = SpawnLineRateDuckRaceSheetSource.Get(indexTime);
-        return ByDifficulty(row.rateEasy, row.rateNormal, row.rateHard);
-    }
+    protected override IEnumerable<IRaceRateRow> Rates => SpawnLineRateDuckRaceSheetSource.GetDictionary().Values;
 
     protected override Vector2 GetPosition() => Lane(isDucks: false, aboveTop: 11);
 }

@@ -8,16 +8,13 @@ public static class DailyBoxes
     /// <param name="roll">From 0 to 100.</param>
     public static RewardInfo Draw(bool isSilver, int level, int roll)
     {
-        var rows = isSilver
-            ? DailyPackSilverBoxRewardSheetSource.GetDictionary().Values.Select(r => new Row(r.rewardName, r.amount,
-                [r.rate_box_level_0, r.rate_box_level_35, r.rate_box_level_70, r.rate_box_level_105, r.rate_box_level_140, r.rate_box_level_175]))
-            : DailyPackGoldBoxRewardSheetSource.GetDictionary().Values.Select(r => new Row(r.rewardName, r.amount,
-                [r.rate_box_level_0, r.rate_box_level_35, r.rate_box_level_70, r.rate_box_level_105, r.rate_box_level_140, r.rate_box_level_175]));
+        IEnumerable<IDailyBoxRow> rows = isSilver
+            ? DailyPackSilverBoxRewardSheetSource.GetDictionary().Values : DailyPackGoldBoxRewardSheetSource.GetDictionary().Values;
         var sum = 0f;
         foreach (var row in rows)
         {
-            sum += row.Rates[Math.Min(level / LevelsPerBand, row.Rates.Length - 1)];
-            if (sum >= roll) return new RewardInfo(KindOf(row.Name), row.Amount is [var least, var beyond] ? Rng.Play.Range(least, beyond) : row.Amount[0]);
+            sum += ChanceIn(row, level / LevelsPerBand);
+            if (sum >= roll) return new RewardInfo(KindOf(row.rewardName), row.amount is [var least, var beyond] ? Rng.Play.Range(least, beyond) : row.amount[0]);
         }
         return new RewardInfo();
     }
@@ -30,5 +27,13 @@ public static class DailyBoxes
         _ => name,
     };
 
-    private sealed record Row(string Name, int[] Amount, float[] Rates);
+    private static float ChanceIn(IDailyBoxRow row, int band) => band switch
+    {
+        0 => row.rate_box_level_0,
+        1 => row.rate_box_level_35,
+        2 => row.rate_box_level_70,
+        3 => row.rate_box_level_105,
+        4 => row.rate_box_level_140,
+        _ => row.rate_box_level_175,
+    };
 }

@@ -86,7 +86,7 @@ public class BrxSinWaveBulletNwayShot : BrxLinesShot
     protected override bool Aim(int bullet, ref BulletAim aim)
     {
         aim.Angle = BrxUtil.GetFanAngle(bullet % m_wayNum, m_wayNum, Centre(m_centerAngle), m_betweenAngle);
-        aim.Steering = new BulletSteering { Waves = true, WaveSpeed = m_waveSpeed, WaveRange = m_waveRangeSize, WaveInverse = m_waveInverse };
+        aim.Steering = BulletSteering.Weaving(m_waveSpeed, m_waveRangeSize, m_waveInverse);
         return true;
     }
 }
@@ -163,7 +163,7 @@ public sealed class BrxHomingShot : BrxEnemySetData
 
     protected override string? Fault() => m_bulletNum < 1 ? "Cannot shot because BulletNum or BulletSpeed is not set." : null;
 
-    protected override float RestBefore(int bullet) => bullet == 0 ? 0 : m_betweenDelay;
+    protected override float RestBefore(int bullet) => RestBetween(bullet, m_betweenDelay);
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {

@@ -6,7 +6,7 @@ public class BrxLinearShot : BrxEnemySetData
     public float m_angle = 180;
     public float m_betweenDelay = 0.1f;
 
-    protected override float RestBefore(int bullet) => bullet == 0 ? 0 : m_betweenDelay;
+    protected override float RestBefore(int bullet) => RestBetween(bullet, m_betweenDelay);
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {

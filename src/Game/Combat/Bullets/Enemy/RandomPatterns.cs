@@ -1,43 +1,5 @@
 namespace Quorvel.Game.Combat;
 
-/// <summary>Spreads numbers over four quarters of a range, so that a random spray leaves no side out.</summary>
-internal sealed class EvenSpread
-{
-    private int[] _order = new int[64];
-
-    /// <summary>A new order of 0 to count - 1.</summary>
-    public void Shuffle(int count)
-    {
-        if (_order.Length < count) _order = new int[count];
-        for (var i = 0; i < count; i++)
-        {
-            var j = Rng.Play.Range(0, i + 1);
-            _order[i] = _order[j];
-            _order[j] = i;
-        }
-    }
-
-    /// <summary>Speed and way of the next bullet, an enemy's or the player's.</summary>
-    public void Aim(int bullet, int count, float slowest, float fastest, float centre, float range, bool evenly, ref BulletAim aim)
-    {
-        aim.Speed = Rng.Play.Range(slowest, fastest);
-        aim.Angle = Angle(bullet, count, centre, range, evenly);
-    }
-
-    /// <summary>An angle for the next bullet; fewer than four bullets use the whole range.</summary>
-    public float Angle(int bullet, int count, float centre, float range, bool evenly)
-    {
-        var (low, width) = (centre - range / 2, range);
-        // A boss that climbs a tier may raise the count in the middle of a spray.
-        if (evenly && count >= 4 && bullet < _order.Length)
-        {
-            width = range / 4;
-            low += width * (_order[bullet] / (count / 4) % 4);
-        }
-        return Rng.Play.Range(low, low + width);
-    }
-}
-
 /// <summary>A spray in all directions of its range, at many speeds.</summary>
 public class BrxRandomShot : BrxEnemySetData
 {
@@ -49,25 +11,19 @@ public class BrxRandomShot : BrxEnemySetData
     public float m_randomDelayMax = 0.1f;
     public bool m_evenlyDistribute = true;
 
-    private readonly EvenSpread _spread = new();
+    private readonly RandomSpray _spread = new();
 
-    protected override string? Fault() => SprayFault(m_bulletNum, m_randomSpeedMin, m_randomSpeedMax);
+    protected override string? Fault() => RandomSpray.Fault(m_bulletNum, m_randomSpeedMin, m_randomSpeedMax);
 
     protected override void BeginFiring() => _spread.Shuffle(m_bulletNum);
 
-    protected override float RestBefore(int bullet) => RandomRest(bullet, m_randomDelayMin, m_randomDelayMax);
+    protected override float RestBefore(int bullet) => RandomSpray.Rest(bullet, m_randomDelayMin, m_randomDelayMax);
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {
         _spread.Aim(bullet, m_bulletNum, m_randomSpeedMin, m_randomSpeedMax, Centre(m_randomCenterAngle), m_randomRangeSize, m_evenlyDistribute, ref aim);
         return true;
     }
-
-    internal static string? SprayFault(int bullets, float slowest, float fastest) =>
-        bullets < 1 || slowest <= 0 || fastest <= 0 ? "Cannot shot because BulletNum or RandomSpeedMin or RandomSpeedMax is not set." : null;
-
-    internal static float RandomRest(int bullet, float least, float most) =>
-        bullet > 0 && least >= 0 && most > 0 ? Rng.Play.Range(least, most) : 0;
 }
 
 /// <summary>A spray around the ship.</summary>
@@ -90,9 +46,9 @@ public class BrxRandomSpiralShot : BrxEnemySetData
     public float m_randomDelayMin = 0.01f;
     public float m_randomDelayMax = 0.1f;
 
-    protected override string? Fault() => BrxRandomShot.SprayFault(m_bulletNum, m_randomSpeedMin, m_randomSpeedMax);
+    protected override string? Fault() => RandomSpray.Fault(m_bulletNum, m_randomSpeedMin, m_randomSpeedMax);
 
-    protected override float RestBefore(int bullet) => BrxRandomShot.RandomRest(bullet, m_randomDelayMin, m_randomDelayMax);
+    protected override float RestBefore(int bullet) => RandomSpray.Rest(bullet, m_randomDelayMin, m_randomDelayMax);
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {

@@ -7,7 +7,7 @@ public class BrxSpiralShot : BrxEnemySetData
     public float m_shiftAngle = 5;
     public float m_betweenDelay = 0.2f;
 
-    protected override float RestBefore(int bullet) => bullet == 0 ? 0 : m_betweenDelay;
+    protected override float RestBefore(int bullet) => RestBetween(bullet, m_betweenDelay);
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {

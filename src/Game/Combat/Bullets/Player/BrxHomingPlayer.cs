@@ -27,7 +27,7 @@ public sealed class BrxHomingPlayer : VelkorShootSetData
     public float accelSpeed1;
     public float timeAccelSpeed1;
 
-    private readonly EvenSpread _spread = new();
+    private readonly RandomSpray _spread = new();
 
     protected override bool NamesItsGun => false;
 

@@ -119,7 +119,7 @@ public class VelkorLinearShot : VelkorShootSetData
     public float m_angle = 180;
     public float m_betweenDelay = 0.1f;
 
-    protected override float RestBefore(int bullet) => bullet == 0 ? 0 : m_betweenDelay;
+    protected override float RestBefore(int bullet) => RestBetween(bullet, m_betweenDelay);
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {
@@ -176,13 +176,13 @@ public class VelkorRandomShot : VelkorShootSetData
     public float m_randomDelayMax = 0.1f;
     public bool m_evenlyDistribute = true;
 
-    private readonly EvenSpread _spread = new();
+    private readonly RandomSpray _spread = new();
 
     protected override string? Fault() => null;
 
     protected override void BeginFiring() => _spread.Shuffle(m_bulletNum);
 
-    protected override float RestBefore(int bullet) => BrxRandomShot.RandomRest(bullet, m_randomDelayMin, m_randomDelayMax);
+    protected override float RestBefore(int bullet) => RandomSpray.Rest(bullet, m_randomDelayMin, m_randomDelayMax);
 
     protected override bool Aim(int bullet, ref BulletAim aim)
     {
@@ -230,7 +230,7 @@ public sealed class VelkorSinWaveBulletNwayShot : VelkorShootSetData
     protected override bool Aim(int bullet, ref BulletAim aim)
     {
         aim.Angle = BrxUtil.GetFanAngle(bullet % m_wayNum, m_wayNum, m_centerAngle, m_betweenAngle);
-        aim.Steering = new BulletSteering { Waves = true, WaveSpeed = m_waveSpeed, WaveRange = m_waveRangeSize, WaveInverse = m_waveInverse };
+        aim.Steering = BulletSteering.Weaving(m_waveSpeed, m_waveRangeSize, m_waveInverse);
         return true;
     }
 }

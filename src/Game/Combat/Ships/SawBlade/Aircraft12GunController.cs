@@ -7,7 +7,7 @@ public sealed class Aircraft12GunController : VelkorShootSetData
     public int angle = -90;
     public float timeNextMissile = 0.2f;
 
-    protected override float RestBefore(int bullet) => bullet == 0 ? 0 : timeNextMissile;
+    protected override float RestBefore(int bullet) => RestBetween(bullet, timeNextMissile);
 
     protected override void ShotBullet(BrxBullet bullet, in BulletAim aim) =>
         bullet.Object.Need<Aircraft12BulletController>().BulletMove(Angles.Direction(Object.Rotation - angle), aim.Speed);
