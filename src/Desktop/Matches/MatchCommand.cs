@@ -6,7 +6,8 @@ namespace Quorvel.Desktop;
 
 /// <summary>
 /// "match --players 2" (or 4) [--seconds N] [--loss PERCENT]: a host and so many games, each a process, play one match on this machine and must agree
-/// on it. "match --alone [--level N] [--rounds N] [--human | --idle]": the pilot flies a whole duel and a whole match of two against two against the built-in
+/// on it; with --invited two become friends first, and one challenges the other.
+/// "match --alone [--level N] [--rounds N] [--human | --idle]": the pilot flies a whole duel and a whole match of two against two against the built-in
 /// server's computer pilots, with a person's eyes if asked; or nobody steers.
 /// "match --championship [--seconds N]": two games fly one match of the championship.
 /// </summary>

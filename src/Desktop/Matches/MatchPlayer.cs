@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using Quorvel.Server;
 
@@ -11,6 +12,8 @@ internal sealed class MatchPlayer(Options options)
     private const float LongestWait = 2000;
 
     private const double Haste = 3;
+
+    private const int StepsBetweenRequests = 300;
 
     private readonly List<string> _faults = [];
     private PlayerHand _hand = null!;
@@ -86,7 +89,8 @@ internal sealed class MatchPlayer(Options options)
 
     private MatchReport Play(bool isTeams)
     {
-        if (isTeams) Enter<PopupMainPvP2v2>(lobby => lobby.bStart());
+        if (options.Has("invited")) MeetFriend();
+        else if (isTeams) Enter<PopupMainPvP2v2>(lobby => lobby.bStart());
         else Enter<PopupMainPvP1v1>(lobby => lobby.OnClickBtnFight());
         Await("the level", () => InGamePvP.Instance != null);
         var (gold, session, waves) = (CachePvp.GetGold(), MainScene.Instance!, WaveCacheManager.Match!.Plan);
@@ -129,6 +133,33 @@ internal sealed class MatchPlayer(Options options)
         lobby.OnClickBtnBetMax();
         start(lobby);
     }
+
+    /// <summary>The two on the host become friends; then the one challenges the other, who accepts.</summary>
+    private void MeetFriend()
+    {
+        _hand.WaitForStage();
+        var own = long.Parse(CachePvp.Code, CultureInfo.InvariantCulture);
+        var friend = $"{(own % 2 == 1 ? own + 1 : own - 1)}";
+        Await("a friend", () =>
+        {
+            if (Time.Frame % StepsBetweenRequests == 0) new CSRequestFriend(CSRequestFriend.REQUEST, friend).Send(false);
+            return CachePvp.myFriends.Contains(friend);
+        });
+        HomeWays.CloseAll();
+        if (options.Number("seat", 0) % 2 == 1)
+        {
+            Press(nameof(PopupPVPInvite.ButtonGo));
+            return;
+        }
+
+        _ = HomeUIManager.Instance!.GetPopup<PopupMainPvP1v1>()!.ShowPopup2();
+        Press(nameof(PopupMainPvP1v1.ButtonInvite));
+        Await("the friend's row", () => new Glance().Controls.Find(control => control.Widget.Get<InviteRow>() != null) is { } row && _hand.Use(row));
+        Press(nameof(PopupInviteFriends.bSend));
+    }
+
+    private void Press(string method) =>
+        Await(method, () => !PopupStageManager.isWaiting && new Glance().Controls.Find(control => control.Calls(method)) is { } button && _hand.Use(button));
 
     private void Await(string what, Func<bool> isThere)
     {
