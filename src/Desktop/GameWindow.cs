@@ -36,7 +36,7 @@ public sealed class GameWindow : IDisposable
         Raylib.SetWindowMinSize(270, 480);
         if (options.IsPicture) return new GameWindow(options);
         FitToScreen();
-        WindowIcon.Set("aircraft1");
+        WindowIcon.Set("app_icon");
         return new GameWindow(options);
     }
 

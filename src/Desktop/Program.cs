@@ -29,9 +29,11 @@ public static class Program
         }
 
         try { return OpenWindow(options); }
-        catch (Exception e) when (e is DllNotFoundException or DirectoryNotFoundException or FileNotFoundException)
+        // Some libraries are first asked for while a class is made ready, and that failure hides the true one.
+        catch (Exception e)
+            when (e.GetBaseException() is DllNotFoundException or BadImageFormatException or DirectoryNotFoundException or FileNotFoundException)
         {
-            MessageWindow.Say($"Quorvel's folder is not complete. Please copy or unpack it anew.\n\n{e.Message}");
+            MessageWindow.Say($"Quorvel's folder is not complete. Please copy or unpack it anew.\n\n{e.GetBaseException().Message}");
             return 1;
         }
     }
@@ -75,8 +77,10 @@ public static class Program
         return Math.Max(window.Run(), isSecondCopy ? 1 : 0);
     }
 
+    // Whoever tries the game can wait: his code is not even compiled in a published one.
     internal static Thread MakeCodeReady() =>
-        Warmth.Start("Quorvel.Engine", "Quorvel.Game.Flow", "Quorvel.Game.Kit", "Quorvel.Game.Combat", "Quorvel.Game.Ui", "Quorvel.Game.Bosses");
+        Warmth.Start(typeof(Career).Assembly,
+            "Quorvel.Engine", "Quorvel.Game.Flow", "Quorvel.Game.Kit", "Quorvel.Game.Combat", "Quorvel.Game.Ui", "Quorvel.Game.Bosses");
 
     /// <summary>
     /// As a player's start: the first scene, and the line to the server. Tells when a line to the built-in one is made. With dice that one keeps step with the

@@ -19,7 +19,7 @@ public static class PackedPicture
     public static void Write(string source, string packed)
     {
         var data = File.ReadAllBytes(source);
-        using var picture = Read(data, SKAlphaType.Unpremul);
+        using var picture = Read(data, SKAlphaType.Unpremul) ?? throw new InvalidDataException($"{source} is damaged: delete it and build again");
         using var pixels = picture.PeekPixels();
         var webp = Path.ChangeExtension(packed, ".webp");
         var (file, best) = new[]
@@ -35,6 +35,7 @@ public static class PackedPicture
     {
         using var first = Read(one, SKAlphaType.Premul);
         using var second = Read(other, SKAlphaType.Premul);
+        if (first == null || second == null) return false;
         var a = first.GetPixelSpan();
         var b = second.GetPixelSpan();
         var (squares, noticeable, drawn) = (0L, 0, 0);
@@ -58,10 +59,16 @@ public static class PackedPicture
         return file.ToArray();
     }
 
-    private static SKBitmap Read(byte[] data, SKAlphaType alpha)
+    /// <summary>None for a file that ends too early: other readers take what there is.</summary>
+    private static SKBitmap? Read(byte[] data, SKAlphaType alpha)
     {
-        var size = SKBitmap.DecodeBounds(data).Size;
-        return SKBitmap.Decode(data, new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, alpha));
+        using var file = SKData.CreateCopy(data);
+        using var codec = SKCodec.Create(file);
+        if (codec == null) return null;
+        var picture = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, alpha));
+        if (codec.GetPixels(picture.Info, picture.GetPixels()) == SKCodecResult.Success) return picture;
+        picture.Dispose();
+        return null;
     }
 
     private static byte[] WithLoss(SKPixmap pixels, float quality)

@@ -30,20 +30,32 @@ public static class Program
         var wanted = Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories).Where(IsPlayed)
             .ToDictionary(file => Path.Combine(to, Path.GetRelativePath(from, file)));
         var tool = File.GetLastWriteTimeUtc(typeof(Program).Assembly.Location);
-        Parallel.ForEach(wanted, pair =>
+        // Under its name stands only what is whole: a packing that is broken off goes on from there.
+        var workplace = to + ".new";
+        if (Directory.Exists(workplace)) Directory.Delete(workplace, true);
+        // Left alone it puts on ever more threads, each with a picture's worth of memory.
+        Parallel.ForEach(wanted, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, pair =>
         {
             var (packed, source) = pair;
             var forms = FormsOf(packed);
             var since = File.GetLastWriteTimeUtc(source) is var changed && changed > tool ? changed : tool;
             if (forms.Any(form => File.Exists(form) && File.GetLastWriteTimeUtc(form) >= since)) return;
-            Directory.CreateDirectory(Path.GetDirectoryName(packed)!);
+            var made = Path.Combine(workplace, Path.GetRelativePath(to, packed));
+            foreach (var file in new[] { made, packed }) Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            PackFile(source, made);
             foreach (var form in forms) File.Delete(form);
-            if (packed.EndsWith(".png", StringComparison.Ordinal)) PackedPicture.Write(source, packed);
-            else if (packed.EndsWith(".wav", StringComparison.Ordinal)) PackedSound.Write(source, packed);
-            else File.WriteAllBytes(packed, File.ReadAllBytes(source));
+            foreach (var (form, itsPlace) in FormsOf(made).Zip(forms).Where(pair => File.Exists(pair.First))) File.Move(form, itsPlace);
         });
+        if (Directory.Exists(workplace)) Directory.Delete(workplace, true);
         var known = wanted.Keys.SelectMany(FormsOf).ToHashSet();
         foreach (var file in Directory.EnumerateFiles(to, "*", SearchOption.AllDirectories).Where(file => !known.Contains(file))) File.Delete(file);
+    }
+
+    private static void PackFile(string source, string packed)
+    {
+        if (packed.EndsWith(".png", StringComparison.Ordinal)) PackedPicture.Write(source, packed);
+        else if (packed.EndsWith(".wav", StringComparison.Ordinal)) PackedSound.Write(source, packed);
+        else File.WriteAllBytes(packed, File.ReadAllBytes(source));
     }
 
     // The rest are the build's own notes.

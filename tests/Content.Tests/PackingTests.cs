@@ -30,6 +30,24 @@ public sealed class PackingTests : IDisposable
     }
 
     [Fact]
+    public void Only_whole_pictures_are_packed()
+    {
+        var (from, to, sky) = (Path.Combine(_root, "built"), Path.Combine(_root, "packed"), Path.Combine(_root, "built", "sky.png"));
+        foreach (var folder in new[] { from, to, to + ".new" }) Directory.CreateDirectory(folder);
+        using var drawn = Draw(isSoft: true);
+        var whole = drawn.Encode(SKEncodedImageFormat.Png, 100)!.ToArray();
+        File.WriteAllBytes(Path.Combine(to + ".new", "sky.png"), whole[..500]); // left by a packing that was broken off
+        File.WriteAllBytes(sky, whole);
+
+        Assert.Equal(0, Packing.Program.Main([from, to]));
+
+        Assert.Equal("sky.webp", Path.GetFileName(Assert.Single(Directory.GetFiles(to))));
+        Assert.False(Directory.Exists(to + ".new"));
+        File.WriteAllBytes(sky, whole[..(whole.Length / 2)]);
+        Assert.Contains(sky, Assert.Throws<InvalidDataException>(() => PackedPicture.Write(sky, Path.Combine(to, "sky.png"))).Message);
+    }
+
+    [Fact]
     public void A_sound_is_packed_unless_that_would_be_heard()
     {
         var tone = Enumerable.Range(0, SoundFormat.Rate).Select(i => MathF.Sin(i * 0.05f) / 2).ToArray();

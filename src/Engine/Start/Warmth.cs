@@ -10,9 +10,10 @@ public static class Warmth
     private const BindingFlags All = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
     /// <summary>In this order; the rest of the game follows where it was not compiled by the build. Answers the thread that does it.</summary>
-    public static Thread Start(params string[] firstNamespaces)
+    /// <param name="unneeded">Is left alone, whatever its namespaces.</param>
+    public static Thread Start(Assembly unneeded, params string[] firstNamespaces)
     {
-        var assemblies = Catalogue.Assemblies;
+        var assemblies = Catalogue.Assemblies.Where(assembly => assembly != unneeded).ToArray();
         var thread = new Thread(() =>
         {
             var made = 0;
