@@ -226,6 +226,28 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
         return $"revived for {string.Join(" and ", prices)} gems, then the climb was over";
     }
 
+    /// <summary>What was won before may be skipped: it pays without a fight.</summary>
+    [Flight("skip")]
+    private string SkipRuns()
+    {
+        SkipRun(nameof(PopupSelectLevelHome.OnClickButtonEndless));
+        const int Beaten = 1;
+        WexoCacheGame.SetDifficultOtherMode(GameContext.ModeGamePlay.BossAssault, Beaten + 1, Type_Mode_Extra.Aircraft);
+        WexoCacheGame.CurrentDifficultBossAssaultSelected = Beaten;
+        SkipRun(nameof(PopupSelectLevelHome.OnClickButtonBossAssault));
+        return $"skipped an endless run and an assault, {WexoCacheGame.GetEnergySkip()} energy is left";
+    }
+
+    private void SkipRun(string way)
+    {
+        GoHome();
+        var energy = WexoCacheGame.GetEnergySkip();
+        Return<PopupLevelInfo>(way, nameof(PopupHome.OnClickBtnCampaign));
+        _player.PressUntil(() => PopupStageManager.isTop(typeof(PopupGameWinSkip)), $"Nothing was skipped by {way}", nameof(PopupNotice.OnOK),
+            nameof(SkipLevelController.ClickBtnSkip), nameof(PopupMainEndless.ButtonStart), nameof(PopupMainBossAssault.ButtonNext));
+        Expect(WexoCacheGame.GetEnergySkip() < energy, "A skipped run has cost nothing");
+    }
+
     private WrapperClimbTower BeginClimb()
     {
         GoHome();
