@@ -18,7 +18,7 @@ internal sealed record AlivePlay(string Name, string Words)
         new("modes", "modes") { KeepsSave = true }, new("prizes", "tour --minutes 40") { After = "modes", DaysLater = 35 },
         new("endless", "endless"), new("war", "war"), new("week", "week"), new("feast", "feast"),
         new("duel", "match --players 2"), new("invited", "match --players 2 --invited"), new("teams", "match --players 4"), new("alone", "match --alone"),
-        new("championship", "match --championship"), new("bad-line", "match --players 2 --loss 30"), new("kills", "kills --times 24"),
+        new("championship", "match --championship"), new("bad-line", "match --players 2 --loss 30"),
         new("extras", "play Level84Ex Level168Ex Level280Ex Level287Ex Level294Ex Level301Ex --pilot"),
         new("hard", "play Level120..Level301 --hard --pilot"), new("bosses", "play Bosses"),
         new("ships", "play Ships --pilot"), new("helpers", "play Helpers --pilot"),
