@@ -26,6 +26,7 @@ public static class Messages
         {
             // Some texts are old enough to stand for two kinds of news: each listener hears its own.
             if (message is Message<T> own) handler(own);
+            else if (!news.IsAlsoPlain && message.GetType() == typeof(Message)) Log.Error($"{news} was sent without its {typeof(T).Name}");
         }));
 
     /// <summary>Takes away the first equal handler: same target, same method.</summary>

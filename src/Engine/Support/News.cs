@@ -5,6 +5,9 @@ public sealed class News<T>(string name)
 {
     public string Name { get; } = name;
 
+    /// <summary>The same text is also sent with nothing, and says something else then.</summary>
+    public bool IsAlsoPlain { get; init; }
+
     /// <summary>For who tells the same thing in every step: one message, sent again and again, allocates nothing.</summary>
     public Message<T> Carrying(T data) => new() { Name = Name, Data = data };
 

@@ -46,7 +46,7 @@ public class MessageTests : WorldTest
     [Fact]
     public void Two_kinds_of_news_with_one_text_reach_their_own_listeners_and_who_hears_the_text_hears_both()
     {
-        var (number, word) = (new News<int>("N"), new News<string>("N"));
+        var (number, word) = (new News<int>("N") { IsAlsoPlain = true }, new News<string>("N") { IsAlsoPlain = true });
         Messages.Add(number, told => _heard.Add($"number {told.Data}"));
         Messages.Add(word, told => _heard.Add($"word {told.Data}"));
         Messages.Add("N", _ => _heard.Add("text"));
@@ -54,6 +54,18 @@ public class MessageTests : WorldTest
         Messages.Send(word, "five");
         Messages.Send("N");
         Assert.Equal(["number 5", "text", "word five", "text", "text"], _heard);
+    }
+
+    /// <summary>Those who wait for what it carries would stay silent, and nobody would know why.</summary>
+    [Fact]
+    public void News_sent_by_their_text_alone_are_a_mistake_that_names_them()
+    {
+        void Note(LogKind kind, string line) => _heard.Add($"{kind}: {line}");
+        Messages.Add(new News<int>("N"), _ => _heard.Add("number"));
+        Log.Written += Note;
+        Messages.Send("N");
+        Log.Written -= Note;
+        Assert.Equal(["Error: N was sent without its Int32"], _heard);
     }
 
     private void First(Message m)

@@ -224,7 +224,7 @@ public sealed class SCPvpCompetitionUpdateRewardGuess : CompetitionAnswer
 
 public sealed class SCPvpCompetitionUpdateReward : CompetitionAnswer
 {
-    public static readonly News<int> News = new(nameof(EventName.PvpCompetion.OnUpdateReward));
+    public static readonly News<int> News = new(nameof(EventName.PvpCompetion.OnUpdateReward)) { IsAlsoPlain = true };
 
     public int type;
 

@@ -5,7 +5,7 @@ namespace Quorvel.Game.Meta;
 /// <summary>The shop's third page: gems from the store, and gold or energy for gems.</summary>
 public sealed class TabGemShop : Behaviour, ITabNavigator
 {
-    public static readonly News<ElementShopGem> Bought = new(MessageID.ON_BUY_SHOP_ITEM);
+    public static readonly News<ElementShopGem> Bought = new(MessageID.ON_BUY_SHOP_ITEM) { IsAlsoPlain = true };
 
     private const float SecondsOfToast = 1.8f, SecondsToSettle = 0.05f;
 
