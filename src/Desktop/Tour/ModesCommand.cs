@@ -35,12 +35,12 @@ public sealed class ModesCommand : ICommand
             try
             {
                 Console.WriteLine($"{name,-12} {flights[name]()}, save {SaveMark.Now}");
+                if (options.Text("values") is { Length: > 0 } file) SaveMark.WriteValues(file);
                 player.LookForTraces();
             }
             catch (Exception e) when (e is InvalidOperationException or TimeoutException) { Log.Error($"{name}: {e.Message}"); }
         }
 
-        if (options.Text("values") is { Length: > 0 } file) SaveMark.WriteValues(file);
         if (isWhole)
             foreach (var mode in flown.Missing) Log.Error($"{mode}: nobody has fought in it");
         World.Quit();
