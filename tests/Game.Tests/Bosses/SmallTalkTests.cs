@@ -45,14 +45,17 @@ public sealed class SmallTalkTests : LateBossTest
     }
 
     [Fact]
-    public void Every_ruler_talks_and_never_as_the_next_worlds_does()
+    public void Every_ruler_talks_in_his_own_way()
     {
         var words = Enumerable.Range(1, GameContext.TOTAL_WORLD).Select(WorldRecipe.Of)
             .Select(world => Difficulty.All.Select(world.BossOn).Distinct().Select(Words).ToList()).ToList();
         Assert.DoesNotContain("", words.SelectMany(world => world));
-        for (var i = 1; i < words.Count; i++) Assert.NotEqual(words[i - 1][0], words[i][0]);
+        var shared = words.Select((world, i) => (Ruler: WorldRecipe.Of(i + 1).Boss, Words: world[0])).GroupBy(ruler => ruler.Words, ruler => ruler.Ruler)
+            .Where(same => same.Count() > 1).Select(same => string.Join(' ', same));
+        // Two gunships of one family.
+        Assert.Equal(["BossW1 BossW5"], shared);
 
         static string Words(string ruler) => Templates.Get(ruler).GetInChildren<SmallTalk>(alsoInactive: true)?.Object.Get<BrxBaseShot>() is { } talk
-            ? $"{talk.GetType().Name} {talk.m_bulletPrefab?.Name} {(talk as BrxPaintShot)?.m_paintDataText}" : "";
+            ? $"{talk.GetType().Name} {talk.m_bulletPrefab?.Name} {talk.m_bulletNum} {(talk as BrxPaintShot)?.m_paintDataText}" : "";
     }
 }

@@ -83,9 +83,14 @@ public class CampaignLevelTests : GameTest
         }
     }
 
+    /// <summary>And in one of its levels it is met. Worlds 1 and 2 are written by hand.</summary>
     [Fact]
     public void Every_world_has_a_treasure_of_its_own() =>
-        Assert.All(Enumerable.Range(1, GameContext.TOTAL_WORLD), world => Assert.Contains(WorldCast.Of(world).Waves, wave => wave.Part == "treasure"));
+        Assert.All(Enumerable.Range(3, GameContext.TOTAL_WORLD - 2), world =>
+        {
+            var met = Grown.Where(level => GameContext.WorldOf(level) == world).SelectMany(LevelGrower.KindsIn).ToHashSet();
+            Assert.Contains(WorldCast.Of(world).Waves, wave => wave.Part == "treasure" && met.Contains(wave.Name));
+        });
 
     /// <summary>A squad takes about 2,500 health of the first world a second, and sees a file for three or four.</summary>
     [Fact]

@@ -2,12 +2,11 @@ namespace Quorvel.Game.Tests.Kit;
 
 public sealed class FightTests : GameTest
 {
-    /// <summary>The thinnest of all worlds; "fights" tells of every one.</summary>
+    /// <summary>The thinnest of all worlds, and those with the longest silence; "fights" tells of every one.</summary>
     [Theory]
     [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(24)]
-    [InlineData(28)]
+    [InlineData(3)]
+    [InlineData(16)]
     public void Hardly_ever_does_a_player_wait_for_something_to_happen(int world)
     {
         var figures = FightFigures.Of(world, Difficulty.Normal, seeds: 1);
