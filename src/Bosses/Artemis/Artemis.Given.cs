@@ -14,3 +14,13 @@ public sealed partial class BossArtemisArrowAnim
 
     public void ChangeAnim_Idle() => anim.Trigger("isIdle");
 }
+
+public sealed partial class BossArtemisBlindingLightArrowElement
+{
+    public void Deactive() => StopAll();
+}
+
+public partial class BossArtemisBotElement
+{
+    public void StopShootGun() => gun?.StopShotRoutine();
+}

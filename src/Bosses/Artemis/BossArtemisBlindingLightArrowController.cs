@@ -27,7 +27,7 @@ public sealed class BossArtemisBlindingLightArrowController : Behaviour
 }
 
 /// <summary>Opens out of a line, follows the ship along its edge, fires across the screen and closes again.</summary>
-public sealed class BossArtemisBlindingLightArrowElement : Behaviour
+public sealed partial class BossArtemisBlindingLightArrowElement : Behaviour
 {
     public TypeArrow typeArrow;
     public float speed = 2;
@@ -95,6 +95,4 @@ public sealed class BossArtemisBlindingLightArrowElement : Behaviour
     {
         if (InPlay) gun?.StartIfIdle();
     }
-
-    public void Deactive() => StopAll();
 }

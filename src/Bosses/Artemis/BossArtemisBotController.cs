@@ -59,7 +59,7 @@ public sealed class BossArtemisBotController : Behaviour, IBossPart
 }
 
 /// <summary>A bot that nothing hurts: it swallows shots behind its shield, and has a gun and a beam.</summary>
-public class BossArtemisBotElement : Behaviour, IWeapon
+public partial class BossArtemisBotElement : Behaviour, IWeapon
 {
     /// <summary>Shown at each shot that it meets; it has to hide itself.</summary>
     public SceneObject shield = null!;
@@ -131,8 +131,6 @@ public class BossArtemisBotElement : Behaviour, IWeapon
     {
         if (InPlay) gun?.StartIfIdle();
     }
-
-    public void StopShootGun() => gun?.StopShotRoutine();
 
     public void SetDataLaser(float timeActiveLaser) => this.timeActiveLaser = timeActiveLaser;
 

@@ -4,7 +4,7 @@ using GAME_ZIZUR._5Pello.Scripts;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>Blue, the brute with two gun hands: no phases, one list of attacks that begins somewhere else each time.</summary>
-public class BossBlueAction : BossRunner
+public partial class BossBlueAction : BossRunner
 {
     public DataPhaseNew phaseData = new() { isRandomAction = true };
     public BpGunPrefabsController gunPrefabsController = null!;
@@ -73,17 +73,6 @@ public class BossBlueAction : BossRunner
     public void PlaySound(string clip) => SoundManager.SoundBossAction(clip);
 
     public void EffectGun(int indexFx) => fx_trigger.ElementAtOrDefault(indexFx).ShowAndPlay();
-
-    /// <summary>For a level that empties its bars itself: true when the shown one was empty and is full again.</summary>
-    public new bool CheckChangePhase()
-    {
-        if (currentHpPhase > 0) return false;
-        currentHpPhase += maxHpPhase;
-        fx_powerUp.ShowAndPlay();
-        SoundManager.SoundBossHadesBlade();
-        numberPhaseRemain--;
-        return true;
-    }
 
     protected override IEnumerator Enter()
     {

@@ -10,7 +10,7 @@ namespace Quorvel.Game.Bosses;
 /// <param name="toFire">From the second to the first gun.</param>
 /// <param name="toStop">From the third to silence; none: the third step leaves the guns to their lists.</param>
 /// <param name="toIdle">From the third to rest; none: its poses find back by themselves.</param>
-public abstract class PhaseGun(float toStep2 = 0, float toFire = 0, float? toStop = 0, float? toIdle = null) : WeaponPart, IMissileGun
+public abstract partial class PhaseGun(float toStep2 = 0, float toFire = 0, float? toStop = 0, float? toIdle = null) : WeaponPart, IMissileGun
 {
     /// <summary>The poses of its barrels, where it has several.</summary>
     public Poses[] animMissileList = [];
@@ -39,8 +39,6 @@ public abstract class PhaseGun(float toStep2 = 0, float toFire = 0, float? toSto
 
     /// <summary>No further gun of its list begins a pattern.</summary>
     public virtual void StopShootMainWeapon() => Silence(bulletData);
-
-    public void FinishTweenShootMainWeapon() => StopShootMainWeapon();
 
     public virtual void ChangeAnim_Atk_To_Idle() => Trigger(Idle);
 

@@ -3,7 +3,7 @@ using Tarnwell.Demo;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>A part of a boss of the war that opens, lets a free turn of the level out, and closes.</summary>
-public abstract class SpawnPart(string turn, float toSpawn, float toClose) : WeaponPart
+public abstract partial class SpawnPart(string turn, float toSpawn, float toClose) : WeaponPart
 {
     /// <summary>Where they come out.</summary>
     public SceneObject tranSpawnBaby = null!;
@@ -29,9 +29,4 @@ public abstract class SpawnPart(string turn, float toSpawn, float toClose) : Wea
     }
 
     public void ChangeAnim_Atk_To_Idle() => Trigger(Idle);
-
-    // Those who are out are on their own.
-    public void StopShootMainWeapon() { }
-
-    public void FinishTweenShootMainWeapon() { }
 }

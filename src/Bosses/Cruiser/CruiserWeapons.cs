@@ -56,21 +56,13 @@ public abstract class TurningGun : GunPart
 }
 
 /// <summary>The old cruiser's barrels; the guns and the turn are the boss's.</summary>
-public class Boss1MainWeanponGun : TurningGun
+public partial class Boss1MainWeanponGun : TurningGun
 {
     public Boss1Action boss1Action = null!;
 
     protected override BrxShotCtrl[] Guns => boss1Action.gunCtrlList;
 
     protected override TweenRotation Sweep => boss1Action.tweenRotBrxShot;
-
-    /// <summary>It flies on, and its guns go on firing.</summary>
-    public void BossResumeMove()
-    {
-        Log.Info("============================");
-        Rest();
-        ResumePath();
-    }
 }
 
 /// <summary>The barrels of the seventh world's ruler, and of the lesson's boss.</summary>

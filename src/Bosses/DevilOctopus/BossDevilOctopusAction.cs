@@ -64,8 +64,6 @@ public partial class BossDevilOctopusAction : NamedBoss
 
     public void ShootGunInActionOverride(string actionName) => ShootGunInOverrideAction(actionName);
 
-    public void Blink() => Glide(Vector2.Zero, 1);
-
     protected override void OnBossActionStart()
     {
         base.OnBossActionStart();

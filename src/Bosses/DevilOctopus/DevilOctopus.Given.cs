@@ -5,4 +5,6 @@ namespace Quorvel.Game.Bosses;
 public partial class BossDevilOctopusAction
 {
     public void ShootGunInActionNormal(string actionName) => ShootGunInAction(actionName);
+
+    public void Blink() => Glide(Vector2.Zero, 1);
 }

@@ -176,8 +176,6 @@ public partial class BossCyberpunkGorillaDroneMachine : Behaviour
     public void Despawn() => Object.Active = false;
 
     public void ChangeAnimToAttack1() => anim.Trigger("isAttack1");
-
-    public void ChangeAnimToAttack3() => anim.Trigger("isAttack3");
 }
 
 public sealed class BossW20DroneMachine : BossCyberpunkGorillaDroneMachine;

@@ -20,4 +20,6 @@ public partial class BossCyberpunkGorillaDroneMachine
     public void ChangeAnimToAttack2() => anim.Trigger("isAttack2");
 
     public void ChangeAnimToIdle() => anim.Trigger("isIdle");
+
+    public void ChangeAnimToAttack3() => anim.Trigger("isAttack3");
 }

@@ -47,8 +47,6 @@ public sealed partial class BossHadesChangeAnim : Behaviour
 
     public void SetTimeScale(float pace) => skeletonAnimation.Speed = pace;
 
-    public void CloseAnim() => skeletonAnimation.PlayEmpty(1, SecondsToClose);
-
     private void Loop(string animation, int track)
     {
         if (skeletonAnimation.Current(track)?.Name != animation) skeletonAnimation.Play(animation, loops: true, track);

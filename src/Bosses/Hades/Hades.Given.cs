@@ -19,4 +19,6 @@ public sealed partial class BossHadesChangeAnim
     }
 
     public void PlayAnimSurpriseAtk1(bool loop) => skeletonAnimation.Play("SupriseAtk1", loop);
+
+    public void CloseAnim() => skeletonAnimation.PlayEmpty(1, SecondsToClose);
 }

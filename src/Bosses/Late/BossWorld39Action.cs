@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The furnace ship: two flames, two lasers, and one more gun a cast with every tier.</summary>
-public sealed class BossWorld39Action : PhaseBaseBossPowerUp
+public sealed partial class BossWorld39Action : PhaseBaseBossPowerUp
 {
     public BossWorld39ChangeAnim bossChangeAnim = null!;
     public BrxShotCtrl gunSkillSpecial1 = null!, gunSkillSpecial2 = null!;
@@ -61,12 +61,6 @@ public sealed class BossWorld39Action : PhaseBaseBossPowerUp
         fxFlame1.Stop();
         fxFlame2.Stop();
         colliderFlame1.Enabled = colliderFlame2.Enabled = false;
-    }
-
-    public void StopLaserWhenDie()
-    {
-        laser1.StopLaserWhenDie();
-        laser2.StopLaserWhenDie();
     }
 
     protected override void OnDeathBegins() => StopFlame();

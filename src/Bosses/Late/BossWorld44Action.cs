@@ -75,7 +75,7 @@ public sealed class BossWorld44Action : PhaseBaseBossPowerUp
 public sealed class BossWorld44Collision : TierCollision;
 
 /// <summary>The gunner's figure. Its left arm fires the guns named right, and the other way round.</summary>
-public sealed class BossWorld44ChangeAnim : IndexedFront
+public sealed partial class BossWorld44ChangeAnim : IndexedFront
 {
     public BrxShotCtrl gunLeft_Skill2 = null!, gunRight_Skill2 = null!, gunLeft_Skill5 = null!, gunRight_Skill5 = null!;
 
@@ -97,8 +97,6 @@ public sealed class BossWorld44ChangeAnim : IndexedFront
     public void PlayAnimAttack_Right_Start(int skill) => Raise(RightStart, skill);
 
     public void PlayAnimFx() => Play(Fx, loops: true, track: 2);
-
-    public void PlayAnimIdle() => Play(Idle, loops: true);
 
     protected override void OnComplete(int animation)
     {

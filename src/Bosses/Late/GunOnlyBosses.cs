@@ -9,13 +9,11 @@ public sealed class BossWorld43Action : PhaseBaseBossPowerUp
 public sealed class BossWorld43Collision : TierCollision;
 
 /// <summary>The gate's figure.</summary>
-public sealed class BossWorld43ChangeAnim : IndexedFront
+public sealed partial class BossWorld43ChangeAnim : IndexedFront
 {
     private const int Circle = 1, Idle = 2;
 
     public void PlayAnimCircle() => Play(Circle, loops: true, track: 1);
-
-    public void PlayAnimIdle() => Play(Idle, loops: true);
 }
 
 /// <summary>The crystal moth. Its list calls its guns directly.</summary>

@@ -29,15 +29,13 @@ public sealed class BossWorld31Collision : TierCollision
 }
 
 /// <summary>The black sun's figure.</summary>
-public sealed class BossWorld31ChangeAnim : IndexedFront
+public sealed partial class BossWorld31ChangeAnim : IndexedFront
 {
     private const int Transformation = 0, TransformedIdle = 1, Idle = 2;
 
     public void PlayBienHinh2() => Play(Transformation);
 
     public void PlayBienHinhIdle() => Play(TransformedIdle, loops: true);
-
-    public void PlayAnimIdle() => Play(Idle, loops: true);
 
     protected override void OnComplete(int animation)
     {

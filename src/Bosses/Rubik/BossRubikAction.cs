@@ -5,7 +5,7 @@ namespace Quorvel.Game.Bosses;
 /// <summary>
 /// Rubik, the clockwork king. Its minute hand fires at every turn and its hour hand raises a shield; in its set piece it hides behind its core.
 /// </summary>
-public class BossRubikAction : CountingBoss
+public partial class BossRubikAction : CountingBoss
 {
     public BossRubikChangeAnimController bossRubikChangeAnimController = null!;
     public SceneObject bossRubikEffectDivinePunishControllerPrefabs = null!;
@@ -164,9 +164,6 @@ public class BossRubikAction : CountingBoss
             bossRubikShieldController.ResetData();
         }
     }
-
-    /// <summary>Its figure is the same in and out of the set piece.</summary>
-    public void ChangeAnimToNormal() { }
 
     public void BreakShield() => WinOverride();
 

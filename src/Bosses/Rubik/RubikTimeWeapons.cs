@@ -67,7 +67,7 @@ public sealed class BossRubikTimeBombController : TimeBlast
 }
 
 /// <summary>Flies to where the ship was and goes off there; shot often enough, it begins to charge on its way.</summary>
-public sealed class BossRubikBulletTimeBomb : TimeBlast, ICountsHits, IBurntByBeam
+public sealed partial class BossRubikBulletTimeBomb : TimeBlast, ICountsHits, IBurntByBeam
 {
     public Particles? fx_start;
     public int maxHit = 5, decreaseHit = 1;
@@ -117,8 +117,6 @@ public sealed class BossRubikBulletTimeBomb : TimeBlast, ICountsHits, IBurntByBe
     }
 
     public void DeActiveBullet() => Object.PutAway();
-
-    public void Pool_EffectDie() => Fu.SpawnExplosion(EffectList.Instance?.EnemyDie, Object.Position);
 
     protected override void OnBlastOver() => DeActiveBullet();
 

@@ -56,15 +56,9 @@ public abstract class BossRigControl(string markThatFires = "attack") : Behaviou
 }
 
 /// <summary>A figure whose animations only its template asks for, by name.</summary>
-public abstract class NamedRigControl : BossRigControl
+public abstract partial class NamedRigControl : BossRigControl
 {
     private const float SecondsToEmpty = 0.2f;
-
-    public void PlayAnim(string animation, int track, float delay, bool loops, bool emptiesTracks, int[]? tracks = null)
-    {
-        skeletonAnimation.Play(animation, loops, track);
-        foreach (var emptied in emptiesTracks ? tracks ?? [] : []) skeletonAnimation.PlayEmpty(emptied, SecondsToEmpty);
-    }
 
     public void PlayAnimStun() => skeletonAnimation.Play("Stun", loops: true);
 

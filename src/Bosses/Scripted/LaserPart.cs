@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Bosses;
 
 /// <summary>A boss's beams: they charge, show where they will burn, and hurt the ship at every report.</summary>
-public abstract class LaserPart(float secondsToCharge, float damageWithoutCarrier = 800) : WeaponPart, IDanger
+public abstract partial class LaserPart(float secondsToCharge, float damageWithoutCarrier = 800) : WeaponPart, IDanger
 {
     public Particles? effectLaser;
 
@@ -50,8 +50,6 @@ public abstract class LaserPart(float secondsToCharge, float damageWithoutCarrie
     }
 
     public abstract void FinishTweenShootLaser();
-
-    public void StopShootLaserWhenDie() => CeaseFire();
 
     public override void CeaseFire()
     {

@@ -6,3 +6,17 @@ public abstract partial class GunPart
 {
     public void StartShootTest() => Test(ShootMainWeaponStep1);
 }
+
+public abstract partial class NamedRigControl
+{
+    public void PlayAnim(string animation, int track, float delay, bool loops, bool emptiesTracks, int[]? tracks = null)
+    {
+        skeletonAnimation.Play(animation, loops, track);
+        foreach (var emptied in emptiesTracks ? tracks ?? [] : []) skeletonAnimation.PlayEmpty(emptied, SecondsToEmpty);
+    }
+}
+
+public abstract partial class LaserPart
+{
+    public void StopShootLaserWhenDie() => CeaseFire();
+}

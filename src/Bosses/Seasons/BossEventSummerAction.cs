@@ -121,7 +121,7 @@ public sealed class BossEventSummerWeaponLeftRight : GunPart
 }
 
 /// <summary>The barge's middle: a charged volley, and two chutes that let followers out.</summary>
-public sealed class BossEventSummerWeaponCenter : WeaponPart
+public sealed partial class BossEventSummerWeaponCenter : WeaponPart
 {
     public Poses animSpawnLeft = null!, animSpawnRight = null!;
     public BrxShotCtrl[] gunCtrlMixed = [], gunCtrlSpawnEnemy = [];
@@ -163,14 +163,6 @@ public sealed class BossEventSummerWeaponCenter : WeaponPart
     }
 
     public void ChangeAnim_Atk_To_Idle() => Trigger(Idle);
-
-    public void FinishTweenShootMainWeapon() => StopShootMainWeapon();
-
-    public void StopShootMainWeapon()
-    {
-        gunCtrlMixed.StopAll();
-        gunCtrlSpawnEnemy.StopAll();
-    }
 
     public override void CeaseFire()
     {

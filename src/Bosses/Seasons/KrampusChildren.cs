@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The three small copies on their turning ring: it hands on Krampus's orders, and calls him back when all have fallen.</summary>
-public sealed class BossChristmasKrampusMiniController : Behaviour
+public sealed partial class BossChristmasKrampusMiniController : Behaviour
 {
     public BossChristmasKrampusMiniChild[] bossChristmasKrampusMiniChild = [];
     public TweenRotation tweenRotation = null!;
@@ -41,13 +41,6 @@ public sealed class BossChristmasKrampusMiniController : Behaviour
         _ = Delay(0.5f, () => bossChristmasKrampusAction.EndOverride());
     }
 
-    /// <summary>All shrink away.</summary>
-    public void EndOverride(Action? whenGone = null)
-    {
-        foreach (var child in bossChristmasKrampusMiniChild) child.EndOverride();
-        _ = Delay(SecondsToGrow, whenGone);
-    }
-
     private void TellLiving(Action<BossChristmasKrampusMiniChild> order)
     {
         foreach (var child in bossChristmasKrampusMiniChild)
@@ -66,7 +59,7 @@ public sealed class BossChristmasKrampusMiniController : Behaviour
 }
 
 /// <summary>One small Krampus, with a health of its own, three kinds of lightning and an aimed laser.</summary>
-public sealed class BossChristmasKrampusMiniChild : Behaviour
+public sealed partial class BossChristmasKrampusMiniChild : Behaviour
 {
     public EnemyHPbar enemyHpBarIns = null!;
 
@@ -100,12 +93,6 @@ public sealed class BossChristmasKrampusMiniChild : Behaviour
     {
         (this.maxHP, currentHP, isDie, Object.Need<Shape>().Enabled) = (maxHP, maxHP, false, true);
         tweenScale.Play(Vector2.Zero, Vector2.One);
-    }
-
-    public void EndOverride()
-    {
-        Object.Need<Shape>().Enabled = false;
-        tweenScale.Play(Vector2.One, Vector2.Zero);
     }
 
     public void ShootGunLightningChain_Step1()

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Bosses;
 
 /// <summary>Plays the Stone Guardian's figure, and knows what follows each animation.</summary>
-public sealed class BossStoneGuardianChangeAnim : Behaviour
+public sealed partial class BossStoneGuardianChangeAnim : Behaviour
 {
     public const int Track = 1;
 
@@ -31,10 +31,6 @@ public sealed class BossStoneGuardianChangeAnim : Behaviour
         if (!isRemoveMix) return;
         foreach (var track in indexRemoveMix ?? []) skeletonAnimation.PlayEmpty(track, 0.2f);
     }
-
-    public void SetTimeScale(float timeScale) => skeletonAnimation.Speed = timeScale;
-
-    public void CloseAnim() => skeletonAnimation.PlayEmpty(Track, 0.25f);
 
     private static (string Name, bool IsLoop)? After(string animation) => animation switch
     {

@@ -45,7 +45,7 @@ public sealed class EnemyMiniStoneAction : EnemyAction2017
 }
 
 /// <summary>The rock's animations.</summary>
-public sealed class EnemyMiniStoneChangeAnim : Behaviour
+public sealed partial class EnemyMiniStoneChangeAnim : Behaviour
 {
     public const int Track = 1;
 
@@ -61,10 +61,6 @@ public sealed class EnemyMiniStoneChangeAnim : Behaviour
         Skeleton.Play(name, loop, track);
         foreach (var other in tracksToClear) Skeleton.PlayEmpty(other, 0.2f);
     }
-
-    public void SetTimeScale(float scale) => Skeleton.Speed = scale;
-
-    public void CloseAnim() => Skeleton.PlayEmpty(Track, 0.25f);
 }
 
 /// <summary>A thrown stone that turns into a rain where it is after a while.</summary>

@@ -7,3 +7,10 @@ public sealed partial class BossStoneGuardianRocketElement
     /// <summary>Nothing flies: the guardian's real rockets are enemies that it calls in.</summary>
     public void StartShootRocket() { }
 }
+
+public sealed partial class BossStoneGuardianChangeAnim
+{
+    public void SetTimeScale(float timeScale) => skeletonAnimation.Speed = timeScale;
+
+    public void CloseAnim() => skeletonAnimation.PlayEmpty(Track, 0.25f);
+}

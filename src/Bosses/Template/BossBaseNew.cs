@@ -39,8 +39,6 @@ public partial class BossBaseNew : TemplateRunner
 
     public ActionNormal GetActionInPhase(string actionName) => (ActionNormal)Look(actionName, inOverride: false)!;
 
-    public ActionOverDrive GetActionInOverDrive(string actionName) => (ActionOverDrive)Look(actionName, inOverride: true)!;
-
     public virtual void ResetData(bool isTest)
     {
     }

@@ -61,10 +61,6 @@ public partial class BossTemplate : TemplateRunner
 
     public virtual IEnumerator StartOverDriveAction() => base.StartOverrideAction();
 
-    public void EndOverDrive() => EndOverride();
-
-    public IEnumerator StartShot(List<BulletData>? bulletData) => ShootBullet(bulletData);
-
     protected override void OnNormalStart()
     {
         isMoveOutPath = false;

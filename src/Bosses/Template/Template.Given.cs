@@ -1,5 +1,4 @@
 using System.Collections;
-using GAME_ZIZUR._5Pello.Scripts.Boss;
 
 namespace GAME_ZIZUR._5Pello.Scripts;
 
@@ -17,6 +16,10 @@ public partial class BossTemplate
             yield return Wait.Seconds(timeLoop);
         }
     }
+
+    public void EndOverDrive() => EndOverride();
+
+    public IEnumerator StartShot(List<BulletData>? bulletData) => ShootBullet(bulletData);
 }
 
 public partial class BossBaseNew
@@ -34,4 +37,6 @@ public partial class BossBaseNew
             yield return Wait.Seconds(action.timeLoop);
         }
     }
+
+    public ActionOverDrive GetActionInOverDrive(string actionName) => (ActionOverDrive)Look(actionName, inOverride: true)!;
 }

@@ -62,7 +62,7 @@ public sealed class Boss11Action : ScriptedBoss
 public sealed class Boss11Collision() : ScriptedCollision(Never, testsBefore: false, bar: BossBar.Single);
 
 /// <summary>The twins' gun: four ways to fire the list that a skill hands it.</summary>
-public sealed class Boss11GunMain : WeaponPart
+public sealed partial class Boss11GunMain : WeaponPart
 {
     public Particles[] effectStepGun2 = [];
     public Particles? effectStepGun3;
@@ -118,13 +118,6 @@ public sealed class Boss11GunMain : WeaponPart
     public void EndEffect() => effectStepGun3.StopAndHide();
 
     public void EndEffectGun2() => Array.ForEach(effectStepGun2, BossEffects.StopAndHide);
-
-    public void FinishTweenShootMainWeapon() => StopShootMainWeapon();
-
-    public void StopShootMainWeapon()
-    {
-        foreach (var gun in gunCtrlListUse) gun.StopShotRoutine();
-    }
 
     public override void CeaseFire()
     {

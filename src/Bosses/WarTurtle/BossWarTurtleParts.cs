@@ -7,8 +7,6 @@ public sealed partial class BossWarTurtleAnimChange : Behaviour
 
     public void ChangAnimStep1() => anim.Trigger("isAttack1");
 
-    public void ChangeAnimStep2() => anim.Trigger("isAttack2");
-
     public void ChangeAnimStep3() => anim.Trigger("isAttack3");
 }
 

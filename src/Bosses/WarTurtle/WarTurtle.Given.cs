@@ -10,4 +10,6 @@ public sealed partial class MirrorPosController
 public sealed partial class BossWarTurtleAnimChange
 {
     public void ChangeAnimToIdle() => anim.Trigger("isIdle");
+
+    public void ChangeAnimStep2() => anim.Trigger("isAttack2");
 }

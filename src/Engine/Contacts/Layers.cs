@@ -19,14 +19,6 @@ public static class Layers
 
     public static void Name(int layer, string name) => Names[layer] = name;
 
-    /// <summary>A mask for queries.</summary>
-    public static uint Mask(params ReadOnlySpan<string> names)
-    {
-        var mask = 0u;
-        foreach (var name in names) mask |= 1u << Numbered(name);
-        return mask;
-    }
-
     public static void Touch(int a, int b, bool touch = true)
     {
         Touching[a] = touch ? Touching[a] | 1u << b : Touching[a] & ~(1u << b);

@@ -67,9 +67,6 @@ public sealed partial class SceneObject
     public SceneObject? Find(string name, bool alsoInactive = true) =>
         FindWhere(name, HasName, alsoInactive);
 
-    public SceneObject? FindTag(string tag, bool alsoInactive = false) =>
-        FindWhere(tag, HasTag, alsoInactive);
-
     internal static bool HasName(SceneObject thing, string name) => thing.Name == name;
 
     internal static bool HasTag(SceneObject thing, string tag) => thing.Tag == tag;

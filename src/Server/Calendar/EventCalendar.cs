@@ -86,9 +86,6 @@ public sealed partial class EventCalendar : Feature
     public Board BoardOf(EventRun run, int type, long? day = null) =>
         new($"{run.Row.Name} {type}", run.Row.boards.Single(board => board.type == type).day == null ? run.Id : day ?? Today);
 
-    /// <summary>The board of that number in the run that is open to this player.</summary>
-    public Board? BoardOf(long player, int type) => BoardRunOf(player, type)?.Board;
-
     public BoardRun? BoardRunOf(long player, int type) =>
         _rows.Where(row => row.boards.Any(board => board.type == type)).Select(row => RunOf(row, player)).OfType<EventRun>().FirstOrDefault() is { } run
             ? BoardRunOf(run, type) : null;

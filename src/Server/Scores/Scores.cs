@@ -30,9 +30,6 @@ public sealed class Scores : Feature
 
     public void Remove(Board board, long player) => Store.Run($"DELETE {OfBoard} AND player = $2", board.Name, board.Run, player);
 
-    /// <summary>Forgets this run of the board and all before it.</summary>
-    public void Forget(Board board) => Store.Run("DELETE FROM score WHERE board = $0 AND run <= $1", board.Name, board.Run);
-
     public List<Standing> Top(Board board, int count)
     {
         var people = Store.All($"SELECT player, score {OfBoard} ORDER BY score DESC, at, player LIMIT $2",

@@ -87,14 +87,6 @@ public sealed partial class Career(PlayerHand? hand = null)
         while (Cheapest(squad) is { } choice && HangarUpgrade.Upgrade(choice.Shelf, choice.Type) == HangarUpgrade.Answer.Done) { }
     }
 
-    /// <summary>Comes back the next day, when levels bring gold, gems and cards again.</summary>
-    public void Sleep()
-    {
-        var (morning, began) = (WallClock.UtcNow.AddDays(1), Time.RealNow);
-        WallClock.Set(() => morning.AddSeconds(Time.RealNow - began));
-        HomeScene.ChangeDataByDate();
-    }
-
     public static bool IsInLevel => !LoadingSceneManager.isLoadingScene && LevelManager.Instance is { State: LevelState.Started };
 
     public static bool IsAtHome => !LoadingSceneManager.isLoadingScene && LoadingSceneManager.isHomeActive;

@@ -20,7 +20,7 @@ public sealed partial class BossNhenCuaClanWarMissileLeftRight() : PhaseGun(toSt
 }
 
 /// <summary>A volley of hers, and then a barrage from above the screen that never falls twice in the same rhythm.</summary>
-public sealed class BossNhenCuaShootRandomBullet : WeaponPart
+public sealed partial class BossNhenCuaShootRandomBullet : WeaponPart
 {
     public BrxShotCtrl? gun;
     public BrxShotCtrl randomBulletPrefab = null!;
@@ -65,8 +65,6 @@ public sealed class BossNhenCuaShootRandomBullet : WeaponPart
         Trigger(Attack3);
         this.After(SecondsToBarrage, part => part.Barrage());
     }
-
-    public void Change_Atk_To_Idle() => Trigger(Idle);
 
     private void Barrage()
     {

@@ -364,14 +364,12 @@ public sealed class Skill : WeaponPart
 }
 
 /// <summary>The beam of its horn.</summary>
-public sealed class Laser : Behaviour, IWeapon
+public sealed partial class Laser : Behaviour, IWeapon
 {
     private LaserCenterController laser = null!;
 
     /// <summary>The charge is nearly over: from here on it is certain to burn.</summary>
     public bool isDone { get; private set; }
-
-    public float TimeLaser { set => laser.timeLaser = value; }
 
     public void ShotLaser() => _ = Run(StartShotLaser());
 

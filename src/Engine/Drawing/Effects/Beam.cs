@@ -41,9 +41,6 @@ public sealed class Beam : Drawable, ITinted
     /// <summary>Up to what it meets.</summary>
     public float ShownLength { get; private set; }
 
-    /// <summary>What the last call of <see cref="HitSomething"/> was about.</summary>
-    public RayHit LastHit { get; private set; }
-
     protected internal override float Reach => Length;
 
     private Vector2 Way => Aim.Alive() ? Unit(Aim.Position - Object.Position) : Object.Right;
@@ -105,7 +102,6 @@ public sealed class Beam : Drawable, ITinted
     private void Report(RayHit hit)
     {
         _untilReport = Interval;
-        LastHit = hit;
         Hit?.Invoke(hit);
         HitSomething.Invoke();
     }

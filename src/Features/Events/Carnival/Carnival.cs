@@ -111,12 +111,6 @@ public sealed partial class Carnival : IInject<IContext>, IEWrapper, IBubbleItem
         if (send) SendNow();
     }
 
-    /// <summary>What has waited, if anything has.</summary>
-    public void Send()
-    {
-        if (_cacheSequence != client.sequence) SendNow();
-    }
-
     public void Save()
     {
         PassToOwner();

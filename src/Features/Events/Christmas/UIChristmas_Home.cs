@@ -5,7 +5,7 @@ using static Quorvel.Game.Events.WrapperChristmas;
 namespace Quorvel.Game.Events;
 
 /// <summary>Christmas's home tab: the socks to open, the way into the levels, and the doors to pass, missions and collection.</summary>
-public sealed class UIChristmas_Home : SeasonView<WrapperChristmas>
+public sealed partial class UIChristmas_Home : SeasonView<WrapperChristmas>
 {
     public const int SockKinds = 3;
 
@@ -92,8 +92,6 @@ public sealed class UIChristmas_Home : SeasonView<WrapperChristmas>
     {
         if (Presses.MayAct()) PopupRegistry.Current?.GetPopup<PopupInfoEvent>()?.ShowPopup2().SetTitle(ScriptLocalization.reward).SetItemReward(rwDisplay);
     }
-
-    public void OnClickInfo() => Open(typeof(PopupInfoEvent));
 
     public void OnClickXmasPass() => Open(typeof(Popup_EventChristmas_BattlePass));
 

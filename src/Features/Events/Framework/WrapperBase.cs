@@ -7,7 +7,7 @@ namespace Quorvel.Game.Events;
 /// A live event: its record, kept in step with the server, its countdown, and its icon and bubble at home. The parameters are its record,
 /// the working copy, its popup, its icon, its own class and its update message.
 /// </summary>
-public abstract class WrapperBase<C, OC, P, UIE, W, CS> : IEWrapper, IBubbleItem<EventBubble>, IInject<IContext>, IInitialize, IWrapper<C>
+public abstract partial class WrapperBase<C, OC, P, UIE, W, CS> : IEWrapper, IBubbleItem<EventBubble>, IInject<IContext>, IInitialize, IWrapper<C>
     where C : CEvent where OC : OCEvent where P : BasePopup<P> where UIE : UIEBase where W : WrapperBase<C, OC, P, UIE, W, CS> where CS : CSEvent<C>, new()
 {
     private const float UsualWindow = 0.2f;
@@ -107,11 +107,6 @@ public abstract class WrapperBase<C, OC, P, UIE, W, CS> : IEWrapper, IBubbleItem
     public virtual void Subscribe(IRoot root, EventSubscriber subscriber) => root.Place<UIE>(subscriber, this, GetTag("end_in"), OpenPopup);
 
     public virtual void UnSubscribe(IRoot root) => root.Remove<UIE>();
-
-    /// <summary>For developers' buttons.</summary>
-    public virtual void ChangeDataTest(object data)
-    {
-    }
 
     protected abstract void GetNewDay();
 

@@ -3,7 +3,7 @@ using Simple;
 namespace Quorvel.Game.Events;
 
 /// <summary>Keeps an icon in the column for every event that runs.</summary>
-public sealed class UIECenter : Behaviour
+public sealed partial class UIECenter : Behaviour
 {
     private const float SecondsToSettle = 0.1f;
 
@@ -25,11 +25,6 @@ public sealed class UIECenter : Behaviour
         Delay(SecondsToSettle, root.ResetRoot, Clock.Real);
         Listen(LiveEventNews.Opened, OnNewEvent);
         Listen(LiveEventNews.Closed, OnEventClosed);
-    }
-
-    /// <summary>The column follows the events by itself.</summary>
-    public void UpdateList()
-    {
     }
 
     private void OnNewEvent(Message<IEWrapper> message)

@@ -143,10 +143,6 @@ public sealed partial class WrapperLunar
     {
     }
 
-    public void SetClaimBattle(int tier, int advanceOffset = -1)
-    {
-    }
-
     private void SetLane(ref int flag, int value, string change)
     {
         flag = value;

@@ -15,3 +15,8 @@ public sealed partial class PopupReceiveSpecialLNY2023
         return this;
     }
 }
+
+public sealed partial class SpecialChestChangeAnim
+{
+    public void SetTimeScale(float pace) => Figure.Speed = pace;
+}

@@ -127,15 +127,13 @@ public sealed partial class PopupReceiveSpecialLNY2023 : BasePopupScale<PopupRec
 }
 
 /// <summary>The chest that holds a special reward: it waits, bursts open, and stays so.</summary>
-public sealed class SpecialChestChangeAnim : Behaviour
+public sealed partial class SpecialChestChangeAnim : Behaviour
 {
     private const float SecondsClosed = 1;
 
     private Routine? tweener;
 
     private Rig Figure => Object.Need<Rig>();
-
-    public void SetTimeScale(float pace) => Figure.Speed = pace;
 
     public void PlayAnimOpen()
     {

@@ -1,5 +1,3 @@
-using static Quorvel.Game.Ui.ItemTypeEnum;
-
 namespace MidAutumn2023;
 
 // What these classes offer besides, and the game itself never calls.
@@ -13,4 +11,8 @@ public sealed partial class WrapperMidAutumn2023
     public int[] MoonCake => [.. client.moonCakes];
 
     public int[] PackMaterialTime => [.. client.packMaterialTime];
+
+    public int[] StageMission => [.. client.stageMission];
+
+    public int[] ProgressMission => [.. client.progressMission];
 }

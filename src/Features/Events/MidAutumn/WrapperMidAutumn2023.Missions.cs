@@ -15,10 +15,6 @@ public sealed partial class WrapperMidAutumn2023 : IMissionReceiver
     /// <summary>For red dots.</summary>
     public int Mission => MissionNotify.Sum();
 
-    public int[] StageMission => [.. client.stageMission];
-
-    public int[] ProgressMission => [.. client.progressMission];
-
     private Dictionary<string, int> MissionId => missionId ??= sourceMission.Index().ToDictionary(row => row.Item.NAME_ID, row => row.Index);
 
     public int MissionUpdate(int index) =>

@@ -37,7 +37,7 @@ public static partial class EventCenter
 }
 
 /// <summary>One of the older events.</summary>
-public abstract class EventWrapper
+public abstract partial class EventWrapper
 {
     public int dataType { get; private set; }
 
@@ -63,13 +63,6 @@ public abstract class EventWrapper
     {
         button.PrefixAnimation(ButtonEvent.DEFAULT_PREFIX);
         button.SetSize(ButtonEvent.SMALL_W_FIX);
-    }
-
-    /// <summary>Shows the skins if they are made for this event's class.</summary>
-    public virtual void OnHomeCreated(List<SceneObject> skins, Type type)
-    {
-        foreach (var skin in skins) skin.Active = GetType() == type;
-        Log.Info("[ dm ]" + GetType().Name);
     }
 
     public virtual void SetInfo(EventWrapper other)

@@ -21,3 +21,13 @@ public abstract class BaseButtonEvent;
 public sealed class EventCachedYarrokm;
 
 public class EventData;
+
+public abstract partial class EventWrapper
+{
+    /// <summary>Shows the skins if they are made for this event's class.</summary>
+    public virtual void OnHomeCreated(List<SceneObject> skins, Type type)
+    {
+        foreach (var skin in skins) skin.Active = GetType() == type;
+        Log.Info("[ dm ]" + GetType().Name);
+    }
+}

@@ -128,7 +128,7 @@ public sealed class HandleGroupElementRewardUA : IHandleItem<InfiniteList>, IUpd
 }
 
 /// <summary>The row of one level: its score and a reward for each pack.</summary>
-public sealed class GroupElementRewardUA : Behaviour
+public sealed partial class GroupElementRewardUA : Behaviour
 {
     public Label lScore = null!;
     public ElementRewardBaseUA[] elements = [];
@@ -153,6 +153,4 @@ public sealed class GroupElementRewardUA : Behaviour
         elements[indexPack].SetState(state);
         return this;
     }
-
-    public void OnUpdateReceiveReward(int indexPack) => elements[indexPack].OnUpdateReceiveReward();
 }

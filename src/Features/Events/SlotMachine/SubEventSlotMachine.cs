@@ -83,7 +83,7 @@ public sealed class SubEventSlotMachine : SubEventPage<WrapperSlotMachine>
 }
 
 /// <summary>The three reels.</summary>
-public sealed class Lucky777Card : Behaviour
+public sealed partial class Lucky777Card : Behaviour
 {
     public const int JACK_POT = 3;
 
@@ -130,8 +130,6 @@ public sealed class Lucky777Card : Behaviour
     }
 
     public void Play() => Spin(ShowType.Brone, JACK_POT);
-
-    public void Play1() => Run(Roll(0, ShowType.Brone));
 
     /// <summary>A reel's animation calls it as a symbol passes.</summary>
     public void OnSymbolPasses() => SoundManager.EventSlotRoll();

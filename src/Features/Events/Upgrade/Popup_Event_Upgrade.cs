@@ -18,8 +18,6 @@ public sealed class MessGlowButtonUpgrade : Behaviour
     /// <summary>The message that it follows; its data says yes or no.</summary>
     public string Follows = "";
 
-    public bool showGlow { get; private set; }
-
     protected override void OnEnable()
     {
         if (Follows.Length > 0) Listen(new News<bool>(Follows), OnGlow);
@@ -27,7 +25,7 @@ public sealed class MessGlowButtonUpgrade : Behaviour
 
     protected override void OnDisable() => glowInButton.Active = false;
 
-    public void OnGlow(Message<bool> message) => glowInButton.Active = showGlow = message.Data;
+    public void OnGlow(Message<bool> message) => glowInButton.Active = message.Data;
 }
 
 /// <summary>A part of the upgrade event's popup: it shows the event, and again whenever that announces itself.</summary>

@@ -174,7 +174,7 @@ public sealed class UIItemUpgradeRefund : UIInfinityItem
 }
 
 /// <summary>One refund. A tap asks the server for it; the answer pays.</summary>
-public sealed class ElementUpgradeReward : Behaviour
+public sealed partial class ElementUpgradeReward : Behaviour
 {
     public const int LOCKED = 1, ACTIVE = 2, CLAIMED = 3;
 
@@ -203,8 +203,6 @@ public sealed class ElementUpgradeReward : Behaviour
         gNotice?.Active = state == ACTIVE;
         gClaimed?.Active = state == CLAIMED;
     }
-
-    public (int IndexPack, int IndexElement) GetData() => (indexPack, indexElement);
 
     public void OnClick()
     {

@@ -1,5 +1,3 @@
-using Simple;
-
 namespace Quorvel.Game.Events;
 
 // What these classes offer besides, and the game itself never calls.
@@ -9,4 +7,9 @@ public sealed class PerkData
     public int id, level;
     public float percent;
     public string key = "";
+}
+
+public sealed partial class ElementUpgradeReward
+{
+    public (int IndexPack, int IndexElement) GetData() => (indexPack, indexElement);
 }

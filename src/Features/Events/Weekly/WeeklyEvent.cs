@@ -108,8 +108,6 @@ public sealed partial class WeeklyEvent : IInject<IContext>, IReConnect, IEWrapp
     public void Add(int medals, Why_SourceSink why, Where_SourceSink where, string detail) =>
         Credit(medals, $"{why}", $"{where}", detail, isLogged: medals != 0);
 
-    public void Add(int medals, string why, string where, string detail) => Credit(medals, why, where, detail, isLogged: true);
-
     public void AddPack(int vipPoints)
     {
         var key = vipPoints switch

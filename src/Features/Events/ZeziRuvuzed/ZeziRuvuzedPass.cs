@@ -12,14 +12,11 @@ public sealed class Popup_EventZeziRuvuzed_TierUp : SeasonTierUp<Popup_EventZezi
 
 public sealed class ZeziRuvuzed_LI_BattlePass_Generator() : SeasonTierList<WrapperZeziRuvuzed>(Why_SourceSink.EventZeziRuvuzedBattlePass);
 
-public sealed class ZeziRuvuzed_BattlePass_Behaviour : SeasonPassHeader<WrapperZeziRuvuzed>
+public sealed partial class ZeziRuvuzed_BattlePass_Behaviour : SeasonPassHeader<WrapperZeziRuvuzed>
 {
     protected override (Why_SourceSink, Where_SourceSink, string) GemReason => (Why_SourceSink.Event, Where_SourceSink.EventBattlePass, "Event ZeziRuvuzed");
     protected override string ChestTerm => "reward";
     protected override bool TellsPriceFirst => true;
-
-    /// <summary>Claims nothing, and no button leads here: this pass is claimed tier by tier. Off line the player is told so.</summary>
-    public void ClaimAll() => _ = Presses.MayAct();
 }
 
 /// <summary>Its booster tells in a line what has come, and the new tier after the next rewards.</summary>

@@ -12,7 +12,7 @@ public sealed class QueueMissionNotification
 }
 
 /// <summary>The banner at home that slides in each completed mission.</summary>
-public sealed class MissionNotification : Behaviour
+public sealed partial class MissionNotification : Behaviour
 {
     private const float SecondsToSlide = 0.2f, SecondsShown = 2;
 
@@ -46,14 +46,6 @@ public sealed class MissionNotification : Behaviour
     public void Show(Message? message)
     {
         if (!_onPlay && _dataQueue.queue.Count > 0) Run(Play());
-    }
-
-    /// <summary>For developers: two empty turns.</summary>
-    public void Add()
-    {
-        _dataQueue.Push(null);
-        _dataQueue.Push(null);
-        Show(null);
     }
 
     private IEnumerator Play()

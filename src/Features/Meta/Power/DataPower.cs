@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>The combat power of one squad, part by part and source by source. It needs no scene: <see cref="Of"/>.</summary>
-public sealed class DataPower : Behaviour
+public sealed partial class DataPower : Behaviour
 {
     private const int EngineSlots = 6;
 
@@ -37,10 +37,6 @@ public sealed class DataPower : Behaviour
     public PowerParts FromPilot { get; private set; }
 
     public PowerParts Bonuses => FromShip + FromDrones + FromWing + FromEngines + FromVip + FromLooks + FromPilot;
-    public int HPBase => Bases.Hp;
-    public int HPBonus => Bonuses.Hp;
-    public int aircraftPowerTotal => Bases.Ship;
-    public int totalPowerAircraftBonus => Bonuses.Ship;
     public int totalPowerBonus => Bonuses.Total;
     public int PowerTotal => Bases.Total + totalPowerBonus;
 
@@ -73,13 +69,6 @@ public sealed class DataPower : Behaviour
         foreach (var type in Enum.GetValues<EngineTypeEnum>()) GetPowerEngineStarStat(type, squad.EngineOf(type));
         GetTotalBonusPower();
     }
-
-    /// <summary>Ship, left and right drone, wing, the places of the six engines, the pilot.</summary>
-    public void GetAllPower(int[] numbers) => GetAllPower(new SquadData
-    {
-        AircraftType = numbers[0], LeftDroneType = numbers[1], RightDroneType = numbers[2], WingType = numbers[3], engineIndexes = numbers[4..10],
-        PilotIndex = numbers[10],
-    });
 
     public void ShowPowerTotal(BtnInfoPower widget) => widget.ShowPower_2(Bases.Total, totalPowerBonus);
 

@@ -16,3 +16,8 @@ public sealed partial class PopupMainBossAssault
         WexoCacheGame.SetRewardResultBossAssault("");
     }
 }
+
+public sealed partial class PopupItemInfoBossAssault
+{
+    public static void SetData(ItemTypeEnum type) { }
+}

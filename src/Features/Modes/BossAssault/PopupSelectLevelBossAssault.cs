@@ -61,7 +61,6 @@ public sealed class PopupSelectLevelBossAssault : Behaviour
 }
 
 /// <summary>A bubble that lists what a box may hold. Its template says all of it; only the gallery shows it.</summary>
-public sealed class PopupItemInfoBossAssault : Behaviour
+public sealed partial class PopupItemInfoBossAssault : Behaviour
 {
-    public static void SetData(ItemTypeEnum type) { }
 }

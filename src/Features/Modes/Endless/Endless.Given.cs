@@ -1,5 +1,3 @@
-using static Quorvel.Game.Modes.TypeQuestEndless;
-
 namespace Quorvel.Game.Modes;
 
 // What these classes offer besides, and the game itself never calls.
@@ -20,4 +18,6 @@ public sealed partial class PopupMainEndless
     public void DoReplaceQuest2() => DoReplaceQuest(2);
 
     public void DoReplaceQuest3() => DoReplaceQuest(3);
+
+    public static void ClearDataEndless() => HomeScene.ClearDataEndless();
 }

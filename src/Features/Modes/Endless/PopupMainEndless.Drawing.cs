@@ -41,8 +41,6 @@ public sealed partial class PopupMainEndless
 
     public static void CreateQuest3() => Draw(3);
 
-    public static void ClearDataEndless() => HomeScene.ClearDataEndless();
-
     /// <summary>Draws the slot's level and saves its points. Rates that fall short of the roll give the last level.</summary>
     public static (int Level, string[] poolQuest) ReloadQuestPool(int indexQuest)
     {

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Modes;
 
 /// <summary>The black hole of the drones' trial: its core swallows a ship, and its rings drag stones through the field, faster wave by wave.</summary>
-public sealed class CircleScaleSurvivalMode : Behaviour, IDanger
+public sealed partial class CircleScaleSurvivalMode : Behaviour, IDanger
 {
     private const float SecondsOfPull = 3, SecondsOfSpin = 3.5f, SecondsToVanish = 1.5f, SecondsOfClosing = 0.4f, LeastSecondsATurn = 2, SwallowedSize = 0.3f,
         SpinAngle = 350;
@@ -58,9 +58,6 @@ public sealed class CircleScaleSurvivalMode : Behaviour, IDanger
         foreach (var (wave, seconds) in listNumberWave.Zip(listTimeBetweenSetup))
             if (wave == numberWave + 1) SetPace(seconds);
     }
-
-    /// <summary>Every ring stops at the end of its way, and the hole with the last of them.</summary>
-    public void EndCircleScale() => Array.ForEach(circleScaleElement, ring => ring.isDeActive = true);
 
     internal void OnRingGone()
     {

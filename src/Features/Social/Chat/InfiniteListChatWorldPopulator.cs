@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Social;
 
 /// <summary>The lines of one room: its history when it is shown, then each new line.</summary>
-public class InfiniteListChatWorldPopulator : RecordList<Chat, InfiniteItemChatWorld>
+public partial class InfiniteListChatWorldPopulator : RecordList<Chat, InfiniteItemChatWorld>
 {
     // The rooms' lists log it, too, after a translation.
     protected const string LoadPrivate = "LOAD PRIVATE";
@@ -22,8 +22,6 @@ public class InfiniteListChatWorldPopulator : RecordList<Chat, InfiniteItemChatW
     public List<Chat> listChatClan => originalData;
 
     public bool IsLoading => Status?.Look == ListLook.Loading;
-
-    internal bool IsMoving => Scroll.Momentum != Vector2.Zero;
 
     protected override void OnWake() => (Status ??= Object.GetInChildren<ListStatus>(alsoInactive: true))?.Retried.Add(Join);
 

@@ -113,9 +113,6 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>, IChatS
 
     public void PressButtonTeam() => PressRoom(Chat.Clan, () => CachePvp.chatCountClan = 0);
 
-    /// <summary>Lines cannot be liked: a template that binds such a button gets no error, and no effect.</summary>
-    public void PressButtonLike() { }
-
     public void Block1User()
     {
         if (!BlockedPlayers.Have(codeBlocker)) new CSBlockUser(CSBlockUser.Block, codeBlocker).Send(false);

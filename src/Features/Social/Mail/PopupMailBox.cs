@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Social;
 
 /// <summary>The mails, a letter to the makers, and the way to the game's page.</summary>
-public sealed class PopupMailBox : SocialPopup<PopupMailBox>
+public sealed partial class PopupMailBox : SocialPopup<PopupMailBox>
 {
     private static readonly DateTime PurgedDay = new(2019, 3, 6);
 
@@ -14,8 +14,6 @@ public sealed class PopupMailBox : SocialPopup<PopupMailBox>
 
     /// <summary>One letter a visit: the next one waits until home is entered again.</summary>
     private bool _isLetterTaken;
-
-    public void ButtonClose() => OnClickBtnBack();
 
     public void ShowSendMail()
     {

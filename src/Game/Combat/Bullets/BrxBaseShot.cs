@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>A shot pattern: where its bullets go, how fast, and how long it rests between them.</summary>
-public abstract class BrxBaseShot : Behaviour, IBulletClockUser, IWeapon
+public abstract partial class BrxBaseShot : Behaviour, IBulletClockUser, IWeapon
 {
     public SceneObject? m_bulletPrefab;
     public int m_bulletNum = 10;
@@ -93,9 +93,6 @@ public abstract class BrxBaseShot : Behaviour, IBulletClockUser, IWeapon
 
     /// <summary>Sets a bullet on its way; patterns whose bullets move by themselves hand them over here instead.</summary>
     protected virtual void ShotBullet(BrxBullet bullet, in BulletAim aim) => bullet.Shot(this, aim);
-
-    protected void ShotBullet(BrxBullet bullet, float speed, float angle) =>
-        ShotBullet(bullet, new BulletAim { Speed = speed, Angle = angle, Steering = { FindsTargets = true } });
 
     /// <summary>A last touch on a bullet that is on its way.</summary>
     protected virtual void Sent(BrxBullet bullet)

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>The clock of all bullets, guns and patterns: it can be paused or freed from slow motion on its own.</summary>
-public sealed class BrxTimer : BrxSingletonMonoBehavior<BrxTimer>
+public sealed partial class BrxTimer : BrxSingletonMonoBehavior<BrxTimer>
 {
     public const float FIXED_DELTA_TIME_BASE = 1f / 60;
 
@@ -26,8 +26,6 @@ public sealed class BrxTimer : BrxSingletonMonoBehavior<BrxTimer>
     public float totalFrameCount => (float)_totalFrames;
 
     public void Pause() => pausing = true;
-
-    public void Resume() => pausing = false;
 
     /// <summary>Calls a gun or a pattern in every step until it says that it is done.</summary>
     internal void Serve(IBulletClockUser user)

@@ -7,10 +7,6 @@ public static partial class BrxTransformExtention
 {
     private static readonly ConditionalWeakTable<SceneObject, StrongBox<(Vector3, float, Vector2)>> LastSeen = [];
 
-    public static void SetPosition(this SceneObject thing, float x, float y) => thing.Position = new Vector2(x, y);
-
-    public static void SetPosition(this SceneObject thing, float x, float y, float z) => (thing.Position, thing.Z) = (new Vector2(x, y), z);
-
     public static void SetPositionX(this SceneObject thing, float x) => thing.Position = thing.Position with { X = x };
 
     public static void AddPosition(this SceneObject thing, float x, float y, float z = 0) =>
@@ -28,19 +24,9 @@ public static partial class BrxTransformExtention
 
     public static void SetLocalScaleX(this SceneObject thing, float x) => thing.LocalScale = thing.LocalScale with { X = x };
 
-    public static void ResetPosition(this SceneObject thing, bool inWorld = false)
-    {
-        if (inWorld) thing.SetPosition(0, 0, 0);
-        else thing.SetLocalPosition(0, 0, 0);
-    }
-
     public static void ResetLocalScale(this SceneObject thing) => thing.LocalScale = Vector2.One;
-
-    public static float Distance(this SceneObject thing, SceneObject other) => Vector3.Distance(InSpace(thing), InSpace(other));
 
     public static float DistanceXY(this SceneObject thing, SceneObject other) => Vector2.Distance(thing.Position, other.Position);
 
     public static Vector2 GetVector2PositionXZ(this SceneObject thing) => new(thing.Position.X, thing.Z);
-
-    private static Vector3 InSpace(SceneObject thing) => new(thing.Position, thing.Z);
 }

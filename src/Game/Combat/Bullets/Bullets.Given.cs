@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Quorvel.Game.Combat;
 
 // What these classes offer besides, and the game itself never calls.
@@ -158,6 +156,20 @@ public static partial class BrxTransformExtention
 
     private static bool LiesToward(SceneObject thing, SceneObject other, Vector3 side, float degrees) =>
         Vector3.Dot(Vector3.Normalize(InSpace(other) - InSpace(thing)), side) >= Angles.Direction(degrees).X;
+
+    public static void SetPosition(this SceneObject thing, float x, float y) => thing.Position = new Vector2(x, y);
+
+    public static float Distance(this SceneObject thing, SceneObject other) => Vector3.Distance(InSpace(thing), InSpace(other));
+
+    public static void ResetPosition(this SceneObject thing, bool inWorld = false)
+    {
+        if (inWorld) thing.SetPosition(0, 0, 0);
+        else thing.SetLocalPosition(0, 0, 0);
+    }
+
+    public static void SetPosition(this SceneObject thing, float x, float y, float z) => (thing.Position, thing.Z) = (new Vector2(x, y), z);
+
+    private static Vector3 InSpace(SceneObject thing) => new(thing.Position, thing.Z);
 }
 
 public sealed partial class BrxBulletManager
@@ -168,4 +180,15 @@ public sealed partial class BrxBulletManager
 public static partial class BrxUtil
 {
     public static bool IsMobilePlatform() => OperatingSystem.IsAndroid() || OperatingSystem.IsIOS();
+}
+
+public abstract partial class BrxBaseShot
+{
+    protected void ShotBullet(BrxBullet bullet, float speed, float angle) =>
+        ShotBullet(bullet, new BulletAim { Speed = speed, Angle = angle, Steering = { FindsTargets = true } });
+}
+
+public sealed partial class BrxTimer
+{
+    public void Resume() => pausing = false;
 }

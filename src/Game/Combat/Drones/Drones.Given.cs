@@ -39,3 +39,14 @@ public static class homing_starlight_SkeletonData_AnimName
 {
     public const string attack = nameof(attack), idle = nameof(idle);
 }
+
+public abstract partial class LightningChain
+{
+    /// <summary>Of the chain's targets the nearest to one, which leaves the list.</summary>
+    public SceneObject? GetEnemyNearest(SceneObject enemyOld)
+    {
+        _ = _listEnemies.RemoveAll(target => target.Thing.Object == enemyOld || target.Thing.Object == null);
+        return _listEnemies.Count == 0
+            ? null : _listEnemies.MinBy(target => Vector2.DistanceSquared(target.Side.Object.Position, enemyOld.Position)).Side.Object;
+    }
+}

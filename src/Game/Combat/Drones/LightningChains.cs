@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Lightning that hops over the enemies on screen, the nearest first, and loses strength with each hop.</summary>
-public abstract class LightningChain : Behaviour
+public abstract partial class LightningChain : Behaviour
 {
     /// <summary>Seconds between two hops.</summary>
     public float timeBetween = 0.05f;
@@ -34,14 +34,6 @@ public abstract class LightningChain : Behaviour
     {
         _damage.CopyFrom(damage);
         _asked = countLight;
-    }
-
-    /// <summary>Of the chain's targets the nearest to one, which leaves the list.</summary>
-    public SceneObject? GetEnemyNearest(SceneObject enemyOld)
-    {
-        _ = _listEnemies.RemoveAll(target => target.Thing.Object == enemyOld || target.Thing.Object == null);
-        return _listEnemies.Count == 0
-            ? null : _listEnemies.MinBy(target => Vector2.DistanceSquared(target.Side.Object.Position, enemyOld.Position)).Side.Object;
     }
 
     protected abstract int HopsFor(int countLight);

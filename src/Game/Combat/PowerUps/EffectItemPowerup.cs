@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>Says what was just picked up: the words pop up over the ship and float away.</summary>
-public sealed class EffectItemPowerup : Behaviour
+public sealed partial class EffectItemPowerup : Behaviour
 {
     public Label text = null!;
     public float Rise = 1.5f;
@@ -30,9 +30,6 @@ public sealed class EffectItemPowerup : Behaviour
     }
 
     public void SetText(string words) => text.Text = words;
-
-    /// <summary>The words move as soon as they are shown.</summary>
-    public static void StartTween() { }
 
     public void Show(string words)
     {

@@ -29,3 +29,9 @@ public enum powerupType2
     support = 1,
     shot = 2,
 }
+
+public sealed partial class EffectItemPowerup
+{
+    /// <summary>The words move as soon as they are shown.</summary>
+    public static void StartTween() { }
+}

@@ -20,6 +20,9 @@ public abstract partial class Wingman
     public void ChangeAttackSpeedMainGunAirCraft() => Ship.ChangeMainWeaponSpeedGunPercentTimer(_shipSpeedSupport.Share, _shipSpeedSupport.Seconds);
 
     public void ScoreBoost(float amount) => playerInitScript.ChangeScorePercentBonus(scoreBonusPercent = amount);
+
+    /// <summary>0.25 cuts a quarter off the gun's rests.</summary>
+    public void ChangeMainWeaponSpeedGunPercentForever(float amount) => ChangePace(MathF.Min(amount, 1 - FastestLastingPace - _haste), cutsRests: true);
 }
 
 public sealed partial class PlayerInit

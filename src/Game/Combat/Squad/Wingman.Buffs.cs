@@ -69,9 +69,6 @@ public abstract partial class Wingman
         _ = playerInitScript.Delay(time, () => ChangeSpeedMainGun(-amount), BattleClock.Skills);
     }
 
-    /// <summary>0.25 cuts a quarter off the gun's rests.</summary>
-    public void ChangeMainWeaponSpeedGunPercentForever(float amount) => ChangePace(MathF.Min(amount, 1 - FastestLastingPace - _haste), cutsRests: true);
-
     /// <summary>The ship used its skill.</summary>
     public void OverCharge_ChangePowerDrone() => Boost(_overCharge.Seconds, Clock.Game, ChangeMainWeaponPowerPercent, _overCharge.Share);
 

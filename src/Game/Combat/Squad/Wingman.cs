@@ -78,9 +78,6 @@ public abstract partial class Wingman : Behaviour, IGetPower
 
     protected override void OnDisable() => StopShootMainWeapon();
 
-    /// <summary>How strong its weapon is at a level, before all bonuses.</summary>
-    public int PowerOfLevel(int level) => PowerAt(ref level);
-
     public virtual void InitData(WingmanTypeEnum type, Rank rank, TypePlaneShot place, PlayerInit playerInit)
     {
         (wingmanType, Rank, TypeWingmanShotBulletHell, playerInitScript) = (type, rank, place, playerInit);

@@ -1,5 +1,3 @@
-using Quorvel.Engine;
-
 namespace Simple;
 
 /// <summary>News known by the types of what they carry: whoever listens for a type hears every such message.</summary>
@@ -9,20 +7,13 @@ public static partial class Messenger
 
     public static void Subscribe<T1, T2>(Action<T1, T2> handler) => Line<Action<T1, T2>>.Add(handler);
 
-    public static void Subscribe<T1, T2, T3>(Action<T1, T2, T3> handler) => Line<Action<T1, T2, T3>>.Add(handler);
-
     public static void UnSubscribe<T>(Action<T> handler) => Line<Action<T>>.Remove(handler);
 
     public static void UnSubscribe<T1, T2>(Action<T1, T2> handler) => Line<Action<T1, T2>>.Remove(handler);
 
-    public static void UnSubscribe<T1, T2, T3>(Action<T1, T2, T3> handler) => Line<Action<T1, T2, T3>>.Remove(handler);
-
     public static void Send<T>(T a) => Line<Action<T>>.Call(a, static (handler, a) => handler(a));
 
     public static void Send<T1, T2>(T1 a, T2 b) => Line<Action<T1, T2>>.Call((a, b), static (handler, all) => handler(all.a, all.b));
-
-    public static void Send<T1, T2, T3>(T1 a, T2 b, T3 c) =>
-        Line<Action<T1, T2, T3>>.Call((a, b, c), static (handler, all) => handler(all.a, all.b, all.c));
 
     /// <summary>The handlers for one combination of types, in the order in which they came.</summary>
     private static class Line<THandler> where THandler : Delegate

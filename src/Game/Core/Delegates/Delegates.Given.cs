@@ -16,3 +16,17 @@ public static class AttributeExtension
     /// <summary>The first mark of a kind on a member, also one that it inherits.</summary>
     public static T? GetAttribute<T>(this MemberInfo member) where T : Attribute => member.GetCustomAttributes<T>(inherit: true).FirstOrDefault();
 }
+
+public static partial class UIEventDelegate
+{
+    public sealed partial class EventDelegateCustom
+    {
+        public string methodName
+        {
+            get => mMethodName;
+            set => Set(target, value);
+        }
+
+        public bool isEnabled => _raw != null || (target is Behaviour behaviour ? behaviour is { Destroyed: false, Enabled: true } : mTarget != null);
+    }
+}

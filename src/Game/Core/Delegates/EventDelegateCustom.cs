@@ -8,7 +8,7 @@ public static partial class UIEventDelegate
 {
     /// <summary>"Call this method, or set this field, of that thing". Bosses keep their actions so, each under a name of its own.</summary>
     [SettingsGroup]
-    public sealed class EventDelegateCustom
+    public sealed partial class EventDelegateCustom
     {
         private const BindingFlags MethodFlags = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly;
         private const BindingFlags FieldFlags = BindingFlags.Instance | BindingFlags.Public;
@@ -42,12 +42,6 @@ public static partial class UIEventDelegate
             set => Set(value, mMethodName);
         }
 
-        public string methodName
-        {
-            get => mMethodName;
-            set => Set(target, value);
-        }
-
         public Parameter[] parameters
         {
             get
@@ -58,8 +52,6 @@ public static partial class UIEventDelegate
         }
 
         public bool isValid => _raw != null || Member() != null || ExistMethod(target, mMethodName) || ExistField(target, mMethodName);
-
-        public bool isEnabled => _raw != null || (target is Behaviour behaviour ? behaviour is { Destroyed: false, Enabled: true } : mTarget != null);
 
         public static bool ExistMethod(object? target, string name) => name.Length > 0 && FindMethod(target?.GetType(), name) != null;
 

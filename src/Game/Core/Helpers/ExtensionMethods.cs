@@ -5,12 +5,6 @@ public static partial class ExtensionMethods
 {
     private const float WayThereShare = 0.71f;
 
-    public static Label SetText(this Label label, string txt)
-    {
-        label.Text = txt;
-        return label;
-    }
-
     /// <summary>Swells in another colour and comes back. A pulse under way jumps to its end first.</summary>
     public static Label DoColorEffect(this Label label, Colour color, float scale, float duration)
     {

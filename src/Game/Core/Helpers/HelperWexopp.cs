@@ -3,8 +3,6 @@ namespace Quorvel.Game.Core;
 /// <summary>Picks with weights, angles to look along, and fair shares.</summary>
 public static partial class HelperWexopp
 {
-    public static void Shuffle<T>(IList<T> list) => Lists.Shuffle(list);
-
     /// <summary>The rotation with which a thing drawn looking down looks along a direction, 0 to 360.</summary>
     public static float RotateLookAt(Vector2 direction) => (FacingAngle(direction) + 360) % 360;
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Text.Json;
 
 namespace Quorvel.Game.Core;
 
@@ -32,6 +31,14 @@ public static partial class VondraGeneralExtension
     public static bool isItemWing(this ItemTypeEnum typeEnum) => CardManager.CardWing.Contains(typeEnum);
 
     public static void SaveDevices(Wrapper<DevDevice> wrapper) => WriteDevices(wrapper, DevicesAsEdited);
+
+    /// <summary>None when nobody is left.</summary>
+    public static Action<T>? Remove<T>(this Action<T>? callback, Action<T> action) => callback - action;
+
+    /// <summary>A copy of plain data that shares nothing with the original.</summary>
+    public static T Clone<T>(this T source) => DeepCopy.Of(source);
+
+    public static string? GetName(int key2) => Array.Find(ls, entry => entry.Key2 == key2).Name;
 }
 
 public static partial class PelloGeneralExtension
@@ -52,6 +59,15 @@ public static partial class PelloGeneralExtension
         if (numbers.Length == 0) throw new ArgumentException("Dãy số không được trống.");
         return numbers.MinBy(number => Math.Abs((long)target - number));
     }
+
+    public static void AddNotDuplicate<T>(this ICollection<T> list, T state) => Lists.AddOnce(list, state);
+
+    public static string DecimalToRoman(int number) => Texts.Roman(number);
+
+    public static int nation(this ObscuredPilotData pilotData) => ((PilotData)pilotData).nation();
+
+    /// <summary>Of the pilot at a place of the roster; -1 for an empty one.</summary>
+    public static int nation(int indexPilot) => QuibCacheGame.GetOnePilotFromList(indexPilot)?.nation() ?? -1;
 }
 
 public static partial class HelperWexopp
@@ -75,6 +91,8 @@ public static partial class HelperWexopp
 
     /// <summary>Splits a sum into whole parts that differ by one at most, the larger ones first.</summary>
     public static int[] ClosestArray(int sum, int n) => Enumerable.Range(0, n).Select(i => sum / n + (i < sum % n ? 1 : 0)).ToArray();
+
+    public static void Shuffle<T>(IList<T> list) => Lists.Shuffle(list);
 }
 
 public static partial class DOTweenExtension
@@ -124,6 +142,12 @@ public static partial class ExtensionMethods
         if (cacheObj.Alive()) cacheObj!.Active = false;
         cacheObj = activeObj;
         activeObj.Active = true;
+    }
+
+    public static Label SetText(this Label label, string txt)
+    {
+        label.Text = txt;
+        return label;
     }
 }
 
@@ -218,6 +242,10 @@ public static partial class ScreenUtils
     public static float getRatio1 => View.CanvasWidth / View.CanvasHeight;
 
     public static type getRatio2 => getRatio1 == r_9_16 ? type.r_9_16 : getRatio1 == r_9_18 ? type.r_9_18 : getRatio1 == r_9_21 ? type.r_9_21 : type.nan;
+
+    public static float r_9_18 => 9f / 18;
+
+    public static float r_9_21 => 9f / 21;
 }
 
 public static partial class OrrinUtils
@@ -250,4 +278,14 @@ public static partial class OrrinUtils
 
     /// <summary>Nearest whole number, halves away from zero.</summary>
     public static int RoundTest1(float number) => (int)MathF.Round(number, MidpointRounding.AwayFromZero);
+
+    public static void Shuffle<T>(T[] array) => Lists.Shuffle(array);
+}
+
+public static partial class Lists
+{
+    public static void AddOnce<T>(ICollection<T> list, T item)
+    {
+        if (!list.Contains(item)) list.Add(item);
+    }
 }

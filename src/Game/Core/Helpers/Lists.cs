@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Core;
 
 /// <summary>Orders and picks of lists. Whatever chance decides in play is drawn here.</summary>
-public static class Lists
+public static partial class Lists
 {
     /// <summary>Every order is equally likely.</summary>
     public static void Shuffle<T>(IList<T> list)
@@ -30,10 +30,5 @@ public static class Lists
         }
 
         return last;
-    }
-
-    public static void AddOnce<T>(ICollection<T> list, T item)
-    {
-        if (!list.Contains(item)) list.Add(item);
     }
 }

@@ -3,7 +3,5 @@ namespace Quorvel.Game.Core;
 /// <summary>Small helpers for lists, children and numbers.</summary>
 public static partial class OrrinUtils
 {
-    public static void Shuffle<T>(T[] array) => Lists.Shuffle(array);
-
     public static int RandomIndexByWeight(float[] array) => Lists.PickByWeight(array);
 }

@@ -2,8 +2,6 @@ namespace Quorvel.Game.Core;
 
 public static partial class PelloGeneralExtension
 {
-    public static string DecimalToRoman(int number) => Texts.Roman(number);
-
     public static string SubString(this string msg, int numLetter) => Texts.First(msg, numLetter);
 
     public static Dictionary<int, List<BaseEngine>> GroupedEnginesByStar(this List<BaseEngine> engines) => Group(engines, engine => engine.StarLevel);

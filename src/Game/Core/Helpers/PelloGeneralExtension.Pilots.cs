@@ -13,12 +13,7 @@ public static partial class PelloGeneralExtension
 
     public static int rarity(this ObscuredPilotData pilotData) => pilotData.id == 0 ? 0 : rarity(pilotData.id);
 
-    public static int nation(this ObscuredPilotData pilotData) => ((PilotData)pilotData).nation();
-
     public static int nation(this PilotData pilotData) => pilotData.id == 0 ? 0 : PilotSheetSource.Get(pilotData.id).nation;
-
-    /// <summary>Of the pilot at a place of the roster; -1 for an empty one.</summary>
-    public static int nation(int indexPilot) => QuibCacheGame.GetOnePilotFromList(indexPilot)?.nation() ?? -1;
 
     /// <summary>Of the pilot at a place of the roster; 0 for an empty one.</summary>
     public static int star(int indexPilot) => QuibCacheGame.GetOnePilotFromList(indexPilot)?.star ?? 0;

@@ -25,4 +25,7 @@ public static partial class ReuseFunctions
 
     /// <summary>Orders nothing: all texts count as equal.</summary>
     public static int CompareStringNumber(string a, string b) => 0;
+
+    public static bool HasEquippedOnSquad(EngineTypeEnum type, int engineIndex, SquadData[] datas) =>
+        datas.Any(squad => squad.engineIndexes[(int)type - 1] == engineIndex);
 }

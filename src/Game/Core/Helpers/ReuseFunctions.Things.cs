@@ -14,8 +14,5 @@ public static partial class ReuseFunctions
         return best;
     }
 
-    public static bool HasEquippedOnSquad(EngineTypeEnum type, int engineIndex, SquadData[] datas) =>
-        datas.Any(squad => squad.engineIndexes[(int)type - 1] == engineIndex);
-
     public static bool HasEquippedOnSquad(int pilotIndex, SquadData[] datas) => datas.Any(squad => squad.PilotIndex == pilotIndex);
 }

@@ -15,8 +15,4 @@ public static partial class ScreenUtils
     }
 
     public static float r_9_16 => 9f / 16;
-
-    public static float r_9_18 => 9f / 18;
-
-    public static float r_9_21 => 9f / 21;
 }

@@ -7,12 +7,6 @@ public static partial class VondraGeneralExtension
 
     public static Action Add(this Action? callback, Action action) => (Action)Join(callback, action);
 
-    /// <summary>None when nobody is left.</summary>
-    public static Action<T>? Remove<T>(this Action<T>? callback, Action<T> action) => callback - action;
-
-    /// <summary>A copy of plain data that shares nothing with the original.</summary>
-    public static T Clone<T>(this T source) => DeepCopy.Of(source);
-
     private static Delegate Join(Delegate? callback, Delegate action) =>
         callback != null && callback.GetInvocationList().Contains(action) ? callback : Delegate.Combine(callback, action);
 }

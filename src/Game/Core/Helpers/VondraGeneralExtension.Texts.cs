@@ -32,6 +32,4 @@ public static partial class VondraGeneralExtension
 
     /// <summary>A name for what one feature keeps: its countdowns, its entries.</summary>
     public static string GetTag(this Type type, string tag) => $"{type.FullName}_{tag}";
-
-    public static string? GetName(int key2) => Array.Find(ls, entry => entry.Key2 == key2).Name;
 }

@@ -1,48 +1,12 @@
 using System.Globalization;
 using System.Text;
-using System.Text.Json;
 
 namespace Quorvel.Game.Core;
 
 /// <summary>Writes a dynamic JSON value as text and reads it back.</summary>
-public static class ExJSONExtensions
+public static partial class ExJSONExtensions
 {
     public static string ToJson(this JSONObject? json) => Write(new StringBuilder(), json).ToString();
-
-    /// <summary>The first value of the text; none for what is no JSON.</summary>
-    public static JSONObject? ToJsonObject(this string? json)
-    {
-        if (string.IsNullOrEmpty(json)) return null;
-        try
-        {
-            var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(json));
-            using var document = JsonDocument.ParseValue(ref reader);
-            return Read(document.RootElement);
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
-    }
-
-    private static JSONObject? Read(JsonElement element)
-    {
-        switch (element.ValueKind)
-        {
-            case JsonValueKind.Object:
-                var entries = JSONObject.CreateObject();
-                foreach (var entry in element.EnumerateObject()) entries.ToDictionary()[entry.Name] = Read(entry.Value);
-                return entries;
-            case JsonValueKind.Array:
-                var items = JSONObject.CreateList();
-                foreach (var item in element.EnumerateArray()) items.ToList().Add(Read(item));
-                return items;
-            case JsonValueKind.String: return new JSONObject(element.GetString()!);
-            case JsonValueKind.Number: return element.TryGetInt64(out var whole) ? new JSONObject(whole) : new JSONObject(element.GetDouble());
-            case JsonValueKind.True or JsonValueKind.False: return new JSONObject(element.GetBoolean());
-            default: return null;
-        }
-    }
 
     private static StringBuilder Write(StringBuilder text, JSONObject? json)
     {

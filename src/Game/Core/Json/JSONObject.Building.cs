@@ -9,13 +9,6 @@ public sealed partial class JSONObject
         return this;
     }
 
-    /// <summary>To an object; answers the object.</summary>
-    public JSONObject AddItem(string key, object? value)
-    {
-        ToDictionary().Add(key, Wrap(value));
-        return this;
-    }
-
     /// <summary>Back to the container that made this one; once only.</summary>
     public JSONObject Next()
     {
@@ -24,14 +17,5 @@ public sealed partial class JSONObject
         return parent;
     }
 
-    public bool Contains(string key) => ToDictionary().ContainsKey(key);
-
     private static JSONObject? Wrap(object? value) => value is null or JSONObject ? (JSONObject?)value : new JSONObject(value);
-
-    private JSONObject Enter(string key, JSONObject child)
-    {
-        ToDictionary().Add(key, child);
-        child._parent = this;
-        return child;
-    }
 }

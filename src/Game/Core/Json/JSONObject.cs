@@ -77,34 +77,9 @@ public sealed partial class JSONObject
         }
     }
 
-    public static JSONObject CreateObject() => new(new Dictionary<string, JSONObject?>());
-
     public static JSONObject CreateList() => new(new List<JSONObject?>());
 
     public static JSONObject CreateList<T>(IEnumerable<T> items) => items.Aggregate(CreateList(), (list, item) => list.AddItem(item));
-
-    /// <summary>The type of what is held.</summary>
-    public new Type GetType() => _value.GetType();
-
-    public void SetData(int value) => (_type, _value) = (TYPE.LONG, (long)value);
-
-    public void SetData(byte value) => (_type, _value) = (TYPE.LONG, (long)value);
-
-    public void SetData(long value) => (_type, _value) = (TYPE.LONG, value);
-
-    public void SetData(float value) => (_type, _value) = (TYPE.DOUBLE, (double)value);
-
-    public void SetData(double value) => (_type, _value) = (TYPE.DOUBLE, value);
-
-    public void SetData(bool value) => (_type, _value) = (TYPE.BOOL, value);
-
-    /// <summary>A map, a list or a text. Numbers have forms of their own.</summary>
-    public void SetData(object value)
-    {
-        if (value == null) throw new ArgumentNullException("null");
-        if (value is not (Dictionary<string, JSONObject?> or List<JSONObject?> or string)) throw new ArgumentException(NoNumber);
-        (_type, _value) = (new JSONObject(value)._type, value);
-    }
 
     public override string ToString() => Convert.ToString(_value, CultureInfo.CurrentCulture) ?? "";
 }

@@ -1,3 +1,6 @@
+using System.Text;
+using System.Text.Json;
+
 namespace Quorvel.Game.Core;
 
 // What these classes offer besides, and the game itself never calls.
@@ -27,5 +30,84 @@ public sealed partial class JSONObject
     {
         ToDictionary().Clear();
         return this;
+    }
+
+    /// <summary>To an object; answers the object.</summary>
+    public JSONObject AddItem(string key, object? value)
+    {
+        ToDictionary().Add(key, Wrap(value));
+        return this;
+    }
+
+    public bool Contains(string key) => ToDictionary().ContainsKey(key);
+
+    private JSONObject Enter(string key, JSONObject child)
+    {
+        ToDictionary().Add(key, child);
+        child._parent = this;
+        return child;
+    }
+
+    public static JSONObject CreateObject() => new(new Dictionary<string, JSONObject?>());
+
+    /// <summary>The type of what is held.</summary>
+    public new Type GetType() => _value.GetType();
+
+    public void SetData(int value) => (_type, _value) = (TYPE.LONG, (long)value);
+
+    public void SetData(byte value) => (_type, _value) = (TYPE.LONG, (long)value);
+
+    public void SetData(long value) => (_type, _value) = (TYPE.LONG, value);
+
+    public void SetData(float value) => (_type, _value) = (TYPE.DOUBLE, (double)value);
+
+    public void SetData(double value) => (_type, _value) = (TYPE.DOUBLE, value);
+
+    public void SetData(bool value) => (_type, _value) = (TYPE.BOOL, value);
+
+    /// <summary>A map, a list or a text. Numbers have forms of their own.</summary>
+    public void SetData(object value)
+    {
+        if (value == null) throw new ArgumentNullException("null");
+        if (value is not (Dictionary<string, JSONObject?> or List<JSONObject?> or string)) throw new ArgumentException(NoNumber);
+        (_type, _value) = (new JSONObject(value)._type, value);
+    }
+}
+
+public static partial class ExJSONExtensions
+{
+    /// <summary>The first value of the text; none for what is no JSON.</summary>
+    public static JSONObject? ToJsonObject(this string? json)
+    {
+        if (string.IsNullOrEmpty(json)) return null;
+        try
+        {
+            var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(json));
+            using var document = JsonDocument.ParseValue(ref reader);
+            return Read(document.RootElement);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    private static JSONObject? Read(JsonElement element)
+    {
+        switch (element.ValueKind)
+        {
+            case JsonValueKind.Object:
+                var entries = JSONObject.CreateObject();
+                foreach (var entry in element.EnumerateObject()) entries.ToDictionary()[entry.Name] = Read(entry.Value);
+                return entries;
+            case JsonValueKind.Array:
+                var items = JSONObject.CreateList();
+                foreach (var item in element.EnumerateArray()) items.ToList().Add(Read(item));
+                return items;
+            case JsonValueKind.String: return new JSONObject(element.GetString()!);
+            case JsonValueKind.Number: return element.TryGetInt64(out var whole) ? new JSONObject(whole) : new JSONObject(element.GetDouble());
+            case JsonValueKind.True or JsonValueKind.False: return new JSONObject(element.GetBoolean());
+            default: return null;
+        }
     }
 }

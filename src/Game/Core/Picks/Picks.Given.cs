@@ -48,4 +48,21 @@ public static partial class VondraGeneralExtension
         var (values, order) = enumerable.ShuffleList();
         return (values, Array.ConvertAll(order, i => prob[i]), order);
     }
+
+    /// <param name="items">The items.</param>
+    /// <param name="prob">Rising bounds in percent, one an item.</param>
+    /// <param name="index">Where the chosen one stands, -1 for none.</param>
+    public static T? GetRandom<T>(this IEnumerable<T>? items, IEnumerable<float>? prob, out int index)
+    {
+        var all = items?.ToArray() ?? [];
+        var bounds = prob?.ToArray() ?? [];
+        if (all.Length == 0 || bounds.Length != all.Length) return First(all, out index);
+
+        var draw = Rng.Play.Range(0f, 100f);
+        index = Math.Max(0, Array.FindIndex(bounds, bound => draw < bound));
+
+        // Above the last bound the last item that can come up is the nearest.
+        if (draw >= bounds[index]) index = Array.FindLastIndex(bounds, bound => bound > 0) is >= 0 and var last ? last : 0;
+        return all[index];
+    }
 }

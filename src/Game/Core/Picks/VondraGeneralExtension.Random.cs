@@ -15,23 +15,6 @@ public static partial class VondraGeneralExtension
         return index < 0 ? default : all[index];
     }
 
-    /// <param name="items">The items.</param>
-    /// <param name="prob">Rising bounds in percent, one an item.</param>
-    /// <param name="index">Where the chosen one stands, -1 for none.</param>
-    public static T? GetRandom<T>(this IEnumerable<T>? items, IEnumerable<float>? prob, out int index)
-    {
-        var all = items?.ToArray() ?? [];
-        var bounds = prob?.ToArray() ?? [];
-        if (all.Length == 0 || bounds.Length != all.Length) return First(all, out index);
-
-        var draw = Rng.Play.Range(0f, 100f);
-        index = Math.Max(0, Array.FindIndex(bounds, bound => draw < bound));
-
-        // Above the last bound the last item that can come up is the nearest.
-        if (draw >= bounds[index]) index = Array.FindLastIndex(bounds, bound => bound > 0) is >= 0 and var last ? last : 0;
-        return all[index];
-    }
-
     /// <summary>Each comes up as often as its weight says; weights of 0 never do, unless all are 0.</summary>
     public static T? GetRandomByWeight<T>(this IEnumerable<T>? items, IEnumerable<float>? weights, out int index)
     {

@@ -45,6 +45,17 @@ public static partial class VondraGeneralExtension
 
     private static int NumberInCard(ItemTypeEnum type, string kind) =>
         CardOf(type) is var (found, number) && found == kind ? number : throw new FormatException($"{type} is no {kind} card");
+
+    public static IReward? CastToDisplay(this ICastReward? context, int type, int amount, string data, bool haveEvent = false) =>
+        context.CastToDisplay((ItemTypeEnum)type, amount, data, haveEvent);
+
+    /// <summary>The conversion of mails and duels, where the value of an engine box is its star. What it doesn't know stays the same object.</summary>
+    public static IReward? CreateRewardClaim(this KeyValueItem keyValueItem) => (ItemTypeEnum)keyValueItem.key switch
+    {
+        RandomPilot => DrawPilot(0),
+        var type when EngineSupport.IsBoxEngine(type) => OpenEngineBox(type, $"{keyValueItem.value}"),
+        _ => MailClaim(keyValueItem, keyValueItem),
+    };
 }
 
 public static partial class PelloGeneralExtension

@@ -47,9 +47,6 @@ public static partial class VondraGeneralExtension
     public static IReward? CastToDisplay(this ICastReward? context, string name, int amount, string data, bool haveEvent = false) =>
         context.CastToDisplay(EnumUltils.Parse(name, None), amount, data, haveEvent);
 
-    public static IReward? CastToDisplay(this ICastReward? context, int type, int amount, string data, bool haveEvent = false) =>
-        context.CastToDisplay((ItemTypeEnum)type, amount, data, haveEvent);
-
     public static IReward? CastToDisplay(this ICastReward? context, ItemTypeEnum typeEnum, int amount, string data, bool haveEvent = false) => typeEnum switch
     {
         None => null,
@@ -79,14 +76,6 @@ public static partial class VondraGeneralExtension
                 return null;
         }
     }
-
-    /// <summary>The conversion of mails and duels, where the value of an engine box is its star. What it doesn't know stays the same object.</summary>
-    public static IReward? CreateRewardClaim(this KeyValueItem keyValueItem) => (ItemTypeEnum)keyValueItem.key switch
-    {
-        RandomPilot => DrawPilot(0),
-        var type when EngineSupport.IsBoxEngine(type) => OpenEngineBox(type, $"{keyValueItem.value}"),
-        _ => MailClaim(keyValueItem, keyValueItem),
-    };
 
     public static IReward? CreateRewardClaim(this RewardInfo rewardInfo) =>
         EngineSupport.IsBoxEngine(rewardInfo) ? OpenEngineBox(rewardInfo, rewardInfo.data) : MailClaim(rewardInfo, rewardInfo);

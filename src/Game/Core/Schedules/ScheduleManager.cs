@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Core;
 
 /// <summary>All running countdowns: of events, offers, seasons and the day.</summary>
-public sealed class ScheduleManager : Simple.IInitialize
+public sealed partial class ScheduleManager : Simple.IInitialize
 {
     private readonly Dictionary<string, Schedule> _schedules = [];
 
@@ -35,14 +35,7 @@ public sealed class ScheduleManager : Simple.IInitialize
         foreach (var schedule in _schedules.Values) schedule.tick = Math.Max(Math.Min(schedule.tick, 1), schedule.tick - seconds);
     }
 
-    public void Add(Schedule schedule)
-    {
-        if (!_schedules.TryAdd(schedule.tag, schedule)) Log.Error($"There is a countdown \"{schedule.tag}\" already");
-    }
-
     public void Add(string tag, long tick, Func<long, bool>? removeCondition) => AddOverride(tag, tick, removeCondition, null);
-
-    public void AddOverride(Schedule schedule) => _schedules[schedule.tag] = schedule;
 
     /// <summary>Sets a countdown anew, also after its end: the next season may follow the last. The screens that show it stay with it.</summary>
     public Schedule AddOverride(string tag, long tick, Func<long, bool>? removeCondition, Action<long>? rootAction)

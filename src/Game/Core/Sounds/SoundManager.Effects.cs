@@ -93,7 +93,5 @@ public static partial class SoundManager
 
     public static void Play(string? audio, float volume = 1) => Sound.Play(audio ?? "", volume);
 
-    public static void Stop(string? audio) => Sound.Stop(audio ?? "");
-
     private static void PlayOn(string channel, string? clip, bool loops = false) => PlayAudioOneShot(LoadAudio(channel), clip, loops);
 }

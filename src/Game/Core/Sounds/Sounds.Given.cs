@@ -28,4 +28,11 @@ public static partial class SoundManager
     public static void StopIngameBG() => Sound.StopMusic();
 
     public static void StopBossTksgivingBG() => Sound.StopMusic();
+
+    public static void Stop(string? audio) => Sound.Stop(audio ?? "");
+}
+
+public sealed partial class SoundYarrokm
+{
+    public bool canPlay => Enabled && Get<Button>() is not { Enabled: false };
 }

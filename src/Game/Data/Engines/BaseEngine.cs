@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Quorvel.Game.Data;
 
 /// <summary>One engine that a player owns: which of the eighteen it is, its star, its rarity and its place in the inventory.</summary>
-public sealed class BaseEngine(string id, int starLevel, EngineRarity rarity, int index, EngineTypeEnum type) : AQData, IItemData, IPlainReward
+public sealed partial class BaseEngine(string id, int starLevel, EngineRarity rarity, int index, EngineTypeEnum type) : AQData, IItemData, IPlainReward
 {
     private const int PartsOfText = 5;
 
@@ -32,10 +32,6 @@ public sealed class BaseEngine(string id, int starLevel, EngineRarity rarity, in
     public bool IsSound => Enum.IsDefined(Rarity) && Enum.IsDefined(Type) && EngineRankUpSheetSource.GetDictionary().ContainsKey(StarLevel)
         && EnginesSheetSource.GetDictionary().ContainsKey(ID);
 
-    public void SetStar(int star) => StarLevel = star;
-
-    public void SetRarity(EngineRarity to) => Rarity = to;
-
     /// <summary>The same engine outside any inventory.</summary>
     public BaseEngine Clone() => new(ID, StarLevel, Rarity, Type);
 
@@ -43,17 +39,6 @@ public sealed class BaseEngine(string id, int starLevel, EngineRarity rarity, in
 
     public void ToUI(ItemInterface cell) =>
         cell.Reset().SetIcon(HangarValue.EngineIconSpriteName(ID)).SetEngineRarity((int)Rarity).SetStar(StarLevel, HangarValue.GetEngineStarSprite(Rarity));
-
-    /// <summary>Becomes the engine of a text with an index; stays as it is for any other.</summary>
-    public void ToEngine(string? text)
-    {
-        if (string.IsNullOrEmpty(text)) return;
-        var parts = text.Split('_');
-        if (parts.Length < PartsOfText) Log.Error("String engine cannot be splitted");
-        else Copy(string.Join('_', parts[..PartsOfText]).ToEngine()!);
-    }
-
-    public void Copy(BaseEngine other) => (ID, Index, Type, Rarity, StarLevel) = (other.ID, other.Index, other.Type, other.Rarity, other.StarLevel);
 
     /// <summary>Rarity counts first, then the star.</summary>
     public bool MoreValuableThan(BaseEngine other) => (Rarity, StarLevel).CompareTo((other.Rarity, other.StarLevel)) > 0;

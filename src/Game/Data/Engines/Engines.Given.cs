@@ -14,3 +14,21 @@ public static partial class EngineSupport
     public static KeyValueItem? CreateKeyValueItem(ItemTypeEnum type, int value) =>
         type == ItemTypeEnum.None || IsBoxEngine(type) ? null : new KeyValueItem((int)type, value);
 }
+
+public sealed partial class BaseEngine
+{
+    public void SetStar(int star) => StarLevel = star;
+
+    public void SetRarity(EngineRarity to) => Rarity = to;
+
+    /// <summary>Becomes the engine of a text with an index; stays as it is for any other.</summary>
+    public void ToEngine(string? text)
+    {
+        if (string.IsNullOrEmpty(text)) return;
+        var parts = text.Split('_');
+        if (parts.Length < PartsOfText) Log.Error("String engine cannot be splitted");
+        else Copy(string.Join('_', parts[..PartsOfText]).ToEngine()!);
+    }
+
+    public void Copy(BaseEngine other) => (ID, Index, Type, Rarity, StarLevel) = (other.ID, other.Index, other.Type, other.Rarity, other.StarLevel);
+}

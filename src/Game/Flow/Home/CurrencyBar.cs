@@ -10,12 +10,6 @@ public sealed partial class CurrencyBar : Behaviour
     /// <summary>None outside the home scene.</summary>
     public static CurrencyBar? Instance => _instance.OrNull();
 
-    public void AddCoinTop(int number, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS) =>
-        ChangeCoin(number, 1, why, where, detail, isSendCS);
-
-    public void AddGemTop(int number, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS) =>
-        ChangeGem(number, 1, why, where, detail, isSendCS);
-
     /// <summary>The totals were changed elsewhere: the labels count to them.</summary>
     public void ResetUI()
     {
@@ -37,11 +31,6 @@ public sealed partial class CurrencyBar : Behaviour
     protected override void OnDestroy()
     {
         if (_instance == this) _instance = null;
-    }
-
-    private static void ChangeCoin(int number, int sign, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS)
-    {
-        if (number > 0) Purse.Gold.Add(sign * number, why, where, detail, isSendCS);
     }
 
     private static void ChangeGem(int number, int sign, Why_SourceSink why, Where_SourceSink where, string detail, bool isSendCS)

@@ -16,12 +16,6 @@ public sealed partial class HomeSceneRuvoQB : Behaviour
         CachePvp.OldMyInfo = CachePvp.MyInfo;
     }
 
-    public static void ClearDataBossAssault()
-    {
-        WexoCacheGame.ClearDataBossAssault();
-        Prefs.Delete("DataWaveBossAssault");
-    }
-
     public void OnSyncFromClientToServer(Message message) => AnswerSync(DataSyncType.ClientToServer);
 
     public void OnDataPlayerReload(Message<ClientData?> message) => CacheGame.SetClientData(message.Data);
@@ -34,28 +28,6 @@ public sealed partial class HomeSceneRuvoQB : Behaviour
         DeveloperConsole.Start();
         Log.Info($"{View.CanvasWidth} - {View.CanvasHeight}");
     }
-
-    public void Promotion() => PopupManager.Instance.ShowPromotionPopup();
-
-    public void ShowClan()
-    {
-        if (!NetManager.Instance.IsOnline) Refuse(ScriptLocalization.notifi_pvp_disconnect_server);
-        else if (HomeWays.BestNormalLevel <= Constant.LEVEL_UNLOCK_CLAN) Refuse(HomeWays.UnlockText(Constant.LEVEL_UNLOCK_CLAN));
-        else if (HomeWays.IsNamed("clan"))
-        {
-            PopupManager.Instance.ShowClanPopup();
-            FirebaseLogVelkor.LogClickButton("Clan");
-        }
-    }
-
-    public void ShowGloryChest()
-    {
-        if (CachePvp.TypeMemberClan != -1) PopupManager.Instance.ShowGloryChestPopup();
-        else Refuse(ScriptLocalization.msg_join_team_to_open);
-    }
-
-    /// <summary>The live score opens from the duels' own screens.</summary>
-    public void ShowLiveScore() { }
 
     protected override void OnWake()
     {
@@ -73,8 +45,6 @@ public sealed partial class HomeSceneRuvoQB : Behaviour
     {
         if (_instance == this) _instance = null;
     }
-
-    private static void Refuse(string text) => Notifier.Tell(text, clickSuccess: false, SecondsOfToast);
 
     private static void AnswerSync(int way)
     {

@@ -31,6 +31,8 @@ public sealed partial class PanelUITop
     public void SetUiAddDroneCard(int type) => Loot.TakeCard(EnumUltils.Parse($"Drone{type}Card", ItemTypeEnum.DroneGeneralCard));
 
     public void SetUiAddEnergy() => Loot.TakeEnergy();
+
+    public void SetTextScore(long add) => MainScene.Instance?.AddScore(add);
 }
 
 public sealed partial class MainButton

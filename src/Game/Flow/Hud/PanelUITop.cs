@@ -116,8 +116,6 @@ public sealed partial class PanelUITop : Behaviour
     public static string PassText(int killed, int enemies) =>
         killed >= enemies ? ScriptLocalization.completed : PercentText.Of(Math.Min(99, (int)MathF.Ceiling(killed * 100f / enemies)));
 
-    public void SetTextScore(long add) => MainScene.Instance?.AddScore(add);
-
     public void ShowScore()
     {
         lnumScore.Number = curScore;

@@ -25,3 +25,8 @@ public sealed partial class MSLManager
 {
     public int UnlockStars => unlockStars;
 }
+
+public sealed partial class GameObjectIconLock
+{
+    public bool IsLock() => lockObject.Active;
+}

@@ -9,11 +9,7 @@ public static partial class GameContext
 
     public static List<WingTypeEnum> WINGS_TIER_1 => field ??= GetWing(1);
 
-    public static List<WingTypeEnum> WINGS_TIER_2 => field ??= GetWing(2);
-
     public static List<WingmanTypeEnum> DRONES_TIER_1 => field ??= GetDrone(1);
-
-    public static List<WingmanTypeEnum> DRONES_TIER_2 => field ??= GetDrone(2);
 
     /// <summary>Two numbers belong to ships that no player can own.</summary>
     public static List<AircraftTypeEnum> GetAirCrafts(int tier) =>

@@ -46,8 +46,4 @@ public static partial class GameContext
     public static int WorldOf(int level) => Math.Clamp((level + LevelsInWorld - 1) / LevelsInWorld, 1, TOTAL_WORLD);
 
     public static string FormatNumber(long number) => number.ToString("N0", CultureInfo.CurrentCulture);
-
-    public static string FormatNumber(decimal number) => number.ToString("N0", CultureInfo.CurrentCulture);
-
-    public static string FormatNumber(float number) => number.ToString("N2", CultureInfo.CurrentCulture);
 }

@@ -7,7 +7,7 @@ public enum PopupLevelInfoType { EndLess = 0, BossAssault = 1, Extra = 2 }
 /// <summary>The way into a side mode: shows that mode's page, a template of its own.</summary>
 [ReopensAfter(ReloadPopupEnum.LevelEndLess, typeof(PopupSelectLevelHome))]
 [ReopensAfter(ReloadPopupEnum.LevelBossAssault, typeof(PopupSelectLevelHome))]
-public sealed class PopupLevelInfo : BasePopup<PopupLevelInfo>, ITakesData
+public sealed partial class PopupLevelInfo : BasePopup<PopupLevelInfo>, ITakesData
 {
     private static readonly string[] Pages = ["PopupMainEndless", "PopupMainBossAssault", "PopupInfoExtra"];
 
@@ -16,9 +16,6 @@ public sealed class PopupLevelInfo : BasePopup<PopupLevelInfo>, ITakesData
     public PopupLevelInfoType popupLevelInfoType { get; private set; }
 
     public void ShowPopup(PopupLevelInfoType kind, bool canBack) => SetPage(kind).ShowPopupReplace(canBack);
-
-    /// <summary>In place of all that is open above home.</summary>
-    public void ShowPopup2(PopupLevelInfoType kind, bool canBack) => SetPage(kind).ShowPopupReplaceManyPopup(canBack, PopupStack.PopupStackCount - 1);
 
     /// <summary>Home names the play mode that the player comes back from.</summary>
     public bool Take(object? data)

@@ -48,9 +48,6 @@ public sealed partial class PopupSelectLvCampaign : Behaviour
 
     public void Button_Play() => ClickAction();
 
-    /// <summary>Lessons point at PLAY by themselves: the page adds nothing to their steps, pointers and effects.</summary>
-    public static void OnFinishStep(Message message) { }
-
     /// <summary>Starts the chosen level, once however often it is tapped.</summary>
     public void ClickAction()
     {

@@ -25,4 +25,13 @@ public sealed partial class PopupSelectLvCampaign
     public static void OnClickBtnStartFxTut() { }
 
     public static void showFx() { }
+
+    /// <summary>Lessons point at PLAY by themselves: the page adds nothing to their steps, pointers and effects.</summary>
+    public static void OnFinishStep(Message message) { }
+}
+
+public sealed partial class PopupLevelInfo
+{
+    /// <summary>In place of all that is open above home.</summary>
+    public void ShowPopup2(PopupLevelInfoType kind, bool canBack) => SetPage(kind).ShowPopupReplaceManyPopup(canBack, PopupStack.PopupStackCount - 1);
 }

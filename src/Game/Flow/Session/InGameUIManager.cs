@@ -69,8 +69,6 @@ public sealed partial class InGameUIManager : UIManagerBase<InGameUIManager>
     /// <summary>The duel's own display, over the level's.</summary>
     public void ShowUIPVPPopup() => Prefabs.PopupUiPvpInGame?.Copy(Object.Parent).Active = true;
 
-    public void ShowNotification(string text, bool success, float showTime, float delay) => Notifier.Tell(text, success, showTime, delay);
-
     private void LetFightGoOn()
     {
         _pause?.Dispose();

@@ -31,6 +31,8 @@ public sealed partial class InGameUIManager
     public PopupForceUpdateVersion? PopupForceupdateVerion => GetPopup<PopupForceUpdateVersion>();
 
     public void ChangeStage(Type popup) => PopupStageManager.ChangeTo(popup);
+
+    public void ShowNotification(string text, bool success, float showTime, float delay) => Notifier.Tell(text, success, showTime, delay);
 }
 
 public sealed partial class InGamePopupPrefabs
@@ -46,4 +48,18 @@ public sealed partial class InGamePopupPrefabs
     public SceneObject? RewardBox => GetPopupByName("PopupRewardBox");
 
     public SceneObject? PopupCallingBackUp => GetPopupByName("PopupCallingBackup");
+
+    public SceneObject? PopupGameWin => GetPopupByName("PopupGameComplete");
+
+    public SceneObject? PopupReward => GetPopupByName("PopupRewardItem");
+
+    public SceneObject? ItemReward => GetPopupByName("PopupItemReward");
+
+    public SceneObject? StarterPack => GetPopupByName("PopupStarterPack");
+
+    public SceneObject? VipPack => GetPopupByName("PopupVipPack");
+
+    public SceneObject? PopupPushTicketLuckyPack => GetPopupByName("PopupPushTicket");
+
+    public SceneObject? VideoReward => GetPopupByName("PopupVideoReward");
 }

@@ -26,17 +26,6 @@ public sealed partial class DontDestroyManager : Behaviour
     private const int ManyAtOnce = 10;
 
     public static DontDestroyManager? Instance => Scenes.Find<DontDestroyManager>();
-
-    public void AddCoinTop(int amount)
-    {
-        if (amount > ManyAtOnce) SoundManager.SoundGetCoinBig();
-        else AddGemTop(amount);
-    }
-
-    public void AddGemTop(int amount)
-    {
-        if (amount != 0) SoundManager.SoundGetCoinSmall();
-    }
 }
 
 /// <summary>The day's races may have moved on while the window was away: asks anew when it is back.</summary>

@@ -8,4 +8,15 @@ public sealed partial class DontDestroyManager
 
     /// <summary>No scene has buttons of this object any more.</summary>
     public void ShowButtonStartScene() { }
+
+    public void AddCoinTop(int amount)
+    {
+        if (amount > ManyAtOnce) SoundManager.SoundGetCoinBig();
+        else AddGemTop(amount);
+    }
+
+    public void AddGemTop(int amount)
+    {
+        if (amount != 0) SoundManager.SoundGetCoinSmall();
+    }
 }

@@ -8,8 +8,6 @@ public sealed partial class PopupRate : BasePopup<PopupRate>
     public Button[] Stars = [];
     public SceneObject question = null!, popupThanks = null!;
 
-    public static bool IsTheSameDay() => OrrinCacheGame.GetLastDayRate() == CachePvp.dateTime.Day;
-
     /// <summary>The game is rated, and with it the daily quest that asks for it.</summary>
     public static void CountRating()
     {

@@ -5,4 +5,6 @@ namespace Quorvel.Game.Flow;
 public sealed partial class PopupRate
 {
     public void PressButtonBack() => OnClickBtnBack();
+
+    public static bool IsTheSameDay() => OrrinCacheGame.GetLastDayRate() == CachePvp.dateTime.Day;
 }

@@ -23,9 +23,6 @@ public sealed partial class EffectDespawn : Behaviour
         if (typeEffect == TypeEffectDestroy.PracticleEffect) Delay(timeDelay, DespawnByTime);
     }
 
-    /// <summary>The last picture of an animated effect calls this.</summary>
-    public void OnAnimationExplosionFinish() => BattlePools.ExplosionPool.Despawn(Object);
-
     private void DespawnByTime()
     {
         Get<Particles>()?.Stop();

@@ -16,4 +16,7 @@ public sealed partial class EffectDespawn
         Get<Particles>()?.Stop();
         Object.Active = false;
     });
+
+    /// <summary>The last picture of an animated effect calls this.</summary>
+    public void OnAnimationExplosionFinish() => BattlePools.ExplosionPool.Despawn(Object);
 }

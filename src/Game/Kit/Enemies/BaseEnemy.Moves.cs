@@ -61,10 +61,6 @@ public partial class BaseEnemy
         RestartAnimator();
     }
 
-    /// <summary>Flies through the points, facing its way.</summary>
-    public virtual Tween MoveCurve(IReadOnlyList<Vector2> points, float duration, PathKind kind, Ease ease) =>
-        FlyThrough(points, duration, isSpeed: false, kind, facesWay: true).Ease(ease);
-
     [EnemyAction] public void BaseMoveStraight(float speed, Ease ease, Vector2 direction) =>
         Object.MoveTo(Object.Position + direction, 1).BySpeed(speed).Ease(ease);
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Kit;
 
 /// <summary>Runs a level: starts its waves, counts who came and who is gone, and decides victory.</summary>
-public class LevelManager : TwlSingleton<LevelManager>
+public partial class LevelManager : TwlSingleton<LevelManager>
 {
     /// <summary>Seconds between the set-up and the first wave; a negative time waits for a call.</summary>
     public float startLevelDelay;
@@ -139,14 +139,6 @@ public class LevelManager : TwlSingleton<LevelManager>
         if (passAllPointWave) return;
         var waiting = listPointWave.Where(wave => wave.State != WaveState.Stopped).Select(wave => wave.Object.Name + ", ");
         Log.Info("Point Wave Remain: " + string.Concat(waiting));
-    }
-
-    public virtual void GoToSequenceWave(int waveIndex)
-    {
-        var previous = CurrentSequenceWave;
-        CurrentSequenceWaveIndex = waveIndex % listSequenceWave.Count;
-        OnNextSequenceWave?.Invoke(previous);
-        CurrentSequenceWave.StartWave();
     }
 
     public virtual void EndPointWave(PointWave pointWave) => passAllPointWave = listPointWave.TrueForAll(wave => wave.State == WaveState.Stopped);

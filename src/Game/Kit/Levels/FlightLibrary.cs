@@ -25,13 +25,6 @@ public static class FlightLibrary
         return name.StartsWith('-') && ShapesByName.TryGetValue(name[1..], out var other) ? ShapesByName[name] = Mirror(other, name) : null;
     }
 
-    /// <summary>Reads the files anew at the next use.</summary>
-    public static void Forget()
-    {
-        PathsByName.Clear();
-        ShapesByName.Clear();
-    }
-
     private static Dictionary<string, T> Loaded<T>(Dictionary<string, T> library)
     {
         if (PathsByName.Count == 0) Load();

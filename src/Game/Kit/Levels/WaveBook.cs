@@ -46,12 +46,6 @@ public static class WaveBook
 
     public static IReadOnlyDictionary<string, LevelPlan> Plans => Loaded(PlansByName);
 
-    public static void Forget()
-    {
-        Waves.Clear();
-        PlansByName.Clear();
-    }
-
     private static T Loaded<T>(T all)
     {
         if (Waves.Count > 0) return all;

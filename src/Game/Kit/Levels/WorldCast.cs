@@ -66,8 +66,6 @@ public sealed class WorldCast
         return All[Math.Clamp(world, 1, GameContext.TOTAL_WORLD)];
     }
 
-    public static void Forget() => All.Clear();
-
     private static void Load()
     {
         var mistakes = new List<TemplateMistake>();

@@ -27,16 +27,10 @@ public sealed class PhaseElement
 
 /// <summary>A boss with its phases.</summary>
 [SettingsGroup]
-public sealed class MiniPhase
+public sealed partial class MiniPhase
 {
     public BaseEnemy enemyPrefab = null!;
     public List<PhaseElement> listPhaseElement = [];
-
-    /// <summary>Tells every change which actions the boss offers.</summary>
-    public void LoadAction()
-    {
-        foreach (var change in listPhaseElement.SelectMany(phase => phase.listActionPropertiesChange)) change.listAcitonName = enemyPrefab.GetListActionName();
-    }
 }
 
 public enum TypeOfAttack

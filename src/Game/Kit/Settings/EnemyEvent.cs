@@ -15,7 +15,7 @@ public sealed class EnemyEventUnit<T>(T param, EnemyEvent? action)
 }
 
 /// <summary>An event whose calls each have a key; the enemy decides when a key is due.</summary>
-public sealed class EnemyEvent<T> : IEnumerable<EnemyEventUnit<T>>, IClearedEvent, ICopied
+public sealed partial class EnemyEvent<T> : IEnumerable<EnemyEventUnit<T>>, IClearedEvent, ICopied
 {
     public readonly List<EnemyEventUnit<T>> events = [];
 
@@ -32,11 +32,6 @@ public sealed class EnemyEvent<T> : IEnumerable<EnemyEventUnit<T>>, IClearedEven
     }
 
     public void ClearEvent() => events.Clear();
-
-    public void ForEach(Action<EnemyEventUnit<T>> action)
-    {
-        for (var i = 0; i < events.Count; i++) action(events[i]);
-    }
 
     public List<EnemyEventUnit<T>>.Enumerator GetEnumerator() => events.GetEnumerator();
 

@@ -17,15 +17,6 @@ public static partial class ReflectionUtils
         return value;
     }
 
-    /// <summary>A reference for engine types, else the decoded text; converted when the type asks for it.</summary>
-    public static T? Decode<T>(string? stringValue, object? objectValue)
-    {
-        var value = IsEngineObject(typeof(T)) ? objectValue : Decode(typeof(T), stringValue);
-        if (value is null or T) return (T?)value;
-        try { return (T)Convert.ChangeType(value, typeof(T), CultureInfo.InvariantCulture); }
-        catch (InvalidCastException) { return default; }
-    }
-
     public static float DecodeFloat(string text) => float.Parse(text, FloatStyle, CultureInfo.InvariantCulture);
 
     public static string Encode(object? value) => value switch

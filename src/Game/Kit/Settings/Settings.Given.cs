@@ -1,5 +1,5 @@
+using System.Globalization;
 using System.Reflection;
-using System.Runtime.CompilerServices;
 
 namespace Quorvel.Game.Kit;
 
@@ -26,4 +26,21 @@ public static partial class ReflectionUtils
 
     public static string GetEventDisplayName(FieldInfo eventField) =>
         eventField.GetCustomAttribute<EnemyEventCustomAttribute>() is { displayName.Length: > 0 } mark ? mark.displayName : eventField.Name;
+
+    /// <summary>A reference for engine types, else the decoded text; converted when the type asks for it.</summary>
+    public static T? Decode<T>(string? stringValue, object? objectValue)
+    {
+        var value = IsEngineObject(typeof(T)) ? objectValue : Decode(typeof(T), stringValue);
+        if (value is null or T) return (T?)value;
+        try { return (T)Convert.ChangeType(value, typeof(T), CultureInfo.InvariantCulture); }
+        catch (InvalidCastException) { return default; }
+    }
+}
+
+public sealed partial class EnemyEvent<T>
+{
+    public void ForEach(Action<EnemyEventUnit<T>> action)
+    {
+        for (var i = 0; i < events.Count; i++) action(events[i]);
+    }
 }

@@ -22,22 +22,10 @@ public static partial class Fu
     /// <summary>The rotation whose up side points along the direction.</summary>
     public static float LookAt2D(Vector2 direction, float offset = 0) => Angles.Of(direction) - 90 - offset;
 
-    /// <summary>Turns a thing so that its lower side faces a place.</summary>
-    public static void LookAt2D(this SceneObject thing, Vector2 worldPosition, float degreesOffset = 0) =>
-        thing.Rotation = LookAt2D(thing.Position - worldPosition, degreesOffset);
-
     /// <summary>A sort key for shuffling.</summary>
     public static int RandomInt() => Rng.Play.Range(0, 1000000);
 
     public static void Swap<T>(ref T a, ref T b) => (a, b) = (b, a);
-
-    public static IList<T> Swap<T>(IList<T> list, int indexA, int indexB)
-    {
-        (list[indexA], list[indexB]) = (list[indexB], list[indexA]);
-        return list;
-    }
-
-    public static bool IsNullOrEmpty<T>(T[]? array) => array is not { Length: > 0 };
 
     /// <summary>Beyond the rectangle; its border is inside.</summary>
     public static bool Outside(Vector2 point, Vector2 bottomLeft, Vector2 topRight) =>

@@ -1,3 +1,6 @@
+using System.Collections;
+using DisposableCoroutine = Quorvel.Engine.Routine;
+
 namespace Quorvel.Game.Kit;
 
 // What these classes offer besides, and the game itself never calls.
@@ -38,4 +41,48 @@ public static partial class Fu
 
     /// <summary>The first number comes up again later.</summary>
     public static bool TH(int[] numbers) => numbers.Length > 1 && Array.IndexOf(numbers, numbers[0], 1) > 0;
+
+    /// <summary>Turns a thing so that its lower side faces a place.</summary>
+    public static void LookAt2D(this SceneObject thing, Vector2 worldPosition, float degreesOffset = 0) =>
+        thing.Rotation = LookAt2D(thing.Position - worldPosition, degreesOffset);
+
+    public static IList<T> Swap<T>(IList<T> list, int indexA, int indexB)
+    {
+        (list[indexA], list[indexB]) = (list[indexB], list[indexA]);
+        return list;
+    }
+
+    public static bool IsNullOrEmpty<T>(T[]? array) => array is not { Length: > 0 };
+}
+
+public static partial class KitTimers
+{
+    /// <summary>0 runs at once; a negative time, no action or an inactive owner does nothing.</summary>
+    public static DisposableCoroutine? Delay(this Behaviour owner, float timeSec, Action? action, bool ignoreTimeScale) =>
+        action == null || timeSec < 0 ? null : Start(owner, DelayCoroutine(timeSec, action, ClockOf(ignoreTimeScale)));
+
+    /// <summary>Tells the seconds left, from one less than the start down to 0, then ends a second later.</summary>
+    public static DisposableCoroutine? CountDownTime<T>(
+        this Behaviour owner, T timeCountDown, Action<T> actionEveryTime, Action? actionEndTime, bool ignoreTimeScale = false) where T : INumber<T>
+    {
+        if (T.IsNegative(timeCountDown) || actionEndTime == null) return null;
+        return Start(owner, StartCountDownTime(timeCountDown, actionEveryTime, actionEndTime, Wait.Seconds(1, ClockOf(ignoreTimeScale))));
+    }
+
+    private static IEnumerator DelayCoroutine(float timeSec, Action action, Clock clock)
+    {
+        if (timeSec > 0) yield return Wait.Seconds(timeSec, clock);
+        action();
+    }
+
+    private static IEnumerator StartCountDownTime<T>(T left, Action<T> tell, Action end, Wait second) where T : INumber<T>
+    {
+        while (left > T.Zero)
+        {
+            left -= T.One;
+            tell(left);
+            yield return second;
+        }
+        end();
+    }
 }

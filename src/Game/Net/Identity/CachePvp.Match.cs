@@ -79,11 +79,4 @@ public static partial class CachePvp
             Log.Info($"Settttttttttt TYPE : {value}");
         }
     }
-
-    /// <summary>The duel is over.</summary>
-    public static void Destroy()
-    {
-        Log.Info("Set null oppoent");
-        Opponent = null;
-    }
 }

@@ -14,8 +14,6 @@ public static partial class CachePvp
     private static readonly int LastDrone = Enum.GetValues<WingmanTypeEnum>().Length - 1;
     private static readonly int LastWing = Enum.GetValues<WingTypeEnum>().Length - 1;
 
-    public static float GetWinrate() => new Player { win = Win, lose = Lose }.GetWinrate();
-
     public static string GetWinrateText() => new Player { win = Win, lose = Lose }.GetWinrateText();
 
     /// <summary>Names the win rate where its number stands apart.</summary>

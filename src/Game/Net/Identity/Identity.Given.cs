@@ -28,4 +28,13 @@ public static partial class CachePvp
         get => Prefs.GetInt("count_friends_ruvoqb");
         set => Prefs.SetInt("count_friends_ruvoqb", value);
     }
+
+    /// <summary>The duel is over.</summary>
+    public static void Destroy()
+    {
+        Log.Info("Set null oppoent");
+        Opponent = null;
+    }
+
+    public static float GetWinrate() => new Player { win = Win, lose = Lose }.GetWinrate();
 }

@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Quorvel.Game.Net;
 
 /// <summary>After a login, asks for what the home screen shows from the start: most of it once for each account.</summary>
-public sealed class CSSCInitManager : Behaviour
+public sealed partial class CSSCInitManager : Behaviour
 {
     private static CSSCInitManager? _instance;
 
@@ -20,8 +20,6 @@ public sealed class CSSCInitManager : Behaviour
 
     /// <summary>Asked at the login; later at each start of the home screen.</summary>
     public BaseCallbackSC? callbackSCEventShopSale;
-
-    public bool sentOnlineMode => _askedFor != null;
 
     protected override void OnWake()
     {

@@ -6,3 +6,8 @@ public sealed partial class SCSessionInfo
 {
     public const int LOGGED_IN = 0;
 }
+
+public sealed partial class CSSCInitManager
+{
+    public bool sentOnlineMode => _askedFor != null;
+}

@@ -12,4 +12,8 @@ public static partial class QVNetExtensions
         var country = (player.country ?? "").ToLowerInvariant();
         return country.Length > 2 ? country[..2] : country;
     }
+
+    public static string GetWinrateText2v2(this Player player) => Text(player.GetWinrate2v2());
+
+    public static float GetWinrate2v2(this Player player) => player.pvP2vs2SeasonData.GetWinrate2v2();
 }

@@ -7,11 +7,7 @@ public static partial class QVNetExtensions
 
     public static string GetWinrateText(this Player player) => Text(player.GetWinrate());
 
-    public static float GetWinrate2v2(this Player player) => player.pvP2vs2SeasonData.GetWinrate2v2();
-
     public static float GetWinrate2v2(this PvP2vs2SeasonData? season) => season == null ? 0 : Rate(season.win, season.lose);
-
-    public static string GetWinrateText2v2(this Player player) => Text(player.GetWinrate2v2());
 
     public static string GetWinrateText2v2(this PvP2vs2SeasonData? season) => Text(season.GetWinrate2v2());
 

@@ -15,7 +15,7 @@ public sealed class RoomInfo
 }
 
 /// <summary>How one player of a duel stands.</summary>
-public sealed class PlayerResult
+public sealed partial class PlayerResult
 {
     public const int WIN = 1, LOSE = -1, DRAWN = 0;
     public const int DIED = 1, OUT = 2, READY = 3, UNREADY = 4, EXIT = 5;
@@ -32,6 +32,4 @@ public sealed class PlayerResult
 
     /// <summary>The rank of each ship, by its number less one.</summary>
     public List<int>? listRankPlane;
-
-    public bool IsConnected() => connected;
 }

@@ -14,9 +14,6 @@ public static partial class CachePvp
 
     public static void LogStarRateToServer(int star) => new CSRating { star = star }.Send(false);
 
-    public static void LogAds(string id, string type, string where, int status) =>
-        new CSLogAds { ads_id = id, ads_type = type, where = where, ads_status = status }.Send(false);
-
     /// <summary>Only levels of the campaign are counted.</summary>
     public static void LogEndLevel(int level, int status, int time, int levelType, string stars)
     {

@@ -23,4 +23,7 @@ public static partial class CachePvp
     public static void SpinDaily() => new CSDailySpin().Send(false);
 
     public static void AchievementCompleted(string name) => new CSAchievementCompleted { name = name }.Send(false);
+
+    public static void LogAds(string id, string type, string where, int status) =>
+        new CSLogAds { ads_id = id, ads_type = type, where = where, ads_status = status }.Send(false);
 }

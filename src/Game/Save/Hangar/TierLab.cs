@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>The lab's recipes: which two of the first tier make one of the second, and what a merge asks for.</summary>
-public static class TierLab
+public static partial class TierLab
 {
     public const int GEM_MERGE_AIRCRAFT = 5000, GEM_MERGE_DRONE = 2000, GEM_MERGE_WING = 3000;
     public const int STAR_MERGE = 7, STAR_AT_LEAST = 14, LEVEL_MERGE = 210;
@@ -29,11 +29,6 @@ public static class TierLab
     public static int? GetParent(HangarShelf shelf, int type) =>
         shelf.Pick(Ships, Drones, Wings).Where(recipe => recipe.Value.Contains(type)).Select(recipe => (int?)recipe.Key).FirstOrDefault();
 
-    /// <summary>The same by a ship's, drone's or wing's type.</summary>
-    public static T[]? GetChild<T>(T type) where T : struct, Enum => GetChild(ShelfOf(type), HangarUnit.Of(type).Number)?.Select(As<T>).ToArray();
-
-    public static T? GetParent<T>(T type) where T : struct, Enum => GetParent(ShelfOf(type), HangarUnit.Of(type).Number) is { } parent ? As<T>(parent) : null;
-
     public static HangarPrice PriceOf(HangarShelf shelf) => HangarPrice.Gems(shelf.Pick(GEM_MERGE_AIRCRAFT, GEM_MERGE_DRONE, GEM_MERGE_WING));
 
     /// <summary>The player has brought one of the kind to the last star.</summary>
@@ -53,9 +48,4 @@ public static class TierLab
 
     /// <summary>The share that a merged one gets from its ingredients' ranks above SSS.</summary>
     public static float BonusShareOf(HangarShelf shelf, int type) => (GetChild(shelf, type)?.Sum(part => BonusPercentOf(shelf.RankOf(part))) ?? 0) / 100;
-
-    private static HangarShelf ShelfOf(Enum type) =>
-        type switch { AircraftTypeEnum => HangarShelf.Ships, WingTypeEnum => HangarShelf.Wings, _ => HangarShelf.Drones };
-
-    private static T As<T>(int number) where T : struct, Enum => (T)Enum.ToObject(typeof(T), number);
 }

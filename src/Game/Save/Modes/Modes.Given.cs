@@ -50,4 +50,6 @@ public static partial class RuvoCacheGame
     public static void SetNextTimeQuest1(DateTime time) => SetNextTimeQuest(1, time);
     public static void SetNextTimeQuest2(DateTime time) => SetNextTimeQuest(2, time);
     public static void SetNextTimeQuest3(DateTime time) => SetNextTimeQuest(3, time);
+
+    public static void AddAicraftUsed(int type) => SetListAircraftUsedString(StoredNumbers.With(GetListAircraftUsedString(), type));
 }

@@ -42,8 +42,6 @@ public static partial class RuvoCacheGame
 
     public static List<int> GetListDroneUsed() => StoredNumbers.Read(GetListDroneUsedString());
 
-    public static void AddAicraftUsed(int type) => SetListAircraftUsedString(StoredNumbers.With(GetListAircraftUsedString(), type));
-
     public static List<int> GetListAircraftCanUseTrial()
     {
         var ships = ReleasedShips();

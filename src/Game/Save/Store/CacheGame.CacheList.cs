@@ -76,7 +76,7 @@ public static partial class CacheGame
     }
 
     /// <summary>A list that is used in one form and stored in another. The server hears of each element that is set.</summary>
-    public sealed class CacheList<TObscured, T>(string key, T tDefault, Func<int>? OnCreateNumElementValue, Func<TObscured, T> ConvertToT,
+    public sealed partial class CacheList<TObscured, T>(string key, T tDefault, Func<int>? OnCreateNumElementValue, Func<TObscured, T> ConvertToT,
         Func<T, TObscured> ConvertToTObscured)
     {
         private readonly CacheList<T> _stored = new(key, tDefault, OnCreateNumElementValue);
@@ -94,8 +94,6 @@ public static partial class CacheGame
 
         /// <summary>A copy, in the stored form.</summary>
         public List<T> Load() => [.. _stored.Load()];
-
-        public void ValidateTObscuredArray() => _stored.ValidateTArray();
 
         public void Sync(IEnumerable<T>? items) => _stored.Sync(items);
     }

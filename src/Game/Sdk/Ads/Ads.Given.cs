@@ -1,5 +1,3 @@
-using Simple;
-
 namespace Quorvel.Game.Sdk;
 
 // What these classes offer besides, and the game itself never calls.
@@ -17,6 +15,9 @@ public sealed partial class QvAdsManager
     }
 
     public void OnOlderVideoClosed() => OnClosed();
+
+    /// <summary>The wall is not the mediation's: see <see cref="TapjoyManager"/>.</summary>
+    public void ShowOfferWall() { }
 }
 
 /// <summary>How an advertisement ended.</summary>

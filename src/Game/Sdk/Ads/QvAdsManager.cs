@@ -135,9 +135,6 @@ public sealed partial class QvAdsManager : PersistentSingleton<QvAdsManager>
         Outside.Try(_mediation.LoadInterstitial);
     }
 
-    /// <summary>The wall is not the mediation's: see <see cref="TapjoyManager"/>.</summary>
-    public void ShowOfferWall() { }
-
     public static string ConvertPlacement(LocationClickVideo location) => location switch
     {
         LocationClickVideo.Video_Top_Gold => "ads_box_gold",

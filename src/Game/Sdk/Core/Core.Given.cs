@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-using System.Text.Json;
 using Headers = System.Collections.Generic.IReadOnlyDictionary<string, string>;
 
 namespace Quorvel.Game.Sdk;
@@ -30,4 +28,21 @@ public static partial class QuorvelNetUtils
     }
 
     public static void GetFile(string url, string destination) => DataSaveLoad.WriteWhole(destination, Get(url));
+
+    public static string DoRequest(HttpMethod method, string url, Headers headers, TimeSpan timeout = default) =>
+        DoRequest(method, url, headers, null, timeout);
+
+    public static string DoRequest(HttpMethod method, string url, TimeSpan timeout = default) => DoRequest(method, url, null, null, timeout);
+}
+
+public sealed partial class LimitQueue<T>
+{
+    public void Clear() => _items.Clear();
+}
+
+public static partial class QuorvelThreadUtils
+{
+    public static ActionWarp MainThread(Action action, TimeSpan delay) => Execute(() => MainThread(action), delay);
+
+    public static ActionWarp Execute(Action action, TimeSpan delay) => Queue(new DelayAction(action, delay));
 }

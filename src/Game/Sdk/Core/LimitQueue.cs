@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 namespace Quorvel.Game.Sdk;
 
 /// <summary>A queue for several threads that forgets its oldest item when it is over its size: one of size 100 holds 101.</summary>
-public sealed class LimitQueue<T>(int maxSize)
+public sealed partial class LimitQueue<T>(int maxSize)
 {
     private readonly ConcurrentQueue<T> _items = new();
 
@@ -35,8 +35,6 @@ public sealed class LimitQueue<T>(int maxSize)
     }
 
     public List<T> ToListInstance() => [.. _items];
-
-    public void Clear() => _items.Clear();
 
     private void MakeRoom()
     {

@@ -14,13 +14,8 @@ public static partial class QuorvelNetUtils
     public static string DoRequest(HttpMethod method, string url, Headers? headers, string? jsonBody, TimeSpan timeout = default) =>
         Encoding.UTF8.GetString(Send(method, url, headers, jsonBody, timeout));
 
-    public static string DoRequest(HttpMethod method, string url, Headers headers, TimeSpan timeout = default) =>
-        DoRequest(method, url, headers, null, timeout);
-
     public static string DoRequest(HttpMethod method, string url, string jsonBody, TimeSpan timeout = default) =>
         DoRequest(method, url, null, jsonBody, timeout);
-
-    public static string DoRequest(HttpMethod method, string url, TimeSpan timeout = default) => DoRequest(method, url, null, null, timeout);
 
     internal static byte[] Get(string url) => Send(HttpMethod.Get, url, null, null, default);
 

@@ -4,7 +4,7 @@ using System.Collections.Concurrent;
 namespace Quorvel.Game.Sdk;
 
 /// <summary>Work beside the game: once, later or again and again. It looks once a second for what is due.</summary>
-public static class QuorvelThreadUtils
+public static partial class QuorvelThreadUtils
 {
     private static readonly PerRun<Plan> Current = new(() => new());
 
@@ -25,16 +25,12 @@ public static class QuorvelThreadUtils
 
     public static ActionWarp Execute(Action action) => Queue(new OneTimeAction(action));
 
-    public static ActionWarp Execute(Action action, TimeSpan delay) => Queue(new DelayAction(action, delay));
-
     public static ActionWarp MainThread(Action action)
     {
         var work = new OneTimeAction(action);
         QuorvelHostUtils.Trigger(work.Invoke);
         return work;
     }
-
-    public static ActionWarp MainThread(Action action, TimeSpan delay) => Execute(() => MainThread(action), delay);
 
     /// <summary>The span counts from the end of a run. An action that is known already only gets the new span.</summary>
     public static ActionWarp Schedule(Action action, TimeSpan span)

@@ -3,10 +3,10 @@ using System.Globalization;
 namespace QuorvelSDK;
 
 /// <summary>The game's door to push messages.</summary>
-public static class QSDK
+public static partial class QSDK
 {
     /// <summary>Keeps this installation subscribed to the messages of its language and its time zone.</summary>
-    public static class Notification
+    public static partial class Notification
     {
         private const string LanguageKey = "Notification.LanguageCode";
         private const string HoursKey = "Notification.TimeZoneHours";
@@ -14,10 +14,6 @@ public static class QSDK
         private static readonly PerRun<State> Current = new(() => new());
 
         public static IReadOnlyList<string> SupportedLanguages { get; } = ["en", "ru", "ko", "ja", "zh", "es", "th", "de", "pt", "it", "id", "tr", "vi", "fr"];
-
-        public static bool IsInitialized => Current.Value.IsInitialized;
-
-        public static float InitTime => Current.Value.InitTime;
 
         public static bool IsDebug { get; set; } = true;
 

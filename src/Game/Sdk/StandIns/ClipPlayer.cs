@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Quorvel.Game.Sdk;
 
 /// <summary>Stands in for a video player. A video is a small text, such as "HouseClipBoss 640 360": one of our clips, and its size.</summary>
-public sealed class ClipPlayer : Panel
+public sealed partial class ClipPlayer : Panel
 {
     private const int LargestSide = 4096;
 
@@ -17,8 +17,6 @@ public sealed class ClipPlayer : Panel
     public event Action<ClipPlayer>? Prepared;
 
     public bool IsPrepared => _clip != null;
-
-    public bool IsPlaying => _clip is { IsRunning: true };
 
     public Vector2 VideoSize { get; private set; }
 

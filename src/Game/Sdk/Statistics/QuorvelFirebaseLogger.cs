@@ -33,7 +33,6 @@ public static partial class QuorvelFirebaseLogger
     public static void ClickBtnLuckyWheel(int clicks) => Tell(FirebaseLogType.ButtonClick, FirebaseLogSubType.ButtonLuckyWheel, clicks);
     public static void ThirtyMinutesPerDay(FirebaseLogSubType day) => Tell(FirebaseLogType.ThirtyMinutesPerDay, day, CachePvp.Code);
     public static void FinishDailyLogin7Days() => Tell(FirebaseLogType.FinishEvent, FirebaseLogSubType.FinishDailyLogin7Day, CachePvp.Code);
-    public static void FinishLevel10() => Tell(FirebaseLogType.FinishEvent, FirebaseLogSubType.FinishLevel10, CachePvp.Code);
     public static void FinishMaxLevel(int level) => Tell(FirebaseLogType.FinishEvent, FirebaseLogSubType.FinishMaxLevel, level);
     public static void Watch20AdsPerDay(int count) => Tell(FirebaseLogType.DailyEvent, FirebaseLogSubType.Watch20Ads, $"{count}");
 
@@ -54,7 +53,6 @@ public static partial class QuorvelFirebaseLogger
     public static void FinishLevel(int level) => Tell($"GamePlay_Pass_Lv{level}", () => new() { ["Code"] = CachePvp.Code });
     public static void LogEnterEvent(string name) => Tell("EnterEvent_" + name, () => new() { ["Level"] = QuorvelLog.NormalLevel });
     public static void LogCompleteProgressEvent(string name) => Tell("LogCompleteProgessEvent_" + name, () => new() { ["Level"] = QuorvelLog.NormalLevel });
-    public static void PlayerDied(DifficultyLevel difficulty, int level, string waveName) { }
     public static void LogLuckyWhell(string type, int value) { }
 
     private static void Tell(FirebaseLogType type, FirebaseLogSubType subType, object value) => Tell($"{type}", () => new() { [$"{subType}"] = value });

@@ -53,4 +53,8 @@ public static partial class QuorvelFirebaseLogger
     public static void LogCardIn(int value, string why, string where, string cardType) { }
     public static void LogCardOut(int value, string why, string where, string cardType) { }
     public static void SetDeviceUID() { }
+
+    public static void FinishLevel10() => Tell(FirebaseLogType.FinishEvent, FirebaseLogSubType.FinishLevel10, CachePvp.Code);
+
+    public static void PlayerDied(DifficultyLevel difficulty, int level, string waveName) { }
 }

@@ -147,7 +147,7 @@ public sealed class DWHLog : ILog, IQuorvelInit
 }
 
 /// <summary>The records that only the counters write.</summary>
-public class InternalLogManager
+public partial class InternalLogManager
 {
     public static void CheckInstance() => DWHLog.MakeSure();
 
@@ -156,8 +156,6 @@ public class InternalLogManager
         CheckInstance();
         DWHLog.Queue(DWHLog.WaitingQueue, () => new DwhRetentionLog(day, localDate), isGrave: true);
     }
-
-    public void RetentionLog(long day, DateTime localDate) => RetentionLog((int)day, localDate);
 
     public void ResourceLog(int maxPassedLevel, FlowType flowType, string itemType, string itemId, string currency, long amount)
     {

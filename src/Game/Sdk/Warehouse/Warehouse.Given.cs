@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
@@ -19,4 +18,9 @@ public sealed class DwhException(object? reported)
     public void Send() =>
         QuorvelThreadUtils.Execute(() => QuorvelNetUtils.DoRequest(HttpMethod.Post, DwhConstants.ExceptionApi, JsonSerializer.Serialize(this),
             DwhConstants.Timeout));
+}
+
+public partial class InternalLogManager
+{
+    public void RetentionLog(long day, DateTime localDate) => RetentionLog((int)day, localDate);
 }

@@ -18,13 +18,6 @@ public sealed partial class FadeBackground : Behaviour
         return fadeEffect.FadeIn;
     }
 
-    public IEnumerator FadeOut(int order, float endAlpha)
-    {
-        Place(order);
-        fadeEffect.SetEndAlpha(endAlpha);
-        return FadeOut();
-    }
-
     public IEnumerator FadeOut()
     {
         onClick = null;

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>A few words beside what was tapped, turned towards the middle of the screen.</summary>
-public sealed class PanelTooltipInfo : Behaviour
+public sealed partial class PanelTooltipInfo : Behaviour
 {
     private const int Margin = 50;
     private const float Aside = 35, Apart = 50;
@@ -50,12 +50,6 @@ public sealed class PanelTooltipInfo : Behaviour
     public PanelTooltipInfo SetPosition(float x, float y, float z = 0)
     {
         (target.Position, target.Z) = (new Vector2(x, y), z);
-        return Arrange();
-    }
-
-    public PanelTooltipInfo SetLocalPosition(float x, float y, float z = 0)
-    {
-        (target.LocalPosition, target.Z) = (new Vector2(x, y), z);
         return Arrange();
     }
 

@@ -21,6 +21,14 @@ public abstract partial class RecordList<TRecord, TRow>
     }
 
     public void NoSections() => InitTableView(originalData);
+
+    /// <summary>Lays the rows out as after a filling, from <see cref="RecordList.startIndex"/> on.</summary>
+    public void RepositionList()
+    {
+        Object.Active = true;
+        ScrollTo(startIndex);
+        OnFilled();
+    }
 }
 
 public partial class RecordRow

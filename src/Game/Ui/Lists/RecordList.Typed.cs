@@ -40,14 +40,6 @@ public abstract partial class RecordList<TRecord, TRow> : RecordList where TRow 
         InitTableView(originalData, _sectionsAsked, startIndex);
     }
 
-    /// <summary>Lays the rows out as after a filling, from <see cref="RecordList.startIndex"/> on.</summary>
-    public void RepositionList()
-    {
-        Object.Active = true;
-        ScrollTo(startIndex);
-        OnFilled();
-    }
-
     public void ThreeSections() => InitTableView(originalData, [0, 5, 10]);
 
     public void SetOriginalData(IEnumerable<TRecord> data) => originalData = [.. data];

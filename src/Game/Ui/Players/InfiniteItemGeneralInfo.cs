@@ -76,9 +76,6 @@ public sealed partial class InfiniteItemGeneralInfo : Behaviour
         sFlag.Tint = Colour.White;
     }
 
-    /// <summary>Somebody who is not to be known yet.</summary>
-    public void SetAnonymous() => ShowNobody(Hidden);
-
     private static string NameOf(string? name, string? code) => (string.IsNullOrEmpty(name) ? code?.ToLowerInvariant() : name) + " ";
 
     private static string Line(string caption, string text) => $"{(IsEastAsian ? "" : Grey)}{caption.Caption()}{text}";
@@ -127,15 +124,5 @@ public sealed partial class InfiniteItemGeneralInfo : Behaviour
         sOnline.Active = showOnlineIcon && !player.offline;
         sOffline.Active = showOnlineIcon && player.offline;
         if (lOffline.Object.Active) lOffline.Text = $"{ScriptLocalization.offline} {Since(player.lastUpdate)}";
-    }
-
-    private void ShowNobody(string text)
-    {
-        ShowName(text, vipLevel: 0);
-        lIdAndTeam.Text = text;
-        uiAvatar.Show(null);
-        uiFrame.Show(0);
-        rankvip.Object.Active = lTeamExtra.Object.Active = lOnline.Object.Parent!.Active = false;
-        (sFlag.Object.Active, sFlag.Tint) = (true, Faint);
     }
 }

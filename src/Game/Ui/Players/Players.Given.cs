@@ -24,6 +24,19 @@ public sealed partial class InfiniteItemGeneralInfo
 
     /// <summary>Tries how a long name is cut.</summary>
     public void Test3Cham() => lName.CheckAndSetLongText(test3Cham);
+
+    /// <summary>Somebody who is not to be known yet.</summary>
+    public void SetAnonymous() => ShowNobody(Hidden);
+
+    private void ShowNobody(string text)
+    {
+        ShowName(text, vipLevel: 0);
+        lIdAndTeam.Text = text;
+        uiAvatar.Show(null);
+        uiFrame.Show(0);
+        rankvip.Object.Active = lTeamExtra.Object.Active = lOnline.Object.Parent!.Active = false;
+        (sFlag.Object.Active, sFlag.Tint) = (true, Faint);
+    }
 }
 
 public sealed partial class InfiniteListPopulatorLocal

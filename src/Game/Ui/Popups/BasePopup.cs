@@ -1,19 +1,11 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>The base of every popup. <typeparamref name="T"/> is the popup's own class, so that calls can be chained.</summary>
-public abstract class BasePopup<T> : PopupBase where T : BasePopup<T>
+public abstract partial class BasePopup<T> : PopupBase where T : BasePopup<T>
 {
-    public T GetPopup() => (T)this;
-
     public virtual T ShowPopup2()
     {
         ShowPopup();
-        return (T)this;
-    }
-
-    public virtual T ShowPopupRemoveStack2(int remove)
-    {
-        ShowPopupRemoveStack(remove);
         return (T)this;
     }
 

@@ -20,6 +20,4 @@ public partial class PopupPrefabs : Behaviour
 
     /// <summary>The next who asks has the template read again.</summary>
     public void Forget(Type type) => _dictionaryPopupOutGame.Remove(type.Name);
-
-    public void PushToPopups(IEnumerable<SceneObject?> objects) => PopupPrefabsBase.Register(objects, _popups);
 }

@@ -26,9 +26,22 @@ public static partial class PopupStageManager
 public partial class PopupPrefabs
 {
     public bool CheckContainKey(Type type) => _dictionaryPopupOutGame.ContainsKey(type.Name);
+
+    public void PushToPopups(IEnumerable<SceneObject?> objects) => PopupPrefabsBase.Register(objects, _popups);
 }
 
 public abstract partial class PopupRegistry
 {
     public bool IsExistPopup<T>() where T : class, IPopup => TryGetIfExist<T>(out _);
+}
+
+public abstract partial class BasePopup<T>
+{
+    public T GetPopup() => (T)this;
+
+    public virtual T ShowPopupRemoveStack2(int remove)
+    {
+        ShowPopupRemoveStack(remove);
+        return (T)this;
+    }
 }

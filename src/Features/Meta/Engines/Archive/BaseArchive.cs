@@ -110,7 +110,7 @@ public abstract class BaseArchiveItem : Behaviour
     }
 }
 
-public sealed class EngineArchiveItem : BaseArchiveItem, ISellable
+public sealed partial class EngineArchiveItem : BaseArchiveItem, ISellable
 {
     private const float Scale = 0.86f;
 
@@ -142,8 +142,6 @@ public sealed class EngineArchiveItem : BaseArchiveItem, ISellable
     }
 
     public int GetValue() => SellValue;
-
-    public ItemTypeEnum GetResourceTypeSell() => ItemTypeEnum.Gold;
 
     public int CompareTo(EngineArchiveItem other) => HangarCustomSort.ByLevel(hangarItem, other.hangarItem);
 }

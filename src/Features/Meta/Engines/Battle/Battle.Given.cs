@@ -12,4 +12,6 @@ public sealed partial class EngineItem
     }
 
     public bool HasSkillByRarity(EngineRarity rarity) => engineRarity >= rarity;
+
+    public void ResetDataOutGame() => rateDropCoinPercent = 0;
 }

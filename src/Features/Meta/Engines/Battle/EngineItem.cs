@@ -114,8 +114,6 @@ public sealed partial class EngineItem : ISquadEngine
 
     public void ResetDataInGame() => (rateDropEnginePercent, rateDropItemPowerUpPercent, valueDropItemPowerUpDrop) = (0, 0, 0);
 
-    public void ResetDataOutGame() => rateDropCoinPercent = 0;
-
     /// <summary>The two that change the enemies' drops follow the squad in play; the others are given once.</summary>
     private void LoadStar(EngineTypeEnum type, int[] stat, bool isFirst)
     {

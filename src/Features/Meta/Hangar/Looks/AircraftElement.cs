@@ -16,6 +16,4 @@ public sealed partial class AircraftElement : Behaviour
         (lLevel.Object.Active, sStar.Object.Active, sLock.Active) = (isUnlocked, isUnlocked, !isUnlocked);
         (lLevel.Number, lNumStar.Number, sStar.Sprite, sStar.Depth) = (level, rank.ToStar(), HangarValue.StarSprite, startLayer.Depth);
     }
-
-    public void SetTime() => (sTimeLock.Active, lTime.Text) = (true, "00:45:00");
 }

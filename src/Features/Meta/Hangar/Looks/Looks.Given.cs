@@ -24,6 +24,8 @@ public sealed partial class ButtonHangarItem
 public sealed partial class AircraftElement
 {
     public void TestLayer() => sStar.Depth = Object.Need<Widget>().Depth;
+
+    public void SetTime() => (sTimeLock.Active, lTime.Text) = (true, "00:45:00");
 }
 
 public abstract partial class HelperElement

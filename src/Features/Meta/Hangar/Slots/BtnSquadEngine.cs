@@ -15,8 +15,6 @@ public sealed partial class BtnSquadEngine : Behaviour, ISelectable
 
     public bool IsSelected => _goSelected != null;
 
-    public string? GetIconName() => goNotEmpty.Active ? sEngine.Sprite : null;
-
     public void DealWithUI(EngineTypeEnum type, int index)
     {
         if (OrrinCacheGame.GetEngineFromList100(type, index) is { } engine) NormalUI((int)engine.Rarity, HangarValue.EngineIconSpriteName(engine.ID));

@@ -5,4 +5,6 @@ namespace Quorvel.Game.Meta;
 public sealed partial class BtnSquadEngine
 {
     public string? GetFrameName() => sFrameAnim.Object.Active ? sFrameAnim.prefix : null;
+
+    public string? GetIconName() => goNotEmpty.Active ? sEngine.Sprite : null;
 }

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>The server wants an offer shown at home.</summary>
-public sealed class SCPackShowHome : SCMessage
+public sealed partial class SCPackShowHome : SCMessage
 {
     /// <summary>No pack: the day's highlights tell that gems count twice.</summary>
     public const string DoubleGems = "x2_gem_shop";
@@ -9,8 +9,6 @@ public sealed class SCPackShowHome : SCMessage
     private static readonly PerRun<string?> Waiting = new(() => null);
 
     public string? productID;
-
-    public static bool is_x2_gem_shop => HomeOffers.IsOffered(DoubleGems);
 
     public override string GetEvent() => Net.Events.PACK_SHOW_HOME;
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Meta;
 
 /// <summary>The cards of one ship, or general ones, with gems.</summary>
-public sealed class PopupCardPack : RowPopup<PopupCardPack>
+public sealed partial class PopupCardPack : RowPopup<PopupCardPack>
 {
     public Label lNumCardGet = null!, lNameCardGet = null!, lnumGemGet = null!;
     public Picture sCardGet = null!;
@@ -14,8 +14,6 @@ public sealed class PopupCardPack : RowPopup<PopupCardPack>
     private int numCardGetUse => rewards.FindLast(reward => reward != ItemTypeEnum.Gem)?.rewardAmount ?? 0;
 
     public override IEnumerator OnShowPopup() => ComeInBright();
-
-    public PopupCardPack SetDataStart(IAPPackInfo pack) => Bind(pack);
 
     public void Btn_InApp_CardPack() =>
         Sell(productIapUse, PackSeller.Origin, IndexAircraftSell == 0 ? "Aircraft General Card" : $"{(AircraftTypeEnum)IndexAircraftSell}", "");
@@ -42,7 +40,7 @@ public sealed class PopupCardPack : RowPopup<PopupCardPack>
 }
 
 /// <summary>General cards of all three kinds, in five sizes.</summary>
-public sealed class PopupCardSupplyPack : RowPopup<PopupCardSupplyPack>
+public sealed partial class PopupCardSupplyPack : RowPopup<PopupCardSupplyPack>
 {
     private static readonly Dictionary<string, (string Title, int Bonus, int Panel)> Sizes = new()
     {
@@ -56,8 +54,6 @@ public sealed class PopupCardSupplyPack : RowPopup<PopupCardSupplyPack>
     public Label lAirCraftCard = null!, lDroneCard = null!, lWingCard = null!;
     public Label lSaleOffAirCraftCard = null!, lSaleOffDroneCard = null!, lSaleOffWingCard = null!;
     public List<SceneObject> contentUIs = [];
-
-    public PopupCardSupplyPack SetData(IAPPackInfo pack) => Bind(pack);
 
     public void OnClickBuyInapp() => Sell(productIapUse, PackSeller.Shop, View.lTitle.Text, packIndex);
 

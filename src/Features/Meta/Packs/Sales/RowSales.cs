@@ -3,13 +3,11 @@ using System.Collections;
 namespace Quorvel.Game.Meta;
 
 /// <summary>The wing of Artemis, with gold and gems.</summary>
-public sealed class PopupSaleWingPack : RowPopup<PopupSaleWingPack>
+public sealed partial class PopupSaleWingPack : RowPopup<PopupSaleWingPack>
 {
     private static readonly HangarUnit Wing = HangarUnit.Of(WingTypeEnum.WingOfArtemis);
 
     public Label lGold = null!, lGem = null!;
-
-    public PopupSaleWingPack SetData(IAPPackInfo pack) => Bind(pack);
 
     public void OnClickBuyInapp() => Sell(productIapUse, PackSeller.Shop, "wing", packIndex);
 
@@ -33,7 +31,7 @@ public sealed class PopupSaleWingPack : RowPopup<PopupSaleWingPack>
 }
 
 /// <summary>Energy, in four sizes.</summary>
-public sealed class PopupSaleEnergyPack : RowPopup<PopupSaleEnergyPack>
+public sealed partial class PopupSaleEnergyPack : RowPopup<PopupSaleEnergyPack>
 {
     public static readonly IReadOnlyDictionary<string, string> Pictures = new Dictionary<string, string>
     {
@@ -41,8 +39,6 @@ public sealed class PopupSaleEnergyPack : RowPopup<PopupSaleEnergyPack>
     };
 
     public Label lEnergyCount = null!;
-
-    public PopupSaleEnergyPack SetData(IAPPackInfo pack) => Bind(pack);
 
     public void OnClickBuyInapp() => Sell(productIapUse, PackSeller.Shop, "Energy", productIapUse);
 
@@ -64,7 +60,7 @@ public sealed class PopupSaleEnergyPack : RowPopup<PopupSaleEnergyPack>
 }
 
 /// <summary>A drone at a high rank, with gold and gems.</summary>
-public sealed class PopupSaleDrone : RowPopup<PopupSaleDrone>
+public sealed partial class PopupSaleDrone : RowPopup<PopupSaleDrone>
 {
     public int indexDroneSale = (int)WingmanTypeEnum.Starlight;
     public Rank rank = Rank.S;
@@ -74,8 +70,6 @@ public sealed class PopupSaleDrone : RowPopup<PopupSaleDrone>
     private HangarUnit Drone => new(ItemTypeEnum.Drone, indexDroneSale);
 
     public override IEnumerator OnShowPopup() => ComeInBright();
-
-    public PopupSaleDrone SetDataStart(IAPPackInfo pack) => Bind(pack);
 
     public void Btn_InApp() => Sell(productIapUse, PackSeller.Shop, $"{Drone.Type}", "");
 

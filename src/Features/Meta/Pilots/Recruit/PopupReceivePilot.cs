@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Meta;
 
 /// <summary>Reveals new pilots one after the other: first a shadow, then who it is, then the stars. Ten are shown together at the end.</summary>
-public sealed class PopupReceivePilot : BasePopup<PopupReceivePilot>, IPilotReveal
+public sealed partial class PopupReceivePilot : BasePopup<PopupReceivePilot>, IPilotReveal
 {
     public static readonly News<bool> RecruitLesson = MessageID.BACK_TO_RECRUIT_TUT;
 
@@ -40,12 +40,6 @@ public sealed class PopupReceivePilot : BasePopup<PopupReceivePilot>, IPilotReve
     }
 
     IPilotReveal IPilotReveal.SetData(IEnumerable<int> pilotIds, Action? actionOnComplete) => SetData(pilotIds, actionOnComplete);
-
-    public PopupReceivePilot SetActionCallBack(Action? closed)
-    {
-        _actionCallBack = closed;
-        return this;
-    }
 
     public void SkipOne() => SkipTo(_curIndex + 1);
 

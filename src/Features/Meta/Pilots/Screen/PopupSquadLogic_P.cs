@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Meta;
 
 /// <summary>Stands between the pilot screen and its list.</summary>
-public sealed class PopupSquadLogic_P : Behaviour
+public sealed partial class PopupSquadLogic_P : Behaviour
 {
     public PilotItemGenerator pilotPhase1 = null!;
 
@@ -28,13 +28,6 @@ public sealed class PopupSquadLogic_P : Behaviour
     {
         curGenerator?.Object.Active = false;
         (curGenerator, cacheItem) = (null, null);
-    }
-
-    public void Select(PilotItemGenerator generator)
-    {
-        if (!Presses.MayAct() || generator == curGenerator) return;
-        Activate(cacheListItem, cacheSquadIndex, pilotPhase1.Certificate);
-        if (cacheInfoBar != null) LoadInfoBar(cacheInfoBar, cacheItem, ActionLoadInfoBar.None);
     }
 
     /// <summary>A step later, when whoever asked has finished with the roster.</summary>

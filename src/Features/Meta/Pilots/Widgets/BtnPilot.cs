@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>A squad's pilot seat: in the hangar it leads to the pilots, in a profile it only shows.</summary>
-public sealed class BtnPilot : Behaviour
+public sealed partial class BtnPilot : Behaviour
 {
     public SceneObject sLock = null!, sPilotNotEmpty = null!;
     public Picture sBG = null!, sPortrait = null!, sNationFlag = null!, sPlus = null!, sBGEmpty = null!;
@@ -46,11 +46,6 @@ public sealed class BtnPilot : Behaviour
     public void OnClick()
     {
         if (!notAutoOnClick && IsFree && HomeWays.IsOnline()) Act();
-    }
-
-    public void NotAutoOnClick()
-    {
-        if (IsFree) Act();
     }
 
     private static bool IsFree => !PopupStageManager.isWaiting && HomeWays.IsOn(HomeWays.Switches.popupPilot);

@@ -150,16 +150,6 @@ public sealed partial class PopupPvpCompetitionPrepare : CompetitionPopup<PopupP
         Messages.Send(MessageID.ON_UPDATE_AIRCRAFT_USE_COMPETITION);
     }
 
-    /// <summary>The score of the n-th play, counted from 1.</summary>
-    public void UpdateScore(long score, int n)
-    {
-        WexoCacheGame.timeMatchPvpCompetition = n;
-        while (listScoreCompetition1.Count < Plays) listScoreCompetition1.Add(0);
-        listScoreCompetition1[Math.Clamp(n, 1, Plays) - 1] = score;
-        Messages.Send(MessageID.ON_UPDATE_AIRCRAFT_USE_COMPETITION);
-        new CSPvpCompetitionUpdateScore(score).Send(false);
-    }
-
     private static void ResetBooster() => HomeScene.ResetBooster();
 
     private readonly string?[] _codes = new string?[2];

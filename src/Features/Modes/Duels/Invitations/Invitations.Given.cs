@@ -6,3 +6,8 @@ public sealed partial class OnlineManagerYarrokm
 {
     public static List<PlayerBlocked> usersBlocked => BlockedPlayers.All;
 }
+
+public sealed partial class PopupInviteFriends
+{
+    public void bBack() => OnClickBtnBack();
+}

@@ -74,10 +74,8 @@ public abstract class InvitePopup<T> : SocialPopup<T> where T : InvitePopup<T>
 }
 
 /// <summary>Challenges a friend to a duel without a bet.</summary>
-public sealed class PopupInviteFriends : InvitePopup<PopupInviteFriends>
+public sealed partial class PopupInviteFriends : InvitePopup<PopupInviteFriends>
 {
-    public void bBack() => OnClickBtnBack();
-
     protected override void OnShown()
     {
         base.OnShown();

@@ -39,13 +39,6 @@ public sealed partial class InGamePvP
 
     public void ActiveTeamGreater(int lead) => (t1Greater.Active, t2Greater.Active, tEquals.Active) = (lead > 0, lead < 0, lead == 0);
 
-    public void ActivePlayerGreater(int lead)
-    {
-        p1Greater?.Active = lead > 0;
-        p2Greater?.Active = lead < 0;
-        pEquals?.Active = lead == 0;
-    }
-
     public void UpdateStatusHealthBar() => SetScoreBar(myScore, opponentScore);
 
     public void ChangeMySquadAlive(int squads) => pvpTopInfo.pvpInfos[Own].SetSquadCount(squads);

@@ -10,4 +10,11 @@ public sealed partial class InGamePvP
         listScores[0].Number = score;
         UpdateMyGameState();
     }
+
+    public void ActivePlayerGreater(int lead)
+    {
+        p1Greater?.Active = lead > 0;
+        p2Greater?.Active = lead < 0;
+        pEquals?.Active = lead == 0;
+    }
 }

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Modes;
 
 /// <summary>The player's standing in duels: rank, rating, medals, and what the season would bring now.</summary>
-public sealed class GlobalObject : Behaviour
+public sealed partial class GlobalObject : Behaviour
 {
     public Label lElo = null!, lWinRate = null!, lMedalRank = null!, lBonusMedal = null!;
     public Picture sMedalRank = null!;
@@ -14,8 +14,6 @@ public sealed class GlobalObject : Behaviour
     private readonly List<UIItemAdapter> _uiItemAdapters = [];
 
     private static ObscuredPlayerLevel Level => CachePvp.PlayerLevel;
-
-    public static int Convert(string? division) => DuelLadder.ValueOf(division);
 
     protected override void OnEnable()
     {

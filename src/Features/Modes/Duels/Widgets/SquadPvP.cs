@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Modes;
 
 /// <summary>A player's squads on three pages: ships, drones, wings.</summary>
-public sealed class SquadPvP : Behaviour
+public sealed partial class SquadPvP : Behaviour
 {
     private const int Pages = 3;
 
@@ -27,10 +27,6 @@ public sealed class SquadPvP : Behaviour
     public void ClickArrowLeft() => Turn((index + Pages - 1) % Pages);
 
     public void ShowPlane() => Turn(0);
-
-    public void ShowDrone() => Turn(1);
-
-    public void ShowWing() => Turn(2);
 
     private void Turn(int page)
     {

@@ -5,6 +5,8 @@ namespace Quorvel.Game.Social;
 public abstract partial class WarClanList<TRow>
 {
     public List<ClanInfo> listClan => originalData;
+
+    public static void Join(ClanInfo clan) => ClanUtil.SendWithLevel(new CSClanJoinRequest(clan.id));
 }
 
 public sealed partial class InfiniteListLocalClanWar

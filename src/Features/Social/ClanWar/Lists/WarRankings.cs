@@ -3,8 +3,6 @@ namespace Quorvel.Game.Social;
 /// <summary>A ranking of clans at war; a tap asks for all about one.</summary>
 public abstract partial class WarClanList<TRow> : ClanList<ClanInfo, TRow> where TRow : WarClanRow
 {
-    public static void Join(ClanInfo clan) => ClanUtil.SendWithLevel(new CSClanJoinRequest(clan.id));
-
     protected override void Fill(TRow row, ClanInfo clan, int index) => row.SetData(clan, index);
 }
 

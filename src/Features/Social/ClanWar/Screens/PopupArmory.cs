@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Social;
 
 /// <summary>The clan's runes, who has gathered them, and how everybody fights this week.</summary>
-public sealed class PopupArmory : WarScreen
+public sealed partial class PopupArmory : WarScreen
 {
     private const string Bright = "[ecae4d]", Plain = "[-]";
 
@@ -26,8 +26,6 @@ public sealed class PopupArmory : WarScreen
     {
         if (War is { } war) Turn(sBtnWarResult, CSClanWarHistoryDetail.Now(war, CachePvp.clanId, war.teamId));
     }
-
-    public void bBack() => PopupManager.Instance.HideArmoryPopup();
 
     protected override void OnShown()
     {

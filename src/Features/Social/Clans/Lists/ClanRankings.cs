@@ -5,8 +5,6 @@ public abstract partial class SearchedClanList<TRow> : ClanList<ClanInfo, TRow> 
 {
     protected override bool GuardsClicks => false;
 
-    public static void Join(ClanInfo clan) => ClanUtil.SendWithLevel(new CSClanJoinRequest(clan.id));
-
     public void LoadedSearchClan(Message<List<ClanInfo>?> message) => Show(message.Data);
 
     protected override void ListenForRecords()

@@ -23,7 +23,7 @@ public sealed class InfiniteListPopulatorJoinClanRequest : ClanPlayerList<ItemJo
     protected override void ListenForRecords() => Listen(ClanNews.LoadedJoinRequest, OnLoadedJoinRequest);
 }
 
-public sealed class ItemJoinClanRequest : PlayerRow
+public sealed partial class ItemJoinClanRequest : PlayerRow
 {
     private const float SlidesFrom = -150;
 
@@ -79,14 +79,6 @@ public sealed class ItemJoinClanRequest : PlayerRow
         if (!Code.Equals(message.Data)) return;
         ShowDecision(ClanDecision.Pending);
         ClanRefusals.Tell(message);
-    }
-
-    /// <summary>Slides in from the left, a little after the row above.</summary>
-    public void TweenAppear(int i)
-    {
-        Object.LocalPosition = Object.LocalPosition with { X = SlidesFrom };
-        Tweens.To(() => Object.LocalPosition.X, x => Object.LocalPosition = Object.LocalPosition with { X = x }, 0, 0.3f).For(this).After(i / 10f)
-            .Ease(Ease.OutBack).Real();
     }
 
     protected override void OnEnable()

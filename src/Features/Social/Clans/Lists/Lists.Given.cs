@@ -5,6 +5,8 @@ namespace Quorvel.Game.Social;
 public abstract partial class SearchedClanList<TRow>
 {
     public List<ClanInfo> listClan => originalData;
+
+    public static void Join(ClanInfo clan) => ClanUtil.SendWithLevel(new CSClanJoinRequest(clan.id));
 }
 
 public abstract partial class JoinableClanRow
@@ -42,5 +44,16 @@ public sealed partial class InfiniteListMyClanPopulator
     {
         listPlayer.Find(member => member.code == code)?.playerClan?.type = role;
         InitTableView(listPlayer);
+    }
+}
+
+public sealed partial class ItemJoinClanRequest
+{
+    /// <summary>Slides in from the left, a little after the row above.</summary>
+    public void TweenAppear(int i)
+    {
+        Object.LocalPosition = Object.LocalPosition with { X = SlidesFrom };
+        Tweens.To(() => Object.LocalPosition.X, x => Object.LocalPosition = Object.LocalPosition with { X = x }, 0, 0.3f).For(this).After(i / 10f)
+            .Ease(Ease.OutBack).Real();
     }
 }

@@ -17,3 +17,8 @@ public sealed partial class InfiniteListPopulatorFacebook
         if (loadRank != FriendsPvp) LoadedCacheFacebookRankPVP();
     }
 }
+
+public sealed partial class PopupLeaderboard
+{
+    public static void SetAvatar(Picture sprite, string? url) => CacheAvatarManager.Instance.SetImageCached(sprite, url);
+}

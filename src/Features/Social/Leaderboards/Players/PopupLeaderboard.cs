@@ -90,8 +90,6 @@ public sealed partial class PopupLeaderboard : BasePopup<PopupLeaderboard>, ITab
         uiAvatarTop[index].Show(avatar, code);
     }
 
-    public static void SetAvatar(Picture sprite, string? url) => CacheAvatarManager.Instance.SetImageCached(sprite, url);
-
     public void SelectTab(int index) => Light(index, btnLocal, btnWorld, btnFacebook);
 
     public void SendCached(LeaderboardArea area)

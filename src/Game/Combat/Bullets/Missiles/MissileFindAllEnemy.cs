@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>A missile of a salvo: drifts, then heads for the enemy it was given, or for any other.</summary>
-public sealed class MissileFindAllEnemy : Behaviour
+public sealed partial class MissileFindAllEnemy : Behaviour
 {
     /// <summary>So long after it took aim it lets go, if the level is over by then.</summary>
     public float timeFollow = 1;
@@ -17,12 +17,6 @@ public sealed class MissileFindAllEnemy : Behaviour
 
     private readonly List<SceneObject> _enemies = new(32);
     private Flight _now;
-
-    public float CurrentVelocity
-    {
-        get => _now.Velocity;
-        set => _now.Velocity = value;
-    }
 
     protected override void OnEnable() => _now = default;
 

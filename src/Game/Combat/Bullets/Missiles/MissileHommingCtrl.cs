@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>Steers a missile: it turns towards its target, gathers speed, and flies straight when it has none.</summary>
-public sealed class MissileHommingCtrl : Behaviour
+public sealed partial class MissileHommingCtrl : Behaviour
 {
     public TypeMissile typeMissile;
 
@@ -32,12 +32,6 @@ public sealed class MissileHommingCtrl : Behaviour
     private float _fuse;
 
     public enum TypeMissile { PlayerMissile, EnemyMissile, Boss2Missile, PlayerNewMissile }
-
-    public float CurrentVelocity
-    {
-        get => _now.Velocity;
-        set => _now.Velocity = value;
-    }
 
     // Only the player's plain missile feels a time sphere, and keeps to the squad's own time.
     private float Pace => typeMissile == TypeMissile.PlayerMissile ? this.GetTimeSphereOfObj() * BattleClock.Player.Rate : 1;

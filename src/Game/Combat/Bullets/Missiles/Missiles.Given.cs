@@ -6,3 +6,21 @@ public sealed partial class GunMissileHoming
 {
     public void StopShootMissile() => StopAll();
 }
+
+public sealed partial class MissileFindAllEnemy
+{
+    public float CurrentVelocity
+    {
+        get => _now.Velocity;
+        set => _now.Velocity = value;
+    }
+}
+
+public sealed partial class MissileHommingCtrl
+{
+    public float CurrentVelocity
+    {
+        get => _now.Velocity;
+        set => _now.Velocity = value;
+    }
+}

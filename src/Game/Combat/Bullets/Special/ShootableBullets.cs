@@ -7,7 +7,7 @@ public interface IExplodesOnTouch
 }
 
 /// <summary>An enemy shot that breaks after so many hits, whatever their power.</summary>
-public sealed class BulletHitColision : Behaviour, ICountsHits
+public sealed partial class BulletHitColision : Behaviour, ICountsHits
 {
     public int maxHit = 5;
     public int decreaseHit = 1;
@@ -56,11 +56,6 @@ public sealed class BulletHitColision : Behaviour, ICountsHits
         action?.Invoke();
         _ = Fu.SpawnExplosion(EffectList.Instance?.EnemyDie, Object.Position);
         this.ReleaseOwnBullet();
-    }
-
-    public void LaserOnOnLaserHitTriggeredEnemy()
-    {
-        if (!BattleState.GameFinished && !BattleState.GameStopping) TakeDamage();
     }
 }
 

@@ -20,4 +20,14 @@ public abstract partial class SpreadingBullet
             yield return Wait.Seconds(SecondsBetweenTests);
         }
     }
+
+    public void FinishTweenShootMainWeapon() => StopShootMainWeapon();
+}
+
+public sealed partial class BulletHitColision
+{
+    public void LaserOnOnLaserHitTriggeredEnemy()
+    {
+        if (!BattleState.GameFinished && !BattleState.GameStopping) TakeDamage();
+    }
 }

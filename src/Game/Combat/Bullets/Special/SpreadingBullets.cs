@@ -29,8 +29,6 @@ public abstract partial class SpreadingBullet : Behaviour
         _ = Delay(0.1f, () => this.ReleaseOwnBullet());
     }
 
-    public void FinishTweenShootMainWeapon() => StopShootMainWeapon();
-
     public void StopShootMainWeapon()
     {
         foreach (var gun in Guns) gun.StopShotRoutine();

@@ -34,3 +34,12 @@ public sealed partial class EnemyChangeAnimation
         Perform(Act.StopFirst);
     }
 }
+
+public partial class EnemyAction2017
+{
+    /// <summary>Stops all enemies of its turn on their paths.</summary>
+    public void PauseListEnemy(float timePause)
+    {
+        foreach (var sibling in Object.Parent?.Children ?? []) sibling.Get<BaseEnemy>()?.M_SplineMove.Pause(timePause);
+    }
+}

@@ -136,12 +136,6 @@ public partial class EnemyAction2017
         Vector2 Away(float x, float y) => new(x * Rng.Play.Range(minX, maxX), y * Rng.Play.Range(minY, maxY));
     }
 
-    /// <summary>Stops all enemies of its turn on their paths.</summary>
-    public void PauseListEnemy(float timePause)
-    {
-        foreach (var sibling in Object.Parent?.Children ?? []) sibling.Get<BaseEnemy>()?.M_SplineMove.Pause(timePause);
-    }
-
     /// <summary>Winds up, fires and rests, with the gun set that is chosen now.</summary>
     public void Attack(bool pausesPath)
     {

@@ -44,24 +44,6 @@ public sealed partial class EnemyDamageController : Behaviour, IHoldsShotDamage,
         foreach (var data in part.Each<EnemyDamageData>(alsoInactive: true)) data.Take(_rule);
     }
 
-    public IReadOnlyList<long> GetHpSelect() => BattleContext.EnemyRow(Row)?.hp ?? [];
-
-    public IReadOnlyList<long> GetDamageCrash() => BattleContext.EnemyRow(Row)?.damageCrash ?? [];
-
-    /// <summary>For designers: reads the indexes of the enemy and its parts out as values, to be changed and handed to <see cref="LoadIndex"/>.</summary>
-    public void GetData()
-    {
-        if (baseEnemy is { } enemy)
-            (hpSelect, damageCrashSelect) = (GetHpSelect().ElementAtOrDefault(enemy.indexHP), GetDamageCrash().ElementAtOrDefault(enemy.indexDmgCrash));
-        if (enemySetDamages.Count == 0)
-            enemySetDamages.AddRange(Object.GetAll<EnemyDamageData>(alsoInactive: true).Select(part => new EnemyDamageSetData(part)));
-        foreach (var entry in enemySetDamages)
-        {
-            entry.listDamage = _rule.HitsOf(entry.enemyDamageData.ID_Enemy is { Length: > 0 } own ? own : Row);
-            entry.damage = entry.listDamage.ElementAtOrDefault(entry.enemyDamageData.indexGetDamage);
-        }
-    }
-
     public IEnumerable<string> Mistakes()
     {
         if (Row.Length > 0 && BattleContext.EnemyRow(Row) == null) yield return $"there is no enemy {Row} in DataEnemyNew.csv";
@@ -97,11 +79,7 @@ public sealed partial class EnemyDamageController : Behaviour, IHoldsShotDamage,
 /// <summary>A designer's choice of damage for one part of an enemy.</summary>
 public sealed partial class EnemyDamageSetData(EnemyDamageData part)
 {
-    public EnemyDamageData enemyDamageData => part;
-
     public long[] listDamage { get; internal set; } = [];
 
     public long damage { get; set; }
-
-    internal void Store(string row, int index) => (part.ID_Enemy, part.indexGetDamage, part.damage) = (row, index, damage);
 }

@@ -29,10 +29,32 @@ public sealed partial class EnemyDamageController
         }
         if (baseEnemy is { } enemy) (enemy.indexHP, enemy.indexDmgCrash) = (0, 0);
     }
+
+    /// <summary>For designers: reads the indexes of the enemy and its parts out as values, to be changed and handed to <see cref="LoadIndex"/>.</summary>
+    public void GetData()
+    {
+        if (baseEnemy is { } enemy)
+            (hpSelect, damageCrashSelect) = (GetHpSelect().ElementAtOrDefault(enemy.indexHP), GetDamageCrash().ElementAtOrDefault(enemy.indexDmgCrash));
+        if (enemySetDamages.Count == 0)
+            enemySetDamages.AddRange(Object.GetAll<EnemyDamageData>(alsoInactive: true).Select(part => new EnemyDamageSetData(part)));
+        foreach (var entry in enemySetDamages)
+        {
+            entry.listDamage = _rule.HitsOf(entry.enemyDamageData.ID_Enemy is { Length: > 0 } own ? own : Row);
+            entry.damage = entry.listDamage.ElementAtOrDefault(entry.enemyDamageData.indexGetDamage);
+        }
+    }
+
+    public IReadOnlyList<long> GetHpSelect() => BattleContext.EnemyRow(Row)?.hp ?? [];
+
+    public IReadOnlyList<long> GetDamageCrash() => BattleContext.EnemyRow(Row)?.damageCrash ?? [];
 }
 
 public sealed partial class EnemyDamageSetData
 {
     /// <summary>What there is to choose from.</summary>
     public IReadOnlyList<long> SetDamageHit() => listDamage;
+
+    internal void Store(string row, int index) => (part.ID_Enemy, part.indexGetDamage, part.damage) = (row, index, damage);
+
+    public EnemyDamageData enemyDamageData => part;
 }

@@ -120,12 +120,6 @@ public abstract partial class Aircraft
         RefreshGuns();
     }
 
-    public virtual void ChangeSecondWeaponSpeedPercent(float amount)
-    {
-        secondWeaponSpeedPercent += amount;
-        RefreshGuns();
-    }
-
     /// <summary>0.25 makes the guns fire a quarter more often; a negative amount takes a bonus back. At most twice as often.</summary>
     public virtual void ChangeMainWeaponSpeedGunPercentForever(float amount)
     {

@@ -65,8 +65,6 @@ public sealed partial class PopupManager : PersistentSingleton<PopupManager>
 
     private static void Hide(string name) => Open(name)?.OnClickBtnBack();
 
-    private static bool IsActive(string name) => Open(name) != null;
-
     private static IPopup? Open(string name) => HomeUIManager.Instance == null ? null
         : Array.Find(PopupStack.ToArray(), popup => popup.GetType().Name == name && popup.GetGameObject().ActiveInTree);
 }

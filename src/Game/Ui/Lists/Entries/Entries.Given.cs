@@ -22,4 +22,6 @@ public sealed partial class InfiniteList
 
     /// <summary>It moves along its way.</summary>
     public bool IsChange => Scroll.Way != ScrollWay.Both && Along(Scroll.Momentum) != 0;
+
+    public bool IsVisible(Widget widget) => Scroll.Shows(widget);
 }

@@ -76,8 +76,6 @@ public sealed partial class InfiniteList : PooledList
 
     public void InSectionPool(UIInfinityItem view) => Rest(view, _sectionQueue);
 
-    public bool IsVisible(Widget widget) => Scroll.Shows(widget);
-
     public void StartDemo()
     {
         itemData = [.. Enumerable.Range(1, DemoEntries).Select(number => new ItemData { index = number })];

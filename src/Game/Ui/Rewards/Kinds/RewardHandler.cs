@@ -49,24 +49,10 @@ public static partial class RewardHandler
     /// <summary>What a description needs to know of a reward besides its type.</summary>
     public static object? GetMoreInfo(RewardInfo reward) => BoxRarities.ContainsKey(reward) ? reward.data : null;
 
-    public static string GetRewardSpriteName(string rewardText) => rewardText switch
-    {
-        nameof(ItemTypeEnum.Gold) => SpriteNameConst.GOLD_SMALL,
-        nameof(ItemTypeEnum.Gem) => SpriteNameConst.GEM_GREEN_SMALL,
-        _ => "Undifined",
-    };
-
     /// <summary>Whose card it is, for the first ten ships; 0 for all else.</summary>
     public static int GetIndexAircraftFromCard(ItemTypeEnum cardType) => cardType.IsCardOf("Aircraft", out var ship) && ship <= LastOldAircraft ? ship : 0;
 
     public static float GetClanWarRunValue(string rune) => CachePvp.dictionaryClanWarRuneConfigTemp.GetValueOrDefault(rune)?.value ?? 0;
-
-    /// <summary>No type has an entry here; widgets ask <see cref="QuorvelMail.ItemProperty"/>.</summary>
-    public static (bool ShowsQuantity, bool) ItemProperty(ItemTypeEnum itemType)
-    {
-        Log.Info($"No case item of type: {itemType} in ItemProperty");
-        return (false, false);
-    }
 
     private static string? OfCards(ItemTypeEnum item)
     {

@@ -1,21 +1,12 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>All kinds of reward, as the features bring them. A feature's own kind takes the place of the basic one.</summary>
-public static class RewardKinds
+public static partial class RewardKinds
 {
     private static readonly Dictionary<ItemTypeEnum, RewardKind> Known = Gather();
 
     /// <summary>Also for a type that no feature has brought: that one has its catalogue's picture and name, and waits.</summary>
     public static RewardKind Of(ItemTypeEnum type) => Known.GetValueOrDefault(type) ?? new RewardKind(type);
-
-    /// <summary>A kind for a while, such as a test's. What waited for it is handed over at once.</summary>
-    public static IDisposable Register(RewardKind kind)
-    {
-        var before = Of(kind.Type);
-        Known[kind.Type] = kind;
-        HandOverWaiting();
-        return new Registration(before);
-    }
 
     /// <summary>Grants what waited for a feature that has come since. What that cannot take just now waits on.</summary>
     public static void HandOverWaiting()

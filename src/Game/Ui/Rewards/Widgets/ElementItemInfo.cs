@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>A small reward: an item with its amount, or an engine with its rarity and star. A template may leave out any of its widgets.</summary>
-public sealed class ElementItemInfo : Behaviour
+public sealed partial class ElementItemInfo : Behaviour
 {
     public Picture? sIcon, sBGEngineItem, sEngineItem, sStar;
     public Label? lQuantity, lStarLevel;
@@ -44,15 +44,6 @@ public sealed class ElementItemInfo : Behaviour
         sStar?.Sprite = HangarValue.GetEngineStarSprite(rarity);
         lStarLevel?.Text = $"{star}";
     }
-
-    public void UpdateQuantity(int amount)
-    {
-        quantity = amount;
-        lQuantity?.Number = amount;
-    }
-
-    /// <summary>What a tap does is for the screen to say.</summary>
-    public void OnClickItem() { }
 
     private void Become(ItemType type, int amount, bool isValuable)
     {

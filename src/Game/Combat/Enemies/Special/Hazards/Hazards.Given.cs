@@ -7,3 +7,8 @@ public sealed partial class Enemy_NhenChild
     public long hpNhenChild => FullHealth;
     public long curHpNhenChild => Health;
 }
+
+public sealed partial class MeteorController
+{
+    public void Change_Atk_To_Idle() => Pose("isIdle");
+}

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>The older meteor: fires as it flies, and is as tough as the remote settings and the server say.</summary>
-public sealed class MeteorController : EnemyAction2017
+public sealed partial class MeteorController : EnemyAction2017
 {
     public override void Restart()
     {
@@ -21,8 +21,6 @@ public sealed class MeteorController : EnemyAction2017
     {
         if (newSpeed != 0) base.ChangeSpeed();
     }
-
-    public void Change_Atk_To_Idle() => Pose("isIdle");
 
     public override void OnTransformShapeComplete(int shapeIndex, string shapeName) { }
 

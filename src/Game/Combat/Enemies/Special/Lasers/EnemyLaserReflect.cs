@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>A beam along its object's right side that bounces off the screen's sides. It warns for a second, grows, burns, and shrinks.</summary>
-public sealed class EnemyLaserReflect : EnemyTrick
+public sealed partial class EnemyLaserReflect : EnemyTrick
 {
     /// <summary>One for each stretch that the beam can have.</summary>
     public EnemyLaserReflectLineLaser[] enemyLaserReflectLineLaser = [];
@@ -39,9 +39,6 @@ public sealed class EnemyLaserReflect : EnemyTrick
     }
 
     public bool isStartShootLaser => _now.Phase == Phase.Firing;
-
-    /// <summary>Its start, its turns and its end.</summary>
-    public ReadOnlySpan<Vector2> positions => _positions.AsSpan(0, _now.Stretches + 1);
 
     protected override void OnWake()
     {

@@ -70,7 +70,6 @@ public sealed partial class EnemyOngShieldElement : EnemyPartCollision
 {
     public EnemyOngShieldController shieldController = null!;
     [PictureName] public string sShieldCoreShow = "", sShieldCoreHide = "";
-    public long currentHP => Health;
     public bool isShieldCoreDie => Health < 1;
 
     public void RestartData()

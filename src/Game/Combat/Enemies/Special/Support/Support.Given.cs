@@ -5,4 +5,6 @@ namespace Quorvel.Game.Combat;
 public sealed partial class EnemyOngShieldElement
 {
     public long hpShield => FullHealth;
+
+    public long currentHP => Health;
 }

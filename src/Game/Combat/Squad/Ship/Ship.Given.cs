@@ -1,0 +1,12 @@
+namespace Quorvel.Game.Combat;
+
+// What these classes offer besides, and the game itself never calls.
+
+public abstract partial class Aircraft
+{
+    public virtual void ChangeSecondWeaponSpeedPercent(float amount)
+    {
+        secondWeaponSpeedPercent += amount;
+        RefreshGuns();
+    }
+}
