@@ -40,6 +40,34 @@ public sealed class SyncTests : IDisposable
         Assert.Equal(number, CachePvp.sequence);
     }
 
+    /// <summary>A host cuts off strangers who say much.</summary>
+    [Fact]
+    public void A_new_line_hears_the_login_before_the_save()
+    {
+        using var game = new Installation();
+        var line = new BreakingLink(_server);
+        game.Start(line);
+        line.Break();
+        line.Sent.Clear();
+        line.IsStalled = true;
+        line.Open(NetManager.Instance);
+
+        // Both happened within one step: the game has heard of neither.
+        SetGold(4000);
+        Assert.Empty(line.Sent);
+
+        NetManager.Instance.Disconnected += ForgetLogin;
+        World.Step();
+        NetManager.Instance.Disconnected -= ForgetLogin;
+        new CSUpdateClientData(new ClientData { funnelLog = new string('x', 40_000) }).Send(false);
+        Assert.DoesNotContain(Events.UPDATE_CLIENT_DATA, line.Sent);
+        line.LetGo();
+        Installation.WaitUntil(() => StoredGold() == 4000);
+
+        // As the game does wherever it has a scene.
+        static void ForgetLogin() => CachePvp.isConnectServer = false;
+    }
+
     private static void SetGold(int gold)
     {
         CacheGame.SetTotalCoinRuvoQB(gold);

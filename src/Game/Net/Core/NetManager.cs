@@ -6,10 +6,14 @@ namespace Quorvel.Game.Net;
 /// </summary>
 public sealed class NetManager : ILinkListener
 {
+    /// <summary>In bytes. What asks to be let in is far shorter, and a save is longer.</summary>
+    private const int LongestBeforeLogin = 16 << 10;
+
     private readonly Queue<CSMessage> _queueMessages = new();
     private Task<ServerEvents>? _events;
     private IServerLink? _link;
     private int _gameThread;
+    private int _lines, _linesHeardOf;
     private long _frameOfState = -1;
     private bool _stateFollows;
     private string _lastProblem = "";
@@ -36,10 +40,13 @@ public sealed class NetManager : ILinkListener
     public event Action? ReconnectFailed;
 
     /// <summary>The line is open and the server has let the player in.</summary>
-    public bool IsOnline => _link is { IsOpen: true } && CachePvp.isConnectServer;
+    public bool IsOnline => IsOpen && CachePvp.isConnectServer;
 
     /// <summary>The host is there, but wants a key that this game has not.</summary>
     public bool IsRefused => _link is { IsRefused: true };
+
+    /// <summary>In a long step one line can break and the next one open, on which nobody has let the player in: until the game hears of it, it is closed.</summary>
+    private bool IsOpen => _link is { IsOpen: true } && _linesHeardOf == Volatile.Read(ref _lines);
 
     /// <summary>The server says that this is a developer's game: the whole log is written and can be seen, and every message with it.</summary>
     public static void LogEverything()
@@ -67,7 +74,7 @@ public sealed class NetManager : ILinkListener
     public void Stop()
     {
         (_link as IDisposable)?.Dispose();
-        (_link, _frameOfState, _stateFollows) = (null, -1, false);
+        (_link, _frameOfState, _stateFollows, _linesHeardOf) = (null, -1, false, Volatile.Read(ref _lines));
         _queueMessages.Clear();
         CachePvp.isConnectServer = false;
     }
@@ -85,15 +92,16 @@ public sealed class NetManager : ILinkListener
     private void SendNow(string eventConst, CSMessage message)
     {
         var isLogged = LogsMessages && !message.IsFrequent;
-        if (_link is not { IsOpen: true } && message is CSLogAds) _queueMessages.Enqueue(message);
-        if (_link is { IsOpen: false } && message is IEventRecord) CSLateEventRecord.Keep(eventConst, message);
-        if (_link is not { IsOpen: true } && !isLogged) return;
+        if (!IsOpen && message is CSLogAds) _queueMessages.Enqueue(message);
+        if (_link != null && !IsOpen && message is IEventRecord) CSLateEventRecord.Keep(eventConst, message);
+        if (!IsOpen && !isLogged) return;
         try
         {
             var body = Wire.Write(message);
             if (isLogged) Log.Info($"<color=#0092cc>{WallClock.Now:O} {message.GetType().Name} {Wire.TextWithoutSecrets(body)}</color>");
-            if (_link is not { IsOpen: true }) return;
-            if (Environment.CurrentManagedThreadId == _gameThread) _link.Send(eventConst, body);
+            // A host cuts off strangers who say much, and hears nothing of it but their login.
+            if (!IsOpen || !CachePvp.isConnectServer && body.Length > LongestBeforeLogin) return;
+            if (Environment.CurrentManagedThreadId == _gameThread) _link!.Send(eventConst, body);
             else World.Post(() => _link?.Send(eventConst, body));
         }
         catch (Exception e) when (message is not CSLogBug)
@@ -133,12 +141,16 @@ public sealed class NetManager : ILinkListener
         for (var left = _queueMessages.Count; left > 0; left--) _queueMessages.Dequeue().Send(false);
     }
 
-    void ILinkListener.OnConnect(string sessionId) => World.Post(() =>
+    void ILinkListener.OnConnect(string sessionId)
     {
-        (Handshake.Session, _lastProblem) = (sessionId, "");
-        _link?.Introduce(Handshake.Query);
-        Connected?.Invoke();
-    });
+        var line = Interlocked.Increment(ref _lines);
+        World.Post(() =>
+        {
+            (Handshake.Session, _lastProblem, _linesHeardOf) = (sessionId, "", line);
+            _link?.Introduce(Handshake.Query);
+            Connected?.Invoke();
+        });
+    }
 
     void ILinkListener.OnDisconnect() => World.Post(() =>
     {

@@ -94,7 +94,7 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
         }
     }
 
-    public void Send(string eventName, byte[] body) => _sent = SendAfter(_sent, eventName, body);
+    public void Send(string eventName, byte[] body) => _sent = SendAfter(_sent, _socket?.Id, eventName, body);
 
     /// <summary>Ends the line for good; nobody hears of it. What was said last still goes out: the program may end right after.</summary>
     public void Dispose()
@@ -137,10 +137,11 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
         End(silent);
     }
 
-    // What is said first arrives first. A broken line loses it, which the next login makes good.
-    private async Task SendAfter(Task before, string eventName, byte[] body)
+    // What is said first arrives first. A broken line loses it, which the next login makes good: on the next line it would come before that.
+    private async Task SendAfter(Task before, string? line, string eventName, byte[] body)
     {
         await before.ConfigureAwait(false);
+        if (_socket?.Id != line) return;
         try { await _socket!.EmitAsync(eventName, new Written(body)).ConfigureAwait(false); }
         catch (Exception e) { Log.Info($"{eventName} was not sent: {e.Message}"); }
     }
