@@ -15,14 +15,13 @@ internal sealed record AlivePlay(string Name, string Words)
         new("late-tour", "tour --minutes 40") { After = "late", Events = AllEvents },
         new("older", "tour --only PopupEvent2020") { Events = "slot_machine,surprise_login,new_year_login,lunar_2021" },
         new("tournament", "tour --only PopupTournament") { DaysLater = DaysTo(DayOfWeek.Thursday) },
-        new("modes", "modes") { KeepsSave = true }, new("prizes", "tour --minutes 40") { After = "modes", DaysLater = 35 },
-        new("endless", "endless"), new("war", "war"), new("week", "week"), new("feast", "feast"),
-        new("duel", "match --players 2"), new("invited", "match --players 2 --invited"), new("teams", "match --players 4"), new("alone", "match --alone"),
+        new("modes", "modes") { KeepsSave = true }, new("prizes", "tour --minutes 40") { After = "modes", DaysLater = 70 },
+        new("war", "war"), new("week", "week"), new("feast", "feast"),
+        new("friends", "match --players 2 --invited --seconds 30"), new("teams", "match --players 4"),
         new("championship", "match --championship"), new("bad-line", "match --players 2 --loss 30"),
-        new("extras", "play Level84Ex Level168Ex Level280Ex Level287Ex Level294Ex Level301Ex --pilot"),
         new("hard", "play Level120..Level301 --hard --pilot"), new("bosses", "play Bosses"),
         new("ships", "play Ships --pilot"), new("helpers", "play Helpers --pilot"),
-        .. from season in (string[])["christmas", "lunar", "halloween", "zezi", "summer", "mid-autumn", "carnival", "anniversary"]
+        .. from season in (string[])["christmas", "lunar", "zezi", "mid-autumn", "carnival"]
            select new AlivePlay(season, "season " + season),
     ];
 

@@ -6,7 +6,7 @@ namespace Quorvel.Desktop;
 
 /// <summary>
 /// "match --players 2" (or 4) [--seconds N] [--loss PERCENT]: a host and so many games, each a process, play one match on this machine and must agree
-/// on it; with --invited two become friends first, and one challenges the other.
+/// on it; with --invited two become friends first, one challenges the other, then watches his next match and lends him a ship.
 /// "match --alone [--level N] [--rounds N] [--human | --idle]": the pilot flies a whole duel and a whole match of two against two against the built-in
 /// server's computer pilots, with a person's eyes if asked; or nobody steers.
 /// "match --championship [--seconds N]": two games fly one match of the championship.
@@ -36,9 +36,10 @@ public sealed class MatchCommand : ICommand
     {
         // However slow the machine: nobody is given up for lost, and no computer pilot takes a seat.
         var patience = (int)LongestMatch.TotalSeconds;
-        var rules = new { playSeconds = (int)options.Number("seconds", 10), readySeconds = patience, searchSeconds = patience, standInHostedSeconds = patience,
-            offers = 0 };
+        var rules = new { playSeconds = (int)options.Number("seconds", 10), readySeconds = patience, searchSeconds = patience,
+            standInHostedSeconds = options.Has("invited") ? 1 : patience, offers = 0 };
         File.WriteAllText(Path.Combine(folder, "duels.json"), JsonSerializer.Serialize(rules));
+        OpenExploration(folder);
         using var host = StartHost(folder);
         try { return Compare(options, folder, PortOf(host)); }
         finally
@@ -46,6 +47,14 @@ public sealed class MatchCommand : ICommand
             host.Kill();
             host.WaitForExit();
         }
+    }
+
+    /// <summary>Missions for two ships come after weeks; here they are there from the first day.</summary>
+    internal static void OpenExploration(string folder)
+    {
+        var level = new { energy = 9, rewardPercent = 100, topRank = 2, world = 1, ships = 0, stars = 0, times = 0 };
+        File.WriteAllText(Path.Combine(folder, "exploration.json"),
+            JsonSerializer.Serialize(new { levelOfTwoSlots = 1, levels = Enumerable.Repeat(level, 12) }));
     }
 
     internal static Process StartHost(string folder, string port = "0")

@@ -1,19 +1,16 @@
-using System.Globalization;
 using System.Text.Json;
 using Quorvel.Server;
 
 namespace Quorvel.Desktop;
 
 /// <summary>One game without a window that goes from home through a lobby into a match, and back to its result.</summary>
-internal sealed class MatchPlayer(Options options)
+internal sealed partial class MatchPlayer(Options options)
 {
     public const string Report = "match.json";
 
     private const float LongestWait = 2000;
 
     private const double Haste = 3;
-
-    private const int StepsBetweenRequests = 300;
 
     private readonly List<string> _faults = [];
     private PlayerHand _hand = null!;
@@ -24,6 +21,7 @@ internal sealed class MatchPlayer(Options options)
         ConnectManager.Detour = line.LeadTo;
         _ = EnterHost();
         var report = Play(isTeams: options.Number("players", 2) > 2);
+        if (options.Has("invited")) HelpFriend();
         File.WriteAllText(Path.Combine(options.Text("folder"), Report), JsonSerializer.Serialize(report));
         World.Quit();
         return 0;
@@ -134,32 +132,10 @@ internal sealed class MatchPlayer(Options options)
         start(lobby);
     }
 
-    /// <summary>The two on the host become friends; then the one challenges the other, who accepts.</summary>
-    private void MeetFriend()
-    {
-        _hand.WaitForStage();
-        var own = long.Parse(CachePvp.Code, CultureInfo.InvariantCulture);
-        var friend = $"{(own % 2 == 1 ? own + 1 : own - 1)}";
-        Await("a friend", () =>
-        {
-            if (Time.Frame % StepsBetweenRequests == 0) new CSRequestFriend(CSRequestFriend.REQUEST, friend).Send(false);
-            return CachePvp.myFriends.Contains(friend);
-        });
-        HomeWays.CloseAll();
-        if (options.Number("seat", 0) % 2 == 1)
-        {
-            Press(nameof(PopupPVPInvite.ButtonGo));
-            return;
-        }
+    private void Press(string method) => Press(method, control => control.Calls(method));
 
-        _ = HomeUIManager.Instance!.GetPopup<PopupMainPvP1v1>()!.ShowPopup2();
-        Press(nameof(PopupMainPvP1v1.ButtonInvite));
-        Await("the friend's row", () => new Glance().Controls.Find(control => control.Widget.Get<InviteRow>() != null) is { } row && _hand.Use(row));
-        Press(nameof(PopupInviteFriends.bSend));
-    }
-
-    private void Press(string method) =>
-        Await(method, () => !PopupStageManager.isWaiting && new Glance().Controls.Find(control => control.Calls(method)) is { } button && _hand.Use(button));
+    private void Press(string what, Predicate<ScreenControl> isMeant) =>
+        Await(what, () => !PopupStageManager.isWaiting && new Glance().Controls.Find(isMeant) is { } button && _hand.Use(button));
 
     private void Await(string what, Func<bool> isThere)
     {

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Text.Json;
+using Exploration;
 
 namespace Quorvel.Desktop;
 
@@ -12,11 +13,13 @@ public sealed class TourCommand : ICommand
 {
     private const double LongestVisit = 15;
 
-    /// <summary>Who meets whom on a host, and on which page he begins. A clan's page needs nobody else to open it.</summary>
+    /// <summary>Who meets whom on a host, and which pages he tours. A clan's page needs nobody else to open it.</summary>
     private static readonly Dictionary<string, string> Company = new()
     {
-        ["clan-plenty"] = "", ["clan-nothing"] = "", ["60-plenty"] = nameof(PopupChatWorld), ["21-plenty"] = nameof(PopupFriendsRequest),
-        ["301-plenty"] = nameof(PopupMainPvP1v1), ["301-nothing"] = nameof(PopupMainPvP2v2),
+        ["clan-plenty"] = "", ["clan-nothing"] = "", ["60-plenty"] = $"{nameof(PopupChatWorld)},{nameof(PopupGemShop)}",
+        ["21-plenty"] = $"{nameof(PopupFriendsRequest)},{nameof(Popup_Exploration_Center)}",
+        ["301-plenty"] = $"{nameof(PopupMainPvP1v1)},{nameof(Popup_Exploration_Center)}",
+        ["301-nothing"] = $"{nameof(PopupMainPvP2v2)},{nameof(PopupMainPvP1v1)}",
     };
 
     private Options _options = null!;
@@ -33,7 +36,7 @@ public sealed class TourCommand : ICommand
             return 2;
         }
         _folder = Directory.CreateTempSubdirectory("quorvel-tour-").FullName;
-        using var host = _options.Has("together") ? MatchCommand.StartHost(_folder) : null;
+        using var host = _options.Has("together") ? StartGenerousHost() : null;
         try
         {
             if (host != null) _port = MatchCommand.PortOf(host);
@@ -45,6 +48,15 @@ public sealed class TourCommand : ICommand
             host?.WaitForExit();
             Directory.Delete(_folder, recursive: true);
         }
+    }
+
+    /// <summary>Where nobody waits long for a match, and all sales run at once that otherwise take turns for weeks.</summary>
+    private Process StartGenerousHost()
+    {
+        File.WriteAllText(Path.Combine(_folder, "duels.json"), """{ "playSeconds": 30, "standInHostedSeconds": 5 }""");
+        File.WriteAllText(Path.Combine(_folder, "offers.json"), """{ "smallSales": 100 }""");
+        MatchCommand.OpenExploration(_folder);
+        return MatchCommand.StartHost(_folder);
     }
 
     private int VisitAll()

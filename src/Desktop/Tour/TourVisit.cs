@@ -17,8 +17,15 @@ internal sealed class TourVisit(Options options)
     private readonly string _name = options.Text("visit");
     private readonly string _folder = options.Text("folder");
     private readonly int _seed = (int)options.Number("seed", 1);
+
+    /// <summary>The screens that he tours one after the other, each for its share of the time.</summary>
+    private readonly string[] _entrances = options.Text("only").Split(',');
+
+    private int _walks;
     private DirectLink? _link;
     private KilledGame? _killed;
+
+    private double EndOfCompany => options.Has("together") ? HasteOnHost * 60 * (options.Number("minutes", 0) - MinutesToEnd) : 0;
 
     public int Run()
     {
@@ -35,7 +42,7 @@ internal sealed class TourVisit(Options options)
             {
                 // Who has pressed everything begins again: by now the others may want something of him.
                 do Walk(hand, watch);
-                while (options.Has("together") && Time.RealNow < HasteOnHost * 60 * (options.Number("minutes", 0) - MinutesToEnd));
+                while (Time.RealNow < EndOfCompany);
             }
         }
         catch (Exception e) { Log.Error(e, "The game fell over"); }
@@ -84,13 +91,15 @@ internal sealed class TourVisit(Options options)
         // Only an equal purse gets the same answers, and only in different orders can work be shared.
         var saves = TourSave.All.ToList();
         var place = Math.Max(0, saves.FindIndex(save => save.Name == _name));
-        var only = saves[place].Only.Length > 0 ? saves[place].Only : options.Text("only");
+        var only = saves[place].Only.Length > 0 ? saves[place].Only : _entrances[_walks % _entrances.Length];
+        _walks++;
         new Tour(hand, watch, _seed * saves.Count + place + watch.Findings.Moves)
         {
             Entrance = only switch { "" or Glance.Home => null, TabNavigator.ClanPage => () => OpenClan(founds: saves[place].HasPlenty),
                 _ => () => Open(only) },
             Ledger = options.Has("together") ? null
                 : new TourLedger(Path.Combine(_folder, "..", saves[place].HasPlenty ? "pressed with plenty" : "pressed with nothing"), _name),
+            Ends = options.Has("together") ? Math.Min(EndOfCompany, EndOfCompany * _walks / _entrances.Length) : double.PositiveInfinity,
             MovesAlone = (int)options.Number("alone", Tour.UsualMovesAlone),
         }.Walk();
     }

@@ -65,7 +65,22 @@ public sealed partial class Career
                 ?? controls.Find(control => DoorsToPass.Any(control.Calls)));
         }
 
+        OpenGiftBox(season);
         PressUntil(() => RestsAtHome, "The season never closed");
+    }
+
+    /// <summary>What comes beyond the last tier buys them. He tries one a day; what it costs stands on its button.</summary>
+    private void OpenGiftBox(SeasonEvent season)
+    {
+        if (season.Popups.GiftBox == null || season.Tier < season.MaxTier || season.Surplus == 0) return;
+        OpenSeason(season);
+        var isPressed = false;
+        PressUntil(() => isPressed, "The gift box was never found", controls =>
+        {
+            var box = controls.Find(control => control.Calls("Open1Chest"));
+            isPressed = box != null;
+            return box ?? controls.Find(control => control.Calls("OpenChest")) ?? controls.Find(control => DoorsToPass.Any(control.Calls));
+        });
     }
 
     private static bool IsOpen(SeasonEvent season) => PopupStack.ToArray().Any(season.Popups.Main.IsInstanceOfType);

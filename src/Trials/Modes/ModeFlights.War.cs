@@ -1,8 +1,10 @@
 namespace Quorvel.Game.Modes;
 
-// The clan war: its master signs a clan of one up, flies a level of the collection day, and meets the first boss.
+// The clan war: its master signs a clan of one up, flies a level of the collection day, meets the first boss, and is paid for the week and the season.
 public sealed partial class ModeFlights
 {
+    private const int WeeksOfSeason = 4;
+
     private static ClanWarInfo? War => CachePvp.clanwarInfo?.info;
 
     [Flight("war")]
@@ -14,7 +16,35 @@ public sealed partial class ModeFlights
         if (CachePvp.clanInfo == null) ClanFounding.Ask(new CSClanCreate("Night Owls", 0, ClanInfo.Closed, 0));
         Expect(hand.WaitUntil(() => CachePvp.clanInfo != null, LongestWay), "The clan was never founded");
         EnterWar(() => War is { teamJoined: true }, "The clan was never signed up", nameof(Intro.ButtonJoin));
-        return $"{FlyWar(DayOfWeek.Monday, ClanWarInfo.Collection)}; {FlyWar(DayOfWeek.Tuesday, ClanWarInfo.WarDays)}";
+        return $"{FlyWar(DayOfWeek.Monday, ClanWarInfo.Collection)}; {FlyWar(DayOfWeek.Tuesday, ClanWarInfo.WarDays)}; {ClaimWeek()}; {ClaimSeason()}";
+    }
+
+    private string ClaimWeek()
+    {
+        SleepUntil(DayOfWeek.Saturday);
+        GoHome();
+        HomeWays.Tabs!.ActiveClan();
+        Expect(hand.WaitUntil(() => Scenes.Find<PopupClanWarResult>() is { InPlay: true }, LongestWay), "Nobody told how the week ended");
+        var gold = CacheGame.GetTotalCoin();
+        _player.PressUntil(() => CachePvp.scMyClan is { rankBattleReward: null }, "The week was never paid", nameof(PopupClanWarResult.Claim));
+        return $"{CacheGame.GetTotalCoin() - gold} gold for the week";
+    }
+
+    private string ClaimSeason()
+    {
+        for (var week = 0; War is { seasonReward: null }; week++)
+        {
+            Expect(week <= WeeksOfSeason, "The season never ended");
+            SleepUntil(DayOfWeek.Monday);
+            GoHome();
+            CachePvp.clanwarInfo = null;
+            new CSClanWarInfo().Send(false);
+            Expect(hand.WaitUntil(() => War != null, LongestWay), "The server does not tell how the war stands");
+        }
+
+        var gold = CacheGame.GetTotalCoin();
+        EnterWar(() => War is { seasonReward: null }, "The season was never paid", nameof(Intro.ButtonClaim));
+        return $"{CacheGame.GetTotalCoin() - gold} for the season";
     }
 
     private string FlyWar(DayOfWeek day, int phase)

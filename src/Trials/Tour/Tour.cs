@@ -30,11 +30,16 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
     /// <summary>After so many moves it leaves out what the ledger's other players have pressed: the more screens, the more is shared.</summary>
     public int MovesAlone { get; init; } = UsualMovesAlone;
 
+    /// <summary>When it stops wherever it is, in the game's seconds; a tour without one ends when everything is pressed.</summary>
+    public double Ends { get; init; } = double.PositiveInfinity;
+
     private bool Shares => _round > 1 || watch.Findings.Moves >= MovesAlone;
 
     private static Language Speaking => Language.Find(LocalizationManager.CurrentLanguage)!;
 
-    private bool GoesOn => watch.Findings.Moves < MostMoves && _rescues <= MostRescues;
+    private bool GoesOn => watch.Findings.Moves < MostMoves && _rescues <= MostRescues && !IsTimeUp;
+
+    private bool IsTimeUp => Time.RealNow >= Ends;
 
     public void Walk()
     {
@@ -50,7 +55,7 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
         }
         watch.Findings.Pressed.UnionWith(_map.Moves.Where(move => move.Uses > 0).Select(move => move.ToString()));
         watch.Findings.Unpressed.AddRange(_map.Moves.Where(move => move.Uses == 0).Select(move => move.ToString()));
-        if (!GoesOn) watch.Findings.NoteFault("The tour gave up before it had pressed everything");
+        if (!GoesOn && !IsTimeUp) watch.Findings.NoteFault("The tour gave up before it had pressed everything");
         foreach (var move in _map.Moves.Where(move => move.InVain != null && !move.HasWorked))
             watch.Findings.NoteFault($"Nothing happened after {move}", move.InVain);
     }

@@ -1,0 +1,128 @@
+using System.Globalization;
+using Exploration;
+
+namespace Quorvel.Desktop;
+
+// What two friends on a host do with each other: a duel, a look at the other's next match, and a ship lent for an exploration.
+internal sealed partial class MatchPlayer
+{
+    private const int StepsBetweenRequests = 300, StepsBetweenLooks = 60;
+
+    private bool IsChallenged => options.Number("seat", 0) % 2 == 1;
+
+    /// <summary>The two on the host become friends; then the one challenges the other, who accepts.</summary>
+    private void MeetFriend()
+    {
+        _hand.WaitForStage();
+        var own = long.Parse(CachePvp.Code, CultureInfo.InvariantCulture);
+        var friend = $"{(own % 2 == 1 ? own + 1 : own - 1)}";
+        Await("a friend", () =>
+        {
+            if (Time.Frame % StepsBetweenRequests == 0) new CSRequestFriend(CSRequestFriend.REQUEST, friend).Send(false);
+            return CachePvp.myFriends.Contains(friend);
+        });
+        HomeWays.CloseAll();
+        if (IsChallenged)
+        {
+            Press(nameof(PopupPVPInvite.ButtonGo));
+            return;
+        }
+
+        _ = HomeUIManager.Instance!.GetPopup<PopupMainPvP1v1>()!.ShowPopup2();
+        Press(nameof(PopupMainPvP1v1.ButtonInvite));
+        Await("the friend's row", () => new Glance().Controls.Find(control => control.Widget.Get<InviteRow>() != null) is { } row && _hand.Use(row));
+        Press(nameof(PopupInviteFriends.bSend));
+    }
+
+    private void HelpFriend()
+    {
+        _hand.GoHome();
+        if (IsChallenged)
+        {
+            FlyAgain();
+            AskForShip();
+        }
+        else
+        {
+            WatchFriend();
+            LendShip();
+        }
+        _hand.GoHome();
+    }
+
+    private void FlyAgain()
+    {
+        var last = CachePvp.MyResult;
+        Enter<PopupMainPvP1v1>(lobby => lobby.OnClickBtnFight());
+        Await("another match", () => InGamePvP.Instance != null);
+        MainScene.Instance!.Object.Add<Pilot>();
+        Await("its result", () => CachePvp.MyResult is { } own && own != last);
+        Await("the way back", () => LoadingSceneManager.isHomeActive && !PlayerHand.IsKeptWaiting);
+        _hand.GoHome();
+    }
+
+    private void WatchFriend()
+    {
+        HomeWays.Show(nameof(PopupMainPvP1v1));
+        Press(nameof(PopupMainPvP1v1.ButtonLiveScore));
+        Await("the friend's match", () =>
+        {
+            if (Scenes.Find<InfiniteItemLiveScore>() is { InPlay: true }) return true;
+            if (Time.Frame % StepsBetweenLooks == 0 && new Glance().Controls.Find(control => control.Calls(nameof(InfiniteListPopupLiveScore.ButtonRefresh)))
+                is { } refresh) _hand.Use(refresh);
+            return false;
+        });
+        Press(nameof(InfiniteItemLiveScore.ShowInfoP1));
+        Await("the profile", () => PopupStageManager.isTop(typeof(PopupShowProfile)));
+        _hand.GoHome();
+    }
+
+    private void AskForShip()
+    {
+        Explore();
+        Await("the missions", () => ExplorationCenter.Known is { mission.Count: > 0, aircraftInfo.Count: > 0 });
+        var mission = ExplorationCenter.Known!.mission.Values.First(mission => mission is { aircraft.Length: 2, level: 1 });
+        var map = Scenes.Find<UIExploration_MissionManager>()!;
+        Press("the planet", control => control.Widget.Object.GetInParent<UIExploration_MissionDetail>() is { } mark && mark == map.mObjects[mission.id]);
+        PressPlace(0);
+        ChooseShip();
+        Await("the own ship", () => ExplorationCenter.Known!.mission[mission.id].aircraft[0] > 0);
+        PressPlace(1);
+        Press("the call", control => control.Widget.Get<UIExplorationSendRequest>() != null);
+        Press("the friend", control => control.Widget.Object.GetInParent<UIItem_Exploration_GetHelp>() != null);
+        Press(nameof(Popup_Exploration_SendRequest.OnClickInvite));
+        Await("the friend's ship", () => ExplorationCenter.Known!.mission[mission.id].friendCode.Length > 0);
+        Explore();
+        Press("the calls", control => control.Widget.Get<UIExplorationMyRequestedCommand>() != null);
+        Press("the answer", control => control.Widget.Object.GetInParent<UIItem_Exploration_Requested>() != null);
+        Explore();
+        Press("the planet", control => control.Widget.Object.GetInParent<UIExploration_MissionDetail>() is { } mark && mark == map.mObjects[mission.id]);
+        Press(nameof(UIExploration_PanelMissionDetail.StartMission));
+        Await("the start", () => !ExplorationCenter.Known!.mission[mission.id].IsReady());
+
+        void PressPlace(int slot) => Press($"place {slot}", control => control.Widget == map.panelMission.uiAircraft[slot].btn);
+    }
+
+    private void LendShip()
+    {
+        Explore();
+        Await("the friend's call", () => ExplorationCenter.Known is { myInvitations.Count: > 0 });
+        Press("the calls", control => control.Widget.Get<UIExplorationMyInvitationCommand>() != null);
+        Press("the call", control => control.Widget.Object.GetInParent<UIItem_Exploration_Invitation>() is { } row && row.aircraftBtn == control.Widget);
+        ChooseShip();
+        Await("the thanks", () => ExplorationCenter.Known!.myInvitations.Values.Any(call => call.aircraft > 0));
+    }
+
+    private void Explore()
+    {
+        _hand.GoHome();
+        HomeWays.Show(nameof(Popup_Exploration_Center));
+        Await("the map", () => PopupStageManager.isTop(typeof(Popup_Exploration_Center)) && !PopupStageManager.isWaiting);
+    }
+
+    private void ChooseShip()
+    {
+        Press("a ship", control => control.Widget.Object.GetInParent<ItemAircraft>() != null);
+        Press(nameof(UIExporation_SelectAircraft.OnClose));
+    }
+}
