@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Flow;
 
 /// <summary>Offers a trial flight with a ship, a drone or a wing.</summary>
-public sealed class PopupNoticeInTrial : Behaviour
+public sealed partial class PopupNoticeInTrial : Behaviour
 {
     public Label lMessage = null!;
 
@@ -11,15 +11,6 @@ public sealed class PopupNoticeInTrial : Behaviour
 
     public void ShowPopupAircraftNotice(AircraftTypeEnum aircraftType) =>
         Show(GameContext.TypeOpenPopupFromTry.Aircraft, HangarShelf.Ships, (int)aircraftType);
-
-    public void ShowPopupWingNotice(WingTypeEnum wingType) => Show(GameContext.TypeOpenPopupFromTry.Wing, HangarShelf.Wings, (int)wingType);
-
-    /// <summary>Place 0 is the left side.</summary>
-    public void ShowPopupWingmanNotice(WingmanTypeEnum wingmanType, int wingmanPosType)
-    {
-        _isRight = wingmanPosType != 0;
-        Show(GameContext.TypeOpenPopupFromTry.Wingman, HangarShelf.Drones, (int)wingmanType);
-    }
 
     public void OnClickBtnConfirm()
     {

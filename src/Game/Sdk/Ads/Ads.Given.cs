@@ -27,3 +27,10 @@ public enum AdStatus
     Cancel = 1,
     Success = 2,
 }
+
+public sealed partial class VideoManager
+{
+    public bool isPrepareVideo_win() => videoPlayer_Win.IsPrepared;
+
+    public void PlayVideo_Win() => videoPlayer_Win.Play();
+}

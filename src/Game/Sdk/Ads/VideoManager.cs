@@ -3,7 +3,7 @@ using QuorvelSDK.CrossPromotion;
 namespace Quorvel.Game.Sdk;
 
 /// <summary>A small video of another of our games in a corner of the victory screen.</summary>
-public sealed class VideoManager : TwlSingleton<VideoManager>
+public sealed partial class VideoManager : TwlSingleton<VideoManager>
 {
     public TypeState typeState;
     public ClipPlayer videoPlayer_Win = null!;
@@ -30,10 +30,6 @@ public sealed class VideoManager : TwlSingleton<VideoManager>
         player.Play();
         button_WinGame.LocalPosition = typeState == TypeState.High ? new Vector2(246, -445) : new Vector2(245, -475);
     }
-
-    public bool isPrepareVideo_win() => videoPlayer_Win.IsPrepared;
-
-    public void PlayVideo_Win() => videoPlayer_Win.Play();
 
     public void OnClickBtnVideo()
     {

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>A chain of jagged bolts from each target to the next. Only a picture: it hurts nobody.</summary>
-public sealed class SimpleLightning : Behaviour
+public sealed partial class SimpleLightning : Behaviour
 {
     /// <summary>One for each link.</summary>
     public List<Lightning> lightnings = [];
@@ -30,11 +30,6 @@ public sealed class SimpleLightning : Behaviour
             lightnings[i].Activate();
             lightnings[i].DrawLightning(Targets[i], Targets[i + 1]);
         }
-    }
-
-    public void DeactiveChainLightning()
-    {
-        foreach (var bolt in lightnings) bolt.Deactive();
     }
 
     /// <summary>One bolt, of several strands that each stray their own way.</summary>

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Flow;
 
 /// <summary>A spotlight: takes one thing of a screen before the dark, and gives it back when it closes.</summary>
-public sealed class PopupTutorial : BasePopup<PopupTutorial>
+public sealed partial class PopupTutorial : BasePopup<PopupTutorial>
 {
     public SceneObject fx_focus = null!;
 
@@ -19,12 +19,6 @@ public sealed class PopupTutorial : BasePopup<PopupTutorial>
         fx_focus.SetParent(objTutorial, keepWorldPlace: false);
         (fx_focus.LocalPosition, objTutorial.Active, fx_focus.Active) = (Vector2.Zero, true, true);
         return this;
-    }
-
-    public void ChangeFocusTutorial(SceneObject objTutorial, SceneObject objParentTutorial)
-    {
-        GiveBack();
-        SetData(objTutorial, objParentTutorial);
     }
 
     public override IEnumerator OnShowPopup()
