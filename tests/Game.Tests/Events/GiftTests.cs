@@ -11,7 +11,7 @@ public sealed class GiftTests : EventTest
         var calendar = Open<Popup30DaysLogin>();
         calendar.OnClickBtnClaim();
         calendar.CallBackFinishVideoAds();
-        Assert.Equal((10, 31), (Keys() - keys, ThirtyDayLogin.NextDay));
+        Assert.Equal((10, 31, "Come back tomorrow!"), (Keys() - keys, ThirtyDayLogin.NextDay, calendar.about.Text));
 
         PassDays(31);
         calendar = Open<Popup30DaysLogin>();

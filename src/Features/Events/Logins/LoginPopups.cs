@@ -151,7 +151,7 @@ public sealed class Popup30DaysLogin : LoginPopup<Popup30DaysLogin>, IConfirm
 
     public Grid Days = null!;
     public SceneObject Cell = null!, fxRewardVideo = null!;
-    public Label lBtnX2 = null!;
+    public Label lBtnX2 = null!, about = null!;
     public Picture sClaim = null!, sX2Claim = null!;
 
     private List<DLItem7> lsItem = [];
@@ -227,6 +227,7 @@ public sealed class Popup30DaysLogin : LoginPopup<Popup30DaysLogin>, IConfirm
         var (isClaim, next) = (ThirtyDayLogin.IsDue, ThirtyDayLogin.NextDay);
         (sClaim.Sprite, sX2Claim.Sprite) = isClaim ? (ENABLE_SPRITE_BLUE, ENABLE_SPRITE_YELLOW) : (DISABLE_SPRITE, DISABLE_SPRITE_1);
         (fxRewardVideo.Active, canClickButton) = (isClaim, true);
+        about.Text = isClaim ? ScriptLocalization.msg_daily_login : ScriptLocalization.notifi_comeback_tomorrow;
         for (var day = 1; day <= lsItem.Count; day++)
         {
             var cell = lsItem[day - 1].Set(ThirtyDayLogin.RewardOf(day), day);
