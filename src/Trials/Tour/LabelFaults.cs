@@ -58,8 +58,8 @@ public static partial class LabelFaults
     [GeneratedRegex(@"%\{\w*\}|\{\d+(:[^}]*)?\}|\{[^{}]*\|")]
     private static partial Regex Placeholder();
 
-    // The name of a file is no number; "x10000" is one.
-    [GeneratedRegex(@"(?<![A-Za-z]{2}\d*)\d{5}")]
+    // The name of a file is no number; "x10000" is one. Whoever has no name, or a taken one, goes by the own number: on a tour's host 100001 and the next.
+    [GeneratedRegex(@"(?<![A-Za-z]{2}\d*|\d)(?!1000\d\d(?!\d))\d{5}")]
     private static partial Regex LongNumber();
 
     [GeneratedRegex("[A-Za-z]{4}")]

@@ -15,3 +15,41 @@ public abstract partial class WrapperBase<C, OC, P, UIE, W, CS>
     {
     }
 }
+
+/// <summary>Event data for the server to check; it counts as a change of the save.</summary>
+public sealed class CSValidateEventData<T>(int eventId, int type, T data) : CSMessage
+{
+    public int eventId = eventId, type = type;
+    public T data = data;
+    public int sequence = ++CachePvp.sequence;
+
+    public override string GetEvent() => Net.Events.VALIDATE_EVENT_DATA;
+}
+
+public sealed class SCValidateEventData : SCMessage
+{
+    public int eventId, type;
+
+    public override string GetEvent() => Net.Events.VALIDATE_EVENT_DATA;
+
+    public override void OnData()
+    {
+    }
+}
+
+public sealed class CSSyncEventData(int eventId) : CSMessage
+{
+    public int eventId = eventId;
+
+    public override string GetEvent() => Net.Events.SYNC_EVENT_DATA;
+}
+
+public sealed class CSRotateEvent : CSMessage
+{
+    public override string GetEvent() => Net.Events.GET_ROTATE_EVENT_INFO;
+}
+
+public sealed class CSUpdateRotateEvent : CSMessage
+{
+    public override string GetEvent() => Net.Events.UPDATE_ROTATE_EVENT;
+}

@@ -2,26 +2,6 @@ namespace Quorvel.Game.Events;
 
 public enum SelectLevelEvent { SelectLvEvent, SelectLvEventInfo, SelectLvEventTicket }
 
-/// <summary>Asks which such event there is.</summary>
-public sealed class CSSelectLvEvent : CSMessage
-{
-    public override string GetEvent() => Net.Events.SELECT_LV_EVENT;
-}
-
-/// <summary>Asks for one event's details.</summary>
-public sealed class CSSelectLvEventInfo(string code) : CSMessage
-{
-    public string code = code;
-
-    public override string GetEvent() => Net.Events.SELECT_LV_EVENT_INFO;
-}
-
-/// <summary>Asks for its tickets.</summary>
-public sealed class CSSelectLvEventTicket : CSMessage
-{
-    public override string GetEvent() => Net.Events.SELECT_LV_EVENT_TICKET;
-}
-
 /// <summary>An answer of such an event; whoever waits for it reads the status.</summary>
 public abstract class SCSelectLevelAnswer(News<SCSelectLevelAnswer> news) : SCMessage
 {

@@ -1,5 +1,3 @@
-using Simple;
-
 namespace Quorvel.Game.Meta;
 
 // What these classes offer besides, and the game itself never calls.
@@ -15,5 +13,25 @@ public sealed partial class HomeBattlePass
     public void FakeData()
     {
         foreach (var mission in _season.dailyMission.Concat(_season.weeklyMission)) mission.remain = 0;
+    }
+}
+
+public sealed class CSOpenChestBattlePass : CSMessage
+{
+    public int eventId, count;
+
+    public override string GetEvent() => Net.Events.OPEN_CHEST_EVENT;
+}
+
+public sealed class SCOpenChestBattlePass : SCMessage
+{
+    public const int successful = 0, notEnoughCurrency = 1, notEnoughLevel = 2, eventNotAvailable = 3;
+
+    public int eventId, type, count;
+
+    public override string GetEvent() => Net.Events.OPEN_CHEST_EVENT;
+
+    public override void OnData()
+    {
     }
 }

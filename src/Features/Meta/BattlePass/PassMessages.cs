@@ -80,23 +80,3 @@ public sealed class SCChangeMission : SCMessage
         else HomeWays.TellNotYet();
     }
 }
-
-public sealed class CSOpenChestBattlePass : CSMessage
-{
-    public int eventId, count;
-
-    public override string GetEvent() => Net.Events.OPEN_CHEST_EVENT;
-}
-
-public sealed class SCOpenChestBattlePass : SCMessage
-{
-    public const int successful = 0, notEnoughCurrency = 1, notEnoughLevel = 2, eventNotAvailable = 3;
-
-    public int eventId, type, count;
-
-    public override string GetEvent() => Net.Events.OPEN_CHEST_EVENT;
-
-    public override void OnData()
-    {
-    }
-}

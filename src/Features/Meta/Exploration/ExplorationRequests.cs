@@ -1,13 +1,5 @@
 namespace Exploration;
 
-/// <summary>Asks whether exploration is open to the player.</summary>
-public sealed class CSExploration : CSMessage
-{
-    public string code = "";
-
-    public override string GetEvent() => Events.EXPLORATION;
-}
-
 /// <summary>Asks which ships rest.</summary>
 public sealed class CSExplorationAircraftInfo : CSMessage
 {

@@ -23,11 +23,6 @@ public sealed class SCGetRoyaltyPackInfo : SCMessage
     public override void OnData() => Messages.Send(News, this);
 }
 
-public sealed class CSBuyRoyaltyPack : CSMessage
-{
-    public override string GetEvent() => Net.Events.BUY_ROYALTY_PACK;
-}
-
 public sealed class SCBuyRoyaltyPack : SCMessage
 {
     public static readonly News<SCBuyRoyaltyPack> News = new(nameof(EventName.RoyaltyPack.BuyRoyaltyPack));
@@ -37,11 +32,6 @@ public sealed class SCBuyRoyaltyPack : SCMessage
     public override string GetEvent() => Net.Events.BUY_ROYALTY_PACK;
 
     public override void OnData() => Messages.Send(News, this);
-}
-
-public sealed class CSRoyaltyPackOpenChest : CSMessage
-{
-    public override string GetEvent() => Net.Events.ROYALTY_PACK_OPEN_CHEST;
 }
 
 public sealed class SCRoyaltyPackOpenChest : SCMessage

@@ -17,11 +17,6 @@ public sealed class RandomShopItem
     public bool sale, soldOut;
 }
 
-public sealed class CSMyRandomShop : CSMessage
-{
-    public override string GetEvent() => Net.Events.MY_RANDOM_SHOP;
-}
-
 public sealed class SCMyRandomShop : SCMessage
 {
     public static readonly News<SCMyRandomShop> News = new(nameof(EventName.RandomShop.MyRandomShop));
@@ -31,13 +26,6 @@ public sealed class SCMyRandomShop : SCMessage
     public override string GetEvent() => Net.Events.MY_RANDOM_SHOP;
 
     public override void OnData() => Messages.Send(News, this);
-}
-
-public sealed class CSRandomShopBuyItem : CSMessage
-{
-    public int itemId;
-
-    public override string GetEvent() => Net.Events.RANDOM_SHOP_BUY_ITEM;
 }
 
 public sealed class SCRandomShopBuyItem : SCMessage
@@ -52,11 +40,6 @@ public sealed class SCRandomShopBuyItem : SCMessage
     public override string GetEvent() => Net.Events.RANDOM_SHOP_BUY_ITEM;
 
     public override void OnData() => Messages.Send(News, this);
-}
-
-public sealed class CSRandomShopReset : CSMessage
-{
-    public override string GetEvent() => Net.Events.RANDOM_SHOP_RESET;
 }
 
 public sealed class SCRandomShopReset : SCMessage

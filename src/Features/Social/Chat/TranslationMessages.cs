@@ -1,40 +1,5 @@
 namespace Quorvel.Game.Social;
 
-/// <summary>Asks a server that can translate for one line.</summary>
-public sealed class CSTranslateChat(Chat line) : CSMessage
-{
-    public string? chatId = line.id;
-    public string? content = line.content?.Replace("\n", "");
-
-    public override string GetEvent() => Net.Events.TRANSLATE_CHAT;
-}
-
-public sealed class SCTranslateChat : SCMessage
-{
-    public string? chatId, content;
-
-    public override string GetEvent() => Net.Events.TRANSLATE_CHAT;
-
-    public override void OnData() => Messages.Send(MessageID.ON_TRANSLATE_CHAT);
-}
-
-/// <summary>Asks such a server for any text.</summary>
-public sealed class CSTranslator : CSMessage
-{
-    public string? langFrom, langTo, text;
-
-    public override string GetEvent() => Net.Events.TRANSLATE;
-}
-
-public sealed class SCTranslator : SCMessage
-{
-    public string? langFrom, langTo, text;
-
-    public override string GetEvent() => Net.Events.TRANSLATE;
-
-    public override void OnData() { }
-}
-
 /// <summary>The server asks the game to have a text translated. It always gets an answer.</summary>
 public sealed class SCGoogleTranslateClient : SCMessage
 {

@@ -227,13 +227,6 @@ public sealed class SCFacebookFriends : SCMessage
     }
 }
 
-public sealed class CSAppCenterFriends : CSMessage
-{
-    public string ids = "";
-
-    public override string GetEvent() => Net.Events.GAMECENTER_FRIENDS;
-}
-
 public sealed class SCAppCenterFriends : SCMessage
 {
     public override string GetEvent() => Net.Events.GAMECENTER_FRIENDS;

@@ -6,3 +6,10 @@ public sealed partial class PopupFollow
 {
     public void OnClickClosePopup() => OnClickBtnBack();
 }
+
+public sealed class CSAppCenterFriends : CSMessage
+{
+    public string ids = "";
+
+    public override string GetEvent() => Net.Events.GAMECENTER_FRIENDS;
+}

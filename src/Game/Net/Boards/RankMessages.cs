@@ -23,14 +23,6 @@ public sealed class SCRankMe : SCMessage
     }
 }
 
-/// <summary>Asks for a stretch of a board.</summary>
-public sealed class CSRankings : CSMessage
-{
-    public int type, from, to;
-
-    public override string GetEvent() => Net.Events.RANKING;
-}
-
 /// <summary>A stretch of a board.</summary>
 public sealed class SCRankings : SCMessage
 {

@@ -166,11 +166,3 @@ public sealed class CSReadChat(int type, string? conversationId) : CSMessage
 
     public override string GetEvent() => Net.Events.READ_CHAT;
 }
-
-/// <summary>A server may send it; the game has no use for it.</summary>
-public sealed class SCSpeaker : SCMessage
-{
-    public override string GetEvent() => Net.Events.SPEAKER;
-
-    public override void OnData() { }
-}

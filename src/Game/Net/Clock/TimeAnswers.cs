@@ -35,13 +35,6 @@ public sealed class SCGetSystemDate : SCMessage
     }
 }
 
-public sealed class CSPing : CSMessage
-{
-    public string? message;
-
-    public override string GetEvent() => Events.PING;
-}
-
 /// <summary>A server may ask whether the game is still there.</summary>
 public sealed class SCPong : SCMessage
 {

@@ -2,14 +2,6 @@ using Simple;
 
 namespace Quorvel.Game.Net;
 
-/// <summary>How far the player's lessons are.</summary>
-public sealed class CSTutorial : CSMessage
-{
-    public int maxLevel;
-
-    public override string GetEvent() => Events.TUTORIAL;
-}
-
 /// <summary>What the server knows of a level's lesson.</summary>
 public sealed class SCTutorial : SCMessage
 {

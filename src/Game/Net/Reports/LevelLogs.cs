@@ -53,16 +53,3 @@ public sealed class CSSceneLoaded : CSMessage
 
     public override string GetEvent() => Events.SCENE_LOADED;
 }
-
-/// <summary>How a level ended, and with which squad.</summary>
-public sealed class CSLogInfoEndLevel : CSMessage
-{
-    public int level;
-    public string? difficult;
-    public float timePlay;
-    public int passLevelStatus;
-    public string? aircraftType, leftWingmanType, rightWingmanType, wingType;
-    public int levelAircraft, levelLeftWingman, levelRightWingman, levelWing;
-
-    public override string GetEvent() => Events.LOG_INFO_END_LEVEL;
-}

@@ -19,15 +19,6 @@ public sealed class CSLogTestVersion : CSMessage
     public override string GetEvent() => Events.LOG_TEST_VERSION;
 }
 
-/// <summary>The player followed a notice's link.</summary>
-public sealed class CSLogClickOk : CSMessage
-{
-    public string? url;
-    public int type;
-
-    public override string GetEvent() => Events.LOG_CLICK_OK;
-}
-
 /// <summary>The server has the versions that this save has seen.</summary>
 public sealed class SCLogVersion : SCMessage
 {
@@ -41,14 +32,4 @@ public sealed class SCLogVersion : SCMessage
     {
         if (type == ClearHistory) AnticheatCache.SetLogVersion("");
     }
-}
-
-/// <summary>The server names an event for the statistics.</summary>
-public sealed class SCLogFirebase : SCMessage
-{
-    public string? keyLog;
-
-    public override string GetEvent() => Events.LOG_FIREBASE;
-
-    public override void OnData() => FirebaseLogVelkor.LogOtherEvent(keyLog ?? "");
 }

@@ -27,3 +27,35 @@ public static partial class CachePvp
     public static void LogAds(string id, string type, string where, int status) =>
         new CSLogAds { ads_id = id, ads_type = type, where = where, ads_status = status }.Send(false);
 }
+
+/// <summary>How a level ended, and with which squad.</summary>
+public sealed class CSLogInfoEndLevel : CSMessage
+{
+    public int level;
+    public string? difficult;
+    public float timePlay;
+    public int passLevelStatus;
+    public string? aircraftType, leftWingmanType, rightWingmanType, wingType;
+    public int levelAircraft, levelLeftWingman, levelRightWingman, levelWing;
+
+    public override string GetEvent() => Events.LOG_INFO_END_LEVEL;
+}
+
+/// <summary>The player followed a notice's link.</summary>
+public sealed class CSLogClickOk : CSMessage
+{
+    public string? url;
+    public int type;
+
+    public override string GetEvent() => Events.LOG_CLICK_OK;
+}
+
+/// <summary>The server names an event for the statistics.</summary>
+public sealed class SCLogFirebase : SCMessage
+{
+    public string? keyLog;
+
+    public override string GetEvent() => Events.LOG_FIREBASE;
+
+    public override void OnData() => FirebaseLogVelkor.LogOtherEvent(keyLog ?? "");
+}

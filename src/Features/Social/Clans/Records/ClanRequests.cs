@@ -46,12 +46,6 @@ public sealed class CSUpdateClanDescription(long id, string? des) : ClanRequest(
     public string des = des ?? "";
 }
 
-public sealed class CSUpdateClanIntroduction(long id, string intro) : ClanRequest(Net.Events.CLAN_INTRODUCTION)
-{
-    public long id = id;
-    public string intro = intro;
-}
-
 public sealed class CSClanInfo(long id) : ClanRequest(Net.Events.CLAN_INFO)
 {
     public long id = id;
@@ -82,8 +76,6 @@ public sealed class CSClanJoinRequest(long id) : ClanRequest(Net.Events.CLAN_JOI
     public long id = id;
 }
 
-public sealed class CSClanDestroyJoinRequest() : ClanRequest(Net.Events.CLAN_DESTROY_JOIN_REQUEST);
-
 public sealed class CSClanConfirmJoinRequest(int action, string? code) : ClanRequest(Net.Events.CLAN_CONFIRM_JOIN_REQUEST)
 {
     public const int ACCEPT = 0, REJECT = 1;
@@ -100,8 +92,6 @@ public sealed class CSClanMemberRequest(long clanId) : ClanRequest(Net.Events.CL
 public sealed class CSMyClanRequest() : ClanRequest(Net.Events.MY_CLAN_REQUEST);
 
 public sealed class CSMyClanInvitation() : ClanRequest(Net.Events.MY_CLAN_INVITATION);
-
-public sealed class CSClanListInvitation() : ClanRequest(Net.Events.CLAN_LIST_INVITATION);
 
 public sealed class CSClanInvitationAccept(long clanId) : ClanRequest(Net.Events.CLAN_INVITATION_ACCEPT)
 {

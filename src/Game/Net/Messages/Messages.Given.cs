@@ -1,5 +1,21 @@
 namespace Quorvel.Game.Net;
 
+// What these classes offer besides, and the game itself never calls.
+
+/// <summary>The server makes the meteors of a level harder or softer.</summary>
+public sealed class SCLevelModify : SCMessage
+{
+    public double coeff;
+    public int level;
+
+    public override string GetEvent() => Events.LEVEL_MODIFY;
+
+    public override void OnData()
+    {
+        if (coeff > 0 && double.IsFinite(coeff)) CacheGame.SetValueLevelModifiServer(level, coeff);
+    }
+}
+
 /// <summary>The campaign's progress in its short form.</summary>
 public sealed class CSLocalLevelValue : CSMessage
 {
@@ -43,4 +59,12 @@ public sealed class SCNetworkProblem : SCMessage
     public override string GetEvent() => Events.NETWORK_PROBLEM;
 
     public override void OnData() => Log.Info(nameof(SCNetworkProblem));
+}
+
+/// <summary>How far the player's lessons are.</summary>
+public sealed class CSTutorial : CSMessage
+{
+    public int maxLevel;
+
+    public override string GetEvent() => Events.TUTORIAL;
 }

@@ -1,5 +1,3 @@
-using Quorvel.Game.Net;
-
 namespace Mp.Pvp;
 
 /// <summary>Asks for the Halloween of the older events.</summary>

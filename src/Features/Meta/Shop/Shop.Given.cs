@@ -1,0 +1,20 @@
+namespace Quorvel.Game.Meta;
+
+// What these classes offer besides, and the game itself never calls.
+
+public sealed class CSMyRandomShop : CSMessage
+{
+    public override string GetEvent() => Net.Events.MY_RANDOM_SHOP;
+}
+
+public sealed class CSRandomShopBuyItem : CSMessage
+{
+    public int itemId;
+
+    public override string GetEvent() => Net.Events.RANDOM_SHOP_BUY_ITEM;
+}
+
+public sealed class CSRandomShopReset : CSMessage
+{
+    public override string GetEvent() => Net.Events.RANDOM_SHOP_RESET;
+}
