@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The gunship: a main gun, a head gun and missiles, each on a beat of its own.</summary>
-public class Boss2Action : ScriptedBoss
+public partial class Boss2Action : ScriptedBoss
 {
     public Boss2MainWeanponGun boss2MainWeanponGun = null!;
     public Boss2MainWeanponHead boss2MainWeanponHead = null!;
@@ -33,19 +33,6 @@ public class Boss2Action : ScriptedBoss
     {
         base.Die(killedBy);
         isDieInTutorial = false;
-    }
-
-    /// <summary>It shudders, flees over the top and counts as beaten.</summary>
-    public IEnumerator GoOutMapTutorial()
-    {
-        SetCollider(false);
-        tweenPosition?.Restart();
-        yield return Wait.RealSeconds(1);
-        tweenPosition?.ResetToBeginning();
-        currentHP = HealthInFlight;
-        SetCollider(true);
-        Log.Info("GooutMap");
-        _ = Glide(WayOut, SecondsOfFlight).WhenDone(() => Die(EnemyKilledBy.Player));
     }
 
     protected override void OnLifeBegins()

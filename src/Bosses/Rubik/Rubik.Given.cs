@@ -12,3 +12,13 @@ public sealed partial class BossRubikBulletTimeBomb
 {
     public void Pool_EffectDie() => Fu.SpawnExplosion(EffectList.Instance?.EnemyDie, Object.Position);
 }
+
+public sealed partial class BossRubikBulletTimeSlowElement
+{
+    public void ActiveElement() => tweenAlpha.Restart();
+
+    public void ScaleElement() => Stretch(maxSizeY);
+
+    // A picture without a height would be drawn at its natural size.
+    public void UnscaleElement() => Stretch(0.001f);
+}

@@ -146,16 +146,9 @@ public sealed class BossRubikBulletTimeSlowController : Behaviour
 }
 
 /// <summary>A beam of slowed time that fades in and stretches. It hurts nobody.</summary>
-public sealed class BossRubikBulletTimeSlowElement : StretchedBeam
+public sealed partial class BossRubikBulletTimeSlowElement : StretchedBeam
 {
     public TweenAlpha tweenAlpha = null!;
-
-    public void ActiveElement() => tweenAlpha.Restart();
-
-    public void ScaleElement() => Stretch(maxSizeY);
-
-    // A picture without a height would be drawn at its natural size.
-    public void UnscaleElement() => Stretch(0.001f);
 }
 
 /// <summary>The beam on the hour hand: it warns and burns, again and again.</summary>

@@ -107,8 +107,6 @@ public partial class BossStoneGuardianAction : CountingBoss
         if (bulletData.Count > 0) ShootBullet(bulletData[indexBulletOld = Rng.Play.Range(0, bulletData.Count)]);
     }
 
-    public IEnumerator IncreaseHP() => Heal(maxHP / 100 * 10, maxHP / 100);
-
     public IEnumerator PunchLeft(string? clip) => Punch("Skill5_1", 0.35f, BossArena.Left, clip, left: true);
 
     public IEnumerator PunchRight(string? clip) => Punch("Skill5_3", 0.35f, BossArena.Right, clip, right: true);

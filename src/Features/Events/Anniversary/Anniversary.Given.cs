@@ -1,5 +1,3 @@
-using Quorvel.Game.Events;
-
 namespace Quorvel.Game.Events;
 
 // What these classes offer besides, and the game itself never calls.

@@ -53,3 +53,13 @@ public sealed class CSUpdateRotateEvent : CSMessage
 {
     public override string GetEvent() => Net.Events.UPDATE_ROTATE_EVENT;
 }
+
+public sealed partial class UIItemRewardOpenCard
+{
+    public void SetDataUI(int picture, int amount)
+    {
+        sIcon.SetIcon($"Picture_Item_{picture + 1}");
+        sIcon.SetQuantity(amount);
+        lAmount.Object.Parent!.Active = amount != 0;
+    }
+}

@@ -33,17 +33,10 @@ public sealed class ItemSpin : Behaviour
 }
 
 /// <summary>A piece of a picture among the rewards of opened cards.</summary>
-public sealed class UIItemRewardOpenCard : AQItem
+public sealed partial class UIItemRewardOpenCard : AQItem
 {
     public UIItemIcon sIcon = null!;
     public Label lAmount = null!;
-
-    public void SetDataUI(int picture, int amount)
-    {
-        sIcon.SetIcon($"Picture_Item_{picture + 1}");
-        sIcon.SetQuantity(amount);
-        lAmount.Object.Parent!.Active = amount != 0;
-    }
 }
 
 /// <summary>Where the player stands on the board of one daily race.</summary>

@@ -45,21 +45,6 @@ public sealed partial class WrapperLNY : SeasonWrapper<WrapperLNY, ObscuredLNY, 
     protected override string BubblePicture => "UI5_lunar";
     protected override string AchievementWord => "achievement";
 
-    /// <summary>For developers and the gallery: a run that nobody has played yet, as the server would tell it.</summary>
-    public static void FakeSc(Func<LNY, LNY>? change = null)
-    {
-        const int tiers = 30, seconds = 1_000_000, achievements = 5, missions = 8;
-        var fresh = new LNY
-        {
-            code = "", level = 1, remainTimeEndEvent = seconds, remainTimeEndReward = seconds, dictFriend = [], timeRemain = SecondsToFirstShake,
-            basicsReceived = new int[tiers], advancesReceived1 = new int[tiers], advancesReceived2 = new int[tiers], advancesReceived3 = new int[tiers],
-            progressAchievement = new int[achievements], stageAchievement = new int[achievements], progressMission = new int[missions],
-            stageMission = new int[missions],
-            packTime = new int[PACK_KEY.Length], packTimeNew = new int[LIST_REWARD_SHOP_NEW.Length],
-        };
-        new SCEventLNY { timeServer = TimeServer.totalSeconds * 1000, info = change?.Invoke(fresh) ?? fresh }.OnData();
-    }
-
     public void Set(LNY lunar) => Merge(lunar);
 
     public override void Save() => AntiCheat.SetString(nameof(WrapperLNY), StoredJson.Write((LNY)client));

@@ -32,23 +32,11 @@ public sealed class WrapperMidAutumnExpand : LogInSaleModule, IEWrapper, IBubble
 }
 
 /// <summary>The sale's seven pages under the autumn moon.</summary>
-public sealed class Popup_EventMidAutumn_2022 : SeasonPopup<Popup_EventMidAutumn_2022>
+public sealed partial class Popup_EventMidAutumn_2022 : SeasonPopup<Popup_EventMidAutumn_2022>
 {
     private const int SampleId = 2022, SampleSeconds = 5000, SampleDay = 3;
 
     protected override string EndTag => WrapperMidAutumnExpand.EndTag;
-
-    /// <summary>Begins the sale from what is saved, or on its fourth day, as if the server had told of it.</summary>
-    public static void Init()
-    {
-        var key = $"{nameof(LogInSale)}{login_event_type.module_of_mid_autumn}";
-        var record = StoredJson.Read<ObscuredLogInSale>(key, AntiCheat.GetString(key)) ?? new LogInSale
-        {
-            code = CachePvp.Code, id = SampleId, remainTime = SampleSeconds, dayStart = TimeServer.ToDay - SampleDay,
-            packTime = [.. Enumerable.Range(0, 7).Select(_ => new int[5])], idEngine = new int[6],
-        };
-        new SCEventLogInSale2022 { client = record, type = (int)login_event_type.module_of_mid_autumn, timeServer = TimeServer.totalSeconds * 1000 }.OnData();
-    }
 }
 
 /// <summary>The pages of the autumn sale.</summary>

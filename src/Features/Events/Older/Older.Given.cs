@@ -31,3 +31,22 @@ public abstract partial class EventWrapper
         Log.Info("[ dm ]" + GetType().Name);
     }
 }
+
+public sealed partial class PopupEventGenerator
+{
+    public void GenTab(string?[] names)
+    {
+        foreach (var name in names.Where(name => !string.IsNullOrEmpty(name)))
+        {
+            var (page, button) = (mainPanel.AddChildKeepState(PageTemplate), gridBtn.Object.AddChildKeepState(ButtonTemplate));
+            (page.Name, button.Name, button.Active) = (name!, "btn" + name, true);
+            foreach (var label in button.GetAll<Label>(alsoInactive: true)) label.Text = name!;
+            button.Need<TabHandle>().Clicked.Clear();
+            button.Need<TabHandle>().Tab = page.Need<ITab>();
+        }
+
+        gridBtn.Arrange();
+        PageTemplate.Destroy();
+        ButtonTemplate.Destroy();
+    }
+}

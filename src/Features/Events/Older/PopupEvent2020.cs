@@ -156,24 +156,8 @@ public class SubEvent22_12_2020 : SubEventBase2020
 public sealed class SubEventSummer2021 : SubEvent22_12_2020;
 
 /// <summary>Builds pages and tabs from their names, under the tab selector of its object. Its button is a <see cref="TabHandle"/>.</summary>
-public sealed class PopupEventGenerator : Behaviour
+public sealed partial class PopupEventGenerator : Behaviour
 {
     public SceneObject PageTemplate = null!, ButtonTemplate = null!, mainPanel = null!;
     public Grid gridBtn = null!;
-
-    public void GenTab(string?[] names)
-    {
-        foreach (var name in names.Where(name => !string.IsNullOrEmpty(name)))
-        {
-            var (page, button) = (mainPanel.AddChildKeepState(PageTemplate), gridBtn.Object.AddChildKeepState(ButtonTemplate));
-            (page.Name, button.Name, button.Active) = (name!, "btn" + name, true);
-            foreach (var label in button.GetAll<Label>(alsoInactive: true)) label.Text = name!;
-            button.Need<TabHandle>().Clicked.Clear();
-            button.Need<TabHandle>().Tab = page.Need<ITab>();
-        }
-
-        gridBtn.Arrange();
-        PageTemplate.Destroy();
-        ButtonTemplate.Destroy();
-    }
 }

@@ -51,7 +51,7 @@ public sealed class TierCard : Behaviour
 }
 
 /// <summary>The older tier row: a free card and up to three of the advance track, which have grey twins.</summary>
-public sealed class ILBattlePass_2021 : EventTierRow
+public sealed partial class ILBattlePass_2021 : EventTierRow
 {
     public TierCard cardBasic = null!;
     public TierCard[] cardAdvance = [], cardAdvanceGray = [];
@@ -59,43 +59,6 @@ public sealed class ILBattlePass_2021 : EventTierRow
     public bool usingTickClaimed = true;
 
     public enum State { gray, can_receive, up_coming, received }
-
-    public static void SetCardValue(RewardInfo? reward, SceneObject card, Picture icon, Label amount)
-    {
-        if (card.Active = reward != null) (icon.Sprite, amount.Text) = (RewardShelf.PictureOf(reward!), GameContext.FormatNumber(reward!.rewardAmount));
-    }
-
-    public void SetBasic(RewardInfo? reward, State state, Action? onClick)
-    {
-        SetCardValue(reward, cardBasic.Object, cardBasic.Icon, cardBasic.Amount);
-        if (state == State.gray) return;
-
-        (borderBasic.Active, sBasic.Sprite) = (state == State.can_receive, CF.BasicOf(state));
-        Dress(cardBasic, state, onClick);
-    }
-
-    public void SetAdvance(RewardInfo? reward, int index, State state, Action? onClick)
-    {
-        var card = (state == State.gray ? cardAdvanceGray : cardAdvance)[index];
-        SetCardValue(reward, card.Object, card.Icon, card.Amount);
-        Dress(card, state, onClick);
-    }
-
-    public void SetBgAdvance(State state) => (borderAdvance.Active, sAdvance.Sprite) = (state == State.can_receive, CF.AdvanceOf(state));
-
-    public void SetGray(bool isGray)
-    {
-        foreach (var card in cardAdvance) card.Object.Active = !isGray;
-        foreach (var card in cardAdvanceGray) card.Object.Active = isGray;
-    }
-
-    private void Dress(TierCard card, State state, Action? onClick)
-    {
-        (card.Glow.Active, card.Tick.Active, card.Icon.Tint) = (state == State.can_receive, usingTickClaimed && state == State.received, CF.ColourOf(state));
-        var button = card.Object.Need<Button>();
-        button.Clicked.Replace([() => onClick?.Invoke()]);
-        button.TakesTaps = onClick != null;
-    }
 }
 
 /// <summary>The newer tier row, whose places show rewards of any kind.</summary>

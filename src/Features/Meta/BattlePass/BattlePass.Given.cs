@@ -35,3 +35,14 @@ public sealed class SCOpenChestBattlePass : SCMessage
     {
     }
 }
+
+public sealed partial class Popup_HBP_OpenBox
+{
+    /// <summary>For developers: four boxes to look at.</summary>
+    public void InitTest()
+    {
+        RewardInfo[] samples = [new(ItemTypeEnum.Gold, 5000), new(ItemTypeEnum.Gem, 50), new(ItemTypeEnum.Energy, 800), new(ItemTypeEnum.KeyGolden, 1)];
+        for (var count = samples.Length; count > 0; count--) Push(count % 2 == 0 ? red : violet, samples[..count].ToList());
+        PresentNext();
+    }
+}

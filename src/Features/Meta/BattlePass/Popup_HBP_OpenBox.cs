@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>Opens the boxes of a claim, one after the other. What they hold is granted already.</summary>
-public sealed class Popup_HBP_OpenBox : SimplePopup<Popup_HBP_OpenBox>
+public sealed partial class Popup_HBP_OpenBox : SimplePopup<Popup_HBP_OpenBox>
 {
     public static readonly IBox red = new RedBox(), violet = new VioletBox();
 
@@ -64,14 +64,6 @@ public sealed class Popup_HBP_OpenBox : SimplePopup<Popup_HBP_OpenBox>
     }
 
     public void OnClickSkip() => OnClickBtnBack();
-
-    /// <summary>For developers: four boxes to look at.</summary>
-    public void InitTest()
-    {
-        RewardInfo[] samples = [new(ItemTypeEnum.Gold, 5000), new(ItemTypeEnum.Gem, 50), new(ItemTypeEnum.Energy, 800), new(ItemTypeEnum.KeyGolden, 1)];
-        for (var count = samples.Length; count > 0; count--) Push(count % 2 == 0 ? red : violet, samples[..count].ToList());
-        PresentNext();
-    }
 
     private void Finish()
     {

@@ -27,8 +27,6 @@ public sealed partial class PopupEvolveSuccess : BasePopup<PopupEvolveSuccess>
         if (offer?.IsActive() == true && popup != null) yield return SCIAPPackTrigger.Show(popup, offer);
     }
 
-    public void ShowPopupAircraft(AircraftTypeEnum type, int star, CongraType congraType) => Show(HangarShelf.Ships, (int)type, star, congraType);
-
     /// <summary>Over the hangar, or in place of the lab.</summary>
     public void Show(HangarShelf shelf, int type, int star, CongraType congraType)
     {

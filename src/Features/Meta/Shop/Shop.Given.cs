@@ -18,3 +18,9 @@ public sealed class CSRandomShopReset : CSMessage
 {
     public override string GetEvent() => Net.Events.RANDOM_SHOP_RESET;
 }
+
+public sealed partial class ToolTipShop
+{
+    public void ChangeToolTipOpen(float x, float y, float z, string keyLocalization) =>
+        (Object.LocalPosition, Object.Z, lToolTip.Text) = (new Vector2(x, y), z, keyLocalization);
+}

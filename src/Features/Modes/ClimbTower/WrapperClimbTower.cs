@@ -66,10 +66,6 @@ public sealed partial class WrapperClimbTower : WrapperBase<ClimbTowerClient, Ob
         return new(row.codeItem, row.amount, new string[row.codeItem.Length], row.keyPrice, row.limitBuy, Enum.Parse<Why_SourceSink>(row.why));
     }
 
-    public static List<int> GetAllItem() => [.. Enumerable.Range(1, Effects)];
-
-    public List<int> GetListDeBuffReceived() => client.effReceive.FindAll(id => id > ClimbEffects.LastBuff);
-
     public void SetTicket(int value) => Changed($"[num ticket]: {client.ticket} => {client.ticket = value}");
 
     public void AddTicket(int value, Why_SourceSink why)
@@ -101,10 +97,6 @@ public sealed partial class WrapperClimbTower : WrapperBase<ClimbTowerClient, Ob
     public void SetCurLevel(int value) => Changed($"[current level]: {client.curLv} => {client.curLv = value}");
 
     public void AddMaxLevel() => Changed($"[max level]: {client.maxLv} => {++client.maxLv}");
-
-    public void SetEffectsReceived(bool isAdd, int id) => SetEffect(client.effReceive, "received", isAdd, id);
-
-    public void SetEffectsAvailable(bool isAdd, int id) => SetEffect(client.effAvail, "available", isAdd, id);
 
     public void BuySalePack(int packIndex) => Changed($"packSale{packIndex} | {client.saleTime[packIndex]} => {++client.saleTime[packIndex]} ");
 
@@ -164,14 +156,6 @@ public sealed partial class WrapperClimbTower : WrapperBase<ClimbTowerClient, Ob
         (client.floor, client.worldProcess) = (Math.Clamp(client.floor, 0, MAX_INDEX_FLOOR), Math.Clamp(client.worldProcess, 0, MAX_INDEX_WORLD_MODE));
 
         static int[] Sized(int[]? values, int length) => values?.Length >= length ? values : [.. values ?? [], .. new int[length - (values?.Length ?? 0)]];
-    }
-
-    private void SetEffect(List<int> effects, string which, bool isAdd, int id)
-    {
-        var before = effects.Count;
-        if (isAdd) effects.Add(id);
-        else _ = effects.Remove(id);
-        Changed($"[ check num effect {which}: {before} => {effects.Count}");
     }
 
     private void Changed(string line)

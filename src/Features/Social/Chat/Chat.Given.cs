@@ -6,6 +6,16 @@ public sealed partial class PopupChatWorld
 {
     /// <summary>Lines cannot be liked: a template that binds such a button gets no error, and no effect.</summary>
     public void PressButtonLike() { }
+
+    public void Block1User()
+    {
+        if (!BlockedPlayers.Have(codeBlocker)) new CSBlockUser(CSBlockUser.Block, codeBlocker).Send(false);
+    }
+
+    public void Unblock1User()
+    {
+        if (BlockedPlayers.Have(codeBlocker)) new CSBlockUser(CSBlockUser.Unblock, codeBlocker).Send(false);
+    }
 }
 
 public partial class InfiniteListChatWorldPopulator

@@ -113,16 +113,6 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>, IChatS
 
     public void PressButtonTeam() => PressRoom(Chat.Clan, () => CachePvp.chatCountClan = 0);
 
-    public void Block1User()
-    {
-        if (!BlockedPlayers.Have(codeBlocker)) new CSBlockUser(CSBlockUser.Block, codeBlocker).Send(false);
-    }
-
-    public void Unblock1User()
-    {
-        if (BlockedPlayers.Have(codeBlocker)) new CSBlockUser(CSBlockUser.Unblock, codeBlocker).Send(false);
-    }
-
     /// <summary>Says so when what the player sends would be lost.</summary>
     internal static bool CanReachServer()
     {

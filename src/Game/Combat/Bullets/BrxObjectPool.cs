@@ -32,16 +32,6 @@ public sealed partial class BrxObjectPool : BrxSingletonMonoBehavior<BrxObjectPo
         return bullet;
     }
 
-    /// <summary>The one way out of play. Missing, resting and destroyed bullets are ignored.</summary>
-    public void ReleaseBullet(BrxBullet? bullet, bool destroy = false) => PutAway(bullet, destroy);
-
-    public void ReleaseAllBullet(bool destroy = false)
-    {
-        var flying = BrxBulletManager.instance!.Bullets;
-        for (var i = flying.Count - 1; i >= 0; i--)
-            if (i < flying.Count) ReleaseBullet(flying[i], destroy);
-    }
-
     /// <summary>Makes bullets ahead, so that the first volley costs nothing.</summary>
     public void CreatePool(SceneObject? template, int count)
     {

@@ -14,15 +14,9 @@ public static partial class BrxTransformExtention
 
     public static void ClampPositionX(this SceneObject thing, float least, float most) => thing.SetPositionX(Math.Clamp(thing.Position.X, least, most));
 
-    public static void SetLocalPosition(this SceneObject thing, float x, float y) => thing.LocalPosition = new Vector2(x, y);
-
     public static void SetLocalPosition(this SceneObject thing, float x, float y, float z) => (thing.LocalPosition, thing.Z) = (new Vector2(x, y), z);
 
-    public static void SetLocalPositionY(this SceneObject thing, float y) => thing.LocalPosition = thing.LocalPosition with { Y = y };
-
     public static void SetLocalScale(this SceneObject thing, float x, float y) => thing.LocalScale = new Vector2(x, y);
-
-    public static void SetLocalScaleX(this SceneObject thing, float x) => thing.LocalScale = thing.LocalScale with { X = x };
 
     public static void ResetLocalScale(this SceneObject thing) => thing.LocalScale = Vector2.One;
 

@@ -18,6 +18,16 @@ public sealed partial class BrxObjectPool
         var found = BrxBulletManager.instance?.Bullets.Where(bullet => bullet.Template == template && bullet.isActive).ToList();
         return template != null && found is { Count: > 0 } ? found : null;
     }
+
+    public void ReleaseAllBullet(bool destroy = false)
+    {
+        var flying = BrxBulletManager.instance!.Bullets;
+        for (var i = flying.Count - 1; i >= 0; i--)
+            if (i < flying.Count) ReleaseBullet(flying[i], destroy);
+    }
+
+    /// <summary>The one way out of play. Missing, resting and destroyed bullets are ignored.</summary>
+    public void ReleaseBullet(BrxBullet? bullet, bool destroy = false) => PutAway(bullet, destroy);
 }
 
 public static partial class BrxTransformExtention
@@ -170,6 +180,12 @@ public static partial class BrxTransformExtention
     public static void SetPosition(this SceneObject thing, float x, float y, float z) => (thing.Position, thing.Z) = (new Vector2(x, y), z);
 
     private static Vector3 InSpace(SceneObject thing) => new(thing.Position, thing.Z);
+
+    public static void SetLocalPosition(this SceneObject thing, float x, float y) => thing.LocalPosition = new Vector2(x, y);
+
+    public static void SetLocalPositionY(this SceneObject thing, float y) => thing.LocalPosition = thing.LocalPosition with { Y = y };
+
+    public static void SetLocalScaleX(this SceneObject thing, float x) => thing.LocalScale = thing.LocalScale with { X = x };
 }
 
 public sealed partial class BrxBulletManager

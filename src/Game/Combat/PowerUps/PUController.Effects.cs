@@ -11,11 +11,7 @@ public sealed partial class PUController
 
     public static void Pool_EffectTriggerGem(SceneObject ship) => ShowOn(ship, EffectList.Instance?.PlayerTriggerGem);
 
-    public static void Pool_EffectTriggerDiamond(SceneObject ship) => ShowOn(ship, EffectList.Instance?.PlayerTriggerDiamond);
-
     public static void Pool_EffectTriggerPowerUp(SceneObject ship) => ShowOn(ship, EffectList.Instance?.PlayerTriggerPowerUp);
-
-    public static void Pool_EffectTriggerSock(SceneObject ship) => ShowOn(ship, EffectList.Instance?.PlayerTriggerSock);
 
     /// <summary>Many coins come home together; their glints would add up to a blaze.</summary>
     public static void Pool_EffectTriggerCoin(SceneObject ship)

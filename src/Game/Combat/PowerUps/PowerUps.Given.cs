@@ -35,3 +35,10 @@ public sealed partial class EffectItemPowerup
     /// <summary>The words move as soon as they are shown.</summary>
     public static void StartTween() { }
 }
+
+public sealed partial class PUController
+{
+    public static void Pool_EffectTriggerDiamond(SceneObject ship) => ShowOn(ship, EffectList.Instance?.PlayerTriggerDiamond);
+
+    public static void Pool_EffectTriggerSock(SceneObject ship) => ShowOn(ship, EffectList.Instance?.PlayerTriggerSock);
+}

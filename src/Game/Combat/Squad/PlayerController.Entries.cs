@@ -66,14 +66,6 @@ public sealed partial class PlayerController
         _side.StopShoot();
     }
 
-    /// <summary>The ship is the player's at once, behind a shield.</summary>
-    public void PlayerBackupInit()
-    {
-        DisableTweenShield();
-        Release(_side.aircraft!);
-        Shield(_side.aircraft!, SecondsOfBackupShield);
-    }
-
     /// <summary>Ends the fly-in and every shield that it or a hit raised.</summary>
     public void DisableTweenShield()
     {
@@ -102,21 +94,6 @@ public sealed partial class PlayerController
         if (ship.CurrentHP > 0) LoseLife(ship, shieldSeconds + (_side.wing?.percentActiveShieldBonus ?? 0), isShowFxShield);
         else LoseSquad(ship);
         if (Squad.current != null) CoopRelay.Send(RelayCode.LifeLost);
-    }
-
-    /// <summary>The partner was struck, and has so many lives left.</summary>
-    public void PlayerCoopDie(int life)
-    {
-        if (_side.aircraft is not { } ship) return;
-        if (life > 0)
-        {
-            Pool_EffectPlayerDieOneLife();
-            return;
-        }
-        PlayerStopShoot();
-        ship.ShowShip(false);
-        Pool_EffectPlayerDieAllLife();
-        _ = Delay(1, () => Object.Active = false, Clock.Real);
     }
 
     /// <summary>Flies off through the top of the screen.</summary>

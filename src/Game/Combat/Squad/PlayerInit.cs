@@ -120,8 +120,6 @@ public sealed partial class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
         Log.Info($"Coin bonus {CoinPercentBonus} after {name}");
     }
 
-    public void AddAircraftHp(float amount) => aircraft?.GrowHealth((int)amount);
-
     public void StartShoot()
     {
         _isArmed = true;

@@ -42,4 +42,32 @@ public sealed partial class PlayerInit
         InitLife(amount);
         Log.Info($"Lives {before} -> {Life}");
     }
+
+    public void AddAircraftHp(float amount) => aircraft?.GrowHealth((int)amount);
+}
+
+public sealed partial class PlayerController
+{
+    /// <summary>The partner was struck, and has so many lives left.</summary>
+    public void PlayerCoopDie(int life)
+    {
+        if (_side.aircraft is not { } ship) return;
+        if (life > 0)
+        {
+            Pool_EffectPlayerDieOneLife();
+            return;
+        }
+        PlayerStopShoot();
+        ship.ShowShip(false);
+        Pool_EffectPlayerDieAllLife();
+        _ = Delay(1, () => Object.Active = false, Clock.Real);
+    }
+
+    /// <summary>The ship is the player's at once, behind a shield.</summary>
+    public void PlayerBackupInit()
+    {
+        DisableTweenShield();
+        Release(_side.aircraft!);
+        Shield(_side.aircraft!, SecondsOfBackupShield);
+    }
 }

@@ -28,5 +28,8 @@ public static partial class UIEventDelegate
         }
 
         public bool isEnabled => _raw != null || (target is Behaviour behaviour ? behaviour is { Destroyed: false, Enabled: true } : mTarget != null);
+
+        internal EventDelegateCustom Copy(bool once) =>
+            new() { mTarget = target, mMethodName = mMethodName, mParameters = [.. mParameters], _raw = _raw, oneShot = once };
     }
 }

@@ -120,9 +120,6 @@ public static partial class UIEventDelegate
             ? _raw == null ? "" : "[delegate]"
             : GetFuncName(mTarget, mMethodName.Length == 0 ? "[delegate]" : mMethodName);
 
-        internal EventDelegateCustom Copy(bool once) =>
-            new() { mTarget = target, mMethodName = mMethodName, mParameters = [.. mParameters], _raw = _raw, oneShot = once };
-
         internal static object? OwnerOn(SceneObject? thing, string member) =>
             thing?.Behaviours.FirstOrDefault(behaviour => ExistMethod(behaviour, member) || ExistField(behaviour, member)) ?? (object?)thing;
 

@@ -12,8 +12,6 @@ public sealed partial class ActiveSwitch : Behaviour
 
     public void Deactive() => Switch(false);
 
-    public void DoActive() => Active();
-
     private void Switch(bool active)
     {
         IsActive = active;

@@ -170,6 +170,8 @@ public static partial class Constant
 public sealed partial class ActiveSwitch
 {
     public void DoDeactive() => Deactive();
+
+    public void DoActive() => Active();
 }
 
 public static partial class HelperWexo
@@ -288,4 +290,9 @@ public static partial class Lists
     {
         if (!list.Contains(item)) list.Add(item);
     }
+}
+
+public sealed partial class Wrapper<T>
+{
+    public string[] ListLabel() => devices.Select(device => device?.ToString() ?? "").ToArray();
 }

@@ -35,8 +35,6 @@ public sealed partial class ScheduleManager : Simple.IInitialize
         foreach (var schedule in _schedules.Values) schedule.tick = Math.Max(Math.Min(schedule.tick, 1), schedule.tick - seconds);
     }
 
-    public void Add(string tag, long tick, Func<long, bool>? removeCondition) => AddOverride(tag, tick, removeCondition, null);
-
     /// <summary>Sets a countdown anew, also after its end: the next season may follow the last. The screens that show it stay with it.</summary>
     public Schedule AddOverride(string tag, long tick, Func<long, bool>? removeCondition, Action<long>? rootAction)
     {

@@ -10,4 +10,6 @@ public sealed partial class ScheduleManager
     }
 
     public void AddOverride(Schedule schedule) => _schedules[schedule.tag] = schedule;
+
+    public void Add(string tag, long tick, Func<long, bool>? removeCondition) => AddOverride(tag, tick, removeCondition, null);
 }

@@ -5,6 +5,4 @@ public sealed partial class SoundYarrokm : Behaviour
 {
     public float volume = 1;
     public float pitch = 1;
-
-    public void OnClick() => SoundManager.SoundClickButton();
 }

@@ -35,4 +35,6 @@ public static partial class SoundManager
 public sealed partial class SoundYarrokm
 {
     public bool canPlay => Enabled && Get<Button>() is not { Enabled: false };
+
+    public void OnClick() => SoundManager.SoundClickButton();
 }

@@ -28,24 +28,11 @@ public sealed class HpBarBlockDmg : Behaviour
 }
 
 /// <summary>The same charges on a pilot's badge, laid out for two, three or four; each bursts when it is spent.</summary>
-public sealed class ShieldBlockDmgPilotBooster : Behaviour
+public sealed partial class ShieldBlockDmgPilotBooster : Behaviour
 {
     public TweenPart[] listTwoShields = [], listThreeShields = [], listFourShields = [];
 
     private TweenPart[] _listShieldUse = [];
-
-    public void LoadShield(int number) =>
-        _listShieldUse = number switch { 2 => listTwoShields, 3 => listThreeShields, 4 => listFourShields, _ => _listShieldUse };
-
-    public void SetActiveShield(bool value)
-    {
-        foreach (var burst in _listShieldUse)
-        {
-            burst.Object.Active = value;
-            burst.Pause();
-            burst.ResetToBeginning();
-        }
-    }
 
     public void BreakShield() => Array.Find(_listShieldUse, burst => burst.Object.Active && !burst.IsPlaying)?.Restart();
 }

@@ -46,6 +46,19 @@ public sealed partial class PanelBossHealbar
     public void HideBossHealbarClanWar() => Show(bgHealbar_BorderClanWar, false);
 
     public void ChangeActiveTimeBossOverride(bool isActive) => ChangeActiveTimeBossNewOverride(isActive);
+
+    /// <summary>Lets the screen's edge glow red.</summary>
+    public void ChangeEffectWarning(float from, float to, float duration, PlayStyle style, bool isReset)
+    {
+        (effectWarning.From, effectWarning.To, effectWarning.Duration, effectWarning.Style) = (from, to, duration, style);
+        ChangeActiveEffectWarning(true);
+        if (isReset) effectWarning.Restart();
+        else effectWarning.PlayForward();
+    }
+
+    public void ChangeTimeBossOverride(float time) => ChangeTimeBossNewOverride(time);
+
+    public void ShowEffectHealthBoss(bool isLoop = false) => ShowEffectHealthBossNew(isLoop);
 }
 
 public sealed partial class UIIngameTopInfo
@@ -63,4 +76,20 @@ public sealed partial class CurrencyBarInGame
         if (lEnergy != null) Count(lEnergy, CacheGame.GetTotalEnergy(), amount, timeDurationAddEnergy);
         Purse.Energy.Add(amount, why, where, detail, isSendCS);
     }
+}
+
+public sealed partial class ShieldBlockDmgPilotBooster
+{
+    public void SetActiveShield(bool value)
+    {
+        foreach (var burst in _listShieldUse)
+        {
+            burst.Object.Active = value;
+            burst.Pause();
+            burst.ResetToBeginning();
+        }
+    }
+
+    public void LoadShield(int number) =>
+        _listShieldUse = number switch { 2 => listTwoShields, 3 => listThreeShields, 4 => listFourShields, _ => _listShieldUse };
 }

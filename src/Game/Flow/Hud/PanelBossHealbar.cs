@@ -123,21 +123,10 @@ public sealed partial class PanelBossHealbar : Behaviour
 
     public void ChangeActiveTimeBossNewOverride(bool isActive) => lTimeBossOverrideNew.Object.Active = isActive;
 
-    public void ChangeTimeBossOverride(float time) => ChangeTimeBossNewOverride(time);
-
     public void ChangeCountDrone(float droneCurrent, float droneMax) =>
         (lCountDrone.Object.Active, lCountDrone.Text) = (true, KeptText.Of(KeptText.Of("", (int)droneCurrent, "/ "), (int)droneMax));
 
     public void ChangeActiveCountDrone(bool isActive) => lCountDrone.Object.Active = isActive;
-
-    /// <summary>Lets the screen's edge glow red.</summary>
-    public void ChangeEffectWarning(float from, float to, float duration, PlayStyle style, bool isReset)
-    {
-        (effectWarning.From, effectWarning.To, effectWarning.Duration, effectWarning.Style) = (from, to, duration, style);
-        ChangeActiveEffectWarning(true);
-        if (isReset) effectWarning.Restart();
-        else effectWarning.PlayForward();
-    }
 
     public void ChangeActiveEffectWarning(bool isActive) => effectWarning.Object.Active = isActive;
 
@@ -148,8 +137,6 @@ public sealed partial class PanelBossHealbar : Behaviour
         _fxHealth?.Active = true;
         if (!isLoop) _healing = Delay(SecondsOfHealing, StopEffectBossHealthBoss);
     }
-
-    public void ShowEffectHealthBoss(bool isLoop = false) => ShowEffectHealthBossNew(isLoop);
 
     public void StopEffectBossHealthBoss()
     {

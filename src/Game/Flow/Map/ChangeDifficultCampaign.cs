@@ -46,24 +46,6 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
 
     public void ButtonPrev() => TurnPage(-1);
 
-    /// <summary>A level on the map has opened.</summary>
-    public void PlayFxUnLockLevel(string difficulty, GameContext.LevelCampaignMode mode, SceneObject parent)
-    {
-        RankParticles.Spawn(RankParticles.Instance.fxUnLockLevel, difficulty, parent, mode == GameContext.LevelCampaignMode.Extra);
-        Play(ref _fxUnLockLevel, "MapFxUnlock", parent).Need<Picture>().Tint = mode == GameContext.LevelCampaignMode.Extra
-            ? Colour.Parse("C58BFF") : LevelNode.GlowOf(difficulty);
-    }
-
-    /// <summary>A level on the map has earned so many stars.</summary>
-    public void PlayFxReceiveStar(string difficulty, GameContext.LevelCampaignMode mode, SceneObject parent, int stars)
-    {
-        RankParticles.Spawn(RankParticles.Instance.fxReceiveStar, difficulty, parent, mode == GameContext.LevelCampaignMode.Extra);
-        var shown = Play(ref _fxReceiveStar, "MapFxStars", parent).Children;
-        for (var i = 0; i < shown.Count; i++)
-            (shown[i].Active, shown[i].Need<Picture>().Sprite) = (i < stars,
-                $"UI5_SelectLevel_{(mode == GameContext.LevelCampaignMode.Extra ? "Extra" : difficulty)}_Star_1");
-    }
-
     /// <summary>The captions of tabs that are not chosen step back.</summary>
     public static void DimCaptions(params ReadOnlySpan<Toggle> tabs)
     {

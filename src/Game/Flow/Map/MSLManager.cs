@@ -44,8 +44,6 @@ public sealed partial class MSLManager : Behaviour
 
     public void OnChangeDifficultMode() => UpdateUnlockStarsUI();
 
-    public void ShowUnlockLevelEffect() => UpdateUnlockStarsUI();
-
     public void OnClickBtnConfirmEquipDroneTut()
     {
         popupTutorialEquipDrone?.Active = false;

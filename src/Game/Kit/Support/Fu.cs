@@ -3,19 +3,8 @@ namespace Quorvel.Game.Kit;
 /// <summary>Small sums that enemies, turns and bullets share.</summary>
 public static partial class Fu
 {
-    /// <summary>One step toward 0, never past it.</summary>
-    public static float GoTo0(float value, float speed) => GoToX(0, value, speed);
-
-    public static float GoToX(float x, float currentValue, float speed)
-    {
-        speed = MathF.Abs(speed);
-        return MathF.Abs(x - currentValue) <= speed ? x : currentValue + MathF.Sign(x - currentValue) * speed;
-    }
-
     public static Vector2 MoveTowards(Vector2 from, Vector2 to, float step) =>
         Vector2.Distance(from, to) <= step ? to : from + Vector2.Normalize(to - from) * step;
-
-    public static bool IsPointerOverUIObject() => Canvas.Hit(Input.Pointer / View.CanvasPerUnit) != null;
 
     public static Vector2 RotateVector2(Vector2 v, float degrees) => Angles.Turn(v, degrees);
 

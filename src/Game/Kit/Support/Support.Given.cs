@@ -53,6 +53,17 @@ public static partial class Fu
     }
 
     public static bool IsNullOrEmpty<T>(T[]? array) => array is not { Length: > 0 };
+
+    public static float GoToX(float x, float currentValue, float speed)
+    {
+        speed = MathF.Abs(speed);
+        return MathF.Abs(x - currentValue) <= speed ? x : currentValue + MathF.Sign(x - currentValue) * speed;
+    }
+
+    /// <summary>One step toward 0, never past it.</summary>
+    public static float GoTo0(float value, float speed) => GoToX(0, value, speed);
+
+    public static bool IsPointerOverUIObject() => Canvas.Hit(Input.Pointer / View.CanvasPerUnit) != null;
 }
 
 public static partial class KitTimers

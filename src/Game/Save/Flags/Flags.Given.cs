@@ -104,4 +104,8 @@ public static partial class OrrinCacheGame
     public static void SetEngine3PackStartDate(DateTime value) => StoredDate.SetPlain("M_Engine3PackStartDate", value);
 
     public static bool HasABTestingValue() => Prefs.HasSecure("M_SetABTestingValue");
+
+    public static string GetPrivateRoomNamePvP() => Prefs.GetText("SetPrivateRoomNamePvP_M");
+
+    public static void SetAlreadyUnlockLevel(int level, string difficulty) => AntiCheat.SetInt($"M_UnlockStarsLevel{difficulty}{level}", 1);
 }

@@ -43,8 +43,6 @@ public static partial class OrrinCacheGame
 
     public static void SetPremiumPackExpiredTime(DateTime value) => StoredDate.SetPlain("PremiumPackTimeM", value);
 
-    public static string GetPrivateRoomNamePvP() => Prefs.GetText("SetPrivateRoomNamePvP_M");
-
     public static int GetBettingAmountPvP() => Prefs.GetInt("M_BettingAmountPvP", 100);
 
     public static void SetBettingAmountPvP(int value) => Prefs.SetInt("M_BettingAmountPvP", value);
@@ -52,8 +50,6 @@ public static partial class OrrinCacheGame
     public static int GetBettingAmountPvP2v2() => Prefs.GetInt("M_BettingAmountPvP2v2", 100);
 
     public static void SetBettingAmountPvP2v2(int value) => Prefs.SetInt("M_BettingAmountPvP2v2", value);
-
-    public static void SetAlreadyUnlockLevel(int level, string difficulty) => AntiCheat.SetInt($"M_UnlockStarsLevel{difficulty}{level}", 1);
 
     public static DateTime GetNextTimeReward() => StoredDate.Plain("M_NextTimeReward");
 

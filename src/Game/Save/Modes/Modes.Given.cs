@@ -11,6 +11,8 @@ public static partial class WexoCacheGame
         1 => CardManager.CardDrone.Take(9).Append(ItemTypeEnum.DroneGeneralCard),
         _ => CardManager.CardWing.Take(5).Append(ItemTypeEnum.WingGeneralCard),
     }).GetRandom();
+
+    public static void AddAicraftUsed(int type) => SetListAircraftUsedString(StoredNumbers.With(GetListAircraftUsedString(), type));
 }
 
 public static partial class RuvoCacheGame

@@ -73,8 +73,6 @@ public static partial class WexoCacheGame
 
     public static List<int> GetListAircraftUsed() => StoredNumbers.Read(GetListAircraftUsedString());
 
-    public static void AddAicraftUsed(int type) => SetListAircraftUsedString(StoredNumbers.With(GetListAircraftUsedString(), type));
-
     public static void ClearAircraftUsed() => SetListAircraftUsedString("");
 
     public static List<int> GetListAircraftCanUseBossAssault()

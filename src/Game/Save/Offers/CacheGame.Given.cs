@@ -33,4 +33,11 @@ public static partial class CacheGame
     public static int GetEnergyRewardConfig() => AntiCheat.GetInt("SoLanSuDungVideoEnergyHangNgay_MoiNgay_Config");
 
     public static void SetEnergyRewardConfig(int value) => AntiCheat.SetInt("SoLanSuDungVideoEnergyHangNgay_MoiNgay_Config", value);
+
+    public static int GetNumberWatchAdsToGetPack() => AntiCheat.GetIntConverted("SoLanDaXemAdsDeNhanGoiKhuyenMaiOld", "SoLanDaXemAdsDeNhanGoiKhuyenMai");
+
+    public static void SetNumberWatchAdsToGetPack(int value) => AntiCheat.SetIntConverted("SoLanDaXemAdsDeNhanGoiKhuyenMai", value);
+
+    public static int GetRemainWatchAdsToGetPackToday() =>
+        AntiCheat.GetIntConverted("SoLanDuocXemAdNhanGoiKhuyenMai1NgayOld", "SoLanDuocXemAdNhanGoiKhuyenMai1Ngay", PackVideosADay);
 }

@@ -31,13 +31,6 @@ public static partial class CacheGame
 
     public static void SetPurchasedVIPPack(int value) => AntiCheat.SetIntConverted("DaMuaGoiVipThanhCong", value);
 
-    public static int GetNumberWatchAdsToGetPack() => AntiCheat.GetIntConverted("SoLanDaXemAdsDeNhanGoiKhuyenMaiOld", "SoLanDaXemAdsDeNhanGoiKhuyenMai");
-
-    public static void SetNumberWatchAdsToGetPack(int value) => AntiCheat.SetIntConverted("SoLanDaXemAdsDeNhanGoiKhuyenMai", value);
-
-    public static int GetRemainWatchAdsToGetPackToday() =>
-        AntiCheat.GetIntConverted("SoLanDuocXemAdNhanGoiKhuyenMai1NgayOld", "SoLanDuocXemAdNhanGoiKhuyenMai1Ngay", PackVideosADay);
-
     public static void SetRemainWatchAdsToGetPackToday(int value) => AntiCheat.SetIntConverted("SoLanDuocXemAdNhanGoiKhuyenMai1Ngay", value);
 
     /// <summary>What steers the pack offers after levels.</summary>

@@ -4,7 +4,6 @@ namespace Quorvel.Game.Sdk;
 public static partial class FirebaseLogVelkor
 {
     public static void LogLevelStart() { }
-    public static void LogUserDead(string waveName) { }
     public static void LogClickButton(string buttonName) { }
     public static void LogOtherEvent(string eventName) { }
 }

@@ -26,6 +26,8 @@ public static partial class FirebaseLogVelkor
     public static void LogGemOut(int value, string why, string where) { }
     public static void LogCardIn(int value, string why, string where) { }
     public static void LogCardOut(int value, string why, string where) { }
+
+    public static void LogUserDead(string waveName) { }
 }
 
 public static partial class QuorvelFirebaseLogger

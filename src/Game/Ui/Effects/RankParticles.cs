@@ -77,10 +77,4 @@ public class PlayEffectAircraftByRank : Behaviour
 public sealed partial class AircraftAnimations : PlayEffectAircraftByRank
 {
     public UISpriteAnimation2 SpriteAnim => Object.Need<UISpriteAnimation2>();
-
-    public void PlayAnimations(int type, Rank rank, int sortingOrder)
-    {
-        SpriteAnim.Play(HangarValue.AircraftIconSpriteNameAnimation(type, (int)rank));
-        SpawnFx_Aircraft(rank, sortingOrder);
-    }
 }

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>One cell of an inventory. Every setter answers the cell, so that calls chain.</summary>
-public sealed class ItemInterface : BaseItemInterface
+public sealed partial class ItemInterface : BaseItemInterface
 {
     /// <summary>A portrait fills its cell, where a thing leaves a margin.</summary>
     public const float ScaleOfPortrait = 1.16f;
@@ -75,31 +75,6 @@ public sealed class ItemInterface : BaseItemInterface
     public ItemInterface SetSquad(int squad)
     {
         (lSquad.Number, lSquad.Object.Parent!.Active) = (squad, squad >= 1);
-        return this;
-    }
-
-    public ItemInterface SetLock(bool isOn) => Cover(goLocked, isOn);
-
-    public ItemInterface SetRepairing(bool isOn) => Cover(goRepairing, isOn);
-
-    public ItemInterface SetBanned() => Cover(goBanned, true);
-
-    /// <summary>It takes the place of the stars.</summary>
-    public ItemInterface ActiveCountdown(bool isOn)
-    {
-        (lCountdown.Object.Active, lStar.Object.Parent!.Active) = (isOn, !isOn);
-        return this;
-    }
-
-    public ItemInterface SetCountdown(int hours, int minutes, int seconds)
-    {
-        lCountdown.Text = $"{hours:00}:{minutes:00}:{seconds:00}";
-        return this;
-    }
-
-    private ItemInterface Cover(SceneObject mark, bool isOn)
-    {
-        goCover.Active = mark.Active = isOn;
         return this;
     }
 }

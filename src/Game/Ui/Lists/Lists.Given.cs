@@ -29,6 +29,8 @@ public abstract partial class RecordList<TRecord, TRow>
         ScrollTo(startIndex);
         OnFilled();
     }
+
+    public void ThreeSections() => InitTableView(originalData, [0, 5, 10]);
 }
 
 public partial class RecordRow

@@ -40,8 +40,6 @@ public abstract partial class RecordList<TRecord, TRow> : RecordList where TRow 
         InitTableView(originalData, _sectionsAsked, startIndex);
     }
 
-    public void ThreeSections() => InitTableView(originalData, [0, 5, 10]);
-
     public void SetOriginalData(IEnumerable<TRecord> data) => originalData = [.. data];
 
     /// <summary>Holds from the next refresh on.</summary>

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>The clock of an offer, an event or a reset. It reads the time itself, so it is right whenever it is looked at.</summary>
-public sealed class TimeLeft : Behaviour
+public sealed partial class TimeLeft : Behaviour
 {
     private const long HurryBelow = 3600;
     private static readonly Colour Hurry = Colour.Parse("FF8A7A");
@@ -28,15 +28,6 @@ public sealed class TimeLeft : Behaviour
     protected override void OnEnable() => Show();
 
     protected override void OnUpdate() => Show();
-
-    /// <param name="second">Of the server's clock.</param>
-    public void CountTo(long second)
-    {
-        (_end, _shown) = (second, null);
-        Show();
-    }
-
-    public void Count(long seconds) => CountTo(TimeServer.totalSeconds + seconds);
 
     private void Show()
     {

@@ -6,3 +6,10 @@ public sealed partial class EngineArchiveItem
 {
     public ItemTypeEnum GetResourceTypeSell() => ItemTypeEnum.Gold;
 }
+
+public sealed partial class PopupArchive
+{
+    public PopupArchive ShowGeneralArchive() => SwitchTo(generalArchive);
+
+    public PopupArchive ShowCardArchive() => SwitchTo(cardArchive);
+}

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Meta;
 
 /// <summary>The inventory. Of its three pages only that of the engines has anything in it.</summary>
-public sealed class PopupArchive : BasePopup<PopupArchive>, ITakesData
+public sealed partial class PopupArchive : BasePopup<PopupArchive>, ITakesData
 {
     public GeneralArchive generalArchive = null!;
     public CardArchive cardArchive = null!;
@@ -22,10 +22,6 @@ public sealed class PopupArchive : BasePopup<PopupArchive>, ITakesData
         engineArchive.SetEngineType(type);
         return SwitchTo(engineArchive);
     }
-
-    public PopupArchive ShowGeneralArchive() => SwitchTo(generalArchive);
-
-    public PopupArchive ShowCardArchive() => SwitchTo(cardArchive);
 
     public void OnClickBtnGeneral() => OnTab(generalArchive);
 

@@ -74,7 +74,7 @@ public sealed class HBP_UI_Mission_Creator : Behaviour, ICreator<HBP_UI_Mission_
 }
 
 /// <summary>Fills the daily rows, and lets the player swap one for another.</summary>
-public sealed class HBP_UI_Mission_Daily_Filter : HBP_UI_Mission_Filter
+public sealed partial class HBP_UI_Mission_Daily_Filter : HBP_UI_Mission_Filter
 {
     public SceneObject root = null!, btnChange = null!;
     public Picture icon = null!;
@@ -100,8 +100,6 @@ public sealed class HBP_UI_Mission_Daily_Filter : HBP_UI_Mission_Filter
     }
 
     public void OnClickChange() => ShowSwaps(!change);
-
-    public void ActiveChange() => ShowSwaps(true);
 
     public void DeActiveChange() => ShowSwaps(false);
 

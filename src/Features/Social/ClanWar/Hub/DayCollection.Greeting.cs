@@ -50,7 +50,7 @@ public sealed partial class DayCollection
 }
 
 /// <summary>Tells which ships have rested and may fight again.</summary>
-public sealed class AircraftResetClanWar : Behaviour
+public sealed partial class AircraftResetClanWar : Behaviour
 {
     private const int Merged4 = 4, Merged5 = 5;
 
@@ -75,6 +75,4 @@ public sealed class AircraftResetClanWar : Behaviour
     }
 
     public void Close() => Object.Active = false;
-
-    public void TestCount() => SetData([.. Enumerable.Range(1, testcount).Select(number => number < Merged4 ? number : number + 2)]);
 }

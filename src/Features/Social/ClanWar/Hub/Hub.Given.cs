@@ -22,3 +22,8 @@ public sealed partial class ContentWar
 
     public void ButtonShowHistory() => OpenAbove<PopupHistoryClanWar>(new TeamPopupData());
 }
+
+public sealed partial class AircraftResetClanWar
+{
+    public void TestCount() => SetData([.. Enumerable.Range(1, testcount).Select(number => number < Merged4 ? number : number + 2)]);
+}

@@ -20,6 +20,12 @@ public sealed partial class InfiniteListLocalClanWar
         loadRank = "local";
         InitTableView([.. listClan]);
     }
+
+    public void LoadedLocalRankClanWar(List<ClanInfo> clans)
+    {
+        loadRank = "local";
+        Show(clans);
+    }
 }
 
 public sealed partial class InfiniteListContributorClanWar

@@ -22,12 +22,6 @@ public sealed partial class InfiniteListLocalClanWar : WarClanList<InfiniteItemL
 {
     public string loadRank { get; private set; } = "";
 
-    public void LoadedLocalRankClanWar(List<ClanInfo> clans)
-    {
-        loadRank = "local";
-        Show(clans);
-    }
-
     protected override void ListenForRecords() { }
 }
 

@@ -107,7 +107,7 @@ public sealed class PopupTeamMail : SubPopupTeam
 }
 
 /// <summary>One kind of team mail as an entry of a list.</summary>
-public sealed class ItemContentTeamMail : Behaviour
+public sealed partial class ItemContentTeamMail : Behaviour
 {
     public const string ACTIVE = "UI5_Team_Content_BG", DEACTIVE = "UI5_Team_9s_trophy_progress_b";
 
@@ -118,12 +118,6 @@ public sealed class ItemContentTeamMail : Behaviour
     public Picture sprite = null!;
 
     public int id { get; private set; }
-
-    public void SetData(int index)
-    {
-        (id, sprite.Sprite) = (index, index == 0 ? ACTIVE : DEACTIVE);
-        if (Titles.ElementAtOrDefault(index) is { } title) lStatus.Term = title;
-    }
 
     public void ClickButton() => Messages.Send(PopupTeamMail.Tapped, id);
 }

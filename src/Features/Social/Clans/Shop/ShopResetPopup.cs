@@ -50,7 +50,7 @@ public sealed class ShopResetPopup : SubPopupTeam
 }
 
 /// <summary>The same question as a panel that stands by itself.</summary>
-public sealed class PopupResetClanShop : Behaviour
+public sealed partial class PopupResetClanShop : Behaviour
 {
     private const float SecondsToClose = 0.1f;
 
@@ -58,8 +58,6 @@ public sealed class PopupResetClanShop : Behaviour
     public SceneObject bSendActive = null!, bSendDeactive = null!;
 
     public int price { get; private set; }
-
-    public void SetData(int medals) => lPriceActive.Text = lPriceDeactive.Text = GameContext.FormatNumber(price = medals);
 
     public void PressButtonSendActive()
     {

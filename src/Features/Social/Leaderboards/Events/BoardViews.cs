@@ -1,4 +1,3 @@
-using System.Collections;
 using Lindro;
 
 namespace Quorvel.Game.Social;
@@ -57,7 +56,7 @@ public sealed class UILeaderboardEndIn : ScheduleLabel
 }
 
 /// <summary>The gleam that runs behind a VIP's row.</summary>
-public sealed class EffectVipLeaderboard : Behaviour
+public sealed partial class EffectVipLeaderboard : Behaviour
 {
     public const string BRONZE = "VIPBG_export1-animation3_", SILVER = "VIPBG_export2-animation_", GOLD = "VIPBG_export3-animation_";
 
@@ -67,23 +66,4 @@ public sealed class EffectVipLeaderboard : Behaviour
     public Picture sFx = null!;
 
     protected override void OnDisable() => StopAll();
-
-    public void SetData(string? tier)
-    {
-        StopAll();
-        _ = Run(Animate(tier switch { "silver" => SILVER, "gold" => GOLD, _ => BRONZE }));
-    }
-
-    private IEnumerator Animate(string prefix)
-    {
-        string[] frames = [.. Enumerable.Range(0, Frames).Select(frame => prefix + frame)];
-        yield return Wait.RealSeconds(SecondsToStart);
-        sFx.Sprite = frames[0];
-        sFx.TakeNaturalSize();
-        for (var frame = 0; ; frame = (frame + 1) % Frames)
-        {
-            yield return Wait.RealSeconds(SecondsPerFrame);
-            sFx.Sprite = frames[frame];
-        }
-    }
 }

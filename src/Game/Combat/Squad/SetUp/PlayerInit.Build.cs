@@ -30,9 +30,6 @@ public sealed partial class PlayerInit
         else InitPlayer(SquadChoice.OfThisFight());
     }
 
-    /// <summary>Fields these squads, with the player's own ranks and levels.</summary>
-    public void InitPlayer(IReadOnlyList<SquadData> slots, int startSquad) => InitPlayer(new GivenSquads(slots, startSquad));
-
     public void InitPlayer(SquadChoice choice)
     {
         (Choice, _bonuses) = (choice, Classes.MakeAllBelow<SquadBonus>());

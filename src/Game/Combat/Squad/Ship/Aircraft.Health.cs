@@ -87,13 +87,6 @@ public abstract partial class Aircraft
         SetHpStart();
     }
 
-    /// <summary>More room for health, and that room filled; wounds stay.</summary>
-    internal void GrowHealth(int amount)
-    {
-        hpMaxBonusValue += amount;
-        ChangeHpCurrent(amount);
-    }
-
     public virtual void ChangeEmergencyRepairPercent(float amount) => emergencyRepairPercent = MathF.Max(0, emergencyRepairPercent + amount);
 
     /// <summary>Heals a share of the full health over so many seconds.</summary>

@@ -9,4 +9,11 @@ public abstract partial class Aircraft
         secondWeaponSpeedPercent += amount;
         RefreshGuns();
     }
+
+    /// <summary>More room for health, and that room filled; wounds stay.</summary>
+    internal void GrowHealth(int amount)
+    {
+        hpMaxBonusValue += amount;
+        ChangeHpCurrent(amount);
+    }
 }

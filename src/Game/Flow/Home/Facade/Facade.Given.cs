@@ -5,4 +5,11 @@ namespace Quorvel.Game.Flow;
 public sealed partial class PopupManager
 {
     private static bool IsActive(string name) => Open(name) != null;
+
+    public void HideClanPopup()
+    {
+        if (IsClanPopupActive()) HomeWays.Tabs!.OnClickBtnHome();
+    }
+
+    public bool IsClanPopupActive() => HomeWays.Tabs?.NavigatorType == TabNavigatorType.Clan;
 }

@@ -37,13 +37,6 @@ public sealed partial class PopupManager : PersistentSingleton<PopupManager>
 
     public void ShowClanPopup() => HomeUIManager.Instance?.PopupHome.tabNavigator.OnClickBtnClan();
 
-    public void HideClanPopup()
-    {
-        if (IsClanPopupActive()) HomeWays.Tabs!.OnClickBtnHome();
-    }
-
-    public bool IsClanPopupActive() => HomeWays.Tabs?.NavigatorType == TabNavigatorType.Clan;
-
     /// <summary>Asks for a name; afterwards the registration opens the target.</summary>
     public void ShowRegisterPopup(string target)
     {

@@ -24,4 +24,10 @@ public sealed partial class InfiniteList
     public bool IsChange => Scroll.Way != ScrollWay.Both && Along(Scroll.Momentum) != 0;
 
     public bool IsVisible(Widget widget) => Scroll.Shows(widget);
+
+    public void StartDemo()
+    {
+        itemData = [.. Enumerable.Range(1, DemoEntries).Select(number => new ItemData { index = number })];
+        Init(0);
+    }
 }

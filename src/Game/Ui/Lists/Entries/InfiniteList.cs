@@ -76,12 +76,6 @@ public sealed partial class InfiniteList : PooledList
 
     public void InSectionPool(UIInfinityItem view) => Rest(view, _sectionQueue);
 
-    public void StartDemo()
-    {
-        itemData = [.. Enumerable.Range(1, DemoEntries).Select(number => new ItemData { index = number })];
-        Init(0);
-    }
-
     protected override PooledRow? Take(int position)
     {
         var view = _allData[position].Handle(this);

@@ -32,19 +32,6 @@ public sealed partial class ElementItemInfo : Behaviour
         sIconEventTag?.Active = hasEventTag;
     }
 
-    public void CreateItem(int amount, bool isValuable, EngineRarity engineRarity, int star, string? id)
-    {
-        Become(ItemType.Engine, amount, isValuable);
-        (rarity, starLevel, engineID) = (engineRarity, star, id);
-        sIcon?.Object.Active = false;
-        lQuantity?.Object.Active = false;
-        sEngineItem?.Sprite = string.IsNullOrEmpty(id) ? "icon_engine_all2" : HangarValue.EngineIconSpriteName(id);
-        sEngineItem?.TakeNaturalSize();
-        sBGEngineItem?.Sprite = HangarValue.InventoryEngineItemBG(rarity);
-        sStar?.Sprite = HangarValue.GetEngineStarSprite(rarity);
-        lStarLevel?.Text = $"{star}";
-    }
-
     private void Become(ItemType type, int amount, bool isValuable)
     {
         (itemType, quantity) = (type, amount);

@@ -10,9 +10,7 @@ public sealed class InfoItem : Behaviour, ICastReward
 }
 
 /// <summary>Lets a button tell what a reward is that its owner sets.</summary>
-public sealed class InfoView : Behaviour
+public sealed partial class InfoView : Behaviour
 {
     public object? item { get; set; }
-
-    public void OnClick() => UIItemReward.ShowInfo(item);
 }

@@ -18,3 +18,8 @@ public partial class UIItemReward : IPresentation<AircraftTypeEnum>, IPresentati
         icon.UsingStarOrQuantity = RewardHandler.ItemProperty(type).ShowsQuantity;
     }
 }
+
+public sealed partial class InfoView
+{
+    public void OnClick() => UIItemReward.ShowInfo(item);
+}

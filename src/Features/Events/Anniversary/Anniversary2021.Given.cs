@@ -1,5 +1,3 @@
-using Quorvel.Game.Events;
-
 namespace Quorvel.Game.Events
 {
     /// <summary>An earlier anniversary. It has no run any more: its message is known and changes nothing.</summary>

@@ -1,0 +1,12 @@
+namespace Quorvel.Game.Meta;
+
+// What these classes offer besides, and the game itself never calls.
+
+public sealed partial class AircraftAnimations
+{
+    public void PlayAnimations(int type, Rank rank, int sortingOrder)
+    {
+        SpriteAnim.Play(HangarValue.AircraftIconSpriteNameAnimation(type, (int)rank));
+        SpawnFx_Aircraft(rank, sortingOrder);
+    }
+}
