@@ -11,7 +11,7 @@ namespace Quorvel.Desktop;
 /// </summary>
 public sealed class TourCommand : ICommand
 {
-    private const double LongestVisit = 15;
+    public const double LongestVisit = 15;
 
     /// <summary>Who meets whom on a host, and which pages he tours. A clan's page needs nobody else to open it.</summary>
     private static readonly Dictionary<string, string> Company = new()

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Text.Json;
 using Quorvel.Server;
@@ -12,10 +13,11 @@ internal sealed class TourVisit(Options options)
     public const string Report = "findings.json";
 
     private const float SecondsToAppear = 15;
-    private const double HasteOnHost = 8, MinutesToEnd = 3;
+    private const double HasteOnHost = 8, MinutesToEnd = 3, ShareToWalk = 0.9;
 
     private readonly string _name = options.Text("visit");
     private readonly string _folder = options.Text("folder");
+    private readonly Stopwatch _watch = Stopwatch.StartNew();
     private readonly int _seed = (int)options.Number("seed", 1);
 
     /// <summary>The screens that he tours one after the other, each for its share of the time.</summary>
@@ -100,6 +102,7 @@ internal sealed class TourVisit(Options options)
             Ledger = options.Has("together") ? null
                 : new TourLedger(Path.Combine(_folder, "..", saves[place].HasPlenty ? "pressed with plenty" : "pressed with nothing"), _name),
             Ends = options.Has("together") ? Math.Min(EndOfCompany, EndOfCompany * _walks / _entrances.Length) : double.PositiveInfinity,
+            IsLate = () => _watch.Elapsed.TotalMinutes > ShareToWalk * options.Number("minutes", TourCommand.LongestVisit),
             MovesAlone = (int)options.Number("alone", Tour.UsualMovesAlone),
         }.Walk();
     }

@@ -33,11 +33,14 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
     /// <summary>When it stops wherever it is, in the game's seconds; a tour without one ends when everything is pressed.</summary>
     public double Ends { get; init; } = double.PositiveInfinity;
 
+    /// <summary>On a busy machine it has to stop early, so that what it has found is told at all.</summary>
+    public Func<bool> IsLate { get; init; } = () => false;
+
     private bool Shares => _round > 1 || watch.Findings.Moves >= MovesAlone;
 
     private static Language Speaking => Language.Find(LocalizationManager.CurrentLanguage)!;
 
-    private bool GoesOn => watch.Findings.Moves < MostMoves && _rescues <= MostRescues && !IsTimeUp;
+    private bool GoesOn => watch.Findings.Moves < MostMoves && _rescues <= MostRescues && !IsTimeUp && !IsLate();
 
     private bool IsTimeUp => Time.RealNow >= Ends;
 
