@@ -13,8 +13,11 @@ public sealed partial class BossRubikBulletTimeBomb
     public void Pool_EffectDie() => Fu.SpawnExplosion(EffectList.Instance?.EnemyDie, Object.Position);
 }
 
-public sealed partial class BossRubikBulletTimeSlowElement
+/// <summary>A beam of slowed time that fades in and stretches. It hurts nobody.</summary>
+public sealed class BossRubikBulletTimeSlowElement : StretchedBeam
 {
+    public TweenAlpha tweenAlpha = null!;
+
     public void ActiveElement() => tweenAlpha.Restart();
 
     public void ScaleElement() => Stretch(maxSizeY);

@@ -145,12 +145,6 @@ public sealed class BossRubikBulletTimeSlowController : Behaviour
     }
 }
 
-/// <summary>A beam of slowed time that fades in and stretches. It hurts nobody.</summary>
-public sealed partial class BossRubikBulletTimeSlowElement : StretchedBeam
-{
-    public TweenAlpha tweenAlpha = null!;
-}
-
 /// <summary>The beam on the hour hand: it warns and burns, again and again.</summary>
 public sealed class BossRubikShootLaserOverrideController : Behaviour, IWeapon
 {

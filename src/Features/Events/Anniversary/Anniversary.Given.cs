@@ -4,3 +4,14 @@ namespace Quorvel.Game.Events;
 
     /// <summary>Nothing is told to the server of it.</summary>
     public sealed class CSUpdateAnniversary2021;
+
+/// <summary>Numbers a row of days.</summary>
+public sealed class DayIndexing : Behaviour
+{
+    public List<Label> labels = [];
+
+    protected override void OnEnable()
+    {
+        foreach (var (i, label) in labels.Index()) label.Number = i + 1;
+    }
+}

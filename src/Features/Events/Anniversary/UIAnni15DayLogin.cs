@@ -88,14 +88,3 @@ public sealed class UIAnni15DayLogin : SimpleBehaviour, ICastReward
         if (end) (sClaimActive.Active, sClaimCompleted.Active) = (false, true);
     }
 }
-
-/// <summary>Numbers a row of days.</summary>
-public sealed class DayIndexing : Behaviour
-{
-    public List<Label> labels = [];
-
-    protected override void OnEnable()
-    {
-        foreach (var (i, label) in labels.Index()) label.Number = i + 1;
-    }
-}

@@ -54,8 +54,12 @@ public sealed class CSUpdateRotateEvent : CSMessage
     public override string GetEvent() => Net.Events.UPDATE_ROTATE_EVENT;
 }
 
-public sealed partial class UIItemRewardOpenCard
+/// <summary>A piece of a picture among the rewards of opened cards.</summary>
+public sealed class UIItemRewardOpenCard : AQItem
 {
+    public UIItemIcon sIcon = null!;
+    public Label lAmount = null!;
+
     public void SetDataUI(int picture, int amount)
     {
         sIcon.SetIcon($"Picture_Item_{picture + 1}");

@@ -32,13 +32,6 @@ public sealed class ItemSpin : Behaviour
     public void Set(string text) => lValue.Text = text;
 }
 
-/// <summary>A piece of a picture among the rewards of opened cards.</summary>
-public sealed partial class UIItemRewardOpenCard : AQItem
-{
-    public UIItemIcon sIcon = null!;
-    public Label lAmount = null!;
-}
-
 /// <summary>Where the player stands on the board of one daily race.</summary>
 public sealed record DailyRaceStanding(int Slot, int Rank, bool HasPrize);
 

@@ -32,8 +32,12 @@ public abstract partial class EventWrapper
     }
 }
 
-public sealed partial class PopupEventGenerator
+/// <summary>Builds pages and tabs from their names, under the tab selector of its object. Its button is a <see cref="TabHandle"/>.</summary>
+public sealed class PopupEventGenerator : Behaviour
 {
+    public SceneObject PageTemplate = null!, ButtonTemplate = null!, mainPanel = null!;
+    public Grid gridBtn = null!;
+
     public void GenTab(string?[] names)
     {
         foreach (var name in names.Where(name => !string.IsNullOrEmpty(name)))

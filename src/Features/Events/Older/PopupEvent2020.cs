@@ -154,10 +154,3 @@ public class SubEvent22_12_2020 : SubEventBase2020
 }
 
 public sealed class SubEventSummer2021 : SubEvent22_12_2020;
-
-/// <summary>Builds pages and tabs from their names, under the tab selector of its object. Its button is a <see cref="TabHandle"/>.</summary>
-public sealed partial class PopupEventGenerator : Behaviour
-{
-    public SceneObject PageTemplate = null!, ButtonTemplate = null!, mainPanel = null!;
-    public Grid gridBtn = null!;
-}

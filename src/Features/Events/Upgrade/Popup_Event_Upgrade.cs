@@ -10,24 +10,6 @@ public sealed class UIEUpgrade : UIEClockIcon;
 /// <summary>Counts RefundTab0 to RefundTab3, RefundTotal or FreePacks.</summary>
 public sealed class UpgradeNotify : Notify<WrapperUpgrade>;
 
-/// <summary>A button's glow that a message switches.</summary>
-public sealed class MessGlowButtonUpgrade : Behaviour
-{
-    public SceneObject glowInButton = null!;
-
-    /// <summary>The message that it follows; its data says yes or no.</summary>
-    public string Follows = "";
-
-    protected override void OnEnable()
-    {
-        if (Follows.Length > 0) Listen(new News<bool>(Follows), OnGlow);
-    }
-
-    protected override void OnDisable() => glowInButton.Active = false;
-
-    public void OnGlow(Message<bool> message) => glowInButton.Active = message.Data;
-}
-
 /// <summary>A part of the upgrade event's popup: it shows the event, and again whenever that announces itself.</summary>
 public abstract class UpgradeView : SimpleBehaviour
 {

@@ -90,22 +90,6 @@ public sealed class UIWeeklyRewardIn : UIWeeklyEndIn
     protected override string Text => ScriptLocalization.msg_final_reward;
 }
 
-/// <summary>The time left in any event.</summary>
-public sealed class UIEndIn : SimpleSerializedBehaviour
-{
-    /// <summary>The class of the event's wrapper.</summary>
-    public string _type = "";
-
-    public Label label = null!;
-
-    private readonly ScheduleWatch _clock = new();
-
-    protected override void OnEnable() =>
-        _clock.Follow(ClassNames.Find(_type)?.GetTag("end_in") ?? "", seconds => label.Text = ScriptLocalization.end_in.WithTime(seconds, "DDd "));
-
-    protected override void OnDisable() => _clock.Drop();
-}
-
 /// <summary>Flies in at home with the medals that were earned since it last did.</summary>
 public sealed class NotifyWeeklyPoint : SimpleBehaviour
 {

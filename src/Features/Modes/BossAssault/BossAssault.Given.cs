@@ -17,7 +17,8 @@ public sealed partial class PopupMainBossAssault
     }
 }
 
-public sealed partial class PopupItemInfoBossAssault
+/// <summary>A bubble that lists what a box may hold. Its template says all of it; only the gallery shows it.</summary>
+public sealed class PopupItemInfoBossAssault : Behaviour
 {
     public static void SetData(ItemTypeEnum type) { }
 }

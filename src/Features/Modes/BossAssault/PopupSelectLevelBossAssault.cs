@@ -59,8 +59,3 @@ public sealed class PopupSelectLevelBossAssault : Behaviour
         squadUI.SetBossAssaultUI(CheckCanPlay);
     }
 }
-
-/// <summary>A bubble that lists what a box may hold. Its template says all of it; only the gallery shows it.</summary>
-public sealed partial class PopupItemInfoBossAssault : Behaviour
-{
-}

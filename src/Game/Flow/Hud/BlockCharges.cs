@@ -26,19 +26,3 @@ public sealed class HpBarBlockDmg : Behaviour
         if (_numShield > 0) shieldObj[--_numShield].Active = false;
     }
 }
-
-/// <summary>The same charges on a pilot's badge, laid out for two, three or four; each bursts when it is spent.</summary>
-public sealed partial class ShieldBlockDmgPilotBooster : Behaviour
-{
-    public TweenPart[] listTwoShields = [], listThreeShields = [], listFourShields = [];
-
-    private TweenPart[] _listShieldUse = [];
-
-    public void BreakShield() => Array.Find(_listShieldUse, burst => burst.Object.Active && !burst.IsPlaying)?.Restart();
-}
-
-/// <summary>Puts a charge away when its burst has ended.</summary>
-public sealed class DeactiveShieldBlockDmg : Behaviour
-{
-    public void DeactiveShield() => Object.Active = false;
-}

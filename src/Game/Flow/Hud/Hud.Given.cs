@@ -78,8 +78,15 @@ public sealed partial class CurrencyBarInGame
     }
 }
 
-public sealed partial class ShieldBlockDmgPilotBooster
+/// <summary>Charges that block a hit, on a pilot's badge: laid out for two, three or four; each bursts when it is spent.</summary>
+public sealed class ShieldBlockDmgPilotBooster : Behaviour
 {
+    public TweenPart[] listTwoShields = [], listThreeShields = [], listFourShields = [];
+
+    private TweenPart[] _listShieldUse = [];
+
+    public void BreakShield() => Array.Find(_listShieldUse, burst => burst.Object.Active && !burst.IsPlaying)?.Restart();
+
     public void SetActiveShield(bool value)
     {
         foreach (var burst in _listShieldUse)
@@ -92,4 +99,10 @@ public sealed partial class ShieldBlockDmgPilotBooster
 
     public void LoadShield(int number) =>
         _listShieldUse = number switch { 2 => listTwoShields, 3 => listThreeShields, 4 => listFourShields, _ => _listShieldUse };
+}
+
+/// <summary>Puts a charge away when its burst has ended.</summary>
+public sealed class DeactiveShieldBlockDmg : Behaviour
+{
+    public void DeactiveShield() => Object.Active = false;
 }

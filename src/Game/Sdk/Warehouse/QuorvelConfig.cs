@@ -99,18 +99,3 @@ public sealed class RealConfig : QuorvelConfig, IQuorvelInit
     public string? configTest2;
     public int dayCalculationChange;
 }
-
-/// <summary>Tells the values of <see cref="RealConfig"/> once they are final.</summary>
-public sealed class QuorvelAbConfig : Behaviour
-{
-    public Label? Shown;
-
-    protected override void OnUpdate()
-    {
-        if (!QuorvelConfig.UpdatedFromNet) return;
-        var json = JsonSerializer.Serialize(QuorvelConfig.Instance<RealConfig>(), DataSaveLoad.Json);
-        Log.Info(json);
-        if (Shown != null) Shown.PlainText = json.Replace(",", ",\n", StringComparison.Ordinal);
-        Enabled = false;
-    }
-}

@@ -24,3 +24,18 @@ public partial class InternalLogManager
 {
     public void RetentionLog(long day, DateTime localDate) => RetentionLog((int)day, localDate);
 }
+
+/// <summary>Tells the values of <see cref="RealConfig"/> once they are final.</summary>
+public sealed class QuorvelAbConfig : Behaviour
+{
+    public Label? Shown;
+
+    protected override void OnUpdate()
+    {
+        if (!QuorvelConfig.UpdatedFromNet) return;
+        var json = JsonSerializer.Serialize(QuorvelConfig.Instance<RealConfig>(), DataSaveLoad.Json);
+        Log.Info(json);
+        if (Shown != null) Shown.PlainText = json.Replace(",", ",\n", StringComparison.Ordinal);
+        Enabled = false;
+    }
+}

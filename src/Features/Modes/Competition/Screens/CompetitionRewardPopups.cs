@@ -1,5 +1,3 @@
-using Lindro;
-
 namespace Quorvel.Game.Modes;
 
 /// <summary>What each place of a season wins.</summary>
@@ -41,15 +39,6 @@ public sealed class PopupPvpCompetitionRewardInfo : SimplePopup<PopupPvpCompetit
         FrameReward frame => () => ClickItemFrame(frame.id),
         _ => slot.OnClick,
     };
-}
-
-/// <summary>A season's rewards without a season. No screen opens it.</summary>
-public sealed class PopupPvpCompetitionReward : SimplePopup<PopupPvpCompetitionReward>
-{
-    public UIItemReward[] listReward = [];
-    public Label lStartIn = null!;
-
-    public void OnClickBtnClaim() { }
 }
 
 /// <summary>The end of a season: its champion, the player's own place, and what that wins.</summary>

@@ -14,3 +14,12 @@ public sealed partial class PopupPvpCompetitionPrepare
         new CSPvpCompetitionUpdateScore(score).Send(false);
     }
 }
+
+/// <summary>A season's rewards without a season. No screen opens it.</summary>
+public sealed class PopupPvpCompetitionReward : SimplePopup<PopupPvpCompetitionReward>
+{
+    public UIItemReward[] listReward = [];
+    public Label lStartIn = null!;
+
+    public void OnClickBtnClaim() { }
+}

@@ -31,18 +31,3 @@ public sealed class ButtonInvitePVP : Behaviour
 
     private void Hide() => Object.Parent!.Parent!.Active = false;
 }
-
-/// <summary>For developers: makes up the three offers, from a player who looks like this one.</summary>
-public sealed class FakeSCInvitePvp : Behaviour
-{
-    public int flag, gold = 100;
-    public bool isTournament;
-
-    public void Offer1v1OrTournament()
-    {
-        if (isTournament) OnlineManagerYarrokm.Current?.ShowInviteButtonTournament("fake", CachePvp.MyInfo, flag, gold);
-        else OnlineManagerYarrokm.Current?.ShowInviteButton1v1("fake", CachePvp.MyInfo, flag, gold);
-    }
-
-    public void Offer2v2() => OnlineManagerYarrokm.Current?.ShowInviteButton2v2("fake", [new() { player = CachePvp.MyInfo }], flag, gold);
-}

@@ -58,27 +58,3 @@ public sealed partial class InfiniteItemWorldClan : JoinableClanRow
 }
 
 public sealed class InfiniteItemClanSuggest : JoinableClanRow;
-
-/// <summary>A suggested clan outside any list; its button asks to join at once.</summary>
-public sealed class ItemClanSuggest : JoinableClanRow
-{
-    protected override int Place => Object.IndexInParent + 1;
-
-    public void RequestJoinClan()
-    {
-        if (m_Clan == null) return;
-
-        lTotalMember.Tint = Colour.White;
-        ClanUtil.SendWithLevel(new CSClanJoinRequest(m_Clan.id));
-    }
-
-    /// <summary>Only the screen around it tells that the player's level is too low.</summary>
-    public override void OnRequestJoinClan(Message<long> message)
-    {
-        if (m_Clan?.id != message.Data || message.Recipient == SCClanJoinRequest.NOT_ENOUGH_LEVEL) return;
-
-        lTotalMember.Tint = Colour.White;
-        base.OnRequestJoinClan(message);
-        if (message.Recipient == SCMessage.SUCCESS) RefreshData();
-    }
-}

@@ -62,23 +62,3 @@ public sealed class BrxFireReverse : BrxEnemySetData
         return base.Load(bullet, number);
     }
 }
-
-/// <summary>Holds a place in a gun's list for an attack that an animation carries out.</summary>
-public sealed class BrxAnimationShot : BrxBaseShot
-{
-    public override void Shot()
-    {
-    }
-}
-
-/// <summary>Fires nothing; when told, it reports its end a while later.</summary>
-public sealed class DeActiveBulletSlyte4 : BrxBaseShot
-{
-    private const float SecondsToEnd = 3.5f;
-
-    public override void Shot()
-    {
-    }
-
-    public void DeActive() => Delay(SecondsToEnd, FinishedShot);
-}

@@ -104,19 +104,6 @@ public sealed class RotationBullet : Behaviour
     }
 }
 
-/// <summary>Aims fans anew each time the object appears.</summary>
-public sealed class RandomAngleShootBullet : Behaviour
-{
-    public float minAngle;
-    public float maxAngle;
-    public BrxNwayShot[] listGunShotBullet = [];
-
-    protected override void OnEnable()
-    {
-        foreach (var shot in listGunShotBullet) shot.m_centerAngle = Rng.Play.Range(minAngle, maxAngle);
-    }
-}
-
 /// <summary>One set of guns of an enemy; it picks one of its sets.</summary>
 [SettingsGroup]
 public sealed class TypeGunEnemy

@@ -44,24 +44,3 @@ public sealed class ShootGunOnFxExplode : Behaviour
         Pools.Return(Object);
     }
 }
-
-/// <summary>Each time it appears: when its effect has played out it fires, and hurts for a moment.</summary>
-public sealed class ShootGunOnFxComplete : Behaviour
-{
-    public BrxShotCtrl gun = null!;
-    public Shape collider = null!;
-    public Particles fxComplete = null!;
-
-    protected override void OnEnable()
-    {
-        collider.Enabled = false;
-        _ = Delay(fxComplete.Life.Max, Fire);
-    }
-
-    private void Fire()
-    {
-        gun.StartShotRoutine();
-        collider.Enabled = true;
-        _ = Delay(0.05f, () => collider.Enabled = false);
-    }
-}

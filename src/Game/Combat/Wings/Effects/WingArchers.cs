@@ -193,19 +193,3 @@ public sealed class Wing7ArtemisChild : WingGunner
         public Particles? Puff;
     }
 }
-
-/// <summary>A plainer archer: it turns once, to its first target, and stays so.</summary>
-public sealed class Wing7ArtemisChildSummon : Behaviour
-{
-    public VelkorLinearLockOnShot velkorLinearLockOn = null!;
-
-    public SceneObject? enemyTarget { get; private set; }
-
-    protected override void OnUpdate()
-    {
-        if (enemyTarget != null) return;
-        enemyTarget = velkorLinearLockOn.m_targetTransform;
-        if (enemyTarget != null) HelperWexo.LookAtToPosition(enemyTarget.Position, Object, WingGunner.TurnSpeed);
-        else Object.Rotation = 0;
-    }
-}
