@@ -21,7 +21,11 @@ internal sealed partial class MatchPlayer(Options options)
         ConnectManager.Detour = line.LeadTo;
         _ = EnterHost();
         var report = Play(isTeams: options.Number("players", 2) > 2);
-        if (options.Has("invited")) HelpFriend();
+        if (options.Has("invited"))
+        {
+            HelpFriend();
+            ShareClan();
+        }
         File.WriteAllText(Path.Combine(options.Text("folder"), Report), JsonSerializer.Serialize(report));
         World.Quit();
         return 0;

@@ -27,7 +27,8 @@ internal sealed class TourVisit(Options options)
     private DirectLink? _link;
     private KilledGame? _killed;
 
-    private double EndOfCompany => options.Has("together") ? HasteOnHost * 60 * (options.Number("minutes", 0) - MinutesToEnd) : 0;
+    /// <summary>How much of the time that all have together is over, by the real clock: on a slow machine the game's own is late.</summary>
+    private double ShareOver => _watch.Elapsed.TotalMinutes / Math.Max(1, options.Number("minutes", 0) - MinutesToEnd);
 
     public int Run()
     {
@@ -44,7 +45,7 @@ internal sealed class TourVisit(Options options)
             {
                 // Who has pressed everything begins again: by now the others may want something of him.
                 do Walk(hand, watch);
-                while (Time.RealNow < EndOfCompany);
+                while (options.Has("together") && ShareOver < 1);
             }
         }
         catch (Exception e) { Log.Error(e, "The game fell over"); }
@@ -101,8 +102,8 @@ internal sealed class TourVisit(Options options)
                 _ => () => Open(only) },
             Ledger = options.Has("together") ? null
                 : new TourLedger(Path.Combine(_folder, "..", saves[place].HasPlenty ? "pressed with plenty" : "pressed with nothing"), _name),
-            Ends = options.Has("together") ? Math.Min(EndOfCompany, EndOfCompany * _walks / _entrances.Length) : double.PositiveInfinity,
             IsLate = () => _watch.Elapsed.TotalMinutes > ShareToWalk * options.Number("minutes", TourCommand.LongestVisit),
+            IsTimeUp = () => options.Has("together") && ShareOver >= Math.Min(1, (double)_walks / _entrances.Length),
             MovesAlone = (int)options.Number("alone", Tour.UsualMovesAlone),
         }.Walk();
     }

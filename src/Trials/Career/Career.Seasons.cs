@@ -77,9 +77,10 @@ public sealed partial class Career
         var isPressed = false;
         PressUntil(() => isPressed, "The gift box was never found", controls =>
         {
-            var box = controls.Find(control => control.Calls("Open1Chest"));
+            var box = controls.Find(control => control.Widget.Object.GetInParent<SeasonGiftFace>()?.One == control.Widget);
             isPressed = box != null;
-            return box ?? controls.Find(control => control.Calls("OpenChest")) ?? controls.Find(control => DoorsToPass.Any(control.Calls));
+            return box ?? controls.Find(control => control.Widget.Object.GetInParent<SeasonPassFace>()?.bChest == control.Widget)
+                ?? controls.Find(control => DoorsToPass.Any(control.Calls));
         });
     }
 

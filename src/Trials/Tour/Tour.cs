@@ -30,8 +30,8 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
     /// <summary>After so many moves it leaves out what the ledger's other players have pressed: the more screens, the more is shared.</summary>
     public int MovesAlone { get; init; } = UsualMovesAlone;
 
-    /// <summary>When it stops wherever it is, in the game's seconds; a tour without one ends when everything is pressed.</summary>
-    public double Ends { get; init; } = double.PositiveInfinity;
+    /// <summary>Whether it stops wherever it is; a tour without it ends when everything is pressed.</summary>
+    public Func<bool> IsTimeUp { get; init; } = () => false;
 
     /// <summary>On a busy machine it has to stop early, so that what it has found is told at all.</summary>
     public Func<bool> IsLate { get; init; } = () => false;
@@ -40,9 +40,7 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
 
     private static Language Speaking => Language.Find(LocalizationManager.CurrentLanguage)!;
 
-    private bool GoesOn => watch.Findings.Moves < MostMoves && _rescues <= MostRescues && !IsTimeUp && !IsLate();
-
-    private bool IsTimeUp => Time.RealNow >= Ends;
+    private bool GoesOn => watch.Findings.Moves < MostMoves && _rescues <= MostRescues && !IsTimeUp() && !IsLate();
 
     public void Walk()
     {
@@ -58,7 +56,7 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
         }
         watch.Findings.Pressed.UnionWith(_map.Moves.Where(move => move.Uses > 0).Select(move => move.ToString()));
         watch.Findings.Unpressed.AddRange(_map.Moves.Where(move => move.Uses == 0).Select(move => move.ToString()));
-        if (!GoesOn && !IsTimeUp) watch.Findings.NoteFault("The tour gave up before it had pressed everything");
+        if (!GoesOn && !IsTimeUp()) watch.Findings.NoteFault("The tour gave up before it had pressed everything");
         foreach (var move in _map.Moves.Where(move => move.InVain != null && !move.HasWorked))
             watch.Findings.NoteFault($"Nothing happened after {move}", move.InVain);
     }
