@@ -32,7 +32,7 @@ internal sealed partial class SeenLines
 
     /// <summary>Files that did something. Making an object is not enough, or they do little else: whoever reads templates makes one of each class.</summary>
     private HashSet<string> Met => field ??= [.. _methods.Where(method => method.Value && !IsMaking(method.Key.Method)).Select(method => method.Key.File)
-        .Union(_files.Where(file => file.Value.Values.Count(ran => ran) * 2 > file.Value.Count).Select(file => file.Key))];
+        .Union(_files.Where(file => !IsUncalled(file.Key) && file.Value.Values.Count(ran => ran) * 2 > file.Value.Count).Select(file => file.Key))];
 
     private IEnumerable<KeyValuePair<string, Dictionary<int, bool>>> Counted => _files.Where(file => !IsListed(file.Key));
 
@@ -65,7 +65,8 @@ internal sealed partial class SeenLines
         return lines.Count == 0 ? 0 : (double)lines.Count(ran => ran) / lines.Count;
     }
 
-    private static bool IsMaking(string method) => method is ".ctor" or ".cctor";
+    /// <summary>One of each message is made to ask it for its event.</summary>
+    private static bool IsMaking(string method) => method is ".ctor" or ".cctor" or "GetEvent";
 
     private static bool IsUncalled(string file) => file.EndsWith(Uncalled, StringComparison.Ordinal);
 

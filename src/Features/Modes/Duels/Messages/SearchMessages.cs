@@ -43,6 +43,12 @@ public sealed class CSCancelFindOpponent(int type) : CSMessage
     public override string GetEvent() => Net.Events.CANCEL_FIND_OPPONENT;
 }
 
+/// <summary>An answer that the game only notes.</summary>
+public abstract class LoggedAnswer : SCMessage
+{
+    public sealed override void OnData() => Log.Info($"{GetType().Name}: {status} {message}");
+}
+
 public sealed class SCCancelFindOpponent : LoggedAnswer
 {
     public int type;

@@ -1,11 +1,5 @@
 namespace Quorvel.Game.Modes;
 
-/// <summary>An answer that the game only notes.</summary>
-public abstract class LoggedAnswer : SCMessage
-{
-    public sealed override void OnData() => Log.Info($"{GetType().Name}: {status} {message}");
-}
-
 /// <summary>Part of the protocol, like those below; the game never asks for them.</summary>
 public sealed class SCPlayerExit : LoggedAnswer
 {
