@@ -3,11 +3,9 @@ namespace Quorvel.Game.Kit;
 public enum MoveMode { Touch = 0, Relative = 1 }
 
 /// <summary>How the kit's ship shoots. Like all its sides it tells a change as new less old.</summary>
-public abstract class APlayerAttack : Behaviour
+public abstract partial class APlayerAttack : Behaviour
 {
     public event Action<int>? onBulletLevelChange;
-
-    public event Action<string>? onUseSkill;
 
     public virtual bool LockShot { get; set; }
 
@@ -20,8 +18,6 @@ public abstract class APlayerAttack : Behaviour
             onBulletLevelChange?.Invoke(change);
         }
     }
-
-    public virtual void UseSkill(string skillName) => onUseSkill?.Invoke(skillName);
 }
 
 /// <summary>How the kit's ship moves.</summary>
