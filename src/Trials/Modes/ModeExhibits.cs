@@ -96,11 +96,10 @@ public sealed class ModeExhibits : IExhibitFamily
 
     private static void FlyTrial(Type_Mode_Extra kind, Mode_Extra mode)
     {
-        RuvoCacheGame.typeModeExtra = kind;
         RuvoCacheGame.SetTypeModeExtraAircraft((int)mode);
         RuvoCacheGame.SetTypeModeExtraDrone((int)mode);
         Scenes.Woken += scene => new SceneObject("pilot").Add<Pilot>();
-        ModeScreens.Launch(Trials.LevelOf(mode)!, Flight.In(GameContext.ModeGamePlay.Extra), ReloadPopupEnum.LevelExtraMode);
+        ModeScreens.Launch(Trials.LevelOf(mode)!, Flight.In(GameContext.ModeGamePlay.Extra) with { TrialKind = kind }, ReloadPopupEnum.LevelExtraMode);
     }
 
     private static void ShowTrialResult()

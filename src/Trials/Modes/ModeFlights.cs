@@ -66,7 +66,8 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
         HomeScene.ChangeDataByDate();
         var (kind, coins) = (mode == Mode_Extra.Survive ? Type_Mode_Extra.Drone : Type_Mode_Extra.Aircraft, AnticheatCache.GetNumberResourceModeTrial());
         if (kind == Type_Mode_Extra.Aircraft) RuvoCacheGame.SetTypeModeExtraAircraft((int)mode);
-        WexoCacheGame.SetDifficultOtherMode(GameContext.ModeGamePlay.Extra, WexoCacheGame.selectDifficultExtraMode = difficulty, kind);
+        Flight.Choose(Flight.Current with { TrialDifficulty = difficulty });
+        WexoCacheGame.SetDifficultOtherMode(GameContext.ModeGamePlay.Extra, difficulty, kind);
         var open = OpenDifficulty();
         var result = Fly(nameof(PopupSelectLevelExtra.ButtonStart), nameof(PopupInfoExtra.OnClickButtonNext), $"ButtonMode{kind}",
             nameof(PopupSelectLevelHome.OnClickButtonExtra), nameof(PopupHome.OnClickBtnCampaign));

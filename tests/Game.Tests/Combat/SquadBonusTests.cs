@@ -261,8 +261,7 @@ public sealed class SquadBonusTests : GameTest
     {
         foreach (var booster in Enum.GetValues<BoosterType>().Take(4)) CacheGameStatic.DisableBooster(booster);
         (RoyaltyCache.IsSubscribedRoyaltyFire, RoyaltyCache.IsSubscribedRoyaltyIce, GameContext.inSceneTutorial) = (false, false, false);
-        Flight.Choose(Flight.Current with { Tried = default, Event = default });
-        RuvoCacheGame.typeModeExtra = default;
+        Flight.Choose(Flight.Current with { Tried = default, Event = default, TrialKind = default });
         base.Dispose();
     }
 
@@ -286,9 +285,8 @@ public sealed class SquadBonusTests : GameTest
         CacheGame.SetSquadDataTournament(0, new SquadData());
         CacheGame.SetSquadDataTournament(1, new SquadData { AircraftType = 6, LeftDroneType = 1, WingType = 1 });
         var tried = mode == "starter pack" ? GameContext.TypeOpenPopupFromTry.StarterPack : GameContext.TypeOpenPopupFromTry.Wingman;
-        Flight.Choose(Flight.Current with { Tried = tried });
-        (PopupSquad.ButtonTryType, PopupSquad.squadIndexTry, RuvoCacheGame.typeModeExtra, WexoCacheGame.timeMatchPvpCompetition) = (HangarType.RightDrone, 2,
-            Type_Mode_Extra.Drone, 2);
+        Flight.Choose(Flight.Current with { Tried = tried, TrialKind = Type_Mode_Extra.Drone });
+        (PopupSquad.ButtonTryType, PopupSquad.squadIndexTry, WexoCacheGame.timeMatchPvpCompetition) = (HangarType.RightDrone, 2, 2);
         CacheGame.SetWingManUserTry(4);
         WexoCacheGame.listAircraftUseDataPvpCompetition = [.. new[] { 1, 1, 1, 2, 0, 6 }.Select(type => new AircraftUseData { aircraftType = type })];
         CachePvp.clanwarInfo = new() { info = new() { phase = mode == "clan war" ? 3 : 1, airCraftUsedPhase2 = [1], airCraftUsedPhase3 = [2] } };

@@ -61,8 +61,7 @@ public class SkipTests : LevelTest
     [InlineData(6, 960, 1600)]
     public void A_trial_pays_its_highest_completed_difficulty_four_times_a_day(int open, int least, int most)
     {
-        Flight.Choose(Flight.In(GameContext.ModeGamePlay.Extra));
-        (RuvoCacheGame.typeModeExtra, WexoCacheGame.selectDifficultExtraMode) = (Type_Mode_Extra.Aircraft, 1);
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.Extra) with { TrialKind = Type_Mode_Extra.Aircraft, TrialDifficulty = 1 });
         for (var next = 2; next <= open; next++) WexoCacheGame.SetDifficultOtherMode(GameContext.ModeGamePlay.Extra, next, Type_Mode_Extra.Aircraft);
         var paid = new List<int>();
         while (LevelSkips.Skip(Kind.Extra) is { listReward: [RewardInfo reward] }) paid.Add(reward.rewardAmount);

@@ -8,8 +8,8 @@ public class OlderLevelTests : GameTest
 
     public override void Dispose()
     {
-        Flight.Choose(Flight.OnMap());
-        (WaveCacheManager.Match, WexoCacheGame.selectDifficultExtraMode) = (null, 1);
+        Flight.Choose(Flight.OnMap() with { TrialDifficulty = 1 });
+        WaveCacheManager.Match = null;
         WallClock.Set(null);
         base.Dispose();
     }
@@ -139,8 +139,7 @@ public class OlderLevelTests : GameTest
     [Fact]
     public void A_trial_is_fed_by_the_feeder_of_its_difficulty()
     {
-        Flight.Choose(Flight.In(GameContext.ModeGamePlay.Extra));
-        WexoCacheGame.selectDifficultExtraMode = 2;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.Extra) with { TrialDifficulty = 2 });
         _ = Start($"""
             <Wave><Drop enemy="Frog" places="0,4"/></Wave>
             <Feeder ends="true"><Stage><Wave>{OneWasp}</Wave></Stage></Feeder>

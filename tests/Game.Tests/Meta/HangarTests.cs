@@ -438,7 +438,7 @@ public class HangarTests : HangarTest
         hangar.OnClickBtnBack();
         World.Run(0.6);
 
-        RuvoCacheGame.typeModeExtra = Type_Mode_Extra.Drone;
+        Flight.Choose(Flight.Current with { TrialKind = Type_Mode_Extra.Drone });
         Open(HangarType.LeftDrone, from: PopupSquad.OpenFrom.Trial);
         Assert.Equal(HangarValue.HoloFrames, ship.spriteAnim.prefix);
         Assert.DoesNotContain(trails, trail => trail.InPlay);

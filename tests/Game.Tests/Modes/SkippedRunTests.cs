@@ -22,8 +22,7 @@ public sealed class SkippedRunTests : HomeTest
     public void The_trials_page_shows_the_difficulty_that_is_next()
     {
         ClearAll(GameContext.ModeGamePlay.Extra);
-        Flight.Choose(Flight.In(GameContext.ModeGamePlay.Extra));
-        RuvoCacheGame.typeModeExtra = Type_Mode_Extra.Aircraft;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.Extra) with { TrialKind = Type_Mode_Extra.Aircraft });
         var page = Open(PopupLevelInfoType.Extra).GetInChildren<PopupInfoExtra>()!;
         page.OnClickBtnLevel2();
         page.OnClickButtonNext();

@@ -59,9 +59,9 @@ public class TrialLevelTests : LevelTest
 
     private static void OpenTrial(Mode_Extra mode, int difficulty)
     {
-        RuvoCacheGame.typeModeExtra = Type_Mode_Extra.Aircraft;
+        Flight.Choose(Flight.Current with { TrialKind = Type_Mode_Extra.Aircraft, TrialDifficulty = difficulty });
         RuvoCacheGame.SetTypeModeExtraAircraft((int)mode);
-        WexoCacheGame.SetDifficultOtherMode(GameContext.ModeGamePlay.Extra, WexoCacheGame.selectDifficultExtraMode = difficulty, Type_Mode_Extra.Aircraft);
+        WexoCacheGame.SetDifficultOtherMode(GameContext.ModeGamePlay.Extra, difficulty, Type_Mode_Extra.Aircraft);
         Open(GameContext.ModeGamePlay.Extra);
     }
 }
@@ -81,7 +81,7 @@ public class TrialPageTests : HomeTest
     public void A_fifth_trial_of_ships_is_refused(int played, bool starts)
     {
         StartAtHome(60);
-        RuvoCacheGame.typeModeExtra = Type_Mode_Extra.Aircraft;
+        Flight.Choose(Flight.Current with { TrialKind = Type_Mode_Extra.Aircraft });
         Trials.MendModes();
         WexoCacheGame.SetTimePlayTrialInDay(Type_Mode_Extra.Aircraft, played);
         ModeScreens.Preparation!.ShowPopup(PopupLevelPrepareInfoType.Extra);
@@ -99,7 +99,7 @@ public class TrialPageTests : HomeTest
         var start = Time.RealNow;
         WallClock.Set(() => began.AddSeconds(Time.RealNow - start));
         StartAtHome(60);
-        RuvoCacheGame.typeModeExtra = Type_Mode_Extra.Aircraft;
+        Flight.Choose(Flight.Current with { TrialKind = Type_Mode_Extra.Aircraft });
         Trials.MendModes();
         WexoCacheGame.SetTimePlayTrialInDay(Type_Mode_Extra.Aircraft, Trials.timePlayMaxAircraft);
         WexoCacheGame.SetTimePlayBossAssaultInDay(AssaultRun.AttemptsADay);
@@ -117,7 +117,7 @@ public class TrialPageTests : HomeTest
     public void The_drones_that_a_trial_misses_withhold_no_other_modes_skip()
     {
         StartAtHome(60);
-        RuvoCacheGame.typeModeExtra = Type_Mode_Extra.Drone;
+        Flight.Choose(Flight.Current with { TrialKind = Type_Mode_Extra.Drone });
         Trials.MendModes();
         CacheGame.SetSquadData(0, new SquadData { AircraftType = 1, LeftDroneType = 1 });
         Assert.Equal([false, true], [OffersSkip(PopupLevelPrepareInfoType.Extra), OffersSkip(PopupLevelPrepareInfoType.BossAssault)]);
@@ -136,12 +136,32 @@ public class TrialPageTests : HomeTest
     }
 
     [Fact]
+    public void A_trial_stays_chosen_when_the_page_below_offers_its_level_again()
+    {
+        StartAtHome(60);
+        Flight.Choose(Flight.OnMap(5) with { TrialKind = Type_Mode_Extra.Aircraft });
+        ModeScreens.Preparation!.ShowPopup(PopupLevelPrepareInfoType.Campaign);
+        World.Run(1);
+        HomeWays.Show(nameof(PopupMainTrial));
+        World.Run(1);
+        ModeScreens.Popup<PopupMainTrial>()!.ButtonModeDrone();
+        World.Run(1);
+        while (PopupStack.Peek() is { } top and not PopupLevelPrepareInfo)
+        {
+            top.OnClickBtnBack();
+            World.Run(1);
+        }
+
+        Assert.Equal((GameContext.ModeGamePlay.Campaign, 5, Type_Mode_Extra.Drone), (GameContext.modeGamePlay, GameContext.CURRENTLEVEL, Trials.Kind));
+    }
+
+    [Fact]
     public void A_trial_that_starts_at_midnight_is_the_one_that_was_chosen()
     {
         var (now, drawn) = (new DateTime(2026, 3, 4, 23, 59, 50, DateTimeKind.Utc), Mode_Extra.Stone_wall);
         WallClock.Set(() => now);
         StartAtHome(60);
-        RuvoCacheGame.typeModeExtra = Type_Mode_Extra.Aircraft;
+        Flight.Choose(Flight.Current with { TrialKind = Type_Mode_Extra.Aircraft });
         RuvoCacheGame.SetTypeModeExtraAircraft((int)drawn);
         ModeScreens.Launch("RescueLevel", Flight.In(GameContext.ModeGamePlay.Extra), ReloadPopupEnum.LevelExtraMode);
         now = now.AddSeconds(20);

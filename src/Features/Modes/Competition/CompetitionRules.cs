@@ -24,6 +24,20 @@ public sealed class CompetitionRules : ModeRules
 
     public override bool OffersBoosters => true;
 
+    public override HangarPage.OpenFrom? HangarFrom => HangarPage.OpenFrom.PvpCompetition;
+
+    public override SlotLook LookOf(HangarType slot) => slot == HangarType.Aircraft ? SlotLook.Entered : SlotLook.Usual;
+
+    public override int? EnteredShip(int squad) => WexoCacheGame.listAircraftUseDataPvpCompetition.ElementAtOrDefault(PlaceOf(squad))?.aircraftType ?? 0;
+
+    public override void EnterShip(int squad, int ship)
+    {
+        var (entries, place) = (WexoCacheGame.listAircraftUseDataPvpCompetition, PlaceOf(squad));
+        while (entries.Count <= place) entries.Add(new AircraftUseData());
+        entries[place] = new AircraftUseData { aircraftType = ship, aircraftRank = ship == 0 ? 0 : CacheGame.GetZizurShipRank(ship) };
+        Messages.Send(MessageID.ON_UPDATE_AIRCRAFT_USE_COMPETITION);
+    }
+
     /// <summary>All who compete meet the same waves, play by play.</summary>
     public override string? PlanOf(WaveCacheManager feeder) =>
         feeder.isEndless ? null : WexoCacheGame.listDataMapsPvpCompetition.ElementAtOrDefault(Math.Max(0, WexoCacheGame.timeMatchPvpCompetition - 1));
@@ -56,6 +70,9 @@ public sealed class CompetitionRules : ModeRules
         PlayerController.Instance.OrNull()?.PlayerStopShoot();
         return base.Defeat();
     }
+
+    /// <summary>Each play of the competition enters three ships.</summary>
+    private static int PlaceOf(int squad) => WexoCacheGame.indexMatchPvpCompetition * SquadRoster.Squads + squad;
 
     private static IEnumerator StartClock(PanelUITop top)
     {

@@ -52,6 +52,8 @@ public sealed class EndlessRules : ModeRules
 
     public override string LoggedAs => "EndLess";
 
+    public override void OnSkipOffered() => PelloCacheGame.NumRemainEndless = WexoCacheGame.GetTimeCollectEndless();
+
     /// <summary>Nothing once the day's paid runs are used up; beyond the table, its last row without the world's factor.</summary>
     public static int GoldOfWave(int wave)
     {

@@ -43,7 +43,7 @@ public sealed class PopupInfoExtra : Behaviour
         if (Trials.Kind != Type_Mode_Extra.Wing) maxDifficult = WexoCacheGame.GetDifficultOtherMode(GameContext.ModeGamePlay.Extra, Trials.Kind);
 
         // Both kinds share the choice, but each opens its own difficulties.
-        WexoCacheGame.selectDifficultExtraMode = Math.Min(WexoCacheGame.selectDifficultExtraMode, maxDifficult);
+        Flight.Choose(Flight.Current with { TrialDifficulty = Math.Min(Flight.Current.TrialDifficulty, maxDifficult) });
         ShowMarks();
         for (var i = 0; i < listRewardValue.Length; i++)
         {
@@ -62,7 +62,7 @@ public sealed class PopupInfoExtra : Behaviour
     private void Choose(int difficulty)
     {
         if (maxDifficult < difficulty) ModeScreens.Tell(LevelSkips.ClearFirst(ScriptLocalization.title_select_mode, maxDifficult));
-        else WexoCacheGame.selectDifficultExtraMode = difficulty;
+        else Flight.Choose(Flight.Current with { TrialDifficulty = difficulty });
         ShowMarks();
     }
 

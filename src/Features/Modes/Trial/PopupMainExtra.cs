@@ -65,7 +65,7 @@ public sealed class PopupMainExtra : Behaviour
             return;
         }
 
-        RuvoCacheGame.typeModeExtra = kind;
+        Flight.Choose(Flight.Current with { TrialKind = kind });
         ShowDetail(true);
         (groupAircraft.Active, groupDrone.Active, groupWing.Active) = (kind == Type_Mode_Extra.Aircraft, kind == Type_Mode_Extra.Drone,
             kind == Type_Mode_Extra.Wing);

@@ -63,7 +63,7 @@ public sealed class PopupMainTrial : BasePopup<PopupMainTrial>
             return;
         }
 
-        RuvoCacheGame.typeModeExtra = kind;
+        Flight.Choose(Flight.Current with { TrialKind = kind });
         ModeScreens.Popup<PopupLevelInfo>()?.ShowPopup(PopupLevelInfoType.Extra, canBack: true);
         if (kind != Type_Mode_Extra.Aircraft) Messages.Send(Entered, kind, this);
     }

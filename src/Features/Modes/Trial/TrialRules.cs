@@ -8,11 +8,11 @@ public sealed class TrialRules : ModeRules
 {
     private const string ResultScene = "ModeExtraEndGame";
 
-    private static Type_Mode_Extra Kind => RuvoCacheGame.typeModeExtra;
+    private Type_Mode_Extra Kind => Flight.TrialKind;
 
-    private static int Difficulty => WexoCacheGame.selectDifficultExtraMode;
+    private int Difficulty => Flight.TrialDifficulty;
 
-    private static int HighestOpen => WexoCacheGame.GetDifficultOtherMode(GameContext.ModeGamePlay.Extra, Kind);
+    private int HighestOpen => WexoCacheGame.GetDifficultOtherMode(GameContext.ModeGamePlay.Extra, Kind);
 
     public override SideMode SideMode =>
         new(Flight.Mode, RemoteConfigManager.Config.levelUnlockTrial, PopupSelectLevelHome.OnHidePopupCase.Extra, WayHome, Popup: "PopupMainTrial")
@@ -25,6 +25,8 @@ public sealed class TrialRules : ModeRules
     public override string ShortTitle => ScriptLocalization.title_select_mode;
 
     public override bool IsDayFull => Kind != Type_Mode_Extra.Wing && WexoCacheGame.GetTimePlayTrialInDay(Kind) >= Trials.PlaysADay;
+
+    public override bool MayWithholdSkip => Kind == Type_Mode_Extra.Drone;
 
     public override string? SkipRefusal => Difficulty >= HighestOpen ? LevelSkips.ClearFirst(ShortTitle, HighestOpen) : null;
 
@@ -57,10 +59,21 @@ public sealed class TrialRules : ModeRules
 
     public override EnemyDrops Drops => EnemyDrops.Items | (Trials.Mode == Mode_Extra.Timer ? EnemyDrops.Timers : EnemyDrops.Bullets);
 
+    public override EnemyDrops Withholds => Trials.Mode == Mode_Extra.Timer ? EnemyDrops.Bullets : EnemyDrops.None;
+
     public override bool SoundsSkills => false;
 
     /// <summary>A trial of drones needs none of one's own.</summary>
     public override bool FliesWithoutShip => Kind == Type_Mode_Extra.Drone;
+
+    public override HangarPage.OpenFrom? HangarFrom => HangarPage.OpenFrom.Trial;
+
+    /// <summary>Only those who are on trial may be chosen.</summary>
+    public override SlotLook LookOf(HangarType slot) => (Kind, slot) switch
+    {
+        (Type_Mode_Extra.Aircraft, not HangarType.Aircraft) or (Type_Mode_Extra.Drone, HangarType.Aircraft or HangarType.Wing) => SlotLook.Closed,
+        _ => SlotLook.Usual,
+    };
 
     public override void Skip(SkipRewards rewards) => rewards.GetRewardTrail(Kind, HighestOpen);
 

@@ -6,7 +6,7 @@ public static class TrialSkip
     public static SkipRewards GetRewardTrail(this SkipRewards skip, Type_Mode_Extra kind, int highestOpen)
     {
         skip.Where = kind == Type_Mode_Extra.Drone ? Where_SourceSink.Trial_Drone : Where_SourceSink.Trial_Aircraft;
-        if (highestOpen > SkipRewards.HighestDifficulty) WexoCacheGame.selectDifficultExtraMode = SkipRewards.HighestDifficulty;
+        if (highestOpen > SkipRewards.HighestDifficulty) Flight.Choose(Flight.Current with { TrialDifficulty = SkipRewards.HighestDifficulty });
         if (kind != Type_Mode_Extra.Wing)
         {
             skip.AddMedals(30, 50);

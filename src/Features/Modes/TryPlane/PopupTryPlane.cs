@@ -52,7 +52,7 @@ public sealed partial class PopupTryPlane : BasePopup<PopupTryPlane>, ITakesData
     public override void OnClickBtnBack()
     {
         if (LoadingSceneManager.isLoadingScene) return;
-        Flight.Choose(_before);
+        Flight.ChooseAgain(_before);
         base.OnClickBtnBack();
     }
 

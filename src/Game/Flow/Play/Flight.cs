@@ -26,6 +26,12 @@ public sealed record Flight(GameContext.ModeGamePlay Mode)
     /// <summary>Of the climb tower.</summary>
     public ClimbTowerRoomType Room { get; init; }
 
+    /// <summary>Who flies the trials: ships, drones or wings. Other modes keep it and its difficulty, so that the trials' pages open there again.</summary>
+    public Type_Mode_Extra TrialKind { get; init; }
+
+    /// <summary>Of the trials, 1 to 5.</summary>
+    public int TrialDifficulty { get; init; } = 1;
+
     /// <summary>What a trial flight tries.</summary>
     public GameContext.TypeOpenPopupFromTry Tried { get; init; }
 
@@ -33,6 +39,9 @@ public sealed record Flight(GameContext.ModeGamePlay Mode)
     public GameContext.TypeTryWingman TriedSide { get; init; }
 
     public static void Choose(Flight flight) => Current = flight;
+
+    /// <summary>For a page that comes back with the flight it has kept. The trial that was chosen above it stays.</summary>
+    public static void ChooseAgain(Flight kept) => Choose(kept with { TrialKind = Current.TrialKind, TrialDifficulty = Current.TrialDifficulty });
 
     /// <summary>Nothing is flown; the map stands where it stood.</summary>
     public static Flight AtHome => Current with { Mode = GameContext.ModeGamePlay.None };

@@ -113,7 +113,7 @@ public sealed partial class PopupLevelPrepareInfo : BasePopup<PopupLevelPrepareI
     {
         // Other modes leave the map where it stands.
         var isOnMap = popupLevelPrepareInfoType == PopupLevelPrepareInfoType.Campaign;
-        Flight.Choose(isOnMap ? _flight : _flight with { Level = Flight.Current.Level, Road = Flight.Current.Road });
+        Flight.ChooseAgain(isOnMap ? _flight : _flight with { Level = Flight.Current.Level, Road = Flight.Current.Road });
         if (isOnMap) CacheGame.SetDifficultCampaign(_flight.Road);
     }
 

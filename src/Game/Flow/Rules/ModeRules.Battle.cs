@@ -39,6 +39,9 @@ public partial class ModeRules
     /// <summary>What those that the player kills may leave.</summary>
     public virtual EnemyDrops Drops => EnemyDrops.Usual;
 
+    /// <summary>What falls nowhere as long as this mode's play is chosen as it is, whatever is flown.</summary>
+    public virtual EnemyDrops Withholds => EnemyDrops.None;
+
     /// <summary>Missions that count the bosses which fall here.</summary>
     public virtual string[] BossMissions => [];
 

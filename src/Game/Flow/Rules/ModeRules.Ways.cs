@@ -24,6 +24,12 @@ public partial class ModeRules
     /// <summary>All plays of the day are used up.</summary>
     public virtual bool IsDayFull => false;
 
+    /// <summary>Its page may withhold the skip from a squad that lacks somebody.</summary>
+    public virtual bool MayWithholdSkip => false;
+
+    /// <summary>The preparation opens, for this mode or another, and offers its skip.</summary>
+    public virtual void OnSkipOffered() { }
+
     /// <summary>What the player has to do before this play can be skipped.</summary>
     public virtual string? SkipRefusal => null;
 

@@ -12,6 +12,7 @@ public partial class ModeRules
     protected const float SecondsOfVictory = 6.5f, SecondsToCallFinds = 2.5f;
 
     private static Dictionary<(GameContext.ModeGamePlay, TypeEvent), Type>? _classes;
+    private static (Flight? Flight, ModeRules[] Rules) _all = (null, []);
 
     /// <summary>None while the rules are only asked about, as at home.</summary>
     protected MainScene Session { get; private set; } = null!;
@@ -31,8 +32,16 @@ public partial class ModeRules
         return rules;
     }
 
-    /// <summary>The rules of every mode, for questions about none of them in particular.</summary>
-    public static IEnumerable<ModeRules> All => Enum.GetValues<GameContext.ModeGamePlay>().Select(mode => Of(mode));
+    /// <summary>The rules of every mode, for questions about none of them in particular. They are kept, since fallen enemies ask them too.</summary>
+    public static ModeRules[] All
+    {
+        get
+        {
+            if (!ReferenceEquals(_all.Flight, Flight.Current))
+                _all = (Flight.Current, [.. Enum.GetValues<GameContext.ModeGamePlay>().Select(mode => Of(mode))]);
+            return _all.Rules;
+        }
+    }
 
     public static ModeRules Of(Flight flight) => Of(flight, flight.Event);
 

@@ -40,12 +40,12 @@ public sealed class SkipLevelController : Behaviour
     public void SetMode(PopupLevelPrepareInfoType kind)
     {
         _kind = kind;
-        _isWithheld &= kind == PopupLevelPrepareInfoType.Extra && RuvoCacheGame.typeModeExtra == Type_Mode_Extra.Drone;
-        PelloCacheGame.NumRemainEndless = WexoCacheGame.GetTimeCollectEndless();
+        _isWithheld &= LevelSkips.ModeOf(kind) is { MayWithholdSkip: true };
+        foreach (var rules in ModeRules.All) rules.OnSkipOffered();
         Show();
     }
 
-    /// <summary>A trial of drones cannot be skipped without both of them.</summary>
+    /// <summary>A page withholds the skip while the squad lacks somebody.</summary>
     public void Offer(bool isOffered)
     {
         _isWithheld = !isOffered;
@@ -59,7 +59,7 @@ public sealed class SkipLevelController : Behaviour
         else Ask(ScriptLocalization.msg_notice_skip_level, GetRewardEndSkip);
     }
 
-    public static void NoticeUnlockMode(int difficulty) => Tell(LevelSkips.ClearFirst(ScriptLocalization.title_boss_assault, difficulty));
+    public static void NoticeUnlockMode(int difficulty) => Tell(LevelSkips.ClearFirst(ModeRules.All.First(rules => rules.IsAssault).ShortTitle, difficulty));
 
     public void OnClickBtnBuyEnergy()
     {

@@ -22,9 +22,10 @@ public sealed class BtnSquadAircraft : BtnSquadHangar
     /// <summary>A squad's ship as that mode shows it.</summary>
     public void Show(SquadData squad, HangarPage.OpenFrom mode, Action click)
     {
-        if (mode == HangarPage.OpenFrom.Tournament) TournamentUI(squad.AircraftType, Rank.X6);
-        else if (mode == HangarPage.OpenFrom.PvpCompetition) PvpCompetitionUI(squad.AircraftType);
-        else if (IsTrialOf(mode, Type_Mode_Extra.Drone)) HoloUI();
+        var look = ModeRules.InHangar(mode).LookOf(HangarType.Aircraft);
+        if (look == SlotLook.Grown) TournamentUI(squad.AircraftType, Rank.X6);
+        else if (look == SlotLook.Entered) PvpCompetitionUI(squad.AircraftType);
+        else if (look == SlotLook.Closed) HoloUI();
         else NormalUI(squad.AircraftType);
         Lead(click);
     }

@@ -150,9 +150,6 @@ public abstract class BtnSquadHangar : Behaviour, ISelectable
         SetClickAction(click);
     }
 
-    protected static bool IsTrialOf(HangarPage.OpenFrom mode, Type_Mode_Extra kind) =>
-        mode == HangarPage.OpenFrom.Trial && RuvoCacheGame.typeModeExtra == kind;
-
     private Tween Fly(Vector2 to, float speed)
     {
         Tweens.KillAll(Craft);
@@ -184,8 +181,9 @@ public sealed class BtnSquadDrone : BtnSquadHangar
     public void Show(SquadData squad, DroneType side, HangarPage.OpenFrom mode, Action click)
     {
         var type = HangarShelf.Drones.MemberOf(squad, side);
-        if (mode == HangarPage.OpenFrom.Tournament) TournamentUI(type);
-        else if (IsTrialOf(mode, Type_Mode_Extra.Aircraft)) Lock(ScriptLocalization.msg_this_feature_is_lock);
+        var look = ModeRules.InHangar(mode).LookOf(side == DroneType.Left ? HangarType.LeftDrone : HangarType.RightDrone);
+        if (look == SlotLook.Grown) TournamentUI(type);
+        else if (look == SlotLook.Closed) Lock(ScriptLocalization.msg_this_feature_is_lock);
         else NormalUI(type, side == DroneType.Left ? 0 : HangarShelf.LevelOfRightDrone);
         if (!IsLocked && AreCouple(squad)) Transform89();
         Lead(click);
@@ -222,8 +220,9 @@ public sealed class BtnSquadWing : BtnSquadHangar
     /// <summary>A squad's wing as that mode shows it.</summary>
     public void Show(SquadData squad, HangarPage.OpenFrom mode, Action click)
     {
-        if (mode == HangarPage.OpenFrom.Tournament) TournamentUI(squad.WingType, Rank.X6);
-        else if (IsTrialOf(mode, Type_Mode_Extra.Aircraft) || IsTrialOf(mode, Type_Mode_Extra.Drone)) Lock(ScriptLocalization.msg_this_feature_is_lock);
+        var look = ModeRules.InHangar(mode).LookOf(HangarType.Wing);
+        if (look == SlotLook.Grown) TournamentUI(squad.WingType, Rank.X6);
+        else if (look == SlotLook.Closed) Lock(ScriptLocalization.msg_this_feature_is_lock);
         else NormalUI(squad.WingType, HangarShelf.LevelOfWing);
         Lead(click);
     }

@@ -26,15 +26,15 @@ public sealed partial class SquadUI : SquadSlots
     /// <summary>The squad on screen.</summary>
     public SquadData Data => _lent ?? CacheGame.LoadSquadData(SquadIndex, openFrom);
 
-    private bool IsTournament => openFrom == HangarPage.OpenFrom.Tournament;
+    private bool HasOwnSquads => ModeRules.InHangar(openFrom).HasOwnSquads;
 
     private static int LastOpenSquad => !SquadLocks.IsOpen(1) ? 0 : SquadLocks.IsOpen(2) ? 2 : 1;
 
     protected override void OnWake()
     {
         FollowHangar(Refresh);
-        Listen(MessageID.ON_CHANGE_SQUAD_DATA, message => OnSquadChanged(message, isTournament: false));
-        Listen(MessageID.ON_CHANGE_SQUAD_DATA_TOURNAMENT, message => OnSquadChanged(message, isTournament: true));
+        Listen(MessageID.ON_CHANGE_SQUAD_DATA, message => OnSquadChanged(message, ofMode: false));
+        Listen(MessageID.ON_CHANGE_SQUAD_DATA_TOURNAMENT, message => OnSquadChanged(message, ofMode: true));
         Listen(SquadLocks.Bought, _ =>
         {
             if (InPlay && _numActivedSquad > 1) ShowNumbers();
@@ -104,8 +104,8 @@ public sealed partial class SquadUI : SquadSlots
     {
         (openFrom, _onUpdateUI) = (mode, onUpdateUI);
         SetLockSquad(false, 0);
-        // Outside the tournament it begins with the first squad, whichever started last.
-        if (IsTournament) SquadIndex = CacheGame.GetStartQuadTournament();
+        // The player's own begin with the first squad, whichever started last.
+        if (HasOwnSquads) SquadIndex = CacheGame.GetStartQuadTournament();
         // An empty squad that was only looked at would leave the level without a way in.
         else if (Data.AircraftType == 0) SquadIndex = CacheGame.GetStartSquad();
         if (isSingle) Active1Squad();
@@ -123,7 +123,7 @@ public sealed partial class SquadUI : SquadSlots
     private void Choose(int index)
     {
         SquadIndex = Math.Clamp(index, 0, LastOpenSquad);
-        if (IsTournament) CacheGame.SetStartQuadTournament(SquadIndex);
+        if (HasOwnSquads) CacheGame.SetStartQuadTournament(SquadIndex);
         else CacheGame.SetStartQuad(SquadIndex);
         SquadRoster.ChooseEngines();
         ShowNumbers();
@@ -138,11 +138,11 @@ public sealed partial class SquadUI : SquadSlots
         (lStartWith.Active, btnBack.Active, btnNext.Active) = (hasNumbers, hasNumbers && SquadIndex > 0, hasNumbers && SquadIndex < LastOpenSquad);
     }
 
-    private void OnSquadChanged(Message<(int Index, SquadData Squad)> message, bool isTournament)
+    private void OnSquadChanged(Message<(int Index, SquadData Squad)> message, bool ofMode)
     {
         var (index, squad) = message.Data;
-        if (isTournament != IsTournament || index != SquadIndex) return;
-        // A tournament's squad is told before it is stored.
+        if (ofMode != HasOwnSquads || index != SquadIndex) return;
+        // A mode's squad is told before it is stored.
         Draw(_lent == null ? squad : Data);
     }
 

@@ -7,7 +7,7 @@ public static partial class RuvoCacheGame
     private const string RepeatsKey = "CountOldModeExtraAircraft";
 
     /// <summary>What is chosen on the screen of the trials.</summary>
-    public static Type_Mode_Extra typeModeExtra { get; set; }
+    public static Type_Mode_Extra typeModeExtra => Flight.Current.TrialKind;
 
     /// <summary>A <see cref="Mode_Extra"/>.</summary>
     public static int GetTypeModeExtraAircraft() => AntiCheat.GetInt("N_TypeModeExtraAircraft");

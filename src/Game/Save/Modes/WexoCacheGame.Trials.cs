@@ -4,7 +4,7 @@ namespace Quorvel.Game.Save;
 public static partial class WexoCacheGame
 {
     /// <summary>1 to 5, for the next run.</summary>
-    public static int selectDifficultExtraMode { get; set; } = 1;
+    public static int selectDifficultExtraMode => Flight.Current.TrialDifficulty;
 
     /// <summary>Trial coins of the running level; its result screen grants them.</summary>
     public static int numberResourceTrialModeCollect { get; set; }

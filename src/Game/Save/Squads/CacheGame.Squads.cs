@@ -34,15 +34,13 @@ public static partial class CacheGame
         AntiCheat.SetString(TournamentSquadKey + index, StoredJson.Write(data));
     }
 
-    /// <summary>The squad as the hangar shows it: a competition lends its own ships, which are not saved.</summary>
+    /// <summary>The squad as the hangar shows it: ships that a mode has entered are not saved with it.</summary>
     public static SquadData LoadSquadData(int squadIndex, HangarPage.OpenFrom openType)
     {
-        if (openType == HangarPage.OpenFrom.Tournament) return GetSquadDataTournament(squadIndex);
+        var rules = ModeRules.InHangar(openType);
+        if (rules.HasOwnSquads) return GetSquadDataTournament(squadIndex);
         var squad = GetSquadData(squadIndex);
-        if (openType == HangarPage.OpenFrom.PvpCompetition)
-            squad.AircraftType =
-                WexoCacheGame.listAircraftUseDataPvpCompetition.ElementAtOrDefault(squadIndex
-                    + SquadCount * WexoCacheGame.indexMatchPvpCompetition)?.aircraftType ?? 0;
+        squad.AircraftType = rules.EnteredShip(squadIndex) ?? squad.AircraftType;
         return squad;
     }
 

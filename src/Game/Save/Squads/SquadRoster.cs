@@ -20,7 +20,7 @@ public static class SquadRoster
     /// <summary>Puts it into the squad, or takes it out when it is there; true if it is in now.</summary>
     public static bool Toggle(HangarShelf shelf, int type, int index, DroneType side = DroneType.Left, HangarPage.OpenFrom from = HangarPage.OpenFrom.Home)
     {
-        var squads = Load(from);
+        var (squads, rules) = (Load(from), ModeRules.InHangar(from));
         var joins = shelf.MemberOf(squads[index], side) != type;
         Prefs.Together(() =>
         {
@@ -28,8 +28,8 @@ public static class SquadRoster
             if (joins) shelf.Seat(squads[index], type, side);
             foreach (var changed in left.Prepend(index).Distinct())
             {
-                if (shelf == HangarShelf.Ships && from == HangarPage.OpenFrom.PvpCompetition) Enter(changed, squads[changed].AircraftType);
-                else Save(changed, squads[changed], from);
+                if (shelf == HangarShelf.Ships && rules.EnteredShip(changed) != null) rules.EnterShip(changed, squads[changed].AircraftType);
+                else Save(changed, squads[changed], rules);
             }
             HangarWatcher.Tell(watcher => watcher.OnEquipped());
         });
@@ -88,19 +88,11 @@ public static class SquadRoster
         CacheGame.SetSquadData(index, squad);
     }
 
-    // A competition's ships never reach the saved squads.
-    private static void Save(int index, SquadData squad, HangarPage.OpenFrom from)
+    // Ships that a mode has entered never reach the saved squads.
+    private static void Save(int index, SquadData squad, ModeRules rules)
     {
-        if (from == HangarPage.OpenFrom.Tournament) CacheGame.SetSquadDataTournament(index, squad);
+        if (rules.HasOwnSquads) CacheGame.SetSquadDataTournament(index, squad);
         else CacheGame.SetSquadData(index,
-            from == HangarPage.OpenFrom.PvpCompetition ? squad with { AircraftType = CacheGame.GetSquadData(index).AircraftType } : squad);
-    }
-
-    private static void Enter(int index, int ship)
-    {
-        var (entries, place) = (WexoCacheGame.listAircraftUseDataPvpCompetition, WexoCacheGame.indexMatchPvpCompetition * Squads + index);
-        while (entries.Count <= place) entries.Add(new AircraftUseData());
-        entries[place] = new AircraftUseData { aircraftType = ship, aircraftRank = ship == 0 ? 0 : CacheGame.GetZizurShipRank(ship) };
-        Messages.Send(MessageID.ON_UPDATE_AIRCRAFT_USE_COMPETITION);
+            rules.EnteredShip(index) != null ? squad with { AircraftType = CacheGame.GetSquadData(index).AircraftType } : squad);
     }
 }

@@ -7,7 +7,7 @@ namespace Quorvel.Game.Tests;
 /// <summary>What enemies deal, drop and report in the modes of play.</summary>
 public class EnemyModeTests : GameTest
 {
-    private readonly (Flight Flight, Type_Mode_Extra Trial) _before = (Flight.Current, RuvoCacheGame.typeModeExtra);
+    private readonly Flight _before = Flight.Current;
 
     public EnemyModeTests() => BattleState.Begin();
 
@@ -38,8 +38,7 @@ public class EnemyModeTests : GameTest
     [InlineData(Mode.Campaign, nameof(TypeEvent.All), 0, "ItemCoinCopper ItemPowerUp", Mode_Extra.Timer)]
     public void The_mode_and_the_days_trial_say_what_drops(Mode mode, TypeEvent kind, float x, string items, Mode_Extra trial = Mode_Extra.Rescue)
     {
-        Flight.Choose(Flight.Current with { Mode = mode, Event = kind });
-        RuvoCacheGame.typeModeExtra = Type_Mode_Extra.Drone;
+        Flight.Choose(Flight.Current with { Mode = mode, Event = kind, TrialKind = Type_Mode_Extra.Drone });
         RuvoCacheGame.SetTypeModeExtraDrone((int)trial);
         Dropper(x).Drop();
         Assert.Equal(items, string.Join(' ', Items.Select(item => item.Name)));
@@ -138,8 +137,7 @@ public class EnemyModeTests : GameTest
 
     public override void Dispose()
     {
-        Flight.Choose(_before.Flight);
-        RuvoCacheGame.typeModeExtra = _before.Trial;
+        Flight.Choose(_before);
         Simple.Center.Instance.Remove<Album>();
         base.Dispose();
         GC.SuppressFinalize(this);

@@ -8,6 +8,8 @@ public sealed class DuelRules : ModeRules
 {
     private bool IsTeams => Flight.Mode == GameContext.ModeGamePlay.PVP2vs2;
 
+    private bool IsTournament => Flight.Mode == GameContext.ModeGamePlay.Tournament;
+
     public override string[] PlayMissions => [Flight.Mode == GameContext.ModeGamePlay.pvp ? "play_pvp_match" : "play_2vs2_or_tournament_a_match"];
 
     public override bool IsOnline => true;
@@ -47,15 +49,21 @@ public sealed class DuelRules : ModeRules
     public override string LoggedAs => "pvp";
 
     /// <summary>A tournament's ships are all as strong.</summary>
-    public override (int Power, int Tier)? PowerOfSquad => Flight.Mode == GameContext.ModeGamePlay.Tournament ? (CacheGame.PowerOfTier2, 1) : null;
+    public override (int Power, int Tier)? PowerOfSquad => IsTournament ? (CacheGame.PowerOfTier2, 1) : null;
 
     public override EnemyDrops Drops => EnemyDrops.Items | EnemyDrops.Bullets;
 
     public override EnemyKilledBy LostEnemies => EnemyKilledBy.DeadZone;
 
-    public override bool TakesChosenBoosts => Flight.Mode == GameContext.ModeGamePlay.Tournament;
+    public override bool TakesChosenBoosts => IsTournament;
+
+    public override HangarPage.OpenFrom? HangarFrom => IsTournament ? HangarPage.OpenFrom.Tournament : null;
+
+    public override bool HasOwnSquads => IsTournament;
 
     public override bool AllowsFoundGuns => !IsTeams;
+
+    public override SlotLook LookOf(HangarType slot) => IsTournament ? SlotLook.Grown : SlotLook.Usual;
 
     public override void PlanWaves(WaveCacheManager feeder)
     {

@@ -72,8 +72,8 @@ public sealed partial class EnemyDropItem : Behaviour, IDropsCoins
     private void GetItemBullet()
     {
         if (Choose(listRateItemBulletDrop) is not { } entry || DataChangeUI.Instance is { isDropItemBullet: true }) return;
-        // While the chosen trial is the timed one they fall nowhere, whatever is played.
-        if (WexoCacheGame.GetTypeNewModeExtraForWexo() == Mode_Extra.Timer) return;
+        foreach (var rules in ModeRules.All)
+            if ((rules.Withholds & EnemyDrops.Bullets) != 0) return;
         if (Spawn(entry.itemObj, Object.Position + new Vector2(Rng.Play.Range(-1.5f, 1.5f), 0)) != null) DataChangeUI.Instance?.ResetTimeDropitembullet();
     }
 
