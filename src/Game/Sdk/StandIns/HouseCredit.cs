@@ -31,7 +31,7 @@ public static class HouseCredit
     public static int OfRuler(int world)
     {
         var before = world - 1;
-        return OfFirstRuler + before + before * before / 4;
+        return OfFirstRuler + before + before * before * before / 168;
     }
 
     public static string Text(int cents) => "$" + (cents / 100m).ToString("0.00", CultureInfo.InvariantCulture);
