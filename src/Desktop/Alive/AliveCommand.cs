@@ -45,6 +45,7 @@ public sealed class AliveCommand : ICommand
         Print(seen.NeverMet.Select(file => $"never met: {file}"));
         Print(seen.MetAfterAll.Select(file => $"met after all, so it leaves the list: {file}"));
         var files = $"{seen.NeverMet.Count} files never did, and {seen.Listed} stand in {SeenLines.List}";
+        Console.WriteLine($"{100 * seen.ShareOfAll:0.0} % ran with the {seen.SetAside:N0} lines that do not count");
         Console.WriteLine($"{100 * seen.Share:0.0} % of {seen.Count:N0} lines ran; {files}");
         return seen.Share >= LeastShare && seen.NeverMet.Count == 0 ? 0 : 1;
     }

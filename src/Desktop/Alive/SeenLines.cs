@@ -30,6 +30,11 @@ internal sealed partial class SeenLines
 
     public double Share => ShareOf(Counted);
 
+    /// <summary>With all that does not count.</summary>
+    public double ShareOfAll => ShareOf(_files);
+
+    public int SetAside => _files.Sum(file => file.Value.Count) - Count;
+
     /// <summary>Files that did something. Making an object is not enough, or they do little else: whoever reads templates makes one of each class.</summary>
     private HashSet<string> Met => field ??= [.. _methods.Where(method => method.Value && !IsMaking(method.Key.Method)).Select(method => method.Key.File)
         .Union(_files.Where(file => !IsUncalled(file.Key) && file.Value.Values.Count(ran => ran) * 2 > file.Value.Count).Select(file => file.Key))];
