@@ -26,7 +26,7 @@ internal sealed class SharedColumns
         };
     }
 
-    public bool AreIn(TableSchema table) => _columns.All(column => In(table, column) != null);
+    public bool AreIn(TableSchema table) => _columns.All(column => In(table, column)?.Fits(column) == true);
 
     /// <summary>The members that make a row of this table one of them.</summary>
     public string AsReadFrom(TableSchema table) =>

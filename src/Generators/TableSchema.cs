@@ -32,6 +32,8 @@ internal sealed class TableColumn
     public string Type = "";
     public string Reader = "";
 
+    private bool IsNumber => !_isArray && Type != "string";
+
     public string Initial => _isArray ? " = []" : Type == "string" ? " = \"\"" : "";
 
     public static TableColumn Parse(string text)
@@ -52,6 +54,9 @@ internal sealed class TableColumn
             Reader = char.ToUpperInvariant(type[0]) + type.Substring(1) + (isArray ? "s" : ""),
         };
     }
+
+    /// <summary>Its cells can stand for those of the other: any number does for a number.</summary>
+    public bool Fits(TableColumn other) => Type == other.Type || (IsNumber && other.IsNumber);
 
     /// <summary>Rows own their arrays, or a change in one would show in the other.</summary>
     public string CopyOf(string row) => _isArray ? $"[.. {row}.{Name}]" : $"{row}.{Name}";

@@ -28,7 +28,7 @@ public sealed partial class WrapperHalloween
     public static SalePackSource GetSource(int packIndex)
     {
         var row = Halloween_SalePackSheetSource.Get(packIndex);
-        return new(row.codeItem, row.amount, row.data, row.keyPrice, row.limitBuy, Enum.Parse<Why_SourceSink>(row.why));
+        return new(row, Enum.Parse<Why_SourceSink>(row.why));
     }
 
     /// <param name="from">The class of the screen that grants them.</param>

@@ -20,6 +20,8 @@ public sealed class HuntRewards : IRewardKinds
     ];
 
     /// <summary>What a pack of bullets holds.</summary>
+    public static RewardInfo[] Pack(IBulletPackRow row) => Pack(row.bullet_quantity, row.thigh_quantity);
+
     public static RewardInfo[] Pack(int bullets, int thighs) =>
         Array.FindAll<RewardInfo>([new(ItemTypeEnum.HuntingBullet, bullets), new(ItemTypeEnum.HuntingThigh, thighs)], reward => reward.ra > 0);
 

@@ -124,11 +124,8 @@ public sealed class UILobbyHunting : BulletPack<WrapperThanksgiving2023>
         if (Notifier.Instance is not { Showing: true }) base.OnClickBuy();
     }
 
-    protected override (BulletPackRow Row, RewardInfo[] Rewards) GetData()
-    {
-        var contents = HuntingThanksgivingGameShopSheetSource.Get(packIndex);
-        return (Hunt.BulletPackOf(packIndex), HuntRewards.Pack(contents.bullet_quantity, contents.thigh_quantity));
-    }
+    protected override (BulletPackRow Row, RewardInfo[] Rewards) GetData() =>
+        (Hunt.BulletPackOf(packIndex), HuntRewards.Pack(HuntingThanksgivingGameShopSheetSource.Get(packIndex)));
 
     protected override void ClaimReward(SaleReceipt receipt)
     {

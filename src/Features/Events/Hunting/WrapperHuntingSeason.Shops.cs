@@ -40,11 +40,7 @@ public sealed partial class WrapperHuntingSeason
         ForThighs(Gem, 100, 1000), ForThighs(Energy, 5000, 100), ForThighs(Gold, 5000, 50),
     ];
 
-    public static RewardInfo[] GetRwBulletPack(int indexPack)
-    {
-        var row = HuntingGameShopSheetSource.Get(indexPack);
-        return HuntRewards.Pack(row.bullet_quantity, row.thigh_quantity);
-    }
+    public static RewardInfo[] GetRwBulletPack(int indexPack) => HuntRewards.Pack(HuntingGameShopSheetSource.Get(indexPack));
 
     private static (IReward, int, TypeResource) ForThighs(ItemTypeEnum item, int amount, int price, string data = "") =>
         (new RewardInfo(item, amount, data), price, TypeResource.ChickenThigh);

@@ -85,17 +85,11 @@ public sealed partial class WrapperThanksgiving2023 : IMissionReceiver, ICollect
     public void ClaimMission(int index, string nameID) =>
         Changed($"[ stage mission <{nameID}:{index}>: {client.stageMission![index]} => {++client.stageMission[index]}");
 
-    public static SalePackSource GetSourceSalePack(int packIndex)
-    {
-        var row = Thanksgiving_SalePackSheetSource.Get(packIndex);
-        return new(row.codeItem, row.amount, row.data, row.keyPrice, row.limitBuy, Why_SourceSink.ThanksgivingSalePack);
-    }
+    public static SalePackSource GetSourceSalePack(int packIndex) =>
+        new(Thanksgiving_SalePackSheetSource.Get(packIndex), Why_SourceSink.ThanksgivingSalePack);
 
-    public static SalePackSource GetSourceTicket(int packIndex)
-    {
-        var row = Thanksgiving_TicketPackSheetSource.Get(packIndex);
-        return new(row.codeItem, row.amount, row.data, row.keyPrice, row.limitBuy, Why_SourceSink.ThanksgivingTicketShop);
-    }
+    public static SalePackSource GetSourceTicket(int packIndex) =>
+        new(Thanksgiving_TicketPackSheetSource.Get(packIndex), Why_SourceSink.ThanksgivingTicketShop);
 
     /// <summary>-1 for a pack without a limit.</summary>
     public int GetNumSalePackAvailable(int packIndex) =>

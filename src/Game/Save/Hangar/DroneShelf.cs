@@ -43,25 +43,13 @@ public sealed class DroneShelf : HangarShelf
         OrrinCacheGame.SetWingmanGeneralCards(general, why, Ledger.Where, isSilent);
     }
 
-    protected override (HangarPrice Usual, HangarPrice Gems) PricesOfLevel(int level, int tier) => tier == 1
-        ? Prices(ItemTypeEnum.Gold, WingMUpgradeCostSheetSource.Get(level).gold, WingMUpgradeCostSheetSource.Get(level).gem)
-        : Prices(ItemTypeEnum.Gold, WingMTier2UpgradeCostSheetSource.Get(level).gold, WingMTier2UpgradeCostSheetSource.Get(level).gem);
+    protected override (HangarPrice Usual, HangarPrice Gems) PricesOfLevel(int level, int tier)
+    {
+        IGoldPriceRow row = tier == 1 ? WingMUpgradeCostSheetSource.Get(level) : WingMTier2UpgradeCostSheetSource.Get(level);
+        return (new HangarPrice(ItemTypeEnum.Gold, row.gold), HangarPrice.Gems(row.gem));
+    }
 
     protected override IEnumerable<int> AllTypes() => WingmanSheetSource.GetDictionary().Keys.Where(type => type > 0);
 
-    protected override (string Name, int Tier, UnlockRow Unlock) RowOf(int type)
-    {
-        var row = WingmanSheetSource.Get(type);
-        return (row.name, row.tier, new(row.event_unlock, row.level_unlock, row.ads_unlock, row.card_unlock, row.gem_unlock));
-    }
-
-    protected override int[][] SkillsOf(int type)
-    {
-        var row = WingmanSheetSource.Get(type);
-        return
-        [
-            row.skill_rank_c, row.skill_rank_b, row.skill_rank_a, row.skill_rank_s, row.skill_rank_ss, row.skill_rank_sss, row.skill_rank_x,
-            row.skill_rank_x1, row.skill_rank_x2, row.skill_rank_x3, row.skill_rank_x4, row.skill_rank_x5, row.skill_rank_x6,
-        ];
-    }
+    protected override IHangarRow RowOf(int type) => WingmanSheetSource.Get(type);
 }

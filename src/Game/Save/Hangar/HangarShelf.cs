@@ -1,7 +1,12 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>What opens a ship, drone or wing: each is 0 where it does not apply.</summary>
-public readonly record struct UnlockRow(int Event, int Level, int Videos, int Cards, int Gems);
+public readonly record struct UnlockRow(int Event, int Level, int Videos, int Cards, int Gems)
+{
+    public UnlockRow(IHangarRow row) : this(row.event_unlock, row.level_unlock, row.ads_unlock, row.card_unlock, row.gem_unlock)
+    {
+    }
+}
 
 /// <summary>What it takes to reach a rank, and the level that it allows. The last four are for merged ones.</summary>
 public readonly record struct RankRow(int HighestLevel, int Cards, int Gems, int MergedCards, int MergedGems, int StarOfParts, int LevelOfParts)
@@ -44,7 +49,7 @@ public abstract class HangarShelf
 
     public HangarUnit UnitOf(int type) => new(Pick(ItemTypeEnum.Aircraft, ItemTypeEnum.Drone, ItemTypeEnum.Wing), type);
 
-    public string NameOf(int type) => LocalizationManager.GetTranslation($"{PictureOf(type)}_name", RowOf(type).Name);
+    public string NameOf(int type) => LocalizationManager.GetTranslation($"{PictureOf(type)}_name", RowOf(type).name);
 
     public string PictureOf(int type) => $"{Pick("aircraft", "wingman", "wing")}{type}";
 
@@ -55,9 +60,9 @@ public abstract class HangarShelf
     public string FramesOf(int type, Rank rank) =>
         $"{PictureOf(type)}_e{(Kind != HangarType.Drone && TierOf(type) == 1 ? Math.Clamp((int)rank, (int)Rank.C, (int)Rank.X) : 1)}_idle_";
 
-    public int TierOf(int type) => type < 1 ? 1 : RowOf(type).Tier;
+    public int TierOf(int type) => type < 1 ? 1 : RowOf(type).tier;
 
-    public UnlockRow UnlockOf(int type) => RowOf(type).Unlock;
+    public UnlockRow UnlockOf(int type) => new(RowOf(type));
 
     public abstract bool IsOwned(int type);
 
@@ -113,7 +118,7 @@ public abstract class HangarShelf
     public int CardsToEvolve(int type) => CardSourcesOf(type).Sum(source => CardsOf(source).Own) + CardsOf(type).General;
 
     /// <summary>The skill that a rank brings: its number, then what its text is filled with.</summary>
-    public int[] SkillOfRank(int type, Rank rank) => rank is >= Rank.C and <= Rank.X6 ? SkillsOf(type)[rank - Rank.C] : [];
+    public int[] SkillOfRank(int type, Rank rank) => rank is >= Rank.C and <= Rank.X6 ? SkillsOf(RowOf(type))[rank - Rank.C] : [];
 
     /// <summary>Who flies in this kind's place of a squad; the side counts for drones only.</summary>
     public abstract int MemberOf(SquadData squad, DroneType side = DroneType.Left);
@@ -142,15 +147,16 @@ public abstract class HangarShelf
 
     protected abstract (HangarPrice Usual, HangarPrice Gems) PricesOfLevel(int level, int tier);
 
-    protected static (HangarPrice Usual, HangarPrice Gems) Prices(ItemTypeEnum currency, int amount, int gems) =>
-        (new HangarPrice(currency, amount), HangarPrice.Gems(gems));
-
     protected abstract IEnumerable<int> AllTypes();
 
-    protected abstract (string Name, int Tier, UnlockRow Unlock) RowOf(int type);
+    protected abstract IHangarRow RowOf(int type);
 
     /// <summary>One for each rank, from <see cref="Rank.C"/> up.</summary>
-    protected abstract int[][] SkillsOf(int type);
+    private static int[][] SkillsOf(IHangarRow row) =>
+    [
+        row.skill_rank_c, row.skill_rank_b, row.skill_rank_a, row.skill_rank_s, row.skill_rank_ss, row.skill_rank_sss, row.skill_rank_x,
+        row.skill_rank_x1, row.skill_rank_x2, row.skill_rank_x3, row.skill_rank_x4, row.skill_rank_x5, row.skill_rank_x6,
+    ];
 }
 
 /// <summary>Under which reasons a kind's payments are booked.</summary>

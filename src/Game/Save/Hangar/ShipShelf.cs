@@ -39,26 +39,14 @@ public sealed class ShipShelf : HangarShelf
         OrrinCacheGame.SetZizurShipGeneralCards(general, why, Ledger.Where, isSilent);
     }
 
-    protected override (HangarPrice Usual, HangarPrice Gems) PricesOfLevel(int level, int tier) => tier == 1
-        ? Prices(ItemTypeEnum.Gold, AirCUpgradeCostSheetSource.Get(level).gold, AirCUpgradeCostSheetSource.Get(level).gem)
-        : Prices(ItemTypeEnum.Gold, Tier_2_AirCUpgradeCostSheetSource.Get(level).gold, Tier_2_AirCUpgradeCostSheetSource.Get(level).gem);
+    protected override (HangarPrice Usual, HangarPrice Gems) PricesOfLevel(int level, int tier)
+    {
+        IGoldPriceRow row = tier == 1 ? AirCUpgradeCostSheetSource.Get(level) : Tier_2_AirCUpgradeCostSheetSource.Get(level);
+        return (new HangarPrice(ItemTypeEnum.Gold, row.gold), HangarPrice.Gems(row.gem));
+    }
 
     protected override IEnumerable<int> AllTypes() =>
         AircraftSheetSource.GetDictionary().Keys.Where(type => type is not ((int)AircraftTypeEnum.CandyPine or (int)AircraftTypeEnum.RadiantStar));
 
-    protected override (string Name, int Tier, UnlockRow Unlock) RowOf(int type)
-    {
-        var row = AircraftSheetSource.Get(type);
-        return (row.name, row.tier, new(row.event_unlock, row.level_unlock, row.ads_unlock, row.card_unlock, row.gem_unlock));
-    }
-
-    protected override int[][] SkillsOf(int type)
-    {
-        var row = AircraftSheetSource.Get(type);
-        return
-        [
-            row.skill_rank_c, row.skill_rank_b, row.skill_rank_a, row.skill_rank_s, row.skill_rank_ss, row.skill_rank_sss, row.skill_rank_x,
-            row.skill_rank_x1, row.skill_rank_x2, row.skill_rank_x3, row.skill_rank_x4, row.skill_rank_x5, row.skill_rank_x6,
-        ];
-    }
+    protected override IHangarRow RowOf(int type) => AircraftSheetSource.Get(type);
 }

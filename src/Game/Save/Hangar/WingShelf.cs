@@ -39,25 +39,13 @@ public sealed class WingShelf : HangarShelf
         OrrinCacheGame.SetWingGeneralCards(general, why, Ledger.Where, isSilent);
     }
 
-    protected override (HangarPrice Usual, HangarPrice Gems) PricesOfLevel(int level, int tier) => tier == 1
-        ? Prices(ItemTypeEnum.Energy, WingUpgradeCostSheetSource.Get(level).energy, WingUpgradeCostSheetSource.Get(level).gem)
-        : Prices(ItemTypeEnum.Energy, WingTier2UpgradeCostSheetSource.Get(level).energy, WingTier2UpgradeCostSheetSource.Get(level).gem);
+    protected override (HangarPrice Usual, HangarPrice Gems) PricesOfLevel(int level, int tier)
+    {
+        IEnergyPriceRow row = tier == 1 ? WingUpgradeCostSheetSource.Get(level) : WingTier2UpgradeCostSheetSource.Get(level);
+        return (new HangarPrice(ItemTypeEnum.Energy, row.energy), HangarPrice.Gems(row.gem));
+    }
 
     protected override IEnumerable<int> AllTypes() => WingSheetSource.GetDictionary().Keys.Where(type => type > 0);
 
-    protected override (string Name, int Tier, UnlockRow Unlock) RowOf(int type)
-    {
-        var row = WingSheetSource.Get(type);
-        return (row.name, row.tier, new(row.event_unlock, row.level_unlock, row.ads_unlock, row.card_unlock, row.gem_unlock));
-    }
-
-    protected override int[][] SkillsOf(int type)
-    {
-        var row = WingSheetSource.Get(type);
-        return
-        [
-            row.skill_rank_c, row.skill_rank_b, row.skill_rank_a, row.skill_rank_s, row.skill_rank_ss, row.skill_rank_sss, row.skill_rank_x,
-            row.skill_rank_x1, row.skill_rank_x2, row.skill_rank_x3, row.skill_rank_x4, row.skill_rank_x5, row.skill_rank_x6,
-        ];
-    }
+    protected override IHangarRow RowOf(int type) => WingSheetSource.Get(type);
 }
