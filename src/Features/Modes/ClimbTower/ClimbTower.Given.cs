@@ -20,3 +20,10 @@ public sealed partial class WrapperClimbTower
 
     public void SetEffectsAvailable(bool isAdd, int id) => SetEffect(client.effAvail, "available", isAdd, id);
 }
+
+public abstract partial class ItemEffectCT
+{
+    public virtual string NameSpriteIcon => "";
+
+    public virtual void OnReceive() => SetEffectsClient(true);
+}

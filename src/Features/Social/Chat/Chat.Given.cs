@@ -7,6 +7,11 @@ public sealed partial class PopupChatWorld
     /// <summary>Lines cannot be liked: a template that binds such a button gets no error, and no effect.</summary>
     public void PressButtonLike() { }
 
+    /// <summary>A screen's controls may be bound to this and to <see cref="OnLoadedListFriends"/>; the drawer needs neither.</summary>
+    public void bShow() { }
+
+    public void OnLoadedListFriends() { }
+
     public void Block1User()
     {
         if (!BlockedPlayers.Have(codeBlocker)) new CSBlockUser(CSBlockUser.Block, codeBlocker).Send(false);

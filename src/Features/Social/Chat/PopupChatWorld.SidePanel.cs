@@ -13,11 +13,6 @@ public sealed partial class PopupChatWorld
 
     public bool IsShow() => _isShow;
 
-    /// <summary>A screen's controls may be bound to this and to <see cref="OnLoadedListFriends"/>; the drawer needs neither.</summary>
-    public void bShow() { }
-
-    public void OnLoadedListFriends() { }
-
     public void Show()
     {
         _slide?.Kill();

@@ -52,10 +52,6 @@ public static partial class Constant
     /// <summary>Stars of a world that open its first, second and third chest.</summary>
     public static readonly int[] STAR_UNLOCK_REQUIRE = [7, 14, 21];
 
-    public static readonly Colour NORMAL_COLOR_CLOUD = new(45 / 255f, 142 / 255f, 1, 114 / 255f);
-    public static readonly Colour HARD_COLOR_CLOUD = new(143 / 255f, 144 / 255f, 41 / 255f, 152 / 255f);
-    public static readonly Colour HELL_COLOR_CLOUD = new(101 / 255f, 0, 34 / 255f, 190 / 255f);
-
     public static DateTime ParseTime(string text) =>
         DateTime.TryParseExact(text, TimeFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time) ? time : DefaultTime;
 

@@ -165,6 +165,10 @@ public static partial class Constant
     public const int USE_RATE_IN_QUEST = 1;
     public const int ROYAL_PERCENT_FOR_DISPLAY = 101;
     public const int SCALE_POWER_INFO = 2;
+
+    public static readonly Colour NORMAL_COLOR_CLOUD = new(45 / 255f, 142 / 255f, 1, 114 / 255f);
+    public static readonly Colour HARD_COLOR_CLOUD = new(143 / 255f, 144 / 255f, 41 / 255f, 152 / 255f);
+    public static readonly Colour HELL_COLOR_CLOUD = new(101 / 255f, 0, 34 / 255f, 190 / 255f);
 }
 
 public sealed partial class ActiveSwitch

@@ -113,7 +113,6 @@ public static partial class MessageID
     public static readonly News<int> ON_CHANGE_SQUAD_PREPARE_LEVEL = new("M_OnChangeSquadPrepare");
     public static readonly News<int> ONCLICK_BTN_DAILY_MISSION = new("M_OnClickButtonDailyMission");
     public static readonly News<bool> NOTICE_7DAY_BTN = new("M_notice7Day");
-    public static readonly News<bool> NOTICE_FIRST_PURCHASE = new("M_noticeFirstPurchase");
     public const string ON_BOOSTER_SPEED_START_GAME_RACE = "M_OnBoosterSpeedGameRace";
     public const string ON_BEFORE_OVER_GAME_RACE = "M_OnPrepareOverGameRace";
     public const string REMOVE_ROOM = "M_OnClickRoomClimbTower";

@@ -4,6 +4,7 @@ namespace Quorvel.Game.Core;
 
 public static partial class MessageID
 {
+    public static readonly News<bool> NOTICE_FIRST_PURCHASE = new("M_noticeFirstPurchase");
     public const string ON_EXIT_TRIAL_MODE = "M_OnExitTrialMode";
     public const string ON_LOAD_RESOURCE_DUCK_RACE = "M_OnLoadResourceDuckRace";
     public const string ON_UPDATE_COLLECTION_HAllOWEEN = "M_OnUpdateCollectionHalloween";

@@ -15,5 +15,7 @@ public sealed partial class TwlPlayerController
 
 public sealed partial class WaveManager
 {
+    public event Action? OnEndWave { add => onEndWave += value; remove => onEndWave -= value; }
+
     public IReadOnlyList<Quorvel.Game.Kit.TurnManager> mTM => ActiveTurns;
 }

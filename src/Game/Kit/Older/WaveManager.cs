@@ -13,8 +13,6 @@ public sealed partial class WaveManager : Quorvel.Game.Kit.WaveManager, IWaveMan
 
     public event Action? OnStartWave { add => onStartWave += value; remove => onStartWave -= value; }
 
-    public event Action? OnEndWave { add => onEndWave += value; remove => onEndWave -= value; }
-
     public WaveManager() => StartTurnAsync = false;
 
     /// <summary>Its turns start one frame apart.</summary>

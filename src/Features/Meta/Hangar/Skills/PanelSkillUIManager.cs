@@ -1,9 +1,7 @@
-using System.Collections;
-
 namespace Quorvel.Game.Meta;
 
 /// <summary>An item's seven skills by rank, C to X: masked until they are reached, marked once they have their second level.</summary>
-public sealed class PanelSkillUIManager : Behaviour
+public sealed partial class PanelSkillUIManager : Behaviour
 {
     /// <summary>From rank C up.</summary>
     public Button[] skillSprites = [];
@@ -52,10 +50,6 @@ public sealed class PanelSkillUIManager : Behaviour
         panelSkillInfo.Active = false;
         return wasOpen;
     }
-
-    public IEnumerator SlideIn() => slideEffect.FadeIn;
-
-    public IEnumerator SlideOut() => slideEffect.FadeOut;
 
     private void Load(HangarShelf shelf, int type)
     {

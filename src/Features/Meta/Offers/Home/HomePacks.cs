@@ -17,7 +17,6 @@ public sealed class HomePacks : Behaviour
         Listen(MessageID.ON_UPDATE_SUPRISE_PACK, _ => ShowSuprisePack());
         Listen(MessageID.UPDATE_STATE_NOTICE_SUPRISE_PACK, _ => ShowSuprisePack());
         Listen(WrapperEvent7Days.Notice, message => HomeOffers.SetDot(WrapperEvent7Days.Offer, message.Data));
-        Listen(MessageID.NOTICE_FIRST_PURCHASE, message => HomeOffers.SetDot(WrapperFirstPurchase.Entry, message.Data));
         Listen(EventName.DEACTIVE_EVENT_HOME, _ => WithdrawEvents());
         Listen(nameof(EventName.SyncData.SyncFromServerToClient), _ => ForgetOldOffers());
         FollowGeoList();

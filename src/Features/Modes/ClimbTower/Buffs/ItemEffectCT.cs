@@ -4,11 +4,9 @@ using Simple;
 namespace Quorvel.Game.Modes;
 
 /// <summary>A blessing or a curse of the tower. It acts on nothing: it only stands, by its id, in the record's lists.</summary>
-public abstract class ItemEffectCT(int rate)
+public abstract partial class ItemEffectCT(int rate)
 {
     public int Id => GetType().GetCustomAttribute<IdAttribute>()!.id;
-
-    public virtual string NameSpriteIcon => "";
 
     public virtual string Description => LocalizationManager.GetTranslation($"tower_effect_{Id}");
 
@@ -16,8 +14,6 @@ public abstract class ItemEffectCT(int rate)
     public int Rate => rate;
 
     public static WrapperClimbTower? Wrapper => WrapperClimbTower.Running;
-
-    public virtual void OnReceive() => SetEffectsClient(true);
 
     /// <summary>Puts it to work.</summary>
     public virtual void OnValid() { }

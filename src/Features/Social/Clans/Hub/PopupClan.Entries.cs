@@ -26,8 +26,6 @@ public sealed partial class PopupClan
 
     public void ActivePanelWar() => panelContentWar.Active = true;
 
-    public void DeactivePanelWar() => panelContentWar.Active = false;
-
     public void OnClanWarInfo(Message message) => ShowWarning();
 
     public void ShowGloryChest()

@@ -101,23 +101,7 @@ public sealed partial class PopupClan : BasePopup<PopupClan>, IFindsPlayers
         else OnClan(ci);
     }
 
-    /// <summary>Out of the clan's room, which the requests for cards have joined.</summary>
-    public void LeaveChat() => new CSClanLeaveChat(Chat.Clan).Send(false);
-
     public void OnLoadedChatError(Message message) => ClanRefusals.Tell(ScriptLocalization.msg_load_chat_history_error);
-
-    /// <summary>The chats have screens of their own and the lists fill themselves: the hub adds nothing.</summary>
-    public void bChat() { }
-
-    public void bChatClan() { }
-
-    public void bChatWorld() { }
-
-    public void LoadedChat() { }
-
-    public void LoadedChatWorld() { }
-
-    public void LoadedMemberClan() { }
 
     /// <summary>Its rows ask for screens of the clan's page; here its own panels stand in for them.</summary>
     [Event(EventAttribute.Key.OpenSubPopupTeam)]

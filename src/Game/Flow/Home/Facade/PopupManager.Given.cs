@@ -6,6 +6,10 @@ namespace Quorvel.Game.Flow;
 
 public sealed partial class PopupManager
 {
+    public bool goToClanWar { get; set; }
+
+    public bool goToModeExtra { get; set; }
+
     public const string POPUP_REGISTER = "register", POPUP_SYNC_NEW = "sync_new", POPUP_TEXT_RUNNING = "text_running", POPUP_RULE_CLAN_WAR = "rule_clan_war";
 
     /// <summary>Popups that a scene has handed in by name.</summary>

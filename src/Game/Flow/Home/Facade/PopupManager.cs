@@ -20,11 +20,7 @@ public sealed partial class PopupManager : PersistentSingleton<PopupManager>
 
     public bool goToExtra { get; set; }
 
-    public bool goToClanWar { get; set; }
-
     public bool goToBossAssault { get; set; }
-
-    public bool goToModeExtra { get; set; }
 
     public void ShowRankRewardPopup() => Show("PopupRankReward");
 
