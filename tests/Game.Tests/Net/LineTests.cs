@@ -87,9 +87,19 @@ public sealed class LineTests : GameTest
     {
         CachePvp.sequence = 20;
         (CachePvp.myFriends, CachePvp.requestFriends, CachePvp.chatCountPrivate["815"], CachePvp.megaTournamentInfo) = (["815"], [new()], 1, new());
+        RoyaltyCache.SaleGemStatus = 1;
         _server.Say(Net.Events.VALIDATE_TOKEN, $$"""{"status":0,"player":{"code":"4712"},"sequence":5,"clientData":{{copy}}}""");
         Assert.Equal((plays, left, left, left), (CachePvp.Code, CachePvp.myFriends.Count, CachePvp.requestFriends.Count, CachePvp.chatCountPrivateValue));
-        Assert.Equal(left == 0, CachePvp.megaTournamentInfo == null);
+        Assert.Equal((left == 0, left), (CachePvp.megaTournamentInfo == null, RoyaltyCache.SaleGemStatus));
+    }
+
+    [Fact]
+    public void A_new_account_for_the_same_save_has_no_friends_of_the_old_one()
+    {
+        CachePvp.myFriends = ["815"];
+        _server.Say(Net.Events.VALIDATE_TOKEN, """{"status":2}""");
+        _server.Say(Net.Events.GET_TOKEN, """{"status":0,"token":"new","code":"4713"}""");
+        Assert.Equal(("4713", 0), (CachePvp.Code, CachePvp.myFriends.Count));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Quorvel.Game.Modes;
 using Quorvel.Game.Save;
 using Quorvel.Game.Sdk;
 using Quorvel.Game.Social;
@@ -298,6 +299,22 @@ public sealed class SocialTests : IDisposable
         other.Quit();
         other.Start(new BreakingLink(_meeting.Server));
         Assert.Equal(player, CachePvp.Code);
+    }
+
+    [Fact]
+    public async Task Who_moves_to_the_account_of_another_profile_finds_nothing_of_the_player_before()
+    {
+        const string Profile = "0123456789abcdef0123456789abcdef";
+        var bob = await _meeting.Join("Bob");
+        await bob.Ask(Events.FACEBOOK_CONNECT, new { facebookId = Profile });
+        await bob.Leave();
+        using var game = new Installation();
+        game.Start(new BreakingLink(_meeting.Server));
+        (CachePvp.chatCountPrivate["815"], PopupMainPvP1v1.cachedTrophy) = (3, 5);
+        SocialManager.FBSetUserID(Profile);
+        new CSFacebookConnect(DataSyncType.ClientToServer).Send(false);
+        Installation.WaitUntil(() => CachePvp.Code == $"{bob.Player}");
+        Assert.Equal((0, 0), (CachePvp.chatCountPrivateValue, PopupMainPvP1v1.cachedTrophy));
     }
 
     /// <summary>Makes a new profile in the dialog that the button opens, and waits until the server has linked it.</summary>

@@ -210,10 +210,11 @@ public readonly record struct MissionStage(bool Runs, bool IsCompleted, int Targ
 
 public sealed class SCEvent7Day : SCEvent<Event7DaysClient, WrapperEvent7Days>
 {
+    private static readonly PerAccount<SCEvent7Day?> Last = new(() => null);
     private static readonly Action<Message> Forget = _ => sc = null;
 
     /// <summary>The last one that brought a record, until home takes the events away.</summary>
-    public static SCEvent7Day? sc { get; set; }
+    public static SCEvent7Day? sc { get => Last.Value; set => Last.Value = value; }
 
     public override string GetEvent() => Net.Events.EVENT_7_DAY;
 

@@ -99,8 +99,10 @@ public sealed class WrapperFirstPurchase
 /// <summary>The server's record of the three boxes.</summary>
 public sealed class SCFirstPurchase : SCEvent<FirstPurchaseClient, WrapperFirstPurchase>
 {
+    private static readonly PerAccount<SCFirstPurchase?> Last = new(() => null);
+
     /// <summary>The last good one.</summary>
-    public static SCFirstPurchase? sc { get; set; }
+    public static SCFirstPurchase? sc { get => Last.Value; set => Last.Value = value; }
 
     public override string GetEvent() => Net.Events.FIRST_PURCHASE;
 

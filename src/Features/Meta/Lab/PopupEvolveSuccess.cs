@@ -7,7 +7,7 @@ public sealed partial class PopupEvolveSuccess : BasePopup<PopupEvolveSuccess>
 {
     private const int LevelOfEvolveLesson = 6;
 
-    private static readonly PerRun<ItemShop?> Pending = new(() => null);
+    private static readonly PerAccount<ItemShop?> Pending = new(() => null);
 
     public UISpriteAnimation2 sHangar = null!;
     public Label lName = null!, lMessage = null!, lNumStar = null!;

@@ -62,7 +62,7 @@ public static class DuelClaims
     /// <summary>The reward of a season: told by the server, then asked for.</summary>
     public sealed class SeasonClaim(string topic, Why_SourceSink why)
     {
-        private readonly PerRun<List<IReward>?> _told = new(() => null);
+        private readonly PerAccount<List<IReward>?> _told = new(() => null);
 
         public void Ask(SCMessage news, RewardConfigManager.Where place, IEnumerable<IReward?> rewards, CSMessage claim)
         {

@@ -6,14 +6,14 @@ public static class FriendNews
     private const string Seen = "friends_seen";
     private const int Never = -1;
 
-    private static readonly PerRun<bool> HasFriends = new(() => false), HasRequests = new(() => false);
+    private static readonly PerAccount<bool> HasFriends = new(() => false), HasRequests = new(() => false);
 
     /// <summary>Since the list of friends was last open.</summary>
     public static bool HasNewFriend => Prefs.GetInt(Seen, Never) is not Never and var seen && CachePvp.myFriends.Count > seen;
 
     public static void MarkSeen() => Prefs.SetInt(Seen, CachePvp.myFriends.Count);
 
-    /// <summary>Before the new list takes the place of the old. The first of a run is no news.</summary>
+    /// <summary>Before the new list takes the place of the old. The first that an account gets is no news.</summary>
     internal static void OnFriends(List<Player> friends)
     {
         if (Prefs.GetInt(Seen, Never) is var seen && (seen == Never || friends.Count < seen)) Prefs.SetInt(Seen, friends.Count);

@@ -98,7 +98,7 @@ public sealed class SCNewbieLeaderboardRewardClaim : SCMessage
 {
     private const string Topic = "newcomer's prize";
 
-    private static readonly PerRun<List<RewardInfo>?> Unseen = new(() => null);
+    private static readonly PerAccount<List<RewardInfo>?> Unseen = new(() => null);
 
     /// <summary>What is paid. After another start the game no longer knows it.</summary>
     public List<RewardInfo>? rewards;

@@ -19,6 +19,8 @@ public static partial class CachePvp
         get => AntiCheat.GetString("pvp_id");
         set
         {
+            // The save may stay and only belong to another account from now on.
+            if (Code.Length > 0 && Code != value) Heard = new Heard();
             AntiCheat.SetString("pvp_id", value);
             QuorvelFirebaseLogger.UserID = value;
         }

@@ -6,9 +6,9 @@ public enum Membership { First, Fire, Ice }
 public static class RoyaltyCache
 {
     private static readonly string[] EndKeys = ["royalty_end_first", "royalty_end_fire", "royalty_end_ice"];
-    private static readonly PerRun<Dictionary<string, int>?> Counts = new(() => null);
-    private static readonly PerRun<int[]> GoldSale = new(() => []), GemSale = new(() => []);
-    private static readonly PerRun<int> GemBadge = new(() => 0);
+    private static readonly PerAccount<Dictionary<string, int>?> Counts = new(() => null);
+    private static readonly PerAccount<int[]> GoldSale = new(() => []), GemSale = new(() => []);
+    private static readonly PerAccount<int> GoldBadge = new(() => 0), GemBadge = new(() => 0);
 
     public static bool IsSubscribedRoyaltyFire { get => Runs(Membership.Fire); set => Switch(Membership.Fire, value); }
 
@@ -22,7 +22,7 @@ public static class RoyaltyCache
 
     public static int[] PackSaleGem { get => GemSale.Value; set => GemSale.Value = value; }
 
-    public static int SaleGoldStatus { get; set; }
+    public static int SaleGoldStatus { get => GoldBadge.Value; set => GoldBadge.Value = value; }
 
     /// <summary>Gems are on sale: 1 with the blue badge, 2 with the red one.</summary>
     public static int SaleGemStatus { get => GemBadge.Value; set => GemBadge.Value = value; }

@@ -6,7 +6,7 @@ public sealed partial class SCPackShowHome : SCMessage
     /// <summary>No pack: the day's highlights tell that gems count twice.</summary>
     public const string DoubleGems = "x2_gem_shop";
 
-    private static readonly PerRun<string?> Waiting = new(() => null);
+    private static readonly PerAccount<string?> Waiting = new(() => null);
 
     public string? productID;
 

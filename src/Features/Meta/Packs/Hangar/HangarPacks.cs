@@ -85,7 +85,7 @@ public sealed class PopupUpgradePack()
     : HangarPackPopup<PopupUpgradePack>("upgrade_pack", IAPPackBuyNumType.UpgradePack, Why_SourceSink.PopupUpgradePack, Where_SourceSink.PopupUpgradePack,
         "IAP_Upgrade Pack")
 {
-    private static readonly PerRun<List<ItemShop>> Agreed = new(() => []);
+    private static readonly PerAccount<List<ItemShop>> Agreed = new(() => []);
 
     public SceneObject goGold = null!, goEnergy = null!;
     public Label lGoldValue = null!, lEnergyValue = null!;
@@ -116,7 +116,7 @@ public sealed class PopupEvolvePack()
     : HangarPackPopup<PopupEvolvePack>("evolve_pack", IAPPackBuyNumType.EvolvePack, Why_SourceSink.PopupEvolvePack, Where_SourceSink.PopupEvolvePack,
         "IAP_Evolve Pack"), IEvolvePackPopup
 {
-    private static readonly PerRun<List<ItemShop>> Agreed = new(() => []);
+    private static readonly PerAccount<List<ItemShop>> Agreed = new(() => []);
 
     public UISpriteAnimation2 sCard = null!;
     public PackGood lCardValue = null!;

@@ -18,7 +18,7 @@ public sealed partial class PopupMainPvP1v1
     public SceneObject trophyTarget = null!;
     public int testTrophy = 5;
 
-    private static readonly PerRun<int> Cached = new(() => 0);
+    private static readonly PerAccount<int> Cached = new(() => 0);
 
     private Vector2? trophyInitPos;
     private int _flying;

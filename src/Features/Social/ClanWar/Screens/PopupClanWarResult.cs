@@ -5,6 +5,8 @@ public sealed class PopupClanWarResult : WarScreen, IWeekResultScreen
 {
     private const int LastSingleRank = 3;
 
+    private static readonly PerAccount<bool> HasClaimed = new(() => false);
+
     public Picture sRank = null!;
     public SceneObject[] listStars = [];
     public Label lLevelCode = null!, lClantrophy = null!, lRankWardayReward = null!, lRankContributionReward = null!;
@@ -15,7 +17,7 @@ public sealed class PopupClanWarResult : WarScreen, IWeekResultScreen
     public SceneObject buttonClaim = null!, buttonClaimed = null!;
 
     /// <summary>Once a claim was sent, also one that the server refuses, the lobby leaves the player alone until the game starts again.</summary>
-    public static bool claimed { get; private set; }
+    public static bool claimed { get => HasClaimed.Value; private set => HasClaimed.Value = value; }
 
     public bool IsClaimed => claimed;
 

@@ -37,7 +37,7 @@ public sealed partial class PopupGloryChest : SubPopupTeam
     public Label[] listLabelInfo = [];
 
     /// <summary>Since the game was started; until the next week's chest every tap on a chest says so.</summary>
-    private static bool _hasClaimed;
+    private static readonly PerAccount<bool> HasClaimed = new(() => false);
 
     private readonly Chest[] _chests =
     [
@@ -71,7 +71,7 @@ public sealed partial class PopupGloryChest : SubPopupTeam
             || _week.IsClaiming) return;
         if (!NetworkUtil.IsConnectionAvailable_OnlineMode(NetworkUtil.notify_type.connect2_perform_action)) return;
 
-        _week.IsClaiming = _hasClaimed = true;
+        _week.IsClaiming = HasClaimed.Value = true;
         SCTournamentClaim.Ask();
     }
 
@@ -127,7 +127,7 @@ public sealed partial class PopupGloryChest : SubPopupTeam
         }
         starCount = (int)(info.clanInfo?.scoreTournament ?? 0);
         _week = new Week { HasEnded = info.endTournament, CanReward = info.canReward, IsRewarded = info.rewarded };
-        _hasClaimed &= info.rewarded;
+        HasClaimed.Value &= info.rewarded;
         (top.Active, gLabelNotClan.Active) = (true, false);
         DrawProgress();
         ShowChest(Due == NoChest ? showInfoReward : Due, isUnfolded: IsWaiting(Due));
@@ -145,7 +145,7 @@ public sealed partial class PopupGloryChest : SubPopupTeam
         // What the player has unfolded folds at the next tap on any chest; the one to be claimed gives way at once.
         ShowChest(chest, isUnfolded: IsWaiting(chest) || IsWaiting(showInfoReward) || !claim.Active);
         if (IsWaiting(chest)) bClaim();
-        else if (chest == Due || _hasClaimed) bClaimed();
+        else if (chest == Due || HasClaimed.Value) bClaimed();
     }
 
     /// <summary>To be claimed: until then it stays unfolded over the list.</summary>

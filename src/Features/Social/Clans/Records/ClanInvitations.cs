@@ -4,7 +4,7 @@ namespace Quorvel.Game.Social;
 public static class ClanInvitations
 {
     private static readonly CacheGame.CacheList<long> Seen = new("clan_invitations_seen", 0);
-    private static readonly PerRun<List<long>> Waiting = new(() => []);
+    private static readonly PerAccount<List<long>> Waiting = new(() => []);
 
     public static bool HasNew => CachePvp.clanInfo == null && Waiting.Value.Except(Seen.Load()).Any();
 
