@@ -20,7 +20,8 @@ public sealed class GuideTests : GameTest
     [Fact]
     public void The_popup_of_the_guide_pays_once_a_showing()
     {
-        Assert.Contains(Sample("screens", "public sealed class PopupGift"), File.ReadAllText(Here()));
+        // Here it stands in the tests' own namespace.
+        Assert.Contains(Sample("screens", "public sealed class PopupGift").Split("\n\n", 2)[1], File.ReadAllText(Here()));
         Assert.Empty(TemplateCheck.Of(nameof(PopupGift), Sample("screens", "<PopupGift")));
         var room = PopupRoom.Open();
         for (var showing = 1; showing <= 2; showing++)
