@@ -16,7 +16,7 @@ public sealed class LicencesTests
             .Select(package => (Name: package.Attribute("Include")!.Value, Version: package.Attribute("Version")!.Value)).ToList();
 
         Assert.NotEmpty(packages);
-        Assert.Empty(packages.Where(package =>
-            !lines.Exists(words => words is [var name, var version, ..] && package.Name.StartsWith(name, StringComparison.Ordinal) && version == package.Version)));
+        Assert.DoesNotContain(packages, package =>
+            !lines.Exists(words => words is [var name, var version, ..] && package.Name.StartsWith(name, StringComparison.Ordinal) && version == package.Version));
     }
 }
