@@ -114,7 +114,8 @@ public class CalendarRowTests
         await Say(ann, "hunt_update", new { client = new { code = ann.Player, sequence = 2, thighs, today = 4, day } });
         Assert.Equal((ofRun, ofDay), (await Score(29), await Score(30)));
 
-        Task<long?> Score(int type) => meeting.Get(server => server.Get<Scores>().Of(server.Get<EventCalendar>().BoardOf(ann.Player, type)!, ann.Player));
+        Task<long?> Score(int type) =>
+            meeting.Get(server => server.Get<Scores>().Of(server.Get<EventCalendar>().BoardRunOf(ann.Player, type)!.Board, ann.Player));
     }
 
     [Fact]

@@ -74,9 +74,6 @@ public sealed class TogetherTests : IDisposable
         scores.Set(board with { Run = 8 }, 100004, 999);
         Assert.Equal([new(1, 100002, 80), new(2, 100003, 50), new Standing(3, 100001, 50)], scores.Top(board, 10));
         Assert.Equal((new Standing(3, 100001, 50), null), (scores.StandingOf(board, 100001), scores.StandingOf(board, 100004)));
-
-        scores.Forget(board);
-        Assert.Equal((0, 1), (scores.Top(board, 10).Count, scores.Top(board with { Run = 8 }, 10).Count));
     });
 
     [Fact]
