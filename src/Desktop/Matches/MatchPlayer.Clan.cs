@@ -25,7 +25,7 @@ internal sealed partial class MatchPlayer
     {
         ClanFounding.Ask(new CSClanCreate("Night Owls", 0, ClanInfo.Closed, 0));
         Await("the clan", () => CachePvp.clanInfo != null);
-        OpenClan(nameof(LobbyTeamPopup.OpenHeadQuater), nameof(TeamHeadQuaterInfo.Invite));
+        PressInClan(nameof(TeamHeadQuaterInfo.Invite), nameof(LobbyTeamPopup.OpenHeadQuater));
         Press("the guest", control => control.Widget.Object.GetInParent<InviteTeamPopup>() != null && control.Widget.Object.GetInParent<PlayerRow>() != null);
         Press(nameof(InviteTeamPopup.bSendMemberInvite));
         Await("the mate", () => Again<CSMyClan>() && HasMate);
@@ -43,42 +43,37 @@ internal sealed partial class MatchPlayer
 
     private void AskForCards()
     {
-        OpenClan(nameof(LobbyTeamPopup.OpenAidCenter), nameof(AidTeamPopup.OpenPopupSelectCard));
-        Press(nameof(PopupSelectCardType.OnClickBtnConfirm));
-        Press(nameof(AidTeamPopup.OpenRequest));
-        Press(nameof(MyAidRequestItem.ClaimDonation));
+        PressInClan(nameof(PopupSelectCardType.OnClickBtnConfirm), nameof(AidTeamPopup.OpenPopupSelectCard), nameof(LobbyTeamPopup.OpenAidCenter));
+        PressInClan(nameof(MyAidRequestItem.ClaimDonation), nameof(LobbyTeamPopup.OpenAidCenter));
         Await("his new rank", () => Again<CSMyClan>() && CachePvp.TypeMemberClan == CachePvp.CLAN_VICE_MASTER);
     }
 
     private void GiveCards()
     {
-        OpenClan(nameof(LobbyTeamPopup.OpenAidCenter), nameof(AidRow.ClickDonate));
+        PressInClan(nameof(AidRow.ClickDonate), nameof(LobbyTeamPopup.OpenAidCenter));
         Await("the medals", () => CachePvp.Medal > 0);
     }
 
     private void Promote()
     {
-        OpenClan(nameof(LobbyTeamPopup.OpenHeadQuater), nameof(InfiniteItemMyClan.ButtonReadmore));
-        PressBehind(nameof(InfiniteItemMyClan.ButtonReadmore), nameof(InfiniteItemMyClan.bSetToVice));
-        Press(nameof(MemberSettingTeamPopup.Confirm));
+        PressInClan(nameof(MemberSettingTeamPopup.Confirm), nameof(InfiniteItemMyClan.bSetToVice), nameof(InfiniteItemMyClan.ButtonReadmore),
+            nameof(LobbyTeamPopup.OpenHeadQuater));
     }
 
-    private void OpenClan(string page, string button)
+    /// <summary>The ways to the button come after it, the last step first: news of the clan may lead back to its lobby, or fold a row.</summary>
+    private void PressInClan(string button, params string[] ways)
     {
         _hand.GoHome();
         HomeWays.Tabs!.ActiveClan();
-        PressBehind(page, button);
+        Await(button, () =>
+        {
+            if (PopupStageManager.isWaiting) return false;
+            var controls = new Glance().Controls;
+            if (controls.Find(control => control.Calls(button)) is { } wanted) return _hand.Use(wanted);
+            if (ways.Select(way => controls.Find(control => control.Calls(way))).FirstOrDefault(control => control != null) is { } step) _hand.Use(step);
+            return false;
+        });
     }
-
-    /// <summary>News of the clan may lead back to its lobby, or fold a row: then he takes the way once more.</summary>
-    private void PressBehind(string way, string button) => Await(button, () =>
-    {
-        if (PopupStageManager.isWaiting) return false;
-        var controls = new Glance().Controls;
-        if (controls.Find(control => control.Calls(button)) is { } wanted) return _hand.Use(wanted);
-        if (controls.Find(control => control.Calls(way)) is { } opener) _hand.Use(opener);
-        return false;
-    });
 
     /// <summary>Asks now and then, since nobody is told what others do.</summary>
     private static bool Again<T>() where T : CSMessage, new()
