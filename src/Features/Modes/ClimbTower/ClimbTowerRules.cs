@@ -58,7 +58,7 @@ public sealed class ClimbTowerRules : EventRules
         base.TakeResult(result);
         LevelCounters.Tell(result.Killed, "kill_number_enemies_in_towers_1", "kill_number_enemies_in_towers_2", "kill_number_enemies_in_towers_3");
         (Side?.aircraft as Aircraft21Guardian)?.SaveHealth();
-        if (result.IsWon) Tower?.WinRoom((ClimbTowerRoomType)QuibCacheGame.typeRoomPlay);
+        if (result.IsWon) Tower?.WinRoom(Flight.RoomPlayed);
         else if (result.End == LevelEnd.Lost) Tower?.SetGameLoseOrGiveUp();
     }
 

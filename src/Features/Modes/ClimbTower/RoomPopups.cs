@@ -35,8 +35,9 @@ public sealed class PopupLevelPrepareClimbTower : BasePopup<PopupLevelPrepareCli
     {
         if (isClickPlay || !Presses.MayAct() || WrapperClimbTower.Running is not { IsClimbing: true } tower || EventScreens.TellsEnd(tower)) return;
         _ = QuibCacheGame.RemoveNode(_node.index, _node.floor);
-        (isClickPlay, QuibCacheGame.typeRoomPlay) = (true, _node.type);
-        ModeScreens.Launch(TowerRooms.Name + tower.GetLevel(), Flight.In(TypeEvent.ClimbTower), ReloadPopupEnum.LevelEventClimb);
+        isClickPlay = true;
+        var flight = Flight.In(TypeEvent.ClimbTower) with { RoomPlayed = (ClimbTowerRoomType)_node.type };
+        ModeScreens.Launch(TowerRooms.Name + tower.GetLevel(), flight, ReloadPopupEnum.LevelEventClimb);
     }
 
     public override void OnClickBtnBack()

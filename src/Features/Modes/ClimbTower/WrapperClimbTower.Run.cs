@@ -88,7 +88,8 @@ public sealed partial class WrapperClimbTower
         IReadOnlyList<IReward> granted = [];
         if (client.isRoomWon) Prefs.Together(() =>
         {
-            (client.isRoomWon, QuibCacheGame.typeRoomPlay) = (false, 0);
+            client.isRoomWon = false;
+            Flight.Choose(Flight.Current with { RoomPlayed = default });
             if (ReceiveRewardRoom() is { Count: > 0 } due)
                 granted = new BaseCollector().Claim(due, typeof(WrapperClimbTower), Where_SourceSink.Event, Why_SourceSink.EventClimbRoomReward);
             if (IsClimbing) SetGameWin();

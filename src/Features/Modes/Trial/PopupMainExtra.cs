@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Modes;
 
 /// <summary>The older panel of the trials: the three kinds, and one of them in detail. Only the gallery shows it.</summary>
-public sealed class PopupMainExtra : Behaviour
+public sealed partial class PopupMainExtra : Behaviour
 {
     private const int HighestLook = 7;
 
@@ -50,10 +50,6 @@ public sealed class PopupMainExtra : Behaviour
 
     /// <summary>This panel starts no run.</summary>
     public void ButtonNext() { }
-
-    public void OnRefreshAircraft(Message message) => Array.ForEach(listAicraftSprite, slot => slot.sLock.Active = false);
-
-    public void OnRefreshDrone(Message message) => Array.ForEach(listDroneSprite, slot => slot.sLock.Active = false);
 
     private void ShowDetail(bool isShown) => (panelSelectMode.Active, panelMain.Active, buttonNext.Active) = (!isShown, isShown, isShown);
 

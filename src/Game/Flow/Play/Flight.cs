@@ -26,6 +26,9 @@ public sealed record Flight(GameContext.ModeGamePlay Mode)
     /// <summary>Of the climb tower.</summary>
     public ClimbTowerRoomType Room { get; init; }
 
+    /// <summary>That room from PLAY until it is paid, else the first kind.</summary>
+    public ClimbTowerRoomType RoomPlayed { get; init; }
+
     /// <summary>Who flies the trials: ships, drones or wings. Other modes keep it and its difficulty, so that the trials' pages open there again.</summary>
     public Type_Mode_Extra TrialKind { get; init; }
 

@@ -1,5 +1,11 @@
 namespace Quorvel.Game.Flow;
 
+/// <summary>A popup to which a trial flight leads back.</summary>
+public interface ITriesOut : IPopup
+{
+    GameContext.TypeOpenSceneFromTry TriedFrom { get; }
+}
+
 /// <summary>Offers a trial flight with a ship, a drone or a wing.</summary>
 public sealed partial class PopupNoticeInTrial : Behaviour
 {
@@ -19,13 +25,11 @@ public sealed partial class PopupNoticeInTrial : Behaviour
         Lend();
         if (LoadingSceneManager.isActiveScene("SelectLevel")) GameContext.typeOpenSceneFromTry = GameContext.TypeOpenSceneFromTry.SelectLevel;
         else if (LoadingSceneManager.isHomeActive)
-            GameContext.typeOpenSceneFromTry = IsInTournament ? GameContext.TypeOpenSceneFromTry.Tournament : GameContext.TypeOpenSceneFromTry.Home;
+            GameContext.typeOpenSceneFromTry = PopupStack.ToArray().OfType<ITriesOut>().FirstOrDefault()?.TriedFrom ?? GameContext.TypeOpenSceneFromTry.Home;
         LoadingSceneManager.Instance.LoadSceneBaseLevel("LevelTryPlane", Flight.OnTrial(_noticeType, _isRight));
     }
 
     public void OnClickBtnClose() => Object.Active = false;
-
-    private static bool IsInTournament => PopupStack.ToArray().Any(popup => popup.GetType().Name == "PopupTournament");
 
     private void Show(GameContext.TypeOpenPopupFromTry kind, HangarShelf shelf, int type)
     {

@@ -20,7 +20,7 @@ public static partial class QuibCacheGame
     private static int _mapEdition = -1;
 
     /// <summary>The <see cref="ClimbTowerRoomType"/> of the room that is being played.</summary>
-    public static int typeRoomPlay { get; set; }
+    public static int typeRoomPlay => (int)Flight.Current.RoomPlayed;
 
     /// <summary>The server has not answered yet.</summary>
     public static bool IsMapAskedFor { get; set; }
