@@ -11,8 +11,6 @@ public sealed class BoardScreenTests : InterfaceTest
     public override void Dispose()
     {
         (SCLeaderboard.leaderboardArea, SCLeaderboard.leaderboardMode) = (default, default);
-        Array.Clear(SCDailyEventLeaderBoard.sc);
-        SCLeaderBoardBase.Dictionary.Clear();
         Center.Instance.Clear();
         base.Dispose();
     }

@@ -20,8 +20,7 @@ public sealed class BoardsOverTheLineTests : MatchTest
     {
         _game.Dispose();
         Center.Instance.Clear();
-        Array.Clear(SCDailyEventLeaderBoard.sc);
-        (Reachability.Probe, PopupHighlightContent.showed, SCEvent7Day.sc) = (_probe, false, null);
+        (Reachability.Probe, PopupHighlightContent.showed) = (_probe, false);
         (SCLeaderboard.leaderboardArea, SCLeaderboard.leaderboardMode) = (default, default);
         CSSCInitManager.validatedToken = CSSCInitManager.validatedDeviceId = false;
         base.Dispose();

@@ -25,8 +25,6 @@ public sealed class FirstWeekOverTheLineTests : IDisposable
         _meeting.Dispose();
         Center.Instance.Clear();
         EventCenter.dict.Clear();
-        SCEvent7Day.sc = null;
-        Array.Clear(SCDailyEventLeaderBoard.sc);
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public abstract class SCEventBoard : SCMessage
     public List<int>? containerNum;
 
     /// <summary>The last one of each message class that has only one board.</summary>
-    internal static Dictionary<Type, SCEventBoard> Singles { get; } = [];
+    internal static Dictionary<Type, SCEventBoard> Singles => CachePvp.Heard.Part<Dictionary<Type, SCEventBoard>>();
 
     /// <summary>The listed top, and after it the own entry unless it is among them.</summary>
     public List<LeaderBoardEventPlayerInfo> Entries() =>
@@ -40,7 +40,7 @@ public class SCLeaderBoardBase : SCEventBoard
 {
     public int leaderboardType;
 
-    public static Dictionary<LeaderboardType, SCLeaderBoardBase> Dictionary { get; } = [];
+    public static Dictionary<LeaderboardType, SCLeaderBoardBase> Dictionary => CachePvp.Heard.Part<Dictionary<LeaderboardType, SCLeaderBoardBase>>();
 
     public override string GetEvent() => Net.Events.LEADERBOARD;
 

@@ -5,11 +5,13 @@ namespace Quorvel.Game.Social;
 /// <summary>The board of one of the day's three races, with what that race is about.</summary>
 public sealed class SCDailyEventLeaderBoard : SCEventBoard
 {
+    private static readonly PerAccount<SCDailyEventLeaderBoard?[]> Last = new(() => new SCDailyEventLeaderBoard?[3]);
+
     public int eventType;
     public DailyMissionData? missionData;
 
     /// <summary>The last of each race.</summary>
-    public static SCDailyEventLeaderBoard?[] sc { get; } = new SCDailyEventLeaderBoard?[3];
+    public static SCDailyEventLeaderBoard?[] sc => Last.Value;
 
     public static string EndTag(int race) => DailyEventCenter.GetTag($"end_in{race}");
 

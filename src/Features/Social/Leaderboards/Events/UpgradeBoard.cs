@@ -6,7 +6,8 @@ public sealed class SCLeaderBoardUpgradeEvent : SCEventBoard
     public int leaderboardType;
 
     /// <summary>The last of each board; the hangar reads the own rank from it.</summary>
-    public static Dictionary<LeaderboardType, SCLeaderBoardUpgradeEvent> lsSC { get; } = [];
+    public static Dictionary<LeaderboardType, SCLeaderBoardUpgradeEvent> lsSC =>
+        CachePvp.Heard.Part<Dictionary<LeaderboardType, SCLeaderBoardUpgradeEvent>>();
 
     public override string GetEvent() => Net.Events.UPGRADE_EVENT_LEADERBOARD;
 
