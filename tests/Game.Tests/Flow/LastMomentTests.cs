@@ -25,6 +25,14 @@ public class LastMomentTests : LevelTest
     {
         Flight.Choose(Flight.OnMap(14));
         var boss = MeetBossOf("Level14", Mode.Campaign);
+        // His heralds are part of the wave: without them gone, nothing is won.
+        for (var second = 0; second < 12; second++)
+        {
+            World.Run(1);
+            AllPlayerManager.Ship?.SetHpStart();
+            foreach (var herald in LevelManager.Instance!.AliveEnemy.Where(enemy => enemy is not IBoss).ToArray()) herald.Die(EnemyKilledBy.Player);
+        }
+
         _ = FreeWave.StartTurn("helpers");
         World.Run(4);
         Beat(boss);
