@@ -17,6 +17,7 @@ public sealed class LicencesTests
 
         Assert.NotEmpty(packages);
         Assert.DoesNotContain(packages, package =>
-            !lines.Exists(words => words is [var name, var version, ..] && package.Name.StartsWith(name, StringComparison.Ordinal) && version == package.Version));
+            !lines.Exists(words => words is [var name, var version, ..] && package.Name.StartsWith(name, StringComparison.Ordinal)
+                && version == package.Version));
     }
 }

@@ -2,7 +2,8 @@ namespace DuckRace;
 
 /// <summary>The duck race: turns, boosters, the bests of day and season, milestones and missions.</summary>
 [Highlight(HighlightContentType.DuckRace, "duck_race", "duck")]
-public sealed class WrapperDuckRace : WrapperBase<DuckRaceClient, ObscuredDuckRaceClient, Popup_Event_DuckRace, UIEDuckRace, WrapperDuckRace, CSUpdateDuckRace>, IMission, IDuckRaceItems
+public sealed class WrapperDuckRace
+    : WrapperBase<DuckRaceClient, ObscuredDuckRaceClient, Popup_Event_DuckRace, UIEDuckRace, WrapperDuckRace, CSUpdateDuckRace>, IMission, IDuckRaceItems
 {
     public const int LIMITED_SHOP_DUCK = 3, GEM_BUY_TURN = 50, MAX_TIME_REVIVAL = 2, TurnsPerDay = 3;
     public const int Star = 0, Oxy = 1, Heart = 2;

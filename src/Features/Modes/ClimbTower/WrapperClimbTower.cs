@@ -5,7 +5,8 @@ namespace Quorvel.Game.Modes;
 /// <summary>The tower while it runs, and the only writer of its record: tickets, tokens, health, effects and missions.</summary>
 [Highlight(HighlightContentType.ClimbTower, "highlight_tower", "UI5_Home_ClimbTower")]
 public sealed partial class WrapperClimbTower
-    : WrapperBase<ClimbTowerClient, ObscuredClimbTowerClient, PopupClimbTower, UIEClimbTower, WrapperClimbTower, CSClimbTower>, IMission, IClimbTowerItems, IClimb
+    : WrapperBase<ClimbTowerClient, ObscuredClimbTowerClient, PopupClimbTower, UIEClimbTower, WrapperClimbTower, CSClimbTower>, IMission, IClimbTowerItems,
+        IClimb
 {
     public const string MissionsChanged = MessageID.ON_UPDATE_MISSION_CLIMB;
     public const int MaxHp = IClimb.MaxHp, GemToBuyTicket = 80;

@@ -45,8 +45,8 @@ public static partial class PelloGeneralExtension
             PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.AutoClaim(autoClaim).SetWhyWhere(why, where).SetDetail(detail).SetRewards(reward)
                 .SetUnitsApart();
 
-    private static void ClaimMany(ICastReward? context, IEnumerable<IReward?> reward, Why_SourceSink why, Where_SourceSink where, Action? closed, string detail,
-        bool isAutoClaim, bool replaces)
+    private static void ClaimMany(ICastReward? context, IEnumerable<IReward?> reward, Why_SourceSink why, Where_SourceSink where, Action? closed,
+        string detail, bool isAutoClaim, bool replaces)
     {
         var got = isAutoClaim ? Grant(reward, why, where, detail) : [.. reward.SelectMany(one => CastOrSkip(context, one))];
         var pilots = got.OfType<PilotReward>().Select(pilot => (int)pilot.data.type).ToList();

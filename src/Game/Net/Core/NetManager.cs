@@ -45,7 +45,9 @@ public sealed class NetManager : ILinkListener
     /// <summary>The host is there, but wants a key that this game has not.</summary>
     public bool IsRefused => _link is { IsRefused: true };
 
-    /// <summary>In a long step one line can break and the next one open, on which nobody has let the player in: until the game hears of it, it is closed.</summary>
+    /// <summary>
+    /// In a long step one line can break and the next one open, on which nobody has let the player in: until the game hears of it, it is closed.
+    /// </summary>
     private bool IsOpen => _link is { IsOpen: true } && _linesHeardOf == Volatile.Read(ref _lines);
 
     /// <summary>The server says that this is a developer's game: the whole log is written and can be seen, and every message with it.</summary>

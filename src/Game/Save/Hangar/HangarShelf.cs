@@ -12,7 +12,8 @@ public readonly record struct UnlockRow(int Event, int Level, int Videos, int Ca
 public readonly record struct RankRow(int HighestLevel, int Cards, int Gems, int MergedCards, int MergedGems, int StarOfParts, int LevelOfParts)
 {
     public RankRow(IRankRow row)
-        : this(row.max_level, row.card_evolve, row.gem_evolve, row.tier_2_card_evolve, row.tier_2_gem_evolve, row.tier_1_star_require, row.tier_1_level_require)
+        : this(row.max_level, row.card_evolve, row.gem_evolve, row.tier_2_card_evolve, row.tier_2_gem_evolve, row.tier_1_star_require,
+            row.tier_1_level_require)
     {
     }
 }

@@ -14,7 +14,8 @@ public static class DailyBoxes
         foreach (var row in rows)
         {
             sum += ChanceIn(row, level / LevelsPerBand);
-            if (sum >= roll) return new RewardInfo(KindOf(row.rewardName), row.amount is [var least, var beyond] ? Rng.Play.Range(least, beyond) : row.amount[0]);
+            if (sum >= roll)
+                return new RewardInfo(KindOf(row.rewardName), row.amount is [var least, var beyond] ? Rng.Play.Range(least, beyond) : row.amount[0]);
         }
         return new RewardInfo();
     }

@@ -16,7 +16,8 @@ public static class UnaskedPopups
 
     /// <summary>What the server has to say always opens, and so does what another player has sent.</summary>
     public static bool MayOpen(StartupQueue queue, Type popup) =>
-        queue == StartupQueue.Notify || popup == typeof(PopupReceiveRequest) || ((Left.Value > 0 || popup.Name == PassingOffer) && !OpenedToday.Load().Contains(popup.Name));
+        queue == StartupQueue.Notify || popup == typeof(PopupReceiveRequest)
+            || ((Left.Value > 0 || popup.Name == PassingOffer) && !OpenedToday.Load().Contains(popup.Name));
 
     public static void Remember(StartupQueue queue, Type popup)
     {
