@@ -1,28 +1,23 @@
 namespace Quorvel.Game.Flow;
 
 /// <summary>
-/// Keeps home calm: between the start and the first flight two things at most open by themselves, none of them twice a day, and after a flight none. A video
-/// that pays a whole bundle is offered beside them, once a day.
+/// Keeps home calm: between the start and the first flight two things at most open by themselves, none of them twice a day, and after a flight none.
 /// </summary>
 public static class UnaskedPopups
 {
     private const int MostAStart = 2;
-
-    /// <summary>The store of videos has one such at a time, and only for a while: it does not wait for the next start.</summary>
-    private const string PassingOffer = "PopupVideoHighValue";
 
     private static readonly PerRun<int> Left = new(() => MostAStart);
     private static readonly CacheGame.CacheList<string> OpenedToday = new("popups_opened_today", "");
 
     /// <summary>What the server has to say always opens, and so does what another player has sent.</summary>
     public static bool MayOpen(StartupQueue queue, Type popup) =>
-        queue == StartupQueue.Notify || popup == typeof(PopupReceiveRequest)
-            || ((Left.Value > 0 || popup.Name == PassingOffer) && !OpenedToday.Load().Contains(popup.Name));
+        queue == StartupQueue.Notify || popup == typeof(PopupReceiveRequest) || (Left.Value > 0 && !OpenedToday.Load().Contains(popup.Name));
 
     public static void Remember(StartupQueue queue, Type popup)
     {
         if (queue == StartupQueue.Notify || popup == typeof(PopupReceiveRequest)) return;
-        if (popup.Name != PassingOffer) Left.Value--;
+        Left.Value--;
         OpenedToday.AddNotDuplicate(popup.Name);
     }
 
