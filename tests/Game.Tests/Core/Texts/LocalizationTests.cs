@@ -22,6 +22,7 @@ public sealed partial class LocalizationTests : IDisposable
                 Assert.True(english.TryGetValue(term, out var original), place + ": no such term");
                 Assert.True(Placeholders(original).SetEquals(Placeholders(text)), place + ": other placeholders than in English");
                 Assert.True(Brackets().Count(original) == Brackets().Count(text), place + ": other colour marks than in English");
+                Assert.True(text.Count(letter => letter == '{') == text.Count(letter => letter == '}'), place + ": a brace without its partner");
                 Assert.All(Forms().Matches(text),
                     forms => Assert.True(forms.Value.Split('|').Length == NumberForms.CountIn(language.Code), place + ": not all forms of a counted noun"));
                 Assert.All(Forms().Matches(text),

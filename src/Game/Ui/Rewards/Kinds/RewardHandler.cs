@@ -123,7 +123,7 @@ public static partial class RewardHandler
     /// <summary>Not every language has a blank before the gap, and some begin with it.</summary>
     private static string Without(string text, string gap)
     {
-        var rest = text.Replace(" " + gap, "").Replace(gap, "").TrimStart();
+        var rest = text.Replace($" ({gap})", "").Replace(" " + gap, "").Replace(gap, "").TrimStart();
         return rest.Length == 0 ? rest : char.ToUpperInvariant(rest[0]) + rest[1..];
     }
 
