@@ -38,7 +38,7 @@ public sealed partial class LocalizationTests : IDisposable
     {
         var unbending = new Dictionary<string, string[]>
         {
-            ["de"] = ["mal", "Booster", "Gegner", "Kampagnenlevel", "Leben", "Level", "Piloten", "Vizemeister"],
+            ["de"] = ["mal", "Booster", "Gegner", "Kampagnenlevel", "Leben", "Level", "Piloten", "Vizeanführer"],
             ["fr"] = ["fois", "bonus", "boss", "mois"],
             ["it"] = ["abilità", "booster", "boss", "power", "video"],
         };
