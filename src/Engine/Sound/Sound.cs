@@ -4,7 +4,7 @@ namespace Quorvel.Engine;
 /// All that is heard, by name. Effects overlap up to a number of their own; a channel plays one sound at a time;
 /// one piece of music plays at a time and passes softly to the next. Without a sound device it does nothing.
 /// </summary>
-public static class Sound
+public static partial class Sound
 {
     private const float CutSeconds = 0.012f;
     private const float StopSeconds = 0.06f;
@@ -44,13 +44,6 @@ public static class Sound
     /// <summary>The sounds whose files are in memory.</summary>
     public static IEnumerable<string> InMemory => Index.Values.Where(info => info.IsInMemory).Select(info => info.Name);
 
-    /// <summary>Begins to be heard: a device takes its samples from this mixer. A file is read when it is first played.</summary>
-    public static Mixer Open()
-    {
-        _holdsLoops = false;
-        return _mixer = new Mixer();
-    }
-
     /// <summary>While the game stands still its loops do too. Those that begin meanwhile are heard: they belong to what stopped it.</summary>
     internal static void Advance()
     {
@@ -65,17 +58,6 @@ public static class Sound
     {
         if (_index == null) return;
         foreach (var info in _index.Values) info.LetGoIfUnused();
-    }
-
-    /// <summary>Falls silent, as without a device.</summary>
-    public static void Close()
-    {
-        _mixer = null;
-        _index = null;
-        _music = default;
-        Sources.Clear();
-        Channels.Clear();
-        LeftMusic.Clear();
     }
 
     public static IReadOnlyCollection<string> Names => Index.Keys;
@@ -132,9 +114,6 @@ public static class Sound
         _music = default;
     }
 
-    /// <summary>Turns everything down while the player looks elsewhere.</summary>
-    public static void Hush(bool silent) => _mixer?.FadeAll(silent ? 0 : 1, 0.25f);
-
     private static void Play(string name, float volume, bool ahead)
     {
         if (Find(name) is not { } info || !On || _mixer == null) return;
@@ -160,36 +139,4 @@ public static class Sound
     }
 
     private readonly record struct Playing(string? Name, int Voice);
-
-    /// <summary>What is remembered of an effect between two plays.</summary>
-    private sealed class Source(SoundInfo info)
-    {
-        private readonly double[] _ends = new double[info.MaxVoices];
-        private double _last = double.NegativeInfinity;
-        private int _inRow;
-        private int _next;
-
-        public int[] Voices { get; } = new int[info.MaxVoices];
-
-        public bool IsTooSoon => SinceLast < info.Gap;
-
-        // A new world's clock begins at 0 again.
-        private double SinceLast => Time.RealNow < _last ? double.PositiveInfinity : Time.RealNow - _last;
-
-        /// <summary>Notes a new voice and gives the one that must end for it, or 0.</summary>
-        public int Begin(int voice)
-        {
-            _inRow = SinceLast < RowSeconds ? Math.Min(_inRow + 1, info.Steps.Length - 1) : 0;
-            _last = Time.RealNow;
-            var oldest = info.Loops || _ends[_next] > _last ? Voices[_next] : 0;
-            Voices[_next] = voice;
-            _ends[_next] = _last + info.Seconds;
-            _next = (_next + 1) % Voices.Length;
-            return oldest;
-        }
-
-        public float Pitch() => MathF.Pow(2, info.Steps[_inRow] / 12) * (1 + info.Vary * Rng.Looks.Range(-1f, 1f));
-
-        public void Forget() => Array.Clear(Voices);
-    }
 }

@@ -8,7 +8,7 @@ namespace Quorvel.Server;
 /// Makes a new store in a damaged one's place, table by table: of the rows that can still be read, of what the indexes say of the others,
 /// and for the rest of the last sound copy. The damaged file is kept beside it.
 /// </summary>
-internal sealed class StoreRescue : IDisposable
+internal sealed partial class StoreRescue : IDisposable
 {
     private const string Made = ".new", Worked = ".work";
 
@@ -29,9 +29,6 @@ internal sealed class StoreRescue : IDisposable
         _made = PlayerStore.OpenUnchecked(path + Made);
     }
 
-    /// <summary>There was a store, whatever has become of it.</summary>
-    public static bool KnowsOf(string path) => File.Exists(StoreCopies.CopyOf(path)) || File.Exists(GivenCodes.FileOf(path));
-
     /// <param name="concernsAll">Nobody can say what is missing.</param>
     public static void Run(string path, string trouble, bool concernsAll)
     {
@@ -43,12 +40,6 @@ internal sealed class StoreRescue : IDisposable
         if (aside != null) Move(path, aside);
         Move(path + Made, path);
         Log.Error($"{path} is damaged ({trouble}){(aside == null ? "" : $" and is kept as {System.IO.Path.GetFileName(aside)}")}. {news}");
-    }
-
-    /// <summary>Between the two renames only the finished new store is there.</summary>
-    public static void FinishLast(string path)
-    {
-        if (!File.Exists(path) && File.Exists(path + Made)) Move(path + Made, path);
     }
 
     public void Dispose()

@@ -9,6 +9,50 @@ public static partial class UIEventDelegate
     public static bool IsValid(Delegate? callback) => callback != null;
 
     public static bool IsValid(List<EventDelegateCustom>? list) => list?.Any(call => call.isValid) ?? false;
+
+    public sealed partial class EventDelegateCustom
+    {
+        public EventDelegateCustom(Action call) => Set(call);
+
+        public EventDelegateCustom(object target, string methodName) => Set(target, methodName);
+
+        public bool isValid => _raw != null || Member() != null || ExistMethod(target, mMethodName) || ExistField(target, mMethodName);
+
+        public void Set(Action? call)
+        {
+            Clear();
+
+            // By name only what can be found by name again.
+            if (call?.Target is Behaviour or SceneObject && call.Method.IsPublic) (mTarget, mMethodName) = (call.Target, GetMethodName(call));
+            else _raw = call;
+        }
+
+        public void Set(object? target, string methodName)
+        {
+            Clear();
+            (mTarget, mMethodName) = (target, methodName);
+        }
+
+        public void Clear()
+        {
+            (mTarget, On, mMethodName, mParameters) = (null, null, "", []);
+            (_raw, _member, _searched) = (null, null, false);
+        }
+
+        public override bool Equals(object? other) => other switch
+        {
+            null => !isValid,
+            Action call => call.Equals(_raw) || (target != null && call.Target == target && call.Method.Name == mMethodName),
+            EventDelegateCustom custom => custom.target == target && custom.mMethodName == mMethodName && Equals(custom._raw, _raw),
+            _ => false,
+        };
+
+        public override int GetHashCode() => "EventDelegate".Length;
+
+        public override string ToString() => target == null
+            ? _raw == null ? "" : "[delegate]"
+            : GetFuncName(mTarget, mMethodName.Length == 0 ? "[delegate]" : mMethodName);
+    }
 }
 
 public static class AttributeExtension

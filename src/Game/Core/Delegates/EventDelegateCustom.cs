@@ -32,10 +32,6 @@ public static partial class UIEventDelegate
         {
         }
 
-        public EventDelegateCustom(Action call) => Set(call);
-
-        public EventDelegateCustom(object target, string methodName) => Set(target, methodName);
-
         public object? target
         {
             get => mTarget ??= OwnerOn(On, mMethodName);
@@ -51,33 +47,10 @@ public static partial class UIEventDelegate
             }
         }
 
-        public bool isValid => _raw != null || Member() != null || ExistMethod(target, mMethodName) || ExistField(target, mMethodName);
-
         public static bool ExistMethod(object? target, string name) => name.Length > 0 && FindMethod(target?.GetType(), name) != null;
 
         public static bool ExistField(object? target, string name) =>
             name.Length > 0 && target?.GetType().GetMember(name, MemberTypes.Field | MemberTypes.Property, FieldFlags).Length > 0;
-
-        public void Set(Action? call)
-        {
-            Clear();
-
-            // By name only what can be found by name again.
-            if (call?.Target is Behaviour or SceneObject && call.Method.IsPublic) (mTarget, mMethodName) = (call.Target, GetMethodName(call));
-            else _raw = call;
-        }
-
-        public void Set(object? target, string methodName)
-        {
-            Clear();
-            (mTarget, mMethodName) = (target, methodName);
-        }
-
-        public void Clear()
-        {
-            (mTarget, On, mMethodName, mParameters) = (null, null, "", []);
-            (_raw, _member, _searched) = (null, null, false);
-        }
 
         /// <summary>Whether there was something to call.</summary>
         public bool Execute()
@@ -105,20 +78,6 @@ public static partial class UIEventDelegate
                     return false;
             }
         }
-
-        public override bool Equals(object? other) => other switch
-        {
-            null => !isValid,
-            Action call => call.Equals(_raw) || (target != null && call.Target == target && call.Method.Name == mMethodName),
-            EventDelegateCustom custom => custom.target == target && custom.mMethodName == mMethodName && Equals(custom._raw, _raw),
-            _ => false,
-        };
-
-        public override int GetHashCode() => "EventDelegate".Length;
-
-        public override string ToString() => target == null
-            ? _raw == null ? "" : "[delegate]"
-            : GetFuncName(mTarget, mMethodName.Length == 0 ? "[delegate]" : mMethodName);
 
         internal static object? OwnerOn(SceneObject? thing, string member) =>
             thing?.Behaviours.FirstOrDefault(behaviour => ExistMethod(behaviour, member) || ExistField(behaviour, member)) ?? (object?)thing;

@@ -9,13 +9,5 @@ public sealed partial class JSONObject
         return this;
     }
 
-    /// <summary>Back to the container that made this one; once only.</summary>
-    public JSONObject Next()
-    {
-        var parent = _parent ?? throw new KeyNotFoundException("This value was not made by a container");
-        _parent = null;
-        return parent;
-    }
-
     private static JSONObject? Wrap(object? value) => value is null or JSONObject ? (JSONObject?)value : new JSONObject(value);
 }

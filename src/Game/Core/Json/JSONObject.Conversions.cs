@@ -6,21 +6,7 @@ public sealed partial class JSONObject
 {
     private const string Holds = "Instance of JSONObject doesn't hold a ";
 
-    public static explicit operator Dictionary<string, JSONObject?>(JSONObject json) => json.ToDictionary();
-
-    public static explicit operator List<JSONObject?>(JSONObject json) => json.ToList();
-
     public static explicit operator string(JSONObject json) => json._value as string ?? throw new InvalidCastException(Holds + "string");
-
-    public static explicit operator double(JSONObject json) => json.ToDouble();
-
-    public static explicit operator float(JSONObject json) => json.ToFloat();
-
-    public static explicit operator long(JSONObject json) => json.ToLong();
-
-    public static explicit operator int(JSONObject json) => json.ToInt();
-
-    public static explicit operator bool(JSONObject json) => json.ToBool();
 
     public Dictionary<string, JSONObject?> ToDictionary() =>
         _value as Dictionary<string, JSONObject?> ?? throw new InvalidCastException(Holds + "Dictionary<string, JSONObject>");
@@ -36,8 +22,6 @@ public sealed partial class JSONObject
         _ => throw new InvalidCastException(Holds + "double or float"),
     };
 
-    public float ToFloat() => (float)ToDouble();
-
     public long ToLong() => _value switch
     {
         long number => number,
@@ -46,8 +30,6 @@ public sealed partial class JSONObject
         string text when long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) => number,
         _ => throw new InvalidCastException(Holds + "long or int"),
     };
-
-    public int ToInt() => unchecked((int)ToLong());
 
     public bool ToBool() => _value is bool truth ? truth : throw new InvalidCastException(Holds + "bool");
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quorvel.Game.Core;
 
 /// <summary>A JSON value whose kind is known only when it is there: object, list, text, number or truth value.</summary>
@@ -12,10 +10,6 @@ public sealed partial class JSONObject
 
     /// <summary>The container that made this one, until <see cref="Next"/> goes back to it.</summary>
     private JSONObject? _parent;
-
-    public JSONObject() : this(new Dictionary<string, JSONObject?>())
-    {
-    }
 
     public JSONObject(object value) => (_type, _value) = value switch
     {
@@ -45,41 +39,7 @@ public sealed partial class JSONObject
 
     public TYPE Kind => _type;
 
-    public int Count => _value switch
-    {
-        Dictionary<string, JSONObject?> entries => entries.Count,
-        List<JSONObject?> items => items.Count,
-        _ => throw new ArgumentException(NoNumber),
-    };
-
-    public JSONObject? this[string key]
-    {
-        get => _value is Dictionary<string, JSONObject?> entries ? entries[key] : throw new ArgumentException(NoNumber);
-        set
-        {
-            if (_value is not Dictionary<string, JSONObject?> entries || value == null) throw new ArgumentException(NoNumber);
-            entries[key] = value;
-        }
-    }
-
-    public JSONObject? this[int index]
-    {
-        get => _value switch
-        {
-            List<JSONObject?> items => items[index],
-            Dictionary<string, JSONObject?> entries => index < 0 ? null : entries.Values.Skip(index).FirstOrDefault(),
-            _ => throw new ArgumentException(NoNumber),
-        };
-        set
-        {
-            if (_value is not List<JSONObject?> items) throw new ArgumentException(NoNumber);
-            items[index] = value;
-        }
-    }
-
     public static JSONObject CreateList() => new(new List<JSONObject?>());
 
     public static JSONObject CreateList<T>(IEnumerable<T> items) => items.Aggregate(CreateList(), (list, item) => list.AddItem(item));
-
-    public override string ToString() => Convert.ToString(_value, CultureInfo.CurrentCulture) ?? "";
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using System.Text.Json;
 
@@ -72,6 +73,70 @@ public sealed partial class JSONObject
         if (value is not (Dictionary<string, JSONObject?> or List<JSONObject?> or string)) throw new ArgumentException(NoNumber);
         (_type, _value) = (new JSONObject(value)._type, value);
     }
+
+    public JSONObject() : this(new Dictionary<string, JSONObject?>())
+    {
+    }
+
+    public int Count => _value switch
+    {
+        Dictionary<string, JSONObject?> entries => entries.Count,
+        List<JSONObject?> items => items.Count,
+        _ => throw new ArgumentException(NoNumber),
+    };
+
+    public JSONObject? this[string key]
+    {
+        get => _value is Dictionary<string, JSONObject?> entries ? entries[key] : throw new ArgumentException(NoNumber);
+        set
+        {
+            if (_value is not Dictionary<string, JSONObject?> entries || value == null) throw new ArgumentException(NoNumber);
+            entries[key] = value;
+        }
+    }
+
+    public JSONObject? this[int index]
+    {
+        get => _value switch
+        {
+            List<JSONObject?> items => items[index],
+            Dictionary<string, JSONObject?> entries => index < 0 ? null : entries.Values.Skip(index).FirstOrDefault(),
+            _ => throw new ArgumentException(NoNumber),
+        };
+        set
+        {
+            if (_value is not List<JSONObject?> items) throw new ArgumentException(NoNumber);
+            items[index] = value;
+        }
+    }
+
+    public override string ToString() => Convert.ToString(_value, CultureInfo.CurrentCulture) ?? "";
+
+    /// <summary>Back to the container that made this one; once only.</summary>
+    public JSONObject Next()
+    {
+        var parent = _parent ?? throw new KeyNotFoundException("This value was not made by a container");
+        _parent = null;
+        return parent;
+    }
+
+    public static explicit operator Dictionary<string, JSONObject?>(JSONObject json) => json.ToDictionary();
+
+    public static explicit operator List<JSONObject?>(JSONObject json) => json.ToList();
+
+    public static explicit operator double(JSONObject json) => json.ToDouble();
+
+    public static explicit operator float(JSONObject json) => json.ToFloat();
+
+    public static explicit operator long(JSONObject json) => json.ToLong();
+
+    public static explicit operator int(JSONObject json) => json.ToInt();
+
+    public static explicit operator bool(JSONObject json) => json.ToBool();
+
+    public float ToFloat() => (float)ToDouble();
+
+    public int ToInt() => unchecked((int)ToLong());
 }
 
 public static partial class ExJSONExtensions

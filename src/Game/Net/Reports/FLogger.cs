@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Net;
 
 /// <summary>Keeps the game's log in files while support asks for it, and a short one of what happens to the save always.</summary>
-public sealed class FLogger
+public sealed partial class FLogger
 {
     public const int MaxLogFile = 20, MaxLogLine = 50;
     public const int LOG_FILE_DEBUG = 5, LOG_LINE_DEBUG = 50;
@@ -38,62 +38,4 @@ public sealed class FLogger
         Engine.Log.Written += Keep;
         Engine.Log.Info("EnableLog");
     }
-
-    public void DisableLog()
-    {
-        if (!enable) return;
-        Engine.Log.Info("DisableLog");
-        Engine.Log.Written -= Keep;
-    }
-
-    /// <summary>Both logs go up, each beside the game.</summary>
-    public static Task SendAllInOtherThread() => Task.WhenAll(Levels.Upload(), Debug.Upload());
-
-    private void Keep(LogKind kind, string text)
-    {
-        var isError = kind == LogKind.Error;
-        if (LogLevel == 1 && isError || LogLevel == 2 && !isError) return;
-        var why = kind == LogKind.Info ? "Log" : kind.ToString();
-        // Lines also come from other threads.
-        World.Post(() => Levels.Write(new LogMessage { content = text, why = why }));
-    }
-}
-
-/// <summary>Support asks for the log of this game, or has enough of it.</summary>
-public sealed class SCLogBug : SCMessage
-{
-    public int showLog;
-
-    protected internal override bool IsFrequent => true;
-
-    public override string GetEvent() => Events.LOG_BUG_EVENT;
-
-    public override void OnData()
-    {
-        if (status != SUCCESS || showLog is < 0 or > 3) return;
-        var logger = FLogger.Instance;
-        if (showLog == 0)
-        {
-            logger.DisableLog();
-            logger.LogLevel = 0;
-            return;
-        }
-        _ = FLogger.SendAllInOtherThread();
-        if (logger.enable) return;
-        logger.LogLevel = showLog;
-        logger.EnableLog();
-    }
-}
-
-/// <summary>One line of the log that support asked for.</summary>
-public sealed class CSLogBug : CSMessage
-{
-    public string? content;
-    public string? why;
-    public string? version;
-    public string? date;
-
-    protected internal override bool IsFrequent => true;
-
-    public override string GetEvent() => Events.LOG_BUG_EVENT;
 }

@@ -35,15 +35,6 @@ public abstract class ActionWarp(Action action)
 
 public sealed class OneTimeAction(Action action) : ActionWarp(action);
 
-public sealed class DelayAction(Action action, TimeSpan delay) : ActionWarp(action)
-{
-    public long CreateTime { get; } = QuorvelThreadUtils.NowMillis;
-
-    public TimeSpan DelayTime { get; } = delay;
-
-    public override bool CanInvoke() => CreateTime + DelayTime.TotalMilliseconds < QuorvelThreadUtils.NowMillis;
-}
-
 public sealed class ScheduleAction(Action action, TimeSpan span) : ActionWarp(action)
 {
     public TimeSpan TimeSpan { get; set; } = span;

@@ -46,3 +46,12 @@ public static partial class QuorvelThreadUtils
 
     public static ActionWarp Execute(Action action, TimeSpan delay) => Queue(new DelayAction(action, delay));
 }
+
+public sealed class DelayAction(Action action, TimeSpan delay) : ActionWarp(action)
+{
+    public long CreateTime { get; } = QuorvelThreadUtils.NowMillis;
+
+    public TimeSpan DelayTime { get; } = delay;
+
+    public override bool CanInvoke() => CreateTime + DelayTime.TotalMilliseconds < QuorvelThreadUtils.NowMillis;
+}

@@ -101,31 +101,3 @@ public sealed class PlayTimeCounter : IQuorvelInit
         QuorvelLogUtils.Info($"Current session time : {CurrentSessionTimeSec}", QuorvelLogUtils.AnalyticsColour);
     }
 }
-
-/// <summary>Adds up equal gains and costs, so that a burst becomes one record.</summary>
-public sealed class ResourceCounter
-{
-    private static readonly PerRun<ResourceCounter> Current = new(() => new());
-
-    private readonly System.Collections.Concurrent.ConcurrentDictionary<ResourceInfo, long> countMap = new();
-    private readonly InternalLogManager _log = new();
-
-    private ResourceCounter()
-    {
-        QuorvelHostUtils.OnGameStop(typeof(ResourceCounter), 0, FlushCountMap);
-        QuorvelThreadUtils.Schedule(FlushCountMap, DwhConstants.Period);
-    }
-
-    public static ResourceCounter Instance => Current.Value;
-
-    public void Summarize(int maxPassedLevel, FlowType flowType, string? itemType, string? itemId, string? currency, long amount) =>
-        countMap.AddOrUpdate(new ResourceInfo(maxPassedLevel, flowType, itemType ?? "", itemId ?? "", currency ?? ""), amount, (_, sum) => sum + amount);
-
-    public void FlushCountMap()
-    {
-        foreach (var key in countMap.Keys)
-            if (countMap.TryRemove(key, out var sum)) _log.ResourceLog(key.MaxPassedLevel, key.FlowType, key.ItemType, key.ItemId, key.Currency, sum);
-    }
-}
-
-public readonly record struct ResourceInfo(int MaxPassedLevel, FlowType FlowType, string ItemType, string ItemId, string Currency);

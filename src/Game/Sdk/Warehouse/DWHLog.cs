@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Sdk;
 
 /// <summary>Makes records and sends them beside the game. Those of the main queue outlive a dead line and a restart; sums are tried once.</summary>
-public sealed class DWHLog : ILog, IQuorvelInit
+public sealed partial class DWHLog : ILog, IQuorvelInit
 {
     public const string CachedRequestList = "Request_Queue";
 
@@ -47,28 +47,10 @@ public sealed class DWHLog : ILog, IQuorvelInit
 
     public bool InitInMainThread() => false;
 
-    public void ActionLog(string from, string to, int time, int priority) =>
-        Queue(WaitingQueue, () => new DwhActionLog(from, to, time, priority), isGrave: true);
-    public void ActionLog(string from, string to, TimeSpan time, int priority) => ActionLog(from, to, (int)time.TotalSeconds, priority);
-    public void AdsLog(int maxPassedLevel, AdType type, string adWhere) =>
-        Queue(WaitingQueue, () => new DwhAdsLog(maxPassedLevel, type, adWhere), isGrave: true);
     public void FunnelLog(int maxPassedLevel, string funnelName, string action, int priority) =>
         Queue(WaitingQueue, () => new DwhFunnelLog(funnelName, action, priority, maxPassedLevel));
-    public void InAppLog(int maxPassedLevel, string productId, string currencyCode, string price, string transactionId, string? purchaseToken, string where) =>
-        Queue(WaitingQueue, () => new DwhInAppLog(maxPassedLevel, productId, currencyCode, price, transactionId, purchaseToken, where));
-    public void LevelLog(int level, int duration, int wave, string difficulty, LevelStatus status) =>
-        Queue(WaitingQueue, () => new DwhLevelLog(level, duration, wave, difficulty, status));
-    public void LevelLog(int level, TimeSpan duration, int wave, string difficulty, LevelStatus status) =>
-        LevelLog(level, (int)duration.TotalSeconds, wave, difficulty, status);
-    public void PropertyLog(int maxPassedLevel, string name, string value, int priority) =>
-        Queue(WaitingQueue, () => new DwhPropertyLog(name, value, priority));
-    public void ResourceLog(int maxPassedLevel, FlowType flowType, string itemType, string itemId, string currency, long amount) =>
-        ResourceCounter.Instance.Summarize(maxPassedLevel, flowType, itemType, itemId, currency, amount);
     public void SessionLog(int maxPassedLevel, int sessionTime, string gameMode) =>
         Queue(WaitingQueue, () => new DwhSessionLog(maxPassedLevel, sessionTime, gameMode));
-    public void SessionLog(int sessionTime, string gameMode) => SessionLog(0, sessionTime, gameMode);
-    public void SessionLog(int maxPassedLevel, TimeSpan sessionTime, string gameMode) => SessionLog(maxPassedLevel, (int)sessionTime.TotalSeconds, gameMode);
-    public void SessionLog(TimeSpan sessionTime, string gameMode) => SessionLog(0, sessionTime, gameMode);
 
     public static void FlushWaitQueue()
     {
@@ -155,11 +137,5 @@ public partial class InternalLogManager
     {
         CheckInstance();
         DWHLog.Queue(DWHLog.WaitingQueue, () => new DwhRetentionLog(day, localDate), isGrave: true);
-    }
-
-    public void ResourceLog(int maxPassedLevel, FlowType flowType, string itemType, string itemId, string currency, long amount)
-    {
-        CheckInstance();
-        DWHLog.Queue(DWHLog.NoWaitingQueue, () => new DwhResourceLog(maxPassedLevel, flowType, itemType, itemId, currency, amount), isGrave: true);
     }
 }

@@ -8,7 +8,6 @@ public sealed partial class PopupLeaderboard
     public const int newbieDay = SCLeaderboardNewbie.Days;
 
     private const int LeaderboardScene = 7;
-    private const float UsualBottom = 24, BottomOverOwnRow = 157;
 
     public SceneObject newbieLeaderboard = null!, newbieReward = null!;
     public Button btnNewbieReward = null!, btnNewbieRank = null!;
@@ -18,12 +17,6 @@ public sealed partial class PopupLeaderboard
     public InfiniteItemBehavior yourNewbieRank = null!;
 
     private Routine? ieUpdateNewbieEndin;
-
-    /// <summary>Who counts as a newcomer; the gallery has its own opinion.</summary>
-    public Func<bool> IsNewbie { get; set; } = () => CachePvp.isUserNewbie() && CachePvp.newbieLeaderboardEnable;
-
-    private bool OffersNewbieBoard =>
-        !isPopupStack && mode == LeaderboardMode.home && IsNewbie() && CachePvp.scLeaderboardNewbie is not { remainSeconds: < 0 };
 
     public void SelectTabNewBie(int index) => Light(index, btnNewbieReward, btnNewbieRank);
 
@@ -77,14 +70,6 @@ public sealed partial class PopupLeaderboard
         (homeLeaderboard.Active, newbieLeaderboard.Active, lTitle.Text) = (false, true, ScriptLocalization.title_newbie_leaderboard);
         SetupNewbie();
         ClickNewbieReward();
-    }
-
-    private void ShowPage(bool hasPrizes, bool hasOwnRow)
-    {
-        (newbieReward.Active, yourNewbieRank.Object.Active, scrollView.Object.Active) = (hasPrizes, hasOwnRow, !hasPrizes);
-        scrollView.Object.Need<Panel>().Bottom = hasOwnRow ? BottomOverOwnRow : UsualBottom;
-        // A list that is filled before its room has changed glides to its place.
-        Object.GetInParent<Canvas>()?.SettleNow();
     }
 
     // A board that has ended gives way to the usual ones and is not asked for again.

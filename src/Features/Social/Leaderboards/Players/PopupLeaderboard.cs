@@ -7,6 +7,8 @@ public sealed partial class PopupLeaderboard : BasePopup<PopupLeaderboard>, ITab
 {
     public const string SELECTED_SPRITE_NAME = "Chat_Tab_active", UNSELECTED_SPRITE_NAME = "UI5_Friends_Tab_off";
 
+    private const float UsualBottom = 24, BottomOverOwnRow = 157;
+
     private static readonly Colour Unselected = Colour.Parse("96ACD6");
 
     /// <summary>Off while it is home's own page.</summary>
@@ -26,8 +28,14 @@ public sealed partial class PopupLeaderboard : BasePopup<PopupLeaderboard>, ITab
 
     public LeaderboardArea area { get; private set; }
 
+    /// <summary>Who counts as a newcomer; the gallery has its own opinion.</summary>
+    public Func<bool> IsNewbie { get; set; } = () => CachePvp.isUserNewbie() && CachePvp.newbieLeaderboardEnable;
+
     /// <summary>The competition's players stand on the tournament's boards.</summary>
     private bool IsOfOwnMode => SCLeaderboard.leaderboardMode == (mode == LeaderboardMode.pvpCompetition ? LeaderboardMode.tournament : mode);
+
+    private bool OffersNewbieBoard =>
+        !isPopupStack && mode == LeaderboardMode.home && IsNewbie() && CachePvp.scLeaderboardNewbie is not { remainSeconds: < 0 };
 
     private LeaderboardType AskedType => mode switch
     {
@@ -115,6 +123,14 @@ public sealed partial class PopupLeaderboard : BasePopup<PopupLeaderboard>, ITab
             (tabs[i].Sprite, tabs[i].Selected) = (i == index ? SELECTED_SPRITE_NAME : UNSELECTED_SPRITE_NAME, i == index);
             tabs[i].Object.GetInChildren<Label>(alsoInactive: true)!.Tint = i == index ? Colour.White : Unselected;
         }
+    }
+
+    private void ShowPage(bool hasPrizes, bool hasOwnRow)
+    {
+        (newbieReward.Active, yourNewbieRank.Object.Active, scrollView.Object.Active) = (hasPrizes, hasOwnRow, !hasPrizes);
+        scrollView.Object.Need<Panel>().Bottom = hasOwnRow ? BottomOverOwnRow : UsualBottom;
+        // A list that is filled before its room has changed glides to its place.
+        Object.GetInParent<Canvas>()?.SettleNow();
     }
 
     // The page covers the tab bar, so its own back button has to lead to the home tab.
