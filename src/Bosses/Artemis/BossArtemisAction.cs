@@ -10,7 +10,7 @@ public interface IHealedByMoonStone
 }
 
 /// <summary>Artemis, the moon's archer: bots, arrows and a split laser by her table, and a shield that has to fall before her set piece's last step.</summary>
-public class BossArtemisAction : CountingBoss, IHealedByMoonStone
+public partial class BossArtemisAction : CountingBoss, IHealedByMoonStone
 {
     public BossArtemisChangeAnim bossArtemisChangeAnim = null!;
     public BossArtemisBotController artemisBotController = null!;
@@ -36,8 +36,6 @@ public class BossArtemisAction : CountingBoss, IHealedByMoonStone
     private bool isFollowPlayerSplitLaser;
 
     protected override RunnerRules Rules => OwnRules;
-
-    protected override int? FirstStep => 1;
 
     private BossArtemisChangeAnim Front => bossArtemisChangeAnim;
 

@@ -27,8 +27,6 @@ public partial class BossDeathAction : CountingBoss
 
     protected override RunnerRules Rules => OwnRules;
 
-    protected override int? FirstStep => 0;
-
     private BossDeathAnimController Front => bossDeathAnimController;
 
     protected override void OnLifeBegins()

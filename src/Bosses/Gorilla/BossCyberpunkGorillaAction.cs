@@ -128,20 +128,6 @@ public partial class BossCyberpunkGorillaAction : NamedBoss
     public BossCyberpunkGorillaDroneMachine GetBossCyberpunkGorillaDroneMachine() =>
         listBossCyberpunkGorillaDroneMachines.Find(drone => !drone.Object.Active) ?? MakeDrone();
 
-    protected override SkillNeeds? NeedsOf(string skill, int place) => skill switch
-    {
-        nameof(Skill1_LaserGrenade) => new SkillNeeds("LaserGrenade", Numbers: 1),
-        nameof(Skill2_MachineGun) => new SkillNeeds("MachineGun"),
-        nameof(Skill3_SurpriseAttack) => new SkillNeeds("SurpriseAttack"),
-        nameof(Skill4_LaserDrones) => new SkillNeeds("LaserDrone", Numbers: 1, Fractions: 2),
-        nameof(Skill5_MachineGunDrone) => new SkillNeeds("MachineGunDrone", Numbers: 1),
-        nameof(Skill6_InfraredHoming) => new SkillNeeds("InfraredHoming"),
-        nameof(Skill7_HeavyPunch) => new SkillNeeds("HeavyPunch", Numbers: 1, Fractions: 2),
-        nameof(Override1) => new SkillNeeds(skill, Numbers: 1, Fractions: 4, FirstNumberAtMost: Fists.Length),
-        nameof(Override2) => new SkillNeeds(skill, Numbers: 1, Fractions: 1),
-        _ => null,
-    };
-
     protected override void BreakOff()
     {
         base.BreakOff();

@@ -107,15 +107,6 @@ public partial class BossHadesAction : NamedBoss
 
     public Vector2 GetPositionDarkImParkOverride() => NextPoint(1 / 15f, 0.8f);
 
-    protected override SkillNeeds? NeedsOf(string skill, int place) => skill switch
-    {
-        nameof(Skill1_SuppriseAttack1) or nameof(Skill2_DrakImpact) or nameof(Skill6_SuppriseAttack3) or nameof(Skill2_Override) =>
-            new SkillNeeds(skill, Numbers: 1),
-        nameof(Skill4_DaggerOfDeath) => new SkillNeeds(skill, Guns: 1),
-        nameof(Skill1_Override) => new SkillNeeds(skill, Numbers: 2, Fractions: 2, FirstNumberAtMost: Crystals),
-        _ => null,
-    };
-
     protected override void BreakOff()
     {
         base.BreakOff();

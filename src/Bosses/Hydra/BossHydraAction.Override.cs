@@ -51,8 +51,6 @@ public partial class BossHydraAction
         Thunder(StartActionAfterUltiThunderOverride);
     }
 
-    protected override SkillNeeds? NeedsOf(string skill, int place) => skill == nameof(ThunderRage) ? new SkillNeeds(skill, Guns: 1) : null;
-
     protected override void OnOverrideStart()
     {
         foreach (var head in Heads) head.Open(false);

@@ -49,9 +49,6 @@ public abstract partial class BossAction : EnemyData, IBoss
 
     public virtual int PhaseCount => 1;
 
-    /// <summary>Skills of its table that no entry has called yet.</summary>
-    public virtual IEnumerable<string> Unseen => [];
-
     /// <summary>It has changed its form at least once.</summary>
     public bool bossDamged { get; set; }
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The bat demon: swings, missiles, claws and bounced lasers repeat side by side, and meteors stack up in the ship's column.</summary>
-public sealed class BossWorld35Action : SteppedBoss
+public sealed partial class BossWorld35Action : SteppedBoss
 {
     public int[] numberBulletsSkill2 = [], numberClaws = [], numberMeteors = [];
     public float[] timeScaleWhenSkil3 = [], timeRotateSkill4 = [];
@@ -24,8 +24,6 @@ public sealed class BossWorld35Action : SteppedBoss
     private readonly Vector2[] posExpList = new Vector2[MostMeteors];
     private SceneObject[] fx_expMeteor = [];
     private Routine? iESkill3, _tetris;
-
-    protected override IEnumerable<Array> Lists => [numberBulletsSkill2, numberClaws, numberMeteors, timeScaleWhenSkil3, timeRotateSkill4];
 
     private MeteorPool Meteors => field ??= Object.Need<MeteorPool>();
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The jade dragon: a chain of movers that cruises along the top and dives through the screen, right and left by turns.</summary>
-public sealed class BossWorld38Action : SteppedBoss
+public sealed partial class BossWorld38Action : SteppedBoss
 {
     /// <summary>Templates of what follows the head, the tail last.</summary>
     public PathMover[] Segments = [];
@@ -34,8 +34,6 @@ public sealed class BossWorld38Action : SteppedBoss
 
     /// <summary>Dives done.</summary>
     public int cntSkill2 { get; private set; }
-
-    protected override IEnumerable<Array> Lists => [numBulletSkill1, numAttackSkill2, numFlame, timeLoopBonus, numBulletSkillSpecial];
 
     private bool IsGathering => isSkill2 && cntSkill2 == 0;
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The storm with an eye: meteor bursts, comets on their orbits, two meteor wheels, and black holes on the player's side.</summary>
-public sealed class BossWorld40Action : SteppedBoss
+public sealed partial class BossWorld40Action : SteppedBoss
 {
     public int[] numBulletSkill1 = [], durationSkill3 = [];
     public BrxShotCtrl gunMeteorReverse = null!, gunSkill1 = null!;
@@ -19,8 +19,6 @@ public sealed class BossWorld40Action : SteppedBoss
     private MeteorStormController meteorStormUp = null!, meteorStormDown = null!;
     private MiniBlackHoleController miniBlackHole1 = null!, miniBlackHole2 = null!;
     private SceneObject fxWarning1 = null!, fxWarning2 = null!;
-
-    protected override IEnumerable<Array> Lists => [numBulletSkill1, durationSkill3];
 
     protected override void OnLifeBegins()
     {

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Bosses;
 
 /// <summary>A boss whose skills are loops that read their numbers from lists, one entry for each step of its health.</summary>
-public abstract class SteppedBoss : BossAction, IChecksSettings
+public abstract partial class SteppedBoss : BossAction, IChecksSettings
 {
     /// <summary>Falling, from 100.</summary>
     public int[] healthPercent = [100];
@@ -33,9 +33,6 @@ public abstract class SteppedBoss : BossAction, IChecksSettings
         fxPowerUp.ShowAndPlay();
         SoundManager.SoundBossPowerUp();
     }
-
-    public IEnumerable<string> Mistakes() =>
-        Lists.Any(list => list.Length < healthPercent.Length) ? ["each of its lists needs an entry for every step of healthPercent"] : [];
 
     protected T OfStep<T>(T[] values) => values[GetNumberPhase()];
 }

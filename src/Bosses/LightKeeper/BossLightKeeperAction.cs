@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The Light Keeper. In its set piece it turns red behind a shield, and heals unless that is broken before its last step.</summary>
-public class BossLightKeeperAction : NamedBoss, IGlitchingBoss
+public partial class BossLightKeeperAction : NamedBoss, IGlitchingBoss
 {
     public BossLightKeeperSurpriseAttackController bossLightKeeperSurpriseAttackController = null!;
     public BossLightKeeperGodEyeLaserController bossLightKeeperGodEyesLaserController = null!;
@@ -118,15 +118,6 @@ public class BossLightKeeperAction : NamedBoss, IGlitchingBoss
         StopAll();
         EndOverride();
     }
-
-    protected override SkillNeeds? NeedsOf(string skill, int place) => skill switch
-    {
-        nameof(HolyParticleShoot) or nameof(FeatherOfLight) => new SkillNeeds(skill, Guns: 1),
-        nameof(ChasingFeatherOfLight) or nameof(HolyParticle) => new SkillNeeds($"{skill}{place + 1}", Guns: 1),
-        nameof(GodOfEyes) or nameof(DivinePunishment) => new SkillNeeds($"{skill}{place + 1}", Numbers: 1),
-        nameof(Elimination) => new SkillNeeds($"{skill}{place + 1}", Fractions: 2),
-        _ => null,
-    };
 
     protected override void BreakOff()
     {

@@ -3,16 +3,13 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>A boss whose skills know their entries by fixed names, and whose set piece ends with its last counted step or with the player's feat.</summary>
-public abstract class CountingBoss : NamedBoss
+public abstract partial class CountingBoss : NamedBoss
 {
     private const float SecondsBetweenFlashes = 0.14f;
 
     private Rig[] _pieces = [];
     private double _nextFlash;
     private bool _hasLeftOverride;
-
-    /// <summary>The count in the name of a set piece's first step; none for a boss that counts no steps.</summary>
-    protected virtual int? FirstStep => null;
 
     protected override void OnWake()
     {
@@ -39,8 +36,6 @@ public abstract class CountingBoss : NamedBoss
         if (count == phaseData[phase].listactionOverride.actionInOverride.Count) EndOverride(isByTime: true);
     }
 
-    public override IEnumerable<string> Mistakes() => base.Mistakes().Concat(phaseData.SelectMany(MistakesIn));
-
     protected override void OnOverrideEnd(bool isByTime) => _hasLeftOverride = true;
 
     /// <summary>The player has done the set piece's task: all that runs is cut, a time-out under way too.</summary>
@@ -58,18 +53,6 @@ public abstract class CountingBoss : NamedBoss
 
     /// <summary>So many fiftieths of its full health, ten a second.</summary>
     protected IEnumerator HealFiftieths(int steps) => Heal(maxHP / 50 * steps, maxHP / 50);
-
-    private IEnumerable<string> MistakesIn(PhaseData row)
-    {
-        var steps = row.listactionOverride.actionInOverride;
-        var mistakes = new List<string>();
-        for (var i = 0; i < steps.Count && FirstStep is { } first; i++)
-        {
-            if (ReadsOf(steps[i]).Where(need => need.IsStep).ToList() is [var step]) mistakes.AddRange(Lacks(steps, step, NameOfStep(step.Name, first + i)));
-            else mistakes.Add($"the entry {steps[i].Name} has to call exactly one counted step, or its set piece never ends");
-        }
-        return mistakes;
-    }
 }
 
 /// <summary>A hit side that nothing reaches, no bomb either, while its hit area is off.</summary>

@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Quorvel.Game.Bosses;
 
 /// <summary>A boss that flies its paths, keeps its weapons in a field of its own, and comes and goes in its own way.</summary>
@@ -47,9 +45,6 @@ public abstract partial class FieldBoss : BossRunner
     public T Make<T>(T template, Vector2 place = default) where T : Behaviour => Make(template.Object, place).Need<T>();
 
     public SceneObject Make(SceneObject template, Vector2 place = default) => _field!.Need<BossField>().Make(template, place);
-
-    /// <summary>Adds the entries that their skills would not find or could not read.</summary>
-    public override IEnumerable<string> Mistakes() => base.Mistakes().Concat(Phases.SelectMany(MistakesIn));
 
     protected virtual void SplitHealth() => base.SetHpBoss();
 
@@ -113,39 +108,4 @@ public abstract partial class FieldBoss : BossRunner
         Object.Each<IWeapon>(alsoInactive: true).BreakOff();
         inField.BreakOff();
     }
-
-    protected static IEnumerable<ReadsEntryAttribute> ReadsOf(EventStep entry) =>
-        entry.action.Bound.Select(call => call.Method.GetCustomAttribute<ReadsEntryAttribute>()).OfType<ReadsEntryAttribute>();
-
-    internal static IEnumerable<string> Lacks(IEnumerable<EventStep> list, ReadsEntryAttribute need, string name) =>
-        list.LastOrDefault(entry => entry.Name == name) switch
-        {
-            null => [$"a phase lacks the entry {name}"],
-            var entry when entry.dataExtra.Length < need.Numbers || entry.dataExtraBonus.Length < need.Bonuses || entry.bulletData.Count < need.Guns =>
-                [$"the entry {name} needs {need.Numbers} numbers in dataExtra, {need.Bonuses} in dataExtraBonus and {need.Guns} guns"],
-            _ => [],
-        };
-
-    private static IEnumerable<string> MistakesIn(IBossPhase row)
-    {
-        var list = row.Actions.OfType<EventStep>().ToList();
-        return list.Concat(row.OverrideActions.OfType<EventStep>()).SelectMany(ReadsOf).Where(need => !need.IsStep)
-            .SelectMany(need => Lacks(list, need, need.Name));
-    }
-}
-
-/// <summary>The entry of the current phase that a skill takes its guns and numbers from, and how many it needs there.</summary>
-[AttributeUsage(AttributeTargets.Method)]
-public sealed class ReadsEntryAttribute(string name, int numbers = 0, int bonuses = 0) : Attribute
-{
-    public string Name => name;
-
-    public int Numbers => numbers;
-
-    public int Bonuses => bonuses;
-
-    public int Guns { get; set; }
-
-    /// <summary>A step of a set piece: its entry is one of that list, and has the step's count behind its name.</summary>
-    public bool IsStep { get; set; }
 }

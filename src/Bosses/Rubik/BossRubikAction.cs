@@ -30,8 +30,6 @@ public partial class BossRubikAction : CountingBoss
 
     protected override RunnerRules Rules => OwnRules;
 
-    protected override int? FirstStep => 1;
-
     protected override void OnLifeBegins()
     {
         base.OnLifeBegins();

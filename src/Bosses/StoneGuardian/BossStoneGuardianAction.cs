@@ -113,9 +113,6 @@ public partial class BossStoneGuardianAction : CountingBoss
 
     public IEnumerator PunchAll(string? clip) => Punch("Skill5_2", 0.45f, 0, clip, left: true, right: true);
 
-    public override IEnumerable<string> Mistakes() =>
-        base.Mistakes().Concat(phaseData.SelectMany(row => Lacks(row.listActionInPhase, new(OverHeat, 1), OverHeat)));
-
     // Nothing is broken off: the skill that runs brings it back to its path.
     protected override void OnBossActionStart() { }
 

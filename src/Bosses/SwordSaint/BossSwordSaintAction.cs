@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The Sword Saint: a duel of told blows. In its set piece it vanishes behind an eye and cuts the screen; there is nothing to do but dodge.</summary>
-public class BossSwordSaintAction : CountingBoss
+public partial class BossSwordSaintAction : CountingBoss
 {
     /// <summary>What its weapons find it by.</summary>
     public const string Tag = "Boss11";
@@ -33,8 +33,6 @@ public class BossSwordSaintAction : CountingBoss
     public BossSwordSaintAction() => _combo = new(SwordLeftHand, SwordRightHand, SwordTwoHand, StabbSword);
 
     protected override RunnerRules Rules => OwnRules;
-
-    protected override int? FirstStep => 0;
 
     private AnimBigEyeController BigEye => _arms.bigEye ??= Bring<AnimBigEyeController>(bigEyePrefab, new Vector2(0, 13), isShown: false);
 
@@ -127,10 +125,6 @@ public class BossSwordSaintAction : CountingBoss
     {
         if (!BigEye.InPlay) (BigEye.Object.Position, BigEye.Object.Active) = (Object.Position, true);
     }
-
-    public override IEnumerable<string> Mistakes() => base.Mistakes()
-        .Concat(phaseData.Count > Math.Min(MostPhases, comboSwordData.Count) ? ["it has three phases at most, each with its comboSwordData"] : [])
-        .Concat(ComboSwordData.Mistakes(comboSwordData));
 
     protected override string NameOfStep(string kind, int count) => kind == "Slash" && count == 0 ? "Override_Step" : base.NameOfStep("Override_Step", count);
 

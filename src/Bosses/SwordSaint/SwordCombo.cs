@@ -4,13 +4,10 @@ namespace Quorvel.Game.Bosses;
 
 /// <summary>How many moves a combo has, and the pause that is added after each.</summary>
 [SettingsGroup]
-public sealed class ComboSwordData
+public sealed partial class ComboSwordData
 {
     public int numberSword;
     public float[] timeDelay = [];
-
-    public static IEnumerable<string> Mistakes(List<ComboSwordData> combos) =>
-        combos.Where(combo => combo.timeDelay.Length < combo.numberSword).Select(_ => "a combo needs a timeDelay for each of its moves");
 }
 
 /// <summary>Moves of the Sword Saint's lower hands, never the same twice in a row.</summary>

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Reflection;
 
 namespace Quorvel.Game.Bosses;
 
@@ -111,15 +110,6 @@ public abstract partial class TemplateRunner : BossRunner
         part.SetParent(mount.Parent);
         (part.LocalPosition, part.LocalRotation, part.LocalScale) = (mount.Place, mount.Turn, mount.Scale);
     }
-
-    /// <summary>Adds the skills whose entry is missing, or holds too few numbers.</summary>
-    public override IEnumerable<string> Mistakes() => base.Mistakes().Concat(
-        from row in Phases
-        let entries = row.Actions.Concat(row.OverrideActions).OfType<EventStep>().ToList()
-        from call in entries.SelectMany(entry => entry.action.Bound)
-        from need in call.Method.GetCustomAttributes<ReadsEntryAttribute>()
-        where !entries.Exists(new SkillNeeds(need.Name, need.Numbers, need.Bonuses).AreMetBy)
-        select $"{call.Method.Name} needs an entry {need.Name} with {need.Numbers} numbers in dataExtra and {need.Bonuses} in dataExtraBonus");
 
     protected override void OnBossActionStart() => BreakOff();
 

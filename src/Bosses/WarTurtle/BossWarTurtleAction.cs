@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The War Turtle: ice spirits, mirrors that punish blind fire, an aimed beam, and a storm that closes the top of the screen.</summary>
-public class BossWarTurtleAction : NamedBoss, IDanger
+public partial class BossWarTurtleAction : NamedBoss, IDanger
 {
     public BossWarTurtleAnimChange animHead = null!, animGun_S_Left = null!, animGun_S_Right = null!, animGun_Hand_Left = null!, animGun_Hand_Right = null!,
         animGun_Back = null!;
@@ -110,13 +110,6 @@ public class BossWarTurtleAction : NamedBoss, IDanger
             zones.Add(DangerZone.Beam(animGun_Back.Object.Position, Angles.Direction(animGun_Back.Object.Rotation - 90), BossParts.WidthOfCreepingBeam));
         if (isOverride && IsFree) zones.Add(new DangerZone(new Vector2(-5, HighestSafeY + 4), new Vector2(5, HighestSafeY + 4), 4));
     }
-
-    protected override SkillNeeds? NeedsOf(string skill, int place) => skill switch
-    {
-        nameof(VortexLaser) or nameof(SuperIceBeam) => new SkillNeeds(skill, Guns: 1),
-        nameof(Override) => new SkillNeeds($"Override{place}", Guns: Math.Min(place, 1)),
-        _ => null,
-    };
 
     protected override void BreakOff()
     {

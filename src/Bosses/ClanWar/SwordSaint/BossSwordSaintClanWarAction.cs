@@ -5,7 +5,7 @@ namespace Quorvel.Game.Bosses;
 /// <summary>
 /// The Sword Saint in the clan war: a ring of swords that learns to hunt, blades that dash through the ship, and swords that come down in a zigzag and burst.
 /// </summary>
-public sealed class BossSwordSaintClanWarAction : ClanWarBoss
+public sealed partial class BossSwordSaintClanWarAction : ClanWarBoss
 {
     public BossSwordSaintAnimController animBossController = null!;
     public SceneObject lockSwordPrefab = null!, windThrushPrefab = null!, slashingSwordPrefab = null!;
@@ -102,8 +102,6 @@ public sealed class BossSwordSaintClanWarAction : ClanWarBoss
         (slashes.numberAction, slashes.numberSlashing) = (numbers[0], numbers[1]);
         slashes.StartAction();
     }
-
-    public override IEnumerable<string> Mistakes() => base.Mistakes().Concat(ComboSwordData.Mistakes(comboSwordData));
 
     protected override void OnLifeBegins()
     {

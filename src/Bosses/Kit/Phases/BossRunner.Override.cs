@@ -45,15 +45,6 @@ public abstract partial class BossRunner : IChecksSettings
         _ = Run(ReturnToList(isByTime));
     }
 
-    /// <summary>Calls of the table that name an action which their phase does not have.</summary>
-    public virtual IEnumerable<string> Mistakes() =>
-        from row in Phases
-        let names = EntriesOf(row).Select(entry => entry.Name).ToList()
-        from call in EntriesOf(row).OfType<EventStep>().SelectMany(entry => entry.action.Bound)
-        from parameter in call.Method.GetParameters()
-        where parameter.Name == "actionName" && !names.Contains((string)call.Arguments[parameter.Position]!)
-        select $"{call.Method.Name} names the action {call.Arguments[parameter.Position]}, but its phase has only: {string.Join(", ", names)}";
-
     protected virtual void OnOverrideStart() { }
 
     /// <summary>After the wait of its last entry; the set piece itself may go on.</summary>

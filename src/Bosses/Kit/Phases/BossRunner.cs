@@ -30,12 +30,6 @@ public abstract partial class BossRunner : BossAction
 
     public override int PhaseCount => Math.Max(1, Phases.Count);
 
-    public override IEnumerable<string> Unseen =>
-        Steps.SelectMany(entry => entry.Calls).Except(Steps.Where(entry => entry.HasRun).SelectMany(entry => entry.Calls));
-
-    /// <summary>Without set pieces that may not run here.</summary>
-    public IEnumerable<BossStep> Steps => Phases.SelectMany(row => MayOverride ? EntriesOf(row) : row.Actions);
-
     protected abstract IReadOnlyList<IBossPhase> Phases { get; }
 
     protected virtual RunnerRules Rules => Plain;
@@ -172,8 +166,6 @@ public abstract partial class BossRunner : BossAction
             if ((Named(row.Actions, name) ?? Named(row.OverrideActions, name)) != null) return true;
         return false;
     }
-
-    private static IEnumerable<BossStep> EntriesOf(IBossPhase row) => row.Actions.Concat(row.OverrideActions);
 
     private IEnumerator InOrder(IReadOnlyList<BossStep> list)
     {

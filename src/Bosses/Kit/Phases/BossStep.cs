@@ -2,7 +2,7 @@ namespace Quorvel.Game.Bosses;
 
 /// <summary>One entry of a boss's list, and the seconds until the next.</summary>
 [SettingsGroup]
-public abstract class BossStep
+public abstract partial class BossStep
 {
     public float timeNextAction = 4;
 
@@ -24,14 +24,11 @@ public abstract class BossStep
 
     public bool HasRun { get; set; }
 
-    /// <summary>Its skills, as reports name them.</summary>
-    public virtual IEnumerable<string> Calls => IsBound ? [Name] : [];
-
     public abstract void Invoke();
 }
 
 /// <summary>An entry whose calls the template binds, with free numbers for its skill.</summary>
-public abstract class EventStep : BossStep
+public abstract partial class EventStep : BossStep
 {
     public EventCalls action = new();
     public int[] dataExtra = [];
@@ -39,12 +36,7 @@ public abstract class EventStep : BossStep
 
     public override bool IsBound => !action.Empty;
 
-    public override IEnumerable<string> Calls => NamesOf(action);
-
     public override void Invoke() => action.Invoke();
-
-    internal static IEnumerable<string> NamesOf(EventCalls action) =>
-        action.Bound.Select(call => call.Arguments.Count == 0 ? call.Method.Name : $"{call.Method.Name}({string.Join(' ', call.Arguments)})");
 }
 
 [SettingsGroup]

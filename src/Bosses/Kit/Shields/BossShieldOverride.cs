@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The shield that a boss raises for a set piece. Its strength is a share of the boss's health, by phase.</summary>
-public class BossShieldOverride : BossCollision, IBossPart, IChecksSettings
+public partial class BossShieldOverride : BossCollision, IBossPart, IChecksSettings
 {
     public BossAction bossAction = null!;
     public EventCalls actionBreakShield = new();
@@ -87,8 +87,6 @@ public class BossShieldOverride : BossCollision, IBossPart, IChecksSettings
     }
 
     public override void Pool_EffectDie() => Fu.SpawnExplosion(EffectList.Instance?.EnemyDie, Object.Position + offsetEffect);
-
-    public IEnumerable<string> Mistakes() => percentHPBoss.Length == 0 || percentHPShieldByPhase.Length == 0 ? ["both lists of percents need an entry"] : [];
 
     protected virtual void OnBroken() => actionBreakShield.Invoke();
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>A boss with one endless list of actions, which grows stronger tier by tier as it loses health.</summary>
-public class PhaseBaseBossPowerUp : BossAction, IChecksSettings
+public partial class PhaseBaseBossPowerUp : BossAction, IChecksSettings
 {
     public int numberUpgradePower = 1;
     public PhaseDataForBossPowerUp phaseData = new();
@@ -20,10 +20,6 @@ public class PhaseBaseBossPowerUp : BossAction, IChecksSettings
     }
 
     public override int PhaseCount => Math.Max(1, numberUpgradePower);
-
-    public override IEnumerable<string> Unseen =>
-        phaseData.listAction.SelectMany(entry => EventStep.NamesOf(entry.action))
-            .Except(phaseData.listAction.Where(entry => entry.HasRun).SelectMany(entry => EventStep.NamesOf(entry.action)));
 
     /// <summary>Tiers left, this one included.</summary>
     protected int cntUpgradePower => numberUpgradePower - IndexPower;
@@ -72,8 +68,6 @@ public class PhaseBaseBossPowerUp : BossAction, IChecksSettings
             if (entry.index == index) return entry;
         return null;
     }
-
-    public IEnumerable<string> Mistakes() => phaseData.listAction.Count == 0 ? ["its list has no action"] : [];
 
     /// <summary>Writes the numbers of the current tier into its weapons; at the beginning of a life too.</summary>
     protected virtual void PowerUp() { }

@@ -48,11 +48,6 @@ public sealed partial class WebServices(string? folder)
         }
     }
 
-    /// <summary>Letters, digits and a few marks: nothing that could lead out of a folder.</summary>
-    public static bool IsPlainName(string? name) =>
-        name is { Length: > 0 and <= 80 } && char.IsAsciiLetterOrDigit(name[0])
-            && name.All(c => char.IsAsciiLetterOrDigit(c) || c is '.' or '_' or '-' or ' ');
-
     private WebAnswer Keep(string path, JsonObject body)
     {
         var data = WebRouter.Address + path == DwhConstants.ExceptionApi
@@ -91,15 +86,6 @@ public sealed partial class WebServices(string? folder)
             Log.Warn($"{path} is left out: {e.Message}");
             return none;
         }
-    }
-
-    /// <summary>From the folder "promotions" beside the data when there is one, else the sample that comes with the game.</summary>
-    private WebAnswer Promotion(string name)
-    {
-        if (!IsPlainName(name)) return new(HttpStatusCode.NotFound);
-        var home = folder != null && Directory.Exists(Path.Combine(folder, "promotions")) ? folder : DataSaveLoad.StreamingAssetsPath;
-        var file = new FileInfo(Path.Combine(home, "promotions", name));
-        return file is { Exists: true, Length: <= LongestFile } ? new(HttpStatusCode.OK, File.ReadAllBytes(file.FullName)) : new(HttpStatusCode.NotFound);
     }
 
     private static WebAnswer Pass<T>(Action<T> to, T? what) where T : class

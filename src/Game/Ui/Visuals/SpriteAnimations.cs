@@ -63,30 +63,3 @@ public sealed class UISpriteAnimation2 : PictureAnimation
         if (disableAfterFinished) Object.Active = false;
     }
 }
-
-/// <summary>The pictures of one sequence.</summary>
-[SettingsGroup]
-public sealed class SpriteNames
-{
-    [PictureName] public List<string> mSpriteNames = [];
-}
-
-/// <summary>Plays one of its sequences when it is asked to.</summary>
-public sealed class UISpriteAnimation3 : PictureAnimation
-{
-    public List<SpriteNames> mSpriteNames = [];
-
-    public void Play(int index, float delay = 0, Action? oncomplete = null)
-    {
-        if (!Object.ActiveInTree) return;
-        StopAll();
-        if (index >= 0 && index < mSpriteNames.Count) Run(Animate(mSpriteNames[index].mSpriteNames, delay, oncomplete));
-    }
-
-    private IEnumerator Animate(List<string> names, float delay, Action? oncomplete)
-    {
-        if (delay > 0) yield return Wait.Seconds(delay);
-        yield return Show(names);
-        oncomplete?.Invoke();
-    }
-}
