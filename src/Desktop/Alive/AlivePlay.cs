@@ -20,8 +20,9 @@ internal sealed record AlivePlay(string Name, string Words)
         new("friends", "match --players 2 --invited --seconds 30"), new("teams", "match --players 4"),
         new("championship", "match --championship"), new("bad-line", "match --players 2 --loss 30"),
         new("hard", "play Level120..Level301 --hard --pilot"), new("bosses", "play Bosses"),
-        new("ships", "play Ships --pilot"), new("helpers", "play Helpers --pilot"),
-        .. from season in (string[])["christmas", "lunar", "zezi", "mid-autumn", "carnival"]
+        new("ships", "play Ships --pilot"), new("helpers", "play Helpers --pilot"), new("crew", "play Crew"),
+        new("offline", "tour --offline --minutes 40") { After = "late", Events = AllEvents },
+        .. from season in (string[])["christmas", "lunar", "zezi", "summer", "mid-autumn", "carnival"]
            select new AlivePlay(season, "season " + season),
     ];
 

@@ -1,3 +1,4 @@
+using System.Collections;
 using Quorvel.Server;
 
 namespace Quorvel.Desktop;
@@ -8,7 +9,11 @@ namespace Quorvel.Desktop;
 /// </summary>
 public abstract class DailyVisits
 {
+    private const float SecondsToReturn = 10;
+
     private static readonly TimeSpan LongestAnswer = TimeSpan.FromSeconds(20);
+
+    private readonly Dictionary<string, byte[]> _backup = [];
 
     private PlayerHand _hand = null!;
     private DirectLink? _link;
@@ -17,6 +22,7 @@ public abstract class DailyVisits
     private DateTime _began;
     private TimeSpan _hour;
     private bool _neglectsHangar;
+    private string _folder = "";
 
     protected Career Player { get; private set; } = null!;
 
@@ -30,12 +36,12 @@ public abstract class DailyVisits
         if (window != null) _photograph = name => window.SavePicture(Path.Combine(Directory.CreateDirectory(options.Shots).FullName, name + ".png"));
         try
         {
-            Begin(folder, options);
+            Begin(_folder = folder, options);
             if (Prefs.IsFailing) Console.Error.WriteLine($"The player cannot be kept there: {Prefs.Trouble}");
             var isWhole = Play(options);
             Console.WriteLine($"The save: {SaveMark.Now}");
             if (options.Text("values") is { Length: > 0 } file) SaveMark.WriteValues(file);
-            return isWhole & (isKept || ComesBack(folder)) ? 0 : 1;
+            return isWhole & (isKept || ComesBack()) ? 0 : 1;
         }
         finally
         {
@@ -79,6 +85,26 @@ public abstract class DailyVisits
         HomeScene.ChangeDataByDate();
     }
 
+    /// <summary>Home shows some things only after a start of the game. Meanwhile he may copy his save, as careful people do.</summary>
+    protected void StartTomorrow(bool backsUp) => Restart(WallClock.UtcNow.Date.AddDays(1).Add(_hour), () =>
+    {
+        foreach (var file in backsUp ? SaveFiles : []) _backup[file] = File.ReadAllBytes(file);
+    });
+
+    /// <summary>The server is further than the copy, and has to bring the rest.</summary>
+    protected void GoOnFromBackup() => Restart(WallClock.UtcNow, () =>
+    {
+        LoseSave();
+        foreach (var (file, bytes) in _backup) File.WriteAllBytes(file, bytes);
+    });
+
+    /// <summary>What he says from now on is lost, and nobody tells the game. The line is there again once he has flown for a while.</summary>
+    protected void LoseLineUntilFlight()
+    {
+        _link!.Dispose();
+        Chain.StartLasting().Play(Return());
+    }
+
     protected void Pass(TimeSpan time)
     {
         _began += time;
@@ -114,19 +140,42 @@ public abstract class DailyVisits
         Player.Begin(() => Program.StartGame(link => _link = link, _dice));
     }
 
+    private string[] SaveFiles => [.. Directory.GetFiles(_folder, "prefs*").Where(file => !file.EndsWith(".lock", StringComparison.Ordinal))];
+
+    private void LoseSave()
+    {
+        foreach (var file in SaveFiles) File.Delete(file);
+    }
+
+    private IEnumerator Return()
+    {
+        yield return Wait.Until(() => Career.IsInLevel);
+        yield return Wait.Seconds(SecondsToReturn);
+        _link!.Open(NetManager.Instance);
+        yield return Wait.Until(() => PopupStageManager.isTop(typeof(PopupClaim)) && !PopupStageManager.isWaiting);
+        Input.FeedKey(GameKey.Confirm, true);
+        yield return null;
+        Input.FeedKey(GameKey.Confirm, false);
+    }
+
+    private void Restart(DateTime date, Action meanwhile)
+    {
+        NetManager.Instance.Stop();
+        _began = date;
+        World.Quit();
+        StartAnew();
+        meanwhile();
+        Prefs.Open(_folder);
+        Enter();
+    }
+
     /// <summary>False when a value that a feature keeps is gone with the save.</summary>
-    private bool ComesBack(string folder)
+    private bool ComesBack()
     {
         PvpUtil.SendUpdatePlayer("", "");
         _hand.Wait(1);
         var kept = Prefs.Export(SaveKeys.Travels);
-        NetManager.Instance.Stop();
-        _began = WallClock.UtcNow;
-        World.Quit();
-        StartAnew();
-        foreach (var file in Directory.GetFiles(folder, "prefs*")) File.Delete(file);
-        Prefs.Open(folder);
-        Enter();
+        Restart(WallClock.UtcNow, LoseSave);
         var lost = kept.Keys.Except(Prefs.Export(SaveKeys.Travels).Keys).ToList();
         Console.WriteLine(
             $"The save was lost: {kept.Count - lost.Count} of {kept.Count} values came back{string.Concat(lost.Select(key => $", not {key[3..]}"))}");

@@ -10,7 +10,8 @@ namespace Quorvel.Desktop;
 /// </summary>
 public sealed class WeekCommand : DailyVisits, ICommand
 {
-    private const int Days = 7, UsualFlights = 5;
+    private const int Days = 7, UsualFlights = 5, DayOfCode = 2;
+    private const string Code = "CLEARSKIES", WrongCode = "CLOUDYSKIES";
 
     private static readonly TimeSpan Lobby = TimeSpan.FromSeconds(DailyServer.SecondsInLobby), Race = TimeSpan.FromMinutes(30);
 
@@ -26,7 +27,7 @@ public sealed class WeekCommand : DailyVisits, ICommand
     {
         var flights = (int)options.Number("flights", UsualFlights);
         while (FirstWeek == null) Fly();
-        var (rewards, boxes) = (0, 0);
+        var (rewards, boxes, met) = (0, 0, new SortedSet<string>());
         for (var day = 1; day <= Days; day++)
         {
             var race = PlayDay(day, flights);
@@ -34,14 +35,30 @@ public sealed class WeekCommand : DailyVisits, ICommand
             Console.WriteLine(
                 $"Day {day}: {Week.client.medal} medals, {rewards} rewards of the track; {FirstWeek.client.score} points, {boxes} "
                 + $"boxes; {race}; {Player.Standing}");
-            ComeBackTomorrow();
+            met.UnionWith(Player.Met);
+            if (day == DayOfCode) Redeem();
+            StartTomorrow(backsUp: day == DayOfCode);
+            Console.WriteLine($"  At the start: {string.Join(", ", Player.TakeGifts())}");
         }
+        var level = NextLevel;
+        GoOnFromBackup();
+        Console.WriteLine($"With a copy of day {DayOfCode}: {string.Join(", ", Player.TakeGifts())}; level {NextLevel}, {level} should be");
         var open = FirstWeek!.sourceMission.Where((mission, row) => FirstWeek.client.stageMission![row] < mission.list_Quantity.Count(target => target > 0));
         Console.WriteLine($"Missions that were not finished: {string.Join(", ", open.Select(mission => mission.name_id))}");
-        Console.WriteLine($"Screens on the way: {string.Join(", ", Player.Met)}");
+        Console.WriteLine($"Screens on the way: {string.Join(", ", met)}");
         var mails = Player.ReadMail();
         foreach (var mail in mails) Console.WriteLine($"Mail: {mail}");
-        return mails.Count > 0 && (flights < UsualFlights || (rewards == Week!.server.listReward.Count && boxes == WrapperEvent7Days.CHALLENGE_BOX.Count));
+        return mails.Count > 0 && level == NextLevel && (flights < UsualFlights || (rewards == Week!.server.listReward.Count && boxes == WrapperEvent7Days.CHALLENGE_BOX.Count));
+    }
+
+    /// <summary>The answer to a good code gets lost, and reaches him in his next flight.</summary>
+    private void Redeem()
+    {
+        Player.Redeem(WrongCode);
+        LoseLineUntilFlight();
+        Player.Redeem(Code);
+        Fly();
+        Player.Redeem(Code);
     }
 
     /// <summary>Says how the day's race went.</summary>

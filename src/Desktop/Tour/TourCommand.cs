@@ -6,7 +6,7 @@ using Exploration;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "tour [--save DIR] [--seed N] [--only NAME] [--shots DIR] [--minutes N] [--no-gallery | --together]": presses every button that a player can reach, and
+/// "tour [--save DIR] [--seed N] [--only NAME] [--shots DIR] [--minutes N] [--offline] [--no-gallery | --together]": presses every button that a player can reach, and
 /// tells what is wrong. Each player has 15 minutes, or as many as asked for. Together they tour what players do with each other, on one host.
 /// </summary>
 public sealed class TourCommand : ICommand
@@ -50,11 +50,13 @@ public sealed class TourCommand : ICommand
         }
     }
 
-    /// <summary>Where nobody waits long for a match, and all sales run at once that otherwise take turns for weeks.</summary>
+    /// <summary>Where nobody waits long for a match, all sales run at once that otherwise take turns for weeks, and the wheel is under repair.</summary>
     private Process StartGenerousHost()
     {
         File.WriteAllText(Path.Combine(_folder, "duels.json"), """{ "playSeconds": 30, "standInHostedSeconds": 5 }""");
         File.WriteAllText(Path.Combine(_folder, "offers.json"), """{ "smallSales": 100 }""");
+        File.WriteAllText(Path.Combine(_folder, "version_config.json"),
+            $$"""{ "configs": [{ "os": "android", "bundle": "{{AppConfig.PackageName}}", "at": "popupLuckyWheel", "version": "99.0", "type": 1 }] }""");
         MatchCommand.OpenExploration(_folder);
         return MatchCommand.StartHost(_folder);
     }

@@ -13,6 +13,7 @@ internal sealed class TourVisit(Options options)
     public const string Report = "findings.json";
 
     private const float SecondsToAppear = 15;
+    private const int StepsBetweenClipLooks = 120;
     private const double HasteOnHost = 8, MinutesToEnd = 3, ShareToWalk = 0.9;
 
     private readonly string _name = options.Text("visit");
@@ -26,6 +27,7 @@ internal sealed class TourVisit(Options options)
     private int _walks;
     private DirectLink? _link;
     private KilledGame? _killed;
+    private TourWatch? _eyes;
 
     /// <summary>How much of the time that all have together is over, by the real clock: on a slow machine the game's own is late.</summary>
     private double ShareOver => _watch.Elapsed.TotalMinutes / Math.Max(1, options.Number("minutes", 0) - MinutesToEnd);
@@ -37,6 +39,7 @@ internal sealed class TourVisit(Options options)
         Fonts.Current = new SkiaFont();
         var hand = new PlayerHand { BeforeStep = options.Has("together") ? new HostPace(HasteOnHost).Keep + (Action)KeepUp : KeepUp };
         using var watch = new TourWatch(hand) { FirstSight = window == null ? null : name => window.SavePicture(Path.Combine(_folder, name + ".png")) };
+        _eyes = watch;
         try
         {
             StartGame(hand, watch);
@@ -58,6 +61,9 @@ internal sealed class TourVisit(Options options)
     {
         MatchPlayer.KeepUp(_link);
 
+        // A clip is over before the tour looks at the screen again.
+        if (Time.Frame % StepsBetweenClipLooks == 0 && ServiceWindow.IsPlaying) _eyes?.DrawAll();
+
         // Who shares a picture waits for its file.
         if (Screenshots.TakeRequest() is { } file) File.WriteAllBytes(file, []);
     }
@@ -71,7 +77,13 @@ internal sealed class TourVisit(Options options)
         Prefs.Open(_folder);
         LocalizationManager.CurrentLanguage = options.Language.Length > 0 ? options.Language : Language.English.Name;
         var isNew = _name != OwnSave && SaveJournal.Reached == 0;
-        if (isNew) (TourSave.All.FirstOrDefault(save => save.Name == _name) ?? TourSave.All[0]).Grow();
+        if (isNew)
+        {
+            var player = TourSave.All.FirstOrDefault(save => save.Name == _name) ?? TourSave.All[0];
+            player.Grow();
+            player.Spoil();
+        }
+        if (options.Has("offline")) QVNetMain.uri = NetSettings.Server = NetSettings.None;
         Rng.Play.Seed((ulong)_seed);
         var began = options.Text("from") is { Length: > 0 } ticks
             ? new DateTime(long.Parse(ticks, CultureInfo.InvariantCulture), DateTimeKind.Utc) : WallClock.UtcNow;

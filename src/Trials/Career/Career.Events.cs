@@ -34,6 +34,17 @@ public sealed partial class Career
         return shown;
     }
 
+    /// <summary>Types a gift code in the settings.</summary>
+    public void Redeem(string code)
+    {
+        OpenAtHome<PopupSetting>(null);
+        PressUntil(() => Scenes.Find<PopupGiftCode>() is { InPlay: true }, "No code could be typed",
+            controls => controls.Find(control => control.Widget.Object.Name == "giftCode"));
+        _hand.Write(code + "\n");
+        _hand.Wait(SecondsToSettle);
+        PressUntil(() => RestsAtHome, "The settings never closed");
+    }
+
     /// <summary>False while there are no races for him.</summary>
     public bool JoinRace()
     {

@@ -15,7 +15,7 @@ public sealed class PlayCommand : ICommand
         if (names.Length == 0)
         {
             Console.Error.WriteLine(
-                "play Level1..Level7 | Bosses | BossW3 | Ships | Helpers [--pilot | --human] [--hard | --hell] [--assault] [--seed N] [--stage N] [--print] "
+                "play Level1..Level7 | Bosses | BossW3 | Ships | Helpers | Crew [--pilot | --human] [--hard | --hell] [--assault] [--seed N] [--stage N] [--print] "
                 + "[--away]");
             return 2;
         }
@@ -34,6 +34,11 @@ public sealed class PlayCommand : ICommand
             if (name == "Helpers")
             {
                 unknown += HelperTrial.FlyAll(difficulty, arguments.Contains("--pilot"), Console.Out);
+                continue;
+            }
+            if (name == "Crew")
+            {
+                unknown += CrewTrial.FlyAll(difficulty, Console.Out);
                 continue;
             }
             if (name == "Ships")

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using DuckRace;
 
 namespace Quorvel.Game.Flow;
 
@@ -46,6 +47,10 @@ public sealed partial class Glance
         ? Array.Find([page.pLobby, page.pStart], screen => screen.InPlay) : null;
 
     public static bool IsInFight => ServiceWindow.Asking == null && Top is null or PopupInGame && LevelManager.Instance.Alive();
+
+    /// <summary>The duck swims: taps change its lane, and the race ends by itself.</summary>
+    public static bool IsInRace =>
+        ServiceWindow.Asking == null && Top is null or PopupInGame && MainSceneDuckRace.Instance is { gameState: not GameState.NotStart, IsHalted: false };
 
     /// <summary>Every screen that the game has, found by its kind.</summary>
     public static IEnumerable<Type> AllScreens => Classes.All.Where(type => !type.IsAbstract && IsScreen(type));

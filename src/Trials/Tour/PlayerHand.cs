@@ -52,11 +52,20 @@ public sealed class PlayerHand
         return true;
     }
 
-    public void PressBack()
+    public void PressBack() => Press(GameKey.Back);
+
+    public void Press(GameKey key)
     {
-        Input.FeedKey(GameKey.Back, true);
+        Input.FeedKey(key, true);
         Step();
-        Input.FeedKey(GameKey.Back, false);
+        Input.FeedKey(key, false);
+        Step();
+    }
+
+    /// <summary>Into the field that waits for it.</summary>
+    public void Write(string text)
+    {
+        Input.FeedText(text);
         Step();
     }
 
@@ -83,8 +92,7 @@ public sealed class PlayerHand
     private void Type(Vector2 place, string text)
     {
         Tap(place);
-        Input.FeedText(text);
-        Step();
+        Write(text);
     }
 
     private void Drag(Vector2 from, Vector2 way)

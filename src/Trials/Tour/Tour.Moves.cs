@@ -29,6 +29,9 @@ public sealed partial class Tour
             ? !IsKnownFromHome(control) : control.Widget.Object.GetInParent<SubPopupTeamNonStack>() == page))
             Offer(control);
         Offer("back key", MoveKind.Back);
+        // Home's is PLAY, which the tour presses too.
+        if (_here != Glance.Home) Offer("confirm key", MoveKind.Confirm);
+        if (Glance.IsInRace) Offer("the race goes on", MoveKind.Drift);
         if (!Glance.IsInFight) return;
         Offer("the pilot flies", MoveKind.Fly);
         Offer("nobody steers", MoveKind.Drift);
@@ -67,6 +70,7 @@ public sealed partial class Tour
         switch (move.Kind)
         {
             case MoveKind.Back: hand.PressBack(); break;
+            case MoveKind.Confirm: hand.Press(GameKey.Confirm); break;
             case MoveKind.Enter: Entrance!(); break;
             case MoveKind.Fly or MoveKind.Drift: Fly(withPilot: move.Kind == MoveKind.Fly); break;
             default: Touch(move, _offered[move]!.Widget); break;
@@ -126,7 +130,7 @@ public sealed partial class Tour
     {
         var pilot = new SceneObject("pilot");
         if (withPilot) pilot.Add<Pilot>();
-        for (var second = 0; second < LongestFlight && !hand.WaitUntil(() => !Glance.IsInFight, 1); second++) watch.DrawAll();
+        for (var second = 0; second < LongestFlight && !hand.WaitUntil(() => !Glance.IsInFight && !Glance.IsInRace, 1); second++) watch.DrawAll();
         if (pilot.Alive()) pilot.DestroyNow();
     }
 

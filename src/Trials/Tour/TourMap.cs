@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Flow;
 
 /// <summary>In the order in which they are tried on a screen: what leaves it comes last.</summary>
-internal enum MoveKind { Touch, Close, Back, Fly, Drift, Enter }
+internal enum MoveKind { Touch, Close, Confirm, Back, Fly, Drift, Enter }
 
 /// <summary>One thing that a player can do on a screen, and what came of it so far.</summary>
 internal sealed class TourMove(string screen, string name, MoveKind kind)

@@ -7,6 +7,7 @@ public sealed record TourSave(int Level, bool HasPlenty)
     private const int HellBehind = 42;
     private const int ManyCards = 5_000;
     private const int SpareEngines = 14;
+    private const int VipPoints = 2_500;
 
     /// <summary>The one who sees most comes first: his pictures are the ones that are kept.</summary>
     public static IReadOnlyList<TourSave> All { get; } =
@@ -38,6 +39,16 @@ public sealed record TourSave(int Level, bool HasPlenty)
         Purse.Gold.Become(HasPlenty ? 5_000_000 : 0);
         Purse.Gems.Become(HasPlenty ? 50_000 : 0);
         Purse.Energy.Become(HasPlenty ? 50_000 : 0);
+    }
+
+    /// <summary>What only years and purchases bring: all engine places full, a high VIP level, and power-ups to choose before a level.</summary>
+    public void Spoil()
+    {
+        if (!HasPlenty) return;
+        foreach (var kind in (powerupName[])[powerupName.hpUp, powerupName.spdUp, powerupName.heart]) PUDataAdapter.AddPuOutgame(kind, level: 1, numberAdd: 5);
+        if (Level < GameContext.TOTAL_LEVEL) return;
+        CachePvp.myVipPoint = VipPoints;
+        while (OrrinCacheGame.AddEngineToInventory(EngineTypeEnum.MainGunDamage, "1", 1, EngineRarity.Rare, EngineAction.TEST)) { }
     }
 
     private static void Pass(string difficulty, int next)

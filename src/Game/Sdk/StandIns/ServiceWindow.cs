@@ -14,6 +14,9 @@ public abstract class ServiceWindow : Behaviour
     /// <summary>The one in front, if it waits for the player. A clip ends by itself.</summary>
     public static ServiceWindow? Asking => Open is [.., not AdOverlay and var top] ? top : null;
 
+    /// <summary>A clip runs.</summary>
+    public static bool IsPlaying => Open is [.., AdOverlay];
+
     protected override void OnWake()
     {
         Object.KeepAcrossScenes();
