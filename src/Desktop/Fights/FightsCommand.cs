@@ -1,76 +1,77 @@
-using System.Globalization;
 using System.Text.Json;
 
 namespace Quorvel.Desktop;
 
 /// <summary>
 /// "fights [12 | 5..11] [--hard | --hell | --roads] [--seeds N] [--cores N]": flies the levels between the rulers as a person does and prints a line for each
-/// world: how full the screen was, how
-/// long nothing happened, what it cost. Several worlds are shared out among processes. "fights --weigh" then writes how heavy each world is into the balance's
-/// curves.
+/// world: how full the screen was, how long nothing happened, what it cost. Several worlds are shared out among processes. With "--weigh" it goes on until
+/// each world costs what the curves want, and writes what that takes; with "--check" it fails where a world no longer does.
 /// </summary>
 public sealed class FightsCommand : ICommand
 {
-    private const int UsualSeeds = 4;
-    private const float LeastWeight = 0.02f;
+    private const int UsualSeeds = 4, SeedsToWeigh = 8;
 
     /// <summary>Asks for figures instead of a line.</summary>
     private const string Bare = "bare";
+
+    private int _seeds, _cores;
+
+    private CampaignFigures Waves => field ??= new();
 
     public int Run(string[] arguments)
     {
         var options = new Options(arguments);
         if (WorldsOf(options.Words.FirstOrDefault() ?? $"1..{GameContext.TOTAL_WORLD}") is not { } worlds)
         {
-            Console.Error.WriteLine("fights [12 | 5..11] [--hard | --hell | --roads] [--seeds N] [--cores N]");
+            Console.Error.WriteLine("fights [12 | 5..11] [--hard | --hell | --roads] [--weigh | --check] [--seeds N] [--cores N]");
             return 2;
         }
 
         var roads = options.Has("roads")
             ? Difficulty.All : [options.Has("hell") ? Difficulty.Hell : options.Has("hard") ? Difficulty.Hard : Difficulty.Normal];
-        var (seeds, cores) = ((int)options.Number("seeds", UsualSeeds), (int)options.Number("cores", Environment.ProcessorCount));
+        var (weighs, checks) = (options.Has("weigh"), options.Has("check"));
+        _seeds = (int)options.Number("seeds", weighs || checks ? SeedsToWeigh : UsualSeeds);
+        _cores = (int)options.Number("cores", Environment.ProcessorCount);
         if (options.Has(Bare))
         {
             PlayCommand.ShowOnlyFaults();
-            Console.WriteLine(JsonSerializer.Serialize(FightFigures.Of(worlds[0], roads[0], seeds)));
+            Console.WriteLine(JsonSerializer.Serialize(FightFigures.Of(worlds[0], roads[0], _seeds, (int)options.Number("first", 1))));
             return 0;
         }
 
-        var waves = new CampaignFigures();
         Console.WriteLine(FightFigures.Heading);
-        var flights = from road in roads from world in worlds select (world, road);
-        var weights = new Dictionary<int, float>();
-        foreach (var figures in flights.AsParallel().AsOrdered().WithDegreeOfParallelism(cores).WithMergeOptions(ParallelMergeOptions.NotBuffered)
-            .Select(one => Measure(one.world, one.road, seeds)))
-        {
-            Console.WriteLine(figures.With(waves));
-            if (figures.Road == Difficulty.Normal.Name)
-                weights[figures.World] = Math.Max(LeastWeight, (float)figures.Hulls / DataCoefficientEnemySheetSource.Get(figures.World).blow);
-        }
-
-        if (options.Has("weigh")) WriteWeights(weights);
-        return 0;
+        var weights = new WorldWeights(Deserializer.TableFolder);
+        if (weighs) return Tell(weights.Measure(worlds, (open, round) => Fly(open, [Difficulty.Normal], round)), "never settled");
+        var all = Fly(worlds, roads).ToList();
+        return checks ? Tell(all.Where(one => one.Road == Difficulty.Normal.Name && !weights.Holds(one)).Select(one => one.World),
+            "left the curve: weigh it anew") : 0;
     }
 
-    /// <summary>Worlds that were not flown keep theirs.</summary>
-    private static void WriteWeights(Dictionary<int, float> weights)
+    private static int Tell(IEnumerable<int> worlds, string fault)
     {
-        const string begin = "weight(world) = pick(world - 1, ";
-        var file = Path.Combine(Deserializer.TableFolder, Formulas.FileName);
-        var lines = File.ReadAllLines(file);
-        var at = Array.FindIndex(lines, line => line.StartsWith(begin, StringComparison.Ordinal));
-        var all = lines[at][begin.Length..^1].Split(", ")
-            .Select((old, i) => weights.TryGetValue(i + 1, out var weight) ? string.Create(CultureInfo.InvariantCulture, $"{weight:0.###}") : old);
-        lines[at] = $"{begin}{string.Join(", ", all)})";
-        File.WriteAllLines(file, lines);
+        var all = worlds.ToArray();
+        foreach (var world in all) Console.Error.WriteLine($"World {world} {fault}");
+        return all.Length > 0 ? 1 : 0;
+    }
+
+    /// <summary>Prints each world's line as soon as it is known.</summary>
+    private IEnumerable<FightFigures> Fly(IEnumerable<int> worlds, IReadOnlyList<Difficulty> roads, int round = 0)
+    {
+        var flights = from road in roads from world in worlds select (world, road);
+        foreach (var figures in flights.AsParallel().AsOrdered().WithDegreeOfParallelism(_cores).WithMergeOptions(ParallelMergeOptions.NotBuffered)
+            .Select(one => Measure(one.world, one.road, 1 + round * _seeds)))
+        {
+            Console.WriteLine(figures.With(Waves));
+            yield return figures;
+        }
     }
 
     /// <summary>In a process of its own: a game has one battle at a time.</summary>
-    private static FightFigures Measure(int world, Difficulty road, int seeds)
+    private FightFigures Measure(int world, Difficulty road, int firstSeed)
     {
         var folder = Directory.CreateTempSubdirectory("quorvel-fights").FullName;
-        using var process = OwnProcess.Start(folder, ["fights", $"{world}", $"--{road.Name.ToLowerInvariant()}", "--seeds", $"{seeds}", $"--{Bare}"],
-            readsOutput: true);
+        using var process = OwnProcess.Start(folder,
+            ["fights", $"{world}", $"--{road.Name.ToLowerInvariant()}", "--seeds", $"{_seeds}", "--first", $"{firstSeed}", $"--{Bare}"], readsOutput: true);
         var (output, complaints) = (process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());
         process.WaitForExit();
         Directory.Delete(folder, true);

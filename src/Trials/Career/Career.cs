@@ -148,14 +148,19 @@ public sealed partial class Career(PlayerHand? hand = null)
             || HangarShelf.Ships.RankOf(squad.AircraftType) is var rank
                 && (rank < Rank.S || shelf.RankOf(type) < rank - 1 || SpareGems >= shelf.PriceOfNextRank(type).Gems));
 
-    /// <summary>Helpers cost less, but rise no higher than the ship: only she takes the hits.</summary>
+    /// <summary>
+    /// Helpers cost less, but rise no higher than the ship: only she takes the hits. The lab's next ship gets what she has no use for.
+    /// </summary>
     private (HangarShelf Shelf, int Type)? Cheapest(SquadData squad) =>
         Raised(squad)
-            .Concat(NextOfLab is { } next && (Merged == null || HangarShelf.Ships.LevelOf(next) < TierLab.LEVEL_MERGE) ? [(HangarShelf.Ships, next)] : [])
+            .Concat(NextOfLab is { } next && HasHighestLevel(squad.AircraftType) && (Merged == null || HangarShelf.Ships.LevelOf(next) < TierLab.LEVEL_MERGE)
+                ? [(HangarShelf.Ships, next)] : [])
             .Where(member => HangarUpgrade.CanPay(member.Shelf, member.Type)
                 && (member.Shelf != HangarShelf.Drones || member.Shelf.LevelOf(member.Type) < HangarShelf.Ships.LevelOf(squad.AircraftType)))
             .OrderBy(member => member.Shelf.PriceOfNextLevel(member.Type).Amount)
             .Select(member => ((HangarShelf, int)?)member).FirstOrDefault();
+
+    private static bool HasHighestLevel(int ship) => HangarShelf.Ships.LevelOf(ship) >= HangarShelf.Ships.HighestLevelOf(ship);
 
     private void OpenChests()
     {

@@ -12,11 +12,15 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
 
     public static string Heading => "| world | road | in view | thin | silence | lost | hulls | star | met before |\n|---|---|---|---|---|---|---|---|---|";
 
+    /// <summary>What a flight would cost if all hit just as hard as their health says.</summary>
+    public double Weight { get; init; }
+
     /// <summary>Each seed flies all of them once, as a person of the strength that the balance expects there.</summary>
-    public static FightFigures Of(int world, Difficulty road, int seeds) =>
+    public static FightFigures Of(int world, Difficulty road, int seeds, int firstSeed = 1) =>
         Of(world, road,
-            from level in Enumerable.Range(GameContext.LevelsInWorld * (world - 1) + 1,
-                LevelsBeforeRuler) from seed in Enumerable.Range(1, seeds) select (level, seed));
+            from level in Enumerable.Range(GameContext.LevelsInWorld * (world - 1) + 1, LevelsBeforeRuler)
+            from seed in Enumerable.Range(firstSeed, seeds)
+            select (level, seed));
 
     public static FightFigures Of(int world, Difficulty road, IEnumerable<(int Level, int Seed)> flights)
     {
@@ -26,7 +30,10 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
         return new FightFigures(
             world, road.Name, reports.Length, reports.Count(report => report.End != LevelState.Victory), reports.Average(report => report.HullsLost),
             reports.Sum(report => report.Screen.InView * report.Screen.Steps) / steps, reports.Sum(report => report.Screen.ThinSteps) / (double)steps,
-            silent.Screen.LongestSilence.Seconds, $"{silent.Level}, wave {silent.Screen.LongestSilence.Wave}");
+            silent.Screen.LongestSilence.Seconds, $"{silent.Level}, wave {silent.Screen.LongestSilence.Wave}")
+        {
+            Weight = reports.Average(report => report.HullsLost) / DataCoefficientEnemySheetSource.Get(world).blow,
+        };
     }
 
     /// <summary>The level of the normal road whose squad is a match for this one.</summary>

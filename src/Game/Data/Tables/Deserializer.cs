@@ -3,7 +3,7 @@ namespace Quorvel.Game.Data;
 /// <summary>Puts a table set in the place of the game's own tables, which otherwise load by themselves.</summary>
 public static class Deserializer
 {
-    private static readonly Lazy<Formulas> Curves = new(() => Formulas.Read(Path.Combine(TableFolder, Formulas.FileName)));
+    private static readonly Lazy<Formulas> Curves = new(() => Formulas.Read(TableFolder));
 
     public static string TableFolder => Path.Combine(ContentFolder.Source, "tables");
 

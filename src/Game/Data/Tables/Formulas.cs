@@ -5,7 +5,10 @@ namespace Quorvel.Game.Data;
 /// <summary>The named curves of the balance, and the reader of formulas that may use them.</summary>
 public sealed class Formulas
 {
-    public const string FileName = "curves.txt";
+    public const string MeasuredFile = "weights.txt";
+
+    // What is measured comes before what is chosen, so that curves may use it.
+    private static readonly string[] Files = [MeasuredFile, "curves.txt"];
 
     private static readonly string[] RangeNames = ["n", "m", "k"];
 
@@ -13,26 +16,25 @@ public sealed class Formulas
 
     public static Formulas None { get; } = new();
 
-    /// <summary>Reads lines like "name(a, b) = formula"; each may use those above it.</summary>
-    public static Formulas Read(string file)
+    /// <summary>Reads lines like "name(a, b) = formula" from a folder's files; each may use those above it.</summary>
+    public static Formulas Read(string folder)
     {
         var formulas = new Formulas();
-        if (!File.Exists(file)) return formulas;
-
-        foreach (var line in File.ReadLines(file))
-        {
-            var text = line.Split('#')[0].Trim();
-            if (text.Length == 0) continue;
-
-            var equals = text.IndexOf('=');
-            var head = text[..equals].Split('(', ')', ',').Select(name => name.Trim()).Where(name => name.Length > 0).ToArray();
-            formulas._curves.Add(head[0], new NamedCurve(new Parser(formulas, head[1..], text[(equals + 1)..]).Whole(), head.Length - 1));
-        }
-
+        foreach (var line in Files.Select(name => Path.Combine(folder, name)).Where(File.Exists).SelectMany(File.ReadLines)) formulas.Add(line);
         return formulas;
     }
 
     public Formula Parse(string text) => new Parser(this, RangeNames, text).Whole();
+
+    private void Add(string line)
+    {
+        var text = line.Split('#')[0].Trim();
+        if (text.Length == 0) return;
+
+        var equals = text.IndexOf('=');
+        var head = text[..equals].Split('(', ')', ',').Select(name => name.Trim()).Where(name => name.Length > 0).ToArray();
+        _curves.Add(head[0], new NamedCurve(new Parser(this, head[1..], text[(equals + 1)..]).Whole(), head.Length - 1));
+    }
 
     /// <summary>Numbers, names and single signs, with an empty word as the end.</summary>
     private static List<string> Words(string text)

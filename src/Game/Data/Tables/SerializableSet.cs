@@ -19,7 +19,7 @@ public sealed partial class SerializableSet
     public static SerializableSet Read(string folder)
     {
         var set = new SerializableSet();
-        var formulas = Formulas.Read(Path.Combine(folder, Formulas.FileName));
+        var formulas = Formulas.Read(folder);
         ForEachPart(i => set._rows[i] = Parts[i].Read(folder, formulas));
         return set;
     }

@@ -9,7 +9,8 @@ public sealed class TableReaderTests : IDisposable
     [Fact]
     public void A_line_with_a_range_stands_for_a_row_at_each_step()
     {
-        Write("curves.txt", "double(x) = 2 * x", "price(level) = double(level) ^ 2 + 1");
+        Write("weights.txt", "double(x) = 2 * x");
+        Write("curves.txt", "price(level) = double(level) ^ 2 + 1");
         Write("AirCUpgradeCost", "# prices", "level,gold,gem", "1..3,=price(n),0", "4,5,\"=min(n%3,7)\"");
 
         var rows = Read().AirCUpgradeCosts;

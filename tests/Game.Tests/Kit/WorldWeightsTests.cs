@@ -1,0 +1,44 @@
+namespace Quorvel.Game.Tests.Kit;
+
+public sealed class WorldWeightsTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("weights").FullName;
+
+    public WorldWeightsTests() =>
+        File.WriteAllText(Path.Combine(_folder, Formulas.MeasuredFile), "weight(world) = pick(world - 1, 0.2, 0.3, 0.4)");
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void A_world_is_flown_until_its_flights_confirm_what_is_written()
+    {
+        double[] changed = [0.7, 0.5, 0.63];
+        var rounds = new List<string>();
+
+        var unsettled = new WorldWeights(_folder).Measure([1, 2, 3], (worlds, round) =>
+        {
+            rounds.Add(string.Join(' ', worlds));
+            return worlds.Select(world => Flown(world, world == 1 ? 0.21 : world == 2 ? changed[round] : 0.38));
+        });
+
+        Assert.Empty(unsettled);
+        Assert.Equal(["1 2 3", "2", "2"], rounds);
+        var written = new WorldWeights(_folder);
+        Assert.Equal((0.2, 0.6, 0.4), (written[1], written[2], written[3]));
+    }
+
+    [Fact]
+    public void A_world_that_never_settles_is_named() =>
+        Assert.Equal([2], new WorldWeights(_folder).Measure([1, 2], (worlds, round) =>
+            worlds.Select(world => Flown(world, world == 1 ? 0.2 : round % 2 == 0 ? 0.1 : 1))));
+
+    [Theory]
+    [InlineData(0.25, true)]
+    [InlineData(0.45, false)]
+    [InlineData(0.15, false)]
+    public void A_world_that_has_become_much_heavier_or_lighter_has_left_its_curve(double weight, bool holds) =>
+        Assert.Equal(holds, new WorldWeights(_folder).Holds(Flown(2, weight)));
+
+    private static FightFigures Flown(int world, double weight) =>
+        new(world, "Normal", Flights: 24, Lost: 0, Hulls: 0.5, InView: 6, Thin: 0, Silence: 0, SilentLevel: "") { Weight = weight };
+}
