@@ -12,4 +12,14 @@ public sealed class FightTests : GameTest
         var figures = FightFigures.Of(world, Difficulty.Normal, seeds: 1);
         Assert.True(figures.Thin < 0.07 && figures.Silence < 3, figures.ToString());
     }
+
+    /// <summary>Those where most is fired and least; "fights --check" flies all.</summary>
+    [Theory]
+    [InlineData(14)]
+    [InlineData(33)]
+    public void A_flight_costs_what_the_curve_wants(int world)
+    {
+        var figures = FightFigures.Of(world, Difficulty.Normal, seeds: 4);
+        Assert.True(new WorldWeights(Deserializer.TableFolder).Holds(figures), $"{figures}: weigh the world anew");
+    }
 }

@@ -11,7 +11,7 @@ public sealed class FowlFightTests : BattleTest
     [InlineData(1, 8, true)]
     [InlineData(2, 8, false)]
     [InlineData(2, 35, true)]
-    [InlineData(3, 30, false)]
+    [InlineData(3, 28, false)]
     [InlineData(3, 70, true)]
     [InlineData(4, 70, false)]
     [InlineData(4, 126, true)]
