@@ -34,6 +34,13 @@ public static partial class EventCenter
         if (!dict.ContainsKey(type)) dict[type] = new T();
         return Get<T>(type);
     }
+
+    /// <summary>Tells an event that runs of the sale of a pack. False when it is none of its own.</summary>
+    public static bool CountPack(EData.Type type, string key, out bool isLeft)
+    {
+        isLeft = false;
+        return dict.GetValueOrDefault(type) is { Available: true } wrapper && wrapper.CountPack(key, out isLeft);
+    }
 }
 
 /// <summary>One of the older events.</summary>
@@ -64,6 +71,9 @@ public abstract partial class EventWrapper
         button.PrefixAnimation(ButtonEvent.DEFAULT_PREFIX);
         button.SetSize(ButtonEvent.SMALL_W_FIX);
     }
+
+    /// <summary>Counts the sale of one of its own packs, and tells whether more of it may be bought. False for any other pack.</summary>
+    public virtual bool CountPack(string key, out bool isLeft) => isLeft = false;
 
     public virtual void SetInfo(EventWrapper other)
     {

@@ -25,5 +25,8 @@ public interface IAnniversaryBoxes : IDropsInCampaign
     /// <summary>One piece of a picture, as a reward.</summary>
     IReward Picture(int number);
 
+    /// <summary>Adds one piece of a picture to the player's album.</summary>
+    void Keep(int picture);
+
     void IDropsInCampaign.OnGemWave(ResourceDropInGameController drops) => drops.Arm(this);
 }

@@ -47,5 +47,7 @@ public class AnniversaryBoxTests : Flow.LevelTest
         public IReadOnlyList<float> boxPercent => [100];
 
         public IReward Picture(int number) => new OnePicture(number, 1, "");
+
+        public void Keep(int picture) => throw new NotSupportedException("Nobody claims a picture here.");
     }
 }

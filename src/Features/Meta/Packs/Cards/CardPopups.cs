@@ -122,12 +122,7 @@ public sealed class PopupCardEventPack : OfferPopup<PopupCardEventPack>
     /// <summary>The older lunar event counts its own packs.</summary>
     protected override void Retire()
     {
-        if (EventCenter.Get<WrapperLunar>(EData.Type.lunar_new_year) is { Available: true } lunar
-            && lunar.info.shopPack.Find(pack => pack.key == Offer!.key && pack.IsActive()) is { } own)
-        {
-            lunar.SetIAP(own, out var isLeft);
-            IsSold = !isLeft;
-        }
+        if (EventCenter.CountPack(EData.Type.lunar_new_year, Offer!.key, out var isLeft)) IsSold = !isLeft;
         else base.Retire();
     }
 

@@ -50,11 +50,7 @@ public sealed class Popup2022LimitedPack : OfferPopup<Popup2022LimitedPack>
     /// <summary>The New Year's login counts its own pack.</summary>
     protected override void Retire()
     {
-        if (EventCenter.Get<WrapperLogin7>(EData.Type.seven_day_login) is { Available: true } login && login.info.pack.key == Offer!.key)
-        {
-            login.SetBuyPack(Offer.key, out var isLeft);
-            IsSold = !isLeft;
-        }
+        if (EventCenter.CountPack(EData.Type.seven_day_login, Offer!.key, out var isLeft)) IsSold = !isLeft;
         else base.Retire();
     }
 

@@ -25,12 +25,7 @@ public sealed class Picture(int id, int amount, string data) : IReward
         return widget;
     }
 
-    public void OnClaimed(Type from, Where_SourceSink where, Why_SourceSink why, string detail)
-    {
-        if (Center.Instance.Get<Anniversary4th>() is not { client.numPictures: { } pictures } party || ID_Picture >= pictures.Count) return;
-        pictures[ID_Picture]++;
-        party.Send();
-    }
+    public void OnClaimed(Type from, Where_SourceSink where, Why_SourceSink why, string detail) => IAnniversaryBoxes.Running?.Keep(ID_Picture);
 
     public UIHandle DisplayInfo(IUIHandleManage manage, Label name, Label info)
     {

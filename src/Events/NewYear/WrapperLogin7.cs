@@ -110,6 +110,14 @@ public sealed class WrapperLogin7 : TiledEvent<NewYearLoginTile>
         Send();
     }
 
+    public override bool CountPack(string key, out bool isLeft)
+    {
+        isLeft = false;
+        if (key != info.pack.key) return false;
+        SetBuyPack(key, out isLeft);
+        return true;
+    }
+
     public void SetBuyPack(string key, out bool active)
     {
         active = true;

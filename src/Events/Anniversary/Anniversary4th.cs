@@ -76,6 +76,13 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
 
     IReward IAnniversaryBoxes.Picture(int number) => new Anniversary.Picture(number, 1, Anniversary.Picture.Kind);
 
+    void IAnniversaryBoxes.Keep(int picture)
+    {
+        if (client?.numPictures is not { } pictures || picture >= pictures.Count) return;
+        pictures[picture]++;
+        Send();
+    }
+
     public void Init()
     {
         if (server == null) return;

@@ -125,6 +125,14 @@ public sealed partial class WrapperLunar : TiledEvent<LunarEventTile>, ILunarEve
         if (mode == GameContext.ModeGamePlay.Events) UpdateAchievement("play_event_stage", 1, sendsNow: true);
     }
 
+    public override bool CountPack(string key, out bool isLeft)
+    {
+        isLeft = false;
+        if (info.shopPack.Find(pack => pack.key == key && pack.IsActive()) is not { } own) return false;
+        SetIAP(own, out isLeft);
+        return true;
+    }
+
     /// <summary>A pack that is sold out hands over to the next.</summary>
     public void SetIAP(ItemShop pack, out bool active)
     {
