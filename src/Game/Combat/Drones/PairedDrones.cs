@@ -11,6 +11,12 @@ public abstract class PairedWingman : Wingman
     protected override bool FiresExtraGun => Twin?.wingmanType == Partner;
 
     protected override void ShowRank() => animatorExtra.Active = FiresExtraGun && HasSkillRank(Rank.B);
+
+    protected int PowerIn<TRow>(ref int level) where TRow : class, ITableRow<int>, IKeyedRow, IPairedPowerRow, new()
+    {
+        var row = TableLevels.Row(TableStore<int, TRow>.Rows, ref level);
+        return FiresExtraGun ? row.mainweapon_power_extra : row.mainweapon_power;
+    }
 }
 
 /// <summary>Dark shots.</summary>
@@ -18,11 +24,7 @@ public sealed class Wingman8Calamity : PairedWingman
 {
     protected override WingmanTypeEnum Partner => WingmanTypeEnum.Salvation;
 
-    protected override int PowerAt(ref int level)
-    {
-        var row = TableLevels.Row(WingM8CalamitySheetSource.GetDictionary(), ref level);
-        return FiresExtraGun ? row.mainweapon_power_extra : row.mainweapon_power;
-    }
+    protected override int PowerAt(ref int level) => PowerIn<WingM8CalamitySheetSource>(ref level);
 }
 
 /// <summary>Bright shots.</summary>
@@ -30,9 +32,5 @@ public sealed class Wingman9Salvation : PairedWingman
 {
     protected override WingmanTypeEnum Partner => WingmanTypeEnum.Calamity;
 
-    protected override int PowerAt(ref int level)
-    {
-        var row = TableLevels.Row(WingM9SalvationSheetSource.GetDictionary(), ref level);
-        return FiresExtraGun ? row.mainweapon_power_extra : row.mainweapon_power;
-    }
+    protected override int PowerAt(ref int level) => PowerIn<WingM9SalvationSheetSource>(ref level);
 }
