@@ -18,10 +18,12 @@ public sealed partial class WrapperEvent7Days
 
     private static readonly News<int> GemsChanged = MessageID.ON_CHANGE_RESOURCE_GEM;
 
+    private static readonly PerAccount<int> Day = new(() => 0);
+
     private Dictionary<string, int>? missionId;
 
     /// <summary>0 on the first day.</summary>
-    public static int dayEventCurrent { get; private set; }
+    public static int dayEventCurrent { get => Day.Value; private set => Day.Value = value; }
 
     public IReadOnlyList<Mission7DaysSheetSource> sourceMission { get; } = [.. Mission7DaysSheetSource.GetDictionary().Values];
 

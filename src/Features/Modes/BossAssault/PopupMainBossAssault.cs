@@ -5,12 +5,14 @@ public sealed partial class PopupMainBossAssault : AssaultPages
 {
     private const int FirstLevel = 14, timePlayeMax = 4;
 
+    private static readonly PerAccount<bool> HasRun = new(() => false);
+
     public Button[] lsDifButtons = [];
     public Picture[] lsDiffNormalSprites = [];
     public SceneObject[] lsDifActiveSprites = [], lsDiffLock = [];
 
     /// <summary>A run has been drawn that no attempt has used yet.</summary>
-    public static bool isHaveData { get; set; }
+    public static bool isHaveData { get => HasRun.Value; set => HasRun.Value = value; }
 
     public static int maxDifficult => WexoCacheGame.GetDifficultOtherMode(GameContext.ModeGamePlay.BossAssault, Type_Mode_Extra.Aircraft);
 

@@ -8,6 +8,8 @@ public sealed partial class PopupLuckyBox : ChestScreen<PopupLuckyBox>
 {
     public const string BLUE_SPRITE = "UI5_Btn_New_Simp_Blue", YELLOW_SPRITE = "UI5_Btn_New_Simp_Yellow", GRAY_SPRITE = "UI5_Btn_New_Simp_Grey";
 
+    private static readonly PerAccount<bool> HasFree = new(() => false);
+
     public Rig skeletonAnimation_GoldChest = null!, skeletonAnimation_GemChest = null!, skeletonAnimation_EngineChest = null!,
         skeletonAnimation_DiamondChest = null!;
     public UIItemReward[] goldItemInfoValuables = [], gemItemInfoValuables = [], engineItemInfoValuables = [], gem1ItemInfoValuables = [];
@@ -24,7 +26,7 @@ public sealed partial class PopupLuckyBox : ChestScreen<PopupLuckyBox>
     public static bool isClickBtnOpenBox { get; private set; }
 
     /// <summary>The day's chest for a video waits; red dots and reminders read it too.</summary>
-    public static bool hasFreeGoldChest { get; set; }
+    public static bool hasFreeGoldChest { get => HasFree.Value; set => HasFree.Value = value; }
 
     public LuckyChestManager luckyChestManager => luckyboxFreeVideo.Object.Need<LuckyChestManager>();
 

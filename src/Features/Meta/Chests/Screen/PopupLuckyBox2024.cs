@@ -3,6 +3,8 @@ namespace Quorvel.Game.Meta;
 /// <summary>The chest screen: the player's keys, his wishes, and a page for each chest.</summary>
 public sealed class PopupLuckyBox2024 : ChestScreen<PopupLuckyBox2024>
 {
+    private static readonly PerAccount<bool> HasFree = new(() => false);
+
     public SpriteMask spriteMask = null!;
     public ScrollView panelScrollView = null!;
     public Label lKeyGolden = null!, lKeyMystic = null!, lKeyEngine = null!, lDiamond = null!;
@@ -16,7 +18,7 @@ public sealed class PopupLuckyBox2024 : ChestScreen<PopupLuckyBox2024>
 
     public static int Diamond => ChestKind.Diamond.Keys;
 
-    public static bool hasFreeGoldChest { get; set; }
+    public static bool hasFreeGoldChest { get => HasFree.Value; set => HasFree.Value = value; }
 
     protected override void OnEnable()
     {
