@@ -12,6 +12,11 @@ internal sealed partial class MatchPlayer(Options options)
 
     private const double Haste = 3;
 
+    private const int GoldForBets = 5_000_000;
+
+    /// <summary>Of the points that the game has counted; the last kills may have come too late for the result.</summary>
+    private const double LeastBelieved = 0.95;
+
     private readonly List<string> _faults = [];
     private PlayerHand _hand = null!;
 
@@ -70,10 +75,16 @@ internal sealed partial class MatchPlayer(Options options)
         {
             if (kind == LogKind.Error) _faults.Add(text);
         };
+        if (options.Text("hangar") is { Length: > 0 } grown)
+            foreach (var file in Directory.GetFiles(grown, "prefs.*")) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
         Prefs.Open(folder);
         var level = (int)options.Number("level", 40);
-        new TourSave(level, HasPlenty: true).Grow();
-        if (linked != null) PlayCommand.FieldSquad(level);
+        if (options.Has("hangar")) Purse.Gold.Become(GoldForBets);
+        else
+        {
+            new TourSave(level, HasPlenty: true).Grow();
+            if (linked != null) PlayCommand.FieldSquad(level);
+        }
         AnticheatCache.SetStatusLevelTutorial([level, 1]);
         CachePvp.Name = name;
         Program.StartGame(linked);
@@ -103,12 +114,13 @@ internal sealed partial class MatchPlayer(Options options)
         Await("the result", () => Watch(screen) && IsDecided());
         if (options.Has("alone"))
             Console.WriteLine($"In view {screen.InView:0.0}, thin {screen.ThinShare:P0}, longest silence {screen.LongestSilence.Seconds:0.0} s");
-        var (paid, kills) = (CachePvp.GetGold() - gold, session.numEnemyKilled);
+        var (paid, kills, flown) = (CachePvp.GetGold() - gold, session.numEnemyKilled, BattleLoot.Current.Score);
         Await("the result's screen", () => PopupStack.ToArray().Any(popup => popup is WinLosePvP));
         var room = CachePvp.coopPvPRoomInfo?.data;
         var (id, result, ours, theirs) = isTeams && room!.TeamOf(CachePvp.Code) is { } team
             ? (room.id, team.result, team.score, room.teams[1 - team.index].score)
             : (CachePvp.RoomInfo!.roomId, CachePvp.MyResult!.result, CachePvp.MyResult.score, CachePvp.OpponentResult!.score);
+        if (!isTeams && ours < LeastBelieved * flown) _faults.Add($"The server has counted {ours} of {flown} points");
         return new MatchReport(CachePvp.Name, id!, waves, result, ours, theirs, bet, paid, CachePvp.GetGold() - gold, kills, PaceOf(ours, isTeams), _faults);
     }
 

@@ -41,7 +41,7 @@ public sealed class DuelRoom(Arena arena, string id,
     public void TakeScore(Entrant seat, int score, int wave, string? squads)
     {
         if (!HasBegun || seat.IsDown) return;
-        if (score <= MostScoreOf(seat)) seat.Score = Math.Max(seat.Score, score);
+        if (score <= MostScoreOf(seat)) seat.Score += RiseOf(seat, score - seat.Score);
         var left = int.TryParse(squads, NumberStyles.None, CultureInfo.InvariantCulture, out var count)
             ? Math.Min(count, SquadRoster.Squads) : StateOf(seat).Squads;
         _states[seat] = (wave == 0 ? 0 : Scratched, left);

@@ -31,11 +31,18 @@ public sealed class Entrant(long id, Player view, Session? line, int kind, int b
     public int Score { get; set; }
     public int Bonus { get; set; }
 
+    /// <summary>When the score rose last, and how many seconds of the fastest flight it may still make up for.</summary>
+    public double ScoredAt { get; set; }
+    public double SecondsSpare { get; set; } = Room.SecondsOfHeadStart;
+
     /// <summary>What a computer pilot will have at the end.</summary>
     public double Goal { get; set; }
 
     /// <summary>Of the squads in the save; 0 when nothing is known of them.</summary>
     public double Might { get; set; }
+
+    /// <summary>Of the ships in the save, against the first ship at the same level.</summary>
+    public double Guns { get; set; } = 1;
 
     public long Total => (long)Score + Bonus;
     public bool IsFlying => !IsDown && !IsOut;

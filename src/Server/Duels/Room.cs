@@ -9,7 +9,10 @@ namespace Quorvel.Server;
 public abstract class Room
 {
     /// <summary>The first kills may come at once.</summary>
-    private const double SecondsOfHeadStart = 5;
+    internal const double SecondsOfHeadStart = 3;
+
+    /// <summary>A line may have stood still for so long.</summary>
+    private const double SecondsOfSpurt = 30;
 
     /// <summary>The last explosion is still seen.</summary>
     private const double SecondsAfterLastFall = 2;
@@ -81,7 +84,11 @@ public abstract class Room
         if (HasBegun || !Seats.All(one => one.IsReady)) return;
         (HasBegun, _began, _deadline) = (true, Server.Now, Server.Now.AddSeconds(Settings.playSeconds));
         // Not when they searched: the save may have come up after that.
-        foreach (var one in People) one.Might = SquadMight.Of(Server.Get<PublicView>().WithHangar(one.Id)!.profile!);
+        foreach (var one in People)
+        {
+            var hangar = Server.Get<PublicView>().WithHangar(one.Id)!.profile!;
+            (one.Might, one.Guns) = (SquadMight.Of(hangar), SquadMight.GunsOf(hangar));
+        }
         foreach (var one in Seats) NoteResult(one, PlayerResult.DRAWN);
         Begin();
     }
@@ -161,12 +168,20 @@ public abstract class Room
         foreach (var seat in Seats) Arena.Tell(seat, news);
     }
 
+    /// <summary>Scores are the games' word, up to what the best have flown with such squads by then.</summary>
+    protected int MostScoreOf(Entrant seat) => (int)Math.Min(FastestOf(seat) * (Flown + SecondsOfHeadStart), int.MaxValue / 4);
+
     /// <summary>
-    /// Scores are the games' word, up to what the squads in the player's save can fly. All meet the enemies of the weakest, and whoever is further beats them
-    /// faster.
+    /// Enemies fall one after the other, so a score has to grow with the fight. Of what comes all at once, the last seconds' worth counts; later reports make up
+    /// for the rest.
     /// </summary>
-    protected int MostScoreOf(Entrant seat) =>
-        (int)Math.Min(Settings.mostPace * LeadOf(seat) * Strength * (Flown + SecondsOfHeadStart), int.MaxValue / 4);
+    protected int RiseOf(Entrant seat, int points)
+    {
+        var spare = Math.Min(SecondsOfSpurt, seat.SecondsSpare + Flown - seat.ScoredAt);
+        var rise = Math.Clamp(points, 0, (int)Math.Min(spare * FastestOf(seat), int.MaxValue / 4));
+        (seat.SecondsSpare, seat.ScoredAt) = (spare - rise / FastestOf(seat), Flown);
+        return rise;
+    }
 
     /// <summary>Slowly at first, as the waves grow stronger, and in spurts.</summary>
     protected int ScoreOfPilot(Entrant pilot, bool isLast)
@@ -185,15 +200,17 @@ public abstract class Room
             Server.Get<DuelStandings>().NotePace(seat.Id, Kind, points / Strength / Settings.playSeconds);
     }
 
-    private double LeadOf(Entrant seat)
+    /// <summary>Points a second. All meet the enemies of the weakest, and whoever is further beats them faster.</summary>
+    private double FastestOf(Entrant seat) => Strength * (Kind == MatchKind.Tournament ? Settings.mostTournamentPace
+        : Settings.MostPaceAt(MinPower) * seat.Guns * LeadOf(seat.Might / SquadMight.Usual(MinPower, MinTier)));
+
+    /// <summary>A ship without helpers is half a squad, and beats the enemies of the first worlds as fast.</summary>
+    private double LeadOf(double might) => might switch
     {
-        // There all fly ships of one strength.
-        if (Kind == MatchKind.Tournament) return Settings.mostLead;
-        if (seat.Might == 0) return 1;
-        var lead = seat.Might / SquadMight.Usual(MinPower, MinTier);
-        // A ship without helpers is half a squad, and beats the enemies of the first worlds as fast.
-        return lead < 1 ? Math.Min(1, 2 * lead) : Math.Min(lead, Settings.mostLead);
-    }
+        0 => 1,
+        < 1 => Math.Min(1, 2 * might),
+        _ => Math.Min(1 + Settings.gainOfLead * (might - 1), Settings.mostLead),
+    };
 
     /// <summary>Nobody sits and waits for the end, and the one whose line broke may be back by then.</summary>
     private bool IsAwaited(Entrant seat) => seat.IsCutOff && People.All(one => one.IsOut);

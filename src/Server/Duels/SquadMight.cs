@@ -14,6 +14,11 @@ internal static class SquadMight
         + Of(HangarShelf.Drones, squad.RightDroneType, hangar.listLevelWingmanNew) + Of(HangarShelf.Wings, squad.WingType, hangar.listLevelWing))
         .DefaultIfEmpty().Max();
 
+    /// <summary>How much more the best of the ships makes of its level than the first one does.</summary>
+    public static double GunsOf(PlayerDataUtil.PlayerProfileData hangar) => (hangar.squads ?? []).OfType<SquadData>()
+        .Where(squad => HangarShelf.Ships.Types.Contains(squad.AircraftType)).Select(squad => RatioPowerAircraftSheetSource.Get(squad.AircraftType))
+        .Select(row => (row.ratioMainGunBase + row.ratioSecondGunBase + row.ratioAutoSkill + row.ratioActiveSkill) / 100.0).DefaultIfEmpty(1).Max();
+
     /// <summary>Of a whole squad, all of it as far as such a ship.</summary>
     public static double Usual(int power, int tier)
     {

@@ -47,7 +47,7 @@ public sealed class ClanMembershipTests : ClanTest
     public async Task Another_clans_id_opens_nothing_and_outsiders_read_no_secrets()
     {
         var (id, lines) = await WholeClan();
-        await lines["Master"].Ask(Events.CLAN_DESCRIPTION, new { id, des = "Attack at dawn" });
+        await lines["Master"].Ask(Events.CLAN_DESCRIPTION, new { id, des = "Attack at \u202Edawn" });
         var stranger = lines["Foreigner"];
         Assert.Equal(14, await StatusOf(stranger, Events.CLAN_EDIT, new { id, intro = "Ours now" }));
         Assert.Equal(3, await StatusOf(stranger, Events.CLAN_MEMBER_REQUEST, new { clanId = id }));

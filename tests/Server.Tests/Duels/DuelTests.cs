@@ -65,21 +65,37 @@ public sealed class DuelTests : MatchTest
     }
 
     [Theory]
-    [InlineData(5, 0, 0)]
-    [InlineData(100, 100, 60_000)] // as far as the ships that the match is made for
-    [InlineData(100, 300, 120_000)]
-    public async Task A_score_counts_up_to_what_the_squad_in_the_save_can_fly_whatever_power_the_game_claims(int ship, int helpers, int counted)
+    [InlineData(5, 0, 45_000, false)]
+    [InlineData(100, 100, 45_000, true)] // as far as the ships that the match is made for
+    [InlineData(100, 100, 75_000, false)]
+    [InlineData(100, 300, 75_000, true)]
+    public async Task A_score_counts_up_to_what_the_squad_in_the_save_can_fly_whatever_power_the_game_claims(int ship, int helpers, int score, bool counts)
     {
-        int[] levels = [helpers, helpers];
-        var squad = new { AircraftType = 1, LeftDroneType = helpers > 0 ? 1 : 0, RightDroneType = helpers > 0 ? 2 : 0, WingType = helpers > 0 ? 1 : 0 };
-        var profile = new { squads = new[] { squad }, listLevelPlane = new[] { ship }, listLevelWingmanNew = levels, listLevelWing = levels };
         var (ann, bob) = (await Join("Ann"), await Join("Bob"));
-        await Say(ann, Events.UPDATE_PLAYER, new { sequence = 5, player = new { name = "Ann", gold = 1000 }, clientData = new { profile } });
+        await Field(ann, ship, helpers);
         foreach (var line in (TestLine[])[ann, bob]) await Search(line);
         await Begin(ann, bob);
-        await Pass(119);
-        foreach (var score in (int[])[60_000, 120_000]) await Say(ann, Events.SCORE, new { score });
-        Assert.Equal(counted, Heard<SCScore>(ann).Last().score);
+        await Fly((ann, score));
+        Assert.Equal(counts, Heard<SCEndGame>(ann).Single().infos[0].score == score);
+    }
+
+    /// <summary>The pilot flies 47,000 points with such squads, and 58,000 when all goes well.</summary>
+    [Theory]
+    [InlineData(58_000, true, PlayerResult.WIN)]
+    [InlineData(70_500, true, PlayerResult.LOSE)] // half as much again
+    [InlineData(77_048, false, PlayerResult.LOSE)]
+    [InlineData(58_000, false, PlayerResult.LOSE)] // a good one, but nothing led up to it
+    public async Task A_made_up_score_loses_against_a_flown_one(int score, bool grows, int result)
+    {
+        var (ann, bob) = (await Join("Ann"), await Join("Bob"));
+        foreach (var line in (TestLine[])[ann, bob])
+        {
+            await Field(line, 112, 112);
+            await Say(line, Events.FIND_OPPONENT, new { goldBet = 500, power = 112, tier = 1 });
+        }
+        await Begin(ann, bob);
+        await Fly(grows ? [(ann, score), (bob, 47_000)] : [(bob, 47_000)], last: () => Say(ann, Events.SCORE, new { score }));
+        Assert.Equal([result, -result], Heard<SCEndGame>(bob).Single().infos.Select(one => one.result));
     }
 
     [Theory]
@@ -183,9 +199,7 @@ public sealed class DuelTests : MatchTest
             await Search(ann);
             await Pass(20);
             await Say(ann, Events.PLAYER_READY);
-            await Pass(119);
-            await Say(ann, Events.SCORE, new { score = 30_000 });
-            await Pass(1);
+            await Fly((ann, 30_000));
             // The first ones only find her pace.
             if (Heard<SCEndGame>(ann).Single().infos[0].result == PlayerResult.WIN && match >= 10) won++;
         }
@@ -355,6 +369,29 @@ public sealed class DuelTests : MatchTest
     {
         foreach (var line in lines) await Say(line, Events.PLAYER_READY);
         foreach (var line in lines) await Hear<SCStartGame>(line);
+    }
+
+    /// <summary>Writes a squad into the player's save.</summary>
+    private static Task Field(TestLine line, int ship, int helpers)
+    {
+        int[] levels = [helpers, helpers];
+        var squad = new { AircraftType = 1, LeftDroneType = helpers > 0 ? 1 : 0, RightDroneType = helpers > 0 ? 2 : 0, WingType = helpers > 0 ? 1 : 0 };
+        var profile = new { squads = new[] { squad }, listLevelPlane = new[] { ship }, listLevelWingmanNew = levels, listLevelWing = levels };
+        return Say(line, Events.UPDATE_PLAYER, new { sequence = 5, player = new { name = $"Pilot {line.Player}", gold = 1000 }, clientData = new { profile } });
+    }
+
+    /// <summary>A whole duel, in which the scores grow steadily.</summary>
+    private async Task Fly(params (TestLine Line, int Score)[] flights) => await Fly(flights, () => Task.CompletedTask);
+
+    private async Task Fly((TestLine Line, int Score)[] flights, Func<Task> last)
+    {
+        foreach (var (seconds, flown) in ((int, int)[])[(30, 30), (30, 60), (30, 90), (29, 119)])
+        {
+            await Pass(seconds);
+            foreach (var (line, score) in flights) await Say(line, Events.SCORE, new { score = score * flown / 119 });
+        }
+        await last();
+        await Pass(1);
     }
 
     private async Task<(TestLine Ann, TestLine Bob)> Duel()
