@@ -4,7 +4,7 @@ using Quorvel.Game.Ui;
 namespace Quorvel.Server;
 
 /// <summary>The campaign's board among those who began lately. A player's place is fixed at the end of their own last day on it.</summary>
-public sealed class NewbieBoard : Feature
+public sealed partial class NewbieBoard : Feature
 {
     private static readonly Board Board = new("newbies");
 
@@ -45,19 +45,6 @@ public sealed class NewbieBoard : Feature
     }
 
     private static DateTime EndOf(Account account) => DateTime.UnixEpoch.AddMilliseconds(account.Created).Date.AddDays(PopupLeaderboard.newbieDay);
-
-    private SCLeaderboardNewbie BoardOf(long player)
-    {
-        var answer = new SCLeaderboardNewbie
-        {
-            players = Boards.Top(Board, LeaderboardMode.home, Pilots),
-            ranks = [.. Tiers.Select((tier, i) => $"{(i == 0 ? 1 : Tiers[i - 1].lastRank + 1)} - {tier.lastRank}")],
-            rewards1 = Tiers.ElementAtOrDefault(0)?.rewards, rewards2 = Tiers.ElementAtOrDefault(1)?.rewards, rewards3 = Tiers.ElementAtOrDefault(2)?.rewards,
-            remainSeconds = EventRun.SecondsUntil(EndOf(Account.Find(Store, player)!), Server.Now) is > 0 and var left ? (int)left : -1,
-        };
-        answer.myRank = RankOf(player) ?? answer.myRank;
-        return answer;
-    }
 
     private SCNewbieLeaderboardRewardClaim Claim(long player)
     {

@@ -6,7 +6,7 @@ namespace Quorvel.Server;
 /// The log beside the store, in which all lies that was written last while a host runs, and after one that was killed. SQLite reads it up to the first bad
 /// byte and forgets the rest without a word, so a damaged one is written into the store here, page by page.
 /// </summary>
-internal sealed class StoreLog
+internal sealed partial class StoreLog
 {
     private const int PageSize = 4096, HeadSize = 32, FrameHeadSize = 24, FrameSize = FrameHeadSize + PageSize;
     private const uint Magic = 0x377F0682;
@@ -61,25 +61,6 @@ internal sealed class StoreLog
     /// <summary>Whatever stands behind the last frame was never stored, or was stored long ago.</summary>
     private bool IsDamaged => Last is >= 0 and var last && (!_hasHead || Enumerable.Range(0, last + 1).Any(frame => !IsSound(frame)));
 
-    /// <returns>Whether the latest of every page was sound.</returns>
-    private bool WriteInto(string path)
-    {
-        var (latest, isWhole, last) = (new Dictionary<uint, int>(), true, Last);
-        for (var frame = 0; frame <= last; frame++)
-            if (MarkOf(frame) == _mark && PageOf(frame) is > 0 and var page && page <= _mostPages) latest[page] = frame;
-            else isWhole = false;
-        using var store = File.Open(path, FileMode.Open);
-        foreach (var (page, frame) in latest)
-        {
-            isWhole &= IsSound(frame);
-            store.Position = (page - 1L) * PageSize;
-            store.Write(_bytes, StartOf(frame) + FrameHeadSize, PageSize);
-        }
-        store.SetLength((long)SizeOf(last) * PageSize);
-        store.Flush(flushToDisk: true);
-        return isWhole;
-    }
-
     /// <summary>Each sum goes on from the one before it.</summary>
     private bool IsSound(int frame)
     {
@@ -88,8 +69,6 @@ internal sealed class StoreLog
         return MarkOf(frame) == _mark
             && Sum(_bytes.AsSpan(start + FrameHeadSize, PageSize), sum) == BinaryPrimitives.ReadUInt64BigEndian(_bytes.AsSpan(start + 16));
     }
-
-    private uint PageOf(int frame) => BinaryPrimitives.ReadUInt32BigEndian(_bytes.AsSpan(StartOf(frame)));
 
     /// <summary>Of the whole store in pages, where something was stored; else 0.</summary>
     private uint SizeOf(int frame) => BinaryPrimitives.ReadUInt32BigEndian(_bytes.AsSpan(StartOf(frame) + 4));

@@ -4,7 +4,7 @@ namespace Quorvel.Game.Modes;
 
 /// <summary>The campaign: a victory needs enough kills, two defeats can be bought back, and stars and gifts wait at the end.</summary>
 [RulesOf(GameContext.ModeGamePlay.Campaign)]
-public sealed class CampaignRules : ModeRules
+public sealed partial class CampaignRules : ModeRules
 {
     private const string ExtraEnding = "Ex";
     private const float SecondsToSkip = 3.6f;
@@ -39,8 +39,6 @@ public sealed class CampaignRules : ModeRules
     public override EnemyDamageRule Hits => new(GameContext.DamageByDifficult(), ReadsEventRows: false);
 
     public override string MedalDropKey => "drop_campain_level";
-
-    public override string? LoggedAs => null;
 
     public override bool EndsWithBoss => true;
 

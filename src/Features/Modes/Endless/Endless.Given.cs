@@ -21,3 +21,8 @@ public sealed partial class PopupMainEndless
 
     public static void ClearDataEndless() => HomeScene.ClearDataEndless();
 }
+
+public sealed partial class EndlessRules
+{
+    public override string LoggedAs => "EndLess";
+}

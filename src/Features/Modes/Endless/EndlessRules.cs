@@ -4,7 +4,7 @@ namespace Quorvel.Game.Modes;
 
 /// <summary>Waves without end: each pays gold, every tenth deals bonus cards, and the only result is how far one came.</summary>
 [RulesOf(GameContext.ModeGamePlay.EndLess)]
-public sealed class EndlessRules : ModeRules
+public sealed partial class EndlessRules : ModeRules
 {
     private const float SecondsToMap = 3, SecondsToTellOfRun = 3;
     private const int FullMedals = 150;
@@ -49,8 +49,6 @@ public sealed class EndlessRules : ModeRules
     public override bool TakesLaunchItems => true;
 
     public override bool DealsAllCards => true;
-
-    public override string LoggedAs => "EndLess";
 
     public override void OnSkipOffered() => PelloCacheGame.NumRemainEndless = WexoCacheGame.GetTimeCollectEndless();
 

@@ -10,3 +10,8 @@ public sealed partial class PopupTryPlane
         return this;
     }
 }
+
+public sealed partial class TryPlaneRules
+{
+    public override string LoggedAs => "TryPlane";
+}

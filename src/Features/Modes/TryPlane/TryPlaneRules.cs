@@ -2,7 +2,7 @@ namespace Quorvel.Game.Modes;
 
 /// <summary>A flight with something that the player does not own: it pays nothing and tells nobody.</summary>
 [RulesOf(GameContext.ModeGamePlay.TryPlane)]
-public sealed class TryPlaneRules : ModeRules
+public sealed partial class TryPlaneRules : ModeRules
 {
     private static bool IsOfPack => GameContext.typeOpenPopupFromTry == GameContext.TypeOpenPopupFromTry.StarterPack;
 
@@ -19,8 +19,6 @@ public sealed class TryPlaneRules : ModeRules
     public override bool CountsAsPlay => false;
 
     public override bool EndsWithBoss => true;
-
-    public override string LoggedAs => "TryPlane";
 
     public override bool CountsKills(LevelEnd end) => end == LevelEnd.Left;
 

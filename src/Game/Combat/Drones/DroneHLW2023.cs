@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>A pair of the Guardian's escorts: they swing in from below, take their places and fire.</summary>
-public sealed class DroneHLW2023 : Behaviour, IGetPower
+public sealed partial class DroneHLW2023 : Behaviour, IGetPower
 {
     public BrxShotCtrl gunLeft = null!, gunRight = null!;
     public SceneObject droneLeft = null!, droneRight = null!;
@@ -64,8 +64,6 @@ public sealed class DroneHLW2023 : Behaviour, IGetPower
     public GunPower? GetPower(string name) => name == nameof(mainWeaponPower) ? new GunPower(mainWeaponPower, mainWeaponPowerBase) : null;
 
     public List<string> GetListPower() => [nameof(mainWeaponPower)];
-
-    public Dictionary<string, string> GetDictPower() => new() { [nameof(mainWeaponPower)] = nameof(mainWeaponPowerBase) };
 
     private IEnumerator FlyIn(SceneObject ship, Vector2[] way)
     {

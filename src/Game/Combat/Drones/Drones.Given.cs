@@ -50,3 +50,8 @@ public abstract partial class LightningChain
             ? null : _listEnemies.MinBy(target => Vector2.DistanceSquared(target.Side.Object.Position, enemyOld.Position)).Side.Object;
     }
 }
+
+public sealed partial class DroneHLW2023
+{
+    public Dictionary<string, string> GetDictPower() => new() { [nameof(mainWeaponPower)] = nameof(mainWeaponPowerBase) };
+}

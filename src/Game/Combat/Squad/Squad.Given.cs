@@ -5,6 +5,9 @@ namespace Quorvel.Game.Combat;
 public abstract partial class Wing
 {
     public void ChangePowerSecondGunAirCraft(float amount) => Squad.AcObject.ChangeSecondWeaponPowerPercent(amount);
+
+    /// <summary>Each power's name with that of its value before bonuses.</summary>
+    public Dictionary<string, string> GetDictPower() => new() { [nameof(mainWeaponPower)] = nameof(mainWeaponPowerBase) };
 }
 
 public abstract partial class Wingman
@@ -23,6 +26,9 @@ public abstract partial class Wingman
 
     /// <summary>0.25 cuts a quarter off the gun's rests.</summary>
     public void ChangeMainWeaponSpeedGunPercentForever(float amount) => ChangePace(MathF.Min(amount, 1 - FastestLastingPace - _haste), cutsRests: true);
+
+    /// <summary>Each power's name with that of its value before bonuses.</summary>
+    public Dictionary<string, string> GetDictPower() => GetListPower().ToDictionary(name => name, _ => nameof(mainWeaponPowerBase));
 }
 
 public sealed partial class PlayerInit

@@ -161,9 +161,6 @@ public abstract partial class Wing : Behaviour, IGetPower
 
     public List<string> GetListPower() => [nameof(mainWeaponPower)];
 
-    /// <summary>Each power's name with that of its value before bonuses.</summary>
-    public Dictionary<string, string> GetDictPower() => new() { [nameof(mainWeaponPower)] = nameof(mainWeaponPowerBase) };
-
     /// <summary>The guns under this part fire with the wing's power, and its looks show the wing's rank.</summary>
     internal void Outfit(SceneObject part)
     {

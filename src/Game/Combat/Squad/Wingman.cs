@@ -147,9 +147,6 @@ public abstract partial class Wingman : Behaviour, IGetPower
 
     public List<string> GetListPower() => [nameof(mainWeaponPower), nameof(mainWeaponPowerExtra)];
 
-    /// <summary>Each power's name with that of its value before bonuses.</summary>
-    public Dictionary<string, string> GetDictPower() => GetListPower().ToDictionary(name => name, _ => nameof(mainWeaponPowerBase));
-
     /// <summary>The world runs at this pace, and the squad at its own.</summary>
     public static void UntimeScaleLocal(float timeValue) => BattleClock.Player.Rate = 1 / timeValue;
 

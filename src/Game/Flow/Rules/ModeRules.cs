@@ -183,9 +183,6 @@ public partial class ModeRules
     /// <summary>The mode's name in reports and missions.</summary>
     public virtual string Name => $"{Flight.Mode}";
 
-    /// <summary>As the statistics spell it; none stands for the road of the campaign.</summary>
-    public virtual string? LoggedAs => "unknow";
-
     /// <summary>False for a flight that is only tried out: it is no play of the player's.</summary>
     public virtual bool CountsAsPlay => true;
 

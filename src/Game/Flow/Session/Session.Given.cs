@@ -62,4 +62,16 @@ public sealed partial class InGamePopupPrefabs
     public SceneObject? PopupPushTicketLuckyPack => GetPopupByName("PopupPushTicket");
 
     public SceneObject? VideoReward => GetPopupByName("PopupVideoReward");
+
+    public SceneObject? GameLose => GetPopupByName("PopupGameLose");
+
+    public SceneObject? Revival => GetPopupByName("PopupRevival");
+
+    public SceneObject? Rate => GetPopupByName("PopupRate");
+
+    public SceneObject? Info => GetPopupByName("PopupItemInfo");
+
+    public SceneObject? Notice => GetPopupByName("PopupNotice");
+
+    public SceneObject? PremiumPack => GetPopupByName("PopupPremiumPack");
 }

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Net;
 
 /// <summary>A developer's save that plays on the developers' server. The chat's developer phrases begin it, and the mail box ends it.</summary>
-public static class TestMode
+public static partial class TestMode
 {
     public const int Off = 0;
 
@@ -10,16 +10,4 @@ public static class TestMode
     private const int Gold = 50_000, Gems = 2000;
 
     public static int Mode { get => Prefs.GetInt(Key); set => Prefs.SetInt(Key, value); }
-
-    public static string Server => Environment.GetEnvironmentVariable("QUORVEL_TEST_SERVER") ?? "localhost";
-
-    /// <summary>So many Normal levels with a star each, and a full purse.</summary>
-    public static void GiveHeadStart(int levels)
-    {
-        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, levels);
-        for (var level = 1; level <= levels; level++)
-            CacheGame.SetNumStarLevel(level, 1, 1, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal);
-        CacheGame.SetTotalCoin(Gold, Why_SourceSink.Test, Where_SourceSink.Test, "Test", sendToServer: false, isSendCS: false);
-        CacheGame.SetTotalGem(Gems, Why_SourceSink.Test, Where_SourceSink.Test, "Test", isSendToSever: false, isSendCS: false);
-    }
 }

@@ -88,14 +88,6 @@ public static partial class QSDK
             OnTokenReceived?.Invoke(token);
         }
 
-        public static void OnMessageReceivedHandler(object? sender, PushMessage message)
-        {
-            var words = message.Notification is { } note ? $"title={note.title}, body={note.body}\n" : "";
-            var pairs = message.Data is { Count: > 0 } data ? "data: " + string.Concat(data.Select(pair => $"{pair.Key}={pair.Value}, ")) : "";
-            Debug($"New message: id={message.Id}, {words}{pairs}");
-            OnMessageReceived?.Invoke(message);
-        }
-
         private static string[] SubscribedTopics() =>
             ["all-" + SubscribedLanguageCode, "all-" + SubscribedLanguageCode + SubscribedTimeZoneHours.ToString(CultureInfo.InvariantCulture)];
 

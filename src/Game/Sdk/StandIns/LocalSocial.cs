@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace Quorvel.Game.Sdk;
 
 /// <summary>Stands in for a social network: a profile is a secret code and nothing else. It has the player's name, no picture and no friends.</summary>
-public sealed class LocalSocial(EventJournal journal) : ISocialNetwork
+public sealed partial class LocalSocial(EventJournal journal) : ISocialNetwork
 {
     private const int CodeLength = 32;
 
@@ -58,10 +58,4 @@ public sealed class LocalSocial(EventJournal journal) : ISocialNetwork
     }
 
     public void ActivateApp() => journal.Write("social", "activate");
-
-    public void LogEvent(string name, float? value, IReadOnlyDictionary<string, object>? parameters) =>
-        journal.Write("social", name, new { value, parameters });
-
-    public void LogPurchase(float price, string currency, IReadOnlyDictionary<string, object> parameters) =>
-        journal.Write("social", "purchase", new { price, currency, parameters });
 }

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Ui;
 
 /// <summary>Brings an object on screen and takes it off again; also switches it on and off.</summary>
-public abstract class BaseEffect : Behaviour
+public abstract partial class BaseEffect : Behaviour
 {
     public EffectStage effectStage = EffectStage.Out;
     public EffectEaseType type;
@@ -19,11 +19,6 @@ public abstract class BaseEffect : Behaviour
 
     public virtual IEnumerator FadeOut => Go(false);
 
-    /// <summary>The whole way in, wherever it stands.</summary>
-    public virtual IEnumerator FadeInImmediate => GoWhole(true);
-
-    public virtual IEnumerator FadeOutImmediate => GoWhole(false);
-
     /// <summary>Its pace comes from a named ease, not from a curve.</summary>
     public bool CheckShowEase() => type == EffectEaseType.Ease;
 
@@ -37,9 +32,6 @@ public abstract class BaseEffect : Behaviour
     protected float Share { get; private set; }
 
     protected bool IsOnWayIn => _wayIn;
-
-    /// <summary>Whether a way that was forced counts as having come in or gone out.</summary>
-    protected virtual bool ImmediateSetsStage => false;
 
     protected abstract float Seconds(bool isIn);
 
@@ -55,12 +47,6 @@ public abstract class BaseEffect : Behaviour
             yield break;
         }
         yield return Travel(isIn, setsStage: true);
-    }
-
-    private IEnumerator GoWhole(bool isIn)
-    {
-        Share = isIn ? 0 : 1;
-        yield return Travel(isIn, ImmediateSetsStage);
     }
 
     private IEnumerator Travel(bool isIn, bool setsStage)

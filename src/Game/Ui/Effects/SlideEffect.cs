@@ -1,22 +1,15 @@
-using System.Collections;
-
 namespace Quorvel.Game.Ui;
 
 public enum SlideAxis { X, Y }
 
 /// <summary>Slides an object in along one axis. Out of sight it rests that far from its place.</summary>
-public sealed class SlideEffect : BaseEffect
+public sealed partial class SlideEffect : BaseEffect
 {
     public SlideAxis axis;
     public float distance;
     public float inTime = 0.15f, outTime = 0.15f;
 
     private Vector2 _rest;
-
-    /// <summary>A slide cannot be forced.</summary>
-    public override IEnumerator FadeInImmediate => Array.Empty<object>().GetEnumerator();
-
-    public override IEnumerator FadeOutImmediate => FadeInImmediate;
 
     protected override void OnWake() => _rest = Object.LocalPosition;
 

@@ -28,9 +28,6 @@ public abstract partial class PopupBase
     /// <summary>The same with several at once; they come back in their old order.</summary>
     public virtual void ShowPopupReplaceManyPopup(bool canBack, int numPopup) => Open(ReplaceMany(canBack, numPopup));
 
-    /// <summary>Hides all down to the popup of that class; back then shows each of them again.</summary>
-    public virtual void ShowPopupAndHideAllAboveZPopup(Type type) => Open(HideAbove(type));
-
     private bool CanOpen => !_opens && !PopupStageManager.isTop(PopupUIStage);
 
     private static bool IsHome => Scenes.Current?.Name is "Home" or "HomeAB";
@@ -101,17 +98,6 @@ public abstract partial class PopupBase
             var top = PopupStack.Pop()!;
             if (canBack) PopupStackNext.Push(top);
             yield return Leave(top);
-        }
-        yield return Enter(this);
-    }
-
-    private IEnumerator HideAbove(Type type)
-    {
-        foreach (var popup in PopupStack.ToArray())
-        {
-            if (popup.GetType() == type) break;
-            popup.NeedBack = true;
-            yield return Leave(popup);
         }
         yield return Enter(this);
     }

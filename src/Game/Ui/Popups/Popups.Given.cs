@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Ui;
 
 // What these classes offer besides, and the game itself never calls.
@@ -43,5 +45,22 @@ public abstract partial class BasePopup<T>
     {
         ShowPopupRemoveStack(remove);
         return (T)this;
+    }
+}
+
+public abstract partial class PopupBase
+{
+    /// <summary>Hides all down to the popup of that class; back then shows each of them again.</summary>
+    public virtual void ShowPopupAndHideAllAboveZPopup(Type type) => Open(HideAbove(type));
+
+    private IEnumerator HideAbove(Type type)
+    {
+        foreach (var popup in PopupStack.ToArray())
+        {
+            if (popup.GetType() == type) break;
+            popup.NeedBack = true;
+            yield return Leave(popup);
+        }
+        yield return Enter(this);
     }
 }

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>The roster as a list, with the panel that describes the chosen pilot.</summary>
-public abstract class PilotItemGenerator : HangarItemGenerator<PilotData>
+public abstract partial class PilotItemGenerator : HangarItemGenerator<PilotData>
 {
     public PilotAvatar avatar = null!;
     public UIPilotProfile profile = null!;
@@ -58,8 +58,6 @@ public abstract class PilotItemGenerator : HangarItemGenerator<PilotData>
         lQuantity?.Text = $"{QuibCacheGame.GetPilotQuantity()}/{QuibCacheGame.maxListPilot}";
         return [.. QuibCacheGame.Pilots];
     }
-
-    protected override PilotData? TakeDataByIndex(int index) => QuibCacheGame.Pilots.ElementAtOrDefault(index);
 
     protected override void AfterGenerate()
     {

@@ -11,3 +11,8 @@ public sealed partial class PopupSquadLogic_P
         if (cacheInfoBar != null) LoadInfoBar(cacheInfoBar, cacheItem, ActionLoadInfoBar.None);
     }
 }
+
+public abstract partial class PilotItemGenerator
+{
+    protected override PilotData? TakeDataByIndex(int index) => QuibCacheGame.Pilots.ElementAtOrDefault(index);
+}

@@ -4,7 +4,7 @@ namespace Quorvel.Game.Modes;
 
 /// <summary>A match against other players, alone or in twos. It never stands still, and its own screens end it.</summary>
 [RulesOf(GameContext.ModeGamePlay.pvp), RulesOf(GameContext.ModeGamePlay.Tournament), RulesOf(GameContext.ModeGamePlay.PVP2vs2)]
-public sealed class DuelRules : ModeRules
+public sealed partial class DuelRules : ModeRules
 {
     private bool IsTeams => Flight.Mode == GameContext.ModeGamePlay.PVP2vs2;
 
@@ -45,8 +45,6 @@ public sealed class DuelRules : ModeRules
     public override bool IsAgainstPlayers => true;
 
     public override bool HasPartner => IsTeams;
-
-    public override string LoggedAs => "pvp";
 
     /// <summary>A tournament's ships are all as strong.</summary>
     public override (int Power, int Tier)? PowerOfSquad => IsTournament ? (CacheGame.PowerOfTier2, 1) : null;

@@ -18,3 +18,8 @@ public sealed partial class InGamePvP
         pEquals?.Active = lead == 0;
     }
 }
+
+public sealed partial class DuelRules
+{
+    public override string LoggedAs => "pvp";
+}

@@ -7,15 +7,12 @@ public enum TypePlaneShot { Aircraft, LeftWingman, RightWingman, LeftWingmanExtr
 public readonly record struct GunPower(long Total, long Base, SpecialDamage Special = default);
 
 /// <summary>A ship, drone or wing that names the power of its guns.</summary>
-public interface IGetPower
+public partial interface IGetPower
 {
     /// <summary>None when it has no gun of that name.</summary>
     GunPower? GetPower(string name);
 
     List<string> GetListPower() => [];
-
-    /// <summary>Each power's name with that of its value before bonuses.</summary>
-    Dictionary<string, string> GetDictPower() => [];
 }
 
 /// <summary>The squad that bullets are fired for.</summary>

@@ -10,3 +10,9 @@ public abstract partial class VelkorShootSetData
     public object? GetDataSpecialDmg(string name) =>
         objGetPower?.GetPower(_powerUse) is { } gun ? typeof(SpecialDamage).GetField(name)?.GetValue(gun.Special) : null;
 }
+
+public partial interface IGetPower
+{
+    /// <summary>Each power's name with that of its value before bonuses.</summary>
+    Dictionary<string, string> GetDictPower() => [];
+}

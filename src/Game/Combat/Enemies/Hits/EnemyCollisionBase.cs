@@ -4,7 +4,7 @@ namespace Quorvel.Game.Combat;
 public enum ShotEnd { Never, UnlessHazard, Always }
 
 /// <summary>Where the player's weapons meet an enemy: it reads what a shot carries, and takes the shot out of play or lets it fly on.</summary>
-public abstract class EnemyCollisionBase : Behaviour, ICrashBody
+public abstract partial class EnemyCollisionBase : Behaviour, ICrashBody
 {
     /// <summary>The server's answer to a report of the damage to a clan's boss.</summary>
     public static readonly News<SCMessage> DamageAnswered = new(nameof(EventName.ClanWar.ClanWarTakeDamage));
@@ -121,12 +121,6 @@ public abstract class EnemyCollisionBase : Behaviour, ICrashBody
         if (Time.Now < _now.NextSpark) return;
         _now.NextSpark = Time.Now + SecondsBetweenSparks;
         Fu.SpawnExplosion(RepelsShots ? EffectList.Instance?.EnemyImmortalTriggerBullet : EffectList.Instance?.EnemyTriggerBullet, place);
-    }
-
-    /// <summary>The larger burst of a heavy shot.</summary>
-    public virtual void Pool_EffectTriggerBurstShot(SceneObject bullet)
-    {
-        if (bullet.ActiveInTree) Fu.SpawnExplosion(EffectList.Instance?.EnemyTriggerBulletBurstShot, bullet.Position);
     }
 
     /// <summary>Its explosion.</summary>

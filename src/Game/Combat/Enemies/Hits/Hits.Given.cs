@@ -58,3 +58,12 @@ public sealed partial class EnemyDamageSetData
 
     public EnemyDamageData enemyDamageData => part;
 }
+
+public abstract partial class EnemyCollisionBase
+{
+    /// <summary>The larger burst of a heavy shot.</summary>
+    public virtual void Pool_EffectTriggerBurstShot(SceneObject bullet)
+    {
+        if (bullet.ActiveInTree) Fu.SpawnExplosion(EffectList.Instance?.EnemyTriggerBulletBurstShot, bullet.Position);
+    }
+}

@@ -112,9 +112,6 @@ public abstract partial class Aircraft
     public virtual List<string> GetListPower() =>
         [.. CommonPowers.SelectMany(common => MorePowers.Where(more => more.Gun == common.Gun).Select(more => more.Name).Prepend(common.Name))];
 
-    /// <summary>Each power's name with that of its value before bonuses.</summary>
-    public virtual Dictionary<string, string> GetDictPower() => GetListPower().ToDictionary(name => name, name => name + "Base");
-
     protected GunPower PowerOf(NamedPower power)
     {
         var (level, factor) = power.Gun switch
@@ -152,12 +149,10 @@ public abstract partial class Aircraft
     }
 
     /// <summary>A power whose name was looked up once, not for every bullet.</summary>
-    private readonly struct PowerSlot(Aircraft ship, TypeGunPlayerShotBulletHell gun, NamedPower? more) : IGetPower
+    private readonly partial struct PowerSlot(Aircraft ship, TypeGunPlayerShotBulletHell gun, NamedPower? more) : IGetPower
     {
         public GunPower? GetPower(string name) => more == null ? ship.PowerOf(gun) : ship.PowerOf(more);
 
         public List<string> GetListPower() => ship.GetListPower();
-
-        public Dictionary<string, string> GetDictPower() => ship.GetDictPower();
     }
 }

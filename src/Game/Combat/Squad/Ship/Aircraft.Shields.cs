@@ -90,10 +90,6 @@ public abstract partial class Aircraft
 
     public virtual void StopShootUltimateWeapon() => ultimateShield?.StopShoot();
 
-    public virtual void ChangeBonusDamageBulletUltimateShield(float amount) => bonusDamageBulletUltimateShield += amount;
-
-    public virtual void ChangeTimeActiveUltimateShield(float time) => timeActiveUltimateShieldLoop = MathF.Max(0, timeActiveUltimateShieldLoop + time);
-
     /// <summary>The next hits are blocked whole, until a booster ends.</summary>
     public void StartBlockDamageNumberTimes(int number) => _blocksOfBooster = number;
 

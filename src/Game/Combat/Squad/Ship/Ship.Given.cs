@@ -16,4 +16,16 @@ public abstract partial class Aircraft
         hpMaxBonusValue += amount;
         ChangeHpCurrent(amount);
     }
+
+    /// <summary>Each power's name with that of its value before bonuses.</summary>
+    public virtual Dictionary<string, string> GetDictPower() => GetListPower().ToDictionary(name => name, name => name + "Base");
+
+    private readonly partial struct PowerSlot
+    {
+        public Dictionary<string, string> GetDictPower() => ship.GetDictPower();
+    }
+
+    public virtual void ChangeBonusDamageBulletUltimateShield(float amount) => bonusDamageBulletUltimateShield += amount;
+
+    public virtual void ChangeTimeActiveUltimateShield(float time) => timeActiveUltimateShieldLoop = MathF.Max(0, timeActiveUltimateShieldLoop + time);
 }

@@ -71,9 +71,6 @@ public abstract partial class AQuorvelLIGenerator<I, D> : AQuorvelLIGenerator wh
 
     protected abstract List<D>? TakeData();
 
-    /// <summary>None keeps the record that is there.</summary>
-    protected virtual D? TakeDataByIndex(int index) => null;
-
     private I MakeItem()
     {
         var item = poolItem.Alive() ? poolItem.Out<I>(Container) : Container.AddChildKeepState(itemPrefabs!.Object).Need<I>();

@@ -17,4 +17,7 @@ public abstract partial class AQuorvelLIGenerator<I, D>
         fresh.dataIndex = place;
         Fill(item, fresh);
     }
+
+    /// <summary>None keeps the record that is there.</summary>
+    protected virtual D? TakeDataByIndex(int index) => null;
 }

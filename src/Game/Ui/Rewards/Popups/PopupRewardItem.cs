@@ -52,8 +52,6 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
 
     public override void ShowPopupReplaceManyPopup(bool canBack, int numPopup) => ClaimAnd(() => base.ShowPopupReplaceManyPopup(canBack, numPopup));
 
-    public override void ShowPopupAndHideAllAboveZPopup(Type type) => ClaimAnd(() => base.ShowPopupAndHideAllAboveZPopup(type));
-
     public void Confirm() => OnClickBtnBack();
 
     public override void OnClickBtnBack()

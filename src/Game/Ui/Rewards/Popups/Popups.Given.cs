@@ -14,6 +14,8 @@ public sealed partial class PopupRewardItem
 
     /// <summary>The place to count the claim, in the same write.</summary>
     public PopupRewardItem SetOnClaimSuccess(Action? action) => Set(page => page.OnClaimSuccess = action);
+
+    public override void ShowPopupAndHideAllAboveZPopup(Type type) => ClaimAnd(() => base.ShowPopupAndHideAllAboveZPopup(type));
 }
 
 public sealed partial class PopupItemInfo : IPresentation<AircraftTypeEnum>, IPresentation<WingmanTypeEnum>, IPresentation<WingTypeEnum>

@@ -1,0 +1,9 @@
+namespace Quorvel.Game.Flow;
+
+// What these classes offer besides, and the game itself never calls.
+
+public partial class ModeRules
+{
+    /// <summary>As the statistics spell it; none stands for the road of the campaign.</summary>
+    public virtual string? LoggedAs => "unknow";
+}
