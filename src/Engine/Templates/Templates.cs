@@ -4,7 +4,7 @@ using System.Xml;
 namespace Quorvel.Engine;
 
 /// <summary>Everything that is placed rather than computed: objects from the XML files of content/, by file name.</summary>
-public static class Templates
+public static partial class Templates
 {
     private static readonly Dictionary<string, KeptTemplate> Made = [];
     private static readonly Dictionary<string, TemplateNode?> Nodes = [];
@@ -26,9 +26,6 @@ public static class Templates
 
     public static bool Has(string name) => Look(name) != null;
 
-    /// <summary>The file that a template came from; none for a part of one, and for what was made by code.</summary>
-    public static string? NameOf(SceneObject template) => Made.FirstOrDefault(known => known.Value.IsFor(template)).Key;
-
     /// <summary>A copy, awake when the call returns; it stands where the template says, or at the given place.</summary>
     public static SceneObject Spawn(string name, SceneObject? parent = null, Vector2? at = null)
     {
@@ -36,35 +33,8 @@ public static class Templates
         return template.Copy(parent, at ?? template.LocalPosition, template.LocalRotation);
     }
 
-    /// <summary>Takes a template from text, as if it stood in a file of that name. Throws when anything in it is wrong.</summary>
-    public static SceneObject Read(string name, string xml)
-    {
-        Made.Remove(name);
-        Mistakes.Remove(name);
-        Nodes[name] = TemplateNode.Parse(name, xml);
-        var template = Look(name)!;
-        return MistakesOf(name) is { Count: > 0 } mistakes ? throw new TemplateException(mistakes) : template;
-    }
-
     /// <summary>All that is wrong in the file of that name; it was logged when the file was read.</summary>
     public static IReadOnlyList<TemplateMistake> MistakesOf(string name) => Mistakes.GetValueOrDefault(name) ?? [];
-
-    /// <summary>Reads all files anew at their next use.</summary>
-    public static void Forget()
-    {
-        Made.Clear();
-        Nodes.Clear();
-        Mistakes.Clear();
-        RigSheet.Forget();
-    }
-
-    /// <summary>Looks for the file of that name anew at its next use.</summary>
-    public static void Forget(string name)
-    {
-        Made.Remove(name);
-        Nodes.Remove(name);
-        Mistakes.Remove(name);
-    }
 
     /// <summary>
     /// Templates that nobody asked for in a while may go; they are made again when they are asked for. Called whenever a scene is left; never call it in a

@@ -5,4 +5,6 @@ namespace Quorvel.Game.Modes;
 public sealed partial class CampaignRules
 {
     public override string? LoggedAs => null;
+
+    public override string TakePlay() => PopupSelectLvCampaign.SceneName;
 }

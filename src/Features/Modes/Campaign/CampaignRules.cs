@@ -54,8 +54,6 @@ public sealed partial class CampaignRules : ModeRules
         }
     }
 
-    public override string TakePlay() => PopupSelectLvCampaign.SceneName;
-
     public override void Skip(SkipRewards rewards)
     {
         LevelCounters.Tell(1, "skip_campaign_level_a_times");

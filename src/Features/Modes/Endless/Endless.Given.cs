@@ -25,4 +25,15 @@ public sealed partial class PopupMainEndless
 public sealed partial class EndlessRules
 {
     public override string LoggedAs => "EndLess";
+
+    public override string? TakePlay()
+    {
+        if (CacheGame.GetTotalPlayEndless() < 1)
+        {
+            Notifier.Tell(ScriptLocalization.notifi_comeback_tomorrow, clickSuccess: false, 1.6f);
+            return null;
+        }
+        CacheGame.SetTotalPlayEndless(CacheGame.GetTotalPlayEndless() - 1);
+        return "Endless";
+    }
 }

@@ -62,17 +62,6 @@ public sealed partial class EndlessRules : ModeRules
         return (int)(NextWaveCoinEnlessSheetSource.Get(wave).NumResourcesGet * BonusCoinEndlessSheetSource.Get(world).bonusRatioCoin);
     }
 
-    public override string? TakePlay()
-    {
-        if (CacheGame.GetTotalPlayEndless() < 1)
-        {
-            Notifier.Tell(ScriptLocalization.notifi_comeback_tomorrow, clickSuccess: false, 1.6f);
-            return null;
-        }
-        CacheGame.SetTotalPlayEndless(CacheGame.GetTotalPlayEndless() - 1);
-        return "Endless";
-    }
-
     public override void Skip(SkipRewards rewards) => rewards.GetRewardEndless();
 
     public override void PlanWaves(WaveCacheManager feeder) =>

@@ -33,11 +33,6 @@ public partial class ModeRules
     /// <summary>What the player has to do before this play can be skipped.</summary>
     public virtual string? SkipRefusal => null;
 
-    /// <summary>
-    /// For a PLAY button without preparation: pays the play, and names the level. None when there is no play left, or the mode needs its preparation.
-    /// </summary>
-    public virtual string? TakePlay() => null;
-
     /// <summary>Draws what a skipped play pays.</summary>
     public virtual void Skip(SkipRewards rewards) { }
 }

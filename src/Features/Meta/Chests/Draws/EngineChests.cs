@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Quorvel.Game.Meta;
 
 /// <summary>The engines that chests give, and the promise that a long run of bad luck ends.</summary>
-public static class EngineChests
+public static partial class EngineChests
 {
     public const int FirstLevel = Constant.LEVEL_UNLOCK_ENGINE + 1;
 
@@ -47,14 +47,6 @@ public static class EngineChests
         rewards.Clear();
         rewards.AddRange(new BaseCollector().Claim(new[] { new BaseEngine("1", 3, EngineRarity.Common, EngineTypeEnum.MainGunDamage) }, from,
             Where_SourceSink.Tutorial, Why_SourceSink.Tutorial));
-    }
-
-    /// <summary>The first squad keeps its drones, and flies without engines and pilot.</summary>
-    public static void ResetSquad(int ship, int wing)
-    {
-        var old = CacheGame.GetSquadData(0);
-        CacheGame.SetSquadData(0,
-            new SquadData { AircraftType = ship, LeftDroneType = old.LeftDroneType, RightDroneType = old.RightDroneType, WingType = wing, PilotIndex = -1 });
     }
 
     // A promise never lowers: after something better it waits for the next draw.

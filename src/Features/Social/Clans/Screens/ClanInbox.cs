@@ -1,15 +1,10 @@
 namespace Quorvel.Game.Social;
 
 /// <summary>What is open between a player without a clan and the clans: their invitations, and the player's requests.</summary>
-public sealed class ClanInbox
+public sealed partial class ClanInbox
 {
     /// <summary>Those that have invited the player.</summary>
     public List<ClanInfo> Clans { get; private set; } = [];
-
-    public static void TakeRequests(Message<List<ClanInfo>?> message)
-    {
-        if (message.Recipient == SCMessage.SUCCESS) CachePvp.listClanIdRequest = (message.Data ?? []).ConvertAll(clan => clan.id);
-    }
 
     public static void OnAccepted(SceneObject panel)
     {

@@ -1,0 +1,19 @@
+namespace Quorvel.Game.Flow;
+
+public static partial class EndGameVideo
+{
+    /// <summary>Grants a set and counts it; the answer has the card boxes opened.</summary>
+    public static IReadOnlyList<IReward> AddGiftToPlayer(RewardInfo[] gifts)
+    {
+        IReadOnlyList<IReward> got = [];
+        Prefs.Together(() =>
+        {
+            CacheGame.SetNumUseVideoEndGameOneDay(CacheGame.GetNumUseVideoEndGameOneDay() + 1);
+            got = new BaseCollector().Claim(GetCardInBox.Opened(gifts, Why_SourceSink.Campaign_RandomEndGameRewardADS), typeof(EndGameVideo),
+                Where_SourceSink.EndGame, Why_SourceSink.Campaign_RandomEndGameRewardADS, LevelTexts.RewardDetail);
+        });
+        // Gold and gems ring into the purse; these would come without a sound.
+        if (Array.Exists(gifts, gift => (ItemTypeEnum)gift is ItemTypeEnum.Life or ItemTypeEnum.PowerUp or ItemTypeEnum.EMP)) SoundManager.PlayClickButton();
+        return got;
+    }
+}
