@@ -114,7 +114,7 @@ public sealed class AliveCommand : ICommand
         var file = Path.Combine(_folder, "watch.settings");
         const string text = """
             <Configuration><CodeCoverage>
-              <ModulePaths><Include><ModulePath>.*Quorvel\.(Engine|Game|Bosses|Features|Server)\.dll$</ModulePath></Include></ModulePaths>
+              <ModulePaths><Include><ModulePath>.*Quorvel\.(Engine|Game|Bosses|Features|Events|Server)\.dll$</ModulePath></Include></ModulePaths>
               <EnableStaticManagedInstrumentation>False</EnableStaticManagedInstrumentation>
               <EnableDynamicManagedInstrumentation>True</EnableDynamicManagedInstrumentation>
               <EnableStaticNativeInstrumentation>False</EnableStaticNativeInstrumentation>

@@ -5,6 +5,13 @@ internal sealed record AlivePlay(string Name, string Words)
 {
     private const string AllEvents = "all";
 
+    /// <summary>Whoever tours everything has no time for all that they sell.</summary>
+    private static readonly string[] SeasonPages =
+    [
+        nameof(Popup_EventSummer_2022), nameof(Popup_EventHalloween), nameof(Popup_EventZeziRuvuzed), nameof(Popup_EventChristmas), nameof(Popup_Events_LNY),
+        nameof(PopupClimbTower),
+    ];
+
     public static readonly AlivePlay[] All =
     [
         new("career", "career 60") { KeepsSave = true },
@@ -15,10 +22,14 @@ internal sealed record AlivePlay(string Name, string Words)
         new("late-tour", "tour --minutes 40") { After = "late", Events = AllEvents },
         new("older", "tour --only PopupEvent2020") { Events = "slot_machine,surprise_login,new_year_login,lunar_2021" },
         new("tournament", "tour --only PopupTournament") { DaysLater = DaysTo(DayOfWeek.Thursday) },
+        new("finals", "tour --only PopupPvpCompetition") { DaysLater = DaysTo(DayOfWeek.Saturday) },
+        new("champion", "tour --only PopupPvpCompetition") { DaysLater = DaysTo(DayOfWeek.Sunday) },
+        new("passes", "tour --minutes 40 --only " + string.Join(',', SeasonPages)) { Events = AllEvents },
         new("modes", "modes") { KeepsSave = true }, new("prizes", "tour --minutes 40") { After = "modes", DaysLater = 70 },
         new("war", "war"), new("week", "week"), new("feast", "feast"),
         new("friends", "match --players 2 --invited --seconds 30"), new("teams", "match --players 4"),
-        new("championship", "match --championship"), new("bad-line", "match --players 2 --loss 30"),
+        new("cut", "match --players 4 --seconds 60 --cut"),
+        new("partners", "match --players 2 --partners"), new("championship", "match --championship"), new("bad-line", "match --players 2 --loss 30"),
         new("hard", "play Level120..Level301 --hard --pilot"), new("bosses", "play Bosses"),
         new("ships", "play Ships --pilot"), new("helpers", "play Helpers --pilot"), new("crew", "play Crew"),
         new("offline", "tour --offline --minutes 40") { After = "late", Events = AllEvents },

@@ -1,4 +1,3 @@
-using System.Collections;
 using Quorvel.Server;
 
 namespace Quorvel.Desktop;
@@ -9,8 +8,6 @@ namespace Quorvel.Desktop;
 /// </summary>
 public abstract class DailyVisits
 {
-    private const float SecondsToReturn = 10;
-
     private static readonly TimeSpan LongestAnswer = TimeSpan.FromSeconds(20);
 
     private readonly Dictionary<string, byte[]> _backup = [];
@@ -98,13 +95,6 @@ public abstract class DailyVisits
         foreach (var (file, bytes) in _backup) File.WriteAllBytes(file, bytes);
     });
 
-    /// <summary>What he says from now on is lost, and nobody tells the game. The line is there again once he has flown for a while.</summary>
-    protected void LoseLineUntilFlight()
-    {
-        _link!.Dispose();
-        Chain.StartLasting().Play(Return());
-    }
-
     protected void Pass(TimeSpan time)
     {
         _began += time;
@@ -145,17 +135,6 @@ public abstract class DailyVisits
     private void LoseSave()
     {
         foreach (var file in SaveFiles) File.Delete(file);
-    }
-
-    private IEnumerator Return()
-    {
-        yield return Wait.Until(() => Career.IsInLevel);
-        yield return Wait.Seconds(SecondsToReturn);
-        _link!.Open(NetManager.Instance);
-        yield return Wait.Until(() => PopupStageManager.isTop(typeof(PopupClaim)) && !PopupStageManager.isWaiting);
-        Input.FeedKey(GameKey.Confirm, true);
-        yield return null;
-        Input.FeedKey(GameKey.Confirm, false);
     }
 
     private void Restart(DateTime date, Action meanwhile)

@@ -11,7 +11,9 @@ namespace Quorvel.Desktop;
 public sealed class WeekCommand : DailyVisits, ICommand
 {
     private const int Days = 7, UsualFlights = 5, DayOfCode = 2;
-    private const string Code = "CLEARSKIES", WrongCode = "CLOUDYSKIES";
+
+    /// <summary>A wrong one, a good one, and one that is used by then.</summary>
+    private static readonly string[] Codes = ["CLOUDYSKIES", "CLEARSKIES", "CLEARSKIES"];
 
     private static readonly TimeSpan Lobby = TimeSpan.FromSeconds(DailyServer.SecondsInLobby), Race = TimeSpan.FromMinutes(30);
 
@@ -36,7 +38,7 @@ public sealed class WeekCommand : DailyVisits, ICommand
                 $"Day {day}: {Week.client.medal} medals, {rewards} rewards of the track; {FirstWeek.client.score} points, {boxes} "
                 + $"boxes; {race}; {Player.Standing}");
             met.UnionWith(Player.Met);
-            if (day == DayOfCode) Redeem();
+            foreach (var code in day == DayOfCode ? Codes : []) Player.Redeem(code);
             StartTomorrow(backsUp: day == DayOfCode);
             Console.WriteLine($"  At the start: {string.Join(", ", Player.TakeGifts())}");
         }
@@ -49,16 +51,6 @@ public sealed class WeekCommand : DailyVisits, ICommand
         var mails = Player.ReadMail();
         foreach (var mail in mails) Console.WriteLine($"Mail: {mail}");
         return mails.Count > 0 && level == NextLevel && (flights < UsualFlights || (rewards == Week!.server.listReward.Count && boxes == WrapperEvent7Days.CHALLENGE_BOX.Count));
-    }
-
-    /// <summary>The answer to a good code gets lost, and reaches him in his next flight.</summary>
-    private void Redeem()
-    {
-        Player.Redeem(WrongCode);
-        LoseLineUntilFlight();
-        Player.Redeem(Code);
-        Fly();
-        Player.Redeem(Code);
     }
 
     /// <summary>Says how the day's race went.</summary>

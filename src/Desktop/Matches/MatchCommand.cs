@@ -6,7 +6,8 @@ namespace Quorvel.Desktop;
 
 /// <summary>
 /// "match --players 2" (or 4) [--seconds N] [--loss PERCENT]: a host and so many games, each a process, play one match on this machine and must agree
-/// on it; with --invited two become friends first, one challenges the other, then watches his next match, lends him a ship, and joins his clan.
+/// on it; with --invited two become friends first, one challenges the other, then watches his next match, lends him a ship, and joins his clan; with
+/// --partners the one asks the other to fly at his side; with --cut the host falls over in the midst of the match and comes back.
 /// "match --alone [--level N | --hangar FOLDER] [--rounds N] [--human | --idle]": the pilot flies a whole duel and a whole match of two against two against
 /// the built-in server's computer pilots, with the squads of that level or of that save, and with a person's eyes if asked; or nobody steers.
 /// "match --championship [--seconds N]": two games fly one match of the championship.
@@ -14,7 +15,7 @@ namespace Quorvel.Desktop;
 public sealed class MatchCommand : ICommand
 {
     internal const string Key = "a-key-for-this-match";
-    private static readonly TimeSpan LongestMatch = TimeSpan.FromMinutes(10);
+    private static readonly TimeSpan LongestMatch = TimeSpan.FromMinutes(10), WithoutHost = TimeSpan.FromSeconds(5);
 
     public int Run(string[] arguments)
     {
@@ -37,9 +38,10 @@ public sealed class MatchCommand : ICommand
         // However slow the machine: nobody is given up for lost, and no computer pilot takes a seat.
         var patience = (int)LongestMatch.TotalSeconds;
         var rules = new { playSeconds = (int)options.Number("seconds", 10), readySeconds = patience, searchSeconds = patience,
-            standInHostedSeconds = options.Has("invited") ? 1 : patience, offers = 0 };
+            standInHostedSeconds = options.Has("invited") || options.Has("partners") ? 1 : patience, offers = 0 };
         File.WriteAllText(Path.Combine(folder, "duels.json"), JsonSerializer.Serialize(rules));
         OpenExploration(folder);
+        if (options.Has("cut")) return FallOver(options, folder);
         using var host = StartHost(folder);
         try { return Compare(options, folder, PortOf(host)); }
         finally
@@ -76,11 +78,41 @@ public sealed class MatchCommand : ICommand
         throw new InvalidOperationException("The host did not start");
     }
 
+    private static List<(Process Game, string Folder)> StartAll(Options options, string folder, string port) =>
+        [.. Enumerable.Range(0, (int)options.Number("players", 2)).Select(seat => Start(Path.Combine(folder, $"{seat}"), seat, port))];
+
+    /// <summary>Everybody has to come home, and to be let in again.</summary>
+    private static List<string> FallOver(Options options, string folder)
+    {
+        var host = StartHost(folder);
+        var port = PortOf(host);
+        var games = StartAll(options, folder, port);
+        for (var clock = Stopwatch.StartNew(); !games.TrueForAll(game => File.Exists(Path.Combine(game.Folder, MatchPlayer.Flying))); Task.Delay(200).Wait())
+            if (clock.Elapsed > LongestMatch || games.Exists(game => game.Game.HasExited)) break;
+        Stop();
+        Task.Delay(WithoutHost).Wait();
+        host = StartHost(folder, port);
+        try
+        {
+            _ = PortOf(host);
+            return games.ConvertAll(Finish).Contains(null) ? ["A game did not come home"] : [];
+        }
+        finally { Stop(); }
+
+        void Stop()
+        {
+            host.Kill();
+            host.WaitForExit();
+            host.Dispose();
+        }
+    }
+
     private static List<string> Compare(Options options, string folder, string port)
     {
-        var games = Enumerable.Range(0, (int)options.Number("players", 2)).Select(seat => Start(Path.Combine(folder, $"{seat}"), seat, port)).ToList();
-        var reports = games.ConvertAll(Finish);
+        var reports = StartAll(options, folder, port).ConvertAll(Finish);
         foreach (var report in reports) Console.WriteLine(report);
+        // Two on one side have nobody to agree with.
+        if (options.Has("partners") && !reports.Contains(null)) return [.. reports.SelectMany(report => report!.Faults)];
         return reports.Contains(null) ? ["A game did not come to its result"] : MatchReport.Disagreements(reports!);
     }
 

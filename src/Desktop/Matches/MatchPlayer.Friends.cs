@@ -10,8 +10,8 @@ internal sealed partial class MatchPlayer
 
     private bool IsChallenged => options.Number("seat", 0) % 2 == 1;
 
-    /// <summary>The two on the host become friends; then the one challenges the other, who accepts.</summary>
-    private void MeetFriend()
+    /// <summary>The two on the host become friends; then the one challenges the other, or wants him at his side, and he accepts.</summary>
+    private void MeetFriend(bool isTeams)
     {
         _hand.WaitForStage();
         var own = long.Parse(CachePvp.Code, CultureInfo.InvariantCulture);
@@ -28,8 +28,10 @@ internal sealed partial class MatchPlayer
             return;
         }
 
-        _ = HomeUIManager.Instance!.GetPopup<PopupMainPvP1v1>()!.ShowPopup2();
-        Press(nameof(PopupMainPvP1v1.ButtonInvite));
+        var home = HomeUIManager.Instance!;
+        PopupBase lobby = isTeams ? home.GetPopup<PopupMainPvP2v2>()! : home.GetPopup<PopupMainPvP1v1>()!;
+        lobby.ShowPopup();
+        Press(isTeams ? nameof(PopupMainPvP2v2.bFindFriends) : nameof(PopupMainPvP1v1.ButtonInvite));
         Await("the friend's row", () => new Glance().Controls.Find(control => control.Widget.Get<InviteRow>() != null) is { } row && _hand.Use(row));
         Press(nameof(PopupInviteFriends.bSend));
     }

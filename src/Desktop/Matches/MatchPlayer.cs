@@ -6,11 +6,11 @@ namespace Quorvel.Desktop;
 /// <summary>One game without a window that goes from home through a lobby into a match, and back to its result.</summary>
 internal sealed partial class MatchPlayer(Options options)
 {
-    public const string Report = "match.json";
+    public const string Report = "match.json", Flying = "flying";
 
     private const float LongestWait = 2000;
 
-    private const double Haste = 3;
+    private const double Haste = 3, SecondsToCut = 8;
 
     private const int GoldForBets = 5_000_000;
 
@@ -25,7 +25,13 @@ internal sealed partial class MatchPlayer(Options options)
         using var line = new BadLine(options.Number("loss", 0) / 100);
         ConnectManager.Detour = line.LeadTo;
         _ = EnterHost();
-        var report = Play(isTeams: options.Number("players", 2) > 2);
+        var isTeams = options.Number("players", 2) > 2 || options.Has("partners");
+        if (options.Has("cut"))
+        {
+            LoseHost(isTeams);
+            return 0;
+        }
+        var report = Play(isTeams);
         if (options.Has("invited"))
         {
             HelpFriend();
@@ -92,6 +98,29 @@ internal sealed partial class MatchPlayer(Options options)
             () => NetManager.Instance.IsOnline && CachePvp.coopPvPTournamentInfo != null && LoadingSceneManager.isHomeActive && !PlayerHand.IsKeptWaiting);
     }
 
+    /// <summary>Nobody has won when the line breaks. At home he hears what became of his bet.</summary>
+    private void LoseHost(bool isTeams)
+    {
+        Start(isTeams);
+        var gold = CachePvp.GetGold();
+        _hand.Wait(SecondsToCut);
+        File.WriteAllText(Path.Combine(options.Text("folder"), Flying), "");
+        Await("the end of the line", () => !NetManager.Instance.IsOnline);
+        Await("home", () => NetManager.Instance.IsOnline && InGamePvP.Instance == null && LoadingSceneManager.isHomeActive && !PlayerHand.IsKeptWaiting);
+        _hand.Wait(SecondsToCut);
+        Console.WriteLine($"{CachePvp.Name} is home again, with {CachePvp.GetGold() - gold:+0;-0;0} gold");
+        File.WriteAllText(Path.Combine(options.Text("folder"), Report), JsonSerializer.Serialize(new MatchReport(
+            CachePvp.Name, "", "", 0, 0, 0, 0, 0, CachePvp.GetGold() - gold, 0, 0, [])));
+        World.Quit();
+    }
+
+    private void Start(bool isTeams)
+    {
+        if (isTeams) Enter<PopupMainPvP2v2>(lobby => lobby.bStart());
+        else Enter<PopupMainPvP1v1>(lobby => lobby.OnClickBtnFight());
+        Await("the level", () => InGamePvP.Instance != null);
+    }
+
     private List<MatchReport> Series(bool isTeams)
     {
         List<MatchReport> reports = [.. Enumerable.Range(0, (int)options.Number("rounds", 1)).Select(_ => Play(isTeams))];
@@ -102,10 +131,12 @@ internal sealed partial class MatchPlayer(Options options)
 
     private MatchReport Play(bool isTeams)
     {
-        if (options.Has("invited")) MeetFriend();
-        else if (isTeams) Enter<PopupMainPvP2v2>(lobby => lobby.bStart());
-        else Enter<PopupMainPvP1v1>(lobby => lobby.OnClickBtnFight());
-        Await("the level", () => InGamePvP.Instance != null);
+        if (options.Has("invited") || options.Has("partners"))
+        {
+            MeetFriend(isTeams);
+            Await("the level", () => InGamePvP.Instance != null);
+        }
+        else Start(isTeams);
         var (gold, session, waves) = (CachePvp.GetGold(), MainScene.Instance!, WaveCacheManager.Match!.Plan);
         var bet = isTeams ? OrrinCacheGame.GetBettingAmountPvP2v2() : OrrinCacheGame.GetBettingAmountPvP();
         if (options.Number("seat", 0) % 2 == 0 && !options.Has("idle")) session.Object.Add<Pilot>().IsHuman = options.Has("human");

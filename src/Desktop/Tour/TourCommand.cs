@@ -50,13 +50,14 @@ public sealed class TourCommand : ICommand
         }
     }
 
-    /// <summary>Where nobody waits long for a match, all sales run at once that otherwise take turns for weeks, and the wheel is under repair.</summary>
+    /// <summary>Where nobody waits long for a match, all sales run at once that otherwise take turns for weeks, the wheel is under repair, and clips come between screens.</summary>
     private Process StartGenerousHost()
     {
         File.WriteAllText(Path.Combine(_folder, "duels.json"), """{ "playSeconds": 30, "standInHostedSeconds": 5 }""");
         File.WriteAllText(Path.Combine(_folder, "offers.json"), """{ "smallSales": 100 }""");
         File.WriteAllText(Path.Combine(_folder, "version_config.json"),
             $$"""{ "configs": [{ "os": "android", "bundle": "{{AppConfig.PackageName}}", "at": "popupLuckyWheel", "version": "99.0", "type": 1 }] }""");
+        File.WriteAllText(Path.Combine(_folder, "client_config.json"), """{ "intertitiRatio": 100, "intertitialCountDown": 20 }""");
         MatchCommand.OpenExploration(_folder);
         return MatchCommand.StartHost(_folder);
     }

@@ -46,9 +46,9 @@ internal sealed class TourVisit(Options options)
             if (_name == Gallery) LookAtExhibits(hand, watch);
             else if (_killed is not { OnlyLooks: true })
             {
-                // Who has pressed everything begins again: by now the others may want something of him.
+                // Who has pressed everything on a host begins again: by now the others may want something of him.
                 do Walk(hand, watch);
-                while (options.Has("together") && ShareOver < 1);
+                while (options.Has("together") ? ShareOver < 1 : _walks < _entrances.Length);
             }
         }
         catch (Exception e) { Log.Error(e, "The game fell over"); }

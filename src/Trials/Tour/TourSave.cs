@@ -46,6 +46,8 @@ public sealed record TourSave(int Level, bool HasPlenty)
     {
         if (!HasPlenty) return;
         foreach (var kind in (powerupName[])[powerupName.hpUp, powerupName.spdUp, powerupName.heart]) PUDataAdapter.AddPuOutgame(kind, level: 1, numberAdd: 5);
+        // Without this ship nobody climbs the tower.
+        Equip(HangarShelf.Ships, (int)AircraftTypeEnum.Guardian);
         if (Level < GameContext.TOTAL_LEVEL) return;
         CachePvp.myVipPoint = VipPoints;
         while (OrrinCacheGame.AddEngineToInventory(EngineTypeEnum.MainGunDamage, "1", 1, EngineRarity.Rare, EngineAction.TEST)) { }

@@ -254,8 +254,9 @@ public sealed partial class PopupChatWorld
     private void MovePrivatePanel(float aside)
     {
         PrivatePanel.Object.LocalPosition = PrivatePanel.Object.LocalPosition with { X = aside };
-        // Half of the notice would be off the screen, and the menu says the same.
+        // Half of either notice would be off the screen, and the menu says the same.
         NoPrivateChat.Need<Panel>().Alpha = aside == 0 ? 1 : 0;
+        PrivateList.Status?.Object.Active = aside == 0;
     }
 
     private void TurnMenuTo(InfiniteListConversationPrivate shown, InfiniteListConversationPrivate hidden)
