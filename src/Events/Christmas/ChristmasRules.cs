@@ -6,8 +6,7 @@ namespace Quorvel.Game.Events;
 public abstract class WinterRules : EventRules
 {
     /// <summary>Everything here is the player's already.</summary>
-    protected virtual IEnumerable<IReward> Finds =>
-        Loot.Things.Concat(Loot.Amounts.Where(find => find.Value > 0).Select(find => new RewardInfo(find.Key, find.Value)));
+    protected virtual IEnumerable<IReward> Finds => Loot.GoldAndFinds;
 
     public override IEnumerator Victory()
     {

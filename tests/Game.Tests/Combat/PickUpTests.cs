@@ -110,6 +110,17 @@ public class PickUpTests : GameTest
     }
 
     [Fact]
+    public void A_result_shows_the_gold_for_known_pieces_as_one_amount()
+    {
+        var loot = new BattleLoot();
+        loot.Add(ItemTypeEnum.Gold, 107);
+        loot.Add(ItemTypeEnum.Gem, 3);
+        loot.Things.AddRange([CollectionPiecesLogic.RewardAlter, CollectionPiecesLogic.RewardAlter]);
+        Assert.Equal(["3 Gem", "4,000 Gold"], loot.Finds.Select(find => $"{find}"));
+        Assert.Equal(["4,107 Gold", "3 Gem"], loot.GoldAndFinds.Select(find => $"{find}"));
+    }
+
+    [Fact]
     public void Things_taken_at_once_are_told_one_above_the_other()
     {
         var told = Enumerable.Range(0, 4).Select(_ => BattlePools.EffectPool.Spawn(Templates.Get("PickUpWords"), Vector2.Zero).Need<EffectItemPowerup>())

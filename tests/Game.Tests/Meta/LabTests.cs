@@ -12,7 +12,7 @@ public class LabTests : HangarTest
         var hangar = Open(HangarType.Aircraft);
         hangar.ClickBtnLeftUpgrade();
         var evolve = Top<PopupEvolve>();
-        Assert.Equal(["-30", "-30", "-0"], evolve.labConditions[0].Object.Need<Card_UI_LabCondition>().lPreview.Select(label => label.Text));
+        Assert.Equal(["-30", "-30", ""], evolve.labConditions[0].Object.Need<Card_UI_LabCondition>().lPreview.Select(label => label.Text));
 
         evolve.OnClickEvolve();
         evolve.OnClickEvolve();

@@ -85,7 +85,7 @@ public sealed class Card_UI_LabCondition : Behaviour
         foreach (var (label, held) in lPreview.Zip([value_1, value_2, value_3]))
         {
             var spent = Math.Min(held, due);
-            label.Text = "-" + GameContext.FormatNumber(spent);
+            label.Text = spent > 0 ? "-" + GameContext.FormatNumber(spent) : "";
             due -= spent;
         }
     }

@@ -116,7 +116,7 @@ public sealed partial class EndlessRules : ModeRules
     public override void Quit()
     {
         var wave = ScriptLocalization.mission_endless_wavereached.Replace("%{number}", $" {Waves}");
-        var run = $"{wave} · +{ScriptLocalization.count_gold.WithNumber(BattleLoot.Current[ItemTypeEnum.Gold])}";
+        var run = $"{wave} · +{ScriptLocalization.count_gold.WithNumber(BattleLoot.Current.GoldInAll)}";
         _ = Chain.StartLasting().Wait(SecondsToMap, Clock.Real).Call(() => Notifier.Tell(run, clickSuccess: true, SecondsToTellOfRun));
         Session.LeaveForHome(ReloadPopupEnum.SelectLevelHome);
     }

@@ -41,12 +41,22 @@ public sealed class BattleLoot
 
     public int this[ItemTypeEnum item] => _amounts.GetValueOrDefault(item);
 
-    /// <summary>Everything but gold, in the order in which results show it.</summary>
-    public IEnumerable<IReward> Finds =>
+    /// <summary>All gold, with what came in place of a collection's pieces that the player had.</summary>
+    public int GoldInAll => this[ItemTypeEnum.Gold] + GoldForPieces;
+
+    /// <summary>Everything but collected gold, in the order in which results show it.</summary>
+    public IEnumerable<IReward> Finds => [.. FindsWithoutGold, .. Gold(GoldForPieces)];
+
+    /// <summary>The same for results that have no other place for the gold: it leads, as one amount.</summary>
+    public IEnumerable<IReward> GoldAndFinds => [.. Gold(GoldInAll), .. FindsWithoutGold];
+
+    private int GoldForPieces => Things.Where(IsGold).Sum(thing => ((RewardInfo)thing).ra);
+
+    private IEnumerable<IReward> FindsWithoutGold =>
     [
         .. Engines,
         .. _amounts.Where(one => one.Key != ItemTypeEnum.Gold).OrderBy(one => PlaceOf(one.Key)).Select(one => new RewardInfo(one.Key, one.Value)),
-        .. Things,
+        .. Things.Where(thing => !IsGold(thing)),
     ];
 
     public static void Begin() => Current = new BattleLoot
@@ -90,6 +100,10 @@ public sealed class BattleLoot
     }
 
     public void Forget(ItemTypeEnum item) => _amounts.Remove(item);
+
+    private static bool IsGold(IReward thing) => thing is RewardInfo reward && reward == ItemTypeEnum.Gold;
+
+    private static IEnumerable<IReward> Gold(int amount) => amount > 0 ? [new RewardInfo(ItemTypeEnum.Gold, amount)] : [];
 
     private static int PlaceOf(ItemTypeEnum item) => item switch
     {

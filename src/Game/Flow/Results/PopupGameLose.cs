@@ -122,8 +122,7 @@ public sealed partial class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
         var bonus = (long)((decimal)(AllPlayerManager.Instance?.playerCampaign.ScorePercentBonus ?? 0) * loot.Score);
         ResultSheet.Count(lNumScoreEvents, 0, loot.Score, bonus, seconds: 2, after: 1.2f);
         sIconRescue.Sprite = rules.Mascot;
-        IReward[] gold = loot[ItemTypeEnum.Gold] > 0 ? [new RewardInfo(ItemTypeEnum.Gold, loot[ItemTypeEnum.Gold])] : [];
-        _ = ResultSheet.ShowFinds(gridRewardEvents, sheet.ItemRewardPrefab, [.. gold, .. loot.Finds, .. result.Extras]);
+        _ = ResultSheet.ShowFinds(gridRewardEvents, sheet.ItemRewardPrefab, [.. loot.GoldAndFinds, .. result.Extras]);
         foreach (var present in rules.Presents(result)) ShowLater(present);
     }
 
