@@ -16,6 +16,7 @@ internal sealed record AlivePlay(string Name, string Words)
     [
         new("career", "career 60") { KeepsSave = true },
         new("late", "career 301") { KeepsSave = true },
+        new("buyer", "career 18 --credit"),
         new("players", "tour --no-gallery --minutes 40") { Events = AllEvents },
         new("company", "tour --together --minutes 15"),
         new("tour", "tour --minutes 40") { After = "career", Events = AllEvents },

@@ -236,14 +236,22 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
         WexoCacheGame.SetDifficultOtherMode(GameContext.ModeGamePlay.BossAssault, Beaten + 1, Type_Mode_Extra.Aircraft);
         WexoCacheGame.CurrentDifficultBossAssaultSelected = Beaten;
         SkipRun(nameof(PopupSelectLevelHome.OnClickButtonBossAssault));
-        return $"skipped an endless run and an assault, {WexoCacheGame.GetEnergySkip()} energy is left";
+        // The first visit of a day draws the ships' mode, and the day's flights may have used up its trials.
+        HomeScene.ChangeDataByDate();
+        WexoCacheGame.SetTimePlayTrialInDay(Type_Mode_Extra.Aircraft, 0);
+        WexoCacheGame.SetDifficultOtherMode(GameContext.ModeGamePlay.Extra, Beaten + 1, Type_Mode_Extra.Aircraft);
+        Flight.Choose(Flight.Current with { TrialDifficulty = Beaten });
+        SkipRun(nameof(PopupSelectLevelHome.OnClickButtonExtra));
+        return $"skipped an endless run, an assault and a trial, {WexoCacheGame.GetEnergySkip()} energy is left";
     }
 
     private void SkipRun(string way)
     {
         GoHome();
         var energy = WexoCacheGame.GetEnergySkip();
-        Return<PopupLevelInfo>(way, nameof(PopupHome.OnClickBtnCampaign));
+        if (way != nameof(PopupSelectLevelHome.OnClickButtonExtra)) Return<PopupLevelInfo>(way, nameof(PopupHome.OnClickBtnCampaign));
+        else _player.PressUntil(() => Scenes.Find<PopupSelectLevelExtra>() is { InPlay: true }, "No trial was offered",
+            nameof(PopupInfoExtra.OnClickButtonNext), $"ButtonMode{Type_Mode_Extra.Aircraft}", way, nameof(PopupHome.OnClickBtnCampaign));
         _player.PressUntil(() => PopupStageManager.isTop(typeof(PopupGameWinSkip)), $"Nothing was skipped by {way}", nameof(PopupNotice.OnOK),
             nameof(SkipLevelController.ClickBtnSkip), nameof(PopupMainEndless.ButtonStart), nameof(PopupMainBossAssault.ButtonNext));
         Expect(WexoCacheGame.GetEnergySkip() < energy, "A skipped run has cost nothing");
