@@ -23,8 +23,6 @@ internal sealed record AlivePlay(string Name, string Words)
         new("late-tour", "tour --minutes 40") { After = "late", Events = AllEvents },
         new("older", "tour --only PopupEvent2020") { Events = "slot_machine,surprise_login,new_year_login,lunar_2021" },
         new("tournament", "tour --only PopupTournament") { DaysLater = DaysTo(DayOfWeek.Thursday) },
-        new("finals", "tour --only PopupPvpCompetition") { DaysLater = DaysTo(DayOfWeek.Saturday) },
-        new("champion", "tour --only PopupPvpCompetition") { DaysLater = DaysTo(DayOfWeek.Sunday) },
         new("passes", "tour --minutes 40 --only " + string.Join(',', SeasonPages)) { Events = AllEvents },
         new("modes", "modes") { KeepsSave = true }, new("prizes", "tour --minutes 40") { After = "modes", DaysLater = 70 },
         new("war", "war"), new("week", "week"), new("feast", "feast"),
