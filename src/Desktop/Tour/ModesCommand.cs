@@ -1,6 +1,7 @@
 using Quorvel.Engine;
 using Quorvel.Game.Flow;
 using Quorvel.Game.Modes;
+using Quorvel.Server;
 
 namespace Quorvel.Desktop;
 
@@ -11,6 +12,7 @@ namespace Quorvel.Desktop;
 public sealed class ModesCommand : ICommand
 {
     private int _faults;
+    private DirectLink _link = null!;
 
     public int Run(string[] arguments)
     {
@@ -20,7 +22,7 @@ public sealed class ModesCommand : ICommand
             ? Directory.CreateDirectory(save).FullName : Directory.CreateTempSubdirectory("quorvel-modes-").FullName;
         var player = new ModeFlights(hand,
             new ModePlayer(Number("level", 60, 25, GameContext.TOTAL_LEVEL), Number("guardian", 60, 1), Number("difficulty", 1, 1, ModeScreens.Difficulties),
-                Number("boss", 0, 0)));
+                Number("boss", 0, 0))) { LoseLineAt = LoseLineAt };
         Start(folder, player, SamePlay.Begin(options));
         _ = hand.WaitUntil(() => Career.IsAtHome, 30);
         var (flights, flown) = (player.All, new FlownModes());
@@ -67,6 +69,11 @@ public sealed class ModesCommand : ICommand
         WallClock.Set(() => began.AddSeconds(Time.RealNow));
         Prefs.Open(folder);
         player.Grow();
-        Program.StartGame(dice: dice);
+        Program.StartGame(link => _link = link, dice);
     }
+
+    private void LoseLineAt(string message) => _link.Sending = (said, _) =>
+    {
+        if (said == message) _link.Break();
+    };
 }

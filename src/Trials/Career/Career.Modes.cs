@@ -41,7 +41,9 @@ public sealed partial class Career
     public int Fight(Func<bool> isEnough)
     {
         var pilot = Scenes.Find<Pilot>() ?? new SceneObject("pilot").Add<Pilot>();
-        (pilot.IsHuman, string[] answers) = (IsHuman, Revivals > 0 ? [nameof(PopupRevival.Btn_UseGem)] : []);
+        pilot.IsHuman = IsHuman;
+        List<string> answers = [nameof(PopupClaim.GetRewardConfirm)];
+        if (Revivals > 0) answers.Add(nameof(PopupRevival.Btn_UseGem));
         for (var stops = 0; ; stops++)
         {
             if (!_hand.WaitUntil(() => MainScene.Instance!.Result != null || isEnough() || !Glance.IsInFight, LongestFight))
@@ -49,7 +51,7 @@ public sealed partial class Career
             if (MainScene.Instance!.Result == null && isEnough()) return stops;
             pilot.Enabled = false;
             if (MainScene.Instance!.Result != null) return stops;
-            PressUntil(() => Glance.IsInFight || MainScene.Instance!.Result != null, "The fight never went on", answers);
+            PressUntil(() => Glance.IsInFight || MainScene.Instance!.Result != null, "The fight never went on", [.. answers]);
             pilot.Enabled = true;
         }
     }

@@ -20,6 +20,9 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
 
     private readonly Career _player = new(hand) { Revivals = int.MaxValue };
 
+    /// <summary>The line breaks before the game can say this.</summary>
+    public Action<string> LoseLineAt { get; init; } = _ => { };
+
     /// <summary>By their names: a new one is a method with the mark, in this class's part of its own.</summary>
     public IReadOnlyDictionary<string, Func<string>> All => GetType().GetMethods(BindingFlags.Instance | BindingFlags.NonPublic)
         .Select(method => (method.GetCustomAttribute<FlightAttribute>()?.Name, Fly: method)).Where(flight => flight.Name != null)
@@ -243,6 +246,25 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
         Flight.Choose(Flight.Current with { TrialDifficulty = Beaten });
         SkipRun(nameof(PopupSelectLevelHome.OnClickButtonExtra));
         return $"skipped an endless run, an assault and a trial, {WexoCacheGame.GetEnergySkip()} energy is left";
+    }
+
+    /// <summary>A code is typed as the line breaks. It pays on the next line, which finds him in a fight.</summary>
+    [Flight("gift")]
+    private string LateGift()
+    {
+        GoHome();
+        LoseLineAt(new CSGiftcode().GetEvent());
+        _player.Redeem("CLEARSKIES");
+        var gems = CacheGame.GetTotalGem();
+        Expect(!NetManager.Instance.IsOnline, "The line never broke");
+        TakeOff(nameof(PopupSelectLvCampaign.Button_Play), nameof(PopupHome.OnClickBtnPlay));
+        NetManager.Instance.Start(NetManager.BuiltIn!());
+        _player.Met.Clear();
+        _ = Fight(() => false);
+        var (paid, end) = (CacheGame.GetTotalGem() - gems, Session.Result!.End);
+        Expect(paid > 0 && _player.Met.Contains(nameof(PopupClaim)), $"{paid} gems came, and he has met {string.Join(", ", _player.Met)}");
+        Return<PopupHome>();
+        return $"{paid} gems came in the fight, which ended as {end}";
     }
 
     private void SkipRun(string way)
