@@ -10,6 +10,7 @@ namespace Quorvel.Desktop;
 /// --partners the one asks the other to fly at his side; with --cut the host falls over in the midst of the match and comes back.
 /// "match --alone [--level N | --hangar FOLDER] [--rounds N] [--human | --idle]": the pilot flies a whole duel and a whole match of two against two against
 /// the built-in server's computer pilots, with the squads of that level or of that save, and with a person's eyes if asked; or nobody steers.
+/// "match --alone --tournament [--squad SHIP,DRONE,DRONE,WING] [--rounds N]": he flies up to five matches of the tournament instead.
 /// "match --championship [--seconds N]": two games fly one match of the championship.
 /// </summary>
 public sealed class MatchCommand : ICommand

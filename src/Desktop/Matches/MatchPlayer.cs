@@ -20,6 +20,8 @@ internal sealed partial class MatchPlayer(Options options)
     private readonly List<string> _faults = [];
     private PlayerHand _hand = null!;
 
+    private bool IsTournament => options.Has("tournament");
+
     public int PlayHosted()
     {
         using var line = new BadLine(options.Number("loss", 0) / 100);
@@ -53,11 +55,11 @@ internal sealed partial class MatchPlayer(Options options)
     public List<string> PlayAlone(string folder)
     {
         DirectLink? link = null;
-        var began = WallClock.UtcNow;
+        var began = IsTournament ? Period.Weekly.StartOf(Period.Weekly.RunAt(WallClock.UtcNow) + 1).AddDays(3) : WallClock.UtcNow;
         WallClock.Set(() => began.AddSeconds(Time.RealNow));
         _hand = new PlayerHand { BeforeStep = () => KeepUp(link) };
         Begin(folder, "Alone", made => link = made);
-        List<MatchReport> reports = [.. Series(isTeams: false), .. Series(isTeams: true)];
+        List<MatchReport> reports = [.. Series(isTeams: false), .. IsTournament ? [] : Series(isTeams: true)];
         World.Quit();
         return [.. reports.SelectMany(report => report.AllFaults().Concat(report is { Ours: > 0, Theirs: > 0 } ? [] : ["A side has scored nothing"]))
             .Distinct()];
@@ -116,7 +118,8 @@ internal sealed partial class MatchPlayer(Options options)
 
     private void Start(bool isTeams)
     {
-        if (isTeams) Enter<PopupMainPvP2v2>(lobby => lobby.bStart());
+        if (IsTournament) EnterTournament();
+        else if (isTeams) Enter<PopupMainPvP2v2>(lobby => lobby.bStart());
         else Enter<PopupMainPvP1v1>(lobby => lobby.OnClickBtnFight());
         Await("the level", () => InGamePvP.Instance != null);
     }
@@ -125,7 +128,8 @@ internal sealed partial class MatchPlayer(Options options)
     {
         List<MatchReport> reports = [.. Enumerable.Range(0, (int)options.Number("rounds", 1)).Select(_ => Play(isTeams))];
         reports.ForEach(Console.WriteLine);
-        Console.WriteLine($"{(isTeams ? "Two against two" : "Duels")}: {reports.Count(report => report.Result > 0)} of {reports.Count} won");
+        var kind = isTeams ? "Two against two" : IsTournament ? "Tournament" : "Duels";
+        Console.WriteLine($"{kind}: {reports.Count(report => report.Result > 0)} of {reports.Count} won");
         return reports;
     }
 
@@ -151,7 +155,8 @@ internal sealed partial class MatchPlayer(Options options)
         var (id, result, ours, theirs) = isTeams && room!.TeamOf(CachePvp.Code) is { } team
             ? (room.id, team.result, team.score, room.teams[1 - team.index].score)
             : (CachePvp.RoomInfo!.roomId, CachePvp.MyResult!.result, CachePvp.MyResult.score, CachePvp.OpponentResult!.score);
-        if (!isTeams && ours < LeastBelieved * flown) _faults.Add($"The server has counted {ours} of {flown} points");
+        // Of four games on a bad line each has its own sum.
+        if ((!isTeams || options.Has("alone")) && ours < LeastBelieved * flown) _faults.Add($"The server has counted {ours} of {flown} points");
         return new MatchReport(CachePvp.Name, id!, waves, result, ours, theirs, bet, paid, CachePvp.GetGold() - gold, kills, PaceOf(ours, isTeams), _faults);
     }
 
@@ -162,8 +167,9 @@ internal sealed partial class MatchPlayer(Options options)
     }
 
     /// <summary>Points a second against enemies of strength 1, as duels.json counts them.</summary>
-    private static double PaceOf(int points, bool isTeams)
+    private double PaceOf(int points, bool isTeams)
     {
+        if (IsTournament) return points / (WaveCacheManager.StrengthOfTournament * PvPDataHelper.Instance.pLevel[0]) / CachePvp.PlayTime;
         var (tier, row) = (PvPDataHelper.Instance.minTier, BattleContext.PowerRow(PvPDataHelper.Instance.minPower, PvPDataHelper.Instance.minTier));
         var strength = isTeams ? tier == 1 ? row.pvp_2v2_coeff_tier1 : row.pvp_2v2_coeff_tier2 : tier == 1 ? row.pvp_coeff_tier1 : row.pvp_coeff_tier2;
         return points / strength / CachePvp.PlayTime;
@@ -177,6 +183,19 @@ internal sealed partial class MatchPlayer(Options options)
         Await("the lobby", () => !PopupStageManager.isWaiting);
         lobby.OnClickBtnBetMax();
         start(lobby);
+    }
+
+    /// <summary>With any squad, all of it fully grown.</summary>
+    private void EnterTournament()
+    {
+        var types = options.Text("squad") is { Length: > 0 } squad ? Array.ConvertAll(squad.Split(','), int.Parse) : [1, 1, 2, 1];
+        _hand.WaitForStage();
+        HomeWays.CloseAll();
+        CacheGame.SetSquadDataTournament(0,
+            new SquadData { AircraftType = types[0], LeftDroneType = types[1], RightDroneType = types[2], WingType = types[3] });
+        var lobby = HomeUIManager.Instance!.GetPopup<PopupTournament>()!.ShowPopup2();
+        Await("the lobby", () => !PopupStageManager.isWaiting && CachePvp.megaTournamentInfo?.info is { ticket: > 0 });
+        lobby.bStart();
     }
 
     private void Press(string method) => Press(method, control => control.Calls(method));

@@ -11,6 +11,9 @@ public sealed class DuelRoom(Arena arena, string id,
 {
     private const int Scratched = -1;
 
+    /// <summary>Of the most: a flight that went better than any before is cut to that and not forgotten.</summary>
+    private const double RoomForLuck = 1.08;
+
     private readonly Dictionary<Entrant, (int Wave, int Squads)> _states = [];
 
     protected override bool IsForfeited => Seats.Any(seat => seat.IsOut);
@@ -41,7 +44,7 @@ public sealed class DuelRoom(Arena arena, string id,
     public void TakeScore(Entrant seat, int score, int wave, string? squads)
     {
         if (!HasBegun || seat.IsDown) return;
-        if (score <= MostScoreOf(seat)) seat.Score += RiseOf(seat, score - seat.Score);
+        if (score <= RoomForLuck * MostScoreOf(seat)) seat.Score += RiseOf(seat, score - seat.Score);
         var left = int.TryParse(squads, NumberStyles.None, CultureInfo.InvariantCulture, out var count)
             ? Math.Min(count, SquadRoster.Squads) : StateOf(seat).Squads;
         _states[seat] = (wave == 0 ? 0 : Scratched, left);

@@ -26,8 +26,8 @@ public abstract class Room
     protected Room(Arena arena, string id, IReadOnlyList<Entrant> seats, List<float> strengths)
     {
         (Arena, Id, Seats) = (arena, id, seats);
-        var weakest = People.Select(seat => seat.Proposal).MinBy(asked => (asked.tier, asked.power))!;
-        (MinTier, MinPower) = (Math.Clamp(weakest.tier, 1, 2), Math.Max(0, weakest.power));
+        var weakest = People.Min(PowerOf);
+        (MinTier, MinPower) = (Math.Clamp(weakest.Tier, 1, 2), Math.Max(0, weakest.Power));
         Strengths = Kind == MatchKind.Tournament
             ? strengths : [.. strengths.Select(strength => strength * (MinTier == 1 ? PowerRow.match_waves_tier1 : PowerRow.match_waves_tier2))];
 
@@ -59,7 +59,7 @@ public abstract class Room
     protected double Flown => HasBegun ? Math.Clamp((Server.Now - _began).TotalSeconds, 0, Settings.playSeconds) : 0;
     protected int SecondsLeft => (int)Math.Ceiling(Settings.playSeconds - Flown);
 
-    /// <summary>What the games of this room may say at most.</summary>
+    /// <summary>What anybody in this room can have by now.</summary>
     protected int MostScore => People.Max(MostScoreOf);
 
     private DataCoefficientPowerUserPvpSheetSource PowerRow => BattleContext.PowerRow(MinPower, MinTier);
@@ -171,15 +171,14 @@ public abstract class Room
     /// <summary>Scores are the games' word, up to what the best have flown with such squads by then.</summary>
     protected int MostScoreOf(Entrant seat) => (int)Math.Min(FastestOf(seat) * (Flown + SecondsOfHeadStart), int.MaxValue / 4);
 
-    /// <summary>
-    /// Enemies fall one after the other, so a score has to grow with the fight. Of what comes all at once, the last seconds' worth counts; later reports make up
-    /// for the rest.
-    /// </summary>
+    /// <summary>How much may come all at once: enemies fall one after the other, so a score has to grow with the fight.</summary>
+    protected int MostRiseOf(Entrant seat) => (int)Math.Min(SpareOf(seat) * FastestOf(seat), int.MaxValue / 4);
+
+    /// <summary>As much of it as counts by now; later reports make up for the rest.</summary>
     protected int RiseOf(Entrant seat, int points)
     {
-        var spare = Math.Min(SecondsOfSpurt, seat.SecondsSpare + Flown - seat.ScoredAt);
-        var rise = Math.Clamp(points, 0, (int)Math.Min(spare * FastestOf(seat), int.MaxValue / 4));
-        (seat.SecondsSpare, seat.ScoredAt) = (spare - rise / FastestOf(seat), Flown);
+        var rise = Math.Clamp(points, 0, MostRiseOf(seat));
+        (seat.SecondsSpare, seat.ScoredAt) = (SpareOf(seat) - rise / FastestOf(seat), Flown);
         return rise;
     }
 
@@ -199,6 +198,15 @@ public abstract class Room
         if (seat is { IsComputer: false, IsOut: false } && !IsForfeited)
             Server.Get<DuelStandings>().NotePace(seat.Id, Kind, points / Strength / Settings.playSeconds);
     }
+
+    /// <summary>Nobody gets weaker enemies by claiming weaker squads than the save has. The tournament's are all as strong.</summary>
+    private (int Tier, int Power) PowerOf(Entrant seat)
+    {
+        var (said, saved) = ((seat.Proposal.tier, seat.Proposal.power), SquadMight.PowerOf(seat.View.profile!));
+        return Kind == MatchKind.Tournament || said.CompareTo(saved) > 0 ? said : saved;
+    }
+
+    private double SpareOf(Entrant seat) => Math.Min(SecondsOfSpurt, seat.SecondsSpare + Flown - seat.ScoredAt);
 
     /// <summary>Points a second. All meet the enemies of the weakest, and whoever is further beats them faster.</summary>
     private double FastestOf(Entrant seat) => Strength * (Kind == MatchKind.Tournament ? Settings.mostTournamentPace

@@ -19,6 +19,12 @@ internal static class SquadMight
         .Where(squad => HangarShelf.Ships.Types.Contains(squad.AircraftType)).Select(squad => RatioPowerAircraftSheetSource.Get(squad.AircraftType))
         .Select(row => (row.ratioMainGunBase + row.ratioSecondGunBase + row.ratioAutoSkill + row.ratioActiveSkill) / 100.0).DefaultIfEmpty(1).Max();
 
+    /// <summary>The level of the strongest ship of the highest tier, as games say it when they search. Nothing when the save has none.</summary>
+    public static (int Tier, int Power) PowerOf(PlayerDataUtil.PlayerProfileData hangar) => (hangar.squads ?? []).OfType<SquadData>()
+        .Select(squad => squad.AircraftType).Where(HangarShelf.Ships.Types.Contains)
+        .Select(ship => (Tier: HangarShelf.Ships.TierOf(ship), Level: hangar.listLevelPlane?.ElementAtOrDefault(ship - 1) ?? 0))
+        .Select(ship => (ship.Tier, ship.Tier == 2 ? ship.Level + CacheGame.PowerOfTier2 : ship.Level)).DefaultIfEmpty().Max();
+
     /// <summary>Of a whole squad, all of it as far as such a ship.</summary>
     public static double Usual(int power, int tier)
     {

@@ -36,16 +36,19 @@ public sealed class TeamRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
 
     protected override void Begin()
     {
-        _relay.Begin(MostScore);
+        // A pair shares its enemies, and whoever hits one last gets all of it.
+        foreach (var team in _teams)
+            foreach (var seat in team) (seat.Might, seat.Guns) = (team.Max(one => one.Might), team.Max(one => one.Guns));
+        _relay.Begin();
         Follow(isLast: false);
         Tell(CoopPvPRoomData.START);
     }
 
     protected override void Follow(bool isLast)
     {
-        _relay.Allow(MostScore);
         foreach (var (place, pilot) in Seats.Index().Where(seat => seat.Item.IsComputer))
         {
+            _relay.Allow(place, MostScore);
             // Beside a person it shoots real enemies; where no game runs its waves, it only counts.
             var isSeen = MateOf(pilot) is { IsComputer: false, IsOut: false };
             var pace = pilot.Goal * (MateOf(pilot).IsComputer ? 1 : ShareOfWingman) / Settings.playSeconds;
@@ -54,7 +57,14 @@ public sealed class TeamRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
             else if (isLast) _relay.Raise(place, _relay.ScoreOf(place).Score + (int)(pace * SecondsLeft));
             else if (!isSeen) _relay.Raise(place, (int)(pace * Flown));
         }
-        foreach (var (place, seat) in Seats.Index()) (seat.Score, seat.Bonus) = _relay.ScoreOf(place);
+        foreach (var (place, seat) in Seats.Index())
+        {
+            var before = seat.Total;
+            (seat.Score, seat.Bonus) = _relay.ScoreOf(place);
+            if (seat.IsComputer) continue;
+            _ = RiseOf(seat, (int)(seat.Total - before));
+            _relay.Allow(place, (int)seat.Total + MostRiseOf(seat));
+        }
         Server.Get<LiveScores>().Report(Describe(CoopPvPRoomData.START));
     }
 

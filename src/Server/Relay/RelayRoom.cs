@@ -19,6 +19,10 @@ internal sealed class RelaySeat(int code, IPAddress? address)
     public IPEndPoint? Pinned { get; set; }
     public int Score { get; set; }
     public int Bonus { get; set; }
+
+    /// <summary>What both can come to by now.</summary>
+    public int MostScore { get; set; }
+
     public ComputerWingman? Wingman { get; set; }
 }
 
@@ -29,7 +33,6 @@ internal sealed class RelayRoom(Relay relay, RelaySeat[] seats, Action<int, int>
 
     private readonly HashSet<int>[] _dead = [[], []];
     private bool _hasBegun;
-    private int _mostScore;
     private double _scoresToldAt;
 
     public IEnumerable<int> Codes => seats.Select(seat => seat.Code);
@@ -41,15 +44,14 @@ internal sealed class RelayRoom(Relay relay, RelaySeat[] seats, Action<int, int>
         lock (relay.Gate) return (seats[place].Score, seats[place].Bonus);
     }
 
-    public void Begin(int mostScore)
+    public void Begin()
     {
-        lock (relay.Gate) (_hasBegun, _mostScore) = (true, mostScore);
+        lock (relay.Gate) _hasBegun = true;
     }
 
-    /// <summary>The most that one seat can have by now.</summary>
-    public void Allow(int mostScore)
+    public void Allow(int place, int mostScore)
     {
-        lock (relay.Gate) _mostScore = mostScore;
+        lock (relay.Gate) seats[place].MostScore = mostScore;
     }
 
     /// <summary>A computer pilot shoots at its teammate's enemies, for so many points a second; 0 takes it out of the fight.</summary>
@@ -62,8 +64,8 @@ internal sealed class RelayRoom(Relay relay, RelaySeat[] seats, Action<int, int>
     {
         lock (relay.Gate)
         {
-            if (Math.Min(score, _mostScore) <= seats[place].Score) return;
-            seats[place].Score = Math.Min(score, _mostScore);
+            if (Math.Min(score, seats[place].MostScore) <= seats[place].Score) return;
+            seats[place].Score = Math.Min(score, seats[place].MostScore);
             TellScores();
         }
     }
@@ -108,7 +110,7 @@ internal sealed class RelayRoom(Relay relay, RelaySeat[] seats, Action<int, int>
     private void CountKill(int place, int enemy, int score, int bonus)
     {
         var (seat, dead) = (seats[place], _dead[place / 2]);
-        if (score < 0 || bonus < 0 || (long)seat.Score + seat.Bonus + score + bonus > _mostScore) return;
+        if (score < 0 || bonus < 0 || (long)seat.Score + seat.Bonus + score + bonus > seat.MostScore) return;
         if (dead.Count >= MostKills || !dead.Add(enemy)) return;
         (seat.Score, seat.Bonus) = (seat.Score + score, seat.Bonus + bonus);
         TellScores();

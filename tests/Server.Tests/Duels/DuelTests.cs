@@ -33,6 +33,18 @@ public sealed class DuelTests : MatchTest
     }
 
     [Theory]
+    [InlineData(1, 112)]
+    [InlineData(150, 150)] // what was upgraded since the save came up
+    public async Task Nobody_gets_weaker_enemies_than_the_squads_in_the_save_call_for(int power, int met)
+    {
+        var (ann, bob) = (await Join("Ann"), await Join("Bob"));
+        await Field(ann, 112, 112);
+        await Say(ann, Events.FIND_OPPONENT, new { goldBet = 500, power, tier = 1 });
+        await Say(bob, Events.FIND_OPPONENT, new { goldBet = 500, power = 420, tier = 1 });
+        Assert.Equal(met, (await Hear<SCWaitForReady>(bob)).minPower);
+    }
+
+    [Theory]
     [InlineData(MatchKind.Duel, 90, 1, 0.8)]
     [InlineData(MatchKind.Duel, 420, 1, 1.6)]
     [InlineData(MatchKind.Duel, 420 + 210, 2, 1.6)] // a merged ship of level 210
@@ -82,7 +94,7 @@ public sealed class DuelTests : MatchTest
     /// <summary>The pilot flies 47,000 points with such squads, and 58,000 when all goes well.</summary>
     [Theory]
     [InlineData(58_000, true, PlayerResult.WIN)]
-    [InlineData(70_500, true, PlayerResult.LOSE)] // half as much again
+    [InlineData(77_048, true, PlayerResult.LOSE)]
     [InlineData(77_048, false, PlayerResult.LOSE)]
     [InlineData(58_000, false, PlayerResult.LOSE)] // a good one, but nothing led up to it
     public async Task A_made_up_score_loses_against_a_flown_one(int score, bool grows, int result)
@@ -96,6 +108,20 @@ public sealed class DuelTests : MatchTest
         await Begin(ann, bob);
         await Fly(grows ? [(ann, score), (bob, 47_000)] : [(bob, 47_000)], last: () => Say(ann, Events.SCORE, new { score }));
         Assert.Equal([result, -result], Heard<SCEndGame>(bob).Single().infos.Select(one => one.result));
+    }
+
+    [Fact]
+    public async Task A_flight_that_is_a_little_better_than_any_before_is_cut_and_not_forgotten()
+    {
+        var (ann, bob) = (await Join("Ann"), await Join("Bob"));
+        foreach (var line in (TestLine[])[ann, bob])
+        {
+            await Field(line, 112, 112);
+            await Say(line, Events.FIND_OPPONENT, new { goldBet = 500, power = 112, tier = 1 });
+        }
+        await Begin(ann, bob);
+        await Fly((ann, 71_500));
+        Assert.InRange(Heard<SCEndGame>(ann).Single().infos[0].score, 66_000, 70_500);
     }
 
     [Theory]

@@ -53,6 +53,17 @@ public sealed class TeamMatchTests : MatchTest
     }
 
     [Fact]
+    public async Task A_kill_that_nothing_led_up_to_counts_only_up_to_half_a_minute_s_worth()
+    {
+        var seats = await Match();
+        for (var second = 0; second < 100; second++) await Pass(1);
+        seats[0].Send(Kill(seats[0], 1, 40_000), Kill(seats[0], 2, 10_000), Kill(seats[0], 3, 10_000));
+        seats[2].Until(new(CachePvp.SCORE, 0, 10_000, 0));
+        await Pass(20);
+        Assert.Equal(10_000, Heard<SCCoopPvPRoomInfo>(seats[2].Line).Single().data!.teams[0].score);
+    }
+
+    [Fact]
     public async Task A_stranger_with_a_member_s_code_changes_nothing_and_hears_nothing()
     {
         Seat? stranger = null;

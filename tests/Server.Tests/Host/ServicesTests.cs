@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Net;
+using Microsoft.AspNetCore.Builder;
 using Quorvel.Game.Meta;
 using Quorvel.Game.Sdk;
 using Quorvel.Game.Social;
@@ -117,6 +120,32 @@ public sealed class ServicesTests : IDisposable
         World.Reset();
         Assert.Contains("allowed", Assert.Single(File.ReadAllLines(Path.Combine(folder, "records.jsonl"))));
         Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData("10.0.0.1")]
+    [InlineData("2001:db8:1:{0:x2}00::1")] // a /48
+    public async Task A_network_that_asks_without_end_is_refused_and_others_are_answered(string network)
+    {
+        await using var host = Program.Build(new HostSettings { Folder = "", ClientKey = "key", Port = 0 }, _server);
+        host.Use((context, next) =>
+        {
+            context.Connection.RemoteIpAddress = IPAddress.Parse(context.Request.Headers.From!);
+            return next(context);
+        });
+        await host.StartAsync();
+        using var client = new HttpClient { BaseAddress = new Uri(host.Urls.Single()) };
+        var asked = 0;
+        while (asked < 5000 && await Ask(string.Format(CultureInfo.InvariantCulture, network, asked % 250))) asked++;
+        Assert.InRange(asked, 300, 4999);
+        Assert.True(await Ask("2001:db8:2::1"));
+
+        async Task<bool> Ask(string from)
+        {
+            using var question = new HttpRequestMessage(HttpMethod.Get, WebServices.PromotionPath + "none") { Headers = { From = from } };
+            using var answer = await client.SendAsync(question);
+            return answer.StatusCode != HttpStatusCode.TooManyRequests;
+        }
     }
 
     /// <summary>From the community's screen through the dialog.</summary>
