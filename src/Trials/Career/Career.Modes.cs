@@ -12,6 +12,9 @@ public sealed partial class Career
     /// <summary>Some bosses heal faster than a weak squad hurts them, for as long as it stands.</summary>
     private const float PatienceWithBosses = 1200;
 
+    /// <summary>In side modes nobody steers.</summary>
+    public bool LetsGo { get; set; }
+
     /// <summary>Fights that he left because they had no end.</summary>
     public List<string> GivenUp { get; } = [];
 
@@ -41,7 +44,7 @@ public sealed partial class Career
     public int Fight(Func<bool> isEnough)
     {
         var pilot = Scenes.Find<Pilot>() ?? new SceneObject("pilot").Add<Pilot>();
-        pilot.IsHuman = IsHuman;
+        (pilot.IsHuman, pilot.Enabled) = (IsHuman, !LetsGo);
         List<string> answers = [nameof(PopupClaim.GetRewardConfirm)];
         if (Revivals > 0) answers.Add(nameof(PopupRevival.Btn_UseGem));
         for (var stops = 0; ; stops++)
@@ -52,7 +55,7 @@ public sealed partial class Career
             pilot.Enabled = false;
             if (MainScene.Instance!.Result != null) return stops;
             PressUntil(() => Glance.IsInFight || MainScene.Instance!.Result != null, "The fight never went on", [.. answers]);
-            pilot.Enabled = true;
+            pilot.Enabled = !LetsGo;
         }
     }
 

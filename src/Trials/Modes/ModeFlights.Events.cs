@@ -46,11 +46,7 @@ public sealed partial class ModeFlights
     [Flight("ducks")]
     private string Ducks()
     {
-        GoHome();
-        HomeWays.Show(nameof(Popup_Event_DuckRace));
-        _player.PressUntil(() => MainSceneDuckRace.Instance is { InPlay: true }, "The river never came", nameof(Popup_Event_DuckRace.OnClickOpen));
-        _player.PressUntil(() => MainSceneDuckRace.Race.gameState != GameState.NotStart, "The race never began", nameof(UITabPlayDuckRace.ClickPlay));
-        var race = MainSceneDuckRace.Race;
+        var race = BeginRace();
         var pilot = race.Object.GetOrAdd<DuckPilot>();
         Expect(hand.WaitUntil(() => race.IsHalted && race.TimeGame > 0, LongestRace), "The race never ended");
         var (seconds, score) = (race.TimeGame, race.Score);
@@ -58,5 +54,39 @@ public sealed partial class ModeFlights
         pilot.Enabled = false;
         Return<PopupHome>(nameof(PopupDuckRaceRevival.OnClickCancel));
         return $"{score:0} points in {seconds:0} s";
+    }
+
+    /// <summary>Nobody steers. The duck is revived for gems, and given up when it has gone on for a while.</summary>
+    [Flight("drift")]
+    private string Drift()
+    {
+        var (race, gems) = (BeginRace(), CacheGame.GetTotalGem());
+        while (!race.IsHalted) Float();
+        Expect(hand.WaitUntil(() => PopupStageManager.isTop(typeof(PopupDuckRaceRevival)), LongestWay), "No revival was offered");
+        _player.PressUntil(() => race.numRevival > 0, "The duck was never revived", nameof(PopupDuckRaceRevival.OnClickRevivalGem));
+        var paid = gems - CacheGame.GetTotalGem();
+        Expect(paid > 0 && hand.WaitUntil(() => !race.IsHalted, LongestWay), $"The race never went on for {paid} gems");
+        Float();
+        var score = race.Score;
+        hand.PressBack();
+        _player.PressUntil(() => race.gameState == GameState.NotStart, "The race was never given up", nameof(PopupDuckRacePause.OnClickGiveUp));
+        Return<PopupHome>();
+        return $"revived for {paid} gems, given up with {score:0} points";
+    }
+
+    /// <summary>A star is spent as soon as it is there.</summary>
+    private void Float()
+    {
+        hand.Press(GameKey.Up);
+        hand.Wait(1);
+    }
+
+    private MainSceneDuckRace BeginRace()
+    {
+        GoHome();
+        HomeWays.Show(nameof(Popup_Event_DuckRace));
+        _player.PressUntil(() => MainSceneDuckRace.Instance is { InPlay: true }, "The river never came", nameof(Popup_Event_DuckRace.OnClickOpen));
+        _player.PressUntil(() => MainSceneDuckRace.Race.gameState != GameState.NotStart, "The race never began", nameof(UITabPlayDuckRace.ClickPlay));
+        return MainSceneDuckRace.Race;
     }
 }
