@@ -6,7 +6,7 @@ namespace Quorvel.Desktop;
 /// "career 301 [--seed N] [--save DIR]": a newcomer flies the campaign with the built-in server, fourteen levels a day, and uses all that pays without the
 /// store. It prints every flight, and at the
 /// end the table of docs/balance.md. It fails at a level that is lost too often. With "--neglect" he raises his ship and nothing else, with "--credit" he
-/// spends his house credit as it comes.
+/// spends his house credit as it comes, with "--gifts" he starts the game anew every morning and takes what home then shows.
 /// </summary>
 public sealed class CareerCommand : DailyVisits, ICommand
 {
@@ -19,7 +19,7 @@ public sealed class CareerCommand : DailyVisits, ICommand
     private readonly List<(int Level, int Tries)> _repeated = [];
     private readonly List<string> _rows = [];
     private int _day = 1, _flights, _troubles;
-    private bool _spendsCredit;
+    private bool _spendsCredit, _takesGifts;
 
     // An ordinary spring: the pass begins that day, and no festival is near.
     protected override DateTime FirstMorning(Options options) => new(2026, 4, 27, 9, 0, 0, DateTimeKind.Utc);
@@ -30,7 +30,7 @@ public sealed class CareerCommand : DailyVisits, ICommand
     {
         var levels = int.TryParse(options.Words.LastOrDefault(), out var asked) ? asked : LevelsADay;
 
-        _spendsCredit = options.Has("credit");
+        (_spendsCredit, _takesGifts) = (options.Has("credit"), options.Has("gifts"));
 
         // That lesson waits for a video.
         OrrinCacheGame.SetTutorialCompleted(TutorialType.Pilot_Recruit);
@@ -119,7 +119,8 @@ public sealed class CareerCommand : DailyVisits, ICommand
         Console.WriteLine(
             $"Evening {_day++}: {Standing()}, {HangarShelf.Ships.CardsToEvolve(CacheGame.GetSquadData(CacheGame.GetStartSquad()).AircraftType)} cards for "
             + $"the ship, save {SaveMark.Now}");
-        ComeBackTomorrow();
+        if (_takesGifts) StartTomorrow();
+        else ComeBackTomorrow();
         Visit(() => Player.TakeGifts());
     }
 

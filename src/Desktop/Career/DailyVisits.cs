@@ -83,7 +83,7 @@ public abstract class DailyVisits
     }
 
     /// <summary>Home shows some things only after a start of the game. Meanwhile he may copy his save, as careful people do.</summary>
-    protected void StartTomorrow(bool backsUp) => Restart(WallClock.UtcNow.Date.AddDays(1).Add(_hour), () =>
+    protected void StartTomorrow(bool backsUp = false) => Restart(WallClock.UtcNow.Date.AddDays(1).Add(_hour), () =>
     {
         foreach (var file in backsUp ? SaveFiles : []) _backup[file] = File.ReadAllBytes(file);
     });
@@ -126,7 +126,8 @@ public abstract class DailyVisits
 
     private void Enter()
     {
-        Player = new Career(_hand = new PlayerHand()) { UsesSkill = true, IsHuman = FliesLikeAPerson, NeglectsHangar = _neglectsHangar };
+        // Who starts the game anew is still the same player.
+        Player ??= new Career(_hand = new PlayerHand()) { UsesSkill = true, IsHuman = FliesLikeAPerson, NeglectsHangar = _neglectsHangar };
         Player.Begin(() => Program.StartGame(link => _link = link, _dice));
     }
 
