@@ -56,6 +56,33 @@ public sealed partial class ModeFlights
         return $"{score:0} points in {seconds:0} s";
     }
 
+    /// <summary>He joins a clan of others, takes his share of its glory at the weekend, and leaves it.</summary>
+    [Flight("glory")]
+    private string Glory()
+    {
+        SleepUntil(DayOfWeek.Tuesday);
+        GoHome();
+        if (CachePvp.Name.Length == 0) CachePvp.Name = "Alone";
+        GoToClan(() => CachePvp.clanInfo != null, "No clan has taken him", nameof(ClanSheet.Join), nameof(JoinableClanRow.bJoin),
+            nameof(StartTeamPopup.SearchTeam));
+        var clan = CachePvp.clanInfo!.name;
+        SleepUntil(DayOfWeek.Saturday);
+        GoHome();
+        var gold = CacheGame.GetTotalCoin();
+        GoToClan(() => CacheGame.GetTotalCoin() > gold, "The glory was never paid", nameof(PopupGloryChest.bClaim), nameof(LobbyTeamPopup.OpenQuest));
+        var paid = CacheGame.GetTotalCoin() - gold;
+        GoHome();
+        GoToClan(() => CachePvp.clanInfo == null, "He never left", nameof(MemberSettingTeamPopup.Confirm), nameof(SaveSettingTeamPopup.Quit), nameof(TeamHeadQuaterInfo.Expand),
+            nameof(LobbyTeamPopup.OpenHeadQuater));
+        return $"{paid} gold for the glory of {clan}";
+    }
+
+    private void GoToClan(Func<bool> isDone, string otherwise, params string[] buttons)
+    {
+        HomeWays.Tabs!.ActiveClan();
+        _player.PressUntil(isDone, otherwise, buttons);
+    }
+
     /// <summary>Nobody steers. The duck is revived for gems, and given up when it has gone on for a while.</summary>
     [Flight("drift")]
     private string Drift()
