@@ -31,7 +31,7 @@ public sealed partial class ModeFlights
         if (CachePvp.clanInfo == null) ClanFounding.Ask(new CSClanCreate("Night Owls", 0, ClanInfo.Closed, 0));
         Expect(hand.WaitUntil(() => CachePvp.clanInfo != null, LongestWay), "The clan was never founded");
         EnterWar(() => War is { teamJoined: true }, "The clan was never signed up", nameof(Intro.ButtonJoin));
-        return $"{FlyWar(DayOfWeek.Monday, ClanWarInfo.Collection)}; {FlyWar(DayOfWeek.Tuesday, ClanWarInfo.WarDays)}; {ClaimWeek()}; {ClaimSeason()}";
+        return $"{FlyWar(DayOfWeek.Monday, ClanWarInfo.Collection)}; {FlyWar(DayOfWeek.Tuesday, ClanWarInfo.WarDays)}; {ClaimWeek()}; {ClaimSeason()}; {RenewShop()}";
     }
 
     private string ClaimWeek()
@@ -60,6 +60,16 @@ public sealed partial class ModeFlights
         var gold = CacheGame.GetTotalCoin();
         EnterWar(() => War is { seasonReward: null }, "The season was never paid", nameof(Intro.ButtonClaim));
         return $"{CacheGame.GetTotalCoin() - gold} for the season";
+    }
+
+    /// <summary>The week has paid medals too.</summary>
+    private string RenewShop()
+    {
+        GoHome();
+        var medals = CachePvp.Medal;
+        GoToClan(() => CachePvp.Medal < medals, $"The clan's shop was never renewed for {medals} medals", nameof(ShopResetPopup.ConfirmReset),
+            nameof(PopupShopClan.ButtonReset), nameof(LobbyTeamPopup.OpenTeamShop));
+        return $"{medals - CachePvp.Medal} medals for new goods";
     }
 
     private string FlyWar(DayOfWeek day, int phase)
