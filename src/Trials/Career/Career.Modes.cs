@@ -12,9 +12,6 @@ public sealed partial class Career
     /// <summary>Some bosses heal faster than a weak squad hurts them, for as long as it stands.</summary>
     private const float PatienceWithBosses = 1200;
 
-    /// <summary>In side modes nobody steers.</summary>
-    public bool LetsGo { get; set; }
-
     /// <summary>Fights that he left because they had no end.</summary>
     public List<string> GivenUp { get; } = [];
 
@@ -44,7 +41,7 @@ public sealed partial class Career
     public int Fight(Func<bool> isEnough)
     {
         var pilot = Scenes.Find<Pilot>() ?? new SceneObject("pilot").Add<Pilot>();
-        (pilot.IsHuman, pilot.Enabled) = (IsHuman, !LetsGo);
+        pilot.IsHuman = IsHuman;
         List<string> answers = [nameof(PopupClaim.GetRewardConfirm)];
         if (Revivals > 0) answers.Add(nameof(PopupRevival.Btn_UseGem));
         for (var stops = 0; ; stops++)
@@ -55,7 +52,7 @@ public sealed partial class Career
             pilot.Enabled = false;
             if (MainScene.Instance!.Result != null) return stops;
             PressUntil(() => Glance.IsInFight || MainScene.Instance!.Result != null, "The fight never went on", [.. answers]);
-            pilot.Enabled = !LetsGo;
+            pilot.Enabled = true;
         }
     }
 

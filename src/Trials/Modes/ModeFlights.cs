@@ -248,17 +248,6 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
         return $"skipped an endless run, an assault and a trial, {WexoCacheGame.GetEnergySkip()} energy is left";
     }
 
-    /// <summary>Nobody steers: the hole swallows the ship, and the other trial's time runs out.</summary>
-    [Flight("stray")]
-    private string Stray()
-    {
-        const int Hardest = ModeScreens.Difficulties;
-        SleepUntil(WallClock.UtcNow.AddDays(1).DayOfWeek);
-        (_player.LetsGo, _player.Revivals) = (true, 0);
-        try { return $"{Trial(Mode_Extra.Survive, Hardest)}; {Trial(Mode_Extra.Timer, Hardest)}"; }
-        finally { (_player.LetsGo, _player.Revivals) = (false, int.MaxValue); }
-    }
-
     /// <summary>A code is typed as the line breaks. It pays on the next line, which finds him in a fight.</summary>
     [Flight("gift")]
     private string LateGift()
