@@ -1,3 +1,5 @@
+using Tarnwell.Demo;
+
 namespace Quorvel.Game.Bosses;
 
 // What these classes offer besides, and the game itself never calls.
@@ -5,6 +7,9 @@ namespace Quorvel.Game.Bosses;
 public abstract partial class PhaseGun
 {
     public void FinishTweenShootMainWeapon() => StopShootMainWeapon();
+
+    /// <summary>No further gun of its list begins a pattern.</summary>
+    public virtual void StopShootMainWeapon() => Silence(bulletData);
 }
 
 public abstract partial class SpawnPart
@@ -13,4 +18,6 @@ public abstract partial class SpawnPart
     public void StopShootMainWeapon() { }
 
     public void FinishTweenShootMainWeapon() { }
+
+    public void ChangeAnim_Atk_To_Idle() => Trigger(Idle);
 }

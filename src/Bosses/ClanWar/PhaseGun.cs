@@ -37,9 +37,6 @@ public abstract partial class PhaseGun(float toStep2 = 0, float toFire = 0, floa
         if (toIdle is { } rest) this.After(rest, gun => gun.ChangeAnim_Atk_To_Idle());
     }
 
-    /// <summary>No further gun of its list begins a pattern.</summary>
-    public virtual void StopShootMainWeapon() => Silence(bulletData);
-
     public virtual void ChangeAnim_Atk_To_Idle() => Trigger(Idle);
 
     /// <summary>The charge is over: it opens, and the list begins.</summary>

@@ -27,6 +27,4 @@ public abstract partial class SpawnPart(string turn, float toSpawn, float toClos
         Trigger(Attack3);
         HideCharge();
     }
-
-    public void ChangeAnim_Atk_To_Idle() => Trigger(Idle);
 }

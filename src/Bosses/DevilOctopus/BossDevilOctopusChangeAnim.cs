@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Bosses;
 
 /// <summary>Poses the octopus: body, maw, and an upper and a lower pair of legs.</summary>
-public sealed class BossDevilOctopusChangeAnim : Behaviour
+public sealed partial class BossDevilOctopusChangeAnim : Behaviour
 {
     public Poses? animBody, animMouth, animLeg1Left, animLeg1Right, animLeg2Left, animLeg2Right;
 
@@ -40,12 +40,6 @@ public sealed class BossDevilOctopusChangeAnim : Behaviour
     public void MouthChangeAnimAtk2_Up() => BossParts.Trigger("isAtk2_Up", animMouth);
 
     public void MouthChangeAnimAtk2_Hold() => BossParts.Trigger("isAtk2_Hold", animMouth);
-
-    public void MouthChangeAnimAtk2_Down()
-    {
-        BossParts.Trigger("isAtk2_Down", animMouth);
-        this.After(0.5f, front => front.MouthChangeAnimToIdle());
-    }
 
     public void MouthChangeAnimToIdle()
     {

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>A laser that zigzags between the screen's sides: thin guides for a second, then beams that widen.</summary>
-public class BossDevilOctopusLaserReflect : Behaviour, IWeapon
+public partial class BossDevilOctopusLaserReflect : Behaviour, IWeapon
 {
     /// <summary>One for each leg of its way; there are no more legs than these.</summary>
     public LineDrawer[] lines = [];
@@ -31,9 +31,6 @@ public class BossDevilOctopusLaserReflect : Behaviour, IWeapon
     public bool isStartShootLaser { get; private set; }
 
     public int endPointIndex { get; private set; }
-
-    /// <summary>Its origin and the end of each leg.</summary>
-    public ReadOnlySpan<Vector2> Way => positions.AsSpan(0, endPointIndex + 1);
 
     public bool IsShowLaser
     {

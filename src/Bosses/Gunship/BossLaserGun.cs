@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Bosses;
 
 /// <summary>A boss's beam whose far end wanders along the bottom, much further in the second form. Afterwards the boss may take a new path.</summary>
-public class BossLaserGun() : LaserPart(3)
+public partial class BossLaserGun() : LaserPart(3)
 {
     public bool thisLaserSetBlink = true;
     public Beam spriteBasedLaser = null!;
@@ -39,8 +39,6 @@ public class BossLaserGun() : LaserPart(3)
     }
 
     public override void FinishTweenShootLaser() => this.After(SecondsAfterSweep, laser => laser.StopShootLaser());
-
-    public void ChangeAnim_Atk_To_Idle() => Trigger(Idle);
 
     public override void CeaseFire()
     {

@@ -19,3 +19,8 @@ public partial class Boss2Action
         _ = Glide(WayOut, SecondsOfFlight).WhenDone(() => Die(EnemyKilledBy.Player));
     }
 }
+
+public partial class BossLaserGun
+{
+    public void ChangeAnim_Atk_To_Idle() => Trigger(Idle);
+}

@@ -36,17 +36,6 @@ public abstract partial class BossAction
         else M_SplineMove.Resume();
     }
 
-    [EnemyAction]
-    public void StartMove(WaypointPath? pathManager, float speed)
-    {
-        Log.Info($"=========== StartMove : {pathManager?.Object.Name}");
-        if (pathManager == null) return;
-        M_SplineMove.Speed = speed > 0 ? speed : 1;
-        SetPath(pathManager);
-        StayHalted();
-        BindReachingWaypoint();
-    }
-
     /// <summary>Binds its level's waypoint events to the path it flies now, in place of all earlier ones.</summary>
     [EnemyAction]
     public void LoadEventReachingWaypoint()

@@ -59,8 +59,6 @@ public abstract partial class LaserPart(float secondsToCharge, float damageWitho
         TurnOff();
     }
 
-    public virtual void StartShootLaser() => Test(ShootLaserStep1);
-
     public void LaserOnOnLaserHitTriggered(RayHit hit) =>
         Aircraft.Of(hit.Object)?.Hurt(enemyDamage?.Damage ?? damageWithoutCarrier, enemyDamage is { isPlayerDieImmediate: true });
 

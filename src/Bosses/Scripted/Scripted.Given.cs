@@ -19,4 +19,16 @@ public abstract partial class NamedRigControl
 public abstract partial class LaserPart
 {
     public void StopShootLaserWhenDie() => CeaseFire();
+
+    public virtual void StartShootLaser() => Test(ShootLaserStep1);
+}
+
+public abstract partial class WeaponPart
+{
+    /// <summary>For trying a weapon out: its first step now, and again and again.</summary>
+    protected void Test(Action step)
+    {
+        step();
+        _ = Repeat(SecondsBetweenTests, step);
+    }
 }

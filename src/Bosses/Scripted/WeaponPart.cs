@@ -3,7 +3,7 @@ namespace Quorvel.Game.Bosses;
 /// <summary>
 /// What all weapons of the scripted bosses have: a glow while they charge, poses, sounds, and an end with their boss. Any boss may carry them.
 /// </summary>
-public abstract class WeaponPart : Behaviour, IWeapon, IBossPart
+public abstract partial class WeaponPart : Behaviour, IWeapon, IBossPart
 {
     /// <summary>The glow of a charge; a weapon with several muzzles has a list.</summary>
     public Particles? effectStep1Gun;
@@ -63,13 +63,6 @@ public abstract class WeaponPart : Behaviour, IWeapon, IBossPart
         if (!MayFire || guns.IsEmpty) return;
         if (SoundFire.Length > 0) SoundManager.SoundBossAction(SoundFire);
         foreach (var gun in guns) gun.StartShotRoutine();
-    }
-
-    /// <summary>For trying a weapon out: its first step now, and again and again.</summary>
-    protected void Test(Action step)
-    {
-        step();
-        _ = Repeat(SecondsBetweenTests, step);
     }
 
     protected virtual void PausePath() => Boss?.M_SplineMove.Pause();

@@ -4,14 +4,10 @@ using SecondTemplate = GAME_ZIZUR._7Zelto.Scripts.BossTemplate;
 namespace Quorvel.Game.Bosses;
 
 /// <summary>What the second set of bosses shares: a late warning, a path of its level's choice, and attacks that come again and again.</summary>
-public abstract class SecondBoss : SecondTemplate
+public abstract partial class SecondBoss : SecondTemplate
 {
     /// <summary>The head, of a figure in two pieces.</summary>
     public Rig? Head;
-
-    /// <summary>On a path of its level's choice, once the time has come.</summary>
-    [EnemyAction]
-    public void Move(WaypointPath? pathManager, float speed, float delayTime) => _ = Run(MoveLater(pathManager, speed, delayTime));
 
     public override void EffectHit() => Flash(SecondsOfBlend, HitEffectBlend);
 
@@ -32,12 +28,6 @@ public abstract class SecondBoss : SecondTemplate
     {
         base.Flash(seconds, whiteness);
         Head?.Flash(seconds, whiteness);
-    }
-
-    private IEnumerator MoveLater(WaypointPath? path, float speed, float seconds)
-    {
-        yield return Wait.Seconds(seconds);
-        StartMove(path, speed);
     }
 }
 

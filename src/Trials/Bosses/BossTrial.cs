@@ -8,7 +8,8 @@ public sealed record BossReport(string Boss, int Life, bool IsWon, double Second
 }
 
 /// <summary>The pilot flies one life of a boss through all its phases, in a ship that is mended at once, and all that a boss must not do is noted.</summary>
-public sealed class BossTrial
+/// <param name="hides">He leaves every other set piece undone: its clock runs out, and whoever has one for the whole fight gets away.</param>
+public sealed class BossTrial(bool hides = false)
 {
     private const int Lives = 2;
     private const int LevelOfShip = 14;
@@ -29,6 +30,9 @@ public sealed class BossTrial
     /// <summary>By then all that is set up as a life begins has found its place.</summary>
     private const float SecondsToLook = 0.06f;
 
+    /// <summary>Out of a boss's way, and where no gun of a ship reaches it.</summary>
+    private static readonly Vector2 Corner = new(4, -6);
+
     private readonly List<DangerZone> _zones = [];
     private readonly FaultList _faults = new();
     private readonly HashSet<int> _phases = [];
@@ -39,6 +43,7 @@ public sealed class BossTrial
     private double _lastHeard = Time.Now;
     private double _lastHelped = double.MinValue;
     private long _healthOfPhase;
+    private (int Number, bool IsOn) _setPiece;
 
     /// <summary>The steps in which its great burst came: some have two at once.</summary>
     private readonly HashSet<long> _bursts = [];
@@ -47,11 +52,11 @@ public sealed class BossTrial
     private readonly Dictionary<SceneObject, double> _fired = [];
 
     /// <summary>Writes a line for each life; answers how many had a fault.</summary>
-    public static int FlyAll(IEnumerable<string> kinds, TextWriter lines, bool inAssault = false, int seed = 1)
+    public static int FlyAll(IEnumerable<string> kinds, TextWriter lines, bool inAssault = false, int seed = 1, bool hides = false)
     {
         var faulty = 0;
         PlayCommand.GrowShips(LevelOfShip);
-        foreach (var report in kinds.ToList().SelectMany(kind => Fly(kind, null, inAssault, seed)))
+        foreach (var report in kinds.ToList().SelectMany(kind => Fly(kind, null, inAssault, seed, hides)))
         {
             lines.WriteLine(report);
             if (report.Faults.Count > 0) faulty++;
@@ -60,13 +65,13 @@ public sealed class BossTrial
     }
 
     /// <summary>Two lives of the same object. A change of the test's own may spoil the boss as each begins.</summary>
-    public static IEnumerable<BossReport> Fly(string kind, Action<BossAction>? change = null, bool inAssault = false, int seed = 1)
+    public static IEnumerable<BossReport> Fly(string kind, Action<BossAction>? change = null, bool inAssault = false, int seed = 1, bool hides = false)
     {
         Rng.Play.Seed((ulong)seed);
         var level = BossStage.Open(withPilot: true);
         World.Run(1);
         HashSet<string> shownAtFirst = [];
-        for (var life = 1; life <= Lives; life++) yield return new BossTrial().Follow(level, kind, life, change, inAssault, shownAtFirst);
+        for (var life = 1; life <= Lives; life++) yield return new BossTrial(hides).Follow(level, kind, life, change, inAssault, shownAtFirst);
     }
 
     /// <summary>The pictures and effects that are to be seen on it, each by its own and its parent's name.</summary>
@@ -115,6 +120,7 @@ public sealed class BossTrial
         // A ship that was killed outright must not end the trial.
         if (AllPlayerManager.Ship is not { InPlay: true, IsShown: true } && Time.Frame % 15 == 0) BossStage.Wear(_boss, 0.005f);
         CarryToGoals();
+        if (hides) Hide();
         World.Step();
         if (LevelManager.Instance?.AliveEnemy.Exists(enemy => enemy != _boss) == true) _lastHelped = Time.Now;
         if (_boss.bossFx || _boss.State == EnemyState.InPool) return;
@@ -126,6 +132,15 @@ public sealed class BossTrial
         // A strong ship stuns a fortress or fells a hydra's heads again and again, and then they have to hold their fire.
         else if (_boss.MustHoldFire) _lastHeard += Time.Delta;
         if (Time.Now - _lastHeard > LongestSilence) _faults.Add($"falls silent in phase {_phase.Number}");
+    }
+
+    private void Hide()
+    {
+        var isOn = _boss.isOverride || PanelBossHealbar.Instance is { } bars && (bars.lTimeBossOverrideNew.Object.Active || bars.lTimerBossEvent.Object.Active);
+        if (isOn != _setPiece.IsOn) _setPiece = (_setPiece.Number + (isOn ? 1 : 0), isOn);
+        if (!isOn || _setPiece.Number % 2 == 0) return;
+        AllPlayerManager.Ship?.Object.Position = Corner;
+        _progress.Since = Time.Now;
     }
 
     private void CheckShots()
@@ -166,7 +181,7 @@ public sealed class BossTrial
         var kills = level.EnemyKilled.GetValueOrDefault(_boss.ID) - killsBefore;
         if (kills > 1 || _bursts.Count > 1) _faults.Add("dies twice");
         if (kills == 0 && !_boss.IsLeaving) _faults.Add("leaves without a kill");
-        if (_boss is { IsLeaving: true, IsBeaten: false }) _faults.Add("gets away unbeaten");
+        if (!hides && _boss is { IsLeaving: true, IsBeaten: false }) _faults.Add("gets away unbeaten");
         Dangers.Gather(_zones);
         var left = _zones.Count + Contacts.CountOf(BattleLayers.EnemyBullet) + Contacts.CountOf(BattleLayers.ShootableBullet)
             + Contacts.CountOf(BattleLayers.Enemy);

@@ -16,7 +16,7 @@ public sealed class PlayCommand : ICommand
         {
             Console.Error.WriteLine(
                 "play Level1..Level7 | Bosses | BossW3 | Ships | Helpers | Crew [--pilot | --human] [--hard | --hell] [--assault] [--seed N] [--stage N] [--print] "
-                + "[--away]");
+                + "[--away] [--hide]");
             return 2;
         }
         var difficulty = arguments.Contains("--hell") ? Difficulty.Hell : arguments.Contains("--hard") ? Difficulty.Hard : Difficulty.Normal;
@@ -28,7 +28,8 @@ public sealed class PlayCommand : ICommand
         {
             if (name == "Bosses" || (Levels.TextOf(name) == null && BossStage.IsBoss(name)))
             {
-                unknown += BossTrial.FlyAll(name == "Bosses" ? BossStage.Kinds : [name], Console.Out, arguments.Contains("--assault"), seed);
+                unknown += BossTrial.FlyAll(name == "Bosses" ? BossStage.Kinds : [name], Console.Out, arguments.Contains("--assault"), seed,
+                    arguments.Contains("--hide"));
                 continue;
             }
             if (name == "Helpers")

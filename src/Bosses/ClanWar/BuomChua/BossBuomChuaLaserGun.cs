@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Bosses;
 
 /// <summary>A beam that turns after the ship, slowly. When it has burnt out its boss flickers, and is somewhere else.</summary>
-public sealed class BossBuomChuaLaserGun() : LaserPart(3, damageWithoutCarrier: 100)
+public sealed partial class BossBuomChuaLaserGun() : LaserPart(3, damageWithoutCarrier: 100)
 {
     public BossBuomChuaClanWarAction bossAction = null!;
     public Beam spriteBasedLaser = null!;
@@ -38,8 +38,6 @@ public sealed class BossBuomChuaLaserGun() : LaserPart(3, damageWithoutCarrier: 
     }
 
     public override void FinishTweenShootLaser() => this.After(1, laser => laser.Trigger(LaserIdle));
-
-    public void ChangeAnim_Atk_To_Idle() => Trigger(Idle);
 
     public override void CeaseFire()
     {

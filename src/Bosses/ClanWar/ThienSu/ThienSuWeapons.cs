@@ -1,14 +1,12 @@
 namespace Quorvel.Game.Bosses;
 
 /// <summary>The angel's beams sweep to the right, next time to the left.</summary>
-public sealed class BossThienSuLaserGun() : Boss8LaserGun(damageWithoutCarrier: 100)
+public sealed partial class BossThienSuLaserGun() : Boss8LaserGun(damageWithoutCarrier: 100)
 {
-    // A template may let them sweep by themselves: then the first shot waits as long as the others.
-    public override void StartShootLaser() => Repeat(SecondsBetweenTests, ShootLaserStep1);
 }
 
 /// <summary>Barrels that aim.</summary>
-public sealed class BossThienSuAmingGun() : PhaseGun(toFire: 0.2f, toStop: null, toIdle: 0.5f)
+public sealed partial class BossThienSuAmingGun() : PhaseGun(toFire: 0.2f, toStop: null, toIdle: 0.5f)
 {
     public Poses[] animList = [];
 
@@ -19,9 +17,6 @@ public sealed class BossThienSuAmingGun() : PhaseGun(toFire: 0.2f, toStop: null,
     public void ShootAmingWeaponStep1() => ShootMainWeaponStep1();
 
     public void ShootAmingWeaponStep3() => ShootMainWeaponStep3();
-
-    // Its bursts are short.
-    public override void StopShootMainWeapon() { }
 }
 
 /// <summary>Launchers; their pattern calls the third step after its last missile.</summary>

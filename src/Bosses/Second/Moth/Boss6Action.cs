@@ -3,7 +3,7 @@ using System.Collections;
 namespace GAME_ZIZUR._7Zelto.Scripts.Boss6;
 
 /// <summary>The hawk moth: four attacks in turn, and after every fifth two sweeping beams from the middle of the screen.</summary>
-public sealed class Boss6Action : SecondBoss
+public sealed partial class Boss6Action : SecondBoss
 {
     public Boss6GunAttack bossGun = null!;
     public Boss6WingAttack bossWing = null!;
@@ -22,8 +22,6 @@ public sealed class Boss6Action : SecondBoss
     public void StartGame()
     {
     }
-
-    [EnemyAction] public void Warning(int timeDelay) => _ = Delay(timeDelay, ShowWarning);
 
     [EnemyAction] public void Attack(int timeDelay) => _ = Run(AttackLoop(timeDelay));
 

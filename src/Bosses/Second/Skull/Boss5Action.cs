@@ -3,7 +3,7 @@ using System.Collections;
 namespace GAME_ZIZUR._7Zelto.Scripts.Boss5;
 
 /// <summary>The skull lord: he fades in, fires his guns in a fixed order, and then opens his jaw.</summary>
-public sealed class Boss5Action : SecondBoss
+public sealed partial class Boss5Action : SecondBoss
 {
     public Boss5Attack boss5Attack = null!;
     public Boss5Missile boss5Missile = null!;
@@ -21,8 +21,6 @@ public sealed class Boss5Action : SecondBoss
     private int _count;
 
     [EnemyAction] public void Warning() => ShowWarning();
-
-    [EnemyAction] public void Appear() => _ = Run(BossAppear());
 
     [EnemyAction] public void ShootMainWeapon(int timeDelay) => _ = Run(Every(timeDelay, AttackInTurn));
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace GAME_ZIZUR._7Zelto.Scripts.Boss1;
 
 /// <summary>The warden queen: her blades reach in from both sides before she comes, and no two of her attacks in a row are alike.</summary>
-public sealed class Boss1Action : SecondBoss
+public sealed partial class Boss1Action : SecondBoss
 {
     public Boss1Attack boss1Attack = null!;
     public Boss1Missile boss1Missile = null!;
@@ -14,10 +14,6 @@ public sealed class Boss1Action : SecondBoss
     public SceneObject spineStartRight = null!, spineStartLeft = null!;
 
     private const float SecondsOfSweep = 0.5f, Lean = 45;
-
-    [EnemyAction] public void StartGame() => _ = Run(StartAppear());
-
-    [EnemyAction] public void Warning(int timeDelay) => _ = Delay(timeDelay, ShowWarning);
 
     [EnemyAction] public void ShootMainWeapon(int timeDelay) => _ = Run(Every(timeDelay, () => boss1Attack.ShootStep1()));
 

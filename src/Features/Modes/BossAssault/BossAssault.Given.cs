@@ -22,3 +22,8 @@ public sealed class PopupItemInfoBossAssault : Behaviour
 {
     public static void SetData(ItemTypeEnum type) { }
 }
+
+public sealed partial class BossAssaultLevelManager
+{
+    public WaveCacheManager? waveCacheManager => levelManager.waveCacheManager;
+}

@@ -2,15 +2,13 @@ namespace Quorvel.Game.Modes;
 
 /// <summary>Stands beside the level of a boss assault, and keeps note of the health of the boss that is fought.</summary>
 [MadeByCode]
-public sealed class BossAssaultLevelManager : Behaviour
+public sealed partial class BossAssaultLevelManager : Behaviour
 {
     private int _wave, _passed;
     private Held _boss;
     private bool _hasMetBoss, _isHurt;
 
     public Tarnwell.LevelManager levelManager { get; private set; } = null!;
-
-    public WaveCacheManager? waveCacheManager => levelManager.waveCacheManager;
 
     public static int[] listBG => AssaultRun.listBgBossAssault;
 

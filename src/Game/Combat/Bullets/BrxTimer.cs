@@ -25,8 +25,6 @@ public sealed partial class BrxTimer : BrxSingletonMonoBehavior<BrxTimer>
     /// <summary>Sixtieths of a second since the battle began; swinging fans follow it.</summary>
     public float totalFrameCount => (float)_totalFrames;
 
-    public void Pause() => pausing = true;
-
     /// <summary>Calls a gun or a pattern in every step until it says that it is done.</summary>
     internal void Serve(IBulletClockUser user)
     {

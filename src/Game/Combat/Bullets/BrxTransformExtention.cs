@@ -1,12 +1,8 @@
-using System.Runtime.CompilerServices;
-
 namespace Quorvel.Game.Combat;
 
 /// <summary>Changes one part of an object's place and keeps the rest. Depth only orders drawing; things turn about it alone, and have no size in it.</summary>
 public static partial class BrxTransformExtention
 {
-    private static readonly ConditionalWeakTable<SceneObject, StrongBox<(Vector3, float, Vector2)>> LastSeen = [];
-
     public static void SetPositionX(this SceneObject thing, float x) => thing.Position = thing.Position with { X = x };
 
     public static void AddPosition(this SceneObject thing, float x, float y, float z = 0) =>

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Quorvel.Game.Combat;
 
 // What these classes offer besides, and the game itself never calls.
@@ -186,6 +188,8 @@ public static partial class BrxTransformExtention
     public static void SetLocalPositionY(this SceneObject thing, float y) => thing.LocalPosition = thing.LocalPosition with { Y = y };
 
     public static void SetLocalScaleX(this SceneObject thing, float x) => thing.LocalScale = thing.LocalScale with { X = x };
+
+    private static readonly ConditionalWeakTable<SceneObject, StrongBox<(Vector3, float, Vector2)>> LastSeen = [];
 }
 
 public sealed partial class BrxBulletManager
@@ -207,4 +211,6 @@ public abstract partial class BrxBaseShot
 public sealed partial class BrxTimer
 {
     public void Resume() => pausing = false;
+
+    public void Pause() => pausing = true;
 }

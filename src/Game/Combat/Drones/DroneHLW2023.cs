@@ -63,8 +63,6 @@ public sealed partial class DroneHLW2023 : Behaviour, IGetPower
 
     public GunPower? GetPower(string name) => name == nameof(mainWeaponPower) ? new GunPower(mainWeaponPower, mainWeaponPowerBase) : null;
 
-    public List<string> GetListPower() => [nameof(mainWeaponPower)];
-
     private IEnumerator FlyIn(SceneObject ship, Vector2[] way)
     {
         yield return Wait.Seconds(SecondsToWait);

@@ -54,4 +54,6 @@ public abstract partial class LightningChain
 public sealed partial class DroneHLW2023
 {
     public Dictionary<string, string> GetDictPower() => new() { [nameof(mainWeaponPower)] = nameof(mainWeaponPowerBase) };
+
+    public List<string> GetListPower() => [nameof(mainWeaponPower)];
 }

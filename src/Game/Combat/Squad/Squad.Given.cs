@@ -8,6 +8,8 @@ public abstract partial class Wing
 
     /// <summary>Each power's name with that of its value before bonuses.</summary>
     public Dictionary<string, string> GetDictPower() => new() { [nameof(mainWeaponPower)] = nameof(mainWeaponPowerBase) };
+
+    public List<string> GetListPower() => [nameof(mainWeaponPower)];
 }
 
 public abstract partial class Wingman
@@ -29,6 +31,8 @@ public abstract partial class Wingman
 
     /// <summary>Each power's name with that of its value before bonuses.</summary>
     public Dictionary<string, string> GetDictPower() => GetListPower().ToDictionary(name => name, _ => nameof(mainWeaponPowerBase));
+
+    public List<string> GetListPower() => [nameof(mainWeaponPower), nameof(mainWeaponPowerExtra)];
 }
 
 public sealed partial class PlayerInit

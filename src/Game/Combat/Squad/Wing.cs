@@ -159,8 +159,6 @@ public abstract partial class Wing : Behaviour, IGetPower
 
     public GunPower? GetPower(string name) => name == nameof(mainWeaponPower) ? new GunPower(mainWeaponPower, mainWeaponPowerBase) : null;
 
-    public List<string> GetListPower() => [nameof(mainWeaponPower)];
-
     /// <summary>The guns under this part fire with the wing's power, and its looks show the wing's rank.</summary>
     internal void Outfit(SceneObject part)
     {

@@ -145,8 +145,6 @@ public abstract partial class Wingman : Behaviour, IGetPower
         _ => null,
     };
 
-    public List<string> GetListPower() => [nameof(mainWeaponPower), nameof(mainWeaponPowerExtra)];
-
     /// <summary>The world runs at this pace, and the squad at its own.</summary>
     public static void UntimeScaleLocal(float timeValue) => BattleClock.Player.Rate = 1 / timeValue;
 

@@ -54,9 +54,6 @@ public sealed partial class EffectList : TwlSingleton<EffectList>
     public SceneObject? FXIconPowerup => Template("Fx_Report_ItemBuff_UIShow");
     public SceneObject? FXIconAircraftActiveSkill => Template("Fx_Report_AdditionalSkillUse");
 
-    /// <summary>The sign of silenced guns.</summary>
-    public SlientController? FXSilent => field = field.OrNull() ?? Scenes.Find<SlientController>(alsoInactive: true);
-
     public SceneObject? FXStartLevel => OnScreen("Fx_Start", new Vector2(0, -4), 1);
     public SceneObject? FXVictory => OnScreen("Fx_Victory", new Vector2(0, 2.5f), 1);
 

@@ -6,6 +6,9 @@ public sealed partial class EffectList
 {
     public SceneObject? Fx_chargeShoot => Template("fx_chargeShoot");
     public SceneObject? ItemEventRotatePrefab => Template("ItemEventWeekly");
+
+    /// <summary>The sign of silenced guns.</summary>
+    public SlientController? FXSilent => field = field.OrNull() ?? Scenes.Find<SlientController>(alsoInactive: true);
 }
 
 public sealed partial class EffectDespawn

@@ -64,28 +64,10 @@ public partial class BaseEnemy
     [EnemyAction] public void BaseMoveStraight(float speed, Ease ease, Vector2 direction) =>
         Object.MoveTo(Object.Position + direction, 1).BySpeed(speed).Ease(ease);
 
-    [EnemyAction] public void BaseMoveCurve(float speed, Ease ease, List<Vector2> points) =>
-        FlyThrough(points, speed, isSpeed: true, PathKind.CatmullRom, facesWay: true).Ease(ease);
-
     [EnemyAction] public void BaseTeleport(Vector2 point) => Object.Position = point;
-
-    [EnemyAction] public void BasePrint(string message) => Log.Info(message);
-
-    [EnemyAction] public void DoShakeCamera(Vector2 strength, float duration) => ShakeCamera.Instance?.DoShakeCamera(strength, duration);
-
-    [EnemyAction] public void ChangeBackGroundSpeed(float speedBGReady, float speedDecorReady) =>
-        ChangeBackground.Instance?.SetSpeedMoveBackGround(speedBGReady, speedDecorReady, 0);
 
     /// <summary>Its own explosion, or the common one.</summary>
     public virtual void Pool_EffectDie() => Fu.SpawnExplosion(dieExplosion.OrNull() ?? EffectList.Instance?.EnemyDie, Object.Position);
-
-    [EnemyAction] public void StartTurn(TurnManager turn) => turn.StartWithDelayAndDisplay();
-
-    [EnemyAction] public void StartFreeTurn(TurnManager turn)
-    {
-        if (turn.Object.ActiveInTree) FreeWave.StartTurn(turn);
-        else TwlLog.LogError(turn.Object.Name + " không có trên Hierarchy");
-    }
 
     /// <summary>Calls in a group that no wave starts, by its name.</summary>
     [EnemyAction] public void CallFreeTurn(string turnName)

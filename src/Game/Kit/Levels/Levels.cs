@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Kit;
 
 /// <summary>The game's levels by name: written by hand, or grown from their world's recipe.</summary>
-public static class Levels
+public static partial class Levels
 {
     private const string Prefix = "Level";
 
@@ -12,10 +12,6 @@ public static class Levels
     public const string WaveOf = "Wave-";
 
     private static Difficulty Chosen => BattleContext.IsCampaign ? Difficulty.Named(GameContext.DIFFICULT_CAMPAIGN) : Difficulty.Normal;
-
-    /// <summary>Every level that was written by hand, in order.</summary>
-    public static IEnumerable<string> Written =>
-        Assets.PathsOf(".xml").Select(file => Path.GetFileNameWithoutExtension(file)).Where(name => NumberOf(name) > 0).OrderBy(NumberOf);
 
     /// <summary>The level's objects, still switched off; none for an unknown name.</summary>
     public static SceneObject? Build(string name, Difficulty? difficulty = null)

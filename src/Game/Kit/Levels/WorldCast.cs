@@ -2,7 +2,7 @@ namespace Quorvel.Game.Kit;
 
 /// <summary>What a world's levels grow from: its one idea, who lives there, how they fly, how fast it goes.</summary>
 [ReadsContent("Casts")]
-public sealed class WorldCast
+public sealed partial class WorldCast
 {
     private static readonly Dictionary<int, WorldCast> All = [];
 
@@ -54,8 +54,6 @@ public sealed class WorldCast
 
     /// <summary>This enemy stands for what the world is about.</summary>
     public bool Stars(string enemy) => Who("star").Contains(enemy) || Who("signs").Contains(enemy);
-
-    public IEnumerable<string> Everybody => _jobs.Values.SelectMany(names => names).Distinct();
 
     /// <summary>"feed2" is another of the job "feed", and "feed:8" eight of it.</summary>
     public static string JobOf(string word) => word.Split(':')[0].TrimEnd([.. "0123456789"]) is { Length: > 0 } job && char.IsLower(job[0]) ? job : word;

@@ -2,7 +2,7 @@ namespace Quorvel.Game.Kit;
 
 /// <summary>Who rules a world on each road, and how the map shows it. Who lives there is its <see cref="WorldCast"/>.</summary>
 [ReadsContent("Worlds")]
-public sealed class WorldRecipe
+public sealed partial class WorldRecipe
 {
     private const string RulerRow = "Ruler";
 
@@ -36,8 +36,6 @@ public sealed class WorldRecipe
     public string BossOn(Difficulty road) => _rulers.Find(ruler => ruler.IsOn(road))?.Boss ?? Boss;
 
     public string PictureOn(Difficulty road) => _rulers.Find(ruler => ruler.IsOn(road))?.Picture ?? Picture;
-
-    public static void Forget() => All.Clear();
 
     private static void Load()
     {

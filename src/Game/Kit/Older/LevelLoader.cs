@@ -11,9 +11,3 @@ public static partial class LevelLoader
 
     public static T? ParserDataFromJsonString<T>(string json) => JsonSerializer.Deserialize<T>(json, Form);
 }
-
-/// <summary>A level as a plain list: who comes when, where, and how many.</summary>
-public sealed record LevelData(List<LevelData.Entry> enemies)
-{
-    public sealed record Entry(string enemy_name, float time, string pathStart, int number);
-}

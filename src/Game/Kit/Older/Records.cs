@@ -45,13 +45,6 @@ public sealed class DataSetNewPath
     public Vector2 startPositionPathNew;
 }
 
-/// <summary>How long an enemy rests on its path.</summary>
-[SettingsGroup]
-public sealed class DataPauseAction
-{
-    public float timePause = 3;
-}
-
 /// <summary>One point that a scripted enemy flies to.</summary>
 [SettingsGroup]
 public sealed class DataTweenGoToPoint

@@ -11,14 +11,10 @@ public sealed partial class WaveManager : Quorvel.Game.Kit.WaveManager, IWaveMan
     /// <summary>Waves that have ended in a clan's collection run.</summary>
     public static int count { get; internal set; }
 
-    public event Action? OnStartWave { add => onStartWave += value; remove => onStartWave -= value; }
-
     public WaveManager() => StartTurnAsync = false;
 
     /// <summary>Its turns start one frame apart.</summary>
     [Setting] public bool StartTurnAsync { get => startTurnOverMultipleFrames; set => startTurnOverMultipleFrames = value; }
-
-    public int uid => ID;
 
     public bool IsRunning => !IsPause && State is not (WaveState.NotStarted or WaveState.Stopped);
 

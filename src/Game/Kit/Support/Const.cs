@@ -15,8 +15,6 @@ public static partial class Const
     public const int ENEMY_ID_BASE = 1;
     public const int POINT_WAVE_ID_OFFSET = 500;
 
-    public static readonly IReadOnlyList<string> allPoolName = [ENEMY_POOL, PATH_POOL, ITEM_POOL, EXPLOSION_POOL, EFFECT_POOL];
-
     /// <summary>The older kit has only one kind of wave.</summary>
     public static int GetWaveID(int index) => GetSequenceWaveID(index);
 

@@ -1,5 +1,5 @@
-using System.Collections;
 using DisposableCoroutine = Quorvel.Engine.Routine;
+using System.Collections;
 
 namespace Quorvel.Game.Kit;
 
@@ -19,6 +19,8 @@ public static partial class Const
     public static SceneObject ExplosionPoolTransform => BattlePools.ExplosionPool.Holder;
 
     public static int GetPlayerID(int index) => PLAYER_ID_OFFSET + index + 1;
+
+    public static readonly IReadOnlyList<string> allPoolName = [ENEMY_POOL, PATH_POOL, ITEM_POOL, EXPLOSION_POOL, EFFECT_POOL];
 }
 
 public static partial class Fu

@@ -10,3 +10,9 @@ public sealed partial class PopupFindPvP
         DuelScreens.GoHome();
     }
 }
+
+public sealed partial class PopupMainPvP1v1
+{
+    /// <summary>For a developer's own button.</summary>
+    public void test() => Run(ieTrophyEf(testTrophy));
+}

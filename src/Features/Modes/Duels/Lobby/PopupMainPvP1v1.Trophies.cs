@@ -29,9 +29,6 @@ public sealed partial class PopupMainPvP1v1
     private static int Trophies => CachePvp.PlayerLevel.trophy;
     private static int MostShown => CachePvp.PvPRewardInfo.trophyMax;
 
-    /// <summary>For a developer's own button.</summary>
-    public void test() => Run(ieTrophyEf(testTrophy));
-
     private void ShowTrophies()
     {
         if (cachedTrophy > Trophies || (cachedTrophy == 0 && PreviousPopup?.Name == "PopupExtra")) cachedTrophy = Trophies;

@@ -4,7 +4,7 @@ namespace Quorvel.Game.Modes;
 
 /// <summary>The tournament's lobby: tickets, wins and losses, the squad that flies in it, and the way into a match.</summary>
 [ReopensAfter(ReloadPopupEnum.MainPvpTournament, typeof(PopupExtra))]
-public sealed class PopupTournament : SocialPopup<PopupTournament>, ITriesOut
+public sealed partial class PopupTournament : SocialPopup<PopupTournament>, ITriesOut
 {
     private const string RADIO_RED = "x_new", RADIO_BLACK = "x_new_2";
     private const int BetweenCountdownAndAsking = 1;
@@ -21,8 +21,6 @@ public sealed class PopupTournament : SocialPopup<PopupTournament>, ITriesOut
     private bool isEnd;
 
     private long timeRemaining, target, timeRemainingGainTicket, targetGainTicket;
-
-    public GameContext.TypeOpenSceneFromTry TriedFrom => GameContext.TypeOpenSceneFromTry.Tournament;
 
     protected override void OnShown()
     {

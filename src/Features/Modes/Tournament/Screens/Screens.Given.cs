@@ -21,3 +21,18 @@ public sealed partial class ElementSelectWingmanTournament
 {
     public WingmanTypeEnum WingmanType => (WingmanTypeEnum)Type;
 }
+
+public sealed partial class PopupTournament
+{
+    public GameContext.TypeOpenSceneFromTry TriedFrom => GameContext.TypeOpenSceneFromTry.Tournament;
+}
+
+public sealed partial class ElementSelectAircraftTournament
+{
+    public AircraftTypeEnum AircraftType => (AircraftTypeEnum)Type;
+}
+
+public sealed partial class ElementSelectWingTournament
+{
+    public WingTypeEnum WingType => (WingTypeEnum)Type;
+}

@@ -171,17 +171,13 @@ public abstract class ElementSelectTournament : Behaviour
     }
 }
 
-public sealed class ElementSelectAircraftTournament : ElementSelectTournament
+public sealed partial class ElementSelectAircraftTournament : ElementSelectTournament
 {
-    public AircraftTypeEnum AircraftType => (AircraftTypeEnum)Type;
-
     public override void Draw(Rank rank, int level) => Object.Need<AircraftElement>().ChangeSpriteStar(Type, rank, level, isUnlocked: true);
 }
 
-public sealed class ElementSelectWingTournament : ElementSelectTournament
+public sealed partial class ElementSelectWingTournament : ElementSelectTournament
 {
-    public WingTypeEnum WingType => (WingTypeEnum)Type;
-
     public override void Draw(Rank rank, int level) => Object.Need<WingElement>().ChangeSpriteStar(Type, rank, level, isUnlocked: true);
 }
 

@@ -10,4 +10,8 @@ public sealed partial class BpGunPrefabsController
         gun.Object.GetOrAdd<BPShotCheckDestroy>().gunController = this;
         gunDatas.Add(new Properties(gun, index));
     }
+
+    public void PowerUp() => IndexPower++;
+
+    public void RefreshData() => IndexPower += 0;
 }

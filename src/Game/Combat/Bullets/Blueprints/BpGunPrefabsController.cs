@@ -27,10 +27,6 @@ public sealed partial class BpGunPrefabsController : Behaviour
         if (isTest) IndexPower = 0;
     }
 
-    public void PowerUp() => IndexPower++;
-
-    public void RefreshData() => IndexPower += 0;
-
     public float BonusDataGun(DataGun data)
     {
         var value = data.baseData + data.bonusData * IndexPower;

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>A pattern of enemies and bosses: its bullets carry damage, and it may aim at the ship.</summary>
-public abstract class BrxEnemySetData : BrxBaseShot, IChecksSettings
+public abstract partial class BrxEnemySetData : BrxBaseShot, IChecksSettings
 {
     public long damage;
 
@@ -36,17 +36,6 @@ public abstract class BrxEnemySetData : BrxBaseShot, IChecksSettings
             return;
         }
         base.Shot();
-    }
-
-    /// <summary>It would fire nothing and say nothing, or fill the field with bullets that never leave it.</summary>
-    public IEnumerable<string> Mistakes()
-    {
-        if (m_bulletPrefab != null && m_bulletPrefab.Get<BrxBulletEnemy>() == null) yield return $"{m_bulletPrefab.Name} is no bullet of an enemy";
-        if (this is BrxHomingShot && m_bulletPrefab?.Get<MissileHommingCtrl>() != null)
-            yield return $"{m_bulletPrefab.Name} steers itself, and would fly sideways here";
-        var circle = 2 * m_bulletSpeed / MathF.Abs(float.DegreesToRadians(m_accelerationTurn));
-        if (circle < WidthOfField && m_accelerationSpeed <= 0 && !m_useAutoRelease)
-            yield return "its bullets fly in circles for ever: let them turn less, or end by their age";
     }
 
     /// <summary>The pattern's middle: its setting, or where the target is.</summary>

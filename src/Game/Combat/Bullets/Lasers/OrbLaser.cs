@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>An orb that shows its line, charges, and burns along it once.</summary>
-public abstract class OrbLaser : Behaviour, IWeapon
+public abstract partial class OrbLaser : Behaviour, IWeapon
 {
     public float timeCharge = 1;
     public float timeLaser = 2;
@@ -37,13 +37,6 @@ public abstract class OrbLaser : Behaviour, IWeapon
     }
 
     public void CeaseFire() => StopShootLaserForce();
-
-    public virtual void Explode()
-    {
-        StopShootLaserForce();
-        _ = Fu.SpawnExplosion(fxDestroy, Object.Position);
-        _ = Delay(2, () => Object.Active = false);
-    }
 
     protected IEnumerator StartShotLaser()
     {

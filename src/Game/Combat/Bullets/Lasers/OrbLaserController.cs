@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>An orb on a boss's turning ring that aims at the ship first. Beam and line hang under its picture.</summary>
-public sealed class OrbLaserController : OrbLaser
+public sealed partial class OrbLaserController : OrbLaser
 {
     public Sprite avt = null!;
     /// <summary>The ring that carries it.</summary>
@@ -32,12 +32,6 @@ public sealed class OrbLaserController : OrbLaser
     {
         base.StopShootLaserForce();
         Face(0);
-    }
-
-    public override void Explode()
-    {
-        base.Explode();
-        avt.Enabled = false;
     }
 
     protected override void Rest() => Face(0);

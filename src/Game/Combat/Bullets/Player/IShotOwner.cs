@@ -11,8 +11,6 @@ public partial interface IGetPower
 {
     /// <summary>None when it has no gun of that name.</summary>
     GunPower? GetPower(string name);
-
-    List<string> GetListPower() => [];
 }
 
 /// <summary>The squad that bullets are fired for.</summary>

@@ -29,9 +29,6 @@ public abstract partial class VelkorShootSetData : BrxBaseShot
     /// <summary>Names the power of its guns itself; comes before the squad.</summary>
     public IGetPower? objGetPower { get; set; }
 
-    /// <summary>The powers that it may take, and what each is counted from; none without such a source.</summary>
-    public List<string>? data => objGetPower?.GetListPower();
-
     public BulletDataBase powerUse { get; private set; } = new();
 
     public string? spriteUse { get; private set; }

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>Takes aim once, flies straight, and bounces off the screen's edges a number of times. A few seconds later it is gone.</summary>
-public abstract class LockedFlight : Behaviour
+public abstract partial class LockedFlight : Behaviour
 {
     public int countReflect = 1;
     public bool isLeft = true;
@@ -12,9 +12,6 @@ public abstract class LockedFlight : Behaviour
     protected const float Margin = 0.15f;
 
     private Course _now;
-
-    /// <summary>Its bounces so far.</summary>
-    public int count => _now.Bounces;
 
     public bool isMovetarget => _now.Flying;
 

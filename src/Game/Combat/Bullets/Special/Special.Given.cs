@@ -31,3 +31,9 @@ public sealed partial class BulletHitColision
         if (!BattleState.GameFinished && !BattleState.GameStopping) TakeDamage();
     }
 }
+
+public abstract partial class LockedFlight
+{
+    /// <summary>Its bounces so far.</summary>
+    public int count => _now.Bounces;
+}

@@ -42,4 +42,14 @@ public partial class EnemyAction2017
     {
         foreach (var sibling in Object.Parent?.Children ?? []) sibling.Get<BaseEnemy>()?.M_SplineMove.Pause(timePause);
     }
+
+    [EnemyAction]
+    public void StartMove(WaypointPath? pathManager, float speed, Ease ease, bool isLoop, bool isFlipPath)
+    {
+        if (pathManager == null) return;
+        if (isLoop) M_SplineMove.Loop = PathLoop.Loop;
+        Fly(pathManager, speed > 0 ? speed : 1, ease);
+        if (isFlipPath) Retrace(pathManager.Kind, isMirrored: true);
+        BindReachingWaypoint();
+    }
 }

@@ -3,16 +3,6 @@ namespace Quorvel.Game.Combat;
 // Ways that levels send an enemy on.
 public partial class EnemyAction2017
 {
-    [EnemyAction]
-    public void StartMove(WaypointPath? pathManager, float speed, Ease ease, bool isLoop, bool isFlipPath)
-    {
-        if (pathManager == null) return;
-        if (isLoop) M_SplineMove.Loop = PathLoop.Loop;
-        Fly(pathManager, speed > 0 ? speed : 1, ease);
-        if (isFlipPath) Retrace(pathManager.Kind, isMirrored: true);
-        BindReachingWaypoint();
-    }
-
     /// <summary>Flies to the path's own place first, then along it.</summary>
     [EnemyAction]
     public void SetNextPathNew(WaypointPath pathManager, Ease ease)

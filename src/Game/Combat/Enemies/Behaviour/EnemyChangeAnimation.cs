@@ -117,15 +117,6 @@ public sealed partial class EnemyChangeAnimation : Behaviour, IChecksSettings
         EndLook();
     }
 
-    public IEnumerable<string> Mistakes()
-    {
-        if (Object.GetInParent<EnemyAction2017>() is not { gunCtrlList.Count: > 0 } enemy) yield break;
-        if (AttackKind.Of(KindName(enemy)) == null)
-            yield return $"its guns never fire, for {KindName(enemy)} is no kind of attack; typeEnemy may be: {string.Join(", ", AttackKind.Names)}";
-        foreach (var gun in enemy.gunCtrlList.Where(gun => gun.m_shotList.Count == 0))
-            yield return $"{gun.Object.Name} never fires: its BrxShotCtrl has no m_shotList, which names the patterns";
-    }
-
     private string KindName(EnemyAction2017 enemy) => typeEnemy.Length > 0 ? typeEnemy : enemy.ID;
 
     /// <summary>False when a stun has ended the attack instead.</summary>

@@ -44,17 +44,6 @@ public sealed partial class EnemyDamageController : Behaviour, IHoldsShotDamage,
         foreach (var data in part.Each<EnemyDamageData>(alsoInactive: true)) data.Take(_rule);
     }
 
-    public IEnumerable<string> Mistakes()
-    {
-        if (Row.Length > 0 && BattleContext.EnemyRow(Row) == null) yield return $"there is no enemy {Row} in DataEnemyNew.csv";
-        foreach (var part in Object.GetAll<EnemyDamageData>(alsoInactive: true))
-        {
-            var row = part.ID_Enemy.Length > 0 ? part.ID_Enemy : Row;
-            if (BattleContext.EnemyRow(row) != null && _rule.Hit(row, part.indexGetDamage) == null)
-                yield return $"the row {row} has no damage number {part.indexGetDamage} for {part.Object.Name}";
-        }
-    }
-
     private void Follow(EnemyDamageRule rule)
     {
         _rule = rule;
@@ -74,12 +63,4 @@ public sealed partial class EnemyDamageController : Behaviour, IHoldsShotDamage,
     }
 
     private long? HitFor(Behaviour part) => _rule.Hit(Row, part.Object.GetInParent<EnemyDamageData>()?.indexGetDamage ?? indexDamageHit);
-}
-
-/// <summary>A designer's choice of damage for one part of an enemy.</summary>
-public sealed partial class EnemyDamageSetData(EnemyDamageData part)
-{
-    public long[] listDamage { get; internal set; } = [];
-
-    public long damage { get; set; }
 }

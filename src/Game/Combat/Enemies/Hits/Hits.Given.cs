@@ -67,3 +67,11 @@ public abstract partial class EnemyCollisionBase
         if (bullet.ActiveInTree) Fu.SpawnExplosion(EffectList.Instance?.EnemyTriggerBulletBurstShot, bullet.Position);
     }
 }
+
+/// <summary>A designer's choice of damage for one part of an enemy.</summary>
+public sealed partial class EnemyDamageSetData(EnemyDamageData part)
+{
+    public long[] listDamage { get; internal set; } = [];
+
+    public long damage { get; set; }
+}

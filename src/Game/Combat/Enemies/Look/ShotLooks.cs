@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>Which pictures the shots of a wave's kinds wear: no two kinds share one, so each shot tells who fired it.</summary>
-public sealed class ShotLooks : Behaviour
+public sealed partial class ShotLooks : Behaviour
 {
     private const string Family = "bullet_";
 
@@ -10,9 +10,6 @@ public sealed class ShotLooks : Behaviour
 
     /// <summary>By the kind's ID: its own pictures and what they are here.</summary>
     private readonly Dictionary<string, Dictionary<string, string>> _worn = [];
-
-    /// <summary>For every kind the pictures that its shots wear in this wave.</summary>
-    public IEnumerable<(string Kind, IEnumerable<string> Pictures)> Worn => _worn.Select(kind => (kind.Key, kind.Value.Values.AsEnumerable()));
 
     /// <summary>Who comes first keeps its own.</summary>
     public void Deal(IEnumerable<BaseEnemy> kinds)

@@ -96,6 +96,3 @@ public sealed class PuBoom() : PUBase2021(powerupName.boom);
 public sealed class PuStar() : PUBase2021(powerupName.star);
 
 public sealed class PuHomingMissle() : PUBase2021(powerupName.homingMissile);
-
-/// <summary>Does nothing either, and no item leads to it; the laser that is picked up is <see cref="PuItemBulletLaserBeam"/>.</summary>
-public sealed class PuLaserBeam() : PUBase2021(powerupName.itemBulletLaserBeam);

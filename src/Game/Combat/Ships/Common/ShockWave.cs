@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>A circle that grows and hits each enemy once as it passes. A new wave takes the place of one that still grows.</summary>
-public sealed class ShockWave : Behaviour
+public sealed partial class ShockWave : Behaviour
 {
     public Sprite ring = null!;
 
@@ -15,8 +15,6 @@ public sealed class ShockWave : Behaviour
     public BulletDataBase Record => Object.Need<BulletPlayerValue>().bulletDataBase;
 
     public bool IsGrowing => _wave.Seconds > 0;
-
-    public float Radius => _area.Radius;
 
     protected override void OnWake() => (_area, _alpha) = (Object.Need<CircleShape>(), ring.Tint.A);
 

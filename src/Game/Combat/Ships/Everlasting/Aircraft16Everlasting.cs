@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Combat;
 
 /// <summary>Drops bombs whose waves run across the whole screen.</summary>
-public sealed class Aircraft16Everlasting : MergedShip, ILevelsFrom<AirC16EverlastingSheetSource>
+public sealed partial class Aircraft16Everlasting : MergedShip, ILevelsFrom<AirC16EverlastingSheetSource>
 {
     public int ShieldHealth => WithStars(AirC16EverlastingSheetSource.Get(RowNumber(levelAircraft)).autoSkill_Hp);
 
@@ -15,9 +15,6 @@ public sealed class Aircraft16Everlasting : MergedShip, ILevelsFrom<AirC16Everla
     ];
 
     protected override (float Seconds, float Hits) SuperRhythm => (PeriodOf(superAttackBrxShotCtrl), Aircraft11SupperAttackBullet.Parts);
-
-    /// <summary>The powers of its ring and of its waves are no gun's.</summary>
-    public override List<string> GetListPower() => [.. base.GetListPower().Except([Auto1, Skill1])];
 
     protected override void ShootActiveSkill()
     {

@@ -109,9 +109,6 @@ public abstract partial class Aircraft
         };
     }
 
-    public virtual List<string> GetListPower() =>
-        [.. CommonPowers.SelectMany(common => MorePowers.Where(more => more.Gun == common.Gun).Select(more => more.Name).Prepend(common.Name))];
-
     protected GunPower PowerOf(NamedPower power)
     {
         var (level, factor) = power.Gun switch
@@ -152,7 +149,5 @@ public abstract partial class Aircraft
     private readonly partial struct PowerSlot(Aircraft ship, TypeGunPlayerShotBulletHell gun, NamedPower? more) : IGetPower
     {
         public GunPower? GetPower(string name) => more == null ? ship.PowerOf(gun) : ship.PowerOf(more);
-
-        public List<string> GetListPower() => ship.GetListPower();
     }
 }

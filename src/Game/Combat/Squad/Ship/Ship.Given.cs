@@ -23,9 +23,14 @@ public abstract partial class Aircraft
     private readonly partial struct PowerSlot
     {
         public Dictionary<string, string> GetDictPower() => ship.GetDictPower();
+
+        public List<string> GetListPower() => ship.GetListPower();
     }
 
     public virtual void ChangeBonusDamageBulletUltimateShield(float amount) => bonusDamageBulletUltimateShield += amount;
 
     public virtual void ChangeTimeActiveUltimateShield(float time) => timeActiveUltimateShieldLoop = MathF.Max(0, timeActiveUltimateShieldLoop + time);
+
+    public virtual List<string> GetListPower() =>
+        [.. CommonPowers.SelectMany(common => MorePowers.Where(more => more.Gun == common.Gun).Select(more => more.Name).Prepend(common.Name))];
 }

@@ -15,8 +15,6 @@ public abstract partial class TurnManager : BaseTurnManager
     public float timeToNextEnemy = 0.5f;
     public EventCalls endTurnEvent = new();
 
-    public int uid => ID;
-
     public int totalEnemy => GetTotalEnemy();
 
     /// <summary>Partners must meet their enemies in the same order, so those never come all at once.</summary>

@@ -7,4 +7,6 @@ public abstract partial class TurnManager
     public int enemyRemain { get => EnemyRemain; set => EnemyRemain = value; }
 
     public IReadOnlyList<BaseEnemy> GetEnemyList() => EnemyList;
+
+    public int uid => ID;
 }

@@ -99,9 +99,7 @@ public class ColumnLaserTrick : EnemyTrick, IWeapon
 
 public sealed class EnemyLaser : ColumnLaserTrick;
 
-public sealed class EnemyLaserNewTool : NewTool<ColumnLaserTrick>
+public sealed partial class EnemyLaserNewTool : NewTool<ColumnLaserTrick>
 {
-    [EnemyAction] public void StartActiveLaser(float timeLoop) => Trick.StartActiveLaser(timeLoop);
-
     [EnemyAction] public void StartLaserLoop(float timeLoop) => Trick.StartLaserLoop(timeLoop);
 }

@@ -27,11 +27,9 @@ public class GreenArrowTrick : EnemyTrick
 
 public sealed class EnemyMuiTenXanhCrazy : GreenArrowTrick;
 
-public sealed class MuiTenXanhCrayzyNewTool : NewTool<GreenArrowTrick>
+public sealed partial class MuiTenXanhCrayzyNewTool : NewTool<GreenArrowTrick>
 {
     [EnemyAction] public void PauseAndShootCrazyLoop(float timeDelay) => Trick.PauseAndShootCrazyLoop(timeDelay);
-
-    [EnemyAction] public void PauseAndShootLoop_New(float timeDelay) => Trick.PauseAndShootLoop_New(timeDelay);
 }
 
 /// <summary>The steps of a green arrow's attack.</summary>

@@ -1,9 +1,7 @@
-using System.Collections;
-
 namespace Quorvel.Game.Combat;
 
 /// <summary>A shooter whose rig times its shots. Between them it idles, and now and then stirs.</summary>
-public abstract class SkeletalShooter : EnemyAction2017
+public abstract partial class SkeletalShooter : EnemyAction2017
 {
     /// <summary>The mark in its animation that fires.</summary>
     public string targetEventName = "damage";
@@ -38,18 +36,6 @@ public abstract class SkeletalShooter : EnemyAction2017
     public void NewSpinePauseAndShoot()
     {
         if (isDoActionWhenDoPath) StopAndShoot();
-    }
-
-    /// <summary>The first attack comes after the first wait.</summary>
-    [EnemyAction]
-    public void ShootLoopNewSpine(float timeDelay)
-    {
-        if (FirstTime(nameof(ShootLoopNewSpine))) _ = Every(timeDelay, () =>
-        {
-            if (!isDoActionWhenDoPath) return;
-            enemyChangeGunIns?.GetTypeGunToShoot();
-            ShootNewSpine();
-        });
     }
 
     [EnemyAction]
@@ -128,7 +114,7 @@ public sealed class EnemyNewSpineSpiral : SkeletalShooter
 }
 
 /// <summary>One of a swarm: fires without a gesture, and comes in several skins.</summary>
-public sealed class NhangRuoiMuoiAction : EnemyAction2017
+public sealed partial class NhangRuoiMuoiAction : EnemyAction2017
 {
     private Rig skeletonAnimation => field ??= Object.GetInChildren<Rig>(alsoInactive: true)!;
 
@@ -144,24 +130,12 @@ public sealed class NhangRuoiMuoiAction : EnemyAction2017
         if (enemyInScreen) FireGun(0);
     }
 
-    [EnemyAction] public void NewSpinePauseAndShoot() => _ = Run(StandAndShoot());
-
     [EnemyAction] public void ShootLoopNewSpine(float timeLoop) => LoopOnce(nameof(ShootLoopNewSpine), timeLoop, ShootNewSpine);
-
-    [EnemyAction] public void NewSpinePauseAndShootLoop(float timeLoop) => LoopOnce(nameof(NewSpinePauseAndShootLoop), timeLoop, NewSpinePauseAndShoot);
 
     /// <summary>Beyond the last skin it wears none.</summary>
     [EnemyAction] public void SetSkinEnemy(int indexSkin) => skeletonAnimation.Skin = skeletonAnimation.Figure.Skins.ElementAtOrDefault(indexSkin) ?? "";
 
     public int GetNumSkin() => skeletonAnimation.Figure.Skins.Count();
-
-    private IEnumerator StandAndShoot()
-    {
-        M_SplineMove.Pause();
-        ShootNewSpine();
-        while (gunCtrlList is [{ shooting: true }, ..]) yield return null;
-        M_SplineMove.Resume();
-    }
 }
 
 /// <summary>An archer: the common loops under names of its own.</summary>

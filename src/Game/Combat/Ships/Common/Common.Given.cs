@@ -1,0 +1,8 @@
+namespace Quorvel.Game.Combat;
+
+// What these classes offer besides, and the game itself never calls.
+
+public sealed partial class ShockWave
+{
+    public float Radius => _area.Radius;
+}
