@@ -51,6 +51,8 @@ public sealed class BossTrial(bool hides = false)
     /// <summary>When each shot was last fired.</summary>
     private readonly Dictionary<SceneObject, double> _fired = [];
 
+    private bool GotAway => hides && _boss.IsLeaving && !View.Holds(_boss.Object.Position);
+
     /// <summary>Writes a line for each life; answers how many had a fault.</summary>
     public static int FlyAll(IEnumerable<string> kinds, TextWriter lines, bool inAssault = false, int seed = 1, bool hides = false)
     {
@@ -97,7 +99,7 @@ public sealed class BossTrial(bool hides = false)
         _ = level.Delay(SecondsToLook, () => Look(life, shownAtFirst));
         _healthOfPhase = _boss.currentHP;
         var kills = level.EnemyKilled.GetValueOrDefault(_boss.ID);
-        while (_boss.State != EnemyState.InPool && !Hangs()) Step();
+        while (_boss.State != EnemyState.InPool && !GotAway && !Hangs()) Step();
         var (isWon, seconds) = (_boss.State == EnemyState.InPool, Time.Now - _began);
         if (!isWon) _boss.Die(EnemyKilledBy.TimeOut);
         else CheckEnd(level, kills);
