@@ -22,6 +22,37 @@ public class ArenaTests : OnlineTest
     }
 
     [Fact]
+    public void Two_tournaments_that_run_keep_their_places_from_visit_to_visit()
+    {
+        Online();
+        Say(new SCCoopPvPTournamentInfo { info = new() { state = PvP2vs2TournamentInfo.START, endTimeRemain = 900 } });
+        var arena = Open<PopupExtra>();
+        var before = Places();
+        Say(new SCMegaTournament { tournament = new EventInfo { endTimeRemain = 900, totalReward = 3 } });
+        PressBack();
+        Open<PopupExtra>();
+        Assert.Equal(before, Places());
+        Say(new SCMegaTournament { tournament = new EventInfo { startTimeRemain = 900 } });
+
+        float[] Places() => [.. arena.listMenu.Select(tile => tile.LocalPosition.Y)];
+    }
+
+    [Theory]
+    [InlineData(MatchKind.Duel, typeof(PopupMainPvP1v1))]
+    [InlineData(MatchKind.Tournament, typeof(PopupTournament))]
+    public void From_a_match_the_arrow_leads_over_its_lobby_to_the_arena(int kind, Type lobby)
+    {
+        Online();
+        CachePvp.cachedTypePvp = kind;
+        Open<WinLosePvP>().OnClickBtnBack();
+        World.Run(2);
+        Assert.IsType(lobby, PopupStack.Peek());
+        PressBack();
+        World.Run(2);
+        Assert.IsType<PopupExtra>(PopupStack.Peek());
+    }
+
+    [Fact]
     public void Its_clocks_run_and_it_asks_again_once_a_broken_line_is_back()
     {
         var (now, began) = (new DateTime(2026, 3, 4, 18, 0, 0, DateTimeKind.Utc), Time.RealNow);

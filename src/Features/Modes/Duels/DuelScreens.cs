@@ -12,6 +12,20 @@ internal static class DuelScreens
     /// <summary>A lobby follows a match: no screen of the arena lies below it.</summary>
     public static bool FollowsMatch { get => HasFlown.Value; set => HasFlown.Value = value; }
 
+    /// <summary>The way back from a lobby that follows a match: it opens the arena. False if that lies below anyhow.</summary>
+    public static bool OpensArena()
+    {
+        if (!FollowsMatch || PopupStageManager.isWaiting) return false;
+        FollowsMatch = false;
+        HomeWays.Replace(nameof(PopupExtra), canBack: false);
+        return true;
+    }
+
+    public static void OnLobbyShown()
+    {
+        if (PopupStack.ToArray().Any(popup => popup is PopupExtra)) FollowsMatch = false;
+    }
+
     /// <summary>Who prepares a level or works in the hangar is not disturbed.</summary>
     public static bool IsPreparing => Shown<PopupLevelPrepareInfo>() != null || Shown<PopupSquad>() != null;
 

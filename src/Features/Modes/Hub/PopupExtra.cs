@@ -68,6 +68,8 @@ public sealed partial class PopupExtra : BasePopup<PopupExtra>
         (lEndIn.Text, lStartX4.Tint, lClaimedInReward.Tint, lClaimedInReward.Text) = ("", Unseen, Colour.White, "");
         var best = HomeWays.BestLevel;
         (unlock1vs1.Active, unlock2vs2.Active, unlockTournament.Active) = (best < LevelOfDuels, best < LevelOfTeams, best < LevelOfTournament);
+        // Both are known from before, or the tiles would change places with each visit.
+        is2vs2TournamentStart = CachePvp.coopPvPTournamentInfo is { info.state: PvP2vs2TournamentInfo.START };
         foreach (var tile in listMenu.Skip(1)) tile.Active = tile == coOpTile ? CoOpPopup != null : tile.Need<HubTile>().Exists;
         RefreshPositionMenu();
         AskServer();

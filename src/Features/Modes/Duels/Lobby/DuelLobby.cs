@@ -30,7 +30,7 @@ public abstract class DuelLobby<T> : DuelPage<T> where T : DuelLobby<T>
     {
         HomeWays.Tabs?.HideAllTabNavigator();
         if (!NetworkUtil.IsConnectionAvailable_OnlineMode(showText: false)) PopupStackReload.TerminateStack();
-        if (PopupStack.ToArray().Any(popup => popup is PopupExtra)) DuelScreens.FollowsMatch = false;
+        DuelScreens.OnLobbyShown();
         return base.OnShowPopup();
     }
 
@@ -39,12 +39,7 @@ public abstract class DuelLobby<T> : DuelPage<T> where T : DuelLobby<T>
     {
         // After a match no screen of the arena lies below, which would do this.
         OnlineManagerYarrokm.Current?.currentExtraPopup = ExtraPopup.home;
-        if (DuelScreens.FollowsMatch && !PopupStageManager.isWaiting)
-        {
-            DuelScreens.FollowsMatch = false;
-            HomeWays.Replace(nameof(PopupExtra), canBack: false);
-            return;
-        }
+        if (DuelScreens.OpensArena()) return;
         base.OnClickBtnBack();
         if (HomeWays.Tabs?.currentTab is Behaviour { Object.ActiveInTree: false } and ITabNavigator page) page.Active();
     }

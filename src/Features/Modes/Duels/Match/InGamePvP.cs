@@ -68,8 +68,7 @@ public sealed partial class InGamePvP : TwlSingleton<InGamePvP>
             panel.quit.Active = false;
             if (player == null) continue;
             panel.ShowPlayer(player);
-            if (CachePvp.typePVP != MatchKind.Tournament && SquadsOf(player) is { } squads)
-                panel.ShowSquads(squads.Count(squad => squad is { AircraftType: > 0 }));
+            if (SquadsOf(player) is { } squads) panel.ShowSquads(squads.Count(squad => squad is { AircraftType: > 0 }));
         }
     }
 
@@ -134,9 +133,10 @@ public sealed partial class InGamePvP : TwlSingleton<InGamePvP>
 
     public void OnEnemyDie(Message<int> message) => CoopEnemies.TakeKill(message.Data);
 
+    /// <summary>None where only their owner knows them: the tournament's lie in no profile.</summary>
     private static IEnumerable<SquadData?>? SquadsOf(Player player) => player.code == CachePvp.Code
-        ? Enumerable.Range(0, SquadRoster.Squads).Select(CacheGame.GetSquadData)
-        : player.profile?.squads?.Take(SquadRoster.Squads);
+        ? SquadChoice.OfThisFight().Slots().AsEnumerable()
+        : CachePvp.typePVP == MatchKind.Tournament ? null : player.profile?.squads?.Take(SquadRoster.Squads);
 
     private static void PutAway(PlayerInit? side)
     {

@@ -45,6 +45,7 @@ public sealed partial class PopupTournament : SocialPopup<PopupTournament>, ITri
 
     public override IEnumerator OnShowPopup()
     {
+        DuelScreens.OnLobbyShown();
         yield return fadeEffect.FadeIn;
         HomeWays.Tabs?.HideAllTabNavigator();
         if (!NetworkUtil.IsConnectionAvailable_OnlineMode(showText: false)) PopupStackReload.TerminateStack();
@@ -59,6 +60,7 @@ public sealed partial class PopupTournament : SocialPopup<PopupTournament>, ITri
     {
         // After a match no screen of the arena lies below, which would do this.
         OnlineManagerYarrokm.Current?.currentExtraPopup = ExtraPopup.home;
+        if (DuelScreens.OpensArena()) return;
         base.OnClickBtnBack();
         if (HomeWays.Tabs?.currentTab is Behaviour { Object.ActiveInTree: false } and ITabNavigator page) page.Active();
     }
