@@ -23,12 +23,7 @@ public sealed partial class CSSCInitManager : Behaviour
 
     protected override void OnWake()
     {
-        if (_instance.Alive())
-        {
-            Destroy();
-            return;
-        }
-        _instance = this;
+        if (!this.IsFirst(ref _instance)) return;
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => OnValidateToken());
         Listen(MessageID.ON_HOME_START, _ => OnHome());
         Listen(SecondTicker.NewDay, _ =>

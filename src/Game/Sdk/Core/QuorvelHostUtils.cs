@@ -32,12 +32,8 @@ public sealed class QuorvelHostUtils : Behaviour
 
     protected override void OnWake()
     {
-        if (_instance.Alive())
-        {
-            Destroy();
-            return;
-        }
-        (_instance, MainThread, ApplicationRunning) = (this, Environment.CurrentManagedThreadId, true);
+        if (!this.IsFirst(ref _instance)) return;
+        (MainThread, ApplicationRunning) = (Environment.CurrentManagedThreadId, true);
         Object.KeepAcrossScenes();
         World.Paused += OnPaused;
         World.Quitting += OnQuit;

@@ -18,20 +18,9 @@ public sealed partial class NotificationsEasyMobileManager : Behaviour
 
     private static ILocalNotifications Service => Outside.Services.Notifications;
 
-    private static string[] contents =>
-    [
-        ScriptLocalization.msg_push_local_type_1, ScriptLocalization.msg_push_local_type_2, ScriptLocalization.msg_push_local_type_3,
-        ScriptLocalization.MESS_3DAY_1, ScriptLocalization.MESS_1DAY_3, ScriptLocalization.MESS_3DAY_2,
-    ];
-
     protected override void OnWake()
     {
-        if (_instance.Alive())
-        {
-            Destroy();
-            return;
-        }
-        _instance = this;
+        if (!this.IsFirst(ref _instance)) return;
         Object.KeepAcrossScenes();
         if (!Service.IsInitialized) Outside.Try(Service.Init);
         World.Paused += OnPaused;

@@ -24,12 +24,7 @@ public sealed partial class SocialManager
     protected override void OnWake()
     {
         CompleteLinks();
-        if (_instance.Alive())
-        {
-            Destroy();
-            return;
-        }
-        _instance = this;
+        if (!this.IsFirst(ref _instance)) return;
         Object.KeepAcrossScenes();
         World.Paused += OnPaused;
         InitFacebook();
