@@ -35,7 +35,7 @@ public sealed class PopupSelectCard : BasePopup<PopupSelectCard>
     public PopupSelectCard Set(Action<int>? callback, int amount, SelectionType type)
     {
         (_callBackSucceedOne, _type, _isAccepted) = (callback, type, false);
-        lSubText.Text = ScriptLocalization.sub_title_select_card.Replace("%{number}", $"{amount}");
+        lSubText.Text = ScriptLocalization.sub_title_select_card.Replace("%{number}", GameContext.FormatNumber(amount));
         ShowSection();
         return this;
     }
