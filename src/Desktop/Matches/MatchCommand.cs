@@ -13,6 +13,7 @@ namespace Quorvel.Desktop;
 /// with --tires only in the second half of the rounds.
 /// "match --alone --tournament [--squad SHIP,DRONE,DRONE,WING] [--rounds N]": he flies up to five matches of the tournament instead.
 /// "match --championship [--seconds N]": two games fly one match of the championship.
+/// "match --machines": nobody flies; a player takes his profile to a second machine and comes back, and has to find there what he had.
 /// </summary>
 public sealed class MatchCommand : ICommand
 {
@@ -23,6 +24,7 @@ public sealed class MatchCommand : ICommand
     {
         var options = new Options(arguments);
         var isChampionship = arguments.Contains("--championship");
+        if (options.Text("folder").Length > 0 && options.Has("machines")) return new MatchPlayer(options).Stay();
         if (options.Text("folder").Length > 0) return isChampionship ? new ChampionshipMatch(options).Fly() : new MatchPlayer(options).PlayHosted();
         var folder = Directory.CreateTempSubdirectory("quorvel-match-").FullName;
         try
@@ -40,12 +42,14 @@ public sealed class MatchCommand : ICommand
         // However slow the machine: nobody is given up for lost, and no computer pilot takes a seat.
         var patience = (int)LongestMatch.TotalSeconds;
         var rules = new { playSeconds = (int)options.Number("seconds", 10), readySeconds = patience, searchSeconds = patience,
-            standInHostedSeconds = options.Has("invited") || options.Has("partners") ? 1 : patience, offers = 0 };
+            standInHostedSeconds = options.Has("invited") || options.Has("partners") ? 1 : patience, offers = 0,
+            // One victory over a stranger is to lift into another rank, and one defeat to take that back.
+            ratingStake = options.Has("invited") ? 1000 : 24 };
         File.WriteAllText(Path.Combine(folder, "duels.json"), JsonSerializer.Serialize(rules));
         OpenExploration(folder);
         if (options.Has("cut")) return FallOver(options, folder);
         using var host = StartHost(folder);
-        try { return Compare(options, folder, PortOf(host)); }
+        try { return options.Has("machines") ? Move(folder, PortOf(host)) : Compare(options, folder, PortOf(host)); }
         finally
         {
             host.Kill();
@@ -107,6 +111,19 @@ public sealed class MatchCommand : ICommand
             host.WaitForExit();
             host.Dispose();
         }
+    }
+
+    /// <summary>To the second machine, and back to the first.</summary>
+    private static List<string> Move(string folder, string port)
+    {
+        for (var stay = 0; stay < 3; stay++)
+        {
+            using var game = Start(Path.Combine(folder, $"{stay % 2}"), stay, port).Game;
+            if (!game.WaitForExit(LongestMatch)) game.Kill(entireProcessTree: true);
+            game.WaitForExit();
+            if (game.ExitCode != 0) return [$"Stay {stay + 1} has failed"];
+        }
+        return [];
     }
 
     private static List<string> Compare(Options options, string folder, string port)

@@ -7,6 +7,7 @@ namespace Quorvel.Desktop;
 internal sealed partial class MatchPlayer
 {
     private const int StepsBetweenRequests = 300, StepsBetweenLooks = 60;
+    private const float SecondsToGift = 8;
 
     private bool IsChallenged => options.Number("seat", 0) % 2 == 1;
 
@@ -41,7 +42,9 @@ internal sealed partial class MatchPlayer
         _hand.GoHome();
         if (IsChallenged)
         {
-            FlyAgain();
+            FlyAgain(steers: true);
+            TakeGifts();
+            FlyAgain(steers: false);
             AskForShip();
         }
         else
@@ -52,12 +55,25 @@ internal sealed partial class MatchPlayer
         _hand.GoHome();
     }
 
-    private void FlyAgain()
+    /// <summary>A victory has lifted him: the lobby shows a gift for each new rank, and the back key takes it along.</summary>
+    private void TakeGifts()
+    {
+        do
+        {
+            _hand.GoHome();
+            HomeWays.Show(nameof(PopupMainPvP1v1));
+        }
+        while (_hand.WaitUntil(() => Glance.Top is PopupNotify, SecondsToGift));
+        _hand.GoHome();
+    }
+
+    /// <summary>Against a stranger, for his rating.</summary>
+    private void FlyAgain(bool steers)
     {
         var last = CachePvp.MyResult;
         Enter<PopupMainPvP1v1>(lobby => lobby.OnClickBtnFight());
         Await("another match", () => InGamePvP.Instance != null);
-        MainScene.Instance!.Object.Add<Pilot>();
+        if (steers) MainScene.Instance!.Object.Add<Pilot>();
         Await("its result", () => CachePvp.MyResult is { } own && own != last);
         Await("the way back", () => LoadingSceneManager.isHomeActive && !PlayerHand.IsKeptWaiting);
         _hand.GoHome();

@@ -89,15 +89,15 @@ internal sealed partial class MatchPlayer(Options options)
         if (options.Text("hangar") is { Length: > 0 } grown)
             foreach (var file in Directory.GetFiles(grown, "prefs.*")) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
         Prefs.Open(folder);
-        var level = (int)options.Number("level", 40);
+        var (level, isNew) = ((int)options.Number("level", 40), CachePvp.Name.Length == 0);
         if (options.Has("hangar")) Purse.Gold.Become(GoldForBets);
-        else
+        else if (isNew)
         {
             new TourSave(level, HasPlenty: true).Grow();
             if (linked != null) PlayCommand.FieldSquad(level);
         }
         AnticheatCache.SetStatusLevelTutorial([level, 1]);
-        CachePvp.Name = name;
+        if (isNew) CachePvp.Name = name;
         Program.StartGame(linked);
         Await("the login",
             () => NetManager.Instance.IsOnline && CachePvp.coopPvPTournamentInfo != null && LoadingSceneManager.isHomeActive && !PlayerHand.IsKeptWaiting);
