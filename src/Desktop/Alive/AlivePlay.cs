@@ -9,7 +9,8 @@ internal sealed record AlivePlay(string Name, string Words)
     private static readonly string[] SeasonPages =
     [
         nameof(Popup_EventSummer_2022), nameof(Popup_EventHalloween), nameof(Popup_EventZeziRuvuzed), nameof(Popup_EventChristmas), nameof(Popup_Events_LNY),
-        nameof(PopupClimbTower),
+        nameof(PopupClimbTower), nameof(PopupThanksgiving2023), nameof(PopupHuntingSeason), nameof(PopupMidAutumn2023), nameof(PopupAnniversary4th),
+        nameof(Popup_Event_Rio_2022), nameof(DuckRace.Popup_Event_DuckRace), nameof(Popup_EventGaChaChristmas), nameof(PopupEvent_BlackFriday),
     ];
 
     /// <summary>They heal, or get away, when a player has not done their task in time.</summary>
@@ -30,13 +31,13 @@ internal sealed record AlivePlay(string Name, string Words)
         new("late-tour", "tour --minutes 40") { After = "late", Events = AllEvents },
         new("older", "tour --only PopupEvent2020") { Events = "slot_machine,surprise_login,new_year_login,lunar_2021" },
         new("tournament", "tour --only PopupTournament") { DaysLater = DaysTo(DayOfWeek.Thursday) },
-        new("passes", "tour --minutes 40 --only " + string.Join(',', SeasonPages)) { Events = AllEvents },
+        new("passes", "tour --minutes 40 --collected --only " + string.Join(',', SeasonPages)) { Events = AllEvents },
         new("modes", "modes") { KeepsSave = true }, new("prizes", "tour --minutes 40") { After = "modes", DaysLater = 70 },
         new("guardian", "modes tower fall --guardian 400 --level 200 --difficulty 3"),
         new("bets", "modes bets"), new("ladder", "match --alone --rounds 6 --tires"), new("set-pieces", "play " + string.Join(' ', WithSetPieces) + " --hide"),
         new("war", "war"), new("week", "week"), new("feast", "feast"),
         new("friends", "match --players 2 --invited --seconds 30"), new("teams", "match --players 4"),
-        new("cut", "match --players 4 --seconds 60 --cut"),
+        new("cut", "match --players 4 --seconds 60 --cut"), new("machines", "match --machines"),
         new("partners", "match --players 2 --partners"), new("championship", "match --championship"), new("bad-line", "match --players 2 --loss 30"),
         new("hard", "play Level120..Level301 --hard --pilot"), new("bosses", "play Bosses"),
         new("ships", "play Ships --pilot"), new("helpers", "play Helpers --pilot"), new("crew", "play Crew"),

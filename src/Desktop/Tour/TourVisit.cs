@@ -30,7 +30,7 @@ internal sealed class TourVisit(Options options)
     private TourWatch? _eyes;
 
     /// <summary>How much of the time that all have together is over, by the real clock: on a slow machine the game's own is late.</summary>
-    private double ShareOver => _watch.Elapsed.TotalMinutes / Math.Max(1, options.Number("minutes", 0) - MinutesToEnd);
+    private double ShareOver => _watch.Elapsed.TotalMinutes / Math.Max(1, options.Number("minutes", TourCommand.LongestVisit) - MinutesToEnd);
 
     public int Run()
     {
@@ -99,6 +99,9 @@ internal sealed class TourVisit(Options options)
         });
         hand.WaitUntil(() => PopupRegistry.Current != null, 30);
         _killed?.Compare(hand);
+        if (!isNew || !options.Has("collected") || _name.EndsWith("plenty", StringComparison.Ordinal)) return;
+        hand.WaitForStage();
+        TourSave.Collect();
     }
 
     private void Walk(PlayerHand hand, TourWatch watch)
@@ -115,7 +118,7 @@ internal sealed class TourVisit(Options options)
             Ledger = options.Has("together") ? null
                 : new TourLedger(Path.Combine(_folder, "..", saves[place].HasPlenty ? "pressed with plenty" : "pressed with nothing"), _name),
             IsLate = () => _watch.Elapsed.TotalMinutes > ShareToWalk * options.Number("minutes", TourCommand.LongestVisit),
-            IsTimeUp = () => options.Has("together") && ShareOver >= Math.Min(1, (double)_walks / _entrances.Length),
+            IsTimeUp = () => (options.Has("together") || _entrances.Length > 1) && ShareOver >= Math.Min(1, (double)_walks / _entrances.Length),
             MovesAlone = (int)options.Number("alone", Tour.UsualMovesAlone),
         }.Walk();
     }

@@ -8,6 +8,7 @@ public sealed record TourSave(int Level, bool HasPlenty)
     private const int ManyCards = 5_000;
     private const int SpareEngines = 14;
     private const int VipPoints = 2_500;
+    private const int GoodsOfSeason = 10_000;
 
     /// <summary>The one who sees most comes first: his pictures are the ones that are kept.</summary>
     public static IReadOnlyList<TourSave> All { get; } =
@@ -51,6 +52,14 @@ public sealed record TourSave(int Level, bool HasPlenty)
         if (Level < GameContext.TOTAL_LEVEL) return;
         CachePvp.myVipPoint = VipPoints;
         while (OrrinCacheGame.AddEngineToInventory(EngineTypeEnum.MainGunDamage, "1", 1, EngineRarity.Rare, EngineAction.TEST)) { }
+    }
+
+    /// <summary>What a whole season of play brings, of all that is kept for the player just now: full passes, tickets and goods, and still no gold.</summary>
+    public static void Collect()
+    {
+        foreach (var item in Enum.GetValues<ItemTypeEnum>().Except([ItemTypeEnum.Gold, ItemTypeEnum.Gem, ItemTypeEnum.Energy]))
+            if (RewardKinds.Of(item) is { IsTaken: true, Draw: null })
+                new BaseCollector().Claim(new RewardInfo(item, GoodsOfSeason, "1"), typeof(TourSave), Where_SourceSink.Event, Why_SourceSink.Event);
     }
 
     private static void Pass(string difficulty, int next)
