@@ -3,18 +3,22 @@ using System.Text.Json;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "fights [12 | 5..11] [--hard | --hell | --roads] [--seeds N] [--cores N]": flies the levels between the rulers as a person does and prints a line for each
-/// world: how full the screen was, how long nothing happened, what it cost. Several worlds are shared out among processes. With "--weigh" it goes on until
-/// each world costs what the curves want, and writes what that takes; with "--check" it fails where a world no longer does.
+/// "fights [12 | 5..11] [--rulers] [--hard | --hell | --roads] [--seeds N] [--cores N]": flies the levels between the rulers as a person does, or the rulers'
+/// own fights, and prints a line for each world: how full the screen was, how long nothing happened, what it cost. Several worlds are shared out among
+/// processes. With "--weigh" it goes on until each costs what the curves want, and writes what that takes; with "--check" it fails where one no longer does.
 /// </summary>
 public sealed class FightsCommand : ICommand
 {
-    private const int UsualSeeds = 4, SeedsToWeigh = 8;
+    /// <summary>A ruler has one level where his world has six.</summary>
+    private const int UsualSeeds = 4, SeedsToWeigh = 8, SeedsToWeighRuler = 24;
 
     /// <summary>Asks for figures instead of a line.</summary>
     private const string Bare = "bare";
 
+    private const string Rulers = "rulers";
+
     private int _seeds, _cores;
+    private bool _areRulers;
 
     private CampaignFigures Waves => field ??= new();
 
@@ -23,24 +27,27 @@ public sealed class FightsCommand : ICommand
         var options = new Options(arguments);
         if (WorldsOf(options.Words.FirstOrDefault() ?? $"1..{GameContext.TOTAL_WORLD}") is not { } worlds)
         {
-            Console.Error.WriteLine("fights [12 | 5..11] [--hard | --hell | --roads] [--weigh | --check] [--seeds N] [--cores N]");
+            Console.Error.WriteLine("fights [12 | 5..11] [--rulers] [--hard | --hell | --roads] [--weigh | --check] [--seeds N] [--cores N]");
             return 2;
         }
 
         var roads = options.Has("roads")
             ? Difficulty.All : [options.Has("hell") ? Difficulty.Hell : options.Has("hard") ? Difficulty.Hard : Difficulty.Normal];
         var (weighs, checks) = (options.Has("weigh"), options.Has("check"));
-        _seeds = (int)options.Number("seeds", weighs || checks ? SeedsToWeigh : UsualSeeds);
+        _areRulers = options.Has(Rulers);
+        _seeds = (int)options.Number("seeds", !weighs && !checks ? UsualSeeds : _areRulers ? SeedsToWeighRuler : SeedsToWeigh);
         _cores = (int)options.Number("cores", Environment.ProcessorCount);
         if (options.Has(Bare))
         {
             PlayCommand.ShowOnlyFaults();
-            Console.WriteLine(JsonSerializer.Serialize(FightFigures.Of(worlds[0], roads[0], _seeds, (int)options.Number("first", 1))));
+            var first = (int)options.Number("first", 1);
+            Console.WriteLine(JsonSerializer.Serialize(
+                _areRulers ? FightFigures.OfRuler(worlds[0], roads[0], _seeds, first) : FightFigures.Of(worlds[0], roads[0], _seeds, first)));
             return 0;
         }
 
         Console.WriteLine(FightFigures.Heading);
-        var weights = new WorldWeights(Deserializer.TableFolder);
+        var weights = new WorldWeights(Deserializer.TableFolder, _areRulers ? WorldWeights.OfRulers : WorldWeights.OfCasts);
         if (weighs) return Tell(weights.Measure(worlds, (open, round) => Fly(open, [Difficulty.Normal], round)), "never settled");
         var all = Fly(worlds, roads).ToList();
         return checks ? Tell(all.Where(one => one.Road == Difficulty.Normal.Name && !weights.Holds(one)).Select(one => one.World),
@@ -71,7 +78,8 @@ public sealed class FightsCommand : ICommand
     {
         var folder = Directory.CreateTempSubdirectory("quorvel-fights").FullName;
         using var process = OwnProcess.Start(folder,
-            ["fights", $"{world}", $"--{road.Name.ToLowerInvariant()}", "--seeds", $"{_seeds}", "--first", $"{firstSeed}", $"--{Bare}"], readsOutput: true);
+            ["fights", $"{world}", $"--{road.Name.ToLowerInvariant()}", "--seeds", $"{_seeds}", "--first", $"{firstSeed}", $"--{Bare}",
+                .. _areRulers ? (string[])[$"--{Rulers}"] : []], readsOutput: true);
         var (output, complaints) = (process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());
         process.WaitForExit();
         Directory.Delete(folder, true);

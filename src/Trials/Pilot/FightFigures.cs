@@ -22,9 +22,23 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
             from seed in Enumerable.Range(firstSeed, seeds)
             select (level, seed));
 
-    public static FightFigures Of(int world, Difficulty road, IEnumerable<(int Level, int Seed)> flights)
+    public static FightFigures Of(int world, Difficulty road, IEnumerable<(int Level, int Seed)> flights) =>
+        Of(world, road, [.. flights.Select(flight => PlayCommand.AsInCampaign(Fly(flight.Level, flight.Seed, road)))],
+            DataCoefficientEnemySheetSource.Get(world).blow);
+
+    /// <summary>
+    /// The same for the fight with its ruler. The ship is mended at once, since a lost fight would hide what its rest costs: "lost" are those that took a
+    /// whole one.
+    /// </summary>
+    public static FightFigures OfRuler(int world, Difficulty road, int seeds, int firstSeed = 1)
     {
-        var reports = flights.Select(flight => Fly(flight.Level, flight.Seed, road)).ToArray();
+        var reports = Enumerable.Range(firstSeed, seeds).Select(seed => Fly(GameContext.LevelsInWorld * world, seed, road, isMended: true))
+            .Select(report => report with { HullsLost = report.HullsLostToBoss, End = report.HullsLostToBoss < 1 ? report.End : LevelState.Defeat });
+        return Of(world, road, [.. reports], Deserializer.BuiltInFormulas.Parse("reign(n)").At(new FormulaArgs(world, 0, 0)));
+    }
+
+    private static FightFigures Of(int world, Difficulty road, LevelReport[] reports, double blow)
+    {
         var steps = Math.Max(1, reports.Sum(report => report.Screen.Steps));
         var silent = reports.MaxBy(report => report.Screen.LongestSilence.Seconds)!;
         return new FightFigures(
@@ -32,7 +46,7 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
             reports.Sum(report => report.Screen.InView * report.Screen.Steps) / steps, reports.Sum(report => report.Screen.ThinSteps) / (double)steps,
             silent.Screen.LongestSilence.Seconds, $"{silent.Level}, wave {silent.Screen.LongestSilence.Wave}")
         {
-            Weight = reports.Average(report => report.HullsLost) / DataCoefficientEnemySheetSource.Get(world).blow,
+            Weight = reports.Average(report => report.HullsLost) / blow,
         };
     }
 
@@ -49,11 +63,11 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
             + $"| {CampaignFigures.ShareOfStar(World) * 100:0} % | {share * 100:0} %, {times} x {kind} |");
     }
 
-    private static LevelReport Fly(int level, int seed, Difficulty road)
+    private static LevelReport Fly(int level, int seed, Difficulty road, bool isMended = false)
     {
         Flight.Choose(Flight.Current with { Mode = GameContext.ModeGamePlay.Campaign, Road = road.Name });
         Rng.Play.Seed((ulong)seed);
         PlayCommand.FieldSquad(FairStage(level, road));
-        return PlayCommand.AsInCampaign(LevelRun.Play($"Level{level}", road, withPilot: true, isHuman: true)!);
+        return LevelRun.Play($"Level{level}", road, withPilot: true, isHuman: true, isMended: isMended)!;
     }
 }

@@ -14,6 +14,9 @@ public sealed record LevelReport(string Level, LevelState End, double Seconds, i
     /// <summary>What the hits cost, in whole ships.</summary>
     public float HullsLost { get; init; }
 
+    /// <summary>The part of it that the boss at its end took.</summary>
+    public float HullsLostToBoss { get; init; }
+
     /// <summary>What hit the ship, and the largest share of it that one hit cost.</summary>
     public IReadOnlyDictionary<string, (int Times, float Most)> HitBy { get; init; } = new Dictionary<string, (int, float)>();
 
@@ -29,23 +32,27 @@ public static class LevelRun
 {
     private const double LongestLevel = 600;
 
-    public static LevelReport? Play(string levelName, Difficulty difficulty, bool withPilot, bool isHuman = false, int stage = 1)
+    /// <param name="isMended">The ship is whole again at once, so that every flight sees the end and tells all that it costs.</param>
+    public static LevelReport? Play(string levelName, Difficulty difficulty, bool withPilot, bool isHuman = false, int stage = 1, bool isMended = false)
     {
         if (BattleStage.Open(levelName, difficulty, withPilot, stage) is not { } level) return null;
         Scenes.Find<Pilot>()?.IsHuman = isHuman;
         BattleState.Begin();
-        return Follow(levelName, level);
+        return Follow(levelName, level, isMended);
     }
 
     /// <summary>Steps the world until the running level is won or lost.</summary>
-    public static LevelReport Follow(string levelName, LevelManager level)
+    public static LevelReport Follow(string levelName, LevelManager level, bool isMended = false)
     {
         var (begin, watch, mostBullets) = (Time.Now, Stopwatch.StartNew(), 0);
         var (seen, calm, screen) = (Time.Now, (Seconds: 0.0, Wave: 0), new ScreenWatch());
         var (hits, hulls, hitBy) = (BattleState.HitsTaken, BattleState.HullsLost, new Dictionary<string, (int Times, float Most)>());
+        float? beforeBoss = null;
         while (level.State is not (LevelState.Victory or LevelState.Defeat) && Time.Now - begin < LongestLevel)
         {
+            if (isMended) AllPlayerManager.Ship?.SetHpStart();
             World.Step();
+            if (beforeBoss == null && level.AliveEnemy.Exists(one => one is BossAction { IsEcho: false })) beforeBoss = BattleState.HullsLost;
             var (inView, bullets) = (CountInView(level), Contacts.CountOf(BattleLayers.EnemyBullet) + Contacts.CountOf(BattleLayers.ShootableBullet));
             screen.Look(level, inView);
             if (inView > 0) seen = Time.Now;
@@ -64,6 +71,7 @@ public static class LevelRun
             seconds / watch.Elapsed.TotalSeconds)
         {
             LongestCalm = calm, Screen = screen, HullsLost = BattleState.HullsLost, HitBy = hitBy,
+            HullsLostToBoss = BattleState.HullsLost - (beforeBoss ?? BattleState.HullsLost),
         };
     }
 

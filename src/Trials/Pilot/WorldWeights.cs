@@ -2,18 +2,16 @@ using System.Globalization;
 
 namespace Quorvel.Game.Kit;
 
-/// <summary>How dangerous each world's cast is, as flights have shown it: the curves need it to let a world cost what they want.</summary>
-public sealed class WorldWeights(string folder)
+/// <summary>How dangerous each world's cast is, or each ruler, as flights have shown it: the curves need it to let a world cost what they want.</summary>
+/// <param name="curve">The line that holds it.</param>
+public sealed class WorldWeights(string folder, string curve = WorldWeights.OfCasts)
 {
+    public const string OfCasts = "weight", OfRulers = "weightOfRuler";
+
     private const int MostRounds = 8;
     private const double Least = 0.02, Sure = 0.15, Gone = 1 / 3.0;
 
-    private const string Head = """
-        # Written by "fights --weigh": leave these numbers to it, and change the curves instead.
-        # What a flight in each world would cost, in whole ships, if all hit just as hard as their health says.
-        """;
-
-    private readonly double[] _weights = ReadFrom(folder);
+    private readonly double[] _weights = ReadFrom(folder, curve);
 
     /// <summary>Flies some worlds, each round with other seeds.</summary>
     public delegate IEnumerable<FightFigures> Flights(IReadOnlyCollection<int> worlds, int round);
@@ -45,15 +43,19 @@ public sealed class WorldWeights(string folder)
     /// <summary>False when a world has changed so much since it was weighed that it has left its curve.</summary>
     public bool Holds(FightFigures figures) => IsNear(figures, Gone);
 
-    private static double[] ReadFrom(string folder)
+    private static double[] ReadFrom(string folder, string curve)
     {
-        var weight = Formulas.Read(folder).Parse("weight(n)");
+        var weight = Formulas.Read(folder).Parse($"{curve}(n)");
         return [.. Enumerable.Range(1, GameContext.TOTAL_WORLD).Select(world => weight.At(new FormulaArgs(world, 0, 0)))];
     }
 
     private bool IsNear(FightFigures figures, double share) => Math.Abs(figures.Weight / this[figures.World] - 1) < share;
 
-    private void Write() => File.WriteAllText(
-        Path.Combine(folder, Formulas.MeasuredFile),
-        $"{Head}\nweight(world) = pick(world - 1, {string.Join(", ", _weights.Select(weight => weight.ToString("0.000", CultureInfo.InvariantCulture)))})\n");
+    /// <summary>The file's other lines stay.</summary>
+    private void Write()
+    {
+        var (path, head) = (Path.Combine(folder, Formulas.MeasuredFile), $"{curve}(world) = ");
+        var line = $"{head}pick(world - 1, {string.Join(", ", _weights.Select(weight => weight.ToString("0.000", CultureInfo.InvariantCulture)))})";
+        File.WriteAllLines(path, File.ReadAllLines(path).Select(old => old.StartsWith(head, StringComparison.Ordinal) ? line : old));
+    }
 }

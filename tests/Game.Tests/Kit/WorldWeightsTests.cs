@@ -4,8 +4,9 @@ public sealed class WorldWeightsTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("weights").FullName;
 
-    public WorldWeightsTests() =>
-        File.WriteAllText(Path.Combine(_folder, Formulas.MeasuredFile), "weight(world) = pick(world - 1, 0.2, 0.3, 0.4)");
+    public WorldWeightsTests() => File.WriteAllLines(
+        Path.Combine(_folder, Formulas.MeasuredFile),
+        ["# Casts", "weight(world) = pick(world - 1, 0.2, 0.3, 0.4)", "weightOfRuler(world) = pick(world - 1, 0.5, 0.6, 0.7)"]);
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
@@ -25,6 +26,17 @@ public sealed class WorldWeightsTests : IDisposable
         Assert.Equal(["1 2 3", "2", "2"], rounds);
         var written = new WorldWeights(_folder);
         Assert.Equal((0.2, 0.6, 0.4), (written[1], written[2], written[3]));
+    }
+
+    [Fact]
+    public void Rulers_are_written_beside_the_casts()
+    {
+        double[] found = [0.3, 0.3];
+        new WorldWeights(_folder, WorldWeights.OfRulers).Measure([2], (worlds, round) => worlds.Select(world => Flown(world, found[round])));
+
+        var (casts, rulers) = (new WorldWeights(_folder), new WorldWeights(_folder, WorldWeights.OfRulers));
+        Assert.Equal((0.3, 0.5, 0.3, 0.7), (casts[2], rulers[1], rulers[2], rulers[3]));
+        Assert.Contains("# Casts", File.ReadLines(Path.Combine(_folder, Formulas.MeasuredFile)));
     }
 
     [Fact]

@@ -52,9 +52,17 @@ internal sealed class OperatorFormula(char sign, Formula left, Formula right) : 
 /// <summary>A call of one of the functions that every formula knows.</summary>
 internal sealed class FunctionFormula(string name, Formula[] parts) : Formula
 {
-    public const string Names = " min max floor ceil round if pick nice ";
-
     private readonly string _name = name;
+
+    /// <summary>A value too many would be left out in silence.</summary>
+    public static bool Takes(string name, int values) => name switch
+    {
+        "min" or "max" => values == 2,
+        "if" => values == 3,
+        "pick" => values > 1,
+        "floor" or "ceil" or "round" or "nice" => values == 1,
+        _ => false,
+    };
 
     public override double At(in FormulaArgs args)
     {

@@ -94,9 +94,7 @@ public sealed class Formulas
             var parts = _words[_next] == "(" && ++_next > 0 ? List() : [];
             if (Array.IndexOf(names, word) is >= 0 and var index) return new ArgumentFormula(index);
             if (formulas._curves.TryGetValue(word, out var curve)) return new CurveFormula(curve, parts);
-            return word.Length > 0 && parts.Length > 0 && FunctionFormula.Names.Contains($" {word} ")
-                ? new FunctionFormula(word, parts)
-                : throw Fault();
+            return FunctionFormula.Takes(word, parts.Length) ? new FunctionFormula(word, parts) : throw Fault();
         }
 
         private Formula[] List()

@@ -195,6 +195,17 @@ public class EnemyKitTests : GameTest
         Assert.Equal((1, 2, "Boss1"), (boss.Need<BaseEnemy>().indexHP, part.indexGetDamage, part.ID_Enemy));
     }
 
+    [Fact]
+    public void Only_in_the_campaign_does_a_ruler_hit_as_hard_as_his_world_says()
+    {
+        var (rule, fist) = (new EnemyDamageRule(1, ReadsEventRows: false), DataCoefficientEnemySheetSource.Get(11).fist);
+        Assert.NotInRange(fist, 0.99f, 1.01f);
+        Flight.Choose(Flight.OnMap(70));
+        Assert.Equal(((long)(180 * fist), -1), (rule.Hit("Boss11", 0), rule.Hit("Boss11", 4)));
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.BossAssault));
+        Assert.Equal(180, rule.Hit("Boss11", 0));
+    }
+
     private static EnemyAction2017 Spawn(string kind) => (EnemyAction2017)Bring(kind);
 
     private static BaseEnemy Bring(string kind)

@@ -45,6 +45,7 @@ public sealed class TableReaderTests : IDisposable
     [InlineData("level,gold,coins", "1,2,3", "AirCUpgradeCost.csv(1)")] // no such column
     [InlineData("level,gold", "1,much", "AirCUpgradeCost.csv(2)")]
     [InlineData("level,gold", "1,=2*(", "AirCUpgradeCost.csv(2)")]
+    [InlineData("level,gold", "1,\"=min(3,2,1)\"", "AirCUpgradeCost.csv(2)")]
     public void A_faulty_table_names_its_file_and_line(string head, string line, string place)
     {
         Write("AirCUpgradeCost", head, line);

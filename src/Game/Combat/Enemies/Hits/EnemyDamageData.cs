@@ -50,9 +50,14 @@ public readonly record struct EnemyDamageRule(float Factor, bool ReadsEventRows)
     public long Scale(long damage) => damage == -1 ? -1 : (long)(damage * Factor);
 
     /// <summary>None when the tables have no such row or entry.</summary>
-    public long? Hit(string row, int index) => HitsOf(row) is var hits && index >= 0 && index < hits.Length ? Scale(hits[index]) : null;
+    public long? Hit(string row, int index) => HitsOf(row) is var hits && index >= 0 && index < hits.Length
+        ? (this with { Factor = Factor * FistOf(row) }).Scale(hits[index]) : null;
 
     public long[] HitsOf(string row) =>
         ReadsEventRows && DataEnemyNewEventHalloweenSheetSource.GetDictionary().TryGetValue(row, out var own) ? own.damageHit
         : BattleContext.EnemyRow(row)?.damageHit ?? [];
+
+    /// <summary>In the campaign a ruler hits as hard as its world says; elsewhere the mode's own factor is enough.</summary>
+    private static float FistOf(string row) =>
+        BattleContext.IsCampaign && BattleContext.EnemyRow(row) is { rules: > 0 and var world } ? DataCoefficientEnemySheetSource.Get(world).fist : 1;
 }
