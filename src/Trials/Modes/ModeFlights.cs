@@ -175,7 +175,7 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
     private string Tower()
     {
         var tower = BeginClimb();
-        var (rooms, won, revivals, leastHealth, bossFights) = (0, 0, 0, WrapperClimbTower.MaxHp, new List<string>());
+        var (rooms, won, revivals, prizes, leastHealth, bossFights) = (0, 0, 0, 0, WrapperClimbTower.MaxHp, new List<string>());
         for (; tower.IsClimbing; rooms++)
         {
             Expect(tower.GetLevel() == rooms + 1, $"After {rooms} rooms comes room {tower.GetLevel()}");
@@ -184,14 +184,16 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
             (won, revivals) = (won + (Session.Result!.IsWon ? 1 : 0), revivals + stops);
             if (secondsOfBoss > 0) bossFights.Add($"{secondsOfBoss:0} s");
             leastHealth = Math.Min(leastHealth, tower.client.hp);
+            if (BuyPrizes(tower)) prizes++;
             _player.PressUntil(() => Career.IsAtHome, "The way home never ended", nameof(PopupClimbFountain.OnClickHeal),
                 nameof(PopupGameComplete.BackListLevel));
         }
 
         Return<PopupClimbTower>();
         Expect(tower.client.maxFloor[who.Difficulty - 1] == won, $"{won} rooms were won, the record says {tower.client.maxFloor[who.Difficulty - 1]}");
-        return $"{won} of {rooms} rooms won, {revivals} revivals, health down to {leastHealth}, bosses in {string.Join(" and ", bossFights)}, "
-            + $"difficulty {tower.client.maxLv} is open";
+        ClaimFloors();
+        return $"{won} of {rooms} rooms won, {revivals} revivals, {prizes} prizes bought, health down to {leastHealth}, "
+            + $"bosses in {string.Join(" and ", bossFights)}, difficulty {tower.client.maxLv} is open";
     }
 
     /// <summary>Flies the level to its end; no seconds when no boss came.</summary>

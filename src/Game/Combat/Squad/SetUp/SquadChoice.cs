@@ -67,13 +67,3 @@ public sealed class SavedSquads : SquadChoice
 
     public override int Precedence => int.MinValue;
 }
-
-/// <summary>Squads that the caller names: for the gallery and for measuring.</summary>
-public sealed class GivenSquads(IReadOnlyList<SquadData> slots, int startSlot) : SquadChoice
-{
-    public override bool Applies => false;
-
-    public override int StartSlot => startSlot;
-
-    public override IReadOnlyList<SquadData?> Slots() => slots;
-}
