@@ -112,24 +112,25 @@ public sealed partial class Competition
         var isAgain = asked.timeMatch == flight.Plays && Flown(flight.Plays, flight.Scores) < flight.Plays;
         if (!isAgain && flight.Plays >= Plays) return Refuse(ScriptTerms.server_all_plays_flown);
         if (!isAgain && asked.timeMatch != flight.Plays + 1) return Refuse(ScriptTerms.server_play_begun);
-        Store.Run("UPDATE competition_flight SET plays = $3, began = $4 WHERE player = $0 AND season = $1 AND round = $2", player, clock.Season, clock.Round,
-            asked.timeMatch, Server.Milliseconds);
+        var might = SquadMight.OfBest(Server.Get<PublicView>().WithHangar(player)!.profile!);
+        Store.Run("UPDATE competition_flight SET plays = $3, began = $4, most = $5 WHERE player = $0 AND season = $1 AND round = $2", player, clock.Season,
+            clock.Round, asked.timeMatch, Server.Milliseconds, Settings.MostScoreOf(might));
         return new();
 
         static SCPvpCompetitionStartLevel Refuse(string why) => new() { status = SCMessage.ERROR, message = why };
     }
 
-    /// <summary>Only of the play going on, only upwards, and none that no squad can fly. A pause may last as long as the round does.</summary>
+    /// <summary>Only of the play going on, only upwards, and none that his squads cannot fly. A pause may last as long as the round does.</summary>
     private Answer TakeScore(long player, Asked asked)
     {
         var heard = new SCPvpCompetitionUpdateScore { score = asked.score };
-        if (asked.timeMatch is < 1 or > Plays || asked.score < 0 || asked.score > Settings.mostScore) return heard;
+        if (asked.timeMatch is < 1 or > Plays || asked.score < 0) return heard;
         var clock = Clock;
         var isRunning = clock.IsOpen && (clock.Season, clock.Round) == (asked.season, asked.round);
         var earliest = isRunning ? 0 : Server.Milliseconds - 1000L * (Settings.playSeconds + Settings.marginSeconds);
         Store.Run($"""
             UPDATE competition_flight SET score{asked.timeMatch} = max(score{asked.timeMatch}, $4)
-            WHERE player = $0 AND season = $1 AND round = $2 AND plays = $3 AND began >= $5
+            WHERE player = $0 AND season = $1 AND round = $2 AND plays = $3 AND began >= $5 AND most >= $4
             """, player, asked.season, asked.round, asked.timeMatch, asked.score, earliest);
         return heard;
     }

@@ -28,7 +28,7 @@ public sealed partial class Competition : Feature
             told INTEGER NOT NULL DEFAULT 0, closed INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (player, season, round));
         CREATE TABLE competition_prize (player INTEGER NOT NULL, season INTEGER NOT NULL, place INTEGER NOT NULL,
             told INTEGER NOT NULL DEFAULT 0, paid INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (player, season))
-        """);
+        """, "ALTER TABLE competition_flight ADD most INTEGER NOT NULL DEFAULT 2000000");
 
     public CompetitionSettings Settings => field ??= Server.Content.Read<CompetitionSettings>("competition");
 

@@ -16,8 +16,12 @@ internal static class SquadMight
 
     /// <summary>How much more the best of the ships makes of its level than the first one does.</summary>
     public static double GunsOf(PlayerDataUtil.PlayerProfileData hangar) => (hangar.squads ?? []).OfType<SquadData>()
-        .Where(squad => HangarShelf.Ships.Types.Contains(squad.AircraftType)).Select(squad => RatioPowerAircraftSheetSource.Get(squad.AircraftType))
-        .Select(row => (row.ratioMainGunBase + row.ratioSecondGunBase + row.ratioAutoSkill + row.ratioActiveSkill) / 100.0).DefaultIfEmpty(1).Max();
+        .Select(squad => squad.AircraftType).Where(HangarShelf.Ships.Types.Contains).Select(GunsOf).DefaultIfEmpty(1).Max();
+
+    /// <summary>Of the best squad that the player could make of all he owns, with what its ship makes of its level.</summary>
+    public static double OfBest(PlayerDataUtil.PlayerProfileData hangar) =>
+        BestOf(HangarShelf.Ships, hangar.listAirCraft, hangar.listLevelPlane, GunsOf)
+        + 2 * BestOf(HangarShelf.Drones, hangar.listWingman, hangar.listLevelWingmanNew) + BestOf(HangarShelf.Wings, hangar.listWing, hangar.listLevelWing);
 
     /// <summary>The level of the strongest ship of the highest tier, as games say it when they search. Nothing when the save has none.</summary>
     public static (int Tier, int Power) PowerOf(PlayerDataUtil.PlayerProfileData hangar) => (hangar.squads ?? []).OfType<SquadData>()
@@ -33,6 +37,17 @@ internal static class SquadMight
         return tier == 2 ? row.powerAircraftTier2 + 2.0 * row.powerDroneTier2 + row.powerWingTier2
             : row.powerAircraft + 2.0 * row.powerDrone + row.powerWing;
     }
+
+    private static double GunsOf(int ship)
+    {
+        var row = RatioPowerAircraftSheetSource.Get(ship);
+        return (row.ratioMainGunBase + row.ratioSecondGunBase + row.ratioAutoSkill + row.ratioActiveSkill) / 100.0;
+    }
+
+    // What is not owned has a level too.
+    private static double BestOf(HangarShelf shelf, int[]? owned, int[]? levels, Func<int, double>? guns = null) =>
+        shelf.Types.Where(type => owned?.ElementAtOrDefault(type - 1) > 0).Select(type => Of(shelf, type, levels) * (guns?.Invoke(type) ?? 1))
+            .DefaultIfEmpty().Max();
 
     private static double Of(HangarShelf shelf, int type, int[]? levels) =>
         shelf.Types.Contains(type) ? PowerParts.OfLevel(shelf, type, Math.Max(0, levels?.ElementAtOrDefault(type - 1) ?? 0)) : 0;

@@ -150,6 +150,29 @@ public sealed class CompetitionTests : MatchTest
             (await Home(ann)).pvpCompetitionInfo!.MatchesOf(1).Select(match => match.SideOf($"{ann.Player}")).First(side => side != null)!.score!);
     }
 
+    /// <summary>What counts is the best that the pilot has flown with such a hangar, or less.</summary>
+    [Theory]
+    [InlineData(1, 145, 53_777, true)]
+    [InlineData(1, 145, 120_000, false)]
+    [InlineData(26, 240, 478_591, true)]
+    [InlineData(26, 240, 2_000_000, false)]
+    public async Task A_score_counts_up_to_what_the_hangar_in_the_save_can_fly(int ship, int level, long score, bool counts)
+    {
+        var ann = await Join("Ann");
+        // The others have a level too, but are not his.
+        int[] owned = new int[26], levels = [.. Enumerable.Repeat(420, 26)];
+        (owned[ship - 1], levels[ship - 1]) = (1, level);
+        await ann.Ask(Events.UPDATE_PLAYER,
+            new { sequence = 9, player = new { name = "Ann" }, clientData = new { profile = new { listAirCraft = owned, listLevelPlane = levels } } });
+        await Duelled(ann, 1300);
+        await ToMonday();
+        var season = (await Home(ann)).season;
+        await Say(ann, Events.PVP_COMPETITION_START_LEVEL, new { timeMatch = 1, round = 1 });
+        foreach (var told in (long[])[900, score]) await Say(ann, Events.PVP_COMPETITION_UPDATE_SCORE, new { score = told, round = 1, season, timeMatch = 1 });
+        Assert.Equal(counts ? score : 900,
+            (await Home(ann)).pvpCompetitionInfo!.MatchesOf(1).Select(match => match.SideOf($"{ann.Player}")).First(side => side != null)!.score![0]);
+    }
+
     [Fact]
     public async Task A_start_whose_answer_was_lost_may_be_asked_again_until_something_was_scored()
     {
@@ -170,7 +193,7 @@ public sealed class CompetitionTests : MatchTest
         await Meeting.Pass(new TimeSpan(21, 54, 0));
         await Say(ann, Events.PVP_COMPETITION_START_LEVEL, new { timeMatch = 2, round = 1 });
         await Meeting.Pass(TimeSpan.FromSeconds(120));
-        foreach (var score in (long[])[7, 2_000_001, -1]) await Say(ann, Events.PVP_COMPETITION_UPDATE_SCORE, new { score, round = 1, season, timeMatch = 2 });
+        foreach (var score in (long[])[7, -1]) await Say(ann, Events.PVP_COMPETITION_UPDATE_SCORE, new { score, round = 1, season, timeMatch = 2 });
         Assert.Equal([5, 7, 0],
             (await Home(ann)).pvpCompetitionInfo!.MatchesOf(1).Select(match => match.SideOf($"{ann.Player}")).First(side => side != null)!.score!);
 
@@ -252,7 +275,7 @@ public sealed class CompetitionTests : MatchTest
     }
 
     /// <summary>Computer pilots aim at what a player did last.</summary>
-    private static long Points(int round) => 400L << 2 * round;
+    private static long Points(int round) => 200L << round;
 
     private static async Task FlyAll(TestLine line, int round, int season)
     {
