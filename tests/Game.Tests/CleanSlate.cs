@@ -26,7 +26,6 @@ internal static class CleanSlate
         Array.Clear(CacheGameStatic._enableBooster);
         Array.Clear(CacheGameStatic._enableTimerBooster);
         LentSquad.HandOver();
-        WexoCacheGame.listAircraftUseDataPvpCompetition = [];
         // What fails by a rare draw fails each time.
         Rng.Play.Seed(1);
         Rng.Looks.Seed(1);

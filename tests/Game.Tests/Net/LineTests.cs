@@ -87,10 +87,11 @@ public sealed class LineTests : GameTest
     {
         CachePvp.sequence = 20;
         (CachePvp.myFriends, CachePvp.requestFriends, CachePvp.chatCountPrivate["815"], CachePvp.megaTournamentInfo) = (["815"], [new()], 1, new());
-        RoyaltyCache.SaleGemStatus = 1;
+        (RoyaltyCache.SaleGemStatus, WexoCacheGame.listAircraftUseDataPvpCompetition) = (1, [new() { aircraftType = 6 }]);
         _server.Say(Net.Events.VALIDATE_TOKEN, $$"""{"status":0,"player":{"code":"4712"},"sequence":5,"clientData":{{copy}}}""");
         Assert.Equal((plays, left, left, left), (CachePvp.Code, CachePvp.myFriends.Count, CachePvp.requestFriends.Count, CachePvp.chatCountPrivateValue));
-        Assert.Equal((left == 0, left), (CachePvp.megaTournamentInfo == null, RoyaltyCache.SaleGemStatus));
+        Assert.Equal((left == 0, left, left),
+            (CachePvp.megaTournamentInfo == null, RoyaltyCache.SaleGemStatus, WexoCacheGame.listAircraftUseDataPvpCompetition.Count));
     }
 
     [Fact]
