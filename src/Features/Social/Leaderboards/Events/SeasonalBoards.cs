@@ -23,21 +23,6 @@ public sealed class UIZeziRuvuzedLeaderboard() : SeasonalBoard<SCZeziRuvuzed2022
 /// <summary>The Lunar New Year's ranking.</summary>
 public sealed class UI_Lunar_LeaderBoard() : SeasonalBoard<SCLunar_LeaderBoard>(LeaderboardType.lunar_event);
 
-/// <summary>The week's ranking.</summary>
-public sealed class UIEWeeklyLeaderBoard() : SeasonalBoard<SCLeaderBoardEventWeekly>(LeaderboardType.weekly_event)
-{
-    protected override void OnEnable()
-    {
-        base.OnEnable();
-        Listen(SCLeaderBoardEventWeekly.News, message => OnUpdateLeaderboard(message.Data));
-    }
-
-    public override void OnPlayerInfo(Message<Player?> message)
-    {
-        if (PopupStageManager.Current?.Name == "Popup_Event_Weekly") base.OnPlayerInfo(message);
-    }
-}
-
 /// <summary>The lucky draw's ranking, of the day or of the season.</summary>
 public sealed class UIGaChaChristmasLeaderboard : UI_LeaderboardBase<SCGaChaChristmas_Leaderboard>;
 
