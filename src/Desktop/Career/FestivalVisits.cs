@@ -19,6 +19,9 @@ public sealed class FestivalVisits : DailyVisits
 
     private static Carnival? Carnival => Center.Instance.Get<Carnival>();
 
+    private static IEnumerable<string> OpenMissions =>
+        Carnival!.client.mData!.Where(mission => mission.stage == 0).Select(mission => $"{mission.key} {mission.progress}");
+
     private static Anniversary4th? Party => Center.Instance.Get<Anniversary4th>();
 
     protected override DateTime FirstMorning(Options options) =>
@@ -46,7 +49,7 @@ public sealed class FestivalVisits : DailyVisits
             Photograph($"day{day}");
             Console.WriteLine($"Day {day}: " + (_isCarnival
                 ? $"{Carnival!.client.mark} points, {Carnival.client.rStoneStage!.Sum()} marks, {Carnival.client.stone} stones left, {prizes} prizes; "
-                    + $"open: {string.Join(' ', Carnival.client.mData!.Where(mission => mission.stage == 0).Select(mission => $"{mission.key} {mission.progress}"))}"
+                    + $"open: {string.Join(' ', OpenMissions)}"
                 : $"{Party!.client!.loginDayRewarded} login gifts, pictures {string.Join('/', Party.client.numPictures!)}, {Party.client.numBoxInday} "
                     + $"boxes, special prize {Party.client.isReceivedSpecial}"));
         }

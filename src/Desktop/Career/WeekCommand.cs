@@ -50,7 +50,8 @@ public sealed class WeekCommand : DailyVisits, ICommand
         Console.WriteLine($"Screens on the way: {string.Join(", ", met)}");
         var mails = Player.ReadMail();
         foreach (var mail in mails) Console.WriteLine($"Mail: {mail}");
-        return mails.Count > 0 && level == NextLevel && (flights < UsualFlights || (rewards == Week!.server.listReward.Count && boxes == WrapperEvent7Days.CHALLENGE_BOX.Count));
+        var hasAll = rewards == Week!.server.listReward.Count && boxes == WrapperEvent7Days.CHALLENGE_BOX.Count;
+        return mails.Count > 0 && level == NextLevel && (flights < UsualFlights || hasAll);
     }
 
     /// <summary>Says how the day's race went.</summary>

@@ -51,7 +51,10 @@ public sealed class TourCommand : ICommand
         }
     }
 
-    /// <summary>Where nobody waits long for a match, all sales run at once that otherwise take turns for weeks, the wheel is under repair, and clips come between screens.</summary>
+    /// <summary>
+    /// Where nobody waits long for a match, all sales run at once that otherwise take turns for weeks, the wheel is under repair, and clips come between
+    /// screens.
+    /// </summary>
     private Process StartGenerousHost()
     {
         File.WriteAllText(Path.Combine(_folder, "duels.json"), """{ "playSeconds": 30, "standInHostedSeconds": 5 }""");

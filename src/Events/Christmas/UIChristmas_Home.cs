@@ -38,8 +38,8 @@ public sealed partial class UIChristmas_Home : SeasonView<WrapperChristmas>
     {
         lUseTicket.Text = ScriptLocalization.use_ticket.Replace("%{name}", ScriptLocalization.ticket);
         lTopDes.Text = $"[b][c][EEDFBF]{ScriptLocalization.xmas_people_remember_christmas}[-] [c][DE3E3F]{ScriptLocalization.xmas_krampus}[-][/b]";
-        lBotDes.Text =
-            $"[b][c][EEDFBF]{ScriptLocalization.xmas_obtain_cookies_from_socks.Replace("%{currency}", $"[-][c][E09A3A]{ScriptLocalization.cookies}[-][c][EEDFBF]")}[-][/b]";
+        var cookies = $"[-][c][E09A3A]{ScriptLocalization.cookies}[-][c][EEDFBF]";
+        lBotDes.Text = $"[b][c][EEDFBF]{ScriptLocalization.xmas_obtain_cookies_from_socks.Replace("%{currency}", cookies)}[-][/b]";
         lTier.Number = season.Tier;
         foreach (var (sock, held) in season.client.socks!.Take(lShock.Length).Index())
         {

@@ -30,8 +30,8 @@ public sealed class UI_Lunar_Home : SeasonView<WrapperLNY>
         base.OnEnable();
         if (wrapper == null) return;
 
-        lDes.Text =
-            $"[b][c][EEDFBF]{ScriptLocalization.msg_info_claim_ticket_luckywheel.Replace("%{ticket}", $"[-][c][E09A3A]{ScriptLocalization.ticket}[-][c][EEDFBF]")}[-][/b]";
+        var ticket = $"[-][c][E09A3A]{ScriptLocalization.ticket}[-][c][EEDFBF]";
+        lDes.Text = $"[b][c][EEDFBF]{ScriptLocalization.msg_info_claim_ticket_luckywheel.Replace("%{ticket}", ticket)}[-][/b]";
         map.Show(wrapper);
         Listen(MessageID.ON_LINK_LUNAR_MAIL, OnLoadButtonLink);
         Listen(SCClaimMail.Claimed, OnLoadButtonLink);

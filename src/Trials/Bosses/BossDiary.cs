@@ -33,9 +33,8 @@ public sealed class BossDiary(BossAction boss)
     private void Begin((int Phase, bool InSetPiece) now)
     {
         (_last, _lineBegan) = (now, Time.Now);
-        Lines.Add(
-            FormattableString.Invariant(
-                $"{Time.Now - _began,5:0.0} s {100.0 * boss.currentHP / Math.Max(1, boss.maxHP),3:0} %  {(now.InSetPiece ? "set piece" : "phase")} {now.Phase}:"));
+        var health = 100.0 * boss.currentHP / Math.Max(1, boss.maxHP);
+        Lines.Add(FormattableString.Invariant($"{Time.Now - _began,5:0.0} s {health,3:0} %  {(now.InSetPiece ? "set piece" : "phase")} {now.Phase}:"));
     }
 
     private void Add(string what) => Lines[^1] += FormattableString.Invariant($"  {Time.Now - _lineBegan:0.0} {what}");

@@ -1,10 +1,13 @@
+using System.Globalization;
+
 namespace Quorvel.Game.Bosses;
 
 /// <summary>How one life of a boss went.</summary>
 public sealed record BossReport(string Boss, int Life, bool IsWon, double Seconds, int Hits, int Phases, IReadOnlyList<string> Faults)
 {
-    public override string ToString() => FormattableString.Invariant(
-        $"{Boss,-20} life {Life} {(IsWon ? "won" : "no end"),-6} {Seconds,4:0} s {Hits,3} hits {Phases,2} phases{string.Concat(Faults.Select(fault => "  FAULT: " + fault))}");
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture,
+        $"{Boss,-20} life {Life} {(IsWon ? "won" : "no end"),-6} {Seconds,4:0} s {Hits,3} hits {Phases,2} phases"
+        + $"{string.Concat(Faults.Select(fault => "  FAULT: " + fault))}");
 }
 
 /// <summary>The pilot flies one life of a boss through all its phases, in a ship that is mended at once, and all that a boss must not do is noted.</summary>

@@ -1,12 +1,14 @@
 using System.Diagnostics;
+using System.Globalization;
 
 namespace Quorvel.Game.Bosses;
 
 /// <summary>How a flight to a boss of the clan war went. Hulls says how often the ship would have been lost.</summary>
 public sealed record ClanWarReport(string Scene, string Boss, int Hits, double Hulls, long Score, double StepMs, IReadOnlyList<string> Faults)
 {
-    public override string ToString() => FormattableString.Invariant(
-        $"{Scene,-12} {Boss,-18} {Hits,3} hits, {Hulls:0.0} hulls, score {Score:n0}, step {StepMs:0.00} ms{string.Concat(Faults.Select(fault => "  FAULT: " + fault))}");
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture,
+        $"{Scene,-12} {Boss,-18} {Hits,3} hits, {Hulls:0.0} hulls, score {Score:n0}, step {StepMs:0.00} ms"
+        + $"{string.Concat(Faults.Select(fault => "  FAULT: " + fault))}");
 }
 
 /// <summary>

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 
 namespace Quorvel.Game.Kit;
 
@@ -23,8 +24,9 @@ public sealed record LevelReport(string Level, LevelState End, double Seconds, i
     /// <summary>With what differs from run to run: how fast this machine flew it.</summary>
     public string WithSpeed => FormattableString.Invariant($"{this} {TimesRealTime,6:0}x");
 
-    public override string ToString() => FormattableString.Invariant(
-        $"{Level,-9} {(End == LevelState.Victory ? "won" : End == LevelState.Defeat ? "lost" : "no end"),-6} {Seconds,5:0} s {Hits,4} hits {HullsLost,4:0.0} hulls {MostBullets,5} bullets at most {Killed,4}/{Enemies} killed");
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture,
+        $"{Level,-9} {(End == LevelState.Victory ? "won" : End == LevelState.Defeat ? "lost" : "no end"),-6} {Seconds,5:0} s {Hits,4} hits "
+        + $"{HullsLost,4:0.0} hulls {MostBullets,5} bullets at most {Killed,4}/{Enemies} killed");
 }
 
 /// <summary>Plays a whole level without a window, as fast as the machine can.</summary>

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Quorvel.Game.Combat;
 
 /// <summary>What a ship deals in a second at the range: with its second weapon alone, with its guns, with each skill on top, and over all of it.</summary>
@@ -92,10 +94,10 @@ public static class ShipTrial
     }
 
     private static string Line(AircraftTypeEnum type, Rank rank, int level, LevelReport flight, ShipDamage damage, double share) =>
-        FormattableString.Invariant(
-            $"{type,-20} {rank,-2} {level,3} {(flight.End == LevelState.Victory ? "won" : "lost"),-4} {flight.Seconds,3:0} s {flight.Hits,2} hits {damage.Whole,10} a second ({share:0.00} of the median)")
-            + FormattableString.Invariant(
-                $"  second {damage.Second,8} guns {damage.Guns,9} skill {damage.Skill,9} auto {damage.Auto,9} super {damage.Super,9}  {damage.StepMilliseconds:0.00} ms {damage.BytesPerStep,3} B a step");
+        string.Create(CultureInfo.InvariantCulture,
+            $"{type,-20} {rank,-2} {level,3} {(flight.End == LevelState.Victory ? "won" : "lost"),-4} {flight.Seconds,3:0} s {flight.Hits,2} hits "
+            + $"{damage.Whole,10} a second ({share:0.00} of the median)  second {damage.Second,8} guns {damage.Guns,9} skill {damage.Skill,9} "
+            + $"auto {damage.Auto,9} super {damage.Super,9}  {damage.StepMilliseconds:0.00} ms {damage.BytesPerStep,3} B a step");
 
     private sealed class Meter
     {

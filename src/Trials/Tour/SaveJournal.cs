@@ -71,7 +71,8 @@ public sealed partial class SaveJournal : IDisposable
         Prefs.SetInt(Marker, _number = Reached + 1);
         var (before, now) = (_purse, _purse = Purse.Now);
         var (askedBefore, asked) = (_asked, _asked = OpenRequests.Count);
-        Write($"{Reached} {Time.Frame} {now.Gold - before.Gold} {now.Gems - before.Gems} {now.Energy - before.Energy} {key}{(asked > askedBefore ? Asks : "")}");
+        var change = $"{now.Gold - before.Gold} {now.Gems - before.Gems} {now.Energy - before.Energy}";
+        Write($"{Reached} {Time.Frame} {change} {key}{(asked > askedBefore ? Asks : "")}");
         _isNoting = false;
     }
 

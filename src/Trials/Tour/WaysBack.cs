@@ -20,7 +20,8 @@ public static class WaysBack
     {
         foreach (var shown in glance.Front)
         {
-            if (shown is not { Widget: Button button, Alpha: > 0.3f } || ScreenControl.PathOf(button.Object).StartsWith(Hud, StringComparison.Ordinal)) continue;
+            if (shown is not { Widget: Button button, Alpha: > 0.3f }) continue;
+            if (ScreenControl.PathOf(button.Object).StartsWith(Hud, StringComparison.Ordinal)) continue;
             var place = new Vector2(button.WorldBounds.Centre.X - ScreenControl.Window.Min.X, ScreenControl.Window.Max.Y - button.WorldBounds.Centre.Y)
                 * View.CanvasPerUnit;
             if (IsArrow(button) && Vector2.Distance(place, Place) > Slack)

@@ -101,8 +101,8 @@ public abstract class LevelRule(HangarShelf shelf) : LabRule(shelf)
         if (Shelf.RankOf(target) < Rank.X6) return row.SetLevels(Shelf, target, NextRow(target).LevelOfParts);
         var highest = Shelf.HighestLevelOf(target);
         var isMet = Shelf.LevelOf(target) >= highest;
-        row.Set(
-            $"{LabConditionText.Coloured(Shelf.NameOf(target), isMet)} {LocalizationManager.Lower(ScriptLocalization.level_upgrade)} {GameContext.FormatNumber(highest)}");
+        var level = $"{LocalizationManager.Lower(ScriptLocalization.level_upgrade)} {GameContext.FormatNumber(highest)}";
+        row.Set($"{LabConditionText.Coloured(Shelf.NameOf(target), isMet)} {level}");
         return isMet;
     }
 }

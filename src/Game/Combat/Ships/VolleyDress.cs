@@ -29,7 +29,8 @@ public sealed class VolleyDress : Drawable
         var colours = _ship.listColorFx_ShootMainWeapon;
         var colour = colours.Length == 0 ? Colour.White : grown >= Step.Colour ? colours[^1] : colours[Math.Min(1, colours.Length - 1)];
         for (var i = 0; i < manager.Bullets.Count; i++)
-            if (manager.Bullets[i] is { parentShot: VelkorShootSetData { typeGunPlayerShotBulletHell: TypeGunPlayerShotBulletHell.AircraftMainPower } shot } bullet
+            if (manager.Bullets[i] is { parentShot: VelkorShootSetData shot } bullet
+                && shot.typeGunPlayerShotBulletHell == TypeGunPlayerShotBulletHell.AircraftMainPower
                 && shot.playerInitScript == _ship.playerInitScript) Dress(list, bullet, grown, colour);
     }
 

@@ -9,8 +9,9 @@ public static partial class EndGameVideo
     public static bool IsOffered => RemoteConfigManager.Config.level_show_popup_endgame_video < CacheGame.GetMaxLevel3Difficult()
         && CacheGame.GetNumUseVideoEndGameOneDay() < WexoCacheGame.GetNumberShowVideoEndGame(RemoteConfigManager.Config.show_popup_endgame_video);
 
-    public static string Key =>
-        $"World{Math.Clamp(CacheGame.GetCurrentWorld(), 1, LastWorld)}Show{(CacheGame.GetNumUseVideoEndGameOneDay() + CacheGame.GetIndexRandomVideoEndGameFirst()) % Sets + 1}";
+    public static string Key => $"World{Math.Clamp(CacheGame.GetCurrentWorld(), 1, LastWorld)}Show{Set}";
+
+    private static int Set => (CacheGame.GetNumUseVideoEndGameOneDay() + CacheGame.GetIndexRandomVideoEndGameFirst()) % Sets + 1;
 
     public static RewardInfo[] GiftsOf(string key)
     {

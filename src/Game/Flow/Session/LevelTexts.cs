@@ -23,7 +23,8 @@ public static class LevelTexts
 
     /// <summary>How much of the day's gold is collected.</summary>
     public static string GoldLimit =>
-        $"([FFCB00]{GameContext.FormatNumber(Math.Min(GameContext.GoldLimitToday, WexoCacheGame.GetCoinLimitDay()))}/{GameContext.FormatNumber(GameContext.GoldLimitToday)}[-])";
+        $"([FFCB00]{GameContext.FormatNumber(Math.Min(GameContext.GoldLimitToday, WexoCacheGame.GetCoinLimitDay()))}"
+        + $"/{GameContext.FormatNumber(GameContext.GoldLimitToday)}[-])";
 
     /// <summary>The video button's caption, with "x4" in green for a lucky draw.</summary>
     public static string TimesGold(int times) => times > 2 ? ScriptLocalization.x2Gold.Replace("x2", "[3BFF00]x4[-]") : ScriptLocalization.x2Gold;

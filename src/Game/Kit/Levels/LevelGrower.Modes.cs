@@ -57,8 +57,8 @@ public sealed partial class LevelGrower
     private string Company(string job, int count, float begin)
     {
         var (who, paths) = (_world.Who(job), _world.Paths);
-        return Line(
-            $"<Stream enemy=\"{who[_rng.Range(0, who.Length)]}\" count=\"{count}\" every=\"0.45\" path=\"{paths[_rng.Range(0, paths.Length)]}\" speed=\"3.8\" begin=\"{begin}\"/>");
+        var (enemy, path) = (who[_rng.Range(0, who.Length)], paths[_rng.Range(0, paths.Length)]);
+        return Line($"<Stream enemy=\"{enemy}\" count=\"{count}\" every=\"0.45\" path=\"{path}\" speed=\"3.8\" begin=\"{begin}\"/>");
     }
 
     private static string Castaway(string place, bool teaches = false) =>

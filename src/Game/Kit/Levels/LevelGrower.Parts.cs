@@ -26,7 +26,8 @@ public sealed partial class LevelGrower
         if (Templates.Get(kind).Get<ISnakePart>() != null) grower.Wave(0, $"<Snake enemy=\"{kind}\" count=\"7\" every=\"0.17\"/>");
         else if (Templates.Get(kind).Get<EnemyHabits>() is { WhenSent.Empty: false, Opens.Empty: true, Acts.Empty: true })
             grower.Wave(0,
-                $"<Formation enemies=\"{kind}\" send=\"2\" each=\"1.7\" end=\"22\"><Fly to=\"V7\" over=\"Bow\" speed=\"7\" hold=\"5\"/><Fly to=\"Ring6\" hold=\"8\"/></Formation>");
+                $"<Formation enemies=\"{kind}\" send=\"2\" each=\"1.7\" end=\"22\"><Fly to=\"V7\" over=\"Bow\" speed=\"7\" hold=\"5\"/>"
+                + "<Fly to=\"Ring6\" hold=\"8\"/></Formation>");
         else grower.Wave(0, Visit(kind, "1.2,-0.5"),
             $"<Drop enemy=\"Supply\" places=\"-2.6,0.6 -1,-2\" every=\"0.4\" path=\"Arrive\" speed=\"3\" begin=\"0.5\" end=\"{SecondsOfVisit}\"/>");
         return $"<Level idea=\"All about {kind}\">\n{grower._text}</Level>";

@@ -6,7 +6,8 @@ public sealed class PopupStarterPack : OfferPopup<PopupStarterPack>
 {
     private const int StarDepth = 20, FirstWideNumber = 10;
 
-    public static readonly (int Gold, int Gem, (WingmanTypeEnum Type, Rank Rank, int Cards)[] Drones, (AircraftTypeEnum Type, Rank Rank, int Cards) Ship, string Product, int Sale) starter_pack_data =
+    public static readonly (int Gold, int Gem, (WingmanTypeEnum Type, Rank Rank, int Cards)[] Drones, (AircraftTypeEnum Type, Rank Rank, int Cards) Ship,
+        string Product, int Sale) starter_pack_data =
         (100000, 500, [(WingmanTypeEnum.AutoGatlingGun, Rank.B, 40), (WingmanTypeEnum.HomingMissile, Rank.A, 50)], (AircraftTypeEnum.VuvOdar, Rank.A, 160),
             ShopDataKey.starter_pack, 96);
 

@@ -57,8 +57,8 @@ public sealed class InfiniteItemLogClanWar : RecordRow
     public void SetData(ClanWarDayMemberLog line, bool isInPopup)
     {
         m_Player = line;
-        var who =
-            $"{(line.clanId == CachePvp.clanId ? Own : Other)}{InBrackets(line.clanName)} {TextLayout.Bare(string.IsNullOrEmpty(line.name) ? line.code : line.name)}{End}{Teal}";
+        var name = TextLayout.Bare(string.IsNullOrEmpty(line.name) ? line.code : line.name);
+        var who = $"{(line.clanId == CachePvp.clanId ? Own : Other)}{InBrackets(line.clanName)} {name}{End}{Teal}";
         var time = DateTime.UnixEpoch.AddMilliseconds(line.time).ToString("[HH:mm:ss]", System.Globalization.CultureInfo.InvariantCulture);
         var text = ScriptLocalization.msg_has_deal.Replace("%{name}", isInPopup ? $"{Teal}{time}{End} {who}" : who)
             .Replace("%{value}", $"{End}{GameContext.FormatNumber(line.damage)}{Teal}");

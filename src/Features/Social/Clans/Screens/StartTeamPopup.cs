@@ -28,7 +28,8 @@ public sealed class StartTeamPopup : SubPopupTeamNonStack
     protected override void OnEnable()
     {
         lDes.Text =
-            $"- {ScriptLocalization.title_fight_team_war}\n- {ScriptLocalization.title_help_each_other_by_sending_cards}\n- {ScriptLocalization.title_multiple_valuable_items}";
+            $"- {ScriptLocalization.title_fight_team_war}\n- {ScriptLocalization.title_help_each_other_by_sending_cards}\n"
+            + $"- {ScriptLocalization.title_multiple_valuable_items}";
         buttonInviteClan.Active = panelClanInvite.Active = false;
         Listen(ClanNews.LoadClanInvite, message => Change(() => _inbox.Take(message)));
         Listen(ClanNews.RejectedClanInvitation, message => Change(() => _inbox.Drop(message)));
