@@ -34,7 +34,7 @@ internal sealed record AlivePlay(string Name, string Words)
         new("passes", "tour --minutes 40 --collected --only " + string.Join(',', SeasonPages)) { Events = AllEvents },
         new("modes", "modes") { KeepsSave = true }, new("prizes", "tour --minutes 40") { After = "modes", DaysLater = 70 },
         new("guardian", "modes tower fall --guardian 400 --level 200 --difficulty 3"),
-        new("bets", "modes bets"), new("ladder", "match --alone --rounds 6 --tires"), new("set-pieces", "play " + string.Join(' ', WithSetPieces) + " --hide"),
+        new("bets", "modes bets"), new("set-pieces", "play " + string.Join(' ', WithSetPieces) + " --hide"),
         new("war", "war"), new("week", "week"), new("feast", "feast"),
         new("friends", "match --players 2 --invited --seconds 30"), new("teams", "match --players 4"),
         new("cut", "match --players 4 --seconds 60 --cut"), new("machines", "match --machines"),

@@ -8,9 +8,8 @@ namespace Quorvel.Desktop;
 /// "match --players 2" (or 4) [--seconds N] [--loss PERCENT]: a host and so many games, each a process, play one match on this machine and must agree
 /// on it; with --invited two become friends first, one challenges the other, then watches his next match, lends him a ship, and joins his clan; with
 /// --partners the one asks the other to fly at his side; with --cut the host falls over in the midst of the match and comes back.
-/// "match --alone [--level N | --hangar FOLDER] [--rounds N] [--human | --idle | --tires]": the pilot flies a whole duel and a whole match of two against
-/// two against the built-in server's computer pilots, with the squads of that level or of that save, and with a person's eyes if asked; or nobody steers,
-/// with --tires only in the second half of the rounds.
+/// "match --alone [--level N | --hangar FOLDER] [--rounds N] [--human | --idle]": the pilot flies a whole duel and a whole match of two against two against
+/// the built-in server's computer pilots, with the squads of that level or of that save, and with a person's eyes if asked; or nobody steers.
 /// "match --alone --tournament [--squad SHIP,DRONE,DRONE,WING] [--rounds N]": he flies up to five matches of the tournament instead.
 /// "match --championship [--seconds N]": two games fly one match of the championship.
 /// "match --machines": nobody flies; a player takes his profile to a second machine and comes back, and has to find there what he had.

@@ -12,9 +12,6 @@ internal sealed partial class MatchPlayer(Options options)
 
     private const double Haste = 3, SecondsToCut = 8;
 
-    /// <summary>By then the rating has run to its new place.</summary>
-    private const double SecondsAtResult = 5;
-
     private const int GoldForBets = 5_000_000;
 
     /// <summary>Of the points that the game has counted; the last kills may have come too late for the result.</summary>
@@ -36,7 +33,7 @@ internal sealed partial class MatchPlayer(Options options)
             LoseHost(isTeams);
             return 0;
         }
-        var report = Play(isTeams, options.Has("idle"));
+        var report = Play(isTeams);
         if (options.Has("invited"))
         {
             HelpFriend();
@@ -129,16 +126,14 @@ internal sealed partial class MatchPlayer(Options options)
 
     private List<MatchReport> Series(bool isTeams)
     {
-        var rounds = (int)options.Number("rounds", 1);
-        List<MatchReport> reports =
-            [.. Enumerable.Range(0, rounds).Select(round => Play(isTeams, isIdle: options.Has("idle") || options.Has("tires") && round >= rounds / 2))];
+        List<MatchReport> reports = [.. Enumerable.Range(0, (int)options.Number("rounds", 1)).Select(_ => Play(isTeams))];
         reports.ForEach(Console.WriteLine);
         var kind = isTeams ? "Two against two" : IsTournament ? "Tournament" : "Duels";
         Console.WriteLine($"{kind}: {reports.Count(report => report.Result > 0)} of {reports.Count} won");
         return reports;
     }
 
-    private MatchReport Play(bool isTeams, bool isIdle)
+    private MatchReport Play(bool isTeams)
     {
         if (options.Has("invited") || options.Has("partners"))
         {
@@ -148,7 +143,7 @@ internal sealed partial class MatchPlayer(Options options)
         else Start(isTeams);
         var (gold, session, waves) = (CachePvp.GetGold(), MainScene.Instance!, WaveCacheManager.Match!.Plan);
         var bet = isTeams ? OrrinCacheGame.GetBettingAmountPvP2v2() : OrrinCacheGame.GetBettingAmountPvP();
-        if (options.Number("seat", 0) % 2 == 0 && !isIdle) session.Object.Add<Pilot>().IsHuman = options.Has("human");
+        if (options.Number("seat", 0) % 2 == 0 && !options.Has("idle")) session.Object.Add<Pilot>().IsHuman = options.Has("human");
         var (last, screen) = (CachePvp.MyResult, new ScreenWatch());
         bool IsDecided() => isTeams ? CachePvp.coopPvPRoomInfo?.data?.state == CoopPvPRoomData.END : CachePvp.MyResult is { } own && own != last;
         Await("the result", () => Watch(screen) && IsDecided());
@@ -156,7 +151,6 @@ internal sealed partial class MatchPlayer(Options options)
             Console.WriteLine($"In view {screen.InView:0.0}, thin {screen.ThinShare:P0}, longest silence {screen.LongestSilence.Seconds:0.0} s");
         var (paid, kills, flown) = (CachePvp.GetGold() - gold, session.numEnemyKilled, BattleLoot.Current.Score);
         Await("the result's screen", () => PopupStack.ToArray().Any(popup => popup is WinLosePvP));
-        if (options.Has("alone")) _hand.Wait(SecondsAtResult);
         var room = CachePvp.coopPvPRoomInfo?.data;
         var (id, result, ours, theirs) = isTeams && room!.TeamOf(CachePvp.Code) is { } team
             ? (room.id, team.result, team.score, room.teams[1 - team.index].score)
