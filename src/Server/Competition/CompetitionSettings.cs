@@ -6,7 +6,7 @@ namespace Quorvel.Server;
 public sealed class CompetitionSettings
 {
     public int roundHours, restHours, playSeconds, marginSeconds, waves;
-    public double newcomersMostScore, newcomersMight, growthOfMostScore;
+    public double newcomersMostScore, mostScoreOfMight, mightOfSlowGrowth, slowGrowth;
     public double[] form = [];
     public double swing;
     public long[] pilotScores = [];
@@ -16,7 +16,8 @@ public sealed class CompetitionSettings
     public List<RewardInfo> PrizeOf(int place) => prizes.First(tier => place <= tier.lastPlace).rewards;
 
     /// <summary>What counts of a play, by the might of the best squad that its player could make.</summary>
-    public long MostScoreOf(double might) => (long)(newcomersMostScore * Math.Pow(Math.Max(1, might / newcomersMight), growthOfMostScore));
+    public long MostScoreOf(double might) =>
+        (long)Math.Max(newcomersMostScore, mostScoreOfMight * Math.Min(might, mightOfSlowGrowth * Math.Pow(might / mightOfSlowGrowth, slowGrowth)));
 
     public sealed class PlaceTier
     {

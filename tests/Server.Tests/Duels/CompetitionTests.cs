@@ -152,6 +152,8 @@ public sealed class CompetitionTests : MatchTest
 
     /// <summary>What counts is the best that the pilot has flown with such a hangar, or less.</summary>
     [Theory]
+    [InlineData(1, 10, 3_006, true)]
+    [InlineData(1, 10, 30_000, false)]
     [InlineData(1, 145, 53_777, true)]
     [InlineData(1, 145, 120_000, false)]
     [InlineData(26, 240, 478_591, true)]
