@@ -25,12 +25,14 @@ internal sealed class TourVisit(Options options)
     private readonly string[] _entrances = options.Text("only").Split(',');
 
     private int _walks;
+    private double _minutesOfStart;
     private DirectLink? _link;
     private KilledGame? _killed;
     private TourWatch? _eyes;
 
-    /// <summary>How much of the time that all have together is over, by the real clock: on a slow machine the game's own is late.</summary>
-    private double ShareOver => _watch.Elapsed.TotalMinutes / Math.Max(1, options.Number("minutes", TourCommand.LongestVisit) - MinutesToEnd);
+    /// <summary>Of the time since the game has come home, by the real clock: on a slow machine the game's own is late.</summary>
+    private double ShareOver => (_watch.Elapsed.TotalMinutes - _minutesOfStart)
+        / Math.Max(1, options.Number("minutes", TourCommand.LongestVisit) - MinutesToEnd - _minutesOfStart);
 
     public int Run()
     {
@@ -43,6 +45,7 @@ internal sealed class TourVisit(Options options)
         try
         {
             StartGame(hand, watch);
+            _minutesOfStart = _watch.Elapsed.TotalMinutes;
             if (_name == Gallery) LookAtExhibits(hand, watch);
             else if (_killed is not { OnlyLooks: true })
             {
