@@ -22,4 +22,14 @@ public sealed class FightTests : GameTest
         var figures = FightFigures.Of(world, Difficulty.Normal, seeds: 4);
         Assert.True(new WorldWeights(Deserializer.TableFolder).Holds(figures), $"{figures}: weigh the world anew");
     }
+
+    /// <summary>One who fires much, and one who fires little; "fights --rulers --check" flies all.</summary>
+    [Theory]
+    [InlineData(19)]
+    [InlineData(34)]
+    public void A_ruler_costs_what_the_curve_wants(int world)
+    {
+        var figures = FightFigures.OfRuler(world, Difficulty.Normal, seeds: 12);
+        Assert.True(new WorldWeights(Deserializer.TableFolder, WorldWeights.OfRulers).Holds(figures), $"{figures}: weigh the ruler anew");
+    }
 }
