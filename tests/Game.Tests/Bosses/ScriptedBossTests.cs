@@ -355,8 +355,7 @@ public class ScriptedBossTests : GameTest
         wave.Add<BossAssaultInfo>().maxHP = times * (int)health;
         boss.MotherTurn = wave.Add<SpawnByNumber>();
         boss.MotherTurn.MotherWave = wave.Add<Tarnwell.WaveManager>();
-        Flight.Choose(Flight.In(GameContext.ModeGamePlay.BossAssault));
-        WexoCacheGame.CurrentDifficultBossAssaultSelected = 3;
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.BossAssault) with { AssaultDifficulty = 3 });
         new SceneObject("feeder").Add<WaveCacheManager>().OnInitEnemy(boss);
         Assert.Equal((times * 40 * health, times * 40 * 8000), (boss.maxHP, core.curHpShieldCore));
     }

@@ -37,6 +37,19 @@ public class AssaultTests : LevelTest
     }
 
     [Fact]
+    public void A_run_ends_at_the_difficulty_at_which_it_began()
+    {
+        AssaultRun.Build();
+        WexoCacheGame.CurrentDifficultBossAssaultSelected = 3;
+        Flight.Choose(AssaultRun.Offered);
+        Open(GameContext.ModeGamePlay.BossAssault);
+        WexoCacheGame.CurrentDifficultBossAssaultSelected = 1;
+        Assert.Equal(40, Session.Rules.StrengthOf(null!));
+        Session.EndLevel(GameStateType.Victory);
+        Assert.Equal(4, PopupMainBossAssault.maxDifficult);
+    }
+
+    [Fact]
     public void A_bosses_music_ends_with_the_wave_that_follows_him()
     {
         _ = Sound.Open();

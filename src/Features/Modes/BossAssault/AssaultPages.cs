@@ -29,6 +29,9 @@ public abstract class AssaultPages : Behaviour
 
     public List<KeyValueItem> listRewardResult { get; private set; } = [];
 
+    /// <summary>Decides what the boxes may hold.</summary>
+    protected abstract int Difficulty { get; }
+
     public void ButtonLeft() => RefreshBoss(_currentPage - 1);
 
     public void ButtonRight() => RefreshBoss(_currentPage + 1);
@@ -87,7 +90,7 @@ public abstract class AssaultPages : Behaviour
                 continue;
             }
 
-            var row = RewardExtraBossAssaultSheetSource.Get($"{WexoCacheGame.CurrentDifficultBossAssaultSelected}_{box + 1}");
+            var row = RewardExtraBossAssaultSheetSource.Get($"{Difficulty}_{box + 1}");
             var (least, most) = (row.reward_rate1[0], row.reward_rate5[^1]);
             ShowBox(box, new RewardInfo(row.type_reward, least), least < most ? $"{least:N0}-{most:N0}" : $"{least:N0}");
         }

@@ -9,6 +9,12 @@ public static class AssaultRun
     /// <summary>The worlds whose skies a run may have.</summary>
     public static readonly int[] listBgBossAssault = [3, 5, 7, 9, 12];
 
+    /// <summary>The next run, as its page offers it.</summary>
+    public static Flight Offered => Flight.In(GameContext.ModeGamePlay.BossAssault) with
+    {
+        AssaultDifficulty = WexoCacheGame.CurrentDifficultBossAssaultSelected,
+    };
+
     public static int Wave => Math.Max(1, WexoCacheGame.GetCurrentWaveBossAssault());
 
     /// <summary>Waves that earlier attempts have left behind; a run that was won begins anew.</summary>

@@ -11,7 +11,7 @@ public sealed class BossAssaultRules : ModeRules
     private const int Waves = AssaultRun.Waves, WavesOfBoss = AssaultRun.WavesOfStage;
     private const string ResultScene = "BossAssaultEndGame";
 
-    private static int Difficulty => WexoCacheGame.CurrentDifficultBossAssaultSelected;
+    private int Difficulty => Flight.AssaultDifficulty;
 
     private static int HighestOpen => WexoCacheGame.GetDifficultOtherMode(GameContext.ModeGamePlay.BossAssault, Type_Mode_Extra.Aircraft);
 
@@ -77,7 +77,7 @@ public sealed class BossAssaultRules : ModeRules
 
     public override string DrawPlan(WaveCacheManager feeder) => feeder.isEndless ? feeder.GetRandomZigZagBossAssault() : base.DrawPlan(feeder);
 
-    public override float StrengthOf(WaveCacheManager feeder) => WexoCacheGame.CoeffBossAssaultByDifficult();
+    public override float StrengthOf(WaveCacheManager feeder) => WexoCacheGame.CoeffBossAssaultByDifficult(Difficulty);
 
     /// <summary>The run saves it as it ends.</summary>
     public override void NoteBossHealth(long health)

@@ -18,6 +18,8 @@ public sealed class PopupCompleteBossAssault : AssaultPages
 
     public bool isClickButton { get; private set; }
 
+    protected override int Difficulty => Flight.Current.AssaultDifficulty;
+
     protected override void OnStart()
     {
         ResultUIManager.Report(Why_SourceSink.BossAssault);

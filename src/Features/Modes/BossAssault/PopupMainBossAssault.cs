@@ -18,6 +18,8 @@ public sealed partial class PopupMainBossAssault : AssaultPages
 
     public static bool canChangeDifficult => WexoCacheGame.DifficultBossAssault < 1;
 
+    protected override int Difficulty => WexoCacheGame.CurrentDifficultBossAssaultSelected;
+
     protected override void OnEnable()
     {
         Listen(SecondTicker.NewDay, _ => Delay(1, SetData, Clock.Real));
@@ -85,7 +87,7 @@ public sealed partial class PopupMainBossAssault : AssaultPages
     public void ButtonNext()
     {
         if (PopupStageManager.isWaiting) return;
-        Flight.Choose(Flight.In(GameContext.ModeGamePlay.BossAssault));
+        Flight.Choose(AssaultRun.Offered);
         ModeScreens.Preparation?.ShowPopup(PopupLevelPrepareInfoType.BossAssault);
     }
 

@@ -48,7 +48,7 @@ public sealed class PopupSelectLevelBossAssault : Behaviour
             WexoCacheGame.DifficultBossAssault = WexoCacheGame.CurrentDifficultBossAssaultSelected;
             WexoCacheGame.SetTimePlayBossAssaultInDay(WexoCacheGame.GetTimePlayBossAssaultInDay() + 1);
         });
-        ModeScreens.Launch(AssaultRun.Level, Flight.In(GameContext.ModeGamePlay.BossAssault), ReloadPopupEnum.SelectLevelHome);
+        ModeScreens.Launch(AssaultRun.Level, AssaultRun.Offered, ReloadPopupEnum.SelectLevelHome);
     }
 
     private void Refresh()

@@ -35,6 +35,9 @@ public sealed record Flight(GameContext.ModeGamePlay Mode)
     /// <summary>Of the trials, 1 to 5.</summary>
     public int TrialDifficulty { get; init; } = 1;
 
+    /// <summary>Of the boss assault, 1 to 5.</summary>
+    public int AssaultDifficulty { get; init; } = 1;
+
     /// <summary>What a trial flight tries.</summary>
     public GameContext.TypeOpenPopupFromTry Tried { get; init; }
 

@@ -15,7 +15,7 @@ public static partial class WexoCacheGame
         set => Prefs.SetInt("DifficultBossAssault", value);
     }
 
-    /// <summary>What is picked on the screen, 1 to 5; at first, and in another save, what is locked.</summary>
+    /// <summary>What the assault's page has picked for the next run, 1 to 5; at first, and in another save, what is locked. A flight keeps its own.</summary>
     public static int CurrentDifficultBossAssaultSelected
     {
         get
@@ -26,7 +26,9 @@ public static partial class WexoCacheGame
         set => (_selectedDifficulty, _selectedIn) = (value, Prefs.Edition);
     }
 
-    public static float CoeffBossAssaultByDifficult() => CurrentDifficultBossAssaultSelected switch { 2 => 7, 3 => 40, 4 => 94, 5 => 155, _ => 1 };
+    public static float CoeffBossAssaultByDifficult() => CoeffBossAssaultByDifficult(CurrentDifficultBossAssaultSelected);
+
+    public static float CoeffBossAssaultByDifficult(int difficulty) => difficulty switch { 2 => 7, 3 => 40, 4 => 94, 5 => 155, _ => 1 };
 
     public static int GetCurrentWaveBossAssault() => Prefs.GetSecureInt("CurrentWaveBossAssault", 1);
 
