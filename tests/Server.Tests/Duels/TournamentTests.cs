@@ -165,8 +165,12 @@ public sealed class TournamentTests : MatchTest
         await Search(line);
         await Pass(20);
         await Say(line, Events.PLAYER_READY);
-        await Pass(119);
-        await Say(line, Events.SCORE, new { score });
+        // All at once it would count for less than the computer pilots fly in time.
+        foreach (var (seconds, flown) in ((int, int)[])[(30, 30), (30, 60), (30, 90), (29, 119)])
+        {
+            await Pass(seconds);
+            await Say(line, Events.SCORE, new { score = (int)((long)score * flown / 119) });
+        }
         await Pass(1);
         return Heard<SCEndGame>(line).Single().infos.First(one => one.code == $"{line.Player}");
     }
