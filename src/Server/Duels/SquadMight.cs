@@ -8,11 +8,11 @@ namespace Quorvel.Server;
 /// <summary>How strong a player's squads are by the save that the server has, whatever the game says.</summary>
 internal static class SquadMight
 {
-    /// <summary>Of the strongest squad; 0 when the save has none.</summary>
+    /// <summary>Of the strongest squad with its engines; 0 when the save has none.</summary>
     public static double Of(PlayerDataUtil.PlayerProfileData hangar) => (hangar.squads ?? []).OfType<SquadData>().Select(squad =>
-        Of(HangarShelf.Ships, squad.AircraftType, hangar.listLevelPlane) + Of(HangarShelf.Drones, squad.LeftDroneType, hangar.listLevelWingmanNew)
+        (Of(HangarShelf.Ships, squad.AircraftType, hangar.listLevelPlane) + Of(HangarShelf.Drones, squad.LeftDroneType, hangar.listLevelWingmanNew)
         + Of(HangarShelf.Drones, squad.RightDroneType, hangar.listLevelWingmanNew) + Of(HangarShelf.Wings, squad.WingType, hangar.listLevelWing))
-        .DefaultIfEmpty().Max();
+        * (1 + GainOfEngines(squad, hangar))).DefaultIfEmpty().Max();
 
     /// <summary>How much more the best of the ships makes of its level than the first one does.</summary>
     public static double GunsOf(PlayerDataUtil.PlayerProfileData hangar) => (hangar.squads ?? []).OfType<SquadData>()
@@ -36,6 +36,18 @@ internal static class SquadMight
         var row = PowerDataSheetSource.Get(Math.Min(level, PowerDataSheetSource.GetDictionary().Count - 1));
         return tier == 2 ? row.powerAircraftTier2 + 2.0 * row.powerDroneTier2 + row.powerWingTier2
             : row.powerAircraft + 2.0 * row.powerDrone + row.powerWing;
+    }
+
+    /// <summary>What their stars and their own effects add to the ship's two guns and its skill, on average.</summary>
+    private static double GainOfEngines(SquadData squad, PlayerDataUtil.PlayerProfileData hangar) =>
+        (PercentOf(squad, EngineTypeEnum.MainGunDamage, hangar.listEnginesType1) + PercentOf(squad, EngineTypeEnum.SecondGunDamage, hangar.listEnginesType2)
+        + PercentOf(squad, EngineTypeEnum.ActiveSkillDamage, hangar.listEnginesType3)) / 300;
+
+    private static double PercentOf(SquadData squad, EngineTypeEnum type, string[]? owned)
+    {
+        var place = squad.engineIndexes?.ElementAtOrDefault((int)type - 1) ?? 0;
+        return owned?.ElementAtOrDefault(place - 1).ToEngine() is { IsSound: true } engine
+            ? HangarValue.EngineStarStatPercent(engine.StarLevel, type) + HangarValue.EnginePassiveValue(engine.ID, engine.Rarity) : 0;
     }
 
     private static double GunsOf(int ship)

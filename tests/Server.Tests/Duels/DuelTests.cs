@@ -77,14 +77,17 @@ public sealed class DuelTests : MatchTest
     }
 
     [Theory]
-    [InlineData(5, 0, 45_000, false)]
-    [InlineData(100, 100, 45_000, true)] // as far as the ships that the match is made for
-    [InlineData(100, 100, 75_000, false)]
-    [InlineData(100, 300, 75_000, true)]
-    public async Task A_score_counts_up_to_what_the_squad_in_the_save_can_fly_whatever_power_the_game_claims(int ship, int helpers, int score, bool counts)
+    [InlineData(5, 0, 0, 45_000, false)]
+    [InlineData(100, 100, 0, 45_000, true)] // as far as the ships that the match is made for
+    [InlineData(100, 100, 0, 60_000, false)]
+    [InlineData(100, 100, 15, 60_000, true)]
+    [InlineData(100, 100, 15, 75_000, false)]
+    [InlineData(100, 300, 0, 75_000, true)]
+    public async Task A_score_counts_up_to_what_the_squad_in_the_save_can_fly_whatever_power_the_game_claims(int ship, int helpers, int stars, int score,
+        bool counts)
     {
         var (ann, bob) = (await Join("Ann"), await Join("Bob"));
-        await Field(ann, ship, helpers);
+        await Field(ann, ship, helpers, stars);
         foreach (var line in (TestLine[])[ann, bob]) await Search(line);
         await Begin(ann, bob);
         await Fly((ann, score));
@@ -398,11 +401,20 @@ public sealed class DuelTests : MatchTest
     }
 
     /// <summary>Writes a squad into the player's save.</summary>
-    private static Task Field(TestLine line, int ship, int helpers)
+    private static Task Field(TestLine line, int ship, int helpers, int stars = 0)
     {
         int[] levels = [helpers, helpers];
-        var squad = new { AircraftType = 1, LeftDroneType = helpers > 0 ? 1 : 0, RightDroneType = helpers > 0 ? 2 : 0, WingType = helpers > 0 ? 1 : 0 };
-        var profile = new { squads = new[] { squad }, listLevelPlane = new[] { ship }, listLevelWingmanNew = levels, listLevelWing = levels };
+        var squad = new
+        {
+            AircraftType = 1, LeftDroneType = helpers > 0 ? 1 : 0, RightDroneType = helpers > 0 ? 2 : 0, WingType = helpers > 0 ? 1 : 0,
+            engineIndexes = new[] { 1, 1, 1, 0, 0, 0 }
+        };
+        string[] Engine(int type) => stars > 0 ? [$"{type}_{stars}_4_1_{type}"] : [];
+        var profile = new
+        {
+            squads = new[] { squad }, listLevelPlane = new[] { ship }, listLevelWingmanNew = levels, listLevelWing = levels,
+            listEnginesType1 = Engine(1), listEnginesType2 = Engine(2), listEnginesType3 = Engine(3)
+        };
         return Say(line, Events.UPDATE_PLAYER, new { sequence = 5, player = new { name = $"Pilot {line.Player}", gold = 1000 }, clientData = new { profile } });
     }
 
