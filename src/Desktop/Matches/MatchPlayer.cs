@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text.Json;
 using Quorvel.Server;
 
@@ -16,6 +17,9 @@ internal sealed partial class MatchPlayer(Options options)
 
     /// <summary>Of the points that the game has counted; the last kills may have come too late for the result.</summary>
     private const double LeastBelieved = 0.95;
+
+    /// <summary>On a busy machine a report takes so long to the host, and the result as long back, while the game flies on.</summary>
+    private static readonly TimeSpan LongestWay = TimeSpan.FromSeconds(4);
 
     private readonly List<string> _faults = [];
     private PlayerHand _hand = null!;
@@ -146,17 +150,19 @@ internal sealed partial class MatchPlayer(Options options)
         if (options.Number("seat", 0) % 2 == 0 && !options.Has("idle")) session.Object.Add<Pilot>().IsHuman = options.Has("human");
         var (last, screen) = (CachePvp.MyResult, new ScreenWatch());
         bool IsDecided() => isTeams ? CachePvp.coopPvPRoomInfo?.data?.state == CoopPvPRoomData.END : CachePvp.MyResult is { } own && own != last;
-        Await("the result", () => Watch(screen) && IsDecided());
+        var flown = new Reported(options.Has("alone") ? TimeSpan.Zero : LongestWay);
+        Await("the result", () => Watch(screen) && flown.Note(BattleLoot.Current.Score) && IsDecided());
         if (options.Has("alone"))
             Console.WriteLine($"In view {screen.InView:0.0}, thin {screen.ThinShare:P0}, longest silence {screen.LongestSilence.Seconds:0.0} s");
-        var (paid, kills, flown) = (CachePvp.GetGold() - gold, session.numEnemyKilled, BattleLoot.Current.Score);
+        var (paid, kills) = (CachePvp.GetGold() - gold, session.numEnemyKilled);
         Await("the result's screen", () => PopupStack.ToArray().Any(popup => popup is WinLosePvP));
         var room = CachePvp.coopPvPRoomInfo?.data;
         var (id, result, ours, theirs) = isTeams && room!.TeamOf(CachePvp.Code) is { } team
             ? (room.id, team.result, team.score, room.teams[1 - team.index].score)
             : (CachePvp.RoomInfo!.roomId, CachePvp.MyResult!.result, CachePvp.MyResult.score, CachePvp.OpponentResult!.score);
         // Of four games on a bad line each has its own sum.
-        if ((!isTeams || options.Has("alone")) && ours < LeastBelieved * flown) _faults.Add($"The server has counted {ours} of {flown} points");
+        if ((!isTeams || options.Has("alone")) && ours < LeastBelieved * flown.Score)
+            _faults.Add($"The server has counted {ours} of {flown.Score} points");
         return new MatchReport(CachePvp.Name, id!, waves, result, ours, theirs, bet, paid, CachePvp.GetGold() - gold, kills, PaceOf(ours, isTeams), _faults);
     }
 
@@ -207,5 +213,21 @@ internal sealed partial class MatchPlayer(Options options)
     {
         if (!_hand.WaitUntil(isThere, LongestWait))
             throw new TimeoutException($"{CachePvp.Name} waits in vain for {what}, at {new Glance().Screen}. {string.Join('\n', _faults)}");
+    }
+
+    /// <summary>The score that the server must have heard of by now.</summary>
+    private sealed class Reported(TimeSpan way)
+    {
+        private readonly Stopwatch _clock = Stopwatch.StartNew();
+        private readonly Queue<(TimeSpan At, long Score)> _onTheWay = [];
+
+        public long Score { get; private set; }
+
+        public bool Note(long score)
+        {
+            _onTheWay.Enqueue((_clock.Elapsed, score));
+            while (_onTheWay.TryPeek(out var oldest) && oldest.At <= _clock.Elapsed - way) Score = _onTheWay.Dequeue().Score;
+            return true;
+        }
     }
 }

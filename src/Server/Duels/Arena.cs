@@ -115,16 +115,19 @@ public sealed class Arena : Feature, IDisposable
 
     private LineReply<Said> InRoom(string eventName, Action<Room, Entrant, Said> act, Func<SCMessage>? otherwise = null) => new(eventName, (line, said) =>
     {
-        if (SeatOn(line, line.PlayerId) is var (room, seat)) act(room, seat, said);
+        if (SeatOn(line, line.PlayerId, isScore: eventName == Events.SCORE) is var (room, seat)) act(room, seat, said);
         else if (otherwise != null) Server.Tell(line, otherwise());
     });
 
-    /// <summary>A room whose time is up ends before it hears anything more. A player's other lines have no say in it.</summary>
-    private (Room Room, Entrant Seat)? SeatOn(Session line, long player)
+    /// <summary>
+    /// A room whose time is up ends before it hears anything more, but for scores that a host which stood still has not read. A player's other lines have no
+    /// say in it.
+    /// </summary>
+    private (Room Room, Entrant Seat)? SeatOn(Session line, long player, bool isScore = false)
     {
         if (!_seats.TryGetValue(player, out var place) || place.Seat.Line != line) return null;
         place.Room.Advance();
-        return place.Room.IsOver ? null : place;
+        return place.Room.IsOver || (place.Room.IsTimeUp && !isScore) ? null : place;
     }
 
     private void TakeScene(Session line, int scene)

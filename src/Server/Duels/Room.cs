@@ -17,10 +17,16 @@ public abstract class Room
     /// <summary>The last explosion is still seen.</summary>
     private const double SecondsAfterLastFall = 2;
 
+    /// <summary>Past the end: the host looks at its matches every second, so it has stood still itself.</summary>
+    private const double SecondsOfSleep = 2;
+
+    /// <summary>What was said while it stood still is there at once.</summary>
+    private const double SecondsToHearOut = 1;
+
     private const int SecondsBetweenClocks = 30;
 
     private DateTime _deadline, _began;
-    private DateTime? _allDownAt;
+    private DateTime? _allDownAt, _hearsUntil;
     private int _clocksTold;
 
     protected Room(Arena arena, string id, IReadOnlyList<Entrant> seats, List<float> strengths)
@@ -44,6 +50,9 @@ public abstract class Room
     public IReadOnlyList<Entrant> Seats { get; }
     public bool HasBegun { get; private set; }
     public bool IsOver { get; private set; }
+
+    /// <summary>Only scores are still heard.</summary>
+    public bool IsTimeUp => HasBegun && Server.Now >= _deadline;
 
     protected Arena Arena { get; }
     protected GameServer Server => Arena.Server;
@@ -126,6 +135,8 @@ public abstract class Room
             if (Server.Now >= _deadline) Close(() => CallOff(null));
             return;
         }
+        if (Server.Now >= _deadline.AddSeconds(SecondsOfSleep)) _hearsUntil ??= Server.Now.AddSeconds(SecondsToHearOut);
+        if (Server.Now < _hearsUntil) return;
         if (!People.Any(seat => seat.IsFlying || IsAwaited(seat))) _allDownAt ??= Server.Now;
 
         // Nobody has to watch computer pilots fly on alone: the rest of their flight counts at once.

@@ -127,6 +127,23 @@ public sealed class DuelTests : MatchTest
         Assert.InRange(Heard<SCEndGame>(ann).Single().infos[0].score, 66_000, 70_500);
     }
 
+    /// <summary>Their reports wait on the lines meanwhile, and the games may be on their way home.</summary>
+    [Fact]
+    public async Task A_host_that_stands_still_at_the_end_still_hears_what_both_have_flown()
+    {
+        var (ann, bob) = await Duel();
+        await Pass(110);
+        await Say(ann, Events.SCORE, new { score = 200 });
+        await Pass(17);
+        await Say(ann, Events.SCORE, new { score = 400 });
+        await Say(ann, Events.SCENE_LOADED, new { sceneIndex = CSSceneLoaded.SCENE_PVP_MAIN });
+        await Say(bob, Events.SCORE, new { score = 300 });
+        Assert.Empty(Heard<SCEndGame>(bob));
+        await Pass(1);
+
+        Assert.Equal([(1, 400), (-1, 300)], Heard<SCEndGame>(bob).Single().infos.Select(one => (one.result, one.score)));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
