@@ -49,7 +49,8 @@ public sealed partial class Competition
 
     /// <summary>The best play of the last match before this one.</summary>
     private double? UsualOf(long player, int season, int round) => Store.First("""
-        SELECT plays, score1, score2, score3 FROM competition_flight WHERE player = $0 AND plays > 0 AND (season, round) < ($1, $2) ORDER BY season DESC, round DESC LIMIT 1
+        SELECT plays, score1, score2, score3 FROM competition_flight
+        WHERE player = $0 AND plays > 0 AND (season, round) < ($1, $2) ORDER BY season DESC, round DESC LIMIT 1
         """, row => new Flight("", row.GetInt32(0), [row.GetInt64(1), row.GetInt64(2), row.GetInt64(3)]), player, season, round)?.Best;
 
     private static List<AircraftUseData> PlanOf(string text) => JsonSerializer.Deserialize<List<AircraftUseData>>(text, Wire.Options)!;

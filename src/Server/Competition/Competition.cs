@@ -23,7 +23,8 @@ public sealed partial class Competition : Feature
         CREATE TABLE competition_flight (player INTEGER NOT NULL, season INTEGER NOT NULL, round INTEGER NOT NULL, plan TEXT NOT NULL DEFAULT '[]',
             plays INTEGER NOT NULL DEFAULT 0, began INTEGER NOT NULL DEFAULT 0, score1 INTEGER NOT NULL DEFAULT 0, score2 INTEGER NOT NULL DEFAULT 0,
             score3 INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (player, season, round));
-        CREATE TABLE competition_map (season INTEGER NOT NULL, round INTEGER NOT NULL, match INTEGER NOT NULL, maps TEXT NOT NULL, PRIMARY KEY (season, round, match));
+        CREATE TABLE competition_map (season INTEGER NOT NULL, round INTEGER NOT NULL, match INTEGER NOT NULL, maps TEXT NOT NULL,
+            PRIMARY KEY (season, round, match));
         CREATE TABLE competition_bet (player INTEGER NOT NULL, season INTEGER NOT NULL, round INTEGER NOT NULL, sides TEXT NOT NULL,
             told INTEGER NOT NULL DEFAULT 0, closed INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (player, season, round));
         CREATE TABLE competition_prize (player INTEGER NOT NULL, season INTEGER NOT NULL, place INTEGER NOT NULL,

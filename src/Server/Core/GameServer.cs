@@ -328,11 +328,12 @@ public sealed class GameServer : IDisposable
 
     private Exception? Try(string what, Action work)
     {
-        var (told, since) = (_answers.Count, Prices == null ? 0 : System.Diagnostics.Stopwatch.GetTimestamp());
+        // Whoever begins to ask for prices in the middle of this hears of the next.
+        var (prices, told, since) = (Prices, _answers.Count, System.Diagnostics.Stopwatch.GetTimestamp());
         try
         {
             Players.AllOrNothing(work);
-            Prices?.Add(what, since, _answers.Skip(told).Sum(answer => answer.Body.Length));
+            prices?.Add(what, since, _answers.Skip(told).Sum(answer => answer.Body.Length));
             return null;
         }
         catch (Exception e) when (e is not StoreFailure)
