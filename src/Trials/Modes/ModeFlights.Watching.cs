@@ -24,11 +24,15 @@ public sealed partial class ModeFlights
         return $"{placed} bets, {won} gold won with them";
     }
 
+    /// <summary>On the champion's day the podium is all that is shown to those who had a seat.</summary>
+    private static bool IsAtPodium => PopupStageManager.isTop(typeof(PopupPvpCompetition))
+        && PvpCompetitionData.Now is { rank: <= PvpCompetitionData.LastSeat, pvpCompetitionInfo.Champion.player: not null };
+
     /// <summary>What was won comes first, then the board with all rounds so far, and who is where.</summary>
     private void Watch()
     {
         EnterHub();
-        _player.PressUntil(() => PopupStageManager.isTop(typeof(PopupPvpCompetitionBoard)), "The board never opened",
+        _player.PressUntil(() => PopupStageManager.isTop(typeof(PopupPvpCompetitionBoard)) || IsAtPodium, "The board never opened",
             nameof(PopupPvpCompetitionGuess.ClaimReward), nameof(PopupPvpCompetitionSeasonReward.OnClickBtnClaim),
             nameof(PopupPvpCompetition.OnClickBtnBackFromCongrat), nameof(PopupPvpCompetition.OnClickBtnStart), nameof(PopupPvpCompetition.OnClickBtnGuess),
             nameof(PopupExtra.OnClickBtnPvpCompetition));

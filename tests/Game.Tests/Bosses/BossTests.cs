@@ -140,9 +140,9 @@ public class BossTests : GameTest
         var boss = BossStage.Bring("SampleBubble");
         var part = boss.SpawnPart(Templates.Read("BossTestMine",
             """<Object><EnemyDamage/><Object name="own"><EnemyDamage Damage="1000" IsFixed="true"/></Object></Object>"""), default);
-        var world = GameContext.DamageByDifficult();
+        var (world, ruler) = (GameContext.DamageByDifficult(), DataCoefficientEnemySheetSource.Get(1).fist);
         Assert.True(world > 1);
-        Assert.Equal(((long)(180 * world), (long)(1000 * world)), (part.Need<EnemyDamage>().Damage, part.Child("own")!.Need<EnemyDamage>().Damage));
+        Assert.Equal(((long)(180 * (world * ruler)), (long)(1000 * world)), (part.Need<EnemyDamage>().Damage, part.Child("own")!.Need<EnemyDamage>().Damage));
         boss.BeginDeath(EnemyKilledBy.Player);
         Assert.False(part.ActiveInTree);
         World.Run(3);
