@@ -97,6 +97,8 @@ public sealed class AliveCommand : ICommand
             start.ArgumentList.Add(SaveOf(play.After ?? play.Name));
         }
         start.Environment["QUORVEL_DATA"] = data;
+        // Lines are watched as their code is compiled, so none may have been compiled ahead.
+        start.Environment["DOTNET_ReadyToRun"] = "0";
         if (play.Events.Length > 0) start.Environment["QUORVEL_EVENTS"] = play.Events;
         if (play.DaysLater > 0) start.Environment["QUORVEL_DATE"] = $"{WallClock.UtcNow.AddDays(play.DaysLater):yyyy-MM-dd}";
 

@@ -51,7 +51,7 @@ public sealed class UI_Lunar_Home : SeasonView<WrapperLNY>
     public override void OnEvent(WrapperLNY season)
     {
         (lTier.Number, lTicket.Number, lFlower.Text) = (season.Tier, season.Ticket,
-            $"{ScriptLocalization.play.Caption()}{season.Play}/{WrapperLNY.NUM_BLOSSOM_RESET}");
+            $"{ScriptLocalization.play.Caption()}{season.Play:N0}/{WrapperLNY.NUM_BLOSSOM_RESET}");
         sPlay.Sprite = season.Play > 0 ? "UI5_Btn_New_Simp_Blue" : "UI5_Btn_New_Simp_Grey";
         (noticeMail.Active, labelResetBlossom.Active) = (season.client.dictFriend?.ContainsValue(0) == true, season.Play < WrapperLNY.NUM_BLOSSOM_RESET);
         InitUpdateTime();

@@ -26,7 +26,7 @@ public sealed class EggItemControl : SeasonView<WrapperThanksgiving2023>
         base.OnEnable();
     }
 
-    public override void OnEvent(WrapperThanksgiving2023 season) => lNumEgg.Text = $"x{season.client.eggArr![idEgg]}";
+    public override void OnEvent(WrapperThanksgiving2023 season) => lNumEgg.Text = $"x{season.client.eggArr![idEgg]:N0}";
 
     public void OnClickItem()
     {

@@ -57,7 +57,7 @@ public sealed class UILobbyBossFight : SeasonView<WrapperThanksgiving2023>
     public override void OnEvent(WrapperThanksgiving2023 season)
     {
         sBtnSkip.Active = Chosen > season.client.maxLvBossFight || season.client.ticketSkipBossFight < 1;
-        lTickets.Text = $"x{season.client.ticketBossFight![Chosen - 1]}";
+        lTickets.Text = $"x{season.client.ticketBossFight![Chosen - 1]:N0}";
     }
 
     public void OnClickBtnModeNormal() => Choose(1, moves: true);
