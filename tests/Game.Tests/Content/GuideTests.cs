@@ -11,6 +11,7 @@ public sealed class GuideTests : GameTest
 
     [Theory]
     [InlineData("enemies", "<Object tag")]
+    [InlineData("templates", "<Object tag")]
     [InlineData("screens", "<PopupPilots")]
     public void A_file_to_copy_is_whole(string guide, string words) => Assert.Empty(TemplateCheck.Of("Copied", Sample(guide, words)));
 
@@ -45,6 +46,13 @@ public sealed class GuideTests : GameTest
         let target = link.Groups[1].Length > 0 ? Path.Combine(Folder, link.Groups[1].Value) : guide
         where !File.Exists(target) || link.Groups[2].Length > 0 && !HeadingsOf(target).Contains(link.Groups[2].Value)
         select $"{Path.GetFileName(guide)}: {link.Value}");
+
+    [Fact]
+    public void Every_guide_stands_on_the_map()
+    {
+        var map = File.ReadAllText(Path.Combine(Folder, "README.md"));
+        Assert.DoesNotContain(Directory.GetFiles(Folder, "*.md").Select(Path.GetFileName), guide => guide != "README.md" && !map.Contains($"({guide}"));
+    }
 
     /// <summary>The first block of a guide that has these words in it.</summary>
     private static string Sample(string guide, string words)
