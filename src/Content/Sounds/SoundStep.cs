@@ -54,5 +54,6 @@ public sealed class SoundStep : IBuildStep
         Path.Combine(Directory.CreateDirectory(Path.Combine(output, "sounds", "rows")).FullName, $"{name}.csv");
 
     private static string Row(SoundEntry entry) => string.Create(CultureInfo.InvariantCulture,
-        $"{entry.Name},{entry.File},{entry.Kind},{entry.Volume:0.####},{entry.Voices},{entry.Seconds:0.####},{(entry.Loop ? 1 : 0)},{entry.Gap},{entry.Vary},{entry.Steps}");
+        $"{entry.Name},{entry.File},{entry.Kind},{entry.Volume:0.####},{entry.Voices},{entry.Seconds:0.####},"
+        + $"{(entry.Loop ? 1 : 0)},{entry.Gap},{entry.Vary},{entry.Steps}");
 }

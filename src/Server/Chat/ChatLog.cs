@@ -16,7 +16,8 @@ public sealed class ChatLog : Feature
     private readonly string[] _filter = File.ReadAllText(Path.Combine(ContentFolder.Source, "texts", "filter.txt")).Trim().Split('|');
 
     public override Tables Tables => new("chat", """
-        CREATE TABLE chat_line (id INTEGER PRIMARY KEY AUTOINCREMENT, place TEXT NOT NULL, sender INTEGER NOT NULL, kind INTEGER NOT NULL, counts INTEGER NOT NULL, line TEXT NOT NULL);
+        CREATE TABLE chat_line (id INTEGER PRIMARY KEY AUTOINCREMENT, place TEXT NOT NULL, sender INTEGER NOT NULL, kind INTEGER NOT NULL,
+            counts INTEGER NOT NULL, line TEXT NOT NULL);
         CREATE INDEX chat_line_of_place ON chat_line (place, id);
         CREATE TABLE chat_mark (player INTEGER NOT NULL, place TEXT NOT NULL, line INTEGER NOT NULL, PRIMARY KEY (player, place))
         """);

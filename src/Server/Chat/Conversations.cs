@@ -10,7 +10,8 @@ public sealed class Conversations : Feature
     private const string Unknown = ScriptTerms.server_no_such_conversation;
 
     public override Tables Tables => new("chat_side", """
-        CREATE TABLE chat_side (player INTEGER NOT NULL, other INTEGER NOT NULL, id TEXT NOT NULL, latest INTEGER NOT NULL, deleted INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (player, other))
+        CREATE TABLE chat_side (player INTEGER NOT NULL, other INTEGER NOT NULL, id TEXT NOT NULL, latest INTEGER NOT NULL,
+            deleted INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (player, other))
         """);
 
     private ChatLog Lines => Server.Get<ChatLog>();

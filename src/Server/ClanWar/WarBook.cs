@@ -23,21 +23,25 @@ public sealed class WarBook : Feature
     public override Tables Tables => new("clan_war", """
         CREATE TABLE war_standing (clan INTEGER PRIMARY KEY, trophy INTEGER NOT NULL);
         CREATE TABLE war_signup (week INTEGER NOT NULL, clan INTEGER NOT NULL, PRIMARY KEY (week, clan));
-        CREATE TABLE war_match (id INTEGER PRIMARY KEY AUTOINCREMENT, week INTEGER NOT NULL, bosses TEXT NOT NULL, pools TEXT NOT NULL, caught INTEGER NOT NULL);
-        CREATE TABLE war_team (week INTEGER NOT NULL, match INTEGER NOT NULL, clan INTEGER NOT NULL, name TEXT NOT NULL, avatar INTEGER NOT NULL, glory INTEGER NOT NULL,
-            type INTEGER NOT NULL, level INTEGER NOT NULL, trophy INTEGER NOT NULL, change INTEGER NOT NULL DEFAULT 0, place INTEGER NOT NULL DEFAULT 0, score INTEGER NOT NULL DEFAULT 0,
-            scale REAL NOT NULL, PRIMARY KEY (week, clan));
+        CREATE TABLE war_match (id INTEGER PRIMARY KEY AUTOINCREMENT, week INTEGER NOT NULL, bosses TEXT NOT NULL, pools TEXT NOT NULL,
+            caught INTEGER NOT NULL);
+        CREATE TABLE war_team (week INTEGER NOT NULL, match INTEGER NOT NULL, clan INTEGER NOT NULL, name TEXT NOT NULL, avatar INTEGER NOT NULL,
+            glory INTEGER NOT NULL, type INTEGER NOT NULL, level INTEGER NOT NULL, trophy INTEGER NOT NULL, change INTEGER NOT NULL DEFAULT 0,
+            place INTEGER NOT NULL DEFAULT 0, score INTEGER NOT NULL DEFAULT 0, scale REAL NOT NULL, PRIMARY KEY (week, clan));
         CREATE INDEX war_team_of_match ON war_team (match);
-        CREATE TABLE war_roster (week INTEGER NOT NULL, clan INTEGER NOT NULL, player INTEGER NOT NULL, role INTEGER NOT NULL, PRIMARY KEY (week, clan, player));
+        CREATE TABLE war_roster (week INTEGER NOT NULL, clan INTEGER NOT NULL, player INTEGER NOT NULL, role INTEGER NOT NULL,
+            PRIMARY KEY (week, clan, player));
         CREATE INDEX war_roster_of_player ON war_roster (player, week);
-        CREATE TABLE war_level (week INTEGER NOT NULL, player INTEGER NOT NULL, level INTEGER NOT NULL, ship INTEGER NOT NULL, started INTEGER NOT NULL, won INTEGER NOT NULL DEFAULT 0,
-            PRIMARY KEY (week, player, level));
-        CREATE TABLE war_fight (id INTEGER PRIMARY KEY AUTOINCREMENT, week INTEGER NOT NULL, clan INTEGER NOT NULL, player INTEGER NOT NULL, round INTEGER NOT NULL, rune TEXT NOT NULL,
-            ships TEXT NOT NULL, opened INTEGER NOT NULL, started INTEGER NOT NULL, damage INTEGER NOT NULL, last INTEGER NOT NULL, closed INTEGER NOT NULL, UNIQUE (week, player, clan, round));
+        CREATE TABLE war_level (week INTEGER NOT NULL, player INTEGER NOT NULL, level INTEGER NOT NULL, ship INTEGER NOT NULL, started INTEGER NOT NULL,
+            won INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (week, player, level));
+        CREATE TABLE war_fight (id INTEGER PRIMARY KEY AUTOINCREMENT, week INTEGER NOT NULL, clan INTEGER NOT NULL, player INTEGER NOT NULL,
+            round INTEGER NOT NULL, rune TEXT NOT NULL, ships TEXT NOT NULL, opened INTEGER NOT NULL, started INTEGER NOT NULL,
+            damage INTEGER NOT NULL, last INTEGER NOT NULL, closed INTEGER NOT NULL, UNIQUE (week, player, clan, round));
         CREATE INDEX war_fight_of_clan ON war_fight (week, clan, round);
         CREATE INDEX war_fight_open ON war_fight (player) WHERE closed = 0;
         CREATE TABLE war_rune (week INTEGER NOT NULL, player INTEGER NOT NULL, rune TEXT NOT NULL, amount INTEGER NOT NULL, PRIMARY KEY (week, player, rune));
-        CREATE TABLE war_prize (kind TEXT NOT NULL, run INTEGER NOT NULL, player INTEGER NOT NULL, prize TEXT NOT NULL, claimed INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (kind, run, player))
+        CREATE TABLE war_prize (kind TEXT NOT NULL, run INTEGER NOT NULL, player INTEGER NOT NULL, prize TEXT NOT NULL, claimed INTEGER NOT NULL DEFAULT 0,
+            PRIMARY KEY (kind, run, player))
         """);
 
     public WarRules Rules => field ??= Server.Content.Read<WarRules>("clan_war");

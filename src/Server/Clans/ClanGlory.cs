@@ -15,7 +15,8 @@ public sealed class ClanGlory : Feature
     // Deeds count for the player, so that changing clans repeats no achievement; the glory stays where it was earned.
     public override Tables Tables => new("clan_glory", """
         CREATE TABLE clan_deed (week INTEGER NOT NULL, player INTEGER NOT NULL, deed INTEGER NOT NULL, done INTEGER NOT NULL, PRIMARY KEY (week, player, deed));
-        CREATE TABLE clan_glory (week INTEGER NOT NULL, clan INTEGER NOT NULL, player INTEGER NOT NULL, glory INTEGER NOT NULL, PRIMARY KEY (week, clan, player));
+        CREATE TABLE clan_glory (week INTEGER NOT NULL, clan INTEGER NOT NULL, player INTEGER NOT NULL, glory INTEGER NOT NULL,
+            PRIMARY KEY (week, clan, player));
         CREATE TABLE clan_chest (player INTEGER PRIMARY KEY, week INTEGER NOT NULL)
         """);
 

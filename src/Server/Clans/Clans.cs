@@ -34,7 +34,8 @@ public sealed class Clans : Feature
         CREATE TABLE clan (id INTEGER PRIMARY KEY AUTOINCREMENT, name TEXT NOT NULL, folded TEXT NOT NULL, avatar INTEGER NOT NULL, type INTEGER NOT NULL,
             level INTEGER NOT NULL, intro TEXT NOT NULL, description TEXT NOT NULL, score INTEGER NOT NULL, created INTEGER NOT NULL, updated INTEGER NOT NULL);
         CREATE INDEX clan_by_score ON clan (score DESC, id);
-        CREATE TABLE clan_member (turn INTEGER PRIMARY KEY AUTOINCREMENT, player INTEGER NOT NULL UNIQUE, clan INTEGER NOT NULL, role INTEGER NOT NULL, score INTEGER NOT NULL DEFAULT 0);
+        CREATE TABLE clan_member (turn INTEGER PRIMARY KEY AUTOINCREMENT, player INTEGER NOT NULL UNIQUE, clan INTEGER NOT NULL, role INTEGER NOT NULL,
+            score INTEGER NOT NULL DEFAULT 0);
         CREATE INDEX clan_member_of_clan ON clan_member (clan)
         """);
 

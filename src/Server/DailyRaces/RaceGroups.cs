@@ -12,8 +12,9 @@ public sealed record RaceGroup(long Id, int Type, DateTime Start, DateTime End, 
 public sealed class RaceGroups : Feature
 {
     public override Tables Tables => new("race_group", """
-        CREATE TABLE race_group (id INTEGER PRIMARY KEY AUTOINCREMENT, run INTEGER NOT NULL, type INTEGER NOT NULL, starts INTEGER NOT NULL, ends INTEGER NOT NULL,
-            phase INTEGER NOT NULL DEFAULT 0, mission TEXT NOT NULL DEFAULT '', goal INTEGER NOT NULL DEFAULT 0, least INTEGER NOT NULL DEFAULT 0);
+        CREATE TABLE race_group (id INTEGER PRIMARY KEY AUTOINCREMENT, run INTEGER NOT NULL, type INTEGER NOT NULL, starts INTEGER NOT NULL,
+            ends INTEGER NOT NULL, phase INTEGER NOT NULL DEFAULT 0, mission TEXT NOT NULL DEFAULT '', goal INTEGER NOT NULL DEFAULT 0,
+                least INTEGER NOT NULL DEFAULT 0);
         CREATE INDEX race_group_by_phase ON race_group (phase);
         CREATE TABLE race_member (player INTEGER NOT NULL, race INTEGER NOT NULL, claimed INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (player, race));
         CREATE INDEX race_member_by_race ON race_member (race)

@@ -16,7 +16,8 @@ public sealed partial class Explorations : Feature
 
     public override Tables Tables => new("exploration", """
         CREATE TABLE explorer (player INTEGER PRIMARY KEY, state TEXT NOT NULL);
-        CREATE TABLE exploration_call (owner INTEGER NOT NULL, planet INTEGER NOT NULL, friend INTEGER NOT NULL, status INTEGER NOT NULL, UNIQUE (owner, planet, friend));
+        CREATE TABLE exploration_call (owner INTEGER NOT NULL, planet INTEGER NOT NULL, friend INTEGER NOT NULL, status INTEGER NOT NULL,
+            UNIQUE (owner, planet, friend));
         CREATE INDEX exploration_call_of_friend ON exploration_call (friend)
         """);
 

@@ -9,7 +9,8 @@ public sealed class SupportPacks : Feature
 {
     public override Tables Tables => new("support", """
         CREATE TABLE support_bought (player INTEGER NOT NULL, key TEXT NOT NULL, PRIMARY KEY (player, key));
-        CREATE TABLE support_claim (player INTEGER NOT NULL, track TEXT NOT NULL, tier INTEGER NOT NULL, cell INTEGER NOT NULL, PRIMARY KEY (player, track, tier, cell))
+        CREATE TABLE support_claim (player INTEGER NOT NULL, track TEXT NOT NULL, tier INTEGER NOT NULL, cell INTEGER NOT NULL,
+            PRIMARY KEY (player, track, tier, cell))
         """);
 
     private const int MostWritten = 1000;

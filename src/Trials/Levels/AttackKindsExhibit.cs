@@ -10,7 +10,8 @@ public sealed class AttackKindsExhibit : IExhibit
         <Object tag="Enemy" layer="Enemy">
           <EnemyAction2017 ID="{kind}" maxHP="100" gunCtrlList="@first; @second"/>
           <EnemyChangeAnimation tween_MuiTenXanh_Rung="@shiver" fx_VirusCrazy="@frenzy"/>
-          <Object name="frenzy"><Particles Picture="glow" Rate="60" Loops="true" RunsAtOnce="false" IsLocal="true" Radius="0.5" Life="0.2,0.4" Speed="0.5,2" Size="0.3,0.6" Colours="E0FFA0 60FF40 10300800" Order="9"/></Object>
+          <Object name="frenzy"><Particles Picture="glow" Rate="60" Loops="true" RunsAtOnce="false" IsLocal="true" Radius="0.5" Life="0.2,0.4"
+              Speed="0.5,2" Size="0.3,0.6" Colours="E0FFA0 60FF40 10300800" Order="9"/></Object>
           <Object name="shiver">
             <TweenPosition From="-0.06,0" To="0.06,0" Duration="0.04" Style="PingPong" PlaysOnEnable="false" Clock="Game"/>
             <Object><Sprite Name="enemy_beetle" Size="1.1" Order="10"/><EnemyBody/></Object>

@@ -72,8 +72,8 @@ public sealed partial class ModeFlights
         GoToClan(() => CacheGame.GetTotalCoin() > gold, "The glory was never paid", nameof(PopupGloryChest.bClaim), nameof(LobbyTeamPopup.OpenQuest));
         var paid = CacheGame.GetTotalCoin() - gold;
         GoHome();
-        GoToClan(() => CachePvp.clanInfo == null, "He never left", nameof(MemberSettingTeamPopup.Confirm), nameof(SaveSettingTeamPopup.Quit), nameof(TeamHeadQuaterInfo.Expand),
-            nameof(LobbyTeamPopup.OpenHeadQuater));
+        GoToClan(() => CachePvp.clanInfo == null, "He never left", nameof(MemberSettingTeamPopup.Confirm), nameof(SaveSettingTeamPopup.Quit),
+            nameof(TeamHeadQuaterInfo.Expand), nameof(LobbyTeamPopup.OpenHeadQuater));
         return $"{paid} gold for the glory of {clan}";
     }
 

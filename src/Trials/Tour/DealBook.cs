@@ -141,7 +141,10 @@ public sealed partial class DealBook
 
         // Missions and statistics that count a deal, what only remembers a time or a price, what waits until the server has heard
         // of it, and the clan medals, which the server keeps.
-        [GeneratedRegex("^(n_sequence|gem_packs_bought|IN_APP_CACHE|FirebaseCache|DaHoanThanh|SoLuongAchi|Event7Days|Carnival_key|WrapperChristmasGaCha|home_batle|UpgradeClient|CoinLimit|new_mail|date_time|cache_|last_upgrade|upgrade_pack|medal_shop_clan|NextTimeResetAds|M_NextTimeReward|NhiemVu\\w+CoDuocSuDung|TimeGetUpgradePack)")]
+        [GeneratedRegex("^(n_sequence|gem_packs_bought|IN_APP_CACHE|FirebaseCache|DaHoanThanh|SoLuongAchi|Event7Days|"
+            + "Carnival_key|WrapperChristmasGaCha|home_batle|UpgradeClient|"
+            + "CoinLimit|new_mail|date_time|cache_|last_upgrade|upgrade_pack|medal_shop_clan|NextTimeResetAds|M_NextTimeReward|"
+            + "NhiemVu\\w+CoDuocSuDung|TimeGetUpgradePack)")]
         private static partial Regex Counters();
     }
 }

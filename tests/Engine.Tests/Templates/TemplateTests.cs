@@ -9,7 +9,8 @@ public class TemplateTests : WorldTest
         Templates.Read("TestWasp", """
             <Object tag="Enemy" at="0,2" turn="180" scale="2">
               <CircleShape Radius="0.4" Offset="0,-0.1"/>
-              <Turret Bullet="Pellet" Barrel="@barrel" Muzzles="@barrel; @self" Pause="1.5" Mood="Angry" Tint="FF0000" Angles="0 45 90" Wobble="0:0 1:1" Pace="Real">
+              <Turret Bullet="Pellet" Barrel="@barrel" Muzzles="@barrel; @self" Pause="1.5" Mood="Angry" Tint="FF0000" Angles="0 45 90"
+                  Wobble="0:0 1:1" Pace="Real">
                 <Stages>
                   <TurretStage Health="0.5" Aim="@barrel"/>
                   <TurretStage Health="0.2"/>
@@ -61,7 +62,8 @@ public class TemplateTests : WorldTest
 
     [Theory]
     [InlineData("""<Object name="drone"><Object name="barrel"/></Object><Object name="barrel" at="0,1"/>""")]
-    [InlineData("""<Object name="drone"><Object name="arm"><Object name="barrel"/></Object></Object><Object name="deck"><Object name="barrel" at="0,1"/></Object>""")]
+    [InlineData("""<Object name="drone"><Object name="arm"><Object name="barrel"/></Object></Object><Object name="deck">"""
+        + """<Object name="barrel" at="0,1"/></Object>""")]
     public void A_name_means_ones_own_part_before_that_of_an_inner_piece(string parts)
     {
         var ship = Templates.Read("TestCarrier", $"""<Object name="ship"><Turret Barrel="@barrel"/>{parts}</Object>""");

@@ -68,7 +68,8 @@ public class TemplateBossTests : GameTest
     public void When_the_countdown_runs_out_the_second_template_heals_a_quarter_even_beyond_full(long before, float limit, long after)
     {
         var boss = Bare<BossBaseNew>("BossBaseNew",
-            $"""<DataPhaseNew><listActionOverDrive timeValueOverDrive="{limit}"><actionInOverDrive><ActionOverDrive/></actionInOverDrive></listActionOverDrive></DataPhaseNew>""", 1050);
+            $"""<DataPhaseNew><listActionOverDrive timeValueOverDrive="{limit}"><actionInOverDrive><ActionOverDrive/></actionInOverDrive>"""
+                + $"""</listActionOverDrive></DataPhaseNew>""", 1050);
         boss.currentHP = before;
         var clock = Templates.Spawn("BossBars", Canvas.Create().Object).Need<PanelBossHealbar>().lTimeBossOverrideNew;
         boss.StartAction();
@@ -92,7 +93,8 @@ public class TemplateBossTests : GameTest
         var boss = Bare<BossTemplate>("_5Pello.Scripts.BossTemplate", """
             <DataPhase isRandomAction="true">
               <listActionOverDrive><actionInOverDrive><ActionInOverDrive actionOverDriveName="beat"/></actionInOverDrive></listActionOverDrive>
-              <listActionInPhase><ActionInPhase actionName="unbound" timeNextAction="9"/><ActionInPhase actionName="beat" timeNextAction="1"/></listActionInPhase>
+              <listActionInPhase><ActionInPhase actionName="unbound" timeNextAction="9"/><ActionInPhase actionName="beat" timeNextAction="1"/>
+              </listActionInPhase>
             </DataPhase>
             """, 1000);
         var (row, seen) = (boss.phaseData[0], 0);

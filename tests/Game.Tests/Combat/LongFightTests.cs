@@ -93,7 +93,8 @@ public sealed class LongFightTests : GameTest
             ship.mainWeaponSpeedPercent, ship.reductionDamageRatio, ship.hpMaxBonusPercent, squad.WingObject?.mainWeaponPowerPercent ?? 0,
             .. squad.Drones.Select(drone => drone.mainWeaponPowerPercent),
         ];
-        return $"{ship.AircraftType}, {squad.WingObject?.wingType}: {string.Join(' ', powers.Select(power => MathF.Abs(power).ToString("0.00", CultureInfo.InvariantCulture)))}"
+        return $"{ship.AircraftType}, {squad.WingObject?.wingType}: "
+            + string.Join(' ', powers.Select(power => MathF.Abs(power).ToString("0.00", CultureInfo.InvariantCulture)))
             + $" {ship.aircraftUsingActiveShield} {ship.isSupperAttack} {ship.MainGunRests} {ship.shieldList.Count}";
     }
 }

@@ -14,9 +14,12 @@ public sealed class MergedMemberTests : GameTest
 
     private const string Drone = """
         <Object>
-          <TestDrone mainWeaponBrxShotCtrl="@gun" listMainWeaponBrxSetData="@gun" mainWeaponExtra="@extra" listMainWeaponBrxSetDataExtra="@extra" MergedFrom="GatlingGun AutoGatlingGun"/>
-          <Object name="gun"><VelkorLinearShot m_bulletPrefab="ShotDrone"/><BrxShotCtrl m_startOnAwake="false"><m_shotList><ShotInfo m_shotObj="@self" m_afterDelay="0.1"/></m_shotList></BrxShotCtrl></Object>
-          <Object name="extra"><VelkorLinearShot m_bulletPrefab="ShotDrone"/><BrxShotCtrl m_startOnAwake="false"><m_shotList><ShotInfo m_shotObj="@self" m_afterDelay="0.1"/></m_shotList></BrxShotCtrl></Object>
+          <TestDrone mainWeaponBrxShotCtrl="@gun" listMainWeaponBrxSetData="@gun" mainWeaponExtra="@extra" listMainWeaponBrxSetDataExtra="@extra"
+              MergedFrom="GatlingGun AutoGatlingGun"/>
+          <Object name="gun"><VelkorLinearShot m_bulletPrefab="ShotDrone"/><BrxShotCtrl m_startOnAwake="false"><m_shotList>
+              <ShotInfo m_shotObj="@self" m_afterDelay="0.1"/></m_shotList></BrxShotCtrl></Object>
+          <Object name="extra"><VelkorLinearShot m_bulletPrefab="ShotDrone"/><BrxShotCtrl m_startOnAwake="false"><m_shotList>
+              <ShotInfo m_shotObj="@self" m_afterDelay="0.1"/></m_shotList></BrxShotCtrl></Object>
         </Object>
         """;
 

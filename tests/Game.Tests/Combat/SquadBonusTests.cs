@@ -306,7 +306,8 @@ public sealed class SquadBonusTests : GameTest
     }
 
     private static string Describe(Squad squad) =>
-        $"{squad.initIndex}: {squad.AcObject.AircraftType} {squad.AcObject.Rank} {squad.AcObject.levelAircraft} {Describe(squad.LDroneObject)} {Describe(squad.RDroneObject)} "
+        $"{squad.initIndex}: {squad.AcObject.AircraftType} {squad.AcObject.Rank} {squad.AcObject.levelAircraft} "
+        + $"{Describe(squad.LDroneObject)} {Describe(squad.RDroneObject)} "
         + (squad.WingObject is { } wing ? $"{wing.wingType}/{wing.Rank}/{wing.mainWeaponPowerLevel}" : "-");
 
     private static string Describe(Wingman? drone) => drone == null ? "-" : $"{drone.wingmanType}/{drone.Rank}/{drone.mainWeaponPowerLevel}";

@@ -42,7 +42,7 @@ public sealed class LeftBehindTests : HomeTest
         GC.Collect();
         var kept = left.Where(one => one.Thing.IsAlive).Select(one => one.Kind).ToList();
         Assert.True(kept.Count <= left.Count * MostKept,
-            $"{kept.Count} of {left.Count} are still "
-            + $"held: {string.Join(", ", kept.GroupBy(kind => kind).OrderByDescending(kind => kind.Count()).Take(12).Select(kind => $"{kind.Count()} {kind.Key}"))}");
+            $"{kept.Count} of {left.Count} are still held: "
+            + string.Join(", ", kept.GroupBy(kind => kind).OrderByDescending(kind => kind.Count()).Take(12).Select(kind => $"{kind.Count()} {kind.Key}")));
     }
 }

@@ -10,7 +10,8 @@ public class TourTests : GameTest
     [InlineData("""<Button Size="99,99" Clicked="@root.PlantedPopup.Lock"/>""", "The stage stays locked")]
     [InlineData("""<Button Size="99,99" Clicked="@root.PlantedPopup.Shut"/>""", "There is no way on or back from PlantedPopup")]
     [InlineData("""<Button Size="99,99" Clicked="@root.PlantedPopup.Overdraw"/>""", "The purse is below zero: gold")]
-    [InlineData("""<Button Size="99,99" Clicked="@root.PlantedPopup.Overcharge"><Table Columns="0"><Picture Sprite="icon_gold" Size="9,9"/><Label Text="1,200"/></Table></Button>""", "A price of 1200 icon_gold took 1300")]
+    [InlineData("""<Button Size="99,99" Clicked="@root.PlantedPopup.Overcharge"><Table Columns="0"><Picture Sprite="icon_gold" Size="9,9"/>"""
+        + """<Label Text="1,200"/></Table></Button>""", "A price of 1200 icon_gold took 1300")]
     [InlineData("""<Picture Sprite="nobody_drew_this" Size="99,99"/>""", "A picture is missing: nobody_drew_this")]
     [InlineData("""<Label Term="nobody_wrote_this"/>""", "A term is missing: nobody_wrote_this")]
     [InlineData("""<Label Term="msg_unlock_by_level"/>""", "A placeholder is left")]

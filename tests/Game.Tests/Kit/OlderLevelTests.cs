@@ -117,7 +117,8 @@ public class OlderLevelTests : GameTest
         Flight.Choose(Flight.In(GameContext.ModeGamePlay.pvp));
         WaveCacheManager.Match = new MatchWaves(plan, [2, 3], minTier: 1, minPower: 310);
         var level =
-            Start($"""<Feeder match="true" ends="true" ahead="2"><Stage><Wave>{OneWasp}</Wave></Stage><Stage><Wave><Drop enemy="Beetle" places="0,4"/></Wave></Stage></Feeder>""");
+            Start($"""<Feeder match="true" ends="true" ahead="2"><Stage><Wave>{OneWasp}</Wave></Stage><Stage><Wave>"""
+                + $"""<Drop enemy="Beetle" places="0,4"/></Wave></Stage></Feeder>""");
 
         KillFor(3);
 
@@ -195,7 +196,8 @@ public class OlderLevelTests : GameTest
     public void An_assault_draws_other_bosses_than_last_time_and_remembers_how_far_the_run_is()
     {
         var feeder =
-            Build("""<Level kit="Older"><Feeder><Stage to="15"><Wave><Boss enemy="BossW1"/></Wave><Wave><Boss enemy="BossW2"/></Wave></Stage></Feeder></Level>""")
+            Build("""<Level kit="Older"><Feeder><Stage to="15"><Wave><Boss enemy="BossW1"/></Wave><Wave><Boss enemy="BossW2"/></Wave></Stage>"""
+                + """</Feeder></Level>""")
                 .GetInChildren<WaveCacheManager>(alsoInactive: true)!;
         WexoCacheGame.SetCurrentWaveBossAssault(6);
         WexoCacheGame.SetCurrentHPBossAssault(123);

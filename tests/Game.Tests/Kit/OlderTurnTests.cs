@@ -87,7 +87,8 @@ public class OlderTurnTests : BattleTest
     {
         var level =
             OlderLevelTests.Build(
-                """<Level kit="Older" path="Side"><Wave><Design><Kind enemy="Wasp"/></Design><Design path="Fall"><Kind enemy="Beetle"/></Design></Wave></Level>""");
+                """<Level kit="Older" path="Side"><Wave><Design><Kind enemy="Wasp"/></Design><Design path="Fall"><Kind enemy="Beetle"/></Design>"""
+                    + """</Wave></Level>""");
         level.Active = true;
         World.Run(2);
         Assert.Equal(["Beetle Fall", "Wasp Side"], LevelManager.Instance!.AliveEnemy.Select(one => $"{one.ID} {one.newPathTransform!.Name}").Order());

@@ -73,7 +73,8 @@ public class SquadWalkTests : GameTest
                 return "portrait and frame";
             case 4 when Any(Enum.GetValues<EngineTypeEnum>()) is var slot && EngineWorkshop.Owned(slot) is [var engine, ..] engines
                 && SquadRoster.Load().NumberOf(engine) > 0:
-                return $"star for engine {slot} {EngineWorkshop.UpgradeEngine(engine, [.. engines.Where(other => SquadRoster.Load().NumberOf(other) == 0).Take(1)], _dice.Next(100))}";
+                List<BaseEngine> spent = [.. engines.Where(other => SquadRoster.Load().NumberOf(other) == 0).Take(1)];
+                return $"star for engine {slot} {EngineWorkshop.UpgradeEngine(engine, spent, _dice.Next(100))}";
             case 5:
                 OrrinCacheGame.AddBooster(BoosterType.ATKup, 1);
                 CacheGameStatic.EnableBooster(BoosterType.ATKup);
@@ -111,7 +112,8 @@ public class SquadWalkTests : GameTest
             case 6 when pilots.Length > 2 && Some(pilots, 3) is [var pilot, .. var spent]: return $"evolution {PilotDeals.Evolve(pilot, spent)}";
             default:
                 var (shelf, set) = (Any(Shelves), Any(Sets));
-                return $"{shelf.Kind} for {set} {SquadRoster.Toggle(shelf, Any([.. shelf.Types.Where(shelf.IsOwned)]), squad, Any([DroneType.Left, DroneType.Right]), set)}";
+                var chosen = Any([.. shelf.Types.Where(shelf.IsOwned)]);
+                return $"{shelf.Kind} for {set} {SquadRoster.Toggle(shelf, chosen, squad, Any([DroneType.Left, DroneType.Right]), set)}";
         }
     }
 

@@ -61,7 +61,8 @@ public class ProtocolTests : GameTest
         var config = new RemoteConfigData { levelRequireInternet = 12 };
         Log.On = false;
         DictionaryUtils.Decode(config, JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(
-            """{"levelRequireInternet":"40","percentRequirePassLevel":0.5,"turn_on_popup_social_rewards":"true","turn_on_button_special_video_endgame":0,"maxStarPilot":7.0,"maxAdsSkip":"many","unknown":1,"rangeAdValue":[0.1,0.2]}""")!);
+            """{"levelRequireInternet":"40","percentRequirePassLevel":0.5,"turn_on_popup_social_rewards":"true","turn_on_button_special_video_endgame":0"""
+            + ""","maxStarPilot":7.0,"maxAdsSkip":"many","unknown":1,"rangeAdValue":[0.1,0.2]}""")!);
         Log.On = true;
         Assert.Equal((40, 0.5f, true, 10),
             (config.levelRequireInternet, config.percentRequirePassLevel, config.turn_on_popup_social_rewards, config.maxAdsSkip));

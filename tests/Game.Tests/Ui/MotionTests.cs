@@ -35,7 +35,8 @@ public sealed class MotionTests : InterfaceTest
     public void Mixed_effects_run_together_and_stay_at_rest_once_they_are_killed()
     {
         var thing =
-            Make("""<Object><SlideInSlideOut range="80,0"/><Object name="zoom"><ZoomInZoomOut/></Object><Object name="mix"><Mix eff="@root @zoom"/></Object></Object>""");
+            Make("""<Object><SlideInSlideOut range="80,0"/><Object name="zoom"><ZoomInZoomOut/></Object><Object name="mix"><Mix eff="@root @zoom"/>"""
+                + """</Object></Object>""");
         var mix = thing.Child("mix")!.Need<Mix>();
         Assert.Equal(2.6f, mix.Get().Duration, 0.001f);
         Assert.Equal((80, 0), (thing.LocalPosition.X, thing.Child("zoom")!.LocalScale.X));

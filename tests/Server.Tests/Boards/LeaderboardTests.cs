@@ -86,7 +86,8 @@ public sealed class LeaderboardTests
         using var meeting = new Meeting();
         await meeting.Restart(
             meanwhile: () => File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(meeting.Folder, "events")).FullName, "a_week.json"), """
-            { "push": "a_week", "update": "a_week_update", "schedule": { "kind": "Every", "days": 7, "from": "2026-03-02", "playDays": 7 }, "boards": [{ "type": 13, "score": "medal" }] }
+            { "push": "a_week", "update": "a_week_update", "schedule": { "kind": "Every", "days": 7, "from": "2026-03-02", "playDays": 7 },
+                "boards": [{ "type": 13, "score": "medal" }] }
             """));
         var (ann, bob) = (await meeting.Join("Ann"), await meeting.Join("Bob"));
         await ann.Say("a_week_update", """{ "client": { "sequence": 1, "medal": 90000 } }""");

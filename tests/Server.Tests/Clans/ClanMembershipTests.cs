@@ -152,7 +152,8 @@ public sealed class ClanMembershipTests : ClanTest
     private static async Task<string> Picture(TestLine viewer, long id)
     {
         var clan = (await Ask<SCClanInfo>(viewer, Events.CLAN_INFO, new { id })).info!;
-        return $"{clan.introduction}|{clan.description}|{clan.totalJoinRequest}|{string.Join(' ', clan.Everybody().Select(member => $"{member.name}{member.playerClan!.type}"))}";
+        var members = clan.Everybody().Select(member => $"{member.name}{member.playerClan!.type}");
+        return $"{clan.introduction}|{clan.description}|{clan.totalJoinRequest}|{string.Join(' ', members)}";
     }
 
     private async Task<(long Id, Dictionary<string, TestLine> Lines)> WholeClan()

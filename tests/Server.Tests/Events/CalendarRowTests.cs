@@ -8,14 +8,16 @@ public class CalendarRowTests
 {
     // The run's id stands beside the record, and the updates have none.
     private const string Pumpkins = """
-        { "push": "pumpkins", "update": "pumpkins_update", "member": "data", "updateMember": "client", "id": "eventId", "code": "data.code", "force": "data.forceUpdate",
+        { "push": "pumpkins", "update": "pumpkins_update", "member": "data", "updateMember": "client", "id": "eventId", "code": "data.code",
+          "force": "data.forceUpdate",
           "schedule": { "kind": "Yearly", "from": "2020-03-01", "playDays": 5 }, "times": { "data.remainTimeEndEvent": "ToPlayEnd", "data.endDate": "EndDate" },
           "first": { "basicsReceived": "zeros 30" }, "ask": "pumpkins_ask", "tellsClosed": true }
         """;
 
     // Several rows share its names.
     private const string ComeBack = """
-        { "push": "come_back", "update": "come_back_update", "constants": { "type": KIND }, "id": "client.id", "code": "client.code", "force": "client.foreUpdate",
+        { "push": "come_back", "update": "come_back_update", "constants": { "type": KIND }, "id": "client.id", "code": "client.code",
+          "force": "client.foreUpdate",
           "schedule": { "kind": "Away", "days": 7, "playDays": 3 }, "times": { "client.timeEnd": "EndSecond", "client.dayStart": "StartDay" },
           "first": { "packTime": "zeros 7", "stageLogin": "zeros 3" } }
         """;

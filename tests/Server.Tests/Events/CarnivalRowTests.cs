@@ -11,7 +11,8 @@ public sealed class CarnivalRowTests : MatchTest
         Assert.Equal((0, 17), await ComeOn(3));
         var folder = Directory.CreateDirectory(Path.Combine(Meeting.Folder, "events")).FullName;
         Assert.Equal((1, 6), await ComeOn(4, () => File.WriteAllText(Path.Combine(folder, "carnival.json"), """
-            { "definition": { "homeRewards": [{ "rs": "Gem", "ra": 1 }, { "rs": "Gem", "ra": 2 }, { "rs": "Gem", "ra": 3 }, { "rs": "Gem", "ra": 4 }, { "rs": "Gem", "ra": 5 }, { "rs": "Gem", "ra": 6 }] } }
+            { "definition": { "homeRewards": [{ "rs": "Gem", "ra": 1 }, { "rs": "Gem", "ra": 2 }, { "rs": "Gem", "ra": 3 }, { "rs": "Gem", "ra": 4 },
+                { "rs": "Gem", "ra": 5 }, { "rs": "Gem", "ra": 6 }] } }
             """)));
         Assert.Equal((0, 6), await ComeOn(5));
     }

@@ -32,7 +32,8 @@ public sealed class UnclaimedTests : MatchTest
     [InlineData("seven_days", 6, 18, """ "score": 50, "progressMission": [0,7,0,520], "stageMission": [0,1,0,0] """, "Gem 5, Aircraft6Card 20")]
     [InlineData("weekly", 6, 18, """ "medal": 380, "listReceived": [1,1,1,0,0,0,0,0,0,0,0,0,0,0,0] """, "KeyGolden 2, Drone 6")]
     [InlineData("feast", 11, 28,
-        """ "battlePass": { "scoreCurrent": 70, "lsPack": [{ "isActive": true, "stage": [1] }, { "isActive": true, "stage": [0] }, { "isActive": false, "stage": [0] }] } """, "Gold 6000")]
+        """ "battlePass": { "scoreCurrent": 70, "lsPack": [{ "isActive": true, "stage": [1] }, { "isActive": true, "stage": [0] }, """
+            + """{ "isActive": false, "stage": [0] }] } """, "Gold 6000")]
     public async Task It_comes_by_mail_once_and_the_next_year_begins_anew(string name, int month, int day, string earned, string owed, string owned = "")
     {
         await GoTo(2026, month, day);

@@ -15,7 +15,8 @@ public sealed class RemoteConfigData
     public int ab_testing_home_new = -1;
     public int log_skype_test_version = 1;
     public string video_reward_popup_random_ads_config =
-        "default:(num:10,time:1),vip:(num:10,time:1),level7:(num:10,time:1),level14:(num:20,time:1),level21:(num:15,time:1),level35:(num:10,time:1),level50:(num:15,time:1)";
+        "default:(num:10,time:1),vip:(num:10,time:1),level7:(num:10,time:1),level14:(num:20,time:1),"
+        + "level21:(num:15,time:1),level35:(num:10,time:1),level50:(num:15,time:1)";
     public string video_reward_popup_gold_ads_config = "default:(num:6,time:0)";
     public string video_reward_popup_gem_ads_config = "default:(num:6,time:0)";
     public string video_reward_popup_card_ads_config = "default:(num:6,time:0)";

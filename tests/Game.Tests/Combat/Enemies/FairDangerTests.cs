@@ -66,7 +66,8 @@ public sealed class FairDangerTests : SpecialEnemyTest
     public void A_shot_that_will_hunt_shines_before_it_does()
     {
         var gun = Templates.Read("HuntingGun", """
-            <Object><BrxCircleShot m_bulletPrefab="OrbHunting" m_bulletNum="1" m_bulletSpeed="2" m_usePauseAndResume="true" m_pauseTime="0.5" m_resumeTime="1.5"/></Object>
+            <Object><BrxCircleShot m_bulletPrefab="OrbHunting" m_bulletNum="1" m_bulletSpeed="2" m_usePauseAndResume="true" m_pauseTime="0.5"
+                m_resumeTime="1.5"/></Object>
             """).Copy();
         gun.Need<BrxCircleShot>().Shot();
         World.Run(0.1);

@@ -103,7 +103,8 @@ public class SpecialEnemyMoveTests : SpecialEnemyTest
     public void A_sword_ship_that_lunges_as_its_formation_moves_on_does_not_jump()
     {
         var (root, _) = LevelBuilder.Build("Test", """
-            <Level><Wave><Formation enemies="Sword" end="26"><Fly to="Row5" over="Bow" speed="7" hold="9"/><Fly to="Arrow6" speed="4" hold="12"/></Formation></Wave></Level>
+            <Level><Wave><Formation enemies="Sword" end="26"><Fly to="Row5" over="Bow" speed="7" hold="9"/><Fly to="Arrow6" speed="4" hold="12"/></Formation>
+                </Wave></Level>
             """, Difficulty.Normal);
         root.Active = true;
         World.Run(10);
@@ -122,7 +123,8 @@ public class SpecialEnemyMoveTests : SpecialEnemyTest
     public void A_formation_does_not_wait_for_larvae_that_hunt()
     {
         var (root, _) = LevelBuilder.Build("Test", """
-            <Level><Wave><Formation enemies="Wasp Larva" end="20"><Fly to="V5" over="Bow" speed="7" hold="1"/><Fly to="V5" at="0,-3" speed="4" hold="9"/></Formation></Wave></Level>
+            <Level><Wave><Formation enemies="Wasp Larva" end="20"><Fly to="V5" over="Bow" speed="7" hold="1"/><Fly to="V5" at="0,-3" speed="4" hold="9"/>
+                </Formation></Wave></Level>
             """, Difficulty.Normal);
         root.Active = true;
         World.Run(9);
@@ -133,7 +135,8 @@ public class SpecialEnemyMoveTests : SpecialEnemyTest
     public void Larvae_hunt_on_when_their_group_moves_away()
     {
         var (root, _) = LevelBuilder.Build("Test", """
-            <Level><Wave><Group enemies="Larva" shape="Flower7" at="0,10" end="14"><Move to="0,4" seconds="2"/><Hold seconds="6"/><Move to="0,-10.5" seconds="3"/></Group></Wave></Level>
+            <Level><Wave><Group enemies="Larva" shape="Flower7" at="0,10" end="14"><Move to="0,4" seconds="2"/><Hold seconds="6"/>
+                <Move to="0,-10.5" seconds="3"/></Group></Wave></Level>
             """, Difficulty.Normal);
         root.Active = true;
         World.Run(10.5);
