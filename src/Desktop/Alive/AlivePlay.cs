@@ -32,6 +32,7 @@ internal sealed record AlivePlay(string Name, string Words)
         new("older", "tour --only PopupEvent2020") { Events = "slot_machine,surprise_login,new_year_login,lunar_2021" },
         new("tournament", "tour --only PopupTournament") { DaysLater = DaysTo(DayOfWeek.Thursday) },
         new("passes", "tour --minutes 40 --collected --only " + string.Join(',', SeasonPages)) { Events = AllEvents },
+        new("errands", "errands"), new("first-save", "tour --save tests/Saves/first --lost --only PopupPilot"),
         new("modes", "modes") { KeepsSave = true }, new("prizes", "tour --minutes 40") { After = "modes", DaysLater = 70 },
         new("guardian", "modes tower fall --guardian 400 --level 200 --difficulty 3"),
         new("bets", "modes bets"), new("set-pieces", "play " + string.Join(' ', WithSetPieces) + " --hide"),

@@ -88,6 +88,9 @@ public abstract class DailyVisits
         foreach (var file in backsUp ? SaveFiles : []) _backup[file] = File.ReadAllBytes(file);
     });
 
+    /// <summary>He was away until that day.</summary>
+    protected void StartOn(DateTime day) => Restart(day.Date.Add(_hour), () => { });
+
     /// <summary>The server is further than the copy, and has to bring the rest.</summary>
     protected void GoOnFromBackup() => Restart(WallClock.UtcNow, () =>
     {

@@ -129,6 +129,10 @@ internal sealed partial class MatchPlayer
         Press("the call", control => control.Widget.Object.GetInParent<UIItem_Exploration_Invitation>() is { } row && row.aircraftBtn == control.Widget);
         ChooseShip();
         Await("the thanks", () => ExplorationCenter.Known!.myInvitations.Values.Any(call => call.aircraft > 0));
+        Explore();
+        Press("the shop for his points", control => control.Widget.Get<UIExplorationShopCommand>() != null);
+        Press("the first offer", control => control.Widget.Object.GetInParent<UIExplorationFriendPack>()?.bBuy == control.Widget);
+        Await("its goods", () => PopupStageManager.isTop(typeof(PopupRewardItem)));
     }
 
     private void Explore()

@@ -6,7 +6,7 @@ using Exploration;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "tour [--save DIR] [--seed N] [--only NAME,.. [--collected]] [--shots DIR] [--minutes N] [--offline] [--no-gallery | --together]": presses every
+/// "tour [--save DIR [--lost]] [--seed N] [--only NAME,.. [--collected]] [--shots DIR] [--minutes N] [--offline] [--no-gallery | --together]": presses every
 /// button that a player can reach, and tells what is wrong. Each player has 15 minutes, or as many as asked for. Together they tour what players do
 /// with each other, on one host.
 /// </summary>

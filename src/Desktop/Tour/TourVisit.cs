@@ -75,7 +75,8 @@ internal sealed class TourVisit(Options options)
     {
         // The tour spends all it finds: it gets a copy.
         if (_name == OwnSave)
-            foreach (var file in Directory.EnumerateFiles(options.Text("save"))) File.Copy(file, Path.Combine(_folder, Path.GetFileName(file)));
+            foreach (var file in Directory.EnumerateFiles(options.Text("save"), options.Has("lost") ? "server*" : "*"))
+                File.Copy(file, Path.Combine(_folder, Path.GetFileName(file)));
         if (options.Has("untranslated")) TextFile.Disguise = ForeignLetters.Write;
         Prefs.Open(_folder);
         LocalizationManager.CurrentLanguage = options.Language.Length > 0 ? options.Language : Language.English.Name;

@@ -56,7 +56,7 @@ public sealed class UIEventHalloween_Home : SeasonView<WrapperHalloween>
         var hasTurn = season.client.timePlay > 0;
         (lTime.Text, sPlay.Sprite, plus.Active) = (hasTurn ? ScriptLocalization.ready : ScriptLocalization.halloween_over_turn,
             hasTurn ? SPRITE_PLAY_ACTIVE : SPRITE_PLAY_DE_ACTIVE, !hasTurn);
-        lPlay.Text = $"{season.client.timePlay}/{season.server.maxTimePlay}";
+        lPlay.Text = AmountText.OutOf(season.client.timePlay, season.server.maxTimePlay);
     }
 
     public void OnClickPlay()

@@ -22,6 +22,9 @@ public sealed partial class Career(PlayerHand? hand = null)
     /// <summary>How long he looks at a result before he presses anything.</summary>
     public double SecondsAtResult { get; set; }
 
+    /// <summary>A level's result leads him to tickets for the wheel.</summary>
+    public bool BuysTickets { get; set; }
+
     /// <summary>He flies with a person's eyes.</summary>
     public bool IsHuman { get; init; }
 
@@ -56,6 +59,7 @@ public sealed partial class Career(PlayerHand? hand = null)
         if (IsAtHome) TakeOff(level, difficulty);
         var report = LetPilotFly(PopupSelectLvCampaign.SceneName);
         _hand.Wait(SecondsAtResult);
+        if (BuysTickets) BuyTickets();
         var session = MainScene.Instance!;
         _world = GameContext.WorldOf(level);
         PressUntil(() => IsAtHome, "The way home never ended", nameof(PopupGameComplete.ButtonNextLevel));

@@ -1,3 +1,5 @@
+using Quorvel.Game.Meta;
+
 namespace Quorvel.Game.Flow;
 
 /// <summary>Works the game as a player does, with taps, drags, typed text and the back key, and lets its time pass.</summary>
@@ -44,12 +46,22 @@ public sealed class PlayerHand
         switch (control.Widget)
         {
             case ScrollView list: Drag(place, list.ClipArea.Size * (list.Way == ScrollWay.Across ? new Vector2(-0.6f, 0) : new Vector2(0, 0.6f))); break;
+            case HomePackSlide slides: Drag(place, new Vector2(slides.Size.X * -0.4f, 0)); break;
             case Slider slider: Drag(place, new Vector2(slider.WorldBounds.Size.X * -0.2f, 0)); break;
             case DragItem: Drag(place, (Scenes.Find<DropArea>()?.Object.Position ?? Vector2.Zero) - place); break;
             case TextInput: Type(place, "Ada 7\n"); break;
             default: Tap(place); break;
         }
         return true;
+    }
+
+    /// <summary>Keeps a finger on it for so long.</summary>
+    public void Hold(ScreenControl control, double seconds)
+    {
+        if (control.Place is not { } place) return;
+        Touch(place, isDown: true);
+        Wait(seconds);
+        Touch(place, isDown: false);
     }
 
     public void PressBack() => Press(GameKey.Back);

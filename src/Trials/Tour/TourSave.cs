@@ -1,3 +1,5 @@
+using Simple;
+
 namespace Quorvel.Game.Flow;
 
 /// <summary>A player whom the tour stands in for: how far he is, and whether he is rich and strong or has nothing.</summary>
@@ -60,6 +62,9 @@ public sealed record TourSave(int Level, bool HasPlenty)
         foreach (var item in Enum.GetValues<ItemTypeEnum>().Except([ItemTypeEnum.Gold, ItemTypeEnum.Gem, ItemTypeEnum.Energy]))
             if (RewardKinds.Of(item) is { IsTaken: true, Draw: null })
                 new BaseCollector().Claim(new RewardInfo(item, GoodsOfSeason, "1"), typeof(TourSave), Where_SourceSink.Event, Why_SourceSink.Event);
+        foreach (var pictures in Center.Instance.All<ICollectPieces>().Select(season => season.CollectionPiecesLogic).ToArray())
+            new BaseCollector().Claim(pictures.ListRateCollection.Select((_, piece) => new PieceReward(pictures.IDCollectionWrapper, piece, 1)).ToArray(),
+                typeof(TourSave), Where_SourceSink.Event, Why_SourceSink.Event);
     }
 
     private static void Pass(string difficulty, int next)

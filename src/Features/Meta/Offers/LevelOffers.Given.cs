@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Meta;
 
-/// <summary>The offers, videos and boxes that may open over a level, each by its name.</summary>
-public static class LevelOffers
+// What else may open over a level, and the game itself never asks for so.
+public static partial class LevelOffers
 {
     extension(InGameUIManager level)
     {
@@ -12,8 +12,6 @@ public static class LevelOffers
         public PopupPremiumPack? PopupPremiumPack => level.GetPopup<PopupPremiumPack>();
 
         public PopupRoyaltyVer2? PopupRoyaltyPackVer2 => level.GetPopup<PopupRoyaltyVer2>();
-
-        public PopupPushTicket? PopupPushTicketLuckyPack => level.GetPopup<PopupPushTicket>();
 
         public PopupSpecialVideoReward? PopupSpecialVideoReward => level.GetPopup<PopupSpecialVideoReward>();
 

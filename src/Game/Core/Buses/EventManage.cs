@@ -82,15 +82,3 @@ public abstract class EventBehaviour : Behaviour
 
     protected override void OnDestroy() => EventManage.Instance.Unregister(this);
 }
-
-/// <summary>The same for plain objects. The register holds them: whoever makes one disposes it.</summary>
-public abstract class EventClass : IDisposable
-{
-    protected EventClass() => EventManage.Instance.Register(this);
-
-    public void Dispose()
-    {
-        EventManage.Instance.Unregister(this);
-        GC.SuppressFinalize(this);
-    }
-}

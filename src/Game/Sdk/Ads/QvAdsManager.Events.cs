@@ -95,24 +95,6 @@ public sealed partial class QvAdsManager
     internal static void CountMission(string key) =>
         Center.Instance.GetOrCreate<Quest>()!.Add(key, 1, Why_SourceSink.Event_InGame, Where_SourceSink.EndGame, "");
 
-    private void OnImpression(AdInfo ad)
-    {
-        if (ad.Revenue is not { } revenue) return;
-        var services = Outside.Services;
-        Outside.Try(() => services.Analytics.LogEvent("ad_impression", new Dictionary<string, object>
-        {
-            ["ad_platform"] = "ironSource",
-            ["ad_source"] = ad.Network,
-            ["ad_unit_name"] = ad.Unit,
-            ["ad_format"] = ad.Instance,
-            ["currency"] = "USD",
-            ["value"] = revenue,
-        }));
-        Outside.Try(() => services.Attribution.LogAdRevenue(ad.Network, "ironSource", revenue, "USD"));
-        Outside.Try(() => services.AdQuality.SendRevenue("SelfMediated", nameof(AdsType.RewardedVideo), revenue));
-        (haveHighAdsValue, indexReward) = (false, -1);
-    }
-
     private void CheckHighValue(AdInfo ad)
     {
         Log.Info($"A video is ready; revenue {ad.Revenue}, in all {ad.LifetimeRevenue}");

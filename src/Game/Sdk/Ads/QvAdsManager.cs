@@ -110,17 +110,6 @@ public sealed partial class QvAdsManager : PersistentSingleton<QvAdsManager>
         if (!Rules.isReplaceVideoByInter) WaitForShowInterAgain();
     }
 
-    /// <summary>In a video's place it pays when it closes.</summary>
-    public void ShowInterstitialAds(LocationClickInterstitial location, bool isVideo)
-    {
-        IntertistialAdManager.Instance.CheckCancelShow();
-        var showing = isVideo ? TakeListeners(isVideo: false) : null;
-        if (!(isVideo ? Rules.isReplaceVideoByInter : IsPlainOneDue() && readyShowInterAgain) || !IsLoadedElseLoad()) return;
-        locationShowInterstitial = $"{location}";
-        if (!isVideo) WaitForShowInterAgain();
-        ShowInterstitial(showing);
-    }
-
     /// <summary>For the gate, which has rules of its own. It pays nobody, yet counts for the missions.</summary>
     public void ShowIntertistialAd()
     {
@@ -181,21 +170,6 @@ public sealed partial class QvAdsManager : PersistentSingleton<QvAdsManager>
     private void ReLoadloadInter()
     {
         if (readyShowInterAgain && (Rules.isReplaceVideoByInter || (!IsInterstitialAvailable() && IsPlainOneDue()))) ReloadInterstitial();
-    }
-
-    private bool IsPlainOneDue() => CacheGame.GetMaxLevel3Difficult() > levelStartShowInter && isRationShowInterAds();
-
-    private static bool isRationShowInterAds() => Rng.Play.Range(1, 101) <= Rules.intertitiRatio;
-
-    private void WaitForShowInterAgain()
-    {
-        Stop(_coolDown);
-        readyShowInterAgain = false;
-        _coolDown = Delay(Math.Max(0, Rules.intertitialCountDown), () =>
-        {
-            readyShowInterAgain = true;
-            ReLoadloadInter();
-        }, Clock.Real);
     }
 
     private static void CountVideoOfToday()

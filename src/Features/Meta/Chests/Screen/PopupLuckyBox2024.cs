@@ -36,7 +36,7 @@ public sealed class PopupLuckyBox2024 : ChestScreen<PopupLuckyBox2024>
 
     public void UpdateNumKey(Message? message)
     {
-        (lKeyGolden.Text, lKeyMystic.Text, lKeyEngine.Text, lDiamond.Text) = ($"{KeyGolden}", $"{KeyMystic}", $"{KeyEngine}", $"{Diamond}");
+        (lKeyGolden.Number, lKeyMystic.Number, lKeyEngine.Number, lDiamond.Number) = (KeyGolden, KeyMystic, KeyEngine, Diamond);
         foreach (var page in listChests) page.UpdateUI();
     }
 }
