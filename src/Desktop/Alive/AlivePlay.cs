@@ -29,7 +29,7 @@ internal sealed record AlivePlay(string Name, string Words)
         new("company", "tour --together --minutes 15"),
         new("tour", "tour --minutes 40") { After = "career", Events = AllEvents },
         new("late-tour", "tour --minutes 40") { After = "late", Events = AllEvents },
-        new("older", "tour --only PopupEvent2020") { Events = "slot_machine,surprise_login,new_year_login,lunar_2021" },
+        new("older", "tour --only PopupEvent2020 --near") { Events = "slot_machine,surprise_login,new_year_login,lunar_2021" },
         new("tournament", "tour --only PopupTournament") { DaysLater = DaysTo(DayOfWeek.Thursday) },
         new("passes", "tour --minutes 40 --collected --only " + string.Join(',', SeasonPages)) { Events = AllEvents },
         new("errands", "errands"), new("first-save", "tour --save tests/Saves/first --lost --only PopupPilot"),

@@ -55,16 +55,19 @@ internal sealed partial class MatchPlayer
         _hand.GoHome();
     }
 
-    /// <summary>A victory has lifted him: the lobby shows a gift for each new rank, and the back key takes it along.</summary>
+    /// <summary>A victory has lifted him: the lobby shows a gift for each new rank. He takes the first by its button, and others with the back key.</summary>
     private void TakeGifts()
     {
-        do
-        {
-            _hand.GoHome();
-            HomeWays.Show(nameof(PopupMainPvP1v1));
-        }
-        while (_hand.WaitUntil(() => Glance.Top is PopupNotify, SecondsToGift));
+        for (var gifts = 0; ShowsGift(); gifts++)
+            if (gifts == 0) Press(nameof(PopupNotify.ButtonYes));
         _hand.GoHome();
+    }
+
+    private bool ShowsGift()
+    {
+        _hand.GoHome();
+        HomeWays.Show(nameof(PopupMainPvP1v1));
+        return _hand.WaitUntil(() => Glance.Top is PopupNotify, SecondsToGift);
     }
 
     /// <summary>Against a stranger, for his rating.</summary>

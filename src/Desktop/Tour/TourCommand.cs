@@ -6,9 +6,10 @@ using Exploration;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "tour [--save DIR [--lost]] [--seed N] [--only NAME,.. [--collected]] [--shots DIR] [--minutes N] [--offline] [--no-gallery | --together]": presses every
-/// button that a player can reach, and tells what is wrong. Each player has 15 minutes, or as many as asked for. Together they tour what players do
-/// with each other, on one host.
+/// "tour [--save DIR [--lost]] [--seed N] [--only NAME,.. [--collected] [--near]] [--shots DIR] [--minutes N] [--again] [--offline]
+/// [--no-gallery | --together]": presses every button that a player can reach, and tells what is wrong. Each player has 15 minutes, or as many as asked for;
+/// "again" uses them up, and begins anew when all is pressed. A tour that stays near presses nothing in the shop, the hangar and the like, to which all
+/// pages lead. Together they tour what players do with each other, on one host.
 /// </summary>
 public sealed class TourCommand : ICommand
 {

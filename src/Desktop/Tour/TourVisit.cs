@@ -14,6 +14,10 @@ internal sealed class TourVisit(Options options)
 
     private const float SecondsToAppear = 15;
     private const int StepsBetweenClipLooks = 120;
+    /// <summary>Their pages open from everywhere, and would keep a tour of something else for long.</summary>
+    private static readonly string[] BigAreas =
+        [typeof(PopupGemShop).Namespace!, typeof(PopupShowProfile).Namespace!, typeof(PopupClimbTower).Namespace!, typeof(PopupLevelPrepareInfo).Namespace!];
+
     private const double HasteOnHost = 8, MinutesToEnd = 3, ShareToWalk = 0.9;
 
     private readonly string _name = options.Text("visit");
@@ -51,7 +55,7 @@ internal sealed class TourVisit(Options options)
             {
                 // Who has pressed everything on a host begins again: by now the others may want something of him.
                 do Walk(hand, watch);
-                while (options.Has("together") ? ShareOver < 1 : _walks < _entrances.Length);
+                while (options.Has("together") || options.Has("again") ? ShareOver < 1 : _walks < _entrances.Length);
             }
         }
         catch (Exception e) { Log.Error(e, "The game fell over"); }
@@ -121,8 +125,10 @@ internal sealed class TourVisit(Options options)
                 _ => () => Open(only) },
             Ledger = options.Has("together") ? null
                 : new TourLedger(Path.Combine(_folder, "..", saves[place].HasPlenty ? "pressed with plenty" : "pressed with nothing"), _name),
+            IsElsewhere = page => options.Has("near") && BigAreas.Contains(page.Namespace) && page.Name != only,
             IsLate = () => _watch.Elapsed.TotalMinutes > ShareToWalk * options.Number("minutes", TourCommand.LongestVisit),
-            IsTimeUp = () => (options.Has("together") || _entrances.Length > 1) && ShareOver >= Math.Min(1, (double)_walks / _entrances.Length),
+            IsTimeUp = () => (options.Has("together") || options.Has("again") || _entrances.Length > 1)
+                && ShareOver >= Math.Min(1, (double)_walks / _entrances.Length),
             MovesAlone = (int)options.Number("alone", Tour.UsualMovesAlone),
         }.Walk();
     }

@@ -4,6 +4,12 @@ namespace Quorvel.Game.Events;
 
 public sealed partial class WrapperLunar
 {
+    public override void OnHomeCreated(ButtonEvent button)
+    {
+        button.PrefixAnimation("lunar_new_year_");
+        button.SetSize(ButtonEvent.BIG_W_FIX);
+    }
+
     public void SetClaimBattle(int tier, int advanceOffset = -1)
     {
     }

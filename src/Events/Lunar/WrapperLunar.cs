@@ -82,12 +82,6 @@ public sealed partial class WrapperLunar : TiledEvent<LunarEventTile>, ILunarEve
         });
     }
 
-    public override void OnHomeCreated(ButtonEvent button)
-    {
-        button.PrefixAnimation("lunar_new_year_");
-        button.SetSize(ButtonEvent.BIG_W_FIX);
-    }
-
     public override void SaveOnClient() => AntiCheat.SetString(nameof(WrapperLunar), StoredJson.Write(info));
 
     public override void Send()

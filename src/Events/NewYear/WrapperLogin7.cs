@@ -41,7 +41,7 @@ public sealed class CSUpdateLogin7(Login7 info, string action, string data) : CS
 }
 
 /// <summary>A gift on each of seven days around New Year, and one pack.</summary>
-public sealed class WrapperLogin7 : TiledEvent<NewYearLoginTile>
+public sealed partial class WrapperLogin7 : TiledEvent<NewYearLoginTile>
 {
     public const int Days = 7;
 
@@ -84,12 +84,6 @@ public sealed class WrapperLogin7 : TiledEvent<NewYearLoginTile>
         });
         Simple.Center.Instance.Add(this);
         Appear(info.remainTimeEndEvent);
-    }
-
-    public override void OnHomeCreated(ButtonEvent button)
-    {
-        button.PrefixAnimation("new_year_");
-        button.SetSize(ButtonEvent.BIG_W_FIX);
     }
 
     public override void SaveOnClient() => AntiCheat.SetString(nameof(WrapperLogin7), StoredJson.Write(info));

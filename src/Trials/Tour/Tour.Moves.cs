@@ -14,6 +14,18 @@ public sealed partial class Tour
 
     private void Offer(Glance glance)
     {
+        var before = _here == glance.Screen ? _offered.Keys.ToHashSet() : null;
+        OfferAll(glance);
+        var tabs = _offered.Where(offer => offer.Value?.Widget is Button { Selected: true }).Select(offer => offer.Key).ToArray();
+        foreach (var move in _offered.Keys)
+        {
+            if (move.Under == null) move.Under = tabs;
+            else if (before?.Contains(move) == false && _last?.Screen == _here) move.Again = _last;
+        }
+    }
+
+    private void OfferAll(Glance glance)
+    {
         _here = glance.Screen;
         _offered.Clear();
         _map.BeginSighting();
@@ -24,9 +36,12 @@ public sealed partial class Tour
             return;
         }
         var page = Glance.ClanPage?.GetType().Name == _here ? Glance.ClanPage : null;
+        // What cannot be closed wants a choice.
+        var isElsewhere = !Glance.IsInFight && ServiceWindow.Asking == null && Glance.Top is { } top && IsElsewhere(top.GetType())
+            && glance.Controls.Exists(control => control.Widget is CloseButton);
         // The tabs, the purse and the chat around the clan's page are home's.
-        foreach (var control in glance.Controls.Where(control => page == null
-            ? !IsKnownFromHome(control) : control.Widget.Object.GetInParent<SubPopupTeamNonStack>() == page))
+        foreach (var control in glance.Controls.Where(control => !isElsewhere && (page == null
+            ? !IsKnownFromHome(control) : control.Widget.Object.GetInParent<SubPopupTeamNonStack>() == page)))
             Offer(control);
         Offer("back key", MoveKind.Back);
         // Home's is PLAY, which the tour presses too.

@@ -25,6 +25,9 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
     /// <summary>Opens the one popup that the tour is about; home is then left alone.</summary>
     public Action? Entrance { get; init; }
 
+    /// <summary>The pages on which it uses only the keys: it is not about them.</summary>
+    public Func<Type, bool> IsElsewhere { get; init; } = _ => false;
+
     public TourLedger? Ledger { get; init; }
 
     /// <summary>After so many moves it leaves out what the ledger's other players have pressed: the more screens, the more is shared.</summary>
@@ -92,11 +95,17 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
 
     private void Seek(TourMove goal)
     {
-        goal.Journeys++;
+        // The second time it takes the very way by which it first saw it.
+        if (goal.Journeys++ > 0 && goal.Entry is { IsWay: true } entry && Reach(entry)) Make(entry);
+        if (Reach(goal)) Make(goal);
+    }
+
+    private bool Reach(TourMove goal)
+    {
         var tried = new HashSet<TourMove>();
         for (var step = 0; step < LongestJourney && GoesOn && !_offered.ContainsKey(goal); step++)
-            if (!Approach(goal, tried)) return;
-        if (_offered.ContainsKey(goal)) Make(goal);
+            if (!Approach(goal, tried)) return false;
+        return _offered.ContainsKey(goal);
     }
 
     private bool Approach(TourMove goal, HashSet<TourMove> tried) =>
@@ -115,8 +124,9 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
     /// <summary>Does again what once brought it into view; failing that, closes what lies over it.</summary>
     private bool Uncover(TourMove hidden, HashSet<TourMove> tried)
     {
-        var opener = hidden.After;
-        while (opener != null && (!_offered.ContainsKey(opener) || !opener.IsWay || tried.Contains(opener))) opener = opener.After;
+        // A tab that is open already brings nothing more.
+        var opener = hidden.Openers().FirstOrDefault(move =>
+            _offered.TryGetValue(move, out var control) && control?.Widget is not Button { Selected: true } && move.IsWay && !tried.Contains(move));
         opener ??= _offered.Keys.FirstOrDefault(move => move.Kind == MoveKind.Back && move.IsWay);
         if (opener == null || !tried.Add(opener)) return false;
         Make(opener);

@@ -19,6 +19,15 @@ internal sealed class TourMove(string screen, string name, MoveKind kind)
     /// <summary>What was done on its screen just before it first showed: the tab that it lies under.</summary>
     public TourMove? After { get; init; }
 
+    /// <summary>What was done on another screen just before it first showed: by another way its page may open with other things on it.</summary>
+    public TourMove? Entry { get; init; }
+
+    /// <summary>What brought it back into view on its screen the last time.</summary>
+    public TourMove? Again { get; set; }
+
+    /// <summary>The tabs that were open when it first showed.</summary>
+    public TourMove[]? Under { get; set; }
+
     /// <summary>The higher, the sooner it is made: what has just appeared may soon be gone.</summary>
     public double Urgency { get; init; }
 
@@ -52,6 +61,14 @@ internal sealed class TourMove(string screen, string name, MoveKind kind)
         foreach (var screen in Leads.Keys.ToArray()) Leads[screen] = trust;
     }
 
+    /// <summary>What may bring it into view, the likeliest first.</summary>
+    public IEnumerable<TourMove> Openers()
+    {
+        if (Again != null) yield return Again;
+        for (var before = After; before != null; before = before.After) yield return before;
+        foreach (var tab in Under ?? []) yield return tab;
+    }
+
     public override string ToString() => $"{Screen}: {Name}";
 }
 
@@ -78,7 +95,11 @@ internal sealed class TourMap(int seed)
         if (moves.TryGetValue(name, out var known)) return known;
         var key = $"{screen} {family ?? name}";
         if ((_alike[key] = _alike.GetValueOrDefault(key) + 1) > MostAlike) return null;
-        return moves[name] = new TourMove(screen, name, kind) { After = last?.Screen == screen ? last : null, Urgency = _sightings + _chance.NextDouble() };
+        var isSameScreen = last?.Screen == screen;
+        return moves[name] = new TourMove(screen, name, kind)
+        {
+            After = isSameScreen ? last : null, Entry = isSameScreen ? null : last, Urgency = _sightings + _chance.NextDouble(),
+        };
     }
 
     /// <summary>Every screen that can be reached from this one, the nearest first, with the first move of the way and where that should lead.</summary>

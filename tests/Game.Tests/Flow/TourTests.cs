@@ -50,6 +50,34 @@ public class TourTests : GameTest
         Assert.False(World.IsQuitting);
     }
 
+    [Theory]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(6)]
+    public void It_comes_back_to_the_tab_that_was_open_at_first(int seed)
+    {
+        Walk("""
+            <Toggle name="first" Group="tabs" On="true" Shows="@page" Size="99,99" at="-99,400"/>
+            <Toggle name="second" Group="tabs" Shows="@other" Size="99,99" at="99,400"/>
+            <Object name="page">
+              <Button name="one" Size="99,99" Clicked="@root.PlantedPopup.Note(1); @root.PlantedPopup.OnClickBtnBack"/>
+              <Button name="two" Size="99,99" at="0,200" Clicked="@root.PlantedPopup.Note(2); @root.PlantedPopup.OnClickBtnBack"/>
+            </Object>
+            <Object name="other"/>
+            """, seed: seed);
+        Assert.Equal((true, true), (Prefs.Has("pressed1"), Prefs.Has("pressed2")));
+    }
+
+    [Fact]
+    public void It_uses_only_the_keys_on_pages_that_it_is_not_about()
+    {
+        var button = """<Button name="b" Size="99,99" Clicked="@root.PlantedPopup.Note(1)"/>""";
+        Walk(button + """<CloseButton Size="60,60" at="300,500"/>""", isElsewhere: page => page == typeof(PlantedPopup));
+        Assert.False(Prefs.Has("pressed1"));
+        Walk(button, isElsewhere: page => page == typeof(PlantedPopup));
+        Assert.True(Prefs.Has("pressed1"));
+    }
+
     [Fact]
     public void A_window_that_locks_the_popups_below_it_is_a_screen_like_any_other()
     {
@@ -73,15 +101,16 @@ public class TourTests : GameTest
         Assert.Equal((pressesAgain, true, 0), (Prefs.Has("pressed1"), Prefs.Has("pressed2"), findings.Faults.Count));
     }
 
-    private TourFindings Walk(string planted, TourLedger? ledger = null, int movesAlone = 0)
+    private TourFindings Walk(string planted, TourLedger? ledger = null, int movesAlone = 0, int seed = 1, Func<Type, bool>? isElsewhere = null)
     {
         Templates.Read(nameof(PlantedPopup), $"""<Panel Size="720,1280"><PlantedPopup/>{planted}</Panel>""");
         Scenes.Open("Gallery");
         PopupRoom.Open();
         var hand = new PlayerHand();
         using var watch = new TourWatch(hand);
-        new Tour(hand, watch, seed: 1)
+        new Tour(hand, watch, seed)
         {
+            IsElsewhere = isElsewhere ?? (_ => false),
             Entrance = () => PopupRegistry.Current!.GetPopup<PlantedPopup>()!.ShowPopup(), Ledger = ledger, MovesAlone = movesAlone
         }.Walk();
         Failures.Clear();

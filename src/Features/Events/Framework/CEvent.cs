@@ -22,7 +22,7 @@ public abstract class CEvent
 
     public bool isNewDay;
 
-    public virtual OCEvent? ToOCEvent() => null;
+    public abstract OCEvent? ToOCEvent();
 }
 
 /// <summary>The copy of that progress on which the running event works.</summary>
@@ -32,5 +32,5 @@ public abstract class OCEvent
     public string? code;
     public int day;
 
-    public virtual CEvent? ToCEvent() => null;
+    public abstract CEvent? ToCEvent();
 }

@@ -1,8 +1,7 @@
 namespace Quorvel.Game.Events;
 
 /// <summary>One day of a login calendar: ahead, ready or claimed.</summary>
-public sealed class DLItem7 : DLItem<DLItem7>, IPresentation<RewardInfo>, IPresentation<HangarUnit>, IPresentation<WingmanTypeEnum>,
-    IPresentation<WingTypeEnum>, IPresentation<AircraftTypeEnum>
+public sealed partial class DLItem7 : DLItem<DLItem7>, IPresentation<RewardInfo>, IPresentation<HangarUnit>
 {
     private const int GemsPerPile = 10;
     private const float SecondsOfPulse = 0.5f, LeastPulse = 0.01f, PixelsPerSize = 24;
@@ -86,12 +85,6 @@ public sealed class DLItem7 : DLItem<DLItem7>, IPresentation<RewardInfo>, IPrese
         (lTitle.Text, lCount.Text) = (DayText.Of(index), item.Name);
         sContent?.Sprite = item.Picture;
     }
-
-    public void Display(WingmanTypeEnum item, int index) => Display(HangarUnit.Of(item), index);
-
-    public void Display(WingTypeEnum item, int index) => Display(HangarUnit.Of(item), index);
-
-    public void Display(AircraftTypeEnum item, int index) => Display(HangarUnit.Of(item), index);
 
     protected override void OnClickSelf() => UIItemReward.ShowInfo(obj, (obj as RewardInfo)?.data);
 

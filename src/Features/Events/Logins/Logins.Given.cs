@@ -14,3 +14,12 @@ public sealed partial class ThirtyDaysItem
     {
     }
 }
+
+public sealed partial class DLItem7 : IPresentation<WingmanTypeEnum>, IPresentation<WingTypeEnum>, IPresentation<AircraftTypeEnum>
+{
+    public void Display(WingmanTypeEnum item, int index) => Display(HangarUnit.Of(item), index);
+
+    public void Display(WingTypeEnum item, int index) => Display(HangarUnit.Of(item), index);
+
+    public void Display(AircraftTypeEnum item, int index) => Display(HangarUnit.Of(item), index);
+}

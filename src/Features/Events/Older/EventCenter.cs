@@ -66,12 +66,6 @@ public abstract partial class EventWrapper
 
     public abstract void Send();
 
-    public virtual void OnHomeCreated(ButtonEvent button)
-    {
-        button.PrefixAnimation(ButtonEvent.DEFAULT_PREFIX);
-        button.SetSize(ButtonEvent.SMALL_W_FIX);
-    }
-
     /// <summary>Counts the sale of one of its own packs, and tells whether more of it may be bought. False for any other pack.</summary>
     public virtual bool CountPack(string key, out bool isLeft) => isLeft = false;
 

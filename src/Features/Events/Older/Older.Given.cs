@@ -24,6 +24,12 @@ public class EventData;
 
 public abstract partial class EventWrapper
 {
+    public virtual void OnHomeCreated(ButtonEvent button)
+    {
+        button.PrefixAnimation(ButtonEvent.DEFAULT_PREFIX);
+        button.SetSize(ButtonEvent.SMALL_W_FIX);
+    }
+
     /// <summary>Shows the skins if they are made for this event's class.</summary>
     public virtual void OnHomeCreated(List<SceneObject> skins, Type type)
     {

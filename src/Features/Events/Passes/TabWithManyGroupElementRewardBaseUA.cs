@@ -23,7 +23,7 @@ public abstract class TabWithManyGroupElementRewardBaseUA<W> : SimpleBehaviour, 
 
     protected W? wrapper => Simple.Center.Instance.Get<W>();
 
-    protected virtual int ScoreCurrent => 0;
+    protected abstract int ScoreCurrent { get; }
 
     /// <summary>Carries the server's yes to a claim: tab, offer and group.</summary>
     protected abstract News<(int Tab, int Pack, int Element)> MessageString { get; }

@@ -22,7 +22,7 @@ public abstract class PopupShopTicketBase<W, P> : BasePopupScale<P>, ICastReward
     /// <summary>Purchases so far.</summary>
     protected abstract int[] TimeTicketShop { get; }
 
-    protected virtual string keyInApp => "";
+    protected abstract string keyInApp { get; }
 
     /// <summary>The reason of the grant.</summary>
     protected virtual Why_SourceSink Why => Why_SourceSink.Event;

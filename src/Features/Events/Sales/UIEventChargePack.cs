@@ -10,7 +10,7 @@ public abstract class UIEventChargePack<T> : EventPackWidget<T> where T : class
     protected Why_SourceSink whySS;
 
     /// <summary>Exchanges so far.</summary>
-    protected virtual int time => 0;
+    protected abstract int time { get; }
 
     protected abstract int amountCurrency { get; }
 
@@ -21,7 +21,7 @@ public abstract class UIEventChargePack<T> : EventPackWidget<T> where T : class
     protected virtual string OpenLook => EventSale.OpenButton;
 
     /// <summary>Counts an exchange of a pack that has a limit.</summary>
-    protected virtual Action<int>? updateChargePack => null;
+    protected abstract Action<int>? updateChargePack { get; }
 
     protected override EventSale Sale =>
         new(EventSale.Exchange, _ => Trade(rewardObj)) { Price = price, Held = () => amountCurrency, Limit = maxTime, Taken = () => HasLook ? maxTime : time };

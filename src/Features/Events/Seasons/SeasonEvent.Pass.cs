@@ -10,7 +10,7 @@ public abstract partial class SeasonEvent
     public int Tier => Record.tier;
     public bool HasAdvance => Record.unlockAdvance != 0;
     public bool IsUpgraded => Record.upgradeAdvance == 1;
-    public virtual int GemsPerTier => 100;
+    public abstract int GemsPerTier { get; }
 
     public abstract string PassName { get; }
     public abstract string CurrencyTerm { get; }

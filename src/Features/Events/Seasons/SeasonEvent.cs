@@ -23,7 +23,7 @@ public abstract partial class SeasonEvent : IEWrapper, IBubbleItem<EventBubble>,
 
     public abstract SeasonPopups Popups { get; }
 
-    public virtual int Order => int.MaxValue;
+    public abstract int Order { get; }
     public virtual bool Available => Record is { remainTimeEndEvent: > 0 };
     public virtual EventState State => Available ? EventState.InEvent : EventState.Ended;
     public virtual HighlightContentType HighlightContentType => HighlightAttribute.TypeOf(this);

@@ -72,21 +72,3 @@ public sealed class ZoomInZoomOut : InOutEffect
 
     protected override Vector2 Away(Vector2 rest) => begin;
 }
-
-/// <summary>Several effects at once.</summary>
-public sealed class Mix : Behaviour, ITweenEffect
-{
-    public List<ITweenEffect> eff = [];
-
-    public TweenSequence Get()
-    {
-        var all = Tweens.Sequence();
-        foreach (var effect in eff) all.Insert(0, effect.Get());
-        return all;
-    }
-
-    public void OnKill()
-    {
-        foreach (var effect in eff) effect.OnKill();
-    }
-}

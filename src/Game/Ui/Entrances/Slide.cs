@@ -51,16 +51,3 @@ public class Slide : Entrance
         _action?.Invoke();
     }
 }
-
-/// <summary>Slides in once, after its anchors have found its place; from then on they hold it no more.</summary>
-public sealed class SlideCancelAnchor : Slide
-{
-    private bool _hasPlayed;
-
-    protected override void OnEnable()
-    {
-        if (!_hasPlayed) Run(Enter(wait: 0.12f, dropsAnchors: true));
-    }
-
-    protected override void OnUpdate() => _hasPlayed = true;
-}

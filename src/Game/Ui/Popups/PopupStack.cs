@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>The open popups; the player looks at the top one.</summary>
-public static class PopupStack
+public static partial class PopupStack
 {
     // The last one is the top.
     private static readonly List<IPopup> Open = [];
@@ -50,18 +50,4 @@ public static class PopupStack
     }
 
     public static void ClearImmediate() => Open.Clear();
-
-    /// <summary>Puts all but the bottom one away at once; that one is seen again if it had made room.</summary>
-    public static void ClearSequentially()
-    {
-        PopupStackNext.ClearImmediate();
-        while (Open.Count > 1)
-        {
-            var popup = Pop()!;
-            if (popup is PopupBase known) known.VanishAtOnce();
-            else popup.GetGameObject().Active = false;
-        }
-        if (Open is [PopupBase { NeedBack: true } bottom]) bottom.AppearAtOnce();
-        PopupStageManager.GiveToTop();
-    }
 }

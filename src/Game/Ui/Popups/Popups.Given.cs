@@ -64,3 +64,20 @@ public abstract partial class PopupBase
         yield return Enter(this);
     }
 }
+
+public static partial class PopupStack
+{
+    /// <summary>Puts all but the bottom one away at once; that one is seen again if it had made room.</summary>
+    public static void ClearSequentially()
+    {
+        PopupStackNext.ClearImmediate();
+        while (Open.Count > 1)
+        {
+            var popup = Pop()!;
+            if (popup is PopupBase known) known.VanishAtOnce();
+            else popup.GetGameObject().Active = false;
+        }
+        if (Open is [PopupBase { NeedBack: true } bottom]) bottom.AppearAtOnce();
+        PopupStageManager.GiveToTop();
+    }
+}

@@ -5,6 +5,18 @@ namespace Quorvel.Game.Social;
 
 public sealed partial class CacheAvatarManager
 {
+    /// <summary>The picture's name, or the default's until "RefreshAvatar" says that it has come.</summary>
+    /// <param name="isForced">It is on screen: one that failed is fetched again.</param>
+    public string GetImageFormUrl(string? code, string? url, bool isForced)
+    {
+        if (!PictureSource.IsAllowed(url)) return defaultAvatar;
+        if (dicUrlAvt.ContainsKey(url!) ? isForced && _failed.Remove(url!) : dicUrlAvt.Count < MostPictures) Run(DownloadImage(url!, code));
+        if (code != null && dicUrlAvt.ContainsKey(url!)) dicCodeUrl[code] = [.. dicCodeUrl.GetValueOrDefault(code, []).Union([url!])];
+        return dicUrlAvt.GetValueOrDefault(url!) ?? defaultAvatar;
+    }
+
+    public void SetImageCached(Picture picture, string? url) => picture.Sprite = dicUrlAvt.GetValueOrDefault(url ?? "") ?? defaultAvatar;
+
     private IEnumerator DownloadImage(string url, string? code)
     {
         dicUrlAvt[url] = null;

@@ -37,18 +37,6 @@ public sealed partial class CacheAvatarManager : PersistentSingleton<CacheAvatar
         Outside.Try(() => _folder?.Delete(recursive: true));
     }
 
-    /// <summary>The picture's name, or the default's until "RefreshAvatar" says that it has come.</summary>
-    /// <param name="isForced">It is on screen: one that failed is fetched again.</param>
-    public string GetImageFormUrl(string? code, string? url, bool isForced)
-    {
-        if (!PictureSource.IsAllowed(url)) return defaultAvatar;
-        if (dicUrlAvt.ContainsKey(url!) ? isForced && _failed.Remove(url!) : dicUrlAvt.Count < MostPictures) Run(DownloadImage(url!, code));
-        if (code != null && dicUrlAvt.ContainsKey(url!)) dicCodeUrl[code] = [.. dicCodeUrl.GetValueOrDefault(code, []).Union([url!])];
-        return dicUrlAvt.GetValueOrDefault(url!) ?? defaultAvatar;
-    }
-
-    public void SetImageCached(Picture picture, string? url) => picture.Sprite = dicUrlAvt.GetValueOrDefault(url ?? "") ?? defaultAvatar;
-
     public void OnFacebookLoginSuccessed()
     {
         if (!IsLeftToUs) return;

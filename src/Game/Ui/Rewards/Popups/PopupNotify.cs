@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>A notice of the server: a text or a picture, perhaps with a link, or with the rewards of a new rank.</summary>
-public sealed class PopupNotify : BasePopup<PopupNotify>
+public sealed partial class PopupNotify : BasePopup<PopupNotify>
 {
     public const int CLICK_OK = 1;
     public const int CLICK_CANCEL = 0;
@@ -83,13 +83,6 @@ public sealed class PopupNotify : BasePopup<PopupNotify>
     public void ButtonNo() => Answer(CLICK_CANCEL);
 
     public void CallbackReward() => Answer(CLICK_OK);
-
-    /// <summary>The notice asks for no video, and its cross is a No: these three have nothing to do.</summary>
-    public void ButtonClose() { }
-
-    public void CallBackFinishVideoAds() { }
-
-    public void CallBackClosedVideoAds() => Log.Info(nameof(CallBackClosedVideoAds));
 
     protected override void OnEnable() => _clickYes = false;
 
