@@ -32,6 +32,30 @@ public class CampaignEndTests : LevelTest
         Assert.Equal((5, 0), (CacheGame.GetMaxLevel(Normal), CacheGame.GetNumberDailyQuestAchieved("PassLevelEasy")));
     }
 
+    [Fact]
+    public void The_victory_that_opens_a_side_mode_is_celebrated_on_the_map_once()
+    {
+        var (config, usual) = (RemoteConfigManager.Config, RemoteConfigManager.Config.levelUnlockEndless);
+        config.levelUnlockEndless = 10;
+        CacheGame.SetMaxLevel(Normal, 9);
+        Open(level: 9);
+        Win();
+        World.Run(1);
+        var home = PopupRoom.Open();
+        Assert.Equal([true, false], [IsCelebrated(), IsCelebrated()]);
+        config.levelUnlockEndless = usual;
+
+        bool IsCelebrated()
+        {
+            var map = home.GetPopup<PopupSelectLevelHome>()!.ShowPopup2();
+            World.Run(1);
+            var isSeen = map.btnEndless.fx_Unlock.Active;
+            map.OnClickBtnBack();
+            World.Run(5);
+            return isSeen;
+        }
+    }
+
     [Theory]
     [InlineData(9)] // a ring of mines
     [InlineData(26)] // rows with a gap at one side

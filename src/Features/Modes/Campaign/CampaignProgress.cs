@@ -43,7 +43,11 @@ public static class CampaignProgress
             if (won.Stars[star - 1]) CacheGame.SetNumStarLevel(won.Level, star, 1, won.Difficulty, GameContext.levelCampaignMode);
         var isFurthest = won.Level == CacheGame.GetMaxLevel(won.Difficulty);
         if (!IsNormal) CacheGame.SetPassedLevelExtra(won.Level, won.Difficulty, 1);
-        else if (isFurthest) CacheGame.SetMaxLevel(won.Difficulty, won.Level + 1);
+        else if (isFurthest)
+        {
+            CacheGame.SetMaxLevel(won.Difficulty, won.Level + 1);
+            GameContext.unlockMode = true;
+        }
 
         LevelCounters.CountDaily(1, GameContext.TypeItemDailyQuest.PassLevelEasy, GameContext.TypeItemDailyQuest.PassLevelHard);
         if (isFurthest && won.IsFirstWin) LevelCounters.Tell(1, "win_most_new_levels", "win_new_levels_fastest");

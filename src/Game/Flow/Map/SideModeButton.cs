@@ -13,13 +13,15 @@ public sealed class SideModeButton : Behaviour
     {
         var best = CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL);
         (padlock.Active, padlock.LocalScale, fx_Unlock.Active, fx_Follow.Active) = (best < unlockLevel, Vector2.One, false, false);
-        if (!Object.ActiveInTree || !GameContext.unlockMode || best != unlockLevel) return;
-        GameContext.unlockMode = false;
-        _ = Run(Unlock());
+        if (GameContext.unlockMode && best == unlockLevel) _ = Run(Unlock());
     }
 
     private IEnumerator Unlock()
     {
+        // The map is in play for a moment when it is made, which nobody sees.
+        yield return null;
+        if (!GameContext.unlockMode) yield break;
+        GameContext.unlockMode = false;
         padlock.Active = fx_Unlock.Active = true;
         yield return Wait.RealSeconds(SecondsOfBurst);
         _ = fx_Unlock.ScaleTo(0, SecondsOfOpening).Real();

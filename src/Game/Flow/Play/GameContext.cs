@@ -36,7 +36,7 @@ public static partial class GameContext
     /// <summary>The server's settings have arrived.</summary>
     public static bool isLoadConfigdataComplete;
 
-    /// <summary>The map celebrates the side mode that has just opened.</summary>
+    /// <summary>A new level has opened: if a side mode did with it, the map celebrates that once.</summary>
     public static bool unlockMode;
 
     /// <summary>Power-ups picked up in the running level.</summary>
