@@ -7,7 +7,8 @@ namespace Quorvel.Desktop;
 /// <summary>
 /// "match --players 2" (or 4) [--seconds N] [--loss PERCENT]: a host and so many games, each a process, play one match on this machine and must agree
 /// on it; with --invited two become friends first, one challenges the other, then watches his next match, lends him a ship, and joins his clan; with
-/// --partners the one asks the other to fly at his side; with --cut the host falls over in the midst of the match and comes back.
+/// --partners the one asks the other to fly at his side; with --cut the host falls over in the midst of the match and comes back; with --fickle two friends
+/// break off what they begin with each other, and have to find home each time.
 /// "match --alone [--level N | --hangar FOLDER] [--rounds N] [--human | --idle]": the pilot flies a whole duel and a whole match of two against two against
 /// the built-in server's computer pilots, with the squads of that level or of that save, and with a person's eyes if asked; or nobody steers.
 /// "match --alone --tournament [--squad SHIP,DRONE,DRONE,WING] [--rounds N]": he flies up to five matches of the tournament instead.
@@ -17,6 +18,9 @@ namespace Quorvel.Desktop;
 public sealed class MatchCommand : ICommand
 {
     internal const string Key = "a-key-for-this-match";
+
+    /// <summary>Long enough to change one's mind.</summary>
+    private const int SecondsOfSearch = 10;
     private static readonly TimeSpan LongestMatch = TimeSpan.FromMinutes(10), WithoutHost = TimeSpan.FromSeconds(5);
 
     public int Run(string[] arguments)
@@ -38,17 +42,21 @@ public sealed class MatchCommand : ICommand
 
     private static List<string> Host(Options options, string folder)
     {
-        // However slow the machine: nobody is given up for lost, and no computer pilot takes a seat.
+        // However slow the machine: nobody is given up for lost, and no computer pilot takes a seat unless people are to be missing.
         var patience = (int)LongestMatch.TotalSeconds;
         var rules = new { playSeconds = (int)options.Number("seconds", 10), readySeconds = patience, searchSeconds = patience,
-            standInHostedSeconds = options.Has("invited") || options.Has("partners") ? 1 : patience, offers = 0,
+            standInHostedSeconds = options.Has("fickle") ? SecondsOfSearch : options.Has("invited") || options.Has("partners") ? 1 : patience, offers = 0,
             // One victory over a stranger is to lift into another rank, and one defeat to take that back.
-            ratingStake = options.Has("invited") ? 1000 : 24 };
+            ratingStake = options.Has("invited") || options.Has("fickle") ? 1000 : 24 };
         File.WriteAllText(Path.Combine(folder, "duels.json"), JsonSerializer.Serialize(rules));
         OpenExploration(folder);
         if (options.Has("cut")) return FallOver(options, folder);
         using var host = StartHost(folder);
-        try { return options.Has("machines") ? Move(folder, PortOf(host)) : Compare(options, folder, PortOf(host)); }
+        try
+        {
+            return options.Has("machines") ? Move(folder, PortOf(host))
+                : options.Has("fickle") ? ComeHome(StartAll(options, folder, PortOf(host))) : Compare(options, folder, PortOf(host));
+        }
         finally
         {
             host.Kill();
@@ -100,7 +108,7 @@ public sealed class MatchCommand : ICommand
         try
         {
             _ = PortOf(host);
-            return games.ConvertAll(Finish).Contains(null) ? ["A game did not come home"] : [];
+            return ComeHome(games);
         }
         finally { Stop(); }
 
@@ -111,6 +119,9 @@ public sealed class MatchCommand : ICommand
             host.Dispose();
         }
     }
+
+    private static List<string> ComeHome(List<(Process Game, string Folder)> games) =>
+        games.ConvertAll(Finish).Contains(null) ? ["A game did not come home"] : [];
 
     /// <summary>To the second machine, and back to the first.</summary>
     private static List<string> Move(string folder, string port)

@@ -7,12 +7,19 @@ namespace Quorvel.Desktop;
 internal sealed partial class MatchPlayer
 {
     private const int StepsBetweenRequests = 300, StepsBetweenLooks = 60;
-    private const float SecondsToGift = 8;
+    private const float SecondsToGift = 8, SecondsOfRating = 6;
 
     private bool IsChallenged => options.Number("seat", 0) % 2 == 1;
 
     /// <summary>The two on the host become friends; then the one challenges the other, or wants him at his side, and he accepts.</summary>
     private void MeetFriend(bool isTeams)
+    {
+        Befriend();
+        if (IsChallenged) Press(nameof(PopupPVPInvite.ButtonGo));
+        else Invite(isTeams);
+    }
+
+    private void Befriend()
     {
         _hand.WaitForStage();
         var own = long.Parse(CachePvp.Code, CultureInfo.InvariantCulture);
@@ -23,12 +30,10 @@ internal sealed partial class MatchPlayer
             return CachePvp.myFriends.Contains(friend);
         });
         HomeWays.CloseAll();
-        if (IsChallenged)
-        {
-            Press(nameof(PopupPVPInvite.ButtonGo));
-            return;
-        }
+    }
 
+    private void Invite(bool isTeams)
+    {
         var home = HomeUIManager.Instance!;
         PopupBase lobby = isTeams ? home.GetPopup<PopupMainPvP2v2>()! : home.GetPopup<PopupMainPvP1v1>()!;
         lobby.ShowPopup();
@@ -78,8 +83,20 @@ internal sealed partial class MatchPlayer
         Await("another match", () => InGamePvP.Instance != null);
         if (steers) MainScene.Instance!.Object.Add<Pilot>();
         Await("its result", () => CachePvp.MyResult is { } own && own != last);
-        Await("the way back", () => LoadingSceneManager.isHomeActive && !PlayerHand.IsKeptWaiting);
+        ReadResult();
         _hand.GoHome();
+    }
+
+    /// <summary>Until the rating has run to where it stands now, and what it says of a new rank is read.</summary>
+    private void ReadResult()
+    {
+        Await("the result's screen", () => LoadingSceneManager.isHomeActive && !PlayerHand.IsKeptWaiting && Glance.Top is WinLosePvP);
+        _hand.Wait(SecondsOfRating);
+        while (Glance.Top is PopupCongratulationPVP)
+        {
+            _hand.PressBack();
+            _hand.Wait(1);
+        }
     }
 
     private void WatchFriend()

@@ -12,6 +12,7 @@ internal sealed partial class MatchPlayer(Options options)
     private const float LongestWait = 2000;
 
     private const double Haste = 3, SecondsToCut = 8;
+    private const float SecondsBetweenSkills = 3;
 
     private const int GoldForBets = 5_000_000;
 
@@ -35,6 +36,11 @@ internal sealed partial class MatchPlayer(Options options)
         if (options.Has("cut"))
         {
             LoseHost(isTeams);
+            return 0;
+        }
+        if (options.Has("fickle"))
+        {
+            ChangeMind();
             return 0;
         }
         var report = Play(isTeams);
@@ -148,6 +154,7 @@ internal sealed partial class MatchPlayer(Options options)
         var (gold, session, waves) = (CachePvp.GetGold(), MainScene.Instance!, WaveCacheManager.Match!.Plan);
         var bet = isTeams ? OrrinCacheGame.GetBettingAmountPvP2v2() : OrrinCacheGame.GetBettingAmountPvP();
         if (options.Number("seat", 0) % 2 == 0 && !options.Has("idle")) session.Object.Add<Pilot>().IsHuman = options.Has("human");
+        if (!options.Has("alone")) session.Repeat(SecondsBetweenSkills, UseSkills);
         var (last, screen) = (CachePvp.MyResult, new ScreenWatch());
         bool IsDecided() => isTeams ? CachePvp.coopPvPRoomInfo?.data?.state == CoopPvPRoomData.END : CachePvp.MyResult is { } own && own != last;
         var flown = new Reported(options.Has("alone") ? TimeSpan.Zero : LongestWay);
@@ -164,6 +171,12 @@ internal sealed partial class MatchPlayer(Options options)
         if ((!isTeams || options.Has("alone")) && ours < LeastBelieved * flown.Score)
             _faults.Add($"The server has counted {ours} of {flown.Score} points");
         return new MatchReport(CachePvp.Name, id!, waves, result, ours, theirs, bet, paid, CachePvp.GetGold() - gold, kills, PaceOf(ours, isTeams), _faults);
+    }
+
+    private static void UseSkills()
+    {
+        PanelSkillController.Instance?.BtnUseSkill();
+        PanelSkillController.Instance?.BtnUseWingSkill();
     }
 
     private static bool Watch(ScreenWatch screen)

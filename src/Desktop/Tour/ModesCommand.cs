@@ -6,8 +6,8 @@ using Quorvel.Server;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "modes [NAME..] [--seed N] [--level N] [--guardian N] [--difficulty N] [--boss N] [--save DIR]": the pilot flies the side modes without a window, each
-/// from home to its result and home again, with the built-in server.
+/// "modes [NAME..] [--seed N] [--level N] [--guardian N] [--difficulty N] [--boss N] [--clumsy] [--save DIR]": the pilot flies the side modes without a
+/// window, each from home to its result and home again, with the built-in server. A clumsy one loses most of them.
 /// </summary>
 public sealed class ModesCommand : ICommand
 {
@@ -22,7 +22,7 @@ public sealed class ModesCommand : ICommand
             ? Directory.CreateDirectory(save).FullName : Directory.CreateTempSubdirectory("quorvel-modes-").FullName;
         var player = new ModeFlights(hand,
             new ModePlayer(Number("level", 60, 25, GameContext.TOTAL_LEVEL), Number("guardian", 60, 1), Number("difficulty", 1, 1, ModeScreens.Difficulties),
-                Number("boss", 0, 0))) { LoseLineAt = LoseLineAt };
+                Number("boss", 0, 0)) { IsClumsy = options.Has("clumsy") }) { LoseLineAt = LoseLineAt };
         Start(folder, player, SamePlay.Begin(options));
         _ = hand.WaitUntil(() => Career.IsAtHome, 30);
         var (flights, flown) = (player.All, new FlownModes());

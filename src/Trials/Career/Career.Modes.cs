@@ -41,7 +41,7 @@ public sealed partial class Career
     public int Fight(Func<bool> isEnough)
     {
         var pilot = Scenes.Find<Pilot>() ?? new SceneObject("pilot").Add<Pilot>();
-        pilot.IsHuman = IsHuman;
+        (pilot.IsHuman, pilot.IsClumsy) = (IsHuman, IsClumsy);
         List<string> answers = [nameof(PopupClaim.GetRewardConfirm)];
         if (Revivals > 0) answers.Add(nameof(PopupRevival.Btn_UseGem));
         for (var stops = 0; ; stops++)

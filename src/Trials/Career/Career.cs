@@ -28,6 +28,9 @@ public sealed partial class Career(PlayerHand? hand = null)
     /// <summary>He flies with a person's eyes.</summary>
     public bool IsHuman { get; init; }
 
+    /// <summary>He flies right into what he shoots at.</summary>
+    public bool IsClumsy { get; init; }
+
     /// <summary>He raises his ship and nothing else: his helpers stay as they came, and engines, pilots and the lab are not for him.</summary>
     public bool NeglectsHangar { get; init; }
 
@@ -101,7 +104,7 @@ public sealed partial class Career(PlayerHand? hand = null)
     {
         var pilot = new SceneObject("pilot");
         var hands = pilot.Add<Pilot>();
-        hands.IsHuman = IsHuman;
+        (hands.IsHuman, hands.IsClumsy) = (IsHuman, IsClumsy);
         if (UsesSkill) hands.Repeat(SecondsBetweenSkills, () => Scenes.Find<PanelSkillController>()?.BtnUseSkill());
         var report = LevelRun.Follow(level, LevelManager.Instance!);
         for (var revivals = 0; revivals < Revivals && report.End == LevelState.Defeat && MainScene.Instance is { Result: null }; revivals++)
@@ -183,7 +186,7 @@ public sealed partial class Career(PlayerHand? hand = null)
         PressUntil(isThere, otherwise,
             controls => methods.Select(method => controls.Find(control => control.Calls(method))).FirstOrDefault(control => control != null));
 
-    private void PressUntil(Func<bool> isThere, string otherwise, Func<List<ScreenControl>, ScreenControl?> choose)
+    public void PressUntil(Func<bool> isThere, string otherwise, Func<List<ScreenControl>, ScreenControl?> choose)
     {
         var (stuckAt, backs) = ("", 0);
         for (var presses = 0; presses < MostPresses; presses++)

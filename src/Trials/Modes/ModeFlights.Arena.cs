@@ -84,10 +84,23 @@ public sealed partial class ModeFlights
     {
         _player.PressUntil(() => PopupStageManager.isTop(typeof(PopupPvpCompetitionPrepare)), "The own match never opened",
             nameof(PopupPvpCompetitionBoard.OnClickBtnStart));
-        ModeScreens.Popup<PopupPvpCompetitionPrepare>()!.UpdateListAircraft(play,
-            [new AircraftUseData { aircraftType = Ships[play], aircraftRank = (int)HangarShelf.Ships.RankOf(Ships[play]) }]);
+        EnterShip(play);
         _ = Fly(nameof(PopupPvpCompetitionPrepare.OnClickBtnStart));
         Return<PopupPvpCompetitionBoard>();
+    }
+
+    /// <summary>From the play's first place into the hangar, and back with the ship.</summary>
+    private void EnterShip(int play)
+    {
+        var match = ModeScreens.Popup<PopupPvpCompetitionPrepare>()!;
+        var place = ((Button[][])[match.listSlotMatch1, match.listSlotMatch2, match.listSlotMatch3])[play][0];
+        _player.PressUntil(() => IsEntered() && PopupStageManager.isTop(typeof(PopupPvpCompetitionPrepare)), $"Ship {Ships[play]} could not be entered",
+            controls => IsEntered() ? null : controls.Find(control => control.Widget == place)
+                ?? controls.Find(control => ModeScreens.Popup<PopupSquad>() is { ChosenItem: var cell } && cell?.EnumType == Ships[play]
+                    ? control.Calls(nameof(PopupSquad.ClickBtnEquip)) : control.Widget.Object.GetInParent<HangarItem>()?.EnumType == Ships[play]));
+
+        bool IsEntered() =>
+            WexoCacheGame.listAircraftUseDataPvpCompetition.ElementAtOrDefault(play * PvpCompetitionPlayer.Slots)?.aircraftType == Ships[play];
     }
 
     private void OpenBoard()

@@ -7,7 +7,11 @@ namespace Quorvel.Game.Modes;
 /// <param name="Guardian">The level of his ship for the tower.</param>
 /// <param name="Difficulty">Of the tower.</param>
 /// <param name="Boss">The assault's boss by his place in each stage, from 1; 0 leaves it to the draw.</param>
-public sealed record ModePlayer(int Level, int Guardian, int Difficulty, int Boss);
+public sealed record ModePlayer(int Level, int Guardian, int Difficulty, int Boss)
+{
+    /// <summary>He flies right into what he shoots at, uses his skills whenever he can, and pays for no second life.</summary>
+    public bool IsClumsy { get; init; }
+}
 
 /// <summary>
 /// A player who enters each side mode by its buttons, lets the pilot fly, and comes home. Each flight tells how it went, or throws.
@@ -18,7 +22,9 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
     private const int EndlessWaves = 12;
     private const float LongestWay = 30, LongestFight = 1500;
 
-    private readonly Career _player = new(hand) { Revivals = int.MaxValue };
+    private const float SecondsBetweenSkills = 1;
+
+    private readonly Career _player = new(hand) { Revivals = who.IsClumsy ? 0 : int.MaxValue, IsClumsy = who.IsClumsy };
 
     /// <summary>The line breaks before the game can say this.</summary>
     public Action<string> LoseLineAt { get; init; } = _ => { };
@@ -246,8 +252,14 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
         WexoCacheGame.SetTimePlayTrialInDay(Type_Mode_Extra.Aircraft, 0);
         WexoCacheGame.SetDifficultOtherMode(GameContext.ModeGamePlay.Extra, Beaten + 1, Type_Mode_Extra.Aircraft);
         Flight.Choose(Flight.Current with { TrialDifficulty = Beaten });
+        WexoCacheGame.SetEnergySkip(LevelSkips.energySkipRequire);
         SkipRun(nameof(PopupSelectLevelHome.OnClickButtonExtra));
-        return $"skipped an endless run, an assault and a trial, {WexoCacheGame.GetEnergySkip()} energy is left";
+        GoHome();
+        var gems = CacheGame.GetTotalGem();
+        _player.PressUntil(() => WexoCacheGame.GetEnergySkip() > 0, "No energy could be bought", nameof(PopupNotice.OnOK),
+            nameof(SkipLevelController.OnClickBtnBuyEnergy), nameof(PopupMainEndless.ButtonStart), nameof(PopupSelectLevelHome.OnClickButtonEndless),
+            nameof(PopupHome.OnClickBtnCampaign));
+        return $"skipped an endless run, an assault and a trial, and bought {WexoCacheGame.GetEnergySkip()} energy for {gems - CacheGame.GetTotalGem()} gems";
     }
 
     /// <summary>A code is typed as the line breaks. It pays on the next line, which finds him in a fight.</summary>
@@ -312,7 +324,11 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
         return Session.Result!;
     }
 
-    private void TakeOff(params string[] buttons) => _player.TakeOff(buttons);
+    private void TakeOff(params string[] buttons)
+    {
+        _player.TakeOff(buttons);
+        if (who.IsClumsy) Session.Repeat(SecondsBetweenSkills, () => Scenes.Find<PanelSkillController>()?.BtnUseSkill());
+    }
 
     /// <summary>Answers how often a popup had to be answered on the way.</summary>
     private int Fight(Func<bool> isEnough) => _player.Fight(isEnough);

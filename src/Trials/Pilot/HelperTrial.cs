@@ -45,42 +45,59 @@ public sealed class HelperSquad(string name, Rank rank, int level) : SquadChoice
     public override MemberPlan Wing(int type) => new(type, rank, level) { Template = name };
 }
 
-/// <summary>"play Helpers --pilot": every drone and every wing flies the same level.</summary>
+/// <summary>
+/// "play Helpers --pilot": every drone and every wing flies the same level. With "--clumsy" each flies beside another grown ship against another ruler, and
+/// takes what he deals out.
+/// </summary>
 public static class HelperTrial
 {
     private const string Level = "Level10";
-    private const int LevelOfSquad = 20;
+    private const int LevelOfSquad = 20, LevelAgainstRulers = 200, Rulers = 20;
     private const float SecondsToFirstUse = 8;
 
     /// <summary>A line each; returns how many met an error.</summary>
-    public static int FlyAll(Difficulty difficulty, bool withPilot, TextWriter output)
+    public static int FlyAll(Difficulty difficulty, bool withPilot, bool isClumsy, TextWriter output)
     {
         var errors = 0;
         void Count(object? source, Exception error) => errors++;
         World.Failed += Count;
-        var faulty = HelperSquad.Drones.Concat(HelperSquad.Wings).Count(name =>
+        var ships = OneShip.Types.ToArray();
+        var faulty = HelperSquad.Drones.Concat(HelperSquad.Wings).Index().Count(helper =>
         {
             errors = 0;
-            output.WriteLine(Fly(name, difficulty, withPilot) + (errors > 0 ? $" {errors} ERRORS" : ""));
+            var (index, name) = helper;
+            var line = isClumsy
+                ? Fly(name, $"Level{GameContext.LevelsInWorld * (1 + index % Rulers)}", difficulty, withPilot,
+                    new(name, Rank.X6, LevelAgainstRulers) { ShipType = (int)ships[index % ships.Length], ShipRank = Rank.X6 }, isClumsy: true)
+                : Fly(name, Level, difficulty, withPilot, new(name, Rank.SSS, LevelOfSquad) { Escort = WingmanTypeEnum.DoubleGalting });
+            output.WriteLine(line + (errors > 0 ? $" {errors} ERRORS" : ""));
             return errors > 0;
         });
         World.Failed -= Count;
         return faulty;
     }
 
-    private static string Fly(string name, Difficulty difficulty, bool withPilot)
+    private static string Fly(string name, string levelName, Difficulty difficulty, bool withPilot, HelperSquad squad, bool isClumsy = false)
     {
         Rng.Play.Seed(1);
-        var level = BattleStage.Open(Level, difficulty, withPilot)!;
+        var level = BattleStage.Open(levelName, difficulty, withPilot)!;
         BattleState.Begin();
         var side = AllPlayerManager.Instance!.playerCampaign;
-        side.InitPlayer(new HelperSquad(name, Rank.SSS, LevelOfSquad) { Escort = WingmanTypeEnum.DoubleGalting });
+        side.InitPlayer(squad);
         var uses = side.wing?.UsingSkillNumber ?? 0;
         _ = side.Delay(SecondsToFirstUse, () => side.Repeat(1, () => side.Skills.BtnUseWingSkill()));
+        if (isClumsy) FlyClumsily(side);
         var watch = Stopwatch.StartNew();
-        var report = LevelRun.Follow(Level, level);
+        var report = LevelRun.Follow(levelName, level, isMended: isClumsy);
         var used = side.wing == null ? "" : $" used {uses - side.wing.UsingSkillNumber} times";
         return FormattableString.Invariant(
             $"{name,-20}{report.WithSpeed} {watch.Elapsed.TotalMilliseconds * Time.StepSeconds / report.Seconds:0.00} ms a step{used}");
+    }
+
+    private static void FlyClumsily(PlayerInit side)
+    {
+        Scenes.Find<Pilot>()!.IsClumsy = true;
+        _ = side.Repeat(SecondsToFirstUse, () => side.Skills.BtnUseSkill());
+        _ = side.Delay(2 * SecondsToFirstUse, () => OneShip.FireAutoSkill(side.aircraft!));
     }
 }

@@ -35,12 +35,14 @@ public static class LevelRun
     private const double LongestLevel = 600;
 
     /// <param name="isMended">The ship is whole again at once, so that every flight sees the end and tells all that it costs.</param>
-    public static LevelReport? Play(string levelName, Difficulty difficulty, bool withPilot, bool isHuman = false, int stage = 1, bool isMended = false)
+    /// <param name="isClumsy">So is a clumsy pilot's, or he would see no level to its end.</param>
+    public static LevelReport? Play(string levelName, Difficulty difficulty, bool withPilot, bool isHuman = false, int stage = 1, bool isMended = false,
+        bool isClumsy = false)
     {
         if (BattleStage.Open(levelName, difficulty, withPilot, stage) is not { } level) return null;
-        Scenes.Find<Pilot>()?.IsHuman = isHuman;
+        if (Scenes.Find<Pilot>() is { } pilot) (pilot.IsHuman, pilot.IsClumsy) = (isHuman, isClumsy);
         BattleState.Begin();
-        return Follow(levelName, level, isMended);
+        return Follow(levelName, level, isMended || isClumsy);
     }
 
     /// <summary>Steps the world until the running level is won or lost.</summary>

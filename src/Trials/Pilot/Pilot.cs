@@ -12,6 +12,9 @@ public sealed class Pilot : Behaviour
     /// <summary>A person's eyes: he answers late to what is new, follows only what is nearest, and looks up at his target now and then.</summary>
     public bool IsHuman;
 
+    /// <summary>He sees no danger, and flies right into what he shoots at.</summary>
+    public bool IsClumsy;
+
     /// <summary>Not the mouse's number: a window lifts that finger in every frame.</summary>
     private const int Finger = 99;
     private const float Sight = 3.6f;
@@ -46,6 +49,13 @@ public sealed class Pilot : Behaviour
 
     private void Look(SceneObject ship)
     {
+        if (IsClumsy)
+        {
+            var below = Aim(ship.Position);
+            _goal = _target is { Destroyed: false, ActiveInTree: true } target ? target.Position : below;
+            return;
+        }
+
         _planner.Speed = Speed;
         if (ship.GetInChildren<CircleShape>() is { } hull) _planner.ShipRadius = hull.Radius * ship.Scale.X;
         Contacts.Box(ship.Position, new Vector2(Sight * 2), _seen, Harmful);

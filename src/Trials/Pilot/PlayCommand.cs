@@ -15,7 +15,7 @@ public sealed class PlayCommand : ICommand
         if (names.Length == 0)
         {
             Console.Error.WriteLine(
-                "play Level1..Level7 | Bosses | BossW3 | Ships | Helpers | Crew [--pilot | --human] [--hard | --hell] [--assault] [--seed N] [--stage N] "
+                "play Level1..Level7 | Bosses | BossW3 | Ships | Helpers | Crew [--pilot | --human | --clumsy] [--hard | --hell] [--assault] [--seed N] [--stage N] "
                 + "[--print] [--away] [--hide]");
             return 2;
         }
@@ -34,7 +34,7 @@ public sealed class PlayCommand : ICommand
             }
             if (name == "Helpers")
             {
-                unknown += HelperTrial.FlyAll(difficulty, arguments.Contains("--pilot"), Console.Out);
+                unknown += HelperTrial.FlyAll(difficulty, HasPilot(arguments), arguments.Contains("--clumsy"), Console.Out);
                 continue;
             }
             if (name == "Crew")
@@ -54,6 +54,8 @@ public sealed class PlayCommand : ICommand
         return unknown;
     }
 
+    private static bool HasPilot(string[] arguments) => arguments.Intersect(["--pilot", "--human", "--clumsy"]).Any();
+
     private static int NumberAfter(string[] arguments, string option) =>
         int.TryParse(arguments.SkipWhile(word => word != option).ElementAtOrDefault(1), out var number) ? Math.Max(1, number) : 1;
 
@@ -64,8 +66,8 @@ public sealed class PlayCommand : ICommand
         Rng.Play.Seed((ulong)seed);
         if (name.Split("Lv") is [_, var ship] && int.TryParse(ship, out var wanted)) SetShips(wanted);
         else FieldSquad(Math.Max(stage, Levels.StageOf(name)));
-        if (LevelRun.Play(name, difficulty, arguments.Contains("--pilot") || arguments.Contains("--human"), arguments.Contains("--human"),
-            stage) is not { } report) return null;
+        if (LevelRun.Play(name, difficulty, HasPilot(arguments), arguments.Contains("--human"), stage,
+            isClumsy: arguments.Contains("--clumsy")) is not { } report) return null;
         report = AsInCampaign(report);
         if (!arguments.Contains("--away")) return report.WithSpeed;
         var (calm, screen) = (report.LongestCalm, report.Screen);
