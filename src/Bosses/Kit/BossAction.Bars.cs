@@ -39,16 +39,6 @@ public abstract partial class BossAction
         else (numberHealbar, currentHpPhase) = (numberHealbar - (int)crossed - 1, maxHpPhase - over % maxHpPhase);
     }
 
-    /// <summary>Another share of its full health. Below 1 the first of its turn's numbers counts; without one nothing changes.</summary>
-    [EnemyAction]
-    public void ChangeHPBossByPercent(int percent)
-    {
-        if (percent < 1 && properties.Count > 0) percent = (int)properties[0];
-        if (percent < 1) return;
-        currentHP = maxHP = maxHP * percent / 100;
-        SetHpBoss();
-    }
-
     /// <summary>It comes back as hurt as an earlier fight has left it, and its bars say so.</summary>
     public void ComeBackHurt(long health)
     {

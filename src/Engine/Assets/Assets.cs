@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 namespace Quorvel.Engine;
 
 /// <summary>Finds everything under content/ by its name, in a checkout and in a published program.</summary>
-public static class Assets
+public static partial class Assets
 {
     private static readonly Dictionary<Type, Func<string, object?>> Readers = new()
     {
@@ -44,13 +44,6 @@ public static class Assets
         return asset;
     }
 
-    public static void Release<T>(string name) where T : class
-    {
-        if (!Cache.TryGetValue((typeof(T), name), out var known) || --known.Users > 0) return;
-        Cache.Remove((typeof(T), name));
-        (known.Asset as IDisposable)?.Dispose();
-    }
-
     /// <summary>Makes a file from elsewhere known by its name, unless the game has one of that name.</summary>
     public static void Add(string path)
     {
@@ -61,16 +54,6 @@ public static class Assets
     public static void Miss(string kind, string name)
     {
         if (Missed.TryAdd($"{kind} {name}", true)) Log.Error($"There is no {kind} \"{name}\" in content/");
-    }
-
-    /// <summary>Another content folder, for tests and tools; none goes back to the game's own.</summary>
-    public static void UseRoot(string? root)
-    {
-        ContentFolder.Use(root);
-        _files = new(ListFiles);
-        Cache.Clear();
-        Missed.Clear();
-        Templates.Forget();
     }
 
     /// <summary>Files that cannot be found because another one has their name.</summary>

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Quorvel.Engine;
 
 /// <summary>All pictures by name, from the index that the content build writes.</summary>
-public static class Sprites
+public static partial class Sprites
 {
     private const int NameCell = 1, DetailCell = 13;
 
@@ -58,13 +58,6 @@ public static class Sprites
         if (!Frames.TryGetValue(name, out var frames)) Frames[name] = frames = GatherFrames(name);
         foreach (var frame in frames) frame.Page?.Want();
         return frames;
-    }
-
-    /// <summary>Puts in what no atlas holds: a picture from a file, or a test's own.</summary>
-    public static void Add(SpriteInfo sprite)
-    {
-        Read();
-        (ByName[sprite.Name], Rows[sprite.Name]) = (sprite, "");
     }
 
     /// <summary>Has the pictures of a template read aside, long before its first copy is drawn.</summary>

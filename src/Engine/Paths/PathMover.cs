@@ -5,7 +5,7 @@ namespace Quorvel.Engine;
 public enum PathLoop { None, Loop, PingPong, Random, Yoyo }
 
 /// <summary>Walks an object along a path and tells of every waypoint it reaches.</summary>
-public sealed class PathMover : Behaviour
+public sealed partial class PathMover : Behaviour
 {
     public WaypointPath? Path;
 
@@ -81,12 +81,6 @@ public sealed class PathMover : Behaviour
     public void Pause(float seconds = 0) => _now.PausedUntil = seconds > 0 ? Time.Now + seconds : double.MaxValue;
 
     public void Resume() => _now.PausedUntil = 0;
-
-    public void Reverse()
-    {
-        _now.Forward = !_now.Forward;
-        _now.Next += _now.Forward ? 1 : -1;
-    }
 
     public void ChangeSpeed(float speed) => _now.Pace = speed;
 

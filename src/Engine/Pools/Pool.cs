@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Quorvel.Engine;
 
 /// <summary>Hands out copies of templates and takes them back, so that nothing is made in the heat of a fight.</summary>
-public sealed class Pool
+public sealed partial class Pool
 {
     private readonly Dictionary<SceneObject, Stack<SceneObject>> _free = [];
     private readonly Dictionary<SceneObject, int> _made = [];
@@ -82,13 +82,6 @@ public sealed class Pool
 
     /// <summary>Makes one more, however many rest; it is the next to be handed out.</summary>
     public void Grow(SceneObject template) => FreeOf(template).Push(Make(template));
-
-    /// <summary>Destroys the resting copies of a template.</summary>
-    public void DestroyResting(SceneObject template)
-    {
-        if (!_free.Remove(template, out var free)) return;
-        foreach (var thing in free) thing.DestroyNow();
-    }
 
     public void DespawnAll()
     {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Quorvel.Engine;
 
 /// <summary>A jointed figure as its file describes it: bones, the pictures on them, skins and animations.</summary>
-public sealed class RigSheet
+public sealed partial class RigSheet
 {
     private static readonly Dictionary<string, RigSheet> Known = [];
 
@@ -40,14 +40,6 @@ public sealed class RigSheet
         else if (name.Length > 0) Assets.Miss("rig", name);
         foreach (var mistake in mistakes) Log.Error(mistake.ToString());
         return Known[name] = sheet ?? new RigSheet();
-    }
-
-    /// <summary>Takes a rig from text, as if it stood in a file of that name.</summary>
-    public static RigSheet Read(string name, string xml)
-    {
-        var mistakes = new List<TemplateMistake>();
-        var sheet = RigReader.Read(TemplateNode.Parse(name, xml), mistakes);
-        return mistakes.Count > 0 ? throw new TemplateException(mistakes) : Known[name] = sheet;
     }
 
     internal static void Forget() => Known.Clear();

@@ -4,7 +4,7 @@ namespace Quorvel.Engine;
 /// Who listens to an event of a thing that is used again and again. What was added inside an OnEnable ends when
 /// the thing leaves play, so that a second life does not hear everything twice; all else stays.
 /// </summary>
-public sealed class Listeners<T>
+public sealed partial class Listeners<T>
 {
     /// <summary>Who is told may come and go meanwhile, so each telling works on a copy; those of nested tellings lie one upon the other.</summary>
     private static readonly List<Action<T>> Told = new(16);
@@ -18,16 +18,6 @@ public sealed class Listeners<T>
     {
         if (_count == _all.Length) Array.Resize(ref _all, Math.Max(2, 2 * _count));
         _all[_count++] = (handler, Behaviour.IsEnabling);
-    }
-
-    public void Remove(Action<T> handler)
-    {
-        for (var i = 0; i < _count; i++)
-        {
-            if (_all[i].Handler != handler) continue;
-            RemoveAt(i);
-            return;
-        }
     }
 
     public void EndStay()

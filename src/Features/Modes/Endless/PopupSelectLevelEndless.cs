@@ -32,13 +32,6 @@ public sealed partial class PopupSelectLevelEndless : Behaviour
         gButtonReduce.Active = squad.AircraftType > 0 && RuvoCacheGame.GetNextTimeAircraft(squad.AircraftType) > CachePvp.dateTime;
     }
 
-    public void OnRechargeQuest(Message message)
-    {
-        RuvoCacheGame.SetNextTimeAircraft(squadUI.Data.AircraftType, CachePvp.dateTime);
-        listItem.OnRechargeEndless(OnChangeListCanUse);
-        OnChangeListCanUse();
-    }
-
     public void OnUpdateSquad(Message message) => listItem.UpdateIndexSquadItem();
 
     public void OnChangeListCanUse() => CheckCanPlay(squadUI.Data);
@@ -53,11 +46,6 @@ public sealed partial class PopupSelectLevelEndless : Behaviour
         PvpUtil.SendUpdatePlayer("", "");
         GameContext.isInGameCampaign = true;
         ModeScreens.Launch("Endless", Flight.In(GameContext.ModeGamePlay.EndLess), ReloadPopupEnum.SelectLevelHome);
-    }
-
-    public void ButtonReduce()
-    {
-        if (!PopupStageManager.isWaiting) ModeScreens.Popup<PopupChargeEndless>()?.SetData(squadUI.Data.AircraftType).ShowPopup();
     }
 
     private void Refresh()

@@ -124,34 +124,6 @@ public sealed class PopupNextQuestEndless : EndlessGemQuestion<PopupNextQuestEnd
     protected override void Announce() => Messages.Send(Called, _slot, Object);
 }
 
-/// <summary>Ends the rest of the squad's ship.</summary>
-public sealed class PopupChargeEndless : EndlessGemQuestion<PopupChargeEndless>
-{
-    private int _ship;
-
-    protected override int Price => RuvoCacheGame.valueGemReduce;
-
-    protected override string Question => ScriptLocalization.msg_use_gem_to_reduce_cooldown_to;
-
-    protected override Where_SourceSink Place => Where_SourceSink.ReplaceAicraftEndless;
-
-    protected override bool IsNeeded => RuvoCacheGame.GetNextTimeAircraft(_ship) > CachePvp.dateTime;
-
-    public PopupChargeEndless SetData(int ship)
-    {
-        _ship = ship;
-        return this;
-    }
-
-    public override IEnumerator OnShowPopup()
-    {
-        SoundManager.PlayShowPopup();
-        return fadeEffect.FadeIn;
-    }
-
-    protected override void Announce() => Messages.Send(nameof(EventName.Endless.RechargeQuest));
-}
-
 /// <summary>The five levels of quests: when each comes, and how many chests it is worth.</summary>
 public sealed class PopupQuestInfoEndless : BasePopup<PopupQuestInfoEndless>
 {

@@ -34,13 +34,6 @@ public sealed partial class PUController : BrxSingletonMonoBehavior<PUController
         base.OnDestroy();
     }
 
-    /// <summary>The template of a kind's item: "ItemAtk", "ItemBulletLaserBeam".</summary>
-    public static string TemplateOf(powerupName name)
-    {
-        var word = name == powerupName.engineItem ? "Engine" : name.ToString().Replace("item", "", StringComparison.Ordinal);
-        return $"Item{char.ToUpperInvariant(word[0])}{word[1..]}";
-    }
-
     public PUBase? Execute(SceneObject item, Aircraft ac) =>
         item.Get<ItemController>() is { } pickUp ? Execute(pickUp.name, ac, item.Get<PUMonoData>(), item.Position) : null;
 

@@ -38,6 +38,13 @@ public sealed partial class EffectItemPowerup
 
 public sealed partial class PUController
 {
+    /// <summary>The template of a kind's item: "ItemAtk", "ItemBulletLaserBeam".</summary>
+    public static string TemplateOf(powerupName name)
+    {
+        var word = name == powerupName.engineItem ? "Engine" : name.ToString().Replace("item", "", StringComparison.Ordinal);
+        return $"Item{char.ToUpperInvariant(word[0])}{word[1..]}";
+    }
+
     public static void Pool_EffectTriggerDiamond(SceneObject ship) => ShowOn(ship, EffectList.Instance?.PlayerTriggerDiamond);
 
     public static void Pool_EffectTriggerSock(SceneObject ship) => ShowOn(ship, EffectList.Instance?.PlayerTriggerSock);

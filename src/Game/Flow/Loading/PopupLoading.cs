@@ -22,3 +22,21 @@ public sealed class PopupLoading : BasePopup<PopupLoading>
         _alpha = UsualDim;
     }
 }
+
+/// <summary>Puts a waiting sign just before the panel that it hangs under, and its sparks before the sign.</summary>
+public sealed class LoadingYarrokm : Behaviour
+{
+    public Panel? parentPanel, myPanel;
+    public Drawable? anim;
+    public Particles[] particles = [];
+
+    protected override void OnStart()
+    {
+        if (parentPanel == null || myPanel == null) return;
+
+        var depth = (parentPanel.SortingOrder ?? parentPanel.Depth) + 1;
+        (myPanel.Depth, myPanel.SortingOrder) = (depth, depth);
+        if (anim != null) anim.Order = depth;
+        foreach (var sparks in particles) sparks.Order = depth + 1;
+    }
+}

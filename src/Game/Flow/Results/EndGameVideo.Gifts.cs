@@ -2,6 +2,18 @@ namespace Quorvel.Game.Flow;
 
 public static partial class EndGameVideo
 {
+    private const int Sets = 5, LastWorld = 45;
+
+    public static string Key => $"World{Math.Clamp(CacheGame.GetCurrentWorld(), 1, LastWorld)}Show{Set}";
+
+    private static int Set => (CacheGame.GetNumUseVideoEndGameOneDay() + CacheGame.GetIndexRandomVideoEndGameFirst()) % Sets + 1;
+
+    public static RewardInfo[] GiftsOf(string key)
+    {
+        var row = EndGameVideoRewardSheetSource.Get(key);
+        return [.. row.typeGiftList.Zip(row.numGiftList, (kind, amount) => new RewardInfo(kind, amount))];
+    }
+
     /// <summary>Grants a set and counts it; the answer has the card boxes opened.</summary>
     public static IReadOnlyList<IReward> AddGiftToPlayer(RewardInfo[] gifts)
     {

@@ -10,8 +10,6 @@ public sealed partial class EnemyEventInfo
     public EnemyFieldInfo? parameter;
     public List<EnemyActionInfo> listAction = [];
 
-    public EnemyEventInfo() { }
-
     public EnemyEventInfo(FieldInfo eventField)
     {
         name = eventField.Name;
@@ -19,11 +17,4 @@ public sealed partial class EnemyEventInfo
         hasParameter = true;
         parameter = new EnemyFieldInfo(type);
     }
-
-    public bool Equals(EnemyEventInfo? other) =>
-        other != null && name == other.name && hasParameter == other.hasParameter && listAction.SequenceEqual(other.listAction);
-
-    public override bool Equals(object? obj) => Equals(obj as EnemyEventInfo);
-
-    public override int GetHashCode() => name.GetHashCode();
 }

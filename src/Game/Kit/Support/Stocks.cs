@@ -6,7 +6,7 @@ namespace Quorvel.Game.Kit;
 /// How many copies every boss, enemy, ship, drone and wing has out of the pools at once, as measured by the command "stocks".
 /// They are made while the doors are closed, so that the fight makes none.
 /// </summary>
-public static class Stocks
+public static partial class Stocks
 {
     public const string FileName = "stocks.txt";
 
@@ -65,14 +65,5 @@ public static class Stocks
             read[words[0]] = needs;
         }
         return read;
-    }
-
-    public static string Write(IReadOnlyDictionary<string, Need[]> all)
-    {
-        var text = new System.Text.StringBuilder();
-        foreach (var (user, needs) in all.OrderBy(entry => entry.Key, StringComparer.Ordinal))
-            text.Append(user).AppendJoin("", needs.OrderBy(need => need.Pool, StringComparer.Ordinal).ThenBy(need => need.Template, StringComparer.Ordinal)
-                .Select(need => string.Create(CultureInfo.InvariantCulture, $" {need.Pool}/{need.Template} {need.Count}"))).Append('\n');
-        return text.ToString();
     }
 }

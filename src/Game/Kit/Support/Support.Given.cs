@@ -1,5 +1,6 @@
-using DisposableCoroutine = Quorvel.Engine.Routine;
 using System.Collections;
+using System.Globalization;
+using DisposableCoroutine = Quorvel.Engine.Routine;
 
 namespace Quorvel.Game.Kit;
 
@@ -97,5 +98,17 @@ public static partial class KitTimers
             yield return second;
         }
         end();
+    }
+}
+
+public static partial class Stocks
+{
+    public static string Write(IReadOnlyDictionary<string, Need[]> all)
+    {
+        var text = new System.Text.StringBuilder();
+        foreach (var (user, needs) in all.OrderBy(entry => entry.Key, StringComparer.Ordinal))
+            text.Append(user).AppendJoin("", needs.OrderBy(need => need.Pool, StringComparer.Ordinal).ThenBy(need => need.Template, StringComparer.Ordinal)
+                .Select(need => string.Create(CultureInfo.InvariantCulture, $" {need.Pool}/{need.Template} {need.Count}"))).Append('\n');
+        return text.ToString();
     }
 }

@@ -37,6 +37,16 @@ public sealed partial class EnemyChangeAnimation
 
 public partial class EnemyAction2017
 {
+    /// <summary>Once a life: the speed that its turn has set.</summary>
+    [EnemyAction]
+    public virtual void ChangeSpeed()
+    {
+        if (_now.ChangedSpeed) return;
+        _now.ChangedSpeed = newSpeed >= 0;
+        if (newSpeed < 0) Log.Error("speed can't < 0");
+        else ChangeSpeedNew(newSpeed);
+    }
+
     /// <summary>Stops all enemies of its turn on their paths.</summary>
     public void PauseListEnemy(float timePause)
     {

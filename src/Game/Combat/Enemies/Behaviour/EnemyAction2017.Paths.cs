@@ -87,16 +87,6 @@ public partial class EnemyAction2017
         Object.GetInChildren<IFollowsPlayer>()?.StartFollow();
     }
 
-    /// <summary>Once a life: the speed that its turn has set.</summary>
-    [EnemyAction]
-    public virtual void ChangeSpeed()
-    {
-        if (_now.ChangedSpeed) return;
-        _now.ChangedSpeed = newSpeed >= 0;
-        if (newSpeed < 0) Log.Error("speed can't < 0");
-        else ChangeSpeedNew(newSpeed);
-    }
-
     [EnemyAction]
     public void ChangeSpeedNew(float newSpeed1)
     {

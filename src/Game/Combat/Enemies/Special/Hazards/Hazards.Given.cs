@@ -10,5 +10,11 @@ public sealed partial class Enemy_NhenChild
 
 public sealed partial class MeteorController
 {
+    /// <summary>A meteor never stops for good.</summary>
+    [EnemyAction] public override void ChangeSpeed()
+    {
+        if (newSpeed != 0) base.ChangeSpeed();
+    }
+
     public void Change_Atk_To_Idle() => Pose("isIdle");
 }

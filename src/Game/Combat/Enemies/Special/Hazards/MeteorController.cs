@@ -16,12 +16,6 @@ public sealed partial class MeteorController : EnemyAction2017
         if (enemyInScreen) FireGuns();
     }
 
-    /// <summary>A meteor never stops for good.</summary>
-    [EnemyAction] public override void ChangeSpeed()
-    {
-        if (newSpeed != 0) base.ChangeSpeed();
-    }
-
     public override void OnTransformShapeComplete(int shapeIndex, string shapeName) { }
 
     public override void OnHoldPositionStart(int shapeIndex, string shapeName) { }
