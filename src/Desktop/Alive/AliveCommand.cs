@@ -100,6 +100,7 @@ public sealed class AliveCommand : ICommand
         // Lines are watched as their code is compiled, so none may have been compiled ahead.
         start.Environment["DOTNET_ReadyToRun"] = "0";
         if (play.Events.Length > 0) start.Environment["QUORVEL_EVENTS"] = play.Events;
+        if (play.Zone.Length > 0) start.Environment["TZ"] = play.Zone;
         if (play.DaysLater > 0) start.Environment["QUORVEL_DATE"] = $"{WallClock.UtcNow.AddDays(play.DaysLater):yyyy-MM-dd}";
 
         using var process = Process.Start(start)!;

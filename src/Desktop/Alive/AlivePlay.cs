@@ -28,7 +28,7 @@ internal sealed record AlivePlay(string Name, string Words)
         new("players", "tour --no-gallery --minutes 40") { Events = AllEvents },
         new("company", "tour --together --minutes 15"),
         new("tour", "tour --minutes 40") { After = "career", Events = AllEvents },
-        new("late-tour", "tour --minutes 40") { After = "late", Events = AllEvents },
+        new("late-tour", "tour --minutes 40") { After = "late", Events = AllEvents, Zone = "Asia/Tokyo" },
         new("older", "tour --only PopupEvent2020 --near") { Events = "slot_machine,surprise_login,new_year_login,lunar_2021" },
         new("tournament", "tour --only PopupTournament") { DaysLater = DaysTo(DayOfWeek.Thursday) },
         new("passes", "tour --minutes 40 --collected --only " + string.Join(',', SeasonPages)) { Events = AllEvents },
@@ -60,6 +60,9 @@ internal sealed record AlivePlay(string Name, string Words)
 
     /// <summary>Some pages open only on some days, and prizes come when a season has ended.</summary>
     public int DaysLater { get; init; }
+
+    /// <summary>Where the machine is now; a player may have moved since his last start.</summary>
+    public string Zone { get; init; } = "";
 
     private static int DaysTo(DayOfWeek day) => (day - WallClock.UtcNow.DayOfWeek + 7) % 7;
 }

@@ -6,14 +6,21 @@ namespace Quorvel.Desktop;
 /// </summary>
 public sealed class ErrandsCommand : DailyVisits, ICommand
 {
-    private const int Level = 140, CentsSavedUp = 100_000, MergedDrone = 13, ShipOfVideos = 8, BoxesOfFirstPurchase = 3;
+    private const int Level = 140, CentsSavedUp = 100_000, MergedDrone = 13, SmallDrone = 2, ShipOfVideos = 8, BoxesOfFirstPurchase = 3;
+
+    /// <summary>His host deals its players into two groups.</summary>
+    private const string Variants = """{ "test": "t1", "groups": [{ "config1": 5 }, { "config1": 9 }], "values": { "config2": "for all" } }""";
+
+    /// <summary>One level below the top of their ranks, which are sold different packs.</summary>
+    private static readonly (HangarType Slot, int Type, Rank Rank)[] Raised =
+        [(HangarType.LeftDrone, SmallDrone, Rank.C), (HangarType.Wing, 2, Rank.B), (HangarType.Aircraft, 2, Rank.A), (HangarType.Aircraft, 1, Rank.SS)];
 
     private static readonly DateTime Autumn = new(2026, 10, 20), LunarNewYear = new(2027, 1, 27);
     private static readonly TimeSpan LongestExploration = TimeSpan.FromHours(8), Day = TimeSpan.FromDays(1);
 
     protected override DateTime FirstMorning(Options options) => new(2026, 4, 27, 9, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>One level below the top of its rank, his ship lacks a card for the next one. There is gold for that level, and no room for engines.</summary>
+    /// <summary>He has gold for one level of each, lacks a card for their ranks, and has no room for another engine.</summary>
     protected override void Grow()
     {
         var player = new TourSave(Level, HasPlenty: true);
@@ -21,20 +28,20 @@ public sealed class ErrandsCommand : DailyVisits, ICommand
         player.Spoil();
         OrrinCacheGame.SetTutorialCompleted(TutorialType.Pilot_Recruit);
         Prefs.SetSecureInt(HouseCredit.BalanceKey, CentsSavedUp);
+        File.WriteAllText(Path.Combine(Prefs.Folder!, "ab_test.json"), Variants);
         foreach (var type in Enum.GetValues<EngineTypeEnum>())
             while (OrrinCacheGame.AddEngineToInventory(type, $"{(int)type}", 1, EngineRarity.Common, EngineAction.TEST)) { }
         foreach (var part in TierLab.GetChild(HangarShelf.Drones, MergedDrone)!)
-        {
-            HangarShelf.Drones.UnitOf(part).Unlock();
-            HangarShelf.Drones.SetRank(part, HangarShelf.Drones.HighestRankOfTier(1));
-            HangarShelf.Drones.SetLevel(part, TierLab.LEVEL_MERGE);
-        }
+            Own(HangarShelf.Drones, part, HangarShelf.Drones.HighestRankOfTier(1), TierLab.LEVEL_MERGE);
 
-        var (ships, ship) = (HangarShelf.Ships, CacheGame.GetSquadData(0).AircraftType);
-        ships.SetRank(ship, Rank.SS);
-        ships.SetLevel(ship, ships.HighestLevelOf(ship) - 1);
-        ships.SetCards(ship, ships.PriceOfNextRank(ship).Cards - 1, 0, Why_SourceSink.Tutorial, isSilent: false);
-        Purse.Gold.Become(ships.PriceOfNextLevel(ship).Amount);
+        Purse.Gold.Become(0);
+        foreach (var (slot, type, rank) in Raised)
+        {
+            var shelf = HangarShelf.Of(slot);
+            Own(shelf, type, rank, shelf.HighestLevelAt(rank) - 1);
+            shelf.SetCards(type, shelf.PriceOfNextRank(type).Cards - 1, 0, Why_SourceSink.Tutorial, isSilent: false);
+            if (shelf.PriceOfNextLevel(type) is { Currency: ItemTypeEnum.Gold } price) Purse.Gold.Become(CacheGame.GetTotalCoin() + price.Amount);
+        }
     }
 
     protected override bool Play(Options options)
@@ -59,15 +66,25 @@ public sealed class ErrandsCommand : DailyVisits, ICommand
         return sent > 0 && paid == sent && boxes == BoxesOfFirstPurchase;
     }
 
+    private static void Own(HangarShelf shelf, int type, Rank rank, int level)
+    {
+        shelf.UnitOf(type).Unlock();
+        shelf.SetRank(type, rank);
+        shelf.SetLevel(type, level);
+    }
+
     private void BuyWhatHeLacks()
     {
-        Player.RaiseToTheTop();
+        foreach (var (slot, type, _) in Raised) Player.RaiseToTheTop(slot, type);
         Player.AskForRank();
         Player.LookForFirstPurchase();
         Player.BuyInShop<ElementEvolvePack>();
         Player.RaiseRank();
         Player.MergeDrone(MergedDrone);
+        Player.AskForTooMuch(HangarType.LeftDrone, MergedDrone);
+        Player.AskForTooMuch(HangarType.LeftDrone, SmallDrone);
         Player.BuyGoldForLevel();
+        Player.BuyInShop<ElementRoyaltyPack>();
     }
 
     private void SpendAnEvening()
@@ -77,6 +94,9 @@ public sealed class ErrandsCommand : DailyVisits, ICommand
         Player.BuysTickets = true;
         Player.Fly(CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL));
         Player.BuysTickets = false;
+        while (SCGoldenQuorvelPack.Held is { } golden && golden.enemies < golden.goldenPacks[0]?.totalEnemies)
+            Player.Fly(CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL));
+        if (SCGoldenQuorvelPack.Held != null) Player.BuyOffer<PopupGoldenQuorvelPack>();
         Player.TakeFreeChest();
         string[] chests = [nameof(UIGoldenChest2024.Buy1WithGold), nameof(UIMysticChest2024.Buy1WithGem), nameof(UIEngineChest2024.OnClickBtnSmallEngine)];
         Console.WriteLine($"{chests.Count(Player.OpenInHaste)} of {chests.Length} chests opened");
@@ -89,6 +109,8 @@ public sealed class ErrandsCommand : DailyVisits, ICommand
         Player.LeaveOpen<PopupGemShop>(ResourceType.Card);
         Pass(Day);
         Player.LeaveOpen<PopupLuckyBox2024>();
+        Pass(Day);
+        Player.LeaveOpen<PopupRoyalty>();
         Pass(Day);
     }
 }

@@ -40,13 +40,24 @@ public sealed partial class Career
         return claimed;
     }
 
-    /// <summary>Keeps his finger on the button until the ship has its rank's highest level.</summary>
-    public void RaiseToTheTop()
+    /// <summary>Keeps his finger on the button until it has its rank's highest level.</summary>
+    public void RaiseToTheTop(HangarType slot, int type)
     {
-        OpenHangar();
-        for (var tries = 0; tries < MostPresses && !HasHighestLevel(FlownShip); tries++)
+        OpenHangar(slot, type);
+        var shelf = HangarShelf.Of(slot);
+        for (var tries = 0; tries < MostPresses && shelf.LevelOf(type) < shelf.HighestLevelOf(type); tries++)
             if (new Glance().Controls.Find(control => control.Calls(nameof(PopupSquad.ClickBtnRightUpgrade))) is { } raise) _hand.Hold(raise, SecondsOfHold);
         PressUntil(() => RestsAtHome, "The hangar never closed");
+    }
+
+    /// <summary>Asks the lab for the next rank of what is not ready for it, and follows the way that it names.</summary>
+    public void AskForTooMuch(HangarType slot, int type)
+    {
+        OpenHangar(slot, type);
+        PressUntil(() => Glance.Top is PopupEvolve, "The lab never opened", nameof(PopupSquad.ClickBtnLeftUpgrade));
+        if (new Glance().Controls.Find(control => control.Calls(nameof(PopupEvolve.OnClickEvolve))) is { } evolve) _hand.Use(evolve);
+        _hand.Wait(SecondsToSettle);
+        PressUntil(() => RestsAtHome, "The lab never closed", nameof(PopupNotice.OnOK));
     }
 
     /// <summary>Asks the lab for a rank without the cards for it, and is offered them.</summary>
@@ -162,7 +173,8 @@ public sealed partial class Career
     {
         var before = HouseCredit.Balance;
         PressUntil(() => HouseCredit.Balance < before, otherwise, controls => controls.Find(control => control.Calls(nameof(PopupPurchase.Take)))
-            ?? controls.Find(control => Glance.Top is not PopupGemShop && control.Widget.Object.Name == "buy") ?? controls.Find(isWay));
+            ?? controls.Find(control => Glance.Top is not (PopupGemShop or PopupGeoPack) && control.Widget.Object.Name is "buy" or "trial")
+            ?? controls.Find(isWay));
         PressUntil(() => RestsAtHome, "The shop never closed");
     }
 
