@@ -101,7 +101,8 @@ public sealed class AliveCommand : ICommand
         start.Environment["DOTNET_ReadyToRun"] = "0";
         if (play.Events.Length > 0) start.Environment["QUORVEL_EVENTS"] = play.Events;
         if (play.Zone.Length > 0) start.Environment["TZ"] = play.Zone;
-        if (play.DaysLater > 0) start.Environment["QUORVEL_DATE"] = $"{WallClock.UtcNow.AddDays(play.DaysLater):yyyy-MM-dd}";
+        if (play.DaysLater > 0 || play.Time.Length > 0)
+            start.Environment["QUORVEL_DATE"] = $"{WallClock.UtcNow.AddDays(play.DaysLater):yyyy-MM-dd} {play.Time}".TrimEnd();
 
         using var process = Process.Start(start)!;
         var texts = await Task.WhenAll(process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());

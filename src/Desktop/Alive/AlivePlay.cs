@@ -26,7 +26,7 @@ internal sealed record AlivePlay(string Name, string Words)
         new("late", "career 301 --gifts") { KeepsSave = true },
         new("buyer", "career 18 --credit"),
         new("players", "tour --no-gallery --minutes 40") { Events = AllEvents },
-        new("company", "tour --together --minutes 15"),
+        new("company", "tour --together --minutes 15") { DaysLater = DaysTo(DayOfWeek.Sunday), Time = "23:53" },
         new("tour", "tour --minutes 40") { After = "career", Events = AllEvents },
         new("late-tour", "tour --minutes 40") { After = "late", Events = AllEvents, Zone = "Asia/Tokyo" },
         new("older", "tour --only PopupEvent2020 --near") { Events = "slot_machine,surprise_login,new_year_login,lunar_2021" },
@@ -63,6 +63,9 @@ internal sealed record AlivePlay(string Name, string Words)
 
     /// <summary>Where the machine is now; a player may have moved since his last start.</summary>
     public string Zone { get; init; } = "";
+
+    /// <summary>Shortly before midnight a player meets two days, and at the week's end two weeks.</summary>
+    public string Time { get; init; } = "";
 
     private static int DaysTo(DayOfWeek day) => (day - WallClock.UtcNow.DayOfWeek + 7) % 7;
 }

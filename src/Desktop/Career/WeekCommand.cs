@@ -10,7 +10,7 @@ namespace Quorvel.Desktop;
 /// </summary>
 public sealed class WeekCommand : DailyVisits, ICommand
 {
-    private const int Days = 7, UsualFlights = 5, DayOfCode = 2;
+    private const int Days = 7, UsualFlights = 5, DayOfCode = 2, DayOfLateChest = 4;
 
     /// <summary>A wrong one, a good one, and one that is used by then.</summary>
     private static readonly string[] Codes = ["CLOUDYSKIES", "CLEARSKIES", "CLEARSKIES"];
@@ -60,8 +60,10 @@ public sealed class WeekCommand : DailyVisits, ICommand
         if (Player.JoinRace()) Pass(Lobby);
         Photograph($"day{day}");
         for (var flight = 0; flight < flights; flight++) Fly();
+        Player.WatchRace();
         Pass(Race);
-        var hasWon = Player.TakeRaceChest();
+        // What nobody fetches comes by mail.
+        var hasWon = day != DayOfLateChest && Player.TakeRaceChest();
         Player.ClaimEvents();
         Player.Spend();
         Player.ClaimEvents();

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 
 namespace Quorvel.Desktop;
@@ -64,12 +65,14 @@ public sealed class MatchCommand : ICommand
         }
     }
 
-    /// <summary>Missions for two ships come after weeks; here they are there from the first day.</summary>
+    /// <summary>Missions for two ships come after weeks, and take half an hour; here they are there from the first day, and over at once.</summary>
     internal static void OpenExploration(string folder)
     {
+        const string Rules = "exploration.json";
         var level = new { energy = 9, rewardPercent = 100, topRank = 2, world = 1, ships = 0, stars = 0, times = 0 };
-        File.WriteAllText(Path.Combine(folder, "exploration.json"),
-            JsonSerializer.Serialize(new { levelOfTwoSlots = 1, levels = Enumerable.Repeat(level, 12) }));
+        var ranks = JsonNode.Parse(File.ReadAllText(Path.Combine(ContentFolder.Source, "server", Rules)))!["ranks"]!.AsArray();
+        foreach (var rank in ranks) rank!["minutes"] = 0;
+        File.WriteAllText(Path.Combine(folder, Rules), JsonSerializer.Serialize(new { levelOfTwoSlots = 1, levels = Enumerable.Repeat(level, 12), ranks }));
     }
 
     internal static Process StartHost(string folder, string port = "0")

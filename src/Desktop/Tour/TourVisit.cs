@@ -18,7 +18,8 @@ internal sealed class TourVisit(Options options)
     private static readonly string[] BigAreas =
         [typeof(PopupGemShop).Namespace!, typeof(PopupShowProfile).Namespace!, typeof(PopupClimbTower).Namespace!, typeof(PopupLevelPrepareInfo).Namespace!];
 
-    private const double HasteOnHost = 8, MinutesToEnd = 3, ShareToWalk = 0.9;
+    private const int HasteOnHost = 8;
+    private const double MinutesToEnd = 3, ShareToWalk = 0.9;
 
     private readonly string _name = options.Text("visit");
     private readonly string _folder = options.Text("folder");
@@ -129,6 +130,7 @@ internal sealed class TourVisit(Options options)
             IsLate = () => _watch.Elapsed.TotalMinutes > ShareToWalk * options.Number("minutes", TourCommand.LongestVisit),
             IsTimeUp = () => (options.Has("together") || options.Has("again") || _entrances.Length > 1)
                 && ShareOver >= Math.Min(1, (double)_walks / _entrances.Length),
+            Haste = options.Has("together") ? HasteOnHost : 1,
             MovesAlone = (int)options.Number("alone", Tour.UsualMovesAlone),
         }.Walk();
     }

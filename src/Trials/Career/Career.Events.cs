@@ -53,6 +53,14 @@ public sealed partial class Career
         return true;
     }
 
+    /// <summary>Reads its rules, and leaves its board open.</summary>
+    public void WatchRace()
+    {
+        OpenAtHome<Popup_Daily_Event>(Race);
+        if (new Glance().Controls.Find(control => control.Calls(nameof(UI_Daily_LeaderBoard.OnCLickInfo))) is { } rules) _hand.Use(rules);
+        _hand.Wait(SecondsToSettle);
+    }
+
     /// <summary>False when he has won none.</summary>
     public bool TakeRaceChest()
     {

@@ -111,7 +111,7 @@ public sealed partial class Tour
         if (new Glance().Controls.Find(control => control.Widget == widget) is not { } control) return;
         var (before, words, holder, mustAnswer) = (State(restless), control.Words, widget.Object.Parent, isJudged && control.MustAnswer);
         if (!hand.Use(control) || !mustAnswer) return;
-        for (var look = 0; look < LooksAfterTap && !move.HasWorked; look++)
+        for (var look = 0; look < LooksAfterTap * Haste && !move.HasWorked; look++)
         {
             hand.Wait(BetweenLooks);
             // A button that says something else, or a cell that went into a slot or is the chosen one now, has answered, however restless it looks.

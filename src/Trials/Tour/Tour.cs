@@ -39,6 +39,9 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
     /// <summary>On a busy machine it has to stop early, so that what it has found is told at all.</summary>
     public Func<bool> IsLate { get; init; } = () => false;
 
+    /// <summary>How much faster than a host's clock the game goes: its answers take that much longer here.</summary>
+    public int Haste { get; init; } = 1;
+
     private bool Shares => _round > 1 || watch.Findings.Moves >= MovesAlone;
 
     private static Language Speaking => Language.Find(LocalizationManager.CurrentLanguage)!;

@@ -4,6 +4,8 @@ namespace Quorvel.Game.Net;
 
 public static partial class CachePvp
 {
+    private const string FirstOrder = "[1,2,3,4,5,6]";
+
     public static int GetEnergy() => CacheGame.GetTotalEnergy();
 
     public static void SetGold(int total, Why_SourceSink why, Where_SourceSink where, string detail = "") => CacheGame.SetTotalCoin(total, why, where, detail);
@@ -37,4 +39,34 @@ public static partial class CachePvp
     }
 
     public static float GetWinrate() => new Player { win = Win, lose = Lose }.GetWinrate();
+
+    public static string OrderShopGold
+    {
+        get => Prefs.GetText("order_shop_gold", FirstOrder);
+        set => Prefs.SetText("order_shop_gold", value);
+    }
+
+    public static List<int> listOrdersGold
+    {
+        get => StoredJson.Read<List<int>>("order_shop_gold", OrderShopGold) ?? [];
+        set => OrderShopGold = JSONObject.CreateList(value).ToJson();
+    }
+
+    public static string OrderShopGem
+    {
+        get => Prefs.GetText("order_shop_gem", FirstOrder);
+        set => Prefs.SetText("order_shop_gem", value);
+    }
+
+    public static List<int> listOrdersGem
+    {
+        get => StoredJson.Read<List<int>>("order_shop_gem", OrderShopGem) ?? [];
+        set => OrderShopGem = JSONObject.CreateList(value).ToJson();
+    }
+
+    public static int FirstTabIndex
+    {
+        get => Prefs.GetInt("first_tab_index_ruvoqb");
+        set => Prefs.SetInt("first_tab_index_ruvoqb", value);
+    }
 }

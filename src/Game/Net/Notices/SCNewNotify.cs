@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Quorvel.Game.Net;
 
 /// <summary>A notice from the makers, or the request to install a newer version.</summary>
-public sealed class SCNewNotify : SCMessage
+public sealed partial class SCNewNotify : SCMessage
 {
     public static readonly News<SCNewNotify> News = new(Events.EVENT_NEW_NOTICE);
 
@@ -26,18 +26,7 @@ public sealed class SCNewNotify : SCMessage
     public int type;
     public string? upgradeToVersion;
 
-    private bool HasLink => !string.IsNullOrEmpty(url);
-
     public override string GetEvent() => Events.NEW_NOTIFY_MESSAGE;
-
-    public override void OnData()
-    {
-        var asksForUpdate = type is forceupdate_can_offline or forceupdate_cant_offline;
-        if (asksForUpdate) CacheGame.SetForceupdateCantPlayOffline(this);
-        if (ScreenReload.IsStarting) Messages.Send(News, this);
-        if (!ScreenReload.IsStarting && PopupRegistry.Current?.GetPopup<PopupNotice>() is { } notice) Show(notice, ScreenReload.IsHome);
-        else if (!asksForUpdate) data = (content ?? "", url ?? "");
-    }
 
     /// <summary>Shows a web page outside the game.</summary>
     public static Action<string> Browser { get; set; } = url => Process.Start(new ProcessStartInfo(url) { UseShellExecute = true })?.Dispose();
@@ -55,18 +44,4 @@ public sealed class SCNewNotify : SCMessage
     }
 
     public static bool IsWebPage(string? url) => Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https";
-
-    private void Show(PopupNotice notice, bool isHome)
-    {
-        if (isHome && HasLink && type is < normal or > forceupdate_cant_offline) return;
-        notice.ShowPopup2().SetContent("", content ?? "");
-        if (!HasLink) return;
-        // At home only an update that can wait may be put off.
-        var canWait = !isHome || type == forceupdate_can_offline;
-        notice.SetBtnOK(() => OpenLink(url), autoClose: canWait).SetCanBack(canWait);
-        if (canWait) notice.SetBtnCancel(null, autoClose: true);
-        // It may take the place of a question, whose second button would do nothing now.
-        else notice.bCancel.Active = false;
-        if (!canWait && type == normal) notice.SetBtnLabel(LocalizationManager.GetTranslation("msg_send_message"), null);
-    }
 }

@@ -70,8 +70,6 @@ public sealed partial class DayCollection : Behaviour
 
     public void ButtonClan3() => AskForLineUp(2);
 
-    public void ButtonBack() { }
-
     public void ReloadContent()
     {
         if (CachePvp.clanwarInfo is not { info: { } war } reply) return;

@@ -14,6 +14,8 @@ public sealed partial class DayCollection
     }
 
     public void ButtonAmory() { }
+
+    public void ButtonBack() { }
 }
 
 public sealed partial class ContentWar

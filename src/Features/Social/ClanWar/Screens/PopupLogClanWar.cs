@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Social;
 
 /// <summary>Follows the war day: the three clans, what the boss has left, and every fight as it ends.</summary>
-public sealed class PopupLogClanWar : WarScreen
+public sealed partial class PopupLogClanWar : WarScreen
 {
     private const float SecondsBetweenLooks = 5;
 
@@ -13,8 +13,6 @@ public sealed class PopupLogClanWar : WarScreen
     public Picture sBossHealth = null!;
     public InfiniteListLogClanWar logClanWar = null!;
     public SceneObject match = null!, noMatch = null!;
-
-    public void ButtonBack() => PopupManager.Instance.HideLogClanWarPopup();
 
     protected override void OnShown()
     {

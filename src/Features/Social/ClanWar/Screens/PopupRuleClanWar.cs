@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Social;
 
 /// <summary>Explains the war, day by day.</summary>
-public sealed class PopupRuleClanWar : Behaviour
+public sealed partial class PopupRuleClanWar : Behaviour
 {
     private const int Bosses = 4;
 
@@ -13,8 +13,6 @@ public sealed class PopupRuleClanWar : Behaviour
 
     /// <summary>The days; the last one is the end game.</summary>
     public Label[] lRounds = [];
-
-    public void ButtonBack() => PopupManager.Instance.HideRuleClanWarPopup();
 
     protected override void OnEnable()
     {

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Social;
 
 /// <summary>The page before a fight of the war: one squad for a collection level, all three and a rune for a boss. The server opens the level.</summary>
-public sealed class PopupSelectLevel : Behaviour
+public sealed partial class PopupSelectLevel : Behaviour
 {
     private const float SecondsOfNotice = 1.6f;
     private const int LastLevelWithoutPowerups = 42;
@@ -39,14 +39,6 @@ public sealed class PopupSelectLevel : Behaviour
     public void Button_Rune5() => Toggle(4);
 
     public void Button_Rune6() => Toggle(5);
-
-    public void Button_UseItemPowerUp() => launchItems.Button_UseItemPowerUp();
-
-    public void Button_UseItemSkill() => launchItems.Button_UseItemSkill();
-
-    public void Button_UseItemLife() => launchItems.Button_UseItemLife();
-
-    public void ButtonBack() => PopupManager.Instance.HideSelectLevelClanWarPopup();
 
     public void ButtonStart()
     {

@@ -40,3 +40,20 @@ public sealed class PopupResetClanShop : Behaviour
 
     public void SetData(int medals) => lPriceActive.Text = lPriceDeactive.Text = GameContext.FormatNumber(price = medals);
 }
+
+/// <summary>The order in which the general shop offers its gold and gems, and the tab that it opens at. No server sends it.</summary>
+public sealed class SCShop : SCMessage
+{
+    public List<int>? ordersGold, promotionsGold, ordersGem, promotionsGem;
+    public int serverX2PurchaseGold, serverX2PurchaseGem, firstTabIndex;
+
+    public override string GetEvent() => Net.Events.SHOP;
+
+    public override void OnData()
+    {
+        if (ordersGold != null) CachePvp.listOrdersGold = ordersGold;
+        if (ordersGem != null) CachePvp.listOrdersGem = ordersGem;
+        CachePvp.FirstTabIndex = firstTabIndex;
+        Messages.Send(MessageID.ON_SHOW_EFFECT_GEM_SALE);
+    }
+}

@@ -139,20 +139,3 @@ public sealed class SCShopBuyItem : ShopReply
 
     private static string TopicOf(int itemId) => $"goods {itemId}";
 }
-
-/// <summary>The order in which the general shop offers its gold and gems, and the tab that it opens at.</summary>
-public sealed class SCShop : SCMessage
-{
-    public List<int>? ordersGold, promotionsGold, ordersGem, promotionsGem;
-    public int serverX2PurchaseGold, serverX2PurchaseGem, firstTabIndex;
-
-    public override string GetEvent() => Net.Events.SHOP;
-
-    public override void OnData()
-    {
-        if (ordersGold != null) CachePvp.listOrdersGold = ordersGold;
-        if (ordersGem != null) CachePvp.listOrdersGem = ordersGem;
-        CachePvp.FirstTabIndex = firstTabIndex;
-        Messages.Send(MessageID.ON_SHOW_EFFECT_GEM_SALE);
-    }
-}
