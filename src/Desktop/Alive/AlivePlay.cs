@@ -11,6 +11,7 @@ internal sealed record AlivePlay(string Name, string Words)
         nameof(Popup_EventSummer_2022), nameof(Popup_EventHalloween), nameof(Popup_EventZeziRuvuzed), nameof(Popup_EventChristmas), nameof(Popup_Events_LNY),
         nameof(PopupClimbTower), nameof(PopupThanksgiving2023), nameof(PopupHuntingSeason), nameof(PopupMidAutumn2023), nameof(PopupAnniversary4th),
         nameof(Popup_Event_Rio_2022), nameof(DuckRace.Popup_Event_DuckRace), nameof(Popup_EventGaChaChristmas), nameof(PopupEvent_BlackFriday),
+        nameof(PopupBlackFriday2023), nameof(Popup_Event_Upgrade), nameof(PopupEvent7Days), nameof(Popup_EventNewYear_2022), nameof(Popup_Event_Weekly),
     ];
 
     /// <summary>They heal, or get away, when a player has not done their task in time.</summary>
@@ -26,12 +27,12 @@ internal sealed record AlivePlay(string Name, string Words)
         new("late", "career 301 --gifts") { KeepsSave = true },
         new("buyer", "career 18 --credit"),
         new("players", "tour --no-gallery --minutes 40") { Events = AllEvents },
-        new("company", "tour --together --minutes 15") { DaysLater = DaysTo(DayOfWeek.Sunday), Time = "23:53" },
+        new("company", "tour --together --minutes 15") { DaysLater = DaysTo(DayOfWeek.Sunday), Time = "23:53", Events = "lunar_new_year" },
         new("tour", "tour --minutes 40") { After = "career", Events = AllEvents },
         new("late-tour", "tour --minutes 40") { After = "late", Events = AllEvents, Zone = "Asia/Tokyo" },
         new("older", "tour --only PopupEvent2020 --near") { Events = "slot_machine,surprise_login,new_year_login,lunar_2021" },
         new("tournament", "tour --only PopupTournament") { DaysLater = DaysTo(DayOfWeek.Thursday) },
-        new("passes", "tour --minutes 40 --collected --only " + string.Join(',', SeasonPages)) { Events = AllEvents },
+        new("passes", "tour --minutes 25 --collected --near --again --only " + string.Join(',', SeasonPages)) { Events = AllEvents },
         new("errands", "errands"), new("first-save", "tour --save tests/Saves/first --lost --only PopupPilot"),
         new("modes", "modes") { KeepsSave = true }, new("prizes", "tour --minutes 40") { After = "modes", DaysLater = 70 },
         new("guardian", "modes tower fall --guardian 400 --level 200 --difficulty 3"),

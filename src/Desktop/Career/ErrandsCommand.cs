@@ -90,6 +90,7 @@ public sealed class ErrandsCommand : DailyVisits, ICommand
     private void SpendAnEvening()
     {
         Player.WatchForShip(ShipOfVideos);
+        Player.SpinForCards();
         Player.SpinAway();
         Player.BuysTickets = true;
         Player.Fly(CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL));

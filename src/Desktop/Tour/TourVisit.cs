@@ -119,6 +119,7 @@ internal sealed class TourVisit(Options options)
         var saves = TourSave.All.ToList();
         var place = Math.Max(0, saves.FindIndex(save => save.Name == _name));
         var only = saves[place].Only.Length > 0 ? saves[place].Only : _entrances[_walks % _entrances.Length];
+        var area = Glance.AllScreens.FirstOrDefault(screen => screen.Name == only)?.Namespace;
         _walks++;
         new Tour(hand, watch, _seed * saves.Count + place + watch.Findings.Moves)
         {
@@ -126,7 +127,7 @@ internal sealed class TourVisit(Options options)
                 _ => () => Open(only) },
             Ledger = options.Has("together") ? null
                 : new TourLedger(Path.Combine(_folder, "..", saves[place].HasPlenty ? "pressed with plenty" : "pressed with nothing"), _name),
-            IsElsewhere = page => options.Has("near") && BigAreas.Contains(page.Namespace) && page.Name != only,
+            IsElsewhere = page => options.Has("near") && BigAreas.Contains(page.Namespace) && page.Namespace != area,
             IsLate = () => _watch.Elapsed.TotalMinutes > ShareToWalk * options.Number("minutes", TourCommand.LongestVisit),
             IsTimeUp = () => (options.Has("together") || options.Has("again") || _entrances.Length > 1)
                 && ShareOver >= Math.Min(1, (double)_walks / _entrances.Length),

@@ -65,22 +65,6 @@ public sealed class Popup_EventSummer_MissionAchievement : BasePopup<Popup_Event
 
 public sealed class Popup_EventSummer_TierUp : SeasonTierUp<Popup_EventSummer_TierUp, WrapperSummer>;
 
-/// <summary>The summer's pass in the older tier rows. The gallery shows it.</summary>
-public sealed class Summer_LI_BattlePass_Generator : OlderTierList<WrapperSummer>
-{
-    protected override BattlePassData RowOf(WrapperSummer season, int tier)
-    {
-        var row = Summer_BattlePass_TierRewardSheetSource.Get(tier);
-        return new()
-        {
-            basic_name = BattlePassData.NameOf(row.basic_reward_name), basic_count = row.basic_reward_count,
-            adv_name_1 = BattlePassData.NameOf(row.adv_reward_name1), adv_count_1 = row.adv_reward_count1,
-            adv_name_2 = BattlePassData.NameOf(row.adv_reward_name2), adv_count_2 = row.adv_reward_count2,
-            adv_name_3 = BattlePassData.NameOf(row.adv_reward_name3), adv_count_3 = row.adv_reward_count3,
-        };
-    }
-}
-
 /// <summary>The tiers of the summer's pass, with a button that claims all that is reached.</summary>
 public sealed class Summer_LI_BattlePass_Generator_2023() : SeasonTierListWithAll<WrapperSummer>(Why_SourceSink.EventSummer)
 {

@@ -130,6 +130,20 @@ public sealed partial class Career
         PressUntil(() => RestsAtHome, "The hangar never closed");
     }
 
+    /// <summary>Spins the wheel for a box of cards, however many tickets that takes.</summary>
+    public void SpinForCards()
+    {
+        OpenAtHome<PopupLuckyWheel>(null);
+        while (GetCardInBox.Result == null)
+        {
+            PressUntil(() => OrrinCacheGame.GetSpinTickets() > 0, "No tickets were sold", nameof(PopupPurchase.Take),
+                nameof(PopupLuckyWheel.OnClickButtonPurchase));
+            PressUntil(() => Glance.Top is PopupLuckyWheel { isSpinning: true }, "The wheel stood still", nameof(PopupLuckyWheel.OnclickButtonSpin));
+            _hand.WaitUntil(() => Glance.Top is not PopupLuckyWheel { isSpinning: true }, LongestWay);
+        }
+        PressUntil(() => RestsAtHome, "The wheel never closed");
+    }
+
     /// <summary>Spins the wheel until he has no ticket left.</summary>
     public void SpinAway() =>
         Visit<PopupLuckyWheel>(() => OrrinCacheGame.GetSpinTickets() == 0, control => control.Calls(nameof(PopupLuckyWheel.OnclickButtonSpin)));

@@ -36,9 +36,9 @@ public sealed partial class Tour
             return;
         }
         var page = Glance.ClanPage?.GetType().Name == _here ? Glance.ClanPage : null;
-        // What cannot be closed wants a choice.
+        // Where the back key leads nowhere, a choice has to be made.
         var isElsewhere = !Glance.IsInFight && ServiceWindow.Asking == null && Glance.Top is { } top && IsElsewhere(top.GetType())
-            && glance.Controls.Exists(control => control.Widget is CloseButton);
+            && !_map.MovesOn(_here).Any(move => move is { Kind: MoveKind.Back, Uses: > 0, Leads.Count: 0 });
         // The tabs, the purse and the chat around the clan's page are home's.
         foreach (var control in glance.Controls.Where(control => !isElsewhere && (page == null
             ? !IsKnownFromHome(control) : control.Widget.Object.GetInParent<SubPopupTeamNonStack>() == page)))

@@ -69,12 +69,12 @@ public class TourTests : GameTest
     }
 
     [Fact]
-    public void It_uses_only_the_keys_on_pages_that_it_is_not_about()
+    public void On_pages_that_it_is_not_about_it_uses_only_the_keys_until_it_has_to_choose()
     {
-        var button = """<Button name="b" Size="99,99" Clicked="@root.PlantedPopup.Note(1)"/>""";
-        Walk(button + """<CloseButton Size="60,60" at="300,500"/>""", isElsewhere: page => page == typeof(PlantedPopup));
+        const string Choice = """<Button Size="99,99" Clicked="@root.PlantedPopup.Note(1); @root.PlantedPopup.Open"/>""";
+        Walk(Choice, isElsewhere: page => page == typeof(PlantedPopup));
         Assert.False(Prefs.Has("pressed1"));
-        Walk(button, isElsewhere: page => page == typeof(PlantedPopup));
+        Walk(Choice, isElsewhere: page => page == typeof(PlantedPopup), settings: "IsShut=\"true\"");
         Assert.True(Prefs.Has("pressed1"));
     }
 
@@ -101,9 +101,10 @@ public class TourTests : GameTest
         Assert.Equal((pressesAgain, true, 0), (Prefs.Has("pressed1"), Prefs.Has("pressed2"), findings.Faults.Count));
     }
 
-    private TourFindings Walk(string planted, TourLedger? ledger = null, int movesAlone = 0, int seed = 1, Func<Type, bool>? isElsewhere = null)
+    private TourFindings Walk(string planted, TourLedger? ledger = null, int movesAlone = 0, int seed = 1, Func<Type, bool>? isElsewhere = null,
+        string settings = "")
     {
-        Templates.Read(nameof(PlantedPopup), $"""<Panel Size="720,1280"><PlantedPopup/>{planted}</Panel>""");
+        Templates.Read(nameof(PlantedPopup), $"""<Panel Size="720,1280"><PlantedPopup {settings}/>{planted}</Panel>""");
         Scenes.Open("Gallery");
         PopupRoom.Open();
         var hand = new PlayerHand();
@@ -119,7 +120,7 @@ public class TourTests : GameTest
 
     public sealed class PlantedPopup : BasePopup<PlantedPopup>
     {
-        private bool _isShut;
+        public bool IsShut;
 
         public void Fail() => throw new InvalidOperationException("Planted");
 
@@ -127,7 +128,9 @@ public class TourTests : GameTest
 
         public void OpenWindow() => ServiceWindow.Show<ConsentForm>();
 
-        public void Shut() => _isShut = true;
+        public void Shut() => IsShut = true;
+
+        public void Open() => IsShut = false;
 
         public void Overdraw() => CacheGame.SetTotalCoinRuvoQB(-5);
 
@@ -139,7 +142,7 @@ public class TourTests : GameTest
 
         public override void OnClickBtnBack()
         {
-            if (!_isShut) base.OnClickBtnBack();
+            if (!IsShut) base.OnClickBtnBack();
         }
     }
 }
