@@ -90,7 +90,6 @@ public sealed class ErrandsCommand : DailyVisits, ICommand
     private void SpendAnEvening()
     {
         Player.WatchForShip(ShipOfVideos);
-        Player.SpinForCards();
         Player.SpinAway();
         Player.BuysTickets = true;
         Player.Fly(CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL));
@@ -101,6 +100,7 @@ public sealed class ErrandsCommand : DailyVisits, ICommand
         Player.TakeFreeChest();
         string[] chests = [nameof(UIGoldenChest2024.Buy1WithGold), nameof(UIMysticChest2024.Buy1WithGem), nameof(UIEngineChest2024.OnClickBtnSmallEngine)];
         Console.WriteLine($"{chests.Count(Player.OpenInHaste)} of {chests.Length} chests opened");
+        Player.SpinForCards();
     }
 
     private void StayOpenOverMidnight()

@@ -42,17 +42,23 @@ public sealed partial class ModeFlights
         return $"{_player.FlySeason(Center.Instance.Get<T>() ?? throw new InvalidOperationException($"The server told of no {typeof(T).Name}"))}";
     }
 
-    /// <summary>The built-in racer steers, and lets the first race be his last.</summary>
+    /// <summary>The built-in racer steers, the player spends the stars, takes the first prize, and lets the first race be his last.</summary>
     [Flight("ducks")]
     private string Ducks()
     {
         var race = BeginRace();
         var pilot = race.Object.GetOrAdd<DuckPilot>();
-        Expect(hand.WaitUntil(() => race.IsHalted && race.TimeGame > 0, LongestRace), "The race never ended");
+        while (race.TimeGame < LongestRace && !hand.WaitUntil(() => race.IsHalted && race.TimeGame > 0, ConstDuckRace.Get(ConstDuckRace.TIME_ITEM_STAR) + 1))
+            if (race.NumStar > 0) hand.Press(GameKey.Up);
+        Expect(race.IsHalted, "The race never ended");
         var (seconds, score) = (race.TimeGame, race.Score);
         Expect(score > 0, $"The race brought no point in {seconds:0} s");
         pilot.Enabled = false;
-        Return<PopupHome>(nameof(PopupDuckRaceRevival.OnClickCancel));
+        _player.PressUntil(() => race.gameState == GameState.NotStart && Glance.Top is PopupInGame, "The river never came to rest",
+            nameof(PopupDuckRaceRevival.OnClickCancel));
+        Expect(hand.WaitUntil(() => new Glance().Controls.Find(control => control.Widget.Object.Get<TabPlayItem>() != null) is { } prize && hand.Use(prize)
+            && WrapperDuckRace.Running!.StageScore.Any(claimed => claimed.Contains(1)), LongestWay), "The race paid nothing");
+        Return<PopupHome>();
         return $"{score:0} points in {seconds:0} s";
     }
 
