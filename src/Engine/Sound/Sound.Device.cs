@@ -2,13 +2,6 @@ namespace Quorvel.Engine;
 
 public static partial class Sound
 {
-    /// <summary>Begins to be heard: a device takes its samples from this mixer. A file is read when it is first played.</summary>
-    public static Mixer Open()
-    {
-        _holdsLoops = false;
-        return _mixer = new Mixer();
-    }
-
     /// <summary>Falls silent, as without a device.</summary>
     public static void Close()
     {

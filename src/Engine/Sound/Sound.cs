@@ -44,6 +44,13 @@ public static partial class Sound
     /// <summary>The sounds whose files are in memory.</summary>
     public static IEnumerable<string> InMemory => Index.Values.Where(info => info.IsInMemory).Select(info => info.Name);
 
+    /// <summary>Begins to be heard: a device takes its samples from this mixer. A file is read when it is first played.</summary>
+    public static Mixer Open()
+    {
+        _holdsLoops = false;
+        return _mixer = new Mixer();
+    }
+
     /// <summary>While the game stands still its loops do too. Those that begin meanwhile are heard: they belong to what stopped it.</summary>
     internal static void Advance()
     {

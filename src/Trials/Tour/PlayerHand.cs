@@ -45,7 +45,10 @@ public sealed class PlayerHand
         if ((control.Place ?? ScrollTo(control.Widget)) is not { } place) return false;
         switch (control.Widget)
         {
-            case ScrollView list: Drag(place, list.ClipArea.Size * (list.Way == ScrollWay.Across ? new Vector2(-0.6f, 0) : new Vector2(0, 0.6f))); break;
+            case ScrollView list:
+                Drag(place, list.ClipArea.Size * (list.Way == ScrollWay.Across ? new Vector2(-0.6f, 0) : new Vector2(0, 0.6f)));
+                Input.FeedWheel(-1);
+                break;
             case HomePackSlide slides: Drag(place, new Vector2(slides.Size.X * -0.4f, 0)); break;
             case Slider slider: Drag(place, new Vector2(slider.WorldBounds.Size.X * -0.2f, 0)); break;
             case DragItem: Drag(place, (Scenes.Find<DropArea>()?.Object.Position ?? Vector2.Zero) - place); break;
@@ -104,7 +107,19 @@ public sealed class PlayerHand
     private void Type(Vector2 place, string text)
     {
         Tap(place);
+        MendSlip();
         Write(text);
+    }
+
+    /// <summary>Two letters too many: he moves about to find them, cuts the one and deletes the other. All within one step.</summary>
+    private static void MendSlip()
+    {
+        Input.FeedText("77");
+        foreach (var key in (EditKey[])[EditKey.Up, EditKey.Down, EditKey.SelectAll, EditKey.Home, EditKey.End]) Input.FeedStroke(new(key));
+        Input.FeedStroke(new(EditKey.Left, ByWord: true));
+        Input.FeedStroke(new(EditKey.End));
+        Input.FeedStroke(new(EditKey.Left, Selects: true));
+        foreach (var key in (EditKey[])[EditKey.Cut, EditKey.Left, EditKey.Right, EditKey.Erase, EditKey.Delete]) Input.FeedStroke(new(key));
     }
 
     private void Drag(Vector2 from, Vector2 way)

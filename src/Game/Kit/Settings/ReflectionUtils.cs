@@ -5,7 +5,7 @@ using System.Runtime.CompilerServices;
 
 namespace Quorvel.Game.Kit;
 
-/// <summary>Turns the texts of level settings into values of any type an enemy's fields and methods take.</summary>
+/// <summary>Turns the texts of level settings into values of any type an enemy's fields and methods take, and back.</summary>
 public static partial class ReflectionUtils
 {
     private const NumberStyles FloatStyle = NumberStyles.Float | NumberStyles.AllowThousands;
@@ -19,6 +19,20 @@ public static partial class ReflectionUtils
 
     public static float DecodeFloat(string text) => float.Parse(text, FloatStyle, CultureInfo.InvariantCulture);
 
+    public static string Encode(object? value) => value switch
+    {
+        null => "",
+        string s => s,
+        float f => f.ToString(CultureInfo.InvariantCulture),
+        Vector2 v => Join(v.X, v.Y),
+        Vector3 v => Join(v.X, v.Y, v.Z),
+        Vector4 v => Join(v.X, v.Y, v.Z, v.W),
+        Quaternion q => Join(q.X, q.Y, q.Z, q.W),
+        Colour c => Join(c.R, c.G, c.B, c.A),
+        IList list => string.Concat(list.Cast<object?>().Select(item => Encode(item) + "~")),
+        _ => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "",
+    };
+
     public static object? GetDefault(Type type)
     {
         if (type.IsValueType) return RuntimeHelpers.GetUninitializedObject(type);
@@ -26,6 +40,8 @@ public static partial class ReflectionUtils
         try { return Activator.CreateInstance(type); }
         catch (TargetInvocationException) { return null; }
     }
+
+    public static string GetDefaultValue(Type type) => Encode(GetDefault(type));
 
     public static bool IsEngineObject(Type type) => typeof(SceneObject).IsAssignableFrom(type) || typeof(Behaviour).IsAssignableFrom(type);
 
@@ -100,5 +116,12 @@ public static partial class ReflectionUtils
         var list = (IList)Activator.CreateInstance(type)!;
         foreach (var part in text.Split('~', StringSplitOptions.RemoveEmptyEntries)) list.Add(Decode(type.GenericTypeArguments[0], part));
         return list;
+    }
+
+    private static string Join(params ReadOnlySpan<float> numbers)
+    {
+        var text = new string[numbers.Length];
+        for (var i = 0; i < numbers.Length; i++) text[i] = Encode(numbers[i]);
+        return string.Join(';', text);
     }
 }

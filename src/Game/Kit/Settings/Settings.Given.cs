@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 using System.Reflection;
 
@@ -29,23 +28,6 @@ public sealed partial class EnemyEventInfo
 
 public static partial class ReflectionUtils
 {
-    /// <summary>What <see cref="Decode(Type, string?)"/> reads back.</summary>
-    public static string Encode(object? value) => value switch
-    {
-        null => "",
-        string s => s,
-        float f => f.ToString(CultureInfo.InvariantCulture),
-        Vector2 v => Join(v.X, v.Y),
-        Vector3 v => Join(v.X, v.Y, v.Z),
-        Vector4 v => Join(v.X, v.Y, v.Z, v.W),
-        Quaternion q => Join(q.X, q.Y, q.Z, q.W),
-        Colour c => Join(c.R, c.G, c.B, c.A),
-        IList list => string.Concat(list.Cast<object?>().Select(item => Encode(item) + "~")),
-        _ => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "",
-    };
-
-    public static string GetDefaultValue(Type type) => Encode(GetDefault(type));
-
     public static string? GetEventParamName(FieldInfo eventField) => eventField.GetCustomAttribute<EnemyEventCustomAttribute>()?.paramName;
 
     public static string GetMethodDisplayName(MethodInfo method) =>
@@ -61,13 +43,6 @@ public static partial class ReflectionUtils
         if (value is null or T) return (T?)value;
         try { return (T)Convert.ChangeType(value, typeof(T), CultureInfo.InvariantCulture); }
         catch (InvalidCastException) { return default; }
-    }
-
-    private static string Join(params ReadOnlySpan<float> numbers)
-    {
-        var text = new string[numbers.Length];
-        for (var i = 0; i < numbers.Length; i++) text[i] = Encode(numbers[i]);
-        return string.Join(';', text);
     }
 }
 
