@@ -55,6 +55,7 @@ public sealed partial class Career
     {
         OpenHangar(slot, type);
         PressUntil(() => Glance.Top is PopupEvolve, "The lab never opened", nameof(PopupSquad.ClickBtnLeftUpgrade));
+        _hand.WaitForStage();
         if (new Glance().Controls.Find(control => control.Calls(nameof(PopupEvolve.OnClickEvolve))) is { } evolve) _hand.Use(evolve);
         _hand.Wait(SecondsToSettle);
         PressUntil(() => RestsAtHome, "The lab never closed", nameof(PopupNotice.OnOK));

@@ -1,8 +1,6 @@
-using System.Collections;
-
 namespace Quorvel.Game.Core;
 
-/// <summary>Turns things towards a place little by little, and waits for what battles wait for.</summary>
+/// <summary>Turns things towards a place little by little.</summary>
 public static partial class HelperWexo
 {
     /// <summary>Pictures of enemies look down: their underside turns to the direction. Call it each step.</summary>
@@ -20,18 +18,6 @@ public static partial class HelperWexo
     public static Vector2 GetDirectionFromAngle_2(Vector2 vectorP, float angle) => Vector2.Normalize(Angles.Turn(vectorP, -angle));
 
     public static Vector2 GetDirectionFromAngle(Vector2 vectorP, float angle) => GetDirectionFromAngle_2(vectorP, angle);
-
-    public static IEnumerator StartAction(Action action, float time)
-    {
-        yield return Wait.RealSeconds(time);
-        action();
-    }
-
-    public static IEnumerator StartAction(Action action, Func<bool> condition)
-    {
-        yield return Wait.Until(condition);
-        action();
-    }
 
     private static void Turn(SceneObject thing, float angle, float speed) =>
         thing.Rotation += Angles.Difference(thing.Rotation, angle) * MathF.Min(1, Time.Delta * speed);

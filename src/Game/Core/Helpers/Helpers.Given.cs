@@ -180,6 +180,18 @@ public sealed partial class ActiveSwitch
 
 public static partial class HelperWexo
 {
+    public static IEnumerator StartAction(Action action, float time)
+    {
+        yield return Wait.RealSeconds(time);
+        action();
+    }
+
+    public static IEnumerator StartAction(Action action, Func<bool> condition)
+    {
+        yield return Wait.Until(condition);
+        action();
+    }
+
     // Close enough to count as turned.
     private const float TurnedDegrees = 8;
 
