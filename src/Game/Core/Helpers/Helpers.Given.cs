@@ -180,6 +180,9 @@ public sealed partial class ActiveSwitch
 
 public static partial class HelperWexo
 {
+    // Close enough to count as turned.
+    private const float TurnedDegrees = 8;
+
     public static IEnumerator StartAction(Action action, float time)
     {
         yield return Wait.RealSeconds(time);
@@ -191,9 +194,6 @@ public static partial class HelperWexo
         yield return Wait.Until(condition);
         action();
     }
-
-    // Close enough to count as turned.
-    private const float TurnedDegrees = 8;
 
     public static IEnumerator DOLocalRotateQuaternion(float endValue, float speedRotate, SceneObject objLookAt, Action actionComplete)
     {
