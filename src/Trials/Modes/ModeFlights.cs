@@ -327,7 +327,9 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
     private void TakeOff(params string[] buttons)
     {
         _player.TakeOff(buttons);
-        if (who.IsClumsy) Session.Repeat(SecondsBetweenSkills, () => Scenes.Find<PanelSkillController>()?.BtnUseSkill());
+        // A ship that only carries others has nothing else to do.
+        if (who.IsClumsy || AllPlayerManager.Ship is { OnlyCarries: true })
+            Session.Repeat(SecondsBetweenSkills, () => Scenes.Find<PanelSkillController>()?.BtnUseSkill());
     }
 
     /// <summary>Answers how often a popup had to be answered on the way.</summary>
