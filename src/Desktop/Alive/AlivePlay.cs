@@ -38,7 +38,7 @@ internal sealed record AlivePlay(string Name, string Words)
         new("guardian", "modes tower fall --guardian 400 --level 200 --difficulty 3"),
         new("bets", "modes bets"), new("set-pieces", "play " + string.Join(' ', WithSetPieces) + " --hide"),
         new("war", "war"), new("week", "week"), new("feast", "feast"),
-        new("friends", "match --players 2 --invited --seconds 30"), new("teams", "match --players 4"),
+        new("friends", "match --players 2 --invited --seconds 30") { Events = "lunar_new_year" }, new("teams", "match --players 4"),
         new("cut", "match --players 4 --seconds 60 --cut"), new("machines", "match --machines"),
         new("partners", "match --players 2 --partners"), new("championship", "match --championship"), new("bad-line", "match --players 2 --loss 30"),
         new("fickle", "match --players 2 --fickle"), new("cut-duel", "match --players 2 --cut"),

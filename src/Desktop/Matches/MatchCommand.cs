@@ -51,6 +51,9 @@ public sealed class MatchCommand : ICommand
             ratingStake = options.Has("invited") || options.Has("fickle") ? 1000 : 24 };
         File.WriteAllText(Path.Combine(folder, "duels.json"), JsonSerializer.Serialize(rules));
         OpenExploration(folder);
+        if (options.Has("invited"))
+            File.WriteAllText(Path.Combine(folder, "welcome_mail.json"),
+                JsonSerializer.Serialize(new { action = QuorvelMail.ACTION_GO_URL, url = "https://example.com/" }));
         if (options.Has("cut")) return FallOver(options, folder);
         using var host = StartHost(folder);
         try
@@ -126,17 +129,25 @@ public sealed class MatchCommand : ICommand
     private static List<string> ComeHome(List<(Process Game, string Folder)> games) =>
         games.ConvertAll(Finish).Contains(null) ? ["A game did not come home"] : [];
 
-    /// <summary>To the second machine, and back to the first.</summary>
+    /// <summary>To the second machine, which he leaves running, and back to the first.</summary>
     private static List<string> Move(string folder, string port)
     {
-        for (var stay = 0; stay < 3; stay++)
-        {
-            using var game = Start(Path.Combine(folder, $"{stay % 2}"), stay, port).Game;
-            if (!game.WaitForExit(LongestMatch)) game.Kill(entireProcessTree: true);
-            game.WaitForExit();
-            if (game.ExitCode != 0) return [$"Stay {stay + 1} has failed"];
-        }
-        return [];
+        using var first = Start(Path.Combine(folder, "0"), 0, port).Game;
+        if (!HasLeft(first)) return ["The first stay has failed"];
+        var luggage = Path.Combine(folder, MatchPlayer.Luggage);
+        var packed = File.GetLastWriteTimeUtc(luggage);
+        using var second = Start(Path.Combine(folder, "1"), 1, port).Game;
+        for (var clock = Stopwatch.StartNew(); File.GetLastWriteTimeUtc(luggage) == packed && !second.HasExited && clock.Elapsed < LongestMatch;)
+            Task.Delay(200).Wait();
+        using var third = Start(Path.Combine(folder, "0"), 2, port).Game;
+        return HasLeft(third) & HasLeft(second) ? [] : ["A later stay has failed"];
+    }
+
+    private static bool HasLeft(Process game)
+    {
+        if (!game.WaitForExit(LongestMatch)) game.Kill(entireProcessTree: true);
+        game.WaitForExit();
+        return game.ExitCode == 0;
     }
 
     private static List<string> Compare(Options options, string folder, string port)

@@ -12,11 +12,13 @@ internal sealed partial class MatchPlayer
             InviteIntoClan();
             GiveCards();
             Promote();
+            WriteToClan();
         }
         else
         {
             AcceptClan();
             AskForCards();
+            ReadMails();
         }
         _hand.GoHome();
     }
@@ -58,6 +60,33 @@ internal sealed partial class MatchPlayer
     {
         PressInClan(nameof(MemberSettingTeamPopup.Confirm), nameof(InfiniteItemMyClan.bSetToVice), nameof(InfiniteItemMyClan.ButtonReadmore),
             nameof(LobbyTeamPopup.OpenHeadQuater));
+    }
+
+    /// <summary>Calls the clan to war.</summary>
+    private void WriteToClan()
+    {
+        PressInClan(nameof(TeamHeadQuaterInfo.OpenMail), nameof(LobbyTeamPopup.OpenHeadQuater));
+        Await("the letter", () => Scenes.Find<PopupTeamMail>() is { InPlay: true });
+        var letter = Scenes.Find<PopupTeamMail>()!;
+        Press("what it says", control => control.Widget == letter.btnAction[^1]);
+        Press("the next step", control => control.Widget == letter.btnNextPart1);
+        Press(nameof(PopupTeamMail.ButtonCheckAll));
+        Press(nameof(PopupTeamMail.bSend));
+    }
+
+    /// <summary>And the host's, whose gift is for a visit to its page.</summary>
+    private void ReadMails()
+    {
+        SCNewNotify.Browser = _ => World.TellPaused(true);
+        _hand.GoHome();
+        HomeWays.Show(nameof(PopupMailBox));
+        Press(nameof(InfiniteItemPopupMail.ButtonGoUrl));
+        World.TellPaused(false);
+        Await("the visit's gift", () => PopupStageManager.isTop(typeof(PopupRewardItem)));
+        _hand.GoHome();
+        HomeWays.Show(nameof(PopupMailBox));
+        Press(nameof(InfiniteItemPopupMail.ButtonClanWar));
+        Await("the clan's page", () => PopupTeamGeneral.isEnable);
     }
 
     /// <summary>The ways to the button come after it, the last step first: news of the clan may lead back to its lobby, or fold a row.</summary>

@@ -7,7 +7,7 @@ namespace Quorvel.Desktop;
 internal sealed partial class MatchPlayer
 {
     private const int StepsBetweenRequests = 300, StepsBetweenLooks = 60;
-    private const float SecondsToGift = 8, SecondsOfRating = 6;
+    private const float SecondsToGift = 8, SecondsOfRating = 6, SecondsOfMatch = 4;
 
     private bool IsChallenged => options.Number("seat", 0) % 2 == 1;
 
@@ -24,12 +24,11 @@ internal sealed partial class MatchPlayer
         _hand.WaitForStage();
         var own = long.Parse(CachePvp.Code, CultureInfo.InvariantCulture);
         var friend = $"{(own % 2 == 1 ? own + 1 : own - 1)}";
-        Await("a friend", () =>
-        {
-            if (Time.Frame % StepsBetweenRequests == 0) new CSRequestFriend(CSRequestFriend.REQUEST, friend).Send(false);
-            return CachePvp.myFriends.Contains(friend);
-        });
-        HomeWays.CloseAll();
+        HomeWays.Show(nameof(PopupFriendsRequest));
+        Press(nameof(PopupFriendsRequest.bAddFriendTab));
+        if (IsChallenged) Answer(friend);
+        else Ask(friend);
+        _hand.GoHome();
     }
 
     private void Invite(bool isTeams)
@@ -42,6 +41,41 @@ internal sealed partial class MatchPlayer
         Press(nameof(PopupInviteFriends.bSend));
     }
 
+    /// <summary>Once more when the friend has said no.</summary>
+    private void Ask(string friend)
+    {
+        var page = Scenes.Find<PopupFriendsRequest>()!;
+        Await("a friend", () =>
+        {
+            if (Time.Frame % StepsBetweenRequests == 0)
+            {
+                page.inputFindMember.Text = friend;
+                Try(nameof(PopupFriendsRequest.bFindMemberInvite));
+            }
+            else if (Time.Frame % StepsBetweenLooks == 0) Try(nameof(PopupFriendsRequest.bAddFriend));
+            return CachePvp.myFriends.Contains(friend);
+        });
+    }
+
+    /// <summary>At the second time he says yes.</summary>
+    private void Answer(string friend)
+    {
+        Press(nameof(ItemFriendsRequest.PressButtonDeny));
+        Press(nameof(ItemFriendsRequest.PressButtonAccept));
+        Await("a friend", () => CachePvp.myFriends.Contains(friend));
+    }
+
+    private void Part()
+    {
+        _hand.GoHome();
+        HomeWays.Show(nameof(PopupFriendsRequest));
+        Press(nameof(InfiniteItemFriends.bUnfriend));
+        Press(nameof(InfiniteItemFriends.bDeny));
+        Press(nameof(InfiniteItemFriends.bUnfriend));
+        Press(nameof(InfiniteItemFriends.bAccept));
+        Await("the end of a friendship", () => CachePvp.myFriends.Count == 0);
+    }
+
     private void HelpFriend()
     {
         _hand.GoHome();
@@ -50,12 +84,15 @@ internal sealed partial class MatchPlayer
             FlyAgain(steers: true);
             TakeGifts();
             FlyAgain(steers: false);
+            FlyInTeams();
             AskForShip();
         }
         else
         {
-            WatchFriend();
+            Watch(nameof(PopupMainPvP1v1), nameof(PopupMainPvP1v1.ButtonLiveScore), nameof(InfiniteItemLiveScore.ShowInfoP1));
+            Watch(nameof(PopupMainPvP2v2), nameof(PopupMainPvP2v2.ShowLiveScore2v2), nameof(InfiniteItemLiveScore.showInfoP1Team1));
             LendShip();
+            if (Simple.Center.Instance.Get<Game.Events.WrapperLNY>() != null) Greet();
         }
         _hand.GoHome();
     }
@@ -99,18 +136,31 @@ internal sealed partial class MatchPlayer
         }
     }
 
-    private void WatchFriend()
+    /// <summary>With three whom the host finds for him.</summary>
+    private void FlyInTeams()
     {
-        HomeWays.Show(nameof(PopupMainPvP1v1));
-        Press(nameof(PopupMainPvP1v1.ButtonLiveScore));
+        Enter<PopupMainPvP2v2>(lobby => lobby.bStart());
+        Await("a match in teams", () => InGamePvP.Instance != null);
+        MainScene.Instance!.Object.Add<Pilot>();
+        Await("its end", () => CachePvp.coopPvPRoomInfo?.data?.state == CoopPvPRoomData.END);
+        Await("the way back", () => LoadingSceneManager.isHomeActive && !PlayerHand.IsKeptWaiting);
+        _hand.GoHome();
+    }
+
+    /// <summary>The friend's next match, for a while, and then whom he is.</summary>
+    private void Watch(string lobby, string way, string profile)
+    {
+        HomeWays.Show(lobby);
+        _ = _hand.WaitForStage();
+        Press(way);
         Await("the friend's match", () =>
         {
             if (Scenes.Find<InfiniteItemLiveScore>() is { InPlay: true }) return true;
-            if (Time.Frame % StepsBetweenLooks == 0 && new Glance().Controls.Find(control => control.Calls(nameof(InfiniteListPopupLiveScore.ButtonRefresh)))
-                is { } refresh) _hand.Use(refresh);
+            if (Time.Frame % StepsBetweenLooks == 0) Try(nameof(InfiniteListPopupLiveScore.ButtonRefresh));
             return false;
         });
-        Press(nameof(InfiniteItemLiveScore.ShowInfoP1));
+        _hand.Wait(SecondsOfMatch);
+        Press(profile);
         Await("the profile", () => PopupStageManager.isTop(typeof(PopupShowProfile)));
         _hand.GoHome();
     }
@@ -137,6 +187,10 @@ internal sealed partial class MatchPlayer
         Press("the planet", control => control.Widget.Object.GetInParent<UIExploration_MissionDetail>() is { } mark && mark == map.mObjects[mission.id]);
         Press(nameof(UIExploration_PanelMissionDetail.StartMission));
         Await("the start", () => !ExplorationCenter.Known!.mission[mission.id].IsReady());
+        Explore();
+        Press("the planet", control => control.Widget.Object.GetInParent<UIExploration_MissionDetail>() is { } mark && mark == map.mObjects[mission.id]);
+        Press(nameof(UIExploration_PanelMissionDetail.OnClickClaim));
+        Await("the prize", () => ExplorationCenter.Known!.mission[mission.id].status == ExplorationMission.END);
 
         void PressPlace(int slot) => Press($"place {slot}", control => control.Widget == map.panelMission.uiAircraft[slot].btn);
     }
@@ -153,6 +207,15 @@ internal sealed partial class MatchPlayer
         Press("the shop for his points", control => control.Widget.Get<UIExplorationShopCommand>() != null);
         Press("the first offer", control => control.Widget.Object.GetInParent<UIExplorationFriendPack>()?.bBuy == control.Widget);
         Await("its goods", () => PopupStageManager.isTop(typeof(PopupRewardItem)));
+    }
+
+    /// <summary>For the Lunar New Year.</summary>
+    private void Greet()
+    {
+        _hand.GoHome();
+        HomeWays.Show(nameof(Game.Events.Popup_Events_LNY_Friend_Mail));
+        Press(nameof(Game.Events.ItemFriend_LNY.OnClickSend));
+        Await("the greeting", () => Scenes.Find<Game.Events.ItemFriend_LNY>() is { sendDone.Active: true });
     }
 
     private void Explore()

@@ -27,7 +27,9 @@ internal sealed partial class MatchPlayer
         File.WriteAllLines(file, [SocialManager.FBGetUserID(), Holdings]);
         foreach (var fault in _faults) Console.WriteLine($"FAULT {fault}");
         Console.WriteLine($"He leaves with {Holdings}");
-        World.Quit();
+        // The second machine's game is ended by the next one, with a word why.
+        if (options.Number("seat", 0) == 1) Press(nameof(PopupNotice.OnOK));
+        else World.Quit();
         return _faults.Count;
     }
 

@@ -48,6 +48,7 @@ internal sealed partial class MatchPlayer(Options options)
         {
             HelpFriend();
             ShareClan();
+            if (!IsChallenged) Part();
         }
         File.WriteAllText(Path.Combine(options.Text("folder"), Report), JsonSerializer.Serialize(report));
         World.Quit();
@@ -215,6 +216,12 @@ internal sealed partial class MatchPlayer(Options options)
         var lobby = HomeUIManager.Instance!.GetPopup<PopupTournament>()!.ShowPopup2();
         Await("the lobby", () => !PopupStageManager.isWaiting && CachePvp.megaTournamentInfo?.info is { ticket: > 0 });
         lobby.bStart();
+    }
+
+    /// <summary>When it is there.</summary>
+    private void Try(string method)
+    {
+        if (!PopupStageManager.isWaiting && new Glance().Controls.Find(control => control.Calls(method)) is { } button) _hand.Use(button);
     }
 
     private void Press(string method) => Press(method, control => control.Calls(method));
