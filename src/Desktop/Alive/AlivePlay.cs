@@ -21,6 +21,13 @@ internal sealed record AlivePlay(string Name, string Words)
         "BossSaturn", "BossValkyrie",
     ];
 
+    /// <summary>What they show comes from the server, and changes with the day.</summary>
+    private static readonly string[] PagesLeftOpen =
+    [
+        nameof(PopupChatWorld), nameof(PopupShowProfile), nameof(PopupHuntingLeaderboard), nameof(PopupLeaderboardClanWar), nameof(InviteTeamPopup),
+        nameof(RequestTeamPopup), nameof(AidTeamPopup), nameof(PopupShopClan), nameof(ShopResetPopup),
+    ];
+
     public static readonly AlivePlay[] All =
     [
         new("career", "career 60 --gifts") { KeepsSave = true },
@@ -38,6 +45,7 @@ internal sealed record AlivePlay(string Name, string Words)
         new("guardian", "modes tower fall --guardian 400 --level 200 --difficulty 3"),
         new("bets", "modes bets"), new("set-pieces", "play " + string.Join(' ', WithSetPieces) + " --hide"),
         new("war", "war"), new("week", "week"), new("feast", "feast"),
+        new("left-open", $"reopen {string.Join(' ', PagesLeftOpen)} --after connection,midnight"),
         new("friends", "match --players 2 --invited --seconds 30") { Events = "lunar_new_year" }, new("teams", "match --players 4"),
         new("cut", "match --players 4 --seconds 60 --cut"), new("machines", "match --machines"),
         new("partners", "match --players 2 --partners"), new("championship", "match --championship"), new("bad-line", "match --players 2 --loss 30"),
