@@ -24,6 +24,9 @@ public class Button : Picture
     [PictureName] public string ReadySprite = "";
     public float PressedScale = 0.94f;
 
+    /// <summary>How far down a touch still counts, in canvas pixels: a sign's name below it is part of it.</summary>
+    public float TouchBelow;
+
     /// <summary>Off: it is only a picture, and touches reach what lies behind it.</summary>
     public bool TakesTaps = true;
 
@@ -58,6 +61,7 @@ public class Button : Picture
         {
             var missing = Vector2.Max(Vector2.Zero, new Vector2(LeastTouch) - Size) / 2;
             var area = Bounds.Grown(missing);
+            area = area with { Min = area.Min with { Y = MathF.Min(area.Min.Y, Bounds.Min.Y - TouchBelow) } };
             if (!IsPressed || _restScale is not { } rest) return area;
 
             // The squeeze must not pull the rim from under the finger.

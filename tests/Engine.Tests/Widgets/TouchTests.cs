@@ -75,6 +75,16 @@ public class TouchTests : InterfaceTest
     }
 
     [Fact]
+    public void A_tap_on_the_name_below_a_sign_counts()
+    {
+        Note(Put<Button>(0, 0, 80, 80, set: b => b.TouchBelow = 20), "mail");
+        Tap(0, -58);
+        Tap(0, -62);
+        Tap(0, 58);
+        Assert.Equal(["mail"], _taps);
+    }
+
+    [Fact]
     public void Handlers_run_in_order_and_can_be_taken_away_and_given_back()
     {
         var button = Note(Note(Put<Button>(0, 0, 200, 80), "first"), "second");
