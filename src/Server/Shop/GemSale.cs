@@ -30,7 +30,8 @@ public sealed class GemSale : Feature
 
     public void Bought(long player, string? product)
     {
-        if (Packs.FirstOrDefault(one => product == one.product_id || product == one.product_id_sale) is not { } pack) return;
+        // At its usual price it was not on sale yet: a month may have begun behind an open page.
+        if (Packs.FirstOrDefault(one => product == one.product_id_sale) is not { } pack) return;
         Store.Run("INSERT OR REPLACE INTO gem_sale VALUES ($0, $1, $2)", player, pack.index, Month);
         Server.Push(player, SaleOf(player));
     }

@@ -31,6 +31,19 @@ public sealed class BoardScreenTests : InterfaceTest
     }
 
     [Theory]
+    [InlineData(LeaderboardMode.home, LeaderboardType.local_home)]
+    [InlineData(LeaderboardMode.pvpCompetition, LeaderboardType.local_tournament)]
+    public void A_board_takes_the_answer_for_its_mode(LeaderboardMode mode, LeaderboardType answer)
+    {
+        var popup = Room.GetPopup<PopupLeaderboard>()!;
+        popup.SetMode(mode);
+        popup.ShowPopup2();
+        World.Run(1);
+        new SCLeaderboard { leaderboard = new((int)answer, [new Player { code = "1", name = "Ann" }]) }.OnData();
+        Assert.Equal("Ann", popup.lNameTop[0].Text);
+    }
+
+    [Theory]
     [InlineData(50, 57, 51)]
     [InlineData(50, 12, 50)]
     [InlineData(0, 0, 1)]

@@ -187,6 +187,7 @@ public class ShopTests
         using var meeting = new Meeting();
         var ann = await meeting.Join("Ann");
         await ann.Say(Events.IAP_SHOP_GOLD_GEM_SALE, """{"productId":"inapp_gem_5usd_sale","sale":900}""");
+        await ann.Say(Events.IAP_SHOP_GOLD_GEM_SALE, """{"productId":"inapp_gem_10usd","sale":0}""");
         await ann.Say(Events.IAP_SHOP_GOLD_GEM_SALE, """{"productId":"no such thing"}""");
         await meeting.Restart();
         Assert.Equal(("[200,100,200,200,200,200]", false), await SaleAtLogin());

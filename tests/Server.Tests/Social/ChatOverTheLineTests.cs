@@ -251,6 +251,21 @@ public sealed class ChatOverTheLineTests : IDisposable
     }
 
     [Fact]
+    public async Task Who_has_only_blocked_somebody_is_offered_no_line_to_nobody()
+    {
+        var ann = await _meeting.Join("Ann");
+        await Say(ann, Events.CLAN_CHAT, new { type = Chat.World, content = "hi" });
+        Start();
+        OpenChat();
+        ChooseFromProfile(Row(Screen.WorldList, 0).ClickView).Block();
+        Settle();
+        OpenChat();
+        Screen.PressBtnPrivateChat();
+        Settle();
+        Assert.Equal((1, false), (BlockedPlayers.All.Count, Screen.tabButtonTop.Active));
+    }
+
+    [Fact]
     public async Task A_double_tap_blocks_a_player_and_leaves_the_menu_and_the_emoji_open()
     {
         var ann = await _meeting.Join("Ann");

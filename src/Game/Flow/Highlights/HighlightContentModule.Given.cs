@@ -1,8 +1,5 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>Which of an event's offers a pack popup is to show: the first active one between two places.</summary>
-public sealed record EventPackChoice(string Event, int From, int To);
-
 /// <summary>More ways that a panel's button could lead. None of today's panels needs one: a running event says itself how it is opened.</summary>
 public partial class HighlightContentModule
 {

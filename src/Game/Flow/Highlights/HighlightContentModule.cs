@@ -58,3 +58,6 @@ public static class LiveEventHighlights
         if (live.HighlightContentType is not HighlightContentType.None and var type) HighlightContentModule.PopupEvent[type] = open;
     }
 }
+
+/// <summary>Which of an event's offers a pack popup is to show: the first active one between two places.</summary>
+public sealed record EventPackChoice(string Event, int From, int To);

@@ -56,7 +56,7 @@ public static class GemPacksBought
         foreach (var index in unheard.Select(int.Parse))
         {
             left[index - 1] = SCShopGoldGem.NoSale;
-            new CSShopGoldGem { productId = TabGemShopSheetSource.Get(index).product_id, sale = sale[index - 1] }.Send(true);
+            new CSShopGoldGem { productId = TabGemShopSheetSource.Get(index).product_id_sale, sale = sale[index - 1] }.Send(true);
         }
 
         return left;
