@@ -115,7 +115,7 @@ internal sealed partial class MatchPlayer
     private void FlyAlone()
     {
         Enter<PopupMainPvP1v1>(lobby => lobby.OnClickBtnFight());
-        foreach (var steers in (bool[])[true, false])
+        for (var (steers, tries) = (true, MostTries);; tries--)
         {
             var last = CachePvp.MyResult;
             Await("another match", () => InGamePvP.Instance != null);
@@ -123,6 +123,8 @@ internal sealed partial class MatchPlayer
             Await("its result", () => CachePvp.MyResult is { } own && own != last);
             ReadResult();
             Press(nameof(WinLosePvP.OnClickButtonReplay));
+            if (!steers) break;
+            steers = CachePvp.MyResult!.result != PlayerResult.WIN && tries > 1;
         }
         LeaveMatch(nameof(PopupPause.BackListLevel));
         _hand.GoHome();

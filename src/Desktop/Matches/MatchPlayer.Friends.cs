@@ -6,7 +6,7 @@ namespace Quorvel.Desktop;
 // What two friends on a host do with each other: a duel, a look at the other's next match, and a ship lent for an exploration.
 internal sealed partial class MatchPlayer
 {
-    private const int StepsBetweenRequests = 300, StepsBetweenLooks = 60;
+    private const int StepsBetweenRequests = 300, StepsBetweenLooks = 60, MostTries = 5;
     private const float SecondsToGift = 8, SecondsOfRating = 6, SecondsOfMatch = 4;
 
     private bool IsChallenged => options.Number("seat", 0) % 2 == 1;
@@ -81,9 +81,10 @@ internal sealed partial class MatchPlayer
         _hand.GoHome();
         if (IsChallenged)
         {
-            FlyAgain(steers: true);
+            FlyToVictory();
             TakeGifts();
             FlyAgain(steers: false);
+            OpenChest();
             FlyInTeams();
             AskForShip();
         }
@@ -110,6 +111,28 @@ internal sealed partial class MatchPlayer
         _hand.GoHome();
         HomeWays.Show(nameof(PopupMainPvP1v1));
         return _hand.WaitUntil(() => Glance.Top is PopupNotify, SecondsToGift);
+    }
+
+    /// <summary>The first of the day's chests, once the trophies have flown to their counter.</summary>
+    private void OpenChest()
+    {
+        HomeWays.Show(nameof(PopupMainPvP1v1));
+        Await("the trophies", () => PopupMainPvP1v1.cachedTrophy == CachePvp.PlayerLevel.trophy);
+        Press(nameof(PopupMainPvP1v1.ShowDailyReward));
+        Await("the chests", () => Glance.Top is PopupPvpDailyReward && !PopupStageManager.isWaiting);
+        Press("the first chest", control => control.Widget == Scenes.Find<PopupPvpDailyReward>()!.btnsClaim[0]);
+        Await("its gold", () => CachePvp.PlayerLevel.claimReward.Contains(0));
+        _hand.GoHome();
+    }
+
+    /// <summary>A stranger may be the better one.</summary>
+    private void FlyToVictory()
+    {
+        for (var left = MostTries; left > 0; left--)
+        {
+            FlyAgain(steers: true);
+            if (CachePvp.MyResult!.result == PlayerResult.WIN) return;
+        }
     }
 
     /// <summary>Against a stranger, for his rating.</summary>
