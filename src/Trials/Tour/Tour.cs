@@ -16,6 +16,10 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
 
     private readonly TourMap _map = new(seed);
     private readonly Dictionary<TourMove, ScreenControl?> _offered = [];
+
+    // Whoever begins again when everything is pressed has made thousands of moves by then.
+    private readonly int _movesBefore = watch.Findings.Moves;
+
     private Language _language = Speaking;
     private string _here = "";
     private TourMove? _last;
@@ -46,7 +50,7 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
 
     private static Language Speaking => Language.Find(LocalizationManager.CurrentLanguage)!;
 
-    private bool GoesOn => watch.Findings.Moves < MostMoves && _rescues <= MostRescues && !IsTimeUp() && !IsLate();
+    private bool GoesOn => watch.Findings.Moves - _movesBefore < MostMoves && _rescues <= MostRescues && !IsTimeUp() && !IsLate();
 
     public void Walk()
     {
