@@ -2,7 +2,8 @@ namespace Quorvel.Desktop;
 
 /// <summary>
 /// "errands [--seed N] [--shots DIR]": a grown player whose cards and gold have run out buys what he lacks, sends his ships to explore and has the lab merge
-/// two drones. He comes back in autumn and for the lunar new year, when other packs are sold. It fails unless each explorer has paid.
+/// two drones. He comes back in autumn and for the lunar new year, when other packs are sold. It fails unless each explorer and each season's
+/// first purchase has paid.
 /// </summary>
 public sealed class ErrandsCommand : DailyVisits, ICommand
 {

@@ -14,6 +14,7 @@ internal sealed class TourVisit(Options options)
 
     private const float SecondsToAppear = 15;
     private const int StepsBetweenClipLooks = 120;
+
     /// <summary>Their pages open from everywhere, and would keep a tour of something else for long.</summary>
     private static readonly string[] BigAreas =
         [typeof(PopupGemShop).Namespace!, typeof(PopupShowProfile).Namespace!, typeof(PopupClimbTower).Namespace!, typeof(PopupLevelPrepareInfo).Namespace!];

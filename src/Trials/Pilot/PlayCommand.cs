@@ -15,8 +15,8 @@ public sealed class PlayCommand : ICommand
         if (names.Length == 0)
         {
             Console.Error.WriteLine(
-                "play Level1..Level7 | Bosses | BossW3 | Ships | Helpers | Crew [--pilot | --human | --clumsy] [--hard | --hell] [--assault] [--seed N] [--stage N] "
-                + "[--print] [--away] [--hide]");
+                "play Level1..Level7 | Bosses | BossW3 | Ships | Helpers | Crew [--pilot | --human | --clumsy] [--hard | --hell] [--assault] [--seed N] "
+                + "[--stage N] [--print] [--away] [--hide]");
             return 2;
         }
         var difficulty = arguments.Contains("--hell") ? Difficulty.Hell : arguments.Contains("--hard") ? Difficulty.Hard : Difficulty.Normal;

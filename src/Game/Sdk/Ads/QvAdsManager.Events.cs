@@ -43,7 +43,9 @@ public sealed partial class QvAdsManager
             case AdEvent.VideoFailed or AdEvent.InterstitialFailed: OnClosed(); break;
             case AdEvent.InterstitialLoadFailed: ReLoadloadInter(); break;
             case AdEvent.VideoAvailable: CheckHighValue(ad); break;
-            case AdEvent.Impression: OnImpression(ad); break;
+            case AdEvent.Impression:
+                if (ad.Revenue is { } revenue) CountRevenue(ad, revenue);
+                break;
             default: Log.Info($"Advertisement of {ad.Network}: {what}"); break;
         }
     }

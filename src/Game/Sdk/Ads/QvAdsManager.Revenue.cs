@@ -3,9 +3,8 @@ namespace Quorvel.Game.Sdk;
 // For services that say what a showing has earned.
 public sealed partial class QvAdsManager
 {
-    private void OnImpression(AdInfo ad)
+    private void CountRevenue(AdInfo ad, double revenue)
     {
-        if (ad.Revenue is not { } revenue) return;
         var services = Outside.Services;
         Outside.Try(() => services.Analytics.LogEvent("ad_impression", new Dictionary<string, object>
         {

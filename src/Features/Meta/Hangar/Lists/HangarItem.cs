@@ -109,7 +109,15 @@ public sealed partial class HangarItem : AQItem
 
     public HangarItem SetUnequipped() => With(IsEquipped = false);
 
+    public HangarItem SetRepairing(bool isOn) => With((IsRepairing, boxCollider.Usable) = (isOn, !isOn)).ShowRepair(isOn);
+
+    public HangarItem SetRepairingEndless(bool isOn) => With(IsRepairingEndless = isOn).ShowRepair(isOn);
+
     public HangarItem SetBanned() => With((IsBanned, goCover.Active, goBanned.Active, boxCollider.Usable) = (true, true, true, false));
+
+    public HangarItem ActiveCountdown(bool isOn) => With((lCountdown.Object.Active, lStar.Object.Parent!.Active) = (isOn, !isOn));
+
+    public HangarItem SetCountdown(int hours, int minutes, int seconds) => With(lCountdown.Text = $"{hours:00}:{minutes:00}:{seconds:00}");
 
     /// <summary>Shows how long the ship still rests after an endless run; false when it is ready.</summary>
     public bool ShowRecharge()
@@ -158,6 +166,8 @@ public sealed partial class HangarItem : AQItem
     {
         if (_selectedObj.OrNull() is { } marker && marker.Parent == Object) Tweens.CompleteAll(marker);
     }
+
+    private HangarItem ShowRepair(bool isOn) => With((goCover.Active, goRepairing.Active) = (isOn || goLocked.Active, isOn));
 
     /// <summary>Ends a setter whose whole work is the assignment that it hands in.</summary>
     private HangarItem With<T>(T assigned) => this;

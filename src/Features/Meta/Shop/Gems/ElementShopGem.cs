@@ -82,7 +82,7 @@ public sealed class ElementShopGem : CurrencyTile
     protected override void OnPurchaseSuccessed(string productId, string transactionId)
     {
         var report = new CSShopGoldGem { productId = productId, sale = _saleNum * SCShopGoldGem.NoSale };
-        GemPacksBought.Tell(Index, report, isInSale: wherePurchase == WherePurchase.shop_sale);
+        GemPacksBought.Tell(Index, report, isInSale: productId != _normal.Product);
         AddGems(_originalReward, $"IAP_Shop gem pack : {productId}_transition : {transactionId}");
         if (Index == LargestPack)
         {

@@ -2,11 +2,6 @@ namespace Quorvel.Game.Social;
 
 // What these classes offer besides, and the game itself never calls.
 
-public sealed partial class PopupTeamMail
-{
-    public void bBack() => PopupManager.Instance.HideTeamMailPopup();
-}
-
 /// <summary>One kind of team mail as an entry of a list.</summary>
 public sealed class ItemContentTeamMail : Behaviour
 {

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Social;
 
 /// <summary>A leader's mail to members, in two steps: what it says, and who gets it.</summary>
-public sealed partial class PopupTeamMail : SubPopupTeam
+public sealed class PopupTeamMail : SubPopupTeam
 {
     public static readonly News<int> Tapped = new(nameof(EventName.TeamMail.ClickContent));
 
@@ -48,6 +48,8 @@ public sealed partial class PopupTeamMail : SubPopupTeam
             && HomeWays.IsOnline())
             new CSClanMailNotify(typeContent, list).Send(false);
     }
+
+    public void bBack() => PopupManager.Instance.HideTeamMailPopup();
 
     public override void OnClickBtnBack()
     {
