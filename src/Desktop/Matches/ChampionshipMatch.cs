@@ -56,8 +56,12 @@ internal sealed class ChampionshipMatch(Options options)
 
         void Await(string what)
         {
-            for (var clock = Stopwatch.StartNew(); !games.All(game => File.Exists(Path.Combine(game.Folder, what))); Task.Delay(200).Wait())
-                if (clock.Elapsed > Patience || games.Any(game => game.Game.HasExited)) throw new TimeoutException($"The host waits in vain for \"{what}\"");
+            // Who has seen all may have left before the other has.
+            for (var clock = Stopwatch.StartNew(); !games.All(HasCome); Task.Delay(200).Wait())
+                if (clock.Elapsed > Patience || games.Any(game => game.Game.HasExited && !HasCome(game)))
+                    throw new TimeoutException($"The host waits in vain for \"{what}\"");
+
+            bool HasCome((Process Game, string Folder) game) => File.Exists(Path.Combine(game.Folder, what));
         }
 
         void Tell(string what) => File.WriteAllText(Path.Combine(folder, what), "");

@@ -10,7 +10,7 @@ public sealed partial class Tour
 
     /// <summary>How long a button may take to answer.</summary>
     private const int LooksAfterTap = 8;
-    private const float BetweenLooks = 0.2f;
+    private const float BetweenLooks = 0.2f, SecondsOfFlash = 1.5f;
 
     private void Offer(Glance glance)
     {
@@ -117,7 +117,13 @@ public sealed partial class Tour
             // A button that says something else, or a cell that went into a slot or is the chosen one now, has answered, however restless it looks.
             move.HasWorked = State(restless) != before || control.Words != words || widget.Object.Parent != holder || widget is Button { Selected: true };
         }
-        if (!move.HasWorked) move.InVain ??= watch.Findings.LastTaps();
+        if (move.HasWorked) return;
+        var isFirstTry = move.InVain == null;
+        move.InVain ??= watch.Findings.LastTaps();
+        // A shelf that still flashes since the player was led to it hides that it flashes anew.
+        if (!isFirstTry || restless.Count == 0) return;
+        hand.Wait(SecondsOfFlash);
+        Touch(move, widget);
     }
 
     /// <summary>What blinks and sways by itself proves nothing about a tap. Waits for the last toast first: a second one would be dropped.</summary>
