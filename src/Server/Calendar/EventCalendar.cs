@@ -93,10 +93,11 @@ public sealed partial class EventCalendar : Feature
     /// <summary>A board that goes by the day shows the nearest day of play.</summary>
     public BoardRun BoardRunOf(EventRun run, int type)
     {
-        if (run.Row.boards.Single(board => board.type == type).day == null) return new(type, BoardOf(run, type), run.Start, run.PlayEnd);
+        var board = run.Row.boards.Single(board => board.type == type);
+        if (board.day == null) return new(type, BoardOf(run, type), run.Start, run.PlayEnd, Most: board.most);
 
         var day = Math.Clamp(Today, Period.Daily.RunAt(run.Start), Period.Daily.RunAt(run.PlayEnd) - 1);
-        return new(type, BoardOf(run, type, day), Period.Daily.StartOf(day), Period.Daily.EndOf(day));
+        return new(type, BoardOf(run, type, day), Period.Daily.StartOf(day), Period.Daily.EndOf(day), Most: board.most);
     }
 
     internal RowRules? RulesOf(EventRow row) => _rules.GetValueOrDefault(row);

@@ -88,4 +88,7 @@ public sealed class RowBoard
 
     /// <summary>The record's day number: with it the board begins anew each day.</summary>
     public string? day;
+
+    /// <summary>More than the luckiest player can have by the event's rules; such scores do not count.</summary>
+    public long most = long.MaxValue;
 }

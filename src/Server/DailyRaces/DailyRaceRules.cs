@@ -35,9 +35,8 @@ public sealed class DailyRaceRules : RowRules
         for (var type = 0; type < DailyEventType.Count; type++)
         {
             if (Groups.Of(entry.Player, entry.Run, type) is not { } group) continue;
-            // Where the first to the goal wins, nobody gets beyond it: equal scores stand in the order in which they were reached.
             if (group.Phase == RaceGroup.Running && Server.Now < group.End && entry.Record.NumberAt(ScoreFields[type]) is > 0 and var score)
-                Scores.Raise(group.Board, entry.Player, group.Goal > 0 ? Math.Min(score, group.Goal) : score);
+                Scores.Raise(group.Board, entry.Player, Math.Min(score, MostOf(group, entry.Player)));
             if (group.Phase == RaceGroup.Over && entry.Record.NumberAt($"claimed[{type}]") == 1) Groups.NoteClaim(group, entry.Player);
         }
     }
@@ -77,12 +76,25 @@ public sealed class DailyRaceRules : RowRules
                 && Server.Get<MailBox>().OwedBy(player, [mail]) != null) Server.Get<MailBox>().TakeBack(player, [mail]);
     }
 
+    /// <summary>
+    /// Where the first to the goal wins, nobody gets beyond it: equal scores stand in the order in which they were reached. Duels are won here, not in the games.
+    /// </summary>
+    private long MostOf(RaceGroup group, long player)
+    {
+        var most = group.Goal > 0 ? group.Goal : long.MaxValue;
+        return MissionOf(group)?.ofDuels == true ? Math.Min(most, WinsOf(player) - Groups.WinsBefore(group, player)) : most;
+    }
+
+    private int WinsOf(long player) => Account.Find(Server.Players, player)?.Record.win ?? 0;
+
+    private Mission? MissionOf(RaceGroup group) => _settings.missions.Find(one => one.key == group.Mission);
+
     private static LeaderboardType BoardOf(int type) => LeaderboardType.daily_event_half_hour + type;
 
     /// <summary>Nobody races alone: computer pilots take the places that people leave empty.</summary>
     private Board WithPilots(RaceGroup group)
     {
-        var mission = _settings.missions.Find(one => one.key == group.Mission);
+        var mission = MissionOf(group);
         var best = mission?.best.ElementAtOrDefault(group.Type) ?? 0;
         // The race's own least score tells how rich its racers are.
         if (mission is { ofDaysGold: true, least: > 0 }) best = best * group.Least / mission.least;
@@ -158,7 +170,12 @@ public sealed class DailyRaceRules : RowRules
             Server.Luck.Pick(
                 [.. _settings.missions.Where(one => levels.TrueForAll(level => level >= one.level && level <= one.lastLevel)
                     && (areAlike || !one.ofDaysGold))]);
-        foreach (var player in members) Scores.Set(group.Board, player, 0);
+        foreach (var player in members)
+        {
+            Scores.Set(group.Board, player, 0);
+            Groups.NoteWins(group, player, WinsOf(player));
+        }
+
         var unit = mission.ofDaysGold ? gold.Min() / 100 : 1;
         return group with { Mission = mission.key, Goal = mission.goals.ElementAtOrDefault(group.Type) * unit, Least = mission.least * unit };
     }
@@ -203,5 +220,8 @@ public sealed class DailyRaceRules : RowRules
 
         /// <summary>Its figures are hundredths of what a day's levels bring in where the racers are.</summary>
         public bool ofDaysGold;
+
+        /// <summary>It counts duels that were won for a bet.</summary>
+        public bool ofDuels;
     }
 }

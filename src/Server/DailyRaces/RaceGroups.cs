@@ -18,7 +18,7 @@ public sealed class RaceGroups : Feature
         CREATE INDEX race_group_by_phase ON race_group (phase);
         CREATE TABLE race_member (player INTEGER NOT NULL, race INTEGER NOT NULL, claimed INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (player, race));
         CREATE INDEX race_member_by_race ON race_member (race)
-        """);
+        """, "ALTER TABLE race_member ADD wins INTEGER NOT NULL DEFAULT 0");
 
     public RaceGroup? Of(long player, EventRun day, int type) =>
         Where("run = $0 AND type = $1 AND id IN (SELECT race FROM race_member WHERE player = $2)", day.Id, type, player).FirstOrDefault();
@@ -50,6 +50,13 @@ public sealed class RaceGroups : Feature
     }
 
     public void NoteClaim(RaceGroup group, long player) => Store.Run("UPDATE race_member SET claimed = 1 WHERE player = $0 AND race = $1", player, group.Id);
+
+    /// <summary>Of duels, before the race.</summary>
+    public void NoteWins(RaceGroup group, long player, int wins) =>
+        Store.Run("UPDATE race_member SET wins = $2 WHERE player = $0 AND race = $1", player, group.Id, wins);
+
+    public int WinsBefore(RaceGroup group, long player) =>
+        (int)(Store.Number("SELECT wins FROM race_member WHERE player = $0 AND race = $1", player, group.Id) ?? 0);
 
     public RaceGroup Keep(RaceGroup group)
     {

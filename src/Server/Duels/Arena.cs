@@ -137,6 +137,7 @@ public sealed class Arena : Feature, IDisposable
         if (scene == CSSceneLoaded.SCENE_GAMEPLAY) Server.Get<Matchmaker>().Drop(line, line.PlayerId);
         else if (SeatOn(line, line.PlayerId) is ({ HasBegun: true } room, var seat)) room.TakeLeave(seat);
         Server.Get<Rematches>().TakeScene(line.PlayerId, scene);
+        Server.Get<EndlessSeasons>().TakeScene(line.PlayerId);
         Server.Get<DuelSeasons>().TellPrizes(line, scene);
         Server.Get<RankGifts>().Tell(line, scene);
     }

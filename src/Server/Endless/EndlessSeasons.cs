@@ -8,7 +8,16 @@ public sealed class EndlessSeasons : Feature
 {
     private const int MostWaves = 2000;
 
+    /// <summary>The strongest squads pass up to nine.</summary>
+    private const int MostWavesAMinute = 20;
+
+    /// <summary>A run that waited for its line is told right after the login, and a new scene may overtake it.</summary>
+    private static readonly TimeSpan Overtaking = TimeSpan.FromMinutes(2);
+
     private static readonly Period Seasons = Period.Every(14, new DateOnly(2020, 1, 6));
+
+    /// <summary>When players began their last scenes. The one before counts while the latest is too new.</summary>
+    private readonly Dictionary<long, (DateTime Before, DateTime Latest)> _scenes = [];
 
     private BoardRun Season
     {
@@ -34,13 +43,23 @@ public sealed class EndlessSeasons : Feature
 
     public override void OnLogin(Session session) => Server.Tell(session, TimeLeft);
 
+    internal void TakeScene(long player) => _scenes[player] = (EarliestStartOf(player), Server.Now);
+
+    /// <summary>No run lasts from one scene into the next. Without a line no scenes are told, so whoever was away may have flown all the time.</summary>
+    private DateTime EarliestStartOf(long player)
+    {
+        var (before, latest) = _scenes.GetValueOrDefault(player);
+        return Server.Now - latest < Overtaking ? before : latest;
+    }
+
     private Answer Take(long player, CSEndlessUpdate run)
     {
         if (run.highestWaveEndless is < 0 or > MostWaves) throw new Refusal("No run has that many waves", new Answer(Events.ENDLESS_TIME, SCMessage.ERROR));
 
         // The season of a run that was told late may be over and paid.
         var isOfSeason = run.day == 0 || run.day >= Period.Daily.RunAt(Season.Start);
-        if (isOfSeason && run.highestWaveEndless > (Server.Get<Scores>().Of(Season.Board, player) ?? 0))
+        var most = MostWavesAMinute * (Server.Now - EarliestStartOf(player)).TotalMinutes;
+        if (isOfSeason && run.highestWaveEndless <= most && run.highestWaveEndless > (Server.Get<Scores>().Of(Season.Board, player) ?? 0))
             Server.Get<EventBoards>().Post(Season, player, run.highestWaveEndless);
         return new SCEndlessUpdate { highestWaveEndless = run.highestWaveEndless };
     }

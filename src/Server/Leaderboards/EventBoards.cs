@@ -36,7 +36,8 @@ public sealed class BoardPlan
 }
 
 /// <summary>One run or day of an event's board. <paramref name="Dress"/> adds what only that board's answer has.</summary>
-public sealed record BoardRun(int Type, Board Board, DateTime Start, DateTime End, Action<Answer>? Dress = null);
+/// <param name="Most">A higher score is made up.</param>
+public sealed record BoardRun(int Type, Board Board, DateTime Start, DateTime End, Action<Answer>? Dress = null, long Most = long.MaxValue);
 
 /// <summary>The boards of events and side modes: takes their scores, answers them, and mails their prizes once when a run has ended.</summary>
 public sealed class EventBoards : Feature
@@ -60,7 +61,7 @@ public sealed class EventBoards : Feature
     public override IEnumerable<Handler> Handlers() => [new RowHandler<CSUpdateUpgradeQuestScore>(Events.UPGRADE_EVENT_UPDATE_LEADERBOARD, (player, asked) =>
     {
         if (asked.indexTab is >= 0 and < UpgradeTabs && RunOf((int)LeaderboardType.upgrade_event_upgrade_t1 + asked.indexTab, player) is { } run)
-            Post(run, player, asked.score);
+            Post(run with { Most = UpgradeRules.MostOf(asked.indexTab) }, player, asked.score);
         return new SCUpdateUpgradeQuestScore { indexTab = asked.indexTab, score = asked.score };
     })];
 
@@ -71,10 +72,10 @@ public sealed class EventBoards : Feature
     public BoardRun? RunOf(int type, long player) =>
         _sources.TryGetValue(type, out var source) ? source(player) : Server.Get<EventCalendar>().BoardRunOf(player, type);
 
-    /// <summary>Scores are the game's word: only those above zero count, and only while the run is played.</summary>
+    /// <summary>Scores are the game's word: those count that the rules allow, and only while the run is played.</summary>
     public void Post(BoardRun run, long player, long score)
     {
-        if (score <= 0 || Server.Now < run.Start || Server.Now >= run.End) return;
+        if (score <= 0 || score > run.Most || Server.Now < run.Start || Server.Now >= run.End) return;
         Store.Run("INSERT OR IGNORE INTO board_run (board, run, type, starts, ends) VALUES ($0, $1, $2, $3, $4)", run.Board.Name, run.Board.Run, run.Type,
             run.Start.Ticks, run.End.Ticks);
         Scores.Set(run.Board, player, score);

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Quorvel.Game.Data;
 using Quorvel.Game.Events;
 using Quorvel.Game.Meta;
 using Quorvel.Game.Ui;
@@ -52,6 +53,9 @@ public sealed class UpgradeRules : PassRules
         entry.Keep(kept);
         Push(entry.Player);
     }
+
+    /// <summary>A grown ship's level, or its stars.</summary>
+    internal static int MostOf(int tab) => tab % 2 == 0 ? HangarShelf.Ships.HighestLevelAt(Rank.X6) : (int)Rank.X6 + 1;
 
     protected override bool IsClaimedByGame => false;
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using Quorvel.Game.Modes;
 using Quorvel.Game.Social;
@@ -43,6 +44,29 @@ public class SideModeTests
         foreach (var (highestWaveEndless, day) in ((int, long)[])[(30, today - 14), (8, today), (9, 0)])
             await Say(ann, Events.ENDLESS_UPDATE, new { highestWaveEndless, day });
         Assert.Equal(9, await MedalOf(ann, LeaderboardType.endless));
+    }
+
+    [Theory]
+    [InlineData("fly, 6 minutes, tell 49", 49)] // the strongest squad's first waves
+    [InlineData("fly, 1 minute, tell 500", 0)]
+    [InlineData("fly, 40 minutes, home, fly, 3 minutes, tell 100", 0)]
+    [InlineData("fly, 20 minutes, home, fly, tell 100", 100)] // told after the login, when the next scene has begun
+    [InlineData("fly, 3 minutes, break, 20 minutes, tell 100", 100)]
+    public async Task An_endless_run_counts_if_there_was_time_to_fly_it(string course, int medal)
+    {
+        using var meeting = new Meeting();
+        var ann = await meeting.Join("Ann");
+        await Say(ann, Events.SCENE_LOADED, new { sceneIndex = 0 });
+        await meeting.Pass(TimeSpan.FromMinutes(10));
+        foreach (var step in course.Split(", "))
+            switch (step.Split(' '))
+            {
+                case ["tell", var waves]: await Say(ann, Events.ENDLESS_UPDATE, new { highestWaveEndless = int.Parse(waves, CultureInfo.InvariantCulture) }); break;
+                case ["break"]: ann = await meeting.Join("Ann"); break;
+                case [var minutes, _]: await meeting.Pass(TimeSpan.FromMinutes(int.Parse(minutes, CultureInfo.InvariantCulture))); break;
+                case [var scene]: await Say(ann, Events.SCENE_LOADED, new { sceneIndex = scene == "fly" ? CSSceneLoaded.SCENE_GAMEPLAY : 0 }); break;
+            }
+        Assert.Equal(medal, await MedalOf(ann, LeaderboardType.endless));
     }
 
     [Theory]

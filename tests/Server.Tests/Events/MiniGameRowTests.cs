@@ -12,7 +12,7 @@ public class MiniGameRowTests
         using var meeting = new Meeting();
         meeting.Server.Get<EventCalendar>().Opened = ["duck_race"];
         TestLine line = null!;
-        foreach (var (name, best) in ((string, int)[])[("Ann", 900), ("Bob", 1200)])
+        foreach (var (name, best) in ((string, int)[])[("Ann", 900), ("Liar", 1_000_000), ("Bob", 1200)])
         {
             line = await Join(meeting, name);
             var record = (await line.Hear(Events.DUCK_RACE_EVENT)).GetProperty("client").Deserialize<DuckRaceClient>(Wire.Options)!;

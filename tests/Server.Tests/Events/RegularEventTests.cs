@@ -92,6 +92,28 @@ public sealed class RegularEventTests : IDisposable
     }
 
     [Fact]
+    public async Task A_race_for_duels_counts_those_that_were_won_here_since_its_start()
+    {
+        await Race("""{ "key": "win_most_pvp_matches", "ofDuels": true }""");
+        var ann = await Join("Ann");
+        await Win(5);
+        await Register(ann);
+        await _meeting.Pass(TimeSpan.FromMinutes(2));
+        await Win(2);
+        foreach (var (sequence, told, counted) in ((int, int, int)[])[(1, 1, 1), (2, 2, 2), (3, 40, 2)])
+        {
+            await Score(ann, sequence, told);
+            Assert.Equal(counted, (await Board(ann)).player!.medal);
+        }
+
+        Task Win(int duels) => _meeting.Server.Do(() =>
+        {
+            for (var duel = 0; duel < duels; duel++)
+                _meeting.Server.Get<DuelStandings>().TakeDuel(ann.Player, new() { result = PlayerResult.WIN }, ratingChange: 1);
+        });
+    }
+
+    [Fact]
     public async Task Computer_pilots_race_from_the_start_and_leave_the_goal_to_people()
     {
         await Race("""{ "key": "kill_enemies_fastest", "goals": [100, 0, 0], "best": [90, 0, 0] }""");
