@@ -243,6 +243,8 @@ public class HangarTests : HangarTest
         hangar.aircraftLogic.Focus(1);
         hangar.ClickBtnEquip();
         Assert.Equal((0, 1), (CacheGame.GetSquadData(0).AircraftType, CacheGame.GetSquadData(1).AircraftType));
+        World.Run(0.3);
+        Assert.Equal("Moved over from squad 1.", Notifier.Instance!.lNotification.Text);
 
         foreach (var (side, drone) in new[] { (DroneType.Left, 9), (DroneType.Right, 8) })
         {

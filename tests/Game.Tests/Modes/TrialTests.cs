@@ -57,6 +57,25 @@ public class TrialLevelTests : LevelTest
         Assert.Equal((true, Vector2.One), (ship.CurrentHP > 0, ship.Object.LocalScale));
     }
 
+    [Fact]
+    public void After_a_trial_the_map_opens_where_it_was_left_or_else_at_the_furthest_world()
+    {
+        (int Furthest, int Flown) levels = (60, 33);
+        foreach (var world in (int[])[9, 8])
+        {
+            OpenTrial(Mode_Extra.Timer, 1);
+            CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, levels.Furthest);
+            CacheGame.SetCurrentLevel(levels.Flown);
+            Session.Leave(rules => rules.Quit());
+            World.Run(4);
+            ResultUIManager.GoHome(ReloadPopupEnum.SelectLevelHome);
+            World.Run(5);
+            Assert.Equal((typeof(PopupSelectLevelHome), world), (PopupStageManager.Current, ChangeDifficultCampaign.World));
+            HomeUIManager.Instance!.GetPopup<PopupSelectLevelHome>()!.changeDifficultCampaign.ButtonPrev();
+            World.Run(1);
+        }
+    }
+
     private static void OpenTrial(Mode_Extra mode, int difficulty)
     {
         Flight.Choose(Flight.Current with { TrialKind = Type_Mode_Extra.Aircraft, TrialDifficulty = difficulty });

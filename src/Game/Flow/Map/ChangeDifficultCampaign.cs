@@ -22,10 +22,16 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
     public SceneObject sNoticPrev = null!, sNoticNext = null!;
     public TabLevelController[] listTabLevelController = [];
 
+    /// <summary>0 until the map has been opened.</summary>
+    private static readonly PerRun<int> Page = new(() => 0);
+
     private SceneObject? _fxUnLockLevel, _fxReceiveStar;
 
     /// <summary>The world on the page in front; the world list reads it too.</summary>
-    public static int World { get; private set; } = 1;
+    public static int World { get => Math.Max(1, Page.Value); private set => Page.Value = value; }
+
+    /// <summary>The last flight was none of the campaign's, whose level may be one of long ago.</summary>
+    public static bool StaysAtPage { get; set; }
 
     public void ButtonNomal() => Choose(GameContext.DIFFICULT_NOMAL, 0);
 
@@ -73,11 +79,12 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
 
     protected override void OnUpdate() => WatchSwipe();
 
-    /// <summary>Shows the chosen difficulty, at the furthest level or the one just played.</summary>
+    /// <summary>Shows the chosen difficulty, at the furthest level, the one just played, or where the player left for another mode.</summary>
     private void ChangeData()
     {
         var fromLevel = GameContext.typeLoadPopupSelectCampaign == GameContext.TypeLoadPopupSelectCampaign.InGame;
-        World = GameContext.WorldOf(fromLevel ? CacheGame.GetCurrentLevel() : CacheGame.GetMaxLevel(GameContext.DIFFICULT_CAMPAIGN));
+        if (!fromLevel || !StaysAtPage || Page.Value == 0)
+            World = GameContext.WorldOf(fromLevel && !StaysAtPage ? CacheGame.GetCurrentLevel() : CacheGame.GetMaxLevel(GameContext.DIFFICULT_CAMPAIGN));
         ShowTabs();
         SetDataTab();
         ShowTitle();

@@ -85,6 +85,7 @@ public sealed partial class MainScene
     public void LoadNewSceneFromMain(string scene)
     {
         IsLeaving = true;
+        ChangeDifficultCampaign.StaysAtPage = !Rules.IsCampaign;
         Close();
         ClearDataCache();
         GameContext.isInGameCampaign = false;

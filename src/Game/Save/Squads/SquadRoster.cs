@@ -14,6 +14,12 @@ public static class SquadRoster
     public static int NumberOf(this SquadData[] squads, BaseEngine engine) =>
         squads.NumberOf(squad => engine.Index > 0 && squad.EngineOf(engine.Type) == engine.Index);
 
+    /// <summary>Says which squad something is taken from, as it joins another.</summary>
+    public static void TellMove(int from, int to)
+    {
+        if (from > 0 && from != to + 1) Notifier.Tell(ScriptLocalization.msg_moved_from_squad.WithNumber(from), clickSuccess: true);
+    }
+
     /// <summary>The inventory place of its engine of that type; 0 for none.</summary>
     public static int EngineOf(this SquadData squad, EngineTypeEnum type) => squad.engineIndexes.ElementAtOrDefault((int)type - 1);
 

@@ -102,6 +102,7 @@ public sealed class PopupSquadLogic_E : PopupSquadLogic
     public override void ClickBtnEquip(HangarItem cell, HangarInfoBar infoBar)
     {
         if (TutorialManager.HoldsInput && cell.IsEquipped) return;
+        SquadRoster.TellMove(SquadRoster.Load().NumberOf(cell.ToEngine()), SquadIndex);
         var isFitted = SquadRoster.ToggleEngine(engineType, cell.EngineIndex, SquadIndex);
         SoundManager.SoundEquid();
         if (isFitted) eGenerator.OnEquippedItem(cell);

@@ -67,6 +67,7 @@ public sealed partial class PopupSquadLogic_P : Behaviour
     public void ClickBtnEquip(HangarItem cell, HangarInfoBar infoBar)
     {
         if (curGenerator == null) return;
+        SquadRoster.TellMove(SquadRoster.Load().NumberOf(squad => squad.PilotIndex == cell.PilotIndex), cacheSquadIndex);
         var isSeated = PilotDeals.ToggleSeat(cell.PilotIndex, cacheSquadIndex);
         SoundManager.SoundEquid();
         if (isSeated) curGenerator.OnEquippedItem(cell);
