@@ -59,7 +59,7 @@ public sealed class TourCommand : ICommand
     private Process StartGenerousHost()
     {
         File.WriteAllText(Path.Combine(_folder, "duels.json"), """{ "playSeconds": 30, "standInHostedSeconds": 5 }""");
-        File.WriteAllText(Path.Combine(_folder, "offers.json"), """{ "smallSales": 100 }""");
+        File.WriteAllText(Path.Combine(_folder, "offers.json"), """{ "smallSales": 100, "packsAtHome": 3 }""");
         File.WriteAllText(Path.Combine(_folder, "version_config.json"),
             $$"""{ "configs": [{ "os": "android", "bundle": "{{AppConfig.PackageName}}", "at": "popupLuckyWheel", "version": "99.0", "type": 1 }] }""");
         File.WriteAllText(Path.Combine(_folder, "client_config.json"), """{ "intertitiRatio": 100, "intertitialCountDown": 20 }""");

@@ -16,6 +16,9 @@ public sealed class OfferTable
     /// <summary>How many small sales run for a player at once: rows of that table that rest for weeks.</summary>
     public int smallSales;
 
+    /// <summary>How many of those packs that bring an icon of their own to home run for a player at once: golden, card and geo.</summary>
+    public int packsAtHome;
+
     /// <summary>In each of the three the first is the free one.</summary>
     public List<OfferRow> surpriseDaily = [], surpriseWeekly = [], surpriseMonthly = [];
 
@@ -30,6 +33,8 @@ public sealed class OfferTable
     public List<string> shownAtHome = [];
 
     internal IEnumerable<OfferRow> Listed => [.. quorvelPack, .. dailyPack, .. dailyPackFree, .. tier2Pack, .. packInfo];
+
+    internal List<OfferRow>[] AtHome => [goldenPack, cardPack, geoPack == null ? [] : [geoPack]];
 
     internal bool IsSmallSale(OfferRow row) => row.restDays > 14 && packInfo.Contains(row);
 

@@ -176,10 +176,14 @@ public sealed class Offers : Feature
         return (ends, bought);
     }
 
-    // Else whoever comes for the first time, or after a month, would find all small sales of his level together.
-    private bool HasRoomFor(Customer customer, OfferRow row) =>
-        !Table.IsSmallSale(row)
-            || Table.packInfo.Count(other => Table.IsSmallSale(other) && customer.Runs.GetValueOrDefault(other.key).Ends > Second) < Table.smallSales;
+    /// <summary>Else whoever comes for the first time, or after a month, would find all small sales of his level together, and home full of icons.</summary>
+    private bool HasRoomFor(Customer customer, OfferRow row)
+    {
+        if (Table.IsSmallSale(row)) return Table.packInfo.Count(other => Table.IsSmallSale(other) && Runs(other)) < Table.smallSales;
+        return !Table.AtHome.Any(list => list.Contains(row)) || Table.AtHome.Count(list => !list.Contains(row) && list.Exists(Runs)) < Table.packsAtHome;
+
+        bool Runs(OfferRow other) => customer.Runs.GetValueOrDefault(other.key).Ends > Second;
+    }
 
     /// <summary>Tells every list that has a row among those meant.</summary>
     internal void Push(long player, Func<OfferRow, bool> isMeant)

@@ -184,7 +184,8 @@ public sealed class OfferTests : IDisposable
 
     private void Start()
     {
-        _meeting.Server.Get<Offers>().Table.smallSales = 99;
+        var table = _meeting.Server.Get<Offers>().Table;
+        table.smallSales = table.packsAtHome = 99;
         _game.Start(new BreakingLink(_meeting.Server), scene: () => PopupRoom.Open());
         Installation.WaitUntil(() => RoyaltyCache.listReceive != null && IAPPackManager.Instance.quorvelPack.Count > 0
             && HomeOffers.IsOffered("FirstPurchase"));

@@ -15,7 +15,7 @@ public sealed class PackTests : IDisposable
     private readonly Installation _game = new();
 
     /// <summary>All of them, unless a test is about their turns.</summary>
-    private int _smallSales = 99;
+    private int _salesAtOnce = 99;
 
     private static IAPPackManager Packs => IAPPackManager.Instance;
 
@@ -55,12 +55,13 @@ public sealed class PackTests : IDisposable
     }
 
     [Fact]
-    public async Task Small_sales_take_turns()
+    public async Task Small_sales_take_turns_and_so_do_the_icons_of_packs()
     {
-        _smallSales = 2;
+        _salesAtOnce = 2;
         await PassTo("10-20");
         Start(level: 140);
         var first = OnSale();
+        Assert.Equal((true, true, 0), (SCGoldenQuorvelPack.Held != null, Packs.listCardPack.Count > 0, Packs.listGeoPack.Count(pack => pack.IsActive())));
         await Restart(days: 4);
         var second = OnSale();
         Assert.Equal((2, 2), (first.Count, second.Count));
@@ -479,7 +480,8 @@ public sealed class PackTests : IDisposable
     private void Start(int level = 0)
     {
         Simple.Center.Instance.Remove<SCGoldenQuorvelPack>().Remove<ScheduleManager>();
-        _meeting.Server.Get<Offers>().Table.smallSales = _smallSales;
+        var table = _meeting.Server.Get<Offers>().Table;
+        table.smallSales = table.packsAtHome = _salesAtOnce;
         _game.Start(new BreakingLink(_meeting.Server), scene: () => PopupRoom.Open());
         Installation.WaitUntil(() => Packs.packSupportGold.Count > 0 && Packs.quorvelPack.Count > 0);
         if (level > 0) Reach(level);
