@@ -21,7 +21,8 @@ io.on("connection", (socket) => {
   });
   socket.on("validate_device_id", () => say(socket, "validate_device_id", { player: null }));
   socket.on("get_token", () => say(socket, "get_token", { token: "token-of-the-conversation", code: "4711", createDate: Date.now() }));
-  socket.on("validate_token", (m) => say(socket, "validate_token", m.token === "token-of-the-conversation" ? { player: { code: m.code, name: "Ünal 🚀" }, sequence: 0 } : { status: 2 }));
+  socket.on("validate_token", (m) => say(socket, "validate_token",
+    m.token === "token-of-the-conversation" ? { player: { code: m.code, name: "Ünal 🚀" }, sequence: 0 } : { status: 2 }));
   socket.on("update_device_id", () => {
     say(socket, "update_device_id", {});
     if (lines === 1) setTimeout(() => socket.conn.close(), 200);
