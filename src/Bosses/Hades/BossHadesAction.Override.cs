@@ -165,7 +165,13 @@ public class BossHadesCrystal : EnemyCollisionBase
         baseEnemy = BossField.OwnerOf(Object)!;
     }
 
-    public void SetData(long health, BossHadesAction boss) => (bossHadesAction, maxHP, currentHP, fxDie) = (boss, health, health, false);
+    public void SetData(long health, BossHadesAction boss)
+    {
+        bossHadesAction = boss;
+        maxHP = health;
+        currentHP = health;
+        fxDie = false;
+    }
 
     public void ActiveLight() => fx_Light?.Play();
 

@@ -49,7 +49,10 @@ public partial class BossHydraAction : NamedBoss, IThunderBoss
     {
         base.OnLifeBegins();
         tweenScale.ResetToBeginning();
-        (_form, edgeCollider2D.Enabled, tweenScale.Enabled, bossHydraHeadAround.Object.Active) = (default, false, false, false);
+        _form = default;
+        edgeCollider2D.Enabled = false;
+        tweenScale.Enabled = false;
+        bossHydraHeadAround.Object.Active = false;
         SetCollider(false);
         ReflectWalls.Raise();
         if (!IsTwin) PanelBossHealbar.Instance?.HideBossHealBarNew();

@@ -104,7 +104,12 @@ public abstract partial class BossAction : EnemyData, IBoss
     public override void Restart()
     {
         base.Restart();
-        (bossDamged, bossFx, enemyTransforming, isOverride, isTakeDamage, phaseBoss) = (false, false, false, false, true, 0);
+        bossDamged = false;
+        bossFx = false;
+        enemyTransforming = false;
+        isOverride = false;
+        isTakeDamage = true;
+        phaseBoss = 0;
         (_now, IsLeaving) = (default, false);
         foreach (var (shape, isOn, _) in _shapes) shape.Enabled = isOn;
         // Death may have cut off what would have put them out.

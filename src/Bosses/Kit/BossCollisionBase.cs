@@ -118,5 +118,11 @@ public class BossCollisionBase : BossCollision, IBossPart
 /// <summary>The hit side of <see cref="BossActionChange"/>.</summary>
 public sealed class BossTestCollision : BossCollisionBase
 {
-    public BossTestCollision() => (TestsBeforeDamage, SwallowsPhaseHit, DiesInDeadZone, SecondsToBurst) = (true, true, true, 0);
+    public BossTestCollision()
+    {
+        TestsBeforeDamage = true;
+        SwallowsPhaseHit = true;
+        DiesInDeadZone = true;
+        SecondsToBurst = 0;
+    }
 }

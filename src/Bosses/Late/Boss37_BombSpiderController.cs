@@ -16,8 +16,14 @@ public sealed class Boss37_BombSpiderController : Behaviour, IDanger
 
     protected override void OnWake() => Dangers.Join(this);
 
-    protected override void OnEnable() =>
-        (isSpiderMoving, playerPos, spr.Tint, spr.Enabled, explodeController.circleCollider2D.Enabled) = (true, null, Colour.White, true, true);
+    protected override void OnEnable()
+    {
+        isSpiderMoving = true;
+        playerPos = null;
+        spr.Tint = Colour.White;
+        spr.Enabled = true;
+        explodeController.circleCollider2D.Enabled = true;
+    }
 
     protected override void OnDisable()
     {

@@ -21,7 +21,10 @@ public sealed class BugWorld34Action : EnemyAction2017
 
     public override void Restart()
     {
-        (isMoveTarget, _dive, fxAttack.Active, Object.Rotation) = (false, null, false, 0);
+        isMoveTarget = false;
+        _dive = null;
+        fxAttack.Active = false;
+        Object.Rotation = 0;
         base.Restart();
     }
 

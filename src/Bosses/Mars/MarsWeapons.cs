@@ -101,7 +101,14 @@ public sealed class HitWaveController : Behaviour, IDanger
 
     private Vector2 AtEdge(Vector2 side, Vector2 edges) => targetWallPosition * (Vector2.One - Vector2.Abs(side)) + side * edges;
 
-    private void Rest() => (sign.Enabled, wall.IsHidden, colliderWall.Enabled, colliderWave.Active, Lee.Active) = (false, true, false, false, false);
+    private void Rest()
+    {
+        sign.Enabled = false;
+        wall.IsHidden = true;
+        colliderWall.Enabled = false;
+        colliderWave.Active = false;
+        Lee.Active = false;
+    }
 
     private IEnumerator StartMoveWall()
     {

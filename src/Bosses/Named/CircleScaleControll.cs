@@ -31,7 +31,10 @@ public sealed class CircleScaleControll : Behaviour
     {
         if (isDeActive)
         {
-            (isDeActive, tweenScale.Enabled, tweenRotation.Enabled, Object.Active) = (false, false, false, false);
+            isDeActive = false;
+            tweenScale.Enabled = false;
+            tweenRotation.Enabled = false;
+            Object.Active = false;
             circleScale.DeActive();
             return;
         }

@@ -141,7 +141,10 @@ public sealed class BallLaze : Behaviour
     private void Show(bool isShown)
     {
         StopAll();
-        (spr.IsHidden, Object.Need<Shape>().Enabled, laze.Active, warningLine.Active) = (!isShown, isShown, false, false);
+        spr.IsHidden = !isShown;
+        Object.Need<Shape>().Enabled = isShown;
+        laze.Active = false;
+        warningLine.Active = false;
     }
 
     private IEnumerator StartWarning()

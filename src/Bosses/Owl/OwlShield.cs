@@ -39,7 +39,10 @@ public abstract class OwlShield : BouncingFlight, IBossPart
 
     public void OnBossRestart()
     {
-        (isMove, isActiveDefend, _countReflect, spr.IsHidden) = (false, false, 0, true);
+        isMove = false;
+        isActiveDefend = false;
+        _countReflect = 0;
+        spr.IsHidden = true;
         fx_move.StopAndHide();
         Mend();
     }

@@ -36,7 +36,10 @@ public sealed class SpearClone : Behaviour
 
     public SpearClone StandAt(Vector2 place, float rotation, Vector2 scale)
     {
-        (_home, Object.Position, Object.Rotation, Object.LocalScale) = (place, place, rotation, scale);
+        _home = place;
+        Object.Position = place;
+        Object.Rotation = rotation;
+        Object.LocalScale = scale;
         return this;
     }
 

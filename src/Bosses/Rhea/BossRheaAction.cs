@@ -227,7 +227,10 @@ public sealed partial class BossRheaAction : GAME_ZIZUR._5Pello.Scripts.BossTemp
         if (isOverNumberHealing) yield return StartAnimSkill(3, 3);
         else yield return Wait.Seconds(0.3f);
 
-        (meshBoss.Enabled, gunChainSaw.Active, FormBoss, _now.IsShut) = (false, false, Form.Flower, true);
+        meshBoss.Enabled = false;
+        gunChainSaw.Active = false;
+        FormBoss = Form.Flower;
+        _now.IsShut = true;
         fx_fade.ShowAndPlay();
         yield return Wait.Seconds(0.7f);
         meshBoss.Enabled = true;

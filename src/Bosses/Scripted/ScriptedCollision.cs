@@ -7,7 +7,13 @@ public abstract class ScriptedCollision : BossCollisionBase
     protected const float AtOnce = 0;
 
     protected ScriptedCollision(int secondForm, bool testsBefore = true, bool keepsAssault = false, float burst = 0.8f, bool diesInDeadZone = true,
-        BossBar bar = BossBar.Multi) =>
-            (SecondFormDivisor, TestsBeforeDamage, KeepsAssaultHealth, SecondsToBurst, DiesInDeadZone, Bar) = (secondForm, testsBefore, keepsAssault, burst,
-                diesInDeadZone, bar);
+        BossBar bar = BossBar.Multi)
+    {
+        SecondFormDivisor = secondForm;
+        TestsBeforeDamage = testsBefore;
+        KeepsAssaultHealth = keepsAssault;
+        SecondsToBurst = burst;
+        DiesInDeadZone = diesInDeadZone;
+        Bar = bar;
+    }
 }

@@ -91,7 +91,10 @@ public sealed partial class BossChristmasKrampusMiniChild : Behaviour
 
     public void SetData(long maxHP)
     {
-        (this.maxHP, currentHP, isDie, Object.Need<Shape>().Enabled) = (maxHP, maxHP, false, true);
+        this.maxHP = maxHP;
+        currentHP = maxHP;
+        isDie = false;
+        Object.Need<Shape>().Enabled = true;
         tweenScale.Play(Vector2.Zero, Vector2.One);
     }
 

@@ -5,8 +5,14 @@ public abstract class SiegeCollision : BossCollisionBase
 {
     protected const int Never = 0, AtHalf = 2, AtThird = 3;
 
-    protected SiegeCollision(int secondForm = Never, bool soundsAtHit = true) =>
-        (SecondFormDivisor, SoundsAtHit, Refuses, SecondsToBurst, DiesInDeadZone) = (secondForm, soundsAtHit, RefusedHits.None, 0, true);
+    protected SiegeCollision(int secondForm = Never, bool soundsAtHit = true)
+    {
+        SecondFormDivisor = secondForm;
+        SoundsAtHit = soundsAtHit;
+        Refuses = RefusedHits.None;
+        SecondsToBurst = 0;
+        DiesInDeadZone = true;
+    }
 
     /// <summary>Nothing reaches it while its hit area is off, no bomb either.</summary>
     protected override bool RefusesHit() => base.RefusesHit() || !IsOpen;

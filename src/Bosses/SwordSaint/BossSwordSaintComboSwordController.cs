@@ -40,7 +40,10 @@ public class BossSwordSaintComboSwordController : Behaviour, IWeapon, IDanger
         StopAll();
         _move?.Kill();
         (element1.LocalPosition, elementBlade.LocalPosition) = (origiPositionElement1, origiPositionElementBlade);
-        (blade.Rotation, Edge.Enabled, isLockPlayer, _goal) = (0, false, false, null);
+        blade.Rotation = 0;
+        Edge.Enabled = false;
+        isLockPlayer = false;
+        _goal = null;
         animHand.Play("Boss15_hand3_Idle");
     }
 

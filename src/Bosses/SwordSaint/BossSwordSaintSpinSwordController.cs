@@ -27,7 +27,10 @@ public class BossSwordSaintSpinSwordController : Behaviour
     {
         gun?.StopShotRoutine();
         tweenRotation.Pause();
-        (swordSpin.LocalRotation, tweenRotation.Object.LocalRotation, swordSpin.LocalPosition, Object.Active) = (0, 0, Vector2.Zero, false);
+        swordSpin.LocalRotation = 0;
+        tweenRotation.Object.LocalRotation = 0;
+        swordSpin.LocalPosition = Vector2.Zero;
+        Object.Active = false;
     }
 }
 

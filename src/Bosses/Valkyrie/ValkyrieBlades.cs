@@ -26,7 +26,11 @@ public sealed class BossValkyrieBladeController : Behaviour, IBossPart
 
     public void OnBossRestart()
     {
-        (IsAttackDone, stateSpr.Tint, Streak.IsDrawing, Object.LocalPosition, Object.LocalRotation) = (false, Colour.White.WithAlpha(0), false, _home, 0);
+        IsAttackDone = false;
+        stateSpr.Tint = Colour.White.WithAlpha(0);
+        Streak.IsDrawing = false;
+        Object.LocalPosition = _home;
+        Object.LocalRotation = 0;
         StopLaser();
     }
 

@@ -82,8 +82,14 @@ public sealed class Boss1Attack : Behaviour, IWeapon
 
 public sealed class Boss1Collision : BossCollisionBase
 {
-    public Boss1Collision() =>
-        (Bar, Refuses, DiesInDeadZone, AssaultCountsWhileStopping, SecondsToBurst) = (BossBar.Single, RefusedHits.OffScreen, true, true, 0.8f);
+    public Boss1Collision()
+    {
+        Bar = BossBar.Single;
+        Refuses = RefusedHits.OffScreen;
+        DiesInDeadZone = true;
+        AssaultCountsWhileStopping = true;
+        SecondsToBurst = 0.8f;
+    }
 
     public override float SecondsToDeathEffect => GameContext.inSceneTutorial || IsAssault ? 0 : SecondsToBurst;
 

@@ -14,7 +14,13 @@ public sealed class Chord
     private readonly int _bass;
     private readonly int[] _tones;
 
-    private Chord(int root, int bass, int[] tones, int steps) => (_root, _bass, _tones, Steps) = (root, bass, tones, steps);
+    private Chord(int root, int bass, int[] tones, int steps)
+    {
+        _root = root;
+        _bass = bass;
+        _tones = tones;
+        Steps = steps;
+    }
 
     public int Steps { get; }
 

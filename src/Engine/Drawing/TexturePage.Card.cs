@@ -21,7 +21,10 @@ public sealed partial class TexturePage
     /// <summary>Whoever held its pixels has let them go; the next who asks has it read again.</summary>
     public void Release()
     {
-        (Sheet, _place, _share, _isWanted) = (null, default, Vector2.One, false);
+        Sheet = null;
+        _place = default;
+        _share = Vector2.One;
+        _isWanted = false;
         Early.Remove(this);
     }
 

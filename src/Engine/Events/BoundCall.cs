@@ -13,8 +13,13 @@ public sealed class BoundCall
     /// <summary>The target is a behaviour or an object.</summary>
     public BoundCall(object target, MethodInfo method, params object?[] arguments) : this(target, method, InvokerOf(method), arguments) { }
 
-    private BoundCall(object target, MethodInfo method, MethodInvoker invoker, object?[] arguments) =>
-        (Target, Method, _invoker, _arguments) = (target, method, invoker, arguments);
+    private BoundCall(object target, MethodInfo method, MethodInvoker invoker, object?[] arguments)
+    {
+        Target = target;
+        Method = method;
+        _invoker = invoker;
+        _arguments = arguments;
+    }
 
     public object Target { get; }
 

@@ -63,7 +63,10 @@ public static class Time
     internal static void Reset()
     {
         LetAllGo();
-        (Now, RealNow, Frame, Delta) = (0, 0, 0, 0);
+        Now = 0;
+        RealNow = 0;
+        Frame = 0;
+        Delta = 0;
         Clock.ResetNamed();
     }
 }

@@ -110,7 +110,11 @@ public static class Input
         Fresh.Clear();
         _strokes.Clear();
         _fedStrokes.Clear();
-        (_fedWheel, _fedText, _freshShown, _isLookedAt, IsNewLook) = (0, "", false, false, false);
+        _fedWheel = 0;
+        _fedText = "";
+        _freshShown = false;
+        _isLookedAt = false;
+        IsNewLook = false;
         (Wheel, Typed) = (0, "");
         (StepsOfLook, _stepsUnseen) = (1, 0);
     }

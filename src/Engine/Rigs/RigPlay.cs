@@ -46,8 +46,18 @@ public sealed class RigPlay : Job
     {
         var play = Resting.Count > FewestResting ? Resting.Dequeue() : new RigPlay();
         play.Use++;
-        (play.Rig, play.Track, play.Clip, play.Name, play.Loops, play.MixSeconds) = (rig, track, clip, name, loops, mixSeconds);
-        (play.Time, play.Speed, play.Finished, play.MixTime, play.NextMark, play.Over) = (0, 1, false, 0, 0, false);
+        play.Rig = rig;
+        play.Track = track;
+        play.Clip = clip;
+        play.Name = name;
+        play.Loops = loops;
+        play.MixSeconds = mixSeconds;
+        play.Time = 0;
+        play.Speed = 1;
+        play.Finished = false;
+        play.MixTime = 0;
+        play.NextMark = 0;
+        play.Over = false;
         return play;
     }
 

@@ -45,7 +45,10 @@ internal sealed class RoutineJob : Job
     public static RoutineJob For(SceneObject owner, Behaviour? starter, float seconds, Action action, int runs, Action? finished, Clock clock)
     {
         var job = Fresh(owner, starter, WaitKind.Time, clock);
-        (job._period, job._due, job._runsLeft, job._finished) = (seconds, clock.Now + seconds, runs, finished);
+        job._period = seconds;
+        job._due = clock.Now + seconds;
+        job._runsLeft = runs;
+        job._finished = finished;
         job._action = action;
         return job;
     }
@@ -70,7 +73,13 @@ internal sealed class RoutineJob : Job
     {
         Use++;
         _handed?.PutAway();
-        (Owner, Starter, _action, _handed, _finished, _condition, _awaited) = (null!, null, null, null, null, null, null);
+        Owner = null!;
+        Starter = null;
+        _action = null;
+        _handed = null;
+        _finished = null;
+        _condition = null;
+        _awaited = null;
         Resting.Put(this);
     }
 
@@ -101,7 +110,10 @@ internal sealed class RoutineJob : Job
     private static RoutineJob Fresh(SceneObject owner, Behaviour? starter, WaitKind waiting, Clock clock)
     {
         var job = Resting.Take();
-        (job.Owner, job.Starter, job._waiting, job._clock) = (owner, starter, waiting, clock);
+        job.Owner = owner;
+        job.Starter = starter;
+        job._waiting = waiting;
+        job._clock = clock;
         (job.Finished, job._timed, job._fresh) = (false, false, false);
         return job;
     }
@@ -164,7 +176,11 @@ internal sealed class RoutineJob : Job
                 _clock = wait.Clock!;
                 break;
             case Wait wait:
-                (_waiting, _condition, _awaitedAnswer, _awaited, _awaitedUse) = (wait.Kind, wait.Condition, wait.Answer, wait.Job, wait.Use);
+                _waiting = wait.Kind;
+                _condition = wait.Condition;
+                _awaitedAnswer = wait.Answer;
+                _awaited = wait.Job;
+                _awaitedUse = wait.Use;
                 if (wait == Wait.Shared) wait.Set(WaitKind.Frame);
                 break;
             case IEnumerator nested:

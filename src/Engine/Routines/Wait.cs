@@ -65,7 +65,13 @@ public sealed class Wait
 
     internal Wait Set(WaitKind kind, float seconds = 0, Clock? clock = null, Func<bool>? condition = null, bool answer = true, Job? job = null, int use = 0)
     {
-        (Kind, Duration, Clock, Condition, Answer, Job, Use) = (kind, seconds, clock, condition, answer, job, use);
+        Kind = kind;
+        Duration = seconds;
+        Clock = clock;
+        Condition = condition;
+        Answer = answer;
+        Job = job;
+        Use = use;
         return this;
     }
 }

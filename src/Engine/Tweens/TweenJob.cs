@@ -155,8 +155,19 @@ public abstract class TweenJob : Job
     {
         Use++;
         _done.Clear();
-        (_ended, _elapsed, _captured, Finished, Paused, Target, Lasts) = (null, 0, false, false, false, null, false);
-        (DelaySeconds, Loops, LoopKind, Clock, EaseKind, Drawn) = (0, 1, LoopKind.Restart, Clock.Game, Engine.Ease.OutQuad, null);
+        _ended = null;
+        _elapsed = 0;
+        _captured = false;
+        Finished = false;
+        Paused = false;
+        Target = null;
+        Lasts = false;
+        DelaySeconds = 0;
+        Loops = 1;
+        LoopKind = LoopKind.Restart;
+        Clock = Clock.Game;
+        EaseKind = Engine.Ease.OutQuad;
+        Drawn = null;
     }
 
     internal virtual void TakeSpeed(float unitsPerSecond) => throw new InvalidOperationException("Only the tween of one value has a speed");

@@ -104,7 +104,10 @@ internal sealed class ShakeTween : TweenJob
     public static ShakeTween Of(SceneObject thing, Vector2 strength, float seconds)
     {
         var tween = Resting.Take();
-        (tween._thing, tween._rest, tween._strength, tween.Duration) = (thing, thing.LocalPosition, strength, seconds);
+        tween._thing = thing;
+        tween._rest = thing.LocalPosition;
+        tween._strength = strength;
+        tween.Duration = seconds;
         return tween;
     }
 

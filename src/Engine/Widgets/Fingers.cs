@@ -53,7 +53,11 @@ public static class Fingers
             _tapped.LastAt = Time.RealNow;
             return;
         }
-        (Held, _finger, _start, _last, _claimed) = (hit, touch.Id, touch.Place, touch.Place, false);
+        Held = hit;
+        _finger = touch.Id;
+        _start = touch.Place;
+        _last = touch.Place;
+        _claimed = false;
         World.Guard(hit, () => hit.OnPress(touch.World));
     }
 

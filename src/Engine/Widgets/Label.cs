@@ -145,7 +145,10 @@ public class Label : Widget
     {
         text = text == null ? "" : isPlain ? text : NumberForms.Choose(text);
         if (_text == text && _number == null && _isPlain == isPlain) return;
-        (_text, _number, _term, _isPlain) = (text, null, "", isPlain);
+        _text = text;
+        _number = null;
+        _term = "";
+        _isPlain = isPlain;
         if (SizesItself) Layout.Soil();
     }
 

@@ -172,7 +172,13 @@ public sealed partial class TextInput : Picture
 
     private void MoveCaret(int index, bool selects = false) => Select(selects ? _anchor : index, index);
 
-    private void Select(int anchor, int caret) => (_anchor, _caret, _movedAt, _isShown) = (anchor, caret, Time.RealNow, false);
+    private void Select(int anchor, int caret)
+    {
+        _anchor = anchor;
+        _caret = caret;
+        _movedAt = Time.RealNow;
+        _isShown = false;
+    }
 
     private void SelectWord()
     {

@@ -215,7 +215,12 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
     private void DropOthers()
     {
         if (_owner == CachePvp.Code) return;
-        (_owner, client, server, back30, grateful, cache) = (CachePvp.Code, null, null, null, null, null);
+        _owner = CachePvp.Code;
+        client = null;
+        server = null;
+        back30 = null;
+        grateful = null;
+        cache = null;
     }
 
     private static T? Plain<T>(object? copy) where T : class, new() => copy == null ? null : Twin.Of<T>(copy);

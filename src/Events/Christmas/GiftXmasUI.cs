@@ -49,8 +49,11 @@ public sealed class GiftXmasUI : Behaviour
             gGift.LocalPosition = PlaceOfGift;
         }
 
-        (gConfirmOrClose.Active, gPlay.Active, gOpen.Active, gTimeSkip.Active, gClaim.Active) = (false, now == Status.Play, now == Status.OpenOrNot,
-            now == Status.TimeSkip, now == Status.Claim);
+        gConfirmOrClose.Active = false;
+        gPlay.Active = now == Status.Play;
+        gOpen.Active = now == Status.OpenOrNot;
+        gTimeSkip.Active = now == Status.TimeSkip;
+        gClaim.Active = now == Status.Claim;
     }
 
     public GiftXmasUI Set(ActionName name, Action action)

@@ -146,7 +146,10 @@ public sealed class ItemEventXMasController : EnemyTrick, IStray
 
     private void SetSaved(bool saved)
     {
-        (timeCache, isCheck, isSaved, Object.Need<Shape>().Enabled) = (0, false, saved, !saved);
+        timeCache = 0;
+        isCheck = false;
+        isSaved = saved;
+        Object.Need<Shape>().Enabled = !saved;
         (uISpriteEmpty.FillAmount, uISpriteFulled.FillAmount) = (saved ? 0 : 1, 0);
         Enemy.Pose(nameof(isSaved), saved);
     }

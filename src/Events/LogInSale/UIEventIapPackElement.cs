@@ -74,7 +74,10 @@ public sealed class UIEventIapPackElementSelectEngine : UIEventIapPackElement
         var chosen = Engine.id.Length == 0 ? null : new BaseEngine(Engine.id, Engine.star, Engine.rarity, HangarValue.EngineTypeByID(Engine.id));
         PopupRegistry.Current?.GetPopup<PopupSelectEngine>()?.By(Engine.rarity, Engine.star).SetData(chosen, picked =>
         {
-            (Engine.id, Engine.rarity, Engine.type, Engine.star) = (picked.ID, picked.Rarity, picked.Type, picked.StarLevel);
+            Engine.id = picked.ID;
+            Engine.rarity = picked.Rarity;
+            Engine.type = picked.Type;
+            Engine.star = picked.StarLevel;
             LoadUI();
         }).ShowPopup();
     }

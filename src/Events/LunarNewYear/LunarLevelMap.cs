@@ -29,7 +29,10 @@ public sealed class LNY_LevelItem : Behaviour, INode
     private void Show(bool isLocked, bool isSelected)
     {
         (lockable, onSelected, Object.Need<Button>().Selected) = (isLocked, isSelected, isSelected);
-        (off.Active, level.Active, on.Active, selected.Active) = (isLocked, !isLocked, !isLocked && !isSelected, !isLocked && isSelected);
+        off.Active = isLocked;
+        level.Active = !isLocked;
+        on.Active = !isLocked && !isSelected;
+        selected.Active = !isLocked && isSelected;
         sItemFrame.Sprite = isSelected ? "UI5_Trial_ItemFrame_Selected" : "UI5_Trial_ItemFrame_Deselected";
     }
 }

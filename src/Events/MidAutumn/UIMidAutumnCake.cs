@@ -129,7 +129,10 @@ public sealed class UIMidAutumnCake : SeasonView<WrapperMidAutumn2023>, IShowAds
         lMaterial[^1].Text = PelloGeneralExtension.ShowMaterial(season.client.uniqueMaterials[indexCake], 1);
 
         var canSpeedUp = isBaking && state.State == WrapperMidAutumn2023.COOKING;
-        (btnCook.Object.Active, btnClaim.Object.Active, btnClaimNow.Object.Active, btnAds.Object.Active) = (isFree, !isFree, !isFree && isBaking, canSpeedUp);
+        btnCook.Object.Active = isFree;
+        btnClaim.Object.Active = !isFree;
+        btnClaimNow.Object.Active = !isFree && isBaking;
+        btnAds.Object.Active = canSpeedUp;
         _timer?.Stop();
         if (isBaking && !_isApart) PartButtons();
         _isApart = isBaking;

@@ -35,7 +35,10 @@ public sealed class PopupRecieveEgg : BasePopupScale<PopupRecieveEgg>, ICastRewa
     /// <summary>Grants what the egg holds; the popup then shows it.</summary>
     public PopupRecieveEgg InitEgg(int egg)
     {
-        (idEgg, _guest, _isGuestDue, _guestPage) = (egg, null, false, null);
+        idEgg = egg;
+        _guest = null;
+        _isGuestDue = false;
+        _guestPage = null;
         listReward.Clear();
         listReward.AddRange(Claim([.. wrapper.InitRewardEgg(egg)]));
         if (wrapper.GetBonusReward(egg) is not { } bonus) return this;

@@ -57,7 +57,10 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
     public PopupThanksgivingOpenCard SetData(int free, int forSale, int level)
     {
         KeepFreeCards();
-        (numberCanOpen, numberCanBuy, _level, _isOver) = (free, forSale, level, false);
+        numberCanOpen = free;
+        numberCanBuy = forSale;
+        _level = level;
+        _isOver = false;
         rewardClaim.Clear();
         ShowCounts();
         lTime.Text = $"{Seconds}";

@@ -190,8 +190,14 @@ public sealed class WarDesk : Feature
     private T Named<T>(T member, ClanSeat seat) where T : ClanWarMemberInfo
     {
         if (Server.Get<PublicView>().Of(seat.Player) is { } player)
-            (member.code, member.name, member.country, member.vip, member.currentAvatar, member.currentFrame) = (player.code, player.name, player.country,
-                player.vip, player.currentAvatar, player.currentFrame);
+        {
+            member.code = player.code;
+            member.name = player.name;
+            member.country = player.country;
+            member.vip = player.vip;
+            member.currentAvatar = player.currentAvatar;
+            member.currentFrame = player.currentFrame;
+        }
         member.clanMemberType = seat.Role;
         return member;
     }

@@ -17,7 +17,10 @@ public sealed class ComputerPilot
 
     internal ComputerPilot(PilotRoster roster, DuelSeasons seasons, long id, int place)
     {
-        (_roster, _seasons, Id, Skill) = (roster, seasons, id, (place + 0.5) / roster.Count);
+        _roster = roster;
+        _seasons = seasons;
+        Id = id;
+        Skill = (place + 0.5) / roster.Count;
         Name = $"{roster.mark} {roster.callSigns[place % roster.callSigns.Length]} {place / roster.callSigns.Length + 1}";
     }
 

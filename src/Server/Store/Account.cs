@@ -118,7 +118,11 @@ public sealed partial class Account
         player.medal = Record.medal;
         (player.name, player.country, player.avatar) = (Short(player.name), Short(player.country), Short(player.avatar));
         (player.currentAvatar, player.levelValueData, player.version) = (Short(player.currentAvatar), Short(player.levelValueData), Short(player.version));
-        (player.code, player.profile, player.Pilot, player.debug, player.isComputer) = (Code, null, null, false, false);
+        player.code = Code;
+        player.profile = null;
+        player.Pilot = null;
+        player.debug = false;
+        player.isComputer = false;
         Profiles.Clean(player);
         Record = player;
     }

@@ -56,7 +56,12 @@ public sealed class DuelExhibits : IExhibitFamily
 
     private static void Pretend()
     {
-        (CachePvp.Code, CachePvp.Name, CachePvp.Win, CachePvp.Lose, CachePvp.timeEndSession, CachePvp.PlayTime) = ("100042", "Ada", 31, 19, 400_000, 120);
+        CachePvp.Code = "100042";
+        CachePvp.Name = "Ada";
+        CachePvp.Win = 31;
+        CachePvp.Lose = 19;
+        CachePvp.timeEndSession = 400_000;
+        CachePvp.PlayTime = 120;
         CachePvp.PlayerLevel = DuelLadder.At(1237);
         (CachePvp.PlayerLevel.trophy, CachePvp.PlayerLevel.claimReward) = (12, [0]);
         CachePvp.PvP2vs2SeasonData = new() { score = 425, win = 18, lose = 6 };

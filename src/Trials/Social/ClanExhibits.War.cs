@@ -82,8 +82,10 @@ public sealed partial class ClanExhibits
     private static void FoughtBoss()
     {
         CachePvp.clanWarStartKillBoss = new() { round = 6, reward = new() { gold = 2500, medal = 15 } };
-        (CachePvp.damageBossClanwarAmountServer, CachePvp.bonusDamageClanWar, CachePvp.winCollection, ClanWarFight.CollectionFlown) = (1_845_300, 307_550,
-            true, 0);
+        CachePvp.damageBossClanwarAmountServer = 1_845_300;
+        CachePvp.bonusDamageClanWar = 307_550;
+        CachePvp.winCollection = true;
+        ClanWarFight.CollectionFlown = 0;
     }
 
     private static void OweWeek()

@@ -215,7 +215,14 @@ public sealed class BossDeathCrystalShieldClanWarCollision : EnemyCollisionBase,
         this.After(SecondsToGrow, shield => shield.ResetData());
     }
 
-    private void Restore() => (isDie, currentHit, spr.Tint, spr.IsHidden, circleCollider.Enabled) = (false, maxHit, _whole, false, true);
+    private void Restore()
+    {
+        isDie = false;
+        currentHit = maxHit;
+        spr.Tint = _whole;
+        spr.IsHidden = false;
+        circleCollider.Enabled = true;
+    }
 
     private void Break()
     {

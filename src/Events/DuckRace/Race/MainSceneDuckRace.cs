@@ -139,8 +139,17 @@ public sealed partial class MainSceneDuckRace : TwlSingleton<MainSceneDuckRace>
     private void ResetGame()
     {
         StopAll();
-        (cacheScore, cacheTime, numRevival, TapTime, _baseRate, gameState) = (-1, -1, 0, 0, 0, GameState.NotStart);
-        (Score, NumStar, timeEnd, Health, PlayArea.Active) = (0, 0, ConstDuckRace.Get(ConstDuckRace.TIME_END), PlayerDuck.START_HEART, false);
+        cacheScore = -1;
+        cacheTime = -1;
+        numRevival = 0;
+        TapTime = 0;
+        _baseRate = 0;
+        gameState = GameState.NotStart;
+        Score = 0;
+        NumStar = 0;
+        timeEnd = ConstDuckRace.Get(ConstDuckRace.TIME_END);
+        Health = PlayerDuck.START_HEART;
+        PlayArea.Active = false;
         TimeGame = 0;
         Array.Clear(cacheItemCollected);
         foreach (var slide in slideObj) slide.TriggerRevertAnim();

@@ -24,7 +24,10 @@ public sealed class PopupWelcomeGift : BasePopup<PopupWelcomeGift>, ITakesData, 
     /// <param name="gifts">Ships, drones and wings are counted from 0.</param>
     public void GetReward(IReadOnlyList<KeyValueItem>? gifts, Why_SourceSink reason, Where_SourceSink place)
     {
-        (promotions, why, where, clickConfirm) = (gifts, reason, place, false);
+        promotions = gifts;
+        why = reason;
+        where = place;
+        clickConfirm = false;
         var count = Math.Min(gifts?.Count ?? 0, Slots.Length);
         for (var i = 0; i < Slots.Length; i++)
             if (Slots[i].Object.Active = i < count) Slots[i].Show(gifts![i], new((i - (count - 1) / 2f) * Spacing, 0));

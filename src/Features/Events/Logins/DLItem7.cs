@@ -90,7 +90,10 @@ public sealed partial class DLItem7 : DLItem<DLItem7>, IPresentation<RewardInfo>
 
     private void Show(bool isReady, bool isClaimed)
     {
-        (gBgNormal.Active, gBgHighLight.Active, gMark.Active, gEffectNormal.Active) = (!isReady, isReady, isClaimed, !isClaimed);
+        gBgNormal.Active = !isReady;
+        gBgHighLight.Active = isReady;
+        gMark.Active = isClaimed;
+        gEffectNormal.Active = !isClaimed;
         if (!isReady) StopHighLight();
     }
 

@@ -27,7 +27,10 @@ public sealed class DaysMissionItem : AQItem
         var text = LocalizationManager.GetTranslation(target == 1 && LocalizationManager.Has(term + "_one") ? term + "_one" : term);
         (sMission.Sprite, lProgressBar.Text, lMission.Text) = (icon, isReady ? $"{progress}  {ScriptLocalization.msg_tap_to_claim}" : progress,
             text.WithNumber(target));
-        (sbg.Sprite, gift.Active, sClaimed.Active, Ready.Active) = (isReady ? "UI5_7days_BGQuest2" : "UI5_7days_BGQuest1", !claimed, claimed, isReady);
+        sbg.Sprite = isReady ? "UI5_7days_BGQuest2" : "UI5_7days_BGQuest1";
+        gift.Active = !claimed;
+        sClaimed.Active = claimed;
+        Ready.Active = isReady;
         sProgressBar.Size = sProgressBar.Size with { X = claimed ? size : (int)(ratio * size) };
         sProgressBar.Object.Active = sProgressBar.Size.X > 0;
         Draw(score, sReward, lReward);

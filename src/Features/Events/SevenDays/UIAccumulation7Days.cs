@@ -105,6 +105,11 @@ public sealed class DaysAccumulationItem : Behaviour
 
     public void SetClickDoneUI() => Show(uiNormal, isClaimed: true);
 
-    private void Show(string background, bool isClaimed) =>
-        (sBg.Sprite, gridTickItem.Active, fadeTitle.Active, fadeItem.Active) = (background, isClaimed, isClaimed, isClaimed);
+    private void Show(string background, bool isClaimed)
+    {
+        sBg.Sprite = background;
+        gridTickItem.Active = isClaimed;
+        fadeTitle.Active = isClaimed;
+        fadeItem.Active = isClaimed;
+    }
 }

@@ -51,7 +51,10 @@ public sealed class UpgradeQuestTab : UpgradeView
 
     public UpgradeQuestTab SetType(int itemKind, int itemType, int questKind, int tab)
     {
-        (typeItem, idItem, typeQuest, indexTab) = (itemKind, itemType, questKind, tab);
+        typeItem = itemKind;
+        idItem = itemType;
+        typeQuest = questKind;
+        indexTab = tab;
         return this;
     }
 
@@ -197,7 +200,11 @@ public sealed partial class ElementUpgradeReward : Behaviour
 
     public void SetData(RewardInfo reward, int state, int row, int pack, int tab)
     {
-        (_reward, _state, indexElement, indexPack, indexTab) = (reward, state, row, pack, tab);
+        _reward = reward;
+        _state = state;
+        indexElement = row;
+        indexPack = pack;
+        indexTab = tab;
         (lAmount.Text, Icon.Sprite) = (GameContext.FormatNumber(reward.ra), RewardKinds.Of(reward).Picture());
         gLock?.Active = state == LOCKED;
         gNotice?.Active = state == ACTIVE;

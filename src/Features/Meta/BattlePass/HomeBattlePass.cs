@@ -193,7 +193,10 @@ public sealed partial class HomeBattlePass : IReConnect, ISendAfterClaim
         Action<string, HBPMissionData> send)
     {
         Center.Instance.By(tag).GetOrCreate<MissionManager>(out var manager);
-        (manager!.Tag, manager.@event, manager.notifyEvent, manager.SendOrNot) = (tag, changed, counted, send);
+        manager!.Tag = tag;
+        manager.@event = changed;
+        manager.notifyEvent = counted;
+        manager.SendOrNot = send;
         (manager.missions, manager.datas, manager.stageChest) = (missions, states, chests);
         manager.Start();
     }

@@ -52,8 +52,16 @@ public sealed class ExplorationInvitation
     }
 
     /// <summary>The ship that was lent stays.</summary>
-    public void CopyFrom(ExplorationInvitation other) => (player, idMission, country, starAircraft, starRequire, clanName, remainTime) =
-        (other.player, other.idMission, other.country, other.starAircraft, other.starRequire, other.clanName, other.remainTime);
+    public void CopyFrom(ExplorationInvitation other)
+    {
+        player = other.player;
+        idMission = other.idMission;
+        country = other.country;
+        starAircraft = other.starAircraft;
+        starRequire = other.starRequire;
+        clanName = other.clanName;
+        remainTime = other.remainTime;
+    }
 }
 
 /// <summary>A friend who can be asked for a ship.</summary>

@@ -39,8 +39,12 @@ public sealed class Popup_Exploration_SelectAircraft : SimplePopup<Popup_Explora
 
     private Popup_Exploration_SelectAircraft Set(int starRequire, int missionId, int slotId, int includeId, int useType, bool inviteFriend)
     {
-        (this.starRequire, this.missionId, this.slotId, this.includeId, this.useType, btnInvite.Active) = (starRequire, missionId, slotId, includeId, useType,
-            inviteFriend);
+        this.starRequire = starRequire;
+        this.missionId = missionId;
+        this.slotId = slotId;
+        this.includeId = includeId;
+        this.useType = useType;
+        btnInvite.Active = inviteFriend;
         Demand.Text = ScriptLocalization.exploration_needs_stars.Replace("%{star}", $"{starRequire}");
         return this;
     }

@@ -51,8 +51,10 @@ public sealed class UIExploration_Invitation : ExplorationWidget
             ExplorationPlayerRow.Bind(view.deleteBtn, SendCSDeleteInvitation);
             ExplorationPlayerRow.Bind(view.aircraftBtn, isOpen ? ShowSelectAircraft : null);
             (view.lMissionName.Text, view.lPoint.Text) = (ExplorationCenter.MissionName(ivt.idMission), $"+{point}");
-            (view.deleteBtn.Object.Active, view.friendPoint.Active, view.animation.Object.Active, view.aircraftBtn.Object.Active) = (isOpen, !isLent, isLent,
-                isLent || isOpen);
+            view.deleteBtn.Object.Active = isOpen;
+            view.friendPoint.Active = !isLent;
+            view.animation.Object.Active = isLent;
+            view.aircraftBtn.Object.Active = isLent || isOpen;
             if (isLent) view.animation.Play(HangarValue.AircraftIconSpriteNameAnimation(ivt.aircraft, ivt.starAircraft - 1));
             view.deleteInvitation = gone =>
             {

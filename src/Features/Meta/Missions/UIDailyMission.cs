@@ -132,6 +132,11 @@ public sealed class UIDailyMissionItem : Behaviour
         if (Presses.MayAct()) onClick?.Invoke();
     }
 
-    private void Look(bool isReady, bool isClaimed) =>
-        (mark.Active, line.Active, tween.Enabled, tween.Object.LocalRotation) = (isClaimed, isReady, isReady, 0);
+    private void Look(bool isReady, bool isClaimed)
+    {
+        mark.Active = isClaimed;
+        line.Active = isReady;
+        tween.Enabled = isReady;
+        tween.Object.LocalRotation = 0;
+    }
 }

@@ -72,8 +72,13 @@ public sealed partial class DataPower : Behaviour
 
     public void ShowPowerTotal(BtnInfoPower widget) => widget.ShowPower_2(Bases.Total, totalPowerBonus);
 
-    private void GetType(SquadData squad) =>
-        (aircraft, droneLeft, droneRight, wing) = (squad.AircraftType, squad.LeftDroneType, squad.RightDroneType, squad.WingType);
+    private void GetType(SquadData squad)
+    {
+        aircraft = squad.AircraftType;
+        droneLeft = squad.LeftDroneType;
+        droneRight = squad.RightDroneType;
+        wing = squad.WingType;
+    }
 
     private void GetBonusStar() => (_bonusStarDroneLeft, _bonusStarDroneRight, _bonusStarWing) =
         (GetBonusDamageTier2ByStar(HangarShelf.Drones, droneLeft), GetBonusDamageTier2ByStar(HangarShelf.Drones, droneRight),

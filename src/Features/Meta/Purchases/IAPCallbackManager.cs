@@ -74,7 +74,10 @@ public sealed class IAPCallbackManager : MorvaneGame.Tools.PersistentSingleton<I
     public void BuyProduct(string productName, string wherePurchase, string nameItemBuy = "", string key = "", string customProductID = "")
     {
         if (isClickBtnPurchase || !isReadyReadReceipt || _store.IsBusy) return;
-        (wherePurchaseLog, nameItemPurchase, this.key, this.customProductID) = (wherePurchase, nameItemBuy, key, customProductID);
+        wherePurchaseLog = wherePurchase;
+        nameItemPurchase = nameItemBuy;
+        this.key = key;
+        this.customProductID = customProductID;
         _sellers = OnPurchaseSuccessed?.GetInvocationList() ?? [];
         coWaitForClickBtnPurchase = Run(WaitForClickBtnPurchase());
         _store.Buy(productName);

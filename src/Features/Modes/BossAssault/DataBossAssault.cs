@@ -10,8 +10,13 @@ public sealed class MiniDataBossAssault
 
     public MiniDataBossAssault() { }
 
-    public MiniDataBossAssault(int indexBoss, long maxHp, long currentHp, long startHp) =>
-        (this.indexBoss, this.maxHp, this.currentHp, this.startHp) = (indexBoss, maxHp, currentHp, startHp);
+    public MiniDataBossAssault(int indexBoss, long maxHp, long currentHp, long startHp)
+    {
+        this.indexBoss = indexBoss;
+        this.maxHp = maxHp;
+        this.currentHp = currentHp;
+        this.startHp = startHp;
+    }
 }
 
 /// <summary>The bosses of an assault, stage by stage.</summary>

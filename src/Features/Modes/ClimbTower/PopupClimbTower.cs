@@ -52,7 +52,10 @@ public sealed class PopupNoticeClimbTower : BasePopup<PopupNoticeClimbTower>
 
     public PopupNoticeClimbTower SetContent(string content, string textNo, string textYes, Action? onYes)
     {
-        (lContent.Text, lNo.Text, lYes.Text, _onYes) = (content, textNo, textYes, onYes);
+        lContent.Text = content;
+        lNo.Text = textNo;
+        lYes.Text = textYes;
+        _onYes = onYes;
         groupNo.Active = close.Active = textNo.Length > 0;
         return this;
     }

@@ -202,7 +202,11 @@ public abstract class TowerOption : Behaviour, ICastReward
     protected void Show(IEnumerable<IReward> things, int price, Action buy)
     {
         ClearItemDisplay();
-        (lPrice.Enabled, lTitle.Enabled, lPrice.Number, priceToken, action) = (true, true, price, price, buy);
+        lPrice.Enabled = true;
+        lTitle.Enabled = true;
+        lPrice.Number = price;
+        priceToken = price;
+        action = buy;
         foreach (var (slot, thing) in itemAdapters.Zip(things))
         {
             slot.Object.Active = true;

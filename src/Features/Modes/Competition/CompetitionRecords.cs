@@ -127,7 +127,10 @@ public sealed class PvpCompetitionGuessData
     /// <summary>Begins the running round anew, here and at the server.</summary>
     public void Reset()
     {
-        (rewardPreviousGuess, listGuess, newRound, confirmGuess) = (null, null, 0, 0);
+        rewardPreviousGuess = null;
+        listGuess = null;
+        newRound = 0;
+        confirmGuess = 0;
         round = PvpCompetitionData.Now?.pvpCompetitionInfo?.round ?? WexoCacheGame.roundPvpCompetition;
         new CSPvpCompetitionUpdateGuess(this).Send(false);
     }

@@ -55,7 +55,10 @@ public static class ClanWarFight
     /// <summary>Begins a new count; the pool is what the server last said.</summary>
     public static void Forget()
     {
-        (CachePvp.damageBossClanwarAmount, CachePvp.damageBossClanwarAmountServer, CachePvp.damageClanwarCached, CachePvp.bonusDamageClanWar) = (0, 0, 0, 0);
+        CachePvp.damageBossClanwarAmount = 0;
+        CachePvp.damageBossClanwarAmountServer = 0;
+        CachePvp.damageClanwarCached = 0;
+        CachePvp.bonusDamageClanWar = 0;
         (CachePvp.bossHpRemainCached, CSClanWarTakeDamage.total, CSClanWarTakeDamage.sendAtTime) = (PoolLeft, 0, 0);
         CachePvp.clanWarStartTimeKillBoss = 0;
     }

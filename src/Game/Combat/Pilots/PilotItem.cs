@@ -67,7 +67,10 @@ public sealed partial class PilotItem : Behaviour, ISquadPilot
 
     public void InitPilot(Aircraft ship, Wingman? left, Wingman? right, Wing? worn, int index)
     {
-        (aircraft, leftWingman, rightWingman, wing) = (ship, left, right, worn);
+        aircraft = ship;
+        leftWingman = left;
+        rightWingman = right;
+        wing = worn;
         pilotData = QuibCacheGame.GetOnePilotFromList(index);
         indexPilot = pilotData == null ? -1 : index;
         PauseDownTime();

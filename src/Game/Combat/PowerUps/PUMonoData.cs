@@ -45,7 +45,10 @@ public sealed class PuMonoEngineItemData : PUMonoData
 
     public void SetData(BaseEngine engine)
     {
-        (engineID, engineRarity, engineType, starLevel) = (engine.ID, engine.Rarity, engine.Type, engine.StarLevel);
+        engineID = engine.ID;
+        engineRarity = engine.Rarity;
+        engineType = engine.Type;
+        starLevel = engine.StarLevel;
         if (picture != null) picture.Name = $"engine_{engine.ID}";
     }
 }

@@ -34,7 +34,13 @@ public static class BattleState
     /// <summary>Before a level begins.</summary>
     public static void Begin()
     {
-        (GameFinished, GameStopping, BossDead, SkillIsPlaying, Untouched, HitsTaken, HullsLost) = (false, false, false, false, true, 0, 0);
+        GameFinished = false;
+        GameStopping = false;
+        BossDead = false;
+        SkillIsPlaying = false;
+        Untouched = true;
+        HitsTaken = 0;
+        HullsLost = 0;
         EnemyTally.Begin();
         LungeTurn.Begin();
     }

@@ -180,7 +180,10 @@ public sealed partial class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
 
     internal void TakeMembers(Squad squad)
     {
-        (aircraft, leftWingman, rightWingman, wing) = (squad.AcObject, squad.LDroneObject, squad.RDroneObject, squad.WingObject);
+        aircraft = squad.AcObject;
+        leftWingman = squad.LDroneObject;
+        rightWingman = squad.RDroneObject;
+        wing = squad.WingObject;
         wingmanMoveScript.WingmanStartMove();
         if (!IsTeammate) BattleTargets.Player = squad.AcObject.Object;
         TellHealth(squad.AcObject);

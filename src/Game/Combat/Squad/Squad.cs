@@ -10,7 +10,11 @@ public sealed class Squad
 
     public Squad(SquadData record, int slot, Aircraft ship, Wingman? left, Wingman? right, Wing? wing)
     {
-        (data, initIndex, LDroneObject, RDroneObject, WingObject) = (record, slot, left, right, wing);
+        data = record;
+        initIndex = slot;
+        LDroneObject = left;
+        RDroneObject = right;
+        WingObject = wing;
         TakeShip(ship);
         foreach (var drone in Drones) drone.Squad = this;
         if (wing != null) wing.Squad = this;

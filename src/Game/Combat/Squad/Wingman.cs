@@ -80,7 +80,10 @@ public abstract partial class Wingman : Behaviour, IGetPower
 
     public virtual void InitData(WingmanTypeEnum type, Rank rank, TypePlaneShot place, PlayerInit playerInit)
     {
-        (wingmanType, Rank, TypeWingmanShotBulletHell, playerInitScript) = (type, rank, place, playerInit);
+        wingmanType = type;
+        Rank = rank;
+        TypeWingmanShotBulletHell = place;
+        playerInitScript = playerInit;
         var extra = IsLeft ? TypePlaneShot.LeftWingmanExtra : TypePlaneShot.RightWingmanExtra;
         foreach (var shot in listMainWeaponBrxSetData) shot.FireFor(playerInit, place, TypeGunPlayerShotBulletHell.WingmanMainPower);
         foreach (var shot in listMainWeaponBrxSetDataExtra) shot.FireFor(playerInit, extra, TypeGunPlayerShotBulletHell.WingmanMainPower);

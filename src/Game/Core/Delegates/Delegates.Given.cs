@@ -35,7 +35,10 @@ public static partial class UIEventDelegate
 
         public void Clear()
         {
-            (mTarget, On, mMethodName, mParameters) = (null, null, "", []);
+            mTarget = null;
+            On = null;
+            mMethodName = "";
+            mParameters = [];
             (_raw, _member, _searched) = (null, null, false);
         }
 

@@ -30,5 +30,12 @@ public sealed partial class BaseEngine
         else Copy(string.Join('_', parts[..PartsOfText]).ToEngine()!);
     }
 
-    public void Copy(BaseEngine other) => (ID, Index, Type, Rarity, StarLevel) = (other.ID, other.Index, other.Type, other.Rarity, other.StarLevel);
+    public void Copy(BaseEngine other)
+    {
+        ID = other.ID;
+        Index = other.Index;
+        Type = other.Type;
+        Rarity = other.Rarity;
+        StarLevel = other.StarLevel;
+    }
 }

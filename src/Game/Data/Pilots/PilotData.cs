@@ -40,9 +40,18 @@ public sealed class PilotData : AQData, IItemData
     {
     }
 
-    public PilotData(int index, int star, int lv1, int lv2, long exp1, long exp2, string uniqueID, float flHour, int id) =>
-        (this.index, this.star, this.lv1, this.lv2, this.exp1, this.exp2, this.uniqueID, this.flHour, this.id) = (index, star, lv1, lv2, exp1, exp2, uniqueID,
-            flHour, id);
+    public PilotData(int index, int star, int lv1, int lv2, long exp1, long exp2, string uniqueID, float flHour, int id)
+    {
+        this.index = index;
+        this.star = star;
+        this.lv1 = lv1;
+        this.lv2 = lv2;
+        this.exp1 = exp1;
+        this.exp2 = exp2;
+        this.uniqueID = uniqueID;
+        this.flHour = flHour;
+        this.id = id;
+    }
 
     public static string IdentityOf(int index, int id) => $"{TimeServer.totalSeconds}_{index}_{id}";
 

@@ -40,7 +40,11 @@ public sealed partial class DownloadAssetBundle(string? url = null)
             yield break;
         }
 
-        (isRunning, IsDone, UseBuildin, Result, Error) = (true, false, false, null, "");
+        isRunning = true;
+        IsDone = false;
+        UseBuildin = false;
+        Result = null;
+        Error = "";
         try
         {
             if ((Url.Length > 0 ? ContentStore.FolderAt(Url) : ContentStore.Address) is { } folder) yield return Fetch(folder);

@@ -50,7 +50,10 @@ public sealed partial class PanelBossHealbar
     /// <summary>Lets the screen's edge glow red.</summary>
     public void ChangeEffectWarning(float from, float to, float duration, PlayStyle style, bool isReset)
     {
-        (effectWarning.From, effectWarning.To, effectWarning.Duration, effectWarning.Style) = (from, to, duration, style);
+        effectWarning.From = from;
+        effectWarning.To = to;
+        effectWarning.Duration = duration;
+        effectWarning.Style = style;
         ChangeActiveEffectWarning(true);
         if (isReset) effectWarning.Restart();
         else effectWarning.PlayForward();

@@ -77,7 +77,10 @@ public sealed partial class PanelUITop : Behaviour
     {
         Loot.Taken += OnTaken;
         Loot.EngineTaken += engine => SetUiAddEngineItem(engine.ID, engine.Rarity, engine.StarLevel);
-        (lnumCoin.Number, lnumGem.Number, lnumScore.Number, lnumWeeklyEvent.Number) = (0, 0, 0, 0);
+        lnumCoin.Number = 0;
+        lnumGem.Number = 0;
+        lnumScore.Number = 0;
+        lnumWeeklyEvent.Number = 0;
         // The purse rings as the level begins.
         SoundManager.SoundGetCoinSmall();
         lNumEventResources.Number = numberResourceEventOrigi;

@@ -35,7 +35,10 @@ public sealed class MapGround(SceneObject parent)
     {
         if (_shown == _pictures.Count) _pictures.Add(parent.AddChild("piece").Add<Picture>());
         var picture = _pictures[_shown++];
-        (picture.Sprite, picture.Mode, picture.Size, picture.Tint) = (sprite, SpriteMode.Simple, size, tint);
+        picture.Sprite = sprite;
+        picture.Mode = SpriteMode.Simple;
+        picture.Size = size;
+        picture.Tint = tint;
         (picture.Object.LocalPosition, picture.Object.LocalRotation, picture.Object.Active) = (place, turn, true);
     }
 }

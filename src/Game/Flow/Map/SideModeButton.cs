@@ -12,7 +12,10 @@ public sealed class SideModeButton : Behaviour
     public void Show(int unlockLevel)
     {
         var best = CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL);
-        (padlock.Active, padlock.LocalScale, fx_Unlock.Active, fx_Follow.Active) = (best < unlockLevel, Vector2.One, false, false);
+        padlock.Active = best < unlockLevel;
+        padlock.LocalScale = Vector2.One;
+        fx_Unlock.Active = false;
+        fx_Follow.Active = false;
         if (GameContext.unlockMode && best == unlockLevel) _ = Run(Unlock());
     }
 

@@ -42,7 +42,12 @@ public sealed class PanelNavigateResource : Behaviour
     {
         resourceType = type;
         if (module.SourcesOf(type) is { Name.Length: > 0 } header)
-            (lDes.Term, lName.Term, lName.Tint, icon.Sprite) = (header.Description, header.Name, header.Colour, header.Icon);
+        {
+            lDes.Term = header.Description;
+            lName.Term = header.Name;
+            lName.Tint = header.Colour;
+            icon.Sprite = header.Icon;
+        }
         return this;
     }
 

@@ -125,7 +125,14 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
         btnGem.Usable = CacheGame.GetTotalGem() >= numGemRevivalUse;
     }
 
-    private void StartTimeRevival() => (_isOver, _isWatching, _left, btnBack.Active, btnReplay.Active) = (false, false, SecondsBefore + Seconds, false, false);
+    private void StartTimeRevival()
+    {
+        _isOver = false;
+        _isWatching = false;
+        _left = SecondsBefore + Seconds;
+        btnBack.Active = false;
+        btnReplay.Active = false;
+    }
 
     // The video's own screen may still be on its way out.
     private System.Collections.IEnumerator ReviveWhenFree()

@@ -16,7 +16,10 @@ internal sealed class LiftedObject
         {
             _placeholder.Add(new Panel { Size = _widget.Size, Pivot = _widget.Pivot });
             _anchors = (_widget.Left, _widget.Right, _widget.Top, _widget.Bottom);
-            (_widget.Left, _widget.Right, _widget.Top, _widget.Bottom) = (null, null, null, null);
+            _widget.Left = null;
+            _widget.Right = null;
+            _widget.Top = null;
+            _widget.Bottom = null;
         }
 
         thing.SetParent(layer);

@@ -47,13 +47,20 @@ public sealed partial class TutorialManager
         (lTitle.Term, lDescription.Term, lFeature.Term) = ("tap_to_continue", "new_feature_unlock", name);
         (sIcon.Sprite, sIcon.Object.LocalScale, sIcon.Object.LocalPosition) = (sprite, new Vector2(scale), Vector2.Zero);
         _targetIconMove = sIcon.Object.Parent!.ToLocal(button.Object.Position);
-        (_iconFlies, _iconMoveDone, fxIcon.Active, onclickArea.Active) = (false, false, true, true);
+        _iconFlies = false;
+        _iconMoveDone = false;
+        fxIcon.Active = true;
+        onclickArea.Active = true;
         yield return Wait.Until(() => _iconMoveDone);
     }
 
     private IEnumerator MoveIconToTarget()
     {
-        (_iconFlies, lTitle.Text, lDescription.Text, lFeature.Text, fxIcon.Active) = (true, "", "", "", false);
+        _iconFlies = true;
+        lTitle.Text = "";
+        lDescription.Text = "";
+        lFeature.Text = "";
+        fxIcon.Active = false;
         yield return Wait.RealSeconds(SecondsBeforeFlight);
         _ = sIcon.Object.ScaleTo(0.6f, SecondsOfFlight).Ease(Ease.InOutCubic).Real();
         yield return sIcon.Object.MoveLocalTo(_targetIconMove, SecondsOfFlight).Ease(Ease.InOutCubic).Real();

@@ -155,6 +155,9 @@ public sealed partial class TutorialManager : Behaviour
         StopAll();
         DropHighlight();
         EndLevelTutorial();
-        (_scene, spineTutorial.Object.Active, onclickArea.Active, clickFX.Object.Active) = (null, false, false, false);
+        _scene = null;
+        spineTutorial.Object.Active = false;
+        onclickArea.Active = false;
+        clickFX.Object.Active = false;
     }
 }

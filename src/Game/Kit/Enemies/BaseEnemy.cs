@@ -89,7 +89,10 @@ public partial class BaseEnemy : Behaviour
             dieExplosion = effect;
         if (isSetCoinDrop) SetCoinDrop();
         if (!ModeRules.Now.IsAssault) FillHealth();
-        (fxDie, isSoundDie, isRemoved, _gone) = (false, false, false, false);
+        fxDie = false;
+        isSoundDie = false;
+        isRemoved = false;
+        _gone = false;
         State = EnemyState.Started;
         deadEvent.Clear();
         forceRemoveEvent.Clear();

@@ -14,7 +14,17 @@ public static class KillDrops
     public static Action<Vector2>? Energy { get; set; }
     public static Action<Vector2>? Card { get; set; }
 
-    public static void Clear() => (PowerUp, WeeklyEventItem, EventCard, Gem, AdsBox, Engine, Energy, Card) = (null, null, null, null, null, null, null, null);
+    public static void Clear()
+    {
+        PowerUp = null;
+        WeeklyEventItem = null;
+        EventCard = null;
+        Gem = null;
+        AdsBox = null;
+        Engine = null;
+        Energy = null;
+        Card = null;
+    }
 
     public static void Release(BaseEnemy enemy)
     {

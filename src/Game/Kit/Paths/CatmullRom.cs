@@ -90,7 +90,10 @@ public struct CatmullRomDecoder
 
     public void Register(Vector2 p0, Vector2 p1, Vector2 p2, Vector2 p3)
     {
-        (_p0, _p1, _p2, _p3) = (p0, p1, p2, p3);
+        _p0 = p0;
+        _p1 = p1;
+        _p2 = p2;
+        _p3 = p3;
         PredictionLength = GetLength(0, 1, defaultResolution);
     }
 

@@ -37,7 +37,10 @@ public sealed class SCValidateToken : SCMessage
                 Login.AskForAccount();
                 break;
             case DEVICE_OUT_OF_DATE:
-                (CachePvp.Code, CachePvp.Token, CachePvp.FacebookId, CachePvp.facebookUser) = ("", "", "", null);
+                CachePvp.Code = "";
+                CachePvp.Token = "";
+                CachePvp.FacebookId = "";
+                CachePvp.facebookUser = null;
                 DeviceIdentity.Renew();
                 Login.AskForAccount();
                 break;
@@ -113,7 +116,10 @@ public sealed class SCValidateToken : SCMessage
     private void CheckSocialAccount()
     {
         if ((facebookConnected && resetFacebook == 0) || CachePvp.FacebookId.Length == 0) return;
-        (CachePvp.FacebookId, CachePvp.facebookUser, CachePvp.Name, CachePvp.Avatar) = ("", null, "", "");
+        CachePvp.FacebookId = "";
+        CachePvp.facebookUser = null;
+        CachePvp.Name = "";
+        CachePvp.Avatar = "";
         SocialManager.FBLogOut();
     }
 }

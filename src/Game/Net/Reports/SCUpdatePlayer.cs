@@ -31,7 +31,10 @@ public sealed class SCUpdatePlayer : SCMessage
     /// <summary>What others decide: duels, ranks, clan and friends.</summary>
     private static void Merge(Player player)
     {
-        (CachePvp.Medal, CachePvp.Win, CachePvp.Lose, CachePvp.Country) = (player.medal, player.win, player.lose, player.country ?? "");
+        CachePvp.Medal = player.medal;
+        CachePvp.Win = player.win;
+        CachePvp.Lose = player.lose;
+        CachePvp.Country = player.country ?? "";
         if (player.code is { Length: > 2 } code) CachePvp.Code = code;
         CachePvp.SetStandings(player);
         if (CachePvp.OldMyInfo is not { } old) return;

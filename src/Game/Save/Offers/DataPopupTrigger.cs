@@ -11,7 +11,10 @@ public sealed class DataPopupTrigger
 
     public DataPopupTrigger ResetTrigger()
     {
-        (time_Play, lose_trick, current, time) = (0, 0, 0, []);
+        time_Play = 0;
+        lose_trick = 0;
+        current = 0;
+        time = [];
         return this;
     }
 }

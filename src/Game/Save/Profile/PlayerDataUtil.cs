@@ -40,8 +40,11 @@ public static partial class PlayerDataUtil
     private static void Vacant(Profile p, TwoWay way)
     {
         if (!way.IsOut) return;
-        (p.eventMission_12_2019_end, p.exchange_times_10_2020, p.listPointQuestEndless, p.miniChestLevelReceived, p.rankRewardsClaim_12_2019) = ([0], [0], [0],
-            [0], [0]);
+        p.eventMission_12_2019_end = [0];
+        p.exchange_times_10_2020 = [0];
+        p.listPointQuestEndless = [0];
+        p.miniChestLevelReceived = [0];
+        p.rankRewardsClaim_12_2019 = [0];
         (p.rotateEventClaims, p.rotateEventMissionProgress, p.chatEmoji, p.claim_Accumulated_10_2020) = ([0], [0], [0], [0]);
     }
 

@@ -150,7 +150,11 @@ public sealed class DwhLevelLog : DwhMessage
 {
     public DwhLevelLog(int level, int duration, int wave, string difficulty, LevelStatus status)
     {
-        (Difficulty, Level, Duration, Wave, Status) = (Bounded(difficulty, 20, "Level difficulty"), level, duration, wave, status.ToString());
+        Difficulty = Bounded(difficulty, 20, "Level difficulty");
+        Level = level;
+        Duration = duration;
+        Wave = wave;
+        Status = status.ToString();
         lock (QuorvelData.Turn)
         {
             Refuse(QuorvelData.Instance.HasKey("HasPassedLevel" + level), "Already passed the level before");

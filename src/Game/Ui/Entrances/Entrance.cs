@@ -22,7 +22,13 @@ public abstract class Entrance : Behaviour
         StopAll();
         Tweens.KillAll(this);
         Rest();
-        if (_anchors is var (widget, left, right, top, bottom)) (widget.Left, widget.Right, widget.Top, widget.Bottom) = (left, right, top, bottom);
+        if (_anchors is var (widget, left, right, top, bottom))
+        {
+            widget.Left = left;
+            widget.Right = right;
+            widget.Top = top;
+            widget.Bottom = bottom;
+        }
         _anchors = null;
     }
 

@@ -142,7 +142,10 @@ public sealed partial class PopupNotice : BasePopup<PopupNotice>
     private void ForgetOld()
     {
         if (!_isOld) return;
-        (_isOld, _canBack, _alpha, oldContent) = (false, true, 0, "");
+        _isOld = false;
+        _canBack = true;
+        _alpha = 0;
+        oldContent = "";
         (_ok, _cancel, _more) = (default, default, default);
         (bOK.Active, bCancel.Active) = (false, false);
         bClose?.Active = true;

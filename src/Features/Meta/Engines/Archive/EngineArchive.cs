@@ -153,7 +153,10 @@ public sealed class EngineArchive : BaseArchive
 
     private void ResetFilters()
     {
-        (starCB.Enable, rarityCB.Enable, starSlider.Value, raritySlider.Value) = (false, false, 0, 0);
+        starCB.Enable = false;
+        rarityCB.Enable = false;
+        starSlider.Value = 0;
+        raritySlider.Value = 0;
         OnStarValueChanged();
         OnRarityValueChanged();
     }

@@ -7,7 +7,10 @@ public sealed partial class EngineItem
     /// <summary>Loads as if for the first time.</summary>
     public void ReLoadData(Aircraft ship, int[]? engineIndexes, bool isFirst)
     {
-        (percentBonusDamageToBoss, percentBonusDamageToNormalEnemy, percentUseSkillAircraftOrWingFree, _isSquadFitted) = (0, 0, 0, false);
+        percentBonusDamageToBoss = 0;
+        percentBonusDamageToNormalEnemy = 0;
+        percentUseSkillAircraftOrWingFree = 0;
+        _isSquadFitted = false;
         LoadDataStart(ship, engineIndexes, isFirst);
     }
 

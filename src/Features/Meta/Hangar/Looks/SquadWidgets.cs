@@ -22,9 +22,13 @@ public sealed class UISquadSwitch : Behaviour
 
     public void Disable() => Show(false);
 
-    private void Show(bool isOn) =>
-        (sBg.Sprite, sBg.Selected, squadTextEnable.Object.Active,
-            squadTextDisable.Object.Active) = (isOn ? BtnChangeSquad.ACTIVED_BG : BtnChangeSquad.DEACTIVED_BG, isOn, isOn, !isOn);
+    private void Show(bool isOn)
+    {
+        sBg.Sprite = isOn ? BtnChangeSquad.ACTIVED_BG : BtnChangeSquad.DEACTIVED_BG;
+        sBg.Selected = isOn;
+        squadTextEnable.Object.Active = isOn;
+        squadTextDisable.Object.Active = !isOn;
+    }
 }
 
 /// <summary>The player's place on one board of the upgrade event; a tap opens the board.</summary>

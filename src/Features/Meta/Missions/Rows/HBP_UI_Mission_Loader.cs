@@ -25,7 +25,11 @@ public abstract class PassMissionLoader(string tag, string name, Where_SourceSin
 
     public void UpdateTo(HBP_UI_Mission_Data row, HBPMissionReward mission, HBPMissionData state)
     {
-        (row.type, row.key, row.level, row.progress, row.reward) = (mission.type, mission.key, -1, state.progress, mission.reward);
+        row.type = mission.type;
+        row.key = mission.key;
+        row.level = -1;
+        row.progress = state.progress;
+        row.reward = mission.reward;
         (row.remain, row.isClaimed, row.value, row.NextState) = (0, state.stage > 0, mission.TargetOf(0), () => Claim(mission, state));
     }
 

@@ -10,7 +10,10 @@ public sealed class CSSendIAPTriggerData : CSMessage
     /// <summary>The offer takes the place of whatever the hangar would have said.</summary>
     public CSSendIAPTriggerData(string key, string rewardString, long remainTime, string why)
     {
-        (this.key, this.rewardString, this.remainTime, this.why) = (key, rewardString, remainTime, why);
+        this.key = key;
+        this.rewardString = rewardString;
+        this.remainTime = remainTime;
+        this.why = why;
         IAPTriggerEventSystem.Instance.onTriggerFail = IAPTriggerEventSystem.Nothing;
         if (ShopDataKey.isUpgradePack(key)) SCSendIAPTriggerData.received_upgrade_packed = false;
     }

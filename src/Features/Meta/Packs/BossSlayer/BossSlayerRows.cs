@@ -78,7 +78,11 @@ public sealed class ElementBossSlayerPack : Behaviour
 
     public void SetData(RewardInfo reward, bool isBought, bool isLock, bool isRewarded, int indexElement, int indexPack)
     {
-        (_rewardInfo, _isBought, _isRewarded, _indexElement, _indexPack) = (reward, isBought, isRewarded, indexElement, indexPack);
+        _rewardInfo = reward;
+        _isBought = isBought;
+        _isRewarded = isRewarded;
+        _indexElement = indexElement;
+        _indexPack = indexPack;
         PackGood.Show([lAmount], [reward]);
         UpdateLock(isLock);
     }

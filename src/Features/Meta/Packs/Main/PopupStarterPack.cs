@@ -26,7 +26,10 @@ public sealed class PopupStarterPack : OfferPopup<PopupStarterPack>
 
     public static void ChangeSpriteStar(Label sNumStar, Picture sStar, int rank, int depth)
     {
-        (sStar.Sprite, sStar.Depth, sNumStar.Depth, sNumStar.Number) = (SpriteNameConst.HANGAR_STAR_YELLOW, depth, depth + 1, rank + 1);
+        sStar.Sprite = SpriteNameConst.HANGAR_STAR_YELLOW;
+        sStar.Depth = depth;
+        sNumStar.Depth = depth + 1;
+        sNumStar.Number = rank + 1;
         sNumStar.Object.Parent!.LocalPosition = new Vector2(rank + 1 < FirstWideNumber ? -1 : 7.5f, 1.3f);
     }
 

@@ -31,7 +31,10 @@ public sealed class PopupPickMePilot : BasePopup<PopupPickMePilot>
 
     public override IEnumerator OnShowPopup()
     {
-        (btnPickMe.Usable, lMessage.Text, phoneAnimation.Speed, phoneAnimation.Skin) = (false, "", 1, "default");
+        btnPickMe.Usable = false;
+        lMessage.Text = "";
+        phoneAnimation.Speed = 1;
+        phoneAnimation.Skin = "default";
         yield return base.OnShowPopup();
         seq = Run(Dial());
     }

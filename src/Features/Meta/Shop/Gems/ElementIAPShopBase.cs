@@ -35,8 +35,11 @@ public abstract class ElementIAPShopBase : CurrencyTile
 
     private void Multiply(int times, WherePurchase where, string ground)
     {
-        (finalReward, wherePurchase, sBackground.Sprite, x2Objects.Active, x3Objects.Active) = (times * _originalReward, where, ground, times == 2,
-            times == 3);
+        finalReward = times * _originalReward;
+        wherePurchase = where;
+        sBackground.Sprite = ground;
+        x2Objects.Active = times == 2;
+        x3Objects.Active = times == 3;
         lReward.Text = GameContext.FormatNumber(finalReward);
     }
 }

@@ -185,8 +185,14 @@ public sealed class UIItemGuessPvpCompetition : Behaviour
 
     public void ResetUi()
     {
-        (sWin_Player1.Active, sWin_Player2.Active, sLose_Player1.Active, sLose_Player2.Active) = (false, false, false, false);
-        (sBoxReward_Player1.Active, sBoxReward_Player2.Active, sArrow.Active, sVs.Active) = (false, false, false, true);
+        sWin_Player1.Active = false;
+        sWin_Player2.Active = false;
+        sLose_Player1.Active = false;
+        sLose_Player2.Active = false;
+        sBoxReward_Player1.Active = false;
+        sBoxReward_Player2.Active = false;
+        sArrow.Active = false;
+        sVs.Active = true;
         foreach (var face in (UIAvatar[])[sAvatar_Player1, sAvatar_Player2]) AvatarManager.Instance.defaultFilter.OnSet(face);
         foreach (var frame in (UIFrame[])[sFrame_Player1, sFrame_Player2]) FrameManager.Instance.Get(-1).OnSet(frame);
     }
@@ -238,7 +244,10 @@ public sealed class UIItemGuessPvpCompetition : Behaviour
         var (isFirst, side) = (match.Winner == match.player1, popupPvpCompetitionGuess.SideOn(idMatch));
         (sBoxReward_Player1.Active, sBoxReward_Player2.Active) = (isFirst && side == 1, !isFirst && side == 2);
         (sLike_Player1.Active, sLike_Player2.Active) = (!isFirst && side == 1, isFirst && side == 2);
-        (sWin_Player1.Active, sLose_Player2.Active, sWin_Player2.Active, sLose_Player1.Active) = (isFirst, isFirst, !isFirst, !isFirst);
+        sWin_Player1.Active = isFirst;
+        sLose_Player2.Active = isFirst;
+        sWin_Player2.Active = !isFirst;
+        sLose_Player1.Active = !isFirst;
         (sVs.Active, sArrow.Active, sArrow.LocalScale) = (false, true, isFirst ? ToFirst : ToSecond);
     }
 }

@@ -27,19 +27,34 @@ public sealed partial class OnlineManagerYarrokm : InvitationButtons
     public void ShowInviteButton1v1(string? token, Player? opponent, int flag, int gold)
     {
         if (Offer(ref btnInvite1v1, InviteKind.DuelOffer, token, token_Invite1v1, flag))
-            (token_Invite1v1, opponent_Invite1v1OrTour, gold_Invite1v1, CachePvp.typePVP) = (token, opponent, gold, MatchKind.Duel);
+        {
+            token_Invite1v1 = token;
+            opponent_Invite1v1OrTour = opponent;
+            gold_Invite1v1 = gold;
+            CachePvp.typePVP = MatchKind.Duel;
+        }
     }
 
     public void ShowInviteButtonTournament(string? token, Player? player, int flag, int gold)
     {
         if (Offer(ref btnInviteTour, InviteKind.TournamentOffer, token, token_InviteTour, flag))
-            (token_InviteTour, opponent_Invite1v1OrTour, gold_InviteTour, CachePvp.typePVP) = (token, player, gold, MatchKind.Tournament);
+        {
+            token_InviteTour = token;
+            opponent_Invite1v1OrTour = player;
+            gold_InviteTour = gold;
+            CachePvp.typePVP = MatchKind.Tournament;
+        }
     }
 
     public void ShowInviteButton2v2(string? roomId, List<CoopPvPPlayerData> players, int flag, int gold)
     {
         if (Offer(ref btnInvite2v2, InviteKind.TeamOffer, roomId, roomId_Invite2v2, flag))
-            (roomId_Invite2v2, players_Invite2v2, gold_Invite2v2, CachePvp.typePVP) = (roomId, players, gold, MatchKind.Teams);
+        {
+            roomId_Invite2v2 = roomId;
+            players_Invite2v2 = players;
+            gold_Invite2v2 = gold;
+            CachePvp.typePVP = MatchKind.Teams;
+        }
     }
 
     public void HideAllBtnInvite()

@@ -29,7 +29,10 @@ public sealed class PopupPVPInvite : BasePopup<PopupPVPInvite>
 
     public PopupPVPInvite SetInformation(string? token, Player? player, int gold, InviteKind typeInvite, int type)
     {
-        (_kind, _type, _gold, backFromClickGo) = (typeInvite, type, typeInvite == InviteKind.Challenge ? 0 : gold, false);
+        _kind = typeInvite;
+        _type = type;
+        _gold = typeInvite == InviteKind.Challenge ? 0 : gold;
+        backFromClickGo = false;
         (tempToken, CachePvp.numberCoin) = (typeInvite is InviteKind.Challenge or InviteKind.Partner ? player?.code : token, _gold);
         (g2vs2.Active, g1vs1.Active) = (typeInvite == InviteKind.TeamOffer, typeInvite != InviteKind.TeamOffer);
         (lTitle.Text, lMessage.Text) = typeInvite switch

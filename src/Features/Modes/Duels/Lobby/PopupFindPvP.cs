@@ -35,8 +35,14 @@ public sealed partial class PopupFindPvP : DuelPage<PopupFindPvP>
     public static void ExpectTeams() => (CachePvp.typePVP, PopupManager.Instance.goTo2v2, CachePvp.coopPvPRoomInfo) = (MatchKind.Teams, true, null);
 
     /// <summary>Forgets a duel that was announced before this was open.</summary>
-    public static void ForgetMatch() =>
-        (CachePvp.roomId, CachePvp.delayTime, CachePvp.map, CachePvp.players, PopupManager.Instance.goToPVP) = ("", 0, 0, null, false);
+    public static void ForgetMatch()
+    {
+        CachePvp.roomId = "";
+        CachePvp.delayTime = 0;
+        CachePvp.map = 0;
+        CachePvp.players = null;
+        PopupManager.Instance.goToPVP = false;
+    }
 
     internal static void TellIfBusy(FindState state)
     {
@@ -46,7 +52,11 @@ public sealed partial class PopupFindPvP : DuelPage<PopupFindPvP>
     protected override void OnShown()
     {
         OnlineManagerYarrokm.Current?.HideAllBtnInvite();
-        (CachePvp.isRoomDestroyed, _isEntered, btnBack.Active, pvp2v2.Active, pvpNormal.Active) = (false, true, true, IsTeams, !IsTeams);
+        CachePvp.isRoomDestroyed = false;
+        _isEntered = true;
+        btnBack.Active = true;
+        pvp2v2.Active = IsTeams;
+        pvpNormal.Active = !IsTeams;
         Listen(nameof(EventName.LoadProfile.RefreshAvatar), OnRefreshAvatar);
         Listen(nameof(EventName.ChangeProperties.DisconnectFromServer), OnDisconnectFromServer);
         Listen(SCCoopPvPRoomInfo.News, OnCoopRoomInfo);
@@ -61,7 +71,10 @@ public sealed partial class PopupFindPvP : DuelPage<PopupFindPvP>
     {
         base.OnDisable();
         if (!LoadingSceneManager.isLoadingScene) Withdraw();
-        (CSFindOpponent.sent, CSCoopPvPMatching.sent, loadingscene, _isEntered) = (false, false, false, false);
+        CSFindOpponent.sent = false;
+        CSCoopPvPMatching.sent = false;
+        loadingscene = false;
+        _isEntered = false;
     }
 
     /// <summary>Once the match is made there is no way back.</summary>

@@ -49,7 +49,10 @@ public sealed partial class InGamePvP
         }
         else flagPlayerDie = false;
         if (teammateAutoSkill is var (squad, place) && AllPlayerManager.Teammate != null) SquadsCore.Instance?.TeammateActiveAutoSkill(squad, place, true);
-        (isTeammateDie, _teamScores, teammateSwitch, teammateAutoSkill) = (false, null, null, null);
+        isTeammateDie = false;
+        _teamScores = null;
+        teammateSwitch = null;
+        teammateAutoSkill = null;
     }
 
     private void ShowTeamScores(int scoreMyTeam, int scoreOpponentTeam)

@@ -85,7 +85,11 @@ public sealed class SCWaitForReady : SCMessage
             search.StartLoadingGameScene(map, delayTime, players, roomId, CachePvp.typePVP);
             return;
         }
-        (CachePvp.roomId, CachePvp.delayTime, CachePvp.map, CachePvp.players, PopupManager.Instance.goToPVP) = (roomId, delayTime, map, players, true);
+        CachePvp.roomId = roomId;
+        CachePvp.delayTime = delayTime;
+        CachePvp.map = map;
+        CachePvp.players = players;
+        PopupManager.Instance.goToPVP = true;
         if (hasLobby) PopupFindPvP.OpenWhenDue();
         else PopupFindPvP.OpenOver<PopupMainPvP1v1>();
     }

@@ -30,7 +30,10 @@ public sealed partial class SquadPvP : Behaviour
 
     private void Turn(int page)
     {
-        (index, aG.Object.Active, dG.Object.Active, wG.Object.Active) = (page, false, false, false);
+        index = page;
+        aG.Object.Active = false;
+        dG.Object.Active = false;
+        wG.Object.Active = false;
         if (page == 0) aG.Show(_items, profile);
         else if (page == 1) dG.Show(_items, profile);
         else wG.Show(_items, profile);

@@ -168,7 +168,11 @@ public sealed partial class DayCollection : Behaviour
     private void ShowCollection()
     {
         (lLevelDetail.Text, lHint.Text) = (ScriptLocalization.title_level_detail, ScriptLocalization.msg_complete_level_war_day);
-        (buttonLeft.Object.Active, buttonRight.Object.Active, gClans.Active, gNextRound.Active, gBoss.Active) = (false, false, false, false, false);
+        buttonLeft.Object.Active = false;
+        buttonRight.Object.Active = false;
+        gClans.Active = false;
+        gNextRound.Active = false;
+        gBoss.Active = false;
         (gChooseLevel.Active, gReward.Active, buttonViewLog.Active) = (true, true, false);
         ShowTarget(info.LevelsDone + 1);
     }
@@ -198,7 +202,10 @@ public sealed partial class DayCollection : Behaviour
 
     private void ShowWarDay()
     {
-        (lHint.Text, gChooseLevel.Active, gReward.Active, gBoss.Active) = (ScriptLocalization.msg_fight_boss_to_see, false, false, true);
+        lHint.Text = ScriptLocalization.msg_fight_boss_to_see;
+        gChooseLevel.Active = false;
+        gReward.Active = false;
+        gBoss.Active = true;
         var isLastOfDay = info.round == (info.phase == ClanWarInfo.WarDays ? 2 * _today + 1 : LastRound);
         var isOver = isLastOfDay && info.listRound.ElementAtOrDefault(info.round - 1) == 1;
         var done = info.phase == ClanWarInfo.WarDays ? info.round - 2 * _today : info.getRound - 1;

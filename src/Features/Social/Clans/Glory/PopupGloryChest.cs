@@ -85,7 +85,10 @@ public sealed partial class PopupGloryChest : SubPopupTeam
         IsLoading = false;
         if (info.status == SCTournamentInfo.CLAN_NOT_EXIST)
         {
-            (gLabelNotClan.Active, top.Active, starCount, _week) = (true, false, 0, default);
+            gLabelNotClan.Active = true;
+            top.Active = false;
+            starCount = 0;
+            _week = default;
             ShowTime(0);
         }
         else if (info.status == SCMessage.SUCCESS) Show(info);

@@ -44,7 +44,11 @@ public sealed partial class PopupClan
         if (message.Data != SCMessage.SUCCESS) return;
 
         ResetForm();
-        (ci, _suggestions, needReloadMyClan, loadedMyClan, isGloryChestActive) = (null, null, true, false, false);
+        ci = null;
+        _suggestions = null;
+        needReloadMyClan = true;
+        loadedMyClan = false;
+        isGloryChestActive = false;
         Select(null);
         bMyClan();
         new CSClanSuggestion().Send(false);

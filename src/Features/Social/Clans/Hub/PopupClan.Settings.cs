@@ -120,8 +120,13 @@ public sealed partial class PopupClan
         buttonStart.Active = true;
     }
 
-    private void ShowForm(bool isShown) =>
-        (first.Active, createClan.Active, buttonBackClan.Active, buttonBackFinish.Active) = (!isShown, isShown, !isShown, isShown);
+    private void ShowForm(bool isShown)
+    {
+        first.Active = !isShown;
+        createClan.Active = isShown;
+        buttonBackClan.Active = !isShown;
+        buttonBackFinish.Active = isShown;
+    }
 
     private void OfferFinish(bool isOffered) => (buttonFinish.Active, buttonFinishDeactive.Active) = (isOffered, !isOffered);
 }

@@ -49,7 +49,10 @@ public sealed partial class PopupClan
 
     public void ShowClanInfo(ClanInfo clan, bool isInvitation)
     {
-        (m_ci_view, fromInvite, panelClanInfo.Active, buttonDenyInvite.Active) = (clan, isInvitation, true, isInvitation);
+        m_ci_view = clan;
+        fromInvite = isInvitation;
+        panelClanInfo.Active = true;
+        buttonDenyInvite.Active = isInvitation;
         (avatarClanInfo.Sprite, nameClanInfo.PlainText, memberClanInfo.Text) = (ClanUtil.GetClanAvatar(clan.avatar), clan.name,
             $"{clan.totalMember}/{clan.size}");
         (scoreValueClanInfo.Text, typeValueClanInfo.Text) = (GameContext.FormatNumber(clan.score), ClanUtil.TypeText(clan.type == ClanInfo.Closed));

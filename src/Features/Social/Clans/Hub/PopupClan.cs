@@ -128,8 +128,14 @@ public sealed partial class PopupClan : BasePopup<PopupClan>, IFindsPlayers
         lNeedLevel.Text = lNeedLevel2.Text = "- " + ScriptLocalization.clan_pass_campaign_level.Replace("%{level}", $"{LevelToPass}");
         lNeedGem.Text = lNeedGem2.Text = "- " + ScriptLocalization.count_gems.WithNumber(ClanFounding.Price);
         (lResearch.Text, lStatusTime.Text) = (ScriptLocalization.search_for.Caption(), 0.ToTime("hh:mm:ss"));
-        (ci, fromInvite, listClanTopWorld, isOpen) = (null, false, [], true);
-        (needReloadMyClan, needReloadWorldClan, loadedMyClan, loadedWorldClan) = (true, true, false, false);
+        ci = null;
+        fromInvite = false;
+        listClanTopWorld = [];
+        isOpen = true;
+        needReloadMyClan = true;
+        needReloadWorldClan = true;
+        loadedMyClan = false;
+        loadedWorldClan = false;
         Hide(panelLoading, confirmSaveChange, lNoClanTopWorld, panelInvite, contentMyClan, panelClanInfo, clanObject.Object, panelClanInvite, buttonInviteClan,
             buttonGloryChest, gShopClan, lNoClanSuggest);
         OfferRequests(false);

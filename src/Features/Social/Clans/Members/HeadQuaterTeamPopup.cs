@@ -34,7 +34,10 @@ public sealed class HeadQuaterTeamPopup : SubPopupTeam
     protected override void OnShown()
     {
         Listen(ClanNews.LoadMyClan, OnLoadMyClan);
-        (IsLoading, mail.Active, invite.Active, permissionNoti.Active) = (true, false, false, false);
+        IsLoading = true;
+        mail.Active = false;
+        invite.Active = false;
+        permissionNoti.Active = false;
         new CSMyClan().Send(false);
 
         // Nobody is told when somebody else joins or leaves. News would close what is open above.

@@ -19,8 +19,13 @@ public abstract class ClanTextPopup : SubPopupTeam
 
     public void OnEdit() => lCapacity.Text = $"{input.Text.Length}/{input.MostCharacters}";
 
-    public virtual void OpenWithPermission(bool mayEdit) =>
-        (input.Object.Active, lCapacity.Object.Active, btnConfirm.Active, lReadOnly.Object.Active) = (mayEdit, mayEdit, mayEdit, !mayEdit);
+    public virtual void OpenWithPermission(bool mayEdit)
+    {
+        input.Object.Active = mayEdit;
+        lCapacity.Object.Active = mayEdit;
+        btnConfirm.Active = mayEdit;
+        lReadOnly.Object.Active = !mayEdit;
+    }
 
     protected override void OnShown() => Listen(ClanNews.LoadMyClan, _ => OnLoadMyClan());
 
@@ -82,7 +87,11 @@ public sealed class SaveSettingTeamPopup : ClanTextPopup
     {
         base.OpenWithPermission(mayEdit);
         levels.OfferArrows(mayEdit);
-        (lLabel.Active, btnRequest.Active, btnRequestDeactive.Active, btnType.Usable, btnInvite.Usable) = (mayEdit, mayEdit, !mayEdit, mayEdit, mayEdit);
+        lLabel.Active = mayEdit;
+        btnRequest.Active = mayEdit;
+        btnRequestDeactive.Active = !mayEdit;
+        btnType.Usable = mayEdit;
+        btnInvite.Usable = mayEdit;
     }
 
     public void OnClickType() => SetType(!isClose);

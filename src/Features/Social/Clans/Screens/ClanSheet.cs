@@ -26,7 +26,10 @@ public sealed class ClanSheet : Behaviour
     /// <summary>Another clan is to be shown; a row's short record stands in for it meanwhile.</summary>
     public void Await(ClanInfo? preview)
     {
-        (ci, _asked, players, loading.Active) = (null, 0, [], true);
+        ci = null;
+        _asked = 0;
+        players = [];
+        loading.Active = true;
         ShowPage(isMembers: false);
         (infoGo.Active, scroll.Object.Active) = (preview != null, false);
         OfferJoining(null);

@@ -64,7 +64,10 @@ public sealed class UI_Daily_LeaderBoard : BoardPanel<SCDailyEventLeaderBoard>
     protected override void OnEnable()
     {
         (lMission.Text, lTime.Text, fill.Size) = ("", "00:00:00", fill.Size with { X = maxLength });
-        (lNextTime.Active, lTime.Object.Active, bClaim.Active, actionClaim) = (false, false, false, null);
+        lNextTime.Active = false;
+        lTime.Object.Active = false;
+        bClaim.Active = false;
+        actionClaim = null;
         base.OnEnable();
     }
 
@@ -120,7 +123,10 @@ public sealed class UI_Daily_LeaderBoard : BoardPanel<SCDailyEventLeaderBoard>
                 Later(Ask);
                 break;
             case (DailyStatePlayer.done, false):
-                (lNextTime.Active, lTime.Object.Active, lEnd.Text, fill.Object.Active) = (true, false, ScriptLocalization.msg_event_ended, false);
+                lNextTime.Active = true;
+                lTime.Object.Active = false;
+                lEnd.Text = ScriptLocalization.msg_event_ended;
+                fill.Object.Active = false;
                 Stop(IECount);
                 clockNext.Follow(DailyEventCenter.GetTag("next_in"), _ => ShowNext());
                 OfferChest(board);

@@ -36,7 +36,10 @@ public sealed class BulletHomingController : Behaviour
 
     public void SetupSpeedAndDuration(float speedFire, float durationBezier, Vector2 posSt, Vector2 distancePos, Vector2 dir)
     {
-        (speedMovement, duration, _start, _end) = (speedFire, durationBezier, posSt, posSt + distancePos);
+        speedMovement = speedFire;
+        duration = durationBezier;
+        _start = posSt;
+        _end = posSt + distancePos;
         setBetween = dir;
     }
 

@@ -75,7 +75,10 @@ public sealed class BulletDataBase
     {
         (powerTotal, powerBase) = (total, basePower);
         (typeForte, percentPowerForte) = total > 0 ? PilotForte : (TypeForte.None, 0);
-        (isFreezeAmmo, isCriticalAmmo, isFlameAmmo, Special) = (false, false, false, default);
+        isFreezeAmmo = false;
+        isCriticalAmmo = false;
+        isFlameAmmo = false;
+        Special = default;
         return this;
     }
 

@@ -23,8 +23,13 @@ public sealed class BulletPlayerMainPlane17Controller : BrxBulletPlayer
         if (contact.Object.Layer == BattleLayers.Enemy) Object.Rotation = Rng.Play.Range(m_minAngleRandom, m_maxAngleRandom);
     }
 
-    public void SetPounceProperty(int timeBounce, float maxAngleRandom, float minAngleRandom) =>
-        (m_timeBounce, m_maxAngleRandom, m_minAngleRandom, _bounces.Count) = (timeBounce, maxAngleRandom, minAngleRandom, 0);
+    public void SetPounceProperty(int timeBounce, float maxAngleRandom, float minAngleRandom)
+    {
+        m_timeBounce = timeBounce;
+        m_maxAngleRandom = maxAngleRandom;
+        m_minAngleRandom = minAngleRandom;
+        _bounces.Count = 0;
+    }
 
     public override void UpdateMove(float deltaTime)
     {

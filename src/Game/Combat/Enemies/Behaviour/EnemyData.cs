@@ -46,7 +46,11 @@ public abstract class EnemyData : TweenEnemy
     public void HandForThisLife(float speed, float pause, bool inStep, WaypointPath? loop, Vector2 loopPlace)
     {
         _ownHabits ??= (newSpeed, timeActionPause, syncAnimation, newPath_Loop, posStartPathLoop);
-        (newSpeed, timeActionPause, syncAnimation, newPath_Loop, posStartPathLoop) = (speed, pause, inStep, loop, loopPlace);
+        newSpeed = speed;
+        timeActionPause = pause;
+        syncAnimation = inStep;
+        newPath_Loop = loop;
+        posStartPathLoop = loopPlace;
     }
 
     /// <summary>In a co-op fight even a period of 0 repeats.</summary>

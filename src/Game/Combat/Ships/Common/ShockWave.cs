@@ -42,7 +42,10 @@ public sealed partial class ShockWave : Behaviour
     {
         if (_area == null) return;
 
-        (_wave, _area.Radius, _area.Enabled, ring.IsHidden) = (default, 0, false, true);
+        _wave = default;
+        _area.Radius = 0;
+        _area.Enabled = false;
+        ring.IsHidden = true;
     }
 
     private void Show(float radius, float strength)

@@ -24,7 +24,11 @@ public sealed class EscortPlanes : Behaviour
     /// <summary>Tells of their arrival, unless they are sent away before it.</summary>
     public void StartSuperAttackAircraft22(ShipModel ship, Action arrived)
     {
-        (_ship, _behind, _isCalled, droneMove.playerTrans, droneMove.isReady) = (ship, Vector2.Zero, true, ship.Object, false);
+        _ship = ship;
+        _behind = Vector2.Zero;
+        _isCalled = true;
+        droneMove.playerTrans = ship.Object;
+        droneMove.isReady = false;
         ship.SetFree(Object, ship.Object.Position);
         Object.Active = true;
         Fly([new(ShipPieces.Right + MathF.Abs(ship.Object.Position.X), -3), new(2.6f, 0.6f), new(1.5f, -1), new(1, 1)], Ease.OutQuad, () =>

@@ -75,7 +75,11 @@ public abstract partial class Aircraft : Behaviour, IGetPower
 
     public virtual void InitData(AircraftTypeEnum type, Rank rank, TypePlaneShot typePlaneShot, bool isTeammate, PlayerInit playerInit)
     {
-        (AircraftType, Rank, TypePlaneShotBulletHell, playerInitScript, aircraftIsStopMove) = (type, rank, typePlaneShot, playerInit, true);
+        AircraftType = type;
+        Rank = rank;
+        TypePlaneShotBulletHell = typePlaneShot;
+        playerInitScript = playerInit;
+        aircraftIsStopMove = true;
         if (MergedFrom is [var first, var second])
             percentBonusDamageByStar = GetBonusDamagebyStar((Rank)CacheGame.GetZizurShipRank((int)first), (Rank)CacheGame.GetZizurShipRank((int)second));
         if (AircraftSheetSource.Get((int)type).efficiencySuper is > 0 and var efficiency) efficiencySuper = efficiency;

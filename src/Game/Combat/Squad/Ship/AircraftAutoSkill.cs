@@ -156,7 +156,11 @@ public abstract class AircraftAutoSkill<T> : Behaviour, IAircraftAutoSkill where
     {
         if (isTeammate) return;
 
-        (_charge.Seconds, _charge.FullAt, _charge.IndexUi, _charge.Duration, _charge.GoesOff) = (curCharge, chargeDur, indexUi, timeDuration, goesOff);
+        _charge.Seconds = curCharge;
+        _charge.FullAt = chargeDur;
+        _charge.IndexUi = indexUi;
+        _charge.Duration = timeDuration;
+        _charge.GoesOff = goesOff;
         Messages.Send(_notice);
     }
 }

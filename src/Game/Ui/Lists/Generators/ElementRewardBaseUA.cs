@@ -36,7 +36,10 @@ public abstract class ElementRewardBaseUA : SimpleBehaviour, ICastReward
 
     public void SetData(RewardInfo reward, StateReward state, int indexElement, int indexTab, int indexPack)
     {
-        (_reward, _indexElement, _indexTab, _indexPack) = (reward, indexElement, indexTab, indexPack);
+        _reward = reward;
+        _indexElement = indexElement;
+        _indexTab = indexTab;
+        _indexPack = indexPack;
         uiItemAdapter.CustomActionState = UIItemAdapter.ActionState.Not_Action;
         uiItemAdapter.Create(this.CastToDisplay(reward));
         SetState(state);

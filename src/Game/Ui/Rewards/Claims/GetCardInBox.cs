@@ -113,5 +113,11 @@ public static class GetCardInBox
             _ => (row.BoxCard4, row.BoxCard4Num) };
 
     // Or a box that comes to nothing would pay the last one's cards again.
-    private static void Forget() => (textCardShowToast, typeItemPopupItemReward, rewardType, numItemPopupItemReward) = ("", default, ItemTypeEnum.None, 0);
+    private static void Forget()
+    {
+        textCardShowToast = "";
+        typeItemPopupItemReward = default;
+        rewardType = ItemTypeEnum.None;
+        numItemPopupItemReward = 0;
+    }
 }

@@ -35,10 +35,18 @@ public sealed partial class PopupNotify : BasePopup<PopupNotify>
 
     public void SetUrl(long id, string? url, string? message, string? urlImage, int type, List<PromotionItem>? promotions)
     {
-        (_id, _url, _urlImage, _type, _promotions) = (id, url ?? "", urlImage ?? "", type, promotions);
+        _id = id;
+        _url = url ?? "";
+        _urlImage = urlImage ?? "";
+        _type = type;
+        _promotions = promotions;
         Messages.Send(nameof(EventName.PopupExtra.DisablePopupExtra));
         var leadsOn = _url.Length > 0 || HasRewards;
-        (urlNull.Active, urlNotNull.Active, btnClose.Active, btnConfirm.Active, btnRefuse.Active) = (!leadsOn, leadsOn, !leadsOn, true, !HasRewards);
+        urlNull.Active = !leadsOn;
+        urlNotNull.Active = leadsOn;
+        btnClose.Active = !leadsOn;
+        btnConfirm.Active = true;
+        btnRefuse.Active = !HasRewards;
         // The text stands there until the picture has come, and stays if it never does.
         (lMessage.Text, lMessage.Object.Active, sImage.Object.Active) = (message ?? "", true, false);
         if (_urlImage.Length > 0) WebPictures.Fetch(_urlImage, name => ShowPicture(urlImage, name));

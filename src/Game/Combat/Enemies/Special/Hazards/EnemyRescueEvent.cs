@@ -47,7 +47,10 @@ public sealed class EnemyRescueEvent : EnemyTrick, IStray
 
     private void SetSaved(bool saved)
     {
-        (_now, isSaved, arrowRotate.Active, Object.Need<Shape>().Enabled) = (default, saved, false, !saved);
+        _now = default;
+        isSaved = saved;
+        arrowRotate.Active = false;
+        Object.Need<Shape>().Enabled = !saved;
         (uISpriteEmpty.FillAmount, uISpriteFulled.FillAmount) = (saved ? 0 : 1, 0);
     }
 }

@@ -47,7 +47,11 @@ public sealed class APartOfSnake : EnemyAction2017, ISnakePart, INeverLinked
 
     public override void Restart()
     {
-        (_known, beforeMe, afterMe, flame.Active, tail.Object.Active) = (0, null, null, false, false);
+        _known = 0;
+        beforeMe = null;
+        afterMe = null;
+        flame.Active = false;
+        tail.Object.Active = false;
         bodySprite.Name = "enemy_snake_body";
         bodySprite.Order = sortingOrderMax - Index;
         base.Restart();
