@@ -202,11 +202,13 @@ public sealed class WarDesk : Feature
         return member;
     }
 
-    /// <summary>The best clans of all, or of those whose master is from this country.</summary>
+    /// <summary>The best clans of all, or of those whose master is from this country. Computer pilots are at home in each, as on the boards of players.</summary>
     private List<ClanInfo> Ranking(string? country)
     {
         var best = Server.Get<ClanDirectory>().Listed(Store.All("SELECT id FROM clan", row => row.GetInt64(0)).Select(id => Clans.Find(id)!));
-        return [.. best.Where(clan => country == null || string.Equals(clan.master?.country ?? "", country, StringComparison.OrdinalIgnoreCase))
+        return [.. best
+            .Where(clan => country == null || clan.master is { isComputer: true }
+                || string.Equals(clan.master?.country ?? "", country, StringComparison.OrdinalIgnoreCase))
             .OrderByDescending(clan => clan.clanWarLevelInfo?.trophy).ThenByDescending(clan => clan.score).ThenBy(clan => clan.id)
             .Take(Clans.Rules.longestList)];
     }

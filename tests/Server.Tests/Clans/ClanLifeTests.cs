@@ -179,6 +179,16 @@ public sealed class ClanLifeTests : ClanTest
     }
 
     [Fact]
+    public async Task Computer_clans_stand_on_the_war_board_of_each_country()
+    {
+        await Tune("computer_clans", """{ "onHosts": true }""");
+        var ann = await Host.Join("Ann");
+        await ann.Ask(Events.UPDATE_PLAYER,
+            new { sequence = 2, player = new { name = "Ann", country = "DE", levelValueData = $"{40:D5}{0:D25}" }, clientData = new { } });
+        Assert.Equal(12, (await Ask<SCClanWarRanking>(ann, Events.CLAN_WAR_RANKING, new { type = CSClanWarRanking.LOCAL })).clans!.Count);
+    }
+
+    [Fact]
     public async Task Computer_pilots_apply_to_a_players_clan_and_accept_invitations()
     {
         await Tune("computer_clans", """{ "onHosts": true }""");

@@ -38,7 +38,8 @@ public sealed class UIExplorationMyRequestedCommand : UICommandShowPopup<Popup_E
         {
             if (ExplorationCenter.Known?.scLevel?.level > LastLevelAlone) return false;
 
-            Notifier.Tell(HomeWays.UnlockText(LastLevelAlone), clickSuccess: false);
+            // A pilot's own level is far above it: he would look for a fault.
+            Notifier.Tell(ScriptLocalization.exploration_unlock.Replace("%{level_number}", $"{LastLevelAlone + 1}"), clickSuccess: false);
             return true;
         }
     }
