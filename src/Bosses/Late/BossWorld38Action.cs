@@ -35,6 +35,9 @@ public sealed partial class BossWorld38Action : SteppedBoss
     /// <summary>Dives done.</summary>
     public int cntSkill2 { get; private set; }
 
+    /// <summary>In the middle of a dive shots would come from right beside the ship.</summary>
+    public override bool IsOutOfSight => isSkill2;
+
     private bool IsGathering => isSkill2 && cntSkill2 == 0;
 
     protected override void OnLifeBegins()
@@ -70,7 +73,6 @@ public sealed partial class BossWorld38Action : SteppedBoss
         SoundManager.SoundBossAction(soundShoot);
     }
 
-    /// <summary>A burst in the middle of a dive would come from right beside the ship.</summary>
     public void SpecialUnlessDiving()
     {
         if (!isSkill2) SkillSpecial();

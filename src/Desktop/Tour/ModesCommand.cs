@@ -7,7 +7,8 @@ namespace Quorvel.Desktop;
 
 /// <summary>
 /// "modes [NAME..] [--seed N] [--level N] [--guardian N] [--difficulty N] [--boss N] [--clumsy] [--save DIR]": the pilot flies the side modes without a
-/// window, each from home to its result and home again, with the built-in server. A clumsy one loses most of them.
+/// window, each from home to its result and home again, with the built-in server. A clumsy one loses most of them. With "--person" whoever owns the save
+/// flies as he is, to the end: so "modes endless assault --person --save DIR" shows how far he comes.
 /// </summary>
 public sealed class ModesCommand : ICommand
 {
@@ -22,8 +23,8 @@ public sealed class ModesCommand : ICommand
             ? Directory.CreateDirectory(save).FullName : Directory.CreateTempSubdirectory("quorvel-modes-").FullName;
         var player = new ModeFlights(hand,
             new ModePlayer(Number("level", 60, 25, GameContext.TOTAL_LEVEL), Number("guardian", 60, 1), Number("difficulty", 1, 1, ModeScreens.Difficulties),
-                Number("boss", 0, 0)) { IsClumsy = options.Has("clumsy") }) { LoseLineAt = LoseLineAt };
-        Start(folder, player, SamePlay.Begin(options));
+                Number("boss", 0, 0)) { IsClumsy = options.Has("clumsy"), IsPerson = options.Has("person") }) { LoseLineAt = LoseLineAt };
+        Start(folder, player, SamePlay.Begin(options), options.Has("person"));
         _ = hand.WaitUntil(() => Career.IsAtHome, 30);
         var (flights, flown) = (player.All, new FlownModes());
         Simple.Center.Instance.Add(flown);
@@ -52,7 +53,7 @@ public sealed class ModesCommand : ICommand
         int Number(string name, int otherwise, int least, int most = 1000) => (int)Math.Clamp(options.Number(name, otherwise), least, most);
     }
 
-    private void Start(string folder, ModeFlights player, Rng dice)
+    private void Start(string folder, ModeFlights player, Rng dice, bool isOwner)
     {
         Log.On = false;
         Log.Written += (kind, text) =>
@@ -68,7 +69,7 @@ public sealed class ModesCommand : ICommand
         var began = WallClock.UtcNow.Date.AddHours(1);
         WallClock.Set(() => began.AddSeconds(Time.RealNow));
         Prefs.Open(folder);
-        player.Grow();
+        if (!isOwner) player.Grow();
         Program.StartGame(link => _link = link, dice);
     }
 

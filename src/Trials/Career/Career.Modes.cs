@@ -138,7 +138,7 @@ public sealed partial class Career
         ? shop.element30Day.Concat(shop.element7Day.Reverse()).Concat(shop.element1Day).FirstOrDefault(offer => offer is { sSold.Active: false, CanPay: true })
         : null;
 
-    private static string Opponents =>
+    public static string Opponents =>
         string.Join(", ", LevelManager.Instance!.AliveEnemy.Select(enemy => $"{enemy.Object.Name} with {enemy.currentHP} of {enemy.maxHP}"));
 
     private void ComeHome(params string[] buttons) => PressUntil(() => IsAtHome && RestsAtHome, "The way home never ended", buttons);

@@ -11,6 +11,11 @@ public sealed record ModePlayer(int Level, int Guardian, int Difficulty, int Bos
 {
     /// <summary>He flies right into what he shoots at, uses his skills whenever he can, and pays for no second life.</summary>
     public bool IsClumsy { get; init; }
+
+    /// <summary>
+    /// He sees as a person does and pays for no second life; his endless run goes on to its end, and his assault is the hardest that is open.
+    /// </summary>
+    public bool IsPerson { get; init; }
 }
 
 /// <summary>
@@ -24,7 +29,10 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
 
     private const float SecondsBetweenSkills = 1;
 
-    private readonly Career _player = new(hand) { Revivals = who.IsClumsy ? 0 : int.MaxValue, IsClumsy = who.IsClumsy };
+    private readonly Career _player = new(hand)
+    {
+        Revivals = who.IsClumsy || who.IsPerson ? 0 : int.MaxValue, IsClumsy = who.IsClumsy, IsHuman = who.IsPerson,
+    };
 
     /// <summary>The line breaks before the game can say this.</summary>
     public Action<string> LoseLineAt { get; init; } = _ => { };
@@ -94,6 +102,7 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
     private string Assault()
     {
         GoHome();
+        if (who.IsPerson) WexoCacheGame.CurrentDifficultBossAssaultSelected = Math.Min(ModeScreens.Difficulties, PopupMainBossAssault.maxDifficult);
         Return<PopupLevelInfo>(nameof(PopupSelectLevelHome.OnClickButtonBossAssault), nameof(PopupHome.OnClickBtnCampaign));
 
         // The run has drawn the ships it admits; his own is made one of them.
@@ -104,9 +113,10 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
         List<string> fights = [];
         while (Session.Result == null)
         {
-            var (fought, began) = (AssaultRun.Wave, Time.RealNow);
+            var (fought, began, lost) = (AssaultRun.Wave, Time.RealNow, BattleState.HullsLost);
             _ = Fight(() => AssaultRun.Wave != fought);
-            if (fought % AssaultRun.WavesOfStage == 0) fights.Add($"{BossOf(fought / AssaultRun.WavesOfStage - 1)} {Time.RealNow - began:0} s");
+            if (fought % AssaultRun.WavesOfStage == 0)
+                fights.Add($"{BossOf(fought / AssaultRun.WavesOfStage - 1)} {Time.RealNow - began:0} s, {BattleState.HullsLost - lost:0.0} hulls");
         }
 
         var (result, wave, boxes) = (Session.Result, AssaultRun.Wave, WexoCacheGame.GetListRewardResult().listRewards.Count);
@@ -137,13 +147,16 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
     {
         GoHome();
         TakeOff(nameof(PopupSelectLevelEndless.ButtonStart), nameof(PopupSelectLevelHome.OnClickButtonEndless), nameof(PopupHome.OnClickBtnCampaign));
-        var stops = Fight(() => PanelUITop.Instance!.numWaveEndlessPassed >= EndlessWaves);
+        var began = Time.RealNow;
+        var stops = Fight(() => !who.IsPerson && PanelUITop.Instance!.numWaveEndlessPassed >= EndlessWaves);
         Scenes.Find<Pilot>()?.Enabled = false;
-        Session.EndLevel(GameStateType.GameOver);
+        var run = !who.IsPerson ? "" : $"{PanelUITop.Instance!.numWaveEndlessPassed} waves in {Time.RealNow - began:0} s "
+            + $"for {BattleState.HullsLost:0.0} hulls, at last against {Career.Opponents}; ";
+        if (Session.Result == null) Session.EndLevel(GameStateType.GameOver);
         Return<PopupLevelInfo>(nameof(PopupGameLose.BackListLevel));
         Expect(hand.WaitUntil(() => SCLeaderBoardEndless.sc?.player?.medal == WexoCacheGame.GetHighestWaveEndless(), LongestWay),
             "The board does not show the run");
-        return $"wave {WexoCacheGame.GetHighestWaveEndless()}, {stops} stop for cards, {WexoCacheGame.GetNumberBossKilled()} bosses, "
+        return run + $"wave {WexoCacheGame.GetHighestWaveEndless()}, {stops} stop for cards, {WexoCacheGame.GetNumberBossKilled()} bosses, "
             + $"place {SCLeaderBoardEndless.sc!.player!.rank}";
     }
 

@@ -237,7 +237,7 @@ public class LastWorldBossTests : LateBossTest
         Hit(dragon, 400_000);
         dragon.SkillSpecial();
         World.Run(1);
-        Assert.Equal((18, 3), (Shots.Count(name => name == "OrbRed"), Shots.Count(name => name == "BurningGround")));
+        Assert.Equal((26, 3), (Shots.Count(name => name == "OrbRed"), Shots.Count(name => name == "BurningGround")));
     }
 
     [Fact]
