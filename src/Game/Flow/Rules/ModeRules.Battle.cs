@@ -88,6 +88,9 @@ public partial class ModeRules
     /// <summary>What each wave beyond the plan adds.</summary>
     public virtual float GrowthBeyondPlan => 0;
 
+    /// <summary>How much harder enemies hit than they are tough.</summary>
+    public virtual float Fist => 1;
+
     /// <summary>False where later waves are tougher, but hit no harder.</summary>
     public virtual bool WavesHitHarder => true;
 

@@ -57,7 +57,8 @@ public readonly record struct EnemyDamageRule(float Factor, bool ReadsEventRows)
         ReadsEventRows && DataEnemyNewEventHalloweenSheetSource.GetDictionary().TryGetValue(row, out var own) ? own.damageHit
         : BattleContext.EnemyRow(row)?.damageHit ?? [];
 
-    /// <summary>In the campaign a ruler hits as hard as its world says; elsewhere the mode's own factor is enough.</summary>
+    /// <summary>In the campaign a ruler hits as hard as its world says, elsewhere all hit as hard as the mode does.</summary>
     private static float FistOf(string row) =>
-        BattleContext.IsCampaign && BattleContext.EnemyRow(row) is { rules: > 0 and var world } ? DataCoefficientEnemySheetSource.Get(world).fist : 1;
+        !BattleContext.IsCampaign ? ModeRules.Now.Fist
+        : BattleContext.EnemyRow(row) is { rules: > 0 and var world } ? DataCoefficientEnemySheetSource.Get(world).fist : 1;
 }
