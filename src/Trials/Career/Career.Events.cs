@@ -91,8 +91,16 @@ public sealed partial class Career
         List<string> claimed = [];
         OpenAtHome<PopupMailBox>(null);
         _hand.Wait(SecondsToSettle);
-        while (new Glance().Controls.Find(control => control.Calls(nameof(InfiniteItemPopupMail.ButtonClaim))) is { } button && claimed.Count < MostPresses)
+        for (var presses = 0; presses < MostPresses && DataJsonMail.Stored.listQuorvelMail.Exists(mail => mail.action == QuorvelMail.ACTION_CLAIM); presses++)
         {
+            var controls = new Glance().Controls;
+            if (controls.Find(control => control.Calls(nameof(InfiniteItemPopupMail.ButtonClaim))) is not { } button)
+            {
+                // The list holds no more rows than it shows.
+                if (controls.Find(control => control.Widget is ScrollView) is not { } list || !_hand.Use(list)) break;
+                _hand.Wait(SecondsToSettle);
+                continue;
+            }
             claimed.Add(button.Widget.Object.GetInParent<InfiniteItemPopupMail>()!.lMessage.Text);
             _hand.Use(button);
             _hand.Wait(SecondsToSettle);
