@@ -17,13 +17,20 @@ public static class GalleryRoom
         {
             SortingLayer = SortingLayer.Background, Order = -1000, Size = new(View.Width, View.Height), Tint = Ground
         });
-        if (name.Length == 0) new SceneObject("list").Add<GalleryList>();
-        else if (Classes.Make<IExhibit>(name, "Exhibit") is { } exhibit) exhibit.Show();
+        if (name.Length == 0)
+        {
+            new SceneObject("list").Add<GalleryList>();
+            return true;
+        }
+        if (Classes.Make<IExhibit>(name, "Exhibit") is { } exhibit)
+        {
+            exhibit.Show();
+            return true;
+        }
+
         // Whoever knows how a thing is opened comes before the bare popup, and that before the bare template.
-        else if (Classes.That<IExhibitFamily>().OrderBy(family => (family == typeof(TemplateExhibits), family == typeof(PopupExhibits)))
-            .Any(family => ((IExhibitFamily)Activator.CreateInstance(family)!).Show(name))) return true;
-        else return ShowFrames(name);
-        return true;
+        return Classes.That<IExhibitFamily>().OrderBy(family => (family == typeof(TemplateExhibits), family == typeof(PopupExhibits)))
+            .Any(family => ((IExhibitFamily)Activator.CreateInstance(family)!).Show(name)) || ShowFrames(name);
     }
 
     private static bool ShowFrames(string name)

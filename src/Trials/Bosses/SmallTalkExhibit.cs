@@ -8,8 +8,8 @@ public sealed class SmallTalkExhibit : IExhibit
     public void Show()
     {
         Templates.Spawn("Sky");
-        BattleTargets.Player = Place("aircraft1", new Vector2(1.2f, -4.5f));
-        var speaker = Place("enemy_eye", new Vector2(0, 4)).Add<BrxAnimationShot>();
+        BattleTargets.Player = PatternExhibits.Place("aircraft1", new Vector2(1.2f, -4.5f));
+        var speaker = PatternExhibits.Place("enemy_eye", new Vector2(0, 4)).Add<BrxAnimationShot>();
         var names = Assets.PathsOf(".xml").Select(path => Path.GetFileNameWithoutExtension(path))
             .Where(name => name.StartsWith("Talk", StringComparison.Ordinal)).Order().ToList();
         for (var i = 0; i < names.Count; i++)
@@ -17,12 +17,5 @@ public sealed class SmallTalkExhibit : IExhibit
             var words = Templates.Spawn(names[i], speaker.Object).Need<BrxBaseShot>();
             _ = speaker.Delay(i * SecondsOfEach, words.Shot);
         }
-    }
-
-    private static SceneObject Place(string picture, Vector2 place)
-    {
-        var thing = new SceneObject(picture) { LocalPosition = place };
-        (thing.Add<Sprite>().Name, thing.Get<Sprite>()!.Size) = (picture, new Vector2(1.3f, 0));
-        return thing;
     }
 }

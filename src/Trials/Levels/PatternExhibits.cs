@@ -37,7 +37,7 @@ public sealed class PatternExhibits : IExhibitFamily
         if (shot is BrxPaintShot painted) (painted.m_paintDataText, painted.m_betweenAngle) = (Picture, 8);
     }
 
-    private static SceneObject Place(string picture, Vector2 place)
+    internal static SceneObject Place(string picture, Vector2 place)
     {
         var thing = new SceneObject(picture) { LocalPosition = place };
         (thing.Add<Sprite>().Name, thing.Get<Sprite>()!.Size) = (picture, new Vector2(1.3f, 0));

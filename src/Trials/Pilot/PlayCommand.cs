@@ -21,37 +21,23 @@ public sealed class PlayCommand : ICommand
         }
         var difficulty = arguments.Contains("--hell") ? Difficulty.Hell : arguments.Contains("--hard") ? Difficulty.Hard : Difficulty.Normal;
         Flight.Choose(Flight.Current with { Road = difficulty.Name });
-        var (seed, stage) = (NumberAfter(arguments, "--seed"), NumberAfter(arguments, "--stage"));
         ShowOnlyFaults();
-        var unknown = 0;
-        foreach (var name in names)
-        {
-            if (name == "Bosses" || (Levels.TextOf(name) == null && BossStage.IsBoss(name)))
-            {
-                unknown += BossTrial.FlyAll(name == "Bosses" ? BossStage.Kinds : [name], Console.Out, arguments.Contains("--assault"), seed,
-                    arguments.Contains("--hide"));
-                continue;
-            }
-            if (name == "Helpers")
-            {
-                unknown += HelperTrial.FlyAll(difficulty, HasPilot(arguments), arguments.Contains("--clumsy"), Console.Out);
-                continue;
-            }
-            if (name == "Crew")
-            {
-                unknown += CrewTrial.FlyAll(difficulty, Console.Out);
-                continue;
-            }
-            if (name == "Ships")
-            {
-                unknown += ShipTrial.FlyAll(arguments.Contains("--pilot"), Console.Out);
-                continue;
-            }
-            var line = arguments.Contains("--print") ? Levels.TextOf(name) : Play(name, difficulty, arguments, seed, stage);
-            Console.WriteLine(line ?? $"There is no {name}");
-            if (line == null) unknown++;
-        }
-        return unknown;
+        return names.Sum(name => Fly(name, difficulty, arguments));
+    }
+
+    /// <summary>Answers how much went wrong.</summary>
+    private static int Fly(string name, Difficulty difficulty, string[] arguments)
+    {
+        var (seed, stage) = (NumberAfter(arguments, "--seed"), NumberAfter(arguments, "--stage"));
+        if (name == "Helpers") return HelperTrial.FlyAll(difficulty, HasPilot(arguments), arguments.Contains("--clumsy"), Console.Out);
+        if (name == "Crew") return CrewTrial.FlyAll(difficulty, Console.Out);
+        if (name == "Ships") return ShipTrial.FlyAll(arguments.Contains("--pilot"), Console.Out);
+        if (name == "Bosses" || (Levels.TextOf(name) == null && BossStage.IsBoss(name)))
+            return BossTrial.FlyAll(name == "Bosses" ? BossStage.Kinds : [name], Console.Out, arguments.Contains("--assault"), seed,
+                arguments.Contains("--hide"));
+        var line = arguments.Contains("--print") ? Levels.TextOf(name) : Play(name, difficulty, arguments, seed, stage);
+        Console.WriteLine(line ?? $"There is no {name}");
+        return line == null ? 1 : 0;
     }
 
     private static bool HasPilot(string[] arguments) => arguments.Intersect(["--pilot", "--human", "--clumsy"]).Any();

@@ -22,6 +22,17 @@ public abstract class SquadShow
     protected void At(float second, Action step) => Side.Delay(second, step);
 }
 
+/// <summary>The same in two against two, beside a partner.</summary>
+public abstract class PartnerShow : SquadShow
+{
+    public override void Show()
+    {
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.PVP2vs2));
+        PlayerInit.TeammateProfile = new() { squads = [new() { AircraftType = 6, LeftDroneType = 2, RightDroneType = 4, WingType = 1 }] };
+        base.Show();
+    }
+}
+
 /// <summary>"gallery SquadLife --strip": a change of squad with its auto skill, the loss of both squads, a backup ship, its loss, and a revival.</summary>
 public sealed class SquadLifeExhibit : SquadShow, IExhibit
 {
@@ -83,28 +94,14 @@ public sealed class TrickShotsExhibit : SquadShow, IExhibit
 }
 
 /// <summary>"gallery Partner": a co-op fight; the partner's squad flies pale beside ours.</summary>
-public sealed class PartnerExhibit : SquadShow, IExhibit
+public sealed class PartnerExhibit : PartnerShow, IExhibit
 {
-    public override void Show()
-    {
-        Flight.Choose(Flight.In(GameContext.ModeGamePlay.PVP2vs2));
-        PlayerInit.TeammateProfile = new() { squads = [new() { AircraftType = 6, LeftDroneType = 2, RightDroneType = 4, WingType = 1 }] };
-        base.Show();
-    }
-
     protected override void Script() => At(3, () => AllPlayerManager.Teammate!.playerControllerScript.PlayerCoOpMove(-2, -3));
 }
 
 /// <summary>"gallery SpareControls --strip": the squad holds its fire and fires on, a ship is flown at once, more health, and a partner's losses.</summary>
-public sealed class SpareControlsExhibit : SquadShow, IExhibit
+public sealed class SpareControlsExhibit : PartnerShow, IExhibit
 {
-    public override void Show()
-    {
-        Flight.Choose(Flight.In(GameContext.ModeGamePlay.PVP2vs2));
-        PlayerInit.TeammateProfile = new() { squads = [new() { AircraftType = 6, LeftDroneType = 2, RightDroneType = 4, WingType = 1 }] };
-        base.Show();
-    }
-
     protected override void Script()
     {
         _ = Templates.Spawn("SkillPanel", new SceneObject("canvas").Add<Canvas>().Object);

@@ -12,8 +12,18 @@ internal static class DuelScreens
     /// <summary>A lobby follows a match: no screen of the arena lies below it.</summary>
     public static bool FollowsMatch { get => HasFlown.Value; set => HasFlown.Value = value; }
 
+    public static void LeaveLobby(Action close)
+    {
+        // After a match no screen of the arena lies below, which would do this.
+        OnlineManagerYarrokm.Current?.currentExtraPopup = ExtraPopup.home;
+        if (OpensArena()) return;
+        close();
+        // An invitation may have led here from any tab of home.
+        if (HomeWays.Tabs?.currentTab is Behaviour { Object.ActiveInTree: false } and ITabNavigator page) page.Active();
+    }
+
     /// <summary>The way back from a lobby that follows a match: it opens the arena. False if that lies below anyhow.</summary>
-    public static bool OpensArena()
+    private static bool OpensArena()
     {
         if (!FollowsMatch || PopupStageManager.isWaiting) return false;
         FollowsMatch = false;

@@ -34,15 +34,7 @@ public abstract class DuelLobby<T> : DuelPage<T> where T : DuelLobby<T>
         return base.OnShowPopup();
     }
 
-    /// <summary>An invitation may have led here from any tab of home.</summary>
-    public override void OnClickBtnBack()
-    {
-        // After a match no screen of the arena lies below, which would do this.
-        OnlineManagerYarrokm.Current?.currentExtraPopup = ExtraPopup.home;
-        if (DuelScreens.OpensArena()) return;
-        base.OnClickBtnBack();
-        if (HomeWays.Tabs?.currentTab is Behaviour { Object.ActiveInTree: false } and ITabNavigator page) page.Active();
-    }
+    public override void OnClickBtnBack() => DuelScreens.LeaveLobby(base.OnClickBtnBack);
 
     /// <summary>The purse leads elsewhere past the way back.</summary>
     protected override void OnDisable()

@@ -56,14 +56,7 @@ public sealed partial class PopupTournament : SocialPopup<PopupTournament>, ITri
         yield return fadeEffect.FadeOut;
     }
 
-    public override void OnClickBtnBack()
-    {
-        // After a match no screen of the arena lies below, which would do this.
-        OnlineManagerYarrokm.Current?.currentExtraPopup = ExtraPopup.home;
-        if (DuelScreens.OpensArena()) return;
-        base.OnClickBtnBack();
-        if (HomeWays.Tabs?.currentTab is Behaviour { Object.ActiveInTree: false } and ITabNavigator page) page.Active();
-    }
+    public override void OnClickBtnBack() => DuelScreens.LeaveLobby(base.OnClickBtnBack);
 
     public void bStart()
     {
