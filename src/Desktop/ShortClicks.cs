@@ -3,9 +3,8 @@ using Raylib_cs;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// Notices a click that ended between two pictures unseen, as a touchpad's tap does, or one of several quick ones where pictures
-/// are few. The window library keeps only the buttons' last state, but each press and release overwrites its current gesture: one
-/// that no mouse makes is left there as a seal.
+/// Notices a click that ended between two pictures unseen, as a touchpad's tap does, or one of several quick ones where pictures are few. The window library
+/// keeps only the buttons' last state, but each press and release overwrites its current gesture: one that no mouse makes is left there as a seal.
 /// </summary>
 internal sealed class ShortClicks
 {

@@ -4,9 +4,8 @@ namespace Quorvel.Desktop;
 
 /// <summary>
 /// "season carnival|anniversary", with the options of the other seasons: a player who buys nothing comes on every day of it, with the built-in server, and
-/// flies some levels of the
-/// campaign. It fails unless he reaches the end of the carnival's track and empties its board, or has all login gifts of the anniversary and the prize for all
-/// its pictures.
+/// flies some levels of the campaign. It fails unless he reaches the end of the carnival's track and empties its board, or has all login gifts of the
+/// anniversary and the prize for all its pictures.
 /// </summary>
 public sealed class FestivalVisits : DailyVisits
 {

@@ -4,9 +4,8 @@ namespace Quorvel.Desktop;
 
 /// <summary>
 /// "season christmas|lunar|halloween|zezi|summer|mid-autumn|carnival|anniversary [--flights N] [--days N] [--seed N] [--shots DIR]": a player who buys nothing
-/// comes on every day of a season, with the
-/// built-in server. The pilot flies the day's free plays, and N levels of the campaign. It fails unless he reaches the end of the free lane and the board pays
-/// him; for the last two see <see cref="FestivalVisits"/>.
+/// comes on every day of a season, with the built-in server. The pilot flies the day's free plays, and N levels of the campaign. It fails unless he reaches the
+/// end of the free lane and the board pays him; for the last two see <see cref="FestivalVisits"/>.
 /// </summary>
 public sealed partial class SeasonCommand : DailyVisits, ICommand
 {

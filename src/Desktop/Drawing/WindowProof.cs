@@ -4,8 +4,7 @@ namespace Quorvel.Desktop;
 
 /// <summary>
 /// "--seconds 10 --proof file.png --place fight": proves that a player sees the game. Two pictures are read from the window itself, a second apart: they must
-/// be in colour and differ,
-/// and the game must have come to that place.
+/// be in colour and differ, and the game must have come to that place.
 /// </summary>
 internal sealed class WindowProof(Options options)
 {

@@ -2,9 +2,10 @@ namespace Quorvel.Engine;
 
 public enum Blend { Normal, Add }
 
-/// <summary>How a picture is laid on: its tint, whether it adds light, how far it flashes white, whether it has lost most of its colours, and by how many
-/// degrees
-/// of the colour wheel the rest is turned. Added light keeps its colour.</summary>
+/// <summary>
+/// How a picture is laid on: its tint, whether it adds light, how far it flashes white, whether it has lost most of its colours, and by how many degrees of the
+/// colour wheel the rest is turned. Added light keeps its colour.
+/// </summary>
 public readonly record struct Paint(Colour Tint, Blend Blend = Blend.Normal, float Flash = 0, bool IsGrey = false, float Hue = 0)
 {
     /// <summary>How white a thing turns when it is hit: bright, but still itself under steady fire.</summary>

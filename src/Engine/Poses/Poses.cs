@@ -27,8 +27,8 @@ public sealed class Poses : Behaviour
     public event Action<Pose> Entered { add => _entered.Add(value); remove => _entered.Remove(value); }
 
     /// <summary>
-    /// Stays pending until a pose takes it. Name the method that the pose's marks are to call, and it is called at the
-    /// pose's end at the latest, or after half a second when no pose answers: a forgotten mark stops no fight.
+    /// Stays pending until a pose takes it. Name the method that the pose's marks are to call, and it is called at the pose's end at the latest, or after half
+    /// a second when no pose answers: a forgotten mark stops no fight.
     /// </summary>
     public void Trigger(string name, string expectedCall = "")
     {

@@ -61,8 +61,8 @@ public static class Prefs
     public static void Save() => _nextWriteAt = 0;
 
     /// <summary>
-    /// Changes that belong together, such as all that a won level brings: on the disk when the call returns, and a
-    /// program that is killed meanwhile finds all of them or none. When one fails, none counts.
+    /// Changes that belong together, such as all that a won level brings: on the disk when the call returns, and a program that is killed meanwhile finds all
+    /// of them or none. When one fails, none counts.
     /// </summary>
     public static void Together(Action changes)
     {

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Quorvel.Engine;
 
 /// <summary>
-/// Adds up all that sounds. A sound device asks it for samples on a thread of its own; the game sends it orders
-/// and never waits for it. Nothing is allocated while it plays, and nothing starts or ends with a click.
+/// Adds up all that sounds. A sound device asks it for samples on a thread of its own; the game sends it orders and never waits for it. Nothing is allocated
+/// while it plays, and nothing starts or ends with a click.
 /// </summary>
 public sealed class Mixer
 {

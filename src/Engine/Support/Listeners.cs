@@ -1,8 +1,8 @@
 namespace Quorvel.Engine;
 
 /// <summary>
-/// Who listens to an event of a thing that is used again and again. What was added inside an OnEnable ends when
-/// the thing leaves play, so that a second life does not hear everything twice; all else stays.
+/// Who listens to an event of a thing that is used again and again. What was added inside an OnEnable ends when the thing leaves play, so that a second life
+/// does not hear everything twice; all else stays.
 /// </summary>
 public sealed partial class Listeners<T>
 {
