@@ -17,6 +17,7 @@ public sealed class Refrain : Behaviour, IBossPart
 
     protected override void OnUpdate()
     {
+        if (ModeRules.Now.BossesHoldBack) return;
         if (!_boss.MayBeHeard || _boss.IsOutOfSight || !View.Holds(Object.Position) || (_rest -= Time.Delta) > 0) return;
         _rest += Every;
         _verse.Shot();

@@ -113,10 +113,11 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
         List<string> fights = [];
         while (Session.Result == null)
         {
-            var (fought, began, lost) = (AssaultRun.Wave, Time.RealNow, BattleState.HullsLost);
+            var (fought, began, hits, lost) = (AssaultRun.Wave, Time.RealNow, BattleState.HitsTaken, BattleState.HullsLost);
             _ = Fight(() => AssaultRun.Wave != fought);
             if (fought % AssaultRun.WavesOfStage == 0)
-                fights.Add($"{BossOf(fought / AssaultRun.WavesOfStage - 1)} {Time.RealNow - began:0} s, {BattleState.HullsLost - lost:0.0} hulls");
+                fights.Add($"{BossOf(fought / AssaultRun.WavesOfStage - 1)} {Time.RealNow - began:0} s, {BattleState.HitsTaken - hits} hits, "
+                    + $"{BattleState.HullsLost - lost:0.0} hulls");
         }
 
         var (result, wave, boxes) = (Session.Result, AssaultRun.Wave, WexoCacheGame.GetListRewardResult().listRewards.Count);

@@ -26,6 +26,8 @@ public sealed class RefrainTests : LateBossTest
         Assert.Equal(0, VersesIn(6));
         boss.Restart();
         Assert.Equal((0, 1), (VersesIn(1.5), VersesIn(1.5)));
+        Flight.Choose(Flight.In(GameContext.ModeGamePlay.EndLess));
+        Assert.Equal(0, VersesIn(6));
     }
 
     private int VersesIn(double seconds)

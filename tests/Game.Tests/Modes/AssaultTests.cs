@@ -119,16 +119,27 @@ public class AssaultTests : LevelTest
         WexoCacheGame.SetCurrentWaveBossAssault(3);
         WexoCacheGame.SetCurrentHPBossAssault(5000);
         AssaultRun.MarkProgress();
-        LoadingSceneManager.Instance.LoadSceneBaseLevel(AssaultRun.Level, Flight.In(GameContext.ModeGamePlay.BossAssault));
-        BossAction? boss = null;
-        for (var second = 0; second < 60 && boss == null; second++)
-        {
-            World.Run(1);
-            boss = LevelManager.Instance?.AliveEnemy.OfType<BossAction>().FirstOrDefault();
-        }
-        Assert.Equal((3, 5000), (WexoCacheGame.GetCurrentWaveBossAssault(), boss?.currentHP));
+        var boss = MeetBoss(difficulty: 1);
+        Assert.Equal((3, 5000), (WexoCacheGame.GetCurrentWaveBossAssault(), boss.currentHP));
         // His bars tell of it too.
-        Assert.Equal((1, 5000), (boss!.numberHealbar, boss.currentHpPhase));
+        Assert.Equal((1, 5000), (boss.numberHealbar, boss.currentHpPhase));
+    }
+
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(5, true)]
+    public void Only_the_last_difficulty_hits_harder_and_gives_its_bosses_a_second_voice(int difficulty, bool isLast)
+    {
+        AssaultRun.Build();
+        WexoCacheGame.SetCurrentWaveBossAssault(3);
+        AssaultRun.MarkProgress();
+        var boss = MeetBoss(difficulty).Object;
+        Assert.Equal((isLast, isLast), (Session.Rules.Fist > 2, HasVoice()));
+        Session.Leave(rules => rules.Quit());
+        World.Run(5);
+        Assert.False(HasVoice());
+
+        bool HasVoice() => boss.Children.Any(part => part.Name == "AssaultVoice");
     }
 
     [Fact]
@@ -231,5 +242,18 @@ public class AssaultTests : LevelTest
         WexoCacheGame.CurrentDifficultBossAssaultSelected = difficulty;
         AssaultRun.Scale();
         return [.. AssaultRun.Load()!.miniDataBossAssaults.Select(boss => boss.maxHp)];
+    }
+
+    private static BossAction MeetBoss(int difficulty)
+    {
+        LoadingSceneManager.Instance.LoadSceneBaseLevel(
+            AssaultRun.Level, Flight.In(GameContext.ModeGamePlay.BossAssault) with { AssaultDifficulty = difficulty });
+        for (var second = 0; second < 60; second++)
+        {
+            World.Run(1);
+            if (LevelManager.Instance?.AliveEnemy.OfType<BossAction>().FirstOrDefault() is { } boss) return boss;
+        }
+
+        throw new TimeoutException("No boss came");
     }
 }

@@ -15,6 +15,9 @@ public static class AssaultRun
         AssaultDifficulty = WexoCacheGame.CurrentDifficultBossAssaultSelected,
     };
 
+    /// <summary>Nothing follows it, so it has to stop the strongest too.</summary>
+    public static bool IsLastDifficulty => Flight.Current.AssaultDifficulty >= ModeScreens.Difficulties;
+
     public static int Wave => Math.Max(1, WexoCacheGame.GetCurrentWaveBossAssault());
 
     /// <summary>Waves that earlier attempts have left behind; a run that was won begins anew.</summary>

@@ -4,9 +4,13 @@ namespace Quorvel.Game.Modes;
 [MadeByCode]
 public sealed partial class BossAssaultLevelManager : Behaviour
 {
+    /// <summary>What the last difficulty's bosses fire besides.</summary>
+    private const string Voice = "AssaultVoice";
+
     private int _wave, _passed;
     private Held _boss;
     private bool _hasMetBoss, _isHurt;
+    private SceneObject? _voice;
 
     public Tarnwell.LevelManager levelManager { get; private set; } = null!;
 
@@ -15,6 +19,9 @@ public sealed partial class BossAssaultLevelManager : Behaviour
     public static int SkyWorld => listBG[Math.Clamp(WexoCacheGame.GetCurrentIndexBG(), 0, listBG.Length - 1)];
 
     protected override void OnStart() => (levelManager, _passed) = (Object.Need<Tarnwell.LevelManager>(), AssaultRun.WavesPassed);
+
+    /// <summary>The boss goes back to where other levels take him from.</summary>
+    protected override void OnDestroy() => Silence();
 
     protected override void OnLateUpdate()
     {
@@ -26,6 +33,7 @@ public sealed partial class BossAssaultLevelManager : Behaviour
 
     private void Begin(int wave)
     {
+        Silence();
         _wave = wave;
         wave += _passed;
         (_boss, _hasMetBoss) = (default, _wave < 1 || wave % AssaultRun.WavesOfStage != 0);
@@ -42,7 +50,14 @@ public sealed partial class BossAssaultLevelManager : Behaviour
             if (enemy is not BossAction boss || _hasMetBoss) continue;
             (_boss, _hasMetBoss) = (new Held(enemy.Object), true);
             if (_isHurt) boss.ComeBackHurt(WexoCacheGame.currentHPBossAssaultCache);
+            if (AssaultRun.IsLastDifficulty) _voice = boss.Own(Templates.Spawn(Voice, boss.Object));
         }
+    }
+
+    private void Silence()
+    {
+        if (_voice is { Destroyed: false }) _voice.DestroyNow();
+        _voice = null;
     }
 
     private void Follow()

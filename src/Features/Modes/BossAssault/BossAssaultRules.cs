@@ -79,8 +79,9 @@ public sealed class BossAssaultRules : ModeRules
 
     public override float StrengthOf(WaveCacheManager feeder) => WexoCacheGame.CoeffBossAssaultByDifficult(Difficulty);
 
-    /// <summary>Nothing follows the last difficulty, so it has to stop the strongest too.</summary>
-    public override float Fist => Difficulty < ModeScreens.Difficulties ? 1 : WaveCacheManager.RowOf(AssaultRun.Wave).fist_Assault;
+    public override bool BossesHoldBack => !AssaultRun.IsLastDifficulty;
+
+    public override float Fist => AssaultRun.IsLastDifficulty ? WaveCacheManager.RowOf(AssaultRun.Wave).fist_Assault : 1;
 
     /// <summary>The run saves it as it ends.</summary>
     public override void NoteBossHealth(long health)

@@ -44,6 +44,10 @@ public sealed partial class EndlessRules : ModeRules
 
     public override float GrowthBeyondPlan => 5;
 
+    public override bool BossesHoldBack => true;
+
+    public override float Fist => DataCoefficientEnemyEndlessSheetSource.Get(Math.Clamp(Waves, 1, PlannedWaves)).fist;
+
     public override double ToughnessOfMeteors => DataRemoteEnemy.Instance?.HP_Noel ?? 1;
 
     public override bool TakesLaunchItems => true;

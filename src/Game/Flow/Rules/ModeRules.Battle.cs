@@ -88,6 +88,9 @@ public partial class ModeRules
     /// <summary>What each wave beyond the plan adds.</summary>
     public virtual float GrowthBeyondPlan => 0;
 
+    /// <summary>Bosses leave out their refrains: only the campaign weighs how hard they hit against all that they fire.</summary>
+    public virtual bool BossesHoldBack => false;
+
     /// <summary>How much harder enemies hit than they are tough.</summary>
     public virtual float Fist => 1;
 
