@@ -134,7 +134,7 @@ public class AssaultTests : LevelTest
         WexoCacheGame.SetCurrentWaveBossAssault(3);
         AssaultRun.MarkProgress();
         var boss = MeetBoss(difficulty).Object;
-        Assert.Equal((isLast, isLast), (Session.Rules.Fist > 2, HasVoice()));
+        Assert.Equal((isLast, isLast), (Session.Rules.Fist > 1, HasVoice()));
         Session.Leave(rules => rules.Quit());
         World.Run(5);
         Assert.False(HasVoice());
