@@ -28,7 +28,7 @@ public abstract class SeasonTierListWithAll<W>(Why_SourceSink why) : SeasonTierL
             .. Enumerable.Range(0, Reached(season))
                 .SelectMany(index => season.RewardsOf(index + 1).Columns.Take(lanes).Where((_, lane) => received[lane][index] == 0)).OfType<RewardInfo>(),
         ];
-        if (open.Count == 0) EventScreens.Refuse(ScriptLocalization.list_empty);
+        if (open.Count == 0) EventScreens.Refuse(ScriptLocalization.msg_cant_claim);
         else Prefs.Together(() =>
         {
             MarkAll(season);
