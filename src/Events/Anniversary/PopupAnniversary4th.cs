@@ -136,7 +136,7 @@ public sealed class UIAnniversary4thMain : SimpleBehaviour, ICastReward
 }
 
 /// <summary>The anniversary in the column of events.</summary>
-public sealed class UIEAnniversary4th : UIEBase
+public sealed class UIEAnniversary4th : UIEClockIcon
 {
     protected override void OnWake() => tagCount = Anniversary4th.GetTag("end_in");
 

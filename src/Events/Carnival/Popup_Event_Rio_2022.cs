@@ -66,7 +66,7 @@ public sealed class UIERioCarnival : UIEBase
         {
             lCountDown.Text = text;
             Dot?.Active = carnival.Notices > 0;
-        }, DayFormat);
+        });
     }
 
     protected override void OnDisable() => _clock.Drop();

@@ -57,11 +57,10 @@ internal sealed class CarnivalClock
 {
     private readonly ScheduleWatch _event = new(), _reward = new();
     private Action<string> _show = _ => { };
-    private string _days = "";
 
-    public void Follow(Action<string> show, string dayFormat = "DD:")
+    public void Follow(Action<string> show)
     {
-        (_show, _days) = (show, dayFormat);
+        _show = show;
         _event.Follow(Carnival.GetTag("end_in"), OnCountDown);
         _reward.Follow(Carnival.GetTag("end_in_reward"), OnCountDownReward);
     }
@@ -72,12 +71,12 @@ internal sealed class CarnivalClock
         _reward.Drop();
     }
 
-    private void OnCountDown(long seconds) => _show(ScriptLocalization.end_in.WithTime(seconds, _days));
+    private void OnCountDown(long seconds) => _show(ScriptLocalization.end_in.WithTime(seconds));
 
     private void OnCountDownReward(long seconds)
     {
         if (Center.Instance.Get<ScheduleManager>()?.Get(Carnival.GetTag("end_in")) is { tick: >= 1 }) return;
 
-        _show(seconds > 0 ? ScriptLocalization.msg_reward_end_in.WithTime(seconds, _days) : ScriptLocalization.msg_event_ended);
+        _show(seconds > 0 ? ScriptLocalization.msg_reward_end_in.WithTime(seconds) : ScriptLocalization.msg_event_ended);
     }
 }

@@ -14,7 +14,7 @@ public sealed class Popup_EventChristmas_SelectLevel : BasePopupScale<Popup_Even
 public sealed class Popup_EventChristmas_Collection : BasePopupScale<Popup_EventChristmas_Collection>;
 
 /// <summary>Christmas in the column of events.</summary>
-public sealed class UIEChristmas : UIEBase
+public sealed class UIEChristmas : UIEClockIcon
 {
     protected override void OnWake() => tagCount = WrapperChristmas.GetTag(SeasonEvent.EndLabel);
 }

@@ -29,7 +29,7 @@ public sealed class UIHalloweenCollection : UICollectionBehavior<WrapperHallowee
 }
 
 /// <summary>Halloween in the column of events.</summary>
-public sealed class UIEHalloween : UIEBase
+public sealed class UIEHalloween : UIEClockIcon
 {
     protected override void OnWake() => tagCount = WrapperHalloween.GetTag(SeasonEvent.EndLabel);
 }

@@ -60,7 +60,7 @@ public sealed class HuntBanner : Behaviour
 }
 
 /// <summary>The hunting season in home's Event tab.</summary>
-public sealed class UIEHunting : UIEBase;
+public sealed class UIEHunting : UIEClockIcon;
 
 /// <summary>The red dot of the hunt's missions.</summary>
 public sealed class HuntingNotify : Notify<WrapperHuntingSeason>;

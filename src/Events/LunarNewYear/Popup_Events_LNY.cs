@@ -83,7 +83,7 @@ public sealed class Popup_Events_LNY_Info : BasePopupScale<Popup_Events_LNY_Info
 }
 
 /// <summary>The Lunar New Year in the column of events.</summary>
-public sealed class UIELunar : UIEBase
+public sealed class UIELunar : UIEClockIcon
 {
     public Picture banner = null!;
 

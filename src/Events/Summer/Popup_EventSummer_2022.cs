@@ -21,7 +21,7 @@ public sealed class Popup_EventSummer_2022 : SeasonPopup<Popup_EventSummer_2022>
 }
 
 /// <summary>The summer in the column of events.</summary>
-public sealed class UIESummer : UIEBase
+public sealed class UIESummer : UIEClockIcon
 {
     private const float SecondsBetweenLooks = 1;
 

@@ -6,7 +6,7 @@ namespace Quorvel.Game.Events;
 public sealed class Popup_Event_Weekly : SimplePopup<Popup_Event_Weekly>;
 
 /// <summary>The week in the column of events, with the ship, drone and wing of its track.</summary>
-public sealed class UIEWeekly : UIEBase
+public sealed class UIEWeekly : UIEClockIcon
 {
     public Picture sA = null!, sW = null!, sD = null!;
 

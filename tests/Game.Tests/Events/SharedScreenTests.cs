@@ -16,7 +16,7 @@ public class SharedScreenTests : HomeTest
 
     [Theory]
     [InlineData(nameof(UIEMidAutumn2023), "Ends in 01d 01:01:01")]
-    [InlineData(nameof(UIEChristmas), "Ends in 01d 01:01:01")]
+    [InlineData(nameof(UIEChristmas), "Ends in 01:01:01:01")]
     public void An_icon_counts_down_and_says_when_its_event_is_over(string template, string time)
     {
         var icon = Templates.Spawn(template, Canvas.Create().Object).Need<UIEBase>();

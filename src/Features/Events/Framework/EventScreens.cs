@@ -64,3 +64,9 @@ public static class EventScreens
         PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.SetWhyWhere(Why_SourceSink.Event, Where_SourceSink.Event).SetRewards(rewards).AutoClaim(false)
             .ShowPopup();
 }
+
+/// <summary>An icon that writes the days like the hours.</summary>
+public abstract class UIEClockIcon : UIEBase
+{
+    protected override string DayFormat => "DD:";
+}

@@ -3,9 +3,6 @@ namespace Quorvel.Game.Events;
 /// <summary>An event's icon in the column: its time left, its red dot, and the way in.</summary>
 public abstract class UIEBase : SimpleBehaviour, IElement
 {
-    /// <summary>One for the whole column.</summary>
-    protected const string DayFormat = "DDd ";
-
     public string tagCount = "";
     public Label lCountDown = null!;
     public SceneObject? Dot;
@@ -14,6 +11,8 @@ public abstract class UIEBase : SimpleBehaviour, IElement
     private Schedule? _schedule;
 
     public IEWrapper? Wrapper { get; set; }
+
+    protected virtual string DayFormat => "DDd ";
 
     protected override void OnEnable()
     {

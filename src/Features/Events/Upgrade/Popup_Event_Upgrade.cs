@@ -5,7 +5,7 @@ namespace Quorvel.Game.Events;
 /// <summary>The upgrade event's refunds, perks and shop.</summary>
 public sealed class Popup_Event_Upgrade : BasePopup<Popup_Event_Upgrade>;
 
-public sealed class UIEUpgrade : UIEBase;
+public sealed class UIEUpgrade : UIEClockIcon;
 
 /// <summary>Counts RefundTab0 to RefundTab3, RefundTotal or FreePacks.</summary>
 public sealed class UpgradeNotify : Notify<WrapperUpgrade>;

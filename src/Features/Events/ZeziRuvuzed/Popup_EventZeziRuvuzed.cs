@@ -17,7 +17,7 @@ public sealed class ZeziRuvuzedNews : IStartupSource
 }
 
 /// <summary>Zezi Ruvuzed in the column of events.</summary>
-public sealed class UIEZeziRuvuzed : UIEBase;
+public sealed class UIEZeziRuvuzed : UIEClockIcon;
 
 /// <summary>A red dot of Zezi Ruvuzed: it counts Achievement, Mission, Pass, Card or Ads.</summary>
 public sealed class ZeziRuvuzedNotify : Notify<WrapperZeziRuvuzed>;

@@ -93,7 +93,7 @@ public sealed class CarnivalTests : EventTest
         Assert.Equal(ScriptLocalization.label_coming_soon, tab.Object.GetAll<UIERioCarnival>().Single().lCountDown.Text);
 
         Push();
-        Assert.Equal("Ends in 10d 00:00:00", tab.Object.GetAll<UIERioCarnival>().Single().lCountDown.Text);
+        Assert.Equal("Ends in 10:00:00:00", tab.Object.GetAll<UIERioCarnival>().Single().lCountDown.Text);
         Push(server => (server["remainTimeEndEvent"], server["remainTimeEndReward"]) = (0, 1));
         Center.Instance.Get<ScheduleManager>()!.Tick();
         Assert.Equal(ScriptLocalization.msg_event_ended, tab.Object.GetAll<UIERioCarnival>().Single().lCountDown.Text);
