@@ -24,9 +24,7 @@ public sealed partial class PopupEvolveSuccess : BasePopup<PopupEvolveSuccess>
     {
         var (offer, popup) = (itemshop, iapPopup);
         (itemshop, iapPopup) = (null, null);
-        // Who has just won something, and can pay for more, is not asked whether he runs short.
-        var isWelcome = popup != typeof(PopupUpgradePack) || HangarUpgrade.SlotToUpgrade() == null;
-        if (offer?.IsActive() == true && popup != null && isWelcome) yield return SCIAPPackTrigger.Show(popup, offer);
+        if (offer?.IsActive() == true && popup != null) yield return SCIAPPackTrigger.Show(popup, offer);
     }
 
     /// <summary>Over the hangar, or in place of the lab.</summary>

@@ -160,13 +160,11 @@ public class HomeOfferTests : HomeTest
     }
 
     [Theory]
-    [InlineData("", 0, true, true)]
-    [InlineData(SCSendIAPTriggerData.popup_evolve_success, 0, false, true)]
-    [InlineData(SCSendIAPTriggerData.popup_evolve_success, 1_000_000, false, false)] // "Running short?"
-    public void An_offer_that_the_hangar_asked_for_opens_once_but_not_before_the_evolving_is_over(string why, int gold, bool opensAtOnce, bool opensThen)
+    [InlineData("", true)]
+    [InlineData(SCSendIAPTriggerData.popup_evolve_success, false)]
+    public void An_offer_that_the_hangar_asked_for_opens_once_but_not_before_the_evolving_is_over(string why, bool opensAtOnce)
     {
         StartAtHome(3);
-        CacheGame.SetTotalCoinRuvoQB(gold);
         var offer = new ItemShop
         {
             key = "upgrade_1", productID = "upgrade_1", active = 1, remainTime = 3600, rewards = [new(ItemTypeEnum.Gem, 100), new(ItemTypeEnum.Gold, 20000)]
@@ -179,8 +177,8 @@ public class HomeOfferTests : HomeTest
 
         Chain.Start().Play(PopupEvolveSuccess.IEOpenIAPPack());
         World.Run(2);
-        Assert.Equal(opensThen, PopupStack.Peek() is PopupUpgradePack);
-        if (opensThen) PressBack();
+        Assert.IsType<PopupUpgradePack>(PopupStack.Peek());
+        PressBack();
         list.OnData();
         World.Run(2);
         Assert.IsType<PopupHome>(PopupStack.Peek());

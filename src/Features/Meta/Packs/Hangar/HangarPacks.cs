@@ -98,7 +98,7 @@ public sealed class PopupUpgradePack()
 
     protected override List<ItemShop> Cached => cachedItemShops;
 
-    /// <summary>It asks "Running short?", so nothing in the flying squad can be upgraded.</summary>
+    /// <summary>Who can still pay for an upgrade in his flying squad has not run short.</summary>
     protected override bool SuitsPlayer => HangarUpgrade.SlotToUpgrade() == null;
 
     protected override IEnumerable<ItemShop> Offers => IAPPackManager.Instance.listUpgrade;
