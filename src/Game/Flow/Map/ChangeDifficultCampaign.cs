@@ -25,13 +25,15 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
     /// <summary>0 until the map has been opened.</summary>
     private static readonly PerRun<int> Page = new(() => 0);
 
+    private static readonly PerRun<bool> Stays = new(() => false);
+
     private SceneObject? _fxUnLockLevel, _fxReceiveStar;
 
     /// <summary>The world on the page in front; the world list reads it too.</summary>
     public static int World { get => Math.Max(1, Page.Value); private set => Page.Value = value; }
 
     /// <summary>The last flight was none of the campaign's, whose level may be one of long ago.</summary>
-    public static bool StaysAtPage { get; set; }
+    public static bool StaysAtPage { get => Stays.Value; set => Stays.Value = value; }
 
     public void ButtonNomal() => Choose(GameContext.DIFFICULT_NOMAL, 0);
 
