@@ -141,6 +141,19 @@ public sealed class ExplorationScreenTests : HomeTest
         Assert.Equal([Net.Events.EXPLORATION_SEND_MY_REQUEST], server.TakeHeard().Where(asked => asked == Net.Events.EXPLORATION_SEND_MY_REQUEST));
     }
 
+    [Theory]
+    [InlineData(5, "Unlocks at exploration level 6", false)]
+    [InlineData(6, "", true)]
+    public void Requests_open_above_the_fifth_level_of_exploration(int level, string refusal, bool opens)
+    {
+        Start(Ready(0, 1, 0));
+        Center.Instance.Add(new SCHomeOK());
+        new SCExplorationLevel { level = level }.OnData();
+        new SceneObject("requests").Add<UIExplorationMyRequestedCommand>().OnClick();
+        World.Run(0.5);
+        Assert.Equal((refusal, opens), (Notifier.Instance?.lNotification.Text ?? "", PopupStack.Peek() is Popup_Exploration_MyRequested));
+    }
+
     private static void DoubleTap(SceneObject button)
     {
         var place = button.Position * View.CanvasPerUnit;
