@@ -202,7 +202,9 @@ public sealed class WarDesk : Feature
         return member;
     }
 
-    /// <summary>The best clans of all, or of those whose master is from this country. Computer pilots are at home in each, as on the boards of players.</summary>
+    /// <summary>
+    /// The best clans of all, or of those whose master is from this country. Computer pilots are at home in each, as on the boards of players.
+    /// </summary>
     private List<ClanInfo> Ranking(string? country)
     {
         var best = Server.Get<ClanDirectory>().Listed(Store.All("SELECT id FROM clan", row => row.GetInt64(0)).Select(id => Clans.Find(id)!));

@@ -77,7 +77,8 @@ public sealed class DailyRaceRules : RowRules
     }
 
     /// <summary>
-    /// Where the first to the goal wins, nobody gets beyond it: equal scores stand in the order in which they were reached. Duels are won here, not in the games.
+    /// Where the first to the goal wins, nobody gets beyond it: equal scores stand in the order in which they were reached. Duels are won here, not in the
+    /// games.
     /// </summary>
     private long MostOf(RaceGroup group, long player)
     {

@@ -61,7 +61,9 @@ public class SideModeTests
         foreach (var step in course.Split(", "))
             switch (step.Split(' '))
             {
-                case ["tell", var waves]: await Say(ann, Events.ENDLESS_UPDATE, new { highestWaveEndless = int.Parse(waves, CultureInfo.InvariantCulture) }); break;
+                case ["tell", var waves]:
+                    await Say(ann, Events.ENDLESS_UPDATE, new { highestWaveEndless = int.Parse(waves, CultureInfo.InvariantCulture) });
+                    break;
                 case ["break"]: ann = await meeting.Join("Ann"); break;
                 case [var minutes, _]: await meeting.Pass(TimeSpan.FromMinutes(int.Parse(minutes, CultureInfo.InvariantCulture))); break;
                 case [var scene]: await Say(ann, Events.SCENE_LOADED, new { sceneIndex = scene == "fly" ? CSSceneLoaded.SCENE_GAMEPLAY : 0 }); break;
