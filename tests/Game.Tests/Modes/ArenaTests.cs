@@ -52,6 +52,16 @@ public class ArenaTests : OnlineTest
         Assert.IsType<PopupExtra>(PopupStack.Peek());
     }
 
+    [Theory]
+    [InlineData(MatchKind.Duel, true)]
+    [InlineData(MatchKind.Tournament, false)]
+    public void A_result_shows_the_hangars_squads_only_where_they_have_flown(int kind, bool isShown)
+    {
+        Online();
+        CachePvp.cachedTypePvp = kind;
+        Assert.Equal(isShown, Open<WinLosePvP>().squadPvPs[0].Object.Active);
+    }
+
     [Fact]
     public void Its_clocks_run_and_it_asks_again_once_a_broken_line_is_back()
     {

@@ -107,7 +107,8 @@ public sealed partial class WinLosePvP : DuelPage<WinLosePvP>, ITakesData
         if (CachePvp.MyResult is { } own) ShowOwn(own);
         playerInfo.SetInfo(CachePvp.MyInfo);
         lWinratePlayer.Text = CachePvp.GetWinrateText();
-        squadPvPs[0].Show(PlayerDataUtil.GetPlayerProfileData());
+        // The tournament is flown with ships of its own: those of the hangar were not there.
+        squadPvPs[0].Show(_kind == MatchKind.Duel ? PlayerDataUtil.GetPlayerProfileData() : null);
         squadPvPs[1].Show(_kind == MatchKind.Duel ? _opponent?.profile : null);
         if (_opponent != null) ShowOpponent(_opponent);
     }
