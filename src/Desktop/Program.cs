@@ -7,6 +7,8 @@ namespace Quorvel.Desktop;
 /// <summary>Starts the game in its window, or does what the command line asks.</summary>
 public static class Program
 {
+    private static DirectLink? _early;
+
     public static int Main(string[] arguments)
     {
         Surroundings.Prepare();
@@ -52,7 +54,7 @@ public static class Program
         CheckFolder();
         if (!options.IsTalkative) Log.Least = LogKind.Warning;
         // The driver takes a third of a second for the window: meanwhile other threads do what comes next.
-        var save = options.IsPicture ? Task.CompletedTask : Task.Run(() => Prefs.Open());
+        var save = options.IsPicture ? Task.CompletedTask : Task.Run(() => OpenSave(isPlayed: options.Words.Length == 0));
         var font = Task.Run(() => new SkiaFont());
         HeadStart.Begin();
         using var window = GameWindow.Open(options);
@@ -74,7 +76,16 @@ public static class Program
         using var term = LeaveInGoodOrderAt(PosixSignal.SIGTERM);
         using var interrupt = LeaveInGoodOrderAt(PosixSignal.SIGINT);
         using var hangUp = LeaveInGoodOrderAt(PosixSignal.SIGHUP);
-        return Math.Max(window.Run(), isSecondCopy ? 1 : 0);
+        try { return Math.Max(window.Run(), isSecondCopy ? 1 : 0); }
+        finally { Interlocked.Exchange(ref _early, null)?.Dispose(); }
+    }
+
+    private static void OpenSave(bool isPlayed)
+    {
+        Prefs.Open();
+        // It takes as long in the making as the window.
+        if (isPlayed && Prefs.Trouble == PrefsTrouble.None && Prefs.Folder is { } folder && NetSettings.Server == NetSettings.BuiltIn)
+            _early = DirectLink.To(folder).BeginEarly();
     }
 
     // Whoever tries the game can wait: his code is not even compiled in a published one.
@@ -95,7 +106,7 @@ public static class Program
         if (Prefs.Folder is { } folder)
             NetManager.BuiltIn = () =>
             {
-                var link = dice == null ? DirectLink.To(folder) : DirectLink.InStep(folder, dice);
+                var link = dice == null ? Interlocked.Exchange(ref _early, null) ?? DirectLink.To(folder) : DirectLink.InStep(folder, dice);
                 linked?.Invoke(link);
                 return link;
             };

@@ -37,7 +37,7 @@ public sealed partial class EventCalendar : Feature
 
     private long Today => Period.Daily.RunAt(Server.Now);
 
-    public override IEnumerable<Chore> Chores() => [new("ends of events", Period.Daily, _ => EndRuns())];
+    public override IEnumerable<Chore> Chores() => [new("ends of events", Period.Daily, EndRuns)];
 
     public override void OnLogin(Session session)
     {

@@ -56,7 +56,7 @@ public sealed class ClanAid : Feature
         ];
     }
 
-    public override IEnumerable<Chore> Chores() => [new("clan aid log", Period.Daily, _ =>
+    public override IEnumerable<Chore> Chores() => [new("clan aid log", Period.Daily, () =>
     {
         Store.Run("DELETE FROM clan_aid WHERE NOT shown AND delivered = received AND started < $0",
             Server.Milliseconds - Rules.daysInLog * TimeSpan.MillisecondsPerDay);

@@ -1,7 +1,13 @@
 namespace Quorvel.Server;
 
 /// <summary>Work for the end of each run of a period; it is given the run that has ended. The store knows it by its name.</summary>
-public sealed record Chore(string Name, Period Period, Action<long> OnEnded);
+public sealed record Chore(string Name, Period Period, Action<long> OnEnded)
+{
+    /// <summary>Work that does not ask which run it was: of several that have ended it is done once, for all of them.</summary>
+    public Chore(string name, Period period, Action onEnded) : this(name, period, _ => onEnded()) => IsOnceForAll = true;
+
+    public bool IsOnceForAll { get; }
+}
 
 /// <summary>Does every chore once for every run that has ended, oldest first, also for those that ended while the server was off.</summary>
 internal sealed class Chores(GameServer server, IEnumerable<Chore> chores)
@@ -22,13 +28,14 @@ internal sealed class Chores(GameServer server, IEnumerable<Chore> chores)
         while (_next.TryPeek(out var next, out var when) && when.Due <= server.Now)
         {
             var (chore, run) = (_chores[next.Chore], next.Run);
+            var following = chore.IsOnceForAll ? chore.Period.RunAt(server.Now) : run + 1;
             // The work and its mark are one write: neither can be there without the other.
             var isDone = server.Guard(chore.Name, () =>
             {
                 chore.OnEnded(run);
-                server.Players.Run("UPDATE chore SET run = $1 WHERE name = $0", chore.Name, run + 1);
+                server.Players.Run("UPDATE chore SET run = $1 WHERE name = $0", chore.Name, following);
             });
-            _next.DequeueEnqueue((next.Chore, isDone ? run + 1 : run), (isDone ? chore.Period.EndOf(run + 1) : server.Now + AfterFault, next.Chore));
+            _next.DequeueEnqueue((next.Chore, isDone ? following : run), (isDone ? chore.Period.EndOf(following) : server.Now + AfterFault, next.Chore));
         }
     }
 

@@ -56,8 +56,10 @@ public sealed partial class Competition : Feature
 
     public override IEnumerable<Chore> Chores() => [new("competition", Period.Weekly, week =>
     {
-        Decide((int)week);
-        _ = SeatsOf((int)week + 1, isBeginning: true);
+        // Nobody will ever look into a season that only computers flew and that is over.
+        if (Store.All("SELECT player FROM competition_seat WHERE season = $0", row => row.GetInt64(0), week).Exists(player => !ComputerPilots.IsOne(player)))
+            Decide((int)week);
+        if (week + 1 == Clock.Season) _ = SeatsOf((int)week + 1, isBeginning: true);
         foreach (var table in (string[])["seat", "flight", "map", "bet"]) Store.Run($"DELETE FROM competition_{table} WHERE season < $0", week - WeeksKept);
     })];
 

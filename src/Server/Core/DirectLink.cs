@@ -10,6 +10,7 @@ public sealed class DirectLink(Func<GameServer> start, bool inStep = false) : IS
     private static readonly TimeSpan LongestGoodbye = TimeSpan.FromSeconds(3);
 
     private GameServer? _server;
+    private Task<GameServer>? _early;
     private Task _begun = Task.CompletedTask;
     private Task _sent = Task.CompletedTask;
     private Session? _session;
@@ -34,6 +35,13 @@ public sealed class DirectLink(Func<GameServer> start, bool inStep = false) : IS
     /// <summary>Nobody else can be at the other end: only the language matters.</summary>
     public void Introduce(Func<IReadOnlyList<KeyValuePair<string, string>>> handshake) =>
         _language = SpriteNameConst.LanguageWithFlag(handshake().FirstOrDefault(entry => entry.Key == Words.HandshakeEntry).Value);
+
+    /// <summary>Making a server takes longer than making a window: begun now and aside, the line finds it ready.</summary>
+    public DirectLink BeginEarly()
+    {
+        _early = Task.Run(start);
+        return this;
+    }
 
     public void Open(ILinkListener listener)
     {
@@ -80,13 +88,15 @@ public sealed class DirectLink(Func<GameServer> start, bool inStep = false) : IS
         await _sent.ConfigureAwait(false);
         _session?.Close("over");
         _server?.Dispose();
+        // Nobody has opened the line.
+        if (Interlocked.Exchange(ref _early, null) is { } early) (await early.ConfigureAwait(false)).Dispose();
     }
 
     private async Task Begin(ILinkListener listener)
     {
         try
         {
-            _server = start();
+            _server = Interlocked.Exchange(ref _early, null) is { } early ? await early.ConfigureAwait(false) : start();
             _session = new Session(listener.OnEvent, _ =>
             {
                 if (IsOpen) listener.OnDisconnect();

@@ -32,7 +32,7 @@ public sealed class DuelSeasons : Feature
             (player, _) => Claim(player, MatchKind.Teams, new SCCoopPvPSeasonRewardedClaim { rewards = PrizesOf(player, MatchKind.Teams) })),
     ];
 
-    public override IEnumerable<Chore> Chores() => [new("duel seasons", Seasons, _ => EndSeason())];
+    public override IEnumerable<Chore> Chores() => [new("duel seasons", Seasons, EndSeason)];
 
     /// <summary>The best computer pilots come near the last chest by the end of a season, and all begin anew with it.</summary>
     internal PvP2vs2SeasonData TeamSeasonOf(ComputerPilot pilot)

@@ -19,7 +19,7 @@ public sealed class DuelStandings : Feature
 
     public override IEnumerable<Handler> Handlers() => [new Reply<Claim>(Events.PVP_CLAIM_DAILY_REWARD, (player, claim) => OpenChest(player, claim.index))];
 
-    public override IEnumerable<Chore> Chores() => [new("duel trophies", Period.Daily, _ => BeginDay())];
+    public override IEnumerable<Chore> Chores() => [new("duel trophies", Period.Daily, BeginDay)];
 
     public override void OnLogin(Session session) => Server.Tell(session, Chests);
 

@@ -36,7 +36,7 @@ public sealed class EndlessSeasons : Feature
         return [new RowHandler<CSEndlessUpdate>(Events.ENDLESS_UPDATE, Take)];
     }
 
-    public override IEnumerable<Chore> Chores() => [new("new endless season", Seasons, _ =>
+    public override IEnumerable<Chore> Chores() => [new("new endless season", Seasons, () =>
     {
         foreach (var player in Server.Online.Players) Server.Push(player, TimeLeft);
     })];

@@ -43,7 +43,7 @@ public sealed partial class Explorations : Feature
     ];
 
     // Every mission that a friend could still join is drawn anew at midnight.
-    public override IEnumerable<Chore> Chores() => [new("exploration day", Period.Daily, _ =>
+    public override IEnumerable<Chore> Chores() => [new("exploration day", Period.Daily, () =>
     {
         foreach (var call in Calls("1")) Drop(call);
         foreach (var player in Server.Online.Players.Where(_told.Contains).ToList())

@@ -56,7 +56,7 @@ public sealed class EventBoards : Feature
     private Dictionary<int, BoardPlan> Plans => field ??= Server.Content.ReadAll<BoardPlan>("server/boards")
         .SelectMany(file => file.Row.types.Select(type => (Type: type, file.Row))).DistinctBy(plan => plan.Type).ToDictionary();
 
-    public override IEnumerable<Chore> Chores() => [new("prizes of boards", Period.Daily, _ => PayEnded())];
+    public override IEnumerable<Chore> Chores() => [new("prizes of boards", Period.Daily, PayEnded)];
 
     public override IEnumerable<Handler> Handlers() => [new RowHandler<CSUpdateUpgradeQuestScore>(Events.UPGRADE_EVENT_UPDATE_LEADERBOARD, (player, asked) =>
     {

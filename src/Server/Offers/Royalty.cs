@@ -14,7 +14,7 @@ public sealed class Royalty : Feature
 
     private long Today => Period.Daily.RunAt(Server.Now);
 
-    public override IEnumerable<Chore> Chores() => [new("royalty", Period.Daily, _ =>
+    public override IEnumerable<Chore> Chores() => [new("royalty", Period.Daily, () =>
     {
         foreach (var player in Server.Online.Players) Server.Push(player, Begin(player));
     })];

@@ -12,7 +12,7 @@ public sealed class Recruitment : Feature
 
     private Featured Pilots => field ??= Server.Content.Read<Featured>("featured_pilots");
 
-    public override IEnumerable<Chore> Chores() => [new("free recruits", Period.Weekly, _ =>
+    public override IEnumerable<Chore> Chores() => [new("free recruits", Period.Weekly, () =>
     {
         foreach (var player in Server.Online.Players.ToArray()) Server.Push(player, WeekOf(player));
     })];

@@ -16,7 +16,7 @@ public sealed class GemSale : Feature
 
     private long Month => Period.Monthly.RunAt(Server.Now);
 
-    public override IEnumerable<Chore> Chores() => [new("gem sale", Period.Monthly, _ =>
+    public override IEnumerable<Chore> Chores() => [new("gem sale", Period.Monthly, () =>
     {
         foreach (var player in Server.Online.Players) Server.Push(player, SaleOf(player));
     })];

@@ -26,6 +26,25 @@ public sealed class FeatureTests
     }
 
     [Fact]
+    public async Task Work_that_asks_for_no_run_is_done_once_after_an_absence()
+    {
+        var sweeper = new Sweeper();
+        using var meeting = new Meeting(sweeper);
+        await meeting.Restart(off: 200 * Day);
+        await meeting.Restart();
+        Assert.Equal(1, sweeper.Sweeps);
+        await meeting.Pass(Day);
+        Assert.Equal(2, sweeper.Sweeps);
+
+        sweeper.Fails = true;
+        await meeting.Pass(3 * Day);
+        sweeper.Fails = false;
+        await meeting.Pass(TimeSpan.FromMinutes(1));
+        await meeting.Pass(TimeSpan.FromMinutes(1));
+        Assert.Equal(3, sweeper.Sweeps);
+    }
+
+    [Fact]
     public async Task Work_that_fails_leaves_nothing_holds_up_nobody_and_is_made_good()
     {
         var diary = new Diary { FailsAt = "day" };
@@ -168,6 +187,19 @@ public sealed class FeatureTests
             foreach (var player in Server.Online.Players) Server.Push(player, new SCToastMessage());
             if (name == FailsAt) throw new InvalidOperationException();
         });
+    }
+
+    private sealed class Sweeper : Feature
+    {
+        public int Sweeps { get; private set; }
+
+        public bool Fails { get; set; }
+
+        public override IEnumerable<Chore> Chores() => [new("sweeping", Period.Daily, () =>
+        {
+            if (Fails) throw new InvalidOperationException();
+            Sweeps++;
+        })];
     }
 
     private sealed class Doorman : Feature

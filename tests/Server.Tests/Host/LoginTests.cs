@@ -53,6 +53,26 @@ public sealed class LoginTests : IDisposable
         Assert.Equal(4321, CacheGame.GetTotalCoin());
     }
 
+    [Fact]
+    public void A_server_that_was_begun_early_serves_the_first_line_and_ends_also_without_one()
+    {
+        var begun = 0;
+        Early().Dispose();
+        Assert.Equal((1, false), (begun, File.Exists(Path.Combine(_folder, "server.db-wal"))));
+
+        using var game = new Installation();
+        game.Start(Early());
+        Assert.Equal((2, true), (begun, CachePvp.Code.Length > 2));
+        game.Quit();
+        Assert.False(File.Exists(Path.Combine(_folder, "server.db-wal")));
+
+        DirectLink Early() => new DirectLink(() =>
+        {
+            begun++;
+            return new GameServer(PlayerStore.Open(Path.Combine(_folder, "server.db")));
+        }).BeginEarly();
+    }
+
     private static void Earn()
     {
         CacheGame.SetTotalCoinRuvoQB(4321);
