@@ -35,7 +35,8 @@ public sealed class DailyRaceRules : RowRules
         for (var type = 0; type < DailyEventType.Count; type++)
         {
             if (Groups.Of(entry.Player, entry.Run, type) is not { } group) continue;
-            if (group.Phase == RaceGroup.Running && Server.Now < group.End && entry.Record.NumberAt(ScoreFields[type]) is > 0 and var score)
+            if (group.Phase == RaceGroup.Running && Server.Now < group.End && entry.Record.NumberAt(ScoreFields[type]) is > 0 and var score
+                && score <= MostByNow(group))
                 Scores.Raise(group.Board, entry.Player, Math.Min(score, MostOf(group, entry.Player)));
             if (group.Phase == RaceGroup.Over && entry.Record.NumberAt($"claimed[{type}]") == 1) Groups.NoteClaim(group, entry.Player);
         }
@@ -86,6 +87,12 @@ public sealed class DailyRaceRules : RowRules
         return MissionOf(group)?.ofDuels == true ? Math.Min(most, WinsOf(player) - Groups.WinsBefore(group, player)) : most;
     }
 
+    /// <summary>What nobody can have passed yet. Who signs up is at home, so every flight that counts has begun since the lobby opened.</summary>
+    private double MostByNow(RaceGroup group) =>
+        MissionOf(group) is { mostAMinute: > 0 } mission
+            ? mission.mostAMinute * UnitOf(mission, group) * (Server.Now - group.Start.AddSeconds(-DailyServer.SecondsInLobby)).TotalMinutes
+            : double.PositiveInfinity;
+
     private int WinsOf(long player) => Account.Find(Server.Players, player)?.Record.win ?? 0;
 
     private Mission? MissionOf(RaceGroup group) => _settings.missions.Find(one => one.key == group.Mission);
@@ -96,11 +103,12 @@ public sealed class DailyRaceRules : RowRules
     private Board WithPilots(RaceGroup group)
     {
         var mission = MissionOf(group);
-        var best = mission?.best.ElementAtOrDefault(group.Type) ?? 0;
-        // The race's own least score tells how rich its racers are.
-        if (mission is { ofDaysGold: true, least: > 0 }) best = best * group.Least / mission.least;
+        var best = mission == null ? 0 : mission.best.ElementAtOrDefault(group.Type) * UnitOf(mission, group);
         return group.Board with { Rivals = new(best > 0 ? _settings.pilots : 0, best, group.Start, group.End, AreSignedUp: true) };
     }
+
+    /// <summary>The race's own least score tells how rich its racers are.</summary>
+    private static int UnitOf(Mission mission, RaceGroup group) => mission is { ofDaysGold: true, least: > 0 } ? group.Least / mission.least : 1;
 
     private string MailOf(int type) => $"{Row.Name} {type}";
 
@@ -218,6 +226,9 @@ public sealed class DailyRaceRules : RowRules
         /// <summary>What the very best computer pilot may reach, for each length: below the goal, which is left to people.</summary>
         public int[] best = [];
         public int least, level, lastLevel = int.MaxValue;
+
+        /// <summary>No flight brings more, whoever flies it; 0 where the server counts by itself.</summary>
+        public int mostAMinute;
 
         /// <summary>Its figures are hundredths of what a day's levels bring in where the racers are.</summary>
         public bool ofDaysGold;

@@ -61,9 +61,10 @@ public sealed class FirstWeekOverTheLineTests : IDisposable
     {
         Start();
         Races.RegisterPlay(DailyEventType.half_hour);
-        Pass(TimeSpan.FromMinutes(2));
-        LevelCounters.Tell(9000, Races.mission[DailyEventType.half_hour]);
-        Pass(TimeSpan.FromMinutes(30));
+        Pass(TimeSpan.FromMinutes(2 + 25));
+        var mission = Races.mission[DailyEventType.half_hour];
+        LevelCounters.Tell(mission.Contains("enemies", StringComparison.Ordinal) || mission.Contains("gold", StringComparison.Ordinal) ? 9000 : 50, mission);
+        Pass(TimeSpan.FromMinutes(5));
         Assert.Equal((DailyStatePlayer.done, new DailyRaceStanding(0, 1, HasPrize: true), false),
             (Races.StatePlayer(0), Races.LastStanding(0), Races.IsClaimed(0)));
 

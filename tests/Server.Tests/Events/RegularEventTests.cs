@@ -1,5 +1,8 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
+using Quorvel.Game.Data;
 using Quorvel.Game.Events;
+using Quorvel.Game.Flow;
 using Quorvel.Game.Social;
 
 namespace Quorvel.Server.Tests;
@@ -111,6 +114,33 @@ public sealed class RegularEventTests : IDisposable
             for (var duel = 0; duel < duels; duel++)
                 _meeting.Server.Get<DuelStandings>().TakeDuel(ann.Player, new() { result = PlayerResult.WIN }, ratingChange: 1);
         });
+    }
+
+    [Theory]
+    [InlineData("kill_most_enemies", 0, 1100)] // flown in the lobby
+    [InlineData("kill_most_enemies", 0, 1300, false)]
+    [InlineData("kill_most_enemies", 28, 385 * 30)] // the fastest trial from the first second to the last
+    [InlineData("kill_most_enemies", 28, 1_000_000, false)]
+    [InlineData("kill_enemies_fastest", 0, 1_000_000, false)]
+    [InlineData("collect_most_gold", 28, 44 * 30)] // with every bonus, and twice as rich
+    [InlineData("collect_most_gold", 28, 2000, false)]
+    [InlineData("use_most_skills", 28, 500)]
+    [InlineData("use_most_skills", 28, 700, false)]
+    [InlineData("kill_most_bosses", 28, 3 * 30)]
+    [InlineData("kill_most_bosses", 28, 300, false)]
+    [InlineData("win_most_new_levels", 28, 45)]
+    [InlineData("win_most_new_levels", 28, 70, false)]
+    public async Task A_race_counts_what_can_be_flown_since_its_lobby_opened(string mission, int minutes, int told, bool counts = true)
+    {
+        var text = await File.ReadAllTextAsync(Path.Combine(ContentFolder.Source, "events", "daily_race.json"));
+        var row = JsonNode.Parse(text, documentOptions: new() { CommentHandling = JsonCommentHandling.Skip })!;
+        await Race(row["settings"]!["missions"]!.AsArray().Single(one => $"{one!["key"]}" == mission)!.ToJsonString());
+        if (mission == "collect_most_gold") told *= ControllResourceCollectSheetSource.Get(GameContext.WorldOf(30)).gold / 100;
+        var ann = await Join("Ann");
+        await Register(ann);
+        await _meeting.Pass(TimeSpan.FromMinutes(2 + minutes));
+        await Score(ann, 1, told);
+        Assert.Equal(counts ? told : 0, (await Board(ann)).player!.medal);
     }
 
     [Fact]
