@@ -84,7 +84,8 @@ public static class Program
     {
         Prefs.Open();
         // It takes as long in the making as the window.
-        if (isPlayed && Prefs.Trouble == PrefsTrouble.None && Prefs.Folder is { } folder && NetSettings.Server == NetSettings.BuiltIn)
+        if (isPlayed && Prefs.Trouble == PrefsTrouble.None && Prefs.Folder is { } folder && NetSettings.Server == NetSettings.BuiltIn
+            && TestMode.Mode <= TestMode.Off)
             _early = DirectLink.To(folder).BeginEarly();
     }
 

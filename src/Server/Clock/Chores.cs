@@ -9,7 +9,7 @@ public sealed record Chore(string Name, Period Period, Action<long> OnEnded)
     public bool IsOnceForAll { get; }
 }
 
-/// <summary>Does every chore once for every run that has ended, oldest first, also for those that ended while the server was off.</summary>
+/// <summary>Does every chore for the runs that have ended, oldest first, also for those that ended while the server was off.</summary>
 internal sealed class Chores(GameServer server, IEnumerable<Chore> chores)
 {
     public static readonly Tables Tables = new("chore", "CREATE TABLE chore (name TEXT PRIMARY KEY, run INTEGER NOT NULL)");

@@ -36,7 +36,7 @@ public sealed class Answer(SCMessage message)
     }
 
     /// <summary>None leaves the member as the message has it.</summary>
-    public Answer With(string member, string? json) => With(member, json == null ? null : Encoding.UTF8.GetBytes(json));
+    public Answer With(string member, string? json) => With(member, json == null ? (ReadOnlyMemory<byte>?)null : Encoding.UTF8.GetBytes(json));
 
     public Answer With(string member, ReadOnlyMemory<byte>? json)
     {

@@ -59,8 +59,9 @@ public sealed class PlayerStore : IDisposable
         StoreRescue.FinishLast(path);
         var isLogDamaged = StoreLog.Settle(path, () => StoreRescue.FreeName(path));
         var trouble = isLogDamaged ? "its log cannot be read whole"
-            : File.Exists(path) ? new FileInfo(path).Length == 0 ? "it is empty" : null
-            : StoreRescue.KnowsOf(path) ? "it has gone" : null;
+            // Without a trace beside it, an empty one is a first start that was broken off.
+            : File.Exists(path) && new FileInfo(path).Length > 0 || !StoreRescue.KnowsOf(path) ? null
+            : File.Exists(path) ? "it is empty" : "it has gone";
         try
         {
             if (!File.Exists(path)) CreateOwn(path);

@@ -54,6 +54,24 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void Who_was_cut_off_before_his_first_save_was_sent_is_let_in_again()
+    {
+        using var game = new Installation();
+        game.Start(Link());
+        var code = CachePvp.Code;
+        game.Quit();
+        using (var store = PlayerStore.Open(Path.Combine(_folder, "server.db")))
+        {
+            store.Run("DELETE FROM player_state");
+            store.Run("UPDATE player SET sequence = 0");
+        }
+
+        game.LoseSave();
+        game.Start(Link());
+        Assert.Equal(code, CachePvp.Code);
+    }
+
+    [Fact]
     public void A_server_that_was_begun_early_serves_the_first_line_and_ends_also_without_one()
     {
         var begun = 0;

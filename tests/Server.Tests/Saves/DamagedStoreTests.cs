@@ -113,6 +113,15 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
     }
 
     [Fact]
+    public void A_first_start_that_was_broken_off_is_no_damage()
+    {
+        var path = Path.Combine(_meeting.Folder, "new.db");
+        File.WriteAllBytes(path, []);
+        using var store = PlayerStore.Open(path);
+        Assert.Null(store.Number("SELECT 1 FROM sqlite_master WHERE name = 'store_loss'"));
+    }
+
+    [Fact]
     public async Task Each_damaged_store_is_kept_and_gifts_that_can_be_read_are_still_there()
     {
         var ann = await _meeting.Join("Ann");
