@@ -1,5 +1,7 @@
 using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
+using Quorvel.Game.Data;
+using Quorvel.Game.Flow;
 
 namespace Quorvel.Server.Tests;
 
@@ -51,6 +53,10 @@ public sealed class Installation : IDisposable
     }
 
     public DirectLink LinkToOwnServer() => DirectLink.To(_folder);
+
+    /// <summary>Wins any daily race, and can be flown in its first 25 minutes.</summary>
+    public static int WinningScoreOf(string mission) => mission.Contains("enemies", StringComparison.Ordinal) ? 9000
+        : mission.Contains("gold", StringComparison.Ordinal) ? ControllResourceCollectSheetSource.Get(GameContext.MAXWORLD).gold / 2 : 50;
 
     /// <summary>Fails with what was waited for, and with the errors that were logged meanwhile.</summary>
     public static void WaitUntil(Func<bool> isSo, [CallerArgumentExpression(nameof(isSo))] string wish = "")

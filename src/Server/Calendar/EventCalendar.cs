@@ -112,6 +112,12 @@ public sealed partial class EventCalendar : Feature
         Push(_rows.Where(row => row.schedule.level > before && row.schedule.level <= level), player);
     }
 
+    /// <summary>A score that only packs can bring may have come before the word of their purchase.</summary>
+    internal void OnPoints(long player)
+    {
+        foreach (var row in _rows.Where(row => row.boards.Any(board => board.mostAPoint > 0))) EntryOf(row, player)?.Rank();
+    }
+
     internal void OnPurchase(long player, string key)
     {
         foreach (var (row, rules) in _rules)

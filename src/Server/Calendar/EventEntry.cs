@@ -141,6 +141,12 @@ public sealed class EventEntry
     {
         Store.Run($"UPDATE event_record SET sequence = $3, forced = $4, record = $5 WHERE {Mine}", Player, Row.Name, Run.Id, _sequence, _isForced,
             Record.ToJsonString(Wire.Options));
+        Rank();
+    }
+
+    /// <summary>Puts the record's scores on their boards.</summary>
+    internal void Rank()
+    {
         if (!Run.IsInPlay(_server.Now)) return;
 
         foreach (var board in Row.boards.Where(board => board.score.Length > 0
@@ -148,8 +154,15 @@ public sealed class EventEntry
         {
             // Some scores can fall again, also below zero.
             var run = _server.Get<EventCalendar>().BoardRunOf(Run, board.type);
-            if (Record.NumberAt(board.score) is > 0 and var score) _server.Get<EventBoards>().Post(run, Player, score);
-            else _server.Get<Scores>().Remove(run.Board, Player);
+            if (Record.NumberAt(board.score) is not (> 0 and var score)) _server.Get<Scores>().Remove(run.Board, Player);
+            else if (_server.Get<Scores>().Of(run.Board, Player) != score)
+                _server.Get<EventBoards>().Post(run with { Most = MostOn(board) }, Player, score);
         }
+    }
+
+    private long MostOn(RowBoard board)
+    {
+        var most = board.mostAPoint == 0 ? board.most : board.most + (long)board.mostAPoint * _server.Get<PurchaseTables>().PointsOf(Player);
+        return Math.Min(most, _server.Get<EventCalendar>().RulesOf(Row)?.MostOn(this, board.type) ?? long.MaxValue);
     }
 }

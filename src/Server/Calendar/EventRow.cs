@@ -89,6 +89,9 @@ public sealed class RowBoard
     /// <summary>The record's day number: with it the board begins anew each day.</summary>
     public string? day;
 
-    /// <summary>More than the luckiest player can have by the event's rules; such scores do not count.</summary>
+    /// <summary>More than the luckiest player can have by the event's rules, unless he buys something; such scores do not count.</summary>
     public long most = long.MaxValue;
+
+    /// <summary>What the event's packs bring for a dollar goes on top, for each VIP point that the player has bought.</summary>
+    public int mostAPoint;
 }

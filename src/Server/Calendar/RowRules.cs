@@ -27,6 +27,9 @@ public abstract class RowRules
     {
     }
 
+    /// <summary>What the player's save allows on that board at most.</summary>
+    public virtual long MostOn(EventEntry entry, int type) => long.MaxValue;
+
     /// <summary>About once a second, whether or not a run is open.</summary>
     public virtual void OnTick()
     {

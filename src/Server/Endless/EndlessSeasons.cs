@@ -6,7 +6,8 @@ namespace Quorvel.Server;
 /// <summary>The seasons of the endless mode: each player's best run of two weeks stands on its board.</summary>
 public sealed class EndlessSeasons : Feature
 {
-    private const int MostWaves = 2000;
+    /// <summary>Five times as strong as the best squad of the campaign's end, and never hurt, one passes 314 in four hours.</summary>
+    private const int MostWaves = 500;
 
     /// <summary>The strongest squads pass up to nine.</summary>
     private const int MostWavesAMinute = 20;

@@ -23,6 +23,7 @@ public sealed class BuyIap : Handler<BuyIap.Report>
 
         var offers = server.Get<Offers>();
         if (isNew && offers.KeyOf(asked.key, asked.inapp_item, asked.where, asked.vipPoint) is { } key) offers.Bought(session.PlayerId, key);
+        if (isNew) server.Get<EventCalendar>().OnPoints(session.PlayerId);
         if (isNew && asked.key != null) server.Get<EventCalendar>().OnPurchase(session.PlayerId, asked.key);
         if (isNew && asked.inapp_item == PopupRoyalty.ItemName) server.Get<Royalty>().BeginMembership(session.PlayerId);
         return new SCInApp { transactionId = id };
@@ -52,11 +53,15 @@ public sealed class PurchaseTables : Feature
 
     public override void OnLogin(Session session)
     {
-        var latest = Store.Number("SELECT sum(points) FROM purchase WHERE player = $0", session.PlayerId) ?? 0;
-        var sum = latest + (Store.Number("SELECT points FROM older_purchases WHERE player = $0", session.PlayerId) ?? 0);
-        if (sum <= 0) return;
-        var points = (int)Math.Min(sum, int.MaxValue);
+        if (PointsOf(session.PlayerId) is not (> 0 and var points)) return;
         Server.Tell(session, new SCVip { vipPoint = points, vip = CachePvp.GetVipFromVipPoint(points) });
+    }
+
+    /// <summary>VIP points of all purchases.</summary>
+    internal int PointsOf(long player)
+    {
+        var latest = Store.Number("SELECT sum(points) FROM purchase WHERE player = $0", player) ?? 0;
+        return int.CreateSaturating(latest + (Store.Number("SELECT points FROM older_purchases WHERE player = $0", player) ?? 0));
     }
 
     /// <summary>Whether it is a new one. None when the player has had enough for today: unanswered, the game reports it again at its next login.</summary>

@@ -1,5 +1,6 @@
 using Quorvel.Game.Data;
 using Quorvel.Game.Events;
+using Quorvel.Game.Social;
 using Quorvel.Game.Ui;
 using static Quorvel.Game.Events.WrapperEvent7Days;
 
@@ -8,6 +9,9 @@ namespace Quorvel.Server;
 /// <summary>A newcomer's first week: its missions, and the boxes for score, purchases and gained gems.</summary>
 public sealed class SevenDaysRules : PassRules
 {
+    /// <summary>What was just earned may stand in a save that has not come yet.</summary>
+    private const int OnTheWay = 30;
+
     protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry) =>
     [
         .. TakeMissions(entry),
@@ -18,6 +22,15 @@ public sealed class SevenDaysRules : PassRules
         .. Take(entry, nameof(Event7DaysClient.checkpointGem), nameof(Event7DaysClient.checkPointReward),
             ACCUMULATION_PACK.Select(point => (point.Gems, point.Rewards))),
     ];
+
+    /// <summary>The stars that he has in the campaign, or his ships' levels.</summary>
+    public override long MostOn(EventEntry entry, int type)
+    {
+        if (Account.Find(Server.Players, entry.Player) is not { } account) return 0;
+        return OnTheWay + ((LeaderboardType)type is LeaderboardType.event_7_day_campaign_day or LeaderboardType.event_7_day_campaign_total
+            ? PvpUtil.LevelValueDecodeData(account.Record.levelValueData ?? "").Where((_, place) => place % 2 == 1).Sum()
+            : account.ReadKept(Server.Players) is { } state ? EventCalendar.NumbersIn(state.Content, "listLevelPlane").Sum(level => (long)level) : 0);
+    }
 
     /// <summary>
     /// Missions that were fulfilled and not claimed raise the score first. By hand their stages are claimed from one day's page to the next.

@@ -94,11 +94,12 @@ public sealed class BoardsOverTheLineTests : MatchTest
         Start();
         var races = Center.Instance.Get<DailyEventCenter>()!;
         races.RegisterPlay(DailyEventType.half_hour);
-        Wait(TimeSpan.FromMinutes(2));
-        LevelCounters.Tell(40_000, races.mission[DailyEventType.half_hour]);
+        Wait(TimeSpan.FromMinutes(2 + 25));
+        var mission = races.mission[DailyEventType.half_hour];
+        LevelCounters.Tell(Installation.WinningScoreOf(mission), mission);
         var board = Show<Popup_Daily_Event>(popup => popup.Set(DailyEventType.half_hour)).behaviour.leaderboard;
         _link.Break();
-        Wait(TimeSpan.FromMinutes(30));
+        Wait(TimeSpan.FromMinutes(5));
         OpenNextLine();
         var (gold, chest) = (CacheGame.GetTotalCoin(), SCDailyEventLeaderBoard.sc[0]!.box![0].Where(reward => reward.rs == "Gold").Sum(reward => reward.ra));
         Assert.True(board.bClaim.ActiveInTree && chest > 0);

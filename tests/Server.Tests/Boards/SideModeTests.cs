@@ -52,6 +52,8 @@ public class SideModeTests
     [InlineData("fly, 40 minutes, home, fly, 3 minutes, tell 100", 0)]
     [InlineData("fly, 20 minutes, home, fly, tell 100", 100)] // told after the login, when the next scene has begun
     [InlineData("fly, 3 minutes, break, 20 minutes, tell 100", 100)]
+    [InlineData("break, 900 minutes, tell 314", 314)]
+    [InlineData("break, 900 minutes, tell 2000", 0)] // nobody is that strong, however long he was away
     public async Task An_endless_run_counts_if_there_was_time_to_fly_it(string course, int medal)
     {
         using var meeting = new Meeting();

@@ -63,7 +63,7 @@ public sealed class FirstWeekOverTheLineTests : IDisposable
         Races.RegisterPlay(DailyEventType.half_hour);
         Pass(TimeSpan.FromMinutes(2 + 25));
         var mission = Races.mission[DailyEventType.half_hour];
-        LevelCounters.Tell(mission.Contains("enemies", StringComparison.Ordinal) || mission.Contains("gold", StringComparison.Ordinal) ? 9000 : 50, mission);
+        LevelCounters.Tell(Installation.WinningScoreOf(mission), mission);
         Pass(TimeSpan.FromMinutes(5));
         Assert.Equal((DailyStatePlayer.done, new DailyRaceStanding(0, 1, HasPrize: true), false),
             (Races.StatePlayer(0), Races.LastStanding(0), Races.IsClaimed(0)));

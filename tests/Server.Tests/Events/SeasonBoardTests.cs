@@ -17,12 +17,12 @@ public sealed class SeasonBoardTests : MatchTest
         if (title == "Halloween")
         {
             var data = Heard<SCEventHalloween>(ann)[^1].data;
-            await Tell(ann, new CSHalloween_UpdateClient { data = data with { sequence = 1, candiesLeaderBoard = 900_000 } });
+            await Tell(ann, new CSHalloween_UpdateClient { data = data with { sequence = 1, candiesLeaderBoard = 20_000 } });
         }
         else
         {
             var info = Heard<SCEventZeziRuvuzed>(ann)[^1].info;
-            await Tell(ann, new CSUpdateZeziRuvuzed { ZeziRuvuzed = info with { sequence = 1, medalLeaderBoard = 900_000 } });
+            await Tell(ann, new CSUpdateZeziRuvuzed { ZeziRuvuzed = info with { sequence = 1, medalLeaderBoard = 20_000 } });
         }
 
         await Meeting.Restart(TimeSpan.FromDays(20));
