@@ -8,6 +8,26 @@ public static class HangarUpgrade
 {
     public enum Answer { Done, TooLittle, HighestLevel, NotOwned, NotReady, NotSold }
 
+    private static (HangarType Slot, HangarShelf Shelf, int Type)[] FlyingSquad
+    {
+        get
+        {
+            var squad = CacheGame.GetSquadData(CacheGame.GetStartSquad());
+            return [(HangarType.Aircraft, HangarShelf.Ships, HangarShelf.Ships.MemberOf(squad)),
+                (HangarType.LeftDrone, HangarShelf.Drones, HangarShelf.Drones.MemberOf(squad)),
+                (HangarType.RightDrone, HangarShelf.Drones, HangarShelf.Drones.MemberOf(squad, DroneType.Right)),
+                (HangarType.Wing, HangarShelf.Wings, HangarShelf.Wings.MemberOf(squad))];
+        }
+    }
+
+    /// <summary>What the flying squad's next levels cost and the player has too little of. Empty for who has brought it to its highest levels.</summary>
+    public static IEnumerable<ItemTypeEnum> Shortages =>
+        from member in FlyingSquad
+        where member.Type > 0 && member.Shelf.IsOwned(member.Type) && member.Shelf.LevelOf(member.Type) < member.Shelf.HighestLevelOf(member.Type)
+        let price = member.Shelf.PriceOfNextLevel(member.Type)
+        where price is { Amount: > 0, IsAffordable: false }
+        select price.Currency;
+
     /// <summary>One level more.</summary>
     public static Answer Upgrade(HangarShelf shelf, int type)
     {
@@ -36,11 +56,9 @@ public static class HangarUpgrade
     /// <summary>The slot of the flying squad whose member can be paid a level right now; the ship comes first.</summary>
     public static HangarType? SlotToUpgrade()
     {
-        var squad = CacheGame.GetSquadData(CacheGame.GetStartSquad());
-        if (CanPay(HangarShelf.Ships, HangarShelf.Ships.MemberOf(squad))) return HangarType.Aircraft;
-        if (CanPay(HangarShelf.Drones, HangarShelf.Drones.MemberOf(squad))) return HangarType.LeftDrone;
-        if (CanPay(HangarShelf.Drones, HangarShelf.Drones.MemberOf(squad, DroneType.Right))) return HangarType.RightDrone;
-        return CanPay(HangarShelf.Wings, HangarShelf.Wings.MemberOf(squad)) ? HangarType.Wing : null;
+        foreach (var (slot, shelf, type) in FlyingSquad)
+            if (CanPay(shelf, type)) return slot;
+        return null;
     }
 
     /// <summary>One rank more: a higher limit for its level, and a new skill.</summary>

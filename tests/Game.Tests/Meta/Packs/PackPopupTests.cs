@@ -113,7 +113,7 @@ public sealed class PackPopupTests : HomeTest
     }
 
     [Fact]
-    public void Of_several_upgrade_offers_home_opens_the_newest_and_none_for_who_has_gold_or_no_credit()
+    public void Of_several_upgrade_offers_home_opens_the_newest_and_none_for_who_has_gold_or_no_credit_or_no_use_for_it()
     {
         StartOnline(30);
         IAPPackManager.Instance.listUpgrade = [Upgrade("upgrade_2", new(ItemTypeEnum.Gold, 5000), 800),
@@ -124,6 +124,13 @@ public sealed class PackPopupTests : HomeTest
         Assert.Null(HomeWays.Prepare(nameof(PopupUpgradePack)));
         CacheGame.SetTotalCoinRuvoQB(0);
         ((HouseStore)Outside.Services.Store).IsFree = false;
+        Assert.Null(HomeWays.Prepare(nameof(PopupUpgradePack)));
+        ((HouseStore)Outside.Services.Store).IsFree = true;
+        Assert.NotNull(HomeWays.Prepare(nameof(PopupUpgradePack)));
+        var squad = CacheGame.GetSquadData(CacheGame.GetStartSquad());
+        foreach (var shelf in (HangarShelf[])[HangarShelf.Ships, HangarShelf.Drones, HangarShelf.Wings])
+            foreach (var unit in (int[])[shelf.MemberOf(squad), shelf.MemberOf(squad, DroneType.Right)])
+                if (unit > 0) shelf.SetLevel(unit, shelf.HighestLevelOf(unit));
         Assert.Null(HomeWays.Prepare(nameof(PopupUpgradePack)));
     }
 

@@ -13,7 +13,8 @@ public abstract class HangarPackPopup<T>(string itemName, IAPPackBuyNumType coun
 
     protected abstract List<ItemShop> Cached { get; }
 
-    protected virtual bool SuitsPlayer => true;
+    /// <summary>Worth opening unasked.</summary>
+    protected virtual bool SuitsPlayer(ItemShop offer) => true;
 
     protected override void OnEnable()
     {
@@ -32,8 +33,7 @@ public abstract class HangarPackPopup<T>(string itemName, IAPPackBuyNumType coun
     /// </summary>
     public override bool Take(object? data)
     {
-        if (data == null && SuitsPlayer)
-            data = Offers.Where(offer => offer.IsActive() && HouseStore.Affords(offer.productID)).MaxBy(offer => offer.remainTime);
+        data ??= Offers.Where(offer => offer.IsActive() && HouseStore.Affords(offer.productID) && SuitsPlayer(offer)).MaxBy(offer => offer.remainTime);
         return data != null && base.Take(data);
     }
 
@@ -98,10 +98,11 @@ public sealed class PopupUpgradePack()
 
     protected override List<ItemShop> Cached => cachedItemShops;
 
-    /// <summary>Who can still pay for an upgrade in his flying squad has not run short.</summary>
-    protected override bool SuitsPlayer => HangarUpgrade.SlotToUpgrade() == null;
-
     protected override IEnumerable<ItemShop> Offers => IAPPackManager.Instance.listUpgrade;
+
+    /// <summary>Who can still pay for an upgrade in his flying squad has not run short, nor has who needs nothing of what is inside.</summary>
+    protected override bool SuitsPlayer(ItemShop offer) =>
+        HangarUpgrade.SlotToUpgrade() == null && HangarUpgrade.Shortages.Any(currency => offer.rewards.Exists(reward => reward == currency));
 
     protected override void ShowReward(RewardInfo reward)
     {
