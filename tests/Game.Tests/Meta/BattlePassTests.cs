@@ -288,6 +288,11 @@ public class BattlePassTests : HomeTest
     }
 
     [Fact]
+    public void No_quest_asks_a_new_player_for_more_gold_than_a_day_brings() =>
+        Assert.All((string[])["GetGoldEasy", "GetGoldHard"], kind =>
+            Assert.True(DailyQuestSheetSource.Get(kind).valueQuest < ControllResourceCollectSheetSource.Get(1).gold));
+
+    [Fact]
     public void The_quests_boxes_pay_by_the_furthest_world_of_any_difficulty()
     {
         var early = DailyQuests.GiftsOf(1)[0].rewardAmount;
