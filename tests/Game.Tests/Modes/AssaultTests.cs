@@ -126,20 +126,21 @@ public class AssaultTests : LevelTest
     }
 
     [Theory]
-    [InlineData(4, false)]
-    [InlineData(5, true)]
-    public void Only_the_last_difficulty_hits_harder_and_gives_its_bosses_a_second_voice(int difficulty, bool isLast)
+    [InlineData(4, 15, 0)]
+    [InlineData(5, 3, 2)]
+    [InlineData(5, 15, 6)]
+    public void Only_in_the_last_difficulty_bosses_hit_harder_and_fire_more_from_one_to_the_next(int difficulty, int wave, int verses)
     {
         AssaultRun.Build();
-        WexoCacheGame.SetCurrentWaveBossAssault(3);
+        WexoCacheGame.SetCurrentWaveBossAssault(wave);
         AssaultRun.MarkProgress();
         var boss = MeetBoss(difficulty).Object;
-        Assert.Equal((isLast, isLast), (Session.Rules.Fist > 1, HasVoice()));
+        Assert.Equal((verses > 0, verses), (Session.Rules.Fist > 1, Verses()));
         Session.Leave(rules => rules.Quit());
         World.Run(5);
-        Assert.False(HasVoice());
+        Assert.Equal(0, Verses());
 
-        bool HasVoice() => boss.Children.Any(part => part.Name == "AssaultVoice");
+        int Verses() => boss.Children.Where(part => part.Name == "AssaultVoice").Sum(voice => voice.Children.Count(verse => verse.Active));
     }
 
     [Fact]

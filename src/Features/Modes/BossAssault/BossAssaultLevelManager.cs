@@ -7,6 +7,9 @@ public sealed partial class BossAssaultLevelManager : Behaviour
     /// <summary>What the last difficulty's bosses fire besides.</summary>
     private const string Voice = "AssaultVoice";
 
+    /// <summary>So many parts of it the first boss has; each later one has the next too.</summary>
+    private const int FirstVerses = 2;
+
     private int _wave, _passed;
     private Held _boss;
     private bool _hasMetBoss, _isHurt;
@@ -50,8 +53,16 @@ public sealed partial class BossAssaultLevelManager : Behaviour
             if (enemy is not BossAction boss || _hasMetBoss) continue;
             (_boss, _hasMetBoss) = (new Held(enemy.Object), true);
             if (_isHurt) boss.ComeBackHurt(WexoCacheGame.currentHPBossAssaultCache);
-            if (AssaultRun.IsLastDifficulty) _voice = boss.Own(Templates.Spawn(Voice, boss.Object));
+            if (AssaultRun.IsLastDifficulty) _voice = boss.Own(VoiceOf((_wave + _passed) / AssaultRun.WavesOfStage, boss.Object));
         }
+    }
+
+    /// <summary>Who comes later has more to fire, so he need not hit so hard that one mistake ends the run.</summary>
+    private static SceneObject VoiceOf(int stage, SceneObject boss)
+    {
+        var voice = Templates.Spawn(Voice, boss);
+        for (var verse = FirstVerses - 1 + stage; verse < voice.Children.Count; verse++) voice.Children[verse].Active = false;
+        return voice;
     }
 
     private void Silence()
