@@ -44,6 +44,9 @@ public sealed class PopupPrepareEvent : BasePopupScale<PopupPrepareEvent>
         return this;
     }
 
+    /// <summary>In place of the event's own, for a level that pays more of them.</summary>
+    public PopupPrepareEvent SetRewards(params IReward[] rewards) => With(() => girdRewards.ShowRewards(UIItemAdapter, rewards));
+
     public PopupPrepareEvent SetLevel(int level) => With(() => labelLevel.Text = $"{ScriptLocalization.level} {level}");
 
     public PopupPrepareEvent SetActionLoadLevel(Action action) => With(() => actionLoadLevel = action);
