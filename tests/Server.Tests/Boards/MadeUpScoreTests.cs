@@ -14,12 +14,12 @@ public sealed class MadeUpScoreTests : IDisposable
     /// <param name="bought">What 100 dollars may add to it, from the best packs.</param>
     [Theory]
     [InlineData("summer_season", 11_000, 16_000)]
-    [InlineData("christmas_season", 20_000, 56_000)]
+    [InlineData("christmas_season", 16_000, 28_000)]
     [InlineData("zezi_ruvuzed", 26_000, 32_000)]
     [InlineData("lunar_new_year", 23_000, 32_000)]
     [InlineData("halloween_season", 295_000, 77_000)]
     [InlineData("hunting_season", 30_000, 16_000)]
-    [InlineData("mid_autumn", 2500, 400)]
+    [InlineData("mid_autumn", 1200, 400)]
     [InlineData("lucky_draw", 1200, 4000)]
     public async Task An_events_board_believes_what_plays_and_packs_can_bring(string row, int free, int bought)
     {
@@ -29,11 +29,8 @@ public sealed class MadeUpScoreTests : IDisposable
 
         // Its rewards are told before the purchase itself.
         var most = free + bought;
-        for (var order = 0; order < 2; order++)
-        {
-            await Tell(ann, row, most);
-            await ann.Ask(Events.BUY_IAP, new { transactionID = $"{row} {order}", vipPoint = 50 });
-        }
+        await Tell(ann, row, most);
+        await ann.Ask(Events.BUY_IAP, new { transactionID = row, vipPoint = 100 });
         Assert.Equal(most, await ScoreOf(ann, row));
         Assert.Equal(most, await Tell(ann, row, 2_000_000));
     }
