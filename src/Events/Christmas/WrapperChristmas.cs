@@ -3,7 +3,7 @@ using static Quorvel.Game.Ui.ItemTypeEnum;
 namespace Quorvel.Game.Events;
 
 /// <summary>Christmas: seven rescue levels bring socks, socks bring cookies, and cookies climb the pass and stay to be traded.</summary>
-[Highlight(HighlightContentType.Christmas, "title_christmas", "xmas_santa")]
+[Highlight(HighlightContentType.Christmas, "xmas_christmas_tale", "xmas_santa")]
 public sealed class WrapperChristmas : SeasonWrapper<WrapperChristmas, ObscuredChristmas, Popup_EventChristmas, UIEChristmas>, ITakesRecord<Christmas>,
     IEventLevels, IChristmasItems, IKeepsSocks
 {
