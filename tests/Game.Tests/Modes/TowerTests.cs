@@ -52,6 +52,17 @@ public class TowerTests : LevelTest
         Assert.Equal((3, 550, 1300), (_tower.client.floor, _tower.client.token, _tower.client.hp));
     }
 
+    [Theory]
+    [InlineData(8, "objective_climb_tower")]
+    [InlineData(9, "msg_tower_top")]
+    public void The_last_victory_says_that_the_top_is_reached(int floor, string term)
+    {
+        (_tower.client.worldProcess, _tower.client.floor) = (1, floor);
+        var panel = Templates.Spawn(nameof(PopupGameComplete)).GetInChildren<PanelClimbTowerComplete>(alsoInactive: true)!;
+        panel.Show();
+        Assert.Equal(term, panel.lObjective.Term);
+    }
+
     [Fact]
     public void What_was_bought_comes_at_the_end_of_its_room_its_world_or_the_tower()
     {

@@ -51,7 +51,7 @@ public sealed class PanelClimbTowerComplete : Behaviour, IVictoryPanel
 {
     private const float SecondsToRewards = 0.8f;
 
-    public Label lReward = null!, lFloor = null!;
+    public Label lReward = null!, lFloor = null!, lObjective = null!;
 
     /// <summary>Tells what tokens are for.</summary>
     public ItemInfo info = null!;
@@ -61,6 +61,7 @@ public sealed class PanelClimbTowerComplete : Behaviour, IVictoryPanel
         if (WrapperClimbTower.Running is not { } tower) return;
         var tokens = WrapperClimbTower.NumTokenRewardAfterOverRoom[QuibCacheGame.typeRoomPlay];
         (lReward.Text, lFloor.Text) = ($"+ {tokens}", $"{ScriptLocalization.floor} {tower.GetLevel()}");
+        if (tower.GetLevel() == ClimbTowerLeaderBoard.Floors) lObjective.Term = ScriptTerms.msg_tower_top;
         info.Create(new RewardInfo(ItemTypeEnum.ItemToken, tokens));
         var granted = tower.CompleteRoom();
         _ = Tweens.Later(SecondsToRewards, () =>
