@@ -53,14 +53,14 @@ public class TowerTests : LevelTest
     }
 
     [Theory]
-    [InlineData(8, "objective_climb_tower")]
-    [InlineData(9, "msg_tower_top")]
-    public void The_last_victory_says_that_the_top_is_reached(int floor, string term)
+    [InlineData(8, false)]
+    [InlineData(9, true)]
+    public void The_last_victory_says_that_the_top_is_reached(int floor, bool isTop)
     {
         (_tower.client.worldProcess, _tower.client.floor) = (1, floor);
         var panel = Templates.Spawn(nameof(PopupGameComplete)).GetInChildren<PanelClimbTowerComplete>(alsoInactive: true)!;
         panel.Show();
-        Assert.Equal(term, panel.lObjective.Term);
+        Assert.Equal(isTop, panel.top.Active);
     }
 
     [Fact]

@@ -51,7 +51,10 @@ public sealed class PanelClimbTowerComplete : Behaviour, IVictoryPanel
 {
     private const float SecondsToRewards = 0.8f;
 
-    public Label lReward = null!, lFloor = null!, lObjective = null!;
+    public Label lReward = null!, lFloor = null!;
+
+    /// <summary>The words for who has climbed all floors.</summary>
+    public SceneObject top = null!;
 
     /// <summary>Tells what tokens are for.</summary>
     public ItemInfo info = null!;
@@ -61,7 +64,7 @@ public sealed class PanelClimbTowerComplete : Behaviour, IVictoryPanel
         if (WrapperClimbTower.Running is not { } tower) return;
         var tokens = WrapperClimbTower.NumTokenRewardAfterOverRoom[QuibCacheGame.typeRoomPlay];
         (lReward.Text, lFloor.Text) = ($"+ {tokens}", $"{ScriptLocalization.floor} {tower.GetLevel()}");
-        if (tower.GetLevel() == ClimbTowerLeaderBoard.Floors) lObjective.Term = ScriptTerms.msg_tower_top;
+        top.Active = tower.GetLevel() == ClimbTowerLeaderBoard.Floors;
         info.Create(new RewardInfo(ItemTypeEnum.ItemToken, tokens));
         var granted = tower.CompleteRoom();
         _ = Tweens.Later(SecondsToRewards, () =>
