@@ -47,6 +47,9 @@ public sealed class LunarLevelMap : Behaviour, IMapAdapter<LNY_LevelItem, XM_Lev
 
     public static void Fly(ILunarEvent lunar) => IEventLevels.Fly(TypeEvent.Lunar, $"LunarLevel{Math.Clamp(lunar.levelPlay, 1, ILunarEvent.Levels)}");
 
+    /// <summary>From the third on a lion sheds one when it is low, besides those that it leaves.</summary>
+    public static string TicketsOf(int level) => level == 1 ? "1" : $"{level - 1}-{level}";
+
     /// <summary>The highest open level is chosen.</summary>
     public void Show(ILunarEvent lunar)
     {
@@ -60,8 +63,7 @@ public sealed class LunarLevelMap : Behaviour, IMapAdapter<LNY_LevelItem, XM_Lev
     public void Display(LNY_LevelItem node, XM_LevelData data)
     {
         node.Set(data.lockable);
-        // From the third on a lion sheds one when it is low, besides those that it leaves.
-        node.Set(ItemTypeEnum.LunarTicket, data.level == 1 ? "1" : $"{data.level - 1}-{data.level}");
+        node.Set(ItemTypeEnum.LunarTicket, TicketsOf(data.level));
         node.OnClick = () =>
         {
             map.Select(node);

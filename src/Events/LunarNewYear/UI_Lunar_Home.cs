@@ -82,7 +82,7 @@ public sealed class UI_Lunar_Home : SeasonView<WrapperLNY>
         if (!Presses.MayAct() || !HasBlossom()) return;
         var level = wrapper.levelPlay;
         PopupRegistry.Current?.GetPopup<PopupPrepareEvent>()?.SetTypeEvent(TypeEvent.Lunar, ReloadPopupEnum.LevelEventLunar)
-            .SetRewards(new RewardInfo(ItemTypeEnum.LunarTicket, level)).SetActionLoadLevel(() =>
+            .SetRewards(new RewardInfo(ItemTypeEnum.LunarTicket, 0, LunarLevelMap.TicketsOf(level))).SetActionLoadLevel(() =>
             {
                 // Whoever has looked at the map meanwhile finds this screen laid out anew, with the strongest lion chosen.
                 wrapper.levelPlay = level;

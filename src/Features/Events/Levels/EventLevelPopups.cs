@@ -44,7 +44,7 @@ public sealed class PopupPrepareEvent : BasePopupScale<PopupPrepareEvent>
         return this;
     }
 
-    /// <summary>In place of the event's own, for a level that pays more of them.</summary>
+    /// <summary>In place of the event's own, for a level that pays otherwise.</summary>
     public PopupPrepareEvent SetRewards(params IReward[] rewards) => With(() => girdRewards.ShowRewards(UIItemAdapter, rewards));
 
     public PopupPrepareEvent SetLevel(int level) => With(() => labelLevel.Text = $"{ScriptLocalization.level} {level}");

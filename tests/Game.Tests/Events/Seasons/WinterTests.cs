@@ -243,7 +243,7 @@ public sealed class WinterTests : EventTest
         popup.Object.GetInChildren<LunarLevelMap>()!.node[1].Click();
         popup.Object.GetInChildren<UI_Lunar_Home>()!.OnClickPlay();
         World.Run(1);
-        Assert.Equal("2", Assert.IsType<PopupPrepareEvent>(PopupStack.Peek()).girdRewards.Object.GetInChildren<Label>()!.Text);
+        Assert.Equal("1-2", Assert.IsType<PopupPrepareEvent>(PopupStack.Peek()).girdRewards.Object.GetInChildren<Label>()!.Text);
         HomeWays.ReplaceAll(nameof(PopupSelectLevelHome), canBack: true);
         World.Run(1);
         PopupStack.Peek()!.OnClickBtnBack();
