@@ -5,7 +5,7 @@ namespace MidAutumn2023;
 /// <summary>
 /// The Mid-Autumn festival: battles pay wheat and beans, fire burns in a lantern for dough, and the oven turns both into moon cakes that buy a ship.
 /// </summary>
-[Highlight(HighlightContentType.MidAutumn, "highlight_mid_autumn", "", Template = "HighlightMascotPanel")]
+[Highlight(HighlightContentType.MidAutumn, "msg_moon_cake_party", "", Template = "HighlightMascotPanel")]
 public sealed partial class WrapperMidAutumn2023
     : WrapperBase<MidAutumnClient, ObscuredMidAutumnClient, PopupMidAutumn2023, UIEMidAutumn2023, WrapperMidAutumn2023, CSUpdateMidAutumn>
 {
