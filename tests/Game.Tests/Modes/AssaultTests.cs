@@ -95,6 +95,18 @@ public class AssaultTests : LevelTest
     }
 
     [Theory]
+    [InlineData(AssaultRun.AttemptsADay - 1, "replay")]
+    [InlineData(AssaultRun.AttemptsADay, "continue_key")]
+    public void The_way_on_promises_another_run_only_while_the_day_has_one(int flown, string term)
+    {
+        AssaultRun.Build();
+        WexoCacheGame.SetTimePlayBossAssaultInDay(flown);
+        _ = Scenes.Load("BossAssaultEndGame");
+        World.Run(0.1f);
+        Assert.Equal(term, Scenes.Find<PopupCompleteBossAssault>()!.lNext.Term);
+    }
+
+    [Theory]
     [InlineData(1)]
     [InlineData(5)]
     [InlineData(9)]

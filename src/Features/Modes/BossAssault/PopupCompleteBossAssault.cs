@@ -10,6 +10,9 @@ public sealed class PopupCompleteBossAssault : AssaultPages
     /// <summary>Holds both ways out.</summary>
     public SceneObject buttonBack = null!;
 
+    /// <summary>Another run, while the day has one left.</summary>
+    public Label lNext = null!;
+
     /// <summary>What the last run granted, until it has been shown.</summary>
     public static IReadOnlyList<IReward> Granted { get; set; } = [];
 
@@ -25,6 +28,7 @@ public sealed class PopupCompleteBossAssault : AssaultPages
         ResultUIManager.Report(Why_SourceSink.BossAssault);
         LoadRun();
         RefreshUI();
+        if (WexoCacheGame.GetTimePlayBossAssaultInDay() >= AssaultRun.AttemptsADay) lNext.Term = ScriptTerms.continue_key;
         IntertistialAdManager.Instance.ShowIntertistial(IntertistialAdManager.Localtion.BossAssault);
         _ = Run(CoUpdateEverySecond());
         _ = Run(OpenBoxes());
