@@ -23,10 +23,9 @@ public static class HangarUpgrade
     /// <summary>What the flying squad's next levels cost and the player has too little of. Empty for who has brought it to its highest levels.</summary>
     public static IEnumerable<ItemTypeEnum> Shortages =>
         from member in FlyingSquad
-        where member.Type > 0 && member.Shelf.IsOwned(member.Type) && member.Shelf.LevelOf(member.Type) < member.Shelf.HighestLevelOf(member.Type)
-        let price = member.Shelf.PriceOfNextLevel(member.Type)
-        where price is { Amount: > 0, IsAffordable: false }
-        select price.Currency;
+        let price = NextPrice(member.Shelf, member.Type)
+        where price is { IsAffordable: false }
+        select price.Value.Currency;
 
     /// <summary>One level more.</summary>
     public static Answer Upgrade(HangarShelf shelf, int type)
@@ -49,9 +48,7 @@ public static class HangarUpgrade
         return Answer.Done;
     }
 
-    public static bool CanPay(HangarShelf shelf, int type) =>
-        type > 0 && shelf.IsOwned(type) && shelf.LevelOf(type) < shelf.HighestLevelOf(type)
-            && shelf.PriceOfNextLevel(type) is { Amount: > 0, IsAffordable: true };
+    public static bool CanPay(HangarShelf shelf, int type) => NextPrice(shelf, type) is { IsAffordable: true };
 
     /// <summary>The slot of the flying squad whose member can be paid a level right now; the ship comes first.</summary>
     public static HangarType? SlotToUpgrade()
@@ -183,6 +180,11 @@ public static class HangarUpgrade
     /// <summary>Behind a slot: its member can be upgraded or evolved, or another of its kind opened.</summary>
     public static bool HasNews(HangarShelf shelf, int member) =>
         CanPay(shelf, member) || CanEvolve(shelf, member) || shelf.Types.Any(type => IsEarned(shelf, type));
+
+    /// <summary>None for what is not owned, stands at its highest level or is not sold.</summary>
+    private static HangarPrice? NextPrice(HangarShelf shelf, int type) =>
+        type > 0 && shelf.IsOwned(type) && shelf.LevelOf(type) < shelf.HighestLevelOf(type)
+            && shelf.PriceOfNextLevel(type) is { Amount: > 0 } price ? price : null;
 
     private static bool CanPayRank(HangarShelf shelf, int type) =>
         shelf.PriceOfNextRank(type) is var (cards, gems) && shelf.CardsToEvolve(type) >= cards && CacheGame.GetTotalGem() >= gems;
