@@ -38,10 +38,12 @@ public static partial class CacheGame
 
     /// <summary>Lost attempts: the more, the kinder the drops.</summary>
     public static int GetNumLoseInOneLevel(int level, string difficulty) =>
-        AntiCheat.GetIntConverted($"NumLoseToGetMaxItemPower_{level}{difficulty}", $"SoLanThua{level}1CapDo{difficulty}");
+        AntiCheat.GetIntConverted(KeptText.Of("NumLoseToGetMaxItemPower_", level, difficulty), KeyOfLosses(level, difficulty));
 
     public static void SetNumLoseInOneLevel(int level, string difficulty, int count) =>
-        AntiCheat.SetIntConverted($"SoLanThua{level}1CapDo{difficulty}", count);
+        AntiCheat.SetIntConverted(KeyOfLosses(level, difficulty), count);
+
+    private static string KeyOfLosses(int level, string difficulty) => KeptText.Of("SoLanThua", level, KeptText.Of("1CapDo", difficulty));
 
     private static string MaxLevelKey(string difficulty) => KeptText.Of("CapDo_Lon_Nhat_Tung_DoKho", AntiCheat.GetString3Difficult(difficulty));
 }

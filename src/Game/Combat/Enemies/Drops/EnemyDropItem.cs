@@ -62,7 +62,8 @@ public sealed partial class EnemyDropItem : Behaviour, IDropsCoins
         if (entry.IsPowerUp)
         {
             var losses = CacheGame.GetNumLoseInOneLevel(GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN);
-            Log.Info($"NumLose-{GameContext.DIFFICULT_CAMPAIGN}{losses} numPowerDrop {EnemyTally.Current.numItemPowerDrop}  MaxDrop {MostPowerUps}");
+            if (Log.On)
+                Log.Info($"NumLose-{GameContext.DIFFICULT_CAMPAIGN}{losses} numPowerDrop {EnemyTally.Current.numItemPowerDrop}  MaxDrop {MostPowerUps}");
             if (!isSpecial && BattleContext.IsCampaign && EnemyTally.Current.numItemPowerDrop > MostPowerUps) return;
             EnemyTally.Current.numItemPowerDrop++;
         }
