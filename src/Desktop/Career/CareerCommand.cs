@@ -4,9 +4,9 @@ namespace Quorvel.Desktop;
 
 /// <summary>
 /// "career 301 [--seed N] [--save DIR]": a newcomer flies the campaign with the built-in server, fourteen levels a day, and uses all that pays without the
-/// store. It prints every flight, and at the end the table of docs/balance.md. It fails at a level that is lost too often. With "--neglect" he raises his ship
-/// and nothing else, with "--credit" he spends his house credit as it comes, with "--gifts" he starts the game anew every morning and takes what home then
-/// shows.
+/// store. It prints every flight, and at the end the table of docs/balance.md. It fails at a level that is lost too often, and at a screen that did not let him
+/// on. With "--neglect" he raises his ship and nothing else, with "--credit" he spends his house credit as it comes, with "--gifts" he starts the game anew
+/// every morning and takes what home then shows.
 /// </summary>
 public sealed class CareerCommand : DailyVisits, ICommand
 {
@@ -44,7 +44,7 @@ public sealed class CareerCommand : DailyVisits, ICommand
         }
 
         Tell();
-        return isWon;
+        return isWon && _troubles == 0;
     }
 
     private static string Standing()
