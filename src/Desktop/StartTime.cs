@@ -19,7 +19,7 @@ internal static class StartTime
 
     public static void Tell(string place)
     {
-        var seconds = (WallClock.UtcNow - Process.GetCurrentProcess().StartTime.ToUniversalTime()).TotalSeconds;
+        var seconds = (WallClock.UtcNow - WallClock.Shift - Process.GetCurrentProcess().StartTime.ToUniversalTime()).TotalSeconds;
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"{place} after {seconds:0.00} s; the game's thread worked {Worked / 1000:0.00} s of it and "
             + $"compiled {JitInfo.GetCompiledMethodCount(currentThread: true)} methods"));
