@@ -50,8 +50,8 @@ public static class HostBench
         var tokens = new string[players];
         await Task.WhenAll(Enumerable.Range(0, players).Select(async number =>
         {
-            var session = new Session((name,
-                body) => tokens[number] ??= name == Events.GET_TOKEN ? JsonSerializer.Deserialize<SCGetToken>(body, Wire.Options)!.token! : null!, _ => { });
+            var session = new Session((name, body) =>
+                tokens[number] ??= name == Events.GET_TOKEN ? JsonSerializer.Deserialize<SCGetToken>(body, Wire.Options)!.token! : null!, _ => { });
             await server.Receive(session, Events.GET_TOKEN, "{}"u8.ToArray());
             await server.Do(() => Account.Find(server.Players, session.PlayerId)!.SaveState(server, state, 1));
         }));

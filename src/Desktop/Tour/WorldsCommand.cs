@@ -24,9 +24,8 @@ public sealed class WorldsCommand : ICommand
         foreach (var world in worlds)
         {
             var name = $"{world}. {LocalizationManager.GetTranslation($"name_world_{world}")}";
-            levels.Add((name,
-                Shoot(window, $"Level{GameContext.LevelsInWorld * (world - 1) + LevelToShow}-turn-bare", 5, 20,
-                    Path.Combine(options.Shots, $"world-{world:00}.png"))));
+            var level = GameContext.LevelsInWorld * (world - 1) + LevelToShow;
+            levels.Add((name, Shoot(window, $"Level{level}-turn-bare", 5, 20, Path.Combine(options.Shots, $"world-{world:00}.png"))));
 
             // A beginner's ship leaves the fight to the gallery's clock.
             PlayCommand.FieldSquad(1);

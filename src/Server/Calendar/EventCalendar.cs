@@ -26,8 +26,8 @@ public sealed partial class EventCalendar : Feature
         CREATE TABLE event_run (name TEXT NOT NULL, start INTEGER NOT NULL, ended INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (name, start));
         CREATE TABLE event_start (name TEXT NOT NULL, player INTEGER NOT NULL, start INTEGER NOT NULL, PRIMARY KEY (name, player));
         CREATE TABLE event_player (player INTEGER PRIMARY KEY, level INTEGER NOT NULL, seen INTEGER NOT NULL)
-        """, "CREATE TABLE event_mail (player INTEGER NOT NULL, name TEXT NOT NULL, run INTEGER NOT NULL, mail INTEGER NOT NULL, PRIMARY KEY (player, name, "
-        + "run, mail))");
+        """, "CREATE TABLE event_mail (player INTEGER NOT NULL, name TEXT NOT NULL, run INTEGER NOT NULL, mail INTEGER NOT NULL, "
+        + "PRIMARY KEY (player, name, run, mail))");
 
     /// <summary>The season that dresses home just now, as the game's setting has it: "key|start|end".</summary>
     internal string? HomeSeason =>
@@ -202,9 +202,8 @@ public sealed partial class EventCalendar : Feature
     private bool FallsIntoFestival(EventRun run)
     {
         if (_festive.TryGetValue((run.Row, run.Start), out var known)) return known;
-        return _festive[(run.Row,
-            run.Start)] = _rows.Exists(other => other.schedule is { kind: ScheduleKind.Yearly, Period: { } years }
-                && new EventRun(other, years.StartOf(years.RunAt(run.Start))).IsInPlay(run.Start));
+        return _festive[(run.Row, run.Start)] = _rows.Exists(other => other.schedule is { kind: ScheduleKind.Yearly, Period: { } years }
+            && new EventRun(other, years.StartOf(years.RunAt(run.Start))).IsInPlay(run.Start));
     }
 
     private EventRun? EndedToday(EventRow row) =>

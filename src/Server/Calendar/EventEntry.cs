@@ -130,9 +130,10 @@ public sealed class EventEntry
     // The run before this one stays, for prizes that are claimed late.
     private void Begin()
     {
-        Store.Run(
-            "DELETE FROM event_record WHERE player = $0 AND name = $1 AND run < (SELECT max(run) FROM event_record WHERE player = $0 AND name = $1 AND run "
-            + "< $2)", Player, Row.Name, Run.Id);
+        Store.Run("""
+            DELETE FROM event_record WHERE player = $0 AND name = $1
+                AND run < (SELECT max(run) FROM event_record WHERE player = $0 AND name = $1 AND run < $2)
+            """, Player, Row.Name, Run.Id);
         Store.Run("INSERT INTO event_record (player, name, run) VALUES ($0, $1, $2)", Player, Row.Name, Run.Id);
         Store.Run("INSERT OR IGNORE INTO event_run (name, start) VALUES ($0, $1)", Row.Name, Period.Daily.RunAt(Run.Start));
     }

@@ -94,9 +94,10 @@ public sealed class WarBook : Feature
     {
         var isFirst = Store.Run("DELETE FROM war_fight WHERE opened = 0 AND week = $0 AND player = $1 AND clan = $2 AND round = $3", fight.Week, fight.Player,
             fight.Clan, fight.Round) == 0;
-        Store.Run(
-            "INSERT INTO war_fight (week, clan, player, round, rune, ships, opened, started, damage, last, closed) VALUES ($0, $1, $2, $3, $4, $5, $6, $7, "
-            + "$8, $9, $10)",
+        Store.Run("""
+            INSERT INTO war_fight (week, clan, player, round, rune, ships, opened, started, damage, last, closed)
+            VALUES ($0, $1, $2, $3, $4, $5, $6, $7, $8, $9, $10)
+            """,
             fight.Week, fight.Clan, fight.Player, fight.Round, fight.Rune, fight.Ships, fight.Opened, fight.Started, fight.Damage, fight.Last, fight.Closed);
         return isFirst;
     }

@@ -118,8 +118,8 @@ public sealed class ClanGlory : Feature
             endTournament = HasEnded, rewarded = HasClaimed(me), canReward = chest != null, chest = chest, chests = Rules.chests, clanInfo = clan,
             achievement = new()
             {
-                items = [.. Rules.achievements.Select((goal,
-                    i) => new ClanAchievementItem { id = i + 1, max = goal.max, gloryPoint = goal.gloryPoint, current = Done(me, (ClanDeed)i, Week) })],
+                items = [.. Rules.achievements.Select((goal, i) =>
+                    new ClanAchievementItem { id = i + 1, max = goal.max, gloryPoint = goal.gloryPoint, current = Done(me, (ClanDeed)i, Week) })],
             },
         };
     }

@@ -144,11 +144,10 @@ public sealed class TeamRoom(Arena arena, string id, IReadOnlyList<Entrant> seat
         id = Id, state = state, playTime = state == CoopPvPRoomData.END ? (int)Math.Round(Flown) : Settings.playSeconds, remainTime = SecondsLeft, map = Map,
         waveCacheIndex = WaveCache, waveCacheData = Plan, minTier = MinTier, minPower = MinPower, pLevel = Strengths,
         players = [.. Seats.Select(seat => MemberOf(seat, state))],
-        teams = [.. _teams.Select((team,
-            index) => new CoopPvPTeamData
-            {
-                index = index, score = (int)team.Sum(seat => seat.Total), members = [.. team.Select(seat => MemberOf(seat, state))]
-            })],
+        teams = [.. _teams.Select((team, index) => new CoopPvPTeamData
+        {
+            index = index, score = (int)team.Sum(seat => seat.Total), members = [.. team.Select(seat => MemberOf(seat, state))]
+        })],
     };
 
     internal static CoopPvPPlayerData MemberOf(Entrant seat, int roomState) => new()

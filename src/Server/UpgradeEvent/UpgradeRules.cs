@@ -83,10 +83,8 @@ public sealed class UpgradeRules : PassRules
         {
             key = key, productID = pack.product, active = 1, vip = Products.VipPoints.GetValueOrDefault(pack.product),
             buyNum = kept.Owns(tab, place, pack) ? 0 : 1,
-            rewards =
-                [.. ladder.amounts.Select((_,
-                    row) => RefundOf(entry, tab, place, row,
-                        kept.claimed.Contains(MarkOf(tab, place, row)) ? UpgradeServer.Claimed : UpgradeServer.Unclaimed))],
+            rewards = [.. ladder.amounts.Select((_, row) =>
+                RefundOf(entry, tab, place, row, kept.claimed.Contains(MarkOf(tab, place, row)) ? UpgradeServer.Claimed : UpgradeServer.Unclaimed))],
         };
     })];
 

@@ -71,7 +71,7 @@ public sealed class MapExhibits : IExhibitFamily
             for (var star = 1; star <= 3 - level % 3 / 2; star++)
                 CacheGame.SetNumStarLevel(level, star, 1, GameContext.DIFFICULT_NOMAL, GameContext.LevelCampaignMode.Normal);
         CachePvp.listPlayerLeaderboard =
-            [.. new[] { 0, 1, 1 }.Select((behind,
-                i) => new Player { currentAvatar = $"UI_Avt_{i + 1}", levelValueData = $"{next - behind:00000}".PadRight(30, '0') })];
+            [.. new[] { 0, 1, 1 }.Select((behind, i) =>
+                new Player { currentAvatar = $"UI_Avt_{i + 1}", levelValueData = $"{next - behind:00000}".PadRight(30, '0') })];
     }
 }

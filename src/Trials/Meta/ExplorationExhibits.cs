@@ -52,12 +52,11 @@ public sealed class ExplorationExhibits : IExhibitFamily
         {
             maxInvitation = 10,
             invitation =
-                [.. Names.Select((_,
-                    i) => new ExplorationInvitation
-                    {
-                        player = Friend(i), idMission = 2 * i, starRequire = i + 1, aircraft = i / 2 * 3, starAircraft = 4,
-                        clanName = i == 0 ? "Night Owls" : null
-                    })],
+                [.. Names.Select((_, i) => new ExplorationInvitation
+                {
+                    player = Friend(i), idMission = 2 * i, starRequire = i + 1, aircraft = i / 2 * 3, starAircraft = 4,
+                    clanName = i == 0 ? "Night Owls" : null
+                })],
         });
         new SCExplorationMission { mission = [.. Enumerable.Range(0, 9).Select(Mission)] }.OnData();
     }
@@ -72,11 +71,10 @@ public sealed class ExplorationExhibits : IExhibitFamily
     private static ShortPlayerInfo Friend(int number) => new() { name = Names[number], code = $"{100231 + number}" };
 
     private static List<ExplorationFriendPack> Offers(int times) =>
-        [.. Rewards.Select((reward,
-            i) => new ExplorationFriendPack
-            {
-                id = i, reward = new(reward.rs, reward.ra * times), friendPoint = 10 * times * (i + 1), time = i, maxTime = 2
-            })];
+        [.. Rewards.Select((reward, i) => new ExplorationFriendPack
+        {
+            id = i, reward = new(reward.rs, reward.ra * times), friendPoint = 10 * times * (i + 1), time = i, maxTime = 2
+        })];
 
     private static void ShowMap(UIExploration_MissionManager map, string[] planet)
     {

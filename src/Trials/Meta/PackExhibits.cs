@@ -109,8 +109,8 @@ public sealed class PackExhibits : IExhibitFamily
 
     private static List<ItemShop> Dailies() =>
     [
-        .. ((string[])["AircraftGeneralCard", "KeyMystic", "SelectiveDroneCard", "SelectiveAircraftCard", "SelectiveWingCard"]).Select((second,
-            place) => new ItemShop
+        .. ((string[])["AircraftGeneralCard", "KeyMystic", "SelectiveDroneCard", "SelectiveAircraftCard", "SelectiveWingCard"])
+            .Select((second, place) => new ItemShop
             {
                 productID = $"quorvel_daily_pack_{place + 1}", rewards = [Gems(100 * (place + 1)), new(second, 40)], buyNum = place == 0 ? 1 : 0, save = 50,
                 vip = 10, remainTime = 9 * Hour,

@@ -75,11 +75,10 @@ public sealed class DuelExhibits : IExhibitFamily
             rewardInfos = [.. Enumerable.Range(0, 195).Select(place => new RewardInfo(kinds[place % 5], place % 5 == 0 ? 4000 : 12))]
         };
         var chests = CachePvp.dictionaryRank.Keys.Take(5)
-            .Select((name,
-                i) => new PvP2vs2SeasonRewardData
-                {
-                    name = name, scoreReward = 10 + 300 * i, scoreWin = 25, scoreLose = -5 * i, gold = 6250 << i, gem = 10 << i, wing = 3 << i
-                });
+            .Select((name, i) => new PvP2vs2SeasonRewardData
+            {
+                name = name, scoreReward = 10 + 300 * i, scoreWin = 25, scoreLose = -5 * i, gold = 6250 << i, gem = 10 << i, wing = 3 << i
+            });
         CachePvp.coopPvPTournamentInfo =
             new() { info = new()
             {

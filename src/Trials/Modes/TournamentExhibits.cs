@@ -38,11 +38,10 @@ public sealed class TournamentExhibits : IExhibitFamily
             },
             ticketSales = [new() { ticket = 1, gem = 20 }, new() { ticket = 5, gem = 90 }],
             configRewards =
-                [.. ((int[])[1, 2, 3, 5, 7, 9, 12, 15, 18, 22]).Select((win,
-                    place) => new MegaTournamentReward
-                    {
-                        win = win, free = place % 3 == 0 ? gold : gems, bonus = place == 5 ? null : place % 2 == 0 ? box : gold, inApp10USD = gems
-                    })],
+                [.. ((int[])[1, 2, 3, 5, 7, 9, 12, 15, 18, 22]).Select((win, place) => new MegaTournamentReward
+                {
+                    win = win, free = place % 3 == 0 ? gold : gems, bonus = place == 5 ? null : place % 2 == 0 ? box : gold, inApp10USD = gems
+                })],
         };
         (CachePvp.Code, CachePvp.PlayerLevel) = ("100042", DuelLadder.At(1237));
         return PopupRoom.Open();

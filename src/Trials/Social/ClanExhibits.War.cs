@@ -100,12 +100,11 @@ public sealed partial class ClanExhibits
         clanId = 1, levelCode = ago == 2 ? "SILVER" : "GOLD", levelName = "II", levelTrophy = 742 - ago * 50, trophyReward = ago == 1 ? -30 : 50,
         time = 1_798_200_000_000 - ago * 604_800_000L,
         teams = [.. Clans().Take(3)
-            .Select((one,
-                i) => new ClanWarWeekHistoryItem
-                {
-                    clanId = one.id, name = one.name, avatar = one.avatar, score = 11 - i * 3, totalMember = one.totalMember, levelTrophy = 742 - i * 60,
-                    trophyReward = i switch { 0 => 50, 1 => 10, _ => -30 }
-                })],
+            .Select((one, i) => new ClanWarWeekHistoryItem
+            {
+                clanId = one.id, name = one.name, avatar = one.avatar, score = 11 - i * 3, totalMember = one.totalMember, levelTrophy = 742 - i * 60,
+                trophyReward = i switch { 0 => 50, 1 => 10, _ => -30 }
+            })],
     };
 
     private static SCClanWarHistoryDetail LineUp() => new()

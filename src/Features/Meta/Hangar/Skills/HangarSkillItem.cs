@@ -72,8 +72,8 @@ public sealed class PassiveSkillItem : HangarSkillItem
     public override void Unlock() => (goLock.Active, sLevel.Object.Active) = (false, true);
 
     protected override IEnumerable<SkillRow> RowsOf(HangarItem item, Func<int, int, string> describe) =>
-        new[] { unlockStar, unlockStar + StarsALevel }.Select((star,
-            before) => new SkillRow(before + 1, item.StarNumber < star ? star : 0, describe(item.EnumType, star)));
+        new[] { unlockStar, unlockStar + StarsALevel }.Select((star, before) =>
+            new SkillRow(before + 1, item.StarNumber < star ? star : 0, describe(item.EnumType, star)));
 }
 
 /// <summary>What a ship fires by itself, and what its stars give to the ship that is merged from it.</summary>

@@ -58,8 +58,8 @@ public sealed class IAPTriggerEventSystem : SingletonClass<IAPTriggerEventSystem
         ];
         int[][] caps = [[60], [90], [120], [150], [180, 210, 240]];
         evolvePacks =
-            [.. caps.Select((own,
-                i) => new IAPTrigger_EvolvePack(i + 1, SecondsOfOffer, (highest, level) => level == highest && own.Contains(highest)).Setup())];
+            [.. caps.Select((own, i) =>
+                new IAPTrigger_EvolvePack(i + 1, SecondsOfOffer, (highest, level) => level == highest && own.Contains(highest)).Setup())];
         unlockPacks = [.. Enumerable.Range(0, 3).Select(i => new IAPTriggerUnlockPack(1, SecondsOfOffer, IAPTriggerEvent.unlock_aircraft + i).Setup())];
     }
 

@@ -15,8 +15,8 @@ public sealed partial class PlayerInit
         if (TeammateProfile is not { } profile) return;
         SquadData[] saved = profile.squads is { Count: > 0 } squads ? [.. squads.Take(SquadChoice.SlotCount)] : [SelectedOf(profile)];
         var (ships, drones, wings) = (CachePvp.HighestShip(saved, profile), CachePvp.HighestDrone(saved, profile), CachePvp.HighestWing(saved, profile));
-        var known = saved.Select((_,
-            i) => new SquadData { AircraftType = ships[i], LeftDroneType = drones[2 * i], RightDroneType = drones[2 * i + 1], WingType = wings[i] });
+        var known = saved.Select((_, i) =>
+            new SquadData { AircraftType = ships[i], LeftDroneType = drones[2 * i], RightDroneType = drones[2 * i + 1], WingType = wings[i] });
         sortSquads = InPlayOrder(known.Select((data, slot) => data.AircraftType > 0 ? BuildPartner(data, slot, profile) : null), profile.startSquad);
         SquadsCore.Instance?.InitTeammateSquad(sortSquads, profile.startSquad);
     }
