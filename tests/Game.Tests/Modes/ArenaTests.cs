@@ -62,6 +62,17 @@ public class ArenaTests : OnlineTest
         Assert.Equal(isShown, Open<WinLosePvP>().squadPvPs[0].Object.Active);
     }
 
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(0, false)]
+    public void A_tournaments_result_tells_of_the_next_reward_while_there_is_one(int wins, bool isTold)
+    {
+        Online();
+        CachePvp.cachedTypePvp = MatchKind.Tournament;
+        CachePvp.MyResult = new() { result = PlayerResult.WIN, tournamentInfo = new() { nextRewardIn = wins } };
+        Assert.Equal(isTold, Open<WinLosePvP>().gTournament.Active);
+    }
+
     [Fact]
     public void Its_clocks_run_and_it_asks_again_once_a_broken_line_is_back()
     {

@@ -101,7 +101,7 @@ public sealed partial class WinLosePvP : DuelPage<WinLosePvP>, ITakesData
         lTimeNumber.Text = CachePvp.PlayTime.ToTime("mm:ss");
         IntertistialAdManager.Instance.ShowIntertistial(IntertistialAdManager.Localtion.Pvp);
         gResult.Active = gUserRank.Active = buttonReplay.Active = buttonRank.Active = _kind == MatchKind.Duel;
-        gTournament.Active = _kind == MatchKind.Tournament;
+        gTournament.Active = _kind == MatchKind.Tournament && CachePvp.MyResult?.tournamentInfo is { nextRewardIn: > 0 };
         ShowTitle(CachePvp.MyResult?.result ?? PlayerResult.DRAWN, sWin1v1, sLose1v1, sDraw1v1);
         ShowRank(CachePvp.PlayerLevel.code, CachePvp.PlayerLevel.name, CachePvp.PlayerLevel.medal);
         if (CachePvp.MyResult is { } own) ShowOwn(own);
