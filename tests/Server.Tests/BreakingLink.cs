@@ -13,6 +13,9 @@ public sealed class BreakingLink(GameServer server) : IServerLink, IDisposable
     /// <summary>What is told from now on comes only at <see cref="LetGo"/>.</summary>
     public bool IsStalled { get; set; }
 
+    /// <summary>It begins to stall as the server tells this.</summary>
+    public string? StallsAt { get; set; }
+
     /// <summary>The names of all that the game has said.</summary>
     public System.Collections.Concurrent.ConcurrentQueue<string> Sent { get; } = [];
 
@@ -30,6 +33,7 @@ public sealed class BreakingLink(GameServer server) : IServerLink, IDisposable
         {
             Heard.Enqueue(name);
             if (!IsOpen || LosesWhatIsTold) return;
+            if (name == StallsAt) (StallsAt, IsStalled) = (null, true);
             if (IsStalled) _late.Enqueue(() => listener.OnEvent(name, body));
             else listener.OnEvent(name, body);
         }, _ =>

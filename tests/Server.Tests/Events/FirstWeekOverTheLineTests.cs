@@ -91,8 +91,11 @@ public sealed class FirstWeekOverTheLineTests : IDisposable
         Assert.Equal((70, 15), (Week.client.medal, FirstWeek.client.score));
     }
 
-    [Fact]
-    public async Task What_was_won_on_another_machine_outlasts_the_way_back_to_one_that_was_left_open()
+    [Theory]
+    [InlineData("before the line")]
+    [InlineData("before the answer")]
+    [InlineData("with the answer")]
+    public async Task What_was_won_on_another_machine_outlasts_the_way_back_to_one_that_was_left_open(string flown)
     {
         _ = await _meeting.Get(server => server.Get<EventCalendar>().Opened = ["lunar_2021"]);
         Start();
@@ -114,18 +117,27 @@ public sealed class FirstWeekOverTheLineTests : IDisposable
         FirstWeek.OnInitialize();
         EventCenter.dict[EData.Type.lunar_new_year] = new WrapperLunar();
         (CachePvp.sequence, CachePvp.isHomeOK) = (number, true);
-        for (var kill = 0; kill < 5; kill++)
-        {
-            LevelCounters.Tell(1, "kill_a_enemies");
-            Lunar.UpdateAchievement("defeat_dancing_lion", 1, sendsNow: true);
-        }
-
-        NetManager.Instance.Start(new BreakingLink(_meeting.Server));
+        if (flown == "before the line") Fly();
+        var line = new BreakingLink(_meeting.Server) { StallsAt = Events.VALIDATE_TOKEN };
+        NetManager.Instance.Start(line);
+        Installation.WaitUntil(() => line.IsStalled);
+        if (flown != "before the line") Fly();
+        if (flown == "before the answer") Settle();
+        line.LetGo();
         Installation.WaitUntil(() => NetManager.Instance.IsOnline);
         Settle();
         Assert.Equal((570, 300, 1, 1), (Week.client.medal, FirstWeek.client.checkpointGem, FirstWeek.client.timeSupply![0], Lunar.info.achievement[0].stage));
         Restart();
         Assert.Equal((570, 300, 1), (Week.client.medal, FirstWeek.client.checkpointGem, FirstWeek.client.timeSupply![0]));
+
+        static void Fly()
+        {
+            for (var kill = 0; kill < 5; kill++)
+            {
+                LevelCounters.Tell(1, "kill_a_enemies");
+                Lunar.UpdateAchievement("defeat_dancing_lion", 1, sendsNow: true);
+            }
+        }
     }
 
     private void Start()

@@ -7,7 +7,7 @@ namespace Quorvel.Game.Events;
 /// A live event: its record, kept in step with the server, its countdown, and its icon and bubble at home. The parameters are its record,
 /// the working copy, its popup, its icon, its own class and its update message.
 /// </summary>
-public abstract partial class WrapperBase<C, OC, P, UIE, W, CS> : IEWrapper, IBubbleItem<EventBubble>, IInject<IContext>, IInitialize, IWrapper<C>
+public abstract partial class WrapperBase<C, OC, P, UIE, W, CS> : IEWrapper, IBubbleItem<EventBubble>, IInject<IContext>, IInitialize, IForgotten, IWrapper<C>
     where C : CEvent where OC : OCEvent where P : BasePopup<P> where UIE : UIEBase where W : WrapperBase<C, OC, P, UIE, W, CS> where CS : CSEvent<C>, new()
 {
     private const float UsualWindow = 0.2f;
@@ -19,6 +19,7 @@ public abstract partial class WrapperBase<C, OC, P, UIE, W, CS> : IEWrapper, IBu
     private C? clientCache;
     private Chain? _window;
     private Action? actionOnSend;
+    private bool _isForgotten;
 
     public IContext Context { get; set; } = Center.Instance;
 
@@ -59,6 +60,12 @@ public abstract partial class WrapperBase<C, OC, P, UIE, W, CS> : IEWrapper, IBu
 
     public static string GetTag(string label) => $"{typeof(W).FullName}_{label}";
 
+    public void OnForgotten()
+    {
+        _isForgotten = true;
+        _window?.Stop();
+    }
+
     public virtual void OnInitialize() => client = (StoredJson.Read<C>(SaveKey, AntiCheat.GetString(SaveKey))?.ToOCEvent() as OC)!;
 
     /// <summary>The server's record has come: one of the two copies wins, and the event runs.</summary>
@@ -92,6 +99,7 @@ public abstract partial class WrapperBase<C, OC, P, UIE, W, CS> : IEWrapper, IBu
     /// </summary>
     public virtual void SaveAndSend(bool send, Action? action = null)
     {
+        if (_isForgotten) return;
         client.sequence++;
         SaveOnClient();
         if (action != null) actionOnSend = actionOnSend.Add(action);

@@ -60,7 +60,11 @@ public sealed class Center : IContext
     public void ForgetAccount()
     {
         foreach (var (key, thing) in _things)
-            if (thing is not Behaviour) _things.Remove(key);
+        {
+            if (thing is Behaviour) continue;
+            _things.Remove(key);
+            (thing as IForgotten)?.OnForgotten();
+        }
     }
 
     /// <summary>Forgets all; for tests, which begin anew in one process.</summary>

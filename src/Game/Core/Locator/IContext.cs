@@ -42,3 +42,9 @@ public interface IDisposableOnPlay
 {
     void DisposeOnPlay();
 }
+
+/// <summary>Hears that the center has forgotten it: what it still meant to say is of a save that has gone.</summary>
+public interface IForgotten
+{
+    void OnForgotten();
+}

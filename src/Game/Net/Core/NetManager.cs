@@ -95,14 +95,16 @@ public sealed class NetManager : ILinkListener
     {
         var isLogged = LogsMessages && !message.IsFrequent;
         if (!IsOpen && message is CSLogAds) _queueMessages.Enqueue(message);
-        if (_link != null && !IsOpen && message is IEventRecord) CSLateEventRecord.Keep(eventConst, message);
-        if (!IsOpen && !isLogged) return;
+        // The server listens before the game has heard whose copy is the newer one: an older record would undo what another machine has done.
+        var isHeard = message is IEventRecord ? IsOnline : IsOpen;
+        if (_link != null && !isHeard && message is IEventRecord) CSLateEventRecord.Keep(eventConst, message);
+        if (!isHeard && !isLogged) return;
         try
         {
             var body = Wire.Write(message);
             if (isLogged) Log.Info($"<color=#0092cc>{WallClock.Now:O} {message.GetType().Name} {Wire.TextWithoutSecrets(body)}</color>");
             // A host cuts off strangers who say much, and hears nothing of it but their login.
-            if (!IsOpen || !CachePvp.isConnectServer && body.Length > LongestBeforeLogin) return;
+            if (!isHeard || !CachePvp.isConnectServer && body.Length > LongestBeforeLogin) return;
             if (Environment.CurrentManagedThreadId == _gameThread) _link!.Send(eventConst, body);
             else World.Post(() => _link?.Send(eventConst, body));
         }
