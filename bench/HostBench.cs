@@ -23,6 +23,9 @@ public static class HostBench
     private const int SecondsOfTalk = 10;
     private const int Drawers = 30;
     private const int ScoresOnBoard = 100_000;
+    private const double MostOfLogin = 1.5;
+    private const double MostOfWait = 50;
+    private const double MostMegabytes = 400;
 
     public static async Task Run(int players)
     {
@@ -114,22 +117,18 @@ public static class HostBench
         await Parallel.ForAsync(0, tokens.Length, new ParallelOptions { MaxDegreeOfParallelism = AtOnce },
             async (number, _) => players[number] = await BenchPlayer.LogIn(number, port, tokens[number]));
         host.Refresh();
-        Console.WriteLine(
-            $"{tokens.Length:N0} logins, each with a save of {state.Length / 1024} KB: {tokens.Length / watch.Elapsed.TotalSeconds:N0} a second, "
-                + $"{tokens.Length / (host.TotalProcessorTime - busy).TotalSeconds:N0} a second of the host's own processor time");
+        SpeedTable.Tell("a login, of the host's processor time", (host.TotalProcessorTime - busy).TotalMilliseconds / tokens.Length, MostOfLogin, "ms",
+            $"{tokens.Length:N0}, each with a save of {state.Length / 1024} KB; {tokens.Length / watch.Elapsed.TotalSeconds:N0} a second");
 
         var upload = $$"""{"sequence":1,"player":{"gold":5},"clientData":{{state}}}""";
         var talkers = players[..Math.Min(Talkers, players.Length)];
         (watch, busy) = (Stopwatch.StartNew(), host.TotalProcessorTime);
         var times = (await Task.WhenAll(talkers.Select((player, number) => Talk(player, number, upload, watch)))).SelectMany(own => own).Order().ToArray();
         host.Refresh();
-        Console.WriteLine(
-            $"{talkers.Length:N0} players asking once a second, every tenth time with the whole save: median {times[times.Length / 2]:0.0} ms, 99th "
-            + $"percentile {times[times.Length * 99 / 100]:0.0} ms, "
-                + $"host busy {(host.TotalProcessorTime - busy) / watch.Elapsed:P0}");
-        Console.WriteLine(
-            $"the host's memory with {players.Count(player => player.IsOpen):N0} logged in: {host.WorkingSet64 >> 20} MB, at "
-            + $"most {host.PeakWorkingSet64 >> 20} MB");
+        SpeedTable.Tell($"an answer while {talkers.Length:N0} ask each second, 99th percentile", times[times.Length * 99 / 100], MostOfWait, "ms",
+            $"median {times[times.Length / 2]:0.0} ms, every tenth time with the whole save; host busy {(host.TotalProcessorTime - busy) / watch.Elapsed:P0}");
+        SpeedTable.Tell($"the host's memory with {players.Count(player => player.IsOpen):N0} logged in", host.WorkingSet64 >> 20, MostMegabytes, "MB",
+            $"at most {host.PeakWorkingSet64 >> 20} MB");
         await Draw(talkers[..Math.Min(Drawers, talkers.Length - 1)], talkers[^1], state);
         foreach (var player in players) player.Dispose();
     }
@@ -152,8 +151,8 @@ public static class HostBench
             await Task.Delay(20);
         }
         waits.Sort();
-        Console.WriteLine($"while {drawers.Length} others ask for their whole saves and get {drawn} in {watch.Elapsed.TotalSeconds:0} s, "
-            + $"a player waits {waits[waits.Count / 2]:0.0} ms, 99th percentile {waits[waits.Count * 99 / 100]:0} ms");
+        SpeedTable.Tell($"an answer while {drawers.Length} others draw whole saves, 99th percentile", waits[waits.Count * 99 / 100], MostOfWait, "ms",
+            $"median {waits[waits.Count / 2]:0.0} ms; they get {drawn} in {watch.Elapsed.TotalSeconds:0} s");
     }
 
     private static async Task<List<double>> Talk(BenchPlayer player, int number, string upload, Stopwatch watch)

@@ -17,6 +17,7 @@ public static class Program
         if (arguments is ["host", ..])
         {
             HostBench.Run(arguments is [_, var players] ? int.Parse(players, CultureInfo.InvariantCulture) : 12_000).Wait();
+            Environment.ExitCode = SpeedTable.Holds ? 0 : 1;
             return;
         }
         if (arguments is ["boards"])

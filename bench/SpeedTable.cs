@@ -21,7 +21,8 @@ public static class SpeedTable
         ["again"] = SameRounds.Measure,
     };
 
-    private static bool _holds = true;
+    /// <summary>Whether all that was told held its limit.</summary>
+    public static bool Holds { get; private set; } = true;
 
     /// <summary>Milliseconds that this thread has worked.</summary>
     public static double Now => StartTime.Worked;
@@ -32,7 +33,7 @@ public static class SpeedTable
         if (names is ["--part", var name])
         {
             Parts[name]();
-            return _holds ? 0 : 1;
+            return Holds ? 0 : 1;
         }
         var exits = (names.Length > 0 ? names : [.. Parts.Keys]).Select(part =>
         {
@@ -45,7 +46,7 @@ public static class SpeedTable
 
     public static void Tell(string what, double value, double limit, string unit, string more = "")
     {
-        _holds &= value <= limit;
+        Holds &= value <= limit;
         Console.WriteLine($"{(value <= limit ? "holds" : "FAILS")}  {what,-52} {value,8:0.00} {unit,-5} of {limit:0.##}  {more}");
     }
 

@@ -5,7 +5,7 @@ namespace Quorvel.Desktop;
 
 /// <summary>
 /// "alive [PLAY ..] [--shown] [--lines PATH] [--folder DIR] [--cores N]": plays the game with every line watched, and tells which of it no play ever reaches.
-/// Named plays are added to what was seen before; all of them together fail unless the game is met as a whole.
+/// Named plays are added to what was seen before; all of them together fail unless the game is met as a whole and each play has ended well.
 /// </summary>
 public sealed class AliveCommand : ICommand
 {
@@ -14,6 +14,7 @@ public sealed class AliveCommand : ICommand
 
     private Options _options = null!;
     private string _folder = "";
+    private bool _anyFell;
 
     public int Run(string[] arguments)
     {
@@ -31,7 +32,7 @@ public sealed class AliveCommand : ICommand
         if (_options.Has("lines")) return Print(seen.Silent(_options.Text("lines")));
 
         Print(seen.Areas());
-        return Judge(seen);
+        return Judge(seen) && !_anyFell ? 0 : 1;
     }
 
     private static int Print(IEnumerable<string> lines)
@@ -40,14 +41,14 @@ public sealed class AliveCommand : ICommand
         return 0;
     }
 
-    private static int Judge(SeenLines seen)
+    private static bool Judge(SeenLines seen)
     {
         Print(seen.NeverMet.Select(file => $"never met: {file}"));
         Print(seen.MetAfterAll.Select(file => $"met after all, so it leaves the list: {file}"));
         var files = $"{seen.NeverMet.Count} files never did, and {seen.Listed} stand in {SeenLines.List}";
         Console.WriteLine($"{100 * seen.ShareOfAll:0.0} % ran with the {seen.SetAside:N0} lines that do not count");
         Console.WriteLine($"{100 * seen.Share:0.0} % of {seen.Count:N0} lines ran; {files}");
-        return seen.Share >= LeastShare && seen.NeverMet.Count == 0 ? 0 : 1;
+        return seen.Share >= LeastShare && seen.NeverMet.Count == 0;
     }
 
     /// <summary>A play that needs another's save waits for it, and brings it along when nobody has played it yet.</summary>
@@ -75,6 +76,7 @@ public sealed class AliveCommand : ICommand
 
         Task.WaitAll(ended.Values);
         // A play that fell over has still shown what it reached.
+        _anyFell = !failed.IsEmpty;
         foreach (var name in failed) Console.WriteLine($"FAILED: {name}, see {Path.Combine(_folder, name + ".log")}");
         return Directory.EnumerateFiles(_folder, "*.xml").Any();
     }
