@@ -188,6 +188,21 @@ public sealed class BoardScreenTests : InterfaceTest
         Assert.Equal(3600, clocks.Get(SC7DaysLeaderboard.EndTag)!.tick);
     }
 
+    [Theory]
+    [InlineData(1440, 1439, false)]
+    [InlineData(1440, 1440, true)]
+    [InlineData(0, 1440, false)] // the most wins: there is no goal
+    public void Who_has_reached_a_races_goal_reads_so_while_it_runs_on(int goal, int score, bool isTold)
+    {
+        _ = Online();
+        var races = Center.Instance.GetOrCreate<DailyEventCenter>()!;
+        races.SetClient(new() { season = 1, score30m = score, forceUpdate = true });
+        races.server.statePlayer[0] = DailyStatePlayer.playing;
+        var page = Templates.Spawn(nameof(UI_Daily_LeaderBoard), Room.Object).Need<UI_Daily_LeaderBoard>();
+        new SCDailyEventLeaderBoard { missionData = new() { key = "collect_gold_fastest", value = goal, timeRemain = 30 } }.OnData();
+        Assert.Equal(isTold, page.reached.Active);
+    }
+
     [Fact]
     public void A_race_follows_its_clock_once_and_leaves_other_listeners_alone()
     {

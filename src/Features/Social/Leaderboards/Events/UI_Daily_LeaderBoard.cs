@@ -43,7 +43,7 @@ public sealed class UI_Daily_LeaderBoard : BoardPanel<SCDailyEventLeaderBoard>
         "open_most_chest", "pvp_most_winning_streak", "win_most_new_levels", "collect_most_gold", "use_most_skills", "collect_most_energy", "kill_most_bosses",
     ];
 
-    public SceneObject lNextTime = null!, bClaim = null!, bInfo = null!;
+    public SceneObject lNextTime = null!, bClaim = null!, bInfo = null!, reached = null!;
     public Label lTime = null!, lMission = null!, lEnd = null!, lNext = null!;
     public Picture fill = null!;
     public int maxLength = 500;
@@ -66,7 +66,7 @@ public sealed class UI_Daily_LeaderBoard : BoardPanel<SCDailyEventLeaderBoard>
         (lMission.Text, lTime.Text, fill.Size) = ("", "00:00:00", fill.Size with { X = maxLength });
         lNextTime.Active = false;
         lTime.Object.Active = false;
-        bClaim.Active = false;
+        reached.Active = bClaim.Active = false;
         actionClaim = null;
         base.OnEnable();
     }
@@ -115,6 +115,7 @@ public sealed class UI_Daily_LeaderBoard : BoardPanel<SCDailyEventLeaderBoard>
     {
         var mission = board.missionData ?? new();
         lMission.Text = GetText(mission.key, mission.value);
+        reached.Active = State == DailyStatePlayer.playing && mission.value > 0 && center.client?.ScoreOf(type_event) >= mission.value;
         DropClocks();
         switch (State, mission.timeRemain > 0)
         {
