@@ -44,6 +44,16 @@ public sealed class GiftTests : EventTest
             (CacheGame.GetTotalCoin() - gold, Gems - gems, HangarShelf.Wings.CardsOf(3).Own, CacheGame.GetZizurShipIsUnlocked(7)));
     }
 
+    [Theory]
+    [InlineData(0, "Come back each day. A new ship waits on the seventh!")]
+    [InlineData(1, "Log in every day. The gifts get better and better.")]
+    public void The_week_promises_its_ship_only_to_who_lacks_it(int isOwned, string about)
+    {
+        Start(withGifts: true, level: 4);
+        CacheGame.SetZizurShipIsUnlocked(7, isOwned);
+        Assert.Equal(about, Open<Popup7DaysLogin>().about.Text);
+    }
+
     [Fact]
     public void A_gift_that_is_claimed_after_midnight_does_not_cost_the_new_days()
     {

@@ -27,6 +27,7 @@ public sealed partial class Popup7DaysLogin : LoginPopup<Popup7DaysLogin>, IConf
     public DLItem7[] lsItem = [];
     public SceneObject claimEnable = null!, claimDisable = null!;
     public TweenScale tweenClaim = null!;
+    public Label about = null!;
 
     private bool on_claim;
 
@@ -92,6 +93,8 @@ public sealed partial class Popup7DaysLogin : LoginPopup<Popup7DaysLogin>, IConf
             cell.Enable();
             cell.HighLight(0.2f, 1);
         }
+        // Who owns the ship gets its cards.
+        about.Term = SevenDayLogin.RewardOf(SevenDayLogin.Days) is RewardInfo ? ScriptTerms.msg_daily_login : ScriptTerms.msg_seven_day_login;
         tweenClaim.Restart();
     }
 
