@@ -27,7 +27,9 @@ public abstract partial class Notify<T> : SimpleSerializedBehaviour where T : cl
 
     protected override void OnDisable() => Messenger.UnSubscribe<T>(Invoker);
 
-    public void Invoker(T? target) => noticeIcon.Active = target != null && _counts.Sum(count => count(target)) > 0;
+    /// <summary>An event that is over calls for nothing any more, whatever it still counts.</summary>
+    public void Invoker(T? target) =>
+        noticeIcon.Active = target is not (null or IEWrapper { Available: false }) && _counts.Sum(count => count(target)) > 0;
 
     private static Func<T, int> CountOf(string name) =>
         (typeof(T).GetProperty(name)?.GetMethod ?? typeof(T).GetMethod(name, BindingFlags.Public | BindingFlags.Instance, []))?.CreateDelegate<Func<T, int>>()

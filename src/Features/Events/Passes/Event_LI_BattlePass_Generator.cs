@@ -49,7 +49,7 @@ public abstract class Event_LI_BattlePass_Generator<T> : SimpleBehaviour, ICastR
         slot.Create(reward);
     }
 
-    public void OnEventCallBack(T wrapper)
+    public virtual void OnEventCallBack(T wrapper)
     {
         while (items.Count < _maxTier) items.Add(MakeRow(items.Count + 1));
         for (var i = 0; i < _maxTier; i++) Fill(wrapper, i);

@@ -18,16 +18,19 @@ public abstract class SeasonTierList<W> : Event_LI_BattlePass_Generator<W> where
 /// <summary>The same, with a button that claims all that is reached.</summary>
 public abstract class SeasonTierListWithAll<W>(Why_SourceSink why) : SeasonTierList<W>(why) where W : SeasonEvent
 {
+    public Button claimAll = null!;
+
+    public override void OnEventCallBack(W wrapper)
+    {
+        base.OnEventCallBack(wrapper);
+        claimAll.Usable = OpenIn(wrapper).Count > 0;
+    }
+
     public void ClaimAll()
     {
         if (!Presses.MayAct() || Simple.Center.Instance.Get<W>() is not { } season) return;
 
-        var (lanes, received) = (season.HasAdvance ? season.Received.Length : 1, season.Received);
-        List<RewardInfo> open =
-        [
-            .. Enumerable.Range(0, Reached(season))
-                .SelectMany(index => season.RewardsOf(index + 1).Columns.Take(lanes).Where((_, lane) => received[lane][index] == 0)).OfType<RewardInfo>(),
-        ];
+        var open = OpenIn(season);
         if (open.Count == 0) EventScreens.Refuse(ScriptLocalization.msg_cant_claim);
         else Prefs.Together(() =>
         {
@@ -37,6 +40,16 @@ public abstract class SeasonTierListWithAll<W>(Why_SourceSink why) : SeasonTierL
     }
 
     protected abstract void MarkAll(W season);
+
+    private static List<RewardInfo> OpenIn(W season)
+    {
+        var (lanes, received) = (season.HasAdvance ? season.Received.Length : 1, season.Received);
+        return
+        [
+            .. Enumerable.Range(0, Reached(season))
+                .SelectMany(index => season.RewardsOf(index + 1).Columns.Take(lanes).Where((_, lane) => received[lane][index] == 0)).OfType<RewardInfo>(),
+        ];
+    }
 }
 
 /// <summary>A season's missions or its achievements, as rows under the first grid below it.</summary>

@@ -130,6 +130,39 @@ public sealed class AutumnTests : EventTest
     }
 
     [Fact]
+    public void A_halloween_that_ends_under_its_open_page_calls_for_nothing_any_more()
+    {
+        Start();
+        PushHalloween(("remainTimeEndEvent", 1));
+        var tabs = Open<Popup_EventHalloween>().Object.Find("tabs")!;
+        Assert.Equal((true, true), (Calls("home"), Calls("shop")));
+
+        Center.Instance.Get<ScheduleManager>()!.Tick();
+        Assert.Equal((false, false), (Calls("home"), Calls("shop")));
+
+        bool Calls(string tab) => tabs.Child(tab)!.Child("notice")!.Active;
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Claim_all_is_grey_when_all_is_claimed_or_halloween_is_over(bool isOver)
+    {
+        Start();
+        PushHalloween(("remainTimeEndEvent", 1), ("tier", 2));
+        var claimAll = Open<Popup_EventHalloween_BattlePass>().Object.Find("claimAll")!.Need<Button>();
+        Assert.True(claimAll.Usable);
+
+        if (isOver) Center.Instance.Get<ScheduleManager>()!.Tick();
+        else claimAll.Click();
+        BackTo<Popup_EventHalloween_BattlePass>();
+        Assert.False(claimAll.Usable);
+
+        claimAll.Click();
+        Assert.Equal(ScriptLocalization.msg_cant_claim, Toast);
+    }
+
+    [Fact]
     public void The_pumpkins_of_a_run_hold_the_pieces_of_a_picture_which_pays_once()
     {
         Start();
