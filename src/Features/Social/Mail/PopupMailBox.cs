@@ -15,6 +15,9 @@ public sealed partial class PopupMailBox : SocialPopup<PopupMailBox>
     /// <summary>One letter a visit: the next one waits until home is entered again.</summary>
     private bool _isLetterTaken;
 
+    /// <summary>Mails whose prize still waits.</summary>
+    internal static int Unclaimed => DataJsonMail.Stored.listQuorvelMail.Count(mail => mail.HasGift());
+
     public void ShowSendMail()
     {
         sendMailObject.Active = true;
@@ -68,7 +71,7 @@ public sealed partial class PopupMailBox : SocialPopup<PopupMailBox>
     {
         base.OnDisable();
         World.Paused -= OnPaused;
-        CachePvp.NewMailNumberForce = DataJsonMail.Stored.listQuorvelMail.Count(mail => mail.HasGift());
+        CachePvp.NewMailNumberForce = Unclaimed;
     }
 
     private static void FetchMails()
@@ -111,6 +114,8 @@ public sealed class ButtonMailBox : Behaviour
     protected override void OnWake()
     {
         Listen(nameof(EventName.LoadMailBox.ChangeNewMailNumber), _ => ReloadUI());
+        // A game that ends while the box is open leaves none of them counted.
+        CachePvp.NewMailNumberForce = Math.Max(CachePvp.NewMailNumberForce, PopupMailBox.Unclaimed);
         ReloadUI();
     }
 

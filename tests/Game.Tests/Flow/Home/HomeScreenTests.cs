@@ -511,25 +511,49 @@ public class HomeScreenTests : HomeTest
         StartAtHome(level: 7, withGifts: true);
         Assert.Equal([nameof(Popup30DaysLogin), nameof(PopupWelcomeGift)], Opened());
 
-        StartAnew();
+        StartAnew(folder);
         Assert.Equal([nameof(Popup7DaysLogin)], Opened());
 
-        StartAnew();
+        StartAnew(folder);
         UnaskedPopups.OnFlight();
         StandIn(nameof(PopupOfferStandIn));
         HomeUIManager.Instance!.EnqueueLate(StartupQueue.Sale, new(typeof(PopupOfferStandIn), "pack"));
         Assert.Empty(Opened());
         World.Reset();
         Directory.Delete(folder, recursive: true);
+    }
 
-        void StartAnew()
-        {
-            World.Quit();
-            World.Reset();
-            Prefs.Open(folder);
-            new GameStart().Open();
-            World.Run(2);
-        }
+    [Fact]
+    public void A_game_that_ends_while_the_mailbox_is_open_still_counts_the_prizes_in_it()
+    {
+        var folder = Directory.CreateTempSubdirectory("quorvel-home-").FullName;
+        Prefs.Open(folder);
+        StartAtHome(level: 7);
+        var prize = new QuorvelMail { id = "1", action = QuorvelMail.ACTION_CLAIM, items = [new(QuorvelMail.ITEM_GOLD, 100)] };
+        new SCMail { listMailbox = [prize, new() { id = "2" }] }.OnData();
+        HomeUIManager.Instance!.GetPopup<PopupMailBox>()!.ShowPopup();
+        World.Run(1);
+        Assert.False(Scenes.Find<ButtonMailBox>()!.backgroundNumber.Active);
+
+        // A program that ends closes no popup.
+        World.Quit();
+        var kept = Directory.CreateDirectory(Path.Combine(folder, "kept")).FullName;
+        foreach (var file in Directory.GetFiles(folder, "prefs.*").Where(file => !file.EndsWith(".lock", StringComparison.Ordinal)))
+            File.Copy(file, Path.Combine(kept, Path.GetFileName(file)));
+        StartAnew(kept);
+        var button = Scenes.Find<ButtonMailBox>()!;
+        Assert.Equal((true, "1"), (button.backgroundNumber.Active, button.lNumber.Text));
+        World.Reset();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private static void StartAnew(string folder)
+    {
+        World.Quit();
+        World.Reset();
+        Prefs.Open(folder);
+        new GameStart().Open();
+        World.Run(2);
     }
 
     [Fact]
