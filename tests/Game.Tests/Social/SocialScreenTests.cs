@@ -57,6 +57,33 @@ public sealed class SocialScreenTests : GameTest
     }
 
     [Fact]
+    public void A_mail_that_can_pay_nothing_yet_opens_no_popup_and_pays_later()
+    {
+        var (isOn, got) = (false, 0);
+        using var candy = RewardKinds.Register(new(ItemTypeEnum.ItemCandy)
+        {
+            Grant = grant =>
+            {
+                got += isOn ? grant.Amount : 0;
+                return isOn;
+            },
+        });
+        int[] goods = [(int)ItemTypeEnum.ItemCandy, QuorvelMail.ITEM_SECONDARY_WEAPON, QuorvelMail.ITEM_GOLD_CHEST];
+        var mails = goods.Select(key => new QuorvelMail { id = $"{key}", action = QuorvelMail.ACTION_CLAIM, items = [new(key, 5)] });
+        new SCMail { listMailbox = [.. mails] }.OnData();
+        var list = Open<PopupMailBox>().Object.GetInChildren<InfiniteListPopupMail>()!;
+        foreach (var key in goods) new SCClaimMail { id = $"{key}" }.OnData();
+        World.Run(1);
+        Assert.Equal(typeof(PopupMailBox), PopupStageManager.Current);
+        Assert.All(DataJsonMail.Stored.listQuorvelMail, mail => Assert.True(mail.HasGift()));
+
+        isOn = true;
+        for (var i = 0; i < 2; i++) list.Receive($"{goods[0]}");
+        World.Run(1);
+        Assert.Equal((5, typeof(PopupRewardItem)), (got, PopupStageManager.Current));
+    }
+
+    [Fact]
     public void A_mailed_engine_box_holds_the_one_engine_that_the_mail_shows()
     {
         new SCMail { listMailbox = [new() { id = "7", action = QuorvelMail.ACTION_CLAIM, items = [new((int)ItemTypeEnum.EpicEngineBox, 4)] }] }.OnData();

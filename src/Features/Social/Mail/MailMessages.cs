@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Social;
 
-/// <summary>Pays what a kept mail carries: once, in one write with its mark, whether or not a row shows it.</summary>
+/// <summary>Pays what a kept mail carries: once, in one write with its mark, whether or not a row shows it. What cannot be paid yet stays in it.</summary>
 public static class MailPrizes
 {
     public static string? FindWhyMailWithId(string? id) => Find(id)?.why;
@@ -17,14 +17,22 @@ public static class MailPrizes
     private static bool Pay(string? id, int? action, Why_SourceSink why, string detail)
     {
         if (Find(id) is not { hasClaimed: 0 } owed) return false;
+        var isPaid = true;
         Prefs.Together(() =>
         {
-            DataJsonMail.Change(mails => mails.FindAll(mail => mail.id == id).ForEach(mail => (mail.hasClaimed, mail.action) = (1, action ?? mail.action)));
-            PelloGeneralExtension.ClaimManyReward(null, owed.items.ConvertAll(item => new KeyValueItem(item.key, item.value, item.item ?? "")), why,
+            Mark(id, 1, action);
+            if (owed.items.Count == 0) return;
+            isPaid = PelloGeneralExtension.ClaimManyReward(null, owed.items.ConvertAll(item => new KeyValueItem(item.key, item.value, item.item ?? "")), why,
                 Where_SourceSink.Mail, detail);
+            // Its event does not run, or this game has no such goods. The server agrees only once: from now on the mail is a gift that needs nobody's word.
+            if (!isPaid) Mark(id, 0, action == null ? null : QuorvelMail.ACTION_GO_SHOP);
         });
-        return true;
+        if (!isPaid) Notifier.Tell(ScriptLocalization.msg_not_available_yet, false);
+        return isPaid;
     }
+
+    private static void Mark(string? id, int hasClaimed, int? action) => DataJsonMail.Change(mails =>
+        mails.FindAll(mail => mail.id == id).ForEach(mail => (mail.hasClaimed, mail.action) = (hasClaimed, action ?? mail.action)));
 }
 
 public sealed class CSMail : CSMessage

@@ -20,8 +20,8 @@ public static partial class PelloGeneralExtension
         if (got.Count > 0) GetPopupRewardItem(got, why, where, autoClaim: false, detail)?.ShowPopup();
     }
 
-    /// <summary>Pilots among the rewards are revealed first. Without auto-claim they are only shown.</summary>
-    public static void ClaimManyReward(this ICastReward? context, IEnumerable<IReward?> reward, Why_SourceSink why, Where_SourceSink where, string detail = "",
+    /// <summary>Pilots among the rewards are revealed first. Without auto-claim they are only shown. False when the player got none of them.</summary>
+    public static bool ClaimManyReward(this ICastReward? context, IEnumerable<IReward?> reward, Why_SourceSink why, Where_SourceSink where, string detail = "",
         bool isAutoClaim = true) =>
             ClaimMany(context, reward, why, where, null, detail, isAutoClaim, replaces: false);
 
@@ -45,14 +45,17 @@ public static partial class PelloGeneralExtension
             PopupRegistry.Current?.GetPopup<PopupRewardItem>()?.AutoClaim(autoClaim).SetWhyWhere(why, where).SetDetail(detail).SetRewards(reward)
                 .SetUnitsApart();
 
-    private static void ClaimMany(ICastReward? context, IEnumerable<IReward?> reward, Why_SourceSink why, Where_SourceSink where, Action? closed,
+    private static bool ClaimMany(ICastReward? context, IEnumerable<IReward?> reward, Why_SourceSink why, Where_SourceSink where, Action? closed,
         string detail, bool isAutoClaim, bool replaces)
     {
         var got = isAutoClaim ? Grant(reward, why, where, detail) : [.. reward.SelectMany(one => CastOrSkip(context, one))];
+        // Only whoever waits for the popup, or leaves his place to it, gets an empty one.
+        if (got.Count == 0 && closed == null && !replaces) return false;
         var pilots = got.OfType<PilotReward>().Select(pilot => (int)pilot.data.type).ToList();
         if (pilots.Count > 0 && PopupRegistry.Current?.GetPopup<IPilotReveal>() is { } reveal && !PopupStack.Contains(reveal))
             Show(reveal.SetData(pilots, () => Show(Rewards(), replaces: true)), replaces);
         else Show(Rewards(), replaces);
+        return got.Count > 0;
 
         PopupRewardItem? Rewards() => GetPopupRewardItem(got, why, where, autoClaim: false, detail)?.SetOnClosePopup(closed);
     }
