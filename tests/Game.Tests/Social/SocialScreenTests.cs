@@ -211,7 +211,11 @@ public sealed class SocialScreenTests : GameTest
     [Fact]
     public void A_mail_unfolds_and_is_deleted_after_a_question()
     {
-        new SCMail { listMailbox = [new() { id = "1", message = string.Concat(Enumerable.Repeat("Good news, pilot. ", 20)) }, new() { id = "2" }] }.OnData();
+        new SCMail { listMailbox = [new()
+        {
+            id = "1", message = string.Concat(Enumerable.Repeat("Good news, pilot. ", 20)), action = QuorvelMail.ACTION_CLAIM,
+            items = [new(QuorvelMail.ITEM_GOLD, 100)]
+        }, new() { id = "2" }] }.OnData();
         var list = Open<PopupMailBox>().Object.GetInChildren<InfiniteListPopupMail>()!;
         var (first, second) = (list.GetItemByDataIndex(0)!, list.GetItemByDataIndex(1)!);
         first.ButtonReadmore();
@@ -220,7 +224,8 @@ public sealed class SocialScreenTests : GameTest
         Assert.Equal((first.Extent.Y + 254) / 2, first.Object.LocalPosition.Y - second.Object.LocalPosition.Y, 1);
 
         first.ButtonDelete();
-        Assert.Equal(2, list.Count);
+        second.ButtonDelete();
+        Assert.Equal((2, true, false), (list.Count, first.lLoss.Active, second.lLoss.Active));
         first.bYesConfirmDelete();
         Assert.Equal((1, "2"), (list.Count, DataJsonMail.Stored.listQuorvelMail.Single().id));
     }

@@ -13,6 +13,9 @@ public sealed class InfiniteItemPopupMail : RecordRow, ICastReward
     /// <summary>How many gifts there are beside those that are shown.</summary>
     public Label lMore = null!;
 
+    /// <summary>In the message's place while the player is asked whether to delete a prize.</summary>
+    public SceneObject lLoss = null!;
+
     public SceneObject sStarSystem = null!, gMasterIcon = null!, gViceMasterIcon = null!, buttonReadmore = null!, buttonReadless = null!;
     public UIItemAdapter[] uiItem = [];
     public SceneObject[] sAwardsFade = [];
@@ -132,6 +135,8 @@ public sealed class InfiniteItemPopupMail : RecordRow, ICastReward
         foreach (var button in (SceneObject[])[buttonClaim, buttonClaimed, buttonGoUrl, buttonGoShop, buttonDoNoThing, buttonGoClanInfo, buttonGoClanHome,
             buttonGoClanWar]) button.Active = button == offered;
         (buttonDelete.Active, buttonYesConfirm.Active, buttonNoConfirm.Active) = (!asks && !isClaiming, asks, asks);
+        lLoss.Active = asks && _mail.HasGift();
+        lMessage.Object.Active = !lLoss.Active;
         for (var i = 0; i < sAwardsFade.Length; i++) sAwardsFade[i].Active = i < _mail.items.Count && (isClaiming || _mail.hasClaimed != 0);
     }
 
