@@ -58,14 +58,14 @@ public sealed class CSUpdateAnniversary4th(Anniversary4thClient record) : CSMess
     public override string GetEvent() => Quorvel.Game.Net.Events.UPDATE_ANNIVERSARY_4TH;
 }
 
-public sealed class CSUpdateAnniversary4thBack30(Anniversary4thBack30 record) : CSMessage
+public sealed class CSUpdateAnniversary4thBack30(Anniversary4thBack30 record) : CSMessage, IEventUpdate
 {
     public Anniversary4thBack30 anniversary4ThBack30 = record;
 
     public override string GetEvent() => Quorvel.Game.Net.Events.UPDATE_ANNIVERSARY_4TH_BACK30;
 }
 
-public sealed class CSUpdateAnniversary4thGrateful(Anniversary4thGrateful record) : CSMessage
+public sealed class CSUpdateAnniversary4thGrateful(Anniversary4thGrateful record) : CSMessage, IEventUpdate
 {
     public Anniversary4thGrateful anniversary4ThGrateful = record;
 

@@ -42,7 +42,7 @@ public sealed class SCEventBlackFriday : SCMessage
 }
 
 /// <summary>The record after a change, the change's name, and the same in words.</summary>
-public sealed class CSUpdateBlackFriday(BlackFriday info, string action, string data) : CSMessage
+public sealed class CSUpdateBlackFriday(BlackFriday info, string action, string data) : CSMessage, IEventUpdate
 {
     public string action = action, data = data;
     public BlackFriday info = info;

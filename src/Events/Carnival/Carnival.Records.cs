@@ -108,7 +108,7 @@ public sealed class SCResetRioReward : SCMessage
     }
 }
 
-public sealed class CSUpdateRioClient : CSMessage
+public sealed class CSUpdateRioClient : CSMessage, IEventUpdate
 {
     public string action;
     public Carnival.Client? client;
@@ -123,7 +123,7 @@ public sealed class CSUpdateRioClient : CSMessage
 }
 
 /// <summary>One mission has moved.</summary>
-public sealed class CSUpdateRioMission(int sequence, string action, HBPMissionData mission) : CSMessage
+public sealed class CSUpdateRioMission(int sequence, string action, HBPMissionData mission) : CSMessage, IEventUpdate
 {
     public int sequence = sequence;
     public string action = action;

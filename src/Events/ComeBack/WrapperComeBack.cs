@@ -23,7 +23,7 @@ public sealed class SCEventComeBack : SCMessage
 }
 
 /// <summary>The whole record after a change, and what changed in words.</summary>
-public sealed class CSEventComebackUpdate(ComeBack client, int type, string action) : CSMessage
+public sealed class CSEventComebackUpdate(ComeBack client, int type, string action) : CSMessage, IEventUpdate
 {
     public ComeBack client = client;
     public int type = type;

@@ -45,7 +45,7 @@ public sealed class SCHuntingHome : SCMessage
 }
 
 /// <summary>The whole record after a change, and what changed in words.</summary>
-public sealed class CSUpdateHuntingClient : CSMessage
+public sealed class CSUpdateHuntingClient : CSMessage, IEventUpdate
 {
     public string action = "";
     public HuntingClient? client;

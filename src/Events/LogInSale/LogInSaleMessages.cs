@@ -37,7 +37,7 @@ public sealed class SCEventLogInSale2022 : SCMessage
 }
 
 /// <summary>The whole record after a change, and what changed in words.</summary>
-public sealed class CSEventLogInSale2022_Update : CSMessage
+public sealed class CSEventLogInSale2022_Update : CSMessage, IEventUpdate
 {
     public LogInSale client;
     public string action = "";

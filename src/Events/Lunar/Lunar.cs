@@ -38,7 +38,7 @@ public sealed class SCEventLunar : SCMessage
 }
 
 /// <summary>The whole record after a change, the change's name, and the same in words.</summary>
-public sealed class CSUpdateLunar(Lunar info, string action, string data) : CSMessage
+public sealed class CSUpdateLunar(Lunar info, string action, string data) : CSMessage, IEventUpdate
 {
     public Lunar info = info;
     public string action = action, data = data;

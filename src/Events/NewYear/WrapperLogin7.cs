@@ -32,7 +32,7 @@ public sealed class SCEventLogin7 : SCMessage
 }
 
 /// <summary>The whole record after a change, the change's name, and the same in words.</summary>
-public sealed class CSUpdateLogin7(Login7 info, string action, string data) : CSMessage
+public sealed class CSUpdateLogin7(Login7 info, string action, string data) : CSMessage, IEventUpdate
 {
     public Login7 info = info;
     public string action = action, data = data;

@@ -116,7 +116,7 @@ public sealed class CSWeeklyClientUpdate : CSMessage, IEventRecord
     public override string GetEvent() => Net.Events.WEEKLY_EVENT_CLIENT_UPDATE;
 }
 
-public sealed class CSWeeklyMedalUpdate : CSMessage
+public sealed class CSWeeklyMedalUpdate : CSMessage, IEventUpdate
 {
     public string action = "";
     public int medal, sequence;
@@ -124,7 +124,7 @@ public sealed class CSWeeklyMedalUpdate : CSMessage
     public override string GetEvent() => Net.Events.WEEKLY_EVENT_MEDAL_UPDATE;
 }
 
-public sealed class CSWeeklyTimePlayUpdate : CSMessage
+public sealed class CSWeeklyTimePlayUpdate : CSMessage, IEventUpdate
 {
     public string action = "";
     public int index, time, sequence;

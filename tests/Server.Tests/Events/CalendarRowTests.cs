@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
@@ -40,6 +41,18 @@ public class CalendarRowTests
         };
         Assert.All(Directory.GetFiles(Path.Combine(ContentFolder.Source, "events")),
             file => JsonSerializer.Deserialize<EventRow>(File.ReadAllText(file), strict));
+    }
+
+    [Fact]
+    public void Each_message_that_changes_a_record_waits_until_its_game_is_let_in()
+    {
+        using var meeting = new Meeting();
+        var names = meeting.Server.Get<EventCalendar>().Rows
+            .SelectMany(row => row.patches.Select(patch => patch.eventName).Append(row.update)).OfType<string>().ToHashSet();
+        var changes = Classes.That<CSMessage>()
+            .Where(type => !type.ContainsGenericParameters && names.Contains(((CSMessage)RuntimeHelpers.GetUninitializedObject(type)).GetEvent())).ToList();
+        Assert.NotEmpty(changes);
+        Assert.All(changes, type => Assert.True(type.IsAssignableTo(typeof(IEventUpdate)), type.Name));
     }
 
     [Fact]

@@ -127,8 +127,14 @@ public sealed class FirstWeekOverTheLineTests : IDisposable
         Installation.WaitUntil(() => NetManager.Instance.IsOnline);
         Settle();
         Assert.Equal((570, 300, 1, 1), (Week.client.medal, FirstWeek.client.checkpointGem, FirstWeek.client.timeSupply![0], Lunar.info.achievement[0].stage));
+        Assert.Equal(1, await _meeting.Get(server => StageOn(server.Get<EventCalendar>())));
         Restart();
         Assert.Equal((570, 300, 1), (Week.client.medal, FirstWeek.client.checkpointGem, FirstWeek.client.timeSupply![0]));
+
+        // Of the lunar event's first achievement.
+        static int StageOn(EventCalendar calendar) => calendar
+            .EntryOf(calendar.Rows.Single(row => row.Name == "lunar_2021"), long.Parse(CachePvp.Code, System.Globalization.CultureInfo.InvariantCulture))!
+            .Record["achievement"]![0]!["stage"]!.GetValue<int>();
 
         static void Fly()
         {

@@ -121,7 +121,7 @@ public sealed class SCDailyEventRegister : SCMessage
     }
 }
 
-public sealed class CSDailyUpdate : CSMessage
+public sealed class CSDailyUpdate : CSMessage, IEventUpdate
 {
     public string action = "";
     public DailyClient? client;

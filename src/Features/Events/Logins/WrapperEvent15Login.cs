@@ -153,7 +153,7 @@ public sealed class SCEvent15Login : SCMessage
     }
 }
 
-public sealed class CSEvent15Login_Update : CSMessage
+public sealed class CSEvent15Login_Update : CSMessage, IEventUpdate
 {
     public int type;
     public Event15Login? event15Login;

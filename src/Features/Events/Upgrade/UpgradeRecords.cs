@@ -48,7 +48,7 @@ public sealed class SCUpgradeEvent : SCMessage
     }
 }
 
-public sealed class CSUpdateUpgradeClient : CSMessage
+public sealed class CSUpdateUpgradeClient : CSMessage, IEventUpdate
 {
     public string action = "";
     public UpgradeClient? client;

@@ -47,7 +47,7 @@ public sealed class CSUpdateHBPClient : CSMessage, IEventRecord
     public override string GetEvent() => Net.Events.HOME_BATTLE_PASS_CLIENT_UPDATE;
 }
 
-public sealed class CSUpdateHBPMission : CSMessage
+public sealed class CSUpdateHBPMission : CSMessage, IEventUpdate
 {
     public const int Daily = 0, Weekly = 1;
 

@@ -95,8 +95,8 @@ public sealed class NetManager : ILinkListener
     {
         var isLogged = LogsMessages && !message.IsFrequent;
         if (!IsOpen && message is CSLogAds) _queueMessages.Enqueue(message);
-        // The server listens before the game has heard whose copy is the newer one: an older record would undo what another machine has done.
-        var isHeard = message is IEventRecord ? IsOnline : IsOpen;
+        // The server may listen before the game has heard that it is let in.
+        var isHeard = message is IEventUpdate ? IsOnline : IsOpen;
         if (_link != null && !isHeard && message is IEventRecord) CSLateEventRecord.Keep(eventConst, message);
         if (!isHeard && !isLogged) return;
         try

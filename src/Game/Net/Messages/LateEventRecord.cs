@@ -2,8 +2,14 @@ using System.Text.Json;
 
 namespace Quorvel.Game.Net;
 
+/// <summary>
+/// Changes the server's record of an event. It is said only when the game knows whose copy is the newer one: an older one would undo what another machine has
+/// done. What it would have said the merge after the login says.
+/// </summary>
+public interface IEventUpdate;
+
 /// <summary>An update that carries the whole record of an event, claims and all.</summary>
-public interface IEventRecord;
+public interface IEventRecord : IEventUpdate;
 
 /// <summary>
 /// The last record of an event that found no line. The event may end before the next one, and the server would send by mail what was claimed here.
