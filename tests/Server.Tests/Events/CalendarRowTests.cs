@@ -49,10 +49,14 @@ public class CalendarRowTests
         using var meeting = new Meeting();
         var names = meeting.Server.Get<EventCalendar>().Rows
             .SelectMany(row => row.patches.Select(patch => patch.eventName).Append(row.update)).OfType<string>().ToHashSet();
-        var changes = Classes.That<CSMessage>()
-            .Where(type => !type.ContainsGenericParameters && names.Contains(((CSMessage)RuntimeHelpers.GetUninitializedObject(type)).GetEvent())).ToList();
-        Assert.NotEmpty(changes);
-        Assert.All(changes, type => Assert.True(type.IsAssignableTo(typeof(IEventUpdate)), type.Name));
+        // Classes below a generic one, as some updates are, are found only by looking through all.
+        var messages = Classes.All.Where(type => type.IsSubclassOf(typeof(CSMessage)) && type is { IsAbstract: false, ContainsGenericParameters: false })
+            .ToLookup(type => ((CSMessage)RuntimeHelpers.GetUninitializedObject(type)).GetEvent());
+        Assert.All(names, name =>
+        {
+            Assert.NotEmpty(messages[name]);
+            Assert.All(messages[name], type => Assert.True(type.IsAssignableTo(typeof(IEventUpdate)), type.Name));
+        });
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Quorvel.Game.Events;
 using Quorvel.Game.Meta;
 using Quorvel.Game.Social;
@@ -127,14 +128,9 @@ public sealed class FirstWeekOverTheLineTests : IDisposable
         Installation.WaitUntil(() => NetManager.Instance.IsOnline);
         Settle();
         Assert.Equal((570, 300, 1, 1), (Week.client.medal, FirstWeek.client.checkpointGem, FirstWeek.client.timeSupply![0], Lunar.info.achievement[0].stage));
-        Assert.Equal(1, await _meeting.Get(server => StageOn(server.Get<EventCalendar>())));
+        Assert.Equal(1, await _meeting.Get(server => RecordOn(server, "lunar_2021")["achievement"]![0]!["stage"]!.GetValue<int>()));
         Restart();
         Assert.Equal((570, 300, 1), (Week.client.medal, FirstWeek.client.checkpointGem, FirstWeek.client.timeSupply![0]));
-
-        // Of the lunar event's first achievement.
-        static int StageOn(EventCalendar calendar) => calendar
-            .EntryOf(calendar.Rows.Single(row => row.Name == "lunar_2021"), long.Parse(CachePvp.Code, System.Globalization.CultureInfo.InvariantCulture))!
-            .Record["achievement"]![0]!["stage"]!.GetValue<int>();
 
         static void Fly()
         {
@@ -144,6 +140,64 @@ public sealed class FirstWeekOverTheLineTests : IDisposable
                 Lunar.UpdateAchievement("defeat_dancing_lion", 1, sendsNow: true);
             }
         }
+    }
+
+    [Fact]
+    public async Task What_an_event_keeps_back_until_its_game_is_let_in_the_merge_tells()
+    {
+        _ = await _meeting.Get(server => server.Get<EventCalendar>().Opened = ["all", "lunar_2021"]);
+        Start();
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 40);
+        PvpUtil.SendUpdatePlayer("level", "test");
+        Settle();
+        var line = new BreakingLink(_meeting.Server) { StallsAt = Events.VALIDATE_TOKEN };
+        NetManager.Instance.Start(line);
+        Installation.WaitUntil(() => line.IsStalled);
+
+        var (party, gifts, upgrade) = (Find<Anniversary4th>(), Find<WrapperBlackFriday>(), Find<WrapperUpgrade>());
+        var sale = WrapperLogInSale.Of(define.login_event_type.module_of_mid_autumn)!;
+        var changes = new (string Row, Func<JsonObject, JsonNode?> Changed, Action Change)[]
+        {
+            ("anniversary_back", record => record["isReceived"], () => party.Open(party.back30)),
+            ("anniversary_thanks", record => record["isReceived"], () => party.Open(party.grateful)),
+            ("black_friday_lists", record => record["levelPack"]![0], () => gifts.SetLevelPack(0, 1).Send()),
+            ("carnival", record => record["stone"], () => Find<Carnival>().AddStone(1, send: true, Why_SourceSink.Event, Where_SourceSink.Event, "")),
+            ("come_back", record => record["packTime"]![0], () => WrapperComeBack.Of(define.come_back_event_type.event_black_friday)!.UpdatePackComeBack(0)),
+            ("daily_race", record => record["claimed"]![0], () => Races.ClaimReward(DailyEventType.half_hour)),
+            ("hunting_season", record => record["stageMission"]![0], () => Find<HuntingSeason.WrapperHuntingSeason>().ClaimMission(0, "")),
+            ("log_in_sale_mid_autumn", record => record["packTime"]![0]![0], () =>
+            {
+                sale.TakenOn(0)[0]++;
+                sale.SendAndSaveAndReload();
+            }),
+            ("login15_summer", record => record["reward"]![0],
+                () => WrapperEvent15Login.Of(define.login_event_type.module_of_summer)!.ClaimDay(0, isOrigin: true)),
+            ("lunar_2021", record => record["achievement"]![0]!["stage"], () => Lunar.SetClaimAchievement("defeat_dancing_lion")),
+            ("new_year_login", record => record["dayClaim"], () => EventCenter.Get<WrapperLogin7>(EData.Type.seven_day_login)!.SetClaimToday()),
+            ("upgrade", record => record["packTime1"]![0], () =>
+            {
+                upgrade.TakesOf(1)[0]++;
+                upgrade.SendOrNot("", send: true);
+            }),
+        };
+        foreach (var (_, _, change) in changes) change();
+        Settle();
+        Assert.All(await _meeting.Get(Told), told => Assert.Equal(0, told.Times));
+        line.LetGo();
+        Settle();
+        Assert.All(await _meeting.Get(Told), told => Assert.Equal(1, told.Times));
+
+        static T Find<T>() where T : class => Center.Instance.Get<T>()!;
+
+        (string Row, int Times)[] Told(GameServer server) =>
+            [.. changes.Select(one => (one.Row, one.Changed(RecordOn(server, one.Row))?.GetValue<int>() ?? 0))];
+    }
+
+    private static JsonObject RecordOn(GameServer server, string row)
+    {
+        var calendar = server.Get<EventCalendar>();
+        var player = long.Parse(CachePvp.Code, System.Globalization.CultureInfo.InvariantCulture);
+        return calendar.EntryOf(calendar.Rows.Single(one => one.Name == row), player)!.Record;
     }
 
     private void Start()
