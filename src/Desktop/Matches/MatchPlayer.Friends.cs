@@ -84,6 +84,8 @@ internal sealed partial class MatchPlayer
             FlyToVictory();
             TakeGifts();
             FlyAgain(steers: false);
+            // Who does not steer can still win, and climb a rank.
+            TakeGifts();
             OpenChest();
             FlyInTeams();
             AskForShip();
