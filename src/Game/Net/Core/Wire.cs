@@ -12,9 +12,13 @@ public static class Wire
 {
     private static readonly string[] Secrets = ["token", "deviceId", "uniqueId", "facebookId"];
 
+    /// <summary>What the compiler has worked out about a record; of the others it is found out at their first use.</summary>
+    internal static readonly IJsonTypeInfoResolver Records = JsonTypeInfoResolver.Combine(
+        [.. Classes.That<IRecordList>().Select(type => (IJsonTypeInfoResolver)Activator.CreateInstance(type)!), new DefaultJsonTypeInfoResolver()]);
+
     public static readonly JsonSerializerOptions Options = new()
     {
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver(),
+        TypeInfoResolver = Records,
         IncludeFields = true,
         NumberHandling = JsonNumberHandling.AllowReadingFromString,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,

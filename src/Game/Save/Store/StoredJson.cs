@@ -7,7 +7,7 @@ public static class StoredJson
 {
     internal const string Damaged = "_damaged";
 
-    private static readonly JsonSerializerOptions Options = new() { IncludeFields = true };
+    private static readonly JsonSerializerOptions Options = new() { IncludeFields = true, TypeInfoResolver = Net.Wire.Records };
 
     public static string Write<T>(T value) => JsonSerializer.Serialize(value, Options);
 
