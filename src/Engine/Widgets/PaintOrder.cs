@@ -34,14 +34,20 @@ internal sealed class PaintOrder
 
     public Widget? Top(Vector2 world)
     {
+        Widget? near = null;
         for (var s = _sheets.Count - 1; s >= 0; s--)
         for (var i = _sheets[s].Items.Count - 1; i >= 0; i--)
         {
             var item = _sheets[s].Items[i];
-            if (item.What is Widget widget && item.Shown(widget).IsTouchedAt(world)) return widget;
+            if (item.What is not Widget widget || !item.Shown(widget).IsTouchedAt(world)) continue;
+            // Small buttons take fingers that land beside them, but not those of the next row.
+            if (widget.Bounds.Holds(widget.Object.ToLocal(world))) return near == null || IsBeside(widget, near) ? widget : near;
+            near ??= widget;
         }
-        return null;
+        return near;
     }
+
+    private static bool IsBeside(Widget widget, Widget near) => widget is Button && widget.WorldBounds.And(near.WorldBounds).IsEmpty;
 
     /// <summary>A panel with a sorting order of its own gets a sheet of its own.</summary>
     private void Open(Panel panel, float alpha, Area clip)

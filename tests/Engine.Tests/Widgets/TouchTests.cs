@@ -74,6 +74,20 @@ public class TouchTests : InterfaceTest
         Assert.Equal(["close"], _taps);
     }
 
+    [Theory]
+    [InlineData(0, 34, "upper row")]
+    [InlineData(0, 4, "lower row")]
+    [InlineData(102, 52, "close")]
+    public void It_takes_no_finger_from_the_button_beside_it(float x, float y, string touched)
+    {
+        Put<Picture>(0, 0, 400, 400, set: back => back.StopsTouches = true);
+        Note(Put<Button>(0, 40, 200, 36), "upper row");
+        Note(Put<Button>(0, 0, 200, 36), "lower row");
+        Note(Put<Button>(100, 60, 24, 24), "close");
+        Tap(x, y);
+        Assert.Equal([touched], _taps);
+    }
+
     [Fact]
     public void A_tap_on_the_name_below_a_sign_counts()
     {
