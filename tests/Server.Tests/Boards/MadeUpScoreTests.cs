@@ -19,6 +19,7 @@ public sealed class MadeUpScoreTests : IDisposable
     [InlineData("lunar_new_year", 23_000, 32_000)]
     [InlineData("halloween_season", 295_000, 77_000)]
     [InlineData("hunting_season", 30_000, 16_000)]
+    [InlineData("feast", 17_700, 56_000)]
     [InlineData("mid_autumn", 1200, 400)]
     [InlineData("lucky_draw", 1200, 4000)]
     public async Task An_events_board_believes_what_plays_and_packs_can_bring(string row, int free, int bought)

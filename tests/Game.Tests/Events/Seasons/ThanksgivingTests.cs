@@ -237,6 +237,20 @@ public sealed class ThanksgivingTests : EventTest
         Assert.Equal(Enumerable.Range(0, groups), drawn.Order());
     }
 
+    /// <summary>Or hunt and fights would feed each other without end, and the limit of the boards would fall short of who hunts the most.</summary>
+    [Fact]
+    public void A_bullet_wins_back_less_than_half_a_bullet_even_with_every_card_bought()
+    {
+        const double turned = 5.0 / 12;
+        var (shots, chances) = (WrapperThanksgiving2023.REWARD_SHOT_CHICKEN, WrapperThanksgiving2023.RATE_REWARD_CHICKEN_THIGH);
+        var back = shots.Zip(chances).Where(shot => shot.First == ItemTypeEnum.TicketThanksgiving)
+            .Sum(shot => shot.Second / chances.Sum() * turned * BulletsOn(RewardData.Number(shot.First.dt)));
+        Assert.InRange(back, 0.1, 0.5);
+
+        static int BulletsOn(int fight) => DataConfigThanksgiving2023.Own.GroupsOf(fight)
+            .Sum(group => group.rewardInfos.Where(card => card.type == ItemTypeEnum.HuntingBullet).Select(card => card.amount).DefaultIfEmpty().Max());
+    }
+
     [Fact]
     public void The_top_prizes_that_stand_before_the_cards_lie_among_them() => Assert.All(Enumerable.Range(1, WrapperThanksgiving2023.Levels), level =>
         Assert.Equal(UILobbyBossFight.TopPrizes(level).Select(Told), DataConfigThanksgiving2023.Own.GroupsOf(level)[^1].rewardInfos.Select(one => Told(one))));
