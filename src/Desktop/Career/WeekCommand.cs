@@ -1,3 +1,4 @@
+using Quorvel.Server;
 using Simple;
 
 namespace Quorvel.Desktop;
@@ -15,7 +16,7 @@ public sealed class WeekCommand : DailyVisits, ICommand
     /// <summary>A wrong one, a good one, and one that is used by then.</summary>
     private static readonly string[] Codes = ["CLOUDYSKIES", "CLEARSKIES", "CLEARSKIES"];
 
-    private static readonly TimeSpan Lobby = TimeSpan.FromSeconds(DailyServer.SecondsInLobby), Race = TimeSpan.FromMinutes(30);
+    private static readonly TimeSpan Lobby = TimeSpan.FromSeconds(DailyServer.SecondsInLobby), Race = TimeSpan.FromMinutes(30) + RaceGroup.LastWords;
 
     private static WeeklyEvent? Week => Center.Instance.Get<WeeklyEvent>();
 

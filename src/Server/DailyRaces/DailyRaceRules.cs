@@ -35,7 +35,7 @@ public sealed class DailyRaceRules : RowRules
         for (var type = 0; type < DailyEventType.Count; type++)
         {
             if (Groups.Of(entry.Player, entry.Run, type) is not { } group) continue;
-            if (group.Phase == RaceGroup.Running && Server.Now < group.End && entry.Record.NumberAt(ScoreFields[type]) is > 0 and var score
+            if (group.Phase == RaceGroup.Running && Server.Now < group.Close && entry.Record.NumberAt(ScoreFields[type]) is > 0 and var score
                 && score <= MostByNow(group))
                 Scores.Raise(group.Board, entry.Player, Math.Min(score, MostOf(group, entry.Player)));
             if (group.Phase == RaceGroup.Over && entry.Record.NumberAt($"claimed[{type}]") == 1) Groups.NoteClaim(group, entry.Player);
@@ -47,7 +47,7 @@ public sealed class DailyRaceRules : RowRules
         foreach (var due in Groups.Due())
         {
             var group = due.Phase == RaceGroup.Gathering ? Begin(due) : due;
-            Groups.Keep(group with { Phase = group.End <= Server.Now ? RaceGroup.Over : RaceGroup.Running });
+            Groups.Keep(group with { Phase = group.Close <= Server.Now ? RaceGroup.Over : RaceGroup.Running });
             foreach (var player in Groups.Members(group).Where(Server.Online.Players.Contains))
             {
                 Push(player);
@@ -129,7 +129,7 @@ public sealed class DailyRaceRules : RowRules
     private TimeSpan LengthOf(int type) => TimeSpan.FromMinutes(_settings.minutes[type]);
 
     /// <summary>No race crosses midnight.</summary>
-    private DateTime LastCall(EventRun day, int type) => day.PlayEnd - LengthOf(type) - TimeSpan.FromSeconds(DailyServer.SecondsInLobby);
+    private DateTime LastCall(EventRun day, int type) => day.PlayEnd - RaceGroup.LastWords - LengthOf(type) - TimeSpan.FromSeconds(DailyServer.SecondsInLobby);
 
     private DailyServer StateOf(EventEntry entry)
     {
@@ -193,7 +193,9 @@ public sealed class DailyRaceRules : RowRules
     {
         if (Server.Get<EventCalendar>().EntryOf(Row, player) is not { } entry
             || Groups.Of(player, entry.Run, type) is not { Phase: > RaceGroup.Gathering } group) return null;
-        var mission = new DailyMissionData { key = group.Mission, value = group.Goal, timeRemain = EventRun.SecondsUntil(group.End, Server.Now) };
+        // At 0 a game takes the standing for the final one.
+        var left = group.Phase == RaceGroup.Over ? 0 : Math.Max(1, EventRun.SecondsUntil(group.End, Server.Now));
+        var mission = new DailyMissionData { key = group.Mission, value = group.Goal, timeRemain = left };
         // While it runs the chests are shown to all; at the end only to who has earned his.
         var box = group.Phase == RaceGroup.Over ? ChestsOf(group, player) : ChestsAt(group, player);
         return new((int)BoardOf(type), WithPilots(group), group.Start, group.End,

@@ -5,6 +5,12 @@ public sealed record RaceGroup(long Id, int Type, DateTime Start, DateTime End, 
 {
     public const int Gathering = 0, Running = 1, Over = 2;
 
+    /// <summary>What was scored just before the end may still be on its way then, or wait in a game that is being let in.</summary>
+    public static readonly TimeSpan LastWords = TimeSpan.FromSeconds(3);
+
+    /// <summary>From then on the standing is final, and pays.</summary>
+    public DateTime Close => End + LastWords;
+
     public Board Board => new("daily race", Id);
 }
 
@@ -26,8 +32,9 @@ public sealed class RaceGroups : Feature
     public RaceGroup? WithRoom(EventRun day, int type, int seats) =>
         Where("phase = 0 AND run = $0 AND type = $1 AND (SELECT count(*) FROM race_member WHERE race = id) < $2", day.Id, type, seats).FirstOrDefault();
 
-    /// <summary>Those whose start or end has come.</summary>
-    public List<RaceGroup> Due() => Where("(phase = 0 AND starts <= $0) OR (phase = 1 AND ends <= $0)", Server.Now.Ticks);
+    /// <summary>Those that are to start or to close.</summary>
+    public List<RaceGroup> Due() =>
+        Where("(phase = 0 AND starts <= $0) OR (phase = 1 AND ends <= $1)", Server.Now.Ticks, (Server.Now - RaceGroup.LastWords).Ticks);
 
     public List<RaceGroup> All(EventRun day) => Where("run = $0", day.Id);
 

@@ -99,7 +99,7 @@ public sealed class BoardsOverTheLineTests : MatchTest
         LevelCounters.Tell(Installation.WinningScoreOf(mission), mission);
         var board = Show<Popup_Daily_Event>(popup => popup.Set(DailyEventType.half_hour)).behaviour.leaderboard;
         _link.Break();
-        Wait(TimeSpan.FromMinutes(5));
+        Wait(TimeSpan.FromMinutes(5) + RaceGroup.LastWords);
         OpenNextLine();
         var (gold, chest) = (CacheGame.GetTotalCoin(), SCDailyEventLeaderBoard.sc[0]!.box![0].Where(reward => reward.rs == "Gold").Sum(reward => reward.ra));
         Assert.True(board.bClaim.ActiveInTree && chest > 0);

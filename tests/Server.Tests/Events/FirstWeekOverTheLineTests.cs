@@ -65,13 +65,34 @@ public sealed class FirstWeekOverTheLineTests : IDisposable
         Pass(TimeSpan.FromMinutes(2 + 25));
         var mission = Races.mission[DailyEventType.half_hour];
         LevelCounters.Tell(Installation.WinningScoreOf(mission), mission);
-        Pass(TimeSpan.FromMinutes(5));
+        Pass(TimeSpan.FromMinutes(5) + RaceGroup.LastWords);
         Assert.Equal((DailyStatePlayer.done, new DailyRaceStanding(0, 1, HasPrize: true), false),
             (Races.StatePlayer(0), Races.LastStanding(0), Races.IsClaimed(0)));
 
         Races.ClaimReward(DailyEventType.half_hour);
         Restart();
         Assert.True(Races.IsClaimed(0));
+    }
+
+    [Fact]
+    public void A_race_that_ends_while_a_game_is_being_let_in_counts_what_was_scored_there()
+    {
+        Start();
+        Races.RegisterPlay(DailyEventType.half_hour);
+        Pass(TimeSpan.FromMinutes(2 + 29));
+        var mission = Races.mission[DailyEventType.half_hour];
+        NetManager.Instance.Stop();
+        var line = new BreakingLink(_meeting.Server) { StallsAt = Events.VALIDATE_TOKEN };
+        NetManager.Instance.Start(line);
+        Installation.WaitUntil(() => line.IsStalled);
+        LevelCounters.Tell(Installation.WinningScoreOf(mission), mission);
+        Pass(TimeSpan.FromMinutes(1));
+        line.LetGo();
+        Settle();
+        Assert.Equal(DailyStatePlayer.playing, Races.StatePlayer(0));
+
+        Pass(RaceGroup.LastWords);
+        Assert.Equal((DailyStatePlayer.done, new DailyRaceStanding(0, 1, HasPrize: true)), (Races.StatePlayer(0), Races.LastStanding(0)));
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public sealed class RegularEventTests : IDisposable
         await Score(cy, 1, 9);
         await Score(ann, 2, 30);
         await Score(ann, 3, 50);
-        await _meeting.Restart(off: TimeSpan.FromMinutes(30));
+        await _meeting.Restart(off: TimeSpan.FromMinutes(30) + RaceGroup.LastWords);
         (ann, bob, cy) = (await Join("Ann"), await Join("Bob"), await Join("Cy"));
         await Score(bob, 2, 500);
         foreach (var (racer, rank, chests) in ((TestLine, int, int)[])[(ann, 1, 3), (bob, 2, 3), (cy, 3, 0)])
