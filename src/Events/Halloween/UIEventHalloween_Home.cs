@@ -90,7 +90,7 @@ public sealed class UIEventHalloween_Home : SeasonView<WrapperHalloween>
     /// <summary>Everything is the player's before the first pumpkin moves.</summary>
     public void OnClickPumpkin(int index)
     {
-        if (!Presses.MayAct()) return;
+        if (!Presses.MayAct() || EventScreens.TellsEnd(wrapper)) return;
         if (wrapper.Broom < 1)
         {
             EventScreens.Refuse(ScriptLocalization.not_enough_currency);

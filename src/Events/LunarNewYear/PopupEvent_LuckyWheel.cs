@@ -56,14 +56,14 @@ public sealed class PopupEvent_LuckyWheel : BasePopupScale<PopupEvent_LuckyWheel
     public void Spin(int spins)
     {
         var mayAct = Presses.MayAct();
-        if (mayAct && !onSpin && Event.Ticket >= spins * WrapperLNY.TICKET_PER_SPIN)
+        if (mayAct && !onSpin && Event.Available && Event.Ticket >= spins * WrapperLNY.TICKET_PER_SPIN)
         {
             Run(Turn(spins));
             return;
         }
 
         SoundManager.PlayClickButton();
-        if (!mayAct) return;
+        if (!mayAct || EventScreens.TellsEnd(Event)) return;
         if (onSpin) EventScreens.Refuse(ScriptLocalization.wait);
         else if (Event is WrapperLNY) EventScreens.OfferShop(() => Messages.Send(Popup_Events_LNY.ToShop));
         else EventScreens.Refuse(ScriptLocalization.notifi_luckywheel_need_more_ticket);

@@ -94,7 +94,7 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
     public void OnClickSpin()
     {
         SoundManager.EventRollClick();
-        if (lucky777.onSpinning || !Presses.MayAct()) return;
+        if (lucky777.onSpinning || !Presses.MayAct() || EventScreens.TellsEnd(wrapper)) return;
         var clams = wrapper.client.clams;
         if (clams < 1)
         {

@@ -29,7 +29,10 @@ public static class EventScreens
     /// <summary>As <see cref="Presses.MayAct"/>, and nothing lies over that popup.</summary>
     public static bool MayActIn<TPopup>() => Presses.MayAct() && PopupStageManager.isTop(typeof(TPopup));
 
-    /// <summary>Who still looks at an event when it ends, or when there is none, buys nothing there any more, and is told why.</summary>
+    /// <summary>
+    /// Who still looks at an event when it ends, or when there is none, buys and draws nothing there any more, and is told why: the server still takes a late
+    /// record, and would pay for the tiers.
+    /// </summary>
     public static bool TellsEnd(object? wrapper)
     {
         if (wrapper is not (null or IEWrapper { Available: false })) return false;

@@ -52,7 +52,7 @@ public sealed class UIZeziRuvuzed_Home : SeasonView<WrapperZeziRuvuzed>
     /// <summary>Everything is the player's before the card moves.</summary>
     public void OnOpenCard(int index)
     {
-        if (!Presses.MayAct()) return;
+        if (!Presses.MayAct() || EventScreens.TellsEnd(wrapper)) return;
         if (wrapper.client.card < 1)
         {
             EventScreens.Refuse(ScriptLocalization.notifi_not_enough_resources);

@@ -130,6 +130,23 @@ public sealed class AutumnTests : EventTest
     }
 
     [Fact]
+    public void Brooms_and_cards_that_are_left_at_the_end_climb_no_pass_from_a_page_that_stayed_open()
+    {
+        Start();
+        PushHalloween(("remainTimeEndEvent", 1), ("brooms", 50));
+        var pumpkins = Open<Popup_EventHalloween>().Object.GetInChildren<UIEventHalloween_Home>()!;
+        Center.Instance.Get<ScheduleManager>()!.Tick();
+        pumpkins.OnClickPumpkin_1();
+        Assert.Equal((50, 0, ScriptLocalization.msg_event_ended), (Halloween.client.brooms, Halloween.client.candies, Toast));
+
+        PushZezi(("remainTimeEndEvent", 1), ("card", 12));
+        var cards = Open<Popup_EventZeziRuvuzed>().Object.GetInChildren<UIZeziRuvuzed_Home>()!;
+        Center.Instance.Get<ScheduleManager>()!.Tick();
+        cards.OnOpenCard0();
+        Assert.Equal((12, 0), (Zezi.client.card, Zezi.client.medal));
+    }
+
+    [Fact]
     public void A_halloween_that_ends_under_its_open_page_calls_for_nothing_any_more()
     {
         Start();

@@ -38,6 +38,19 @@ public sealed class SummerTests : EventTest
         Assert.True(PopupStageManager.isTop(typeof(PopupRewardItem)));
     }
 
+    [Theory]
+    [InlineData(100, 0)]
+    [InlineData(0, 1)]
+    public void Clams_can_be_spun_until_the_days_of_claims_are_over(int secondsOfClaims, int left)
+    {
+        Start();
+        Push(("clams", 1));
+        var home = Open<Popup_EventSummer_2022>().Object.GetAll<UISummerHome>().First();
+        Push(("remainTimeEndEvent", 0), ("remainTimeEndReward", secondsOfClaims));
+        home.OnClickSpin();
+        Assert.Equal(left, Season.client.clams);
+    }
+
     [Fact]
     public void The_clams_count_up_as_the_summer_opens()
     {

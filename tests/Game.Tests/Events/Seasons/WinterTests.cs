@@ -219,6 +219,19 @@ public sealed class WinterTests : EventTest
     }
 
     [Fact]
+    public void The_lucky_wheel_stands_still_once_the_lunar_new_year_has_ended()
+    {
+        Start();
+        Push("lunar_new_year", ("remainTimeEndEvent", 1), ("ticket", 10));
+        PopupEvent_LuckyWheel.Filled()!.ShowPopup();
+        World.Run(0.6);
+        Center.Instance.Get<ScheduleManager>()!.Tick();
+        Assert.IsType<PopupEvent_LuckyWheel>(PopupStack.Peek()).Spin(1);
+        World.Step();
+        Assert.Equal((10, ScriptLocalization.msg_event_ended), (Lunar.client.ticket, Toast));
+    }
+
+    [Fact]
     public void A_spin_that_the_map_has_covered_tells_its_prizes_afterwards()
     {
         Start();
