@@ -67,7 +67,7 @@ public sealed class GameWindow : IDisposable
             else AwaitNextStep();
             TellFocus();
             proof.Look();
-            if (Screenshots.TakeRequest() is { } file) SavePicture(file);
+            if (Screenshots.TakeRequest() is { } file) TrySavePicture(file);
             if (_options.Until.Length > 0 && StartTime.StandsOpen(_options.Until))
             {
                 StartTime.Tell(_options.Until);
@@ -82,6 +82,13 @@ public sealed class GameWindow : IDisposable
 
     /// <summary>Saves what the game shows now.</summary>
     public void SavePicture(string file) => new PictureTaker(_options, _list, _painter).Save(file);
+
+    // Who asked looks for the file, and tells the player when there is none.
+    private void TrySavePicture(string file)
+    {
+        try { SavePicture(file); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Warn($"No picture is saved: {e.Message}"); }
+    }
 
     public void Dispose()
     {

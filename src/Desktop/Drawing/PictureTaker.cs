@@ -26,7 +26,7 @@ public sealed class PictureTaker(Options options, DrawList list, Painter painter
             Raylib.UnloadImage(picture);
         }
         var file = options.Strip.Length > 0 ? options.Strip : options.Shot;
-        Raylib.ExportImage(film, file);
+        PictureFile.Write(film, file);
         Console.WriteLine($"{file}: {DrawList.ThingCount} things, {list.QuadCount} quads, {painter.DrawCalls} draw calls, listed in {MeasureList():0.00} ms");
         Raylib.UnloadImage(film);
         Raylib.UnloadRenderTexture(target);
@@ -53,7 +53,7 @@ public sealed class PictureTaker(Options options, DrawList list, Painter painter
             foreach (var (place, picture) in film.Index())
                 Raylib.ImageDraw(ref strip, picture, new Rectangle(0, 0, width, height), new Rectangle(place * width, 0, width, height), Color.White);
             var file = Path.Combine(options.Hits, string.Create(CultureInfo.InvariantCulture, $"{++hits:00}-{now:0}s-{BattleState.LastHitBy ?? "area"}.png"));
-            Raylib.ExportImage(strip, file);
+            PictureFile.Write(strip, file);
             Raylib.UnloadImage(strip);
         }
         foreach (var picture in film) Raylib.UnloadImage(picture);
@@ -66,7 +66,7 @@ public sealed class PictureTaker(Options options, DrawList list, Painter painter
     {
         var target = Raylib.LoadRenderTexture(options.Width, options.Height);
         var picture = Take(target);
-        Raylib.ExportImage(picture, file);
+        PictureFile.Write(picture, file);
         Raylib.UnloadImage(picture);
         Raylib.UnloadRenderTexture(target);
     }

@@ -32,7 +32,7 @@ internal sealed class WindowProof(Options options)
     private static unsafe int[] Read(string? file)
     {
         var picture = Raylib.LoadImageFromScreen();
-        if (file != null) Raylib.ExportImage(picture, file);
+        if (file != null) PictureFile.Write(picture, file);
         var points = new Span<int>(picture.Data, picture.Width * picture.Height).ToArray();
         Raylib.UnloadImage(picture);
         return points;
