@@ -6,7 +6,8 @@ namespace Quorvel.Game.Net;
 
 /// <summary>
 /// How the records of a start go over the line, worked out by the compiler: finding it out when they are first met takes longer than reading them. All
-/// others need no entry. Each assembly has a list of its own, and no more is to be done than to name a record there.
+/// others need no entry. Each assembly has a list of its own, and no more is to be done than to name a record there. Where a text lacks an "init" member
+/// of a listed record, that member is left empty, whatever value the record gives it: use "set".
 /// </summary>
 [JsonSourceGenerationOptions(IncludeFields = true, GenerationMode = JsonSourceGenerationMode.Metadata)]
 [JsonSerializable(typeof(CSBlockUser))]
