@@ -58,7 +58,7 @@ public sealed partial class UIChristmas_Home : SeasonView<WrapperChristmas>
 
     public void OpenSock(int sock)
     {
-        if (!Presses.MayAct()) return;
+        if (!Presses.MayAct() || EventScreens.TellsEnd(wrapper)) return;
         if (wrapper.client.socks![sock] is var held && held < 1)
         {
             EventScreens.Refuse(ScriptLocalization.notifi_not_enough_resources);

@@ -81,7 +81,7 @@ public sealed class UIHuntingThanksgiving2023 : ChickenShoot<WrapperThanksgiving
 
     protected override int NextKind() => wrapper!.GetChickenToGen();
 
-    protected override bool Spend(int? load) => wrapper?.ShotBullet() == true;
+    protected override bool Spend(int? load) => !EventScreens.TellsEnd(wrapper) && wrapper!.ShotBullet();
 
     protected override void Land(Vector2 point, int? load)
     {

@@ -42,7 +42,7 @@ public sealed class UI_Pilot_Hunting : ChickenShoot<WrapperHuntingSeason>
 
     protected override int NextKind() => wrapper!.GetChickenToGen();
 
-    protected override bool Spend(int? load) => wrapper?.ShotBullet(load ?? 0) == true;
+    protected override bool Spend(int? load) => !EventScreens.TellsEnd(wrapper) && wrapper!.ShotBullet(load ?? 0);
 
     protected override void Land(Vector2 point, int? load)
     {

@@ -97,7 +97,7 @@ public sealed class UIChickenNest : SeasonView<WrapperThanksgiving2023>, IShowAd
 
     public void OnClickHatch()
     {
-        if (!Presses.MayAct()) return;
+        if (!Presses.MayAct() || EventScreens.TellsEnd(wrapper)) return;
         var (egg, nest) = (nestInfo.idEgg, nestInfo);
         if (nest.typeButton != NestInfo.Idle || egg == NestInfo.NoEgg || wrapper.client.eggArr![egg] < 1)
         {

@@ -379,6 +379,20 @@ public sealed class ThanksgivingTests : EventTest
     }
 
     [Fact]
+    public void Bullets_and_eggs_that_are_left_at_the_end_win_nothing_from_a_page_that_stayed_open()
+    {
+        Start();
+        Push(("bullets", 40));
+        Feast.AddEgg(1, 3, "test");
+        var popup = Open<PopupThanksgiving2023>();
+        var (field, nest) = (Page<UIHuntingThanksgiving2023>(popup, "hunt"), Page<UIChickenNest>(popup, "farm"));
+        Push(("remainTimeEnd", 0));
+        field.OnMissBullet();
+        nest.OnClickHatch();
+        Assert.Equal((40, 1, ScriptLocalization.msg_event_ended), (Feast.client.bullets, Feast.client.eggArr![3], Toast));
+    }
+
+    [Fact]
     public void No_card_is_bought_once_the_feast_has_ended()
     {
         Start();

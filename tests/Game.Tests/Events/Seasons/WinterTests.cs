@@ -219,6 +219,18 @@ public sealed class WinterTests : EventTest
     }
 
     [Fact]
+    public void Socks_that_are_left_when_christmas_ends_climb_no_pass()
+    {
+        Start();
+        Push("christmas_season", ("remainTimeEndEvent", 1));
+        Xmas.client.socks![0] = 3;
+        var home = Open<Popup_EventChristmas>().Object.GetInChildren<UIChristmas_Home>()!;
+        Center.Instance.Get<ScheduleManager>()!.Tick();
+        home.OpenSock(0);
+        Assert.Equal((3, 0, ScriptLocalization.msg_event_ended), (Xmas.client.socks[0], Xmas.client.cookies, Toast));
+    }
+
+    [Fact]
     public void The_lucky_wheel_stands_still_once_the_lunar_new_year_has_ended()
     {
         Start();
