@@ -7,6 +7,9 @@ public sealed class Canvas : Panel
 {
     private static readonly List<Canvas> Open = [];
 
+    /// <summary>Empty but for the moment of a hit: a finger that moves must not make garbage.</summary>
+    private static readonly List<ShownWidget> Touchable = [];
+
     private readonly PaintOrder _order = new();
 
     public Canvas()
@@ -24,13 +27,13 @@ public sealed class Canvas : Panel
     /// <summary>What a finger at this place would touch.</summary>
     public static Widget? Hit(Vector2 world)
     {
-        for (var i = Open.Count - 1; i >= 0; i--)
-            if (Open[i].TopAt(world) is { } hit) return hit;
-        return null;
+        var hit = ShownWidget.TouchedAt(world, AddAll(Touchable));
+        Touchable.Clear();
+        return hit;
     }
 
     /// <summary>The widgets of all canvases, from the back to the front.</summary>
-    public static List<ShownWidget> Shown() => [.. Open.SelectMany(canvas => canvas._order.Read(canvas).Widgets)];
+    public static List<ShownWidget> Shown() => AddAll([]);
 
     protected override void OnWake() => Object.LocalScale = new Vector2(1 / View.CanvasPerUnit);
 
@@ -51,5 +54,9 @@ public sealed class Canvas : Panel
 
     protected internal override void Draw(DrawList list) => _order.Read(this).Draw(list);
 
-    private Widget? TopAt(Vector2 world) => _order.Read(this).Top(world);
+    private static List<ShownWidget> AddAll(List<ShownWidget> shown)
+    {
+        foreach (var canvas in Open) canvas._order.Read(canvas).AddTo(shown);
+        return shown;
+    }
 }

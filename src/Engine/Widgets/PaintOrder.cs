@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Quorvel.Engine;
 
 /// <summary>What a canvas shows, from the back to the front: panels by sorting order, widgets by depth, then as they stand in the tree.</summary>
@@ -8,9 +6,6 @@ internal sealed class PaintOrder
     private readonly List<Sheet> _sheets = [];
     private readonly Stack<Sheet> _spare = new();
     private readonly Stack<List<Item>> _spareLists = new();
-
-    public IEnumerable<ShownWidget> Widgets =>
-        _sheets.SelectMany(sheet => sheet.Items).Where(item => item.What is Widget and not Canvas).Select(item => item.Shown((Widget)item.What));
 
     public PaintOrder Read(Canvas canvas)
     {
@@ -25,29 +20,19 @@ internal sealed class PaintOrder
         return this;
     }
 
+    public void AddTo(List<ShownWidget> shown)
+    {
+        foreach (var sheet in _sheets)
+        foreach (ref readonly var item in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(sheet.Items))
+            if (item.What is Widget widget and not Canvas) shown.Add(item.Shown(widget));
+    }
+
     public void Draw(DrawList list)
     {
         foreach (var sheet in _sheets)
         foreach (ref readonly var item in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(sheet.Items))
             if (item.What is not Canvas) list.Draw(item.What, item.Alpha, item.Clip == Area.Everywhere ? null : item.Clip);
     }
-
-    public Widget? Top(Vector2 world)
-    {
-        Widget? near = null;
-        for (var s = _sheets.Count - 1; s >= 0; s--)
-        for (var i = _sheets[s].Items.Count - 1; i >= 0; i--)
-        {
-            var item = _sheets[s].Items[i];
-            if (item.What is not Widget widget || !item.Shown(widget).IsTouchedAt(world)) continue;
-            // Small buttons take fingers that land beside them, but not those of the next row.
-            if (widget.Bounds.Holds(widget.Object.ToLocal(world))) return near == null || IsBeside(widget, near) ? widget : near;
-            near ??= widget;
-        }
-        return near;
-    }
-
-    private static bool IsBeside(Widget widget, Widget near) => widget is Button && widget.WorldBounds.And(near.WorldBounds).IsEmpty;
 
     /// <summary>A panel with a sorting order of its own gets a sheet of its own.</summary>
     private void Open(Panel panel, float alpha, Area clip)

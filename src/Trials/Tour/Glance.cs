@@ -70,7 +70,7 @@ public sealed partial class Glance
     };
 
     // The canvas would sort all its widgets again for each place that is tried.
-    private Widget? Hit(Vector2 place) => (_touchable ??= Widgets.FindAll(shown => shown.TakesTouches)).FindLast(shown => shown.IsTouchedAt(place)).Widget;
+    private Widget? Hit(Vector2 place) => ShownWidget.TouchedAt(place, _touchable ??= Widgets.FindAll(shown => shown.TakesTouches));
 
     private static bool Lies(SceneObject? thing, SceneObject under) => thing != null && (thing == under || Lies(thing.Parent, under));
 

@@ -89,6 +89,17 @@ public class TouchTests : InterfaceTest
     }
 
     [Fact]
+    public void Nor_from_a_row_that_is_scrolled_half_under_it()
+    {
+        var list = Put<Panel>(0, 0, 200, 200, set: p => p.Clips = true);
+        Note(Put<Button>(0, 120, 200, 100, list.Object), "row");
+        Note(Put<Button>(0, 115, 24, 24), "help");
+        Tap(0, 90);
+        Tap(0, 105);
+        Assert.Equal(["row", "help"], _taps);
+    }
+
+    [Fact]
     public void A_tap_on_the_name_below_a_sign_counts()
     {
         Note(Put<Button>(0, 0, 80, 80, set: b => b.TouchBelow = 20), "mail");
