@@ -87,7 +87,12 @@ public sealed class GameWindow : IDisposable
     private void TrySavePicture(string file)
     {
         try { SavePicture(file); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Warn($"No picture is saved: {e.Message}"); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"No picture is saved: {e.Message}");
+            // On a full disk the half of one stays.
+            if (File.Exists(file)) File.Delete(file);
+        }
     }
 
     public void Dispose()
