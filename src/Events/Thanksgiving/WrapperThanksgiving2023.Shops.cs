@@ -69,7 +69,11 @@ public sealed partial class WrapperThanksgiving2023 : IMissionReceiver, ICollect
         client.stageMission![index] is var stage && stage < sourceMission[index].list_Quantity.Length
             && client.progressMission![index] >= sourceMission[index].list_Quantity[stage] ? 1 : 0;
 
-    public void AddMission(MissionReport report) => AddMission(report.Key, report.Value);
+    /// <summary>Not after the end: the server still takes a late record, and would pay for the tiers that missions bring.</summary>
+    public void AddMission(MissionReport report)
+    {
+        if (Available) AddMission(report.Key, report.Value);
+    }
 
     public void AddMission(string key, int value)
     {

@@ -379,17 +379,21 @@ public sealed class ThanksgivingTests : EventTest
     }
 
     [Fact]
-    public void Bullets_and_eggs_that_are_left_at_the_end_win_nothing_from_a_page_that_stayed_open()
+    public void Neither_what_is_left_at_the_end_nor_later_missions_win_anything_on_a_page_that_stayed_open()
     {
         Start();
         Push(("bullets", 40));
         Feast.AddEgg(1, 3, "test");
         var popup = Open<PopupThanksgiving2023>();
         var (field, nest) = (Page<UIHuntingThanksgiving2023>(popup, "hunt"), Page<UIChickenNest>(popup, "farm"));
+        LevelCounters.Tell(100, "kill_a_enemies");
         Push(("remainTimeEnd", 0));
         field.OnMissBullet();
         nest.OnClickHatch();
         Assert.Equal((40, 1, ScriptLocalization.msg_event_ended), (Feast.client.bullets, Feast.client.eggArr![3], Toast));
+
+        LevelCounters.Tell(300, "kill_a_enemies");
+        Assert.Equal(100, Feast.client.progressMission![Feast.MissionId()["kill_a_enemies"]]);
     }
 
     [Fact]
