@@ -176,6 +176,17 @@ public class HangarTests : HangarTest
     }
 
     [Fact]
+    public void A_locked_squad_that_home_already_shows_is_sold_by_its_tab_and_stays_the_edited_one()
+    {
+        CacheGame.SetTotalGemRuvoQB(200);
+        var hangar = Open(HangarType.Wing, squad: 1);
+        hangar.ClickBtnChangeSquad2();
+        Top<PopupNotice>().OnOK();
+        World.Run(0.5);
+        Assert.Equal((true, 1, true), (SquadLocks.IsOpen(1), hangar.SquadIndex, hangar.btnSquads[1].sBG.Selected));
+    }
+
+    [Fact]
     public void Who_confirms_a_notice_that_took_the_offers_place_buys_no_squad()
     {
         CacheGame.SetMaxLevel("Normal", 10);

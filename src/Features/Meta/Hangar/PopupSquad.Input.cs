@@ -53,12 +53,14 @@ public sealed partial class PopupSquad
 
     public void OnClickChangeSquad(int index)
     {
-        if (PopupStageManager.isWaiting || index == SquadIndex) return;
+        if (PopupStageManager.isWaiting) return;
+        // Home also leads to a squad that is still locked, once the VIP pack has opened its wing's slot.
         if (btnSquads[index].IsLock)
         {
             btnSquads[index].ShowLockMessage();
             return;
         }
+        if (index == SquadIndex) return;
 
         WexoCacheGame.indexSlotPvpCompetition = SquadIndex = index;
         InitUI();

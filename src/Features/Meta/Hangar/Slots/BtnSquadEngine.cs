@@ -64,13 +64,13 @@ public sealed class BtnChangeSquad : Behaviour
     public Label lActived = null!, lDeactived = null!, lLocked = null!;
     public Button sBG = null!;
 
-    private int _squadIndex;
+    private int _squadIndex, _chosen;
 
     public bool IsLock => !SquadLocks.IsOpen(_squadIndex);
 
     public void Init(int squadIndex, int chosenSquadIndex)
     {
-        _squadIndex = squadIndex;
+        (_squadIndex, _chosen) = (squadIndex, chosenSquadIndex);
         if (IsLock) SetAsLocked();
         else if (squadIndex == chosenSquadIndex) SetAsActived();
         else SetAsDeactived();
@@ -84,7 +84,7 @@ public sealed class BtnChangeSquad : Behaviour
 
     public void ShowLockMessage() => SquadLocks.Offer(_squadIndex, _squadIndex == 1 ? "UnLock Squad 2" : "Unlock Squad 3", () =>
     {
-        SetAsDeactived();
+        Init(_squadIndex, _chosen);
         Messages.Send(SquadLocks.Bought);
     });
 
