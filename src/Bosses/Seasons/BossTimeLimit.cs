@@ -23,9 +23,13 @@ public sealed class BossTimeLimit : Behaviour
     public static void Show(float seconds)
     {
         if (PanelBossHealbar.Instance?.lTimerBossEvent is not { } label) return;
-        label.Object.Active = true;
+        (label.Object.Active, label.Text) = (true, TextOf(seconds));
+    }
+
+    public static string TextOf(float seconds)
+    {
         var (text, gap) = (ScriptLocalization.boss_time, "%{time}");
-        label.Text = float.IsInteger(seconds) ? KeptText.With(text, gap, (int)seconds) : text.Replace(gap, FormattableString.Invariant($"{seconds}"));
+        return float.IsInteger(seconds) ? KeptText.With(text, gap, (int)seconds) : text.Replace(gap, FormattableString.Invariant($"{seconds}"));
     }
 
     private static void HideLabel() => PanelBossHealbar.Instance?.lTimerBossEvent.Object.Active = false;

@@ -59,7 +59,7 @@ public sealed class BossEventHalloweenCircleLockController : Behaviour
     {
         if (!InPlay) return;
         Resize(FullSize, 0);
-        _ = Delay(SecondsToGrow, () => Object.Active = false);
+        this.After(SecondsToGrow, static open => open.Object.Active = false);
     }
 
     public void Pool_EffectBomb() => _ = Fu.SpawnExplosion(EffectList.Instance?.EnemyDie, Object.Position);

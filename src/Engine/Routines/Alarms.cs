@@ -4,8 +4,9 @@ namespace Quorvel.Engine;
 public static class Alarms
 {
     /// <summary>
-    /// As <see cref="Behaviour.Delay"/> in game time, for an action that is given its behaviour and so captures nothing:
+    /// As <see cref="Behaviour.Delay"/>, for an action that is given its behaviour and so captures nothing:
     /// <c>this.After(2, gun => gun.Fire())</c>. There is no handle; <see cref="Behaviour.StopAll"/> ends it.
     /// </summary>
-    public static void After<T>(this T starter, float seconds, Action<T> action) where T : Behaviour => RoutineRunner.Delay(starter, seconds, starter, action);
+    public static void After<T>(this T starter, float seconds, Action<T> action, Clock? clock = null) where T : Behaviour =>
+        RoutineRunner.Delay(starter, seconds, starter, action, clock);
 }

@@ -42,8 +42,7 @@ public class TimedPhaseBoss : FieldBoss
     protected virtual void SetTimerBoss(float seconds)
     {
         if (PanelBossHealbar.Instance?.lTimerBossEvent is not { } label) return;
-        label.Object.Active = seconds > 0;
-        label.Text = ScriptLocalization.boss_time.Replace("%{time}", FormattableString.Invariant($"{seconds}"));
+        (label.Object.Active, label.Text) = (seconds > 0, BossTimeLimit.TextOf(seconds));
     }
 
     private IEnumerator StartCountdownTime(float seconds)

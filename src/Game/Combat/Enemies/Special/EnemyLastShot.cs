@@ -8,6 +8,8 @@ public sealed class EnemyLastShot : EnemyCollision
 
     public float SecondsOfFuse = 0.45f;
 
+    private bool _killedByServer;
+
     protected override bool IsSpared => enemyObj.fxDie || base.IsSpared;
 
     protected override void OnEnable()
@@ -23,11 +25,14 @@ public sealed class EnemyLastShot : EnemyCollision
         enemyObj.LeavePath();
         enemyObj.Announce(SecondsOfFuse);
         mark.Show(true);
-        _ = Delay(SecondsOfFuse, () =>
-        {
-            enemyObj.FireGuns();
-            enemyObj.fxDie = false;
-            base.Kill(fromServer);
-        });
+        _killedByServer = fromServer;
+        this.After(SecondsOfFuse, static one => one.Burst());
+    }
+
+    private void Burst()
+    {
+        enemyObj.FireGuns();
+        enemyObj.fxDie = false;
+        base.Kill(_killedByServer);
     }
 }

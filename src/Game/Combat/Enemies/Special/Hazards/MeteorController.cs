@@ -30,6 +30,8 @@ public sealed class MeteorCollision : SpecialCollision
 {
     private const float SecondsToBurst = 0.5f, SecondsOfBurst = 0.1f;
 
+    private EnemyKilledBy _killer;
+
     public override EnemyKilledBy LostAs => EnemyKilledBy.Player;
 
     /// <summary>It stops, fires, and only then breaks by itself.</summary>
@@ -37,11 +39,11 @@ public sealed class MeteorCollision : SpecialCollision
     {
         enemyObj.M_SplineMove.Pause();
         enemyObj.Announce(SecondsToBurst);
-        _ = Delay(SecondsToBurst, enemyObj.FireGuns);
-        _ = Delay(SecondsToBurst + SecondsOfBurst, () =>
+        this.After(SecondsToBurst, static meteor => meteor.enemyObj.FireGuns());
+        this.After(SecondsToBurst + SecondsOfBurst, static meteor =>
         {
-            if (!enemyObj.fxDie) Pool_EffectDie();
-            enemyObj.Die(EnemyKilledBy.Player);
+            if (!meteor.enemyObj.fxDie) meteor.Pool_EffectDie();
+            meteor.enemyObj.Die(EnemyKilledBy.Player);
         });
     }
 
@@ -51,7 +53,8 @@ public sealed class MeteorCollision : SpecialCollision
         enemyObj.fxDie = true;
         enemyObj.FireGuns();
         Pool_EffectDie();
-        _ = Delay(SecondsOfBurst, () => enemyObj.Die(KilledBy(fromServer)), Clock.Real);
+        _killer = KilledBy(fromServer);
+        this.After(SecondsOfBurst, static meteor => meteor.enemyObj.Die(meteor._killer), Clock.Real);
     }
 }
 

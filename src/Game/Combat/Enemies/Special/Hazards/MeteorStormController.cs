@@ -46,7 +46,8 @@ public sealed class MeteorStormController : Behaviour
         tweenRotation.Pause();
         Tweens.KillAll(Object);
         (Object.Position, Object.Active) = (isMeteorStormUp ? Above : Below, false);
-        foreach (var meteor in Object.Children) meteor.Active = true;
+        // In the midst of a fight: going through them by foreach leaves garbage.
+        for (var i = 0; i < Object.Children.Count; i++) Object.Children[i].Active = true;
     }
 }
 
