@@ -84,12 +84,14 @@ public sealed class TourCommand : ICommand
             found[TourVisit.Gallery] = Visit(TourVisit.Gallery, "--exhibits", string.Join(',', others));
         }
         var exhibited = screens.Except(reached).Intersect(found.GetValueOrDefault(TourVisit.Gallery)?.Seen ?? []).ToArray();
+        // The gallery shows whatever can be opened.
+        var unseen = string.Join(", ", screens.Except(reached).Except(exhibited));
+        if (unseen.Length > 0 && found.TryGetValue(TourVisit.Gallery, out var gallery)) gallery.NoteFault($"Not even the gallery shows {unseen}", []);
+        else if (unseen.Length > 0 && _options.Text("only").Length == 0) Console.WriteLine($"Not seen at all: {unseen}");
 
         if (_options.Shots.Length > 0) ContactSheets.Gather(names.Select(FolderOf), _options.Shots);
         TellUnpressed(found.Values);
         var faults = TellFaults(names.Select(name => (name, found[name])));
-        if (_options.Text("only").Length == 0 && screens.Except(reached).Except(exhibited).ToArray() is { Length: > 0 } unseen)
-            Console.WriteLine($"Not seen at all: {string.Join(", ", unseen)}");
         Console.WriteLine($"{reached.Length} of {screens.Length} screens reached, {exhibited.Length} more in the gallery, {faults} faults");
         return faults == 0 ? 0 : 1;
     }

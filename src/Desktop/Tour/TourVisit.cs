@@ -145,11 +145,16 @@ internal sealed class TourVisit(Options options)
             watch.Findings.NoteMove($"gallery {ExhibitOf(name) ?? name}");
             try { GalleryRoom.Enter(ExhibitOf(name) ?? name); }
             catch (Exception e) { Log.Error(e, $"The exhibit of {name}"); }
-            hand.WaitUntil(() => Glance.Top?.GetType().Name == name || ServiceWindow.Asking?.GetType().Name == name, SecondsToAppear);
+            // A look would miss a search that soon goes on by itself, and a page without buttons.
+            if (hand.WaitUntil(() => StandsThere(name), SecondsToAppear)) watch.Findings.Seen.Add(name);
             watch.Look();
             ServiceWindow.Asking?.Close();
         }
     }
+
+    private static bool StandsThere(string name) =>
+        Glance.Top?.GetType().Name == name || ServiceWindow.Asking?.GetType().Name == name
+        || Glance.Top?.GetGameObject().GetAll<ITabNavigator>().Exists(page => page.GetType().Name == name) == true;
 
     /// <summary>A popup without an exhibit of its own is opened at home as it is.</summary>
     private static void Open(string name)
