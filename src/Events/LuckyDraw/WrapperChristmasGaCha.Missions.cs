@@ -54,9 +54,10 @@ public sealed partial class WrapperChristmasGaCha
 
     public void Complete(string key, int highestValue) => CompleteMission(key, highestValue);
 
+    /// <summary>Not after the end: the server still takes a late record, and would pay for the marks that hats reach.</summary>
     public void CompleteMission(string key, int value)
     {
-        if (client?.missionKey?.Contains(key) != true || mission.GetValueOrDefault(key) is not { } today) return;
+        if (!Available || client.missionKey?.Contains(key) != true || mission.GetValueOrDefault(key) is not { } today) return;
 
         var before = client.missionProgress![today.Tier];
         var now = today.Kind == type_2 ? Math.Max(before, value) : before + value;

@@ -113,7 +113,8 @@ public sealed class UILobbyBossFight : SeasonView<WrapperThanksgiving2023>
 
     private void Skip(int level)
     {
-        if (!wrapper.CanSkip(level) || PopupRegistry.Current?.GetPopup<PopupThanksgivingOpenCard>() is not { } table) return;
+        if (EventScreens.TellsEnd(wrapper) || !wrapper.CanSkip(level)
+            || PopupRegistry.Current?.GetPopup<PopupThanksgivingOpenCard>() is not { } table) return;
         Prefs.Together(() =>
         {
             wrapper.UpdateUserRewardRequired(level);

@@ -397,6 +397,17 @@ public sealed class ThanksgivingTests : EventTest
     }
 
     [Fact]
+    public void No_fight_is_skipped_once_the_feast_has_ended()
+    {
+        AskToSkipTheFirstOfThree();
+        Push(("remainTimeEnd", 0));
+        var (skips, fights) = (Feast.client.ticketSkipBossFight, Feast.BossTickets);
+        Tap(Find<PopupNotice>().Object.Find("ok")!.Need<Button>());
+        World.Run(1);
+        Assert.Equal((skips, fights, ScriptLocalization.msg_event_ended), (Feast.client.ticketSkipBossFight, Feast.BossTickets, Toast));
+    }
+
+    [Fact]
     public void No_card_is_bought_once_the_feast_has_ended()
     {
         Start();

@@ -518,6 +518,19 @@ public sealed class WinterTests : EventTest
     }
 
     [Fact]
+    public void A_mission_of_the_draw_counts_nothing_after_its_end()
+    {
+        Start();
+        Push("lucky_draw");
+        var key = Draw.client.missionKey![1]!;
+        LevelCounters.Tell(1, key);
+        Center.Instance.Get<ScheduleManager>()!.Leap(100 * Day);
+        Center.Instance.Get<ScheduleManager>()!.Tick();
+        LevelCounters.Tell(1, key);
+        Assert.Equal((false, 1), (Draw.Available, Draw.client.missionProgress![1]));
+    }
+
+    [Fact]
     public void Nothing_is_sold_for_an_event_that_is_not_there()
     {
         Start();
