@@ -66,9 +66,10 @@ public sealed class PictureTaker(Options options, DrawList list, Painter painter
     {
         var target = Raylib.LoadRenderTexture(options.Width, options.Height);
         var picture = Take(target);
-        PictureFile.Write(picture, file);
-        Raylib.UnloadImage(picture);
         Raylib.UnloadRenderTexture(target);
+        // Also on a full disk, where the game goes on.
+        try { PictureFile.Write(picture, file); }
+        finally { Raylib.UnloadImage(picture); }
     }
 
     /// <summary>What one picture costs the processor, without the card's work.</summary>
