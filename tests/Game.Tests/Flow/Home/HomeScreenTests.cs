@@ -312,6 +312,15 @@ public class HomeScreenTests : HomeTest
     }
 
     [Fact]
+    public void A_squads_panel_opens_its_squad_between_its_slots_too()
+    {
+        StartAtHome(level: 60);
+        Tap(Home.Object.GetAll<HomeSquadUI>().Single(panel => panel.squadIndex == 1).Caption);
+        World.Run(1);
+        Assert.Equal(1, Assert.IsType<PopupSquad>(PopupStack.Peek()).SquadIndex);
+    }
+
+    [Fact]
     public void The_purse_does_not_give_a_prize_away_before_its_show_is_over()
     {
         StartAtHome(level: 4);

@@ -46,6 +46,12 @@ public sealed class HomeSquadUI : SquadSlots
         if (!PopupStageManager.isWaiting) SquadLocks.Offer(squadIndex, $"Unlock Squad {squadIndex + 1}", CheckUnlock);
     }
 
+    /// <summary>Between its slots the panel leads to the ship.</summary>
+    public void OnClickPanel()
+    {
+        if (goUnlock.Active) Open(HangarType.Aircraft);
+    }
+
     private void CheckUnlock()
     {
         if (_breaks) return;
