@@ -187,6 +187,21 @@ public class HangarTests : HangarTest
     }
 
     [Fact]
+    public void A_squad_that_is_still_locked_takes_nothing_in_and_is_offered_instead()
+    {
+        HangarExhibits.Furnish();
+        Assert.True(Open(HangarType.Aircraft, squad: 2, PopupSquad.OpenFrom.PvpCompetition).MayJoin());
+        var hangar = Open(HangarType.Aircraft, squad: 2);
+        hangar.aircraftLogic.Focus(1);
+        hangar.ClickBtnEquip();
+        Top<PopupNotice>().OnOK();
+        _ = Top<PopupSquad>();
+        Assert.Equal((true, 1, 0), (SquadLocks.IsOpen(2), CacheGame.GetSquadData(0).AircraftType, CacheGame.GetSquadData(2).AircraftType));
+        hangar.ClickBtnEquip();
+        Assert.Equal((0, 1), (CacheGame.GetSquadData(0).AircraftType, CacheGame.GetSquadData(2).AircraftType));
+    }
+
+    [Fact]
     public void Who_confirms_a_notice_that_took_the_offers_place_buys_no_squad()
     {
         CacheGame.SetMaxLevel("Normal", 10);

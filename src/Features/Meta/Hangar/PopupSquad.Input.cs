@@ -67,6 +67,15 @@ public sealed partial class PopupSquad
         _logic?.OnChangeSquad();
     }
 
+    /// <summary>Asked before anything joins the edited squad: one that is still locked is offered instead. A mode that enters ships flies all three.</summary>
+    public bool MayJoin()
+    {
+        var tab = btnSquads[SquadIndex];
+        if (!tab.IsLock || ModeRules.InHangar(OpenType).EnteredShip(SquadIndex) != null) return true;
+        tab.ShowLockMessage();
+        return false;
+    }
+
     private void ClickEngine(EngineTypeEnum type)
     {
         var isLesson = type == EngineTypeEnum.MainGunDamage && TutorialManager.HoldsInput;

@@ -36,7 +36,7 @@ public sealed class PopupSquadLogic_E : PopupSquadLogic
 
     public void OnClickBtnOptimize()
     {
-        if (!sBtnOptimize.Usable) return;
+        if (!sBtnOptimize.Usable || !popup.MayJoin()) return;
         SquadRoster.FitBestEngines(SquadIndex);
         SoundManager.SoundEquid();
         InitBtnEngines();
@@ -102,6 +102,7 @@ public sealed class PopupSquadLogic_E : PopupSquadLogic
     public override void ClickBtnEquip(HangarItem cell, HangarInfoBar infoBar)
     {
         if (TutorialManager.HoldsInput && cell.IsEquipped) return;
+        if (Squad.EngineOf(engineType) != cell.EngineIndex && !popup.MayJoin()) return;
         SquadRoster.TellMove(SquadRoster.Load().NumberOf(cell.ToEngine()), SquadIndex);
         var isFitted = SquadRoster.ToggleEngine(engineType, cell.EngineIndex, SquadIndex);
         SoundManager.SoundEquid();

@@ -117,6 +117,7 @@ public abstract class ShelfTab : PopupSquadLogic
 
         // A lesson asks for this button to put something in, never to take it out.
         if (TutorialManager.HoldsInput && cell.IsEquipped) return;
+        if (Shelf.MemberOf(Squad, droneType) != cell.EnumType && !popup.MayJoin()) return;
         SquadRoster.TellMove(SquadRoster.Load(OpenFrom).NumberOf(squad => Shelf.IsIn(squad, cell.EnumType)), SquadIndex);
         var isIn = SquadRoster.Toggle(Shelf, cell.EnumType, SquadIndex, droneType, OpenFrom);
         SoundManager.SoundEquid();
