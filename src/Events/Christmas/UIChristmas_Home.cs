@@ -51,7 +51,7 @@ public sealed partial class UIChristmas_Home : SeasonView<WrapperChristmas>
         lTimePlay.Text = $"{ScriptLocalization.play.Caption()}{season.Play}/{MAX_TIME_PLAY_FREE}";
         (lPlay.Text, lPlayTicket.Number) = (ScriptLocalization.free, season.client.ticket);
         lPlayTicket.Object.Active = lUseTicket.Object.Active = !(lPlay.Object.Active = lTimePlay.Object.Active = season.Play > 0);
-        ChangeUIButtonTicket(season.CanPlay);
+        ChangeUIButtonTicket(season is { Available: true, CanPlay: true });
     }
 
     public void ChangeUIButtonTicket(bool active) => sPlay.Sprite = active ? activeButton : deactiveButton;
@@ -77,8 +77,9 @@ public sealed partial class UIChristmas_Home : SeasonView<WrapperChristmas>
 
     public void OnClickPlay()
     {
+        if (!Presses.MayAct() || EventScreens.TellsEnd(wrapper)) return;
         if (wrapper.CanPlay) Open(typeof(Popup_EventChristmas_SelectLevel));
-        else if (Presses.MayAct()) EventScreens.OfferShop(OnClickBossFight);
+        else EventScreens.OfferShop(OnClickBossFight);
     }
 
     /// <summary>Leads to the packs of tickets.</summary>

@@ -61,7 +61,7 @@ public sealed class UIEventHalloween_Home : SeasonView<WrapperHalloween>
 
     public void OnClickPlay()
     {
-        if (!Presses.MayAct()) return;
+        if (!Presses.MayAct() || EventScreens.TellsEnd(wrapper)) return;
         if (wrapper.client.timePlay < 1)
         {
             PopupRegistry.Current?.GetPopup<Popup_EventHalloween_BuyTurn>()?.ShowPopup();

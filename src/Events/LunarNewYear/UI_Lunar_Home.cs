@@ -79,7 +79,7 @@ public sealed class UI_Lunar_Home : SeasonView<WrapperLNY>
 
     public void OnClickPlay()
     {
-        if (!Presses.MayAct() || !HasBlossom()) return;
+        if (!Presses.MayAct() || EventScreens.TellsEnd(wrapper) || !HasBlossom()) return;
         var level = wrapper.levelPlay;
         PopupRegistry.Current?.GetPopup<PopupPrepareEvent>()?.SetTypeEvent(TypeEvent.Lunar, ReloadPopupEnum.LevelEventLunar)
             .SetRewards(new RewardInfo(ItemTypeEnum.LunarTicket, 0, LunarLevelMap.TicketsOf(level))).SetActionLoadLevel(() =>

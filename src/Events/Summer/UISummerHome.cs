@@ -125,7 +125,7 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
 
     public void Play_Enable()
     {
-        if (!Presses.MayAct()) return;
+        if (!Presses.MayAct() || EventScreens.TellsEnd(wrapper)) return;
         Flight.Choose(Flight.In(TypeEvent.Summer));
         PopupSelectLvEvent.loadLevel = LoadLevel;
         PopupRegistry.Current?.GetPopup<PopupLevelPrepareInfo>()?.SetPopup(PopupLevelPrepareInfoType.Event).SetUpPrepareEvent(SetupLevel).ShowPopup();

@@ -76,6 +76,7 @@ public sealed class UILobbyBossFight : SeasonView<WrapperThanksgiving2023>
 
     public void OnClickBtnStart()
     {
+        if (EventScreens.TellsEnd(wrapper)) return;
         if (wrapper.client.ticketBossFight![Chosen - 1] < 1)
         {
             EventScreens.Refuse(ScriptLocalization.msg_not_enough_ticket);

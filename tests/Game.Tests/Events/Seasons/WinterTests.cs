@@ -219,6 +219,20 @@ public sealed class WinterTests : EventTest
     }
 
     [Fact]
+    public void Free_flights_that_are_left_when_christmas_ends_lead_to_no_map()
+    {
+        Start();
+        Push("christmas_season", ("remainTimeEndEvent", 1));
+        var home = Open<Popup_EventChristmas>().Object.GetInChildren<UIChristmas_Home>()!;
+        Assert.Equal("button", home.sPlay.Sprite);
+        Center.Instance.Get<ScheduleManager>()!.Tick();
+        home.OnClickPlay();
+        World.Run(1);
+        Assert.IsType<Popup_EventChristmas>(PopupStack.Peek());
+        Assert.Equal(("button_disable", ScriptLocalization.msg_event_ended), (home.sPlay.Sprite, Toast));
+    }
+
+    [Fact]
     public void Socks_that_are_left_when_christmas_ends_climb_no_pass()
     {
         Start();
