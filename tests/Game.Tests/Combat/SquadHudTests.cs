@@ -118,6 +118,9 @@ public class SquadHudTests : GameTest
         Assert.True(HUDActiveSkill.Instance!.above.Active && laser.IsOn);
         World.Run(1.5);
         Assert.False(HUDActiveSkill.Instance.above.Active || ship.isSupperAttack || laser.IsOn);
+
+        _ = PUController.Instance.Execute(powerupName.superAttack, ship, 1);
+        Assert.False(HUDActiveSkill.Instance.above.Active || ship.isSupperAttack);
     }
 
     [Fact]

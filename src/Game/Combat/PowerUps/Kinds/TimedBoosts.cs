@@ -96,6 +96,12 @@ public sealed class PuSuperAttack() : PUBase2021(powerupName.superAttack, timeAl
 
     protected override bool PassesToNextShip => false;
 
+    /// <summary>Caught when the fight is decided, it finds nobody to hit, and starts nothing.</summary>
+    public override void Execute(Aircraft airCraft, Vector2 position)
+    {
+        if (BattleState.HitsCount) base.Execute(airCraft, position);
+    }
+
     protected override void Do(Aircraft ac, float bonus, float bonusOrigi, bool bySwitch)
     {
         // A pilot's booster shows its own clock.
