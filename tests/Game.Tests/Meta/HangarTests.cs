@@ -130,6 +130,17 @@ public class HangarTests : HangarTest
         Top<PopupSquad>();
     }
 
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void The_first_drone_calls_once_its_lesson_has_come(int level, bool calls)
+    {
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });
+        CacheGame.SetMaxLevel("Normal", level);
+        CacheGame.SetTotalCoinRuvoQB(0);
+        Assert.Equal(calls, HangarUpgrade.HasNews());
+    }
+
     [Fact]
     public void A_drone_that_can_only_be_evolved_calls_at_its_slot_too()
     {

@@ -8,6 +8,9 @@ public static class HangarUpgrade
 {
     public enum Answer { Done, TooLittle, HighestLevel, NotOwned, NotReady, NotSold }
 
+    /// <summary>Everyone owns a drone from the start, but only the lesson of this level tells of it.</summary>
+    private const int LevelOfFirstDrone = 3;
+
     private static (HangarType Slot, HangarShelf Shelf, int Type)[] FlyingSquad
     {
         get
@@ -171,10 +174,11 @@ public static class HangarUpgrade
     public static bool HasNews()
     {
         var (squads, flying) = (SquadRoster.Load(), CacheGame.GetSquadData(CacheGame.GetStartSquad()));
+        var knowsDrones = CacheGame.GetMaxLevel3Difficult() >= LevelOfFirstDrone;
         return new[] { HangarShelf.Ships, HangarShelf.Drones, HangarShelf.Wings }.Any(shelf => shelf.Types.Any(type =>
             !shelf.IsOwned(type) ? IsEarned(shelf, type)
             : shelf.IsIn(flying, type) ? CanPay(shelf, type) || CanEvolve(shelf, type)
-            : shelf.HasRoom(flying) && !squads.Any(squad => shelf.IsIn(squad, type))));
+            : (knowsDrones || shelf != HangarShelf.Drones) && shelf.HasRoom(flying) && !squads.Any(squad => shelf.IsIn(squad, type))));
     }
 
     /// <summary>Behind a slot: its member can be upgraded or evolved, or another of its kind opened.</summary>
