@@ -96,6 +96,7 @@ public class TutorialTests : HomeTest
     public void A_gift_goes_to_the_squad_that_has_the_ship()
     {
         StartAtHome(level: 15, withLesson: true);
+        AnticheatCache.SetUnlockSquad2(1);
         CacheGame.SetSquadData(0, new SquadData());
         CacheGame.SetSquadData(1, new SquadData { AircraftType = 1, LeftDroneType = 1 });
         _ = Follow();
