@@ -208,6 +208,8 @@ public class HangarTests : HangarTest
         Top<PopupNotice>().OnOK();
         _ = Top<PopupSquad>();
         Assert.Equal((true, 1, 0), (SquadLocks.IsOpen(2), CacheGame.GetSquadData(0).AircraftType, CacheGame.GetSquadData(2).AircraftType));
+        // The power is still told with the ship that was chosen.
+        Assert.Equal(1, hangar.dataPower.aircraft);
         hangar.ClickBtnEquip();
         Assert.Equal((0, 1), (CacheGame.GetSquadData(0).AircraftType, CacheGame.GetSquadData(2).AircraftType));
     }

@@ -45,11 +45,11 @@ public sealed partial class PopupSquad
         return true;
     }
 
-    public void ClickBtnEquip() => Forward((tab, cell) => tab.ClickBtnEquip(cell, infoBar), ShowSquad);
+    public void ClickBtnEquip() => Forward((tab, cell) => tab.ClickBtnEquip(cell, infoBar), null);
 
     public void ClickBtnSort() => Forward((tab, _) => tab.ChangeCustomSort(), ShowOrder);
 
-    public void ClickBtnOptimizeEngine() => Forward((tab, _) => (tab as PopupSquadLogic_E)?.OnClickBtnOptimize(), ShowSquad);
+    public void ClickBtnOptimizeEngine() => Forward((tab, _) => (tab as PopupSquadLogic_E)?.OnClickBtnOptimize(), null);
 
     public void OnClickChangeSquad(int index)
     {
@@ -95,6 +95,7 @@ public sealed partial class PopupSquad
         Listen(HangarItem.Chosen, message => OnChoseHangarItem(message.Data));
         Listen(HangarSkillItem.Clicked, ShowSkill);
         Listen(MessageID.ON_CHANGE_SQUAD_DATA, _ => ShowSquad());
+        Listen(MessageID.ON_UPDATE_AIRCRAFT_USE_COMPETITION, _ => ShowSquad());
         Listen(MessageID.ON_UPDATE_PILOT, _ => OnUpdateInfoPower());
         // A merged one counts the cards of two others, so any card of the kind may matter.
         Listen(MessageID.ON_CHANGE_SPECIFIC_CARD, message => OnCards(message.Data.Kind));
