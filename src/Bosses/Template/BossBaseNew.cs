@@ -22,6 +22,17 @@ public partial class BossBaseNew : TemplateRunner
 
     protected override RunnerRules Rules => OwnRules;
 
+    /// <summary>Its calls are known by name: each is found before the fight, not at its first use.</summary>
+    protected override void MakeRoom()
+    {
+        base.MakeRoom();
+        foreach (var phase in phaseData)
+        {
+            foreach (var step in phase.listActionInPhase) step.action.LookUp();
+            foreach (var step in phase.listActionOverDrive.actionInOverDrive) step.action.LookUp();
+        }
+    }
+
     protected override void OnLifeBegins()
     {
         base.OnLifeBegins();

@@ -52,6 +52,13 @@ public static partial class UIEventDelegate
         public static bool ExistField(object? target, string name) =>
             name.Length > 0 && target?.GetType().GetMember(name, MemberTypes.Field | MemberTypes.Property, FieldFlags).Length > 0;
 
+        /// <summary>Finds ahead what the first call would have to. What is not there yet is looked for again then.</summary>
+        public void LookUp()
+        {
+            if (_raw != null || OwnerOn(On, mMethodName) is not Behaviour || Member() == null) return;
+            foreach (var parameter in mParameters) parameter.LookUp();
+        }
+
         /// <summary>Whether there was something to call.</summary>
         public bool Execute()
         {

@@ -61,6 +61,16 @@ public static partial class UIEventDelegate
             return value;
         }
 
+        /// <summary>Only constants and behaviours: what a member holds is read at the call.</summary>
+        internal void LookUp()
+        {
+            if (paramRefType == ParameterType.Value) _known ??= Constant();
+            if (_known == null && field.Length == 0) FindBehaviour();
+        }
+
+        private void FindBehaviour() =>
+            obj ??= On?.Behaviours.FirstOrDefault(behaviour => expectedType != typeof(object) && expectedType.IsInstanceOfType(behaviour));
+
         private object? Constant() => expectedType switch
         {
             var type when type == typeof(string) => argStringValue,
@@ -78,8 +88,7 @@ public static partial class UIEventDelegate
 
         private object? Read()
         {
-            if (field.Length == 0)
-                obj ??= On?.Behaviours.FirstOrDefault(behaviour => expectedType != typeof(object) && expectedType.IsInstanceOfType(behaviour));
+            if (field.Length == 0) FindBehaviour();
             if (On != null) obj ??= EventDelegateCustom.OwnerOn(On, field);
             if (obj == null || field.Length == 0) return obj;
             if (obj.GetType().GetProperty(field) is { } property) return property.GetValue(obj);
