@@ -33,7 +33,7 @@ internal static class ShipPieces
         danger.Enabled = false;
         danger.Get<Particles>()?.Stop();
         // Left to the tween, which ends also when the ship leaves the fight meanwhile. Whoever opens it again kills that.
-        _ = danger.Object.ScaleTo(new Vector2(0, 1), seconds).WhenDone(() => danger.Object.Show(false));
+        danger.Object.GetOrAdd<Closing>().Begin(seconds);
     }
 
     /// <summary>The enemy that was touched; none for shots and walls.</summary>
@@ -68,4 +68,13 @@ internal static class ShipPieces
     public static string OfRank(this string[] pictures, Rank rank) => pictures[Math.Clamp(rank - Rank.C, 0, pictures.Length - 1)];
 
     private static EnemyCollisionBase? EnemyAt(SceneObject thing) => thing.Layer == BattleLayers.Enemy ? EnemyCollisionManager.Of(thing) : null;
+
+    /// <summary>Its tween ends in a method of its own, which needs no new action each time.</summary>
+    [MadeByCode]
+    private sealed class Closing : Behaviour
+    {
+        public void Begin(float seconds) => _ = Object.ScaleTo(new Vector2(0, 1), seconds).WhenDone(Hide);
+
+        private void Hide() => Object.Show(false);
+    }
 }
