@@ -9,6 +9,10 @@ public abstract partial class BossAction
 
     private readonly List<Held> _parts = [];
 
+    /// <summary>Filled only while it ends; they have their room from the start.</summary>
+    private readonly List<Behaviour> _inPlay = [];
+    private readonly List<Beam> _beams = [];
+
     /// <summary>The player has won. Some are not killed for that, but sent away.</summary>
     public virtual bool IsBeaten => bossFx;
 
@@ -150,20 +154,25 @@ public abstract partial class BossAction
 
     private void EndEverything()
     {
-        foreach (var part in Object.GetAll<Behaviour>()) part.StopAll();
+        Object.GetAll(_inPlay);
+        foreach (var part in _inPlay) part.StopAll();
+        _inPlay.Clear();
         StopWeapons();
         StopMoving();
-        foreach (var beam in Object.GetAll<Beam>()) beam.TurnOff();
+        Object.GetAll(_beams);
+        foreach (var beam in _beams) beam.TurnOff();
+        _beams.Clear();
         foreach (var (shape, _, _) in _shapes) shape.Enabled = false;
         ReleaseParts();
     }
 
     private void ReleaseParts()
     {
-        var parts = _parts.ToArray();
-        _parts.Clear();
-        foreach (var held in parts)
+        // The end of one may bring others, which stay.
+        for (var left = _parts.Count; left > 0 && _parts.Count > 0; left--)
         {
+            var held = _parts[0];
+            _parts.RemoveAt(0);
             if (held.Object is not { } part) continue;
             if (part.Get<BaseEnemy>() is { State: not EnemyState.InPool } minion) minion.Die(EnemyKilledBy.TimeOut);
             else if (Pools.IsOut(part)) Pools.Return(part);

@@ -92,6 +92,10 @@ public abstract partial class BossAction : EnemyData, IBoss
         M_SplineMove.Turns = false;
         Rig?.Completed += Rest;
         foreach (var gun in Object.GetAll<BrxShotCtrl>(alsoInactive: true)) gun.Fired += ReportShot;
+        Object.GetAll(_inPlay, alsoInactive: true);
+        Object.GetAll(_beams, alsoInactive: true);
+        _inPlay.Clear();
+        _beams.Clear();
     }
 
     protected override void OnDisable()

@@ -38,7 +38,7 @@ public sealed class BossClimbTowerAction : BossAction, IScarecrow
         this.After(1.5f, boss => boss.gunTrickOrTreat.ShootBullet());
     });
 
-    [EnemyAction] public void ShootNway(int timeLoop) => this.NowAndEvery(timeLoop, gunNway.StartIfIdle);
+    [EnemyAction] public void ShootNway(int timeLoop) => this.NowAndEvery(timeLoop, () => gunNway.StartIfIdle());
 
     [EnemyAction] public void ShootLinear() => gunLinear.StartIfIdle();
 

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Numerics;
 
 namespace Quorvel.Engine;
@@ -85,7 +86,12 @@ public sealed partial class Pool
 
     public void DespawnAll()
     {
-        foreach (var thing in Holder.Children.ToArray()) Despawn(thing);
+        // They come and go meanwhile. A borrowed list, for it happens in the midst of fights.
+        var count = Holder.Children.Count;
+        var all = ArrayPool<SceneObject>.Shared.Rent(count);
+        for (var i = 0; i < count; i++) all[i] = Holder.Children[i];
+        for (var i = 0; i < count; i++) Despawn(all[i]);
+        ArrayPool<SceneObject>.Shared.Return(all, clearArray: true);
     }
 
     internal static void SendGuestsHome(SceneObject host)

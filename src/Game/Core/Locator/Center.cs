@@ -83,6 +83,13 @@ public sealed class Center : IContext
             if (thing is T found) yield return found;
     }
 
+    /// <summary>The same as they stand now, for a fight: it leaves no garbage.</summary>
+    public void All<T>(List<T> into) where T : class
+    {
+        foreach (var thing in _things.Values)
+            if (thing is T found) into.Add(found);
+    }
+
     public IContext By(string tag)
     {
         _tag = tag;

@@ -20,7 +20,7 @@ public abstract partial class TurnManager : Behaviour
     /// <summary>The ground's speed from its start on.</summary>
     public ChangeDurationCamera? changeCamera;
 
-    public readonly List<BaseEnemy> EnemyList = [];
+    public readonly List<BaseEnemy> EnemyList = new(16);
 
     private readonly List<Routine> _ofThisStart = [];
     private int _enemyRemain = -1;

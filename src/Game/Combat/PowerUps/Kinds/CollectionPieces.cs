@@ -3,6 +3,9 @@ namespace Quorvel.Game.Combat;
 /// <summary>A piece of an event's picture, drawn when an enemy drops it.</summary>
 public sealed class PuMonoCollectionPieceData : PUMonoData
 {
+    /// <summary>Filled only while one is drawn, in the midst of a fight.</summary>
+    private static readonly List<ICollectPieces> Running = new(16);
+
     public TypeEvent Where { get; set; } = TypeEvent.All;
 
     public PieceData pieceData { get; private set; }
@@ -12,16 +15,23 @@ public sealed class PuMonoCollectionPieceData : PUMonoData
     {
         get
         {
-            // A game that stays open keeps events that are over, and nobody sees their pictures any more.
-            var running = Simple.Center.Instance.All<ICollectPieces>().Where(provider => provider is not ILiveEvent { Available: false })
-                .Select(provider => provider.CollectionPiecesLogic).ToList();
-            var logic = Where != TypeEvent.All ? CollectionPiecesLogic.Find($"{Where}") : running.Count == 0 ? null : running.GetRandom();
+            var logic = Where != TypeEvent.All ? CollectionPiecesLogic.Find($"{Where}") : AnyRunning();
             return logic == null ? default : new PieceData(logic.IDCollectionWrapper, logic.GetRandomPieceTrueIndex(), 1);
         }
     }
 
     /// <summary>False when there is no piece to drop.</summary>
     public bool SetData() => (pieceData = PieceData).idCollectionWrapper != null;
+
+    private static CollectionPiecesLogic? AnyRunning()
+    {
+        Simple.Center.Instance.All(Running);
+        // A game that stays open keeps events that are over, and nobody sees their pictures any more.
+        Running.RemoveAll(static provider => provider is ILiveEvent { Available: false });
+        var drawn = Running.Count == 0 ? null : Running[Rng.Play.Range(0, Running.Count)].CollectionPiecesLogic;
+        Running.Clear();
+        return drawn;
+    }
 }
 
 public sealed class PuItemCollectionPiece() : PUWithData<PuMonoCollectionPieceData>(powerupName.cardCollectionPiece)
