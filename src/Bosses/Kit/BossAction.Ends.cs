@@ -155,7 +155,7 @@ public abstract partial class BossAction
     private void EndEverything()
     {
         Object.GetAll(_inPlay);
-        foreach (var part in _inPlay) part.StopAll();
+        for (var i = 0; i < _inPlay.Count; i++) _inPlay[i].StopAll();
         _inPlay.Clear();
         StopWeapons();
         StopMoving();

@@ -7,7 +7,7 @@ public enum PathKind { Straight, CatmullRom, Bezier }
 /// <summary>A line through points that can be walked by length.</summary>
 public sealed class PathLine
 {
-    private const int StepsPerPoint = 10;
+    private const int StepsPerPoint = 10, UsualPoints = 6;
 
     private readonly List<Vector2> _places = [];
     private readonly List<float> _ways = [];
@@ -42,6 +42,16 @@ public sealed class PathLine
         }
         _headings.Clear();
         if (kind != PathKind.Straight) FindHeadings(closed);
+    }
+
+    /// <summary>For a usual curve: what flew straight so far may be sent along one in a fight.</summary>
+    internal void MakeRoom()
+    {
+        const int places = UsualPoints * StepsPerPoint + 1;
+        _places.EnsureCapacity(places);
+        _ways.EnsureCapacity(places);
+        _headings.EnsureCapacity(places);
+        _pointAt.EnsureCapacity(UsualPoints + 1);
     }
 
     /// <summary>How far along the line a waypoint lies.</summary>

@@ -46,6 +46,8 @@ public sealed partial class PathMover : Behaviour
     /// <summary>Told when the last point of a path without loop is reached.</summary>
     public event Action? Arrived;
 
+    protected internal override void MakeRoom() => _line.MakeRoom();
+
     protected override void OnEnable()
     {
         _now = default;
