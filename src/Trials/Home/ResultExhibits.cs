@@ -28,6 +28,8 @@ public sealed class ResultExhibits : IExhibitFamily
     {
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, Level);
         CacheGame.SetSquadData(0, new SquadData { AircraftType = (int)AircraftTypeEnum.BataFD, LeftDroneType = (int)WingmanTypeEnum.GatlingGun });
+        // Another exhibit may have filled them, and the level would go on with their ships.
+        for (var slot = 1; slot < SquadRoster.Squads; slot++) CacheGame.SetSquadData(slot, new SquadData());
         CacheGame.SetZizurShipIsUnlocked((int)AircraftTypeEnum.VuvOdar, 1);
         OrrinCacheGame.SetAircraftUsedTimePerDay(AircraftTypeEnum.VuvOdar, 0);
         Flight.Choose(Flight.Current with { Level = Level });
