@@ -124,7 +124,11 @@ public sealed class AutumnTests : EventTest
         Start();
         PushHalloween(("remainTimeEndEvent", 1));
         var turns = Halloween.client.timePlay;
+        var home = Open<Popup_EventHalloween>().Object.GetInChildren<UIEventHalloween_Home>()!;
         Center.Instance.Get<ScheduleManager>()!.Tick();
+        home.OnClickPlay();
+        World.Run(1);
+        Assert.IsType<Popup_EventHalloween>(PopupStack.Peek());
         UIEventHalloween_Home.LoadLevel(new PopupSelectLvEvent());
         Assert.Equal((turns, ScriptLocalization.msg_event_ended), (Halloween.client.timePlay, Toast));
     }

@@ -149,6 +149,18 @@ public sealed class SummerTests : EventTest
     }
 
     [Fact]
+    public void Trips_that_are_left_when_the_summer_is_over_lead_to_no_beach()
+    {
+        Start();
+        Push();
+        var home = Open<Popup_EventSummer_2022>().Object.GetAll<UISummerHome>().First();
+        Push(("remainTimeEndEvent", 0), ("remainTimeEndReward", 0));
+        home.Play_Enable();
+        World.Run(1);
+        Assert.Equal((typeof(Popup_EventSummer_2022), ScriptLocalization.msg_event_ended), (PopupStack.Peek()!.GetType(), Toast));
+    }
+
+    [Fact]
     public void What_was_won_can_be_claimed_after_the_last_day_of_play()
     {
         Start();

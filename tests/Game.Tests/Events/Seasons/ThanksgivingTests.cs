@@ -397,6 +397,18 @@ public sealed class ThanksgivingTests : EventTest
     }
 
     [Fact]
+    public void Tickets_that_are_left_when_the_feast_ends_lead_to_no_fight()
+    {
+        Start();
+        Push();
+        var lobby = Open<PopupThanksgiving2023>().Object.GetInChildren<UILobbyBossFight>()!;
+        Push(("remainTimeEnd", 0));
+        lobby.OnClickBtnStart();
+        World.Run(1);
+        Assert.Equal((typeof(PopupThanksgiving2023), ScriptLocalization.msg_event_ended), (PopupStack.Peek()!.GetType(), Toast));
+    }
+
+    [Fact]
     public void No_fight_is_skipped_once_the_feast_has_ended()
     {
         AskToSkipTheFirstOfThree();

@@ -292,6 +292,18 @@ public sealed class WinterTests : EventTest
     }
 
     [Fact]
+    public void Blossoms_that_are_left_when_the_new_year_ends_lead_to_no_lion()
+    {
+        Start();
+        Push("lunar_new_year", ("remainTimeEndEvent", 1), ("blossom", 5));
+        var home = Open<Popup_Events_LNY>().Object.GetInChildren<UI_Lunar_Home>()!;
+        Center.Instance.Get<ScheduleManager>()!.Tick();
+        home.OnClickPlay();
+        World.Run(1);
+        Assert.Equal((typeof(Popup_Events_LNY), ScriptLocalization.msg_event_ended), (PopupStack.Peek()!.GetType(), Toast));
+    }
+
+    [Fact]
     public void The_chosen_lion_of_the_older_event_is_fought_too()
     {
         Start();
