@@ -46,7 +46,7 @@ public sealed partial class PathMover : Behaviour
     /// <summary>Told when the last point of a path without loop is reached.</summary>
     public event Action? Arrived;
 
-    protected internal override void MakeRoom() => _line.MakeRoom();
+    public PathMover() => _line.MakeRoom();
 
     protected override void OnEnable()
     {
