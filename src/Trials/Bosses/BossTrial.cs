@@ -44,6 +44,9 @@ public sealed class BossTrial(bool hides = false)
     private (int Number, double Since, bool WasHeard) _phase = (0, Time.Now, false);
     private (long Health, double Since) _progress = (long.MaxValue, Time.Now);
     private double _lastHeard = Time.Now;
+
+    /// <summary>Since when it could have fired, in this phase.</summary>
+    private double _freeSince = Time.Now;
     private double _lastHelped = double.MinValue;
     private long _healthOfPhase;
     private (int Number, bool IsOn) _setPiece;
@@ -130,6 +133,7 @@ public sealed class BossTrial(bool hides = false)
         if (LevelManager.Instance?.AliveEnemy.Exists(enemy => enemy != _boss) == true) _lastHelped = Time.Now;
         if (_boss.bossFx || _boss.State == EnemyState.InPool) return;
         if (Time.Frame % 60 == 0) CheckShots();
+        if (_boss.MustHoldFire) _freeSince = Time.Now;
         if (_boss.phaseBoss != _phase.Number) EndPhase();
         _phases.Add(_boss.phaseBoss);
         Dangers.Gather(_zones);
@@ -151,7 +155,9 @@ public sealed class BossTrial(bool hides = false)
     private void CheckShots()
     {
         foreach (var (shot, firedAt) in _fired)
-            if (Time.Now - firedAt > LongestStayOfShot && shot.ActiveInTree) _faults.Add($"never takes back its {shot.Name}");
+            // The ship's own fire may keep a hydra's ring up for as long as it likes.
+            if (Time.Now - firedAt > LongestStayOfShot && shot.ActiveInTree && shot.Get<BossHydraDiamondCircleUltimate>() == null)
+                _faults.Add($"never takes back its {shot.Name}");
     }
 
     /// <summary>The boss is on trial, not the pilot's aim: what shots would have to push arrives by itself.</summary>
@@ -171,8 +177,8 @@ public sealed class BossTrial(bool hides = false)
 
     private void EndPhase()
     {
-        if (!_phase.WasHeard && Time.Now - _phase.Since > SecondsToJudgePhase) _faults.Add($"stays silent in phase {_phase.Number}");
-        (_phase, _healthOfPhase) = ((_boss.phaseBoss, Time.Now, false), _boss.currentHP);
+        if (!_phase.WasHeard && Time.Now - _freeSince > SecondsToJudgePhase) _faults.Add($"stays silent in phase {_phase.Number}");
+        (_phase, _healthOfPhase, _freeSince) = ((_boss.phaseBoss, Time.Now, false), _boss.currentHP, Time.Now);
     }
 
     private void CheckEnd(LevelManager level, int killsBefore)
