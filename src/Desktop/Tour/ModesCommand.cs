@@ -8,7 +8,7 @@ namespace Quorvel.Desktop;
 /// <summary>
 /// "modes [NAME..] [--seed N] [--level N] [--guardian N] [--difficulty N] [--boss N] [--clumsy] [--save DIR]": the pilot flies the side modes without a
 /// window, each from home to its result and home again, with the built-in server. A clumsy one loses most of them. With "--person" whoever owns the save
-/// flies as he is, to the end: so "modes endless assault --person --save DIR" shows how far he comes.
+/// flies as he is, to the end: so "modes endless assault --person --save DIR" shows how far he comes. At the end stands how full the screen was, each minute.
 /// </summary>
 public sealed class ModesCommand : ICommand
 {
@@ -22,12 +22,14 @@ public sealed class ModesCommand : ICommand
         var folder = options.Text("save") is { Length: > 0 } save
             ? Directory.CreateDirectory(save).FullName : Directory.CreateTempSubdirectory("quorvel-modes-").FullName;
         var player = new ModeFlights(hand,
-            new ModePlayer(Number("level", 60, 25, GameContext.TOTAL_LEVEL), Number("guardian", 60, 1), Number("difficulty", 1, 1, ModeScreens.Difficulties),
+            new ModePlayer(Number("level", 60, 25, GameContext.TOTAL_LEVEL), Number("guardian", 60, 1), Number("difficulty", 0, 0, ModeScreens.Difficulties),
                 Number("boss", 0, 0)) { IsClumsy = options.Has("clumsy"), IsPerson = options.Has("person") }) { LoseLineAt = LoseLineAt };
         Start(folder, player, SamePlay.Begin(options), options.Has("person"));
         _ = hand.WaitUntil(() => Career.IsAtHome, 30);
-        var (flights, flown) = (player.All, new FlownModes());
+        var (flights, flown, minutes) = (player.All, new FlownModes(), new FightMinutes());
         Simple.Center.Instance.Add(flown);
+        Simple.Center.Instance.Add(minutes);
+        List<string> rows = [];
         var isWhole = options.Words.Length == 0;
         foreach (var unknown in options.Words.Where(word => !flights.ContainsKey(word)))
             Log.Error($"There is no flight \"{unknown}\", but {string.Join(", ", flights.Keys)}");
@@ -37,13 +39,16 @@ public sealed class ModesCommand : ICommand
             Rng.Play.Seed((ulong)options.Number("seed", 1));
             try
             {
+                minutes.Begin();
                 Console.WriteLine($"{name,-12} {flights[name]()}, save {SaveMark.Now}");
+                if (minutes.End(name) is { } row) rows.Add(row);
                 if (options.Text("values") is { Length: > 0 } file) SaveMark.WriteValues(file);
                 player.LookForTraces();
             }
             catch (Exception e) when (e is InvalidOperationException or TimeoutException) { Log.Error($"{name}: {e.Message}"); }
         }
 
+        Console.WriteLine($"\n{FightMinutes.Heading}\n{string.Join('\n', rows)}");
         if (isWhole)
             foreach (var mode in flown.Missing) Log.Error($"{mode}: nobody has fought in it");
         World.Quit();

@@ -22,7 +22,7 @@ public sealed partial class ModeFlights
     /// <summary>The rewards for the floors that were won, at this difficulty.</summary>
     private void ClaimFloors()
     {
-        foreach (var button in (string[])["tab3", $"b{who.Difficulty}"])
+        foreach (var button in (string[])["tab3", $"b{who.TowerDifficulty}"])
         {
             _ = new Glance().Controls.Find(control => control.Widget.Object.Name == button) is { } page && hand.Use(page);
             _ = hand.WaitForStage();

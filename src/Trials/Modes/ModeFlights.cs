@@ -5,10 +5,12 @@ namespace Quorvel.Game.Modes;
 /// <summary>Who flies the side modes, and what he chooses.</summary>
 /// <param name="Level">How far he is in the campaign; his squad is stronger than that asks for.</param>
 /// <param name="Guardian">The level of his ship for the tower.</param>
-/// <param name="Difficulty">Of the tower.</param>
+/// <param name="Difficulty">Of the tower and the trials; 0 leaves each its usual one.</param>
 /// <param name="Boss">The assault's boss by his place in each stage, from 1; 0 leaves it to the draw.</param>
 public sealed record ModePlayer(int Level, int Guardian, int Difficulty, int Boss)
 {
+    public int TowerDifficulty => Math.Max(1, Difficulty);
+
     /// <summary>He flies right into what he shoots at, uses his skills whenever he can, and pays for no second life.</summary>
     public bool IsClumsy { get; init; }
 
@@ -75,8 +77,9 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
     [Flight("hole")]
     private string Hole() => Trial(Mode_Extra.Survive, 1);
 
-    private string Trial(Mode_Extra mode, int difficulty)
+    private string Trial(Mode_Extra mode, int usual)
     {
+        var difficulty = who.Difficulty > 0 ? who.Difficulty : usual;
         GoHome();
 
         // The first visit of a day draws the ships' mode.
@@ -210,7 +213,7 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
         }
 
         Return<PopupClimbTower>();
-        Expect(tower.client.maxFloor[who.Difficulty - 1] == won, $"{won} rooms were won, the record says {tower.client.maxFloor[who.Difficulty - 1]}");
+        Expect(tower.client.maxFloor[who.TowerDifficulty - 1] == won, $"{won} rooms were won, the record says {tower.client.maxFloor[who.TowerDifficulty - 1]}");
         ClaimFloors();
         return $"{won} of {rooms} rooms won, {revivals} revivals, {prizes} prizes bought, health down to {leastHealth}, "
             + $"bosses in {string.Join(" and ", bossFights)}, difficulty {tower.client.maxLv} is open";
@@ -311,7 +314,7 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
     {
         GoHome();
         var tower = WrapperClimbTower.Running ?? throw new InvalidOperationException("The server told of no tower");
-        while (tower.client.maxLv < who.Difficulty) tower.AddMaxLevel();
+        while (tower.client.maxLv < who.TowerDifficulty) tower.AddMaxLevel();
         HomeWays.Show(nameof(PopupClimbTower));
         _player.PressUntil(() => tower.IsClimbing, "The climb never began", nameof(PopupNoticeClimbTower.OnClickYes),
             nameof(PanelLobbyClimbTower.OnClickStart));
