@@ -69,26 +69,21 @@ internal sealed class PrefsFile(string folder) : IDisposable
         return copy;
     }
 
-    // The system lets go of the lock when the program ends, however it ends.
     private PrefsTrouble Lock()
     {
         var path = Path.Combine(folder, "prefs.lock");
         try
         {
             Directory.CreateDirectory(folder);
-            _lock = new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, bufferSize: 0);
+            _lock = FileLock.Take(path);
 
             // An empty file fits even on a full disk.
             _lock.WriteByte((byte)'\n');
             return PrefsTrouble.None;
         }
-        catch (IOException e) when (IsLockedByAnother(e)) { return PrefsTrouble.InUse; }
+        catch (IOException e) when (FileLock.IsHeldByAnother(e)) { return PrefsTrouble.InUse; }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return PrefsTrouble.Unwritable; }
     }
-
-    // Each system has its own number for it.
-    private static bool IsLockedByAnother(IOException e) =>
-        e.HResult == (OperatingSystem.IsWindows() ? unchecked((int)0x80070020) : OperatingSystem.IsLinux() ? 11 : 35);
 
     private PrefsTrouble Read(Dictionary<string, PrefsEntry> plain, Dictionary<string, PrefsEntry> secure)
     {

@@ -54,6 +54,7 @@ public sealed partial class Account
 
     public static Account Create(GameServer server)
     {
+        server.Players.Codes.PassOver(server.Players, server.Milliseconds);
         server.Players.Run("INSERT INTO player (record, created) VALUES ('{}', $0)", server.Milliseconds);
         var id = server.Players.NewId();
         server.Players.Codes.Note(id);

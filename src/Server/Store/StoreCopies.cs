@@ -8,12 +8,16 @@ public sealed class StoreCopies : Feature, IDisposable
 {
     private const long FirstAfter = 60_000, Every = 3_600_000;
     private const int PagesAtOnce = 1000;
+    private const long Megabyte = 1 << 20;
 
     private readonly CancellationTokenSource _end = new();
     private long? _next;
     private Task _work = Task.CompletedTask;
     private long[] _damagedStates = [];
     private bool _isOver;
+
+    /// <summary>Players write on while a copy is made, and after it.</summary>
+    public long BytesLeftFree { get; set; } = 32 * Megabyte;
 
     public static string CopyOf(string store) => store + ".copy";
 
@@ -77,22 +81,42 @@ public sealed class StoreCopies : Feature, IDisposable
         var made = CopyOf(path) + ".new";
         try
         {
+            // A host that was killed leaves a part of one.
+            Drop(made);
+            if (!HasRoomFor(path)) return;
             PlayerStore.CreateOwn(made);
             if (!IsSoundCopy(path, made, end))
             {
                 if (!end.IsCancellationRequested)
                     Log.Error($"{path} was damaged while it was in use. The next start saves what can be read of it; its last sound copy is kept until then");
-                File.Delete(made);
+                Drop(made);
                 return;
             }
             _damagedStates = FindDamagedStates(made);
-            if (_damagedStates.Length > 0) File.Delete(made);
+            if (_damagedStates.Length > 0) Drop(made);
             else File.Move(made, CopyOf(path), overwrite: true);
         }
         catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {
             Log.Error($"No copy of {path} could be made: {e.Message}");
+            Drop(made);
         }
+    }
+
+    private static void Drop(string made)
+    {
+        foreach (var file in (string[])[made, made + "-journal"]) File.Delete(file);
+    }
+
+    /// <summary>The last copy stays until there is a new one, so there has to be room for both.</summary>
+    private bool HasRoomFor(string path)
+    {
+        var (needed, free) = (SizeOf(path) + SizeOf(path + "-wal") + BytesLeftFree, new DriveInfo(Path.GetFullPath(path)).AvailableFreeSpace);
+        if (free >= needed) return true;
+        Log.Error($"No copy of {path} is made: {free / Megabyte} MB are free, and it takes {needed / Megabyte}");
+        return false;
+
+        static long SizeOf(string file) => File.Exists(file) ? new FileInfo(file).Length : 0;
     }
 
     private static bool IsSoundCopy(string path, string made, CancellationToken end)

@@ -112,6 +112,39 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
             mail.message?.Contains("memory", StringComparison.Ordinal) == true);
     }
 
+    [Theory]
+    [InlineData(true)] // the note of given codes lies beside it still
+    [InlineData(false)] // it has come to another machine
+    public async Task A_backup_that_is_put_back_gives_no_code_twice(bool isSameFolder)
+    {
+        var ann = await _meeting.Join("Ann");
+        await _meeting.Server.Get<StoreCopies>().Take();
+        var (backup, bob) = (File.ReadAllBytes(StoreCopies.CopyOf(_meeting.StorePath)), await _meeting.Join("Bob"));
+        await _meeting.Restart(meanwhile: () =>
+        {
+            foreach (var file in Directory.GetFiles(_meeting.Folder, isSameFolder ? "server.db-*" : "server.db*")) File.Delete(file);
+            File.WriteAllBytes(_meeting.StorePath, backup);
+        });
+        Assert.Equal(ann.Player, (await _meeting.Join("Ann")).Player);
+        Assert.True((await _meeting.Join("Cid")).Player > bob.Player);
+        Assert.Empty(_meeting.Logged);
+    }
+
+    [Fact]
+    public async Task A_copy_for_which_there_is_no_room_is_not_begun_and_leaves_nothing()
+    {
+        var (copies, half) = (_meeting.Server.Get<StoreCopies>(), StoreCopies.CopyOf(_meeting.StorePath) + ".new");
+        // The first tick takes the first one.
+        await _meeting.Server.Tick();
+        await copies.Take();
+        var last = File.GetLastWriteTimeUtc(StoreCopies.CopyOf(_meeting.StorePath));
+        File.WriteAllText(half, "of a host that was killed");
+        copies.BytesLeftFree = long.MaxValue / 2;
+        await copies.Take();
+        Assert.Contains("MB are free", Assert.Single(_meeting.Logged));
+        Assert.Equal((false, last), (File.Exists(half), File.GetLastWriteTimeUtc(StoreCopies.CopyOf(_meeting.StorePath))));
+    }
+
     [Fact]
     public void A_first_start_that_was_broken_off_is_no_damage()
     {
