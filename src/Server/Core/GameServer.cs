@@ -95,7 +95,8 @@ public sealed class GameServer : IDisposable
     public T Get<T>() where T : Feature => (T)_byType[typeof(T)];
 
     /// <summary>The first word of a new line comes from the server.</summary>
-    public Task Welcome(Session session) => Post(session, () => Tell(session, new SCSessionInfo { state = SCSessionInfo.NOT_LOGGED_IN }));
+    public Task Welcome(Session session) =>
+        Post(session, () => Tell(session, new SCSessionInfo { state = SCSessionInfo.NOT_LOGGED_IN, serverId = Get<StoreIdentity>().Id }));
 
     /// <summary>Ends when the message is dealt with. A line that waits for that can never fill the queue.</summary>
     public Task Receive(Session session, string eventName, byte[] body)

@@ -11,6 +11,9 @@ public sealed partial class SCSessionInfo : SCMessage
     public string? roomId;
     public bool showLog;
 
+    /// <summary>The same wherever the server listens. Older ones have none.</summary>
+    public string? serverId;
+
     public override string GetEvent() => Events.SESSION_INFORMATION;
 
     public override void OnData()
