@@ -1,0 +1,67 @@
+using System.Diagnostics;
+
+namespace Quorvel.Desktop;
+
+/// <summary>
+/// "travel [TRAVELLER..] [--log]": a grown player goes from home to a host, back, to another host, to the first one again and home, with something owed,
+/// running and unclaimed at each place.
+/// It fails where he finds something else than he left, or what belongs to another place.
+/// </summary>
+public sealed class TravelCommand : ICommand
+{
+    internal static readonly string[] Way =
+        [TravelPlace.Home, TravelPlace.FirstHost, TravelPlace.Home, TravelPlace.SecondHost, TravelPlace.FirstHost, TravelPlace.Home];
+
+    private static readonly (string Name, string What, bool IsLate, bool Moves)[] Travellers =
+    [
+        ("first", "The first player of each host", false, false),
+        ("second", "The second player of each host", true, false),
+        ("moved", "One whose data folder is moved before each start", true, true),
+    ];
+
+    private static readonly TimeSpan LongestStay = TimeSpan.FromMinutes(5);
+
+    /// <summary>All of the way lies on one day.</summary>
+    internal static DateTime Morning { get; } = new(2027, 3, 3, 8, 0, 0, DateTimeKind.Utc);
+
+    public int Run(string[] arguments)
+    {
+        var options = new Options(arguments);
+        if (options.Has("stay")) return new TravelStay(options).Run();
+        if (options.Words.Except(Travellers.Select(one => one.Name)).ToArray() is { Length: > 0 } unknown)
+        {
+            Console.Error.WriteLine($"There is no {string.Join(", ", unknown)}, but {string.Join(", ", Travellers.Select(one => one.Name))}.");
+            return 2;
+        }
+        Environment.SetEnvironmentVariable("QUORVEL_EVENTS", "all");
+        var chosen = Travellers.Where(one => options.Words.Length == 0 || options.Words.Contains(one.Name)).ToArray();
+        var folder = Directory.CreateTempSubdirectory("quorvel-travel-").FullName;
+        var reports = new List<string>[chosen.Length];
+        try { Parallel.For(0, chosen.Length, i => reports[i] = Travel(Path.Combine(folder, chosen[i].Name), chosen[i].IsLate, chosen[i].Moves, options)); }
+        finally { Directory.Delete(folder, recursive: true); }
+        foreach (var (traveller, report) in chosen.Zip(reports)) Console.WriteLine($"{traveller.What}\n{string.Join('\n', report)}\n");
+        var (things, faults) = (Count("     "), Count("FAULT"));
+        Console.WriteLine($"{chosen.Length} players travelled and looked at {things + faults} things, {faults} faults");
+        return faults == 0 && things > 0 ? 0 : 1;
+
+        int Count(string beginning) => reports.Sum(report => report.Count(line => line.StartsWith(beginning, StringComparison.Ordinal)));
+    }
+
+    /// <summary>A process for each stay: the game is started once in its life.</summary>
+    private static List<string> Travel(string folder, bool isLate, bool moves, Options options)
+    {
+        var (report, save) = (new List<string>(), Directory.CreateDirectory(Path.Combine(folder, "save")).FullName);
+        foreach (var (step, place) in Way.Index())
+        {
+            if (moves && step > 0) Directory.Move(save, save = Path.Combine(folder, $"save, moved {step} times"));
+            using var process = OwnProcess.Start(save,
+                ["travel", "--stay", $"{step}", "--folder", folder, "--save", save, .. isLate ? ["--late"] : Array.Empty<string>(),
+                    .. options.IsTalkative ? ["--log"] : Array.Empty<string>()], readsOutput: true);
+            var (told, complaints) = (process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());
+            if (!process.WaitForExit(LongestStay)) process.Kill();
+            report.AddRange(told.Result.TrimEnd().Split('\n'));
+            if (complaints.Result.Trim() is { Length: > 0 } complaint) report.Add($"FAULT The game fell over at {place}: {complaint}");
+        }
+        return report;
+    }
+}

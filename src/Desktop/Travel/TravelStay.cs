@@ -1,0 +1,98 @@
+using Quorvel.Server;
+
+namespace Quorvel.Desktop;
+
+/// <summary>One start of the game at one place: he looks at all that he has, and on his first visit begins something of everything.</summary>
+internal sealed class TravelStay(Options options)
+{
+    private const double MinutesBetween = 10;
+    private const string Nothing = "nothing";
+    private const int Level = 60, Earned = 1_000;
+
+    private readonly int _step = (int)options.Number("stay", 0);
+    private TravelPlace _place = null!;
+    private int _faults;
+
+    /// <summary>What was the player's own when he last left a place.</summary>
+    private string Notes => Path.Combine(options.Text("folder"), "notes.txt");
+
+    public int Run()
+    {
+        Log.On = options.IsTalkative;
+        var (title, save) = (TravelCommand.Way[_step], options.Text("save"));
+        _place = new TravelPlace(title, TravelCommand.Way.Take(_step).Count(place => place == title),
+            title == TravelPlace.Home ? save : Directory.CreateDirectory(Path.Combine(options.Text("folder"), title)).FullName, options.Has("late"));
+        _place.Enter(save, TravelCommand.Morning.AddMinutes(_step * MinutesBetween), Level);
+        var isFirst = _place.Visit == 0;
+        Console.WriteLine($"{_step + 1}. {_place.Title}, {(isFirst ? "for the first time" : "again")}, as player {CachePvp.Code}");
+        if (_step == 0) Begin(TravelThing.Own);
+        else foreach (var (thing, left) in TravelThing.Own.Zip(File.ReadAllLines(Notes))) Judge(thing.Name, thing.Read(_place), left);
+        foreach (var thing in TravelThing.OfPlace) Judge(thing.Name, thing.Read(_place), (isFirst ? thing.AtFirst : thing.Left)(_place));
+        if (isFirst)
+        {
+            Begin(TravelThing.OfPlace);
+            foreach (var thing in TravelThing.OfPlace) Judge($"{thing.Name} then", thing.Read(_place), thing.Left(_place));
+        }
+        else TakeWhatIsOwed();
+        _place.Restart();
+        Purse.Gold.Add(Earned, Why_SourceSink.Test, Where_SourceSink.Test);
+        _place.Settle();
+        if (isFirst) LeaveWithoutAnswers();
+        File.WriteAllLines(Notes, TravelThing.Own.Select(thing => thing.Read(_place)));
+        World.Quit();
+        return _faults;
+    }
+
+    private void Begin(IEnumerable<TravelThing> things)
+    {
+        foreach (var begin in things.Select(thing => thing.Begin).OfType<Action<TravelPlace>>())
+        {
+            begin(_place);
+            _place.Settle();
+        }
+    }
+
+    /// <summary>The server books each, and the line dies before the answer.</summary>
+    private void LeaveWithoutAnswers()
+    {
+        OwedAnswer.Prepare(_place);
+        _place.Settle();
+        _place.Line.LosesAnswers = true;
+        foreach (var owed in OwedAnswer.All) owed.Ask();
+        _place.Settle();
+        foreach (var owed in OwedAnswer.All.Where(owed => !_place.Line.Lost.Contains(owed.Event))) Judge(owed.Name, "nobody was asked", "asked");
+    }
+
+    /// <summary>One answer after the other reaches him, and each pays. Then he claims the prize that lies in his mailbox. All of it comes once.</summary>
+    private void TakeWhatIsOwed()
+    {
+        foreach (var owed in OwedAnswer.All)
+        {
+            var before = Holdings();
+            _place.Line.LetGo(owed.Event);
+            _place.Settle();
+            Judge($"{owed.Name} pays", Difference(before), _place.Visit == 1 ? null : Nothing);
+        }
+        var mail = DataJsonMail.Stored.listQuorvelMail.Find(mail => mail.message == TravelThing.PrizeFrom(_place));
+        var held = Holdings();
+        if (mail is { hasClaimed: 0 }) SCClaimMail.Ask(mail.id);
+        _place.Settle();
+        Judge("mail's prize pays", Difference(held), _place.Visit == 1 ? null : Nothing);
+    }
+
+    private static Dictionary<string, int> Holdings() => new()
+    {
+        ["gold"] = CacheGame.GetTotalCoin(), ["gems"] = CacheGame.GetTotalGem(), ["cards"] = HangarShelf.Wings.CardsOf(7).Own,
+    };
+
+    private static string Difference(Dictionary<string, int> before) =>
+        string.Join(", ", Holdings().Where(now => now.Value != before[now.Key]).Select(now => $"{now.Value - before[now.Key]} {now.Key}").DefaultIfEmpty(Nothing));
+
+    /// <summary>Without a word of what it must be, anything but nothing will do.</summary>
+    private void Judge(string what, string found, string? due)
+    {
+        var isRight = due == null ? found != Nothing : found == due;
+        if (!isRight) _faults++;
+        Console.WriteLine($"{(isRight ? "     " : "FAULT")} {what,-26} {found}{(isRight ? "" : $"; it must be {due ?? "something"}")}");
+    }
+}
