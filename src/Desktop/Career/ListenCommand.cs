@@ -4,6 +4,7 @@ namespace Quorvel.Desktop;
 
 /// <summary>
 /// "listen FOLDER [--seed N]": writes what a newcomer hears at home and on the map, in a level that its boss wins, and when he comes back and wins it.
+/// With "--levels 14" it writes his levels up to the fourteenth instead, and measures them.
 /// </summary>
 public sealed class ListenCommand : DailyVisits, ICommand
 {
@@ -22,6 +23,7 @@ public sealed class ListenCommand : DailyVisits, ICommand
     {
         _folder = Directory.CreateDirectory(options.Words.LastOrDefault() ?? "heard").FullName;
         _recorder = new SceneObject("recorder").Add<SoundRecorder>();
+        if (options.Has("levels")) return HearLevels((int)options.Number("levels", 0));
         while (CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) is var next and < LevelOfBoss)
         {
             _ = Player.Fly(next);
@@ -47,6 +49,24 @@ public sealed class ListenCommand : DailyVisits, ICommand
         var won = Player.Fly(LevelOfBoss);
         Save("won");
         return (won.End, lost.End) == (LevelState.Victory, LevelState.Defeat);
+    }
+
+    /// <summary>From the second on: the game has begun in the first, before anybody could listen.</summary>
+    private bool HearLevels(int last)
+    {
+        _recorder.Hears = () => Career.IsInLevel;
+        while (CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) is var next && next <= last)
+        {
+            _recorder.Forget();
+            _ = Player.Fly(next);
+            Player.Spend();
+            if (next == 1) continue;
+            var heard = _recorder.Measure();
+            Console.Write(FormattableString.Invariant(
+                $"{heard.Loudness:0.0} LUFS, effects {heard.EffectsAboveMusic:0.0} dB over the music, which stands out for {heard.MusicStandsOut:0%}: "));
+            Save($"level{next:00}");
+        }
+        return true;
     }
 
     private static IEnumerator FallToBoss()

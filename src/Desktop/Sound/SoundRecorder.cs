@@ -7,9 +7,17 @@ public sealed class SoundRecorder : Behaviour
 
     private readonly Mixer _mixer = Engine.Sound.Open();
     private readonly float[] _step = new float[(int)MathF.Round(Mixer.Rate * Time.StepSeconds) * Channels];
+    private readonly float[] _musicOfStep = new float[(int)MathF.Round(Mixer.Rate * Time.StepSeconds) * Channels];
     private readonly List<short> _samples = [];
+    private readonly List<short> _musicAlone = [];
     private readonly List<string> _music = [];
     private string _heard = "";
+
+    /// <summary>What happens else is left out.</summary>
+    public Func<bool> Hears { get; set; } = () => true;
+
+    /// <summary>How loud all was that was heard since the last file, and how the music fared in it.</summary>
+    public HeardFigures Measure() => HeardFigures.Of(ToChannels(_samples), ToChannels(_musicAlone));
 
     /// <summary>Writes all since the last file, and gives the music in it with the seconds of its begin.</summary>
     public string Save(string file)
@@ -40,6 +48,7 @@ public sealed class SoundRecorder : Behaviour
     public void Forget()
     {
         _samples.Clear();
+        _musicAlone.Clear();
         _music.Clear();
         _heard = "";
     }
@@ -48,12 +57,17 @@ public sealed class SoundRecorder : Behaviour
 
     protected override void OnUpdate()
     {
+        _mixer.Fill(_step, _musicOfStep);
+        if (!Hears()) return;
         if (Engine.Sound.Music != _heard)
         {
             _heard = Engine.Sound.Music;
             _music.Add(FormattableString.Invariant($"{(_heard.Length > 0 ? _heard : "none")} {(double)_samples.Count / Channels / Mixer.Rate:0.0} s"));
         }
-        _mixer.Fill(_step);
         foreach (var sample in _step) _samples.Add((short)(sample * short.MaxValue));
+        foreach (var sample in _musicOfStep) _musicAlone.Add((short)(sample * short.MaxValue));
     }
+
+    private static float[][] ToChannels(List<short> samples) =>
+        [.. Enumerable.Range(0, Channels).Select(channel => samples.Where((_, i) => i % Channels == channel).Select(x => (float)x / short.MaxValue).ToArray())];
 }

@@ -22,14 +22,17 @@ public sealed class Mixer
     private Fade _others = new(1);
     private bool _isAnyAhead;
 
-    /// <summary>Writes the next samples, left and right in turn, each from -1 to 1.</summary>
-    public void Fill(Span<float> samples)
+    /// <summary>
+    /// Writes the next samples, left and right in turn, each from -1 to 1. Whoever measures may have the music by itself beside them.
+    /// </summary>
+    public void Fill(Span<float> samples, Span<float> music = default)
     {
         while (_orders.TryDequeue(out var order)) Obey(order);
         samples.Clear();
-        AddUp(samples, ahead: false);
-        StepBack(samples);
-        AddUp(samples, ahead: true);
+        music.Clear();
+        AddUp(samples, music, ahead: false);
+        StepBack(samples, music);
+        AddUp(samples, music, ahead: true);
         for (var i = 0; i < samples.Length; i += 2)
         {
             var gain = _whole.Next();
@@ -74,18 +77,18 @@ public sealed class Mixer
         }
     }
 
-    private void AddUp(Span<float> samples, bool ahead)
+    private void AddUp(Span<float> samples, Span<float> music, bool ahead)
     {
         for (var i = _count - 1; i >= 0; i--)
         {
-            if (_voices[i].IsAhead != ahead || _voices[i].AddTo(samples)) continue;
+            if (_voices[i].IsAhead != ahead || _voices[i].AddTo(samples, music)) continue;
             _voices[i] = _voices[--_count];
             _voices[_count] = default;
         }
     }
 
     // What has been added up so far makes room for what must be heard.
-    private void StepBack(Span<float> samples)
+    private void StepBack(Span<float> samples, Span<float> music)
     {
         var isAnyAhead = false;
         for (var i = 0; i < _count; i++) isAnyAhead |= _voices[i].IsAhead;
@@ -96,6 +99,9 @@ public sealed class Mixer
             var gain = _others.Next();
             samples[i] *= gain;
             samples[i + 1] *= gain;
+            if (music.IsEmpty) continue;
+            music[i] *= gain;
+            music[i + 1] *= gain;
         }
     }
 
@@ -134,9 +140,10 @@ public sealed class Mixer
         public readonly bool IsLoop => _loops && _music == null;
 
         /// <summary>False when it has ended. What is held stands still, but can be ended.</summary>
-        public bool AddTo(Span<float> target) => Hold.IsOver ? !Fade.Ends : (_music != null ? AddMusic(target) : AddSamples(target)) && !Fade.IsOver;
+        public bool AddTo(Span<float> target, Span<float> music) =>
+            Hold.IsOver ? !Fade.Ends : (_music != null ? AddMusic(target, music) : AddSamples(target)) && !Fade.IsOver;
 
-        private bool AddMusic(Span<float> target)
+        private bool AddMusic(Span<float> target, Span<float> alone)
         {
             for (var i = 0; i < target.Length; i += 2)
             {
@@ -144,6 +151,9 @@ public sealed class Mixer
                 var gain = Fade.Next() * One;
                 target[i] += left * gain;
                 target[i + 1] += right * gain;
+                if (alone.IsEmpty) continue;
+                alone[i] += left * gain;
+                alone[i + 1] += right * gain;
             }
             return true;
         }

@@ -163,6 +163,17 @@ public sealed class SoundTests : WorldTest, IDisposable
         Assert.NotEqual(0, Heard());
     }
 
+    [Fact]
+    public void Who_measures_hears_the_music_by_itself()
+    {
+        Sound.PlayMusic("Theme", fadeSeconds: 0);
+        Sound.Play("Shot");
+        var (all, music) = (new float[200], new float[200]);
+        _mixer.Fill(all, music);
+        Assert.InRange(music[^1], 1e-6f, One / 2);
+        Assert.Equal(One, all[^1] - music[^1], 3);
+    }
+
     [Theory]
     [InlineData(60, true, -1)]
     [InlineData(60, false, 1)]

@@ -23,6 +23,7 @@ public static partial class SoundManager
     public static void SoundGameWin() => Sound.Play("GameWin");
     public static void SoundBossDie() => Sound.Play("BossDie");
     public static void SoundGetReSource() => Sound.Play("GetReward");
+    public static void SoundGetMedal() => Sound.Play("GetMedal");
     public static void SoundGetItem() => Sound.Play("GetItem");
     public static void SoundGetItemLaser() => Sound.Play("GetItemLaser");
     public static void SoundGetItemWaveCutter() => Sound.Play("GetItemWaveCutter");

@@ -13,6 +13,11 @@ public static partial class SoundManager
     private const float SecondsToFlyOff = 6;
     private const float SecondsToComeBack = 4;
 
+    private static readonly string[] LevelTracks = ["Main2BG", "Main3BG", "Main4BG", "Main5BG"];
+
+    /// <summary>Every start of the game begins with another.</summary>
+    private static readonly PerRun<int[]> LevelsHeard = new(() => [Rng.Looks.Range(0, LevelTracks.Length)]);
+
     private static bool _isBossAnnounced;
 
     /// <summary>The sound switch. The settings screens write it together with the saved value.</summary>
@@ -28,8 +33,8 @@ public static partial class SoundManager
     /// <summary>The level's music counts as playing; a second start leaves it alone.</summary>
     public static bool issoundMain2BG { get; private set; }
 
-    /// <summary>Two tracks take turns by the clock.</summary>
-    private static string LevelTrack => (long)Time.Now % 2 == 0 ? "Main2BG" : "Main3BG";
+    /// <summary>They take turns from level to level; a level keeps its own.</summary>
+    private static string LevelTrack => LevelTracks[LevelsHeard.Value[0] % LevelTracks.Length];
 
     private static bool MayPlayMusic => soundEnable && Prefs.GetInt(MusicKey) != OffValue;
 
@@ -42,7 +47,7 @@ public static partial class SoundManager
         dictionaryAudio.Clear();
         Sound.StopEffects();
         Sound.StopMusic();
-        issoundMain2BG = _isBossAnnounced = false;
+        ForgetLevelBG();
     }
 
     /// <summary>Chooses the home music without starting it. The home screen does this first of all.</summary>
@@ -114,7 +119,7 @@ public static partial class SoundManager
     public static void EndLevelBG(bool isWon)
     {
         Sound.StopMusic(isWon ? SecondsToFlyOff : SecondsToPass);
-        issoundMain2BG = _isBossAnnounced = false;
+        ForgetLevelBG();
     }
 
     /// <summary>Whoever stays and reads a result hears softly what was played before the level.</summary>
@@ -138,6 +143,12 @@ public static partial class SoundManager
         Sound.PlayMusic(track, volume);
     }
 
+    private static void ForgetLevelBG()
+    {
+        if (issoundMain2BG) LevelsHeard.Value[0]++;
+        issoundMain2BG = _isBossAnnounced = false;
+    }
+
     private static void GoOn(string track) => Sound.PlayMusic(track, goesOn: true);
 
     private static string SeasonTrack() => HomeSeason.TrackAt(RemoteConfigManager.Config.soundHome, TimeServer.totalSeconds);
@@ -159,6 +170,6 @@ public static partial class SoundManager
     private static void PassToBossMusic()
     {
         _isBossAnnounced = true;
-        if (issoundMain2BG && Sound.Music is "Main2BG" or "Main3BG") Sound.PlayMusic(BossTrack, fadeSeconds: SecondsToPass);
+        if (issoundMain2BG && LevelTracks.Contains(Sound.Music)) Sound.PlayMusic(BossTrack, fadeSeconds: SecondsToPass);
     }
 }

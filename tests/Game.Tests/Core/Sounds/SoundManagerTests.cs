@@ -96,25 +96,33 @@ public sealed partial class SoundManagerTests : IDisposable
     }
 
     [Fact]
-    public void Level_music_starts_once_turns_to_the_boss_and_starts_anew_in_the_next_scene()
+    public void Level_music_starts_once_turns_to_the_boss_and_back_and_is_another_in_the_next_levels()
     {
         SoundManager.PlayMain2BG();
-        Assert.Equal("Main2BG", Sound.Music);
+        var track = Sound.Music;
         World.Run(1);
         SoundManager.PlayMain2BG();
-        Assert.Equal("Main2BG", Sound.Music);
+        Assert.Equal(track, Sound.Music);
         SoundManager.SoundPlayer_WarnigBoss();
         Assert.Equal("BossBG", Sound.Music);
         SoundManager.StopMain2BG();
         SoundManager.PlayMain2BG();
         Assert.Equal("BossBG", Sound.Music);
         SoundManager.LeaveBossBG();
-        Assert.Equal("Main3BG", Sound.Music);
+        Assert.Equal(track, Sound.Music);
 
         SoundManager.SoundPlayer_WarnigBoss();
-        SoundManager.ClearDictionary();
-        SoundManager.PlayMain2BG();
-        Assert.Equal("Main3BG", Sound.Music);
+        string[] next = [.. Enumerable.Range(0, 3).Select(_ => NextLevel())];
+        Assert.Equal(4, next.Append(track).Distinct().Count());
+        Assert.Equal(track, NextLevel());
+
+        static string NextLevel()
+        {
+            SoundManager.EndLevelBG(isWon: true);
+            SoundManager.ClearDictionary();
+            SoundManager.PlayMain2BG();
+            return Sound.Music;
+        }
     }
 
     [Fact]

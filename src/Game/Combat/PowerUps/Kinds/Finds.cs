@@ -44,9 +44,20 @@ public sealed class PuCardDrone() : PuFind(powerupName.cardDrone, () => TakeCard
 
 public sealed class PuCardWing() : PuFind(powerupName.cardWing, () => TakeCard("Wing", (int)PuMonoWingCardData.GetRandomWingCard()));
 
-public sealed class PuItemEvents() : PuFind(powerupName.itemEvents, () => PanelUITop.Instance?.SetTextResourcesEvents(1));
+/// <summary>What an event drops in numbers, a medal every second: a find's jingle each time would drown the fight and its music.</summary>
+public abstract class PuMedal(powerupName name, Action take) : PUBase(name)
+{
+    public override void Execute(Aircraft airCraft, Vector2 position)
+    {
+        SoundManager.SoundGetMedal();
+        PUController.Pool_EffectTriggerItem(airCraft.Object);
+        take();
+    }
+}
 
-public sealed class PuItemEventWeekly() : PuFind(powerupName.itemEventWeekly, () => Loot.Add(ItemTypeEnum.WeeklyMedal, 1));
+public sealed class PuItemEvents() : PuMedal(powerupName.itemEvents, () => PanelUITop.Instance?.SetTextResourcesEvents(1));
+
+public sealed class PuItemEventWeekly() : PuMedal(powerupName.itemEventWeekly, () => Loot.Add(ItemTypeEnum.WeeklyMedal, 1));
 
 public sealed class PuItemZeziRuvuzedCard() : PuFind(powerupName.zeziRuvuzedCard, Take)
 {
