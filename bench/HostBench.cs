@@ -5,6 +5,7 @@ using System.Net.Sockets;
 using System.Net.WebSockets;
 using System.Text;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Quorvel.Game.Net;
 using Quorvel.Game.Save;
 using Quorvel.Server;
@@ -109,7 +110,7 @@ public static class HostBench
 
     private static async Task Measure(Process host, string[] tokens, string state)
     {
-        var port = int.Parse((await host.StandardOutput.ReadLineAsync())!.Split(' ', ',')[3], CultureInfo.InvariantCulture);
+        var port = int.Parse(Regex.Match((await host.StandardOutput.ReadLineAsync())!, @"port (\d+)").Groups[1].Value, CultureInfo.InvariantCulture);
         // It tells of every login: a full pipe would stop it.
         _ = host.StandardOutput.ReadToEndAsync();
         var players = new BenchPlayer[tokens.Length];

@@ -1,12 +1,12 @@
 using System.Net;
 using System.Net.WebSockets;
-using System.Security.Cryptography.X509Certificates;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Https;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
 using Quorvel.Game.Data;
@@ -19,11 +19,29 @@ public static class Program
     // What a connection may send ahead of what is being read.
     private const int ReadAhead = 64 << 10;
 
-    public static async Task Main()
+    /// <returns>1 when it does not start.</returns>
+    public static async Task<int> Main()
     {
         if (OperatingSystem.IsWindows()) Console.OutputEncoding = System.Text.Encoding.UTF8;
-        GameDate.TakeFromSettings();
-        var settings = HostSettings.Read();
+        Log.Shape = new HostLog().Write;
+        HostSettings? settings = null;
+        try
+        {
+            GameDate.TakeFromSettings();
+            settings = HostSettings.Read();
+            await Run(settings).ConfigureAwait(false);
+            return 0;
+        }
+        catch (Exception e) when (StartFault.Explain(e, settings) is { } why)
+        {
+            Log.Error(why);
+            return 1;
+        }
+    }
+
+    private static async Task Run(HostSettings settings)
+    {
+        using var folder = HostSettings.Hold(settings.Folder);
         using var server = new GameServer(PlayerStore.Open(Path.Combine(settings.Folder, "server.db")), new ServerContent(settings.Folder));
         await using var host = Build(settings, server);
         await host.StartAsync().ConfigureAwait(false);
@@ -36,11 +54,13 @@ public static class Program
     public static WebApplication Build(HostSettings settings, GameServer server)
     {
         server.RelayAt = new IPEndPoint(settings.Certificate == null ? IPAddress.Loopback : IPAddress.IPv6Any, settings.RelayPort);
+        var certificate = settings.Certificate == null ? null : new HostCertificate(settings.Certificate, settings.CertificatePassword);
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
         builder.WebHost.UseSockets(sockets => sockets.MaxReadBufferSize = ReadAhead).UseKestrelHttpsConfiguration()
-            .ConfigureKestrel(kestrel => Listen(kestrel, settings));
+            .ConfigureKestrel(kestrel => Listen(kestrel, settings, certificate));
         var host = builder.Build();
+        if (certificate != null) WarnDaily(certificate, host);
         host.Use((context, next) =>
         {
             context.Features.Get<Admission.Pass>()?.Hear();
@@ -68,16 +88,31 @@ public static class Program
         return host;
     }
 
-    private static void Listen(KestrelServerOptions kestrel, HostSettings settings)
+    private static void WarnDaily(HostCertificate certificate, WebApplication host)
+    {
+        certificate.WarnOfItsEnd();
+        var day = TimeSpan.FromDays(1);
+        var timer = new Timer(_ => certificate.WarnOfItsEnd(), null, day, day);
+        host.Lifetime.ApplicationStopped.Register(timer.Dispose);
+    }
+
+    private static void Listen(KestrelServerOptions kestrel, HostSettings settings, HostCertificate? certificate)
     {
         var admission = new Admission(settings.Limits);
         kestrel.Limits.KeepAliveTimeout = kestrel.Limits.RequestHeadersTimeout = settings.Limits.TimeToLogIn;
-        if (settings.Certificate == null) kestrel.Listen(IPAddress.Loopback, settings.Port, Guard);
+        if (certificate == null) kestrel.Listen(IPAddress.Loopback, settings.Port, Guard);
         else
             kestrel.ListenAnyIP(settings.Port, at =>
             {
                 Guard(at);
-                at.UseHttps(X509CertificateLoader.LoadPkcs12FromFile(settings.Certificate, settings.CertificatePassword));
+                ConnectionDelegate afterEncryption = null!;
+                at.Use(next => async line =>
+                {
+                    var isPlain = await OwnMachine.SpeaksPlainly(line, settings.Limits.TimeToLogIn).ConfigureAwait(false);
+                    await (isPlain ? afterEncryption : next)(line).ConfigureAwait(false);
+                });
+                at.UseHttps(new TlsHandshakeCallbackOptions { OnConnection = _ => ValueTask.FromResult(certificate.Options) });
+                at.Use(next => afterEncryption = next);
             });
 
         // Before a single byte is read, and with one line a connection.

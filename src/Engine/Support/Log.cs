@@ -13,6 +13,9 @@ public static partial class Log
     /// <summary>What weighs less is not written.</summary>
     public static LogKind Least { get; set; }
 
+    /// <summary>What becomes of each line before it is written; none leaves it out.</summary>
+    public static Func<LogKind, string, string?> Shape { get; set; } = static (_, line) => line;
+
     public static void Info(string text) => Write(LogKind.Info, text);
 
     public static void Warn(string text) => Write(LogKind.Warning, text);
@@ -28,7 +31,10 @@ public static partial class Log
         if (!On || kind < Least) return;
         var to = kind == LogKind.Info ? Console.Out : Console.Error;
         text = Colour().Replace(text, "");
-        to.WriteLine(kind == LogKind.Info ? text : $"{kind}: {text}");
+        if (Shape(kind, kind == LogKind.Info ? text : $"{kind}: {text}") is not { } line) return;
+        try { to.WriteLine(line); }
+        // A log on a full disk ends nobody's play.
+        catch (IOException) { }
     }
 
     // For the game's own console; a terminal would show the marks.

@@ -257,7 +257,7 @@ public sealed class GameServer : IDisposable
         }
         if (session.PlayerId == 0 && !handler.IsForStrangers) return;
 
-        var (player, told) = (session.PlayerId, _answers.Count);
+        var (player, told, since) = (session.PlayerId, _answers.Count, System.Diagnostics.Stopwatch.GetTimestamp());
         var fault = Try(eventName, () =>
         {
             using var document = JsonDocument.Parse(body);
@@ -279,6 +279,7 @@ public sealed class GameServer : IDisposable
         for (var i = told; i < _answers.Count; i++)
             if (_answers[i].To == session) bytes += _answers[i].Body.Length;
         session.CountTold(bytes);
+        session.Worked?.Invoke(System.Diagnostics.Stopwatch.GetElapsedTime(since).TotalSeconds);
     }
 
     private void AnswerOnce(Session session, Handler handler, JsonElement body, string id)

@@ -43,6 +43,12 @@ public sealed class Session(Action<string, byte[]> send, Action<string> close, b
     /// <summary>Asked before an account is made for this line.</summary>
     internal Func<bool> MayRegister { get; init; } = () => true;
 
+    /// <summary>Told the seconds that each of its messages has cost.</summary>
+    internal Action<double>? Worked { get; init; }
+
+    /// <summary>For a line whose warnings name where it comes from.</summary>
+    internal Action<string>? Warn { get; init; }
+
     /// <summary>How often this line has tried to be let in without success.</summary>
     internal int FailedLogins { get; set; }
 
@@ -101,7 +107,8 @@ public sealed class Session(Action<string, byte[]> send, Action<string> close, b
     {
         lock (_lock)
             if ((_warnings ??= []).Count >= MostWarnings || !_warnings.Add(why)) return;
-        Log.Warn($"Line {Id[..6]} is refused: {why}");
+        if (Warn != null) Warn($"is refused{(PlayerId == 0 ? "" : $" as player {PlayerId}")}: {why}");
+        else Log.Warn($"Line {Id[..6]} is refused: {why}");
     }
 
     /// <summary>At once if it is closed already.</summary>

@@ -5,12 +5,13 @@ namespace Quorvel.Server;
 /// <summary>Counts what every address takes of the host, so that no single one can take it all.</summary>
 public sealed class Admission(HostLimits limits)
 {
-    private const int SweepEvery = 60_000;
+    private const int Minute = 60_000;
+    private const double LongestPause = 0.1;
     private const double NewAccountsPerSecond = 1 / 60.0;
 
     private readonly Lock _lock = new();
     private readonly Dictionary<IPAddress, Caller> _callers = [];
-    private readonly Caller _all = new(IPAddress.None, 1, default);
+    private readonly Caller _all = new(IPAddress.None, 1, limits);
     private long _sweptAt = Environment.TickCount64;
 
     public HostLimits Limits => limits;
@@ -28,10 +29,10 @@ public sealed class Admission(HostLimits limits)
                 inTheWay = FindInTheWay(callers, out var isFull);
                 if (isFull && inTheWay == null)
                 {
-                    Tell(callers[0], "too many connections");
+                    callers[0].Tell("is turned away: too many connections");
                     return null;
                 }
-                if (inTheWay != null) Tell(inTheWay.Household, "its silent connections make way for others");
+                if (inTheWay != null) inTheWay.Household.Tell("is turned away: its silent connections make way for others");
                 inTheWay?.End();
                 return new Pass(this, callers, close);
             }
@@ -50,25 +51,19 @@ public sealed class Admission(HostLimits limits)
         return _callers.Values.MaxBy(caller => ((double)caller.Strangers.Count / caller.Shares, caller.LongestSilent?.Silence))?.LongestSilent;
     }
 
-    private static void Tell(Caller caller, string why)
-    {
-        if (!caller.WasTold) Log.Warn($"{caller.Network} is turned away: {why}");
-        caller.WasTold = true;
-    }
-
     private Caller CallerAt(IPAddress network, int shares)
     {
         if (!_callers.TryGetValue(network, out var caller))
-            _callers[network] = caller = new Caller(network, shares, new Allowance(limits.NewAccountsPerAddress * shares, NewAccountsPerSecond * shares));
+            _callers[network] = caller = new Caller(network, shares, limits);
         return caller;
     }
 
     private void Sweep()
     {
-        if (Environment.TickCount64 - _sweptAt < SweepEvery) return;
+        if (Environment.TickCount64 - _sweptAt < Minute) return;
         _sweptAt = Environment.TickCount64;
         foreach (var (address, caller) in _callers)
-            if (caller.Lines == 0 && caller.Accounts.IsUntouched) _callers.Remove(address);
+            if (caller.Lines == 0 && caller.Accounts.IsUntouched && caller.Work.IsUntouched) _callers.Remove(address);
     }
 
     /// <summary>What one connection has taken; all of it is given back at its end.</summary>
@@ -113,6 +108,48 @@ public sealed class Admission(HostLimits limits)
             lock (_host._lock) return Array.TrueForAll(_callers[..^1], caller => caller.Accounts.Take(1));
         }
 
+        /// <summary>For the log, which names the network and not the line: that can be kept out.</summary>
+        public void Warn(string what)
+        {
+            lock (_host._lock) Household.Tell(what);
+        }
+
+        /// <summary>Ends when its question may be asked; to be disposed when it is answered. Whoever asks much waits, and nobody else does.</summary>
+        public async ValueTask<IDisposable> TakeTurn(CancellationToken cancel)
+        {
+            while (Pause is > 0 and var seconds) await Task.Delay(TimeSpan.FromSeconds(Math.Min(seconds, LongestPause)), cancel).ConfigureAwait(false);
+            var turn = new Turn();
+            try
+            {
+                foreach (var caller in _callers[..^1])
+                {
+                    await caller.Turns.WaitAsync(cancel).ConfigureAwait(false);
+                    turn.Add(caller.Turns);
+                }
+            }
+            catch
+            {
+                turn.Dispose();
+                throw;
+            }
+            return turn;
+        }
+
+        /// <summary>Counts what its questions cost the others.</summary>
+        public void Spend(double seconds)
+        {
+            lock (_host._lock)
+                foreach (var caller in _callers[..^1]) caller.Work.Spend(seconds);
+        }
+
+        private double Pause
+        {
+            get
+            {
+                lock (_host._lock) return _callers[..^1].Max(caller => caller.Work.SecondsInDebt);
+            }
+        }
+
         public bool Hold(int bytes)
         {
             lock (_host._lock)
@@ -150,15 +187,36 @@ public sealed class Admission(HostLimits limits)
         }
     }
 
-    internal sealed class Caller(IPAddress network, int shares, Allowance accounts)
+    private sealed class Turn : List<SemaphoreSlim>, IDisposable
     {
-        public Allowance Accounts = accounts;
-        public int Lines, Bytes;
-        public bool WasTold;
+        public void Dispose() => ForEach(turns => turns.Release());
+    }
 
-        public IPAddress Network => network;
+    internal sealed class Caller(IPAddress network, int shares, HostLimits limits)
+    {
+        private const int MostTold = 10;
+
+        public Allowance Accounts = new(limits.NewAccountsPerAddress * shares, NewAccountsPerSecond * shares);
+        public Allowance Work = new(limits.SecondsOfWork * shares, limits.ShareOfWork * shares);
+        public int Lines, Bytes;
+
+        private readonly HashSet<string> _told = [];
+        private long _toldSince;
 
         public int Shares => shares;
+
+        public SemaphoreSlim Turns { get; } = new(limits.QuestionsAtOnce * shares);
+
+        /// <summary>Each thing once a minute. What the caller has said himself stands in quotes, and makes no new thing of it.</summary>
+        public void Tell(string what)
+        {
+            if (Environment.TickCount64 - _toldSince >= Minute)
+            {
+                _told.Clear();
+                _toldSince = Environment.TickCount64;
+            }
+            if (_told.Count < MostTold && _told.Add(what.Split('"')[0])) Log.Warn($"{Networks.NameOf(network)} {what}");
+        }
 
         public List<Pass> Strangers { get; } = [];
 

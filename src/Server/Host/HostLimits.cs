@@ -20,6 +20,14 @@ public sealed record HostLimits
     /// <summary>So many at once, and one more a minute.</summary>
     public int NewAccountsPerAddress { get; init; } = 30;
 
+    /// <summary>How many questions of one address are dealt with or wait for their turn; the others wait until these are answered.</summary>
+    public int QuestionsAtOnce { get; init; } = 8;
+
+    /// <summary>Of the host's time: so much at once, and this share of it for good.</summary>
+    public double SecondsOfWork { get; init; } = 1;
+
+    public double ShareOfWork { get; init; } = 0.2;
+
     /// <summary>Of messages that are half read or not yet sent.</summary>
     public int HeldBytes { get; init; } = 256 << 20;
 

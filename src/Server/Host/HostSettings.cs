@@ -25,18 +25,35 @@ public sealed class HostSettings
     public static HostSettings Read()
     {
         var folder = Value("QUORVEL_SERVER_DATA") ?? NetSettings.LocalServerFolder;
-        Directory.CreateDirectory(folder);
+        try { Directory.CreateDirectory(folder); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new StartFault($"There can be no folder {folder} (QUORVEL_SERVER_DATA): {e.Message}");
+        }
         return new HostSettings
         {
             Folder = folder,
-            Port = int.TryParse(Value("QUORVEL_PORT"), NumberStyles.None, CultureInfo.InvariantCulture, out var port) ? port : 9988,
-            RelayPort = ushort.TryParse(Value("QUORVEL_RELAY_PORT"), NumberStyles.None, CultureInfo.InvariantCulture, out var relay)
-                ? relay : Game.Modes.ConnectManager.UsualPort,
+            Port = PortIn("QUORVEL_PORT", 9988),
+            RelayPort = PortIn("QUORVEL_RELAY_PORT", Game.Modes.ConnectManager.UsualPort),
             ClientKey = Value("QUORVEL_CLIENT_KEY") ?? KeyIn(Path.Combine(folder, NetSettings.ClientKeyFile)),
             Certificate = Value("QUORVEL_CERTIFICATE"),
             CertificatePassword = Value("QUORVEL_CERTIFICATE_PASSWORD"),
         };
     }
+
+    /// <summary>Held for as long as the host runs: two on the same players would only disturb each other.</summary>
+    internal static IDisposable Hold(string folder)
+    {
+        try { return FileLock.Take(Path.Combine(folder, "server.lock")); }
+        catch (IOException e) when (FileLock.IsHeldByAnother(e))
+        {
+            throw new StartFault($"Another host is running on {folder}. QUORVEL_SERVER_DATA names another folder");
+        }
+    }
+
+    private static int PortIn(string name, int usual) => Value(name) is not { } text ? usual
+        : ushort.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var port) ? port
+        : throw new StartFault($"{name} is {text}, and a port is a number up to {ushort.MaxValue}");
 
     private static string? Value(string name) => Environment.GetEnvironmentVariable(name) is { Length: > 0 } value ? value : null;
 

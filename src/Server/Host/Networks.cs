@@ -18,6 +18,16 @@ internal static class Networks
     public static IEnumerable<(IPAddress Network, int Shares)> Of(IPAddress address) =>
         Enumerable.Range(0, Widths).Select(width => (Network: Of(address, width)!, 1 << width)).TakeWhile(one => one.Network != null);
 
+    /// <summary>As a firewall wants it.</summary>
+    public static string NameOf(IPAddress network)
+    {
+        if (network.AddressFamily != AddressFamily.InterNetworkV6) return network.ToString();
+        var bytes = network.GetAddressBytes();
+        var length = _lengths[bytes[^1]];
+        bytes[^1] = 0;
+        return $"{new IPAddress(bytes)}/{8 * length}";
+    }
+
     /// <summary>Older addresses stand for themselves alone.</summary>
     public static IPAddress? Of(IPAddress address, int width)
     {

@@ -29,7 +29,7 @@ internal sealed class SocketLine(GameServer server, WebSocket socket, LineStream
         _session = new Session((name, body) => Write(new Frame.Said(name, new Written(body))), _ => Leave())
         {
             SendParts = (name, message) => Write(new Frame.Said(name, message)),
-            MayRegister = pass.MayRegister, Address = address, Language = language, Previous = previous,
+            MayRegister = pass.MayRegister, Worked = pass.Spend, Warn = pass.Warn, Address = address, Language = language, Previous = previous,
         };
         stream.MayAnswer = () => _session.IsClosed || _session.MaySend(0);
         Write(Frame.Open(_session.Id, PingEvery, Patience));
@@ -135,7 +135,7 @@ internal sealed class SocketLine(GameServer server, WebSocket socket, LineStream
             case [Frame.Packet, Frame.Event, ..]:
                 var (name, body) = Frame.ReadEvent(frame.Span[2..]);
                 while (_session.Pause is { Ticks: > 0 } pause) await Task.Delay(pause < LongestPause ? pause : LongestPause, _end.Token).ConfigureAwait(false);
-                await server.Receive(_session, name, body).ConfigureAwait(false);
+                using (await pass.TakeTurn(_end.Token).ConfigureAwait(false)) await server.Receive(_session, name, body).ConfigureAwait(false);
                 if (pass.IsStranger && _session.PlayerId != 0) pass.LogIn();
                 return true;
             case [Frame.Packet, Frame.Connect, ..] when !_isWelcomed:

@@ -12,6 +12,8 @@ public sealed class BossRanks : Feature
 
     private static readonly string[] Difficulties = [GameContext.DIFFICULT_NOMAL, GameContext.DIFFICULT_HARD, GameContext.DIFFICULT_HELL];
 
+    private Kept<Answer>? _best;
+
     private Scores Scores => Server.Get<Scores>();
 
     private List<(ComputerPilot Pilot, int[] Progress)> Pilots =>
@@ -25,6 +27,7 @@ public sealed class BossRanks : Feature
         // All first kills score alike, so the earlier stands higher; and more is better, so seconds count below zero.
         Scores.Set(First(world, difficulty), player, 0);
         Scores.Raise(Fastest(world, difficulty), player, -seconds);
+        _best?.Forget();
         return true;
     }
 
@@ -37,7 +40,9 @@ public sealed class BossRanks : Feature
             [.. Kills(world, difficulty, byTime).Select(kill => new PlayerKillBossInfo { info = InfoOf(kill.Player), time = kill.Seconds })];
     }
 
-    public SCTopPlayerCampaign BestNames() => new()
+    public Answer BestNames() => (_best ??= new(this, () => Answer.ForMany(FindBest()))).Value;
+
+    private SCTopPlayerCampaign FindBest() => new()
     {
         soonNormal = Best(byTime: false, GameContext.DIFFICULT_NOMAL), soonHard = Best(byTime: false, GameContext.DIFFICULT_HARD),
         soonHell = Best(byTime: false, GameContext.DIFFICULT_HELL),

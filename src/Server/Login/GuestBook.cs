@@ -14,6 +14,6 @@ public sealed class GuestBook : Feature
     {
         // The built-in server's only guest knows that he is there.
         if (Server.IsPersonal || Account.Find(Store, player) is not { } account) return;
-        Log.Info($"{Server.Now:HH:mm} {(string.IsNullOrEmpty(account.Record.name) ? "A new pilot" : account.Record.name)} ({account.Code}) {what}");
+        Log.Info($"{(string.IsNullOrEmpty(account.Record.name) ? "A new pilot" : account.Record.name)} ({account.Code}) {what}");
     }
 }

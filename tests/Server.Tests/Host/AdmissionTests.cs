@@ -26,6 +26,44 @@ public sealed class AdmissionTests : IDisposable
     }
 
     [Theory]
+    [InlineData(1.5, 0, "10.0.0.2")] // has cost the others more time than it may
+    [InlineData(0, 2, "10.0.0.2")] // has as many questions open as it may
+    [InlineData(1.5, 0, "2001:db8:2::1")]
+    public async Task Who_asks_much_waits_and_nobody_else_does(double seconds, int open, string other)
+    {
+        var admission = new Admission(new HostLimits { QuestionsAtOnce = 2, SecondsOfWork = 1, ShareOfWork = 0.01 });
+        var (first, second) = (Admit("10.0.0.1"), Admit("10.0.0.1"));
+        first.Spend(seconds);
+        for (var i = 0; i < open; i++) await first.TakeTurn(default);
+        using var patience = new CancellationTokenSource(50);
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => second.TakeTurn(patience.Token).AsTask());
+        Assert.True(Admit(other).TakeTurn(default).IsCompletedSuccessfully);
+
+        Admission.Pass Admit(string address) => admission.Admit(IPAddress.Parse(address), () => { })!;
+    }
+
+    [Fact]
+    public void The_log_names_the_network_and_each_of_its_faults_once_a_minute()
+    {
+        var told = new List<string>();
+        Log.Written += Note;
+        try
+        {
+            var admission = new Admission(new HostLimits());
+            for (var i = 0; i < 100; i++)
+                using (var pass = admission.Admit(IPAddress.Parse($"2001:db8:1:{i:x}::1"), () => { }))
+                {
+                    pass!.Warn($"is refused: unknown event \"nonsense{i}\"");
+                    pass.Warn("is refused: it does not log in");
+                }
+        }
+        finally { Log.Written -= Note; }
+        Assert.Equal(["2001:db8:1::/48 is refused: unknown event \"nonsense0\"", "2001:db8:1::/48 is refused: it does not log in"], told);
+
+        void Note(LogKind kind, string text) => told.Add(text);
+    }
+
+    [Theory]
     [InlineData("2001:db8:1:{0:x2}00::1", 128)] // a /48
     [InlineData("2001:db8:1:a{0:x2}::1", 64)] // a /56
     [InlineData("2001:db8:1:a1::{0:x}", 32)] // a /64

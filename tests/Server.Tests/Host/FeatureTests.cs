@@ -120,7 +120,8 @@ public sealed class FeatureTests
             state) = await meeting.Get(server => Account.Find(server.Players, 100001) is { } found ? (found, found.ReadState(server.Players)) : default);
         Assert.True(account.Sequence > 0);
         Assert.Contains("listLevelPlane", state);
-        Assert.Equal(100002, (await meeting.Join("Ann")).Player);
+        // Who came after it was copied may have the next ones.
+        Assert.True((await meeting.Join("Ann")).Player > 100001);
     }
 
     [Theory]

@@ -45,6 +45,9 @@ public sealed class NetManager : ILinkListener
     /// <summary>The host is there, but wants a key that this game has not.</summary>
     public bool IsRefused => _link is { IsRefused: true };
 
+    /// <summary>The host is there, but shows a certificate that this machine does not trust, or that has run out.</summary>
+    public bool IsDistrusted => _link is { IsDistrusted: true };
+
     /// <summary>
     /// In a long step one line can break and the next one open, on which nobody has let the player in: until the game hears of it, it is closed.
     /// </summary>

@@ -8,6 +8,9 @@ public interface IServerLink
     /// <summary>A host is there, but this game has not its key.</summary>
     bool IsRefused => false;
 
+    /// <summary>A host is there, but its certificate is not valid here.</summary>
+    bool IsDistrusted => false;
+
     /// <summary>Opens the line and keeps it open.</summary>
     void Open(ILinkListener listener);
 

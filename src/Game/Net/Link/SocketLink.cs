@@ -39,6 +39,8 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
     /// <summary>Not at the first refusal: a host that starts for the first time makes its key while games knock already.</summary>
     public bool IsRefused => _refusals > 1;
 
+    public bool IsDistrusted { get; private set; }
+
     // The library joins the values as they are.
     public void Introduce(Func<IReadOnlyList<KeyValuePair<string, string>>> handshake)
     {
@@ -69,7 +71,7 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
         };
         socket.OnConnected += (_, _) => Tell(() =>
         {
-            (_silentLooks, _refusals) = (0, 0);
+            (_silentLooks, _refusals, IsDistrusted) = (0, 0, false);
             listener.OnConnect(socket.Id);
             if (_wasConnected) listener.OnReconnect();
             _wasConnected = true;
@@ -159,9 +161,12 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
         if (!_ended && !socket.Connected && attempt == Volatile.Read(ref _attempts)) await Connect(socket, listener).ConfigureAwait(false);
     }
 
-    // The library keeps the status of a refusal only in its text.
+    // The library keeps the reason of a refusal only in its text.
     private void Fail(Exception e, ILinkListener listener)
     {
+        var distrust = e.ToString().Split('\n').FirstOrDefault(line => line.Contains("The remote certificate", StringComparison.Ordinal));
+        if (distrust != null && !IsDistrusted) Log.Warn($"The certificate of the host at {address.Authority} is not valid here: {distrust.Trim()}");
+        IsDistrusted = distrust != null;
         _refusals = e.ToString().Contains("'403'", StringComparison.Ordinal) ? _refusals + 1 : 0;
         if (_refusals == 2)
             Log.Warn(

@@ -21,8 +21,10 @@ public sealed class HostNotice : Behaviour
 
     private bool Tell(Uri host)
     {
-        Text.PlainText = (NetManager.Instance.IsRefused ? ScriptLocalization.msg_host_wants_key : ScriptLocalization.msg_no_host).Replace("%{address}",
-            host.Authority);
+        var (net, text) = (NetManager.Instance, ScriptLocalization.msg_no_host);
+        if (net.IsRefused) text = ScriptLocalization.msg_host_wants_key;
+        if (net.IsDistrusted) text = ScriptLocalization.msg_host_certificate;
+        Text.PlainText = text.Replace("%{address}", host.Authority);
         return true;
     }
 }

@@ -1,0 +1,73 @@
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
+
+namespace Quorvel.Server.Tests;
+
+/// <summary>A host's certificate from its file to the games that meet it.</summary>
+public sealed class CertificateTests : IDisposable
+{
+    private const string Password = "secret";
+
+    private readonly Meeting _meeting = new();
+
+    private string Pfx => Path.Combine(_meeting.Folder, "host.pfx");
+
+    public void Dispose() => _meeting.Dispose();
+
+    [Theory]
+    [InlineData(-1, "has run out")]
+    [InlineData(13, "runs out on")]
+    [InlineData(20, null)]
+    public void Whoever_runs_the_host_hears_of_its_end_until_the_file_is_replaced(int days, string? warning)
+    {
+        var first = Write(days);
+        var certificate = new HostCertificate(Pfx, Password);
+        Assert.Equal(first, Shown());
+        certificate.WarnOfItsEnd();
+        Assert.Equal(warning != null, _meeting.Logged.Any(line => line.Contains(warning ?? "", StringComparison.Ordinal)));
+
+        // Half a file, as while it is copied.
+        _meeting.Logged.Clear();
+        File.WriteAllBytes(Pfx, File.ReadAllBytes(Pfx)[..500]);
+        certificate.WarnOfItsEnd();
+        Assert.Equal(first, Shown());
+        Assert.Contains("goes on with its last certificate", _meeting.Logged.First());
+
+        var second = Write(90);
+        _meeting.Logged.Clear();
+        certificate.WarnOfItsEnd();
+        Assert.Equal(second, Shown());
+        Assert.Empty(_meeting.Logged);
+
+        string Shown() => certificate.Options.ServerCertificateContext!.TargetCertificate.Thumbprint;
+    }
+
+    [Fact]
+    public async Task A_game_tells_a_certificate_that_is_not_valid_from_a_host_that_is_away_and_on_this_machine_needs_none()
+    {
+        Write(90);
+        await using var host = Program.Build(
+            new HostSettings { Folder = _meeting.Folder, ClientKey = NetSettings.ClientKey = "_keyOfTheTest", Port = 0, RelayPort = 0, Certificate = Pfx,
+                CertificatePassword = Password }, _meeting.Server);
+        await host.StartAsync();
+        var port = new Uri(host.Urls.Single().Replace("[::]", "localhost", StringComparison.Ordinal)).Port;
+        using (var game = new Installation())
+        using (var encrypted = new SocketLink(NetSettings.AddressOf($"wss://localhost:{port}")!))
+        {
+            NetManager.Instance.Start(encrypted);
+            Installation.WaitUntil(() => NetManager.Instance.IsDistrusted);
+            Assert.Contains(_meeting.Logged, line => line.Contains("certificate", StringComparison.Ordinal));
+        }
+        using var line = await NetLine.Join(NetSettings.AddressOf($"localhost:{port}")!, "Ann", level: 1);
+    }
+
+    /// <returns>What it is known by.</returns>
+    private string Write(int days)
+    {
+        using var key = ECDsa.Create();
+        var end = TimeProvider.System.GetUtcNow().AddDays(days);
+        using var made = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256).CreateSelfSigned(end.AddDays(-90), end);
+        File.WriteAllBytes(Pfx, made.Export(X509ContentType.Pfx, Password));
+        return made.Thumbprint;
+    }
+}
