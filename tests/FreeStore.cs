@@ -2,7 +2,11 @@ using System.Runtime.CompilerServices;
 
 internal static class FreeStore
 {
-    /// <summary>Tests of packs buy without a purse; those of the purse ask for credit themselves.</summary>
+    /// <summary>Tests of packs buy without a purse, and those of videos watch without a flight; those of the purse and of clips ask for it themselves.</summary>
     [ModuleInitializer]
-    internal static void Open() => Environment.SetEnvironmentVariable("QUORVEL_STORE", "free");
+    internal static void Open()
+    {
+        Environment.SetEnvironmentVariable("QUORVEL_STORE", "free");
+        Environment.SetEnvironmentVariable("QUORVEL_ADS", "free");
+    }
 }

@@ -6,7 +6,8 @@ namespace Quorvel.Desktop;
 /// "career 301 [--seed N] [--save DIR]": a newcomer flies the campaign with the built-in server, fourteen levels a day, and uses all that pays without the
 /// store. It prints every flight, and at the end the table of docs/balance.md. It fails at a level that is lost too often, and at a screen that did not let him
 /// on. With "--neglect" he raises his ship and nothing else, with "--credit" he spends his house credit as it comes, with "--gifts" he starts the game anew
-/// every morning and takes what home then shows.
+/// every morning and takes what home then shows. With "--clips" he watches every clip that he is offered: the career is first played without, and it fails
+/// when they put him too far ahead of that.
 /// </summary>
 public sealed class CareerCommand : DailyVisits, ICommand
 {
@@ -16,10 +17,27 @@ public sealed class CareerCommand : DailyVisits, ICommand
     /// <summary>Hard is fair for somebody so many levels further, and Hell for somebody so many.</summary>
     private const int LevelsToHard = 14, LevelsToHell = 35;
 
+    /// <summary>Two worlds: clips may put nobody further ahead.</summary>
+    private const int MostAhead = 14;
+
     private readonly List<(int Level, int Tries)> _repeated = [];
     private readonly List<string> _rows = [];
+
+    /// <summary>After each new level, the furthest one that asks for no more power than he has.</summary>
+    private readonly List<int> _strengths = [];
+
     private int _day = 1, _flights, _troubles;
     private bool _spendsCredit, _takesGifts;
+
+    int ICommand.Run(string[] arguments)
+    {
+        if (!arguments.Contains("--clips")) return Run(arguments);
+        var without = new CareerCommand();
+        Console.WriteLine("Without clips:");
+        var answer = without.Run([.. arguments.Where(word => word != "--clips")]);
+        Console.WriteLine("\nWith every clip that he is offered:");
+        return answer | Run(arguments) | (IsFairTo(without._strengths) ? 0 : 1);
+    }
 
     // An ordinary spring: the pass begins that day, and no festival is near.
     protected override DateTime FirstMorning(Options options) => new(2026, 4, 27, 9, 0, 0, DateTimeKind.Utc);
@@ -38,6 +56,7 @@ public sealed class CareerCommand : DailyVisits, ICommand
         for (var level = 1; level <= levels && isWon; level++)
         {
             isWon = TryLevel(level);
+            _strengths.Add(Career.LevelOfPower);
             if (level % 2 == 0 || !TryHarder(GameContext.DIFFICULT_HELL, level - LevelsToHell))
                 _ = TryHarder(GameContext.DIFFICULT_HARD, level - LevelsToHard);
             if (level % LevelsADay == 0) EndDay();
@@ -133,6 +152,13 @@ public sealed class CareerCommand : DailyVisits, ICommand
             _troubles++;
             Console.Error.WriteLine(e.Message);
         }
+    }
+
+    private bool IsFairTo(List<int> without)
+    {
+        var (ahead, level) = _strengths.Zip(without, (strength, other) => strength - other).Select((ahead, index) => (ahead, index + 1)).Max();
+        Console.WriteLine($"{Player.Watched} clips put him {ahead} levels ahead at most, after level {level}; {MostAhead} may be");
+        return ahead <= MostAhead;
     }
 
     private void Tell()

@@ -18,7 +18,7 @@ public abstract class DailyVisits
     private Rng _dice = null!;
     private DateTime _began;
     private TimeSpan _hour;
-    private bool _neglectsHangar;
+    private bool _neglectsHangar, _watchesClips;
     private string _folder = "";
 
     protected Career Player { get; private set; } = null!;
@@ -26,7 +26,7 @@ public abstract class DailyVisits
     public int Run(string[] arguments)
     {
         var options = new Options(arguments);
-        _neglectsHangar = options.Has("neglect");
+        (_neglectsHangar, _watchesClips) = (options.Has("neglect"), options.Has("clips"));
         var isKept = options.Text("save").Length > 0;
         var folder = isKept ? options.Text("save") : Directory.CreateTempSubdirectory("quorvel-days-").FullName;
         using var window = options.IsPicture ? GameWindow.Open(options) : null;
@@ -130,7 +130,10 @@ public abstract class DailyVisits
     private void Enter()
     {
         // Who starts the game anew is still the same player.
-        Player ??= new Career(_hand = new PlayerHand()) { UsesSkill = true, IsHuman = FliesLikeAPerson, NeglectsHangar = _neglectsHangar };
+        Player ??= new Career(_hand = new PlayerHand())
+        {
+            UsesSkill = true, IsHuman = FliesLikeAPerson, NeglectsHangar = _neglectsHangar, WatchesClips = _watchesClips,
+        };
         Player.Begin(() => Program.StartGame(link => _link = link, _dice));
     }
 

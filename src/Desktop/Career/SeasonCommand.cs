@@ -5,11 +5,12 @@ namespace Quorvel.Desktop;
 /// <summary>
 /// "season christmas|lunar|halloween|zezi|summer|mid-autumn|carnival|anniversary [--flights N] [--days N] [--seed N] [--shots DIR]": a player who buys nothing
 /// comes on every day of a season, with the built-in server. The pilot flies the day's free plays, and N levels of the campaign. It fails unless he reaches the
-/// end of the free lane and the board pays him; for the last two see <see cref="FestivalVisits"/>.
+/// end of the free lane and the board pays him; for the last two see <see cref="FestivalVisits"/>. With "--credit" he comes on three days of four and buys the
+/// season's pass as soon as he can: it fails unless that is by the middle.
 /// </summary>
 public sealed partial class SeasonCommand : DailyVisits, ICommand
 {
-    private const int Level = 60, UsualFlights = 3, UsualDays = 21;
+    private const int Level = 60, UsualFlights = 3, UsualDays = 21, DaysOfRhythm = 4;
 
     /// <summary>The first morning of each, and the title of its board.</summary>
     private static readonly Dictionary<string, (DateTime Begins, string Board)> Runs = new()
@@ -59,6 +60,7 @@ public sealed partial class SeasonCommand : DailyVisits, ICommand
     {
         if (_name == MidAutumn) return PlayFestival(options);
         Player.PressUntil(() => Career.RestsAtHome && Season is { Available: true }, "The season never came");
+        if (options.Has("credit")) return EarnPass((int)options.Number("flights", UsualFlights));
         var (isWhole, lastTier) = (true, 0);
         for (var day = 1; day <= options.Number("days", UsualDays); day++, ComeBackTomorrow())
         {
@@ -69,6 +71,23 @@ public sealed partial class SeasonCommand : DailyVisits, ICommand
         var mails = Player.ReadMail();
         foreach (var mail in mails) Console.WriteLine($"Mail: {mail}");
         return isWhole && lastTier == Season!.MaxTier && HasPrizeOf(Runs[_name].Board, mails);
+    }
+
+    private bool EarnPass(int flights)
+    {
+        for (var day = 1; day <= UsualDays; day++, ComeBackTomorrow())
+        {
+            if (day % DaysOfRhythm == 0) continue;
+            if (!PlayDay(day, flights)) return false;
+            var (price, credit) = (PassPack.Unlock.PriceAfter(Season!.DaysFlown), HouseCredit.Balance);
+            Console.WriteLine($"  The pass costs {HouseCredit.Text(price)}, he has {HouseCredit.Text(credit)}");
+            if (price > credit) continue;
+            Player.BuyPass(Season);
+            Photograph("pass");
+            Console.WriteLine($"He has the pass on day {day} of {UsualDays}, and {HouseCredit.Text(HouseCredit.Balance)} left");
+            return day <= (UsualDays + 1) / 2;
+        }
+        return Tell("He never had the credit for the pass");
     }
 
     /// <summary>False when a win did not open the next level, or a play was not paid.</summary>

@@ -19,7 +19,12 @@ internal sealed class GlyphPages
     public Glyph Draw(SKFont font, ushort id)
     {
         using var path = font.GetGlyphPath(id);
-        if (path == null || path.IsEmpty) return new Glyph();
+        return path == null || path.IsEmpty ? new Glyph() : Draw(path);
+    }
+
+    /// <summary>An outline of <see cref="Em"/> pixels a letter, y down from the writing line.</summary>
+    public Glyph Draw(SKPath path)
+    {
         var bounds = path.TightBounds;
         var (left, top) = ((int)MathF.Floor(bounds.Left) - Border, (int)MathF.Floor(bounds.Top) - Border);
         var (width, height) = ((int)MathF.Ceiling(bounds.Right) + Border - left, (int)MathF.Ceiling(bounds.Bottom) + Border - top);

@@ -16,6 +16,7 @@ public sealed class SkiaFont : IFont
     private readonly GlyphPages _pages = new();
     private readonly ShapedGlyph[] _simple = new ShapedGlyph[Simple.Max() + 1];
     private readonly SystemFaces _system = new();
+    private readonly Dictionary<char, (Glyph Glyph, float Advance)> _signs;
     private Face? _eastern;
 
     public SkiaFont()
@@ -23,6 +24,7 @@ public sealed class SkiaFont : IFont
         _faces.Add(new Face(SKTypeface.FromFile(ShippedFile)));
         var metrics = _faces[0].Metrics;
         (Ascent, Descent) = (-metrics.Ascent / GlyphPages.Em, metrics.Descent / GlyphPages.Em);
+        _signs = OwnSigns.Read().ToDictionary(sign => sign.Character, sign => (_pages.Draw(sign.Outline), sign.Width));
         // Every letter of the plain alphabet is drawn now, so that no first number costs a frame.
         var ready = new List<ShapedGlyph>();
         Shape(Simple, ready);
@@ -76,10 +78,16 @@ public sealed class SkiaFont : IFont
         var result = face.Shaper.Shape(buffer, face.Font);
         for (var i = 0; i < result.Codepoints.Length; i++)
         {
+            var character = (int)result.Clusters[i];
+            if (_signs.TryGetValue(text[character], out var sign))
+            {
+                into.Add(new ShapedGlyph(sign.Glyph, sign.Advance, default, start + character));
+                continue;
+            }
             var (x, y) = (result.Points[i].X, result.Points[i].Y);
             var next = i + 1 < result.Points.Length ? result.Points[i + 1].X : result.Width;
             into.Add(new ShapedGlyph(face.Find((ushort)result.Codepoints[i], _pages), (next - x) / GlyphPages.Em, new Vector2(0, -y / GlyphPages.Em),
-                start + (int)result.Clusters[i]));
+                start + character));
         }
     }
 

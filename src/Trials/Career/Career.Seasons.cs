@@ -84,6 +84,17 @@ public sealed partial class Career
         });
     }
 
+    /// <summary>The season's pass alone, which his credit can pay.</summary>
+    public void BuyPass(SeasonEvent season)
+    {
+        PressUntil(() => RestsAtHome && !PlayerHand.IsKeptWaiting, "Home never came free");
+        HomeWays.Show(season.Popups.Offer.Name);
+        _hand.WaitForStage();
+        PressUntil(() => season.HasAdvance, "The pass was never handed over", controls => controls.Find(control => control.Calls(nameof(PopupPurchase.Take)))
+            ?? controls.Find(control => control.Widget.Object.GetInParent<SeasonOfferFace>()?.Pass.bPack == control.Widget));
+        PressUntil(() => RestsAtHome, "The pass never closed");
+    }
+
     private static bool IsOpen(SeasonEvent season) => PopupStack.ToArray().Any(season.Popups.Main.IsInstanceOfType);
 
     private static bool IsFullSock(ScreenControl control, WrapperChristmas christmas) =>

@@ -65,6 +65,7 @@ public sealed partial class Career(PlayerHand? hand = null)
         if (BuysTickets) BuyTickets();
         var session = MainScene.Instance!;
         _world = GameContext.WorldOf(level);
+        WatchAtResult();
         PressUntil(() => IsAtHome, "The way home never ended", nameof(PopupGameComplete.ButtonNextLevel));
         // Who let too many escape reached the end, but has to come back; who was paid back to life may have won in that moment.
         return report with { End = session.Result is { IsWon: true } ? LevelState.Victory : LevelState.Defeat };
@@ -74,6 +75,7 @@ public sealed partial class Career(PlayerHand? hand = null)
     public void Spend()
     {
         PressUntil(() => !TutorialManager.HoldsInput, "A lesson never ended");
+        WatchAtHome();
         OpenChests();
         var index = CacheGame.GetStartSquad();
         var squad = CacheGame.GetSquadData(index);

@@ -55,6 +55,7 @@ public sealed class TourWatch : IDisposable
         QuorvelThreadUtils.StayInline();
         // It wants to see what lies behind every purchase.
         if (Outside.Services.Store is HouseStore store) store.IsFree = true;
+        if (Outside.Services.Ads is HouseAds ads) ads.IsFree = true;
         Outside.Services.Copy = _ => _callsOutside++;
         Outside.Services.Paste = () => $"pasted{_callsOutside++}";
     }

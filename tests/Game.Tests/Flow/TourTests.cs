@@ -23,7 +23,7 @@ public class TourTests : GameTest
     [InlineData("""<Picture Sprite="panel" Size="240,120"><Table Columns="0"><Label Text="A word"/><Label Text="and its price"/></Table></Picture>""",
         "A label runs out of its panel")]
     [InlineData("""<Use template="GoldButton"><Label name="text" Term="claim"/></Use>""", "Claims, but is gold and not green")]
-    [InlineData("""<Use template="BlueButton"><Label name="text" Text="$1.99"/></Use>""", "Costs something, but is blue and not gold")]
+    [InlineData("""<Use template="BlueButton"><Label name="text" Text="¤1.99"/></Use>""", "Costs something, but is blue and not gold")]
     [InlineData("""<Use template="GoldButton"><Picture Sprite="sign_video" Size="40,40"/></Use>""", "Shows a video, but is gold and not green")]
     [InlineData("""<Use template="BackButton" Left="400"/>""", "The way back is at 440,144 and not at 64,144")]
     [InlineData("""<Use template="BlueButton" Bottom="10"><Label name="text" Term="back"/></Use>""", "The way back is a word and no arrow")]

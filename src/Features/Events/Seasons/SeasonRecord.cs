@@ -88,6 +88,10 @@ public interface ISeasonPass
 
     int GemsPerTier { get; }
     bool HasAdvance { get; }
+
+    /// <summary>Days of the season on which the player has flown.</summary>
+    int DaysFlown => 0;
+
     bool IsUpgraded { get; }
 
     void UnlockAdvance();

@@ -1,16 +1,24 @@
 namespace Quorvel.Game.Sdk;
 
-/// <summary>Stands in for advertisements: clips of our own ships, in turn. Nobody earns from them.</summary>
+/// <summary>
+/// Stands in for advertisements: clips of our own ships, in turn. Nobody earns from them. Each flight that was won makes one ready, so that flying pays more
+/// than watching.
+/// </summary>
 public sealed class HouseAds : IAdMediation
 {
     public const float VideoSeconds = 5;
 
-    private const float InterstitialSeconds = 3;
+    /// <summary>So many wait at most; a new player finds them there.</summary>
+    public const int MostWaiting = 2;
 
+    private const float InterstitialSeconds = 3;
+    private const string WaitingKey = "HouseClips";
+
+    private static readonly string? Setting = Environment.GetEnvironmentVariable("QUORVEL_ADS");
     private static readonly AdInfo House = new("House");
 
     /// <summary>A waiting clip counts as a valuable one, so that the bundle for those is offered. What was shown has brought nothing.</summary>
-    private static readonly AdInfo Waiting = House with { Revenue = 0.1 };
+    private static readonly AdInfo Ready = House with { Revenue = 0.1 };
 
     private bool _isShowing;
     private int _shown;
@@ -18,18 +26,27 @@ public sealed class HouseAds : IAdMediation
     public event Action<AdEvent, AdInfo>? Happened;
 
     /// <summary>Off: there is never anything to show.</summary>
-    public bool IsOn { get; set; } = Environment.GetEnvironmentVariable("QUORVEL_ADS") != "none";
+    public bool IsOn { get; set; } = Setting != "none";
+
+    /// <summary>For looking around: one is always ready.</summary>
+    public bool IsFree { get; set; } = Setting == "free";
+
+    public static int Waiting { get => Prefs.GetSecureInt(WaitingKey, MostWaiting); private set => Prefs.SetSecureInt(WaitingKey, value); }
 
     /// <summary>What the player said about statistics; none while nobody asked. Our clips are the same for all.</summary>
     public bool? Consent { get; private set; }
 
-    public bool IsVideoReady => IsOn && !_isShowing;
+    public bool IsVideoReady => IsOn && !_isShowing && (IsFree || Waiting > 0);
 
+    /// <summary>It may take a video's place, and would pay like one.</summary>
     public bool IsInterstitialReady => IsVideoReady;
 
     public bool IsOfferWallReady => false;
 
     public string Information => "House;1;house";
+
+    /// <summary>For a flight that was won.</summary>
+    public static void EarnClip() => Waiting = Math.Min(MostWaiting, Waiting + 1);
 
     public void Init(string key, string? userId) => World.Post(TellReady);
 
@@ -73,7 +90,12 @@ public sealed class HouseAds : IAdMediation
         AdOverlay.Play(HouseClip.All[_shown++ % HouseClip.All.Count], seconds, canLeave, pays, isWatched =>
         {
             _isShowing = false;
-            ended(isWatched);
+            Prefs.Together(() =>
+            {
+                // Whoever leaves early keeps the clip.
+                if (isWatched && pays && !IsFree) Waiting--;
+                ended(isWatched);
+            });
             TellReady();
         });
         _isShowing = true;
@@ -83,7 +105,7 @@ public sealed class HouseAds : IAdMediation
 
     private void TellReady()
     {
-        if (IsVideoReady) Happened?.Invoke(AdEvent.VideoAvailable, Waiting);
+        if (IsVideoReady) Happened?.Invoke(AdEvent.VideoAvailable, Ready);
     }
 
     private void Tell(AdEvent what) => Happened?.Invoke(what, House);

@@ -7,6 +7,12 @@ public static class HouseCredit
 {
     public const int OfDay = 30;
 
+    /// <summary>It is no money: this character is no currency's own, and our font draws a coin with a ship for it.</summary>
+    public const string Sign = "¤";
+
+    /// <summary>What a store calls a price in no currency.</summary>
+    public const string Currency = "XXX";
+
     /// <summary>The value of the save in which it lies.</summary>
     public const string BalanceKey = "HouseCredit";
 
@@ -34,7 +40,7 @@ public static class HouseCredit
         return OfFirstRuler + before + before * before * before / 168;
     }
 
-    public static string Text(int cents) => "$" + (cents / 100m).ToString("0.00", CultureInfo.InvariantCulture);
+    public static string Text(int cents) => Sign + (cents / 100m).ToString("0.00", CultureInfo.InvariantCulture);
 
     /// <summary>For the day's first flight; the others bring nothing.</summary>
     public static void EarnDay()

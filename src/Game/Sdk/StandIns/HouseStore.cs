@@ -10,6 +10,7 @@ public sealed class HouseStore : IAppStore
     private int _order;
     private bool _isPaid;
     private (string Transaction, int Cents) _owed = ("", 0);
+    private int _off;
 
     public event Action? Initialised;
 
@@ -31,13 +32,30 @@ public sealed class HouseStore : IAppStore
     /// <summary>Sales that nobody asked for are left to who could pay them.</summary>
     public static bool Affords(string productId) => !TakesCredit || (Products.PriceOf(productId) is { } price && CentsOf(price) <= HouseCredit.Balance);
 
+    /// <summary>The store's price, less so many cents in our own.</summary>
+    public static string PriceOf(string productId, int off) => off > 0 && Outside.Services.Store is HouseStore store && store.Describe(productId) is { } product
+        ? HouseCredit.Text(CentsOf(product.Price) - off) : YarroUtils.GetIapLocalizedPrice(productId);
+
+    /// <summary>For an order that flying has made cheaper than its product, by so many cents.</summary>
+    public static void Lower(int cents, Action order)
+    {
+        if (Outside.Services.Store is not HouseStore store)
+        {
+            order();
+            return;
+        }
+        store._off = cents;
+        try { order(); }
+        finally { store._off = 0; }
+    }
+
     public void Initialise()
     {
         if (IsOn) Initialised?.Invoke();
     }
 
     public StoreProduct? Describe(string productId) =>
-        IsOn && Products.PriceOf(productId) is { } price ? new StoreProduct(HouseCredit.Text(CentsOf(price)), "USD", price) : null;
+        IsOn && Products.PriceOf(productId) is { } price ? new StoreProduct(HouseCredit.Text(CentsOf(price)), HouseCredit.Currency, price) : null;
 
     public void Buy(string productId)
     {
@@ -46,8 +64,9 @@ public sealed class HouseStore : IAppStore
         else if (PopupRegistry.Current?.GetPopup<PopupPurchase>() is not { } dialog) Failed?.Invoke(productId, "no screen to ask on");
         else
         {
-            var (order, cents) = (++_order, IsFree ? 0 : CentsOf(product.Price));
-            dialog.Fill(product, cents).WhenClosed(answer => Answer(productId, cents, answer == PopupAnswer.Confirmed && order == _order)).ShowPopup();
+            var price = CentsOf(product.Price) - _off;
+            var (order, cents) = (++_order, IsFree ? 0 : price);
+            dialog.Fill(HouseCredit.Text(price), cents).WhenClosed(answer => Answer(productId, cents, answer == PopupAnswer.Confirmed && order == _order)).ShowPopup();
         }
     }
 
@@ -56,7 +75,7 @@ public sealed class HouseStore : IAppStore
         if (_owed.Transaction == transactionId) HouseCredit.Pay(_owed.Cents);
     }
 
-    private static int CentsOf(decimal price) => (int)(price * 100);
+    public static int CentsOf(decimal price) => (int)(price * 100);
 
     private void Answer(string productId, int cents, bool isTaken)
     {

@@ -35,12 +35,11 @@ public sealed class PopupPurchase : BasePopup<PopupPurchase>
     }
 
     /// <summary>For 0 cents it is a gift.</summary>
-    public PopupPurchase Fill(StoreProduct product, int cents)
+    public PopupPurchase Fill(string price, int cents)
     {
         var (isGift, rest) = (cents == 0, HouseCredit.Balance - cents);
         (Gift.Active, Bill.Active) = (isGift, !isGift);
-        (GiftPrice.Text, Price.Text, Credit.Text, Rest.Text) = (product.LocalizedPrice, product.LocalizedPrice, HouseCredit.Text(HouseCredit.Balance),
-            HouseCredit.Text(Math.Abs(rest)));
+        (GiftPrice.Text, Price.Text, Credit.Text, Rest.Text) = (price, price, HouseCredit.Text(HouseCredit.Balance), HouseCredit.Text(Math.Abs(rest)));
         (Title.Term, TakeText.Term) = isGift ? (ScriptTerms.store_title, ScriptTerms.store_take) : (ScriptTerms.house_credit, ScriptTerms.buy);
         (RestText.Term, RestText.Tint, Rest.Tint) = rest >= 0
             ? (ScriptTerms.store_credit_left, Enough, Enough) : (ScriptTerms.store_credit_missing, Missing, Missing);

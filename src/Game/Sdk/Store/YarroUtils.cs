@@ -69,7 +69,12 @@ public static partial class YarroUtils
 
     // Many countries pay in dollars, and the last of them would write "US$" beside the store's "$". All others are only looked through for a store that needs
     // it.
-    private static string? CultureOf(string currency) => currency == "USD" ? "en-US" : Cultures.Value.GetValueOrDefault(currency);
+    private static string? CultureOf(string currency) => currency switch
+    {
+        "USD" => "en-US",
+        HouseCredit.Currency => CultureInfo.InvariantCulture.Name, // which writes its sign
+        _ => Cultures.Value.GetValueOrDefault(currency),
+    };
 
     private static Dictionary<string, string> GetCurrencySymbols()
     {

@@ -83,6 +83,34 @@ public sealed class WinterTests : EventTest
     }
 
     [Theory]
+    [InlineData(1, 2, "¤26.49", false)]
+    [InlineData(7, 1, "¤5.49", false)]
+    [InlineData(8, 1, "¤1.99", true)]
+    [InlineData(9, 1, "¤1.99", true)]
+    public void Each_day_of_flying_makes_the_pass_cheaper_until_those_days_can_pay_it(int days, int flightsADay, string price, bool isPaid)
+    {
+        Start();
+        ((HouseStore)Outside.Services.Store).IsFree = false;
+        Push("christmas_season");
+        for (var day = 0; day < days; day++, PassDays(1))
+            for (var flight = 0; flight < flightsADay; flight++)
+            {
+                HouseCredit.EarnDay();
+                new LevelNotice(GameContext.ModeGamePlay.Campaign, default, new LevelResult(LevelEnd.Lost, 30, "Normal", 37, 90, 60), BattleLoot.Current)
+                    .Tell((listener, notice) => listener.OnLevelEnd(notice));
+            }
+        var offer = Open<Popup_EventChristmas_BattlePass_BuyAdvance>().Object;
+        Assert.Equal(price, offer.GetInChildren<SeasonOfferFace>()!.Pass.lPrice.Text);
+        offer.GetInChildren<Christmas_BattlePass_BuyAdvance_Behaviour>()!.BuyAdvance();
+        World.Run(1);
+        var dialog = Assert.IsType<PopupPurchase>(PopupStack.Peek());
+        Assert.Equal(price, dialog.Price.Text);
+        dialog.Take();
+        World.Run(1);
+        Assert.Equal((isPaid, (days * 30) - (isPaid ? 199 : 0)), (Center.Instance.Get<WrapperChristmas>()!.HasAdvance, HouseCredit.Balance));
+    }
+
+    [Theory]
     [InlineData(20, "+10 tiers")]
     [InlineData(21, "Tier 30")]
     [InlineData(30, null)]

@@ -10,6 +10,18 @@ public class HomeOfferTests : HomeTest
     private static PackBubble Bubble => Scenes.Find<PackBubble>(alsoInactive: true)!;
 
     [Theory]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void The_bubble_comes_when_the_credit_pays_for_an_offer(int rulersBeaten, bool isThere)
+    {
+        ((HouseStore)Outside.Services.Store).IsFree = false;
+        for (var ruler = 0; ruler < rulersBeaten; ruler++) HouseCredit.EarnRuler(1);
+        Tell(Starter, Premium);
+        StartAtHome(12);
+        Assert.Equal((isThere, isThere), (Bubble.InPlay, Bubble.uiIcon.Sprite == Icon + "Starter"));
+    }
+
+    [Theory]
     [InlineData(3, "Starter Vip Premium Starter")]
     [InlineData(34, "Starter Vip Premium Starter")]
     [InlineData(35, "Premium Vip Starter Premium")]

@@ -28,6 +28,19 @@ public class LevelOfferTests : LevelTest
         Assert.Equal(isOffered, PopupStack.Peek() is PopupStarterPack);
     }
 
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void A_pause_shows_no_pack_that_the_credit_cannot_pay(int rulersBeaten, bool isShown)
+    {
+        ((HouseStore)Outside.Services.Store).IsFree = false;
+        for (var ruler = 0; ruler < rulersBeaten; ruler++) HouseCredit.EarnRuler(1);
+        CacheGame.SetMaxLevel(Normal, 12);
+        Tell(Starter);
+        Open(level: 12);
+        Assert.Equal(isShown, Pause().Offer.GetInChildren<ElementStarterPack>() != null);
+    }
+
     [Fact]
     public void A_pause_leads_to_a_pack_until_that_is_over()
     {

@@ -58,11 +58,11 @@ public class PurchaseTests : HomeTest
     }
 
     [Theory]
-    [InlineData("inapp_0.5_usd_1", "$0.49")]
-    [InlineData("inapp_gem_20usd_sale", "$9.99")]
-    [InlineData("engine_3_pack_25_dollars", "$24.99")]
-    [InlineData("premium_pack", "$14.99")]
-    [InlineData("royalty_30_day_ice_pack", "$16.99")]
+    [InlineData("inapp_0.5_usd_1", "¤0.49")]
+    [InlineData("inapp_gem_20usd_sale", "¤9.99")]
+    [InlineData("engine_3_pack_25_dollars", "¤24.99")]
+    [InlineData("premium_pack", "¤14.99")]
+    [InlineData("royalty_30_day_ice_pack", "¤16.99")]
     public void Products_have_a_nominal_price(string product, string price) =>
         Assert.Equal(price, new HouseStore { IsOn = true }.Describe(product)!.LocalizedPrice);
 
@@ -93,8 +93,8 @@ public class PurchaseTests : HomeTest
         var declined = "";
         Outside.Services.Store.Failed += (_, reason) => declined = reason;
         Begin("inapp_3usd");
-        Assert.Equal(("$2.99", "$1.40", "$1.59", false), (Dialog.Price.Text, Dialog.Credit.Text, Dialog.Rest.Text, Dialog.TakeButton.Active));
-        Assert.Contains("+$0.30", Dialog.Notice.Text);
+        Assert.Equal(("¤2.99", "¤1.40", "¤1.59", false), (Dialog.Price.Text, Dialog.Credit.Text, Dialog.Rest.Text, Dialog.TakeButton.Active));
+        Assert.Contains("+¤0.30", Dialog.Notice.Text);
         Dialog.Take();
         PressBack();
         World.Run(1);

@@ -7,6 +7,9 @@ public abstract class OfferBanner(int baseLayer) : Behaviour
 
     protected static IAPPackManager Packs => IAPPackManager.Instance;
 
+    /// <summary>Nobody has asked for it, so it is only shown to who could pay.</summary>
+    protected static bool IsWithinReach(ItemShop offer) => offer.IsActive() && HouseStore.Affords(offer.productID);
+
     /// <summary>All that it may show.</summary>
     protected abstract IEnumerable<ItemShop> Offers { get; }
 
@@ -67,7 +70,7 @@ public sealed class ShowPackBanner() : OfferBanner(26501)
     private void Draw()
     {
         Hide();
-        var offers = Offers.Where(offer => PackSeller.HasStore && offer.IsActive() && ElementOf(offer) != null).ToList();
+        var offers = Offers.Where(offer => PackSeller.HasStore && IsWithinReach(offer) && ElementOf(offer) != null).ToList();
         if (offers.Count > 0 && offers[Rng.Looks.Range(0, offers.Count)] is var drawn) Show(ElementOf(drawn)!, drawn);
     }
 }
@@ -94,9 +97,9 @@ public sealed class ShowPackBannerInGame() : OfferBanner(150)
         base.OnEnable();
         if (_isOnennable || !PackSeller.HasStore || CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) <= LastLevelWithout) return;
         _isOnennable = true;
-        var unlocks = Packs.listUnlock.FindAll(offer => offer.remainTime >= 1 && offer.IsActive());
+        var unlocks = Packs.listUnlock.FindAll(offer => offer.remainTime >= 1 && IsWithinReach(offer));
         if (Rng.Looks.Chance(0.5f) && unlocks.Count > 0) Show(ShopDataKey.unlock_aircraft_pack, unlocks[Rng.Looks.Range(0, unlocks.Count)]);
-        else if (MainPacks.Skip(Rng.Looks.Range(0, MainPacks.Length)).Select(Packs.ActivePack).FirstOrDefault(offer => offer != null) is { } main)
+        else if (MainPacks.Skip(Rng.Looks.Range(0, MainPacks.Length)).Select(Packs.ActivePack).FirstOrDefault(offer => offer != null && IsWithinReach(offer)) is { } main)
             Show(main.key, main);
     }
 

@@ -39,7 +39,7 @@ public sealed class HomePacks : Behaviour
 
     private static void ShowGeoPack(ItemShop? pack)
     {
-        if (pack is { remainTime: > 0 }) HomeOffers.Offer(GeoPack, pack.remainTime, pack);
+        if (pack is { remainTime: > 0 }) HomeOffers.Offer(GeoPack, pack.remainTime, pack, () => HouseStore.Affords(pack.productID));
         else HomeOffers.Withdraw(GeoPack);
     }
 

@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Meta;
 
-/// <summary>Shows the offers that the player can take now, one at a time; a tap opens the one on show.</summary>
+/// <summary>Shows the offers that the player can take and pay now, one at a time; a tap opens the one on show.</summary>
 public sealed class PackBubble : Behaviour, IBubble
 {
     private const string Icons = "UI5_Home_IconPack_";
@@ -82,7 +82,7 @@ public sealed class PackBubble : Behaviour, IBubble
         ];
         _ls = [.. offers.OrderBy(offer => IAPPackManager.PriorityOf(offer.PriorityNew, offer.PriorityOld)).ThenBy(offer => offer.Premium)];
         if (packs.listDailyPackFree.Count > 0) _ls.Add(new IPW_Daily(Icons + "Daily1"));
-        if (packs.listDailyPack.Count > 0) _ls.Add(new IPW_Daily(Icons + "Daily2"));
+        if (packs.listDailyPack.Exists(pack => HouseStore.Affords(pack.productID))) _ls.Add(new IPW_Daily(Icons + "Daily2"));
         _ls.RemoveAll(item => !item.isShowBubble || !item.Available);
         if (_ls.Count > 0 && IAPCallbackManager.Instance.isReadyReadReceipt) HomeOffers.Offer(Object.Name);
         else HomeOffers.Withdraw(Object.Name);
@@ -99,7 +99,7 @@ public sealed class PackBubble : Behaviour, IBubble
         public float PriorityOld => offer.priorityOld;
         public float PriorityNew => offer.priorityNew;
         public float Premium => offer.premium;
-        public bool Available => offer.IsActive() && CanOpen(offer.key);
+        public bool Available => offer.IsActive() && CanOpen(offer.key) && HouseStore.Affords(offer.productID);
 
         public void Handle(PackBubble bubble) => bubble.Show(Config[offer.key], ShopDataKey.isShopTier2(offer.key) ? null : offer);
     }
@@ -109,7 +109,7 @@ public sealed class PackBubble : Behaviour, IBubble
         public float PriorityOld => row.PriorityOld;
         public float PriorityNew => row.PriorityNew;
         public float Premium => row.Premium;
-        public bool Available => row.IsActive() && CanOpen($"{row.Index}");
+        public bool Available => row.IsActive() && CanOpen($"{row.Index}") && HouseStore.Affords(row.ProductID);
 
         public void Handle(PackBubble bubble) => bubble.Show(Config[$"{row.Index}"], row);
     }

@@ -19,7 +19,7 @@ public sealed class SCCardPack : SCMessage
         {
             IAPPackManager.Instance.listCardPack = listCardPack;
             first.CountDownAs(Countdown);
-            HomeOffers.Offer("CardPack", first.remainTime);
+            HomeOffers.Offer("CardPack", first.remainTime, suits: () => listCardPack.Exists(pack => HouseStore.Affords(pack.productID)));
             Messages.Send(Net.Events.CARD_PACK);
         }
         Messenger.Send(this);

@@ -29,7 +29,7 @@ public sealed class SCGoldenQuorvelPack : SCMessage
         Center.Instance.Add(this);
         if (unheard > 0) UploadEnemies(unheard);
         Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride(nameof(SCGoldenQuorvelPack), remainTime, left => left < 1, left => remainTime = left);
-        HomeOffers.Offer("GoldenPack", remainTime);
+        HomeOffers.Offer("GoldenPack", remainTime, suits: () => Array.Exists(goldenPacks, pack => pack != null && HouseStore.Affords(pack.productId)));
         Messages.Send(Net.Events.GOLDEN_QUORVEL_PACK);
         Messenger.Send(this);
     }

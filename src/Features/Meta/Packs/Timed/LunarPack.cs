@@ -15,7 +15,7 @@ public sealed class SCLunarIOS : SCMessage
     {
         if (status != SUCCESS) return;
         Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride(Countdown, timeRemain, left => left < 1, left => timeRemain = left);
-        if (PopupIOSLunarPack.GetIntTimeIOSPack() == 0) HomeOffers.Offer(Icon, timeRemain);
+        if (PopupIOSLunarPack.GetIntTimeIOSPack() == 0) HomeOffers.Offer(Icon, timeRemain, suits: PopupIOSLunarPack.IsWithinReach);
         Messenger.Send(this);
     }
 }
@@ -40,6 +40,8 @@ public sealed class PopupIOSLunarPack : PackPopup<PopupIOSLunarPack>
     public UIItemAdapter[] uiItemAdapters = [];
 
     protected override long SecondsLeft => Center.Instance.Get<ScheduleManager>()?.Get(SCLunarIOS.Countdown)?.tick ?? 0;
+
+    public static bool IsWithinReach() => HouseStore.Affords(price);
 
     public static int GetIntTimeIOSPack() => AntiCheat.GetInt(CountKey);
 

@@ -7,15 +7,15 @@ public sealed class HomeOffers
 {
     public const string Changed = "M_OnChangeHomeOffers";
 
-    private readonly Dictionary<string, (long End, object? Data)> _offers = [];
+    private readonly Dictionary<string, (long End, object? Data, Func<bool>? Suits)> _offers = [];
     private readonly HashSet<string> _dots = [];
 
     private static HomeOffers Known => Center.Instance.GetOrCreate<HomeOffers>()!;
 
-    /// <summary>There until it is withdrawn or its time is up. The data goes to the popup that it opens.</summary>
-    public static void Offer(string name, long? secondsLeft = null, object? data = null)
+    /// <summary>There until it is withdrawn or its time is up, while it suits the player. The data goes to the popup that it opens.</summary>
+    public static void Offer(string name, long? secondsLeft = null, object? data = null, Func<bool>? suits = null)
     {
-        Known._offers[name] = (secondsLeft is { } left ? TimeServer.totalSeconds + left : long.MaxValue, data);
+        Known._offers[name] = (secondsLeft is { } left ? TimeServer.totalSeconds + left : long.MaxValue, data, suits);
         Messages.Send(Changed);
     }
 
@@ -29,7 +29,8 @@ public sealed class HomeOffers
         if (waits ? Known._dots.Add(name) : Known._dots.Remove(name)) Messages.Send(Changed);
     }
 
-    public static bool IsOffered(string name) => Known._offers.TryGetValue(name, out var offer) && offer.End > TimeServer.totalSeconds;
+    public static bool IsOffered(string name) =>
+        Known._offers.TryGetValue(name, out var offer) && offer.End > TimeServer.totalSeconds && offer.Suits?.Invoke() != false;
 
     public static bool HasDot(string name) => Known._dots.Contains(name);
 
