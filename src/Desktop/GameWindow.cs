@@ -115,7 +115,10 @@ public sealed class GameWindow : IDisposable
     private void TakeInput()
     {
         _fingers.Feed(Painter.ViewIn(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
-        if (_fingers.Pressed(KeyboardKey.F11)) Raylib.ToggleBorderlessWindowed();
+        if (!_fingers.Pressed(KeyboardKey.F11)) return;
+        Raylib.ToggleBorderlessWindowed();
+        // The window library keeps it before all others: whatever the player then turns to would stay hidden behind it.
+        Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
     }
 
     // Showing a picture would wait for the display, where that makes anybody wait, and ask for events.
