@@ -41,7 +41,7 @@ public sealed unsafe class Painter : IDisposable
         var view = ViewIn(width, height);
         Rlgl.DrawRenderBatchActive();
         Raylib.ClearBackground(Color.Black);
-        if (view.X > 1 || view.Y > 1) DrawSides(view, width, height);
+        if ((view.X > 1 || view.Y > 1) && !HasSkyAside(list, view)) DrawSides(view, width, height);
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
@@ -72,12 +72,23 @@ public sealed unsafe class Painter : IDisposable
     private static void DrawSides(Rectangle view, int width, int height)
     {
         var (left, right, top, bottom) = ((int)view.X, (int)(view.X + view.Width), (int)view.Y, (int)(view.Y + view.Height));
+        // On a Mac the window library counts in points, of which each may be two pixels wide.
+        var points = Rlgl.GetMatrixProjection();
+        Rlgl.SetMatrixProjection(Raymath.MatrixOrtho(0, width, height, 0, 0, 1));
         Raylib.DrawRectangleGradientH(0, 0, left, height, Night, Dusk);
         Raylib.DrawRectangleGradientH(right, 0, width - right, height, Dusk, Night);
         Raylib.DrawRectangleGradientV(0, 0, width, top, Night, Dusk);
         Raylib.DrawRectangleGradientV(0, bottom, width, height - bottom, Dusk, Night);
         Raylib.DrawRectangleLinesEx(new Rectangle(left - 2, top - 2, right - left + 4, bottom - top + 4), 2, Rim);
         Rlgl.DrawRenderBatchActive();
+        Rlgl.SetMatrixProjection(points);
+    }
+
+    private static bool HasSkyAside(DrawList list, Rectangle view)
+    {
+        foreach (ref readonly var batch in list.Batches)
+            if (batch.FillsWindow) return view.X > 1;
+        return false;
     }
 
     /// <summary>The furthest sky goes on to both sides, each time mirrored, so that it shows no seam.</summary>
