@@ -5,6 +5,7 @@ namespace Quorvel.Desktop;
 /// <summary>The window: sixty steps a second whatever the display does, and a picture for each that is shown.</summary>
 public sealed class GameWindow : IDisposable
 {
+    private const string Title = "Quorvel";
     private const int MostStepsAtOnce = 5, MostStepsUnseen = 60;
 
     /// <summary>Nothing but a sleep of the machine lasts longer between two pictures.</summary>
@@ -28,14 +29,14 @@ public sealed class GameWindow : IDisposable
         Leftovers.GoBetweenScenes();
         Refusal.Watch();
         // Else the window library stands still while minimised, before anybody could hush the sound and pause the fight.
-        Raylib.SetConfigFlags(ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow
-            | (options.IsPicture ? ConfigFlags.HiddenWindow : 0));
-        Raylib.InitWindow(450, 800, "Quorvel");
+        Raylib.SetConfigFlags(ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow);
+        Raylib.InitWindow(450, 800, Title);
         Refusal.StopWatching();
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(270, 480);
         if (options.IsPicture) return new GameWindow(options);
         FitToScreen();
+        Appear();
         WindowIcon.Set("app_icon");
         return new GameWindow(options);
     }
@@ -99,6 +100,22 @@ public sealed class GameWindow : IDisposable
     {
         _painter.Dispose();
         Raylib.CloseWindow();
+    }
+
+    // The first picture of the game takes a second on a busy machine: until then the window is as dark as the sky, all of it and from the start.
+    private static void Appear()
+    {
+        WindowGround.Set(Title, Painter.Night);
+        Darken();
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        Darken();
+    }
+
+    private static void Darken()
+    {
+        Raylib.BeginDrawing();
+        Raylib.ClearBackground(Painter.Night);
+        Raylib.EndDrawing();
     }
 
     private static void FitToScreen()

@@ -14,7 +14,10 @@ public sealed unsafe class Painter : IDisposable
     /// <summary>How bright the sky is beside the view: the eye stays with the game.</summary>
     private const float LightAside = 0.7f;
 
-    private static readonly Color Night = new(3, 5, 16, 255), Dusk = new(16, 28, 78, 255), Rim = new(64, 108, 214, 255);
+    /// <summary>Of a window where nothing else is drawn.</summary>
+    internal static readonly Color Night = new(3, 5, 16, 255);
+
+    private static readonly Color Dusk = new(16, 28, 78, 255), Rim = new(64, 108, 214, 255);
 
     private readonly List<(uint Array, uint Buffer)> _buffers = [];
     private readonly PageShader _pictures = new(withGlyphs: false);
