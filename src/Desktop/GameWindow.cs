@@ -14,11 +14,12 @@ public sealed class GameWindow : IDisposable
     private readonly DrawList _list = new();
     private readonly Painter _painter = new();
     private readonly Fingers _fingers = new();
+    private readonly Pace _pace = new();
     private readonly Options _options;
     private bool _hasFocus = true, _hasEverHadFocus;
     private Slowdown? _standstill;
     private bool _isShown;
-    private double _owed;
+    private double _nextLookAtDisplay;
     private DateTime _lastLook = WallClock.UtcNow;
 
     private GameWindow(Options options) => _options = options;
@@ -58,14 +59,18 @@ public sealed class GameWindow : IDisposable
         var (last, proof) = (Raylib.GetTime(), new WindowProof(_options));
         while (!Raylib.WindowShouldClose() && !World.IsQuitting)
         {
+            // A driver that waits for no display would draw without end.
+            if (_isShown && _pace.IsBetween) Raylib.WaitTime(Math.Max(0, last + 0.9 / _pace.Rate - Raylib.GetTime()));
             var now = Raylib.GetTime();
             var isSeen = !Raylib.IsWindowMinimized();
+            LookAtDisplay(now);
             if (isSeen) TakeInput();
-            var hasMoved = Step(now - last);
+            var hasMoved = Step(now - last, isSeen);
             last = now;
-            _isShown = isSeen && hasMoved;
-            if (_isShown) Show();
-            else AwaitNextStep();
+            _isShown = isSeen && (hasMoved || _pace.IsBetween);
+            if (!_isShown) AwaitNextStep();
+            else if (_pace.IsBetween) ShowBetween();
+            else Show();
             TellFocus();
             proof.Look();
             if (Screenshots.TakeRequest() is { } file) TrySavePicture(file);
@@ -141,29 +146,54 @@ public sealed class GameWindow : IDisposable
     // Showing a picture would wait for the display, where that makes anybody wait, and ask for events.
     private void AwaitNextStep()
     {
-        Raylib.WaitTime(Math.Max(0, Time.StepSeconds - _owed));
+        Raylib.WaitTime(_pace.SecondsToStep);
         Raylib.PollInputEvents();
     }
 
     /// <summary>False when none was due: the picture is still the same.</summary>
-    private bool Step(double seconds)
+    private bool Step(double seconds, bool isSeen)
     {
-        // A display of about 60 pictures a second gets one step each: no step is shown twice.
-        if (_isShown && Math.Abs(seconds - Time.StepSeconds) < 0.002) seconds = Time.StepSeconds;
-        _owed = WithoutLeap(_owed + seconds);
+        _pace.Pass(seconds, _isShown);
+        ForgiveLeap();
         // Doors that have just closed, and how far the start is, are shown before the next step, which loads and holds the picture up.
         var frame = Time.Frame;
-        for (var before = Shown; _owed >= Time.StepSeconds * 0.999 && Shown == before; _owed = WithoutLeap(_owed - Time.StepSeconds)) World.Step();
+        for (var before = Shown; _pace.IsStepDue && Shown == before; ForgiveLeap())
+        {
+            World.Step();
+            _pace.TakeStep();
+            if (_pace.IsBetween && isSeen) _list.Build();
+        }
         return Time.Frame != frame;
     }
 
     // Behind closed doors nobody sees a leap, and what waits there would wait longer than it says.
-    private static double WithoutLeap(double owed) => Math.Min(owed, (LoadingSceneManager.IsClosed ? MostStepsUnseen : MostStepsAtOnce) * Time.StepSeconds);
+    private void ForgiveLeap() => _pace.Forgive(LoadingSceneManager.IsClosed ? MostStepsUnseen : MostStepsAtOnce);
 
     /// <summary>Draws what the game shows now.</summary>
     public void Show()
     {
         _list.Build();
+        Draw();
+    }
+
+    private void ShowBetween()
+    {
+        // The last picture before a scene loads stays for a while: there the doors are quite closed.
+        _list.ShowBetween(LoadingSceneManager.IsClosed ? 1 : _pace.Share);
+        Draw();
+    }
+
+    // Windows are moved to other displays.
+    private void LookAtDisplay(double now)
+    {
+        if (now < _nextLookAtDisplay) return;
+        _nextLookAtDisplay = now + 1;
+        _pace.Rate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
+        _list.KnowsWays = _pace.IsBetween;
+    }
+
+    private void Draw()
+    {
         Raylib.BeginDrawing();
         _painter.Draw(_list, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Raylib.EndDrawing();

@@ -19,7 +19,7 @@ public sealed partial class DrawList
     /// <summary>How many things are in play that draw.</summary>
     public static int ThingCount => Drawables.Count;
 
-    public ReadOnlySpan<DrawVertex> Vertices => _vertices.AsSpan(0, _vertexCount);
+    public ReadOnlySpan<DrawVertex> Vertices => (_isBetween ? _between : _vertices).AsSpan(0, _vertexCount);
 
     public ReadOnlySpan<DrawBatch> Batches => _batches.AsSpan(0, _batchCount);
 
@@ -28,6 +28,7 @@ public sealed partial class DrawList
     /// <summary>Draws everything in play anew.</summary>
     public void Build()
     {
+        BeginPicture();
         Clear();
         Drawables.Sort();
         foreach (var thing in Drawables.Sorted) Draw(thing!, 1, null);
@@ -40,11 +41,14 @@ public sealed partial class DrawList
         var (outerAlpha, outerClip) = (_alpha, _clip);
         _alpha = alpha;
         SetClip(clip);
+        var first = _vertexCount;
         try
         {
             if (!_bounds.IsEmpty) thing.Draw(this);
         }
         catch (Exception e) { World.Report(thing, e); }
+        // What a canvas draws is remembered one by one.
+        if (KnowsWays && thing is not Canvas) Remember(thing, first);
         _alpha = outerAlpha;
         SetClip(outerClip);
     }

@@ -15,6 +15,9 @@ public abstract class Drawable : Behaviour
     public bool IsVisible { get; private set; }
 
     internal int DrawSlot { get; set; } = -1;
+
+    /// <summary>Where its quads lie in the list that drew it last.</summary>
+    internal DrawnAt Drawn;
     internal int WatchIndex { get; set; } = -1;
 
     /// <summary>How far its picture reaches from the object's place, in the world.</summary>
@@ -28,6 +31,8 @@ public abstract class Drawable : Behaviour
 
     protected override void OnEnable()
     {
+        // Out of a pool it comes as another.
+        Drawn = default;
         FindDrawer();
         for (var i = 0; i < Object.Behaviours.Count; i++)
             if (Object.Behaviours[i].Answers.Sees)

@@ -51,6 +51,12 @@ public static class Input
 
     public static bool IsHeld(GameKey key) => Held.Contains(key);
 
+    /// <summary>Held at the last look, which may be later than this step.</summary>
+    public static bool IsHeldByNow(GameKey key) => FedKeys.Contains(key);
+
+    /// <summary>Where a finger is by the last look, which may be later than this step.</summary>
+    public static Touch? ByNow(int finger) => Fed.TryGetValue(finger, out var touch) ? touch : null;
+
     /// <summary>The key went down in this step.</summary>
     public static bool IsPressed(GameKey key) => Fresh.Contains(key);
 

@@ -148,11 +148,78 @@ public sealed class DrawListTests : WorldTest
         Assert.Equal(1000, _list.QuadCount);
     }
 
-    private static void Show(string name, float x = 0, Action<Sprite>? set = null)
+    [Fact]
+    public void Between_two_steps_things_are_on_their_way_unless_they_were_put_elsewhere_or_are_new()
+    {
+        _list.KnowsWays = true;
+        var (flies, jumps) = (Show("ship", x: 0), Show("shot", x: 3));
+        _list.Build();
+        flies.Object.LocalPosition = new(0.4f, 0);
+        jumps.Object.LocalPosition = new(-3, 0);
+        Show("shot", x: 2);
+        _list.Build();
+
+        _list.ShowBetween(0.25f);
+        Assert.Equal([0.1f, -3, 2], Middles(), (one, other) => MathF.Abs(one - other) < 1e-5f);
+
+        _list.ShowBetween(1);
+        Assert.Equal([0.4f, -3, 2], Middles(), (one, other) => MathF.Abs(one - other) < 1e-5f);
+
+        // A window that was on another display for a while.
+        _list.KnowsWays = false;
+        flies.Object.Destroy();
+        World.Step();
+        _list.Build();
+        _list.KnowsWays = true;
+        _list.ShowBetween(0.25f);
+        Assert.Equal([-3, 2], Middles());
+    }
+
+    [Fact]
+    public void Between_two_steps_each_spark_goes_its_own_way_while_others_come_and_end()
+    {
+        _list.KnowsWays = true;
+        Place<Particles>("sparks", p => (p.Picture, p.Rate, p.Loops, p.Life, p.Speed, p.Direction) = ("shot", 60, true, 0.06f, 6, 0));
+        World.Run(0.2);
+        _list.Build();
+        World.Step();
+        _list.Build();
+
+        var there = Middles();
+        _list.ShowBetween(0.5f);
+        Assert.Equal([.. there[..^1].Select(x => x - 0.05f), there[^1]], Middles(), (one, other) => MathF.Abs(one - other) < 1e-4f);
+    }
+
+    [Fact]
+    public void Between_two_steps_what_the_hand_steers_is_where_the_hand_has_it_with_all_it_carries()
+    {
+        _list.KnowsWays = true;
+        var ship = Show("ship", x: 0);
+        Show("shot", x: 1).Object.SetParent(ship.Object);
+        ISteers.Now = new Hand(ship.Object, new(0.7f, 0));
+        _list.Build();
+        ship.Object.LocalPosition = new(0.4f, 0);
+        Show("button", x: 0.5f).Object.SetParent(ship.Object);
+        _list.Build();
+
+        _list.ShowBetween(0.25f);
+        ISteers.Now = null;
+        Assert.Equal([0.7f, 1.7f, 0.8f], Middles(), (one, other) => MathF.Abs(one - other) < 1e-5f);
+    }
+
+    private sealed record Hand(SceneObject Steered, Vector2 Place) : ISteers
+    {
+        SceneObject? ISteers.Steered => Steered;
+
+        public Vector2? PlaceAfter(float share) => Place;
+    }
+
+    private static Sprite Show(string name, float x = 0, Action<Sprite>? set = null)
     {
         var sprite = Place<Sprite>(name, s => (s.Name, s.Size) = (Sprites.Has(name) ? name : "", Vector2.One));
         sprite.Object.LocalPosition = new Vector2(x, 0);
         set?.Invoke(sprite);
+        return sprite;
     }
 
     private static void Add(string name, TexturePage page) => Sprites.Add(new SpriteInfo

@@ -23,6 +23,27 @@ public class SquadTests : GameTest
         Assert.InRange(ship.Position.X, 3.9f, 4.4f);
     }
 
+    [Fact]
+    public void Between_two_steps_a_dragged_ship_is_where_the_next_one_brings_it()
+    {
+        var side = TestSquad.Build();
+        var (ship, hand) = (side.aircraft!.Object, (ISteers)side.playerControllerScript);
+        Input.FeedTouch(0, true, default);
+        Assert.Null(hand.PlaceAfter(0.5f));
+        World.Run(2.2);
+        var start = ship.Position;
+
+        Input.FeedTouch(0, true, new(8, 16));
+        var shown = hand.PlaceAfter(0.9f);
+        Assert.Equal(start, ship.Position);
+        World.Step();
+        Assert.Equal(ship.Position, shown);
+
+        // Faster than the ship.
+        Input.FeedTouch(0, true, new(8, 800));
+        Assert.Equal(ship.Position.Y + 0.5f * 30 / 60, hand.PlaceAfter(0.5f)!.Value.Y, 1e-4f);
+    }
+
     [Theory]
     [InlineData(1, 0.25f, 3.6f)]
     [InlineData(3, 0.25f, 3.6f)] // Twenty pictures a second.

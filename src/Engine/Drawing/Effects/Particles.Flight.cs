@@ -19,7 +19,12 @@ public sealed partial class Particles
     protected internal override void Draw(DrawList list)
     {
         var at = IsLocal ? (Placement)Object : new Placement(default, 0, Vector2.One);
-        for (var i = 0; i < _count; i++) Draw(list, at, _particles[(_first + i) % _particles.Length]);
+        for (var i = 0; i < _count; i++)
+        {
+            var quads = list.QuadCount;
+            Draw(list, at, _particles[(_first + i) % _particles.Length]);
+            if (list.QuadCount > quads) list.NamePart(_added - _count + i);
+        }
     }
 
     private void Draw(DrawList list, in Placement at, in Particle particle)
@@ -50,6 +55,7 @@ public sealed partial class Particles
             _first = (_first + 1) % _particles.Length;
             _count--;
         }
+        _added++;
         var rng = Rng.Looks;
         var (away, wide) = (Radius > 0 ? Angles.Direction(rng.Range(0f, 360f)) * (Radius * MathF.Sqrt(rng.Range(0f, 1f))) : default, Box / 2);
         if (Box != default) away += new Vector2(rng.Range(-wide.X, wide.X), rng.Range(-wide.Y, wide.Y));

@@ -59,6 +59,7 @@ public sealed partial class Particles : Drawable, ITinted
     private string? _picturesOf;
     private int _first;
     private int _count;
+    private int _added;
     private float _now;
     private float _owed;
     private float _round;

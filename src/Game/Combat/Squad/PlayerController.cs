@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>Flies the ship in play: follows the finger, brings squads in and out, and answers to hits.</summary>
-public sealed partial class PlayerController : Behaviour
+public sealed partial class PlayerController : Behaviour, ISteers
 {
     /// <summary>Units a second at most.</summary>
     public float playerSpeed = 8;
@@ -38,10 +38,14 @@ public sealed partial class PlayerController : Behaviour
 
     public SceneObject? aircraftTrans => _side.aircraft?.Object;
 
+    SceneObject? ISteers.Steered => aircraftTrans;
+
+    private bool IsInHand => _side.aircraft is { aircraftIsStopMove: false } && !BattleState.GameStopping && Time.Scale != 0;
+
     protected override void OnWake()
     {
         _side = Object.Need<PlayerInit>();
-        if (!_side.IsTeammate) Instance = this;
+        if (!_side.IsTeammate) ISteers.Now = Instance = this;
         OnChangeSpeedSensitivity();
         Listen(MessageID.ON_CHANGE_SENSITIVITY, _ => OnChangeSpeedSensitivity());
     }
@@ -49,12 +53,13 @@ public sealed partial class PlayerController : Behaviour
     protected override void OnDestroy()
     {
         if (Instance == this) Instance = null;
+        if (ISteers.Now == this) ISteers.Now = null;
     }
 
     protected override void OnUpdate()
     {
         if (_side.IsTeammate) FollowPartner();
-        else if (_side.aircraft is { aircraftIsStopMove: false } ship && !BattleState.GameStopping && Time.Scale != 0) RelativeMove(ship.Object);
+        else if (IsInHand) RelativeMove(_side.aircraft!.Object);
         else (_finger, _owed) = (-1, Vector2.Zero);
     }
 
@@ -63,6 +68,14 @@ public sealed partial class PlayerController : Behaviour
     {
         if (!float.IsFinite(x) || !float.IsFinite(y)) return;
         lock (_partnerGate) _partnerPlace = new Vector2(x, y);
+    }
+
+    Vector2? ISteers.PlaceAfter(float share)
+    {
+        if (!IsInHand) return null;
+        var place = aircraftTrans!.Position;
+        var dragged = _finger >= 0 && Input.ByNow(_finger) is { } touch ? (touch.World - _lastTouch) * speedSensitivity : Vector2.Zero;
+        return place + Shortened(Keep(place + _owed + dragged + Keys(Input.IsHeldByNow) * share) - place, share);
     }
 
     public static Touch? GetTouch(int finger)
@@ -87,12 +100,18 @@ public sealed partial class PlayerController : Behaviour
         // A ship that goes as far as the finger catches up with it; a nimbler one has no finger to catch, and forgets the rest at the next look at it.
         if (speedSensitivity > 1.001f && Input.IsNewLook) _owed = Vector2.Zero;
         // Beyond the edge there is nothing to fly to.
-        _owed = Keep(place + _owed + Drag() + Keys()) - place;
-        var most = playerSpeed * Time.RealDelta;
-        var way = _owed.Length() > most ? Vector2.Normalize(_owed) * most : _owed;
+        _owed = Keep(place + _owed + Drag() + Keys(Input.IsHeld)) - place;
+        var way = Shortened(_owed, steps: 1);
         _owed -= way;
         if (way != Vector2.Zero) ship.Position = place + way;
         if (way != Vector2.Zero || _finger >= 0) CoopRelay.Send(RelayCode.Position, place: ship.Position);
+    }
+
+    /// <summary>As much of a way as the ship can cover.</summary>
+    private Vector2 Shortened(Vector2 way, float steps)
+    {
+        var most = playerSpeed * Time.RealDelta * steps;
+        return way.Length() > most ? Vector2.Normalize(way) * most : way;
     }
 
     private Vector2 Drag()
@@ -108,11 +127,11 @@ public sealed partial class PlayerController : Behaviour
         return moved;
     }
 
-    private Vector2 Keys()
+    private Vector2 Keys(Func<GameKey, bool> isHeld)
     {
         var way = new Vector2(
-            (Input.IsHeld(GameKey.Right) ? 1 : 0) - (Input.IsHeld(GameKey.Left) ? 1 : 0),
-            (Input.IsHeld(GameKey.Up) ? 1 : 0) - (Input.IsHeld(GameKey.Down) ? 1 : 0));
+            (isHeld(GameKey.Right) ? 1 : 0) - (isHeld(GameKey.Left) ? 1 : 0),
+            (isHeld(GameKey.Up) ? 1 : 0) - (isHeld(GameKey.Down) ? 1 : 0));
         return way == Vector2.Zero ? way : Vector2.Normalize(way) * (KeySpeed * Grip * Time.RealDelta);
     }
 
