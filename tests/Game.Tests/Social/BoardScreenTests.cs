@@ -237,7 +237,7 @@ public sealed class BoardScreenTests : InterfaceTest
             Tap(view.rewardButton);
             World.Run(1);
             var chest = Assert.IsType<Popup_Info_Box>(PopupStack.Peek());
-            Assert.Equal(("Mid Autumn Event Special Chest", 2), (chest.lChestName.Text, chest.grid.Object.GetAll<UIItemChest>().Count()));
+            Assert.Equal(("Mid-Autumn Event Special Chest", 2), (chest.lChestName.Text, chest.grid.Object.GetAll<UIItemChest>().Count()));
             chest.OnClickBtnBack();
             World.Run(1);
         }
