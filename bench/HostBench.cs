@@ -23,9 +23,13 @@ public static class HostBench
     private const int Talkers = 1000;
     private const int SecondsOfTalk = 10;
     private const int Drawers = 30;
+    private const int TimesAsked = 9;
+    private const int MostOfCrowd = 300;
+    private const int AddressOfCrowd = 60_000;
     private const int ScoresOnBoard = 100_000;
     private const double MostOfLogin = 1.5;
     private const double MostOfWait = 50;
+    private const double MostOfRequest = 5;
     private const double MostMegabytes = 400;
 
     public static async Task Run(int players)
@@ -73,7 +77,40 @@ public static class HostBench
             session.Close("done");
         }
         PrintPrices(server.Prices!);
+        await PriceRequests(server, state);
         return tokens;
+    }
+
+    /// <summary>Whatever a game may ask: with nothing in it, and with a little of all that any request reads. The middle of several times counts.</summary>
+    private static async Task PriceRequests(GameServer server, string state)
+    {
+        const string Something = """
+            {"type":1,"mode":1,"code":"100005","id":"1","clanId":1,"level":5,"round":1,"season":1,"indexWorld":1,"difficultCampaign":"normal","time":100,
+            "name":"a","index":1,"key":"a","country":"de","content":"Hello","day":1,"weekId":1,"timeMatch":1,"score":1,"ticket":1,"amount":1}
+            """;
+        var told = Log.On;
+        Log.On = false;
+        var (prices, grown) = (new Dictionary<string, double>(), string.Concat(Enumerable.Repeat("00150", 6)));
+        var save = $$"""{"sequence":1,"player":{"name":"Pricer","levelValueData":"{{grown}}"},"clientData":{{state}}}""";
+        foreach (var (name, body) in server.Requests.SelectMany(name => new[] { (name, "{}"), (name, Something) }).ToList())
+        {
+            var player = new Session((_, _) => { }, _ => { }, isOwnGame: true);
+            await server.Receive(player, Events.GET_TOKEN, "{}"u8.ToArray());
+            await server.Receive(player, Events.UPDATE_PLAYER, Encoding.UTF8.GetBytes(save));
+            var times = new List<double>();
+            for (var i = 0; i < TimesAsked; i++)
+            {
+                server.Prices = new PriceList();
+                await server.Receive(player, name, Encoding.UTF8.GetBytes(body));
+                times.Add(server.Prices.Dearest.Where(part => part.What == name).Sum(part => part.Milliseconds));
+            }
+            player.Close("done");
+            prices[name] = Math.Max(prices.GetValueOrDefault(name), times.Order().ElementAt(TimesAsked / 2));
+        }
+        Log.On = told;
+        var dearest = prices.OrderByDescending(price => price.Value).Take(6).ToArray();
+        SpeedTable.Tell($"the dearest of {prices.Count} requests", dearest[0].Value, MostOfRequest, "ms",
+            string.Join(", ", dearest.Select(price => $"{price.Key} {price.Value:0.0}")));
     }
 
     private static void PrintPrices(PriceList prices)
@@ -131,7 +168,43 @@ public static class HostBench
         SpeedTable.Tell($"the host's memory with {players.Count(player => player.IsOpen):N0} logged in", host.WorkingSet64 >> 20, MostMegabytes, "MB",
             $"at most {host.PeakWorkingSet64 >> 20} MB");
         await Draw(talkers[..Math.Min(Drawers, talkers.Length - 1)], talkers[^1], state);
-        foreach (var player in players) player.Dispose();
+        foreach (var player in players[..^1]) player.Dispose();
+        await Crowd(port, tokens[..Math.Min(MostOfCrowd, tokens.Length - 1)], players[^1]);
+        players[^1].Dispose();
+    }
+
+    /// <summary>Many players of one address ask for what is dear, as fast as they are answered; somebody else notices it.</summary>
+    private static async Task Crowd(int port, string[] tokens, BenchPlayer other)
+    {
+        var crowd = new BenchPlayer[tokens.Length];
+        await Parallel.ForAsync(0, tokens.Length, new ParallelOptions { MaxDegreeOfParallelism = 16 },
+            async (number, _) => crowd[number] = await BenchPlayer.LogIn(AddressOfCrowd, port, tokens[number]));
+        foreach (var question in (string[])[Events.PVP_COMPETITION_HOME, Events.TOP_PLAYER_KILL_BOSS_CAMPAIGN])
+        {
+            var (watch, answers) = (Stopwatch.StartNew(), 0);
+            var waits = await WaitsOf(other, Task.WhenAll(crowd.Select(async player =>
+            {
+                for (; watch.Elapsed.TotalSeconds < SecondsOfTalk; Interlocked.Increment(ref answers)) await player.Ask(question, "{}");
+            })));
+            SpeedTable.Tell($"an answer while {crowd.Length} of one address ask {question}", waits[waits.Count * 99 / 100], MostOfWait, "ms",
+                $"99th percentile, median {waits[waits.Count / 2]:0.0} ms; they get {answers} in {watch.Elapsed.TotalSeconds:0} s");
+        }
+        foreach (var player in crowd) player.Dispose();
+    }
+
+    private static async Task<List<double>> WaitsOf(BenchPlayer other, Task noise)
+    {
+        var waits = new List<double>();
+        while (!noise.IsCompleted)
+        {
+            var began = Stopwatch.GetTimestamp();
+            await other.Ask(Events.GET_TIME, "{}");
+            waits.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
+            await Task.Delay(20);
+        }
+        await noise;
+        waits.Sort();
+        return waits;
     }
 
     /// <summary>Some ask small questions that draw a whole save, as large as one can be; another player notices it.</summary>
@@ -139,19 +212,12 @@ public static class HostBench
     {
         var large = $$"""{"sequence":9,"player":{"gold":5},"clientData":{"funnelLog":"{{new string('x', 900_000)}}",{{state[1..]}}}""";
         foreach (var drawer in drawers) await drawer.Ask(Events.UPDATE_PLAYER, large);
-        var (watch, drawn, waits) = (Stopwatch.StartNew(), 0, new List<double>());
+        var (watch, drawn) = (Stopwatch.StartNew(), 0);
         var drawing = Task.WhenAll(drawers.Select(async drawer =>
         {
             for (; watch.Elapsed.TotalSeconds < SecondsOfTalk; Interlocked.Increment(ref drawn)) await drawer.Ask(Events.UPDATE_PLAYER, """{"sequence":0}""");
         }));
-        while (!drawing.IsCompleted)
-        {
-            var began = Stopwatch.GetTimestamp();
-            await other.Ask(Events.GET_TIME, "{}");
-            waits.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
-            await Task.Delay(20);
-        }
-        waits.Sort();
+        var waits = await WaitsOf(other, drawing);
         SpeedTable.Tell($"an answer while {drawers.Length} others draw whole saves, 99th percentile", waits[waits.Count * 99 / 100], MostOfWait, "ms",
             $"median {waits[waits.Count / 2]:0.0} ms; they get {drawn} in {watch.Elapsed.TotalSeconds:0} s");
     }
@@ -217,7 +283,8 @@ public static class HostBench
             {
                 if (buffer[0] == '2') await _socket.SendAsync("3"u8.ToArray(), WebSocketMessageType.Text, endOfMessage: true, default);
                 var answered = _awaited is var (start, waiting) && buffer.AsSpan().StartsWith(start) ? waiting : null;
-                var isFine = buffer.AsSpan(0, part.Count).IndexOf("\"status\":0,\"message\""u8) >= 0;
+                // Some long ones have it further on.
+                var isFine = !part.EndOfMessage || buffer.AsSpan(0, part.Count).IndexOf("\"status\":0,\"message\""u8) >= 0;
                 while (!part.EndOfMessage) part = await _socket.ReceiveAsync(buffer, default);
                 answered?.TrySetResult(isFine);
             }

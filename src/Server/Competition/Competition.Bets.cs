@@ -43,7 +43,7 @@ public sealed partial class Competition
     {
         if (asked.confirmGuess != 1) return new();
         var clock = Clock;
-        var matches = BracketOf(clock.Season).MatchesOf(clock.Round).Count;
+        var matches = Seen(clock.Season).MatchesOf(clock.Round).Count;
         if (!clock.IsOpen || asked.round != clock.Round || asked.season != clock.Season) return Refuse(ScriptTerms.server_round_over);
         if (SeatsOf(clock.Season).Contains(player)) return Refuse(ScriptTerms.server_flyers_do_not_bet);
         if (asked.listGuess is not { } sides || sides.Count != matches || sides.Exists(side => side is < 0 or > 2)

@@ -7,6 +7,19 @@ namespace Quorvel.Server;
 // The matches: what people fly, and what computer pilots would have.
 public sealed partial class Competition
 {
+    private readonly Dictionary<int, Kept<CompetitionBracket>> _seen = [];
+    private (int Season, int Round, int LastClosed) _seenIn;
+
+    /// <summary>For all that only looks: to put one together takes longer than anything else that a game may ask. What pays goes by a new one.</summary>
+    private CompetitionBracket Seen(int season)
+    {
+        var clock = Clock;
+        if (_seenIn != (clock.Season, clock.Round, clock.LastClosed)) _seen.Clear();
+        _seenIn = (clock.Season, clock.Round, clock.LastClosed);
+        if (!_seen.TryGetValue(season, out var kept)) _seen[season] = kept = new(this, () => BracketOf(season));
+        return kept.Value;
+    }
+
     private CompetitionBracket BracketOf(int season)
     {
         var clock = Clock;
@@ -58,7 +71,7 @@ public sealed partial class Competition
     /// <summary>The player's match of the running round; none when there is none.</summary>
     private int? MatchOf(long player)
     {
-        var matches = BracketOf(Clock.Season).MatchesOf(Clock.Round);
+        var matches = Seen(Clock.Season).MatchesOf(Clock.Round);
         return matches.Index().Where(match => match.Item.First.Player == player || match.Item.Second.Player == player).Select(match => (int?)match.Index)
             .FirstOrDefault();
     }
@@ -95,6 +108,7 @@ public sealed partial class Competition
             .Select(place => place < frozen ? before.ElementAtOrDefault(place) ?? new() : Checked(asked.aircraftUseData?.ElementAtOrDefault(place))).ToArray();
         Store.Run("UPDATE competition_flight SET plan = $3 WHERE player = $0 AND season = $1 AND round = $2", player, clock.Season, clock.Round,
             JsonSerializer.Serialize(plan, Wire.Options));
+        _seen.Clear();
         return new();
 
         AircraftUseData Checked(AircraftUseData? ship) =>
@@ -116,6 +130,7 @@ public sealed partial class Competition
         var might = SquadMight.OfBest(Server.Get<PublicView>().WithHangar(player)!.profile!);
         Store.Run("UPDATE competition_flight SET plays = $3, began = $4, most = $5 WHERE player = $0 AND season = $1 AND round = $2", player, clock.Season,
             clock.Round, asked.timeMatch, Server.Milliseconds, Settings.MostScoreOf(might));
+        _seen.Clear();
         return new();
 
         static SCPvpCompetitionStartLevel Refuse(string why) => new() { status = SCMessage.ERROR, message = why };
@@ -129,10 +144,11 @@ public sealed partial class Competition
         var clock = Clock;
         var isRunning = clock.IsOpen && (clock.Season, clock.Round) == (asked.season, asked.round);
         var earliest = isRunning ? 0 : Server.Milliseconds - 1000L * (Settings.playSeconds + Settings.marginSeconds);
-        Store.Run($"""
+        var flights = Store.Run($"""
             UPDATE competition_flight SET score{asked.timeMatch} = max(score{asked.timeMatch}, $4)
             WHERE player = $0 AND season = $1 AND round = $2 AND plays = $3 AND began >= $5 AND most >= $4
             """, player, asked.season, asked.round, asked.timeMatch, asked.score, earliest);
+        if (flights > 0) _seen.Clear();
         return heard;
     }
 

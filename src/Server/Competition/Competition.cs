@@ -31,6 +31,9 @@ public sealed partial class Competition : Feature
             told INTEGER NOT NULL DEFAULT 0, paid INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (player, season))
         """, "ALTER TABLE competition_flight ADD most INTEGER NOT NULL DEFAULT 2000000");
 
+    private Kept<CompetitionBracket>? _decided;
+    private Kept<Dictionary<long, ShortPlayerInfo?>>? _faces;
+
     public CompetitionSettings Settings => field ??= Server.Content.Read<CompetitionSettings>("competition");
 
     private CompetitionClock Clock => CompetitionClock.At(Server.Now, Settings);
@@ -65,21 +68,20 @@ public sealed partial class Competition : Feature
 
     /// <summary>The places of the last season that was decided.</summary>
     internal SCLeaderBoardPvpCompetition Board() =>
-        new() { listPlayers = [.. BracketOf(Clock.IsDecided ? Clock.Season : Clock.Season - 1).Ranking().Select(Server.Get<PublicView>().Of)
+        new() { listPlayers = [.. Seen(Clock.IsDecided ? Clock.Season : Clock.Season - 1).Ranking().Select(Server.Get<PublicView>().Of)
             .OfType<Player>()] };
 
     private SCPvpCompetitionHome HomeOf(long player)
     {
         var (clock, views) = (Clock, Server.Get<PublicView>());
-        var (bracket, seed) = (BracketOf(clock.Season), SeatsOf(clock.Season).IndexOf(player) + 1);
-        if (clock.IsDecided) Decide(clock.Season);
-        var prize = NextPrize(player);
-        var faces = new Dictionary<long, ShortPlayerInfo?>();
+        var (bracket, seed) = (Seen(clock.Season), SeatsOf(clock.Season).IndexOf(player) + 1);
+        if (clock.IsDecided) _ = (_decided ??= new(this, () => Decide(Clock.Season))).Value;
+        var (prize, faces) = (NextPrize(player), (_faces ??= new(this, () => [])).Value);
         List<PvpCompetitionMatch> Matches(int round) => [.. bracket.MatchesOf(round).Select((match, place) =>
             new PvpCompetitionMatch { iDmatch = place, player1 = Show(match.First, round), player2 = Show(match.Second, round) })];
         return new()
         {
-            old_Champion = views.ShortOf(BracketOf(clock.Season - 1).Ranking().First()),
+            old_Champion = views.ShortOf(Seen(clock.Season - 1).Ranking().First()),
             season = clock.Season, rank = seed > 0 ? seed : Seats + (Server.Get<PlayerBoards>().PlaceOf(LeaderboardMode.pvp, player) ?? 1),
             canPlay = seed > 0 ? 1 : 0,
             rankCompetition = prize?.Place ?? 0, rewardPreviousSeason = prize == null ? null : Settings.PrizeOf(prize.Place),
@@ -127,11 +129,13 @@ public sealed partial class Competition : Feature
     }
 
     /// <summary>Writes down who has won a prize; again is harmless.</summary>
-    private void Decide(int season)
+    private CompetitionBracket Decide(int season)
     {
-        foreach (var (place, player) in BracketOf(season).Ranking().Index())
+        var bracket = BracketOf(season);
+        foreach (var (place, player) in bracket.Ranking().Index())
             if (!ComputerPilots.IsOne(player))
                 Store.Run("INSERT OR IGNORE INTO competition_prize (player, season, place) VALUES ($0, $1, $2)", player, season, place + 1);
+        return bracket;
     }
 
     /// <summary>The latest one that waits. Only what was told can be claimed.</summary>

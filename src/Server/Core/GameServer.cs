@@ -90,6 +90,9 @@ public sealed class GameServer : IDisposable
     /// <summary><see cref="Now"/> as messages and tables have it.</summary>
     public long Milliseconds => (long)(Now - DateTime.UnixEpoch).TotalMilliseconds;
 
+    /// <summary>All that a game may ask for once it is let in.</summary>
+    public IEnumerable<string> Requests => _handlers.Values.Where(handler => !handler.IsForStrangers).Select(handler => handler.Event);
+
     internal IEnumerable<System.Reflection.Assembly> FeatureAssemblies => _features.Select(feature => feature.GetType().Assembly).Distinct();
 
     public T Get<T>() where T : Feature => (T)_byType[typeof(T)];

@@ -113,7 +113,7 @@ public sealed class StoreCopies : Feature, IDisposable
     {
         var (needed, free) = (SizeOf(path) + SizeOf(path + "-wal") + BytesLeftFree, new DriveInfo(Path.GetFullPath(path)).AvailableFreeSpace);
         if (free >= needed) return true;
-        Log.Error($"No copy of {path} is made: {free / Megabyte} MB are free, and it takes {needed / Megabyte}");
+        Log.Error($"No copy of {path} is made: {free / Megabyte} MB are free, and it needs {needed / Megabyte}");
         return false;
 
         static long SizeOf(string file) => File.Exists(file) ? new FileInfo(file).Length : 0;

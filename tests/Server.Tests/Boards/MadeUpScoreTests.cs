@@ -48,6 +48,14 @@ public sealed class MadeUpScoreTests : IDisposable
         Assert.Equal(counted, await Tell(ann, "seven_days", told, board));
     }
 
+    [Fact]
+    public async Task The_weekly_board_believes_a_fortune_saved_for_years_and_no_more()
+    {
+        var ann = await Join("weekly", stars: 0, shipLevel: 1);
+        Assert.Equal(8_400_000, await Tell(ann, "weekly", 8_400_000));
+        Assert.Equal(8_400_000, await Tell(ann, "weekly", int.MaxValue));
+    }
+
     private async Task<TestLine> Join(string row, int stars, int shipLevel)
     {
         await _meeting.Server.Do(() => _meeting.Server.Get<EventCalendar>().Opened = [row]);

@@ -164,10 +164,11 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
     // The library keeps the reason of a refusal only in its text.
     private void Fail(Exception e, ILinkListener listener)
     {
-        var distrust = e.ToString().Split('\n').FirstOrDefault(line => line.Contains("The remote certificate", StringComparison.Ordinal));
-        if (distrust != null && !IsDistrusted) Log.Warn($"The certificate of the host at {address.Authority} is not valid here: {distrust.Trim()}");
-        IsDistrusted = distrust != null;
-        _refusals = e.ToString().Contains("'403'", StringComparison.Ordinal) ? _refusals + 1 : 0;
+        var (text, was) = (e.ToString(), IsDistrusted);
+        var distrust = text.IndexOf("The remote certificate", StringComparison.Ordinal);
+        IsDistrusted = distrust >= 0;
+        if (IsDistrusted && !was) Log.Warn($"The host at {address.Authority} is not trusted. {text[distrust..].Split('\n')[0].Trim()}");
+        _refusals = text.Contains("'403'", StringComparison.Ordinal) ? _refusals + 1 : 0;
         if (_refusals == 2)
             Log.Warn(
                 $"The host at {address.Authority} lets in no game without its key: set QUORVEL_CLIENT_KEY to what its file {NetSettings.ClientKeyFile} holds");
