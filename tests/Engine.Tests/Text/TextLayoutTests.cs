@@ -16,6 +16,22 @@ public sealed class TextLayoutTests
     [InlineData("Nova [FF0000]", "Nova (FF0000)")]
     public void A_players_name_paints_nothing(string typed, string shown) => Assert.Equal(shown, TextLayout.Bare(typed));
 
+    [Theory]
+    [InlineData("B800FF", 0xD055FF)]
+    [InlineData("FF0000", 0xFF5B5B)]
+    [InlineData("FFE08A", 0xFFE08A)]
+    public void A_dark_word_is_drawn_lighter_in_its_own_hue(string written, uint seen)
+    {
+        var (list, font) = (new DrawList(), Fonts.Current);
+        Fonts.Current = new FontWithInk();
+        _text.Set($"[{written}]x", new TextStyle { FontSize = 1 });
+        Fonts.Current = font;
+
+        list.Text(_text, new Placement(default, 0, Vector2.One), Colour.White);
+
+        Assert.Equal($"{seen:X6}", $"{System.Buffers.Binary.BinaryPrimitives.ReverseEndianness(list.Vertices[^1].Colour) >> 8:X6}");
+    }
+
     [Fact]
     public void A_long_text_wraps_between_words()
     {
@@ -154,6 +170,20 @@ public sealed class TextLayoutTests
         {
             Assert.True(number.TryFormat(digits, out var length));
             _text.Set(digits[..length], style);
+        }
+    }
+
+    private sealed class FontWithInk : IFont
+    {
+        private static readonly Glyph Block = new() { Page = new TexturePage("letters", 8, 8), Max = Vector2.One };
+
+        public float Ascent => 1;
+
+        public float Descent => 0;
+
+        public void Shape(ReadOnlySpan<char> text, List<ShapedGlyph> into)
+        {
+            for (var i = 0; i < text.Length; i++) into.Add(new ShapedGlyph(Block, 1, default, i));
         }
     }
 }
