@@ -16,6 +16,7 @@ public static class ButtonColours
         ("Claims", Green, ["claim", "receive_all", "label_claim_all_tiers", "title_claim_all", "msg_touch_to_claim"]),
         ("Flies", Gold, ["play", "start", "fight"]),
         ("Buys", Gold, ["store_take"]),
+        ("Confirms", Gold, ["confirm"]),
         ("Refuses", Red, ["cancel", "no", "later", "exit", "clan_leave"]),
     ];
 

@@ -89,7 +89,7 @@ public sealed partial class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
             && HangarUpgrade.SlotToUpgrade() != null;
         lReplay.Text = !isDefeat ? ScriptLocalization.confirm : _leadsToHangar ? ScriptLocalization.upgrade : BattleContext.IsCampaign
             ? ScriptLocalization.to_map : ScriptLocalization.back;
-        (btnConfirm.Need<Button>().Sprite, btnReplay.Need<Button>().Sprite) = _leadsToHangar ? (Gold, Blue) : (Blue, Gold);
+        (btnConfirm.Need<Button>().Sprite, btnReplay.Need<Button>().Sprite) = _leadsToHangar || !isDefeat ? (Gold, Blue) : (Blue, Gold);
     }
 
     private void ShowDefeat(ModeRules rules, LevelResult result)

@@ -6,7 +6,7 @@ public static class ButtonLook
     private const string Gift = "button_green", Price = "button_gold", Waiting = "button_grey";
 
     private static readonly string[] Shapes = ["button_", "button_square_"];
-    private static readonly string[] Colours = ["gold", "green", "red", "blue", "violet", "silver", "grey"];
+    private static readonly string[] Colours = ["gold", "green", "red", "blue", "violet", "grey"];
 
     /// <summary>For a button that now has a price, and now a video or nothing to pay.</summary>
     public static void ShowGift(this Picture? picture, bool isGift)

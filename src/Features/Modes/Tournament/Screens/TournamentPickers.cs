@@ -5,8 +5,6 @@ namespace Quorvel.Game.Modes;
 /// </summary>
 public abstract class TournamentPicker<TPopup, TRow> : SocialPopup<TPopup> where TPopup : TournamentPicker<TPopup, TRow> where TRow : ElementSelectTournament
 {
-    private static readonly Colour Grey = Colour.Parse("5C5960"), Blue = Colour.Parse("1A6CB4");
-
     public List<TRow> listElements = [];
     public Button btnConfirm = null!;
 
@@ -57,7 +55,7 @@ public abstract class TournamentPicker<TPopup, TRow> : SocialPopup<TPopup> where
     /// <summary>Merged ones do not fly in the tournament.</summary>
     protected void Build()
     {
-        (btnConfirm.Tint, Selected) = (Grey, null);
+        (btnConfirm.Sprite, Selected) = ("button_grey", null);
         foreach (var (place, row) in listElements.Index())
         {
             row.CreateItem(TypeAt(place));
@@ -71,7 +69,7 @@ public abstract class TournamentPicker<TPopup, TRow> : SocialPopup<TPopup> where
     {
         if (message.Data is not TRow row || !listElements.Contains(row)) return;
         if (Selected != row) Selected?.SetAsDeselected();
-        (btnConfirm.Tint, Selected) = (Blue, row);
+        (btnConfirm.Sprite, Selected) = ("button_gold", row);
     }
 
     private void Join(int type)
