@@ -4,8 +4,8 @@ namespace Quorvel.Game.Flow;
 
 /// <summary>Home and its screens as a player sees them after some levels: "gallery HomeMap2Hard" is the map at world 2, "gallery HomeLevel15" home at level
 /// 15.
-/// Pieces of the name: Map, Chests, Prepare, Hangar, Settings, Worlds, Options, Gold, Models, Full, Ghost, Christmas, Developer; a world or Level and its
-/// number; a difficulty; a language.</summary>
+/// Pieces of the name: Map, Chests, Prepare, Hangar, Settings, Worlds, Options, Gold, Models, Full, Ghost, Christmas, Lunar, Summer, Developer; a world or
+/// Level and its number; a difficulty; a language.</summary>
 public sealed class HomeExhibits : IExhibitFamily
 {
     public bool Show(string name)
@@ -18,7 +18,7 @@ public sealed class HomeExhibits : IExhibitFamily
             name.Contains("Hard") ? GameContext.DIFFICULT_HARD : name.Contains("Hell") ? GameContext.DIFFICULT_HELL : GameContext.DIFFICULT_NOMAL);
         if (Language.All.FirstOrDefault(language => name.Contains(language.Name, StringComparison.Ordinal)) is { } spoken)
             LocalizationManager.CurrentLanguage = spoken.Name;
-        if (Array.Find((string[])["Ghost", "Christmas"], name.Contains) is { } season)
+        if (Array.Find((string[])["Ghost", "Christmas", "Lunar", "Summer"], name.Contains) is { } season)
             RemoteConfigManager.Config.homeDecorate = $"{season.ToLowerInvariant()}|01/01/2001 00:00:00|01/01/2101 00:00:00";
         if (name.Contains("Developer")) TestMode.Mode = 1;
         Enter(home => Open(name, home));

@@ -43,6 +43,7 @@ public sealed class WinterEventTests : MatchTest
 
     [Theory]
     [InlineData(3, "default")]
+    [InlineData(7, "summer|07/01/2026 00:00:00|07/22/2026 00:00:00")]
     [InlineData(10, "ghost|10/18/2026 00:00:00|11/08/2026 00:00:00")]
     [InlineData(12, "christmas|12/15/2026 00:00:00|01/05/2027 00:00:00")]
     public async Task Home_is_dressed_for_the_season_by_its_row(int month, string setting)

@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Kit;
 
-/// <summary>A level with a sky of its own, in place of its world's.</summary>
+/// <summary>A level, or a season at home, with a sky of its own in place of its world's.</summary>
 public sealed class LevelSky : Behaviour
 {
     /// <summary>What its pictures' names begin with: "snow" for snow_far, snow_middle and snow_near.</summary>

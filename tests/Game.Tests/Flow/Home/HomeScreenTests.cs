@@ -732,17 +732,19 @@ public class HomeScreenTests : HomeTest
     }
 
     [Theory]
-    [InlineData("ghost|01/01/2001 00:00:00|01/01/2101 00:00:00", true)]
-    [InlineData("ghost|01/01/2001 00:00:00|01/01/2002 00:00:00", false)]
-    [InlineData("ghost|soon|later", false)]
-    public void Home_is_dressed_only_in_the_season(string setting, bool isDressed)
+    [InlineData("ghost|01/01/2001 00:00:00|01/01/2101 00:00:00", "bg_halloween_far")]
+    [InlineData("summer|01/01/2001 00:00:00|01/01/2101 00:00:00", "bg_summer_far")]
+    [InlineData("ghost|01/01/2001 00:00:00|01/01/2002 00:00:00", "bg1_far")]
+    [InlineData("ghost|soon|later", "bg1_far")]
+    public void Home_is_dressed_only_in_the_season(string setting, string sky)
     {
         StartAtHome(level: 4);
         RemoteConfigManager.Config = new RemoteConfigData { homeDecorate = setting };
 
         Messages.Send("remote_config");
+        World.Run(0.1);
 
-        Assert.Equal(isDressed, Scenes.FindObject("ghosts") != null);
+        Assert.Equal((sky, sky == "bg_halloween_far"), (ChangeBackground.Instance!.tweenMoveBG[0].Name, Scenes.FindObject("ghosts") != null));
     }
 
     [Fact]
