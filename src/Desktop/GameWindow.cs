@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Quorvel.Desktop;
 
-/// <summary>The window: sixty steps a second whatever the display does, and a picture for each that is shown.</summary>
+/// <summary>The window: sixty steps a second whatever the display does, and a picture whenever it has something new to show.</summary>
 public sealed class GameWindow : IDisposable
 {
     private const string Title = "Quorvel";

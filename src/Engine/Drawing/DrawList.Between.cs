@@ -22,7 +22,7 @@ public sealed partial class DrawList
     private SceneObject? _steered;
     private Vector2 _steeredBefore, _steeredNow;
 
-    private readonly record struct Way(int Now, int Before, int Count, float Slide, bool IsSteered)
+    private readonly record struct Way(int Now, int Before, int Count, float Slide, bool IsSteered, bool IsOnCanvas)
     {
         public const int New = -1;
     }
@@ -36,6 +36,8 @@ public sealed partial class DrawList
             if (field == value) return;
             (field, _steered) = (value, null);
             _ways.Clear();
+            // Where things were drawn until now counts for nothing.
+            _picture += 2;
         }
     }
 
@@ -49,13 +51,18 @@ public sealed partial class DrawList
         var place = _steered.Alive() ? ISteers.Now?.PlaceAfter(share) : null;
         // Who is steered comes along with his ship's whole picture, so that nothing on it trembles.
         var (onWay, there) = place is { } by ? (by - Maths.Lerp(_steeredBefore, _steeredNow, share), by - _steeredNow) : default;
+        // A list that is dragged keeps to the finger too: it is shown as new as it can be.
+        var isDragged = place == null && Input.Touches.Count > 0;
         foreach (var way in _ways)
+        {
+            if (isDragged && way.IsOnCanvas) continue;
             for (var quad = 0; quad < way.Count; quad += 4)
             {
                 var now = _between.AsSpan(way.Now + quad, 4);
                 var moves = way.Before != Way.New && Approach(_before.AsSpan(way.Before + quad, 4), now, share, way.Slide);
                 if (way.IsSteered && place != null) Move(now, moves ? onWay : there);
             }
+        }
     }
 
     /// <summary>Names the quad that was added last, for things of many parts that come and go. Later parts have higher numbers.</summary>
@@ -116,21 +123,21 @@ public sealed partial class DrawList
         var (before, now) = (thing.Drawn, new DrawnAt(_picture, first, _vertexCount - first));
         thing.Drawn = now;
         if (now.Count == 0) return;
-        var (isSteered, wasDrawn) = (IsSteered(thing.Object), before.Picture == _picture - 1);
-        if (wasDrawn && thing is Particles) RememberParts(before, now, isSteered);
+        var (isSteered, isOnCanvas, wasDrawn) = (IsSteered(thing.Object), thing.DrawSlot < 0, before.Picture == _picture - 1);
+        if (wasDrawn && thing is Particles) RememberParts(before, now, isSteered, isOnCanvas);
         else if (wasDrawn && before.Count == now.Count)
-            _ways.Add(new Way(first, before.First, now.Count, thing is ScrollingLayer ? LongestSlideOfSky : LongestSlide, isSteered));
-        else if (isSteered) _ways.Add(new Way(first, Way.New, now.Count, 0, true));
+            _ways.Add(new Way(first, before.First, now.Count, thing is ScrollingLayer ? LongestSlideOfSky : LongestSlide, isSteered, isOnCanvas));
+        else if (isSteered) _ways.Add(new Way(first, Way.New, now.Count, 0, true, isOnCanvas));
     }
 
-    private void RememberParts(DrawnAt before, DrawnAt now, bool isSteered)
+    private void RememberParts(DrawnAt before, DrawnAt now, bool isSteered, bool isOnCanvas)
     {
         var old = before.First;
         for (var part = now.First; part < now.First + now.Count; part += 4)
         {
             while (old < before.First + before.Count && _partsBefore[old / 4] < _parts[part / 4]) old += 4;
             var isOld = old < before.First + before.Count && _partsBefore[old / 4] == _parts[part / 4];
-            if (isOld || isSteered) _ways.Add(new Way(part, isOld ? old : Way.New, 4, 0, isSteered));
+            if (isOld || isSteered) _ways.Add(new Way(part, isOld ? old : Way.New, 4, 0, isSteered, isOnCanvas));
         }
     }
 

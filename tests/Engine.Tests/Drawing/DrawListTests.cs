@@ -173,6 +173,10 @@ public sealed class DrawListTests : WorldTest
         _list.KnowsWays = true;
         _list.ShowBetween(0.25f);
         Assert.Equal([-3, 2], Middles());
+        jumps.Object.LocalPosition = new(-2.8f, 0);
+        _list.Build();
+        _list.ShowBetween(0.25f);
+        Assert.Equal([-2.8f, 2], Middles());
     }
 
     [Fact]
@@ -205,6 +209,25 @@ public sealed class DrawListTests : WorldTest
         _list.ShowBetween(0.25f);
         ISteers.Now = null;
         Assert.Equal([0.7f, 1.7f, 0.8f], Middles(), (one, other) => MathF.Abs(one - other) < 1e-5f);
+    }
+
+    [Fact]
+    public void Between_two_steps_a_canvas_keeps_to_the_finger_that_drags_on_it()
+    {
+        _list.KnowsWays = true;
+        var row = Show("button");
+        row.Object.SetParent(Place<Canvas>().Object);
+        _list.Build();
+        var start = Middles()[0];
+        row.Object.Position += new Vector2(0.4f, 0);
+        _list.Build();
+
+        _list.ShowBetween(0.25f);
+        Assert.Equal(start + 0.1f, Middles()[0], 1e-4f);
+        Input.FeedTouch(0, true, default);
+        World.Step();
+        _list.ShowBetween(0.25f);
+        Assert.Equal(start + 0.4f, Middles()[0], 1e-4f);
     }
 
     private sealed record Hand(SceneObject Steered, Vector2 Place) : ISteers
