@@ -41,6 +41,15 @@ public sealed class Installation : IDisposable
         foreach (var file in Directory.GetFiles(_folder)) File.Delete(file);
     }
 
+    /// <summary>The folder as it is now, elsewhere.</summary>
+    public Installation Copy()
+    {
+        var copy = new Installation();
+        foreach (var file in Directory.GetFiles(_folder, "prefs.json*").Concat(Directory.GetFiles(_folder, "prefs.key*")))
+            File.Copy(file, Path.Combine(copy._folder, Path.GetFileName(file)));
+        return copy;
+    }
+
     /// <summary>The last save that a server's copy has replaced takes its old place, as the guide says.</summary>
     public void PutBack() =>
         File.Move(Directory.GetFiles(_folder, "prefs.json.replaced-*").Max(StringComparer.Ordinal)!, Path.Combine(_folder, "prefs.json"), overwrite: true);

@@ -139,7 +139,7 @@ internal sealed record TravelThing(string Name, Func<TravelPlace, string> Read, 
     private static string CountOfGoods(TravelPlace place) => CountOf(GoodsFrom(place.Title));
 
     /// <summary>Sums of them look like none of them.</summary>
-    private static int GoodsFrom(string title) => title switch { TravelPlace.Home => 11_111, TravelPlace.FirstHost => 20_202, _ => 40_404 };
+    private static int GoodsFrom(string title) => title switch { TravelPlace.Home => 11_111, TravelPlace.FirstHost => 20_202, _ => 30_303 };
 
     private static long EndOf(TravelPlace place) =>
         (long)(TravelCommand.Morning.AddMinutes(MinutesOfMission + 7 * place.Share) - DateTime.UnixEpoch).TotalSeconds;

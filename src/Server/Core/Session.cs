@@ -26,6 +26,9 @@ public sealed class Session(Action<string, byte[]> send, Action<string> close, b
     /// <summary>0 until a token was accepted. Who asks is told by this alone, never by what a message says.</summary>
     public long PlayerId { get; internal set; }
 
+    /// <summary>What its game said of itself at its login.</summary>
+    internal LoginAsked? Game { get; set; }
+
     /// <summary>What the player reads; texts for this line are written in it.</summary>
     public Language Language { get; internal set; } = Language.English;
 

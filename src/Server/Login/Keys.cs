@@ -31,6 +31,8 @@ internal static class Keys
     public static byte[]? Device(string? deviceId, string? uniqueId) =>
         deviceId is { Length: >= ShortestId } && uniqueId is { Length: >= ShortestId } ? Digest($"{deviceId}|{uniqueId}") : null;
 
+    public static byte[]? Installation(string? number) => number is { Length: >= ShortestId } ? Digest($"installation {number}") : null;
+
     /// <summary>The device belongs to whom it belonged to; a player who moves takes the new one.</summary>
     public static void Bind(PlayerStore store, long player, byte[]? device)
     {

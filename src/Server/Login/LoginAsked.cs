@@ -7,6 +7,12 @@ public sealed class LoginAsked
     public string? deviceId;
     public string? uniqueId;
 
+    /// <summary>Made once and kept with the save, wherever that lies. Older games have none.</summary>
+    public string? installation;
+
+    /// <summary>Another one for the same installation is a copy of its folder.</summary>
+    public string? place;
+
     /// <summary>What the player was called last. No proof of anything.</summary>
     public string? code;
 

@@ -9,7 +9,7 @@ public sealed class ValidateDeviceId : Handler<LoginAsked>
 
     protected override Answer Handle(GameServer server, Session session, LoginAsked asked)
     {
-        if (Find(server, asked) is not { } account)
+        if (server.Get<Installations>().FindAccount(asked) is not { } account)
         {
             session.FailedLogins++;
             return new SCValidateDeviceId();
@@ -23,9 +23,4 @@ public sealed class ValidateDeviceId : Handler<LoginAsked>
             sequence = account.Sequence,
         }).With("clientData", state);
     }
-
-    // A data folder that was moved has another device id, and so has every start on a machine without a number of its own.
-    private static Account? Find(GameServer server, LoginAsked asked) =>
-        (Keys.Device(asked.deviceId, asked.uniqueId) is { } device ? Account.WithDevice(server.Players, device) : null)
-        ?? (server.IsPersonal && asked.sequence == 0 ? Account.Furthest(server.Players) : null);
 }

@@ -14,10 +14,12 @@ public sealed class ValidateToken : Handler<LoginAsked>
             session.FailedLogins++;
             return new SCValidateToken { status = SCValidateToken.TOKEN_INVALID };
         }
+        if (server.Get<Installations>().TellApart(session, asked, account)) return new SCValidateToken { status = SCValidateToken.DEVICE_OUT_OF_DATE };
         if (server.Get<OneGame>().Ends(session, account.Id)) return null;
         session.PlayerId = account.Id;
         server.TellConfigurations(session);
         Keys.Bind(server.Players, account.Id, Keys.Device(asked.deviceId, asked.uniqueId));
+        server.Get<Installations>().Note(session, asked, account.Id);
         var state = account.ReadKept(server.Players);
         return new Answer(new SCValidateToken
         {

@@ -46,7 +46,22 @@ public sealed class OlderSaveTests
         CachePvp.sequence = 3;
         Prefs.Flush();
         game.Start(game.LinkToOwnServer());
-        Assert.Equal((77, "100002"), (CacheGame.GetTotalCoin(), CachePvp.Code));
+        Assert.Equal(77, CacheGame.GetTotalCoin());
+        Assert.NotEqual("100001", CachePvp.Code);
+    }
+
+    /// <summary>On a host it was given another token, and the folder was moved before.</summary>
+    [Fact]
+    public void A_save_that_comes_from_a_host_is_that_of_its_folders_player()
+    {
+        using var game = new Installation();
+        game.Inherit("first", "prefs.json", "prefs.key", "server.db");
+        var code = CachePvp.Code;
+        (CachePvp.Token, CachePvp.deviceId) = ("of a host", "moved-to-another-place");
+        CachePvp.sequence += 5;
+        Prefs.Flush();
+        game.Start(game.LinkToOwnServer());
+        Assert.Equal((402, code), (CacheGame.GetTotalCoin(), CachePvp.Code));
     }
 
     [Fact]

@@ -9,7 +9,7 @@ namespace Quorvel.Game.Net;
 /// </summary>
 public static class OpenRequests
 {
-    private const string Key = "open_requests";
+    internal const string Key = "open_requests";
 
     private static readonly string[] NotKept = [nameof(CSMessage.messageId), nameof(CSMessage.clientTime), nameof(CSMessage.isImportant)];
 

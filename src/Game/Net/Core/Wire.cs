@@ -10,7 +10,7 @@ namespace Quorvel.Game.Net;
 /// <summary>How messages are written on the line: public members under their own names, also empty ones; unknown ones are skipped.</summary>
 public static class Wire
 {
-    private static readonly string[] Secrets = ["token", "deviceId", "uniqueId", "facebookId"];
+    private static readonly string[] Secrets = ["token", "deviceId", "uniqueId", "facebookId", "installation"];
 
     /// <summary>What the compiler has worked out about a record; of the others it is found out at their first use.</summary>
     internal static readonly IJsonTypeInfoResolver Records = JsonTypeInfoResolver.Combine(

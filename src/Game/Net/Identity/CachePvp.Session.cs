@@ -35,6 +35,8 @@ public static partial class CachePvp
     /// <summary>The player's code as a number.</summary>
     public static int MyCode { get => Talk.MyCode; set => Talk.MyCode = value; }
 
+    internal static string ServerId { get => Talk.ServerId; set => Talk.ServerId = value; }
+
     public static SCUpdatePlayer? sCUpdatePlayer { get => Heard.sCUpdatePlayer; set => Heard.sCUpdatePlayer = value; }
 
     public static string FacebookId

@@ -55,7 +55,7 @@ public static partial class CachePvp
         FacebookId = player.facebookId ?? "";
         Avatar = player.avatar ?? "";
         // A record that was lost, or is from before the player had a name, does not take it away.
-        if (!string.IsNullOrEmpty(player.name)) Name = player.name;
+        if (!string.IsNullOrEmpty(player.name)) TakeName(player.name);
         Country = player.country ?? Country;
         GetIDVersion.Refresh();
     }

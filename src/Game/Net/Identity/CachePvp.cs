@@ -44,12 +44,6 @@ public static partial class CachePvp
         set => AntiCheat.SetString("pvp_uniqueId", value);
     }
 
-    public static string Name
-    {
-        get => AntiCheat.GetString("pvp_name");
-        set => AntiCheat.SetString("pvp_name", value);
-    }
-
     /// <summary>Two letters.</summary>
     public static string Country
     {

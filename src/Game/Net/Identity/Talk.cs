@@ -19,5 +19,8 @@ internal sealed class Talk
     internal FBUser? facebookUser;
     internal int MyCode;
 
+    /// <summary>Which server is at the other end; none for one that does not say.</summary>
+    internal string ServerId = "";
+
     internal bool isConnectServer, isForceUpdate;
 }

@@ -7,7 +7,7 @@ public sealed partial class CSSCInitManager : Behaviour
 {
     private static CSSCInitManager? _instance;
 
-    private string? _askedFor;
+    private Heard? _askedFor;
 
     public static CSSCInitManager? Instance => _instance.OrNull();
 
@@ -71,7 +71,7 @@ public sealed partial class CSSCInitManager : Behaviour
     /// <summary>The answers take the place of another account's clan and friends.</summary>
     public void SendOnlineMode()
     {
-        if (_askedFor != CachePvp.Code) AskForAccount();
+        if (_askedFor != CachePvp.Heard) AskForAccount();
         // Friends and requests also come and go while the line is broken.
         new CSMyRequests().Send(false);
         new CSMyFriends().Send(false);
@@ -79,7 +79,7 @@ public sealed partial class CSSCInitManager : Behaviour
 
     private void AskForAccount()
     {
-        _askedFor = CachePvp.Code;
+        _askedFor = CachePvp.Heard;
         Log.Info("Send cs online mode");
         if (CachePvp.Code.Length > 0)
         {

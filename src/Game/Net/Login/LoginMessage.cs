@@ -7,6 +7,8 @@ public abstract class LoginMessage : CSMessage
 {
     public string deviceId = CachePvp.deviceId;
     public string uniqueId = CachePvp.uniqueId;
+    public string installation = DeviceIdentity.Installation;
+    public string place = DeviceIdentity.Place;
     public string facebookId = CachePvp.FacebookId;
     public string code = CachePvp.Code;
     public string deviceName = DeviceName;
@@ -47,6 +49,7 @@ public sealed class CSValidateToken : LoginMessage
 public sealed class CSGetToken : LoginMessage
 {
     public string processType = ProcessType;
+    public int sequence = CachePvp.sequence;
 
     public CSGetToken()
     {

@@ -20,10 +20,9 @@ public sealed class SCGetToken : SCMessage
 
     private void Begin()
     {
-        // Another server does not know the profile. Its code stays in the save, since nothing else opens the account when the player is back; so does the
-        // name.
-        if (CachePvp.Code != code) (CachePvp.FacebookId, CachePvp.facebookUser) = ("", null);
-        (CachePvp.Token, CachePvp.Code) = (token!, code!);
+        // Another account does not know the profile. Its code stays in the save, since nothing else opens the account when the player is back.
+        if (CachePvp.Code != code) CachePvp.facebookUser = null;
+        ServerPlaces.EnterAccount(token!, code!);
         CacheGame.SetCreateDate(createDate);
         Login.Finish(this);
         PvpUtil.SendUpdatePlayer("SCGetToken", "");

@@ -18,6 +18,7 @@ public sealed partial class SCSessionInfo : SCMessage
 
     public override void OnData()
     {
+        ServerPlaces.Enter(serverId);
         SetClock();
         TimeServer.CountTimeRemainDay();
         // Whoever asked for the time before the line broke gets no other answer.

@@ -34,14 +34,13 @@ public sealed class SCValidateToken : SCMessage
                 LetIn();
                 break;
             case TOKEN_INVALID:
+                ServerPlaces.Refuse();
                 Login.AskForAccount();
                 break;
             case DEVICE_OUT_OF_DATE:
-                CachePvp.Code = "";
-                CachePvp.Token = "";
-                CachePvp.FacebookId = "";
+                ServerPlaces.LeaveAccount();
                 CachePvp.facebookUser = null;
-                DeviceIdentity.Renew();
+                DeviceIdentity.Replace();
                 Login.AskForAccount();
                 break;
         }
@@ -49,6 +48,7 @@ public sealed class SCValidateToken : SCMessage
 
     private void LetIn()
     {
+        ServerPlaces.Confirm();
         (CachePvp.isConnectServer, QuorvelSkypeLogger.isShowLog) = (true, showLog);
         if (!string.IsNullOrEmpty(token)) CachePvp.Token = token;
         CachePvp.SetServerTime(this);

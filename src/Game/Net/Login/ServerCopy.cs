@@ -77,8 +77,8 @@ public static class ServerCopy
         TimeServer.CountTimeRemainDay();
     }
 
-    // What the new account has comes with its login; of what it lacks the server says nothing.
-    private static void ForgetAccount()
+    /// <summary>What the new account has comes with its login; of what it lacks the server says nothing.</summary>
+    internal static void ForgetAccount()
     {
         ForgetMemory();
         foreach (var memory in Classes.MakeAllBelow<IAccountMemory>()) memory.Forget();

@@ -27,5 +27,8 @@ public sealed class MachineKeys : IMachineKeys
     private static readonly string[] Services = ["Notification.*", "M_NotificationsEasyMobileManager", LoginWithApple.AppleUserIdKey, "FirebaseCache_*",
         "IsInstallCrossPromotion"];
 
-    public string[] Keys => [.. Settings, .. Unconfirmed, .. Told, .. Logs, .. Developers, .. Services];
+    /// <summary>The installation's own number, and which servers it knows, with the tokens that open the accounts there.</summary>
+    private static readonly string[] Places = [DeviceIdentity.InstallationKey, ServerPlaces.HereKey, ServerPlaces.AsideKey];
+
+    public string[] Keys => [.. Settings, .. Unconfirmed, .. Told, .. Logs, .. Developers, .. Services, .. Places];
 }

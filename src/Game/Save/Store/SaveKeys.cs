@@ -7,7 +7,17 @@ public interface IMachineKeys
     string[] Keys { get; }
 }
 
-/// <summary>Which values of the save go to the server's copy: all that nobody has named as staying behind.</summary>
+/// <summary>
+/// A feature names its values that a server has told, or that wait for one: they lie under that server and its account. All others are the player's own and
+/// go with him wherever he plays.
+/// </summary>
+public interface IServerKeys
+{
+    /// <summary>Whole keys, or their beginning and a star.</summary>
+    string[] Keys { get; }
+}
+
+/// <summary>Which values of the save go to the server's copy: all that nobody has named as staying behind. And whose each of them is.</summary>
 public static class SaveKeys
 {
     /// <summary>Secrets of the login, and what the public record of the player brings back.</summary>
@@ -21,6 +31,12 @@ public static class SaveKeys
 
     private static readonly Lazy<string[]> OfMachine =
         new(() => [.. Classes.That<IMachineKeys>().SelectMany(type => ((IMachineKeys)Activator.CreateInstance(type)!).Keys)]);
+
+    private static readonly Lazy<string[]> OfServer =
+        new(() => [.. Classes.That<IServerKeys>().SelectMany(type => ((IServerKeys)Activator.CreateInstance(type)!).Keys)]);
+
+    /// <summary>Another server has another value of it.</summary>
+    public static bool BelongsToServer(string key) => IsAmong(OfServer.Value, key);
 
     public static bool BelongsToAccount(string key) => !IsAmong(OfMachine.Value, key);
 

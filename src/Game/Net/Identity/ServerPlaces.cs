@@ -1,0 +1,90 @@
+namespace Quorvel.Game.Net;
+
+/// <summary>
+/// What a server has told lies under that server and the account there. The save holds what belongs to the server that spoke last, and keeps what belongs to
+/// the others aside, tokens included. Both change places in one write.
+/// </summary>
+public static class ServerPlaces
+{
+    public const string HereKey = "server_here", AsideKey = "server_places";
+
+    /// <summary>Of servers that do not say who they are, and of saves from before any did.</summary>
+    private const string Unnamed = "";
+
+    private static string Here { get => AntiCheat.GetString(HereKey); set => AntiCheat.SetString(HereKey, value); }
+
+    private static List<Place> Aside
+    {
+        get => StoredJson.Read<List<Place>>(AsideKey, AntiCheat.GetString(AsideKey)) ?? [];
+        set => AntiCheat.SetString(AsideKey, StoredJson.Write(value));
+    }
+
+    /// <summary>Which server an unnamed place belongs to only its token can say: it is shown to each that has no place of its own yet.</summary>
+    private static bool IsOnTrial => Here == Unnamed && CachePvp.ServerId != Unnamed;
+
+    /// <summary>A server has said its first word.</summary>
+    internal static void Enter(string? server)
+    {
+        CachePvp.ServerId = server ?? Unnamed;
+        if (Here == CachePvp.ServerId) return;
+        var aside = Aside;
+        if (aside.Exists(place => place.server == CachePvp.ServerId)) ChangeTo(CachePvp.ServerId);
+        else if (Here != Unnamed) ChangeTo(aside.Exists(place => place.server == Unnamed) ? Unnamed : CachePvp.ServerId);
+
+        // Nobody else can have said what lies there.
+        if (IsOnTrial && CachePvp.Token.Length == 0) Here = CachePvp.ServerId;
+    }
+
+    /// <summary>The server knows the token.</summary>
+    internal static void Confirm()
+    {
+        if (IsOnTrial) Here = CachePvp.ServerId;
+    }
+
+    /// <summary>It does not.</summary>
+    internal static void Refuse()
+    {
+        if (IsOnTrial) ChangeTo(CachePvp.ServerId);
+    }
+
+    /// <summary>The server has given the player an account: the one that he had there, or another.</summary>
+    internal static void EnterAccount(string token, string code)
+    {
+        Confirm();
+        if (CachePvp.Code.Length > 0 && CachePvp.Code != code) ChangeTo(Here, code);
+        Prefs.Together(() => (CachePvp.Token, CachePvp.Code) = (token, code));
+    }
+
+    /// <summary>The account there is another installation's.</summary>
+    internal static void LeaveAccount() => ChangeTo(Here, "");
+
+    private static void ChangeTo(string server, string? account = null)
+    {
+        Prefs.Together(() =>
+        {
+            CachePvp.KeepOwnName();
+            var aside = Aside;
+            aside.RemoveAll(place => place.server == Here && place.account == CachePvp.Code);
+            aside.Add(new() { server = Here, account = CachePvp.Code, values = Prefs.Export(IsLeft) });
+            var next = aside.FindLast(place => place.server == server && (account == null || place.account == account));
+            if (next != null) _ = aside.Remove(next);
+            Prefs.Import(next?.values ?? [], IsLeft);
+            (Aside, Here) = (aside, server);
+        });
+        CachePvp.Heard = new Heard();
+        ServerCopy.ForgetAccount();
+        GetIDVersion.Refresh();
+        // Home was built of what another server had told.
+        if (ScreenReload.IsHome) ScreenReload.Home();
+
+        // What was paid for is reported to the server's next account too.
+        bool IsLeft(string key) => SaveKeys.BelongsToServer(key) && (account == null || key != CacheGame.IN_APP_CACHE);
+    }
+
+    /// <summary>What lies aside, as <see cref="Prefs.Export"/> wrote it.</summary>
+    private sealed class Place
+    {
+        public string server = "", account = "";
+        public SortedDictionary<string, string> values = [];
+    }
+}

@@ -1,0 +1,40 @@
+namespace Quorvel.Server;
+
+/// <summary>Finds the player of a game that has no token: by the number that goes with its save, or by its machine.</summary>
+public sealed class Installations : Feature
+{
+    public override Tables Tables => new("installation", "CREATE TABLE installation (number BLOB PRIMARY KEY, player INTEGER NOT NULL) WITHOUT ROWID");
+
+    public Account? FindAccount(LoginAsked asked)
+    {
+        if (Keys.Installation(asked.installation) is { } number
+            && Store.Number("SELECT player FROM installation WHERE number = $0", number) is { } player && Account.Find(Store, player) is { } known) return known;
+        return (Keys.Device(asked.deviceId, asked.uniqueId) is { } device ? Account.WithDevice(Store, device) : null)
+            ?? (Server.IsPersonal && Account.Furthest(Store) is { } owner && IsOwners(asked.sequence, owner) ? owner : null);
+    }
+
+    /// <summary>A game without a save, or with a later one, is that of the folder's player, whatever his device was called. No save gives way to a stranger's.</summary>
+    private static bool IsOwners(int sequence, Account owner) => sequence == 0 || sequence >= owner.Sequence;
+
+    /// <summary>The player is let in.</summary>
+    public void Note(Session session, LoginAsked asked, long player)
+    {
+        session.Game = asked;
+        if (Keys.Installation(asked.installation) is { } number) Store.Run("INSERT OR REPLACE INTO installation VALUES ($0, $1)", number, player);
+    }
+
+    /// <summary>
+    /// True for the copy of a data folder, while the other one plays on another machine: it has to become a player of its own. Who has a profile may play on
+    /// many machines, and is one player on all of them.
+    /// </summary>
+    public bool TellApart(Session session, LoginAsked asked, Account account)
+    {
+        if (string.IsNullOrEmpty(asked.installation) || !string.IsNullOrEmpty(account.Record.facebookId)) return false;
+        var original = Server.Online.LinesOf(account.Id).FirstOrDefault(line =>
+            line.Id != session.Previous && line.Game is { } game && game.installation == asked.installation && game.place != asked.place);
+        if (original == null) return false;
+        // The copy may have been here while the other was not.
+        Store.Run("UPDATE player SET device = $1 WHERE id = $0", account.Id, Keys.Device(original.Game!.deviceId, original.Game.uniqueId));
+        return true;
+    }
+}

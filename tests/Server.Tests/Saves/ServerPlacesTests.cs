@@ -1,0 +1,207 @@
+using Quorvel.Game.Ui;
+using Quorvel.Game.Social;
+
+namespace Quorvel.Server.Tests;
+
+/// <summary>One player on several servers, which count players and mails from the same numbers.</summary>
+public sealed class ServerPlacesTests : IDisposable
+{
+    private readonly GameServer _home = new(PlayerStore.InMemory()) { IsPersonal = true }, _host = new(PlayerStore.InMemory());
+    private readonly Installation _game = new();
+
+    private static string[] Mails => [.. DataJsonMail.Stored.listQuorvelMail.Where(mail => mail.items.Count > 0).Select(mail => mail.message ?? "")];
+
+    private static long Player => PublicView.IdOf(CachePvp.Code)!.Value;
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _home.Dispose();
+        _host.Dispose();
+        Simple.Center.Instance.Clear();
+    }
+
+    [Fact]
+    public void What_one_has_told_waits_there_and_what_the_player_owns_goes_with_him()
+    {
+        Visit(_home);
+        SendMail(_home, "from home");
+        CacheGame.SetTotalCoinRuvoQB(2500);
+        (CachePvp.Medal, CachePvp.Win) = (30, 4);
+        var (code, created) = (CachePvp.Code, CacheGame.GetCreateDate());
+
+        Visit(_host);
+        Assert.Equal((code, 2500, 0, 0), (CachePvp.Code, CacheGame.GetTotalCoin(), CachePvp.Medal, CachePvp.Win));
+        Assert.Empty(Mails);
+        Assert.NotEqual(created, CacheGame.GetCreateDate());
+        SendMail(_host, "from the host");
+        CacheGame.SetTotalCoinRuvoQB(3500);
+
+        for (var turn = 0; turn < 2; turn++)
+        {
+            Visit(_home);
+            Assert.Equal((code, 3500, created), (CachePvp.Code, CacheGame.GetTotalCoin(), CacheGame.GetCreateDate()));
+            Assert.Equal(["from home"], Mails);
+            Visit(_host);
+            Assert.Equal(["from the host"], Mails);
+        }
+        Assert.Equal((1, 1), (PlayersOf(_home), PlayersOf(_host)));
+    }
+
+    [Fact]
+    public void A_request_waits_for_the_server_that_it_was_meant_for()
+    {
+        var line = Visit(_host);
+        Do(_host, () => OfferWallReward.Owe(_host.Players, Player, item: (int)ItemTypeEnum.Gem, volume: 5));
+        var gems = CacheGame.GetTotalGem();
+        line.LosesWhatIsTold = true;
+        SCOfferWallReward.Ask();
+        Installation.WaitUntil(() => line.Heard.Contains(Events.OFFERWALL_REWARD));
+
+        Visit(_home);
+        Assert.Equal((0, gems), (OpenRequests.Count, CacheGame.GetTotalGem()));
+        for (var turn = 0; turn < 2; turn++)
+        {
+            Visit(_host);
+            Installation.WaitUntil(() => CacheGame.GetTotalGem() == gems + 5 && OpenRequests.Count == 0);
+        }
+    }
+
+    [Fact]
+    public void A_number_behind_a_name_stays_where_the_name_was_taken()
+    {
+        using (var other = new Installation())
+        {
+            other.Start(new BreakingLink(_host));
+            Choose("Pilot");
+            other.Quit();
+        }
+        Visit(_home);
+        Choose("Pilot");
+        Visit(_host);
+        Visit(_host);
+        Assert.Equal($"Pilot {CachePvp.Code}", CachePvp.Name);
+        Visit(_home);
+        Assert.Equal("Pilot", CachePvp.Name);
+
+        Choose("Ann");
+        Visit(_host);
+        Visit(_host);
+        Assert.Equal("Ann", CachePvp.Name);
+
+        static void Choose(string name)
+        {
+            CachePvp.Name = name;
+            PvpUtil.SendUpdatePlayer("Test", "");
+        }
+    }
+
+    /// <summary>Such a save does not say on which server it lay.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_older_save_finds_the_server_that_it_lay_on(bool layAtHome)
+    {
+        Visit(_home);
+        SendMail(_home, "from home");
+        Visit(_host);
+        SendMail(_host, "from the host");
+        Visit(layAtHome ? _home : _host);
+        Prefs.DeleteAll(key => key is ServerPlaces.HereKey or ServerPlaces.AsideKey or "installation");
+
+        Visit(layAtHome ? _host : _home);
+        Visit(layAtHome ? _home : _host);
+        Assert.Equal([layAtHome ? "from home" : "from the host"], Mails);
+        Assert.Equal((1, 1), (PlayersOf(_home), PlayersOf(_host)));
+    }
+
+    [Fact]
+    public void A_copied_folder_is_the_same_player_in_turn()
+    {
+        Visit(_host);
+        var code = CachePvp.Code;
+        _game.Quit();
+        using var copy = _game.Copy();
+        for (var turn = 0; turn < 3; turn++)
+        {
+            for (var start = 0; start < 3; start++)
+            {
+                copy.Start(new BreakingLink(_host));
+                Assert.Equal(code, CachePvp.Code);
+                copy.Quit();
+            }
+            Visit(_host);
+            Assert.Equal(code, CachePvp.Code);
+            _game.Quit();
+        }
+        Assert.Equal(1, PlayersOf(_host));
+    }
+
+    [Fact]
+    public async Task Beside_its_original_it_becomes_a_player_of_its_own()
+    {
+        Visit(_host);
+        SendMail(_host, "for one");
+        CacheGame.SetTotalCoinRuvoQB(4000);
+        PvpUtil.SendUpdatePlayer("Test", "");
+        var (code, token, installation) = (CachePvp.Code, CachePvp.Token, DeviceIdentity.Installation);
+        _game.Quit();
+
+        var original = new TestLine(_host);
+        await original.Ask(Events.VALIDATE_TOKEN, new { token, installation, place = "on another machine" });
+        Visit(_host);
+        Assert.NotEqual(code, CachePvp.Code);
+        Assert.Equal((4000, 0, false), (CacheGame.GetTotalCoin(), Mails.Length, original.IsClosed));
+        var own = CachePvp.Code;
+        Visit(_host);
+        Assert.Equal((own, 2L, code), (CachePvp.Code, PlayersOf(_host), $"{original.Player}"));
+    }
+
+    /// <summary>Whatever an event or a feature notes at a login is the server's, unless it is named here as the player's own.</summary>
+    [Fact]
+    public void Nothing_that_a_login_brings_is_taken_for_the_players_own()
+    {
+        _host.Get<EventCalendar>().Opened = ["all"];
+        Visit(_home);
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 100);
+        PvpUtil.SendUpdatePlayer("level", "test");
+        var written = new SortedSet<string>();
+        Prefs.Watched += Note;
+        Visit(_host);
+        World.Run(3);
+        Prefs.Watched -= Note;
+        Assert.True(written.Count == 0, string.Join(", ", written));
+
+        void Note(string key)
+        {
+            if (key.Length > 0 && SaveKeys.BelongsToAccount(key) && !SaveKeys.BelongsToServer(key)) written.Add(key);
+        }
+    }
+
+    // The game's thread has to go on with the test.
+    private static void Do(GameServer server, Action work) => server.Do(work).Wait();
+
+    private static long PlayersOf(GameServer server)
+    {
+        var count = 0L;
+        Do(server, () => count = server.Players.Number("SELECT count(*) FROM player")!.Value);
+        return count;
+    }
+
+    private static void SendMail(GameServer server, string text)
+    {
+        Do(server, () => server.Get<MailBox>().Send(Player, new QuorvelMail { message = text, items = [new(QuorvelMail.ITEM_GEM, 5)] }));
+        SCMail.Ask();
+        Installation.WaitUntil(() => Mails.Contains(text));
+    }
+
+    private BreakingLink Visit(GameServer server)
+    {
+        _game.Quit();
+        Simple.Center.Instance.Clear();
+        var line = new BreakingLink(server);
+        _game.Start(line);
+        Installation.WaitUntil(() => CachePvp.sCUpdatePlayer != null);
+        return line;
+    }
+}
