@@ -73,13 +73,16 @@ public sealed partial class SeasonCommand : DailyVisits, ICommand
         return isWhole && lastTier == Season!.MaxTier && HasPrizeOf(Runs[_name].Board, mails);
     }
 
+    private static int PriceOfPass(int days) =>
+        HouseStore.CentsOf(Products.PriceOf(PassPack.Unlock.Product)!.Value) - FlownDays.Off(PassPack.Unlock.Product, days);
+
     private bool EarnPass(int flights)
     {
         for (var day = 1; day <= UsualDays; day++, ComeBackTomorrow())
         {
             if (day % DaysOfRhythm == 0) continue;
             if (!PlayDay(day, flights)) return false;
-            var (price, credit) = (PassPack.Unlock.PriceAfter(Season!.DaysFlown), HouseCredit.Balance);
+            var (price, credit) = (PriceOfPass(Season!.DaysFlown), HouseCredit.Balance);
             Console.WriteLine($"  The pass costs {HouseCredit.Text(price)}, he has {HouseCredit.Text(credit)}");
             if (price > credit) continue;
             Player.BuyPass(Season);

@@ -54,7 +54,19 @@ public sealed class UIThanksgivingCollection : UICollectionBehavior2<WrapperThan
 /// <summary>The pass that goes by thighs: a free lane and two for sale.</summary>
 public sealed class UI_Thanksgiving_BattlePass : TabBattlePassSlayerBase<WrapperThanksgiving2023>
 {
+    /// <summary>Says what makes both cheaper.</summary>
+    public Label Days = null!;
+
     protected override IAPCallbackManager.WherePurchase where => IAPCallbackManager.WherePurchase.thanksgiving_pack;
+
+    protected override int OffOf(int pack) =>
+        Center.Instance.Get<WrapperThanksgiving2023>() is { } feast ? FlownDays.Off(GetKeyPrice()[0][pack], feast.DaysFlown) : 0;
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        (Days.Object.Active, Days.Text) = (HouseStore.TakesCredit, FlownDays.Promise);
+    }
 
     public static SourceReward[][] GetSource() =>
         [[.. Enumerable.Range(0, Thanksgiving_BattlePassSheetSource.dictionary.Count).Select(Thanksgiving_BattlePassSheetSource.Get)

@@ -5,7 +5,8 @@ namespace Quorvel.Game.Events;
 /// <summary>Thanksgiving: a hunt that pays tickets and eggs, a farm that hatches them, and five armoured fowls to fight.</summary>
 [Highlight(HighlightContentType.Thanksgiving, "name_frame_group_thanksgiving", "roast_chicken")]
 public sealed partial class WrapperThanksgiving2023
-    : WrapperBase<ThanksgivingClient, ObscuredThanksgivingClient, PopupThanksgiving2023, UIEThanksGiving, WrapperThanksgiving2023, CSThanksgiving2023>
+    : WrapperBase<ThanksgivingClient, ObscuredThanksgivingClient, PopupThanksgiving2023, UIEThanksGiving, WrapperThanksgiving2023, CSThanksgiving2023>,
+        ILevelListener
 {
     public const string TicketsChanged = MessageID.ON_NOTICE_TAB_FIGHT, NestsChanged = MessageID.ON_NOTICE_TAB_FARM,
         BulletsChanged = MessageID.ON_NOTICE_TAB_HUNT;
@@ -15,6 +16,7 @@ public sealed partial class WrapperThanksgiving2023
     private const int LoginMission = 5, DailyPack = 2, DailySkipTickets = 15;
 
     private readonly BaseCollector collector = new();
+    private FlownDays? _flown;
 
     public override int Notices => Mission + Pass + Collector + HatchedNests + FreeSale;
 
@@ -24,9 +26,18 @@ public sealed partial class WrapperThanksgiving2023
 
     public int BossTickets => client.ticketBossFight?.Sum() ?? 0;
 
+    public int DaysFlown => Flown.Count;
+
     protected override string nameBubble => "UI5_Home_IconEvent_ThanksGiving";
 
     protected override string prefix => "thanksgiving";
+
+    private FlownDays Flown => _flown ??= new(nameof(WrapperThanksgiving2023), () => remainTimeEnd);
+
+    public void OnLevelEnd(LevelNotice level)
+    {
+        if (Available) Flown.Hear(level);
+    }
 
     protected override void GetNewDay()
     {

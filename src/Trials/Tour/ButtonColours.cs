@@ -47,7 +47,8 @@ public static class ButtonColours
     private static string WordsOn(Button button) =>
         string.Join(' ', button.Object.GetAll<Label>().Where(label => label.InPlay && label.Text.Length > 0).Select(label => label.Text)).Trim();
 
-    private static bool IsPrice(Label label) => label.Text.StartsWith(HouseCredit.Sign, StringComparison.Ordinal) || label.Object.Parent?.Name == "price" && label.Text.Any(char.IsAsciiDigit);
+    private static bool IsPrice(Label label) =>
+        label.Text.StartsWith(HouseCredit.Sign, StringComparison.Ordinal) || label.Object.Parent?.Name == "price" && label.Text.Any(char.IsAsciiDigit);
 
     private static bool IsFilm(Picture picture) => picture.Sprite.Length > 0 && Films.Any(film => picture.Info.IsSameDrawing(Sprites.Find(film)));
 }

@@ -18,6 +18,9 @@ public abstract class TabBattlePassSlayerBase<W> : SimpleBehaviour where W : cla
 
     protected abstract IAPCallbackManager.WherePurchase where { get; }
 
+    /// <summary>What a pack costs less than its product in our own store, in cents.</summary>
+    protected virtual int OffOf(int pack) => 0;
+
     private static BattlePassSlayerLogic? Logic => Center.Instance.Get<W>()?.BattlePassSlayerLogic;
 
     private string[] keyPrice => Logic!.KeyPrice[IndexTab];
@@ -38,7 +41,7 @@ public abstract class TabBattlePassSlayerBase<W> : SimpleBehaviour where W : cla
         lScoreCurrent?.Text = $"{Logic!.DataBattlePass[IndexTab].scoreCurrent:N0}";
         foreach (var (i, product) in keyPrice.Skip(1).Index())
         {
-            (lPricePremium[i].Text, lVipPremium[i].Text) = (YarroUtils.GetIapLocalizedPrice(product), $"{Products.VipPoints.GetValueOrDefault(product)}");
+            (lPricePremium[i].Text, lVipPremium[i].Text) = (HouseStore.PriceOf(product, OffOf(i + 1)), $"{Products.VipPoints.GetValueOrDefault(product)}");
             btnPackPremiumBuy[i].Active = !(btnPackPremiumActive[i].Active = Logic!.IsOwned(IndexTab, i + 1));
         }
     }
@@ -69,7 +72,8 @@ public abstract class TabBattlePassSlayerBase<W> : SimpleBehaviour where W : cla
     {
         var (tab, key) = (IndexTab, keyPrice[pack]);
         if (Presses.MayAct() && !EventScreens.TellsEnd(Center.Instance.Get<W>()))
-            StoreOrder.Place(this, Deliver, key, $"{where}{key}", key, $"{key}{PurchaseMark}{where}", key + PurchaseMark);
+            HouseStore.Lower(OffOf(pack), () =>
+                StoreOrder.Place(this, Deliver, key, $"{where}{key}", key, $"{key}{PurchaseMark}{where}", key + PurchaseMark));
 
         void Deliver(string product, string transaction)
         {

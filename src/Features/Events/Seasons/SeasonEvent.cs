@@ -6,7 +6,7 @@ namespace Quorvel.Game.Events;
 /// <summary>
 /// A season with a pass, daily missions and achievements. Events derive from <see cref="SeasonWrapper{W,OC,TIcon}"/>; screens need only this.
 /// </summary>
-public abstract partial class SeasonEvent : IEWrapper, IBubbleItem<EventBubble>, IInject<IContext>, IMissionReceiver, ISeasonPass
+public abstract partial class SeasonEvent : IEWrapper, IBubbleItem<EventBubble>, IInject<IContext>, IMissionReceiver, ISeasonPass, ILevelListener
 {
     public const string EndLabel = "end_in";
 
@@ -15,6 +15,8 @@ public abstract partial class SeasonEvent : IEWrapper, IBubbleItem<EventBubble>,
 
     /// <summary>What has changed since the last update, in words.</summary>
     protected readonly StringBuilder builder = new();
+
+    private FlownDays? _flown;
 
     public IContext Context { get; set; } = Center.Instance;
 
@@ -32,7 +34,16 @@ public abstract partial class SeasonEvent : IEWrapper, IBubbleItem<EventBubble>,
     public string EndDate => Record.endDate ?? "";
     public string EndTag => GetType().GetTag(EndLabel);
 
+    public int DaysFlown => Flown.Count;
+
     protected abstract string BubblePicture { get; }
+
+    private FlownDays Flown => _flown ??= new(GetType().Name, () => Record.remainTimeEndEvent);
+
+    public void OnLevelEnd(LevelNotice level)
+    {
+        if (State == EventState.InEvent) Flown.Hear(level);
+    }
 
     public void SetMessage(string message) => builder.Append(message).Append('\n');
 

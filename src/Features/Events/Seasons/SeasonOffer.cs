@@ -3,21 +3,11 @@ namespace Quorvel.Game.Events;
 /// <summary>One product of a pass: what the store calls it, what comes with it, and its key.</summary>
 public sealed record PassPack(string Product, IReadOnlyList<RewardInfo> Rewards, string Key)
 {
-    /// <summary>In cents: who flies on most days of a season can pay its pass by its middle, with what those days bring.</summary>
-    public const int OffADay = 350, LeastPrice = 199;
-
     public static PassPack Unlock { get; } = new("inapp_event_30_usd_2", [], "unlock");
 
     public static PassPack Advance(params RewardInfo[] rewards) => new("inapp_event_50_usd_2", rewards, "advance");
 
     public static PassPack Upgrade(params RewardInfo[] rewards) => new("inapp_event_20_usd", rewards, "upgrade");
-
-    private int FullPrice => HouseStore.CentsOf(Products.PriceOf(Product) ?? 0);
-
-    /// <summary>What it costs less in our own store after so many days of flying.</summary>
-    public int Off(int days) => Math.Min(days * OffADay, FullPrice - LeastPrice);
-
-    public int PriceAfter(int days) => FullPrice - Off(days);
 }
 
 /// <summary>One of the two columns of the piece "SeasonOfferSheet".</summary>
@@ -84,9 +74,9 @@ public abstract class SeasonOffer<W> : SeasonView<W> where W : class, ISeasonPas
 
     public void OnEventCallback(W season)
     {
-        _face.Pass.Show(unlock, season.HasAdvance, ScriptLocalization.unlock, unlock.Off(season.DaysFlown));
+        _face.Pass.Show(unlock, season.HasAdvance, ScriptLocalization.unlock, FlownDays.Off(unlock.Product, season.DaysFlown));
         _face.Days.Object.Active = HouseStore.TakesCredit && !season.HasAdvance;
-        _face.Days.Text = ScriptLocalization.season_pass_days.Replace("%{price}", HouseCredit.Text(PassPack.OffADay));
+        _face.Days.Text = FlownDays.Promise;
         _face.Booster.Show(Booster, season.IsUpgraded, season.HasAdvance ? ScriptLocalization.upgrade : ScriptLocalization.unlock);
         _face.bCard.Show(Booster.Rewards);
         _face.Cards.Arrange();
@@ -113,7 +103,7 @@ public abstract class SeasonOffer<W> : SeasonView<W> where W : class, ISeasonPas
     private void Buy(PassPack pack, string item, bool isBooster)
     {
         if (EventScreens.TellsEnd(wrapper)) return;
-        HouseStore.Lower(isBooster ? 0 : pack.Off(wrapper.DaysFlown), () =>
+        HouseStore.Lower(isBooster ? 0 : FlownDays.Off(pack.Product, wrapper.DaysFlown), () =>
             StoreOrder.Place(this, (_, transaction) => OnPurchaseSucceed(pack, isBooster, transaction),
                 pack.Product, nameof(IAPCallbackManager.WherePurchase.event_pack) + Order.Place, ItemName(item), pack.Key));
     }

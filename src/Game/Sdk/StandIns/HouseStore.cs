@@ -66,7 +66,8 @@ public sealed class HouseStore : IAppStore
         {
             var price = CentsOf(product.Price) - _off;
             var (order, cents) = (++_order, IsFree ? 0 : price);
-            dialog.Fill(HouseCredit.Text(price), cents).WhenClosed(answer => Answer(productId, cents, answer == PopupAnswer.Confirmed && order == _order)).ShowPopup();
+            dialog.Fill(HouseCredit.Text(price), cents)
+                .WhenClosed(answer => Answer(productId, cents, answer == PopupAnswer.Confirmed && order == _order)).ShowPopup();
         }
     }
 

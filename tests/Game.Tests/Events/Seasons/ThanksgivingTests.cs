@@ -25,6 +25,27 @@ public sealed class ThanksgivingTests : EventTest
     }
 
     [Fact]
+    public void Three_days_of_flying_make_both_lanes_of_the_pass_cheaper()
+    {
+        Start();
+        ((HouseStore)Outside.Services.Store).IsFree = false;
+        Push();
+        for (var day = 0; day < 3; day++, PassDays(1))
+        {
+            HouseCredit.EarnRuler(GameContext.TOTAL_WORLD);
+            new LevelNotice(GameContext.ModeGamePlay.Campaign, default, new LevelResult(LevelEnd.Won, 30, "Normal", 37, 90, 60), BattleLoot.Current)
+                .Tell((listener, notice) => listener.OnLevelEnd(notice));
+        }
+        var (lanes, before) = (Open<Popup_Thanksgiving_BattlePass>().Object.GetInChildren<UI_Thanksgiving_BattlePass>()!, HouseCredit.Balance);
+        Assert.Equal(["¤4.49", "¤19.49"], lanes.lPricePremium.Select(price => price.Text));
+        lanes.OnClickActive1();
+        World.Run(1);
+        Assert.IsType<PopupPurchase>(PopupStack.Peek()).Take();
+        World.Run(1);
+        Assert.Equal((true, 449), (Feast.BattlePassSlayerLogic.IsOwned(0, 1), before - HouseCredit.Balance));
+    }
+
+    [Fact]
     public void A_player_without_packs_who_comes_daily_reaches_the_end_of_the_free_lane()
     {
         Start();

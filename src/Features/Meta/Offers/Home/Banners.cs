@@ -99,7 +99,7 @@ public sealed class ShowPackBannerInGame() : OfferBanner(150)
         _isOnennable = true;
         var unlocks = Packs.listUnlock.FindAll(offer => offer.remainTime >= 1 && IsWithinReach(offer));
         if (Rng.Looks.Chance(0.5f) && unlocks.Count > 0) Show(ShopDataKey.unlock_aircraft_pack, unlocks[Rng.Looks.Range(0, unlocks.Count)]);
-        else if (MainPacks.Skip(Rng.Looks.Range(0, MainPacks.Length)).Select(Packs.ActivePack).FirstOrDefault(offer => offer != null && IsWithinReach(offer)) is { } main)
+        else if (MainPacks.Skip(Rng.Looks.Range(0, MainPacks.Length)).Select(Packs.ActivePack).OfType<ItemShop>().FirstOrDefault(IsWithinReach) is { } main)
             Show(main.key, main);
     }
 
