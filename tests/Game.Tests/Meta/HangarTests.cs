@@ -370,7 +370,7 @@ public class HangarTests : HangarTest
 
         try
         {
-            Assert.Equal(["Next Ads", "5/10", "8/10", "9/10"], [Watch(5, 0), Watch(0, 1), Watch(3, 0), Watch(1, 1)]);
+            Assert.Equal(["Next video", "5/10", "8/10", "9/10"], [Watch(5, 0), Watch(0, 1), Watch(3, 0), Watch(1, 1)]);
             Assert.False(HangarShelf.Drones.IsOwned(6));
             Watch(1, 0);
             Assert.True(HangarShelf.Drones.IsOwned(6));

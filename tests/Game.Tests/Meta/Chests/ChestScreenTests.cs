@@ -103,7 +103,7 @@ public sealed class ChestScreenTests : ChestRoomTest
 
         Assert.Equal((gemsLeft, engines == 90), (CacheGame.GetTotalGem(), Room.IsActivePopup<PopupNotice>()));
         Assert.Equal(90 - engines, page.listReward.Cast<BaseEngine>().Count(engine => engine.Rarity >= EngineRarity.Legendary));
-        Assert.Equal($"Receive Legend in {(engines == 90 ? "1 time" : "120 times")}", page.lReceiveLegend.Text);
+        Assert.Equal($"Legendary within {(engines == 90 ? "1 draw" : "120 draws")}", page.lReceiveLegend.Text);
     }
 
     [Fact]
