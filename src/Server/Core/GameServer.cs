@@ -14,6 +14,7 @@ public sealed class GameServer : IDisposable
 
     private const int MostAtOnce = 64;
     private const int MostFailedLogins = 5;
+    private const double SecondsToSendByte = 5e-9;
 
     private static readonly TimeSpan TickEvery = TimeSpan.FromSeconds(1);
 
@@ -282,7 +283,7 @@ public sealed class GameServer : IDisposable
         for (var i = told; i < _answers.Count; i++)
             if (_answers[i].To == session) bytes += _answers[i].Body.Length;
         session.CountTold(bytes);
-        session.Worked?.Invoke(System.Diagnostics.Stopwatch.GetElapsedTime(since).TotalSeconds);
+        session.Worked?.Invoke(System.Diagnostics.Stopwatch.GetElapsedTime(since).TotalSeconds + bytes * SecondsToSendByte);
     }
 
     private void AnswerOnce(Session session, Handler handler, JsonElement body, string id)

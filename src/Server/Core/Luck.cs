@@ -23,6 +23,18 @@ public sealed class Luck(Rng? dice = null)
         return mixed;
     }
 
+    /// <summary>One after the other, for who needs only some of many.</summary>
+    public IEnumerable<T> Draw<T>(IEnumerable<T> things)
+    {
+        T[] left = [.. things];
+        for (var count = left.Length; count > 0; count--)
+        {
+            var drawn = count > 1 ? Below(count) : 0;
+            yield return left[drawn];
+            left[drawn] = left[count - 1];
+        }
+    }
+
     public T Pick<T>(IReadOnlyList<T> things) => things[Below(things.Count)];
 
     /// <summary>For a room or a search: nothing else is called like that.</summary>

@@ -156,7 +156,7 @@ public sealed class Matchmaker : Feature
             MatchKind.Tournament => SCOpponentWaitingNotify.LevelOfTournament,
             _ => SCOpponentWaitingNotify.LevelOfDuels,
         };
-        foreach (var player in Server.Luck.Shuffle(Server.Online.Players.Where(Arena.IsIdle)).Take(Settings.offers * 20).Where(Suits).Take(Settings.offers))
+        foreach (var player in Server.Luck.Draw(Server.Online.Players).Where(Arena.IsIdle).Take(Settings.offers * 20).Where(Suits).Take(Settings.offers))
         {
             search.OfferedTo.Add(player);
             Server.Push(player, NoticeOf(search, SCCoopPvPNotify.FLAG_ON));

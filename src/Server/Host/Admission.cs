@@ -7,6 +7,9 @@ public sealed class Admission(HostLimits limits)
 {
     private const int Minute = 60_000;
     private const double LongestPause = 0.1;
+
+    // To read it and to write the answer, beside the work itself.
+    private const double SecondsOfQuestion = 50e-6;
     private const double NewAccountsPerSecond = 1 / 60.0;
 
     private readonly Lock _lock = new();
@@ -118,6 +121,7 @@ public sealed class Admission(HostLimits limits)
         public async ValueTask<IDisposable> TakeTurn(CancellationToken cancel)
         {
             while (Pause is > 0 and var seconds) await Task.Delay(TimeSpan.FromSeconds(Math.Min(seconds, LongestPause)), cancel).ConfigureAwait(false);
+            Spend(SecondsOfQuestion);
             var turn = new Turn();
             try
             {

@@ -25,9 +25,9 @@ public sealed class BossRanks : Feature
         if (!Exists(world, difficulty) || seconds is <= 0 or > LongestFight || Reached(player, difficulty) < world * GameContext.LevelsInWorld) return false;
 
         // All first kills score alike, so the earlier stands higher; and more is better, so seconds count below zero.
+        if (!(Scores.Of(Fastest(world, difficulty), player) >= -seconds)) _best?.Forget();
         Scores.Set(First(world, difficulty), player, 0);
         Scores.Raise(Fastest(world, difficulty), player, -seconds);
-        _best?.Forget();
         return true;
     }
 

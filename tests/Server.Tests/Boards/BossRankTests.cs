@@ -21,6 +21,11 @@ public sealed class BossRankTests
         Assert.Equal(("Ann", "Bob", "[CPU]"),
             (best.GetProperty("soonNormal")[1].GetString(), best.GetProperty("fastNormal")[1].GetString(),
                 best.GetProperty("fastNormal")[0].GetString()![..5]));
+
+        // What was found out is kept no longer than it holds.
+        await Report(ann, 2, "Normal", 60);
+        best = await bob.Ask(Events.TOP_PLAYER_KILL_BOSS_CAMPAIGN, new { totalWorld = 43 });
+        Assert.Equal("Ann", best.GetProperty("fastNormal")[1].GetString());
     }
 
     [Theory]

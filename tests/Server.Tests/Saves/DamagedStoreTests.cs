@@ -131,6 +131,21 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
     }
 
     [Fact]
+    public async Task Nobody_gets_a_code_that_could_not_be_noted()
+    {
+        // As on a full disk: the note cannot be written.
+        var note = Directory.CreateDirectory(_meeting.StorePath + ".codes.new");
+        for (var i = 0; i < 2; i++)
+        {
+            var line = new TestLine(_meeting.Server);
+            await line.Say(Events.GET_TOKEN, "{}");
+            Assert.Equal((true, 0), (line.IsClosed, line.Player));
+        }
+        note.Delete();
+        Assert.True((await _meeting.Join("Ann")).Player > 0);
+    }
+
+    [Fact]
     public async Task A_copy_for_which_there_is_no_room_is_not_begun_and_leaves_nothing()
     {
         var (copies, half) = (_meeting.Server.Get<StoreCopies>(), StoreCopies.CopyOf(_meeting.StorePath) + ".new");
