@@ -9,8 +9,8 @@ public sealed class EndlessSeasons : Feature
     /// <summary>Five times as strong as the best squad of the campaign's end, and never hurt, one passes 314 in four hours.</summary>
     private const int MostWaves = 500;
 
-    /// <summary>The strongest squads pass up to nine.</summary>
-    private const int MostWavesAMinute = 20;
+    /// <summary>The strongest squads pass seventeen in their first minute, and eight in the mean of a run.</summary>
+    private const int MostWavesAMinute = 40;
 
     /// <summary>A run that waited for its line is told right after the login, and a new scene may overtake it.</summary>
     private static readonly TimeSpan Overtaking = TimeSpan.FromMinutes(2);

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Quorvel.Game.Modes;
 
 /// <summary>How full the screen is in the fights of a flight, minute by minute. The clock stands still between them, and until the first enemy is in view.</summary>
@@ -8,7 +10,7 @@ public sealed class FightMinutes : ILevelListener
     private readonly List<Minute> _minutes = [];
     private bool _isOn;
 
-    public static string Heading => "| mode | minutes | in view | thin | nobody in view | hulls |\n|---|---|---|---|---|---|";
+    public static string Heading => "| mode | minutes | with a boss | in view | thin | nobody in view | hulls |\n|---|---|---|---|---|---|---|";
 
     /// <summary>Whatever was measured before is forgotten.</summary>
     public void Begin()
@@ -24,11 +26,15 @@ public sealed class FightMinutes : ILevelListener
         if (_minutes.Count == 0) return null;
         var all = new Minute();
         foreach (var one in _minutes) all.Add(one);
-        return FormattableString.Invariant($"| {mode} | {all.Seconds / Length:0.0} | {Tell(one => $"{one.InView:0.0}")} | {Tell(one => $"{one.Thin * 100:0}")} % ")
-            + FormattableString.Invariant($"| {Tell(one => $"{one.Nobody * 100:0}")} % | {all.Hulls:0.0} |");
+        return FormattableString.Invariant($"| {mode} | {all.Seconds / Length:0.0} | {all.WithBoss * 100:0} % | {Tell(one => one.InView, "0.0")} ")
+            + FormattableString.Invariant($"| {Tell(one => one.Thin * 100, "0")} % | {Tell(one => one.Nobody * 100, "0")} % | {all.Hulls:0.0} |");
 
-        string Tell(Func<Minute, FormattableString> figure) => FormattableString.Invariant(figure(all))
-            + (_minutes.Count < 2 ? "" : $" ({string.Join(" / ", _minutes.Select(one => FormattableString.Invariant(figure(one))))})");
+        string Tell(Func<Minute, double> figure, string format)
+        {
+            return Write(all) + (_minutes.Count < 2 ? "" : $" ({string.Join(" / ", _minutes.Select(Write))})");
+
+            string Write(Minute one) => one.WithBoss < 1 ? figure(one).ToString(format, CultureInfo.InvariantCulture) : "–";
+        }
     }
 
     public void OnLevelStart(LevelNotice level)
@@ -58,35 +64,45 @@ public sealed class FightMinutes : ILevelListener
 
     private sealed class Minute
     {
-        /// <summary>With no more enemies, none of them a boss, and fewer bullets, the screen is thin.</summary>
+        /// <summary>With no more enemies and fewer bullets the screen is thin.</summary>
         private const int FewEnemies = 2, SomeBullets = 8;
 
-        private double _enemies, _thin, _nobody;
+        private double _secondsWithBoss, _enemies, _thin, _nobody;
 
         public double Seconds { get; private set; }
 
         public float Hulls { get; set; }
 
-        public double InView => _enemies / Seconds;
+        public double WithBoss => _secondsWithBoss / Seconds;
 
-        public double Thin => _thin / Seconds;
+        public double InView => _enemies / (Seconds - _secondsWithBoss);
 
-        public double Nobody => _nobody / Seconds;
+        public double Thin => _thin / (Seconds - _secondsWithBoss);
 
+        public double Nobody => _nobody / (Seconds - _secondsWithBoss);
+
+        /// <summary>A boss is meant to be alone, so the rest is told of the time without one.</summary>
         public void Look(LevelManager level, int inView)
         {
             var seconds = Time.Delta;
             Seconds += seconds;
+            if (level.AliveEnemy.Exists(static one => one is IBoss))
+            {
+                _secondsWithBoss += seconds;
+                return;
+            }
+
             _enemies += inView * seconds;
             if (inView == 0) _nobody += seconds;
-            if (inView <= FewEnemies && Contacts.CountOf(BattleLayers.EnemyBullet) + Contacts.CountOf(BattleLayers.ShootableBullet) < SomeBullets
-                && !level.AliveEnemy.Exists(static one => one is IBoss)) _thin += seconds;
+            if (inView <= FewEnemies && Contacts.CountOf(BattleLayers.EnemyBullet) + Contacts.CountOf(BattleLayers.ShootableBullet) < SomeBullets)
+                _thin += seconds;
         }
 
         public void Add(Minute other)
         {
             Seconds += other.Seconds;
             Hulls += other.Hulls;
+            _secondsWithBoss += other._secondsWithBoss;
             _enemies += other._enemies;
             _thin += other._thin;
             _nobody += other._nobody;

@@ -85,9 +85,7 @@ public sealed class Pilot : Behaviour
         var best = Aim(ship);
         var closest = 3.2f;
         foreach (var enemy in (LevelManager.Instance?.AliveEnemy).Each())
-            if (enemy.Object.Position.Y < 4
-                && (enemy.Get<IStray>() is { isSaved: false } || enemy.Object.Child("ring")?.Get<PilotRescueAction>() is { isSaved: false }))
-                best = enemy.Object.Position;
+            if (enemy.Object.Position.Y < 4 && IStray.Of(enemy) is { isSaved: false }) best = enemy.Object.Position;
         if (PlaceToJuggle(ship) is { } below) return below;
         foreach (var item in BattlePools.ItemPool.Holder.Children.Each())
         {

@@ -6,6 +6,9 @@ public class OlderLevelTests : GameTest
 {
     private const string OneWasp = """<Drop enemy="Wasp" places="0,4"/>""";
 
+    /// <summary>So many hold up the next wave.</summary>
+    private const string Swarm = """<Drop enemy="Wasp" places="-3,4 -2,4 -1,4 0,4 1,4 2,4 3,4 0,5"/>""";
+
     public override void Dispose()
     {
         Flight.Choose(Flight.OnMap() with { TrialDifficulty = 1 });
@@ -39,7 +42,7 @@ public class OlderLevelTests : GameTest
     public void A_wave_that_ends_while_the_squad_is_down_is_followed_after_the_revival(string kit)
     {
         var session = new SceneObject("session").Add<MainScene>();
-        Build($"<Level kit=\"{kit}\"><Wave>{OneWasp}</Wave><Wave>{OneWasp}</Wave></Level>").Active = true;
+        Build($"<Level kit=\"{kit}\"><Wave>{Swarm}</Wave><Wave>{OneWasp}</Wave></Level>").Active = true;
         World.Run(1);
 
         session.gameFinished = true;
@@ -49,6 +52,35 @@ public class OlderLevelTests : GameTest
         World.Run(0.5f);
 
         Assert.Equal(1, session.Wave);
+    }
+
+    [Fact]
+    public void The_next_wave_comes_beside_the_rest_of_the_last_but_never_beside_a_boss()
+    {
+        var level = Start($"""<Wave>{Swarm}</Wave><Wave>{Swarm}</Wave><Wave><Boss enemy="BossW1"/></Wave><Wave>{Swarm}</Wave>""");
+        World.Run(5);
+        Assert.Equal(0, level.currentWave);
+
+        Kill(Older.aliveEnemy.Count - 4);
+        World.Run(1);
+        Assert.Equal(1, level.currentWave);
+
+        while (level.currentWave < 2) KillFor(0.1f);
+        World.Run(8);
+        Assert.Equal(2, level.currentWave);
+        Assert.IsAssignableFrom<IBoss>(Assert.Single(Older.aliveEnemy));
+    }
+
+    [Fact]
+    public void Nobody_is_left_behind_who_still_wants_saving()
+    {
+        var level = Start($"""<Wave><Drop enemy="DriftingPilot" places="0,3"/></Wave><Wave>{OneWasp}</Wave>""");
+        World.Run(3);
+        Assert.Equal(0, level.currentWave);
+
+        Older.aliveEnemy[0].Object.Child("ring")!.Need<CircleShape>().Enabled = false;
+        World.Run(1);
+        Assert.Equal(1, level.currentWave);
     }
 
     [Fact]
@@ -168,7 +200,7 @@ public class OlderLevelTests : GameTest
     [InlineData("Newer")]
     public void A_wave_hands_out_things_by_its_own_clock_until_it_ends(string kit)
     {
-        Build($"<Level kit=\"{kit}\"><Wave drops=\"ScarecrowDrops\">{OneWasp}</Wave><Wave>{OneWasp}</Wave></Level>").Active = true;
+        Build($"<Level kit=\"{kit}\"><Wave drops=\"ScarecrowDrops\">{Swarm}</Wave><Wave>{OneWasp}</Wave></Level>").Active = true;
 
         World.Run(17);
         Assert.Equal(1, BattlePools.ItemPool.Holder.Children.Count(Pools.IsOut));
@@ -268,6 +300,11 @@ public class OlderLevelTests : GameTest
         var level = Build($"<Level kit=\"Older\">{inside}</Level>");
         level.Active = true;
         return level.GetInChildren<Older>()!;
+    }
+
+    private static void Kill(int count)
+    {
+        foreach (var enemy in LevelManager.Instance!.AliveEnemy.Take(count).ToArray()) enemy.Die(EnemyKilledBy.Player);
     }
 
     private static void KillFor(float seconds)

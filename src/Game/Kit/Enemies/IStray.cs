@@ -4,4 +4,7 @@ namespace Quorvel.Game.Kit;
 public interface IStray
 {
     bool isSaved { get; }
+
+    /// <summary>None for one who is to be shot.</summary>
+    static IStray? Of(BaseEnemy enemy) => enemy.Get<IStray>() ?? enemy.Object.Child("ring")?.Get<PilotRescueAction>();
 }

@@ -4,10 +4,15 @@ namespace Quorvel.Game.Kit;
 /// Nobody waits for the last bug: the next turn or wave of a level begins beside the few who are left, and who stands about when nobody else may come flies
 /// off.
 /// </summary>
-public sealed class Overlap : Behaviour
+public class Overlap : Behaviour
 {
     /// <summary>So many hold nobody up. With 0 only a turn comes early, when all before it are gone.</summary>
     public int Few;
+
+    /// <summary>
+    /// The next wave comes as soon as a third of one is beaten and hardly anybody there: so a strong squad is soon through what is too easy for it.
+    /// </summary>
+    public bool IsBrisk;
 
     /// <summary>With those of earlier waves, or the heavy ones of a whole level would gather.</summary>
     private const int MostTogether = 5;
@@ -20,33 +25,43 @@ public sealed class Overlap : Behaviour
 
     private const int MostDuringWarning = 10;
 
-    private LevelManager _level = null!;
     private float _seconds;
 
-    protected override void OnWake() => _level = Object.Need<LevelManager>();
+    private LevelManager Level => field ??= Object.Need<LevelManager>();
+
+    /// <summary>Players who share a fight share its clock.</summary>
+    protected virtual bool GoesByClock => CoopRelay.IsOn || BattleState.IsAgainstPlayers;
+
+    /// <summary>None when all have passed.</summary>
+    protected virtual WaveManager? Wave => Level.passAllSequenceWave ? null : Level.CurrentSequenceWave;
+
+    protected virtual WaveManager? NextWave => Level.listSequenceWave.ElementAtOrDefault(Level.CurrentSequenceWaveIndex + 1);
+
+    /// <summary>The next wave never comes beside a boss.</summary>
+    protected virtual bool MayPass(WaveManager wave) => !HasBoss(wave);
 
     protected override void OnEnable() => _seconds = 0;
 
     protected override void OnUpdate()
     {
-        // Players who share a fight share its clock.
-        if (CoopRelay.IsOn || BattleState.IsAgainstPlayers || _level.State is not (LevelState.Started or LevelState.PassAllWave)) return;
-        if (_level.passAllSequenceWave) SendOffIdlers();
-        else if (_level.CurrentSequenceWave is { State: WaveState.Running } wave) GoOn(wave);
+        if (GoesByClock || Level.State is not (LevelState.Started or LevelState.PassAllWave)) return;
+        if (Wave is not { } wave) SendOffIdlers();
+        else if (wave.State == WaveState.Running) GoOn(wave);
     }
 
-    private void GoOn(SequenceWave wave)
+    private void GoOn(WaveManager wave)
     {
         var (came, left) = Count(wave);
         var next = NextOf(wave);
-        var isBeforeBoss = Few > 0 && next == null && NextWave is { } following && HasBoss(following) && !HasBoss(wave);
-        var (most, together) = isBeforeBoss ? (Math.Clamp(came / 2, Few, MostDuringWarning), MostDuringWarning) : (Few, MostTogether);
-        if (came == 0 || left > most || _level.AliveEnemy.Count > together) _seconds = 0;
+        var isBeforeBoss = Few > 0 && next == null && NextWave is { } last && HasBoss(last) && !HasBoss(wave);
+        var (most, together) = isBeforeBoss ? (Math.Clamp(came / 2, Few, MostDuringWarning), MostDuringWarning)
+            : (IsBrisk ? Math.Max(Few, came * 2 / 3) : Few, MostTogether);
+        if (came == 0 || left > most || Level.AliveEnemy.Count > together) _seconds = 0;
         else if (next != null)
         {
-            if (HasLasted(came - left > Few || left == 0 ? SecondsOfBreath : SecondsAlone)) next.BeginEarly();
+            if (HasLasted(IsBrisk || came - left > Few || left == 0 ? SecondsOfBreath : SecondsAlone)) next.BeginEarly();
         }
-        else if (NextWave != null && !HasBoss(wave))
+        else if (NextWave != null && MayPass(wave))
         {
             if (!HasLasted(SecondsOfBreath)) return;
             if (isBeforeBoss) _ = Delay(SecondsOfWarning, () => SendOffLast(wave));
@@ -56,7 +71,7 @@ public sealed class Overlap : Behaviour
     }
 
     /// <summary>Of the turns that have begun: all their enemies, and those who are still there or on their way.</summary>
-    internal static (int Came, int Left) Count(WaveManager wave)
+    private static (int Came, int Left) Count(WaveManager wave)
     {
         var (came, left) = (0, 0);
         foreach (var turn in wave.ActiveTurns)
@@ -68,7 +83,7 @@ public sealed class Overlap : Behaviour
     }
 
     /// <summary>The next turn that is due later.</summary>
-    internal static TurnManager? NextOf(WaveManager wave)
+    private static TurnManager? NextOf(WaveManager wave)
     {
         TurnManager? next = null;
         foreach (var turn in wave.ActiveTurns)
@@ -76,12 +91,9 @@ public sealed class Overlap : Behaviour
         return next;
     }
 
-    private SequenceWave? NextWave =>
-        _level.CurrentSequenceWaveIndex + 1 is var next && next < _level.listSequenceWave.Count ? _level.listSequenceWave[next] : null;
+    private static bool HasBoss(WaveManager wave) => wave.ActiveTurns.Exists(static turn => turn.enemy is IBoss);
 
-    private static bool HasBoss(SequenceWave wave) => wave.ActiveTurns.Exists(static turn => turn.enemy is IBoss);
-
-    private static void SendOffLast(SequenceWave wave)
+    private static void SendOffLast(WaveManager wave)
     {
         foreach (var turn in wave.ActiveTurns)
         {
@@ -94,7 +106,7 @@ public sealed class Overlap : Behaviour
     /// <summary>It is not held against the player, who may have killed all others.</summary>
     private void SendOffIdlers()
     {
-        var idlers = _level.AliveEnemy;
+        var idlers = Level.AliveEnemy;
         if (idlers.Count == 0 || idlers.Count > Few || !Dangers.AreFew
             || !idlers.TrueForAll(static one => one is EnemyAction2017 and not IBoss && one.Object.Layer == BattleLayers.Enemy)) _seconds = 0;
         else if (HasLasted(SecondsIdle))

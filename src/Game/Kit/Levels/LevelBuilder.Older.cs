@@ -12,6 +12,7 @@ public sealed partial class LevelBuilder
         var shelf = feeders.Length > 1 || skies.Length > 0 ? new SceneObject("parts", root) { Active = false } : root;
         var home = shelf == root ? root : shelf.AddChild("Level");
         var level = home.Add<Tarnwell.LevelManager>();
+        _ = home.Add(new Tarnwell.EagerWaves { Few = Stragglers, IsBrisk = true });
         level.path = node.Find("path", FlightLibrary.Path, () => FlightLibrary.PathNames);
         foreach (var part in node.Children)
         {

@@ -4,33 +4,32 @@ namespace Quorvel.Game.Kit;
 [ReadsContent("Level"), ReadsContent("Calls")]
 public sealed partial class LevelBuilder
 {
-    private const float SecondsToFirstShots = 2;
-    private const int StragglersOfCampaign = 3;
+    /// <summary>A star of the campaign asks for everybody, so nobody passes there before the ship has come and opened fire.</summary>
+    private const float UsualDelay = 0.5f, SecondsToFirstShots = 2;
+
+
+    /// <summary>So many hold up no wave.</summary>
+    private const int Stragglers = 3;
 
     private readonly Difficulty _difficulty;
     private readonly TurnReader _turns;
     private readonly List<TemplateMistake> _mistakes = [];
 
-    /// <summary>A star of the campaign asks for everybody, so nobody passes there before the ship has come and opened fire.</summary>
-    private float _delay = 0.5f;
-
-    /// <summary>So many hold up no wave. The side modes have a pace of their own.</summary>
-    private int _stragglers;
+    private readonly bool _isOfCampaign;
 
     /// <summary>Also reads the waves that a feeder may never draw.</summary>
     private bool _checksAll;
 
-    private LevelBuilder(Difficulty difficulty)
+    private LevelBuilder(Difficulty difficulty, bool isOfCampaign)
     {
-        _difficulty = difficulty;
+        (_difficulty, _isOfCampaign) = (difficulty, isOfCampaign);
         _turns = new TurnReader(difficulty);
     }
 
     /// <summary>The level's objects, still switched off, and all that is wrong in its file.</summary>
     public static (SceneObject Level, IReadOnlyList<TemplateMistake> Mistakes) Build(string name, string xml, Difficulty difficulty, bool checksAll = true)
     {
-        var builder = new LevelBuilder(difficulty) { _checksAll = checksAll };
-        if (Levels.StageOf(name) > 0) (builder._delay, builder._stragglers) = (SecondsToFirstShots, StragglersOfCampaign);
+        var builder = new LevelBuilder(difficulty, Levels.StageOf(name) > 0) { _checksAll = checksAll };
         var root = new SceneObject(name) { Active = false };
         builder.Fill(root, LevelNode.Of(name + ".xml", xml, builder._mistakes));
         return (root, [.. builder._mistakes.Distinct().OrderBy(mistake => mistake.Line)]);
@@ -55,8 +54,8 @@ public sealed partial class LevelBuilder
 
     private void FillNewer(SceneObject root, LevelNode node)
     {
-        root.Add<LevelManager>().startLevelDelay = node.Read("delay", _delay);
-        root.Add<Overlap>().Few = _stragglers;
+        root.Add<LevelManager>().startLevelDelay = node.Read("delay", _isOfCampaign ? SecondsToFirstShots : UsualDelay);
+        _ = root.Add(new Overlap { Few = Stragglers, IsBrisk = !_isOfCampaign && !GameContext.inSceneTutorial });
         var onlyOnce = new List<SceneObject>();
         foreach (var part in node.Children)
         {

@@ -77,7 +77,7 @@ public sealed partial class LevelGrower
         var grower = new LevelGrower(Math.Clamp(stage, 1, GameContext.TOTAL_LEVEL), variant + 1);
         string[] parts = ["fight", "hold", "fight", "treasure", "mix", "fight", "finale"];
         grower._drawn["fight"] = stage * 3 + variant;
-        grower.Add(parts[(stage * 3 + variant) % parts.Length]);
+        grower.Add(parts[(stage * 3 + variant) % parts.Length], rest: 0);
         return grower._text.ToString();
     }
 

@@ -1,32 +1,17 @@
 namespace Tarnwell;
 
-/// <summary>In a duel nobody waits for the last bug: the next turn or wave begins beside the few who are left. Two partners keep to the clock.</summary>
-public sealed class EagerWaves : Behaviour
+/// <summary>Nobody waits for the last bug in a level of the older kit either, duels among them. Where its waves come by the clock, that decides.</summary>
+public sealed class EagerWaves : Overlap
 {
-    private const int Few = 2, MostTogether = 5;
-    private const float SecondsOfBreath = 0.5f;
+    private LevelManager Level => field ??= Object.Need<LevelManager>();
 
-    private LevelManager _level = null!;
-    private float _seconds;
+    protected override bool GoesByClock => Level.waveWithTime != null;
 
-    protected override void OnWake() => _level = Object.Need<LevelManager>();
+    protected override Quorvel.Game.Kit.WaveManager? Wave => Level.GetCurrentWave() is WaveManager { State: not WaveState.Stopped } wave ? wave : null;
 
-    protected override void OnEnable() => _seconds = 0;
+    protected override Quorvel.Game.Kit.WaveManager? NextWave => Level.mWM.ElementAtOrDefault(Level.currentWave + 1) as WaveManager;
 
-    protected override void OnUpdate()
-    {
-        if (_level.waveWithTime != null || _level.GameState != GameStateType.Playing) return;
-        if (_level.GetCurrentWave() is not WaveManager { State: WaveState.Running } wave) return;
-        var (came, left) = Overlap.Count(wave);
-        if (came == 0 || left > Few || LevelManager.aliveEnemy.Count > MostTogether) _seconds = 0;
-        else if ((_seconds += Time.Delta) >= SecondsOfBreath) GoOn(wave);
-    }
-
-    private void GoOn(WaveManager wave)
-    {
-        _seconds = 0;
-        if (Overlap.NextOf(wave) is { } next) next.BeginEarly();
-        else
-            foreach (var turn in wave.ActiveTurns) turn.LeaveBehind();
-    }
+    /// <summary>A trial may end with any wave, so nobody is left behind who still wants saving.</summary>
+    protected override bool MayPass(Quorvel.Game.Kit.WaveManager wave) =>
+        base.MayPass(wave) && !Level.Frame.AliveEnemy.Exists(static one => IStray.Of(one) is { isSaved: false });
 }

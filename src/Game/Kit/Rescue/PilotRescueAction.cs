@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Kit;
 
 /// <summary>The ring round a drifting pilot: it fills while the ship stays inside, and drains while it is away.</summary>
-public class PilotRescueAction : Behaviour
+public class PilotRescueAction : Behaviour, IStray
 {
     private const float SpeedHome = 2;
 

@@ -67,7 +67,6 @@ public abstract class MatchLevelRoot : Behaviour
         if (feeder.background is { } own) _ = own.Copy(Object);
         else ChangeBackground.Instance?.ShowWorld(BGPrefabs[Math.Max(0, CachePvp.indexBG % BGPrefabs.Length)]);
         level.WaitsForMatch = WaveCacheManager.Match != null;
-        _ = level.Object.Add<Tarnwell.EagerWaves>();
         level.Object.SetParent(Object);
         level.Object.Active = true;
     }
