@@ -10,10 +10,13 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
 
     private const int LevelsBeforeRuler = GameContext.LevelsInWorld - 1;
 
-    public static string Heading => "| world | road | in view | thin | silence | lost | hulls | star | met before |\n|---|---|---|---|---|---|---|---|---|";
+    public static string Heading => "| world | road | in view | thin | silence | lost | hulls | alike | star | met before |\n|---|---|---|---|---|---|---|---|---|---|";
 
     /// <summary>What a flight would cost if all hit just as hard as their health says.</summary>
     public double Weight { get; init; }
+
+    /// <summary>How much two of its levels have in common, in the mean: 0 when nobody comes in both, 1 when the same come as often.</summary>
+    public double Alike { get; init; }
 
     /// <summary>Each seed flies all of them once, as a person of the strength that the balance expects there.</summary>
     public static FightFigures Of(int world, Difficulty road, int seeds, int firstSeed = 1) =>
@@ -46,7 +49,7 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
             reports.Sum(report => report.Screen.InView * report.Screen.Steps) / steps, reports.Sum(report => report.Screen.ThinSteps) / (double)steps,
             silent.Screen.LongestSilence.Seconds, $"{silent.Level}, wave {silent.Screen.LongestSilence.Wave}")
         {
-            Weight = reports.Average(report => report.HullsLost) / blow,
+            Weight = reports.Average(report => report.HullsLost) / blow, Alike = AlikeOf(reports),
         };
     }
 
@@ -59,8 +62,18 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
         var (share, kind, times) = waves.RepeatedUpTo(GameContext.LevelsInWorld * World);
         return string.Create(
             CultureInfo.InvariantCulture,
-            $"| {World} | {Road} | {InView:0.0} | {Thin * 100:0.0} % | {Silence:0.0} s ({SilentLevel}) | {Lost} of {Flights} | {Hulls:0.00} "
+            $"| {World} | {Road} | {InView:0.0} | {Thin * 100:0.0} % | {Silence:0.0} s ({SilentLevel}) | {Lost} of {Flights} | {Hulls:0.00} | {Alike:0.00} "
             + $"| {CampaignFigures.ShareOfStar(World) * 100:0} % | {share * 100:0} %, {times} x {kind} |");
+    }
+
+    private static double AlikeOf(LevelReport[] reports)
+    {
+        var levels = reports.DistinctBy(report => report.Level).Select(report => report.Met).ToArray();
+        var pairs = levels.SelectMany((one, i) => levels.Skip(i + 1).Select(other => Product(one, other) / Math.Sqrt(Product(one, one) * Product(other, other))));
+        return pairs.DefaultIfEmpty().Average();
+
+        static double Product(IReadOnlyDictionary<string, int> one, IReadOnlyDictionary<string, int> other) =>
+            one.Sum(kind => (double)kind.Value * other.GetValueOrDefault(kind.Key));
     }
 
     private static LevelReport Fly(int level, int seed, Difficulty road, bool isMended = false)

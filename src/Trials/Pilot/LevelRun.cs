@@ -21,6 +21,9 @@ public sealed record LevelReport(string Level, LevelState End, double Seconds, i
     /// <summary>What hit the ship, and the largest share of it that one hit cost.</summary>
     public IReadOnlyDictionary<string, (int Times, float Most)> HitBy { get; init; } = new Dictionary<string, (int, float)>();
 
+    /// <summary>How many of each kind came.</summary>
+    public IReadOnlyDictionary<string, int> Met { get; init; } = new Dictionary<string, int>();
+
     /// <summary>With what differs from run to run: how fast this machine flew it.</summary>
     public string WithSpeed => FormattableString.Invariant($"{this} {TimesRealTime,6:0}x");
 
@@ -74,7 +77,7 @@ public static class LevelRun
             levelName, level.State, seconds, BattleState.HitsTaken, mostBullets, level.EnemySpawned.Values.Sum(), level.EnemyKilled.Values.Sum(),
             seconds / watch.Elapsed.TotalSeconds)
         {
-            LongestCalm = calm, Screen = screen, HullsLost = BattleState.HullsLost, HitBy = hitBy,
+            LongestCalm = calm, Screen = screen, HullsLost = BattleState.HullsLost, HitBy = hitBy, Met = new Dictionary<string, int>(level.EnemySpawned),
             HullsLostToBoss = BattleState.HullsLost - (beforeBoss ?? BattleState.HullsLost),
         };
     }

@@ -83,6 +83,16 @@ public class CampaignLevelTests : GameTest
         }
     }
 
+    /// <summary>They are nearly half of all that is seen. The first worlds have too few kinds for six pairs.</summary>
+    [Fact]
+    public void No_two_levels_of_a_world_have_the_same_fodder() =>
+        Assert.All(Enumerable.Range(4, GameContext.TOTAL_WORLD - 3).Select(WorldCast.Of), world =>
+        {
+            var pairs = Enumerable.Range(1, GameContext.LevelsInWorld - 1).Select(place => world.Who("feed", place).Order(StringComparer.Ordinal)).ToArray();
+            Assert.Distinct(pairs.Select(pair => string.Join(' ', pair)));
+            Assert.All(pairs.Zip(pairs.Skip(1)), next => Assert.Empty(next.First.Intersect(next.Second)));
+        });
+
     /// <summary>And in one of its levels it is met. Worlds 1 and 2 are written by hand.</summary>
     [Fact]
     public void Every_world_has_a_treasure_of_its_own() =>

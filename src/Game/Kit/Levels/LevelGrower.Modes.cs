@@ -56,7 +56,7 @@ public sealed partial class LevelGrower
 
     private string Company(string job, int count, float begin)
     {
-        var (who, paths) = (_world.Who(job), _world.Paths);
+        var (who, paths) = (_world.Who(job, _place), _world.Paths);
         var (enemy, path) = (who[_rng.Range(0, who.Length)], paths[_rng.Range(0, paths.Length)]);
         return Line($"<Stream enemy=\"{enemy}\" count=\"{count}\" every=\"0.45\" path=\"{path}\" speed=\"3.8\" begin=\"{begin}\"/>");
     }

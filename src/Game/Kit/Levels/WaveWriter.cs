@@ -89,7 +89,7 @@ internal sealed class WaveWriter(WorldCast cast, Rng rng, int place, float tempo
         // A path and a shape may both be "any".
         var key = own == cast.Shapes ? "shape " + word : word;
         if (_chosen.TryGetValue(key, out var before)) return before;
-        var choices = word.Contains('|') ? word.Split('|') : JobOf(word) == Any ? own! : cast.Who(JobOf(word));
+        var choices = word.Contains('|') ? word.Split('|') : JobOf(word) == Any ? own! : cast.Who(JobOf(word), place);
         if (choices.Length == 0) throw new InvalidDataException($"World {cast.World} has no {word}");
         var others = choices.Except(_chosen.Values).ToArray();
         return _chosen[key] = others.Length > 0 ? others[rng.Range(0, others.Length)] : choices[rng.Range(0, choices.Length)];
