@@ -15,6 +15,9 @@ public sealed class BossWorld31Action : OrbBoss
     public BrxHoleCircleShot brxHoleCircleShot = null!;
     public BrxShotCtrl[] gunSprayOL = [];
 
+    /// <summary>Shown while it makes its last stand.</summary>
+    public SceneObject? Guard;
+
     public const float timeLastFire = 16;
 
     private const float OrbsOpen = 2, OrbsClosed = 1.5f, SecondsOfTurn = 2, SecondsToRight = 0.4f;
@@ -40,6 +43,7 @@ public sealed class BossWorld31Action : OrbBoss
     {
         base.OnLifeBegins();
         isLastFire = false;
+        Guard.Show(false);
         StandUpright();
         _spin.Complete();
         RecallOrbs();
@@ -101,6 +105,7 @@ public sealed class BossWorld31Action : OrbBoss
     public void StopActionWhenDie()
     {
         isLastFire = true;
+        Guard.Show(true);
         SetImmune(true);
         StopAll();
         StopWeapons();
@@ -154,6 +159,7 @@ public sealed class BossWorld31Action : OrbBoss
     {
         if (bossBounchController.InPlay) _ = Fu.SpawnExplosion(EffectList.Instance?.EnemyDie, bossBounchController.Object.Position);
         RecallOrbs();
+        Guard.Show(false);
     }
 
     private static void StopGuns(BossStep? entry)

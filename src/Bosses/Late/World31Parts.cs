@@ -5,6 +5,8 @@ namespace Quorvel.Game.Bosses;
 /// <summary>The hit that finds no health begins the last stand; only its end is the death.</summary>
 public sealed class BossWorld31Collision : TierCollision
 {
+    private const float SecondsToFire = 3, SecondsToLaser = BossWorld31Action.timeLastFire + 2, SecondsToBounch = 22.5f, SecondsToEnd = 10;
+
     public override void TakeDamage(BulletDataBase damage, bool fromServer = false)
     {
         if (RefusesHit()) return;
@@ -17,14 +19,25 @@ public sealed class BossWorld31Collision : TierCollision
         if (KeepsAssaultHealth) CacheHpBossAssault(0);
         PanelBossHealbar.Instance?.ChangeBossHealBarNew(0, sun.maxHpPhase, 1);
         sun.StopActionWhenDie();
-        yield return Wait.Seconds(3);
+        _ = Run(CountDown(SecondsToFire + SecondsToLaser + SecondsToBounch + SecondsToEnd));
+        yield return Wait.Seconds(SecondsToFire);
         sun.Skill0_LastFire();
-        yield return Wait.Seconds(BossWorld31Action.timeLastFire + 2);
+        yield return Wait.Seconds(SecondsToLaser);
         sun.Skill0_LastLaser();
-        yield return Wait.Seconds(22.5f);
+        yield return Wait.Seconds(SecondsToBounch);
         sun.Skill0_LastBounch();
-        yield return Wait.Seconds(10);
+        yield return Wait.Seconds(SecondsToEnd);
         sun.BeginDeath(killedBy);
+    }
+
+    /// <summary>Nothing hurts it any more, and its bar is empty: so it says for how long it goes on.</summary>
+    private static IEnumerator CountDown(float seconds)
+    {
+        for (; seconds > 0; seconds--)
+        {
+            PanelBossHealbar.Instance?.ChangeTimeBossNewOverride(seconds);
+            yield return Wait.Seconds(1);
+        }
     }
 }
 

@@ -80,7 +80,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
             faults.Add($"its first life makes too much (has \"stocks {kind}\" been run?)");
         lines.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"{kind,-18} Level{level,-3} {road.Name,-6} {flown.End,-6} {flown.Seconds,3:0} s after {flown.SecondsBefore,2:0} s {flown.Hits,2} hits, "
-            + $"quiet {flown.Quiet,4:0.0} s | standing {stood.End,-6} {stood.Seconds,3:0} s | step {flown.StepMs:0.00} ms, "
+            + $"quiet {flown.Quiet,4:0.0} s, nobody to hit {flown.Idle.Share * 100,2:0} % ({flown.Idle.Longest:0.0} s) | standing {stood.End,-6} {stood.Seconds,3:0} s | step {flown.StepMs:0.00} ms, "
             + $"{second.Allocating} of {second.Steps} allocate, {second.SettingUp} set up "
             + $"({first.Allocating + first.SettingUp} of either in its first life){string.Concat(faults.Select(fault => "  FAULT: " + fault))}"));
         if (flown.Unseen is { Length: > 0 } unseen) lines.WriteLine($"  never used {unseen}");
@@ -149,7 +149,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
     private Outcome Follow(BossAction boss, LevelManager stage)
     {
         var (began, hits, stepMs) = (Time.Now, BattleState.HitsTaken, new List<double>());
-        var (diary, quiet) = (KeepsDiary ? new BossDiary(boss) : null, new QuietWatch(boss));
+        var (diary, quiet, aim) = (KeepsDiary ? new BossDiary(boss) : null, new QuietWatch(boss), new AimWatch());
         while (Fights(boss) && stage.State != LevelState.Defeat && Time.Now - began < LongestRun)
         {
             var start = Stopwatch.GetTimestamp();
@@ -157,6 +157,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
             stepMs.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             diary?.Note();
             quiet.Look();
+            aim.Look();
         }
         // The slowest twentieth is left out: there a busy machine has run something else.
         var slowStep = stepMs.Order().ElementAtOrDefault(stepMs.Count * 19 / 20);
@@ -164,7 +165,7 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         var unseen = boss is ClanWarBoss ? [] : boss.Unseen;
         var end = stage.State == LevelState.Defeat ? End.Lost : boss.IsBeaten ? End.Won : End.NoEnd;
         return new Outcome(end, Time.Now - began, BattleState.HitsTaken - hits, slowStep, Unseen: string.Join(", ", unseen),
-            Diary: diary?.Lines) { Quiet = quiet.Longest };
+            Diary: diary?.Lines) { Quiet = quiet.Longest, Idle = (aim.IdleShare, aim.Longest) };
     }
 
     private static bool Fights(BossAction boss) => boss is { IsBeaten: false, IsLeaving: false, State: not EnemyState.InPool };
@@ -223,6 +224,9 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
         List<string>? Diary = null)
     {
         public double Quiet { get; init; }
+
+        /// <summary>Time without a target.</summary>
+        public (double Share, double Longest) Idle { get; init; }
     }
 }
 

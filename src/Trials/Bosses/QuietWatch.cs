@@ -38,3 +38,29 @@ public sealed class QuietWatch(BossAction boss)
         return isHunted;
     }
 }
+
+/// <summary>How long a fight leaves the player nobody to shoot at: nobody whom it can hurt is above the ship.</summary>
+public sealed class AimWatch
+{
+    private int _steps, _idleSteps;
+    private double _now;
+
+    public double IdleShare => _idleSteps / (double)Math.Max(1, _steps);
+
+    /// <summary>Seconds.</summary>
+    public double Longest { get; private set; }
+
+    /// <summary>After every step.</summary>
+    public void Look()
+    {
+        _steps++;
+        if (BattleTargets.IsAnyAbove(BattleTargets.Player?.Position.Y ?? 0))
+        {
+            _now = 0;
+            return;
+        }
+
+        _idleSteps++;
+        Longest = Math.Max(Longest, _now += Time.Delta);
+    }
+}

@@ -48,7 +48,9 @@ public class LastWorldBossTests : LateBossTest
         Hit(sun, Full, 1);
         var began = Time.Now;
         void Until(double second) => World.Run(began + second - Time.Now);
+        var clock = PanelBossHealbar.Instance!.lTimeBossOverrideNew;
 
+        Assert.Equal((true, "Hold out: 54 s"), (clock.Object.Active, clock.Text));
         Until(20.9);
         Assert.Equal((36, false), (rings.Count, sun.listOrbPhase0.Active));
         Assert.Equal(4.5, rings[0] - began, 0.05);
@@ -59,11 +61,26 @@ public class LastWorldBossTests : LateBossTest
         Until(43.6);
         Assert.True(sun.bossBounchController.InPlay);
         Until(53.4);
-        Assert.False(BattleState.BossDead);
+        Assert.Equal((false, "Hold out: 1 s"), (BattleState.BossDead, clock.Text));
+        Until(53.6);
+        Assert.False(clock.Object.Active);
         Until(55.2);
         Assert.Equal((true, EnemyState.Started), (sun.bossFx, sun.State));
         Until(55.4);
         Assert.Equal((EnemyState.InPool, 0), (sun.State, HarmfulThings()));
+    }
+
+    [Theory]
+    [InlineData("BossW33", "Elver")]
+    [InlineData("BossPenguin", "Bubble")]
+    [InlineData("BossStoneGuardian", "Pebble")]
+    public void While_a_ruler_hides_his_brood_comes(string kind, string young)
+    {
+        _ = new SceneObject("level").Add<LevelManager>();
+        var boss = Bring<BossAction>(kind, acts: true);
+        foreach (var part in boss.Object.GetAll<Shape>()) part.Enabled = false;
+        World.Run(1);
+        Assert.Contains(InPlay<BaseEnemy>(), enemy => enemy.ID == young);
     }
 
     [Fact]

@@ -31,6 +31,14 @@ public static class BattleTargets
             if (IsOpen(enemy)) into.Add(enemy.Object);
     }
 
+    /// <summary>Somebody is further up than this, where the ship's guns reach.</summary>
+    public static bool IsAnyAbove(float height)
+    {
+        foreach (var enemy in Enemies)
+            if (IsOpen(enemy) && enemy.Object.Position.Y > height) return true;
+        return false;
+    }
+
     public static SceneObject? AnyEnemy()
     {
         for (var tries = Enemies.Count; tries > 0; tries--)
