@@ -142,7 +142,9 @@ public abstract partial class BossAction
     {
         // What falls below the field is lost, so that the loot of one that died there comes down from above.
         if (Object.Position.Y < -View.Height / 2) Object.Position = Object.Position with { Y = View.Height / 2 };
+        var coins = EnemyTally.Current.coinDropCache;
         DropItem();
+        if (!IsEcho && EnemyTally.Current.coinDropCache > coins) TreasurePiece.Burst(Object.Position);
         if (!IsEcho) Object.GetInChildren<EnemyDropCollectionPiece>()?.DropAt(Object.Position);
         Die(killedBy);
     }

@@ -40,6 +40,9 @@ public sealed partial class PanelUITop : Behaviour
 
     public int curCoin => Loot[ItemTypeEnum.Gold];
 
+    /// <summary>Where coins fly.</summary>
+    public Vector2 PlaceOfPurse => coinIcon.Position;
+
     public int curGem => Loot[ItemTypeEnum.Gem];
 
     public int numResourcesBonusEventWeekly => Loot[ItemTypeEnum.WeeklyMedal];
@@ -150,6 +153,9 @@ public sealed partial class PanelUITop : Behaviour
     {
         if (CacheGame.GetNumItemEvent() <= MostEventItems) lNumEventResources.Number = numberResourceEventOrigi + (numResourcesBonusCampain += add);
     }
+
+    /// <summary>A piece has arrived. What it is worth is counted with the coins.</summary>
+    public void TakeTreasure() => Pop(coinIcon);
 
     private void OnTaken(ItemTypeEnum item, int amount, Vector2 place)
     {

@@ -20,6 +20,20 @@ public class EnemyKitTests : GameTest
         Assert.Equal((690, "ItemCoinDiamondBig"), (coins.Sum(coin => coin.Worth), coins.MaxBy(coin => coin.Worth)!.Object.Name));
     }
 
+    [Fact]
+    public void A_rulers_treasure_flies_to_the_purse_and_pays_what_he_drops()
+    {
+        Flight.Choose(Flight.Current with { Level = 7 });
+        new SceneObject("session").Add<MainScene>().totalEnemy = 1;
+        ((Bosses.BossAction)Carry("BossW1", 690)).BeginDeath(EnemyKilledBy.Player);
+        World.Run(2.2);
+        Assert.Equal((28, 690), (Pieces(), EnemyTally.Current.coinDropCache));
+        World.Run(3);
+        Assert.Equal(0, Pieces());
+
+        static int Pieces() => BattlePools.ExplosionPool.Holder.GetAll<TreasurePiece>().Count(piece => piece.InPlay);
+    }
+
     [Theory]
     [InlineData(3, "1 1 1")]
     [InlineData(4, "3")]
