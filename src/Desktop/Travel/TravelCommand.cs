@@ -9,14 +9,17 @@ namespace Quorvel.Desktop;
 /// </summary>
 public sealed class TravelCommand : ICommand
 {
+    private const string First = "first", Moved = "moved", Profile = "profile";
+
     internal static readonly string[] Way =
         [TravelPlace.Home, TravelPlace.FirstHost, TravelPlace.Home, TravelPlace.SecondHost, TravelPlace.FirstHost, TravelPlace.Home];
 
-    private static readonly (string Name, string What, bool IsLate, bool Moves)[] Travellers =
+    private static readonly (string Name, string What)[] Travellers =
     [
-        ("first", "The first player of each host", false, false),
-        ("second", "The second player of each host", true, false),
-        ("moved", "One whose data folder is moved before each start", true, true),
+        (First, "The first player of each host"),
+        ("second", "The second player of each host"),
+        (Moved, "One whose data folder is moved before each start"),
+        (Profile, "One with a profile and two machines"),
     ];
 
     private static readonly TimeSpan LongestStay = TimeSpan.FromMinutes(5);
@@ -27,7 +30,7 @@ public sealed class TravelCommand : ICommand
     public int Run(string[] arguments)
     {
         var options = new Options(arguments);
-        if (options.Has("stay")) return new TravelStay(options).Run();
+        if (options.Has("stay")) return options.Text("traveller") == Profile ? new ProfileStay(options).Run() : new TravelStay(options).Run();
         if (options.Words.Except(Travellers.Select(one => one.Name)).ToArray() is { Length: > 0 } unknown)
         {
             Console.Error.WriteLine($"There is no {string.Join(", ", unknown)}, but {string.Join(", ", Travellers.Select(one => one.Name))}.");
@@ -37,10 +40,10 @@ public sealed class TravelCommand : ICommand
         var chosen = Travellers.Where(one => options.Words.Length == 0 || options.Words.Contains(one.Name)).ToArray();
         var folder = Directory.CreateTempSubdirectory("quorvel-travel-").FullName;
         var reports = new List<string>[chosen.Length];
-        try { Parallel.For(0, chosen.Length, i => reports[i] = Travel(Path.Combine(folder, chosen[i].Name), chosen[i].IsLate, chosen[i].Moves, options)); }
+        try { Parallel.For(0, chosen.Length, i => reports[i] = Travel(Path.Combine(folder, chosen[i].Name), chosen[i].Name, options)); }
         finally { Directory.Delete(folder, recursive: true); }
         foreach (var (traveller, report) in chosen.Zip(reports)) Console.WriteLine($"{traveller.What}\n{string.Join('\n', report)}\n");
-        var (things, faults) = (Count("     "), Count("FAULT"));
+        var (things, faults) = (Count(TravelReport.Fine), Count(TravelReport.Fault));
         Console.WriteLine($"{chosen.Length} players travelled and looked at {things + faults} things, {faults} faults");
         return faults == 0 && things > 0 ? 0 : 1;
 
@@ -48,19 +51,19 @@ public sealed class TravelCommand : ICommand
     }
 
     /// <summary>A process for each stay: the game is started once in its life.</summary>
-    private static List<string> Travel(string folder, bool isLate, bool moves, Options options)
+    private static List<string> Travel(string folder, string traveller, Options options)
     {
         var (report, save) = (new List<string>(), Directory.CreateDirectory(Path.Combine(folder, "save")).FullName);
-        foreach (var (step, place) in Way.Index())
+        for (var step = 0; step < (traveller == Profile ? ProfileStay.Starts : Way.Length); step++)
         {
-            if (moves && step > 0) Directory.Move(save, save = Path.Combine(folder, $"save, moved {step} times"));
+            if (traveller == Moved && step > 0) Directory.Move(save, save = Path.Combine(folder, $"save, moved {step} times"));
             using var process = OwnProcess.Start(save,
-                ["travel", "--stay", $"{step}", "--folder", folder, "--save", save, .. isLate ? ["--late"] : Array.Empty<string>(),
+                ["travel", "--stay", $"{step}", "--traveller", traveller, "--folder", folder, "--save", save, .. traveller == First ? [] : (string[])["--late"],
                     .. options.IsTalkative ? ["--log"] : Array.Empty<string>()], readsOutput: true);
             var (told, complaints) = (process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());
             if (!process.WaitForExit(LongestStay)) process.Kill();
             report.AddRange(told.Result.TrimEnd().Split('\n'));
-            if (complaints.Result.Trim() is { Length: > 0 } complaint) report.Add($"FAULT The game fell over at {place}: {complaint}");
+            if (complaints.Result.Trim() is { Length: > 0 } complaint) report.Add($"{TravelReport.Fault} The game fell over at start {step + 1}: {complaint}");
         }
         return report;
     }

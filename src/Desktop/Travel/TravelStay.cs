@@ -6,12 +6,10 @@ namespace Quorvel.Desktop;
 internal sealed class TravelStay(Options options)
 {
     private const double MinutesBetween = 10;
-    private const string Nothing = "nothing";
     private const int Level = 60, Earned = 1_000;
 
     private readonly int _step = (int)options.Number("stay", 0);
     private TravelPlace _place = null!;
-    private int _faults;
 
     /// <summary>What was the player's own when he last left a place.</summary>
     private string Notes => Path.Combine(options.Text("folder"), "notes.txt");
@@ -26,12 +24,12 @@ internal sealed class TravelStay(Options options)
         var isFirst = _place.Visit == 0;
         Console.WriteLine($"{_step + 1}. {_place.Title}, {(isFirst ? "for the first time" : "again")}, as player {CachePvp.Code}");
         if (_step == 0) Begin(TravelThing.Own);
-        else foreach (var (thing, left) in TravelThing.Own.Zip(File.ReadAllLines(Notes))) Judge(thing.Name, thing.Read(_place), left);
-        foreach (var thing in TravelThing.OfPlace) Judge(thing.Name, thing.Read(_place), (isFirst ? thing.AtFirst : thing.Left)(_place));
+        else foreach (var (thing, left) in TravelThing.Own.Zip(File.ReadAllLines(Notes))) TravelReport.Judge(thing.Name, thing.Read(_place), left);
+        foreach (var thing in TravelThing.OfPlace) TravelReport.Judge(thing.Name, thing.Read(_place), (isFirst ? thing.AtFirst : thing.Left)(_place));
         if (isFirst)
         {
             Begin(TravelThing.OfPlace);
-            foreach (var thing in TravelThing.OfPlace) Judge($"{thing.Name} then", thing.Read(_place), thing.Left(_place));
+            foreach (var thing in TravelThing.OfPlace) TravelReport.Judge($"{thing.Name} then", thing.Read(_place), thing.Left(_place));
         }
         else TakeWhatIsOwed();
         _place.Restart();
@@ -40,7 +38,7 @@ internal sealed class TravelStay(Options options)
         if (isFirst) LeaveWithoutAnswers();
         File.WriteAllLines(Notes, TravelThing.Own.Select(thing => thing.Read(_place)));
         World.Quit();
-        return _faults;
+        return 0;
     }
 
     private void Begin(IEnumerable<TravelThing> things)
@@ -60,7 +58,7 @@ internal sealed class TravelStay(Options options)
         _place.Line.LosesAnswers = true;
         foreach (var owed in OwedAnswer.All) owed.Ask();
         _place.Settle();
-        foreach (var owed in OwedAnswer.All.Where(owed => !_place.Line.Lost.Contains(owed.Event))) Judge(owed.Name, "nobody was asked", "asked");
+        foreach (var owed in OwedAnswer.All.Where(owed => !_place.Line.Lost.Contains(owed.Event))) TravelReport.Judge(owed.Name, "nobody was asked", "asked");
     }
 
     /// <summary>One answer after the other reaches him, and each pays. Then he claims the prize that lies in his mailbox. All of it comes once.</summary>
@@ -71,13 +69,13 @@ internal sealed class TravelStay(Options options)
             var before = Holdings();
             _place.Line.LetGo(owed.Event);
             _place.Settle();
-            Judge($"{owed.Name} pays", Difference(before), _place.Visit == 1 ? null : Nothing);
+            TravelReport.Judge($"{owed.Name} pays", Difference(before), _place.Visit == 1 ? null : TravelReport.Nothing);
         }
         var mail = DataJsonMail.Stored.listQuorvelMail.Find(mail => mail.message == TravelThing.PrizeFrom(_place));
         var held = Holdings();
         if (mail is { hasClaimed: 0 }) SCClaimMail.Ask(mail.id);
         _place.Settle();
-        Judge("mail's prize pays", Difference(held), _place.Visit == 1 ? null : Nothing);
+        TravelReport.Judge("mail's prize pays", Difference(held), _place.Visit == 1 ? null : TravelReport.Nothing);
     }
 
     private static Dictionary<string, int> Holdings() => new()
@@ -86,13 +84,6 @@ internal sealed class TravelStay(Options options)
     };
 
     private static string Difference(Dictionary<string, int> before) =>
-        string.Join(", ", Holdings().Where(now => now.Value != before[now.Key]).Select(now => $"{now.Value - before[now.Key]} {now.Key}").DefaultIfEmpty(Nothing));
-
-    /// <summary>Without a word of what it must be, anything but nothing will do.</summary>
-    private void Judge(string what, string found, string? due)
-    {
-        var isRight = due == null ? found != Nothing : found == due;
-        if (!isRight) _faults++;
-        Console.WriteLine($"{(isRight ? "     " : "FAULT")} {what,-26} {found}{(isRight ? "" : $"; it must be {due ?? "something"}")}");
-    }
+        string.Join(", ", Holdings().Where(now => now.Value != before[now.Key]).Select(now => $"{now.Value - before[now.Key]} {now.Key}")
+            .DefaultIfEmpty(TravelReport.Nothing));
 }

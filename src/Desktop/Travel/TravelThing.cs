@@ -120,7 +120,8 @@ internal sealed record TravelThing(string Name, Func<TravelPlace, string> Read, 
     /// <summary>How many events' records on the server hold what was collected where.</summary>
     private static string GoodsIn(TravelPlace place)
     {
-        var records = place.Ask(server => server.Players.All("SELECT record FROM event_record WHERE player = $0", row => row.GetString(0), TravelPlace.Player));
+        var records = place.Ask(server =>
+            server.Players.All("SELECT record FROM event_record WHERE player = $0", row => row.GetString(0), TravelPlace.Player));
         return ListOf(from title in TravelCommand.Way.Distinct()
                       let count = records.Count(record => record.Contains($"{GoodsFrom(title)}", StringComparison.Ordinal))
                       where count > 0
@@ -131,7 +132,8 @@ internal sealed record TravelThing(string Name, Func<TravelPlace, string> Read, 
     {
         foreach (var item in Enum.GetValues<ItemTypeEnum>().Except([ItemTypeEnum.Gold, ItemTypeEnum.Gem, ItemTypeEnum.Energy]))
             if (RewardKinds.Of(item) is { IsTaken: true, Draw: null })
-                new BaseCollector().Claim(new RewardInfo(item, GoodsFrom(place.Title), "1"), typeof(TravelThing), Where_SourceSink.Event, Why_SourceSink.Event);
+                new BaseCollector().Claim(new RewardInfo(item, GoodsFrom(place.Title), "1"), typeof(TravelThing), Where_SourceSink.Event,
+                    Why_SourceSink.Event);
         place.Settle();
         if (place.Title == TravelPlace.Home) place.EventsWithGoods = GoodsIn(place).Split(' ')[0];
     }

@@ -122,6 +122,34 @@ public static class Prefs
         }
     }
 
+    /// <summary>The copies of that kind, the newest first.</summary>
+    public static IReadOnlyList<string> CopiesOf(string kind) => _file?.CopiesOf(kind) ?? [];
+
+    /// <summary>
+    /// What is found while that copy stands in the save's place; it is the default for one that cannot be read. Nothing that happens to it meanwhile stays.
+    /// </summary>
+    public static T? Within<T>(string copy, Func<T> look)
+    {
+        AwaitWrite();
+        var (plain, secure, changed) = (Plain.ToArray(), Secure.ToArray(), _changed);
+        // Nobody writes half a change, and this is none.
+        _together++;
+        try { return _file?.ReadCopy(copy, Plain, Secure) == true ? In(look) : default; }
+        finally
+        {
+            Restore(Plain, plain);
+            Restore(Secure, secure);
+            (_changed, Edition) = (changed, Edition + 1);
+            _together--;
+        }
+
+        static T In(Func<T> look)
+        {
+            Edition++;
+            return look();
+        }
+    }
+
     public static int GetInt(string key, int otherwise = 0) => Read(Plain, key, 'i') is { } found ? (int)found.Number : otherwise;
 
     public static float GetFloat(string key, float otherwise = 0) =>

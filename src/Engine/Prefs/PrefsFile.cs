@@ -64,9 +64,19 @@ internal sealed class PrefsFile(string folder) : IDisposable
     {
         var copy = FreePath(_path, kind);
         WriteTo(copy, plain, secure);
-        foreach (var old in Directory.GetFiles(folder, $"{Path.GetFileName(_path)}.{kind}-*").OrderDescending(StringComparer.Ordinal).Skip(MostCopies))
-            File.Delete(old);
+        foreach (var old in CopiesOf(kind).Skip(MostCopies)) File.Delete(old);
         return copy;
+    }
+
+    /// <summary>The newest first.</summary>
+    public IReadOnlyList<string> CopiesOf(string kind) => !Directory.Exists(folder) ? []
+        : [.. Directory.GetFiles(folder, $"{Path.GetFileName(_path)}.{kind}-*").OrderDescending(StringComparer.Ordinal)];
+
+    /// <summary>False for one that cannot be read whole.</summary>
+    public bool ReadCopy(string copy, Dictionary<string, PrefsEntry> plain, Dictionary<string, PrefsEntry> secure)
+    {
+        try { return TryRead(copy, plain, secure) == Found.Everything; }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return false; }
     }
 
     private PrefsTrouble Lock()

@@ -14,6 +14,8 @@ public sealed class ServiceExhibits : IExhibitFamily
         [nameof(OfferWallWindow)] = room => ServiceWindow.Show<OfferWallWindow>(),
         [nameof(ConsentForm)] = room => ServiceWindow.Show<ConsentForm>().Host.PlainText = "games.example:9988",
         [nameof(LoginDialog)] = room => Later(() => SocialManager.Instance!.FBLogIn()),
+        [nameof(SaveChoice)] = room => ShowChoice(),
+        [nameof(EarlierSaves)] = room => ServiceWindow.Show<EarlierSaves>().Fill([("", new(181, 5_002_000, 49_855, WallClock.UtcNow)), ("", SampleSave)]),
         [nameof(LocalPage)] = room => SocialManager.Instance!.FBOnClickBtnLike(),
         ["WatchAdsBuyPack"] = room => Templates.Spawn("WatchAdsBuyPack", room),
         ["AdsIcon"] = room => Templates.Spawn("AdsIcon", room).LocalScale = new Vector2(3),
@@ -25,12 +27,20 @@ public sealed class ServiceExhibits : IExhibitFamily
         ["HeldPromo"] = room => Promote(HoldPromo),
     };
 
+    private static SaveGlance SampleSave => new(40, 6_000, 250, WallClock.UtcNow);
+
     public bool Show(string name)
     {
         if (!Exhibits.TryGetValue(name, out var show)) return false;
         if (SocialManager.Instance == null) Templates.Spawn("Services");
         show(PopupRoom.Open().Object);
         return true;
+    }
+
+    private static void ShowChoice()
+    {
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 181);
+        SaveChoice.Ask(SampleSave, _ => { });
     }
 
     private static void ShowWinVideo(SceneObject room)

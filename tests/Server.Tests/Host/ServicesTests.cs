@@ -22,31 +22,45 @@ public sealed class ServicesTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Code, true)]
-    [InlineData(OtherCode, false)]
-    public void A_profiles_code_brings_the_save_to_another_copy_and_takes_what_only_that_had(string typed, bool comes)
+    [InlineData(true, 77_000, 5_000)]
+    [InlineData(false, 5_000, 77_000)]
+    public void A_profiles_code_moves_to_its_player_with_the_save_that_is_chosen_and_the_other_can_be_brought_back(bool isProfiles, int gold, int left)
     {
         using Installation first = new(), second = new();
         first.Start(new BreakingLink(_server));
-        CacheGame.SetTotalCoinRuvoQB(77_000);
-        CachePvp.sequence += 100;
-        first.Quit();
-        first.Start(new BreakingLink(_server));
+        Play(77_000);
         var player = CachePvp.Code;
-        LogIn(Code);
+        var code = MakeProfile();
         first.Quit();
 
         second.Start(new BreakingLink(_server));
-        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, HBP_Button_Behaviour.Level);
-        PvpUtil.SendUpdatePlayer("level", "test");
+        Play(5_000);
         Installation.WaitUntil(() => HomeBattlePass.Current != null);
+        HomeBattlePass.Current!.client.battleCoin = 7;
         // It has changed more often than the first one.
         CachePvp.sequence += 10_000;
-        LogIn(typed);
-        Assert.Equal(comes, HomeBattlePass.Current == null);
+        var isIn = false;
+        var dialog = TypeCode(code[..^1] + (code[^1] == '0' ? '1' : '0'));
+        Installation.WaitUntil(() => dialog.Word.Term == "profile_unknown");
+        Assert.Equal((true, false), (dialog.Use.Usable, SocialManager.IsLoggedIn));
+        Type(dialog, code);
+        Installation.WaitUntil(() => Scenes.Find<SaveChoice>() != null);
+        Messages.Add("LoggedFacebook", _ => isIn = true);
+        var choice = Scenes.Find<SaveChoice>()!;
+        (isProfiles ? choice.There : choice.Here).Choose();
+        Installation.WaitUntil(() => isIn);
+        Assert.NotEqual(7, HomeBattlePass.Current?.client.battleCoin);
         second.Quit();
         second.Start(new BreakingLink(_server));
-        Assert.Equal((comes, comes), (CachePvp.Code == player, CacheGame.GetTotalCoin() == 77_000));
+        Assert.Equal((player, gold), (CachePvp.Code, CacheGame.GetTotalCoin()));
+
+        var (file, glance) = KeptSaves.All[0];
+        Assert.Equal(left, glance.Gold);
+        Assert.True(KeptSaves.GoOnWith(file));
+        Installation.WaitUntil(() => CachePvp.sCUpdatePlayer?.sequence == CachePvp.sequence);
+        second.Quit();
+        second.Start(new BreakingLink(_server));
+        Assert.Equal((player, left, gold), (CachePvp.Code, CacheGame.GetTotalCoin(), KeptSaves.All[0].Glance.Gold));
     }
 
     [Fact]
@@ -148,23 +162,49 @@ public sealed class ServicesTests : IDisposable
         }
     }
 
-    /// <summary>From the community's screen through the dialog.</summary>
-    private static void LogIn(string code)
+    private static void Play(int gold)
     {
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, HBP_Button_Behaviour.Level);
+        CacheGame.SetTotalCoinRuvoQB(gold);
+        PvpUtil.SendUpdatePlayer("level", "test");
+    }
+
+    /// <summary>Makes a profile in the dialog that the community's screen opens; answers its code.</summary>
+    private static string MakeProfile()
+    {
+        var dialog = ShowDialog();
         var isIn = false;
+        Messages.Add("LoggedFacebook", _ => isIn = true);
+        dialog.MakeProfile();
+        dialog.Close();
+        Installation.WaitUntil(() => isIn);
+        return dialog.Code!;
+    }
+
+    private static LoginDialog TypeCode(string code)
+    {
+        var dialog = ShowDialog();
+        Type(dialog, code);
+        return dialog;
+    }
+
+    private static void Type(LoginDialog dialog, string code)
+    {
+        dialog.Typed.Text = code.ToUpperInvariant();
+        dialog.UseTyped();
+    }
+
+    private static LoginDialog ShowDialog()
+    {
         Outside.HasWindow = true;
         QuorvelThreadUtils.StayInline();
         _ = Scenes.Load("Home");
         Installation.WaitUntil(() => HomeUIManager.Instance != null);
         Templates.Spawn("Services");
-        Messages.Add("LoggedFacebook", _ => isIn = true);
         var community = HomeUIManager.Instance!.GetPopup<PopupSocial>()!;
         community.ShowPopup();
         World.Run(1);
         community.OnClickBtnLikeFB();
-        var dialog = Scenes.Find<LoginDialog>()!;
-        dialog.Typed.Text = code.ToUpperInvariant();
-        dialog.UseTyped();
-        Installation.WaitUntil(() => isIn);
+        return Scenes.Find<LoginDialog>()!;
     }
 }

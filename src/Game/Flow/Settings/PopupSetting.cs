@@ -4,14 +4,14 @@ namespace Quorvel.Game.Flow;
 public sealed class PopupSetting : SettingsPopup<PopupSetting>
 {
     private const float FirstSensitivity = 0.2f;
-    private const int Segments = 5;
+    private const int Segments = 5, UsualWidth = 172, CloseWidth = 138;
     private const string SensitivityKey = "SpeedPlayer_Scrollbar";
 
     private static readonly Colour[] SegmentColours =
         [Colour.Parse("5690E7"), Colour.Parse("5DC8C2"), Colour.Parse("39E260"), Colour.Parse("C39719"), Colour.Parse("E06E38"), Colour.Parse("E21F1F")];
 
     public Toggle SkillsLeft = null!;
-    public SceneObject btnMoreGame = null!;
+    public SceneObject btnMoreGame = null!, btnSaves = null!;
     public Label lControll = null!;
 
     /// <summary>On the game's page, or here when it has none.</summary>
@@ -31,6 +31,12 @@ public sealed class PopupSetting : SettingsPopup<PopupSetting>
     }
 
     public void MoreGameButton() => WebPages.Open(WebPages.Store);
+
+    /// <summary>There are some: another save has taken their place.</summary>
+    public void OnClickBtnSaves()
+    {
+        if (!PopupStageManager.isWaiting) EarlierSaves.Open();
+    }
 
     public void OnClickBtnPrivacyPolicy()
     {
@@ -64,7 +70,10 @@ public sealed class PopupSetting : SettingsPopup<PopupSetting>
 
     protected override void Change_When_OpenPopup()
     {
-        (SkillsLeft.On, btnMoreGame.Active) = (CacheGame.ValueColtrolButtonSkill == 1, WebPages.Store != null);
+        (SkillsLeft.On, btnMoreGame.Active, btnSaves.Active) = (CacheGame.ValueColtrolButtonSkill == 1, WebPages.Store != null, KeptSaves.HasAny);
+        // Four stand closer than three.
+        var width = btnMoreGame.Active && btnSaves.Active ? CloseWidth : UsualWidth;
+        foreach (var button in btnSaves.Parent!.GetAll<Button>()) button.Size = button.Size with { X = width };
         base.Change_When_OpenPopup();
     }
 

@@ -11,6 +11,7 @@ public static class HomeMarker
         {
             CachePvp.isHomeOK = true;
             new CSHomeOK().Send(false);
+            SocialManager.BringProfile();
         }
         else
         {

@@ -43,11 +43,11 @@ public static class ServerCopy
     /// <summary>
     /// Put back in its place it has to win against the server's copy, or the next login would replace it again. That of another account never may.
     /// </summary>
-    private static void KeepOld(int number)
+    internal static void KeepOld(int number)
     {
         if (CachePvp.sequence == 0) return;
         CachePvp.sequence = number;
-        if (Prefs.KeepCopy("replaced") is { } file) Log.Warn($"The server's copy is further than this save, which is kept as {file}");
+        if (Prefs.KeepCopy(KeptSaves.Kind) is { } file) Log.Warn($"Another save takes this one's place, which is kept as {file}");
     }
 
     /// <summary>Back to a home screen that shows the new copy. A text is read first.</summary>

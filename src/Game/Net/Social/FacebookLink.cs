@@ -40,6 +40,8 @@ public sealed class SCValidateFacebookId : SCMessage
     /// <summary>The social account belongs to another player.</summary>
     public const int FB_HAS_CONNECTED = 9;
 
+    private static readonly PerRun<Action<SCValidateFacebookId>?> Asking = new(() => null);
+
     /// <summary>The picture's address, kept between signing in and this answer.</summary>
     public static string avatarUrl { get; set; } = "";
 
@@ -48,11 +50,24 @@ public sealed class SCValidateFacebookId : SCMessage
     public int sequence;
     public ClientData? clientData;
 
+    /// <summary>Whose the code is, before anything is done about it. A later question takes the place of this one.</summary>
+    public static void LookUp(string code, Action<SCValidateFacebookId>? answer)
+    {
+        Asking.Value = answer;
+        if (answer != null) new CSValidateFacebookId(code).Send(false);
+    }
+
     public override string GetEvent() => Events.VALIDATE_FACEBOOK_ID;
 
     public override void OnData()
     {
         CachePvp.SetServerTime(this);
+        if (Asking.Value is { } asking)
+        {
+            Asking.Value = null;
+            asking(this);
+            return;
+        }
         if (player != null) Meet(player);
         else if (status == FB_HAS_CONNECTED) SocialManager.FBLogOut();
         else Connect();
@@ -79,19 +94,32 @@ public sealed class SCValidateFacebookId : SCMessage
             return;
         }
 
-        // Home hears which copy holds, and completes the link.
-        var copy = new DataSync { player = player, token = "", clientData = clientData };
-        if (CachePvp.sequence < sequence)
+        if (player.code == CachePvp.Code || clientData == null) Follow(player, CachePvp.sequence < sequence);
+        else if (SaveChoice.TakeAnswer(player.facebookId) is { } isOther) GoOn(player, isOther);
+        else SaveChoice.Ask(SaveGlance.Of(player, clientData), chosen => GoOn(player, chosen), SocialManager.FBLogOut);
+    }
+
+    /// <summary>Home hears which copy holds, and completes the link.</summary>
+    private void Follow(Player player, bool isBehind)
+    {
+        if (isBehind)
         {
-            Messages.Send("deactive_event_home");
-            if (!ServerCopy.TakeOver(player, clientData, "", sequence)) return;
-            Messages.Send(Login.FromServer, copy);
-            new CSUpdateDeviceId().Send(false);
-            ScreenReload.Home();
+            GoOn(player, isOther: true);
             return;
         }
         (CachePvp.Code, CachePvp.FacebookId, CachePvp.Avatar) = (player.code ?? "", player.facebookId ?? "", player.avatar ?? "");
-        Messages.Send(Login.FromClient, copy);
+        Messages.Send(Login.FromClient, new DataSync { player = player, token = "", clientData = clientData });
+    }
+
+    /// <summary>As the profile's player, with his save or with the one that is here. The other one is kept.</summary>
+    private void GoOn(Player player, bool isOther)
+    {
+        Messages.Send("deactive_event_home");
+        if (!ServerCopy.TakeOver(player, clientData, "", sequence)) return;
+        Messages.Send(Login.FromServer, new DataSync { player = player, token = "", clientData = clientData });
+        new CSUpdateDeviceId().Send(false);
+        if (!isOther) _ = KeptSaves.GoOnWith(Prefs.CopiesOf(KeptSaves.Kind)[0]);
+        ScreenReload.Home();
     }
 }
 

@@ -29,6 +29,9 @@ public static class SaveKeys
         "is_sent_validate_id_ruvoqb",
     ];
 
+    /// <summary>By what the player is known, whichever save he plays.</summary>
+    private static readonly string[] Login = ["pvp_deviceId", "pvp_uniqueId", "M_FacebookUser*"];
+
     private static readonly Lazy<string[]> OfMachine =
         new(() => [.. Classes.That<IMachineKeys>().SelectMany(type => ((IMachineKeys)Activator.CreateInstance(type)!).Keys)]);
 
@@ -39,6 +42,9 @@ public static class SaveKeys
     public static bool BelongsToServer(string key) => IsAmong(OfServer.Value, key);
 
     public static bool BelongsToAccount(string key) => !IsAmong(OfMachine.Value, key);
+
+    /// <summary>It goes with the player wherever he plays, and whoever he is there.</summary>
+    public static bool IsOwn(string key) => BelongsToAccount(key) && !BelongsToServer(key) && !IsAmong(Login, key);
 
     public static bool Travels(string key) => BelongsToAccount(key) && !IsAmong(ToldAtLogin, key);
 

@@ -71,6 +71,12 @@ public sealed partial class SocialManager
         });
     }
 
+    /// <summary>A profile goes along to a server that has not tied it to the player yet.</summary>
+    internal static void BringProfile()
+    {
+        if (CachePvp.FacebookId.Length == 0 && LocalSocial.IsCode(FBGetUserID())) new CSValidateFacebookId(FBGetUserID()).Send(false);
+    }
+
     public static void SetFriendsFacebookToServer() => AskUser("/me?fields=friends", "Error SetFriendsFacebookToServer() : ", user =>
     {
         if (user.friends?.data is not { Count: > 0 } friends) return;

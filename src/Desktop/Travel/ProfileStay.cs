@@ -1,0 +1,132 @@
+using Quorvel.Server;
+
+namespace Quorvel.Desktop;
+
+/// <summary>
+/// One start of the game of a player with a profile and two machines: what he makes alone goes along to a host, a code that nobody has opens nothing, and
+/// of two saves he says himself which goes on.
+/// </summary>
+internal sealed class ProfileStay(Options options)
+{
+    private const double LongestWay = 30;
+    private const int Level = 60, LevelOfSecond = 21, Earned = 6_000, ManyChanges = 5_000;
+
+    private static readonly Stay[] Way =
+    [
+        new("first machine", TravelPlace.Home, "he makes a profile", stay => stay.MakeProfile()),
+        new("second machine", TravelPlace.FirstHost, "he types its code before it is known there", stay => stay.TypeUnknown(stay.Notes[0])),
+        new("first machine", TravelPlace.FirstHost, "he comes for the first time", stay => stay.Keep()),
+        new("second machine", TravelPlace.FirstHost, "he mistypes the code, mends it, and goes on with the profile's save", stay => stay.TakeOver()),
+        new("first machine", TravelPlace.FirstHost, "he comes back", stay => stay.Keep()),
+    ];
+
+    private TravelPlace _place = null!;
+
+    public static int Starts => Way.Length;
+
+    /// <summary>The code of his profile, and what he had when he last played with it.</summary>
+    private string[] Notes => File.ReadAllLines(NotesFile);
+
+    private string NotesFile => Path.Combine(options.Text("folder"), "notes.txt");
+
+    private static string Purse => $"{CacheGame.GetTotalCoin():N0} gold, {CacheGame.GetTotalGem():N0} gems";
+
+    private static string Standing => SocialManager.IsLoggedIn ? "logged in" : "not logged in";
+
+    public int Run()
+    {
+        Log.On = options.IsTalkative;
+        var step = (int)options.Number("stay", 0);
+        var (machine, title, what, act) = Way[step];
+        var save = Directory.CreateDirectory(Path.Combine(options.Text("folder"), machine)).FullName;
+        _place = new TravelPlace(title, 0, title == TravelPlace.Home ? save : Directory.CreateDirectory(Path.Combine(options.Text("folder"), title)).FullName,
+            hasNamesake: false);
+        _place.Enter(save, TravelCommand.Morning.AddMinutes(step * 10), machine == "first machine" ? Level : LevelOfSecond);
+        Console.WriteLine($"{step + 1}. {machine}, {title}: {what}");
+        act(this);
+        World.Quit();
+        return 0;
+    }
+
+    private void MakeProfile()
+    {
+        OpenDialog();
+        Press(nameof(LoginDialog.MakeProfile));
+        Press(nameof(LoginDialog.Close));
+        _place.Settle();
+        TravelReport.Judge("profile", Standing, "logged in");
+        Leave();
+    }
+
+    /// <summary>Nobody here has it, and it must not become this machine's. More has changed in this save, though not for the better.</summary>
+    private void TypeUnknown(string code)
+    {
+        CachePvp.sequence += ManyChanges;
+        PvpUtil.SendUpdatePlayer("travel", "");
+        Type(code);
+        TravelReport.Judge("a code that nobody has", Standing, "not logged in");
+        TravelReport.Judge("the field for it", ServiceWindow.Asking is LoginDialog ? "still there" : "gone", "still there");
+    }
+
+    private void Keep()
+    {
+        TravelReport.Judge("purse", Purse, Notes[1]);
+        TravelReport.Judge("profile", Standing, "logged in");
+        Leave();
+    }
+
+    private void TakeOver()
+    {
+        var code = Notes[0];
+        OpenDialog();
+        var before = Purse;
+        Type(code[..^1] + (code[^1] == '0' ? '1' : '0'));
+        TravelReport.Judge("a mistyped code", Standing, "not logged in");
+        Type(code);
+        var isAsked = ServiceWindow.Asking is SaveChoice;
+        TravelReport.Judge("whose save goes on", isAsked ? "he is asked" : "nobody asks", "he is asked");
+        if (isAsked) _place.Hand.Use(new Glance().Controls.FindLast(control => control.Calls(nameof(SaveCard.Choose)))!);
+        _place.Hand.WaitUntil(() => Purse == Notes[1], LongestWay);
+        TravelReport.Judge("purse", Purse, Notes[1]);
+        TravelReport.Judge("the save he left", KeptSaves.All.Select(kept => $"{kept.Glance.Gold:N0} gold, {kept.Glance.Gems:N0} gems").FirstOrDefault("gone"), before);
+        _place.Hand.WaitForStage();
+        Leave();
+    }
+
+    private void Leave()
+    {
+        CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + Earned, default, default);
+        PvpUtil.SendUpdatePlayer("travel", "");
+        _place.Settle();
+        File.WriteAllLines(NotesFile, [SocialManager.FBGetUserID(), Purse]);
+    }
+
+    private void OpenDialog()
+    {
+        if (ServiceWindow.Asking is LoginDialog) return;
+        // A lesson may hold him.
+        new Career(_place.Hand).PressUntil(() => Career.RestsAtHome, "Home never came free");
+        Outside.HasWindow = true;
+        HomeWays.Show(nameof(PopupSocial));
+        Press(nameof(PopupSocial.OnClickBtnLikeFB));
+        _place.Hand.WaitUntil(() => ServiceWindow.Asking is LoginDialog, LongestWay);
+    }
+
+    private void Type(string code)
+    {
+        OpenDialog();
+        Outside.Services.Paste = () => code;
+        Press(nameof(LoginDialog.Paste));
+        Press(nameof(LoginDialog.UseTyped));
+        _place.Settle();
+    }
+
+    private void Press(string button)
+    {
+        if (!_place.Hand.WaitUntil(() => (ServiceWindow.Asking != null || !PopupStageManager.isWaiting)
+            && new Glance().Controls.Find(control => control.Calls(button)) is { } found && _place.Hand.Use(found), LongestWay))
+            throw new TimeoutException($"There is no {button} at {new Glance().Screen}");
+    }
+
+    private sealed record Stay(string Machine, string Place, string What, Action<ProfileStay> Act);
+}
