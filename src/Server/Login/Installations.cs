@@ -7,13 +7,16 @@ public sealed class Installations : Feature
 
     public Account? FindAccount(LoginAsked asked)
     {
-        if (Keys.Installation(asked.installation) is { } number
-            && Store.Number("SELECT player FROM installation WHERE number = $0", number) is { } player && Account.Find(Store, player) is { } known) return known;
-        return (Keys.Device(asked.deviceId, asked.uniqueId) is { } device ? Account.WithDevice(Store, device) : null)
+        var number = Keys.Installation(asked.installation);
+        var known = number == null ? null : Store.Number("SELECT player FROM installation WHERE number = $0", number);
+        return (known == null ? null : Account.Find(Store, known.Value))
+            ?? (Keys.Device(asked.deviceId, asked.uniqueId) is { } device ? Account.WithDevice(Store, device) : null)
             ?? (Server.IsPersonal && Account.Furthest(Store) is { } owner && IsOwners(asked.sequence, owner) ? owner : null);
     }
 
-    /// <summary>A game without a save, or with a later one, is that of the folder's player, whatever his device was called. No save gives way to a stranger's.</summary>
+    /// <summary>
+    /// A game without a save, or with a later one, is that of the folder's player, whatever his device was called. No save gives way to a stranger's.
+    /// </summary>
     private static bool IsOwners(int sequence, Account owner) => sequence == 0 || sequence >= owner.Sequence;
 
     /// <summary>The player is let in.</summary>

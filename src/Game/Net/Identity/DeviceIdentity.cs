@@ -29,8 +29,14 @@ public static class DeviceIdentity
         }
     }
 
-    private static byte[] Surroundings =>
-        Encoding.UTF8.GetBytes($"{MachineNumber()?.Trim()}|{Environment.MachineName}|{Environment.UserName}|{Path.GetFullPath(Prefs.Folder ?? "")}");
+    private static byte[] Surroundings
+    {
+        get
+        {
+            var folder = Prefs.Folder == null ? "" : Path.GetFullPath(Prefs.Folder);
+            return Encoding.UTF8.GetBytes($"{MachineNumber()?.Trim()}|{Environment.MachineName}|{Environment.UserName}|{folder}");
+        }
+    }
 
     /// <summary>The device id and the unique id. A machine without a number of its own keeps those that were once made.</summary>
     public static (string DeviceId, string UniqueId) Read()
