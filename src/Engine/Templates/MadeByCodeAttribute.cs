@@ -1,5 +1,5 @@
 namespace Quorvel.Engine;
 
-/// <summary>Marks a behaviour that no template may name, so that another class of the same name stays unambiguous.</summary>
+/// <summary>Marks a class that no template may name and no search finds, so that another one of the same name or kind stays unambiguous.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class MadeByCodeAttribute : Attribute;

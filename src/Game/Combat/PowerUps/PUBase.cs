@@ -3,20 +3,23 @@ namespace Quorvel.Game.Combat;
 /// <summary>One kind of power-up: what taking it does.</summary>
 public abstract class PUBase(powerupName name)
 {
+    private PUMonoData? _carried;
+
     public powerupName pName { get; } = name;
 
     public abstract void Execute(Aircraft airCraft, Vector2 position);
 
     /// <summary>What the item that is being taken carries.</summary>
-    public virtual void SetData(PUMonoData monoData)
-    {
-    }
+    public virtual void SetData(PUMonoData monoData) => _carried = monoData;
 
     public virtual void StopCoroutine()
     {
     }
 
     protected static BattleLoot Loot => BattleLoot.Current;
+
+    /// <summary>The same for a kind whose items carry something of their own.</summary>
+    protected T Carried<T>() where T : PUMonoData, new() => _carried as T ?? new T();
 
     /// <summary>Counts towards the achievement for things collected.</summary>
     protected static void CountCollected()
@@ -35,12 +38,4 @@ public abstract class PUBase(powerupName name)
         SoundManager.SoundGetReSource();
         PUController.Pool_EffectTriggerItem(ship.Object);
     }
-}
-
-/// <summary>A kind whose items carry something of their own.</summary>
-public abstract class PUWithData<T>(powerupName name) : PUBase(name) where T : PUMonoData, new()
-{
-    protected T data { get; private set; } = new();
-
-    public override void SetData(PUMonoData monoData) => data = monoData as T ?? data;
 }

@@ -3,6 +3,10 @@ namespace Quorvel.Game.Combat;
 /// <summary>Hands what the ship picks up to the kind's handler, and keeps the sums of what was chosen before the level.</summary>
 public sealed partial class PUController : BrxSingletonMonoBehavior<PUController>
 {
+    /// <summary>The class of each kind.</summary>
+    private static readonly Lazy<Dictionary<powerupName, Type>> Kinds = new(() => Classes.MakeAllBelow<PUBase>()
+        .Where(handler => !handler.GetType().IsDefined(typeof(MadeByCodeAttribute), false)).ToDictionary(handler => handler.pName, handler => handler.GetType()));
+
     /// <summary>Those that were taken in this fight, and one of each of the others, made while the fight is built.</summary>
     private readonly Dictionary<powerupName, PUBase> _pus = new(64), _spares = new(64);
 
@@ -86,57 +90,7 @@ public sealed partial class PUController : BrxSingletonMonoBehavior<PUController
             if (!_spares.ContainsKey(name)) _spares[name] = Make(name);
     }
 
-    private static PUBase Make(powerupName name) => name switch
-    {
-        powerupName.gem => new PuGem(),
-        powerupName.coin => new PuCoin(),
-        powerupName.powerUp => new PuPowerUp(),
-        powerupName.activeSkill => new PuActiveSkill(),
-        powerupName.life => new PuLife(),
-        powerupName.speedShot => new PuSpeedShot(),
-        powerupName.cardAircraft => new PuCardAircraft(),
-        powerupName.cardWing => new PuCardWing(),
-        powerupName.energy => new PuEnergy(),
-        powerupName.itemEvents => new PuItemEvents(),
-        powerupName.itemBulletHeatMissile => new PuItemBulletHeatMissile(),
-        powerupName.itemBulletLaserBeam => new PuItemBulletLaserBeam(),
-        powerupName.itemBulletWaveCutter => new PuItemBulletWaveCutter(),
-        powerupName.itemBulletSuperArmor => new PuItemBulletSuperArmor(),
-        powerupName.itemBulletSuperBoom => new PuItemBulletSuperBoom(),
-        powerupName.engineItem => new PuEngineItem(),
-        powerupName.itemGiftSock => new PuItemGiftSock(),
-        powerupName.itemTimer => new PuItemTimers(),
-        powerupName.itemEventWeekly => new PuItemEventWeekly(),
-        powerupName.hp => new PuHp(),
-        powerupName.atk => new PuAtk(),
-        powerupName.spd => new PuSpd(),
-        powerupName.bulletLine => new PuBulletLine(),
-        powerupName.shield => new PuShield(),
-        powerupName.aircraftActiveSkill => new PuAircraftActiveSkill(),
-        powerupName.droneActiveSkill => new PuDroneActiveSkill(),
-        powerupName.wingActiveSkill => new PuWingActiveSkill(),
-        powerupName.boom => new PuBoom(),
-        powerupName.star => new PuStar(),
-        powerupName.homingMissile => new PuHomingMissle(),
-        powerupName.hpUp => new PuHpUp(),
-        powerupName.atkUp => new PuAtkUp(),
-        powerupName.spdUp => new PuSpdUp(),
-        powerupName.defUp => new PuDefUp(),
-        powerupName.cdrUp => new PuCdrUp(),
-        powerupName.goldUp => new PuGoldUp(),
-        powerupName.minionDefDown => new PuMinionDefDown(),
-        powerupName.minionBossDefDown => new PuMinionBossDefDown(),
-        powerupName.bossDefDown => new PuBossDefDown(),
-        powerupName.heart => new PuHeart(),
-        powerupName.superAttack => new PuSuperAttack(),
-        powerupName.zeziRuvuzedCard => new PuItemZeziRuvuzedCard(),
-        powerupName.cardDrone => new PuCardDrone(),
-        powerupName.cardCollectionPiece => new PuItemCollectionPiece(),
-        powerupName.itemEgg => new PuItemEgg(),
-        powerupName.itemChicken => new PuItemChicken(),
-        powerupName.itemBoxAds => new PuItemBoxAds(),
-        _ => throw new ArgumentOutOfRangeException(nameof(name)),
-    };
+    private static PUBase Make(powerupName name) => (PUBase)Activator.CreateInstance(Kinds.Value[name])!;
 }
 
 /// <summary>The sums of the power-ups that the player chose before the level: shares, and seconds of rest.</summary>

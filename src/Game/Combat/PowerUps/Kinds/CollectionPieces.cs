@@ -34,8 +34,10 @@ public sealed class PuMonoCollectionPieceData : PUMonoData
     }
 }
 
-public sealed class PuItemCollectionPiece() : PUWithData<PuMonoCollectionPieceData>(powerupName.cardCollectionPiece)
+public sealed class PuItemCollectionPiece() : PUBase(powerupName.cardCollectionPiece)
 {
+    private PuMonoCollectionPieceData data => Carried<PuMonoCollectionPieceData>();
+
     private static readonly PerRun<List<PieceData>> Found = new(() => []);
 
     /// <summary>Picked up and not yet turned into rewards.</summary>

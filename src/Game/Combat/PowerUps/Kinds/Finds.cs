@@ -14,8 +14,10 @@ public sealed class PuGem() : PUBase(powerupName.gem)
     }
 }
 
-public sealed class PuCoin() : PUWithData<PuMonoCoinData>(powerupName.coin)
+public sealed class PuCoin() : PUBase(powerupName.coin)
 {
+    private PuMonoCoinData data => Carried<PuMonoCoinData>();
+
     public override void Execute(Aircraft airCraft, Vector2 position)
     {
         PUController.Pool_EffectTriggerCoin(airCraft.Object);
@@ -80,8 +82,10 @@ public sealed class PuItemChicken() : PUBase(powerupName.itemChicken)
     }
 }
 
-public sealed class PuItemEgg() : PUWithData<PuMonoEgg>(powerupName.itemEgg)
+public sealed class PuItemEgg() : PUBase(powerupName.itemEgg)
 {
+    private PuMonoEgg data => Carried<PuMonoEgg>();
+
     public override void Execute(Aircraft airCraft, Vector2 position)
     {
         PUController.Pool_EffectTriggerItem(airCraft.Object);
@@ -89,8 +93,10 @@ public sealed class PuItemEgg() : PUWithData<PuMonoEgg>(powerupName.itemEgg)
     }
 }
 
-public sealed class PuEngineItem() : PUWithData<PuMonoEngineItemData>(powerupName.engineItem)
+public sealed class PuEngineItem() : PUBase(powerupName.engineItem)
 {
+    private PuMonoEngineItemData data => Carried<PuMonoEngineItemData>();
+
     public override void Execute(Aircraft airCraft, Vector2 position)
     {
         ShowFind(airCraft);
@@ -99,8 +105,10 @@ public sealed class PuEngineItem() : PUWithData<PuMonoEngineItemData>(powerupNam
 }
 
 /// <summary>A sock is kept at once, however the level ends.</summary>
-public sealed class PuItemGiftSock() : PUWithData<PuMonoGiftSockData>(powerupName.itemGiftSock)
+public sealed class PuItemGiftSock() : PUBase(powerupName.itemGiftSock)
 {
+    private PuMonoGiftSockData data => Carried<PuMonoGiftSockData>();
+
     public override void Execute(Aircraft airCraft, Vector2 position)
     {
         ShowFind(airCraft);
