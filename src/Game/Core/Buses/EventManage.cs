@@ -43,7 +43,7 @@ public sealed partial class EventManage : SingletonClass<EventManage>
         if (index >= 0) listeners.RemoveAt(index);
     }
 
-    /// <summary>A listener that fails is logged and stops no other; one that takes other arguments is passed over.</summary>
+    /// <summary>A listener that fails, or takes other arguments, is logged and stops no other.</summary>
     public void Execute(EventAttribute.Key key, params object?[] arguments)
     {
         if (!_listeners.TryGetValue(key, out var listeners)) return;
@@ -59,6 +59,7 @@ public sealed partial class EventManage : SingletonClass<EventManage>
             }
             catch (Exception fault) when (fault is ArgumentException or TargetParameterCountException)
             {
+                Log.Error($"{target.GetType().Name}.{method.Name} does not take what {key} calls it with: {fault.Message}");
             }
         }
     }

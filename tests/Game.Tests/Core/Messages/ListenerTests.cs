@@ -25,7 +25,11 @@ public class ListenerTests : GameTest
         var (first, second) = (new Chat(), new Chat());
 
         EventManage.Instance.Execute(EventAttribute.Key.OnSelectConversation, "ann");
-        EventManage.Instance.Execute(EventAttribute.Key.OnSelectConversation, 5);
+        using (var errors = new LoggedErrors())
+        {
+            EventManage.Instance.Execute(EventAttribute.Key.OnSelectConversation, 5);
+            Assert.Equal(2, errors.Lines.Count);
+        }
         first.Dispose();
         EventManage.Instance.Execute(EventAttribute.Key.OnSelectConversation, "bob");
         second.Dispose();
