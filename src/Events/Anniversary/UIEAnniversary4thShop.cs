@@ -94,7 +94,7 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
     });
 
     private static void HandOver(int price, IReward goods) => Pay(price, Why_SourceSink.Event, Where_SourceSink.Shop, () =>
-        PelloGeneralExtension.ClaimManyRewardReplace(null, new[] { goods }, Why_SourceSink.ShopEvent, Where_SourceSink.Event, "", isAutoClaim: true));
+        RewardDesk.ClaimInPlace(new[] { goods }, Why_SourceSink.ShopEvent, Where_SourceSink.Event, "", isAutoClaim: true));
 
     /// <summary>At midnight the server clears the offers.</summary>
     private void Refresh(Anniversary4th party)

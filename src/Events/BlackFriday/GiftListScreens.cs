@@ -206,5 +206,5 @@ public sealed class ILBlackGift_2021 : AQItem
     /// <summary>Random cards are all of one ship, drone or wing here, however many they are.</summary>
     private static IReward? OfOneKind(RewardInfo reward) =>
         (ItemTypeEnum)reward is ItemTypeEnum.AircraftRandomCard or ItemTypeEnum.DroneRandomCard or ItemTypeEnum.WingRandomCard
-            ? VondraGeneralExtension.CastToClaim(null, reward) : reward;
+            ? RewardDesk.Draw(reward) : reward;
 }

@@ -27,7 +27,7 @@ public sealed class Popup_Events_LNY_Lucky_Money : BasePopupScale<Popup_Events_L
         var fallen = _fallen;
         _fallen = null;
         if (fallen == null) base.OnClickBtnBack();
-        else PelloGeneralExtension.ClaimManyRewardReplace(null, fallen, Why_SourceSink.LNY_LUCKY_TREE, Where_SourceSink.EVENT_LNY, isAutoClaim: false);
+        else RewardDesk.ClaimInPlace(fallen, Why_SourceSink.LNY_LUCKY_TREE, Where_SourceSink.EVENT_LNY, isAutoClaim: false);
     }
 
     private IEnumerator Shake()

@@ -122,7 +122,7 @@ public sealed class PopupEvent_LuckyWheel : BasePopupScale<PopupEvent_LuckyWheel
         if (ILunarEvent.Current is not { listRewardSpecial.Count: > 0 }) ShowRewards();
         else PopupRegistry.Current?.GetPopup<PopupReceiveSpecialLNY2023>()?.SetActionCallBack(() => SeasonPopups.WhenFree(ShowRewards)).ShowPopup();
 
-        void ShowRewards() => PelloGeneralExtension.ClaimManyReward(null, got, Why_SourceSink.LuckyWheel, Where_SourceSink.LunarNewYear, isAutoClaim: false);
+        void ShowRewards() => RewardDesk.Claim(got, Why_SourceSink.LuckyWheel, Where_SourceSink.LunarNewYear, isAutoClaim: false);
     }
 }
 

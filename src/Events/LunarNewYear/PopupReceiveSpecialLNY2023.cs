@@ -109,7 +109,7 @@ public sealed partial class PopupReceiveSpecialLNY2023 : BasePopupScale<PopupRec
         Sound.Play(audioChest);
         changeAnim.PlayAnimOpen();
         yield return Wait.RealSeconds(SecondsToReward);
-        itemAdapter.Create(VondraGeneralExtension.CastToDisplay(null, lsRw.ElementAtOrDefault(curIndex))).Active = true;
+        itemAdapter.Create(RewardDesk.Display(lsRw.ElementAtOrDefault(curIndex))).Active = true;
     }
 
     private IEnumerator ShowAll()

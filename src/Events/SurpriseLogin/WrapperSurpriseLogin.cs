@@ -73,6 +73,6 @@ public sealed class SCClaimSurpriseLoginEvent : SCMessage
     public override void OnData()
     {
         EventCenter.Get<WrapperSurpriseLogin>(EData.Type.login)?.OnAnswer(this);
-        OpenClaims.Settle(this, $"{type}", () => PelloGeneralExtension.ClaimManyReward(null, rewards ?? [], Why_SourceSink.Event, Where_SourceSink.Event));
+        OpenClaims.Settle(this, $"{type}", () => RewardDesk.Claim(rewards ?? [], Why_SourceSink.Event, Where_SourceSink.Event));
     }
 }

@@ -130,6 +130,6 @@ public sealed partial class WrapperThanksgiving2023 : IThanksgivingHunt, IThanks
     }
 
     private void Pay(RewardInfo reward) =>
-        collector.Claim(PelloGeneralExtension.CastToClaim2(null, reward), typeof(WrapperThanksgiving2023), Where_SourceSink.Event,
+        collector.Claim(RewardDesk.DrawEach(reward), typeof(WrapperThanksgiving2023), Where_SourceSink.Event,
             Why_SourceSink.ThanksgivingShotChicken);
 }

@@ -22,7 +22,7 @@ public sealed class SelectCardExhibit : RewardPopupExhibit, IExhibit
     public void Show()
     {
         OpenRoom();
-        PelloGeneralExtension.ClaimOneReward(null, new RewardInfo(ItemTypeEnum.ItemSelectBoxAircraftCard, 1, "20"), Why_SourceSink.Test,
+        RewardDesk.ClaimOne(new RewardInfo(ItemTypeEnum.ItemSelectBoxAircraftCard, 1, "20"), Why_SourceSink.Test,
             Where_SourceSink.Test);
     }
 }

@@ -54,7 +54,7 @@ public static class EventScreens
         {
             if (!(slots[i].Object.Active = i < rewards.Count)) continue;
             slots[i].CustomActionState = UIItemAdapter.ActionState.Use_Root_Action;
-            slots[i].Create(VondraGeneralExtension.CastToDisplay(null, rewards[i]));
+            slots[i].Create(RewardDesk.Display(rewards[i]));
         }
     }
 

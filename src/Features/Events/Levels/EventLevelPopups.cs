@@ -143,7 +143,7 @@ public sealed class PopupInfoEvent : BasePopupScale<PopupInfoEvent>
         foreach (var (slot, reward) in itemArr.Zip(rewards))
         {
             (slot.Object.Active, slot.CustomActionState) = (true, UIItemAdapter.ActionState.Use_Root_Action);
-            slot.Create(VondraGeneralExtension.CastToDisplay(null, reward));
+            slot.Create(RewardDesk.Display(reward));
         }
 
         return this;

@@ -80,7 +80,7 @@ public static class ThirtyDayLogin
         {
             OrrinCacheGame.SetRewardIndexOf30Days(day + 1);
             OrrinCacheGame.SetLastDayOf30Days();
-            default(ICastReward).ClaimManyReward(rewards, Why_SourceSink.DailyLogin30, Where_SourceSink.DailyLogin30, $"Reward day {day} ");
+            RewardDesk.Claim(rewards, Why_SourceSink.DailyLogin30, Where_SourceSink.DailyLogin30, $"Reward day {day} ");
         });
         // The red dots of the day's gifts hear of each other's changes by this one message.
         Messages.Send(MessageID.ON_CHANGE_DATA_OF_LUCKY_WHEEL);

@@ -6,8 +6,8 @@ public readonly record struct SaleReceipt(string Product = "", string Transactio
     /// <summary>Grants and shows; after a confirmation in its place. What a wrapper has added already is only shown.</summary>
     public void Claim(IEnumerable<IReward?> rewards, Why_SourceSink why, Where_SourceSink where, string detail = "", bool isAutoClaim = true)
     {
-        if (WasConfirmed) PelloGeneralExtension.ClaimManyRewardReplace(null, rewards, why, where, detail, isAutoClaim);
-        else PelloGeneralExtension.ClaimManyReward(null, rewards, why, where, detail, isAutoClaim);
+        if (WasConfirmed) RewardDesk.ClaimInPlace(rewards, why, where, detail, isAutoClaim);
+        else RewardDesk.Claim(rewards, why, where, detail, isAutoClaim);
     }
 }
 

@@ -85,7 +85,7 @@ public sealed class SCUpdateUpgradeQuestState : SCMessage
         OpenClaims.Settle(this, $"{indexTab} {indexPack} {indexElement}", () =>
         {
             if ((refund ?? Center.Instance.Get<WrapperUpgrade>()?.RefundAt(indexTab, indexPack, indexElement)) is { } paid)
-                PelloGeneralExtension.ClaimOneReward(null, new RewardInfo(paid.rs, paid.ra),
+                RewardDesk.ClaimOne(new RewardInfo(paid.rs, paid.ra),
                     indexTab < 2 ? Why_SourceSink.UpgradeEventTier1 : Why_SourceSink.UpgradeEventTier2, Where_SourceSink.Event);
         });
         Messages.Send(Answered, (indexTab, indexPack, indexElement));

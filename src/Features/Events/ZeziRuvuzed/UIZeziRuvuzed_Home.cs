@@ -156,7 +156,7 @@ public sealed class UIZeziRuvuzed_Home : SeasonView<WrapperZeziRuvuzed>
             card.Play(isSpecial ? "idle_special" : "idle_2", loops: true);
             if (isSpecial) yield return Wait.RealSeconds(SecondsToGlow);
             slot.CustomActionState = UIItemAdapter.ActionState.Use_Custom_Action;
-            slot.Create(VondraGeneralExtension.CastToDisplay(null, shown)).Active = true;
+            slot.Create(RewardDesk.Display(shown)).Active = true;
             yield return Wait.RealSeconds(SecondsToLook);
         }
 

@@ -87,7 +87,7 @@ public abstract class SCClaimRewardBaseUA : SCMessage
         OpenClaims.Settle(this, $"{indexTab} {indexPack} {indexElement}", () =>
         {
             if ((reward ?? OfTrack) is { } paid)
-                PelloGeneralExtension.ClaimManyReward(null, new[] { new RewardInfo(paid.rs, paid.ra) }, Why, Where_SourceSink.Event);
+                RewardDesk.Claim(new[] { new RewardInfo(paid.rs, paid.ra) }, Why, Where_SourceSink.Event);
         });
         if (status == SUCCESS) Notify();
     }

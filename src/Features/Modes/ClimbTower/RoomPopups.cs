@@ -256,7 +256,7 @@ public sealed class ItemRewardRoomOption : TowerOption
 
     /// <summary>A random card becomes a certain one.</summary>
     public static RewardInfo Scaled(RewardInfo reward, float factor) =>
-        VondraGeneralExtension.CastToClaim(null, reward) is RewardInfo drawn
+        RewardDesk.Draw(reward) is RewardInfo drawn
             ? new(drawn.rewardString, (int)(drawn.rewardAmount * factor), drawn.data) : reward;
 
     public void ShowItem(int index, WrapperClimbTower wrapper, Action action)

@@ -22,7 +22,7 @@ public static class MailPrizes
         {
             Mark(id, 1, action);
             if (owed.items.Count == 0) return;
-            isPaid = PelloGeneralExtension.ClaimManyReward(null, owed.items.ConvertAll(item => new KeyValueItem(item.key, item.value, item.item ?? "")), why,
+            isPaid = RewardDesk.Claim(owed.items.ConvertAll(item => new KeyValueItem(item.key, item.value, item.item ?? "")), why,
                 Where_SourceSink.Mail, detail);
             // Its event does not run, or this game has no such goods. The server agrees only once: from now on the mail is a gift that needs nobody's word.
             if (!isPaid) Mark(id, 0, action == null ? null : QuorvelMail.ACTION_GO_SHOP);

@@ -38,7 +38,7 @@ public static partial class PelloGeneralExtension
     /// <summary>The reason that a mail names, in exact case; else it is just a mail.</summary>
     public static Why_SourceSink GetSourceSinkMail(string? message) => Enum.TryParse<Why_SourceSink>(message, out var why) ? why : Why_SourceSink.Mail;
 
-    private static void ReportPilots(PilotData[] pilots, PilotData? single, Where_SourceSink where, Why_SourceSink why, string detail)
+    internal static void ReportPilots(PilotData[] pilots, PilotData? single, Where_SourceSink where, Why_SourceSink why, string detail)
     {
         QuibCacheGame.SendUpdatePilot("claim_reward", $"{why}", Where_SourceSink.Pilot, single);
         LogServerManager.LogResource(FlowType_SourceSink.Source, $"{why}", pilots, where, detail);

@@ -52,7 +52,7 @@ public static partial class VondraGeneralExtension
     /// <summary>The conversion of mails and duels, where the value of an engine box is its star. What it doesn't know stays the same object.</summary>
     public static IReward? CreateRewardClaim(this KeyValueItem keyValueItem) => (ItemTypeEnum)keyValueItem.key switch
     {
-        RandomPilot => DrawPilot(0),
+        RandomPilot => RewardDesk.DrawPilot(0),
         var type when EngineSupport.IsBoxEngine(type) => OpenEngineBox(type, $"{keyValueItem.value}"),
         _ => MailClaim(keyValueItem, keyValueItem),
     };
@@ -95,5 +95,5 @@ public static partial class PelloGeneralExtension
 
     /// <summary>Pieces of an event's pictures. Gold stands in for one the player holds, and once for all while the event does not run.</summary>
     public static void GetRewardRandomPiece<T>(int amount, IReadOnlyList<float> RatioPiece, out List<object> lsObj) where T : class, ICollectPieces =>
-        lsObj = [.. DrawPieces(amount, RatioPiece, Center.Instance.Get<T>()?.CollectionPiecesLogic)];
+        lsObj = [.. RewardDesk.DrawPieces(amount, RatioPiece, Center.Instance.Get<T>()?.CollectionPiecesLogic)];
 }

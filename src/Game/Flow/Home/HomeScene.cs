@@ -103,7 +103,7 @@ public sealed class HomeScene : Behaviour
         List<KeyValueItem> items = [.. answer.promotionItems.Select(item => new KeyValueItem(item.itemIndex, item.volume))];
         if (InGameUIManager.Instance?.PopupClaim is { } claim)
             claim.ShowPopup2().GetReward(items, why, where, caption: ScriptLocalization.msg_offerwall_reward);
-        else PelloGeneralExtension.ClaimManyReward(null, items, why, where);
+        else RewardDesk.Claim(items, why, where);
     }
 
     protected override void OnWake()

@@ -74,7 +74,7 @@ public sealed class AchievementManager : IInitialize
         {
             CacheGame.SetCurrentLevelAchievement($"{kind}", level + 1);
             if (IsComplete(kind)) CacheGame.SetCompleteAllLevelAchievement($"{kind}", 1);
-            PelloGeneralExtension.ClaimManyReward(null, new[] { GetReward(kind, level) }, why, where, detail);
+            RewardDesk.Claim(new[] { GetReward(kind, level) }, why, where, detail);
         });
         Messages.Send(MessageID.ON_CHANGE_DAILY_QUEST);
         Notify(kind);

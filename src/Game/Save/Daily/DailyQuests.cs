@@ -87,7 +87,7 @@ public static class DailyQuests
         Prefs.Together(() =>
         {
             CacheGame.SetTypeShowGiftBoxDailyQuest(box, Claimed);
-            PelloGeneralExtension.ClaimManyReward(null,
+            RewardDesk.Claim(
                 GetCardInBox.Opened(GiftsOf(box, 1 + (decimal)VipBonusValue.rewardsDailyTask), Why_SourceSink.DailyQuest), Why_SourceSink.DailyQuest,
                 Where_SourceSink.CompleteQuest);
         });

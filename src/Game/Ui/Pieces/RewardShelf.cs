@@ -6,7 +6,7 @@ public static class RewardShelf
     /// <summary>One slot a reward: those that hang in the grid are used again, missing ones are made, spare ones hidden.</summary>
     public static List<UIItemAdapter> ShowRewards(this Grid grid, UIItemAdapter template, IEnumerable<IReward> rewards)
     {
-        var shown = rewards.Select(reward => VondraGeneralExtension.CastToDisplay(null, reward)).OfType<IReward>().ToList();
+        var shown = rewards.Select(reward => RewardDesk.Display(reward)).OfType<IReward>().ToList();
         var slots = grid.Object.Children.Select(child => child.Need<UIItemAdapter>()).ToList();
         while (slots.Count < shown.Count) slots.Add(grid.Object.AddChildKeepState(template.Object).Need<UIItemAdapter>());
         foreach (var spare in slots.Skip(shown.Count)) spare.DisposeAndDeActive();

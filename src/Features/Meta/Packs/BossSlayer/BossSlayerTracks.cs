@@ -54,7 +54,7 @@ public static class BossSlayerTracks
         RewardInfo[] paid = [new(reward.rewardString, reward.rewardAmount)];
         var detail = $"Reward {reward.rewardString}, pack {tier}, element {index}";
         if (PopupStack.IsTopType(typeof(PopupBossSlayerPack)))
-            PelloGeneralExtension.ClaimManyReward(null, paid, Why_SourceSink.SupportPack, Where_SourceSink.BuyItem, detail);
+            RewardDesk.Claim(paid, Why_SourceSink.SupportPack, Where_SourceSink.BuyItem, detail);
         else new BaseCollector().Claim(paid, typeof(BossSlayerTracks), Where_SourceSink.BuyItem, Why_SourceSink.SupportPack, detail);
     }
 }

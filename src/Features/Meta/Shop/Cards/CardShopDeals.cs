@@ -96,7 +96,7 @@ public sealed class CardShopDeals
         else Purse.Gems.Pay(item.price, why, where);
 
         RewardInfo[] bought = [new((ItemTypeEnum)item.type, item.FinalQuantity())];
-        if (TabShopNavigator.Shown != null) PelloGeneralExtension.ClaimManyReward(null, bought, why, where);
+        if (TabShopNavigator.Shown != null) RewardDesk.Claim(bought, why, where);
         else
         {
             PackSeller.Grant(item, bought, why, where, "");

@@ -90,7 +90,7 @@ public sealed class ItemLeaderBoard : Lindro.IHandleItem<Lindro.InfiniteList>
     // A single ship or wing is told of with the cards that it becomes for one who owns it.
     private void ShowChest(List<RewardInfo> chest)
     {
-        if (chest is [var only]) UIItemReward.ShowInfo(((ICastReward?)null).CastToDisplay(only));
+        if (chest is [var only]) UIItemReward.ShowInfo(RewardDesk.Display(only));
         else if (Popup_Info_Box.ChestOf(boxId) is { } kind) PopupRegistry.Current?.GetPopup<Popup_Info_Box>()?.Set(kind).Append(chest).ShowPopup();
     }
 }

@@ -8,7 +8,7 @@ public static class EventCollector
         ItemTypeEnum type = reward;
         if (type == ItemTypeEnum.AircraftRandomCard) (where, detail) = (Where_SourceSink.EventMissionAchievement, "");
         // These lists pay one engine of one star a box, whatever its data say.
-        PelloGeneralExtension.ClaimOneReward(null, EngineSupport.IsBoxEngine(type) ? new RewardInfo(type, reward.rewardAmount, "1") : reward, why, where,
+        RewardDesk.ClaimOne(EngineSupport.IsBoxEngine(type) ? new RewardInfo(type, reward.rewardAmount, "1") : reward, why, where,
             detail);
     }
 }

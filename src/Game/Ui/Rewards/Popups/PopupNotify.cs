@@ -73,7 +73,7 @@ public sealed partial class PopupNotify : BasePopup<PopupNotify>
         _promotions = null;
         Prefs.Together(() =>
         {
-            PelloGeneralExtension.ClaimManyRewardReplace(null, promotions.Select(item => new KeyValueItem(item.itemIndex, item.volume)),
+            RewardDesk.ClaimInPlace(promotions.Select(item => new KeyValueItem(item.itemIndex, item.volume)),
                 Why_SourceSink.PvpUpRank, Where_SourceSink.Pvp);
             SCNotifyMessage.Take();
         });

@@ -31,7 +31,7 @@ public partial class UIItemReward : UIHandle, IPresentation<BaseEngine>, IPresen
     {
         if (reward is PieceReward piece) reward = piece.pieceData;
         // A grade has a picture of its own.
-        else if (reward is RewardInfo { dt.Length: > 0 } own && RewardKinds.Of(own).Display != null) reward = VondraGeneralExtension.CastToDisplay(null, own)!;
+        else if (reward is RewardInfo { dt.Length: > 0 } own && RewardKinds.Of(own).Display != null) reward = RewardDesk.Display(own)!;
         Begin(reward);
         if (customAmount && reward is RewardInfo item) Display(item, item.data);
         else if (!Presentation.Display(this, reward)) Draw("quad_empty", "");
