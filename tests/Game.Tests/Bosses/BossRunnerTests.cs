@@ -26,6 +26,19 @@ public class BossRunnerTests : GameTest
     }
 
     [Fact]
+    public void Who_has_healed_back_a_phase_meets_the_next_one_anew()
+    {
+        var boss = Make(new() { TestsFirstPhase = true, GoesBack = true }, new() { listActionInPhase = [Entry("A", 1)] },
+            new() { hpPercent = 40, listActionInPhase = [Entry("B", 1)] });
+        boss.currentHP = 390;
+        boss.StartBossAction();
+        boss.currentHP = 800;
+        Assert.True(boss.StartNormalAction().MoveNext());
+        boss.currentHP = 390;
+        Assert.True(boss.CheckChangePhase());
+    }
+
+    [Fact]
     public void A_list_runs_once_and_its_looped_entries_go_on_until_the_next_start()
     {
         var boss = Make(new(), new PhaseData { listActionInPhase = [Entry("A", 2), Entry("B", 1, loop: 3), Entry("C", 0)] });

@@ -27,6 +27,20 @@ public class SharedScreenTests : HomeTest
     }
 
     [Fact]
+    public void An_event_that_was_forgotten_saves_nothing_into_the_next_account()
+    {
+        StartAtHome(20);
+        var sample = Center.Instance.GetOrCreate<WrapperSample>()!;
+        sample.Initialize(new() { remainTimeEnd = 9, progressCollection = [1, 1, 1, 1], stageCollection = [0, 0, 0] });
+        sample.Changed();
+        var kept = AntiCheat.GetString(nameof(SampleClient));
+        Assert.NotEmpty(kept);
+        Center.Instance.ForgetAccount();
+        sample.Changed();
+        Assert.Equal(kept, AntiCheat.GetString(nameof(SampleClient)));
+    }
+
+    [Fact]
     public void The_bubbles_dot_is_that_of_the_event_in_it()
     {
         Center.Instance.Add(new Party("menu_event", 0)).Add(new Fair("menu_gift", 2));

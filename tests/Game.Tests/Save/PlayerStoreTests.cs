@@ -26,6 +26,16 @@ public class PlayerStoreTests : GameTest
         Assert.Equal([(15, 15), (-5, 10), (20, 30)], _heard.Cast<(int, int)>());
     }
 
+    [Theory]
+    [InlineData(800, 300)]
+    [InlineData(300, 0)]
+    public void A_price_that_the_server_has_agreed_to_takes_what_is_there(int held, int left)
+    {
+        Purse.Gold.Become(held);
+        Purse.Gold.PayUpTo(500, Why_SourceSink.CardShop, Where_SourceSink.BuyItem);
+        Assert.Equal(left, Purse.Gold.Held);
+    }
+
     [Fact]
     public void Missions_count_what_is_spent_and_upgraded()
     {

@@ -1,0 +1,32 @@
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Reflection.PortableExecutable;
+
+namespace Quorvel.Game.Tests.Flow;
+
+public class NamedScreenTests
+{
+    /// <summary>Home leads to features' screens by name: a slip of the pen, and an offer would simply never come.</summary>
+    [Fact]
+    public void Every_popup_that_code_names_in_a_text_is_a_screen_with_a_template()
+    {
+        string[] named = [.. Classes.All.Select(type => type.Assembly).Distinct().Where(IsPlayed).SelectMany(Texts).Where(IsPopup).Distinct()];
+        Assert.True(named.Length > 50, $"{named.Length} were found");
+        Assert.Equal("", string.Join(' ', named.Where(name => !HomeWays.Has(name) || ClassNames.Find(name) == null)));
+    }
+
+    // Who tries the game out also speaks of pages that are no screens of their own.
+    private static bool IsPlayed(System.Reflection.Assembly assembly) => assembly.GetName().Name != "Quorvel.Trials";
+
+    // "Popup" with a name behind it; a text that more is put behind ends with a stroke.
+    private static bool IsPopup(string text) =>
+        text.StartsWith("Popup", StringComparison.Ordinal) && text.Length > "Popup".Length && text.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '_')
+            && !text.EndsWith('_');
+
+    private static IEnumerable<string> Texts(System.Reflection.Assembly assembly)
+    {
+        using var file = new PEReader(File.OpenRead(assembly.Location));
+        var data = file.GetMetadataReader();
+        for (var text = MetadataTokens.UserStringHandle(0); !(text = data.GetNextHandle(text)).IsNil;) yield return data.GetUserString(text);
+    }
+}
