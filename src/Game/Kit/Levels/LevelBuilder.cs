@@ -7,7 +7,6 @@ public sealed partial class LevelBuilder
     /// <summary>A star of the campaign asks for everybody, so nobody passes there before the ship has come and opened fire.</summary>
     private const float UsualDelay = 0.5f, SecondsToFirstShots = 2;
 
-
     /// <summary>So many hold up no wave.</summary>
     private const int Stragglers = 3;
 
