@@ -21,7 +21,7 @@ public sealed class GetToken : Handler<LoginAsked>
         if (account != null && server.Get<OneGame>().Ends(session, account.Id)) return null;
         // Prizes may have been fetched into a save that did not last.
         if (account != null) server.Get<MailBox>().OfferPrizesAgain(account.Id);
-        if (account == null) server.Get<StoreLosses>().OnNewAccount(account = Account.Create(server), asked.code);
+        if (account == null) server.Get<StoreLosses>().OnNewAccount(account = Account.Create(server), asked);
         Keys.Bind(server.Players, account.Id, Keys.Device(asked.deviceId, asked.uniqueId));
         server.Get<Installations>().Note(session, asked, account.Id);
         session.PlayerId = account.Id;

@@ -24,10 +24,12 @@ public sealed class StoreLosses : Feature
     }
 
     /// <summary>For a game that names a code which was given here and has no player any more.</summary>
-    internal void OnNewAccount(Account account, string? formerCode)
+    internal void OnNewAccount(Account account, LoginAsked asked)
     {
-        if (PublicView.IdOf(formerCode) is not { } former || former >= account.Id || ComputerPilots.IsOne(former)) return;
-        if (Store.Number("SELECT 1 FROM store_loss WHERE player = $0", Anybody) == 1 && Account.Find(Store, former) == null)
+        if (PublicView.IdOf(asked.code) is not { } former || former >= account.Id || ComputerPilots.IsOne(former)) return;
+        // A game that has a number of its own keeps what each server has told apart. Others may have the code from anywhere.
+        var isFromHere = !string.IsNullOrEmpty(asked.installation) || Store.Number("SELECT 1 FROM store_loss WHERE player = $0", Anybody) == 1;
+        if (isFromHere && Account.Find(Store, former) == null)
             Store.Run("INSERT INTO store_loss VALUES ($0, 1)", account.Id);
     }
 }

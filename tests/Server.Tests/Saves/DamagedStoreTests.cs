@@ -128,6 +128,12 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
         Assert.Equal(ann.Player, (await _meeting.Join("Ann")).Player);
         Assert.True((await _meeting.Join("Cid")).Player > bob.Player);
         Assert.Empty(_meeting.Logged);
+
+        // Whoever came after the backup hears why the code is another.
+        var bobNow = new TestLine(_meeting.Server);
+        await bobNow.Ask(Events.GET_TOKEN, new { code = $"{bob.Player}", installation = "the-installation-of-Bob" });
+        Assert.Contains(await _meeting.Get(server => server.Get<MailBox>().Fetch(bobNow.Player)), mail =>
+            mail.message?.Contains($"{bobNow.Player}", StringComparison.Ordinal) == true);
     }
 
     [Fact]
