@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>
-/// Chests, boxes and wheels: "gallery PopupLuckyBox2024", "ChestOpening", "ChestTen", "ChestOdds", "ChestEngines", "TabLootCenter" and the names below.
+/// Chests, boxes and wheels: "gallery PopupLuckyBox2024", "ChestOpening", "ChestOne", "ChestTen", "ChestOdds", "ChestEngines", "TabLootCenter" and the names below.
 /// </summary>
 public sealed class ChestExhibits : IExhibitFamily
 {
@@ -25,6 +25,8 @@ public sealed class ChestExhibits : IExhibitFamily
         ["WheelPrize"] = room => room.GetPopup<PopupLuckyWheel>()!.ShowPopup2().DoSpin(1, () => { }),
         ["ChestOpening"] = room => Chests(room,
             screen => screen.panelReward.InitReward(Gifts[1..4]).ShowAnimOpenChest(LuckyChestManager.ChestType.GemChest, null, 0)),
+        ["ChestOne"] = room => Chests(room, screen => screen.panelReward.InitReward([new RewardInfo(ItemTypeEnum.AircraftGeneralCard, 1)])
+            .ShowAnimOpenChest(LuckyChestManager.ChestType.GemChest, null, 0)),
         ["ChestTen"] = room => Chests(room,
             screen => screen.panelReward.InitReward([.. Gifts, .. Gifts, .. Gifts, .. Gifts])
                 .ShowAnimOpenChest(LuckyChestManager.ChestType.GemChest1, null, 1)),

@@ -286,7 +286,7 @@ public class CampaignEndTests : LevelTest
         Win();
         Assert.Equal((1, 1), (CacheGame.GetWingManIsUnlocked(4), Missions["use_bata_fd_01_to_kill_a_boss"]));
         Assert.Equal([1, 1], targets);
-        World.Run(8);
+        World.Run(12);
         Assert.IsType<PopupRewardItem>(PopupStack.Peek());
     }
 

@@ -278,6 +278,21 @@ public class TutorialTests : HomeTest
         Assert.Equal((words.Length, sizeAtFirst), (label.LettersShown, label.PrintedSize));
     }
 
+    [Fact]
+    public void A_tap_writes_the_sentence_out_and_only_the_next_one_goes_on()
+    {
+        const string words = "Cards and engines wait in the chests. Open one!";
+        var talk = Templates.Spawn("Conversation", Canvas.Create().Object).Need<Conversation>();
+        talk.InitConversation(words, "Go!").StartConversation(null, null);
+        World.Run(1.5);
+
+        Tap(talk.NPC1.txtMessage);
+        Assert.Equal((words, words.Length), (talk.NPC1.txtMessage.Text, talk.NPC1.txtMessage.LettersShown));
+        Tap(talk.NPC1.txtMessage);
+        World.Run(2.2);
+        Assert.Equal("Go!", talk.NPC2.txtMessage.Text);
+    }
+
     /// <summary>Taps what the lesson asks for until it is over, and answers what that was.</summary>
     private static List<string> Follow(int most = 20)
     {
@@ -287,7 +302,7 @@ public class TutorialTests : HomeTest
             Assert.True(Time.RealNow < end, $"Stuck after {string.Join(' ', steps)}");
             var talk = Runner.spineTutorial.txtMessage;
             var (name, target) = Runner.Highlighted is { } button ? (button.Object.Name, button)
-                : Runner.onclickArea.Active ? ("feature", Runner.sIcon) : ("talk", talk.InPlay && talk.Text.Length > 0 ? (Widget)talk : null);
+                : Runner.onclickArea.Active ? ("feature", Runner.sIcon) : ("talk", talk.InPlay && talk.Text.Length > 0 && talk.LettersShown >= TextLayout.Strip(talk.Text).Length ? (Widget)talk : null);
             if (target == null) continue;
 
             steps.Add(name);

@@ -13,8 +13,28 @@ public sealed class WelcomeTests : GameTest
         Assert.Equal(1, Time.Scale);
         World.Run(0.8);
         Assert.Equal(0, Time.Scale);
-        if (touches) Input.FeedTouch(0, true, Vector2.Zero);
+        if (touches)
+        {
+            // The first writes the words out.
+            Input.FeedTouch(0, true, Vector2.Zero);
+            World.Run(0.1);
+            Input.FeedTouch(0, false, Vector2.Zero);
+            World.Run(0.1);
+            Assert.Equal(0, Time.Scale);
+            Input.FeedTouch(0, true, Vector2.Zero);
+        }
         World.Run(seconds);
         Assert.Equal(1, Time.Scale);
+    }
+
+    [Fact]
+    public void The_back_key_pauses_the_first_flight_too_and_there_is_a_way_out()
+    {
+        LoadingSceneManager.Instance.LoadSceneBaseLevel("Level1", Flight.Current);
+        for (var step = 0; step < 900 && MainScene.Instance is not { CanPause: true }; step++) World.Step();
+        PopupStack.Peek()!.OnClickBtnBack();
+        World.Run(0.5);
+        Assert.True(Assert.IsType<PopupPause>(PopupStack.Peek()).btnBack.Active);
+        Assert.Equal(0, Time.Scale);
     }
 }

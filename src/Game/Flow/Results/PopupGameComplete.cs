@@ -41,6 +41,8 @@ public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>, IConfirm
 
     protected override bool ShowsPurse => panelCampaign.Active;
 
+    protected override bool IsSeen => !panelCampaign.Active || objBtnNext.Active || objBtnHome.Active;
+
     public void ChangeUiCampaign()
     {
         var result = Session.Result!;

@@ -26,7 +26,10 @@ public sealed partial class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
 
     private const string Gold = "button_gold", Blue = "button_blue";
 
+    private const float SecondsToCount = 2.2f;
+
     private bool _leadsToHangar;
+    private double _began;
 
     protected override RewardConfigManager.Where VideoSwitch => RewardConfigManager.Where.reward_video_endgame_lose;
 
@@ -34,8 +37,11 @@ public sealed partial class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
 
     protected override int LuckyDraws { get => CacheGame.GetTotalShowX4CoinLose(); set => CacheGame.SetTotalShowX4CoinLose(value); }
 
+    protected override bool IsSeen => Time.RealNow - _began > SecondsToCount;
+
     public void SetData()
     {
+        _began = Time.RealNow;
         WakeUnseen();
         ChangeUiMode(Session.Rules, Session.Result!);
         skeletonAnimation.Play(panelCampaignMode.Active ? "lose" : "over");
@@ -45,7 +51,7 @@ public sealed partial class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
     /// <summary>The way on, in the first flight too: to what would win the level, if that can be paid.</summary>
     public void ButtonRetry()
     {
-        if (!CanAct) return;
+        if (!CanAct || MeetsOffers(ButtonRetry)) return;
         if (_leadsToHangar) Session.Leave(_ => Session.LeaveForHome(ReloadPopupEnum.HangarToUpgrade));
         else Session.Leave(rules => rules.GoHome());
     }
@@ -55,7 +61,7 @@ public sealed partial class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
     public override void OnClickBtnBack()
     {
         Log.Info($"isClickButton : {Session.IsLeaving}");
-        if (!CanAct || GameContext.inSceneTutorial) return;
+        if (!CanAct || GameContext.inSceneTutorial || MeetsOffers(OnClickBtnBack)) return;
         SoundManager.PlayClickButton();
         Session.Leave(rules => rules.Dismiss());
     }
@@ -102,6 +108,8 @@ public sealed partial class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
         sheet.ShowOffer(Video);
         (Near.Object.Active, Near.Value, lNear.Text) = (result.Enemies > 0, 0, PercentText.Of(result.PercentKilled));
         Needed.Active = !LevelResult.IsPassed(result.Killed + result.Excused, result.Enemies, GameContext.levelCampaignType);
+        // By the kills alone some stars would be earned.
+        if (isCampaign && !Needed.Active) lNear.Text += $" · {ScriptLocalization.stars_need_victory}";
         _ = Near.RunTo(result.PercentKilled / 100f, 0.8f).After(0.3f);
         (lAdvice.Object.Active, lAdvice.Text) = (!sheet.panelRewardExtra.Active, LoadingSceneTooltip.Another());
     }

@@ -29,7 +29,7 @@ public sealed class PopupPause : SettingsPopup<PopupPause>, IConfirm
         var (rules, isLesson) = (MainScene.Instance?.Rules ?? ModeRules.Make(), GameContext.inSceneTutorial);
         (lNumLevel.Text, lNormal.Text) = isLesson ? ("", "") : (rules.Title, rules.DifficultyText);
         header.Active = lNumLevel.Text.Length > 0;
-        (buttonRestart.Active, btnBack.Active) = (rules.OffersRestart && !isLesson, !isLesson);
+        buttonRestart.Active = rules.OffersRestart && !isLesson;
         btnBack.LocalPosition = btnBack.LocalPosition with { X = buttonRestart.Active ? -buttonRestart.LocalPosition.X : 0 };
         (panelcampaign.Object.Active, bgQuestEndless.Active, Offer.Active) = (false, false, !rules.IsOnline && !isLesson);
         rules.FillPause(this);
@@ -54,7 +54,14 @@ public sealed class PopupPause : SettingsPopup<PopupPause>, IConfirm
 
     public void Reset() => Leave(rules => rules.Restart());
 
-    public void BackListLevel() => Leave(rules => rules.Quit());
+    /// <summary>Asks first where leaving costs something.</summary>
+    public void BackListLevel()
+    {
+        if (!IsInStack || MainScene.Instance is not { IsLeaving: false } session) return;
+        if (session.Rules.PriceOfLeaving is not { Length: > 0 } price) Leave(rules => rules.Quit());
+        else PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", price).SetBtnOK(() => session.Run(Quit()), autoClose: true)
+            .SetBtnCancel(null, autoClose: true).SetBtnLabel(ScriptLocalization.exit, null);
+    }
 
     public void ShowMascot(string picture) => (sMascot.Sprite, sMascot.Tint) = (picture, Colour.White);
 
@@ -72,6 +79,13 @@ public sealed class PopupPause : SettingsPopup<PopupPause>, IConfirm
             label.Text = $"{quest.Description.Replace("%{value}", GameContext.FormatNumber(quest.Most))} [ffff00]({quest.Current}/{quest.Most})[-]";
             label.Tint = quest.IsDone ? new Colour(0.5f, 0.5f, 0.5f) : Colour.White;
         }
+    }
+
+    /// <summary>Once the question is off the screen.</summary>
+    private IEnumerator Quit()
+    {
+        while (PopupStageManager.isWaiting || !PopupStack.IsTopType(this)) yield return null;
+        Leave(rules => rules.Quit());
     }
 
     /// <summary>Not while it fades out: the player has chosen to go on.</summary>

@@ -15,6 +15,7 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
     private readonly List<IReward> _presents = [];
 
     private IReward? _boxed;
+    private bool _hasMetOffers;
 
     public GoldVideo? Video { get; private set; }
 
@@ -35,6 +36,9 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
 
     protected virtual float Darkness => DimAlpha;
 
+    /// <summary>The stars stand and the takings are counted: only then gifts, questions and offers may cover them.</summary>
+    protected abstract bool IsSeen { get; }
+
     /// <summary>Whether the player's gold, gems and energy stand above it.</summary>
     protected virtual bool ShowsPurse => true;
 
@@ -49,13 +53,13 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
         SoundManager.PlayShowPopup();
         yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, Darkness, OnTapBeside));
         if (ShowsPurse) InGameUIManager.Instance?.currencyBarInGame?.Object.Active = true;
-        _ = Delay(SecondsToOffers, AfterShow, Clock.Real);
+        _ = Run(AwaitSeen());
     }
 
     /// <summary>By way of the preparation.</summary>
     public void ButtonReplay()
     {
-        if (CanAct) Session.Leave(rules => rules.Restart());
+        if (CanAct && !MeetsOffers(ButtonReplay)) Session.Leave(rules => rules.Restart());
     }
 
     public void BackListLevel()
@@ -90,6 +94,17 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
 
     protected abstract void OnSpineAnimationComplete(string animation);
 
+    /// <summary>Who leaves before the offers came meets them now, and goes his way when they are closed.</summary>
+    protected bool MeetsOffers(Action way)
+    {
+        if (_hasMetOffers) return false;
+        var below = PopupStack.PopupStackCount;
+        AfterShow();
+        if (!PopupStageManager.isWaiting && PopupStack.PopupStackCount == below) return false;
+        _ = Run(GoOn(below, way));
+        return true;
+    }
+
     /// <summary>It is filled at once, but may have to wait until the popup before it has gone.</summary>
     protected void WakeUnseen()
     {
@@ -116,9 +131,23 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
         });
     }
 
+    private static IEnumerator GoOn(int below, Action way)
+    {
+        while (PopupStageManager.isWaiting || PopupStack.PopupStackCount > below) yield return null;
+        way();
+    }
+
+    private IEnumerator AwaitSeen()
+    {
+        yield return Wait.RealSeconds(SecondsToOffers);
+        while (!IsSeen) yield return null;
+        if (!_hasMetOffers) AfterShow();
+    }
+
     private void AfterShow()
     {
         if (Session.IsLeaving) return;
+        _hasMetOffers = true;
         if (_boxed is { } gift && InGameUIManager.Instance is { PopupReward: { } reward } popups && popups.GetPopup<IRewardBox>() is { } box)
         {
             _boxed = null;

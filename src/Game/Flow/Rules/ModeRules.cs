@@ -117,6 +117,9 @@ public partial class ModeRules
     /// <summary>Fills the pause's own panel: with the mode's picture, where there are no goals to show.</summary>
     public virtual void FillPause(PopupPause pause) => pause.ShowMascot(Mascot);
 
+    /// <summary>What the pause asks before it lets the player leave; none where that costs nothing.</summary>
+    public virtual string? PriceOfLeaving => null;
+
     /// <summary>From the pause. The level has been ended and banked.</summary>
     public virtual void Quit() => Session.LeaveForHome(null, GameContext.TypeLoadPopupSelectCampaign.Home);
 

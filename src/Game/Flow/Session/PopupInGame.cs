@@ -7,7 +7,7 @@ public sealed class PopupInGame : BasePopup<PopupInGame>
 {
     public override void OnClickBtnBack()
     {
-        if (!GameContext.inSceneTutorial && MainScene.Instance is { playerStopMove: false } session) session.PauseButtonClick();
+        if (MainScene.Instance is { playerStopMove: false } session) session.PauseButtonClick();
     }
 
     public override IEnumerator OnShowPopup()

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Quorvel.Game.Flow;
 
-/// <summary>Somebody talks: the words are typed, a tap brings the next sentence or ends the talk.</summary>
+/// <summary>Somebody talks: the words are typed. A tap writes the rest of a sentence at once, the next one brings another or ends the talk.</summary>
 public abstract class SpeechBubble : Behaviour
 {
     protected const float SecondsToLeave = 0.8f;
@@ -34,8 +34,8 @@ public abstract class SpeechBubble : Behaviour
     {
         if (!_listens) return;
 
-        if (_sentences.Count > 0) TypeNext();
-        else EndDialogue();
+        if (_typing is { Finished: false }) ShowWhole();
+        else GoOn();
     }
 
     public void EndDialogue()
@@ -54,6 +54,15 @@ public abstract class SpeechBubble : Behaviour
         for (txtMessage.LettersShown = 1; txtMessage.LettersShown < letters; txtMessage.LettersShown++) yield return null;
     }
 
+    /// <summary>The next sentence, or the end, however much of this one is written.</summary>
+    protected void GoOn()
+    {
+        if (!_listens) return;
+
+        if (_sentences.Count > 0) TypeNext();
+        else EndDialogue();
+    }
+
     protected virtual void OnLeaving() { }
 
     protected virtual void OnGone() { }
@@ -63,6 +72,12 @@ public abstract class SpeechBubble : Behaviour
         Stop(_typing);
         _listens = true;
         if (_sentences.TryDequeue(out var next)) _typing = Run(TypeSentence(next));
+    }
+
+    private void ShowWhole()
+    {
+        Stop(_typing);
+        txtMessage.LettersShown = TextLayout.Strip(txtMessage.Text).Length;
     }
 
     private void Vanish()

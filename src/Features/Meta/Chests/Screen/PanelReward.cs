@@ -18,6 +18,9 @@ public sealed class PanelReward : Behaviour
     public UIItemReward uIItemReward = null!;
     public SceneObject btnClaim = null!, btnSkip = null!, SkipHint = null!;
 
+    /// <summary>What a single thing is good for: with several the shelf has no room to say it.</summary>
+    public Label Use = null!;
+
     /// <summary>Comes with the list.</summary>
     public SceneObject[] Revealed = [];
 
@@ -169,6 +172,8 @@ public sealed class PanelReward : Behaviour
             items[place].Object.Active = true;
             items[place].Show(reward);
         }
+        Use.Text = listReward is [RewardInfo only]
+            ? $"[ffe27a]{RewardHandler.GetRewardName(only)}[-]\n{RewardHandler.GetRewardDescription(only, RewardHandler.GetMoreInfo(only))}" : "";
         // The shelf has room for twenty: one or two things would be lost on it.
         var scale = listReward.Count switch { <= 2 => 2, <= 6 => 1.5f, _ => 1 };
         table.Object.LocalScale = new Vector2(scale);

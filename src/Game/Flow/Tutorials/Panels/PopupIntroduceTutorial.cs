@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>The flight officer's welcome in the first level. Any new touch sends it away; untouched, it goes by itself.</summary>
+/// <summary>The flight officer's welcome in the first level. A new touch writes it out, another sends it away; untouched, it goes by itself.</summary>
 public sealed class PopupIntroduceTutorial : SpeechBubble
 {
     public float SecondsToStay = 5;
@@ -11,7 +11,7 @@ public sealed class PopupIntroduceTutorial : SpeechBubble
     {
         PopupSelectLevelHome.Choose(1);
         StartDialogue(ScriptLocalization.msg_tutorial_intro3);
-        Delay(SecondsToStay, DisplayNextSentence, Clock.Real);
+        Delay(SecondsToStay, GoOn, Clock.Real);
     }
 
     protected override void OnUpdate()
@@ -20,6 +20,12 @@ public sealed class PopupIntroduceTutorial : SpeechBubble
     }
 
     protected override void OnDisable() => Resume();
+
+    /// <summary>Its own button. While the fight stands still, any touch has counted already.</summary>
+    public void Press()
+    {
+        if (_pause == null) DisplayNextSentence();
+    }
 
     /// <summary>The fight then stands still until the words are sent away.</summary>
     public void PauseFightAfter(float seconds) => Delay(seconds, () => _pause = Time.Slow(0, "the welcome is read"), Clock.Real);
