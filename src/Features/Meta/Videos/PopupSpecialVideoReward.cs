@@ -69,6 +69,7 @@ public sealed partial class PopupSpecialVideoReward : BasePopup<PopupSpecialVide
     protected override void OnEnable()
     {
         _deafUntil = 0;
+        SeenToday.Add(nameof(PopupSpecialVideoReward));
         for (var kind = 0; kind < Rows.Length - 1; kind++) Rows[kind + 1].ShowMost(VideoOffer.MostOf(kind));
         TapjoyManager.Instance?.ResetRequestContent();
         btnOfferWall.Active = RemoteConfigManager.Config.OfferWallState == OfferWallOn && CachePvp.isOfferwallAvailable;

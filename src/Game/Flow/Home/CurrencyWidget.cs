@@ -18,6 +18,9 @@ public abstract class CurrencyWidget : Behaviour
     /// <summary>A copy inside the gem shop shows the amount at once.</summary>
     public bool isInPopupGemShop;
 
+    /// <summary>What the player saw last: the next page counts on from there.</summary>
+    private static readonly PerAccount<Dictionary<ResourceType, int>> Seen = new(() => []);
+
     private int _shown;
     private Tween? _count;
 
@@ -49,7 +52,7 @@ public abstract class CurrencyWidget : Behaviour
     protected override void OnEnable()
     {
         _count?.Kill();
-        (_shown, Amount.Number) = (0, 0);
+        Amount.Number = _shown = Seen.Value.GetValueOrDefault(Kind, Total);
         Listen($"M_OnChangeResource{Kind}", _ => OnChanged());
         if (isInPopupGemShop) Refresh(enable: true, useTween: false);
         else Run(Do(delayTime));
@@ -61,7 +64,7 @@ public abstract class CurrencyWidget : Behaviour
     /// <summary>What comes into view is silent; a gain is heard.</summary>
     protected void Refresh(bool enable, bool useTween)
     {
-        var total = Total;
+        var total = Seen.Value[Kind] = Total;
         var difference = total - _shown;
         if (difference == 0) return;
 

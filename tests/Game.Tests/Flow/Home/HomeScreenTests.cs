@@ -338,6 +338,20 @@ public class HomeScreenTests : HomeTest
     }
 
     [Fact]
+    public void The_purse_counts_on_from_what_was_last_shown()
+    {
+        StartAtHome(level: 4);
+        World.Run(3);
+        var (purse, seen) = (Scenes.Find<Gold_Home>()!, CacheGame.GetTotalCoin());
+        purse.Object.Active = false;
+        CurrencyBar.Instance!.AddCoinTop(700, Why_SourceSink.Event, Where_SourceSink.Event, "", false);
+        purse.Object.Active = true;
+        Assert.Equal(seen, purse.Amount.Number);
+        World.Run(3);
+        Assert.Equal(seen + 700, purse.Amount.Number);
+    }
+
+    [Fact]
     public void A_payment_makes_the_purse_fall_even_while_it_still_counts_a_gain()
     {
         StartAtHome(level: 4);

@@ -55,6 +55,16 @@ public sealed class ChestScreenTests : ChestRoomTest
     }
 
     [Fact]
+    public void Clips_call_only_until_their_page_was_seen_that_day()
+    {
+        Assert.False(SeenToday.Has(nameof(PopupSpecialVideoReward)));
+        Show<PopupSpecialVideoReward>();
+        Assert.True(SeenToday.Has(nameof(PopupSpecialVideoReward)));
+        new SeenToday.Forgotten().ResetDay();
+        Assert.False(SeenToday.Has(nameof(PopupSpecialVideoReward)));
+    }
+
+    [Fact]
     public void A_tap_skips_the_show_back_claims_and_a_screen_closed_by_force_frees_the_stage()
     {
         WexoCacheGame.SetKeyOpenLuckyBox(KeyOpenLuckyBox.mysticChest, 9);
