@@ -311,13 +311,36 @@ public class ModeRulesTests : LevelTest
         Top.SetTextResourcesEvents(4);
         Win();
         Top.SetTextResourcesEvents(2);
-        World.Run(8);
+        World.Run(10);
         Session.BankAll();
         Assert.IsType<PopupRewardItem>(PopupStack.Peek()).OnClickBtnBack();
         World.Run(1);
         Assert.True(Assert.IsType<PopupGameLose>(PopupStack.Peek()).panelEventsMode.Active);
         Assert.Equal(6, Ends.Single().Loot[ItemTypeEnum.ItemBroom]);
         Assert.Equal(1, Missions["play_halloween_stage"]);
+    }
+
+    [Theory]
+    [InlineData(0, 3)]
+    [InlineData(4, 2)]
+    public void Who_leaves_an_endless_run_is_asked_sees_what_it_brought_and_has_used_a_run_that_paid(int waves, int runsLeft)
+    {
+        PelloCacheGame.NumRemainEndless = 2;
+        WexoCacheGame.SetTimeCollectEndless(2);
+        Open(Mode.EndLess);
+        Top.numWaveEndlessPassed = waves;
+        Pause().BackListLevel();
+        World.Run(1);
+        var question = Assert.IsType<PopupNotice>(PopupStack.Peek());
+        Assert.Equal(waves > 0, question.lContent.Text.Contains(ScriptLocalization.msg_leave_run_counts, StringComparison.Ordinal));
+        Assert.Null(Session.Result);
+
+        question.OnOK();
+        World.Run(3);
+        var result = Assert.IsType<PopupGameLose>(PopupStack.Peek());
+        Assert.Equal((true, LevelEnd.Left, runsLeft), (result.panelEndLessMode.Active, Session.Result!.End, WexoCacheGame.GetTimeCollectEndless()));
+        result.ButtonRetry();
+        Assert.Equal((true, ReloadPopupEnum.LevelEndLess), (Session.IsLeaving, PopupStackReload.HeadStackReload));
     }
 
     private sealed class Streak : IMissionReceiver

@@ -6,7 +6,6 @@ namespace Quorvel.Game.Modes;
 [RulesOf(GameContext.ModeGamePlay.EndLess)]
 public sealed partial class EndlessRules : ModeRules
 {
-    private const float SecondsToMap = 3, SecondsToTellOfRun = 3;
     private const int FullMedals = 150;
     private const float SecondsBetweenMedals = 2;
     private const int QuestIsDone = 2;
@@ -59,7 +58,7 @@ public sealed partial class EndlessRules : ModeRules
     /// <summary>Nothing once the day's paid runs are used up; beyond the table, its last row without the world's factor.</summary>
     public static int GoldOfWave(int wave)
     {
-        if (PelloCacheGame.NumRemainEndless < 0) return 0;
+        if (!IsPaid) return 0;
         var waves = NextWaveCoinEnlessSheetSource.GetDictionary().Count;
         if (wave >= waves) return NextWaveCoinEnlessSheetSource.Get(waves - 1).NumResourcesGet;
         var world = Math.Min(GameContext.GetMaxWorldByDifficult(GameContext.DIFFICULT_NOMAL), BonusCoinEndlessSheetSource.GetDictionary().Count);
@@ -116,14 +115,22 @@ public sealed partial class EndlessRules : ModeRules
                 RuvoCacheGame.GetStatusQuest(slot) == QuestIsDone);
     }
 
-    /// <summary>There is no result page for who leaves: the map says in a line what the run has brought.</summary>
-    public override void Quit()
+    public override string PriceOfLeaving
     {
-        var wave = ScriptLocalization.mission_endless_wavereached.Replace("%{number}", $" {Waves}");
-        var run = $"{wave} · +{ScriptLocalization.count_gold.WithNumber(BattleLoot.Current.GoldInAll)}";
-        _ = Chain.StartLasting().Wait(SecondsToMap, Clock.Real).Call(() => Notifier.Tell(run, clickSuccess: true, SecondsToTellOfRun));
-        Session.LeaveForHome(ReloadPopupEnum.SelectLevelHome);
+        get
+        {
+            var text = ScriptLocalization.msg_leave_run;
+            if (IsPaid && Waves > 0) text += $"\n{ScriptLocalization.msg_leave_run_counts}";
+            var bonus = LevelBank.BonusOf(Loot[ItemTypeEnum.Gold], Side?.CoinPercentBonus ?? 0);
+            return bonus < 1 ? text : $"{text}\n{ScriptLocalization.msg_leave_run_bonus.WithNumber(bonus)}";
+        }
     }
+
+    /// <summary>One of the day's runs that pay gold.</summary>
+    private static bool IsPaid => PelloCacheGame.NumRemainEndless >= 0;
+
+    /// <summary>Who leaves sees what the run has brought, too.</summary>
+    public override void Quit() => Session.ShowLosePopup();
 
     public override float GoldBonusShare(LevelResult result) => result.End == LevelEnd.Left ? 0 : Side?.CoinPercentBonus ?? 0;
 
@@ -132,6 +139,8 @@ public sealed partial class EndlessRules : ModeRules
     public override void TakeResult(LevelResult result)
     {
         Session.CacheDataEndless();
+        // The start has taken one of the day's paid runs; this one was left before it paid.
+        if (result.End == LevelEnd.Left && Waves == 0 && IsPaid) WexoCacheGame.SetTimeCollectEndless(PelloCacheGame.NumRemainEndless + 1);
         if (Waves > CacheGame.GetMaxWavesEndlessReached()) CacheGame.SetMaxWavesEndlessReached(Waves);
         LevelCounters.CountDaily(1, GameContext.TypeItemDailyQuest.PlayEndlessEasy, GameContext.TypeItemDailyQuest.PlayEndlessHard);
     }
