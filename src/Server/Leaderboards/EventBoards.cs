@@ -90,7 +90,7 @@ public sealed class EventBoards : Feature
         var (board, prizes) = (Filled(run, plan), Packed(type, plan));
         var answer = new Answer(plan.answer).With("leaderboardType", Json(type)).With("timeRemain", Json(EventRun.SecondsUntil(run.End, Server.Now)))
             .With("topRanking", Json(Scores.Top(board, Rows).Select(Entry))).With("player", Json(Entry(Scores.StandingOf(board, player) ?? new(0, player, 0))))
-            .With("box", Json(prizes.box)).With("containerNum", Json(prizes.containerNum));
+            .With("box", Json(prizes.box)).With("containerNum", Json(prizes.containerNum)).With("least", Json(plan.least));
         run.Dress?.Invoke(answer);
         return answer;
     }

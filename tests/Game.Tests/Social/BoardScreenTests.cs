@@ -55,6 +55,24 @@ public sealed class BoardScreenTests : InterfaceTest
             }.Entries().Count);
 
     [Fact]
+    public void A_place_that_wins_nothing_with_its_score_shows_no_prize_and_one_s_own_row_says_what_it_takes()
+    {
+        CachePvp.Code = "me";
+        var panel = Templates.Spawn("UIEWeeklyLeaderBoard", Room.Object).Need<UIEWeeklyLeaderBoard>();
+        World.Run(0.2);
+        var prizes = PrizeTiers.Of(LeaderboardType.weekly_event);
+        panel.OnUpdateLeaderboard(prizes.Pack(new SCLeaderBoardEventWeekly
+        {
+            least = 100, topRanking = [Entry(1, 100, "you"), Entry(2, 94, "me")],
+        }, [.. Enumerable.Repeat(new RankPrize(0, 1, [new(ItemTypeEnum.Gem, 40)], null), prizes.Count)]));
+        World.Run(0.2);
+        Assert.Equal([true, false], panel.list.itemData.Cast<ItemLeaderBoard>().Select(row => row.rewards != null));
+        Assert.Equal(["100", "94/100"], panel.list.Object.GetAll<UIItemLeaderBoard>().Select(row => row.lPoint.Text).Order());
+
+        static LeaderBoardEventPlayerInfo Entry(int rank, int medal, string code) => new() { rank = rank, medal = medal, info = new() { code = code } };
+    }
+
+    [Fact]
     public void A_live_row_pulls_its_bars_by_score_and_bonus_and_keeps_empty_seats_in_place()
     {
         var row = Templates.Spawn("LiveScoreRow", Room.Object).Need<InfiniteItemLiveScore>();

@@ -23,6 +23,7 @@ public static class BoardFill
         }
         List<ItemLeaderBoard> rows = [.. board.Entries().Select(entry => (ItemLeaderBoard)entry)];
         rows.ForEach(givePrize);
+        foreach (var row in rows.Where(row => row.medal < board.least)) row.WithholdPrize(board.least);
         list.itemData = [.. rows];
         list.Init(0);
         list.Status?.ValidUntil = board.timeRemain > 0 ? TimeServer.totalSeconds + board.timeRemain : long.MaxValue;

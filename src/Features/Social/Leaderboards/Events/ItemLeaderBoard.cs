@@ -33,6 +33,13 @@ public sealed class ItemLeaderBoard : Lindro.IHandleItem<Lindro.InfiniteList>
     /// <summary>Stands in place of the score.</summary>
     public void SetOverridePoint(string text) => pointOverWrite = text;
 
+    /// <summary>The place would win something, but not with this score: the player sees how much it takes.</summary>
+    public void WithholdPrize(long least)
+    {
+        if (code == CachePvp.Code && (rewards ?? (object?)rewardInfo) != null) pointOverWrite ??= AmountText.OutOf(medal, least);
+        (rewards, rewardInfo) = (null, null);
+    }
+
     public Lindro.UIInfinityItem Handle(Lindro.InfiniteList list)
     {
         var item = list.OutItemPool();

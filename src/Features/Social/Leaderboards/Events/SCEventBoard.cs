@@ -18,6 +18,9 @@ public abstract class SCEventBoard : SCMessage
     public List<LeaderBoardEventPlayerInfo>? topRanking;
     public LeaderBoardEventPlayerInfo? player;
 
+    /// <summary>A lower score wins nothing.</summary>
+    public long least;
+
     /// <summary>Seconds until this board closes.</summary>
     public long timeRemain;
 
