@@ -8,10 +8,15 @@ public abstract class WinterRules : EventRules
     /// <summary>Everything here is the player's already.</summary>
     protected virtual IEnumerable<IReward> Finds => Loot.GoldAndFinds;
 
+    /// <summary>Said when the level was flown through without what it is flown for.</summary>
+    protected virtual string? MissedGoal => null;
+
     public override IEnumerator Victory()
     {
         yield return Cheer();
-        PopupCompleteEvent.ShowOver(Session)?.SetClaimReward([.. Finds], Where_SourceSink.EndGame, Why_SourceSink.Event_InGame, claim: false);
+        var popup = PopupCompleteEvent.ShowOver(Session);
+        if (MissedGoal is { } missed) popup?.TellMissed(missed, ScriptLocalization.msg_rescue_ring);
+        popup?.SetClaimReward([.. Finds], Where_SourceSink.EndGame, Why_SourceSink.Event_InGame, claim: false);
     }
 }
 
@@ -20,6 +25,9 @@ public abstract class WinterRules : EventRules
 public sealed class ChristmasRules : WinterRules
 {
     private int[] _socksBefore = [];
+
+    /// <summary>Somebody was saved, whether or not he left a sock.</summary>
+    public bool HasRescued { get; set; }
 
     /// <summary>Who is to be rescued in the chosen level.</summary>
     public static (string Term, string Picture) Rescued => IEventLevels.Of(TypeEvent.Christmas)?.levelPlay switch
@@ -42,6 +50,8 @@ public sealed class ChristmasRules : WinterRules
 
     /// <summary>Whoever falls after a rescue sees its sock all the same.</summary>
     public override IEnumerable<IReward> Presents(LevelResult result) => [.. base.Presents(result), .. Socks];
+
+    protected override string? MissedGoal => HasRescued ? null : ScriptLocalization.msg_rescue_missed;
 
     protected override IEnumerable<IReward> Finds => base.Finds.Concat(Socks);
 

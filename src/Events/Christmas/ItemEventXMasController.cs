@@ -67,6 +67,7 @@ public sealed class ItemEventXMasController : EnemyTrick, IStray
         if (timeCache < time) return;
 
         SetSaved(true);
+        if (MainScene.Instance?.Rules is ChristmasRules rules) rules.HasRescued = true;
         Enemy.ChangeSpeedNew(SpeedHome);
         Enemy.MotherTurn.OrNull()?.StopWaitingFor(Enemy);
         Sound.Play("PilotSaved");

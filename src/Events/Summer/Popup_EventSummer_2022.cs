@@ -12,12 +12,13 @@ public sealed class Popup_EventSummer_2022 : SeasonPopup<Popup_EventSummer_2022>
     /// <summary>In the days of claims there is no countdown to follow.</summary>
     protected override void OnEnable()
     {
-        lCountDown.Text = ScriptLocalization.msg_event_ended;
+        OnCountDown(0);
         base.OnEnable();
     }
 
     public override void OnCountDown(long seconds) =>
-        lCountDown.Text = seconds < 1 ? ScriptLocalization.msg_event_ended : ScriptLocalization.end_in.WithTime(seconds);
+        lCountDown.Text = seconds > 0 ? ScriptLocalization.end_in.WithTime(seconds)
+            : Center.Instance.Get<WrapperSummer>() is { Available: true } ? ScriptLocalization.msg_event_last_days : ScriptLocalization.msg_event_ended;
 }
 
 /// <summary>The summer in the column of events.</summary>
@@ -37,7 +38,7 @@ public sealed class UIESummer : UIEClockIcon
     private void TellClaims()
     {
         if (Center.Instance.Get<WrapperSummer>()?.State != EventState.InReward) return;
-        lCountDown.Text = ScriptLocalization.msg_event_ended_2;
+        lCountDown.Text = ScriptLocalization.msg_event_last_days;
         Dot?.Active = Wrapper?.Notices > 0;
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class Competition
         return new()
         {
             season = clock.Season, round = shown?.Round ?? 0, listGuess = shown?.Sides, confirmGuess = shown == null ? 0 : 1,
-            newRound = shown == null && won.Count == 0 ? 1 : 0, rewardPreviousGuess = won.Count > 0 ? won : null,
+            newRound = shown == null && won.Count == 0 ? 1 : 0, rewardPreviousGuess = won.Count > 0 ? won : null, betRewards = Settings.betRewards,
         };
     }
 

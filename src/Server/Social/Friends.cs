@@ -111,7 +111,8 @@ public sealed class Friends : Feature
         var other = PublicView.IdOf(asked.code) ?? 0;
         return new() { friendshipStatus = new()
         {
-            code = asked.code, isFriend = Has(Friend, me, other), isRequesting = Has(Request, me, other), isFollowing = Has(Follow, me, other)
+            code = asked.code, isFriend = Has(Friend, me, other), isRequesting = Has(Request, me, other), isFollowing = Has(Follow, me, other),
+            isComputer = ComputerPilots.IsOne(other),
         } };
     }
 

@@ -20,6 +20,10 @@ public sealed class EventExhibits : IExhibitFamily
             nameof(PopupPrepareEvent) => () => Get<PopupPrepareEvent>().SetTypeEvent(TypeEvent.Christmas, ReloadPopupEnum.None).SetLevel(3)
                 .SetActionPrepareLevel(popup => popup.SetLabelObjective(["msg_Rescue_Reindeer", "msg_rescue_ring"]).SetSpriteRescue("Xmas_Icon_Normal_Level"))
                 .ShowPopup(),
+            nameof(PopupCompleteEvent) when name.EndsWith("-missed", StringComparison.Ordinal) =>
+                () => Get<PopupCompleteEvent>().SetTypeEvent(TypeEvent.Christmas).ShowPopup2()
+                    .TellMissed(ScriptLocalization.msg_rescue_missed, ScriptLocalization.msg_rescue_ring)
+                    .SetClaimReward([], Where_SourceSink.Event, Why_SourceSink.Event, claim: false),
             nameof(PopupCompleteEvent) =>
                 () => Get<PopupCompleteEvent>().SetTypeEvent(TypeEvent.Halloween).ShowPopup2()
                     .SetClaimReward([.. Prizes], Where_SourceSink.Event, Why_SourceSink.Event, claim: false),

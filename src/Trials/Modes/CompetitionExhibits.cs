@@ -80,7 +80,10 @@ public sealed class CompetitionExhibits : IExhibitFamily
             rank = seat, season = 12, canPlay = seat <= PvpCompetitionData.LastSeat ? 1 : 0, timeRemain = 400_000, pvpCompetitionInfo = board,
             old_Champion = Short(SamplePlayers.Take(2)[1]),
         });
-        Center.Instance.Add(round == 1 ? new PvpCompetitionGuessData { newRound = 1, listGuess = [1, 0, 2, .. new int[29]] }
+        Center.Instance.Add(round == 1 ? new PvpCompetitionGuessData
+            {
+                newRound = 1, listGuess = [1, 0, 2, .. new int[29]], betRewards = [[new(ItemTypeEnum.Gold, 3000), new(ItemTypeEnum.Gem, 2)]]
+            }
             : new PvpCompetitionGuessData
             {
                 round = 1, confirmGuess = 1, listGuess = [1, 1, 2, 2, .. new int[28]], rewardPreviousGuess = [new(ItemTypeEnum.Gold, 3000)]

@@ -23,6 +23,8 @@ public sealed class ModeExhibits : IExhibitFamily
         ["Room"] = () => InTower<PopupLevelPrepareClimbTower>(popup => popup.InitNode(new NodeInfo { type = (int)ClimbTowerRoomType.Treasure })),
         ["Fountain"] = () => InTower<PopupClimbFountain>(),
         ["RoomReward"] = () => InTower<PopupClimbRoomReward>(),
+        ["TowerEnd"] = () => InTower<PopupNoticeClimbTower>(popup =>
+            popup.SetContent2(ClimbTowerRules.LastWord(WrapperClimbTower.Running!), ScriptLocalization.label_okay, null)),
         ["Tickets"] = () => InTower<PopupClimbShopTicket>(),
         ["BuffShop"] = () => InTower<PopupClimbShopBuff>(shop => shop.numOption = 3),
         ["Effects"] = ShowEffects,

@@ -33,6 +33,19 @@ public sealed class ClanWarResultTests : GameTest
         }
     }
 
+    [Theory]
+    [InlineData(0, "Failed")]
+    [InlineData(14_500_000, "Fight over")]
+    public void A_war_fight_that_has_done_damage_is_no_failure(long damage, string title)
+    {
+        ClanWarFight.Open(WithoutScene);
+        CachePvp.damageBossClanwarAmountServer = damage;
+        var result = Templates.Spawn(nameof(PopupCompleteClanWar), PopupRoom.Open().Object).Need<PopupCompleteClanWar>();
+        result.Object.Active = false;
+        result.Active(typeof(PopupCompleteClanWar), null);
+        Assert.Equal(title, result.lTitle.Text);
+    }
+
     [Fact]
     public void While_the_server_pays_no_gold_here_the_player_is_told()
     {

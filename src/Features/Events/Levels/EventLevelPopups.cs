@@ -91,6 +91,12 @@ public sealed class PopupCompleteEvent : BasePopupScale<PopupCompleteEvent>, ICo
     public UIItemAdapter UIItemAdapter = null!;
     public SceneObject fxItem = null!;
 
+    /// <summary>"Victory", unless the level's goal was missed.</summary>
+    public Label won = null!;
+
+    /// <summary>In place of rewards.</summary>
+    public Label hint = null!;
+
     public override IEnumerator OnShowPopup()
     {
         SoundManager.PlayGameWinPopup();
@@ -106,8 +112,16 @@ public sealed class PopupCompleteEvent : BasePopupScale<PopupCompleteEvent>, ICo
         return this;
     }
 
+    /// <summary>The enemies are gone, but not what the level was flown for.</summary>
+    public PopupCompleteEvent TellMissed(string what, string how)
+    {
+        (won.Text, hint.Text) = (what, how);
+        return this;
+    }
+
     public void SetClaimReward(List<IReward>? rewards, Where_SourceSink where, Why_SourceSink why, bool claim)
     {
+        hint.Object.Active = rewards is not { Count: > 0 };
         if (rewards is not { Count: > 0 }) return;
 
         foreach (var slot in girdRewards.ShowRewards(UIItemAdapter, claim ? new BaseCollector().Claim(rewards, GetType(), where, why) : rewards))

@@ -8,6 +8,8 @@ public sealed class ClimbTowerRules : EventRules
 {
     private const int Lives = 3, FirstRevival = 20, SecondRevival = 50, RoomsASky = 5;
 
+    private string _end = "";
+
     private static readonly int[] Skies = [4, 6, 10, 12];
 
     private static WrapperClimbTower? Tower => WrapperClimbTower.Running;
@@ -59,7 +61,11 @@ public sealed class ClimbTowerRules : EventRules
         LevelCounters.Tell(result.Killed, "kill_number_enemies_in_towers_1", "kill_number_enemies_in_towers_2", "kill_number_enemies_in_towers_3");
         (Side?.aircraft as Aircraft21Guardian)?.SaveHealth();
         if (result.IsWon) Tower?.WinRoom(Flight.RoomPlayed);
-        else if (result.End == LevelEnd.Lost) Tower?.SetGameLoseOrGiveUp();
+        else if (result.End == LevelEnd.Lost && Tower is { } tower)
+        {
+            _end = LastWord(tower);
+            tower.SetGameLoseOrGiveUp();
+        }
     }
 
     public override IEnumerator Victory()
@@ -79,11 +85,14 @@ public sealed class ClimbTowerRules : EventRules
     {
         yield return Wait.RealSeconds(0.5f);
         Session.Hold(true);
-        InGameUIManager.Instance?.ShowOverLevel(ModeScreens.Popup<PopupNoticeClimbTower>()?.SetContent2(ScriptLocalization.msg_end_game_climb,
+        InGameUIManager.Instance?.ShowOverLevel(ModeScreens.Popup<PopupNoticeClimbTower>()?.SetContent2(_end,
             ScriptLocalization.label_okay, GoHome));
     }
 
     public override void GiveUp() => GoHome();
+
+    /// <summary>While the climb's record still knows what is lost with it.</summary>
+    public static string LastWord(WrapperClimbTower tower) => $"{ScriptLocalization.msg_end_game_climb}\n{tower.EndOfClimb}";
 }
 
 /// <summary>After a room: to the map while the climb goes on, else to the lobby.</summary>

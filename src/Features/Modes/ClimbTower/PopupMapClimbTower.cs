@@ -35,8 +35,8 @@ public sealed class PopupMapClimbTower : BasePopup<PopupMapClimbTower>
 
     public void OnClickGiveUp()
     {
-        if (!PopupStageManager.isWaiting)
-            ModeScreens.Popup<PopupNoticeClimbTower>()?.SetContent(ScriptLocalization.msg_give_up, $"{ScriptLocalization.no}!", ScriptLocalization.confirm,
+        if (!PopupStageManager.isWaiting && WrapperClimbTower.Running is { } tower)
+            ModeScreens.Popup<PopupNoticeClimbTower>()?.SetContent($"{ScriptLocalization.msg_give_up}\n{tower.EndOfClimb}", $"{ScriptLocalization.no}!", ScriptLocalization.confirm,
                 GiveUp).ShowPopup();
     }
 

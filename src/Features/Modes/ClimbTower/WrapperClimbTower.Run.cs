@@ -42,6 +42,18 @@ public sealed partial class WrapperClimbTower
     /// <summary>A room of the tower is what is played, or about to be.</summary>
     public static bool IsChosen => GameContext.modeGamePlay == GameContext.ModeGamePlay.Events && GameContext.typeEvent == TypeEvent.ClimbTower;
 
+    /// <summary>The floor that was reached, the tokens that end with the climb, and the prizes that wait for the player.</summary>
+    public string EndOfClimb
+    {
+        get
+        {
+            List<string> lines = [$"[ffe08a]{ScriptLocalization.floor} {GetLevel()}[-]"];
+            if (client.token > 0) lines.Add($"{ScriptLocalization.tower_tokens_lost.Caption()}{client.token:N0}");
+            if (OpenAchievements + OpenMissions is > 0 and var prizes) lines.Add($"{ScriptLocalization.tower_prizes_waiting.Caption()}{prizes:N0}");
+            return string.Join('\n', lines);
+        }
+    }
+
     private static bool IsInRoom => MainScene.Instance != null && IsChosen;
 
     private int NearFloor => ListFloorSpecial.MinBy(floor => Math.Abs(floor - client.floor));

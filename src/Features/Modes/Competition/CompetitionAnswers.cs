@@ -173,6 +173,9 @@ public sealed class SCPvpCompetitionGuessInfo : CompetitionAnswer
     public int round, confirmGuess, season, newRound;
     public List<RewardInfo>? rewardPreviousGuess;
 
+    /// <summary>For each right bet, by round.</summary>
+    public List<RewardInfo>[]? betRewards;
+
     public override string GetEvent() => Net.Events.PVP_COMPETITION_GUESS_INFO;
 
     protected override void OnSuccess()
@@ -180,6 +183,7 @@ public sealed class SCPvpCompetitionGuessInfo : CompetitionAnswer
         Center.Instance.Remove<PvpCompetitionGuessData>().Add(new PvpCompetitionGuessData
         {
             listGuess = listGuess, round = round, rewardPreviousGuess = rewardPreviousGuess, confirmGuess = confirmGuess, season = season, newRound = newRound,
+            betRewards = betRewards,
         });
         if (PvpCompetitionData.Now is not { pvpCompetitionInfo: { } board } home) return;
         if (round < board.round && rewardPreviousGuess != null) PopupPvpCompetition.OpenAbove<PopupPvpCompetitionGuess>();

@@ -115,6 +115,9 @@ public sealed class PvpCompetitionGuessData
     public List<RewardInfo>? rewardPreviousGuess;
     public int confirmGuess, season, newRound;
 
+    /// <summary>For each right bet, by round.</summary>
+    public List<RewardInfo>[]? betRewards;
+
     public static PvpCompetitionGuessData? Now => Center.Instance.Get<PvpCompetitionGuessData>();
 
     public int Placed => listGuess?.Count(side => side != 0) ?? 0;

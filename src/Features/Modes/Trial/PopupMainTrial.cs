@@ -31,7 +31,9 @@ public sealed class PopupMainTrial : BasePopup<PopupMainTrial>
         (lNameModeAircraft.Text, sImageModeAircraft.Sprite) = (RuvoCacheGame.GetNameModeByType(ships), RuvoCacheGame.GetImageModeByType(ships));
         (lNameModeDrone.Text, sImageModeDrone.Sprite) = (RuvoCacheGame.GetNameModeByType(drones), RuvoCacheGame.GetImageModeByType(drones));
         lNameModeWing.Text = RuvoCacheGame.GetNameModeByType(Trials.ModeOf(Type_Mode_Extra.Wing));
-        lTimeRestartAircrart.Text = lTimeRestartDrone.Text = lTimeRestartWing.Text = ModeScreens.ResetIn;
+        lTimeRestartAircrart.Text = TimeOf(ships);
+        lTimeRestartDrone.Text = TimeOf(drones);
+        lTimeRestartWing.Text = TimeOf(Trials.ModeOf(Type_Mode_Extra.Wing));
     }
 
     public void OnRefreshTextResource(Message message)
@@ -51,6 +53,9 @@ public sealed class PopupMainTrial : BasePopup<PopupMainTrial>
         if (IsOpen(RewardConfigManager.Where.reward_campaign_trial_drone) && HomeWays.IsOnline() && IsOpen(RewardConfigManager.Where.reward_shop_trial))
             HomeWays.Show("PopupShopTrial");
     }
+
+    /// <summary>What is still to come doesn't begin anew either.</summary>
+    private static string TimeOf(Mode_Extra mode) => mode == Mode_Extra.CommingSoon ? "" : ModeScreens.ResetIn;
 
     private static bool IsOpen(RewardConfigManager.Where place) => !PopupStageManager.isWaiting && CachePvp.rewardConfigManager.isClaimEnable(place);
 

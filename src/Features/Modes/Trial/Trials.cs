@@ -32,7 +32,8 @@ public static class Trials
 
     public static int CoinsAt(int difficulty) => CoinsOfRuns[Math.Clamp(difficulty, 1, CoinsOfRuns.Length) - 1];
 
-    public static string DescriptionOf(Mode_Extra mode) => TextOf("msg_mode_extra_", mode);
+    public static string DescriptionOf(Mode_Extra mode) =>
+        TextOf("msg_mode_extra_", mode) + (mode == Mode_Extra.Rescue ? $"\n{ScriptLocalization.msg_rescue_ring}" : "");
 
     public static string RewardTextOf(Mode_Extra mode) => TextOf("msg_mode_extra_reward_", mode);
 

@@ -5,6 +5,9 @@ public sealed class FriendshipStatus
 {
     public string? code;
     public bool isFriend, isRequesting, isFollowing;
+
+    /// <summary>Computer pilots make no friends.</summary>
+    public bool isComputer;
 }
 
 /// <summary>An answer that screens hear of.</summary>

@@ -53,7 +53,7 @@ public sealed class FriendButtons : Behaviour
     private void OnLoadFriendshipStatus(Message<SCFriendshipStatus> message)
     {
         if (message.Data.About(m_player_Code) is not { } standing) return;
-        ShowFriendship(standing.isFriend ? buttonFriend : buttonAddFriends);
+        ShowFriendship(standing.isComputer ? null : standing.isFriend ? buttonFriend : buttonAddFriends);
         ShowFollowing(standing.isFollowing ? buttonUnfollow : buttonFollow);
     }
 

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Flow;
 
 public sealed partial class MainScene
@@ -5,7 +7,7 @@ public sealed partial class MainScene
     private const int KillsForExperience = 10;
 
     private LevelBank _bank = null!;
-    private bool _isSettled;
+    private bool _isSettled, _showsResult;
 
     /// <summary>The first way out wins.</summary>
     public bool IsLeaving { get; private set; }
@@ -116,9 +118,12 @@ public sealed partial class MainScene
             Rules.TellScore();
         });
         HouseCreditEarned = HouseCredit.Balance - credit;
-        // The campaign's result has a place for it.
+        // The campaign's result has a place for it. Elsewhere it is told when the fight is off the screen.
         if (HouseCreditEarned > 0 && HouseStore.TakesCredit && !BattleContext.IsCampaign)
-            Notifier.Tell($"{ScriptLocalization.house_credit} +{HouseCredit.Text(HouseCreditEarned)}", clickSuccess: true);
+        {
+            var earned = $"{ScriptLocalization.house_credit} +{HouseCredit.Text(HouseCreditEarned)}";
+            _ = Chain.StartLasting().Play(AfterFight()).Call(() => Notifier.Tell(earned, clickSuccess: true));
+        }
         GameContext.isInGameCampaign = false;
         Rules.Report(result);
         PvpUtil.SendUpdatePlayer(isAtRevival ? "EndGameRevival" : "EndGame", "");
@@ -129,6 +134,13 @@ public sealed partial class MainScene
     {
         BattleLoot.Current.Things.AddRange(PuItemCollectionPiece.GetRewardPieceInGame());
         Rules.Settle();
+    }
+
+    /// <summary>Over the result, or at home where the level has none.</summary>
+    private static IEnumerator AfterFight()
+    {
+        while (Instance is { IsLeaving: false, _showsResult: false }) yield return null;
+        while (LoadingSceneManager.IsCovering) yield return null;
     }
 
     private void BankLoot()

@@ -141,11 +141,11 @@ public sealed class SummerTests : EventTest
     }
 
     [Fact]
-    public void Who_comes_in_the_days_of_claims_reads_that_play_is_over()
+    public void Who_comes_in_the_days_of_claims_reads_that_they_are_the_last()
     {
         Start();
         Push(("remainTimeEndEvent", 0), ("remainTimeEndReward", 100));
-        Assert.Equal(ScriptLocalization.msg_event_ended, Open<Popup_EventSummer_2022>().lCountDown.Text);
+        Assert.Equal(ScriptLocalization.msg_event_last_days, Open<Popup_EventSummer_2022>().lCountDown.Text);
     }
 
     [Fact]

@@ -42,11 +42,21 @@ public sealed class WinterLevelTests : LevelTest
         World.Run(0.5);
         Win();
         World.Run(10);
-        Assert.IsType<PopupCompleteEvent>(PopupStack.Peek());
+        Assert.NotEqual(ScriptLocalization.msg_rescue_missed, Assert.IsType<PopupCompleteEvent>(PopupStack.Peek()).won.Text);
         Input.FeedKey(GameKey.Confirm, true);
         World.Step();
         Input.FeedKey(GameKey.Confirm, false);
         Assert.Equal((1, 2, 1, ReloadPopupEnum.LevelEventChristmas), (Xmas.Sock, Xmas.client.level, Lunar.HighestLevel, PopupStackReload.HeadStackReload));
+    }
+
+    [Fact]
+    public void Who_lets_the_reindeer_go_reads_so_in_place_of_a_victory()
+    {
+        Fly(TypeEvent.Christmas);
+        Win();
+        World.Run(10);
+        var result = Assert.IsType<PopupCompleteEvent>(PopupStack.Peek());
+        Assert.Equal((ScriptLocalization.msg_rescue_missed, true), (result.won.Text, result.hint.Object.Active));
     }
 
     [Theory]

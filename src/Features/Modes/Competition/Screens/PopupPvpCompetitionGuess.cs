@@ -9,6 +9,9 @@ public sealed class PopupPvpCompetitionGuess : CompetitionPopup<PopupPvpCompetit
 
     public SceneObject btnConfirm = null!, btnClaim = null!, btnConfirmNewRound = null!;
     public Label lTitleRound = null!, lCountGuess = null!;
+
+    /// <summary>What a right bet of the round pays.</summary>
+    public Label Pays = null!;
     public ScrollView panel = null!;
     public Grid grid = null!;
     public SceneObject uIItemGuessPvpCompetitionPrefab = null!;
@@ -95,6 +98,7 @@ public sealed class PopupPvpCompetitionGuess : CompetitionPopup<PopupPvpCompetit
         _guess = PvpCompetitionGuessData.Now;
         (btnClaim.Active, btnConfirmNewRound.Active, btnConfirm.Active) = (false, false, false);
         foreach (var item in listPvpCompetitionGuessDatas) item.Object.Active = false;
+        Pays.Text = "";
         List<RewardInfo> past = _guess is { round: 0, newRound: 0, rewardPreviousGuess: { } rewards } ? rewards : [];
         ShowPast(past);
         if (past.Count == 0 && Board is { } board && _guess is { } guess)
@@ -104,6 +108,9 @@ public sealed class PopupPvpCompetitionGuess : CompetitionPopup<PopupPvpCompetit
             lTitleRound.Text = PvpCompetitionInfo.TitleOf(stage);
             lCountGuess.Object.Parent!.Active = stage <= PvpCompetitionInfo.Rounds;
             maxGuess = PvpCompetitionInfo.BetsIn(stage);
+            if (guess.betRewards?.ElementAtOrDefault(stage - 1) is { Count: > 0 } pays)
+                Pays.Text = ScriptLocalization.bet_pays.Caption()
+                    + string.Join(", ", pays.Select(reward => AmountText.Of(reward.ra, RewardHandler.GetRewardName(reward))));
             if (stage > PvpCompetitionInfo.Rounds) LoadFinal(board, guess);
             else LoadDataCompetitionGuess(board, guess, stage, isFresh);
             ShowCount();

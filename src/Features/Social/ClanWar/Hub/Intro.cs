@@ -19,17 +19,19 @@ public sealed class Intro : Behaviour
     public UIItemReward[] rewards = [], preview = [];
 
     private Routine? _season, _next;
+    private Status _status;
 
     private static bool Leads => ClanRoles.IsLeader;
 
-    private enum Status { SignUp, TakesPart, ClanMissing, LeftOut }
+    private enum Status { SignUp, TakesPart, ClanMissing, LeftOut, JoinedLate }
 
     public void ButtonJoin()
     {
         if (HomeWays.IsOnline()) new CSClanWarJoin().Send(false);
     }
 
-    public void ButtonJoinDeactive() => Notifier.Tell(ScriptLocalization.msg_not_started_yet, clickSuccess: true);
+    public void ButtonJoinDeactive() => Notifier.Tell(_status == Status.JoinedLate ? ScriptLocalization.clan_war_fly_next : ScriptLocalization.msg_not_started_yet,
+        clickSuccess: true);
 
     public void ButtonClaim()
     {
@@ -133,15 +135,17 @@ public sealed class Intro : Behaviour
     private static Status StatusOf(ClanWarInfo war)
     {
         if (CachePvp.TypeMemberClan != CachePvp.CLAN_MEMBER) return war.teamJoined ? Status.TakesPart : war.timeToEndWar < 1 ? Status.SignUp : Status.LeftOut;
-        return !war.teamJoined ? Status.ClanMissing : war is { timeToNextWar: 0, memberJoined: false } ? Status.LeftOut : Status.TakesPart;
+        return !war.teamJoined ? Status.ClanMissing : war is { timeToNextWar: 0, memberJoined: false } ? Status.JoinedLate : Status.TakesPart;
     }
 
     private void RefreshStatusYourTeam(Status status)
     {
+        _status = status;
         (lStatus.Text, lStatus.Tint) = status switch
         {
             Status.SignUp => (ScriptLocalization.msg_you_must_register, Bad),
             Status.TakesPart => (ScriptLocalization.msg_team_will_participate, Good),
+            Status.JoinedLate => (ScriptLocalization.clan_war_fly_next, Good),
             Status.ClanMissing => (ScriptLocalization.msg_you_team_must_register, Bad),
             _ => (ScriptLocalization.msg_you_dont_participate, Bad),
         };

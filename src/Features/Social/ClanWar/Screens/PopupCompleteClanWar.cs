@@ -25,8 +25,10 @@ public sealed class PopupCompleteClanWar : WarScreen
     {
         Listen(nameof(EventName.ClanWar.ClanWarGetInfo), OnGetInfo);
         Listen(SCClanWarLevelComplete.News, OnLevelComplete);
-        lTitle.Text = CachePvp.winCollection ? ScriptLocalization.complete : ScriptLocalization.fail;
-        SoundManager.SoundResult(CachePvp.winCollection);
+        // In a war every hit counts: only who has done no damage at all has failed.
+        var hasHit = ClanWarFight.CollectionFlown == 0 && CachePvp.damageBossClanwarAmountServer > 0;
+        lTitle.Text = CachePvp.winCollection ? ScriptLocalization.complete : hasHit ? ScriptLocalization.clan_war_fight_over : ScriptLocalization.fail;
+        SoundManager.SoundResult(CachePvp.winCollection || hasHit);
         RefreshInfo();
         new CSClanWarInfo().Send(false);
         if (CachePvp.winCollection || ClanWarFight.CollectionFlown == 0) Run(TellIfClosed());
