@@ -6,7 +6,7 @@ namespace Quorvel.Server;
 public sealed class Admission(HostLimits limits)
 {
     private const int Minute = 60_000;
-    private const double LongestPause = 0.1;
+    private const double LongestPause = 100;
 
     // To read it and to write the answer, beside the work itself.
     private const double SecondsOfQuestion = 50e-6;
@@ -120,8 +120,6 @@ public sealed class Admission(HostLimits limits)
         /// <summary>Ends when its question may be asked; to be disposed when it is answered. Whoever asks much waits, and nobody else does.</summary>
         public async ValueTask<IDisposable> TakeTurn(CancellationToken cancel)
         {
-            while (Pause is > 0 and var seconds) await Task.Delay(TimeSpan.FromSeconds(Math.Min(seconds, LongestPause)), cancel).ConfigureAwait(false);
-            Spend(SecondsOfQuestion);
             var turn = new Turn();
             try
             {
@@ -130,6 +128,9 @@ public sealed class Admission(HostLimits limits)
                     await caller.Turns.WaitAsync(cancel).ConfigureAwait(false);
                     turn.Add(caller.Turns);
                 }
+                // In turn: if all waited for this, all would wake together.
+                while (Pause is > 0 and var pause) await Task.Delay((int)Math.Ceiling(Math.Min(pause, LongestPause)), cancel).ConfigureAwait(false);
+                Spend(SecondsOfQuestion);
             }
             catch
             {
@@ -146,11 +147,12 @@ public sealed class Admission(HostLimits limits)
                 foreach (var caller in _callers[..^1]) caller.Work.Spend(seconds);
         }
 
+        /// <summary>In milliseconds.</summary>
         private double Pause
         {
             get
             {
-                lock (_host._lock) return _callers[..^1].Max(caller => caller.Work.SecondsInDebt);
+                lock (_host._lock) return 1000 * _callers[..^1].Max(caller => caller.Work.SecondsInDebt);
             }
         }
 
