@@ -10,6 +10,9 @@ public sealed class BreakingLink(GameServer server) : IServerLink, IDisposable
 
     public bool LosesWhatIsTold { get; set; }
 
+    /// <summary>As servers did before they had an identity.</summary>
+    public bool HidesIdentity { get; init; }
+
     /// <summary>What is told from now on comes only at <see cref="LetGo"/>.</summary>
     public bool IsStalled { get; set; }
 
@@ -33,6 +36,7 @@ public sealed class BreakingLink(GameServer server) : IServerLink, IDisposable
         {
             Heard.Enqueue(name);
             if (!IsOpen || LosesWhatIsTold) return;
+            if (HidesIdentity && name == Events.SESSION_INFORMATION) body = Wire.Write(new { state = SCSessionInfo.NOT_LOGGED_IN });
             if (name == StallsAt) (StallsAt, IsStalled) = (null, true);
             if (IsStalled) _late.Enqueue(() => listener.OnEvent(name, body));
             else listener.OnEvent(name, body);

@@ -105,12 +105,10 @@ internal sealed record TravelThing(string Name, Func<TravelPlace, string> Read, 
 
     private static void DoMissions(TravelPlace place)
     {
-        foreach (var tag in Missions)
-        {
-            var manager = MissionManager.Of(tag)!;
-            foreach (var mission in manager.missions.Where(mission => mission.type == HBP_UI_Mission_Filter.type_0).Take(place.Share).ToArray())
-                manager.Add(mission.key, Plenty);
-        }
+        // Of both lists in turn: one of them may have few that only count.
+        var counting = Missions.Select(tag => MissionManager.Of(tag)!).SelectMany(manager =>
+            manager.missions.Where(mission => mission.type == HBP_UI_Mission_Filter.type_0).Select((mission, place) => (place, manager, mission.key)));
+        foreach (var (_, manager, key) in counting.OrderBy(one => one.place).Take(2 * place.Share).ToArray()) manager.Add(key, Plenty);
     }
 
     private static long ScoreOf(GameServer server) =>

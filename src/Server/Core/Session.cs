@@ -29,6 +29,9 @@ public sealed class Session(Action<string, byte[]> send, Action<string> close, b
     /// <summary>What its game said of itself at its login.</summary>
     internal LoginAsked? Game { get; set; }
 
+    /// <summary>It was told to become a player of its own, and wants to know why.</summary>
+    internal bool IsCopy { get; set; }
+
     /// <summary>What the player reads; texts for this line are written in it.</summary>
     public Language Language { get; internal set; } = Language.English;
 

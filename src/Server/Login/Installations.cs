@@ -1,3 +1,5 @@
+using Quorvel.Game.Social;
+
 namespace Quorvel.Server;
 
 /// <summary>Finds the player of a game that has no token: by the number that goes with its save, or by its machine.</summary>
@@ -38,6 +40,14 @@ public sealed class Installations : Feature
         if (original == null) return false;
         // The copy may have been here while the other was not.
         Store.Run("UPDATE player SET device = $1 WHERE id = $0", account.Id, Keys.Device(original.Game!.deviceId, original.Game.uniqueId));
-        return true;
+        return session.IsCopy = true;
+    }
+
+    public override void OnLogin(Session session)
+    {
+        if (!session.IsCopy) return;
+        session.IsCopy = false;
+        var text = Server.Get<Words>().For(session.PlayerId, ScriptTerms.server_mail_copied, ("number", $"{session.PlayerId}"));
+        Server.Get<MailBox>().Send(session.PlayerId, new QuorvelMail { message = text });
     }
 }

@@ -8,6 +8,7 @@ public sealed class ServerPlacesTests : IDisposable
 {
     private readonly GameServer _home = new(PlayerStore.InMemory()) { IsPersonal = true }, _host = new(PlayerStore.InMemory());
     private readonly Installation _game = new();
+    private bool _isHostOld;
 
     private static string[] Mails => [.. DataJsonMail.Stored.listQuorvelMail.Where(mail => mail.items.Count > 0).Select(mail => mail.message ?? "")];
 
@@ -21,9 +22,12 @@ public sealed class ServerPlacesTests : IDisposable
         Simple.Center.Instance.Clear();
     }
 
-    [Fact]
-    public void What_one_has_told_waits_there_and_what_the_player_owns_goes_with_him()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_one_has_told_waits_there_and_what_the_player_owns_goes_with_him(bool isHostOld)
     {
+        _isHostOld = isHostOld;
         Visit(_home);
         SendMail(_home, "from home");
         CacheGame.SetTotalCoinRuvoQB(2500);
@@ -152,6 +156,8 @@ public sealed class ServerPlacesTests : IDisposable
         Visit(_host);
         Assert.NotEqual(code, CachePvp.Code);
         Assert.Equal((4000, 0, false), (CacheGame.GetTotalCoin(), Mails.Length, original.IsClosed));
+        SCMail.Ask();
+        Installation.WaitUntil(() => DataJsonMail.Stored.listQuorvelMail.Exists(mail => mail.message?.Contains("a copy of your folder") == true));
         var own = CachePvp.Code;
         Visit(_host);
         Assert.Equal((own, 2L, code), (CachePvp.Code, PlayersOf(_host), $"{original.Player}"));
@@ -199,7 +205,7 @@ public sealed class ServerPlacesTests : IDisposable
     {
         _game.Quit();
         Simple.Center.Instance.Clear();
-        var line = new BreakingLink(server);
+        var line = new BreakingLink(server) { HidesIdentity = _isHostOld && server == _host };
         _game.Start(line);
         Installation.WaitUntil(() => CachePvp.sCUpdatePlayer != null);
         return line;

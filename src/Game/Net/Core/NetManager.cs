@@ -51,7 +51,7 @@ public sealed class NetManager : ILinkListener
     /// <summary>
     /// In a long step one line can break and the next one open, on which nobody has let the player in: until the game hears of it, it is closed.
     /// </summary>
-    private bool IsOpen => _link is { IsOpen: true } && _linesHeardOf == Volatile.Read(ref _lines);
+    internal bool IsOpen => _link is { IsOpen: true } && _linesHeardOf == Volatile.Read(ref _lines);
 
     /// <summary>The server says that this is a developer's game: the whole log is written and can be seen, and every message with it.</summary>
     public static void LogEverything()

@@ -22,6 +22,9 @@ public static class ServerPlaces
     /// <summary>Which server an unnamed place belongs to only its token can say: it is shown to each that has no place of its own yet.</summary>
     private static bool IsOnTrial => Here == Unnamed && CachePvp.ServerId != Unnamed;
 
+    /// <summary>What it has told is not, or not surely, what lies in the save.</summary>
+    internal static bool IsElsewhere(string? server) => Here != (server ?? Unnamed) && (Here != Unnamed || CachePvp.Token.Length > 0);
+
     /// <summary>A server has said its first word.</summary>
     internal static void Enter(string? server)
     {

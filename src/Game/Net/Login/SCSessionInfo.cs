@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Net;
 
 /// <summary>The server's first word on every new line: whether it still knows who is there.</summary>
@@ -18,12 +20,26 @@ public sealed partial class SCSessionInfo : SCMessage
 
     public override void OnData()
     {
-        ServerPlaces.Enter(serverId);
         SetClock();
         TimeServer.CountTimeRemainDay();
         // Whoever asked for the time before the line broke gets no other answer.
         TimeServer.Excute(TimeServer.totalSeconds);
         QuorvelSkypeLogger.isShowLog = showLog;
+        // What a level brings is for the events of the server that it began with.
+        if (MainScene.Instance != null && ServerPlaces.IsElsewhere(serverId)) Chain.StartLasting().Play(EnterAfterLevel(Handshake.Session));
+        else Enter();
+    }
+
+    private IEnumerator EnterAfterLevel(string line)
+    {
+        yield return Wait.Until(() => MainScene.Instance == null);
+        // A host does not wait long for a login; the next line begins anew.
+        if (Handshake.Session == line && NetManager.Instance.IsOpen) Enter();
+    }
+
+    private void Enter()
+    {
+        ServerPlaces.Enter(serverId);
         if (CachePvp.Code.Length > 0) CachePvp.timeFromServer = localTimeString ?? "";
         if (state == NOT_LOGGED_IN)
         {
