@@ -25,7 +25,8 @@ public sealed class Installations : Feature
     public void Note(Session session, LoginAsked asked, long player)
     {
         session.Game = asked;
-        if (Keys.Installation(asked.installation) is { } number) Store.Run("INSERT OR REPLACE INTO installation VALUES ($0, $1)", number, player);
+        if (Keys.Installation(asked.installation) is { } number)
+            Store.Run("INSERT INTO installation VALUES ($0, $1) ON CONFLICT (number) DO UPDATE SET player = $1 WHERE player <> $1", number, player);
     }
 
     /// <summary>

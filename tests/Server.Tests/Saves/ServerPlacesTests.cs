@@ -53,6 +53,26 @@ public sealed class ServerPlacesTests : IDisposable
     }
 
     [Fact]
+    public void Each_write_between_two_servers_holds_one_of_them_whole()
+    {
+        Visit(_host);
+        Visit(_home);
+        SendMail(_home, "from home");
+        HashSet<(string Server, string Token, bool HasMail)> written = [];
+        Prefs.Watched += Note;
+        Visit(_host);
+        Visit(_home);
+        Prefs.Watched -= Note;
+        Assert.Equal((2, 2), (written.DistinctBy(save => save.Server).Count(), written.DistinctBy(save => (save.Server, save.HasMail)).Count()));
+        Assert.Equal(written.DistinctBy(save => save.Token).Count(), written.Count);
+
+        void Note(string key)
+        {
+            if (key.Length == 0) written.Add((AntiCheat.GetString(ServerPlaces.HereKey), CachePvp.Token, Mails.Length > 0));
+        }
+    }
+
+    [Fact]
     public void A_request_waits_for_the_server_that_it_was_meant_for()
     {
         var line = Visit(_host);
