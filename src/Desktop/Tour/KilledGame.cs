@@ -11,7 +11,8 @@ namespace Quorvel.Desktop;
 /// <param name="Seconds">By the clock on the wall, from the start; 0 for none.</param>
 /// <param name="Deal">The how manieth of those copies; 0 for none.</param>
 /// <param name="Milliseconds">From the moment at which the copy leaves.</param>
-internal sealed record KillPlan(double Seconds, int Deal, double Milliseconds)
+/// <param name="Page">Only copies count that leave once this page was open, and then all of them.</param>
+internal sealed record KillPlan(double Seconds, int Deal, double Milliseconds, string Page = "")
 {
     public static KillPlan None { get; } = new(0, 0, 0);
 }
@@ -43,6 +44,7 @@ internal sealed class KilledGame : IDisposable
     private readonly SaveJournal _journal;
     private readonly SaveFound _found;
     private int _deals;
+    private bool _isThere;
 
     public KilledGame(string folder, string plan, Func<string?> lastMove)
     {
@@ -62,6 +64,9 @@ internal sealed class KilledGame : IDisposable
     public void Dispose() => _journal.Dispose();
 
     public void Overhear(DirectLink link) => link.Sending = _journal.OnSent;
+
+    /// <summary>Notes where the player is.</summary>
+    public void Look() => _isThere |= Glance.Top?.GetType().Name == _plan.Page;
 
     /// <summary>Lets open orders come to their end and compares with what the server has stored.</summary>
     public void Compare(PlayerHand hand)
@@ -104,7 +109,7 @@ internal sealed class KilledGame : IDisposable
 
     private void OnCopy(bool hasPaid)
     {
-        if (hasPaid && ++_deals == _plan.Deal) DieIn(TimeSpan.FromMilliseconds(_plan.Milliseconds));
+        if ((_isThere || hasPaid && _plan.Page.Length == 0) && ++_deals == _plan.Deal) DieIn(TimeSpan.FromMilliseconds(_plan.Milliseconds));
     }
 
     // No farewell: nothing of the program runs after it.

@@ -12,7 +12,7 @@ public sealed class KillsCommand : ICommand
 {
     private const int Players = 3, UsualTimes = 200, KillsOfOneSave = 12;
     private const double LongestTour = 25, LongestWrite = 25;
-    private const int MostDeals = 30;
+    private const int MostDeals = 30, MostCopies = 12;
     private const int Killed = 128 + 9;
 
     private static readonly TimeSpan LongestLife = TimeSpan.FromMinutes(4);
@@ -22,9 +22,19 @@ public sealed class KillsCommand : ICommand
     private static readonly string[] Popups =
         [.. Glance.AllScreens.Where(type => type.IsAssignableTo(typeof(IPopup)) && TourVisit.ExhibitOf(type.Name) == null).Select(type => type.Name).Order()];
 
+    /// <summary>What a short life seldom comes to by chance: where it happens, and the flight or the page that leads there.</summary>
+    private static readonly (string What, string Page, string[] Way)[] Deeds =
+    [
+        ("an event's mini-game", nameof(PopupInGame), ["--flight", "ducks"]),
+        ("a chest that opens", nameof(PopupLuckyBox2024), ["--only", nameof(PopupLuckyBox2024), "--near"]),
+        ("a championship's round", nameof(PopupPvpCompetitionBoard), ["--flight", "championship"]),
+        ("a bought pass", nameof(Popup_HBP_BuyAdvance), ["--only", nameof(Popup_HBP_Home), "--near"]),
+    ];
+
+    private readonly ConcurrentDictionary<string, int> _killedAt = [];
     private readonly ConcurrentDictionary<string, int> _faults = [];
     private Options _options = null!;
-    private int _kills, _compared, _adopted, _left;
+    private int _kills, _compared, _adopted, _left, _lives;
 
     public int Run(string[] arguments)
     {
@@ -35,6 +45,7 @@ public sealed class KillsCommand : ICommand
         try { Parallel.For(0, Players, new ParallelOptions { MaxDegreeOfParallelism = Players }, player => KillAll(player, folder)); }
         finally { Directory.Delete(folder, recursive: true); }
         foreach (var (fault, times) in _faults.OrderByDescending(fault => fault.Value)) Console.WriteLine($"FAULT, {times} times: {fault}");
+        Console.WriteLine($"Killed at {string.Join(", ", Deeds.Select(deed => $"{deed.What} {_killedAt.GetValueOrDefault(deed.What)}"))}");
         Console.WriteLine(
             $"{_kills} games killed, {_compared} saves opened and compared with their server, which was ahead in {_adopted}; {_faults.Count} faults");
         return _faults.IsEmpty && _kills > 0 ? 0 : 1;
@@ -69,11 +80,14 @@ public sealed class KillsCommand : ICommand
     {
         File.Delete(Path.Combine(folder, SaveFound.File));
         File.Delete(Path.Combine(folder, KilledGame.Journal));
-        var popup = Popups[chance.Next(Popups.Length)];
+        var (place, popup) = (Interlocked.Increment(ref _lives) - 1, Popups[chance.Next(Popups.Length)]);
+        // Each once, then at every other life.
+        var deed = plan == KillPlan.None ? default : place < Deeds.Length ? Deeds[place] : place % 2 == 0 ? Deeds[place / 2 % Deeds.Length] : default;
+        if (deed.What != null) plan = new KillPlan(0, 1 + chance.Next(MostCopies), plan.Milliseconds, deed.Page);
         using var process = OwnProcess.Start(folder,
         [
             "tour", "--visit", name, "--folder", folder, "--killed", JsonSerializer.Serialize(plan), "--from", $"{ticks}", "--seed", $"{chance.Next(1000)}",
-            .. chance.Next(2) == 0 ? new[] { "--only", popup } : [],
+            .. deed.Way ?? (chance.Next(2) == 0 ? ["--only", popup] : []),
         ]);
         var complaints = process.StandardError.ReadToEndAsync();
         if (!process.WaitForExit(LongestLife))
@@ -81,6 +95,7 @@ public sealed class KillsCommand : ICommand
             process.Kill();
             return true;
         }
+        if (process.ExitCode == Killed && deed.What != null) _killedAt.AddOrUpdate(deed.What, 1, (_, times) => times + 1);
         if (process.ExitCode is not (0 or Killed)) Note($"The game fell over: {complaints.Result.Trim()}");
         return process.ExitCode != 0;
     }

@@ -55,6 +55,7 @@ internal sealed class TourVisit(Options options)
             if (_name == Gallery) LookAtExhibits(hand, watch);
             else if (_killed is not { OnlyLooks: true })
             {
+                if (options.Text("flight") is { Length: > 0 } flight) Fly(flight, hand, watch);
                 // Who has pressed everything on a host begins again: by now the others may want something of him.
                 do Walk(hand, watch);
                 while (options.Has("together") || options.Has("again") ? ShareOver < 1 : _walks < _entrances.Length);
@@ -69,6 +70,7 @@ internal sealed class TourVisit(Options options)
     private void KeepUp()
     {
         MatchPlayer.KeepUp(_link);
+        _killed?.Look();
 
         // A clip is over before the tour looks at the screen again.
         if (Time.Frame % StepsBetweenClipLooks == 0 && ServiceWindow.IsPlaying) _eyes?.DrawAll();
@@ -137,6 +139,14 @@ internal sealed class TourVisit(Options options)
         }.Walk();
     }
 
+    /// <summary>A side mode or an event's game, before the tour.</summary>
+    private static void Fly(string flight, PlayerHand hand, TourWatch watch)
+    {
+        const int Level = 60;
+        watch.Findings.NoteMove($"{flight} level: the pilot flies");
+        _ = new ModeFlights(hand, new ModePlayer(Level, Guardian: Level, Difficulty: 0, Boss: 0)).All[flight]();
+    }
+
     private void LookAtExhibits(PlayerHand hand, TourWatch watch)
     {
         hand.WaitForStage();
@@ -156,11 +166,11 @@ internal sealed class TourVisit(Options options)
         Glance.Top?.GetType().Name == name || ServiceWindow.Asking?.GetType().Name == name
         || Glance.Top?.GetGameObject().GetAll<ITabNavigator>().Exists(page => page.GetType().Name == name) == true;
 
-    /// <summary>A popup without an exhibit of its own is opened at home as it is.</summary>
-    private static void Open(string name)
+    /// <summary>A popup without an exhibit of its own is opened at home as it is; so are all of a game that is killed, which needs its own save.</summary>
+    private void Open(string name)
     {
         var popup = Glance.AllScreens.FirstOrDefault(type => type.Name == name && type.IsAssignableTo(typeof(IPopup)));
-        if (popup != null && ExhibitOf(name) == null) PopupRegistry.Current!.GetPopup(popup)?.ShowPopup();
+        if (popup != null && (_killed != null || ExhibitOf(name) == null)) PopupRegistry.Current!.GetPopup(popup)?.ShowPopup();
         else if (!GalleryRoom.Enter(ExhibitOf(name) ?? name)) throw new ArgumentException($"There is no popup or exhibit called {name}");
     }
 
