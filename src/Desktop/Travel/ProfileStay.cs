@@ -18,6 +18,10 @@ internal sealed class ProfileStay(Options options)
         new("first machine", TravelPlace.FirstHost, "he comes for the first time", stay => stay.Keep()),
         new("second machine", TravelPlace.FirstHost, "he mistypes the code, mends it, and goes on with the profile's save", stay => stay.TakeOver()),
         new("first machine", TravelPlace.FirstHost, "he comes back", stay => stay.Keep()),
+        new("second machine", TravelPlace.FirstHost, "he goes on there", stay => stay.Keep()),
+        new("first machine", TravelPlace.Home, "he goes on alone too", stay => stay.GoOnAlone()),
+        new("first machine", TravelPlace.FirstHost, "both saves have gone on, and he wants this one", stay => stay.KeepOwn()),
+        new("second machine", TravelPlace.FirstHost, "he comes back", stay => stay.Keep()),
     ];
 
     private TravelPlace _place = null!;
@@ -28,6 +32,9 @@ internal sealed class ProfileStay(Options options)
     private string[] Notes => File.ReadAllLines(NotesFile);
 
     private string NotesFile => Path.Combine(options.Text("folder"), "notes.txt");
+
+    /// <summary>What he had when he went on alone.</summary>
+    private string PurseFile => Path.Combine(options.Text("folder"), "purse.txt");
 
     private static string Purse => $"{CacheGame.GetTotalCoin():N0} gold, {CacheGame.GetTotalGem():N0} gems";
 
@@ -41,6 +48,8 @@ internal sealed class ProfileStay(Options options)
         var save = Directory.CreateDirectory(Path.Combine(options.Text("folder"), machine)).FullName;
         _place = new TravelPlace(title, 0, title == TravelPlace.Home ? save : Directory.CreateDirectory(Path.Combine(options.Text("folder"), title)).FullName,
             hasNamesake: false);
+        Outside.HasWindow = true;
+        QuorvelThreadUtils.StayInline();
         _place.Enter(save, TravelCommand.Morning.AddMinutes(step * 10), machine == "first machine" ? Level : LevelOfSecond);
         Console.WriteLine($"{step + 1}. {machine}, {title}: {what}");
         act(this);
@@ -83,21 +92,45 @@ internal sealed class ProfileStay(Options options)
         Type(code[..^1] + (code[^1] == '0' ? '1' : '0'));
         TravelReport.Judge("a mistyped code", Standing, "not logged in");
         Type(code);
-        var isAsked = ServiceWindow.Asking is SaveChoice;
-        TravelReport.Judge("whose save goes on", isAsked ? "he is asked" : "nobody asks", "he is asked");
-        if (isAsked) _place.Hand.Use(new Glance().Controls.FindLast(control => control.Calls(nameof(SaveCard.Choose)))!);
-        _place.Hand.WaitUntil(() => Purse == Notes[1], LongestWay);
-        TravelReport.Judge("purse", Purse, Notes[1]);
-        TravelReport.Judge("the save he left", KeptSaves.All.Select(kept => $"{kept.Glance.Gold:N0} gold, {kept.Glance.Gems:N0} gems").FirstOrDefault("gone"), before);
-        _place.Hand.WaitForStage();
+        Choose(choice => choice.There, Notes[1], before);
         Leave();
+    }
+
+    private void KeepOwn()
+    {
+        Choose(choice => choice.Here, File.ReadAllText(PurseFile), Notes[1]);
+        Leave();
+    }
+
+    private void Choose(Func<SaveChoice, SaveCard> card, string chosen, string left)
+    {
+        var choice = ServiceWindow.Asking as SaveChoice;
+        TravelReport.Judge("whose save goes on", choice != null ? "he is asked" : "nobody asks", "he is asked");
+        if (choice != null) card(choice).Choose();
+        _place.Hand.WaitUntil(() => Purse == chosen, LongestWay);
+        TravelReport.Judge("purse", Purse, chosen);
+        TravelReport.Judge("the save he left", KeptSaves.All.Select(kept => $"{kept.Glance.Gold:N0} gold, {kept.Glance.Gems:N0} gems").FirstOrDefault("gone"),
+            left);
+        _place.Hand.WaitForStage();
+        _place.Settle();
+    }
+
+    private void GoOnAlone()
+    {
+        Earn(Earned / 2);
+        File.WriteAllText(PurseFile, Purse);
+    }
+
+    private void Earn(int gold = Earned)
+    {
+        CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + gold, default, default);
+        PvpUtil.SendUpdatePlayer("travel", "");
+        _place.Settle();
     }
 
     private void Leave()
     {
-        CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + Earned, default, default);
-        PvpUtil.SendUpdatePlayer("travel", "");
-        _place.Settle();
+        Earn();
         File.WriteAllLines(NotesFile, [SocialManager.FBGetUserID(), Purse]);
     }
 
@@ -106,7 +139,6 @@ internal sealed class ProfileStay(Options options)
         if (ServiceWindow.Asking is LoginDialog) return;
         // A lesson may hold him.
         new Career(_place.Hand).PressUntil(() => Career.RestsAtHome, "Home never came free");
-        Outside.HasWindow = true;
         HomeWays.Show(nameof(PopupSocial));
         Press(nameof(PopupSocial.OnClickBtnLikeFB));
         _place.Hand.WaitUntil(() => ServiceWindow.Asking is LoginDialog, LongestWay);

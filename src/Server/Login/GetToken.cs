@@ -26,6 +26,9 @@ public sealed class GetToken : Handler<LoginAsked>
         server.Get<Installations>().Note(session, asked, account.Id);
         session.PlayerId = account.Id;
         server.TellConfigurations(session);
-        return new SCGetToken { token = Keys.NewToken(server.Players, account.Id), code = account.Code, createDate = account.Created };
+        return new SCGetToken
+        {
+            token = Keys.NewToken(server.Players, account.Id), code = account.Code, createDate = account.Created, sequence = account.Sequence,
+        };
     }
 }

@@ -40,7 +40,7 @@ public sealed class ServiceExhibits : IExhibitFamily
     private static void ShowChoice()
     {
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 181);
-        SaveChoice.Ask(SampleSave, _ => { });
+        SaveChoice.Ask(SaveGlance.Here, SampleSave, _ => { });
     }
 
     private static void ShowWinVideo(SceneObject room)

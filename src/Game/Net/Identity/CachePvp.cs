@@ -5,6 +5,8 @@ namespace Quorvel.Game.Net;
 /// <summary>Who the player is to the server, and how the two copies of the save compare.</summary>
 public static partial class CachePvp
 {
+    internal const string HeardSequenceKey = "n_sequence_heard";
+
     private static readonly PerRun<Heard> Account = new(() => new());
     private static readonly PerRun<Talk> Run = new(() => new());
 
@@ -59,8 +61,20 @@ public static partial class CachePvp
     public static int sequence
     {
         get => AntiCheat.GetInt("n_sequence");
-        set => AntiCheat.SetInt("n_sequence", value);
+        set
+        {
+            AntiCheat.SetInt("n_sequence", value);
+            if (isConnectServer) HeardSequence = value;
+        }
     }
+
+    /// <summary>The last number that the server has heard from here, or told: what it has beyond that comes from another machine.</summary>
+    internal static int HeardSequence
+    {
+        get => AntiCheat.GetInt(HeardSequenceKey);
+        set => AntiCheat.SetInt(HeardSequenceKey, value);
+    }
+
 
     /// <summary>
     /// Changes without a server that the number does not count yet. The next login adds them, or a long way alone would look older than a short one elsewhere.

@@ -7,6 +7,7 @@ public static class HomeMarker
     public static void Send()
     {
         if (!CachePvp.isConnectServer || !ScreenReload.IsHome) return;
+        ServerCopy.AskWhichGoesOn();
         if (!CachePvp.isHomeOK)
         {
             CachePvp.isHomeOK = true;

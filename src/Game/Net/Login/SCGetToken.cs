@@ -9,6 +9,9 @@ public sealed class SCGetToken : SCMessage
     /// <summary>Milliseconds since 1970.</summary>
     public long createDate;
 
+    /// <summary>The number of the copy that the server has of that account; 0 for a new one.</summary>
+    public int sequence;
+
     public override string GetEvent() => Events.GET_TOKEN;
 
     public override void OnData()
@@ -24,6 +27,7 @@ public sealed class SCGetToken : SCMessage
         if (CachePvp.Code != code) CachePvp.facebookUser = null;
         ServerPlaces.EnterAccount(token!, code!);
         CacheGame.SetCreateDate(createDate);
+        ServerCopy.Compare(sequence);
         Login.Finish(this);
         PvpUtil.SendUpdatePlayer("SCGetToken", "");
         GetIDVersion.Refresh();

@@ -49,6 +49,8 @@ public sealed class SCValidateToken : SCMessage
     private void LetIn()
     {
         ServerPlaces.Confirm();
+        // The token may hold although another machine has been here: until that one's is used again.
+        if (CachePvp.Code == player?.code && CachePvp.HeardSequence > 0) ServerCopy.Compare(sequence);
         (CachePvp.isConnectServer, QuorvelSkypeLogger.isShowLog) = (true, showLog);
         if (!string.IsNullOrEmpty(token)) CachePvp.Token = token;
         CachePvp.SetServerTime(this);

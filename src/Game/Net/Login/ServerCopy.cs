@@ -6,6 +6,11 @@ public static class ServerCopy
     // More changes than are made before a replaced save is missed.
     private const int Ahead = 1_000_000;
 
+    // More changes than are told before the server has answered.
+    private const int Behind = 100;
+
+    private static readonly PerRun<bool> HasParted = new(() => false), IsToAsk = new(() => false);
+
     /// <summary>The purse changes, but nothing is gained or spent.</summary>
     public static bool IsTakingOver { get; private set; }
 
@@ -37,7 +42,31 @@ public static class ServerCopy
         }
         finally { CachePvp.isForceUpdate = IsTakingOver = false; }
         if (isOthers) ForgetAccount();
+        (IsToAsk.Value, HasParted.Value) = (HasParted.Value, false);
         return true;
+    }
+
+    /// <summary>
+    /// Before the player is let in. Where this save and the server's copy have both gone on since they were one, on two machines, no number says which is the
+    /// newer: the server's copy comes, and home asks which one the player wants.
+    /// </summary>
+    internal static void Compare(int number)
+    {
+        var heard = CachePvp.HeardSequence;
+        HasParted.Value = number > heard && CachePvp.sequence > heard && Outside.HasWindow && LocalSocial.IsCode(SocialManager.FBGetUserID())
+            && !SaveGlance.Here.IsNew;
+        if (HasParted.Value) CachePvp.sequence = Math.Max(1, Math.Min(CachePvp.sequence, number - Behind));
+    }
+
+    /// <summary>At home: what was here has made way for what another machine has told the server.</summary>
+    internal static void AskWhichGoesOn()
+    {
+        if (!IsToAsk.Value || KeptSaves.All is not [var (file, mine), ..]) return;
+        IsToAsk.Value = false;
+        SaveChoice.Ask(mine, SaveGlance.Here, isOther =>
+        {
+            if (!isOther && KeptSaves.GoOnWith(file)) ScreenReload.Home();
+        });
     }
 
     /// <summary>

@@ -96,7 +96,7 @@ public sealed class SCValidateFacebookId : SCMessage
 
         if (player.code == CachePvp.Code || clientData == null) Follow(player, CachePvp.sequence < sequence);
         else if (SaveChoice.TakeAnswer(player.facebookId) is { } isOther) GoOn(player, isOther);
-        else SaveChoice.Ask(SaveGlance.Of(player, clientData), chosen => GoOn(player, chosen), SocialManager.FBLogOut);
+        else SaveChoice.Ask(SaveGlance.Here, SaveGlance.Of(player, clientData), chosen => GoOn(player, chosen), SocialManager.FBLogOut);
     }
 
     /// <summary>Home hears which copy holds, and completes the link.</summary>

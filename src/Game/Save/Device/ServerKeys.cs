@@ -5,7 +5,8 @@ public sealed class ServerKeys : IServerKeys
 {
     private static readonly string[] Account =
         ["pvp_id", "pvp_token", "pvp_name", CachePvp.NameAskedKey, "pvp_fbid", "pvp_avatar", "pvp_gcid", CacheGame.PLAYER_DATE_CREATED,
-            "is_sent_validate_id_ruvoqb"];
+            "is_sent_validate_id_ruvoqb", "date_time_server_ruvoqb",
+            CachePvp.HeardSequenceKey + "*"];
 
     private static readonly string[] Standings =
         ["pvp_win*", "pvp_lose", "pvp_ranking", "medal_shop_clan*", "notify_tournament", "count_friends_*", "list_add_friend_seen"];

@@ -60,7 +60,7 @@ public sealed class LoginDialog : ServiceWindow
     {
         if (found.player == null) Refuse(found.status == SCValidateFacebookId.FB_HAS_CONNECTED ? "profile_has_other" : "profile_unknown");
         else if (found.player.code == CachePvp.Code || found.clientData == null) Enter();
-        else SaveChoice.Ask(SaveGlance.Of(found.player, found.clientData), isOther =>
+        else SaveChoice.Ask(SaveGlance.Here, SaveGlance.Of(found.player, found.clientData), isOther =>
         {
             SaveChoice.KeepAnswer(code, isOther);
             Enter();

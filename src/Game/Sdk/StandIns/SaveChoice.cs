@@ -21,9 +21,8 @@ public sealed class SaveChoice : ServiceWindow
     /// <summary>
     /// Tells whether it is the other one. Of two saves of which one is new there is nothing to ask, and without a window there is nobody who could be asked.
     /// </summary>
-    public static void Ask(SaveGlance there, Action<bool> chosen, Action? closed = null)
+    public static void Ask(SaveGlance here, SaveGlance there, Action<bool> chosen, Action? closed = null)
     {
-        var here = SaveGlance.Here;
         if (here.IsNew || there.IsNew || !Outside.HasWindow)
         {
             chosen(!there.IsNew);
