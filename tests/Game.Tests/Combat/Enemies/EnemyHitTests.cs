@@ -61,6 +61,7 @@ public class EnemyHitTests : GameTest
         var (level, _) = LevelBuilder.Build("Test", """
             <Level><Wave><Circle enemies="Wasp:1" over="ToCircle" around="Circle" middle="0,4" speed="5" speedAround="3"/></Wave></Level>
             """, Difficulty.Normal);
+        level.Need<Overlap>().Few = 0; // nobody is sent off
         level.Active = true;
         World.Run(1.6);
         var wasp = (EnemyAction2017)LevelManager.Instance!.AliveEnemy[0];

@@ -44,6 +44,7 @@ public class SpecialEnemyEndTests : SpecialEnemyTest
     {
         var (root, _) = LevelBuilder.Build("Test", $"""<Level><Wave><Stream enemy="{kind}" count="1" path="Fall" speed="5"/></Wave></Level>""",
             Difficulty.Normal);
+        root.Need<Overlap>().Few = 0; // nobody is sent off
         root.Active = true;
         World.Run(6);
         var level = LevelManager.Instance!;
