@@ -205,6 +205,27 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
+    public async Task All_mails_are_claimed_at_once_and_what_they_pay_is_shown_together()
+    {
+        using var game = new Installation();
+        var room = StartWithPopups(game);
+        int[] actions = [QuorvelMail.ACTION_CLAIM, QuorvelMail.ACTION_CLAIM, QuorvelMail.ACTION_GO_SHOP, QuorvelMail.ACTION_GO_URL];
+        await _meeting.Server.Do(() =>
+        {
+            foreach (var action in actions)
+                _meeting.Server.Get<MailBox>().Send(long.Parse(CachePvp.Code), new() { action = action, items = [new(QuorvelMail.ITEM_GOLD, 100)] });
+        });
+        var list = room.GetPopup<PopupMailBox>()!.ShowPopup2().Object.GetInChildren<InfiniteListPopupMail>()!;
+        Installation.WaitUntil(() => list.originalData.Count == actions.Length && !PopupStageManager.isWaiting);
+        var gold = CacheGame.GetTotalCoin();
+        list.claimAll.Click();
+        Installation.WaitUntil(() => PopupStack.Peek() is PopupRewardItem { Shown.Count: > 0 });
+        var shown = Assert.IsType<RewardInfo>(Assert.Single(((PopupRewardItem)PopupStack.Peek()!).Shown));
+        Assert.Equal((gold + 300, 300, false), (CacheGame.GetTotalCoin(), shown.rewardAmount, list.claimAll.Usable));
+        Assert.Single(DataJsonMail.Stored.listQuorvelMail, mail => mail.HasGift()); // a link has to be followed first
+    }
+
+    [Fact]
     public void Liking_begins_with_a_login_that_links_the_account_and_pays_at_the_return()
     {
         using var game = new Installation();

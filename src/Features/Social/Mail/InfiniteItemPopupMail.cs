@@ -27,7 +27,7 @@ public sealed class InfiniteItemPopupMail : RecordRow, ICastReward
 
     private InfiniteListPopupMail List => (InfiniteListPopupMail)listPopulator!;
 
-    private static bool MayClaim => CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_mail_box)
+    internal static bool MayClaim => CachePvp.rewardConfigManager.isClaimEnable(RewardConfigManager.Where.reward_mail_box)
         && NetworkUtil.IsConnectionAvailable_OnlineMode(NetworkUtil.notify_type.connect2_perform_action);
 
     public void SetData(QuorvelMail mail)

@@ -3,6 +3,8 @@ namespace Quorvel.Game.Social;
 /// <summary>The kept mails, in rows that unfold.</summary>
 public sealed class InfiniteListPopupMail : RecordList<QuorvelMail, InfiniteItemPopupMail>
 {
+    public Button claimAll = null!;
+
     private bool _isCovered;
 
     /// <summary>Ids of the mails that are unfolded.</summary>
@@ -38,11 +40,12 @@ public sealed class InfiniteListPopupMail : RecordList<QuorvelMail, InfiniteItem
         _isCovered = false;
         if (stays)
         {
-            UpdateTableView(mails);
+            Show(mails);
             return;
         }
         Opened.Clear();
         InitTableView(mails);
+        OfferAll();
     }
 
     public void DeleteQuorvelMailWithId(string id)
@@ -56,6 +59,13 @@ public sealed class InfiniteListPopupMail : RecordList<QuorvelMail, InfiniteItem
         if (MailPrizes.SetReceivedQuorvelMailWithId(id)) Refresh();
     }
 
+    public void ClaimAll()
+    {
+        if (!InfiniteItemPopupMail.MayClaim) return;
+        MailPrizes.ClaimAll();
+        Refresh();
+    }
+
     protected override void Fill(InfiniteItemPopupMail row, QuorvelMail mail, int index) => row.SetData(mail);
 
     protected override void OnItemClicked(int index)
@@ -63,7 +73,15 @@ public sealed class InfiniteListPopupMail : RecordList<QuorvelMail, InfiniteItem
         if (originalData[index].player is { } sender) PopupRegistry.Current?.GetPopup<PopupShowProfile>()?.ShowProfile(sender, true, true, true);
     }
 
-    private void Refresh() => UpdateTableView(DataJsonMail.Stored.listQuorvelMail);
+    private void Refresh() => Show(DataJsonMail.Stored.listQuorvelMail);
+
+    private void Show(List<QuorvelMail> mails)
+    {
+        UpdateTableView(mails);
+        OfferAll();
+    }
+
+    private void OfferAll() => claimAll.Usable = originalData.Exists(MailPrizes.IsClaimable);
 
     private void OnPaused(bool paused)
     {

@@ -3,6 +3,8 @@ namespace Quorvel.Game.Social;
 /// <summary>Pays what a kept mail carries: once, in one write with its mark, whether or not a row shows it. What cannot be paid yet stays in it.</summary>
 public static class MailPrizes
 {
+    private static readonly PerRun<Batch?> _batch = new(() => null);
+
     public static string? FindWhyMailWithId(string? id) => Find(id)?.why;
 
     /// <summary>The server has agreed.</summary>
@@ -11,6 +13,32 @@ public static class MailPrizes
 
     /// <summary>Gifts behind a link or the shop's button need nobody's word.</summary>
     public static bool SetReceivedQuorvelMailWithId(string? id) => Find(id) is { items.Count: > 0 } && Pay(id, null, Why_SourceSink.Mail, "");
+
+    /// <summary>Its prize only waits to be taken. A link has to be followed first.</summary>
+    public static bool IsClaimable(QuorvelMail mail) => mail.HasGift() && mail.action != QuorvelMail.ACTION_GO_URL && !SCClaimMail.IsAsked(mail.id);
+
+    /// <summary>What they pay is shown together, when the server has answered for each.</summary>
+    public static void ClaimAll()
+    {
+        var mails = DataJsonMail.Stored.listQuorvelMail.FindAll(IsClaimable);
+        _batch.Value = new([.. mails.Where(mail => mail.action == QuorvelMail.ACTION_CLAIM).Select(mail => mail.id)], []);
+        foreach (var mail in mails)
+            if (mail.action == QuorvelMail.ACTION_CLAIM) SCClaimMail.Ask(mail.id);
+            else _ = SetReceivedQuorvelMailWithId(mail.id);
+        Answered(null);
+    }
+
+    internal static void Answered(string? id)
+    {
+        if (_batch.Value is not { } batch) return;
+        _ = batch.Asked.Remove(id ?? "");
+        if (batch.Asked.Count > 0) return;
+        _batch.Value = null;
+        var (counted, others) = (batch.Got.OfType<RewardInfo>(), batch.Got.Where(reward => reward is not RewardInfo));
+        var sums = counted.GroupBy(reward => (reward.rs, reward.dt))
+            .Select(same => new RewardInfo(same.Key.rs, int.CreateSaturating(same.Sum(reward => (long)reward.ra)), same.Key.dt));
+        _ = RewardDesk.Claim([.. others, .. sums], Why_SourceSink.Mail, Where_SourceSink.Mail, isAutoClaim: false);
+    }
 
     private static QuorvelMail? Find(string? id) => DataJsonMail.Stored.listQuorvelMail.Find(mail => mail.id == id);
 
@@ -22,8 +50,7 @@ public static class MailPrizes
         {
             Mark(id, 1, action);
             if (owed.items.Count == 0) return;
-            isPaid = RewardDesk.Claim(owed.items.ConvertAll(item => new KeyValueItem(item.key, item.value, item.item ?? "")), why,
-                Where_SourceSink.Mail, detail);
+            isPaid = Grant(owed.items.ConvertAll(item => new KeyValueItem(item.key, item.value, item.item ?? "")), why, detail);
             // Its event does not run, or this game has no such goods. The server agrees only once: from now on the mail is a gift that needs nobody's word.
             if (!isPaid) Mark(id, 0, action == null ? null : QuorvelMail.ACTION_GO_SHOP);
         });
@@ -31,8 +58,19 @@ public static class MailPrizes
         return isPaid;
     }
 
+    private static bool Grant(List<KeyValueItem> items, Why_SourceSink why, string detail)
+    {
+        if (_batch.Value is not { } batch) return RewardDesk.Claim(items, why, Where_SourceSink.Mail, detail);
+        var got = new BaseCollector().Claim(items, typeof(MailPrizes), Where_SourceSink.Mail, why, detail);
+        batch.Got.AddRange(got);
+        return got.Count > 0;
+    }
+
     private static void Mark(string? id, int hasClaimed, int? action) => DataJsonMail.Change(mails =>
         mails.FindAll(mail => mail.id == id).ForEach(mail => (mail.hasClaimed, mail.action) = (hasClaimed, action ?? mail.action)));
+
+    /// <summary>Mails that are claimed at once: those whose answer is still to come, and what the others have paid.</summary>
+    private sealed record Batch(HashSet<string> Asked, List<IReward> Got);
 }
 
 public sealed class CSMail : CSMessage
@@ -116,6 +154,7 @@ public sealed class SCClaimMail : SCMessage
             OpenRequests.Close(Topics + id);
             if (status == SUCCESS) MailPrizes.SetClaimedQuorvelMailWithId(id);
         });
+        MailPrizes.Answered(id);
         if (status == SUCCESS)
         {
             Messages.Send(Claimed, id);
