@@ -11,7 +11,7 @@ public sealed class Popup_EventHalloween_MissionAchievement : BasePopupScale<Pop
 public sealed class Popup_EventHalloween_TierUp : SeasonTierUp<Popup_EventHalloween_TierUp, WrapperHalloween>;
 
 /// <summary>The tiers of Halloween's pass, with a button that claims all that is reached.</summary>
-public sealed class Halloween_LI_BattlePass_Generator_2023() : SeasonTierListWithAll<WrapperHalloween>(Why_SourceSink.HalloweenBattlePass)
+public sealed class Halloween_LI_BattlePass_Generator_2023() : SeasonTierList<WrapperHalloween>(Why_SourceSink.HalloweenBattlePass)
 {
     protected override void MarkAll(WrapperHalloween season) => season.ClaimAllBattlePass();
 }

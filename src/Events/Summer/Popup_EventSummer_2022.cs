@@ -66,8 +66,7 @@ public sealed class Popup_EventSummer_MissionAchievement : BasePopup<Popup_Event
 
 public sealed class Popup_EventSummer_TierUp : SeasonTierUp<Popup_EventSummer_TierUp, WrapperSummer>;
 
-/// <summary>The tiers of the summer's pass, with a button that claims all that is reached.</summary>
-public sealed class Summer_LI_BattlePass_Generator_2023() : SeasonTierListWithAll<WrapperSummer>(Why_SourceSink.EventSummer)
+public sealed class Summer_LI_BattlePass_Generator_2023() : SeasonTierList<WrapperSummer>(Why_SourceSink.EventSummer)
 {
     protected override void MarkAll(WrapperSummer season) => season.ClaimAll();
 }

@@ -93,7 +93,7 @@ public abstract partial class SeasonEvent
     protected virtual string LineOfTiers(int before, string actionKey) => $"tier plus {before} to {Tier} {actionKey}";
 
     /// <summary>Marks every reward that is reached; those of the advance lanes only for who owns them.</summary>
-    protected void ClaimReached()
+    public void ClaimReached()
     {
         foreach (var lane in Received.Take(HasAdvance ? Received.Length : 1)) Array.Fill(lane, 1, 0, Tier);
         Changed($"[ claim all from 1 to <{Tier}>");

@@ -1,24 +1,17 @@
 namespace Quorvel.Game.Events;
 
-/// <summary>The tiers of a season's pass.</summary>
+/// <summary>The tiers of a season's pass, with a button that claims all that is reached.</summary>
 public abstract class SeasonTierList<W> : Event_LI_BattlePass_Generator<W> where W : SeasonEvent
 {
+    public Button claimAll = null!;
+
     protected SeasonTierList(Why_SourceSink why, Where_SourceSink where = Where_SourceSink.EventBattlePass) => (whySS, whereSS, _maxTier) = (why, where, 30);
 
-    protected override Action<int>[] GetActionClaim(W wrapper) => [wrapper.ClaimBasic, wrapper.ClaimAdvance0, wrapper.ClaimAdvance1, wrapper.ClaimAdvance2];
-
-    protected override (int[][] Claimed, bool HasAdvance, int Reached) GetData(W wrapper) => (wrapper.Received, wrapper.HasAdvance, Reached(wrapper));
-
-    /// <summary>Once the season is over, what was not claimed comes by mail.</summary>
-    protected static int Reached(W season) => season.Available ? season.Tier : 0;
-
-    protected override BattlePassData GetSource(int tier) => Simple.Center.Instance.Get<W>()!.RewardsOf(tier);
-}
-
-/// <summary>The same, with a button that claims all that is reached.</summary>
-public abstract class SeasonTierListWithAll<W>(Why_SourceSink why) : SeasonTierList<W>(why) where W : SeasonEvent
-{
-    public Button claimAll = null!;
+    protected override void OnWake()
+    {
+        claimAll.Clicked.Add(ClaimAll);
+        claimAll.Refused.Add(ClaimAll);
+    }
 
     public override void OnEventCallBack(W wrapper)
     {
@@ -39,7 +32,16 @@ public abstract class SeasonTierListWithAll<W>(Why_SourceSink why) : SeasonTierL
         });
     }
 
-    protected abstract void MarkAll(W season);
+    protected virtual void MarkAll(W season) => season.ClaimReached();
+
+    protected override Action<int>[] GetActionClaim(W wrapper) => [wrapper.ClaimBasic, wrapper.ClaimAdvance0, wrapper.ClaimAdvance1, wrapper.ClaimAdvance2];
+
+    protected override (int[][] Claimed, bool HasAdvance, int Reached) GetData(W wrapper) => (wrapper.Received, wrapper.HasAdvance, Reached(wrapper));
+
+    protected override BattlePassData GetSource(int tier) => Simple.Center.Instance.Get<W>()!.RewardsOf(tier);
+
+    /// <summary>Once the season is over, what was not claimed comes by mail.</summary>
+    private static int Reached(W season) => season.Available ? season.Tier : 0;
 
     private static List<RewardInfo> OpenIn(W season)
     {
