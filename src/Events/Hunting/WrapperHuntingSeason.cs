@@ -91,7 +91,11 @@ public sealed partial class WrapperHuntingSeason : IEWrapper, IBubbleItem<EventB
         builder.Clear();
     }
 
-    public void AddMission(MissionReport report) => AddMission(report.Key, report.Value);
+    /// <summary>Nothing counts after the end.</summary>
+    public void AddMission(MissionReport report)
+    {
+        if (Available) AddMission(report.Key, report.Value);
+    }
 
     public void AddMission(string key, int value)
     {

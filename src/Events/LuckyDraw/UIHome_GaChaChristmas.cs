@@ -110,7 +110,7 @@ public sealed class UIHome_GaChaChristmas : SeasonView<WrapperChristmasGaCha>
 
     public void Spin()
     {
-        if (!Presses.MayAct() || !wrapper.HasWheel) return;
+        if (!Presses.MayAct() || EventScreens.TellsEnd(wrapper) || !wrapper.HasWheel) return;
         if (wrapper.IsWheelUsedUp) NoticeRefreshSpin(wrapper);
         else if (wrapper.client.lollipop < wrapper.SpinPrice) EventScreens.Refuse(ScriptLocalization.notifi_not_enough_resources);
         else Run(RunLight());

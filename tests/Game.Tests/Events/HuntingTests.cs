@@ -60,8 +60,11 @@ public sealed class HuntingTests : HomeTest
     {
         var popup = Open(new() { remainTimeEnd = 3 }).Object.Need<PopupHuntingSeason>();
         Assert.StartsWith("Ends in", popup.lCountDown.Text);
+        var logins = Hunt.client.progressMission[0];
         for (var second = 0; second < 3; second++) Center.Instance.Get<ScheduleManager>()!.Tick();
         Assert.Equal("The event has ended.", popup.lCountDown.Text);
+        LevelCounters.Tell(1, Hunt.sourceMission[0].name_id);
+        Assert.Equal(logins, Hunt.client.progressMission[0]);
         Assert.All(popup.Object.GetAll<UIGamePackHunting>(), pack => Assert.Equal(EventSale.GreyButton, pack.sBuy!.Sprite));
     }
 

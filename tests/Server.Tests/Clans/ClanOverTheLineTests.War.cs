@@ -97,6 +97,8 @@ public sealed partial class ClanOverTheLineTests
         var results = armory.Object.GetInChildren<InfiniteListWarResult>()!;
         Assert.Equal(100_000, Assert.Single(results.listWorldClanWarHistoryMemberInfo).TotalDamage());
         Do<PopupArmory>(Do<PopupShowProfile>(results.GetItemByDataIndex(0)!.OnClick).OnClickBtnBack);
+        Assert.True(armory.gWarResult.Active);
+        Assert.True(Do<PopupArmory>(Do<ContentWar>(armory.OnClickBtnBack).ShowRune).gRune.Active);
         Do<LobbyTeamPopup>(Do<ContentWar>(armory.OnClickBtnBack).OnClickBtnBack);
 
         await Host.Pass(TimeSpan.FromDays(2));

@@ -18,8 +18,9 @@ public sealed class PopupSaleUnlockAircraft : OfferPopup<PopupSaleUnlockAircraft
 
     private string Key => $"{_price!.Unit.Kind}_{_price.Unit.Number}";
 
-    /// <summary>Also takes the kind of thing that was tried, and declines without an offer of that kind.</summary>
-    public override bool Take(object? data) => data is ItemTypeEnum kind ? Running(kind) is { } offer && base.Take(offer) : base.Take(data);
+    /// <summary>Also takes the kind of thing that was tried. Where none of that kind is on sale, a wing stands in.</summary>
+    public override bool Take(object? data) =>
+        data is ItemTypeEnum kind ? (Running(kind) ?? Running(ItemTypeEnum.Wing)) is { } offer && base.Take(offer) : base.Take(data);
 
     public void OnClickByGem()
     {

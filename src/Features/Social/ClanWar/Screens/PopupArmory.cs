@@ -33,18 +33,26 @@ public sealed partial class PopupArmory : WarScreen
         Hear(SCClanWarGetContributor.News, OnClanwarGetContributor);
         Hear(SCClanWarHistoryDetail.News, _ => IsLoading = false);
         foreach (var (i, rune) in WarRune.All.Index()) listDescriptions[i].Text = rune.Describe(Bright, Plain);
-        _open = null;
-        bRune();
+        Reopen();
         if (!isSetData) Run(Wait5s());
     }
 
-    /// <summary>Only the last two tabs wait.</summary>
-    protected override void AskAgain()
+    /// <summary>Opened anew it begins with the runes; back from a profile it stands where it was.</summary>
+    public override void Active(Type type, TeamPopupData? payload)
     {
-        var isOfGivers = _open == sBtnContributor;
+        if (type == GetType() && !Object.ActiveInTree) _open = null;
+        base.Active(type, payload);
+    }
+
+    protected override void AskAgain() => Reopen();
+
+    private void Reopen()
+    {
+        var tab = _open;
         _open = null;
-        if (isOfGivers) bContributor();
-        else bWarResult();
+        if (tab == sBtnContributor) bContributor();
+        else if (tab == sBtnWarResult) bWarResult();
+        else bRune();
     }
 
     private IEnumerator Wait5s()
