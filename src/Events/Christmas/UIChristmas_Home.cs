@@ -79,7 +79,7 @@ public sealed partial class UIChristmas_Home : SeasonView<WrapperChristmas>
     {
         if (!Presses.MayAct() || EventScreens.TellsEnd(wrapper)) return;
         if (wrapper.CanPlay) Open(typeof(Popup_EventChristmas_SelectLevel));
-        else EventScreens.OfferShop(OnClickBossFight);
+        else EventScreens.OfferShop(ItemTypeEnum.EventTicket, wrapper.client.ticket, WrapperChristmas.TICKET_PLAY, OnClickBossFight);
     }
 
     /// <summary>Leads to the packs of tickets.</summary>

@@ -65,7 +65,8 @@ public sealed class PopupEvent_LuckyWheel : BasePopupScale<PopupEvent_LuckyWheel
         SoundManager.PlayClickButton();
         if (!mayAct || EventScreens.TellsEnd(Event)) return;
         if (onSpin) EventScreens.Refuse(ScriptLocalization.wait);
-        else if (Event is WrapperLNY) EventScreens.OfferShop(() => Messages.Send(Popup_Events_LNY.ToShop));
+        else if (Event is WrapperLNY)
+            EventScreens.OfferShop(ItemTypeEnum.LunarTicket, Event.Ticket, spins * WrapperLNY.TICKET_PER_SPIN, () => Messages.Send(Popup_Events_LNY.ToShop));
         else EventScreens.Refuse(ScriptLocalization.notifi_luckywheel_need_more_ticket);
     }
 

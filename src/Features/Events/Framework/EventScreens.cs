@@ -19,10 +19,10 @@ public static class EventScreens
 
     public static void TellLimit() => Refuse(LimitText);
 
-    /// <summary>Asks a player who lacks an event's tickets whether to go to its shop.</summary>
-    public static void OfferShop(Action go) => PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2()
-        .SetContent("", ScriptLocalization.noti_buy_some_resources).SetBtnOK(() => SeasonPopups.WhenFree(go), autoClose: true)
-        .SetBtnCancel(null, autoClose: true);
+    /// <summary>Asks a player who lacks an event's tickets whether to go to its shop, and shows how many he has of those that it takes.</summary>
+    public static void OfferShop(ItemTypeEnum ticket, int held, int needed, Action go) => PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2()
+        .SetContentIcon("", $"{ScriptLocalization.noti_buy_some_resources}\n[FFE08A]{AmountText.OutOf(held, needed)}[-]", ticket)
+        .SetBtnOK(() => SeasonPopups.WhenFree(go), autoClose: true).SetBtnCancel(null, autoClose: true).SetBtnLabel(ScriptLocalization.shop, null);
 
     public static void Refuse(string why, float seconds = 2) => Notifier.Tell(why, clickSuccess: false, seconds);
 

@@ -17,22 +17,24 @@ public class ILCollection_2020 : AQItem
 
     public bool isClaimed { get; private set; }
 
+    /// <summary>The row pays, wherever it is pressed.</summary>
+    private bool IsReady => !isClaimed && ratio >= 1;
+
     public static string GetNameMission(string term) => LocalizationManager.GetTranslation(term, term);
 
     /// <summary>A level below 0 shows no badge; an index of -1 no roman number.</summary>
     public void Set(RewardInfo reward, string term, string icon, bool isClaimed, string progress, Action? onClick, int level, float ratio, int index)
     {
         (this.reward, this.isClaimed, this.ratio) = (reward, isClaimed, Math.Min(1, ratio));
-        var isReady = !isClaimed && this.ratio >= 1;
         (sMission.Sprite, lProgressBar.Text) = (icon, progress);
         lMission.Text = GetNameMission(term) + (index == -1 ? "" : " " + Texts.Roman(index));
-        sbg?.Sprite = isClaimed ? "UI5_Target_BG_3" : isReady ? "UI5_Target_BG_2" : "UI5_Target_BG_1";
+        sbg?.Sprite = isClaimed ? "UI5_Target_BG_3" : IsReady ? "UI5_Target_BG_2" : "UI5_Target_BG_1";
         sProgressBar.SetWidth(isClaimed ? size : (int)(this.ratio * size));
         sClaimed.Active = isClaimed;
         ShowGift(reward, gift, sReward, lReward);
 
         btnReward.Clicked.Clear();
-        if (btnReward.TakesTaps = isReady && onClick != null) btnReward.Clicked.Add(onClick!);
+        if (btnReward.TakesTaps = IsReady && onClick != null) btnReward.Clicked.Add(onClick!);
         if (sLevelMission.Object.Active = level >= 0) sLevelMission.Sprite = $"UI5_Achievemnt_Count_{level}";
     }
 
@@ -50,6 +52,8 @@ public class ILCollection_2020 : AQItem
     {
         if (group.Active = !isClaimed && shown is { rs.Length: > 0 })
             (icon.Sprite, amount.Text) = (RewardShelf.PictureOf(shown!), GameContext.FormatNumber(shown!.rewardAmount));
+        // Its explanation makes way for the prize itself.
+        group.Get<Button>()?.TakesTaps = !IsReady;
     }
 }
 

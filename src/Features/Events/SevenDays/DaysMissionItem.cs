@@ -36,6 +36,8 @@ public sealed class DaysMissionItem : AQItem
         Draw(score, sReward, lReward);
         btnReward.Clicked.Replace(isReady ? [claim] : []);
         btnReward.TakesTaps = isReady;
+        // The prizes' explanations make way for the claim.
+        foreach (var prize in (SceneObject[])[gift, gift2]) prize.Get<Button>()?.TakesTaps = !isReady;
         if (sLevelMission.Object.Active = mark >= 0) sLevelMission.Sprite = $"UI5_Achievemnt_Count_{mark}";
     }
 

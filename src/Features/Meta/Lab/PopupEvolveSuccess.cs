@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Meta;
 
 /// <summary>Celebrates a new ship, drone or wing, or a new rank. An offer that came of it waits until this is over.</summary>
-public sealed partial class PopupEvolveSuccess : BasePopup<PopupEvolveSuccess>
+public sealed partial class PopupEvolveSuccess : BasePopup<PopupEvolveSuccess>, IConfirm
 {
     private const int LevelOfEvolveLesson = 6;
 
@@ -42,6 +42,8 @@ public sealed partial class PopupEvolveSuccess : BasePopup<PopupEvolveSuccess>
         yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, 1, subtrahend: 2));
         Sound.Play(audioGiveReward);
     }
+
+    public void Confirm() => OnClickBtnBack();
 
     public override void OnClickBtnBack()
     {

@@ -337,9 +337,7 @@ public sealed class AutumnTests : EventTest
         Assert.IsType<PopupPurchase>(PopupStack.Peek()).Take();
         World.Run(2);
         Assert.True(Zezi.IsUpgraded);
-        Assert.IsType<Popup_EventZeziRuvuzed_BattlePass_BuyAdvance>(PopupStack.Peek());
-        PressBack();
-        World.Run(1);
+        Assert.IsType<Popup_EventZeziRuvuzed_BattlePass>(PopupStack.Peek()); // the offer has nothing left to sell
         PelloGeneralExtension.ClaimOneReward(null, new RewardInfo(ItemTypeEnum.Gold, 1), Why_SourceSink.Event, Where_SourceSink.Event);
         World.Run(1);
         PressBack();

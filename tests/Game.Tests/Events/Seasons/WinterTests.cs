@@ -404,7 +404,7 @@ public sealed class WinterTests : EventTest
         Push("lunar_new_year");
         Lunar.client.progressAchievement![0] = 1;
         var page = Page<Lunar_Achievement_Generator>(Open<Popup_Events_LNY_MissionAchievement>(), "achievements");
-        page.Object.GetAll<ILCollection_2022>().First(row => row.ratio >= 1).btnReward.Click();
+        Tap(page.Object.GetAll<ILCollection_2022>().First(row => row.ratio >= 1).gift.Need<Button>()); // the prize itself pays
         World.Run(1);
         Assert.Equal([ItemTypeEnum.Gem, ItemTypeEnum.ItemBlossom],
             Assert.IsType<PopupRewardItem>(PopupStack.Peek()).Shown.Cast<RewardInfo>().Select(reward => (ItemTypeEnum)reward));
@@ -582,6 +582,19 @@ public sealed class WinterTests : EventTest
         Center.Instance.Get<ScheduleManager>()!.Tick();
         LevelCounters.Tell(1, key);
         Assert.Equal((false, 1), (Draw.Available, Draw.client.missionProgress![1]));
+    }
+
+    [Fact]
+    public void Who_still_looks_at_the_draw_when_it_ends_spins_no_more()
+    {
+        Start();
+        Push("lucky_draw", ("lollipop", 1));
+        Array.Fill(Draw.client.reward!, new RewardInfo(ItemTypeEnum.Gem, 1));
+        var wheel = Page<UIHome_GaChaChristmas>(Open<Popup_EventGaChaChristmas>(), "wheel");
+        Center.Instance.Get<ScheduleManager>()!.Leap(100 * Day);
+        Center.Instance.Get<ScheduleManager>()!.Tick();
+        wheel.Spin();
+        Assert.Equal((1, ScriptLocalization.msg_event_ended), (Draw.client.lollipop, Toast));
     }
 
     [Fact]

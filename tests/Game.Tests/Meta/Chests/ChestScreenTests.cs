@@ -201,6 +201,16 @@ public sealed class ChestScreenTests : ChestRoomTest
     }
 
     [Fact]
+    public void Who_has_only_looked_has_his_wishes_chosen_for_him_and_may_go()
+    {
+        var popup = Show<PopupSelectWishList>();
+        Tap(popup.choose);
+        Assert.DoesNotContain(WishListLuckyBox.Saved(), card => card < 1);
+        Close(popup);
+        Assert.False(popup.InPlay);
+    }
+
+    [Fact]
     public void A_gift_box_lands_each_reward_in_its_place_and_back_claims_once()
     {
         IReward[] gifts = [new RewardInfo(ItemTypeEnum.Gold, 1), new RewardInfo(ItemTypeEnum.Gem, 2), new RewardInfo(ItemTypeEnum.Life, 3)];

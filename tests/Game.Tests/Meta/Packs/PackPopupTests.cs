@@ -113,6 +113,24 @@ public sealed class PackPopupTests : HomeTest
     }
 
     [Fact]
+    public void A_pack_whose_popup_stays_says_that_it_was_bought()
+    {
+        StartOnline(30);
+        new SCPackGeo { pack = new()
+        {
+            key = "geo_pack", productID = "inapp_3usd", active = 1, buyNum = 1, remainTime = 900, rewards = [new(ItemTypeEnum.Gem, 400)]
+        } }.OnData();
+        HomeWays.Show("PopupGeoPack");
+        World.Run(1);
+        var popup = Assert.IsType<PopupGeoPack>(PopupStack.Peek());
+        popup.OnClickBuyInapp();
+        World.Run(1);
+        Assert.IsType<PopupPurchase>(PopupStack.Peek()).Take();
+        World.Run(2);
+        Assert.Equal((false, ScriptLocalization.pack_purchased), (popup.View.btnBuy.Usable, popup.View.Clock.lEndIn.Text));
+    }
+
+    [Fact]
     public void Of_several_upgrade_offers_home_opens_the_newest_and_none_for_who_has_gold_or_no_credit_or_no_use_for_it()
     {
         StartOnline(30);
@@ -278,16 +296,17 @@ public sealed class PackPopupTests : HomeTest
     }
 
     [Theory]
-    [InlineData(ItemTypeEnum.Aircraft, false)]
-    [InlineData(ItemTypeEnum.Wing, true)]
-    public void Who_has_tried_a_thing_is_offered_only_one_of_its_kind(ItemTypeEnum tried, bool isOffered)
+    [InlineData(ItemTypeEnum.Aircraft, "Aircraft_9")]
+    [InlineData(ItemTypeEnum.Drone, "Wing_2")]
+    [InlineData(ItemTypeEnum.Wing, "Wing_2")]
+    public void Who_has_tried_a_thing_is_offered_one_of_its_kind_or_else_a_wing(ItemTypeEnum tried, string offered)
     {
         StartOnline(30);
-        IAPPackManager.Instance.listUnlock = [new()
-        {
-            key = "Wing_2", productID = "inapp_1usd", active = 1, buyNum = 1, remainTime = 900, rewards = [new(ItemTypeEnum.Wing, 2)]
-        }];
-        Assert.Equal(isOffered, HomeWays.Prepare("PopupSaleUnlockAircraft", tried) != null);
+        IAPPackManager.Instance.listUnlock = [Sale("Wing_2", ItemTypeEnum.Wing, 2), Sale("Aircraft_9", ItemTypeEnum.Aircraft, 9)];
+        Assert.Equal(offered, Assert.IsType<PopupSaleUnlockAircraft>(HomeWays.Prepare("PopupSaleUnlockAircraft", tried)).Offer!.key);
+
+        static ItemShop Sale(string key, ItemTypeEnum kind, int type) =>
+            new() { key = key, productID = "inapp_1usd", active = 1, buyNum = 1, remainTime = 900, rewards = [new(kind, type)] };
     }
 
     [Fact]

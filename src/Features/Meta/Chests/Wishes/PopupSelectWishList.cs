@@ -11,6 +11,9 @@ public sealed class PopupSelectWishList : BasePopup<PopupSelectWishList>
     public Toggle tabAircraft = null!, tabDrone = null!, tabWing = null!;
     public SceneObject sNoticeAir = null!, sNoticeDrone = null!, sNoticeWing = null!;
 
+    /// <summary>For who has only looked.</summary>
+    public Button choose = null!;
+
     protected override void OnWake()
     {
         base.OnWake();
@@ -26,6 +29,7 @@ public sealed class PopupSelectWishList : BasePopup<PopupSelectWishList>
         tabDrone.Clicked.Add(SelectTabDrone);
         tabWing.Clicked.Add(SelectTabWing);
         SelectTabAircraft();
+        ShowChoose();
     }
 
     public void SelectTabAircraft() => SelectTab(CardKind.Ships);
@@ -45,6 +49,7 @@ public sealed class PopupSelectWishList : BasePopup<PopupSelectWishList>
         }
         else Notifier.Tell(ScriptLocalization.wish_list_is_full, clickSuccess: false);
         tile.IsSelected = slotWishList.Any(slot => slot.value == card);
+        ShowChoose();
     }
 
     public void OnClickBtnConfirm() => OnClickBtnBack();
@@ -62,6 +67,18 @@ public sealed class PopupSelectWishList : BasePopup<PopupSelectWishList>
         Messages.Send(WishListLuckyBox.Changed, wishes, this);
         base.OnClickBtnBack();
     }
+
+    public void ChooseMissing()
+    {
+        foreach (var (tab, grid) in ((Toggle, Grid)[])[(tabAircraft, gridAircraft), (tabDrone, gridDrone), (tabWing, gridWing)])
+        {
+            tab.Click();
+            foreach (var tile in grid.Object.Children.Select(child => child.Need<BaseSelectionItem>()).Where(tile => !tile.IsSelected))
+                if (slotWishList.Any(slot => slot.value < 1)) SelectedItem(tile);
+        }
+    }
+
+    private void ShowChoose() => choose.Usable = WishListLuckyBox.Saved().Exists(card => card < 1);
 
     /// <summary>Nobody leaves before all wishes are named, so a kind that has its two leads on to one that lacks some.</summary>
     private void ShowMissing()

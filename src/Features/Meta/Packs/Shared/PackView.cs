@@ -31,5 +31,6 @@ public sealed class PackView : Behaviour
         buyGroup.Active = !Purchased.Active;
         Clock.Object.Active = HasClock && !Purchased.Active;
         btnBuy.Usable = canBuy;
+        if (isSold && KeepsButton) Clock.lEndIn.Text = ScriptLocalization.pack_purchased;
     }
 }

@@ -73,6 +73,8 @@ public sealed class UIRecruitBasic() : RecruitPanel(isAdvanced: false, WrapperRe
     {
         Offer(lFree1, lPriceGem1, 1);
         Offer(lFree10, lPriceGem10, Ten);
+        // Who has a free one has nothing to wait for.
+        lCountFree.Object.Active = model.NumFree < 1;
 
         void Offer(Label free, Label price, int count)
         {
