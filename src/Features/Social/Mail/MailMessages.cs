@@ -21,7 +21,7 @@ public static class MailPrizes
     public static void ClaimAll()
     {
         var mails = DataJsonMail.Stored.listQuorvelMail.FindAll(IsClaimable);
-        _batch.Value = new([.. mails.Where(mail => mail.action == QuorvelMail.ACTION_CLAIM).Select(mail => mail.id)], []);
+        (_batch.Value ??= new([], [])).Asked.UnionWith(mails.Where(mail => mail.action == QuorvelMail.ACTION_CLAIM).Select(mail => mail.id));
         foreach (var mail in mails)
             if (mail.action == QuorvelMail.ACTION_CLAIM) SCClaimMail.Ask(mail.id);
             else _ = SetReceivedQuorvelMailWithId(mail.id);
