@@ -38,6 +38,7 @@ public sealed class ClanAid : Feature
     public override IEnumerable<Handler> Handlers()
     {
         Rooms.Freshen = (_, history) => Freshen(history);
+        Clans.Joined += seat => TellWaiting(seat.Player);
         Clans.Left += seat => Store.All(Columns + "player = $0 AND shown", Read, seat.Player).ForEach(TakeDown);
         return
         [
@@ -51,6 +52,7 @@ public sealed class ClanAid : Feature
             {
                 Store.Run("UPDATE clan_aid SET delivered = max(delivered, min(received, $2)) WHERE id = $1 AND player = $0", me,
                     PublicView.IdOf(kept.chatId) ?? 0, kept.total);
+                TellWaiting(me);
                 return null;
             }),
         ];
@@ -78,6 +80,7 @@ public sealed class ClanAid : Feature
     public void OnHome(Session session)
     {
         _atHome.Add(session);
+        TellWaiting(session.PlayerId);
         HandOver(session.PlayerId);
     }
 
@@ -99,7 +102,7 @@ public sealed class ClanAid : Feature
         var line = Rooms.Post(seat.Clan, player, Chat.CONTENT_TYPE_DONATE, ContentOf(request));
         Store.Run("INSERT INTO clan_aid (id, clan, player, card, started) VALUES ($0, $1, $2, $3, $4)", PublicView.IdOf(line.id), seat.Clan, player, card,
             request.Started);
-        Notify(seat.Clan, SCDonateNotify.ACTION_INSERT, line);
+        Notify(request, SCDonateNotify.ACTION_INSERT, line);
         if (!ComputerPilots.IsOne(player)) Server.Get<ClanGlory>().Count(player, ClanDeed.Request);
         return answer;
     }
@@ -113,7 +116,7 @@ public sealed class ClanAid : Feature
         Store.Run("UPDATE clan_aid SET received = received + 1, open = received + 1 < $1 WHERE id = $0", id, Rules.cards);
         var request = Find(id)!;
         Rooms.Change($"{id}", ContentOf(request));
-        Notify(request.Clan, SCDonateNotify.ACTION_UPDATE, Server.Get<ChatLog>().Find($"{id}"));
+        Notify(request, SCDonateNotify.ACTION_UPDATE, Server.Get<ChatLog>().Find($"{id}"));
         HandOver(request.Player);
         return true;
     }
@@ -152,7 +155,7 @@ public sealed class ClanAid : Feature
         var line = Server.Get<ChatLog>().Find($"{request.Id}");
         line?.isDeleted = true;
         Rooms.Remove(line?.id);
-        Notify(request.Clan, SCDonateNotify.ACTION_DELETE, line);
+        Notify(request, SCDonateNotify.ACTION_DELETE, line);
         HandOver(request.Player);
     }
 
@@ -184,7 +187,25 @@ public sealed class ClanAid : Feature
             if (line.contentType == Chat.CONTENT_TYPE_DONATE && Find(PublicView.IdOf(line.id) ?? 0) is { } request) line.content = ContentOf(request);
     }
 
-    private void Notify(long clan, int action, Chat? line) => Rooms.TellClanRoom(clan, new SCDonateNotify { id = line?.id, action = action, data = line });
+    private void Notify(CardRequest request, int action, Chat? line)
+    {
+        Rooms.TellClanRoom(request.Clan, new SCDonateNotify { id = line?.id, action = action, data = line });
+        // Computer pilots ask all day long, and call nobody away from home.
+        if (!ComputerPilots.IsOne(request.Player)) Clans.SeatsIn(request.Clan).ForEach(seat => TellWaiting(seat.Player));
+    }
+
+    /// <summary>Who needs a card that this member may give, and whether some wait for the member.</summary>
+    private void TellWaiting(long player)
+    {
+        if (!Server.Online.Has(player) || Clans.SeatOf(player) is not { } seat) return;
+        Server.Push(player, new SCClanAidWaiting
+        {
+            calls = Store.All(Columns + "clan = $0 AND shown AND open", Read, seat.Clan)
+                .FindAll(request => !ComputerPilots.IsOne(request.Player) && Obstacle(player, request) == SCMessage.SUCCESS)
+                .ConvertAll(request => new SCClanAidWaiting.Call { id = $"{request.Id}", cardType = request.Card }),
+            hasCards = Store.Number("SELECT 1 FROM clan_aid WHERE player = $0 AND delivered < received", player) != null,
+        });
+    }
 
     private CardRequest? Find(long id) => Store.First(Columns + "id = $0", Read, id);
 

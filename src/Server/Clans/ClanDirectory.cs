@@ -5,7 +5,7 @@ namespace Quorvel.Server;
 /// <summary>Clans as games see them: the own one, any other, the ranking, suggestions and the search.</summary>
 public sealed class ClanDirectory : Feature
 {
-    private readonly HashSet<long> _owedNews = [];
+    private readonly Dictionary<long, string?> _owedNews = [];
 
     /// <summary>A clan's league in the war. Unless it is replaced, all stand in the lowest.</summary>
     public Func<long, ClanWarLevelInfo> LeagueOf { get; set; } = _ => new ClanWarLevelInfo();
@@ -48,11 +48,27 @@ public sealed class ClanDirectory : Feature
     public List<ClanInfo> Listed(IEnumerable<ClanInfo> clans) => [.. clans.Select(clan => Complete(clan, Clans.SeatsIn(clan.id), isForMember: false))];
 
     /// <summary>Only for somebody whose own place has changed: the news closes most of their open clan screens.</summary>
-    internal void OweNews(long player) => _owedNews.Add(player);
+    /// <param name="player">Whose place it is.</param>
+    /// <param name="term">What others have done to them, with the clan's name in it. Who is away finds it in the mail.</param>
+    /// <param name="clan">That name.</param>
+    internal void OweNews(long player, string? term = null, string clan = "") =>
+        _owedNews[player] = term == null || ComputerPilots.IsOne(player) ? null : Server.Get<Words>().For(player, term, ("name", clan));
 
     internal void TellNews()
     {
-        foreach (var player in _owedNews.Where(Server.Online.Has)) Server.Push(player, MyClan(player));
+        foreach (var (player, words) in _owedNews)
+        {
+            if (Server.Online.Has(player))
+            {
+                var news = MyClan(player);
+                news.message = words;
+                Server.Push(player, news);
+            }
+            else if (words != null)
+            {
+                Server.Get<MailBox>().Send(player, new QuorvelMail { message = words });
+            }
+        }
         _owedNews.Clear();
     }
 

@@ -63,8 +63,7 @@ public sealed class ClanDoor : Feature
             Add(Request, clan, player);
             // No button takes a request back, and some are never answered: the oldest makes way.
             foreach (var old in ClansOf(Request, player).Skip(Clans.Rules.mostRequestsOfPlayer)) Drop(Request, old, player);
-            foreach (var leader in Clans.SeatsIn(clan).Where(seat => seat.Leads && Server.Online.Has(seat.Player)))
-                Server.Push(leader.Player, RequestsAt(clan));
+            TellLeaders(clan);
         }
         return answer;
     }
@@ -86,7 +85,7 @@ public sealed class ClanDoor : Feature
             """, row => (Kind: row.GetString(0), Clan: row.GetInt64(1), Player: row.GetInt64(2), Master: row.GetInt64(3)), before, CachePvp.CLAN_MASTER);
         foreach (var (kind, clan, player, master) in waiting)
             if (ComputerPilots.IsOne(kind == Request ? master : player) && Drop(kind, clan, player) && Obstacle(player, clan) == SCMessage.SUCCESS)
-                LetIn(player, clan);
+                LetIn(player, clan, wasAsked: kind == Request);
     }
 
     /// <summary>Asked anew whenever somebody is about to come in; a status of <see cref="SCClanJoinRequest"/>.</summary>
@@ -95,11 +94,21 @@ public sealed class ClanDoor : Feature
         : clan.IsFull ? SCClanJoinRequest.CLAN_FULL_MEMBER
         : Clans.LevelOf(player) < clan.requiredLevel ? SCClanJoinRequest.NOT_ENOUGH_LEVEL : SCMessage.SUCCESS;
 
-    private void LetIn(long player, long clan)
+    /// <param name="player">Who comes in.</param>
+    /// <param name="clan">Where.</param>
+    /// <param name="wasAsked">Somebody there has said yes, maybe long after the player had asked.</param>
+    private void LetIn(long player, long clan, bool wasAsked = false)
     {
         Clans.Admit(new ClanSeat(player, clan, CachePvp.CLAN_MEMBER));
         Server.Get<ChatRooms>().MarkRead(player, Chat.Clan);
-        Server.Get<ClanDirectory>().OweNews(player);
+        if (wasAsked) Server.Get<ClanDirectory>().OweNews(player, ScriptTerms.server_clan_let_in, Clans.Find(clan)!.name);
+        else Server.Get<ClanDirectory>().OweNews(player);
+    }
+
+    private void TellLeaders(long clan, long except = 0)
+    {
+        foreach (var leader in Clans.SeatsIn(clan).Where(seat => seat.Leads && seat.Player != except && Server.Online.Has(seat.Player)))
+            Server.Push(leader.Player, RequestsAt(clan));
     }
 
     private SCClanDestroyJoinRequest WithdrawRequests(long player)
@@ -121,14 +130,17 @@ public sealed class ClanDoor : Feature
         if (action == SCClanConfirmJoinRequest.REJECT)
         {
             // A request that has ended meanwhile is as good as declined.
-            if (Drop(Request, seat.Clan, applicant)) Server.Push(applicant, RequestsOf(applicant));
+            if (!Drop(Request, seat.Clan, applicant)) return (SCMessage.SUCCESS, null);
+            Server.Push(applicant, RequestsOf(applicant));
+            TellLeaders(seat.Clan, except: me);
             return (SCMessage.SUCCESS, null);
         }
         if (action != SCClanConfirmJoinRequest.ACCEPT || !Has(Request, seat.Clan, applicant)) return (SCMessage.ERROR, ScriptTerms.server_request_closed);
         if (Obstacle(applicant, seat.Clan) is not SCMessage.SUCCESS and var status)
             return (status, status == SCClanJoinRequest.CLAN_FULL_MEMBER ? ScriptTerms.server_clan_full : ScriptTerms.server_level_too_low);
 
-        LetIn(applicant, seat.Clan);
+        LetIn(applicant, seat.Clan, wasAsked: true);
+        TellLeaders(seat.Clan, except: me);
         return (SCMessage.SUCCESS, null);
     }
 

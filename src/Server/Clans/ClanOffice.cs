@@ -84,7 +84,8 @@ public sealed class ClanOffice : Feature
         if (action == MemberAction.Kick) Clans.Remove(other);
         else Clans.SetRole(other.Player, MemberAction.RoleAfter(action));
         if (action == MemberAction.GrantMaster) Clans.SetRole(me, CachePvp.CLAN_MEMBER);
-        Directory.OweNews(other.Player);
+        if (action == MemberAction.Kick) Directory.OweNews(other.Player, ScriptTerms.server_clan_sent_away, Clans.Find(own.Clan)!.name);
+        else Directory.OweNews(other.Player);
         return SCMessage.SUCCESS;
     }
 

@@ -98,7 +98,7 @@ public sealed class DuelRoom(Arena arena, string id,
         {
             own.result = seat.IsOut ? PlayerResult.LOSE : OtherOf(seat).IsOut ? PlayerResult.WIN : Math.Sign(seat.Total - OtherOf(seat).Total);
             if (seat.IsComputer) continue;
-            NoteResult(seat, own.result);
+            NoteResult(seat, own.result, ChangeOf(seat, own.result));
             NotePace(seat, seat.Total);
             if (IsRated) Server.Get<DuelStandings>().TakeDuel(seat.Id, own, ChangeOf(seat, own.result));
             if (IsRated && own.result == PlayerResult.WIN) Server.Get<ClanGlory>().Count(seat.Id, ClanDeed.DuelWin);

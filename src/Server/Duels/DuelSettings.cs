@@ -8,7 +8,7 @@ public sealed class DuelSettings
 {
     public int playSeconds, readySeconds, inviteSeconds, searchSeconds, rematchSeconds, offers, maps;
     public int ratingGap, ratingGapPerSecond, ratingStake;
-    public int standInAloneSeconds, standInHostedSeconds;
+    public int standInAloneSeconds, standInAmongFriendsSeconds, standInHostedSeconds;
     public double firstPace, firstTeamPace, gainOfLead, mostLead, mostTournamentPace, standInSwing;
     public List<PaceLimit> mostPaces = [];
     public List<float> duelStrengths = [], teamStrengths = [], tournamentStrengths = [];

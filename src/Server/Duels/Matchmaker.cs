@@ -32,7 +32,7 @@ public sealed class Matchmaker : Feature
                 End(later);
                 Join(search, later.Parties);
             }
-            else if (waited >= (Server.IsPersonal ? Settings.standInAloneSeconds : Settings.standInHostedSeconds)) Fill(search);
+            else if (waited >= SecondsToStandIns(search)) Fill(search);
             else if (waited >= Settings.searchSeconds && search.Kind != MatchKind.Teams)
             {
                 End(search);
@@ -116,6 +116,11 @@ public sealed class Matchmaker : Feature
     private Search? Offered(Session line, string? id, bool isTeams) =>
         _searches.Find(search => search.Id == id && search.Kind == MatchKind.Teams == isTeams) is { } found
         && found.OfferedTo.Remove(line.PlayerId) && Arena.Refusal(line.PlayerId, found.Kind, found.Bet) == null ? found : null;
+
+    /// <summary>A host waits for others who might come; when all who are online search together, nobody can.</summary>
+    private int SecondsToStandIns(Search search) => Server.IsPersonal ? Settings.standInAloneSeconds
+        : Server.Online.Players.All(player => search.Seats.Exists(seat => seat.Id == player)) ? Settings.standInAmongFriendsSeconds
+        : Settings.standInHostedSeconds;
 
     private bool Fits(Search search, IReadOnlyList<Entrant> others) =>
         search.Kind == others[0].Kind && search.Bet == others[0].Bet && others.Count <= search.FreeSeats

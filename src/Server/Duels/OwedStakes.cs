@@ -17,17 +17,17 @@ public sealed class OwedStakes : Feature
         CREATE TABLE match_owed (player INTEGER NOT NULL, room TEXT NOT NULL, kind INTEGER NOT NULL, result INTEGER NOT NULL, PRIMARY KEY (player, room));
         INSERT INTO match_owed SELECT player, room, kind, result FROM match_owed_last;
         DROP TABLE match_owed_last
-        """);
+        """, "ALTER TABLE match_owed ADD COLUMN rating INTEGER NOT NULL DEFAULT 0");
 
     public override void OnLogin(Session session) => Tell(session);
 
     /// <summary>A running match counts as drawn.</summary>
-    internal void Note(string room, Entrant seat, int result)
+    internal void Note(string room, Entrant seat, int result, int ratingChange = 0)
     {
         if (seat.IsComputer || seat.Bet == 0) return;
         Store.Run("DELETE FROM match_owed WHERE player = $0 AND room = $1", seat.Id, room);
         if (result == PlayerResult.LOSE && !seat.HasMissedTheEnd) return;
-        Store.Run("INSERT INTO match_owed VALUES ($0, $1, $2, $3)", seat.Id, room, seat.Kind, result);
+        Store.Run("INSERT INTO match_owed VALUES ($0, $1, $2, $3, $4)", seat.Id, room, seat.Kind, result, ratingChange);
         Store.Run("DELETE FROM match_owed WHERE player = $0 AND rowid NOT IN (SELECT rowid FROM match_owed WHERE player = $0 ORDER BY rowid DESC LIMIT $1)",
             seat.Id, MatchesKept);
     }
@@ -40,8 +40,9 @@ public sealed class OwedStakes : Feature
 
     private void Tell(Session line)
     {
-        var owed = Store.All("SELECT room, kind, result FROM match_owed WHERE player = $0 ORDER BY rowid",
-            row => new SCMatchOwed { roomId = row.GetString(0), type = row.GetInt32(1), result = row.GetInt32(2) }, line.PlayerId);
+        var owed = Store.All("SELECT room, kind, result, rating FROM match_owed WHERE player = $0 ORDER BY rowid",
+            row => new SCMatchOwed { roomId = row.GetString(0), type = row.GetInt32(1), result = row.GetInt32(2), ratingChange = row.GetInt32(3) },
+            line.PlayerId);
         foreach (var match in owed.Where(match => !Server.Get<Arena>().IsRunning(match.roomId!))) Server.Tell(line, match);
     }
 }

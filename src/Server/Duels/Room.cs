@@ -201,7 +201,7 @@ public abstract class Room
         return Math.Max(pilot.Score, int.CreateSaturating(pilot.Goal * (Math.Pow(share, 1.15) + (isLast ? 0 : spurt * share))));
     }
 
-    protected void NoteResult(Entrant seat, int result) => Server.Get<OwedStakes>().Note(Id, seat, result);
+    protected void NoteResult(Entrant seat, int result, int ratingChange = 0) => Server.Get<OwedStakes>().Note(Id, seat, result, ratingChange);
 
     /// <summary>What a person has shown here is what computer pilots will aim at.</summary>
     protected void NotePace(Entrant seat, long points)

@@ -56,6 +56,29 @@ public sealed class ClanScreenTests : GameTest
         }
     }
 
+    [Fact]
+    public void A_leader_has_a_dot_for_who_asks_to_join_until_the_requests_were_open()
+    {
+        CachePvp.TypeMemberClan = CachePvp.CLAN_VICE_MASTER;
+        Assert.True(DotAfter("1"));
+        ClanApplicants.MarkSeen();
+        Assert.False(ClanApplicants.HasNew);
+        Assert.False(DotAfter("1"));
+        Assert.True(DotAfter("1", "2"));
+        ClanApplicants.MarkSeen();
+        // Declined, and back again.
+        Assert.False(DotAfter("1"));
+        Assert.True(DotAfter("1", "2"));
+        CachePvp.TypeMemberClan = CachePvp.CLAN_MEMBER;
+        Assert.False(ClanApplicants.HasNew);
+
+        static bool DotAfter(params string[] codes)
+        {
+            new SCClanMemberRequest { players = [.. codes.Select(code => new Player { code = code })] }.OnData();
+            return ClanApplicants.HasNew;
+        }
+    }
+
     private static T Open<T>() where T : Behaviour
     {
         var screen = Templates.Spawn(typeof(T).Name, PopupRoom.Open().Object).Need<T>();

@@ -68,6 +68,27 @@ public sealed class ClanLifeTests : ClanTest
     }
 
     [Fact]
+    public async Task A_call_for_cards_reaches_mates_wherever_they_are_until_they_have_answered_it()
+    {
+        var ann = await Pilot("Ann");
+        var clan = await Found(ann);
+        var bob = await Pilot("Bob", clan: clan);
+        var chatId = await AskForCards(ann);
+        Assert.Equal([(chatId, 25)], Waiting(bob).calls.Select(call => (call.id!, call.cardType)));
+
+        await bob.Say(Events.CLAN_DONATE, JsonSerializer.Serialize(new { chatId }));
+        Assert.Empty(Waiting(bob).calls);
+        await ann.Leave();
+        ann = await Host.Join("Ann");
+        await ann.Say(Events.HOME_OK, "{}");
+        Assert.True(Waiting(ann).hasCards);
+        await Keep(ann, chatId, 1);
+        Assert.False(Waiting(ann).hasCards);
+
+        SCClanAidWaiting Waiting(TestLine line) => Heard<SCClanAidWaiting>(line, SCClanAidWaiting.Name)[^1];
+    }
+
+    [Fact]
     public async Task Donations_have_a_daily_limit_and_medals_are_the_servers()
     {
         await Tune("clans", """{ "aid": { "donationsPerDay": 1 } }""");

@@ -44,6 +44,28 @@ public sealed class ClanMembershipTests : ClanTest
     }
 
     [Fact]
+    public async Task Who_is_let_in_or_sent_away_by_others_reads_it_at_once_or_in_the_mail()
+    {
+        var ann = await Pilot("Ann");
+        var id = await Found(ann, "Owls", ClanInfo.Closed);
+        var (bob, cay) = (await Pilot("Bob"), await Pilot("Cay"));
+        foreach (var line in (TestLine[])[bob, cay])
+        {
+            ann.TakeHeard();
+            await line.Ask(Events.CLAN_JOIN_REQUEST, new { id });
+            Assert.Contains($"{line.Player}", Heard<SCClanMemberRequest>(ann, Events.CLAN_MEMBER_REQUEST).Single().players!.Select(one => one.code));
+        }
+        await cay.Leave();
+        bob.TakeHeard();
+        foreach (var line in (TestLine[])[bob, cay]) await ann.Ask(Events.CLAN_CONFIRM_JOIN_REQUEST, new { code = $"{line.Player}" });
+        foreach (var line in (TestLine[])[bob, cay]) await ann.Ask(Events.CLAN_KICK_MEMBER, new { member = $"{line.Player}" });
+
+        string[] words = ["You are in! Owls has accepted you.", "You are no longer in Owls. Other clans are looking for pilots."];
+        Assert.Equal(words, Heard<SCMyClan>(bob, Events.MY_CLAN).Select(news => news.message));
+        Assert.Equal(words, (await Host.Get(server => server.Get<MailBox>().Fetch(cay.Player))).Select(mail => mail.message).Reverse().TakeLast(2));
+    }
+
+    [Fact]
     public async Task Another_clans_id_opens_nothing_and_outsiders_read_no_secrets()
     {
         var (id, lines) = await WholeClan();

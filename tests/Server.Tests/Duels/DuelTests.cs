@@ -158,10 +158,10 @@ public sealed class DuelTests : MatchTest
     }
 
     [Theory]
-    [InlineData("the host crashes", "0", "0")]
-    [InlineData("the host stops", "0", "0")]
-    [InlineData("Bob leaves", "1", "-1")]
-    [InlineData("Bob scores", "", "1")]
+    [InlineData("the host crashes", "0 0", "0 0")]
+    [InlineData("the host stops", "0 0", "0 0")]
+    [InlineData("Bob leaves", "1 12", "-1 -12")]
+    [InlineData("Bob scores", "", "1 12")]
     public async Task A_login_tells_what_the_last_match_owes(string end, string toAnn, string toBob)
     {
         var (ann, bob) = await Duel();
@@ -173,7 +173,7 @@ public sealed class DuelTests : MatchTest
 
         Assert.Equal((toAnn, toBob), (await Owed("Ann"), await Owed("Bob")));
 
-        async Task<string> Owed(string name) => string.Concat(Heard<SCMatchOwed>(await Join(name)).Select(news => news.result));
+        async Task<string> Owed(string name) => string.Concat(Heard<SCMatchOwed>(await Join(name)).Select(news => $"{news.result} {news.ratingChange}"));
     }
 
     [Fact]
@@ -221,6 +221,7 @@ public sealed class DuelTests : MatchTest
     public async Task A_computer_pilot_takes_the_seat_after_twenty_seconds_and_finishes_when_the_player_is_down()
     {
         var ann = await Join("Ann");
+        await Join("Bob");
         await Search(ann);
         await Pass(19);
         Assert.Empty(Heard<SCWaitForReady>(ann));

@@ -25,6 +25,22 @@ public sealed class TeamMatchTests : MatchTest
         Assert.All(new byte[][] { [], bytes[..15], [.. bytes, 0], [0, 0, 0, 8, .. bytes[4..]] }, wrong => Assert.Null(RelayDatagram.Read(wrong)));
     }
 
+    [Theory]
+    [InlineData(false, 5)]
+    [InlineData(true, 20)]
+    public async Task Two_friends_wait_for_others_only_while_somebody_else_is_online(bool hasOther, int seconds)
+    {
+        TestLine[] friends = [await Join("Ann"), await Join("Bob")];
+        if (hasOther) await Join("Cay");
+        foreach (var line in friends) await Say(line, Events.COOP_PVP_MATCHING, new { goldBet = 300, power = 100, tier = 1 });
+        await Pass(seconds - 1);
+        Assert.False(HasRoom());
+        await Pass(1);
+        Assert.True(HasRoom());
+
+        bool HasRoom() => Heard<SCCoopPvPRoomInfo>(friends[0]).Exists(news => news.data!.state == CoopPvPRoomData.WAIT_FOR_READY);
+    }
+
     [Fact]
     public async Task A_position_reaches_the_teammate_only_and_the_count_of_squads_all_three()
     {

@@ -57,6 +57,7 @@ public abstract class RaceView : Behaviour
 public sealed class Btn_Daily_Event : RaceView
 {
     private const int Grey = 3, White = 4;
+    private const float SecondsBetweenRanks = 30;
 
     private static readonly Colour[] COLOR = [new(0, 0.5f, 1), new(1, 0.64f, 0.1f), new(1, 0, 0), new(0.25f, 0.25f, 0.25f), new(1, 1, 1)];
     private static readonly double[] hours = [0.5, 1, 2];
@@ -73,6 +74,10 @@ public sealed class Btn_Daily_Event : RaceView
         sBG.Tint = COLOR[type_event];
         Messenger.Subscribe<SCDailyEventLeaderBoard>(OnUpdateLeaderBoard);
         base.OnEnable();
+        Repeat(SecondsBetweenRanks, () =>
+        {
+            if (playerState == DailyStatePlayer.playing) AskForBoard();
+        }, clock: Clock.Real);
     }
 
     protected override void OnDisable()

@@ -25,6 +25,9 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>, IChatS
     // Lines have come into the open room since it was reported as read.
     private bool _hasReadMore;
 
+    // Opened on the clan's page.
+    private bool _beginsWithClan;
+
     /// <summary>The room of the tab that was opened last.</summary>
     public static int lastSeenTab { get => ChatRooms.LastSeen; set => ChatRooms.LastSeen = value; }
 
@@ -80,8 +83,9 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>, IChatS
         ShowPopupReplace(canBack);
     }
 
-    void IChatScreen.ShowChatFromHome(Action closed)
+    void IChatScreen.ShowChatFromHome(bool isClan, Action closed)
     {
+        _beginsWithClan = isClan && CachePvp.clanInfo != null;
         ShowChatFromHome(canBack: true);
         WhenClosed(_ => closed());
     }
@@ -153,9 +157,11 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>, IChatS
     private void PressFirstRoom()
     {
         foreach (var tab in Tabs) Mark(tab, isOpen: false);
-        if (SCVersionConfig.isFeatureEnable(HomeWays.Switches.chatWorldWorldType, showPopup: false)) PressButtonWorld();
+        if (_beginsWithClan) PressButtonTeam();
+        else if (SCVersionConfig.isFeatureEnable(HomeWays.Switches.chatWorldWorldType, showPopup: false)) PressButtonWorld();
         else if (SCVersionConfig.isFeatureEnable(HomeWays.Switches.chatWorldLocalType, showPopup: false)) PressButtonLocal();
         else PressButtonTeam();
+        _beginsWithClan = false;
     }
 
     private void PressRoom(int room, Action read)

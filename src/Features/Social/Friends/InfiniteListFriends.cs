@@ -3,6 +3,8 @@ namespace Quorvel.Game.Social;
 /// <summary>The player's friends.</summary>
 public sealed class InfiniteListFriends : PlayerStateList<InfiniteItemFriends>
 {
+    public override bool IsInUse => dictionaryType.ContainsValue(InfiniteItemFriends.Asking);
+
     protected override void OnWake()
     {
         Hear(SCMyFriends.News, OnLoadedListFriends);

@@ -24,6 +24,9 @@ public abstract class PlayerStateList<TRow> : RecordList<Player, TRow> where TRo
 {
     protected Dictionary<string, int> dictionaryType { get; } = [];
 
+    /// <summary>The player has begun something in a row, or may still undo it: a new list would take that away.</summary>
+    public virtual bool IsInUse => dictionaryType.Values.Any(state => state != FirstState);
+
     protected virtual int FirstState => 0;
 
     /// <summary>The server has refused: the loading mark gives way to the players that were there.</summary>

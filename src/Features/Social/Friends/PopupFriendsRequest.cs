@@ -6,7 +6,7 @@ public sealed class PopupFriendsRequest : SocialPopup<PopupFriendsRequest>
 {
     private const string TAB_ACTIVE = "UI5_Friends_Tab_active", TAB_DEACTIVE = "UI5_Friends_Tab_off";
     private const int Friends = 0, AddFriend = 1, Following = 2;
-    private const float SearchHeight = 377, HeightWithFound = 514;
+    private const float SearchHeight = 377, HeightWithFound = 514, SecondsBetweenLooks = 10;
 
     private static readonly Colour OpenText = new(226 / 255f, 226 / 255f, 226 / 255f), ClosedText = Colour.Parse("96ACD6");
 
@@ -115,6 +115,16 @@ public sealed class PopupFriendsRequest : SocialPopup<PopupFriendsRequest>
         FriendRequests.AskStats();
         if (_searchesFirst) bAddFriendTab();
         _searchesFirst = false;
+
+        // Nobody is told who comes online or goes.
+        Repeat(SecondsBetweenLooks, LookAgain, clock: Clock.Real);
+    }
+
+    private void LookAgain()
+    {
+        if (!PopupStageManager.isTop(GetType())) return;
+        if (friendTab.Active && !friendPanel.IsInUse) new CSMyFriends().Send(false);
+        if (followingTab.Active && !followPanel.IsInUse) new CSMyFollows().Send(false);
     }
 
     private static void Head(Label heading, string title, int count) => heading.Text = $"{title} ({Math.Max(0, count)})";

@@ -68,7 +68,7 @@ public sealed class FriendButtons : Behaviour
         }
         else if (answer.status == SCMessage.SUCCESS)
         {
-            Notifier.Tell(ScriptLocalization.request_sent, false, 1.5f);
+            Notifier.Tell(ScriptLocalization.request_sent, true, 1.5f);
         }
         else
         {

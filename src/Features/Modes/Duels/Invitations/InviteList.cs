@@ -17,7 +17,12 @@ public abstract class InviteList : RecordList<Player, InviteRow>
         foreach (var row in table.GetAll<InviteRow>(alsoInactive: true)) row.ShowChoice();
     }
 
-    protected void Take(List<Player> players) => InitTableView(listWorldPlayer = players);
+    protected void Take(List<Player> players)
+    {
+        listWorldPlayer = players;
+        if (Count > 0) UpdateTableView(players);
+        else InitTableView(players);
+    }
 
     protected override void Fill(InviteRow row, Player player, int index) => row.SetData(player);
 

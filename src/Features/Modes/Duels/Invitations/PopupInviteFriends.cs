@@ -5,6 +5,8 @@ namespace Quorvel.Game.Modes;
 /// <summary>Lets the player choose one of a list and invite them. The choice is <see cref="CachePvp.Opponent"/>; the answers come as toasts.</summary>
 public abstract class InvitePopup<T> : SocialPopup<T> where T : InvitePopup<T>
 {
+    private const int SecondsBetweenLooks = 10;
+
     /// <summary>The friends.</summary>
     public InviteList listWrap = null!;
 
@@ -12,6 +14,9 @@ public abstract class InvitePopup<T> : SocialPopup<T> where T : InvitePopup<T>
 
     /// <summary>The second takes the first one's place while there is nobody to invite.</summary>
     public SceneObject btnSend = null!, btnFind = null!;
+
+    /// <summary>What the open list was asked with.</summary>
+    private CSMessage? _request;
 
     public override IEnumerator OnShowPopup()
     {
@@ -44,6 +49,11 @@ public abstract class InvitePopup<T> : SocialPopup<T> where T : InvitePopup<T>
     {
         listWrap.Clear();
         Hear(SCMyFriends.News, OnLoadedListFriends);
+        // Nobody is told who comes online or goes.
+        Repeat(SecondsBetweenLooks, () =>
+        {
+            if (PopupStageManager.isTop(GetType())) _request?.Send(false);
+        }, clock: Clock.Real);
     }
 
     protected virtual void OnLoadedListFriends(SCMyFriends answer)
@@ -56,7 +66,7 @@ public abstract class InvitePopup<T> : SocialPopup<T> where T : InvitePopup<T>
     protected void Turn(InviteList list, CSMessage? request)
     {
         Log.Info("Set null oppoent");
-        CachePvp.Opponent = null;
+        (CachePvp.Opponent, _request) = (null, request);
         list.ShowChoice();
         (lNoFriends.Active, btnFind.Active, btnSend.Active) = (false, false, request != null);
         fxloading.Active = request != null && !HasChild(list.table);

@@ -72,7 +72,7 @@ public sealed partial class InGamePvP
         if (IsTeams)
         {
             Leave(ScriptLocalization.notifi_pvp_disconnect_server, isGood: true, SecondsOfLoss);
-            if (_hasBegun) MissedEnd.Tell(ScriptLocalization.msg_match_goes_on);
+            if (_hasBegun) NewsAtHome.Tell(ScriptLocalization.msg_match_goes_on);
             return;
         }
         CachePvp.MyResult = new PlayerResult

@@ -136,15 +136,19 @@ public sealed class SCMatchOwed : SCMessage
     public string? roomId;
     public int type, result;
 
+    /// <summary>What a duel has added to the rating, or taken from it.</summary>
+    public int ratingChange;
+
     public override string GetEvent() => Net.Events.MATCH_OWED;
 
     public override void OnData()
     {
         if (status != SUCCESS || MatchStake.SettleLate(roomId, type, result) is not { } stake) return;
-        MissedEnd.Tell(result switch
+        NewsAtHome.Tell(result switch
         {
             PlayerResult.WIN => ScriptLocalization.msg_match_won_meanwhile,
-            PlayerResult.LOSE => ScriptLocalization.msg_match_lost_with_line.Replace("%{gold}", GameContext.FormatNumber(stake)),
+            PlayerResult.LOSE => ScriptLocalization.msg_match_lost_with_line.Replace("%{gold}", GameContext.FormatNumber(stake))
+                + (ratingChange == 0 ? "" : $"\n{ScriptLocalization.elo_key.Caption()}{GameContext.FormatNumber(ratingChange)}"),
             _ => ScriptLocalization.msg_bet_returned,
         });
         PvpUtil.SendUpdatePlayer("", "");

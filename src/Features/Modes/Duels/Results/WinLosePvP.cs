@@ -137,8 +137,9 @@ public sealed partial class WinLosePvP : DuelPage<WinLosePvP>, ITakesData
 
     private void ShowOpponent(Player opponent)
     {
-        lEloOpponent.Text = GameContext.FormatNumber((_kind == MatchKind.Duel ? opponent.playerLevel : opponent.megaPlayerLevel)?.elo
-            ?? DuelLadder.FirstRating);
+        // The match has changed the rating that the opponent came with. A computer pilot's stays.
+        lEloOpponent.Text = GameContext.FormatNumber((_kind == MatchKind.Duel ? CachePvp.OpponentResult?.playerLevel ?? opponent.playerLevel
+            : opponent.megaPlayerLevel)?.elo ?? DuelLadder.FirstRating);
         lWinRateOpponent.Text = opponent.GetWinrateText();
         generalOpponentInfo.SetInfo(opponent);
         if (CachePvp.OpponentResult is not { } result) return;

@@ -54,6 +54,7 @@ public sealed partial class AidTeamPopup : SubPopupTeam
         var thanked = lines.Where(one => one.Request!.IsFull && requests.Exists(row => row.IsThankingFor(one.Line))).Select(one => one.Line).ToList();
         var open = lines.Where(one => !one.Request!.IsFull || thanked.Contains(one.Line)).Select(one => one.Line).ToList();
         (hasRequest, IsLoading) = (open.Count > 0, false);
+        AidNews.MarkSeen();
         noRequest.Active = !hasRequest;
         if (open.Find(line => line.IsOwn) is { } own) myRequest.SetData(own);
         else myRequest.Object.Active = false;

@@ -17,5 +17,10 @@ public sealed class ClanGuestList : RecordList<Player, PlayerRow>
 
     protected override void OnItemClicked(int index) => Chooser.Choose(originalData[index]);
 
-    private void ShowFriends() => InitTableView(CachePvp.listPlayerLeaderboard.Where(friend => friend.playerClan == null));
+    private void ShowFriends()
+    {
+        var guests = CachePvp.listPlayerLeaderboard.Where(friend => friend.playerClan == null);
+        if (Count > 0) UpdateTableView(guests);
+        else InitTableView(guests);
+    }
 }

@@ -6,6 +6,8 @@ public interface IFindsPlayers;
 /// <summary>Finds a player by ID and invites them.</summary>
 public sealed class InviteTeamPopup : SubPopupTeam, IFindsPlayers
 {
+    private const int SecondsBetweenLooks = 10;
+
     public TextInput inputFindMember = null!;
     public MemberInfoUI info = null!;
     public SceneObject friends = null!, bFind = null!, bSend = null!, bSendDeactive = null!;
@@ -61,6 +63,10 @@ public sealed class InviteTeamPopup : SubPopupTeam, IFindsPlayers
         p = null;
         new CSMyFriends().Send(false);
         Offer(bFind);
+        Repeat(SecondsBetweenLooks, () =>
+        {
+            if (friends.Active && PopupStageManager.isTop(GetType())) new CSMyFriends().Send(false);
+        }, clock: Clock.Real);
     }
 
     private void Offer(SceneObject button)

@@ -5,7 +5,11 @@ public sealed class RequestTeamPopup : SubPopupTeam
 {
     public override bool OutlastsNews => true;
 
-    public void OnLoadedJoinRequest(Message message) => IsLoading = false;
+    public void OnLoadedJoinRequest(Message message)
+    {
+        IsLoading = false;
+        ClanApplicants.MarkSeen();
+    }
 
     protected override void OnShown()
     {

@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Social;
 
-/// <summary>The player's own clan; also comes unasked when they were let in, sent away or given a role.</summary>
+/// <summary>The player's own clan; also comes unasked when they were let in, sent away or given a role. Its message, if it has one, tells them so.</summary>
 public sealed class SCMyClan : ClanReply
 {
     public ClanInfo? info;
@@ -18,6 +18,8 @@ public sealed class SCMyClan : ClanReply
         (CachePvp.clanInfo, CachePvp.scMyClan) = (info, this);
         ClanRoles.TakeOwn(info);
         CachePvp.PlayerClan = info?.Everybody().FirstOrDefault(member => member.code == CachePvp.Code)?.playerClan;
+        ClanApplicants.Compare(info);
+        if (!string.IsNullOrEmpty(message)) NewsAtHome.Tell(TextLayout.Bare(message));
         Raise(ClanNews.LoadMyClan, info);
     }
 }
@@ -163,7 +165,11 @@ public sealed class SCClanConfirmJoinRequest : ClanReply
 
     public override string GetEvent() => Net.Events.CLAN_CONFIRM_JOIN_REQUEST;
 
-    public override void OnData() => Raise(status == SUCCESS ? ClanNews.ConfirmJoinRequest : ClanNews.ConfirmJoinRequestError, code ?? "", action);
+    public override void OnData()
+    {
+        if (status == SUCCESS) ClanApplicants.Drop(code);
+        Raise(status == SUCCESS ? ClanNews.ConfirmJoinRequest : ClanNews.ConfirmJoinRequestError, code ?? "", action);
+    }
 }
 
 /// <summary>Those who wait to be let into the player's clan.</summary>
@@ -175,7 +181,11 @@ public sealed class SCClanMemberRequest : ClanReply
 
     public override string GetEvent() => Net.Events.CLAN_MEMBER_REQUEST;
 
-    public override void OnData() => Raise(ClanNews.LoadJoinRequest, players, status);
+    public override void OnData()
+    {
+        if (status == SUCCESS) ClanApplicants.Take([.. (players ?? []).OfType<Player>()]);
+        Raise(ClanNews.LoadJoinRequest, players, status);
+    }
 }
 
 /// <summary>The clans that the player has asked to join.</summary>

@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Social;
 
-/// <summary>A button to the clan's page; at the weekend it reminds the leaders of their clan.</summary>
+/// <summary>A button to the clan's page. Its dot says that somebody there waits for the player; at the weekend it reminds the leaders of their clan.</summary>
 public sealed class ButtonBottomLeftHomeClan : Behaviour
 {
     /// <summary>The invitations have been looked at.</summary>
@@ -21,6 +21,7 @@ public sealed class ButtonBottomLeftHomeClan : Behaviour
             Refresh();
         });
         Listen(ClanInvitationsSeen, _ => Refresh());
+        Listen(ClanDot.Changed, _ => Refresh());
         if (CachePvp.scMyClan == null) new CSMyClan().Send(false);
         if (CachePvp.clanInfo == null && HomeWays.BestLevel >= Constant.LEVEL_UNLOCK_CLAN) new CSMyClanInvitation().Send(false);
         Refresh();
@@ -30,6 +31,6 @@ public sealed class ButtonBottomLeftHomeClan : Behaviour
     {
         Object.Active = CachePvp.sCClientConfig.turnOnTeam == 1;
         var isLeadersWeekend = CachePvp.scMyClan != null && ClanRoles.IsLeader && CachePvp.dateTime.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
-        iconWarning.Active = Object.Active && (isLeadersWeekend || ClanInvitations.HasNew);
+        iconWarning.Active = Object.Active && (isLeadersWeekend || ClanInvitations.HasNew || ClanDot.HasAny);
     }
 }

@@ -24,8 +24,11 @@ public static class BoardFill
         List<ItemLeaderBoard> rows = [.. board.Entries().Select(entry => (ItemLeaderBoard)entry)];
         rows.ForEach(givePrize);
         foreach (var row in rows.Where(row => row.medal < board.least)) row.WithholdPrize(board.least);
+        // News of a board that is open leave it where the player reads.
+        var isOpen = list.itemData.Count > 0;
         list.itemData = [.. rows];
-        list.Init(0);
+        if (isOpen) list.UpdateData();
+        else list.Init();
         list.Status?.ValidUntil = board.timeRemain > 0 ? TimeServer.totalSeconds + board.timeRemain : long.MaxValue;
     }
 

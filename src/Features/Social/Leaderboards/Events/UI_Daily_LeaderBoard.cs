@@ -31,7 +31,7 @@ public sealed class SCDailyEventLeaderBoard : SCEventBoard
 /// <summary>One race: its mission, its time, its ranking, and afterwards the own chest.</summary>
 public sealed class UI_Daily_LeaderBoard : BoardPanel<SCDailyEventLeaderBoard>
 {
-    private const float SecondsToRefresh = 4, SecondsToShrink = 0.2f;
+    private const float SecondsToRefresh = 4, SecondsToShrink = 0.2f, SecondsBetweenRanks = 15;
     private const int RuleWidth = 500;
 
     private static readonly int[] maxTimes = [1800, 3600, 7200];
@@ -69,6 +69,10 @@ public sealed class UI_Daily_LeaderBoard : BoardPanel<SCDailyEventLeaderBoard>
         reached.Active = bClaim.Active = false;
         actionClaim = null;
         base.OnEnable();
+        Repeat(SecondsBetweenRanks, () =>
+        {
+            if (State == DailyStatePlayer.playing) new CSLeaderboard(Board).Send(false);
+        }, clock: Clock.Real);
     }
 
     protected override void OnDisable()

@@ -15,8 +15,9 @@ public interface ITabNavigator
 /// <summary>What the chat button at home opens.</summary>
 public interface IChatScreen
 {
+    /// <param name="isClan">It begins with the clan's room.</param>
     /// <param name="closed">Called once the player has left it.</param>
-    void ShowChatFromHome(Action closed);
+    void ShowChatFromHome(bool isClan, Action closed);
 }
 
 /// <summary>The shop's page. While it shows, it stands in the <see cref="Center"/>.</summary>

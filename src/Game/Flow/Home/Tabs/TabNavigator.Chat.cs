@@ -30,10 +30,10 @@ public sealed partial class TabNavigator
         if (HomeWays.IsOn(HomeWays.Switches.chatWorldType) && HomeWays.IsNamed("chatworld")) AfterClosing<PopupSubFeature>(ShowChatFromHome);
     }
 
-    private static void ShowChatFromHome()
+    private void ShowChatFromHome()
     {
         // The server sends nobody his own lines, but they belong into the bubble, too.
-        if (HomeWays.Find(ChatScreen) is IChatScreen chat) chat.ShowChatFromHome(closed: AskForChat);
+        if (HomeWays.Find(ChatScreen) is IChatScreen chat) chat.ShowChatFromHome(isClan: NavigatorType == TabNavigatorType.Clan, closed: AskForChat);
     }
 
     private static void AskForChat()

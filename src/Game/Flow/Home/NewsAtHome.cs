@@ -1,9 +1,9 @@
 using System.Collections;
 
-namespace Quorvel.Game.Modes;
+namespace Quorvel.Game.Flow;
 
-/// <summary>How a match ended whose end the player has not seen. The news waits until home is there to show it and no other word is on screen.</summary>
-public static class MissedEnd
+/// <summary>What has happened to the player elsewhere. It waits until home is there to show it and no other word is on screen.</summary>
+public static class NewsAtHome
 {
     private const float SecondsToRead = 4;
 

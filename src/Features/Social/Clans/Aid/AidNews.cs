@@ -1,0 +1,48 @@
+namespace Quorvel.Game.Social;
+
+/// <summary>Whether a clan mate waits for a card that the player has, or cards for the player wait in the clan.</summary>
+public static class AidNews
+{
+    private static readonly CacheGame.CacheList<string> Seen = new("clan_calls_seen", "");
+    private static readonly PerAccount<SCClanAidWaiting> Last = new(() => new());
+
+    public static bool HasNew => Last.Value is var told && CachePvp.clanInfo != null
+        && (told.hasCards || told.calls.Exists(call => AidCard.Of(call.cardType)?.Count > 0 && !Seen.Load().Contains(call.id ?? "")));
+
+    /// <summary>Cards that wait are taken, not seen.</summary>
+    public static void MarkSeen()
+    {
+        if (Last.Value.calls.ConvertAll(call => call.id ?? "") is { Count: > 0 } ids && ids.Except(Seen.Load()).Any()) Seen.Sync(ids);
+        ClanDot.Refresh();
+    }
+
+    internal static void Take(SCClanAidWaiting told)
+    {
+        Last.Value = told;
+        ClanDot.Refresh();
+    }
+}
+
+/// <summary>The open requests of clan mates that the player may answer, and whether cards for the player wait. Comes whenever that changes.</summary>
+public sealed class SCClanAidWaiting : ClanReply
+{
+    public const string Name = "clan_aid_waiting";
+
+    public List<Call> calls = [];
+    public bool hasCards;
+
+    public override string GetEvent() => Name;
+
+    public override void OnData()
+    {
+        if (status == SUCCESS) AidNews.Take(this);
+    }
+
+    public sealed class Call
+    {
+        /// <summary>That of the request's line in the clan's room.</summary>
+        public string? id;
+
+        public int cardType;
+    }
+}
