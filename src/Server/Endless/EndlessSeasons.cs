@@ -10,7 +10,7 @@ public sealed class EndlessSeasons : Feature
     private const int MostWaves = 500;
 
     /// <summary>The strongest squads pass seventeen in their first minute, and eight in the mean of a run.</summary>
-    private const int MostWavesAMinute = 40;
+    private const int MostWavesAMinute = 30;
 
     /// <summary>A run that waited for its line is told right after the login, and a new scene may overtake it.</summary>
     private static readonly TimeSpan Overtaking = TimeSpan.FromMinutes(2);
