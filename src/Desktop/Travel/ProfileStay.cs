@@ -123,7 +123,7 @@ internal sealed class ProfileStay(Options options)
 
     private void Earn(int gold = Earned)
     {
-        CacheGame.SetTotalCoin(CacheGame.GetTotalCoin() + gold, default, default);
+        Game.Save.Purse.Gold.Add(gold, Why_SourceSink.Test, Where_SourceSink.Test);
         PvpUtil.SendUpdatePlayer("travel", "");
         _place.Settle();
     }
