@@ -335,7 +335,7 @@ public class ModeRulesTests : LevelTest
         Assert.Equal(waves > 0, question.lContent.Text.Contains(ScriptLocalization.msg_leave_run_counts, StringComparison.Ordinal));
         Assert.Null(Session.Result);
 
-        question.OnOK();
+        question.OnCancel();
         World.Run(3);
         var result = Assert.IsType<PopupGameLose>(PopupStack.Peek());
         Assert.Equal((true, LevelEnd.Left, runsLeft), (result.panelEndLessMode.Active, Session.Result!.End, WexoCacheGame.GetTimeCollectEndless()));

@@ -49,7 +49,7 @@ public class SideModeTests
     [Theory]
     [InlineData("fly, 6 minutes, tell 49", 49)] // the strongest squad's first waves
     [InlineData("fly, 1 minute, tell 500", 0)]
-    [InlineData("fly, 40 minutes, home, fly, 3 minutes, tell 100", 0)]
+    [InlineData("fly, 40 minutes, home, fly, 3 minutes, tell 130", 0)]
     [InlineData("fly, 20 minutes, home, fly, tell 100", 100)] // told after the login, when the next scene has begun
     [InlineData("fly, 3 minutes, break, 20 minutes, tell 100", 100)]
     [InlineData("break, 900 minutes, tell 314", 314)]

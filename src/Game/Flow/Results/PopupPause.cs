@@ -8,6 +8,9 @@ public sealed class PopupPause : SettingsPopup<PopupPause>, IConfirm
     public Label lNumLevel = null!, lNormal = null!;
     public SceneObject header = null!, buttonRestart = null!, btnBack = null!;
 
+    /// <summary>The first flight has no title yet.</summary>
+    public SceneObject Paused = null!;
+
     /// <summary>What the level has given so far, and what the rest asks for.</summary>
     public StarRow panelcampaign = null!;
     public SceneObject bgQuestEndless = null!;
@@ -28,7 +31,7 @@ public sealed class PopupPause : SettingsPopup<PopupPause>, IConfirm
         SoundManager.PlayClickButton();
         var (rules, isLesson) = (MainScene.Instance?.Rules ?? ModeRules.Make(), GameContext.inSceneTutorial);
         (lNumLevel.Text, lNormal.Text) = isLesson ? ("", "") : (rules.Title, rules.DifficultyText);
-        header.Active = lNumLevel.Text.Length > 0;
+        (header.Active, Paused.Active) = (isLesson || lNumLevel.Text.Length > 0, isLesson);
         buttonRestart.Active = rules.OffersRestart && !isLesson;
         btnBack.LocalPosition = btnBack.LocalPosition with { X = buttonRestart.Active ? -buttonRestart.LocalPosition.X : 0 };
         (panelcampaign.Object.Active, bgQuestEndless.Active, Offer.Active) = (false, false, !rules.IsOnline && !isLesson);
@@ -59,8 +62,8 @@ public sealed class PopupPause : SettingsPopup<PopupPause>, IConfirm
     {
         if (!IsInStack || MainScene.Instance is not { IsLeaving: false } session) return;
         if (session.Rules.PriceOfLeaving is not { Length: > 0 } price) Leave(rules => rules.Quit());
-        else PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", price).SetBtnOK(() => session.Run(Quit()), autoClose: true)
-            .SetBtnCancel(null, autoClose: true).SetBtnLabel(ScriptLocalization.exit, null);
+        else PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent(session.Rules.Title, price).SetBtnOK(null, autoClose: true)
+            .SetBtnCancel(() => session.Run(Quit()), autoClose: true).SetBtnLabel(ScriptLocalization.continue_key, ScriptLocalization.exit);
     }
 
     public void ShowMascot(string picture) => (sMascot.Sprite, sMascot.Tint) = (picture, Colour.White);

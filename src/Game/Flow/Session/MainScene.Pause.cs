@@ -4,13 +4,14 @@ public sealed partial class MainScene
 {
     private Slowdown? _standstill;
 
-    /// <summary>Nothing forbids a pause: the level runs, the ship obeys, and no skill fills the screen.</summary>
+    /// <summary>Nothing forbids a pause: the level runs or stands still for a lesson, the ship obeys, and no skill fills the screen.</summary>
     public bool CanPause
     {
         get
         {
             if (gameFinished || gameStopping || IsLeaving || activeSkillIsPlaying || PopupStageManager.isWaiting) return false;
-            return Rules.IsOnline ? Time.Scale == 1 && CachePvp.canPause : Time.Scale > 0 && AllPlayerManager.Ship is not { aircraftIsStopMove: true };
+            if (Rules.IsOnline) return Time.Scale == 1 && CachePvp.canPause;
+            return (Time.Scale > 0 || GameContext.inSceneTutorial) && AllPlayerManager.Ship is not { aircraftIsStopMove: true };
         }
     }
 
