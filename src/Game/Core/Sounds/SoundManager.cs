@@ -20,6 +20,9 @@ public static partial class SoundManager
 
     private static bool _isBossAnnounced;
 
+    /// <summary>This level has had its track, even if a result or a setting has stopped it since.</summary>
+    private static bool _hasTrackPlayed;
+
     /// <summary>The sound switch. The settings screens write it together with the saved value.</summary>
     public static bool soundEnable
     {
@@ -145,8 +148,8 @@ public static partial class SoundManager
 
     private static void ForgetLevelBG()
     {
-        if (issoundMain2BG) LevelsHeard.Value[0]++;
-        issoundMain2BG = _isBossAnnounced = false;
+        if (_hasTrackPlayed) LevelsHeard.Value[0]++;
+        issoundMain2BG = _isBossAnnounced = _hasTrackPlayed = false;
     }
 
     private static void GoOn(string track) => Sound.PlayMusic(track, goesOn: true);
@@ -162,7 +165,7 @@ public static partial class SoundManager
         }
         // The sound switch silences it from outside.
         if (issoundMain2BG && Sound.Music.Length > 0) return;
-        issoundMain2BG = true;
+        issoundMain2BG = _hasTrackPlayed = true;
         Sound.PlayMusic(track);
     }
 

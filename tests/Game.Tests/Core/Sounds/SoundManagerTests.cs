@@ -116,6 +116,12 @@ public sealed partial class SoundManagerTests : IDisposable
         Assert.Equal(4, next.Append(track).Distinct().Count());
         Assert.Equal(track, NextLevel());
 
+        // A lost match goes on for the others: only its result stops the music.
+        SoundManager.StopMain2BG();
+        SoundManager.ClearDictionary();
+        SoundManager.PlayMain2BG();
+        Assert.NotEqual(track, Sound.Music);
+
         static string NextLevel()
         {
             SoundManager.EndLevelBG(isWon: true);
