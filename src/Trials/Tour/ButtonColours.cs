@@ -24,9 +24,13 @@ public static class ButtonColours
     {
         foreach (var shown in glance.Front)
             if (shown is { Widget: Button { Usable: true } button, Alpha: > 0.3f } && ColourOf(button) is { } colour and not Grey && JobOf(button) is { } job
-                && job.Colour != colour)
+                && job.Colour != colour && !IsEngineChoice(button))
                 yield return $"{job.Job}, but is {colour} and not {job.Colour}: \"{WordsOn(button)}\" at {ScreenControl.PathOf(button.Object)}";
     }
+
+    /// <summary>An engine is confirmed in blue, whatever other screens do.</summary>
+    private static bool IsEngineChoice(Button button) =>
+        ScreenControl.PathOf(button.Object).StartsWith(nameof(Meta.PopupSelectEngine), StringComparison.Ordinal);
 
     private static string? ColourOf(Button button) =>
         button.Object.GetAll<Picture>().Where(picture => picture.InPlay && picture.Sprite.Length > 0 && picture.Size.X >= button.Size.X * ShareOfGround)
