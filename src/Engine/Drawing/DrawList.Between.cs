@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Quorvel.Engine;
 
-/// <summary>A thing's quads in one picture, which a number tells from others.</summary>
-internal readonly record struct DrawnAt(long Picture, int First, int Count);
+/// <summary>A thing's quads in one picture, which a number tells from others, and where the thing was.</summary>
+internal readonly record struct DrawnAt(long Picture, int First, int Count, Vector2 Place);
 
 /// <summary>Pictures between two steps, for displays that don't show sixty a second: each thing on its way from where it was to where it is.</summary>
 public sealed partial class DrawList
@@ -11,8 +11,8 @@ public sealed partial class DrawList
     /// <summary>Who goes further in one step has been put there.</summary>
     private const float LongestWay = 0.75f;
 
-    /// <summary>Of a sheet: the next picture of a flip-book lies further away. A sky may slide faster.</summary>
-    private const float LongestSlide = 0.004f, LongestSlideOfSky = 0.05f;
+    /// <summary>Of a sheet: the next picture of a flip-book lies further away.</summary>
+    private const float LongestSlide = 0.004f;
 
     private readonly List<Way> _ways = new(1024);
     private DrawVertex[] _before = [], _between = [];
@@ -22,7 +22,8 @@ public sealed partial class DrawList
     private SceneObject? _steered;
     private Vector2 _steeredBefore, _steeredNow;
 
-    private readonly record struct Way(int Now, int Before, int Count, float Slide, bool IsSteered, bool IsOnCanvas)
+    /// <summary>The thing's own way counts where a quad has none: it is new, or shows another picture, which may be cut out otherwise.</summary>
+    private readonly record struct Way(int Now, int Before, int Count, Vector2? OfThing, bool IsSteered, bool IsOnCanvas)
     {
         public const int New = -1;
     }
@@ -59,7 +60,7 @@ public sealed partial class DrawList
             for (var quad = 0; quad < way.Count; quad += 4)
             {
                 var now = _between.AsSpan(way.Now + quad, 4);
-                var moves = way.Before != Way.New && Approach(_before.AsSpan(way.Before + quad, 4), now, share, way.Slide);
+                var moves = way.Before == Way.New ? Follow(now, way.OfThing, share) : Approach(_before.AsSpan(way.Before + quad, 4), now, share, way.OfThing);
                 if (way.IsSteered && place != null) Move(now, moves ? onWay : there);
             }
         }
@@ -74,24 +75,31 @@ public sealed partial class DrawList
     }
 
     /// <summary>False when it was put elsewhere.</summary>
-    private static bool Approach(ReadOnlySpan<DrawVertex> before, Span<DrawVertex> now, float share, float longestSlide)
+    private static bool Approach(ReadOnlySpan<DrawVertex> before, Span<DrawVertex> now, float share, Vector2? ofThing)
     {
+        if (!IsSamePicture(before, now)) return Follow(now, ofThing, share);
         var way = (now[0].Place + now[2].Place - before[0].Place - before[2].Place) / 2;
         if (way.LengthSquared() > LongestWay * LongestWay) return false;
-        if (IsTurned(before, now))
-        {
-            Move(now, way * (share - 1));
-            return true;
-        }
-        var slides = true;
-        for (var corner = 0; corner < 4; corner++)
-            slides &= Vector2.DistanceSquared(before[corner].Uv, now[corner].Uv) < longestSlide * longestSlide;
+        if (IsTurned(before, now)) return Follow(now, way, share);
         for (var corner = 0; corner < 4; corner++)
         {
             ref var vertex = ref now[corner];
-            vertex = new DrawVertex(Maths.Lerp(before[corner].Place, vertex.Place, share),
-                slides ? Maths.Lerp(before[corner].Uv, vertex.Uv, share) : vertex.Uv, vertex.Colour, vertex.Effect);
+            vertex = new DrawVertex(Maths.Lerp(before[corner].Place, vertex.Place, share), Maths.Lerp(before[corner].Uv, vertex.Uv, share),
+                vertex.Colour, vertex.Effect);
         }
+        return true;
+    }
+
+    private static bool Follow(Span<DrawVertex> now, Vector2? way, float share)
+    {
+        if (way is { } whole) Move(now, whole * (share - 1));
+        return way != null;
+    }
+
+    private static bool IsSamePicture(ReadOnlySpan<DrawVertex> before, ReadOnlySpan<DrawVertex> now)
+    {
+        for (var corner = 0; corner < 4; corner++)
+            if (Vector2.DistanceSquared(before[corner].Uv, now[corner].Uv) >= LongestSlide * LongestSlide) return false;
         return true;
     }
 
@@ -120,24 +128,28 @@ public sealed partial class DrawList
 
     private void Remember(Drawable thing, int first)
     {
-        var (before, now) = (thing.Drawn, new DrawnAt(_picture, first, _vertexCount - first));
+        var (before, now) = (thing.Drawn, new DrawnAt(_picture, first, _vertexCount - first, thing.PlaceOfPicture));
         thing.Drawn = now;
         if (now.Count == 0) return;
         var (isSteered, isOnCanvas, wasDrawn) = (IsSteered(thing.Object), thing.DrawSlot < 0, before.Picture == _picture - 1);
-        if (wasDrawn && thing is Particles) RememberParts(before, now, isSteered, isOnCanvas);
-        else if (wasDrawn && before.Count == now.Count)
-            _ways.Add(new Way(first, before.First, now.Count, thing is ScrollingLayer ? LongestSlideOfSky : LongestSlide, isSteered, isOnCanvas));
-        else if (isSteered) _ways.Add(new Way(first, Way.New, now.Count, 0, true, isOnCanvas));
+        Vector2? ofThing = wasDrawn && Vector2.DistanceSquared(before.Place, now.Place) < LongestWay * LongestWay ? now.Place - before.Place : null;
+        if (wasDrawn && thing is Particles) RememberParts(before, now, ofThing, isSteered, isOnCanvas);
+        else if (wasDrawn || isSteered)
+        {
+            // Tiles of a sky take turns at its edges, and letters of a text that changes: there is no telling them apart.
+            var isSame = wasDrawn && before.Count == now.Count && thing is not ScrollingLayer;
+            _ways.Add(new Way(first, isSame ? before.First : Way.New, now.Count, ofThing, isSteered, isOnCanvas));
+        }
     }
 
-    private void RememberParts(DrawnAt before, DrawnAt now, bool isSteered, bool isOnCanvas)
+    private void RememberParts(DrawnAt before, DrawnAt now, Vector2? ofThing, bool isSteered, bool isOnCanvas)
     {
         var old = before.First;
         for (var part = now.First; part < now.First + now.Count; part += 4)
         {
             while (old < before.First + before.Count && _partsBefore[old / 4] < _parts[part / 4]) old += 4;
             var isOld = old < before.First + before.Count && _partsBefore[old / 4] == _parts[part / 4];
-            if (isOld || isSteered) _ways.Add(new Way(part, isOld ? old : Way.New, 4, 0, isSteered, isOnCanvas));
+            _ways.Add(new Way(part, isOld ? old : Way.New, 4, ofThing, isSteered, isOnCanvas));
         }
     }
 

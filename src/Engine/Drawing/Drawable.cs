@@ -23,6 +23,9 @@ public abstract class Drawable : Behaviour
     /// <summary>How far its picture reaches from the object's place, in the world.</summary>
     protected internal virtual float Reach => 0.5f;
 
+    /// <summary>Goes as its picture goes: how far from one step to the next is what counts.</summary>
+    internal virtual Vector2 PlaceOfPicture => Object.Position;
+
     /// <summary>Decides the order; whoever came first is drawn first among equals.</summary>
     internal ulong SortKey => DrawKey.Of(SortingLayer, Order, Object.Z);
 

@@ -230,6 +230,41 @@ public sealed class DrawListTests : WorldTest
         Assert.Equal(start + 0.4f, Middles()[0], 1e-4f);
     }
 
+    [Fact]
+    public void Between_two_steps_the_sky_runs_on_over_its_seams()
+    {
+        _list.KnowsWays = true;
+        Place<ScrollingLayer>("sky", layer => (layer.Name, layer.Speed) = ("ship", 6));
+        _list.Build();
+        for (var step = 0; step < 200; step++)
+        {
+            World.Step();
+            _list.Build();
+            var there = Tops();
+            _list.ShowBetween(0.5f);
+            Assert.Equal(there.Select(y => y + 0.05f), Tops(), (one, other) => MathF.Abs(one - other) < 1e-3f);
+        }
+
+        float[] Tops() => [.. Enumerable.Range(0, _list.QuadCount).Select(i => _list.Vertices[i * 4 + 2].Place.Y)];
+    }
+
+    [Fact]
+    public void Between_two_steps_a_next_picture_keeps_its_shape_and_goes_with_its_thing()
+    {
+        _list.KnowsWays = true;
+        Sprites.Add(new SpriteInfo
+        {
+            Name = "slim", Page = Battle, Size = new(100, 100), TrimStart = new(60, 0), TrimSize = new(20, 100), UvStart = new(0.5f), UvEnd = new(0.7f, 1),
+        });
+        var turns = Show("ship");
+        _list.Build();
+        (turns.Name, turns.Object.Position) = ("slim", new(0.4f, 0));
+        _list.Build();
+
+        _list.ShowBetween(0.25f);
+        Assert.Equal((0.2f, 0.3f), (MathF.Round(_list.Vertices[0].Place.X, 4), MathF.Round(Middles()[0], 4)));
+    }
+
     private sealed record Hand(SceneObject Steered, Vector2 Place) : ISteers
     {
         SceneObject? ISteers.Steered => Steered;

@@ -44,6 +44,23 @@ public class SquadTests : GameTest
         Assert.Equal(ship.Position.Y + 0.5f * 30 / 60, hand.PlaceAfter(0.5f)!.Value.Y, 1e-4f);
     }
 
+    [Fact]
+    public void Between_two_steps_a_nimble_ship_stands_when_the_hand_does()
+    {
+        CacheGame.SetSpeedPlayer(0.2f / 1.38f);
+        var side = TestSquad.Build();
+        var (ship, hand) = (side.aircraft!.Object, (ISteers)side.playerControllerScript);
+        Input.FeedTouch(0, true, default);
+        World.Run(2.2);
+        Input.FeedTouch(0, true, new(0, 160));
+        World.Step();
+
+        Input.FeedTouch(0, true, new(0, 160));
+        var shown = hand.PlaceAfter(0.9f);
+        World.Step();
+        Assert.Equal(ship.Position, shown);
+    }
+
     [Theory]
     [InlineData(1, 0.25f, 3.6f)]
     [InlineData(3, 0.25f, 3.6f)] // Twenty pictures a second.

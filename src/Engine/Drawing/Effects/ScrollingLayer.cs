@@ -38,6 +38,8 @@ public sealed class ScrollingLayer : Drawable, ITinted
     /// <summary>The way after which it looks the same again.</summary>
     public float Length => Sprites.Find(Name).Size.Y * (View.Width + Margin) / Sprites.Find(Name).Size.X;
 
+    internal override Vector2 PlaceOfPicture => Object.Position - new Vector2(Aside, (float)_way);
+
     protected override void OnUpdate() => _way += Time.Delta * Speed;
 
     protected internal override void Draw(DrawList list)

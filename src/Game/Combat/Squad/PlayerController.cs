@@ -33,6 +33,8 @@ public sealed partial class PlayerController : Behaviour, ISteers
         set => speedSensitivity = value;
     }
 
+    private bool IsNimble => speedSensitivity > 1.001f;
+
     /// <summary>What dulls the finger dulls the keys as much.</summary>
     private float Grip => MathF.Min(1, speedSensitivity / SpeedSensitive);
 
@@ -75,7 +77,9 @@ public sealed partial class PlayerController : Behaviour, ISteers
         if (!IsInHand) return null;
         var place = aircraftTrans!.Position;
         var dragged = _finger >= 0 && Input.ByNow(_finger) is { } touch ? (touch.World - _lastTouch) * speedSensitivity : Vector2.Zero;
-        return place + Shortened(Keep(place + _owed + dragged + Keys(Input.IsHeldByNow) * share) - place, share);
+        // Each picture looks at the finger, so the next step forgets what a nimble ship owes.
+        var owed = IsNimble ? Vector2.Zero : _owed;
+        return place + Shortened(Keep(place + owed + dragged + Keys(Input.IsHeldByNow) * share) - place, share);
     }
 
     public static Touch? GetTouch(int finger)
@@ -98,7 +102,7 @@ public sealed partial class PlayerController : Behaviour, ISteers
     {
         var place = ship.Position;
         // A ship that goes as far as the finger catches up with it; a nimbler one has no finger to catch, and forgets the rest at the next look at it.
-        if (speedSensitivity > 1.001f && Input.IsNewLook) _owed = Vector2.Zero;
+        if (IsNimble && Input.IsNewLook) _owed = Vector2.Zero;
         // Beyond the edge there is nothing to fly to.
         _owed = Keep(place + _owed + Drag() + Keys(Input.IsHeld)) - place;
         var way = Shortened(_owed, steps: 1);
