@@ -11,7 +11,8 @@ internal sealed class GivenCodes(string? store)
     // More than are given between two backups.
     private const int Leap = 100_000;
 
-    private const long Minute = 60_000;
+    // Even where many play, fewer come for the first time.
+    private const long BetweenNewcomers = 10_000;
 
     private long? _noted, _passed;
 
@@ -40,13 +41,14 @@ internal sealed class GivenCodes(string? store)
     }
 
     /// <summary>
-    /// The note may be missing, or have been put back too. Nothing tells that, so the days since the last newcomer pass some over, and the moment some more.
+    /// The note may be missing, or have been put back too. Nothing tells that, so the time since the last newcomer passes some over, and the moment some more.
     /// </summary>
     private long LastThatMayBeGiven(PlayerStore players, long now)
     {
         var noted = Read(store!);
         var latest = players.First("SELECT id, created FROM player ORDER BY id DESC LIMIT 1", row => Tuple.Create(row.GetInt64(0), row.GetInt64(1)));
         if (latest == null) return noted;
-        return noted == 0 ? latest.Item1 + Leap : Math.Max(noted, latest.Item1) + Math.Clamp((now - latest.Item2) / Minute, 0, Leap) + now % Ahead;
+        return noted == 0 ? latest.Item1 + Leap
+            : Math.Max(noted, latest.Item1) + Math.Clamp((now - latest.Item2) / BetweenNewcomers, 0, Leap) + now % Ahead;
     }
 }

@@ -137,6 +137,25 @@ public sealed class DamagedStoreTests(Xunit.Abstractions.ITestOutputHelper outpu
     }
 
     [Fact]
+    public async Task A_folder_that_is_put_back_whole_gives_no_code_twice()
+    {
+        await _meeting.Join("Ann");
+        var backup = new Dictionary<string, byte[]>();
+        await _meeting.Restart(meanwhile: () =>
+        {
+            foreach (var file in Directory.GetFiles(_meeting.Folder)) backup[file] = File.ReadAllBytes(file);
+        });
+        var bob = await _meeting.Join("Bob");
+        await _meeting.Restart(TimeSpan.FromDays(1), () =>
+        {
+            foreach (var file in Directory.GetFiles(_meeting.Folder)) File.Delete(file);
+            foreach (var (file, bytes) in backup) File.WriteAllBytes(file, bytes);
+        });
+        // Bob need not have been the only one.
+        Assert.True((await _meeting.Join("Cid")).Player > bob.Player + 5000);
+    }
+
+    [Fact]
     public async Task Nobody_gets_a_code_that_could_not_be_noted()
     {
         // As on a full disk: the note cannot be written.
