@@ -46,31 +46,40 @@ public sealed class HostCertificate
     {
         lock (_lock)
         {
-            LookAgain();
-            var end = _own.NotAfter.ToUniversalTime();
-            // Other machines go by their own clocks, whatever date the host plays.
-            var now = TimeProvider.System.GetUtcNow();
-            if (end <= now) Log.Error($"The certificate in {_path} has run out on {DayOf(_own)}: games on other machines turn away until the file is replaced");
-            else if ((end - now).TotalDays <= DaysOfWarning)
-                Log.Warn($"The certificate in {_path} runs out on {DayOf(_own)}. Replace the file until then; a new start is not needed");
+            if (!LookAgain()) TellOfItsEnd();
         }
+    }
+
+    private void TellOfItsEnd()
+    {
+        var end = _own.NotAfter.ToUniversalTime();
+        // Other machines go by their own clocks, whatever date the host plays.
+        var now = TimeProvider.System.GetUtcNow();
+        if (end <= now) Log.Error($"The certificate in {_path} has run out on {DayOf(_own)}: games on other machines turn away until the file is replaced");
+        else if ((end - now).TotalDays <= DaysOfWarning)
+            Log.Warn($"The certificate in {_path} runs out on {DayOf(_own)}. Replace the file until then; a new start is not needed");
     }
 
     private static string DayOf(X509Certificate2 certificate) =>
         certificate.NotAfter.ToUniversalTime().ToString("d MMMM yyyy, HH:mm 'UTC'", CultureInfo.InvariantCulture);
 
-    private void LookAgain()
+    /// <summary>True when there is another one, of whose end it has told.</summary>
+    private bool LookAgain()
     {
         _lookedAt = Environment.TickCount64;
         try
         {
-            if (File.ReadAllBytes(_path).AsSpan().SequenceEqual(_file)) return;
+            if (File.ReadAllBytes(_path).AsSpan().SequenceEqual(_file)) return false;
             (_file, _own, _context) = Load();
             Log.Info($"The certificate in {_path} was replaced. It holds until {DayOf(_own)}");
+            // Whoever renews it may have put the old one there again.
+            TellOfItsEnd();
+            return true;
         }
         catch (Exception e) when (e is StartFault or IOException or UnauthorizedAccessException)
         {
             Log.Error($"The host goes on with its last certificate: {e.Message}");
+            return false;
         }
     }
 

@@ -16,6 +16,7 @@ public sealed class StartFault(string why) : Exception(why)
         SocketException or IOException { InnerException: SocketException } => $"Port {settings?.Port} cannot be used: {fault.Message}",
         SqliteException => $"The players in {settings?.Folder} cannot be opened: {fault.Message}",
         IOException or UnauthorizedAccessException => fault.Message,
+        System.Reflection.TargetInvocationException { InnerException: { } cause } => Explain(cause, settings),
         _ => null,
     };
 }

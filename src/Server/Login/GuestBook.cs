@@ -1,13 +1,26 @@
 namespace Quorvel.Server;
 
-/// <summary>Tells whoever runs a host who comes and who goes.</summary>
+/// <summary>Tells whoever runs a host who comes and who goes. Who is back within a minute has not been away, or a broken line would fill the log.</summary>
 public sealed class GuestBook : Feature
 {
-    public override void OnLogin(Session session) => Note(session.PlayerId, "is here");
+    private static readonly TimeSpan Break = TimeSpan.FromMinutes(1);
+
+    private readonly Dictionary<long, DateTime> _left = [];
+
+    public override void OnLogin(Session session)
+    {
+        if (!_left.Remove(session.PlayerId)) Note(session.PlayerId, "is here");
+    }
 
     public override void OnClosed(Session session, long player)
     {
-        if (!Server.Online.Has(player)) Note(player, "has left");
+        if (!Server.Online.Has(player)) _left[player] = Server.Now;
+    }
+
+    public override void OnTick()
+    {
+        foreach (var (player, at) in _left)
+            if ((Server.Now - at).Duration() >= Break && _left.Remove(player)) Note(player, "has left");
     }
 
     private void Note(long player, string what)

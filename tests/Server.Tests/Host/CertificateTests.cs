@@ -39,6 +39,11 @@ public sealed class CertificateTests : IDisposable
         Assert.Equal(second, Shown());
         Assert.Empty(_meeting.Logged);
 
+        // The old one by mistake.
+        Write(-1);
+        certificate.WarnOfItsEnd();
+        Assert.Contains("has run out", Assert.Single(_meeting.Logged));
+
         string Shown() => certificate.Options.ServerCertificateContext!.TargetCertificate.Thumbprint;
     }
 

@@ -20,6 +20,32 @@ public sealed class HostLogTests : IDisposable
     }
 
     [Fact]
+    public async Task The_last_word_about_a_player_is_true()
+    {
+        using var meeting = new Meeting();
+        var told = new List<string>();
+        Log.Written += Note;
+        try
+        {
+            for (var i = 0; i < 3; i++)
+            {
+                await (await meeting.Join("Ann")).Leave();
+                await meeting.Pass(TimeSpan.FromSeconds(10));
+            }
+            Assert.Single(told);
+            await meeting.Pass(TimeSpan.FromMinutes(1));
+            Assert.EndsWith("has left", told[^1]);
+        }
+        finally { Log.Written -= Note; }
+        Assert.Equal(2, told.Count);
+
+        void Note(LogKind kind, string text)
+        {
+            if (text.EndsWith("is here", StringComparison.Ordinal) || text.EndsWith("has left", StringComparison.Ordinal)) told.Add(text);
+        }
+    }
+
+    [Fact]
     public void A_day_of_floods_fills_no_disk_and_hides_no_fault()
     {
         var (log, letters) = (new HostLog(), 0);
