@@ -56,7 +56,10 @@ public sealed class ServicesTests : IDisposable
 
         var (file, glance) = KeptSaves.All[0];
         Assert.Equal(left, glance.Gold);
+        Installation.WaitUntil(() => HomeBattlePass.Current != null);
         Assert.True(KeptSaves.GoOnWith(file));
+        // No login follows that would tell of it again.
+        Assert.NotNull(HomeBattlePass.Current);
         Installation.WaitUntil(() => CachePvp.sCUpdatePlayer?.sequence == CachePvp.sequence);
         second.Quit();
         second.Start(new BreakingLink(_server));

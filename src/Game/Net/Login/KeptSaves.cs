@@ -14,7 +14,10 @@ public static class KeptSaves
 
     public static bool HasAny => Prefs.CopiesOf(Kind).Count > 0;
 
-    /// <summary>All that is the player's own comes from there, under the account that plays here. False when the file cannot be read.</summary>
+    /// <summary>
+    /// All that is the player's own comes from there, under the account that plays here: what the server has told of its events goes on. False when the file
+    /// cannot be read.
+    /// </summary>
     public static bool GoOnWith(string file)
     {
         if (Prefs.Within(file, () => Prefs.Export(SaveKeys.IsOwn)) is not { } kept) return false;
@@ -33,7 +36,6 @@ public static class KeptSaves
         }
         finally { CachePvp.isForceUpdate = wasForced; }
         File.Delete(file);
-        ServerCopy.ForgetMemory();
         PvpUtil.SendUpdatePlayer("KeptSave", "");
         return true;
     }
