@@ -63,6 +63,8 @@ internal sealed class PrefsFile(string folder) : IDisposable
     public string WriteCopy(string kind, KeyValuePair<string, PrefsEntry>[] plain, KeyValuePair<string, PrefsEntry>[] secure)
     {
         var copy = FreePath(_path, kind);
+        // A clock that was set back must not make it an old one, which goes first.
+        if (CopiesOf(kind) is [var latest, ..] && string.CompareOrdinal(copy, latest) < 0) copy = latest + "+";
         WriteTo(copy, plain, secure);
         foreach (var old in CopiesOf(kind).Skip(MostCopies)) File.Delete(old);
         return copy;

@@ -122,12 +122,14 @@ public sealed class PrefsTests : WorldTest, IDisposable
         Prefs.Open(_folder);
         for (var gold = 1; gold <= 7; gold++)
         {
-            var minutes = gold;
+            // Before the last one the clock was set back.
+            var minutes = gold % 7;
             WallClock.Set(() => DateTime.UnixEpoch.AddMinutes(minutes));
             Prefs.SetSecureInt("gold", gold);
             Prefs.KeepCopy("replaced");
         }
         WallClock.Set(null);
+        Assert.Equal(7, Prefs.Within(Prefs.CopiesOf("replaced")[0], () => Prefs.GetSecureInt("gold")));
         World.Reset();
         var copies = Directory.GetFiles(_folder, "prefs.json.replaced-*").Order(StringComparer.Ordinal).ToArray();
         Assert.Equal(5, copies.Length);
