@@ -202,7 +202,7 @@ public sealed class ClanAid : Feature
         {
             calls = Store.All(Columns + "clan = $0 AND shown AND open", Read, seat.Clan)
                 .FindAll(request => !ComputerPilots.IsOne(request.Player) && Obstacle(player, request) == SCMessage.SUCCESS)
-                .ConvertAll(request => new SCClanAidWaiting.Call { id = $"{request.Id}", cardType = request.Card }),
+                .ConvertAll(request => new SCClanAidWaiting.Call { id = $"{request.Id}", cardType = request.Card, startTime = request.Started }),
             hasCards = Store.Number("SELECT 1 FROM clan_aid WHERE player = $0 AND delivered < received", player) != null,
         });
     }

@@ -79,6 +79,24 @@ public sealed class ClanScreenTests : GameTest
         }
     }
 
+    [Fact]
+    public void A_call_for_cards_that_was_seen_on_one_host_hides_none_of_the_same_number_on_another()
+    {
+        CachePvp.clanInfo = new ClanInfo();
+        const int Card = (int)ItemTypeEnum.Aircraft1Card;
+        AidCard.Of(Card)!.Add(1);
+        Assert.True(DotAfter(startTime: 1));
+        AidNews.MarkSeen();
+        Assert.False(DotAfter(startTime: 1));
+        Assert.True(DotAfter(startTime: 2));
+
+        bool DotAfter(long startTime)
+        {
+            new SCClanAidWaiting { status = SCMessage.SUCCESS, calls = [new() { id = "1", cardType = Card, startTime = startTime }] }.OnData();
+            return AidNews.HasNew;
+        }
+    }
+
     private static T Open<T>() where T : Behaviour
     {
         var screen = Templates.Spawn(typeof(T).Name, PopupRoom.Open().Object).Need<T>();

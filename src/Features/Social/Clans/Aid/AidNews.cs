@@ -7,12 +7,12 @@ public static class AidNews
     private static readonly PerAccount<SCClanAidWaiting> Last = new(() => new());
 
     public static bool HasNew => Last.Value is var told && CachePvp.clanInfo != null
-        && (told.hasCards || told.calls.Exists(call => AidCard.Of(call.cardType)?.Count > 0 && !Seen.Load().Contains(call.id ?? "")));
+        && (told.hasCards || told.calls.Exists(call => AidCard.Of(call.cardType)?.Count > 0 && !Seen.Load().Contains(call.Mark)));
 
     /// <summary>Cards that wait are taken, not seen.</summary>
     public static void MarkSeen()
     {
-        if (Last.Value.calls.ConvertAll(call => call.id ?? "") is { Count: > 0 } ids && ids.Except(Seen.Load()).Any()) Seen.Sync(ids);
+        if (Last.Value.calls.ConvertAll(call => call.Mark) is { Count: > 0 } marks && marks.Except(Seen.Load()).Any()) Seen.Sync(marks);
         ClanDot.Refresh();
     }
 
@@ -44,5 +44,9 @@ public sealed class SCClanAidWaiting : ClanReply
         public string? id;
 
         public int cardType;
+        public long startTime;
+
+        /// <summary>Each host counts its lines from 1, so a line's number alone may be one that was seen elsewhere.</summary>
+        internal string Mark => $"{id}@{startTime}";
     }
 }
