@@ -54,8 +54,10 @@ public sealed class BoardScreenTests : InterfaceTest
                 topRanking = [.. Enumerable.Range(1, listed).Select(rank => new LeaderBoardEventPlayerInfo { rank = rank })], player = new() { rank = own }
             }.Entries().Count);
 
-    [Fact]
-    public void A_place_that_wins_nothing_with_its_score_shows_no_prize_and_one_s_own_row_says_what_it_takes()
+    [Theory]
+    [InlineData(100, 94, "94/100")]
+    [InlineData(1, 0, "0")]
+    public void A_place_that_wins_nothing_with_its_score_shows_no_prize_and_one_s_own_row_says_what_it_takes(int least, int own, string shown)
     {
         CachePvp.Code = "me";
         var panel = Templates.Spawn("UIEWeeklyLeaderBoard", Room.Object).Need<UIEWeeklyLeaderBoard>();
@@ -63,11 +65,11 @@ public sealed class BoardScreenTests : InterfaceTest
         var prizes = PrizeTiers.Of(LeaderboardType.weekly_event);
         panel.OnUpdateLeaderboard(prizes.Pack(new SCLeaderBoardEventWeekly
         {
-            least = 100, topRanking = [Entry(1, 100, "you"), Entry(2, 94, "me")],
+            least = least, topRanking = [Entry(1, 100, "you"), Entry(2, own, "me")],
         }, [.. Enumerable.Repeat(new RankPrize(0, 1, [new(ItemTypeEnum.Gem, 40)], null), prizes.Count)]));
         World.Run(0.2);
         Assert.Equal([true, false], panel.list.itemData.Cast<ItemLeaderBoard>().Select(row => row.rewards != null));
-        Assert.Equal(["100", "94/100"], panel.list.Object.GetAll<UIItemLeaderBoard>().Select(row => row.lPoint.Text).Order());
+        Assert.Equal(new[] { "100", shown }.Order(), panel.list.Object.GetAll<UIItemLeaderBoard>().Select(row => row.lPoint.Text).Order());
 
         static LeaderBoardEventPlayerInfo Entry(int rank, int medal, string code) => new() { rank = rank, medal = medal, info = new() { code = code } };
     }

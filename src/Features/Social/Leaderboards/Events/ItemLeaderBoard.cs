@@ -33,10 +33,11 @@ public sealed class ItemLeaderBoard : Lindro.IHandleItem<Lindro.InfiniteList>
     /// <summary>Stands in place of the score.</summary>
     public void SetOverridePoint(string text) => pointOverWrite = text;
 
-    /// <summary>The place would win something, but not with this score: the player sees how much it takes.</summary>
+    /// <summary>The place would win something, but not with this score: the player sees how much it takes. That it takes any score at all needs no word;
+    /// "0/1" would pass for the goal of a race.</summary>
     public void WithholdPrize(long least)
     {
-        if (code == CachePvp.Code && (rewards ?? (object?)rewardInfo) != null) pointOverWrite ??= AmountText.OutOf(medal, least);
+        if (least > 1 && code == CachePvp.Code && (rewards ?? (object?)rewardInfo) != null) pointOverWrite ??= AmountText.OutOf(medal, least);
         (rewards, rewardInfo) = (null, null);
     }
 
