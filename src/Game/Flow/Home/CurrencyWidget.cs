@@ -28,6 +28,9 @@ public abstract class CurrencyWidget : Behaviour
 
     protected abstract ResourceType Kind { get; }
 
+    /// <summary>Another page has shown so much of it.</summary>
+    public static void Saw(ResourceType kind, int total) => Seen.Value[kind] = total;
+
     public void OnClick()
     {
         if (!HomeWays.IsBusy) PanelNavigateResource.OpenNavigate(Kind);

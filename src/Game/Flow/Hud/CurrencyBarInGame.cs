@@ -35,6 +35,13 @@ public sealed partial class CurrencyBarInGame : Behaviour
             MessageID.ON_CHANGE_RESOURCE_ENERGY.Name]) Listen(change, _ => ChangeTextResource());
     }
 
+    protected override void OnDisable()
+    {
+        CurrencyWidget.Saw(ResourceType.Gold, CacheGame.GetTotalCoin() - _bonus);
+        CurrencyWidget.Saw(ResourceType.Gem, CacheGame.GetTotalGem());
+        if (lEnergy != null) CurrencyWidget.Saw(ResourceType.Energy, CacheGame.GetTotalEnergy());
+    }
+
     /// <summary>Gold that is saved already, but that a result has yet to tell: it comes into the purse with that.</summary>
     public void AwaitBonus(int gold) => _bonus = gold;
 

@@ -352,6 +352,21 @@ public class HomeScreenTests : HomeTest
     }
 
     [Fact]
+    public void What_a_result_has_shown_is_not_counted_again_at_home()
+    {
+        StartAtHome(level: 4);
+        World.Run(3);
+        var purse = Scenes.Find<Gold_Home>()!;
+        purse.Object.Active = false;
+        Purse.Gold.Add(700, Why_SourceSink.Event, Where_SourceSink.Event);
+        var result = Templates.Spawn("LevelPurse", purse.Object.Parent!);
+        World.Run(1);
+        result.DestroyNow();
+        purse.Object.Active = true;
+        Assert.Equal(CacheGame.GetTotalCoin(), purse.Amount.Number);
+    }
+
+    [Fact]
     public void A_payment_makes_the_purse_fall_even_while_it_still_counts_a_gain()
     {
         StartAtHome(level: 4);
