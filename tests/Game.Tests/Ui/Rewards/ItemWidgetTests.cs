@@ -99,7 +99,7 @@ public class ItemWidgetTests : InterfaceTest
     [InlineData(ItemTypeEnum.RareEngineBox, "2:4", "Contains one Rare engine. Stars: 2–4")]
     [InlineData(ItemTypeEnum.RandomEngineBox, "", "Contains one engine. Stars: 1")]
     [InlineData(ItemTypeEnum.WingRandomCard, "", "Unlocks and evolves the wing.")]
-    [InlineData(ItemTypeEnum.HuntingThigh, "", "A collector's item of the current event.")]
+    [InlineData(ItemTypeEnum.HuntingThigh, "", "Made for the current event. Use or collect it there.")]
     public void A_description_reads_well_whatever_is_known(ItemTypeEnum type, string data, string text) =>
         Assert.Equal(text, RewardHandler.GetRewardDescription(type, data));
 
