@@ -20,8 +20,10 @@ public class HomeRewardTests : HomeTest
     }
 
     [Fact]
-    public void The_dot_of_the_videos_goes_out_with_the_last_one_and_comes_back_with_them()
+    public void The_dot_of_the_videos_goes_out_once_they_were_seen_and_comes_back_with_the_next_day()
     {
+        // The last videos of a day come at 16 o'clock: their end is the day's.
+        WallClock.Set(() => new DateTime(2027, 3, 8, 17, 0, 0));
         StartAtHome(5);
         var dot = Home.Object.GetInChildren<Ads_Home>()!.Object.Child("notice")!;
         Assert.True(dot.ActiveInTree);
