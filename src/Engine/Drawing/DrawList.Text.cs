@@ -25,13 +25,15 @@ public sealed partial class DrawList
 
     private void Letters(TextLayout text, in Placement at, float grown, Colour tint, bool isFace, int lettersShown)
     {
-        var (colour, size) = (Faded(tint), text.FontSize);
+        var size = text.FontSize;
+        var (outline, height) = (text.Style.OutlineColour, size * at.AxisY.Length() * View.CanvasPerUnit);
+        var colour = Faded(isFace ? Legibility.Of(tint, outline, height) : tint);
         var origin = at.Origin;
         foreach (ref readonly var letter in text.Letters)
         {
             if (letter.Index >= lettersShown) continue;
             if (letter.Mark.Underlined && text.Underline is { Page: not null } line)
-                Underline(letter, line, size, at, grown, isFace ? ColourOf(letter.Mark, tint, colour) : colour);
+                Underline(letter, line, size, at, grown, isFace ? ColourOf(letter.Mark) : colour);
             if (letter.Glyph.Page is not { } page) continue;
             var (min, max) = (letter.Place + letter.Glyph.Min * size, letter.Place + letter.Glyph.Max * size);
             var (low, high) = letter.Mark.Italic ? (letter.Glyph.Min.Y * size * Slant, letter.Glyph.Max.Y * size * Slant) : (0, 0);
@@ -41,7 +43,14 @@ public sealed partial class DrawList
             var edge = EdgeOf(grown + (letter.Mark.Bold ? BoldShare : 0));
             Join(page, isGlyph: true);
             var (start, end) = (letter.Glyph.UvStart, letter.Glyph.UvEnd);
-            Add(a, b, c, d, new(start.X, end.Y), end, new(end.X, start.Y), start, isFace ? ColourOf(letter.Mark, tint, colour) : colour, edge << 24);
+            Add(a, b, c, d, new(start.X, end.Y), end, new(end.X, start.Y), start, isFace ? ColourOf(letter.Mark) : colour, edge << 24);
+        }
+
+        uint ColourOf(in TextLayout.Mark mark)
+        {
+            if (!mark.HasColour) return colour;
+            var own = new Colour((mark.Colour & 255) / 255f, (mark.Colour >> 8 & 255) / 255f, (mark.Colour >> 16 & 255) / 255f, (mark.Colour >> 24) / 255f);
+            return Faded(Legibility.Of(mark.IsExact ? own.WithAlpha(own.A * tint.A) : own * tint, outline, height));
         }
     }
 
@@ -58,11 +67,4 @@ public sealed partial class DrawList
     }
 
     private static uint EdgeOf(float share) => (uint)(Math.Clamp(Edge - share / Fonts.Spread * Edge, WidestOutline, 0.996f) * 255);
-
-    private uint ColourOf(in TextLayout.Mark mark, Colour tint, uint plain)
-    {
-        if (!mark.HasColour) return plain;
-        var own = new Colour((mark.Colour & 255) / 255f, (mark.Colour >> 8 & 255) / 255f, (mark.Colour >> 16 & 255) / 255f, (mark.Colour >> 24) / 255f);
-        return Faded(mark.IsExact ? own.WithAlpha(own.A * tint.A) : own * tint);
-    }
 }

@@ -7,9 +7,6 @@ public sealed partial class TextLayout
     /// <summary>Nothing to see: where scripts without spaces begin a new word.</summary>
     public const char WordMark = '\u200B';
 
-    /// <summary>A coloured word is at least so light, from 0 to 1: darker ones are lost on a night blue ground and in their own dark outline.</summary>
-    private const float LeastLight = 0.55f;
-
     private bool _knowsWords, _hasUnderline;
 
     /// <summary>The text as it reads, without markup.</summary>
@@ -71,20 +68,7 @@ public sealed partial class TextLayout
         if (tag.Length is not (6 or 8) || !uint.TryParse(tag, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var value)) return false;
         _colours.Add(mark);
         if (tag.Length == 6) value = value << 8 | 0xFF;
-        value = Readable(value);
         mark = mark with { Colour = System.Buffers.Binary.BinaryPrimitives.ReverseEndianness(value), HasColour = true };
         return true;
-    }
-
-    /// <summary>What is too dark gets as much white as it needs, so its hue stays.</summary>
-    private static uint Readable(uint colour)
-    {
-        var (red, green, blue) = (colour >> 24, colour >> 16 & 0xFF, colour >> 8 & 0xFF);
-        var light = (0.3f * red + 0.59f * green + 0.11f * blue) / 255;
-        if (light >= LeastLight) return colour;
-        var white = (LeastLight - light) / (1 - light);
-        return Lighter(red) << 24 | Lighter(green) << 16 | Lighter(blue) << 8 | colour & 0xFF;
-
-        uint Lighter(uint part) => (uint)MathF.Round(part + (255 - part) * white);
     }
 }

@@ -17,17 +17,20 @@ public sealed class TextLayoutTests
     public void A_players_name_paints_nothing(string typed, string shown) => Assert.Equal(shown, TextLayout.Bare(typed));
 
     [Theory]
-    [InlineData("B800FF", 0xD055FF)]
-    [InlineData("FF0000", 0xFF5B5B)]
-    [InlineData("FFE08A", 0xFFE08A)]
-    public void A_dark_word_is_drawn_lighter_in_its_own_hue(string written, uint seen)
+    [InlineData("[AE1ECD]x", "FFFFFF", 28, 0xDB9BE9)]
+    [InlineData("x", "AE1ECD", 28, 0xDB9BE9)]
+    [InlineData("[FF0000]x", "FFFFFF", 28, 0xFF9595)]
+    [InlineData("[FF0000]x", "FFFFFF", 100, 0xFF5555)]
+    [InlineData("[FFE08A]x", "FFFFFF", 28, 0xFFE08A)]
+    [InlineData("x", "0A1030", 28, 0x0A1030)]
+    public void A_dark_word_is_drawn_lighter_in_its_own_hue(string written, string tint, float size, uint seen)
     {
         var (list, font) = (new DrawList(), Fonts.Current);
         Fonts.Current = new FontWithInk();
-        _text.Set($"[{written}]x", new TextStyle { FontSize = 1 });
+        _text.Set(written, new TextStyle { FontSize = size });
         Fonts.Current = font;
 
-        list.Text(_text, new Placement(default, 0, Vector2.One), Colour.White);
+        list.Text(_text, new Placement(default, 0, Vector2.One / View.CanvasPerUnit), Colour.Parse(tint));
 
         Assert.Equal($"{seen:X6}", $"{System.Buffers.Binary.BinaryPrimitives.ReverseEndianness(list.Vertices[^1].Colour) >> 8:X6}");
     }
