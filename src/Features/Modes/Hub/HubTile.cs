@@ -4,7 +4,7 @@ namespace Quorvel.Game.Modes;
 public sealed class HubTile : Behaviour
 {
     /// <summary>Empty for a tile that is always there.</summary>
-    public string Opens = "";
+    [TemplateName] public string Opens = "";
 
     public bool Exists => Opens.Length == 0 || HomeWays.Has(Opens);
 

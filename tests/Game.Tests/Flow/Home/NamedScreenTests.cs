@@ -1,6 +1,7 @@
 using System.Reflection.Metadata;
 using System.Reflection.Metadata.Ecma335;
 using System.Reflection.PortableExecutable;
+using System.Text.RegularExpressions;
 
 namespace Quorvel.Game.Tests.Flow;
 
@@ -18,10 +19,8 @@ public class NamedScreenTests
     // Who tries the game out also speaks of pages that are no screens of their own.
     private static bool IsPlayed(System.Reflection.Assembly assembly) => assembly.GetName().Name != "Quorvel.Trials";
 
-    // "Popup" with a name behind it; a text that more is put behind ends with a stroke.
-    private static bool IsPopup(string text) =>
-        text.StartsWith("Popup", StringComparison.Ordinal) && text.Length > "Popup".Length && text.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '_')
-            && !text.EndsWith('_');
+    // "Popup" with a name behind or before it. A text that more is put behind ends with a stroke; what shows or hides a popup is a sound.
+    private static bool IsPopup(string text) => Regex.IsMatch(text, @"^(Popup\w*[A-Za-z0-9]|\w+(?<!Show|Hide|Win)Popup)$");
 
     private static IEnumerable<string> Texts(System.Reflection.Assembly assembly)
     {
