@@ -1,3 +1,5 @@
+using Quorvel.Game.Combat;
+using Quorvel.Game.Events;
 using Quorvel.Game.Ui;
 using Quorvel.Game.Social;
 
@@ -118,6 +120,20 @@ public sealed class ServerPlacesTests : IDisposable
             CachePvp.Name = name;
             PvpUtil.SendUpdatePlayer("Test", "");
         }
+    }
+
+    [Theory]
+    [InlineData(nameof(WrapperChristmas))]
+    [InlineData(nameof(WrapperHalloween))]
+    public void The_days_flown_in_a_season_count_on_every_server(string season)
+    {
+        Visit(_home);
+        var days = new FlownDays(season, () => 10 * TimeServer.SecondsPerDay);
+        var result = new LevelResult(LevelEnd.Won, 30, "Normal", 37, 90, 60);
+        days.Hear(new LevelNotice(GameContext.ModeGamePlay.Campaign, default, result, BattleLoot.Current));
+        Visit(_host);
+        Assert.Equal(1, days.Count);
+        Assert.True(SaveKeys.BelongsToServer(season));
     }
 
     /// <summary>Such a save does not say on which server it lay.</summary>

@@ -6,7 +6,9 @@ public static class AntiCheat
     /// <summary>Numbers in the scaled form are stored as factor + value * factor. It must never change.</summary>
     public const int KeyFactor = 3;
 
-    private const string Suffix = "not_fake";
+    /// <summary>Stands behind the key of each number that <see cref="SetInt"/> stores.</summary>
+    public const string Suffix = "not_fake";
+
     private const int Absent = -1;
 
     public static void SetInt(string key, int value) => Prefs.SetSecureInt(key + Suffix, value);
