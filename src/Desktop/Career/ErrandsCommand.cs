@@ -90,6 +90,8 @@ public sealed class ErrandsCommand : DailyVisits, ICommand
 
     private void SpendAnEvening()
     {
+        // A ship takes more clips than wait, and he does not fly for each.
+        if (Outside.Services.Ads is HouseAds ads) ads.IsFree = true;
         Player.WatchForShip(ShipOfVideos);
         Player.SpinAway();
         Player.BuysTickets = true;
