@@ -19,7 +19,7 @@ public sealed class FeatureKeys : IServerKeys
 
     private static readonly string[] Matches = ["match_room*", "match_stake*"];
 
-    private static readonly string[] People = ["friends_seen", "clan_invitations_seen", SCDonateCardQueue.TakenKey];
+    private static readonly string[] People = ["friends_seen", "clan_invitations_seen", "clan_applicants_seen", "clan_calls_seen", SCDonateCardQueue.TakenKey];
 
     public string[] Keys => [.. Records, .. Deals, .. Matches, .. People];
 }

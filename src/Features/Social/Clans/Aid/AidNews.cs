@@ -46,7 +46,7 @@ public sealed class SCClanAidWaiting : ClanReply
         public int cardType;
         public long startTime;
 
-        /// <summary>Each host counts its lines from 1, so a line's number alone may be one that was seen elsewhere.</summary>
+        /// <summary>A host that was put back gives the numbers of later lines again.</summary>
         internal string Mark => $"{id}@{startTime}";
     }
 }
