@@ -80,7 +80,8 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
             faults.Add($"its first life makes too much (has \"stocks {kind}\" been run?)");
         lines.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"{kind,-18} Level{level,-3} {road.Name,-6} {flown.End,-6} {flown.Seconds,3:0} s after {flown.SecondsBefore,2:0} s {flown.Hits,2} hits, "
-            + $"quiet {flown.Quiet,4:0.0} s, nobody to hit {flown.Idle.Share * 100,2:0} % ({flown.Idle.Longest:0.0} s) | standing {stood.End,-6} {stood.Seconds,3:0} s | step {flown.StepMs:0.00} ms, "
+            + $"quiet {flown.Quiet,4:0.0} s, nobody to hit {flown.Idle.Share * 100,2:0} % ({flown.Idle.Longest:0.0} s) "
+            + $"| standing {stood.End,-6} {stood.Seconds,3:0} s | step {flown.StepMs:0.00} ms, "
             + $"{second.Allocating} of {second.Steps} allocate, {second.SettingUp} set up "
             + $"({first.Allocating + first.SettingUp} of either in its first life){string.Concat(faults.Select(fault => "  FAULT: " + fault))}"));
         if (flown.Unseen is { Length: > 0 } unseen) lines.WriteLine($"  never used {unseen}");

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Quorvel.Game.Flow;
 
-/// <summary>"gallery Lesson8" plays the lesson of level 8, "LessonRank" the end of the one about ranks; the others show panels that wait for a screen of their own.</summary>
+/// <summary>
+/// "gallery Lesson8" plays the lesson of level 8, "LessonRank" the end of the one about ranks; the others show panels that wait for a screen of their own.
+/// </summary>
 public sealed class TutorialExhibits : IExhibitFamily
 {
     private const string Lesson = "Lesson";

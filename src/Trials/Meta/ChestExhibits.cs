@@ -1,7 +1,8 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>
-/// Chests, boxes and wheels: "gallery PopupLuckyBox2024", "ChestOpening", "ChestOne", "ChestTen", "ChestOdds", "ChestEngines", "TabLootCenter" and the names below.
+/// Chests, boxes and wheels: "gallery PopupLuckyBox2024", "ChestOpening", "ChestOne", "ChestTen", "ChestOdds", "ChestEngines", "TabLootCenter"
+/// and the names below.
 /// </summary>
 public sealed class ChestExhibits : IExhibitFamily
 {

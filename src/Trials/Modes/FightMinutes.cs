@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Quorvel.Game.Modes;
 
-/// <summary>How full the screen is in the fights of a flight, minute by minute. The clock stands still between them, and until the first enemy is in view.</summary>
+/// <summary>How full the screen is in the fights of a flight, by minutes. The clock stands still between them, and until the first enemy is in view.</summary>
 public sealed class FightMinutes : ILevelListener
 {
     private const double Length = 60;

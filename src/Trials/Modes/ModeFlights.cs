@@ -213,7 +213,8 @@ public sealed partial class ModeFlights(PlayerHand hand, ModePlayer who)
         }
 
         Return<PopupClimbTower>();
-        Expect(tower.client.maxFloor[who.TowerDifficulty - 1] == won, $"{won} rooms were won, the record says {tower.client.maxFloor[who.TowerDifficulty - 1]}");
+        Expect(tower.client.maxFloor[who.TowerDifficulty - 1] == won,
+            $"{won} rooms were won, the record says {tower.client.maxFloor[who.TowerDifficulty - 1]}");
         ClaimFloors();
         return $"{won} of {rooms} rooms won, {revivals} revivals, {prizes} prizes bought, health down to {leastHealth}, "
             + $"bosses in {string.Join(" and ", bossFights)}, difficulty {tower.client.maxLv} is open";

@@ -10,7 +10,8 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
 
     private const int LevelsBeforeRuler = GameContext.LevelsInWorld - 1;
 
-    public static string Heading => "| world | road | in view | thin | silence | lost | hulls | alike | star | met before |\n|---|---|---|---|---|---|---|---|---|---|";
+    public static string Heading =>
+        "| world | road | in view | thin | silence | lost | hulls | alike | star | met before |\n|---|---|---|---|---|---|---|---|---|---|";
 
     /// <summary>What a flight would cost if all hit just as hard as their health says.</summary>
     public double Weight { get; init; }
@@ -69,7 +70,8 @@ public sealed record FightFigures(int World, string Road, int Flights, int Lost,
     private static double AlikeOf(LevelReport[] reports)
     {
         var levels = reports.DistinctBy(report => report.Level).Select(report => report.Met).ToArray();
-        var pairs = levels.SelectMany((one, i) => levels.Skip(i + 1).Select(other => Product(one, other) / Math.Sqrt(Product(one, one) * Product(other, other))));
+        var pairs = levels.SelectMany((one, i) => levels.Skip(i + 1)
+            .Select(other => Product(one, other) / Math.Sqrt(Product(one, one) * Product(other, other))));
         return pairs.DefaultIfEmpty().Average();
 
         static double Product(IReadOnlyDictionary<string, int> one, IReadOnlyDictionary<string, int> other) =>

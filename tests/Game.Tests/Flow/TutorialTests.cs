@@ -302,7 +302,8 @@ public class TutorialTests : HomeTest
             Assert.True(Time.RealNow < end, $"Stuck after {string.Join(' ', steps)}");
             var talk = Runner.spineTutorial.txtMessage;
             var (name, target) = Runner.Highlighted is { } button ? (button.Object.Name, button)
-                : Runner.onclickArea.Active ? ("feature", Runner.sIcon) : ("talk", talk.InPlay && talk.Text.Length > 0 && talk.LettersShown >= TextLayout.Strip(talk.Text).Length ? (Widget)talk : null);
+                : Runner.onclickArea.Active ? ("feature", Runner.sIcon)
+                : ("talk", talk.InPlay && talk.Text.Length > 0 && talk.LettersShown >= TextLayout.Strip(talk.Text).Length ? (Widget)talk : null);
             if (target == null) continue;
 
             steps.Add(name);

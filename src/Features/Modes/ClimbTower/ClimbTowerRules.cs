@@ -8,9 +8,9 @@ public sealed class ClimbTowerRules : EventRules
 {
     private const int Lives = 3, FirstRevival = 20, SecondRevival = 50, RoomsASky = 5;
 
-    private string _end = "";
-
     private static readonly int[] Skies = [4, 6, 10, 12];
+
+    private string _end = "";
 
     private static WrapperClimbTower? Tower => WrapperClimbTower.Running;
 

@@ -36,8 +36,8 @@ public sealed class PopupMapClimbTower : BasePopup<PopupMapClimbTower>
     public void OnClickGiveUp()
     {
         if (!PopupStageManager.isWaiting && WrapperClimbTower.Running is { } tower)
-            ModeScreens.Popup<PopupNoticeClimbTower>()?.SetContent($"{ScriptLocalization.msg_give_up}\n{tower.EndOfClimb}", $"{ScriptLocalization.no}!", ScriptLocalization.confirm,
-                GiveUp).ShowPopup();
+            ModeScreens.Popup<PopupNoticeClimbTower>()?.SetContent($"{ScriptLocalization.msg_give_up}\n{tower.EndOfClimb}",
+                $"{ScriptLocalization.no}!", ScriptLocalization.confirm, GiveUp).ShowPopup();
     }
 
     public override void OnClickBtnBack()

@@ -5,7 +5,8 @@ public sealed partial class PUController : BrxSingletonMonoBehavior<PUController
 {
     /// <summary>The class of each kind.</summary>
     private static readonly Lazy<Dictionary<powerupName, Type>> Kinds = new(() => Classes.MakeAllBelow<PUBase>()
-        .Where(handler => !handler.GetType().IsDefined(typeof(MadeByCodeAttribute), false)).ToDictionary(handler => handler.pName, handler => handler.GetType()));
+        .Where(handler => !handler.GetType().IsDefined(typeof(MadeByCodeAttribute), false))
+        .ToDictionary(handler => handler.pName, handler => handler.GetType()));
 
     /// <summary>Those that were taken in this fight, and one of each of the others, made while the fight is built.</summary>
     private readonly Dictionary<powerupName, PUBase> _pus = new(64), _spares = new(64);

@@ -71,7 +71,8 @@ public static partial class RewardDesk
         if (RewardData.DrawAmount(amount, data) is { } drawn) return DrawEach(typeEnum, drawn, "");
         return typeEnum switch
         {
-            AircraftRandomCard or DroneRandomCard or WingRandomCard => [.. PelloGeneralExtension.DivideNumber(amount).Select(part => Draw(typeEnum, part, data))],
+            AircraftRandomCard or DroneRandomCard or WingRandomCard =>
+                [.. PelloGeneralExtension.DivideNumber(amount).Select(part => Draw(typeEnum, part, data))],
             PieceHLWRandom or PieceTGVRandom => DrawPieces(amount, null, CollectionPiecesLogic.Find(typeEnum)),
             ItemTypeEnum.Engine => [Draw(typeEnum, amount, data) ?? throw new FormatException($"\"{data}\" is no engine")],
             _ when VondraGeneralExtension.IsEngineBox(typeEnum) => Times(amount, () => VondraGeneralExtension.OpenEngineBox(typeEnum, data)),

@@ -75,7 +75,6 @@ public static partial class CachePvp
         set => AntiCheat.SetInt(HeardSequenceKey, value);
     }
 
-
     /// <summary>
     /// Changes without a server that the number does not count yet. The next login adds them, or a long way alone would look older than a short one elsewhere.
     /// </summary>

@@ -35,7 +35,8 @@ public sealed class NotifyLootCenter : Behaviour
 
     private static bool Holds(Condition condition) => condition switch
     {
-        Condition.UpdateNoticeAd => !SeenToday.Has(nameof(PopupSpecialVideoReward)) && PopupSpecialVideoReward.NotifyVideoAds() > 0 && QvAdsManager.Instance.isRewardedVideoAvailable(),
+        Condition.UpdateNoticeAd => !SeenToday.Has(nameof(PopupSpecialVideoReward)) && PopupSpecialVideoReward.NotifyVideoAds() > 0
+            && QvAdsManager.Instance.isRewardedVideoAvailable(),
         Condition.UpdateNoticeLuckyWheel => PopupSubFeature.notify.HasLuckyWheel(),
         Condition.UpdateNoticeLogin => PopupSubFeature.notify.HasLogin(),
         Condition.UpdateNoticePilot => HomeOffers.HasDot("FreeRecruit"),

@@ -30,8 +30,8 @@ public sealed class Intro : Behaviour
         if (HomeWays.IsOnline()) new CSClanWarJoin().Send(false);
     }
 
-    public void ButtonJoinDeactive() => Notifier.Tell(_status == Status.JoinedLate ? ScriptLocalization.clan_war_fly_next : ScriptLocalization.msg_not_started_yet,
-        clickSuccess: true);
+    public void ButtonJoinDeactive() =>
+        Notifier.Tell(_status == Status.JoinedLate ? ScriptLocalization.clan_war_fly_next : ScriptLocalization.msg_not_started_yet, clickSuccess: true);
 
     public void ButtonClaim()
     {

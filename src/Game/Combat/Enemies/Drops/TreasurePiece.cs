@@ -1,6 +1,6 @@
 namespace Quorvel.Game.Combat;
 
-/// <summary>A piece of a ruler's treasure. It bursts out of him and flies to the purse, and is only for the eye: what he pays lies in the coins he drops.</summary>
+/// <summary>A piece of a ruler's treasure. It bursts out of him and flies to the purse, only for the eye: what he pays lies in the coins he drops.</summary>
 public sealed class TreasurePiece : Behaviour
 {
     private const int Pieces = 28;
