@@ -37,6 +37,10 @@ public class Button : Picture
     [Setting]
     public bool Usable { get; set; } = true;
 
+    /// <summary>Grey as well, but a tap counts: the handlers tell what is missing.</summary>
+    [Setting]
+    public bool Dull { get; set; }
+
     /// <summary>Shown as the chosen one of several.</summary>
     [Setting]
     public bool Selected { get; set; }
@@ -45,7 +49,7 @@ public class Button : Picture
     public bool IsPressed { get; private set; }
 
     /// <summary>What is drawn: one of its pictures, as its state says.</summary>
-    public SpriteInfo Look => !Usable && DisabledSprite.Length > 0 ? Sprites.Find(DisabledSprite)
+    public SpriteInfo Look => IsGrey && DisabledSprite.Length > 0 ? Sprites.Find(DisabledSprite)
         : Selected && SelectedSprite.Length > 0 ? Sprites.Find(SelectedSprite)
         : ReadySprite.Length > 0 && (DisabledSprite.Length == 0 || !Info.IsSameDrawing(Sprites.Find(DisabledSprite))) ? Sprites.Find(ReadySprite)
         : Info;
@@ -123,8 +127,10 @@ public class Button : Picture
 
     protected internal override void Draw(DrawList list) => DrawPicture(list, Look, Bounds, Tint * Shade, Amount);
 
+    private bool IsGrey => !Usable || Dull;
+
     private Colour Shade => IsPressed ? new Colour(DimmedBy, DimmedBy, DimmedBy)
-        : !Usable && DisabledSprite.Length == 0 ? new Colour(0.55f, 0.55f, 0.6f)
+        : IsGrey && DisabledSprite.Length == 0 ? new Colour(0.55f, 0.55f, 0.6f)
         : Colour.White;
 
     private void SetPressed(bool pressed)

@@ -13,12 +13,22 @@ public class HouseClipTests : LevelTest, IShowAds
         Assert.Equal(HouseAds.MostWaiting, WatchAll());
         Open(level: 5);
         Assert.Equal(0, WatchAll());
+        Assert.True(IsButtonGrey());
         Assert.Equal((true, ScriptLocalization.notifi_ads_not_available), (Notifier.Instance!.Showing, Notifier.Instance.lNotification.Text));
 
         if (isWon) Win();
         else Session.GiveUp();
         World.Run(1);
+        Assert.Equal(!isWon, IsButtonGrey());
         Assert.Equal(paid, WatchAll());
+    }
+
+    private static bool IsButtonGrey()
+    {
+        var row = Templates.Spawn("VideoOfferRow");
+        var isGrey = row.Need<VideoOfferRow>().Watch.Need<Button>().Dull;
+        row.Destroy();
+        return isGrey;
     }
 
     private int WatchAll()

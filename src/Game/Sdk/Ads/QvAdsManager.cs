@@ -71,6 +71,9 @@ public sealed partial class QvAdsManager : PersistentSingleton<QvAdsManager>
 
     public bool IsInterstitialAvailable() => _mediation.IsInterstitialReady;
 
+    /// <summary>There is a video, or something that may take its place.</summary>
+    public bool HasOffer => isRewardedVideoAvailable() || (Rules.isReplaceVideoByInter && IsInterstitialAvailable());
+
     /// <summary>Who is paid for the next video; there is only one.</summary>
     public void AddRewardedListenner(Action? callback) => VideoRewardedEvent = callback;
 
@@ -84,8 +87,7 @@ public sealed partial class QvAdsManager : PersistentSingleton<QvAdsManager>
     public bool Offer(LocationClickVideo video, LocationClickInterstitial inItsPlace, Action paid, Action? closed = null,
         float secondsOfRefusal = SecondsOfRefusal, Action? refuse = null)
     {
-        var hasVideo = isRewardedVideoAvailable();
-        if (!hasVideo && !(Rules.isReplaceVideoByInter && IsInterstitialAvailable()))
+        if (!HasOffer)
         {
             ReloadInterstitial();
             if (refuse != null) refuse();
@@ -94,7 +96,7 @@ public sealed partial class QvAdsManager : PersistentSingleton<QvAdsManager>
         }
         AddRewardedListenner(paid);
         if (closed != null) AddClosedListenner(closed);
-        if (hasVideo) ShowRewardedAds(video);
+        if (isRewardedVideoAvailable()) ShowRewardedAds(video);
         else ShowInterstitialAds(inItsPlace, isVideo: true);
         return true;
     }
