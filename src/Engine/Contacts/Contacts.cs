@@ -13,6 +13,8 @@ public static class Contacts
     private static readonly List<ulong> Parted = new(256);
     private static readonly List<Body> Bodies = [];
     private static readonly Comparison<Shape> ByHeight = (a, b) => a.Low.Y != b.Low.Y ? a.Low.Y.CompareTo(b.Low.Y) : a.Serial.CompareTo(b.Serial);
+    private static readonly Comparison<Shape> ByAge = (a, b) => a.Serial.CompareTo(b.Serial);
+    private static readonly Comparison<RayHit> ByDistance = (a, b) => a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : ByAge(a.Shape, b.Shape);
     private static readonly Comparison<Pair> BySerial = (a, b) => a.Key.CompareTo(b.Key);
     private static int _serial;
 
@@ -41,7 +43,7 @@ public static class Contacts
             shape.Measure();
             if (Geometry.Ray(shape, from, way, out var share, out var normal)) into.Add(new RayHit(shape, from + way * share, normal, share * length));
         }
-        into.Sort((a, b) => a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : a.Shape.Serial.CompareTo(b.Shape.Serial));
+        into.Sort(ByDistance);
     }
 
     /// <summary>Every shape that touches the circle, oldest first.</summary>
@@ -53,7 +55,7 @@ public static class Contacts
             shape.Measure();
             if (shape.CornerCount > 0 && Vector2.DistanceSquared(Geometry.Closest(shape, middle), middle) <= radius * radius) into.Add(shape);
         }
-        into.Sort((a, b) => a.Serial.CompareTo(b.Serial));
+        into.Sort(ByAge);
     }
 
     /// <summary>Every shape whose bounds touch the upright box, oldest first.</summary>
@@ -66,7 +68,7 @@ public static class Contacts
             shape.Measure();
             if (shape.High.X >= low.X && shape.Low.X <= high.X && shape.High.Y >= low.Y && shape.Low.Y <= high.Y) into.Add(shape);
         }
-        into.Sort((a, b) => a.Serial.CompareTo(b.Serial));
+        into.Sort(ByAge);
     }
 
     /// <summary>How many shapes a layer holds now.</summary>

@@ -23,5 +23,8 @@ public sealed class Slowdown : IDisposable
         }
     }
 
+    /// <summary>Asks once more, after it was disposed.</summary>
+    public void Renew() => Time.Ask(this);
+
     public void Dispose() => Time.Release(this);
 }

@@ -5,7 +5,7 @@ public static class Time
 {
     public const float StepSeconds = 1f / 60;
 
-    private static readonly List<Slowdown> Requests = [];
+    private static readonly List<Slowdown> Requests = new(8);
 
     /// <summary>Seconds of game time in this step: 0 while the game stands still.</summary>
     public static float Delta { get; private set; }
@@ -26,8 +26,7 @@ public static class Time
     public static Slowdown Slow(float scale, string why = "")
     {
         var request = new Slowdown(scale, why);
-        Requests.Add(request);
-        Weigh();
+        request.Renew();
         return request;
     }
 
@@ -35,6 +34,12 @@ public static class Time
     public static void LetAllGo()
     {
         Requests.Clear();
+        Weigh();
+    }
+
+    internal static void Ask(Slowdown request)
+    {
+        if (!Requests.Contains(request)) Requests.Add(request);
         Weigh();
     }
 

@@ -9,7 +9,8 @@ namespace Quorvel.Engine;
 /// </summary>
 public abstract class ReusedSteps
 {
-    private const int StockOfEach = 4;
+    /// <summary>No fight runs more of one at a time.</summary>
+    private const int StockOfEach = 16;
 
     private static readonly Dictionary<Type, Stack<ReusedSteps>> Shelves = [];
 
@@ -17,7 +18,8 @@ public abstract class ReusedSteps
 
     public static T Take<T>() where T : ReusedSteps, new()
     {
-        if (!ShelfOf(typeof(T)).TryPop(out var steps)) return new T();
+        if (!Shelves.TryGetValue(typeof(T), out var shelf)) shelf = Stock(typeof(T), () => new T());
+        if (!shelf.TryPop(out var steps)) return new T();
         steps.IsResting = false;
         return (T)steps;
     }
@@ -30,7 +32,7 @@ public abstract class ReusedSteps
             {
                 if (nested.BaseType != typeof(ReusedSteps) || nested.GetGenericArguments().Length != type.GenericTypeArguments.Length) continue;
                 var kind = nested.IsGenericType ? nested.MakeGenericType(type.GenericTypeArguments) : nested;
-                while (ShelfOf(kind).Count < StockOfEach) ((ReusedSteps)Activator.CreateInstance(kind)!).Rest();
+                if (!Shelves.ContainsKey(kind)) Stock(kind, () => (ReusedSteps)Activator.CreateInstance(kind)!);
             }
     }
 
@@ -45,12 +47,22 @@ public abstract class ReusedSteps
     /// <summary>Puts every field back to nothing, which is how a new one begins.</summary>
     protected abstract void Clear();
 
-    private static Stack<ReusedSteps> ShelfOf(Type kind) => Shelves.TryGetValue(kind, out var shelf) ? shelf : Shelves[kind] = new();
+    private static Stack<ReusedSteps> Stock(Type kind, Func<ReusedSteps> make)
+    {
+        var shelf = Shelves[kind] = new(StockOfEach);
+        while (shelf.Count < StockOfEach)
+        {
+            var steps = make();
+            steps.IsResting = true;
+            shelf.Push(steps);
+        }
+        return shelf;
+    }
 
     private void Rest()
     {
         Clear();
         IsResting = true;
-        ShelfOf(GetType()).Push(this);
+        Shelves[GetType()].Push(this);
     }
 }

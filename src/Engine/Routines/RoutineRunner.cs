@@ -5,7 +5,7 @@ namespace Quorvel.Engine;
 /// <summary>Resumes all routines after the updates, in the order in which they were started.</summary>
 internal static class RoutineRunner
 {
-    private static readonly List<RoutineJob> All = new(256);
+    private static readonly List<RoutineJob> All = new(1024);
     private static long _started;
 
     public static Routine Run(SceneObject owner, Behaviour? starter, IEnumerator steps)

@@ -39,6 +39,30 @@ public class ReuseTests : WorldTest
     }
 
     [Fact]
+    public void A_whole_crowd_that_runs_one_routine_at_once_allocates_nothing_even_the_first_time()
+    {
+        _dancer.Run(_dancer.Beat(0.1f, 1));
+        var crowd = Place<Crowd>();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 16; i++) crowd.Run(crowd.Wave());
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        World.Run(0.2);
+        Assert.Equal(16, crowd.Waves);
+    }
+
+    [Fact]
+    public void A_slowdown_can_be_asked_for_again_and_counts_once()
+    {
+        var slow = Time.Slow(0.5f);
+        slow.Renew();
+        slow.Dispose();
+        Assert.Equal(1, Time.Scale);
+        slow.Renew();
+        Assert.Equal(0.5f, Time.Scale);
+        slow.Dispose();
+    }
+
+    [Fact]
     public void The_handle_of_an_ended_routine_does_not_touch_the_one_in_its_place()
     {
         var stale = _dancer.Run(_dancer.Beat(0.1f, 1));
@@ -100,6 +124,17 @@ public class ReuseTests : WorldTest
         _dancer.BeatSoon();
         World.Run(1);
         Assert.Equal((50, 1), (copy.Beats, _dancer.Beats));
+    }
+
+    private sealed class Crowd : Behaviour
+    {
+        public int Waves;
+
+        public IEnumerator Wave()
+        {
+            yield return Wait.Seconds(0.1f);
+            Waves++;
+        }
     }
 
     private class Dancer : Behaviour
