@@ -11,7 +11,7 @@ public sealed class BossCyberpunkGorillaHeavyPunchController : Behaviour, IWeapo
 
     private const float SecondsToAim = 1, EdgeMargin = 0.15f;
 
-    private readonly List<Shape> _met = [];
+    private readonly List<Shape> _met = new(16);
     private (Vector2 Position, float Angle)? _start;
     private float speedMove, speedBack, timeDelay;
     private Vector2 dir;

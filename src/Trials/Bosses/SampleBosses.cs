@@ -8,7 +8,7 @@ public sealed class SampleShieldBoss : KitBoss, IShieldedBoss
 
     public void BossShield_Hide()
     {
-        if (shieldController.Lower()) _ = Get<BossCollisionBase>()!.Delay(timeHideShield, shieldController.Raise);
+        if (shieldController.Lower()) Get<BossCollisionBase>()!.After(timeHideShield, side => ((SampleShieldBoss)side.baseEnemy).shieldController.Raise());
     }
 
     protected override void OnLifeBegins()

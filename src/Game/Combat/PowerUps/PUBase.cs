@@ -1,11 +1,16 @@
 namespace Quorvel.Game.Combat;
 
 /// <summary>One kind of power-up: what taking it does.</summary>
-public abstract class PUBase(powerupName name)
+public abstract class PUBase
 {
     private PUMonoData? _carried;
 
-    public powerupName pName { get; } = name;
+    protected PUBase(powerupName name) => (pName, Kind) = (name, GetType().Name);
+
+    public powerupName pName { get; }
+
+    /// <summary>Its class's name. Kept, since the runtime forgets it now and then and would make it anew in the midst of a fight.</summary>
+    protected string Kind { get; }
 
     public abstract void Execute(Aircraft airCraft, Vector2 position);
 

@@ -38,7 +38,7 @@ public abstract class PUBase2021(powerupName name, float timeAlive = 0, float ma
     public void CheckCanAndDo(Aircraft ac, float bonus)
     {
         if (maxValue == NoEffect) return;
-        Log.Info(KeptText.Of("[PU] Do ", GetType().Name));
+        Log.Info(KeptText.Of("[PU] Do ", Kind));
         if (puData is { } waiting && waiting.ac != ac) Undo();
         if (timeAlive <= 0)
         {
@@ -102,7 +102,7 @@ public abstract class PUBase2021(powerupName name, float timeAlive = 0, float ma
 
     private void TakeBack(PuValue given)
     {
-        Log.Info(KeptText.Of("[PU] Undo ", GetType().Name));
+        Log.Info(KeptText.Of("[PU] Undo ", Kind));
         if (!given.ac.Alive()) return;
         try { Undo(given.ac, given.value); }
         catch (Exception e) { Log.Error(e, "[PU Exception] [Undo] : "); }

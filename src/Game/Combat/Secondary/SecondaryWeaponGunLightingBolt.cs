@@ -9,7 +9,7 @@ public sealed class SecondaryWeaponGunLightingBolt : SecondaryWeaponGun
     public float showTime = 0.5f;
     public float hideTime = 3;
 
-    private readonly List<Shape> _listEnemy = [];
+    private readonly List<Shape> _listEnemy = new(32);
     private readonly BulletDataBase _record = new();
 
     public override void SecondaryWeaponStartShoot()

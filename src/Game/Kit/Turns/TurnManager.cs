@@ -20,7 +20,9 @@ public abstract partial class TurnManager : Behaviour
     /// <summary>The ground's speed from its start on.</summary>
     public ChangeDurationCamera? changeCamera;
 
-    public readonly List<BaseEnemy> EnemyList = new(16);
+    public readonly List<BaseEnemy> EnemyList = new(UsualSize);
+
+    private const int UsualSize = 16;
 
     private readonly List<Routine> _ofThisStart = [];
     private int _enemyRemain = -1;
@@ -70,6 +72,9 @@ public abstract partial class TurnManager : Behaviour
 
     /// <summary>The index that the next enemy gets.</summary>
     protected int enemyIndex { get; private set; }
+
+    // Its enemies live under it.
+    protected override void OnWake() => Object.ReserveChildren(UsualSize);
 
     protected override void OnDisable()
     {

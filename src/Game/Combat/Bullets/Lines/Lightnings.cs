@@ -82,7 +82,7 @@ public sealed class LightningWeapon : Behaviour
 
     private const int MostTargets = 3;
 
-    private readonly List<Shape> _found = [];
+    private readonly List<Shape> _found = new(32);
 
     public List<SceneObject> listEnemy { get; } = new(MostTargets);
 

@@ -81,7 +81,7 @@ public sealed class CtrMissilePlayerNew : VelkorShootSetData
     public float minRangeY = -1.5f;
     public float maxRangeY = 1.5f;
 
-    private readonly List<SceneObject> _enemies = [];
+    private readonly List<SceneObject> _enemies = new(32);
     private int _launched;
 
     protected override bool NamesItsGun => false;
@@ -120,7 +120,7 @@ public sealed class CtrMissileFindAllEnemy : BrxBaseShot
 
     private const float Drift = 1.5f;
 
-    private readonly List<SceneObject> _enemies = [];
+    private readonly List<SceneObject> _enemies = new(32);
     private readonly BulletDataBase _record = new();
     private int _numMissileShoted;
 

@@ -8,6 +8,9 @@ internal static class KillFeel
     private const float SecondsOfHold = 0.07f;
     private const float SecondsBetweenHolds = 0.8f;
 
+    private static readonly Action LetGo = () => _hold?.Dispose();
+
+    private static Slowdown? _hold;
     private static double _holdsAgainAt;
 
     public static void Show(BaseEnemy enemy)
@@ -16,7 +19,8 @@ internal static class KillFeel
         ShakeCamera.Small();
         if (Time.RealNow < _holdsAgainAt && _holdsAgainAt - Time.RealNow < SecondsBetweenHolds) return;
         _holdsAgainAt = Time.RealNow + SecondsBetweenHolds;
-        var hold = Time.Slow(ScaleOfHold, "something big bursts");
-        _ = Tweens.Later(SecondsOfHold, hold.Dispose, Clock.Real);
+        if (_hold == null) _hold = Time.Slow(ScaleOfHold, "something big bursts");
+        else _hold.Renew();
+        _ = Tweens.Later(SecondsOfHold, LetGo, Clock.Real);
     }
 }

@@ -10,7 +10,7 @@ public sealed class EnemyExplodingFrogController : EnemyTrick
     private const double ShareOfHealth = 1.1;
 
     private readonly BulletDataBase _blast = new();
-    private readonly List<Shape> _near = [];
+    private readonly List<Shape> _near = new(16);
 
     protected override void OnEnable() => Enemy.ShowBody(true);
 

@@ -17,7 +17,7 @@ public sealed class EnemyConectorController : EnemyTrick
     private const float Reach = 20, SecondsToSpark = 0.5f;
 
     private readonly BulletDataBase _shared = new();
-    private readonly List<Shape> _near = [];
+    private readonly List<Shape> _near = new(16);
     private readonly Held[] _pair = new Held[2], _glows = new Held[2];
     private Routine? _next;
     private double _burnsFrom;

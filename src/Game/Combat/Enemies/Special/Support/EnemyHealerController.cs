@@ -19,7 +19,7 @@ public sealed class EnemyHealerController : EnemyTrick
 
     private const float Reach = 10, Beside = 1.5f, NearTop = 3.5f;
 
-    private readonly List<Shape> _near = [];
+    private readonly List<Shape> _near = new(16);
     private Heal _now;
 
     public EnemyAction2017? objectFollow => _now.Patient.Object?.Get<EnemyAction2017>();
