@@ -147,7 +147,7 @@ public sealed partial class EventCalendar : Feature
 
     private static int LevelIn(JsonElement state) => NumbersIn(state, "currentLevel3Mode").Append(0).Max();
 
-    private void NoteSeen(long player) => Store.Run("UPDATE event_player SET seen = $1 WHERE player = $0", player, Today);
+    private void NoteSeen(long player) => Store.Run("UPDATE event_player SET seen = $1 WHERE player = $0 AND seen <> $1", player, Today);
 
     private void Push(IEnumerable<EventRow> rows, long player) => Tell(rows, player, message => Server.Push(player, message));
 

@@ -95,7 +95,7 @@ public sealed class ChatLog : Feature
 
     internal void MarkRead(long player, string place) => Store.Run("INSERT OR REPLACE INTO chat_mark VALUES ($0, $1, $2)", player, place, Latest);
 
-    private static Chat Read(Microsoft.Data.Sqlite.SqliteDataReader row)
+    private static Chat Read(Row row)
     {
         var line = JsonSerializer.Deserialize<Chat>(row.GetString(1), Wire.Options)!;
         line.id = $"{row.GetInt64(0)}";

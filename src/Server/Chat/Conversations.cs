@@ -34,7 +34,7 @@ public sealed class Conversations : Feature
         if (WithId(player, id) is { } side) Lines.MarkRead(player, side.Place);
     }
 
-    private static Side Read(Microsoft.Data.Sqlite.SqliteDataReader row) => new(row.GetString(0), row.GetInt64(1), row.GetInt64(2));
+    private static Side Read(Row row) => new(row.GetString(0), row.GetInt64(1), row.GetInt64(2));
 
     private Side? WithId(long player, string? id) => Store.First(Sides + " AND id = $1", Read, player, id);
 

@@ -1,4 +1,3 @@
-using Microsoft.Data.Sqlite;
 using Quorvel.Game.Social;
 
 namespace Quorvel.Server;
@@ -159,14 +158,14 @@ public sealed class WarBook : Feature
         return isComputers ? (int)Math.Min(clans.Find(clan)!.score * Rules.trophiesForGlory, Rules.mostTrophiesAtFirst) : 0;
     }
 
-    private static WarMatch ReadMatch(SqliteDataReader row) =>
+    private static WarMatch ReadMatch(Row row) =>
         new(row.GetInt64(0), row.GetInt64(1), [.. row.GetString(2).Split(' ').Select(int.Parse)], [.. row.GetString(3).Split(' ').Select(long.Parse)]);
 
-    private static WarTeam ReadTeam(SqliteDataReader row) =>
+    private static WarTeam ReadTeam(Row row) =>
         new(row.GetInt64(0), row.GetInt64(1), row.GetInt64(2), row.GetString(3), row.GetInt32(4), row.GetInt64(5), row.GetInt32(6),
             row.GetInt32(7), row.GetInt32(8), row.GetInt32(9), row.GetInt32(10), row.GetInt32(11), row.GetDouble(12));
 
-    private static WarFight ReadFight(SqliteDataReader row) =>
+    private static WarFight ReadFight(Row row) =>
         new(row.GetInt64(0), row.GetInt64(1), row.GetInt64(2), row.GetInt64(3), row.GetInt32(4), row.GetString(5), row.GetString(6),
             row.GetInt64(7), row.GetInt64(8), row.GetInt64(9), row.GetInt64(10), row.GetInt64(11));
 }

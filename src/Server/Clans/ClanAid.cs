@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Microsoft.Data.Sqlite;
 using Quorvel.Game.Social;
 
 namespace Quorvel.Server;
@@ -121,7 +120,7 @@ public sealed class ClanAid : Feature
         return true;
     }
 
-    private static CardRequest Read(SqliteDataReader row) =>
+    private static CardRequest Read(Row row) =>
         new(row.GetInt64(0), row.GetInt64(1), row.GetInt64(2), row.GetInt32(3), row.GetInt64(4), row.GetInt32(5), row.GetInt32(6), row.GetBoolean(7));
 
     private SCDonate Donate(long me, string? chatId)

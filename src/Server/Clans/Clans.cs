@@ -1,4 +1,3 @@
-using Microsoft.Data.Sqlite;
 using Quorvel.Game.Social;
 
 namespace Quorvel.Server;
@@ -140,9 +139,9 @@ public sealed class Clans : Feature
         return account.Record.medal;
     }
 
-    private static ClanSeat ReadSeat(SqliteDataReader row) => new(row.GetInt64(0), row.GetInt64(1), row.GetInt32(2));
+    private static ClanSeat ReadSeat(Row row) => new(row.GetInt64(0), row.GetInt64(1), row.GetInt32(2));
 
-    private ClanInfo Read(SqliteDataReader row) => new()
+    private ClanInfo Read(Row row) => new()
     {
         id = row.GetInt64(0), name = row.GetString(1), avatar = row.GetInt32(2), type = row.GetInt32(3), requiredLevel = row.GetInt32(4),
         introduction = row.GetString(5), description = row.GetString(6), score = row.GetInt64(7), createDate = row.GetInt64(8), lastUpdate = row.GetInt64(9),

@@ -6,6 +6,9 @@ namespace Quorvel.Server;
 /// <summary>A message of the server, with members that are kept as written text and never read here.</summary>
 public sealed class Answer(SCMessage message)
 {
+    // In bytes; a longer member is told from where it is kept.
+    private const int LongestCopied = 4096;
+
     private static readonly HashSet<string> _common = [.. typeof(SCMessage).GetFields().Select(field => field.Name)];
 
     private static LocalTime _localTime = new(default, "");
@@ -32,7 +35,7 @@ public sealed class Answer(SCMessage message)
         foreach (var member in written.RootElement.EnumerateObject())
             if (!_common.Contains(member.Name)) members.With(member.Name, member.Value.GetRawText());
         // Without the bracket that opens it.
-        return new Answer(message.GetEvent(), message.status) { _shared = [(byte)',', .. members.WithMembers("{}"u8.ToArray())[1..]] };
+        return new Answer(message.GetEvent(), message.status) { _shared = [(byte)',', .. members.WithMembers("{}"u8.ToArray()).Whole()[1..]] };
     }
 
     /// <summary>None leaves the member as the message has it.</summary>
@@ -58,43 +61,52 @@ public sealed class Answer(SCMessage message)
         message.timeServer = (long)(now - DateTime.UnixEpoch).TotalMilliseconds;
         message.localTimeString = LocalTime.Of(now);
         var plain = Wire.Write(message);
-        return _shared.Length > 0 ? new Written(plain[..^1], _shared) : new Written(_asWritten.Count == 0 ? plain : WithMembers(plain));
+        return _shared.Length > 0 ? new Written(plain[..^1], _shared) : _asWritten.Count == 0 ? new Written(plain) : WithMembers(plain);
     }
 
-    private byte[] WithMembers(byte[] plain)
+    private Written WithMembers(byte[] plain)
     {
         var kept = new List<Range>();
         var json = new Utf8JsonReader(plain);
         json.Read();
         while (json.Read() && json.TokenType == JsonTokenType.PropertyName)
         {
-            var (from, isReplaced) = ((int)json.TokenStartIndex, _asWritten.ContainsKey(json.GetString()!));
+            var (from, isReplaced) = ((int)json.TokenStartIndex, false);
+            foreach (var name in _asWritten.Keys) isReplaced |= json.ValueTextEquals(name);
             json.Read();
             json.Skip();
             if (!isReplaced) kept.Add(from..(int)json.BytesConsumed);
         }
 
-        // Each member with what stands before it, and the last bracket.
-        var written = GC.AllocateUninitializedArray<byte>(
-            1 + kept.Sum(part => 1 + part.End.Value - part.Start.Value)
-                + _asWritten.Sum(member => 4 + Encoding.UTF8.GetByteCount(member.Key) + member.Value.Length));
+        // Each member with what stands before it, and the last bracket. A whole save at the end stays where it is.
+        var last = _asWritten.LastOrDefault().Value;
+        var isOpen = last.Length > LongestCopied;
+        var length = isOpen ? -last.Length : 1;
+        foreach (var part in kept) length += 1 + part.End.Value - part.Start.Value;
+        foreach (var (name, text) in _asWritten) length += 4 + Encoding.UTF8.GetByteCount(name) + text.Length;
+        var written = GC.AllocateUninitializedArray<byte>(length);
         var at = 0;
-        foreach (var part in kept) Put(plain.AsSpan(part));
+        foreach (var part in kept)
+        {
+            Put(","u8);
+            Put(plain.AsSpan(part));
+        }
         foreach (var (name, text) in _asWritten)
         {
-            Put([(byte)'"', .. Encoding.UTF8.GetBytes(name), (byte)'"', (byte)':']);
-            text.Span.CopyTo(written.AsSpan(at));
-            at += text.Length;
+            Put(",\""u8);
+            at += Encoding.UTF8.GetBytes(name, written.AsSpan(at));
+            Put("\":"u8);
+            if (at < length) Put(text.Span);
         }
         written[0] = (byte)'{';
+        if (isOpen) return new Written(written, last, IsOpen: true);
         written[at] = (byte)'}';
-        return written;
+        return new Written(written);
 
-        void Put(ReadOnlySpan<byte> member)
+        void Put(ReadOnlySpan<byte> text)
         {
-            written[at] = (byte)',';
-            member.CopyTo(written.AsSpan(at + 1));
-            at += member.Length + 1;
+            text.CopyTo(written.AsSpan(at));
+            at += text.Length;
         }
     }
 

@@ -30,8 +30,19 @@ public abstract class Handler<TAsked> : Handler where TAsked : class
     /// <summary>None sends no answer.</summary>
     protected abstract Answer? Handle(GameServer server, Session session, TAsked asked);
 
-    internal sealed override Answer? Handle(GameServer server, Session session, JsonElement body) =>
-        Handle(server, session, body.Deserialize<TAsked>(Wire.Options) ?? throw new JsonException("empty"));
+    internal sealed override Answer? Handle(GameServer server, Session session, JsonElement body)
+    {
+        var asked = body.Deserialize<TAsked>(Wire.Options) ?? throw new JsonException("empty");
+        (asked as IPartlyRead)?.Take(body);
+        return Handle(server, session, asked);
+    }
+}
+
+/// <summary>A message with a part that is too large to be copied out of it.</summary>
+internal interface IPartlyRead
+{
+    /// <param name="body">Holds until the message is dealt with.</param>
+    void Take(JsonElement body);
 }
 
 /// <summary>For events that ask for nothing but an answer.</summary>

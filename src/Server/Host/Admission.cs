@@ -99,6 +99,9 @@ public sealed class Admission(HostLimits limits)
 
         internal Caller Household => _callers[^2];
 
+        /// <summary>The networks that it comes from, without the host as a whole.</summary>
+        private ReadOnlySpan<Caller> Places => _callers.AsSpan(..^1);
+
         public void Hear() => Volatile.Write(ref _heardAt, Environment.TickCount64);
 
         public void LogIn()
@@ -123,10 +126,10 @@ public sealed class Admission(HostLimits limits)
             var turn = new Turn();
             try
             {
-                foreach (var caller in _callers[..^1])
+                for (var i = 0; i < _callers.Length - 1; i++)
                 {
-                    await caller.Turns.WaitAsync(cancel).ConfigureAwait(false);
-                    turn.Add(caller.Turns);
+                    await _callers[i].Turns.WaitAsync(cancel).ConfigureAwait(false);
+                    turn.Add(_callers[i].Turns);
                 }
                 // In turn: if all waited for this, all would wake together.
                 while (Pause is > 0 and var pause) await Task.Delay((int)Math.Ceiling(Math.Min(pause, LongestPause)), cancel).ConfigureAwait(false);
@@ -144,7 +147,7 @@ public sealed class Admission(HostLimits limits)
         public void Spend(double seconds)
         {
             lock (_host._lock)
-                foreach (var caller in _callers[..^1]) caller.Work.Spend(seconds);
+                foreach (var caller in Places) caller.Work.Spend(seconds);
         }
 
         /// <summary>In milliseconds.</summary>
@@ -152,7 +155,10 @@ public sealed class Admission(HostLimits limits)
         {
             get
             {
-                lock (_host._lock) return 1000 * _callers[..^1].Max(caller => caller.Work.SecondsInDebt);
+                var seconds = 0.0;
+                lock (_host._lock)
+                    foreach (var caller in Places) seconds = Math.Max(seconds, caller.Work.SecondsInDebt);
+                return 1000 * seconds;
             }
         }
 
@@ -174,8 +180,13 @@ public sealed class Admission(HostLimits limits)
             lock (_host._lock) End();
         }
 
-        private bool HasRoomFor(int bytes) => _host._all.Bytes + bytes <= Limits.HeldBytes
-            && Array.TrueForAll(_callers[..^1], caller => caller.Bytes + bytes <= Limits.HeldBytesPerAddress * (long)caller.Shares);
+        private bool HasRoomFor(int bytes)
+        {
+            if (_host._all.Bytes + bytes > Limits.HeldBytes) return false;
+            foreach (var caller in Places)
+                if (caller.Bytes + bytes > Limits.HeldBytesPerAddress * (long)caller.Shares) return false;
+            return true;
+        }
 
         internal void End()
         {

@@ -6,6 +6,7 @@ namespace Quorvel.Server;
 /// <summary>What the offers need to know of a player, as his last save has it.</summary>
 internal sealed class Customer(GameServer server, long id)
 {
+    private readonly Lazy<KeptState?> _state = new(() => Account.ReadKept(server.Players, id));
     private readonly Dictionary<string, int[]> _lists = [];
     private Dictionary<string, (long Ends, int Bought)>? _runs;
 
@@ -27,18 +28,32 @@ internal sealed class Customer(GameServer server, long id)
         Count(EventCalendar.NumbersIn(state, "listAirCraft"), EventCalendar.NumbersIn(state, "listWingman"), EventCalendar.NumbersIn(state, "listWing"));
 
     /// <param name="unit">Such as "Aircraft_7".</param>
-    public bool Owns(string unit) => unit.Split('_') is [var kind, var text] && int.TryParse(text, out var number) && (kind switch
+    public bool Owns(string unit)
     {
-        nameof(ItemTypeEnum.Aircraft) => ListOf("listAirCraft"),
-        nameof(ItemTypeEnum.Drone) => ListOf("listWingman"),
-        _ => ListOf("listWing"),
-    }).ElementAtOrDefault(number - 1) == 1;
+        var mark = unit.IndexOf('_');
+        if (mark < 0 || !int.TryParse(unit.AsSpan(mark + 1), out var number)) return false;
+        var list = ListOf(unit.AsSpan(0, mark) switch
+        {
+            nameof(ItemTypeEnum.Aircraft) => "listAirCraft",
+            nameof(ItemTypeEnum.Drone) => "listWingman",
+            _ => "listWing",
+        });
+        return number > 0 && number <= list.Length && list[number - 1] == 1;
+    }
+
+    /// <summary>He owns a whole group of what the offer unlocks.</summary>
+    public bool HasUnlocked(OfferRow row)
+    {
+        // Asked for every offer at every login: most unlock nothing.
+        foreach (var group in row.unlocks)
+            if (Array.TrueForAll(group, Owns)) return true;
+        return false;
+    }
 
     private int[] ListOf(string name)
     {
         if (_lists.TryGetValue(name, out var list)) return list;
-        var state = Account.ReadKept(server.Players, id);
-        return _lists[name] = state == null ? [] : [.. EventCalendar.NumbersIn(state.Content, name)];
+        return _lists[name] = _state.Value is { } state ? [.. EventCalendar.NumbersIn(state.Content, name)] : [];
     }
 
     private static int Count(params ReadOnlySpan<IEnumerable<int>?> lists)

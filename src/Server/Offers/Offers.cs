@@ -162,7 +162,7 @@ public sealed class Offers : Feature
     /// <summary>Begins a new run if one is due. None for an offer that is not for this player.</summary>
     private (long Ends, int Bought)? RunOf(Customer customer, OfferRow row)
     {
-        if (customer.Level < row.level || row.unlocks.Exists(group => Array.TrueForAll(group, customer.Owns))) return null;
+        if (customer.Level < row.level || customer.HasUnlocked(row)) return null;
         var (ends, bought) = customer.Runs.GetValueOrDefault(row.key);
         var (planned, latest) = (row.EndAt(Server.Now), (Today + row.days) * TimeServer.SecondsPerDay);
         if (Period.Daily.IsFarAhead(Today + (ends - (planned ?? latest)) / TimeServer.SecondsPerDay, Server.Now)) ends = 0;

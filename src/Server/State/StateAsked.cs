@@ -1,13 +1,17 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Quorvel.Server;
 
 /// <summary>A state of the game with its number; what was not sent is not touched.</summary>
-public class StateAsked
+public class StateAsked : IPartlyRead
 {
     public Player? player;
     public int sequence;
-    public JsonElement clientData;
+
+    /// <summary>A part of the message itself, so only for as long as that is being dealt with.</summary>
+    [JsonIgnore] public JsonElement clientData;
+
     public Purse? accountInfo;
     public string? why;
 
@@ -18,6 +22,8 @@ public class StateAsked
 
     public bool HasDebts => player is { gold: < 0 } or { diamond: < 0 } or { energy: < 0 } or { medal: < 0 } or { vip: < 0 }
         || accountInfo is { gold: < 0 } or { gem: < 0 } or { energy: < 0 };
+
+    void IPartlyRead.Take(JsonElement body) => body.TryGetProperty(nameof(clientData), out clientData);
 
     public sealed class Purse
     {

@@ -1,4 +1,7 @@
+using System.Runtime.InteropServices;
+using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.Unicode;
 
 namespace Quorvel.Server;
 
@@ -22,7 +25,7 @@ internal static class StateKeeper
             account.Record.name = server.Get<PlayerNames>().Settle(account.Id, account.Record.name);
         }
         if (asked.accountInfo is { } purse) (account.Record.gold, account.Record.diamond, account.Record.energy) = (purse.gold, purse.gem, purse.energy);
-        account.SaveState(server, asked.clientData.GetRawText(), asked.sequence);
+        account.SaveState(server, WrittenIn(asked.clientData), asked.sequence);
         server.Get<PlayerBoards>().Note(account);
         server.Get<EventCalendar>().OnState(account.Id, asked.clientData);
         server.Get<Offers>().OnState(account.Id, asked.clientData);
@@ -40,6 +43,10 @@ internal static class StateKeeper
         if (text.Length > GameServer.LongestMessage) throw new Refusal("the state grows too large");
         account.SaveState(server, text, sequence);
     }
+
+    // What is no text would count as damage in the store.
+    private static byte[] WrittenIn(JsonElement state) =>
+        JsonMarshal.GetRawUtf8Value(state) is var written && Utf8.IsValid(written) ? written.ToArray() : throw new JsonException("no text");
 
     private static void CheckNumber(Account account, int sequence, Answer? refused)
     {

@@ -32,9 +32,15 @@ public sealed partial class Account
         ALTER TABLE player DROP COLUMN state
         """);
 
+    private string _record = "{}";
+
     public required long Id { get; init; }
 
-    public required Player Record { get; set; }
+    public Player Record
+    {
+        get => field ??= ReadRecord();
+        set;
+    }
 
     /// <summary>The number of the game's last change that is in here.</summary>
     public int Sequence { get; private set; }
@@ -58,7 +64,7 @@ public sealed partial class Account
         server.Players.Run("INSERT INTO player (record, created) VALUES ('{}', $0)", server.Milliseconds);
         var id = server.Players.NewId();
         server.Players.Codes.Note(id);
-        return new Account { Id = id, Record = new Player(), Created = server.Milliseconds };
+        return new Account { Id = id, Created = server.Milliseconds };
     }
 
     public void Save(PlayerStore store) =>
@@ -84,14 +90,16 @@ public sealed partial class Account
         Log.Error($"The state of player {Code} is damaged and {instead}; the game sends it again");
         StoreLosses.Note(store, Id);
         if (state == null) store.Run("DELETE FROM player_state WHERE player = $0", Id);
-        else Write(store, state.ToString());
+        else Write(store, state.Written);
         Sequence = state == null ? 0 : older!.Sequence;
         Save(store);
         return state;
     }
 
+    public void SaveState(GameServer server, string state, int sequence) => SaveState(server, Encoding.UTF8.GetBytes(state), sequence);
+
     /// <summary>Saves the record too.</summary>
-    public void SaveState(GameServer server, string state, int sequence)
+    public void SaveState(GameServer server, byte[] state, int sequence)
     {
         Write(server.Players, state);
         (Sequence, Record.lastUpdate) = (sequence, server.Milliseconds);
@@ -136,20 +144,18 @@ public sealed partial class Account
         return Record;
     }
 
-    private void Write(PlayerStore store, string state) =>
-        store.Run("INSERT OR REPLACE INTO player_state (player, digest, state) VALUES ($0, $1, $2)", Id, DigestOf(state), state);
-
-    private static byte[] DigestOf(string state) => SHA256.HashData(Encoding.UTF8.GetBytes(state));
+    private void Write(PlayerStore store, ReadOnlyMemory<byte> state) =>
+        store.Run("INSERT OR REPLACE INTO player_state (player, digest, state) VALUES ($0, $1, $2)", Id, SHA256.HashData(state.Span), state);
 
     // A login needs the same one several times.
     private static KeptState? StateIn(PlayerStore store, long id, out bool isDamaged)
     {
         isDamaged = false;
-        var digests = store.All("SELECT digest FROM player_state WHERE player = $0", row => row[0] as byte[], id);
+        var digests = store.All("SELECT digest FROM player_state WHERE player = $0", row => row.GetBytes(0), id);
         if (digests is not [var digest]) return null;
         if (digest != null && store.LastState is var (known, last) && known.AsSpan().SequenceEqual(digest)) return last;
 
-        var text = store.First("SELECT CAST(state AS BLOB) FROM player_state WHERE player = $0", row => (byte[])row[0], id)!;
+        var text = store.First("SELECT CAST(state AS BLOB) FROM player_state WHERE player = $0", row => row.GetBytes(0)!, id)!;
         isDamaged = digest == null ? !IsReadable(text) : !digest.AsSpan().SequenceEqual(SHA256.HashData(text));
         if (isDamaged) return null;
         var state = new KeptState(text);
@@ -166,15 +172,16 @@ public sealed partial class Account
         catch (JsonException) { return false; }
     }
 
-    private static Account Read(SqliteDataReader row) =>
-        new() { Id = row.GetInt64(0), Record = ReadRecord(row), Sequence = row.GetInt32(2), Created = row.GetInt64(3) };
+    private static Account Read(Row row) =>
+        new() { Id = row.GetInt64(0), _record = row.GetString(1), Sequence = row.GetInt32(2), Created = row.GetInt64(3) };
 
-    private static Player ReadRecord(SqliteDataReader row)
+    // Many ask only whether there is such a player, or since when.
+    private Player ReadRecord()
     {
-        try { return JsonSerializer.Deserialize<Player>(row.GetString(1), Wire.Options) ?? new Player(); }
+        try { return JsonSerializer.Deserialize<Player>(_record, Wire.Options) ?? new Player(); }
         catch (JsonException)
         {
-            Log.Error($"The record of player {row.GetInt64(0)} is damaged and begins anew; the game sends it again");
+            Log.Error($"The record of player {Id} is damaged and begins anew; the game sends it again");
             return new Player();
         }
     }

@@ -19,6 +19,9 @@ public sealed class PlayerStore : IDisposable
     private readonly Dictionary<string, SqliteCommand> _commands = [];
     private readonly Dictionary<string, Statement?> _statements = [];
 
+    /// <summary>How many changes that are whole or nothing are within each other now, and how many of them have a mark in the store.</summary>
+    private int _depth, _marks;
+
     private PlayerStore(string? path, Action<PlayerStore> begin)
     {
         (Path, Codes) = (path, new GivenCodes(path));
@@ -93,22 +96,18 @@ public sealed class PlayerStore : IDisposable
     }
 
     /// <summary>How many rows were changed. Values only ever travel as parameters: $0, $1 and so on.</summary>
-    public int Run(string sql, params ReadOnlySpan<object?> values) =>
-        StatementOf(sql, values.Length) is { } statement ? statement.Run(values) : Prepare(sql, values).ExecuteNonQuery();
-
-    public T? First<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object?> values) where T : class
+    public int Run(string sql, params ReadOnlySpan<object?> values)
     {
-        using var reader = Prepare(sql, values).ExecuteReader();
-        return reader.Read() ? read(reader) : null;
+        if (StatementOf(sql, values.Length) is { } statement) return statement.Run(values);
+        MarkAll();
+        return Prepare(sql, values).ExecuteNonQuery();
     }
 
-    public List<T> All<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object?> values)
-    {
-        using var reader = Prepare(sql, values).ExecuteReader();
-        var rows = new List<T>();
-        while (reader.Read()) rows.Add(read(reader));
-        return rows;
-    }
+    public T? First<T>(string sql, Func<Row, T> read, params ReadOnlySpan<object?> values) where T : class =>
+        Single(sql, values.Length).Read(read, most: 1, values) is [var first] ? first : null;
+
+    public List<T> All<T>(string sql, Func<Row, T> read, params ReadOnlySpan<object?> values) =>
+        Single(sql, values.Length).Read(read, int.MaxValue, values);
 
     /// <summary>Hands over row by row: those before a damaged one are taken when it throws.</summary>
     internal void Each(string sql, Action<SqliteDataReader> take, params ReadOnlySpan<object?> values)
@@ -118,8 +117,7 @@ public sealed class PlayerStore : IDisposable
     }
 
     /// <summary>The first column of the first row; none without one.</summary>
-    public long? Number(string sql, params ReadOnlySpan<object?> values) =>
-        StatementOf(sql, values.Length) is { } statement ? statement.Number(values) : Prepare(sql, values).ExecuteScalar() as long?;
+    public long? Number(string sql, params ReadOnlySpan<object?> values) => Single(sql, values.Length).Number(values);
 
     public long NewId() => Number("SELECT last_insert_rowid()")!.Value;
 
@@ -150,18 +148,30 @@ public sealed class PlayerStore : IDisposable
         }
     }
 
+    /// <summary>Within <see cref="Together"/>. Most of a login only reads, so a mark to go back to is set at the first change.</summary>
     internal void AllOrNothing(Action change)
     {
-        Run("SAVEPOINT message");
-        try { change(); }
+        var depth = ++_depth;
+        try
+        {
+            change();
+            if (_marks == depth) Run("RELEASE message");
+        }
         catch (Exception e) when (e is not StoreFailure)
         {
             if (!IsInTransaction) throw new StoreFailure(e);
-            Run("ROLLBACK TO message");
-            Run("RELEASE message");
+            if (_marks == depth)
+            {
+                Run("ROLLBACK TO message");
+                Run("RELEASE message");
+            }
             throw;
         }
-        Run("RELEASE message");
+        finally
+        {
+            _depth = depth - 1;
+            _marks = Math.Min(_marks, _depth);
+        }
     }
 
     // The mark of a step may be what was damaged.
@@ -187,11 +197,19 @@ public sealed class PlayerStore : IDisposable
         Run(StepTable);
     }
 
+    private void MarkAll()
+    {
+        for (; _marks < _depth; _marks++) Run("SAVEPOINT message");
+    }
+
     private Statement? StatementOf(string sql, int values)
     {
         if (!_statements.TryGetValue(sql, out var statement)) _statements[sql] = statement = Statement.Prepare(Handle, sql, values);
+        if (statement is { IsReadOnly: false }) MarkAll();
         return statement;
     }
+
+    private Statement Single(string sql, int values) => StatementOf(sql, values) ?? throw new ArgumentException("Only one line of SQL has an answer", nameof(sql));
 
     private SqliteCommand Prepare(string sql, ReadOnlySpan<object?> values)
     {

@@ -5,20 +5,23 @@ using SQLitePCL;
 namespace Quorvel.Server;
 
 /// <summary>
-/// A prepared line of SQL that gives back a number at most: a login runs hundreds of them, and a command with a reader costs three times as much.
+/// A prepared line of SQL. A login runs a hundred of them, and the library's commands cost three times as much.
 /// </summary>
 internal sealed class Statement : IDisposable
 {
     private readonly sqlite3 _store;
     private readonly sqlite3_stmt _prepared;
     private readonly int[] _places;
-    private readonly bool _isReadOnly;
+    private bool _isBeingRead;
 
     private Statement(sqlite3 store, sqlite3_stmt prepared, int values)
     {
-        (_store, _prepared, _isReadOnly) = (store, prepared, raw.sqlite3_stmt_readonly(prepared) != 0);
+        (_store, _prepared, IsReadOnly) = (store, prepared, raw.sqlite3_stmt_readonly(prepared) != 0);
         _places = [.. Enumerable.Range(0, values).Select(value => raw.sqlite3_bind_parameter_index(prepared, $"${value}"))];
     }
+
+    /// <summary>Also true for what begins and ends a transaction.</summary>
+    public bool IsReadOnly { get; }
 
     /// <summary>None for several lines at once.</summary>
     public static Statement? Prepare(sqlite3 store, string sql, int values)
@@ -35,7 +38,7 @@ internal sealed class Statement : IDisposable
         try
         {
             Step(values);
-            return _isReadOnly ? -1 : raw.sqlite3_changes(_store);
+            return IsReadOnly ? -1 : raw.sqlite3_changes(_store);
         }
         finally { raw.sqlite3_reset(_prepared); }
     }
@@ -44,6 +47,26 @@ internal sealed class Statement : IDisposable
     {
         try { return Step(values) && raw.sqlite3_column_type(_prepared, 0) == raw.SQLITE_INTEGER ? raw.sqlite3_column_int64(_prepared, 0) : null; }
         finally { raw.sqlite3_reset(_prepared); }
+    }
+
+    public List<T> Read<T>(Func<Row, T> read, int most, ReadOnlySpan<object?> values)
+    {
+        var rows = new List<T>();
+        try
+        {
+            for (var isFound = Step(values); isFound; isFound = rows.Count < most && Step())
+            {
+                _isBeingRead = true;
+                rows.Add(read(new Row(_prepared)));
+                _isBeingRead = false;
+            }
+            return rows;
+        }
+        finally
+        {
+            _isBeingRead = false;
+            raw.sqlite3_reset(_prepared);
+        }
     }
 
     public void Dispose() => _prepared.Dispose();
@@ -55,8 +78,14 @@ internal sealed class Statement : IDisposable
 
     private bool Step(ReadOnlySpan<object?> values)
     {
+        if (_isBeingRead) throw new InvalidOperationException("Its last answer is still being read");
         for (var i = 0; i < _places.Length; i++)
             if (_places[i] > 0) Check(Bind(_places[i], values[i]), _store);
+        return Step();
+    }
+
+    private bool Step()
+    {
         var result = raw.sqlite3_step(_prepared);
         Check(result, _store);
         return result == raw.SQLITE_ROW;
@@ -66,6 +95,7 @@ internal sealed class Statement : IDisposable
     {
         null or DBNull => raw.sqlite3_bind_null(_prepared, place),
         string text => raw.sqlite3_bind_text(_prepared, place, text),
+        ReadOnlyMemory<byte> text => raw.sqlite3_bind_text(_prepared, place, text.Span),
         byte[] bytes => raw.sqlite3_bind_blob(_prepared, place, bytes),
         double or float => raw.sqlite3_bind_double(_prepared, place, Convert.ToDouble(value, CultureInfo.InvariantCulture)),
         _ => raw.sqlite3_bind_int64(_prepared, place, Convert.ToInt64(value, CultureInfo.InvariantCulture)),

@@ -113,7 +113,8 @@ internal sealed class TableRescue(RescuedTable table, PlayerStore? damaged, Play
         catch (SqliteException) { return; }
         foreach (var known in suspects)
         {
-            var rows = made.All($"{table.Selected} WHERE rowid = $0", ValuesOf, known[0]);
+            var rows = new List<object?[]>();
+            made.Each($"{table.Selected} WHERE rowid = $0", row => rows.Add(ValuesOf(row)), known[0]);
             if (rows is not [var row] || columns.TrueForAll(column => IsAsCopied(column, known[0]))) continue;
             made.Run($"DELETE {own}", known[0]);
             Overlay(row, columns.Zip(known.Skip(1)).ToDictionary());

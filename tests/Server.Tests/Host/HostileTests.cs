@@ -69,6 +69,16 @@ public sealed class HostileTests : IDisposable
     }
 
     [Fact]
+    public async Task A_save_that_is_no_text_is_not_stored()
+    {
+        var session = new Session((_, _) => { }, _ => { });
+        await _server.Receive(session, Events.GET_TOKEN, "{}"u8.ToArray());
+        await _server.Receive(session, Events.UPDATE_CLIENT_DATA, [.. """{"sequence":5,"clientData":{"funnelLog":"a"""u8, 0xFF, .. "\"}}"u8]);
+        Assert.True(session.IsClosed);
+        await _server.Do(() => Assert.Null(Account.ReadKept(_server.Players, session.PlayerId)));
+    }
+
+    [Fact]
     public async Task Guessing_and_flooding_end_the_line()
     {
         var guesser = new TestLine(_server);
