@@ -67,6 +67,33 @@ public sealed class ServicesTests : IDisposable
     }
 
     [Fact]
+    public void A_save_that_cannot_be_kept_makes_way_for_no_other()
+    {
+        using Installation first = new(), second = new();
+        first.Start(new BreakingLink(_server));
+        Play(77_000);
+        var code = MakeProfile();
+        first.Quit();
+        second.Start(new BreakingLink(_server));
+        Play(5_000);
+        var (player, isRefused) = (CachePvp.Code, false);
+        // The next copy would have this folder's name.
+        File.WriteAllText(Path.Combine(Prefs.Folder!, "prefs.json.replaced-9"), "");
+        Directory.CreateDirectory(Path.Combine(Prefs.Folder!, "prefs.json.replaced-9+"));
+        _ = TypeCode(code);
+        Installation.WaitUntil(() => Scenes.Find<SaveChoice>() != null);
+        Log.Written += Hear;
+        Scenes.Find<SaveChoice>()!.Here.Choose();
+        Installation.WaitUntil(() => isRefused);
+        Log.Written -= Hear;
+        Assert.Equal((player, 5_000), (CachePvp.Code, CacheGame.GetTotalCoin()));
+        Assert.False(KeptSaves.GoOnWith(Path.Combine(Prefs.Folder!, "prefs.json")));
+        Assert.Equal(5_000, CacheGame.GetTotalCoin());
+
+        void Hear(LogKind kind, string line) => isRefused |= line.Contains("cannot be taken over", StringComparison.Ordinal);
+    }
+
+    [Fact]
     public async Task Who_has_a_profile_gets_no_second_and_guessing_ends_the_line()
     {
         var (owner, _) = await TestLine.Register(_server, "the-device-of-the-owner");

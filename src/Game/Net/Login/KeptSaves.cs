@@ -16,7 +16,7 @@ public static class KeptSaves
 
     /// <summary>
     /// All that is the player's own comes from there, under the account that plays here: what the server has told of its events goes on. False when the file
-    /// cannot be read.
+    /// cannot be read, or the save that is played cannot be kept.
     /// </summary>
     public static bool GoOnWith(string file)
     {
@@ -28,11 +28,16 @@ public static class KeptSaves
             Prefs.Together(() =>
             {
                 var number = CachePvp.sequence;
-                ServerCopy.KeepOld(number);
+                if (!ServerCopy.KeepOld(number) && number > 0) throw new IOException("The save that is played cannot be kept");
                 Prefs.Import(kept, SaveKeys.IsOwn);
                 // It is the player's last word.
                 (CachePvp.sequence, CachePvp.UnheardChanges) = (number + 1, 0);
             });
+        }
+        catch (IOException e)
+        {
+            Log.Error(e);
+            return false;
         }
         finally { CachePvp.isForceUpdate = wasForced; }
         File.Delete(file);

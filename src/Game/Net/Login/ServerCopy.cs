@@ -14,8 +14,11 @@ public static class ServerCopy
     /// <summary>The purse changes, but nothing is gained or spent.</summary>
     public static bool IsTakingOver { get; private set; }
 
-    /// <summary>The save's number comes last: a copy that could not be taken over must win again at the next login.</summary>
-    public static bool TakeOver(Player player, ClientData? data, string? token, int sequence, bool forceClear = true)
+    /// <summary>
+    /// The save's number comes last: a copy that could not be taken over must win again at the next login. A save that comes back after it has to be kept, or
+    /// it stays where it is.
+    /// </summary>
+    public static bool TakeOver(Player player, ClientData? data, string? token, int sequence, bool forceClear = true, bool comesBack = false)
     {
         FLogger.Log($"The server's copy {sequence} replaces {CachePvp.sequence}");
         var (isOthers, awaitsPilots, heard) = (CachePvp.Code != player.code, QuibCacheGame.isForceUpdatePilot, CachePvp.Heard);
@@ -26,7 +29,7 @@ public static class ServerCopy
         {
             Prefs.Together(() =>
             {
-                KeepOld(isOthers ? CachePvp.sequence : sequence + Ahead);
+                if (!KeepOld(isOthers ? CachePvp.sequence : sequence + Ahead) && comesBack) throw new IOException("The save that was chosen cannot be kept");
                 // Without the rest of the state a clear would only lose it.
                 CachePvp.SetPlayerData(player, token, forceClear && data != null);
                 CacheGame.SetClientData(data);
@@ -70,13 +73,16 @@ public static class ServerCopy
     }
 
     /// <summary>
-    /// Put back in its place it has to win against the server's copy, or the next login would replace it again. That of another account never may.
+    /// Put back in its place it has to win against the server's copy, or the next login would replace it again. That of another account never may. False for a
+    /// new game, and when the disk takes no copy.
     /// </summary>
-    internal static void KeepOld(int number)
+    internal static bool KeepOld(int number)
     {
-        if (CachePvp.sequence == 0) return;
+        if (CachePvp.sequence == 0) return false;
         CachePvp.sequence = number;
-        if (Prefs.KeepCopy(KeptSaves.Kind) is { } file) Log.Warn($"Another save takes this one's place, which is kept as {file}");
+        if (Prefs.KeepCopy(KeptSaves.Kind) is not { } file) return false;
+        Log.Warn($"Another save takes this one's place, which is kept as {file}");
+        return true;
     }
 
     /// <summary>Back to a home screen that shows the new copy. A text is read first.</summary>

@@ -114,11 +114,12 @@ public sealed class SCValidateFacebookId : SCMessage
     /// <summary>As the profile's player, with his save or with the one that is here. The other one is kept.</summary>
     private void GoOn(Player player, bool isOther)
     {
+        var comesBack = !isOther && CachePvp.sequence > 0;
         Messages.Send("deactive_event_home");
-        if (!ServerCopy.TakeOver(player, clientData, "", sequence)) return;
+        if (!ServerCopy.TakeOver(player, clientData, "", sequence, comesBack: comesBack)) return;
         Messages.Send(Login.FromServer, new DataSync { player = player, token = "", clientData = clientData });
         new CSUpdateDeviceId().Send(false);
-        if (!isOther) _ = KeptSaves.GoOnWith(Prefs.CopiesOf(KeptSaves.Kind)[0]);
+        if (comesBack) _ = KeptSaves.GoOnWith(Prefs.CopiesOf(KeptSaves.Kind)[0]);
         ScreenReload.Home();
     }
 }
