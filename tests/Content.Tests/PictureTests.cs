@@ -18,6 +18,7 @@ public sealed class PictureTests : IDisposable
         Write("ui/rank.svg", Svg("""<use href="#dot" fill="{colour}"/>""", """data-slice="1,2,3,4" """));
         Write("ui/rank.csv", "name,colour\nrank_a,red\nrank_b,blue\n");
         Write("battle/boss.svg", Svg("""<g data-part="boss_arm" data-joint="5 5"><use href="#dot"/></g><rect width="10" height="10"/>"""));
+        Write("battle/ship.svg", Svg("""<g data-part="ship_cape" data-joint="5 2"><rect x="4" y="1" width="2" height="8"/></g>"""));
 
         Write("ui/badge.svg", Svg("""<use href="#boss"/>"""));
         Write("names.csv", "name,picture\nfirst,rank_a\n");
@@ -28,6 +29,8 @@ public sealed class PictureTests : IDisposable
         Assert.Equal(PictureStep.Columns, lines[0]);
         var rows = lines.Skip(1).Select(line => line.Split(',')).ToDictionary(row => row[1]);
         Assert.Equal("2,3,4,6,10,10,0,0,0,0", string.Join(',', rows["boss_arm"][3..]));
+        // It hangs seven below its joint, where half of the drawing is five.
+        Assert.Equal("2,8,4,7,10,16,0,0,0,0", string.Join(',', rows["ship_cape"][3..]));
         Assert.Equal("2,3,4,6,10,10,1,2,3,4", string.Join(',', rows["rank_a"][3..]));
         Assert.Equal(rows["rank_a"][2..].Prepend("ui/rank_a"), rows["first"][2..].Prepend(rows["first"][0]));
         Assert.Equal((SKColors.Red, SKColors.Blue, SKColors.Black), (Pixel("rank_a"), Pixel("rank_b"), Pixel("badge")));

@@ -12,6 +12,9 @@ public sealed class Drawing
     private readonly XElement _root;
     private readonly float[] _view;
 
+    /// <summary>Of a part: what the drawing that it belongs to shows.</summary>
+    private float[]? _whole;
+
     public Drawing(string file, string name, XElement root)
     {
         (File, Name, _root) = (file, name, root);
@@ -59,16 +62,28 @@ public sealed class Drawing
             var part = new XElement(_root.Name, _root.Attributes(),
                 _root.Elements().Where(element => element == group || element.Name.LocalName == "defs"));
             var joint = Numbers("data-joint", 2, group) ?? throw ContentException.At(File, "A part needs a data-joint.");
-            part.SetAttributeValue("viewBox", string.Create(CultureInfo.InvariantCulture,
-                $"{joint[0] - _view[2] / 2} {joint[1] - _view[3] / 2} {_view[2]} {_view[3]}"));
-            yield return new Drawing(File, (string)group.Attribute("data-part")!, part);
+            yield return Around(joint[0], joint[1], _view[2], _view[3], (string)group.Attribute("data-part")!, part, _view);
         }
+    }
+
+    /// <summary>A part that reaches over its canvas, on one that holds all of its drawing, and still with its joint in the middle; of a whole drawing none.</summary>
+    public Drawing? WithRoom()
+    {
+        if (_whole is not [var left, var top, var width, var height]) return null;
+        var (x, y) = (_view[0] + _view[2] / 2, _view[1] + _view[3] / 2);
+        return Around(x, y, 2 * Math.Max(x - left, left + width - x), 2 * Math.Max(y - top, top + height - y), Name, _root, _whole);
     }
 
     public static XElement Parse(string file, string text)
     {
         try { return XElement.Parse(text); }
         catch (XmlException e) { throw ContentException.At($"{file}({e.LineNumber},{e.LinePosition})", e.Message); }
+    }
+
+    private Drawing Around(float x, float y, float width, float height, string name, XElement part, float[] whole)
+    {
+        part.SetAttributeValue("viewBox", string.Create(CultureInfo.InvariantCulture, $"{x - width / 2} {y - height / 2} {width} {height}"));
+        return new Drawing(File, name, part) { _whole = whole };
     }
 
     /// <summary>Only what is marked as crossing the edge is drawn again: a second sky would cover the first.</summary>

@@ -40,7 +40,7 @@ public sealed class PictureStep : IBuildStep
         {
             if (!names.TryAdd(drawing.Name, true)) throw ContentException.At(drawing.File, $"Two pictures are called \"{drawing.Name}\".");
             var file = Path.Combine(output, atlas.Key, drawing.Name + ".png");
-            using var sprite = new Sprite(drawing);
+            using var sprite = Sprite.Of(drawing);
             sprite.Save(file);
             return (file, Row(atlas.Key, sprite));
         }

@@ -23,6 +23,17 @@ public sealed class Sprite : IDisposable
     /// <summary>In the drawing's own pixels, whatever its detail.</summary>
     public SKRectI Bounds { get; }
 
+    /// <summary>With all of a part, also where it reaches further from its joint than its drawing does from the middle.</summary>
+    public static Sprite Of(Drawing drawing)
+    {
+        var sprite = new Sprite(drawing);
+        if (!sprite.ReachesEdge || drawing.WithRoom() is not { } roomy) return sprite;
+        sprite.Dispose();
+        return new Sprite(roomy);
+    }
+
+    private bool ReachesEdge => Bounds.Left == 0 || Bounds.Top == 0 || Bounds.Right == Drawing.Width || Bounds.Bottom == Drawing.Height;
+
     public void Save(string file)
     {
         var (border, used) = (Border * Drawing.Detail, Scaled(Bounds, Drawing.Detail));
