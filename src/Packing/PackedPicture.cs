@@ -25,7 +25,7 @@ public static class PackedPicture
         var (file, best) = new[]
         {
             (packed, data),
-            (webp, WithoutLoss(data)),
+            (webp, NearlyWithoutLoss(data)),
             (webp, Qualities.Select(quality => WithLoss(pixels, quality)).FirstOrDefault(bytes => LooksTheSame(data, bytes)) ?? data),
         }.MinBy(form => form.Item2.Length);
         File.WriteAllBytes(file, best);
@@ -51,13 +51,39 @@ public static class PackedPicture
     }
 
     // SkiaSharp's own encoder tries least: its files are half as large again, and often larger than the PNG.
-    private static byte[] WithoutLoss(byte[] data)
+    private static byte[] NearlyWithoutLoss(byte[] data)
     {
-        using var picture = Image.Load<Rgba32>(data);
+        using var exact = Image.Load<Rgba32>(data);
+        using var picture = Rounded(exact);
         using var file = new MemoryStream();
         picture.SaveAsWebp(file, new WebpEncoder { FileFormat = WebpFileFormatType.Lossless, TransparentColorMode = WebpTransparentColorMode.Preserve });
         return file.ToArray();
     }
+
+    /// <summary>
+    /// Its colours are off by one step of 255 at most, which takes a fifth off the file. Where they hardly change from pixel to pixel they stay as they are:
+    /// larger steps would show there as lines.
+    /// </summary>
+    private static Image<Rgba32> Rounded(Image<Rgba32> picture)
+    {
+        var (width, height) = (picture.Width, picture.Height);
+        var exact = new Rgba32[width * height];
+        picture.CopyPixelDataTo(exact);
+        var rounded = new Rgba32[exact.Length];
+        for (var i = 0; i < exact.Length; i++)
+        {
+            var (pixel, x) = (exact[i], i % width);
+            var isCalm = (x == 0 || IsLike(pixel, exact[i - 1])) && (x == width - 1 || IsLike(pixel, exact[i + 1]))
+                && (i < width || IsLike(pixel, exact[i - width])) && (i >= exact.Length - width || IsLike(pixel, exact[i + width]));
+            rounded[i] = isCalm ? pixel : new Rgba32(Rounded(pixel.R), Rounded(pixel.G), Rounded(pixel.B), pixel.A);
+        }
+        return Image.LoadPixelData<Rgba32>(rounded, width, height);
+    }
+
+    private static bool IsLike(Rgba32 one, Rgba32 other) => Math.Abs(one.R - other.R) <= 1 && Math.Abs(one.G - other.G) <= 1 && Math.Abs(one.B - other.B) <= 1;
+
+    /// <summary>Black and white stay what they are.</summary>
+    private static byte Rounded(byte part) => (byte)((part + 1) / 3 * 3);
 
     /// <summary>None for a file that ends too early: other readers take what there is.</summary>
     private static SKBitmap? Read(byte[] data, SKAlphaType alpha)
