@@ -39,7 +39,8 @@ public sealed class Words : Feature
     public override void OnLogin(Session session) => Keep(session);
 
     internal void Keep(Session session) =>
-        Store.Run("INSERT INTO language (player, name) VALUES ($0, $1) ON CONFLICT (player) DO UPDATE SET name = $1 WHERE name <> $1", session.PlayerId, session.Language.Name);
+        Store.Run("INSERT INTO language (player, name) VALUES ($0, $1) ON CONFLICT (player) DO UPDATE SET name = $1 WHERE name <> $1", session.PlayerId,
+            session.Language.Name);
 
     private static Dictionary<string, string> In(Language language) =>
         Texts.GetOrAdd(language, static language => TextFile.ReadAll(language).Where(text => IsTerm(text.Key)).ToDictionary());

@@ -209,7 +209,8 @@ public sealed class PlayerStore : IDisposable
         return statement;
     }
 
-    private Statement Single(string sql, int values) => StatementOf(sql, values) ?? throw new ArgumentException("Only one line of SQL has an answer", nameof(sql));
+    private Statement Single(string sql, int values) =>
+        StatementOf(sql, values) ?? throw new ArgumentException("Only one line of SQL has an answer", nameof(sql));
 
     private SqliteCommand Prepare(string sql, ReadOnlySpan<object?> values)
     {

@@ -13,7 +13,7 @@ public readonly struct Row
 
     public long GetInt64(int column) => raw.sqlite3_column_int64(Filled(column), column);
 
-    public int GetInt32(int column) => (int)GetInt64(column);
+    public int GetInt32(int column) => checked((int)GetInt64(column));
 
     public bool GetBoolean(int column) => GetInt64(column) != 0;
 

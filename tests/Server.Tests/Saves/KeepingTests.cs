@@ -44,6 +44,13 @@ public sealed class KeepingTests : IDisposable
     }
 
     [Fact]
+    public void A_number_too_large_for_its_place_is_never_read_as_another()
+    {
+        using var store = PlayerStore.InMemory();
+        Assert.Throws<OverflowException>(() => store.All("SELECT 4294967301", row => row.GetInt32(0)));
+    }
+
+    [Fact]
     public async Task A_full_disk_is_never_answered_as_success_and_the_server_goes_on_when_there_is_room()
     {
         var (ann, bob) = (await _meeting.Join("Ann"), await _meeting.Join("Bob"));
