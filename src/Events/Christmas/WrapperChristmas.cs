@@ -53,7 +53,8 @@ public sealed class WrapperChristmas : SeasonWrapper<WrapperChristmas, ObscuredC
     public override int TierCost => COOKIE_UPDATE_TIER;
     public override int GemsPerTier => GEM_UPDATE_TIER;
     public override int Surplus => client.cookies;
-    public override int Notices => base.Notices + Sock + Play + Ads + WrapperEvent15Login.GiftsOf(define.login_event_type.module_of_christmas);
+    public override int Notices => base.Notices + Sock + Play + SeenToday.Unseen(nameof(Popup_EventChristmas), Ads)
+        + WrapperEvent15Login.GiftsOf(define.login_event_type.module_of_christmas);
 
     public TypeEvent Event => TypeEvent.Christmas;
     public int levelPlay { get; private set; }

@@ -25,7 +25,8 @@ public sealed partial class WrapperHalloween : SeasonWrapper<WrapperHalloween, H
     /// <summary>Its popup still opens after the end, to look at: what was left there comes by mail.</summary>
     public override EventState State => client.remainTimeEndEvent < 1 ? EventState.InReward : EventState.InEvent;
 
-    public override int Notices => base.Notices + Broom + Play + Collector + Ads + WrapperEvent15Login.GiftsOf(define.login_event_type.module_of_halloween);
+    public override int Notices => base.Notices + Broom + Play + Collector + SeenToday.Unseen(nameof(Popup_EventHalloween), Ads)
+        + WrapperEvent15Login.GiftsOf(define.login_event_type.module_of_halloween);
 
     /// <summary>
     /// Counts for red dots: pumpkins that can be smashed, a turn that is left, the free pack, the first one for gems, and pictures that are complete.

@@ -15,7 +15,8 @@ public sealed partial class WrapperMidAutumn2023
     /// <summary>Whether currencies that come and go are told to the server's log.</summary>
     public bool isLogResource { get; set; } = true;
 
-    public override int Notices => Mission + Lantern + Ads + Enumerable.Range(0, Rarities).Sum(rarity => CookOf(rarity) + ClaimOf(rarity));
+    public override int Notices => Mission + Lantern + SeenToday.Unseen(nameof(PopupMidAutumn2023), Ads)
+        + Enumerable.Range(0, Rarities).Sum(rarity => CookOf(rarity) + ClaimOf(rarity));
 
     public int Fire => client.fires;
 

@@ -25,7 +25,8 @@ public sealed partial class WrapperSummer : SeasonWrapper<WrapperSummer, Summer.
     public override bool Available => client is { remainTimeEndReward: > 0 };
     public override EventState State => !Available ? EventState.Ended : client.remainTimeEndEvent < 1 ? EventState.InReward : EventState.InEvent;
     public override int Notices =>
-        base.Notices + Ads + (Clam > 0 ? 1 : 0) + (Play > 0 ? 1 : 0) + WrapperEvent15Login.GiftsOf(define.login_event_type.module_of_summer);
+        base.Notices + SeenToday.Unseen(nameof(Popup_EventSummer_2022), Ads) + (Clam > 0 ? 1 : 0) + (Play > 0 ? 1 : 0)
+        + WrapperEvent15Login.GiftsOf(define.login_event_type.module_of_summer);
 
     /// <summary>Counts for red dots: clams to spin, plays and packs that the day has left.</summary>
     public int Clam => client.clams;

@@ -32,8 +32,9 @@ public sealed partial class WrapperThanksgiving2023 : IMissionReceiver, ICollect
     public int Exchange => client.chickens > ChickensWorthATrade ? 1 : 0;
 
     /// <summary>Packs that cost nothing: those for money would call until all were bought.</summary>
-    public int FreeSale =>
-        Enumerable.Range(0, HotPacks).Where(pack => GetSourceSalePack(pack).keyPrice is EventSale.Free or EventSale.Ads).Sum(GetNumSalePackAvailable);
+    public int FreeSale => SalePacksFor(EventSale.Free) + Ads;
+
+    private int Ads => SalePacksFor(EventSale.Ads);
 
     public BattlePassSlayerLogic BattlePassSlayerLogic
     {
@@ -98,6 +99,9 @@ public sealed partial class WrapperThanksgiving2023 : IMissionReceiver, ICollect
     /// <summary>-1 for a pack without a limit.</summary>
     public int GetNumSalePackAvailable(int packIndex) =>
         Thanksgiving_SalePackSheetSource.Get(packIndex).limitBuy is var limit and >= 0 ? limit - client.packSaleTime![packIndex] : -1;
+
+    private int SalePacksFor(string price) =>
+        Enumerable.Range(0, HotPacks).Where(pack => GetSourceSalePack(pack).keyPrice == price).Sum(GetNumSalePackAvailable);
 
     public void UpdateSalePack(int packIndex) => Changed($"packSale{packIndex} | {client.packSaleTime![packIndex]} => {++client.packSaleTime[packIndex]} ");
 

@@ -18,7 +18,8 @@ public sealed partial class WrapperThanksgiving2023
     private readonly BaseCollector collector = new();
     private FlownDays? _flown;
 
-    public override int Notices => Mission + Pass + Collector + HatchedNests + FreeSale;
+    public override int Notices => Mission + Pass + Collector + HatchedNests
+        + SalePacksFor(EventSale.Free) + SeenToday.Unseen(nameof(PopupThanksgiving2023), Ads);
 
     /// <summary>Eggs to claim, also those that hatched while nobody was at the farm.</summary>
     public int HatchedNests =>

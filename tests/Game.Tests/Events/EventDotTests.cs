@@ -18,12 +18,30 @@ public sealed class EventDotTests : EventTest
         Start();
         Push(row, (plays, usedUp));
         if (calendar.Length > 0) Push(calendar);
+        var waiting = Center.Instance.All<IEWrapper>().Max(wrapper => wrapper.Notices);
         HomeWays.Show(popup);
         World.Run(1);
 
         var tabs = HomeWays.Find(popup)!.Object.Find("tabs")!.Children.Where(tab => tab.Child("notice") is { Active: true }).Select(tab => tab.Name).ToArray();
         Assert.Equal(calling, string.Join(' ', tabs));
-        Assert.InRange(Center.Instance.All<IEWrapper>().Max(wrapper => wrapper.Notices), tabs.Length, int.MaxValue);
+        Assert.InRange(waiting, tabs.Length, int.MaxValue);
+    }
+
+    [Theory]
+    [InlineData(7, false)] // the tab is still locked
+    [InlineData(8, true)]
+    public void A_clip_alone_lights_the_tab_until_the_events_page_was_seen(int level, bool calls)
+    {
+        Start(level);
+        Push("christmas_season");
+        while (Center.Instance.Get<WrapperChristmas>()!.PayPlay()) { }
+        World.Run(1.1);
+        Assert.Equal(calls, HomeOffers.HasDot("Event"));
+
+        HomeWays.Show(nameof(Popup_EventChristmas));
+        HomeWays.CloseAll();
+        World.Run(1.1);
+        Assert.False(HomeOffers.HasDot("Event"));
     }
 
     private void Push(string row, params (string Name, int Value)[] changes)

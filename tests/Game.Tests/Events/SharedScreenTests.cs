@@ -43,6 +43,7 @@ public class SharedScreenTests : HomeTest
     [Fact]
     public void The_bubbles_dot_is_that_of_the_event_in_it()
     {
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, RemoteConfigManager.Config.levelUnlockEvent);
         Center.Instance.Add(new Party("menu_event", 0)).Add(new Fair("menu_gift", 2));
         var bubble = Templates.Spawn("HomeEventBubble", Canvas.Create().Object).GetInChildren<EventBubble>(alsoInactive: true)!;
         bubble.Init();

@@ -58,7 +58,7 @@ public sealed class EventBubble : Behaviour, IBubble
         if (!PopupStageManager.isWaiting && HomeWays.IsOnline()) onClick?.Invoke();
     }
 
-    private void LookForNews() => Dot.Active = _shown is { Available: true, Notices: > 0 };
+    private void LookForNews() => Dot.Active = EventNews.Calls(_shown);
 
     private void ShowIfAny() => Object.ReActive(_ls.Count > 0);
 
@@ -79,7 +79,11 @@ public sealed class EventBubble : Behaviour, IBubble
 /// <summary>Lights the red dot of the Event tab while something waits in any event.</summary>
 public sealed class EventNews : Behaviour
 {
+    /// <summary>What is still locked calls nobody.</summary>
+    internal static bool Calls(IEWrapper? wrapper) =>
+        wrapper is { Available: true, Notices: > 0 } && HomeWays.BestNormalLevel >= RemoteConfigManager.Config.levelUnlockEvent;
+
     protected override void OnEnable() => Repeat(1, Look, clock: Clock.Real);
 
-    private static void Look() => HomeOffers.SetDot("Event", Center.Instance.All<IEWrapper>().Any(wrapper => wrapper is { Available: true, Notices: > 0 }));
+    private static void Look() => HomeOffers.SetDot("Event", Center.Instance.All<IEWrapper>().Any(Calls));
 }

@@ -42,6 +42,7 @@ public abstract class SeasonPopup<P> : BasePopupScale<P> where P : SeasonPopup<P
     protected override void OnEnable()
     {
         base.OnEnable();
+        SeenToday.Add(GetType().Name);
         _end.Follow(EndTag, OnCountDown);
     }
 

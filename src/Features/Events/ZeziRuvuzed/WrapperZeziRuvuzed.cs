@@ -45,7 +45,8 @@ public sealed partial class WrapperZeziRuvuzed : SeasonWrapper<WrapperZeziRuvuze
     public override int TierCost => MEDAL_UPDATE_TIER;
     public override int GemsPerTier => GEM_UPDATE_TIER;
     public override int Surplus => client.medal;
-    public override int Notices => base.Notices + Card + Ads + WrapperEvent15Login.GiftsOf(define.login_event_type.module_of_zezi_ruvuzed);
+    public override int Notices => base.Notices + Card + SeenToday.Unseen(nameof(Popup_EventZeziRuvuzed), Ads)
+        + WrapperEvent15Login.GiftsOf(define.login_event_type.module_of_zezi_ruvuzed);
 
     /// <summary>Counts for red dots: cards to turn, and the day's free pack.</summary>
     public int Card => client.card;

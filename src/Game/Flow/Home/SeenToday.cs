@@ -7,6 +7,9 @@ public static class SeenToday
 
     public static bool Has(string page) => Pages.Load().Contains(page);
 
+    /// <summary>Of so many clips, those that still call for the player.</summary>
+    public static int Unseen(string page, int clips) => Has(page) ? 0 : clips;
+
     public static void Add(string page)
     {
         if (!Has(page)) Pages.AddNotDuplicate(page);

@@ -31,6 +31,7 @@ public sealed class ButtonBottomLeftHomeClan : Behaviour
     {
         Object.Active = CachePvp.sCClientConfig.turnOnTeam == 1;
         var isLeadersWeekend = CachePvp.scMyClan != null && ClanRoles.IsLeader && CachePvp.dateTime.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
-        iconWarning.Active = Object.Active && (isLeadersWeekend || ClanInvitations.HasNew || ClanDot.HasAny);
+        iconWarning.Active = Object.Active && HomeWays.BestLevel >= Constant.LEVEL_UNLOCK_CLAN
+            && (isLeadersWeekend || ClanInvitations.HasNew || ClanDot.HasAny);
     }
 }
