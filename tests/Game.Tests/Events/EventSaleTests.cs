@@ -39,6 +39,21 @@ public sealed class EventSaleTests : HomeTest
     }
 
     [Theory]
+    [InlineData(EventSale.Ads, false, false, true)]
+    [InlineData(EventSale.Ads, true, false, true)]
+    [InlineData(EventSale.Ads, true, true, false)]
+    [InlineData(EventSale.Gem, false, false, false)]
+    public void A_packs_button_is_grey_while_the_video_that_it_costs_is_not_ready(string key, bool isMember, bool membersSkip, bool isGrey)
+    {
+        StartOnline(30);
+        (((HouseAds)Outside.Services.Ads).IsOn, RoyaltyCache.IsSubscribedRoyaltyFire) = (false, isMember);
+        var button = Templates.Spawn("EventPackTile", Home.Object).Find("buy")!.Need<Button>();
+        // One tile shows many packs in turn.
+        foreach (var shown in new[] { EventSale.Ads, key }) new EventSale(shown, _ => { }) { MembersSkipVideo = membersSkip }.Show(null, button);
+        Assert.Equal(isGrey, button.Dull);
+    }
+
+    [Theory]
     [InlineData(50, 0, 1)]
     [InlineData(49, 0, 0)]
     [InlineData(50, 1, 0)]

@@ -16,6 +16,7 @@ public sealed class SaleButton : Behaviour
     {
         Sign.Object.Active = sale.Key is EventSale.Gem or EventSale.Ads or EventSale.Exchange;
         Sign.Sprite = sale.Key switch { EventSale.Gem => "icon_gem", EventSale.Ads => "sign_video", _ => Currency };
+        ClipSign.Show(Sign, sale.Key == EventSale.Ads, isForMembers: !sale.MembersSkipVideo);
         Price.Text = sale.PriceText;
         FitPrice();
         Points?.Object.Parent!.Active = sale.IsProduct;

@@ -8,6 +8,15 @@ public sealed class ClipSign : Behaviour
 
     private IAdMediation? _ads;
 
+    /// <summary>For a button that shows a video only at times, and else has another price beside the same sign.</summary>
+    public static void Show(Picture sign, bool isVideo, bool isForMembers)
+    {
+        if (!isVideo && sign.Object.Get<ClipSign>() == null) return;
+        var clip = sign.Object.GetOrAdd<ClipSign>();
+        clip.Enabled = false;
+        (clip.IsForMembers, clip.Enabled) = (isForMembers, isVideo);
+    }
+
     protected override void OnEnable()
     {
         _ads = Outside.Services.Ads;

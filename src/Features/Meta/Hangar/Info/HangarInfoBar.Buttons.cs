@@ -52,6 +52,7 @@ public sealed partial class HangarInfoBar
         ShowRight(ActiveBG, caption, isAlone ? null : resourceSprite == VideoSprite ? lRightAds : lRightPrice, price);
         if (resourceSprite is not ("" or VideoSprite)) (sRightResource.Sprite, sRightResource.Object.Active) = (resourceSprite, true);
         else sExpResource.Sprite = VideoSprite;
+        ClipSign.Show(sExpResource, resourceSprite == VideoSprite, isForMembers: true);
         sBtnRightBG.ShowGift(resourceSprite == VideoSprite || caption == ScriptLocalization.free);
         return this;
     }
@@ -74,6 +75,7 @@ public sealed partial class HangarInfoBar
     {
         ShowRight(ActiveBG, ScriptLocalization.upgrade, lRightAds, amount);
         sExpResource.Sprite = SpriteNameConst.EXP_RESOURCE;
+        ClipSign.Show(sExpResource, isVideo: false, isForMembers: true);
         return this;
     }
 
