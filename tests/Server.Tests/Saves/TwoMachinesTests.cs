@@ -124,6 +124,35 @@ public sealed class TwoMachinesTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Where_both_went_on_alone_a_save_that_cannot_be_kept_until_home_asks_makes_way_for_no_other()
+    {
+        _first.Quit();
+        Start(_second);
+        Change(3000, times: 3);
+        _second.Quit();
+
+        _first.StartAlone();
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 5);
+        CacheGame.SetTotalCoin(1500, default, default);
+        PvpUtil.SendUpdatePlayer("EndGame", "");
+        // The next copy would have this folder's name.
+        File.WriteAllText(Path.Combine(Prefs.Folder!, "prefs.json.replaced-9"), "");
+        Directory.CreateDirectory(Path.Combine(Prefs.Folder!, "prefs.json.replaced-9+"));
+        _first.Quit();
+        _first.Start(new BreakingLink(_server), () =>
+        {
+            Outside.HasWindow = true;
+            QuorvelThreadUtils.StayInline();
+        });
+        Assert.Equal(1500, CacheGame.GetTotalCoin());
+
+        Directory.Delete(Path.Combine(Prefs.Folder!, "prefs.json.replaced-9+"));
+        PvpUtil.SendUpdatePlayer("Test", "");
+        Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 3000);
+        Assert.Equal(1500, KeptSaves.All[0].Glance.Gold);
+    }
+
     private void Start(Installation machine)
     {
         machine.Start(new BreakingLink(_server));

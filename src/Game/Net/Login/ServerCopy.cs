@@ -15,13 +15,14 @@ public static class ServerCopy
     public static bool IsTakingOver { get; private set; }
 
     /// <summary>
-    /// The save's number comes last: a copy that could not be taken over must win again at the next login. A save that comes back after it has to be kept, or
-    /// it stays where it is.
+    /// The save's number comes last: a copy that could not be taken over must win again at the next login. A save that comes back after it, or may once home has
+    /// asked, has to be kept, or it stays where it is.
     /// </summary>
     public static bool TakeOver(Player player, ClientData? data, string? token, int sequence, bool forceClear = true, bool comesBack = false)
     {
         FLogger.Log($"The server's copy {sequence} replaces {CachePvp.sequence}");
         var (isOthers, awaitsPilots, heard) = (CachePvp.Code != player.code, QuibCacheGame.isForceUpdatePilot, CachePvp.Heard);
+        var isKept = false;
         CachePvp.isForceUpdate = IsTakingOver = true;
         // The record that follows already speaks of the new one.
         if (isOthers) CachePvp.Heard = new Heard();
@@ -29,7 +30,9 @@ public static class ServerCopy
         {
             Prefs.Together(() =>
             {
-                if (!KeepOld(isOthers ? CachePvp.sequence : sequence + Ahead) && comesBack) throw new IOException("The save that was chosen cannot be kept");
+                isKept = KeepOld(isOthers ? CachePvp.sequence : sequence + Ahead);
+                // While nothing reaches the disk, the save there stays as it is.
+                if (!isKept && (comesBack || (HasParted.Value && !Prefs.IsFailing))) throw new IOException("The save that may come back cannot be kept");
                 // Without the rest of the state a clear would only lose it.
                 CachePvp.SetPlayerData(player, token, forceClear && data != null);
                 CacheGame.SetClientData(data);
@@ -45,7 +48,7 @@ public static class ServerCopy
         }
         finally { CachePvp.isForceUpdate = IsTakingOver = false; }
         if (isOthers) ForgetAccount();
-        (IsToAsk.Value, HasParted.Value) = (HasParted.Value, false);
+        (IsToAsk.Value, HasParted.Value) = (HasParted.Value && isKept, false);
         return true;
     }
 
