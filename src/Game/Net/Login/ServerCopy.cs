@@ -15,8 +15,8 @@ public static class ServerCopy
     public static bool IsTakingOver { get; private set; }
 
     /// <summary>
-    /// The save's number comes last: a copy that could not be taken over must win again at the next login. A save that comes back after it, or may once home has
-    /// asked, has to be kept, or it stays where it is.
+    /// The save's number comes last: a copy that could not be taken over must win again at the next login. A save that comes back after it, or may once home
+    /// has asked, has to be kept, or it stays where it is.
     /// </summary>
     public static bool TakeOver(Player player, ClientData? data, string? token, int sequence, bool forceClear = true, bool comesBack = false)
     {
