@@ -47,6 +47,12 @@ internal sealed partial class MatchPlayer
             ? [nameof(LoginDialog.MakeProfile), nameof(LoginDialog.Close)] : [nameof(LoginDialog.Paste), nameof(LoginDialog.UseTyped)];
         foreach (var button in buttons)
             Await(button, () => new Glance().Controls.Find(control => control.Calls(button)) is { } found && _hand.Use(found));
+        // Both machines have a player by now: he goes on with the one that he brings.
+        if (code != null)
+        {
+            Await("the choice between two saves", () => ServiceWindow.Asking is SaveChoice);
+            ((SaveChoice)ServiceWindow.Asking!).There.Choose();
+        }
         Await("the link", () => CachePvp.FacebookId.Length > 0);
         Outside.HasWindow = false;
     }
