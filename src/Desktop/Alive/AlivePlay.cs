@@ -48,6 +48,7 @@ internal sealed record AlivePlay(string Name, string Words)
         new("left-open", $"reopen {string.Join(' ', PagesLeftOpen)} --after connection,midnight"),
         new("friends", "match --players 2 --invited --seconds 30") { Events = "lunar_new_year" }, new("teams", "match --players 4"),
         new("cut", "match --players 4 --seconds 60 --cut"), new("machines", "match --machines"),
+        new("travel", "travel"),
         new("partners", "match --players 2 --partners"), new("championship", "match --championship"), new("bad-line", "match --players 2 --loss 30"),
         new("fickle", "match --players 2 --fickle"), new("cut-duel", "match --players 2 --cut"),
         new("clumsy", "modes rescue hole halloween --clumsy --level 30"),

@@ -21,6 +21,7 @@ internal sealed class ProfileStay(Options options)
         new("second machine", TravelPlace.FirstHost, "he goes on there", stay => stay.Keep()),
         new("first machine", TravelPlace.Home, "he goes on alone too", stay => stay.GoOnAlone()),
         new("first machine", TravelPlace.FirstHost, "both saves have gone on, and he wants this one", stay => stay.KeepOwn()),
+        new("first machine", TravelPlace.FirstHost, "he wants the other one after all", stay => stay.BringBack()),
         new("second machine", TravelPlace.FirstHost, "he comes back", stay => stay.Keep()),
     ];
 
@@ -37,6 +38,8 @@ internal sealed class ProfileStay(Options options)
     private string PurseFile => Path.Combine(options.Text("folder"), "purse.txt");
 
     private static string Purse => $"{CacheGame.GetTotalCoin():N0} gold, {CacheGame.GetTotalGem():N0} gems";
+
+    private static string Describe((string File, SaveGlance Glance) kept) => $"{kept.Glance.Gold:N0} gold, {kept.Glance.Gems:N0} gems";
 
     private static string Standing => SocialManager.IsLoggedIn ? "logged in" : "not logged in";
 
@@ -109,10 +112,26 @@ internal sealed class ProfileStay(Options options)
         if (choice != null) card(choice).Choose();
         _place.Hand.WaitUntil(() => Purse == chosen, LongestWay);
         TravelReport.Judge("purse", Purse, chosen);
-        TravelReport.Judge("the save he left", KeptSaves.All.Select(kept => $"{kept.Glance.Gold:N0} gold, {kept.Glance.Gems:N0} gems").FirstOrDefault("gone"),
-            left);
+        TravelReport.Judge("the save he left", KeptSaves.All.Select(Describe).FirstOrDefault("gone"), left);
         _place.Hand.WaitForStage();
         _place.Settle();
+    }
+
+    /// <summary>What he left lies in the settings.</summary>
+    private void BringBack()
+    {
+        var (left, kept) = (Purse, KeptSaves.All.Select(Describe).FirstOrDefault("gone"));
+        new Career(_place.Hand).PressUntil(() => Career.RestsAtHome, "Home never came free");
+        HomeWays.Show(nameof(PopupSetting));
+        Press(nameof(PopupSetting.OnClickBtnSaves));
+        _place.Hand.WaitUntil(() => ServiceWindow.Asking is EarlierSaves, LongestWay);
+        Press(nameof(SaveCard.Choose));
+        _place.Hand.WaitUntil(() => Purse == kept, LongestWay);
+        TravelReport.Judge("purse", Purse, kept);
+        TravelReport.Judge("the save he left", KeptSaves.All.Select(Describe).FirstOrDefault("gone"), left);
+        _place.Hand.WaitForStage();
+        _place.Settle();
+        Leave();
     }
 
     private void GoOnAlone()
