@@ -47,7 +47,7 @@ internal sealed record TravelThing(string Name, Func<TravelPlace, string> Read, 
         {
             Left = place => $"{LetterFrom(place)}, {PrizeFrom(place)}{(place.Visit > 1 ? Claimed : "")}",
         },
-        new("pass missions", _ => CountOf(MissionsDone()), DoMissions) { Left = place => CountOf(2 * place.Share) },
+        new("pass missions", _ => CountOf(MissionsDone()), DoMissions) { Left = place => CountOf(place.Share) },
         new("goods of all events", GoodsIn, CollectGoods) { Left = place => $"{place.EventsWithGoods} of {place.Title}" },
         new("event points", _ => CountOf(Center.Instance.Get<WrapperChristmas>()?.client.cookiesLeaderBoard ?? 0)) { Left = CountOfGoods },
         new("event's board", place => CountOf(place.Ask(ScoreOf))) { Left = CountOfGoods },
@@ -105,10 +105,10 @@ internal sealed record TravelThing(string Name, Func<TravelPlace, string> Read, 
 
     private static void DoMissions(TravelPlace place)
     {
-        // Of both lists in turn: one of them may have few that only count.
-        var counting = Missions.Select(tag => MissionManager.Of(tag)!).SelectMany(manager =>
-            manager.missions.Where(mission => mission.type == HBP_UI_Mission_Filter.type_0).Select((mission, place) => (place, manager, mission.key)));
-        foreach (var (_, manager, key) in counting.OrderBy(one => one.place).Take(2 * place.Share).ToArray()) manager.Add(key, Plenty);
+        // Of both lists in turn: one of them may have few that only count. Some open later.
+        var counting = Missions.Select(tag => MissionManager.Of(tag)!).SelectMany(manager => manager.missions
+            .Where(mission => mission.type == HBP_UI_Mission_Filter.type_0 && mission.remain <= 0).Select((mission, place) => (place, manager, mission.key)));
+        foreach (var (_, manager, key) in counting.OrderBy(one => one.place).Take(place.Share).ToArray()) manager.Add(key, Plenty);
     }
 
     private static long ScoreOf(GameServer server) =>
