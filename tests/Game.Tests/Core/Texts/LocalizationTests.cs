@@ -73,6 +73,11 @@ public sealed partial class LocalizationTests : IDisposable
         Assert.Empty(TextFile.Read(Language.WithCode("fr")!).Where(row => LooseMark().IsMatch(Placeholder().Replace(row.Value, "0")))
             .Select(row => $"{row.Key}: {row.Value}"));
 
+    /// <summary>Packs cost shop credit, and its sign is no currency's.</summary>
+    [Fact]
+    public void No_text_asks_for_dollars() =>
+        Assert.All(Language.All, language => Assert.DoesNotContain(TextFile.Read(language), row => row.Value.Contains('$')));
+
     [Theory]
     [InlineData("reset_in")]
     [InlineData("msg_start_in")]
