@@ -290,6 +290,31 @@ public class CampaignEndTests : LevelTest
         Assert.IsType<PopupRewardItem>(PopupStack.Peek());
     }
 
+    [Fact]
+    public void A_hand_that_still_steers_and_an_early_tap_leave_the_stars_uncovered_and_the_way_on_meets_the_gift()
+    {
+        CacheGame.SetMaxLevel(Normal, 7);
+        Open(level: 7);
+        Input.FeedTouch(0, true, Vector2.Zero);
+        Win();
+        while (PopupStack.Peek() is not PopupGameComplete { Object.Active: true }) World.Step();
+        var won = (PopupGameComplete)PopupStack.Peek()!;
+        World.Run(1.5);
+        Assert.False(won.objBtnNext.Active);
+        Input.FeedTouch(0, false, Vector2.Zero);
+        World.Run(0.1);
+        Input.FeedTouch(0, true, Vector2.Zero);
+        World.Run(0.2);
+        Assert.Equal((true, won), (won.objBtnNext.Active, PopupStack.Peek()));
+        Input.FeedTouch(0, false, Vector2.Zero);
+        won.ButtonNextLevel();
+        World.Run(1);
+        Assert.False(Session.IsLeaving);
+        Assert.IsType<PopupRewardItem>(PopupStack.Peek()).OnClickBtnBack();
+        World.Run(2);
+        Assert.False(MainScene.Instance is { IsLeaving: false });
+    }
+
     [Theory]
     [InlineData(5, 0, 4)]
     [InlineData(3, 1, 3)]

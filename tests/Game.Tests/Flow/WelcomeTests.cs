@@ -34,7 +34,8 @@ public sealed class WelcomeTests : GameTest
         for (var step = 0; step < 900 && MainScene.Instance is not { CanPause: true }; step++) World.Step();
         PopupStack.Peek()!.OnClickBtnBack();
         World.Run(0.5);
-        Assert.True(Assert.IsType<PopupPause>(PopupStack.Peek()).btnBack.Active);
+        var pause = Assert.IsType<PopupPause>(PopupStack.Peek());
+        Assert.Equal((true, true), (pause.btnBack.Active, pause.buttonRestart.Active));
         Assert.Equal(0, Time.Scale);
     }
 }

@@ -41,7 +41,7 @@ public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>, IConfirm
 
     protected override bool ShowsPurse => panelCampaign.Active;
 
-    protected override bool IsSeen => !panelCampaign.Active || objBtnNext.Active || objBtnHome.Active;
+    protected override bool IsSeen => !panelCampaign.Active || SecondsShown > SecondsToButtons;
 
     public void ChangeUiCampaign()
     {
@@ -76,7 +76,7 @@ public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>, IConfirm
     /// <summary>After the very first level the flight officer has a word, which leads home.</summary>
     public void SayGoodbye()
     {
-        if (!CanAct || _goodbye != null) return;
+        if (!CanAct || _goodbye != null || MeetsOffers(SayGoodbye)) return;
         SoundManager.PlayClickButton();
         (objBtnHome.Active, fx_focus.Active) = (false, false);
         _goodbye = Templates.Spawn(nameof(PopupFinishTutorial), Object).Need<PopupFinishTutorial>();
@@ -85,7 +85,7 @@ public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>, IConfirm
 
     public void ButtonNextLevel()
     {
-        if (!CanAct) return;
+        if (!CanAct || MeetsOffers(ButtonNextLevel)) return;
         // An extra level opens none: the next one may still be locked.
         var won = Session.Result!;
         var furthest = Math.Min(GameContext.TOTAL_LEVEL, CacheGame.GetMaxLevel(won.Difficulty));
@@ -97,7 +97,7 @@ public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>, IConfirm
     /// <summary>The back key returns to the world that was played, also where the button goes on to one that has just opened.</summary>
     public override void OnClickBtnBack()
     {
-        if (!CanAct) return;
+        if (!CanAct || MeetsOffers(OnClickBtnBack)) return;
         base.OnClickBtnBack();
         GameContext.typeLoadPopupSelectCampaign = GameContext.TypeLoadPopupSelectCampaign.InGame;
     }
@@ -125,8 +125,9 @@ public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>, IConfirm
     {
         skeletonAnimation.Play($"victory_{starCount}");
         yield return Wait.RealSeconds(FirstStar);
-        // Whoever taps has seen enough.
-        for (var waited = FirstStar; waited < SecondsToButtons && Input.Touches.Count == 0; waited += Time.RealDelta) yield return null;
+        // Whoever taps has seen enough. The hand that flew here is no tap.
+        for (var waited = FirstStar; waited < SecondsToButtons && !Input.Touches.Any(touch => touch.Phase == TouchPhase.Began); waited += Time.RealDelta)
+            yield return null;
         var isFirstFlight = Session.Result!.Level == 1 && CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) <= 2;
         (objBtnHome.Active, fx_focus.Active) = (isFirstFlight, isFirstFlight);
         (objBtnNext.Active, objBtnReplay.Active, objBtnBack.Active) = (!isFirstFlight, !isFirstFlight, !isFirstFlight);

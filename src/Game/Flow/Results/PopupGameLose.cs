@@ -29,7 +29,6 @@ public sealed partial class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
     private const float SecondsToCount = 2.2f;
 
     private bool _leadsToHangar;
-    private double _began;
 
     protected override RewardConfigManager.Where VideoSwitch => RewardConfigManager.Where.reward_video_endgame_lose;
 
@@ -37,11 +36,10 @@ public sealed partial class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
 
     protected override int LuckyDraws { get => CacheGame.GetTotalShowX4CoinLose(); set => CacheGame.SetTotalShowX4CoinLose(value); }
 
-    protected override bool IsSeen => Time.RealNow - _began > SecondsToCount;
+    protected override bool IsSeen => SecondsShown > SecondsToCount;
 
     public void SetData()
     {
-        _began = Time.RealNow;
         WakeUnseen();
         ChangeUiMode(Session.Rules, Session.Result!);
         skeletonAnimation.Play(panelCampaignMode.Active ? "lose" : "over");
@@ -109,7 +107,8 @@ public sealed partial class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
         (Near.Object.Active, Near.Value, lNear.Text) = (result.Enemies > 0, 0, PercentText.Of(result.PercentKilled));
         Needed.Active = !LevelResult.IsPassed(result.Killed + result.Excused, result.Enemies, GameContext.levelCampaignType);
         // By the kills alone some stars would be earned.
-        if (isCampaign && !Needed.Active) lNear.Text += $" · {ScriptLocalization.stars_need_victory}";
+        if (isCampaign) lNear.Text += Needed.Active ? $" / {PercentText.OfShare(RemoteConfigManager.Config.percentRequirePassLevel)}"
+            : $" · {ScriptLocalization.stars_need_victory}";
         _ = Near.RunTo(result.PercentKilled / 100f, 0.8f).After(0.3f);
         (lAdvice.Object.Active, lAdvice.Text) = (!sheet.panelRewardExtra.Active, LoadingSceneTooltip.Another());
     }

@@ -32,7 +32,7 @@ public sealed class PopupPause : SettingsPopup<PopupPause>, IConfirm
         var (rules, isLesson) = (MainScene.Instance?.Rules ?? ModeRules.Make(), GameContext.inSceneTutorial);
         (lNumLevel.Text, lNormal.Text) = isLesson ? ("", "") : (rules.Title, rules.DifficultyText);
         (header.Active, Paused.Active) = (isLesson || lNumLevel.Text.Length > 0, isLesson);
-        buttonRestart.Active = rules.OffersRestart && !isLesson;
+        buttonRestart.Active = rules.OffersRestart;
         btnBack.LocalPosition = btnBack.LocalPosition with { X = buttonRestart.Active ? -buttonRestart.LocalPosition.X : 0 };
         (panelcampaign.Object.Active, bgQuestEndless.Active, Offer.Active) = (false, false, !rules.IsOnline && !isLesson);
         rules.FillPause(this);

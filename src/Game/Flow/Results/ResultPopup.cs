@@ -15,7 +15,8 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
     private readonly List<IReward> _presents = [];
 
     private IReward? _boxed;
-    private bool _hasMetOffers;
+    private bool _hasMetOffers, _hasToldShown;
+    private double _began;
 
     public GoldVideo? Video { get; private set; }
 
@@ -38,6 +39,8 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
 
     /// <summary>The stars stand and the takings are counted: only then gifts, questions and offers may cover them.</summary>
     protected abstract bool IsSeen { get; }
+
+    protected double SecondsShown => Time.RealNow - _began;
 
     /// <summary>Whether the player's gold, gems and energy stand above it.</summary>
     protected virtual bool ShowsPurse => true;
@@ -64,7 +67,7 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
 
     public void BackListLevel()
     {
-        if (!CanAct || GameContext.inSceneTutorial) return;
+        if (!CanAct || GameContext.inSceneTutorial || MeetsOffers(BackListLevel)) return;
         SoundManager.PlayClickButton();
         Session.Leave(rules => rules.GoHome());
     }
@@ -100,7 +103,7 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
         if (_hasMetOffers) return false;
         var below = PopupStack.PopupStackCount;
         AfterShow();
-        if (!PopupStageManager.isWaiting && PopupStack.PopupStackCount == below) return false;
+        if (_hasToldShown && !PopupStageManager.isWaiting && PopupStack.PopupStackCount == below) return false;
         _ = Run(GoOn(below, way));
         return true;
     }
@@ -108,6 +111,7 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
     /// <summary>It is filled at once, but may have to wait until the popup before it has gone.</summary>
     protected void WakeUnseen()
     {
+        _began = Time.RealNow;
         if (Object.Active) return;
         Object.Active = true;
         fadeEffect.ResetFadeIn();
@@ -131,9 +135,9 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
         });
     }
 
-    private static IEnumerator GoOn(int below, Action way)
+    private IEnumerator GoOn(int below, Action way)
     {
-        while (PopupStageManager.isWaiting || PopupStack.PopupStackCount > below) yield return null;
+        while (!_hasToldShown || PopupStageManager.isWaiting || PopupStack.PopupStackCount > below) yield return null;
         way();
     }
 
@@ -157,6 +161,7 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
         }
         if (_presents.Count == 0 || InGameUIManager.Instance?.PopupReward is not { } popup)
         {
+            _hasToldShown = true;
             Session.TellResultShown();
             return;
         }
