@@ -34,6 +34,11 @@ public sealed class ChatOverTheLineTests : IDisposable
         Start();
         var bar = HomeWays.Tabs!;
         Assert.True(bar.NoChat.Active);
+        // Who has something to read is not told that nobody has said a word.
+        CachePvp.chatCountClan = 1;
+        Messages.Send(nameof(EventName.Chat.UpdateChatCount));
+        Assert.False(bar.NoChat.Active);
+        CachePvp.chatCountClan = 0;
         await Say(ann, Events.CLAN_CHAT, new { type = Chat.World, content = "[FF0000]hi" });
         Assert.False(bar.NoChat.Active);
         Assert.Equal(("Ann: [FF0000]hi", true, "1"), (bar.lLastChat2.Text, bar.lLastChat2.IsPlain, bar.lChatCount.Text));

@@ -11,6 +11,9 @@ public sealed partial class TabNavigator
 
     private Chat? _lastChat;
 
+    // Nobody has written in the room that was read last.
+    private bool _isSilent;
+
     private static bool HasChat => HomeWays.BestLevel > Constant.LEVEL_UNLOCK_CHAT;
 
     /// <summary>One line as plain text: what players write is never markup. Only the note in place of a blocked player's words has some.</summary>
@@ -88,6 +91,7 @@ public sealed partial class TabNavigator
         var unread = Math.Min(CachePvp.GetSumAllChatCount(), MostCounted);
         lChatCount.Text = unread == MostCounted ? $"{unread}+" : $"{unread}";
         lChatCount.Object.Parent!.Active = unread > 0;
+        NoChat.Active = _isSilent && unread == 0;
     }
 
     private void ShowLastChats(Message<List<Chat>> message)
@@ -95,7 +99,8 @@ public sealed partial class TabNavigator
         var chats = message.Data;
         foreach (var (index, chat) in chats.Index()) Log.Info($"Chat index {index} : {chat.content}");
         ShowLines(chats.ElementAtOrDefault(0), chats.ElementAtOrDefault(1));
-        NoChat.Active = chats.Count == 0;
+        _isSilent = chats.Count == 0;
+        ShowUnread();
     }
 
     private void ShowLines(Chat? first, Chat? second)
@@ -109,7 +114,9 @@ public sealed partial class TabNavigator
     {
         if (message.Data is not { } chat) return;
 
-        if (chat.type == ChatRooms.LastSeen && chat.type != Chat.Private) ShowLines(_lastChat, chat);
+        // Another room's line is better than none.
+        if ((chat.type == ChatRooms.LastSeen || _isSilent) && chat.type != Chat.Private) ShowLines(_lastChat, chat);
+        _isSilent &= chat.type != ChatRooms.LastSeen;
         if (chat.type == Chat.Clan) CachePvp.chatCountClan++;
         else if (chat.type == Chat.Local) CachePvp.chatCountLocal++;
         else if (chat.type == Chat.World) CachePvp.chatCountWorld++;
