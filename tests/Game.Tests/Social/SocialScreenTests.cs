@@ -402,6 +402,18 @@ public sealed class SocialScreenTests : GameTest
     }
 
     [Fact]
+    public void Who_becomes_a_friend_before_the_players_eyes_leaves_no_dot()
+    {
+        new SCMyFriends().OnData();
+        var popup = Open<PopupFriendsRequest>();
+        new SCMyFriends { players = [new() { code = "A" }] }.OnData();
+        Assert.False(FriendNews.HasNewFriend);
+        popup.bFollowingTab();
+        new SCMyFriends { players = [new() { code = "A" }, new() { code = "B" }] }.OnData();
+        Assert.True(FriendNews.HasNewFriend);
+    }
+
+    [Fact]
     public void A_found_player_hides_no_request()
     {
         new SCMyRequests { players = [.. Enumerable.Range(1, 9).Select(code => new Player { code = $"{code}" })] }.OnData();

@@ -136,6 +136,9 @@ public sealed class PopupFriendsRequest : SocialPopup<PopupFriendsRequest>
         if (answer.status == SCMessage.SUCCESS)
         {
             Head(lFriendCount, ScriptLocalization.title_friends_list, answer.total);
+            if (!friendTab.Active) return;
+            FriendNews.MarkSeen();
+            FriendRequests.Recount();
             return;
         }
         answer.TellRefusal();
