@@ -12,7 +12,7 @@ public sealed partial class TabNavigator
     private Chat? _lastChat;
 
     // Nobody has written in the room that was read last.
-    private bool _isSilent;
+    private bool _isSilent, _asksClan;
 
     private static bool HasChat => HomeWays.BestLevel > Constant.LEVEL_UNLOCK_CHAT;
 
@@ -92,6 +92,9 @@ public sealed partial class TabNavigator
         lChatCount.Text = unread == MostCounted ? $"{unread}+" : $"{unread}";
         lChatCount.Object.Parent!.Active = unread > 0;
         NoChat.Active = _isSilent && unread == 0;
+        if (!_isSilent || _asksClan || CachePvp.chatCountClan == 0) return;
+        _asksClan = true;
+        new CSGet3LastChat(Chat.Clan, LinesInBubble).Send(false);
     }
 
     private void ShowLastChats(Message<List<Chat>> message)
@@ -100,6 +103,7 @@ public sealed partial class TabNavigator
         foreach (var (index, chat) in chats.Index()) Log.Info($"Chat index {index} : {chat.content}");
         ShowLines(chats.ElementAtOrDefault(0), chats.ElementAtOrDefault(1));
         _isSilent = chats.Count == 0;
+        _asksClan &= _isSilent;
         ShowUnread();
     }
 
