@@ -195,6 +195,21 @@ public class ModeRulesTests : LevelTest
         Assert.Equal(ReloadPopupEnum.LevelEventClimb, PopupStackReload.HeadStackReload);
     }
 
+    [Fact]
+    public void Who_refuses_the_towers_revival_also_reads_that_the_climb_is_over()
+    {
+        Flight.Choose(Flight.Current with { Event = TypeEvent.ClimbTower });
+        Open(Mode.Events);
+        Session.EndLevel(GameStateType.GameOver);
+        World.Run(1.6);
+        Popups.PopupRevival!.BackListLevel();
+        World.Run(1);
+        Assert.False(LoadingSceneManager.isLoadingScene);
+        Assert.IsType<PopupNoticeClimbTower>(PopupStack.Peek()).OnClickYes();
+        for (var step = 0; step < 120 && !LoadingSceneManager.isLoadingScene; step++) World.Step();
+        Assert.Equal(ReloadPopupEnum.LevelEventClimb, PopupStackReload.HeadStackReload);
+    }
+
     [Theory]
     [InlineData(Mode.pvp, "PvP", false)]
     [InlineData(Mode.PVP2vs2, "2vs2", true)]

@@ -28,6 +28,18 @@ public class TowerTests : LevelTest
     }
 
     [Fact]
+    public void Whoever_has_saved_his_tokens_can_pay_in_every_reward_room()
+    {
+        var tokens = 0;
+        for (_tower.client.floor = 0; _tower.client.floor <= WrapperClimbTower.MAX_INDEX_FLOOR; _tower.client.floor++)
+        {
+            var kinds = RoomRandomSheetSource.Get(_tower.client.floor).roomPool;
+            tokens += kinds.Max(kind => WrapperClimbTower.NumTokenRewardAfterOverRoom[kind]);
+            if (kinds.Contains((int)ClimbTowerRoomType.ItemReward)) Assert.InRange(_tower.GetPriceRoomReward(0), 1, tokens);
+        }
+    }
+
+    [Fact]
     public void A_reward_room_deals_the_cards_of_all_ships()
     {
         var dealt = Enumerable.Range(0, 2000).Select(_ => (ItemTypeEnum)ItemRewardRoomOption.Scaled(new RewardInfo(ItemTypeEnum.AircraftRandomCard, 8), 1))

@@ -123,7 +123,7 @@ public sealed class EngineSummaryTabs : Behaviour
 }
 
 /// <summary>Presents an engine that has just been made better.</summary>
-public sealed class PopupReceivedEngine : BasePopup<PopupReceivedEngine>
+public sealed class PopupReceivedEngine : BasePopup<PopupReceivedEngine>, IConfirm
 {
     public EquipEngineSlot slot = null!;
 
@@ -132,4 +132,6 @@ public sealed class PopupReceivedEngine : BasePopup<PopupReceivedEngine>
         slot.LoadEngine(engine);
         ShowPopupReplace(canBack);
     }
+
+    public void Confirm() => OnClickBtnBack();
 }

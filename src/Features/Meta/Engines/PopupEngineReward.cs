@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Meta;
 
 /// <summary>Shows engines that the player has got. It grants nothing itself.</summary>
-public sealed class PopupEngineReward : BasePopup<PopupEngineReward>
+public sealed class PopupEngineReward : BasePopup<PopupEngineReward>, IConfirm
 {
     private const float ItemScale = 1.3f;
 
@@ -29,4 +29,6 @@ public sealed class PopupEngineReward : BasePopup<PopupEngineReward>
         SoundManager.PlayShowPopup();
         return fadeEffect.FadeIn;
     }
+
+    public void Confirm() => OnClickBtnBack();
 }

@@ -136,7 +136,7 @@ public sealed class VipBenefitRow : Behaviour
 public sealed class PopupVipInfo : BasePopup<PopupVipInfo>;
 
 /// <summary>Shows the badge of the level that the player has just reached.</summary>
-public sealed class PopupVipCongratulation : BasePopup<PopupVipCongratulation>, IVipCongratulation
+public sealed class PopupVipCongratulation : BasePopup<PopupVipCongratulation>, IVipCongratulation, IConfirm
 {
     public const string ICON_VIP = "Icon__VIP_";
 
@@ -149,4 +149,6 @@ public sealed class PopupVipCongratulation : BasePopup<PopupVipCongratulation>, 
         (lMessage.Text, lRank.Text) = (ScriptLocalization.msg_congratulation_vip.Replace("%{total_vip}", $"{level}"), $"VIP {level}");
         sRank.Sprite = PopupVip.BadgeOf(level);
     }
+
+    public void Confirm() => OnClickBtnBack();
 }

@@ -84,12 +84,15 @@ public sealed class ClimbTowerRules : EventRules
     public override IEnumerator Defeat()
     {
         yield return Wait.RealSeconds(0.5f);
-        Session.Hold(true);
-        InGameUIManager.Instance?.ShowOverLevel(ModeScreens.Popup<PopupNoticeClimbTower>()?.SetContent2(_end,
-            ScriptLocalization.label_okay, GoHome));
+        GiveUp();
     }
 
-    public override void GiveUp() => GoHome();
+    /// <summary>Whether a revival was refused or there was none left, the climb is over, and the player reads what became of it.</summary>
+    public override void GiveUp()
+    {
+        Session.Hold(true);
+        InGameUIManager.Instance?.ShowOverLevel(ModeScreens.Popup<PopupNoticeClimbTower>()?.SetContent2(_end, ScriptLocalization.label_okay, GoHome));
+    }
 
     /// <summary>While the climb's record still knows what is lost with it.</summary>
     public static string LastWord(WrapperClimbTower tower) => $"{ScriptLocalization.msg_end_game_climb}\n{tower.EndOfClimb}";

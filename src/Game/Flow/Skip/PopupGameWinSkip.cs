@@ -27,7 +27,8 @@ public sealed class PopupGameWinSkip : BasePopup<PopupGameWinSkip>, IConfirm
         lLevel.Text = rules.ShortTitle;
         (lMode.Text, lGold.Text) = (isCampaign ? LevelTexts.Road : "", LevelTexts.WithBonus(rewards.goldCollect, rewards.goldBonus));
         // A skipped level keeps to it even when flown gold has no limit.
-        (lGoldLimit.Text, lGoldLimit.Object.Active) = (LevelTexts.GoldLimit, isCampaign || !CacheGameStatic.unlimitedGold);
+        (lGoldLimit.Text, lGoldLimit.Object.Active) =
+            (LevelTexts.GoldLimit, isCampaign || mode == GameContext.ModeGamePlay.EndLess && !CacheGameStatic.unlimitedGold);
         Video = isCampaign ? RandomShowX4Coin(rewards.goldCollect + rewards.goldBonus) : null;
         var (watched, most) = (WexoCacheGame.GetNumberWatchAdsInDaySkip(), RemoteConfigManager.Config.maxAdsSkip);
         btnWatchAds.Active = Video is { Added: > 0 } && watched <= most;

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Ui;
 
 /// <summary>The message box for everything: a title, a text, up to two buttons. Whoever opens it sets it up anew.</summary>
-public sealed partial class PopupNotice : BasePopup<PopupNotice>
+public sealed partial class PopupNotice : BasePopup<PopupNotice>, IConfirm
 {
     private const float UsualDim = 0.95f;
     private const float SecondsBetweenPresses = 1;
@@ -111,6 +111,12 @@ public sealed partial class PopupNotice : BasePopup<PopupNotice>
     }
 
     public void OnCancel() => Press(ref _cancel);
+
+    /// <summary>Only what asks nothing: an answer may cost something.</summary>
+    public void Confirm()
+    {
+        if (_ok is { Action: null, Closes: true } && !bCancel.Active) OnOK();
+    }
 
     public override void OnClickBtnBack()
     {

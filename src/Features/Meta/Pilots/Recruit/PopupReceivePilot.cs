@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Meta;
 
 /// <summary>Reveals new pilots one after the other: first a shadow, then who it is, then the stars. Ten are shown together at the end.</summary>
-public sealed partial class PopupReceivePilot : BasePopup<PopupReceivePilot>, IPilotReveal
+public sealed partial class PopupReceivePilot : BasePopup<PopupReceivePilot>, IPilotReveal, IConfirm
 {
     public static readonly News<bool> RecruitLesson = MessageID.BACK_TO_RECRUIT_TUT;
 
@@ -44,6 +44,12 @@ public sealed partial class PopupReceivePilot : BasePopup<PopupReceivePilot>, IP
     public void SkipOne() => SkipTo(_curIndex + 1);
 
     public void SkipAll() => SkipTo(_lsPilotID.Count);
+
+    public void Confirm()
+    {
+        if (many.Active) BaseClickBack();
+        else SkipOne();
+    }
 
     /// <summary>What was to follow the pilots also follows their summary.</summary>
     public void BaseClickBack()

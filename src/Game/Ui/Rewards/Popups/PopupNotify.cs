@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>A notice of the server: a text or a picture, perhaps with a link, or with the rewards of a new rank.</summary>
-public sealed partial class PopupNotify : BasePopup<PopupNotify>
+public sealed partial class PopupNotify : BasePopup<PopupNotify>, IConfirm
 {
     public const int CLICK_OK = 1;
     public const int CLICK_CANCEL = 0;
@@ -91,6 +91,12 @@ public sealed partial class PopupNotify : BasePopup<PopupNotify>
     public void ButtonNo() => Answer(CLICK_CANCEL);
 
     public void CallbackReward() => Answer(CLICK_OK);
+
+    public void Confirm()
+    {
+        if (HasRewards) ButtonYes();
+        else if (_url.Length == 0) CallbackReward();
+    }
 
     protected override void OnEnable() => _clickYes = false;
 
