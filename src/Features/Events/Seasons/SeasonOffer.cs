@@ -114,11 +114,6 @@ public abstract class SeasonOffer<W> : SeasonView<W> where W : class, ISeasonPas
         if (!isBooster) return;
         wrapper.UpgradeAdvance();
         Grant(wrapper, pack, transaction);
-        // Nothing is left to buy there.
-        var offer = wrapper.Popups.Offer;
-        SeasonPopups.WhenFree(() =>
-        {
-            if (PopupStack.IsTopType(offer)) SeasonPopups.Find(offer)?.OnClickBtnBack();
-        });
+        wrapper.Popups.CloseOffer();
     }
 }

@@ -55,6 +55,15 @@ public sealed record SeasonPopups(Type Main, Type Pass, Type Offer, Type TierUp,
         else if (!PopupStack.IsTopType(TierUp)) popup.ShowPopup();
     }, replacesOffer ? Offer : null));
 
+    /// <summary>
+    /// Nothing is left to buy there: it goes once its rewards, and whatever else lies over it, have been closed. What follows the rewards comes a moment
+    /// after them, so it looks twice.
+    /// </summary>
+    public void CloseOffer() => Chain.Start().Play(Free(() => Chain.Start().Play(Free(() =>
+    {
+        if (PopupStack.IsTopType(Offer)) Find(Offer)?.OnClickBtnBack();
+    }, Offer)), Offer));
+
     private static System.Collections.IEnumerator Free(Action action, Type? uncovered = null)
     {
         do yield return null;

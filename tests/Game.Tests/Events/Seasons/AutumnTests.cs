@@ -241,6 +241,24 @@ public sealed class AutumnTests : EventTest
     }
 
     [Fact]
+    public void Halloweens_offer_goes_once_all_that_its_booster_brought_was_told()
+    {
+        Start();
+        PushHalloween();
+        Open<Popup_EventHalloween_BattlePass>().Object.GetInChildren<Halloween_BattlePass_Behaviour>()!.ShowBuyAdvance();
+        World.Run(1);
+        ((Behaviour)PopupStack.Peek()!).Object.GetInChildren<Halloween_BattlePass_BuyAdvance_Behaviour>()!.BuyAdvanceBooster();
+        World.Run(1);
+        Assert.IsType<PopupPurchase>(PopupStack.Peek()).Take();
+        foreach (var told in (Type[])[typeof(PopupRewardItem), typeof(PopupVipCongratulation), typeof(Popup_EventHalloween_BattlePass)])
+        {
+            World.Run(2);
+            Assert.IsType(told, PopupStack.Peek());
+            PressBack();
+        }
+    }
+
+    [Fact]
     public void Who_lacks_the_gems_for_a_tier_is_told_so_in_place_of_the_pass()
     {
         Start();
