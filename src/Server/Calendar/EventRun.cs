@@ -41,8 +41,8 @@ public sealed record EventRun(EventRow Row, DateTime Start)
         TimeKind.ToClaimEnd => SecondsUntil(ClaimEnd, now),
         TimeKind.EndSecond => SecondsUntil(PlayEnd, DateTime.UnixEpoch),
         TimeKind.StartDay => Period.Daily.RunAt(Start),
-        // Only its day is shown, and that has to be one on which the event still runs.
-        TimeKind.EndDate => PlayEnd.AddSeconds(-1).ToString("dd/MM/yyyy HH:mm:ss", CultureInfo.InvariantCulture),
+        // Only its day is shown, under a pass, and that has to be one on which the pass is still open.
+        TimeKind.EndDate => ClaimEnd.AddSeconds(-1).ToString("dd/MM/yyyy HH:mm:ss", CultureInfo.InvariantCulture),
         _ => (JsonNode)(now >= Start ? 1 : 0),
     };
 }
