@@ -243,6 +243,11 @@ public sealed partial class ClanOverTheLineTests : ClanTest
         Assert.Equal(place, list.FirstInView);
         Do<HeadQuaterTeamPopup>(Do<MemberSettingTeamPopup>(list.GetItemByDataIndex(8)!.bKick).Confirm);
         Assert.Equal((place, 15), (list.FirstInView, list.Count));
+        // The page looks for news by itself, but not while a member's actions are unfolded.
+        var row = list.GetItemByDataIndex(8)!;
+        row.ButtonReadmore();
+        World.Run(12);
+        Assert.True(row.isOpened);
         Do<LobbyTeamPopup>(headquarters.OnClickBtnBack);
         Do<HeadQuaterTeamPopup>(Lobby.OpenHeadQuater);
         Assert.Equal(0, list.FirstInView);

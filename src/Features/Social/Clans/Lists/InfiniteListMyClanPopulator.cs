@@ -7,6 +7,8 @@ public sealed partial class InfiniteListMyClanPopulator : ClanPlayerList<Infinit
 
     public int totalViceInClan => listPlayer.Count(member => member.playerClan?.type == CachePvp.CLAN_VICE_MASTER);
 
+    internal bool HasUnfolded => _opened.Count > 0;
+
     protected override bool ProfileLeadsToClan => false;
 
     public static void SetToViceClan(Player member) => MemberAction.Ask(MemberAction.GrantVice, member);

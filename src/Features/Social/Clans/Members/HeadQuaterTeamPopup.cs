@@ -40,10 +40,11 @@ public sealed class HeadQuaterTeamPopup : SubPopupTeam
         permissionNoti.Active = false;
         new CSMyClan().Send(false);
 
-        // Nobody is told when somebody else joins or leaves. News would close what is open above.
+        // Nobody is told when somebody else joins or leaves. News would close what is open above, and a member's row that is unfolded.
+        var members = Object.GetInChildren<InfiniteListMyClanPopulator>(alsoInactive: true);
         Repeat(SecondsBetweenLooks, () =>
         {
-            if (PopupStageManager.isTop(GetType())) new CSMyClan().Send(false);
+            if (PopupStageManager.isTop(GetType()) && members is not { HasUnfolded: true }) new CSMyClan().Send(false);
         }, clock: Clock.Real);
     }
 
