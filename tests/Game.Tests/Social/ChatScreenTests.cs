@@ -132,7 +132,7 @@ public sealed class ChatScreenTests : GameTest
         choice.SetUp(new Player { code = "7", name = "[b]x" });
         choice.Block();
         _server.Say(Net.Events.BLOCK_USER_CHAT, """{"status":1,"type":0,"message":"Full"}""");
-        Assert.Equal(("Block", "Full", "Player : [b](b)x[/b]"), (choice.lBlockChat.Text, Notifier.Instance!.lNotification.Text, choice.lChosePlayer.Text));
+        Assert.Equal(("Block", "Full", "Player: [b](b)x[/b]"), (choice.lBlockChat.Text, Notifier.Instance!.lNotification.Text, choice.lChosePlayer.Text));
         Assert.Empty(OnlineManagerYarrokm.usersBlocked);
     }
 

@@ -26,7 +26,7 @@ public sealed class PopupBlockChat : BasePopup<PopupBlockChat>, ITakesData
     public void SetUp(Player player)
     {
         _player = player;
-        lChosePlayer.Text = $"{ScriptLocalization.player} : [b]{TextLayout.Bare(string.IsNullOrEmpty(player.name) ? player.code : player.name)}[/b]";
+        lChosePlayer.Text = $"{ScriptLocalization.player.Caption()}[b]{TextLayout.Bare(string.IsNullOrEmpty(player.name) ? player.code : player.name)}[/b]";
         ShowChoice();
     }
 

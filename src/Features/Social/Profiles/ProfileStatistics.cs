@@ -26,12 +26,12 @@ public sealed class ProfileStatistics : Behaviour
     }
 
     private static void ShowWins(Label wins, Label rate, int won, string percent) =>
-        (wins.Text, rate.Text) = ($"{ScriptLocalization.total_win} : {won}", ScriptLocalization.win_rate.Replace("%{percent_number}", percent));
+        (wins.Text, rate.Text) = ($"{ScriptLocalization.total_win.Caption()}{won}", ScriptLocalization.win_rate.Replace("%{percent_number}", percent));
 
     private void Set1v1Statistic(Player player)
     {
         ProfileHeader.ShowRank(player.playerLevel, lRank11, sMedal11);
-        lElo11.Text = $"{ScriptLocalization.elo_key} : {player.playerLevel?.elo ?? 0}";
+        lElo11.Text = $"{ScriptLocalization.elo_key.Caption()}{player.playerLevel?.elo ?? 0}";
         ShowWins(lWin11, lRate11, player.win, player.GetWinrateText());
     }
 
@@ -43,7 +43,7 @@ public sealed class ProfileStatistics : Behaviour
             : chestName!;
         sChestName22.Sprite = hasRank ? CachePvp.GetSpriteNameChest(chestName) : "2vs2Chest_1";
         sChestName22.Alpha = !hasRank ? 0.5f : sChestName22.Sprite.Length > 0 ? 1 : 0;
-        lElo22.Text = $"{ScriptLocalization.score} : {season.score}";
+        lElo22.Text = $"{ScriptLocalization.score.Caption()}{season.score}";
         ShowWins(lWin22, lRate22, season.win, season.GetWinrateText2v2());
     }
 }
