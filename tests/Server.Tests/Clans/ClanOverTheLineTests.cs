@@ -471,6 +471,19 @@ public sealed partial class ClanOverTheLineTests : ClanTest
     }
 
     [Fact]
+    public async Task A_clan_that_a_friend_founds_meanwhile_comes_into_the_open_list()
+    {
+        Start();
+        var search = Do<SearchTeamPopup>(StartScreen.SearchTeam);
+        var clans = Part<InfiniteListClanSuggest>(search);
+        Assert.Equal(0, clans.Count);
+        _ = await Found(await Pilot("Ann"), "Kites");
+        World.Run(12);
+        Do<SearchTeamPopup>(() => { });
+        Assert.Equal("Kites", Assert.Single(clans.listClan).name);
+    }
+
+    [Fact]
     public async Task Who_was_let_in_or_sent_away_without_a_line_sees_it_on_the_next_one()
     {
         var master = await Pilot("M");

@@ -5,6 +5,8 @@ namespace Quorvel.Game.Social;
 /// <summary>Other clans: suggestions for a player without one, else the world's ranking; and a search by name.</summary>
 public sealed class SearchTeamPopup : SubPopupTeam
 {
+    private const int SecondsBetweenLooks = 10;
+
     public Label lTitle = null!, lResult = null!;
     public SceneObject lNoClanTopWorld = null!, scrollClanTop = null!, scrollSuggest = null!;
     public TextInput inputClanName = null!;
@@ -54,6 +56,11 @@ public sealed class SearchTeamPopup : SubPopupTeam
             if (Shown.Count == 0) AskForClans(hasClan);
         });
         AskForClans(hasClan);
+        // Who waits here for a friend's new clan sees it come.
+        Repeat(SecondsBetweenLooks, () =>
+        {
+            if (!hasClan && Shown.Count == 0 && inputClanName.Text.Length == 0 && PopupStageManager.isTop(GetType())) AskForClans(hasClan);
+        }, clock: Clock.Real);
     }
 
     private static void AskForClans(bool hasClan)
