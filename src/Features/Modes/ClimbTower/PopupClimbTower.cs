@@ -43,7 +43,7 @@ public sealed class UIEClimbTower : UIEBase;
 public sealed class ClimbTowerNotify : Notify<WrapperClimbTower>;
 
 /// <summary>The tower's questions, and its last word after a lost climb.</summary>
-public sealed class PopupNoticeClimbTower : BasePopup<PopupNoticeClimbTower>
+public sealed class PopupNoticeClimbTower : BasePopup<PopupNoticeClimbTower>, IConfirm
 {
     public Label lContent = null!, lYes = null!, lNo = null!;
     public SceneObject groupNo = null!, close = null!;
@@ -66,6 +66,11 @@ public sealed class PopupNoticeClimbTower : BasePopup<PopupNoticeClimbTower>
     public void OnClickYes()
     {
         if (!HomeWays.IsBusy) _onYes?.Invoke();
+    }
+
+    public void Confirm()
+    {
+        if (!groupNo.Active) OnClickYes();
     }
 
     /// <summary>A notice without a No has only one way out.</summary>

@@ -4,6 +4,7 @@ namespace Quorvel.Game.Flow;
 public sealed class PopupGameWinSkip : BasePopup<PopupGameWinSkip>, IConfirm
 {
     private const int FirstLuckyRoll = 37;
+    private const float GoldOverLimit = 165, GoldAlone = 140;
 
     public Label lLevel = null!, lMode = null!, lGold = null!, lGoldLimit = null!, lValueCoeffVideoAds = null!, lWatchAdsToday = null!;
     public SceneObject btnWatchAds = null!, itemAdapterPrefab = null!;
@@ -29,6 +30,7 @@ public sealed class PopupGameWinSkip : BasePopup<PopupGameWinSkip>, IConfirm
         // A skipped level keeps to it even when flown gold has no limit.
         (lGoldLimit.Text, lGoldLimit.Object.Active) =
             (LevelTexts.GoldLimit, isCampaign || mode == GameContext.ModeGamePlay.EndLess && !CacheGameStatic.unlimitedGold);
+        lGold.Object.LocalPosition = lGold.Object.LocalPosition with { Y = lGoldLimit.Object.Active ? GoldOverLimit : GoldAlone };
         Video = isCampaign ? RandomShowX4Coin(rewards.goldCollect + rewards.goldBonus) : null;
         var (watched, most) = (WexoCacheGame.GetNumberWatchAdsInDaySkip(), RemoteConfigManager.Config.maxAdsSkip);
         btnWatchAds.Active = Video is { Added: > 0 } && watched <= most;
