@@ -7,9 +7,9 @@ public sealed class CompetitionTests : OnlineTest
     private const int OwnMatch = 9;
 
     [Theory]
-    [InlineData(1, 16, 5, "Group 5")]
-    [InlineData(2, 16, 10, "Group 10")]
-    [InlineData(3, 4, 1, "Group 1")]
+    [InlineData(1, 16, 5, "Group Order 5")]
+    [InlineData(2, 16, 10, "Group Order 10")]
+    [InlineData(3, 4, 1, "Group Order 1")]
     public void The_board_opens_at_the_own_match(int round, int pages, int page, string label)
     {
         var board = Board(round, ownMatch: round == 3 ? -1 : OwnMatch);
