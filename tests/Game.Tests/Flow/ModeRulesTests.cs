@@ -195,14 +195,17 @@ public class ModeRulesTests : LevelTest
         Assert.Equal(ReloadPopupEnum.LevelEventClimb, PopupStackReload.HeadStackReload);
     }
 
-    [Fact]
-    public void Who_refuses_the_towers_revival_also_reads_that_the_climb_is_over()
+    [Theory]
+    [InlineData(nameof(PopupRevival.BackListLevel))]
+    [InlineData(nameof(PopupRevival.ButtonRetry))]
+    [InlineData(nameof(PopupRevival.OnClickBtnBack))]
+    public void Who_refuses_the_towers_revival_also_reads_that_the_climb_is_over(string way)
     {
         Flight.Choose(Flight.Current with { Event = TypeEvent.ClimbTower });
         Open(Mode.Events);
         Session.EndLevel(GameStateType.GameOver);
-        World.Run(1.6);
-        Popups.PopupRevival!.BackListLevel();
+        World.Run(4);
+        typeof(PopupRevival).GetMethod(way)!.Invoke(Popups.PopupRevival, null);
         World.Run(1);
         Assert.False(LoadingSceneManager.isLoadingScene);
         Assert.IsType<PopupNoticeClimbTower>(PopupStack.Peek()).OnClickYes();

@@ -94,6 +94,8 @@ public sealed class ClimbTowerRules : EventRules
         InGameUIManager.Instance?.ShowOverLevel(ModeScreens.Popup<PopupNoticeClimbTower>()?.SetContent2(_end, ScriptLocalization.label_okay, GoHome));
     }
 
+    public override void Dismiss() => GiveUp();
+
     /// <summary>While the climb's record still knows what is lost with it.</summary>
     public static string LastWord(WrapperClimbTower tower) => $"{ScriptLocalization.msg_end_game_climb}\n{tower.EndOfClimb}";
 }

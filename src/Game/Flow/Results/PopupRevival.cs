@@ -99,7 +99,8 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
         // Before the buttons that refuse stand there, the key was meant for the pause.
         if (!btnReplay.Active) return;
         if (CanAct) SoundManager.PlayClickButton();
-        Refuse(session => session.Leave(_ => session.LeaveForHome(CampaignWayHome.AfterGivingUp(PopupStackReload.HeadStackReload), map: null)));
+        if (IsOfRun) ButtonRetry();
+        else Refuse(session => session.Leave(_ => session.LeaveForHome(CampaignWayHome.AfterGivingUp(PopupStackReload.HeadStackReload), map: null)));
     }
 
     private PopupRevival Offer(RevivalOffer offer)
