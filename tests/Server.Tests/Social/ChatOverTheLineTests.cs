@@ -115,6 +115,24 @@ public sealed class ChatOverTheLineTests : IDisposable
     }
 
     [Fact]
+    public async Task Where_the_world_is_mute_the_bubble_follows_the_clan()
+    {
+        var ann = await _meeting.Join("Ann");
+        await ann.Ask(Events.UPDATE_PLAYER,
+            new { sequence = 2, player = new { name = "Ann", diamond = 100, levelValueData = $"{40:D5}{0:D25}" }, clientData = new { } });
+        var clan = (await ann.Ask(Events.CLAN_CREATE, new { name = "Owls" })).GetProperty("info").GetProperty("id").GetInt64();
+        Start();
+        new CSClanJoinRequest(clan).Send(false);
+        Settle();
+        var bar = HomeWays.Tabs!;
+        await Say(ann, Events.CLAN_CHAT, new { type = Chat.Clan, content = "one" });
+        OpenNextLine();
+        Assert.Equal("Ann: one", bar.lLastChat1.Text);
+        await Say(ann, Events.CLAN_CHAT, new { type = Chat.Clan, content = "two" });
+        Assert.Equal(("Ann: two", "2"), (bar.lLastChat2.Text, bar.lChatCount.Text));
+    }
+
+    [Fact]
     public async Task After_a_broken_line_private_talks_are_shown_and_a_reader_of_old_lines_stays_with_them()
     {
         var ann = await _meeting.Join("Ann");

@@ -91,7 +91,7 @@ public sealed partial class TabNavigator
         var unread = Math.Min(CachePvp.GetSumAllChatCount(), MostCounted);
         lChatCount.Text = unread == MostCounted ? $"{unread}+" : $"{unread}";
         lChatCount.Object.Parent!.Active = unread > 0;
-        NoChat.Active = _isSilent && unread == 0;
+        NoChat.Active = _isSilent && unread == 0 && _lastChat == null;
         if (!_isSilent || _asksClan || CachePvp.chatCountClan == 0) return;
         _asksClan = true;
         new CSGet3LastChat(Chat.Clan, LinesInBubble).Send(false);
@@ -118,8 +118,8 @@ public sealed partial class TabNavigator
     {
         if (message.Data is not { } chat) return;
 
-        // Another room's line is better than none.
-        if ((chat.type == ChatRooms.LastSeen || _isSilent) && chat.type != Chat.Private) ShowLines(_lastChat, chat);
+        // Another room's line is better than none, and those that follow it belong to it.
+        if ((chat.type == ChatRooms.LastSeen || _isSilent || chat.type == _lastChat?.type) && chat.type != Chat.Private) ShowLines(_lastChat, chat);
         _isSilent &= chat.type != ChatRooms.LastSeen;
         if (chat.type == Chat.Clan) CachePvp.chatCountClan++;
         else if (chat.type == Chat.Local) CachePvp.chatCountLocal++;
