@@ -97,6 +97,27 @@ public sealed class ClanScreenTests : GameTest
         }
     }
 
+    [Fact]
+    public void The_flag_at_home_loses_its_dot_when_nothing_waits_behind_it_any_more()
+    {
+        const int Card = (int)ItemTypeEnum.Aircraft1Card;
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, Constant.LEVEL_UNLOCK_CLAN);
+        CachePvp.sCClientConfig = new() { turnOnTeam = 1 };
+        var dot = Templates.Spawn("HomeClanButton", PopupRoom.Open().Object).Need<ButtonBottomLeftHomeClan>().iconWarning;
+        new SCMyClanInvitation { clans = [new() { id = 1 }, new() { id = 2 }] }.OnData();
+        Assert.True(dot.Active);
+        new SCMyClan { info = new() { id = 1 } }.OnData();
+        new SCClanLeave().OnData();
+        Assert.False(dot.Active);
+
+        new SCMyClan { info = new() { id = 1 } }.OnData();
+        AidCard.Of(Card)!.Add(1);
+        new SCClanAidWaiting { calls = [new() { id = "1", cardType = Card }] }.OnData();
+        Assert.True(dot.Active);
+        AidCard.Of(Card)!.Add(-1);
+        Assert.False(dot.Active);
+    }
+
     private static T Open<T>() where T : Behaviour
     {
         var screen = Templates.Spawn(typeof(T).Name, PopupRoom.Open().Object).Need<T>();

@@ -13,6 +13,9 @@ public static class ClanInvitations
         if (message.Recipient == SCMessage.SUCCESS) Waiting.Value = [.. (message.Data ?? []).Select(clan => clan.id)];
     }
 
+    /// <summary>A clan has let the player in, and all invitations have ended with that.</summary>
+    internal static void Forget() => Waiting.Value = [];
+
     public static void MarkSeen()
     {
         if (HasNew) Seen.Sync(Waiting.Value);

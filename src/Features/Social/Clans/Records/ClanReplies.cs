@@ -16,6 +16,7 @@ public sealed class SCMyClan : ClanReply
 
         ClanDeals.AskAgain();
         (CachePvp.clanInfo, CachePvp.scMyClan) = (info, this);
+        if (info != null) ClanInvitations.Forget();
         ClanRoles.TakeOwn(info);
         CachePvp.PlayerClan = info?.Everybody().FirstOrDefault(member => member.code == CachePvp.Code)?.playerClan;
         ClanApplicants.Compare(info);
