@@ -55,6 +55,9 @@ public sealed partial class Glance
     /// <summary>Every screen that the game has, found by its kind.</summary>
     public static IEnumerable<Type> AllScreens => Classes.All.Where(type => !type.IsAbstract && IsScreen(type));
 
+    /// <summary>A wheel turns: what is shown still waits for an answer.</summary>
+    public bool IsLoading => Widgets.Exists(shown => shown.Widget is Picture { Sprite: "loading" } && shown.Alpha > LeastAlpha);
+
     /// <summary>A number for each thing in view that changes when its look does.</summary>
     public Dictionary<Widget, int> Looks() =>
         Widgets.Where(shown => shown.Alpha > LeastAlpha).ToDictionary(shown => shown.Widget, shown => LookOf(shown.Widget));

@@ -6,6 +6,7 @@ public sealed partial class Tour
 {
     private const float LongestFlight = 400;
     private const float LongestToast = 5;
+    private const float LongestLoad = 8;
     private const float LongestSkill = 20;
 
     /// <summary>How long a button may take to answer.</summary>
@@ -78,7 +79,8 @@ public sealed partial class Tour
         if (move.Uses++ == 0) Ledger?.Note(move.ToString());
         watch.Findings.NoteMove(move.ToString());
         var wasInFight = Glance.IsInFight;
-        var prices = _offered[move]?.Widget is Button button ? PriceTag.On(button) : [];
+        // What the purchase before still owes is paid meanwhile.
+        var prices = _offered[move]?.Widget is Button button && !CardShopDeals.Current.IsWaiting ? PriceTag.On(button) : [];
         // A fight's buttons do not answer while the ship flies in or a skill runs.
         if (move.Kind is MoveKind.Touch or MoveKind.Back)
             hand.WaitUntil(() => !Glance.IsInFight || !BattleState.SkillIsPlaying && MainScene.Instance is not { playerStopMove: true }, LongestSkill);
@@ -126,10 +128,14 @@ public sealed partial class Tour
         Touch(move, widget);
     }
 
-    /// <summary>What blinks and sways by itself proves nothing about a tap. Waits for the last toast first: a second one would be dropped.</summary>
+    /// <summary>
+    /// What blinks and sways by itself proves nothing about a tap. Waits for the last toast first, since a second one would be dropped, and for a page that
+    /// still loads, whose tabs may do nothing until then.
+    /// </summary>
     private HashSet<Widget> Restless()
     {
         hand.WaitUntil(() => Notifier.Instance is not { Showing: true }, LongestToast);
+        hand.WaitUntil(() => !new Glance().IsLoading, LongestLoad * Haste);
         var (first, restless) = (new Glance().Looks(), new HashSet<Widget>());
         foreach (var seconds in (float[])[0.12f, 0.2f])
         {
