@@ -193,7 +193,8 @@ public sealed class ServerPlacesTests : IDisposable
         Assert.NotEqual(code, CachePvp.Code);
         Assert.Equal((4000, 0, false), (CacheGame.GetTotalCoin(), Mails.Length, original.IsClosed));
         SCMail.Ask();
-        Installation.WaitUntil(() => DataJsonMail.Stored.listQuorvelMail.Exists(mail => mail.message?.Contains("a copy of your folder") == true));
+        var letter = ScriptLocalization.server_mail_copied.Split("%{number}")[0];
+        Installation.WaitUntil(() => DataJsonMail.Stored.listQuorvelMail.Exists(mail => mail.message?.Contains(letter) == true));
         var own = CachePvp.Code;
         Visit(_host);
         Assert.Equal((own, 2L, code), (CachePvp.Code, PlayersOf(_host), $"{original.Player}"));
