@@ -156,6 +156,19 @@ public sealed class LevelTests : BattleTest
     }
 
     [Fact]
+    public void A_boss_waits_as_long_as_somebody_wants_saving()
+    {
+        var level = NewLevel((0, [Placed("XmasSanta", 1)]), (0, [Placed("BossW1", 1)]));
+        level.Object.Add<Overlap>().Few = 2;
+        World.Run(12);
+        Assert.False(IStray.Of(Assert.Single(level.AliveEnemy))!.isSaved);
+
+        level.AliveEnemy[0].Object.Destroy();
+        World.Run(7);
+        Assert.IsAssignableFrom<IBoss>(Assert.Single(level.AliveEnemy));
+    }
+
+    [Fact]
     public void Who_stands_about_at_the_end_flies_off_and_is_not_held_against_the_player()
     {
         var level = NewLevel((0, [new SpawnByPosition { enemy = Templates.Get("Wasp").Need<BaseEnemy>(), position = [new(0, 4)] }]));

@@ -37,8 +37,9 @@ public class Overlap : Behaviour
 
     protected virtual WaveManager? NextWave => Level.listSequenceWave.ElementAtOrDefault(Level.CurrentSequenceWaveIndex + 1);
 
-    /// <summary>The next wave never comes beside a boss.</summary>
-    protected virtual bool MayPass(WaveManager wave) => !HasBoss(wave);
+    /// <summary>The next wave never comes beside a boss, nor a boss beside somebody who still wants saving.</summary>
+    protected virtual bool MayPass(WaveManager wave) =>
+        !HasBoss(wave) && !(NextWave is { } next && HasBoss(next) && Level.AliveEnemy.Exists(static one => WantsSaving(one)));
 
     protected override void OnEnable() => _seconds = 0;
 
@@ -91,6 +92,8 @@ public class Overlap : Behaviour
         return next;
     }
 
+    protected static bool WantsSaving(BaseEnemy one) => IStray.Of(one) is { isSaved: false };
+
     private static bool HasBoss(WaveManager wave) => wave.ActiveTurns.Exists(static turn => turn.enemy is IBoss);
 
     private static void SendOffLast(WaveManager wave)
@@ -108,7 +111,8 @@ public class Overlap : Behaviour
     {
         var idlers = Level.AliveEnemy;
         if (idlers.Count == 0 || idlers.Count > Few || !Dangers.AreFew
-            || !idlers.TrueForAll(static one => one is EnemyAction2017 and not IBoss && one.Object.Layer == BattleLayers.Enemy)) _seconds = 0;
+            || !idlers.TrueForAll(static one => one is EnemyAction2017 and not IBoss && one.Object.Layer == BattleLayers.Enemy && !WantsSaving(one)))
+            _seconds = 0;
         else if (HasLasted(SecondsIdle))
         {
             foreach (var one in idlers.ToArray().OfType<EnemyAction2017>()) SendOff(one);

@@ -13,5 +13,5 @@ public sealed class EagerWaves : Overlap
 
     /// <summary>A trial may end with any wave, so nobody is left behind who still wants saving.</summary>
     protected override bool MayPass(Quorvel.Game.Kit.WaveManager wave) =>
-        base.MayPass(wave) && !Level.Frame.AliveEnemy.Exists(static one => IStray.Of(one) is { isSaved: false });
+        base.MayPass(wave) && !Level.Frame.AliveEnemy.Exists(static one => WantsSaving(one));
 }
