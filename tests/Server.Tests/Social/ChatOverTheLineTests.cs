@@ -72,10 +72,7 @@ public sealed class ChatOverTheLineTests : IDisposable
     [Fact]
     public async Task The_clans_tab_follows_who_joins_and_who_is_sent_away()
     {
-        var ann = await _meeting.Join("Ann");
-        await ann.Ask(Events.UPDATE_PLAYER,
-            new { sequence = 2, player = new { name = "Ann", diamond = 100, levelValueData = $"{40:D5}{0:D25}" }, clientData = new { } });
-        var clan = (await ann.Ask(Events.CLAN_CREATE, new { name = "Owls" })).GetProperty("info").GetProperty("id").GetInt64();
+        var (ann, clan) = await FoundClan();
         Start();
         OpenChat();
         Screen.PressButtonTeam();
@@ -117,10 +114,7 @@ public sealed class ChatOverTheLineTests : IDisposable
     [Fact]
     public async Task Where_the_world_is_mute_the_bubble_follows_the_clan()
     {
-        var ann = await _meeting.Join("Ann");
-        await ann.Ask(Events.UPDATE_PLAYER,
-            new { sequence = 2, player = new { name = "Ann", diamond = 100, levelValueData = $"{40:D5}{0:D25}" }, clientData = new { } });
-        var clan = (await ann.Ask(Events.CLAN_CREATE, new { name = "Owls" })).GetProperty("info").GetProperty("id").GetInt64();
+        var (ann, clan) = await FoundClan();
         Start();
         new CSClanJoinRequest(clan).Send(false);
         Settle();
@@ -423,6 +417,15 @@ public sealed class ChatOverTheLineTests : IDisposable
             World.Run(0.15);
         }
         Settle();
+    }
+
+    /// <summary>Its leader is grown enough for one.</summary>
+    private async Task<(TestLine Ann, long Clan)> FoundClan()
+    {
+        var ann = await _meeting.Join("Ann");
+        await ann.Ask(Events.UPDATE_PLAYER,
+            new { sequence = 2, player = new { name = "Ann", diamond = 100, levelValueData = $"{40:D5}{0:D25}" }, clientData = new { } });
+        return (ann, (await ann.Ask(Events.CLAN_CREATE, new { name = "Owls" })).GetProperty("info").GetProperty("id").GetInt64());
     }
 
     private async Task Say(TestLine line, string name, object message)
