@@ -62,7 +62,7 @@ public sealed partial class ModeFlights
         return $"{score:0} points in {seconds:0} s";
     }
 
-    /// <summary>He joins a clan of others, takes his share of its glory at the weekend, and leaves it.</summary>
+    /// <summary>He joins a clan of others and asks it for cards; at the weekend those are there, he takes his share of its glory, and leaves it.</summary>
     [Flight("glory")]
     private string Glory()
     {
@@ -72,7 +72,10 @@ public sealed partial class ModeFlights
         GoToClan(() => CachePvp.clanInfo != null, "No clan has taken him", nameof(ClanSheet.Join), nameof(JoinableClanRow.bJoin),
             nameof(StartTeamPopup.SearchTeam));
         var clan = CachePvp.clanInfo!.name;
+        GoToClan(() => Scenes.Find<MyAidRequestItem>() is { InPlay: true }, "No cards could be asked for", nameof(PopupSelectCardType.OnClickBtnConfirm),
+            nameof(AidTeamPopup.OpenPopupSelectCard), nameof(LobbyTeamPopup.OpenAidCenter));
         SleepUntil(DayOfWeek.Saturday);
+        _player.PressUntil(() => Glance.Top is PopupReceiveRequest, "Nobody told of the clan's cards", nameof(TabNavigator.OnClickBtnHome));
         GoHome();
         var gold = CacheGame.GetTotalCoin();
         GoToClan(() => CacheGame.GetTotalCoin() > gold, "The glory was never paid", nameof(PopupGloryChest.bClaim), nameof(LobbyTeamPopup.OpenQuest));
