@@ -139,6 +139,7 @@ public class CampaignLevelTests : GameTest
     [InlineData("Level17Ex")]
     [InlineData("ChristmasLevel1")]
     [InlineData("ChristmasLevel5")]
+    [InlineData("ChristmasLevel7")]
     [InlineData("SummerLevel-ClamCollect")]
     public void There_is_soon_somebody_to_shoot_at_again_where_somebody_is_saved(string level)
     {

@@ -37,7 +37,7 @@ public class Overlap : Behaviour
 
     protected virtual WaveManager? NextWave => Level.listSequenceWave.ElementAtOrDefault(Level.CurrentSequenceWaveIndex + 1);
 
-    /// <summary>The next wave never comes beside a boss, nor a boss beside somebody who still wants saving.</summary>
+    /// <summary>The next wave never comes early beside a boss, nor a boss beside somebody who still wants saving.</summary>
     protected virtual bool MayPass(WaveManager wave) =>
         !HasBoss(wave) && !(NextWave is { } next && HasBoss(next) && Level.AliveEnemy.Exists(static one => WantsSaving(one)));
 
@@ -111,8 +111,7 @@ public class Overlap : Behaviour
     {
         var idlers = Level.AliveEnemy;
         if (idlers.Count == 0 || idlers.Count > Few || !Dangers.AreFew
-            || !idlers.TrueForAll(static one => one is EnemyAction2017 and not IBoss && one.Object.Layer == BattleLayers.Enemy && !WantsSaving(one)))
-            _seconds = 0;
+            || !idlers.TrueForAll(static one => one is EnemyAction2017 and not IBoss && one.Object.Layer == BattleLayers.Enemy)) _seconds = 0;
         else if (HasLasted(SecondsIdle))
         {
             foreach (var one in idlers.ToArray().OfType<EnemyAction2017>()) SendOff(one);
