@@ -17,8 +17,18 @@ public sealed class ClanDoor : Feature
 
     public override IEnumerable<Handler> Handlers()
     {
-        Clans.Joined += seat => Store.Run("DELETE FROM clan_wish WHERE player = $0", seat.Player);
-        Clans.Dissolved += clan => Store.Run("DELETE FROM clan_wish WHERE clan = $0", clan);
+        Clans.Joined += seat =>
+        {
+            var asked = ClansOf(Request, seat.Player);
+            Store.Run("DELETE FROM clan_wish WHERE player = $0", seat.Player);
+            foreach (var other in asked.Where(clan => clan != seat.Clan)) TellLeaders(other);
+        };
+        Clans.Dissolved += clan =>
+        {
+            var guests = WaitingAt(Invitation, clan);
+            Store.Run("DELETE FROM clan_wish WHERE clan = $0", clan);
+            guests.ForEach(TellGuest);
+        };
         return
         [
             new ClanHandler(Events.CLAN_JOIN_REQUEST, (me, asked) => Apply(me, asked.id)),
@@ -111,6 +121,11 @@ public sealed class ClanDoor : Feature
             Server.Push(leader.Player, RequestsAt(clan));
     }
 
+    private void TellGuest(long player)
+    {
+        if (Server.Online.Has(player)) Server.Push(player, InvitationsOf(player));
+    }
+
     private SCClanDestroyJoinRequest WithdrawRequests(long player)
     {
         Store.Run("DELETE FROM clan_wish WHERE kind = $0 AND player = $1", Request, player);
@@ -156,7 +171,7 @@ public sealed class ClanDoor : Feature
         if (status == SCMessage.SUCCESS && PublicView.IdOf(code) is { } player)
         {
             AddInvitation(seat!.Clan, player);
-            if (Server.Online.Has(player)) Server.Push(player, InvitationsOf(player));
+            TellGuest(player);
         }
         return new() { status = status, message = why, member = code };
     }

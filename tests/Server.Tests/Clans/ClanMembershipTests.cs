@@ -133,6 +133,23 @@ public sealed class ClanMembershipTests : ClanTest
     }
 
     [Fact]
+    public async Task Whoever_waits_in_vain_for_a_player_or_a_clan_is_told()
+    {
+        var (ann, bob, cay) = (await Pilot("Ann"), await Pilot("Bob"), await Pilot("Cay"));
+        var (owls, kites) = (await Found(ann, type: ClanInfo.Closed), await Found(bob, "Kites"));
+        await cay.Ask(Events.CLAN_JOIN_REQUEST, new { id = owls });
+        ann.TakeHeard();
+        await cay.Ask(Events.CLAN_JOIN_REQUEST, new { id = kites });
+        Assert.Empty(Assert.Single(Heard<SCClanMemberRequest>(ann, Events.CLAN_MEMBER_REQUEST)).players!);
+
+        await StatusOf(cay, Events.CLAN_LEAVE);
+        await ann.Ask(Events.CLAN_INVITATION, new { member = $"{cay.Player}" });
+        Assert.Single(Heard<SCMyClanInvitation>(cay, Events.MY_CLAN_INVITATION)[^1].clans!);
+        await StatusOf(ann, Events.CLAN_LEAVE);
+        Assert.Empty(Assert.Single(Heard<SCMyClanInvitation>(cay, Events.MY_CLAN_INVITATION)).clans!);
+    }
+
+    [Fact]
     public async Task A_request_that_no_clan_answers_makes_way_for_the_next()
     {
         await Tune("clans", """{ "mostRequestsOfPlayer": 1 }""");
