@@ -118,6 +118,22 @@ public sealed class ClanScreenTests : GameTest
         Assert.False(dot.Active);
     }
 
+    [Fact]
+    public void A_clan_that_invites_the_player_again_has_a_dot_again()
+    {
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, Constant.LEVEL_UNLOCK_CLAN);
+        CachePvp.sCClientConfig = new() { turnOnTeam = 1 };
+        var dot = Templates.Spawn("HomeClanButton", PopupRoom.Open().Object).Need<ButtonBottomLeftHomeClan>().iconWarning;
+        foreach (var end in (SCMessage[])[new SCClanInvitationReject { clanId = 1 }, new SCMyClan { info = new() { id = 1 } }, new SCMyClanInvitation()])
+        {
+            new SCMyClanInvitation { clans = [new() { id = 1 }] }.OnData();
+            Assert.True(dot.Active);
+            ClanInvitations.MarkSeen();
+            end.OnData();
+            new SCClanLeave().OnData();
+        }
+    }
+
     private static T Open<T>() where T : Behaviour
     {
         var screen = Templates.Spawn(typeof(T).Name, PopupRoom.Open().Object).Need<T>();

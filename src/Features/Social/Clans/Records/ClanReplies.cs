@@ -248,7 +248,11 @@ public sealed class SCClanInvitationReject : ClanReply
 
     public override string GetEvent() => Net.Events.CLAN_INVITATION_REJECT;
 
-    public override void OnData() => Raise(ClanNews.RejectClanInvitation, clanId, status);
+    public override void OnData()
+    {
+        if (status == SUCCESS) ClanInvitations.Drop(clanId);
+        Raise(ClanNews.RejectClanInvitation, clanId, status);
+    }
 }
 
 public sealed class SCClanGrantMaster : MemberActionReply
