@@ -414,6 +414,19 @@ public sealed class SocialScreenTests : GameTest
     }
 
     [Fact]
+    public void After_a_parting_the_next_friend_and_who_asks_again_have_their_dots()
+    {
+        new SCMyRequests { players = [new() { code = "A" }] }.OnData();
+        CacheGame.SetListAddFriendSeen(["A"]);
+        new SCRequestFriend { status = SCRequestFriend.BE_FRIEND, code = "A" }.OnData();
+        new SCMyFriends { players = [new() { code = "A" }] }.OnData();
+        new SCUnFriend { code = "A" }.OnData();
+        new SCMyFriends { players = [new() { code = "B" }] }.OnData();
+        new SCMyRequests { players = [new() { code = "A" }] }.OnData();
+        Assert.Equal((true, "A"), (FriendNews.HasNewFriend, string.Join(' ', FriendRequests.Unseen)));
+    }
+
+    [Fact]
     public void A_found_player_hides_no_request()
     {
         new SCMyRequests { players = [.. Enumerable.Range(1, 9).Select(code => new Player { code = $"{code}" })] }.OnData();

@@ -113,7 +113,7 @@ public sealed class SCRequestFriend : SocialAnswer
         {
             if (!CachePvp.myFriends.Contains(code)) CachePvp.myFriends.Add(code);
             FriendNews.MarkSeen();
-            CachePvp.requestFriends.RemoveAll(player => player.code == code);
+            FriendRequests.Drop(code);
             new CSMyFriends().Send(false);
         }
         Messages.Send(News, this, this);
@@ -141,6 +141,7 @@ public sealed class SCUnFriend : SocialAnswer
         {
             CachePvp.myFriends.Remove(code ?? "");
             CachePvp.listPlayerLeaderboard.RemoveAll(player => player.code == code);
+            FriendNews.MarkSeen();
         }
         Messages.Send(News, this, this);
     }

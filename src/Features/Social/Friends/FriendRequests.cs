@@ -20,6 +20,13 @@ public static class FriendRequests
         bool IsSeen(Player player) => seen.Contains(player.code ?? "");
     }
 
+    /// <summary>This one has been answered; who asks again is news again.</summary>
+    internal static void Drop(string? code)
+    {
+        CachePvp.requestFriends.RemoveAll(player => player.code == code);
+        CacheGame.SetListAddFriendSeen(CacheGame.GetListAddFriendSeen().FindAll(seen => seen != code));
+    }
+
     public static void Recount() => Messages.Send(nameof(EventName.LoadProfile.LoadFriendshipStats));
 
     public static void AskStats() => new CSFriendshipStats($"{CachePvp.MyCode}").Send(false);

@@ -57,8 +57,7 @@ public sealed class ItemFriendsRequest : PlayerStateRow
     {
         if (!HomeWays.IsOnline()) return;
         CachePvp.FriendshipStats.numRequested--;
-        CachePvp.requestFriends.Remove(player!);
-        CacheGame.SetListAddFriendSeen(CacheGame.GetListAddFriendSeen().FindAll(code => code != player!.code));
+        FriendRequests.Drop(player!.code);
         Become(Waiting);
         FriendRequests.Recount();
         new CSRequestFriend(type, player!.code).Send(false);
