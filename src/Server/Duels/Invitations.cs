@@ -17,7 +17,14 @@ public sealed class Invitations : Feature
         new LineReply<MatchAsked>(Events.COOP_PVP_CONFIRM, (line, asked) => Confirm(line, asked, MatchKind.Teams)),
     ];
 
-    public override void OnClosed(Session session, long player) => _open.RemoveAll(invitation => invitation.Line == session);
+    public override void OnClosed(Session session, long player)
+    {
+        foreach (var gone in _open.FindAll(invitation => invitation.Line == session))
+        {
+            _open.Remove(gone);
+            Server.Push(gone.Guest, NewsOf(gone, InviteNews.TIMEOUT));
+        }
+    }
 
     public override void OnTick()
     {

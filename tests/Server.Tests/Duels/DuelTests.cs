@@ -308,6 +308,17 @@ public sealed class DuelTests : MatchTest
     }
 
     [Fact]
+    public async Task Who_is_gone_no_longer_waits_for_an_answer_to_their_invitation()
+    {
+        var (ann, bob) = (await Join("Ann"), await Join("Bob"));
+        await Befriend(ann, bob);
+        await Say(ann, Events.PVP_INVITE, new { code = $"{bob.Player}" });
+        await ann.Leave();
+        await Pass(15);
+        Assert.Equal([InviteNews.INVITED, InviteNews.TIMEOUT], Heard<SCPvPInvite>(bob).Select(news => news.status));
+    }
+
+    [Fact]
     public async Task Who_took_the_friends_own_invitation_does_not_hear_that_theirs_had_no_answer()
     {
         var (ann, bob) = (await Join("Ann"), await Join("Bob"));
