@@ -72,7 +72,8 @@ public sealed class ClanDoor : Feature
         {
             Add(Request, clan, player);
             // No button takes a request back, and some are never answered: the oldest makes way.
-            foreach (var old in ClansOf(Request, player).Skip(Clans.Rules.mostRequestsOfPlayer)) Drop(Request, old, player);
+            foreach (var old in ClansOf(Request, player).Skip(Clans.Rules.mostRequestsOfPlayer))
+                if (Drop(Request, old, player)) TellLeaders(old);
             TellLeaders(clan);
         }
         return answer;
@@ -109,7 +110,9 @@ public sealed class ClanDoor : Feature
     /// <param name="wasAsked">Somebody there has said yes, maybe long after the player had asked.</param>
     private void LetIn(long player, long clan, bool wasAsked = false)
     {
+        var hasComeUnanswered = !wasAsked && Has(Request, clan, player);
         Clans.Admit(new ClanSeat(player, clan, CachePvp.CLAN_MEMBER));
+        if (hasComeUnanswered) TellLeaders(clan);
         Server.Get<ChatRooms>().MarkRead(player, Chat.Clan);
         if (wasAsked) Server.Get<ClanDirectory>().OweNews(player, ScriptTerms.server_clan_let_in, Clans.Find(clan)!.name);
         else Server.Get<ClanDirectory>().OweNews(player);

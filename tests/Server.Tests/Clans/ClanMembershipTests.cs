@@ -150,6 +150,20 @@ public sealed class ClanMembershipTests : ClanTest
     }
 
     [Fact]
+    public async Task Leaders_hear_that_an_applicant_has_come_in_without_their_answer()
+    {
+        var (ann, bob, cay) = (await Pilot("Ann"), await Pilot("Bob"), await Pilot("Cay"));
+        var id = await Found(ann, type: ClanInfo.Closed);
+        foreach (var line in (TestLine[])[bob, cay]) await line.Ask(Events.CLAN_JOIN_REQUEST, new { id });
+        await ann.Ask(Events.CLAN_INVITATION, new { member = $"{bob.Player}" });
+        await ann.Ask(Events.CLAN_EDIT, new { id, type = ClanInfo.Open });
+        ann.TakeHeard();
+        Assert.Equal(0, await StatusOf(bob, Events.CLAN_INVITATION_ACCEPT, new { clanId = id }));
+        Assert.Equal(0, await StatusOf(cay, Events.CLAN_JOIN_REQUEST, new { id }));
+        Assert.Equal([1, 0], Heard<SCClanMemberRequest>(ann, Events.CLAN_MEMBER_REQUEST).Select(told => told.players!.Count));
+    }
+
+    [Fact]
     public async Task A_request_that_no_clan_answers_makes_way_for_the_next()
     {
         await Tune("clans", """{ "mostRequestsOfPlayer": 1 }""");
@@ -157,6 +171,7 @@ public sealed class ClanMembershipTests : ClanTest
         foreach (var id in (long[])[await Found(ann, type: 1), await Found(bob, "Kites", type: 1)])
             Assert.Equal(0, await StatusOf(cay, Events.CLAN_JOIN_REQUEST, new { id }));
         Assert.Equal("Kites", Assert.Single((await Ask<SCMyClanRequest>(cay, Events.MY_CLAN_REQUEST)).clans!).name);
+        Assert.Empty(Heard<SCClanMemberRequest>(ann, Events.CLAN_MEMBER_REQUEST)[^1].players!);
     }
 
     [Fact]
