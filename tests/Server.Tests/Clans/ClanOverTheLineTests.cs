@@ -503,6 +503,27 @@ public sealed partial class ClanOverTheLineTests : ClanTest
     }
 
     [Fact]
+    public async Task Who_has_waited_for_the_player_since_the_line_broke_has_a_dot_at_home_on_the_next_one()
+    {
+        var (ann, cay) = (await Pilot("Ann"), await Pilot("Cay"));
+        await Found(ann);
+        Start();
+        HomeWays.Tabs!.OnClickBtnHome();
+        Settle();
+        _link!.LosesWhatIsTold = true;
+        await ann.Ask(Events.CLAN_INVITATION, new { member = CachePvp.Code });
+        OpenNextLine();
+        Assert.True(ClanInvitations.HasNew);
+
+        ClanFounding.Ask(new CSClanCreate("Kites", 0, ClanInfo.Closed, 0));
+        Settle();
+        _link.LosesWhatIsTold = true;
+        await cay.Ask(Events.CLAN_JOIN_REQUEST, new { id = CachePvp.clanId });
+        OpenNextLine();
+        Assert.True(ClanApplicants.HasNew);
+    }
+
+    [Fact]
     public async Task An_applicant_who_was_accepted_as_the_line_broke_is_off_the_list_on_the_next_one()
     {
         var ann = await Pilot("Ann");

@@ -18,7 +18,8 @@ public static class ClanApplicants
     {
         var (known, codes) = (Waiting.Value ?? Seen.Load(), players.ConvertAll(player => player.code ?? ""));
         var other = players.Find(player => !known.Contains(player.code ?? ""));
-        Waiting.Value = codes;
+        // Who does not know yet that he leads the clan asks for them once he does.
+        Waiting.Value = ClanRoles.IsLeader ? codes : null;
         // Who asks again is news again.
         if (Seen.Load().Except(codes).Any()) Seen.Sync([.. Seen.Load().Intersect(codes)]);
         if (other != null && ClanRoles.IsLeader)
