@@ -503,6 +503,24 @@ public sealed partial class ClanOverTheLineTests : ClanTest
     }
 
     [Fact]
+    public async Task Home_knows_on_the_next_line_who_was_let_in_or_sent_away_without_one()
+    {
+        var master = await Pilot("M");
+        var id = await Found(master, type: ClanInfo.Closed);
+        Start();
+        HomeWays.Tabs!.OnClickBtnHome();
+        new CSClanJoinRequest(id).Send(false);
+        Settle();
+        foreach (var (decision, clan) in ((string, long?)[])[(Events.CLAN_CONFIRM_JOIN_REQUEST, id), (Events.CLAN_KICK_MEMBER, null)])
+        {
+            _link!.LosesWhatIsTold = true;
+            Assert.Equal(0, await StatusOf(master, decision, new { code = CachePvp.Code, member = CachePvp.Code }));
+            OpenNextLine();
+            Assert.Equal(clan, CachePvp.clanInfo?.id);
+        }
+    }
+
+    [Fact]
     public async Task Who_has_waited_for_the_player_since_the_line_broke_has_a_dot_at_home_on_the_next_one()
     {
         var (ann, cay) = (await Pilot("Ann"), await Pilot("Cay"));

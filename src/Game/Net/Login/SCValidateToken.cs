@@ -57,6 +57,9 @@ public sealed class SCValidateToken : SCMessage
         var isBehind = forceUpdate || CachePvp.sequence < sequence;
         if (player != null)
         {
+            // Who was let into a clan, sent away or given a role meanwhile was told so on no line.
+            if (CachePvp.HasHeardOfClan && (CachePvp.PlayerClan?.id, CachePvp.PlayerClan?.type) != (player.playerClan?.id, player.playerClan?.type))
+                new CSMyClan().Send(false);
             Choose(player);
             if (CachePvp.Code != (player.code ?? ""))
             {
