@@ -69,6 +69,14 @@ public sealed class ClanScreenTests : GameTest
         // Declined, and back again.
         Assert.False(DotAfter("1"));
         Assert.True(DotAfter("1", "2"));
+        ClanApplicants.MarkSeen();
+        // Whoever declines gets no new list, nor does who leaves the clan for another one.
+        new SCClanConfirmJoinRequest { action = SCClanConfirmJoinRequest.REJECT, code = "2" }.OnData();
+        Assert.True(DotAfter("1", "2"));
+        ClanApplicants.MarkSeen();
+        new SCMyClan().OnData();
+        CachePvp.TypeMemberClan = CachePvp.CLAN_MASTER;
+        Assert.True(DotAfter("1"));
         CachePvp.TypeMemberClan = CachePvp.CLAN_MEMBER;
         Assert.False(ClanApplicants.HasNew);
 
@@ -124,14 +132,17 @@ public sealed class ClanScreenTests : GameTest
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, Constant.LEVEL_UNLOCK_CLAN);
         CachePvp.sCClientConfig = new() { turnOnTeam = 1 };
         var dot = Templates.Spawn("HomeClanButton", PopupRoom.Open().Object).Need<ButtonBottomLeftHomeClan>().iconWarning;
+        Invite();
         foreach (var end in (SCMessage[])[new SCClanInvitationReject { clanId = 1 }, new SCMyClan { info = new() { id = 1 } }, new SCMyClanInvitation()])
         {
-            new SCMyClanInvitation { clans = [new() { id = 1 }] }.OnData();
-            Assert.True(dot.Active);
             ClanInvitations.MarkSeen();
             end.OnData();
             new SCClanLeave().OnData();
+            Invite();
+            Assert.True(dot.Active);
         }
+
+        static void Invite() => new SCMyClanInvitation { clans = [new() { id = 1 }] }.OnData();
     }
 
     private static T Open<T>() where T : Behaviour

@@ -18,10 +18,8 @@ public static class ClanApplicants
     {
         var (known, codes) = (Waiting.Value ?? Seen.Load(), players.ConvertAll(player => player.code ?? ""));
         var other = players.Find(player => !known.Contains(player.code ?? ""));
-        // Who does not know yet that he leads the clan asks for them once he does.
-        Waiting.Value = ClanRoles.IsLeader ? codes : null;
-        // Who asks again is news again.
-        if (Seen.Load().Except(codes).Any()) Seen.Sync([.. Seen.Load().Intersect(codes)]);
+        Waiting.Value = codes;
+        KeepSeen(codes);
         if (other != null && ClanRoles.IsLeader)
             NewsAtHome.Tell(ScriptLocalization.msg_clan_asks.Replace("%{name}", TextLayout.Bare(PlayerSigns.NameOf(other))));
         ClanDot.Refresh();
@@ -31,14 +29,22 @@ public static class ClanApplicants
     internal static void Drop(string? code)
     {
         Waiting.Value?.Remove(code ?? "");
+        KeepSeen(Seen.Load().FindAll(seen => seen != code));
         ClanDot.Refresh();
     }
 
     /// <summary>The clan says how many there are; who they are has to be asked.</summary>
     internal static void Compare(ClanInfo? clan)
     {
+        if (clan == null) KeepSeen([]);
         if (clan == null || !ClanRoles.IsLeader) Waiting.Value = null;
         else if (clan.totalJoinRequest != (Waiting.Value?.Count ?? 0)) new CSClanMemberRequest(clan.id).Send(false);
         ClanDot.Refresh();
+    }
+
+    // Who asks again is news again.
+    private static void KeepSeen(List<string> codes)
+    {
+        if (Seen.Load().Except(codes).Any()) Seen.Sync([.. Seen.Load().Intersect(codes)]);
     }
 }
