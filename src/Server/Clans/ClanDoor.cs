@@ -59,13 +59,6 @@ public sealed class ClanDoor : Feature
 
     public List<long> Applicants(long clan) => WaitingAt(Request, clan);
 
-    /// <summary>Requests and invitations also come and go while the line is broken.</summary>
-    internal void OnHome(long player)
-    {
-        if (Clans.SeatOf(player) is not { } seat) TellGuest(player);
-        else if (seat.Leads) Server.Push(player, RequestsAt(seat.Clan));
-    }
-
     /// <summary>An open clan lets the player in at once.</summary>
     internal SCClanJoinRequest Apply(long player, long clan)
     {

@@ -10,7 +10,6 @@ public sealed class HomeOk : Handler<Nothing>
         server.Get<Letters>().Welcome(session.PlayerId);
         server.Get<Letters>().Greet(session.PlayerId);
         server.Get<ClanAid>().OnHome(session);
-        server.Get<ClanDoor>().OnHome(session.PlayerId);
         return new SCHomeOK();
     }
 }

@@ -165,6 +165,7 @@ public sealed class LineTests : GameTest
         string[] expected = [Net.Events.MY_CLAN, Net.Events.BLOCK_USER_CHAT, Net.Events.COOP_PVP_TOURNAMENT_INFO, Net.Events.PVP_SEASON_REWARD_INFO,
             Net.Events.MY_REQUEST, Net.Events.MY_FRIENDS];
         Assert.Equal(expected, _server.TakeHeard().Where(expected.Contains));
+        _server.Say(Net.Events.MY_CLAN, "{}");
         _server.Say(Net.Events.VALIDATE_TOKEN, LetIn);
         Assert.DoesNotContain(Net.Events.MY_CLAN, _server.TakeHeard());
         _server.Say(Net.Events.VALIDATE_TOKEN, LetIn.Replace("4711", "4712"));

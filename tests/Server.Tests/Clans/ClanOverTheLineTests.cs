@@ -518,6 +518,10 @@ public sealed partial class ClanOverTheLineTests : ClanTest
             OpenNextLine();
             Assert.Equal(clan, CachePvp.clanInfo?.id);
         }
+        // As if the line had broken before the first answer.
+        CachePvp.scMyClan = null;
+        OpenNextLine();
+        Assert.NotNull(CachePvp.scMyClan);
     }
 
     [Fact]

@@ -72,6 +72,7 @@ public sealed partial class CSSCInitManager : Behaviour
     public void SendOnlineMode()
     {
         if (_askedFor != CachePvp.Heard) AskForAccount();
+        else if (!CachePvp.HasHeardOfClan) new CSMyClan().Send(false);
         // Friends and requests also come and go while the line is broken.
         new CSMyRequests().Send(false);
         new CSMyFriends().Send(false);

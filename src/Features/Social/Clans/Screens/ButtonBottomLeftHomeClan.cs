@@ -24,6 +24,7 @@ public sealed class ButtonBottomLeftHomeClan : Behaviour
         Listen(ClanDot.Changed, _ => Refresh());
         // A call for cards is one only for who has such a card.
         Listen(MessageID.ON_CHANGE_SPECIFIC_CARD, _ => Refresh());
+        Simple.Center.Instance.GetOrCreate<ClanReconnection>();
         if (CachePvp.scMyClan == null) new CSMyClan().Send(false);
         if (CachePvp.clanInfo == null && HomeWays.BestLevel >= Constant.LEVEL_UNLOCK_CLAN) new CSMyClanInvitation().Send(false);
         Refresh();
