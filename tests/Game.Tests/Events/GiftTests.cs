@@ -192,9 +192,12 @@ public sealed class GiftTests : EventTest
 
         CacheGame.SetNextTimeResetAds(now + 7200);
         CacheGame.SetNumUseHourlyRewardOneDay(3);
-        OrrinCacheGame.SetNextTimeReward(WallClock.Now.AddHours(9));
-        button.UpdateEverySecond();
-        Assert.Equal((true, false), (button.lTimeToView.Text is "2:00:00" or "1:59:59", button.fxBtnVideo.Active));
+        foreach (var hoursToMidnight in (int[])[9, -1]) // east of the server, midnight comes before the reset
+        {
+            OrrinCacheGame.SetNextTimeReward(WallClock.Now.AddHours(hoursToMidnight));
+            button.UpdateEverySecond();
+            Assert.Equal((true, false), (button.lTimeToView.Text is "2:00:00" or "1:59:59", button.fxBtnVideo.Active));
+        }
 
         CacheGame.SetNextTimeResetAds(now - 1);
         button.UpdateEverySecond();

@@ -95,14 +95,14 @@ public sealed class PanelBtnVideoGift : Behaviour
         Repeat(1, UpdateEverySecond, clock: Clock.Real);
     }
 
-    public static bool CanRewardNow() => OrrinCacheGame.GetNextTimeReward() <= WallClock.Now;
+    public static bool CanRewardNow() => VideoOffer.Random.CanRewardNow && OrrinCacheGame.GetNextTimeReward() <= WallClock.Now;
 
     public void UpdateEverySecond()
     {
-        // All offers come anew at their reset, often before the time that was noted.
+        // All offers come anew at their reset, whatever time was noted.
         var reset = TimeSpan.FromSeconds(VideoOffer.SecondsToReset);
         var (isSpent, left) = (CacheGame.GetNumUseHourlyRewardOneDay() >= numUseHourlyRewardMax, OrrinCacheGame.GetNextTimeReward() - WallClock.Now);
-        if (left > reset) left = reset;
+        if (left > reset || !VideoOffer.Random.CanRewardNow) left = reset;
         fxBtnVideo.Active = !isSpent && CanRewardNow() && HomeWays.BestLevel > LastLevelWithoutGlow;
         lTimeToView.Text = isSpent ? " n/a" : CanRewardNow() ? ""
             : (left.TotalHours >= 1 ? $"{(int)left.TotalHours}:" : "") + $"{left.Minutes:00}:{left.Seconds:00}";
