@@ -23,12 +23,14 @@ public class LevelResultTests
         Assert.Equal(counts, LevelResult.IsPassed(killed, enemies, type));
 
     [Theory]
-    [InlineData(LevelEnd.Lost, 0, 0)]
-    [InlineData(LevelEnd.Lost, 1, 2)]
-    [InlineData(LevelEnd.Lost, 88, 99)]
-    [InlineData(LevelEnd.Won, 88, 100)]
-    public void Whoever_is_beaten_by_a_boss_has_not_destroyed_all_however_many_helpers_fell(LevelEnd end, int killed, int percent) =>
-        Assert.Equal(percent, new LevelResult(end, 7, GameContext.DIFFICULT_NOMAL, killed, Enemies: 70, Seconds: 60).PercentKilled);
+    [InlineData(LevelEnd.Lost, 0, 70, 0)]
+    [InlineData(LevelEnd.Lost, 1, 70, 2)]
+    [InlineData(LevelEnd.Lost, 88, 70, 99)]
+    [InlineData(LevelEnd.Won, 88, 70, 100)]
+    [InlineData(LevelEnd.Lost, 89, 150, 59)]
+    [InlineData(LevelEnd.Lost, 90, 150, 60)]
+    public void A_defeat_reads_neither_as_all_destroyed_nor_as_enough_for_a_victory(LevelEnd end, int killed, int enemies, int percent) =>
+        Assert.Equal(percent, new LevelResult(end, 7, GameContext.DIFFICULT_NOMAL, killed, enemies, Seconds: 60).PercentKilled);
 
     [Theory]
     [InlineData(1, 1000, "1%")]

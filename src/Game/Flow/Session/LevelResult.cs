@@ -37,10 +37,20 @@ public sealed record LevelResult(LevelEnd End, int Level, string Difficulty, int
     public int Excused { get; init; }
 
     /// <summary>
-    /// The share of enemies destroyed: rounded up, but 100 only for all. Whoever is beaten by a boss may have shot more helpers than the level counts.
+    /// The share of enemies destroyed: rounded up, but 100 only for all, and never up to the share that a victory asks for.
+    /// Whoever is beaten by a boss may have shot more helpers than the level counts.
     /// </summary>
-    public int PercentKilled =>
-        Enemies == 0 ? 0 : IsWon && Killed + Excused >= Enemies ? 100 : Math.Min(99, (int)MathF.Ceiling((Killed + Excused) * 100f / Enemies));
+    public int PercentKilled
+    {
+        get
+        {
+            var (gone, needed) = (Killed + Excused, (int)MathF.Round(100 * RemoteConfigManager.Config.percentRequirePassLevel));
+            if (Enemies == 0) return 0;
+            if (IsWon && gone >= Enemies) return 100;
+            var percent = Math.Min(99, (int)MathF.Ceiling(gone * 100f / Enemies));
+            return percent == needed && !IsPassed(gone, Enemies, GameContext.LevelCampaignType.Classic) ? needed - 1 : percent;
+        }
+    }
 
     /// <summary>A victory over too few enemies does not count.</summary>
     public static bool IsPassed(int killed, int enemies, GameContext.LevelCampaignType type) =>
