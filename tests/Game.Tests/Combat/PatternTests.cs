@@ -22,6 +22,7 @@ public class PatternTests : GameTest
         { "ship's arms", new VelkorNWaySpiralShoot { m_bulletNum = 8 }, "180 270 0 90 | 185 275 5 95" },
         { "ship's fan", new VelkorNwayShot { m_bulletNum = 5 }, "160 170 180 190 200" },
         { "ship's line", new VelkorLinearShot { m_bulletNum = 2 }, "180 | 180" },
+        { "ship's stream", new VelkorNwayShotStream { m_bulletNum = 3, m_wayNum = 3, m_strands = 2 }, "175 | 185 | 175" },
     };
 
     [Theory]
@@ -68,6 +69,20 @@ public class PatternTests : GameTest
         Assert.True(gun.shooting);
         World.Run(0.5);
         Assert.False(gun.shooting);
+    }
+
+    [Theory]
+    [InlineData(1, 70), InlineData(2, 140)]
+    public void A_quick_gun_loses_nothing_of_its_streams(float rate, int bullets)
+    {
+        var gun = new SceneObject("gun").Add<BrxShotCtrl>();
+        var shot = gun.Object.Add<VelkorNwayShotStream>();
+        (shot.m_bulletPrefab, shot.m_bulletNum, shot.m_wayNum, gun.m_startOnAwake, gun.FireRate) = (Template, 7, 7, false, rate);
+        gun.m_shotList = [new ShotInfo { m_shotObj = shot, m_afterDelay = 0.12f }];
+        gun.StartShotRoutine();
+        World.Run(1.19);
+        // The last row may still be leaving.
+        Assert.InRange(Flying().Count, bullets - 6, bullets);
     }
 
     public static TheoryData<BrxBaseShot, int> Misfires => new()

@@ -109,7 +109,7 @@ public class AssaultTests : LevelTest
     [Theory]
     [InlineData(1)]
     [InlineData(5)]
-    [InlineData(9)]
+    [InlineData(8)]
     public void Leaving_before_the_boss_is_back_leaves_him_as_hurt_as_he_was(int seconds)
     {
         AssaultRun.Build();

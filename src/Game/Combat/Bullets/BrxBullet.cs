@@ -20,6 +20,9 @@ public class BrxBullet : Behaviour
     /// <summary>Seconds since it was fired, slowed with it.</summary>
     public float Age => Now.Age;
 
+    /// <summary>It weaves to the other side first.</summary>
+    public bool WeavesBack => Now.Steering.WaveInverse;
+
     public float Speed
     {
         get => Now.Speed;

@@ -79,7 +79,7 @@ public abstract partial class Aircraft
     protected virtual void BeginSuperAttack() => TakeOver();
 
     protected static float BulletsPerSecond(BrxShotCtrl gun, VelkorShootSetData[] shots) =>
-        PeriodOf(gun) is > 0 and var seconds ? BulletsOf(shots) / seconds : 0;
+        PeriodOf(gun) is > 0 and var seconds ? BulletsOf(shots, gun) / seconds : 0;
 
     protected static float PeriodOf(BrxShotCtrl? gun)
     {
@@ -97,11 +97,19 @@ public abstract partial class Aircraft
         if (MayFire) ShotSuperAttack();
     }
 
-    private static int BulletsOf(VelkorShootSetData[] shots)
+    /// <summary>With a gun, of its whole list, which may play a shot several times.</summary>
+    private static int BulletsOf(VelkorShootSetData[] shots, BrxShotCtrl? gun = null)
     {
         var bullets = 0;
         foreach (var shot in shots)
-            if (shot.Object.Active) bullets += shot.m_bulletNum;
+        {
+            if (!shot.Object.Active) continue;
+            var times = 0;
+            if (gun != null)
+                foreach (var entry in gun.m_shotList)
+                    if (entry.m_shotObj == shot) times++;
+            bullets += shot.m_bulletNum * Math.Max(1, times);
+        }
         return bullets;
     }
 }
