@@ -146,6 +146,7 @@ public sealed partial class CampaignRules : ModeRules
 
     public override IEnumerator Defeat()
     {
+        FxWaveInGameController.Instance?.TellDefeat();
         yield return Wait.Seconds(1);
         Session.ShowLosePopup();
         IntertistialAdManager.Instance.ShowIntertistial(IntertistialAdManager.Localtion.Campaign);

@@ -2,24 +2,33 @@ using System.Collections;
 
 namespace Quorvel.Game.Flow;
 
-/// <summary>The banner over a level: a wave begins, the boss comes, the fight is won.</summary>
+/// <summary>The great moments of a level, written on its sky: a wave begins, the boss comes, the fight is won or lost.</summary>
 public sealed class FxWaveInGameController : Behaviour
 {
     private const float LongStay = 1.9f;
-    private const float FirstScale = 0.8f;
+    private const float FirstScale = 1.5f, LastScale = 1.12f;
     private const float SecondsToRest = 0.25f;
 
-    private static readonly Vector2 Place = new(0, 200), FlownTo = new(0, 300);
-    private static readonly Colour Danger = Colour.Parse("FF5A5A");
-    private static readonly Colour Gold = Colour.Parse("FFD24A");
+    /// <summary>While enemies fire, the letters darken once they are read: no shot before them is lost.</summary>
+    private const float Dark = 0.6f, SecondsBright = 0.7f, SecondsToDarken = 0.4f;
+
+    private static readonly Colour Blue = Colour.Parse("8FC4FF"), DeepBlue = Colour.Parse("16306E");
+    private static readonly Colour Red = Colour.Parse("FF5A46"), DeepRed = Colour.Parse("7A0C1C");
+    private static readonly Colour Gold = Colour.Parse("FFD24A"), Amber = Colour.Parse("A85A08");
+    private static readonly Colour Pale = Colour.Parse("E8ECF8"), Wine = Colour.Parse("5A2030");
+
     private static FxWaveInGameController? _instance;
 
     public Panel child = null!;
-    public Label lNumberWave = null!;
-    public Picture band = null!;
 
-    /// <summary>Stripes above and below while a boss is announced.</summary>
-    public SceneObject warning = null!;
+    /// <summary>Thick letters: their outline and shadow are their sides. The same once more behind them is a dark rim around it all.</summary>
+    public Label words = null!, rim = null!;
+
+    public SceneObject letters = null!;
+    public Label count = null!;
+
+    /// <summary>What surrounds the letters, at their place.</summary>
+    public SceneObject wave = null!, boss = null!, victory = null!, defeat = null!;
 
     public float timeDurationStep1 = 0.2f, timeBetweenStep = 0.9f, timeDurationStep2 = 0.25f;
 
@@ -39,20 +48,21 @@ public sealed class FxWaveInGameController : Behaviour
         if (numberWave <= 0 || !BattleContext.IsCampaign) return;
         if (MainScene.Instance is { } session) session.percentBonus = session.percent * numberWave;
         PanelUITop.Instance?.SetTextWave(numberWave, maxWave);
+        count.Text = $"{numberWave}/{maxWave}";
         if (numberWave < maxWave || !GameContext.IsBossLevel)
         {
-            Show($"{numberWave}/{maxWave}", Colour.White, timeBetweenStep);
+            Show(wave, count.Text, Blue, DeepBlue, timeBetweenStep);
             return;
         }
         Sound.PlayAhead("WarningBoss");
-        Show($"{ScriptLocalization.boss_fight}\n{numberWave}/{maxWave}", Danger, LongStay, isWarning: true);
+        Show(boss, ScriptLocalization.boss_fight, Red, DeepRed, LongStay, lines: 2);
     }
 
     public IEnumerator StartWaveStep2(float timeDelay)
     {
         yield return Wait.Seconds(timeDelay);
         _ = child.FadeTo(0, timeDurationStep2);
-        _ = child.Object.MoveLocalTo(FlownTo, timeDurationStep2).Ease(Ease.InQuad);
+        _ = child.Object.ScaleTo(LastScale, timeDurationStep2).Ease(Ease.InQuad);
         yield return Wait.Seconds(timeDurationStep2 + SecondsToRest);
         ResetWaveEffect();
     }
@@ -61,22 +71,26 @@ public sealed class FxWaveInGameController : Behaviour
     {
         Tweens.KillAll(child);
         Tweens.KillAll(child.Object);
-        (child.Object.Active, child.Alpha, child.Object.LocalPosition, child.Object.LocalScale) = (false, 0, Place, new Vector2(FirstScale));
+        Tweens.KillAll(words);
+        (child.Object.Active, child.Alpha, child.Object.LocalScale) = (false, 0, new Vector2(FirstScale));
+        (wave.Active, boss.Active, victory.Active, defeat.Active) = (false, false, false, false);
     }
 
-    public void TellVictory() => Show(ScriptLocalization.victory, Gold, LongStay);
+    public void TellVictory() => Show(victory, ScriptLocalization.victory, Gold, Amber, LongStay);
 
-    private void Show(string text, Colour colour, float stay, bool isWarning = false)
+    public void TellDefeat() => Show(defeat, ScriptLocalization.defeat, Pale, Wine, LongStay);
+
+    private void Show(SceneObject look, string text, Colour face, Colour side, float stay, int lines = 1)
     {
         Stop(_leaves);
         ResetWaveEffect();
-        (lNumberWave.Text, lNumberWave.Tint, warning.Active) = (text, colour, isWarning);
-        // A wave's number comes in the middle of a fight: it hides nothing.
-        band.Object.Active = stay > timeBetweenStep;
-        band.Tint = isWarning ? new Colour(1, 0.4f, 0.4f) : Colour.White;
-        child.Object.Active = true;
+        words.Text = rim.Text = LocalizationManager.Upper(text);
+        words.MostLines = rim.MostLines = lines;
+        (words.Tint, words.OutlineColour) = (face, side);
+        (letters.LocalPosition, look.Active, child.Object.Active) = (look.LocalPosition, true, true);
         _ = child.FadeTo(1, timeDurationStep1);
-        _ = child.Object.ScaleTo(1, timeDurationStep1).Ease(Ease.OutBack);
+        _ = child.Object.ScaleTo(1, timeDurationStep1).Ease(Ease.InQuad);
+        if (look == wave || look == boss) _ = words.FadeTo(Dark, SecondsToDarken).After(SecondsBright);
         _leaves = Run(StartWaveStep2(timeDurationStep1 + stay));
     }
 }
