@@ -3,60 +3,70 @@ namespace Quorvel.Desktop;
 /// <summary>Turns a drawn letter into distances from its edge: half grey on the edge, brighter inside.</summary>
 internal static class DistanceField
 {
-    private const float Far = 1e10f;
+    /// <summary>
+    /// The drawing is so many times as wide and high as what is written of it, or the edges of large words would be wavy. An odd number: one of its pixels lies
+    /// in the middle of each written one.
+    /// </summary>
+    public const int Fine = 3;
+
+    private const float Far = 1e5f;
+
+    /// <summary>How far a pixel is off the letter, by how much of it is covered: a half covered one lies on the edge.</summary>
+    private static readonly float[] OffEdge = [.. Enumerable.Range(0, 256).Select(covered => covered == 0 ? Far : MathF.Max(0, 0.5f - covered / 255f))];
 
     public static void Write(byte[] coverage, int width, int height, int reach, Span<byte> into, int stride)
     {
-        var outside = new float[width * height];
-        var inside = new float[width * height];
-        for (var i = 0; i < coverage.Length; i++)
-        {
-            // A half covered pixel lies on the edge; others are off it by what they lack.
-            var share = coverage[i] / 255f;
-            outside[i] = share >= 1 ? 0 : share <= 0 ? Far : MathF.Pow(MathF.Max(0, 0.5f - share), 2);
-            inside[i] = share >= 1 ? Far : share <= 0 ? 0 : MathF.Pow(MathF.Max(0, share - 0.5f), 2);
-        }
-        Spread(outside, width, height);
-        Spread(inside, width, height);
+        var wide = width * Fine;
+        var (letter, ground) = (UpAndDown(coverage, wide, height, inverted: 0), UpAndDown(coverage, wide, height, inverted: 255));
         for (var y = 0; y < height; y++)
             for (var x = 0; x < width; x++)
             {
-                var distance = MathF.Sqrt(outside[y * width + x]) - MathF.Sqrt(inside[y * width + x]);
-                into[y * stride + x] = (byte)Math.Clamp((0.5f - distance / (2 * reach)) * 255 + 0.5f, 0, 255);
+                var middle = x * Fine + Fine / 2;
+                var isInside = coverage[(y * Fine + Fine / 2) * wide + middle] > 127;
+                var distance = Nearest((isInside ? ground : letter).AsSpan(y * wide, wide), middle, reach * Fine) / Fine;
+                into[y * stride + x] = (byte)Math.Clamp((0.5f - (isInside ? -distance : distance) / (2 * reach)) * 255 + 0.5f, 0, 255);
             }
     }
 
-    private static void Spread(float[] field, int width, int height)
+    /// <summary>For each row that is written: how far above or below each place the letter is; inverted, the ground.</summary>
+    private static float[] UpAndDown(byte[] coverage, int wide, int height, int inverted)
     {
-        var longest = Math.Max(width, height);
-        var (line, parabola, start) = (new float[longest], new int[longest], new float[longest + 1]);
-        for (var x = 0; x < width; x++) SpreadLine(field, x, width, height, line, parabola, start);
-        for (var y = 0; y < height; y++) SpreadLine(field, y * width, 1, width, line, parabola, start);
+        var (rows, off) = (new float[wide * height], new float[wide]);
+        Array.Fill(off, Far);
+        for (var y = 0; y < height * Fine; y++)
+        {
+            Step(coverage.AsSpan(y * wide, wide), inverted, off);
+            if (y % Fine == Fine / 2) off.CopyTo(rows, y / Fine * wide);
+        }
+        Array.Fill(off, Far);
+        for (var y = height * Fine - 1; y >= 0; y--)
+        {
+            Step(coverage.AsSpan(y * wide, wide), inverted, off);
+            if (y % Fine != Fine / 2) continue;
+            var row = rows.AsSpan(y / Fine * wide, wide);
+            for (var x = 0; x < row.Length; x++) row[x] = MathF.Min(row[x], off[x]);
+        }
+        return rows;
     }
 
-    /// <summary>Squared distances along one line: the lowest of the parabolas that stand on its pixels.</summary>
-    private static void SpreadLine(float[] field, int offset, int step, int count, float[] line, int[] parabola, float[] start)
+    private static void Step(ReadOnlySpan<byte> line, int inverted, Span<float> off)
     {
-        for (var i = 0; i < count; i++) line[i] = field[offset + i * step];
-        var last = 0;
-        (parabola[0], start[0], start[1]) = (0, -Far, Far);
-        for (var i = 1; i < count; i++)
+        ReadOnlySpan<float> edge = OffEdge;
+        for (var x = 0; x < line.Length && x < off.Length; x++)
         {
-            float crossing;
-            do
-            {
-                var other = parabola[last];
-                crossing = (line[i] - line[other] + i * i - other * other) / (2 * (i - other));
-            }
-            while (crossing <= start[last] && --last >= 0);
-            last++;
-            (parabola[last], start[last], start[last + 1]) = (i, crossing, Far);
+            var (further, here) = (off[x] + 1, edge[line[x] ^ inverted]);
+            off[x] = further < here ? further : here;
         }
-        for (int i = 0, at = 0; i < count; i++)
+    }
+
+    private static float Nearest(ReadOnlySpan<float> row, int at, int reach)
+    {
+        var square = row[at] * row[at];
+        for (var away = 1; away <= reach && away * away < square; away++)
         {
-            while (start[at + 1] < i) at++;
-            var distance = i - parabola[at];
-            field[offset + i * step] = line[parabola[at]] + distance * distance;
+            if (at >= away) square = MathF.Min(square, row[at - away] * row[at - away] + away * away);
+            if (at + away < row.Length) square = MathF.Min(square, row[at + away] * row[at + away] + away * away);
         }
+        return MathF.Sqrt(square);
     }
 }

@@ -43,11 +43,13 @@ internal sealed class GlyphPages
 
     private static byte[] Cover(SKPath path, int left, int top, int width, int height)
     {
+        (width, height) = (width * DistanceField.Fine, height * DistanceField.Fine);
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Alpha8, SKAlphaType.Premul));
         bitmap.Erase(SKColors.Transparent);
         using (var canvas = new SKCanvas(bitmap))
         using (var paint = new SKPaint { IsAntialias = true, Color = SKColors.White })
         {
+            canvas.Scale(DistanceField.Fine);
             canvas.Translate(-left, -top);
             canvas.DrawPath(path, paint);
         }
