@@ -40,6 +40,12 @@ public sealed unsafe class PageShader : IDisposable
             vec3 grey = vec3(0.57735);
             return colour * wheel.x + cross(grey, colour) * wheel.y + grey * dot(grey, colour) * (1.0 - wheel.x);
         }
+        // A flash is light that falls on a thing: bright parts blaze in their own colour, lines and shadows stay, and one sees who was hit.
+        vec3 struck(vec4 seen) {
+            float bright = max(max(seen.r, seen.g), seen.b) / max(seen.a, 0.004);
+            float heat = how.y * smoothstep(0.12, 0.5, bright);
+            return min(seen.rgb * (1.0 + 1.2 * heat) + seen.a * 0.22 * heat, seen.aaa);
+        }
         void main() {
             vec4 seen;
             if (how.w > 0.998) seen = vec4(mix(tint.rgb, vec3(1.0), how.y), 1.0);
@@ -55,7 +61,8 @@ public sealed unsafe class PageShader : IDisposable
                 seen = texture(picture, at);
                 if (how.x > 0.001 && how.x < 0.998) seen.rgb = clamp(turned(seen.rgb), 0.0, seen.a);
                 seen.rgb = mix(seen.rgb, vec3(dot(seen.rgb, vec3(0.299, 0.587, 0.114))), how.z);
-                seen.rgb = mix(seen.rgb * tint.rgb, seen.aaa, how.y);
+                seen.rgb *= tint.rgb;
+                if (how.y > 0.001) seen.rgb = struck(seen);
             }
             seen *= tint.a;
             if (how.x > 0.998) seen.a = 0.0;
