@@ -82,17 +82,17 @@ public class PickUpTests : GameTest
     }
 
     [Fact]
-    public void Loot_is_dull_until_it_is_near_the_ship_and_help_in_the_fight_never()
+    public void Coins_are_small_and_gems_dull_until_they_are_near_the_ship_and_help_in_the_fight_never()
     {
         var ship = Fly();
         _ = BattlePools.EnemyPool.Spawn(Templates.Get("Beetle"), new(-3, 6));
-        var (coin, help) = (Shown("ItemCoin"), Shown("ItemPowerUp"));
+        var (coin, gem, help) = (Shown("ItemCoin"), Shown("ItemGem"), Shown("ItemPowerUp"));
         World.Step();
-        Assert.Equal((true, 1f), (coin.Tint.R < 0.7f, help.Tint.R));
+        Assert.Equal((true, true, 1f), (coin.Size.X < 0.3f, gem.Tint.R < 0.7f, help.Tint.R));
 
         ship.Object.Position = coin.Object.Position + new Vector2(0, -1);
         World.Step();
-        Assert.Equal(1, coin.Tint.R);
+        Assert.Equal((0.42f, 1, 1), (coin.Size.X, coin.Tint.R, gem.Tint.R));
 
         static Sprite Shown(string item) => BattlePools.ItemPool.Spawn(Templates.Get(item), new(2, 6)).GetAll<Sprite>().First(sprite => sprite is not Glow);
     }

@@ -22,12 +22,15 @@ public sealed class ItemController : Behaviour
     private const int Kicks = 2;
     private const float Room = 0.85f, MostOverlap = 0.25f;
 
-    /// <summary>Loot shines from here on, and is dull beyond the second distance: what can hurt is brighter than what can wait.</summary>
-    private const float Bright = 1.6f, Dull = 3.2f;
+    /// <summary>Loot shines from here on, and is small and quiet beyond the second distance: what can hurt is brighter than what can wait.</summary>
+    private const float Bright = 1.8f, Quiet = 3.6f;
 
-    private static readonly Colour DullTint = new(0.56f, 0.56f, 0.64f, 0.85f);
+    /// <summary>How large a coin is from afar. It stays gold: merely darkened it would be brown.</summary>
+    private const float FarCoin = 0.66f;
 
-    private (Sprite Sprite, Colour Own)[] _pictures = [];
+    private static readonly Colour QuietTint = new(0.56f, 0.56f, 0.64f, 0.85f), QuietGold = new(0.86f, 0.84f, 0.8f, 0.9f);
+
+    private (Sprite Sprite, Colour Own, Vector2 Size)[] _pictures = [];
     private Life _life;
 
     private static readonly List<ItemController> OtherFinds = [];
@@ -52,7 +55,7 @@ public sealed class ItemController : Behaviour
 
     protected override void OnWake()
     {
-        if (IsFind) _pictures = [.. Object.GetAll<Sprite>(alsoInactive: true).Select(sprite => (sprite, sprite.Tint))];
+        if (IsFind) _pictures = [.. Object.GetAll<Sprite>(alsoInactive: true).Select(sprite => (sprite, sprite.Tint, sprite.Size))];
     }
 
     protected override void OnEnable()
@@ -153,12 +156,13 @@ public sealed class ItemController : Behaviour
     private void Shine()
     {
         if (_pictures.Length == 0) return;
-        var away = BattleTargets.Player is { } ship ? Vector2.Distance(ship.Position, Object.Position) : Dull;
-        var shine = Math.Clamp((Dull - away) / (Dull - Bright), 0, 1);
+        var away = BattleTargets.Player is { } ship ? Vector2.Distance(ship.Position, Object.Position) : Quiet;
+        var shine = Math.Clamp((Quiet - away) / (Quiet - Bright), 0, 1);
         if (shine == _life.Shine) return;
         _life.Shine = shine;
-        var tint = Colour.Between(DullTint, Colour.White, shine);
-        foreach (var (sprite, own) in _pictures) sprite.Tint = own * tint;
+        var isCoin = name == powerupName.coin;
+        var (tint, size) = (Colour.Between(isCoin ? QuietGold : QuietTint, Colour.White, shine), isCoin ? Maths.Lerp(FarCoin, 1, shine) : 1);
+        foreach (var (sprite, own, full) in _pictures) (sprite.Tint, sprite.Size) = (own * tint, full * size);
     }
 
     /// <summary>Moves inwards until nothing of another kind lies where it does.</summary>

@@ -65,6 +65,16 @@ public class EnemyKitTests : GameTest
         Assert.InRange(coins.Count(), 5, 13);
     }
 
+    [Fact]
+    public void Where_many_coins_lie_a_kill_leaves_few_that_are_worth_as_much()
+    {
+        for (var kills = 1; kills <= 20; kills++)
+            ((EnemyDropItem)new SceneObject("enemy").Add(new EnemyDropItem { rateDropCoin = 100, valueDropMin = 190, valueDropMax = 190 })).Drop();
+        var coins = BattlePools.ItemPool.Holder.GetAll<PuMonoCoinData>();
+        Assert.InRange(coins.Sum(coin => coin.Worth), 20 * 189, 20 * 190);
+        Assert.InRange(coins.Count(), 20, 85);
+    }
+
     [Theory]
     [InlineData(1, 3)]
     [InlineData(0, 0)]

@@ -16,6 +16,9 @@ public sealed partial class EnemyDropItem
     private const string coinDiamondBig = "ItemCoinDiamondBig";
     private const int Silver = 3, Gold = 8, Diamond = 10, MostInCoins = 200, MostPieces = 5;
 
+    /// <summary>Where so many lie about, each kill leaves only one of a kind.</summary>
+    private const int Crowd = 20;
+
     /// <summary>Of a boss's level the other enemies share two thirds.</summary>
     private const float PurseOverShareOfOthers = 1.5f;
 
@@ -80,7 +83,7 @@ public sealed partial class EnemyDropItem
             case >= 30:
                 Draw(coinDiamondPrefab, Diamond, 2, 4);
                 Draw(coinGoldPrefab, Gold, 2, 4);
-                DropHandful(coinSilverPrefab, value / 2, 2);
+                DropCoins(coinSilverPrefab, value / 2, 2);
                 break;
             case >= Diamond:
                 Draw(coinDiamondPrefab, Diamond, 1, 3);
@@ -100,20 +103,14 @@ public sealed partial class EnemyDropItem
         }
     }
 
+    // A piece may stand for several coins: the worth of a rich kill would bury the enemies behind it, and that of many kills the shots between.
     private void DropCoins(string coin, int count, int worth)
     {
-        for (var i = 0; i < count; i++)
-            if (SpawnCoin(coin, worth)) EnemyTally.Current.coinDropCache += worth;
-    }
-
-    // Each piece stands for several coins: the worth of a rich kill would bury the enemies behind it.
-    private void DropHandful(string coin, int count, int worth)
-    {
-        for (var piecesLeft = Math.Min(count, MostPieces); piecesLeft > 0; piecesLeft--)
+        for (var piecesLeft = Math.Min(count, ItemController.listCoin.Count < Crowd ? MostPieces : 1); piecesLeft > 0; piecesLeft--)
         {
             var share = count / piecesLeft;
             count -= share;
-            DropCoins(coin, 1, share * worth);
+            if (SpawnCoin(coin, share * worth)) EnemyTally.Current.coinDropCache += share * worth;
         }
     }
 
