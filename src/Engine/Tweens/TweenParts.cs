@@ -68,3 +68,11 @@ public sealed class TweenSize : TweenPart
         if (Get<ISized>() is { } sized) sized.Size = From + (To - From) * share;
     }
 }
+
+/// <summary>Lets the object's picture glow white, or cool down to what it is.</summary>
+public sealed class TweenFlash : TweenPart
+{
+    public float From = 1, To;
+
+    protected override void Show(float share) => Object.Need<Picture>().Flash = Math.Clamp(From + (To - From) * share, 0, 1);
+}

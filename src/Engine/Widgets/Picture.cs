@@ -32,6 +32,9 @@ public class Picture : Widget
 
     public Blend Blend;
 
+    /// <summary>How far it is white-hot, 0 to 1: its shape stays.</summary>
+    public float Flash;
+
     /// <summary>A look laid over its own, such as grey for what is locked; none is its own.</summary>
     public Material? Material { get; set; }
 
@@ -54,7 +57,7 @@ public class Picture : Widget
     protected void DrawPicture(DrawList list, SpriteInfo sprite, Area area, Colour tint, float amount = 1)
     {
         if (area.IsEmpty) return;
-        var paint = Material is { } look ? new Paint(tint * look.Shade, Blend, IsGrey: look.IsGrey) : new Paint(tint, Blend);
+        var paint = Material is { } look ? new Paint(tint * look.Shade, Blend, Flash, look.IsGrey) : new Paint(tint, Blend, Flash);
         var fill = amount >= 1 ? default : new Fill(Fill, amount);
         var size = KeepsShape ? Shaped(sprite, area.Size) : area.Size;
         var flip = new Vector2(FlipX ? -1 : 1, FlipY ? -1 : 1);

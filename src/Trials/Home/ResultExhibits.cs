@@ -2,7 +2,7 @@ namespace Quorvel.Game.Flow;
 
 /// <summary>
 /// The screens of a level, in a level: "gallery Win1" to "Win3", "WinWithoutTickets", "Lose", "Revival", "Pause", "TopPanel". A mode may follow a dash:
-/// "Lose-EndLess", "Win3-ClimbTower".
+/// "Lose-EndLess", "Win3-ClimbTower", and so may a road: "Win3-Hard".
 /// </summary>
 public sealed class ResultExhibits : IExhibitFamily
 {
@@ -15,10 +15,11 @@ public sealed class ResultExhibits : IExhibitFamily
             nameof(PopupPause) => "Pause", _ => screen };
         if (screen == "WinWithoutTickets") OrrinCacheGame.SetSpinTickets(0);
         else if (screen is not ("Win1" or "Win2" or "Win3" or "Lose" or "Revival" or "Pause" or "TopPanel")) return false;
-        if (TypeEvent.TryParse(mode, out var typeEvent)) Flight.Choose(Flight.In(typeEvent));
+        if (mode is GameContext.DIFFICULT_HARD or GameContext.DIFFICULT_HELL) Flight.Choose(Flight.In(GameContext.ModeGamePlay.Campaign) with { Road = mode });
+        else if (TypeEvent.TryParse(mode, out TypeEvent typeEvent)) Flight.Choose(Flight.In(typeEvent));
         else if (Enum.TryParse<GameContext.ModeGamePlay>(mode, out var way)) Flight.Choose(Flight.In(way));
         else return false;
-        if (typeEvent == TypeEvent.ClimbTower) Modes.ModeExhibits.OpenTower();
+        if (mode == nameof(TypeEvent.ClimbTower)) Modes.ModeExhibits.OpenTower();
         OpenLevel(session => Play(session, screen));
         return true;
     }

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Meta;
 
 /// <summary>
-/// Chests, boxes and wheels: "gallery PopupLuckyBox2024", "ChestOpening", "ChestOne", "ChestTen", "ChestOdds", "ChestEngines", "TabLootCenter"
+/// Chests, boxes and wheels: "gallery PopupLuckyBox2024", "ChestOpening", "ChestOne", "ChestTen", "ChestLegend", "ChestOdds", "ChestEngines", "TabLootCenter"
 /// and the names below.
 /// </summary>
 public sealed class ChestExhibits : IExhibitFamily
@@ -31,6 +31,10 @@ public sealed class ChestExhibits : IExhibitFamily
         ["ChestTen"] = room => Chests(room,
             screen => screen.panelReward.InitReward([.. Gifts, .. Gifts, .. Gifts, .. Gifts])
                 .ShowAnimOpenChest(LuckyChestManager.ChestType.GemChest1, null, 1)),
+        ["ChestLegend"] = room => Chests(room,
+            screen => screen.panelReward.InitReward([.. Enumerable.Range(1, 10).Select(number => new BaseEngine($"{number}", 1 + number % 4,
+                number == 4 ? EngineRarity.Legendary : (EngineRarity)(1 + number % 4), EngineTypeEnum.MainGunDamage))])
+                .ShowAnimOpenChest(LuckyChestManager.ChestType.EngineChest, null, 0)),
         ["RewardBoxPicture"] = room => Box(room).SetOneReward(Gifts[4]).SetDataOpen(null, isPicture: true).ShowPopup(),
         [nameof(PopupRewardBox)] = room => Box(room).SetRewards(Gifts).SetDataOpen(Gifts, isPicture: false).ShowPopup(),
         [nameof(Popup_Info_Box)] = room => room.GetPopup<Popup_Info_Box>()!.Set(Popup_Info_Box.MidAutumn).Append(Gifts[..3]).AppendOne(Gifts[3]).ShowPopup(),

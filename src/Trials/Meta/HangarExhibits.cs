@@ -2,7 +2,7 @@ namespace Quorvel.Game.Meta;
 
 /// <summary>
 /// The hangar of a player who has much: "gallery Hangar-Ships", "-Drones", "-Wings", "-Engines", "-Merged", "-Skill", or a mode such as "Hangar-Tournament".
-/// What opens from it: "Hangar-Evolve", "-EvolveMerged", "-Lab", "-Success", "-Power", "-PowerDetail", "-Upgrade", "-Fuse", "-Received";
+/// What opens from it: "Hangar-Evolve", "-EvolveMerged", "-Lab", "-Success", "-FirstRank", "-LastRank", "-Merge", "-Power", "-PowerDetail", "-Upgrade", "-Fuse", "-Received";
 /// and "Hangar-Archive", "-Choose", "-Reward", "-Powerups". The inventory's empty pages answer to their own names.
 /// </summary>
 public sealed class HangarExhibits : IExhibitFamily
@@ -74,6 +74,9 @@ public sealed class HangarExhibits : IExhibitFamily
             case "EvolveMerged": room.GetPopup<PopupEvolve>()!.Set(HangarShelf.Ships, 16).ShowPopup(); break;
             case "Lab": room.GetPopup<PopupLabTier2>()!.Set(HangarShelf.Ships, 15).ShowPopup(); break;
             case "Success": room.GetPopup<PopupEvolveSuccess>()!.ShowPopupAircraft(AircraftTypeEnum.VuvOdar, 8, PopupEvolveSuccess.CongraType.NewRank); break;
+            case "Merge": room.GetPopup<PopupEvolveSuccess>()!.Show(HangarShelf.Ships, 17, 8, PopupEvolveSuccess.CongraType.NewItem); break;
+            case "FirstRank": room.GetPopup<PopupEvolveSuccess>()!.Show(HangarShelf.Ships, 6, Rank.B.ToStar(), PopupEvolveSuccess.CongraType.NewRank); break;
+            case "LastRank": room.GetPopup<PopupEvolveSuccess>()!.Show(HangarShelf.Ships, 1, Rank.X6.ToStar(), PopupEvolveSuccess.CongraType.NewRank); break;
             case "Power": room.GetPopup<PopupInfoPower>()!.SetIconSquad(power).SetDataShow(PowerParts.DisplayScale).ShowPopup(); break;
             case "PowerDetail": room.GetPopup<PopupInfoPowerDetail>()!.SetData(power, 1, PowerParts.DisplayScale).ShowPopup(); break;
             case "Upgrade": room.GetPopup<PopupUpgradeEngine>()!.ShowPopup(Fitted, null); break;

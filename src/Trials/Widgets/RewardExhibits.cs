@@ -24,6 +24,10 @@ public sealed class RewardExhibits : IExhibitFamily
     private static readonly Dictionary<string, Action<PopupRoom>> Named = new()
     {
         ["RewardShip"] = room => Rewards(room).SetOneReward(HangarUnit.Of(AircraftTypeEnum.IceShard)).ShowPopup(),
+        ["RewardUnits"] = room => Rewards(room).SetRewards([HangarUnit.Of(AircraftTypeEnum.IceShard), HangarUnit.Of((WingTypeEnum)3), Some[0]]).SetUnitsApart()
+            .ShowPopup(),
+        ["RewardWing"] = room => Rewards(room).SetOneReward(Some[17]).ShowPopup(),
+        ["RewardLegend"] = room => Rewards(room).SetOneReward(new BaseEngine("7", 3, EngineRarity.Legendary, EngineTypeEnum.MainGunDamage)).ShowPopup(),
         ["RewardPortrait"] = room =>
         {
             PopupRewardItem.titleBonus = "Day 7";

@@ -127,9 +127,15 @@ public sealed class PopupReceivedEngine : BasePopup<PopupReceivedEngine>, IConfi
 {
     public EquipEngineSlot slot = null!;
 
+    /// <summary>Around the page and over the engine, in its rarity's colour.</summary>
+    public RevealLight Rays = null!, Burst = null!;
+
     public void ShowPopupReplace(BaseEngine engine, bool canBack)
     {
         slot.LoadEngine(engine);
+        var worth = Worth.Of(engine);
+        Rays.Shine(worth);
+        Burst.Shine(worth);
         ShowPopupReplace(canBack);
     }
 

@@ -9,7 +9,7 @@ public sealed partial class PopupEvolveSuccess : BasePopup<PopupEvolveSuccess>, 
 
     private static readonly PerAccount<ItemShop?> Pending = new(() => null);
 
-    public UISpriteAnimation2 sHangar = null!;
+    public RevealStage Stage = null!;
     public Label lName = null!, lMessage = null!, lNumStar = null!;
     [SoundName] public string audioGiveReward = "GetReward";
 
@@ -30,17 +30,28 @@ public sealed partial class PopupEvolveSuccess : BasePopup<PopupEvolveSuccess>, 
     /// <summary>Over the hangar, or in place of the lab.</summary>
     public void Show(HangarShelf shelf, int type, int star, CongraType congraType)
     {
-        sHangar.Play(shelf.FramesOf(type, star.ToRank()));
+        Present(shelf, type, star.ToRank(), congraType);
         (lName.Text, lNumStar.Number) = (shelf.NameOf(type), star);
         lMessage.Term = $"panel_congrat_new_{(congraType == CongraType.NewRank ? "rank_" : "")}{shelf.Pick("aircraft", "drone", "wing")}";
         if (PopupStageManager.isTop(typeof(PopupSquad)) || PopupStack.PopupStackCount < 2) ShowPopup();
         else ShowPopupReplace(canBack: false);
     }
 
+    /// <summary>A rank's old look becomes the new one, two that merge fly into each other.</summary>
+    private void Present(HangarShelf shelf, int type, Rank rank, CongraType congraType)
+    {
+        var (unit, picture) = (new HangarUnit(shelf.Pick(ItemTypeEnum.Aircraft, ItemTypeEnum.Drone, ItemTypeEnum.Wing), type), shelf.PictureOf(type, rank));
+        if (congraType == CongraType.NewRank) Stage.Show(Worth.Of(rank), unit, rank, picture, shelf.PictureOf(type, rank - 1));
+        else if (TierLab.GetChild(shelf, type) is [var one, var other])
+            Stage.Show(new(Worth.Immortal), unit, rank, picture, shelf.PictureOf(one, shelf.RankOf(one)), shelf.PictureOf(other, shelf.RankOf(other)));
+        else Stage.Show(new(Worth.Legendary), unit, rank, picture);
+    }
+
     public override IEnumerator OnShowPopup()
     {
+        // Heard as the new look is seen.
+        _ = Delay(RevealStage.SecondsToMoment, () => Sound.Play(audioGiveReward), Clock.Real);
         yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, 1, subtrahend: 2));
-        Sound.Play(audioGiveReward);
     }
 
     public void Confirm() => OnClickBtnBack();

@@ -21,7 +21,11 @@ public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>, IConfirm
     /// <summary>Takes the difficulty's colour.</summary>
     public Picture header = null!;
 
+    /// <summary>Where the rays of a hard level's three stars open.</summary>
+    public SceneObject glory = null!;
+
     private PopupFinishTutorial? _goodbye;
+    private int _lastStar;
 
     public int starCount { get; private set; }
 
@@ -113,7 +117,7 @@ public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>, IConfirm
             if (result.EarlierStars[i]) continue;
             sheet.stars.lGetStars[i].Tint = new Colour(0.6f, 0.66f, 0.85f);
             if (!result.Stars[i]) continue;
-            var star = i;
+            var star = _lastStar = i;
             _ = Delay(delay, () => Slam(star), Clock.Real);
             delay += BetweenStars;
         }
@@ -164,6 +168,16 @@ public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>, IConfirm
             var burst = Templates.Spawn("StarBurst", star.Object.Parent);
             burst.LocalPosition = star.Object.LocalPosition;
             _ = Tweens.Later(BurstSeconds, burst.Destroy, Clock.Real);
+            if (index == _lastStar && starCount == sheet.stars.Stars.Length) Glorify();
         });
+    }
+
+    /// <summary>All three stars of a road above the normal one.</summary>
+    private void Glorify()
+    {
+        if (Session.Result!.Difficulty == GameContext.DIFFICULT_NOMAL) return;
+        var worth = new Worth(Session.Result.Difficulty == GameContext.DIFFICULT_HARD ? Worth.Legendary : Worth.Holy);
+        Templates.Spawn("RevealRays", glory).Need<RevealLight>().Shine(worth);
+        Templates.Spawn("RevealBurst", sheet.stars.Object).Need<RevealLight>().Shine(worth);
     }
 }

@@ -7,13 +7,13 @@ public sealed partial class PopupReceivePilot : BasePopup<PopupReceivePilot>, IP
 {
     public static readonly News<bool> RecruitLesson = MessageID.BACK_TO_RECRUIT_TUT;
 
-    private const float SecondsOfDark = 0.1f, SecondsOfShadow = 1.3f, SecondsToLight = 0.3f, SecondsToPart = 1, SecondsToIdle = 0.8f, SecondsToStars = 1,
+    private const float SecondsOfDark = 0.1f, SecondsOfShadow = 0.8f, SecondsToLight = 0.3f, SecondsToPart = 0.7f, SecondsToStars = 0.5f,
         SecondsOfStar = 0.2f;
 
     private static readonly Vector2 ArtFrom = new(0, -154), ArtTo = new(28, -154), InfoFrom = new(-76, -221), InfoTo = new(-136, -221);
 
     public Label lName = null!, lSkip = null!;
-    public Picture sRarity = null!, sPilot = null!, sFlag = null!, Rays = null!;
+    public Picture sRarity = null!, sPilot = null!, sFlag = null!;
     public Picture[] sStar = [];
     public Widget pilotInfo = null!;
     public PilotAvatar[] pilotRW = [];
@@ -24,8 +24,8 @@ public sealed partial class PopupReceivePilot : BasePopup<PopupReceivePilot>, IP
     /// <summary>One of each for every rarity.</summary>
     [SoundName] public string[] audioReceivePilot = [];
 
-    public Particles[] fx_reward = [], fx_reward_idle = [];
-    public Colour[] Lights = [];
+    /// <summary>The light of his rarity: around the shadow, behind him, and as he shows himself.</summary>
+    public RevealLight Sky = null!, Rays = null!, Burst = null!;
 
     private List<int> _lsPilotID = [];
     private int _curIndex;
@@ -101,11 +101,7 @@ public sealed partial class PopupReceivePilot : BasePopup<PopupReceivePilot>, IP
     {
         Stop(_reveal);
         Tweens.CompleteAll(this);
-        foreach (var effect in fx_reward.Concat(fx_reward_idle))
-        {
-            effect.Stop();
-            effect.Clear();
-        }
+        (Rays.Object.Active, Burst.Object.Active) = (false, false);
         _curIndex = index;
         if (index < _lsPilotID.Count) _reveal = Run(Steps(_lsPilotID[index]));
         else OnFinish();
@@ -114,20 +110,19 @@ public sealed partial class PopupReceivePilot : BasePopup<PopupReceivePilot>, IP
     private IEnumerator Steps(int id)
     {
         var rarity = SetUI(id);
+        var worth = new Worth(Worth.Rare + rarity);
+        Sky.Shine(worth);
         Sound.Play(audioReceivePilot[rarity]);
         yield return Wait.RealSeconds(SecondsOfDark);
 
         (sPilot.Tint, sFlag.Object.Active) = (Colour.Black, true);
-        fx_reward[rarity].Play();
+        Rays.Shine(worth);
         Own(sPilot.Object.ScaleTo(1, SecondsToLight).Ease(Ease.OutCubic));
         yield return Wait.RealSeconds(SecondsOfShadow);
 
-        fx_reward[rarity].Play();
+        Burst.Shine(worth);
         Own(sPilot.TintTo(Colour.White, SecondsToLight), pilotInfo.FadeTo(1, SecondsToLight), sPilot.Object.MoveLocalTo(ArtTo, SecondsToPart),
             pilotInfo.Object.MoveLocalTo(InfoTo, SecondsToPart));
-        yield return Wait.RealSeconds(SecondsToIdle);
-
-        fx_reward_idle[rarity].Play();
         yield return Wait.RealSeconds(SecondsToStars);
         foreach (var star in sStar.Take(rarity + QuibCacheGame.FirstStarOverRarity))
         {
@@ -146,7 +141,7 @@ public sealed partial class PopupReceivePilot : BasePopup<PopupReceivePilot>, IP
     private int SetUI(int id)
     {
         var row = PilotSheetSource.Get(id);
-        (lName.Text, pilotInfo.Alpha, pilotInfo.Object.LocalPosition, Rays.Tint) = (HangarValue.PilotNames(id), 0, InfoFrom, Lights[row.rarity]);
+        (lName.Text, pilotInfo.Alpha, pilotInfo.Object.LocalPosition) = (HangarValue.PilotNames(id), 0, InfoFrom);
         (sRarity.Sprite, sRarity.Object.LocalScale) = (PilotAvatar.SPRITE_NAME_RARITY_PILOT_PREFIX + row.rarity, new Vector2(1.5f));
         (sFlag.Sprite, sFlag.Object.Active) = (PilotAvatar.FlagOf(row.nation, PilotAvatar.SPRITE_NAME_FLAG_PILOT_BIG_PREFIX), false);
         (sPilot.Sprite, sPilot.Tint, sPilot.Object.LocalScale, sPilot.Object.LocalPosition) = (PilotAvatar.SPRITE_NAME_ART_PREFIX + id, Colour.Clear,

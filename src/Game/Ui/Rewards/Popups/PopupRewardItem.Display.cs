@@ -7,7 +7,12 @@ public sealed partial class PopupRewardItem
     private const float SecondsBetween = 0.05f;
     private const int MostInRow = 4;
     private const float MostRows = 4.4f;
-    private const float RoomAroundRewards = 250, RoomOfTitle = 48, HeightOfOne = 230, HeightOfUnit = 440;
+    private const float RoomAroundRewards = 250, RoomOfTitle = 48, HeightOfOne = 230, HeightOfStage = 860;
+    private const float UsualScale = 1.6f, ScaleOnStage = 2.5f;
+    private const string Frameless = "quad_empty", Framed = "panel";
+
+    /// <summary>As the single reward's place sees it.</summary>
+    private static readonly Vector2 PlaceOnStage = new(0, 127);
 
     public Label lTitle = null!, lmutilcount = null!;
     public Grid tableContent = null!;
@@ -20,6 +25,12 @@ public sealed partial class PopupRewardItem
     /// <summary>Holds the rewards, whichever way they are laid out.</summary>
     public Widget Stage = null!;
 
+    /// <summary>Where the light of what is rare is made.</summary>
+    public SceneObject Reveal = null!;
+
+    /// <summary>Behind the frame, in the light of the best thing.</summary>
+    public Picture Rays = null!;
+
     /// <summary>Where the widget of a single reward stands that brings its own.</summary>
     public SceneObject OwnSingle = null!;
 
@@ -28,7 +39,11 @@ public sealed partial class PopupRewardItem
 
     private readonly List<UIHandle> _handles = [];
     private readonly List<SceneObject> _fxUse = [];
-    private Routine? _oneByOne;
+    private Routine? _oneByOne, _fanfare;
+
+    // Made when they are first needed: most rewards are a handful of gold.
+    private RevealStage? _stage;
+    private RevealLight? _light;
 
     /// <summary>What is on the screen now.</summary>
     public IReadOnlyList<IReward> Shown => _shown?.Items ?? [];
@@ -38,23 +53,38 @@ public sealed partial class PopupRewardItem
         var items = _shown!.Items;
         Object.Active = true;
         ResetWidgets();
-        SoundManager.SoundGetReSource();
         lTitle.Text = _shown.Title;
         // Rewards that grant themselves are not counted.
         var counted = items.Count(item => item is IPlainReward);
         (lmutilcount.Text, lmutilcount.Object.Parent!.Active) = ($"{counted}", items.Count != 1 && counted > 0);
-        var isPlainSingle = items is [IPlainReward];
-        (singleClaim.Object.Active, FxSingle.Active, mutilClaim.Active) = (isPlainSingle, items is [not IPlainReward], items.Count != 1);
+        var isPlainSingle = items is [IPlainReward or ShipReward];
+        (singleClaim.Object.Active, FxSingle.Active, mutilClaim.Active) = (isPlainSingle, items.Count == 1 && !isPlainSingle, items.Count != 1);
+        var (worth, isGreat) = (Worth.Best(items), isPlainSingle && Worth.Of(items[0]).Rarity >= Worth.Legendary);
+        if (isGreat) singleClaim.Place(PlaceOnStage, ScaleOnStage, RevealStage.SecondsToMoment);
+        else singleClaim.Place(default, UsualScale, 0);
         if (isPlainSingle) singleClaim.Show(items[0]);
         else if (items.Count == 1) Lend(items[0], OwnSingle);
         else DisplayMany(items);
-        Fit(items.Count != 1 ? uiScrollView.Size.Y : isPlainSingle && singleClaim.unlockItem.Active ? HeightOfUnit : HeightOfOne);
+        Fit(items.Count != 1 ? uiScrollView.Size.Y : isGreat ? HeightOfStage : HeightOfOne);
+        Present(worth, isGreat);
+        if (isGreat) _fanfare = Delay(RevealStage.SecondsToMoment, SoundManager.SoundGetReSource, Clock.Real);
+        else SoundManager.SoundGetReSource();
+    }
+
+    /// <summary>A new ship, drone or wing and what is as rare has the whole screen; all else stays in the frame, in its light.</summary>
+    private void Present(Worth worth, bool isGreat)
+    {
+        (Frame.Sprite, Rays.Object.Active, Rays.Tint) = (isGreat ? Frameless : Framed, !isGreat, worth.Light.WithAlpha(Rays.Tint.A));
+        if (isGreat) (_stage ??= Templates.Spawn(nameof(RevealStage), Reveal).Need<RevealStage>()).Show(worth, singleClaim.Unit);
+        else _stage?.Object.Active = false;
+        if (!isGreat && worth.Rarity >= Worth.Epic) (_light ??= Templates.Spawn("RevealRays", Reveal).Need<RevealLight>()).Shine(worth);
+        else _light?.Object.Active = false;
     }
 
     private void DisplayMany(List<IReward> items)
     {
         foreach (var item in items.OrderBy(item => item is IPlainReward))
-            if (Lend(item, tableContent.Object) is { } handle) CreateFxFor(handle.Object);
+            if (Lend(item, tableContent.Object) is { } handle) CreateFxFor(handle.Object, Worth.Of(item));
         tableContent.PerLine = Math.Clamp(items.Count, 1, MostInRow);
         tableContent.Arrange();
         var rows = Math.Clamp((items.Count + MostInRow - 1) / MostInRow, 1, MostRows);
@@ -93,11 +123,17 @@ public sealed partial class PopupRewardItem
         }
     }
 
-    private void CreateFxFor(SceneObject parent) => _fxUse.Add(Pools.Named(nameof(PopupRewardItem)).Spawn(Fx, parent: parent));
+    private void CreateFxFor(SceneObject parent, Worth worth)
+    {
+        var glow = Pools.Named(nameof(PopupRewardItem)).Spawn(Fx, parent: parent);
+        glow.Need<RewardGlow>().Show(worth);
+        _fxUse.Add(glow);
+    }
 
     private void ResetWidgets()
     {
         Stop(_oneByOne);
+        Stop(_fanfare);
         ResetPoolFx();
         ResetHandle();
     }

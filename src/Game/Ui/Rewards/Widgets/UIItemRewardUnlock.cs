@@ -1,27 +1,44 @@
 namespace Quorvel.Game.Ui;
 
-/// <summary>One reward shown large: an item as everywhere, a new ship, drone or wing on its platform with its name.</summary>
+/// <summary>One reward shown large: an item as everywhere; of a new ship, drone or wing only the words, for it stands on a <see cref="RevealStage"/>.</summary>
 public sealed class UIItemRewardUnlock : UIItemReward
 {
     public SceneObject unlockItem = null!, rewardItem = null!;
+
+    /// <summary>Tells of a ship that came as a prize, as its picture among other rewards does.</summary>
+    public SceneObject Ask = null!;
+
     public Label lNameUnlock = null!, lDes = null!;
-    public Picture Model = null!;
+
+    /// <summary>The ship, drone or wing that it shows.</summary>
+    public HangarUnit? Unit { get; private set; }
 
     /// <summary>Shows one of its two views.</summary>
     public void Active(SceneObject view) => (unlockItem.Active, rewardItem.Active) = (view == unlockItem, view == rewardItem);
 
+    /// <summary>An item stands larger where there is room; it comes when the light is there.</summary>
+    public void Place(Vector2 at, float scale, float wait)
+    {
+        (rewardItem.LocalPosition, rewardItem.LocalScale) = (at, new Vector2(scale));
+        tween!.StartDelay = wait;
+    }
+
     protected override void DisplayUnit(HangarUnit unit)
     {
         Log.Info($"[Display : {unit.Type}]");
+        // The words come anew, after the thing, also where one follows another.
+        unlockItem.Active = false;
         Active(unlockItem);
-        Model.Object.Active = unit.Exists && Sprites.Has(unit.Picture);
-        if (Model.Object.Active) (Model.Sprite, lNameUnlock.Text, lDes.Text) = (unit.Picture, unit.Name, unit.Description);
+        Ask.Active = obj is ShipReward;
+        Unit = unit.Exists && Sprites.Has(unit.Picture) ? unit : null;
+        if (Unit != null) (lNameUnlock.Text, lDes.Text) = (unit.Name, unit.Description);
         else Log.Error($"[No {unit.Kind} UI][{unit.Type} : {unit.Number}]");
     }
 
     protected override void Draw(string picture, string amount, string? background = null)
     {
         Active(rewardItem);
+        (Unit, Ask.Active) = (null, false);
         base.Draw(picture, amount, background);
     }
 }

@@ -1,0 +1,62 @@
+namespace Quorvel.Game.Tests.Ui;
+
+public class RevealTests : InterfaceTest
+{
+    private static readonly HangarUnit Ship = HangarUnit.Of(AircraftTypeEnum.IceShard);
+
+    private PopupRewardItem Popup => Room.GetPopup<PopupRewardItem>()!;
+
+    [Fact]
+    public void A_ship_has_the_whole_screen_and_a_tap_goes_on_before_it_is_there()
+    {
+        Popup.AutoClaim(false).SetRewards([Ship, new RewardInfo(ItemTypeEnum.Gold, 500)]).SetUnitsApart().ShowPopup();
+        World.Run(0.3);
+        var stage = Popup.Reveal.GetInChildren<RevealStage>()!;
+        Assert.Equal((Ship.Picture, 0f, "quad_empty"), (stage.Thing.Sprite, stage.Thing.Alpha, Popup.Frame.Sprite));
+
+        Tap(Popup.btnClaimReward);
+        Assert.Equal(("500 Gold", false, "panel"), (Assert.Single(Popup.Shown).ToString(), stage.InPlay, Popup.Frame.Sprite));
+    }
+
+    [Fact]
+    public void The_thing_stands_in_its_own_colours_within_little_more_than_a_second()
+    {
+        Popup.AutoClaim(false).SetOneReward(Ship).ShowPopup();
+        World.Run(1.2);
+        var thing = Popup.Reveal.GetInChildren<RevealStage>()!.Thing;
+        Assert.Equal((1f, 0f, 1f), (thing.Alpha, thing.Flash, thing.Object.LocalScale.X));
+    }
+
+    [Fact]
+    public void A_reveal_leaves_no_garbage()
+    {
+        // The second time nothing is used for the first time.
+        for (var time = 1; time <= 2; time++)
+        {
+            Popup.AutoClaim(false).SetOneReward(Ship).ShowPopup();
+            World.Run(0.4);
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var step = 0; step < 90; step++) World.Step();
+            if (time == 2) Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            Popup.OnClickBtnBack();
+            World.Run(1);
+        }
+    }
+
+    [Theory]
+    [InlineData(Rank.B, Worth.Rare)]
+    [InlineData(Rank.SSS, Worth.Legendary)]
+    [InlineData(Rank.X5, Worth.Immortal)]
+    [InlineData(Rank.X6, Worth.Holy)]
+    public void The_highest_rank_is_worth_most(Rank rank, int rarity) => Assert.Equal(rarity, Worth.Of(rank).Rarity);
+
+    [Fact]
+    public void A_handful_of_gold_stays_quiet()
+    {
+        Assert.Equal(Worth.Plain, Worth.Best([new RewardInfo(ItemTypeEnum.Gold, 50_000), new RewardInfo(ItemTypeEnum.Energy, 5)]).Rarity);
+        Assert.Equal(Worth.Legendary, Worth.Best([new RewardInfo(ItemTypeEnum.Gold, 5), Ship]).Rarity);
+        Popup.AutoClaim(false).SetOneReward(new RewardInfo(ItemTypeEnum.Gold, 5)).ShowPopup();
+        World.Run(0.5);
+        Assert.Empty(Popup.Reveal.Children);
+    }
+}
