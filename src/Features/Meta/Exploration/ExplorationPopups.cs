@@ -34,7 +34,7 @@ public sealed class Popup_Exploration_CenterInfo : SimplePopup<Popup_Exploration
             TodayFriendPoint.Rule,
             ScriptLocalization.msg_you_can_spend_co_op_point,
         ];
-        foreach (var (i, text) in texts.Index()) rules[i].Text = $"{i + 1}. {text}";
+        foreach (var (i, text) in texts.Index()) rules[i].Text = text;
     }
 }
 

@@ -108,9 +108,10 @@ public sealed class PopupVip : BasePopup<PopupVip>
 /// <summary>One benefit: all green when it is new, its value green when it has grown.</summary>
 public sealed class VipBenefitRow : Behaviour
 {
-    private const float UsualLetters = 26, SmallestLetters = 20, Room = 502;
+    private const float UsualLetters = 26, SmallestLetters = 20, Room = 450;
 
     public Label Text = null!;
+    public Picture Sign = null!;
     public SceneObject NewSign = null!, Stripe = null!;
 
     public void Show(Benifit benefit, bool isStriped)
@@ -126,10 +127,11 @@ public sealed class VipBenefitRow : Behaviour
         (Text.Text, Text.FontSize) = (benefit.isNew ? Green(text) : text, UsualLetters);
         // That spares most lines the journey, in any language.
         Text.FontSize = Math.Clamp(MathF.Floor(UsualLetters * Room / Text.PrintedSize.X), SmallestLetters, UsualLetters);
+        Sign.Sprite = VipBenifitDictionary.PictureOf(benefit.keyContent);
         (NewSign.Active, Stripe.Active) = (benefit.isNew || benefit.isNewStats, isStriped);
     }
 
-    private static string Green(string text) => $"[c][86C81E]{text}[c][ADADAD]";
+    private static string Green(string text) => $"[c][86C81E]{text}[c][DCE8FF]";
 }
 
 /// <summary>Explains how VIP points are earned.</summary>

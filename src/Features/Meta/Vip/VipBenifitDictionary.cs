@@ -14,10 +14,20 @@ public static class VipBenifitDictionary
         "benefit_daily_drone_card", "benefit_daily_aircraft_card",
     ];
 
+    /// <summary>What each of them speaks of.</summary>
+    private static readonly string[] Pictures =
+    [
+        "icon_vip", "menu_ranking", "icon_damage_maingun", "menu_drone", "menu_wing", "icon_chance_gold", "menu_evolve_wing", "icon_damage_skill",
+        "icon_key_gold", "icon_key_mystic", "icon_key_engine", "menu_planet", "menu_cards", "menu_boss", "rune_random", "menu_missions", "menu_login",
+        "booster_attack", "icon_powerup", "icon_powerup", "gold_pile", "menu_friends", "menu_wheel", "card_W0", "card_D0", "card_A0",
+    ];
+
     private static readonly string[] Placeholders = ["%{number}", "%{value}", "%{name}"];
 
     /// <summary>In the player's language.</summary>
     public static IReadOnlyList<string> keyContents => Array.ConvertAll(Terms, term => LocalizationManager.GetTranslation(term));
+
+    public static string PictureOf(int keyContent) => Pictures.ElementAtOrDefault(keyContent) ?? Pictures[0];
 
     /// <summary>Only the first kind of placeholder that the text has is filled.</summary>
     public static string GetBenifitFullStructure(int keyContent, string replacement)

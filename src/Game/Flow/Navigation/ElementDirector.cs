@@ -4,6 +4,7 @@ namespace Quorvel.Game.Flow;
 public sealed class ElementDirector : Behaviour
 {
     public Label lTitle = null!;
+    public Picture Sign = null!;
 
     private Action? _action;
 
@@ -13,7 +14,8 @@ public sealed class ElementDirector : Behaviour
         return this;
     }
 
-    public void Set(string key) => lTitle.Text = LocalizationManager.Has(key) ? "- " + LocalizationManager.GetTranslation(key) : key;
+    public void Set(string key, string picture) =>
+        (lTitle.Text, Sign.Sprite) = (LocalizationManager.Has(key) ? LocalizationManager.GetTranslation(key) : key, picture);
 
     public void OnClick()
     {

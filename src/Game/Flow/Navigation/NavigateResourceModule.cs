@@ -173,6 +173,7 @@ public sealed class NavigateResourceModule : Behaviour
     {
         public NavigateTo To;
         [TermName] public string Term = "";
+        [PictureName] public string Picture = "menu_info";
         public EventCalls Action = new();
 
         /// <summary>Off where what it opens is heard instead.</summary>

@@ -68,7 +68,7 @@ public sealed class PanelNavigateResource : Behaviour
         var places = module.PlacesOf(resourceType);
         while (_listElement.Count < places.Count) _listElement.Add(element.Copy(grid.Object).Need<ElementDirector>());
         for (var i = 0; i < _listElement.Count; i++) _listElement[i].Object.Active = i < places.Count;
-        foreach (var (row, place) in _listElement.Zip(places)) row.Set(() => Go(place)).Set(place.Term);
+        foreach (var (row, place) in _listElement.Zip(places)) row.Set(() => Go(place)).Set(place.Term, place.Picture);
 
         grid.Arrange();
         main.Size = main.Size with { Y = grid.Size.Y + RoomAroundRows };

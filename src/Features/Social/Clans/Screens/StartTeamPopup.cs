@@ -3,7 +3,6 @@ namespace Quorvel.Game.Social;
 /// <summary>What a player without a clan sees: found one, look for one, or answer an invitation.</summary>
 public sealed class StartTeamPopup : SubPopupTeamNonStack
 {
-    public Label lDes = null!;
     public SceneObject buttonInviteClan = null!, panelClanInvite = null!;
     public RedDot invitationCount = null!;
 
@@ -27,9 +26,6 @@ public sealed class StartTeamPopup : SubPopupTeamNonStack
 
     protected override void OnEnable()
     {
-        lDes.Text =
-            $"- {ScriptLocalization.title_fight_team_war}\n- {ScriptLocalization.title_help_each_other_by_sending_cards}\n"
-            + $"- {ScriptLocalization.title_multiple_valuable_items}";
         buttonInviteClan.Active = panelClanInvite.Active = false;
         Listen(ClanNews.LoadClanInvite, message => Change(() => _inbox.Take(message)));
         Listen(ClanNews.RejectedClanInvitation, message => Change(() => _inbox.Drop(message)));
