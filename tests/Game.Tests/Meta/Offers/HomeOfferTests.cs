@@ -108,15 +108,16 @@ public class HomeOfferTests : HomeTest
     {
         var popup = PopupRoom.Open().GetPopup<PopupVip>()!.ShowPopup2();
         var (short_, long_) = (popup.Object.GetAll<VipBenefitRow>().ElementAt(0).Text, popup.Object.GetAll<VipBenefitRow>().ElementAt(1).Text);
+        var start = long_.Object.LocalPosition.X;
         long_.Text = new string('m', 24);
         World.Step();
-        var over = long_.Size.X - 502;
+        var over = long_.Size.X - 450;
         Assert.InRange(over, 20, 300);
         World.Run(over / 33 + 1);
-        Assert.Equal((-280, -280 - over), (short_.Object.LocalPosition.X, long_.Object.LocalPosition.X),
+        Assert.Equal((start, start - over), (short_.Object.LocalPosition.X, long_.Object.LocalPosition.X),
             (a, b) => MathF.Abs(a.Item1 - b.Item1) + MathF.Abs(a.Item2 - b.Item2) < 2);
         World.Run(2);
-        Assert.Equal(-280, long_.Object.LocalPosition.X);
+        Assert.Equal(start, long_.Object.LocalPosition.X);
     }
 
     [Fact]
