@@ -13,7 +13,7 @@ public sealed class DropItemCustom : Behaviour
         var roll = Rng.Play.Range(0f, 100f);
         foreach (var entry in powerupItemDrop)
         {
-            if (entry.rateDropItem < roll) continue;
+            if (entry.rateDropItem < roll || entry.RateNow == 0) continue;
             if (entry.itemDrop != null) listItemDrop.Add(entry);
             return;
         }

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Bosses;
 
 /// <summary>A boss's beams: they charge, show where they will burn, and hurt the ship at every report.</summary>
-public abstract partial class LaserPart(float secondsToCharge, float damageWithoutCarrier = 800) : WeaponPart, IDanger
+public abstract partial class LaserPart(float secondsToCharge, long damageWithoutCarrier = 800) : WeaponPart, IDanger
 {
     public Particles? effectLaser;
 
@@ -60,7 +60,7 @@ public abstract partial class LaserPart(float secondsToCharge, float damageWitho
     }
 
     public void LaserOnOnLaserHitTriggered(RayHit hit) =>
-        Aircraft.Of(hit.Object)?.Hurt(enemyDamage?.Damage ?? damageWithoutCarrier, enemyDamage is { isPlayerDieImmediate: true });
+        Aircraft.Of(hit.Object)?.Hurt(enemyDamage?.Damage ?? EnemyDamageController.HitOf(this, damageWithoutCarrier), enemyDamage is { isPlayerDieImmediate: true });
 
     public void MarkDanger(List<DangerZone> zones)
     {

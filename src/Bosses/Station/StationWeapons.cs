@@ -18,7 +18,7 @@ public class Boss8LaserGun : LaserPart
 
     public Boss8LaserGun() : this(1200) { }
 
-    protected Boss8LaserGun(float damageWithoutCarrier) : base(3, damageWithoutCarrier) { }
+    protected Boss8LaserGun(long damageWithoutCarrier) : base(3, damageWithoutCarrier) { }
 
     protected override Poses[] Animators => animLaserList;
 

@@ -64,7 +64,7 @@ public sealed class SquadBonusTests : GameTest
     [InlineData("fire", "health", 0.5, null)]
     [InlineData("ice", "uses", 1, null)]
     [InlineData("ice", "coins", 0.3, GameContext.ModeGamePlay.Tournament)]
-    [InlineData("vip", "power", 0.2, null)]
+    [InlineData("vip", "power", 0.36, null)] // 16 of them are the looks that its level brings
     [InlineData("vip", "coins", 0.2, GameContext.ModeGamePlay.pvp)]
     [InlineData("avatar", "power", 0.05, null)]
     [InlineData("avatar", "drone power", 0.04, null)]
@@ -164,6 +164,7 @@ public sealed class SquadBonusTests : GameTest
         var plain = Figures[figure](Field());
         var type = EngineSupport.GetTypeFromID(id);
         OrrinCacheGame.AddEngineToInventory(type, $"{id}", 1, EngineRarity.Rare, EngineAction.TEST);
+        BattleLoot.Begin();
         var side = Field(Full with { engineIndexes = [.. Enum.GetValues<EngineTypeEnum>().Select(slot => slot == type ? 1 : 0)] });
         var ship = side.aircraft!;
         double GainAfter(float share)

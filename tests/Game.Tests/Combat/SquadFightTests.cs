@@ -457,7 +457,7 @@ public sealed class SquadFightTests : GameTest
         World.Run(0.9);
         Assert.Equal(Ship.maxHP, Ship.CurrentHP);
         World.Run(0.5);
-        Assert.Equal(909, Ship.maxHP - Ship.CurrentHP);
+        Assert.Equal(514, Ship.maxHP - Ship.CurrentHP);
     }
 
     private void Fly(int squads = 2)

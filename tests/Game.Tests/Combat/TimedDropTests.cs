@@ -67,7 +67,6 @@ public class TimedDropTests : GameTest
         Templates.Spawn("PlayerSquad").Need<AllPlayerManager>().playerCampaign.InitPlayer();
         var drops = new SceneObject("drops").Add<PowerupItemController>();
         drops.timePowerUpItemDrops = [At(1, "ItemWingActiveSkill")];
-        drops.timePowerUpItemDrops[0].powerUpItemDrops[0].NeedsWing = true;
         drops.timePowerUpItemDrops[0].powerUpItemDrops.Add(new PowerUpItemDrop { itemDrop = Templates.Get("ItemAtk"), rateDropItem = 0.0001f });
         drops.DropItemByTime(0, Vector2.Zero);
         Assert.Equal(dropped, Assert.Single(BattlePools.ItemPool.Holder.Children, item => item.Active).Get<ItemController>()!.name);

@@ -544,12 +544,14 @@ public class CampaignEndTests : LevelTest
     }
 
     [Theory]
-    [InlineData(false, 1)]
-    [InlineData(true, 0)]
-    public void Four_times_the_gold_counts_towards_the_days_five_but_for_members_of_the_royalty(bool isMember, int counted)
+    [InlineData(false, false, 1)]
+    [InlineData(true, false, 0)]
+    [InlineData(true, true, 0)]
+    public void Four_times_the_gold_counts_towards_the_days_five_but_for_members_of_the_royalty(bool isMember, bool hasPremium, int counted)
     {
         _ = GoOnline();
         RoyaltyCache.IsSubscribedRoyaltyFire = isMember;
+        OrrinCacheGame.SetAlreadyPurchasePremiumPack(hasPremium ? 1 : 0);
         Open(level: 4);
         World.Run(20);
         Loot.Add(ItemTypeEnum.Gold, 1000);

@@ -339,10 +339,11 @@ public class ModeRulesTests : LevelTest
     }
 
     [Theory]
-    [InlineData(0, 3)]
-    [InlineData(4, 2)]
-    public void Who_leaves_an_endless_run_is_asked_sees_what_it_brought_and_has_used_a_run_that_paid(int waves, int runsLeft)
+    [InlineData(0, 3, 0)]
+    [InlineData(4, 2, 7)]
+    public void Who_leaves_an_endless_run_is_asked_sees_what_it_brought_and_has_used_a_run_that_paid(int waves, int runsLeft, int medals)
     {
+        var week = BeginWeek();
         PelloCacheGame.NumRemainEndless = 2;
         WexoCacheGame.SetTimeCollectEndless(2);
         Open(Mode.EndLess);
@@ -357,6 +358,7 @@ public class ModeRulesTests : LevelTest
         World.Run(3);
         var result = Assert.IsType<PopupGameLose>(PopupStack.Peek());
         Assert.Equal((true, LevelEnd.Left, runsLeft), (result.panelEndLessMode.Active, Session.Result!.End, WexoCacheGame.GetTimeCollectEndless()));
+        Assert.Equal(medals, week.Medals);
         result.ButtonRetry();
         Assert.Equal((true, ReloadPopupEnum.LevelEndLess), (Session.IsLeaving, PopupStackReload.HeadStackReload));
     }

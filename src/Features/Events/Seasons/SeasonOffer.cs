@@ -63,6 +63,11 @@ public abstract class SeasonOffer<W> : SeasonView<W> where W : class, ISeasonPas
 
     private PassPack Booster => wrapper.HasAdvance ? upgrade : advance;
 
+    /// <summary>What flying has taken off the pass, in cents. The booster holds the same pass until the player has it.</summary>
+    private int PassOff => FlownDays.Off(unlock.Product, wrapper.DaysFlown);
+
+    private int BoosterOff => wrapper.HasAdvance ? 0 : PassOff;
+
     protected override void OnWake()
     {
         _face = Object.Need<SeasonOfferFace>();
@@ -74,10 +79,10 @@ public abstract class SeasonOffer<W> : SeasonView<W> where W : class, ISeasonPas
 
     public void OnEventCallback(W season)
     {
-        _face.Pass.Show(unlock, season.HasAdvance, ScriptLocalization.unlock, FlownDays.Off(unlock.Product, season.DaysFlown));
+        _face.Pass.Show(unlock, season.HasAdvance, ScriptLocalization.unlock, PassOff);
         _face.Days.Object.Active = HouseStore.TakesCredit && !season.HasAdvance;
         _face.Days.Text = FlownDays.Promise;
-        _face.Booster.Show(Booster, season.IsUpgraded, season.HasAdvance ? ScriptLocalization.upgrade : ScriptLocalization.unlock);
+        _face.Booster.Show(Booster, season.IsUpgraded, season.HasAdvance ? ScriptLocalization.upgrade : ScriptLocalization.unlock, BoosterOff);
         _face.bCard.Show(Booster.Rewards);
         _face.Cards.Arrange();
         ShowTiers(season.MaxTier, season.MaxTier - season.Tier);
@@ -103,7 +108,7 @@ public abstract class SeasonOffer<W> : SeasonView<W> where W : class, ISeasonPas
     private void Buy(PassPack pack, string item, bool isBooster)
     {
         if (EventScreens.TellsEnd(wrapper)) return;
-        HouseStore.Lower(isBooster ? 0 : FlownDays.Off(pack.Product, wrapper.DaysFlown), () =>
+        HouseStore.Lower(isBooster ? BoosterOff : PassOff, () =>
             StoreOrder.Place(this, (_, transaction) => OnPurchaseSucceed(pack, isBooster, transaction),
                 pack.Product, nameof(IAPCallbackManager.WherePurchase.event_pack) + Order.Place, ItemName(item), pack.Key));
     }

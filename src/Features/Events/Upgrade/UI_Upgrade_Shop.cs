@@ -60,13 +60,10 @@ public sealed class UI_Upgrade_ShopPack : UpgradeView, IShowAds, ICastReward
                 ship, new(isFirstRow ? ItemTypeEnum.Drone23Card : ItemTypeEnum.Drone22Card, amounts.drone_card),
                 new(isFirstRow ? ItemTypeEnum.Wing22Card : ItemTypeEnum.Wing23Card, amounts.wing_card),
                 new(ItemTypeEnum.Gem, amounts.gem),
-                .. TakesEventCards ? [new RewardInfo(ItemTypeEnum.CardZeziRuvuzed, amounts.event_ticket)] : Array.Empty<RewardInfo>(),
+                .. WrapperUpgrade.TakesEventCards ? [new RewardInfo(ItemTypeEnum.CardZeziRuvuzed, amounts.event_ticket)] : Array.Empty<RewardInfo>(),
             ];
         }
     }
-
-    /// <summary>While their event does not run, nobody gets its cards, so that no pack may promise them.</summary>
-    private static bool TakesEventCards => Center.Instance.Get<WrapperZeziRuvuzed>() is { Available: true };
 
     public void Buy()
     {

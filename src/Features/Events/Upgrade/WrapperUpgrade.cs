@@ -63,6 +63,9 @@ public sealed class WrapperUpgrade : IEWrapper, IBubbleItem<EventBubble>, IInjec
 
     public int FreePacks => Available && upgradeServer.isOpenShop ? Enumerable.Range(1, 2).Count(row => IsLeft(row, 0)) : 0;
 
+    /// <summary>While their event does not run, nobody gets Zezi Ruvuzed cards, so that no pack and no perk may promise them.</summary>
+    public static bool TakesEventCards => Center.Instance.Get<WrapperZeziRuvuzed>() is { Available: true };
+
     /// <summary>The chance that a Zezi Ruvuzed card drops with a second one.</summary>
     public float PercentOfSecondCard => Enumerable.Range(AIRCRAFT, PerkNames.Count).Sum(kind => GetPerkPercentStar(kind, PerkTypeOf(kind)));
 

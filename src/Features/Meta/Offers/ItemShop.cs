@@ -29,7 +29,10 @@ public sealed class ItemShop
 
     public event Action<long>? OnRemainTimeChange;
 
-    public bool IsActive() => active == 1 && (remainTime > 0 || duration > 0);
+    public bool IsActive() => active == 1 && (remainTime > 0 || duration > 0) && !RunsAlready;
+
+    /// <summary>All that lasts in the premium pack belongs to the fire membership too.</summary>
+    private bool RunsAlready => ShopDataKey.isPremiumPack(key) && RoyaltyCache.IsSubscribedRoyaltyFire;
 
     /// <summary>One step of the countdown. An offer that has run out stays out.</summary>
     public void SetReMainTime(long time)

@@ -39,6 +39,9 @@ public sealed partial class EndlessRules : ModeRules
 
     public override string MedalFinishKey => "complete_endless";
 
+    /// <summary>It has no end but the player's own, so that a passed wave has to do.</summary>
+    public override bool IsFinished(LevelResult result) => Waves > 0;
+
     public override EnemyDrops Drops => EnemyDrops.Coins;
 
     public override float GrowthBeyondPlan => 5;

@@ -103,14 +103,6 @@ public sealed class Social_AvatarPanel : LookPanel
 {
     private const float MarkerHeight = 38;
 
-    // The portraits that no mail brings.
-    private static readonly (int Id, Func<bool> IsEarned)[] Deeds =
-    [
-        (12, () => CachePvp.Win >= 50), (13, () => CacheGame.GetMaxLevel(GameContext.DIFFICULT_HELL) > 50),
-        (14, () => WexoCacheGame.GetWavesPassedBossAssault() >= 100), (15, () => WexoCacheGame.GetHighestWaveEndless() >= 50),
-        (26, () => CachePvp.myVip >= 7), (27, () => CachePvp.myVip >= 20), (28, () => HomeWays.BestLevel > 300),
-    ];
-
     public UIAvatar avatarProfile = null!;
     public Grid grid = null!;
     public SceneObject uiAvatarPrefab = null!;
@@ -123,7 +115,7 @@ public sealed class Social_AvatarPanel : LookPanel
     {
         var manager = AvatarManager.Instance;
         manager.Pad("create_avatar", GetType());
-        foreach (var deed in Deeds.Where(deed => deed.IsEarned())) manager.Unlock(deed.Id, "unlock_avatar", GetType());
+        manager.UnlockEarned(GetType());
         var entries = manager.GetMyAvatar().Prepend(AvatarManager.GetMyFaceBookAvatar()).OfType<IAvatar>().OrderBy(avatar => avatar.ID).ToList();
         while (uiAvatars.Count < entries.Count) uiAvatars.Add(grid.Object.AddChildKeepState(uiAvatarPrefab).Need<UIAvatar>());
         for (var i = 0; i < uiAvatars.Count; i++) uiAvatars[i].Object.Active = i < entries.Count;
@@ -156,12 +148,6 @@ public sealed class Social_FramePanel : LookPanel
     private const float MarkerHeight = 48;
     private const int PerLine = 4;
 
-    private static readonly (int Level, int Id, string Why)[] VipFrames =
-    [
-        (7, FrameExtension.VIP_7, "unlock_frame_vip_7"), (10, FrameExtension.VIP_10, "unlock_frame_vip_10"),
-        (15, FrameExtension.VIP_15, "unlock_frame_vip_15"), (20, FrameExtension.VIP_20, "unlock_frame_vip_20"),
-    ];
-
     public UIFrame uiFrameProfile = null!;
     public Table table = null!;
     public SceneObject uiGFramePrefab = null!, uiFramePrefab = null!;
@@ -174,7 +160,7 @@ public sealed class Social_FramePanel : LookPanel
     {
         var manager = FrameManager.Instance;
         manager.Pad("create_frame", GetType());
-        foreach (var (_, id, why) in VipFrames.Where(frame => CachePvp.myVip >= frame.Level)) manager.Unlock(id, why, GetType());
+        manager.UnlockEarned(GetType());
         if (uiFrames.Count == 0) Array.ForEach(manager.gFrames, AddGroup);
         foreach (var (frame, view) in uiFrames) view.Lock(manager.GetAvailable(frame.ID) == 0);
         table.Arrange();

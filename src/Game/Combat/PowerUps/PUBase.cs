@@ -14,6 +14,9 @@ public abstract class PUBase
 
     public abstract void Execute(Aircraft airCraft, Vector2 position);
 
+    /// <summary>Whether taking it does anything for this ship in the mode that is played. What would do nothing is never dropped.</summary>
+    public virtual bool Helps(Aircraft ship) => true;
+
     /// <summary>What the item that is being taken carries.</summary>
     public virtual void SetData(PUMonoData monoData) => _carried = monoData;
 

@@ -39,6 +39,10 @@ public sealed partial class PUController : BrxSingletonMonoBehavior<PUController
         base.OnDestroy();
     }
 
+    /// <summary>False for an item that would do nothing for the ship in play.</summary>
+    public static bool Helps(SceneObject item) => item.Get<ItemController>() is not { } pickUp || instance is not { } taker
+        || AllPlayerManager.Ship is not { } ship || (taker._pus.GetValueOrDefault(pickUp.name) ?? taker._spares[pickUp.name]).Helps(ship);
+
     public PUBase? Execute(SceneObject item, Aircraft ac) =>
         item.Get<ItemController>() is { } pickUp ? Execute(pickUp.name, ac, item.Get<PUMonoData>(), item.Position) : null;
 

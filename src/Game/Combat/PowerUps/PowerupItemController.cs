@@ -13,19 +13,8 @@ public sealed class PowerUpItemDrop
     /// <summary>From 1: how much of it.</summary>
     public int level = 1;
 
-    /// <summary>It never drops for a ship without a wing, or without drones.</summary>
-    public bool NeedsWing, NeedsDrone;
-
     /// <summary>How likely it is for the squad in play.</summary>
-    internal float RateNow
-    {
-        get
-        {
-            if (!NeedsWing && !NeedsDrone) return rateDropItem;
-            var squad = AllPlayerManager.Ship?.Squad;
-            return (NeedsWing && squad?.WingObject == null) || (NeedsDrone && squad?.LDroneObject == null && squad?.RDroneObject == null) ? 0 : rateDropItem;
-        }
-    }
+    public float RateNow => itemDrop == null || PUController.Helps(itemDrop) ? rateDropItem : 0;
 }
 
 /// <summary>A moment at which one of several things is due.</summary>
@@ -46,6 +35,9 @@ public sealed partial class PowerupItemController : Behaviour, ITimedDrops, IJoi
     public bool isDropItem = true;
     public float timeDelay;
     public List<TimePowerUpItemDrop> timePowerUpItemDrops = [];
+
+    /// <summary>One of these falls where nothing that is due would help the squad.</summary>
+    public List<PowerUpItemDrop> Otherwise = [];
 
     /// <summary>When all of the list is out, one more may come down whenever more than so many seconds have passed.</summary>
     public bool isTimeLoop;
@@ -135,9 +127,15 @@ public sealed partial class PowerupItemController : Behaviour, ITimedDrops, IJoi
     private ItemDropCollect? Draw(int index)
     {
         var choices = timePowerUpItemDrops[index].powerUpItemDrops;
+        var rates = RatesOf(choices);
+        return rates > 0 ? Pick(choices, rates) : Pick(Otherwise, RatesOf(Otherwise));
+    }
+
+    private static float RatesOf(List<PowerUpItemDrop> choices)
+    {
         var rates = 0f;
         foreach (var choice in choices) rates += choice.RateNow;
-        return Pick(choices, rates);
+        return rates;
     }
 
     private static ItemDropCollect? Pick(List<PowerUpItemDrop> choices, float outOf)

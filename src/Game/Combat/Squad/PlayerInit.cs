@@ -23,6 +23,9 @@ public sealed partial class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
     private const float SecondsToSettle = 0.15f;
 
     private bool _isArmed;
+
+    /// <summary>Extra coins of shares that have ended.</summary>
+    private float _keptCoins;
     private Routine? _settling;
 
     /// <summary>A developer's switch, off whenever a level begins: the first squad counts as the one that starts.</summary>
@@ -42,7 +45,11 @@ public sealed partial class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
     public bool IsTeammate => typePlayerByMode == TypePlayerByModeEnum.PvP2v2Player;
 
     /// <summary>The share of extra coins: 0.3 is thirty percent.</summary>
-    public float CoinPercentBonus { get; private set; }
+    public float CoinPercentBonus
+    {
+        get => field + (_keptCoins > 0 ? _keptCoins / BattleLoot.Current[ItemTypeEnum.Gold] : 0);
+        private set;
+    }
 
     public float ScorePercentBonus { get; private set; }
 
@@ -118,6 +125,14 @@ public sealed partial class PlayerInit : Behaviour, IShotOwner, IJoinsLevel
         if (amount == 0 || BattleState.IsAgainstPlayers) return;
         CoinPercentBonus += amount;
         Log.Info($"Coin bonus {CoinPercentBonus} after {name}");
+    }
+
+    /// <summary>A share that ends in the midst of the fight still counts for the gold that has come by then.</summary>
+    public void EndCoinPercentBonus(float share, string name)
+    {
+        if (share == 0 || BattleState.IsAgainstPlayers) return;
+        _keptCoins += share * BattleLoot.Current[ItemTypeEnum.Gold];
+        ChangeCoinPercentBonus(-share, name);
     }
 
     public void StartShoot()

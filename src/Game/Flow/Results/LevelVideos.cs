@@ -8,9 +8,6 @@ public static class LevelVideos
     /// <summary>Members get what a video pays without watching it.</summary>
     public static bool AreWaived => RoyaltyCache.IsSubscribedRoyaltyFire || OrrinCacheGame.IsAlreadyPurchasePremiumPack();
 
-    /// <summary>Whoever holds both memberships is offered no lucky draw.</summary>
-    public static bool AreWaivedTwice => RoyaltyCache.IsSubscribedRoyaltyFire && OrrinCacheGame.IsAlreadyPurchasePremiumPack();
-
     /// <summary>Members of the royalty pay nothing for their first revival.</summary>
     public static bool RevivesForNothing => RoyaltyCache.IsSubscribedRoyaltyFire || RoyaltyCache.Runs(Membership.First);
 

@@ -39,7 +39,7 @@ public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>, IConfirm
     protected override int LuckyDraws { get => CacheGame.GetTotalShowX4CoinWin(); set => CacheGame.SetTotalShowX4CoinWin(value); }
 
     /// <summary>The royalty's members win four times their gold as often as they are lucky.</summary>
-    protected override bool CountsLuckyDraws => !RoyaltyCache.IsSubscribedRoyaltyFire || OrrinCacheGame.IsAlreadyPurchasePremiumPack();
+    protected override bool CountsLuckyDraws => !RoyaltyCache.IsSubscribedRoyaltyFire;
 
     protected override float Darkness => 0.8f;
 

@@ -125,8 +125,7 @@ public abstract class ResultPopup<T> : BasePopup<T> where T : ResultPopup<T>
     /// <summary>A level that was played long enough may offer four times its gold.</summary>
     protected void RandomShowX4Coin(int leastSeconds, int firstLuckyRoll)
     {
-        var mayDraw = LuckyDraws < GoldVideo.MostLuckyDraws && CacheGame.GetMaxLevel3Difficult() >= FirstLevelOfLuck && Session.Result!.Seconds >= leastSeconds
-            && !LevelVideos.AreWaivedTwice;
+        var mayDraw = LuckyDraws < GoldVideo.MostLuckyDraws && CacheGame.GetMaxLevel3Difficult() >= FirstLevelOfLuck && Session.Result!.Seconds >= leastSeconds;
         var times = mayDraw ? GoldVideo.Draw(firstLuckyRoll) : 2;
         Video = new GoldVideo(BattleLoot.Current[ItemTypeEnum.Gold] + BattleLoot.Current.CoinBonus, times, () =>
         {

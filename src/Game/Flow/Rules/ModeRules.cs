@@ -207,6 +207,9 @@ public partial class ModeRules
     /// <summary>The weekly event's name for a finished play, which is worth medals by itself.</summary>
     public virtual string? MedalFinishKey => null;
 
+    /// <summary>Whether this play was flown to an end. Who only left has finished nothing.</summary>
+    public virtual bool IsFinished(LevelResult result) => result.End != LevelEnd.Left;
+
     /// <summary>Saves what the result means for this mode: once, in the same write as the loot.</summary>
     public virtual void TakeResult(LevelResult result) { }
 

@@ -111,7 +111,7 @@ public sealed partial class MainScene
             if (end != LevelEnd.Left) HouseCredit.EarnDay();
             if (result.IsWon) HouseAds.EarnClip();
             BankLoot();
-            UpdateWeeklyEventCompleteMode(Rules, why_SourceSink, Where_SourceSink.EndGame, Rules.Detail);
+            if (Rules.IsFinished(result)) UpdateWeeklyEventCompleteMode(Rules, why_SourceSink, Where_SourceSink.EndGame, Rules.Detail);
             if (Rules.CountsKills(result.End)) LevelCounters.CacheAchieved(result, BattleContext.IsCampaign ? Rules.Detail : $"{_notice.Mode}");
             Rules.TakeResult(result);
             UpdateDataWhenFinishGame();

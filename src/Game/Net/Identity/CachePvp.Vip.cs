@@ -44,6 +44,9 @@ public static partial class CachePvp
     public static IReadOnlyList<int> VipTargets { get; } =
         [1, 5, 10, 20, 50, 100, 200, 300, 500, 1000, 1500, 2000, 3000, 4000, 5000, 7000, 9000, 11000, 13000, 15000];
 
+    /// <summary>Whether that level is reached, without telling anybody of a change.</summary>
+    public static bool HasVip(int level) => GetVipFromVipPoint(myVipPoint) >= level;
+
     public static int GetVipFromVipPoint(int points) => VipTargets.Count(target => target <= points);
 
     /// <summary>Congratulates once the screen rests and the player has seen what was bought, in place of the reward that brought the points.</summary>

@@ -12,6 +12,13 @@ public sealed class AvatarManager : ImageManager<AvatarManager, IAvatar, string>
             filters[AvatarExtension.id_to_avatar_key(id)] = id < FirstAnimated ? new QuorvelAvatar(id) : new QuorvelAnimAvatar(id);
     }
 
+    protected override (int Id, string Why, Func<bool> IsEarned)[] Deeds { get; } =
+    [
+        Deed(12, () => CachePvp.Win >= 50), Deed(13, () => CacheGame.GetMaxLevel(GameContext.DIFFICULT_HELL) > 50),
+        Deed(14, () => WexoCacheGame.GetWavesPassedBossAssault() >= 100), Deed(15, () => WexoCacheGame.GetHighestWaveEndless() >= 50),
+        Deed(26, () => CachePvp.HasVip(7)), Deed(27, () => CachePvp.HasVip(20)), Deed(28, () => HomeWays.BestLevel > 300),
+    ];
+
     public override IAvatar defaultFilter { get; } = new QuorvelAvatar(0);
 
     public override IReadOnlyList<int> isFree { get; } = [.. Enumerable.Range(0, Free)];
@@ -31,6 +38,8 @@ public sealed class AvatarManager : ImageManager<AvatarManager, IAvatar, string>
 
     protected override (float, float, float, float)? BonusOf(int id) =>
         AvatarSheetSource.GetDictionary().TryGetValue(id, out var row) ? (row.airDmg, row.drDmg, row.wDmg, row.hp) : null;
+
+    private static (int, string, Func<bool>) Deed(int id, Func<bool> isEarned) => (id, "unlock_avatar", isEarned);
 }
 
 public static class AvatarExtension

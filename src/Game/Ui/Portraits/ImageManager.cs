@@ -36,7 +36,11 @@ public abstract class ImageManager<TManager, TImage, TKey> where TManager : new(
 
     public (float Ship, float Drone, float Wing, float Health) Buff => Calculate();
 
-    public int GetAvailable(int id) => isFree.Contains(id) ? ForGood : id < 0 ? NotOwned : Status[id] switch
+    /// <summary>What a deed or a VIP level brings by itself, and what the server is told of it.</summary>
+    protected abstract (int Id, string Why, Func<bool> IsEarned)[] Deeds { get; }
+
+    /// <summary>What is earned is owned from that moment on, whether or not its page is ever opened.</summary>
+    public int GetAvailable(int id) => isFree.Contains(id) || IsEarned(id) ? ForGood : id < 0 ? NotOwned : Status[id] switch
     {
         ForATime when GetTime(id) < TimeServer.totalSeconds => NotOwned,
         var status => status,
@@ -103,5 +107,19 @@ public abstract class ImageManager<TManager, TImage, TKey> where TManager : new(
         PvpUtil.SendUpdatePlayer(why, where.FullName!);
     }
 
+    /// <summary>Notes in the player's record what he has earned.</summary>
+    public void UnlockEarned(Type where)
+    {
+        foreach (var (id, why, isEarned) in Deeds)
+            if (isEarned()) Unlock(id, why, where);
+    }
+
     protected abstract (float Ship, float Drone, float Wing, float Health)? BonusOf(int id);
+
+    private bool IsEarned(int id)
+    {
+        foreach (var deed in Deeds)
+            if (deed.Id == id) return deed.IsEarned();
+        return false;
+    }
 }

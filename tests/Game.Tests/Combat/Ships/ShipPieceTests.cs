@@ -135,10 +135,10 @@ public class ShipPieceTests : RangeTest
     {
         var ship = Fly((AircraftTypeEnum)type, level: 9999);
         var (level, power) = (ship.mainWeaponPowerLevel, ship.mainWeaponPower);
-        Assert.Equal((440, 440, 440, 440, 440), (level, ship.secondWeaponPowerLevel, ship.HPLevel, ship.activeSkillLevel, ship.AutoSkillLevel));
+        Assert.Equal((540, 540, 540, 540, 540), (level, ship.secondWeaponPowerLevel, ship.HPLevel, ship.activeSkillLevel, ship.AutoSkillLevel));
         ship.AddWeaponLevels(5);
         ship.AddWeaponLevels(-1);
-        Assert.Equal((439, true), (ship.mainWeaponPowerLevel, ship.mainWeaponPower < power));
+        Assert.Equal((539, true), (ship.mainWeaponPowerLevel, ship.mainWeaponPower < power));
     }
 
     [Theory]
@@ -189,12 +189,12 @@ public class ShipPieceTests : RangeTest
     }
 
     [Theory]
-    [InlineData(15, 1.6f), InlineData(16, 2)]
-    public void A_timed_boost_beyond_twice_the_rate_is_refused_or_capped(int type, float rate)
+    [InlineData(15), InlineData(16)]
+    public void Of_a_timed_boost_beyond_twice_the_rate_a_ship_takes_what_fits(int type)
     {
         Fly((AircraftTypeEnum)type).ChangeMainWeaponSpeedGunPercentTimer(0.6f, 1);
         Ship.ChangeMainWeaponSpeedGunPercentTimer(0.6f, 1);
-        Assert.Equal(rate, Ship.MainFireRate, 3);
+        Assert.Equal(2, Ship.MainFireRate, 3);
         World.Run(1.1);
         Assert.Equal(1, Ship.MainFireRate, 3);
     }

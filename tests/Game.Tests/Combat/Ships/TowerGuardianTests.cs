@@ -33,7 +33,7 @@ public class TowerGuardianTests : RangeTest
 
         ship.TakeDamage(400);
         ship.AircraftActionEndLevel();
-        Assert.Equal((2178, 1999), (ship.CurrentHP, _climb.hp));
+        Assert.Equal((2178, 2000), (ship.CurrentHP, _climb.hp));
     }
 
     [Theory]

@@ -100,7 +100,10 @@ public sealed class WinterTests : EventTest
                     .Tell((listener, notice) => listener.OnLevelEnd(notice));
             }
         var offer = Open<Popup_EventChristmas_BattlePass_BuyAdvance>().Object;
-        Assert.Equal(price, offer.GetInChildren<SeasonOfferFace>()!.Pass.lPrice.Text);
+        var face = offer.GetInChildren<SeasonOfferFace>()!;
+        Assert.Equal(price, face.Pass.lPrice.Text);
+        // The booster holds the same pass: together they never cost more than one after the other.
+        Assert.Equal(2000, CentsOf(face.Booster) - CentsOf(face.Pass));
         offer.GetInChildren<Christmas_BattlePass_BuyAdvance_Behaviour>()!.BuyAdvance();
         World.Run(1);
         var dialog = Assert.IsType<PopupPurchase>(PopupStack.Peek());
@@ -712,4 +715,7 @@ public sealed class WinterTests : EventTest
         Say(push, new { status = 0, info = record });
         World.Run(0.1);
     }
+
+    private static int CentsOf(SeasonOfferColumn column) =>
+        (int)(100 * decimal.Parse(column.lPrice.Text[1..], System.Globalization.CultureInfo.InvariantCulture));
 }

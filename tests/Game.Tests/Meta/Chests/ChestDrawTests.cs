@@ -47,7 +47,7 @@ public sealed class ChestDrawTests : GameTest
     public void The_grand_engine_chests_draw_by_their_own_weights_and_leave_the_promises_alone()
     {
         var page = (UIEngineChest2024)Show<PopupLuckyBox2024>().listChests[2];
-        AssertPercents([0, 35, 32.494, 30, 2.5], first: 1, Count(() => (int)Drawn(page.GetRandomEByRarity).Rarity));
+        AssertPercents([0, 17.57, 37.57, 37.62, 7.23], first: 1, Count(() => (int)Drawn(page.GetRandomEByRarity).Rarity));
         AssertPercents([9.984, 35, 50, 5], first: 7, Count(() => Drawn(page.GetRandomEByStar).StarLevel));
         Assert.Equal(0, WexoCacheGame.GetTimeRarityOpenBoxEngine(EngineRarity.Legendary));
 

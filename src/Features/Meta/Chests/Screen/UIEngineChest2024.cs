@@ -71,7 +71,13 @@ public sealed class UIEngineChest2024 : ALuckyBox
         listReward.Add(EngineChests.DrawWithPity(ExtensionLuckyBox.GetEngineRarity(GameContext.MAXWORLD),
             ExtensionLuckyBox.GetEngineStar(GameContext.MAXWORLD)));
 
-    public void GetRandomEByRarity() => listReward.Add(EngineChests.Draw(1, (EngineRarity)(1 + Lists.PickByWeight(ListWeighRarity))));
+    /// <summary>The rarity chest costs as much as some of the usual ones, and is never worse than the rarest engine out of so many.</summary>
+    public void GetRandomEByRarity()
+    {
+        var rarity = 1 + Lists.PickByWeight(ListWeighRarity);
+        for (var i = 0; i < gemNewPrice / gemPrice; i++) rarity = Math.Max(rarity, (int)ExtensionLuckyBox.GetEngineRarity(GameContext.MAXWORLD));
+        listReward.Add(EngineChests.Draw(ExtensionLuckyBox.GetEngineStar(GameContext.MAXWORLD), (EngineRarity)rarity));
+    }
 
     public void GetRandomEByStar() => listReward.Add(EngineChests.Draw(FirstStarOfStarChest + Lists.PickByWeight(ListWeighStar), EngineRarity.Common));
 

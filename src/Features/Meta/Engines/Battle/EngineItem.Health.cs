@@ -19,7 +19,7 @@ public sealed partial class EngineItem
     {
         RaiseDamage(-Take(ref _moments.WholeDamage));
         RaiseSpeed(-Take(ref _moments.WholeSpeed));
-        _ship.playerInitScript.ChangeCoinPercentBonus(-Take(ref _moments.WholeCoins), "Engine");
+        _ship.playerInitScript.EndCoinPercentBonus(Take(ref _moments.WholeCoins), "Engine");
     }
 
     public void IncreaseAircraftDamageMainWeaponWhenDie(int tenths) => RaiseDamage(_moments.DamageAStack * Stack(ref _moments.DamageStacks, tenths));

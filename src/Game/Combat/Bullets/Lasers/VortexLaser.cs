@@ -12,7 +12,7 @@ public sealed class VortexLaser : Behaviour, IWeapon
     public SceneObject[] blueLaserArc = [];
     public DrawLineParent? drawLinePrefabs;
 
-    private const float Damage = 1000;
+    private const long InFirstWorld = 500;
 
     protected override void OnWake()
     {
@@ -39,9 +39,9 @@ public sealed class VortexLaser : Behaviour, IWeapon
     public void CeaseFire() => StopShootLaserWhenDie();
 
     // The ultimate shield stands these beams without breaking.
-    private static void LaserOnOnLaserHitTriggered(RayHit hit)
+    private void LaserOnOnLaserHitTriggered(RayHit hit)
     {
-        if (Aircraft.Of(hit.Object) is { aircraftUsingUltimateShield: false } ship) _ = ship.Hurt(Damage);
+        if (Aircraft.Of(hit.Object) is { aircraftUsingUltimateShield: false } ship) _ = ship.Hurt(EnemyDamageController.HitOf(this, InFirstWorld));
     }
 
     private IEnumerator ShootLaserStep2()

@@ -44,6 +44,10 @@ public sealed partial class EnemyDamageController : Behaviour, IHoldsShotDamage,
         foreach (var data in part.Each<EnemyDamageData>(alsoInactive: true)) data.Take(_rule);
     }
 
+    /// <summary>For a weapon without a carrier: what its enemy deals, or under none that of the first world, grown.</summary>
+    public static long HitOf(Behaviour weapon, long inFirstWorld) =>
+        weapon.Object.GetInParent<EnemyDamageController>()?.HitFor(weapon) ?? EnemyDamage.OfThisWorld(inFirstWorld);
+
     private void Follow(EnemyDamageRule rule)
     {
         _rule = rule;

@@ -13,7 +13,7 @@ public sealed class SuperIceBeamController : Behaviour
 
     private const float SecondsToCharge = 1;
     private const float SecondsToFade = 0.1f;
-    private const float Damage = 1000;
+    private const long InFirstWorld = 500;
 
     protected override void OnWake()
     {
@@ -54,8 +54,8 @@ public sealed class SuperIceBeamController : Behaviour
     }
 
     // The ultimate shield stands ice without breaking.
-    private static void LaserOnOnLaserHitTriggered(RayHit hit)
+    private void LaserOnOnLaserHitTriggered(RayHit hit)
     {
-        if (Aircraft.Of(hit.Object) is { aircraftUsingUltimateShield: false } ship) _ = ship.Hurt(Damage);
+        if (Aircraft.Of(hit.Object) is { aircraftUsingUltimateShield: false } ship) _ = ship.Hurt(EnemyDamageController.HitOf(this, InFirstWorld));
     }
 }

@@ -7,6 +7,9 @@ public sealed class PuPowerUp() : PUBase(powerupName.powerUp)
     public const int Levels = 3;
     private const int LevelsInTutorial = 5;
 
+    /// <summary>It raises the ship's guns alone.</summary>
+    public override bool Helps(Aircraft ship) => !ship.OnlyCarries;
+
     public override void Execute(Aircraft airCraft, Vector2 position)
     {
         SoundManager.SoundGetItem();
@@ -71,6 +74,8 @@ public sealed class PuAircraftActiveSkill() : PUBase2021(powerupName.aircraftAct
 
 public sealed class PuDroneActiveSkill() : PUBase2021(powerupName.droneActiveSkill, maxValue: 1)
 {
+    public override bool Helps(Aircraft ship) => ship.Squad is { LDroneObject: not null } or { RDroneObject: not null };
+
     protected override void Do(Aircraft ac, float bonus, float bonusOrigi, bool bySwitch)
     {
         SoundManager.SoundGetItem();
@@ -81,6 +86,8 @@ public sealed class PuDroneActiveSkill() : PUBase2021(powerupName.droneActiveSki
 
 public sealed class PuWingActiveSkill() : PUBase2021(powerupName.wingActiveSkill, maxValue: 1)
 {
+    public override bool Helps(Aircraft ship) => ship.Squad.WingObject != null;
+
     protected override void Do(Aircraft ac, float bonus, float bonusOrigi, bool bySwitch)
     {
         SoundManager.SoundGetItem();

@@ -3,6 +3,8 @@ namespace Quorvel.Game.Combat;
 /// <summary>A boost of the main gun by a share, for half a minute, up to double.</summary>
 public abstract class PuGunBoost(powerupName name) : PUBase2021(name, timeAlive: 30, maxValue: 1)
 {
+    public override bool Helps(Aircraft ship) => !ship.OnlyCarries;
+
     /// <summary>"Attack up! +30 %".</summary>
     public static string Words(string text, float share) => KeptText.Of(KeptText.Of(text, " +"), PercentText.Apart((int)MathF.Round(share * 100)));
 
@@ -53,6 +55,8 @@ public sealed class PuSpd() : PuGunBoost(powerupName.spd)
 
 public sealed class PuBulletLine() : PUBase2021(powerupName.bulletLine, timeAlive: 150, maxValue: 4)
 {
+    public override bool Helps(Aircraft ship) => ship.TakesMoreLines;
+
     protected override void Do(Aircraft ac, float bonus, float bonusOrigi, bool bySwitch)
     {
         ac.ActivePowerupBulletLine((int)Value);
@@ -95,6 +99,8 @@ public sealed class PuSuperAttack() : PUBase2021(powerupName.superAttack, timeAl
     private const float RushOfSky = 2.5f;
 
     protected override bool PassesToNextShip => false;
+
+    public override bool Helps(Aircraft ship) => !ship.OnlyCarries;
 
     /// <summary>Caught when the fight is decided, it finds nobody to hit, and starts nothing.</summary>
     public override void Execute(Aircraft airCraft, Vector2 position)

@@ -3,6 +3,9 @@ namespace Quorvel.Game.Combat;
 /// <summary>A weapon as strong as the main gun, and so much more as its row in the tables says.</summary>
 public abstract class PuWeapon(powerupName name, string term, Func<EffectList, SceneObject?> effect) : PUBase(name)
 {
+    /// <summary>The bomb falls everywhere; the guns don't fire in every mode.</summary>
+    public override bool Helps(Aircraft ship) => ModeRules.Now.AllowsFoundGuns;
+
     public override void Execute(Aircraft airCraft, Vector2 position)
     {
         SoundManager.SoundGetItem();
@@ -54,6 +57,8 @@ public sealed class PuItemBulletWaveCutter() : PuWeapon(powerupName.itemBulletWa
 
 public sealed class PuItemBulletSuperBoom() : PuWeapon(powerupName.itemBulletSuperBoom, "msg_powerup_bomb", list => list.FXItemBomb)
 {
+    public override bool Helps(Aircraft ship) => true;
+
     protected override void Fire(Aircraft ship, int damage)
     {
         ship.damageSuperBoom = damage;

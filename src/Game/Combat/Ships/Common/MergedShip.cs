@@ -22,9 +22,6 @@ public abstract class MergedShip : ShipModel
 
     protected override bool UsesSkillAsCarrier => false;
 
-    /// <summary>A timed boost that would go beyond twice the rate is turned down whole, where others take what fits.</summary>
-    protected virtual bool RefusesHasteBeyondDouble => false;
-
     protected override float MainOutput => base.MainOutput + mainWeaponPower1.Total * HitsOfGun2PerSecond;
 
     protected virtual float HitsOfGun2PerSecond => mainWeaponGun2 == null ? 0 : BulletsPerSecond(mainWeaponGun2, listBrxSetDataGun2);
@@ -34,12 +31,6 @@ public abstract class MergedShip : ShipModel
         if (rank > Rank.X6) TakeSecondForm();
         base.InitData(type, rank, typePlaneShot, isTeammate, playerInit);
         BindShots(listBrxSetDataGun2, TypeGunPlayerShotBulletHell.AircraftMainPower);
-    }
-
-    public override void ChangeMainWeaponSpeedGunPercentTimer(float amount, float time)
-    {
-        if (RefusesHasteBeyondDouble && MainFireRate + amount > 2.0001f) Log.Error("mainWeaponSpeedGunPercent không được nhỏ hơn 0 ");
-        else base.ChangeMainWeaponSpeedGunPercentTimer(amount, time);
     }
 
     public override void ShootMainWeapon(bool isForce = false)

@@ -8,8 +8,6 @@ public sealed class Aircraft15FirePhoenix : MergedShip, ILevelsFrom<AirC15FirePh
     public BrxShotCtrl activeSkillBrxShotCtrl1 = null!;
     public BrxShotCtrl activeSkillBrxShotCtrl2 = null!;
 
-    protected override bool RefusesHasteBeyondDouble => true;
-
     protected override NamedPower[] MorePowers { get; } =
     [
         new(Main1, TypeGunPlayerShotBulletHell.AircraftMainPower, row => AirC15FirePhoenixSheetSource.Get(row).mainweapon_power1),

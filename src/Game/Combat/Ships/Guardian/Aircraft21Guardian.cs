@@ -69,6 +69,16 @@ public sealed class Aircraft21Guardian : ShipModel, ILevelsFrom<AirC21GuardianSh
         else if (CurrentHP > 0) _unsavedHealth = aircraftStrategy.Heal(value);
     }
 
+    /// <summary>And so does everything else that heals there.</summary>
+    public override void ChangeHpCurrent(int value)
+    {
+        if (aircraftStrategy == null || value <= 0 || CurrentHP <= 0) base.ChangeHpCurrent(value);
+        else _unsavedHealth = aircraftStrategy.Heal(value);
+    }
+
+    /// <summary>The ship's own bar alone; the climb's record has been told.</summary>
+    internal void RaiseHealth(int value) => base.ChangeHpCurrent(value);
+
     public override void RevivalInEvent()
     {
         RevivalData();

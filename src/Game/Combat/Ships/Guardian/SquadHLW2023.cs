@@ -52,7 +52,7 @@ public sealed class SquadHLW2023(Aircraft21Guardian airGuardian) : IAircraftStra
     internal int Heal(int health)
     {
         var own = Math.Min(IClimb.MaxHp, Math.Min(baseHp, (int)airGuardian.CurrentHP) + health);
-        airGuardian.ChangeHpCurrent(health);
+        airGuardian.RaiseHealth(health);
         baseHp = Math.Max(baseHp, own);
         return own;
     }

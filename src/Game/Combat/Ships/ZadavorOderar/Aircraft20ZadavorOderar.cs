@@ -25,8 +25,6 @@ public sealed class Aircraft20ZadavorOderar : MergedShip
 
     protected override int LevelCount => AirC20ZadavorOderarSheetSource.GetDictionary().Count;
 
-    protected override bool RefusesHasteBeyondDouble => true;
-
     protected override NamedPower[] MorePowers { get; } =
     [
         new(Main1, TypeGunPlayerShotBulletHell.AircraftMainPower, row => AirC20ZadavorOderarSheetSource.Get(row).mainweapon_power1),

@@ -5,6 +5,9 @@ public sealed class BoosterBonus : SquadBonus
 {
     private const float Share = 0.25f;
 
+    /// <summary>Nobody pays for a faster recharge where no squad has a wing.</summary>
+    public static bool Helps(BoosterType booster, IEnumerable<Squad> squads) => booster != BoosterType.CDRup || squads.Any(squad => squad.WingObject != null);
+
     public override void Give(Aircraft ship) => ChangePowerupByBooster(ship);
 
     public override void Give(Wingman drone)

@@ -11,7 +11,8 @@ public sealed class UltimateShieldStart : Behaviour
     protected override void OnUpdate()
     {
         if (_flown >= After || (_flown += Time.Delta) < After) return;
-        if (Object.GetInParent<Aircraft>() is { Squad.WingObject.isShootActiveShield: > 0, playerInitScript.IsTeammate: false } ship)
+        // A hologram is a whole ship too, but not its squad's own.
+        if (Object.GetInParent<Aircraft>() is { Squad.WingObject.isShootActiveShield: > 0, playerInitScript.IsTeammate: false } ship && ship.Squad.AcObject == ship)
             ship.ShowUltimateShield();
     }
 }

@@ -152,12 +152,15 @@ public abstract partial class Aircraft
 
     public virtual void StopShootSecondWeapon() => secondWeaponBrxShotCtrl?.StopShotRoutine();
 
-    /// <summary>More bullets side by side; merged ships have enough, and a super attack takes none.</summary>
+    /// <summary>Merged ships have enough of them, and so has a ship whose table doesn't count them.</summary>
+    public bool TakesMoreLines => tier == 1 && mainWeaponQuantity > 0 && !OnlyCarries;
+
+    /// <summary>More bullets side by side. A super attack takes none.</summary>
     public virtual void ActivePowerupBulletLine(int numberLine)
     {
         if (isSupperAttack && numberLine > 0) return;
 
-        _extraLines = tier == 1 ? numberLine : 0;
+        _extraLines = TakesMoreLines ? numberLine : 0;
         RefreshGuns();
     }
 

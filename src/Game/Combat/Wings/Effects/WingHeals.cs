@@ -14,9 +14,11 @@ public interface IHealingWing
     float percentHPRestorePerSecond { get; }
 }
 
-/// <summary>Heals the ship once.</summary>
+/// <summary>Heals the ship once, and by more the longer the skill has become.</summary>
 public sealed class WingRepair : WingEffect<IRepairWing>
 {
+    private const float MoreForASecond = 0.2f;
+
     public Particles fx_wingHealing = null!;
 
     protected override void Begin() => WingHealing();
@@ -26,7 +28,8 @@ public sealed class WingRepair : WingEffect<IRepairWing>
     private void WingHealing()
     {
         fx_wingHealing.Play();
-        Ship.ChangeHpCurrent(Numbers.restoreHP_power);
+        var secondsAdded = Wing.SkillSeconds - WingSheetSource.Get((int)Wing.wingType).using_skill_time;
+        Ship.ChangeHpCurrent((int)(Numbers.restoreHP_power * (1 + MoreForASecond * secondsAdded)));
     }
 }
 
@@ -71,9 +74,9 @@ public sealed class WingHealOverTime : WingEffect<IHealingWing>
     // The hit that starts it may have been the ship's last: that one is not undone.
     private IEnumerator IEHealing()
     {
-        for (var left = (int)Wing.UsingSkillTime; left > 0 && Ship.CurrentHP > 0; left--)
+        for (var left = Wing.SkillSeconds; left > 0 && Ship.CurrentHP > 0; left--)
         {
-            Ship.ChangeHpCurrent((int)(Ship.maxHP * Numbers.percentHPRestorePerSecond));
+            Ship.ChangeHpCurrent((int)(Ship.maxHP * Numbers.percentHPRestorePerSecond * MathF.Min(1, left)));
             fx_wingHealing.Play();
             yield return _second;
         }
