@@ -114,7 +114,7 @@ public sealed class UIExporation_SelectAircraft : GeneratorBehaviour<Exploration
     public void Fill(ExplorationAircraftInfo data, ItemAircraft item)
     {
         (item.sSelected.Active, item.lStar.Number, item.onClick) = (false, StarOf(data.id), () => Toggle(data.id, item));
-        item.animation.Play(HangarValue.AircraftIconSpriteNameAnimation(data.id, StarOf(data.id) - 1));
+        item.animation.Play(HangarShelf.Ships.FramesOf(data.id, (Rank)(StarOf(data.id) - 1)));
         if (data.id == popup.includeId) Toggle(data.id, item);
     }
 

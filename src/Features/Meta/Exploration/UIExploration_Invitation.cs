@@ -55,7 +55,7 @@ public sealed class UIExploration_Invitation : ExplorationWidget
             view.friendPoint.Active = !isLent;
             view.animation.Object.Active = isLent;
             view.aircraftBtn.Object.Active = isLent || isOpen;
-            if (isLent) view.animation.Play(HangarValue.AircraftIconSpriteNameAnimation(ivt.aircraft, ivt.starAircraft - 1));
+            if (isLent) view.animation.Play(HangarShelf.Ships.FramesOf(ivt.aircraft, (Rank)(ivt.starAircraft - 1)));
             view.deleteInvitation = gone =>
             {
                 beDeleted |= gone.invitation.Equal(ivt);

@@ -109,7 +109,7 @@ public sealed class UIExploration_PanelMissionDetail : ExplorationWidget
     {
         var (slot, ship) = (uiAircraft[index], mission!.aircraft[index]);
         (slot.oLock.Active, slot.oPlus.Active, slot.sAircraft.Object.Active) = (isExploring, ship == 0, ship != 0);
-        if (ship != 0) slot.sAircraft.Sprite = HangarValue.AircraftIconSpriteName(ship, mission.star[index] - 1);
+        if (ship != 0) slot.sAircraft.Sprite = HangarShelf.Ships.PictureOf(ship, (Rank)(mission.star[index] - 1));
         slot.lStar.Number = (ship != 0 ? mission.star : mission.starRequire)[index];
         slot.btn.Clicked.Clear();
         if (slot.btn.TakesTaps = isOpen) slot.btn.Clicked.Add(onClick);

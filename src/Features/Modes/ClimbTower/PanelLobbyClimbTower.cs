@@ -96,7 +96,7 @@ public sealed class PanelLobbyClimbTower : Behaviour, IClimbLobby
 /// <summary>The Guardian as it will fly, with the escort of its rank.</summary>
 public sealed class UISquadClimbTower : Behaviour
 {
-    private const int FirstLook = 3, LastLook = 7, RankBeforeFirstPair = 5, RankBeforeSecondPair = 10;
+    private const int FirstLook = 3, RankBeforeFirstPair = 5, RankBeforeSecondPair = 10;
 
     public Picture sAircraft = null!;
     public UISpriteAnimation2 animation = null!;
@@ -110,7 +110,7 @@ public sealed class UISquadClimbTower : Behaviour
         var (isOwned, rank) = (PanelLobbyClimbTower.HasGuardian, RankOfGuardian);
         (lStar.Object.Active, lStar.Number, sAircraft.Tint) = (isOwned, rank + 1, Colour.White.WithAlpha(isOwned ? 1 : 0.6f));
         (drone12.Active, drone34.Active) = (rank > RankBeforeFirstPair, rank > RankBeforeSecondPair);
-        animation.prefix = $"aircraft21_e{Math.Clamp(rank, FirstLook, LastLook)}_idle_";
+        animation.prefix = HangarShelf.Ships.FramesOf((int)AircraftTypeEnum.Guardian, (Rank)Math.Max(rank, FirstLook));
     }
 }
 

@@ -6,7 +6,7 @@ public sealed class WingmanAnimations : Behaviour
     public void PlayAnimations(int type, int rank)
     {
         var spriteAnim = Object.Need<FlipBook>();
-        spriteAnim.Play(spriteAnim.Frames = $"wingman{type}_e{Math.Clamp(rank, 1, (int)Rank.X)}_idle");
+        spriteAnim.Play(spriteAnim.Frames = HangarShelf.Drones.FramesOf(type, (Rank)rank).TrimEnd('_'));
     }
 }
 

@@ -6,6 +6,6 @@ public sealed class WingAnimations : Behaviour
     public void PlayAnimations(int type, int rank)
     {
         var spriteAnim = Object.Need<FlipBook>();
-        spriteAnim.Play(spriteAnim.Frames = $"wing{type}_e{HangarValue.GetWingRankIndex((Rank)rank) + 1}_idle");
+        spriteAnim.Play(spriteAnim.Frames = HangarShelf.Wings.FramesOf(type, (Rank)rank).TrimEnd('_'));
     }
 }

@@ -66,25 +66,6 @@ public static partial class HangarValue
         _ => Text(AircraftTerms.GetValueOrDefault((int)type, $"aircraft{(int)type}_des")),
     };
 
-    public static string AircraftIconSpriteName(int type, int rank) => AircraftIconSpriteNameAnimation(type, rank) + "0";
-
-    public static string AircraftIconSpriteName(AircraftTypeEnum type, Rank rank) => AircraftIconSpriteName((int)type, (int)rank);
-
-    public static string AircraftIconSpriteNameAnimation(int type, int rank) =>
-        HangarShelf.Ships.TierOf(type) is 1 or 2 ? HangarShelf.Ships.FramesOf(type, (Rank)rank) : HoloFrames;
-
-    public static string DroneIconSpriteName(int type, int rank) => HangarShelf.Drones.PictureOf(type, (Rank)rank);
-
-    public static string DroneIconSpriteName(WingmanTypeEnum type, Rank rank) => DroneIconSpriteName((int)type, (int)rank);
-
-    public static string DroneIconSpriteNameAnimation(int type, int rank) => HangarShelf.Drones.FramesOf(type, (Rank)rank);
-
-    public static string WingIconSpriteName(int type, int rank) => HangarShelf.Wings.PictureOf(type, (Rank)rank);
-
-    public static string WingIconSpriteName(WingTypeEnum type, Rank rank) => WingIconSpriteName((int)type, (int)rank);
-
-    public static string WingIconSpriteNameAnimation(int type, int rank) => HangarShelf.Wings.FramesOf(type, (Rank)rank);
-
     public static int GetWingRankIndex(Rank rank) => Math.Clamp((int)rank, (int)Rank.C, (int)Rank.X) - 1;
 
     public static int GetAircraftSkillIndex(int type, Rank rank) => SkillIndex(HangarShelf.Ships, type, rank);

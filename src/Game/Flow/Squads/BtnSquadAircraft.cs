@@ -51,7 +51,7 @@ public sealed class BtnSquadAircraft : BtnSquadHangar
 
     public void AnimUI(Rank rank, int type)
     {
-        Animate(HangarValue.AircraftIconSpriteNameAnimation(type, (int)rank));
+        Animate(HangarShelf.Ships.FramesOf(type, rank));
         rankFX.SpawnFx_Aircraft(rank, rankFxLayer);
         var (side, centre) = NozzlesOf(type);
         Place(fx_taleRight, side);

@@ -195,7 +195,7 @@ public sealed class BtnSquadDrone : BtnSquadHangar
         else Open(type, () => AnimUI(type), type > 0 && ((WingmanTypeEnum)type).is_notify_upgrade());
     }
 
-    public void TournamentUI(int type) => Open(type, () => AnimUI(type));
+    public void TournamentUI(int type) => Open(type, () => Animate(HangarShelf.Drones.FramesOf(type, Rank.X6)));
 
     public void AnimUI(int type)
     {
@@ -205,7 +205,7 @@ public sealed class BtnSquadDrone : BtnSquadHangar
 
     public void Transform89() => spriteAnim.Play("wingman8-9_idle_");
 
-    public void DeTransform89(int type) => spriteAnim.Play(HangarValue.DroneIconSpriteNameAnimation(type, 0));
+    public void DeTransform89(int type) => spriteAnim.Play(HangarShelf.Drones.FramesOf(type, HangarShelf.Drones.RankOf(type)));
 }
 
 public sealed class BtnSquadWing : BtnSquadHangar
@@ -235,5 +235,5 @@ public sealed class BtnSquadWing : BtnSquadHangar
 
     public void TournamentUI(int type, Rank rank) => Open(type, () => AnimUI(rank, type));
 
-    public void AnimUI(Rank rank, int type) => Animate(HangarValue.WingIconSpriteNameAnimation(type, (int)rank));
+    public void AnimUI(Rank rank, int type) => Animate(HangarShelf.Wings.FramesOf(type, rank));
 }

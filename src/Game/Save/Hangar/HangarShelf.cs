@@ -54,12 +54,11 @@ public abstract class HangarShelf
 
     public string PictureOf(int type) => $"{Pick("aircraft", "wingman", "wing")}{type}";
 
-    /// <summary>Ships and wings of the first tier look better with each rank up to X.</summary>
+    /// <summary>As it has grown: each rank up to X has a look of its own. Whatever shows a ship, drone or wing that somebody raises asks here.</summary>
     public string PictureOf(int type, Rank rank) => FramesOf(type, rank) + "0";
 
     /// <summary>How the names of its idle pictures begin.</summary>
-    public string FramesOf(int type, Rank rank) =>
-        $"{PictureOf(type)}_e{(Kind != HangarType.Drone && TierOf(type) == 1 ? Math.Clamp((int)rank, (int)Rank.C, (int)Rank.X) : 1)}_idle_";
+    public string FramesOf(int type, Rank rank) => $"{PictureOf(type)}_e{Math.Clamp((int)rank, (int)Rank.C, (int)Rank.X)}_idle_";
 
     public int TierOf(int type) => type < 1 ? 1 : RowOf(type).tier;
 

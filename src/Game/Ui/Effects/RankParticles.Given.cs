@@ -6,7 +6,7 @@ public sealed partial class AircraftAnimations
 {
     public void PlayAnimations(int type, Rank rank, int sortingOrder)
     {
-        SpriteAnim.Play(HangarValue.AircraftIconSpriteNameAnimation(type, (int)rank));
+        SpriteAnim.Play(HangarShelf.Ships.FramesOf(type, rank));
         SpawnFx_Aircraft(rank, sortingOrder);
     }
 }

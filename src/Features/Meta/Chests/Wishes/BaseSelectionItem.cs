@@ -29,13 +29,13 @@ public sealed class BaseSelectionItem : Behaviour
     }
 
     public void SetIconAircraft(AircraftTypeEnum type) =>
-        Show(type.getItemTypeEnumCard(), HangarValue.AircraftIconSpriteName(type, (Rank)AircraftSheetSource.Get((int)type).begin_rank), ShipScale);
+        Show(type.getItemTypeEnumCard(), HangarShelf.Ships.PictureOf((int)type, (Rank)AircraftSheetSource.Get((int)type).begin_rank), ShipScale);
 
     public void SetIconWingman(WingmanTypeEnum type) =>
-        Show(type.getItemTypeEnumCard(), HangarValue.DroneIconSpriteName(type, (Rank)WingmanSheetSource.Get((int)type).begin_rank), 1);
+        Show(type.getItemTypeEnumCard(), HangarShelf.Drones.PictureOf((int)type, (Rank)WingmanSheetSource.Get((int)type).begin_rank), 1);
 
     public void SetIconWing(WingTypeEnum type) =>
-        Show(type.getItemTypeEnumCard(), HangarValue.WingIconSpriteName(type, (Rank)WingSheetSource.Get((int)type).begin_rank), WingScale);
+        Show(type.getItemTypeEnumCard(), HangarShelf.Wings.PictureOf((int)type, (Rank)WingSheetSource.Get((int)type).begin_rank), WingScale);
 
     public void OnClick() => action?.Invoke(this);
 

@@ -11,7 +11,7 @@ public sealed partial class AircraftElement : Behaviour
 
     public void ChangeSpriteStar(int type, Rank rank, int level, bool isUnlocked)
     {
-        sIconAnimation.Play(HangarValue.AircraftIconSpriteNameAnimation(type, isUnlocked ? (int)rank : AircraftSheetSource.Get(type).begin_rank));
+        sIconAnimation.Play(HangarShelf.Ships.FramesOf(type, isUnlocked ? rank : (Rank)AircraftSheetSource.Get(type).begin_rank));
         sIconAnimation.Object.LocalScale = new Vector2(HangarShelf.Ships.TierOf(type) == 2 ? 0.6f : 0.75f);
         (lLevel.Object.Active, sStar.Object.Active, sLock.Active) = (isUnlocked, isUnlocked, !isUnlocked);
         (lLevel.Number, lNumStar.Number, sStar.Sprite, sStar.Depth) = (level, rank.ToStar(), HangarValue.StarSprite, startLayer.Depth);

@@ -14,11 +14,11 @@ public abstract partial class HelperElement : Behaviour
     /// <summary>The star lies as deep as this.</summary>
     public Widget startLayer = null!;
 
-    protected abstract string FramesOf(int type, Rank rank);
+    protected abstract HangarShelf Shelf { get; }
 
     public virtual void ChangeSpriteStar(int type, Rank rank, int level, bool isUnlocked)
     {
-        sIconAnimation.Play(FramesOf(type, rank));
+        sIconAnimation.Play(Shelf.FramesOf(type, rank));
         (lLevel.Object.Active, sStar.Object.Active, sLock.Active) = (isUnlocked, isUnlocked, !isUnlocked);
         (lLevel.Number, lNumStar.Number, sStar.Sprite, sStar.Depth) = (level, (int)rank + 1, StarOfPortrait, startLayer.Depth);
     }
@@ -28,16 +28,16 @@ public sealed class WingElement : HelperElement
 {
     private const float ScaleOfWing = 0.9f;
 
+    protected override HangarShelf Shelf => HangarShelf.Wings;
+
     public override void ChangeSpriteStar(int type, Rank rank, int level, bool isUnlocked)
     {
         base.ChangeSpriteStar(type, isUnlocked ? rank : (Rank)WingSheetSource.Get(type).begin_rank, level, isUnlocked);
         sIcon.Object.LocalScale = new Vector2(ScaleOfWing);
     }
-
-    protected override string FramesOf(int type, Rank rank) => HangarValue.WingIconSpriteNameAnimation(type, (int)rank);
 }
 
 public sealed class DroneElement : HelperElement
 {
-    protected override string FramesOf(int type, Rank rank) => $"wingman{type}_e1_idle_";
+    protected override HangarShelf Shelf => HangarShelf.Drones;
 }

@@ -83,10 +83,10 @@ public sealed class PopupVipPack : OfferPopup<PopupVipPack>
     {
         _isInit = true;
         foreach (var (choice, ship) in b_air_crafts.Zip(vip_pack_data.Ships))
-            choice.Init(HangarValue.AircraftNames(ship), HangarValue.AircraftIconSpriteNameAnimation((int)ship, (int)PackRank), PackRank,
+            choice.Init(HangarValue.AircraftNames(ship), HangarShelf.Ships.FramesOf((int)ship, PackRank), PackRank,
                 () => OnClickBtnAirCraft(ship));
         foreach (var (choice, wing) in b_wings.Zip(vip_pack_data.Wings))
-            choice.Init(HangarValue.WingNames(wing), HangarValue.WingIconSpriteNameAnimation((int)wing, (int)PackRank), PackRank, () => OnClickBtnWing(wing));
+            choice.Init(HangarValue.WingNames(wing), HangarShelf.Wings.FramesOf((int)wing, PackRank), PackRank, () => OnClickBtnWing(wing));
     }
 
     private void ChooseDefault()

@@ -19,7 +19,7 @@ public abstract class StarterPackItem : Behaviour
 /// <summary>The starter pack's ship.</summary>
 public sealed class StarterPackAircraftItem : StarterPackItem
 {
-    protected override string PictureOf(int type, int rank) => $"aircraft{type}_e{rank}_idle_0";
+    protected override string PictureOf(int type, int rank) => HangarShelf.Ships.PictureOf(type, (Rank)rank);
 }
 
 /// <summary>One of the starter pack's drones.</summary>

@@ -83,7 +83,7 @@ public sealed partial class PopupSaleDrone : RowPopup<PopupSaleDrone>
         (lGoldChest.Text, lGemChest.Text) = (ChestOf(ScriptLocalization.gold), ChestOf(ScriptLocalization.gem));
         lNumGold.ShowAmount(rewards, ItemTypeEnum.Gold);
         lNumGem.ShowAmount(rewards, ItemTypeEnum.Gem);
-        View.Art.Sprite = sIconDrone.Sprite = HangarValue.DroneIconSpriteName((WingmanTypeEnum)indexDroneSale, rank);
+        View.Art.Sprite = sIconDrone.Sprite = HangarShelf.Drones.PictureOf(indexDroneSale, rank);
         lRank.Text = HangarValue.RankText(rank);
     }
 

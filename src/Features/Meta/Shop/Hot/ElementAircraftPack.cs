@@ -24,7 +24,7 @@ public sealed class ElementAircraftPack : ElementTabHotShop
         View.ShowBadge(PercentOff);
         if (PackInfo.Counter is not { } counter || !Ships.TryGetValue(counter, out var sold)) return;
         View.lTitle.Text = ScriptLocalization.iap_pack_name_aircraft_sale.Replace("%{name}", HangarValue.AircraftNames(sold.Ship));
-        (View.Art.Sprite, lAircraftName.Text) = (HangarValue.AircraftIconSpriteName(sold.Ship, sold.Rank),
+        (View.Art.Sprite, lAircraftName.Text) = (HangarShelf.Ships.PictureOf((int)sold.Ship, sold.Rank),
             LocalizationManager.GetTranslation($"aircraft{(int)sold.Ship}_name"));
     }
 }

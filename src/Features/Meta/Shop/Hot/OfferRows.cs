@@ -24,9 +24,9 @@ public sealed class ElementEvolvePack : ElementTabHotShop2
     /// <summary>How the pictures of a card's ship, drone or wing begin; empty for any other reward.</summary>
     public static string ADWSpriteAnim(ItemTypeEnum card) => HangarUnit.OfCard(card) switch
     {
-        { Kind: ItemTypeEnum.Aircraft, Number: var ship } => $"aircraft{ship}_e{AircraftSheetSource.Get(ship).begin_rank}_idle_",
-        { Kind: ItemTypeEnum.Drone, Number: var drone } => $"wingman{drone}_e1_idle_",
-        { Number: var wing } => $"wing{wing}_e{WingSheetSource.Get(wing).begin_rank}_idle_",
+        { Kind: ItemTypeEnum.Aircraft, Number: var ship } => HangarShelf.Ships.FramesOf(ship, (Rank)AircraftSheetSource.Get(ship).begin_rank),
+        { Kind: ItemTypeEnum.Drone, Number: var drone } => HangarShelf.Drones.FramesOf(drone, Rank.C),
+        { Number: var wing } => HangarShelf.Wings.FramesOf(wing, (Rank)WingSheetSource.Get(wing).begin_rank),
         null => "",
     };
 

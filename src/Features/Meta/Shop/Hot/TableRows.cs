@@ -25,7 +25,7 @@ public sealed class ElementCardOfferPack : ElementTabHotShop
         (View.lTitle.Text, sBgPriceSale.Sprite) = (title, percent == null ? "UI5_Shop_Pack_Price_Black_BG" : "UI5_Shop_Pack_Price_Red_BG");
         if (Rewards.FindLast(reward => reward != ItemTypeEnum.Gem) is not { } cards) return;
         View.Art.Sprite = HangarUnit.OfCard(cards) is { Kind: ItemTypeEnum.Aircraft, Number: var ship } && RankOfShip.TryGetValue(ship, out var rank)
-            ? HangarValue.AircraftIconSpriteName(ship, (int)rank)
+            ? HangarShelf.Ships.PictureOf(ship, (Rank)rank)
             : "UI5_Shop_Card_A";
     }
 }

@@ -20,7 +20,7 @@ public sealed class RoundCompetitionInfo : Behaviour
         sAircraftUse[slot].Object.Active = isShown;
         if (!isShown) return;
         lStar[slot].Number = rank + 1;
-        Draw(slot, HangarValue.AircraftIconSpriteName(aircraftType, rank), ScaleOfShip);
+        Draw(slot, HangarShelf.Ships.PictureOf(aircraftType, (Rank)rank), ScaleOfShip);
     }
 
     /// <summary>Empty, and still to be filled.</summary>

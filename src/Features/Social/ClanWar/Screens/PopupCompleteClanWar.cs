@@ -114,7 +114,7 @@ public sealed class PopupCompleteClanWar : WarScreen
         for (var i = 0; i < listSpriteAircraftUsed.Length; i++)
         {
             listSpriteAircraftUsed[i].Object.Active = i < ships.Count;
-            if (i < ships.Count) listSpriteAircraftUsed[i].Sprite = HangarValue.AircraftIconSpriteName(ships[i], CacheGame.GetZizurShipRank(ships[i]));
+            if (i < ships.Count) listSpriteAircraftUsed[i].Sprite = HangarShelf.Ships.PictureOf(ships[i], HangarShelf.Ships.RankOf(ships[i]));
         }
         grid?.Arrange();
     }

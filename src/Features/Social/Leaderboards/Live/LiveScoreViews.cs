@@ -3,7 +3,7 @@ namespace Quorvel.Game.Social;
 /// <summary>One player in a row of the live score. All that it shows is that player's word, so what is unknown gets a default.</summary>
 public sealed class LiveScoreSeat : Behaviour
 {
-    private const int HighestLook = 7, FirstShip = 1;
+    private const int FirstShip = 1;
 
     public UIAvatar uiAvatar = null!;
     public UIFrame uiFrame = null!;
@@ -65,7 +65,7 @@ public sealed class LiveScoreSeat : Behaviour
         var rank = ship >= 1 && ship <= ranks?.Count ? ranks[ship - 1] : first;
         sShip.Sprite = Array.Find([Look(ship, rank), Look(ship, first)], Sprites.Has) ?? Look(FirstShip, 1);
 
-        static string Look(int ship, int rank) => $"aircraft{ship}_e{Math.Min(HighestLook, rank)}_idle_0";
+        static string Look(int ship, int rank) => HangarShelf.Ships.PictureOf(ship, (Rank)rank);
     }
 }
 

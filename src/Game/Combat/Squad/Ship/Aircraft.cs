@@ -171,7 +171,7 @@ public abstract partial class Aircraft : Behaviour, IGetPower
     // Some ships look grander with their rank; the others keep their picture.
     private void ShowRank()
     {
-        var look = OnlyCarries ? animatorControllerExtra : $"aircraft{(int)AircraftType}_e{Math.Min((int)Rank, (int)Rank.X)}_idle_0";
+        var look = OnlyCarries ? animatorControllerExtra : HangarShelf.Ships.PictureOf((int)AircraftType, Rank);
         if (spr != null && Sprites.Has(look)) spr.Name = look;
     }
 
