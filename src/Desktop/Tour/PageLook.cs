@@ -27,6 +27,9 @@ internal sealed class PageLook
 
     public bool IsEmpty => _shown.Count == 0;
 
+    /// <summary>What never changed while it was watched.</summary>
+    public Dictionary<string, string> Steady => _shown.Where(place => place.Value.Count == 1).ToDictionary(place => place.Key, place => place.Value.Single());
+
     /// <summary>The places at which it never shows what all of the others always show.</summary>
     public Dictionary<string, string> DifferencesFrom(PageLook[] others) =>
         (from place in others.SelectMany(other => other._shown.Keys).Union(_shown.Keys)

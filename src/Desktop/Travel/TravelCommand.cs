@@ -9,7 +9,7 @@ namespace Quorvel.Desktop;
 /// </summary>
 public sealed class TravelCommand : ICommand
 {
-    private const string First = "first", Moved = "moved", Profile = "profile";
+    private const string First = "first", Moved = "moved", Profile = "profile", Buyer = "buyer";
 
     internal static readonly string[] Way =
         [TravelPlace.Home, TravelPlace.FirstHost, TravelPlace.Home, TravelPlace.SecondHost, TravelPlace.FirstHost, TravelPlace.Home];
@@ -20,6 +20,7 @@ public sealed class TravelCommand : ICommand
         ("second", "The second player of each host"),
         (Moved, "One whose data folder is moved before each start"),
         (Profile, "One with a profile and two machines"),
+        (Buyer, "One who buys as the line dies"),
     ];
 
     private static readonly TimeSpan LongestStay = TimeSpan.FromMinutes(5);
@@ -30,7 +31,9 @@ public sealed class TravelCommand : ICommand
     public int Run(string[] arguments)
     {
         var options = new Options(arguments);
-        if (options.Has("stay")) return options.Text("traveller") == Profile ? new ProfileStay(options).Run() : new TravelStay(options).Run();
+        if (options.Has("stay"))
+            return options.Text("traveller") switch { Profile => new ProfileStay(options).Run(), Buyer => new BuyerStay(options).Run(),
+                _ => new TravelStay(options).Run() };
         if (options.Words.Except(Travellers.Select(one => one.Name)).ToArray() is { Length: > 0 } unknown)
         {
             Console.Error.WriteLine($"There is no {string.Join(", ", unknown)}, but {string.Join(", ", Travellers.Select(one => one.Name))}.");
@@ -50,11 +53,13 @@ public sealed class TravelCommand : ICommand
         int Count(string beginning) => reports.Sum(report => report.Count(line => line.StartsWith(beginning, StringComparison.Ordinal)));
     }
 
+    private static int StartsOf(string traveller) => traveller switch { Profile => ProfileStay.Starts, Buyer => BuyerStay.Starts, _ => Way.Length };
+
     /// <summary>A process for each stay: the game is started once in its life.</summary>
     private static List<string> Travel(string folder, string traveller, Options options)
     {
         var (report, save) = (new List<string>(), Directory.CreateDirectory(Path.Combine(folder, "save")).FullName);
-        for (var step = 0; step < (traveller == Profile ? ProfileStay.Starts : Way.Length); step++)
+        for (var step = 0; step < StartsOf(traveller); step++)
         {
             if (traveller == Moved && step > 0) Directory.Move(save, save = Path.Combine(folder, $"save, moved {step} times"));
             using var process = OwnProcess.Start(save,

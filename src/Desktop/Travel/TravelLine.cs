@@ -16,6 +16,9 @@ internal sealed class TravelLine(DirectLink line) : IServerLink, ILinkListener, 
     /// <summary>The server has booked what it was asked, and the game never hears of it.</summary>
     public bool LosesAnswers { get; set; }
 
+    /// <summary>It is dead, and neither end has noticed.</summary>
+    public bool LosesWhatIsSent { get; set; }
+
     /// <summary>The names of all that was lost.</summary>
     public ConcurrentBag<string> Lost { get; } = [];
 
@@ -30,7 +33,10 @@ internal sealed class TravelLine(DirectLink line) : IServerLink, ILinkListener, 
 
     public void Introduce(Func<IReadOnlyList<KeyValuePair<string, string>>> handshake) => line.Introduce(handshake);
 
-    public void Send(string eventName, byte[] body) => line.Send(eventName, body);
+    public void Send(string eventName, byte[] body)
+    {
+        if (!LosesWhatIsSent) line.Send(eventName, body);
+    }
 
     public void OnEvent(string eventName, byte[] body)
     {

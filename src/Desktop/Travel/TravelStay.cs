@@ -78,12 +78,12 @@ internal sealed class TravelStay(Options options)
         TravelReport.Judge("mail's prize pays", Difference(held), _place.Visit == 1 ? null : TravelReport.Nothing);
     }
 
-    private static Dictionary<string, int> Holdings() => new()
+    internal static Dictionary<string, int> Holdings() => new()
     {
         ["gold"] = CacheGame.GetTotalCoin(), ["gems"] = CacheGame.GetTotalGem(), ["cards"] = HangarShelf.Wings.CardsOf(7).Own,
     };
 
-    private static string Difference(Dictionary<string, int> before) =>
+    internal static string Difference(Dictionary<string, int> before) =>
         string.Join(", ", Holdings().Where(now => now.Value != before[now.Key]).Select(now => $"{now.Value - before[now.Key]} {now.Key}")
             .DefaultIfEmpty(TravelReport.Nothing));
 }

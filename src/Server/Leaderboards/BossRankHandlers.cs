@@ -1,3 +1,5 @@
+using Quorvel.Game.Social;
+
 namespace Quorvel.Server;
 
 /// <summary>A world's boss on one difficulty; a report also says how long the fight took.</summary>
@@ -8,16 +10,18 @@ public sealed class BossAsked
     public long time;
 }
 
-/// <summary>A boss has fallen. An answer would take the place of the lists that the game shows, so there is none.</summary>
+/// <summary>A boss has fallen. Of one that the player's state does not allow yet the game tells again, once it has sent a newer state.</summary>
 public sealed class FirstKillBoss : Handler<BossAsked>
 {
     public override string Event => Events.FIRST_PLAYER_KILL_BOSS_CAMPAIGN;
 
-    protected override Answer? Handle(GameServer server, Session session, BossAsked asked)
-    {
-        _ = server.Get<BossRanks>().Take(session.PlayerId, asked.indexWorld, asked.difficultCampaign, asked.time);
-        return null;
-    }
+    protected override Answer? Handle(GameServer server, Session session, BossAsked asked) =>
+        server.Get<BossRanks>().Take(session.PlayerId, asked.indexWorld, asked.difficultCampaign, asked.time)
+            ? new Answer(new SCFirstPlayerKillBossCampaign
+            {
+                status = SCFirstPlayerKillBossCampaign.HEARD, indexWorld = asked.indexWorld, difficultCampaign = asked.difficultCampaign, time = asked.time,
+            })
+            : null;
 }
 
 /// <summary>Both lists of one world.</summary>

@@ -129,12 +129,13 @@ public sealed class BoardsOverTheLineTests : MatchTest
         Assert.Contains("23:30:00", page.lEndInDaily.Text, StringComparison.Ordinal);
     }
 
-    [Fact]
-    public async Task A_ruler_who_fell_without_a_line_is_on_the_boards_after_the_next_login_with_the_best_time()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public async Task A_ruler_who_fell_without_a_line_or_on_a_silent_one_is_on_the_boards_after_the_next_login_with_the_best_time(bool isSilent)
     {
         Start();
-        _link.Break();
-        Installation.WaitUntil(() => !NetManager.Instance.IsOnline);
+        if (isSilent) _link.LosesWhatIsSent = true;
+        else Break();
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 15);
         foreach (var seconds in (long[])[90, 70, 80]) new CSFirstPlayerKillBossCampaign(2, GameContext.DIFFICULT_NOMAL, seconds).Tell();
         for (var line = 0; line < 2; line++)
@@ -143,8 +144,35 @@ public sealed class BoardsOverTheLineTests : MatchTest
             OpenNextLine();
             Assert.Equal(1 - line, _link.Sent.Count(name => name == Events.FIRST_PLAYER_KILL_BOSS_CAMPAIGN));
         }
+        await AssertRuler(seconds: 70);
+    }
+
+    [Fact]
+    public async Task A_ruler_who_fell_before_the_server_knew_how_far_the_player_is_counts_after_the_flight()
+    {
+        Start();
+        Break();
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 15);
+        GameContext.isInGameCampaign = true;
+        OpenNextLine();
+        new CSFirstPlayerKillBossCampaign(2, GameContext.DIFFICULT_NOMAL, 60).Tell();
+        Settle();
+        GameContext.isInGameCampaign = false;
+        PvpUtil.SendUpdatePlayer("EndGame", "");
+        Settle();
+        await AssertRuler(seconds: 60);
+    }
+
+    private void Break()
+    {
+        _link.Break();
+        Installation.WaitUntil(() => !NetManager.Instance.IsOnline);
+    }
+
+    private async Task AssertRuler(long seconds)
+    {
         var lists = await Meeting.Get(server => server.Get<BossRanks>().ListsOf(2, GameContext.DIFFICULT_NOMAL));
-        Assert.Equal(("Cat", 70L, "Cat"), (lists.dictFast![0]!.info!.name, lists.dictFast[0]!.time, lists.dicSoon![0]!.info!.name));
+        Assert.Equal(("Cat", seconds, "Cat"), (lists.dictFast![0]!.info!.name, lists.dictFast[0]!.time, lists.dicSoon![0]!.info!.name));
     }
 
     private static async Task Duel(params TestLine[] pair)

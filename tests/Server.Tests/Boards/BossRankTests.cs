@@ -10,7 +10,9 @@ public sealed class BossRankTests
         using var meeting = new Meeting();
         var (ann, bob) = (await Reach(meeting, "Ann", 14), await Reach(meeting, "Bob", 14));
         foreach (var (line, seconds) in new[] { (ann, 90), (bob, 70), (ann, 80), (bob, 200) }) await Report(line, 2, "Normal", seconds);
-        Assert.DoesNotContain(ann.TakeHeard(), heard => heard.Event == Events.FIRST_PLAYER_KILL_BOSS_CAMPAIGN);
+        // The lists that a game shows have to stay as they are.
+        Assert.Equal([(2, 90L), (2, 80)], ann.TakeHeard().Where(heard => heard.Event == Events.FIRST_PLAYER_KILL_BOSS_CAMPAIGN)
+            .Select(heard => (heard.Body.GetProperty("status").GetInt32(), heard.Body.GetProperty("time").GetInt64())));
 
         var lists = await Lists(ann, 2, "Normal");
         Assert.Equal(["Ann 80", "Bob 70"], Rows(lists, "dicSoon").Take(2));

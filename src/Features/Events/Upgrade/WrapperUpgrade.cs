@@ -85,6 +85,7 @@ public sealed class WrapperUpgrade : IEWrapper, IBubbleItem<EventBubble>, IInjec
     public void Initialize(UpgradeServer server, UpgradeClient told)
     {
         (upgradeServer, itemShops) = (server, [server.itemShopsTab0, server.itemShopsTab1, server.itemShopsTab2, server.itemShopsTab3]);
+        ItemShop.KeepBought(itemShops.SelectMany(packs => packs));
         Merge(told);
         if (server.resetShop) ResetShop();
         if (server.remainTimeShop > 0)

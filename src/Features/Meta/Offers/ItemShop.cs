@@ -29,6 +29,13 @@ public sealed class ItemShop
 
     public event Action<long>? OnRemainTimeChange;
 
+    /// <summary>What is bought for good stays so: the server tells its lists before it hears of a purchase whose report was lost with the line.</summary>
+    public static void KeepBought(IEnumerable<ItemShop> offers)
+    {
+        foreach (var offer in offers)
+            if (CacheGame.IsReporting(offer.key)) offer.buyNum = 0;
+    }
+
     public bool IsActive() => active == 1 && (remainTime > 0 || duration > 0) && !RunsAlready;
 
     /// <summary>All that lasts in the premium pack belongs to the fire membership too.</summary>

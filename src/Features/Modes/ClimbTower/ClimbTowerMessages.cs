@@ -26,9 +26,7 @@ public sealed class SCClimbTower : SCEvent<ClimbTowerClient, WrapperClimbTower>
 
     public override void OnData()
     {
-        // It tells the tracks before it hears of a purchase whose report was lost with the line.
-        foreach (var track in server?.Lanes.SelectMany(tracks => tracks) ?? [])
-            if (CacheGame.IsReporting(track.key)) track.buyNum = 0;
+        ItemShop.KeepBought(server?.Lanes.SelectMany(tracks => tracks) ?? []);
         if (status == SUCCESS && client != null) Center.Instance.GetOrCreate<WrapperClimbTower>()!.server = server ?? new();
         base.OnData();
     }

@@ -75,8 +75,8 @@ public sealed class SCMegaTournamentInfo : SCMessage
             return;
         }
         CachePvp.megaTournamentInfo = this;
-        TournamentDeals.AskAgain();
         TournamentDeals.SendOwedPremium();
+        TournamentDeals.AskAgain();
         Messages.Send(News, this, this);
     }
 }

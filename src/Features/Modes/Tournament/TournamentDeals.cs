@@ -29,10 +29,10 @@ public static class TournamentDeals
     public static void Claim(int wins, bool isBonus, bool isPremium) =>
         OpenRequests.Ask(TopicOf(wins, isBonus, isPremium), new CSMegaTournamentClaim(wins, isBonus, isPremium));
 
-    /// <summary>What is still open needs to know the tournament first.</summary>
+    /// <summary>What is still open needs to know the tournament first, and so does a lane that was paid.</summary>
     internal static void AskAtLogin()
     {
-        if (OpenRequests.CountOf(Topics) > 0) new CSMegaTournamentInfo().Send(false);
+        if (OwesPremium || OpenRequests.CountOf(Topics) > 0) new CSMegaTournamentInfo().Send(false);
     }
 
     /// <summary>After a line that broke, or another start. The answers are as old as the questions, so the newest state comes last.</summary>

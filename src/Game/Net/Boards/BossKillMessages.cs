@@ -16,10 +16,18 @@ public sealed class CSUpdateLeaderBoardCampaign : CSMessage
     public override string GetEvent() => Net.Events.UPDATE_FIRST_PLAYER_KILL_BOSS_CAMPAIGN;
 }
 
-/// <summary>The lists of one world, best first; an empty place is none.</summary>
+/// <summary>The lists of one world, best first; an empty place is none. Or only a word that a ruler's fall was heard of.</summary>
 public sealed class SCFirstPlayerKillBossCampaign : SCMessage
 {
+    /// <summary>A status that leaves the lists as they are, also in older games.</summary>
+    public const int HEARD = 2;
+
     public PlayerKillBossInfo?[]? dictFast, dicSoon;
+
+    /// <summary>What was heard.</summary>
+    public int indexWorld;
+    public string? difficultCampaign;
+    public long time;
 
     /// <summary>The last one, until another world is shown.</summary>
     public static SCFirstPlayerKillBossCampaign? sc { get; set; }
@@ -29,6 +37,7 @@ public sealed class SCFirstPlayerKillBossCampaign : SCMessage
     public override void OnData()
     {
         if (status == SUCCESS) Simple.Messenger.Send(sc = this);
+        else if (status == HEARD) CSFirstPlayerKillBossCampaign.Forget(indexWorld, difficultCampaign ?? "", time);
     }
 }
 

@@ -28,12 +28,18 @@ internal static class Login
         Messages.Send(nameof(EventName.SyncData.NoSync));
     }
 
-    /// <summary>The account is there and the game has the newer of the two copies.</summary>
-    public static void Finish(SCMessage answer)
+    /// <summary>
+    /// The account is there and the game has the newer of the two copies. The server deals with a line's messages in their order: it is told first what was
+    /// done without it, and only then asked for what follows from that.
+    /// </summary>
+    /// <param name="newAccount">Why the state goes up, where the server has none to compare with.</param>
+    public static void Finish(SCMessage answer, string newAccount = "")
     {
         CachePvp.isConnectServer = true;
         CachePvp.SetServerTime(answer);
         CachePvp.ReadMyCode();
+        if (newAccount.Length > 0) PvpUtil.SendUpdatePlayer(newAccount, "");
+        CacheGame.ReportAtLogin();
         if (LoadStartScene.LogSkypeTestVersion && RemoteConfigManager.Config.log_skype_test_version == 1) new CSLogTestVersion().Send(false);
         // Home was reached on an earlier line: what the features asked there may be lost.
         if (CachePvp.isHomeOK)
@@ -42,8 +48,6 @@ internal static class Login
             new CSHomeOK().Send(false);
         }
         HomeMarker.Send();
-        CacheGame.SendAllInAppCache();
-        CSFirstPlayerKillBossCampaign.TellUntold();
         OpenClaims.AskAgain();
         new CSClientInfo().Send(false);
         FunnelSteps.LoggedIn();

@@ -28,8 +28,7 @@ public sealed class SCGetToken : SCMessage
         ServerPlaces.EnterAccount(token!, code!);
         CacheGame.SetCreateDate(createDate);
         ServerCopy.Compare(sequence);
-        Login.Finish(this);
-        PvpUtil.SendUpdatePlayer("SCGetToken", "");
+        Login.Finish(this, newAccount: "SCGetToken");
         GetIDVersion.Refresh();
         Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED);
     }

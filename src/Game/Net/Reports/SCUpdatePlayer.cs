@@ -25,6 +25,7 @@ public sealed class SCUpdatePlayer : SCMessage
         if (forceUpdate && ServerCopy.TakeOver(player, clientData, CachePvp.Token, sequence, forceClear: false)) ServerCopy.ShowHome(null);
         Merge(player);
         CachePvp.sCUpdatePlayer = this;
+        CSFirstPlayerKillBossCampaign.TellUntold();
         Messages.Send(nameof(EventName.ChangeProperties.UpdatePlayerInfo));
     }
 

@@ -42,6 +42,13 @@ public static partial class CacheGame
     /// <summary>The server may not know yet that the offer with that key was bought.</summary>
     public static bool IsReporting(string key) => Reports.Values.Any(report => report.key == key);
 
+    /// <summary>After a login, and before anything is claimed: the server refuses what belongs to a purchase that it has not heard of.</summary>
+    public static void ReportAtLogin()
+    {
+        ReportAll();
+        SendAllInAppCache();
+    }
+
     /// <summary>Sends them all every few seconds until none is left.</summary>
     public static void SendAllInAppCache()
     {
@@ -58,11 +65,16 @@ public static partial class CacheGame
         while (Reports.Count > 0)
         {
             yield return Wait.RealSeconds(SecondsBetweenResends);
-            foreach (var report in Reports.Values.ToArray())
-            {
-                report.source_from = 1;
-                report.Send(false);
-            }
+            ReportAll();
+        }
+    }
+
+    private static void ReportAll()
+    {
+        foreach (var report in Reports.Values.ToArray())
+        {
+            report.source_from = 1;
+            report.Send(false);
         }
     }
 }

@@ -17,9 +17,7 @@ public sealed class SCSupportPack : SCMessage
     public override void OnData()
     {
         var packs = IAPPackManager.Instance;
-        // It tells them before it hears of a purchase whose report was lost with the line.
-        foreach (var offer in ((List<ItemShop>?[])[packSupportGold, packSupportGem, packSupportEnergy, listShopUnlockWord]).SelectMany(list => list ?? []))
-            if (CacheGame.IsReporting(offer.key)) offer.buyNum = 0;
+        ItemShop.KeepBought(((List<ItemShop>?[])[packSupportGold, packSupportGem, packSupportEnergy, listShopUnlockWord]).SelectMany(list => list ?? []));
         if (packSupportGold is { Count: > 0 }) packs.packSupportGold = packSupportGold;
         if (packSupportGem is { Count: > 0 }) packs.packSupportGem = packSupportGem;
         if (packSupportEnergy is { Count: > 0 }) packs.packSupportEnergy = packSupportEnergy;
