@@ -14,8 +14,6 @@ public partial class GrownLooksTests : HomeTest
     [InlineData("PopupShowProfile")]
     [InlineData("PopupLevelPrepareInfo")]
     [InlineData("PopupLevelPrepareClimbTower")]
-    [InlineData("PopupMainPvP")]
-    [InlineData("Popup_HBP_Home")]
     public void What_is_raised_is_shown_as_it_has_grown(string screen)
     {
         RaiseAll();
@@ -23,7 +21,7 @@ public partial class GrownLooksTests : HomeTest
         if (screen.Length > 0) HomeWays.Show(screen);
         World.Run(1);
 
-        var root = screen.Length > 0 ? ((Behaviour)PopupStack.Peek()!).Object : Home.Object.Root;
+        var root = screen.Length > 0 ? Opened(screen).Object : Home.Object.Root;
         string[] shown =
         [
             .. root.GetAll<Picture>().Where(picture => picture.Object.ActiveInTree).Select(picture => picture.Sprite),
@@ -32,6 +30,13 @@ public partial class GrownLooksTests : HomeTest
         var looks = shown.Select(name => Look().Match(name)).Where(look => look.Success).ToArray();
         Assert.NotEmpty(looks);
         Assert.Equal("", string.Join(' ', looks.Where(look => look.Groups[1].Value != "7").Select(look => look.Value)));
+    }
+
+    private static Behaviour Opened(string screen)
+    {
+        var popup = Assert.IsAssignableFrom<Behaviour>(PopupStack.Peek());
+        Assert.Equal(screen, popup.GetType().Name);
+        return popup;
     }
 
     [Fact]

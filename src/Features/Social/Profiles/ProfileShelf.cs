@@ -10,7 +10,7 @@ public sealed class ProfileUnit : AQData
     public string Picture = "";
 
     /// <summary>What the names of its idle pictures begin with.</summary>
-    public string IdlePrefix => Picture.EndsWith("_idle_0", StringComparison.Ordinal) ? Picture[..^1] : Picture + "_e1_idle_";
+    public string IdlePrefix => Picture.TrimEnd('0');
 }
 
 /// <summary>Reads ships, drones or wings out of a profile, whose lists may be short, missing or full of nonsense.</summary>
