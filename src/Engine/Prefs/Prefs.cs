@@ -110,11 +110,12 @@ public static class Prefs
     /// <summary>
     /// Keeps all values as they are now in a file of their own beside the save, and says where. None while nothing is kept, or when the disk is in the way.
     /// </summary>
-    public static string? KeepCopy(string kind)
+    /// <param name="most">Only the newest so many of a kind stay.</param>
+    public static string? KeepCopy(string kind, int most = int.MaxValue)
     {
         AwaitWrite();
         if (_file == null) return null;
-        try { return _file.WriteCopy(kind, [.. Plain], [.. Secure]); }
+        try { return _file.WriteCopy(kind, most, [.. Plain], [.. Secure]); }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Warn($"No copy of the player's data can be kept in {_file.Folder}: {e.Message}");

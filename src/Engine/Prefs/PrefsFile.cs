@@ -10,7 +10,6 @@ internal sealed class PrefsFile(string folder) : IDisposable
     private const int KeyLength = 32;
     private const int NonceLength = 12;
     private const int TagLength = 16;
-    private const int MostCopies = 5;
 
     private readonly string _path = Path.Combine(folder, "prefs.json");
     private readonly string _keyPath = Path.Combine(folder, "prefs.key");
@@ -59,14 +58,14 @@ internal sealed class PrefsFile(string folder) : IDisposable
         File.Move(NewPath, _path, overwrite: true);
     }
 
-    /// <summary>A file of its own, which takes the save's place when it is given that one's name. The newest few of a kind stay.</summary>
-    public string WriteCopy(string kind, KeyValuePair<string, PrefsEntry>[] plain, KeyValuePair<string, PrefsEntry>[] secure)
+    /// <summary>A file of its own, which takes the save's place when it is given that one's name.</summary>
+    public string WriteCopy(string kind, int most, KeyValuePair<string, PrefsEntry>[] plain, KeyValuePair<string, PrefsEntry>[] secure)
     {
         var copy = FreePath(_path, kind);
         // A clock that was set back must not make it an old one, which goes first.
         if (CopiesOf(kind) is [var latest, ..] && string.CompareOrdinal(copy, latest) < 0) copy = latest + "+";
         WriteTo(copy, plain, secure);
-        foreach (var old in CopiesOf(kind).Skip(MostCopies)) File.Delete(old);
+        foreach (var old in CopiesOf(kind).Skip(most)) File.Delete(old);
         return copy;
     }
 

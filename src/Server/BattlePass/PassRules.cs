@@ -13,6 +13,9 @@ public abstract class PassRules : RowRules
     /// <summary>Stands for a mail where nothing was owed: a late record may still tell of more.</summary>
     private const long NoMail = 0;
 
+    /// <summary>Stands for one that waits until the player is here: only his game can say what he has claimed on other servers since.</summary>
+    internal const long Waits = -1;
+
     /// <summary>Of no use once their event is over.</summary>
     private static readonly ItemTypeEnum[] OfAnEvent =
         [RareSock, SuperRareSock, LollipopGaChaChristmas, TicketChristmas2023, LunarTicket, ItemBlossom, SummerClam, IceCream, ItemBroom, CardZeziRuvuzed,
@@ -28,9 +31,15 @@ public abstract class PassRules : RowRules
         foreach (var player in Server.Players.All("SELECT player FROM event_record WHERE name = $0 AND run = $1", row => row.GetInt64(0), Row.Name, run.Id))
             Server.Guard($"The pass of player {player}", () =>
             {
-                var entry = new EventEntry(Server, run, player);
-                Send(entry, Settle(entry));
+                if (IsClaimedByGame || Server.Online.Has(player)) Settle(player, run);
+                else Server.Players.Run("INSERT OR REPLACE INTO event_mail VALUES ($0, $1, $2, $3)", player, Row.Name, run.Id, Waits);
             });
+    }
+
+    internal void Settle(long player, EventRun run)
+    {
+        var entry = new EventEntry(Server, run, player);
+        Send(entry, Settle(entry));
     }
 
     /// <summary>

@@ -54,6 +54,11 @@ public sealed partial class EventCalendar : Feature
             Store.Run("INSERT INTO event_player VALUES ($0, $1, $2)", player, LevelIn(state.RootElement), Today);
         }
 
+        foreach (var (name, run) in Store.All("SELECT name, run FROM event_mail WHERE player = $0 AND mail = $1", row => (row.GetString(0), row.GetInt64(1)),
+            player, PassRules.Waits))
+            if (_rows.Find(row => row.Name == name) is { } ended && RulesOf(ended) is PassRules pass)
+                Server.Guard($"The pass of player {player}", () => pass.Settle(player, EventRun.WithId(ended, run)));
+
         NoteSeen(player);
         Server.Tell(session, new SCLateEventRecord());
         TellAll(session);

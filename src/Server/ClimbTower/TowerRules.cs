@@ -11,6 +11,7 @@ namespace Quorvel.Server;
 /// <summary>The tower beyond its record: who owns which lane, what he has claimed, his map, and his score on the board.</summary>
 public sealed class TowerRules : PassRules
 {
+    private const string Keys = "climb_tower_";
     private const int Difficulties = ModeScreens.Difficulties, Floors = ClimbTowerLeaderBoard.Floors;
 
     private Settings Track => field ??= Row.settings?.Deserialize<Settings>(Wire.Options) ?? new();
@@ -20,7 +21,7 @@ public sealed class TowerRules : PassRules
 
     public override void OnPush(EventEntry entry, JsonObject message)
     {
-        var kept = entry.State<Kept>();
+        var kept = KeptOf(entry);
         var tabs = Enumerable.Range(0, Difficulties).Select(tab => Track.lanes.Select((_, lane) => Stamped(kept, tab, lane)).ToArray()).ToArray();
         message["server"] = JsonSerializer.SerializeToNode(
             new ClimbTowerServer
@@ -47,7 +48,7 @@ public sealed class TowerRules : PassRules
 
     protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry)
     {
-        var kept = entry.State<Kept>();
+        var kept = KeptOf(entry);
         List<RewardInfo> rewards =
         [
             .. from tab in Enumerable.Range(0, Difficulties)
@@ -60,9 +61,18 @@ public sealed class TowerRules : PassRules
         return rewards;
     }
 
-    private static string KeyOf(int tab, int lane) => $"climb_tower_{tab}_{lane}";
+    private static string KeyOf(int tab, int lane) => $"{Keys}{tab}_{lane}";
 
     private static long BestFloor(EventEntry entry, int tab) => Math.Min(Floors, entry.Record.NumberAt($"maxFloor[{tab}]") ?? 0);
+
+    /// <summary>What he has bought and claimed on other servers counts here too.</summary>
+    private Kept KeptOf(EventEntry entry)
+    {
+        var (kept, along) = (entry.State<Kept>(), Server.Get<BroughtAlong>());
+        kept.owned.UnionWith(along.Join(entry, Belongings.Bought, kept.owned).Where(key => key.StartsWith(Keys, StringComparison.Ordinal)));
+        kept.claimed.UnionWith(along.Join(entry, Belongings.Tower, kept.claimed));
+        return kept;
+    }
 
     private ItemShop Stamped(Kept kept, int tab, int lane) => new()
     {
@@ -79,7 +89,7 @@ public sealed class TowerRules : PassRules
 
     private Answer Claim(EventEntry entry, CSClaimRewardAchievementClimb asked)
     {
-        var (kept, tab, lane, group) = (entry.State<Kept>(), asked.indexTab, asked.indexPack, asked.indexElement);
+        var (kept, tab, lane, group) = (KeptOf(entry), asked.indexTab, asked.indexPack, asked.indexElement);
         var isDue = tab is >= 0 and < Difficulties && (uint)lane < Track.lanes.Length && (uint)group < Track.listScore.Length
             && IsDue(entry, kept, tab, lane, group);
         if (isDue) entry.Keep(kept);

@@ -1,4 +1,5 @@
 using Quorvel.Game.Meta;
+using Quorvel.Game.Save;
 
 namespace Quorvel.Server;
 
@@ -20,6 +21,8 @@ public sealed class Royalty : Feature
     })];
 
     public override void OnLogin(Session session) => Server.Tell(session, Begin(session.PlayerId));
+
+    public static bool IsReward(string? key) => key is CSDailyReceiveReward.ROYALTY_PACK_VER_2_FIRE_PACK or CSDailyReceiveReward.ROYALTY_PACK_VER_2_ICE_PACK;
 
     /// <summary>A claim that comes again is answered again: its first answer may have been lost.</summary>
     public SCDailyReceiveReward Claim(long player, string key)
@@ -43,6 +46,10 @@ public sealed class Royalty : Feature
     {
         var isNewDay = Store.Number("SELECT day FROM royalty WHERE player = $0", player) is not { } day || Period.Daily.IsOver(day, Server.Now);
         if (isNewDay) Store.Run("INSERT OR REPLACE INTO royalty (player, day) VALUES ($0, $1)", player, Today);
+        // What he has taken today on another server, or asked this one for on a line that died.
+        var taken = CountsOf(player)!.Where(count => count.Value > 0).Select(count => count.Key);
+        foreach (var key in Server.Get<BroughtAlong>().Join(player, Belongings.Membership, taken, Period.Daily.StartOf(Today)).Where(IsReward))
+            _ = Claim(player, key);
         return new SCDailyReceiveReward { listReceive = CountsOf(player), isNewDay = isNewDay };
     }
 
@@ -58,8 +65,8 @@ public sealed class DailyReceiveReward : Handler<CSDailyReceiveReward>
     public override string Event => Events.DAILY_RECEIVE_REWARD;
 
     protected override Answer Handle(GameServer server, Session session, CSDailyReceiveReward asked) =>
-        asked.key is CSDailyReceiveReward.ROYALTY_PACK_VER_2_FIRE_PACK or CSDailyReceiveReward.ROYALTY_PACK_VER_2_ICE_PACK
-            ? server.Get<Royalty>().Claim(session.PlayerId, asked.key)
+        Royalty.IsReward(asked.key)
+            ? server.Get<Royalty>().Claim(session.PlayerId, asked.key!)
             : throw new Refusal("no such reward", new Answer(Event, SCMessage.ERROR));
 }
 

@@ -1,5 +1,6 @@
 using Quorvel.Game.Flow;
 using Quorvel.Game.Meta;
+using Quorvel.Game.Save;
 using Quorvel.Game.Ui;
 
 namespace Quorvel.Server;
@@ -28,7 +29,11 @@ public sealed class SupportPacks : Feature
         foreach (var player in Server.Online.Players) Server.Push(player, All(player));
     })];
 
-    public override void OnLogin(Session session) => Server.Tell(session, All(session.PlayerId));
+    public override void OnLogin(Session session)
+    {
+        TakeOver(session.PlayerId);
+        Server.Tell(session, All(session.PlayerId));
+    }
 
     /// <summary>Nothing is pushed, here or after a claim: the game has marked it, and would offer the popup again.</summary>
     public void Bought(long player, string key)
@@ -40,14 +45,25 @@ public sealed class SupportPacks : Feature
         track != null && Table.tracks.ContainsKey(track) && tier is >= 0 and < BossSlayerTracks.Tiers && cell >= 0 && cell < Table.milestones
         && BossSlayerTracks.WorldAt(new Customer(Server, player).NormalLevel) >= BossSlayerTracks.WorldOf(cell, Table.milestones)
         && (tier == 0 || BoughtBy(player).Contains(KeyOf(track, tier)))
-        && Store.Run("INSERT OR IGNORE INTO support_claim VALUES ($0, $1, $2, $3)", player, track, tier, cell) == 1;
+        && Mark(player, track, tier, cell);
+
+    private bool Mark(long player, string track, int tier, int cell) =>
+        Store.Run("INSERT OR IGNORE INTO support_claim VALUES ($0, $1, $2, $3)", player, track, tier, cell) == 1;
+
+    /// <summary>What he has bought and claimed on other servers.</summary>
+    private void TakeOver(long player)
+    {
+        var (bought, claimed) = (BoughtBy(player), ClaimedBy(player).ConvertAll(one => $"{one.Track} {one.Tier} {one.Cell}"));
+        foreach (var key in Server.Get<BroughtAlong>().Join(player, Belongings.Bought, bought).Except(bought)) Bought(player, key);
+        foreach (var one in Server.Get<BroughtAlong>().Join(player, Belongings.Slayer, claimed).Except(claimed))
+            if (one.Split(' ') is [var track, var tier, var cell] && Table.tracks.ContainsKey(track) && int.TryParse(tier, out var lane)
+                && int.TryParse(cell, out var place)) _ = Mark(player, track, lane, place);
+    }
 
     private Answer All(long player)
     {
         var bought = BoughtBy(player);
-        var claimed = Store.All(
-            "SELECT track, tier, cell FROM support_claim WHERE player = $0 ORDER BY track, tier, cell",
-            row => (row.GetString(0), row.GetInt32(1), row.GetInt32(2)), player);
+        var claimed = ClaimedBy(player);
         var key = $"{string.Join(' ', bought.Order(StringComparer.Ordinal))} {string.Join(' ', claimed)}";
         if (_written.TryGetValue(key, out var known)) return known;
         if (_written.Count >= MostWritten) _written.Clear();
@@ -79,6 +95,10 @@ public sealed class SupportPacks : Feature
     }
 
     private HashSet<string> BoughtBy(long player) => [.. Store.All("SELECT key FROM support_bought WHERE player = $0", row => row.GetString(0), player)];
+
+    private List<(string Track, int Tier, int Cell)> ClaimedBy(long player) => Store.All(
+        "SELECT track, tier, cell FROM support_claim WHERE player = $0 ORDER BY track, tier, cell",
+        row => (row.GetString(0), row.GetInt32(1), row.GetInt32(2)), player);
 
     private string KeyOf(string track, int tier) => $"support_{track.ToLowerInvariant()}_pack_{(tier == 0 ? "free" : Table.products[tier])}";
 

@@ -5,6 +5,7 @@ using Quorvel.Game.Data;
 using Quorvel.Game.Events;
 using Quorvel.Game.Meta;
 using Quorvel.Game.Modes;
+using Quorvel.Game.Save;
 using Quorvel.Game.Social;
 using Quorvel.Game.Ui;
 
@@ -87,7 +88,16 @@ public sealed class MegaTournament : Feature, ITournamentDesk
 
     private TournamentEntry? StoredOf(long player) =>
         Store.First("SELECT entry FROM tournament WHERE player = $0", row => row.GetString(0), player) is { } stored
-            ? JsonSerializer.Deserialize<TournamentEntry>(stored, Wire.Options) : null;
+            ? WithBrought(player, JsonSerializer.Deserialize<TournamentEntry>(stored, Wire.Options)!) : null;
+
+    /// <summary>A lane that he has opened on another server in that week is open here too, and what he has claimed there is claimed.</summary>
+    private TournamentEntry WithBrought(long player, TournamentEntry entry)
+    {
+        DateTime? until = entry.Run == Run ? null : Period.Weekly.EndOf(entry.Run).AddTicks(-1);
+        foreach (var mark in Server.Get<BroughtAlong>().Join(player, Belongings.Tournament, entry.Marks, Period.Weekly.StartOf(entry.Run), until))
+            entry.Take(mark);
+        return entry;
+    }
 
     /// <summary>A new run begins with full tickets; tickets that have come since are counted now.</summary>
     private TournamentEntry EntryOf(long player)
@@ -95,7 +105,7 @@ public sealed class MegaTournament : Feature, ITournamentDesk
         var entry = StoredOf(player);
         if (entry?.Run != Run)
         {
-            var fresh = new TournamentEntry { Run = Run, Tickets = Settings.mostTickets, RefilledAt = Server.Now };
+            var fresh = WithBrought(player, new TournamentEntry { Run = Run, Tickets = Settings.mostTickets, RefilledAt = Server.Now });
             if (entry == null) return fresh;
             Keep(player, fresh);
             SendUnclaimed(player, entry);
@@ -232,6 +242,8 @@ public sealed class MegaTournament : Feature, ITournamentDesk
 /// <summary>How one player stands in a run of the tournament.</summary>
 public sealed class TournamentEntry
 {
+    private static readonly (bool IsBonus, bool IsPremium)[] AllLanes = [(false, false), (true, false), (false, true)];
+
     public long Run { get; set; }
     public int Tickets { get; set; }
     public int Wins { get; set; }
@@ -256,6 +268,26 @@ public sealed class TournamentEntry
             if (IsBonusOpen) yield return (true, false);
             if (IsPremiumOpen) yield return (false, true);
         }
+    }
+
+    /// <summary>Its paid lanes and claimed prizes, as the player's <see cref="Belongings"/> call them.</summary>
+    [JsonIgnore]
+    public IEnumerable<string> Marks =>
+    [
+        .. IsBonusOpen ? [TournamentDeals.BonusLaneMark] : (string[])[], .. IsPremiumOpen ? [TournamentDeals.PremiumLaneMark] : (string[])[],
+        .. from milestone in Milestones
+           from lane in AllLanes
+           where milestone.IsClaimed(lane.IsBonus, lane.IsPremium)
+           select TournamentDeals.MarkOf(milestone.win, lane.IsBonus, lane.IsPremium),
+    ];
+
+    public void Take(string mark)
+    {
+        IsBonusOpen |= mark == TournamentDeals.BonusLaneMark;
+        IsPremiumOpen |= mark == TournamentDeals.PremiumLaneMark;
+        foreach (var milestone in Milestones)
+            foreach (var (isBonus, isPremium) in AllLanes)
+                if (mark == TournamentDeals.MarkOf(milestone.win, isBonus, isPremium)) milestone.Claim(isBonus, isPremium);
     }
 
     public MegaTournamentReward? Reached(int wins) => Milestones.Find(milestone => milestone.win == wins);

@@ -3,6 +3,7 @@ using System.Text.Json.Nodes;
 using Quorvel.Game.Data;
 using Quorvel.Game.Events;
 using Quorvel.Game.Meta;
+using Quorvel.Game.Save;
 using Quorvel.Game.Ui;
 
 namespace Quorvel.Server;
@@ -10,6 +11,8 @@ namespace Quorvel.Server;
 /// <summary>The upgrade event: pays each refund once, knows who owns which pack, and keeps the shop's hours.</summary>
 public sealed class UpgradeRules : PassRules
 {
+    private const string Keys = "upgrade_refund_";
+
     private Settings _settings = null!;
 
     public override IEnumerable<Handler> Handlers()
@@ -20,7 +23,7 @@ public sealed class UpgradeRules : PassRules
 
     public override void OnPush(EventEntry entry, JsonObject message)
     {
-        var kept = entry.State<Kept>();
+        var kept = KeptOf(entry);
         var (period, day) = Math.DivRem((Server.Now - entry.Run.Start).Days, _settings.openDays + _settings.shutDays);
         var opened = entry.Run.Start.AddDays(period * (_settings.openDays + _settings.shutDays));
         var (isOpen, closes) = (day < _settings.openDays, opened.AddDays(_settings.openDays));
@@ -40,7 +43,7 @@ public sealed class UpgradeRules : PassRules
     /// <summary>The game has heard of the new period; told again, it would refill the packs at every login.</summary>
     public override void OnUpdate(EventEntry entry)
     {
-        var kept = entry.State<Kept>();
+        var kept = KeptOf(entry);
         kept.resetPeriod = kept.toldPeriod;
         entry.Keep(kept);
     }
@@ -62,7 +65,7 @@ public sealed class UpgradeRules : PassRules
     protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry)
     {
         // Read once: a host ends the event for all its players in one go.
-        var (kept, scores, refunds) = (entry.State<Kept>(), ScoresOf(entry.Player), new List<RewardInfo>());
+        var (kept, scores, refunds) = (KeptOf(entry), ScoresOf(entry.Player), new List<RewardInfo>());
         foreach (var (tab, ladder) in _settings.tabs.Index())
             foreach (var pack in Enumerable.Range(0, _settings.packs.Count).Where(pack => kept.Owns(tab, pack, _settings.packs[pack])))
                 refunds.AddRange(Enumerable.Range(0, ladder.scores.Count)
@@ -72,9 +75,18 @@ public sealed class UpgradeRules : PassRules
         return refunds;
     }
 
-    private static string KeyOf(int tab, Pack pack) => FormattableString.Invariant($"upgrade_refund_{tab}_{pack.name}");
+    private static string KeyOf(int tab, Pack pack) => FormattableString.Invariant($"{Keys}{tab}_{pack.name}");
 
     private static string MarkOf(int tab, int pack, int row) => FormattableString.Invariant($"{tab} {pack} {row}");
+
+    /// <summary>What he has bought and claimed on other servers counts here too.</summary>
+    private Kept KeptOf(EventEntry entry)
+    {
+        var (kept, along) = (entry.State<Kept>(), Server.Get<BroughtAlong>());
+        kept.bought.UnionWith(along.Join(entry, Belongings.Bought, kept.bought).Where(key => key.StartsWith(Keys, StringComparison.Ordinal)));
+        kept.claimed.UnionWith(along.Join(entry, Belongings.Festival, kept.claimed));
+        return kept;
+    }
 
     private List<ItemShop> PacksOf(EventEntry entry, int tab, Kept kept) => [.. _settings.packs.Select((pack, place) =>
     {
@@ -97,7 +109,7 @@ public sealed class UpgradeRules : PassRules
 
     private Answer Claim(EventEntry entry, CSUpdateUpgradeQuestState asked)
     {
-        var (kept, tab, pack, row) = (entry.State<Kept>(), asked.indexTab, asked.indexPack, asked.indexElement);
+        var (kept, tab, pack, row) = (KeptOf(entry), asked.indexTab, asked.indexPack, asked.indexElement);
         var isDue = _settings.tabs.ElementAtOrDefault(tab) is { } ladder && row >= 0 && row < ladder.scores.Count
             && _settings.packs.ElementAtOrDefault(pack) is { } offer && kept.Owns(tab, pack, offer)
             && ScoresOf(entry.Player)[tab] >= ladder.scores[row] && kept.claimed.Add(MarkOf(tab, pack, row));

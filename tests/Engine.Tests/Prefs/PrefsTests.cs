@@ -126,7 +126,7 @@ public sealed class PrefsTests : WorldTest, IDisposable
             var minutes = gold % 7;
             WallClock.Set(() => DateTime.UnixEpoch.AddMinutes(minutes));
             Prefs.SetSecureInt("gold", gold);
-            Prefs.KeepCopy("replaced");
+            Prefs.KeepCopy("replaced", most: 5);
         }
         WallClock.Set(null);
         Assert.Equal(7, Prefs.Within(Prefs.CopiesOf("replaced")[0], () => Prefs.GetSecureInt("gold")));

@@ -78,8 +78,8 @@ public sealed class ServicesTests : IDisposable
         Play(5_000);
         var (player, isRefused) = (CachePvp.Code, false);
         // The next copy would have this folder's name.
-        File.WriteAllText(Path.Combine(Prefs.Folder!, "prefs.json.replaced-9"), "");
-        Directory.CreateDirectory(Path.Combine(Prefs.Folder!, "prefs.json.replaced-9+"));
+        File.WriteAllText(Path.Combine(Prefs.Folder!, "prefs.json.left-9"), "");
+        Directory.CreateDirectory(Path.Combine(Prefs.Folder!, "prefs.json.left-9+"));
         _ = TypeCode(code);
         Installation.WaitUntil(() => Scenes.Find<SaveChoice>() != null);
         Log.Written += Hear;

@@ -1,5 +1,6 @@
 using Quorvel.Game.Combat;
 using Quorvel.Game.Events;
+using Quorvel.Game.Sdk;
 using Quorvel.Game.Ui;
 using Quorvel.Game.Social;
 
@@ -177,6 +178,67 @@ public sealed class ServerPlacesTests : IDisposable
         Assert.Equal(1, PlayersOf(_host));
     }
 
+    /// <summary>The one that has changed more often, and holds less, is not the newer one.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Where_both_have_gone_on_the_copy_is_kept_until_the_player_has_chosen(bool wasThere)
+    {
+        Visit(_home);
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 60);
+        if (wasThere) Visit(_host);
+        _game.Quit();
+        using var copy = _game.Copy();
+        Visit(_host);
+        Earn(190_922, changes: 2);
+        _game.Quit();
+
+        copy.StartAlone();
+        Earn(101_282, changes: 50);
+        copy.Quit();
+        copy.Start(new BreakingLink(_host), () =>
+        {
+            Outside.HasWindow = true;
+            QuorvelThreadUtils.StayInline();
+        });
+        Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 190_922);
+        for (var other = 0; other < 7; other++) _ = Prefs.KeepCopy("replaced", most: 5);
+        var left = KeptSaves.All.Single(kept => kept.Glance.Gold == 101_282).File;
+        Assert.True(KeptSaves.GoOnWith(left));
+        Assert.Equal(101_282, CacheGame.GetTotalCoin());
+        Assert.Contains(KeptSaves.All, kept => kept.Glance.Gold == 190_922);
+        Assert.Equal(1, PlayersOf(_host));
+    }
+
+    [Fact]
+    public void Who_began_with_a_friends_save_has_what_is_in_it_and_an_account_of_his_own()
+    {
+        Visit(_home);
+        Visit(_host);
+        Earn(4000, changes: 1);
+        var code = CachePvp.Code;
+        _game.Quit();
+        using var copy = _game.Copy();
+        copy.StartAlone();
+        Assert.False(DeviceIdentity.IsInNewPlace);
+        DeviceIdentity.StayOneself();
+        copy.Quit();
+        using var friends = copy.Copy();
+        friends.StartAlone();
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 60);
+        Assert.True(DeviceIdentity.IsInNewPlace);
+        DeviceIdentity.BecomeAnother();
+        Assert.False(DeviceIdentity.IsInNewPlace);
+        Earn(700, changes: 50);
+        friends.Quit();
+
+        friends.Start(new BreakingLink(_host));
+        Assert.Equal((700, false), (CacheGame.GetTotalCoin(), CachePvp.Code == code));
+        friends.Quit();
+        Visit(_host);
+        Assert.Equal((4000, code), (CacheGame.GetTotalCoin(), CachePvp.Code));
+    }
+
     [Fact]
     public async Task Beside_its_original_it_becomes_a_player_of_its_own()
     {
@@ -223,6 +285,13 @@ public sealed class ServerPlacesTests : IDisposable
 
     // The game's thread has to go on with the test.
     private static void Do(GameServer server, Action work) => server.Do(work).Wait();
+
+    private static void Earn(int gold, int changes)
+    {
+        CacheGame.SetTotalCoinRuvoQB(gold);
+        for (var i = 0; i < changes; i++) PvpUtil.SendUpdatePlayer("Test", "");
+        if (NetManager.Instance.IsOnline) Installation.WaitUntil(() => CachePvp.sCUpdatePlayer?.sequence == CachePvp.sequence);
+    }
 
     private static long PlayersOf(GameServer server)
     {

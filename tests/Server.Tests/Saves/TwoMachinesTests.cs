@@ -137,8 +137,8 @@ public sealed class TwoMachinesTests : IDisposable
         CacheGame.SetTotalCoin(1500, default, default);
         PvpUtil.SendUpdatePlayer("EndGame", "");
         // The next copy would have this folder's name.
-        File.WriteAllText(Path.Combine(Prefs.Folder!, "prefs.json.replaced-9"), "");
-        Directory.CreateDirectory(Path.Combine(Prefs.Folder!, "prefs.json.replaced-9+"));
+        File.WriteAllText(Path.Combine(Prefs.Folder!, "prefs.json.left-9"), "");
+        Directory.CreateDirectory(Path.Combine(Prefs.Folder!, "prefs.json.left-9+"));
         _first.Quit();
         _first.Start(new BreakingLink(_server), () =>
         {
@@ -147,7 +147,7 @@ public sealed class TwoMachinesTests : IDisposable
         });
         Assert.Equal(1500, CacheGame.GetTotalCoin());
 
-        Directory.Delete(Path.Combine(Prefs.Folder!, "prefs.json.replaced-9+"));
+        Directory.Delete(Path.Combine(Prefs.Folder!, "prefs.json.left-9+"));
         PvpUtil.SendUpdatePlayer("Test", "");
         Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 3000);
         Assert.Equal(1500, KeptSaves.All[0].Glance.Gold);

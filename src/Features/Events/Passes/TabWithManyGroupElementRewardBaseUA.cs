@@ -116,6 +116,10 @@ public abstract class TabWithManyGroupElementRewardBaseUA<W> : SimpleBehaviour, 
     private void Buy(ItemShop offer)
     {
         if (Presses.MayAct() && !EventScreens.TellsEnd(Simple.Center.Instance.Get<W>()))
-            StoreOrder.Place(this, OnPurchaseSucceed, offer.productID, Place + offer.key, offer.key, offer.key, offer.productID + Place + offer.key);
+            StoreOrder.Place(this, (product, transaction) =>
+            {
+                Belongings.Buy(offer.key);
+                OnPurchaseSucceed(product, transaction);
+            }, offer.productID, Place + offer.key, offer.key, offer.key, offer.productID + Place + offer.key);
     }
 }

@@ -62,7 +62,7 @@ public sealed class CSUpdateUpgradeQuestState : CSMessage
     public string action = "";
     public int indexTab, indexPack, indexElement;
 
-    public void Ask() => OpenClaims.Ask(this, $"{indexTab} {indexPack} {indexElement}");
+    public void Ask() => OpenClaims.Ask(this, $"{indexTab} {indexPack} {indexElement}", $"{Belongings.Festival} {indexTab} {indexPack} {indexElement}");
 
     public override string GetEvent() => Net.Events.UPGRADE_EVENT_UPDATE;
 }

@@ -45,9 +45,9 @@ public sealed class RoyaltyClaim(Membership kind, string key, Where_SourceSink p
 
     public static void Merge(Dictionary<string, int> told, bool isNewDay, int day)
     {
-        // The server says it once, and the game may have ended before it had heard.
+        // The server says it once, and the game may have ended before it had heard. Another server says it on the same day again.
         var wasDue = IsAnyDue;
-        isNewDay |= AntiCheat.GetInt(DayKey) is > 0 and var last && day > last;
+        if (AntiCheat.GetInt(DayKey) is > 0 and var last) isNewDay = day > last;
         var counts = RoyaltyCache.listReceive ??= new() { [Fire.Key] = 0, [Ice.Key] = 0 };
         Prefs.Together(() =>
         {
@@ -66,7 +66,11 @@ public sealed class RoyaltyClaim(Membership kind, string key, Where_SourceSink p
     public void Ask(IReadOnlyList<RewardInfo> rewards)
     {
         if (!RoyaltyCache.Runs(kind) || RoyaltyCache.listReceive?.GetValueOrDefault(key) != 0 || rewards.Count == 0) return;
-        Prefs.Together(() => AntiCheat.SetString(OpenKey, StoredJson.Write(rewards)));
+        Prefs.Together(() =>
+        {
+            AntiCheat.SetString(OpenKey, StoredJson.Write(rewards));
+            Belongings.Add($"{Belongings.Membership} {key}");
+        });
         new CSDailyReceiveReward { key = key, listReceive = new(Saved) { [key] = 1 }, sequence = ++CachePvp.sequence }.Send(false);
     }
 

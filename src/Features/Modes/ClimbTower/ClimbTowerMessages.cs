@@ -59,7 +59,7 @@ public abstract class CSClaimRewardBaseUA : CSMessage
     public string action = "";
     public int indexTab, indexPack, indexElement;
 
-    public void Ask() => OpenClaims.Ask(this, $"{indexTab} {indexPack} {indexElement}");
+    public void Ask() => OpenClaims.Ask(this, $"{indexTab} {indexPack} {indexElement}", $"{Belongings.Tower} {indexTab}_{indexPack}_{indexElement}");
 }
 
 public sealed class CSClaimRewardAchievementClimb : CSClaimRewardBaseUA

@@ -103,7 +103,7 @@ public sealed class SCMegaTournamentClaim : SCMessage
     {
         Prefs.Together(() =>
         {
-            if (TournamentDeals.EndClaim(key, bonus, inApp) && status == SUCCESS) Grant();
+            if (TournamentDeals.EndClaim(key, bonus, inApp, status == SUCCESS)) Grant();
         });
         if (status != SUCCESS)
             DuelScreens.Refuse(status switch { TOURNAMENT_REWARD_NOT_EXIST => ScriptLocalization.msg_reward_not_exists,

@@ -4,13 +4,21 @@ namespace Quorvel.Game.Modes;
 public static class TournamentDeals
 {
     private const string OwedKey = "tournament_premium_owed";
-    private const string Topics = "tournament ", Tickets = $"{Topics}tickets", BonusLane = $"{Topics}bonus lane";
+
+    /// <summary>The paid lanes among the player's <see cref="Belongings"/>, behind the tournament's word.</summary>
+    public const string BonusLaneMark = "bonus lane", PremiumLaneMark = "premium lane";
+
+    private const string Topics = $"{Belongings.Tournament} ", Tickets = $"{Topics}tickets", BonusLane = $"{Topics}{BonusLaneMark}";
 
     /// <summary>The store has been paid, and the server has not confirmed the premium lane.</summary>
     public static bool OwesPremium => AntiCheat.GetInt(OwedKey) == 1;
 
     /// <summary>Inside the purchase's own write, so that neither can be saved without the other.</summary>
-    public static void OwePremium() => AntiCheat.SetInt(OwedKey, 1);
+    public static void OwePremium()
+    {
+        AntiCheat.SetInt(OwedKey, 1);
+        Belongings.Add($"{Topics}{PremiumLaneMark}");
+    }
 
     public static void ClearOwedPremium() => AntiCheat.SetInt(OwedKey, 0);
 
@@ -24,10 +32,10 @@ public static class TournamentDeals
 
     public static void BuyTickets(Ticket offer) => OpenRequests.Ask(Tickets, new CSMegaTournamentBuyTicket(offer.ticket));
 
-    public static void OpenBonusLane() => OpenRequests.Ask(BonusLane, new CSMegaTournamentUnlockBonus(buyInApp: false));
+    public static void OpenBonusLane() => OpenRequests.Ask(BonusLane, new CSMegaTournamentUnlockBonus(buyInApp: false), BonusLane);
 
     public static void Claim(int wins, bool isBonus, bool isPremium) =>
-        OpenRequests.Ask(TopicOf(wins, isBonus, isPremium), new CSMegaTournamentClaim(wins, isBonus, isPremium));
+        OpenRequests.Ask(TopicOf(wins, isBonus, isPremium), new CSMegaTournamentClaim(wins, isBonus, isPremium), TopicOf(wins, isBonus, isPremium));
 
     /// <summary>What is still open needs to know the tournament first, and so does a lane that was paid.</summary>
     internal static void AskAtLogin()
@@ -42,7 +50,8 @@ public static class TournamentDeals
     }
 
     /// <summary>False when nobody waits for this answer.</summary>
-    internal static bool EndClaim(int wins, bool isBonus, bool isPremium) => OpenRequests.Close(TopicOf(wins, isBonus, isPremium));
+    internal static bool EndClaim(int wins, bool isBonus, bool isPremium, bool isGranted) =>
+        OpenRequests.Close(TopicOf(wins, isBonus, isPremium), isGranted) && isGranted;
 
     /// <summary>A refusal ends the purchase too.</summary>
     internal static void TakeTickets(SCMegaTournamentInfo answer)
@@ -54,10 +63,13 @@ public static class TournamentDeals
     internal static void TakeBonusLane(SCMegaTournamentUnlockBonus answer) =>
         Settle(BonusLane, answer.status == SCMessage.SUCCESS ? CachePvp.megaTournamentInfo?.info?.unlockBonusGem ?? 0 : 0, Where_SourceSink.Unlock, "");
 
-    private static string TopicOf(int wins, bool isBonus, bool isPremium) => $"{Topics}{wins} {(isPremium ? "premium" : isBonus ? "bonus" : "free")}";
+    /// <summary>A claimed prize among the player's <see cref="Belongings"/>.</summary>
+    public static string MarkOf(int wins, bool isBonus, bool isPremium) => $"{wins} {(isPremium ? "premium" : isBonus ? "bonus" : "free")}";
+
+    private static string TopicOf(int wins, bool isBonus, bool isPremium) => $"{Topics}{MarkOf(wins, isBonus, isPremium)}";
 
     private static void Settle(string topic, int gems, Where_SourceSink where, string detail) => Prefs.Together(() =>
     {
-        if (OpenRequests.Close(topic) && gems > 0) Purse.Gems.PayUpTo(gems, Why_SourceSink.MegaTournament, where, detail);
+        if (OpenRequests.Close(topic, isGranted: gems > 0) && gems > 0) Purse.Gems.PayUpTo(gems, Why_SourceSink.MegaTournament, where, detail);
     });
 }

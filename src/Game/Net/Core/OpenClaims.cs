@@ -8,7 +8,8 @@ public static class OpenClaims
     private const string Topics = "claim ";
 
     /// <param name="which">Tells apart what one event's claims are about; the answer has to say it too.</param>
-    public static void Ask(CSMessage claim, string which = "") => OpenRequests.Ask(TopicOf(claim.GetEvent(), which), claim);
+    /// <param name="mark">See <see cref="OpenRequests.Ask"/>.</param>
+    public static void Ask(CSMessage claim, string which = "", string? mark = null) => OpenRequests.Ask(TopicOf(claim.GetEvent(), which), claim, mark);
 
     /// <summary>For an answer that this line should bring anyway: only the next one asks, if it has not.</summary>
     public static void AskLater(CSMessage claim) => OpenRequests.AskLater(TopicOf(claim.GetEvent(), ""), claim);
@@ -26,7 +27,7 @@ public static class OpenClaims
         var isPaid = false;
         Prefs.Together(() =>
         {
-            isPaid = OpenRequests.Close(TopicOf(answer.GetEvent(), which)) && answer.status == SCMessage.SUCCESS;
+            isPaid = OpenRequests.Close(TopicOf(answer.GetEvent(), which), answer.status == SCMessage.SUCCESS) && answer.status == SCMessage.SUCCESS;
             if (isPaid) pay();
         });
         return isPaid;

@@ -20,10 +20,14 @@ public static class OpenRequests
 
     public static int Count => All.Count;
 
+    /// <summary>Gifts that were asked for here, and count as taken on all other servers: this one has to pay them.</summary>
+    internal static IEnumerable<string> Marks => All.Select(one => one.Mark).OfType<string>();
+
     /// <summary>While a topic is open nothing else is asked about it.</summary>
-    public static void Ask(string topic, CSMessage message)
+    /// <param name="mark">What it takes, as <see cref="Belongings"/> names it, if that is to be had once wherever the player goes.</param>
+    public static void Ask(string topic, CSMessage message, string? mark = null)
     {
-        if (!IsOpen(topic)) _ = Add(topic, message);
+        if (!IsOpen(topic)) _ = Add(topic, message, mark);
         _ = AskAgain(topic);
     }
 
@@ -55,29 +59,38 @@ public static class OpenRequests
     }
 
     /// <summary>An answer has come. False when it is not the first.</summary>
-    public static bool Close(string topic)
+    /// <param name="isGranted">What was refused can be asked for again, here and elsewhere.</param>
+    public static bool Close(string topic, bool isGranted = true)
     {
         var all = All;
         if (all.Find(one => one.Topic == topic) is not { } closed) return false;
         all.Remove(closed);
         Asked.Value.RemoveWhere(asked => asked.Id == closed.Id);
-        Keep(all);
+        Prefs.Together(() =>
+        {
+            Keep(all);
+            if (!isGranted && closed.Mark != null) Belongings.Remove(closed.Mark);
+        });
         return true;
     }
 
-    private static string Add(string topic, CSMessage message)
+    private static string Add(string topic, CSMessage message, string? mark = null)
     {
         var members = JsonSerializer.SerializeToElement(message, message.GetType(), Wire.Options).EnumerateObject()
             .Where(member => !NotKept.Contains(member.Name));
-        var added = new Kept(topic, message.GetEvent(), $"{Guid.NewGuid():N}", members.ToDictionary(member => member.Name, member => member.Value));
-        Keep([.. All, added]);
+        var added = new Kept(topic, message.GetEvent(), $"{Guid.NewGuid():N}", members.ToDictionary(member => member.Name, member => member.Value), mark);
+        Prefs.Together(() =>
+        {
+            Keep([.. All, added]);
+            if (mark != null) Belongings.Add(mark);
+        });
         return added.Id;
     }
 
     private static void Keep(List<Kept> all) =>
         Prefs.Together(() => AntiCheat.SetString(Key, all.Count == 0 ? "" : JsonSerializer.Serialize(all, Wire.Options)));
 
-    private sealed record Kept(string Topic, string Event, string Id, Dictionary<string, JsonElement> Members);
+    private sealed record Kept(string Topic, string Event, string Id, Dictionary<string, JsonElement> Members, string? Mark = null);
 
     private sealed class Repeated : CSMessage
     {

@@ -5,7 +5,7 @@ namespace Quorvel.Game.Net;
 /// <summary>Who the player is to the server, and how the two copies of the save compare.</summary>
 public static partial class CachePvp
 {
-    internal const string HeardSequenceKey = "n_sequence_heard";
+    internal const string HeardSequenceKey = "n_sequence_heard", TokenKey = "pvp_token";
 
     private static readonly PerRun<Heard> Account = new(() => new());
     private static readonly PerRun<Talk> Run = new(() => new());
@@ -30,8 +30,8 @@ public static partial class CachePvp
 
     public static string Token
     {
-        get => AntiCheat.GetString("pvp_token");
-        set => AntiCheat.SetString("pvp_token", value);
+        get => AntiCheat.GetString(TokenKey);
+        set => AntiCheat.SetString(TokenKey, value);
     }
 
     public static string deviceId

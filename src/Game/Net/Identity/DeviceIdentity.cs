@@ -10,7 +10,9 @@ namespace Quorvel.Game.Net;
 /// </summary>
 public static class DeviceIdentity
 {
-    internal const string InstallationKey = "installation";
+    internal const string InstallationKey = "installation", PlacesKey = "installation_places";
+
+    private const int MostPlaces = 8, LengthOfPlace = 12;
 
     private static readonly string[] MachineFiles = ["/etc/machine-id", "/var/lib/dbus/machine-id"];
 
@@ -19,6 +21,22 @@ public static class DeviceIdentity
 
     /// <summary>Where it runs: a copy of its folder on another machine says something else.</summary>
     public static string Place => Convert.ToHexStringLower(HMACSHA256.HashData(Number, Surroundings));
+
+    /// <summary>The save was copied or moved here since it was last played: it may be a friend's.</summary>
+    public static bool IsInNewPlace => KnownPlaces is { Length: > 0 } known && !known.Contains(ShortPlace) && !SaveGlance.Here.IsNew;
+
+    private static string[] KnownPlaces
+    {
+        get => AntiCheat.GetString(PlacesKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        set => AntiCheat.SetString(PlacesKey, string.Join(' ', value.TakeLast(MostPlaces)));
+    }
+
+    /// <summary>Some machines are called otherwise every other day: one that has a number needs no name.</summary>
+    private static string ShortPlace =>
+        Convert.ToHexStringLower(HMACSHA256.HashData(Number, Encoding.UTF8.GetBytes($"{MachineNumber()?.Trim() ?? Environment.MachineName}|{OwnFolder}")))
+            [..LengthOfPlace];
+
+    private static string OwnFolder => $"{Environment.UserName}|{(Prefs.Folder == null ? "" : Path.GetFullPath(Prefs.Folder))}";
 
     private static byte[] Number
     {
@@ -29,14 +47,7 @@ public static class DeviceIdentity
         }
     }
 
-    private static byte[] Surroundings
-    {
-        get
-        {
-            var folder = Prefs.Folder == null ? "" : Path.GetFullPath(Prefs.Folder);
-            return Encoding.UTF8.GetBytes($"{MachineNumber()?.Trim()}|{Environment.MachineName}|{Environment.UserName}|{folder}");
-        }
-    }
+    private static byte[] Surroundings => Encoding.UTF8.GetBytes($"{MachineNumber()?.Trim()}|{Environment.MachineName}|{OwnFolder}");
 
     /// <summary>The device id and the unique id. A machine without a number of its own keeps those that were once made.</summary>
     public static (string DeviceId, string UniqueId) Read()
@@ -54,10 +65,26 @@ public static class DeviceIdentity
 
     public static void Renew() => (CachePvp.deviceId, CachePvp.uniqueId) = CacheGame.RequestAdvertisingId();
 
+    /// <summary>Who plays here is who has played this save so far.</summary>
+    public static void StayOneself()
+    {
+        if (!KnownPlaces.Contains(ShortPlace)) KnownPlaces = [.. KnownPlaces, ShortPlace];
+    }
+
+    /// <summary>The save is a friend's: it goes on as that of a new player, who has what is in it and none of the accounts.</summary>
+    public static void BecomeAnother() => Prefs.Together(() =>
+    {
+        Replace();
+        ServerPlaces.ForgetTokens();
+        SocialManager.FBLogOut();
+        (CachePvp.facebookUser, CachePvp.FacebookId) = (null, "");
+    });
+
     /// <summary>This is a copy of another installation, and becomes one of its own.</summary>
     internal static void Replace()
     {
         AntiCheat.SetString(InstallationKey, NewNumber());
+        KnownPlaces = [ShortPlace];
         CachePvp.deviceId = "";
         Renew();
     }

@@ -58,6 +58,19 @@ public static class ServerPlaces
         Prefs.Together(() => (CachePvp.Token, CachePvp.Code) = (token, code));
     }
 
+    /// <summary>
+    /// All accounts are somebody else's, from whom this save comes. What their servers told goes with the first login that finds another account.
+    /// </summary>
+    internal static void ForgetTokens() => Prefs.Together(() =>
+    {
+        CachePvp.Token = "";
+        var aside = Aside;
+        foreach (var place in aside)
+            foreach (var key in place.values.Keys.Where(key => key.EndsWith($" {CachePvp.TokenKey}", StringComparison.Ordinal)).ToArray())
+                place.values.Remove(key);
+        Aside = aside;
+    });
+
     /// <summary>The account there is another installation's.</summary>
     internal static void LeaveAccount() => ChangeTo(Here, "");
 

@@ -41,6 +41,7 @@ public sealed class CSValidateToken : LoginMessage
     public string processType = ProcessType;
     public AccountInfo accountInfo = new AccountInfo().Load("Validate Token");
     public int sequence = CachePvp.sequence;
+    public Dictionary<string, int> belongings = Belongings.ToTell;
 
     public override string GetEvent() => Events.VALIDATE_TOKEN;
 }
@@ -50,6 +51,7 @@ public sealed class CSGetToken : LoginMessage
 {
     public string processType = ProcessType;
     public int sequence = CachePvp.sequence;
+    public Dictionary<string, int> belongings = Belongings.ToTell;
 
     public CSGetToken()
     {

@@ -32,6 +32,8 @@ public sealed class SCValidateDeviceId : SCMessage
 
     private void Choose(bool isLevel)
     {
+        // This save has not been here yet, and another one of the same player has.
+        ServerCopy.Compare(sequence);
         var copy = new DataSync { token = token, player = player, clientData = clientData };
         var isReturning = CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) >= 2;
         var which = isLevel ? "need sync" : $"case {(isReturning ? 1 : 3) + (CachePvp.sequence < sequence ? 0 : 1)}";

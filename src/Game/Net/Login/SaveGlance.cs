@@ -11,6 +11,9 @@ public sealed record SaveGlance(int Level, int Gold, int Gems, DateTime Played)
     /// <summary>Nobody has played it yet: nothing of it can be lost.</summary>
     public bool IsNew => Level <= 1;
 
+    /// <summary>Nobody could tell which is which.</summary>
+    public bool ShowsTheSameAs(SaveGlance other) => this == other with { Played = Played };
+
     /// <summary>The copy that a server keeps.</summary>
     public static SaveGlance Of(Player player, ClientData? data) =>
         new(data?.profile?.currentLevel3Mode?.FirstOrDefault() ?? 0, player.gold, player.diamond, DateTime.UnixEpoch.AddMilliseconds(player.lastUpdate));

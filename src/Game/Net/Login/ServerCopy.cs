@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Quorvel.Game.Net;
 
 /// <summary>Takes over the copy of the player that the server keeps, whole or not at all.</summary>
@@ -9,10 +11,18 @@ public static class ServerCopy
     // More changes than are told before the server has answered.
     private const int Behind = 100;
 
-    private static readonly PerRun<bool> HasParted = new(() => false), IsToAsk = new(() => false);
+    /// <summary>
+    /// When the save was played that has come, and where the one lies that it has replaced: the game may end before the player has chosen between them.
+    /// </summary>
+    internal const string QuestionKey = "save_question";
+
+    private static readonly PerRun<bool> HasParted = new(() => false), IsAsked = new(() => false);
 
     /// <summary>The purse changes, but nothing is gained or spent.</summary>
     public static bool IsTakingOver { get; private set; }
+
+    /// <summary>Where the save lies that has given way last.</summary>
+    internal static string? LeftAt { get; private set; }
 
     /// <summary>
     /// The save's number comes last: a copy that could not be taken over must win again at the next login. A save that comes back after it, or may once home
@@ -22,7 +32,7 @@ public static class ServerCopy
     {
         FLogger.Log($"The server's copy {sequence} replaces {CachePvp.sequence}");
         var (isOthers, awaitsPilots, heard) = (CachePvp.Code != player.code, QuibCacheGame.isForceUpdatePilot, CachePvp.Heard);
-        var isKept = false;
+        var holdsMore = !SaveGlance.Here.IsNew && (HasParted.Value || isOthers || comesBack);
         CachePvp.isForceUpdate = IsTakingOver = true;
         // The record that follows already speaks of the new one.
         if (isOthers) CachePvp.Heard = new Heard();
@@ -30,13 +40,13 @@ public static class ServerCopy
         {
             Prefs.Together(() =>
             {
-                isKept = KeepOld(isOthers ? CachePvp.sequence : sequence + Ahead);
+                LeftAt = KeptSaves.Keep(isOthers ? CachePvp.sequence : sequence + Ahead, holdsMore);
                 // While nothing reaches the disk, the save there stays as it is.
-                if (!isKept && (comesBack || (HasParted.Value && !Prefs.IsFailing))) throw new IOException("The save that may come back cannot be kept");
-                // Without the rest of the state a clear would only lose it.
-                CachePvp.SetPlayerData(player, token, forceClear && data != null);
-                CacheGame.SetClientData(data);
+                if (LeftAt == null && (comesBack || (HasParted.Value && !Prefs.IsFailing))) throw new IOException("The save that may come back cannot be kept");
+                if (isOthers) Change();
+                else Belongings.Keep(Change);
                 (CachePvp.sequence, CachePvp.UnheardChanges) = (sequence, 0);
+                if (HasParted.Value && LeftAt != null) AntiCheat.SetString(QuestionKey, $"{player.lastUpdate} {Path.GetFileName(LeftAt)}");
             });
         }
         catch (Exception e)
@@ -48,8 +58,15 @@ public static class ServerCopy
         }
         finally { CachePvp.isForceUpdate = IsTakingOver = false; }
         if (isOthers) ForgetAccount();
-        (IsToAsk.Value, HasParted.Value) = (HasParted.Value && isKept, false);
+        HasParted.Value = IsAsked.Value = false;
         return true;
+
+        // Without the rest of the state a clear would only lose it.
+        void Change()
+        {
+            CachePvp.SetPlayerData(player, token, forceClear && data != null);
+            CacheGame.SetClientData(data);
+        }
     }
 
     /// <summary>
@@ -59,33 +76,23 @@ public static class ServerCopy
     internal static void Compare(int number)
     {
         var heard = CachePvp.HeardSequence;
-        HasParted.Value = number > heard && CachePvp.sequence > heard && Outside.HasWindow && LocalSocial.IsCode(SocialManager.FBGetUserID())
-            && !SaveGlance.Here.IsNew;
+        HasParted.Value = number > heard && CachePvp.sequence > heard && Outside.HasWindow && !SaveGlance.Here.IsNew;
         if (HasParted.Value) CachePvp.sequence = Math.Max(1, Math.Min(CachePvp.sequence, number - Behind));
     }
 
-    /// <summary>At home: what was here has made way for what another machine has told the server.</summary>
+    /// <summary>At home: what was here has made way for what another machine has told the server. Who closes the window is asked at the next start.</summary>
     internal static void AskWhichGoesOn()
     {
-        if (!IsToAsk.Value || KeptSaves.All is not [var (file, mine), ..]) return;
-        IsToAsk.Value = false;
-        SaveChoice.Ask(mine, SaveGlance.Here, isOther =>
-        {
-            if (!isOther && KeptSaves.GoOnWith(file)) ScreenReload.Home();
-        });
-    }
-
-    /// <summary>
-    /// Put back in its place it has to win against the server's copy, or the next login would replace it again. That of another account never may. False for a
-    /// new game, and when the disk takes no copy.
-    /// </summary>
-    internal static bool KeepOld(int number)
-    {
-        if (CachePvp.sequence == 0) return false;
-        CachePvp.sequence = number;
-        if (Prefs.KeepCopy(KeptSaves.Kind) is not { } file) return false;
-        Log.Warn($"Another save takes this one's place, which is kept as {file}");
-        return true;
+        if (IsAsked.Value || !Outside.HasWindow || AntiCheat.GetString(QuestionKey).Split(' ', 2) is not [var time, var name]) return;
+        IsAsked.Value = true;
+        var (file, played) = (Path.Combine(Prefs.Folder ?? "", name), DateTime.UnixEpoch.AddMilliseconds(long.Parse(time, CultureInfo.InvariantCulture)));
+        if (KeptSaves.GlanceAt(file) is { } mine && !mine.ShowsTheSameAs(SaveGlance.Here))
+            SaveChoice.Ask(mine, SaveGlance.Here with { Played = played }, isOther =>
+            {
+                AntiCheat.SetString(QuestionKey, "");
+                if (!isOther && KeptSaves.GoOnWith(file)) ScreenReload.Home();
+            });
+        else AntiCheat.SetString(QuestionKey, "");
     }
 
     /// <summary>Back to a home screen that shows the new copy. A text is read first.</summary>

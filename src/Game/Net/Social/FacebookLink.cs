@@ -119,7 +119,7 @@ public sealed class SCValidateFacebookId : SCMessage
         if (!ServerCopy.TakeOver(player, clientData, "", sequence, comesBack: comesBack)) return;
         Messages.Send(Login.FromServer, new DataSync { player = player, token = "", clientData = clientData });
         new CSUpdateDeviceId().Send(false);
-        if (comesBack) _ = KeptSaves.GoOnWith(Prefs.CopiesOf(KeptSaves.Kind)[0]);
+        if (comesBack) _ = KeptSaves.GoOnWith(ServerCopy.LeftAt!);
         ScreenReload.Home();
     }
 }

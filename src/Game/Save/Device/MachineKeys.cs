@@ -28,7 +28,8 @@ public sealed class MachineKeys : IMachineKeys
         "IsInstallCrossPromotion"];
 
     /// <summary>The installation's own number, and which servers it knows, with the tokens that open the accounts there.</summary>
-    private static readonly string[] Places = [DeviceIdentity.InstallationKey, ServerPlaces.HereKey, ServerPlaces.AsideKey];
+    private static readonly string[] Places =
+        [DeviceIdentity.InstallationKey, DeviceIdentity.PlacesKey, ServerPlaces.HereKey, ServerPlaces.AsideKey, ServerCopy.QuestionKey];
 
     public string[] Keys => [.. Settings, .. Unconfirmed, .. Told, .. Logs, .. Developers, .. Services, .. Places];
 }

@@ -35,7 +35,8 @@ public static class BossSlayerTracks
     public static bool HasAnyReward() =>
         IAPPackManager.Instance is var packs && (HasReward(packs.packSupportGold) || HasReward(packs.packSupportGem) || HasReward(packs.packSupportEnergy));
 
-    public static void Ask(string key, int tier, int index) => OpenClaims.Ask(new CSUpdateStateBossSlayerPack(key, tier, index), $"{key} {tier} {index}");
+    public static void Ask(string key, int tier, int index) =>
+        OpenClaims.Ask(new CSUpdateStateBossSlayerPack(key, tier, index), $"{key} {tier} {index}", $"{Belongings.Slayer} {key} {tier} {index}");
 
     /// <summary>False for a claim that was refused, or that is paid already.</summary>
     public static bool Answer(SCUpdateStateBossSlayerPack answer)

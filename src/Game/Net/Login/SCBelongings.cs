@@ -1,0 +1,13 @@
+namespace Quorvel.Game.Net;
+
+/// <summary>What the server knows of the player's purchases and gifts, and his save does not: they come from before it kept them.</summary>
+public sealed class SCBelongings : SCMessage
+{
+    public const string Name = "belongings";
+
+    public Dictionary<string, int> belongings = [];
+
+    public override string GetEvent() => Name;
+
+    public override void OnData() => Belongings.Take(belongings);
+}

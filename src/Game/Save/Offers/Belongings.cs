@@ -1,0 +1,53 @@
+namespace Quorvel.Game.Save;
+
+/// <summary>
+/// What the player has bought for good or for a season, and which gifts he has taken, each with its day. It is his own and lies in his save: he tells it at
+/// each login, so that no server sells or pays it again.
+/// </summary>
+public static class Belongings
+{
+    /// <summary>The first word of a mark, as both sides know it: a purchase, or whose gift was taken. Behind it stands which.</summary>
+    public const string Bought = "bought", Slayer = "slayer", Festival = "festival", Tower = "tower", Tournament = "tournament", Membership = "membership";
+
+    private const string Key = "belongings";
+
+    private static Dictionary<string, int> All
+    {
+        get => StoredJson.Read<Dictionary<string, int>>(Key, AntiCheat.GetString(Key)) ?? [];
+        set => AntiCheat.SetString(Key, StoredJson.Write(value));
+    }
+
+    /// <summary>As the server is told it. What this one still owes an answer about it may pay yet, also after it was put back to yesterday's state.</summary>
+    public static Dictionary<string, int> ToTell => All is { Count: > 0 } all ? all.ExceptBy(OpenRequests.Marks, mark => mark.Key).ToDictionary() : [];
+
+    /// <summary>Inside the purchase's own write.</summary>
+    /// <param name="key">Of the offer.</param>
+    public static void Buy(string key) => Add($"{Bought} {key}");
+
+    public static void Add(string mark) => Take(new Dictionary<string, int> { [mark] = (int)TimeServer.ToDay });
+
+    /// <summary>The server has refused it.</summary>
+    public static void Remove(string mark)
+    {
+        var all = All;
+        if (all.Remove(mark)) All = all;
+    }
+
+    /// <summary>Another save of the same player takes this one's place.</summary>
+    public static void Keep(Action change)
+    {
+        var all = All;
+        change();
+        Take(all);
+    }
+
+    /// <summary>Of two days the later one counts, unless it is still to come: then a clock was wrong.</summary>
+    public static void Take(IReadOnlyDictionary<string, int> others)
+    {
+        var (all, today) = (All, TimeServer.ToDay);
+        var news = others.Where(other => !all.TryGetValue(other.Key, out var day) || day > today || (other.Value > day && other.Value <= today)).ToArray();
+        if (news.Length == 0) return;
+        foreach (var (mark, day) in news) all[mark] = day;
+        All = all;
+    }
+}

@@ -1,0 +1,37 @@
+using Quorvel.Game.Save;
+
+namespace Quorvel.Server;
+
+/// <summary>
+/// What a player has bought, and which gifts he has taken, is his own: his game says it at each login, and learns what only this server knows. So nothing is
+/// sold or paid to him twice, on whichever server he plays, and also after a store came back from its backup.
+/// </summary>
+public sealed class BroughtAlong : Feature
+{
+    /// <summary>What the server knows of it, and what the player has brought.</summary>
+    /// <param name="topic">One of those that <see cref="Belongings"/> names.</param>
+    /// <param name="from">Where it begins anew each season, week or day: only what is from that time on.</param>
+    /// <param name="until">Of one that is over; none while it goes on.</param>
+    public HashSet<string> Join(long player, string topic, IEnumerable<string> known, DateTime from = default, DateTime? until = null)
+    {
+        HashSet<string> all = [.. known];
+        if (Server.Online.LinesOf(player).LastOrDefault(line => line.Game?.belongings != null)?.Game?.belongings is not { } brought) return all;
+
+        var (first, last) = (DayOf(from), DayOf(until ?? Server.Now));
+        var news = all.Where(what => !brought.TryGetValue($"{topic} {what}", out var day) || !IsMeant(day)).ToDictionary(what => $"{topic} {what}", _ => last);
+        if (news.Count > 0) Server.Push(player, new SCBelongings { belongings = news });
+        foreach (var (mark, day) in news) brought[mark] = day;
+        foreach (var (mark, day) in brought)
+            if (IsMeant(day) && mark.Length > topic.Length && mark[topic.Length] == ' ' && mark.StartsWith(topic, StringComparison.Ordinal))
+                all.Add(mark[(topic.Length + 1)..]);
+        return all;
+
+        bool IsMeant(int day) => day >= first && (until == null ? !Period.Daily.IsFarAhead(day, Server.Now) : day <= last);
+    }
+
+    /// <summary>Within one run of an event.</summary>
+    internal HashSet<string> Join(EventEntry entry, string topic, IEnumerable<string> known) =>
+        Join(entry.Player, topic, known, entry.Run.Start, entry.Run.ClaimEnd <= Server.Now ? entry.Run.ClaimEnd.AddTicks(-1) : null);
+
+    private static int DayOf(DateTime time) => (int)Period.Daily.RunAt(time);
+}
