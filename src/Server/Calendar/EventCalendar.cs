@@ -8,10 +8,11 @@ namespace Quorvel.Server;
 public sealed partial class EventCalendar : Feature
 {
     private const long Everybody = 0;
+    private const int DaysPerWeek = 7;
 
     private readonly List<EventRow> _rows = [];
     private readonly Dictionary<EventRow, RowRules> _rules = [];
-    private readonly Dictionary<(EventRow, DateTime), bool> _festive = [];
+    private readonly Dictionary<(EventRow, long), EventRun?> _placed = [];
     private long _day;
 
     /// <summary>Names of rows that run now whatever their schedule says, or "all".</summary>
@@ -107,6 +108,20 @@ public sealed partial class EventCalendar : Feature
 
     internal RowRules? RulesOf(EventRow row) => _rules.GetValueOrDefault(row);
 
+    /// <summary>The run that is open then, of a row that is the same for all.</summary>
+    public EventRun? RunAt(EventRow row, DateTime time) => row.schedule.Period is { } period && period.RunAt(time) is var number
+        ? ((EventRun?[])[PlacedRun(row, number), PlacedRun(row, number + 1)]).FirstOrDefault(run => run?.IsOpen(time) == true) : null;
+
+    /// <summary>None when it yields to festivals until the next one begins.</summary>
+    private EventRun? PlacedRun(EventRow row, long number)
+    {
+        if (_placed.TryGetValue((row, number), out var known)) return known;
+        var (schedule, period) = (row.schedule, row.schedule.Period!);
+        var start = period.StartOf(number);
+        while (schedule.yields && start < period.EndOf(number) && IsFestive(start)) start = start.AddDays(DaysPerWeek);
+        return _placed[(row, number)] = schedule.yields && start.AddDays(schedule.playDays) > period.EndOf(number) ? null : new(row, start);
+    }
+
     /// <summary>A save came in; it may have reached the level of a row.</summary>
     internal void OnState(long player, JsonElement state)
     {
@@ -194,26 +209,21 @@ public sealed partial class EventCalendar : Feature
 
     private EventRun? PlannedRun(EventRow row, long player)
     {
-        EventRun?[] runs = row.schedule switch
+        var planned = row.schedule switch
         {
-            { Period: { } period } when period.RunAt(Server.Now) is var now => [new(row, period.StartOf(now)), new(row, period.StartOf(now + 1))],
-            { kind: ScheduleKind.Forever } => [new(row, row.schedule.from.ToDateTime(TimeOnly.MinValue, DateTimeKind.Utc))],
-            { kind: ScheduleKind.Personal } => [StoredRun(row, player) ?? BeginToday(row, player)],
-            _ => [StoredRun(row, player)],
+            { Period: { } } => RunAt(row, Server.Now),
+            { kind: ScheduleKind.Forever } => new(row, row.schedule.from.ToDateTime(TimeOnly.MinValue, DateTimeKind.Utc)),
+            { kind: ScheduleKind.Personal } => StoredRun(row, player) ?? BeginToday(row, player),
+            _ => StoredRun(row, player),
         };
-        return Array.Find(runs, run => run?.IsOpen(Server.Now) == true && !(row.schedule.yields && FallsIntoFestival(run)));
+        return planned?.IsOpen(Server.Now) == true ? planned : null;
     }
 
-    private bool FallsIntoFestival(EventRun run)
-    {
-        if (_festive.TryGetValue((run.Row, run.Start), out var known)) return known;
-        return _festive[(run.Row, run.Start)] = _rows.Exists(other => other.schedule is { kind: ScheduleKind.Yearly, Period: { } years }
-            && new EventRun(other, years.StartOf(years.RunAt(run.Start))).IsInPlay(run.Start));
-    }
+    private bool IsFestive(DateTime day) => _rows.Exists(row => row.schedule is { kind: ScheduleKind.Yearly, Period: { } years }
+        && new EventRun(row, years.StartOf(years.RunAt(day))).IsInPlay(day));
 
     private EventRun? EndedToday(EventRow row) =>
-        row.schedule.Period is { } period && new EventRun(row, period.StartOf(period.RunAt(Server.Now))) is var run
-            && Period.Daily.RunAt(run.ClaimEnd) == Today ? run : null;
+        row.schedule.Period is { } period && PlacedRun(row, period.RunAt(Server.Now)) is { } run && Period.Daily.RunAt(run.ClaimEnd) == Today ? run : null;
 
     private EventRun? StoredRun(EventRow row, long player) =>
         Store.Number("SELECT start FROM event_start WHERE name = $0 AND player = $1", row.Name, player) is { } day && !Period.Daily.IsFarAhead(day, Server.Now)

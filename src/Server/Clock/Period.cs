@@ -5,7 +5,8 @@ public sealed class Period
 {
     private const int MonthsPerYear = 12;
 
-    private static readonly TimeSpan LongestSetBack = TimeSpan.FromDays(7);
+    /// <summary>The game's own rule, <see cref="TimeServer.IsNewDay(long)"/>, allows as much.</summary>
+    public static readonly TimeSpan LongestSetBack = TimeSpan.FromDays(TimeServer.MostDaysSetBack);
 
     private readonly Func<DateTime, long> _runAt;
     private readonly Func<long, DateTime> _startOf;
@@ -30,12 +31,13 @@ public sealed class Period
             run => first.ToDateTime(TimeOnly.MinValue, DateTimeKind.Utc).AddDays(run * days));
     }
 
-    /// <summary>The run is the year in which it begins.</summary>
-    public static Period Yearly(int month, int day)
+    /// <summary>The run is the year in which it begins. A feast that the moon sets can move the day.</summary>
+    public static Period Yearly(int month, int day, Func<DateTime, DateTime>? move = null)
     {
         return new(time => time >= StartIn(time.Year) ? time.Year : time.Year - 1, StartIn);
 
-        DateTime StartIn(long year) => new DateTime((int)year, month, 1, 0, 0, 0, DateTimeKind.Utc).AddDays(day - 1);
+        DateTime StartIn(long year) => new DateTime((int)year, month, 1, 0, 0, 0, DateTimeKind.Utc).AddDays(day - 1) is var start && move != null
+            ? move(start) : start;
     }
 
     public long RunAt(DateTime time) => _runAt(time);

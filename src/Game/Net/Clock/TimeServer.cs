@@ -7,6 +7,9 @@ public static class TimeServer
 {
     public const long SecondsPerDay = 86400;
 
+    /// <summary>By which a clock may be set back without repeating anything. What was noted further ahead comes from a wrong date.</summary>
+    public const int MostDaysSetBack = 7;
+
     private static long _known;
     private static double _knownAt;
     private static bool _isFromServer;
@@ -42,6 +45,14 @@ public static class TimeServer
 
     /// <summary>The second of the next midnight, UTC.</summary>
     public static long GetTimeNextDay => (ToDay + 1) * SecondsPerDay;
+
+    /// <summary>Whether what was done on that day can be done again. Who only asks for an earlier day waits for one that was noted on a wrong date.</summary>
+    public static bool IsNewDay(long noted) => noted < ToDay || noted > ToDay + MostDaysSetBack;
+
+    public static bool IsNewDay(DateTime noted) => IsNewDay((long)Math.Floor((noted - DateTime.UnixEpoch).TotalDays));
+
+    /// <summary>The noted end of what lasts so many seconds at most. One that is further off was begun on a wrong date: 0, as if it were over.</summary>
+    public static long PossibleEnd(long noted, long longest = MostDaysSetBack * SecondsPerDay) => noted > totalSeconds + longest ? 0 : noted;
 
     /// <summary>An answer of the server is awaited.</summary>
     public static bool OnWaiting => _pending != null;
