@@ -82,7 +82,7 @@ public static class Program
 
     private static void OpenSave(bool isPlayed)
     {
-        Prefs.Open();
+        Prefs.Open(DateVisit.Begin(Prefs.UsualFolder));
         // It takes as long in the making as the window.
         if (isPlayed && Prefs.Trouble == PrefsTrouble.None && Prefs.Folder is { } folder && NetSettings.Server == NetSettings.BuiltIn
             && TestMode.Mode <= TestMode.Off)

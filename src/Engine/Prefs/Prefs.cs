@@ -28,6 +28,12 @@ public static class Prefs
     /// <summary>Where the file lies; none while nothing is kept.</summary>
     public static string? Folder => _file?.Folder;
 
+    /// <summary>QUORVEL_DATA, else the player's own data folder.</summary>
+    public static string UsualFolder =>
+        Environment.GetEnvironmentVariable("QUORVEL_DATA") is { Length: > 0 } folder
+            ? folder
+            : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Quorvel");
+
     /// <summary>What was in the way when they were opened.</summary>
     public static PrefsTrouble Trouble { get; private set; }
 
@@ -44,12 +50,12 @@ public static class Prefs
     public static long Changes { get; private set; }
 
     /// <summary>
-    /// Reads the file of a folder and keeps all changes there from now on. Without a folder: QUORVEL_DATA, else the player's own data folder.
+    /// Reads the file of a folder and keeps all changes there from now on. Without a folder: the usual one.
     /// </summary>
     public static void Open(string? folder = null)
     {
         Close();
-        var file = new PrefsFile(folder ?? DefaultFolder);
+        var file = new PrefsFile(folder ?? UsualFolder);
         Trouble = file.Open(Plain, Secure);
         IsFailing = Trouble is PrefsTrouble.Unwritable or PrefsTrouble.Unreadable or PrefsTrouble.InUse;
         if (Trouble is PrefsTrouble.Unreadable or PrefsTrouble.InUse) file.Dispose();
@@ -238,11 +244,6 @@ public static class Prefs
         (_changed, _nextWriteAt) = (false, 0);
         Edition++;
     }
-
-    private static string DefaultFolder =>
-        Environment.GetEnvironmentVariable("QUORVEL_DATA") is { Length: > 0 } folder
-            ? folder
-            : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Quorvel");
 
     private static void Restore(Dictionary<string, PrefsEntry> space, KeyValuePair<string, PrefsEntry>[] entries)
     {
