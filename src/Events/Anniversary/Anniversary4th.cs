@@ -102,10 +102,10 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
     public void SetDataAnniClient(Anniversary4thClient told)
     {
         cache = GetDataCache();
-        if (!told.forceUpdate && cache.Anniversary4ThClient is { } kept && told.sequence < kept.sequence && kept.id >= told.id)
+        if (!told.forceUpdate && cache.Anniversary4ThClient is { } kept && told.sequence < kept.sequence && kept.id == told.id)
         {
             // What the server has not heard of stays, but yesterday's boxes and offers are over.
-            if (cache.day < TimeServer.ToDay)
+            if (TimeServer.IsNewDay(cache.day))
                 (kept.numBoxInday, kept.resetShop, kept.rewardShopCache, cache.day) = (told.numBoxInday, told.resetShop, told.rewardShopCache,
                     TimeServer.ToDay);
             client = kept;
@@ -151,7 +151,7 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
     /// <summary>Without a line nobody else says that yesterday's boxes, offers and refill are over.</summary>
     public void BeginDay()
     {
-        if (client == null || cache == null || cache.day >= TimeServer.ToDay) return;
+        if (client == null || cache == null || !TimeServer.IsNewDay(cache.day)) return;
         (client.numBoxInday, client.resetShop, client.rewardShopCache) = (0, 0, []);
         Save();
         Messenger.Send(this);
@@ -193,7 +193,7 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
         if (grateful != null) new CSUpdateAnniversary4thGrateful(grateful).Send(false);
         if (back30 != null) new CSUpdateAnniversary4thBack30(back30).Send(false);
         // Yesterday's record would tell the server that today has begun; what it lacks of it, it hears at the merge.
-        if (client != null && cache?.day >= TimeServer.ToDay) new CSUpdateAnniversary4th(client).Send(false);
+        if (client != null && cache != null && !TimeServer.IsNewDay(cache.day)) new CSUpdateAnniversary4th(client).Send(false);
     }
 
     public void Subscribe(IRoot root, EventSubscriber subscriber) =>
@@ -225,7 +225,7 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
 
     private static T? Plain<T>(object? copy) where T : class, new() => copy == null ? null : Twin.Of<T>(copy);
 
-    private static bool IsAhead(AnniversaryGift? kept, AnniversaryGift told) => kept != null && told.sequence < kept.sequence && kept.id >= told.id;
+    private static bool IsAhead(AnniversaryGift? kept, AnniversaryGift told) => kept != null && told.sequence < kept.sequence && kept.id == told.id;
 
     /// <summary>While its icon still stands there, gifts can be claimed.</summary>
     private void OpenPopup(bool alsoAfterEnd)

@@ -96,7 +96,7 @@ public sealed partial class Carnival : IInject<IContext>, IEWrapper, IBubbleItem
     /// <summary>Points and marks are the day's; stones and the board stay.</summary>
     public void GetNewDay()
     {
-        if (client.day >= TimeServer.ToDay) return;
+        if (!TimeServer.IsNewDay(client.day)) return;
         (client.day, client.mark, client.mData) = ((int)TimeServer.ToDay, 0, NewMissions());
         foreach (var login in client.mData.Where(state => state.key == DailyLogin)) login.progress = 1;
         for (var i = 0; i < client.rStoneStage!.Count; i++) client.rStoneStage[i] = 0;

@@ -174,7 +174,7 @@ public sealed class WrapperChristmas : SeasonWrapper<WrapperChristmas, ObscuredC
 
     protected override void CheckNewDay()
     {
-        if (client.lastDayLogin >= TimeServer.ToDay) return;
+        if (!TimeServer.IsNewDay(client.lastDayLogin)) return;
         ResetMissions();
         Array.Clear(client.packTime!);
         (client.timePlay, client.lastDayLogin) = (0, (int)TimeServer.ToDay);

@@ -146,7 +146,7 @@ public sealed class WrapperComeBack : IReConnect
             return;
         }
 
-        if (client.dayCurrent >= TimeServer.ToDay) return;
+        if (!TimeServer.IsNewDay(client.dayCurrent)) return;
         if (client.dayStart < 1) client.dayStart = TimeServer.ToDay;
         client.dayCurrent = TimeServer.ToDay;
         SetMessage("[new day]");

@@ -98,7 +98,7 @@ public sealed partial class WrapperHalloween : SeasonWrapper<WrapperHalloween, H
 
     protected override void CheckNewDay()
     {
-        if (client.day >= TimeServer.ToDay) return;
+        if (!TimeServer.IsNewDay(client.day)) return;
         ResetMissions();
         Array.Clear(client.packTime!, 0, DailyPacks);
         Array.Clear(client.timeBuyTurn!);

@@ -129,7 +129,7 @@ public sealed partial class WrapperHuntingSeason : IEWrapper, IBubbleItem<EventB
 
     private void GetNewDay()
     {
-        if (client.day >= TimeServer.ToDay) return;
+        if (!TimeServer.IsNewDay(client.day)) return;
 
         client.day = (int)TimeServer.ToDay;
         Array.Clear(client.packBulletTime, 0, DailyPacks);

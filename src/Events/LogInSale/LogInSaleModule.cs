@@ -18,7 +18,7 @@ public abstract class LogInSaleModule : IEWrapper
     /// <summary>False when today has been begun already.</summary>
     protected bool BeginDay()
     {
-        if (wrapper.client.dayCurrent >= TimeServer.ToDay) return false;
+        if (!TimeServer.IsNewDay(wrapper.client.dayCurrent)) return false;
         wrapper.builder.Append("get new day");
         wrapper.client.dayCurrent = TimeServer.ToDay;
         return true;

@@ -72,7 +72,7 @@ public sealed partial class WrapperChristmasGaCha : IEWrapper, IBubbleItem<Event
     {
         if (client.reward is not { Length: >= Slots }) client.reward = new RewardInfo?[Slots];
         if (client.wheelTime is not { Length: >= Slots }) client.wheelTime = new int[Slots];
-        if (client.day < TimeServer.ToDay) BeginDay();
+        if (TimeServer.IsNewDay(client.day)) BeginDay();
         if (remainTime < 1) return;
 
         Center.Instance.GetOrCreate<ScheduleManager>()!.AddOverride(EndTag, remainTime, left => left < 1, CountDown);

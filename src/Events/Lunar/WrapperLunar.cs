@@ -63,7 +63,7 @@ public sealed partial class WrapperLunar : TiledEvent<LunarEventTile>, ILunarEve
 
     public void GetNewDay()
     {
-        if (info.lastDayLogin >= TimeServer.ToDay) return;
+        if (!TimeServer.IsNewDay(info.lastDayLogin)) return;
         (info.flower, info.lastDayLogin) = (Math.Max(info.flower, info.maxFlowerBonus), (int)TimeServer.ToDay);
         Send("new_day", "");
     }

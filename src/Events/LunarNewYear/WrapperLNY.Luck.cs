@@ -58,7 +58,7 @@ public sealed partial class WrapperLNY
     public List<RewardInfo> listRewardSpecial { get; } = [];
 
     public bool HasShakesLeft => client.timeEarn < MAX_TIME_EARN;
-    public long SecondsToShake => client.timeRemain - TimeServer.totalSeconds;
+    public long SecondsToShake => TimeServer.PossibleEnd(client.timeRemain, TIME_COUNT_DOWN_LUCKY) - TimeServer.totalSeconds;
 
     public static SalePackSource GetSource(int packIndex) => LIST_REWARD_SHOP_NEW[packIndex];
 

@@ -95,7 +95,7 @@ public sealed partial class WrapperLNY : SeasonWrapper<WrapperLNY, ObscuredLNY, 
 
     protected override void CheckNewDay()
     {
-        if (client.lastDayLogin >= TimeServer.ToDay) return;
+        if (!TimeServer.IsNewDay(client.lastDayLogin)) return;
         ResetMissions();
         Array.Clear(client.packTime!, 0, DailyPacks);
         if (client.blossom <= NUM_BLOSSOM_RESET)

@@ -26,7 +26,8 @@ public sealed partial class WrapperMidAutumn2023
     public static int SecondsOfVideo(int rarity) => ConditionCooking[rarity][Seconds] * PercentOfVideo / 100;
 
     /// <summary>The seconds left, below 0 once it is done, and the slot's state.</summary>
-    public (long Remaining, int State) GetMoonCakeState(int rarity) => (client.timeDoneCakes[rarity] - TimeServer.totalSeconds, client.moonCakesState[rarity]);
+    public (long Remaining, int State) GetMoonCakeState(int rarity) =>
+        (TimeServer.PossibleEnd(client.timeDoneCakes[rarity], ConditionCooking[rarity][Seconds]) - TimeServer.totalSeconds, client.moonCakesState[rarity]);
 
     public bool CheckMaterialCake(int rarity) =>
         client.uniqueMaterials[rarity] > 0 && Enumerable.Range(0, Basics).All(i => client.basicMaterials[i] >= ConditionCooking[rarity][i]);

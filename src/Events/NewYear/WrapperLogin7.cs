@@ -54,7 +54,7 @@ public sealed partial class WrapperLogin7 : TiledEvent<NewYearLoginTile>
     public override int Notices => IsClaim && info.dayClaim < Days ? 1 : 0;
 
     /// <summary>Nothing was claimed today.</summary>
-    public bool IsClaim => TimeServer.ToDay > info.lastDayLogin;
+    public bool IsClaim => TimeServer.IsNewDay(info.lastDayLogin);
 
     public WrapperLogin7 Verify(Login7 server)
     {

@@ -158,8 +158,9 @@ public sealed partial class WrapperSummer : SeasonWrapper<WrapperSummer, Summer.
 
     protected override void CheckNewDay()
     {
+        // This record holds the day after.
         var tomorrow = (int)TimeServer.ToDay + 1;
-        if (client.day >= tomorrow) return;
+        if (!TimeServer.IsNewDay(client.day - 1)) return;
         ResetMissions();
         Array.Clear(client.packTime!);
         client.sequence++;

@@ -169,7 +169,7 @@ public sealed class UIChickenNest : SeasonView<WrapperThanksgiving2023>, IShowAd
 
     private IEnumerator CountDown()
     {
-        for (; nestInfo.timeRemain - TimeServer.totalSeconds is > 0 and var left;)
+        for (; nestInfo.SecondsLeft is > 0 and var left;)
         {
             (remainTimeClaim.Object.Parent!.Active, remainTimeClaim.Text) = (true, left.ToTime("DD:", left < SecondsOfHour ? "mm:ss" : "hh:mm:ss"));
             yield return Wait.RealSeconds(1);

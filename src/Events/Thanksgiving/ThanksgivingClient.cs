@@ -42,5 +42,8 @@ public sealed class NestInfo
     {
     }
 
+    /// <summary>0 or less once the egg has hatched.</summary>
+    public long SecondsLeft => TimeServer.PossibleEnd(timeRemain) - TimeServer.totalSeconds;
+
     public NestInfo(int typeButton, long timeRemain, int idEgg) => (this.typeButton, this.timeRemain, this.idEgg) = (typeButton, timeRemain, idEgg);
 }

@@ -23,7 +23,7 @@ public sealed partial class WrapperThanksgiving2023
 
     /// <summary>Eggs to claim, also those that hatched while nobody was at the farm.</summary>
     public int HatchedNests =>
-        client.nestArr?.Count(nest => nest.typeButton == NestInfo.Hatched || (nest.timeRemain > 0 && nest.timeRemain <= TimeServer.totalSeconds)) ?? 0;
+        client.nestArr?.Count(nest => nest.typeButton == NestInfo.Hatched || nest is { timeRemain: > 0, SecondsLeft: <= 0 }) ?? 0;
 
     public int BossTickets => client.ticketBossFight?.Sum() ?? 0;
 

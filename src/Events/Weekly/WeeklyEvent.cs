@@ -78,7 +78,7 @@ public sealed partial class WeeklyEvent : IInject<IContext>, IReConnect, IEWrapp
             else wingType = unit.Number;
         }
         keyIndex = server.listKey.Index().DistinctBy(key => key.Item).ToDictionary(key => key.Item, key => key.Index);
-        if (client.day < TimeServer.ToDay) BeginDay();
+        if (TimeServer.IsNewDay(client.day)) BeginDay();
         Context.GetOrCreate<ScheduleManager>(out var schedules);
         schedules!.AddOverride(TagBy("end_in"), server.remainTime, left => left < 1, CountDown);
         Messages.Send(LiveEventNews.Opened, this);

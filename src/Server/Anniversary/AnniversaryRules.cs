@@ -16,7 +16,7 @@ public sealed class AnniversaryRules : PassRules
     public override void OnPush(EventEntry entry, JsonObject message)
     {
         var (days, today) = (entry.State<Days>(), Period.Daily.RunAt(Server.Now));
-        if (days.last < today && entry.Run.IsInPlay(Server.Now))
+        if (Period.Daily.IsOver(days.last, Server.Now) && entry.Run.IsInPlay(Server.Now))
             (days.last, days.logins, days.isFresh) = (today, Math.Min(days.logins + 1, Anniversary4th.LoginDays), true);
         entry.Keep(days);
 

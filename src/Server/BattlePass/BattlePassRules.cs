@@ -98,7 +98,7 @@ public sealed class BattlePassRules : PassRules
     private Drawn DrawnFor(EventEntry entry)
     {
         var (drawn, today) = (entry.State<Drawn>(), Period.Daily.RunAt(Server.Now));
-        if (drawn.day >= today) return drawn;
+        if (!Period.Daily.IsOver(drawn.day, Server.Now)) return drawn;
 
         if (drawn.weekly.Count == 0) drawn.weekly = [.. Draw(entry, isDaily: false).Take(_settings.perWeek * Row.schedule.playDays / DaysPerWeek)];
         (drawn.day, drawn.daily, drawn.swapped) = (today, [.. Draw(entry, isDaily: true).Take(_settings.perDay)], []);

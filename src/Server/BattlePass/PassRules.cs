@@ -111,8 +111,8 @@ public abstract class PassRules : RowRules
         var rewards = TakeUnclaimed(entry).Where(reward => !OfAnEvent.Contains(reward)).ToList();
         if (rewards.Count == 0) return [];
 
-        // A clock can be set back into the season.
-        entry.Take(new JsonObject { [Row.member] = entry.Record.DeepClone() });
+        // A clock can be set back into the season, and the game's own copy knows nothing of the mail.
+        entry.Overrule();
         // Boxes of engines cannot be added up.
         var boxes = rewards.FindAll(reward => reward.dt.Length > 0);
         var sums = rewards.Except(boxes).GroupBy(reward => reward.rs, (type, same) => new RewardInfo(type, same.Sum(reward => reward.ra)));

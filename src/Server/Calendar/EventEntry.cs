@@ -52,6 +52,13 @@ public sealed class EventEntry
         _server.Push(Player, Message());
     }
 
+    /// <summary>Keeps what the rules have written into the record. The game takes it if it ever comes back to this run.</summary>
+    internal void Overrule()
+    {
+        _isForced = true;
+        Save();
+    }
+
     /// <summary>What the rules keep for this player and run; no game sees it.</summary>
     public T State<T>() where T : class, new() =>
         Read<T>(Store.First($"SELECT state FROM event_record WHERE {Mine}", row => row.GetString(0), Player, Row.Name, Run.Id) ?? "{}") ?? new T();
@@ -150,6 +157,8 @@ public sealed class EventEntry
     {
         if (!Run.IsInPlay(_server.Now)) return;
 
+        // One that was ended on a wrong date goes on, and owes again what is reached from now on.
+        Store.Run("UPDATE event_run SET ended = 0 WHERE ended AND name = $0 AND start = $1", Row.Name, Period.Daily.RunAt(Run.Start));
         foreach (var board in Row.boards.Where(board => board.score.Length > 0
             && (board.day == null || Record.NumberAt(board.day) == Period.Daily.RunAt(_server.Now))))
         {

@@ -120,7 +120,8 @@ public sealed class WarWeeks : Feature
 
     private void Settle(long week)
     {
-        foreach (var match in Book.MatchesOf(week))
+        // A week that ended on a wrong date is settled.
+        foreach (var match in Book.MatchesOf(week).Where(match => Book.TeamsOf(match.Id).TrueForAll(team => team.Place == 0)))
         {
             Server.Get<ComputerWar>().CatchUp(match, Period.Weekly.StartOf(week).AddDays(WarTime.DaysOfWar));
             var points = Book.PointsOf(match);

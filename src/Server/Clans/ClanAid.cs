@@ -71,7 +71,8 @@ public sealed class ClanAid : Feature
         // Help that was due while the server was off comes before the request's end.
         Server.Get<ComputerClans>().Help();
         var now = Server.Milliseconds;
-        Store.All(Columns + "shown AND started <= $0 AND (NOT open OR started <= $1)", Read, now - MillisecondsBetween, now - MillisecondsOpen)
+        Store.All(Columns + "shown AND (started <= $0 AND (NOT open OR started <= $1) OR started > $2)", Read, now - MillisecondsBetween,
+                now - MillisecondsOpen, now + TimeSpan.MillisecondsPerDay)
             .ForEach(TakeDown);
     }
 
@@ -144,7 +145,8 @@ public sealed class ClanAid : Feature
             : DonorsOf(request).Contains($"{donor}") ? SCDonate.DUPLICATE
             : request.Received >= Rules.cards ? SCDonate.FULLY
             : !request.IsOpen || Server.Milliseconds >= request.Started + MillisecondsOpen ? SCDonate.EXPIRED
-            : Store.Number("SELECT count(*) FROM clan_gift WHERE donor = $0 AND time >= $1", donor, midnight) >= Rules.donationsPerDay
+            : Store.Number("SELECT count(*) FROM clan_gift WHERE donor = $0 AND time BETWEEN $1 AND $2", donor, midnight, Server.Milliseconds)
+                >= Rules.donationsPerDay
             ? SCDonate.NOT_ENOUNGH_QUOTA : SCMessage.SUCCESS;
     }
 

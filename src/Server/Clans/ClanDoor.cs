@@ -92,8 +92,9 @@ public sealed class ClanDoor : Feature
     {
         var waiting = Store.All("""
             SELECT kind, clan_wish.clan, clan_wish.player, clan_member.player FROM clan_wish JOIN clan_member ON clan_member.clan = clan_wish.clan AND role = $1
-            WHERE time <= $0 ORDER BY clan_wish.rowid
-            """, row => (Kind: row.GetString(0), Clan: row.GetInt64(1), Player: row.GetInt64(2), Master: row.GetInt64(3)), before, CachePvp.CLAN_MASTER);
+            WHERE (time <= $0 OR time > $2) ORDER BY clan_wish.rowid
+            """, row => (Kind: row.GetString(0), Clan: row.GetInt64(1), Player: row.GetInt64(2), Master: row.GetInt64(3)), before, CachePvp.CLAN_MASTER,
+            Server.Milliseconds);
         foreach (var (kind, clan, player, master) in waiting)
             if (ComputerPilots.IsOne(kind == Request ? master : player) && Drop(kind, clan, player) && Obstacle(player, clan) == SCMessage.SUCCESS)
                 LetIn(player, clan, wasAsked: kind == Request);

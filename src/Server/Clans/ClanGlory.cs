@@ -84,6 +84,8 @@ public sealed class ClanGlory : Feature
             if (ComputerPilots.IsOne(player) || ChestFor(ClansOf(player, week).Max(clan => OfClan(clan, week))) is not { } chest) continue;
             Server.Get<MailBox>()
                 .Send(player, new QuorvelMail { message = Server.Get<Words>().For(player, ScriptTerms.server_mail_glory_chest), items = chest.Items() });
+            // The week may end once more, when the clock was wrong.
+            Store.Run("INSERT OR REPLACE INTO clan_chest VALUES ($0, $1)", player, week);
         }
     }
 

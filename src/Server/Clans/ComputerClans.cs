@@ -33,7 +33,7 @@ public sealed class ComputerClans : Feature
     {
         if (!AreWanted) return;
 
-        if (MomentOf(Founded) == null) FoundAll();
+        if (Store.Number("SELECT 1 FROM clan_moment WHERE topic = $0", Founded) == null) FoundAll();
         Server.Get<ClanDoor>().AnswerForPilots(Server.Milliseconds - Rules.secondsToAnswer * 1000L);
         foreach (var clan in Store.All("SELECT DISTINCT clan FROM clan_member JOIN player ON player.id = player", row => row.GetInt64(0)))
         {

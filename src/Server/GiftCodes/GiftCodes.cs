@@ -18,7 +18,7 @@ public sealed class GiftCodes : Feature
 
     private SCGiftcode Redeem(long player, string? typed)
     {
-        Store.Run("DELETE FROM gift_miss WHERE at <= $0", Server.Now.AddHours(-1).Ticks);
+        Store.Run("DELETE FROM gift_miss WHERE at <= $0 OR at > $1", Server.Now.AddHours(-1).Ticks, Server.Now.Ticks);
         if (Store.Number("SELECT count(*) FROM gift_miss WHERE player = $0", player) >= MostWrongPerHour)
             return new() { status = SCMessage.ERROR, message = ScriptTerms.server_too_many_codes };
         var (code, gift) = Server.Content.Read<Dictionary<string, Gift?>>("gift_codes")

@@ -42,14 +42,15 @@ public sealed record BoardRun(int Type, Board Board, DateTime Start, DateTime En
 /// <summary>The boards of events and side modes: takes their scores, answers them, and mails their prizes once when a run has ended.</summary>
 public sealed class EventBoards : Feature
 {
-    private const int Rows = 100, UpgradeTabs = 4, DaysKept = 60;
+    private const int Rows = 100, UpgradeTabs = 4, DaysKept = 60, DaysPaidIsKnown = 400;
 
     private readonly Dictionary<int, Func<long, BoardRun?>> _sources = [];
 
     public override Tables Tables => new("board_run", """
         CREATE TABLE board_run (board TEXT NOT NULL, run INTEGER NOT NULL, type INTEGER NOT NULL, starts INTEGER NOT NULL, ends INTEGER NOT NULL,
             paid INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (board, run))
-        """);
+        """, "CREATE TABLE board_prize (board TEXT NOT NULL, run INTEGER NOT NULL, player INTEGER NOT NULL, rank INTEGER NOT NULL, "
+        + "ends INTEGER NOT NULL, PRIMARY KEY (board, run, player))");
 
     private Scores Scores => Server.Get<Scores>();
 
@@ -76,8 +77,9 @@ public sealed class EventBoards : Feature
     public void Post(BoardRun run, long player, long score)
     {
         if (score <= 0 || score > run.Most || Server.Now < run.Start || Server.Now >= run.End) return;
-        Store.Run("INSERT OR IGNORE INTO board_run (board, run, type, starts, ends) VALUES ($0, $1, $2, $3, $4)", run.Board.Name, run.Board.Run, run.Type,
-            run.Start.Ticks, run.End.Ticks);
+        // One that was paid on a wrong date has not ended after all.
+        Store.Run("INSERT INTO board_run (board, run, type, starts, ends) VALUES ($0, $1, $2, $3, $4) ON CONFLICT DO UPDATE SET paid = 0 WHERE paid",
+            run.Board.Name, run.Board.Run, run.Type, run.Start.Ticks, run.End.Ticks);
         Scores.Set(run.Board, player, score);
     }
 
@@ -120,19 +122,37 @@ public sealed class EventBoards : Feature
         var old = Server.Now.AddDays(-DaysKept).Ticks;
         Store.Run("DELETE FROM score WHERE (board, run) IN (SELECT board, run FROM board_run WHERE ends < $0)", old);
         Store.Run("DELETE FROM board_run WHERE ends < $0", old);
+        // A date that is months ahead for a while lets nobody forget what was paid.
+        Store.Run("DELETE FROM board_prize WHERE ends < $0", Server.Now.AddDays(-DaysPaidIsKnown).Ticks);
     }
 
     private void Pay(BoardRun run, BoardPlan plan)
     {
         var (tiers, prizes) = (PrizeTiers.Of((LeaderboardType)run.Type), Packed(run.Type, plan));
         var tab = plan.tabs.ElementAtOrDefault(Array.IndexOf(plan.types, run.Type));
-        foreach (var row in Scores.Top(Filled(run, plan), tiers.LastRank).Where(row => row.Score >= plan.least))
+        foreach (var row in Scores.Top(Filled(run, plan), tiers.LastRank).Where(row => row.Score >= plan.least && !ComputerPilots.IsOne(row.Player)))
+        {
+            var items = Owed(run, row.Player, row.Rank, rank => [.. tiers.For(rank, prizes).All().Select(reward => (KeyValueItem)reward)]);
+            if (items.Count == 0) continue;
             Server.Get<MailBox>().Send(row.Player, new QuorvelMail
             {
                 message = Server.Get<Words>()
                     .For(row.Player, ScriptTerms.server_mail_prize, ("event", tab == null ? plan.title : "%{tab} – %{title}"), ("tab", tab ?? ""),
                         ("title", plan.title), ("place", $"{row.Rank}")),
-                items = [.. tiers.For(row.Rank, prizes).All().Select(reward => (KeyValueItem)reward)],
+                items = items,
             });
+        }
+    }
+
+    /// <summary>The prize of that place, less what the player got for another one in the same run.</summary>
+    private List<KeyValueItem> Owed(BoardRun run, long player, int rank, Func<int, List<KeyValueItem>> prizeOf)
+    {
+        var (board, items) = (run.Board, prizeOf(rank));
+        var paid = Store.Number("SELECT rank FROM board_prize WHERE board = $0 AND run = $1 AND player = $2", board.Name, board.Run, player);
+        if (paid <= rank) return [];
+        Store.Run("INSERT OR REPLACE INTO board_prize VALUES ($0, $1, $2, $3, $4)", board.Name, board.Run, player, rank, run.End.Ticks);
+        foreach (var had in paid is { } before ? prizeOf((int)before) : [])
+            if (items.Find(item => (item.k, item.item) == (had.k, had.item)) is { } same) same.v -= had.v;
+        return items.FindAll(item => item.v > 0);
     }
 }

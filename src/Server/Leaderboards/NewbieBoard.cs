@@ -40,11 +40,18 @@ public sealed partial class NewbieBoard : Feature
     internal void Note(Account account)
     {
         if (EndOf(account) <= Server.Now || PlayerBoards.ScoreOf(LeaderboardMode.home, account.Record) is not { } score) return;
-        Store.Run("INSERT OR IGNORE INTO newbie (player, last_day) VALUES ($0, $1)", account.Id, Period.Daily.RunAt(EndOf(account)) - 1);
+        Store.Run("INSERT INTO newbie (player, last_day) VALUES ($0, $1) ON CONFLICT DO UPDATE SET last_day = $1 WHERE last_day > $1", account.Id,
+            Period.Daily.RunAt(EndOf(account)) - 1);
         Server.Get<Scores>().Set(Board, account.Id, score);
     }
 
-    private static DateTime EndOf(Account account) => DateTime.UnixEpoch.AddMilliseconds(account.Created).Date.AddDays(PopupLeaderboard.newbieDay);
+    /// <summary>Whoever first came on a date that is still ahead begins today, and only once.</summary>
+    private DateTime EndOf(Account account)
+    {
+        var end = DateTime.UnixEpoch.AddMilliseconds(Math.Min(account.Created, Server.Milliseconds)).Date.AddDays(PopupLeaderboard.newbieDay);
+        return Store.Number("SELECT last_day FROM newbie WHERE player = $0", account.Id) is { } last && Period.Daily.EndOf(last) < end
+            ? Period.Daily.EndOf(last) : end;
+    }
 
     private SCNewbieLeaderboardRewardClaim Claim(long player)
     {

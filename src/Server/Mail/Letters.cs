@@ -43,7 +43,8 @@ public sealed class Letters : Feature
     {
         if (string.IsNullOrWhiteSpace(content) || content.Length > LongestFeedback)
             return new() { status = SCMessage.ERROR, message = ScriptTerms.server_bad_length };
-        if (Store.Number("SELECT count(*) FROM feedback WHERE player = $0 AND at > $1", player, Server.Milliseconds - TimeSpan.MillisecondsPerDay) >= MostADay)
+        if (Store.Number("SELECT count(*) FROM feedback WHERE player = $0 AND at BETWEEN $1 AND $2", player,
+            Server.Milliseconds - TimeSpan.MillisecondsPerDay, Server.Milliseconds) >= MostADay)
             return new() { status = SCMessage.ERROR, message = ScriptTerms.server_write_tomorrow };
         Store.Run("INSERT INTO feedback (player, at, content) VALUES ($0, $1, $2)", player, Server.Milliseconds, content);
         Store.Run("DELETE FROM feedback WHERE rowid IN (SELECT rowid FROM feedback WHERE player = $0 ORDER BY at DESC LIMIT -1 OFFSET $1)", player, MostKept);

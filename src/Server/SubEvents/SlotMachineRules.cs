@@ -27,7 +27,7 @@ public sealed class SlotMachineRules : PassRules
     public override void OnPush(EventEntry entry, JsonObject message)
     {
         var tickets = entry.State<Tickets>();
-        var hasFree = tickets.spentShift < Shift;
+        var hasFree = HasFree(tickets);
         message[Row.member] = JsonSerializer.SerializeToNode(new EventSlotMachine
         {
             packs = _settings.packs, cards = _settings.cards, remainTime = EventRun.SecondsUntil(entry.Run.PlayEnd, Server.Now),
@@ -64,7 +64,7 @@ public sealed class SlotMachineRules : PassRules
     private Answer Spin(EventEntry entry, CSArtemisSlotMachineSpin asked)
     {
         var tickets = entry.State<Tickets>();
-        if (asked.type == (int)WrapperSlotMachine.DataType.ticket_free && tickets.spentShift < Shift) tickets.spentShift = Shift;
+        if (asked.type == (int)WrapperSlotMachine.DataType.ticket_free && HasFree(tickets)) tickets.spentShift = Shift;
         else if (asked.type == (int)WrapperSlotMachine.DataType.ticket_buy && tickets.bought > 0) tickets.bought--;
         else return new SCArtemisSlotMachineSpin { status = SCMessage.ERROR, type = asked.type };
         entry.Keep(tickets);
@@ -83,6 +83,8 @@ public sealed class SlotMachineRules : PassRules
         entry.Keep(tickets);
         return cards;
     }
+
+    private bool HasFree(Tickets tickets) => tickets.spentShift < Shift || tickets.spentShift * TicksPerShift > (Server.Now + Period.LongestSetBack).Ticks;
 
     private int Draw()
     {

@@ -35,7 +35,7 @@ public sealed class SurpriseLoginRules : RowRules
     private Days Counted(EventEntry entry)
     {
         var (days, today) = (entry.State<Days>(), Period.Daily.RunAt(Server.Now));
-        if (days.last >= today) return days;
+        if (!Period.Daily.IsOver(days.last, Server.Now)) return days;
         if (days.last + 1 != today) (days.streak, days.paidStreak) = (0, 0);
         (days.last, days.logins, days.streak) = (today, Math.Min(days.logins + 1, _settings.rewards.Count), Math.Min(days.streak + 1, MAX_STREAK));
         entry.Keep(days);

@@ -242,8 +242,10 @@ public sealed class ShopTests : HomeTest
         Assert.Equal((GameContext.FormatNumber(paid), gold + paid, 0), (page.lExchangeGold[0].Text, CacheGame.GetTotalCoin(), Gems));
     }
 
-    [Fact]
-    public void The_trial_shop_doubles_its_refreshes_gives_a_box_as_the_picked_cards_and_renews_what_is_over()
+    [Theory]
+    [InlineData(-31)]
+    [InlineData(200)] // drawn on a wrong date
+    public void The_trial_shop_doubles_its_refreshes_gives_a_box_as_the_picked_cards_and_renews_what_is_over(int daysSinceDraw)
     {
         StartOnline(30);
         Gems = 400;
@@ -272,7 +274,7 @@ public sealed class ShopTests : HomeTest
         Do(HomeWays.CloseAll);
         Assert.True(OpenTrialShop().element30Day[0].sSold.Active);
         Do(HomeWays.CloseAll);
-        AnticheatCache.SetTimeStartTrialShopGroupElement(3, WallClock.Now.AddDays(-31));
+        AnticheatCache.SetTimeStartTrialShopGroupElement(3, WallClock.Now.AddDays(daysSinceDraw));
         Assert.False(OpenTrialShop().element30Day[0].sSold.Active);
     }
 

@@ -58,6 +58,36 @@ public sealed class ClockTests : GameTest
         Assert.Equal(11, TimeServer.ToDay);
     }
 
+    [Theory]
+    [InlineData(-1, true)]
+    [InlineData(0, false)]
+    [InlineData(7, false)] // a clock that was set back by a few days repeats nothing
+    [InlineData(8, true)]
+    [InlineData(-400, true)]
+    public void A_day_that_lies_far_ahead_is_none(int daysAhead, bool isNew) =>
+        Assert.Equal((isNew, isNew), (TimeServer.IsNewDay(TimeServer.ToDay + daysAhead), TimeServer.IsNewDay(_now.AddDays(daysAhead))));
+
+    [Fact]
+    public void What_was_taken_on_a_date_far_ahead_lasts_no_longer_for_it()
+    {
+        _now = _now.AddDays(200);
+        PelloCacheGame.SetX2GoldTimeEnd(900, append: true);
+        OrrinCacheGame.AddBoosterTimer(BoosterType.HPup, 900);
+        RoyaltyCache.Begin("royalty_30_day_ice_pack");
+        _now = _now.AddDays(-200);
+        Assert.Equal((1f, 0L, true), (CacheGameStatic.ratioGoldInGame, OrrinCacheGame.GetBoosterTimer()[3], RoyaltyCache.IsSubscribedRoyaltyIce));
+        PelloCacheGame.SetX2GoldTimeEnd(900, append: true);
+        Assert.Equal((2f, TimeServer.totalSeconds + 900), (CacheGameStatic.ratioGoldInGame, PelloCacheGame.GetX2GoldTimeEnd()));
+
+        // A clock that is behind for a while takes none of its days.
+        _now = _now.AddDays(-60);
+        Assert.True(RoyaltyCache.IsSubscribedRoyaltyIce);
+        _now = _now.AddDays(60 + 29);
+        Assert.True(RoyaltyCache.IsSubscribedRoyaltyIce);
+        _now = _now.AddDays(1);
+        Assert.False(RoyaltyCache.IsSubscribedRoyaltyIce);
+    }
+
     [Fact]
     public void A_jump_of_the_servers_clock_shortens_what_runs_already_and_not_what_the_same_answer_starts()
     {

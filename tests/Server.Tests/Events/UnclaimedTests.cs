@@ -64,6 +64,48 @@ public sealed class UnclaimedTests : MatchTest
         }
     }
 
+    /// <summary>A date that was wrong for a while ended the run, and mailed what was open by then.</summary>
+    [Theory]
+    [InlineData("christmas_season", 12, 20, """ "tier": 2 """, """ "tier": 3 """, "Gold 1000, Energy 400", "AircraftRandomCard 2")]
+    [InlineData("weekly", 6, 16, """ "medal": 380 """, """ "medal": 900000 """, "Gold 2000, Gem 20, Energy 400, KeyGolden 2, Drone 6; Gem 20",
+        "Gold 12000, AircraftRandomCard 10, Gem 120, KeyMystic 2, Energy 1500, AircraftGeneralCard 15, Wing 4, Aircraft 8; "
+        + "Gold 30000, AircraftGeneralCard 60, KeyMystic 4, Gem 130")]
+    [InlineData("black_friday", 11, 24, """ "inAppTime": 2 """, """ "inAppTime": 7 """, "Gem 80, AircraftRandomCard 30", "Gem 100, AircraftRandomCard 40")]
+    public async Task What_is_earned_after_a_date_that_was_past_the_end_comes_too_and_nothing_twice(string name, int month, int day, string before,
+        string after, string owedFirst, string owedThen)
+    {
+        await GoTo(2027, month, day);
+        await Earn(before);
+        await GoTo(2028, 2, 1);
+        Assert.Equal(owedFirst, await Owed());
+        await GoTo(2027, month, day);
+        await Earn(after);
+        await GoTo(2028, 2, 1);
+        Assert.Equal(owedThen, await Owed());
+
+        async Task Earn(string earned)
+        {
+            var ann = await Play("Ann");
+            var row = await Meeting.Get(server => server.Get<EventCalendar>().Rows.Single(row => row.Name == name));
+            var message = JsonNode.Parse((await ann.Hear(row.push)).GetRawText())!;
+            await ann.Say(row.update!, Update(row, message, earned, (message[row.member]!["sequence"]?.GetValue<int>() ?? 0) + 5).ToJsonString());
+        }
+
+        async Task<string> Owed()
+        {
+            var player = (await Meeting.Join("Ann")).Player;
+            var mails = await Meeting.Get(server =>
+            {
+                var box = server.Get<MailBox>();
+                var all = box.Fetch(player).Where(mail => mail.message!.Contains("the season is over", StringComparison.Ordinal)
+                    || mail.message.Contains("Place", StringComparison.Ordinal)).ToList();
+                all.ForEach(mail => box.Claim(player, mail.id));
+                return all;
+            });
+            return string.Join("; ", mails.Select(mail => string.Join(", ", mail.items.Select(item => $"{(Game.Ui.ItemTypeEnum)item.k} {item.v}"))));
+        }
+    }
+
     [Theory]
     [InlineData("halloween_season", 10, 28, Events.LATE_EVENT_RECORD, "Frame 18")]
     [InlineData("halloween_season", 10, 28, Events.HALLOWEEN_2022_UPDATE_CLIENT, "Frame 18")]

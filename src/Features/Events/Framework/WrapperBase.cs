@@ -79,7 +79,7 @@ public abstract partial class WrapperBase<C, OC, P, UIE, W, CS> : IEWrapper, IBu
 
         Context.GetOrCreate<ScheduleManager>(out var schedules);
         schedules!.AddOverride(GetTag("end_in"), remainTimeEnd, left => left < 1, CountDown);
-        if (client.day < TimeServer.ToDay || server.isNewDay)
+        if (TimeServer.IsNewDay(client.day) || server.isNewDay)
         {
             client.day = (int)TimeServer.ToDay;
             GetNewDay();

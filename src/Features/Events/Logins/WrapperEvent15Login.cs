@@ -67,7 +67,7 @@ public sealed class WrapperEvent15Login : IInject<IContext>, IReConnect
             client = server;
             Save();
         }
-        if (client.day < TimeServer.ToDay) BeginDay(client, (int)TimeServer.ToDay);
+        if (TimeServer.IsNewDay(client.day)) BeginDay(client, (int)TimeServer.ToDay);
         Context.GetOrCreate<ScheduleManager>(out var schedules);
         schedules!.AddOverride(GetTag("end_in"), client.remainTime, left => left < 1, CountDown);
     }

@@ -128,7 +128,7 @@ public sealed partial class WrapperZeziRuvuzed : SeasonWrapper<WrapperZeziRuvuze
     /// <summary>The missions go on through the whole event.</summary>
     protected override void CheckNewDay()
     {
-        if (client.lastDayLogin >= TimeServer.ToDay) return;
+        if (!TimeServer.IsNewDay(client.lastDayLogin)) return;
         Array.Clear(client.packTime!);
         (client.dropCardToday, client.lastDayLogin) = (0, (int)TimeServer.ToDay);
         builder.Append("get new day");

@@ -113,7 +113,7 @@ public sealed partial class HomeBattlePass : IReConnect, ISendAfterClaim
 
     public void GetNewDay()
     {
-        if (client.lastDayLogin >= TimeServer.ToDay) return;
+        if (!TimeServer.IsNewDay(client.lastDayLogin)) return;
 
         (client.lastDayLogin, client.timeMissionChange) = ((int)TimeServer.ToDay, 0);
         (client.dailyMissionData, client.stageChestDaily) = (StatesOf(_season.dailyMission, null), [0, 0, 0]);

@@ -18,7 +18,7 @@ public sealed class PopupRoyalty : RoyaltyPopup<PopupRoyalty>
     public static bool isRoyalPackSubscribed => RoyaltyCache.Runs(Membership.First);
 
     /// <summary>The member has not been here today.</summary>
-    public static bool IsRewardDue => isRoyalPackSubscribed && OrrinCacheGame.GetRoyalPackRewardTime().Date < CachePvp.dateTime.Date;
+    public static bool IsRewardDue => isRoyalPackSubscribed && TimeServer.IsNewDay(OrrinCacheGame.GetRoyalPackRewardTime());
 
     private static bool WasMember => OrrinCacheGame.GetIsRoyalPackSubscribedBefore() == 1;
 

@@ -229,7 +229,10 @@ public sealed class PopupShopTrial : BasePopup<PopupShopTrial>
     /// <param name="Index">Under which its start is saved.</param>
     private sealed record Period(int Days, int Index, int FirstRow, CountDownType Clock)
     {
-        public long SecondsLeft(DateTime now) => Math.Max(0, (long)(AnticheatCache.GetTimeStartTrialShopGroupElement(Index).AddDays(Days) - now).TotalSeconds);
+        /// <summary>0 also for a group that was drawn on a date far ahead.</summary>
+        public long SecondsLeft(DateTime now) =>
+            (AnticheatCache.GetTimeStartTrialShopGroupElement(Index) - now).TotalDays is var ahead && ahead > TimeServer.MostDaysSetBack ? 0
+                : Math.Max(0, (long)((ahead + Days) * TimeServer.SecondsPerDay));
 
         public GroupItemElementShopTrial Draw(int count) => new()
         {

@@ -27,7 +27,7 @@ public static partial class OrrinCacheGame
     }
 
     /// <summary>In seconds of the server clock; 0 is not running.</summary>
-    public static long[] GetBoosterTimer() => ReadNumbers<long>(BoosterTimerKey);
+    public static long[] GetBoosterTimer() => Array.ConvertAll(ReadNumbers<long>(BoosterTimerKey), end => TimeServer.PossibleEnd(end));
 
     public static void SetAllBoosterTimer(long[] ends) => AntiCheat.SetString(BoosterTimerKey, StoredJson.Write(ends));
 

@@ -115,7 +115,8 @@ public static class DailyQuests
     private static bool CanBeDone(TypeItemDailyQuest kind) => kind switch
     {
         UsePowerUpEasy or UsePowerUpHard => false,
-        ShareFacebook => HomeWays.BestLevel > Constant.UnlockLevel.SOCIAL && (CachePvp.dateTime - OrrinCacheGame.GetFacebookShareDate()).TotalDays >= 1,
+        ShareFacebook => HomeWays.BestLevel > Constant.UnlockLevel.SOCIAL
+            && (CachePvp.dateTime - OrrinCacheGame.GetFacebookShareDate()).Duration().TotalDays >= 1,
         RateGame => HomeWays.BestLevel >= LevelOfRating && !OrrinCacheGame.IsAlreadyRate(),
         PlayPvpEasy or PlayPvpHard or WinPvpEasy or WinPvpHard => HomeWays.BestLevel >= LevelOfArena && HomeWays.Has("PopupMainPvP1v1"),
         PlayEndlessEasy or PlayEndlessHard => HomeWays.BestLevel >= LevelOfEndless && HomeWays.Has("PopupMainEndless"),

@@ -29,8 +29,15 @@ public static class RoyaltyCache
 
     public static bool Runs(Membership kind) => EndOf(kind) > TimeServer.totalSeconds;
 
-    /// <summary>The server second at which it ends.</summary>
-    public static long EndOf(Membership kind) => Prefs.GetSecureLong(EndKeys[(int)kind]);
+    /// <summary>The server second at which it ends. One that was taken on a date far ahead lasts as long from the first day on which that is noticed.</summary>
+    public static long EndOf(Membership kind)
+    {
+        var (end, taken, noticed) = (Prefs.GetSecureLong(EndKeys[(int)kind]), Prefs.GetSecureLong(TakenKey(kind)), Prefs.GetSecureLong(NoticedKey(kind)));
+        if (taken <= TimeServer.ToDay + TimeServer.MostDaysSetBack) return end;
+        // What was stored stays: it may be today's date that is wrong.
+        if (noticed == 0) Prefs.SetSecureLong(NoticedKey(kind), noticed = TimeServer.ToDay);
+        return end - (taken - noticed) * TimeServer.SecondsPerDay;
+    }
 
     /// <summary>The length that was taken last; 0 when none runs.</summary>
     public static int DaysOf(Membership kind) => Runs(kind) ? Products.Memberships.GetValueOrDefault(Prefs.GetSecureText($"royalty_product_{kind}")).Days : 0;
@@ -40,13 +47,23 @@ public static class RoyaltyCache
     {
         if (!Products.Memberships.TryGetValue(productId, out var bought)) return;
         var start = Math.Max(EndOf(bought.Kind), TimeServer.ToDay * TimeServer.SecondsPerDay);
-        Prefs.SetSecureLong(EndKeys[(int)bought.Kind], start + bought.Days * TimeServer.SecondsPerDay);
+        Keep(bought.Kind, start + bought.Days * TimeServer.SecondsPerDay);
         Prefs.SetSecureText($"royalty_product_{bought.Kind}", productId);
     }
 
     /// <summary>The account may be another one now: the server is asked what home shows of its packs.</summary>
     public static void InitRoyaltyPackData() => new CSGetRoyaltyPackInfo { type = CSGetRoyaltyPackInfo.HOME_SCREEN }.Send(false);
 
-    private static void Switch(Membership kind, bool runs) =>
-        Prefs.SetSecureLong(EndKeys[(int)kind], runs ? (TimeServer.ToDay + 1) * TimeServer.SecondsPerDay : 0);
+    private static void Switch(Membership kind, bool runs) => Keep(kind, runs ? (TimeServer.ToDay + 1) * TimeServer.SecondsPerDay : 0);
+
+    private static string TakenKey(Membership kind) => $"royalty_taken_{kind}";
+
+    private static string NoticedKey(Membership kind) => $"royalty_noticed_{kind}";
+
+    private static void Keep(Membership kind, long end)
+    {
+        Prefs.SetSecureLong(EndKeys[(int)kind], end);
+        Prefs.SetSecureLong(TakenKey(kind), TimeServer.ToDay);
+        Prefs.SetSecureLong(NoticedKey(kind), 0);
+    }
 }
