@@ -7,7 +7,7 @@ public sealed class EventKeys : IServerKeys
 {
     public string[] Keys =>
     [
-        "WeeklyEvent+Client", "Data_Event_Anni5th", Carnival.KEY, $"{nameof(ComeBack)}*", $"{nameof(LogInSale)}*", nameof(HuntingClient),
+        "WeeklyEvent+Client", "Data_Event_Anni5th", $"{Carnival.KEY}*", $"{nameof(ComeBack)}*", $"{nameof(LogInSale)}*", nameof(HuntingClient),
         "Client_summer", "WrapperSummer_*", "Halloween+Client", nameof(WrapperHalloween), nameof(WrapperHalloween) + AntiCheat.Suffix,
         nameof(WrapperChristmas), nameof(WrapperChristmasGaCha),
         nameof(WrapperLNY), nameof(WrapperLunar), nameof(WrapperLogin7), nameof(WrapperBlackFriday),

@@ -6,7 +6,7 @@ using Exploration;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "tour [--save DIR [--lost]] [--seed N] [--only NAME,.. [--collected] [--near]] [--shots DIR] [--minutes N] [--again] [--offline]
+/// "tour [--save DIR [--lost]] [--seed N] [--only NAME,.. [--collected] [--near]] [--shots DIR] [--minutes N] [--again] [--offline] [--dots]
 /// [--no-gallery | --together]": presses every button that a player can reach, and tells what is wrong. Each player has 15 minutes, or as many as asked for;
 /// "again" uses them up, and begins anew when all is pressed. A tour that stays near presses nothing in the shop, the hangar and the like, to which all
 /// pages lead. Together they tour what players do with each other, on one host.
@@ -78,7 +78,7 @@ public sealed class TourCommand : ICommand
 
         var screens = Glance.AllScreens.Select(type => type.Name).Order().ToArray();
         var reached = screens.Intersect(found.Values.SelectMany(findings => findings.Seen)).ToArray();
-        if (isWhole && !_options.Has("no-gallery") && screens.Except(reached).ToArray() is { Length: > 0 } others)
+        if (isWhole && !_options.Has("no-gallery") && !_options.Has("dots") && screens.Except(reached).ToArray() is { Length: > 0 } others)
         {
             names.Add(TourVisit.Gallery);
             found[TourVisit.Gallery] = Visit(TourVisit.Gallery, "--exhibits", string.Join(',', others));
@@ -87,7 +87,7 @@ public sealed class TourCommand : ICommand
         // The gallery shows whatever can be opened.
         var unseen = string.Join(", ", screens.Except(reached).Except(exhibited));
         if (unseen.Length > 0 && found.TryGetValue(TourVisit.Gallery, out var gallery)) gallery.NoteFault($"Not even the gallery shows {unseen}", []);
-        else if (unseen.Length > 0 && _options.Text("only").Length == 0) Console.WriteLine($"Not seen at all: {unseen}");
+        else if (unseen.Length > 0 && _options.Text("only").Length == 0 && !_options.Has("dots")) Console.WriteLine($"Not seen at all: {unseen}");
 
         if (_options.Shots.Length > 0) ContactSheets.Gather(names.Select(FolderOf), _options.Shots);
         TellUnpressed(found.Values);

@@ -131,6 +131,7 @@ internal sealed class TourVisit(Options options)
             Ledger = options.Has("together") ? null
                 : new TourLedger(Path.Combine(_folder, "..", saves[place].HasPlenty ? "pressed with plenty" : "pressed with nothing"), _name),
             IsElsewhere = page => options.Has("near") && BigAreas.Contains(page.Namespace) && page.Namespace != area,
+            FollowsDots = options.Has("dots"),
             IsLate = () => _watch.Elapsed.TotalMinutes > ShareToWalk * options.Number("minutes", TourCommand.LongestVisit),
             IsTimeUp = () => (options.Has("together") || options.Has("again") || _entrances.Length > 1)
                 && ShareOver >= Math.Min(1, (double)_walks / _entrances.Length),

@@ -42,6 +42,8 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
 
     public bool isShowBubble => true;
 
+    public bool MailsTheRest => true;
+
     /// <summary>Login days and gifts that wait, and the prize of a full collection.</summary>
     public int Notices => Days + Gifts;
 

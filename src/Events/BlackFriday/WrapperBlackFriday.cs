@@ -27,7 +27,8 @@ public sealed class WrapperBlackFriday : IEWrapper, IBubbleItem<EventBubble>
 
     /// <summary>The lists whose next gift is free.</summary>
     public int Notices =>
-        OnWaitingStart ? 0 : info?.blackPack.Zip(info.levelPack).Count(list => list.First.ElementAtOrDefault(list.Second)?.productId == "") ?? 0;
+        OnWaitingStart || !NetworkUtil.HasServer ? 0
+            : info?.blackPack.Zip(info.levelPack).Count(list => list.First.ElementAtOrDefault(list.Second)?.productId == "") ?? 0;
 
     /// <summary>The places of the gifts that a list of so many shows at a level.</summary>
     public static int[] PlacesAt(int level, int count) => [.. Enumerable.Range(level, Shown).Select(place => place < count ? place : place - Shown)];

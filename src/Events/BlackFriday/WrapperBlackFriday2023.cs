@@ -27,10 +27,13 @@ public sealed class WrapperBlackFriday2023
     /// <summary>Purchases that open each of them.</summary>
     public static readonly int[] Num_Pack_Unique_Mark = [1, 2, 4, 6, 8, 10, 12];
 
-    public override int Notices => Enumerable.Range(0, Num_Pack_Unique_Mark.Length).Count(mark => StageOf(mark) == UniqueStage.Open) + (IsFreeNext ? 1 : 0);
+    public bool MailsTheRest => true;
+
+    public override int Notices => Enumerable.Range(0, Num_Pack_Unique_Mark.Length).Count(mark => StageOf(mark) == UniqueStage.Open) + (IsFreeNext ? 1 : 0)
+        + (WrapperComeBack.Of(define.come_back_event_type.event_black_friday)?.OpenGifts ?? 0);
 
     /// <summary>The next pack of the track costs nothing.</summary>
-    public bool IsFreeNext => client.pointInteresting < BlackFriday_InterestingPackSheetSource.dictionary.Count
+    public bool IsFreeNext => NetworkUtil.HasServer && client.pointInteresting < BlackFriday_InterestingPackSheetSource.dictionary.Count
         && GetSourceInteresting(client.pointInteresting).keyPrice == EventSale.Free;
 
     protected override string nameBubble => "UI5_Event_Dec12_HomeLaber";

@@ -7,6 +7,7 @@ public sealed partial class Carnival
 {
     public const int MarkLocked = 0, MarkReady = 1, MarkClaimed = 2;
 
+    private const string PicksKey = KEY + "_picks";
     private const int LastSlots = 6;
     private const float EndOfTrack = 25;
 
@@ -75,6 +76,14 @@ public sealed partial class Carnival
         return candidates.GetRandomByWeight(candidates.Select(slot => (float)server.homeWeight[slot]), out _);
     }
 
+    /// <summary>The card that the player wants in place of a box. It is kept: nobody picks anew after a start.</summary>
+    public void Pick(int slot, ItemTypeEnum card)
+    {
+        realRewards[slot].rewardString = $"{card}";
+        var picks = server.homeRewards.Index().Where(box => CardBoxes.IsBox(box.Item) && !CardBoxes.IsBox(realRewards[box.Index]));
+        AntiCheat.SetString(PicksKey, string.Join(' ', picks.Select(box => $"{box.Index}:{realRewards[box.Index].rewardString}").Prepend($"{client.id}")));
+    }
+
     public void SetClaimHome(int slot)
     {
         client.time = Math.Min(client.time + 1, server.homeValues.Count);
@@ -114,6 +123,15 @@ public sealed partial class Carnival
         _cacheSequence = client.sequence;
         Save();
         Messages.Send(nameof(EventName.Rio.RioMission));
+    }
+
+    /// <summary>Those of another run's board mean nothing here.</summary>
+    private void RecallPicks()
+    {
+        if (AntiCheat.GetString(PicksKey).Split(' ') is not [var run, .. var picks] || run != $"{client.id}") return;
+        foreach (var pick in picks)
+            if (pick.Split(':') is [var place, var card] && int.TryParse(place, out var slot) && realRewards.ElementAtOrDefault(slot) is { } reward
+                && CardBoxes.IsBox(reward) && Enum.TryParse<ItemTypeEnum>(card, out _)) reward.rewardString = card;
     }
 
     private void StartMissions()

@@ -66,7 +66,11 @@ public sealed partial class Carnival : IInject<IContext>, IEWrapper, IBubbleItem
     {
         Construct();
         GetNewDay();
-        if (realRewards.Count != server.homeRewards.Count) realRewards = CopyOf(server.homeRewards);
+        if (realRewards.Count != server.homeRewards.Count)
+        {
+            realRewards = CopyOf(server.homeRewards);
+            RecallPicks();
+        }
         StartMissions();
         Context.GetOrCreate<ScheduleManager>(out var schedules);
         schedules!.AddOverride(GetTag("end_in"), server.remainTimeEndEvent, left => left < 1, left =>

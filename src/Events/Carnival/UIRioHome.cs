@@ -85,11 +85,12 @@ public sealed class UIRioHome : GeneratorBehaviour<UIRioItemData, UIRioItem>, IL
     {
         SoundManager.PlayClickButton();
         KillHints();
-        if (_carnival.IsRoll && !PopupStageManager.isWaiting)
+        if (_carnival.IsRoll && !PopupStageManager.isWaiting && !EventScreens.TellsEnd(_carnival))
         {
             if (_carnival is { IsEnoughStone: true, HomeRewardAvailable: true })
             {
-                Run(Roll());
+                var index = _carnival.GetItem();
+                Run(Show(index, Win(index)));
                 return;
             }
 
@@ -135,9 +136,9 @@ public sealed class UIRioHome : GeneratorBehaviour<UIRioItemData, UIRioItem>, IL
         return slots;
     }
 
-    private IEnumerator Roll()
+    /// <summary>What was won stands firm before the light runs.</summary>
+    private IEnumerator Show(int index, IReadOnlyList<IReward> got)
     {
-        var index = _carnival.GetItem();
         using (PopupStageManager.Lock())
         {
             var lights = new Queue<UIRioItem>(Mixed(items.FindAll(item => item.IsActive)));
@@ -154,21 +155,23 @@ public sealed class UIRioHome : GeneratorBehaviour<UIRioItemData, UIRioItem>, IL
             yield return items[index].Object.ScaleTo(GrowthOfPrize, SecondsOfPulse).Loop(PulsesOfPrize, LoopKind.Yoyo).Real();
         }
 
-        Win(index);
+        this.ClaimManyReward(got, Why_SourceSink.EventRio, Where_SourceSink.LuckyWheel, isAutoClaim: false);
+        UpdateUI();
     }
 
-    /// <summary>Price, slot and prize are one step, so that whoever leaves before has paid nothing.</summary>
-    private void Win(int index)
+    /// <summary>Price, slot and prize are one write at the press: whoever closes the game while the light runs has rolled.</summary>
+    private IReadOnlyList<IReward> Win(int index)
     {
+        IReadOnlyList<IReward> got = [];
         Prefs.Together(() =>
         {
             _carnival.SubtractStone(_carnival.CurrentStone ?? 0, $"{Why_SourceSink.EventRio}_time spin : {_carnival.client.time}", Where_SourceSink.LuckyWheel,
                 $"_index : {index}");
             var reward = HBP_UI_Generator.GetReward(_carnival.realRewards[index]);
             _carnival.SetClaimHome(index);
-            this.ClaimOneReward(reward, Why_SourceSink.EventRio, Where_SourceSink.LuckyWheel, $"Item {index}");
+            got = new BaseCollector().Claim(new[] { reward }, GetType(), Where_SourceSink.LuckyWheel, Why_SourceSink.EventRio, $"Item {index}");
         });
-        UpdateUI();
+        return got;
     }
 
     // A box goes on opening the picker after a pick.
@@ -189,7 +192,7 @@ public sealed class UIRioHome : GeneratorBehaviour<UIRioItemData, UIRioItem>, IL
         items[slot].Object.LocalScale = Vector2.One;
         CarnivalCards.Pick(listed, _carnival.realRewards[slot].rewardAmount, card =>
         {
-            _carnival.realRewards[slot].rewardString = $"{card}";
+            _carnival.Pick(slot, card);
             Generate();
         });
     }

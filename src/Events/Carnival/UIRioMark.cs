@@ -85,7 +85,7 @@ public sealed class UIRioMark : GeneratorBehaviour<UIRioMarkData, UIRioMarkItem>
     // The day may have ended over the choice of a card.
     private void Pay(int mark, RewardInfo reward)
     {
-        if (_carnival.MarkStage(mark) == Carnival.MarkReady) Prefs.Together(() =>
+        if (_carnival.MarkStage(mark) == Carnival.MarkReady && !EventScreens.TellsEnd(_carnival)) Prefs.Together(() =>
         {
             _carnival.SetClaimMark(mark);
             this.ClaimOneReward(HBP_UI_Generator.GetReward(reward), Why_SourceSink.EventProgress, Where_SourceSink.EventRio, $"{mark}");

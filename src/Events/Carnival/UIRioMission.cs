@@ -41,6 +41,12 @@ public sealed class UIRioMission : GeneratorBehaviour<HBP_UI_Mission_Data, HBP_U
     private void Claim(HBPMissionReward mission, HBPMissionData state)
     {
         if (state.stage > 0) return;
+        // They end before the board does.
+        if (Center.Instance.Get<Carnival>() is not { State: EventState.InEvent })
+        {
+            EventScreens.Refuse(ScriptLocalization.msg_event_ended);
+            return;
+        }
         var detail = $"[rio mission ({mission.key}): state 0 -> 1]";
         Prefs.Together(() =>
         {

@@ -63,7 +63,7 @@ public sealed class WrapperChristmas : SeasonWrapper<WrapperChristmas, ObscuredC
     public int Sock => client.socks!.Sum();
 
     public int Play => Math.Max(0, MAX_TIME_PLAY_FREE - client.timePlay);
-    public int Ads => Math.Max(0, PACK_MAX_TIME[0] - client.packTime![0]);
+    public int Ads => EventSale.Calling(EventSale.Ads, PACK_MAX_TIME[0] - client.packTime![0]);
 
     public bool CanPlay => Play > 0 || client.ticket >= TICKET_PLAY;
 

@@ -29,6 +29,26 @@ public abstract class UI_ComeBack_Base : SimpleBehaviour
     }
 }
 
+/// <summary>The red dot of the tab behind which the gifts lie.</summary>
+public sealed class ComeBackNotify : SimpleBehaviour
+{
+    public define.come_back_event_type type;
+    public SceneObject noticeIcon = null!;
+
+    protected override void OnEnable()
+    {
+        Messenger.Subscribe<WrapperComeBack, define.come_back_event_type>(Show);
+        Show(WrapperComeBack.Of(type), type);
+    }
+
+    protected override void OnDisable() => Messenger.UnSubscribe<WrapperComeBack, define.come_back_event_type>(Show);
+
+    private void Show(WrapperComeBack? offer, define.come_back_event_type kind)
+    {
+        if (kind == type) noticeIcon.Active = offer?.OpenGifts > 0;
+    }
+}
+
 /// <summary>Black Friday's welcome: three gifts on three days, and seven packs of gems.</summary>
 public sealed class UIComeBackBF2023 : UI_ComeBack_Base, ICastReward
 {

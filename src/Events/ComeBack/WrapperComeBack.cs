@@ -97,6 +97,9 @@ public sealed class WrapperComeBack : IReConnect
         Tick();
     }
 
+    /// <summary>Gifts that can be claimed now.</summary>
+    public int OpenGifts => timeRemain < 1 ? 0 : Enumerable.Range(0, Days).Count(day => IsOpen(day) && !IsClaimed(day));
+
     public bool IsOpen(int day) => client.dayStart > 0 && client.dayCurrent >= client.dayStart + day;
 
     public bool IsClaimed(int day) => client.stageLogin![day] > 0;

@@ -83,6 +83,7 @@ public sealed class UITabPlayDuckRace : Behaviour, ICastReward
 
     private void Claim(TabPlayData data)
     {
+        if (EventScreens.TellsEnd(wrapper)) return;
         Prefs.Together(() =>
         {
             wrapper!.UpdateChestRace((int)difficult, data.index);

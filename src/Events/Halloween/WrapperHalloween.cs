@@ -34,7 +34,7 @@ public sealed partial class WrapperHalloween : SeasonWrapper<WrapperHalloween, H
     public int Broom => client.brooms / server.broomOpenOnePumpkin;
 
     public int Play => client.timePlay > 0 ? 1 : 0;
-    public int Ads => PacksLeft(0);
+    public int Ads => EventSale.Calling(EventSale.Ads, PacksLeft(0));
     public int Gem => PacksLeft(1);
     public int Collector => CollectionPiecesLogic.CollectionNotify.Count(state => state == CollectionPiecesLogic.Ready);
 

@@ -72,7 +72,7 @@ public abstract class StagedMissionList<W> : Behaviour, ICastReward where W : cl
 
     private void Claim(W wrapper, int index)
     {
-        if (Presses.MayAct() && CanClaim(wrapper, index)) Prefs.Together(() =>
+        if (Presses.MayAct() && CanClaim(wrapper, index) && !EventScreens.TellsEnd(wrapper)) Prefs.Together(() =>
         {
             CountClaim(wrapper, index, source[index].Term);
             this.ClaimManyReward(RewardsOf(index), Why, Where_SourceSink.Event);

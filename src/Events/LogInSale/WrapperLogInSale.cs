@@ -89,7 +89,7 @@ public sealed class WrapperLogInSale : IReConnect
     public int[] TakenOn(int day) => client.packTime?.ElementAtOrDefault(day) ?? [];
 
     /// <summary>Each day's first pack is free.</summary>
-    public bool HasFree(int day) => client.remainTime > 0 && HasOpened(day) && TakenOn(day) is [0, ..];
+    public bool HasFree(int day) => client.remainTime > 0 && NetworkUtil.HasServer && HasOpened(day) && TakenOn(day) is [0, ..];
 
     private void CountDown(long left)
     {

@@ -50,7 +50,7 @@ public sealed class UIMission_GachaChristmas : SeasonView<WrapperChristmasGaCha>
 
     private void Claim(DrawMission done)
     {
-        if (wrapper.MissionState(done.Tier) == 1) Prefs.Together(() =>
+        if (wrapper.MissionState(done.Tier) == 1 && !EventScreens.TellsEnd(wrapper)) Prefs.Together(() =>
         {
             wrapper.client.missionClaim![done.Tier] = 1;
             wrapper.SetMessage($"claim {done.Tier} 0->1");

@@ -22,6 +22,8 @@ public sealed partial class WrapperChristmasGaCha : IEWrapper, IBubbleItem<Event
     public bool Available => client != null && remainTime > 0;
     public EventState State => Available ? EventState.InEvent : EventState.Ended;
     public bool isShowBubble => true;
+    public bool MailsTheRest => true;
+
     public int Notices => Affordable + Mission + Achievement + Collection;
 
     /// <summary>Counts for red dots.</summary>

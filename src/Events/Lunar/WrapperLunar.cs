@@ -19,6 +19,8 @@ public sealed partial class WrapperLunar : TiledEvent<LunarEventTile>, ILunarEve
     public override bool Available => info is { remainTimeEndReward: > 0 };
     public override int Notices => IsAchievementNotice || Ticket > 0 ? 1 : 0;
 
+    public long SecondsLeft => info.remainTimeEndEvent;
+
     public int levelPlay { get; set; }
     public double ShownAt { get; set; }
     public int HighestLevel => info.level;

@@ -38,9 +38,9 @@ public sealed partial class WrapperLNY : SeasonWrapper<WrapperLNY, ObscuredLNY, 
     public int LunarTicket => client.ticket;
 
     public int Play => client.blossom;
-    public int Ads => Math.Max(0, PACK_MAX_TIME[0] - client.packTime![0]);
-    public int FreeSales =>
-        LIST_REWARD_SHOP_NEW.Index().Count(pack => pack.Item.keyPrice == EventSale.Free && client.packTimeNew![pack.Index] < pack.Item.limitBuy);
+    public int Ads => EventSale.Calling(PACK_KEY[0], PACK_MAX_TIME[0] - client.packTime![0]);
+    public int FreeSales => EventSale.Calling(EventSale.Free,
+        LIST_REWARD_SHOP_NEW.Index().Count(pack => pack.Item.keyPrice == EventSale.Free && client.packTimeNew![pack.Index] < pack.Item.limitBuy));
 
     protected override string BubblePicture => "UI5_lunar";
     protected override string AchievementWord => "achievement";

@@ -58,7 +58,7 @@ public sealed class ElementMaterialPackMidAutumn : EventPackWidget<WrapperMidAut
     {
         Price = price, Held = CacheGame.GetTotalCoin, Limit = WrapperMidAutumn2023.MATERIAL_PACK_LIMITED_TIME[packIndex],
         Taken = () => wrapper.client.packMaterialTime[packIndex],
-        AtLimit = EventSale.TellTomorrow, AtShortage = ReuseFunctions.NotEnoughGold, PriceComesFirst = true, GreysOnlyAtLimit = true, EndsWithEvent = true,
+        AtLimit = EventSale.TellTomorrow, AtShortage = ReuseFunctions.NotEnoughGold, PriceComesFirst = true, GreysOnlyAtLimit = true,
         MembersSkipVideo = true, VideoPlace = nameof(LocationClickVideo.MidAutumnShopPack),
     };
 
@@ -142,7 +142,7 @@ public sealed class ElementExchangeMidAutumn : SimpleBehaviour, ICastReward
 
     public void OnClickBuy()
     {
-        if (!Presses.MayAct()) return;
+        if (!Presses.MayAct() || EventScreens.TellsEnd(wrapper)) return;
         var answer = WrapperMidAutumn2023.Exchanged;
         Prefs.Together(() =>
         {

@@ -97,7 +97,7 @@ public sealed class UIMidAutumnCake : SeasonView<WrapperMidAutumn2023>, IShowAds
         }.Buy(typeof(PopupMidAutumn2023));
     }
 
-    private static bool MayAct() => EventScreens.MayActIn<PopupMidAutumn2023>();
+    private static bool MayAct() => EventScreens.MayActIn<PopupMidAutumn2023>() && !EventScreens.TellsEnd(wrapper);
 
     private static RewardInfo CakeOf(int rarity) => new(itemCake[rarity], 1);
 

@@ -36,7 +36,7 @@ public sealed class UIMidAutumnLantern : SeasonView<WrapperMidAutumn2023>
 
     public void OnClickBurn()
     {
-        if (!EventScreens.MayActIn<PopupMidAutumn2023>()) return;
+        if (!EventScreens.MayActIn<PopupMidAutumn2023>() || EventScreens.TellsEnd(wrapper)) return;
         var spins = checkBox.Enable ? Math.Min(MostAtOnce, wrapper.Fire) : Math.Min(1, wrapper.Fire);
         if (spins < 1) EventScreens.Refuse(ScriptLocalization.not_enough_currency);
         else Run(Burn(Draw(spins)));

@@ -56,7 +56,8 @@ public sealed partial class WrapperMidAutumn2023 : IRewardBonus
     public int TimeExchangeAircraft => client.timeExchangeAircraft;
 
     /// <summary>Packs for a video that the day has left.</summary>
-    public int Ads => SALE_PACK_LIMITED_TIME[0] + MATERIAL_PACK_LIMITED_TIME[VideoBeans] - client.packTime[0] - client.packMaterialTime[VideoBeans];
+    public int Ads => EventSale.Calling(EventSale.Ads,
+        SALE_PACK_LIMITED_TIME[0] + MATERIAL_PACK_LIMITED_TIME[VideoBeans] - client.packTime[0] - client.packMaterialTime[VideoBeans], membersSkipVideo: true);
 
     private int[] LimitFire => client.limitFire is { Length: > 0 } kept ? kept : client.limitFire = new int[2];
 

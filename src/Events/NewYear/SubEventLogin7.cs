@@ -26,7 +26,7 @@ public sealed class SubEventLogin7 : SubEventPage<WrapperLogin7>, ICastReward
 
     public void OnClickClaim()
     {
-        if (!Presses.MayAct() || data!.info.dayClaim > LastDay) return;
+        if (!Presses.MayAct() || data!.info.dayClaim > LastDay || EventScreens.TellsEnd(data)) return;
         if (!data.IsClaim)
         {
             EventSale.TellTomorrow();

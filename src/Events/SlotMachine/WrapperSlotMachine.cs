@@ -28,6 +28,8 @@ public sealed class WrapperSlotMachine(EventSlotMachine record) : SubEventWrappe
 
     public override long RemainTime { get => info.remainTime; protected set => info.remainTime = value; }
 
+    public bool MailsTheRest => true;
+
     public override int Notices => info.tickFree;
 
     public bool HasTicket => info.tickFree > 0 || info.tickBuy > 0;

@@ -32,7 +32,7 @@ public sealed partial class WrapperSummer : SeasonWrapper<WrapperSummer, Summer.
     public int Clam => client.clams;
 
     public int Play => server.maxTimePlay - client.timePlay;
-    public int Ads => server.packMaxTime[0] - client.packTime![0];
+    public int Ads => EventSale.Calling(EventSale.Ads, server.packMaxTime[0] - client.packTime![0], membersSkipVideo: true);
     public int Gem => server.packMaxTime[1] - client.packTime![1];
 
     public override string PassName => ScriptLocalization.summer_pass;

@@ -5,7 +5,7 @@ namespace Quorvel.Game.Events;
 /// <summary>Missions, packs, the pass that goes by thighs, and the collection.</summary>
 public sealed partial class WrapperThanksgiving2023 : IMissionReceiver, ICollectPieces, IBattlePassSlayer
 {
-    private const int ChickensWorthATrade = 15, HotPacks = 4;
+    private const int ChickenTrade = 0, HotPacks = 4;
 
     private static float[]? _ratioPiece;
 
@@ -29,7 +29,9 @@ public sealed partial class WrapperThanksgiving2023 : IMissionReceiver, ICollect
 
     public int Collector => CollectionPiecesLogic.CollectionNotify.Count(state => state == CollectionPiecesLogic.Ready);
 
-    public int Exchange => client.chickens > ChickensWorthATrade ? 1 : 0;
+    /// <summary>The one trade that takes chickens can be closed.</summary>
+    public int Exchange =>
+        GetSourceExchange(ChickenTrade) is var trade && client.chickens >= trade.price && client.exchangeChickenTime![ChickenTrade] < trade.limitBuy ? 1 : 0;
 
     /// <summary>Packs that cost nothing: those for money would call until all were bought.</summary>
     public int FreeSale => SalePacksFor(EventSale.Free) + Ads;
@@ -101,7 +103,7 @@ public sealed partial class WrapperThanksgiving2023 : IMissionReceiver, ICollect
         Thanksgiving_SalePackSheetSource.Get(packIndex).limitBuy is var limit and >= 0 ? limit - client.packSaleTime![packIndex] : -1;
 
     private int SalePacksFor(string price) =>
-        Enumerable.Range(0, HotPacks).Where(pack => GetSourceSalePack(pack).keyPrice == price).Sum(GetNumSalePackAvailable);
+        EventSale.Calling(price, Enumerable.Range(0, HotPacks).Where(pack => GetSourceSalePack(pack).keyPrice == price).Sum(GetNumSalePackAvailable));
 
     public void UpdateSalePack(int packIndex) => Changed($"packSale{packIndex} | {client.packSaleTime![packIndex]} => {++client.packSaleTime[packIndex]} ");
 

@@ -18,6 +18,8 @@ public sealed partial class WrapperThanksgiving2023
     private readonly BaseCollector collector = new();
     private FlownDays? _flown;
 
+    public bool MailsTheRest => true;
+
     public override int Notices => Mission + Pass + Collector + HatchedNests
         + SalePacksFor(EventSale.Free) + SeenToday.Unseen(nameof(PopupThanksgiving2023), Ads);
 

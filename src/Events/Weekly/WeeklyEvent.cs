@@ -40,6 +40,8 @@ public sealed partial class WeeklyEvent : IInject<IContext>, IReConnect, IEWrapp
 
     public bool Available => server.remainTime > 0;
 
+    public bool MailsTheRest => true;
+
     public int Notices => Enumerable.Range(0, server.listReward.Count).Count(CanClaim);
 
     public static string TagBy(string tag) => $"{nameof(WeeklyEvent)}_{tag}";

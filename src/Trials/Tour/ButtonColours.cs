@@ -3,7 +3,9 @@ namespace Quorvel.Game.Flow;
 /// <summary>Reads a screen's buttons by their colours, as a player does before he reads their words.</summary>
 public static class ButtonColours
 {
-    private const string Gold = "gold", Green = "green", Red = "red", Grey = "grey";
+    internal const string Grey = "grey";
+
+    private const string Gold = "gold", Green = "green", Red = "red";
 
     /// <summary>A picture that covers so much of its button is its ground.</summary>
     private const float ShareOfGround = 0.8f;
@@ -32,7 +34,7 @@ public static class ButtonColours
     private static bool IsEngineChoice(Button button) =>
         ScreenControl.PathOf(button.Object).StartsWith(nameof(Meta.PopupSelectEngine), StringComparison.Ordinal);
 
-    private static string? ColourOf(Button button) =>
+    internal static string? ColourOf(Button button) =>
         button.Object.GetAll<Picture>().Where(picture => picture.InPlay && picture.Sprite.Length > 0 && picture.Size.X >= button.Size.X * ShareOfGround)
             .Select(ButtonLook.ColourOf).LastOrDefault(colour => colour != null);
 

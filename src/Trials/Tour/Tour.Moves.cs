@@ -38,13 +38,16 @@ public sealed partial class Tour
         }
         var page = Glance.ClanPage?.GetType().Name == _here ? Glance.ClanPage : null;
         // Where the back key leads nowhere, a choice has to be made.
-        var isElsewhere = !Glance.IsInFight && ServiceWindow.Asking == null && Glance.Top is { } top && IsElsewhere(top.GetType())
-            && !_map.MovesOn(_here).Any(move => move is { Kind: MoveKind.Back, Uses: > 0, Leads.Count: 0 });
+        var hasToChoose = Glance.IsInFight || ServiceWindow.Asking != null
+            || _map.MovesOn(_here).Any(move => move is { Kind: MoveKind.Back, Uses: > 0, Leads.Count: 0 });
+        var isElsewhere = !hasToChoose && Glance.Top is { } top && IsElsewhere(top.GetType());
         // The tabs, the purse and the chat around the clan's page are home's.
-        foreach (var control in glance.Controls.Where(control => !isElsewhere && (page == null
+        var calls = FollowsDots && !hasToChoose ? LitDots.ButtonsOf(glance) : null;
+        foreach (var control in glance.Controls.Where(control => !isElsewhere && calls?.Contains(control.Widget) != false && (page == null
             ? !IsKnownFromHome(control) : control.Widget.Object.GetInParent<SubPopupTeamNonStack>() == page)))
             Offer(control);
         Offer("back key", MoveKind.Back);
+        if (calls != null) return;
         // Home's is PLAY, which the tour presses too.
         if (_here != Glance.Home) Offer("confirm key", MoveKind.Confirm);
         if (Glance.IsInRace) Offer("the race goes on", MoveKind.Drift);
@@ -84,6 +87,8 @@ public sealed partial class Tour
         // A fight's buttons do not answer while the ship flies in or a skill runs.
         if (move.Kind is MoveKind.Touch or MoveKind.Back)
             hand.WaitUntil(() => !Glance.IsInFight || !BattleState.SkillIsPlaying && MainScene.Instance is not { playerStopMove: true }, LongestSkill);
+        var isCalled = move.Kind == MoveKind.Touch && _offered[move] is { } called && LitDots.ButtonsOf(new Glance()).Contains(called.Widget);
+        if (isCalled) hand.WaitUntil(() => Notifier.Instance is not { Showing: true }, LongestToast);
         switch (move.Kind)
         {
             case MoveKind.Back: hand.PressBack(); break;
@@ -92,8 +97,10 @@ public sealed partial class Tour
             case MoveKind.Fly or MoveKind.Drift: Fly(withPilot: move.Kind == MoveKind.Fly); break;
             default: Touch(move, _offered[move]!.Widget); break;
         }
+        var refusal = isCalled ? RefusalBy() : null;
         _last = move;
         Arrive();
+        if (refusal != null && _here == move.Screen) watch.Findings.NoteFault($"A red dot brings only \"{refusal}\" at {move}");
         foreach (var price in prices)
             if (price.Fault is { } fault) watch.Findings.NoteFault($"{fault} at {move}");
         move.StartsLevel |= !wasInFight && Glance.IsInFight;
@@ -103,6 +110,14 @@ public sealed partial class Tour
             Arrive();
         }
         if (!move.IsTrap && _here != move.Screen) move.Leads[_here] = Trust;
+    }
+
+    /// <summary>A request that misses the server says so after two seconds.</summary>
+    private string? RefusalBy()
+    {
+        hand.WaitForStage();
+        hand.WaitUntil(() => LitDots.Refusal != null, BetweenLooks);
+        return LitDots.Refusal;
     }
 
     private void Touch(TourMove move, Widget widget)

@@ -32,6 +32,9 @@ public sealed partial class Tour(PlayerHand hand, TourWatch watch, int seed)
     /// <summary>The pages on which it uses only the keys: it is not about them.</summary>
     public Func<Type, bool> IsElsewhere { get; init; } = _ => false;
 
+    /// <summary>It presses only what bears a red dot.</summary>
+    public bool FollowsDots { get; init; }
+
     public TourLedger? Ledger { get; init; }
 
     /// <summary>After so many moves it leaves out what the ledger's other players have pressed: the more screens, the more is shared.</summary>

@@ -76,7 +76,7 @@ public sealed class TourWatch : IDisposable
         if (glance.Screen != Glance.Gallery || IsAboutGallery)
         {
             CheckLabels(glance);
-            foreach (var fault in ButtonColours.FaultsOf(glance).Concat(WaysBack.FaultsOf(glance))) Findings.NoteFault(fault);
+            foreach (var fault in ButtonColours.FaultsOf(glance).Concat(WaysBack.FaultsOf(glance)).Concat(LitDots.FaultsOf(glance))) Findings.NoteFault(fault);
         }
         Note(glance);
         if (glance.Screen == Glance.Home && !HasHomeButtons(glance)) return Stuck("Home is without its buttons");

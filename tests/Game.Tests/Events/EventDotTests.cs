@@ -16,8 +16,8 @@ public sealed class EventDotTests : EventTest
     public void Each_page_that_calls_counts_for_the_events_own_dot(string row, string calendar, string plays, int usedUp, string popup, string calling)
     {
         Start();
-        Push(row, (plays, usedUp));
-        if (calendar.Length > 0) Push(calendar);
+        PushRow(row, (plays, usedUp));
+        if (calendar.Length > 0) PushRow(calendar);
         var waiting = Center.Instance.All<IEWrapper>().Max(wrapper => wrapper.Notices);
         HomeWays.Show(popup);
         World.Run(1);
@@ -33,7 +33,7 @@ public sealed class EventDotTests : EventTest
     public void A_clip_alone_lights_the_tab_until_the_events_page_was_seen(int level, bool calls)
     {
         Start(level);
-        Push("christmas_season");
+        PushRow("christmas_season");
         while (Center.Instance.Get<WrapperChristmas>()!.PayPlay()) { }
         World.Run(1.1);
         Assert.Equal(calls, HomeOffers.HasDot("Event"));
@@ -42,14 +42,5 @@ public sealed class EventDotTests : EventTest
         HomeWays.CloseAll();
         World.Run(1.1);
         Assert.False(HomeOffers.HasDot("Event"));
-    }
-
-    private void Push(string row, params (string Name, int Value)[] changes)
-    {
-        var (push, record) = EventRows.First(row, changes);
-        var (member, type) = ($"{EventRows.Read(row)["force"]}".Split('.')[0], (int?)EventRows.Read(row)["constants"]?["type"] ?? 0);
-        if (record.ContainsKey("reward")) record["remainTime"] = 864_000;
-        Say(push, new Dictionary<string, object> { ["status"] = 0, ["eventId"] = 1, ["type"] = type, [member] = record });
-        World.Run(0.1);
     }
 }

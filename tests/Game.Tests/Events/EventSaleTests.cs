@@ -104,7 +104,7 @@ public sealed class EventSaleTests : HomeTest
     }
 
     [Fact]
-    public void An_event_that_ends_under_its_open_screen_sells_nothing_more_but_trades_what_was_earned()
+    public void An_event_that_ends_under_its_open_screen_sells_and_trades_nothing_more()
     {
         StartOnline(30);
         var stall = new SampleStall();
@@ -114,8 +114,9 @@ public sealed class EventSaleTests : HomeTest
         Assert.Equal((500, 0), (Gems, stall.Taken.Sum()));
         Assert.IsType<PopupHome>(PopupStack.Peek());
 
+        var shells = stall.Shells;
         Take(page.GetInChildren<SampleChargePack>()!.OnClickBuy);
-        Assert.Equal((520, 150), (Gems, stall.Shells));
+        Assert.Equal((500, shells), (Gems, stall.Shells));
     }
 
     [Fact]

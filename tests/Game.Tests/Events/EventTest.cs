@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Quorvel.Game.Tests.Flow;
 using Simple;
 
@@ -85,6 +86,21 @@ public abstract class EventTest : HomeTest
         var message = JsonSerializer.SerializeToNode(members, Wire.Options)!;
         message["timeServer"] = Seconds * 1000;
         Server.Say(eventName, message.ToJsonString());
+    }
+
+    /// <summary>A row of the server's calendar, as a new player is sent it.</summary>
+    protected void PushRow(string name, params (string Name, int Value)[] changes) => PushRow(name, _ => { }, changes);
+
+    protected void PushRow(string name, Action<JsonObject> change, params (string Name, int Value)[] changes)
+    {
+        var (row, (push, record)) = (EventRows.Read(name), EventRows.First(name, changes));
+        var (member, type) = ($"{row["force"]}".Split('.')[0], (int?)row["constants"]?["type"] ?? 0);
+        if (record.ContainsKey("reward")) record["remainTime"] = 864_000;
+        change(record);
+        var message = new Dictionary<string, object> { ["status"] = 0, ["eventId"] = 1, ["type"] = type, [member] = record };
+        if (row["definition"] is { } definition) message[$"{row["definitionMember"] ?? "server"}"] = definition;
+        Say(push, message);
+        World.Run(0.1);
     }
 
     protected List<JsonElement> Sent(string eventName)

@@ -81,7 +81,10 @@ public class SkipTests : LevelTest
         Flight.Choose(Flight.In(GameContext.ModeGamePlay.BossAssault));
         WexoCacheGame.SetDifficultOtherMode(GameContext.ModeGamePlay.BossAssault, 2, Type_Mode_Extra.Aircraft);
         (WexoCacheGame.CurrentDifficultBossAssaultSelected, PopupMainBossAssault.isHaveData) = (1, true);
-        Assert.True(LevelSkips.Skip(Kind.BossAssault)!.listReward.Count >= 5);
+        var week = BeginWeek();
+        var shown = LevelSkips.Skip(Kind.BossAssault)!.listReward;
+        Assert.Equal(week.Medals, Assert.Single(shown.OfType<RewardInfo>(), reward => reward == ItemTypeEnum.WeeklyMedal).rewardAmount);
+        Assert.InRange(shown.Count, 6, int.MaxValue);
         Assert.Equal((1, "", false),
             (WexoCacheGame.GetTimePlayBossAssaultInDay(), WexoCacheGame.GetRewardResultBossAssault(), PopupMainBossAssault.isHaveData));
     }

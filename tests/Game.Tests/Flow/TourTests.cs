@@ -25,6 +25,10 @@ public class TourTests : GameTest
     [InlineData("""<Use template="GoldButton"><Label name="text" Term="claim"/></Use>""", "Claims, but is gold and not green")]
     [InlineData("""<Use template="BlueButton"><Label name="text" Text="¤1.99"/></Use>""", "Costs something, but is blue and not gold")]
     [InlineData("""<Use template="GoldButton"><Picture Sprite="sign_video" Size="40,40"/></Use>""", "Shows a video, but is gold and not green")]
+    [InlineData("""<Use template="GreenButton" name="b" Dull="true"><Use template="RedDot" name="n" active="true"/></Use>""",
+        "A red dot hangs on a grey button")]
+    [InlineData("""<Button Size="99,99" Clicked="@root.PlantedPopup.Refuse"><Use template="RedDot" name="n" active="true"/></Button>""",
+        "A red dot brings only \"Not now\"")]
     [InlineData("""<Use template="BackButton" Left="400"/>""", "The way back is at 440,144 and not at 64,144")]
     [InlineData("""<Use template="BlueButton" Bottom="10"><Label name="text" Term="back"/></Use>""", "The way back is a word and no arrow")]
     public void It_finds(string planted, string fault) =>
@@ -121,6 +125,8 @@ public class TourTests : GameTest
     public sealed class PlantedPopup : BasePopup<PlantedPopup>
     {
         public bool IsShut;
+
+        public void Refuse() => Notifier.Tell("Not now", clickSuccess: false);
 
         public void Fail() => throw new InvalidOperationException("Planted");
 

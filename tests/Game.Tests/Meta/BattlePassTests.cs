@@ -310,6 +310,7 @@ public class BattlePassTests : HomeTest
     [Fact]
     public void Homes_quest_button_lights_for_what_is_reached_at_home()
     {
+        FakeServer.LetIn();
         new SceneObject("Bell").Add<QuestBell>();
         CacheGame.SetItemDailyQuestChooseShow("LuckyWheelEasy", 1);
         LuckyWheel.Bank("Gold1", 100, 1, () => { });

@@ -43,6 +43,20 @@ public class EngineTests : HangarTest
         Assert.Equal((int)EngineRarity.Legendary, Top<PopupSquad>().ChosenItem!.Rarity);
     }
 
+    [Theory]
+    [InlineData(0, 0, false, false)]
+    [InlineData(1, 0, true, false)]
+    [InlineData(4, 0, true, false)]
+    [InlineData(4, 1, true, true)]
+    [InlineData(5, 0, true, true)]
+    public void Star_and_fusion_call_only_with_something_to_give(int spares, int blueprints, bool forStar, bool forFuse)
+    {
+        var engine = Add(1, EngineRarity.Epic);
+        for (var i = 0; i < spares; i++) Add(1, EngineRarity.Epic);
+        OrrinCacheGame.SetRarityBlueprint([new() { rarity = (int)EngineRarity.Epic, quantity = blueprints }]);
+        Assert.Equal((forStar, forFuse), (EngineWorkshop.HasForStar(engine), EngineWorkshop.HasForFuse(engine)));
+    }
+
     [Fact]
     public void The_best_free_engine_is_fitted_and_other_squads_keep_theirs()
     {

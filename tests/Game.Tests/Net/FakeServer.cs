@@ -19,6 +19,14 @@ public sealed class FakeServer : IServerLink
         return server;
     }
 
+    /// <summary>The player is in at once; no answer follows.</summary>
+    public static FakeServer LetIn()
+    {
+        var server = Start();
+        CachePvp.isConnectServer = true;
+        return server;
+    }
+
     public void Introduce(Func<IReadOnlyList<KeyValuePair<string, string>>> handshake)
     {
     }

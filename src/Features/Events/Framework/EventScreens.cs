@@ -5,6 +5,8 @@ public static class EventScreens
 {
     public const string FreeKey = "Free", AdsKey = "Ads";
 
+    private const float SecondsOfEnd = 3;
+
     private const string CanBuy = "UI5_Shop_Btn_Buy", CannotBuy = "UI5_Btn_New_Shop_Grey";
 
     public static string Clock(long seconds) => seconds.ToTime("DD:", "hh:mm:ss");
@@ -30,15 +32,19 @@ public static class EventScreens
     public static bool MayActIn<TPopup>() => Presses.MayAct() && PopupStageManager.isTop(typeof(TPopup));
 
     /// <summary>
-    /// Who still looks at an event when it ends, or when there is none, buys and draws nothing there any more, and is told why: the server still takes a late
-    /// record, and would pay for the tiers.
+    /// Who still looks at an event when it ends, or when there is none, claims, buys and draws nothing there any more, and is told why: the server still
+    /// takes a late record, and would pay for the tiers.
     /// </summary>
     public static bool TellsEnd(object? wrapper)
     {
         if (wrapper is not (null or IEWrapper { Available: false })) return false;
-        Refuse(ScriptLocalization.msg_event_ended);
+        Refuse(EndOf(wrapper), SecondsOfEnd);
         return true;
     }
+
+    /// <summary>That it is over, and where everything went.</summary>
+    public static string EndOf(object? wrapper) =>
+        wrapper is IEWrapper { MailsTheRest: true } ? ScriptLocalization.msg_event_ended_mail : ScriptLocalization.msg_event_ended;
 
     public static bool IsProduct(string key) => key is not (FreeKey or AdsKey);
 

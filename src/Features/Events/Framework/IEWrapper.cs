@@ -6,6 +6,9 @@ public interface IEWrapper : ILiveEvent
     /// <summary>How many things wait for the player in it: the red dot of its icon, the bubble and the tab.</summary>
     int Notices => 0;
 
+    /// <summary>What was reached and not claimed comes by mail at its end.</summary>
+    bool MailsTheRest => false;
+
     /// <summary>Puts its icon into the column of events.</summary>
     void Subscribe(IRoot root, EventSubscriber subscriber)
     {

@@ -20,9 +20,9 @@ public abstract partial class Notify<T> : SimpleSerializedBehaviour where T : cl
 
     protected override void OnEnable()
     {
-        Context.By(by).Get<T>(out var wrapper);
-        Invoker(wrapper);
+        Look();
         Messenger.Subscribe<T>(Invoker);
+        foreach (var news in Clips.News) Listen(news, _ => Look());
     }
 
     protected override void OnDisable() => Messenger.UnSubscribe<T>(Invoker);
@@ -30,6 +30,12 @@ public abstract partial class Notify<T> : SimpleSerializedBehaviour where T : cl
     /// <summary>An event that is over calls for nothing any more, whatever it still counts.</summary>
     public void Invoker(T? target) =>
         noticeIcon.Active = target is not (null or IEWrapper { Available: false }) && _counts.Sum(count => count(target)) > 0;
+
+    private void Look()
+    {
+        Context.By(by).Get<T>(out var wrapper);
+        Invoker(wrapper);
+    }
 
     private static Func<T, int> CountOf(string name) =>
         (typeof(T).GetProperty(name)?.GetMethod ?? typeof(T).GetMethod(name, BindingFlags.Public | BindingFlags.Instance, []))?.CreateDelegate<Func<T, int>>()

@@ -5,7 +5,7 @@ namespace Quorvel.Game.Events;
 /// <summary>A calendar of gifts.</summary>
 public abstract class LoginPopup<T> : BasePopup<T>, IShowAds, ICastReward where T : LoginPopup<T>
 {
-    protected static bool IsMember => RoyaltyCache.IsSubscribedRoyaltyFire || OrrinCacheGame.IsAlreadyPurchasePremiumPack();
+    protected static bool IsMember => Clips.AreWaived;
 
     protected static bool MayClaim(RewardConfigManager.Where place) =>
         !PopupStageManager.isWaiting && CachePvp.rewardConfigManager.isClaimEnable(place)

@@ -58,7 +58,8 @@ public abstract class Event_Mission_Generator<P, S, W> : SimpleBehaviour, ICastR
 
     private void Claim(int index, S row, EventMissionData data)
     {
-        if (Presses.MayAct() && wrapper?.MissionWrapper is { } missions && missions.MissionUpdate(index) == 1) Prefs.Together(() =>
+        if (!Presses.MayAct() || wrapper?.MissionWrapper is not { } missions || missions.MissionUpdate(index) != 1 || EventScreens.TellsEnd(wrapper)) return;
+        Prefs.Together(() =>
         {
             missions.ClaimMission(index, row.key_translation);
             this.ClaimManyReward(data.listReward, why, Where_SourceSink.Event);

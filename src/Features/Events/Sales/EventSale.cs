@@ -44,11 +44,8 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
     /// <summary>False while its day or its turn has not come.</summary>
     public Func<bool> IsOpen { get; init; } = () => true;
 
-    /// <summary>Whose pack it is. Once that has ended, what it sells is of no use any more; what was earned in it can still be traded.</summary>
+    /// <summary>Whose pack it is. Once that has ended nothing is sold or traded any more, also on a page that is still open.</summary>
     public IEWrapper? Event { get; init; }
-
-    /// <summary>For an exchange that is paid with gold: it stops with its event like a sale.</summary>
-    public bool EndsWithEvent { get; init; }
 
     /// <summary>Grey means that there is none left: who lacks the price is told so at the press.</summary>
     public bool GreysOnlyAtLimit { get; init; }
@@ -83,7 +80,7 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
 
     public bool IsProduct => Key is not (Free or Ads or Gem or Exchange);
 
-    public bool IsOver => (Key != Exchange || EndsWithEvent) && Event is { Available: false };
+    public bool IsOver => Event is { Available: false };
 
     public bool IsSoldOut => HasLimit && Taken() >= Limit;
 
@@ -98,6 +95,14 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
     };
 
     private static PopupNotice? Notice => PopupRegistry.Current?.GetPopup<PopupNotice>();
+
+    /// <summary>Of so many packs that are left, those that a red dot calls to. Those for money or gems would call until all were bought.</summary>
+    public static int Calling(string price, int left, bool membersSkipVideo = false) => price switch
+    {
+        Free => NetworkUtil.HasServer ? Math.Max(0, left) : 0,
+        Ads => Clips.Within(left, alsoForMembers: !membersSkipVideo),
+        _ => 0,
+    };
 
     public static void Refuse(string text) => Notifier.Tell(text, clickSuccess: false);
 
@@ -147,7 +152,7 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
 
     private bool IsOnOffer()
     {
-        if (IsOver) Refuse(ScriptLocalization.msg_event_ended);
+        if (IsOver) EventScreens.TellsEnd(Event);
         else if (IsSoldOut && (CanPay || !PriceComesFirst)) AtLimit();
         else if (!IsOpen()) HomeWays.TellNotYet();
         else return true;

@@ -32,6 +32,8 @@ public abstract partial class SeasonEvent : IEWrapper, IBubbleItem<EventBubble>,
     public virtual int Notices => Pass + Mission + Achievement;
     public bool isShowBubble => true;
     public string EndDate => Record.endDate ?? "";
+    public long SecondsLeft => Record.remainTimeEndEvent;
+    public bool MailsTheRest => true;
     public string EndTag => GetType().GetTag(EndLabel);
 
     public int DaysFlown => Flown.Count;

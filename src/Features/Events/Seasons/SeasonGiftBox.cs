@@ -79,7 +79,7 @@ public abstract class SeasonGiftBox<W> : SeasonView<W> where W : class, ISeasonP
 
     private void Open(int boxes)
     {
-        if (!PackSeller.MayBuy(NetworkUtil.notify_type.network_error)) return;
+        if (!PackSeller.MayBuy(NetworkUtil.notify_type.network_error) || EventScreens.TellsEnd(wrapper)) return;
 
         var reason = $"open_{boxes}_chest";
         if (wrapper.Surplus < boxes * Price) Notifier.Tell(ScriptLocalization.not_enough_currency, clickSuccess: true, 2);

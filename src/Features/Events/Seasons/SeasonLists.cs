@@ -21,7 +21,7 @@ public abstract class SeasonTierList<W> : Event_LI_BattlePass_Generator<W> where
 
     public void ClaimAll()
     {
-        if (!Presses.MayAct() || Simple.Center.Instance.Get<W>() is not { } season) return;
+        if (!Presses.MayAct() || Simple.Center.Instance.Get<W>() is not { } season || EventScreens.TellsEnd(season)) return;
 
         var open = OpenIn(season);
         if (open.Count == 0) EventScreens.Refuse(ScriptLocalization.msg_cant_claim);
@@ -36,19 +36,21 @@ public abstract class SeasonTierList<W> : Event_LI_BattlePass_Generator<W> where
 
     protected override Action<int>[] GetActionClaim(W wrapper) => [wrapper.ClaimBasic, wrapper.ClaimAdvance0, wrapper.ClaimAdvance1, wrapper.ClaimAdvance2];
 
-    protected override (int[][] Claimed, bool HasAdvance, int Reached) GetData(W wrapper) => (wrapper.Received, wrapper.HasAdvance, Reached(wrapper));
+    protected override (int[][] Claimed, bool HasAdvance, int Reached) GetData(W wrapper) =>
+        (wrapper.Available ? wrapper.Received : HandedOver(wrapper), wrapper.HasAdvance, wrapper.Tier);
 
     protected override BattlePassData GetSource(int tier) => Simple.Center.Instance.Get<W>()!.RewardsOf(tier);
 
-    /// <summary>Once the season is over, what was not claimed comes by mail.</summary>
-    private static int Reached(W season) => season.Available ? season.Tier : 0;
+    /// <summary>Once the season is over, what was reached and not claimed has come by mail: it has its tick like the rest.</summary>
+    private static int[][] HandedOver(W season) => Array.ConvertAll(season.Received, lane => lane.Select((_, index) => index < season.Tier ? 1 : 0).ToArray());
 
     private static List<RewardInfo> OpenIn(W season)
     {
+        if (!season.Available) return [];
         var (lanes, received) = (season.HasAdvance ? season.Received.Length : 1, season.Received);
         return
         [
-            .. Enumerable.Range(0, Reached(season))
+            .. Enumerable.Range(0, season.Tier)
                 .SelectMany(index => season.RewardsOf(index + 1).Columns.Take(lanes).Where((_, lane) => received[lane][index] == 0)).OfType<RewardInfo>(),
         ];
     }
@@ -77,9 +79,6 @@ public abstract class SeasonGoalList<W>(bool listsAchievements, bool putsComplet
     /// <summary>Among open rows the furthest leads.</summary>
     public int OnCustomSort(ILCollection_2020 x, ILCollection_2020 y) =>
         x.isClaimed || y.isClaimed ? x.isClaimed.CompareTo(y.isClaimed) * (putsCompletedFirst ? -1 : 1) : y.ratio.CompareTo(x.ratio);
-
-    /// <summary>What the list still owes when the season ends comes by mail.</summary>
-    protected virtual bool IsOwedByMail => listsAchievements;
 
     protected abstract (Why_SourceSink Why, Where_SourceSink Where, string Detail) ReasonOf(int index, SeasonGoal goal);
 
@@ -112,8 +111,8 @@ public abstract class SeasonGoalList<W>(bool listsAchievements, bool putsComplet
 
     private void Claim(int index, SeasonGoal goal, RewardInfo reward)
     {
-        if (!Presses.MayAct() || (listsAchievements ? wrapper.AchievementUpdate(index) : wrapper.MissionUpdate(index)) == 0) return;
-        if (IsOwedByMail && EventScreens.TellsEnd(wrapper)) return;
+        if (!Presses.MayAct() || (listsAchievements ? wrapper.AchievementUpdate(index) : wrapper.MissionUpdate(index)) == 0
+            || EventScreens.TellsEnd(wrapper)) return;
 
         var (why, where, detail) = ReasonOf(index, goal);
         Prefs.Together(() =>

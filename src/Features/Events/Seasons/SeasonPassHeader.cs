@@ -66,11 +66,14 @@ public abstract partial class SeasonPassHeader<W> : SeasonView<W> where W : clas
         Fill(isLast ? 1 : Math.Clamp((float)season.TierProgress / season.TierCost, 0, 1));
     }
 
-    public void ShowBuyAdvance() => Open(wrapper.Popups.Offer);
+    public void ShowBuyAdvance()
+    {
+        if (!EventScreens.TellsEnd(wrapper)) Open(wrapper.Popups.Offer);
+    }
 
     public void UpgradeTierByGem()
     {
-        if (!Presses.MayAct() || PopupRegistry.Current?.GetPopup<PopupNotice>() is not { } notice) return;
+        if (!Presses.MayAct() || EventScreens.TellsEnd(wrapper) || PopupRegistry.Current?.GetPopup<PopupNotice>() is not { } notice) return;
 
         var season = wrapper;
         var question = ScriptLocalization.msg_warning_buy_tier.Replace("%{amount}", $"{season.TierCost}").Replace("%{event_currency}", CurrencyOf(season))
@@ -86,6 +89,7 @@ public abstract partial class SeasonPassHeader<W> : SeasonView<W> where W : clas
 
     public void OpenChest()
     {
+        if (EventScreens.TellsEnd(wrapper)) return;
         if (wrapper.Tier >= wrapper.MaxTier) Open(wrapper.Popups.GiftBox!);
         else if (Presses.MayAct()) EventScreens.Refuse(ScriptLocalization.unlock_at_tier.WithNumber(wrapper.MaxTier));
     }
@@ -94,12 +98,20 @@ public abstract partial class SeasonPassHeader<W> : SeasonView<W> where W : clas
 
     private void ShowTexts(W season)
     {
-        Face.lTopDes.Text = ScriptLocalization.xmas_obtain_more_cookies_to_tier_up.Replace("%{currency}", CurrencyOf(season).Stressed())
-            .Replace("%{pass}", StressesPass ? season.PassName.Stressed() : season.PassName);
+        Face.lTopDes.Text = WordOfDay(season);
         Face.lRedundancy.Text = ScriptLocalization.xmas_redundant_cookies_can_buy_more_chest.Replace("%{currency}", CurrencyOf(season))
             .Replace("%{chest}", LocalizationManager.GetTranslation(ChestTerm));
         Face.lAvailable.Text = ScriptLocalization.available_until.Replace("%{time}", DateText.Of(season.EndDate));
         Face.lChestUnlockAtTier.Text = ScriptLocalization.label_pass_tier.WithNumber(season.MaxTier);
+    }
+
+    /// <summary>How the pass is climbed; on the last day what is lost with it, and then where the rest went.</summary>
+    private string WordOfDay(W season)
+    {
+        if (season is IEWrapper { Available: false }) return EventScreens.EndOf(season);
+        if (season.SecondsLeft is > 0 and <= TimeServer.SecondsPerDay) return ScriptLocalization.season_last_day;
+        return ScriptLocalization.xmas_obtain_more_cookies_to_tier_up.Replace("%{currency}", CurrencyOf(season).Stressed())
+            .Replace("%{pass}", StressesPass ? season.PassName.Stressed() : season.PassName);
     }
 
     private Tween Fill(float share)

@@ -84,6 +84,10 @@ public interface ISeasonPass
     string CurrencyTerm { get; }
 
     string EndDate { get; }
+
+    /// <summary>Until the last moment to play and buy.</summary>
+    long SecondsLeft { get; }
+
     int Tier { get; }
     int MaxTier { get; }
 

@@ -29,6 +29,8 @@ public sealed partial class WrapperEvent7Days
 
     public override bool isShowBubble => false;
 
+    public bool MailsTheRest => true;
+
     public override int Notices => client == null ? 0 : OpenMissions + OpenChallengeBoxes + OpenSupplyBoxes + OpenCheckPoints + FreePacks;
 
     public int Order => 120;
@@ -44,7 +46,7 @@ public sealed partial class WrapperEvent7Days
 
     public int OpenCheckPoints => ReadyCheckPoints().Count;
 
-    public int FreePacks => IsCounting && client.timeSupply![0] < SUPPLY_LIMITED_TIME[0] ? 1 : 0;
+    public int FreePacks => IsCounting ? EventSale.Calling(EventSale.Free, SUPPLY_LIMITED_TIME[0] - client.timeSupply![0]) : 0;
 
     public int OpenSupplies => OpenSupplyBoxes + FreePacks;
 

@@ -49,6 +49,8 @@ public sealed class WrapperUpgrade : IEWrapper, IBubbleItem<EventBubble>, IInjec
 
     public EventState State => Available ? EventState.InEvent : EventState.Ended;
 
+    public bool MailsTheRest => true;
+
     public int Notices => RefundTotal + FreePacks;
 
     public int RefundTab0 => refundNotify.ElementAtOrDefault(0);
@@ -61,7 +63,7 @@ public sealed class WrapperUpgrade : IEWrapper, IBubbleItem<EventBubble>, IInjec
 
     public int RefundTotal => refundNotify.Sum();
 
-    public int FreePacks => Available && upgradeServer.isOpenShop ? Enumerable.Range(1, 2).Count(row => IsLeft(row, 0)) : 0;
+    public int FreePacks => Available && upgradeServer.isOpenShop ? EventSale.Calling(EventSale.Free, Enumerable.Range(1, 2).Count(row => IsLeft(row, 0))) : 0;
 
     /// <summary>While their event does not run, nobody gets Zezi Ruvuzed cards, so that no pack and no perk may promise them.</summary>
     public static bool TakesEventCards => Center.Instance.Get<WrapperZeziRuvuzed>() is { Available: true };

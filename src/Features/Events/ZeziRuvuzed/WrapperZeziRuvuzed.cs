@@ -51,7 +51,7 @@ public sealed partial class WrapperZeziRuvuzed : SeasonWrapper<WrapperZeziRuvuze
     /// <summary>Counts for red dots: cards to turn, and the day's free pack.</summary>
     public int Card => client.card;
 
-    public int Ads => Math.Max(0, PACK_MAX_TIME[0] - client.packTime![0]);
+    public int Ads => EventSale.Calling(EventSale.Ads, PACK_MAX_TIME[0] - client.packTime![0]);
 
     public int dropCardToday => client.dropCardToday;
     public float PercentOfSecondCard => Simple.Center.Instance.Get<WrapperUpgrade>()?.PercentOfSecondCard ?? 0;

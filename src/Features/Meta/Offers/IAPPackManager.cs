@@ -37,10 +37,14 @@ public sealed partial class IAPPackManager : MorvaneGame.Tools.PersistentSinglet
         [.. quorvelPack, .. listEvolve, .. listUpgrade, .. dictEventPack.Values.SelectMany(list => list).OfType<ItemShop>(), .. tier2Pack.Take(1)];
 
     /// <summary>
-    /// One of the day's two boxes, the silver and the gold one, has not been opened. The report of an opening can get lost, so the save counts too.
+    /// One of the day's two boxes, the silver and the gold one, can be opened now. The report of an opening can get lost, so the save counts too.
     /// </summary>
-    public bool HasFreeBox => listDailyPackFree.Zip([AnticheatCache.GetStatusSilverBoxDailyPack(), AnticheatCache.GetStatusGoldBoxDailyPack()])
-        .Any(box => box.First.buyNum != 1 && box.Second != 1);
+    public bool HasFreeBox => listDailyPackFree
+        .Zip([AnticheatCache.GetStatusSilverBoxDailyPack(), AnticheatCache.GetStatusGoldBoxDailyPack()], (box, status) => box.buyNum != 1 && status != 1)
+        .Zip([true, false]).Any(box => box.First && CanOpenBox(isSilver: box.Second));
+
+    /// <summary>The gold one takes a clip.</summary>
+    public static bool CanOpenBox(bool isSilver) => isSilver ? NetworkUtil.HasServer : Clips.Within(1, alsoForMembers: false) > 0;
 
     /// <summary>Of an offer's two places in a list, the one that counts for this player.</summary>
     public static float PriorityOf(float forNew, float forOld) => CacheGame.GetMaxLevel3Difficult() < LevelOfOldPlayers ? forNew : forOld;

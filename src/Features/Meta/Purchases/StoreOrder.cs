@@ -8,6 +8,11 @@ public static class StoreOrder
     /// <summary>The action gets product and transaction, once, inside the purchase's one write.</summary>
     public static void Place(object buyer, Action<string, string> deliver, string product, string where, string item, string key, string customProduct = "")
     {
+        if (!PackSeller.HasStore)
+        {
+            HomeWays.TellNotYet();
+            return;
+        }
         var store = IAPCallbackManager.Instance;
         if (store.isClickBtnPurchase || Outside.Services.Store.IsBusy) return;
 

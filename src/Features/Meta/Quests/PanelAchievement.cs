@@ -12,7 +12,7 @@ public sealed class PanelAchievement : Behaviour
     {
         foreach (var row in listItem_Obj) row.GetData();
         DailyQuests.Stack(listItem_Obj, row => row.valueSapXepItem, RowHeight);
-        return listItem_Obj.Any(row => row.valueSapXepItem >= 1);
+        return NetworkUtil.HasServer && listItem_Obj.Any(row => row.valueSapXepItem >= 1);
     }
 }
 
@@ -46,7 +46,7 @@ public sealed class ItemAchievements : Behaviour
         (sGilfInButton.Sprite, lNumGilfInButton.Text) = (DailyQuests.PictureOf(reward, "icon_life"), GameContext.FormatNumber(reward.rewardAmount));
         sLevelAchi.Sprite = $"UI5_Achievemnt_Count_{Math.Clamp(manager.GetLevel(kind) + 1, 1, HighestBadge)}";
         sLevelAchi.TakeNaturalSize();
-        (sGlowInButton.Active, btnReward_Obj.Active, sBgButtonFinish.Active) = (manager.IsClaimable(kind), !isComplete, isComplete);
+        (sGlowInButton.Active, btnReward_Obj.Active, sBgButtonFinish.Active) = (manager.IsClaimable(kind) && NetworkUtil.HasServer, !isComplete, isComplete);
     }
 
     public void OnClickClaim()

@@ -15,7 +15,7 @@ public sealed class PopupDailyQuest : BasePopup<PopupDailyQuest>
         // It may come back from another screen where a reward was claimed.
         Load(choosesTab: false);
         Listen(PassNews.QuestsChanged, _ => Load(choosesTab: false));
-        Listen(SecondTicker.NewDay, _ => Load(choosesTab: false));
+        foreach (var news in (string[])[SecondTicker.NewDay, .. Clips.News]) Listen(news, _ => Load(choosesTab: false));
     }
 
     public override void ShowPopup()
@@ -30,7 +30,8 @@ public sealed class PopupDailyQuest : BasePopup<PopupDailyQuest>
     {
         scripDailyQuest.SetDataStartPopup();
         glowBtnAchiInPopup.Active = scripAchievements.Load();
-        glowBtnQuestInPopup.Active = DailyQuests.Boxes.Any(box => CacheGame.GetTypeShowGiftBoxDailyQuest(box) == DailyQuests.Ready);
+        glowBtnQuestInPopup.Active = NetworkUtil.IsConnectionAvailable(ignoreByRemoteConfig: true, showText: false)
+            && DailyQuests.Boxes.Any(box => CacheGame.GetTypeShowGiftBoxDailyQuest(box) == DailyQuests.Ready);
         if (choosesTab) ChangeOpenPanel(glowBtnAchiInPopup.Active && !glowBtnQuestInPopup.Active ? TypePanelShowPopup.Achi : TypePanelShowPopup.DailyQuest);
     }
 

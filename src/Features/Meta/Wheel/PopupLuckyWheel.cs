@@ -49,6 +49,7 @@ public sealed partial class PopupLuckyWheel : BasePopup<PopupLuckyWheel>, IPrize
         Listen(SecondTicker.NewDay, _ => ShowDay());
         // The shop that lies over it sells tickets, too.
         Listen(MessageID.ON_CHANGE_DATA_OF_LUCKY_WHEEL, _ => SpinBtnCheck());
+        Listen(Clips.Changed, _ => ShowDay());
         ShowDay();
         HidePrize();
     }
@@ -118,7 +119,7 @@ public sealed partial class PopupLuckyWheel : BasePopup<PopupLuckyWheel>, IPrize
     }
 
     public void ActiveVideoSpin() =>
-        (isEnableVideoSpin, sNotiButtonVideo.Active, videoBtnSprite.Sprite) = (true, QvAdsManager.Instance.isRewardedVideoAvailable(), BLUE_SPRITE);
+        (isEnableVideoSpin, sNotiButtonVideo.Active, videoBtnSprite.Sprite) = (true, Clips.AreReady(alsoForMembers: false), BLUE_SPRITE);
 
     public void DeactiveVideoSpin() => (isEnableVideoSpin, sNotiButtonVideo.Active, videoBtnSprite.Sprite) = (false, false, GREY_SPRITE);
 

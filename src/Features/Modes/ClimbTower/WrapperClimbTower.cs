@@ -50,8 +50,10 @@ public sealed partial class WrapperClimbTower
 
     public int OpenAchievements => achievementNotify.Sum();
 
-    public int FreePacks =>
-        Climb_SalePackSheetSource.GetDictionary().Count(pack => pack.Value.keyPrice == "Free" && client?.saleTime[pack.Key] < pack.Value.limitBuy);
+    public int FreePacks => EventSale.Calling(EventSale.Free,
+        Climb_SalePackSheetSource.GetDictionary().Count(pack => pack.Value.keyPrice == EventSale.Free && client?.saleTime[pack.Key] < pack.Value.limitBuy));
+
+    public bool MailsTheRest => true;
 
     public override int Notices => OpenMissions + OpenAchievements + FreePacks;
 

@@ -100,6 +100,8 @@ public sealed class PopupSocial : SocialPopup<PopupSocial>, IFinishesLogin
 
     protected override void OnShown()
     {
+        // Whichever way led here, there is no more to call for today.
+        SocialManager.SetDateClickSocial(CachePvp.dateTime.Day);
         Listen(nameof(EventName.LoginFacebook.LoggedFacebook), OnLoggedFacebook);
         foreach (var news in (string[])[SecondTicker.NewDay, nameof(EventName.LoadProfile.LoadFriendshipStats)]) Listen(news, _ => ReloadUI());
         ReloadUI();

@@ -8,7 +8,7 @@ public static partial class PelloGeneralExtension
     /// <summary>The gate before such a button: members are paid at once, everybody else after the video.</summary>
     public static void ShowAds(this IShowAds? context, Action CallBackFinishVideoAds, string where, Action? refuse = null)
     {
-        if (!RoyaltyCache.IsSubscribedRoyaltyFire && !OrrinCacheGame.IsAlreadyPurchasePremiumPack())
+        if (!Clips.AreWaived)
         {
             context.ShowAdsForce(CallBackFinishVideoAds, where, refuse: refuse);
             return;

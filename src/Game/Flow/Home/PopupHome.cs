@@ -44,7 +44,7 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
     {
         if (!CanStart()) return;
 
-        ChooseNextDifficulty();
+        ChooseDifficulty(CacheGame.GetDifficultOfNextLevel());
         var level = CacheGame.GetMaxLevel(GameContext.DIFFICULT_CAMPAIGN);
         PopupSelectLevelHome.Choose(Math.Min(level, GameContext.TOTAL_LEVEL));
         HomeUIManager.Instance?.GetPopup<PopupLevelPrepareInfo>()?.ShowPopup(PopupLevelPrepareInfoType.Campaign);
@@ -55,8 +55,8 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
         if (!CanStart()) return;
 
         SendUpdateTopCampaign(sendUpdate: true);
-        // It opens where PLAY leads, unless a chest of the last difficulty waits.
-        if (!noticeMap.Active) ChooseNextDifficulty();
+        // It opens where PLAY leads, unless a chest waits.
+        ChooseDifficulty(ChangeDifficultCampaign.DifficultyWithChest() ?? CacheGame.GetDifficultOfNextLevel());
         GameContext.typeLoadPopupSelectCampaign = GameContext.TypeLoadPopupSelectCampaign.Home;
         HomeUIManager.Instance?.GetPopup<PopupSelectLevelHome>()?.ShowPopupReplace(canBack: true);
     }
@@ -169,6 +169,12 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
         // Who comes to the map from the next level's preparation has this page awake under it.
         Listen(MessageID.ON_CHANGE_STATUS_CHEST, _ => ShowMapNotice());
         foreach (var change in HangarChanges) Listen(change, _ => ShowNotices());
+        foreach (var news in NetworkUtil.ServerNews)
+            Listen(news, _ =>
+            {
+                ShowNotices();
+                ShowMapNotice();
+            });
         Listen(TutSequence.StepFinished, OnFinishStep);
     }
 
@@ -205,13 +211,13 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
         yield return doors.EndFadeLoading(delay, BeforeOpenDoor);
     }
 
-    private static void ChooseNextDifficulty()
+    private static void ChooseDifficulty(string difficulty)
     {
-        Flight.Choose(Flight.Current with { Road = CacheGame.GetDifficultOfNextLevel() });
+        Flight.Choose(Flight.Current with { Road = difficulty });
         CacheGame.SetDifficultCampaign(GameContext.DIFFICULT_CAMPAIGN);
     }
 
-    private void ShowMapNotice() => noticeMap.Active = ChangeDifficultCampaign.HasAnyChest();
+    private void ShowMapNotice() => noticeMap.Active = ChangeDifficultCampaign.DifficultyWithChest() != null;
 
     private static void OpenArena(bool replaces)
     {

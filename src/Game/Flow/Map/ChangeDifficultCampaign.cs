@@ -60,12 +60,13 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
         foreach (var tab in tabs) tab.Object.Child("text")!.Need<Label>().Tint = tab.On ? Colour.White : colorTextDeactive;
     }
 
-    /// <summary>A chest of the world is ready; below its first chest's stars the extra one is not looked at either.</summary>
-    public static bool CheckShowNotice(int world) =>
-        StarChests.StarsIn(world, GameContext.DIFFICULT_CAMPAIGN, 1) >= StarChests.StarsFor(1) && StarChests.HasReady(world, GameContext.DIFFICULT_CAMPAIGN);
+    /// <summary>A chest of the world is ready, and could be opened now.</summary>
+    public static bool CheckShowNotice(int world) => CheckShowNotice(world, GameContext.DIFFICULT_CAMPAIGN);
 
-    /// <summary>The map opens in this difficulty, where its arrows lead on to the chest.</summary>
-    public static bool HasAnyChest() => HasChest(1, GameContext.GetMaxWorldByDifficult(GameContext.DIFFICULT_CAMPAIGN));
+    /// <summary>Where a chest waits, the last difficulty before the others. The map opens there, and its arrows lead on to the chest.</summary>
+    public static string? DifficultyWithChest() =>
+        Array.Find([GameContext.DIFFICULT_CAMPAIGN, GameContext.DIFFICULT_NOMAL, GameContext.DIFFICULT_HARD, GameContext.DIFFICULT_HELL],
+            difficulty => HasChest(1, GameContext.GetMaxWorldByDifficult(difficulty), difficulty));
 
     protected override void OnEnable()
     {
@@ -144,16 +145,19 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
     private void ShowNotice()
     {
         var last = GameContext.GetMaxWorldByDifficult(GameContext.DIFFICULT_CAMPAIGN);
-        sNoticPrev.Active = HasChest(1, Math.Min(World - 1, last));
-        sNoticNext.Active = HasChest(World + 1, last);
+        sNoticPrev.Active = HasChest(1, Math.Min(World - 1, last), GameContext.DIFFICULT_CAMPAIGN);
+        sNoticNext.Active = HasChest(World + 1, last, GameContext.DIFFICULT_CAMPAIGN);
     }
 
-    private static bool HasChest(int first, int last)
+    private static bool HasChest(int first, int last, string difficulty)
     {
         for (var world = first; world <= last; world++)
-            if (CheckShowNotice(world)) return true;
+            if (CheckShowNotice(world, difficulty)) return true;
         return false;
     }
+
+    private static bool CheckShowNotice(int world, string difficulty) =>
+        StarChests.HasReady(world, difficulty) && NetworkUtil.IsConnectionAvailable(ignoreByRemoteConfig: true, showText: false);
 
     private static int CountClick(string counter)
     {

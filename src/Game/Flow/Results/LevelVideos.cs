@@ -6,7 +6,7 @@ public static class LevelVideos
     public enum Place { Win, Lose, Revival, EndGame, Skip }
 
     /// <summary>Members get what a video pays without watching it.</summary>
-    public static bool AreWaived => RoyaltyCache.IsSubscribedRoyaltyFire || OrrinCacheGame.IsAlreadyPurchasePremiumPack();
+    public static bool AreWaived => Clips.AreWaived;
 
     /// <summary>Members of the royalty pay nothing for their first revival.</summary>
     public static bool RevivesForNothing => RoyaltyCache.IsSubscribedRoyaltyFire || RoyaltyCache.Runs(Membership.First);

@@ -41,12 +41,14 @@ public sealed partial class MainScene
 
     public void ClearDataCache() => _bank.ForgetFinds();
 
-    /// <summary>The weekly event's medals for a finished run, played or skipped.</summary>
-    public static void UpdateWeeklyEventCompleteMode(ModeRules rules, Why_SourceSink why, Where_SourceSink where, string detail)
+    /// <summary>Pays the weekly event's medals for a finished run, played or skipped, and answers how many.</summary>
+    public static int UpdateWeeklyEventCompleteMode(ModeRules rules, Why_SourceSink why, Where_SourceSink where, string detail)
     {
-        if (rules.MedalFinishKey is not { } key || IWeeklyMedals.Running is not { } week) return;
-        week.Add(week.GetAmountMedal(key), why, where, detail);
+        if (rules.MedalFinishKey is not { } key || IWeeklyMedals.Running is not { } week) return 0;
+        var medals = week.GetAmountMedal(key);
+        week.Add(medals, why, where, detail);
         week.UpdateTime(key, 1);
+        return medals;
     }
 
     /// <summary>Every pilot who flew along learns from the kills.</summary>

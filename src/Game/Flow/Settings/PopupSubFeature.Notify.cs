@@ -7,22 +7,26 @@ public sealed partial class PopupSubFeature
     {
         private static int Today => CachePvp.dateTime.Day;
 
-        public bool HasLuckyWheel() => HomeWays.BestLevel > Constant.UnlockLevel.LUCKY_WHEEL
+        public bool HasLuckyWheel() => NetworkUtil.HasServer && HomeWays.BestLevel > Constant.UnlockLevel.LUCKY_WHEEL
             && (OrrinCacheGame.GetSpinTickets() > 0 || OrrinCacheGame.GetDayUseFreeLuckyWheel() != Today
-                || (OrrinCacheGame.GetDayUseVideoLuckyWheel() != Today && QvAdsManager.Instance.isRewardedVideoAvailable()));
+                || (OrrinCacheGame.GetDayUseVideoLuckyWheel() != Today && Clips.AreReady(alsoForMembers: false)));
 
         public bool HasSocial()
         {
-            if (HomeWays.BestLevel <= Constant.UnlockLevel.SOCIAL || !RemoteConfigManager.Config.turn_on_popup_social_rewards
+            if (!NetworkUtil.HasServer || HomeWays.BestLevel <= Constant.UnlockLevel.SOCIAL || !RemoteConfigManager.Config.turn_on_popup_social_rewards
                 || SocialManager.GetDateClickSocial() == Today) return false;
 
-            return SocialManager.TwitterIsAlreadyFollow() || SocialManager.FBIsAlreadyJoinGroup() || SocialManager.FBIsAlreadyLike()
-                || SocialManager.InstagramIsAlreadyFollow()
+            // A gift for each page once, and one for sharing every day.
+            return !SocialManager.TwitterIsAlreadyFollow() || !SocialManager.FBIsAlreadyJoinGroup() || !SocialManager.FBIsAlreadyLike()
+                || !SocialManager.InstagramIsAlreadyFollow()
                 || OrrinCacheGame.GetFacebookShareDate().Date != CachePvp.dateTime.Date;
         }
 
         public bool HasMail() => CachePvp.NewMailNumber != 0 || CachePvp.NewMailNumberForce != 0;
 
-        public bool HasLogin() => OrrinCacheGame.GetLastDayOf30Days() != Today;
+        public bool HasLogin() => NetworkUtil.HasServer && HasGiftOfDay;
+
+        /// <summary>The calendar's gift was not taken yet, whether or not it could be claimed now.</summary>
+        public bool HasGiftOfDay => OrrinCacheGame.GetLastDayOf30Days() != Today;
     }
 }

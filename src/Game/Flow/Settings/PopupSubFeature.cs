@@ -23,7 +23,6 @@ public sealed partial class PopupSubFeature : BasePopup<PopupSubFeature>
     {
         if (HomeWays.IsBusy || !HomeWays.IsOnline()) return;
 
-        SocialManager.SetDateClickSocial(CachePvp.dateTime.Day);
         HomeWays.Replace("PopupSocial", canBack: false);
     }
 
@@ -86,7 +85,8 @@ public sealed partial class PopupSubFeature : BasePopup<PopupSubFeature>
         unlockBtnShare.At(Constant.UnlockLevel.SOCIAL);
         unlockBtnInventories.At(Constant.UnlockLevel.INVENTORIES);
         btnCustomerSupport.Active = WebPages.Support != null;
-        foreach (var news in (string[])[WheelChanged, SocialChanged, "ChangeNewMailNumber", SecondTicker.NewDay]) Listen(news, _ => CheckNotices());
+        foreach (var news in (string[])[WheelChanged, SocialChanged, "ChangeNewMailNumber", SecondTicker.NewDay, .. Clips.News])
+            Listen(news, _ => CheckNotices());
         CheckNotices();
     }
 

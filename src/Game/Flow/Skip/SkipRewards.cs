@@ -57,11 +57,13 @@ public sealed class SkipRewards
         WexoCacheGame.SetCoinLimitDay(WexoCacheGame.GetCoinLimitDay() + gold);
         if (BattleContext.IsCampaign) LevelCounters.Tell(goldCollect, "earn_a_gold_in_campain");
         LevelCounters.Tell(1, rules.PlayMissions);
-        MainScene.UpdateWeeklyEventCompleteMode(rules, Why_SourceSink.SkipLevel, Where, Detail);
+        var ofFinish = MainScene.UpdateWeeklyEventCompleteMode(rules, Why_SourceSink.SkipLevel, Where, Detail);
         var medals = listReward.FindAll(reward => reward is RewardInfo item && item == ItemTypeEnum.WeeklyMedal);
         var got = new BaseCollector().Claim(listReward.Except(medals).ToArray(), typeof(PopupGameWinSkip), Where, Why_SourceSink.SkipLevel, Detail);
+        var allMedals = ofFinish + medals.Cast<RewardInfo>().Sum(reward => reward.rewardAmount);
         listReward.Clear();
-        listReward.AddRange([.. medals, .. got]);
+        if (allMedals > 0) listReward.Add(new RewardInfo(ItemTypeEnum.WeeklyMedal, allMedals));
+        listReward.AddRange(got);
     }
 
     private void AddFinds()

@@ -72,8 +72,10 @@ public static class DailyQuests
         }
     });
 
-    public static List<RewardInfo> GiftsOf(int box, decimal factor = 1)
+    /// <summary>With what the player's VIP level adds: the row names the very amounts that are paid.</summary>
+    public static List<RewardInfo> GiftsOf(int box)
     {
+        var factor = 1 + (decimal)VipBonusValue.rewardsDailyTask;
         var row = DailyQuestGiftSheetSource.Get($"Level{box}World{CacheGame.GetCurrentWorld()}");
         return [.. row.typeGiftList.Zip(row.numGiftList, (type, amount) =>
             new RewardInfo(type, (int)((int)amount * (type.StartsWith("BoxCard", StringComparison.Ordinal) ? (int)factor : factor))))];
@@ -88,8 +90,7 @@ public static class DailyQuests
         {
             CacheGame.SetTypeShowGiftBoxDailyQuest(box, Claimed);
             RewardDesk.Claim(
-                GetCardInBox.Opened(GiftsOf(box, 1 + (decimal)VipBonusValue.rewardsDailyTask), Why_SourceSink.DailyQuest), Why_SourceSink.DailyQuest,
-                Where_SourceSink.CompleteQuest);
+                GetCardInBox.Opened(GiftsOf(box), Why_SourceSink.DailyQuest), Why_SourceSink.DailyQuest, Where_SourceSink.CompleteQuest);
         });
         return true;
     }

@@ -53,6 +53,14 @@ public static class EngineWorkshop
         return HangarPrice.OrGems(ItemTypeEnum.Gold, row.gold, row.gem);
     }
 
+    /// <summary>There is something to give for its next star.</summary>
+    public static bool HasForStar(BaseEngine engine) =>
+        SparesBeside(engine).Any() || Array.Exists(OrrinCacheGame.GetStarBlueprint(), stack => stack.quantity > 0);
+
+    /// <summary>There are enough of its rarity to fuse it.</summary>
+    public static bool HasForFuse(BaseEngine engine) => MaterialsOfFuse <= SparesBeside(engine).Count(spare => spare.Rarity == engine.Rarity)
+        + OrrinCacheGame.GetRarityBlueprint().Where(stack => stack.rarity == (int)engine.Rarity).Sum(stack => stack.quantity);
+
     public static BaseEngine WithNextStar(BaseEngine engine) => new(engine.ID, engine.StarLevel + 1, engine.Rarity, engine.Index, engine.Type);
 
     public static BaseEngine WithNextRarity(BaseEngine engine) => new(engine.ID, engine.StarLevel, engine.Rarity + 1, engine.Index, engine.Type);
@@ -137,6 +145,12 @@ public static class EngineWorkshop
 
     private static int StarOf(IItemData material) =>
         material switch { BaseEngine engine => engine.StarLevel, ObscuredStarBlueprint print => print.star, _ => 1 };
+
+    private static IEnumerable<BaseEngine> SparesBeside(BaseEngine engine)
+    {
+        var squads = SquadRoster.Load();
+        return Owned(engine.Type).Where(spare => spare.Index != engine.Index && squads.NumberOf(spare) == 0);
+    }
 
     private static bool IsThere(BaseEngine engine) => OrrinCacheGame.GetEngineFromList100(engine.Type, engine.Index)?.ToString() == engine.ToString();
 

@@ -174,16 +174,16 @@ public static class HangarUpgrade
     public static bool HasNews()
     {
         var (squads, flying) = (SquadRoster.Load(), CacheGame.GetSquadData(CacheGame.GetStartSquad()));
-        var knowsDrones = CacheGame.GetMaxLevel3Difficult() >= LevelOfFirstDrone;
+        var (knowsDrones, canPay) = (CacheGame.GetMaxLevel3Difficult() >= LevelOfFirstDrone, NetworkUtil.HasServer);
         return new[] { HangarShelf.Ships, HangarShelf.Drones, HangarShelf.Wings }.Any(shelf => shelf.Types.Any(type =>
-            !shelf.IsOwned(type) ? IsEarned(shelf, type)
-            : shelf.IsIn(flying, type) ? CanPay(shelf, type) || CanEvolve(shelf, type)
+            !shelf.IsOwned(type) ? canPay && IsEarned(shelf, type)
+            : shelf.IsIn(flying, type) ? canPay && (CanPay(shelf, type) || CanEvolve(shelf, type))
             : (knowsDrones || shelf != HangarShelf.Drones) && shelf.HasRoom(flying) && !squads.Any(squad => shelf.IsIn(squad, type))));
     }
 
     /// <summary>Behind a slot: its member can be upgraded or evolved, or another of its kind opened.</summary>
-    public static bool HasNews(HangarShelf shelf, int member) =>
-        CanPay(shelf, member) || CanEvolve(shelf, member) || shelf.Types.Any(type => IsEarned(shelf, type));
+    public static bool HasNews(HangarShelf shelf, int member) => NetworkUtil.HasServer
+        && (CanPay(shelf, member) || CanEvolve(shelf, member) || shelf.Types.Any(type => IsEarned(shelf, type)));
 
     /// <summary>None for what is not owned, stands at its highest level or is not sold.</summary>
     private static HangarPrice? NextPrice(HangarShelf shelf, int type) =>

@@ -6,8 +6,6 @@ public sealed class ClipSign : Behaviour
     /// <summary>Members watch it as well; elsewhere they are paid without.</summary>
     public bool IsForMembers;
 
-    private IAdMediation? _ads;
-
     /// <summary>For a button that shows a video only at times, and else has another price beside the same sign.</summary>
     public static void Show(Picture sign, bool isVideo, bool isForMembers)
     {
@@ -19,26 +17,14 @@ public sealed class ClipSign : Behaviour
 
     protected override void OnEnable()
     {
-        _ads = Outside.Services.Ads;
-        _ads.Happened += OnAdEvent;
+        Listen(Clips.Changed, _ => Look());
         Look();
     }
 
-    protected override void OnDisable()
-    {
-        if (_ads != null) _ads.Happened -= OnAdEvent;
-        // The button may go on without its sign, and ask for something else.
-        Show(isReady: true);
-    }
+    // The button may go on without its sign, and ask for something else.
+    protected override void OnDisable() => Show(isReady: true);
 
-    private void OnAdEvent(AdEvent what, AdInfo info)
-    {
-        if (what is AdEvent.VideoClosed or AdEvent.InterstitialClosed or AdEvent.VideoAvailable) Look();
-    }
-
-    private void Look() => Show(QvAdsManager.Instance.HasOffer || (!IsForMembers && IsMember));
-
-    private static bool IsMember => RoyaltyCache.IsSubscribedRoyaltyFire || OrrinCacheGame.IsAlreadyPurchasePremiumPack();
+    private void Look() => Show(Clips.AreReady(IsForMembers));
 
     private void Show(bool isReady)
     {

@@ -48,6 +48,7 @@ public sealed partial class QvAdsManager
                 break;
             default: Log.Info($"Advertisement of {ad.Network}: {what}"); break;
         }
+        if (what is AdEvent.VideoClosed or AdEvent.InterstitialClosed or AdEvent.VideoAvailable) Messages.Send(Clips.Changed);
     }
 
     private void OnVideoPaid()

@@ -46,7 +46,11 @@ public sealed class HouseAds : IAdMediation
     public string Information => "House;1;house";
 
     /// <summary>For a flight that was won.</summary>
-    public static void EarnClip() => Waiting = Math.Min(MostWaiting, Waiting + 1);
+    public static void EarnClip()
+    {
+        Waiting = Math.Min(MostWaiting, Waiting + 1);
+        Messages.Send(Clips.Changed);
+    }
 
     public void Init(string key, string? userId) => World.Post(TellReady);
 

@@ -20,6 +20,9 @@ public sealed class Notifier : Behaviour
 
     public bool Showing => _slide is { Finished: false };
 
+    /// <summary>It tells why something cannot be had.</summary>
+    public bool IsRefusal => sBG.Sprite == Bad;
+
     /// <summary>The usual toast, in whatever scene; scenes without one stay silent.</summary>
     public static void Tell(string text, bool clickSuccess, float showTime = 2, float delayTime = 0.1f) =>
         Instance?.ShowNotification(text, clickSuccess, showTime, delayTime);

@@ -130,7 +130,7 @@ public sealed class AutumnTests : EventTest
         World.Run(1);
         Assert.IsType<Popup_EventHalloween>(PopupStack.Peek());
         UIEventHalloween_Home.LoadLevel(new PopupSelectLvEvent());
-        Assert.Equal((turns, ScriptLocalization.msg_event_ended), (Halloween.client.timePlay, Toast));
+        Assert.Equal((turns, ScriptLocalization.msg_event_ended_mail), (Halloween.client.timePlay, Toast));
     }
 
     [Fact]
@@ -141,7 +141,7 @@ public sealed class AutumnTests : EventTest
         var pumpkins = Open<Popup_EventHalloween>().Object.GetInChildren<UIEventHalloween_Home>()!;
         Center.Instance.Get<ScheduleManager>()!.Tick();
         pumpkins.OnClickPumpkin_1();
-        Assert.Equal((50, 0, ScriptLocalization.msg_event_ended), (Halloween.client.brooms, Halloween.client.candies, Toast));
+        Assert.Equal((50, 0, ScriptLocalization.msg_event_ended_mail), (Halloween.client.brooms, Halloween.client.candies, Toast));
 
         PushZezi(("remainTimeEndEvent", 1), ("card", 12));
         var cards = Open<Popup_EventZeziRuvuzed>().Object.GetInChildren<UIZeziRuvuzed_Home>()!;
@@ -180,7 +180,7 @@ public sealed class AutumnTests : EventTest
         Assert.False(claimAll.Usable);
 
         claimAll.Click();
-        Assert.Equal(ScriptLocalization.msg_cant_claim, Toast);
+        Assert.Equal(isOver ? ScriptLocalization.msg_event_ended_mail : ScriptLocalization.msg_cant_claim, Toast);
     }
 
     [Fact]

@@ -125,11 +125,23 @@ public sealed class CarnivalTests : EventTest
 
         foreach (var slot in (int[])[14, 15, 16]) Party.realRewards[slot].rewardString = nameof(ItemTypeEnum.Aircraft1Card);
         board.Spin();
-        World.Run(1);
-        Assert.Equal((25, 1), (Party.client.stone, Party.client.time));
-        World.Run(7);
         Assert.Equal((15, 2, 1), (Party.client.stone, Party.client.time, Party.client.rHomeStage!.Sum()));
+        Assert.False(PopupStageManager.isTop(typeof(PopupRewardItem)));
+        World.Run(8);
         Assert.True(PopupStageManager.isTop(typeof(PopupRewardItem)));
+    }
+
+    [Theory]
+    [InlineData(1, nameof(ItemTypeEnum.Drone1Card))]
+    [InlineData(2, nameof(ItemTypeEnum.ItemSelectBoxDroneCard))]
+    public void A_picked_card_is_still_there_after_a_new_start_of_the_same_run(int run, string card)
+    {
+        Start();
+        Push();
+        Party.Pick(14, ItemTypeEnum.Drone1Card);
+        Center.Instance.Remove<Carnival>();
+        Push(run: run);
+        Assert.Equal((card, nameof(ItemTypeEnum.ItemSelectBoxAircraftCard)), (Party.realRewards[14].rewardString, Party.realRewards[15].rewardString));
     }
 
     [Fact]

@@ -157,7 +157,7 @@ public sealed class SummerTests : EventTest
         Push(("remainTimeEndEvent", 0), ("remainTimeEndReward", 0));
         home.Play_Enable();
         World.Run(1);
-        Assert.Equal((typeof(Popup_EventSummer_2022), ScriptLocalization.msg_event_ended), (PopupStack.Peek()!.GetType(), Toast));
+        Assert.Equal((typeof(Popup_EventSummer_2022), ScriptLocalization.msg_event_ended_mail), (PopupStack.Peek()!.GetType(), Toast));
     }
 
     [Fact]

@@ -260,7 +260,7 @@ public sealed class WinterTests : EventTest
         home.OnClickPlay();
         World.Run(1);
         Assert.IsType<Popup_EventChristmas>(PopupStack.Peek());
-        Assert.Equal(("button_disable", ScriptLocalization.msg_event_ended), (home.sPlay.Sprite, Toast));
+        Assert.Equal(("button_disable", ScriptLocalization.msg_event_ended_mail), (home.sPlay.Sprite, Toast));
     }
 
     [Fact]
@@ -272,7 +272,7 @@ public sealed class WinterTests : EventTest
         var home = Open<Popup_EventChristmas>().Object.GetInChildren<UIChristmas_Home>()!;
         Center.Instance.Get<ScheduleManager>()!.Tick();
         home.OpenSock(0);
-        Assert.Equal((3, 0, ScriptLocalization.msg_event_ended), (Xmas.client.socks[0], Xmas.client.cookies, Toast));
+        Assert.Equal((3, 0, ScriptLocalization.msg_event_ended_mail), (Xmas.client.socks[0], Xmas.client.cookies, Toast));
     }
 
     [Fact]
@@ -285,7 +285,7 @@ public sealed class WinterTests : EventTest
         Center.Instance.Get<ScheduleManager>()!.Tick();
         Assert.IsType<PopupEvent_LuckyWheel>(PopupStack.Peek()).Spin(1);
         World.Step();
-        Assert.Equal((10, ScriptLocalization.msg_event_ended), (Lunar.client.ticket, Toast));
+        Assert.Equal((10, ScriptLocalization.msg_event_ended_mail), (Lunar.client.ticket, Toast));
     }
 
     [Fact]
@@ -331,7 +331,7 @@ public sealed class WinterTests : EventTest
         Center.Instance.Get<ScheduleManager>()!.Tick();
         home.OnClickPlay();
         World.Run(1);
-        Assert.Equal((typeof(Popup_Events_LNY), ScriptLocalization.msg_event_ended), (PopupStack.Peek()!.GetType(), Toast));
+        Assert.Equal((typeof(Popup_Events_LNY), ScriptLocalization.msg_event_ended_mail), (PopupStack.Peek()!.GetType(), Toast));
     }
 
     [Fact]
@@ -597,7 +597,7 @@ public sealed class WinterTests : EventTest
         Center.Instance.Get<ScheduleManager>()!.Leap(100 * Day);
         Center.Instance.Get<ScheduleManager>()!.Tick();
         wheel.Spin();
-        Assert.Equal((1, ScriptLocalization.msg_event_ended), (Draw.client.lollipop, Toast));
+        Assert.Equal((1, ScriptLocalization.msg_event_ended_mail), (Draw.client.lollipop, Toast));
     }
 
     [Fact]

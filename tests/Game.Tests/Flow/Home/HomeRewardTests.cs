@@ -24,7 +24,7 @@ public class HomeRewardTests : HomeTest
     {
         // The last videos of a day come at 16 o'clock: their end is the day's.
         WallClock.Set(() => new DateTime(2027, 3, 8, 17, 0, 0));
-        StartAtHome(5);
+        StartOnline(5);
         var dot = Home.Object.GetInChildren<Ads_Home>()!.Object.Child("notice")!;
         Assert.True(dot.ActiveInTree);
 
@@ -44,6 +44,7 @@ public class HomeRewardTests : HomeTest
     {
         WallClock.Set(() => new DateTime(2027, 3, 8, 12, 0, 0));
         StartAtHome(4, withGifts: true);
+        GoOnline();
         var dot = Home.Object.GetInChildren<Options_Home>()!.sNotice;
         Assert.True(dot.Active);
 
@@ -62,7 +63,7 @@ public class HomeRewardTests : HomeTest
     {
         CacheGame.SetTotalGem(5000, default, default);
         CacheGame.SetTotalCoin(0, default, default);
-        StartAtHome(2);
+        StartOnline(2);
         Assert.False(Home.noticeAirCraft.Active);
 
         OrrinCacheGame.SetZizurShipCards(1, 500, default, default);
@@ -98,6 +99,40 @@ public class HomeRewardTests : HomeTest
         World.Run(1);
         Assert.True(Home.Object.Active);
         Assert.False(Home.noticeMap.Active);
+    }
+
+    [Fact]
+    public void A_star_chest_of_another_difficulty_is_called_for_and_the_map_opens_there()
+    {
+        for (var level = 1; level <= 3; level++)
+            for (var star = 1; star <= 3; star++) CacheGame.SetNumStarLevel(level, star, 1, GameContext.DIFFICULT_HELL, GameContext.LevelCampaignMode.Normal);
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_HELL, 4);
+        StartOnline(60);
+        Assert.Equal((GameContext.DIFFICULT_NOMAL, true), (GameContext.DIFFICULT_CAMPAIGN, Home.noticeMap.Active));
+        Home.OnClickBtnCampaign();
+        Assert.Equal(GameContext.DIFFICULT_HELL, GameContext.DIFFICULT_CAMPAIGN);
+    }
+
+    [Fact]
+    public void What_a_clip_pays_calls_as_long_as_there_is_one_and_a_server()
+    {
+        StartOnline(40);
+        var ads = (HouseAds)Outside.Services.Ads;
+        IAPPackManager.Instance.listSupriseDaily = [new() { buyNum = 1 }];
+        Messages.Send(MessageID.ON_UPDATE_SUPRISE_PACK);
+        Assert.True(HomeOffers.HasDot("SuprisePack"));
+
+        ads.IsOn = false;
+        Messages.Send(Clips.Changed);
+        Assert.False(HomeOffers.HasDot("SuprisePack"));
+
+        // A victory brings the next one.
+        ads.IsOn = true;
+        HouseAds.EarnClip();
+        Assert.True(HomeOffers.HasDot("SuprisePack"));
+
+        CachePvp.isConnectServer = false;
+        Assert.False(HomeOffers.HasDot("SuprisePack"));
     }
 
     [Fact]

@@ -78,7 +78,7 @@ public class HomeScreenTests : HomeTest
         OrrinCacheGame.SetSpinTickets(0);
         OrrinCacheGame.SetDayUseFreeLuckyWheel(CachePvp.dateTime.Day, sendUpdate: false);
         OrrinCacheGame.SetDayUseVideoLuckyWheel(CachePvp.dateTime.Day, sendUpdate: false);
-        StartAtHome(level: 60);
+        StartOnline(level: 60);
         var menu = Scenes.Find<Options_Home>()!;
         Assert.False(menu.sNotice.Active);
         OrrinCacheGame.AddSpinTickets(1, Why_SourceSink.VipBonus, Where_SourceSink.Home, sendUpdate: false);
@@ -140,7 +140,7 @@ public class HomeScreenTests : HomeTest
         try
         {
             HomeOffers.Offer("StandIn", secondsLeft: 60, data: "pack 7");
-            StartAtHome(level: 7);
+            StartOnline(level: 7);
             var entry = Home.Object.Find("right")!.Children[0];
             Assert.Equal(("StandIn", false), (entry.Name, entry.Active));
 
@@ -173,7 +173,7 @@ public class HomeScreenTests : HomeTest
         }
         try
         {
-            StartAtHome(level: 4);
+            StartOnline(level: 4);
             HomeOffers.SetDot("Row6", true);
             foreach (var (waits, rows) in new[] { (true, "1234685"), (false, "1234567") })
             {
@@ -547,6 +547,7 @@ public class HomeScreenTests : HomeTest
         var folder = Directory.CreateTempSubdirectory("quorvel-home-").FullName;
         Prefs.Open(folder);
         StartAtHome(level: 7, withGifts: true);
+        GoOnline();
         Assert.Equal([nameof(Popup30DaysLogin), nameof(PopupWelcomeGift)], Opened());
 
         StartAnew(folder);
@@ -599,6 +600,7 @@ public class HomeScreenTests : HomeTest
     {
         CachePvp.myVipPoint = PopupVip.listTarget[^1];
         StartAtHome(level: 7, withGifts: true);
+        GoOnline();
         Assert.Equal([nameof(PopupRewardItem), nameof(Popup30DaysLogin)], Opened());
     }
 
@@ -831,7 +833,7 @@ public class HomeScreenTests : HomeTest
     [Fact]
     public void Who_comes_home_sees_that_a_free_reward_waits_in_the_shop()
     {
-        StartAtHome(level: 50);
+        StartOnline(level: 50);
         Assert.False(Home.tabNavigator.nNoticeShop.Active);
 
         IAPPackManager.Instance.packSupportGold = [.. Enumerable.Range(0, 3)
@@ -843,7 +845,7 @@ public class HomeScreenTests : HomeTest
     [Fact]
     public void Icons_and_dots_follow_the_packs_of_the_server()
     {
-        StartAtHome(level: 9);
+        StartOnline(level: 9);
         var packs = IAPPackManager.Instance;
         (packs.listSupriseDaily, packs.listSupriseMonthly) = ([new()], [new() { buyNum = 1 }]);
         Messages.Send("M_OnUpdateSuprisePack");

@@ -46,6 +46,11 @@ public abstract class HomeTest : GameTest
     protected static void StartOnline(int level)
     {
         StartAtHome(level);
+        GoOnline();
+    }
+
+    protected static void GoOnline()
+    {
         (CachePvp.Code, CachePvp.Token) = ("4711", "first");
         FakeServer.Start().Say(Net.Events.VALIDATE_TOKEN, """{"status":0,"token":"next","player":{"code":"4711"},"sequence":0}""");
     }

@@ -54,6 +54,19 @@ public sealed class ChestScreenTests : ChestRoomTest
         Assert.Equal(calls, dot.Active);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Golden_keys_open_their_chest_while_no_clip_pays_for_the_free_one(bool hasClip)
+    {
+        WexoCacheGame.SetKeyOpenLuckyBox(KeyOpenLuckyBox.goldenChest, 7);
+        ((HouseAds)Outside.Services.Ads).IsOn = hasClip;
+        var golden = (UIGoldenChest2024)Show<PopupLuckyBox2024>().listChests[1];
+        PopupLuckyBox2024.hasFreeGoldChest = true;
+        Messages.Send(Clips.Changed);
+        Assert.Equal((hasClip, !hasClip), (golden.btnFreeChest.Active, golden.btnKeySmallGolden.Active));
+    }
+
     [Fact]
     public void Clips_call_only_until_their_page_was_seen_that_day()
     {

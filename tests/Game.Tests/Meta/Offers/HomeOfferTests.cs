@@ -123,6 +123,7 @@ public class HomeOfferTests : HomeTest
     [Fact]
     public void The_first_purchases_next_box_opens_at_midnight_before_the_players_eyes()
     {
+        FakeServer.LetIn();
         _ = OfferWatch.Instance;
         new SCFirstPurchase { client = new FirstPurchaseClient { id = 1, boxIndex = 2, dayStart = (int)TimeServer.ToDay } }.OnData();
         var popup = PopupRoom.Open().GetPopup<PopupFirstPurchase>()!.ShowPopup2();

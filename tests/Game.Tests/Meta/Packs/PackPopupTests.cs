@@ -36,6 +36,7 @@ public sealed class PackPopupTests : HomeTest
     [InlineData(1, 1, false)]
     public void Opened_boxes_light_no_dot_though_the_server_never_heard_of_it(int silver, int gold, bool isLit)
     {
+        FakeServer.LetIn();
         AnticheatCache.SetStatusSilverBoxDailyPack(silver);
         AnticheatCache.SetStatusGoldBoxDailyPack(gold);
         new SCIAPPackTrigger { dailyPackFree = [new(), new()] }.OnData();

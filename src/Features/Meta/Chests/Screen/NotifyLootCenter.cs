@@ -27,7 +27,7 @@ public sealed class NotifyLootCenter : Behaviour
 
     protected override void OnEnable()
     {
-        foreach (var news in eventNotify.SelectMany(condition => News[condition]).Concat([HomeOffers.Changed, SecondTicker.NewDay]).Distinct())
+        foreach (var news in eventNotify.SelectMany(condition => News[condition]).Concat([HomeOffers.Changed, SecondTicker.NewDay, .. Clips.News]).Distinct())
             Listen(news, _ => Invoker());
         Invoker();
         Repeat(SecondsBetweenLooks, Invoker, clock: Clock.Real);
@@ -35,14 +35,14 @@ public sealed class NotifyLootCenter : Behaviour
 
     private static bool Holds(Condition condition) => condition switch
     {
-        Condition.UpdateNoticeAd => !SeenToday.Has(nameof(PopupSpecialVideoReward)) && PopupSpecialVideoReward.NotifyVideoAds() > 0
-            && QvAdsManager.Instance.isRewardedVideoAvailable(),
+        Condition.UpdateNoticeAd => !SeenToday.Has(nameof(PopupSpecialVideoReward))
+            && Clips.Within(PopupSpecialVideoReward.NotifyVideoAds(), alsoForMembers: false) > 0,
         Condition.UpdateNoticeLuckyWheel => PopupSubFeature.notify.HasLuckyWheel(),
         Condition.UpdateNoticeLogin => PopupSubFeature.notify.HasLogin(),
         Condition.UpdateNoticePilot => HomeOffers.HasDot("FreeRecruit"),
-        _ => HomeWays.BestLevel >= Constant.LEVEL_UNLOCK_GM_CHEST
+        _ => HomeWays.BestLevel >= Constant.LEVEL_UNLOCK_GM_CHEST && NetworkUtil.HasServer
             && (HasKey(KeyOpenLuckyBox.mysticChest) || (EngineChests.AreOpen && HasKey(KeyOpenLuckyBox.engineChest))
-                || LuckyBoxFreeVideo.IsDue(CachePvp.dateTime)),
+                || (LuckyBoxFreeVideo.IsDue(CachePvp.dateTime) && Clips.Within(1, alsoForMembers: true) > 0)),
     };
 
     private static bool HasKey(KeyOpenLuckyBox kind) => WexoCacheGame.GetKeyOpenLuckyBox(kind) > 0;

@@ -24,10 +24,16 @@ public sealed class UIGoldenChest2024 : ALuckyBox, IShowAds
         ShowPrices(lPrice1Gold, lPrice10Gold, numGoldPrice);
     }
 
+    protected override void OnEnable()
+    {
+        foreach (var news in Clips.News) Listen(news, _ => UpdateUI());
+    }
+
+    /// <summary>The free chest takes the place of the one for a key or gold only while a clip is there to pay for it.</summary>
     public override void UpdateUI()
     {
         Kind.ShowButtons(btnKeySmallGolden, btnKeyBigGolden, btnSmallGoldGolden, btnBigGoldGolden);
-        btnFreeChest.Active = PopupLuckyBox2024.hasFreeGoldChest;
+        btnFreeChest.Active = PopupLuckyBox2024.hasFreeGoldChest && Clips.Within(1, alsoForMembers: true) > 0;
         if (btnFreeChest.Active) btnKeySmallGolden.Active = btnSmallGoldGolden.Active = false;
     }
 

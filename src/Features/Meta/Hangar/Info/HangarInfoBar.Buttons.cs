@@ -41,9 +41,10 @@ public sealed partial class HangarInfoBar
         return this;
     }
 
-    public HangarInfoBar ShowLeftNotify(bool isOn) => With(() => goLeftNofif.Active = isOn);
+    // Both buttons ask for the server first.
+    public HangarInfoBar ShowLeftNotify(bool isOn) => With(() => goLeftNofif.Active = isOn && NetworkUtil.HasServer);
 
-    public HangarInfoBar ShowRightNotify(bool isOn) => With(() => goRightNotif.Active = isOn);
+    public HangarInfoBar ShowRightNotify(bool isOn) => With(() => goRightNotif.Active = isOn && NetworkUtil.HasServer);
 
     /// <summary>Without price and picture the caption stands alone, and larger.</summary>
     public HangarInfoBar BtnRightNormalUI(string caption, string price, string resourceSprite)

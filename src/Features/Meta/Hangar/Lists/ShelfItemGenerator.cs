@@ -33,7 +33,7 @@ public abstract class ShelfItemGenerator : HangarItemGenerator<ShelfData>
     public void LoadInfoBar(HangarInfoBar infoBar, HangarItem cell, SquadData squad)
     {
         Tier.LoadInfoBar(infoBar, cell, squad);
-        foreach (var item in Cells) item.goReady.Active = !item.IsUnlocked && Tier.CanOpen(item.EnumType);
+        foreach (var item in Cells) item.goReady.Active = !item.IsUnlocked && NetworkUtil.HasServer && Tier.CanOpen(item.EnumType);
     }
 
     public void ClickBtnUpgradeLeft(HangarItem cell) => Tier.ClickBtnUpgradeLeft(cell);

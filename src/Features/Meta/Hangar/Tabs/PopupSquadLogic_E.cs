@@ -91,11 +91,13 @@ public sealed class PopupSquadLogic_E : PopupSquadLogic
         EquipUI(infoBar, Squad.EngineOf(engineType) == engine.Index, Slot);
 
         if (engine.StarLevel < EngineWorkshop.HighestStar && EngineWorkshop.PriceOfStar(engine.StarLevel + 1) is { Amount: > 0 } star)
-            infoBar.BtnLeftNormalUI(ScriptLocalization.upgrade, star.Text, star.Picture, isEnabled: true).ShowLeftNotify(star.IsAffordable);
+            infoBar.BtnLeftNormalUI(ScriptLocalization.upgrade, star.Text, star.Picture, isEnabled: true)
+                .ShowLeftNotify(star.IsAffordable && EngineWorkshop.HasForStar(engine));
         else infoBar.BtnLeftMaxUI();
 
         if (engine.Rarity < EngineRarity.Holy && EngineWorkshop.PriceOfRarity(engine.Rarity + 1) is { Amount: > 0 } fuse)
-            infoBar.BtnRightNormalUI(ScriptLocalization.label_fuse, fuse.Text, fuse.Picture).ShowRightNotify(fuse.IsAffordable);
+            infoBar.BtnRightNormalUI(ScriptLocalization.label_fuse, fuse.Text, fuse.Picture)
+                .ShowRightNotify(fuse.IsAffordable && EngineWorkshop.HasForFuse(engine));
         else infoBar.BtnRightMaxUI(ScriptLocalization.label_max);
     }
 

@@ -16,6 +16,7 @@ public sealed class HomePacks : Behaviour
         Listen(MessageID.ON_OPEN_DOOR_COMPLETE, _ => ShowSuprisePack());
         Listen(MessageID.ON_UPDATE_SUPRISE_PACK, _ => ShowSuprisePack());
         Listen(MessageID.UPDATE_STATE_NOTICE_SUPRISE_PACK, _ => ShowSuprisePack());
+        foreach (var news in Clips.News) Listen(news, _ => ShowSuprisePack());
         Listen(WrapperEvent7Days.Notice, message => HomeOffers.SetDot(WrapperEvent7Days.Offer, message.Data));
         Listen(EventName.DEACTIVE_EVENT_HOME, _ => WithdrawEvents());
         Listen(nameof(EventName.SyncData.SyncFromServerToClient), _ => ForgetOldOffers());
@@ -30,8 +31,7 @@ public sealed class HomePacks : Behaviour
         if (Packs.listSupriseDaily.Count == 0) return;
 
         HomeOffers.Offer(SuprisePack);
-        HomeOffers.SetDot(SuprisePack,
-            new[] { Packs.listSupriseDaily, Packs.listSupriseWeekly, Packs.listSupriseMonthly }.Any(list => list is [{ buyNum: 1 }, ..]));
+        HomeOffers.SetDot(SuprisePack, SurprisePeriod.All.Any(period => period.Calls));
     }
 
     /// <summary>An offer that was bought over a level has left the list while there was no home to hear of it.</summary>

@@ -92,8 +92,9 @@ public sealed class PopupBossSlayerPackTab : Behaviour
     private void ShowTiers(bool staysInPlace = false)
     {
         if (_tiers is not [_, var tier10, var tier50]) return;
-        (btnPrice10.Active, lActive10.Active, lPrice10.Text) = (tier10.buyNum == 1, tier10.buyNum != 1, YarroUtils.GetIapLocalizedPrice(tier10.productID));
-        (btnPrice50.Active, lActive50.Active, lPrice50.Text) = (tier50.buyNum == 1, tier50.buyNum != 1, YarroUtils.GetIapLocalizedPrice(tier50.productID));
+        (btnPrice10.Active, btnPrice50.Active) = (tier10.buyNum == 1 && PackSeller.HasStore, tier50.buyNum == 1 && PackSeller.HasStore);
+        (lActive10.Active, lPrice10.Text) = (tier10.buyNum != 1, YarroUtils.GetIapLocalizedPrice(tier10.productID));
+        (lActive50.Active, lPrice50.Text) = (tier50.buyNum != 1, YarroUtils.GetIapLocalizedPrice(tier50.productID));
         ShowNotice();
         InitDataInfinityList(staysInPlace);
     }

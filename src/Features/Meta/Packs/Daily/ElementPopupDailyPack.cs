@@ -37,6 +37,7 @@ public sealed class ElementPopupDailyPack : Behaviour, ICastReward, IShowAds
     protected override void OnEnable()
     {
         _cardBoxChoose = -1;
+        foreach (var news in Clips.News) Listen(news, _ => ShowNotice());
         Show();
     }
 
@@ -135,9 +136,11 @@ public sealed class ElementPopupDailyPack : Behaviour, ICastReward, IShowAds
         var isTaken = IsTaken;
         (sBG.Sprite, sBG_Buy.Sprite) = isTaken ? ("UI5_Pack_Art_Daily_BG_1d", "UI5_Btn_New_Shop_Grey") : ("UI5_Pack_Art_Daily_BG_1", "UI5_Shop_Btn_Buy");
         (lTimeCountDown.Object.Active, lTitleButtonBuy.Object.Active) = (isTaken, !isTaken);
-        sNotice?.Active = !isTaken;
+        ShowNotice();
         if (!isFree && _itemShop.rewards.Count > 1) ShowPack(isTaken);
     }
+
+    private void ShowNotice() => sNotice?.Active = !IsTaken && IAPPackManager.CanOpenBox(isSilverBox);
 
     private void ShowPack(bool isTaken)
     {

@@ -59,11 +59,11 @@ public sealed class PopupSuprisePackTab : Behaviour
     public PopupSuprisePackElementBase[] popupSuprisePackElementBases = [];
     public SceneObject notice = null!;
 
-    private List<ItemShop> _itemShop = [];
+    private SurprisePeriod? _period;
 
     public void SetDataStart(string key, List<ItemShop> offers)
     {
-        _itemShop = offers;
+        _period = SurprisePeriod.Of(key);
         foreach (var (index, element) in popupSuprisePackElementBases.Index())
         {
             element.Object.Active = index < offers.Count;
@@ -72,5 +72,11 @@ public sealed class PopupSuprisePackTab : Behaviour
         ShowNotice();
     }
 
-    public void ShowNotice() => notice.Active = _itemShop is [{ buyNum: 1 }, ..];
+    public void ShowNotice() => notice.Active = _period?.Calls == true;
+
+    protected override void OnEnable()
+    {
+        foreach (var news in Clips.News) Listen(news, _ => ShowNotice());
+        ShowNotice();
+    }
 }

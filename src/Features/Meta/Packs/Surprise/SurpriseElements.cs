@@ -111,7 +111,12 @@ public sealed class PopupSuprisePackElementFree : PopupSuprisePackElementBase, I
 
     private PopupSuprisePackTab? Tab => Object.Parent?.Parent?.Get<PopupSuprisePackTab>();
 
-    protected override void OnEnable() => Listen(MessageID.UPDATE_STATE_SUPRISE_PACK, OnUpdate);
+    protected override void OnEnable()
+    {
+        Listen(MessageID.UPDATE_STATE_SUPRISE_PACK, OnUpdate);
+        foreach (var news in Clips.News) Listen(news, _ => ShowNotice());
+        ShowNotice();
+    }
 
     public void OnClickWatchAds()
     {
@@ -127,8 +132,11 @@ public sealed class PopupSuprisePackElementFree : PopupSuprisePackElementBase, I
     {
         if (SurprisePeriod.Of(keyType) is { } period) offer.buyNum = 1 - WexoCacheGame.GetFreeSurprise(period.Flag);
         PackGood.Show(lRewards, offer.rewards);
-        (sBG_Buy.Active, sNotice.Active, sBG_Buy_DeActive.Active) = (offer.buyNum == 1, offer.buyNum == 1, offer.buyNum == 0);
+        (sBG_Buy.Active, sBG_Buy_DeActive.Active) = (offer.buyNum == 1, offer.buyNum == 0);
+        ShowNotice();
     }
+
+    private void ShowNotice() => sNotice.Active = SurprisePeriod.Of(keyType)?.Calls == true;
 
     private void ShowVideo(SurprisePeriod period) => this.ShowAdsForce(() => CallBackFinishVideoAds(period),
         QvAdsManager.Instance.isRewardedVideoAvailable() ? $"{period.Video}" : nameof(LocationClickInterstitial.Suprise_Pack));

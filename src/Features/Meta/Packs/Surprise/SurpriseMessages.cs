@@ -6,6 +6,7 @@ public sealed record SurprisePeriod(string Key, int Flag, string Countdown, Loca
     public static readonly SurprisePeriod Daily = new(PopupSuprisePack.DAILY_PACK, 0, "suprise_pack_daily", LocationClickVideo.Suprise_Pack_Daily);
     public static readonly SurprisePeriod Weekly = new(PopupSuprisePack.WEEKLY_PACK, 1, "suprise_pack_weekly", LocationClickVideo.Suprise_Pack_Weekly);
     public static readonly SurprisePeriod Monthly = new(PopupSuprisePack.MONTHLY_PACK, 2, "suprise_pack_monthly", LocationClickVideo.Suprise_Pack_Monthly);
+    public static readonly SurprisePeriod[] All = [Daily, Weekly, Monthly];
 
     public List<ItemShop> Offers => Flag switch
     {
@@ -14,7 +15,10 @@ public sealed record SurprisePeriod(string Key, int Flag, string Countdown, Loca
         _ => IAPPackManager.Instance.listSupriseMonthly,
     };
 
-    public static SurprisePeriod? Of(string? key) => Array.Find([Daily, Weekly, Monthly], period => period.Key == key);
+    /// <summary>The free pack can be had now.</summary>
+    public bool Calls => Clips.Within(Offers is [{ buyNum: 1 }, ..] ? 1 : 0, alsoForMembers: true) > 0;
+
+    public static SurprisePeriod? Of(string? key) => Array.Find(All, period => period.Key == key);
 }
 
 /// <summary>The surprise packs. A list that is empty changes nothing.</summary>

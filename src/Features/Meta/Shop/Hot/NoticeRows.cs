@@ -10,7 +10,7 @@ public sealed class ElementBossSlayerPackShop : ElementWithoutPrice
     }
 
     /// <summary>News without a yes or no are about something else.</summary>
-    public void CheckShopNotice(Message<bool?> message) => View.sNotice.Active = message.Data ?? BossSlayerTracks.HasAnyReward();
+    public void CheckShopNotice(Message<bool?> message) => View.sNotice.Active = NetworkUtil.HasServer && (message.Data ?? BossSlayerTracks.HasAnyReward());
 
     public void GoToShop() => Open<PopupBossSlayerPack>(null, NetworkUtil.notify_type.connect2_perform_action);
 }
@@ -24,6 +24,7 @@ public sealed class ElementDailyPack : ElementWithoutPrice
     protected override void OnEnable()
     {
         Listen(MessageID.ON_UPDATE_NOTICE_SHOP, CheckShopNotice);
+        foreach (var news in Clips.News) Listen(news, CheckShopNotice);
         CheckShopNotice(null);
     }
 
@@ -63,6 +64,6 @@ public sealed class ElementRoyaltyPackVer2 : ElementTabHotShop2
 
     private void ShowNotice()
     {
-        if (this.Alive()) View.sNotice.Active = RoyaltyClaim.IsAnyDue;
+        if (this.Alive()) View.sNotice.Active = NetworkUtil.HasServer && RoyaltyClaim.IsAnyDue;
     }
 }

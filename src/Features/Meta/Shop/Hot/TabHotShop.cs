@@ -14,6 +14,7 @@ public sealed class HotRowKind
 public sealed partial class TabHotShop : Behaviour, ITabNavigator
 {
     private const string key_daily_pack = "dailyPack";
+    private const string BossSlayer = "bossSlayerPack";
     private const int LastLevelOfNewPlayers = 20;
 
     /// <summary>By the number of a row of the pack table.</summary>
@@ -120,7 +121,8 @@ public sealed partial class TabHotShop : Behaviour, ITabNavigator
 
     private bool Show(ItemShop offer, string key, string kind, HashSet<string> kept)
     {
-        if (kind.Length == 0 || !offer.IsActive() || !PackSeller.HasStore) return false;
+        // A lane of the boss slayer's costs nothing.
+        if (kind.Length == 0 || !offer.IsActive() || (!PackSeller.HasStore && kind != BossSlayer)) return false;
         if (InitPack(active: true, key, kind) is not ElementTabHotShop2 row)
         {
             Log.Error($"[NO ELEMENT WITH KEY :{key} & KEY SIMPLE: {kind}]");

@@ -32,7 +32,8 @@ public sealed class HomeOffers
     public static bool IsOffered(string name) =>
         Known._offers.TryGetValue(name, out var offer) && offer.End > TimeServer.totalSeconds && offer.Suits?.Invoke() != false;
 
-    public static bool HasDot(string name) => Known._dots.Contains(name);
+    /// <summary>Something waits there, and the server that hands it over is there.</summary>
+    public static bool HasDot(string name) => Known._dots.Contains(name) && NetworkUtil.HasServer;
 
     public static object? DataOf(string name) => Known._offers.GetValueOrDefault(name).Data;
 }

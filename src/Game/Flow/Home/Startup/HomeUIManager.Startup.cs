@@ -109,6 +109,8 @@ public sealed partial class HomeUIManager
         // One of the twins stands in when the other's offer has ended meanwhile.
         "PopupUpgradePack" => HomeWays.Prepare("PopupUpgradePack") ?? HomeWays.Prepare("PopupEvolvePack"),
         "PopupEvolvePack" => HomeWays.Prepare("PopupEvolvePack") ?? HomeWays.Prepare("PopupUpgradePack"),
+        // The server may still have been on its way when the gift was put into the queue.
+        "Popup30DaysLogin" when !PopupSubFeature.notify.HasLogin() => null,
         "PopupWelcomeGift" => HomeWays.Prepare("PopupWelcomeGift", WelcomeGift()),
         "Popup7DaysLogin" when WexoCacheGame.IsClaimAllGifts7DayLogin() || CacheGame.GetLastDayLogin() == CachePvp.dateTime.Day => null,
         var name => HomeWays.Prepare(name, entry.data),
@@ -135,7 +137,7 @@ public sealed partial class HomeUIManager
 
         if (!NetManager.Instance.IsOnline) CachePvp.InitRewardConfigManager();
 
-        var hasGift = HomeWays.BestLevel >= LevelOfCalendar && PopupSubFeature.notify.HasLogin()
+        var hasGift = HomeWays.BestLevel >= LevelOfCalendar && PopupSubFeature.notify.HasGiftOfDay
             && HomeWays.Switches.popupDailyLogin30 == ForceUpdateType.Enable;
         if (hasGift && Named("Popup30DaysLogin") is { } calendar) startup.Enqueue(StartupQueue.Reward, calendar);
         foreach (var source in StartupSources) source.EnqueueAtOnce(this);

@@ -176,7 +176,7 @@ public sealed partial class TabNavigator : Behaviour
         lockEvent.Active = HomeWays.BestNormalLevel < RemoteConfigManager.Config.levelUnlockEvent;
         Delay(SecondsToLeaderboardDots, ShowLeaderboardDots, Clock.Real);
         Listen(MessageID.ON_UPDATE_NOTICE_SHOP, CheckShopNotice);
-        Listen(HomeOffers.Changed, _ => ShowDots());
+        foreach (var news in (string[])[HomeOffers.Changed, .. Clips.News]) Listen(news, _ => ShowDots());
         CheckShopNotice(null);
         BeginChat();
     }
@@ -231,7 +231,7 @@ public sealed partial class TabNavigator : Behaviour
 
     private void ShowDots()
     {
-        nNoticeShop.Active = _shopHasNews || ShopNews.Exists(news => news.Waits);
+        nNoticeShop.Active = NetworkUtil.HasServer && (_shopHasNews || ShopNews.Exists(news => news.Waits));
         noticeEvent.Active = HomeOffers.HasDot("Event");
     }
 

@@ -26,7 +26,7 @@ public sealed class Options_Home : Behaviour
     protected override void OnEnable()
     {
         foreach (var news in (string[])[PopupSubFeature.SocialChanged, PopupSubFeature.WheelChanged, "ChangeNewMailNumber", HomeOffers.Changed,
-            SecondTicker.NewDay]) Listen(news, _ => CheckNotice());
+            SecondTicker.NewDay, .. Clips.News]) Listen(news, _ => CheckNotice());
         CheckNotice();
     }
 }
