@@ -49,6 +49,9 @@ public sealed class Options
 
     public int Moments => (int)Number("moments", 6);
 
+    /// <summary>How many moments of a strip stand side by side before the next row begins.</summary>
+    public int Columns => Math.Max(1, (int)Number("columns", int.MaxValue));
+
     /// <summary>How many pixels a picture is wide.</summary>
     public int Width => (int)Number("width", Strip.Length + Hits.Length > 0 ? 360 : 720);
 

@@ -16,13 +16,14 @@ public sealed class PictureTaker(Options options, DrawList list, Painter painter
         var moments = options.Strip.Length > 0 ? options.Moments : 1;
         var (width, height) = (options.Width, options.Height);
         var target = Raylib.LoadRenderTexture(width, height);
-        var film = Raylib.GenImageColor(width * moments, height, Color.Black);
+        var columns = Math.Min(moments, options.Columns);
+        var film = Raylib.GenImageColor(width * columns, height * ((moments + columns - 1) / columns), Color.Black);
         for (var moment = 0; moment < moments; moment++)
         {
             StepTo(options.From + (options.Seconds - options.From) * (moment + 1) / moments);
             var picture = Take(target);
             var whole = new Rectangle(0, 0, width, height);
-            Raylib.ImageDraw(ref film, picture, whole, whole with { X = moment * width }, Color.White);
+            Raylib.ImageDraw(ref film, picture, whole, whole with { X = moment % columns * width, Y = moment / columns * height }, Color.White);
             Raylib.UnloadImage(picture);
         }
         var file = options.Strip.Length > 0 ? options.Strip : options.Shot;

@@ -52,6 +52,36 @@ public class PatternTests : GameTest
     }
 
     [Fact]
+    public void Every_other_bullet_from_the_middle_hangs_back()
+    {
+        var shot = new VelkorNwayShot { m_bulletPrefab = Template, m_bulletNum = 5, m_padding_x = 1, m_padding_y = 0, m_stepBack = 2 };
+        _ = new SceneObject("gun").Add(shot);
+        shot.Shot();
+        Assert.Equal(["-2 0", "-1 -2", "0 0", "1 -2", "2 0"], Flying().Select(b => $"{b.Object.Position.X} {b.Object.Position.Y}"));
+    }
+
+    /// <summary>Those that miss would else curl away over the whole screen.</summary>
+    [Fact]
+    public void A_row_that_opens_and_closes_stays_together()
+    {
+        var shot = new VelkorNwayShotCustom
+        {
+            m_bulletPrefab = Template, m_bulletNum = 5, m_bulletSpeed = 20, m_centerAngle = 0, m_betweenAngle = 0, m_padding_x = 0.1f, m_padding_y = 0,
+            m_betweenWeave = 25, m_weaveSpeed = 28
+        };
+        _ = new SceneObject("gun").Add(shot);
+        shot.Shot();
+        var widths = new List<float>();
+        for (var step = 0; step < 45; step++)
+        {
+            World.Step();
+            widths.Add(Flying().Max(b => b.Object.Position.X) - Flying().Min(b => b.Object.Position.X));
+        }
+        Assert.InRange(widths.Max(), 1.5f, 3);
+        Assert.True(widths.Skip(15).Min() < 0.6f);
+    }
+
+    [Fact]
     public void A_gun_plays_its_list_on_the_bullets_clock()
     {
         var gun = new SceneObject("gun").Add<BrxShotCtrl>();

@@ -63,7 +63,8 @@ public sealed class VolleyDress : Drawable
             if (_shots[i].Object.Get<Sprite>() is not { } shown) continue;
             var picture = shown.Name == own ? ghost : other;
             Dress(list, picture, i, shown.ShownSize, grown);
-            if (grown >= Step.Company) Accompany(list, picture, i, shown.ShownSize);
+            // What flies beside the main gun's shots leaves them the room.
+            if (grown >= Step.Company && picture == ghost) Accompany(list, picture, i, shown.ShownSize);
         }
         Array.Clear(_shots, 0, _count);
     }
@@ -113,7 +114,8 @@ public sealed class VolleyDress : Drawable
         if (after) Join(list, place, _shots[shot + 1].Object.Position, row == Row.Abreast ? WidthOfThread : WidthOfThread * 2.2f);
         if (row != Row.Abreast)
         {
-            if (shot % 3 != 0) return;
+            // Where another gun's shots fly beside them there is no room.
+            if (shot % 3 != 0 || OtherGhost.Length > 0) return;
             // Beside strands that weave, they fly straight.
             if (row != Row.Stream) turn = 0;
             (before, after) = (false, false);

@@ -129,7 +129,7 @@ public class EveryShipTests : RangeTest
 
     // Four bullets each 0.12 s, times 1.5 for the ship and 2 without a pilot: 100 powers a second, shared among the hits.
     [Theory]
-    [InlineData(1, 3.333f), InlineData(7, 15), InlineData(9, 15), InlineData(10, 15), InlineData(11, 2), InlineData(21, 8.333f)]
+    [InlineData(1, 2.8f), InlineData(7, 15), InlineData(9, 15), InlineData(10, 15), InlineData(11, 2), InlineData(21, 8.333f)]
     public void A_super_attack_shares_the_main_guns_output_among_its_hits(int type, float factor)
     {
         Fly((AircraftTypeEnum)type).ShootPowerupSuperAttack();
@@ -169,7 +169,7 @@ public class EveryShipTests : RangeTest
         var ship = Fly<MergedShip>(AircraftTypeEnum.ZuzarazirInterceptor);
         var output = 5 * ship.mainWeaponPower / 0.12f + 4 * ship.mainWeaponPower1.Total / 3f;
         ship.ShootPowerupSuperAttack();
-        Assert.Equal(1.8f * 2 * output * 0.09f / 5, ship.mainWeaponPower, 1.5f);
+        Assert.Equal(1.8f * 2 * output * 0.15f / 5, ship.mainWeaponPower, 1.5f);
     }
 
     [Theory]

@@ -12,6 +12,9 @@ public class VelkorNwayShot : VelkorShootSetData
     public float m_padding_x = 0.5f;
     public float m_padding_y = 0.5f;
 
+    /// <summary>Every other bullet, counted from the middle, hangs back so far.</summary>
+    public float m_stepBack;
+
     /// <summary>Only the outer two open; the others fly straight side by side.</summary>
     public bool m_AngleLeftAndRightOnly;
     public bool isbonusPositionX;
@@ -39,6 +42,7 @@ public class VelkorNwayShot : VelkorShootSetData
         var straight = m_AngleLeftAndRightOnly && way != 0 && way != ways - 1;
         aim.Angle = straight ? m_centerAngle : FanAngle(way, ways);
         if (!m_AngleLeftAndRightOnly || straight) aim.Offset = RowOffset(way, ways, m_padding_x, m_padding_y);
+        if (!VelkorNWayShotVuvOdar.IsBig(way, ways)) aim.Offset.Y -= m_stepBack;
         if (isbonusPositionX) aim.Offset.X += _fired++ % 2 == 0 ? -bonusX : bonusX;
         return true;
     }
@@ -65,9 +69,15 @@ public class VelkorNwayShotCustom : VelkorNwayShot
     public bool isCustomAcceleration;
     public float m_betweenAcceleration;
 
+    /// <summary>They open and close again and again, the outer ones further, so that those that miss stay together.</summary>
+    public float m_betweenWeave;
+    public float m_weaveSpeed;
+
     protected override bool Aim(int bullet, ref BulletAim aim)
     {
-        if (isCustomAcceleration) m_accelerationTurn = ((1 - Ways) / 2f + bullet % Ways) * m_betweenAcceleration;
+        var fromMiddle = (1 - Ways) / 2f + bullet % Ways;
+        if (isCustomAcceleration) m_accelerationTurn = fromMiddle * m_betweenAcceleration;
+        if (m_betweenWeave > 0) aim.Steering = BulletSteering.Weaving(m_weaveSpeed, MathF.Abs(fromMiddle) * m_betweenWeave, fromMiddle > 0);
         return base.Aim(bullet, ref aim);
     }
 

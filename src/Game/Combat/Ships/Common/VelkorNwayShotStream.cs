@@ -18,6 +18,9 @@ public sealed class VelkorNwayShotStream : VelkorNwayShot
     public float m_swingRange;
     public float m_swingsPerSecond = 1;
 
+    /// <summary>So many degrees more with each bullet of a row.</summary>
+    public float m_swingOfBullet;
+
     private int _next;
     private int _sent;
     private int _sentInStep;
@@ -48,7 +51,8 @@ public sealed class VelkorNwayShotStream : VelkorNwayShot
         // What leaves in the same step would lie on top of each other.
         _sentInStep = _sentAt == Time.Now ? _sentInStep + 1 : 0;
         _sentAt = Time.Now;
-        aim.Angle = FanAngle(strand, strands) + m_swingRange / 2 * MathF.Sin((float)(Time.Now * m_swingsPerSecond % 1) * MathF.Tau);
+        var swing = (m_swingRange + m_swingOfBullet * Ways) / 2;
+        aim.Angle = FanAngle(strand, strands) + swing * MathF.Sin((float)(Time.Now * m_swingsPerSecond % 1) * MathF.Tau);
         aim.Offset = new Vector2(GetShiftedX(strand, strands, m_padding_x), -_sentInStep * m_bulletSpeed * RestBefore(1));
         if (m_weaveRange > 0) Weave(strand % 2 == 1, ref aim);
         return true;
