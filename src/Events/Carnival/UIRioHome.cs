@@ -42,7 +42,7 @@ public sealed class UIRioHome : GeneratorBehaviour<UIRioItemData, UIRioItem>, IL
         if (Center.Instance.Get<Carnival>() is not { } carnival) return;
         _carnival = carnival;
         Listen(nameof(EventName.Event.OnUpdateData), _ => UpdateUI());
-        lText1.Text = ScriptLocalization.msg_each_reward_can_be_received_a_times.WithNumber(1);
+        lText1.Text = ScriptLocalization.msg_each_reward_can_be_received_a_times;
         var last = carnival.server.homeRewards[^1];
         lText2.Text = ScriptLocalization.msg_guaranteed_to_obtain_a_in_number_draw.WithNumber(carnival.server.homeWeight.Count)
             .Replace("%{reward}", AmountText.Of(last.rewardAmount, RewardHandler.GetRewardName(last)));

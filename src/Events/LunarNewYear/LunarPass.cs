@@ -53,6 +53,9 @@ public sealed class Lunar_BattlePass_OpenChest_Behaviour : SeasonGiftBox<Wrapper
 
 public sealed class Lunar_Mission_Generator() : SeasonGoalList<WrapperLNY>(listsAchievements: false, putsCompletedFirst: false)
 {
+    // The festival has a wheel of its own, which turns from its first day on.
+    protected override bool IsOpen(SeasonGoal goal) => true;
+
     protected override (Why_SourceSink, Where_SourceSink, string) ReasonOf(int index, SeasonGoal goal) =>
         (Why_SourceSink.EventMission, Where_SourceSink.LunarNewYear, "Mission " + goal.key_translation);
 }

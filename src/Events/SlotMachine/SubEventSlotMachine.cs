@@ -24,13 +24,15 @@ public sealed class SubEventSlotMachine : SubEventPage<WrapperSlotMachine>
 
     public SceneObject sBtnActive = null!, sBtnDeActive = null!, sFreeIn = null!, mask = null!;
 
+    private static int CardsOfWing => HangarShelf.Wings.UnlockOf((int)WingTypeEnum.WingOfArtemis).Cards;
+
     public override EData.Type Type => EData.Type.slot_machine;
 
     public override bool OnWorking => base.OnWorking || lucky777.OnSpinning || data?.IsAsking == true;
 
     protected override void OnEnable()
     {
-        lInfo.Text = ScriptLocalization.msg_atermis_event_info.Replace("%{number}", "[c][FFFFFF]100[FFAA17]")
+        lInfo.Text = ScriptLocalization.msg_atermis_event_info.Replace("%{number}", $"[c][FFFFFF]{CardsOfWing}[FFAA17]")
             .Replace("%{reward}", RewardHandler.GetRewardName(ItemTypeEnum.Wing7Card));
         mask.Active = true;
         base.OnEnable();

@@ -62,10 +62,12 @@ public sealed class UI_Thanksgiving_BattlePass : TabBattlePassSlayerBase<Wrapper
     protected override int OffOf(int pack) =>
         Center.Instance.Get<WrapperThanksgiving2023>() is { } feast ? FlownDays.Off(GetKeyPrice()[0][pack], feast.DaysFlown) : 0;
 
-    protected override void OnEnable()
+    public override void UpdateUI()
     {
-        base.OnEnable();
-        (Days.Object.Active, Days.Text) = (HouseStore.TakesCredit, FlownDays.Promise);
+        base.UpdateUI();
+        (Days.Object.Active, Days.Text) = (HouseStore.TakesCredit && Center.Instance.Get<WrapperThanksgiving2023>() is { } feast
+            && GetKeyPrice()[IndexTab].Index().Skip(1).Any(lane => !feast.BattlePassSlayerLogic.IsOwned(IndexTab, lane.Index)
+                && FlownDays.GoesOn(lane.Item, feast.DaysFlown)), FlownDays.Promise);
     }
 
     public static SourceReward[][] GetSource() =>

@@ -111,7 +111,7 @@ public sealed class BattlePassRules : PassRules
     {
         var level = Server.Get<EventCalendar>().LevelOf(entry.Player);
         var outOfReach = OutOfReach(entry.Player);
-        var open = _settings.missions.Where(mission => mission.level <= level && !outOfReach.Contains(mission.key)
+        var open = _settings.missions.Where(mission => MissionReach.GateOf(mission.key).IsOpenAt(level) && !outOfReach.Contains(mission.key)
             && (isDaily ? mission.daily : mission.weekly) > 0);
         return Server.Luck.Shuffle(open).Select(mission => new HBPMissionReward
         {
@@ -140,7 +140,7 @@ public sealed class BattlePassRules : PassRules
     public sealed class Mission
     {
         public string key = "";
-        public int daily, weekly, type, level;
+        public int daily, weekly, type;
         public string? needs;
     }
 

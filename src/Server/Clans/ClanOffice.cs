@@ -1,3 +1,4 @@
+using Quorvel.Game.Flow;
 using Quorvel.Game.Social;
 
 namespace Quorvel.Server;
@@ -45,7 +46,7 @@ public sealed class ClanOffice : Feature
         var status = Clans.SeatOf(me) != null ? SCClanCreate.JOINED_CLAN
             : clan.name.Length == 0 ? SCClanCreate.NAME_IS_EMPTY
             : clan.name.Length is < ClanUtil.ShortestName or > ClanUtil.LongestName ? SCClanCreate.LENGTH_NAME_INVALID
-            : Clans.LevelOf(me, isAnyDifficulty: true) <= Quorvel.Game.Core.Constant.LEVEL_UNLOCK_CLAN ? SCClanCreate.NOT_ENOUGHT_LEVEL
+            : !Gates.ClanFounding.IsOpenAt(Clans.LevelOf(me, isAnyDifficulty: true)) ? SCClanCreate.NOT_ENOUGHT_LEVEL
             : Account.Find(Store, me)!.Record.diamond < Price ? SCClanCreate.NOT_ENOUGHT_GEM
             : IsSound(clan) ? SCMessage.SUCCESS : SCMessage.ERROR;
         if (status != SCMessage.SUCCESS) return new() { status = status, message = status == SCMessage.ERROR ? NoSuchSetting : null };

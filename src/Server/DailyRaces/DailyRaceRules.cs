@@ -2,6 +2,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using Quorvel.Game.Data;
 using Quorvel.Game.Events;
+using Quorvel.Game.Flow;
 using Quorvel.Game.Social;
 using Quorvel.Game.Ui;
 
@@ -173,11 +174,12 @@ public sealed class DailyRaceRules : RowRules
     {
         var members = Groups.Members(group);
         var levels = members.ConvertAll(Server.Get<EventCalendar>().LevelOf);
-        var gold = levels.ConvertAll(level => ControllResourceCollectSheetSource.Get(Game.Flow.GameContext.WorldOf(level)).gold);
+        var gold = levels.ConvertAll(level => ControllResourceCollectSheetSource.Get(GameContext.WorldOf(level)).gold);
         var areAlike = gold.Max() < gold.Min() * MostTimesRicher;
         var mission =
             Server.Luck.Pick(
-                [.. _settings.missions.Where(one => levels.TrueForAll(level => level >= one.level && level <= one.lastLevel)
+                [.. _settings.missions.Where(one => levels.TrueForAll(level => level >= one.level && level <= one.lastLevel
+                        && (!one.ofDuels || Gates.Arena.IsOpenAt(level)))
                     && (areAlike || !one.ofDaysGold))]);
         foreach (var player in members)
         {
@@ -208,7 +210,7 @@ public sealed class DailyRaceRules : RowRules
 
     private List<List<RewardInfo>> ChestsAt(RaceGroup group, long player)
     {
-        var (size, draws) = (RaceChests.SizeAt(Game.Flow.GameContext.WorldOf(Server.Get<EventCalendar>().LevelOf(player))), new Random((int)group.Id));
+        var (size, draws) = (RaceChests.SizeAt(GameContext.WorldOf(Server.Get<EventCalendar>().LevelOf(player))), new Random((int)group.Id));
         return RaceChests.Of(size, () => RaceChests.GeneralCards[draws.Next(RaceChests.GeneralCards.Count)]);
     }
 

@@ -1,3 +1,4 @@
+using Quorvel.Game.Flow;
 using Quorvel.Game.Modes;
 
 namespace Quorvel.Server;
@@ -155,11 +156,11 @@ public sealed class Matchmaker : Feature
 
     private void Offer(Search search)
     {
-        var level = search.Kind switch
+        var gate = search.Kind switch
         {
-            MatchKind.Teams => SCCoopPvPNotify.LevelOfTeams,
-            MatchKind.Tournament => SCOpponentWaitingNotify.LevelOfTournament,
-            _ => SCOpponentWaitingNotify.LevelOfDuels,
+            MatchKind.Teams => Gates.TeamOffers,
+            MatchKind.Tournament => Gates.TournamentOffers,
+            _ => Gates.DuelOffers,
         };
         foreach (var player in Server.Luck.Draw(Server.Online.Players).Where(Arena.IsIdle).Take(Settings.offers * 20).Where(Suits).Take(Settings.offers))
         {
@@ -168,7 +169,7 @@ public sealed class Matchmaker : Feature
         }
 
         bool Suits(long player) =>
-            Account.Find(Store, player)?.Record is { name.Length: > 0 } record && PvpUtil.LevelValueDecodeData(record.levelValueData ?? "")[0] >= level
+            Account.Find(Store, player)?.Record is { name.Length: > 0 } record && gate.IsOpenAt(PvpUtil.LevelValueDecodeData(record.levelValueData ?? "")[0])
                 && Arena.Refusal(player, search.Kind, search.Bet) == null && !Server.Get<BlockLists>().Has(player, search.Seats[0].Id);
     }
 

@@ -79,7 +79,7 @@ public sealed partial class Explorations : Feature
             Store.Run("INSERT OR REPLACE INTO explorer VALUES ($0, $1)", player, state);
     }
 
-    private bool IsOpenTo(long player) => Server.Get<EventCalendar>().LevelOf(player) >= Constant.LEVEL_UNLOCK_EXPLORATION;
+    private bool IsOpenTo(long player) => Gates.Exploration.IsOpenAt(Server.Get<EventCalendar>().LevelOf(player));
 
     private void CatchUp(Explorer me)
     {

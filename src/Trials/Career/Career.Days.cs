@@ -84,7 +84,7 @@ public sealed partial class Career
     private static void TendEngines()
     {
         var index = CacheGame.GetStartSquad();
-        if (HomeWays.BestLevel < HangarShelf.LevelOfEngines) return;
+        if (!Gates.EngineSlots.IsOpen) return;
         SquadRoster.FitBestEngines(index);
         foreach (var type in Enum.GetValues<EngineTypeEnum>())
             while (OrrinCacheGame.GetEngineFromList100(type, CacheGame.GetSquadData(index).EngineOf(type)) is { } engine && Raise(engine)) { }

@@ -20,7 +20,7 @@ public sealed partial class Career
     /// </summary>
     public void FlySideModes()
     {
-        if (HomeWays.BestLevel <= RemoteConfigManager.Config.levelUnlockTrial) return;
+        if (!Gates.Trials.IsOpen) return;
         FlyTrial(Type_Mode_Extra.Aircraft);
         FlyTrial(Type_Mode_Extra.Drone);
         FlyAssault();

@@ -52,9 +52,9 @@ public sealed class MapExhibits : IExhibitFamily
     private static void ShowModes(PopupSelectLevelHome map)
     {
         GameContext.unlockMode = true;
-        map.btnEndless.Show(HomeWays.BestNormalLevel);
-        map.btnBoss.Show(1);
-        map.btnTrial.Show(GameContext.TOTAL_LEVEL);
+        map.btnEndless.Show(Gate.OnceNext(HomeWays.BestNormalLevel));
+        map.btnBoss.Show(Gate.OnceNext(1));
+        map.btnTrial.Show(Gate.OnceNext(GameContext.TOTAL_LEVEL));
     }
 
     private static void ShowStars(ChangeDifficultCampaign head)

@@ -83,7 +83,7 @@ public sealed class StartDownloadExhibit : IExhibit
 {
     public void Show()
     {
-        HomeExhibits.PlayUpTo(PopupHome.LevelOfArena);
+        HomeExhibits.PlayUpTo(Gates.Arena.Level);
         if (!HomeWays.Has(StartDownload.Level)) _ = Templates.Read(StartDownload.Level, "<Object/>");
         _ = Scenes.Load("LoadPvpWaves");
     }

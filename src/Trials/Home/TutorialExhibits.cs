@@ -48,7 +48,7 @@ public sealed class TutorialExhibits : IExhibitFamily
 
     /// <summary>Only a server would bring this button out.</summary>
     public static void BringOutExploration() =>
-        Simple.Center.Instance.Get<SubFeatureTop>()?.btnExploration?.Object.Active = HomeWays.BestLevel >= Constant.LEVEL_UNLOCK_EXPLORATION;
+        Simple.Center.Instance.Get<SubFeatureTop>()?.btnExploration?.Object.Active = Gates.Exploration.IsOpen;
 }
 
 /// <summary>The spotlight on home's Play button.</summary>

@@ -21,7 +21,7 @@ public sealed class DevToolsExhibit : IExhibit
         Add(buttons, nameof(Example), () => new Example().Start());
         Add(buttons, "Profiler stats", () => Log.Info(GetAvailableProfilerStats.EnumerateProfilerStats()));
         Add(buttons, "Dev devices", () => Log.Info(string.Join(", ", VondraGeneralExtension.GetDevDevices().ListLabel())));
-        board.GetInChildren<UnlockByLevel>()!.At(Constant.UnlockLevel.LUCKY_WHEEL);
+        board.GetInChildren<UnlockByLevel>()!.At(Gates.Wheel);
     }
 
     /// <summary>It swells in, and a tap sends it back.</summary>

@@ -26,6 +26,29 @@ public sealed class PromisesTests : EventTest
             .Select(reward => $"{reward} {reward.data}"));
     }
 
+    /// <summary>The wheel opens three levels after the seasons do; the Lunar New Year brings its own.</summary>
+    [Theory]
+    [InlineData("summer_season", "Popup_EventSummer_MissionAchievement", 1)]
+    [InlineData("halloween_season", "Popup_EventHalloween_MissionAchievement", 1)]
+    [InlineData("zezi_ruvuzed", "Popup_EventZeziRuvuzed_MissionAchievement", 1)]
+    [InlineData("christmas_season", "Popup_EventChristmas_MissionAchievement", 1)]
+    [InlineData("lunar_new_year", "Popup_Events_LNY_MissionAchievement", 0)]
+    public void A_seasons_missions_ask_for_nothing_that_is_still_closed(string row, string popup, int waiting)
+    {
+        var (before, after) = (MissionsAt(Gates.Wheel.Level - 1), MissionsAt(Gates.Wheel.Level));
+        Assert.True(before > 0);
+        Assert.Equal(waiting, after - before);
+
+        int MissionsAt(int level)
+        {
+            Start(level);
+            Push(row);
+            HomeWays.Show(popup);
+            World.Run(0.6);
+            return ((Behaviour)PopupStack.Peek()!).Object.Find("missionsPage")!.GetAll<ILCollection_2022>().Count(mission => mission.Object.Active);
+        }
+    }
+
     private static IEnumerable<RewardInfo> NamedBy(string row) => row switch
     {
         "halloween_season" => [.. Pass, .. WrapperHalloween.CHARGE_SHOP.Select(trade => trade.Reward)],

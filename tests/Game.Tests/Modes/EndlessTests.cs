@@ -28,6 +28,18 @@ public class EndlessTests : HomeTest
         }
     }
 
+    /// <summary>The ruler of world N ends wave 5N.</summary>
+    [Theory]
+    [InlineData(0, 4)]
+    [InlineData(22, 5)]
+    [InlineData(45, 10)]
+    [InlineData(100, 20)]
+    public void No_quest_asks_for_a_ruler_far_beyond_the_waves_that_the_player_has_seen(int highestWave, int furthest)
+    {
+        WexoCacheGame.SetHighestWaveEndless(highestWave, reset: true);
+        Assert.Equal(furthest, Enumerable.Range(1, 20).Count(world => RuvoCacheGame.CanDoQuest($"kill_boss_world_{world}")));
+    }
+
     /// <summary>The levels at which the page about them promises the next.</summary>
     [Theory]
     [InlineData(34, 25)]

@@ -6,6 +6,16 @@ namespace Quorvel.Server.Tests;
 
 public class ExplorationTests
 {
+    /// <summary>The game tells its players these numbers, which the server decides.</summary>
+    [Fact]
+    public void The_ranks_are_as_the_games_rules_say()
+    {
+        using var meeting = new Meeting();
+        var ranks = meeting.Server.Content.Read<ExplorationRules>("exploration").ranks;
+        Assert.Equal((ExplorationMission.HighestRank, ExplorationMission.LeastStars, ExplorationMission.MostStars),
+            (ranks.Count, ranks[0].mostStars, ranks[^1].mostStars));
+    }
+
     [Fact]
     public async Task A_friend_lends_a_ship_and_the_mission_pays_its_stored_rewards_once_also_after_a_restart()
     {

@@ -194,7 +194,7 @@ public sealed class ServicesTests : IDisposable
 
     private static void Play(int gold)
     {
-        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, HBP_Button_Behaviour.Level);
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, Gates.BattlePass.Level);
         CacheGame.SetTotalCoinRuvoQB(gold);
         PvpUtil.SendUpdatePlayer("level", "test");
     }

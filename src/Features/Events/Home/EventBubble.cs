@@ -54,7 +54,7 @@ public sealed class EventBubble : Behaviour, IBubble
 
     public void OnClick()
     {
-        if (!HomeWays.IsOn(HomeWays.Switches.btnEvent) || !HomeWays.HasReached(RemoteConfigManager.Config.levelUnlockEvent, HomeWays.BestNormalLevel)) return;
+        if (!HomeWays.IsOn(HomeWays.Switches.btnEvent) || !Gates.Events.Asks()) return;
         if (!PopupStageManager.isWaiting && HomeWays.IsOnline()) onClick?.Invoke();
     }
 
@@ -81,7 +81,7 @@ public sealed class EventNews : Behaviour
 {
     /// <summary>What is still locked calls nobody.</summary>
     internal static bool Calls(IEWrapper? wrapper) =>
-        wrapper is { Available: true, Notices: > 0 } && HomeWays.BestNormalLevel >= RemoteConfigManager.Config.levelUnlockEvent;
+        wrapper is { Available: true, Notices: > 0 } && Gates.Events.IsOpen;
 
     protected override void OnEnable() => Repeat(1, Look, clock: Clock.Real);
 

@@ -36,7 +36,7 @@ public abstract class TabBattlePassSlayerBase<W> : SimpleBehaviour where W : cla
 
     protected override void OnDisable() => Messenger.UnSubscribe<W>(OnChange);
 
-    public void UpdateUI()
+    public virtual void UpdateUI()
     {
         lScoreCurrent?.Text = $"{Logic!.DataBattlePass[IndexTab].scoreCurrent:N0}";
         foreach (var (i, product) in keyPrice.Skip(1).Index())

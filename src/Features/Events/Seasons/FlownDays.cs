@@ -33,6 +33,9 @@ public sealed class FlownDays(string season, Func<long> secondsLeft)
     public static int Off(string product, int days) =>
         Math.Min(days * OffADay, Math.Max(0, HouseStore.CentsOf(Products.PriceOf(product) ?? 0) - LeastPrice));
 
+    /// <summary>Another day would make it cheaper still.</summary>
+    public static bool GoesOn(string product, int days) => Off(product, days + 1) > Off(product, days);
+
     /// <summary>At the end of each level while the season is played.</summary>
     public void Hear(LevelNotice level)
     {

@@ -70,7 +70,11 @@ public abstract class SeasonGoalList<W>(bool listsAchievements, bool putsComplet
     {
         var (grid, source) = (Object.GetInChildren<Grid>(alsoInactive: true)!, listsAchievements ? season.sourceAchievement : season.sourceMission);
         items ??= grid.Cells<ILCollection_2022>(Templates.Get(nameof(ILCollection_2022)), source.Count);
-        foreach (var (index, goal) in source.Index()) Fill(items[index], index, goal, season.Record);
+        foreach (var (index, goal) in source.Index())
+        {
+            items[index].Object.Active = IsOpen(goal);
+            Fill(items[index], index, goal, season.Record);
+        }
         foreach (var (place, item) in items.Order(Comparer<ILCollection_2022>.Create(OnCustomSort)).Index()) item.Object.IndexInParent = place;
         grid.Arrange();
         grid.Object.GetInParent<ScrollView>()!.ResetPosition();
@@ -79,6 +83,9 @@ public abstract class SeasonGoalList<W>(bool listsAchievements, bool putsComplet
     /// <summary>Among open rows the furthest leads.</summary>
     public int OnCustomSort(ILCollection_2020 x, ILCollection_2020 y) =>
         x.isClaimed || y.isClaimed ? x.isClaimed.CompareTo(y.isClaimed) * (putsCompletedFirst ? -1 : 1) : y.ratio.CompareTo(x.ratio);
+
+    /// <summary>The player is far enough to work on it.</summary>
+    protected virtual bool IsOpen(SeasonGoal goal) => MissionReach.IsOpen(goal.NAME_ID);
 
     protected abstract (Why_SourceSink Why, Where_SourceSink Where, string Detail) ReasonOf(int index, SeasonGoal goal);
 

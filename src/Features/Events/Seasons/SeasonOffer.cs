@@ -80,7 +80,7 @@ public abstract class SeasonOffer<W> : SeasonView<W> where W : class, ISeasonPas
     public void OnEventCallback(W season)
     {
         _face.Pass.Show(unlock, season.HasAdvance, ScriptLocalization.unlock, PassOff);
-        _face.Days.Object.Active = HouseStore.TakesCredit && !season.HasAdvance;
+        _face.Days.Object.Active = HouseStore.TakesCredit && !season.HasAdvance && FlownDays.GoesOn(unlock.Product, season.DaysFlown);
         _face.Days.Text = FlownDays.Promise;
         _face.Booster.Show(Booster, season.IsUpgraded, season.HasAdvance ? ScriptLocalization.upgrade : ScriptLocalization.unlock, BoosterOff);
         _face.bCard.Show(Booster.Rewards);

@@ -124,7 +124,7 @@ public sealed class UIChallenge7Days : SevenDaysView
     private void Fill(int row)
     {
         var (mission, stage, item) = (wrapper.sourceMission[row], wrapper.StageOf(row, _dayCurrent), items[row]);
-        if (!(item.Object.Active = stage.Runs)) return;
+        if (!(item.Object.Active = stage.Runs && MissionReach.IsOpen(mission.name_id))) return;
         var score = new RewardInfo(ItemTypeEnum._7DaysScore, mission.score);
         var progress = stage.IsCompleted ? ScriptLocalization.completed : AmountText.OutOf(stage.Progress, stage.Target);
         // A finished mission still says what it asked for.

@@ -33,7 +33,8 @@ public sealed class UpgradePerkTab : UpgradeView
         if (!isFirst) return;
         var type = WrapperUpgrade.PerkTypeOf(Kind);
         var (level, star) = (WrapperUpgrade.ScoreOf(Kind, SCUpgradeEvent.LEVEL, type), WrapperUpgrade.ScoreOf(Kind, SCUpgradeEvent.STAR, type));
-        lsPerkDataItem = [.. wrapper.perkData.Where(row => row.key != WrapperUpgrade.SecondCard || (row.type == Kind && WrapperUpgrade.TakesEventCards)).Select(row => new DataItemPerk
+        var rows = wrapper.perkData.Where(row => row.key != WrapperUpgrade.SecondCard || (row.type == Kind && WrapperUpgrade.TakesEventCards));
+        lsPerkDataItem = [.. rows.Select(row => new DataItemPerk
         {
             level = row.levelOrStar, key = row.key, nameCard = WrapperUpgrade.PerkNames[Kind - 1], percentBonus = row.percent,
             percentBase = row.key == WrapperUpgrade.SecondCard ? wrapper.PercentOfSecondCard : wrapper.GetPerkPercentLevel(Kind, type, row.key),

@@ -3,7 +3,6 @@ namespace Quorvel.Game.Meta;
 /// <summary>The pass at home: tier, coins, a red dot for waiting rewards, and the way in.</summary>
 public sealed class HBP_Button_Behaviour : Behaviour, IStripButton
 {
-    public const int Level = Constant.UNLOCK_QUEST_BATTLE_PASS;
 
     public Label lTier = null!, lProgress = null!;
     public Picture fill = null!;
@@ -24,7 +23,7 @@ public sealed class HBP_Button_Behaviour : Behaviour, IStripButton
 
     public void OnInitialize(Message? message)
     {
-        if (HomeWays.BestLevel >= Level) Object.ReActive(HomeBattlePass.Current != null);
+        if (Gates.BattlePass.IsOpen) Object.ReActive(HomeBattlePass.Current != null);
     }
 
     public void Notify()

@@ -15,7 +15,7 @@ public sealed class Popup_HBP_Home : SimplePopup<Popup_HBP_Home>, ITakesData
     /// <summary>The offers have opened by themselves in this run of the game.</summary>
     public static bool isShowPack { get; set; }
 
-    private static bool IsNewToIt => HomeWays.BestLevel == HBP_Button_Behaviour.Level;
+    private static bool IsNewToIt => Gates.BattlePass.IsNew;
 
     private PassProgress Progress => new(lTier, lProgress, fill);
 

@@ -14,7 +14,8 @@ public sealed class PanelBoosterHandler : Behaviour
     public int sortingLayer = 10;
 
     /// <summary>What a booster does, in the player's language.</summary>
-    public static string DescriptionOf(BoosterType type) => LocalizationManager.GetTranslation(Descriptions[(int)type]).Replace("%{num_1}", "25");
+    public static string DescriptionOf(BoosterType type) =>
+        LocalizationManager.GetTranslation(Descriptions[(int)type]).Replace("%{num_1}", PercentText.Number(BoosterBonus.Share));
 
     protected override void OnEnable()
     {

@@ -251,8 +251,8 @@ public sealed class SCBuyInExplorationShop : SCMessage
         if (!isBought) return;
         if (buyStatus != BUY_SUCCESS)
         {
-            EventSale.Refuse(buyStatus switch { NOT_ENOUGH_TIME => ScriptLocalization.notifi_comeback_tomorrow,
-                NOT_ENOUGH_FRIEND_POINT => ScriptLocalization.not_enough_currency, _ => ScriptLocalization.error });
+            if (buyStatus == NOT_ENOUGH_TIME) UIExplorationShop.RefusalOf(shopType)();
+            else EventSale.Refuse(buyStatus == NOT_ENOUGH_FRIEND_POINT ? ScriptLocalization.not_enough_currency : ScriptLocalization.error);
             return;
         }
 

@@ -78,7 +78,9 @@ public sealed class TodayFriendPoint : ExplorationWidget
 {
     public Label lMessage = null!, lPointToday = null!;
 
-    public static string Rule => ScriptLocalization.msg_you_can_help_your_friend_complete_quest.Replace("%{num_1}", "50").Replace("%{num_2}", "10");
+    /// <summary>Some players may earn more a day than others: the server knows.</summary>
+    public static string RuleOf(SCExplorationFriendPoint points) => ScriptLocalization.msg_you_can_help_your_friend_complete_quest
+        .Replace("%{num_1}", $"{points.todayMaxPoint}").Replace("%{num_2}", $"{points.oneHelpPoint}");
 
     protected override void OnEnable()
     {
@@ -86,7 +88,8 @@ public sealed class TodayFriendPoint : ExplorationWidget
         Bus.Hear<SCExplorationFriendPoint>(OnFriendPoint);
     }
 
-    private void OnFriendPoint(SCExplorationFriendPoint points) => (lPointToday.Text, lMessage.Text) = ($"{points.todayPoint}/{points.todayMaxPoint}", Rule);
+    private void OnFriendPoint(SCExplorationFriendPoint points) =>
+        (lPointToday.Text, lMessage.Text) = ($"{points.todayPoint}/{points.todayMaxPoint}", RuleOf(points));
 }
 
 /// <summary>The badge of the exploration level.</summary>

@@ -26,12 +26,13 @@ public sealed class Popup_Exploration_CenterInfo : SimplePopup<Popup_Exploration
         string[] texts =
         [
             ScriptLocalization.msg_you_can_send_their_owner,
-            ScriptLocalization.msg_quest_have_a_rank_higher_rank_higher_reward.Replace("%{number}", "5"),
+            ScriptLocalization.msg_quest_have_a_rank_higher_rank_higher_reward.Replace("%{number}", $"{ExplorationMission.HighestRank}"),
             ScriptLocalization.msg_you_can_unlock_new_exploration_level,
-            ScriptLocalization.msg_beside_aircraft_require.Replace("%{num_1}", "1").Replace("%{num_2}", "1").Replace("%{num_3}", "5")
-                .Replace("%{num_4}", "10"),
+            ScriptLocalization.msg_beside_aircraft_require
+                .Replace("%{num_1}", $"{ExplorationMission.LowestRank}").Replace("%{num_2}", $"{ExplorationMission.LeastStars}")
+                .Replace("%{num_3}", $"{ExplorationMission.HighestRank}").Replace("%{num_4}", $"{ExplorationMission.MostStars}"),
             ScriptLocalization.msg_exploration_quest_change,
-            TodayFriendPoint.Rule,
+            ExplorationCenter.Known?.scFriendPoint is { } points ? TodayFriendPoint.RuleOf(points) : "",
             ScriptLocalization.msg_you_can_spend_co_op_point,
         ];
         foreach (var (i, text) in texts.Index()) rules[i].Text = text;

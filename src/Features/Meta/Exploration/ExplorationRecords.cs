@@ -5,6 +5,9 @@ public sealed class ExplorationMission
 {
     public const int START = 0, EXPLORING = 1, READY_CLAIM = 2, END = 3;
 
+    /// <summary>The ranks, and the stars that the lowest and the highest may ask for.</summary>
+    public const int LowestRank = 1, HighestRank = 5, LeastStars = 1, MostStars = 10;
+
     /// <summary>By slot; there are one or two. An aircraft of 0 is none.</summary>
     public int[] starRequire = [], tierRequire = [], star = [], aircraft = [];
 
@@ -15,7 +18,7 @@ public sealed class ExplorationMission
     public long remain, totalTime;
     public int id;
 
-    /// <summary>Its rank, 1 to 5.</summary>
+    /// <summary>Its rank, from 1.</summary>
     public int level;
 
     public int status;

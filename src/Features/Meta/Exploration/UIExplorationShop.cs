@@ -66,8 +66,11 @@ public sealed class UIExplorationShop : ExplorationWidget
         view.sIcon.Sprite = QuorvelMail.GetSpriteName((int)(ItemTypeEnum)pack.reward, LayerUIName.awesome_no_background, pack.reward.ra);
         (view.bBuy.Sprite, view.Object.Active) = (pack.time < 1 ? EventSale.GreyButton : EventSale.OpenButton, true);
         Bind(view.bInfo, () => UIItemReward.ShowInfo(pack.reward));
-        Bind(view.bBuy, pack.time < 1 ? EventSale.TellTomorrow : () => Buy(pack, shopType));
+        Bind(view.bBuy, pack.time < 1 ? RefusalOf(shopType) : () => Buy(pack, shopType));
     }
+
+    /// <summary>Only the first row is dealt anew each day.</summary>
+    internal static Action RefusalOf(int shopType) => shopType == 0 ? EventSale.TellTomorrow : EventSale.TellSoldOut;
 
     private void Bind(Button button, Action tapped) => ExplorationPlayerRow.Bind(button, () =>
     {

@@ -67,11 +67,11 @@ public sealed partial class PopupSquad
         _logic?.OnChangeSquad();
     }
 
-    /// <summary>Asked before anything joins the edited squad: one that is still locked is offered instead. A mode that enters ships flies all three.</summary>
+    /// <summary>Asked before anything joins the edited squad: one that is still locked is offered instead.</summary>
     public bool MayJoin()
     {
         var tab = btnSquads[SquadIndex];
-        if (!tab.IsLock || ModeRules.InHangar(OpenType).EnteredShip(SquadIndex) != null) return true;
+        if (!tab.IsLock) return true;
         tab.ShowLockMessage();
         return false;
     }

@@ -198,7 +198,7 @@ public sealed partial class PopupSquad : HangarPage
     {
         dataPower.Object.Active = OpenType is not (OpenFrom.Tournament or OpenFrom.Trial);
         btnPilot.Object.Active = OpenType != OpenFrom.Tournament;
-        for (var i = 0; i < btnSquads.Length; i++) btnSquads[i].Init(i, SquadIndex);
+        for (var i = 0; i < btnSquads.Length; i++) btnSquads[i].Init(i, SquadIndex, OpenType);
         aircraftLogic.InitBtnAircraft();
         droneLogic.InitBtnDrones();
         wingLogic.InitBtnWing();

@@ -22,7 +22,7 @@ public sealed class PopupLabTier2 : LabPopup<PopupLabTier2>
     {
         if (PopupStageManager.isWaiting || Type == 0) return;
         SoundManager.PlayClickButton();
-        if (!HomeWays.IsOnline() || !HomeWays.HasReached(RemoteConfigManager.Config.levelMergerTier2)) return;
+        if (!HomeWays.IsOnline() || !Gates.SecondTier.Asks()) return;
         if (Shelf.IsOwned(Type) || !TierLab.IsReadyFor(Shelf, Type)) Notifier.Tell(ScriptLocalization.msg_not_enough_condition, clickSuccess: false);
         else if (!TierLab.PriceOf(Shelf).IsAffordable) ReuseFunctions.NotEnoughGem();
         else Run(Work(Merge, skeleton.LengthOf("power"), SecondsOfRest, Celebrate));

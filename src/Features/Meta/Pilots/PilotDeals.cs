@@ -17,7 +17,7 @@ public static class PilotDeals
     public static IReadOnlyList<ExpPack> ExpPacks { get; } =
         [new(120, 1296, Why_SourceSink.BuyEXPPilot0), new(500, 6480, Why_SourceSink.BuyEXPPilot1), new(1500, 21600, Why_SourceSink.BuyEXPPilot2)];
 
-    public static bool AreOpen => HomeWays.BestLevel >= Constant.UNLOCK_PILOT;
+    public static bool AreOpen => Gates.Pilots.IsOpen;
 
     /// <summary>What the next tap pays. Below 0 when flights have brought more than the next level asks: that goes back to the pool.</summary>
     public static int StepOf(PilotData pilot, int tier) =>

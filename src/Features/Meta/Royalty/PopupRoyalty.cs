@@ -5,6 +5,8 @@ public sealed class PopupRoyalty : RoyaltyPopup<PopupRoyalty>
 {
     public const string ItemName = "Royalty Membership 7 days";
 
+    private const string Month = "royalty_30_day_sub", Months = "royalty_90_day_sub";
+
     private static readonly RewardInfo Gold = new(ItemTypeEnum.Gold, 1000), Gems = new(ItemTypeEnum.Gem, 40);
 
     public Label lGemDaily = null!, lGoldDaily = null!, lFreeRevive = null!, lAircraftSkill = null!;
@@ -20,6 +22,11 @@ public sealed class PopupRoyalty : RoyaltyPopup<PopupRoyalty>
     /// <summary>The member has not been here today.</summary>
     public static bool IsRewardDue => isRoyalPackSubscribed && TimeServer.IsNewDay(OrrinCacheGame.GetRoyalPackRewardTime());
 
+    /// <summary>Percent that a longer membership's day costs less than one of these seven, in whole tens.</summary>
+    private static int SavedBy(string longer) => (int)(10 * (1 - PriceOfDay(longer) / PriceOfDay(Products.FirstMembership))) * 10;
+
+    private static decimal PriceOfDay(string product) => Products.PriceOf(product)!.Value / Products.Memberships[product].Days;
+
     private static bool WasMember => OrrinCacheGame.GetIsRoyalPackSubscribedBefore() == 1;
 
     protected override void OnEnable()
@@ -29,10 +36,10 @@ public sealed class PopupRoyalty : RoyaltyPopup<PopupRoyalty>
         lGemDaily.Text = ScriptLocalization.royal_pack_gem_daily.Replace("%{number}", $"{Gems.rewardAmount}");
         lGoldDaily.Text = ScriptLocalization.royal_pack_gold_daily.Replace("%{number}", $"{Gold.rewardAmount:N0}");
         lFreeRevive.Text = ScriptLocalization.royal_pack_revive_cost;
-        lAircraftSkill.Text = ScriptLocalization.royal_pack_extra_aircraft_skill.Replace("%{number}", "1");
-        l30DaysTitle.Text = ScriptLocalization.royal_pack_month_title.Replace("%{percent_number}", "20");
-        l90DaysTitle.Text = ScriptLocalization.royal_pack_month_title.Replace("%{percent_number}", "50");
-        lMonthPlural.Text = ScriptLocalization.month_plural.Replace("%{number}", "3");
+        lAircraftSkill.Text = ScriptLocalization.royal_pack_extra_aircraft_skill.Replace("%{number}", $"{RoyaltyBonus.SkillUses}");
+        l30DaysTitle.Text = ScriptLocalization.royal_pack_month_title.Replace("%{percent_number}", $"{SavedBy(Month)}");
+        l90DaysTitle.Text = ScriptLocalization.royal_pack_month_title.Replace("%{percent_number}", $"{SavedBy(Months)}");
+        lMonthPlural.Text = ScriptLocalization.month_plural.Replace("%{number}", $"{Products.Memberships[Months].Days / Products.Memberships[Month].Days}");
         ShowButtons();
         Listen(SecondTicker.NewDay, _ => CheckRewardDaily());
     }

@@ -86,10 +86,10 @@ public sealed class PopupRoyaltyVer2 : RoyaltyPopup<PopupRoyaltyVer2>, ITakesDat
         {
             if (reward == ItemTypeEnum.Gold) lDailyGold.Text = PerDay(reward);
             else if (reward == ItemTypeEnum.Gem) lDailyGem.Text = PerDay(reward);
-            else lExtraLives.Text = ScriptLocalization.royalty_pack_reward_extra_lives_replace.Replace("%{num_1}", "50");
+            else lExtraLives.Text = ScriptLocalization.royalty_pack_reward_extra_lives_replace.Replace("%{num_1}", PercentText.Number(RoyaltyBonus.Health));
         }
-        lExtraSkill.Text = ScriptLocalization.msg_increase_aircraft_skill.Replace("%{value}", "1");
-        lExtraGold.Text = ScriptLocalization.royal_pack_percent_gold_level_replace.Replace("%{num}", "30");
+        lExtraSkill.Text = ScriptLocalization.msg_increase_aircraft_skill.Replace("%{value}", $"{RoyaltyBonus.SkillUses}");
+        lExtraGold.Text = ScriptLocalization.royal_pack_percent_gold_level_replace.Replace("%{num}", PercentText.Number(RoyaltyBonus.Coins));
         foreach (var (label, reward) in new[] { lDailyMysticKey, lDailyEngineKey, lDailyGemIce }.Zip(RoyaltyClaim.IceRewards)) label.Text = PerDay(reward);
     }
 

@@ -51,6 +51,6 @@ public sealed class TicketOffer : Behaviour
     private void Show()
     {
         if (button.Alive())
-            button.Active = HomeWays.BestLevel > Constant.UnlockLevel.LUCKY_WHEEL && OrrinCacheGame.GetSpinTickets() == 0 && PackSeller.HasStore;
+            button.Active = Gates.Wheel.IsOpen && OrrinCacheGame.GetSpinTickets() == 0 && PackSeller.HasStore;
     }
 }

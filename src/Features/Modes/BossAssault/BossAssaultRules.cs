@@ -16,7 +16,7 @@ public sealed class BossAssaultRules : ModeRules
     private static int HighestOpen => WexoCacheGame.GetDifficultOtherMode(GameContext.ModeGamePlay.BossAssault, Type_Mode_Extra.Aircraft);
 
     public override SideMode SideMode =>
-        new(Flight.Mode, RemoteConfigManager.Config.levelUnLockBossAssault, PopupSelectLevelHome.OnHidePopupCase.BossAssault, ReloadPopupEnum.LevelBossAssault)
+        new(Flight.Mode, Gates.BossAssault, PopupSelectLevelHome.OnHidePopupCase.BossAssault, ReloadPopupEnum.LevelBossAssault)
         {
             Place = RewardConfigManager.Where.reward_campaign_bossAssault, Page = PopupLevelInfoType.BossAssault,
         };

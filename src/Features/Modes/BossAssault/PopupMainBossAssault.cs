@@ -3,7 +3,7 @@ namespace Quorvel.Game.Modes;
 /// <summary>The page of the boss assault: the bosses of the next run, its difficulty, and what its boxes may hold.</summary>
 public sealed partial class PopupMainBossAssault : AssaultPages
 {
-    private const int FirstLevel = 14, timePlayeMax = 4;
+    private const int timePlayeMax = 4;
 
     private static readonly PerAccount<bool> HasRun = new(() => false);
 
@@ -30,7 +30,7 @@ public sealed partial class PopupMainBossAssault : AssaultPages
 
     public void SetData()
     {
-        if (HomeWays.BestLevel < FirstLevel) return;
+        if (!Gates.BossAssault.IsOpen) return;
         WexoCacheGame.CurrentDifficultBossAssaultSelected = Math.Min(WexoCacheGame.CurrentDifficultBossAssaultSelected,
             Math.Min(maxDifficult, ModeScreens.Difficulties));
         if (!isHaveData && WexoCacheGame.GetTimePlayBossAssaultInDay() < timePlayeMax || AssaultRun.Load() == null) BeginAnew();

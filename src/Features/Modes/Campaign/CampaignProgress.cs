@@ -46,7 +46,7 @@ public static class CampaignProgress
         else if (isFurthest)
         {
             CacheGame.SetMaxLevel(won.Difficulty, won.Level + 1);
-            GameContext.unlockMode = true;
+            GameContext.unlockMode |= won.Difficulty == GameContext.DIFFICULT_NOMAL;
         }
 
         LevelCounters.CountDaily(1, GameContext.TypeItemDailyQuest.PassLevelEasy, GameContext.TypeItemDailyQuest.PassLevelHard);

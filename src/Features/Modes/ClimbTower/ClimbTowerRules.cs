@@ -6,7 +6,9 @@ namespace Quorvel.Game.Modes;
 [RulesOf(GameContext.ModeGamePlay.Events, nameof(TypeEvent.ClimbTower))]
 public sealed class ClimbTowerRules : EventRules
 {
-    private const int Lives = 3, FirstRevival = 20, SecondRevival = 50, RoomsASky = 5;
+    public const int Lives = 3;
+
+    private const int FirstRevival = 20, SecondRevival = 50, RoomsASky = 5;
 
     private static readonly int[] Skies = [4, 6, 10, 12];
 

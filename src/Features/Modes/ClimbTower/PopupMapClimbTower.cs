@@ -15,14 +15,19 @@ public sealed class PopupMapClimbTower : BasePopup<PopupMapClimbTower>
     public SceneObject panelMoreInfo = null!, loading = null!;
     public MapController map = null!;
 
+    /// <summary>Percent of a plain room's tokens.</summary>
+    private static int MoreInTreasure => WrapperClimbTower.NumTokenRewardAfterOverRoom is var tokens
+        ? 100 * tokens[(int)ClimbTowerRoomType.Treasure] / tokens[(int)ClimbTowerRoomType.Normal] - 100 : 0;
+
     public static float ScrollOf(int floor) => (Math.Clamp(floor, FirstFloorScrolled, LastFloorScrolled) - 1) * FloorHeight;
 
     protected override void OnEnable()
     {
-        lTreasure.Text = ScriptLocalization.info_receive_more.Replace("%{num_or_percent}", PercentText.Of(50))
+        lTreasure.Text = ScriptLocalization.info_receive_more.Replace("%{num_or_percent}", PercentText.Of(MoreInTreasure))
             .Replace("%{item}", ScriptLocalization.item_name_token);
-        lFountain.Text = ScriptLocalization.info_heal_HP.Replace("%{item}", ScriptLocalization.item_name_token).Replace("%{percent}", PercentText.Of(25));
-        lRevive.Text = ScriptLocalization.msg_notice_num_revive.Replace("%{num_revive}", "2");
+        lFountain.Text = ScriptLocalization.info_heal_HP.Replace("%{item}", ScriptLocalization.item_name_token)
+            .Replace("%{percent}", PercentText.OfShare(PopupClimbFountain.Share));
+        lRevive.Text = ScriptLocalization.msg_notice_num_revive.Replace("%{num_revive}", $"{ClimbTowerRules.Lives - 1}");
         panelMoreInfo.Active = map.Object.Active = false;
         if (WrapperClimbTower.Running is not { client: var run }) return;
         (lWorld.Text, lToken.Number, health.Value) = ($"{ScriptLocalization.world} {run.worldProcess + 1}/2", run.token,

@@ -121,7 +121,9 @@ public abstract class TowerRoomPopup<T> : BasePopupScale<T> where T : TowerRoomP
 /// <summary>Heals a quarter of the Guardian's health.</summary>
 public sealed class PopupClimbFountain : TowerRoomPopup<PopupClimbFountain>
 {
-    private const float Share = 0.25f, SecondsToFill = 0.2f;
+    public const float Share = 0.25f;
+
+    private const float SecondsToFill = 0.2f;
 
     public Label lPrice = null!, lDes = null!;
     public ProgressBar health = null!;
@@ -135,7 +137,7 @@ public sealed class PopupClimbFountain : TowerRoomPopup<PopupClimbFountain>
         base.OnEnable();
         (lPrice.Number, health.Value) = (Price, HealthLeft);
         lDes.Text = ScriptLocalization.info_heal_HP.Replace("%{item}", ScriptLocalization.count_tower_tokens.WithNumber(Price))
-            .Replace("%{percent}", PercentText.Of(25));
+            .Replace("%{percent}", PercentText.OfShare(Share));
     }
 
     public void OnClickHeal() => Buy(Price, Why_SourceSink.EventClimbFountain, tower =>

@@ -14,7 +14,7 @@ public sealed partial class EndlessRules : ModeRules
     private static int Waves => PanelUITop.Instance?.numWaveEndlessPassed ?? 0;
 
     public override SideMode SideMode =>
-        new(GameContext.ModeGamePlay.EndLess, RemoteConfigManager.Config.levelUnlockEndless, PopupSelectLevelHome.OnHidePopupCase.Endless, WayHome,
+        new(GameContext.ModeGamePlay.EndLess, Gates.Endless, PopupSelectLevelHome.OnHidePopupCase.Endless, WayHome,
             RewardConfigManager.Where.reward_campaign_endless);
 
     public override PopupLevelPrepareInfoType? SkipsFrom => PopupLevelPrepareInfoType.EndLess;
@@ -22,8 +22,6 @@ public sealed partial class EndlessRules : ModeRules
     public override string ShortTitle => Title;
 
     public override string[] PlayMissions => ["play_endless_a_times"];
-
-    public override string[] OwnMissions => [.. PlayMissions, "reach_a_waves_in_endless_mode"];
 
     public override string Title => ScriptLocalization.endless;
 

@@ -13,7 +13,7 @@ public sealed partial class PopupExtra
 
     public void OnClickBtnPvP()
     {
-        if (!MayEnter || !HasReached(LevelOfDuels) || !HomeWays.IsOn(HomeWays.Switches.pvpType)) return;
+        if (!MayEnter || !Gates.Duels.Asks() || !HomeWays.IsOn(HomeWays.Switches.pvpType)) return;
         if (CacheGame.GetTotalCoin() < LeastStake)
         {
             CachePvp.isShowPopupVideo = true;
@@ -41,12 +41,12 @@ public sealed partial class PopupExtra
         }
 
         if (ConnectManager.IsBanned(told.timeServer)) Notifier.Tell(ScriptLocalization.msg_ban_for_1_day, clickSuccess: false, ShortToast);
-        else if (HasReached(LevelOfTeams) && HomeWays.IsOn(HomeWays.Switches.pvp2v2Type)) Enter("2vs2", GameContext.ModeGamePlay.PVP2vs2, TeamLobby);
+        else if (Gates.Teams.Asks() && HomeWays.IsOn(HomeWays.Switches.pvp2v2Type)) Enter("2vs2", GameContext.ModeGamePlay.PVP2vs2, TeamLobby);
     }
 
     public void OnClickBtnTournament()
     {
-        if (!MayEnter || !HomeWays.IsOn(HomeWays.Switches.tournamentType) || !HomeWays.IsNamed("tournament")) return;
+        if (!MayEnter || !Gates.Tournament.Asks() || !HomeWays.IsOn(HomeWays.Switches.tournamentType) || !HomeWays.IsNamed("tournament")) return;
         Flight.Choose(Flight.In(GameContext.ModeGamePlay.Tournament));
         Lobby(TournamentLobby)?.ShowPopup();
     }
@@ -86,13 +86,6 @@ public sealed partial class PopupExtra
     }
 
     private void OnDisablePopupExtra(Message message) => waitFromServer = false;
-
-    /// <summary>The toast names the level that has to be won.</summary>
-    private static bool HasReached(int level)
-    {
-        if (HomeWays.BestNormalLevel < level) Notifier.Tell(HomeWays.UnlockText(level - 1), clickSuccess: true);
-        return HomeWays.BestNormalLevel >= level;
-    }
 
     private static void Enter(string target, GameContext.ModeGamePlay mode, string lobby)
     {

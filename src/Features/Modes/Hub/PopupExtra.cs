@@ -6,8 +6,6 @@ namespace Quorvel.Game.Modes;
 public sealed partial class PopupExtra : BasePopup<PopupExtra>
 {
     private const string EntryPrefix = "HubEntry", TournamentTile = "B_Tournament", TeamsTile = "B_2vs2";
-    private const int LevelOfDuels = Constant.LEVEL_UNLOCK_1v1 + 1, LevelOfTeams = Constant.LEVEL_UNLOCK_2v2 + 1,
-        LevelOfTournament = Constant.LEVEL_UNLOCK_TOURNAMENT + 1;
     private const int LastLevelWithoutSeason = 15, LastLevelWithoutTournaments = 29;
     private const float SecondTileAt = -550, TileStep = 250;
 
@@ -66,8 +64,7 @@ public sealed partial class PopupExtra : BasePopup<PopupExtra>
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => AskServer());
         ShowStanding();
         (lEndIn.Text, lStartX4.Tint, lClaimedInReward.Tint, lClaimedInReward.Text) = ("", Unseen, Colour.White, "");
-        var best = HomeWays.BestLevel;
-        (unlock1vs1.Active, unlock2vs2.Active, unlockTournament.Active) = (best < LevelOfDuels, best < LevelOfTeams, best < LevelOfTournament);
+        (unlock1vs1.Active, unlock2vs2.Active, unlockTournament.Active) = (!Gates.Duels.IsOpen, !Gates.Teams.IsOpen, !Gates.Tournament.IsOpen);
         // Both are known from before, or the tiles would change places with each visit.
         is2vs2TournamentStart = CachePvp.coopPvPTournamentInfo is { info.state: PvP2vs2TournamentInfo.START };
         foreach (var tile in listMenu.Skip(1)) tile.Active = tile == coOpTile ? CoOpPopup != null : tile.Need<HubTile>().Exists;

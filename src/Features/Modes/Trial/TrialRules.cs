@@ -15,7 +15,7 @@ public sealed class TrialRules : ModeRules
     private int HighestOpen => WexoCacheGame.GetDifficultOtherMode(GameContext.ModeGamePlay.Extra, Kind);
 
     public override SideMode SideMode =>
-        new(Flight.Mode, RemoteConfigManager.Config.levelUnlockTrial, PopupSelectLevelHome.OnHidePopupCase.Extra, WayHome, Popup: "PopupMainTrial")
+        new(Flight.Mode, Gates.Trials, PopupSelectLevelHome.OnHidePopupCase.Extra, WayHome, Popup: "PopupMainTrial")
         {
             Page = PopupLevelInfoType.Extra,
         };
@@ -36,8 +36,6 @@ public sealed class TrialRules : ModeRules
         Type_Mode_Extra.Drone => ["play_trial_mode_a_match", "play_drone_trial_a_times"],
         _ => ["play_trial_mode_a_match"],
     };
-
-    public override string[] OwnMissions => ["play_trial_mode_a_match", "play_aircraft_trial_a_times", "play_drone_trial_a_times"];
 
     public override Type_Mode_Extra[] KindsWithDifficulty => [Type_Mode_Extra.Aircraft, Type_Mode_Extra.Drone];
 

@@ -3,7 +3,7 @@ namespace Quorvel.Game.Modes;
 /// <summary>A trial flight: what is on trial flies fully grown, with as little beside it as can be.</summary>
 public sealed class TrialSquad : SquadChoice
 {
-    private const int GrownLevel = 300;
+    public const int GrownLevel = 300;
 
     public override bool Applies =>
         IsMode(GameContext.ModeGamePlay.TryPlane) && GameContext.typeOpenPopupFromTry != GameContext.TypeOpenPopupFromTry.StarterPack;

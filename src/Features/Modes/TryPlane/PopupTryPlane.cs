@@ -5,7 +5,7 @@ namespace Quorvel.Game.Modes;
 /// <summary>Asks before a flight with a ship, drone or wing that the player does not own.</summary>
 public sealed partial class PopupTryPlane : BasePopup<PopupTryPlane>, ITakesData
 {
-    private const int LevelShown = 300, StarsShown = 10;
+    private const int StarsShown = (int)Rank.X6 + 1;
 
     public Label lMessage = null!;
     public Picture sItem = null!;
@@ -63,7 +63,7 @@ public sealed partial class PopupTryPlane : BasePopup<PopupTryPlane>, ITakesData
         var type = shelf.Types.Contains(tried) ? tried : shelf.Types[0];
         sItem.Sprite = shelf.PictureOf(type, Rank.X6);
         lMessage.Text = $"{ScriptLocalization.msg_notice_in_trial}\n{ScriptLocalization.msg_trial_strength}"
-            .Replace("%{name}", $"[FFE27A]{shelf.NameOf(type)}[-]").Replace("%{number}", $"{LevelShown}")
+            .Replace("%{name}", $"[FFE27A]{shelf.NameOf(type)}[-]").Replace("%{number}", $"{TrialSquad.GrownLevel}")
                 .Replace("%{number1}", ScriptLocalization.count_stars.WithNumber(StarsShown));
     }
 }

@@ -3,8 +3,6 @@ namespace Quorvel.Game.Social;
 /// <summary>Home's way to the friends: how many there are, and a dot for new requests.</summary>
 public sealed class Friend_Home : Behaviour
 {
-    private const int LastLockedLevel = 10;
-
     public Label lFriend = null!;
     public SceneObject sNotice = null!;
 
@@ -27,8 +25,6 @@ public sealed class Friend_Home : Behaviour
 
     public void OnClick()
     {
-        if (HomeWays.IsBusy || !HomeWays.IsOnline()) return;
-        if (HomeWays.BestLevel > LastLockedLevel) HomeWays.Show(nameof(PopupFriendsRequest));
-        else Notifier.Tell(HomeWays.UnlockText(LastLockedLevel), false);
+        if (!HomeWays.IsBusy && HomeWays.IsOnline() && Gates.Friends.Asks()) HomeWays.Show(nameof(PopupFriendsRequest));
     }
 }

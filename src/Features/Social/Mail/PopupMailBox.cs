@@ -59,7 +59,8 @@ public sealed partial class PopupMailBox : SocialPopup<PopupMailBox>
         // The answer to a letter may have been lost with the old line.
         Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => OfferSending(!_isLetterTaken));
         TestMode.Mode = TestMode.Off;
-        buttonSendmail.Active = CachePvp.myVipPoint >= CachePvp.sCClientConfig.vipPointForSendMail;
+        // Nobody reads what a player writes to his own machine.
+        buttonSendmail.Active = Reachability.IsServerElsewhere && CachePvp.myVipPoint >= CachePvp.sCClientConfig.vipPointForSendMail;
         CloseSendMail();
         DataJsonMail.Change(mails => mails.RemoveAll(mail => mail.Date() == PurgedDay));
         Listen(nameof(EventName.LoadMailBox.ChangeNewMailNumber), _ => FetchMails());

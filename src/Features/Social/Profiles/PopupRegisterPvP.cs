@@ -5,6 +5,8 @@ namespace Quorvel.Game.Social;
 /// <summary>Asks for a name before the player meets others, and then leads on to where they wanted to go.</summary>
 public sealed class PopupRegisterPvP : SocialPopup<PopupRegisterPvP>, ITakesData, IFinishesLogin
 {
+    private const int ShortestName = 1;
+
     public TextInput inputName = null!;
     public SceneObject buttonLoginFacebook = null!, buttonLoginGamecenter = null!;
 
@@ -30,9 +32,9 @@ public sealed class PopupRegisterPvP : SocialPopup<PopupRegisterPvP>, ITakesData
     public void OnClickBtnGo()
     {
         if (PopupStageManager.isWaiting) return;
-        if (inputName.Text.Trim() is not { Length: > 0 } name)
+        if (inputName.Text.Trim() is not { Length: >= ShortestName } name)
         {
-            Notifier.Tell(ScriptLocalization.notifi_pvp_character.Replace("%{number_character}", "1"), true);
+            Notifier.Tell(ScriptLocalization.notifi_pvp_character.Replace("%{number_character}", $"{ShortestName}"), true);
             return;
         }
         CachePvp.Name = CachePvp.Output(name);

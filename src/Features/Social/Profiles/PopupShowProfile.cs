@@ -5,7 +5,6 @@ namespace Quorvel.Game.Social;
 /// <summary>One player's profile: the head at once from the record at hand, the rest when the server has answered.</summary>
 public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePopup, ITakesData, IFinishesLogin
 {
-    private const int LevelOfChat = 14;
     private const float SecondsToFade = 0.15f;
     private const string ChatChoice = "PopupBlockChat", ClanPage = "TeamInfoGlobalPopup";
 
@@ -93,9 +92,8 @@ public sealed class PopupShowProfile : SocialPopup<PopupShowProfile>, IProfilePo
 
     public void ButtonChatPrivate()
     {
-        if (HomeWays.IsBusy || player == null) return;
-        if (HomeWays.BestLevel < LevelOfChat) Notifier.Tell(HomeWays.UnlockText(LevelOfChat), true);
-        else if (HomeWays.IsOn(HomeWays.Switches.chatWorldType))
+        if (HomeWays.IsBusy || player == null || !Gates.Chat.Asks()) return;
+        if (HomeWays.IsOn(HomeWays.Switches.chatWorldType))
         {
             SoundManager.PlayClickButton();
             HomeWays.Show(ChatChoice, player);

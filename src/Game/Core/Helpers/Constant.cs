@@ -6,23 +6,7 @@ namespace Quorvel.Game.Core;
 public static partial class Constant
 {
     public const string TimeFormat = "dd/MM/yyyy HH:mm:ss";
-    public const int UNLOCK_RIGHT_WINGMAN_LEVEL = 5;
-    public const int LEVEL_UNLOCK_GM_CHEST = 6;
-    public const int LEVEL_UNLOCK_EXPLORATION = 8;
-    public const int LEVEL_UNLOCK_CHAT = 14;
-    public const int LEVEL_UNLOCK_HARD = 14;
-    public const int UNLOCK_WING_LEVEL = 15;
-    public const int UNLOCK_QUEST_BATTLE_PASS = 15;
-    public const int LEVEL_UNLOCK_1v1 = 16;
-    public const int UNLOCK_LEVEL_SQUAD_2 = 21;
-    public const int LEVEL_UNLOCK_ENGINE = 21;
-    public const int LEVEL_UNLOCK_2v2 = 23;
-    public const int LEVEL_UNLOCK_HELL = 28;
-    public const int LEVEL_UNLOCK_TOURNAMENT = 35;
-    public const int LEVEL_UNLOCK_CLAN = 35;
     public const int levelRequireInternet = 35;
-    public const int UNLOCK_LEVEL_SQUAD_3 = 56;
-    public const int UNLOCK_PILOT = 57;
 
     public const Rank MAX_RANK_AIRCRAFT_APPLY = Rank.X6;
     public const Rank MAX_RANK_DRONE_APPLY = Rank.X6;
@@ -52,14 +36,31 @@ public static partial class Constant
     /// <summary>Stars of a world that open its first, second and third chest.</summary>
     public static readonly int[] STAR_UNLOCK_REQUIRE = [7, 14, 21];
 
+    public static int UNLOCK_RIGHT_WINGMAN_LEVEL => Gates.RightDrone.Number;
+    public static int LEVEL_UNLOCK_GM_CHEST => Gates.Chests.Number;
+    public static int LEVEL_UNLOCK_EXPLORATION => Gates.Exploration.Number;
+    public static int LEVEL_UNLOCK_CHAT => Gates.Chat.Number;
+    public static int LEVEL_UNLOCK_HARD => Gates.Hard.Number;
+    public static int UNLOCK_WING_LEVEL => Gates.Wing.Number;
+    public static int UNLOCK_QUEST_BATTLE_PASS => Gates.BattlePass.Number;
+    public static int LEVEL_UNLOCK_1v1 => Gates.Duels.Number;
+    public static int UNLOCK_LEVEL_SQUAD_2 => Gates.SecondSquad.Number;
+    public static int LEVEL_UNLOCK_ENGINE => Gates.EngineChests.Number;
+    public static int LEVEL_UNLOCK_2v2 => Gates.Teams.Number;
+    public static int LEVEL_UNLOCK_HELL => Gates.Hell.Number;
+    public static int LEVEL_UNLOCK_TOURNAMENT => Gates.Tournament.Number;
+    public static int LEVEL_UNLOCK_CLAN => Gates.Clans.Number;
+    public static int UNLOCK_LEVEL_SQUAD_3 => Gates.ThirdSquad.Number;
+    public static int UNLOCK_PILOT => Gates.Pilots.Number;
+
     public static DateTime ParseTime(string text) =>
         DateTime.TryParseExact(text, TimeFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time) ? time : DefaultTime;
 
     /// <summary>Levels that open the smaller features of the home screen.</summary>
     public static class UnlockLevel
     {
-        public const int LUCKY_WHEEL = 11;
-        public const int SOCIAL = 16;
-        public const int INVENTORIES = 21;
+        public static int LUCKY_WHEEL => Gates.Wheel.Number;
+        public static int SOCIAL => Gates.Community.Number;
+        public static int INVENTORIES => Gates.Inventory.Number;
     }
 }

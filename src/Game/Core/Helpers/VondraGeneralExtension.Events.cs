@@ -13,12 +13,7 @@ public static partial class VondraGeneralExtension
         SoundManager.PlayClickButton();
         if (PopupStageManager.isWaiting || !NetworkUtil.IsConnectionAvailable(NetworkUtil.notify_type.connect2_perform_action)) return;
         if (!SCVersionConfig.isFeatureEnable(CachePvp.sCVersionConfig.btnEvent)) return;
-        var needed = RemoteConfigManager.Config.levelUnlockEvent;
-        if (CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) < needed)
-        {
-            ReuseFunctions.NotiUnlockAtLevel(needed);
-            return;
-        }
+        if (!Gates.Events.Asks()) return;
         switch (wrapper.State)
         {
             case EventState.InEvent or EventState.InReward: HomeUIManager.Instance?.GetPopup<T>()?.ShowPopup(); break;

@@ -19,6 +19,9 @@ public static class PercentText
     /// <summary>0.25 reads "25%".</summary>
     public static string OfShare(double share) => Of(100 * share);
 
+    /// <summary>0.25 reads "25", for texts that have the sign themselves.</summary>
+    public static string Number(double share) => $"{100 * share:0.##}";
+
     /// <summary>"25 %": where English sets the sign apart.</summary>
     public static string Apart(int number) => KeptText.With(ScriptLocalization.unit_percent_apart, Gap, number);
 }

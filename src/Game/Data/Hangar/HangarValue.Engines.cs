@@ -76,8 +76,8 @@ public static partial class HangarValue
         var (term, value) = ($"engine{engine.ID}_passive_des", GetEnginePassiveValue(engine));
         return engine.ID switch
         {
-            "1" or "2" => Text(term + "_replace").Replace("%{num_1}", value).Replace("%{num_2}", "10"),
-            "13" or "14" => Text(term + "_replace").Replace("%{num_1}", value).Replace("%{num_2}", "50"),
+            "1" or "2" => Text(term + "_replace").Replace("%{num_1}", value).Replace("%{num_2}", PercentText.Number(Aircraft.ShareThatAngers)),
+            "13" or "14" => Text(term + "_replace").Replace("%{num_1}", value).Replace("%{num_2}", PercentText.Number(Aircraft.ShareOfLowHealth)),
             "3" => Text(term + "_new").Replace("%{value}", value),
             "7" or "8" or "9" => Text(term + "_replace").Replace("%{value}", value),
             _ => Text(term).Replace("%{value}", value),

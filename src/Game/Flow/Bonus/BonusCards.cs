@@ -31,11 +31,13 @@ public sealed class ItemBonus3() : ItemBonus(3, 2, "endless_wing_boost")
 [Id(4)]
 public sealed class ItemBonus4() : ItemBonus(4, 2, "endless_health_boost")
 {
-    public override string description => Describe("_descreption_replace").Replace("%{num_1}", "25");
+    private const float Share = 0.25f;
+
+    public override string description => Describe("_descreption_replace").Replace("%{num_1}", PercentText.Number(Share));
 
     protected override string Notice => ScriptLocalization.bonus_health;
 
-    protected override void ActionBuff(Squad squad) => ChangeLife(squad, (int)(squad.AcObject.maxHP * 0.25f));
+    protected override void ActionBuff(Squad squad) => ChangeLife(squad, (int)(squad.AcObject.maxHP * Share));
 }
 
 [Id(5)]
@@ -65,14 +67,16 @@ public sealed class ItemBonus7() : ItemBonus(7, Unlimited, "endless_wing_skill_b
 [Id(8)]
 public sealed class ItemBonus8() : ItemBonus(16, 3, "endless_firepower_boost")
 {
-    public override string description => base.description.Replace("%{percent}", "10");
+    private const float Share = 0.1f;
+
+    public override string description => base.description.Replace("%{percent}", PercentText.Number(Share));
 
     protected override string Notice => ScriptLocalization.bonus_firepower;
 
     protected override void ActionBuff(Squad squad)
     {
-        squad.AcObject.ChangeMainWeaponPowerPercent(0.1f);
-        squad.AcObject.ChangeSecondWeaponPowerPercent(0.1f);
+        squad.AcObject.ChangeMainWeaponPowerPercent(Share);
+        squad.AcObject.ChangeSecondWeaponPowerPercent(Share);
     }
 }
 
@@ -139,21 +143,21 @@ public sealed class ItemBonus15() : ItemBonusRounds(19, "endless_critical_ammo_b
 [Id(24)]
 public sealed class ItemBonus24() : ItemBonus(8, Unlimited, "endless_aircraft_super_skill_boost")
 {
-    public override string description => Describe("_descreption_replace").Replace("%{num_1}", "50");
+    public override string description => Describe("_descreption_replace").Replace("%{num_1}", PercentText.Number(LifePaid));
 
     protected override string Notice => ScriptLocalization.bonus_ship_skills;
 
     protected override void ActionBuff(Squad squad)
     {
         GiveShipSkills(squad, 2);
-        HalveLife(squad);
+        PayLife(squad);
     }
 }
 
 [Id(25)]
 public sealed class ItemBonus25() : ItemBonus(9, Unlimited, "endless_wing_super_skill_boost")
 {
-    public override string description => Describe("_descreption_replace").Replace("%{num_1}", "50");
+    public override string description => Describe("_descreption_replace").Replace("%{num_1}", PercentText.Number(LifePaid));
 
     protected override string Notice => ScriptLocalization.bonus_wing_skills;
 
@@ -161,6 +165,6 @@ public sealed class ItemBonus25() : ItemBonus(9, Unlimited, "endless_wing_super_
     {
         if (squad.WingObject is not { } wing) return;
         wing.ChangeUsingSkillNumber(2);
-        HalveLife(squad);
+        PayLife(squad);
     }
 }

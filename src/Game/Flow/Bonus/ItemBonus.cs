@@ -6,6 +6,9 @@ public abstract class ItemBonus(int icon, int mostPicks, string term)
 {
     public const int Unlimited = 9999;
 
+    /// <summary>What the strongest cards cost: this share of the life that is left.</summary>
+    protected const float LifePaid = 0.5f;
+
     public int numChosen { get; set; }
 
     public string nameSpriteIcon => $"Talent{icon}";
@@ -46,7 +49,7 @@ public abstract class ItemBonus(int icon, int mostPicks, string term)
         if (squad == Squad.current) squad.AcObject.playerInitScript.Skills.CoolDownButtonReadyAgain(0);
     }
 
-    protected static void HalveLife(Squad squad) => ChangeLife(squad, -(int)(squad.AcObject.CurrentHP * 0.5f));
+    protected static void PayLife(Squad squad) => ChangeLife(squad, -(int)(squad.AcObject.CurrentHP * LifePaid));
 
     protected static void ChangeLife(Squad squad, int amount)
     {

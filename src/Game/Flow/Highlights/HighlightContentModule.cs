@@ -47,7 +47,7 @@ public sealed partial class HighlightContentModule : Behaviour
         Center.Instance.All<ILiveEvent>().Any(live => live is { Available: true, State: not EventState.ComingSoon } && isMeant(live));
 
     private static bool PassesEventGate(Func<ILiveEvent, bool>? isMeant = null) => HomeWays.IsOn(HomeWays.Switches.btnEvent)
-        && HomeWays.HasReached(RemoteConfigManager.Config.levelUnlockEvent, HomeWays.BestNormalLevel) && (isMeant == null || IsRunning(isMeant)) && CanGo();
+        && Gates.Events.Asks() && (isMeant == null || IsRunning(isMeant)) && CanGo();
 }
 
 public static class LiveEventHighlights

@@ -35,7 +35,7 @@ public sealed partial class HomeSceneRuvoQB
     public void ShowClan()
     {
         if (!NetManager.Instance.IsOnline) Refuse(ScriptLocalization.notifi_pvp_disconnect_server);
-        else if (HomeWays.BestNormalLevel <= Constant.LEVEL_UNLOCK_CLAN) Refuse(HomeWays.UnlockText(Constant.LEVEL_UNLOCK_CLAN));
+        else if (!Gates.ClanFounding.IsOpen) Refuse(Gates.ClanFounding.Words);
         else if (HomeWays.IsNamed("clan"))
         {
             PopupManager.Instance.ShowClanPopup();

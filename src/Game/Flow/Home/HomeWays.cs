@@ -33,15 +33,6 @@ public static class HomeWays
     /// <summary>Says so when the server has switched the feature off.</summary>
     public static bool IsOn(ForceUpdateType feature) => SCVersionConfig.isFeatureEnable(feature);
 
-    /// <summary>Says which level opens it when the player is not that far.</summary>
-    public static bool HasReached(int level, int? best = null)
-    {
-        if ((best ?? BestLevel) >= level) return true;
-
-        ReuseFunctions.NotiUnlockAtLevel(level);
-        return false;
-    }
-
     /// <summary>Asks for a name when the player has none; the registration then leads on to the target.</summary>
     public static bool IsNamed(string target)
     {
@@ -50,8 +41,6 @@ public static class HomeWays
         PopupManager.Instance.ShowRegisterPopup(target);
         return false;
     }
-
-    public static string UnlockText(int level) => ScriptLocalization.msg_unlock_by_level.Replace("%{level_number}", $"{level}");
 
     public static void TellNotYet(float seconds = 2) => Notifier.Tell(ScriptLocalization.msg_not_available_yet, clickSuccess: false, seconds);
 

@@ -6,11 +6,9 @@ namespace Quorvel.Game.Flow;
 /// <summary>The home screen itself: it lies under all other popups and stays there.</summary>
 public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
 {
-    public const int LevelOfArena = 36;
 
     private const float UsualDoorDelay = 0.25f;
     private const float SecondsBetweenTopRequests = 5;
-    private const int LevelOfDailyEvents = 4;
 
     /// <summary>After each of them something in the hangar may have become possible, or is done.</summary>
     private static readonly string[] HangarChanges =
@@ -74,7 +72,7 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
     /// <summary>The hub of the online modes.</summary>
     public void OnClickBtnExtra()
     {
-        if (!HomeWays.IsOn(HomeWays.Switches.extra) || HomeWays.IsBusy || !HomeWays.HasReached(LevelOfArena)) return;
+        if (!HomeWays.IsOn(HomeWays.Switches.extra) || HomeWays.IsBusy || !Gates.Arena.Asks()) return;
 
         SoundManager.PlayClickButton();
         DownloadAddressableManager.Instance.CheckDownload(ContentLabels.PvP, () => OpenArena(replaces: true), () => OpenArena(replaces: false));
@@ -152,7 +150,7 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
         base.OnWake();
         LoadingSceneManager.Instance.StartFadeLoading();
         clickBeforeOpenDoor.Active = true;
-        lockExtra.Active = HomeWays.BestLevel < LevelOfArena;
+        lockExtra.Active = !Gates.Arena.IsOpen;
         if (TestMode.Mode > TestMode.Off) HomeOffers.Offer("Test");
 
         // Heard also while the map has taken this page's place.
@@ -183,7 +181,7 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
         LocalizationManager.LanguageChanged += ShowNextLevel;
         ChangeLanguageManager.TellMissingFont();
         socialRow.Active = socialRow.Children.Any(child => child.Active);
-        if (TutorialManager.HasLesson && HomeWays.BestLevel == LevelOfArena) btnExtra.Object.Need<Slide>().Enabled = false;
+        if (TutorialManager.HasLesson && Gates.Arena.IsNew) btnExtra.Object.Need<Slide>().Enabled = false;
         var delay = ReturnPath.Reopen(this) ? 0 : UsualDoorDelay;
 
         // The doors' own routine: this page may be covered by the map before they open.
@@ -230,7 +228,7 @@ public sealed partial class PopupHome : BasePopup<PopupHome>, ITabNavigator
     {
         BeforeOpenDoor();
         EndFirstSlides();
-        if (HomeWays.BestNormalLevel >= LevelOfDailyEvents) new CSDailyEventHome().Send(false);
+        if (Gates.DailyEvents.IsOpen) new CSDailyEventHome().Send(false);
         if (RemoteConfigManager.Config.removeTutorial == 1)
         {
             Log.Info("============ Remove New User Tutorial ===============");

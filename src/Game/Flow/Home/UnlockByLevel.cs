@@ -1,22 +1,21 @@
 namespace Quorvel.Game.Flow;
 
-/// <summary>Covers a feature until the campaign has passed a level.</summary>
+/// <summary>Covers a feature until the campaign has opened it.</summary>
 public sealed class UnlockByLevel : Behaviour
 {
     public Label? lUnlock;
-    public int level;
 
-    private string Text => ScriptLocalization.msg_unlock_by_level.Replace("%{level_number}", $"{level}");
+    private Gate _gate;
+
+    public int level => _gate.Number;
 
     /// <summary>It does not follow later progress by itself.</summary>
-    public void At(int level)
+    public void At(Gate gate)
     {
-        this.level = level;
-        lUnlock?.Text = Text;
-        Object.Active = CacheGame.GetMaxLevel3Difficult() <= level;
+        _gate = gate;
+        lUnlock?.Text = gate.Words;
+        Object.Active = !gate.IsOpen;
     }
 
-    public void OnClickButton() => PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", Text);
-
-    protected override void OnWake() => lUnlock?.Text = Text;
+    public void OnClickButton() => _gate.AsksAloud();
 }

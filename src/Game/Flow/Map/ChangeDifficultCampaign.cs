@@ -35,19 +35,19 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
     /// <summary>The last flight was none of the campaign's, whose level may be one of long ago.</summary>
     public static bool StaysAtPage { get => Stays.Value; set => Stays.Value = value; }
 
-    public void ButtonNomal() => Choose(GameContext.DIFFICULT_NOMAL, 0);
+    public void ButtonNomal() => Choose(GameContext.DIFFICULT_NOMAL, default);
 
     public void ButtonHard()
     {
-        if (CacheGame.GetMaxLevel3Difficult() > Constant.LEVEL_UNLOCK_HARD) QuorvelFirebaseLogger.ClickBtnHardMode(CountClick("clickBtnHardMode"));
-        Choose(GameContext.DIFFICULT_HARD, Constant.LEVEL_UNLOCK_HARD);
+        if (Gates.Hard.IsOpen) QuorvelFirebaseLogger.ClickBtnHardMode(CountClick("clickBtnHardMode"));
+        Choose(GameContext.DIFFICULT_HARD, Gates.Hard);
     }
 
     public void ButtonHell()
     {
-        if (CacheGame.GetMaxLevel3Difficult() > Constant.LEVEL_UNLOCK_HELL && GameContext.DIFFICULT_CAMPAIGN != GameContext.DIFFICULT_HELL)
+        if (Gates.Hell.IsOpen && GameContext.DIFFICULT_CAMPAIGN != GameContext.DIFFICULT_HELL)
             QuorvelFirebaseLogger.ClickBtnHellMode(CountClick("clickBtnHellMode"));
-        Choose(GameContext.DIFFICULT_HELL, Constant.LEVEL_UNLOCK_HELL);
+        Choose(GameContext.DIFFICULT_HELL, Gates.Hell);
     }
 
     public void ButtonNext() => TurnPage(1);
@@ -76,7 +76,7 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
         Listen(MessageID.ON_CHANGE_STATUS_CHEST, _ => ShowNotice());
         var best = CacheGame.GetMaxLevel3Difficult();
         (colliderBtnNext.Object.Active, colliderBtnPrev.Object.Active) = (best > LevelOfArrows, best > LevelOfArrows);
-        (sHardlock.Active, sHellLock.Active) = (best <= Constant.LEVEL_UNLOCK_HARD, best <= Constant.LEVEL_UNLOCK_HELL);
+        (sHardlock.Active, sHellLock.Active) = (!Gates.Hard.IsOpen, !Gates.Hell.IsOpen);
         ChangeData();
     }
 
@@ -94,13 +94,11 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
         TellWorld();
     }
 
-    private void Choose(string difficulty, int levelNeeded)
+    private void Choose(string difficulty, Gate gate)
     {
         GameContext.typeLoadPopupSelectCampaign = GameContext.TypeLoadPopupSelectCampaign.Home;
-        if (CacheGame.GetMaxLevel3Difficult() <= levelNeeded)
+        if (!gate.AsksAloud())
         {
-            HomeUIManager.Instance?.GetPopup<PopupNotice>()?.ShowPopup2()
-                .SetContent("", ScriptLocalization.msg_unlock_by_level.Replace("%{level_number}", $"{levelNeeded}")).SetBtnOK(null, autoClose: true);
             ShowTabs();
             return;
         }

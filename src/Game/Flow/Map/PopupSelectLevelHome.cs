@@ -33,9 +33,9 @@ public sealed partial class PopupSelectLevelHome : BasePopup<PopupSelectLevelHom
     protected override void OnEnable()
     {
         level7Switch.Active = HomeWays.BestNormalLevel > LastLevelOfPlainMap;
-        btnEndless.Show(SideMode.To(OnHidePopupCase.Endless).Level);
-        btnBoss.Show(SideMode.To(OnHidePopupCase.BossAssault).Level);
-        btnTrial.Show(SideMode.To(OnHidePopupCase.Extra).Level);
+        btnEndless.Show(SideMode.To(OnHidePopupCase.Endless).Gate);
+        btnBoss.Show(SideMode.To(OnHidePopupCase.BossAssault).Gate);
+        btnTrial.Show(SideMode.To(OnHidePopupCase.Extra).Gate);
         if (TutorialManager.Instance is { } runner && CacheGame.GetMaxLevel3Difficult() == SecondLevel) _ = Run(NameSecondLevel(runner));
     }
 
@@ -159,12 +159,7 @@ public sealed partial class PopupSelectLevelHome : BasePopup<PopupSelectLevelHom
     /// <summary>After a download there is no way back to the map.</summary>
     private void Enter(SideMode way)
     {
-        if (HomeWays.IsBusy || way.IsHeldBack) return;
-        if (HomeWays.BestNormalLevel < way.Level)
-        {
-            HomeUIManager.Instance?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", HomeWays.UnlockText(way.Level)).SetBtnOK(null, autoClose: true);
-            return;
-        }
+        if (HomeWays.IsBusy || way.IsHeldBack || !way.Gate.AsksAloud()) return;
         DownloadAddressableManager.Instance.CheckDownload(ContentLabels.Extra, () => Open(canBack: false), () => Open(canBack: true));
 
         void Open(bool canBack)

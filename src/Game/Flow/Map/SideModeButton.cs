@@ -9,14 +9,13 @@ public sealed class SideModeButton : Behaviour
 
     public SceneObject padlock = null!, fx_Unlock = null!, fx_Follow = null!;
 
-    public void Show(int unlockLevel)
+    public void Show(Gate gate)
     {
-        var best = CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL);
-        padlock.Active = best < unlockLevel;
+        padlock.Active = !gate.IsOpen;
         padlock.LocalScale = Vector2.One;
         fx_Unlock.Active = false;
         fx_Follow.Active = false;
-        if (GameContext.unlockMode && best == unlockLevel) _ = Run(Unlock());
+        if (GameContext.unlockMode && gate.IsNew) _ = Run(Unlock());
     }
 
     private IEnumerator Unlock()

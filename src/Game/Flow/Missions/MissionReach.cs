@@ -15,12 +15,22 @@ public static class MissionReach
         return [.. missions.Where(mission => !mission.IsInReach).Select(mission => mission.Key)];
     }
 
-    /// <summary>The player has reached the level that opens what the mission is about.</summary>
-    public static bool IsOpen(string mission) => mission switch
+    public static bool IsOpen(string mission) => GateOf(mission).IsOpen;
+
+    /// <summary>What has to be open before a player can work on it.</summary>
+    public static Gate GateOf(string mission) => mission switch
     {
-        "spin_lucky_a_times" => HomeWays.BestLevel > Constant.UnlockLevel.LUCKY_WHEEL,
-        "play_pvp_match" or "defeat_a_opponent_in_pvp" => HomeWays.BestLevel >= PopupHome.LevelOfArena,
-        _ => ModeRules.All.FirstOrDefault(rules => rules.OwnMissions.Contains(mission))?.SideMode is not { } way || HomeWays.BestNormalLevel >= way.Level,
+        "open_any_chest_a_times" => Gates.Chests,
+        "spin_lucky_a_times" => Gates.Wheel,
+        "exploration_a_times" => Gates.Exploration,
+        "upgrade_wing_a_times" => Gates.Wing,
+        "equip_number_engine" or "have_combo_engine_star" or "equip_number_engine_rare" => Gates.EngineChests,
+        "play_endless_a_times" or "reach_a_waves_in_endless_mode" => Gates.Endless,
+        "play_boss_assault_a_times" => Gates.BossAssault,
+        "play_trial_mode_a_match" or "play_aircraft_trial_a_times" or "play_drone_trial_a_times" => Gates.Trials,
+        "play_pvp_match" or "play_2vs2_or_tournament_a_match" or "defeat_a_opponent_in_pvp" => Gates.Arena,
+        "equip_number_pilot" => Gates.Pilots,
+        _ => default,
     };
 
     private static bool CanGrow(HangarShelf shelf) => shelf.Types.Any(type =>

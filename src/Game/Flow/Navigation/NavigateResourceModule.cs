@@ -5,12 +5,8 @@ namespace Quorvel.Game.Flow;
 /// <summary>Where each resource is earned, and the way to each of those places with its checks.</summary>
 public sealed class NavigateResourceModule : Behaviour
 {
-    private const int LevelOfQuests = 14;
-
     public Sources[] navigate = [];
     public Place[] detail = [];
-
-    private static RemoteConfigData Config => RemoteConfigManager.Config;
 
     /// <summary>Into the shop that is in view, else to its tab from home, else by the way that the caller knows.</summary>
     public static void OpenShop(TabShopType tab, Action otherwise)
@@ -47,7 +43,7 @@ public sealed class NavigateResourceModule : Behaviour
 
     public void OpenTrialShop()
     {
-        if (!HomeWays.IsBusy && IsOpenAt(Config.levelUnlockTrial) && CanClaim(RewardConfigManager.Where.reward_campaign_trial_drone)
+        if (!HomeWays.IsBusy && Gates.Trials.AsksAloud() && CanClaim(RewardConfigManager.Where.reward_campaign_trial_drone)
             && HomeWays.IsOnline() && CanClaim(RewardConfigManager.Where.reward_shop_trial))
             HomeWays.ReplaceAll("PopupShopTrial", canBack: true);
     }
@@ -79,13 +75,12 @@ public sealed class NavigateResourceModule : Behaviour
 
     public void OpenInventory()
     {
-        if (HomeWays.BestLevel > Constant.LEVEL_UNLOCK_ENGINE) Inventories_SubFeature.ShowEngineArchive(canBack: true);
-        else ShowUnlockNotice(Constant.LEVEL_UNLOCK_ENGINE);
+        if (Gates.Inventory.AsksAloud()) Inventories_SubFeature.ShowEngineArchive(canBack: true);
     }
 
     public void OpenPVP()
     {
-        if (!HomeWays.IsOn(HomeWays.Switches.extra) || HomeWays.IsBusy || !HomeWays.HasReached(PopupHome.LevelOfArena)) return;
+        if (!HomeWays.IsOn(HomeWays.Switches.extra) || HomeWays.IsBusy || !Gates.Arena.Asks()) return;
 
         SoundManager.PlayClickButton();
         DownloadAddressableManager.Instance.CheckDownload(ContentLabels.PvP, () => OpenArena(canBack: false), () => OpenArena(canBack: true));
@@ -99,7 +94,7 @@ public sealed class NavigateResourceModule : Behaviour
 
     public void OpenDiamondChest()
     {
-        if (!HomeWays.IsBusy && HomeWays.IsOnline() && HomeWays.IsOn(HomeWays.Switches.popupLuckyBox) && HomeWays.HasReached(Constant.LEVEL_UNLOCK_GM_CHEST))
+        if (!HomeWays.IsBusy && HomeWays.IsOnline() && HomeWays.IsOn(HomeWays.Switches.popupLuckyBox) && Gates.Chests.Asks())
             HomeWays.Show("PopupLuckyBox2024");
     }
 
@@ -120,7 +115,7 @@ public sealed class NavigateResourceModule : Behaviour
     private static void OpenSideMode(PopupSelectLevelHome.OnHidePopupCase leaving)
     {
         var way = SideMode.To(leaving);
-        if (!HomeWays.IsBusy && !way.IsHeldBack && IsOpenAt(way.Level))
+        if (!HomeWays.IsBusy && !way.IsHeldBack && way.Gate.AsksAloud())
             DownloadAddressableManager.Instance.CheckDownload(ContentLabels.Extra, () => Show(replaces: true), () => Show(replaces: false));
 
         void Show(bool replaces)
@@ -135,7 +130,7 @@ public sealed class NavigateResourceModule : Behaviour
     {
         if (HomeWays.IsBusy || !HomeWays.IsOnline()) return;
 
-        if (HomeWays.BestLevel > LevelOfQuests) HomeWays.Replace(popup, canBack: true);
+        if (Gates.Missions.IsOpen) HomeWays.Replace(popup, canBack: true);
         else HomeWays.TellNotYet();
     }
 
@@ -145,15 +140,6 @@ public sealed class NavigateResourceModule : Behaviour
         HomeWays.ReplaceAll("PopupExtra", canBack);
         HomeWays.FetchAvatar();
     }
-
-    private static bool IsOpenAt(int level)
-    {
-        if (HomeWays.BestNormalLevel < level) ShowUnlockNotice(level);
-        return HomeWays.BestNormalLevel >= level;
-    }
-
-    private static void ShowUnlockNotice(int level) =>
-        HomeUIManager.Instance?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", HomeWays.UnlockText(level));
 
     /// <summary>A resource as the panel presents it, and its places in their order.</summary>
     [SettingsGroup]

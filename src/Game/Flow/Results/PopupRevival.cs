@@ -109,7 +109,8 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
         (btnWatchAds.Active, lRemain.Object.Active) = (!IsOfRun, IsOfRun);
         btnBackup.Active = offer.AllowsBackup && PopupCallingBackup.HasShip;
         lRemain.Text = $"{ScriptLocalization.remain.Caption()}{offer.Remaining}";
-        lRevival.Text = IsOfRun ? ScriptLocalization.msg_revival_with_hp.Replace("%{num_1}", "50") : ScriptLocalization.msg_revival;
+        lRevival.Text = IsOfRun ? ScriptLocalization.msg_revival_with_hp.Replace("%{num_1}", PercentText.Number(Aircraft21Guardian.ShareAfterRevival))
+            : ScriptLocalization.msg_revival;
         lReplay.Text = IsOfRun ? ScriptLocalization.give_up : ScriptLocalization.replay;
         ChangeBtnVideoByPPack();
         StartTimeRevival();

@@ -6,9 +6,6 @@ public partial class ModeRules
     /// <summary>Its place on the map, for modes beside the campaign.</summary>
     public virtual SideMode? SideMode => null;
 
-    /// <summary>Missions that open with it.</summary>
-    public virtual string[] OwnMissions => PlayMissions;
-
     /// <summary>Kinds of its plays of which the save knows the highest difficulty that is open.</summary>
     public virtual Type_Mode_Extra[] KindsWithDifficulty => [];
 

@@ -7,13 +7,13 @@ public sealed partial class PopupSubFeature
     {
         private static int Today => CachePvp.dateTime.Day;
 
-        public bool HasLuckyWheel() => NetworkUtil.HasServer && HomeWays.BestLevel > Constant.UnlockLevel.LUCKY_WHEEL
+        public bool HasLuckyWheel() => NetworkUtil.HasServer && Gates.Wheel.IsOpen
             && (OrrinCacheGame.GetSpinTickets() > 0 || OrrinCacheGame.GetDayUseFreeLuckyWheel() != Today
                 || (OrrinCacheGame.GetDayUseVideoLuckyWheel() != Today && Clips.AreReady(alsoForMembers: false)));
 
         public bool HasSocial()
         {
-            if (!NetworkUtil.HasServer || HomeWays.BestLevel <= Constant.UnlockLevel.SOCIAL || !RemoteConfigManager.Config.turn_on_popup_social_rewards
+            if (!NetworkUtil.HasServer || !Gates.Community.IsOpen || !RemoteConfigManager.Config.turn_on_popup_social_rewards
                 || SocialManager.GetDateClickSocial() == Today) return false;
 
             // A gift for each page once, and one for sharing every day.

@@ -81,9 +81,9 @@ public sealed partial class PopupSubFeature : BasePopup<PopupSubFeature>
 
     protected override void OnEnable()
     {
-        unlockBtnLuckyWheel.At(Constant.UnlockLevel.LUCKY_WHEEL);
-        unlockBtnShare.At(Constant.UnlockLevel.SOCIAL);
-        unlockBtnInventories.At(Constant.UnlockLevel.INVENTORIES);
+        unlockBtnLuckyWheel.At(Gates.Wheel);
+        unlockBtnShare.At(Gates.Community);
+        unlockBtnInventories.At(Gates.Inventory);
         btnCustomerSupport.Active = WebPages.Support != null;
         foreach (var news in (string[])[WheelChanged, SocialChanged, "ChangeNewMailNumber", SecondTicker.NewDay, .. Clips.News])
             Listen(news, _ => CheckNotices());

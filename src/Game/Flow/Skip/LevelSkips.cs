@@ -5,9 +5,10 @@ public static class LevelSkips
 {
     public const int energySkipRequire = 10, FullEnergy = 100;
     public const int gemResetEnergy = 50, timeMaxBuyEnergy = 2;
-    public const int levelUnlock = 50;
 
-    public static bool IsUnlocked => CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) >= levelUnlock;
+    public static int levelUnlock => Gates.Skips.Number;
+
+    public static bool IsUnlocked => Gates.Skips.IsOpen;
 
     /// <summary>The mode whose plays can be skipped from that page of the preparation.</summary>
     public static ModeRules? ModeOf(PopupLevelPrepareInfoType kind) => ModeRules.All.FirstOrDefault(rules => rules.SkipsFrom == kind);
@@ -15,7 +16,7 @@ public static class LevelSkips
     /// <summary>Why this play can't be skipped now; none when it can.</summary>
     public static string? Refusal(PopupLevelPrepareInfoType kind)
     {
-        if (!IsUnlocked) return ScriptLocalization.msg_unlock_by_level.Replace("%{level_number}", $"{levelUnlock}");
+        if (!IsUnlocked) return Gates.Skips.Words;
         var mode = ModeOf(kind);
         if (mode is not { IsDayFull: false }) return ScriptLocalization.msg_error_wait_for_next_round;
         if (WexoCacheGame.GetEnergySkip() < energySkipRequire) return ScriptLocalization.notifi_not_enough_resources;

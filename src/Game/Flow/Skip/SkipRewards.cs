@@ -6,7 +6,6 @@ public sealed class SkipRewards
     public const int HighestDifficulty = 5;
     private const int MostMedalsOfWeek = 7000;
     private const int PercentOfGem = 80, PercentOfEngine = 15;
-    private const float RoyaltyBonus = 0.3f;
 
     public List<IReward> listReward { get; } = [];
 
@@ -25,7 +24,7 @@ public sealed class SkipRewards
     {
         var squads = Enumerable.Range(0, 3).Select(CacheGame.GetSquadData).Where(squad => squad.AircraftType > 0);
         return squads.Sum(squad => BonusOfDrone(squad.LeftDroneType) + BonusOfDrone(squad.RightDroneType) + BonusOfEngine(squad))
-            + (RoyaltyCache.IsSubscribedRoyaltyIce || RoyaltyCache.Runs(Membership.First) ? RoyaltyBonus : 0) + VipBonusValue.percentBonusCollectGold
+            + (RoyaltyCache.IsSubscribedRoyaltyIce || RoyaltyCache.Runs(Membership.First) ? RoyaltyBonus.Coins : 0) + VipBonusValue.percentBonusCollectGold
             + GetBonusGoldFromPowerUp();
     }
 

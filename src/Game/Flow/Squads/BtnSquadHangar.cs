@@ -184,14 +184,14 @@ public sealed class BtnSquadDrone : BtnSquadHangar
         var look = ModeRules.InHangar(mode).LookOf(side == DroneType.Left ? HangarType.LeftDrone : HangarType.RightDrone);
         if (look == SlotLook.Grown) TournamentUI(type);
         else if (look == SlotLook.Closed) Lock(ScriptLocalization.msg_this_feature_is_lock);
-        else NormalUI(type, side == DroneType.Left ? 0 : HangarShelf.LevelOfRightDrone);
+        else NormalUI(type, side == DroneType.Left ? default : Gates.RightDrone);
         if (!IsLocked && AreCouple(squad)) Transform89();
         Lead(click);
     }
 
-    public void NormalUI(int type, int levelUnlock)
+    public void NormalUI(int type, Gate gate)
     {
-        if (HomeWays.BestLevel < levelUnlock) Lock(HomeWays.UnlockText(levelUnlock));
+        if (!gate.IsOpen) Lock(gate.Words);
         else Open(type, () => AnimUI(type), type > 0 && ((WingmanTypeEnum)type).is_notify_upgrade());
     }
 
@@ -223,13 +223,13 @@ public sealed class BtnSquadWing : BtnSquadHangar
         var look = ModeRules.InHangar(mode).LookOf(HangarType.Wing);
         if (look == SlotLook.Grown) TournamentUI(squad.WingType, Rank.X6);
         else if (look == SlotLook.Closed) Lock(ScriptLocalization.msg_this_feature_is_lock);
-        else NormalUI(squad.WingType, HangarShelf.LevelOfWing);
+        else NormalUI(squad.WingType);
         Lead(click);
     }
 
-    public void NormalUI(int type, int unlockLevel)
+    public void NormalUI(int type)
     {
-        if (HomeWays.BestLevel < unlockLevel && !AnticheatCache.IsUnlockWingByIAP()) Lock(HomeWays.UnlockText(unlockLevel));
+        if (!Gates.Wing.IsOpen && !AnticheatCache.IsUnlockWingByIAP()) Lock(Gates.Wing.Words);
         else Open(type, () => AnimUI(HangarShelf.Wings.RankOf(type), type), type > 0 && ((WingTypeEnum)type).is_notify_upgrade());
     }
 

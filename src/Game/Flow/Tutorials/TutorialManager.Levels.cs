@@ -9,8 +9,6 @@ public sealed partial class TutorialManager
     /// <summary>Where the hand stands, seen from the button.</summary>
     public static readonly Vector2 HandOffset = new(41.5f, -35);
 
-    private const int LevelOfSideModes = 25;
-
     private const float Light = 0.2f, Dark = 0.8f;
 
     /// <summary>How long a button may take to come: after a press that leads to it, and at the beginning of a part.</summary>
@@ -24,7 +22,7 @@ public sealed partial class TutorialManager
     public static bool HasLesson => Instance?.CheckLevelTutorial() == true;
 
     /// <summary>The lesson that is due presents the side modes: whoever comes from a level begins it on the map, where they are.</summary>
-    public static bool HasLessonOnMap => HomeWays.BestLevel == LevelOfSideModes && HasLesson;
+    public static bool HasLessonOnMap => Gates.Endless.IsNew && HasLesson;
 
     /// <summary>The level whose lesson runs; 0 when none does.</summary>
     public int maxLevel { get; private set; }

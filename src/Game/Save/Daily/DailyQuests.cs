@@ -13,7 +13,7 @@ public static class DailyQuests
     public static readonly IReadOnlyList<int> Boxes = [1, 2, 3, 5];
 
     private const int HardOnes = 2;
-    private const int LevelOfRating = 14, LevelOfWheel = 18, LevelOfEndless = 25, LevelOfArena = 36;
+    private const int LevelOfRating = 14;
 
     public static IEnumerable<TypeItemDailyQuest> Kinds => Enum.GetValues<TypeItemDailyQuest>().Where(kind => kind > 0);
 
@@ -116,12 +116,11 @@ public static class DailyQuests
     private static bool CanBeDone(TypeItemDailyQuest kind) => kind switch
     {
         UsePowerUpEasy or UsePowerUpHard => false,
-        ShareFacebook => HomeWays.BestLevel > Constant.UnlockLevel.SOCIAL
-            && (CachePvp.dateTime - OrrinCacheGame.GetFacebookShareDate()).Duration().TotalDays >= 1,
+        ShareFacebook => Gates.Community.IsOpen && (CachePvp.dateTime - OrrinCacheGame.GetFacebookShareDate()).Duration().TotalDays >= 1,
         RateGame => HomeWays.BestLevel >= LevelOfRating && !OrrinCacheGame.IsAlreadyRate(),
-        PlayPvpEasy or PlayPvpHard or WinPvpEasy or WinPvpHard => HomeWays.BestLevel >= LevelOfArena && HomeWays.Has("PopupMainPvP1v1"),
-        PlayEndlessEasy or PlayEndlessHard => HomeWays.BestLevel >= LevelOfEndless && HomeWays.Has("PopupMainEndless"),
-        LuckyWheelEasy or LuckyWheelHard => HomeWays.BestLevel >= LevelOfWheel && HomeWays.Has("PopupLuckyWheel"),
+        PlayPvpEasy or PlayPvpHard or WinPvpEasy or WinPvpHard => Gates.Arena.IsOpen && HomeWays.Has("PopupMainPvP1v1"),
+        PlayEndlessEasy or PlayEndlessHard => Gates.Endless.IsOpen && HomeWays.Has("PopupMainEndless"),
+        LuckyWheelEasy or LuckyWheelHard => Gates.Wheel.IsOpen && HomeWays.Has("PopupLuckyWheel"),
         _ => true,
     };
 }

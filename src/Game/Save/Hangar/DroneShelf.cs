@@ -31,7 +31,7 @@ public sealed class DroneShelf : HangarShelf
     }
 
     public override bool HasRoom(SquadData squad) =>
-        squad.LeftDroneType == 0 || (squad.RightDroneType == 0 && CacheGame.GetMaxLevel3Difficult() >= LevelOfRightDrone);
+        squad.LeftDroneType == 0 || (squad.RightDroneType == 0 && Gates.RightDrone.IsOpen);
 
     public override void SetLevel(int type, int level) => CacheGame.SetWingmanLevel(type, level);
 

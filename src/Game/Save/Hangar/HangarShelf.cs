@@ -22,8 +22,6 @@ public readonly record struct RankRow(int HighestLevel, int Cards, int Gems, int
 public abstract class HangarShelf
 {
     /// <summary>The campaign levels that open these places of a squad.</summary>
-    public const int LevelOfRightDrone = Constant.UNLOCK_RIGHT_WINGMAN_LEVEL, LevelOfWing = Constant.UNLOCK_WING_LEVEL,
-        LevelOfEngines = Constant.LEVEL_UNLOCK_ENGINE;
 
     public static readonly HangarShelf Ships = new ShipShelf();
     public static readonly HangarShelf Drones = new DroneShelf();

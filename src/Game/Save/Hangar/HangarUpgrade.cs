@@ -115,7 +115,7 @@ public static class HangarUpgrade
     public static UnlockWay WayTo(HangarShelf shelf, int type) => shelf.TierOf(type) > 1 ? UnlockWay.Lab : shelf.UnlockOf(type) switch
     {
         { Event: > 0 } => UnlockWay.Event,
-        { Level: > 0 and var level } when CacheGame.GetMaxLevel3Difficult() <= level => UnlockWay.Level,
+        { Level: > 0 and var level } when !Gate.OnceWon(level).IsOpen => UnlockWay.Level,
         { Videos: > 0 } => UnlockWay.Videos,
         { Cards: > 0 } => UnlockWay.Cards,
         { Gems: > 0 } => UnlockWay.Gems,

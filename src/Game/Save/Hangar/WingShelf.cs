@@ -27,7 +27,7 @@ public sealed class WingShelf : HangarShelf
     public override void Seat(SquadData squad, int type, DroneType side = DroneType.Left) => squad.WingType = type;
 
     public override bool HasRoom(SquadData squad) =>
-        squad.WingType == 0 && (CacheGame.GetMaxLevel3Difficult() >= LevelOfWing || AnticheatCache.IsUnlockWingByIAP());
+        squad.WingType == 0 && (Gates.Wing.IsOpen || AnticheatCache.IsUnlockWingByIAP());
 
     public override void SetLevel(int type, int level) => CacheGame.SetWingLevel(type, level);
 

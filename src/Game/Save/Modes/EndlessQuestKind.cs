@@ -5,8 +5,14 @@ using static Quorvel.Game.Save.WexoCacheGame;
 namespace Quorvel.Game.Save;
 
 /// <summary>The counter that measures a kind of endless quest, and the terms of its texts and of what it is about.</summary>
-internal sealed record EndlessQuestKind(Func<int> Count, Action<int> Set, string Title, string Description, string Subject = "", Func<bool>? IsOwned = null)
+internal sealed record EndlessQuestKind(Func<int> Count, Action<int> Set, string Title, string Description, string Subject = "", Func<bool>? IsInReach = null)
 {
+    /// <summary>The ruler of world 1 ends the fifth wave, and each next one five waves more.</summary>
+    private const int WavesARuler = 5;
+
+    /// <summary>Whoever is open to the mode comes that far before long.</summary>
+    private const int WavesForAll = 20;
+
     public static EndlessQuestKind? Of(string? quest) => EnumUltils.Parse(quest, none) switch
     {
         start_endless => new(GetNumberPlayLevelEndless, SetNumberPlayLevelEndless, "quest_start_endless", "msg_endlses_quest_start_endless"),
@@ -79,5 +85,9 @@ internal sealed record EndlessQuestKind(Func<int> Count, Action<int> Set, string
     private static EndlessQuestKind Kill(EnemyEnum enemy, string name) =>
         new(() => GetNumberKill(enemy), kills => SetNumberKill(enemy, kills), "title_kill_enemy", "quest_kill_enemy", name);
 
-    private static EndlessQuestKind Boss(int world) => Kill(Enum.Parse<EnemyEnum>($"Boss_world_{world}"), $"name_enemy_boss_world_{world}");
+    /// <summary>At most one ruler further than the player has ever come.</summary>
+    private static EndlessQuestKind Boss(int world) => Kill(Enum.Parse<EnemyEnum>($"Boss_world_{world}"), $"name_enemy_boss_world_{world}") with
+    {
+        IsInReach = () => world * WavesARuler <= Math.Max(WavesForAll, GetHighestWaveEndless() + WavesARuler),
+    };
 }

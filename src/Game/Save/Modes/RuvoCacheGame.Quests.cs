@@ -8,8 +8,8 @@ public static partial class RuvoCacheGame
 
     public static void SetCurrentQuest(string? quest, int value) => EndlessQuestKind.Of(quest)?.Set(value);
 
-    /// <summary>False for the flight of a ship, drone or wing that the player does not own.</summary>
-    public static bool CanDoQuest(string quest) => EndlessQuestKind.Of(quest)?.IsOwned?.Invoke() != false;
+    /// <summary>False for the flight of a ship, drone or wing that the player does not own, and for a ruler whom he will hardly meet.</summary>
+    public static bool CanDoQuest(string quest) => EndlessQuestKind.Of(quest)?.IsInReach?.Invoke() != false;
 
     public static void ResetCountForQuest(string? quest)
     {

@@ -8,7 +8,7 @@ public static class SquadLocks
     /// <summary>Sent when a squad was bought away from home's panels.</summary>
     public const string Bought = MessageID.RELOAD_HOME_SQUAD_UI;
 
-    public static int LevelOf(int index) => index switch { 0 => 0, 1 => Constant.UNLOCK_LEVEL_SQUAD_2, _ => Constant.UNLOCK_LEVEL_SQUAD_3 };
+    public static Gate GateOf(int index) => index switch { 0 => default, 1 => Gates.SecondSquad, _ => Gates.ThirdSquad };
 
     public static bool IsOpen(int index) => index == 0 || (index == 1 ? AnticheatCache.GetUnlockSquad2() : AnticheatCache.GetUnlockSquad3()) == 1;
 
@@ -24,7 +24,7 @@ public static class SquadLocks
     {
         if (index == 0 || !IsOpen(index - 1))
         {
-            ReuseFunctions.NotiUnlockAtLevel(LevelOf(2));
+            Notifier.Tell(Gates.ThirdSquad.Words, clickSuccess: false);
             return;
         }
 

@@ -65,7 +65,7 @@ public sealed partial class NotificationsEasyMobileManager : Behaviour
     {
         var today = CachePvp.dateTime.Day;
         if (OrrinCacheGame.GetLastDayOf30Days() != today) return ScriptLocalization.msg_push_local_type_1;
-        if (OrrinCacheGame.GetDayUseFreeLuckyWheel() != today) return ScriptLocalization.msg_push_local_type_2;
+        if (Gates.Wheel.IsOpen && OrrinCacheGame.GetDayUseFreeLuckyWheel() != today) return ScriptLocalization.msg_push_local_type_2;
         if (OrrinCacheGame.IsLuckyBoxFreeVideoDue(CachePvp.dateTime)) return ScriptLocalization.msg_push_local_type_3;
         return (Rng.Looks.Range(0, 100) % 3) switch { 1 => ScriptLocalization.MESS_1DAY_3, 2 => ScriptLocalization.MESS_3DAY_2,
             _ => ScriptLocalization.MESS_3DAY_1 };

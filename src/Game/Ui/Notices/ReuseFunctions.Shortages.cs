@@ -55,8 +55,7 @@ public static partial class ReuseFunctions
             .SetBtnOK(action, autoClose || action == null).ShowPopup();
     }
 
-    public static void NotiUnlockAtLevel(int level) =>
-        Notifier.Tell(ScriptLocalization.msg_unlock_by_level.Replace("%{level_number}", $"{level}"), clickSuccess: false);
+    public static void NotiUnlockAtLevel(int level) => Notifier.Tell(Gate.OnceNext(level).Words, clickSuccess: false);
 
     private static PopupNotice? Notice => PopupRegistry.Current?.GetPopup<PopupNotice>();
 

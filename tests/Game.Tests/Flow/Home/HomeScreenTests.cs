@@ -134,7 +134,8 @@ public class HomeScreenTests : HomeTest
         var now = new DateTime(2031, 3, 4, 12, 0, 0, DateTimeKind.Utc);
         WallClock.Set(() => now);
         var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "EntryStandIn.xml");
-        File.WriteAllText(file, """<Use template="HomeIcon"><HomeEntry Place="Right" Order="1" Level="9" Waits="true" Opens="PopupOfferStandIn"/></Use>""");
+        File.WriteAllText(file,
+            """<Use template="HomeIcon"><HomeEntry Place="Right" Order="1" Gate="Exploration" Waits="true" Opens="PopupOfferStandIn"/></Use>""");
         Assets.Add(file);
         StandIn(nameof(PopupOfferStandIn));
         try

@@ -38,7 +38,7 @@ public sealed record ChestKind(string Name, KeyOpenLuckyBox Key, Currency_Source
     public bool MayOpen(bool needsServer = true)
     {
         if (PopupStageManager.isWaiting || (needsServer && !HomeWays.IsOnline())) return false;
-        if (!HomeWays.HasReached(Constant.LEVEL_UNLOCK_GM_CHEST, HomeWays.BestNormalLevel) || !CachePvp.rewardConfigManager.isClaimEnable(Switch))
+        if (!Gates.Chests.Asks() || !CachePvp.rewardConfigManager.isClaimEnable(Switch))
             return false;
         var full = Key == KeyOpenLuckyBox.engineChest ? ExtensionLuckyBox.CheckFullEngine() : 0;
         if (full != 0) ExtensionLuckyBox.ShowWarningFullEngine(full);

@@ -5,8 +5,6 @@ namespace Quorvel.Game.Meta;
 /// <summary>The engines that chests give, and the promise that a long run of bad luck ends.</summary>
 public static partial class EngineChests
 {
-    public const int FirstLevel = Constant.LEVEL_UNLOCK_ENGINE + 1;
-
     /// <summary>The draw that brings one at the latest; the screen counts down to it.</summary>
     private const int DrawsToLegendary = 120, DrawsToEpic = 50;
 
@@ -18,9 +16,9 @@ public static partial class EngineChests
     /// <summary>One weight an engine, by its number.</summary>
     private static readonly float[] arrayChestType = [.. Enumerable.Repeat(4f, 12), .. Enumerable.Repeat(20f, 6)];
 
-    public static bool AreOpen => HomeWays.BestLevel >= FirstLevel;
+    public static bool AreOpen => Gates.EngineChests.IsOpen;
 
-    public static bool IsLesson => ExtensionLuckyBox.IsLesson && HomeWays.BestLevel == FirstLevel;
+    public static bool IsLesson => ExtensionLuckyBox.IsLesson && Gates.EngineChests.IsNew;
 
     public static BaseEngine Draw(int star, EngineRarity rarity)
     {

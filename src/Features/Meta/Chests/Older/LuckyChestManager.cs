@@ -24,7 +24,7 @@ public sealed partial class LuckyChestManager : Behaviour
 
     protected override void OnEnable()
     {
-        (lUnlockAt.Object.Active, lUnlockAt.Text) = (!EngineChests.AreOpen, HomeWays.UnlockText(Constant.LEVEL_UNLOCK_ENGINE));
+        (lUnlockAt.Object.Active, lUnlockAt.Text) = (!EngineChests.AreOpen, Gates.EngineChests.Words);
         OnChangeChestType(chestType);
         uiScrollview.ResetPosition();
         if (_chestTypeForce != ChestType.None) Run(IEFocus());

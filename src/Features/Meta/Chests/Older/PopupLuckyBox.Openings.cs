@@ -48,7 +48,7 @@ public sealed partial class PopupLuckyBox : IShowAds
     public void OnClickBtnBigGemByKey() =>
         Buy(ChestKind.Mystic, Keys(ChestKind.Mystic, valueKey10), ChestType.GemChest, needsServer: !ExtensionLuckyBox.IsLesson, claim: () =>
         {
-            if (ExtensionLuckyBox.IsLesson && HomeWays.BestLevel == Constant.LEVEL_UNLOCK_GM_CHEST) EngineChests.ResetSquad((int)AircraftTypeEnum.BataFD, 0);
+            if (ExtensionLuckyBox.IsLesson && Gates.Chests.IsNew) EngineChests.ResetSquad((int)AircraftTypeEnum.BataFD, 0);
             GetRewardsByGem(Ten);
         });
 

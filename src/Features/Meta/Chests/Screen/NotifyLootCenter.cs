@@ -19,11 +19,11 @@ public sealed class NotifyLootCenter : Behaviour
     public Condition[] eventNotify = [];
 
     /// <summary>What is still locked calls nobody.</summary>
-    public int Level;
+    [GateName] public string Gate = "";
 
     public enum Condition { UpdateNoticeAd, UpdateNoticeLuckyWheel, UpdateNoticeLogin, UpdateNoticePilot, UpdateNoticeChest }
 
-    public void Invoker() => noticeIcon.Active = HomeWays.BestLevel >= Level && eventNotify.Any(Holds);
+    public void Invoker() => noticeIcon.Active = (Gate.Length == 0 || Gates.Named(Gate).IsOpen) && eventNotify.Any(Holds);
 
     protected override void OnEnable()
     {
@@ -40,7 +40,7 @@ public sealed class NotifyLootCenter : Behaviour
         Condition.UpdateNoticeLuckyWheel => PopupSubFeature.notify.HasLuckyWheel(),
         Condition.UpdateNoticeLogin => PopupSubFeature.notify.HasLogin(),
         Condition.UpdateNoticePilot => HomeOffers.HasDot("FreeRecruit"),
-        _ => HomeWays.BestLevel >= Constant.LEVEL_UNLOCK_GM_CHEST && NetworkUtil.HasServer
+        _ => Gates.Chests.IsOpen && NetworkUtil.HasServer
             && (HasKey(KeyOpenLuckyBox.mysticChest) || (EngineChests.AreOpen && HasKey(KeyOpenLuckyBox.engineChest))
                 || (LuckyBoxFreeVideo.IsDue(CachePvp.dateTime) && Clips.Within(1, alsoForMembers: true) > 0)),
     };

@@ -144,7 +144,7 @@ public sealed class PanelReward : Behaviour
         (btnSkip.Active, btnClaim.Active) = (false, false);
         Leave.Restart();
         Delay(SecondsToHide, () => Object.Active = false, Clock.Real);
-        if (TutorialManager.HoldsInput && HomeWays.BestLevel is Constant.LEVEL_UNLOCK_GM_CHEST or EngineChests.FirstLevel)
+        if (TutorialManager.HoldsInput && (Gates.Chests.IsNew || Gates.EngineChests.IsNew))
             TutorialManager.Instance!.ActiveBackground(true);
     }
 

@@ -3,18 +3,12 @@ namespace Quorvel.Game.Meta;
 /// <summary>Home's Chest tab: the ways to chests, videos, the wheel, the calendar and the pilots.</summary>
 public sealed class TabLootCenter : Behaviour, ITabNavigator
 {
-    private const int LastLevelWithoutPilots = Constant.UNLOCK_PILOT - 1;
-
     /// <summary>They wear a lock until their level.</summary>
     public SceneObject lockWheel = null!, lockPilot = null!;
 
-    private static bool HasWheel => HomeWays.BestLevel > Constant.UnlockLevel.LUCKY_WHEEL;
-
-    private static bool HasPilots => Math.Max(GameContext.CURRENTLEVEL, HomeWays.BestLevel) > LastLevelWithoutPilots;
-
     protected override void OnEnable()
     {
-        (lockWheel.Active, lockPilot.Active) = (!HasWheel, !HasPilots);
+        (lockWheel.Active, lockPilot.Active) = (!Gates.Wheel.IsOpen, !Gates.Pilots.IsOpen);
         Listen(SCGetSystemDate.News, OnGetSystemDate);
         new CSGetSystemDate().Send(false);
     }
@@ -36,9 +30,7 @@ public sealed class TabLootCenter : Behaviour, ITabNavigator
 
     public void OnClickLuckyWheel()
     {
-        if (!MayEnter(HomeWays.Switches.popupLuckyWheel)) return;
-        if (HasWheel) HomeWays.Show(nameof(PopupLuckyWheel));
-        else HomeUIManager.Instance?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", HomeWays.UnlockText(Constant.UnlockLevel.LUCKY_WHEEL));
+        if (MayEnter(HomeWays.Switches.popupLuckyWheel) && Gates.Wheel.AsksAloud()) HomeWays.Show(nameof(PopupLuckyWheel));
     }
 
     public void OnClickDailyLogin()
@@ -48,9 +40,8 @@ public sealed class TabLootCenter : Behaviour, ITabNavigator
 
     public void OnClickPilotBanner()
     {
-        if (!MayEnter(HomeWays.Switches.popupPilot)) return;
-        if (!HasPilots) ReuseFunctions.NotiUnlockAtLevel(LastLevelWithoutPilots);
-        else if (Simple.Center.Instance.Get<WrapperRecruitPilot>() != null) HomeWays.Show(nameof(PopupRecruitPilot));
+        if (!MayEnter(HomeWays.Switches.popupPilot) || !Gates.Pilots.Asks()) return;
+        if (Simple.Center.Instance.Get<WrapperRecruitPilot>() != null) HomeWays.Show(nameof(PopupRecruitPilot));
         else HomeWays.TellNotYet(1);
     }
 

@@ -29,7 +29,7 @@ public sealed class UIEngineChest2024 : ALuckyBox
     protected override void OnEnable()
     {
         foreach (var button in listBtnNewChest) button.Active = EngineChests.AreOpen;
-        foreach (var note in lUnlockAt) (note.Object.Active, note.Text) = (!EngineChests.AreOpen, HomeWays.UnlockText(Constant.LEVEL_UNLOCK_ENGINE));
+        foreach (var note in lUnlockAt) (note.Object.Active, note.Text) = (!EngineChests.AreOpen, Gates.EngineChests.Words);
 
         // The lesson points at a button that would lie below the edge.
         if (EngineChests.IsLesson) Delay(2 * Time.StepSeconds, () => scroll.BringToMiddle(btnKeySmallEngine, 0), Clock.Real);

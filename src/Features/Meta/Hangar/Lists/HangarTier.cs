@@ -137,7 +137,7 @@ public sealed class FirstTier(ShelfItemGenerator list) : HangarTier(list)
         switch (HangarUpgrade.WayTo(Shelf, type))
         {
             case UnlockWay.Event: bar.BtnRightMaxUI(ScriptLocalization.label_unlock_by_event); break;
-            case UnlockWay.Level: bar.BtnRightMaxUI(HomeWays.UnlockText(row.Level)); break;
+            case UnlockWay.Level: bar.BtnRightMaxUI(Gate.OnceWon(row.Level).Words); break;
             case UnlockWay.Videos: _countTime = List.Run(CountTimeNextAds(bar, type)); break;
             case UnlockWay.Cards: bar.BtnRightNormalUI(ScriptLocalization.unlock, AmountText.OutOf(Shelf.CardsOf(type).Own, row.Cards), CardSprite); break;
             case UnlockWay.Gems: ShowPrice(bar, ScriptLocalization.unlock, HangarPrice.Gems(row.Gems)); break;
@@ -150,7 +150,7 @@ public sealed class FirstTier(ShelfItemGenerator list) : HangarTier(list)
         var type = cell.EnumType;
         var way = HangarUpgrade.WayTo(Shelf, type);
         if (way == UnlockWay.Event) Refuse(ScriptLocalization.label_unlock_by_event);
-        else if (way == UnlockWay.Level) ReuseFunctions.NotiUnlockAtLevel(Shelf.UnlockOf(type).Level);
+        else if (way == UnlockWay.Level) Refuse(Gate.OnceWon(Shelf.UnlockOf(type).Level).Words);
         else if (way == UnlockWay.Videos) ShowVideo(type, () => CallBackFinishVideoAds(type, cell, bar));
         else if (HangarUpgrade.Unlock(Shelf, type) == HangarUpgrade.Answer.Done) Celebrate(cell, bar);
         else if (way == UnlockWay.Cards) Refuse(ScriptLocalization.msg_unlock_by_card);
@@ -214,7 +214,7 @@ public sealed class SecondTier(ShelfItemGenerator list) : HangarTier(list)
     /// <summary>Who is not that far yet is told so, and may still look at the recipe or upgrade what was a gift.</summary>
     public override void ClickBtnUpgradeRight(HangarItem cell, HangarInfoBar bar)
     {
-        HomeWays.HasReached(RemoteConfigManager.Config.levelMergerTier2);
+        Gates.SecondTier.Asks();
         base.ClickBtnUpgradeRight(cell, bar);
     }
 

@@ -65,12 +65,14 @@ public sealed class BtnChangeSquad : Behaviour
     public Button sBG = null!;
 
     private int _squadIndex, _chosen;
+    private PopupSquad.OpenFrom _openType;
 
-    public bool IsLock => !SquadLocks.IsOpen(_squadIndex);
+    /// <summary>A mode that enters ships flies all three, whatever squads are open.</summary>
+    public bool IsLock => !SquadLocks.IsOpen(_squadIndex) && ModeRules.InHangar(_openType).EnteredShip(_squadIndex) == null;
 
-    public void Init(int squadIndex, int chosenSquadIndex)
+    public void Init(int squadIndex, int chosenSquadIndex, PopupSquad.OpenFrom openType)
     {
-        (_squadIndex, _chosen) = (squadIndex, chosenSquadIndex);
+        (_squadIndex, _chosen, _openType) = (squadIndex, chosenSquadIndex, openType);
         if (IsLock) SetAsLocked();
         else if (squadIndex == chosenSquadIndex) SetAsActived();
         else SetAsDeactived();
@@ -84,7 +86,7 @@ public sealed class BtnChangeSquad : Behaviour
 
     public void ShowLockMessage() => SquadLocks.Offer(_squadIndex, _squadIndex == 1 ? "UnLock Squad 2" : "Unlock Squad 3", () =>
     {
-        Init(_squadIndex, _chosen);
+        Init(_squadIndex, _chosen, _openType);
         Messages.Send(SquadLocks.Bought);
     });
 

@@ -19,7 +19,7 @@ public sealed class HomeSquadUI : SquadSlots
 
     private bool _breaks, _hasBroken;
 
-    private int Level => SquadLocks.LevelOf(squadIndex);
+    private Gate Gate => SquadLocks.GateOf(squadIndex);
 
     protected override void OnEnable()
     {
@@ -33,7 +33,7 @@ public sealed class HomeSquadUI : SquadSlots
         // The lesson may begin to wait only after the lock has gone.
         Listen(TutorialManager.PassAwaited, _ =>
         {
-            if (HomeWays.BestLevel == Level && !_breaks) Run(PassLesson(0));
+            if (Gate.IsNew && !_breaks) Run(PassLesson(0));
         });
         LocalizationManager.LanguageChanged += Draw;
         CheckUnlock();
@@ -55,10 +55,10 @@ public sealed class HomeSquadUI : SquadSlots
     private void CheckUnlock()
     {
         if (_breaks) return;
-        var opensNow = !SquadLocks.IsOpen(squadIndex) && HomeWays.BestLevel >= Level;
+        var opensNow = !SquadLocks.IsOpen(squadIndex) && Gate.IsOpen;
         if (opensNow) SquadLocks.Open(squadIndex);
         ShowContent(SquadLocks.IsOpen(squadIndex) || AnticheatCache.IsUnlockWingByIAP());
-        if (opensNow && !_hasBroken && HomeWays.BestLevel == Level && TutorialManager.Instance?.CheckLevelTutorial() == true) Run(Break());
+        if (opensNow && !_hasBroken && Gate.IsNew && TutorialManager.Instance?.CheckLevelTutorial() == true) Run(Break());
     }
 
     private IEnumerator Break()
@@ -88,7 +88,7 @@ public sealed class HomeSquadUI : SquadSlots
         yield return null;
         _breaks = false;
         Messages.Send(MessageID.FORCE_PASS_STEP_TUT, true);
-        if (squadIndex == SquadRoster.Squads - 1) AnticheatCache.SetStatusLevelTutorial([Level, 1]);
+        if (squadIndex == SquadRoster.Squads - 1) AnticheatCache.SetStatusLevelTutorial([Gate.Level, 1]);
     }
 
     private void ShowContent(bool isOpen)
@@ -99,7 +99,7 @@ public sealed class HomeSquadUI : SquadSlots
 
     private void Draw()
     {
-        (Caption.Text, LockCaption.Text) = (BtnChangeSquad.NameOf(squadIndex), $"{ScriptLocalization.level} {Level}");
+        (Caption.Text, LockCaption.Text) = (BtnChangeSquad.NameOf(squadIndex), $"{ScriptLocalization.level} {Gate.Level}");
         Show(CacheGame.GetSquadData(squadIndex), PopupSquad.OpenFrom.Home, Open);
     }
 

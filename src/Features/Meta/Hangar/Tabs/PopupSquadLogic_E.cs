@@ -17,7 +17,7 @@ public sealed class PopupSquadLogic_E : PopupSquadLogic
 
     public void InitBtnEngines()
     {
-        var (squad, areShown) = (Squad, OpenFrom != PopupSquad.OpenFrom.Tournament && HomeWays.BestLevel >= HangarShelf.LevelOfEngines);
+        var (squad, areShown) = (Squad, OpenFrom != PopupSquad.OpenFrom.Tournament && Gates.EngineSlots.IsOpen);
         foreach (var (slot, type) in btnEngines.Zip(Enum.GetValues<EngineTypeEnum>()))
         {
             slot.Object.Active = areShown;

@@ -97,7 +97,7 @@ public sealed class ElementBossSlayerPack : Behaviour
     {
         if (!HomeWays.IsOnline() || !_isBought || _rewardInfo is not { } reward) return;
         var refusal = _isRewarded ? ScriptLocalization.notifi_claimed_reward
-            : _isLock ? HomeWays.UnlockText(BossSlayerTracks.LevelOf(_indexElement))
+            : _isLock ? Gate.OnceNext(BossSlayerTracks.LevelOf(_indexElement)).Words
             : reward.rewardString == "0" ? ScriptLocalization.error : null;
         if (refusal != null) Notifier.Tell(refusal, clickSuccess: true);
         // A finger that lay on a second cell while the first one's reward opened.

@@ -80,7 +80,7 @@ public sealed class PopupEngine3Pack : RowPopup<PopupEngine3Pack>
         if (PopupStageManager.isWaiting || IAPPackManager.Instance.GetPackInfoByProductID(product) is not { } tier) return;
         if (product == productIapUse) RestartCoroutineFX();
         else if (tier.IsActive()) SetEnginePack(tier);
-        else if (HomeWays.HasReached(tier.UnlockStage)) PackSeller.TellSoldOut();
+        else if (Gate.OnceNext(tier.UnlockStage).Asks()) PackSeller.TellSoldOut();
     }
 
     private void LoadEngineData()

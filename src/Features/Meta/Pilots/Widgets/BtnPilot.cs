@@ -22,12 +22,12 @@ public sealed partial class BtnPilot : Behaviour
 
     public void Init(int squadIndex)
     {
-        var isOpen = PilotDeals.AreOpen || GameContext.CURRENTLEVEL >= Constant.UNLOCK_PILOT;
+        var isOpen = PilotDeals.AreOpen;
         Init(isOpen ? QuibCacheGame.GetOnePilotFromList(CacheGame.GetSquadData(squadIndex).PilotIndex) : null);
         sLock.Active = !isOpen;
         sPlus.Object.Active &= isOpen;
         if (isOpen) SetClickAction(() => PopupRegistry.Current?.GetPopup<PopupPilot>()?.SetData(squadIndex, this, _tier).ShowPopup());
-        else SetClickAction(() => ReuseFunctions.NotiUnlockAtLevel(Constant.UNLOCK_PILOT - 1));
+        else SetClickAction(() => Gates.Pilots.Asks());
     }
 
     /// <summary>Another player's pilot may be one that this game does not know: the seat looks empty then.</summary>

@@ -58,7 +58,9 @@ public sealed class ItemBuffCT7() : ItemEffectCT(rate: 4)
 [Id(8)]
 public sealed class ItemBuffCT8() : ItemEffectCT(rate: 4)
 {
-    public override string Description => ScriptLocalization.endless_firepower_boost_descreption.Replace("%{percent}", "10");
+    private const int Percent = 10;
+
+    public override string Description => ScriptLocalization.endless_firepower_boost_descreption.Replace("%{percent}", $"{Percent}");
 }
 
 [Id(9)]

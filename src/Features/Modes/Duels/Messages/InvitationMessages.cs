@@ -3,8 +3,6 @@ namespace Quorvel.Game.Modes;
 /// <summary>Somebody waits for an opponent, or does so no longer.</summary>
 public sealed class SCOpponentWaitingNotify : SCMessage
 {
-    public const int LevelOfDuels = 16, LevelOfTournament = 30;
-
     public string? token;
     public Player? player;
     public int flag, gold, type;
@@ -14,8 +12,10 @@ public sealed class SCOpponentWaitingNotify : SCMessage
     public override void OnData()
     {
         if (status != SUCCESS || !LoadingSceneManager.isHomeActive || OnlineManagerYarrokm.Current is not { } manager) return;
-        if (type == MatchKind.Tournament && HomeWays.BestNormalLevel >= LevelOfTournament) manager.ShowInviteButtonTournament(token, player, flag, gold);
-        if (type != MatchKind.Duel || HomeWays.BestNormalLevel < LevelOfDuels || (flag == SCCoopPvPNotify.FLAG_ON && CachePvp.GetGold() < gold)) return;
+        // The tournament's squads are chosen in the arena, which opens later.
+        if (type == MatchKind.Tournament && Gates.TournamentOffers.IsOpen && DuelScreens.SquadOf(MatchKind.Tournament).AircraftType > 0)
+            manager.ShowInviteButtonTournament(token, player, flag, gold);
+        if (type != MatchKind.Duel || !Gates.DuelOffers.IsOpen || (flag == SCCoopPvPNotify.FLAG_ON && CachePvp.GetGold() < gold)) return;
         CachePvp.goldBetFromInvitation = gold;
         manager.ShowInviteButton1v1(token, player, flag, gold);
     }
@@ -47,7 +47,6 @@ public sealed class SCConfirmOpponentFidingNotify : SCMessage
 public sealed class SCCoopPvPNotify : SCMessage
 {
     public const int FLAG_ON = 0, FLAG_OFF = 1;
-    public const int LevelOfTeams = 23;
 
     public string? roomId;
     public int flag, gold;
@@ -57,7 +56,7 @@ public sealed class SCCoopPvPNotify : SCMessage
 
     public override void OnData()
     {
-        if (status != SUCCESS || HomeWays.BestNormalLevel < LevelOfTeams) return;
+        if (status != SUCCESS || !Gates.TeamOffers.IsOpen) return;
         if (flag == FLAG_ON && (DuelScreens.IsPreparing || CachePvp.GetGold() < gold)) return;
         CachePvp.goldBetFromInvitation2v2 = gold;
         OnlineManagerYarrokm.Current?.ShowInviteButton2v2(roomId, players, flag, gold);

@@ -66,8 +66,8 @@ public sealed partial class WinLosePvP
     {
         if (CachePvp.coopPvPTournamentInfo is not { } season) DuelScreens.Refuse(ScriptLocalization.notifi_pvp_disconnect_server);
         else if (ConnectManager.IsBanned(season.timeServer)) DuelScreens.Refuse(ScriptLocalization.msg_ban_for_1_day);
-        else if (HomeWays.BestNormalLevel > SCCoopPvPNotify.LevelOfTeams) return nameof(PopupMainPvP2v2);
-        else Notifier.Tell(HomeWays.UnlockText(SCCoopPvPNotify.LevelOfTeams), clickSuccess: true);
+        else if (Gates.Teams.IsOpen) return nameof(PopupMainPvP2v2);
+        else Notifier.Tell(Gates.Teams.Words, clickSuccess: true);
         return null;
     }
 

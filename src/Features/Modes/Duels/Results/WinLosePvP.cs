@@ -6,7 +6,7 @@ namespace Quorvel.Game.Modes;
 [ReopensAfter(ReloadPopupEnum.WinLoseTournament)]
 public sealed partial class WinLosePvP : DuelPage<WinLosePvP>, ITakesData
 {
-    private const int LevelOfDuels = 16, LeastGold = 100;
+    private const int LeastGold = 100;
 
     /// <summary>The next duel was asked for from here.</summary>
     public static bool replayWithOtherPlayer;
@@ -169,9 +169,9 @@ public sealed partial class WinLosePvP : DuelPage<WinLosePvP>, ITakesData
     private static string? LobbyOfDuels()
     {
         // While duels are closed nobody needs gold for them.
-        if (HomeWays.BestNormalLevel > LevelOfDuels && (CacheGame.GetTotalCoin() >= LeastGold || HomeWays.Switches.pvpType != ForceUpdateType.Enable))
+        if (Gates.Duels.IsOpen && (CacheGame.GetTotalCoin() >= LeastGold || HomeWays.Switches.pvpType != ForceUpdateType.Enable))
             return nameof(PopupMainPvP1v1);
-        Notifier.Tell(HomeWays.BestNormalLevel > LevelOfDuels ? ScriptLocalization.notifi_pvp_more_gold : HomeWays.UnlockText(LevelOfDuels),
+        Notifier.Tell(Gates.Duels.IsOpen ? ScriptLocalization.notifi_pvp_more_gold : Gates.Duels.Words,
             clickSuccess: true);
         return null;
     }

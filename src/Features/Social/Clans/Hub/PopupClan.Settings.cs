@@ -50,7 +50,7 @@ public sealed partial class PopupClan
 
     public void bRightRequiredLevel() => SetSettings(isPrivateTeamType, levelRequired + ClanUtil.LevelStep);
 
-    public void bFinish() => OfferFinish(!ClanFounding.Send(new CSClanCreate(inputName.Text, index, TypeToSend, levelRequired), LevelToPass));
+    public void bFinish() => OfferFinish(!ClanFounding.Send(new CSClanCreate(inputName.Text, index, TypeToSend, levelRequired)));
 
     public void OnCreatedClan(Message<ClanInfo?> message)
     {

@@ -7,7 +7,6 @@ public sealed partial class PopupClan : BasePopup<PopupClan>, IFindsPlayers
 {
     public const string SELECTED_SPRITE_NAME = "PVP_local_titler_a", UNSELECTED_SPRITE_NAME = "PVP_local_titler_d";
 
-    private const int LevelToPass = 14;
     private const float HeaderFolded = 95, HeaderUnfolded = 348, RoomAroundHeader = 32;
     private const float SecondsToFold = 0.17f;
 
@@ -125,7 +124,7 @@ public sealed partial class PopupClan : BasePopup<PopupClan>, IFindsPlayers
     {
         if (!PopupStack.Contains(this)) return;
 
-        lNeedLevel.Text = lNeedLevel2.Text = "- " + ScriptLocalization.clan_pass_campaign_level.Replace("%{level}", $"{LevelToPass}");
+        lNeedLevel.Text = lNeedLevel2.Text = "- " + ScriptLocalization.clan_pass_campaign_level.Replace("%{level}", $"{Gates.ClanFounding.Number}");
         lNeedGem.Text = lNeedGem2.Text = "- " + ScriptLocalization.count_gems.WithNumber(ClanFounding.Price);
         (lResearch.Text, lStatusTime.Text) = (ScriptLocalization.search_for.Caption(), 0.ToTime("hh:mm:ss"));
         ci = null;

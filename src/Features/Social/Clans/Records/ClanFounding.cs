@@ -8,10 +8,10 @@ public static class ClanFounding
     public static int Price => CachePvp.sCClientConfig.gemToCreateTeam;
 
     /// <summary>False when the player was told what is lacking.</summary>
-    public static bool Send(CSClanCreate request, int levelToPass)
+    public static bool Send(CSClanCreate request)
     {
         if (request.name.Length < ClanUtil.ShortestName) ClanRefusals.Tell(ClanRefusals.NameTooShort);
-        else if (HomeWays.BestLevel <= levelToPass) ClanRefusals.Tell(HomeWays.UnlockText(Constant.LEVEL_UNLOCK_CLAN));
+        else if (!Gates.ClanFounding.IsOpen) ClanRefusals.Tell(Gates.ClanFounding.Words);
         else if (CachePvp.GetGem() < Price) ReuseFunctions.NotEnoughGemNoShop();
         else if (HomeWays.IsOnline())
         {

@@ -30,7 +30,7 @@ public static class ClanRefusals
         (SCClanCreate, SCClanCreate.JOINED_CLAN) or (SCClanJoinRequest, SCClanJoinRequest.JOINED_CLAN)
             or (SCClanInvitationAccept, SCClanInvitationAccept.JOINED_CLAN)
             => ScriptLocalization.msg_you_had_in_clan,
-        (SCClanCreate, SCClanCreate.NOT_ENOUGHT_LEVEL) => HomeWays.UnlockText(Constant.LEVEL_UNLOCK_CLAN),
+        (SCClanCreate, SCClanCreate.NOT_ENOUGHT_LEVEL) => Gates.ClanFounding.Words,
         (SCClanCreate, SCClanCreate.NAME_IS_EMPTY) => NameTooShort,
         (SCClanCreate, SCClanCreate.LENGTH_NAME_INVALID) => ScriptLocalization.msg_name_invalid,
         (SCClanJoinRequest or SCClanEdit or SCUpdateClanDescription or SCClanInfo or SCClanKickMember or SCClanLeave, SCClanInfo.CLAN_NOT_EXIST)

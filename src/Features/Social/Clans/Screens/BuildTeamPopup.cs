@@ -34,7 +34,7 @@ public sealed class BuildTeamPopup : SubPopupTeam
         if (PopupStageManager.isWaiting) return;
 
         Log.Info($"max level : {HomeWays.BestLevel}");
-        if (ClanFounding.Send(new CSClanCreate(inputName.Text, avatar, isClose ? ClanInfo.Closed : ClanInfo.Open, level), Constant.LEVEL_UNLOCK_CLAN))
+        if (ClanFounding.Send(new CSClanCreate(inputName.Text, avatar, isClose ? ClanInfo.Closed : ClanInfo.Open, level)))
             OfferAccept(false);
     }
 

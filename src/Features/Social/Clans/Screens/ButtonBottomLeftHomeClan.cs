@@ -26,7 +26,7 @@ public sealed class ButtonBottomLeftHomeClan : Behaviour
         Listen(MessageID.ON_CHANGE_SPECIFIC_CARD, _ => Refresh());
         Simple.Center.Instance.GetOrCreate<ClanReconnection>();
         if (CachePvp.scMyClan == null) new CSMyClan().Send(false);
-        if (CachePvp.clanInfo == null && HomeWays.BestLevel >= Constant.LEVEL_UNLOCK_CLAN) new CSMyClanInvitation().Send(false);
+        if (CachePvp.clanInfo == null && Gates.Clans.IsOpen) new CSMyClanInvitation().Send(false);
         Refresh();
     }
 
@@ -34,7 +34,7 @@ public sealed class ButtonBottomLeftHomeClan : Behaviour
     {
         Object.Active = CachePvp.sCClientConfig.turnOnTeam == 1;
         var isLeadersWeekend = CachePvp.scMyClan != null && ClanRoles.IsLeader && CachePvp.dateTime.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
-        iconWarning.Active = Object.Active && HomeWays.BestLevel >= Constant.LEVEL_UNLOCK_CLAN
+        iconWarning.Active = Object.Active && Gates.Clans.IsOpen
             && (isLeadersWeekend || ClanInvitations.HasNew || ClanDot.HasAny);
     }
 }

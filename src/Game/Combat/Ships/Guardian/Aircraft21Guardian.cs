@@ -6,7 +6,9 @@ public sealed class Aircraft21Guardian : ShipModel, ILevelsFrom<AirC21GuardianSh
     public LaserSuperAttackAircraft21 laserSuperAttackAircraft21 = null!;
     public SceneObject droneHLW2023 = null!;
 
-    private const float MuzzleSway = 0.4f, ShareAfterRevival = 0.5f, SecondsUnsaved = 1;
+    public const float ShareAfterRevival = 0.5f;
+
+    private const float MuzzleSway = 0.4f, SecondsUnsaved = 1;
 
     /// <summary>What the tower's record has not been told yet: it is written a moment after a hit, not at each of a volley.</summary>
     private int? _unsavedHealth;

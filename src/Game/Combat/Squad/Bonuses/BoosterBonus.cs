@@ -3,7 +3,7 @@ namespace Quorvel.Game.Combat;
 /// <summary>The boosters that were switched on before the level.</summary>
 public sealed class BoosterBonus : SquadBonus
 {
-    private const float Share = 0.25f;
+    public const float Share = 0.25f;
 
     /// <summary>Nobody pays for a faster recharge where no squad has a wing.</summary>
     public static bool Helps(BoosterType booster, IEnumerable<Squad> squads) => booster != BoosterType.CDRup || squads.Any(squad => squad.WingObject != null);
@@ -16,10 +16,10 @@ public sealed class BoosterBonus : SquadBonus
         if (IsOn(BoosterType.SPDup)) drone.ChangeSpeedMainGun(Share);
     }
 
-    /// <summary>A quarter of the rest, in whole seconds.</summary>
+    /// <summary>Off the rest, in whole seconds.</summary>
     public override void Give(Wing wing)
     {
-        if (IsOn(BoosterType.CDRup)) wing.ChangeUsingSkillCountdownTime(-((int)wing.UsingSkillCountdownTime / 4));
+        if (IsOn(BoosterType.CDRup)) wing.ChangeUsingSkillCountdownTime(-(int)((int)wing.UsingSkillCountdownTime * Share));
     }
 
     private static void ChangePowerupByBooster(Aircraft ship)

@@ -3,8 +3,8 @@ namespace Quorvel.Game.Combat;
 /// <summary>The memberships: fire gives health, ice gives coins and a use of the skill, the first generation all three.</summary>
 public sealed class RoyaltyBonus : SquadBonus
 {
-    private const float Coins = 0.3f;
-    private const float Health = 0.5f;
+    public const float Coins = 0.3f, Health = 0.5f;
+    public const int SkillUses = 1;
 
     public override void Begin(PlayerInit side)
     {
@@ -15,6 +15,6 @@ public sealed class RoyaltyBonus : SquadBonus
     {
         if (RoyaltyCache.IsSubscribedRoyaltyFire || RoyaltyCache.Runs(Membership.First) || OrrinCacheGame.IsAlreadyPurchasePremiumPack())
             ship.ChangeHpMaxBonusPercent(Health);
-        if (RoyaltyCache.IsSubscribedRoyaltyIce || RoyaltyCache.Runs(Membership.First)) ship.ChangeUsingSkillNumber(1);
+        if (RoyaltyCache.IsSubscribedRoyaltyIce || RoyaltyCache.Runs(Membership.First)) ship.ChangeUsingSkillNumber(SkillUses);
     }
 }

@@ -9,8 +9,8 @@ public abstract partial class Aircraft
 
     private const float ShareOfEmergency = 0.4f;
     private const int SecondsOfRepair = 10;
-    private const float ShareOfLowHealth = 0.5f;
-    private const float ShareThatAngers = 0.1f;
+    public const float ShareOfLowHealth = 0.5f;
+    public const float ShareThatAngers = 0.1f;
     private const int HitsOfTutorial = 50;
 
     private float _health;

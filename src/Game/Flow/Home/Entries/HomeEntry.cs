@@ -11,8 +11,8 @@ public sealed class HomeEntry : Behaviour
     /// <summary>The smallest stands first.</summary>
     public int Order = 100;
 
-    /// <summary>The campaign level from which it is there.</summary>
-    public int Level;
+    /// <summary>It is there once this one of <see cref="Gates"/> is open.</summary>
+    [GateName] public string Gate = "";
 
     /// <summary>The popup that a tap opens. While the game has none of that name, the entry stays away.</summary>
     [TemplateName] public string Opens = "";
@@ -32,7 +32,8 @@ public sealed class HomeEntry : Behaviour
 
     private bool _showsDot;
 
-    public bool IsDue => HomeWays.BestLevel >= Level && (Opens.Length == 0 || HomeWays.Has(Opens)) && (!Waits || HomeOffers.IsOffered(Object.Name));
+    public bool IsDue => (Gate.Length == 0 || Gates.Named(Gate).IsOpen) && (Opens.Length == 0 || HomeWays.Has(Opens))
+        && (!Waits || HomeOffers.IsOffered(Object.Name));
 
     public void Open()
     {

@@ -14,8 +14,6 @@ public sealed partial class TabNavigator
     // Nobody has written in the room that was read last.
     private bool _isSilent, _asksClan;
 
-    private static bool HasChat => HomeWays.BestLevel > Constant.LEVEL_UNLOCK_CHAT;
-
     /// <summary>One line as plain text: what players write is never markup. Only the note in place of a blocked player's words has some.</summary>
     public static string ConvertEmojiToText(Chat chat)
     {
@@ -28,7 +26,7 @@ public sealed partial class TabNavigator
 
     public void OnClickBtnChat()
     {
-        if (HomeWays.IsBusy || !HomeWays.IsOnline() || !HomeWays.HasReached(Constant.LEVEL_UNLOCK_CHAT)) return;
+        if (HomeWays.IsBusy || !HomeWays.IsOnline() || !Gates.Chat.Asks()) return;
 
         if (HomeWays.IsOn(HomeWays.Switches.chatWorldType) && HomeWays.IsNamed("chatworld")) AfterClosing<PopupSubFeature>(ShowChatFromHome);
     }
@@ -82,8 +80,8 @@ public sealed partial class TabNavigator
 
     private void ShowChatOn(TabNavigatorType tab)
     {
-        bChat.Active = HasChat && tab is TabNavigatorType.Home or TabNavigatorType.Clan;
-        bBubble.Active = HasChat && tab == TabNavigatorType.Home;
+        bChat.Active = Gates.Chat.IsOpen && tab is TabNavigatorType.Home or TabNavigatorType.Clan;
+        bBubble.Active = Gates.Chat.IsOpen && tab == TabNavigatorType.Home;
     }
 
     private void ShowUnread()

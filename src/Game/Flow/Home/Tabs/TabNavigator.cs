@@ -8,7 +8,6 @@ public sealed partial class TabNavigator : Behaviour
     public const string ShopPage = "TabShopNavigator", ChestPage = "TabLootCenter", ClanPage = "PopupTeamGeneral";
     public const string LeaderboardPage = "PopupLeaderboard", EventPage = "Popup_Event_Home_2022", ChatScreen = "PopupChatWorld";
 
-    private const int LevelOfClanIcon = 15;
     private const float Raised = 18;
     private const float SecondsToLeaderboardDots = 1.5f;
 
@@ -73,7 +72,7 @@ public sealed partial class TabNavigator : Behaviour
 
     public void OnClickBtnChest()
     {
-        if (Answers(TabNavigatorType.Chest) && HomeWays.IsOn(HomeWays.Switches.popupLuckyBox) && HomeWays.HasReached(Constant.LEVEL_UNLOCK_GM_CHEST))
+        if (Answers(TabNavigatorType.Chest) && HomeWays.IsOn(HomeWays.Switches.popupLuckyBox) && Gates.Chests.Asks())
             Switch(TabNavigatorType.Chest, TabLootCenter);
     }
 
@@ -85,7 +84,7 @@ public sealed partial class TabNavigator : Behaviour
     public void OnClickBtnClan()
     {
         SoundManager.PlayClickButton();
-        if (!CanLeaveFor(TabNavigatorType.Clan) || !HomeWays.IsOn(HomeWays.Switches.clanType) || !HomeWays.HasReached(Constant.LEVEL_UNLOCK_CLAN)
+        if (!CanLeaveFor(TabNavigatorType.Clan) || !HomeWays.IsOn(HomeWays.Switches.clanType) || !Gates.Clans.Asks()
             || !HomeWays.IsOnline()) return;
 
         Log.Info(
@@ -116,7 +115,7 @@ public sealed partial class TabNavigator : Behaviour
     public void OnClickBtnEvent()
     {
         if (HomeWays.IsOn(HomeWays.Switches.btnEvent) && HomeWays.IsOnline() && Answers(TabNavigatorType.Event)
-            && HomeWays.HasReached(RemoteConfigManager.Config.levelUnlockEvent, HomeWays.BestNormalLevel))
+            && Gates.Events.Asks())
             Switch(TabNavigatorType.Event, PageOf(EventPage));
     }
 
@@ -171,9 +170,9 @@ public sealed partial class TabNavigator : Behaviour
 
     protected override void OnEnable()
     {
-        deactiveClanIcon1.Active = HomeWays.BestLevel < LevelOfClanIcon;
-        lockChest.Active = HomeWays.BestLevel < Constant.LEVEL_UNLOCK_GM_CHEST;
-        lockEvent.Active = HomeWays.BestNormalLevel < RemoteConfigManager.Config.levelUnlockEvent;
+        deactiveClanIcon1.Active = !Gates.Clans.IsOpen;
+        lockChest.Active = !Gates.Chests.IsOpen;
+        lockEvent.Active = !Gates.Events.IsOpen;
         Delay(SecondsToLeaderboardDots, ShowLeaderboardDots, Clock.Real);
         Listen(MessageID.ON_UPDATE_NOTICE_SHOP, CheckShopNotice);
         foreach (var news in (string[])[HomeOffers.Changed, .. Clips.News]) Listen(news, _ => ShowDots());

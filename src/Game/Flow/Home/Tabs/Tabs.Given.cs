@@ -10,5 +10,5 @@ public sealed partial class TabNavigator
 
     public void HideButtonChat() => bChat.Active = false;
 
-    public void ShowButtonChat() => bChat.Active = HasChat;
+    public void ShowButtonChat() => bChat.Active = Gates.Chat.IsOpen;
 }

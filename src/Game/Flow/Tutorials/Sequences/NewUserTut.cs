@@ -15,7 +15,7 @@ public sealed class NewUserTut : Tutorial
     /// <summary>Begins anew with what the player still lacks.</summary>
     public void InitTutorialPilot()
     {
-        if (HomeWays.BestLevel < Constant.UNLOCK_PILOT) return;
+        if (!Gates.Pilots.IsOpen) return;
 
         Sequences.Clear();
         OnInitialize();
@@ -30,7 +30,7 @@ public sealed class NewUserTut : Tutorial
     }
 
     private static bool Lacks(TutorialType lesson) =>
-        HomeWays.BestLevel >= Constant.UNLOCK_PILOT && !OrrinCacheGame.IsTutorialCompleted(lesson) && QuibCacheGame.GetPilotQuantity() == 0;
+        Gates.Pilots.IsOpen && !OrrinCacheGame.IsTutorialCompleted(lesson) && QuibCacheGame.GetPilotQuantity() == 0;
 }
 
 /// <summary>A sequence whose end is kept in the save.</summary>
@@ -42,13 +42,13 @@ public abstract class SavedSequence(Tutorial tut, TutorialType type) : TutSequen
 /// <summary>From home to the first free recruit.</summary>
 public sealed class PilotRecruit(Tutorial tut) : SavedSequence(tut, TutorialType.Pilot_Recruit)
 {
-    public override bool BeEligible() => HomeWays.BestLevel >= Constant.UNLOCK_PILOT;
+    public override bool BeEligible() => Gates.Pilots.IsOpen;
 }
 
 /// <summary>From the recruit into the cockpit.</summary>
 public sealed class PilotRecruitPart2(Tutorial tut) : SavedSequence(tut, TutorialType.Pilot_Recruit_Part2)
 {
-    public override bool BeEligible() => HomeWays.BestLevel >= Constant.UNLOCK_PILOT;
+    public override bool BeEligible() => Gates.Pilots.IsOpen;
 }
 
 public sealed class EquipDrone(Tutorial tut) : SavedSequence(tut, TutorialType.NewUser_EquipDrone)

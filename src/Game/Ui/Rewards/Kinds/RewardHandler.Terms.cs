@@ -73,7 +73,7 @@ public static partial class RewardHandler
         [ItemTypeEnum.ItemEnvelop] = "item_info_event_currency", [ItemTypeEnum.ItemBlossom] = "item_info_used_to_play_event",
         [ItemTypeEnum.LunarTicket] = "item_info_event_item", [ItemTypeEnum.KeyGolden] = "info_item_gold_key",
         [ItemTypeEnum.BattleCoin] = "info_item_battle_point", [ItemTypeEnum.RioStone] = "item_info_event_currency",
-        [ItemTypeEnum.RioPoint] = "item_info_event_item", [ItemTypeEnum.WeeklyMedal] = "info_item_event_medal",
+        [ItemTypeEnum.RioPoint] = "item_info_event_item", [ItemTypeEnum.WeeklyMedal] = "msg_event_weekly_info",
         [ItemTypeEnum.SummerClam] = "item_info_event_item", [ItemTypeEnum.IceCream] = "item_info_event_currency",
         [ItemTypeEnum.NormalSock] = "item_info_event_item", [ItemTypeEnum.RareSock] = "item_info_event_item",
         [ItemTypeEnum.SuperRareSock] = "item_info_event_item", [ItemTypeEnum.StarGaChaChristmas] = "item_info_event_item",
