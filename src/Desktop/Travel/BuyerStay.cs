@@ -40,18 +40,16 @@ internal sealed class BuyerStay(Options options)
 
     private Found Try(LinePurchase purchase)
     {
-        GoHome();
+        LinePurchase.GoHome(_place);
         var before = TravelStay.Holdings();
-        purchase.Show(_place);
-        _career.PressUntil(() => PopupStageManager.isTop(typeof(PopupPurchase)), $"The {purchase.Name} is not on sale", purchase.Button);
+        purchase.Order(_place, _career);
         _place.Line.LosesWhatIsSent = _isDying;
-        _career.PressUntil(() => !Outside.Services.Store.IsBusy, $"The {purchase.Name} was never handed over", nameof(PopupPurchase.Take));
-        _place.Settle();
+        purchase.Pay(_place, _career);
         purchase.Claim?.Invoke();
         _place.Settle();
         _place.Line.LosesWhatIsSent = false;
         _place.Restart();
-        GoHome();
+        LinePurchase.GoHome(_place);
         var paid = TravelStay.Difference(before);
         purchase.Show(_place);
         return new(paid, new PageLook(_place.Hand, PopupStack.Peek()!).Steady);
@@ -69,14 +67,6 @@ internal sealed class BuyerStay(Options options)
                 .Select(place => $"{place}: {page.GetValueOrDefault(place, TravelReport.Nothing)}").ToArray();
             TravelReport.Judge($"{name}, its page", others.Length == 0 ? Same : string.Join("; ", others.Take(PlacesTold)), Same);
         }
-    }
-
-    /// <summary>Prizes lie over it.</summary>
-    private void GoHome()
-    {
-        _place.Hand.WaitForStage();
-        _place.Hand.GoHome();
-        _place.Settle();
     }
 
     private sealed record Found(string Paid, Dictionary<string, string> Page);

@@ -11,7 +11,8 @@ internal sealed record LinePurchase(string Name, Action Open, string Button, Act
 {
     private const int PaidLane = 2;
 
-    public static IReadOnlyList<LinePurchase> All { get; } =
+    /// <summary>The player's own, wherever he plays.</summary>
+    public static IReadOnlyList<LinePurchase> Lanes { get; } =
     [
         new("festival's lane", Page<Popup_Event_Upgrade>, nameof(UpgradeQuestTab.OnClickBuy50),
             () => new CSUpdateUpgradeQuestState { indexPack = PaidLane }.Ask()),
@@ -21,6 +22,11 @@ internal sealed record LinePurchase(string Name, Action Open, string Button, Act
             () => new CSClaimRewardAchievementClimb { indexPack = PaidLane - 1 }.Ask(), typeof(TabAchievementClimb)),
         new("tournament's lane", () => PopupRegistry.Current!.GetPopup<PopupBonusReward>()!.ShowPopup2().SetDataInapp(), nameof(PopupBonusReward.BuyInApp),
             () => TournamentDeals.Claim(1, isBonus: false, isPremium: true)),
+    ];
+
+    public static IReadOnlyList<LinePurchase> All { get; } =
+    [
+        .. Lanes,
         new("slot machine's tickets", () => HomeWays.Show(nameof(PopupEvent2020), EData.Type.slot_machine), nameof(EventCardPack.OnClickBtnBuyPack),
             () => OpenClaims.Ask(new CSArtemisSlotMachineSpin { type = BoughtTicket }, $"{BoughtTicket}")),
         new("membership", Page<PopupRoyalty>, nameof(PopupRoyalty.OnClickBtn7DaysTrial)),
@@ -52,5 +58,26 @@ internal sealed record LinePurchase(string Name, Action Open, string Button, Act
         place.Settle();
     }
 
-    private static void Page<T>() where T : class, IPopup => HomeWays.Show(typeof(T).Name);
+    /// <summary>As far as the store's question.</summary>
+    public void Order(TravelPlace place, Career career)
+    {
+        Show(place);
+        career.PressUntil(() => PopupStageManager.isTop(typeof(PopupPurchase)), $"The {Name} is not on sale", Button);
+    }
+
+    public void Pay(TravelPlace place, Career career)
+    {
+        career.PressUntil(() => !Outside.Services.Store.IsBusy, $"The {Name} was never handed over", nameof(PopupPurchase.Take));
+        place.Settle();
+    }
+
+    /// <summary>From home, over which prizes may lie.</summary>
+    public static void GoHome(TravelPlace place)
+    {
+        place.Hand.WaitForStage();
+        place.Hand.GoHome();
+        place.Settle();
+    }
+
+    internal static void Page<T>() where T : class, IPopup => HomeWays.Show(typeof(T).Name);
 }

@@ -4,7 +4,8 @@ using Quorvel.Server;
 namespace Quorvel.Desktop;
 
 /// <summary>What a server has booked for the player on a line that then died: only its answer pays.</summary>
-internal sealed record OwedAnswer(string Name, string Event, Action Ask)
+/// <param name="IsOnce">Also when he asks for it everywhere: home, where he began, pays it.</param>
+internal sealed record OwedAnswer(string Name, string Event, Action Ask, bool IsOnce = false)
 {
     private const int Gems = 5, ShipToUpgrade = 24, LevelReached = 10, FloorReached = 3, Points = 10_000;
 
@@ -16,8 +17,8 @@ internal sealed record OwedAnswer(string Name, string Event, Action Ask)
         new("exploration's shop", Events.EXPLORATION_BUY_IN_SHOP, () => SCBuyInExplorationShop.Ask(new() { id = 0 }, ExplorationFriendPack.DAILY_SHOP)),
         new("slot machine", Events.ARTEMIS_SLOT_MACHINE_SPIN, () => EventCenter.Get<WrapperSlotMachine>(EData.Type.slot_machine)!.Spin((_, _) => { })),
         new("surprise login", Events.CLAIM_SURPRISE_LOGIN_EVENT, () => EventCenter.Get<WrapperSurpriseLogin>(EData.Type.login)!.ClaimDays()),
-        new("tower", Events.CLIMB_ACHIEVEMENT_CLAIM, () => new CSClaimRewardAchievementClimb().Ask()),
-        new("refund", Events.UPGRADE_EVENT_UPDATE, () => new CSUpdateUpgradeQuestState().Ask()),
+        new("tower", Events.CLIMB_ACHIEVEMENT_CLAIM, () => new CSClaimRewardAchievementClimb().Ask(), IsOnce: true),
+        new("refund", Events.UPGRADE_EVENT_UPDATE, () => new CSUpdateUpgradeQuestState().Ask(), IsOnce: true),
     ];
 
     /// <summary>Something of each kind that can be asked for.</summary>

@@ -3,15 +3,18 @@ using Quorvel.Server;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// One start of the game of a player with a profile and two machines: what he makes alone goes along to a host, a code that nobody has opens nothing, and
-/// of two saves he says himself which goes on.
+/// One start of the game of a player with two machines: what he makes alone goes along to a host, a code that nobody has opens nothing, and of two saves he
+/// says himself which goes on. He has a profile, or has copied his data folder; then a friend begins with another copy.
 /// </summary>
 internal sealed class ProfileStay(Options options)
 {
+    public const string Profile = "profile", Copied = "copied";
+
+    private const string First = "first machine", Second = "second machine", Copy = "a copy of its folder", Friends = "a friend's copy";
     private const double LongestWay = 30;
     private const int Level = 60, LevelOfSecond = 21, Earned = 6_000, ManyChanges = 5_000;
 
-    private static readonly Stay[] Way =
+    private static readonly Stay[] WayOfProfile =
     [
         new("first machine", TravelPlace.Home, "he makes a profile", stay => stay.MakeProfile()),
         new("second machine", TravelPlace.FirstHost, "he types its code before it is known there", stay => stay.TypeUnknown(stay.Notes[0])),
@@ -25,9 +28,25 @@ internal sealed class ProfileStay(Options options)
         new("second machine", TravelPlace.FirstHost, "he comes back", stay => stay.Keep()),
     ];
 
-    private TravelPlace _place = null!;
+    private static readonly Stay[] WayOfCopy =
+    [
+        new(First, TravelPlace.Home, "he plays", stay => stay.Leave()),
+        new(Copy, TravelPlace.Home, "he goes on there", stay => stay.GoOnAlone()),
+        new(First, TravelPlace.FirstHost, "he comes for the first time", stay => stay.Keep()),
+        new(Copy, TravelPlace.FirstHost, "it comes too, with more changes, and he wants the other save", stay => stay.TakeOther()),
+        new(Copy, TravelPlace.Home, "he goes on alone", stay => stay.GoOnAlone()),
+        new(First, TravelPlace.FirstHost, "he comes back and goes on", stay => stay.Keep()),
+        new(Copy, TravelPlace.FirstHost, "both saves have gone on, and he wants this one", stay => stay.KeepOwn()),
+        new(Friends, TravelPlace.FirstHost, "it is no longer his", stay => stay.BeNew()),
+        new(First, TravelPlace.FirstHost, "he comes back", stay => stay.Keep()),
+    ];
 
-    public static int Starts => Way.Length;
+    private TravelPlace _place = null!;
+    private string _copied = "";
+
+    private Stay[] Way => WayOf(options.Text("traveller"));
+
+    public static int StartsOf(string traveller) => WayOf(traveller).Length;
 
     /// <summary>The code of his profile, and what he had when he last played with it.</summary>
     private string[] Notes => File.ReadAllLines(NotesFile);
@@ -41,6 +60,8 @@ internal sealed class ProfileStay(Options options)
 
     private static string Describe((string File, SaveGlance Glance) kept) => $"{kept.Glance.Gold:N0} gold, {kept.Glance.Gems:N0} gems";
 
+    private static Stay[] WayOf(string traveller) => traveller == Copied ? WayOfCopy : WayOfProfile;
+
     private static string Standing => SocialManager.IsLoggedIn ? "logged in" : "not logged in";
 
     public int Run()
@@ -48,16 +69,34 @@ internal sealed class ProfileStay(Options options)
         Log.On = options.IsTalkative;
         var step = (int)options.Number("stay", 0);
         var (machine, title, what, act) = Way[step];
-        var save = Directory.CreateDirectory(Path.Combine(options.Text("folder"), machine)).FullName;
+        Console.WriteLine($"{step + 1}. {machine}, {title}: {what}");
+        var save = FolderOf(machine);
         _place = new TravelPlace(title, 0, title == TravelPlace.Home ? save : Directory.CreateDirectory(Path.Combine(options.Text("folder"), title)).FullName,
             hasNamesake: false);
         Outside.HasWindow = true;
         QuorvelThreadUtils.StayInline();
         _place.Enter(save, TravelCommand.Morning.AddMinutes(step * 10), machine == "first machine" ? Level : LevelOfSecond);
-        Console.WriteLine($"{step + 1}. {machine}, {title}: {what}");
         act(this);
         World.Quit();
         return 0;
+    }
+
+    private string FolderOf(string machine)
+    {
+        var (folder, original) = (Path.Combine(options.Text("folder"), machine), Path.Combine(options.Text("folder"), First));
+        if (Directory.Exists(folder) || machine is not (Copy or Friends)) return Directory.CreateDirectory(folder).FullName;
+        foreach (var file in Directory.GetFiles(original, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(folder, Path.GetRelativePath(original, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+        Prefs.Open(folder);
+        _copied = Purse;
+        TravelReport.Judge("whose save it is", DeviceIdentity.IsInNewPlace ? "he is asked" : "nobody asks", "he is asked");
+        if (machine == Friends) DeviceIdentity.BecomeAnother();
+        else DeviceIdentity.StayOneself();
+        return folder;
     }
 
     private void MakeProfile()
@@ -83,8 +122,22 @@ internal sealed class ProfileStay(Options options)
     private void Keep()
     {
         TravelReport.Judge("purse", Purse, Notes[1]);
-        TravelReport.Judge("profile", Standing, "logged in");
+        if (Way == WayOfProfile) TravelReport.Judge("profile", Standing, "logged in");
         Leave();
+    }
+
+    private void TakeOther()
+    {
+        Choose(choice => choice.There, Notes[1], File.ReadAllText(PurseFile));
+        Leave();
+    }
+
+    /// <summary>He has what was in the save, and nobody else's goes on with him.</summary>
+    private void BeNew()
+    {
+        TravelReport.Judge("purse", Purse, _copied);
+        TravelReport.Judge("player", CachePvp.Code == Notes[2] ? "the other one" : "a new one", "a new one");
+        Earn();
     }
 
     private void TakeOver()
@@ -136,6 +189,7 @@ internal sealed class ProfileStay(Options options)
 
     private void GoOnAlone()
     {
+        CachePvp.sequence += ManyChanges;
         Earn(Earned / 2);
         File.WriteAllText(PurseFile, Purse);
     }
@@ -150,7 +204,8 @@ internal sealed class ProfileStay(Options options)
     private void Leave()
     {
         Earn();
-        File.WriteAllLines(NotesFile, [SocialManager.FBGetUserID(), Purse]);
+        DeviceIdentity.StayOneself();
+        File.WriteAllLines(NotesFile, [SocialManager.FBGetUserID(), Purse, CachePvp.Code]);
     }
 
     private void OpenDialog()

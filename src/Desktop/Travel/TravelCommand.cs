@@ -5,11 +5,11 @@ namespace Quorvel.Desktop;
 /// <summary>
 /// "travel [TRAVELLER..] [--log]": a grown player goes from home to a host, back, to another host, to the first one again and home, with something owed,
 /// running and unclaimed at each place.
-/// It fails where he finds something else than he left, or what belongs to another place.
+/// It fails where he finds something else than he left, or what belongs to another place. Others have two machines, or buy.
 /// </summary>
 public sealed class TravelCommand : ICommand
 {
-    private const string First = "first", Moved = "moved", Profile = "profile", Buyer = "buyer";
+    private const string First = "first", Moved = "moved", Buyer = "buyer", Owner = "owner";
 
     internal static readonly string[] Way =
         [TravelPlace.Home, TravelPlace.FirstHost, TravelPlace.Home, TravelPlace.SecondHost, TravelPlace.FirstHost, TravelPlace.Home];
@@ -19,8 +19,10 @@ public sealed class TravelCommand : ICommand
         (First, "The first player of each host"),
         ("second", "The second player of each host"),
         (Moved, "One whose data folder is moved before each start"),
-        (Profile, "One with a profile and two machines"),
+        (ProfileStay.Profile, "One with a profile and two machines"),
+        (ProfileStay.Copied, "One who copies his data folder, and a friend who gets one"),
         (Buyer, "One who buys as the line dies"),
+        (Owner, "One who has bought, on other hosts and on one that was restored"),
     ];
 
     private static readonly TimeSpan LongestStay = TimeSpan.FromMinutes(5);
@@ -32,8 +34,13 @@ public sealed class TravelCommand : ICommand
     {
         var options = new Options(arguments);
         if (options.Has("stay"))
-            return options.Text("traveller") switch { Profile => new ProfileStay(options).Run(), Buyer => new BuyerStay(options).Run(),
-                _ => new TravelStay(options).Run() };
+            return options.Text("traveller") switch
+            {
+                ProfileStay.Profile or ProfileStay.Copied => new ProfileStay(options).Run(),
+                Buyer => new BuyerStay(options).Run(),
+                Owner => new OwnerStay(options).Run(),
+                _ => new TravelStay(options).Run(),
+            };
         if (options.Words.Except(Travellers.Select(one => one.Name)).ToArray() is { Length: > 0 } unknown)
         {
             Console.Error.WriteLine($"There is no {string.Join(", ", unknown)}, but {string.Join(", ", Travellers.Select(one => one.Name))}.");
@@ -53,7 +60,13 @@ public sealed class TravelCommand : ICommand
         int Count(string beginning) => reports.Sum(report => report.Count(line => line.StartsWith(beginning, StringComparison.Ordinal)));
     }
 
-    private static int StartsOf(string traveller) => traveller switch { Profile => ProfileStay.Starts, Buyer => BuyerStay.Starts, _ => Way.Length };
+    private static int StartsOf(string traveller) => traveller switch
+    {
+        ProfileStay.Profile or ProfileStay.Copied => ProfileStay.StartsOf(traveller),
+        Buyer => BuyerStay.Starts,
+        Owner => OwnerStay.Starts,
+        _ => Way.Length,
+    };
 
     /// <summary>A process for each stay: the game is started once in its life.</summary>
     private static List<string> Travel(string folder, string traveller, Options options)

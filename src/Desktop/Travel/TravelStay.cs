@@ -69,7 +69,8 @@ internal sealed class TravelStay(Options options)
             var before = Holdings();
             _place.Line.LetGo(owed.Event);
             _place.Settle();
-            TravelReport.Judge($"{owed.Name} pays", Difference(before), _place.Visit == 1 ? null : TravelReport.Nothing);
+            var isDue = _place.Visit == 1 && (!owed.IsOnce || _place.Title == TravelPlace.Home);
+            TravelReport.Judge($"{owed.Name} pays", Difference(before), isDue ? null : TravelReport.Nothing);
         }
         var mail = DataJsonMail.Stored.listQuorvelMail.Find(mail => mail.message == TravelThing.PrizeFrom(_place));
         var held = Holdings();

@@ -69,8 +69,11 @@ public sealed class TowerRules : PassRules
     private Kept KeptOf(EventEntry entry)
     {
         var (kept, along) = (entry.State<Kept>(), Server.Get<BroughtAlong>());
+        var known = kept.owned.Count + kept.claimed.Count;
         kept.owned.UnionWith(along.Join(entry, Belongings.Bought, kept.owned).Where(key => key.StartsWith(Keys, StringComparison.Ordinal)));
         kept.claimed.UnionWith(along.Join(entry, Belongings.Tower, kept.claimed));
+        // The game says it until it asks here.
+        if (kept.owned.Count + kept.claimed.Count > known) entry.Keep(kept);
         return kept;
     }
 

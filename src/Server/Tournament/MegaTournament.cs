@@ -94,8 +94,11 @@ public sealed class MegaTournament : Feature, ITournamentDesk
     private TournamentEntry WithBrought(long player, TournamentEntry entry)
     {
         DateTime? until = entry.Run == Run ? null : Period.Weekly.EndOf(entry.Run).AddTicks(-1);
+        var known = entry.Marks.Count();
         foreach (var mark in Server.Get<BroughtAlong>().Join(player, Belongings.Tournament, entry.Marks, Period.Weekly.StartOf(entry.Run), until))
             entry.Take(mark);
+        // The game says it until it asks here.
+        if (entry.Marks.Count() > known) Keep(player, entry);
         return entry;
     }
 

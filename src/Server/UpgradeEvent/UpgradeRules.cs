@@ -83,8 +83,11 @@ public sealed class UpgradeRules : PassRules
     private Kept KeptOf(EventEntry entry)
     {
         var (kept, along) = (entry.State<Kept>(), Server.Get<BroughtAlong>());
+        var known = kept.bought.Count + kept.claimed.Count;
         kept.bought.UnionWith(along.Join(entry, Belongings.Bought, kept.bought).Where(key => key.StartsWith(Keys, StringComparison.Ordinal)));
         kept.claimed.UnionWith(along.Join(entry, Belongings.Festival, kept.claimed));
+        // The game says it until it asks here.
+        if (kept.bought.Count + kept.claimed.Count > known) entry.Keep(kept);
         return kept;
     }
 

@@ -20,8 +20,10 @@ public static class OpenRequests
 
     public static int Count => All.Count;
 
-    /// <summary>Gifts that were asked for here, and count as taken on all other servers: this one has to pay them.</summary>
-    internal static IEnumerable<string> Marks => All.Select(one => one.Mark).OfType<string>();
+    /// <summary>
+    /// Gifts that were asked for here, and count as taken on all other servers: this one has to pay them. With the day of the time before, or 0.
+    /// </summary>
+    internal static IEnumerable<(string Mark, int Before)> Marks => from one in All where one.Mark != null select (one.Mark, one.Before);
 
     /// <summary>While a topic is open nothing else is asked about it.</summary>
     /// <param name="mark">What it takes, as <see cref="Belongings"/> names it, if that is to be had once wherever the player goes.</param>
@@ -69,7 +71,7 @@ public static class OpenRequests
         Prefs.Together(() =>
         {
             Keep(all);
-            if (!isGranted && closed.Mark != null) Belongings.Remove(closed.Mark);
+            if (!isGranted && closed.Mark != null) Belongings.PutBack(closed.Mark, closed.Before);
         });
         return true;
     }
@@ -78,7 +80,8 @@ public static class OpenRequests
     {
         var members = JsonSerializer.SerializeToElement(message, message.GetType(), Wire.Options).EnumerateObject()
             .Where(member => !NotKept.Contains(member.Name));
-        var added = new Kept(topic, message.GetEvent(), $"{Guid.NewGuid():N}", members.ToDictionary(member => member.Name, member => member.Value), mark);
+        var added = new Kept(topic, message.GetEvent(), $"{Guid.NewGuid():N}", members.ToDictionary(member => member.Name, member => member.Value), mark,
+            mark == null ? 0 : Belongings.DayOf(mark));
         Prefs.Together(() =>
         {
             Keep([.. All, added]);
@@ -90,7 +93,7 @@ public static class OpenRequests
     private static void Keep(List<Kept> all) =>
         Prefs.Together(() => AntiCheat.SetString(Key, all.Count == 0 ? "" : JsonSerializer.Serialize(all, Wire.Options)));
 
-    private sealed record Kept(string Topic, string Event, string Id, Dictionary<string, JsonElement> Members, string? Mark = null);
+    private sealed record Kept(string Topic, string Event, string Id, Dictionary<string, JsonElement> Members, string? Mark = null, int Before = 0);
 
     private sealed class Repeated : CSMessage
     {

@@ -16,7 +16,10 @@ public static class ServerCopy
     /// </summary>
     internal const string QuestionKey = "save_question";
 
-    private static readonly PerRun<bool> HasParted = new(() => false), IsAsked = new(() => false);
+    private static readonly PerRun<bool> IsAsked = new(() => false);
+
+    /// <summary>The save's number where both copies have gone on; 0 where one follows the other.</summary>
+    private static readonly PerRun<int> PartedAt = new(() => 0);
 
     /// <summary>The purse changes, but nothing is gained or spent.</summary>
     public static bool IsTakingOver { get; private set; }
@@ -32,7 +35,7 @@ public static class ServerCopy
     {
         FLogger.Log($"The server's copy {sequence} replaces {CachePvp.sequence}");
         var (isOthers, awaitsPilots, heard) = (CachePvp.Code != player.code, QuibCacheGame.isForceUpdatePilot, CachePvp.Heard);
-        var holdsMore = !SaveGlance.Here.IsNew && (HasParted.Value || isOthers || comesBack);
+        var holdsMore = !SaveGlance.Here.IsNew && (PartedAt.Value > 0 || isOthers || comesBack);
         CachePvp.isForceUpdate = IsTakingOver = true;
         // The record that follows already speaks of the new one.
         if (isOthers) CachePvp.Heard = new Heard();
@@ -42,11 +45,12 @@ public static class ServerCopy
             {
                 LeftAt = KeptSaves.Keep(isOthers ? CachePvp.sequence : sequence + Ahead, holdsMore);
                 // While nothing reaches the disk, the save there stays as it is.
-                if (LeftAt == null && (comesBack || (HasParted.Value && !Prefs.IsFailing))) throw new IOException("The save that may come back cannot be kept");
+                if (LeftAt == null && (comesBack || (PartedAt.Value > 0 && !Prefs.IsFailing))) throw new IOException("The save that may come back cannot be kept");
                 if (isOthers) Change();
                 else Belongings.Keep(Change);
-                (CachePvp.sequence, CachePvp.UnheardChanges) = (sequence, 0);
-                if (HasParted.Value && LeftAt != null) AntiCheat.SetString(QuestionKey, $"{player.lastUpdate} {Path.GetFileName(LeftAt)}");
+                // On other servers lies what it replaces, and would win again with the higher number.
+                (CachePvp.sequence, CachePvp.UnheardChanges) = (Math.Max(sequence, PartedAt.Value + 1), 0);
+                if (PartedAt.Value > 0 && LeftAt != null) AntiCheat.SetString(QuestionKey, $"{player.lastUpdate} {Path.GetFileName(LeftAt)}");
             });
         }
         catch (Exception e)
@@ -58,7 +62,7 @@ public static class ServerCopy
         }
         finally { CachePvp.isForceUpdate = IsTakingOver = false; }
         if (isOthers) ForgetAccount();
-        HasParted.Value = IsAsked.Value = false;
+        (PartedAt.Value, IsAsked.Value) = (0, false);
         return true;
 
         // Without the rest of the state a clear would only lose it.
@@ -76,8 +80,8 @@ public static class ServerCopy
     internal static void Compare(int number)
     {
         var heard = CachePvp.HeardSequence;
-        HasParted.Value = number > heard && CachePvp.sequence > heard && Outside.HasWindow && !SaveGlance.Here.IsNew;
-        if (HasParted.Value) CachePvp.sequence = Math.Max(1, Math.Min(CachePvp.sequence, number - Behind));
+        PartedAt.Value = number > heard && CachePvp.sequence > heard && Outside.HasWindow && !SaveGlance.Here.IsNew ? CachePvp.sequence : 0;
+        if (PartedAt.Value > 0) CachePvp.sequence = Math.Max(1, Math.Min(CachePvp.sequence, number - Behind));
     }
 
     /// <summary>At home: what was here has made way for what another machine has told the server. Who closes the window is asked at the next start.</summary>

@@ -18,7 +18,15 @@ public static class Belongings
     }
 
     /// <summary>As the server is told it. What this one still owes an answer about it may pay yet, also after it was put back to yesterday's state.</summary>
-    public static Dictionary<string, int> ToTell => All is { Count: > 0 } all ? all.ExceptBy(OpenRequests.Marks, mark => mark.Key).ToDictionary() : [];
+    public static Dictionary<string, int> ToTell
+    {
+        get
+        {
+            var all = All;
+            foreach (var (mark, before) in OpenRequests.Marks) Put(all, mark, before);
+            return all;
+        }
+    }
 
     /// <summary>Inside the purchase's own write.</summary>
     /// <param name="key">Of the offer.</param>
@@ -26,11 +34,15 @@ public static class Belongings
 
     public static void Add(string mark) => Take(new Dictionary<string, int> { [mark] = (int)TimeServer.ToDay });
 
-    /// <summary>The server has refused it.</summary>
-    public static void Remove(string mark)
+    /// <summary>0 for what never was.</summary>
+    internal static int DayOf(string mark) => All.GetValueOrDefault(mark);
+
+    /// <summary>The server has refused it: it is as it was before.</summary>
+    internal static void PutBack(string mark, int day)
     {
         var all = All;
-        if (all.Remove(mark)) All = all;
+        Put(all, mark, day);
+        All = all;
     }
 
     /// <summary>Another save of the same player takes this one's place.</summary>
@@ -49,5 +61,11 @@ public static class Belongings
         if (news.Length == 0) return;
         foreach (var (mark, day) in news) all[mark] = day;
         All = all;
+    }
+
+    private static void Put(Dictionary<string, int> all, string mark, int day)
+    {
+        if (day > 0) all[mark] = day;
+        else all.Remove(mark);
     }
 }
