@@ -82,7 +82,10 @@ public static class Program
 
     private static void OpenSave(bool isPlayed)
     {
-        Prefs.Open(DateVisit.Begin(Prefs.UsualFolder));
+        var visit = DateVisit.Begin(Prefs.UsualFolder);
+        Prefs.Open(visit);
+        // That copy of the save is nobody else's.
+        if (visit != null) DeviceIdentity.StayOneself();
         // It takes as long in the making as the window.
         if (isPlayed && Prefs.Trouble == PrefsTrouble.None && Prefs.Folder is { } folder && NetSettings.Server == NetSettings.BuiltIn
             && TestMode.Mode <= TestMode.Off)

@@ -53,15 +53,17 @@ public static class Belongings
         Take(all);
     }
 
-    /// <summary>Of two days the later one counts, unless it is still to come: then a clock was wrong.</summary>
+    /// <summary>Of two days the later one counts, unless a clock was wrong.</summary>
     public static void Take(IReadOnlyDictionary<string, int> others)
     {
-        var (all, today) = (All, TimeServer.ToDay);
-        var news = others.Where(other => !all.TryGetValue(other.Key, out var day) || day > today || (other.Value > day && other.Value <= today)).ToArray();
+        var all = All;
+        var news = others.Where(other => !all.TryGetValue(other.Key, out var day) || IsWrong(day) || (other.Value > day && !IsWrong(other.Value))).ToArray();
         if (news.Length == 0) return;
         foreach (var (mark, day) in news) all[mark] = day;
         All = all;
     }
+
+    private static bool IsWrong(int day) => day > TimeServer.ToDay + TimeServer.MostDaysSetBack;
 
     private static void Put(Dictionary<string, int> all, string mark, int day)
     {
