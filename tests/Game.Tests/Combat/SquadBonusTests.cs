@@ -266,6 +266,17 @@ public sealed class SquadBonusTests : GameTest
         base.Dispose();
     }
 
+    /// <summary>Every coin that is picked up asks for it.</summary>
+    [Fact]
+    public void Asking_whether_a_membership_runs_leaves_no_garbage()
+    {
+        const int times = 100;
+        _ = RoyaltyCache.Runs(Membership.Ice);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < times; i++) _ = RoyaltyCache.Runs(Membership.Ice);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, times);
+    }
+
     private static SquadData Full => new() { AircraftType = 1, LeftDroneType = 6, RightDroneType = 10, WingType = 1 };
 
     private static PlayerInit Field(SquadData? first = null)

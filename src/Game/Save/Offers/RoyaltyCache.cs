@@ -5,7 +5,11 @@ public enum Membership { First, Fire, Ice }
 /// <summary>Which royalty memberships run, and the day's claims. A membership lasts for whole days of the server and never renews.</summary>
 public static class RoyaltyCache
 {
+    // Every coin that is picked up asks for them: put together each time, they would leave garbage in the fight.
     private static readonly string[] EndKeys = ["royalty_end_first", "royalty_end_fire", "royalty_end_ice"];
+    private static readonly string[] TakenKeys = ["royalty_taken_First", "royalty_taken_Fire", "royalty_taken_Ice"];
+    private static readonly string[] NoticedKeys = ["royalty_noticed_First", "royalty_noticed_Fire", "royalty_noticed_Ice"];
+
     private static readonly PerAccount<Dictionary<string, int>?> Counts = new(() => null);
     private static readonly PerAccount<int[]> GoldSale = new(() => []), GemSale = new(() => []);
     private static readonly PerAccount<int> GoldBadge = new(() => 0), GemBadge = new(() => 0);
@@ -32,10 +36,11 @@ public static class RoyaltyCache
     /// <summary>The server second at which it ends. One that was taken on a date far ahead lasts as long from the first day on which that is noticed.</summary>
     public static long EndOf(Membership kind)
     {
-        var (end, taken, noticed) = (Prefs.GetSecureLong(EndKeys[(int)kind]), Prefs.GetSecureLong(TakenKey(kind)), Prefs.GetSecureLong(NoticedKey(kind)));
+        var (end, taken) = (Prefs.GetSecureLong(EndKeys[(int)kind]), Prefs.GetSecureLong(TakenKeys[(int)kind]));
         if (taken <= TimeServer.ToDay + TimeServer.MostDaysSetBack) return end;
+        var noticed = Prefs.GetSecureLong(NoticedKeys[(int)kind]);
         // What was stored stays: it may be today's date that is wrong.
-        if (noticed == 0) Prefs.SetSecureLong(NoticedKey(kind), noticed = TimeServer.ToDay);
+        if (noticed == 0) Prefs.SetSecureLong(NoticedKeys[(int)kind], noticed = TimeServer.ToDay);
         return end - (taken - noticed) * TimeServer.SecondsPerDay;
     }
 
@@ -56,14 +61,10 @@ public static class RoyaltyCache
 
     private static void Switch(Membership kind, bool runs) => Keep(kind, runs ? (TimeServer.ToDay + 1) * TimeServer.SecondsPerDay : 0);
 
-    private static string TakenKey(Membership kind) => $"royalty_taken_{kind}";
-
-    private static string NoticedKey(Membership kind) => $"royalty_noticed_{kind}";
-
     private static void Keep(Membership kind, long end)
     {
         Prefs.SetSecureLong(EndKeys[(int)kind], end);
-        Prefs.SetSecureLong(TakenKey(kind), TimeServer.ToDay);
-        Prefs.SetSecureLong(NoticedKey(kind), 0);
+        Prefs.SetSecureLong(TakenKeys[(int)kind], TimeServer.ToDay);
+        Prefs.SetSecureLong(NoticedKeys[(int)kind], 0);
     }
 }
