@@ -68,6 +68,14 @@ public sealed class ClockTests : GameTest
         Assert.Equal((isNew, isNew), (TimeServer.IsNewDay(TimeServer.ToDay + daysAhead), TimeServer.IsNewDay(_now.AddDays(daysAhead))));
 
     [Fact]
+    public void A_reward_that_was_claimed_on_a_date_far_ahead_is_due_today()
+    {
+        var today = (int)TimeServer.ToDay;
+        foreach (var (day, taken) in ((int, int)[])[(today + 200, 1), (today, 0)]) RoyaltyClaim.Merge(new() { [RoyaltyClaim.Fire.Key] = taken }, true, day);
+        Assert.Equal(0, RoyaltyCache.listReceive![RoyaltyClaim.Fire.Key]);
+    }
+
+    [Fact]
     public void What_was_taken_on_a_date_far_ahead_lasts_no_longer_for_it()
     {
         _now = _now.AddDays(200);

@@ -47,7 +47,7 @@ public sealed class RoyaltyClaim(Membership kind, string key, Where_SourceSink p
     {
         // The server says it once, and the game may have ended before it had heard. Another server says it on the same day again.
         var wasDue = IsAnyDue;
-        if (AntiCheat.GetInt(DayKey) is > 0 and var last) isNewDay = day > last || last > day + TimeServer.MostDaysSetBack;
+        if (AntiCheat.GetInt(DayKey) is > 0 and var last) isNewDay = TimeServer.IsNewDay(last, day);
         var counts = RoyaltyCache.listReceive ??= new() { [Fire.Key] = 0, [Ice.Key] = 0 };
         Prefs.Together(() =>
         {

@@ -47,7 +47,9 @@ public static class TimeServer
     public static long GetTimeNextDay => (ToDay + 1) * SecondsPerDay;
 
     /// <summary>Whether what was done on that day can be done again. Who only asks for an earlier day waits for one that was noted on a wrong date.</summary>
-    public static bool IsNewDay(long noted) => noted < ToDay || noted > ToDay + MostDaysSetBack;
+    public static bool IsNewDay(long noted) => IsNewDay(noted, ToDay);
+
+    public static bool IsNewDay(long noted, long today) => noted < today || noted > today + MostDaysSetBack;
 
     public static bool IsNewDay(DateTime noted) => IsNewDay((long)Math.Floor((noted - DateTime.UnixEpoch).TotalDays));
 
