@@ -9,6 +9,8 @@ public sealed class DirectLink(Func<GameServer> start, bool inStep = false) : IS
 {
     private static readonly TimeSpan LongestGoodbye = TimeSpan.FromSeconds(3);
 
+    private CancellationTokenSource _over = new();
+
     private GameServer? _server;
     private Task<GameServer>? _early;
     private Task _begun = Task.CompletedTask;
@@ -18,6 +20,11 @@ public sealed class DirectLink(Func<GameServer> start, bool inStep = false) : IS
     private SceneObject? _clock;
 
     public bool IsOpen { get; private set; }
+
+    public bool HasFailed { get; private set; }
+
+    /// <summary>After a start that failed: a full disk may have room again.</summary>
+    public TimeSpan BetweenStarts { get; init; } = TimeSpan.FromSeconds(5);
 
     /// <summary>Told each message before it leaves; for checks.</summary>
     public Action<string, byte[]>? Sending { get; set; }
@@ -45,7 +52,8 @@ public sealed class DirectLink(Func<GameServer> start, bool inStep = false) : IS
 
     public void Open(ILinkListener listener)
     {
-        _begun = inStep ? Begin(listener) : Task.Run(() => Begin(listener));
+        _over = new CancellationTokenSource();
+        _begun = inStep ? Begin(listener) : Task.Run(() => BeginAtLast(listener));
         if (inStep) _clock = SecondsOfServer.Start(Tick);
     }
 
@@ -81,6 +89,7 @@ public sealed class DirectLink(Func<GameServer> start, bool inStep = false) : IS
 
     private async Task End()
     {
+        await _over.CancelAsync().ConfigureAwait(false);
         await _begun.ConfigureAwait(false);
         IsOpen = false;
         if (inStep) Game.Modes.ConnectManager.OpenOwn = null;
@@ -90,6 +99,16 @@ public sealed class DirectLink(Func<GameServer> start, bool inStep = false) : IS
         _server?.Dispose();
         // Nobody has opened the line.
         if (Interlocked.Exchange(ref _early, null) is { } early) (await early.ConfigureAwait(false)).Dispose();
+    }
+
+    private async Task BeginAtLast(ILinkListener listener)
+    {
+        while (!_over.IsCancellationRequested)
+        {
+            await Begin(listener).ConfigureAwait(false);
+            if (!HasFailed) return;
+            await Task.Delay(BetweenStarts, _over.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        }
     }
 
     private async Task Begin(ILinkListener listener)
@@ -102,11 +121,15 @@ public sealed class DirectLink(Func<GameServer> start, bool inStep = false) : IS
                 if (IsOpen) listener.OnDisconnect();
                 IsOpen = false;
             }, isOwnGame: true) { Language = _language };
-            IsOpen = true;
+            (IsOpen, HasFailed) = (true, false);
             listener.OnConnect(_session.Id);
             if (inStep) Game.Modes.ConnectManager.OpenOwn = () => _server.Get<Arena>().Relay.OpenOwn();
             await _server.Welcome(_session).ConfigureAwait(false);
         }
-        catch (Exception e) { listener.OnError($"The built-in server does not start: {e.Message}"); }
+        catch (Exception e)
+        {
+            HasFailed = true;
+            listener.OnError($"The built-in server does not start: {e.Message}");
+        }
     }
 }

@@ -91,6 +91,17 @@ public sealed class LoginTests : IDisposable
         }).BeginEarly();
     }
 
+    [Fact]
+    public void A_server_that_finds_no_room_on_the_disk_is_started_again()
+    {
+        var starts = 0;
+        using var game = new Installation();
+        using var link = new DirectLink(() => ++starts < 3 ? throw new IOException("the disk is full")
+            : new GameServer(PlayerStore.Open(Path.Combine(_folder, "server.db")))) { BetweenStarts = TimeSpan.FromSeconds(0.1) };
+        game.Start(link);
+        Assert.Equal((3, false), (starts, link.HasFailed));
+    }
+
     private static void Earn()
     {
         CacheGame.SetTotalCoinRuvoQB(4321);

@@ -5,7 +5,7 @@ namespace Quorvel.Game.Flow;
 /// <summary>The root of the home screen's interface: all its popups, and the keys.</summary>
 public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
 {
-    private const float SecondsToRest = 2;
+    private const float SecondsToRest = 2, SecondsForSwitches = 10;
 
     private static readonly Type[] OpenedFirst = [typeof(PopupLevelPrepareInfo), typeof(PopupSelectLevelHome), .. Classes.That<HangarPage>()];
 
@@ -79,8 +79,11 @@ public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
     private static IEnumerator CheckHomeSwitch()
     {
         yield return null;
+        // What closed the game the last time may be over: the line that is just opening says so.
+        for (var end = Time.RealNow + SecondsForSwitches; SCVersionConfig.IsAwaited && Time.RealNow < end;) yield return null;
         yield return Wait.While(() => PopupStageManager.isWaiting);
-        if (!PopupStack.IsTopType(typeof(PopupForceUpdateVersion))) _ = SCVersionConfig.isFeatureEnable(HomeWays.Switches.homeSceneType, true, true);
+        if (PopupStack.Peek() is not PopupForceUpdateVersion notice) _ = SCVersionConfig.isFeatureEnable(HomeWays.Switches.homeSceneType, true, true);
+        else if (HomeWays.Switches.homeSceneType == ForceUpdateType.Enable) notice.LetIn();
     }
 
     /// <summary>What is opened first is made while the doors are still closed, so that no tap has to wait for it.</summary>

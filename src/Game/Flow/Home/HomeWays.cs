@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Simple;
 
 namespace Quorvel.Game.Flow;
@@ -31,7 +32,8 @@ public static class HomeWays
     public static bool IsOnline() => NetworkUtil.IsConnectionAvailable(NetworkUtil.notify_type.connect2_perform_action);
 
     /// <summary>Says so when the server has switched the feature off.</summary>
-    public static bool IsOn(ForceUpdateType feature) => SCVersionConfig.isFeatureEnable(feature);
+    public static bool IsOn(ForceUpdateType feature, [CallerArgumentExpression(nameof(feature))] string at = "") =>
+        SCVersionConfig.isFeatureEnable(feature, at: at);
 
     /// <summary>Asks for a name when the player has none; the registration then leads on to the target.</summary>
     public static bool IsNamed(string target)

@@ -72,7 +72,13 @@ public sealed class InitScene : Behaviour
 
     private IEnumerator WaitingForInit(float seconds)
     {
-        yield return Wait.RealSeconds(seconds);
+        var waited = 0f;
+        do
+        {
+            yield return null;
+            waited += Time.RealDelta;
+        }
+        while (waited < seconds && !NetManager.Instance.HasFailed);
         LoadHome();
     }
 

@@ -5,21 +5,29 @@ public sealed class PopupForceUpdateVersion : BasePopup<PopupForceUpdateVersion>
 {
     public SceneObject gUpdate = null!, gMaintain = null!;
     public SceneObject lUpdate = null!, lMaintain = null!;
-    public Label lCancel = null!;
+    public Label lTitle = null!, lCancel = null!;
     public SceneObject Cancel = null!;
 
     private ForceUpdateType _forceType;
     private bool _isHomeScene;
 
     /// <summary>For the home screen itself there is no way but out of the game.</summary>
-    public PopupForceUpdateVersion SetType(ForceUpdateType forceType, bool isHomeScene)
+    /// <param name="feature">The term that names what is closed.</param>
+    public PopupForceUpdateVersion SetType(ForceUpdateType forceType, bool isHomeScene, string feature = ScriptTerms.label_notice)
     {
+        lTitle.Term = feature;
         (_forceType, _isHomeScene) = (forceType, isHomeScene);
         var isMaintained = forceType == ForceUpdateType.Maintain;
         (gMaintain.Active, lMaintain.Active) = (isMaintained, isMaintained);
         (gUpdate.Active, lUpdate.Active, Cancel.Active) = (!isMaintained, !isMaintained, !isMaintained);
         lCancel.Text = isHomeScene ? ScriptLocalization.quit : ScriptLocalization.cancel;
         return this;
+    }
+
+    /// <summary>The server has opened the game again.</summary>
+    public void LetIn()
+    {
+        if (_isHomeScene) base.OnClickBtnBack();
     }
 
     public void ButtonYes()

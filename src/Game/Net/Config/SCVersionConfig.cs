@@ -1,10 +1,13 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Quorvel.Game.Net;
 
 /// <summary>Features that the server has switched off for this version.</summary>
 public sealed partial class SCVersionConfig : SCMessage
 {
+    private static readonly PerRun<bool> IsTold = new(() => false);
+
     public List<VersionConfig> configs = [];
     public ForceUpdateType tournamentType;
     public ForceUpdateType mailType;
@@ -35,6 +38,9 @@ public sealed partial class SCVersionConfig : SCMessage
     public ForceUpdateType skipLevel;
     public ForceUpdateType navigateResource;
 
+    /// <summary>The switches are those of an earlier line, and the next one is on its way.</summary>
+    public static bool IsAwaited => !IsTold.Value && QVNetMain.IsOpening && !NetManager.Instance.HasFailed;
+
     public override string GetEvent() => Events.VERSION_CONFIG;
 
     public override void OnData()
@@ -47,16 +53,18 @@ public sealed partial class SCVersionConfig : SCMessage
                     VersionConfig.GetForceUpdateType(config, AppConfig.Version));
             else CachePvp.rewardConfigManager.addConfig([config]);
         CachePvp.SaveRewardConfigManager();
-        CachePvp.sCVersionConfig = this;
+        (CachePvp.sCVersionConfig, IsTold.Value) = (this, true);
         HomeUIManager.Instance?.CheckSwitch();
     }
 
     /// <summary>The gate of every feature that can be switched off; a closed one may say why.</summary>
-    public static bool isFeatureEnable(ForceUpdateType type, bool showPopup = true, bool quitWhenClose = false)
+    /// <param name="at">Names the switch, and so what the player reads is closed.</param>
+    public static bool isFeatureEnable(ForceUpdateType type, bool showPopup = true, bool quitWhenClose = false,
+        [CallerArgumentExpression(nameof(type))] string at = "")
     {
         if (type == ForceUpdateType.Enable) return true;
         if (showPopup && !PopupStageManager.isWaiting && PopupRegistry.Current?.GetPopup<PopupForceUpdateVersion>() is { } popup)
-            popup.SetType(type, quitWhenClose).ShowPopup2();
+            popup.SetType(type, quitWhenClose, NameOf(at)).ShowPopup2();
         return false;
     }
 }

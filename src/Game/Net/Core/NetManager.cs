@@ -48,6 +48,9 @@ public sealed class NetManager : ILinkListener
     /// <summary>The host is there, but shows a certificate that this machine does not trust, or that has run out.</summary>
     public bool IsDistrusted => _link is { IsDistrusted: true };
 
+    /// <summary>The built-in server does not start, as on a full disk. It is tried again.</summary>
+    public bool HasFailed => _link is { HasFailed: true };
+
     /// <summary>
     /// In a long step one line can break and the next one open, on which nobody has let the player in: until the game hears of it, it is closed.
     /// </summary>
@@ -181,6 +184,12 @@ public sealed class NetManager : ILinkListener
     {
         if (what != _lastProblem) Log.Info($"Error: {what}");
         _lastProblem = what;
+    });
+
+    // Before the login a host hears nothing else.
+    void ILinkListener.OnSilence() => World.Post(() =>
+    {
+        if (IsOnline) new CSVerifyInternetConnection().Send(false);
     });
 
     void ILinkListener.OnEvent(string eventName, byte[] body)

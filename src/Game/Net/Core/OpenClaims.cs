@@ -11,6 +11,9 @@ public static class OpenClaims
     /// <param name="mark">See <see cref="OpenRequests.Ask"/>.</param>
     public static void Ask(CSMessage claim, string which = "", string? mark = null) => OpenRequests.Ask(TopicOf(claim.GetEvent(), which), claim, mark);
 
+    /// <summary>Another one of that name would not be asked before it is answered.</summary>
+    public static bool IsAsking(string eventName, string which = "") => OpenRequests.IsOpen(TopicOf(eventName, which));
+
     /// <summary>For an answer that this line should bring anyway: only the next one asks, if it has not.</summary>
     public static void AskLater(CSMessage claim) => OpenRequests.AskLater(TopicOf(claim.GetEvent(), ""), claim);
 

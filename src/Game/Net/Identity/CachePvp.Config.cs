@@ -14,6 +14,9 @@ public static partial class CachePvp
     private static (int Edition, SCVersionConfig Config)? _versionConfig;
     private static (int Edition, RewardConfigManager Config)? _rewardConfig;
 
+    /// <summary>What an earlier one has closed no other would ever open again.</summary>
+    private static bool HasServer => QVNetMain.uri != NetSettings.None;
+
     /// <summary>Seconds that are left of the season of duels.</summary>
     public static long timeEndSession { get => Heard.timeEndSession; set => Heard.timeEndSession = value; }
 
@@ -29,12 +32,12 @@ public static partial class CachePvp
 
     public static SCVersionConfig sCVersionConfig
     {
-        get => Read(ref _versionConfig, VersionConfigKey);
+        get => Read(ref _versionConfig, VersionConfigKey, HasServer);
         set => Write(ref _versionConfig, VersionConfigKey, value);
     }
 
     /// <summary>The server's switches for the places where rewards are claimed.</summary>
-    public static RewardConfigManager rewardConfigManager => Read(ref _rewardConfig, RewardConfigKey);
+    public static RewardConfigManager rewardConfigManager => Read(ref _rewardConfig, RewardConfigKey, HasServer);
 
     public static string goldBetting
     {
@@ -66,10 +69,10 @@ public static partial class CachePvp
 
     public static void SaveRewardConfigManager() => AntiCheat.SetString(RewardConfigKey, StoredJson.Write(rewardConfigManager));
 
-    private static T Read<T>(ref (int Edition, T Config)? held, string key) where T : class, new()
+    private static T Read<T>(ref (int Edition, T Config)? held, string key, bool isValid = true) where T : class, new()
     {
         if (held is { } known && known.Edition == Prefs.Edition) return known.Config;
-        var stored = StoredJson.Read<T>(key, AntiCheat.GetString(key));
+        var stored = isValid ? StoredJson.Read<T>(key, AntiCheat.GetString(key)) : null;
         Log.Info($"{(stored == null ? "new" : "cache")} {typeof(T).Name}");
         held = known = (Prefs.Edition, stored ?? new T());
         return known.Config;

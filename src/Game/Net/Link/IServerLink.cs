@@ -11,6 +11,9 @@ public interface IServerLink
     /// <summary>A host is there, but its certificate is not valid here.</summary>
     bool IsDistrusted => false;
 
+    /// <summary>There is nobody at the other end, and waiting brings nobody soon.</summary>
+    bool HasFailed => false;
+
     /// <summary>Opens the line and keeps it open.</summary>
     void Open(ILinkListener listener);
 
@@ -38,4 +41,9 @@ public interface ILinkListener
     void OnReconnectFailed();
 
     void OnEvent(string eventName, byte[] body);
+
+    /// <summary>What was said last has had no answer, which need not mean anything: time for a question that always has one.</summary>
+    void OnSilence()
+    {
+    }
 }

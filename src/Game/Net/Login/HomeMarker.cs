@@ -18,7 +18,8 @@ public static class HomeMarker
         {
             SendOnNewDay();
         }
-        if (CachePvp.isSendLoadingTime) return;
+        // A login may find home before its start has taken the time; then home sends it.
+        if (CachePvp.isSendLoadingTime || CachePvp.timeSinceStartUp == 0) return;
         CachePvp.isSendLoadingTime = true;
         DeviceIdentity.Complete();
         new CSLoadingTime().Send(false);

@@ -14,6 +14,9 @@ public sealed class QVNetMain : Behaviour
     /// <summary>A line is being opened, and it is not settled yet whose copy of the save counts.</summary>
     public static bool AwaitsSync => _instance.OrNull() is { _isSynced: false } && uri != NetSettings.None;
 
+    /// <summary>There is a server to talk to.</summary>
+    public static bool IsOpening => _instance.Alive() && uri != NetSettings.None;
+
     public NetManager? manager { get; private set; }
 
     /// <summary>All that lives as long as the line. A second call changes nothing.</summary>

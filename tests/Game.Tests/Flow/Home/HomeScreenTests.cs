@@ -420,13 +420,16 @@ public class HomeScreenTests : HomeTest
         Assert.Equal(expected, TabNavigator.ConvertEmojiToText(new Chat { name = name, code = "K7", content = content }), ignoreCase: true);
 
     [Fact]
-    public void Servicing_that_is_told_while_a_popup_opens_is_shown_above_it()
+    public void Servicing_that_is_told_while_a_popup_opens_is_shown_above_it_until_it_is_over()
     {
         StartAtHome(level: 4);
         HomeWays.Show(nameof(PopupMainTrial));
         new SCVersionConfig { configs = [new() { os = "android", bundle = AppConfig.PackageName, at = "homeScene", version = "99.9", type = 1 }] }.OnData();
         World.Run(1);
         Assert.Equal(typeof(PopupForceUpdateVersion), PopupStageManager.Current);
+        new SCVersionConfig().OnData();
+        World.Run(1);
+        Assert.Equal(typeof(PopupMainTrial), PopupStageManager.Current);
     }
 
     [Fact]
@@ -443,7 +446,8 @@ public class HomeScreenTests : HomeTest
         {
             Tap(button);
             World.Run(0.5);
-            Assert.Equal(typeof(PopupForceUpdateVersion), PopupStageManager.Current);
+            Assert.Equal((typeof(PopupForceUpdateVersion), "Campaign"),
+                (PopupStageManager.Current, PopupRegistry.Current!.GetPopup<PopupForceUpdateVersion>()!.lTitle.Text));
             PressBack();
         }
     }

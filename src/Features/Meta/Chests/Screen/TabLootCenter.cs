@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Quorvel.Game.Meta;
 
 /// <summary>Home's Chest tab: the ways to chests, videos, the wheel, the calendar and the pilots.</summary>
@@ -45,7 +47,8 @@ public sealed class TabLootCenter : Behaviour, ITabNavigator
         else HomeWays.TellNotYet(1);
     }
 
-    private static bool MayEnter(ForceUpdateType feature) => Presses.MayAct() && HomeWays.IsOn(feature);
+    private static bool MayEnter(ForceUpdateType feature, [CallerArgumentExpression(nameof(feature))] string at = "") =>
+        Presses.MayAct() && HomeWays.IsOn(feature, at);
 
     private static void OnGetSystemDate(Message<SCGetSystemDate> message)
     {

@@ -163,7 +163,8 @@ public sealed partial class WinLosePvP : DuelPage<WinLosePvP>, ITakesData
             return;
         }
         base.OnClickBtnBack();
-        DuelScreens.WhenFree(() => HomeWays.IsOn(gate));
+        var at = IsTeams ? nameof(switches.pvp2v2Type) : _kind == MatchKind.Duel ? nameof(switches.pvpType) : nameof(switches.tournamentType);
+        DuelScreens.WhenFree(() => HomeWays.IsOn(gate, at));
     }
 
     private static string? LobbyOfDuels()

@@ -58,5 +58,5 @@ public sealed class HomeEntry : Behaviour
 
     private bool IsSwitchedOn() => Switch.Length == 0 || HomeWays.IsOn((ForceUpdateType)
         (typeof(SCVersionConfig).GetField(Switch)
-            ?? throw new InvalidOperationException($"{Object.Name} names the unknown switch {Switch}")).GetValue(HomeWays.Switches)!);
+            ?? throw new InvalidOperationException($"{Object.Name} names the unknown switch {Switch}")).GetValue(HomeWays.Switches)!, Switch);
 }
