@@ -23,4 +23,12 @@ public class ContentFilesTests
             .SelectMany(folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories));
         Assert.Empty(files.GroupBy(Path.GetFileName).Where(same => same.Count() > 1).Select(same => same.Key));
     }
+
+    /// <summary>Whatever waits for the server uses the piece that gives up. The others here have an end of their own, and a new one needs one too.</summary>
+    [Fact]
+    public void No_wheel_turns_for_ever() => Assert.Equal(
+        ["PopupLoading", "PopupLoadingPurchase", "PopupMapClimbTower", "ScrollList", "TabCardShop", "WaitingOverlay", "WaitingWheel"],
+        Directory.EnumerateFiles(Path.Combine(ContentFolder.Source, "ui"), "*.xml", SearchOption.AllDirectories)
+            .Where(file => File.ReadAllText(file).Contains("Sprite=\"loading\"", StringComparison.Ordinal)).Select(file => Path.GetFileNameWithoutExtension(file))
+            .Order(StringComparer.Ordinal));
 }

@@ -148,6 +148,10 @@ public sealed class GiftTests : EventTest
         }
         Assert.Equal("LONGER", Sent(Net.Events.GIFT_CODE).Single().GetProperty("giftcode").GetString());
         World.Run(3);
+        panel.uiInputScript.Text = "TOO SOON";
+        panel.ButtonSubmit();
+        Assert.Equal("TOO SOON", panel.uiInputScript.Text);
+        World.Run(3);
         Say(Net.Events.GIFT_CODE, new { status = 36 });
         World.Run(0.5);
         Assert.Equal(ScriptLocalization.notifi_giftcode_used, Toast);

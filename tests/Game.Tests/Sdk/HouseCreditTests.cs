@@ -15,10 +15,24 @@ public class HouseCreditTests : LevelTest
         Simple.Center.Instance.Get<Quest>()!.CountedToward += (key, _, world) => ofWorlds.Add((key, world));
         Open(level: 84);
         Assert.True(GameContext.IsBossLevel);
+        var before = HouseCredit.Balance;
         Win();
         World.Run(1);
-        Assert.Equal(HouseCredit.OfDay, HouseCredit.Balance);
+        Assert.Equal(HouseCredit.OfDay, HouseCredit.Balance - before);
         Assert.Contains(("kill_boss_world_a_without_taking_damge", 12), ofWorlds);
+    }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(14, 70)]
+    [InlineData(15, 141)]
+    [InlineData(GameContext.TOTAL_LEVEL + 1, 8750)]
+    public void A_save_from_before_there_was_credit_has_that_of_the_bosses_it_has_beaten(int level, int cents)
+    {
+        CacheGame.SetMaxLevel(Normal, level);
+        Assert.Equal(cents, HouseCredit.Balance);
+        HouseCredit.Pay(cents);
+        Assert.Equal(0, HouseCredit.Balance);
     }
 
     [Theory]

@@ -101,6 +101,19 @@ public sealed class ChatScreenTests : GameTest
         Assert.Equal(["half a line", "/Emo"], Sent(Net.Events.CLAN_CHAT, "content"));
     }
 
+    [Theory]
+    [InlineData(false, "a line")]
+    [InlineData(true, "")]
+    public void A_line_that_was_swallowed_is_back_in_its_field_on_the_next_one(bool hasArrived, string left)
+    {
+        Handshake.Session = "first";
+        Type("a line\n");
+        if (hasArrived) new SCClanChat { chat = Line("a line", code: "4711") }.OnData();
+        Handshake.Session = "second";
+        LogIn();
+        Assert.Equal(left, _chat.Typed.Text);
+    }
+
     [Fact]
     public void The_first_room_that_is_switched_on_opens_and_is_joined_again_after_a_login()
     {

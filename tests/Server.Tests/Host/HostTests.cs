@@ -88,6 +88,24 @@ public sealed class HostTests : IAsyncLifetime
         await isCalledAgain.Task.WaitAsync(TimeSpan.FromSeconds(60));
     }
 
+    /// <summary>A home of the game says much that has no answer: a line that is only quiet stays.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 2)]
+    public void A_line_that_goes_silent_under_the_game_is_replaced_after_six_looks(bool isSilent, int lines)
+    {
+        NetSettings.ClientKey = Key;
+        using var relay = new SilentRelay(_address.Port);
+        using var game = new Installation();
+        game.Start(new SocketLink(new Uri($"ws://127.0.0.1:{relay.Port}/quorvel/")) { BetweenLooks = TimeSpan.FromSeconds(0.5) });
+        relay.IsSilent = isSilent;
+        new CSShareFacebook().Send(false);
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+        Installation.WaitUntil(() => relay.Lines == 2 || watch.Elapsed > TimeSpan.FromSeconds(6));
+        Assert.Equal(lines, relay.Lines);
+        Installation.WaitUntil(() => NetManager.Instance.IsOnline);
+    }
+
     [ConversationFact]
     public void The_reference_client_is_understood()
     {

@@ -23,6 +23,7 @@ public sealed class PopupGiftCode : Behaviour, ISettingsPanel
         var code = uiInputScript.Text.Trim();
         if (!NetManager.Instance.IsOnline) EventScreens.Refuse(ScriptLocalization.notifi_pvp_disconnect_server);
         else if (code.Length < ShortestCode) EventScreens.Refuse(ScriptLocalization.notifi_enter_giftcode, SecondsOfShortWord);
+        else if (OpenClaims.IsAsking(Net.Events.GIFT_CODE)) EventScreens.Refuse(ScriptLocalization.msg_please_wait_from_server);
         else
         {
             OpenClaims.Ask(new CSGiftcode { giftcode = code });

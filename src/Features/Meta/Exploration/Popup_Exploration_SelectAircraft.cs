@@ -84,6 +84,19 @@ public sealed class UIExporation_SelectAircraft : GeneratorBehaviour<Exploration
 
     protected override void OnEnable()
     {
+        Simple.Messenger.Subscribe<SCExplorationAircraftInfo>(OnShipsTold);
+        Fill();
+    }
+
+    protected override void OnDisable() => Simple.Messenger.UnSubscribe<SCExplorationAircraftInfo>(OnShipsTold);
+
+    private void OnShipsTold(SCExplorationAircraftInfo ships)
+    {
+        if (data.Count == 0) Fill();
+    }
+
+    private void Fill()
+    {
         (aircraftId, selected) = (0, null);
         LoadData();
         CreateItem();
@@ -106,7 +119,8 @@ public sealed class UIExporation_SelectAircraft : GeneratorBehaviour<Exploration
     {
         foreach (var (place, view) in items.Index()) view.Object.Active = place < data.Count;
         base.Generate();
-        Empty.Active = data.Count == 0;
+        // Before the server has told them nobody knows whether one is free.
+        Empty.Active = data.Count == 0 && ExplorationCenter.Known?.aircraftInfo.Count > 0;
         root.Arrange();
         scrollView.ResetPosition();
     }

@@ -79,6 +79,11 @@ public sealed class UIExplorationShop : ExplorationWidget
 
     private void Buy(ExplorationFriendPack pack, int shopType)
     {
+        if (OpenClaims.IsAsking(Events.EXPLORATION_BUY_IN_SHOP))
+        {
+            EventSale.Refuse(ScriptLocalization.msg_please_wait_from_server);
+            return;
+        }
         onclick = true;
         SCBuyInExplorationShop.Ask(pack, shopType);
     }

@@ -65,7 +65,11 @@ public sealed class SCPvpCompetitionHome : SCMessage
     public override void OnData()
     {
         // Without its board there is nothing to show.
-        if (status != SUCCESS || pvpCompetitionInfo is not { } board) return;
+        if (status != SUCCESS || pvpCompetitionInfo is not { } board)
+        {
+            PopupExtra.onClickPvpCompetition = false;
+            return;
+        }
         var data = new PvpCompetitionData
         {
             old_Champion = old_Champion, rank = rank, rankCompetition = rankCompetition, timeRemain = timeRemain, timeStartIn = timeStartIn,

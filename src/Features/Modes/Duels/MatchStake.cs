@@ -6,6 +6,7 @@ namespace Quorvel.Game.Modes;
 public static class MatchStake
 {
     private const int Settled = -1;
+    private const string AnnouncedKey = "match_room_announced";
 
     /// <summary>
     /// The latest match, and those that go on without the player, whose line broke, while the next ones begin. A match that was left never hears its result
@@ -16,12 +17,24 @@ public static class MatchStake
 
     private static readonly string[] Streaks = ["pvp_winning_streak_fastest", "pvp_most_winning_streak"];
 
+    /// <summary>Both players are found, and the match may begin without the one whose line breaks now.</summary>
+    public static void Announce(string? room) => AntiCheat.SetString(AnnouncedKey, room ?? "");
+
+    /// <summary>It was announced and has never begun here. True once.</summary>
+    public static bool HasMissed(string? room)
+    {
+        if (string.IsNullOrEmpty(room) || room != AntiCheat.GetString(AnnouncedKey)) return false;
+        Announce(null);
+        return true;
+    }
+
     /// <summary>False when that room has begun before.</summary>
     public static bool Take(string? room, int bet, Why_SourceSink why)
     {
         if (string.IsNullOrEmpty(room) || room == AntiCheat.GetString(Places[0].Room)) return false;
         Prefs.Together(() =>
         {
+            Announce(null);
             MakeRoom();
             Keep(Places[0], room, Math.Max(0, bet));
             if (bet > 0) Purse.Gold.PayUpTo(bet, why, Where_SourceSink.StartGame);

@@ -26,8 +26,7 @@ public sealed partial class PopupExtra
             waitFromServer = true;
             new CSCanPlayPVP().Send(false);
 
-            // A line that breaks loses the answer.
-            _ = Delay(SecondsForAnswer, () => waitFromServer = false, Clock.Real);
+            _ = Delay(SecondsForAnswer, () => waitFromServer = GiveUp(waitFromServer), Clock.Real);
         }
     }
 
@@ -56,7 +55,7 @@ public sealed partial class PopupExtra
         if (!MayEnter || !HomeWays.IsOn(HomeWays.Switches.pvpCompetition) || onClickPvpCompetition) return;
         onClickPvpCompetition = true;
         new CSPvpCompetitionHome { code = CachePvp.Code }.Send(false);
-        _ = Delay(SecondsForAnswer, () => onClickPvpCompetition = false, Clock.Real);
+        _ = Delay(SecondsForAnswer, () => onClickPvpCompetition = GiveUp(onClickPvpCompetition), Clock.Real);
     }
 
     public void OnClickBtnCoOp()
@@ -76,6 +75,13 @@ public sealed partial class PopupExtra
             Flight.Choose(Flight.In(GameContext.ModeGamePlay.Events));
             _ = Chain.Start().Play(CoClickBtnBack()).Call(() => HomeWays.Tabs?.OnClickBtnEvent());
         }
+    }
+
+    /// <summary>A line that breaks, or is silent, loses the answer.</summary>
+    private static bool GiveUp(bool isWaiting)
+    {
+        if (isWaiting) Notifier.Tell(ScriptLocalization.notifi_pvp_disconnect_server, clickSuccess: false, ShortToast);
+        return false;
     }
 
     private void OnGoToPVP(Message message)

@@ -16,6 +16,9 @@ public sealed partial class PopupChatWorld
     private Routine? _countdown;
     private string _lastTyped = "";
 
+    /// <summary>The line on which it went out, until it has come back as everybody's.</summary>
+    private string? _sentOn;
+
     private bool canChat => Time.RealNow >= _gateOpensAt;
 
     protected override void OnUpdate() => SendButton.Usable = !string.IsNullOrWhiteSpace(Typed.Text) && (canChat || !WaitNotice.Active);
@@ -32,7 +35,7 @@ public sealed partial class PopupChatWorld
         }
         if (!PassGate()) return;
 
-        (Typed.Text, _lastTyped) = ("", typed);
+        (Typed.Text, _lastTyped, _sentOn) = ("", typed, Handshake.Session);
         OrrinCacheGame.SetSpamEmoji(TabNumberOf(room), 0);
         if (room != Chat.Private)
         {
@@ -93,8 +96,20 @@ public sealed partial class PopupChatWorld
         ButtonCloseNotify();
     }
 
+    private void NoteArrival(Chat? line)
+    {
+        if (line is { IsOwn: true }) _sentOn = null;
+    }
+
+    /// <summary>What a silent line has swallowed is given back on the next one.</summary>
+    private void GiveLostTextBack()
+    {
+        if (_sentOn != null && _sentOn != Handshake.Session) GiveTextBack();
+    }
+
     private void GiveTextBack()
     {
+        _sentOn = null;
         if (Typed.Text.Length == 0) Typed.Text = _lastTyped;
     }
 }

@@ -50,8 +50,12 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>, IChatS
         Listen(SCClanChat.News, OnRoomLine);
         Listen(nameof(EventName.Chat.UpdateChatCount), _ => OnLoadChatCount());
         Listen(LineAnswer.Refused, _ => GiveTextBack());
+        Listen(MessageID.ON_VALIDATE_TOKEN_SUCCESSED, _ => GiveLostTextBack());
+        Listen(SCClanChat.News, message => NoteArrival(message.Data?.chat));
+        Listen(ChatNews.SendInbox, message => NoteArrival(message.Data));
         ListenToConversations();
         (Typed.Text, SendButton.Usable) = ("", false);
+        GiveLostTextBack();
         if (!_isPrivateChatFriend) PressFirstRoom();
         CloseConversation();
         if (_isPrivateChatFriend) OpenTab(Chat.Private);

@@ -154,6 +154,8 @@ public sealed class SCClaimMail : SCMessage
             OpenRequests.Close(Topics + id);
             if (status == SUCCESS) MailPrizes.SetClaimedQuorvelMailWithId(id);
         });
+        // The answer may come on the next line, with the mailbox closed.
+        CachePvp.NewMailNumberForce = Math.Min(CachePvp.NewMailNumberForce, PopupMailBox.Unclaimed);
         MailPrizes.Answered(id);
         if (status == SUCCESS)
         {

@@ -9,7 +9,15 @@ namespace Quorvel.Game.Net;
 /// <summary>The line to a server elsewhere: Socket.IO over a WebSocket, opened again for as long as the game runs.</summary>
 public sealed class SocketLink(Uri address) : IServerLink, IDisposable
 {
-    private const int MostSilentLooks = 4;
+    /// <summary>A host pings more often than in so many. They are counted, not their seconds: a game that has stood still itself has yet to read what came.</summary>
+    private const int MostSilentLooks = 24;
+
+    /// <summary>Nothing was heard since the game last spoke: a question comes next that every host answers, and then another line.</summary>
+    private const int LooksBeforeQuestion = 4, LooksForAnswer = 2;
+
+    /// <summary>A slow line takes its time for a whole save, and the question waits behind it.</summary>
+    private const int BytesInLook = 64 << 10;
+
     private const int FirstPause = 1000, LongestPause = 5000;
     private const float Spread = 0.5f;
     private static readonly TimeSpan LongestConnect = TimeSpan.FromSeconds(20);
@@ -23,16 +31,17 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
     private KeyValuePair<string, string>[] _query = [];
     private Task _sent = Task.CompletedTask;
     private volatile bool _ended;
-    private int _attempts, _silentLooks, _refusals;
+    private int _attempts, _refusals;
+
+    // Looks since something was heard, and those at which the game has spoken and asked since then; 0 when it has not.
+    private volatile int _silentLooks, _spokeAt, _askedAt, _said;
+
     private bool _wasConnected;
 
     /// <summary>Longer than any attempt of the library and its pause after it.</summary>
     public TimeSpan LongestAttempt { get; init; } = TimeSpan.FromSeconds(30);
 
-    /// <summary>
-    /// A host pings more often than four of them. They are counted, not their seconds: a game that has stood still itself has yet to read what came.
-    /// </summary>
-    public TimeSpan BetweenLooks { get; init; } = TimeSpan.FromSeconds(15);
+    public TimeSpan BetweenLooks { get; init; } = TimeSpan.FromSeconds(2.5);
 
     public bool IsOpen => _socket is { Connected: true };
 
@@ -71,12 +80,13 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
         };
         socket.OnConnected += (_, _) => Tell(() =>
         {
-            (_silentLooks, _refusals, IsDistrusted) = (0, 0, false);
+            Hear();
+            (_refusals, IsDistrusted) = (0, false);
             listener.OnConnect(socket.Id);
             if (_wasConnected) listener.OnReconnect();
             _wasConnected = true;
         });
-        socket.OnPing += (_, _) => Tell(() => _silentLooks = 0);
+        socket.OnPing += (_, _) => Tell(Hear);
         socket.OnDisconnected += (_, _) => Tell(listener.OnDisconnect);
         socket.OnError += (_, what) => Tell(() => listener.OnError(what));
         socket.OnReconnectError += (_, e) => Tell(() => Fail(e, listener));
@@ -84,6 +94,7 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
         socket.OnReconnectFailed += (_, _) => Tell(listener.OnReconnectFailed);
         socket.OnAny((name, response) => Tell(() =>
         {
+            Hear();
             if (response.Count > 0) listener.OnEvent(name, Encoding.UTF8.GetBytes(response.GetValue(0).GetRawText()));
         }));
         _ = Connect(socket, listener);
@@ -96,7 +107,14 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
         }
     }
 
-    public void Send(string eventName, byte[] body) => _sent = SendAfter(_sent, _socket?.Id, eventName, body);
+    public void Send(string eventName, byte[] body)
+    {
+        // The next look is the first of them.
+        if (_spokeAt == 0) _spokeAt = _silentLooks + 1;
+        if (_askedAt == 0 && eventName == Events.VERIFY_INTERNET_CONNECTION) _askedAt = _silentLooks + 1;
+        _said += body.Length;
+        _sent = SendAfter(_sent, _socket?.Id, eventName, body);
+    }
 
     /// <summary>Ends the line for good; nobody hears of it. What was said last still goes out: the program may end right after.</summary>
     public void Dispose()
@@ -131,13 +149,23 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
     // A network that is gone says no farewell: the game would wait on such a line for a quarter of an hour, or for ever.
     private void Watch(ILinkListener listener)
     {
-        if (_ended || _socket is not { Connected: true } silent || Interlocked.Increment(ref _silentLooks) <= MostSilentLooks) return;
+        if (_ended || _socket is not { Connected: true } silent) return;
+        var look = ++_silentLooks;
+        if (look <= MostSilentLooks && !(Lasts(_askedAt, LooksForAnswer) && Lasts(_spokeAt, LooksBeforeQuestion + LooksForAnswer)))
+        {
+            if (_askedAt == 0 && Lasts(_spokeAt, LooksBeforeQuestion)) listener.OnSilence();
+            return;
+        }
         Log.Info("The host has fallen silent: another line is opened");
         listener.OnDisconnect();
         _sent = Task.CompletedTask;
         Open(listener);
         End(silent);
+
+        bool Lasts(int since, int looks) => since > 0 && look - since + 1 >= looks + _said / BytesInLook;
     }
+
+    private void Hear() => _silentLooks = _spokeAt = _askedAt = _said = 0;
 
     // What is said first arrives first. A broken line loses it, which the next login makes good: on the next line it would come before that.
     private async Task SendAfter(Task before, string? line, string eventName, byte[] body)

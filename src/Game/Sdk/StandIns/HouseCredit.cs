@@ -19,7 +19,14 @@ public static class HouseCredit
     private const int OfFirstRuler = 70;
     private const string DayKey = "HouseCreditDay";
 
-    public static int Balance { get => Prefs.GetSecureInt(BalanceKey); private set => Prefs.SetSecureInt(BalanceKey, value); }
+    public static int Balance
+    {
+        get => Prefs.HasSecure(BalanceKey) ? Prefs.GetSecureInt(BalanceKey) : OfBeaten;
+        private set => Prefs.SetSecureInt(BalanceKey, value);
+    }
+
+    /// <summary>Saves from before there was credit begin with that of the rulers they have beaten: nobody beats one for the first time again.</summary>
+    private static int OfBeaten => Enumerable.Range(1, (CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) - 1) / GameContext.LevelsInWorld).Sum(OfRuler);
 
     /// <summary>For who has too little.</summary>
     public static string HowItGrows

@@ -91,6 +91,7 @@ public sealed class WinterTests : EventTest
     {
         Start();
         ((HouseStore)Outside.Services.Store).IsFree = false;
+        HouseCredit.Pay(HouseCredit.Balance);
         Push("christmas_season");
         for (var day = 0; day < days; day++, PassDays(1))
             for (var flight = 0; flight < flightsADay; flight++)

@@ -143,12 +143,14 @@ public sealed class SCMatchOwed : SCMessage
 
     public override void OnData()
     {
-        if (status != SUCCESS || MatchStake.SettleLate(roomId, type, result) is not { } stake) return;
+        if (status != SUCCESS) return;
+        var rating = ratingChange == 0 ? "" : $"\n{ScriptLocalization.elo_key.Caption()}{GameContext.FormatNumber(ratingChange)}";
+        if (result == PlayerResult.LOSE && MatchStake.HasMissed(roomId)) NewsAtHome.Tell(ScriptLocalization.msg_match_missed + rating);
+        if (MatchStake.SettleLate(roomId, type, result) is not { } stake) return;
         NewsAtHome.Tell(result switch
         {
             PlayerResult.WIN => ScriptLocalization.msg_match_won_meanwhile,
-            PlayerResult.LOSE => ScriptLocalization.msg_match_lost_with_line.Replace("%{gold}", GameContext.FormatNumber(stake))
-                + (ratingChange == 0 ? "" : $"\n{ScriptLocalization.elo_key.Caption()}{GameContext.FormatNumber(ratingChange)}"),
+            PlayerResult.LOSE => ScriptLocalization.msg_match_lost_with_line.Replace("%{gold}", GameContext.FormatNumber(stake)) + rating,
             _ => ScriptLocalization.msg_bet_returned,
         });
         PvpUtil.SendUpdatePlayer("", "");

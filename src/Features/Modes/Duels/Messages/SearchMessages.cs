@@ -76,6 +76,7 @@ public sealed class SCWaitForReady : SCMessage
             return;
         }
         (CachePvp.PlayTime, CachePvp.indexBG) = (playTime, map);
+        MatchStake.Announce(roomId);
         PvPDataHelper.Instance.TakeRoom(roomId, MatchKind.Duel, waveCacheIndex, waveCacheData, pLevel, minTier, minPower);
         var hasLobby = WinLosePvP.replayWithOtherPlayer
             || PopupStack.ToArray().Any(popup => popup is PopupMainPvP1v1 or PopupMainPvP2v2 or PopupFindPvP || popup.GetType().Name == "PopupTournament");
