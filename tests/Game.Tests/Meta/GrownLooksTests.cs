@@ -53,9 +53,10 @@ public partial class GrownLooksTests : HomeTest
         foreach (var type in HangarShelf.Wings.Types) CacheGame.SetWingIsUnlocked(type, 1);
         foreach (var shelf in Shelves)
             foreach (var type in shelf.Types) shelf.SetRank(type, Rank.X);
-        CacheGame.SetSquadData(0, CacheGame.GetSquadData(0) with { AircraftType = 9, LeftDroneType = 3, RightDroneType = 5, WingType = 2 });
+        // These two drones are shown joined, which is a picture of its own.
+        CacheGame.SetSquadData(0, CacheGame.GetSquadData(0) with { AircraftType = 9, LeftDroneType = 8, RightDroneType = 9, WingType = 2 });
     }
 
-    [GeneratedRegex(@"^(?:aircraft|wingman|wing)\d+(?:_e(\d)_idle_\d)?$")]
+    [GeneratedRegex(@"^(?:aircraft|wingman|wing)\d+(?:-9)?(?:_e(\d))?(?:_idle_\d)?$")]
     private static partial Regex Look();
 }

@@ -292,7 +292,8 @@ public class HangarTests : HangarTest
         }
         var drones = hangar.droneLogic;
         Assert.Equal((0, 0), (CacheGame.GetSquadData(0).LeftDroneType, CacheGame.GetSquadData(0).RightDroneType));
-        Assert.Equal(("wingman8-9_idle_", "wingman8-9_idle_"), (drones.btnLeftDrone.spriteAnim.prefix, drones.btnRightDrone.spriteAnim.prefix));
+        // Both begin at rank S.
+        Assert.Equal(("wingman8-9_e4_idle_", "wingman8-9_e4_idle_"), (drones.btnLeftDrone.spriteAnim.prefix, drones.btnRightDrone.spriteAnim.prefix));
 
         drones.Focus(9);
         hangar.ClickBtnEquip();

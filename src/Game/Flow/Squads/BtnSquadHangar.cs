@@ -203,7 +203,13 @@ public sealed class BtnSquadDrone : BtnSquadHangar
         DeTransform89(type);
     }
 
-    public void Transform89() => spriteAnim.Play("wingman8-9_idle_");
+    /// <summary>They join as far as both have grown.</summary>
+    public void Transform89()
+    {
+        var (drones, one, other) = (HangarShelf.Drones, (int)WingmanTypeEnum.Calamity, (int)WingmanTypeEnum.Salvation);
+        var rank = (Rank)Math.Min((int)drones.RankOf(one), (int)drones.RankOf(other));
+        spriteAnim.Play(drones.FramesOf(one, rank).Replace(drones.PictureOf(one), "wingman8-9"));
+    }
 
     public void DeTransform89(int type) => spriteAnim.Play(HangarShelf.Drones.FramesOf(type, HangarShelf.Drones.RankOf(type)));
 }
