@@ -140,11 +140,15 @@ public sealed class PopupClimbFountain : TowerRoomPopup<PopupClimbFountain>
             .Replace("%{percent}", PercentText.OfShare(Share));
     }
 
-    public void OnClickHeal() => Buy(Price, Why_SourceSink.EventClimbFountain, tower =>
+    public void OnClickHeal()
     {
-        tower.AddHP(Share);
-        _ = health.RunTo(HealthLeft, SecondsToFill);
-    });
+        if (HealthLeft >= 1) Notifier.Tell(ScriptLocalization.tower_not_hurt, clickSuccess: false);
+        else Buy(Price, Why_SourceSink.EventClimbFountain, tower =>
+        {
+            tower.AddHP(Share);
+            _ = health.RunTo(HealthLeft, SecondsToFill);
+        });
+    }
 }
 
 /// <summary>Three offers, which a video shuffles and deals anew.</summary>

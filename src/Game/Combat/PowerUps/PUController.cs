@@ -43,6 +43,8 @@ public sealed partial class PUController : BrxSingletonMonoBehavior<PUController
     public static bool Helps(SceneObject item) => item.Get<ItemController>() is not { } pickUp || instance is not { } taker
         || AllPlayerManager.Ship is not { } ship || (taker._pus.GetValueOrDefault(pickUp.name) ?? taker._spares[pickUp.name]).Helps(ship);
 
+    public static bool Helps(string template) => !Templates.Has(template) || Helps(Templates.Get(template));
+
     public PUBase? Execute(SceneObject item, Aircraft ac) =>
         item.Get<ItemController>() is { } pickUp ? Execute(pickUp.name, ac, item.Get<PUMonoData>(), item.Position) : null;
 

@@ -17,6 +17,8 @@ public abstract partial class Wing : Behaviour, IGetPower
 
     private List<WingEffect> _effects = [];
     private int _powerLevel;
+    private float _rest;
+    private bool _lasts;
 
     public WingTypeEnum wingType { get; private set; }
     public Rank Rank { get; private set; }
@@ -28,19 +30,23 @@ public abstract partial class Wing : Behaviour, IGetPower
     public float percentBonusDamageByStar { get; private set; }
     public int UsingSkillNumber { get; private set; }
     public float UsingSkillTime { get; private set; }
-    public float UsingSkillCountdownTime { get; private set; }
     public int mainWeaponPowerBase => PowerOfLevel(_powerLevel);
     public int mainWeaponPower => WithBonuses(mainWeaponPowerBase);
     public static TypePlaneShot TypeShotBulletHell => TypePlaneShot.Wing;
 
     /// <summary>Seconds that its skill lasts.</summary>
-    public float SkillSeconds => UsingSkillTime + (Squad.engineItem?.timeBonusSkillWing ?? 0);
+    public float SkillSeconds => UsingSkillTime + (_lasts ? SecondsOfEngine : 0);
+
+    /// <summary>Seconds that it rests. An engine that would make it last longer brings a single stroke back sooner.</summary>
+    public float UsingSkillCountdownTime => MathF.Max(0, _rest - (_lasts ? 0 : SecondsOfEngine));
 
     /// <summary>Seconds that the shield after a hit lasts longer.</summary>
     public float percentActiveShieldBonus { get; private set; }
 
     /// <summary>Told with the uses left.</summary>
     public event Action<int>? onUsingWingSkillNumberChange;
+
+    private float SecondsOfEngine => Squad?.engineItem?.timeBonusSkillWing ?? 0;
 
     /// <summary>What stars make of a share or a factor of its table.</summary>
     protected float Stars => 1 + percentBonusDamageByStar;
@@ -99,6 +105,7 @@ public abstract partial class Wing : Behaviour, IGetPower
         Object.GetInChildren<WingAnimations>()?.PlayAnimations((int)type, (int)rank);
         Outfit(Object);
         _effects = Object.GetAll<WingEffect>(alsoInactive: true);
+        _lasts = _effects.Exists(effect => effect.GrowsWithTime);
         if (LevelHolder != null)
         {
             LevelHolder.SetParent(playerInit.Object);
@@ -150,7 +157,7 @@ public abstract partial class Wing : Behaviour, IGetPower
 
     public void ChangeUsingSkillTime(float seconds) => UsingSkillTime += seconds;
 
-    public void ChangeUsingSkillCountdownTime(float seconds) => UsingSkillCountdownTime = MathF.Max(0, UsingSkillCountdownTime + seconds);
+    public void ChangeUsingSkillCountdownTime(float seconds) => _rest = MathF.Max(0, _rest + seconds);
 
     public void ChangeActiveShieldBonusPercent(float seconds) => percentActiveShieldBonus += seconds;
 

@@ -115,7 +115,8 @@ public sealed partial class ResourceDropInGameController : Behaviour, IJoinsLeve
         if (RollCard()) _ = Drop(itemCard.GetRandom()!, place);
     }
 
-    public void DropItemSuperPilotBooster(Aircraft aircraft) => IsPilotBooster = Drop(itemSupperAttack, aircraft.Object.Position) != null;
+    public void DropItemSuperPilotBooster(Aircraft aircraft) =>
+        IsPilotBooster = PUController.Helps(itemSupperAttack) && Drop(itemSupperAttack, aircraft.Object.Position) != null;
 
     private void ArmCampaign(int wave)
     {

@@ -63,8 +63,9 @@ public static partial class Products
         if (Memberships.TryGetValue(productId, out var membership)) return membership.Days switch { 7 => 5, 30 => 17, _ => 32 } - Cent;
         if (!VipPoints.TryGetValue(productId, out var points)) return null;
         var named = Dollars().Match(productId);
-        return (named.Success && !productId.EndsWith("_sale", StringComparison.Ordinal)
-            ? decimal.Parse(named.Groups[1].Value, CultureInfo.InvariantCulture) : points) - Cent;
+        // A sale halves the price itself: the points are whole, and would make some of its packs cheaper than the others.
+        var parts = productId.EndsWith("_sale", StringComparison.Ordinal) ? 2 : 1;
+        return (named.Success ? decimal.Parse(named.Groups[1].Value, CultureInfo.InvariantCulture) / parts : points) - Cent;
     }
 
     [GeneratedRegex(@"_([\d.]+)_?(?:usd|dollars)")]

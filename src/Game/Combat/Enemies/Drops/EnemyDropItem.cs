@@ -44,8 +44,6 @@ public sealed partial class EnemyDropItem : Behaviour, IDropsCoins
     /// <summary>Whatever it left there would be lost.</summary>
     private bool IsBelowField => Object.Position.Y < -View.Height / 2 - 1;
 
-    private static bool Helps(string template) => !Templates.Has(template) || PUController.Helps(Templates.Get(template));
-
     private static SceneObject? Spawn(string template, Vector2 place) =>
         Templates.Has(template) ? BattlePools.ItemPool.Spawn(Templates.Get(template), place) : null;
 
@@ -60,7 +58,7 @@ public sealed partial class EnemyDropItem : Behaviour, IDropsCoins
 
     private void GetItemDrop()
     {
-        if (Choose(listRateItemDrop) is not { } entry || !Helps(entry.itemObj)) return;
+        if (Choose(listRateItemDrop) is not { } entry || !PUController.Helps(entry.itemObj)) return;
         if (entry.IsPowerUp)
         {
             var losses = CacheGame.GetNumLoseInOneLevel(GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN);
@@ -74,7 +72,8 @@ public sealed partial class EnemyDropItem : Behaviour, IDropsCoins
 
     private void GetItemBullet()
     {
-        if (Choose(listRateItemBulletDrop) is not { } entry || DataChangeUI.Instance is { isDropItemBullet: true } || !Helps(entry.itemObj)) return;
+        if (Choose(listRateItemBulletDrop) is not { } entry || DataChangeUI.Instance is { isDropItemBullet: true }
+            || !PUController.Helps(entry.itemObj)) return;
         foreach (var rules in ModeRules.All)
             if ((rules.Withholds & EnemyDrops.Bullets) != 0) return;
         if (Spawn(entry.itemObj, Object.Position + new Vector2(Rng.Play.Range(-1.5f, 1.5f), 0)) != null) DataChangeUI.Instance?.ResetTimeDropitembullet();

@@ -73,6 +73,8 @@ public sealed class Wing4Skill : WingEffect
 
     public BulletDataBase power => _record.Fill(Wing.mainWeaponPower, Wing.mainWeaponPowerBase);
 
+    protected internal override bool GrowsWithTime => false;
+
     public float Radius
     {
         get => circleCollider2D.Radius;

@@ -30,6 +30,8 @@ public interface IBerserkWing
 /// <summary>The ship casts its own skill, at the wing's strength and at no cost.</summary>
 public sealed class WingShipSkill : WingEffect<IIllusionWing>
 {
+    protected internal override bool GrowsWithTime => false;
+
     protected override void Begin() => StartCloneActiveSkill();
 
     protected override void End()

@@ -33,6 +33,9 @@ public abstract class WingEffect : Behaviour
     /// <summary>A partner's wing is only seen here: it hurts nobody, and stays off the panel.</summary>
     protected bool IsPartners => Wing.playerInitScript.IsTeammate;
 
+    /// <summary>More time makes more of it. A single stroke has none to use.</summary>
+    protected internal virtual bool GrowsWithTime => true;
+
     protected virtual float Seconds => Wing.SkillSeconds;
 
     protected UIIngameTopInfo? TopInfo => IsPartners ? null : PanelUITop.Instance.OrNull()?.uIIngameTopInfoCached.OrNull();

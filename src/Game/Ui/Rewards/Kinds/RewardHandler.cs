@@ -71,7 +71,8 @@ public static partial class RewardHandler
 
     private static string? OfPowerUp(ItemTypeEnum item) =>
         PowerUpTerms.TryGetValue(item, out var term) ? Without(Text($"msg_powerup_outgame_{term}"), "%{value}")
-        : BoosterTerms.TryGetValue(item, out term) ? Text(term).Replace("%{num_1}", PercentText.Number(BoosterBonus.Share))
+        : BoosterTerms.TryGetValue(item, out term)
+            ? $"{Text(term).Replace("%{num_1}", PercentText.Number(BoosterBonus.Share))} {ScriptLocalization.booster_counts_in}"
         : item is ItemTypeEnum.ItemPowerShieldUp or ItemTypeEnum.ItemPowerExtraHeart or ItemTypeEnum.ItemPowerAircraftSkillDuration
             or ItemTypeEnum.ItemPowerWingSkillDuration
             ? ScriptLocalization.item_not_available
