@@ -26,6 +26,16 @@ public sealed class PromisesTests : EventTest
             .Select(reward => $"{reward} {reward.data}"));
     }
 
+    [Fact]
+    public void No_event_begins_for_a_player_before_the_way_to_it_is_open()
+    {
+        foreach (var name in Directory.EnumerateFiles(Path.Combine(ContentFolder.Source, "events"), "*.json").Select(Path.GetFileNameWithoutExtension))
+        {
+            var way = name switch { "daily_race" => Gates.DailyEvents, "battle_pass" => Gates.BattlePass, _ => Gates.Events };
+            if (EventRows.Read(name!)["schedule"]?["level"] is { } level) Assert.True(way.IsOpenAt((int)level), $"{name} begins at level {level}");
+        }
+    }
+
     /// <summary>The wheel opens three levels after the seasons do; the Lunar New Year brings its own.</summary>
     [Theory]
     [InlineData("summer_season", "Popup_EventSummer_MissionAchievement", 1)]

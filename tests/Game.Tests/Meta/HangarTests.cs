@@ -201,7 +201,10 @@ public class HangarTests : HangarTest
     public void A_squad_that_is_still_locked_takes_nothing_in_and_is_offered_instead()
     {
         HangarExhibits.Furnish();
-        Assert.True(Open(HangarType.Aircraft, squad: 2, PopupSquad.OpenFrom.PvpCompetition).MayJoin());
+        var match = Open(HangarType.Aircraft, squad: 2, PopupSquad.OpenFrom.PvpCompetition);
+        Assert.True(match.MayJoin());
+        match.ClickBtnChangeSquad2();
+        Assert.Equal((1, true), (match.SquadIndex, match.btnSquads[1].sBG.Selected));
         var hangar = Open(HangarType.Aircraft, squad: 2);
         hangar.aircraftLogic.Focus(1);
         hangar.ClickBtnEquip();
