@@ -99,6 +99,8 @@ public sealed class RegularEventTests : IDisposable
     {
         await Race("""{ "key": "win_most_pvp_matches", "ofDuels": true }""");
         var ann = await Join("Ann");
+        var profile = new { currentLevel3Mode = new[] { Gates.Arena.Level } };
+        await ann.Say(Events.UPDATE_PLAYER, JsonSerializer.Serialize(new { sequence = 3, player = new { name = "Ann" }, clientData = new { profile } }));
         await Win(5);
         await Register(ann);
         await _meeting.Pass(TimeSpan.FromMinutes(2));
