@@ -58,7 +58,7 @@ public abstract class PassRules : RowRules
         if (sequence <= entry.Sequence || mailBox.OwedBy(player, mails) is not { } owed || !entry.Take(message) || entry.Sequence != sequence) return;
 
         var left = Settle(new EventEntry(Server, entry.Run, player));
-        if (JsonSerializer.Serialize(left, Wire.Options) == JsonSerializer.Serialize(owed, Wire.Options)) return;
+        if (JsonSerializer.Serialize(left.Owed, Wire.Options) == JsonSerializer.Serialize(owed, Wire.Options)) return;
         mailBox.TakeBack(player, mails);
         Send(entry, left);
     }
@@ -70,7 +70,7 @@ public abstract class PassRules : RowRules
         var entry = new EventEntry(Server, EventRun.WithId(Row, run), player);
         var before = Kept();
         OnPurchase(entry, key);
-        if (Kept() != before && Settle(entry) is { Count: > 0 } owed) Send(entry, owed);
+        if (Kept() != before && Settle(entry) is { Owed.Count: > 0 } owed) Send(entry, owed);
 
         string? Kept() => Server.Players.First("SELECT state FROM event_record WHERE player = $0 AND name = $1 AND run = $2", row => row.GetString(0), player,
             Row.Name, run);
@@ -105,27 +105,32 @@ public abstract class PassRules : RowRules
         int[] Read(string list) => record[list].Deserialize<int[]>() ?? [];
     }
 
-    /// <summary>All that is owed, added up; from then on the record has it as claimed.</summary>
-    private List<KeyValueItem> Settle(EventEntry entry)
+    /// <summary>All that is owed, added up, and whether something was left out; from then on the record has it as claimed.</summary>
+    private (List<KeyValueItem> Owed, bool LosesSome) Settle(EventEntry entry)
     {
-        var rewards = TakeUnclaimed(entry).Where(reward => !OfAnEvent.Contains(reward)).ToList();
-        if (rewards.Count == 0) return [];
+        var unclaimed = TakeUnclaimed(entry).ToList();
+        var rewards = unclaimed.FindAll(reward => !OfAnEvent.Contains(reward));
+        if (rewards.Count == 0) return ([], false);
 
         // A clock can be set back into the season, and the game's own copy knows nothing of the mail.
         entry.Overrule();
         // Boxes of engines cannot be added up.
         var boxes = rewards.FindAll(reward => reward.dt.Length > 0);
         var sums = rewards.Except(boxes).GroupBy(reward => reward.rs, (type, same) => new RewardInfo(type, same.Sum(reward => reward.ra)));
-        return [.. sums.Concat(boxes).Select(reward => (KeyValueItem)reward)];
+        return ([.. sums.Concat(boxes).Select(reward => (KeyValueItem)reward)], rewards.Count < unclaimed.Count);
     }
 
-    private void Send(EventEntry entry, List<KeyValueItem> owed)
+    private void Send(EventEntry entry, (List<KeyValueItem> Owed, bool LosesSome) settled)
     {
+        var owed = settled.Owed;
         Server.Players.Run("DELETE FROM event_mail WHERE player = $0 AND name = $1", entry.Player, Row.Name);
         if (owed.Count == 0) Server.Players.Run("INSERT INTO event_mail VALUES ($0, $1, $2, $3)", entry.Player, Row.Name, entry.Run.Id, NoMail);
         if (owed.Count == 0) return;
 
-        var mail = new QuorvelMail { message = Server.Get<Words>().For(entry.Player, ScriptTerms.server_mail_pass, ("event", Row.title)), items = owed };
+        var words = Server.Get<Words>();
+        var message = words.For(entry.Player, ScriptTerms.server_mail_pass, ("event", Row.title));
+        if (settled.LosesSome) message += " " + words.For(entry.Player, ScriptTerms.server_mail_pass_lost);
+        var mail = new QuorvelMail { message = message, items = owed };
         Server.Get<MailBox>().Send(entry.Player, mail);
         Server.Players.Run("INSERT INTO event_mail VALUES ($0, $1, $2, $3)", entry.Player, Row.Name, entry.Run.Id, PublicView.IdOf(mail.id));
     }

@@ -60,6 +60,9 @@ public sealed class UnclaimedTests : MatchTest
             // One mail for all of it, which says of what.
             Assert.All(mails,
                 mail => Assert.False(mails.Count > 1 || mail.message!.StartsWith("%", StringComparison.Ordinal) || mail.message.StartsWith(':')));
+            // Of Christmas's tiers it leaves out the stockings.
+            if (name is "christmas_season" or "black_friday")
+                Assert.All(mails, mail => Assert.Equal(name == "christmas_season", mail.message!.EndsWith("ended with it.", StringComparison.Ordinal)));
             return string.Join(", ", mails.SelectMany(mail => mail.items).Select(item => $"{(Game.Ui.ItemTypeEnum)item.k} {item.v}"));
         }
     }

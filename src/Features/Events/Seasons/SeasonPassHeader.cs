@@ -62,6 +62,8 @@ public abstract partial class SeasonPassHeader<W> : SeasonView<W> where W : clas
         (Face.effectBoxScale.Enabled, Face.effectBoxUnlock.Active, Face.chestLock.Active, Face.sChest.Tint) = (isLast, isLast, !isLast,
             isLast ? Colour.White : Locked);
         Face.bUpgradeAdvance.Object.Active = !season.IsUpgraded;
+        // A tap still tells why.
+        Face.bUpgradeAdvance.Dull = Face.bBuyTier.Dull = season is IEWrapper { Available: false };
         Face.lUnlock.Text = season.HasAdvance ? ScriptLocalization.xmas_advanced_pass_unlocked : ScriptLocalization.xmas_unlock_advanced_pass;
         Fill(isLast ? 1 : Math.Clamp((float)season.TierProgress / season.TierCost, 0, 1));
     }
