@@ -13,6 +13,7 @@ public sealed class EventEndTests : EventTest
 
     private readonly HashSet<string> _pressed = [];
     private readonly PlayerHand _hand = new();
+    private string _update = "";
 
     [Theory]
     [InlineData("christmas_season", nameof(Popup_EventChristmas))]
@@ -49,6 +50,8 @@ public sealed class EventEndTests : EventTest
         Assert.DoesNotContain(Simple.Center.Instance.All<IEWrapper>(), one => one.Available);
         Purse.Gems.Become(Plenty);
         Purse.Gold.Become(Plenty);
+        World.Run(1);
+        (_update, _) = ($"{EventRows.Read(row)["update"]}", Server.TakeHeard());
         var purse = Worth();
 
         PressAll(HomeWays.Find(popup)!.GetType(), purse, depth: 0);
@@ -68,14 +71,15 @@ public sealed class EventEndTests : EventTest
         }
         foreach (var member in (string[])["tier", "cookies", "star", "lollipop", "hat", "ticket", "envelopes", "candies", "brooms", "card", "medals", "fires",
             "moonPieces", "chickens", "chickenThighs", "token"]) record[member] = Some;
-        (record["tier"], record["isDoneTutorial"]) = (10, true);
+        // A new day would begin the missions anew.
+        (record["tier"], record["isDoneTutorial"], record["lastDayLogin"], record["day"]) = (10, true, TimeServer.ToDay, TimeServer.ToDay);
     }
 
-    /// <summary>Every button of the page and of those that it leads to. Tabs bring others into view.</summary>
+    /// <summary>Every button of the page and of those that it leads to, one tab after the other.</summary>
     private void PressAll(Type page, (int, int, int) purse, int depth)
     {
-        while (new Glance().Controls.Find(control => control.Widget is Button and not CloseButton && !_pressed.Contains(control.Path)
-            && control.Widget.Object.GetInParent<IPopup>()?.GetType() == page) is { } control)
+        while (new Glance().Controls.Where(control => control.Widget is Button and not CloseButton && !_pressed.Contains(control.Path)
+            && control.Widget.Object.GetInParent<IPopup>()?.GetType() == page).MinBy(control => control.Widget is TabHandle) is { } control)
         {
             _pressed.Add(control.Path);
             _hand.Use(control);
@@ -83,6 +87,7 @@ public sealed class EventEndTests : EventTest
             var top = PopupStack.Peek()!;
             Assert.False(top is PopupRewardItem or PopupPurchase, $"{control.Path} opens {top.GetType().Name}");
             if (top is PopupNotice) Confirm(control);
+            Assert.False(Server.TakeHeard().Contains(_update) && control.Widget is not TabHandle, $"{control.Path} changes the record");
             Assert.True(purse == Worth(), $"{control.Path} changes the purse: {purse}, {Worth()}");
             if (top.GetType() != page && depth < 2 && top.GetType().Namespace == page.Namespace) PressAll(top.GetType(), purse, depth + 1);
             for (var tries = 0; tries < 5 && PopupStack.Peek()!.GetType() != page; tries++) PressBack();
