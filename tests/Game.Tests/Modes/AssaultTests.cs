@@ -94,6 +94,25 @@ public class AssaultTests : LevelTest
         Assert.Equal([(openedBefore, false), (1, false), (2, false), (2, true)], seen);
     }
 
+    [Fact]
+    public void A_closed_box_tells_the_least_and_the_most_that_it_can_hold()
+    {
+        AssaultRun.Build();
+        _ = Scenes.Load("BossAssaultEndGame");
+        World.Run(0.1f);
+        string[] told = [.. Scenes.Find<PopupCompleteBossAssault>()!.listRewardLabel.Select(label => label.Text)];
+        Assert.Equal(["1,000-6,000", "200-1,200", "1-6", "3-18", "1-6"], told);
+
+        var drawn = new List<int>[AssaultRun.Stages];
+        for (var box = 0; box < drawn.Length; box++) drawn[box] = [];
+        for (var run = 0; run < 1500; run++)
+        {
+            WexoCacheGame.ClearDataBossAssaultSkip();
+            foreach (var amounts in drawn) amounts.Add(WexoCacheGame.GetNextRewardResult(1).value);
+        }
+        Assert.Equal(told[2..], drawn[2..].Select(amounts => $"{amounts.Min()}-{amounts.Max()}"));
+    }
+
     [Theory]
     [InlineData(AssaultRun.AttemptsADay - 1, "replay")]
     [InlineData(AssaultRun.AttemptsADay, "continue_key")]

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quorvel.Game.Tests.Flow;
 
 namespace Quorvel.Game.Tests.Modes;
@@ -40,7 +41,7 @@ public class EndlessTests : HomeTest
         Assert.Equal(furthest, Enumerable.Range(1, 20).Count(world => RuvoCacheGame.CanDoQuest($"kill_boss_world_{world}")));
     }
 
-    /// <summary>The levels at which the page about them promises the next.</summary>
+    /// <summary>The page about them tells the same levels and points.</summary>
     [Theory]
     [InlineData(34, 25)]
     [InlineData(35, 30)]
@@ -57,6 +58,11 @@ public class EndlessTests : HomeTest
             return RuvoCacheGame.GetPointMissionQuestEndless(draw % 3 + 1);
         });
         Assert.Equal(mostPoints, drawn.Max());
+
+        var page = PopupRoom.Open().GetPopup<PopupQuestInfoEndless>()!.ShowPopup2();
+        var told = page.listQuestDesc.Zip(page.listQuestBoxValue,
+            (from, points) => (From: int.Parse(from.Text.Split(' ')[^1], CultureInfo.InvariantCulture), points.Text));
+        Assert.Equal($"x{mostPoints}", told.Last(row => row.From <= level).Text);
     }
 
     public override void Dispose()

@@ -91,7 +91,8 @@ public abstract class AssaultPages : Behaviour
             }
 
             var row = RewardExtraBossAssaultSheetSource.Get($"{Difficulty}_{box + 1}");
-            var (least, most) = (row.reward_rate1[0], row.reward_rate5[^1]);
+            // A draw stays below the upper end.
+            var (least, most) = (row.reward_rate1[0], row.reward_rate5[^1] - 1);
             ShowBox(box, new RewardInfo(row.type_reward, least), least < most ? $"{least:N0}-{most:N0}" : $"{least:N0}");
         }
     }

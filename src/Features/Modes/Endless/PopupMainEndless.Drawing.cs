@@ -41,11 +41,14 @@ public sealed partial class PopupMainEndless
 
     public static void CreateQuest3() => Draw(3);
 
+    /// <summary>What a quest of that level adds to the chest's bar.</summary>
+    public static int PointsOf(int questLevel) => 5 * questLevel + 15;
+
     /// <summary>Draws the slot's level and saves its points. Rates that fall short of the roll give the last level.</summary>
     public static (int Level, string[] poolQuest) ReloadQuestPool(int indexQuest)
     {
         var level = Roll(RatesOf(indexQuest)) + 1;
-        RuvoCacheGame.SetPointMissionQuestEndless(indexQuest, 5 * level + 15);
+        RuvoCacheGame.SetPointMissionQuestEndless(indexQuest, PointsOf(level));
         return (level, listListQuest[level - 1]);
     }
 

@@ -54,7 +54,7 @@ public sealed partial class PopupSelectLevelEndless : Behaviour
         PelloCacheGame.NumRemainEndless = timePlayEndless = WexoCacheGame.GetTimeCollectEndless();
         labelNumPlay.Text = ScriptLocalization.msg_time_collect_gold_endless.Replace("%{num_1}", $"{timePlayEndless}");
         labelMsgCollectGold.Text = ScriptLocalization.msg_time_collect_gold_endless_each_day.Replace("%{num_1}", $"{WexoCacheGame.EndlessRunsWithGold}");
-        if (!CacheGameStatic.unlimitedGold) labelMsgCollectGold.Text += $"\n{ScriptLocalization.label_daily_limit} {LevelTexts.GoldLimit}";
+        if (!CacheGameStatic.unlimitedGold) labelMsgCollectGold.Text += $"\n{ScriptLocalization.label_enemy_gold_limit} {LevelTexts.GoldLimit}";
         listItem.SetEndlessList(OnChangeListCanUse);
         squadUI.SetEndlessUI(CheckCanPlay);
     }

@@ -124,18 +124,19 @@ public sealed class PopupNextQuestEndless : EndlessGemQuestion<PopupNextQuestEnd
     protected override void Announce() => Messages.Send(Called, _slot, Object);
 }
 
-/// <summary>The five levels of quests: when each comes, and how many chests it is worth.</summary>
+/// <summary>The five levels of quests: when each comes, and how many points it brings.</summary>
 public sealed class PopupQuestInfoEndless : BasePopup<PopupQuestInfoEndless>
 {
-    private static readonly (int Level, int Chests)[] Rows = [(0, 1), (21, 2), (35, 3), (56, 5), (70, 7)];
+    private static readonly int[] CampaignLevels = [0, 21, 35, 56, 70];
 
     public Label[] listQuestName = [], listQuestDesc = [], listQuestBoxValue = [];
 
     protected override void OnEnable()
     {
         foreach (var (i, name) in listQuestName.Index()) name.Text = ScriptLocalization.title_quest_level.Replace("%{value}", $"{i + 1}");
-        foreach (var (row, description, chests) in Rows.Zip(listQuestDesc, listQuestBoxValue))
-            (description.Text, chests.Text) = (ScriptLocalization.msg_reach_campaign_level.Replace("%{value}", $"{row.Level}"), $"x{row.Chests}");
+        foreach (var (i, level) in CampaignLevels.Index())
+            (listQuestDesc[i].Text, listQuestBoxValue[i].Text) =
+                (ScriptLocalization.msg_reach_campaign_level.Replace("%{value}", $"{level}"), $"x{PopupMainEndless.PointsOf(i + 1)}");
     }
 
     public void ButtonBack() => OnClickBtnBack();

@@ -18,6 +18,8 @@ public sealed class InfiniteItemBehavior : LeaderboardRow
         base.SetData(shown);
         medalGrid.Arrange();
         if (Mode == LeaderboardMode.pvp) ShowRank(shown.playerLevel);
+        // The number stands beside the cup.
+        if (Mode == LeaderboardMode.tournament) lElo.Text = ScriptLocalization.elo_key;
         if (Mode != LeaderboardMode.home) generalInfo.rankvip.SetRankVialevel(null);
         if (Mode is not (LeaderboardMode.pvp or LeaderboardMode._2v2)) return;
         var title = Mode == LeaderboardMode.pvp ? otherItemPvp1 : otherItem2v2;

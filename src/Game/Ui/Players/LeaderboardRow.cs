@@ -34,7 +34,7 @@ public abstract class LeaderboardRow : PlayerRow
         ShowPlace(shown.ranking);
         ShowCampaign(string.IsNullOrEmpty(shown.levelValueData)
             ? PvpUtil.LevelValueDecode(shown.levelValue) : PvpUtil.LevelValueDecodeData(shown.levelValueData));
-        lTournamentScore.Text = $"{shown.megaPlayerLevel?.elo}";
+        lTournamentScore.Text = shown.megaPlayerLevel is { } level ? GameContext.FormatNumber(level.elo) : "";
         lWinrate.Text = "";
         Fade(1);
         Mine?.Active = shown.code == CachePvp.Code;
