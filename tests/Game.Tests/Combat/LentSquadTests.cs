@@ -20,6 +20,14 @@ public class LentSquadTests : GameTest
     }
 
     [Fact]
+    public void A_lent_ship_takes_along_the_drones_of_the_first_squad_that_flies()
+    {
+        CacheGame.SetSquadData(0, new SquadData());
+        CacheGame.SetSquadData(1, new SquadData { AircraftType = 1, LeftDroneType = 1, RightDroneType = 4 });
+        Assert.Equal((1, 4), LentSquad.LoanOf(25) is { } loan ? (loan.LeftDroneType, loan.RightDroneType) : default);
+    }
+
+    [Fact]
     public void An_event_lends_the_wing_of_the_day_to_who_wears_none()
     {
         CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });

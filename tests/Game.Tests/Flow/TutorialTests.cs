@@ -92,15 +92,22 @@ public class TutorialTests : HomeTest
         Assert.Equal(after, $"{squad.LeftDroneType} {squad.RightDroneType} {squad.WingType}");
     }
 
-    [Fact]
-    public void A_gift_goes_to_the_squad_that_has_the_ship()
+    [Theory]
+    [InlineData(8, 3, 0, 3, 4, 0)]
+    [InlineData(15, 1, 0, 1, 0, 1)]
+    [InlineData(15, 1, 3, 1, 0, 3)] // wears another wing, and keeps it
+    public void A_gift_goes_to_the_squad_that_has_the_ship(int level, int drone, int wingBefore, int left, int right, int wing)
     {
-        StartAtHome(level: 15, withLesson: true);
+        StartAtHome(level, withLesson: true);
         AnticheatCache.SetUnlockSquad2(1);
-        CacheGame.SetSquadData(0, new SquadData());
-        CacheGame.SetSquadData(1, new SquadData { AircraftType = 1, LeftDroneType = 1 });
+        if (wingBefore > 0) CacheGame.SetWingIsUnlocked(wingBefore, 1);
+        CacheGame.SetWingManIsUnlocked(drone, 1);
+        // Both drones stayed behind when the ship moved.
+        CacheGame.SetSquadData(0, new SquadData { LeftDroneType = 2, RightDroneType = 5 });
+        CacheGame.SetSquadData(1, new SquadData { AircraftType = 1, LeftDroneType = drone, WingType = wingBefore });
         _ = Follow();
-        Assert.Equal([(0, 0, 0), (1, 1, 1)], SquadRoster.Load().Take(2).Select(squad => (squad.AircraftType, squad.LeftDroneType, squad.WingType)));
+        var flown = CacheGame.GetSquadData(1);
+        Assert.Equal((0, left, right, wing), (CacheGame.GetSquadData(0).AircraftType, flown.LeftDroneType, flown.RightDroneType, flown.WingType));
     }
 
     [Fact]

@@ -27,6 +27,9 @@ public sealed partial class TutorialManager
     /// <summary>The level whose lesson runs; 0 when none does.</summary>
     public int maxLevel { get; private set; }
 
+    /// <summary>The one that a gift joins and the hangar opens. The first squad may be empty.</summary>
+    private static SquadData FlownSquad => CacheGame.GetSquadData(CacheGame.GetStartSquad());
+
     public bool CheckLevelTutorial() => QuibCacheGame.CheckLevelTutorial() && !IsFirstDroneFitted();
 
     public void StartTutorial(int maxLevel, Vector2 deltaPos, Action[] extraDelegates, bool useClickFX)
@@ -52,7 +55,7 @@ public sealed partial class TutorialManager
     /// <summary>Who has put in his first drone by himself needs no lesson about it.</summary>
     private static bool IsFirstDroneFitted() =>
         HomeWays.BestLevel == (int)PopupReceiveDroneTutorial.TypeGift.droneGalting && AnticheatCache.GetStepCacheTutorial() == 0
-            && CacheGame.GetSquadData(0).LeftDroneType > 0;
+            && FlownSquad.LeftDroneType > 0;
 
     private IEnumerator CoStartTutorial(TutorialSheet row, Pointing pointing)
     {
@@ -88,10 +91,10 @@ public sealed partial class TutorialManager
     /// </summary>
     private static bool IsPossible(string steps)
     {
-        var squad = CacheGame.GetSquadData(0);
+        var squad = FlownSquad;
         return steps.Split('_') switch
         {
-            [.., "btnClickEvolveSquad"] => HangarUpgrade.CanEvolve(HangarShelf.Ships, CacheGame.GetSquadData(CacheGame.GetStartSquad()).AircraftType),
+            [.., "btnClickEvolveSquad"] => HangarUpgrade.CanEvolve(HangarShelf.Ships, squad.AircraftType),
             [.., "btnClaimDW"] => !PopupReceiveDroneTutorial.IsNeedless,
             [.., "btnDroneLeftSquad", _] => squad.LeftDroneType == 0,
             [.., "btnDroneRightSquad", _] => squad.RightDroneType == 0,

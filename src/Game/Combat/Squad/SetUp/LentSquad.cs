@@ -63,7 +63,7 @@ public sealed class LentSquad : SquadChoice
                 AircraftType = (int)AircraftTypeEnum.VuvOdar, LeftDroneType = (int)WingmanTypeEnum.AutoGatlingGun,
                 RightDroneType = (int)WingmanTypeEnum.HomingMissile
             },
-        LevelOfWingLoan when CacheGame.GetSquadData(0) is var own =>
+        LevelOfWingLoan when (Array.Find(SquadRoster.Load(), squad => squad.AircraftType > 0) ?? new()) is var own =>
             new()
             {
                 AircraftType = (int)AircraftTypeEnum.IceShard, LeftDroneType = own.LeftDroneType, RightDroneType = own.RightDroneType,
