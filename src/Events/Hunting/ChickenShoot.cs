@@ -63,7 +63,11 @@ public abstract class ChickenShoot<W> : SimpleBehaviour where W : class
         Shoot(message.Data.Load, message.Data.Die);
     }
 
-    public void OnMissBullet() => Shoot(null, null);
+    /// <summary>Who taps a chicken once more while it falls still means that one, and loses nothing by it.</summary>
+    public void OnMissBullet()
+    {
+        if (Input.Touches is not [var touch, ..] || !lsChicken.Exists(chicken => chicken.IsFallingAt(touch.World))) Shoot(null, null);
+    }
 
     public void Pause(Message message)
     {

@@ -76,6 +76,10 @@ public abstract class FlyingChicken : Behaviour
         _durationY = MathF.Abs(_targetY - _targetYCache) < ShortClimb ? Rng.Play.Range(0.5f, 1f) : Rng.Play.Range(1f, 2f);
     }
 
+    /// <summary>It was hit, and has not come down yet.</summary>
+    public bool IsFallingAt(Vector2 world) => isShot && Object.ActiveInTree && Object.Need<Button>() is var box
+        && Vector2.Abs(Object.ToLocal(world)) is var away && away.X < box.Size.X / 2 && away.Y < box.Size.Y / 2;
+
     public void OnPause() => _tweenX.Paused = _tweenY.Paused = true;
 
     public void OnResume() => _tweenX.Paused = _tweenY.Paused = false;

@@ -41,6 +41,24 @@ public sealed class HuntingTests : HomeTest
     }
 
     [Fact]
+    public void Who_taps_a_chicken_once_more_while_it_falls_loses_no_bullet()
+    {
+        var field = Open(new() { bullets = 6 }).Need<UI_Pilot_Hunting>("field");
+        while (!field.lsChicken.Exists(chicken => chicken.Object.Active)) World.Step();
+        World.Run(0.4);
+        var hit = field.lsChicken.Find(chicken => chicken.Object.Active)!;
+        for (var tap = 0; tap < 2; tap++)
+        {
+            Tap(hit.Object.Need<Button>());
+            World.Run(0.4);
+        }
+        Assert.Equal((true, "5 x"), (hit.isShot, field.lBullet.Text));
+        field.OnMissBullet();
+        World.Run(0.4);
+        Assert.Equal("4 x", field.lBullet.Text);
+    }
+
+    [Fact]
     public void Only_the_first_hunt_begins_with_the_rules_and_waits_for_the_player()
     {
         Prefs.SetInt(HasReadRules, 0);
