@@ -24,6 +24,19 @@ public class MapTests : LevelTest
     }
 
     [Theory]
+    [InlineData(Normal, 2, true)]
+    [InlineData(Normal, 4, false)]
+    [InlineData(GameContext.DIFFICULT_HARD, 1, false)]
+    public void Only_a_beginner_is_shown_where_to_tap(string difficulty, int next, bool isShown)
+    {
+        CacheGame.SetMaxLevel(difficulty, next);
+        Flight.Choose(Flight.Current with { Road = difficulty });
+        var road = Templates.Spawn("LongRoad", PopupRoom.Open().Object).Need<LevelPosManager>();
+        World.Run(0.2);
+        Assert.Equal(isShown, road.listLevelNode.Single(node => node.Level == next).levelObject.Hand.Active);
+    }
+
+    [Theory]
     [InlineData(GameContext.TypeShowBarFromScene.Home, 1)]
     [InlineData(GameContext.TypeShowBarFromScene.Main, 25)]
     public void The_fixed_list_opens_at_its_start_or_at_the_level_just_played(GameContext.TypeShowBarFromScene from, int shown)

@@ -47,7 +47,8 @@ public sealed class LevelItemObj : Behaviour
         parentStar.LocalPosition = new Vector2(0, isBoss ? -126 : -62);
         StopEffectLevelWaiting();
         if (level == highest) PlayFXCurentLevel(GameContext.DIFFICULT_CAMPAIGN, level);
-        Hand.Active = level == highest && level <= LastLevelWithHand;
+        // Who begins the road to Hell has long known where to tap.
+        Hand.Active = level == highest && level <= LastLevelWithHand && GameContext.DIFFICULT_CAMPAIGN == GameContext.DIFFICULT_NOMAL;
         if (!isLocked) SetNumStar(level, highest);
     }
 
