@@ -8,7 +8,9 @@ public sealed class BossRanks : Feature
 {
     private const int Rows = 10;
     private const int FastestPilot = 100, SlowestPilot = 260;
-    private const long LongestFight = 24 * 60 * 60;
+
+    /// <summary>Seconds. Even who felled everybody as he came into view would need 13.</summary>
+    private const long ShortestFight = 12, LongestFight = 24 * 60 * 60;
 
     private static readonly string[] Difficulties = [GameContext.DIFFICULT_NOMAL, GameContext.DIFFICULT_HARD, GameContext.DIFFICULT_HELL];
 
@@ -22,7 +24,7 @@ public sealed class BossRanks : Feature
     /// <summary>Counts only for a player whose stored progress has reached the boss's level.</summary>
     public bool Take(long player, int world, string? difficulty, long seconds)
     {
-        if (!Exists(world, difficulty) || seconds is <= 0 or > LongestFight || Reached(player, difficulty) < world * GameContext.LevelsInWorld) return false;
+        if (!Exists(world, difficulty) || seconds is < ShortestFight or > LongestFight || Reached(player, difficulty) < world * GameContext.LevelsInWorld) return false;
 
         // All first kills score alike, so the earlier stands higher; and more is better, so seconds count below zero.
         if (!(Scores.Of(Fastest(world, difficulty), player) >= -seconds)) _best?.Forget();

@@ -160,6 +160,8 @@ public sealed class BoardsOverTheLineTests : MatchTest
         GameContext.isInGameCampaign = false;
         PvpUtil.SendUpdatePlayer("EndGame", "");
         Settle();
+        new CSFirstPlayerKillBossCampaign(2, GameContext.DIFFICULT_NOMAL, 1).Tell();
+        Settle();
         await AssertRuler(seconds: 60);
     }
 
