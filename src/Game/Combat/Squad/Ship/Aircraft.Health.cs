@@ -81,6 +81,7 @@ public abstract partial class Aircraft
         SetHpStart();
     }
 
+    /// <summary>Adds so much room for health, and heals all. As a factor one found life would make a ship immortal.</summary>
     public virtual void ChangeHpMaxBonusValue(int value)
     {
         hpMaxBonusValue += value;
