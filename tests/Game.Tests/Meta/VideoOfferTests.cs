@@ -36,6 +36,18 @@ public class VideoOfferTests : OnlineInterfaceTest
     }
 
     [Fact]
+    public void The_surprise_names_no_more_than_it_can_bring()
+    {
+        Assert.Equal([49_999, 50, 20], VideoOffer.MostOfRandom);
+        for (var (most, draw) = (VideoOffer.MostOfRandom, 0); draw < 500; draw++)
+        {
+            var reward = CachePvp.GetRewardFromVideo();
+            if (reward == ItemTypeEnum.Gold) Assert.InRange(reward.rewardAmount, 1, most[0]);
+            if (reward == ItemTypeEnum.Gem) Assert.InRange(reward.rewardAmount, 1, most[1]);
+        }
+    }
+
+    [Fact]
     public void An_offer_that_the_server_has_closed_shows_no_video()
     {
         Switch("reward_video_reward_gem", "999");

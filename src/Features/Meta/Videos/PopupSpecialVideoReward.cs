@@ -8,9 +8,6 @@ public sealed partial class PopupSpecialVideoReward : BasePopup<PopupSpecialVide
     private const float SecondsBetweenPresses = 1, SecondsOfPicture = 1.5f, SecondsToReward = 0.2f;
     private const int OfferWallOn = 2;
 
-    /// <summary>The most that the random reward gives of gold, gems and cards.</summary>
-    private static readonly int[] MostOfRandom = [100_000, 100, 50];
-
     /// <summary>In the order of <see cref="VideoOffer.All"/>.</summary>
     public VideoOfferRow[] Rows = [];
 
@@ -105,10 +102,10 @@ public sealed partial class PopupSpecialVideoReward : BasePopup<PopupSpecialVide
 
     private IEnumerator CycleRandom()
     {
-        for (var phase = 0; ; phase = (phase + 1) % MostOfRandom.Length)
+        for (var phase = 0; ; phase = (phase + 1) % VideoOffer.MostOfRandom.Count)
         {
             (gCoin.Active, gGem.Active, gCard.Active) = (phase == 0, phase == 1, phase == 2);
-            Rows[0].ShowMost(MostOfRandom[phase]);
+            Rows[0].ShowMost(VideoOffer.MostOfRandom[phase]);
             yield return Wait.RealSeconds(SecondsOfPicture);
         }
     }

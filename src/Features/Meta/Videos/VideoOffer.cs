@@ -42,6 +42,9 @@ public sealed record VideoOffer(string Detail, LocationClickVideo Location, Plac
 
     public static IReadOnlyList<VideoOffer> All { get; } = [Random, Gold, Gem, Card, Energy];
 
+    /// <summary>The most that the random one gives of gold, gems and cards.</summary>
+    public static IReadOnlyList<int> MostOfRandom => field ??= [MostIn(row => row.gold), MostIn(row => row.gem), MostIn(row => row.card)];
+
     public static long SecondsToReset
     {
         get
@@ -86,6 +89,8 @@ public sealed record VideoOffer(string Detail, LocationClickVideo Location, Plac
         });
         return got;
     }
+
+    private static int MostIn(Func<RandomVideoRewardSheetSource, int[]> range) => RandomVideoRewardSheetSource.GetDictionary().Values.Max(row => range(row)[1]);
 
     private static void ResetIfDue()
     {

@@ -27,6 +27,14 @@ public static class EngineDraws
             row.rate_immortal, row.rate_holy);
     }
 
+    /// <summary>In percent.</summary>
+    public static float ChanceOf(EngineRarity rarity, int world)
+    {
+        var row = EngineDropInGameSheetSource.Get(world);
+        float[] rates = [row.rate_common, row.rate_uncommon, row.rate_rare, row.rate_epic, row.rate_legend, row.rate_immortal, row.rate_holy];
+        return rates[(int)rarity - 1];
+    }
+
     /// <summary>From 1: the first rate at which their sum reaches the roll; 1 when none does.</summary>
     private static int PlaceOf(int roll, params ReadOnlySpan<float> rates)
     {

@@ -113,6 +113,25 @@ public sealed class ChestScreenTests : ChestRoomTest
     }
 
     [Theory]
+    [InlineData(1, 5)]
+    [InlineData(43, 7)]
+    public void An_engine_chests_list_names_only_what_it_can_give(int world, int rarities)
+    {
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, world * GameContext.LevelsInWorld);
+        var screen = Show<PopupLuckyBox2024>();
+        var panel = screen.panelRewardsInfo;
+        panel.ShowEngineRewardsInfo();
+        Assert.Equal(rarities, Listed().Count);
+        panel.ShowEngineChestRarityInfo();
+        var (page, listed) = ((UIEngineChest2024)screen.listChests[2], Listed());
+        for (var draw = 0; draw < 300; draw++) page.GetRandomEByRarity();
+        Assert.All(page.listReward, reward => Assert.Contains(((BaseEngine)reward).Rarity, listed));
+        Assert.DoesNotContain(EngineRarity.Common, listed);
+
+        List<EngineRarity> Listed() => [.. panel.items.Where(entry => entry.Object.Active).Select(entry => ((BaseEngine)entry.obj!).Rarity)];
+    }
+
+    [Theory]
     [InlineData(89, 4970)]
     [InlineData(90, 5000)]
     public void Ninety_engines_of_a_type_block_the_chest_and_nothing_is_paid(int engines, int gemsLeft)

@@ -20,6 +20,10 @@ public static partial class EngineChests
 
     public static bool IsLesson => ExtensionLuckyBox.IsLesson && Gates.EngineChests.IsNew;
 
+    /// <summary>The rarest come only in later worlds; what is promised comes in every one.</summary>
+    public static bool CanGive(EngineRarity rarity) =>
+        Array.Exists(RarityPromises, promise => promise.Grade == (int)rarity) || EngineDraws.ChanceOf(rarity, GameContext.MAXWORLD) > 0;
+
     public static BaseEngine Draw(int star, EngineRarity rarity)
     {
         var id = (1 + OrrinUtils.RandomIndexByWeight(arrayChestType)).ToString(CultureInfo.InvariantCulture);

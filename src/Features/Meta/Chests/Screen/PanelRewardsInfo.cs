@@ -3,7 +3,7 @@ namespace Quorvel.Game.Meta;
 /// <summary>Lists what a chest can give, from the very tables that it draws from.</summary>
 public sealed class PanelRewardsInfo : Behaviour
 {
-    private const int PerRow = 6, Samples = 7;
+    private const int PerRow = 6;
 
     public UIItemReward item = null!;
     public SceneObject listElementsTrans = null!, receiveEngineChest = null!;
@@ -25,14 +25,14 @@ public sealed class PanelRewardsInfo : Behaviour
 
     public void ShowEngineRewardsInfo()
     {
-        Show([.. LuckyBoxEngineSheetSource.GetDictionary().Values.OrderBy(row => row.index).Select(SampleOf)]);
+        Show([.. LuckyBoxEngineSheetSource.GetDictionary().Values.Where(row => EngineChests.CanGive((EngineRarity)row.rarity))
+            .OrderBy(row => row.index).Select(SampleOf)]);
         receiveEngineChest.Active = true;
     }
 
-    public void ShowEngineChestRarityInfo() => Show([.. Enumerable.Range(1, Samples).Select(rarity => Sample(1, (EngineRarity)rarity))]);
+    public void ShowEngineChestRarityInfo() => Show([.. UIEngineChest2024.Rarities.Select(rarity => Sample(1, rarity))]);
 
-    public void ShowEngineChestStarInfo() =>
-        Show([.. Enumerable.Range(UIEngineChest2024.FirstStarOfStarChest, Samples).Select(star => Sample(star, EngineRarity.Common))]);
+    public void ShowEngineChestStarInfo() => Show([.. UIEngineChest2024.Stars.Select(star => Sample(star, EngineRarity.Common))]);
 
     public void OnClickClosePanel() => Object.Active = false;
 

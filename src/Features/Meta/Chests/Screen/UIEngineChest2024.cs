@@ -6,10 +6,17 @@ namespace Quorvel.Game.Meta;
 public sealed class UIEngineChest2024 : ALuckyBox
 {
     public const int gemPrice = 30, gemNewPrice = 150;
-    public const int FirstStarOfStarChest = 7;
+    private const int FirstStarOfStarChest = 7;
 
     private static readonly float[] ListWeighRarity = [0, 35000, 32494, 30000, 2500, 5, 1];
     private static readonly float[] ListWeighStar = [9984, 35000, 50000, 5000, 10, 5, 1];
+
+    /// <summary>What the rarity chest can give.</summary>
+    public static IEnumerable<EngineRarity> Rarities { get; } =
+        [.. ListWeighRarity.Index().Where(entry => entry.Item > 0).Select(entry => (EngineRarity)(1 + entry.Index))];
+
+    /// <summary>What the star chest can give.</summary>
+    public static IEnumerable<int> Stars { get; } = Enumerable.Range(FirstStarOfStarChest, ListWeighStar.Length);
 
     public SceneObject btnKeyBigEngine = null!, btnKeySmallEngine = null!, btnGemBigEngine = null!, btnGemSmallEngine = null!;
     public Picture s_BtnEngine = null!, s_BtnEngine_x10 = null!;
