@@ -58,7 +58,7 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
     {
         if (!Presses.MayAct() || data == null || EventScreens.TellsEnd(data)) return;
         if (CacheGame.GetTotalGem() < costReset) Refuse(ScriptLocalization.notifi_not_enough_gem);
-        else if (Record.resetShop == 1) Refuse(ScriptLocalization.notifi_comeback_tomorrow);
+        else if (Record.resetShop == 1) EventScreens.TellDayLimit(data);
         else Ask(() => Pay(costReset, Why_SourceSink.ResetShop, Where_SourceSink.Event, () =>
         {
             Record.resetShop = 1;
@@ -152,7 +152,7 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
     private void BuySlot(int slot)
     {
         if (!Presses.MayAct() || data == null || EventScreens.TellsEnd(data)) return;
-        if (Record.isPurchased![slot] == 1) Refuse(ScriptLocalization.notifi_comeback_tomorrow);
+        if (Record.isPurchased![slot] == 1) EventScreens.TellDayLimit(data);
         else if (CacheGame.GetTotalGem() < PriceOf(slot)) Refuse(ScriptLocalization.notifi_not_enough_gem);
         else
         {

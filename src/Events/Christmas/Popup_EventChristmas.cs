@@ -65,7 +65,7 @@ public sealed class UIChristmasSockPack : EventPackWidget<WrapperChristmas>
     protected override EventSale Sale => new(WrapperChristmas.PACK_KEY[packIndex], Claim)
     {
         Price = WrapperChristmas.PACK_PRICE[packIndex], Limit = WrapperChristmas.PACK_MAX_TIME[packIndex], Taken = () => wrapper.client.packTime![packIndex],
-        Asks = true, AtLimit = EventSale.TellTomorrow, GemReason = (Why_SourceSink.ShopEvent, Where_SourceSink.EventChristmas, ""),
+        Asks = true, IsDaily = true, GemReason = (Why_SourceSink.ShopEvent, Where_SourceSink.EventChristmas, ""),
         VideoPlace = nameof(LocationClickVideo.ChristmasPack),
         Order = (nameof(IAPCallbackManager.WherePurchase.event_pack) + "_christmas", WrapperChristmas.PACK_KEY[packIndex], "", ""),
     };

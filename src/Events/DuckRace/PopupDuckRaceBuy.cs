@@ -58,7 +58,7 @@ public sealed class PopupDuckRaceBuy : BasePopupScale<PopupDuckRaceBuy>, ICastRe
     }
 
     private static EventSale Daily(string key, Action claim, Func<int> taken) =>
-        new(key, _ => claim()) { Event = Running, IsOpen = () => Running != null, Limit = LIMITED_SHOP_DUCK, Taken = taken, AtLimit = EventSale.TellTomorrow };
+        new(key, _ => claim()) { Event = Running, IsOpen = () => Running != null, Limit = LIMITED_SHOP_DUCK, Taken = taken, IsDaily = true };
 
     private void ClaimRewardAds()
     {

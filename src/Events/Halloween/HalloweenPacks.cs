@@ -15,7 +15,7 @@ public abstract class UIHalloweenShopPack2023 : EventPackWidget<WrapperHalloween
     protected override EventSale Sale => new(Key, Grant)
     {
         Price = wrapper.server.packPrice[packIndex], Limit = wrapper.server.packMaxTime[packIndex], Taken = () => wrapper.client.packTime![packIndex],
-        Asks = true, AtLimit = EventSale.TellTomorrow,
+        Asks = true, IsDaily = packIndex < WrapperHalloween.DailyPacks,
         GemReason = (Why_SourceSink.EventHalloween, Where_SourceSink.Shop, ""), VideoPlace = nameof(LocationClickVideo.HalloweenPack),
     };
 

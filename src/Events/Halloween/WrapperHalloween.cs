@@ -8,7 +8,7 @@ public sealed partial class WrapperHalloween : SeasonWrapper<WrapperHalloween, H
     IReConnect, ICollectPieces, IHalloweenItems
 {
     private const string SaveKey = $"{nameof(Halloween)}+{nameof(Halloween.Client)}", BurstKey = "halloween";
-    private const int DailyPacks = 4;
+    internal const int DailyPacks = 4;
 
     public Halloween.Server server { get; } = new();
 

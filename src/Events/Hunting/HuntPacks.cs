@@ -80,7 +80,7 @@ public sealed class UIGamePackHunting : BulletPack<WrapperHuntingSeason>
 
     protected override EventSale Sale => Offer("_shop_hunting") with
     {
-        AtLimit = EventSale.TellTomorrow, MembersSkipVideo = true, GemReason = (Why_SourceSink.EventHuntingChicken, Where_SourceSink.Event, "Event Hunting"),
+        IsDaily = true, MembersSkipVideo = true, GemReason = (Why_SourceSink.EventHuntingChicken, Where_SourceSink.Event, "Event Hunting"),
     };
 
     private Why_SourceSink why => Why_SourceSink.PackHuntingAds + packIndex;

@@ -116,7 +116,7 @@ public sealed class UILobbyHunting : BulletPack<WrapperThanksgiving2023>
 
     protected override EventSale Sale => Offer("_shop_hunting_thanksgiving") with
     {
-        AtLimit = packIndex == 0 ? EventSale.TellTomorrow : EventSale.TellSoldOut, GemReason = (why, Where_SourceSink.Event, ""),
+        IsDaily = packIndex == 0, GemReason = (why, Where_SourceSink.Event, ""),
     };
 
     public override void OnClickBuy()

@@ -112,7 +112,7 @@ public sealed class UI_Lunar_Home : SeasonView<WrapperLNY>
 
     private static bool HasBlossom()
     {
-        if (wrapper.Play < 1) EventSale.TellTomorrow();
+        if (wrapper.Play < 1) EventScreens.TellDayLimit(wrapper);
         return wrapper.Play > 0;
     }
 

@@ -16,7 +16,7 @@ public sealed class ElementShopMidAutumn : EventPackWidget<WrapperMidAutumn2023>
 
     protected override EventSale Sale => new(key, ClaimReward)
     {
-        Limit = WrapperMidAutumn2023.SALE_PACK_LIMITED_TIME[packIndex], Taken = () => wrapper.client.packTime[packIndex], AtLimit = EventSale.TellTomorrow,
+        Limit = WrapperMidAutumn2023.SALE_PACK_LIMITED_TIME[packIndex], Taken = () => wrapper.client.packTime[packIndex], IsDaily = true,
         MembersSkipVideo = true, VideoPlace = nameof(LocationClickVideo.MidAutumnShopPack),
         Order = ($"{IAPCallbackManager.WherePurchase.event_pack}{Place}{key}", key, $"{key}_mid_autumn_2023", ""),
     };
@@ -58,7 +58,7 @@ public sealed class ElementMaterialPackMidAutumn : EventPackWidget<WrapperMidAut
     {
         Price = price, Held = CacheGame.GetTotalCoin, Limit = WrapperMidAutumn2023.MATERIAL_PACK_LIMITED_TIME[packIndex],
         Taken = () => wrapper.client.packMaterialTime[packIndex],
-        AtLimit = EventSale.TellTomorrow, AtShortage = ReuseFunctions.NotEnoughGold, PriceComesFirst = true, GreysOnlyAtLimit = true,
+        IsDaily = true, AtShortage = ReuseFunctions.NotEnoughGold, PriceComesFirst = true, GreysOnlyAtLimit = true,
         MembersSkipVideo = true, VideoPlace = nameof(LocationClickVideo.MidAutumnShopPack),
     };
 

@@ -29,7 +29,7 @@ public sealed class SubEventLogin7 : SubEventPage<WrapperLogin7>, ICastReward
         if (!Presses.MayAct() || data!.info.dayClaim > LastDay || EventScreens.TellsEnd(data)) return;
         if (!data.IsClaim)
         {
-            EventSale.TellTomorrow();
+            EventScreens.TellDayLimit(data);
             return;
         }
 

@@ -138,7 +138,7 @@ public sealed class UISummerHome : SeasonView<WrapperSummer>
 
     public void Play_Disable()
     {
-        if (Presses.MayAct()) EventScreens.Refuse(ScriptLocalization.notifi_comeback_tomorrow);
+        if (Presses.MayAct()) EventScreens.TellDayLimit(wrapper);
     }
 
     /// <summary>The row's symbol as often as it counts, among others in any order.</summary>

@@ -115,7 +115,7 @@ public sealed class UIPackTicketTGInApp : UIEventSalePackInApp<WrapperThanksgivi
 
     protected override IAPCallbackManager.WherePurchase WherePurchase => IAPCallbackManager.WherePurchase.thanksgiving_pack;
 
-    protected override EventSale Sale => base.Sale with { AtLimit = packIndex == DailyPack ? EventSale.TellTomorrow : EventSale.TellSoldOut };
+    protected override EventSale Sale => base.Sale with { IsDaily = packIndex == DailyPack };
 
     protected override void OnWake()
     {
@@ -184,7 +184,7 @@ public sealed class UIBasketPack : EventPackWidget<WrapperThanksgiving2023>
     {
         Price = WrapperThanksgiving2023.BASKET_PRICE[packIndex], Limit = WrapperThanksgiving2023.BASKET_LIMITED_TIME[packIndex],
         Taken = () => wrapper.client.timeBasket![packIndex], Asks = true,
-        GreysOnlyAtLimit = true, AtLimit = packIndex == DailyBasket ? EventSale.TellTomorrow : EventSale.TellSoldOut,
+        GreysOnlyAtLimit = true, IsDaily = packIndex == DailyBasket,
         GemReason = (Why_SourceSink.Thanksgiving2023, Where_SourceSink.Event, ""),
         Order = ($"{IAPCallbackManager.WherePurchase.event_pack}_basket_pack", WrapperThanksgiving2023.BASKET_KEY[packIndex], "", ""),
     };

@@ -103,6 +103,17 @@ public sealed class EventSaleTests : HomeTest
         Assert.Equal((1, gold + 9000), (stall.Taken[3], CacheGame.GetTotalCoin()));
     }
 
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(0, false)] // tomorrow there is no event
+    public void What_comes_back_every_day_is_promised_for_tomorrow_until_the_last_one(int daysLeft, bool comesBack)
+    {
+        StartOnline(30);
+        var stall = new SampleStall { SecondsLeft = TimeServer.GetTimeNextDay - TimeServer.totalSeconds + daysLeft * TimeServer.SecondsPerDay };
+        new EventSale(EventSale.Gem, _ => { }) { Event = stall, Limit = 1, Taken = () => 1, IsDaily = true }.Buy();
+        Assert.Equal(comesBack ? ScriptLocalization.notifi_comeback_tomorrow : ScriptLocalization.limit_reached, Notifier.Instance!.lNotification.Text);
+    }
+
     [Fact]
     public void An_event_that_ends_under_its_open_screen_sells_and_trades_nothing_more()
     {

@@ -7,6 +7,9 @@ public static class EventScreens
 
     private const float SecondsOfEnd = 3;
 
+    /// <summary>By which a countdown may differ from the clock.</summary>
+    private const int SecondsOfSlack = 60;
+
     private const string CanBuy = "UI5_Shop_Btn_Buy", CannotBuy = "UI5_Btn_New_Shop_Grey";
 
     public static string Clock(long seconds) => seconds.ToTime("DD:", "hh:mm:ss");
@@ -20,6 +23,13 @@ public static class EventScreens
     public static string LimitText => ScriptLocalization.limit_reached;
 
     public static void TellLimit() => Refuse(LimitText);
+
+    /// <summary>The same of something that can be taken so often a day: it comes back tomorrow, unless the event ends before.</summary>
+    public static string DayLimitText(object? wrapper) =>
+        wrapper is IEWrapper { SecondsLeft: < TimeServer.SecondsPerDay + SecondsOfSlack and var left }
+        && TimeServer.totalSeconds + left <= TimeServer.GetTimeNextDay + SecondsOfSlack ? LimitText : ScriptLocalization.notifi_comeback_tomorrow;
+
+    public static void TellDayLimit(object? wrapper) => Refuse(DayLimitText(wrapper));
 
     /// <summary>Asks a player who lacks an event's tickets whether to go to its shop, and shows how many he has of those that it takes.</summary>
     public static void OfferShop(ItemTypeEnum ticket, int held, int needed, Action go) => PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2()

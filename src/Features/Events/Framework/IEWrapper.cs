@@ -9,6 +9,9 @@ public interface IEWrapper : ILiveEvent
     /// <summary>What was reached and not claimed comes by mail at its end.</summary>
     bool MailsTheRest => false;
 
+    /// <summary>Until nothing can be taken from it any more.</summary>
+    long SecondsLeft => long.MaxValue;
+
     /// <summary>Puts its icon into the column of events.</summary>
     void Subscribe(IRoot root, EventSubscriber subscriber)
     {

@@ -39,6 +39,8 @@ public abstract partial class WrapperBase<C, OC, P, UIE, W, CS> : IEWrapper, IBu
         }
     }
 
+    long IEWrapper.SecondsLeft => remainTimeEnd;
+
     public virtual bool Available => client != null && remainTimeEnd > 0;
 
     public virtual EventState State => Available ? EventState.InEvent : EventState.Ended;

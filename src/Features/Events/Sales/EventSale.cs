@@ -35,8 +35,11 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
     /// <summary>How the button's label tells both.</summary>
     public string CountText { get; init; } = "{0}/{1}";
 
-    /// <summary>What the player is told at the limit.</summary>
-    public Action AtLimit { get; init; } = TellSoldOut;
+    /// <summary>The limit counts anew each day.</summary>
+    public bool IsDaily { get; init; }
+
+    /// <summary>Told at the limit in place of the usual words.</summary>
+    public Action? AtLimit { get; init; }
 
     /// <summary>What happens at too little of an exchange's currency.</summary>
     public Action AtShortage { get; init; } = () => Refuse(ScriptLocalization.notifi_not_enough_resources);
@@ -108,8 +111,6 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
 
     public static void TellSoldOut() => Refuse(ScriptLocalization.sold_out);
 
-    public static void TellTomorrow() => Refuse(ScriptLocalization.notifi_comeback_tomorrow);
-
     /// <summary>A press of its button. A sale that names a screen sells only while that one is on top.</summary>
     public void Buy(Type? screen = null)
     {
@@ -153,10 +154,17 @@ public sealed record EventSale(string Key, Action<SaleReceipt> Grant) : IShowAds
     private bool IsOnOffer()
     {
         if (IsOver) EventScreens.TellsEnd(Event);
-        else if (IsSoldOut && (CanPay || !PriceComesFirst)) AtLimit();
+        else if (IsSoldOut && (CanPay || !PriceComesFirst)) TellLimit();
         else if (!IsOpen()) HomeWays.TellNotYet();
         else return true;
         return false;
+    }
+
+    private void TellLimit()
+    {
+        if (AtLimit != null) AtLimit();
+        else if (IsDaily) EventScreens.TellDayLimit(Event);
+        else TellSoldOut();
     }
 
     private void TellShortage()

@@ -82,7 +82,7 @@ public abstract class PopupShopTicketBase<W, P> : BasePopupScale<P>, ICastReward
         return Adapt(new EventSale(key, Grant)
         {
             Event = wrapper as IEWrapper, Price = GemToBuyTicket, Limit = LimitTicketShop[index], Taken = () => TimeTicketShop[index],
-            AtLimit = EventSale.TellTomorrow,
+            IsDaily = true,
             GemReason = (Why_SourceSink.ClimbShopTicket, Where_SourceSink.Event, ""),
             Order = ($"{wherePurchase}_shop_ticket_{key}", key, $"{key}_shop_ticket_{wherePurchase}", $"{key}_shop_ticket_"),
         });

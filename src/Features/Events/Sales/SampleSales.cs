@@ -18,6 +18,8 @@ public sealed class SampleStall : IEWrapper
 
     public EventState State { get; set; } = EventState.InEvent;
 
+    public long SecondsLeft { get; set; } = TimeServer.SecondsPerDay * 7;
+
     public int Shells { get; set; } = 250;
 
     public int[] Taken { get; } = new int[Packs.Length + 1];

@@ -57,7 +57,7 @@ public sealed class UIZeziRuvuzedPack : EventPackWidget<WrapperZeziRuvuzed>
     protected override EventSale Sale => new(Key, Grant)
     {
         Price = Price, Limit = WrapperZeziRuvuzed.PACK_MAX_TIME[packIndex], Taken = () => wrapper.client.packTime![packIndex], Asks = true,
-        AtLimit = TellTomorrow,
+        AtLimit = () => TellTomorrow(wrapper),
         GemReason = (Why_SourceSink.EventZeziRuvuzed, Where_SourceSink.Shop, "Event ZeziRuvuzed"), VideoPlace = nameof(LocationClickVideo.ZeziRuvuzedPack),
         Order = ($"{IAPCallbackManager.WherePurchase.event_pack}_ga_cha_zeziruvuzed", Key, "", ""),
     };
@@ -67,8 +67,8 @@ public sealed class UIZeziRuvuzedPack : EventPackWidget<WrapperZeziRuvuzed>
 
     protected override void OnWake() => uiItemAdapters.Show(Contents);
 
-    private static void TellTomorrow() => PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2()
-        .SetContent("", ScriptLocalization.notifi_comeback_tomorrow).SetBtnOK(null, autoClose: true);
+    private static void TellTomorrow(WrapperZeziRuvuzed season) => PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2()
+        .SetContent("", EventScreens.DayLimitText(season)).SetBtnOK(null, autoClose: true);
 
     /// <summary>The event counts cards and medals by itself, so the popup only shows them.</summary>
     private void Grant(SaleReceipt receipt)

@@ -70,7 +70,7 @@ public sealed class UIExplorationShop : ExplorationWidget
     }
 
     /// <summary>Only the first row is dealt anew each day.</summary>
-    internal static Action RefusalOf(int shopType) => shopType == 0 ? EventSale.TellTomorrow : EventSale.TellSoldOut;
+    internal static Action RefusalOf(int shopType) => shopType == 0 ? () => EventScreens.TellDayLimit(null) : EventSale.TellSoldOut;
 
     private void Bind(Button button, Action tapped) => ExplorationPlayerRow.Bind(button, () =>
     {

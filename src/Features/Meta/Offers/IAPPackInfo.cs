@@ -60,9 +60,12 @@ public sealed class IAPPackInfo(IAPPackSheetSource packData)
     /// <summary>Where its purchases are counted; none when only the server counts them.</summary>
     public IAPPackBuyNumType? Counter => Counters.TryGetValue(ProductID, out var counter) ? counter : null;
 
+    /// <summary>The player has bought it as often as it can be had.</summary>
+    public bool IsBoughtUp => BuyNum > 0 && Counter is { } counter && AnticheatCache.GetIAPPackBuyNum(counter) >= BuyNum;
+
     public bool IsActive() => packData.active == 1
         && CacheGame.GetMaxLevel3Difficult() >= UnlockStage
-        && (BuyNum <= 0 || Counter is not { } counter || AnticheatCache.GetIAPPackBuyNum(counter) < BuyNum)
+        && !IsBoughtUp
         && (!NeedCountDown || ServerInfo is { remainTime: >= 1 })
         && (Index is < FirstEngineRow or > LastEngineRow || ServerInfo is not { displayInShop: 0 })
         && CheckActiveSpecific();

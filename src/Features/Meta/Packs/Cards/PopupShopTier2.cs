@@ -49,8 +49,8 @@ public sealed class UIPackTier2 : Behaviour, ICastReward
     public void OnClickBtnBuyIAP()
     {
         if (!PackSeller.MayBuy() || _itemShop is not { } offer) return;
-        if (offer.buyNum < 1 || IAPPackManager.Instance.tier2Pack is [{ remainTime: < 1 }, ..])
-            Notifier.Tell(ScriptLocalization.notifi_comeback_tomorrow, clickSuccess: false);
+        if (offer.buyNum < 1) PackSeller.TellSoldOut();
+        else if (IAPPackManager.Instance.tier2Pack is [{ remainTime: < 1 }, ..]) HomeWays.TellNotYet();
         else StoreOrder.Place(this, (_, transaction) => OnPurchaseSucceed(offer, transaction), offer.productID,
             nameof(IAPCallbackManager.WherePurchase.tier_pack), offer.key, offer.key);
     }

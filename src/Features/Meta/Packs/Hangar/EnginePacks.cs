@@ -74,13 +74,15 @@ public sealed class PopupEngine3Pack : RowPopup<PopupEngine3Pack>
         this.ClaimManyReward(things, Why_SourceSink.PurchaseIAP, Where_SourceSink.PopupEngine3Pack, $"IAP_Pack {productName}_transitionID : {transitionID}");
     }
 
-    /// <summary>A tier that is not on sale is not opened. The one on show begins its round of engines anew.</summary>
+    /// <summary>Each tier has its own days, and one that is not on sale is not opened. The one on show begins its round of engines anew.</summary>
     private void Open(string product)
     {
         if (PopupStageManager.isWaiting || IAPPackManager.Instance.GetPackInfoByProductID(product) is not { } tier) return;
         if (product == productIapUse) RestartCoroutineFX();
         else if (tier.IsActive()) SetEnginePack(tier);
-        else if (Gate.OnceNext(tier.UnlockStage).Asks()) PackSeller.TellSoldOut();
+        else if (!Gate.OnceNext(tier.UnlockStage).Asks()) return;
+        else if (tier.IsBoughtUp) PackSeller.TellSoldOut();
+        else HomeWays.TellNotYet();
     }
 
     private void LoadEngineData()
