@@ -138,12 +138,12 @@ public partial class BossStoneGuardianAction : CountingBoss
     private IEnumerator CountDown()
     {
         yield return Wait.Seconds(Rules.SecondsBeforeOverride);
-        var seconds = phaseData[GetNumberPhase()].listactionOverride.timeValueOverride;
-        for (var timeActionOverride = 1; seconds > 0; timeActionOverride++)
+        for (var left = phaseData[GetNumberPhase()].listactionOverride.timeValueOverride - 1; left > 0; left--)
         {
-            PanelBossHealbar.Instance?.ChangeTimeBossNewOverride(MathF.Max(0, seconds - timeActionOverride));
+            PanelBossHealbar.Instance?.ShowClock(left);
             yield return Wait.Seconds(1);
         }
+        PanelBossHealbar.Instance?.ChangeActiveTimeBossNewOverride(false);
     }
 
     private void Begin(Func<ActionInPhase, IEnumerator> skill, string name)

@@ -114,6 +114,13 @@ public class EngineTests : HangarTest
         Top<PopupNotice>().OnClickBtnBack();
         _ = Top<PopupArchive>();
         Assert.Equal("1/100", page.lQuantity.Text);
+
+        while (EngineWorkshop.Owned(Gun).Count < OrrinCacheGame.EnginePlaces) Add(2, EngineRarity.Rare);
+        page.ShowNewEngines();
+        // The weakest makes room, so there are as many as before.
+        EngineWorkshop.Receive(new BaseEngine("1", 9, EngineRarity.Holy, Gun), EngineAction.TEST);
+        page.ShowNewEngines();
+        Assert.Single(page.itemGrid.Object.Children, cell => cell.Need<EngineArchiveItem>().Rarity == EngineRarity.Holy);
     }
 
     [Fact]
@@ -138,7 +145,7 @@ public class EngineTests : HangarTest
         Assert.True(OrrinCacheGame.AddEngineToInventory(Gun, "7", 5, EngineRarity.Rare, EngineAction.TEST));
         Assert.False(OrrinCacheGame.AddEngineToInventory(Gun, "7", 5, EngineRarity.Rare, EngineAction.TEST));
         EngineWorkshop.Receive(new BaseEngine("13", 5, EngineRarity.Rare, Gun), EngineAction.TEST);
-        Assert.True(IsSaid("Inventory full: your weakest spare engine of this kind made room.\n + Gold × 410"));
+        Assert.True(IsSaid("Inventory full: the weakest spare engine of this kind was sold.\n + Gold × 410"));
         Assert.Equal(["1", "13", "7"], EngineWorkshop.Owned(Gun).Take(3).Select(engine => engine.ID));
 
         // The prize itself may be the weakest.

@@ -115,11 +115,11 @@ public sealed partial class PanelBossHealbar : Behaviour
     }
 
     /// <summary>Seconds left of a set piece: to be outlasted, or to do its task in before the boss heals.</summary>
-    public void ChangeTimeBossNewOverride(float time, bool healsAtEnd = false)
-    {
-        var text = healsAtEnd ? ScriptLocalization.msg_boss_heals_in : ScriptLocalization.msg_boss_hold_out;
-        (lTimeBossOverrideNew.Object.Active, lTimeBossOverrideNew.Text) = (true, KeptText.With(text, "%{seconds}", (int)MathF.Ceiling(time)));
-    }
+    public void ChangeTimeBossNewOverride(float time, bool healsAtEnd = false) =>
+        ShowClock(time, healsAtEnd ? ScriptLocalization.msg_boss_heals_in : ScriptLocalization.msg_boss_hold_out);
+
+    /// <summary>A clock at whose end nothing happens.</summary>
+    public void ShowClock(float time) => ShowClock(time, ScriptLocalization.msg_boss_clock);
 
     public void ChangeActiveTimeBossNewOverride(bool isActive) => lTimeBossOverrideNew.Object.Active = isActive;
 
@@ -152,6 +152,9 @@ public sealed partial class PanelBossHealbar : Behaviour
         lTimerBossEvent.Align = hasBar ? TextAlign.Left : TextAlign.Centre;
         lTimerBossEvent.Object.LocalPosition = hasBar ? _clockInBar : bar.Object.LocalPosition;
     }
+
+    private void ShowClock(float time, string text) =>
+        (lTimeBossOverrideNew.Object.Active, lTimeBossOverrideNew.Text) = (true, KeptText.With(text, "%{seconds}", (int)MathF.Ceiling(time)));
 
     private static float ShareOf(long current, long full) => full > 0 ? Math.Clamp((float)current / full, 0, 1) : 0;
 

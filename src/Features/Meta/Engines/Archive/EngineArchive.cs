@@ -48,10 +48,10 @@ public sealed class EngineArchive : BaseArchive
 
     public void SetEngineType(EngineTypeEnum type) => _engineType = type;
 
-    /// <summary>A list that has all of them stays as it is.</summary>
+    /// <summary>A list that has all of them stays as it is. In a full inventory a new one takes the place of another, and their number stays.</summary>
     public void ShowNewEngines()
     {
-        if (Cells.Count() != EngineWorkshop.Owned(_engineType).Count) Open(_engineType);
+        if (!Cells.Select(cell => $"{cell.Engine}").ToHashSet().SetEquals(EngineWorkshop.Owned(_engineType).Select(engine => $"{engine}"))) Open(_engineType);
     }
 
     public void OnClickBtnMG() => Open(EngineTypeEnum.MainGunDamage);
