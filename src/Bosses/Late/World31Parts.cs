@@ -16,7 +16,6 @@ public sealed class BossWorld31Collision : TierCollision
 
     private IEnumerator LastStand(BossWorld31Action sun, EnemyKilledBy killedBy)
     {
-        if (KeepsAssaultHealth) CacheHpBossAssault(0);
         PanelBossHealbar.Instance?.ChangeBossHealBarNew(0, sun.maxHpPhase, 1);
         sun.StopActionWhenDie();
         _ = Run(CountDown(SecondsToFire + SecondsToLaser + SecondsToBounch + SecondsToEnd));
@@ -27,6 +26,7 @@ public sealed class BossWorld31Collision : TierCollision
         yield return Wait.Seconds(SecondsToBounch);
         sun.Skill0_LastBounch();
         yield return Wait.Seconds(SecondsToEnd);
+        if (KeepsAssaultHealth) CacheHpBossAssault(0);
         sun.BeginDeath(killedBy);
     }
 

@@ -23,6 +23,8 @@ public sealed class BossWindBig : BossWindAction
     /// <summary>From the split until the halves begin to merge.</summary>
     public bool IsSplit { get; private set; }
 
+    public override bool IsOutOfSight => !meshRenderer.Enabled;
+
     protected override void OnDisable()
     {
         Sound.Stop(Wind);

@@ -70,6 +70,18 @@ public class LastWorldBossTests : LateBossTest
         Assert.Equal((EnemyState.InPool, 0), (sun.State, HarmfulThings()));
     }
 
+    [Fact]
+    public void The_boss_assault_counts_the_black_sun_as_beaten_only_after_its_last_stand()
+    {
+        var sun = (BossWorld31Action)BossStage.BringToAssault("BossW31", 0.1f);
+        for (var hit = 0; hit < 200 && sun.currentHP > 0; hit++, World.Run(0.1)) Hit(sun, 10 * Full);
+        Hit(sun, 1);
+        World.Run(30);
+        Assert.True(sun.currentHP <= 0 && WexoCacheGame.currentHPBossAssaultCache > 0);
+        World.Run(24);
+        Assert.Equal((true, 0), (sun.IsBeaten, WexoCacheGame.currentHPBossAssaultCache));
+    }
+
     [Theory]
     [InlineData("BossW33", "Elver")]
     [InlineData("BossPenguin", "Bubble")]

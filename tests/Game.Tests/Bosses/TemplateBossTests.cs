@@ -414,7 +414,7 @@ public class TemplateBossTests : GameTest
         Assert.True(wounds.Active);
         wind.Skill0_Replicate();
         World.Run(2.5);
-        Assert.False(wounds.Active);
+        Assert.Equal((false, true), (wounds.Active, wind.IsOutOfSight)); // so nothing comes from there either
     }
 
     [Fact]

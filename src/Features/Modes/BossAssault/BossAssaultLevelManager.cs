@@ -71,8 +71,9 @@ public sealed partial class BossAssaultLevelManager : Behaviour
         _voice = null;
     }
 
+    /// <summary>Some fight on without any health left, and are only beaten after that.</summary>
     private void Follow()
     {
-        if (_boss.Object?.Get<BossAction>() is { } boss) WexoCacheGame.currentHPBossAssaultCache = Math.Max(0, boss.currentHP);
+        if (_boss.Object?.Get<BossAction>() is { } boss) WexoCacheGame.currentHPBossAssaultCache = boss.IsBeaten ? 0 : Math.Max(1, boss.currentHP);
     }
 }
