@@ -74,7 +74,7 @@ public sealed class WarDesk : Feature
             listBossHps = [.. new long[WarTime.Bosses]], listBossDamage = [.. new long[WarTime.Bosses]], bosses = [1, 1, 1, 1], runeConfigs = [.. Rules.runes],
             runes = [.. Rules.runes.Select(rune => new RuneInfo { name = rune.name, amount = Book.RunesOf(time.Week, player, rune.name!) })],
             collectionDayRewards = [.. Enumerable.Range(1, Rules.collection.Length).Select(level => RewardOf(time.Week, level))],
-            hasCurrentSeasonReward = seat != null && Book.PastOf(seat.Clan, 1) is [{ Week: var last }] && WarTime.SeasonOf(last) == time.Season,
+            hasCurrentSeasonReward = seat != null && Server.Get<WarPrizes>().HasEarnedSeason(player, seat.Clan),
         };
         if (seat == null || Book.TeamOf(time.Week, seat.Clan) is not { } team) return info;
 

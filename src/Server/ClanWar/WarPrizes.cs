@@ -10,6 +10,14 @@ public sealed class WarPrizes : Feature
 {
     private const string Week = "week", Season = "season";
 
+    /// <summary>A week in which somebody fought a boss or won a level, and for which clan.</summary>
+    private const string Served = """
+        SELECT player, clan, max(week) FROM (
+            SELECT player, clan, week FROM war_fight WHERE opened > 0
+            UNION ALL SELECT player, clan, week FROM war_level JOIN war_roster USING (week, player) WHERE won > 0)
+        WHERE week BETWEEN $1 AND $2
+        """;
+
     private WarBook Book => Server.Get<WarBook>();
 
     public override IEnumerable<Handler> Handlers()
@@ -27,6 +35,13 @@ public sealed class WarPrizes : Feature
 
     /// <summary>The season's reward that waits for a player.</summary>
     public SeasonReward? SeasonOf(long player) => Find<SeasonReward>(Season, player);
+
+    /// <summary>The running season will pay that player for this clan.</summary>
+    public bool HasEarnedSeason(long player, long clan)
+    {
+        var (first, last) = WarTime.WeeksOf(Book.Time.Season);
+        return Store.Number($"SELECT 1 FROM ({Served} AND player = $3 GROUP BY player) WHERE clan = $0", clan, first, last, player) != null;
+    }
 
     internal void OweWeek(long week, long clan, int place, int trophies)
     {
@@ -56,9 +71,7 @@ public sealed class WarPrizes : Feature
     internal void OweSeason(long season, long clan, long firstWeek, long lastWeek, SeasonReward reward)
     {
         // Whoever has changed clans belongs to the one for which they fought last.
-        var fighters = Store.All("""
-            SELECT player FROM (SELECT player, clan, max(week) FROM war_fight WHERE opened > 0 AND week BETWEEN $1 AND $2 GROUP BY player) WHERE clan = $0
-            """, row => row.GetInt64(0), clan, firstWeek, lastWeek);
+        var fighters = Store.All($"SELECT player FROM ({Served} GROUP BY player) WHERE clan = $0", row => row.GetInt64(0), clan, firstWeek, lastWeek);
         foreach (var player in fighters.Where(player => !ComputerPilots.IsOne(player)))
             Owe(Season, season, player, new SeasonReward { seasonId = season, gold = reward.gold, gem = reward.gem, diamondChest = reward.diamondChest });
     }

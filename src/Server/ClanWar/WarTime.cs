@@ -43,6 +43,9 @@ public readonly record struct WarTime(DateTime Now)
 
     public static long SeasonOf(long week) => Seasons.RunAt(Period.Weekly.StartOf(week));
 
+    public static (long First, long Last) WeeksOf(long season) =>
+        (Period.Weekly.RunAt(Seasons.StartOf(season)), Period.Weekly.RunAt(Seasons.EndOf(season)) - 1);
+
     /// <summary>From 1.</summary>
     public static int IndexOf(long week) => (int)(week - Period.Weekly.RunAt(Seasons.StartOf(SeasonOf(week)))) + 1;
 

@@ -145,7 +145,7 @@ public sealed class WarWeeks : Feature
     /// <summary>Pays by the league in which the clan ended. The new season begins one step lower.</summary>
     private void PaySeason(long season)
     {
-        var (first, last) = (Period.Weekly.RunAt(WarTime.Seasons.StartOf(season)), Period.Weekly.RunAt(WarTime.Seasons.EndOf(season)) - 1);
+        var (first, last) = WarTime.WeeksOf(season);
         foreach (var clan in Store.All("SELECT DISTINCT clan FROM war_team WHERE clan > 0 AND place > 0 AND week BETWEEN $0 AND $1", row => row.GetInt64(0),
             first, last))
         {

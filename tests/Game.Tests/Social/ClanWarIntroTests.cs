@@ -23,6 +23,18 @@ public sealed class ClanWarIntroTests : GameTest
         Assert.True(intro.lSeasonEnd.InPlay);
     }
 
+    [Theory]
+    [InlineData(CachePvp.CLAN_MEMBER)]
+    [InlineData(CachePvp.CLAN_VICE_MASTER)]
+    public void Who_joined_during_the_war_is_told_that_he_flies_in_the_next_one(int role)
+    {
+        (CachePvp.TypeMemberClan, CachePvp.clanwarInfo) = (role, new() { info = new() { teamJoined = true, timeToEndWar = 5000 } });
+        var intro = Templates.Spawn("WarIntro", PopupRoom.Open().Object).Need<Intro>();
+        intro.Object.Active = true;
+        World.Run(0.1);
+        Assert.Equal(ScriptLocalization.clan_war_fly_next, intro.lStatus.Text);
+    }
+
     public override void Dispose()
     {
         base.Dispose();

@@ -5,16 +5,20 @@ namespace Quorvel.Game.Tests.Social;
 
 public sealed class ClanWarWeekTests : GameTest
 {
-    [Fact]
-    public void A_level_that_is_locked_names_the_one_to_win_first()
+    [Theory]
+    [InlineData(1, 3, "Clear Level 2 first.")]
+    [InlineData(1, 1, "You have already won this level.")]
+    [InlineData(3, 1, "No fights left. Wait for the next round.")]
+    public void A_level_that_cannot_be_flown_says_why(int won, int chosen, string words)
     {
-        CachePvp.clanwarInfo = new() { info = new() { phase = ClanWarInfo.Collection, levelCompleted = [1] } };
+        CachePvp.clanwarInfo = new() { info = new() { phase = ClanWarInfo.Collection, levelCompleted = [.. Enumerable.Range(1, won)] } };
         var week = Templates.Spawn("WarWeek", PopupRoom.Open().Object).Need<DayCollection>();
         week.Object.Active = true;
         World.Run(0.1);
-        week.ButtonLevel3();
+        if (chosen == 1) week.ButtonLevel1();
+        else week.ButtonLevel3();
         week.ButtonFightDeactive();
-        Assert.Equal("Clear Level 2 first.", Notifier.Instance!.lNotification.Text);
+        Assert.Equal(words, Notifier.Instance!.lNotification.Text);
     }
 
     [Fact]

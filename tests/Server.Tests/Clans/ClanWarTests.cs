@@ -35,6 +35,7 @@ public sealed class ClanWarTests : ClanTest
         await Host.Pass(TimeSpan.FromMinutes(2));
         var won = await Ask<SCClanWarLevelComplete>(ann, Events.CLAN_WAR_LEVEL_COMPLETE, Level(1, ship: 1));
         Assert.Equal((0, 2000, 20, monday.collectionDayRewards[0].rune), (won.status, won.gold, won.medal, won.rune));
+        Assert.Equal((true, false), ((await War(ann)).hasCurrentSeasonReward, (await War(bob)).hasCurrentSeasonReward));
         Assert.Equal((1, 8, 9, 1),
             (await StatusOf(ann, Events.CLAN_WAR_LEVEL_COMPLETE, Level(1, ship: 1)),
                 await StatusOf(ann, Events.CLAN_WAR_START_COLLECTION_LEVEL, Level(1, ship: 2)),
@@ -187,11 +188,14 @@ public sealed class ClanWarTests : ClanTest
     [Fact]
     public async Task A_season_pays_by_the_league_in_which_the_clan_ends_it()
     {
-        var (ann, _, clan) = await AtWar();
+        var (ann, bob, clan) = await AtWar();
         await ann.Ask(Events.CLAN_WAR_START_KILL_BOSS, Fight(1));
         await Report(ann, 1000);
+        // Promised to who has fought, and to nobody else in the clan.
+        Assert.Equal((true, false), ((await War(ann)).hasCurrentSeasonReward, (await War(bob)).hasCurrentSeasonReward));
         await Host.Server.Do(() => Host.Server.Players.Run("UPDATE war_team SET trophy = 680 WHERE clan = $0", clan));
         await Host.Restart(off: TimeSpan.FromDays(28));
+        Assert.Null((await War(await Host.Join("Bob"))).seasonReward);
         ann = await Host.Join("Ann");
         var war = await War(ann);
         Assert.Equal((36_000, 120, 8, "GOLD", "I"),

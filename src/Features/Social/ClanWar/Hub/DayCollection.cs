@@ -59,9 +59,9 @@ public sealed partial class DayCollection : Behaviour
     public void ButtonFightDeactive()
     {
         var next = info.LevelsDone + 1;
-        var isLocked = info.phase == ClanWarInfo.Collection && CachePvp.levelChoose > next;
         var first = ScriptLocalization.msg_complete_unlock_skip.Replace("{%num_1}", ScriptLocalization.level).Replace("{%num_2}", $"{next}");
-        Notifier.Tell(isLocked ? first : ScriptLocalization.msg_error_wait_for_next_round, clickSuccess: false);
+        Notifier.Tell(info.phase != ClanWarInfo.Collection || next > Levels ? ScriptLocalization.msg_error_wait_for_next_round
+            : CachePvp.levelChoose > next ? first : ScriptLocalization.msg_error_level_complete, clickSuccess: false);
     }
 
     public void ButtonClan1() => AskForLineUp(0);

@@ -134,8 +134,9 @@ public sealed class Intro : Behaviour
 
     private static Status StatusOf(ClanWarInfo war)
     {
+        if (war is { teamJoined: true, timeToNextWar: 0, memberJoined: false }) return Status.JoinedLate;
         if (CachePvp.TypeMemberClan != CachePvp.CLAN_MEMBER) return war.teamJoined ? Status.TakesPart : war.timeToEndWar < 1 ? Status.SignUp : Status.LeftOut;
-        return !war.teamJoined ? Status.ClanMissing : war is { timeToNextWar: 0, memberJoined: false } ? Status.JoinedLate : Status.TakesPart;
+        return war.teamJoined ? Status.TakesPart : Status.ClanMissing;
     }
 
     private void RefreshStatusYourTeam(Status status)

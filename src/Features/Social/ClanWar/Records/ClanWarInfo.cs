@@ -52,7 +52,7 @@ public sealed class ClanWarInfo
     [JsonIgnore]
     public Dictionary<long, ClanWarTeamInfo> dictionaryClanWarTeamInfos = [];
 
-    /// <summary>The running season will pay the clan.</summary>
+    /// <summary>The running season will pay the player.</summary>
     public bool hasCurrentSeasonReward { get; set; }
 
     /// <summary>What is left of the round by now, also for a page that is opened again later.</summary>
