@@ -46,7 +46,7 @@ public sealed class EggItemControl : SeasonView<WrapperThanksgiving2023>
     }
 }
 
-/// <summary>What an egg of the chosen kind may hold: three rare things, and three of its own.</summary>
+/// <summary>What an egg of the chosen kind may hold: three of its own, and three rare things, which the plainest never holds.</summary>
 public sealed class RewardFarmControl : SeasonView<WrapperThanksgiving2023>
 {
     private const int Common = 3;
@@ -64,5 +64,6 @@ public sealed class RewardFarmControl : SeasonView<WrapperThanksgiving2023>
     {
     }
 
-    private void Fill(int egg) => itemArr.Show([.. wrapper.REWARD_EGG_BONUS, .. wrapper.InitRewardEgg(egg).Take(Common)]);
+    private void Fill(int egg) => itemArr.Show([.. WrapperThanksgiving2023.RATE_REWARD_EGG_BONUS[egg] > 0 ? wrapper.REWARD_EGG_BONUS : [],
+        .. wrapper.InitRewardEgg(egg).Take(Common)]);
 }

@@ -51,6 +51,19 @@ public sealed class ThanksgivingRunTests : MatchTest
                 (offer.type, offer.client.packTime!.Length, offer.client.stageLogin!.Length, DateTime.UnixEpoch.AddSeconds(offer.client.timeEnd))));
     }
 
+    [Theory]
+    [InlineData(22, 22)]
+    [InlineData(28, 28)]
+    [InlineData(30, 28)]
+    public async Task Who_comes_back_late_can_still_open_all_three_gifts(int day, int firstDay)
+    {
+        await GoTo(11, 1);
+        await Play("Ann");
+        await GoTo(11, day);
+        var offer = Assert.Single(Heard<SCEventComeBack>(await Relogin("Ann")));
+        Assert.Equal(new DateTime(2026, 11, firstDay), DateTime.UnixEpoch.AddDays(offer.client.dayStart));
+    }
+
     private int Today => (int)(Meeting.Now - DateTime.UnixEpoch).TotalDays;
 
     private Task GoTo(int month, int day) => Meeting.Restart(new DateTime(2026, month, day, 12, 0, 0, DateTimeKind.Utc) - Meeting.Now);
