@@ -36,7 +36,7 @@ public sealed class MissionExhibits : IExhibitFamily
         timeServer = TimeServer.totalSeconds * 1000,
         client = new()
         {
-            forceUpdate = true, tier = 4, lastDayLogin = int.MaxValue, stageChestDaily = [1, 0, 0],
+            forceUpdate = true, tier = 4, lastDayLogin = (int)TimeServer.ToDay, stageChestDaily = [1, 0, 0],
             weeklyMissionData = [new() { key = "spend_a_gem", progress = 90 }],
             dailyMissionData = [new() { key = "kill_a_enemies", progress = 312 }, new() { key = "spend_a_gold", progress = 1200 },
                 new() { key = "watch_a_ads", stage = 1 }],

@@ -339,6 +339,19 @@ public class BattlePassTests : HomeTest
     }
 
     [Fact]
+    public void The_quest_to_rate_the_game_asks_here_while_it_has_no_page_of_its_own()
+    {
+        StartAtHome(20);
+        var quests = HomeUIManager.Instance!.GetPopup<PopupDailyQuest>()!.ShowPopup2();
+        World.Run(1);
+        quests.scripDailyQuest.RateButtonInQuest();
+        World.Run(1);
+        Assert.Equal(0, CacheGame.GetNumberDailyQuestAchieved(nameof(GameContext.TypeItemDailyQuest.RateGame)));
+        Assert.IsType<PopupRate>(PopupStack.Peek()).OnClick14Stars();
+        Assert.True(CacheGame.GetNumberDailyQuestAchieved(nameof(GameContext.TypeItemDailyQuest.RateGame)) > 0);
+    }
+
+    [Fact]
     public void Quests_that_made_room_for_another_screen_show_what_was_claimed_there()
     {
         StartAtHome(20);

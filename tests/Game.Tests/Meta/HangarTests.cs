@@ -15,6 +15,19 @@ public class HangarTests : HangarTest
     }
 
     [Fact]
+    public void Back_from_the_shop_the_power_counts_a_higher_vip_level()
+    {
+        var hangar = Open(HangarType.Aircraft);
+        var before = hangar.dataPower.PowerTotal;
+        PopupRegistry.Current!.GetPopup<PopupNotice>()!.ShowPopup2();
+        _ = Top<PopupNotice>();
+        CachePvp.myVipPoint = 50_000;
+        PopupStack.Peek()!.OnClickBtnBack();
+        _ = Top<PopupSquad>();
+        Assert.True(hangar.dataPower.PowerTotal > before);
+    }
+
+    [Fact]
     public void A_held_button_upgrades_until_it_is_let_go_or_the_gold_is_spent()
     {
         CacheGame.SetTotalCoinRuvoQB(AirCUpgradeCostSheetSource.Get(2).gold + AirCUpgradeCostSheetSource.Get(3).gold);

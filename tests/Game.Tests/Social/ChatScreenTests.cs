@@ -180,6 +180,16 @@ public sealed class ChatScreenTests : GameTest
     }
 
     [Fact]
+    public void What_was_read_here_is_not_counted_by_a_home_that_lay_awake_below()
+    {
+        new SCClanChat { chat = new Chat { type = Chat.World, contentType = Chat.CONTENT_TYPE_CHAT, code = "7", name = "Ann", content = "hi" } }.OnData();
+        CachePvp.chatCountWorld = 1;
+        _chat.OnClickBtnBack();
+        World.Run(0.5);
+        Assert.Equal(0, CachePvp.chatCountWorld);
+    }
+
+    [Fact]
     public void The_newest_line_stays_in_view_while_a_player_is_blocked_and_unblocked()
     {
         Hear([.. Enumerable.Range(0, 20)

@@ -130,11 +130,12 @@ public sealed partial class PopupSquad : HangarPage
         return fadeEffect.FadeOut;
     }
 
-    /// <summary>A chest that lay above may have brought engines, and the inventory sold them.</summary>
+    /// <summary>A chest that lay above may have brought engines, the inventory sold them, and the shop raised the VIP level, which strengthens all.</summary>
     public override IEnumerator OnBackFromPrevious()
     {
         if (IsWithoutEngines) SetAircraftLogic();
         else if (_logic == engineLogic && ChosenItem is { } cell) engineLogic.OnUpgradeEngineSuccess(cell.EngineIndex);
+        OnUpdateInfoPower();
         return base.OnBackFromPrevious();
     }
 

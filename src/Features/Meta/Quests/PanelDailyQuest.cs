@@ -30,10 +30,7 @@ public sealed class PanelDailyQuest : Behaviour
 
     public void RateButtonInQuest()
     {
-        WebPages.Open(WebPages.Store);
-        FirebaseLogVelkor.LogClickButton("Rate");
-        PopupRate.CountRating();
-        Object.GetInParent<PopupDailyQuest>()!.Load(choosesTab: false);
+        if (!PopupStageManager.isWaiting) PopupRate.Ask();
     }
 }
 

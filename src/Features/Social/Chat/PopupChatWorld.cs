@@ -111,15 +111,15 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>, IChatS
 
     public void PressButtonWorld()
     {
-        if (HomeWays.IsOn(HomeWays.Switches.chatWorldWorldType)) PressRoom(Chat.World, () => CachePvp.chatCountWorld = 0);
+        if (HomeWays.IsOn(HomeWays.Switches.chatWorldWorldType)) PressRoom(Chat.World);
     }
 
     public void PressButtonLocal()
     {
-        if (HomeWays.IsOn(HomeWays.Switches.chatWorldLocalType)) PressRoom(Chat.Local, () => CachePvp.chatCountLocal = 0);
+        if (HomeWays.IsOn(HomeWays.Switches.chatWorldLocalType)) PressRoom(Chat.Local);
     }
 
-    public void PressButtonTeam() => PressRoom(Chat.Clan, () => CachePvp.chatCountClan = 0);
+    public void PressButtonTeam() => PressRoom(Chat.Clan);
 
     /// <summary>Says so when what the player sends would be lost.</summary>
     internal static bool CanReachServer()
@@ -168,14 +168,22 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>, IChatS
         _beginsWithClan = false;
     }
 
-    private void PressRoom(int room, Action read)
+    /// <summary>Home may lie awake below and have counted what was read here.</summary>
+    private static void ForgetUnread(int room)
+    {
+        if (room == Chat.World) CachePvp.chatCountWorld = 0;
+        else if (room == Chat.Local) CachePvp.chatCountLocal = 0;
+        else if (room == Chat.Clan) CachePvp.chatCountClan = 0;
+        Messages.Send(nameof(EventName.Chat.UpdateChatCount));
+    }
+
+    private void PressRoom(int room)
     {
         if (OpenRoom == room) return;
         OpenTab(room);
         ShowInput(true);
-        read();
         (lastSeenTab, DotOf(room).Active) = (room, false);
-        Messages.Send(nameof(EventName.Chat.UpdateChatCount));
+        ForgetUnread(room);
         new CSReadChat(room, null).Send(false);
     }
 
@@ -190,7 +198,11 @@ public sealed partial class PopupChatWorld : SocialPopup<PopupChatWorld>, IChatS
 
     private void LeaveTab()
     {
-        if (_hasReadMore && OpenRoom is { } room) new CSReadChat(room, null).Send(false);
+        if (_hasReadMore && OpenRoom is { } room)
+        {
+            ForgetUnread(room);
+            new CSReadChat(room, null).Send(false);
+        }
         _hasReadMore = false;
         ShowList(null);
         CloseMenu();

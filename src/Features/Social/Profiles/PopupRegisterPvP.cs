@@ -84,6 +84,12 @@ public sealed class PopupRegisterPvP : SocialPopup<PopupRegisterPvP>, ITakesData
         do yield return null;
         while (PopupStageManager.isWaiting);
         Log.Info(">> >> Show target screen");
+        // A new profile of the network has no name yet.
+        if (targetScreen.Length > 0 && CachePvp.Name.Length == 0)
+        {
+            if (!InPlay) PopupManager.Instance.ShowRegisterPopup(targetScreen);
+            yield break;
+        }
         switch (targetScreen)
         {
             case "pvp": HomeWays.Replace("PopupMainPvP1v1", canBack: true); break;

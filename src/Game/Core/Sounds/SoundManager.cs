@@ -138,12 +138,12 @@ public static partial class SoundManager
         if (Sound.Music == BossTrack) Sound.PlayMusic(LevelTrack, fadeSeconds: SecondsToPass);
     }
 
-    /// <summary>The special screens' music: only the sound switch can silence it.</summary>
+    /// <summary>The special screens' music.</summary>
     public static void PlayBGFromAddressable(string nameAudio, float volume)
     {
         if (LoadAudioClip(nameAudio) is not { } track) return;
         StopBG();
-        Sound.PlayMusic(track, volume);
+        if (MayPlayMusic) Sound.PlayMusic(track, volume);
     }
 
     private static void ForgetLevelBG()

@@ -15,6 +15,8 @@ public sealed class UIItemRankSelectLevel : Behaviour
     public UIFrame uiFrame = null!;
     public Label lName = null!, lTime = null!, lTop4ToEnd = null!;
 
+    private const int SecondsAnHour = 3600;
+
     private ShortPlayerInfo _player = new();
 
     /// <summary>From 1.</summary>
@@ -36,7 +38,8 @@ public sealed class UIItemRankSelectLevel : Behaviour
     {
         _player = kill.info!;
         lName.PlainText = string.IsNullOrEmpty(_player.name) ? _player.code ?? "" : _player.name;
-        lTime.Text = kill.time.ToTime("DD:", "mm:ss");
+        // Pauses count, so a fight can take hours.
+        lTime.Text = kill.time.ToTime(kill.time < SecondsAnHour ? "mm:ss" : "hh:mm:ss");
         return this;
     }
 

@@ -14,20 +14,9 @@ public sealed class PopupSetting : SettingsPopup<PopupSetting>
     public SceneObject btnMoreGame = null!, btnSaves = null!;
     public Label lControll = null!;
 
-    /// <summary>On the game's page, or here when it has none.</summary>
     public void RateButton()
     {
-        if (PopupStageManager.isWaiting) return;
-
-        FirebaseLogVelkor.LogClickButton("Rate");
-        if (WebPages.Store == null)
-        {
-            PopupRegistry.Current?.GetPopup<PopupRate>()?.ShowPopup();
-            return;
-        }
-
-        PopupRate.CountRating();
-        WebPages.Open(WebPages.Store);
+        if (!PopupStageManager.isWaiting) PopupRate.Ask();
     }
 
     public void MoreGameButton() => WebPages.Open(WebPages.Store);

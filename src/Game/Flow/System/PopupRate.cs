@@ -16,6 +16,20 @@ public sealed partial class PopupRate : BasePopup<PopupRate>
         Messages.Send(MessageID.ON_CHANGE_DAILY_QUEST);
     }
 
+    /// <summary>On the game's page, or here when it has none.</summary>
+    public static void Ask()
+    {
+        FirebaseLogVelkor.LogClickButton("Rate");
+        if (WebPages.Store == null)
+        {
+            PopupRegistry.Current?.GetPopup<PopupRate>()?.ShowPopup();
+            return;
+        }
+
+        CountRating();
+        WebPages.Open(WebPages.Store);
+    }
+
     /// <summary>Remembers that the question was asked today.</summary>
     public void ShowPopupRate()
     {

@@ -150,12 +150,14 @@ public sealed partial class SoundManagerTests : IDisposable
         Assert.Equal("BossTksgivingBG", Sound.Music);
     }
 
-    [Fact]
-    public void Special_screens_have_their_music_although_the_players_is_off()
+    [Theory]
+    [InlineData(1, "")]
+    [InlineData(2, "BGInDuckRace")]
+    public void Special_screens_have_their_music_while_the_players_is_on(int music, string heard)
     {
-        Prefs.SetInt("MusicValue", 1);
+        Prefs.SetInt("MusicValue", music);
         SoundManager.PlayBGFromAddressable("BGInDuckRace", 0.5f);
-        Assert.Equal("BGInDuckRace", Sound.Music);
+        Assert.Equal(heard, Sound.Music);
     }
 
     [Fact]

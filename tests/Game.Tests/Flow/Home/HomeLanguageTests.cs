@@ -31,5 +31,15 @@ public sealed class HomeLanguageTests : HomeTest
         Assert.Empty(changed.Except(Texts()));
     }
 
+    [Fact]
+    public void The_chats_bubble_names_a_mood_in_the_new_language()
+    {
+        StartAtHome(60);
+        Messages.Send(ChatNews.Get3LastChat, [new Chat { name = "Ann", content = "/Emo1_3" }, new Chat { name = "Bob", content = "hi" }]);
+        Assert.Equal("Ann: <Confused>", HomeWays.Tabs!.lLastChat1.Text, ignoreCase: true);
+        LocalizationManager.CurrentLanguage = "German";
+        Assert.Equal(("Ann: <Verwirrt>", "Bob: hi"), (HomeWays.Tabs.lLastChat1.Text, HomeWays.Tabs.lLastChat2.Text));
+    }
+
     private static string[] Texts() => [.. Home.Object.Root.GetAll<Label>().Select(label => $"{label.Object.Parent?.Name}/{label.Object.Name}: {label.Text}")];
 }

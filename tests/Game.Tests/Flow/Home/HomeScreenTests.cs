@@ -223,6 +223,44 @@ public class HomeScreenTests : HomeTest
     }
 
     [Fact]
+    public void Who_logs_in_and_still_has_no_name_is_asked_for_one_before_a_lobby_opens()
+    {
+        StartAtHome(40);
+        CachePvp.Name = "";
+        Assert.False(HomeWays.IsNamed("pvp"));
+        World.Run(1);
+        var question = Assert.IsType<PopupRegisterPvP>(PopupStack.Peek());
+        question.OnGCLoginSuccessed();
+        World.Run(1);
+        Messages.Send(nameof(EventName.LoginFacebook.LoggedFacebook));
+        World.Run(1);
+        Assert.Same(question, PopupStack.Peek());
+    }
+
+    [Fact]
+    public void News_of_the_clan_that_was_known_close_no_page_of_it()
+    {
+        StartAtHome(40);
+        CachePvp.Name = "Ada";
+        HomeWays.Tabs!.ActiveClan();
+        World.Run(1);
+        Tell(new ClanInfo { id = 7, name = "Owls" });
+        ((PopupTeamGeneral)HomeWays.Tabs.PageOf(TabNavigator.ClanPage)!).OpenSubPopup(typeof(PopupTeamMail), null, closeCurrent: true);
+        World.Run(1);
+        Tell(new ClanInfo { id = 7, name = "Owls" });
+        Assert.IsType<PopupTeamMail>(PopupStack.Peek());
+        Tell(null);
+        Assert.IsNotType<PopupTeamMail>(PopupStack.Peek());
+
+        static void Tell(ClanInfo? clan)
+        {
+            CachePvp.clanInfo = clan;
+            Messages.Send(ClanNews.LoadMyClan, clan);
+            World.Run(1);
+        }
+    }
+
+    [Fact]
     public void Esc_closes_a_panel_before_the_screen_under_it()
     {
         StartAtHome(40);

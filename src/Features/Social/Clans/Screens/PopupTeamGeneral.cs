@@ -110,21 +110,23 @@ public sealed class PopupTeamGeneral : SubPopupTeamNonStack, ITabNavigator
 
     private void Follow(ClanInfo? clan)
     {
+        var isKnown = ci?.id == clan?.id;
         (ci, loading.Active) = (clan, false);
         // Sent away in the middle of a fight: its result belongs to no other clan.
         if (clan == null) PopupStackReload.TerminateStack();
         Stop(_turn);
-        _turn = Run(TurnToFirstScreen());
+        _turn = Run(TurnToFirstScreen(isKnown));
     }
 
-    private IEnumerator TurnToFirstScreen()
+    /// <summary>News of a clan that was known already closes no page: the player may just have opened it.</summary>
+    private IEnumerator TurnToFirstScreen(bool isKnown)
     {
         // The new master's clan arrives while they are still being congratulated.
         while (PopupStageManager.isWaiting || PopupStageManager.isTop(typeof(PopupClanCongratulation))) yield return null;
 
-        var stays = ci == null ? pStart.Object.Active
+        var stays = (isKnown && HasStacked) || (ci == null ? pStart.Object.Active
             : Array.Exists(Stacked, screen => screen.GetType() == curPopup && screen.OutlastsNews && PopupStack.Contains(screen))
-                || (pLobby.Object.Active && !HasStacked);
+                || (pLobby.Object.Active && !HasStacked));
         if (stays) yield break;
 
         CloseStacked();

@@ -9,10 +9,12 @@ public sealed partial class TabNavigator
     public SceneObject bChat = null!, bBubble = null!, NoChat = null!;
     public Label lChatCount = null!, lLastChat1 = null!, lLastChat2 = null!;
 
-    private Chat? _lastChat;
+    private (Chat? First, Chat? Second) _lines;
 
     // Nobody has written in the room that was read last.
     private bool _isSilent, _asksClan;
+
+    private Chat? LastChat => _lines.Second ?? _lines.First;
 
     /// <summary>One line as plain text: what players write is never markup. Only the note in place of a blocked player's words has some.</summary>
     public static string ConvertEmojiToText(Chat chat)
@@ -48,6 +50,13 @@ public sealed partial class TabNavigator
         var line = chat == null ? "" : ConvertEmojiToText(chat).ReplaceLineEndings(" ");
         if (BlockedPlayers.Have(chat?.code)) label.Text = line;
         else label.PlainText = line;
+    }
+
+    /// <summary>A mood and the note about a blocked player are words of the game.</summary>
+    private void WriteLines()
+    {
+        Write(lLastChat1, _lines.First);
+        Write(lLastChat2, _lines.Second);
     }
 
     private void BeginChat()
@@ -89,7 +98,7 @@ public sealed partial class TabNavigator
         var unread = Math.Min(CachePvp.GetSumAllChatCount(), MostCounted);
         lChatCount.Text = unread == MostCounted ? $"{unread}+" : $"{unread}";
         lChatCount.Object.Parent!.Active = unread > 0;
-        NoChat.Active = _isSilent && unread == 0 && _lastChat == null;
+        NoChat.Active = _isSilent && unread == 0 && LastChat == null;
         if (!_isSilent || _asksClan || CachePvp.chatCountClan == 0) return;
         _asksClan = true;
         new CSGet3LastChat(Chat.Clan, LinesInBubble).Send(false);
@@ -107,9 +116,8 @@ public sealed partial class TabNavigator
 
     private void ShowLines(Chat? first, Chat? second)
     {
-        Write(lLastChat1, first);
-        Write(lLastChat2, second);
-        (_lastChat, NoChat.Active) = (second ?? first, false);
+        (_lines, NoChat.Active) = ((first, second), false);
+        WriteLines();
     }
 
     private void OnNewChat(Message<Chat?> message)
@@ -117,7 +125,7 @@ public sealed partial class TabNavigator
         if (message.Data is not { } chat) return;
 
         // Another room's line is better than none, and those that follow it belong to it.
-        if ((chat.type == ChatRooms.LastSeen || _isSilent || chat.type == _lastChat?.type) && chat.type != Chat.Private) ShowLines(_lastChat, chat);
+        if ((chat.type == ChatRooms.LastSeen || _isSilent || chat.type == LastChat?.type) && chat.type != Chat.Private) ShowLines(LastChat, chat);
         _isSilent &= chat.type != ChatRooms.LastSeen;
         if (chat.type == Chat.Clan) CachePvp.chatCountClan++;
         else if (chat.type == Chat.Local) CachePvp.chatCountLocal++;

@@ -166,6 +166,7 @@ public sealed partial class TabNavigator : Behaviour
         Listen(MessageID.ON_SHOW_TAB_SHOP_FROM_CURRENCY_BAR, message => Raise(TabShopNavigator, message.Data));
         Listen(MessageID.ON_HIDE_TAB_SHOP_FROM_CURRENCY_BAR, _ => TabShopNavigator?.DeactiveFromCurrencyBar());
         Listen(MessageID.ON_UPDATE_LEADERBOARD_NOTIFY, _ => ShowLeaderboardDots());
+        LocalizationManager.LanguageChanged += WriteLines;
     }
 
     protected override void OnEnable()
@@ -182,6 +183,7 @@ public sealed partial class TabNavigator : Behaviour
 
     protected override void OnDestroy()
     {
+        LocalizationManager.LanguageChanged -= WriteLines;
         if (Center.Instance.Get<TabNavigator>() == this) Center.Instance.Remove<TabNavigator>();
     }
 
