@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Quorvel.Engine;
 
 /// <summary>Shows which part of a list is in view, and moves it.</summary>
-public sealed class ScrollBar : Picture
+public sealed class ScrollBar : Picture, IChecksSettings
 {
     public ScrollView? View;
     [PictureName] public string KnobSprite = "";
@@ -16,6 +16,14 @@ public sealed class ScrollBar : Picture
     protected internal override void OnPress(Vector2 place) => Follow(place);
 
     protected internal override void OnDrag(Vector2 place, Vector2 way, bool inside) => Follow(place);
+
+    protected internal override bool OnWheel(float amount) => View.OrNull()?.OnWheel(amount) ?? false;
+
+    IEnumerable<string> IChecksSettings.Mistakes()
+    {
+        for (var side = View?.Object; side != null; side = side.Parent)
+            if (side.Parent == Object.Parent && side.IndexInParent > Object.IndexInParent) yield return "its View comes later, lies over it and takes its touches";
+    }
 
     protected internal override void Draw(DrawList list)
     {

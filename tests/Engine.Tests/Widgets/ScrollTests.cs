@@ -182,6 +182,15 @@ public class ScrollTests : InterfaceTest
         Assert.True(shelf.DragAmount.X > 0.1f);
     }
 
+    [Fact]
+    public void The_wheel_turns_the_list_also_above_its_bar()
+    {
+        _ = Put<ScrollBar>(0, 0, 400, 300, set: bar => bar.View = _view);
+        World.Step();
+        TurnDown();
+        Assert.True(_view.DragAmount.Y > 0.1f);
+    }
+
     private ScrollView PutShelf(SceneObject under)
     {
         var shelf = Put<ScrollView>(0, 0, 400, 90, under, v => (v.Way, v.Padding) = (ScrollWay.Across, default));
