@@ -45,6 +45,7 @@ public static class World
         if (IsQuitting) return;
         Time.Advance();
         Input.Advance();
+        TextInput.HearBack();
         RunStarts();
         Fingers.Step();
         Contacts.Step();

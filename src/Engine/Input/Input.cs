@@ -93,6 +93,9 @@ public static class Input
         _fedStrokes.Add(stroke);
     }
 
+    /// <summary>Whether the key went down in this step; nobody else hears of it any more.</summary>
+    internal static bool Take(GameKey key) => Fresh.Remove(key);
+
     internal static void Advance()
     {
         (IsNewLook, _isLookedAt) = (_isLookedAt, false);

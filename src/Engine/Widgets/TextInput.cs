@@ -3,8 +3,11 @@ using System.Numerics;
 
 namespace Quorvel.Engine;
 
-/// <summary>A field to type a line into. A tap gives it the keys, a tap elsewhere or Enter takes them away.</summary>
-public sealed partial class TextInput : Picture
+/// <summary>
+/// A field to type into. A tap gives it the keys, a tap elsewhere takes them away, and so does Enter in a single line. Several lines, of which the label tells,
+/// go on after it.
+/// </summary>
+public sealed partial class TextInput : Picture, IChecksSettings
 {
     private const char Erase = '\b';
     private const char Enter = '\n';
@@ -23,7 +26,7 @@ public sealed partial class TextInput : Picture
 
     public EventCalls Changed = new();
 
-    /// <summary>Enter was pressed, or the field was left with a changed text.</summary>
+    /// <summary>Enter was pressed in a single line, or the field was left with a changed text.</summary>
     public EventCalls Submitted = new();
 
     /// <summary>Enter was pressed. A field that somebody listens to here keeps the keys, for the next line.</summary>
@@ -35,6 +38,9 @@ public sealed partial class TextInput : Picture
     // The selection reaches from the anchor to the caret.
     private int _caret, _anchor;
     private (double Time, int Index) _lastPress = (double.NegativeInfinity, 0);
+
+    // The player has written something that nobody has taken yet.
+    private bool _holdsWords;
 
     /// <summary>The field that gets the keys.</summary>
     public static TextInput? Typing { get; private set; }
@@ -50,6 +56,7 @@ public sealed partial class TextInput : Picture
         set
         {
             value = Fit(value, _text.Length);
+            _holdsWords = false;
             if (_text == value) return;
             Change(value, value.Length);
             ShowText();
@@ -57,6 +64,8 @@ public sealed partial class TextInput : Picture
     }
 
     protected internal override bool TakesTouches => true;
+
+    private bool HasLines => TypedLabel is { MostLines: not 1 };
 
     private (int Start, int End) Selection => (Math.Min(_anchor, _caret), Math.Max(_anchor, _caret));
 
@@ -74,6 +83,18 @@ public sealed partial class TextInput : Picture
         Typing = null;
         ShowText();
         if (_submitted != _text) Submitted.Invoke();
+    }
+
+    IEnumerable<string> IChecksSettings.Mistakes()
+    {
+        if (HasLines && !Entered.Empty) yield return "Entered is never called: in several lines Enter writes on";
+        if (HasLines && Size.Y > 0 && Size.Y < 3 * TypedLabel!.FontSize) yield return "it has room for one line, but its label takes several: Enter would write a blank";
+    }
+
+    /// <summary>The back key first takes the keys from a field with unsent words: only the next one closes the screen, and loses them.</summary>
+    internal static void HearBack()
+    {
+        if (Typing is { _holdsWords: true, _text.Length: > 0 } field && Input.Take(GameKey.Back)) field.Leave();
     }
 
     protected override void OnEnable()
@@ -150,6 +171,12 @@ public sealed partial class TextInput : Picture
 
     private void PressEnter()
     {
+        if (HasLines)
+        {
+            Write(" ");
+            return;
+        }
+        _holdsWords = false;
         if (Entered.Empty) Typing = null;
         (Entered.Empty ? Submitted : Entered).Invoke();
     }
@@ -161,7 +188,11 @@ public sealed partial class TextInput : Picture
         if (_anchor != _caret) ReplaceSelection("");
     }
 
-    private void ReplaceSelection(string letters) => Change(_text[..Selection.Start] + letters + _text[Selection.End..], Selection.Start + letters.Length);
+    private void ReplaceSelection(string letters)
+    {
+        _holdsWords = true;
+        Change(_text[..Selection.Start] + letters + _text[Selection.End..], Selection.Start + letters.Length);
+    }
 
     private void Change(string text, int caret)
     {

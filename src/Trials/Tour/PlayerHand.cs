@@ -109,6 +109,8 @@ public sealed class PlayerHand
         Tap(place);
         MendSlip();
         Write(text);
+        // Several lines go on after Enter, and the next key would be theirs.
+        TextInput.Typing?.Leave();
     }
 
     /// <summary>Two letters too many: he moves about to find them, cuts the one and deletes the other. All within one step.</summary>

@@ -71,6 +71,38 @@ public class TextInputTests : InterfaceTest
         Assert.Equal("bcdeabcdeabcdeabc", _label.Text);
     }
 
+    [Fact]
+    public void Enter_goes_on_in_several_lines_and_the_back_key_first_leaves_unsent_words()
+    {
+        Press("ab\ncd");
+        Assert.Equal("ab cd", _field.Text);
+
+        Assert.False(GoesBack(), "Nobody else hears of it, or the page would close");
+        Assert.Null(TextInput.Typing);
+        Assert.True(GoesBack());
+
+        _field.Focus();
+        _field.Text = "";
+        Assert.True(GoesBack(), "There is nothing to lose");
+    }
+
+    [Theory]
+    [InlineData("""<Panel><ScrollBar Size="9,9" View="@view"/><ScrollView name="view"/></Panel>""", "comes later")]
+    [InlineData("""<TextInput Size="99,60" TypedLabel="@typed"><Label name="typed" FontSize="28"/></TextInput>""", "room for one line")]
+    [InlineData("""<TextInput Size="99,300" TypedLabel="@typed" Entered="@typed.Active=false"><Label name="typed"/></TextInput>""", "never called")]
+    public void The_check_of_the_content_tells_of_a_field_or_a_bar_that_would_not_answer(string xml, string says) =>
+        Assert.Contains(says, Assert.Single(TemplateCheck.Of("Sample", xml)).Text);
+
+    private static bool GoesBack()
+    {
+        Input.FeedKey(GameKey.Back, true);
+        World.Step();
+        var isHeard = Input.IsPressed(GameKey.Back);
+        Input.FeedKey(GameKey.Back, false);
+        World.Step();
+        return isHeard;
+    }
+
     /// <summary>"+" is Shift and "^" is Ctrl; what names no key is typed.</summary>
     private static void Press(string keys)
     {
