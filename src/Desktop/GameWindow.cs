@@ -16,13 +16,14 @@ public sealed class GameWindow : IDisposable
     private readonly Fingers _fingers = new();
     private readonly Pace _pace = new();
     private readonly Options _options;
+    private readonly KeyGrab? _keyGrab;
     private bool _hasFocus = true, _hasEverHadFocus;
     private Slowdown? _standstill;
     private bool _isShown;
     private double _nextLookAtDisplay;
     private DateTime _lastLook = WallClock.UtcNow;
 
-    private GameWindow(Options options) => _options = options;
+    private GameWindow(Options options, nuint? window = null) => (_options, _keyGrab) = (options, KeyGrab.Watch(window));
 
     public static GameWindow Open(Options options)
     {
@@ -37,9 +38,9 @@ public sealed class GameWindow : IDisposable
         Raylib.SetWindowMinSize(270, 480);
         if (options.IsPicture) return new GameWindow(options);
         FitToScreen();
-        Appear();
+        var window = Appear();
         WindowIcon.Set("app_icon");
-        return new GameWindow(options);
+        return new GameWindow(options, window);
     }
 
     private static (bool IsClosed, Scene? Scene) Shown => (LoadingSceneManager.IsClosed, Scenes.Current);
@@ -64,7 +65,8 @@ public sealed class GameWindow : IDisposable
             var now = Raylib.GetTime();
             var isSeen = !Raylib.IsWindowMinimized();
             LookAtDisplay(now);
-            if (isSeen) TakeInput();
+            // Minimised as well: a match goes on, and a key that stayed held would fly the ship.
+            TakeInput();
             var hasMoved = Step(now - last, isSeen);
             last = now;
             _isShown = isSeen && (hasMoved || _pace.IsBetween);
@@ -103,17 +105,19 @@ public sealed class GameWindow : IDisposable
 
     public void Dispose()
     {
+        _keyGrab?.Dispose();
         _painter.Dispose();
         Raylib.CloseWindow();
     }
 
     // The first picture of the game takes a second on a busy machine: until then the window is as dark as the sky, all of it and from the start.
-    private static void Appear()
+    private static nuint? Appear()
     {
-        WindowGround.Set(Title, Painter.Night);
+        var window = WindowGround.Set(Title, Painter.Night);
         Darken();
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         Darken();
+        return window;
     }
 
     private static void Darken()
@@ -209,7 +213,7 @@ public sealed class GameWindow : IDisposable
 
     private void TellFocus()
     {
-        var hasFocus = !HasSlept() && Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized();
+        var hasFocus = !HasSlept() && Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized() && _keyGrab?.Lasts != true;
         // Some desktops open a window without giving it the focus: it starts all the same, not as a still picture.
         _hasEverHadFocus |= hasFocus;
         if (!_hasEverHadFocus) return;

@@ -13,18 +13,23 @@ internal static unsafe partial class WindowGround
     /// <summary>Of the numbers that a display gives to a program's things, the upper bits are the program's.</summary>
     private const int BitsOfThing = 21;
 
-    /// <summary>Before the window is shown; afterwards the desktop has put it into a frame of its own.</summary>
-    public static void Set(string title, Raylib_cs.Color colour)
+    /// <summary>Before the window is shown; afterwards the desktop has put it into a frame of its own. Answers the display's number for the window.</summary>
+    public static nuint? Set(string title, Raylib_cs.Color colour)
     {
-        if (!OperatingSystem.IsLinux()) return;
+        if (!OperatingSystem.IsLinux()) return null;
         try
         {
             var display = CurrentDisplay();
-            if (display == 0 || Find(display, title) is not { } window) return;
+            if (display == 0 || Find(display, title) is not { } window) return null;
             _ = SetBackground(display, window, (nuint)(colour.R << 16 | colour.G << 8 | colour.B));
+            return window;
         }
         // Then it is dark a moment later, with the first picture.
-        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException) { Log.Info($"The window has no ground: {e.Message}"); }
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
+        {
+            Log.Info($"The window has no ground: {e.Message}");
+            return null;
+        }
     }
 
     private static nuint? Find(nint display, string title)

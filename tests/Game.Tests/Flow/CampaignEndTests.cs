@@ -253,6 +253,20 @@ public class CampaignEndTests : LevelTest
     }
 
     [Fact]
+    public void Who_looks_away_while_a_skill_runs_finds_the_pause_as_soon_as_it_ends()
+    {
+        Open();
+        Session.activeSkillIsPlaying = true;
+        World.TellPaused(true);
+        World.TellPaused(false);
+        World.Run(2);
+        Assert.False(PopupStack.IsTopType(typeof(PopupPause)));
+        Session.activeSkillIsPlaying = false;
+        World.Run(0.5);
+        Assert.Equal((true, 0f), (PopupStack.IsTopType(typeof(PopupPause)), Time.Scale));
+    }
+
+    [Fact]
     public void Whoever_looks_away_before_the_revival_is_offered_finds_it_with_all_its_seconds()
     {
         Open();

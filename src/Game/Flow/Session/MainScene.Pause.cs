@@ -1,8 +1,11 @@
+using System.Collections;
+
 namespace Quorvel.Game.Flow;
 
 public sealed partial class MainScene
 {
     private Slowdown? _standstill;
+    private bool _owesPause;
 
     /// <summary>Nothing forbids a pause: the level runs or stands still for a lesson, the ship obeys, and no skill fills the screen.</summary>
     public bool CanPause
@@ -38,6 +41,18 @@ public sealed partial class MainScene
     {
         if (!paused) return;
         CacheGame.KillSendInApp();
-        if (HasBegun) PauseButtonClick();
+        if (!HasBegun) return;
+        if (activeSkillIsPlaying && !Rules.IsOnline && !_owesPause) _ = Run(PauseAfterSkill());
+        else PauseButtonClick();
+    }
+
+    /// <summary>Who looks away while a skill runs must not come back into a running fight.</summary>
+    private IEnumerator PauseAfterSkill()
+    {
+        _owesPause = true;
+        yield return Wait.While(() => activeSkillIsPlaying);
+        _owesPause = false;
+        // Or who is back already, with the ship in hand, would have it taken from him.
+        if (Input.Touches.Count == 0) PauseButtonClick();
     }
 }
