@@ -12,6 +12,8 @@ internal sealed class EditKeys
 
     private readonly Queue<string> _letters = new();
 
+    private readonly KeyNames _names = new();
+
     public EditKeys() => TextInput.ToClipboard = Raylib.SetClipboardText;
 
     /// <param name="pressed">The keys that went down since the last picture, in their order.</param>
@@ -20,7 +22,10 @@ internal sealed class EditKeys
         _letters.Clear();
         for (var letter = Raylib.GetCharPressed(); letter > 0; letter = Raylib.GetCharPressed()) _letters.Enqueue(char.ConvertFromUtf32(letter));
         // Letters and keys come in two queues. Put back into one, or a letter after a quick Backspace would be what that erases.
-        if (TextInput.Typing == null || pressed.Count(IsLetter) != _letters.Count) WriteLetters();
+        var isPaired = _letters.Count > 0 && pressed.Count(IsLetter) == _letters.Count;
+        if (isPaired)
+            foreach (var (key, letter) in pressed.Where(IsLetter).Zip(_letters)) _names.Learn(key, letter[0]);
+        if (TextInput.Typing == null || !isPaired) WriteLetters();
         if (TextInput.Typing == null) return;
 
         var shift = IsDown(pressed, KeyboardKey.LeftShift, KeyboardKey.RightShift);
@@ -28,10 +33,10 @@ internal sealed class EditKeys
         var command = (IsDown(pressed, KeyboardKey.LeftControl, KeyboardKey.RightControl) && !Raylib.IsKeyDown(KeyboardKey.RightAlt))
             || IsDown(pressed, KeyboardKey.LeftSuper, KeyboardKey.RightSuper);
         foreach (var key in pressed)
-            if (!IsLetter(key) || !_letters.TryDequeue(out var letter)) Feed(key, shift, command);
+            if (!IsLetter(key) || !_letters.TryDequeue(out var letter)) Feed(_names.Of(key), shift, command);
             else Input.FeedText(letter);
         foreach (var key in Repeating)
-            if (Raylib.IsKeyPressedRepeat(key)) Feed(key, shift, command);
+            if (Raylib.IsKeyPressedRepeat(key)) Feed(_names.Of(key), shift, command);
     }
 
     private static bool IsLetter(KeyboardKey key) => key is >= KeyboardKey.Space and <= KeyboardKey.Grave or >= KeyboardKey.Kp0 and <= KeyboardKey.KpAdd;
@@ -68,7 +73,7 @@ internal sealed class EditKeys
     private static void Paste() =>
         Input.FeedText(string.Concat((Raylib.GetClipboardText_() ?? "").Take(LongestPaste).Select(letter => char.IsControl(letter) ? ' ' : letter)));
 
-    private static bool IsDown(List<KeyboardKey> pressed, KeyboardKey left, KeyboardKey right) => WasDown(pressed, left) || WasDown(pressed, right);
+    public static bool IsDown(List<KeyboardKey> pressed, KeyboardKey left, KeyboardKey right) => WasDown(pressed, left) || WasDown(pressed, right);
 
     // A quick hand has let it go again before the next picture.
     private static bool WasDown(List<KeyboardKey> pressed, KeyboardKey key) => Raylib.IsKeyDown(key) || Raylib.IsKeyReleased(key) || pressed.Contains(key);

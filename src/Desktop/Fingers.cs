@@ -20,6 +20,10 @@ public sealed class Fingers
     private readonly ShortClicks _shortClicks = new();
     private readonly EditKeys _editKeys = new();
     private readonly List<KeyboardKey> _pressed = [];
+
+    // They went down together with Alt: the desktop is meant, not the game.
+    private readonly HashSet<KeyboardKey> _withAlt = [];
+
     private bool _isMouseDown;
 
     public void Feed(Rectangle view)
@@ -80,18 +84,27 @@ public sealed class Fingers
         // A key that went down and up between two pictures is only in the queue.
         _pressed.Clear();
         for (var pressed = Raylib.GetKeyPressed(); pressed > 0; pressed = Raylib.GetKeyPressed()) _pressed.Add((KeyboardKey)pressed);
+        var isAltDown = EditKeys.IsDown(_pressed, KeyboardKey.LeftAlt, KeyboardKey.RightAlt);
         foreach (var (key, means) in Keys)
-            if (_pressed.Contains(key)) Input.FeedPress(means);
+        {
+            if (!_pressed.Contains(key)) continue;
+            _ = _withAlt.Remove(key);
+            // A thumb that rests on Alt must not cost the ship.
+            if (isAltDown && means is < GameKey.Up or > GameKey.Right) _ = _withAlt.Add(key);
+            else Input.FeedPress(means);
+        }
         foreach (var means in Enum.GetValues<GameKey>())
         {
             var isDown = false;
-            foreach (var (key, meaning) in Keys) isDown |= meaning == means && Raylib.IsKeyDown(key);
+            foreach (var (key, meaning) in Keys) isDown |= meaning == means && Raylib.IsKeyDown(key) && !_withAlt.Contains(key);
             Input.FeedKey(means, isDown);
         }
     }
 
     private static Vector2 OnCanvas(Vector2 mouse, Rectangle view)
     {
+        // Some systems give a minimised window no size.
+        if (!(view.Width > 0 && view.Height > 0)) return Input.Pointer;
         var pixels = mouse * new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         return new Vector2((pixels.X - view.X) / view.Width - 0.5f, 0.5f - (pixels.Y - view.Y) / view.Height)
             * new Vector2(View.CanvasWidth, View.CanvasHeight);
