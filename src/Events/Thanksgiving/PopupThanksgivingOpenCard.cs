@@ -4,7 +4,7 @@ using Simple;
 namespace Quorvel.Game.Events;
 
 /// <summary>Twelve cards after a fight: some to turn for free, two more for gems. Each is the player's as soon as it turns.</summary>
-public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenCard>, ICastReward
+public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenCard>, ICastReward, IConfirm
 {
     public const int CardsForSale = 2;
 
@@ -96,6 +96,11 @@ public sealed class PopupThanksgivingOpenCard : BasePopup<PopupThanksgivingOpenC
 
         if (MainScene.Instance is { } level) level.Leave(rules => rules.GoHome());
         else base.OnClickBtnBack();
+    }
+
+    public void Confirm()
+    {
+        if (btnDone.Active) OnClickBtnBack();
     }
 
     /// <summary>A tap on a card.</summary>

@@ -4,6 +4,8 @@ namespace Quorvel.Game.Tests;
 
 public class ContentFilesTests
 {
+    private static readonly string[] Closers = [nameof(IPopup.OnClickBtnBack), nameof(PopupVideoReward.bClose), nameof(PopupRate.ClosePopupThanks)];
+
     /// <summary>Guards every template, scene and popup under content/: file and line of whatever is wrong.</summary>
     [Fact]
     public void Every_content_file_loads()
@@ -22,6 +24,20 @@ public class ContentFilesTests
         var files = Directory.EnumerateDirectories(ContentFolder.Source).Where(folder => Path.GetFileName(folder) is not ("art" or "sounds"))
             .SelectMany(folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories));
         Assert.Empty(files.GroupBy(Path.GetFileName).Where(same => same.Count() > 1).Select(same => same.Key));
+    }
+
+    /// <summary>Where the golden button only closes, Enter does too.</summary>
+    [Fact]
+    public void Every_popup_that_asks_for_nothing_but_a_golden_close_takes_Enter()
+    {
+        World.Reset();
+        var names = Directory.EnumerateFiles(ContentFolder.Source, "*.xml", SearchOption.AllDirectories).Select(file => Path.GetFileNameWithoutExtension(file));
+        var popups = (from name in names.Where(Templates.Has)
+                      from button in Templates.Get(name).GetAll<Button>(alsoInactive: true)
+                      where button.Sprite == "button_gold" && button.Clicked.Bound.Any(call => Closers.Contains(call.Method.Name))
+                      select button.Object.GetInParent<IPopup>()).OfType<IPopup>().ToList();
+        Assert.NotEmpty(popups);
+        Assert.Empty(popups.Where(popup => popup is not IConfirm).Select(popup => popup.GetType().Name).Distinct());
     }
 
     /// <summary>Whatever waits for the server uses the piece that gives up. The others here have an end of their own, and a new one needs one too.</summary>

@@ -3,7 +3,7 @@ using System.Collections;
 namespace DuckRace;
 
 /// <summary>The result of a race against the season's best. It records the race, once.</summary>
-public sealed class PopupDuckRaceLose : BasePopupScale<PopupDuckRaceLose>
+public sealed class PopupDuckRaceLose : BasePopupScale<PopupDuckRaceLose>, IConfirm
 {
     private const float SecondsToShow = 0.5f, SecondsToShrink = 0.4f;
 
@@ -34,6 +34,8 @@ public sealed class PopupDuckRaceLose : BasePopupScale<PopupDuckRaceLose>
         return this;
     }
 
+    public void Confirm() => OnClickBtnBack();
+
     protected override IEnumerator AnimShow()
     {
         yield return Wait.RealSeconds(SecondsToShow);
@@ -49,9 +51,11 @@ public sealed class PopupDuckRaceLose : BasePopupScale<PopupDuckRaceLose>
 }
 
 /// <summary>Holds the race until it is closed.</summary>
-public sealed class PopupDuckRacePause : BasePopupScale<PopupDuckRacePause>
+public sealed class PopupDuckRacePause : BasePopupScale<PopupDuckRacePause>, IConfirm
 {
     private Slowdown? _halt;
+
+    public void Confirm() => OnClickBtnBack();
 
     public void OnClickGiveUp()
     {

@@ -123,9 +123,11 @@ public sealed class VideoOfferRow : Behaviour
 }
 
 /// <summary>Explains the rewards for videos.</summary>
-public sealed class PopupVideoReward : BasePopup<PopupVideoReward>
+public sealed class PopupVideoReward : BasePopup<PopupVideoReward>, IConfirm
 {
     public void bClose() => OnClickBtnBack();
+
+    public void Confirm() => bClose();
 
     public override IEnumerator OnShowPopup()
     {

@@ -1,10 +1,13 @@
 namespace Quorvel.Game.Modes;
 
-/// <summary>The popups of a scene that shows a side mode's result, and its back key.</summary>
+/// <summary>The popups of a scene that shows a side mode's result, and its keys.</summary>
 public sealed class ResultUIManager : UIManagerBase<ResultUIManager>
 {
     /// <summary>The back key while no popup is open.</summary>
     public EventCalls Back = new();
+
+    /// <summary>Enter while no popup is open.</summary>
+    public EventCalls Onward = new();
 
     /// <summary>The level is over: the save may go to the server again.</summary>
     public static void Report(Why_SourceSink why)
@@ -24,8 +27,10 @@ public sealed class ResultUIManager : UIManagerBase<ResultUIManager>
 
     protected override void OnUpdate()
     {
-        if (!Input.IsPressed(GameKey.Back) || HomeWays.IsBusy) return;
-        if (PopupStack.PopupStackCount > 0) PopupStack.Peek()!.OnClickBtnBack();
-        else Back.Invoke();
+        var (confirms, goesBack) = (Input.IsPressed(GameKey.Confirm), Input.IsPressed(GameKey.Back));
+        if (!(confirms || goesBack) || HomeWays.IsBusy) return;
+        if (PopupStack.PopupStackCount == 0) (confirms ? Onward : Back).Invoke();
+        else if (confirms) (PopupStack.Peek() as IConfirm)?.Confirm();
+        else PopupStack.Peek()!.OnClickBtnBack();
     }
 }

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Quorvel.Game.Flow;
 
 /// <summary>Asks before the game ends, and says truly whether the progress is saved.</summary>
-public sealed class PopupExitGame : BasePopup<PopupExitGame>
+public sealed class PopupExitGame : BasePopup<PopupExitGame>, IConfirm
 {
     public Label Question = null!;
 
@@ -15,4 +15,7 @@ public sealed class PopupExitGame : BasePopup<PopupExitGame>
     }
 
     public void ButtonYes() => World.Quit();
+
+    /// <summary>Enter stays.</summary>
+    public void Confirm() => OnClickBtnBack();
 }

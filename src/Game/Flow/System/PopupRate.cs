@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Flow;
 
 /// <summary>Asks how the player likes the game, and says thank you.</summary>
-public sealed partial class PopupRate : BasePopup<PopupRate>
+public sealed partial class PopupRate : BasePopup<PopupRate>, IConfirm
 {
     private const int QuestDone = 2;
 
@@ -61,6 +61,11 @@ public sealed partial class PopupRate : BasePopup<PopupRate>
     public void ShowPopupThanks() => (question.Active, popupThanks.Active) = (false, true);
 
     public void ClosePopupThanks() => OnClickBtnBack();
+
+    public void Confirm()
+    {
+        if (popupThanks.Active) ClosePopupThanks();
+    }
 
     protected override void OnEnable() => (question.Active, popupThanks.Active) = (true, false);
 

@@ -75,10 +75,12 @@ public sealed partial class WinLosePvP
 }
 
 /// <summary>The player has risen to another division, or fallen to one.</summary>
-public sealed class PopupCongratulationPVP : SocialPopup<PopupCongratulationPVP>
+public sealed class PopupCongratulationPVP : SocialPopup<PopupCongratulationPVP>, IConfirm
 {
     public Label lCongratulation = null!, lRank = null!, lMessage = null!;
     public Picture sRank = null!;
+
+    public void Confirm() => OnClickBtnBack();
 
     protected override void OnShown()
     {

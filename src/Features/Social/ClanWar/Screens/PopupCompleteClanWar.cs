@@ -4,7 +4,7 @@ namespace Quorvel.Game.Social;
 
 /// <summary>How a fight of the war went. All of it was reported and paid when the level ended: this only shows.</summary>
 [ReopensAfter(ReloadPopupEnum.CompleteClanWar, typeof(PopupTeamGeneral), typeof(LobbyTeamPopup), typeof(ContentWar))]
-public sealed class PopupCompleteClanWar : WarScreen
+public sealed class PopupCompleteClanWar : WarScreen, IConfirm
 {
     private const float SecondsToOpenDoors = 0.2f;
 
@@ -20,6 +20,8 @@ public sealed class PopupCompleteClanWar : WarScreen
 
     private bool _isNew = true;
     private SCClanWarLevelComplete? _won;
+
+    public void Confirm() => OnClickBtnBack();
 
     protected override void OnShown()
     {

@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Social;
 
 /// <summary>Greets the master of a new clan.</summary>
-public sealed class PopupClanCongratulation : BasePopup<PopupClanCongratulation>
+public sealed class PopupClanCongratulation : BasePopup<PopupClanCongratulation>, IConfirm
 {
     public Picture sAvatarClan = null!;
     public Label lNameClan = null!;
@@ -11,4 +11,6 @@ public sealed class PopupClanCongratulation : BasePopup<PopupClanCongratulation>
         Log.Info($"refresh index : {index}");
         (sAvatarClan.Sprite, lNameClan.PlainText) = (ClanUtil.GetClanAvatar(index), name);
     }
+
+    public void Confirm() => OnClickBtnBack();
 }

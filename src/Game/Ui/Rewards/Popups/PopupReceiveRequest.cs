@@ -1,7 +1,7 @@
 namespace Quorvel.Game.Ui;
 
 /// <summary>Shows how many of the cards that the player asked for his clan has given.</summary>
-public sealed class PopupReceiveRequest : BasePopup<PopupReceiveRequest>, ITakesData
+public sealed class PopupReceiveRequest : BasePopup<PopupReceiveRequest>, ITakesData, IConfirm
 {
     public Picture sCardType = null!;
 
@@ -20,6 +20,8 @@ public sealed class PopupReceiveRequest : BasePopup<PopupReceiveRequest>, ITakes
         if (data is ReceiveCardData given) SetData(given.cardType, given.cardAmound);
         return data is ReceiveCardData;
     }
+
+    public void Confirm() => OnClickBtnBack();
 }
 
 /// <summary>Cards that the player's clan has given.</summary>
