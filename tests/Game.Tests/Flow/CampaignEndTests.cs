@@ -32,17 +32,21 @@ public class CampaignEndTests : LevelTest
         Assert.Equal((5, 0), (CacheGame.GetMaxLevel(Normal), CacheGame.GetNumberDailyQuestAchieved("PassLevelEasy")));
     }
 
-    [Fact]
-    public void The_victory_that_opens_a_side_mode_is_celebrated_on_the_map_once()
+    [Theory]
+    [InlineData(Normal, 9, true)]
+    [InlineData(GameContext.DIFFICULT_HARD, 1, false)]
+    public void The_victory_that_opens_a_side_mode_is_celebrated_on_the_map_once(string road, int level, bool opensIt)
     {
         var (config, usual) = (RemoteConfigManager.Config, RemoteConfigManager.Config.levelUnlockEndless);
         config.levelUnlockEndless = 10;
-        CacheGame.SetMaxLevel(Normal, 9);
-        Open(level: 9);
+        CacheGame.SetMaxLevel(Normal, opensIt ? 9 : 10);
+        Flight.Choose(Flight.Current with { Road = road });
+        Open(level: level);
         Win();
         World.Run(1);
+        Assert.Equal(level + 1, CacheGame.GetMaxLevel(road));
         var home = PopupRoom.Open();
-        Assert.Equal([true, false], [IsCelebrated(), IsCelebrated()]);
+        Assert.Equal([opensIt, false], [IsCelebrated(), IsCelebrated()]);
         config.levelUnlockEndless = usual;
 
         bool IsCelebrated()

@@ -39,6 +39,19 @@ public class TowerTests : LevelTest
         }
     }
 
+    [Theory]
+    [InlineData(WrapperClimbTower.MaxHp, 0, 0)]
+    [InlineData(1300, 50, 500)]
+    public void The_fountain_is_paid_only_by_who_is_hurt(int health, int tokens, int healed)
+    {
+        _ = GoOnline();
+        _tower.client.hp = health;
+        var fountain = PopupRoom.Open().GetPopup<PopupClimbFountain>()!.ShowPopup2();
+        World.Run(1);
+        fountain.OnClickHeal();
+        Assert.Equal((450 - tokens, health + healed), (_tower.client.token, _tower.client.hp));
+    }
+
     [Fact]
     public void A_reward_room_deals_the_cards_of_all_ships()
     {

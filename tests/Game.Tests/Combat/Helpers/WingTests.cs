@@ -259,6 +259,19 @@ public sealed class WingTests : HelperTest
     }
 
     [Fact]
+    public void The_hologram_raises_no_shield_of_its_own()
+    {
+        Field("WingHoloGranite");
+        // It has flown in by now.
+        Ship.Object.GetInChildren<UltimateShieldStart>()!.After = 7;
+        Wing.UseActiveSkill();
+        var ghost = Effect<WingHologram>().aircraftClone!;
+        ghost.Object.GetInChildren<UltimateShieldStart>()!.After = 1;
+        World.Run(3);
+        Assert.Equal((true, false), (Ship.aircraftUsingUltimateShield, ghost.aircraftUsingUltimateShield));
+    }
+
+    [Fact]
     public void A_card_for_the_main_gun_alone_gives_the_hologram_no_more_than_that()
     {
         Field("WingOfHoloGranny");
