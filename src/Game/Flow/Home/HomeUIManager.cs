@@ -82,8 +82,9 @@ public sealed partial class HomeUIManager : UIManagerBase<HomeUIManager>
         // What closed the game the last time may be over: the line that is just opening says so.
         for (var end = Time.RealNow + SecondsForSwitches; SCVersionConfig.IsAwaited && Time.RealNow < end;) yield return null;
         yield return Wait.While(() => PopupStageManager.isWaiting);
-        if (PopupStack.Peek() is not PopupForceUpdateVersion notice) _ = SCVersionConfig.isFeatureEnable(HomeWays.Switches.homeSceneType, true, true);
-        else if (HomeWays.Switches.homeSceneType == ForceUpdateType.Enable) notice.LetIn();
+        var notice = PopupStack.ToArray().OfType<PopupForceUpdateVersion>().FirstOrDefault();
+        if (notice == null) _ = SCVersionConfig.isFeatureEnable(HomeWays.Switches.homeSceneType, true, true);
+        else notice.Follow(HomeWays.Switches.homeSceneType);
     }
 
     /// <summary>What is opened first is made while the doors are still closed, so that no tap has to wait for it.</summary>

@@ -24,10 +24,16 @@ public sealed class PopupForceUpdateVersion : BasePopup<PopupForceUpdateVersion>
         return this;
     }
 
-    /// <summary>The server has opened the game again.</summary>
-    public void LetIn()
+    /// <summary>The server has closed the whole game, or opened it again, while this stands here.</summary>
+    public void Follow(ForceUpdateType game)
     {
-        if (_isHomeScene) base.OnClickBtnBack();
+        if (game != ForceUpdateType.Enable) SetType(game, isHomeScene: true, ScriptTerms.App_Name);
+        else if (_isHomeScene)
+        {
+            // Below another popup it stays, but no longer leads out of the game.
+            SetType(_forceType, isHomeScene: false, ScriptTerms.App_Name);
+            if (PopupStack.IsTopType(this)) base.OnClickBtnBack();
+        }
     }
 
     public void ButtonYes()

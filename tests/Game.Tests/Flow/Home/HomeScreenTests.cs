@@ -462,12 +462,30 @@ public class HomeScreenTests : HomeTest
     {
         StartAtHome(level: 4);
         HomeWays.Show(nameof(PopupMainTrial));
-        new SCVersionConfig { configs = [new() { os = "android", bundle = AppConfig.PackageName, at = "homeScene", version = "99.9", type = 1 }] }.OnData();
-        World.Run(1);
+        CloseAll();
         Assert.Equal(typeof(PopupForceUpdateVersion), PopupStageManager.Current);
         new SCVersionConfig().OnData();
         World.Run(1);
         Assert.Equal(typeof(PopupMainTrial), PopupStageManager.Current);
+    }
+
+    [Fact]
+    public void Servicing_of_the_whole_game_is_told_in_a_notice_that_stands_there_and_ends_below_another_popup()
+    {
+        StartAtHome(level: 4);
+        Assert.False(SCVersionConfig.isFeatureEnable(ForceUpdateType.Maintain, at: nameof(SCVersionConfig.mailType)));
+        World.Run(1);
+        CloseAll();
+        Assert.Equal("Quorvel", PopupRegistry.Current!.GetPopup<PopupForceUpdateVersion>()!.lTitle.Text);
+
+        HomeWays.Show(nameof(PopupMainTrial));
+        World.Run(1);
+        new SCVersionConfig().OnData();
+        World.Run(1);
+        PressBack();
+        Assert.Equal(typeof(PopupForceUpdateVersion), PopupStageManager.Current);
+        PressBack();
+        Assert.False(HomeUIManager.Instance!.GetPopup<PopupForceUpdateVersion>()!.Object.Active);
     }
 
     [Fact]
@@ -944,6 +962,13 @@ public class HomeScreenTests : HomeTest
         Assert.Equal(("Ada", true), (profile.Header.lName.Text, profile.buttonNameClan.Active));
         PressBack();
         Assert.Same(Home, PopupStack.Peek());
+    }
+
+    /// <summary>The server closes the whole game.</summary>
+    private static void CloseAll()
+    {
+        new SCVersionConfig { configs = [new() { os = "android", bundle = AppConfig.PackageName, at = "homeScene", version = "99.9", type = 1 }] }.OnData();
+        World.Run(1);
     }
 
     private sealed class Leftover : IDisposableOnPlay
