@@ -20,6 +20,14 @@ public sealed class ComputerWar : Feature
         foreach (var fight in fights.OrderBy(fight => fight.Time).ThenBy(fight => fight.Pilot.Id)) Fight(match, fight);
     }
 
+    /// <summary>What they have fought on a date that was wrong they fight when its time comes.</summary>
+    internal void TakeBack(long week, long now)
+    {
+        foreach (var pilot in Store.All("SELECT DISTINCT player FROM war_fight WHERE week >= $0 AND opened > $1", row => row.GetInt64(0), week, now)
+            .Where(ComputerPilots.IsOne))
+            Store.Run("DELETE FROM war_fight WHERE player = $0 AND week >= $1 AND opened > $2", pilot, week, now);
+    }
+
     private IEnumerable<Plan> PlansOf(WarMatch match, WarTeam team, ComputerPilot pilot)
     {
         var rules = Book.Rules;

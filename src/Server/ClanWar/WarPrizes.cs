@@ -76,6 +76,10 @@ public sealed class WarPrizes : Feature
             Owe(Season, season, player, new SeasonReward { seasonId = season, gold = reward.gold, gem = reward.gem, diamondChest = reward.diamondChest });
     }
 
+    /// <summary>Those weeks and seasons have not ended after all.</summary>
+    internal void TakeBack(long firstWeek, long firstSeason) =>
+        Store.Run("DELETE FROM war_prize WHERE claimed = 0 AND run >= CASE kind WHEN $0 THEN $1 ELSE $2 END", Week, firstWeek, firstSeason);
+
     private void Dress(long player, SCMyClan answer)
     {
         if (Find<WeekPrize>(Week, player) is not { } prize) return;

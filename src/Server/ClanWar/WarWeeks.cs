@@ -9,6 +9,8 @@ public sealed class WarWeeks : Feature
     private const int Teams = 3;
     private const int WeeksKept = 10;
 
+    private static readonly string[] WeeksTables = ["war_roster", "war_level", "war_fight", "war_rune", "war_team", "war_match"];
+
     private WarBook Book => Server.Get<WarBook>();
 
     private Clans Clans => Server.Get<Clans>();
@@ -29,7 +31,7 @@ public sealed class WarWeeks : Feature
     // Where two are due at once, the older business comes first.
     public override IEnumerable<Chore> Chores() =>
     [
-        new("clan war", WarTime.Wars, Settle), new("clan war season", WarTime.Seasons, PaySeason),
+        new("clan war", WarTime.Wars, Settle) { OnTakenBack = TakeBack }, new("clan war season", WarTime.Seasons, PaySeason),
         new("clan war sign-up", Period.Weekly, ended => Begin(ended + 1)),
     ];
 
@@ -138,8 +140,26 @@ public sealed class WarWeeks : Feature
         }
         Store.Run("UPDATE war_fight SET closed = $1 WHERE week = $0 AND closed = 0", week,
             Milliseconds(Period.Weekly.StartOf(week).AddDays(WarTime.DaysOfWar)));
-        foreach (var table in (string[])["war_roster", "war_level", "war_fight", "war_rune", "war_team", "war_match"])
-            Store.Run($"DELETE FROM {table} WHERE week < $0", week - WeeksKept);
+        foreach (var table in WeeksTables)
+            Store.Run($"DELETE FROM {table} WHERE week < $0", Math.Min(week, Period.Weekly.RunAt(Server.SureNow)) - WeeksKept);
+    }
+
+    /// <summary>Weeks and seasons that were fought to their end on a wrong date stand as they did before. What was claimed of them stays with the player.</summary>
+    private void TakeBack()
+    {
+        var (time, now) = (Book.Time, Server.Milliseconds);
+        var week = time.IsWar ? time.Week : time.Week + 1;
+        var changes = Store.All("SELECT clan, -trophy FROM war_step WHERE season >= $0 UNION ALL SELECT clan, change FROM war_team WHERE clan > 0 AND week >= $1",
+            row => (Clan: row.GetInt64(0), Trophies: row.GetInt32(1)), time.Season, week);
+        foreach (var change in changes) Book.SetTrophies(change.Clan, Math.Max(0, Book.TrophiesOf(change.Clan) - change.Trophies));
+        Store.Run("DELETE FROM war_step WHERE season >= $0", time.Season);
+        Store.Run("UPDATE war_team SET trophy = trophy - change, change = 0, place = 0, score = 0 WHERE week >= $0", week);
+        Store.Run("UPDATE war_match SET caught = $1 WHERE week >= $0 AND caught > $1", week, now);
+        Server.Get<ComputerWar>().TakeBack(week, now);
+        Server.Get<WarPrizes>().TakeBack(week, time.Season);
+        // Their matches are drawn on a Monday that has not come yet.
+        Store.Run("INSERT OR IGNORE INTO war_signup SELECT week, clan FROM war_team WHERE clan > 0 AND week > $0", time.Week);
+        foreach (var table in WeeksTables) Store.Run($"DELETE FROM {table} WHERE week > $0", time.Week);
     }
 
     /// <summary>Pays by the league in which the clan ended. The new season begins one step lower.</summary>
@@ -151,8 +171,11 @@ public sealed class WarWeeks : Feature
         {
             var (code, step) = Book.LeagueOf(Book.TrophiesOf(clan));
             Server.Get<WarPrizes>().OweSeason(season, clan, first, last, ClanLeague.RewardOf(code, step)!);
-            Book.SetTrophies(clan, Math.Max(0, Book.TrophiesOf(clan) - Rules.trophiesPerStep));
+            var lost = Math.Min(Book.TrophiesOf(clan), Rules.trophiesPerStep);
+            Book.SetTrophies(clan, Book.TrophiesOf(clan) - lost);
+            Store.Run("INSERT OR REPLACE INTO war_step VALUES ($0, $1, $2)", season, clan, lost);
         }
+        Store.Run("DELETE FROM war_step WHERE season < $0", Math.Min(season, WarTime.Seasons.RunAt(Server.SureNow)) - 1);
     }
 
     private int FightsOn(int day) => day == WarTime.Bosses ? ClanWarInfo.endgame_play_count + 1 : ClanWarInfo.warday_play_count;

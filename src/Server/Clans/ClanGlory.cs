@@ -44,8 +44,9 @@ public sealed class ClanGlory : Feature
     public override IEnumerable<Chore> Chores() => [new("clan glory", Period.Weekly, week =>
     {
         SendChests(week);
-        Store.Run("DELETE FROM clan_deed WHERE week <= $0", week - WeeksKept);
-        Store.Run("DELETE FROM clan_glory WHERE week <= $0", week - WeeksKept);
+        var old = Math.Min(week, Period.Weekly.RunAt(Server.SureNow)) - WeeksKept;
+        Store.Run("DELETE FROM clan_deed WHERE week <= $0", old);
+        Store.Run("DELETE FROM clan_glory WHERE week <= $0", old);
     })];
 
     /// <summary>Counts for members while the tournament runs, and for nobody else.</summary>

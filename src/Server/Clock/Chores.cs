@@ -7,6 +7,9 @@ public sealed record Chore(string Name, Period Period, Action<long> OnEnded)
     public Chore(string name, Period period, Action onEnded) : this(name, period, _ => onEnded()) => IsOnceForAll = true;
 
     public bool IsOnceForAll { get; }
+
+    /// <summary>The date was ahead for a while, and is right again: what has ended only there goes on.</summary>
+    public Action? OnTakenBack { get; init; }
 }
 
 /// <summary>Does every chore for the runs that have ended, oldest first, also for those that ended while the server was off.</summary>
@@ -21,6 +24,9 @@ internal sealed class Chores(GameServer server, IEnumerable<Chore> chores)
     private PriorityQueue<(int Chore, long Run), (DateTime Due, int Chore)>? _next;
     private ClockRoad? _road;
     private DateTime _notedAt;
+
+    /// <inheritdoc cref="GameServer.SureNow"/>
+    public DateTime SureNow => _road is { IsBehind: false, Parted: { } parted } ? parted : server.Now;
 
     /// <summary>Before the first message: a new chore begins with the run in which the server first sees it.</summary>
     public void Plan()
@@ -72,21 +78,22 @@ internal sealed class Chores(GameServer server, IEnumerable<Chore> chores)
         }
 
         _next = null;
-        var parted = road.Parted;
+        var (parted, since, isRightAgain) = (road.Parted, now, road.WasWrong(now));
         if (road.LeadsBack(now))
         {
-            parted = null;
+            (parted, since, isRightAgain) = (null, DateTime.MinValue, now < road.Now);
             server.Players.Run("DELETE FROM chore WHERE aside IS NULL");
             server.Players.Run("UPDATE chore SET run = aside, aside = NULL");
         }
         else
         {
-            if (!road.IsBehind) (parted, _) = (road.Now, server.Players.Run("UPDATE chore SET aside = run"));
+            if (!road.IsBehind && !isRightAgain) (parted, _) = (road.Now, server.Players.Run("UPDATE chore SET aside = run"));
             if (road.IsBehind || now < road.Now)
                 foreach (var chore in _chores) server.Players.Run("UPDATE chore SET run = $1 WHERE name = $0", chore.Name, chore.Period.RunAt(now));
         }
         Log.Info($"The date was {road.Now:yyyy-MM-dd} and is {now:yyyy-MM-dd} now");
-        Note(_road = new(now, now, parted));
+        Note(_road = new(now, since, parted));
+        foreach (var chore in _chores.Where(chore => isRightAgain && chore.OnTakenBack != null)) _ = server.Guard(chore.Name, chore.OnTakenBack!);
     }
 
     private void Note(ClockRoad road)
@@ -104,8 +111,7 @@ internal sealed class Chores(GameServer server, IEnumerable<Chore> chores)
 
         var latest = _chores.Max(chore => server.Players.Number("SELECT run FROM chore WHERE name = $0", chore.Name) is { } run
             ? chore.Period.StartOf(run) : DateTime.MinValue);
-        if (latest == DateTime.MinValue) latest = server.Now;
-        return new(latest, latest, null);
+        return latest == DateTime.MinValue ? new(server.Now, server.Now, null) : new(latest, DateTime.MinValue, null);
 
         static DateTime Time(long ticks) => new(ticks, DateTimeKind.Utc);
     }

@@ -63,7 +63,8 @@ public sealed partial class Competition : Feature
         if (Store.All("SELECT player FROM competition_seat WHERE season = $0", row => row.GetInt64(0), week).Exists(player => !ComputerPilots.IsOne(player)))
             Decide((int)week);
         if (week + 1 == Clock.Season) _ = SeatsOf((int)week + 1, isBeginning: true);
-        foreach (var table in (string[])["seat", "flight", "map", "bet"]) Store.Run($"DELETE FROM competition_{table} WHERE season < $0", week - WeeksKept);
+        var old = Math.Min(week, Period.Weekly.RunAt(Server.SureNow)) - WeeksKept;
+        foreach (var table in (string[])["seat", "flight", "map", "bet"]) Store.Run($"DELETE FROM competition_{table} WHERE season < $0", old);
     })];
 
     /// <summary>The places of the last season that was decided.</summary>

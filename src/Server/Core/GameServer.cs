@@ -88,6 +88,9 @@ public sealed class GameServer : IDisposable
     /// <summary>UTC; stands still while one message or tick is handled.</summary>
     public DateTime Now { get; private set; } = WallClock.UtcNow;
 
+    /// <summary>What is thrown away because it is old goes by this: on a wrong date all is old. It is where the clock was before it leaped ahead.</summary>
+    public DateTime SureNow => _chores.SureNow;
+
     /// <summary><see cref="Now"/> as messages and tables have it.</summary>
     public long Milliseconds => (long)(Now - DateTime.UnixEpoch).TotalMilliseconds;
 

@@ -119,7 +119,7 @@ public sealed class EventBoards : Feature
             Store.Run("UPDATE board_run SET paid = 1 WHERE board = $0 AND run = $1", run.Board.Name, run.Board.Run);
         }
 
-        var old = Server.Now.AddDays(-DaysKept).Ticks;
+        var old = Server.SureNow.AddDays(-DaysKept).Ticks;
         Store.Run("DELETE FROM score WHERE (board, run) IN (SELECT board, run FROM board_run WHERE ends < $0)", old);
         Store.Run("DELETE FROM board_run WHERE ends < $0", old);
         // A date that is months ahead for a while lets nobody forget what was paid.

@@ -244,6 +244,47 @@ public sealed class ClanWarTests : ClanTest
         Task<List<QuorvelMail>> Mails(TestLine line) => Host.Get(server => server.Get<MailBox>().Fetch(line.Player));
     }
 
+    [Theory]
+    [InlineData(60, true)]
+    [InlineData(200, false)]
+    public async Task A_war_and_a_season_that_ended_on_a_wrong_date_go_on(int daysAhead, bool whileItRuns)
+    {
+        var (ann, _, clan) = await AtWar(diligence: 1);
+        await Host.Restart(asBuiltIn: true);
+        ann = await Host.Join("Ann");
+        await Host.Server.Do(() =>
+        {
+            Host.Server.Get<WarBook>().SetTrophies(clan, 800);
+            Host.Server.Players.Run("UPDATE war_team SET trophy = 800 WHERE clan = $0", clan);
+        });
+        Assert.Equal(0, await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(1)));
+        await Report(ann, 100_000);
+        await ann.Say(Events.CLAN_WAR_PLAYER_DIED_WHEN_KILL_BOSS, "{}");
+        var before = await Standing(ann);
+
+        foreach (var days in (int[])[daysAhead, -daysAhead])
+            if (whileItRuns) await Host.Pass(TimeSpan.FromDays(days));
+            else await Host.Restart(TimeSpan.FromDays(days), asBuiltIn: true);
+        ann = await Host.Join("Ann");
+        Assert.Equal(before, await Standing(ann));
+        Assert.Null((await Ask<SCMyClan>(ann, Events.MY_CLAN)).rankBattleReward);
+        Assert.Equal(0, await StatusOf(ann, Events.CLAN_WAR_START_KILL_BOSS, Fight(2)));
+
+        await Host.Pass(TimeSpan.FromDays(4)); // Saturday
+        Assert.Equal((0, 1), (await StatusOf(ann, Events.CLAN_WAR_CLAIM_WEEK_REWARD), await StatusOf(ann, Events.CLAN_WAR_CLAIM_WEEK_REWARD)));
+
+        // The week that was seen too early has a war of its own.
+        await Host.Pass(TimeSpan.FromDays(((daysAhead / 7) - 1) * 7));
+        Assert.Equal(0, await StatusOf(ann, Events.CLAN_WAR_JOIN));
+        await Host.Pass(TimeSpan.FromDays(2));
+        Assert.Equal((true, 3), ((await War(ann)).teamJoined, (await War(ann)).clanWarTeamInfos.Count));
+        Assert.Empty(Host.Logged);
+
+        async Task<string> Standing(TestLine line) =>
+            string.Join(", ", (await War(line)).clanWarTeamInfos.OrderBy(team => team.clanId).Select(team => string.Join(' ', team.bossDamages)))
+                + $", {await Host.Get(server => server.Get<WarBook>().TrophiesOf(clan))} trophies";
+    }
+
     private static object Fight(params int[] ships) => new { rune = "", airCrafts = ships };
 
     private static object Fight(int ship, string rune) => new { rune, airCrafts = new[] { ship } };
@@ -256,9 +297,9 @@ public sealed class ClanWarTests : ClanTest
         Ask<SCClanWarTakeDamage>(line, Events.CLAN_WAR_TAKE_DAMAGE, new { damageAmount });
 
     /// <summary>Two clan mates on the first war day, at noon.</summary>
-    private async Task<(TestLine Ann, TestLine Bob, long Clan)> AtWar()
+    private async Task<(TestLine Ann, TestLine Bob, long Clan)> AtWar(int diligence = 0)
     {
-        await Tune("clan_war", Rules);
+        await Tune("clan_war", Rules.Replace("[0, 0]", $"[{diligence}, {diligence}]", StringComparison.Ordinal));
         var ann = await Pilot("Ann");
         var clan = await Found(ann);
         var bob = await Pilot("Bob", clan: clan);

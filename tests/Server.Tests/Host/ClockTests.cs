@@ -63,6 +63,49 @@ public sealed class ClockTests : ClanTest
         Assert.Equal((true, 3), (war.teamJoined, war.clanWarTeamInfos.Count));
     }
 
+    [Theory]
+    [InlineData(60)]
+    [InlineData(-30)]
+    public async Task A_week_that_ends_while_the_date_is_wrong_is_made_up_for(int days)
+    {
+        var ann = await Pilot("Ann");
+        var bob = await Pilot("Bob", clan: await Found(ann));
+        foreach (var mate in (TestLine[])[ann, bob]) await EarnGlory(mate, Enum.GetValues<ClanDeed>());
+        await Host.Pass(TimeSpan.FromDays(days));
+        await Host.Pass(TimeSpan.FromDays(6));
+        await Host.Pass(TimeSpan.FromDays(-days)); // Tuesday
+        Assert.Equal("glory", await Mails(ann));
+    }
+
+    [Theory]
+    [InlineData(60)]
+    [InlineData(-9_000)] // an empty battery
+    public async Task A_first_start_on_a_wrong_date_costs_no_later_week(int days)
+    {
+        await Host.Restart(TimeSpan.FromDays(days), () => File.Delete(Host.StorePath));
+        await Host.Pass(TimeSpan.FromDays(-days));
+        var ann = await Pilot("Ann");
+        var bob = await Pilot("Bob", clan: await Found(ann));
+        foreach (var mate in (TestLine[])[ann, bob]) await EarnGlory(mate, Enum.GetValues<ClanDeed>());
+        await Host.Restart(off: TimeSpan.FromDays(9));
+        Assert.Equal("glory", await Mails(await Host.Join("Ann")));
+    }
+
+    [Fact]
+    public async Task The_glory_of_the_week_outlives_a_date_months_ahead()
+    {
+        var ann = await Pilot("Ann");
+        await Found(ann);
+        await EarnGlory(ann, ClanDeed.DuelWin);
+        var glory = await Glory();
+        Assert.True(glory > 0);
+        await Host.Pass(TimeSpan.FromDays(100));
+        await Host.Pass(TimeSpan.FromDays(-100));
+        Assert.Equal(glory, await Glory());
+
+        Task<long> Glory() => Host.Get(server => server.Get<ClanGlory>().OfClan(server.Get<Clans>().SeatOf(ann.Player)!.Clan));
+    }
+
     [Fact]
     public async Task Nothing_stays_shut_until_a_date_that_was_wrong()
     {
