@@ -64,6 +64,10 @@ public sealed class RewardFarmControl : SeasonView<WrapperThanksgiving2023>
     {
     }
 
-    private void Fill(int egg) => itemArr.Show([.. WrapperThanksgiving2023.RATE_REWARD_EGG_BONUS[egg] > 0 ? wrapper.REWARD_EGG_BONUS : [],
-        .. wrapper.InitRewardEgg(egg).Take(Common)]);
+    private void Fill(int egg)
+    {
+        itemArr.Show([.. WrapperThanksgiving2023.RATE_REWARD_EGG_BONUS[egg] > 0 ? wrapper.REWARD_EGG_BONUS : [],
+            .. wrapper.InitRewardEgg(egg).Take(Common)]);
+        itemArr[0].Object.GetInParent<Grid>()!.Arrange();
+    }
 }

@@ -178,6 +178,21 @@ public sealed class ThanksgivingTests : EventTest
     }
 
     [Fact]
+    public void The_farm_names_rare_things_only_for_eggs_that_can_hold_them()
+    {
+        Start();
+        Push();
+        var held = Page<RewardFarmControl>(Open<PopupThanksgiving2023>(), "farm");
+        var named = new List<int>();
+        for (var egg = 0; egg < WrapperThanksgiving2023.EggTypes; egg++)
+        {
+            Messages.Send(ChickenNestController.EggChosen, egg);
+            named.Add(held.itemArr.Count(slot => slot.Object.Active));
+        }
+        Assert.Equal([3, 6, 6, 6, 6, 6], named);
+    }
+
+    [Fact]
     public void An_egg_breaks_also_while_older_rewards_wait_behind_another_screen()
     {
         Start();
