@@ -140,6 +140,21 @@ public sealed class ClockTests : GameTest
     }
 
     [Fact]
+    public void What_is_told_as_the_date_is_set_right_has_its_full_time()
+    {
+        WallClock.Set(null);
+        SecondTicker.Start();
+        var server = FakeServer.Start();
+        server.Say(Net.Events.GET_TIME, """{"status":0,"timeServer":864000000}""");
+        (CachePvp.isConnectServer, _) = (true, IAPPackManager.Instance);
+        World.Step();
+        server.Say(new SCIAPPackTrigger().GetEvent(), """{"status":0,"timeServer":3456000000,"dailyPack":[{"remainTime":3600}]}""");
+        server.Say(Net.Events.GET_TIME, """{"status":0,"timeServer":3456000000}""");
+        World.Step();
+        Assert.InRange(TimeCountdownManager.Instance.dictCountdown[CountDownType.DailyPack].remainTime, 3590, 3600);
+    }
+
+    [Fact]
     public void A_screen_that_saw_a_season_end_counts_down_the_next_one()
     {
         SecondTicker.Start();

@@ -68,12 +68,13 @@ public sealed class ClockTests : ClanTest
     [InlineData(-30)]
     public async Task A_week_that_ends_while_the_date_is_wrong_is_made_up_for(int days)
     {
+        await Host.Pass(TimeSpan.FromDays(1)); // the store is no longer new
         var ann = await Pilot("Ann");
         var bob = await Pilot("Bob", clan: await Found(ann));
         foreach (var mate in (TestLine[])[ann, bob]) await EarnGlory(mate, Enum.GetValues<ClanDeed>());
         await Host.Pass(TimeSpan.FromDays(days));
         await Host.Pass(TimeSpan.FromDays(6));
-        await Host.Pass(TimeSpan.FromDays(-days)); // Tuesday
+        await Host.Pass(TimeSpan.FromDays(-days)); // Wednesday
         Assert.Equal("glory", await Mails(ann));
     }
 

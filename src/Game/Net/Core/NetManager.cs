@@ -247,6 +247,7 @@ public sealed class NetManager : ILinkListener
     {
         if (LogsMessages && !message.IsFrequent)
             Log.Info($"<color=#cc3333>{WallClock.Now:O} {message.GetType().Name} {Wire.TextWithoutSecrets(body)}</color>");
+        message.FollowLeap();
         SecondTicker.CatchUpNow();
         try { message.OnData(); }
         catch (Exception e) { Log.Error(e, message.GetType().Name); }

@@ -31,6 +31,12 @@ public abstract class SCMessage : IMessage
 
     public override string ToString() => $"{GetType().Name}: {message}";
 
+    /// <summary>A date that is set right takes the countdowns along before this message sets some anew, or those would end at once.</summary>
+    internal void FollowLeap()
+    {
+        if (CachePvp.isConnectServer && timeServer > 0 && Math.Abs((timeServer / 1000) - TimeServer.totalSeconds) > TimeServer.SecondsPerDay) SetClock();
+    }
+
     /// <summary>The server's time holds from here on.</summary>
     protected void SetClock() => TimeServer.totalSeconds = timeServer / 1000;
 }
