@@ -73,7 +73,7 @@ public sealed class WeeklyEventTests : EventTest
     }
 
     [Theory]
-    [InlineData(false, ClaimedAsUnit, 0, "34_A8")]
+    [InlineData(false, ClaimedAsUnit, 0, "aircraft8_e2_idle_0")]
     [InlineData(true, Claimed, 40, "A8")]
     public void A_ship_of_the_track_is_claimed_once_as_itself_or_as_its_cards(bool isOwned, int state, int cards, string picture)
     {

@@ -14,6 +14,7 @@ public partial class GrownLooksTests : HomeTest
     [InlineData("PopupShowProfile")]
     [InlineData("PopupLevelPrepareInfo")]
     [InlineData("PopupLevelPrepareClimbTower")]
+    [InlineData("PopupSelectWishList")]
     public void What_is_raised_is_shown_as_it_has_grown(string screen)
     {
         RaiseAll();
@@ -37,6 +38,16 @@ public partial class GrownLooksTests : HomeTest
         var popup = Assert.IsAssignableFrom<Behaviour>(PopupStack.Peek());
         Assert.Equal(screen, popup.GetType().Name);
         return popup;
+    }
+
+    /// <summary>Many a ship begins at a higher rank than the first, and who has raised it sees that on offers and prizes too.</summary>
+    [Fact]
+    public void A_gift_looks_as_it_does_in_the_hangar()
+    {
+        var ship = HangarUnit.Of(AircraftTypeEnum.ThunderBolt);
+        Assert.Equal("aircraft10_e3_idle_0", ship.Picture);
+        HangarShelf.Ships.SetRank(ship.Number, Rank.X6);
+        Assert.Equal("aircraft10_e7_idle_0", ship.Picture);
     }
 
     [Fact]

@@ -21,8 +21,6 @@ public readonly record struct RankRow(int HighestLevel, int Cards, int Gems, int
 /// <summary>All ships, all drones or all wings: everything in which the three kinds differ.</summary>
 public abstract class HangarShelf
 {
-    /// <summary>The campaign levels that open these places of a squad.</summary>
-
     public static readonly HangarShelf Ships = new ShipShelf();
     public static readonly HangarShelf Drones = new DroneShelf();
     public static readonly HangarShelf Wings = new WingShelf();

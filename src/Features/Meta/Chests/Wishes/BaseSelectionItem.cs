@@ -28,20 +28,17 @@ public sealed class BaseSelectionItem : Behaviour
         }
     }
 
-    public void SetIconAircraft(AircraftTypeEnum type) =>
-        Show(type.getItemTypeEnumCard(), HangarShelf.Ships.PictureOf((int)type, (Rank)AircraftSheetSource.Get((int)type).begin_rank), ShipScale);
+    public void SetIconAircraft(AircraftTypeEnum type) => Show(type.getItemTypeEnumCard(), HangarUnit.Of(type), ShipScale);
 
-    public void SetIconWingman(WingmanTypeEnum type) =>
-        Show(type.getItemTypeEnumCard(), HangarShelf.Drones.PictureOf((int)type, (Rank)WingmanSheetSource.Get((int)type).begin_rank), 1);
+    public void SetIconWingman(WingmanTypeEnum type) => Show(type.getItemTypeEnumCard(), HangarUnit.Of(type), 1);
 
-    public void SetIconWing(WingTypeEnum type) =>
-        Show(type.getItemTypeEnumCard(), HangarShelf.Wings.PictureOf((int)type, (Rank)WingSheetSource.Get((int)type).begin_rank), WingScale);
+    public void SetIconWing(WingTypeEnum type) => Show(type.getItemTypeEnumCard(), HangarUnit.Of(type), WingScale);
 
     public void OnClick() => action?.Invoke(this);
 
-    private void Show(ItemTypeEnum card, string picture, float scale)
+    private void Show(ItemTypeEnum card, HangarUnit unit, float scale)
     {
-        (itemTypeEnum, sIcon.Sprite, sIcon.Object.LocalScale) = (card, picture, new Vector2(scale));
+        (itemTypeEnum, sIcon.Sprite, sIcon.Object.LocalScale) = (card, unit.Picture, new Vector2(scale));
         sIcon.TakeNaturalSize();
         IsSelected = false;
     }

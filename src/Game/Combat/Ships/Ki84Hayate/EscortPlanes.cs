@@ -29,6 +29,8 @@ public sealed class EscortPlanes : Behaviour
         _isCalled = true;
         droneMove.playerTrans = ship.Object;
         droneMove.isReady = false;
+        var look = HangarShelf.Ships.PictureOf((int)AircraftTypeEnum.Ki84Hayate, ship.Rank);
+        (miniPlaneLeft.Need<Sprite>().Name, miniPlaneRight.Need<Sprite>().Name) = (look, look);
         ship.SetFree(Object, ship.Object.Position);
         Object.Active = true;
         Fly([new(ShipPieces.Right + MathF.Abs(ship.Object.Position.X), -3), new(2.6f, 0.6f), new(1.5f, -1), new(1, 1)], Ease.OutQuad, () =>

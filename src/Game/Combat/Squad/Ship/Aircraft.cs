@@ -168,7 +168,6 @@ public abstract partial class Aircraft : Behaviour, IGetPower
 
     protected int WithStars(float tableValue) => (int)((1 + percentBonusDamageByStar) * tableValue);
 
-    // Some ships look grander with their rank; the others keep their picture.
     private void ShowRank()
     {
         var look = OnlyCarries ? animatorControllerExtra : HangarShelf.Ships.PictureOf((int)AircraftType, Rank);

@@ -30,7 +30,8 @@ public readonly record struct HangarUnit(ItemTypeEnum Kind, int Number) : IPlain
     public ItemTypeEnum Card =>
         EnumUltils.Parse($"{Kind}{Number}Card", Pick(ItemTypeEnum.AircraftGeneralCard, ItemTypeEnum.DroneGeneralCard, ItemTypeEnum.WingGeneralCard));
 
-    public string Picture => $"34_{Pick('A', 'D', 'W')}{Number}";
+    /// <summary>As it stands in the hangar, or will once it is there.</summary>
+    public string Picture => Exists ? Shelf.PictureOf(Number, Shelf.RankOf(Number)) : "";
 
     public string Name => Kind switch
     {
@@ -72,6 +73,8 @@ public readonly record struct HangarUnit(ItemTypeEnum Kind, int Number) : IPlain
         Unlock();
         return [this];
     }
+
+    private HangarShelf Shelf => Pick(HangarShelf.Ships, HangarShelf.Drones, HangarShelf.Wings);
 
     private T Pick<T>(T ship, T drone, T wing) => Kind == ItemTypeEnum.Aircraft ? ship : Kind == ItemTypeEnum.Drone ? drone : wing;
 }
