@@ -33,6 +33,12 @@ public class Button : Picture
     /// <summary>Off: the second half of a double tap does nothing, for what would take back what the first has done.</summary>
     public bool TakesDoubleTaps = true;
 
+    /// <summary>
+    /// A tap costs something that does not stand on it, or cannot be taken back. It takes none that was meant for what stood there before; nor does a button
+    /// with a price, which needs no word of this.
+    /// </summary>
+    public bool Decides;
+
     /// <summary>Grey and dead, unless Refused has something to say.</summary>
     [Setting]
     public bool Usable { get; set; } = true;
@@ -44,6 +50,9 @@ public class Button : Picture
     /// <summary>Shown as the chosen one of several.</summary>
     [Setting]
     public bool Selected { get; set; }
+
+    /// <summary>A tap costs something or decides for good, so it must have been meant for this button.</summary>
+    public bool IsAtStake => LateTaps.StakeOf(this) != null;
 
     /// <summary>A finger is on it.</summary>
     public bool IsPressed { get; private set; }

@@ -43,11 +43,17 @@ public static class Fingers
         if (held.Alive()) held.OnLetGo();
     }
 
-    internal static void Reset() => (Held, _tapped) = (null, default);
+    internal static void Reset()
+    {
+        (Held, _tapped) = (null, default);
+        LateTaps.Forget();
+    }
 
     private static void Begin(Touch touch)
     {
-        if (Held != null || Canvas.Hit(touch.World) is not { } hit) return;
+        if (Held != null) return;
+        var found = Canvas.Hit(touch.World);
+        if (!LateTaps.Take(found, touch.Place) || found is not { } hit) return;
         if (IsSecondHalf(touch.Place) && !MayFollow(hit))
         {
             _tapped.LastAt = Time.RealNow;
@@ -73,6 +79,8 @@ public static class Fingers
         if (way != Vector2.Zero && (_claimed || !isOver)) World.Guard(held, () => held.OnDrag(touch.World, way, inside));
         if (!isOver || Held != held) return;
         (Held, _tapped) = (null, _claimed ? default : (held, held.Holder, touch.Place, Time.RealNow, Time.RealNow));
+        if (_claimed) LateTaps.Forget();
+        else LateTaps.Lift();
         World.Guard(held, () => held.OnRelease(touch.World, inside));
     }
 

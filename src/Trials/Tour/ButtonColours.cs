@@ -30,6 +30,9 @@ public static class ButtonColours
                 yield return $"{job.Job}, but is {colour} and not {job.Colour}: \"{WordsOn(button)}\" at {ScreenControl.PathOf(button.Object)}";
     }
 
+    /// <summary>What hands something over and goes away, so that whatever lies below comes under the finger.</summary>
+    internal static bool HandsOver(Button button) => JobOf(button) is ("Claims" or "Confirms", _);
+
     /// <summary>An engine is confirmed in blue, whatever other screens do.</summary>
     private static bool IsEngineChoice(Button button) =>
         ScreenControl.PathOf(button.Object).StartsWith(nameof(Meta.PopupSelectEngine), StringComparison.Ordinal);

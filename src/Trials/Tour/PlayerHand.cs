@@ -11,8 +11,17 @@ public sealed class PlayerHand
     private const int MostPopupsOverHome = 8;
     private const float LongestLock = 30;
 
+    /// <summary>How long he looks at what has come under his finger before he taps there again.</summary>
+    private const float SecondsToLook = 1.1f;
+
+    private const float OnePlace = 0.6f;
+
+    private (Vector2 Place, double At) _lastTap = (default, double.MinValue);
+
     /// <summary>Time runs far faster than the clock here: this is the place to wait for what other threads owe the game.</summary>
     public Action? BeforeStep { get; init; }
+
+    public double TappedAt => _lastTap.At;
 
     /// <summary>Doors or a popup are on their way, or a clip runs.</summary>
     public static bool IsKeptWaiting => LoadingSceneManager.isLoadingScene || LoadingSceneManager.Instance.objLoading.Active
@@ -98,10 +107,20 @@ public sealed class PlayerHand
         WaitForStage();
     }
 
+    /// <summary>At the place of the last tap, whatever is there by now.</summary>
+    public void TapAgain() => Click(_lastTap.Place);
+
     private void Tap(Vector2 place)
+    {
+        if (Vector2.Distance(place, _lastTap.Place) < OnePlace) Wait(_lastTap.At + SecondsToLook - Time.RealNow);
+        Click(place);
+    }
+
+    private void Click(Vector2 place)
     {
         Touch(place, isDown: true);
         Touch(place, isDown: false);
+        _lastTap = (place, Time.RealNow);
     }
 
     private void Type(Vector2 place, string text)

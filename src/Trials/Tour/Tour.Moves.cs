@@ -83,7 +83,11 @@ public sealed partial class Tour
         watch.Findings.NoteMove(move.ToString());
         var wasInFight = Glance.IsInFight;
         // What the purchase before still owes is paid meanwhile.
-        var prices = _offered[move]?.Widget is Button button && !CardShopDeals.Current.IsWaiting ? PriceTag.On(button) : [];
+        var button = _offered[move]?.Widget as Button;
+        var prices = button != null && !CardShopDeals.Current.IsWaiting ? PriceTag.On(button) : [];
+        var (purse, isHarmless) = (Held, !wasInFight && !CardShopDeals.Current.IsWaiting
+            && (move.Kind == MoveKind.Confirm || button is { IsAtStake: false } && move.Kind == MoveKind.Touch));
+        var isLastTap = button != null && ButtonColours.HandsOver(button);
         // A fight's buttons do not answer while the ship flies in or a skill runs.
         if (move.Kind is MoveKind.Touch or MoveKind.Back)
             hand.WaitUntil(() => !Glance.IsInFight || !BattleState.SkillIsPlaying && MainScene.Instance is not { playerStopMove: true }, LongestSkill);
@@ -95,12 +99,14 @@ public sealed partial class Tour
             case MoveKind.Confirm: hand.Press(GameKey.Confirm); break;
             case MoveKind.Enter: Entrance!(); break;
             case MoveKind.Fly or MoveKind.Drift: Fly(withPilot: move.Kind == MoveKind.Fly); break;
-            default: Touch(move, _offered[move]!.Widget); break;
+            default: Touch(move, _offered[move]!.Widget, isLastTap); break;
         }
+        if (isLastTap) isHarmless &= !Slip(move);
         var refusal = isCalled ? RefusalBy() : null;
         _last = move;
         Arrive();
         if (refusal != null && _here == move.Screen) watch.Findings.NoteFault($"A red dot brings only \"{refusal}\" at {move}");
+        if (isHarmless) CheckSilentCost(move, purse);
         foreach (var price in prices)
             if (price.Fault is { } fault) watch.Findings.NoteFault($"{fault} at {move}");
         move.StartsLevel |= !wasInFight && Glance.IsInFight;
@@ -120,14 +126,14 @@ public sealed partial class Tour
         return LitDots.Refusal;
     }
 
-    private void Touch(TourMove move, Widget widget)
+    private void Touch(TourMove move, Widget widget, bool isClumsy = false)
     {
         var isJudged = !move.HasWorked && !Glance.IsInFight;
         var restless = isJudged ? Restless() : [];
         // A popup may have come by itself meanwhile.
         if (new Glance().Controls.Find(control => control.Widget == widget) is not { } control) return;
         var (before, words, holder, mustAnswer) = (State(restless), control.Words, widget.Object.Parent, isJudged && control.MustAnswer);
-        if (!hand.Use(control) || !mustAnswer) return;
+        if (!hand.Use(isClumsy ? AtWorstPlace(control) : control) || !mustAnswer) return;
         for (var look = 0; look < LooksAfterTap * Haste && !move.HasWorked; look++)
         {
             hand.Wait(BetweenLooks);
@@ -140,7 +146,7 @@ public sealed partial class Tour
         // A shelf that still flashes since the player was led to it hides that it flashes anew.
         if (!isFirstTry || restless.Count == 0) return;
         hand.Wait(SecondsOfFlash);
-        Touch(move, widget);
+        Touch(move, widget, isClumsy);
     }
 
     /// <summary>

@@ -178,6 +178,35 @@ public class TouchTests : InterfaceTest
     }
 
     [Theory]
+    [InlineData(new[] { 0.6 }, "")]         // a calm second click
+    [InlineData(new[] { 0.6, 0.5, 0.5 }, "")] // and one after the other
+    [InlineData(new[] { 1.1 }, "buys")]
+    [InlineData(new[] { 0.6, 0.7 }, "buys")] // who meant it tries again
+    public void A_tap_meant_for_what_stood_there_before_decides_nothing(double[] pauses, string done)
+    {
+        Note(Put<Button>(20, 0, 100, 100, set: button => button.Decides = true), "buys");
+        var claim = Put<Button>(0, 0, 100, 100);
+        claim.Clicked.Add(() => claim.Object.Active = false);
+        Tap(0, 0);
+        foreach (var pause in pauses)
+        {
+            World.Run(pause);
+            Tap(4, 0);
+        }
+        Assert.Equal(done, string.Concat(_taps));
+    }
+
+    [Fact]
+    public void But_what_stood_there_already_is_pressed_as_quickly_as_one_likes()
+    {
+        Note(Put<Button>(0, 0, 100, 100, set: button => button.Decides = true), "buys");
+        Note(Put<Button>(100, 0, 100, 100, set: button => button.Decides = true), "next");
+        for (var tap = 0; tap < 3; tap++) Tap(0, 0);
+        Tap(100, 0);
+        Assert.Equal(["buys", "buys", "buys", "next"], _taps);
+    }
+
+    [Theory]
     [InlineData(true, 2)]
     [InlineData(false, 1)]
     public void A_double_tap_counts_twice_unless_the_button_would_take_back_what_it_did(bool takesBoth, int taps)

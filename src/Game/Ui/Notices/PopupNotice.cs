@@ -50,7 +50,7 @@ public sealed partial class PopupNotice : BasePopup<PopupNotice>, IConfirm
     {
         ForgetOld();
         _ok = new NoticeButton(onOK, autoClose, PopupAnswer.Confirmed);
-        bOK.Active = true;
+        Offer(bOK, onOK);
         return this;
     }
 
@@ -58,7 +58,7 @@ public sealed partial class PopupNotice : BasePopup<PopupNotice>, IConfirm
     {
         ForgetOld();
         _cancel = new NoticeButton(onCancel, autoClose, PopupAnswer.Refused);
-        bCancel.Active = true;
+        Offer(bCancel, onCancel);
         return this;
     }
 
@@ -78,6 +78,10 @@ public sealed partial class PopupNotice : BasePopup<PopupNotice>, IConfirm
         icon.Object.Active = true;
         return this;
     }
+
+    /// <summary>What yes costs stands on its button. A new text forgets it.</summary>
+    public PopupNotice SetPrice(int gems) =>
+        SetBtnLabel($"{GameContext.FormatNumber(gems)}  ", ScriptLocalization.cancel).SetIconBtnOk("Gem_Green_1");
 
     /// <summary>False keeps this showing open until the caller's own action moves on.</summary>
     public PopupNotice SetCanBack(bool canBack)
@@ -143,6 +147,13 @@ public sealed partial class PopupNotice : BasePopup<PopupNotice>, IConfirm
         _isOld |= !IsInStack;
         ForgetOld();
         base.OnDisable();
+    }
+
+    /// <summary>An answer with consequences is none while the question comes up under a finger that is still tapping.</summary>
+    private static void Offer(SceneObject button, Action? action)
+    {
+        button.Active = true;
+        button.Get<Button>()?.Decides = action != null;
     }
 
     private void ForgetOld()
