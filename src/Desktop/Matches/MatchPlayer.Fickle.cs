@@ -68,7 +68,7 @@ internal sealed partial class MatchPlayer
         {
             AwaitInvitation();
             Press(nameof(PopupPVPInvite.ButtonGo));
-            LeaveMatch(nameof(PopupPause.Reset));
+            LeaveMatch();
         }
         else
         {
@@ -89,7 +89,7 @@ internal sealed partial class MatchPlayer
         {
             AwaitInvitation();
             Press(nameof(PopupPVPInvite.ButtonGo));
-            LeaveMatch(nameof(PopupPause.BackListLevel));
+            LeaveMatch();
             _hand.GoHome();
             MeetAt("the friend has left");
             AwaitInvitation();
@@ -126,7 +126,7 @@ internal sealed partial class MatchPlayer
             if (!steers) break;
             steers = CachePvp.MyResult!.result != PlayerResult.WIN && tries > 1;
         }
-        LeaveMatch(nameof(PopupPause.BackListLevel));
+        LeaveMatch();
         _hand.GoHome();
     }
 
@@ -139,7 +139,7 @@ internal sealed partial class MatchPlayer
         _hand.WaitForStage();
     }
 
-    private void LeaveMatch(string way)
+    private void LeaveMatch()
     {
         Await("the level", () => InGamePvP.Instance != null);
         Await("the pause", () =>
@@ -147,7 +147,9 @@ internal sealed partial class MatchPlayer
             if (Time.Frame % StepsBetweenTries == 0 && MainScene.Instance is { CanPause: true }) _hand.PressBack();
             return Glance.Top is PopupPause;
         });
-        Press(way);
+        var isAsked = MainScene.Instance?.Rules.PriceOfLeaving != null;
+        Press(nameof(PopupPause.BackListLevel));
+        if (isAsked) Press(nameof(PopupNotice.OnCancel));
         Await("home", () => LoadingSceneManager.isHomeActive && !PlayerHand.IsKeptWaiting);
     }
 

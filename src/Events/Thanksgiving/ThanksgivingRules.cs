@@ -18,6 +18,8 @@ public sealed class ThanksgivingRules : EventRules
 
     public override string DifficultyText => LevelTexts.NameOf(GameContext.difficultModeEnum);
 
+    protected override bool TakesTry => true;
+
     public override bool HasOwnBossBar => true;
 
     public override string Mascot => Fowls[Math.Clamp((int)GameContext.difficultModeEnum, 1, Fowls.Length) - 1];

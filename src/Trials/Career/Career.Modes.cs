@@ -84,7 +84,7 @@ public sealed partial class Career
         Scenes.Find<Pilot>()?.Enabled = false;
         if (_hand.WaitUntil(() => MainScene.Instance is { CanPause: true } or { Result: not null }, LongestWay) && MainScene.Instance!.Result == null)
             _hand.PressBack();
-        ComeHome(nameof(PopupPause.BackListLevel), nameof(PopupCompleteBossAssault.ButtonBack));
+        ComeHome(nameof(PopupPause.BackListLevel), nameof(PopupNotice.OnCancel), nameof(PopupCompleteBossAssault.ButtonBack));
     }
 
     private void FlyEndless()

@@ -214,19 +214,41 @@ public class ModeRulesTests : LevelTest
     }
 
     [Theory]
-    [InlineData(Mode.pvp, "PvP", false)]
-    [InlineData(Mode.PVP2vs2, "2vs2", true)]
-    public void A_duel_goes_on_under_its_pause_which_opens_only_after_the_start(Mode mode, string title, bool offersRestart)
+    [InlineData(Mode.pvp, "PvP")]
+    [InlineData(Mode.PVP2vs2, "2vs2")]
+    public void A_duel_goes_on_under_its_pause_which_opens_only_after_the_start(Mode mode, string title)
     {
         Open(mode);
         Session.PauseButtonClick();
         Assert.IsType<PopupInGame>(PopupStack.Peek());
         Messages.Send("StartGamePVP");
         var pause = Pause();
-        Assert.Equal((1f, title, offersRestart), (Time.Scale, pause.lNumLevel.Text, pause.buttonRestart.Active));
-        if (!offersRestart) return;
-        pause.Reset();
-        Assert.Equal((LevelEnd.Left, ReloadPopupEnum.SelectLevelHome), (Session.Result!.End, PopupStackReload.HeadStackReload));
+        Assert.Equal((1f, title, false), (Time.Scale, pause.lNumLevel.Text, pause.buttonRestart.Active));
+    }
+
+    [Theory]
+    [InlineData(Mode.pvp, 700, "The match counts as lost", "700")]
+    [InlineData(Mode.Tournament, 0, "The match counts as lost", "")]
+    [InlineData(Mode.PvpCompetition, 0, "This try is used up", "")]
+    [InlineData(Mode.BossAssault, 0, "This try is used up", "")]
+    [InlineData(Mode.ClanWarBoss, 0, "the rune and the ships", "")]
+    public void Leaving_says_first_what_it_costs(Mode mode, int stake, string price, string amount)
+    {
+        CacheGame.SetTotalCoinRuvoQB(stake);
+        (WexoCacheGame.timePlayPvpCompetition, _) = (100, MatchStake.Take("room", stake, default));
+        _ = GoOnline();
+        Open(mode);
+        Messages.Send("StartGamePVP");
+        var session = Session;
+        Pause().BackListLevel();
+        World.Run(1);
+        var question = Assert.IsType<PopupNotice>(PopupStack.Peek());
+        Assert.Contains(price, question.lContent.Text, StringComparison.Ordinal);
+        Assert.Contains(amount, question.lContent.Text, StringComparison.Ordinal);
+        Assert.Null(session.Result);
+        question.OnCancel();
+        World.Run(1);
+        Assert.Equal(LevelEnd.Left, session.Result!.End);
     }
 
     [Theory]
@@ -239,10 +261,13 @@ public class ModeRulesTests : LevelTest
         _ = GoOnline();
         Open(Mode.pvp);
         Messages.Send("StartGamePVP");
-        var pause = Pause();
-        if (isWon) Session.EndLevel(GameStateType.Victory);
+        var (pause, session) = (Pause(), Session);
+        if (isWon) session.EndLevel(GameStateType.Victory);
         pause.BackListLevel();
-        Assert.Equal((isWon ? LevelEnd.Won : LevelEnd.Left, !isWon), (Session.Result!.End, streak.HasEnded));
+        World.Run(1);
+        (PopupStack.Peek() as PopupNotice)?.OnCancel();
+        World.Run(1);
+        Assert.Equal((isWon ? LevelEnd.Won : LevelEnd.Left, !isWon), (session.Result!.End, streak.HasEnded));
     }
 
     [Fact]

@@ -29,6 +29,8 @@ public sealed class BossAssaultRules : ModeRules
 
     public override bool IsDayFull => WexoCacheGame.GetTimePlayBossAssaultInDay() >= AssaultRun.AttemptsADay;
 
+    protected override bool TakesTry => true;
+
     public override string? SkipRefusal => Difficulty >= HighestOpen ? LevelSkips.ClearFirst(ShortTitle, HighestOpen) : null;
 
     public override string[] PlayMissions => ["play_boss_assault_a_times"];

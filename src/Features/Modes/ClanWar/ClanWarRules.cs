@@ -89,6 +89,8 @@ public sealed class ClanWarBossRules : ClanWarRules
 
     public override EnemyKilledBy LostEnemies => EnemyKilledBy.DeadZone;
 
+    public override string PriceOfLeaving => ScriptLocalization.msg_leave_war;
+
     public override bool IsBossOfServer => true;
 
     public override bool TakesChosenBoosts => false;

@@ -18,6 +18,8 @@ public sealed class CompetitionRules : ModeRules
 
     public override bool KeepsLoot => false;
 
+    protected override bool TakesTry => true;
+
     public override EnemyDrops Drops => EnemyDrops.Items | EnemyDrops.Bullets;
 
     public override bool TakesChosenBoosts => false;

@@ -17,6 +17,9 @@ public static class MatchStake
 
     private static readonly string[] Streaks = ["pvp_winning_streak_fastest", "pvp_most_winning_streak"];
 
+    /// <summary>The bet of the latest match, while it is out.</summary>
+    public static int AtRisk => Math.Max(0, StakeIn(Places[0]));
+
     /// <summary>Both players are found, and the match may begin without the one whose line breaks now.</summary>
     public static void Announce(string? room) => AntiCheat.SetString(AnnouncedKey, room ?? "");
 

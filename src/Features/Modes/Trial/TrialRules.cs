@@ -26,6 +26,8 @@ public sealed class TrialRules : ModeRules
 
     public override bool IsDayFull => Kind != Type_Mode_Extra.Wing && WexoCacheGame.GetTimePlayTrialInDay(Kind) >= Trials.PlaysADay;
 
+    protected override bool TakesTry => Kind != Type_Mode_Extra.Wing;
+
     public override bool MayWithholdSkip => Kind == Type_Mode_Extra.Drone;
 
     public override string? SkipRefusal => Difficulty >= HighestOpen ? LevelSkips.ClearFirst(ShortTitle, HighestOpen) : null;

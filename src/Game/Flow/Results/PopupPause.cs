@@ -61,7 +61,7 @@ public sealed class PopupPause : SettingsPopup<PopupPause>, IConfirm
     public void BackListLevel()
     {
         if (!IsInStack || MainScene.Instance is not { IsLeaving: false } session) return;
-        if (session.Rules.PriceOfLeaving is not { Length: > 0 } price) Leave(rules => rules.Quit());
+        if (session.Result != null || session.Rules.PriceOfLeaving is not { Length: > 0 } price) Leave(rules => rules.Quit());
         else PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent(session.Rules.Title, price).SetBtnOK(null, autoClose: true)
             .SetBtnCancel(() => session.Run(Quit()), autoClose: true).SetBtnLabel(ScriptLocalization.continue_key, ScriptLocalization.exit);
     }

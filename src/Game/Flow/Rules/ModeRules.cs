@@ -118,7 +118,10 @@ public partial class ModeRules
     public virtual void FillPause(PopupPause pause) => pause.ShowMascot(Mascot);
 
     /// <summary>What the pause asks before it lets the player leave; none where that costs nothing.</summary>
-    public virtual string? PriceOfLeaving => null;
+    public virtual string? PriceOfLeaving => TakesTry ? ScriptLocalization.msg_leave_try : null;
+
+    /// <summary>The flight has used up one of a few tries or a ticket.</summary>
+    protected virtual bool TakesTry => false;
 
     /// <summary>From the pause. The level has been ended and banked.</summary>
     public virtual void Quit() => Session.LeaveForHome(null, GameContext.TypeLoadPopupSelectCampaign.Home);

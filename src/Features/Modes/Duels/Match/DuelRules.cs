@@ -10,6 +10,8 @@ public sealed partial class DuelRules : ModeRules
 
     private bool IsTournament => Flight.Mode == GameContext.ModeGamePlay.Tournament;
 
+    private bool IsAgainstFriend => !IsTeams && CachePvp.myFriends.Contains(CachePvp.Opponent?.code ?? "");
+
     public override string[] PlayMissions => [Flight.Mode == GameContext.ModeGamePlay.pvp ? "play_pvp_match" : "play_2vs2_or_tournament_a_match"];
 
     public override bool IsOnline => true;
@@ -20,8 +22,6 @@ public sealed partial class DuelRules : ModeRules
         GameContext.ModeGamePlay.Tournament => ScriptLocalization.tournament,
         _ => "2vs2",
     };
-
-    public override bool OffersRestart => IsTeams;
 
     public override string Mascot => Flight.Mode switch
     {
@@ -38,6 +38,11 @@ public sealed partial class DuelRules : ModeRules
     };
 
     public override bool KeepsLoot => false;
+
+    /// <summary>A friend's match without a stake may be left as it is.</summary>
+    public override string? PriceOfLeaving => MatchStake.AtRisk is > 0 and var stake
+        ? $"{ScriptLocalization.msg_leave_match}\n{ScriptLocalization.msg_leave_stake.WithNumber(stake)}"
+        : IsAgainstFriend ? null : ScriptLocalization.msg_leave_match;
 
     /// <summary>The match itself tells them once it is decided.</summary>
     public override bool CountsKills(LevelEnd end) => end == LevelEnd.Left;
@@ -90,18 +95,11 @@ public sealed partial class DuelRules : ModeRules
         InGameUIManager.Instance?.ShowUIPVPPopup();
     }
 
-    /// <summary>Whoever begins anew leaves his partner, too; it goes on from the map.</summary>
-    public override void Restart()
-    {
-        SayFarewell();
-        Session.LeaveForHome(ReloadPopupEnum.SelectLevelHome, map: null);
-    }
-
     /// <summary>Leaving a stranger's match before it is decided ends the winning streak.</summary>
     public override void Quit()
     {
         SayFarewell();
-        if (!IsTeams && Session.Result is { End: LevelEnd.Left } && !CachePvp.myFriends.Contains(CachePvp.Opponent?.code ?? "")) MatchStake.EndStreak();
+        if (!IsTeams && Session.Result is { End: LevelEnd.Left } && !IsAgainstFriend) MatchStake.EndStreak();
         Session.LeaveForHome(WayHome, map: null);
         PvpUtil.SendUpdatePlayer("Back_PvP_Pause", "");
     }
