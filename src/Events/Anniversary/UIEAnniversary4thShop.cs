@@ -59,7 +59,7 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
         if (!Presses.MayAct() || data == null || EventScreens.TellsEnd(data)) return;
         if (CacheGame.GetTotalGem() < costReset) Refuse(ScriptLocalization.notifi_not_enough_gem);
         else if (Record.resetShop == 1) EventScreens.TellDayLimit(data);
-        else Ask(() => Pay(costReset, Why_SourceSink.ResetShop, Where_SourceSink.Event, () =>
+        else Ask(costReset, () => Pay(costReset, Why_SourceSink.ResetShop, Where_SourceSink.Event, () =>
         {
             Record.resetShop = 1;
             DrawOffers();
@@ -143,11 +143,11 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
     private int PriceOf(int slot) => slot == 0 && IDPicture >= 0 ? costPurchasePicture
         : int.TryParse(Record.rewardShopCache![slot].data, NumberStyles.None, CultureInfo.InvariantCulture, out var gems) && gems > 0 ? gems : PriceOfNothing;
 
-    private void Ask(Action yes) => PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.msg_are_you_sure)
+    private void Ask(int gems, Action yes) => PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.msg_are_you_sure)
         .SetBtnCancel(null, autoClose: true).SetBtnOK(() =>
         {
             if (!EventScreens.TellsEnd(data)) yes();
-        }, autoClose: true);
+        }, autoClose: true).SetPrice(gems);
 
     private void BuySlot(int slot)
     {
@@ -157,7 +157,7 @@ public sealed class UIEAnniversary4thShop : SimpleBehaviour
         else
         {
             var asked = Record.rewardShopCache![slot];
-            Ask(() => Buy(slot, asked));
+            Ask(PriceOf(slot), () => Buy(slot, asked));
         }
     }
 

@@ -110,7 +110,7 @@ public sealed class UIRioHome : GeneratorBehaviour<UIRioItemData, UIRioItem>, IL
             if (CacheGame.GetTotalGem() < priceReset) return;
             Purse.Gems.Pay(priceReset, Why_SourceSink.EventRio, Where_SourceSink.Event, "Event Rio");
             _carnival.ResetReward();
-        }));
+        }), priceReset);
     }
 
     public void ResetFree()
@@ -119,10 +119,14 @@ public sealed class UIRioHome : GeneratorBehaviour<UIRioItemData, UIRioItem>, IL
     }
 
     // The carnival may end while the question waits.
-    private void Ask(Action yes) => Notice?.ShowPopup2().SetContent("", ScriptLocalization.msg_are_you_sure).SetBtnCancel(null, autoClose: true).SetBtnOK(() =>
+    private void Ask(Action yes, int gems = 0)
     {
-        if (!EventScreens.TellsEnd(_carnival)) yes();
-    }, autoClose: true);
+        var notice = Notice?.ShowPopup2().SetContent("", ScriptLocalization.msg_are_you_sure).SetBtnCancel(null, autoClose: true).SetBtnOK(() =>
+        {
+            if (!EventScreens.TellsEnd(_carnival)) yes();
+        }, autoClose: true);
+        if (gems > 0) notice?.SetPrice(gems);
+    }
 
     // One or two slots stay in their order.
     private static List<UIRioItem> Mixed(List<UIRioItem> slots)

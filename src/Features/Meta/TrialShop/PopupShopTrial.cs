@@ -68,7 +68,7 @@ public sealed class PopupShopTrial : BasePopup<PopupShopTrial>
             return;
         var begun = AnticheatCache.GetTimeStartTrialShopGroupElement(Day.Index);
         if (CacheGame.GetTotalGem() >= PriceOfReset)
-            notice.SetContent("", ScriptLocalization.msg_are_you_sure).SetBtnOK(() => PayForReset(begun), autoClose: true);
+            notice.SetContent("", ScriptLocalization.msg_are_you_sure).SetBtnOK(() => PayForReset(begun), autoClose: true).SetPrice(PriceOfReset);
         else notice.SetContent("", ScriptLocalization.notifi_not_enough_gem)
             .SetBtnOK(() => PopupRegistry.Current?.GetPopup<PopupGemShop>()?.ShowPopupReplace(canBack: false), autoClose: false);
     }

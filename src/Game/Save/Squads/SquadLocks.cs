@@ -31,14 +31,17 @@ public static class SquadLocks
         var price = HangarPrice.Gems(index == 1 ? QuibCacheGame.GemUnlockSquad2 : QuibCacheGame.GemUnlockSquad3);
         // A notice that takes the question's place is confirmed by the same button.
         var isWanted = false;
-        PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.m_unlock_squad_by_gem)
-            .SetBtnOK(() => isWanted = true, autoClose: true).SetBtnCancel(null, autoClose: true).SetBtnLabel($"{price.Amount}  ", ScriptLocalization.cancel)
-            .SetIconBtnOk("Gem_Green_1")
+        PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", QuestionOf(GateOf(index)))
+            .SetBtnOK(() => isWanted = true, autoClose: true).SetBtnCancel(null, autoClose: true).SetPrice(price.Amount)
             .WhenClosed(_ =>
             {
                 if (isWanted) Buy(index, price, detail, bought);
             });
     }
+
+    /// <summary>Who waits gets it for nothing.</summary>
+    private static string QuestionOf(Gate gate) =>
+        gate.IsOpen ? ScriptLocalization.m_unlock_squad_by_gem : $"{ScriptLocalization.m_unlock_squad_by_gem}\n{gate.Words}";
 
     private static void Buy(int index, HangarPrice price, string detail, Action bought)
     {

@@ -24,9 +24,9 @@ public sealed class PackPopupTests : HomeTest
         Assert.Equal("Ends in " + text, new PackClock { Style = style }.TextOf(seconds));
 
     [Theory]
-    [InlineData(0, 0, "Gold")]
-    [InlineData(34, 30, "Gold")]
-    [InlineData(35, 30, "Gem")]
+    [InlineData(0, 0, "Gem")]
+    [InlineData(34, 50, "Gold")]
+    [InlineData(35, 50, "Energy")]
     [InlineData(300, 100, "KeyGolden")]
     public void A_box_is_drawn_by_the_band_of_the_level(int level, int roll, string kind) =>
         Assert.Equal(kind, DailyBoxes.Draw(isSilver: true, level, roll).rs);
@@ -291,6 +291,8 @@ public sealed class PackPopupTests : HomeTest
         World.Run(1);
         CacheGame.SetZizurShipIsUnlocked(9, 1);
         Assert.IsType<PopupSaleUnlockAircraft>(PopupStack.Peek()).OnClickByGem();
+        World.Run(1);
+        Assert.IsType<PopupNotice>(PopupStack.Peek()).OnOK();
         World.Run(1);
 
         Assert.Equal((0, 160), (CacheGame.GetTotalGem(), OrrinCacheGame.GetZizurShipCards(9)));

@@ -30,6 +30,18 @@ public sealed class PopupSaleUnlockAircraft : OfferPopup<PopupSaleUnlockAircraft
             ReuseFunctions.NotEnoughGem_ShowReady();
             return;
         }
+        var isWanted = false;
+        PopupRegistry.Current?.GetPopup<PopupNotice>()?.ShowPopup2().SetContent("", ScriptLocalization.msg_you_need_gem_to.WithNumber(price.saleGem))
+            .SetBtnCancel(null, autoClose: true).SetBtnOK(() => isWanted = true, autoClose: true).WhenClosed(_ =>
+            {
+                if (isWanted) Run(PackSeller.AtRest(() => BuyForGems(price)));
+            });
+    }
+
+    /// <summary>The sale may have ended while the question waited.</summary>
+    private void BuyForGems(UnlockPrice price)
+    {
+        if (!IsOnSale || CacheGame.GetTotalGem() < price.saleGem) return;
         var detail = "Buy aircarft by gem : " + Key;
         Prefs.Together(() =>
         {

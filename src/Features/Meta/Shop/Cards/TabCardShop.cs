@@ -113,7 +113,7 @@ public sealed class TabCardShop : Behaviour, ITabNavigator
             .SetBtnOK(() =>
             {
                 if (InPlay && CacheGame.GetTotalGem() >= _shop.PriceOf(type) && MayReset(type)) OnResetShop(type, isResetByTime: false);
-            }, autoClose: true);
+            }, autoClose: true).SetPrice(_shop.PriceOf(type));
     }
 
     private bool MayReset(int type)
