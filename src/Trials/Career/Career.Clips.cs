@@ -8,9 +8,6 @@ public sealed partial class Career
     /// <summary>What a clip for gold brings at home on average.</summary>
     private const int GoldOfClip = 2300;
 
-    /// <summary>Home has them from here on.</summary>
-    private const int LevelOfVideos = 4;
-
     /// <summary>He watches every clip that he is offered, where it brings most.</summary>
     public bool WatchesClips { get; init; }
 
@@ -18,12 +15,12 @@ public sealed partial class Career
 
     private static bool IsClipReady => QvAdsManager.Instance.isRewardedVideoAvailable();
 
-    private static bool HasGoldAtHome => VideoOffer.Gold.CanRewardNow || VideoOffer.Random.CanRewardNow;
+    private static bool HasGoldAtHome => Gates.Videos.IsOpen && (VideoOffer.Gold.CanRewardNow || VideoOffer.Random.CanRewardNow);
 
     /// <summary>Home's offers, gold first, while clips are ready.</summary>
     private void WatchAtHome()
     {
-        if (!WatchesClips || CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) < LevelOfVideos) return;
+        if (!WatchesClips || !Gates.Videos.IsOpen) return;
         while (IsClipReady && VideoOffer.All.OrderBy(offer => offer != VideoOffer.Gold).FirstOrDefault(offer => offer.CanRewardNow) is { } next)
         {
             var used = next.Used;

@@ -61,6 +61,7 @@ public class CampaignEndTests : LevelTest
     }
 
     [Theory]
+    [InlineData(5)] // a box that calls more
     [InlineData(9)] // a ring of mines
     [InlineData(26)] // rows with a gap at one side
     [InlineData(147)] // a ring of ordinary ones
@@ -78,6 +79,7 @@ public class CampaignEndTests : LevelTest
             World.Run(0.1);
         }
         Assert.Equal([true, true], [Session.Result!.IsWon, Session.Result.Stars[2]]);
+        Assert.Equal(("Completed", 100), (Top.lpercentPassLevelRequirement.Text, Session.Result.PercentKilled));
     }
 
     [Theory]
@@ -95,7 +97,7 @@ public class CampaignEndTests : LevelTest
 
     [Theory]
     [InlineData(10, 0, "Completed")]
-    [InlineData(12, 2, "90%")] // a ruler's helpers were shot, and two others got away
+    [InlineData(12, 2, "80%")] // a ruler's helpers were shot, and two others got away
     public void The_counter_says_completed_when_the_third_star_is_earned(int killed, int away, string text)
     {
         Open();

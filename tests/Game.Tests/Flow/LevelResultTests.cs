@@ -32,6 +32,10 @@ public class LevelResultTests
     public void A_defeat_reads_neither_as_all_destroyed_nor_as_enough_for_a_victory(LevelEnd end, int killed, int enemies, int percent) =>
         Assert.Equal(percent, new LevelResult(end, 7, GameContext.DIFFICULT_NOMAL, killed, enemies, Seconds: 60).PercentKilled);
 
+    [Fact]
+    public void Shot_helpers_make_up_for_nobody_who_got_away() =>
+        Assert.Equal(96, new LevelResult(LevelEnd.Won, 7, GameContext.DIFFICULT_NOMAL, Killed: 88, Enemies: 70, Seconds: 60) { Missed = 3 }.PercentKilled);
+
     [Theory]
     [InlineData(1, 1000, "1%")]
     [InlineData(995, 1000, "99%")]

@@ -60,8 +60,8 @@ public sealed class ShopTests : HomeTest
 
     [Theory]
     [InlineData(ResourceType.Card, typeof(TabCardShop))]
-    [InlineData(ResourceType.Energy, typeof(TabHotShop))]
-    [InlineData(ResourceType.Gold, typeof(TabHotShop))]
+    [InlineData(ResourceType.Energy, typeof(TabGemShop))] // on its shelf, as gold
+    [InlineData(ResourceType.Gold, typeof(TabGemShop))]
     public void The_shell_opens_the_page_asked_for_once_and_gives_homes_tab_its_page_back(ResourceType asked, Type page)
     {
         StartOnline(30);

@@ -8,7 +8,7 @@ public sealed class ServicesAtHomeTests : HomeTest
     public ServicesAtHomeTests()
     {
         (Outside.HasWindow, CachePvp.isConnectServer) = (true, true);
-        StartAtHome(level: 4);
+        StartAtHome(level: 15);
     }
 
     [Theory]

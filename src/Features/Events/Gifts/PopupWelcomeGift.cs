@@ -110,6 +110,6 @@ public sealed class PanelBtnVideoGift : Behaviour
 
     public void bVideoTop()
     {
-        if (!PopupStageManager.isWaiting) HomeWays.Show(nameof(PopupSpecialVideoReward));
+        if (!PopupStageManager.isWaiting && Gates.Videos.Asks()) HomeWays.Show(nameof(PopupSpecialVideoReward));
     }
 }

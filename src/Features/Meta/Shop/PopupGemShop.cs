@@ -63,7 +63,7 @@ public abstract class ShopShell<T> : BasePopup<T> where T : ShopShell<T>
         if (PopupStack.Contains(this) && _isShowing)
         {
             PopupStack.ForceCloseAllPopupsAbove(GetType());
-            TabShopNavigator.Shown?.SetOpenType(TabNavigator.ShopTabOf(Shows));
+            TabNavigator.Turn(TabShopNavigator.Shown, Shows);
             return;
         }
 

@@ -6,7 +6,6 @@ namespace Quorvel.Game.Flow;
 public static class Gates
 {
     public static Gate Mail => Gate.OnceNext(4);
-    public static Gate Videos => Gate.OnceNext(4);
     public static Gate DailyEvents => Gate.OnceNext(4).OnNormalRoad();
     public static Gate RightDrone => Gate.OnceNext(5);
     public static Gate Chests => Gate.OnceNext(6);
@@ -18,6 +17,9 @@ public static class Gates
     public static Gate Hard => Gate.OnceWon(14);
     public static Gate Missions => Gate.OnceWon(14);
     public static Gate BattlePass => Gate.OnceNext(15);
+
+    /// <summary>A clip for gold pays the same at any level: earlier it would be worth many flights, and leave nothing to upgrade.</summary>
+    public static Gate Videos => Gate.OnceNext(15);
     public static Gate Wing => Gate.OnceNext(15);
     public static Gate Community => Gate.OnceWon(16);
     public static Gate SecondSquad => Gate.OnceNext(21);

@@ -30,7 +30,7 @@ public sealed partial class CurrencyBarInGame : Behaviour
     protected override void OnEnable()
     {
         ShowTotals();
-        btnVideoAds?.Active = RemoteConfigManager.Config.turn_on_button_special_video_endgame;
+        btnVideoAds?.Active = RemoteConfigManager.Config.turn_on_button_special_video_endgame && Gates.Videos.IsOpen;
         foreach (var change in (string[])[MessageID.ON_CHANGE_RESOURCE_GOLD.Name, MessageID.ON_CHANGE_RESOURCE_GEM.Name,
             MessageID.ON_CHANGE_RESOURCE_ENERGY.Name]) Listen(change, _ => ChangeTextResource());
     }

@@ -62,9 +62,7 @@ public sealed partial class PanelUITop : Behaviour
         if (_shownCoins < curCoin) lnumCoin.Number = (long)(_shownCoins = MathF.Min(curCoin, _shownCoins + MathF.Max(1, (curCoin - _shownCoins) * 0.18f)));
         if (MainScene.Instance is not { } session) return;
 
-        // A ruler's helpers come on top of the level's enemies, and don't make up for those who got away.
-        var most = EnemyTally.Current.totalEnemyCanDie > session.numEnemyKilled ? Math.Max(0, session.totalEnemy - 1) : int.MaxValue;
-        var gone = Math.Min(session.NumEnemyKilledToPassLevel, most);
+        var gone = LevelResult.GoneOf(session.NumEnemyKilledToPassLevel, session.totalEnemy, session.EnemiesMissed);
         if (gone == _gone) return;
         _gone = gone;
         lpercentPassLevelRequirement.Text = PassText(_gone, session.totalEnemy);

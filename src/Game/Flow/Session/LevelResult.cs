@@ -36,6 +36,9 @@ public sealed record LevelResult(LevelEnd End, int Level, string Difficulty, int
     /// <summary>Those that count as destroyed without a kill, such as hazards.</summary>
     public int Excused { get; init; }
 
+    /// <summary>Got away.</summary>
+    public int Missed { get; init; }
+
     /// <summary>
     /// The share of enemies destroyed: rounded up, but 100 only for all, and never up to the share that a victory asks for.
     /// Whoever is beaten by a boss may have shot more helpers than the level counts.
@@ -46,11 +49,15 @@ public sealed record LevelResult(LevelEnd End, int Level, string Difficulty, int
         {
             var (gone, needed) = (Killed + Excused, (int)MathF.Round(100 * RemoteConfigManager.Config.percentRequirePassLevel));
             if (Enemies == 0) return 0;
-            if (IsWon && gone >= Enemies) return 100;
-            var percent = Math.Min(99, (int)MathF.Ceiling(gone * 100f / Enemies));
-            return percent == needed && !IsPassed(gone, Enemies, GameContext.LevelCampaignType.Classic) ? needed - 1 : percent;
+            var shown = GoneOf(gone, Enemies, Missed);
+            if (IsWon && shown >= Enemies) return 100;
+            var percent = Math.Min(99, (int)MathF.Ceiling(shown * 100f / Enemies));
+            return IsPassed(gone, Enemies, GameContext.LevelCampaignType.Classic) ? Math.Max(needed, percent) : Math.Min(needed - 1, percent);
         }
     }
+
+    /// <summary>A ruler's helpers, and whoever comes only because another was shot, are not among the level's enemies: they make up for nobody who got away.</summary>
+    public static int GoneOf(int gone, int enemies, int missed) => missed > 0 ? Math.Min(gone, Math.Max(0, enemies - missed)) : gone;
 
     /// <summary>A victory over too few enemies does not count.</summary>
     public static bool IsPassed(int killed, int enemies, GameContext.LevelCampaignType type) =>

@@ -103,7 +103,8 @@ public sealed partial class MainScene
         (gameFinished, BattleState.GameFinished) = (true, true);
         var result = Rules.Decide(new LevelResult(end, GameContext.CURRENTLEVEL, GameContext.DIFFICULT_CAMPAIGN, numEnemyKilled, totalEnemy, timePlayLevel)
         {
-            Excused = EnemyTally.Current.Excused, Furthest = CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL), IsLeftAtRevival = isAtRevival,
+            Excused = EnemyTally.Current.Excused, Missed = EnemiesMissed, Furthest = CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL),
+            IsLeftAtRevival = isAtRevival,
         });
         Result = result;
         GatherLoot();

@@ -93,6 +93,9 @@ public sealed partial class MainScene : Behaviour
     /// <summary>Those that the player could have killed; the level's whole number while none has ended yet.</summary>
     public int totalEnemyCanDie => EnemyTally.Current.totalEnemyDie > 0 ? EnemyTally.Current.totalEnemyCanDie : totalEnemy;
 
+    /// <summary>Those of them that got away.</summary>
+    public int EnemiesMissed => Math.Max(0, EnemyTally.Current.totalEnemyCanDie - numEnemyKilled);
+
     public int numEnemyKilled
     {
         get

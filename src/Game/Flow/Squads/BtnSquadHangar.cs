@@ -192,7 +192,7 @@ public sealed class BtnSquadDrone : BtnSquadHangar
     public void NormalUI(int type, Gate gate)
     {
         if (!gate.IsOpen) Lock(gate.Words);
-        else Open(type, () => AnimUI(type), type > 0 && ((WingmanTypeEnum)type).is_notify_upgrade());
+        else Open(type, () => AnimUI(type), type > 0 ? ((WingmanTypeEnum)type).is_notify_upgrade() : HangarUpgrade.HasSpare(HangarShelf.Drones));
     }
 
     public void TournamentUI(int type) => Open(type, () => Animate(HangarShelf.Drones.FramesOf(type, Rank.X6)));
@@ -236,7 +236,9 @@ public sealed class BtnSquadWing : BtnSquadHangar
     public void NormalUI(int type)
     {
         if (!Gates.Wing.IsOpen && !AnticheatCache.IsUnlockWingByIAP()) Lock(Gates.Wing.Words);
-        else Open(type, () => AnimUI(HangarShelf.Wings.RankOf(type), type), type > 0 && ((WingTypeEnum)type).is_notify_upgrade());
+        else
+            Open(type, () => AnimUI(HangarShelf.Wings.RankOf(type), type),
+                type > 0 ? ((WingTypeEnum)type).is_notify_upgrade() : HangarUpgrade.HasSpare(HangarShelf.Wings));
     }
 
     public void TournamentUI(int type, Rank rank) => Open(type, () => AnimUI(rank, type));

@@ -181,6 +181,14 @@ public static class HangarUpgrade
             : (knowsDrones || shelf != HangarShelf.Drones) && shelf.HasRoom(flying) && !squads.Any(squad => shelf.IsIn(squad, type))));
     }
 
+    /// <summary>An empty place calls while somebody is there to fill it.</summary>
+    public static bool HasSpare(HangarShelf shelf)
+    {
+        var squads = SquadRoster.Load();
+        return (shelf != HangarShelf.Drones || CacheGame.GetMaxLevel3Difficult() >= LevelOfFirstDrone)
+            && shelf.Types.Any(type => shelf.IsOwned(type) && !squads.Any(squad => shelf.IsIn(squad, type)));
+    }
+
     /// <summary>Behind a slot: its member can be upgraded or evolved, or another of its kind opened.</summary>
     public static bool HasNews(HangarShelf shelf, int member) => NetworkUtil.HasServer
         && (CanPay(shelf, member) || CanEvolve(shelf, member) || shelf.Types.Any(type => IsEarned(shelf, type)));

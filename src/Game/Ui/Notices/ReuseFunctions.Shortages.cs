@@ -13,7 +13,7 @@ public interface IShortageShop
 // What a player is told who cannot pay. Where no shop sells the thing, the notice has only its OK.
 public static partial class ReuseFunctions
 {
-    public static void NotEnoughGold() => OfferShop(ScriptLocalization.notifi_not_enough_coin, ItemTypeEnum.Gem, lacks: ItemTypeEnum.Gold);
+    public static void NotEnoughGold() => OfferShop(ScriptLocalization.notifi_not_enough_coin, ItemTypeEnum.Gold, lacks: ItemTypeEnum.Gold);
 
     public static void NotEnoughGem() => OfferShop(ScriptLocalization.notifi_not_enough_gem, ItemTypeEnum.Gem, lacks: ItemTypeEnum.Gem);
 
@@ -39,7 +39,7 @@ public static partial class ReuseFunctions
         else LeadToShop(Notice?.ShowPopupReplace2(canBack: true), ScriptLocalization.notifi_not_enough_gem, ItemTypeEnum.Gem, lacks: ItemTypeEnum.Gem);
     }
 
-    /// <summary>Whoever is in the shop already is only led to its gems; true if he is.</summary>
+    /// <summary>Whoever is in the shop already is only led to the shelf; true if he is.</summary>
     public static bool DealInTabNavigator(ItemTypeEnum lacks = ItemTypeEnum.None)
     {
         if (IShopPage.InFront is not { } tab) return false;
@@ -72,8 +72,15 @@ public static partial class ReuseFunctions
     }
 
     private static void LeadToGemTab(PopupNotice? notice, IShopPage tab, ItemTypeEnum lacks) =>
-        notice?.SetContentIcon("", ScriptLocalization.notifi_not_enough_resources, lacks).SetBtnOK(tab.OnClickBtnGem, autoClose: true)
+        notice?.SetContentIcon("", ScriptLocalization.notifi_not_enough_resources, lacks).SetBtnOK(() => LeadToShelf(tab, lacks), autoClose: true)
             .SetBtnCancel(null, autoClose: true).SetBtnLabel(ScriptLocalization.shop, null);
+
+    private static void LeadToShelf(IShopPage tab, ItemTypeEnum lacks)
+    {
+        tab.OnClickBtnGem();
+        if (lacks == ItemTypeEnum.Gold) tab.PointAt(ResourceType.Gold);
+        else if (lacks == ItemTypeEnum.Energy) tab.PointAt(ResourceType.Energy);
+    }
 
     private static Action? WayToShop(ItemTypeEnum item)
     {

@@ -24,7 +24,7 @@ public class HomeRewardTests : HomeTest
     {
         // The last videos of a day come at 16 o'clock: their end is the day's.
         WallClock.Set(() => new DateTime(2027, 3, 8, 17, 0, 0));
-        StartOnline(5);
+        StartOnline(15);
         var dot = Home.Object.GetInChildren<Ads_Home>()!.Object.Child("notice")!;
         Assert.True(dot.ActiveInTree);
 

@@ -35,7 +35,7 @@ public sealed class NotifyLootCenter : Behaviour
 
     private static bool Holds(Condition condition) => condition switch
     {
-        Condition.UpdateNoticeAd => !SeenToday.Has(nameof(PopupSpecialVideoReward))
+        Condition.UpdateNoticeAd => Gates.Videos.IsOpen && !SeenToday.Has(nameof(PopupSpecialVideoReward))
             && Clips.Within(PopupSpecialVideoReward.NotifyVideoAds(), alsoForMembers: false) > 0,
         Condition.UpdateNoticeLuckyWheel => PopupSubFeature.notify.HasLuckyWheel(),
         Condition.UpdateNoticeLogin => PopupSubFeature.notify.HasLogin(),

@@ -6,11 +6,11 @@ namespace Quorvel.Game.Meta;
 public sealed class TabLootCenter : Behaviour, ITabNavigator
 {
     /// <summary>They wear a lock until their level.</summary>
-    public SceneObject lockWheel = null!, lockPilot = null!;
+    public SceneObject lockWheel = null!, lockVideos = null!, lockPilot = null!;
 
     protected override void OnEnable()
     {
-        (lockWheel.Active, lockPilot.Active) = (!Gates.Wheel.IsOpen, !Gates.Pilots.IsOpen);
+        (lockWheel.Active, lockVideos.Active, lockPilot.Active) = (!Gates.Wheel.IsOpen, !Gates.Videos.IsOpen, !Gates.Pilots.IsOpen);
         Listen(SCGetSystemDate.News, OnGetSystemDate);
         new CSGetSystemDate().Send(false);
     }
@@ -26,7 +26,7 @@ public sealed class TabLootCenter : Behaviour, ITabNavigator
 
     public void OnClickAdCenter()
     {
-        if (!PopupStageManager.isWaiting && HomeWays.IsOn(HomeWays.Switches.videoRewardType) && HomeWays.IsOnline())
+        if (!PopupStageManager.isWaiting && HomeWays.IsOn(HomeWays.Switches.videoRewardType) && HomeWays.IsOnline() && Gates.Videos.AsksAloud())
             HomeWays.Show(nameof(PopupSpecialVideoReward));
     }
 

@@ -59,7 +59,15 @@ public sealed partial class TabNavigator : Behaviour
     public static void Raise(IShopPage? shop, ResourceType lacking)
     {
         shop?.ActiveFromCurrencyBar();
-        shop?.SetOpenType(ShopTabOf(lacking));
+        Turn(shop, lacking);
+    }
+
+    /// <summary>To the page that sells it. Gold and energy have shelves on the gems' page.</summary>
+    public static void Turn(IShopPage? shop, ResourceType lacking)
+    {
+        var isOnShelf = lacking is ResourceType.Gold or ResourceType.Energy;
+        shop?.SetOpenType(isOnShelf ? TabShopType.Gem : ShopTabOf(lacking));
+        if (isOnShelf) shop?.PointAt(lacking);
     }
 
     public void OnClickBtnShop(TabShopType type)
