@@ -31,6 +31,7 @@ public static class Fingers
             var touch = Input.Touches[i];
             if (touch.Phase == TouchPhase.Began) Begin(touch);
             else if (Held != null && touch.Id == _finger) Continue(touch);
+            else if (touch.Phase == TouchPhase.Ended) LateTaps.Leave(touch.Place);
         }
         if (Input.Wheel != 0) Turn(Input.Wheel);
     }

@@ -31,6 +31,12 @@ internal static class LateTaps
     /// <summary>The finger has left what it pressed.</summary>
     public static void Lift() => _last.At = Time.RealNow;
 
+    /// <summary>A finger that steered may come down again just where a screen has come up.</summary>
+    public static void Leave(Vector2 place)
+    {
+        if (_last is { Exists: true, Hit: null, RefusedAt: 0 }) (_last.Place, _last.At) = (place, Time.RealNow);
+    }
+
     /// <summary>A button that stood there already with the same kind of price may be pressed as quickly as one likes.</summary>
     public static bool Take(Widget? hit, Vector2 place)
     {

@@ -197,6 +197,19 @@ public class TouchTests : InterfaceTest
     }
 
     [Fact]
+    public void Nor_does_a_finger_that_has_just_steered_there()
+    {
+        Swipe(new(-200, -300), new(0, 0));
+        Note(Put<Button>(0, 0, 100, 100, set: button => button.Decides = true), "buys");
+        World.Run(0.4);
+        Tap(10, 0);
+        Assert.Empty(_taps);
+        World.Run(1);
+        Tap(10, 0);
+        Assert.Equal(["buys"], _taps);
+    }
+
+    [Fact]
     public void But_what_stood_there_already_is_pressed_as_quickly_as_one_likes()
     {
         Note(Put<Button>(0, 0, 100, 100, set: button => button.Decides = true), "buys");
