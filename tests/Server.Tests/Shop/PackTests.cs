@@ -213,6 +213,9 @@ public sealed class PackTests : IDisposable
         Installation.WaitUntil(() => Packs.listUnlock[0] != shown);
         var before = Owned();
         popup.OnClickByGem();
+        Installation.WaitUntil(() => PopupStageManager.isTop(typeof(PopupNotice)) && !PopupStageManager.isWaiting);
+        PopupRegistry.Current!.GetPopup<PopupNotice>()!.OnOK();
+        Installation.WaitUntil(() => CacheGame.GetZizurShipIsUnlocked(9) == 1);
 
         Assert.Equal(("Gold 20000, Gem -1050, Energy 2000", 1, false), (Gains(before), CacheGame.GetZizurShipIsUnlocked(9), Packs.listUnlock[0].IsActive()));
         await Restart();
