@@ -2,33 +2,61 @@ namespace Quorvel.Game.Bosses;
 
 /// <summary>
 /// "stocks [NAME..]": flies everything that fights, and writes into content/templates/stocks.txt how much each takes out of the pools. Run it for what you
-/// have changed.
+/// have changed. "--check" writes nothing, and fails when somebody would have to make much of it in the midst of a fight.
 /// </summary>
 public sealed class StocksCommand : ICommand
 {
     private const int SecondsOfWave = 45, SecondsOfHelper = 30;
 
-    private Dictionary<(string Pool, string Template), int> _bare = [];
+    /// <summary>Whoever is given another number somewhere else fights a little otherwise, and lacks no more than this.</summary>
+    private const int FewLacking = 6;
+
+    private const float ShareLacking = 0.25f;
 
     public int Run(string[] arguments)
     {
         PlayCommand.ShowOnlyFaults();
         Stocks.AreLaid = false;
+        var (isCheck, names) = (arguments.Contains("--check"), arguments.Where(word => word != "--check").ToArray());
         var path = Assets.PathOf(Stocks.FileName)!;
         var all = Stocks.Read(File.ReadAllText(path));
-        var users = Users().Where(user => arguments.Length == 0 || arguments.Contains(user.Name)).ToList();
-        if (arguments.Length == 0) all.Clear();
+        var users = Users().Where(user => names.Length == 0 || names.Contains(user.Name)).ToList();
+        if (isCheck) return Check(all, users);
+        if (names.Length == 0) all.Clear();
         foreach (var (name, fly) in users)
         {
-            OpenRange(new OneShip(AircraftTypeEnum.BataFD, Rank.C, 1));
-            _bare = Count();
-            fly();
-            all[name] = [.. Count().Where(need => need.Value > _bare.GetValueOrDefault(need.Key))
-                .Select(need => new Stocks.Need(need.Key.Pool, need.Key.Template, need.Value))];
+            all[name] = Measure(fly);
             Console.WriteLine($"{name,-24} {all[name].Sum(need => need.Count),5} copies of {all[name].Length} templates");
         }
         File.WriteAllText(path, Stocks.Write(all));
         return users.Count > 0 ? 0 : 1;
+    }
+
+    private static int Check(Dictionary<string, Stocks.Need[]> written, List<(string Name, Action Fly)> users)
+    {
+        var late = 0;
+        foreach (var (name, fly) in users)
+        {
+            var (needs, has) = (Measure(fly), written.GetValueOrDefault(name, []));
+            var lacks = needs.Select(need => need with { Count = need.Count - has.FirstOrDefault(one => Thing(one) == Thing(need)).Count })
+                .Where(need => need.Count > 0).OrderByDescending(need => need.Count).ToArray();
+            if (lacks.Sum(need => need.Count) <= Math.Max(FewLacking, needs.Sum(need => need.Count) * ShareLacking)) continue;
+            late++;
+            Console.WriteLine($"FAULT {name} lacks {string.Join(", ", lacks.Take(5).Select(need => $"{need.Count} {need.Template}"))}: run stocks {name}");
+        }
+        Console.WriteLine($"{users.Count} looked at, {late} no longer have what they need");
+        return users.Count > 0 && late == 0 ? 0 : 1;
+
+        static (string, string) Thing(Stocks.Need need) => (need.Pool, need.Template);
+    }
+
+    private static Stocks.Need[] Measure(Action fly)
+    {
+        OpenRange(new OneShip(AircraftTypeEnum.BataFD, Rank.C, 1));
+        var bare = Count();
+        fly();
+        return [.. Count().Where(need => need.Value > bare.GetValueOrDefault(need.Key))
+            .Select(need => new Stocks.Need(need.Key.Pool, need.Key.Template, need.Value))];
     }
 
     private static IEnumerable<(string Name, Action Fly)> Users() =>

@@ -35,9 +35,12 @@ public sealed class PlayCommand : ICommand
         if (name == "Bosses" || (Levels.TextOf(name) == null && BossStage.IsBoss(name)))
             return BossTrial.FlyAll(name == "Bosses" ? BossStage.Kinds : [name], Console.Out, arguments.Contains("--assault"), seed,
                 arguments.Contains("--hide"));
-        var line = arguments.Contains("--print") ? Levels.TextOf(name) : Play(name, difficulty, arguments, seed, stage);
+        var report = arguments.Contains("--print") ? null : Play(name, difficulty, arguments, seed, stage);
+        var line = report == null ? Levels.TextOf(name) : LineOf(report, arguments);
         Console.WriteLine(line ?? $"There is no {name}");
-        return line == null ? 1 : 0;
+        var isIdle = report is { Enemies: > 0, Killed: 0, MostBullets: 0 };
+        if (isIdle) Console.WriteLine($"FAULT {name}: nobody was beaten, and nobody fired");
+        return line == null || isIdle ? 1 : 0;
     }
 
     private static bool HasPilot(string[] arguments) => arguments.Intersect(["--pilot", "--human", "--clumsy"]).Any();
@@ -45,16 +48,19 @@ public sealed class PlayCommand : ICommand
     private static int NumberAfter(string[] arguments, string option) =>
         int.TryParse(arguments.SkipWhile(word => word != option).ElementAtOrDefault(1), out var number) ? Math.Max(1, number) : 1;
 
-    private static string? Play(string name, Difficulty difficulty, string[] arguments, int seed, int stage)
+    private static LevelReport? Play(string name, Difficulty difficulty, string[] arguments, int seed, int stage)
     {
         // A level whose file names no mode would go by the last one's rules.
         Flight.Choose(Flight.OnMap());
         Rng.Play.Seed((ulong)seed);
         if (name.Split("Lv") is [_, var ship] && int.TryParse(ship, out var wanted)) SetShips(wanted);
         else FieldSquad(Math.Max(stage, Levels.StageOf(name)));
-        if (LevelRun.Play(name, difficulty, HasPilot(arguments), arguments.Contains("--human"), stage,
-            isClumsy: arguments.Contains("--clumsy")) is not { } report) return null;
-        report = AsInCampaign(report);
+        var report = LevelRun.Play(name, difficulty, HasPilot(arguments), arguments.Contains("--human"), stage, isClumsy: arguments.Contains("--clumsy"));
+        return report == null ? null : AsInCampaign(report);
+    }
+
+    private static string LineOf(LevelReport report, string[] arguments)
+    {
         if (!arguments.Contains("--away")) return report.WithSpeed;
         var (calm, screen) = (report.LongestCalm, report.Screen);
         var fullness =

@@ -54,7 +54,7 @@ public sealed partial class LevelBuilder
     private void FillNewer(SceneObject root, LevelNode node)
     {
         root.Add<LevelManager>().startLevelDelay = node.Read("delay", _isOfCampaign ? SecondsToFirstShots : UsualDelay);
-        _ = root.Add(new Overlap { Few = Stragglers, IsBrisk = !_isOfCampaign && !GameContext.inSceneTutorial });
+        if (!node.Read("patient", false)) _ = root.Add(new Overlap { Few = Stragglers, IsBrisk = !_isOfCampaign && !GameContext.inSceneTutorial });
         var onlyOnce = new List<SceneObject>();
         foreach (var part in node.Children)
         {

@@ -30,7 +30,7 @@ public sealed partial class LevelGrower
                 + "<Fly to=\"Ring6\" hold=\"8\"/></Formation>");
         else grower.Wave(0, Visit(kind, "1.2,-0.5"),
             $"<Drop enemy=\"Supply\" places=\"-2.6,0.6 -1,-2\" every=\"0.4\" path=\"Arrive\" speed=\"3\" begin=\"0.5\" end=\"{SecondsOfVisit}\"/>");
-        return $"<Level idea=\"All about {kind}\">\n{grower._text}</Level>";
+        return $"<Level patient=\"true\" idea=\"All about {kind}\">\n{grower._text}</Level>";
     }
 
     /// <summary>One alone, with time for its trick and for the answer to it. One that wants saving drifts through.</summary>
