@@ -78,6 +78,7 @@ internal sealed class RelayRoom(Relay relay, RelaySeat[] seats, Action<int, int>
     /// <summary>The code in a datagram proves nothing: a seat is pinned by its token, from the address of its player's line.</summary>
     internal void Take(RelayDatagram datagram, IPEndPoint from)
     {
+        Guard();
         var place = Array.FindIndex(seats, seat => seat.Code == datagram.Sender);
         var seat = seats[place];
         if (datagram == RelayDatagram.Pin(seat.Code, seat.Token))
@@ -89,12 +90,19 @@ internal sealed class RelayRoom(Relay relay, RelaySeat[] seats, Action<int, int>
 
     internal void Advance(double now)
     {
+        Guard();
         if (!_hasBegun) return;
         for (var place = 0; place < seats.Length; place++)
             foreach (var datagram in seats[place].Wingman?.Advance(now) ?? []) Pass(place, datagram);
         if (Math.Abs(now - _scoresToldAt) < 1) return;
         _scoresToldAt = now;
         TellScores();
+    }
+
+    /// <summary>A missing lock would show only when a match opens or ends in the moment of a datagram.</summary>
+    private void Guard()
+    {
+        if (!relay.Gate.IsHeldByCurrentThread) throw new SynchronizationLockException("Whoever touches a room holds the relay's gate.");
     }
 
     private void Pass(int place, RelayDatagram datagram)

@@ -30,6 +30,12 @@ public sealed class BossTrial(bool hides = false)
     /// <summary>One that stays for longer would pile up in a long fight.</summary>
     private const float LongestStayOfShot = 35;
 
+    /// <summary>A fire may burn out a little before its picture is drawn, and after it.</summary>
+    private const float LongestUnseen = 1;
+
+    private const int FramesBetweenLooks = 6;
+    private const float LongestLimb = 4;
+
     /// <summary>By then all that is set up as a life begins has found its place.</summary>
     private const float SecondsToLook = 0.06f;
 
@@ -56,6 +62,9 @@ public sealed class BossTrial(bool hides = false)
 
     /// <summary>When each shot was last fired.</summary>
     private readonly Dictionary<SceneObject, double> _fired = [];
+
+    /// <summary>Since when each part that hurts could not be seen.</summary>
+    private readonly Dictionary<Shape, double> _unseen = [];
 
     private bool GotAway => hides && _boss.IsLeaving && !View.Holds(_boss.Object.Position);
 
@@ -133,6 +142,7 @@ public sealed class BossTrial(bool hides = false)
         if (LevelManager.Instance?.AliveEnemy.Exists(enemy => enemy != _boss) == true) _lastHelped = Time.Now;
         if (_boss.bossFx || _boss.State == EnemyState.InPool) return;
         if (Time.Frame % 60 == 0) CheckShots();
+        if (Time.Frame % FramesBetweenLooks == 0) CheckAreas();
         if (_boss.MustHoldFire) _freeSince = Time.Now;
         if (_boss.phaseBoss != _phase.Number) EndPhase();
         _phases.Add(_boss.phaseBoss);
@@ -158,6 +168,40 @@ public sealed class BossTrial(bool hides = false)
             // The ship's own fire may keep a hydra's ring up for as long as it likes.
             if (Time.Now - firedAt > LongestStayOfShot && shot.ActiveInTree && shot.Get<BossHydraDiamondCircleUltimate>() == null)
                 _faults.Add($"never takes back its {shot.Name}");
+    }
+
+    /// <summary>What burns has its fire on it, or beside it at the same place.</summary>
+    private void CheckAreas()
+    {
+        foreach (var area in _boss.Object.Each<Shape>())
+        {
+            if (area is not { Enabled: true, InPlay: true } || area.Object.Layer != BattleLayers.EnemyBullet || !IsLong(area) || IsSeen(area.Object))
+                _unseen.Remove(area);
+            else if (!_unseen.TryAdd(area, Time.Now) && Time.Now - _unseen[area] > LongestUnseen) _faults.Add($"hurts unseen with its {area.Object.Name}");
+        }
+    }
+
+    /// <summary>What is shorter is a part of its body, and drawn with it.</summary>
+    private static bool IsLong(Shape area) => area switch
+    {
+        BoxShape box => box.Size.Length() > LongestLimb,
+        PolygonShape polygon => Array.Exists(polygon.Points, static point => point.Length() > LongestLimb),
+        _ => false,
+    };
+
+    private bool IsSeen(SceneObject area)
+    {
+        if (area.Parent is not { } holder || ShowsAnything(holder == _boss.Object ? area : holder)) return true;
+        foreach (var beside in holder.Children)
+            if (beside.LocalPosition == area.LocalPosition && ShowsAnything(beside)) return true;
+        return false;
+    }
+
+    private static bool ShowsAnything(SceneObject thing)
+    {
+        foreach (var part in thing.Each<Drawable>())
+            if (part.InPlay && part is not Particles { IsAlive: false } and not Sprite { IsHidden: true }) return true;
+        return false;
     }
 
     /// <summary>The boss is on trial, not the pilot's aim: what shots would have to push arrives by itself.</summary>

@@ -197,6 +197,17 @@ public class SecondBossTests : LateBossTest
     }
 
     [Fact]
+    public void The_toad_flies_on_after_its_tongue()
+    {
+        var boss = Bring<Second.Boss9.Boss9Action>("BossToad");
+        boss.tongueAttack.Step1();
+        World.Run(1);
+        Assert.True(boss.M_SplineMove.IsPaused);
+        World.Run(7);
+        Assert.False(boss.M_SplineMove.IsPaused);
+    }
+
+    [Fact]
     public void The_toad_s_shadow_strikes_from_above_the_ship_and_is_gone()
     {
         var boss = Bring<Second.Boss9.Boss9Action>("BossToad");

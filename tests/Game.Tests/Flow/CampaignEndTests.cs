@@ -230,6 +230,23 @@ public class CampaignEndTests : LevelTest
     }
 
     [Fact]
+    public void Who_breaks_the_revivals_video_off_still_has_the_offer()
+    {
+        Outside.HasWindow = true;
+        CacheGame.SetTotalGemRuvoQB(100);
+        Open();
+        Session.levelManagerNew!.AliveEnemy.Add(new SceneObject("boss").Add<Kit.Dummy>());
+        var revival = Fall<PopupRevival>();
+        revival.ButtonVideoAds();
+        World.Run(1);
+        Tap(Scenes.Find<AdOverlay>()!.Leave.Need<Button>());
+        World.Run(1);
+        revival.Btn_UseGem();
+        World.Run(1);
+        Assert.Equal((false, 1f), (Session.gameFinished, Time.Scale));
+    }
+
+    [Fact]
     public void A_victory_in_the_step_of_the_pause_is_not_held_for_ever()
     {
         Open();

@@ -21,6 +21,18 @@ public class EngineTests : HangarTest
             (EngineWorkshop.UpgradeEngine(EngineWorkshop.Owned(Gun)[0], [material], 0), CacheGame.GetTotalCoin()));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(99)]
+    public void A_star_blueprint_is_gone_once_it_was_used(int roll)
+    {
+        var engine = Add(1, EngineRarity.Rare);
+        OrrinCacheGame.SetStarBlueprint([new() { star = 1, quantity = 2 }]);
+        CacheGame.SetTotalCoinRuvoQB(9000);
+        EngineWorkshop.UpgradeEngine(engine, [new ObscuredStarBlueprint(1, 1)], roll);
+        Assert.Equal(1, OrrinCacheGame.GetStarBlueprint().Single(stack => stack.star == 1).quantity);
+    }
+
     [Fact]
     public void Five_of_a_rarity_fuse_an_engine_in_its_place_and_the_way_back_leads_to_the_hangar()
     {

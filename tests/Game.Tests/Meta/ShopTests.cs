@@ -112,6 +112,14 @@ public sealed class ShopTests : HomeTest
     }
 
     [Fact]
+    public void A_dearer_pack_gives_more_gems_for_each_dollar()
+    {
+        var packs = TabGemShopSheetSource.GetDictionary().Values.OrderBy(pack => pack.vip_point);
+        var rates = packs.Select(pack => pack.gem_receive / (double)pack.vip_point).ToList();
+        Assert.Equal(rates.Order(), rates);
+    }
+
+    [Fact]
     public void The_worlds_packs_turn_no_further_than_their_ends()
     {
         StartOnline(20);

@@ -4,6 +4,7 @@ using Quorvel.Game.Data;
 using Quorvel.Game.Events;
 using Quorvel.Game.Flow;
 using Quorvel.Game.Social;
+using Quorvel.Game.Ui;
 
 namespace Quorvel.Server.Tests;
 
@@ -34,11 +35,13 @@ public sealed class RegularEventTests : IDisposable
         await _meeting.Restart(off: TimeSpan.FromMinutes(30) + RaceGroup.LastWords);
         (ann, bob, cy) = (await Join("Ann"), await Join("Bob"), await Join("Cy"));
         await Score(bob, 2, 500);
+        List<KeyValueItem> promised = [];
         foreach (var (racer, rank, chests) in ((TestLine, int, int)[])[(ann, 1, 3), (bob, 2, 3), (cy, 3, 0)])
         {
             var board = await Board(racer);
             Assert.Equal([50, 40, 9], board.topRanking!.Select(row => row.medal));
             Assert.Equal((rank, chests), (board.player!.rank, board.box!.Count));
+            if (racer == bob) promised = [.. board.box[1].Select(reward => (KeyValueItem)reward)];
         }
         Assert.Equal(1, (await Register(ann)).status);
 
@@ -51,6 +54,8 @@ public sealed class RegularEventTests : IDisposable
                 server =>
                     players.Select(player => server.Get<MailBox>().Fetch(player)
                         .Count(mail => mail.message!.StartsWith("Place 2 in the daily race!", StringComparison.Ordinal))).ToList()));
+        var chest = await _meeting.Get(server => server.Get<MailBox>().Fetch(bob.Player).Single(mail => mail.message!.Contains("daily race")).items);
+        Assert.Equal(promised.Select(one => (one.key, one.value)), chest!.Select(one => (one.key, one.value)));
         Assert.Equal((0, 0), await Home(await Join("Ann")) is var fresh ? (fresh.client!.score30m, fresh.server!.statePlayer[0]) : default);
     }
 
@@ -278,12 +283,13 @@ public sealed class RegularEventTests : IDisposable
     public async Task A_code_pays_once_within_its_time_and_number_and_guessing_is_stopped()
     {
         await File.WriteAllTextAsync(Path.Combine(_meeting.Folder, "gift_codes.json"), """
-            { "SPRING": { "items": [{ "rs": "Gem", "ra": 5 }] }, "FIRST1": { "mostUses": 1 }, "WINTER": { "until": "2026-03-03" } }
+            { "SPRING": { "items": [{ "rs": "Gem", "ra": 5 }] }, "FIRST1": { "mostUses": 1 }, "WINTER": { "until": "2026-03-03" },
+              "TODAY": { "until": "2026-03-04" } }
             """);
         var (ann, bob) = (await Join("Ann"), await Join("Bob"));
         Assert.Equal((2, 5), (await Try(ann, " spring")).data!.items![0] is var gift ? (gift.id, gift.value) : default);
         foreach (var (player, code, status) in ((TestLine, string?, int)[])[(ann, "SPRING", 36), (ann, "FIRST1", 0), (bob, "FIRST1", 36), (ann, "WINTER", 37),
-            (ann, "CLEARSKIES", 37), (ann, null, 37)])
+            (ann, "TODAY", 0), (ann, "CLEARSKIES", 37), (ann, null, 37)])
             Assert.Equal(status, (await Try(player, code)).status);
 
         for (var guess = 0; guess < 10; guess++) await Try(bob, $"GUESS{guess}");

@@ -4,6 +4,9 @@ namespace Quorvel.Game.Tests;
 
 public class EnemyLivesTests : GameTest
 {
+    /// <summary>Their guns answer hits or their own end, or belong to a trick that a level opens.</summary>
+    private static readonly string[] Quiet = ["CounterBugOld", "CounterBug", "Pebble", "Mine", "LaserDrone", "Blossom", "Bubble"];
+
     public static TheoryData<string> Kinds => new(EnemiesExhibit.Kinds);
 
     /// <summary>What is left over from a first life shows in the second: blocked attacks, running guns, old speeds.</summary>
@@ -19,6 +22,7 @@ public class EnemyLivesTests : GameTest
         Assert.Equal((first.Place, first.Health, first.Free), (second.Place, second.Health, second.Free));
         // A volley more or less at the end of the time is no difference; silence is.
         Assert.InRange(second.Shots, first.Shots * 0.6, first.Shots * 1.6);
+        if (Templates.Get(kind).Get<EnemyAction2017>() is { gunCtrlList.Count: > 0 } && !Quiet.Contains(kind)) Assert.NotEqual(0, first.Shots);
         Assert.Equal(0, BattlePools.EnemyPool.OutCount);
         Assert.Empty(BattleTargets.Enemies);
     }
