@@ -28,11 +28,26 @@ public sealed class AliveCommand : ICommand
         }
 
         if (!_options.Has("shown") && !_options.Has("lines") && !PlayAll()) return 1;
+        if (!Directory.Exists(_folder) || !Directory.EnumerateFiles(_folder, "*.xml").Any())
+        {
+            Console.Error.WriteLine("Nothing has been played yet: alive career plays for a few minutes, alive all there is.");
+            return 2;
+        }
+
         var seen = SeenLines.Read(_folder);
         if (_options.Has("lines")) return Print(seen.Silent(_options.Text("lines")));
 
         Print(seen.Areas());
-        return Judge(seen) && !_anyFell ? 0 : 1;
+        return (IsWhole ? Judge(seen) : Tell(seen)) && !_anyFell ? 0 : 1;
+    }
+
+    /// <summary>Before each play has been seen, most of the game is "never met".</summary>
+    private bool IsWhole => AlivePlay.All.All(play => File.Exists(Path.Combine(_folder, play.Name + ".xml")));
+
+    private static bool Tell(SeenLines seen)
+    {
+        Console.WriteLine($"{100 * seen.Share:0.0} % of {seen.Count:N0} lines ran in the plays so far; --lines PATH names the methods that never did");
+        return true;
     }
 
     private static int Print(IEnumerable<string> lines)

@@ -15,6 +15,8 @@ public sealed class TourCommand : ICommand
 {
     public const double LongestVisit = 15;
 
+    private const double ShortestVisit = 4;
+
     /// <summary>Who meets whom on a host, and which pages he tours. A clan's page needs nobody else to open it.</summary>
     private static readonly Dictionary<string, string> Company = new()
     {
@@ -35,6 +37,11 @@ public sealed class TourCommand : ICommand
         if (_options.Text("save") is { Length: > 0 } save && !Directory.Exists(save))
         {
             Console.Error.WriteLine($"There is no folder {save}.");
+            return 2;
+        }
+        if (_options.Number("minutes", LongestVisit) < ShortestVisit)
+        {
+            Console.Error.WriteLine($"A player needs {ShortestVisit} minutes: the last three are for coming to an end.");
             return 2;
         }
         _folder = Directory.CreateTempSubdirectory("quorvel-tour-").FullName;

@@ -89,7 +89,7 @@ public static class BossStage
 /// <summary>
 /// "gallery FightBossW3" is a fight to fly by hand; the debug key takes a tenth of the boss's health.
 /// In "gallery PhasesBossW3" the pilot flies, and the boss is worn down through all its phases in about 40 s.
-/// "gallery OutlastBoss3" spares it during its set pieces, so that they run out of time.
+/// "gallery OutlastBossW3" spares it during its set pieces, so that they run out of time.
 /// "gallery SkillsBossMars" gives each phase half a minute against a ship that only dodges, so that every attack is seen.
 /// With "-Assault" after the name it fights by the rules of that mode.
 /// </summary>
