@@ -22,6 +22,10 @@ internal sealed class ProfileStay(Options options)
         new("second machine", TravelPlace.FirstHost, "he mistypes the code, mends it, and goes on with the profile's save", stay => stay.TakeOver()),
         new("first machine", TravelPlace.FirstHost, "he comes back", stay => stay.Keep()),
         new("second machine", TravelPlace.FirstHost, "he goes on there", stay => stay.Keep()),
+        new("first machine", TravelPlace.FirstHost, "he goes on as the line dies", stay => stay.GoOnUnheard()),
+        new("second machine", TravelPlace.FirstHost, "he goes on there too", stay => stay.Keep()),
+        new("first machine", TravelPlace.FirstHost, "what the line has swallowed is no other save's, and he wants it", stay => stay.KeepOwn()),
+        new("second machine", TravelPlace.FirstHost, "he comes back", stay => stay.Keep()),
         new("first machine", TravelPlace.Home, "he goes on alone too", stay => stay.GoOnAlone()),
         new("first machine", TravelPlace.FirstHost, "both saves have gone on, and he wants this one", stay => stay.KeepOwn()),
         new("first machine", TravelPlace.FirstHost, "he wants the other one after all", stay => stay.BringBack()),
@@ -34,6 +38,8 @@ internal sealed class ProfileStay(Options options)
         new(Copy, TravelPlace.Home, "he goes on there", stay => stay.GoOnAlone()),
         new(First, TravelPlace.FirstHost, "he comes for the first time", stay => stay.Keep()),
         new(Copy, TravelPlace.FirstHost, "it comes too, with more changes, and he wants the other save", stay => stay.TakeOther()),
+        new(First, TravelPlace.FirstHost, "he goes on", stay => stay.Keep()),
+        new(Copy, TravelPlace.FirstHost, "it follows", stay => stay.Keep()),
         new(Copy, TravelPlace.Home, "he goes on alone", stay => stay.GoOnAlone()),
         new(First, TravelPlace.FirstHost, "he comes back and goes on", stay => stay.Keep()),
         new(Copy, TravelPlace.FirstHost, "both saves have gone on, and he wants this one", stay => stay.KeepOwn()),
@@ -126,11 +132,8 @@ internal sealed class ProfileStay(Options options)
         Leave();
     }
 
-    private void TakeOther()
-    {
-        Choose(choice => choice.There, Notes[1], File.ReadAllText(PurseFile));
-        Leave();
-    }
+    /// <summary>And closes the game: what it has left must not come back for that.</summary>
+    private void TakeOther() => Choose(choice => choice.There, Notes[1], File.ReadAllText(PurseFile));
 
     /// <summary>He has what was in the save, and nobody else's goes on with him.</summary>
     private void BeNew()
@@ -149,7 +152,6 @@ internal sealed class ProfileStay(Options options)
         TravelReport.Judge("a mistyped code", Standing, "not logged in");
         Type(code);
         Choose(choice => choice.There, Notes[1], before);
-        Leave();
     }
 
     private void KeepOwn()
@@ -192,6 +194,12 @@ internal sealed class ProfileStay(Options options)
         CachePvp.sequence += ManyChanges;
         Earn(Earned / 2);
         File.WriteAllText(PurseFile, Purse);
+    }
+
+    private void GoOnUnheard()
+    {
+        _place.Line.LosesWhatIsSent = true;
+        GoOnAlone();
     }
 
     private void Earn(int gold = Earned)

@@ -16,6 +16,11 @@ public sealed class TowerRules : PassRules
 
     private Settings Track => field ??= Row.settings?.Deserialize<Settings>(Wire.Options) ?? new();
 
+    /// <summary>All that there is: a game may name anything.</summary>
+    private HashSet<string> Offers => field ??= [.. Enumerable.Range(0, Difficulties).SelectMany(tab => Track.lanes.Select((_, lane) => KeyOf(tab, lane)))];
+    private HashSet<string> Prizes => field ??= [.. Enumerable.Range(0, Difficulties).SelectMany(tab =>
+        Track.lanes.SelectMany((_, lane) => Track.listScore.Select((_, group) => MarkOf(tab, lane, group))))];
+
     public override IEnumerable<Handler> Handlers() =>
         [On<CSClaimRewardAchievementClimb>(Events.CLIMB_ACHIEVEMENT_CLAIM, Claim), new RowHandler<MapAsked>(Events.MAP_CLIMB_TOWER_HOME_UPDATE, TakeMap)];
 
@@ -34,8 +39,7 @@ public sealed class TowerRules : PassRules
     public override void OnPurchase(EventEntry entry, string key)
     {
         var kept = entry.State<Kept>();
-        var isLane = Enumerable.Range(0, Difficulties).Any(tab => Enumerable.Range(0, Track.lanes.Length).Any(lane => KeyOf(tab, lane) == key));
-        if (isLane && kept.owned.Add(key)) entry.Keep(kept);
+        if (Offers.Contains(key) && kept.owned.Add(key)) entry.Keep(kept);
     }
 
     public override void OnUpdate(EventEntry entry)
@@ -63,6 +67,8 @@ public sealed class TowerRules : PassRules
 
     private static string KeyOf(int tab, int lane) => $"{Keys}{tab}_{lane}";
 
+    private static string MarkOf(int tab, int lane, int group) => $"{tab}_{lane}_{group}";
+
     private static long BestFloor(EventEntry entry, int tab) => Math.Min(Floors, entry.Record.NumberAt($"maxFloor[{tab}]") ?? 0);
 
     /// <summary>What he has bought and claimed on other servers counts here too.</summary>
@@ -70,8 +76,8 @@ public sealed class TowerRules : PassRules
     {
         var (kept, along) = (entry.State<Kept>(), Server.Get<BroughtAlong>());
         var known = kept.owned.Count + kept.claimed.Count;
-        kept.owned.UnionWith(along.Join(entry, Belongings.Bought, kept.owned).Where(key => key.StartsWith(Keys, StringComparison.Ordinal)));
-        kept.claimed.UnionWith(along.Join(entry, Belongings.Tower, kept.claimed));
+        kept.owned.UnionWith(along.Join(entry, Belongings.Bought, kept.owned).Where(Offers.Contains));
+        kept.claimed.UnionWith(along.Join(entry, Belongings.Tower, kept.claimed).Where(Prizes.Contains));
         // The game says it until it asks here.
         if (kept.owned.Count + kept.claimed.Count > known) entry.Keep(kept);
         return kept;
@@ -81,7 +87,7 @@ public sealed class TowerRules : PassRules
     {
         key = KeyOf(tab, lane), productID = Track.lanes[lane].product, priceOrigin = (int)(Track.lanes[lane].value * Track.factors[tab]),
         buyNum = kept.Owns(tab, lane) ? 0 : 1,
-        rewards = [.. Track.lanes[lane].rewards.Select((_, group) => RewardOf(tab, lane, group, kept.claimed.Contains($"{tab}_{lane}_{group}") ? "0" : "1"))],
+        rewards = [.. Track.lanes[lane].rewards.Select((_, group) => RewardOf(tab, lane, group, kept.claimed.Contains(MarkOf(tab, lane, group)) ? "0" : "1"))],
     };
 
     private RewardInfo RewardOf(int tab, int lane, int group, string state = "")
@@ -105,7 +111,7 @@ public sealed class TowerRules : PassRules
 
     /// <summary>Marks it as claimed.</summary>
     private bool IsDue(EventEntry entry, Kept kept, int tab, int lane, int group) =>
-        BestFloor(entry, tab) >= Track.listScore[group] && kept.Owns(tab, lane) && kept.claimed.Add($"{tab}_{lane}_{group}");
+        BestFloor(entry, tab) >= Track.listScore[group] && kept.Owns(tab, lane) && kept.claimed.Add(MarkOf(tab, lane, group));
 
     private Answer? TakeMap(long player, MapAsked asked)
     {

@@ -29,6 +29,7 @@ public sealed class GetToken : Handler<LoginAsked>
         return new SCGetToken
         {
             token = Keys.NewToken(server.Players, account.Id), code = account.Code, createDate = account.Created, sequence = account.Sequence,
+            arrived = server.Get<Installations>().ArrivedFrom(asked, account.Id),
         };
     }
 }

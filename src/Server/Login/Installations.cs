@@ -5,7 +5,8 @@ namespace Quorvel.Server;
 /// <summary>Finds the player of a game that has no token: by the number that goes with its save, or by its machine.</summary>
 public sealed class Installations : Feature
 {
-    public override Tables Tables => new("installation", "CREATE TABLE installation (number BLOB PRIMARY KEY, player INTEGER NOT NULL) WITHOUT ROWID");
+    public override Tables Tables => new("installation", "CREATE TABLE installation (number BLOB PRIMARY KEY, player INTEGER NOT NULL) WITHOUT ROWID",
+        "CREATE TABLE arrived (player INTEGER NOT NULL, copy BLOB NOT NULL, sequence INTEGER NOT NULL, PRIMARY KEY (player, copy)) WITHOUT ROWID");
 
     public Account? FindAccount(LoginAsked asked)
     {
@@ -27,6 +28,16 @@ public sealed class Installations : Feature
         session.Game = asked;
         if (Keys.Installation(asked.installation) is { } number)
             Store.Run("INSERT INTO installation VALUES ($0, $1) ON CONFLICT (number) DO UPDATE SET player = $1 WHERE player <> $1", number, player);
+    }
+
+    /// <summary>The number of the last state that has come from that copy of the save: what it has told a dead line is in no other.</summary>
+    public int? ArrivedFrom(LoginAsked asked, long player) => Keys.Installation(asked.copy) is { } copy
+        ? (int?)Store.Number("SELECT sequence FROM arrived WHERE player = $0 AND copy = $1", player, copy) : null;
+
+    public void NoteState(long player, int sequence)
+    {
+        if (Keys.Installation(Server.Online.LinesOf(player).LastOrDefault(line => line.Game != null)?.Game?.copy) is { } copy)
+            Store.Run("INSERT OR REPLACE INTO arrived VALUES ($0, $1, $2)", player, copy, sequence);
     }
 
     /// <summary>

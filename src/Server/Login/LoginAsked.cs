@@ -13,6 +13,9 @@ public sealed class LoginAsked
     /// <summary>Another one for the same installation is a copy of its folder.</summary>
     public string? place;
 
+    /// <summary>Which copy of the save it is. Older games do not say.</summary>
+    public string? copy;
+
     /// <summary>What the player was called last. No proof of anything.</summary>
     public string? code;
 

@@ -21,6 +21,7 @@ public sealed class ValidateDeviceId : Handler<LoginAsked>
             token = Keys.NewToken(server.Players, account.Id),
             player = account.ForGame(server),
             sequence = account.Sequence,
+            arrived = server.Get<Installations>().ArrivedFrom(asked, account.Id),
         }).With("clientData", state);
     }
 }

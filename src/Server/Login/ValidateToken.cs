@@ -26,6 +26,7 @@ public sealed class ValidateToken : Handler<LoginAsked>
             token = Keys.NewToken(server.Players, account.Id),
             player = account.ForGame(server),
             sequence = account.Sequence,
+            arrived = server.Get<Installations>().ArrivedFrom(asked, account.Id),
             facebookConnected = !string.IsNullOrEmpty(account.Record.facebookId),
             appCenterConnected = !string.IsNullOrEmpty(account.Record.appCenterId),
         }).With("clientData", state?.Written);

@@ -42,10 +42,12 @@ public sealed class SupportPacks : Feature
     }
 
     public bool Claim(long player, string? track, int tier, int cell) =>
-        track != null && Table.tracks.ContainsKey(track) && tier is >= 0 and < BossSlayerTracks.Tiers && cell >= 0 && cell < Table.milestones
-        && BossSlayerTracks.WorldAt(new Customer(Server, player).NormalLevel) >= BossSlayerTracks.WorldOf(cell, Table.milestones)
-        && (tier == 0 || BoughtBy(player).Contains(KeyOf(track, tier)))
-        && Mark(player, track, tier, cell);
+        IsThere(track, tier, cell) && BossSlayerTracks.WorldAt(new Customer(Server, player).NormalLevel) >= BossSlayerTracks.WorldOf(cell, Table.milestones)
+        && (tier == 0 || BoughtBy(player).Contains(KeyOf(track!, tier)))
+        && Mark(player, track!, tier, cell);
+
+    private bool IsThere(string? track, int tier, int cell) =>
+        track != null && Table.tracks.ContainsKey(track) && tier is >= 0 and < BossSlayerTracks.Tiers && cell >= 0 && cell < Table.milestones;
 
     private bool Mark(long player, string track, int tier, int cell) =>
         Store.Run("INSERT OR IGNORE INTO support_claim VALUES ($0, $1, $2, $3)", player, track, tier, cell) == 1;
@@ -56,8 +58,8 @@ public sealed class SupportPacks : Feature
         var (bought, claimed) = (BoughtBy(player), ClaimedBy(player).ConvertAll(one => $"{one.Track} {one.Tier} {one.Cell}"));
         foreach (var key in Server.Get<BroughtAlong>().Join(player, Belongings.Bought, bought).Except(bought)) Bought(player, key);
         foreach (var one in Server.Get<BroughtAlong>().Join(player, Belongings.Slayer, claimed).Except(claimed))
-            if (one.Split(' ') is [var track, var tier, var cell] && Table.tracks.ContainsKey(track) && int.TryParse(tier, out var lane)
-                && int.TryParse(cell, out var place)) _ = Mark(player, track, lane, place);
+            if (one.Split(' ') is [var track, var tier, var cell] && int.TryParse(tier, out var lane) && int.TryParse(cell, out var place)
+                && IsThere(track, lane, place)) _ = Mark(player, track, lane, place);
     }
 
     private Answer All(long player)

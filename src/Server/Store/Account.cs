@@ -104,6 +104,7 @@ public sealed partial class Account
         Write(server.Players, state);
         (Sequence, Record.lastUpdate) = (sequence, server.Milliseconds);
         Save(server.Players);
+        server.Get<Installations>().NoteState(Id, sequence);
     }
 
     /// <summary>The players whose states are no longer what was written.</summary>

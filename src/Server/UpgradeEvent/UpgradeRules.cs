@@ -15,6 +15,11 @@ public sealed class UpgradeRules : PassRules
 
     private Settings _settings = null!;
 
+    /// <summary>All that there is: a game may name anything.</summary>
+    private HashSet<string> Offers => field ??= [.. _settings.tabs.SelectMany((_, tab) => _settings.packs.Select(pack => KeyOf(tab, pack)))];
+    private HashSet<string> Refunds => field ??= [.. _settings.tabs.SelectMany((ladder, tab) =>
+        _settings.packs.SelectMany((_, pack) => ladder.scores.Select((_, row) => MarkOf(tab, pack, row))))];
+
     public override IEnumerable<Handler> Handlers()
     {
         _settings = ReadSettings<Settings>();
@@ -84,8 +89,8 @@ public sealed class UpgradeRules : PassRules
     {
         var (kept, along) = (entry.State<Kept>(), Server.Get<BroughtAlong>());
         var known = kept.bought.Count + kept.claimed.Count;
-        kept.bought.UnionWith(along.Join(entry, Belongings.Bought, kept.bought).Where(key => key.StartsWith(Keys, StringComparison.Ordinal)));
-        kept.claimed.UnionWith(along.Join(entry, Belongings.Festival, kept.claimed));
+        kept.bought.UnionWith(along.Join(entry, Belongings.Bought, kept.bought).Where(Offers.Contains));
+        kept.claimed.UnionWith(along.Join(entry, Belongings.Festival, kept.claimed).Where(Refunds.Contains));
         // The game says it until it asks here.
         if (kept.bought.Count + kept.claimed.Count > known) entry.Keep(kept);
         return kept;

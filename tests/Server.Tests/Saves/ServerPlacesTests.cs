@@ -210,6 +210,56 @@ public sealed class ServerPlacesTests : IDisposable
         Assert.Equal(1, PlayersOf(_host));
     }
 
+    /// <summary>It has the number of the save that it left, and nothing of what the other machine has done since.</summary>
+    [Fact]
+    public void Who_took_the_others_save_and_closed_the_game_puts_no_older_one_in_its_place()
+    {
+        Visit(_home);
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 60);
+        Visit(_host);
+        _game.Quit();
+        using var copy = _game.Copy();
+        Visit(_host);
+        Earn(190_922, changes: 2);
+        _game.Quit();
+        copy.StartAlone();
+        Earn(101_282, changes: 50);
+        copy.Quit();
+        Sit(copy);
+        Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 190_922);
+        copy.Quit();
+
+        Sit(_game);
+        Earn(200_000, changes: 3);
+        _game.Quit();
+        Sit(copy);
+        Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 200_000);
+    }
+
+    [Fact]
+    public void What_was_told_to_a_line_that_had_died_counts_as_gone_on()
+    {
+        Visit(_home);
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 60);
+        Visit(_host);
+        _game.Quit();
+        using var copy = _game.Copy();
+        var line = Sit(_game);
+        Earn(1000, changes: 1);
+        line.LosesWhatIsSent = true;
+        CacheGame.SetTotalCoinRuvoQB(101_282);
+        for (var i = 0; i < 50; i++) PvpUtil.SendUpdatePlayer("Test", "");
+        _game.Quit();
+
+        Sit(copy);
+        Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 1000);
+        Earn(190_922, changes: 3);
+        copy.Quit();
+        Sit(_game);
+        Installation.WaitUntil(() => CacheGame.GetTotalCoin() == 190_922);
+        Assert.Contains(KeptSaves.All, kept => kept.Glance.Gold == 101_282);
+    }
+
     [Fact]
     public void Who_began_with_a_friends_save_has_what_is_in_it_and_an_account_of_his_own()
     {
@@ -285,6 +335,18 @@ public sealed class ServerPlacesTests : IDisposable
 
     // The game's thread has to go on with the test.
     private static void Do(GameServer server, Action work) => server.Do(work).Wait();
+
+    /// <summary>With somebody before the window.</summary>
+    private BreakingLink Sit(Installation game)
+    {
+        var line = new BreakingLink(_host);
+        game.Start(line, () =>
+        {
+            Outside.HasWindow = true;
+            QuorvelThreadUtils.StayInline();
+        });
+        return line;
+    }
 
     private static void Earn(int gold, int changes)
     {

@@ -6,6 +6,7 @@ namespace Quorvel.Game.Net;
 public static partial class CachePvp
 {
     internal const string HeardSequenceKey = "n_sequence_heard", TokenKey = "pvp_token";
+    private const string ToldStateKey = HeardSequenceKey + "_state";
 
     private static readonly PerRun<Heard> Account = new(() => new());
     private static readonly PerRun<Talk> Run = new(() => new());
@@ -73,6 +74,13 @@ public static partial class CachePvp
     {
         get => AntiCheat.GetInt(HeardSequenceKey);
         set => AntiCheat.SetInt(HeardSequenceKey, value);
+    }
+
+    /// <summary>The number of the last whole state that was said to the server. On a line that had died it never came.</summary>
+    internal static int ToldState
+    {
+        get => AntiCheat.GetInt(ToldStateKey);
+        set => AntiCheat.SetInt(ToldStateKey, value);
     }
 
     /// <summary>

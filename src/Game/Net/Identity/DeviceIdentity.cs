@@ -22,6 +22,9 @@ public static class DeviceIdentity
     /// <summary>Where it runs: a copy of its folder on another machine says something else.</summary>
     public static string Place => Convert.ToHexStringLower(HMACSHA256.HashData(Number, Surroundings));
 
+    /// <summary>Tells the copies of one save apart, and stays where a machine is called otherwise every other day.</summary>
+    public static string Copy => Convert.ToHexStringLower(Derive(Number, $"copy {KnownPlaces.LastOrDefault(ShortPlace)} at {CachePvp.ServerId}"));
+
     /// <summary>The save was copied or moved here since it was last played: it may be a friend's.</summary>
     public static bool IsInNewPlace => KnownPlaces is { Length: > 0 } known && !known.Contains(ShortPlace) && !SaveGlance.Here.IsNew;
 

@@ -86,6 +86,8 @@ public static class ServerPlaces
             if (next != null) _ = aside.Remove(next);
             Prefs.Import(next?.values ?? [], IsLeft);
             (Aside, Here) = (aside, server);
+            // What it keeps is older than this save, also where that has come from another machine with fewer changes.
+            if (account == null) CachePvp.sequence = Math.Max(CachePvp.sequence, CachePvp.HeardSequence);
         });
         CachePvp.Heard = new Heard();
         ServerCopy.ForgetAccount();

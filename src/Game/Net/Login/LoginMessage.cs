@@ -9,6 +9,7 @@ public abstract class LoginMessage : CSMessage
     public string uniqueId = CachePvp.uniqueId;
     public string installation = DeviceIdentity.Installation;
     public string place = DeviceIdentity.Place;
+    public string copy = DeviceIdentity.Copy;
     public string facebookId = CachePvp.FacebookId;
     public string code = CachePvp.Code;
     public string deviceName = DeviceName;

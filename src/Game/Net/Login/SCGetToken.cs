@@ -11,6 +11,7 @@ public sealed class SCGetToken : SCMessage
 
     /// <summary>The number of the copy that the server has of that account; 0 for a new one.</summary>
     public int sequence;
+    public int? arrived;
 
     public override string GetEvent() => Events.GET_TOKEN;
 
@@ -27,7 +28,7 @@ public sealed class SCGetToken : SCMessage
         if (CachePvp.Code != code) CachePvp.facebookUser = null;
         ServerPlaces.EnterAccount(token!, code!);
         CacheGame.SetCreateDate(createDate);
-        ServerCopy.Compare(sequence);
+        ServerCopy.Compare(sequence, arrived);
         Login.Finish(this, newAccount: "SCGetToken");
         GetIDVersion.Refresh();
         Messages.Send(MessageID.ON_VALIDATE_TOKEN_SUCCESSED);

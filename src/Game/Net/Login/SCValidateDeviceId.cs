@@ -6,6 +6,7 @@ public sealed class SCValidateDeviceId : SCMessage
     public string? token;
     public Player? player;
     public int sequence;
+    public int? arrived;
     public string? content;
     public ClientData? clientData;
 
@@ -33,7 +34,7 @@ public sealed class SCValidateDeviceId : SCMessage
     private void Choose(bool isLevel)
     {
         // This save has not been here yet, and another one of the same player has.
-        ServerCopy.Compare(sequence);
+        ServerCopy.Compare(sequence, arrived);
         var copy = new DataSync { token = token, player = player, clientData = clientData };
         var isReturning = CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) >= 2;
         var which = isLevel ? "need sync" : $"case {(isReturning ? 1 : 3) + (CachePvp.sequence < sequence ? 0 : 1)}";

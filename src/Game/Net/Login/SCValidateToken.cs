@@ -12,6 +12,10 @@ public sealed class SCValidateToken : SCMessage
     public bool appCenterConnected;
     public Player? player;
     public int sequence;
+
+    /// <summary>The number of the last state that has come from this copy of the save.</summary>
+    public int? arrived;
+
     public bool showLog;
     public string? token;
 
@@ -50,7 +54,7 @@ public sealed class SCValidateToken : SCMessage
     {
         ServerPlaces.Confirm();
         // The token may hold although another machine has been here: until that one's is used again.
-        if (CachePvp.Code == player?.code && CachePvp.HeardSequence > 0) ServerCopy.Compare(sequence);
+        if (CachePvp.Code == player?.code && CachePvp.HeardSequence > 0) ServerCopy.Compare(sequence, arrived);
         (CachePvp.isConnectServer, QuorvelSkypeLogger.isShowLog) = (true, showLog);
         if (!string.IsNullOrEmpty(token)) CachePvp.Token = token;
         CachePvp.SetServerTime(this);

@@ -16,10 +16,7 @@ public static class ServerCopy
     /// </summary>
     internal const string QuestionKey = "save_question";
 
-    private static readonly PerRun<bool> IsAsked = new(() => false);
-
-    /// <summary>The save's number where both copies have gone on; 0 where one follows the other.</summary>
-    private static readonly PerRun<int> PartedAt = new(() => 0);
+    private static readonly PerRun<bool> HasParted = new(() => false), IsAsked = new(() => false);
 
     /// <summary>The purse changes, but nothing is gained or spent.</summary>
     public static bool IsTakingOver { get; private set; }
@@ -35,7 +32,7 @@ public static class ServerCopy
     {
         FLogger.Log($"The server's copy {sequence} replaces {CachePvp.sequence}");
         var (isOthers, awaitsPilots, heard) = (CachePvp.Code != player.code, QuibCacheGame.isForceUpdatePilot, CachePvp.Heard);
-        var holdsMore = !SaveGlance.Here.IsNew && (PartedAt.Value > 0 || isOthers || comesBack);
+        var holdsMore = !SaveGlance.Here.IsNew && (HasParted.Value || isOthers || comesBack);
         CachePvp.isForceUpdate = IsTakingOver = true;
         // The record that follows already speaks of the new one.
         if (isOthers) CachePvp.Heard = new Heard();
@@ -45,12 +42,11 @@ public static class ServerCopy
             {
                 LeftAt = KeptSaves.Keep(isOthers ? CachePvp.sequence : sequence + Ahead, holdsMore);
                 // While nothing reaches the disk, the save there stays as it is.
-                if (LeftAt == null && (comesBack || (PartedAt.Value > 0 && !Prefs.IsFailing))) throw new IOException("The save that may come back cannot be kept");
+                if (LeftAt == null && (comesBack || (HasParted.Value && !Prefs.IsFailing))) throw new IOException("The save that may come back cannot be kept");
                 if (isOthers) Change();
                 else Belongings.Keep(Change);
-                // On other servers lies what it replaces, and would win again with the higher number.
-                (CachePvp.sequence, CachePvp.UnheardChanges) = (Math.Max(sequence, PartedAt.Value + 1), 0);
-                if (PartedAt.Value > 0 && LeftAt != null) AntiCheat.SetString(QuestionKey, $"{player.lastUpdate} {Path.GetFileName(LeftAt)}");
+                (CachePvp.sequence, CachePvp.UnheardChanges, CachePvp.HeardSequence, CachePvp.ToldState) = (sequence, 0, sequence, 0);
+                if (HasParted.Value && LeftAt != null) AntiCheat.SetString(QuestionKey, $"{player.lastUpdate} {Path.GetFileName(LeftAt)}");
             });
         }
         catch (Exception e)
@@ -62,7 +58,7 @@ public static class ServerCopy
         }
         finally { CachePvp.isForceUpdate = IsTakingOver = false; }
         if (isOthers) ForgetAccount();
-        (PartedAt.Value, IsAsked.Value) = (0, false);
+        HasParted.Value = IsAsked.Value = false;
         return true;
 
         // Without the rest of the state a clear would only lose it.
@@ -77,11 +73,14 @@ public static class ServerCopy
     /// Before the player is let in. Where this save and the server's copy have both gone on since they were one, on two machines, no number says which is the
     /// newer: the server's copy comes, and home asks which one the player wants.
     /// </summary>
-    internal static void Compare(int number)
+    /// <param name="number">Of the server's copy.</param>
+    /// <param name="arrived">Of the last state that the server has had from here; older ones do not say.</param>
+    internal static void Compare(int number, int? arrived)
     {
+        if (arrived < CachePvp.ToldState) CachePvp.HeardSequence = Math.Min(CachePvp.HeardSequence, arrived.Value);
         var heard = CachePvp.HeardSequence;
-        PartedAt.Value = number > heard && CachePvp.sequence > heard && Outside.HasWindow && !SaveGlance.Here.IsNew ? CachePvp.sequence : 0;
-        if (PartedAt.Value > 0) CachePvp.sequence = Math.Max(1, Math.Min(CachePvp.sequence, number - Behind));
+        HasParted.Value = number > heard && CachePvp.sequence > heard && Outside.HasWindow && !SaveGlance.Here.IsNew;
+        if (HasParted.Value) CachePvp.sequence = Math.Max(1, Math.Min(CachePvp.sequence, number - Behind));
     }
 
     /// <summary>At home: what was here has made way for what another machine has told the server. Who closes the window is asked at the next start.</summary>

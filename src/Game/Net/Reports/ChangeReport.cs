@@ -21,6 +21,7 @@ public abstract class ChangeReport : CSMessage
         if (!IsMoment || !NetManager.Instance.TakesState()) return;
         accountInfo = new AccountInfo().Load(GetType().Name);
         clientData = CacheGame.GetClientData();
+        CachePvp.ToldState = sequence;
     }
 }
 

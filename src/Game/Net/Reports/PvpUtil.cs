@@ -21,7 +21,9 @@ public static partial class PvpUtil
         {
             CachePvp.UnheardChanges = 0;
             Prefs.Flush();
-            new CSUpdatePlayer(CachePvp.MyInfo, CachePvp.deviceId, why, where).Send(false);
+            var state = new CSUpdatePlayer(CachePvp.MyInfo, CachePvp.deviceId, why, where);
+            CachePvp.ToldState = state.sequence;
+            state.Send(false);
         });
     }
 

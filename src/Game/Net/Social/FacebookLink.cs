@@ -120,6 +120,8 @@ public sealed class SCValidateFacebookId : SCMessage
         Messages.Send(Login.FromServer, new DataSync { player = player, token = "", clientData = clientData });
         new CSUpdateDeviceId().Send(false);
         if (comesBack) _ = KeptSaves.GoOnWith(ServerCopy.LeftAt!);
+        // Its number was raised for this choice: what another machine does next would look older, unless the server has heard of it.
+        else PvpUtil.SendUpdatePlayer("Profile", "");
         ScreenReload.Home();
     }
 }
