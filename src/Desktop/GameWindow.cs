@@ -25,7 +25,8 @@ public sealed class GameWindow : IDisposable
 
     private GameWindow(Options options, nuint? window = null) => (_options, _keyGrab) = (options, KeyGrab.Watch(window));
 
-    public static GameWindow Open(Options options)
+    /// <param name="isHidden">For who only needs what it draws.</param>
+    public static GameWindow Open(Options options, bool isHidden = false)
     {
         LargeBlocks.ReturnAtOnce();
         Leftovers.GoBetweenScenes();
@@ -36,7 +37,7 @@ public sealed class GameWindow : IDisposable
         Refusal.StopWatching();
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(270, 480);
-        if (options.IsPicture) return new GameWindow(options);
+        if (isHidden || options.IsPicture) return new GameWindow(options);
         FitToScreen();
         var window = Appear();
         WindowIcon.Set("app_icon");
@@ -90,6 +91,9 @@ public sealed class GameWindow : IDisposable
 
     /// <summary>Saves what the game shows now.</summary>
     public void SavePicture(string file) => new PictureTaker(_options, _list, _painter).Save(file);
+
+    /// <summary>For small pictures of one moment after the other.</summary>
+    internal Film Film(int width, int height) => new(_list, _painter, width, height);
 
     // Who asked looks for the file, and tells the player when there is none.
     private void TrySavePicture(string file)

@@ -7,6 +7,9 @@ public abstract partial class BossAction
 {
     private const float SecondsToTransform = 2;
 
+    /// <summary>More flashes of so large a thing would harm eyes.</summary>
+    private const int BurstsToFlash = 4;
+
     private readonly List<Held> _parts = [];
 
     /// <summary>Filled only while it ends; they have their room from the start.</summary>
@@ -132,7 +135,8 @@ public abstract partial class BossAction
         {
             var place = (Get<BossCollision>()?.Middle ?? Object.Position) + new Vector2(Rng.Looks.Range(-1.3f, 1.3f), Rng.Looks.Range(-1.1f, 1.1f));
             Fu.SpawnExplosion(i % 3 == 2 ? EffectList.Instance?.EnemyTriggerBulletBurstShot : EffectList.Instance?.EnemyDie, place);
-            foreach (var piece in Object.Each<Rig>()) piece.Flash();
+            if (i % BurstsToFlash == 0)
+                foreach (var piece in Object.Each<Rig>()) piece.Flash();
             ShakeCamera.Small();
             yield return Wait.Seconds(0.13f);
         }

@@ -5,13 +5,18 @@ namespace Quorvel.Engine;
 /// <summary>Where the bones are now, and the pictures on them.</summary>
 public sealed partial class Rig
 {
+    /// <summary>In square units; a quarter of a field of sight is half as much again.</summary>
+    private const float LargeArea = 6;
+
+    private const float SecondsBetweenLargeFlashes = 0.4f;
+
     private BonePose[] _pose = [];
     private Matrix3x2[] _places = [];
     private Colour[] _tints = [];
     private string[] _pictures = [];
     private SpriteInfo?[] _infos = [];
     private long _posedAt = -1;
-    private double _flashEnd;
+    private double _flashEnd, _nextFlash;
     private float _flashWhiteness;
 
     private struct BonePose
@@ -26,8 +31,13 @@ public sealed partial class Rig
 
     protected internal override float Reach => Figure.Reach * MathF.Max(MathF.Abs(Object.Scale.X), MathF.Abs(Object.Scale.Y));
 
-    /// <summary>Turns white for a moment, as things do that were hit.</summary>
-    public void Flash(float seconds = 0.05f, float whiteness = Paint.HitWhite) => (_flashEnd, _flashWhiteness) = (Time.RealNow + seconds, whiteness);
+    /// <summary>Turns white for a moment, as things do that were hit. Large ones do so less often: quick flashes harm.</summary>
+    public void Flash(float seconds = 0.05f, float whiteness = Paint.HitWhite)
+    {
+        if (Time.RealNow < _nextFlash) return;
+        (_flashEnd, _flashWhiteness) = (Time.RealNow + seconds, whiteness);
+        if (Figure.Area * MathF.Abs(Object.Scale.X * Object.Scale.Y) > LargeArea) _nextFlash = Time.RealNow + SecondsBetweenLargeFlashes;
+    }
 
     /// <summary>Where a bone stands in the world and how it is turned; the rig's own place when there is no such bone.</summary>
     public Vector2 PlaceOf(string bone, out float rotation)

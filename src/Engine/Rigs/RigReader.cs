@@ -23,7 +23,8 @@ internal sealed class RigReader
         }
         // Equal orders stay as they stand in the file.
         sheet.DrawOrder = [.. Enumerable.Range(0, sheet.Parts.Count).OrderBy(i => sheet.Parts[i].Order)];
-        foreach (var part in sheet.Parts) sheet.Reach = MathF.Max(sheet.Reach, ReachOf(part, sheet.Bones));
+        foreach (var part in sheet.Parts)
+            (sheet.Reach, sheet.Area) = (MathF.Max(sheet.Reach, ReachOf(part, sheet.Bones)), sheet.Area + AreaOf(part));
         return sheet;
     }
 
@@ -36,6 +37,12 @@ internal sealed class RigReader
             reach = reach * Largest(bone.Scale) + bone.Place.Length();
             if (bone.Parent < 0) return reach;
         }
+    }
+
+    private static float AreaOf(RigPart part)
+    {
+        var size = part.Size != default || !Sprites.Has(part.Picture) ? part.Size : Sprites.Find(part.Picture).TrimSize / SpriteInfo.PixelsPerUnit;
+        return MathF.Abs(size.X * size.Y * part.Scale.X * part.Scale.Y);
     }
 
     private static float Radius(RigPart part)

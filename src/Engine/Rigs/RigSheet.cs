@@ -24,6 +24,9 @@ public sealed partial class RigSheet
     /// <summary>How far the figure reaches from its middle, in units.</summary>
     public float Reach { get; internal set; } = 0.5f;
 
+    /// <summary>What its pictures cover when they are laid side by side, in square units.</summary>
+    internal float Area { get; set; }
+
     public RigClip? Find(string name)
     {
         foreach (var clip in Clips)

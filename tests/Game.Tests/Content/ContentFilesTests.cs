@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Runtime.CompilerServices;
+using System.Xml.Linq;
 
 namespace Quorvel.Game.Tests;
 
@@ -47,4 +49,26 @@ public class ContentFilesTests
         Directory.EnumerateFiles(Path.Combine(ContentFolder.Source, "ui"), "*.xml", SearchOption.AllDirectories)
             .Where(file => File.ReadAllText(file).Contains("Sprite=\"loading\"", StringComparison.Ordinal)).Select(file => Path.GetFileNameWithoutExtension(file))
             .Order(StringComparer.Ordinal));
+
+    /// <summary>What lights up a quarter of a field of sight more than three times a second harms eyes. "flashes" measures what comes together.</summary>
+    [Fact]
+    public void No_great_light_or_ring_comes_more_than_three_times_a_second()
+    {
+        const float greatSize = 3.5f, mostASecond = 3, shortTime = 0.5f;
+        string[] lights = ["glow", "ring"];
+        var harmful = from file in Directory.EnumerateFiles(Path.Combine(ContentFolder.Source, "templates"), "*.xml", SearchOption.AllDirectories)
+            from node in XDocument.Load(file).Descendants()
+            where node.Name == "Particles" && lights.Contains((string?)node.Attribute("Picture")) && Number(node, "Rate", 0) > mostASecond
+                && Largest(node, "Size") * Largest(node, "Sizes") > greatSize
+                && (Number(node, "Seconds", 1) > shortTime || (string?)node.Attribute("Loops") == "true")
+                || node.Name == "TweenAlpha" && (string?)node.Attribute("Style") == "PingPong" && Number(node, "Duration", 1) < 0.5f / mostASecond
+                && node.Parent!.Elements("Sprite").Any(sprite => Largest(sprite, "Size") > greatSize)
+            select $"{Path.GetFileName(file)}: {node}";
+        Assert.Empty(harmful);
+    }
+
+    private static float Number(XElement node, string name, float otherwise) => (float?)node.Attribute(name) ?? otherwise;
+
+    private static float Largest(XElement node, string name) => ((string?)node.Attribute(name) ?? "1").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
+        .Max(size => float.Parse(size, CultureInfo.InvariantCulture));
 }

@@ -1,0 +1,78 @@
+using Quorvel.Game.Bosses;
+
+namespace Quorvel.Desktop;
+
+/// <summary>
+/// "flashes [BossW3 ..] [--whole]": films the end of every ruler, or of these bosses, and fails where more flashes within a second than eyes should be shown;
+/// with "--whole" the fight through all its phases as well; "--shots DIR" saves the worst second of each.
+/// "flashes --exhibit Type2_SuperBomb --seconds 3" films anything that the gallery knows.
+/// </summary>
+public sealed class FlashesCommand : ICommand
+{
+    /// <summary>Of a picture: enough to see areas, and drawn in no time.</summary>
+    private const int Width = 108, Height = 192;
+
+    private const float LongestFight = 240, SecondsBetweenBlows = 0.2f, ShareOfBlow = 0.03f, ShareOfSlowBlow = 0.004f, SecondsAfterEnd = 1.5f;
+
+    public int Run(string[] arguments)
+    {
+        var options = new Options(arguments);
+        PlayCommand.ShowOnlyFaults();
+        using var window = GameWindow.Open(options, isHidden: true);
+        Fonts.Current = new SkiaFont();
+        using var film = window.Film(Width, Height);
+        var (harmful, filmed) = (0, 0);
+        foreach (var name in options.Text("exhibit") is { Length: > 0 } exhibit ? [exhibit] : options.Words.Length > 0 ? options.Words : Rulers())
+        {
+            var (meter, worst) = (new FlashMeter(Width, Height), new WorstSecond(Width, Height));
+            Rng.Play.Seed(1);
+            var fault = options.Has("exhibit") ? Film(name, options.Number("seconds", 5), Look) : FilmEnd(name, options.Has("whole"), Look);
+            fault ??= meter.Harms ? $"more than {FlashMeter.MostChanges / 2} flashes" : null;
+            Console.WriteLine($"{name,-24} {meter.Changes,2} changes of light and {meter.RedChanges,2} of red in the worst second"
+                + (fault == null ? "" : $"  FAULT: {fault}"));
+            if (options.Shots.Length > 0) worst.Save(Path.Combine(options.Shots, $"{name}.png"));
+            filmed++;
+            if (fault != null) harmful++;
+
+            void Look()
+            {
+                var before = (meter.Changes, meter.RedChanges);
+                var pixels = film.Look();
+                meter.Add(pixels);
+                worst.Add(pixels, isWorst: (meter.Changes, meter.RedChanges) != before);
+            }
+        }
+        Console.WriteLine($"{filmed} filmed, {harmful} with a fault");
+        return harmful;
+    }
+
+    private static string[] Rulers() =>
+        [.. Enumerable.Range(1, GameContext.TOTAL_WORLD).SelectMany(world => Difficulty.All.Select(WorldRecipe.Of(world).BossOn)).Distinct()];
+
+    private static string? Film(string name, double seconds, Action look)
+    {
+        if (!GalleryRoom.Enter(name)) return "the gallery has no such thing";
+        for (var until = Time.RealNow + seconds; Time.RealNow < until; look()) World.Step();
+        return null;
+    }
+
+    /// <summary>The boss is beaten blow by blow, and the camera runs until all of it has gone.</summary>
+    private static string? FilmEnd(string kind, bool isWhole, Action look)
+    {
+        if (!BossStage.IsBoss(kind) || !GalleryRoom.Enter($"Phases{kind}")) return "there is no such boss";
+        BossAction? boss = null;
+        var (began, nextBlow, endedAt) = (Time.Now, 0.0, double.MaxValue);
+        while (Time.Now < endedAt + SecondsAfterEnd)
+        {
+            World.Step();
+            boss ??= LevelManager.Instance?.AliveEnemy.OfType<BossAction>().FirstOrDefault();
+            if (boss is { State: EnemyState.InPool } && endedAt == double.MaxValue) endedAt = Time.Now;
+            if (isWhole || boss is { IsBeaten: true } || endedAt < double.MaxValue) look();
+            if (Time.Now > began + LongestFight && endedAt == double.MaxValue) return "it never ends";
+            if (boss is not { MayBeHeard: true, IsBeaten: false } || Time.Now < nextBlow) continue;
+            nextBlow = Time.Now + SecondsBetweenBlows;
+            BossStage.Wear(boss, isWhole ? ShareOfSlowBlow : ShareOfBlow);
+        }
+        return null;
+    }
+}

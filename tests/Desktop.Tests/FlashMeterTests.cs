@@ -1,0 +1,41 @@
+namespace Quorvel.Desktop.Tests;
+
+public class FlashMeterTests
+{
+    private const int Width = 108, Height = 192;
+
+    private static readonly byte[] Dark = [8, 8, 24, 255], White = [255, 255, 255, 255], Red = [220, 0, 0, 255], Dusk = [40, 40, 60, 255];
+
+    [Theory]
+    [InlineData("white", 3, 0.4f, false)]
+    [InlineData("white", 4, 0.4f, true)]
+    [InlineData("white", 8, 0.03f, false)] // A light smaller than a quarter of a field may do as it likes.
+    [InlineData("white", 8, 0.1f, true)]
+    [InlineData("red", 3, 0.4f, false)]
+    [InlineData("red", 4, 0.4f, true)]
+    [InlineData("dusk", 8, 1, false)] // Hardly brighter than the dark.
+    public void Three_flashes_a_second_of_a_quarter_of_a_field_are_the_most(string colour, int flashes, float shareOfScreen, bool harms)
+    {
+        var meter = new FlashMeter(Width, Height);
+        var lit = colour switch { "white" => White, "red" => Red, _ => Dusk };
+        // In the midst of the screen, as wide as it.
+        var high = (int)(Height * shareOfScreen);
+        for (var picture = 0; picture < 120; picture++) meter.Add(Screen(picture * flashes * 2 / 60 % 2 == 0 ? Dark : lit, (Height - high) / 2, high));
+        Assert.Equal(harms, meter.Harms);
+    }
+
+    [Fact]
+    public void A_bar_that_wanders_over_the_screen_flashes_nowhere()
+    {
+        var meter = new FlashMeter(Width, Height);
+        for (var picture = 0; picture < 120; picture++) meter.Add(Screen(White, picture, 16));
+        Assert.False(meter.Harms);
+    }
+
+    private static byte[] Screen(byte[] colour, int top, int high)
+    {
+        var pixels = new byte[Width * Height * 4];
+        for (var i = 0; i < Width * Height; i++) (i / Width >= top && i / Width < top + high ? colour : Dark).CopyTo(pixels, 4 * i);
+        return pixels;
+    }
+}
