@@ -60,6 +60,9 @@ public static class Input
     /// <summary>The key went down in this step.</summary>
     public static bool IsPressed(GameKey key) => Fresh.Contains(key);
 
+    /// <summary>The player has had enough of what is shown: a new touch, Enter or Space. A finger that has flown here and still lies there is none.</summary>
+    public static bool HasHadEnough => IsPressed(GameKey.Confirm) || IsPressed(GameKey.Fire) || _now.Exists(static touch => touch.Phase == TouchPhase.Began);
+
     public static void FeedTouch(int id, bool down, Vector2 place)
     {
         (Pointer, _isLookedAt) = (place, true);

@@ -516,9 +516,9 @@ public class CampaignEndTests : LevelTest
     }
 
     [Theory]
-    [InlineData(false, ReloadPopupEnum.SelectLevelHome)]
+    [InlineData(false, ReloadPopupEnum.LevelCampaignRetry)]
     [InlineData(true, ReloadPopupEnum.None)]
-    public void Replay_in_place_of_a_revival_leads_to_the_map_and_the_back_key_to_home(bool isBack, ReloadPopupEnum way)
+    public void Replay_in_place_of_a_revival_leads_to_the_preparation_and_the_back_key_to_home(bool isBack, ReloadPopupEnum way)
     {
         CacheGame.SetMaxLevel(Normal, 9);
         Open();

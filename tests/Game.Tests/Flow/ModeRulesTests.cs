@@ -100,6 +100,40 @@ public class ModeRulesTests : LevelTest
     }
 
     [Theory]
+    [InlineData(Mode.Campaign, nameof(TypeEvent.Summer))]
+    [InlineData(Mode.BossAssault, nameof(TypeEvent.Summer))]
+    [InlineData(Mode.Extra, nameof(TypeEvent.Summer))]
+    [InlineData(Mode.ClanWarBoss, nameof(TypeEvent.Summer))]
+    [InlineData(Mode.ClanWarCollection, nameof(TypeEvent.Summer))]
+    [InlineData(Mode.PvpCompetition, nameof(TypeEvent.Summer))]
+    [InlineData(Mode.TryPlane, nameof(TypeEvent.Summer))]
+    [InlineData(Mode.EndLess, nameof(TypeEvent.Summer))]
+    [InlineData(Mode.Events, nameof(TypeEvent.Christmas))]
+    [InlineData(Mode.Events, nameof(TypeEvent.Lunar))]
+    [InlineData(Mode.Events, nameof(TypeEvent.Thanksgiving))]
+    [InlineData(Mode.Events, nameof(TypeEvent.MidAutumn))]
+    [InlineData(Mode.Events, nameof(TypeEvent.ClimbTower))]
+    public void Whoever_has_seen_enough_of_a_victory_has_its_result_within_five_seconds(Mode mode, TypeEvent typeEvent)
+    {
+        Flight.Choose(Flight.Current with { Event = typeEvent });
+        WexoCacheGame.timePlayPvpCompetition = 60;
+        Open(mode);
+        Win();
+        for (var second = 0; second < 5; second++)
+        {
+            Input.FeedPress(GameKey.Confirm);
+            World.Step();
+            Input.FeedKey(GameKey.Confirm, false);
+            for (var step = 1; step < 60; step++)
+            {
+                if (Session.IsLeaving || PopupStack.PopupStackCount > 0 && PopupStack.Peek() is not PopupInGame) return;
+                World.Step();
+            }
+        }
+        Assert.Fail("It keeps the player waiting");
+    }
+
+    [Theory]
     [InlineData(Mode.EndLess, nameof(TypeEvent.Summer), "Endless")]
     [InlineData(Mode.BossAssault, nameof(TypeEvent.Summer), "Level2")]
     [InlineData(Mode.Extra, nameof(TypeEvent.Summer), "Level2")]

@@ -7,7 +7,7 @@ namespace Quorvel.Game.Modes;
 public sealed partial class CampaignRules : ModeRules
 {
     private const string ExtraEnding = "Ex";
-    private const float SecondsToSkip = 3.6f;
+    private const float SecondsToTitle = 0.8f, SecondsOfSteering = 1.5f;
     private const int FullMedals = 120, MostMedalsOfWeek = 7000;
 
     private static bool IsExtra => GameContext.levelCampaignMode == GameContext.LevelCampaignMode.Extra;
@@ -129,14 +129,13 @@ public sealed partial class CampaignRules : ModeRules
         Session.FlyOff();
         if (isPassed)
         {
-            _ = Session.Delay(SecondsToCallFinds, ItemController.CallFindsHome);
-            _ = Session.Delay(0.8f, () => FxWaveInGameController.Instance?.TellVictory(), Clock.Real);
+            _ = Session.Delay(SecondsToTitle, () => FxWaveInGameController.Instance?.TellVictory(), Clock.Real);
             ResourceDropInGameController.Instance?.onDropBoxAnni?.Invoke(MainScene.AboveView);
+            yield return SeeOff(SecondsOfVictory, SecondsOfSteering, Clock.Game);
         }
-        var began = Time.Now;
-        while (Time.Now - began < SecondsOfVictory && !(Time.Now - began > SecondsToSkip && Input.Touches.Count > 0)) yield return null;
-        if (!isPassed)
+        else
         {
+            yield return Linger(SecondsOfVictory, Clock.Game);
             Session.ShowLosePopup();
             yield break;
         }

@@ -129,9 +129,9 @@ public sealed class PopupGameComplete : ResultPopup<PopupGameComplete>, IConfirm
     {
         skeletonAnimation.Play($"victory_{starCount}");
         yield return Wait.RealSeconds(FirstStar);
-        // Whoever taps has seen enough. The hand that flew here is no tap.
-        for (var waited = FirstStar; waited < SecondsToButtons && !Input.Touches.Any(touch => touch.Phase == TouchPhase.Began); waited += Time.RealDelta)
-            yield return null;
+        for (var waited = FirstStar; waited < SecondsToButtons && !Input.HasHadEnough; waited += Time.RealDelta) yield return null;
+        // What has ended the show must not press its way on as well.
+        yield return null;
         var isFirstFlight = Session.Result!.Level == 1 && CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) <= 2;
         (objBtnHome.Active, fx_focus.Active) = (isFirstFlight, isFirstFlight);
         (objBtnNext.Active, objBtnReplay.Active, objBtnBack.Active) = (!isFirstFlight, !isFirstFlight, !isFirstFlight);

@@ -91,7 +91,12 @@ public sealed class PopupRevival : BasePopup<PopupRevival>
     /// <summary>Gives up, and shows what the level brought.</summary>
     public void BackListLevel() => Refuse(session => session.GiveUp());
 
-    public void ButtonRetry() => Refuse(session => session.Leave(rules => rules.Dismiss()));
+    /// <summary>A campaign's level is prepared anew, as from its pause and its result; a run is over.</summary>
+    public void ButtonRetry() => Refuse(session => session.Leave(rules =>
+    {
+        if (IsOfRun) rules.Dismiss();
+        else session.LeaveForHome(CampaignWayHome.AfterGivingUp(ReloadPopupEnum.LevelCampaignRetry));
+    }));
 
     /// <summary>Home opens what the way here has asked for: after a campaign level nothing but itself.</summary>
     public override void OnClickBtnBack()

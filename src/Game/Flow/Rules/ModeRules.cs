@@ -9,10 +9,14 @@ namespace Quorvel.Game.Flow;
 public partial class ModeRules
 {
     /// <summary>The ship flies off, and the last coins come home.</summary>
-    protected const float SecondsOfVictory = 6.5f, SecondsToCallFinds = 2.5f;
+    protected const float SecondsOfVictory = 6.5f;
+
+    private const float SecondsToCallFinds = 2.5f, SecondsOfFinds = 1.1f;
 
     private static Dictionary<(GameContext.ModeGamePlay, TypeEvent), Type>? _classes;
     private static (Flight? Flight, ModeRules[] Rules) _all = (null, []);
+
+    private bool _hasHadEnough;
 
     /// <summary>None while the rules are only asked about, as at home.</summary>
     protected MainScene Session { get; private set; } = null!;
@@ -235,8 +239,34 @@ public partial class ModeRules
     {
         yield return Wait.RealSeconds(after);
         Session.FlyOff();
-        _ = Session.Delay(SecondsToCallFinds, ItemController.CallFindsHome);
-        yield return Wait.RealSeconds(seconds);
+        yield return SeeOff(seconds, 0, Clock.Real);
+    }
+
+    /// <summary>Until the ship is gone. Whoever has had enough sees what is in the air come home at once, and waits for nothing more.</summary>
+    /// <param name="least">So long hands may still be steering.</param>
+    protected IEnumerator SeeOff(float seconds, float least, Clock clock)
+    {
+        var called = float.MaxValue;
+        for (var seen = 0f; seen < seconds && !(_hasHadEnough && seen > called + SecondsOfFinds); seen += clock.Delta)
+        {
+            if (called > seen && (_hasHadEnough || seen >= SecondsToCallFinds))
+            {
+                called = seen;
+                ItemController.CallFindsHome();
+            }
+            yield return null;
+            _hasHadEnough |= seen >= least && Input.HasHadEnough;
+        }
+    }
+
+    /// <summary>Shows something for so long, unless the player has had enough of this end.</summary>
+    protected IEnumerator Linger(float seconds, Clock clock)
+    {
+        for (var seen = 0f; seen < seconds && !_hasHadEnough; seen += clock.Delta)
+        {
+            yield return null;
+            _hasHadEnough |= Input.HasHadEnough;
+        }
     }
 
     /// <summary>Says for a moment that the fight is over.</summary>
@@ -244,7 +274,7 @@ public partial class ModeRules
     {
         yield return Wait.RealSeconds(after);
         Session.popupClanWar?.Active = true;
-        yield return Wait.RealSeconds(seconds);
+        yield return Linger(seconds, Clock.Real);
     }
 }
 

@@ -8,7 +8,7 @@ public sealed partial class InGamePvP
     private const int Drawn = 0, Won = 1, Lost = 2;
     private const int SecondsOfHurry = 10;
     private const float Pulse = 1.12f;
-    private const float SecondsForResult = 5, SecondsOfLoss = 1.5f, SecondsOfWin = 3, SecondsOfCheers = 2, SecondsToLeaveRoom = 0.3f;
+    private const float SecondsForResult = 5, SecondsOfLoss = 1.5f, SecondsOfWin = 3, SecondsOfCheers = 2, SecondsToLeaveRoom = 0.3f, SecondsOfSteering = 1;
 
     private static readonly Colour redColor = new(1, 0, 0), whiteColor = Colour.White;
 
@@ -151,7 +151,14 @@ public sealed partial class InGamePvP
         }
         else SetStackReload();
         if (statusWin == Won) Cheer();
-        Delay(statusWin switch { Won => SecondsOfWin, Lost => SecondsOfLoss, _ => 0 }, DuelScreens.GoHome, Clock.Real);
+        Run(GoHomeAfter(statusWin switch { Won => SecondsOfWin, Lost => SecondsOfLoss, _ => 0 }));
+    }
+
+    /// <summary>Sooner when the player has had enough; at first his hands may still be steering.</summary>
+    private static IEnumerator GoHomeAfter(float seconds)
+    {
+        for (var seen = 0f; seen < seconds && !(seen > SecondsOfSteering && Input.HasHadEnough); seen += Time.RealDelta) yield return null;
+        DuelScreens.GoHome();
     }
 
     private void Cheer()
