@@ -39,6 +39,9 @@ public class Button : Picture
     /// </summary>
     public bool Decides;
 
+    /// <summary>It hands over what is the player's already. Many such stand in a row: what tells of one thing must not keep him from the next.</summary>
+    public bool OnlyTakes;
+
     /// <summary>Grey and dead, unless Refused has something to say.</summary>
     [Setting]
     public bool Usable { get; set; } = true;

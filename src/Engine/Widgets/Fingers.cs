@@ -23,6 +23,18 @@ public static class Fingers
     /// <summary>The widget that has the finger now.</summary>
     public static Widget? Held { get; private set; }
 
+    /// <summary>The button that was tapped last and where on the canvas, if it only takes.</summary>
+    public static (Button Button, Vector2 Place)? LastTaking => _tapped.Widget is Button { OnlyTakes: true } button ? (button, _tapped.Place) : null;
+
+    /// <summary>What has just made way for a tap hands it on, but only to a button that takes. One without double taps does not get its own again.</summary>
+    public static void PassOn(Button? last = null)
+    {
+        var place = _tapped.Place;
+        if (Canvas.Hit(place / View.CanvasPerUnit) is not Button { OnlyTakes: true } hit || (hit == last && !hit.TakesDoubleTaps)) return;
+        _tapped = (hit, hit.Holder, place, Time.RealNow, Time.RealNow);
+        hit.Click();
+    }
+
     internal static void Step()
     {
         if (Held is { InPlay: false }) LetGo();

@@ -39,6 +39,7 @@ public sealed class RewardExhibits : IExhibitFamily
         ["ItemInfoBox"] = _ => UIItemReward.ShowInfo(new RewardInfo(ItemTypeEnum.ItemSelectBoxWingCard, 1),
             new SelectiveBoxInfo<WingTypeEnum> { number = 20, no = [(WingTypeEnum)3, (WingTypeEnum)7] }),
         ["ItemInfoSurprise"] = _ => UIItemReward.ShowInfo(new RewardInfo(ItemTypeEnum.WhatIf, 1)),
+        ["RewardsInRow"] = ShowRow,
         ["RewardPlus"] = room => Templates.Spawn("ShowReceiveItemsFX", room.Object).Need<ShowReceiveItemsFX>().PlayFX(500),
         ["RewardGreyed"] = ShowGreyed,
         ["NotEnoughGold"] = _ => ReuseFunctions.NotEnoughGold(),
@@ -64,6 +65,27 @@ public sealed class RewardExhibits : IExhibitFamily
         name.StartsWith(start, StringComparison.Ordinal) && int.TryParse(name[start.Length..], out var number) ? number : null;
 
     private static PopupRewardItem Rewards(PopupRoom room) => room.GetPopup<PopupRewardItem>()!.AutoClaim(false);
+
+    /// <summary>A page full of things to take, one after the other.</summary>
+    private static void ShowRow(PopupRoom room)
+    {
+        var grid = room.Object.AddChild().Add<Grid>();
+        (grid.Cell, grid.PerLine) = (new Vector2(140, 160), 5);
+        for (var i = 0; i < 30; i++)
+        {
+            var reward = Some[i % 6];
+            var gift = Templates.Spawn("RewardSlot", grid.Object);
+            gift.Need<UIItemReward>().Show(reward);
+            var button = gift.Need<Button>();
+            (button.OnlyTakes, button.Clicked) = (true, new EventCalls());
+            button.Clicked.Add(() =>
+            {
+                (button.TakesTaps, button.Tint) = (false, new Colour(0.4f, 0.4f, 0.45f));
+                RewardDesk.ClaimOne(reward, Why_SourceSink.Mail, Where_SourceSink.Mail);
+            });
+        }
+        grid.Arrange();
+    }
 
     private static void ShowGreyed(PopupRoom room)
     {

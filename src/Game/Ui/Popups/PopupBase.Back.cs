@@ -12,6 +12,14 @@ public abstract partial class PopupBase
         Transit(PopupStack.Pop()!.HidePopup(), () => Log.Info($"|| to {(PopupStack.PopupStackCount > 0 ? PopupStack.Peek()!.GetType().Name : "")}"));
     }
 
+    /// <summary>Closes the top popup at once and lets go of the input, for one that must hold up nobody.</summary>
+    protected void StepAside()
+    {
+        FadeUtil.HideFadeImmediately(uiPanel);
+        _ = Begin(PopupStack.Pop()!.HidePopup());
+        PopupStageManager.GiveToTop();
+    }
+
     /// <summary>The same for chains that go on when the popup has closed.</summary>
     public IEnumerator CoClickBtnBack()
     {

@@ -54,6 +54,39 @@ public class RewardPopupTests : InterfaceTest, ICastReward
         }
     }
 
+    /// <summary>Whoever collects what has gathered taps each thing once, also what lies under the card of the one before.</summary>
+    [Fact]
+    public void Thirty_things_in_a_row_take_thirty_taps()
+    {
+        const int inRow = 5, rows = 6;
+        for (var i = 0; i < inRow * rows; i++)
+        {
+            var gift = Room.Object.AddChild("gift");
+            gift.LocalPosition = new Vector2(i % inRow - 2, 2.5f - i / inRow) * new Vector2(140, 200);
+            var button = new Button { Size = new(130, 180), OnlyTakes = true, TakesDoubleTaps = false };
+            gift.Add(button);
+            button.Clicked.Add(() =>
+            {
+                Assert.False(PopupStageManager.isWaiting);
+                button.TakesTaps = false;
+                RewardDesk.ClaimOne(Gems(1), Why, Where);
+            });
+        }
+        foreach (var button in Room.Object.GetAll<Button>().Where(button => button.OnlyTakes).ToArray())
+        {
+            Tap(button);
+            World.Run(0.35);
+        }
+        Assert.Equal((30, "1 Gem"), (CacheGame.GetTotalGem(), Shown));
+
+        // Where nothing more is to be taken, a tap just ends the last card.
+        Input.FeedTouch(0, true, default);
+        World.Step();
+        Input.FeedTouch(0, false, default);
+        World.Run(0.5);
+        Assert.False(Popup.Object.Active);
+    }
+
     [Fact]
     public void A_hook_fills_it_again_and_the_caller_hears_of_the_close_once()
     {

@@ -13,6 +13,9 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
     private Page? _shown;
     private bool _isLeaving;
 
+    /// <summary>What it tells of was taken with this button, maybe one of many: the next tap ends it and still counts, wherever it falls.</summary>
+    private Button? _taking;
+
     /// <summary>Title of the next showing only.</summary>
     public static string? titleBonus { get; set; }
 
@@ -67,6 +70,11 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
     {
         if (_shown == null) TurnPage();
         else OnDisplay();
+        if (_taking != null)
+        {
+            _ = Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, 0, TakeNext, subtrahend: -4));
+            yield break;
+        }
         yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, DimAlpha, null, subtrahend: 4));
     }
 
@@ -99,6 +107,20 @@ public sealed partial class PopupRewardItem : BasePopup<PopupRewardItem>, IConfi
     {
         base.OnDisable();
         if (!PopupStack.Contains(this) && !PopupStackNext.Contains(this)) _shown = null;
+    }
+
+    private void TakeNext()
+    {
+        if (PopupStageManager.isWaiting) return;
+        if (btnClaimReward.WorldBounds.Holds(Input.Pointer / View.CanvasPerUnit) || _pages.Count > 0 || _shown?.Reuse != null)
+        {
+            btnClaimReward.Click();
+            return;
+        }
+        if (_shown != null) Finish(_shown);
+        if (!PopupStack.IsTopType(this)) return;
+        StepAside();
+        Fingers.PassOn(_taking);
     }
 
     private PopupRewardItem Set(Action<Page> change)
