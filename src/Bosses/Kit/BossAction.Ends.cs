@@ -8,7 +8,7 @@ public abstract partial class BossAction
     private const float SecondsToTransform = 2;
 
     /// <summary>More flashes of so large a thing would harm eyes.</summary>
-    private const int BurstsToFlash = 4;
+    private const int BurstsToFlash = 6;
 
     private readonly List<Held> _parts = [];
 

@@ -26,6 +26,7 @@ public sealed class FlashesCommand : ICommand
         {
             var (meter, worst) = (new FlashMeter(Width, Height), new WorstSecond(Width, Height));
             Rng.Play.Seed(1);
+            Rng.Looks.Seed(1);
             var fault = options.Has("exhibit") ? Film(name, options.Number("seconds", 5), Look) : FilmEnd(name, options.Has("whole"), Look);
             fault ??= meter.Harms ? $"more than {FlashMeter.MostChanges / 2} flashes" : null;
             Console.WriteLine($"{name,-24} {meter.Changes,2} changes of light and {meter.RedChanges,2} of red in the worst second"
