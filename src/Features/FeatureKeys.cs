@@ -15,7 +15,7 @@ public sealed class FeatureKeys : IServerKeys
     ];
 
     private static readonly string[] Deals =
-        ["card_shop_open_purchase", "gem_packs_bought", "tournament_premium_owed*", "FreeSurprise*", "surprise_ends_*"];
+        ["card_shop_open_purchase", "gem_packs_bought", "tournament_premium_owed*"];
 
     private static readonly string[] Matches = ["match_room*", "match_stake*"];
 

@@ -1,4 +1,5 @@
 using Quorvel.Game.Meta;
+using Quorvel.Game.Save;
 
 namespace Quorvel.Server;
 
@@ -47,7 +48,8 @@ public sealed class OwnLists : Feature
     {
         if (Table.surpriseDaily is not [var first, ..] || customer.Level < first.level) return null;
         // Asked before the lists are made, which begins the new runs.
-        var (isNewWeek, isNewMonth) = (IsNew(Table.surpriseWeekly), IsNew(Table.surpriseMonthly));
+        var isNewWeek = IsNew(Table.surpriseWeekly) && !HasTaken(SurprisePeriod.Weekly, Period.Weekly);
+        var isNewMonth = IsNew(Table.surpriseMonthly) && !HasTaken(SurprisePeriod.Monthly, Period.Monthly);
         return new SCSupprisePack
         {
             listSupriseDaily = Offers.Of(customer, Table.surpriseDaily), listSupriseWeekly = Offers.Of(customer, Table.surpriseWeekly),
@@ -55,6 +57,10 @@ public sealed class OwnLists : Feature
         };
 
         bool IsNew(List<OfferRow> rows) => rows is [var free, ..] && Offers.EndOf(customer.Id, free) != free.EndAt(Server.Now);
+
+        // On another server, or on this one before it came back from its backup.
+        bool HasTaken(SurprisePeriod pack, Period period) =>
+            Server.Get<BroughtAlong>().Join(customer.Id, Belongings.Surprise, [], period.StartOf(period.RunAt(Server.Now))).Contains(pack.Key);
     }
 
     private SCGoldenQuorvelPack? Golden(Customer customer) => Offers.Of(customer, Table.goldenPack) is [{ remainTime: > 0 } first, ..] offers

@@ -63,6 +63,17 @@ public sealed class BelongingsTests : IDisposable
         Assert.Equal(before, Gold);
     }
 
+    [Fact]
+    public async Task A_month_has_one_free_surprise()
+    {
+        await Visit(_meeting.Server);
+        Prefs.Together(SurprisePeriod.Monthly.Take);
+        IAPPackManager.Instance.listSupriseMonthly = [];
+        await Visit(_other);
+        Installation.WaitUntil(() => IAPPackManager.Instance.listSupriseMonthly.Count > 0);
+        Assert.Equal((1, 0), (WexoCacheGame.GetFreeSurprise(SurprisePeriod.Monthly.Flag), IAPPackManager.Instance.listSupriseMonthly[0].buyNum));
+    }
+
     private static bool IsOpen(string kind) => kind switch
     {
         Belongings.Membership => RoyaltyCache.Runs(Membership.Fire),

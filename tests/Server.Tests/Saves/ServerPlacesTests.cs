@@ -316,6 +316,8 @@ public sealed class ServerPlacesTests : IDisposable
     [Fact]
     public void Nothing_that_a_login_brings_is_taken_for_the_players_own()
     {
+        // A week's free pack is there once, and ends at the same time on all servers.
+        string[] own = ["FreeSurprise", "surprise_ends_"];
         _host.Get<EventCalendar>().Opened = ["all"];
         Visit(_home);
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 100);
@@ -329,7 +331,8 @@ public sealed class ServerPlacesTests : IDisposable
 
         void Note(string key)
         {
-            if (key.Length > 0 && SaveKeys.BelongsToAccount(key) && !SaveKeys.BelongsToServer(key)) written.Add(key);
+            if (key.Length == 0 || !SaveKeys.BelongsToAccount(key) || SaveKeys.BelongsToServer(key)) return;
+            if (!own.Any(one => key.StartsWith(one, StringComparison.Ordinal))) written.Add(key);
         }
     }
 

@@ -7,7 +7,8 @@ namespace Quorvel.Game.Save;
 public static class Belongings
 {
     /// <summary>The first word of a mark, as both sides know it: a purchase, or whose gift was taken. Behind it stands which.</summary>
-    public const string Bought = "bought", Slayer = "slayer", Festival = "festival", Tower = "tower", Tournament = "tournament", Membership = "membership";
+    public const string Bought = "bought", Slayer = "slayer", Festival = "festival", Tower = "tower", Tournament = "tournament", Membership = "membership",
+        Surprise = "surprise";
 
     private const string Key = "belongings";
 

@@ -155,7 +155,7 @@ public sealed class PopupSuprisePackElementFree : PopupSuprisePackElementBase, I
 
     private void UpdatestatusWatchAds(SurprisePeriod period)
     {
-        WexoCacheGame.SetFreeSurprise(period.Flag, 1);
+        period.Take();
         CachePvp.sequence++;
         LoadData(itemShop!);
         Tab?.ShowNotice();

@@ -18,6 +18,13 @@ public sealed record SurprisePeriod(string Key, int Flag, string Countdown, Loca
     /// <summary>The free pack can be had now.</summary>
     public bool Calls => Clips.Within(Offers is [{ buyNum: 1 }, ..] ? 1 : 0, alsoForMembers: true) > 0;
 
+    /// <summary>Inside the write that hands the free pack over.</summary>
+    public void Take()
+    {
+        WexoCacheGame.SetFreeSurprise(Flag, 1);
+        Belongings.Add($"{Belongings.Surprise} {Key}");
+    }
+
     public static SurprisePeriod? Of(string? key) => Array.Find(All, period => period.Key == key);
 }
 
@@ -46,7 +53,7 @@ public sealed class SCSupprisePack : SCMessage
         Prefs.Together(() =>
         {
             if (isNew || (AntiCheat.GetInt(key) is > 0 and var last && ends > last)) WexoCacheGame.SetFreeSurprise(period.Flag, 0);
-            AntiCheat.SetInt(key, ends);
+            if (AntiCheat.GetInt(key) != ends) AntiCheat.SetInt(key, ends);
         });
         // Home's dot goes by the offer, and the server may not have heard that it was taken.
         if (WexoCacheGame.GetFreeSurprise(period.Flag) == 1) first.buyNum = 0;
