@@ -190,7 +190,7 @@ public sealed class GiftTests : EventTest
     [Fact]
     public void The_video_button_counts_down_to_the_next_one_and_shines_from_the_reset_on()
     {
-        Start(level: 5);
+        Start(level: Gates.Videos.Level);
         var (button, now) = (Home.Object.GetInChildren<PanelBtnVideoGift>()!, TimeServer.totalSeconds);
         Assert.Equal(("", true), (button.lTimeToView.Text, button.fxBtnVideo.Active));
 
