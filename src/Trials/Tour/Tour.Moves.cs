@@ -102,6 +102,7 @@ public sealed partial class Tour
             default: Touch(move, _offered[move]!.Widget, isLastTap); break;
         }
         if (isLastTap) isHarmless &= !Slip(move);
+        else if (move is { Kind: MoveKind.Touch, Uses: 1 } && ServiceWindow.IsPlaying) LeaveVideo(move, _offered[move]!.Widget);
         var refusal = isCalled ? RefusalBy() : null;
         _last = move;
         Arrive();
@@ -116,6 +117,20 @@ public sealed partial class Tour
             Arrive();
         }
         if (!move.IsTrap && _here != move.Screen) move.Leads[_here] = Trust;
+    }
+
+    /// <summary>Nobody has to watch to the end: the first clip of each button is left, and the button has to bring it again.</summary>
+    private void LeaveVideo(TourMove move, Widget widget)
+    {
+        hand.PressBack();
+        hand.Wait(BetweenLooks);
+        if (ServiceWindow.IsPlaying) return;
+        hand.WaitForStage();
+        // Some buttons are deaf for a moment after a press.
+        hand.Wait(SecondsOfFlash);
+        hand.WaitUntil(() => Notifier.Instance is not { Showing: true }, LongestToast);
+        if (new Glance().Controls.Find(control => control.Widget == widget) is not { } control || !hand.Use(control)) return;
+        if (!hand.WaitUntil(() => ServiceWindow.IsPlaying, SecondsOfFlash)) watch.Findings.NoteFault($"The video that was left never comes again at {move}");
     }
 
     /// <summary>A request that misses the server says so after two seconds.</summary>
