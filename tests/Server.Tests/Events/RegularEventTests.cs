@@ -49,13 +49,10 @@ public sealed class RegularEventTests : IDisposable
         await _meeting.Restart();
         Same([1, 0, 0], (await Home(await Join("Ann"))).client!.claimed);
         await _meeting.Pass(TimeSpan.FromDays(2));
-        Same([0, 1, 0],
-            await _meeting.Get(
-                server =>
-                    players.Select(player => server.Get<MailBox>().Fetch(player)
-                        .Count(mail => mail.message!.StartsWith("Place 2 in the daily race!", StringComparison.Ordinal))).ToList()));
-        var chest = await _meeting.Get(server => server.Get<MailBox>().Fetch(bob.Player).Single(mail => mail.message!.Contains("daily race")).items);
-        Assert.Equal(promised.Select(one => (one.key, one.value)), chest!.Select(one => (one.key, one.value)));
+        var mails = await _meeting.Get(server => players.Select(player => server.Get<MailBox>().Fetch(player)
+            .Where(mail => mail.message!.StartsWith("Place 2 in the daily race!", StringComparison.Ordinal)).ToList()).ToList());
+        Same([0, 1, 0], mails.Select(own => own.Count));
+        Same([.. promised.Select(one => (one.key, one.value))], mails[1][0].items.Select(one => (one.key, one.value)));
         Assert.Equal((0, 0), await Home(await Join("Ann")) is var fresh ? (fresh.client!.score30m, fresh.server!.statePlayer[0]) : default);
     }
 
