@@ -349,6 +349,19 @@ public class ModeRulesTests : LevelTest
         Assert.Equal((10, 7), (CacheGame.GetMaxWavesEndlessReached(), week.Medals));
     }
 
+    [Fact]
+    public void An_endless_run_counts_its_waves_also_when_the_scene_is_taken_from_under_it()
+    {
+        Open(Mode.EndLess);
+        for (var wave = 0; wave < 4; wave++) Session.TellNextWave(wave);
+
+        // As when a newer copy of the save comes, and the game begins anew.
+        _ = Scenes.Load("LoadStart");
+        World.Run(0.1);
+
+        Assert.Equal(4, CacheGame.GetMaxWavesEndlessReached());
+    }
+
     [Theory]
     [InlineData(40, 68, 35)]
     [InlineData(150, 224, 75)]
@@ -385,9 +398,9 @@ public class ModeRulesTests : LevelTest
     {
         Flight.Choose(Flight.Current with { Event = TypeEvent.Halloween });
         Open(Mode.Events);
-        Top.SetTextResourcesEvents(4);
+        Loot.TakeEventItems(4);
         Win();
-        Top.SetTextResourcesEvents(2);
+        Loot.TakeEventItems(2);
         World.Run(10);
         Session.BankAll();
         Assert.IsType<PopupRewardItem>(PopupStack.Peek()).OnClickBtnBack();
@@ -406,7 +419,7 @@ public class ModeRulesTests : LevelTest
         PelloCacheGame.NumRemainEndless = 2;
         WexoCacheGame.SetTimeCollectEndless(2);
         Open(Mode.EndLess);
-        Top.numWaveEndlessPassed = waves;
+        Loot.WavesPassed = waves;
         Pause().BackListLevel();
         World.Run(1);
         var question = Assert.IsType<PopupNotice>(PopupStack.Peek());

@@ -57,7 +57,7 @@ public class EventRules : ModeRules
 
     public override float StrengthOf(WaveCacheManager feeder) => IEventLevels.Of(Flight.Event)?.StrengthOfWaves ?? 1;
 
-    public override void TakeEventItems(PanelUITop top, int count) => top.CountItemsOfEvent(count);
+    public override void TakeEventItems(int count) => Loot.TakeEventItems(count);
 
     public override void SetUpTopPanel(PanelUITop top)
     {

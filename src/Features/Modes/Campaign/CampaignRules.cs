@@ -66,8 +66,6 @@ public sealed partial class CampaignRules : ModeRules
         if (Levels.NumberOf(WithoutExtra(sceneName)) is > 0 and var level) Change(Flight with { Level = level });
     }
 
-    public override void TakeEventItems(PanelUITop top, int count) => top.CountItemsBeside(count);
-
     public override void OnStart() => Session.GetTimePlayLevel();
 
     public override void SetUpTopPanel(PanelUITop top)

@@ -41,7 +41,7 @@ public sealed class CoinBonusWaveEndless : Behaviour
         if (numWave < 1) return;
         if (MayEarn) PayBonus();
         lnumWave.Text = $"{ScriptLocalization.wave} {numWave}";
-        PanelUITop.Instance?.numWaveEndlessPassed = numWave;
+        BattleLoot.Current.WavesPassed = numWave;
         WexoCacheGame.SetWavePassedLevelEndless(numWave);
         WexoCacheGame.SetHighestWaveEndless(numWave);
         if (numWave % WavesBetweenChoices == 0) _ = Run(OfferChoice());
@@ -59,8 +59,7 @@ public sealed class CoinBonusWaveEndless : Behaviour
     {
         numcoinBonusWave = NextWaveCoinEnlessSheetSource.Get(Math.Min(numWave, NextWaveCoinEnlessSheetSource.GetDictionary().Count - 1)).NumResourcesGet;
         (lcoinBonusWave.Text, lcoinBonusWave.Object.Active) = ($"+ {numcoinBonusWave:N0}", true);
-        PanelUITop.Instance?.numCoinBonusEndless += numcoinBonusWave;
-        PanelUITop.Instance?.SetTextCoin(Why_SourceSink.StartLevel, Where_SourceSink.InGame, "", numcoinBonusWave, isCacheInGame: true);
+        BattleLoot.Current.TakeGoldOfWave(numcoinBonusWave);
         _ = Delay(SecondsOfBonus, () => lcoinBonusWave.Object.Active = false);
     }
 

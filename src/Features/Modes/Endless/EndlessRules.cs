@@ -11,7 +11,7 @@ public sealed partial class EndlessRules : ModeRules
     private const int QuestIsDone = 2;
     private const int PlannedWaves = 100;
 
-    private static int Waves => PanelUITop.Instance?.numWaveEndlessPassed ?? 0;
+    private static int Waves => Loot.WavesPassed;
 
     public override SideMode SideMode =>
         new(GameContext.ModeGamePlay.EndLess, Gates.Endless, PopupSelectLevelHome.OnHidePopupCase.Endless, WayHome,
@@ -94,8 +94,6 @@ public sealed partial class EndlessRules : ModeRules
         top.ShowPurse();
         top.ShowWaves(Session, top.changeTextWaveInGame.OnNextWaveEndless);
     }
-
-    public override void TakeEventItems(PanelUITop top, int count) => top.CountItemsBeside(count);
 
     public override void SetUpDrops(ResourceDropInGameController drops)
     {

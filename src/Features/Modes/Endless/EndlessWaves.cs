@@ -10,9 +10,8 @@ public static class EndlessWaves
         var wave = ++counter.numWave;
         counter.lnumWave.Number = wave;
         var gold = EndlessRules.GoldOfWave(wave);
-        var top = PanelUITop.Instance!;
-        (top.numCoinBonusEndless, top.numWaveEndlessPassed) = (top.numCoinBonusEndless + gold, wave);
-        top.SetTextCoin(Why_SourceSink.Endless, Where_SourceSink.InGame, "", gold, isCacheInGame: true);
+        BattleLoot.Current.WavesPassed = wave;
+        BattleLoot.Current.TakeGoldOfWave(gold);
         WexoCacheGame.SetWavePassedLevelEndless(wave);
         WexoCacheGame.SetHighestWaveEndless(wave);
         Simple.Center.Instance.GetOrCreate<Quest>()!.Complete("reach_a_waves_in_endless_mode", wave);

@@ -15,6 +15,9 @@ public sealed class BattleLoot
 
     public event Action<BaseEngine>? EngineTaken;
 
+    /// <summary>Told with all of the event's pick-ups that are not settled yet.</summary>
+    public event Action<int>? EventItemsTaken;
+
     /// <summary>2 while a doubler runs, as it stood when the level began.</summary>
     public float ratioGoldInGame { get; private init; } = 1;
 
@@ -35,6 +38,12 @@ public sealed class BattleLoot
     public int EventResources { get; set; }
 
     public long Score { get; set; }
+
+    /// <summary>How far an endless run has come.</summary>
+    public int WavesPassed { get; set; }
+
+    /// <summary>Gold that an endless run's waves have paid; it is among the collected gold.</summary>
+    public int GoldOfWaves { get; private set; }
 
     /// <summary>Gold on top of what was collected; it grows with coins that come home after the end.</summary>
     public int CoinBonus { get; set; }
@@ -98,6 +107,14 @@ public sealed class BattleLoot
         Engines.Add(engine);
         EngineTaken?.Invoke(engine);
     }
+
+    public void TakeGoldOfWave(int gold)
+    {
+        GoldOfWaves += gold;
+        Add(ItemTypeEnum.Gold, gold);
+    }
+
+    public void TakeEventItems(int count) => EventItemsTaken?.Invoke(EventResources += count);
 
     public void Forget(ItemTypeEnum item) => _amounts.Remove(item);
 

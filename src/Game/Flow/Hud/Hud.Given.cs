@@ -4,11 +4,37 @@ namespace Quorvel.Game.Flow;
 
 public sealed partial class PanelUITop
 {
+    private const int MostEventItems = 150;
+
+    /// <summary>What was collected of an event outside its own levels.</summary>
+    public int numResourcesBonusCampain { get; private set; }
+
     public int numEnergy => Loot[ItemTypeEnum.Energy];
 
     public int numResourcesBonusEvent => Loot.EventResources;
 
     public int numResourcesCardZeziRuvuzed => Loot[ItemTypeEnum.CardZeziRuvuzed];
+
+    /// <summary>Into the level's takings, or straight into the save.</summary>
+    public void SetTextCoin(Why_SourceSink why, Where_SourceSink where, string detail, int add, bool isCacheInGame)
+    {
+        if (isCacheInGame)
+        {
+            Loot.Add(ItemTypeEnum.Gold, add);
+            return;
+        }
+        CurrencyBarInGame.PlayCoins(add);
+        Purse.Gold.Add(add, why, where, detail);
+        lnumCoin.Number = CacheGame.GetTotalCoin();
+    }
+
+    /// <summary>Outside an event's own levels only so many count in a day.</summary>
+    public void SetTextResourcesEvents(int add)
+    {
+        ModeRules.Now.TakeEventItems(add);
+        if (GameContext.modeGamePlay is GameContext.ModeGamePlay.Campaign or GameContext.ModeGamePlay.EndLess && CacheGame.GetNumItemEvent() <= MostEventItems)
+            lNumEventResources.Number = numberResourceEventOrigi + (numResourcesBonusCampain += add);
+    }
 
     public void SetTextGem(Why_SourceSink why, Where_SourceSink where, string detail, int add, bool isInGame)
     {

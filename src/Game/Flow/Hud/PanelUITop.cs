@@ -5,8 +5,6 @@ namespace Quorvel.Game.Flow;
 /// </summary>
 public sealed partial class PanelUITop : Behaviour
 {
-    private const int MostEventItems = 150;
-
     private static PanelUITop? _instance;
 
     public UIIngameTopInfo topInfoCampaign = null!;
@@ -22,8 +20,6 @@ public sealed partial class PanelUITop : Behaviour
 
     /// <summary>What the player had of the event's resource before this level.</summary>
     public int numberResourceEventOrigi;
-
-    public int numCoinBonusEndless, numWaveEndlessPassed, numResourcesBonusCampain;
 
     /// <summary>Told with the new score.</summary>
     public Action<long>? onScoreChange;
@@ -46,6 +42,10 @@ public sealed partial class PanelUITop : Behaviour
     public int curGem => Loot[ItemTypeEnum.Gem];
 
     public int numResourcesBonusEventWeekly => Loot[ItemTypeEnum.WeeklyMedal];
+
+    public int numWaveEndlessPassed => Loot.WavesPassed;
+
+    public int numCoinBonusEndless => Loot.GoldOfWaves;
 
     private static BattleLoot Loot => BattleLoot.Current;
 
@@ -78,6 +78,7 @@ public sealed partial class PanelUITop : Behaviour
     {
         Loot.Taken += OnTaken;
         Loot.EngineTaken += engine => SetUiAddEngineItem(engine.ID, engine.Rarity, engine.StarLevel);
+        Loot.EventItemsTaken += count => lNumEventResources.Number = numberResourceEventOrigi + count;
         lnumCoin.Number = 0;
         lnumGem.Number = 0;
         lnumScore.Number = 0;
@@ -126,31 +127,7 @@ public sealed partial class PanelUITop : Behaviour
         onScoreChange?.Invoke(curScore);
     }
 
-    /// <summary>Into the level's takings, or straight into the save.</summary>
-    public void SetTextCoin(Why_SourceSink why, Where_SourceSink where, string detail, int add, bool isCacheInGame)
-    {
-        CurrencyBarInGame.PlayCoins(add);
-        if (isCacheInGame)
-        {
-            Loot.Add(ItemTypeEnum.Gold, add);
-            return;
-        }
-        Purse.Gold.Add(add, why, where, detail);
-        lnumCoin.Number = CacheGame.GetTotalCoin();
-    }
-
     public void SetTextWave(int current, int max) => lTextWave.Text = $"{current}/{max}";
-
-    public void SetTextResourcesEvents(int add) => ModeRules.Now.TakeEventItems(this, add);
-
-    /// <summary>All that an event's own level has.</summary>
-    public void CountItemsOfEvent(int add) => lNumEventResources.Number = numberResourceEventOrigi + (Loot.EventResources += add);
-
-    /// <summary>Outside an event's own levels only so many count in a day.</summary>
-    public void CountItemsBeside(int add)
-    {
-        if (CacheGame.GetNumItemEvent() <= MostEventItems) lNumEventResources.Number = numberResourceEventOrigi + (numResourcesBonusCampain += add);
-    }
 
     /// <summary>A piece has arrived. What it is worth is counted with the coins.</summary>
     public void TakeTreasure() => Pop(coinIcon);
@@ -159,7 +136,10 @@ public sealed partial class PanelUITop : Behaviour
     {
         switch (item)
         {
-            case ItemTypeEnum.Gold: Pop(coinIcon); break;
+            case ItemTypeEnum.Gold:
+                CurrencyBarInGame.PlayCoins(amount);
+                Pop(coinIcon);
+                break;
             case ItemTypeEnum.Gem: Count(lnumGem, curGem); break;
             case ItemTypeEnum.WeeklyMedal: Count(lnumWeeklyEvent, numResourcesBonusEventWeekly); break;
             case ItemTypeEnum.Energy: ShowEnergy(amount); break;

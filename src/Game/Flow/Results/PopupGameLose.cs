@@ -115,9 +115,9 @@ public sealed partial class PopupGameLose : ResultPopup<PopupGameLose>, IConfirm
 
     private void ShowRun(LevelResult result)
     {
-        var (top, loot) = (PanelUITop.Instance, BattleLoot.Current);
-        lNumWave.Text = WithNumber(ScriptLocalization.mission_endless_wavereached, $"{top?.numWaveEndlessPassed}");
-        lGoldBonusEndLess.Text = WithNumber(ScriptLocalization.mission_endless_bonusgold, $"{top?.numCoinBonusEndless:N0}");
+        var loot = BattleLoot.Current;
+        lNumWave.Text = WithNumber(ScriptLocalization.mission_endless_wavereached, $"{loot.WavesPassed}");
+        lGoldBonusEndLess.Text = WithNumber(ScriptLocalization.mission_endless_bonusgold, $"{loot.GoldOfWaves:N0}");
         lPlaytime.Text = WithNumber(ScriptLocalization.mission_endless_playtime, TimeUnits.SecondsApart(result.Seconds));
         ResultSheet.CountGold(lNumCoinEndLess, after: 1);
         _ = ResultSheet.ShowFinds(gridRewardExtraEndless, sheet.ItemRewardPrefab, [.. loot.Finds, .. result.Extras]);

@@ -96,7 +96,7 @@ public partial class ModeRules
     public virtual void SetUpDrops(ResourceDropInGameController drops) { }
 
     /// <summary>Counts an event's items that were picked up, where they are worth something.</summary>
-    public virtual void TakeEventItems(PanelUITop top, int count) { }
+    public virtual void TakeEventItems(int count) { }
 
     /// <summary>Every bonus card may be dealt, not only the campaign's.</summary>
     public virtual bool DealsAllCards => false;

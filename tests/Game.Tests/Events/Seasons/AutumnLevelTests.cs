@@ -22,7 +22,7 @@ public sealed class AutumnLevelTests : LevelTest
         Assert.True(halloween.PayPlay());
         Flight.Choose(Flight.Current with { Event = TypeEvent.Halloween });
         Open(GameContext.ModeGamePlay.Events);
-        Top.SetTextResourcesEvents(6);
+        Loot.TakeEventItems(6);
         if (isWon) Win();
         else Session.GiveUp();
         World.Run(10);

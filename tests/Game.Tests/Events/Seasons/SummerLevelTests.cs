@@ -15,7 +15,7 @@ public sealed class SummerLevelTests : LevelTest
         GoOnline().Say(push, JsonSerializer.Serialize(new { status = 0, timeServer = 1_800_000_000_000, eventId = 1, data }));
         Flight.Choose(Flight.Current with { Event = TypeEvent.Summer });
         Open(GameContext.ModeGamePlay.Events);
-        PanelUITop.Instance!.SetTextResourcesEvents(2);
+        Loot.TakeEventItems(2);
         if (isWon) Win();
         else Session.GiveUp();
         World.Run(10);

@@ -86,7 +86,7 @@ public sealed class WinterLevelTests : LevelTest
     public void A_lunar_level_pays_its_tickets_once_and_always_ends(bool isWon, int highest, string source)
     {
         Fly(TypeEvent.Lunar);
-        Top.SetTextResourcesEvents(3);
+        Loot.TakeEventItems(3);
         if (isWon) Win();
         else Session.GiveUp();
         World.Run(10);

@@ -21,8 +21,7 @@ public sealed class PuCoin() : PUBase(powerupName.coin)
     public override void Execute(Aircraft airCraft, Vector2 position)
     {
         PUController.Pool_EffectTriggerCoin(airCraft.Object);
-        if (PanelUITop.Instance is { } top) top.SetTextCoin(Why_SourceSink.StartLevel, Where_SourceSink.InGame, "", data.Worth, isCacheInGame: true);
-        else Loot.Add(ItemTypeEnum.Gold, data.Worth, position);
+        Loot.Add(ItemTypeEnum.Gold, data.Worth, position);
     }
 }
 
@@ -57,7 +56,7 @@ public abstract class PuMedal(powerupName name, Action take) : PUBase(name)
     }
 }
 
-public sealed class PuItemEvents() : PuMedal(powerupName.itemEvents, () => PanelUITop.Instance?.SetTextResourcesEvents(1));
+public sealed class PuItemEvents() : PuMedal(powerupName.itemEvents, () => ModeRules.Now.TakeEventItems(1));
 
 public sealed class PuItemEventWeekly() : PuMedal(powerupName.itemEventWeekly, () => Loot.Add(ItemTypeEnum.WeeklyMedal, 1));
 

@@ -42,7 +42,7 @@ public sealed class EnemyRescueEvent : EnemyTrick, IStray
         Enemy.MotherTurn.OrNull()?.StopWaitingFor(Enemy);
         Sound.Play("PilotSaved");
         Saved.Invoke();
-        if (typeEvent == TypeEvent.EventSummer) PanelUITop.Instance?.SetTextResourcesEvents(1);
+        if (typeEvent == TypeEvent.EventSummer) ModeRules.Now.TakeEventItems(1);
     }
 
     private void SetSaved(bool saved)
