@@ -36,7 +36,7 @@ public abstract partial class PopupRegistry : Behaviour
     public virtual bool IsFlown => false;
 
     /// <summary>The scene's one popup of that class; none when it has no template.</summary>
-    public IPopup? GetPopup(Type type, int activation = 2)
+    public IPopup? GetPopup(Type type)
     {
         _lastUses[type] = Time.RealNow;
         if (_popups.TryGetValue(type, out var known) && known.GetGameObject().Alive()) return known;
@@ -53,7 +53,7 @@ public abstract partial class PopupRegistry : Behaviour
     }
 
     /// <summary>An interface or a base class stands for the feature's popup that answers it.</summary>
-    public T? GetPopup<T>(int activation = 2) where T : class, IPopup => Answer<T>.Type is { } type ? (T?)GetPopup(type, activation) : null;
+    public T? GetPopup<T>() where T : class, IPopup => Answer<T>.Type is { } type ? (T?)GetPopup(type) : null;
 
     public bool IsActivePopup<T>() where T : class, IPopup => TryGetIfExist<T>(out var popup) && popup.GetGameObject().ActiveInTree;
 

@@ -34,6 +34,11 @@ public partial class PopupPrefabs
 
 public abstract partial class PopupRegistry
 {
+    /// <summary>The number changes nothing.</summary>
+    public IPopup? GetPopup(Type type, int activation) => GetPopup(type);
+
+    public T? GetPopup<T>(int activation) where T : class, IPopup => GetPopup<T>();
+
     public bool IsExistPopup<T>() where T : class, IPopup => TryGetIfExist<T>(out _);
 }
 
