@@ -17,7 +17,7 @@ public sealed class HomeVisit : IDisposable
     {
         Environment.SetEnvironmentVariable("QUORVEL_EVENTS", "all");
         Log.On = false;
-        if (hasWindow) Window = GameWindow.Open(new Options(["--shots", _folder]));
+        if (hasWindow) Window = GameWindow.Open(new WindowOptions { Shots = _folder });
         var warmth = Desktop.Program.MakeCodeReady();
         Fonts.Current = new SkiaFont();
         Prefs.Open(_folder);

@@ -15,7 +15,7 @@ public sealed class GameWindow : IDisposable
     private readonly Painter _painter = new();
     private readonly Fingers _fingers = new();
     private readonly Pace _pace = new();
-    private readonly Options _options;
+    private readonly WindowOptions _options;
     private readonly KeyGrab? _keyGrab;
     private bool _hasFocus = true, _hasEverHadFocus;
     private Slowdown? _standstill;
@@ -23,10 +23,10 @@ public sealed class GameWindow : IDisposable
     private double _nextLookAtDisplay;
     private DateTime _lastLook = WallClock.UtcNow;
 
-    private GameWindow(Options options, nuint? window = null) => (_options, _keyGrab) = (options, KeyGrab.Watch(window));
+    private GameWindow(WindowOptions options, nuint? window = null) => (_options, _keyGrab) = (options, KeyGrab.Watch(window));
 
     /// <param name="isHidden">For who only needs what it draws.</param>
-    public static GameWindow Open(Options options, bool isHidden = false)
+    public static GameWindow Open(WindowOptions options, bool isHidden = false)
     {
         LargeBlocks.ReturnAtOnce();
         Leftovers.GoBetweenScenes();

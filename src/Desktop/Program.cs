@@ -1,3 +1,4 @@
+using System.CommandLine;
 using System.Runtime.InteropServices;
 using Quorvel.Game.Sdk;
 using Quorvel.Server;
@@ -13,24 +14,31 @@ public static class Program
     {
         Surroundings.Prepare();
         GameDate.TakeFromSettings();
-        var options = new Options(arguments);
-        if (options.Fault.Length > 0)
+        // A player's start says nothing, and need not even load what would read it.
+        return arguments.Length == 0 ? Open(new WindowOptions()) : Obey(arguments);
+    }
+
+    private static int Obey(string[] arguments) => CommandLine.Run(AllWords(), arguments);
+
+    /// <summary>What may be typed behind the program's name: each command's class says its own.</summary>
+    public static RootCommand AllWords()
+    {
+        var words = new RootCommand("Quorvel, a vertical space shooter. Without a command it plays.");
+        foreach (var option in WindowOptions.All) words.Add(option);
+        words.SetAction(asked => Open(WindowOptions.Of(asked)));
+        foreach (var command in Classes.That<ICommand>().Select(type => (ICommand)Activator.CreateInstance(type)!).OrderBy(command => command.GetType().Name))
         {
-            Console.Error.WriteLine(options.Fault);
-            return 2;
+            var own = command.Words;
+            own.SetAction(asked => Math.Min(command.Run(asked), byte.MaxValue)); // 256 faults would count as none
+            words.Add(own);
         }
+        return words;
+    }
 
-        if (options.Words.Length > 0 && Classes.Make<ICommand>(options.Words[0], "Command") is { } command)
-            return Math.Min(command.Run(arguments[1..]), byte.MaxValue); // 256 faults would count as none
-
-        if (options.Words.Length > 0 && options.Words[0] != "gallery")
-        {
-            var commands = Classes.That<ICommand>().Select(type => type.Name[..^"Command".Length].ToLowerInvariant()).Append("gallery").Order();
-            Console.Error.WriteLine($"There is no command \"{options.Words[0]}\", but {string.Join(", ", commands)}. docs/README.md says what they do.");
-            return 2;
-        }
-
-        try { return OpenWindow(options); }
+    /// <summary>The game, or the gallery at what has that name.</summary>
+    internal static int Open(WindowOptions options, string? exhibit = null)
+    {
+        try { return OpenWindow(options, exhibit); }
         // Some libraries are first asked for while a class is made ready, and that failure hides the true one.
         catch (Exception e)
             when (e.GetBaseException() is DllNotFoundException or BadImageFormatException or DirectoryNotFoundException or FileNotFoundException)
@@ -49,17 +57,17 @@ public static class Program
         if (written.Concat(built).FirstOrDefault(part => !Path.Exists(part)) is { } missing) throw new FileNotFoundException($"{missing} is missing.");
     }
 
-    private static int OpenWindow(Options options)
+    private static int OpenWindow(WindowOptions options, string? exhibit)
     {
         CheckFolder();
         if (!options.IsTalkative) Log.Least = LogKind.Warning;
         // The driver takes a third of a second for the window: meanwhile other threads do what comes next.
-        var save = options.IsPicture ? Task.CompletedTask : Task.Run(() => OpenSave(isPlayed: options.Words.Length == 0));
+        var save = options.IsPicture ? Task.CompletedTask : Task.Run(() => OpenSave(isPlayed: exhibit == null));
         var font = Task.Run(() => new SkiaFont());
         HeadStart.Begin();
         using var window = GameWindow.Open(options);
         save.GetAwaiter().GetResult();
-        var isSecondCopy = Prefs.Trouble == PrefsTrouble.InUse && options.Words.Length == 0;
+        var isSecondCopy = Prefs.Trouble == PrefsTrouble.InUse && exhibit == null;
         if (isSecondCopy)
             Console.Error.WriteLine("Quorvel is already running with this save. For another player beside it, set QUORVEL_DATA to a folder of its own.");
         using var device = options.IsPicture ? null : new RaylibSoundDevice();
@@ -72,7 +80,7 @@ public static class Program
 
         // A system that names none speaks English, and all screens shall show the same flag.
         Game.Net.CachePvp.SystemCountry = country.Length > 0 ? country : "US";
-        World.Post(() => Begin(options));
+        World.Post(() => Begin(options, exhibit));
         using var term = LeaveInGoodOrderAt(PosixSignal.SIGTERM);
         using var interrupt = LeaveInGoodOrderAt(PosixSignal.SIGINT);
         using var hangUp = LeaveInGoodOrderAt(PosixSignal.SIGHUP);
@@ -124,15 +132,15 @@ public static class Program
         World.Post(World.Quit);
     });
 
-    private static void Begin(Options options)
+    private static void Begin(WindowOptions options, string? exhibit)
     {
         if (options.Language.Length > 0) LocalizationManager.CurrentLanguage = options.Language;
         // A player would read the same words of advice after every start.
-        if (options.Words.Length == 0) Rng.Looks.Seed((ulong)Environment.TickCount64);
-        if (options.Words.Length == 0) SaveTroubleScene.Before(() => StartGame());
-        else if (!GalleryRoom.Enter(options.Words.ElementAtOrDefault(1) ?? ""))
+        if (exhibit == null) Rng.Looks.Seed((ulong)Environment.TickCount64);
+        if (exhibit == null) SaveTroubleScene.Before(() => StartGame());
+        else if (!GalleryRoom.Enter(exhibit))
         {
-            Console.Error.WriteLine($"The gallery knows no \"{options.Words[1]}\".");
+            Console.Error.WriteLine($"The gallery knows no \"{exhibit}\".");
             Environment.Exit(2);
         }
     }

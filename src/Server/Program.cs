@@ -1,3 +1,4 @@
+using System.CommandLine;
 using System.Net;
 using System.Net.WebSockets;
 using Microsoft.AspNetCore.Builder;
@@ -20,9 +21,18 @@ public static class Program
     private const int ReadAhead = 64 << 10;
 
     /// <returns>1 when it does not start.</returns>
-    public static async Task<int> Main()
+    public static int Main(string[] arguments)
     {
         if (OperatingSystem.IsWindows()) Console.OutputEncoding = System.Text.Encoding.UTF8;
+        var words = new RootCommand("Hosts Quorvel for several players, until it is stopped. Its settings stand in the environment: QUORVEL_PORT, "
+            + "QUORVEL_SERVER_DATA (the folder of its players), QUORVEL_RELAY_PORT, QUORVEL_CLIENT_KEY, QUORVEL_CERTIFICATE and "
+            + "QUORVEL_CERTIFICATE_PASSWORD.");
+        words.SetAction(_ => Start().GetAwaiter().GetResult());
+        return CommandLine.Run(words, arguments);
+    }
+
+    private static async Task<int> Start()
+    {
         Log.Shape = new HostLog().Write;
         HostSettings? settings = null;
         try

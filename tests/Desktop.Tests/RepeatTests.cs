@@ -8,18 +8,18 @@ public class RepeatTests
     {
         var first = Career(seed: 3);
         Assert.Equal(first, Career(seed: 3));
-        _ = LogOf(new SeasonCommand(), "season", "christmas", "--days", "1", "--flights", "1");
+        _ = LogOf(new SeasonCommand(), "christmas", "--days", "1", "--flights", "1");
         Assert.Equal(first, Career(seed: 3));
         Assert.NotEqual(first, Career(seed: 4));
     }
 
-    private static string Career(int seed) => LogOf(new CareerCommand(), "career", "3", "--seed", $"{seed}");
+    private static string Career(int seed) => LogOf(new CareerCommand(), "3", "--seed", $"{seed}");
 
     private static string LogOf(ICommand command, params string[] words)
     {
         var (usual, log) = (Console.Out, new StringWriter());
         Console.SetOut(log);
-        try { _ = command.Run(words[1..]); }
+        try { _ = command.Run(command.Words.Parse(words)); }
         finally { Console.SetOut(usual); }
         return log.ToString();
     }

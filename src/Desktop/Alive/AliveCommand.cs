@@ -1,41 +1,50 @@
 using System.Collections.Concurrent;
+using System.CommandLine;
 using System.Diagnostics;
 
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "alive [PLAY ..] [--shown] [--lines PATH] [--folder DIR] [--cores N]": plays the game with every line watched, and tells which of it no play ever reaches.
-/// Named plays are added to what was seen before; all of them together fail unless the game is met as a whole and each play has ended well.
+/// Plays the game with every line watched, and tells which of it no play ever reaches. Named plays are added to what was seen before; all of them together fail
+/// unless the game is met as a whole and each play has ended well.
 /// </summary>
 public sealed class AliveCommand : ICommand
 {
     private const int UsualCores = 3;
     private const double LeastShare = 0.95;
 
-    private Options _options = null!;
+    private static readonly Argument<string[]> Plays =
+        CommandLine.Names("play", "Only these, added to what earlier ones have seen", () => AlivePlay.All.Select(play => play.Name));
+
+    private static readonly Option<bool> Shown = CommandLine.Flag("--shown", "The last result again");
+    private static readonly Option<string> Lines = CommandLine.Text("--lines", "The methods below that path that never ran"),
+        Folder = CommandLine.Text("--folder", "Where the plays leave what they have seen (artifacts/alive)");
+
+    private static readonly Option<int> Cores = CommandLine.Number("--cores", "So many plays side by side", UsualCores);
+
+    private string[] _names = [];
+    private int _cores;
     private string _folder = "";
     private bool _anyFell;
 
-    public int Run(string[] arguments)
+    public Command Words => new("alive", "Plays with every line of code watched, and tells which of the game no play ever reaches")
     {
-        _options = new Options(arguments);
-        _folder = Path.GetFullPath(_options.Has("folder") ? _options.Text("folder") : Path.Combine("artifacts", "alive"));
-        if (_options.Words.Except(AlivePlay.All.Select(play => play.Name)).ToArray() is { Length: > 0 } unknown)
-        {
-            Console.Error.WriteLine($"There is no play {string.Join(", ", unknown)}, but");
-            foreach (var play in AlivePlay.All) Console.Error.WriteLine($"  {play.Name,-12} {play.Words}");
-            return 2;
-        }
+        Plays, Shown, Lines, Folder, Cores,
+    };
 
-        if (!_options.Has("shown") && !_options.Has("lines") && !PlayAll()) return 1;
+    public int Run(ParseResult asked)
+    {
+        (_names, _cores) = (asked.GetValue(Plays)!, asked.GetValue(Cores));
+        _folder = Path.GetFullPath(asked.GetValue(Folder) ?? Path.Combine("artifacts", "alive"));
+        if (!asked.GetValue(Shown) && !asked.Has(Lines) && !PlayAll()) return 1;
         if (!Directory.Exists(_folder) || !Directory.EnumerateFiles(_folder, "*.xml").Any())
         {
             Console.Error.WriteLine("Nothing has been played yet: alive career plays for a few minutes, alive all there is.");
-            return 2;
+            return CommandLine.Misspelt;
         }
 
         var seen = SeenLines.Read(_folder);
-        if (_options.Has("lines")) return Print(seen.Silent(_options.Text("lines")));
+        if (asked.Has(Lines)) return Print(seen.Silent(asked.Said(Lines)));
 
         Print(seen.Areas());
         return (IsWhole ? Judge(seen) : Tell(seen)) && !_anyFell ? 0 : 1;
@@ -71,11 +80,11 @@ public sealed class AliveCommand : ICommand
     {
         Directory.CreateDirectory(_folder);
         using (var tools = Process.Start("dotnet", "tool restore")) tools.WaitForExit();
-        var wanted = AlivePlay.All.Where(play => _options.Words.Length == 0 || _options.Words.Contains(play.Name)).ToList();
+        var wanted = AlivePlay.All.Where(play => _names.Length == 0 || _names.Contains(play.Name)).ToList();
         var needed = AlivePlay.All.Where(play => wanted.Exists(one => one.After == play.Name) && !Directory.Exists(SaveOf(play.Name)));
         wanted = [.. wanted.Union(needed)];
         var failed = new ConcurrentBag<string>();
-        using var cores = new SemaphoreSlim((int)_options.Number("cores", UsualCores));
+        using var cores = new SemaphoreSlim(_cores);
         var ended = new Dictionary<string, Task>();
         foreach (var play in wanted.OrderBy(play => play.After != null))
         {
@@ -143,7 +152,7 @@ public sealed class AliveCommand : ICommand
               <CollectFromChildProcesses>True</CollectFromChildProcesses>
             </CodeCoverage></Configuration>
             """;
-        lock (_options) File.WriteAllText(file, text);
+        lock (_names) File.WriteAllText(file, text);
         return file;
     }
 }

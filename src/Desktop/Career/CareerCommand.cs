@@ -1,13 +1,12 @@
+using System.CommandLine;
 using System.Globalization;
 
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "career 301 [--seed N] [--save DIR]": a newcomer flies the campaign with the built-in server, fourteen levels a day, and uses all that pays without the
-/// store. It prints every flight, and at the end the table of docs/balance.md. It fails at a level that is lost too often, and at a screen that did not let him
-/// on. With "--neglect" he raises his ship and nothing else, with "--credit" he spends his house credit as it comes, with "--gifts" he starts the game anew
-/// every morning and takes what home then shows. With "--clips" he watches every clip that he is offered: the career is first played without, and it fails
-/// when they put him too far ahead of that.
+/// A newcomer flies the campaign with the built-in server, fourteen levels a day, and uses all that pays without the store. It prints every flight, and at the
+/// end the table of docs/balance.md. It fails at a level that is lost too often, and at a screen that did not let him on. With clips the career is first played
+/// without, and it fails when they put him too far ahead of that.
 /// </summary>
 public sealed class CareerCommand : DailyVisits, ICommand
 {
@@ -20,6 +19,11 @@ public sealed class CareerCommand : DailyVisits, ICommand
     /// <summary>Two worlds: clips may put nobody further ahead.</summary>
     private const int MostAhead = 14;
 
+    private static readonly Argument<int> Levels = CommandLine.Count("levels", "So many levels", LevelsADay);
+
+    private static readonly Option<bool> Credit = CommandLine.Flag("--credit", "Buys packs with his house credit as it comes"),
+        Gifts = CommandLine.Flag("--gifts", "Starts the game anew every morning, and takes what home then shows");
+
     private readonly List<(int Level, int Tries)> _repeated = [];
     private readonly List<string> _rows = [];
 
@@ -29,26 +33,27 @@ public sealed class CareerCommand : DailyVisits, ICommand
     private int _day = 1, _flights, _troubles;
     private bool _spendsCredit, _takesGifts;
 
-    int ICommand.Run(string[] arguments)
+    public Command Words => Taking(new("career", "Flies the campaign as a newcomer does, day by day, and prints how he grows") { Levels, Credit, Gifts });
+
+    public override int Run(ParseResult asked)
     {
-        if (!arguments.Contains("--clips")) return Run(arguments);
+        if (!asked.GetValue(Clips)) return base.Run(asked);
         var without = new CareerCommand();
         Console.WriteLine("Without clips:");
-        var answer = without.Run([.. arguments.Where(word => word != "--clips")]);
+        var answer = without.Run(asked, watchesClips: false, save: null);
         Console.WriteLine("\nWith every clip that he is offered:");
-        return answer | Run(arguments) | (IsFairTo(without._strengths) ? 0 : 1);
+        return answer | base.Run(asked) | (IsFairTo(without._strengths) ? 0 : 1);
     }
 
     // An ordinary spring: the pass begins that day, and no festival is near.
-    protected override DateTime FirstMorning(Options options) => new(2026, 4, 27, 9, 0, 0, DateTimeKind.Utc);
+    protected override DateTime FirstMorning(ParseResult asked) => new(2026, 4, 27, 9, 0, 0, DateTimeKind.Utc);
 
     protected override bool FliesLikeAPerson => true;
 
-    protected override bool Play(Options options)
+    protected override bool Play(ParseResult asked)
     {
-        var levels = int.TryParse(options.Words.LastOrDefault(), out var asked) ? asked : LevelsADay;
-
-        (_spendsCredit, _takesGifts) = (options.Has("credit"), options.Has("gifts"));
+        var levels = asked.GetValue(Levels);
+        (_spendsCredit, _takesGifts) = (asked.GetValue(Credit), asked.GetValue(Gifts));
 
         // That lesson waits for a video.
         OrrinCacheGame.SetTutorialCompleted(TutorialType.Pilot_Recruit);

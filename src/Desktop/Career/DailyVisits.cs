@@ -1,14 +1,24 @@
+using System.CommandLine;
 using Quorvel.Server;
 
 namespace Quorvel.Desktop;
 
 /// <summary>
 /// A command whose player comes back every morning: he has a new save, the built-in server and a clock that moves on. In the end he loses the save, and the
-/// server has to bring all of it back. "--shots DIR" keeps pictures; "--save DIR" keeps the player, who then loses nothing.
+/// server has to bring all of it back. Who is kept in a folder loses nothing.
 /// </summary>
 public abstract class DailyVisits
 {
     private static readonly TimeSpan LongestAnswer = TimeSpan.FromSeconds(20);
+
+    protected static readonly Option<int> Flights = CommandLine.Number<int>("--flights", "So many levels a day"),
+        Days = CommandLine.Number<int>("--days", "He comes on so many days");
+
+    private static readonly Option<bool> Neglect = CommandLine.Flag("--neglect", "Raises his ship and nothing else");
+    protected static readonly Option<bool> Clips = CommandLine.Flag("--clips", "Watches every clip that he is offered");
+
+    protected static readonly Option<string> SaveFolder = CommandLine.Text("--save", "The folder in which the player is kept"),
+        Values = CommandLine.Text("--values", "Writes the save's values to that file, one a line");
 
     private readonly Dictionary<string, byte[]> _backup = [];
 
@@ -23,21 +33,30 @@ public abstract class DailyVisits
 
     protected Career Player { get; private set; } = null!;
 
-    public int Run(string[] arguments)
+    /// <summary>What all of them take.</summary>
+    protected static Command Taking(Command own)
     {
-        var options = new Options(arguments);
-        (_neglectsHangar, _watchesClips) = (options.Has("neglect"), options.Has("clips"));
-        var isKept = options.Text("save").Length > 0;
-        var folder = isKept ? options.Text("save") : Directory.CreateTempSubdirectory("quorvel-days-").FullName;
-        using var window = options.IsPicture ? GameWindow.Open(options) : null;
-        if (window != null) _photograph = name => window.SavePicture(Path.Combine(Directory.CreateDirectory(options.Shots).FullName, name + ".png"));
+        foreach (var option in (Option[])[SamePlay.Seed, SaveFolder, WindowOptions.ShotsFolder, Neglect, Clips, Values]) own.Add(option);
+        return own;
+    }
+
+    public virtual int Run(ParseResult asked) => Run(asked, asked.GetValue(Clips), asked.GetValue(SaveFolder));
+
+    protected int Run(ParseResult asked, bool watchesClips, string? save)
+    {
+        (_neglectsHangar, _watchesClips) = (asked.GetValue(Neglect), watchesClips);
+        var isKept = save != null;
+        var folder = save ?? Directory.CreateTempSubdirectory("quorvel-days-").FullName;
+        var shots = asked.Said(WindowOptions.ShotsFolder);
+        using var window = shots.Length > 0 ? GameWindow.Open(new WindowOptions { Shots = shots }) : null;
+        if (window != null) _photograph = name => window.SavePicture(Path.Combine(Directory.CreateDirectory(shots).FullName, name + ".png"));
         try
         {
-            Begin(_folder = folder, options);
+            Begin(_folder = folder, asked);
             if (Prefs.IsFailing) Console.Error.WriteLine($"The player cannot be kept there: {Prefs.Trouble}");
-            var isWhole = Play(options);
+            var isWhole = Play(asked);
             Console.WriteLine($"The save: {SaveMark.Now}");
-            if (options.Text("values") is { Length: > 0 } file) SaveMark.WriteValues(file);
+            if (asked.Said(Values) is { Length: > 0 } file) SaveMark.WriteValues(file);
             return isWhole & (isKept || ComesBack()) ? 0 : 1;
         }
         finally
@@ -48,7 +67,7 @@ public abstract class DailyVisits
         }
     }
 
-    protected abstract DateTime FirstMorning(Options options);
+    protected abstract DateTime FirstMorning(ParseResult asked);
 
     /// <summary>Who only comes for an event's screens needs no weaknesses.</summary>
     protected virtual bool FliesLikeAPerson => false;
@@ -59,7 +78,7 @@ public abstract class DailyVisits
     }
 
     /// <summary>False when something was not as it should be.</summary>
-    protected abstract bool Play(Options options);
+    protected abstract bool Play(ParseResult asked);
 
     /// <summary>The board with that title, a term, has paid him.</summary>
     protected static bool HasPrizeOf(string board, List<string> mails)
@@ -105,13 +124,13 @@ public abstract class DailyVisits
         _hand.Wait(1);
     }
 
-    private void Begin(string folder, Options options)
+    private void Begin(string folder, ParseResult asked)
     {
         Log.Least = LogKind.Warning;
         Fonts.Current = new SkiaFont();
         StartAnew();
-        _dice = SamePlay.Begin(options);
-        _began = FirstMorning(options);
+        _dice = SamePlay.Begin(asked);
+        _began = FirstMorning(asked);
         _hour = _began.TimeOfDay;
         WallClock.Set(() => _began.AddSeconds(Time.RealNow));
         Prefs.Open(folder);

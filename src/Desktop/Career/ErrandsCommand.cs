@@ -1,7 +1,9 @@
+using System.CommandLine;
+
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "errands [--seed N] [--shots DIR]": a grown player whose cards and gold have run out buys what he lacks, sends his ships to explore and has the lab merge
+/// A grown player whose cards and gold have run out buys what he lacks, sends his ships to explore and has the lab merge
 /// two drones. He comes back in autumn and for the lunar new year, when other packs are sold. It fails unless each explorer and each season's
 /// first purchase has paid.
 /// </summary>
@@ -19,7 +21,9 @@ public sealed class ErrandsCommand : DailyVisits, ICommand
     private static readonly DateTime Autumn = new(2026, 10, 20), LunarNewYear = new(2027, 1, 27);
     private static readonly TimeSpan LongestExploration = TimeSpan.FromHours(8), Day = TimeSpan.FromDays(1);
 
-    protected override DateTime FirstMorning(Options options) => new(2026, 4, 27, 9, 0, 0, DateTimeKind.Utc);
+    public Command Words => Taking(new("errands", "Buys, explores and merges as a grown player does who has run out of everything"));
+
+    protected override DateTime FirstMorning(ParseResult asked) => new(2026, 4, 27, 9, 0, 0, DateTimeKind.Utc);
 
     /// <summary>He has gold for one level of each, lacks a card for their ranks, and has no room for another engine.</summary>
     protected override void Grow()
@@ -45,7 +49,7 @@ public sealed class ErrandsCommand : DailyVisits, ICommand
         }
     }
 
-    protected override bool Play(Options options)
+    protected override bool Play(ParseResult asked)
     {
         Player.TakeGifts();
         var sent = Player.Explore();

@@ -1,9 +1,10 @@
+using System.CommandLine;
 using Simple;
 
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "feast [--flights N] [--days N] [--seed N] [--shots DIR]": a player who buys nothing comes on every day of Thanksgiving, with the built-in server. The pilot
+/// A player who buys nothing comes on every day of Thanksgiving, with the built-in server. The pilot
 /// flies his fights, and N levels of the campaign a day. It fails unless he reaches the end of the free lane and the board of the season pays him.
 /// </summary>
 public sealed class FeastCommand : DailyVisits, ICommand
@@ -12,7 +13,9 @@ public sealed class FeastCommand : DailyVisits, ICommand
 
     private static WrapperThanksgiving2023? Feast => Center.Instance.Get<WrapperThanksgiving2023>();
 
-    protected override DateTime FirstMorning(Options options) => new(2026, 11, 10, 9, 0, 0, DateTimeKind.Utc);
+    public Command Words => Taking(new("feast", "Comes on every day of Thanksgiving; fails unless that pays") { Flights, Days });
+
+    protected override DateTime FirstMorning(ParseResult asked) => new(2026, 11, 10, 9, 0, 0, DateTimeKind.Utc);
 
     protected override void Grow()
     {
@@ -20,15 +23,15 @@ public sealed class FeastCommand : DailyVisits, ICommand
         OrrinCacheGame.SetTutorialCompleted(TutorialType.Pilot_Recruit);
     }
 
-    protected override bool Play(Options options)
+    protected override bool Play(ParseResult asked)
     {
         Player.PressUntil(() => Career.RestsAtHome && Feast is { Available: true }, "Thanksgiving never came");
         var score = 0;
-        for (var day = 1; day <= options.Number("days", UsualDays); day++, ComeBackTomorrow())
+        for (var day = 1; day <= asked.Said(Days, UsualDays); day++, ComeBackTomorrow())
         {
             var fights = new List<string>();
             while (Player.FlyFeast() is var (fight, report, cards)) fights.Add($"{fight} {report.End} in {report.Seconds:0} s, {cards} cards");
-            for (var flight = 0; flight < options.Number("flights", UsualFlights); flight++) Player.Fly(CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL));
+            for (var flight = 0; flight < asked.Said(Flights, UsualFlights); flight++) Player.Fly(CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL));
             Player.ClaimFeast();
             Photograph($"day{day}");
             score = Feast!.client.battlePass.scoreCurrent;

@@ -1,9 +1,10 @@
+using System.CommandLine;
 using Simple;
 
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "season carnival|anniversary", with the options of the other seasons: a player who buys nothing comes on every day of it, with the built-in server, and
+/// The carnival or the anniversary: a player who buys nothing comes on every day of it, with the built-in server, and
 /// flies some levels of the campaign. It fails unless he reaches the end of the carnival's track and empties its board, or has all login gifts of the
 /// anniversary and the prize for all its pictures.
 /// </summary>
@@ -23,8 +24,8 @@ public sealed class FestivalVisits : DailyVisits
 
     private static Anniversary4th? Party => Center.Instance.Get<Anniversary4th>();
 
-    protected override DateTime FirstMorning(Options options) =>
-        new(2027, (_isCarnival = !options.Words.Contains(Names[1])) ? 3 : 5, 1, 9, 0, 0, DateTimeKind.Utc);
+    protected override DateTime FirstMorning(ParseResult asked) =>
+        new(2027, (_isCarnival = asked.GetValue(SeasonCommand.Name) != Names[1]) ? 3 : 5, 1, 9, 0, 0, DateTimeKind.Utc);
 
     protected override void Grow()
     {
@@ -32,13 +33,13 @@ public sealed class FestivalVisits : DailyVisits
         OrrinCacheGame.SetTutorialCompleted(TutorialType.Pilot_Recruit);
     }
 
-    protected override bool Play(Options options)
+    protected override bool Play(ParseResult asked)
     {
         Player.PressUntil(() => Career.RestsAtHome && (_isCarnival ? Carnival?.State : Party?.State) == EventState.InEvent, "It never began");
         var (prizes, mostMarks) = (0, 0);
-        for (var day = 1; day <= options.Number("days", _isCarnival ? DaysOfCarnival : DaysOfAnniversary); day++, ComeBackTomorrow())
+        for (var day = 1; day <= asked.Said(Days, _isCarnival ? DaysOfCarnival : DaysOfAnniversary); day++, ComeBackTomorrow())
         {
-            for (var flight = 0; flight < options.Number("flights", UsualFlights); flight++) Player.Fly(CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL));
+            for (var flight = 0; flight < asked.Said(Flights, UsualFlights); flight++) Player.Fly(CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL));
             Player.Spend();
             Player.ClaimEvents();
             if (!_isCarnival) Player.PlayAnniversary();

@@ -1,10 +1,11 @@
 using System.Collections;
+using System.CommandLine;
 
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "listen FOLDER [--seed N]": writes what a newcomer hears at home and on the map, in a level that its boss wins, and when he comes back and wins it.
-/// With "--levels 14" it writes his levels up to the fourteenth instead, and measures them.
+/// Writes what a newcomer hears at home and on the map, in a level that its boss wins, and when he comes back and wins it; or his first levels, and measures
+/// them.
 /// </summary>
 public sealed class ListenCommand : DailyVisits, ICommand
 {
@@ -12,18 +13,23 @@ public sealed class ListenCommand : DailyVisits, ICommand
     private const double SecondsAtHome = 30, SecondsOnMap = 20, SecondsAtResult = 20;
     private const float SecondsWithBoss = 12;
 
+    private static readonly Argument<string> Folder = CommandLine.Name("folder", "Where the sounds are written (heard)");
+    private static readonly Option<int> UpTo = CommandLine.Number<int>("--levels", "Writes and measures his levels up to that one instead");
+
     private SoundRecorder _recorder = null!;
     private string _folder = "";
 
+    public Command Words => Taking(new("listen", "Writes what a newcomer hears into sound files") { Folder, UpTo });
+
     protected override bool FliesLikeAPerson => true;
 
-    protected override DateTime FirstMorning(Options options) => new(2026, 4, 27, 9, 0, 0, DateTimeKind.Utc);
+    protected override DateTime FirstMorning(ParseResult asked) => new(2026, 4, 27, 9, 0, 0, DateTimeKind.Utc);
 
-    protected override bool Play(Options options)
+    protected override bool Play(ParseResult asked)
     {
-        _folder = Directory.CreateDirectory(options.Words.LastOrDefault() ?? "heard").FullName;
+        _folder = Directory.CreateDirectory(asked.GetValue(Folder) ?? "heard").FullName;
         _recorder = new SceneObject("recorder").Add<SoundRecorder>();
-        if (options.Has("levels")) return HearLevels((int)options.Number("levels", 0));
+        if (asked.Has(UpTo)) return HearLevels(asked.GetValue(UpTo));
         while (CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) is var next and < LevelOfBoss)
         {
             _ = Player.Fly(next);

@@ -1,3 +1,4 @@
+using System.CommandLine;
 using MidAutumn2023;
 using Simple;
 
@@ -13,12 +14,12 @@ public sealed partial class SeasonCommand
 
     private static WrapperMidAutumn2023? Festival => Center.Instance.Get<WrapperMidAutumn2023>();
 
-    private bool PlayFestival(Options options)
+    private bool PlayFestival(ParseResult asked)
     {
         Player.PressUntil(() => Career.RestsAtHome && Festival is { Available: true }, "The festival never came");
-        for (var day = 1; day <= options.Number("days", DaysOfFestival); day++, ComeBackTomorrow())
+        for (var day = 1; day <= asked.Said(Days, DaysOfFestival); day++, ComeBackTomorrow())
         {
-            for (var flight = 0; flight < options.Number("flights", UsualFlights); flight++) Player.Fly(CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL));
+            for (var flight = 0; flight < asked.Said(Flights, UsualFlights); flight++) Player.Fly(CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL));
             Player.ClaimFestival();
             Pass(UntilCakesAreDone);
             Player.ClaimFestival();

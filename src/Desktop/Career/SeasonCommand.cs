@@ -1,21 +1,22 @@
+using System.CommandLine;
 using Simple;
 
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "season christmas|lunar|halloween|zezi|summer|mid-autumn|carnival|anniversary [--flights N] [--days N] [--seed N] [--shots DIR]": a player who buys nothing
-/// comes on every day of a season, with the built-in server. The pilot flies the day's free plays, and N levels of the campaign. It fails unless he reaches the
-/// end of the free lane and the board pays him; for the last two see <see cref="FestivalVisits"/>. With "--credit" he comes on three days of four and buys the
-/// season's pass as soon as he can: it fails unless that is by the middle.
+/// A player who buys nothing comes on every day of a season, with the built-in server. The pilot flies the day's free plays, and some levels of the campaign.
+/// It fails unless he reaches the end of the free lane and the board pays him; for two of them see <see cref="FestivalVisits"/>. With his credit he comes on
+/// three days of four and buys the season's pass as soon as he can: it fails unless that is by the middle.
 /// </summary>
 public sealed partial class SeasonCommand : DailyVisits, ICommand
 {
+    private const string Christmas = "christmas";
     private const int Level = 60, UsualFlights = 3, UsualDays = 21, DaysOfRhythm = 4;
 
     /// <summary>The first morning of each, and the title of its board.</summary>
     private static readonly Dictionary<string, (DateTime Begins, string Board)> Runs = new()
     {
-        ["christmas"] = (new(2026, 12, 15, 9, 0, 0, DateTimeKind.Utc), ScriptTerms.server_board_christmas),
+        [Christmas] = (new(2026, 12, 15, 9, 0, 0, DateTimeKind.Utc), ScriptTerms.server_board_christmas),
         ["lunar"] = (new(2027, 1, 25, 9, 0, 0, DateTimeKind.Utc), ScriptTerms.server_board_lunar),
         ["halloween"] = (new(2026, 10, 18, 9, 0, 0, DateTimeKind.Utc), ScriptTerms.server_board_halloween),
         ["zezi"] = (new(2026, 9, 27, 9, 0, 0, DateTimeKind.Utc), ScriptTerms.server_board_zezi_ruvuzed),
@@ -23,7 +24,16 @@ public sealed partial class SeasonCommand : DailyVisits, ICommand
         ["summer"] = (new(2027, 7, 1, 9, 0, 0, DateTimeKind.Utc), ScriptTerms.server_board_summer),
     };
 
+    internal static readonly Argument<string> Name =
+        CommandLine.Name("season", $"Which: {string.Join(", ", AllNames)}; else {Christmas}", () => AllNames);
+
+    private static readonly Option<bool> Credit = CommandLine.Flag("--credit", "Buys the pass with his house credit");
+
     private string _name = "";
+
+    public Command Words => Taking(new("season", "Comes on every day of a season; fails unless that pays") { Name, Flights, Days, Credit });
+
+    private static IEnumerable<string> AllNames => Runs.Keys.Concat(FestivalVisits.Names);
 
     private SeasonEvent? Season => _name switch
     {
@@ -46,9 +56,9 @@ public sealed partial class SeasonCommand : DailyVisits, ICommand
         _ => default,
     };
 
-    int ICommand.Run(string[] arguments) => arguments.Any(FestivalVisits.Names.Contains) ? new FestivalVisits().Run(arguments) : Run(arguments);
+    public override int Run(ParseResult asked) => FestivalVisits.Names.Contains(asked.GetValue(Name)) ? new FestivalVisits().Run(asked) : base.Run(asked);
 
-    protected override DateTime FirstMorning(Options options) => Runs[_name = Runs.Keys.FirstOrDefault(options.Words.Contains, "christmas")].Begins;
+    protected override DateTime FirstMorning(ParseResult asked) => Runs[_name = asked.GetValue(Name) ?? Christmas].Begins;
 
     protected override void Grow()
     {
@@ -56,15 +66,15 @@ public sealed partial class SeasonCommand : DailyVisits, ICommand
         OrrinCacheGame.SetTutorialCompleted(TutorialType.Pilot_Recruit);
     }
 
-    protected override bool Play(Options options)
+    protected override bool Play(ParseResult asked)
     {
-        if (_name == MidAutumn) return PlayFestival(options);
+        if (_name == MidAutumn) return PlayFestival(asked);
         Player.PressUntil(() => Career.RestsAtHome && Season is { Available: true }, "The season never came");
-        if (options.Has("credit")) return EarnPass((int)options.Number("flights", UsualFlights));
+        if (asked.GetValue(Credit)) return EarnPass(asked.Said(Flights, UsualFlights));
         var (isWhole, lastTier) = (true, 0);
-        for (var day = 1; day <= options.Number("days", UsualDays); day++, ComeBackTomorrow())
+        for (var day = 1; day <= asked.Said(Days, UsualDays); day++, ComeBackTomorrow())
         {
-            isWhole &= PlayDay(day, (int)options.Number("flights", UsualFlights));
+            isWhole &= PlayDay(day, asked.Said(Flights, UsualFlights));
             lastTier = Season!.Tier;
         }
 

@@ -1,17 +1,18 @@
+using System.CommandLine;
 using Quorvel.Server;
 using Simple;
 
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "week [--flights N] [--seed N] [--shots DIR]": a newcomer who buys nothing comes every day from a Monday on, with the built-in server. The pilot flies his
+/// A newcomer who buys nothing comes every day from a Monday on, with the built-in server. The pilot flies his
 /// levels.
 /// It fails unless the boards pay him, and he reaches the end of the week's track and of the first week's boxes; that takes five flights a day, so of who
 /// flies less it is not asked.
 /// </summary>
 public sealed class WeekCommand : DailyVisits, ICommand
 {
-    private const int Days = 7, UsualFlights = 5, DayOfCode = 2, DayOfLateChest = 4;
+    private const int DaysOfWeek = 7, UsualFlights = 5, DayOfCode = 2, DayOfLateChest = 4;
 
     /// <summary>A wrong one, a good one, and one that is used by then.</summary>
     private static readonly string[] Codes = ["CLOUDYSKIES", "CLEARSKIES", "CLEARSKIES"];
@@ -24,14 +25,16 @@ public sealed class WeekCommand : DailyVisits, ICommand
 
     private static int NextLevel => CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL);
 
-    protected override DateTime FirstMorning(Options options) => new(2027, 3, 1, 9, 0, 0, DateTimeKind.Utc);
+    public Command Words => Taking(new("week", "Plays a newcomer's first week; fails unless its boards and boxes pay him") { Flights });
 
-    protected override bool Play(Options options)
+    protected override DateTime FirstMorning(ParseResult asked) => new(2027, 3, 1, 9, 0, 0, DateTimeKind.Utc);
+
+    protected override bool Play(ParseResult asked)
     {
-        var flights = (int)options.Number("flights", UsualFlights);
+        var flights = asked.Said(Flights, UsualFlights);
         while (FirstWeek == null) Fly();
         var (rewards, boxes, met) = (0, 0, new SortedSet<string>());
-        for (var day = 1; day <= Days; day++)
+        for (var day = 1; day <= DaysOfWeek; day++)
         {
             var race = PlayDay(day, flights);
             (rewards, boxes) = (Week!.client.listReceived.Count(state => state != 0), FirstWeek!.client.timeChallenge!.Sum());

@@ -7,7 +7,7 @@ using Raylib_cs;
 namespace Quorvel.Desktop;
 
 /// <summary>Runs the game by hand and saves what it shows, alone or several moments side by side.</summary>
-public sealed class PictureTaker(Options options, DrawList list, Painter painter)
+public sealed class PictureTaker(WindowOptions options, DrawList list, Painter painter)
 {
     private readonly List<(long Frame, Vector2 Place)> _taps = [.. ReadTaps(options.Taps)];
 
@@ -44,7 +44,7 @@ public sealed class PictureTaker(Options options, DrawList list, Painter painter
         StepTo(options.From);
         for (var now = options.From; now < options.Seconds; now += secondsBetween)
         {
-            Scenes.Find<Pilot>()?.IsHuman = options.Has("human");
+            Scenes.Find<Pilot>()?.IsHuman = options.IsHuman;
             var before = BattleState.HitsTaken;
             StepTo(now + secondsBetween);
             film.Enqueue(Take(target));

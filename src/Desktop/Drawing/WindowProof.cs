@@ -6,7 +6,7 @@ namespace Quorvel.Desktop;
 /// "--seconds 10 --proof file.png --place fight": proves that a player sees the game. Two pictures are read from the window itself, a second apart: they must
 /// be in colour and differ, and the game must have come to that place.
 /// </summary>
-internal sealed class WindowProof(Options options)
+internal sealed class WindowProof(WindowOptions options)
 {
     private const int FewestColours = 1000;
     private const float LeastChange = 0.002f, SecondsBetween = 1;
@@ -26,7 +26,7 @@ internal sealed class WindowProof(Options options)
         var changed = _earlier?.Length != last.Length ? 0 : last.Zip(_earlier).Count(point => point.First != point.Second) / (float)last.Length;
         var (colours, place) = (last.Distinct().Count(), Career.IsAtHome ? "home" : Career.IsInLevel ? "fight" : "neither");
         Console.WriteLine(FormattableString.Invariant($"The window showed {place} in {colours} colours, and {changed:P1} of it moved"));
-        return colours >= FewestColours && changed >= LeastChange && options.Text("place") is var wanted && (wanted.Length == 0 || wanted == place);
+        return colours >= FewestColours && changed >= LeastChange && (options.Place.Length == 0 || options.Place == place);
     }
 
     private static unsafe int[] Read(string? file)

@@ -1,46 +1,59 @@
+using System.CommandLine;
 using System.Text.Json;
 
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "fights [12 | 5..11] [--rulers] [--hard | --hell | --roads] [--seeds N] [--cores N]": flies the levels between the rulers as a person does, or the rulers'
-/// own fights, and prints a line for each world: how full the screen was, how long nothing happened, what it cost. Several worlds are shared out among
-/// processes. With "--weigh" it goes on until each costs what the curves want, and writes what that takes; with "--check" it fails where one no longer does.
+/// Flies the levels between the rulers as a person does, or the rulers' own fights, and prints a line for each world: how full the screen was, how long nothing
+/// happened, what it cost. Several worlds are shared out among processes.
 /// </summary>
 public sealed class FightsCommand : ICommand
 {
     /// <summary>A ruler has one level where his world has six.</summary>
     private const int UsualSeeds = 4, SeedsToWeigh = 8, SeedsToWeighRuler = 24;
 
-    /// <summary>Asks for figures instead of a line.</summary>
-    private const string Bare = "bare";
+    private static readonly Argument<string> Worlds = CommandLine.Name("worlds", "Such as 12 or 5..11; else all of them");
 
-    private const string Rulers = "rulers";
+    private static readonly Option<bool> OfRulers = CommandLine.Flag("--rulers", "The rulers' fights instead of the levels before them"),
+        Hard = CommandLine.Flag("--hard", "On the hard road"), Hell = CommandLine.Flag("--hell", "On the road of hell"),
+        Roads = CommandLine.Flag("--roads", "On all three roads"),
+        Weigh = CommandLine.Flag("--weigh", "Flies until each world costs what the curves want, and writes down what that takes"),
+        Check = CommandLine.Flag("--check", "Fails where a world no longer costs that"),
+        Normal = CommandLine.Flag("--normal"),
+        // Figures instead of a line.
+        AsFigures = CommandLine.Flag("--bare");
+
+    private static readonly Option<int> Seeds = CommandLine.Number<int>("--seeds", "So many flights of each level; 4 are usual, and more to weigh"),
+        Cores = CommandLine.Number("--cores", "So many worlds side by side", Environment.ProcessorCount), First = CommandLine.Number("--first", null, 1);
 
     private int _seeds, _cores;
     private bool _areRulers;
 
     private CampaignFigures Waves => field ??= new();
 
-    public int Run(string[] arguments)
+    public Command Words => new("fights", "Flies worlds as a person does, and prints what each costs and how full the screen was")
     {
-        var options = new Options(arguments);
-        if (WorldsOf(options.Words.FirstOrDefault() ?? $"1..{GameContext.TOTAL_WORLD}") is not { } worlds)
+        Worlds, OfRulers, Hard, Hell, Roads, Weigh, Check, Seeds, Cores, Normal, AsFigures, First,
+    };
+
+    public int Run(ParseResult asked)
+    {
+        if (WorldsOf(asked.GetValue(Worlds) ?? $"1..{GameContext.TOTAL_WORLD}") is not { } worlds)
         {
-            Console.Error.WriteLine("fights [12 | 5..11] [--rulers] [--hard | --hell | --roads] [--weigh | --check] [--seeds N] [--cores N]");
-            return 2;
+            Console.Error.WriteLine($"Worlds are named by their numbers up to {GameContext.TOTAL_WORLD}, such as 12 or 5..11.");
+            return CommandLine.Misspelt;
         }
 
-        var roads = options.Has("roads")
-            ? Difficulty.All : [options.Has("hell") ? Difficulty.Hell : options.Has("hard") ? Difficulty.Hard : Difficulty.Normal];
-        var (weighs, checks) = (options.Has("weigh"), options.Has("check"));
-        _areRulers = options.Has(Rulers);
-        _seeds = (int)options.Number("seeds", !weighs && !checks ? UsualSeeds : _areRulers ? SeedsToWeighRuler : SeedsToWeigh);
-        _cores = (int)options.Number("cores", Environment.ProcessorCount);
-        if (options.Has(Bare))
+        var roads = asked.GetValue(Roads)
+            ? Difficulty.All : [asked.GetValue(Hell) ? Difficulty.Hell : asked.GetValue(Hard) ? Difficulty.Hard : Difficulty.Normal];
+        var (weighs, checks) = (asked.GetValue(Weigh), asked.GetValue(Check));
+        _areRulers = asked.GetValue(OfRulers);
+        _seeds = asked.Said(Seeds, !weighs && !checks ? UsualSeeds : _areRulers ? SeedsToWeighRuler : SeedsToWeigh);
+        _cores = asked.GetValue(Cores);
+        if (asked.GetValue(AsFigures))
         {
             PlayCommand.ShowOnlyFaults();
-            var first = (int)options.Number("first", 1);
+            var first = asked.GetValue(First);
             Console.WriteLine(JsonSerializer.Serialize(
                 _areRulers ? FightFigures.OfRuler(worlds[0], roads[0], _seeds, first) : FightFigures.Of(worlds[0], roads[0], _seeds, first)));
             return 0;
@@ -78,8 +91,8 @@ public sealed class FightsCommand : ICommand
     {
         var folder = Directory.CreateTempSubdirectory("quorvel-fights").FullName;
         using var process = OwnProcess.Start(folder,
-            ["fights", $"{world}", $"--{road.Name.ToLowerInvariant()}", "--seeds", $"{_seeds}", "--first", $"{firstSeed}", $"--{Bare}",
-                .. _areRulers ? (string[])[$"--{Rulers}"] : []], readsOutput: true);
+            ["fights", $"{world}", $"--{road.Name.ToLowerInvariant()}", "--seeds", $"{_seeds}", "--first", $"{firstSeed}", AsFigures.Name,
+                .. _areRulers ? (string[])[OfRulers.Name] : []], readsOutput: true);
         var (output, complaints) = (process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());
         process.WaitForExit();
         Directory.Delete(folder, true);

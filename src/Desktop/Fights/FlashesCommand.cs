@@ -1,11 +1,10 @@
+using System.CommandLine;
 using Quorvel.Game.Bosses;
 
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "flashes [BossW3 ..] [--whole]": films the end of every ruler, or of these bosses, and fails where more flashes within a second than eyes should be shown;
-/// with "--whole" the fight through all its phases as well; "--shots DIR" saves the worst second of each.
-/// "flashes --exhibit Type2_SuperBomb --seconds 3" films anything that the gallery knows.
+/// Films the end of every ruler, of some bosses, or anything that the gallery knows, and fails where more flashes within a second than eyes should be shown.
 /// </summary>
 public sealed class FlashesCommand : ICommand
 {
@@ -14,24 +13,34 @@ public sealed class FlashesCommand : ICommand
 
     private const float LongestFight = 240, SecondsBetweenBlows = 0.2f, ShareOfBlow = 0.03f, ShareOfSlowBlow = 0.004f, SecondsAfterEnd = 1.5f;
 
-    public int Run(string[] arguments)
+    private static readonly Argument<string[]> Bosses = CommandLine.Names("boss", "Only these, such as BossW3");
+    private static readonly Option<bool> Whole = CommandLine.Flag("--whole", "The fight through all its phases as well");
+    private static readonly Option<string> Exhibit = CommandLine.Text("--exhibit", "What the gallery shows by that name instead");
+    private static readonly Option<double> Seconds = CommandLine.Number("--seconds", "With --exhibit: for so long", 5d);
+
+    public Command Words => new("flashes", "Films the end of every ruler, and fails where more flashes than eyes should bear")
     {
-        var options = new Options(arguments);
+        Bosses, Whole, Exhibit, Seconds, WindowOptions.ShotsFolder,
+    };
+
+    public int Run(ParseResult asked)
+    {
+        var (exhibit, bosses, shots) = (asked.GetValue(Exhibit), asked.GetValue(Bosses)!, asked.Said(WindowOptions.ShotsFolder));
         PlayCommand.ShowOnlyFaults();
-        using var window = GameWindow.Open(options, isHidden: true);
+        using var window = GameWindow.Open(new WindowOptions(), isHidden: true);
         Fonts.Current = new SkiaFont();
         using var film = window.Film(Width, Height);
         var (harmful, filmed) = (0, 0);
-        foreach (var name in options.Text("exhibit") is { Length: > 0 } exhibit ? [exhibit] : options.Words.Length > 0 ? options.Words : Rulers())
+        foreach (var name in exhibit != null ? [exhibit] : bosses.Length > 0 ? bosses : Rulers())
         {
             var (meter, worst) = (new FlashMeter(Width, Height), new WorstSecond(Width, Height));
             Rng.Play.Seed(1);
             Rng.Looks.Seed(1);
-            var fault = options.Has("exhibit") ? Film(name, options.Number("seconds", 5), Look) : FilmEnd(name, options.Has("whole"), Look);
+            var fault = exhibit != null ? Film(name, asked.GetValue(Seconds), Look) : FilmEnd(name, asked.GetValue(Whole), Look);
             fault ??= meter.Harms ? $"more than {FlashMeter.MostChanges / 2} flashes" : null;
             Console.WriteLine($"{name,-24} {meter.Changes,2} changes of light and {meter.RedChanges,2} of red in the worst second"
                 + (fault == null ? "" : $"  FAULT: {fault}"));
-            if (options.Shots.Length > 0) worst.Save(Path.Combine(options.Shots, $"{name}.png"));
+            if (shots.Length > 0) worst.Save(Path.Combine(shots, $"{name}.png"));
             filmed++;
             if (fault != null) harmful++;
 

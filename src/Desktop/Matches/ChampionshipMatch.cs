@@ -1,3 +1,4 @@
+using System.CommandLine;
 using System.Diagnostics;
 using System.Text.Json;
 using Quorvel.Engine;
@@ -13,7 +14,7 @@ namespace Quorvel.Desktop;
 /// Two games, each a process, fly the same match of the championship. The host is started three times: for their logins, for the round, where they sit
 /// against each other, and after its end.
 /// </summary>
-internal sealed class ChampionshipMatch(Options options)
+internal sealed class ChampionshipMatch(ParseResult asked)
 {
     private const string Home = "home", Seated = "seated", Flown = "flown", Closed = "closed", Seen = "seen";
     private const int Round = 1;
@@ -28,7 +29,7 @@ internal sealed class ChampionshipMatch(Options options)
     public List<string> Host(string folder)
     {
         File.WriteAllText(Path.Combine(folder, "competition.json"),
-            JsonSerializer.Serialize(new { playSeconds = (int)options.Number("seconds", 10), marginSeconds = (int)Patience.TotalSeconds }));
+            JsonSerializer.Serialize(new { playSeconds = asked.GetValue(MatchCommand.Seconds), marginSeconds = (int)Patience.TotalSeconds }));
         Environment.SetEnvironmentVariable("QUORVEL_DATE", $"{Monday:yyyy-MM-dd HH:mm:ss}");
         var host = MatchCommand.StartHost(folder);
         var port = MatchCommand.PortOf(host);
@@ -85,9 +86,9 @@ internal sealed class ChampionshipMatch(Options options)
 
     public int Fly()
     {
-        var folder = options.Text("folder");
-        var hand = new MatchPlayer(options).EnterHost();
-        var flights = new ModeFlights(hand, new ModePlayer((int)options.Number("level", 40), 1, 1, 0));
+        var folder = asked.Said(MatchCommand.Folder);
+        var hand = new MatchPlayer(asked).EnterHost();
+        var flights = new ModeFlights(hand, new ModePlayer(asked.GetValue(MatchCommand.Level), 1, 1, 0));
         File.WriteAllText(Path.Combine(folder, Home), "");
         Hear(Seated);
         Write(Flown, flights.FlyRound(Round)!);

@@ -1,3 +1,4 @@
+using System.CommandLine;
 using System.Diagnostics;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -6,15 +7,8 @@ using System.Text.RegularExpressions;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "match --players 2" (or 4) [--seconds N] [--loss PERCENT]: a host and so many games, each a process, play one match on this machine and must agree
-/// on it; with --invited two become friends first, one challenges the other, then watches his next match, lends him a ship, and joins his clan; with
-/// --partners the one asks the other to fly at his side; with --cut the host falls over in the midst of the match and comes back; with --fickle two friends
-/// break off what they begin with each other, and have to find home each time.
-/// "match --alone [--level N | --hangar FOLDER] [--rounds N] [--human | --idle]": the pilot flies a whole duel and a whole match of two against two against
-/// the built-in server's computer pilots, with the squads of that level or of that save, and with a person's eyes if asked; or nobody steers.
-/// "match --alone --tournament [--squad SHIP,DRONE,DRONE,WING] [--rounds N]": he flies up to five matches of the tournament instead.
-/// "match --championship [--seconds N]": two games fly one match of the championship.
-/// "match --machines": nobody flies; a player takes his profile to a second machine and comes back, and has to find there what he had.
+/// Games that play a match on this machine, each a process: with a host, and then they have to agree on it, or one alone against the built-in server's
+/// computer pilots.
 /// </summary>
 public sealed class MatchCommand : ICommand
 {
@@ -24,42 +18,68 @@ public sealed class MatchCommand : ICommand
     private const int SecondsOfSearch = 10;
     private static readonly TimeSpan LongestMatch = TimeSpan.FromMinutes(10), WithoutHost = TimeSpan.FromSeconds(5);
 
-    public int Run(string[] arguments)
+    internal static readonly Option<int> Players = CommandLine.Number("--players", "So many games and a host: 2 or 4", 2),
+        Seconds = CommandLine.Number("--seconds", "How long the match lasts", 10),
+        Rounds = CommandLine.Number("--rounds", "With --alone: so many matches of each kind", 1),
+        Level = CommandLine.Number("--level", "With the squad that the balance expects at that level", 40),
+        Seat = CommandLine.Number<int>("--seat");
+
+    internal static readonly Option<double> Loss = CommandLine.Number<double>("--loss", "The line loses so many datagrams of a hundred");
+
+    internal static readonly Option<bool> Cut = CommandLine.Flag("--cut", "The host falls over in the midst of the match, and comes back"),
+        Invited = CommandLine.Flag("--invited", "Two friends: one challenges the other, and helps him"),
+        Partners = CommandLine.Flag("--partners", "One asks his friend to fly at his side"),
+        Fickle = CommandLine.Flag("--fickle", "Friends who break off what they begin"),
+        Machines = CommandLine.Flag("--machines", "Nobody flies: a player takes his profile to a second machine, and comes back"),
+        Championship = CommandLine.Flag("--championship", "Two games fly one match of the championship"),
+        Alone = CommandLine.Flag("--alone", "A duel and a match of two against two against computer pilots"),
+        Tournament = CommandLine.Flag("--tournament", "With --alone: up to five matches of the tournament instead"),
+        Human = CommandLine.Flag("--human", "With --alone: the pilot has a person's eyes"), Idle = CommandLine.Flag("--idle", "With --alone: nobody steers");
+
+    internal static readonly Option<string> Hangar = CommandLine.Text("--hangar", "With the squads of the save in that folder"),
+        Squad = CommandLine.Text("--squad", "With --tournament: SHIP,DRONE,DRONE,WING by their numbers"), Folder = CommandLine.Text("--folder");
+
+    public Command Words => new("match", "Plays duels and matches of two against two between games on this machine, which have to agree on them")
     {
-        var options = new Options(arguments);
-        var isChampionship = arguments.Contains("--championship");
-        if (options.Text("folder").Length > 0 && options.Has("machines")) return new MatchPlayer(options).Stay();
-        if (options.Text("folder").Length > 0) return isChampionship ? new ChampionshipMatch(options).Fly() : new MatchPlayer(options).PlayHosted();
+        Players, Seconds, Loss, Cut, Invited, Partners, Fickle, Machines, Championship, Alone, Tournament, Squad, Level, Hangar, Rounds, Human, Idle,
+        WindowOptions.Log, Folder, Seat,
+    };
+
+    public int Run(ParseResult asked)
+    {
+        var isChampionship = asked.GetValue(Championship);
+        if (asked.Has(Folder) && asked.GetValue(Machines)) return new MatchPlayer(asked).Stay();
+        if (asked.Has(Folder)) return isChampionship ? new ChampionshipMatch(asked).Fly() : new MatchPlayer(asked).PlayHosted();
         var folder = Directory.CreateTempSubdirectory("quorvel-match-").FullName;
         try
         {
-            var faults = isChampionship ? new ChampionshipMatch(options).Host(folder) : arguments.Contains("--alone")
-                ? new MatchPlayer(options).PlayAlone(folder) : Host(options, folder);
+            var faults = isChampionship ? new ChampionshipMatch(asked).Host(folder) : asked.GetValue(Alone)
+                ? new MatchPlayer(asked).PlayAlone(folder) : Host(asked, folder);
             foreach (var fault in faults) Console.WriteLine($"FAULT {fault}");
             return faults.Count;
         }
         finally { Directory.Delete(folder, recursive: true); }
     }
 
-    private static List<string> Host(Options options, string folder)
+    private static List<string> Host(ParseResult asked, string folder)
     {
         // However slow the machine: nobody is given up for lost, and no computer pilot takes a seat unless people are to be missing.
         var patience = (int)LongestMatch.TotalSeconds;
-        var rules = new { playSeconds = (int)options.Number("seconds", 10), readySeconds = patience, searchSeconds = patience,
-            standInHostedSeconds = options.Has("fickle") ? SecondsOfSearch : options.Has("invited") || options.Has("partners") ? 1 : patience, offers = 0,
+        var rules = new { playSeconds = asked.GetValue(Seconds), readySeconds = patience, searchSeconds = patience,
+            standInHostedSeconds = asked.GetValue(Fickle) ? SecondsOfSearch : asked.GetValue(Invited) || asked.GetValue(Partners) ? 1 : patience, offers = 0,
             // One victory over a stranger is to lift into another rank, and one defeat to take that back.
-            ratingStake = options.Has("invited") || options.Has("fickle") ? 1000 : 24 };
+            ratingStake = asked.GetValue(Invited) || asked.GetValue(Fickle) ? 1000 : 24 };
         File.WriteAllText(Path.Combine(folder, "duels.json"), JsonSerializer.Serialize(rules));
         OpenExploration(folder);
-        if (options.Has("invited"))
+        if (asked.GetValue(Invited))
             File.WriteAllText(Path.Combine(folder, "welcome_mail.json"),
                 JsonSerializer.Serialize(new { action = QuorvelMail.ACTION_GO_URL, url = "https://example.com/" }));
-        if (options.Has("cut")) return FallOver(options, folder);
+        if (asked.GetValue(Cut)) return FallOver(asked, folder);
         using var host = StartHost(folder);
         try
         {
-            return options.Has("machines") ? Move(folder, PortOf(host))
-                : options.Has("fickle") ? ComeHome(StartAll(options, folder, PortOf(host))) : Compare(options, folder, PortOf(host));
+            return asked.GetValue(Machines) ? Move(folder, PortOf(host))
+                : asked.GetValue(Fickle) ? ComeHome(StartAll(asked, folder, PortOf(host))) : Compare(asked, folder, PortOf(host));
         }
         finally
         {
@@ -97,15 +117,15 @@ public sealed class MatchCommand : ICommand
         throw new InvalidOperationException("The host did not start");
     }
 
-    private static List<(Process Game, string Folder)> StartAll(Options options, string folder, string port) =>
-        [.. Enumerable.Range(0, (int)options.Number("players", 2)).Select(seat => Start(Path.Combine(folder, $"{seat}"), seat, port))];
+    private static List<(Process Game, string Folder)> StartAll(ParseResult asked, string folder, string port) =>
+        [.. Enumerable.Range(0, asked.GetValue(Players)).Select(seat => Start(Path.Combine(folder, $"{seat}"), seat, port))];
 
     /// <summary>Everybody has to come home, and to be let in again.</summary>
-    private static List<string> FallOver(Options options, string folder)
+    private static List<string> FallOver(ParseResult asked, string folder)
     {
         var host = StartHost(folder);
         var port = PortOf(host);
-        var games = StartAll(options, folder, port);
+        var games = StartAll(asked, folder, port);
         for (var clock = Stopwatch.StartNew(); !games.TrueForAll(game => File.Exists(Path.Combine(game.Folder, MatchPlayer.Flying))); Task.Delay(200).Wait())
             if (clock.Elapsed > LongestMatch || games.Exists(game => game.Game.HasExited)) break;
         Stop();
@@ -150,12 +170,12 @@ public sealed class MatchCommand : ICommand
         return game.ExitCode == 0;
     }
 
-    private static List<string> Compare(Options options, string folder, string port)
+    private static List<string> Compare(ParseResult asked, string folder, string port)
     {
-        var reports = StartAll(options, folder, port).ConvertAll(Finish);
+        var reports = StartAll(asked, folder, port).ConvertAll(Finish);
         foreach (var report in reports) Console.WriteLine(report);
         // Two on one side have nobody to agree with.
-        if (options.Has("partners") && !reports.Contains(null)) return [.. reports.SelectMany(report => report!.Faults)];
+        if (asked.GetValue(Partners) && !reports.Contains(null)) return [.. reports.SelectMany(report => report!.Faults)];
         return reports.Contains(null) ? ["A game did not come to its result"] : MatchReport.Disagreements(reports!);
     }
 

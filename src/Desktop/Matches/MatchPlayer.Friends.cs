@@ -9,7 +9,7 @@ internal sealed partial class MatchPlayer
     private const int StepsBetweenRequests = 300, StepsBetweenLooks = 60, MostTries = 5;
     private const float SecondsToGift = 8, SecondsOfRating = 6, SecondsOfMatch = 4;
 
-    private bool IsChallenged => options.Number("seat", 0) % 2 == 1;
+    private bool IsChallenged => asked.GetValue(MatchCommand.Seat) % 2 == 1;
 
     /// <summary>The two on the host become friends; then the one challenges the other, or wants him at his side, and he accepts.</summary>
     private void MeetFriend(bool isTeams)

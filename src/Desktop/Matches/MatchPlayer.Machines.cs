@@ -17,7 +17,7 @@ internal sealed partial class MatchPlayer
     public int Stay()
     {
         _ = EnterHost();
-        var file = Path.Combine(Path.GetDirectoryName(options.Text("folder"))!, Luggage);
+        var file = Path.Combine(Path.GetDirectoryName(asked.Said(MatchCommand.Folder))!, Luggage);
         var luggage = File.Exists(file) ? File.ReadAllLines(file) : [];
         if (!SocialManager.IsLoggedIn) LogIn(luggage.FirstOrDefault());
         if (luggage is [_, var before] && !_hand.WaitUntil(() => Holdings == before, LongestMove)) _faults.Add($"{before} there, but here {Holdings}");
@@ -28,7 +28,7 @@ internal sealed partial class MatchPlayer
         foreach (var fault in _faults) Console.WriteLine($"FAULT {fault}");
         Console.WriteLine($"He leaves with {Holdings}");
         // The second machine's game is ended by the next one, with a word why.
-        if (options.Number("seat", 0) == 1) Press(nameof(PopupNotice.OnOK));
+        if (asked.GetValue(MatchCommand.Seat) == 1) Press(nameof(PopupNotice.OnOK));
         else World.Quit();
         return _faults.Count;
     }

@@ -1,3 +1,4 @@
+using System.CommandLine;
 using System.Diagnostics;
 using System.Text.Json;
 using Quorvel.Server;
@@ -5,7 +6,7 @@ using Quorvel.Server;
 namespace Quorvel.Desktop;
 
 /// <summary>One game without a window that goes from home through a lobby into a match, and back to its result.</summary>
-internal sealed partial class MatchPlayer(Options options)
+internal sealed partial class MatchPlayer(ParseResult asked)
 {
     public const string Report = "match.json", Flying = "flying";
 
@@ -25,32 +26,32 @@ internal sealed partial class MatchPlayer(Options options)
     private readonly List<string> _faults = [];
     private PlayerHand _hand = null!;
 
-    private bool IsTournament => options.Has("tournament");
+    private bool IsTournament => asked.GetValue(MatchCommand.Tournament);
 
     public int PlayHosted()
     {
-        using var line = new BadLine(options.Number("loss", 0) / 100);
+        using var line = new BadLine(asked.GetValue(MatchCommand.Loss) / 100);
         ConnectManager.Detour = line.LeadTo;
         _ = EnterHost();
-        var isTeams = options.Number("players", 2) > 2 || options.Has("partners");
-        if (options.Has("cut"))
+        var isTeams = asked.GetValue(MatchCommand.Players) > 2 || asked.GetValue(MatchCommand.Partners);
+        if (asked.GetValue(MatchCommand.Cut))
         {
             LoseHost(isTeams);
             return 0;
         }
-        if (options.Has("fickle"))
+        if (asked.GetValue(MatchCommand.Fickle))
         {
             ChangeMind();
             return 0;
         }
         var report = Play(isTeams);
-        if (options.Has("invited"))
+        if (asked.GetValue(MatchCommand.Invited))
         {
             HelpFriend();
             ShareClan();
             if (!IsChallenged) Part();
         }
-        File.WriteAllText(Path.Combine(options.Text("folder"), Report), JsonSerializer.Serialize(report));
+        File.WriteAllText(Path.Combine(asked.Said(MatchCommand.Folder), Report), JsonSerializer.Serialize(report));
         World.Quit();
         return 0;
     }
@@ -59,7 +60,7 @@ internal sealed partial class MatchPlayer(Options options)
     public PlayerHand EnterHost()
     {
         _hand = new PlayerHand { BeforeStep = new HostPace(Haste).Keep };
-        Begin(options.Text("folder"), $"Pilot {options.Text("seat")}", null);
+        Begin(asked.Said(MatchCommand.Folder), $"Pilot {asked.GetValue(MatchCommand.Seat)}", null);
         return _hand;
     }
 
@@ -89,16 +90,16 @@ internal sealed partial class MatchPlayer(Options options)
 
     private void Begin(string folder, string name, Action<DirectLink>? linked)
     {
-        Log.On = options.IsTalkative;
+        Log.On = asked.GetValue(WindowOptions.Log);
         Log.Written += (kind, text) =>
         {
             if (kind == LogKind.Error) _faults.Add(text);
         };
-        if (options.Text("hangar") is { Length: > 0 } grown)
+        if (asked.Said(MatchCommand.Hangar) is { Length: > 0 } grown)
             foreach (var file in Directory.GetFiles(grown, "prefs.*")) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
         Prefs.Open(folder);
-        var (level, isNew) = ((int)options.Number("level", 40), CachePvp.Name.Length == 0);
-        if (options.Has("hangar")) Purse.Gold.Become(GoldForBets);
+        var (level, isNew) = (asked.GetValue(MatchCommand.Level), CachePvp.Name.Length == 0);
+        if (asked.Has(MatchCommand.Hangar)) Purse.Gold.Become(GoldForBets);
         else if (isNew)
         {
             new TourSave(level, HasPlenty: true).Grow();
@@ -117,12 +118,12 @@ internal sealed partial class MatchPlayer(Options options)
         Start(isTeams);
         var gold = CachePvp.GetGold();
         _hand.Wait(SecondsToCut);
-        File.WriteAllText(Path.Combine(options.Text("folder"), Flying), "");
+        File.WriteAllText(Path.Combine(asked.Said(MatchCommand.Folder), Flying), "");
         Await("the end of the line", () => !NetManager.Instance.IsOnline);
         Await("home", () => NetManager.Instance.IsOnline && InGamePvP.Instance == null && LoadingSceneManager.isHomeActive && !PlayerHand.IsKeptWaiting);
         _hand.Wait(SecondsToCut);
         Console.WriteLine($"{CachePvp.Name} is home again, with {CachePvp.GetGold() - gold:+0;-0;0} gold");
-        File.WriteAllText(Path.Combine(options.Text("folder"), Report), JsonSerializer.Serialize(new MatchReport(
+        File.WriteAllText(Path.Combine(asked.Said(MatchCommand.Folder), Report), JsonSerializer.Serialize(new MatchReport(
             CachePvp.Name, "", "", 0, 0, 0, 0, 0, CachePvp.GetGold() - gold, 0, 0, [])));
         World.Quit();
     }
@@ -137,7 +138,7 @@ internal sealed partial class MatchPlayer(Options options)
 
     private List<MatchReport> Series(bool isTeams)
     {
-        List<MatchReport> reports = [.. Enumerable.Range(0, (int)options.Number("rounds", 1)).Select(_ => Play(isTeams))];
+        List<MatchReport> reports = [.. Enumerable.Range(0, asked.GetValue(MatchCommand.Rounds)).Select(_ => Play(isTeams))];
         reports.ForEach(Console.WriteLine);
         var kind = isTeams ? "Two against two" : IsTournament ? "Tournament" : "Duels";
         Console.WriteLine($"{kind}: {reports.Count(report => report.Result > 0)} of {reports.Count} won");
@@ -146,7 +147,7 @@ internal sealed partial class MatchPlayer(Options options)
 
     private MatchReport Play(bool isTeams)
     {
-        if (options.Has("invited") || options.Has("partners"))
+        if (asked.GetValue(MatchCommand.Invited) || asked.GetValue(MatchCommand.Partners))
         {
             MeetFriend(isTeams);
             Await("the level", () => InGamePvP.Instance != null);
@@ -154,13 +155,14 @@ internal sealed partial class MatchPlayer(Options options)
         else Start(isTeams);
         var (gold, session, waves) = (CachePvp.GetGold(), MainScene.Instance!, WaveCacheManager.Match!.Plan);
         var bet = isTeams ? OrrinCacheGame.GetBettingAmountPvP2v2() : OrrinCacheGame.GetBettingAmountPvP();
-        if (options.Number("seat", 0) % 2 == 0 && !options.Has("idle")) session.Object.Add<Pilot>().IsHuman = options.Has("human");
-        if (!options.Has("alone")) session.Repeat(SecondsBetweenSkills, UseSkills);
+        if (asked.GetValue(MatchCommand.Seat) % 2 == 0 && !asked.GetValue(MatchCommand.Idle))
+            session.Object.Add<Pilot>().IsHuman = asked.GetValue(MatchCommand.Human);
+        if (!asked.GetValue(MatchCommand.Alone)) session.Repeat(SecondsBetweenSkills, UseSkills);
         var (last, screen) = (CachePvp.MyResult, new ScreenWatch());
         bool IsDecided() => isTeams ? CachePvp.coopPvPRoomInfo?.data?.state == CoopPvPRoomData.END : CachePvp.MyResult is { } own && own != last;
-        var flown = new Reported(options.Has("alone") ? TimeSpan.Zero : LongestWay);
+        var flown = new Reported(asked.GetValue(MatchCommand.Alone) ? TimeSpan.Zero : LongestWay);
         Await("the result", () => Watch(screen) && flown.Note(BattleLoot.Current.Score) && IsDecided());
-        if (options.Has("alone"))
+        if (asked.GetValue(MatchCommand.Alone))
             Console.WriteLine($"In view {screen.InView:0.0}, thin {screen.ThinShare:P0}, longest silence {screen.LongestSilence.Seconds:0.0} s");
         var (paid, kills) = (CachePvp.GetGold() - gold, session.numEnemyKilled);
         Await("the result's screen", () => PopupStack.ToArray().Any(popup => popup is WinLosePvP));
@@ -169,7 +171,7 @@ internal sealed partial class MatchPlayer(Options options)
             ? (room.id, team.result, team.score, room.teams[1 - team.index].score)
             : (CachePvp.RoomInfo!.roomId, CachePvp.MyResult!.result, CachePvp.MyResult.score, CachePvp.OpponentResult!.score);
         // Of four games on a bad line each has its own sum.
-        if ((!isTeams || options.Has("alone")) && ours < LeastBelieved * flown.Score)
+        if ((!isTeams || asked.GetValue(MatchCommand.Alone)) && ours < LeastBelieved * flown.Score)
             _faults.Add($"The server has counted {ours} of {flown.Score} points");
         return new MatchReport(CachePvp.Name, id!, waves, result, ours, theirs, bet, paid, CachePvp.GetGold() - gold, kills, PaceOf(ours, isTeams), _faults);
     }
@@ -208,7 +210,7 @@ internal sealed partial class MatchPlayer(Options options)
     /// <summary>With any squad, all of it fully grown.</summary>
     private void EnterTournament()
     {
-        var types = options.Text("squad") is { Length: > 0 } squad ? Array.ConvertAll(squad.Split(','), int.Parse) : [1, 1, 2, 1];
+        var types = asked.Said(MatchCommand.Squad) is { Length: > 0 } squad ? Array.ConvertAll(squad.Split(','), int.Parse) : [1, 1, 2, 1];
         _hand.WaitForStage();
         HomeWays.CloseAll();
         CacheGame.SetSquadDataTournament(0,

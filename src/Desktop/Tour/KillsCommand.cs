@@ -1,10 +1,11 @@
 using System.Collections.Concurrent;
+using System.CommandLine;
 using System.Text.Json;
 
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "kills [--times N] [--seed N]": grown players tour the game with every event open, and each is killed again and again, half the times right at a purchase
+/// Grown players tour the game with every event open, and each is killed again and again, half the times right at a purchase
 /// or a claim.
 /// It fails when a save does not open, goes further back than its last write, or holds half of what was paid or claimed.
 /// </summary>
@@ -19,7 +20,7 @@ public sealed class KillsCommand : ICommand
     private static readonly string[] Names = ["60-plenty", "21-plenty", "301-plenty"];
 
     /// <summary>Those that open at home as they are: an exhibit would write a save of its own.</summary>
-    private static readonly string[] Popups =
+    private static string[] Popups => field ??=
         [.. Glance.AllScreens.Where(type => type.IsAssignableTo(typeof(IPopup)) && TourVisit.ExhibitOf(type.Name) == null).Select(type => type.Name).Order()];
 
     /// <summary>What a short life seldom comes to by chance: where it happens, and the flight or the page that leads there.</summary>
@@ -33,14 +34,19 @@ public sealed class KillsCommand : ICommand
 
     private readonly ConcurrentDictionary<string, int> _killedAt = [];
     private readonly ConcurrentDictionary<string, int> _faults = [];
-    private Options _options = null!;
+    private int _seed;
     private int _kills, _compared, _adopted, _left, _lives;
 
-    public int Run(string[] arguments)
+    private static readonly Option<int> Times = CommandLine.Number("--times", "So many games are killed", UsualTimes),
+        Seed = CommandLine.Number("--seed", "Another number kills elsewhere", 1);
+
+    public Command Words => new("kills", "Kills games in the midst of play; fails when a save does not go on from its last write") { Times, Seed };
+
+    public int Run(ParseResult asked)
     {
-        _options = new Options(arguments);
+        _seed = asked.GetValue(Seed);
         Environment.SetEnvironmentVariable("QUORVEL_EVENTS", "all");
-        _left = (int)_options.Number("times", UsualTimes);
+        _left = asked.GetValue(Times);
         var folder = Directory.CreateTempSubdirectory("quorvel-kills-").FullName;
         try { Parallel.For(0, Players, new ParallelOptions { MaxDegreeOfParallelism = Players }, player => KillAll(player, folder)); }
         finally { Directory.Delete(folder, recursive: true); }
@@ -53,7 +59,7 @@ public sealed class KillsCommand : ICommand
 
     private void KillAll(int player, string parent)
     {
-        var chance = new Random((int)_options.Number("seed", 1) * Players + player);
+        var chance = new Random(_seed * Players + player);
         for (var save = 0; _left > 0; save++)
         {
             var folder = Directory.CreateDirectory(Path.Combine(parent, $"{player}-{save}")).FullName;

@@ -1,3 +1,4 @@
+using System.CommandLine;
 using Quorvel.Engine;
 using Quorvel.Game.Flow;
 using Quorvel.Game.Modes;
@@ -6,43 +7,60 @@ using Quorvel.Server;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "modes [NAME..] [--seed N] [--level N] [--guardian N] [--difficulty N] [--boss N] [--clumsy] [--save DIR]": the pilot flies the side modes without a
-/// window, each from home to its result and home again, with the built-in server. A clumsy one loses most of them. With "--person" whoever owns the save
-/// flies as he is, to the end: so "modes endless assault --person --save DIR" shows how far he comes. At the end stands how full the screen was, each minute.
+/// The pilot flies the side modes without a window, each from home to its result and home again, with the built-in server. At the end stands how full the
+/// screen was, each minute.
 /// </summary>
 public sealed class ModesCommand : ICommand
 {
     private int _faults;
     private DirectLink _link = null!;
 
-    public int Run(string[] arguments)
+    private static readonly Argument<string[]> Names = CommandLine.Names("mode", "Only these");
+
+    private static readonly Option<int> Level = CommandLine.Number("--level", "How far the player is", 60),
+        Guardian = CommandLine.Number("--guardian", "The Guardian's level", 60),
+        Road = CommandLine.Number("--difficulty", "The difficulty of the tower and the trials", 0),
+        Boss = CommandLine.Number("--boss", "The boss of each stage of the assault, by its place", 0);
+
+    private static readonly Option<bool> Clumsy = CommandLine.Flag("--clumsy", "He flies into what he shoots at, and loses most of them"),
+        Person = CommandLine.Flag("--person", "With --save: its owner flies as he is, with a person's eyes and to the end");
+
+    private static readonly Option<string> Save = CommandLine.Text("--save", "The folder in which the player is kept"),
+        Values = CommandLine.Text("--values", "Writes the save's values to that file, one a line");
+
+    public Command Words => new("modes", "Flies the side modes, each from home to its result and home again")
+    {
+        Names, Level, Guardian, Road, Boss, Clumsy, Person, Save, SamePlay.Seed, Values,
+    };
+
+    public int Run(ParseResult asked)
     {
         var hand = new PlayerHand();
-        var options = new Options(arguments);
-        var folder = options.Text("save") is { Length: > 0 } save
+        var names = asked.GetValue(Names)!;
+        var folder = asked.Said(Save) is { Length: > 0 } save
             ? Directory.CreateDirectory(save).FullName : Directory.CreateTempSubdirectory("quorvel-modes-").FullName;
         var player = new ModeFlights(hand,
-            new ModePlayer(Number("level", 60, 25, GameContext.TOTAL_LEVEL), Number("guardian", 60, 1), Number("difficulty", 0, 0, ModeScreens.Difficulties),
-                Number("boss", 0, 0)) { IsClumsy = options.Has("clumsy"), IsPerson = options.Has("person") }) { LoseLineAt = LoseLineAt };
-        Start(folder, player, SamePlay.Begin(options), options.Has("person"));
+            new ModePlayer(Between(Level, 25, GameContext.TOTAL_LEVEL), Between(Guardian, 1), Between(Road, 0, ModeScreens.Difficulties),
+                Between(Boss, 0)) { IsClumsy = asked.GetValue(Clumsy), IsPerson = asked.GetValue(Person) }) { LoseLineAt = LoseLineAt };
+        Start(folder, player, SamePlay.Begin(asked), asked.GetValue(Person));
         _ = hand.WaitUntil(() => Career.IsAtHome, 30);
         var (flights, flown, minutes) = (player.All, new FlownModes(), new FightMinutes());
         Simple.Center.Instance.Add(flown);
         Simple.Center.Instance.Add(minutes);
         List<string> rows = [];
-        var isWhole = options.Words.Length == 0;
-        foreach (var unknown in options.Words.Where(word => !flights.ContainsKey(word)))
+        var isWhole = names.Length == 0;
+        foreach (var unknown in names.Where(word => !flights.ContainsKey(word)))
             Log.Error($"There is no flight \"{unknown}\", but {string.Join(", ", flights.Keys)}");
         player.LookForTraces();
-        foreach (var name in flights.Keys.Where(name => isWhole || options.Words.Contains(name)))
+        foreach (var name in flights.Keys.Where(name => isWhole || names.Contains(name)))
         {
-            Rng.Play.Seed((ulong)options.Number("seed", 1));
+            Rng.Play.Seed((ulong)asked.GetValue(SamePlay.Seed));
             try
             {
                 minutes.Begin();
                 Console.WriteLine($"{name,-12} {flights[name]()}, save {SaveMark.Now}");
                 if (minutes.End(name) is { } row) rows.Add(row);
-                if (options.Text("values") is { Length: > 0 } file) SaveMark.WriteValues(file);
+                if (asked.Said(Values) is { Length: > 0 } file) SaveMark.WriteValues(file);
                 player.LookForTraces();
             }
             catch (Exception e) when (e is InvalidOperationException or TimeoutException) { Log.Error($"{name}: {e.Message}"); }
@@ -52,10 +70,10 @@ public sealed class ModesCommand : ICommand
         if (isWhole)
             foreach (var mode in flown.Missing) Log.Error($"{mode}: nobody has fought in it");
         World.Quit();
-        if (!options.Has("save")) Directory.Delete(folder, recursive: true);
+        if (!asked.Has(Save)) Directory.Delete(folder, recursive: true);
         return _faults == 0 ? 0 : 1;
 
-        int Number(string name, int otherwise, int least, int most = 1000) => (int)Math.Clamp(options.Number(name, otherwise), least, most);
+        int Between(Option<int> option, int least, int most = 1000) => Math.Clamp(asked.GetValue(option), least, most);
     }
 
     private void Start(string folder, ModeFlights player, Rng dice, bool isOwner)

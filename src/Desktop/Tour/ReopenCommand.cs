@@ -1,11 +1,11 @@
 using System.Collections.Concurrent;
+using System.CommandLine;
 using System.Text.Json;
 
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "reopen [POPUP..] [--after midnight,break] [--tabs]": leaves each popup open while something happens, and tells where it shows something else than when it
-/// is opened anew.
+/// Leaves each popup open while something happens, and tells where it shows something else than when it is opened anew.
 /// </summary>
 public sealed class ReopenCommand : ICommand
 {
@@ -13,19 +13,32 @@ public sealed class ReopenCommand : ICommand
 
     private static readonly TimeSpan LongestVisit = TimeSpan.FromMinutes(15);
 
-    public int Run(string[] arguments)
+    private static readonly Argument<string[]> Popups = CommandLine.Names("popup", "Only these", () => AllPopups);
+
+    private static readonly Option<string> After =
+        CommandLine.Text("--after", $"Only after these, with commas between them: {string.Join(", ", ReopenVisit.AllHappenings)}");
+
+    internal static readonly Option<string> Visit = CommandLine.Text("--visit"), Folder = CommandLine.Text("--folder"), Pages = CommandLine.Text("--pages");
+    internal static readonly Option<bool> Tabs = CommandLine.Flag("--tabs", "And each popup's tabs");
+
+    public Command Words => new("reopen", "Leaves pages open while a day ends or the line breaks; fails where one shows something else than anew")
     {
-        var options = new Options(arguments);
-        if (options.Text("visit").Length > 0) return new ReopenVisit(options).Run();
-        string[] happenings = options.Text("after") is { Length: > 0 } after ? after.Split(',') : [.. ReopenVisit.AllHappenings];
-        string[] popups = [.. Glance.AllScreens.Where(type => type.IsAssignableTo(typeof(IPopup))).Select(type => type.Name)];
-        string[] pages = options.Words.Length > 0 ? options.Words : popups;
-        if (happenings.Except(ReopenVisit.AllHappenings).Concat(pages.Except(popups)).ToArray() is { Length: > 0 } unknown)
+        Popups, After, Tabs, WindowOptions.Log, Visit, Folder, Pages,
+    };
+
+    private static IEnumerable<string> AllPopups => Glance.AllScreens.Where(type => type.IsAssignableTo(typeof(IPopup))).Select(type => type.Name);
+
+    public int Run(ParseResult asked)
+    {
+        if (asked.Has(Visit)) return new ReopenVisit(asked).Run();
+        string[] happenings = asked.GetValue(After)?.Split(',') ?? [.. ReopenVisit.AllHappenings];
+        if (happenings.Except(ReopenVisit.AllHappenings).FirstOrDefault() is { } unknown)
         {
-            Console.Error.WriteLine($"There is no {string.Join(", ", unknown)}. What may happen is {string.Join(", ", ReopenVisit.AllHappenings)}.");
-            return 2;
+            Console.Error.WriteLine($"Nothing is called \"{unknown}\". What may happen is {string.Join(", ", ReopenVisit.AllHappenings)}.");
+            return CommandLine.Misspelt;
         }
-        var found = VisitAll(happenings, pages, [.. arguments.Where(word => word is "--tabs" or "--log")]);
+        string[] pages = asked.GetValue(Popups) is { Length: > 0 } some ? some : [.. AllPopups];
+        var found = VisitAll(happenings, pages, [.. asked.Flags(Tabs, WindowOptions.Log)]);
         var (compared, faults) = (found.Sum(visit => visit.Pages), found.Sum(visit => visit.Faults));
         Console.WriteLine($"{compared} pages left open and opened anew, {faults} faults");
         return faults == 0 && compared > 0 ? 0 : 1;
@@ -39,14 +52,14 @@ public sealed class ReopenCommand : ICommand
         {
             var visits = happenings.SelectMany(_ => pages.Chunk(PagesOfVisit), (happening, some) => (happening, some)).ToArray();
             Parallel.For(0, visits.Length, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, i =>
-                found.Add(Visit(Directory.CreateDirectory(Path.Combine(folder, $"{i}")).FullName, visits[i].happening, visits[i].some, more)));
+                found.Add(Compare(Directory.CreateDirectory(Path.Combine(folder, $"{i}")).FullName, visits[i].happening, visits[i].some, more)));
         }
         finally { Directory.Delete(folder, recursive: true); }
         return found;
     }
 
     /// <summary>A process for each: the game is started once in its life.</summary>
-    private static ReopenFindings Visit(string folder, string happening, string[] pages, string[] more)
+    private static ReopenFindings Compare(string folder, string happening, string[] pages, string[] more)
     {
         using var process = OwnProcess.Start(folder, ["reopen", "--visit", happening, "--folder", folder, "--pages", string.Join(',', pages), .. more]);
         var complaints = process.StandardError.ReadToEndAsync();

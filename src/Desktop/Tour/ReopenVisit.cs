@@ -1,3 +1,4 @@
+using System.CommandLine;
 using System.Text.Json;
 using Quorvel.Server;
 
@@ -7,12 +8,12 @@ namespace Quorvel.Desktop;
 internal sealed record ReopenFindings(int Pages, int Faults);
 
 /// <summary>A grown player with a clan, at home with every event open, who leaves pages open while something happens.</summary>
-internal sealed class ReopenVisit(Options options)
+internal sealed class ReopenVisit(ParseResult asked)
 {
     public const string Report = "reopen.json";
 
     private const int TimesOpenedAnew = 2, TimesOpenedToBeSure = 5, RoundsToBeSure = 2, DeepestTab = 2;
-    private const int MostTold = 12;
+    private const int MostTold = 12, MostPopupsOfGifts = 10;
     private const double SecondsToSettle = 3;
 
     private const string OtherPlayers = "what other players have done meanwhile is told when it opens";
@@ -37,7 +38,7 @@ internal sealed class ReopenVisit(Options options)
         (nameof(PopupClan), ["connection", "gifts"], FormerClanPage),
     ];
 
-    private readonly string _happening = options.Text("visit");
+    private readonly string _happening = asked.Said(ReopenCommand.Visit);
     private readonly HashSet<string> _tabs = [];
     private PlayerHand _hand = null!;
     private DirectLink _link = null!;
@@ -65,12 +66,12 @@ internal sealed class ReopenVisit(Options options)
 
     public int Run()
     {
-        Log.On = options.IsTalkative;
+        Log.On = asked.GetValue(WindowOptions.Log);
         _hand = new PlayerHand { BeforeStep = KeepUp };
         using var watch = new TourWatch(_hand);
         Start(watch);
-        foreach (var name in options.Text("pages").Split(',')) Visit(Glance.AllScreens.First(type => type.Name == name), []);
-        File.WriteAllText(Path.Combine(options.Text("folder"), Report), JsonSerializer.Serialize(new ReopenFindings(_pages, _faults)));
+        foreach (var name in asked.Said(ReopenCommand.Pages).Split(',')) Visit(Glance.AllScreens.First(type => type.Name == name), []);
+        File.WriteAllText(Path.Combine(asked.Said(ReopenCommand.Folder), Report), JsonSerializer.Serialize(new ReopenFindings(_pages, _faults)));
         return 0;
     }
 
@@ -83,7 +84,7 @@ internal sealed class ReopenVisit(Options options)
 
     private void Start(TourWatch watch)
     {
-        Prefs.Open(options.Text("folder"));
+        Prefs.Open(asked.Said(ReopenCommand.Folder));
         new TourSave(60, HasPlenty: true).Grow();
         CachePvp.Name = "Ada";
         Rng.Play.Seed(1);
@@ -110,7 +111,7 @@ internal sealed class ReopenVisit(Options options)
     {
         var name = $"{string.Join(" > ", way.Prepend(type.Name))} after {_happening}";
         if (!Excused.Any(excuse => excuse.Page == type.Name && (excuse.After.Length == 0 || excuse.After.Contains(_happening)))) Judge(name, type, way);
-        if (!options.Has("tabs") || way.Length == DeepestTab) return;
+        if (!asked.GetValue(ReopenCommand.Tabs) || way.Length == DeepestTab) return;
         _hand.GoHome();
         if (Open(type, way) == null) return;
         foreach (var tab in Tabs().Where(_tabs.Add).ToArray()) Visit(type, [.. way, tab]);
@@ -185,13 +186,16 @@ internal sealed class ReopenVisit(Options options)
     /// <summary>Two of everything, over the page.</summary>
     private void TakeGifts()
     {
+        var page = Glance.Top;
         PopupRegistry.Current!.GetPopup<PopupNotice>()?.ShowPopup();
         _hand.Wait(1);
         new BaseCollector().Claim(Enum.GetValues<ItemTypeEnum>().Select(type => new RewardInfo(type, 2)).ToList(), typeof(PopupHome), default, default,
             "reopen");
         _hand.Wait(2);
-        _hand.PressBack();
-        _hand.Wait(2);
-        _hand.PressBack();
+        for (var presses = 0; Glance.Top != page && presses < MostPopupsOfGifts; presses++)
+        {
+            _hand.PressBack();
+            _hand.Wait(2);
+        }
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.CommandLine;
 using System.Diagnostics;
 using System.Text.Json;
 using Exploration;
@@ -6,10 +7,8 @@ using Exploration;
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "tour [--save DIR [--lost]] [--seed N] [--only NAME,.. [--collected] [--near]] [--shots DIR] [--minutes N] [--again] [--offline] [--dots]
-/// [--no-gallery | --together]": presses every button that a player can reach, and tells what is wrong. Each player has 15 minutes, or as many as asked for;
-/// "again" uses them up, and begins anew when all is pressed. A tour that stays near presses nothing in the shop, the hangar and the like, to which all
-/// pages lead. Together they tour what players do with each other, on one host.
+/// Presses every button that a player can reach, and tells what is wrong. Each player has 15 minutes, or as many as asked for. Together they tour what players
+/// do with each other, on one host.
 /// </summary>
 public sealed class TourCommand : ICommand
 {
@@ -26,26 +25,53 @@ public sealed class TourCommand : ICommand
         ["301-nothing"] = $"{nameof(PopupMainPvP2v2)},{nameof(PopupMainPvP1v1)}",
     };
 
-    private Options _options = null!;
+    private ParseResult _asked = null!;
     private string _folder = "";
     private string? _port;
 
-    public int Run(string[] arguments)
+    internal static readonly Option<string> Save = CommandLine.Text("--save", "A copy of the save in that folder"),
+        Only = CommandLine.Text("--only", "This popup and all that it leads to, or several with commas between them"), Pages = CommandLine.Text("--pages"),
+        Visit = CommandLine.Text("--visit"), Folder = CommandLine.Text("--folder"), Killed = CommandLine.Text("--killed"),
+        FirstFlight = CommandLine.Text("--flight"), Exhibits = CommandLine.Text("--exhibits");
+
+    internal static readonly Option<bool> Lost = CommandLine.Flag("--lost", "With --save: he has lost it, and gets it back from the server's copy there"),
+        Collected = CommandLine.Flag("--collected", "With --only: the player without gold has a whole season's goods"),
+        Near = CommandLine.Flag("--near", "With --only: presses nothing on the pages to which every popup leads"),
+        Again = CommandLine.Flag("--again", "With --only: begins anew when all is pressed, until the minutes are over"),
+        Offline = CommandLine.Flag("--offline", "Plays a game that talks to no server"),
+        Dots = CommandLine.Flag("--dots", "Presses only what has a red dot"),
+        NoGallery = CommandLine.Flag("--no-gallery", "Leaves out what nobody has reached"),
+        Together = CommandLine.Flag("--together", "Six players tour what they do with each other, on one host"),
+        Untranslated = CommandLine.Flag("--untranslated", "Tells each text that stands in no language file");
+
+    internal static readonly Option<int> Seed = CommandLine.Number("--seed", "Another number presses in another order", 1),
+        Alone = CommandLine.Number("--alone", "So many moves before the players share the work", Tour.UsualMovesAlone);
+
+    internal static readonly Option<double> Minutes = CommandLine.Number("--minutes", "For each player", LongestVisit);
+    internal static readonly Option<long> From = CommandLine.Number<long>("--from");
+
+    public Command Words => new("tour", "Presses every button of every screen, and tells what is wrong")
     {
-        _options = new Options(arguments);
-        if (_options.Text("visit").Length > 0) return new TourVisit(_options).Run();
-        if (_options.Text("save") is { Length: > 0 } save && !Directory.Exists(save))
+        Only, Near, Again, Collected, Save, Lost, Seed, Minutes, Alone, Dots, Offline, Together, NoGallery, Untranslated, WindowOptions.LanguageOfTexts,
+        WindowOptions.ShotsFolder, WindowOptions.Log, Pages, Visit, Folder, Killed, FirstFlight, Exhibits, From,
+    };
+
+    public int Run(ParseResult asked)
+    {
+        _asked = asked;
+        if (asked.Has(Visit)) return new TourVisit(asked).Run();
+        if (asked.Said(Save) is { Length: > 0 } save && !Directory.Exists(save))
         {
             Console.Error.WriteLine($"There is no folder {save}.");
             return 2;
         }
-        if (_options.Number("minutes", LongestVisit) < ShortestVisit)
+        if (asked.GetValue(Minutes) < ShortestVisit)
         {
             Console.Error.WriteLine($"A player needs {ShortestVisit} minutes: the last three are for coming to an end.");
             return 2;
         }
         _folder = Directory.CreateTempSubdirectory("quorvel-tour-").FullName;
-        using var host = _options.Has("together") ? StartGenerousHost() : null;
+        using var host = asked.GetValue(Together) ? StartGenerousHost() : null;
         try
         {
             if (host != null) _port = MatchCommand.PortOf(host);
@@ -76,27 +102,27 @@ public sealed class TourCommand : ICommand
 
     private int VisitAll()
     {
-        var isWhole = _options.Text("save").Length + _options.Text("only").Length == 0 && _port == null;
+        var isWhole = _asked.Said(Save).Length + _asked.Said(Only).Length == 0 && _port == null;
         var names = PlayersToVisit();
         var found = new ConcurrentDictionary<string, TourFindings>();
         // On a host nobody waits for another to end.
         Parallel.ForEach(names, new ParallelOptions { MaxDegreeOfParallelism = _port == null ? Environment.ProcessorCount : names.Count },
-            name => found[name] = _port != null && Company[name].Length > 0 ? Visit(name, "--only", Company[name]) : Visit(name));
+            name => found[name] = _port != null && Company[name].Length > 0 ? Send(name, "--pages", Company[name]) : Send(name));
 
         var screens = Glance.AllScreens.Select(type => type.Name).Order().ToArray();
         var reached = screens.Intersect(found.Values.SelectMany(findings => findings.Seen)).ToArray();
-        if (isWhole && !_options.Has("no-gallery") && !_options.Has("dots") && screens.Except(reached).ToArray() is { Length: > 0 } others)
+        if (isWhole && !_asked.GetValue(NoGallery) && !_asked.GetValue(Dots) && screens.Except(reached).ToArray() is { Length: > 0 } others)
         {
             names.Add(TourVisit.Gallery);
-            found[TourVisit.Gallery] = Visit(TourVisit.Gallery, "--exhibits", string.Join(',', others));
+            found[TourVisit.Gallery] = Send(TourVisit.Gallery, "--exhibits", string.Join(',', others));
         }
         var exhibited = screens.Except(reached).Intersect(found.GetValueOrDefault(TourVisit.Gallery)?.Seen ?? []).ToArray();
         // The gallery shows whatever can be opened.
         var unseen = string.Join(", ", screens.Except(reached).Except(exhibited));
         if (unseen.Length > 0 && found.TryGetValue(TourVisit.Gallery, out var gallery)) gallery.NoteFault($"Not even the gallery shows {unseen}", []);
-        else if (unseen.Length > 0 && _options.Text("only").Length == 0 && !_options.Has("dots")) Console.WriteLine($"Not seen at all: {unseen}");
+        else if (unseen.Length > 0 && _asked.Said(Only).Length == 0 && !_asked.GetValue(Dots)) Console.WriteLine($"Not seen at all: {unseen}");
 
-        if (_options.Shots.Length > 0) ContactSheets.Gather(names.Select(FolderOf), _options.Shots);
+        if (_asked.Said(WindowOptions.ShotsFolder) is { Length: > 0 } shots) ContactSheets.Gather(names.Select(FolderOf), shots);
         TellUnpressed(found.Values);
         var faults = TellFaults(names.Select(name => (name, found[name])));
         Console.WriteLine($"{reached.Length} of {screens.Length} screens reached, {exhibited.Length} more in the gallery, {faults} faults");
@@ -104,20 +130,20 @@ public sealed class TourCommand : ICommand
     }
 
     private List<string> PlayersToVisit() =>
-        _port != null ? [.. Company.Keys] : _options.Text("save").Length > 0 ? [TourVisit.OwnSave]
-        : [.. TourSave.All.Where(save => _options.Text("only") switch { "" => true, TabNavigator.ClanPage => save.Only.Length > 0, _ => save.Level == 60 })
+        _port != null ? [.. Company.Keys] : _asked.Said(Save).Length > 0 ? [TourVisit.OwnSave]
+        : [.. TourSave.All.Where(save => _asked.Said(Only) switch { "" => true, TabNavigator.ClanPage => save.Only.Length > 0, _ => save.Level == 60 })
             .Select(save => save.Name)];
 
     private string FolderOf(string visit) => Path.Combine(_folder, visit);
 
     /// <summary>A process for each: the game is started once in its life, and one that falls over takes no other with it.</summary>
-    private TourFindings Visit(string name, params string[] more)
+    private TourFindings Send(string name, params string[] more)
     {
         var folder = Directory.CreateDirectory(FolderOf(name)).FullName;
         var watch = Stopwatch.StartNew();
         using var process = OwnProcess.Start(folder, [.. Environment.GetCommandLineArgs().Skip(1), "--visit", name, "--folder", folder, .. more], port: _port);
         var complaints = process.StandardError.ReadToEndAsync();
-        if (!process.WaitForExit(TimeSpan.FromMinutes(_options.Number("minutes", LongestVisit)))) process.Kill();
+        if (!process.WaitForExit(TimeSpan.FromMinutes(_asked.GetValue(Minutes)))) process.Kill();
         var report = Path.Combine(folder, TourVisit.Report);
         var findings = File.Exists(report) ? JsonSerializer.Deserialize<TourFindings>(File.ReadAllText(report))! : new TourFindings();
         if (!File.Exists(report)) findings.NoteFault($"The game hung or fell over (--log shows the moves): {complaints.Result.Trim()}");
@@ -131,7 +157,7 @@ public sealed class TourCommand : ICommand
         var pressed = visits.SelectMany(visit => visit.Pressed).ToHashSet();
         var left = visits.SelectMany(visit => visit.Unpressed).Except(pressed).Order().ToList();
         Console.WriteLine($"{pressed.Count} different buttons pressed, {left.Count} seen and then out of everybody's reach");
-        if (_options.IsTalkative) left.ForEach(move => Console.WriteLine($"  out of reach: {move}"));
+        if (_asked.GetValue(WindowOptions.Log)) left.ForEach(move => Console.WriteLine($"  out of reach: {move}"));
     }
 
     private static int TellFaults(IEnumerable<(string Name, TourFindings Findings)> visits)

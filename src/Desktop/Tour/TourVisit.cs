@@ -1,3 +1,4 @@
+using System.CommandLine;
 using System.Diagnostics;
 using System.Globalization;
 using System.Text.Json;
@@ -6,7 +7,7 @@ using Quorvel.Server;
 namespace Quorvel.Desktop;
 
 /// <summary>One start of the game for the tour, in a folder of its own, where it leaves its report and its pictures.</summary>
-internal sealed class TourVisit(Options options)
+internal sealed class TourVisit(ParseResult asked)
 {
     public const string Gallery = "gallery";
     public const string OwnSave = "own save";
@@ -22,13 +23,13 @@ internal sealed class TourVisit(Options options)
     private const int HasteOnHost = 8;
     private const double MinutesToEnd = 3, ShareToWalk = 0.9;
 
-    private readonly string _name = options.Text("visit");
-    private readonly string _folder = options.Text("folder");
+    private readonly string _name = asked.Said(TourCommand.Visit);
+    private readonly string _folder = asked.Said(TourCommand.Folder);
     private readonly Stopwatch _watch = Stopwatch.StartNew();
-    private readonly int _seed = (int)options.Number("seed", 1);
+    private readonly int _seed = asked.GetValue(TourCommand.Seed);
 
     /// <summary>The screens that he tours one after the other, each for its share of the time.</summary>
-    private readonly string[] _entrances = options.Text("only").Split(',');
+    private readonly string[] _entrances = (asked.GetValue(TourCommand.Pages) ?? asked.Said(TourCommand.Only)).Split(',');
 
     private int _walks;
     private double _minutesOfStart;
@@ -38,14 +39,14 @@ internal sealed class TourVisit(Options options)
 
     /// <summary>Of the time since the game has come home, by the real clock: on a slow machine the game's own is late.</summary>
     private double ShareOver => (_watch.Elapsed.TotalMinutes - _minutesOfStart)
-        / Math.Max(1, options.Number("minutes", TourCommand.LongestVisit) - MinutesToEnd - _minutesOfStart);
+        / Math.Max(1, asked.GetValue(TourCommand.Minutes) - MinutesToEnd - _minutesOfStart);
 
     public int Run()
     {
-        Log.On = options.IsTalkative;
-        using var window = options.IsPicture ? GameWindow.Open(options) : null;
+        Log.On = asked.GetValue(WindowOptions.Log);
+        using var window = asked.Has(WindowOptions.ShotsFolder) ? GameWindow.Open(new WindowOptions { Shots = asked.Said(WindowOptions.ShotsFolder) }) : null;
         Fonts.Current = new SkiaFont();
-        var hand = new PlayerHand { BeforeStep = options.Has("together") ? new HostPace(HasteOnHost).Keep + (Action)KeepUp : KeepUp };
+        var hand = new PlayerHand { BeforeStep = asked.GetValue(TourCommand.Together) ? new HostPace(HasteOnHost).Keep + (Action)KeepUp : KeepUp };
         using var watch = new TourWatch(hand) { FirstSight = window == null ? null : name => window.SavePicture(Path.Combine(_folder, name + ".png")) };
         _eyes = watch;
         try
@@ -55,10 +56,10 @@ internal sealed class TourVisit(Options options)
             if (_name == Gallery) LookAtExhibits(hand, watch);
             else if (_killed is not { OnlyLooks: true })
             {
-                if (options.Text("flight") is { Length: > 0 } flight) Fly(flight, hand, watch);
+                if (asked.Said(TourCommand.FirstFlight) is { Length: > 0 } flight) Fly(flight, hand, watch);
                 // Who has pressed everything on a host begins again: by now the others may want something of him.
                 do Walk(hand, watch);
-                while (options.Has("together") || options.Has("again") ? ShareOver < 1 : _walks < _entrances.Length);
+                while (asked.GetValue(TourCommand.Together) || asked.GetValue(TourCommand.Again) ? ShareOver < 1 : _walks < _entrances.Length);
             }
         }
         catch (Exception e) { Log.Error(e, "The game fell over"); }
@@ -83,11 +84,11 @@ internal sealed class TourVisit(Options options)
     {
         // The tour spends all it finds: it gets a copy.
         if (_name == OwnSave)
-            foreach (var file in Directory.EnumerateFiles(options.Text("save"), options.Has("lost") ? "server*" : "*"))
+            foreach (var file in Directory.EnumerateFiles(asked.Said(TourCommand.Save), asked.GetValue(TourCommand.Lost) ? "server*" : "*"))
                 File.Copy(file, Path.Combine(_folder, Path.GetFileName(file)));
-        if (options.Has("untranslated")) TextFile.Disguise = ForeignLetters.Write;
+        if (asked.GetValue(TourCommand.Untranslated)) TextFile.Disguise = ForeignLetters.Write;
         Prefs.Open(_folder);
-        LocalizationManager.CurrentLanguage = options.Language.Length > 0 ? options.Language : Language.English.Name;
+        LocalizationManager.CurrentLanguage = asked.GetValue(WindowOptions.LanguageOfTexts) ?? Language.English.Name;
         var isNew = _name != OwnSave && SaveJournal.Reached == 0;
         if (isNew)
         {
@@ -95,12 +96,11 @@ internal sealed class TourVisit(Options options)
             player.Grow();
             player.Spoil();
         }
-        if (options.Has("offline")) QVNetMain.uri = NetSettings.Server = NetSettings.None;
+        if (asked.GetValue(TourCommand.Offline)) QVNetMain.uri = NetSettings.Server = NetSettings.None;
         Rng.Play.Seed((ulong)_seed);
-        var began = options.Text("from") is { Length: > 0 } ticks
-            ? new DateTime(long.Parse(ticks, CultureInfo.InvariantCulture), DateTimeKind.Utc) : WallClock.UtcNow;
-        if (!options.Has("together")) WallClock.Set(() => began.AddSeconds(Time.RealNow));
-        if (options.Text("killed") is { Length: > 0 } plan) _killed = new KilledGame(_folder, plan, () => watch.Findings.LastTaps().LastOrDefault());
+        var began = asked.Has(TourCommand.From) ? new DateTime(asked.GetValue(TourCommand.From), DateTimeKind.Utc) : WallClock.UtcNow;
+        if (!asked.GetValue(TourCommand.Together)) WallClock.Set(() => began.AddSeconds(Time.RealNow));
+        if (asked.Said(TourCommand.Killed) is { Length: > 0 } plan) _killed = new KilledGame(_folder, plan, () => watch.Findings.LastTaps().LastOrDefault());
         watch.ShowStandIns();
         // What is free cannot be cut in two.
         if (_killed != null && Outside.Services.Store is HouseStore store) store.IsFree = false;
@@ -111,7 +111,7 @@ internal sealed class TourVisit(Options options)
         });
         hand.WaitUntil(() => PopupRegistry.Current != null, 30);
         _killed?.Compare(hand);
-        if (!isNew || !options.Has("collected") || _name.EndsWith("plenty", StringComparison.Ordinal)) return;
+        if (!isNew || !asked.GetValue(TourCommand.Collected) || _name.EndsWith("plenty", StringComparison.Ordinal)) return;
         hand.WaitForStage();
         TourSave.Collect();
     }
@@ -128,15 +128,15 @@ internal sealed class TourVisit(Options options)
         {
             Entrance = only switch { "" or Glance.Home => null, TabNavigator.ClanPage => () => OpenClan(founds: saves[place].HasPlenty),
                 _ => () => Open(only) },
-            Ledger = options.Has("together") ? null
+            Ledger = asked.GetValue(TourCommand.Together) ? null
                 : new TourLedger(Path.Combine(_folder, "..", saves[place].HasPlenty ? "pressed with plenty" : "pressed with nothing"), _name),
-            IsElsewhere = page => options.Has("near") && BigAreas.Contains(page.Namespace) && page.Namespace != area,
-            FollowsDots = options.Has("dots"),
-            IsLate = () => _watch.Elapsed.TotalMinutes > ShareToWalk * options.Number("minutes", TourCommand.LongestVisit),
-            IsTimeUp = () => (options.Has("together") || options.Has("again") || _entrances.Length > 1)
+            IsElsewhere = page => asked.GetValue(TourCommand.Near) && BigAreas.Contains(page.Namespace) && page.Namespace != area,
+            FollowsDots = asked.GetValue(TourCommand.Dots),
+            IsLate = () => _watch.Elapsed.TotalMinutes > ShareToWalk * asked.GetValue(TourCommand.Minutes),
+            IsTimeUp = () => (asked.GetValue(TourCommand.Together) || asked.GetValue(TourCommand.Again) || _entrances.Length > 1)
                 && ShareOver >= Math.Min(1, (double)_walks / _entrances.Length),
-            Haste = options.Has("together") ? HasteOnHost : 1,
-            MovesAlone = (int)options.Number("alone", Tour.UsualMovesAlone),
+            Haste = asked.GetValue(TourCommand.Together) ? HasteOnHost : 1,
+            MovesAlone = asked.GetValue(TourCommand.Alone),
         }.Walk();
     }
 
@@ -151,7 +151,7 @@ internal sealed class TourVisit(Options options)
     private void LookAtExhibits(PlayerHand hand, TourWatch watch)
     {
         hand.WaitForStage();
-        foreach (var name in options.Text("exhibits").Split(','))
+        foreach (var name in asked.Said(TourCommand.Exhibits).Split(','))
         {
             watch.Findings.NoteMove($"gallery {ExhibitOf(name) ?? name}");
             try { GalleryRoom.Enter(ExhibitOf(name) ?? name); }

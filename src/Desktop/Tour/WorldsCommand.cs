@@ -1,39 +1,40 @@
+using System.CommandLine;
 using Quorvel.Game.Bosses;
 
 namespace Quorvel.Desktop;
 
-/// <summary>"worlds --shots DIR [--only 13]": the liveliest moment of each world and of each ruler's fight, on a sheet each.</summary>
+/// <summary>The liveliest moment of each world and of each ruler's fight, on a sheet each.</summary>
 public sealed class WorldsCommand : ICommand
 {
     private const int LevelToShow = 3, StepsBetweenLooks = 20, Columns = 9;
 
-    public int Run(string[] arguments)
+    private static readonly Option<string> Shots = CommandLine.Text("--shots", "The folder for the pictures and the sheets", isNeeded: true);
+    private static readonly Option<int> Only = CommandLine.Number<int>("--only", "A single world, by its number");
+
+    public Command Words => new("worlds", "Takes a picture of the liveliest moment of each world and of each ruler's fight") { Shots, Only };
+
+    public int Run(ParseResult asked)
     {
-        var options = new Options(arguments);
-        if (options.Shots.Length == 0)
-        {
-            Console.Error.WriteLine("worlds --shots DIR [--only 13]");
-            return 2;
-        }
+        var shots = asked.GetValue(Shots)!;
         PlayCommand.ShowOnlyFaults();
-        Directory.CreateDirectory(options.Shots);
-        using var window = GameWindow.Open(options);
+        Directory.CreateDirectory(shots);
+        using var window = GameWindow.Open(new WindowOptions { Shots = shots });
         Fonts.Current = new SkiaFont();
-        int[] worlds = options.Text("only") is { Length: > 0 } only ? [int.Parse(only)] : [.. Enumerable.Range(1, GameContext.TOTAL_WORLD)];
+        int[] worlds = asked.Has(Only) ? [asked.GetValue(Only)] : [.. Enumerable.Range(1, GameContext.TOTAL_WORLD)];
         var (levels, rulers) = (new List<(string, string)>(), new List<(string, string)>());
         foreach (var world in worlds)
         {
             var name = $"{world}. {LocalizationManager.GetTranslation($"name_world_{world}")}";
             var level = GameContext.LevelsInWorld * (world - 1) + LevelToShow;
-            levels.Add((name, Shoot(window, $"Level{level}-turn-bare", 5, 20, Path.Combine(options.Shots, $"world-{world:00}.png"))));
+            levels.Add((name, Shoot(window, $"Level{level}-turn-bare", 5, 20, Path.Combine(shots, $"world-{world:00}.png"))));
 
             // A beginner's ship leaves the fight to the gallery's clock.
             PlayCommand.FieldSquad(1);
-            rulers.Add((name, Shoot(window, $"Phases{WorldRecipe.Of(world).Boss}", 6, 40, Path.Combine(options.Shots, $"ruler-{world:00}.png"))));
+            rulers.Add((name, Shoot(window, $"Phases{WorldRecipe.Of(world).Boss}", 6, 40, Path.Combine(shots, $"ruler-{world:00}.png"))));
             Console.WriteLine(name);
         }
-        ContactSheets.Draw(levels, Columns, Path.Combine(options.Shots, "worlds.png"));
-        ContactSheets.Draw(rulers, Columns, Path.Combine(options.Shots, "rulers.png"));
+        ContactSheets.Draw(levels, Columns, Path.Combine(shots, "worlds.png"));
+        ContactSheets.Draw(rulers, Columns, Path.Combine(shots, "rulers.png"));
         return 0;
     }
 

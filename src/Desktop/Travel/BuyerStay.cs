@@ -1,3 +1,4 @@
+using System.CommandLine;
 using System.Text.Json;
 
 namespace Quorvel.Desktop;
@@ -6,23 +7,23 @@ namespace Quorvel.Desktop;
 /// One start of the game of a player who buys something of each kind and claims what belongs to it: first on a line that holds, then as a new player on one
 /// that dies with the purchase. After the next login both must have been paid the same, and find the same page.
 /// </summary>
-internal sealed class BuyerStay(Options options)
+internal sealed class BuyerStay(ParseResult asked)
 {
     public const int Starts = 2;
 
     private const int Level = 60, PlacesTold = 3;
     private const string Same = "as on a line that holds";
 
-    private readonly bool _isDying = options.Number("stay", 0) > 0;
+    private readonly bool _isDying = asked.GetValue(TravelCommand.Step) > 0;
     private TravelPlace _place = null!;
     private Career _career = null!;
 
-    private string NotesFile => Path.Combine(options.Text("folder"), "purchases.json");
+    private string NotesFile => Path.Combine(asked.Said(TravelCommand.Folder), "purchases.json");
 
     public int Run()
     {
-        Log.On = options.IsTalkative;
-        var save = Directory.CreateDirectory(Path.Combine(options.Text("folder"), _isDying ? "dying" : "holding")).FullName;
+        Log.On = asked.GetValue(WindowOptions.Log);
+        var save = Directory.CreateDirectory(Path.Combine(asked.Said(TravelCommand.Folder), _isDying ? "dying" : "holding")).FullName;
         _place = new TravelPlace(TravelPlace.Home, 0, save, hasNamesake: false);
         LinePurchase.TakeChanceOut(Path.Combine(save, "rules"));
         ((HouseStore)Outside.Services.Store).IsFree = true;

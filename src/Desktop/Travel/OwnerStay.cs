@@ -1,10 +1,12 @@
+using System.CommandLine;
+
 namespace Quorvel.Desktop;
 
 /// <summary>
 /// One start of the game of a player who buys a lane of each kind on a host and takes what belongs to it. After the host's store came back from its backup,
 /// and at home, they must be his, and pay nothing again.
 /// </summary>
-internal sealed class OwnerStay(Options options)
+internal sealed class OwnerStay(ParseResult asked)
 {
     private const int Level = 60;
 
@@ -31,11 +33,11 @@ internal sealed class OwnerStay(Options options)
 
     public int Run()
     {
-        Log.On = options.IsTalkative;
-        var (step, save) = ((int)options.Number("stay", 0), options.Text("save"));
+        Log.On = asked.GetValue(WindowOptions.Log);
+        var (step, save) = (asked.GetValue(TravelCommand.Step), asked.Said(TravelCommand.Save));
         var (title, what, act) = Way[step];
-        var folder = title == TravelPlace.Home ? save : Directory.CreateDirectory(Path.Combine(options.Text("folder"), title)).FullName;
-        var (store, backup) = (Path.Combine(folder, "server.db"), Path.Combine(options.Text("folder"), "backup"));
+        var folder = title == TravelPlace.Home ? save : Directory.CreateDirectory(Path.Combine(asked.Said(TravelCommand.Folder), title)).FullName;
+        var (store, backup) = (Path.Combine(folder, "server.db"), Path.Combine(asked.Said(TravelCommand.Folder), "backup"));
         if (step == 1) File.Copy(store, backup);
         if (step == 2) File.Copy(backup, store, overwrite: true);
 

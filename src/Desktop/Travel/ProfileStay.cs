@@ -1,3 +1,4 @@
+using System.CommandLine;
 using Quorvel.Server;
 
 namespace Quorvel.Desktop;
@@ -6,7 +7,7 @@ namespace Quorvel.Desktop;
 /// One start of the game of a player with two machines: what he makes alone goes along to a host, a code that nobody has opens nothing, and of two saves he
 /// says himself which goes on. He has a profile, or has copied his data folder; then a friend begins with another copy.
 /// </summary>
-internal sealed class ProfileStay(Options options)
+internal sealed class ProfileStay(ParseResult asked)
 {
     public const string Profile = "profile", Copied = "copied";
 
@@ -50,17 +51,17 @@ internal sealed class ProfileStay(Options options)
     private TravelPlace _place = null!;
     private string _copied = "";
 
-    private Stay[] Way => WayOf(options.Text("traveller"));
+    private Stay[] Way => WayOf(asked.Said(TravelCommand.Traveller));
 
     public static int StartsOf(string traveller) => WayOf(traveller).Length;
 
     /// <summary>The code of his profile, and what he had when he last played with it.</summary>
     private string[] Notes => File.ReadAllLines(NotesFile);
 
-    private string NotesFile => Path.Combine(options.Text("folder"), "notes.txt");
+    private string NotesFile => Path.Combine(asked.Said(TravelCommand.Folder), "notes.txt");
 
     /// <summary>What he had when he went on alone.</summary>
-    private string PurseFile => Path.Combine(options.Text("folder"), "purse.txt");
+    private string PurseFile => Path.Combine(asked.Said(TravelCommand.Folder), "purse.txt");
 
     private static string Purse => $"{CacheGame.GetTotalCoin():N0} gold, {CacheGame.GetTotalGem():N0} gems";
 
@@ -72,12 +73,13 @@ internal sealed class ProfileStay(Options options)
 
     public int Run()
     {
-        Log.On = options.IsTalkative;
-        var step = (int)options.Number("stay", 0);
+        Log.On = asked.GetValue(WindowOptions.Log);
+        var step = asked.GetValue(TravelCommand.Step);
         var (machine, title, what, act) = Way[step];
         Console.WriteLine($"{step + 1}. {machine}, {title}: {what}");
         var save = FolderOf(machine);
-        _place = new TravelPlace(title, 0, title == TravelPlace.Home ? save : Directory.CreateDirectory(Path.Combine(options.Text("folder"), title)).FullName,
+        var folder = asked.Said(TravelCommand.Folder);
+        _place = new TravelPlace(title, 0, title == TravelPlace.Home ? save : Directory.CreateDirectory(Path.Combine(folder, title)).FullName,
             hasNamesake: false);
         Outside.HasWindow = true;
         QuorvelThreadUtils.StayInline();
@@ -89,7 +91,7 @@ internal sealed class ProfileStay(Options options)
 
     private string FolderOf(string machine)
     {
-        var (folder, original) = (Path.Combine(options.Text("folder"), machine), Path.Combine(options.Text("folder"), First));
+        var (folder, original) = (Path.Combine(asked.Said(TravelCommand.Folder), machine), Path.Combine(asked.Said(TravelCommand.Folder), First));
         if (Directory.Exists(folder) || machine is not (Copy or Friends)) return Directory.CreateDirectory(folder).FullName;
         foreach (var file in Directory.GetFiles(original, "*", SearchOption.AllDirectories))
         {

@@ -1,9 +1,10 @@
+using System.CommandLine;
 using System.Diagnostics;
 
 namespace Quorvel.Desktop;
 
 /// <summary>
-/// "travel [TRAVELLER..] [--log]": a grown player goes from home to a host, back, to another host, to the first one again and home, with something owed,
+/// A grown player goes from home to a host, back, to another host, to the first one again and home, with something owed,
 /// running and unclaimed at each place.
 /// It fails where he finds something else than he left, or what belongs to another place. Others have two machines, or buy.
 /// </summary>
@@ -30,27 +31,38 @@ public sealed class TravelCommand : ICommand
     /// <summary>All of the way lies on one day.</summary>
     internal static DateTime Morning { get; } = new(2027, 3, 3, 8, 0, 0, DateTimeKind.Utc);
 
-    public int Run(string[] arguments)
+    private static readonly Argument<string[]> Names =
+        CommandLine.Names("traveller", "Only " + string.Join(", ", Travellers.Select(one => one.Name)), () => Travellers.Select(one => one.Name));
+
+    /// <summary>One start of the game, of those that make a journey.</summary>
+    internal static readonly Option<int> Step = CommandLine.Number<int>("--stay");
+
+    internal static readonly Option<string> Traveller = CommandLine.Text("--traveller"), Folder = CommandLine.Text("--folder"),
+        Save = CommandLine.Text("--save");
+
+    internal static readonly Option<bool> Late = CommandLine.Flag("--late");
+
+    public Command Words => new("travel", "Goes from home to hosts and back; fails where a player finds something else than he left")
     {
-        var options = new Options(arguments);
-        if (options.Has("stay"))
-            return options.Text("traveller") switch
+        Names, WindowOptions.Log, Step, Traveller, Folder, Save, Late,
+    };
+
+    public int Run(ParseResult asked)
+    {
+        if (asked.Has(Step))
+            return asked.Said(Traveller) switch
             {
-                ProfileStay.Profile or ProfileStay.Copied => new ProfileStay(options).Run(),
-                Buyer => new BuyerStay(options).Run(),
-                Owner => new OwnerStay(options).Run(),
-                _ => new TravelStay(options).Run(),
+                ProfileStay.Profile or ProfileStay.Copied => new ProfileStay(asked).Run(),
+                Buyer => new BuyerStay(asked).Run(),
+                Owner => new OwnerStay(asked).Run(),
+                _ => new TravelStay(asked).Run(),
             };
-        if (options.Words.Except(Travellers.Select(one => one.Name)).ToArray() is { Length: > 0 } unknown)
-        {
-            Console.Error.WriteLine($"There is no {string.Join(", ", unknown)}, but {string.Join(", ", Travellers.Select(one => one.Name))}.");
-            return 2;
-        }
         Environment.SetEnvironmentVariable("QUORVEL_EVENTS", "all");
-        var chosen = Travellers.Where(one => options.Words.Length == 0 || options.Words.Contains(one.Name)).ToArray();
+        var names = asked.GetValue(Names)!;
+        var chosen = Travellers.Where(one => names.Length == 0 || names.Contains(one.Name)).ToArray();
         var folder = Directory.CreateTempSubdirectory("quorvel-travel-").FullName;
         var reports = new List<string>[chosen.Length];
-        try { Parallel.For(0, chosen.Length, i => reports[i] = Travel(Path.Combine(folder, chosen[i].Name), chosen[i].Name, options)); }
+        try { Parallel.For(0, chosen.Length, i => reports[i] = Travel(Path.Combine(folder, chosen[i].Name), chosen[i].Name, asked)); }
         finally { Directory.Delete(folder, recursive: true); }
         foreach (var (traveller, report) in chosen.Zip(reports)) Console.WriteLine($"{traveller.What}\n{string.Join('\n', report)}\n");
         var (things, faults) = (Count(TravelReport.Fine), Count(TravelReport.Fault));
@@ -69,7 +81,7 @@ public sealed class TravelCommand : ICommand
     };
 
     /// <summary>A process for each stay: the game is started once in its life.</summary>
-    private static List<string> Travel(string folder, string traveller, Options options)
+    private static List<string> Travel(string folder, string traveller, ParseResult asked)
     {
         var (report, save) = (new List<string>(), Directory.CreateDirectory(Path.Combine(folder, "save")).FullName);
         for (var step = 0; step < StartsOf(traveller); step++)
@@ -77,7 +89,7 @@ public sealed class TravelCommand : ICommand
             if (traveller == Moved && step > 0) Directory.Move(save, save = Path.Combine(folder, $"save, moved {step} times"));
             using var process = OwnProcess.Start(save,
                 ["travel", "--stay", $"{step}", "--traveller", traveller, "--folder", folder, "--save", save, .. traveller == First ? [] : (string[])["--late"],
-                    .. options.IsTalkative ? ["--log"] : Array.Empty<string>()], readsOutput: true);
+                    .. asked.Flags(WindowOptions.Log)], readsOutput: true);
             var (told, complaints) = (process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());
             if (!process.WaitForExit(LongestStay)) process.Kill();
             report.AddRange(told.Result.TrimEnd().Split('\n'));

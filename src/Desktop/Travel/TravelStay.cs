@@ -1,25 +1,27 @@
+using System.CommandLine;
 using Quorvel.Server;
 
 namespace Quorvel.Desktop;
 
 /// <summary>One start of the game at one place: he looks at all that he has, and on his first visit begins something of everything.</summary>
-internal sealed class TravelStay(Options options)
+internal sealed class TravelStay(ParseResult asked)
 {
     private const double MinutesBetween = 10;
     private const int Level = 60, Earned = 1_000;
 
-    private readonly int _step = (int)options.Number("stay", 0);
+    private readonly int _step = asked.GetValue(TravelCommand.Step);
     private TravelPlace _place = null!;
 
     /// <summary>What was the player's own when he last left a place.</summary>
-    private string Notes => Path.Combine(options.Text("folder"), "notes.txt");
+    private string Notes => Path.Combine(asked.Said(TravelCommand.Folder), "notes.txt");
 
     public int Run()
     {
-        Log.On = options.IsTalkative;
-        var (title, save) = (TravelCommand.Way[_step], options.Text("save"));
+        Log.On = asked.GetValue(WindowOptions.Log);
+        var (title, save) = (TravelCommand.Way[_step], asked.Said(TravelCommand.Save));
         _place = new TravelPlace(title, TravelCommand.Way.Take(_step).Count(place => place == title),
-            title == TravelPlace.Home ? save : Directory.CreateDirectory(Path.Combine(options.Text("folder"), title)).FullName, options.Has("late"));
+            title == TravelPlace.Home ? save : Directory.CreateDirectory(Path.Combine(asked.Said(TravelCommand.Folder), title)).FullName,
+            asked.GetValue(TravelCommand.Late));
         _place.Enter(save, TravelCommand.Morning.AddMinutes(_step * MinutesBetween), Level);
         var isFirst = _place.Visit == 0;
         Console.WriteLine($"{_step + 1}. {_place.Title}, {(isFirst ? "for the first time" : "again")}, as player {CachePvp.Code}");

@@ -1,10 +1,15 @@
+using System.CommandLine;
+
 namespace Quorvel.Engine;
 
 /// <summary>Something the program does instead of playing: "play Level1" runs the class PlayCommand. Needs no window.</summary>
 public interface ICommand
 {
-    /// <summary>Gets the words after the command's name; answers the program's exit code.</summary>
-    int Run(string[] arguments);
+    /// <summary>Its name, what it does, and all that may stand behind it: --help tells of each, and nothing else is taken.</summary>
+    Command Words { get; }
+
+    /// <summary>Answers the program's exit code.</summary>
+    int Run(ParseResult asked);
 }
 
 /// <summary>Opens the game's first scene. The program looks for the one class that does it.</summary>

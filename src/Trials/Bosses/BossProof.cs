@@ -1,3 +1,4 @@
+using System.CommandLine;
 using System.Diagnostics;
 using System.Globalization;
 using System.Text.RegularExpressions;
@@ -231,24 +232,39 @@ public sealed partial class BossProof(string kind, int level, Difficulty road, s
     }
 }
 
-/// <summary>"prove BossWarden", "prove Rulers", "prove Bosses": <see cref="BossProof"/> for some bosses, for those of the campaign, or for all.</summary>
+/// <summary>Fights bosses where players meet them: some, "Rulers" for those of the campaign, or "Bosses" for all. See <see cref="BossProof"/>.</summary>
 public sealed class ProveCommand : ICommand
 {
-    public int Run(string[] arguments)
+    private static readonly Argument<string[]> Bosses = CommandLine.Names("boss", "Such as BossWarden; Rulers are those of the campaign, Bosses all");
+    private static readonly Option<int> InWorld = CommandLine.Number<int>("--world", "In that world instead of the boss's own");
+    private static readonly Option<bool> Hard = CommandLine.Flag("--hard", "On the hard road"), Hell = CommandLine.Flag("--hell", "On the road of hell"),
+        Human = CommandLine.Flag("--human", "With a person's eyes"), Diary = CommandLine.Flag("--diary", "Tells when each phase and skill began");
+    private static readonly Option<int> Seed = CommandLine.Number("--seed", "Another number is another fight", 1);
+
+    public Command Words => new("prove", "Fights bosses as players meet them; fails when a fight is too short, too long or unfair")
     {
-        var kinds = arguments.TakeWhile(word => !word.StartsWith('-')).SelectMany(Meant).Distinct().ToList();
-        if (kinds.Count == 0 || !kinds.TrueForAll(BossStage.IsBoss))
+        Bosses, InWorld, Hard, Hell, Human, Diary, Seed,
+    };
+
+    public int Run(ParseResult asked)
+    {
+        var kinds = asked.GetValue(Bosses)!.SelectMany(Meant).Distinct().ToList();
+        var unknown = kinds.Find(kind => !BossStage.IsBoss(kind));
+        if (kinds.Count == 0 || unknown != null)
         {
-            Console.Error.WriteLine("prove BOSS... | Rulers | Bosses [--world N] [--hard | --hell] [--human] [--diary] [--seed N]");
-            return 2;
+            Console.Error.WriteLine(unknown == null ? "Which boss? Rulers are those of the campaign, Bosses all." : $"There is no boss \"{unknown}\".");
+            return CommandLine.Misspelt;
         }
         PlayCommand.ShowOnlyFaults();
-        int? world = Option("--world") is { } number ? Math.Clamp(number, 1, GameContext.TOTAL_WORLD) : null;
-        var road = arguments.Contains("--hell") ? Difficulty.Hell : arguments.Contains("--hard") ? Difficulty.Hard : null;
-        return kinds.Count(kind => !BossProof.Of(kind, world, road, arguments.Contains("--human"), arguments.Contains("--diary"))
-            .Prove(Console.Out, Option("--seed") ?? 1));
-
-        int? Option(string name) => int.TryParse(arguments.SkipWhile(word => word != name).ElementAtOrDefault(1), out var value) ? value : null;
+        int? world = asked.Has(InWorld) ? Math.Clamp(asked.GetValue(InWorld), 1, GameContext.TOTAL_WORLD) : null;
+        var road = asked.GetValue(Hell) ? Difficulty.Hell : asked.GetValue(Hard) ? Difficulty.Hard : null;
+        return kinds.Count(kind =>
+        {
+            // A fight begins at the same moment, or whoever fought before would change it.
+            World.Reset();
+            Simple.Center.Instance.Clear();
+            return !BossProof.Of(kind, world, road, asked.GetValue(Human), asked.GetValue(Diary)).Prove(Console.Out, asked.GetValue(Seed));
+        });
     }
 
     private static IEnumerable<string> Meant(string word) => word switch

@@ -1,3 +1,4 @@
+using System.CommandLine;
 using System.Diagnostics;
 using System.Globalization;
 
@@ -139,18 +140,22 @@ public sealed class ClanWarExhibits : IExhibitFamily
     }
 }
 
-/// <summary>"war" flies all scenes of the clan war's bosses, "war LevelBoss4" one of them, "--stage 200" with the ships of that campaign level.</summary>
+/// <summary>Flies the clan war's bosses to the end of their clock.</summary>
 public sealed class WarCommand : ICommand
 {
     private const int Bosses = 12;
 
-    public int Run(string[] arguments)
+    private static readonly Argument<string[]> Scenes = CommandLine.Names("scene", "Only these, such as LevelBoss4");
+    private static readonly Option<int> Stage = CommandLine.Number("--stage", "With the ships of that campaign level", ClanWarStage.UsualStage);
+
+    public Command Words => new("war", "Flies every boss of the clan war to the end of its clock") { Scenes, Stage };
+
+    public int Run(ParseResult asked)
     {
         PlayCommand.ShowOnlyFaults();
-        PlayCommand.GrowShips(int.TryParse(arguments.SkipWhile(word => word != "--stage").ElementAtOrDefault(1), out var stage)
-            ? stage : ClanWarStage.UsualStage);
-        var scenes = arguments.Where(word => word.StartsWith("Level", StringComparison.Ordinal)).ToList();
-        if (scenes.Count == 0)
+        PlayCommand.GrowShips(asked.GetValue(Stage));
+        var scenes = asked.GetValue(Scenes)!;
+        if (scenes.Length == 0)
             scenes = [.. Enumerable.Range(1, Bosses).Select(ClanWarFight.SceneOf).OfType<string>().Where(scene => Levels.TextOf(scene) != null)];
         var faulty = 0;
         foreach (var scene in scenes)

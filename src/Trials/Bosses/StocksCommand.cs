@@ -1,8 +1,10 @@
+using System.CommandLine;
+
 namespace Quorvel.Game.Bosses;
 
 /// <summary>
-/// "stocks [NAME..]": flies everything that fights, and writes into content/templates/stocks.txt how much each takes out of the pools. Run it for what you
-/// have changed. "--check" writes nothing, and fails when somebody would have to make much of it in the midst of a fight.
+/// Flies everything that fights, and writes into content/templates/stocks.txt how much each takes out of the pools. Run it for what you have changed. A check
+/// writes nothing, and fails when somebody would have to make much of it in the midst of a fight.
 /// </summary>
 public sealed class StocksCommand : ICommand
 {
@@ -13,15 +15,20 @@ public sealed class StocksCommand : ICommand
 
     private const float ShareLacking = 0.25f;
 
-    public int Run(string[] arguments)
+    private static readonly Argument<string[]> Names = CommandLine.Names("name", "Only these ships, drones, wings, bosses and enemies");
+    private static readonly Option<bool> IsCheck = CommandLine.Flag("--check", "Writes nothing, and fails when somebody lacks much of what he needs");
+
+    public Command Words => new("stocks", "Flies everything that fights, and writes down how many copies each takes out of the pools") { Names, IsCheck };
+
+    public int Run(ParseResult asked)
     {
+        var names = asked.GetValue(Names)!;
         PlayCommand.ShowOnlyFaults();
         Stocks.AreLaid = false;
-        var (isCheck, names) = (arguments.Contains("--check"), arguments.Where(word => word != "--check").ToArray());
         var path = Assets.PathOf(Stocks.FileName)!;
         var all = Stocks.Read(File.ReadAllText(path));
         var users = Users().Where(user => names.Length == 0 || names.Contains(user.Name)).ToList();
-        if (isCheck) return Check(all, users);
+        if (asked.GetValue(IsCheck)) return Check(all, users);
         if (names.Length == 0) all.Clear();
         foreach (var (name, fly) in users)
         {

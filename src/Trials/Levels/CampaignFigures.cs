@@ -1,3 +1,5 @@
+using System.CommandLine;
+
 namespace Quorvel.Game.Kit;
 
 /// <summary>What the campaign's levels are made of, counted: who comes how often, how they open, which kinds of wave they use.</summary>
@@ -72,12 +74,14 @@ public sealed class CampaignFigures
         string.Join(' ', new[] { turn.Name, turn["path"], turn["around"], turn["shape"], turn.Children.FirstOrDefault()?["to"] }.OfType<string>());
 }
 
-/// <summary>"levels": a line for each world of the campaign, and what all its levels have in common.</summary>
+/// <summary>A line for each world of the campaign, and what all its levels have in common.</summary>
 public sealed class LevelsCommand : ICommand
 {
     private const int EnemiesToName = 12;
 
-    public int Run(string[] arguments)
+    public Command Words => new("levels", "Prints a line for each world of the campaign, and what all its levels have in common");
+
+    public int Run(ParseResult asked)
     {
         PlayCommand.ShowOnlyFaults();
         var figures = new CampaignFigures();

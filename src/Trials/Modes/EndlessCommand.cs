@@ -1,15 +1,21 @@
+using System.CommandLine;
+
 namespace Quorvel.Game.Modes;
 
-/// <summary>"endless 20": the pilot flies the endless level for so many minutes of game time, unhurt, and a line a minute tells what the run holds.</summary>
+/// <summary>The pilot flies the endless level, unhurt, and a line a minute tells what the run holds.</summary>
 public sealed class EndlessCommand : ICommand
 {
     private const int UsualMinutes = 20, ShipLevel = 60;
 
-    public int Run(string[] arguments)
+    private static readonly Argument<int> Minutes = CommandLine.Count("minutes", "Of game time", UsualMinutes);
+
+    public Command Words => new("endless", "Flies the endless level, unhurt, and prints what the run holds, minute by minute") { Minutes };
+
+    public int Run(ParseResult asked)
     {
         PlayCommand.ShowOnlyFaults();
         PlayCommand.GrowShips(ShipLevel);
-        foreach (var minute in Fly(arguments is [var word, ..] && int.TryParse(word, out var minutes) ? minutes : UsualMinutes)) Console.WriteLine(minute);
+        foreach (var minute in Fly(asked.GetValue(Minutes))) Console.WriteLine(minute);
         return 0;
     }
 

@@ -1,72 +1,86 @@
+using System.CommandLine;
 using System.Globalization;
 using Quorvel.Game.Flow;
 
 namespace Quorvel.Game.Kit;
 
-/// <summary>"play Level1..Level7 --pilot": plays levels without a window and prints a line each.</summary>
+/// <summary>Plays levels, bosses, ships and helpers without a window, and prints a line each.</summary>
 public sealed class PlayCommand : ICommand
 {
     private const int LevelOfSecondDrone = 7, LevelOfWing = 14, LevelsInRank = 33, MostLevelOfWing = 60;
 
-    public int Run(string[] arguments)
+    private static readonly Argument<string[]> Names = CommandLine.Names("name",
+        "Levels such as Level1 or Level1..Level7, bosses such as BossW3; or all Bosses, Ships, Helpers or the Crew");
+
+    private static readonly Option<bool> Pilot = CommandLine.Flag("--pilot", "Somebody flies the ship"),
+        Human = CommandLine.Flag("--human", "With a person's eyes"), Clumsy = CommandLine.Flag("--clumsy", "Who flies into what he shoots at"),
+        Hard = CommandLine.Flag("--hard", "On the hard road"), Hell = CommandLine.Flag("--hell", "On the road of hell"),
+        Assault = CommandLine.Flag("--assault", "Bosses as the boss assault has them"),
+        Hide = CommandLine.Flag("--hide", "Leaves every other set piece of a boss undone, so that its clock runs out"),
+        Print = CommandLine.Flag("--print", "Prints the level instead of playing it"),
+        Away = CommandLine.Flag("--away", "Tells also who got away, what hit the ship, and how long there was nobody to shoot at");
+
+    private static readonly Option<int> Seed = CommandLine.Number("--seed", "Another number is another play", 1),
+        Stage = CommandLine.Number("--stage", "With the squad of that campaign level", 1);
+
+    public Command Words => new("play", "Plays levels or bosses in a moment, and prints how it went")
     {
-        var names = arguments.Where((word, i) => !word.StartsWith('-') && (i == 0 || arguments[i - 1] is not ("--seed" or "--stage"))).SelectMany(Range)
-            .ToArray();
+        Names, Pilot, Human, Clumsy, Hard, Hell, Assault, Hide, Print, Away, Seed, Stage,
+    };
+
+    public int Run(ParseResult asked)
+    {
+        var names = asked.GetValue(Names)!.SelectMany(Range).ToArray();
         if (names.Length == 0)
         {
-            Console.Error.WriteLine(
-                "play Level1..Level7 | Bosses | BossW3 | Ships | Helpers | Crew [--pilot | --human | --clumsy] [--hard | --hell] [--assault] [--seed N] "
-                + "[--stage N] [--print] [--away] [--hide]");
-            return 2;
+            Console.Error.WriteLine("Play what? --help tells what there is.");
+            return CommandLine.Misspelt;
         }
-        var difficulty = arguments.Contains("--hell") ? Difficulty.Hell : arguments.Contains("--hard") ? Difficulty.Hard : Difficulty.Normal;
+        var difficulty = asked.GetValue(Hell) ? Difficulty.Hell : asked.GetValue(Hard) ? Difficulty.Hard : Difficulty.Normal;
         Flight.Choose(Flight.Current with { Road = difficulty.Name });
         ShowOnlyFaults();
-        return names.Sum(name => Fly(name, difficulty, arguments));
+        return names.Sum(name => Fly(name, difficulty, asked));
     }
 
     /// <summary>Answers how much went wrong.</summary>
-    private static int Fly(string name, Difficulty difficulty, string[] arguments)
+    private static int Fly(string name, Difficulty difficulty, ParseResult asked)
     {
-        var (seed, stage) = (NumberAfter(arguments, "--seed"), NumberAfter(arguments, "--stage"));
-        if (name == "Helpers") return HelperTrial.FlyAll(difficulty, HasPilot(arguments), arguments.Contains("--clumsy"), Console.Out);
+        if (name == "Helpers") return HelperTrial.FlyAll(difficulty, HasPilot(asked), asked.GetValue(Clumsy), Console.Out);
         if (name == "Crew") return CrewTrial.FlyAll(difficulty, Console.Out);
-        if (name == "Ships") return ShipTrial.FlyAll(arguments.Contains("--pilot"), Console.Out);
+        if (name == "Ships") return ShipTrial.FlyAll(asked.GetValue(Pilot), Console.Out);
         if (name == "Bosses" || (Levels.TextOf(name) == null && BossStage.IsBoss(name)))
-            return BossTrial.FlyAll(name == "Bosses" ? BossStage.Kinds : [name], Console.Out, arguments.Contains("--assault"), seed,
-                arguments.Contains("--hide"));
-        var report = arguments.Contains("--print") ? null : Play(name, difficulty, arguments, seed, stage);
-        var line = report == null ? Levels.TextOf(name) : LineOf(report, arguments);
+            return BossTrial.FlyAll(name == "Bosses" ? BossStage.Kinds : [name], Console.Out, asked.GetValue(Assault), Math.Max(1, asked.GetValue(Seed)),
+                asked.GetValue(Hide));
+        var report = asked.GetValue(Print) ? null : Play(name, difficulty, asked);
+        var line = report == null ? Levels.TextOf(name) : LineOf(report, asked.GetValue(Away));
         Console.WriteLine(line ?? $"There is no {name}");
         var isIdle = report is { Enemies: > 0, Killed: 0, MostBullets: 0 };
         if (isIdle) Console.WriteLine($"FAULT {name}: nobody was beaten, and nobody fired");
         return line == null || isIdle ? 1 : 0;
     }
 
-    private static bool HasPilot(string[] arguments) => arguments.Intersect(["--pilot", "--human", "--clumsy"]).Any();
+    private static bool HasPilot(ParseResult asked) => asked.GetValue(Pilot) || asked.GetValue(Human) || asked.GetValue(Clumsy);
 
-    private static int NumberAfter(string[] arguments, string option) =>
-        int.TryParse(arguments.SkipWhile(word => word != option).ElementAtOrDefault(1), out var number) ? Math.Max(1, number) : 1;
-
-    private static LevelReport? Play(string name, Difficulty difficulty, string[] arguments, int seed, int stage)
+    private static LevelReport? Play(string name, Difficulty difficulty, ParseResult asked)
     {
+        var stage = Math.Max(1, asked.GetValue(Stage));
         // A level whose file names no mode would go by the last one's rules.
         Flight.Choose(Flight.OnMap());
-        Rng.Play.Seed((ulong)seed);
+        Rng.Play.Seed((ulong)Math.Max(1, asked.GetValue(Seed)));
         if (name.Split("Lv") is [_, var ship] && int.TryParse(ship, out var wanted)) SetShips(wanted);
         else FieldSquad(Math.Max(stage, Levels.StageOf(name)));
-        var report = LevelRun.Play(name, difficulty, HasPilot(arguments), arguments.Contains("--human"), stage, isClumsy: arguments.Contains("--clumsy"));
+        var report = LevelRun.Play(name, difficulty, HasPilot(asked), asked.GetValue(Human), stage, isClumsy: asked.GetValue(Clumsy));
         return report == null ? null : AsInCampaign(report);
     }
 
-    private static string LineOf(LevelReport report, string[] arguments)
+    private static string LineOf(LevelReport report, bool tellsMore)
     {
-        if (!arguments.Contains("--away")) return report.WithSpeed;
+        if (!tellsMore) return report.WithSpeed;
         var (calm, screen) = (report.LongestCalm, report.Screen);
         var fullness =
             FormattableString.Invariant(
                 $"{screen.InView:0.0} in view, thin {screen.ThinShare * 100:0} %, {screen.LongestSilence.Seconds:0.0} s in wave {screen.LongestSilence.Wave}");
-        return report.WithSpeed + FormattableString.Invariant($"  calm {calm.Seconds:0.0} s in wave {calm.Wave}  {fullness}{Away()}{HitBy(report)}");
+        return report.WithSpeed + FormattableString.Invariant($"  calm {calm.Seconds:0.0} s in wave {calm.Wave}  {fullness}{WhoGotAway()}{HitBy(report)}");
     }
 
     /// <summary>There, enemies that nobody shoots end no level well.</summary>
@@ -76,7 +90,7 @@ public sealed class PlayCommand : ICommand
             ? report : report with { End = LevelState.Defeat };
 
     /// <summary>Who got away in the last level.</summary>
-    private static string Away() => LevelManager.Instance is not { } level ? "" : "  away: " + string.Join(' ', level.EnemySpawned
+    private static string WhoGotAway() => LevelManager.Instance is not { } level ? "" : "  away: " + string.Join(' ', level.EnemySpawned
         .Select(kind => (kind.Key, Count: kind.Value - level.EnemyKilled.GetValueOrDefault(kind.Key), kind.Value))
         .Where(kind => kind.Count > 0).OrderByDescending(kind => kind.Count).Take(5).Select(kind => $"{kind.Key} {kind.Count}/{kind.Value}"));
 

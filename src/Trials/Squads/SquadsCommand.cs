@@ -1,17 +1,22 @@
+using System.CommandLine;
+
 namespace Quorvel.Game.Meta;
 
-/// <summary>
-/// "squads [NAME..]": flies every ship, drone, wing, pilot and engine for some seconds; a line each. Fails on an error, and on whatever does nothing.
-/// </summary>
+/// <summary>Flies every ship, drone, wing, pilot and engine for some seconds; a line each. Fails on an error, and on whatever does nothing.</summary>
 public sealed class SquadsCommand : ICommand
 {
     private const double LeastGain = 1.02;
 
-    public int Run(string[] arguments)
+    private static readonly Argument<string[]> Names = CommandLine.Names("name", "Only these ships, drones, wings, pilots and engines");
+
+    public Command Words => new("squads", "Flies every ship, drone, wing, pilot and engine for some seconds; fails where one does nothing") { Names };
+
+    public int Run(ParseResult asked)
     {
+        var names = asked.GetValue(Names)!;
         PlayCommand.ShowOnlyFaults();
         var (flown, faulty) = (0, 0);
-        foreach (var trial in SquadTrial.All.Where(trial => arguments.Length == 0 || arguments.Contains(trial.Name)))
+        foreach (var trial in SquadTrial.All.Where(trial => names.Length == 0 || names.Contains(trial.Name)))
         {
             var report = trial.Fly();
             if (trial.Without?.Fly().Damage is { } without && report.Damage < without * LeastGain)

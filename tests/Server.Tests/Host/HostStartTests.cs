@@ -30,7 +30,7 @@ public sealed class HostStartTests : IDisposable
     [InlineData("QUORVEL_SERVER_DATA", "{folder}/used", "Another host is running on")]
     [InlineData("QUORVEL_CERTIFICATE", "{folder}/none.pfx", "cannot be read")]
     [InlineData("QUORVEL_CERTIFICATE", "{folder}/file", "is a PEM file")]
-    public async Task A_mistake_ends_the_start_in_one_plain_line(string setting, string value, string says)
+    public void A_mistake_ends_the_start_in_one_plain_line(string setting, string value, string says)
     {
         using var taken = new TcpListener(IPAddress.Loopback, 0);
         taken.Start();
@@ -41,7 +41,7 @@ public sealed class HostStartTests : IDisposable
 
         Dictionary<string, string> settings = new() { ["QUORVEL_SERVER_DATA"] = Path.Combine(_folder, "players"), ["QUORVEL_PORT"] = "0", [setting] = value };
         foreach (var (name, text) in settings) Environment.SetEnvironmentVariable(name, text);
-        try { Assert.Equal(1, await Program.Main()); }
+        try { Assert.Equal(1, Program.Main([])); }
         finally
         {
             foreach (var name in settings.Keys) Environment.SetEnvironmentVariable(name, null);

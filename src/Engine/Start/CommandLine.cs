@@ -1,0 +1,123 @@
+using System.CommandLine;
+using System.CommandLine.Invocation;
+using System.CommandLine.Parsing;
+using System.Globalization;
+using System.Numerics;
+
+namespace Quorvel.Engine;
+
+/// <summary>
+/// What may stand behind a program's name. An option that is not described is for the program's own processes: --help is silent of it.
+/// </summary>
+public static class CommandLine
+{
+    public const int Misspelt = 2;
+
+    public static Option<bool> Flag(string name, string? does = null) => new(name) { Description = does, Hidden = does == null };
+
+    public static Option<string> Text(string name, string? does = null, bool isNeeded = false) =>
+        new(name) { Description = does, Hidden = does == null, Required = isNeeded };
+
+    /// <summary>Written with a point in every country.</summary>
+    public static Option<T> Number<T>(string name, string? does = null) where T : struct, INumber<T> =>
+        new(name) { Description = does, Hidden = does == null, CustomParser = Read<T> };
+
+    public static Option<T> Number<T>(string name, string? does, T usual) where T : struct, INumber<T> =>
+        new(name) { Description = does, Hidden = does == null, CustomParser = Read<T>, DefaultValueFactory = _ => usual };
+
+    /// <summary>Names, as many as one likes. Where all are known, no other is taken.</summary>
+    public static Argument<string[]> Names(string name, string does, Func<IEnumerable<string>>? known = null)
+    {
+        var names = new Argument<string[]>(name) { Description = does, Arity = ArgumentArity.ZeroOrMore };
+        names.Validators.Add(found => Check(found, known));
+        return names;
+    }
+
+    public static Argument<string> Name(string name, string does, Func<IEnumerable<string>>? known = null)
+    {
+        var one = new Argument<string>(name) { Description = does, Arity = ArgumentArity.ZeroOrOne };
+        one.Validators.Add(found => Check(found, known));
+        return one;
+    }
+
+    public static Argument<int> Count(string name, string does, int usual) => new(name)
+    {
+        Description = does, CustomParser = Read<int>, DefaultValueFactory = _ => usual,
+    };
+
+    public static bool Has(this ParseResult asked, Option option) => asked.GetResult(option) is { Implicit: false };
+
+    public static string Said(this ParseResult asked, Option<string> option) => asked.GetValue(option) ?? "";
+
+    public static T Said<T>(this ParseResult asked, Option<T> option, T otherwise) where T : struct =>
+        asked.Has(option) ? asked.GetValue(option) : otherwise;
+
+    /// <summary>Those of them that are asked for, to pass on.</summary>
+    public static IEnumerable<string> Flags(this ParseResult asked, params Option<bool>[] flags) => flags.Where(asked.GetValue).Select(flag => flag.Name);
+
+    /// <summary>Runs what is asked for, and answers the program's exit code.</summary>
+    public static int Run(Command program, IReadOnlyList<string> arguments)
+    {
+        var asked = program.Parse(arguments);
+        if (RefusalOf(asked) is not { } refusal) return asked.Invoke(new InvocationConfiguration { EnableDefaultExceptionHandler = false });
+        Console.Error.WriteLine(refusal);
+        return Misspelt;
+    }
+
+    /// <summary>Why it is not understood, with the nearest that would be; none for what is.</summary>
+    public static string? RefusalOf(ParseResult asked)
+    {
+        if (asked.Action is not ParseErrorAction) return null;
+        // A misspelt option takes the place of a name, and the name is then one too many.
+        if (asked.Errors.FirstOrDefault(error => error.SymbolResult is ArgumentResult) is { } first) return first.Message;
+        return asked.UnmatchedTokens is [var word, ..] ? Unknown(word, asked.CommandResult) : asked.Errors[0].Message;
+    }
+
+    private static T Read<T>(ArgumentResult found) where T : struct, INumber<T>
+    {
+        var text = found.Tokens[0].Value;
+        if (T.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)) return number;
+        var whole = typeof(T) != typeof(double) ? "a whole number" : "a number";
+        found.AddError($"{(found.Parent is OptionResult option ? option.Option.Name : found.Argument.Name)} is {whole}, and \"{text}\" is none.");
+        return default;
+    }
+
+    /// <summary>A misspelt option would pass for a name.</summary>
+    private static void Check(ArgumentResult found, Func<IEnumerable<string>>? known)
+    {
+        foreach (var word in found.Tokens.Select(token => token.Value))
+        {
+            if (word.StartsWith('-') && found.Parent is CommandResult command) found.AddError(Unknown(word, command));
+            else if (known != null && !known().Contains(word)) found.AddError(Unknown(word, known()));
+        }
+    }
+
+    private static string Unknown(string word, CommandResult asked)
+    {
+        var command = asked.Command;
+        IEnumerable<Symbol> known = word.StartsWith('-') ? command.Options : command.Subcommands;
+        return Unknown(word, known.Where(symbol => !symbol.Hidden).Select(symbol => symbol.Name)) + " --help tells what there is.";
+    }
+
+    private static string Unknown(string word, IEnumerable<string> known) =>
+        $"There is no \"{word}\"." + (known.MinBy(name => Distance(word, name)) is { } nearest ? $" Did you mean \"{nearest}\"?" : "");
+
+    /// <summary>How many letters have to be put in, left out or changed; none for a beginning.</summary>
+    private static int Distance(string word, string name)
+    {
+        if (name.StartsWith(word, StringComparison.OrdinalIgnoreCase)) return 0;
+        var row = Enumerable.Range(0, name.Length + 1).ToArray();
+        for (var i = 1; i <= word.Length; i++)
+        {
+            var corner = row[0];
+            row[0] = i;
+            for (var j = 1; j <= name.Length; j++)
+            {
+                var change = corner + (char.ToLowerInvariant(word[i - 1]) == char.ToLowerInvariant(name[j - 1]) ? 0 : 1);
+                corner = row[j];
+                row[j] = Math.Min(change, Math.Min(row[j], row[j - 1]) + 1);
+            }
+        }
+        return row[^1];
+    }
+}

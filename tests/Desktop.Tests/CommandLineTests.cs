@@ -1,0 +1,77 @@
+using System.CommandLine;
+using System.Reflection;
+using System.Text.RegularExpressions;
+
+namespace Quorvel.Desktop.Tests;
+
+public sealed partial class CommandLineTests
+{
+    private static readonly RootCommand Words = Program.AllWords();
+
+    [Theory]
+    [InlineData("tuor", "Did you mean \"tour\"?")]
+    [InlineData("tour --dotts", "Did you mean \"--dots\"?")]
+    [InlineData("play --pilto Level1", "Did you mean \"--pilot\"?")]
+    [InlineData("gallery --lang German", "Did you mean \"--language\"?")]
+    [InlineData("season helloween", "Did you mean \"halloween\"?")]
+    [InlineData("play Level1 --seed x", "\"x\" is none")]
+    [InlineData("gallery --language Klingon", "There is no language")]
+    [InlineData("worlds", "--shots")]
+    public void What_is_misspelt_is_refused_with_the_nearest_that_would_be(string line, string says) =>
+        Assert.Contains(says, CommandLine.RefusalOf(Words.Parse(line)));
+
+    [Fact]
+    public void A_number_is_read_the_same_in_every_country()
+    {
+        var usual = Thread.CurrentThread.CurrentCulture;
+        Thread.CurrentThread.CurrentCulture = new("de-DE");
+        try { Assert.Equal(0.5, WindowOptions.Of(Words.Parse("--shot a.png --seconds 0.5")).Seconds); }
+        finally { Thread.CurrentThread.CurrentCulture = usual; }
+    }
+
+    /// <summary>One that was only declared would always have its usual value.</summary>
+    [Fact]
+    public void A_command_takes_each_option_that_it_declares()
+    {
+        foreach (var type in Classes.That<ICommand>())
+        {
+            var taken = ((ICommand)Activator.CreateInstance(type)!).Words;
+            var declared = type.GetFields(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public)
+                .Select(field => field.GetValue(null)).OfType<Symbol>();
+            Assert.Empty(declared.Except(taken.Options).Except(taken.Arguments).Select(symbol => $"{taken.Name} {symbol.Name}"));
+        }
+    }
+
+    [Fact]
+    public void All_that_the_checks_of_a_release_and_the_guides_call_is_understood()
+    {
+        var root = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(root, "LICENSES.txt"))) root = Path.GetDirectoryName(root)!;
+        var commands = Words.Subcommands.Select(command => command.Name).ToHashSet();
+        var guides = Directory.GetFiles(Path.Combine(root, "docs"), "*.md").Append(Path.Combine(root, "README.md")).Select(File.ReadAllText).ToList();
+        string[] lines =
+        [
+            .. Checked().Matches(File.ReadAllText(Path.Combine(root, ".ci", "run"))).Select(call => call.Groups[1].Value),
+            .. AlivePlay.All.Select(play => play.Words),
+            .. guides.SelectMany(text => Started().Matches(text)).Select(call => call.Groups[1].Value),
+            .. guides.SelectMany(text => Quoted().Matches(text)).Select(call => call.Groups[1].Value).Where(line => commands.Contains(line.Split(' ')[0])),
+        ];
+
+        Assert.True(lines.Length > 100);
+        Assert.Empty(lines.Distinct().Select(line => (line, Refusal: CommandLine.RefusalOf(Words.Parse(Placeholder().Replace(line, "1")))))
+            .Where(one => one.Refusal != null));
+    }
+
+    /// <summary>Behind "play", the function that plays.</summary>
+    [GeneratedRegex("(?m)^.*(?:begin|step) \"[^\"]+\" play (.*)$")]
+    private static partial Regex Checked();
+
+    [GeneratedRegex(@"(?m)src/Desktop(?: --no-build)? -- (.*?)(?=  |`| > |\)|$)")]
+    private static partial Regex Started();
+
+    [GeneratedRegex("`(?:-- )?([a-z]+ [^`\n]*)`")]
+    private static partial Regex Quoted();
+
+    [GeneratedRegex(@"\bN\b")]
+    private static partial Regex Placeholder();
+}
