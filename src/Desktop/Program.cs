@@ -14,7 +14,7 @@ public static class Program
     {
         Surroundings.Prepare();
         GameDate.TakeFromSettings();
-        // A player's start says nothing, and need not even load what would read it.
+        // A player's start says nothing, and need not wait for what would read it.
         return arguments.Length == 0 ? Open(new WindowOptions()) : Obey(arguments);
     }
 
