@@ -12,31 +12,42 @@ internal sealed class EditKeys
 
     private readonly Queue<string> _letters = new();
 
-    private readonly KeyNames _names = new();
+    private readonly Composition _composition = new();
+
+    private bool _hasCommand, _writes;
 
     public EditKeys() => TextInput.ToClipboard = Raylib.SetClipboardText;
 
+    /// <summary>Before anybody else hears of the keys: an input method may have had them.</summary>
     /// <param name="pressed">The keys that went down since the last picture, in their order.</param>
-    public void Feed(List<KeyboardKey> pressed)
+    public void Read(List<KeyboardKey> pressed)
     {
         _letters.Clear();
         for (var letter = Raylib.GetCharPressed(); letter > 0; letter = Raylib.GetCharPressed()) _letters.Enqueue(char.ConvertFromUtf32(letter));
+        // Some systems tell of AltGr, which types letters, as Ctrl with the right Alt.
+        _hasCommand = (IsDown(pressed, KeyboardKey.LeftControl, KeyboardKey.RightControl) && !Raylib.IsKeyDown(KeyboardKey.RightAlt))
+            || IsDown(pressed, KeyboardKey.LeftSuper, KeyboardKey.RightSuper);
+        _writes = _letters.Count > 0 || _hasCommand || IsDown(pressed, KeyboardKey.LeftAlt, KeyboardKey.RightAlt);
+        if (TextInput.Typing == null) _composition.End();
+    }
+
+    /// <summary>Whether an input method keeps the key to itself.</summary>
+    public bool IsComposed(KeyboardKey key) => TextInput.Typing != null && _composition.Takes(key, _writes);
+
+    /// <param name="pressed">What is left of them.</param>
+    public void Feed(List<KeyboardKey> pressed)
+    {
+        if (_letters.Count > 0) _composition.End();
         // Letters and keys come in two queues. Put back into one, or a letter after a quick Backspace would be what that erases.
-        var isPaired = _letters.Count > 0 && pressed.Count(IsLetter) == _letters.Count;
-        if (isPaired)
-            foreach (var (key, letter) in pressed.Where(IsLetter).Zip(_letters)) _names.Learn(key, letter[0]);
-        if (TextInput.Typing == null || !isPaired) WriteLetters();
+        if (TextInput.Typing == null || pressed.Count(IsLetter) != _letters.Count) WriteLetters();
         if (TextInput.Typing == null) return;
 
         var shift = IsDown(pressed, KeyboardKey.LeftShift, KeyboardKey.RightShift);
-        // Some systems tell of AltGr, which types letters, as Ctrl with the right Alt.
-        var command = (IsDown(pressed, KeyboardKey.LeftControl, KeyboardKey.RightControl) && !Raylib.IsKeyDown(KeyboardKey.RightAlt))
-            || IsDown(pressed, KeyboardKey.LeftSuper, KeyboardKey.RightSuper);
         foreach (var key in pressed)
-            if (!IsLetter(key) || !_letters.TryDequeue(out var letter)) Feed(_names.Of(key), shift, command);
+            if (!IsLetter(key) || !_letters.TryDequeue(out var letter)) Feed(key, shift, _hasCommand);
             else Input.FeedText(letter);
         foreach (var key in Repeating)
-            if (Raylib.IsKeyPressedRepeat(key)) Feed(_names.Of(key), shift, command);
+            if (Raylib.IsKeyPressedRepeat(key) && !IsComposed(key)) Feed(key, shift, _hasCommand);
     }
 
     private static bool IsLetter(KeyboardKey key) => key is >= KeyboardKey.Space and <= KeyboardKey.Grave or >= KeyboardKey.Kp0 and <= KeyboardKey.KpAdd;
@@ -48,6 +59,7 @@ internal sealed class EditKeys
 
     private static void Feed(KeyboardKey key, bool shift, bool command)
     {
+        if (command) key = KeyNames.Of(key);
         if (key is KeyboardKey.Enter or KeyboardKey.KpEnter) Input.FeedText("\n");
         else if ((key == KeyboardKey.V && command) || (key == KeyboardKey.Insert && shift)) Paste();
         else if (MeaningOf(key, shift, command) is { } meaning) Input.FeedStroke(new Stroke(meaning, Selects: shift, ByWord: command));

@@ -21,8 +21,8 @@ public sealed class Fingers
     private readonly EditKeys _editKeys = new();
     private readonly List<KeyboardKey> _pressed = [];
 
-    // They went down together with Alt: the desktop is meant, not the game.
-    private readonly HashSet<KeyboardKey> _withAlt = [];
+    // They went down together with Alt, or for an input method: the game is not meant.
+    private readonly HashSet<KeyboardKey> _meantElsewhere = [];
 
     private bool _isMouseDown;
 
@@ -84,19 +84,23 @@ public sealed class Fingers
         // A key that went down and up between two pictures is only in the queue.
         _pressed.Clear();
         for (var pressed = Raylib.GetKeyPressed(); pressed > 0; pressed = Raylib.GetKeyPressed()) _pressed.Add((KeyboardKey)pressed);
+        _meantElsewhere.ExceptWith(_pressed);
+        _editKeys.Read(_pressed);
+        var composed = _pressed.FindAll(_editKeys.IsComposed);
+        _meantElsewhere.UnionWith(composed);
+        _ = _pressed.RemoveAll(composed.Contains);
         var isAltDown = EditKeys.IsDown(_pressed, KeyboardKey.LeftAlt, KeyboardKey.RightAlt);
         foreach (var (key, means) in Keys)
         {
             if (!_pressed.Contains(key)) continue;
-            _ = _withAlt.Remove(key);
             // A thumb that rests on Alt must not cost the ship.
-            if (isAltDown && means is < GameKey.Up or > GameKey.Right) _ = _withAlt.Add(key);
+            if (isAltDown && means is < GameKey.Up or > GameKey.Right) _ = _meantElsewhere.Add(key);
             else Input.FeedPress(means);
         }
         foreach (var means in Enum.GetValues<GameKey>())
         {
             var isDown = false;
-            foreach (var (key, meaning) in Keys) isDown |= meaning == means && Raylib.IsKeyDown(key) && !_withAlt.Contains(key);
+            foreach (var (key, meaning) in Keys) isDown |= meaning == means && Raylib.IsKeyDown(key) && !_meantElsewhere.Contains(key);
             Input.FeedKey(means, isDown);
         }
     }

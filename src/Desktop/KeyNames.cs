@@ -1,22 +1,73 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Quorvel.Desktop;
 
-/// <summary>The window library tells where a key lies on an American keyboard, not what it is called on the player's. What it has written says that.</summary>
-public sealed class KeyNames
+/// <summary>The window library tells where a key lies on an American keyboard. What it is called on the player's, the system knows.</summary>
+public static partial class KeyNames
 {
-    private readonly Dictionary<KeyboardKey, KeyboardKey> _known = [];
+    /// <summary>The American keys as Windows and Linux count them, from 2 on.</summary>
+    private const string Keys = "1234567890-=  QWERTYUIOP[]  ASDFGHJKL;'` \\ZXCVBNM,./";
 
-    public void Learn(KeyboardKey place, char written)
+    private const int FirstKey = 2;
+
+    private const string Display = "libX11.so.6";
+    private const int KeysBefore = 8;
+    private const uint AnyKeyboard = 0x100, ByCount = 1;
+
+    /// <summary>For an editing key that is pressed together with a letter: Ctrl with "a" lies elsewhere in France.</summary>
+    public static KeyboardKey Of(KeyboardKey place)
     {
-        // Keyboards of other scripts have Latin letters too, in the American places.
-        if (!char.IsAsciiLetter(written)) return;
-        var name = (KeyboardKey)char.ToUpperInvariant(written);
-        // The player has turned to another keyboard.
-        if (_known.Any(pair => pair.Key == place != (pair.Value == name))) _known.Clear();
-        _known[place] = name;
+        if (place is <= KeyboardKey.Space or > KeyboardKey.Grave) return place;
+        try
+        {
+            return Named(place, OperatingSystem.IsMacOS() ? WrittenOnMac((char)place) : Written(Keys.IndexOf((char)place, StringComparison.Ordinal) + FirstKey));
+        }
+        // Then it goes by its place.
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException) { return place; }
     }
 
-    /// <summary>A key that has written nothing yet goes by its place, unless another bears that name.</summary>
-    public KeyboardKey Of(KeyboardKey place) => _known.TryGetValue(place, out var name) ? name : _known.ContainsValue(place) ? KeyboardKey.Null : place;
+    /// <param name="written">The letter, small or not; 0 where nobody knows.</param>
+    public static KeyboardKey Named(KeyboardKey place, uint written)
+    {
+        // Keyboards of other scripts have Latin letters too, in the American places.
+        if (written is 0 or > byte.MaxValue) return place;
+        return char.IsAsciiLetter((char)written) ? (KeyboardKey)char.ToUpperInvariant((char)written) : KeyboardKey.Null;
+    }
+
+    private static uint Written(int key) => OperatingSystem.IsWindows() ? NameOnWindows((uint)key, ByCount) : WrittenOnLinux(key);
+
+    // A new line to the display each time: an old one may still answer for the keyboard that the player has turned away from.
+    private static uint WrittenOnLinux(int key)
+    {
+        var display = Open(null);
+        if (display == 0) return 0;
+        var isKnown = StateOf(display, AnyKeyboard, out var state) == 0;
+        var written = isKnown ? Written(display, (byte)(key + KeysBefore), state.Layout, 0) : 0;
+        _ = Close(display);
+        return (uint)written;
+    }
+
+    /// <summary>In place of a letter stands its capital, whatever the script; other keys have numbers beyond the alphabet.</summary>
+    [LibraryImport("user32", EntryPoint = "MapVirtualKeyW")]
+    private static partial uint NameOnWindows(uint key, uint way);
+
+    [LibraryImport(Display, EntryPoint = "XOpenDisplay", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint Open(string? name);
+
+    [LibraryImport(Display, EntryPoint = "XkbGetState")]
+    private static partial int StateOf(nint display, uint keyboard, out KeyboardState state);
+
+    [LibraryImport(Display, EntryPoint = "XkbKeycodeToKeysym")]
+    private static partial nuint Written(nint display, byte key, int layout, int level);
+
+    [LibraryImport(Display, EntryPoint = "XCloseDisplay")]
+    private static partial int Close(nint display);
+
+    /// <summary>More room than the display needs; which of the player's layouts counts now comes first.</summary>
+    [StructLayout(LayoutKind.Explicit, Size = 64)]
+    private struct KeyboardState
+    {
+        [FieldOffset(0)] public byte Layout;
+    }
 }

@@ -16,7 +16,10 @@ internal sealed class SystemFaces
 
     // Bold sans faces look like the shipped one; others are a last resort.
     private static readonly string[] Liked = ["NotoSansCJK-Bold", "NotoSansCJK", "Loma-Bold", "Garuda-Bold", "Waree-Bold", "msyhbd", "malgunbd", "LeelUIsb",
-        "PingFang", "Thonburi", "Noto", "DejaVuSans-Bold"];
+        "segoeuib", "NirmalaB", "PingFang", "Thonburi", "GeezaPro", "Noto", "DejaVuSans-Bold"];
+
+    // One has a box for every letter there is, the others have pictures without an outline: their letters would be blank.
+    private static readonly string[] Useless = ["LastResort", "NotoColorEmoji", "Apple Color Emoji"];
 
     // A chat in a script that no font has would else open hundreds of files for each of its letters.
     private readonly HashSet<(string File, int Page)> _lacking = [];
@@ -52,8 +55,7 @@ internal sealed class SystemFaces
         .. Folders.Where(folder => folder.Length > 0 && Directory.Exists(folder))
             .SelectMany(folder => Directory.EnumerateFiles(folder, "*.*", new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true }))
             .Where(file => Path.GetExtension(file).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc")
-            // It has a box for every letter there is.
-            .Where(file => !Path.GetFileName(file).StartsWith("LastResort", StringComparison.OrdinalIgnoreCase))
+            .Where(file => !Array.Exists(Useless, name => Path.GetFileName(file).StartsWith(name, StringComparison.OrdinalIgnoreCase)))
             .OrderBy(Rank).ThenBy(file => file, StringComparer.Ordinal),
     ];
 

@@ -94,7 +94,10 @@ public sealed partial class TextInput : Picture, IChecksSettings
     /// <summary>The back key first takes the keys from a field with unsent words: only the next one closes the screen, and loses them.</summary>
     internal static void HearBack()
     {
-        if (Typing is { _holdsWords: true, _text.Length: > 0 } field && Input.Take(GameKey.Back)) field.Leave();
+        if (Typing is not { _holdsWords: true, _text.Length: > 0 } field || !Input.Take(GameKey.Back)) return;
+        // What a quick hand has typed just before is still to come.
+        field.HearStrokes();
+        field.Leave();
     }
 
     protected override void OnEnable()
@@ -130,10 +133,15 @@ public sealed partial class TextInput : Picture, IChecksSettings
     protected override void OnUpdate()
     {
         if (Typing != this) return;
-        for (var i = 0; i < Input.Strokes.Count && Typing == this; i++) Obey(Input.Strokes[i]);
+        HearStrokes();
         ShowText();
         for (var i = 0; i < Input.Touches.Count; i++)
             if (Input.Touches[i].Phase == TouchPhase.Began && !IsUnder(Input.Touches[i].World)) Leave();
+    }
+
+    private void HearStrokes()
+    {
+        for (var i = 0; i < Input.Strokes.Count && Typing == this; i++) Obey(Input.Strokes[i]);
     }
 
     private void Obey(Stroke stroke)

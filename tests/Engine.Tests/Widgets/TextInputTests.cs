@@ -84,6 +84,11 @@ public class TextInputTests : InterfaceTest
         _field.Focus();
         _field.Text = "";
         Assert.True(GoesBack(), "There is nothing to lose");
+
+        Press("ab");
+        Input.FeedText("c");
+        Assert.False(GoesBack());
+        Assert.Equal("abc", _field.Text);
     }
 
     [Theory]
