@@ -27,6 +27,7 @@ public sealed class Composition
 
     public void End() => _letters = 0;
 
-    private static bool Edits(KeyboardKey key) => key is KeyboardKey.Escape or KeyboardKey.Enter or KeyboardKey.KpEnter or KeyboardKey.Backspace or KeyboardKey.Delete
-        or KeyboardKey.Left or KeyboardKey.Right or KeyboardKey.Up or KeyboardKey.Down or KeyboardKey.Home or KeyboardKey.End;
+    private static bool Edits(KeyboardKey key) =>
+        key is KeyboardKey.Escape or KeyboardKey.Enter or KeyboardKey.KpEnter or KeyboardKey.Backspace or KeyboardKey.Delete or KeyboardKey.Left
+            or KeyboardKey.Right or KeyboardKey.Up or KeyboardKey.Down or KeyboardKey.Home or KeyboardKey.End;
 }

@@ -19,7 +19,7 @@ public static unsafe partial class KeyNames
         var data = PropertyOf(keyboard, *(nint*)NativeLibrary.GetExport(NativeLibrary.Load(Carbon), "kTISPropertyUnicodeKeyLayoutData"));
         var (accent, length, letter) = (0u, (nuint)0, '\0');
         // As with Command held: Greek and Russian keyboards have Latin letters then.
-        var isKnown = data != 0 && Translate(BytesOf(data), (ushort)MacKeys.IndexOf(place, StringComparison.Ordinal), 0, WithCommand, KindOfKeyboard(),
+        var isKnown = data != 0 && Translate(BytesOf(data), (ushort)MacKeys.IndexOf(place), 0, WithCommand, KindOfKeyboard(),
             WithoutAccents, &accent, 1, &length, (ushort*)&letter) == 0;
         Release(keyboard);
         return isKnown && length == 1 ? letter : 0u;
@@ -35,8 +35,8 @@ public static unsafe partial class KeyNames
     private static partial byte KindOfKeyboard();
 
     [LibraryImport(Services, EntryPoint = "UCKeyTranslate")]
-    private static partial int Translate(nint layout, ushort key, ushort action, uint modifiers, uint keyboard, uint options, uint* accent, nuint room, nuint* length,
-        ushort* letters);
+    private static partial int Translate(nint layout, ushort key, ushort action, uint modifiers, uint keyboard, uint options, uint* accent, nuint room,
+        nuint* length, ushort* letters);
 
     [LibraryImport(Foundation, EntryPoint = "CFDataGetBytePtr")]
     private static partial nint BytesOf(nint data);

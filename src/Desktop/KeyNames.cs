@@ -19,10 +19,7 @@ public static partial class KeyNames
     public static KeyboardKey Of(KeyboardKey place)
     {
         if (place is <= KeyboardKey.Space or > KeyboardKey.Grave) return place;
-        try
-        {
-            return Named(place, OperatingSystem.IsMacOS() ? WrittenOnMac((char)place) : Written(Keys.IndexOf((char)place, StringComparison.Ordinal) + FirstKey));
-        }
+        try { return Named(place, OperatingSystem.IsMacOS() ? WrittenOnMac((char)place) : Written(Keys.IndexOf((char)place) + FirstKey)); }
         // Then it goes by its place.
         catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException) { return place; }
     }

@@ -76,8 +76,11 @@ public sealed class SkiaFont : IFont
         buffer.AddUtf16(text);
         buffer.GuessSegmentProperties();
         var result = face.Shaper.Shape(buffer, face.Font);
-        for (var i = 0; i < result.Codepoints.Length; i++)
+        var (count, runsLeft) = (result.Codepoints.Length, buffer.Direction == HarfBuzzSharp.Direction.RightToLeft);
+        for (var place = 0; place < count; place++)
         {
+            // They come as they stand from left to right.
+            var i = runsLeft ? count - 1 - place : place;
             var character = (int)result.Clusters[i];
             if (_signs.TryGetValue(text[character], out var sign))
             {
@@ -85,7 +88,7 @@ public sealed class SkiaFont : IFont
                 continue;
             }
             var (x, y) = (result.Points[i].X, result.Points[i].Y);
-            var next = i + 1 < result.Points.Length ? result.Points[i + 1].X : result.Width;
+            var next = i + 1 < count ? result.Points[i + 1].X : result.Width;
             into.Add(new ShapedGlyph(face.Find((ushort)result.Codepoints[i], _pages), (next - x) / GlyphPages.Em, new Vector2(0, -y / GlyphPages.Em),
                 start + character));
         }

@@ -22,7 +22,7 @@ public interface IFont
     float Ascent { get; }
     float Descent { get; }
 
-    /// <summary>Adds the letters of a text that holds no markup and no line break.</summary>
+    /// <summary>Adds the letters of a text that holds no markup and no line break, in the order in which they are read.</summary>
     void Shape(ReadOnlySpan<char> text, List<ShapedGlyph> into);
 
     /// <summary>False when a letter of the text would be an empty box.</summary>

@@ -16,8 +16,8 @@ public sealed partial class TextLayout
             return new Vector2(_style.Box.X * _style.Align switch { TextAlign.Left => -0.5f, TextAlign.Right => 0.5f, _ => 0 },
                 MathF.Max(0, _style.Box.Y - CaretHeight) * (_style.Height - 0.5f));
         foreach (ref readonly var letter in Letters)
-            if (letter.Index >= index) return letter.Place + new Vector2(0, MiddleAboveBaseline);
-        return Last.Place + new Vector2(Last.Advance, MiddleAboveBaseline);
+            if (letter.Index >= index) return letter.Start + new Vector2(0, MiddleAboveBaseline);
+        return Last.End + new Vector2(0, MiddleAboveBaseline);
     }
 
     /// <summary>The gap between two characters that is nearest to a place, in the nearest line.</summary>
@@ -26,7 +26,7 @@ public sealed partial class TextLayout
         var (found, least) = (_plainLength, Distance(PlaceBefore(_plainLength)));
         foreach (ref readonly var letter in Letters)
         {
-            var distance = Distance(letter.Place + new Vector2(0, MiddleAboveBaseline));
+            var distance = Distance(letter.Start + new Vector2(0, MiddleAboveBaseline));
             if (distance.CompareTo(least) < 0) (found, least) = (letter.Index, distance);
         }
         return found;

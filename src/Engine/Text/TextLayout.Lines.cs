@@ -27,13 +27,13 @@ public sealed partial class TextLayout
             if (end < _plainLength) _shaped.Add(new ShapedGlyph(null!, 0, default, end));
             start = end + 1;
         }
-        Underline = _hasUnderline ? LetterThatUnderlines() : null;
+        Underline = _hasUnderline ? GlyphOf('_') : null;
     }
 
-    private Glyph LetterThatUnderlines()
+    private Glyph GlyphOf(char letter)
     {
         var line = new List<ShapedGlyph>();
-        _font!.Shape("_", line);
+        _font!.Shape([letter], line);
         return line[0].Glyph;
     }
 
@@ -236,6 +236,7 @@ public sealed partial class TextLayout
             var spare = box.X - WidthOfLine(start, end);
             var left = -box.X / 2 + (_style.Align == TextAlign.Left ? 0 : _style.Align == TextAlign.Right ? spare : spare / 2);
             for (var i = start; i < end; i++) _letters[i].Place = new Vector2(left + _letters[i].Place.X, top - _letters[i].Place.Y * height - baseline);
+            if (_hasLeftward) Turn(start, end);
             start = end;
         }
     }

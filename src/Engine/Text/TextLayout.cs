@@ -15,6 +15,13 @@ public sealed partial class TextLayout
 
         /// <summary>Of that character, in the text without its markup.</summary>
         public int Index;
+
+        /// <summary>The letter that follows it stands at its left.</summary>
+        public bool RunsLeft;
+
+        /// <summary>Where a caret stands before it, and after it.</summary>
+        public readonly Vector2 Start => Place + new Vector2(RunsLeft ? Advance : 0, 0);
+        public readonly Vector2 End => Place + new Vector2(RunsLeft ? 0 : Advance, 0);
     }
 
     /// <summary>What the markup says of a letter.</summary>
@@ -61,6 +68,7 @@ public sealed partial class TextLayout
         text.CopyTo(_source);
         (_sourceLength, _style, _font) = (text.Length, style, Fonts.Current);
         ReadMarkup(text);
+        FindWays();
         Shape();
         Arrange();
     }

@@ -88,7 +88,8 @@ public sealed partial class TextInput : Picture, IChecksSettings
     IEnumerable<string> IChecksSettings.Mistakes()
     {
         if (HasLines && !Entered.Empty) yield return "Entered is never called: in several lines Enter writes on";
-        if (HasLines && Size.Y > 0 && Size.Y < 3 * TypedLabel!.FontSize) yield return "it has room for one line, but its label takes several: Enter would write a blank";
+        if (HasLines && Size.Y > 0 && Size.Y < 3 * TypedLabel!.FontSize)
+            yield return "it has room for one line, but its label takes several: Enter would write a blank";
     }
 
     /// <summary>The back key first takes the keys from a field with unsent words: only the next one closes the screen, and loses them.</summary>

@@ -44,6 +44,29 @@ public sealed class TextLayoutTests
         Assert.InRange(_text.Size.X, 30, 60);
     }
 
+    /// <summary>Hebrew letters, as Arabic ones look different beside each other. The last text takes two lines.</summary>
+    [Theory]
+    [InlineData("אבג דהו", "והד גבא")]
+    [InlineData("אב, Nova 12 גד 21:30!", "!21:30 דג Nova 12 ,בא")]
+    [InlineData("Nova: אב (3) גד!", "Nova: דג (3) בא!")]
+    [InlineData("Nova 12, ok", "Nova 12, ok")]
+    [InlineData("אבגדה וזחטיכל מנסעפצ קרשת", "צפעסנמ לכיטחזו הדגבא|תשרק")]
+    public void Words_that_run_to_the_left_are_read_from_there(string written, string seen)
+    {
+        var (list, font) = (new DrawList(), Fonts.Current);
+        list.Clear();
+        Fonts.Current = new FontWithInk();
+        _text.Set(written, new TextStyle { FontSize = 10, Box = new(215, 0), Fit = TextFit.Wrap, IsPlain = true });
+        Fonts.Current = font;
+
+        list.Text(_text, new Placement(default, 0, Vector2.One / View.CanvasPerUnit), Colour.White);
+
+        var lines = list.Vertices.ToArray().Chunk(4).Select(corners => corners[0]).GroupBy(corner => corner.Place.Y).OrderByDescending(line => line.Key);
+        Assert.Equal(seen, string.Join('|', lines.Select(Read)));
+
+        static string Read(IEnumerable<DrawVertex> line) => string.Concat(line.OrderBy(corner => corner.Place.X).Select(corner => (char)corner.Uv.X)).Trim();
+    }
+
     [Fact]
     public void Lines_in_the_middle_are_about_equally_long()
     {
@@ -178,7 +201,11 @@ public sealed class TextLayoutTests
 
     private sealed class FontWithInk : IFont
     {
-        private static readonly Glyph Block = new() { Page = new TexturePage("letters", 8, 8), Max = Vector2.One };
+        private static readonly TexturePage Page = new("letters", 8, 8);
+
+        // Each can be told by its place on the page.
+        private static readonly Glyph[] Blocks =
+            [.. Enumerable.Range(0, 'ת' + 1).Select(letter => new Glyph { Page = Page, Max = Vector2.One, UvStart = new(letter, 0) })];
 
         public float Ascent => 1;
 
@@ -186,7 +213,8 @@ public sealed class TextLayoutTests
 
         public void Shape(ReadOnlySpan<char> text, List<ShapedGlyph> into)
         {
-            for (var i = 0; i < text.Length; i++) into.Add(new ShapedGlyph(Block, 1, default, i));
+            for (var i = 0; i < text.Length; i++) into.Add(new ShapedGlyph(Blocks[text[i]], 1, default, i));
         }
+
     }
 }
