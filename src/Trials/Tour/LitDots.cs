@@ -7,12 +7,19 @@ public static class LitDots
 
     private static readonly string[] Pictures = ["dot", "dot_plain"];
 
-    /// <summary>What a request says that misses the server, in the colour of good news.</summary>
-    private static readonly string[] Misses = ["notify_internet_connection_required", "notifi_failed_to_connect"];
+    /// <summary>What some pages say in the colour of good news.</summary>
+    private static readonly string[] Refusals =
+    [
+        "notify_internet_connection_required", "notifi_failed_to_connect", "notifi_pvp_disconnect_server", "notifi_comeback_tomorrow", "sold_out", "claimed",
+        "limit_reached", "notifi_claimed_reward", "msg_you_claimed", "msg_cant_claim", "msg_event_ended", "msg_event_ended_mail", "msg_event_coming_soon",
+        "label_coming_soon", "not_enough_currency", "notifi_not_enough_coin", "notifi_pvp_more_gold", "msg_chest_warning_endless",
+        "msg_complete_this_level_to_claim_your_rewards", "msg_not_started_yet", "m_iap_first_purchase",
+    ];
 
     /// <summary>The words on screen, when they only tell a player that he gets nothing.</summary>
     public static string? Refusal => Notifier.Instance is { Showing: true } toast
-        && (toast.IsRefusal || Misses.Any(term => toast.lNotification.Text == LocalizationManager.GetTranslation(term))) ? toast.lNotification.Text : null;
+        && (toast.IsRefusal || Refusals.Any(term => toast.lNotification.Text == LocalizationManager.GetTranslation(term))) ? toast.lNotification.Text
+        : Glance.Top is PopupNotice { AsksNothing: true } notice ? notice.oldContent : null;
 
     public static IEnumerable<string> FaultsOf(Glance glance)
     {

@@ -106,7 +106,8 @@ public sealed partial class Tour
         var refusal = isCalled ? RefusalBy() : null;
         _last = move;
         Arrive();
-        if (refusal != null && _here == move.Screen) watch.Findings.NoteFault($"A red dot brings only \"{refusal}\" at {move}");
+        if (refusal != null && (_here == move.Screen || _here == nameof(PopupNotice)))
+            watch.Findings.NoteFault($"A red dot brings only \"{refusal}\" at {move}");
         if (isHarmless) CheckSilentCost(move, purse);
         foreach (var price in prices)
             if (price.Fault is { } fault) watch.Findings.NoteFault($"{fault} at {move}");

@@ -29,6 +29,10 @@ public class TourTests : GameTest
         "A red dot hangs on a grey button")]
     [InlineData("""<Button Size="99,99" Clicked="@root.PlantedPopup.Refuse"><Use template="RedDot" name="n" active="true"/></Button>""",
         "A red dot brings only \"Not now\"")]
+    [InlineData("""<Button Size="99,99" Clicked="@root.PlantedPopup.SendAway"><Use template="RedDot" name="n" active="true"/></Button>""",
+        "A red dot brings only \"Come back tomorrow!\"")]
+    [InlineData("""<Button Size="99,99" Clicked="@root.PlantedPopup.TellGate"><Use template="RedDot" name="n" active="true"/></Button>""",
+        "A red dot brings only \"Unlocks at level 57\"")]
     [InlineData("""<Use template="BackButton" Left="400"/>""", "The way back is at 440,144 and not at 64,144")]
     [InlineData("""<Use template="BlueButton" Bottom="10"><Label name="text" Term="back"/></Use>""", "The way back is a word and no arrow")]
     public void It_finds(string planted, string fault) =>
@@ -127,6 +131,10 @@ public class TourTests : GameTest
         public bool IsShut;
 
         public void Refuse() => Notifier.Tell("Not now", clickSuccess: false);
+
+        public void SendAway() => Notifier.Tell(ScriptLocalization.notifi_comeback_tomorrow, clickSuccess: true);
+
+        public void TellGate() => Gates.Pilots.AsksAloud();
 
         public void Fail() => throw new InvalidOperationException("Planted");
 

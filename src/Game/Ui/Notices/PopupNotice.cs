@@ -28,6 +28,9 @@ public sealed partial class PopupNotice : BasePopup<PopupNotice>, IConfirm
     /// <summary>The text on screen, for callers that add to it; empty once the notice was closed.</summary>
     public string oldContent { get; private set; } = "";
 
+    /// <summary>It only tells something, and an answer does nothing.</summary>
+    public bool AsksNothing => _ok is { Action: null, Closes: true } && !bCancel.Active;
+
     /// <summary>A new message with an OK button that closes it. Cancel stays as it is.</summary>
     public PopupNotice SetContent(string? label, string content)
     {
@@ -119,7 +122,7 @@ public sealed partial class PopupNotice : BasePopup<PopupNotice>, IConfirm
     /// <summary>Only what asks nothing: an answer may cost something.</summary>
     public void Confirm()
     {
-        if (_ok is { Action: null, Closes: true } && !bCancel.Active) OnOK();
+        if (AsksNothing) OnOK();
     }
 
     public override void OnClickBtnBack()
