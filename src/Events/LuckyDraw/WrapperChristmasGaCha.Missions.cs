@@ -74,8 +74,8 @@ public sealed partial class WrapperChristmasGaCha
     /// <summary>How many marks of the track can be claimed.</summary>
     public int AchievementState() => achievement.Where((mark, i) => client.hat >= mark.Hats && client.achievementStage![i] == 0).Count();
 
-    private static bool IsInReach(DrawMission one) => one.Key == Videos
-        ? !MissionReach.KeysOutOfReach().Contains("watch_a_ads") : MissionReach.IsOpen(one.Key) && (one.Needs == null || HomeWays.Has(one.Needs));
+    private static bool IsInReach(DrawMission one) =>
+        MissionReach.IsOpen(one.Key == Videos ? "watch_a_ads" : one.Key) && (one.Needs == null || HomeWays.Has(one.Needs));
 
     private void BeginDay()
     {

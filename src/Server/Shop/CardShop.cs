@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Quorvel.Game.Data;
+using Quorvel.Game.Flow;
 using Quorvel.Game.Meta;
 using Quorvel.Game.Ui;
 
@@ -78,14 +79,18 @@ public sealed class CardShop : Feature
     private void Draw(long player, Stock stock, int type, int resetsUsed)
     {
         var level = Server.Get<EventCalendar>().LevelOf(player);
-        var goods = Server.Luck.Shuffle(GroupOf(type).goods.Where(good => good.level <= level))
-            .Select(good => (Good: good, Item: Server.Luck.Pick(good.items))).DistinctBy(drawn => drawn.Item);
-        var items = goods.Take(GroupOf(type).size).Select(drawn => ItemOf(drawn.Good, drawn.Item, level, ++stock.lastId)).OrderBy(item => item.currency);
+        var drawn = new List<(CardShopTable.Good Good, string Item)>();
+        foreach (var good in Server.Luck.Shuffle(GroupOf(type).goods.Where(good => good.level <= level)))
+            if (good.items.Where(item => IsOpen(item) && !drawn.Exists(other => other.Item == item)).ToArray() is { Length: > 0 } items)
+                drawn.Add((good, Server.Luck.Pick(items)));
+        var cards = drawn.Take(GroupOf(type).size).Select(one => ItemOf(one.Good, one.Item, level, ++stock.lastId)).OrderBy(item => item.currency);
         stock.shelves[type] = new Shelf
         {
-            run = IsOver(stock, type) ? PeriodOf(type).RunAt(Server.Now) : stock.shelves[type].run, resetsUsed = resetsUsed, items = [.. items]
+            run = IsOver(stock, type) ? PeriodOf(type).RunAt(Server.Now) : stock.shelves[type].run, resetsUsed = resetsUsed, items = [.. cards]
         };
         Keep(player, stock);
+
+        bool IsOpen(string item) => Gates.For(Enum.Parse<ItemTypeEnum>(item)).IsOpenAt(level);
     }
 
     private ShopCardItem ItemOf(CardShopTable.Good good, string item, int level, int id)

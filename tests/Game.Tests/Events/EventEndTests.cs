@@ -31,6 +31,8 @@ public sealed class EventEndTests : EventTest
     [InlineData("log_in_sale_new_year", nameof(Popup_EventNewYear_2022))]
     [InlineData("weekly", nameof(Popup_Event_Weekly))]
     [InlineData("climb_tower", "PopupClimbTower")]
+    [InlineData("seven_days", nameof(PopupEvent7Days))]
+    [InlineData("log_in_sale_mid_autumn", nameof(Popup_EventMidAutumn_2022))]
     public void An_open_page_claims_sells_and_pays_nothing_after_its_events_end(string row, string popup)
     {
         Start(60);

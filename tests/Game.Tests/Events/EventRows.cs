@@ -18,7 +18,7 @@ internal static class EventRows
         foreach (var (member, value) in record.ToList())
         {
             if (value?.GetValueKind() == JsonValueKind.String && $"{value}".Split(' ') is ["zeros", var count])
-                record[member] = JsonSerializer.SerializeToNode(new int[int.TryParse(count, out var length) ? length : 8]);
+                record[member] = JsonSerializer.SerializeToNode(new int[int.TryParse(count, out var length) ? length : RowsOf(count)]);
         }
 
         foreach (var (path, kind) in row["times"]!.AsObject())
@@ -30,4 +30,8 @@ internal static class EventRows
         foreach (var (member, value) in changes) record[member] = value;
         return ($"{row["push"]}", record);
     }
+
+    /// <summary>Its first line names the columns.</summary>
+    private static int RowsOf(string table) =>
+        File.ReadLines(Path.Combine(ContentFolder.Source, "tables", table + ".csv")).Count(line => !line.StartsWith('#')) - 1;
 }

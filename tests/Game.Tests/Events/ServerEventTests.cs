@@ -64,6 +64,26 @@ public sealed class ServerEventTests : EventTest
     }
 
     [Fact]
+    public void After_the_end_an_open_refund_is_in_the_mailbox_and_calls_no_more()
+    {
+        Start();
+        CacheGame.SetZizurShipLevelRuvoQB(24, 10);
+        PushUpgrades(seconds: 2);
+        var popup = Open<Popup_Event_Upgrade>();
+        var cells = popup.Object.GetAll<ElementUpgradeReward>().ToList();
+        Assert.Contains(cells, cell => cell.gNotice!.Active);
+        for (var second = 0; second < 3; second++) Center.Instance.Get<ScheduleManager>()!.Tick();
+        World.Run(0.5);
+        Assert.Equal((0, 0), (Upgrades.Notices, cells.Count(cell => cell.gNotice!.Active)));
+        cells[0].OnClick();
+        popup.Object.GetAll<UpgradeQuestTab>().Single().OnClickBuy10();
+        World.Run(0.5);
+        Assert.Equal("The event is over. Rewards left over are in your mailbox.", Toast);
+        Assert.Empty(Sent(Net.Events.UPGRADE_EVENT_UPDATE));
+        Assert.True(PopupStageManager.isTop(typeof(Popup_Event_Upgrade)));
+    }
+
+    [Fact]
     public void The_towers_open_missions_begin_anew_at_midnight()
     {
         Start();

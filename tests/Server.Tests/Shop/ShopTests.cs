@@ -32,6 +32,32 @@ public class ShopTests
         Assert.Equal(3, await Buy(ann, id));
     }
 
+    /// <summary>The chests open at 6, the wheel at 12, the wings at 15 and the engine chest at 22.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(11)]
+    [InlineData(14)]
+    [InlineData(21)]
+    [InlineData(22)]
+    public async Task Nine_different_cards_are_sold_of_which_each_can_be_used_by_then(int level)
+    {
+        using var meeting = new Meeting();
+        var shops = await meeting.Get(server => Enumerable.Range(1, 60).Select(player =>
+        {
+            server.Players.Run("INSERT OR REPLACE INTO event_player VALUES ($0, $1, 0)", player, level);
+            return server.Get<CardShop>().Open(player).cardItems.ConvertAll(item => (ItemTypeEnum)item.type);
+        }).ToArray());
+        Assert.All(shops, items => Assert.Equal((9, 6), (items.Count, items[..6].Distinct().Count())));
+        ItemTypeEnum[] late =
+        [
+            .. level < 6 ? [ItemTypeEnum.KeyGolden, ItemTypeEnum.KeyMystic] : Array.Empty<ItemTypeEnum>(),
+            .. level < 12 ? [ItemTypeEnum.TicketLuckyWheel] : Array.Empty<ItemTypeEnum>(),
+            .. level < 15 ? [ItemTypeEnum.Wing1Card, ItemTypeEnum.Wing4Card, ItemTypeEnum.WingGeneralCard] : Array.Empty<ItemTypeEnum>(),
+            .. level < 22 ? [ItemTypeEnum.KeyEngine] : Array.Empty<ItemTypeEnum>(),
+        ];
+        Assert.Empty(shops.SelectMany(items => items).Intersect(late));
+    }
+
     [Fact]
     public async Task A_key_costs_nobody_more_than_its_chest()
     {

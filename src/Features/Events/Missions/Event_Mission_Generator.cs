@@ -46,6 +46,7 @@ public abstract class Event_Mission_Generator<P, S, W> : SimpleBehaviour, ICastR
 
     private void Fill(P item, int index, S row, EventMissionData data)
     {
+        item.Object.Active = MissionReach.IsOpen(row.NAME_ID);
         var isOpen = data.stage < row.list_Quantity.Length;
         var target = row.list_Quantity[Math.Clamp(data.stage, 0, row.list_Quantity.Length - 1)];
         var text = isOpen ? AmountText.OutOf(data.progress, target) : ScriptLocalization.completed;

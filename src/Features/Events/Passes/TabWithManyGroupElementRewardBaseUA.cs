@@ -71,9 +71,9 @@ public abstract class TabWithManyGroupElementRewardBaseUA<W> : SimpleBehaviour, 
         }
     }
 
-    public void OnClickBuyActivePack() => Buy(itemShops[1]);
+    public void OnClickBuyActivePack() => Buy(1);
 
-    public void OnClickBuyPremiumPack() => Buy(itemShops[2]);
+    public void OnClickBuyPremiumPack() => Buy(2);
 
     /// <summary>Also when the tab has gone meanwhile.</summary>
     public void OnPurchaseSucceed(string product, string transaction)
@@ -113,9 +113,9 @@ public abstract class TabWithManyGroupElementRewardBaseUA<W> : SimpleBehaviour, 
     private DataGroupElementReward DataOf(int group) =>
         new([.. itemShops.Select(offer => offer.rewards[group])], [.. itemShops.Select(offer => GetStateReward(offer, group))]);
 
-    private void Buy(ItemShop offer)
+    private void Buy(int pack)
     {
-        if (Presses.MayAct() && !EventScreens.TellsEnd(Simple.Center.Instance.Get<W>()))
+        if (Presses.MayAct() && !EventScreens.TellsEnd(Simple.Center.Instance.Get<W>()) && itemShops.ElementAtOrDefault(pack) is { } offer)
             StoreOrder.Place(this, (product, transaction) =>
             {
                 Belongings.Buy(offer.key);

@@ -57,12 +57,7 @@ public abstract class SevenDaysView : SimpleBehaviour, ICastReward
     public abstract void LoadUI();
 
     /// <summary>After the week a page has nothing to give, and says so: what was earned comes by mail.</summary>
-    protected bool HasWeek()
-    {
-        if (Center.Instance.Get<WrapperEvent7Days>() is { Available: true }) return true;
-        EventScreens.Refuse(ScriptLocalization.msg_event_ended);
-        return false;
-    }
+    protected static bool HasWeek() => !EventScreens.TellsEnd(Center.Instance.Get<WrapperEvent7Days>());
 }
 
 /// <summary>The missions of one day, those that are ready first.</summary>

@@ -114,10 +114,9 @@ public sealed class UpgradeQuestTab : UpgradeView
     private void Buy(int index)
     {
         var pack = Packs[index];
-        if (!Presses.MayAct()) return;
-        if (!wrapper.Available) EventScreens.Refuse(ScriptLocalization.msg_event_ended);
-        else StoreOrder.Place(this, (_, _) => wrapper.OwnRefundPack(indexTab, index), pack.productID, $"upgrade_refund_event_{pack.key}",
-            pack.productID + "_event_refund", pack.key);
+        if (Presses.MayAct() && !EventScreens.TellsEnd(wrapper))
+            StoreOrder.Place(this, (_, _) => wrapper.OwnRefundPack(indexTab, index), pack.productID, $"upgrade_refund_event_{pack.key}",
+                pack.productID + "_event_refund", pack.key);
     }
 }
 
@@ -213,7 +212,7 @@ public sealed partial class ElementUpgradeReward : Behaviour
 
     public void OnClick()
     {
-        if (isClick || !Presses.MayAct()) return;
+        if (isClick || !Presses.MayAct() || EventScreens.TellsEnd(Simple.Center.Instance.Get<WrapperUpgrade>())) return;
         if (_reward.rs == "0" || _state != ACTIVE)
         {
             Notifier.Tell(_reward.rs == "0" ? ScriptLocalization.error : _state == CLAIMED ? ScriptLocalization.notifi_claimed_reward

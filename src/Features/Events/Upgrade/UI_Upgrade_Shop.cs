@@ -67,7 +67,7 @@ public sealed class UI_Upgrade_ShopPack : UpgradeView, IShowAds, ICastReward
 
     public void Buy()
     {
-        if (!EventScreens.MayActIn<Popup_Event_Upgrade>()) return;
+        if (!EventScreens.MayActIn<Popup_Event_Upgrade>() || EventScreens.TellsEnd(wrapper)) return;
         if (!wrapper.IsLeft(shopIndex, packIndex)) EventScreens.Refuse(ScriptLocalization.sold_out);
         else if (key == EventScreens.FreeKey) Take(Why_SourceSink.UpgradeEventShopFree, Where_SourceSink.Free);
         else if (key == EventScreens.AdsKey) this.ShowAdsForce(OnVideoWatched, nameof(LocationClickVideo.ZeziRuvuzedPack));

@@ -100,9 +100,10 @@ public sealed class WrapperUpgrade : IEWrapper, IBubbleItem<EventBubble>, IInjec
         Messages.Send(LiveEventNews.Opened, this);
     }
 
+    /// <summary>What is still open at the event's end is paid by mail.</summary>
     public int GetStateReward(int tab, int pack, int row) =>
         GetScoreCurrent(tab) < upgradeServer.level[tab][row] || (pack > 0 && itemShops[tab][pack].buyNum != 0) ? ElementUpgradeReward.LOCKED
-        : itemShops[tab][pack].rewards[row].data == UpgradeServer.Claimed ? ElementUpgradeReward.CLAIMED
+        : !Available || itemShops[tab][pack].rewards[row].data == UpgradeServer.Claimed ? ElementUpgradeReward.CLAIMED
         : ElementUpgradeReward.ACTIVE;
 
     public void RefundTabUpdateNotify(int tab)
@@ -231,7 +232,7 @@ public sealed class WrapperUpgrade : IEWrapper, IBubbleItem<EventBubble>, IInjec
 
     private void End()
     {
-        Announce();
+        Recount();
         Messages.Send(LiveEventNews.Closed, this);
     }
 }

@@ -29,10 +29,10 @@ public sealed partial class HomeBattlePass : IReConnect, ISendAfterClaim
 
     public bool NeedSend => cacheSequence < client.sequence;
 
-    /// <summary>The same, said to a player who wants to buy.</summary>
+    /// <summary>The same, said to a player who wants to claim or buy: what was reached comes by mail.</summary>
     public bool TellsEnd()
     {
-        if (IsOver) Notifier.Tell(ScriptLocalization.msg_event_ended, clickSuccess: false);
+        if (IsOver) Notifier.Tell(ScriptLocalization.msg_event_ended_mail, clickSuccess: false);
         return IsOver;
     }
 

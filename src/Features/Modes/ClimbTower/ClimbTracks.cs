@@ -95,6 +95,12 @@ public sealed class ElementRewardAchievementClimb : ElementRewardBaseUA
 {
     public override Why_SourceSink Why => Why_SourceSink.EventClimbAchievement;
 
+    /// <summary>What is open at the tower's end comes by mail.</summary>
+    public override void OnClick()
+    {
+        if (_stateReward != StateReward.Active || !EventScreens.TellsEnd(Center.Instance.Get<WrapperClimbTower>())) base.OnClick();
+    }
+
     protected override void SendCS()
     {
         WrapperClimbTower.Running?.SendNow();

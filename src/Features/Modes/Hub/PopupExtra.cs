@@ -6,7 +6,6 @@ namespace Quorvel.Game.Modes;
 public sealed partial class PopupExtra : BasePopup<PopupExtra>
 {
     private const string EntryPrefix = "HubEntry", TournamentTile = "B_Tournament", TeamsTile = "B_2vs2";
-    private const int LastLevelWithoutSeason = 15, LastLevelWithoutTournaments = 29;
     private const float SecondTileAt = -550, TileStep = 250;
 
     public SceneObject unlock1vs1 = null!, unlock2vs2 = null!, unlockTournament = null!, unlockPvpCompetition = null!;
@@ -120,15 +119,15 @@ public sealed partial class PopupExtra : BasePopup<PopupExtra>
 
     private void AskServer()
     {
-        if (maxLevel > LastLevelWithoutSeason) new CSPvpSeasonRewardInfo().Send(false);
+        if (Gates.DuelOffers.IsOpen) new CSPvpSeasonRewardInfo().Send(false);
         new CSExpendsion().Send(false);
-        if (maxLevel > LastLevelWithoutTournaments)
+        if (Gates.TournamentOffers.IsOpen)
         {
             new CSMegaTournament().Send(false);
             new CSCoopPvPTournamentInfo().Send(false);
         }
 
-        if (maxLevel > LastLevelWithoutSeason) new CSPvpCompetitionInfo { code = CachePvp.Code }.Send(false);
+        if (Gates.DuelOffers.IsOpen) new CSPvpCompetitionInfo { code = CachePvp.Code }.Send(false);
     }
 
     /// <summary>After a match, back into the mode that it was started from.</summary>

@@ -8,14 +8,12 @@ public static class ModeScreens
 {
     public const int Difficulties = 5;
 
-    private const int LastLevelWithoutPowerups = 42;
-
     /// <summary>Days turn at the server's midnight, wherever the player lives.</summary>
     public static DateTime Midnight => CachePvp.dateTime.Date.AddDays(1);
 
     public static string ResetIn => ScriptLocalization.reset_in.Replace("%{time}", $"[f7bc3e]{(Midnight - CachePvp.dateTime).ToTime()}[-]");
 
-    public static bool OffersPowerups => PUDataAdapter.GetAllPuOutgame().Count > 0 || HomeWays.BestNormalLevel > LastLevelWithoutPowerups;
+    public static bool OffersPowerups => PUDataAdapter.GetAllPuOutgame().Count > 0 || Gates.PowerupsOfModes.IsOpen;
 
     public static PopupLevelPrepareInfo? Preparation => Popup<PopupLevelPrepareInfo>();
 

@@ -26,7 +26,6 @@ public static partial class Constant
     public const int MAX_OPEN_ADS_DRONE_DAY = 5;
     public const int MAX_OPEN_ADS_WING_DAY = 5;
     public const int EXTRA_STAR_UNLOCK_REQUIRE = 6;
-    public const int NUMLEVEL_WHEN_GET_POWERUP = 3;
     public const string RED = "FF0000";
     public const string GREEN = "00FF00";
 
@@ -36,6 +35,7 @@ public static partial class Constant
     /// <summary>Stars of a world that open its first, second and third chest.</summary>
     public static readonly int[] STAR_UNLOCK_REQUIRE = [7, 14, 21];
 
+    public static int NUMLEVEL_WHEN_GET_POWERUP => Gates.Powerups.Number;
     public static int UNLOCK_RIGHT_WINGMAN_LEVEL => Gates.RightDrone.Number;
     public static int LEVEL_UNLOCK_GM_CHEST => Gates.Chests.Number;
     public static int LEVEL_UNLOCK_EXPLORATION => Gates.Exploration.Number;

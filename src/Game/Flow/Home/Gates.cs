@@ -7,6 +7,7 @@ public static class Gates
 {
     public static Gate Mail => Gate.OnceNext(4);
     public static Gate DailyEvents => Gate.OnceNext(4).OnNormalRoad();
+    public static Gate Powerups => Gate.OnceWon(3).OnNormalRoad();
     public static Gate RightDrone => Gate.OnceNext(5);
     public static Gate Chests => Gate.OnceNext(6);
     public static Gate Events => Gate.OnceNext(Config.levelUnlockEvent).OnNormalRoad();
@@ -32,6 +33,7 @@ public static class Gates
     public static Gate Hell => Gate.OnceWon(28);
     public static Gate Clans => Gate.OnceNext(35);
     public static Gate ClanFounding => Gate.OnceWon(35);
+    public static Gate PowerupsOfModes => Gate.OnceWon(42).OnNormalRoad();
     public static Gate Skips => Gate.OnceNext(50).OnNormalRoad();
     public static Gate ThirdSquad => Gate.OnceNext(56);
     public static Gate Pilots => Gate.OnceNext(57);
@@ -51,6 +53,16 @@ public static class Gates
     private static RemoteConfigData Config => RemoteConfigManager.Config;
 
     private static IEnumerable<PropertyInfo> Rows => typeof(Gates).GetProperties().Where(row => row.PropertyType == typeof(Gate));
+
+    /// <summary>What has to be open before a player has any use for that item.</summary>
+    public static Gate For(ItemTypeEnum item) => item switch
+    {
+        ItemTypeEnum.KeyGolden or ItemTypeEnum.KeyMystic => Chests,
+        ItemTypeEnum.TicketLuckyWheel => Wheel,
+        ItemTypeEnum.KeyEngine => EngineChests,
+        ItemTypeEnum.WingGeneralCard => Wing,
+        _ => HangarUnit.OfCard(item) is { Kind: ItemTypeEnum.Wing } ? Wing : default,
+    };
 
     /// <summary>For templates, which know them by name.</summary>
     public static Gate Named(string name) => (Gate)Rows.Single(row => row.Name == name).GetValue(null)!;

@@ -3,11 +3,13 @@ namespace Quorvel.Game.Meta;
 /// <summary>What only the game knows about the missions that a player can work on.</summary>
 public static class MissionReach
 {
+    private static bool HasVideos => Outside.Services.Ads is not HouseAds { IsOn: false };
+
     public static string[] KeysOutOfReach()
     {
         (string Key, bool IsInReach)[] missions =
         [
-            ("watch_a_ads", Outside.Services.Ads is not HouseAds { IsOn: false }),
+            ("watch_a_ads", HasVideos),
             ("upgrade_aircraft_a_times", CanGrow(HangarShelf.Ships)),
             ("upgrade_drone_a_times", CanGrow(HangarShelf.Drones)),
             ("upgrade_wing_a_times", CanGrow(HangarShelf.Wings)),
@@ -15,7 +17,7 @@ public static class MissionReach
         return [.. missions.Where(mission => !mission.IsInReach).Select(mission => mission.Key)];
     }
 
-    public static bool IsOpen(string mission) => GateOf(mission).IsOpen;
+    public static bool IsOpen(string mission) => GateOf(mission).IsOpen && (HasVideos || mission is not ("watch_a_ads" or "watch_number_ads_in_a_tower"));
 
     /// <summary>What has to be open before a player can work on it.</summary>
     public static Gate GateOf(string mission) => mission switch

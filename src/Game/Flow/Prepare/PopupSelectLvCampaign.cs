@@ -87,7 +87,7 @@ public sealed partial class PopupSelectLvCampaign : Behaviour
         ShowKind();
         DifficultyBadge.Sprite = "difficulty_" + (IsExtra ? "extra" : GameContext.DIFFICULT_CAMPAIGN.ToLowerInvariant());
         stars.Show(StarRow.Saved());
-        panelPowerUp.Active = CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) > Constant.NUMLEVEL_WHEN_GET_POWERUP;
+        panelPowerUp.Active = Gates.Powerups.IsOpen;
         squadUI.Object.LocalPosition = new Vector2(0, panelPowerUp.Active ? SquadAboveBoosters : SquadAlone);
         requirement.Object.Active = false;
         if (ExtraRequirement.OfChosenLevel() is { } needed && needed.Shelf == HangarShelf.Ships)

@@ -4,7 +4,6 @@ namespace Quorvel.Game.Social;
 public sealed partial class PopupSelectLevel : Behaviour
 {
     private const float SecondsOfNotice = 1.6f;
-    private const int LastLevelWithoutPowerups = 42;
 
     public SquadUI squadUI = null!;
     public HangarItemAcceptList listItem = null!;
@@ -75,8 +74,7 @@ public sealed partial class PopupSelectLevel : Behaviour
     private void Refresh()
     {
         _info = CachePvp.clanwarInfo?.info ?? new();
-        var offersItems = IsCollection
-            && (PUDataAdapter.GetAllPuOutgame().Count > 0 || CacheGame.GetMaxLevel(GameContext.DIFFICULT_NOMAL) > LastLevelWithoutPowerups);
+        var offersItems = IsCollection && Modes.ModeScreens.OffersPowerups;
         (gWarDay.Active, panelPowerup.Active, launchItems.Object.Active) = (!IsCollection, offersItems, offersItems);
         lTitle.Text = _info.phase switch { ClanWarInfo.Collection => ScriptLocalization.preparation, ClanWarInfo.WarDays => ScriptLocalization.title_war_day,
             _ => ScriptLocalization.endgame };
