@@ -5,8 +5,8 @@ public static class GalleryRoom
 {
     private static readonly Colour Ground = Colour.Parse("18213A");
 
-    /// <summary>False for a name that nothing has.</summary>
-    public static bool Enter(string name)
+    /// <summary>False for a name that nothing has, or nothing but a bare template where somebody has to know how the thing is opened.</summary>
+    public static bool Enter(string name, bool alsoBare = true)
     {
         Scenes.Open("Gallery");
         DeveloperKeys.Act = true;
@@ -30,7 +30,8 @@ public static class GalleryRoom
 
         // Whoever knows how a thing is opened comes before the bare popup, and that before the bare template.
         return Classes.That<IExhibitFamily>().OrderBy(family => (family == typeof(TemplateExhibits), family == typeof(PopupExhibits)))
-            .Any(family => ((IExhibitFamily)Activator.CreateInstance(family)!).Show(name)) || ShowFrames(name);
+            .Where(family => alsoBare || family != typeof(TemplateExhibits) && family != typeof(PopupExhibits))
+            .Any(family => ((IExhibitFamily)Activator.CreateInstance(family)!).Show(name)) || alsoBare && ShowFrames(name);
     }
 
     private static bool ShowFrames(string name)

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Quorvel.Desktop;
 
-/// <summary>Sets pictures side by side with their names; keeps one picture of each screen that the tour saw.</summary>
+/// <summary>Sets pictures side by side, each over its name; keeps one picture of each screen that the tour saw.</summary>
 internal static class ContactSheets
 {
     private const int Columns = 5, Rows = 2;
@@ -34,8 +34,8 @@ internal static class ContactSheets
         {
             var (x, y) = (i % columns * (Width + Gap), i / columns * (Height + Caption));
             using var picture = SKImage.FromEncodedData(pictures[i].File);
-            canvas.DrawImage(picture, SKRect.Create(x, y + Caption, Width, Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-            canvas.DrawText(pictures[i].Name, x + Gap, y + Caption - Gap, SKTextAlign.Left, font, white);
+            canvas.DrawImage(picture, SKRect.Create(x, y, Width, Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            canvas.DrawText(pictures[i].Name, x + Gap, y + Height + Caption - Gap, SKTextAlign.Left, font, white);
         }
         using var stream = File.Create(file);
         sheet.Encode(stream, SKEncodedImageFormat.Png, 100);

@@ -85,18 +85,11 @@ internal sealed class ReopenVisit(ParseResult asked)
     private void Start(TourWatch watch)
     {
         Prefs.Open(asked.Said(ReopenCommand.Folder));
-        new TourSave(60, HasPlenty: true).Grow();
-        CachePvp.Name = "Ada";
-        Rng.Play.Seed(1);
+        GrownPlayer.Grow();
         // From the morning on, so that no day ends but at its time.
         var began = WallClock.UtcNow.Date.AddHours(1);
         WallClock.Set(() => began.AddSeconds(Time.RealNow) + _leap);
-        watch.ShowStandIns();
-        Program.StartGame(link => _link = link);
-        if (!_hand.WaitUntil(() => Career.IsAtHome && NetManager.Instance.IsOnline, 60)) throw new TimeoutException("The game never came home");
-        _ = new Career(_hand).TakeGifts();
-        ClanFounding.Ask(new CSClanCreate("Night Owls", 0, ClanInfo.Closed, 0));
-        _hand.Wait(SecondsToSettle);
+        GrownPlayer.ComeHome(_hand, watch, link => _link = link);
     }
 
     private void KeepUp()
