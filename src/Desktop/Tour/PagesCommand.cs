@@ -25,8 +25,10 @@ public sealed class PagesCommand : ICommand
         Some, Shots, WindowOptions.LanguageOfTexts, WindowOptions.Log,
     };
 
-    private static IEnumerable<Page> AllPages => Glance.AllScreens.Where(type => Assets.PathOf(type.Name + ".xml") != null)
-        .Select(type => new Page(type, Path.GetRelativePath(Path.Combine(ContentFolder.Source, "ui"), Path.GetDirectoryName(Assets.PathOf(type.Name + ".xml"))!)))
+    private static IEnumerable<Page> AllPages => Glance.AllScreens
+        .Select(type => new Page(type, Path.GetDirectoryName(Assets.PathOf(type.Name + ".xml")) is { } folder
+            ? Path.GetRelativePath(Path.Combine(ContentFolder.Source, "ui"), folder) : ""))
+        .Where(page => page.Area.Length > 0)
         .OrderBy(page => page.Area, StringComparer.Ordinal).ThenBy(page => page.Type.Name, StringComparer.Ordinal);
 
     public int Run(ParseResult asked)

@@ -27,6 +27,12 @@ public sealed class CompetitionExhibits : IExhibitFamily
             nameof(PopupPvpCompetitionProgress) => () => Open<PopupPvpCompetitionProgress>(7),
             nameof(PopupPvpCompetitionGuess) => () => Open<PopupPvpCompetitionGuess>(1, seat: 70),
             "CompetitionWonBets" => () => Open<PopupPvpCompetitionGuess>(2, seat: 70),
+            "CompetitionLastBets" => () =>
+            {
+                var room = Room(6, seat: 70);
+                Center.Instance.Add(new PvpCompetitionGuessData { newRound = 1, listGuess = [1, 0], betRewards = [] });
+                room.GetPopup<PopupPvpCompetitionGuess>()!.ShowPopup();
+            },
             "CompetitionPastBets" => () =>
             {
                 var room = Room(2, seat: 70);

@@ -92,8 +92,14 @@ public sealed class PlayerRowTests : InterfaceTest
         var best = list.GetItemByDataIndex(0)!;
         Assert.Equal(["b", "a", "c"], list.Rows.Select(row => ((InfiniteItemWarResult)row).m_Player!.code));
         Assert.Equal(("7", "ClanWar_Item_Rune_Purple", "ClanWar_Item_Empty"), (best.totalDamage.Text, best.sRunes[0].Sprite, best.sRunes[1].Sprite));
+        var heightOfAll = Height();
+        best.Week.Turn();
+        Assert.Equal((true, false), (best.Week.Rounds.Active, ((InfiniteItemWarResult)list.Rows[1]).Week.Rounds.Active));
+        Assert.True(Height() > heightOfAll, "The rows below make room for the rounds");
         Announce();
         Assert.Equal((0, true), (list.Rows.Count, list.lWardayHasntComeYet.Active));
+
+        float Height() => list.Rows[0].Object.LocalPosition.Y - list.Rows[^1].Object.LocalPosition.Y;
 
         static void Announce(params ClanWarHistoryMemberInfo[] members) => new SCClanWarHistoryDetail { members = [.. members] }.OnData();
     }

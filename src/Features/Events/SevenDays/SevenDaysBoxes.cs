@@ -53,7 +53,7 @@ public abstract class SevenDaysTrack : SevenDaysView
 /// <summary>A row of boxes that a rising number opens one by one.</summary>
 public abstract class SevenDaysBoxes : SevenDaysTrack
 {
-    private const int FullWidth = 460, LongestBar = 489;
+    private const int FullWidth = 624;
 
     private static readonly Colour Growing = new(1, 0.5f, 0.3f), Resting = new(0.75f, 0.4f, 0.2f);
 
@@ -70,12 +70,12 @@ public abstract class SevenDaysBoxes : SevenDaysTrack
 
     protected abstract Label ValueLabel { get; }
 
-    // Each stands at its place on the bar, above and below it in turn.
+    // Side by side, whatever they ask for: by their numbers they would not fit into one row.
     protected override void OnWake()
     {
         rewardArr = [.. Boxes.Select(_ => sProgress.Object.Parent!.AddChildKeepState(BoxTemplate).Need<UIChallenge7DaysReward>())];
         foreach (var (i, box) in rewardArr.Index())
-            box.StandAt(sProgress.Object.LocalPosition.X + FullWidth * Boxes[i].Needs / (float)Boxes[^1].Needs, isAbove: (Boxes.Count - i) % 2 == 1);
+            box.StandAt(sProgress.Object.LocalPosition.X + FullWidth * ShareOf(Boxes[i].Needs));
         InitRewardArray();
     }
 
@@ -87,11 +87,9 @@ public abstract class SevenDaysBoxes : SevenDaysTrack
     public override void Progress()
     {
         ValueLabel.Number = Value;
-        var width = Value * FullWidth / Boxes[^1].Needs;
-        if (width > LongestBar) return;
         Tweens.CompleteAll(sProgress);
         sProgress.Tint = Growing;
-        Tweens.To(() => sProgress.Size.X, x => sProgress.Size = sProgress.Size with { X = x }, (float)width, SecondsToGrow).Real().For(sProgress)
+        Tweens.To(() => sProgress.Size.X, x => sProgress.Size = sProgress.Size with { X = x }, Value < Boxes[^1].Needs ? FullWidth * ShareOf(Value) : FullWidth, SecondsToGrow).Real().For(sProgress)
             .WhenDone(() => sProgress.Tint = Resting);
     }
 
@@ -119,6 +117,17 @@ public abstract class SevenDaysBoxes : SevenDaysTrack
 
     protected static void ShowChest(object? content) =>
         PopupRegistry.Current?.GetPopup<Popup_Info_Box>()?.Set(Popup_Info_Box.HalloweenSmallChest).AppendOne(content).ShowPopup();
+
+    /// <summary>How far along the bar a number lies: the boxes stand in the middle of equal parts.</summary>
+    private float ShareOf(int value)
+    {
+        var passed = Boxes.Count(box => box.Needs <= value);
+        if (passed == Boxes.Count) return (passed - 0.5f) / Boxes.Count;
+        var next = Boxes[passed].Needs;
+        if (passed == 0) return 0.5f * value / next / Boxes.Count;
+        var last = Boxes[passed - 1].Needs;
+        return (passed - 0.5f + (value - last) / (float)(next - last)) / Boxes.Count;
+    }
 
     private bool IsReady(int index) => Value >= Boxes[index].Needs && Takes[index] < 1;
 }
@@ -189,7 +198,7 @@ public sealed class UISupplyBox7Days : SevenDaysBoxes
 /// <summary>One box beside a bar.</summary>
 public sealed class UIChallenge7DaysReward : Behaviour
 {
-    private const float DistanceFromBar = 56, DistanceOfTitle = 56;
+    private const float DistanceFromBar = 88;
 
     public Label lTitle = null!;
     public SceneObject tickDone = null!, fxBox = null!;
@@ -206,11 +215,7 @@ public sealed class UIChallenge7DaysReward : Behaviour
 
     public void Show(RewardInfo reward) => Content.Show(reward);
 
-    public void StandAt(float x, bool isAbove)
-    {
-        var side = isAbove ? 1 : -1;
-        (Object.LocalPosition, lTitle.Object.LocalPosition) = (new(x, side * DistanceFromBar), new(0, -side * DistanceOfTitle));
-    }
+    public void StandAt(float x) => Object.LocalPosition = new(x, DistanceFromBar);
 
     public void SetNormalUI() => Show(isReady: false, isDone: false);
 

@@ -15,6 +15,9 @@ public abstract class EngineWorkshopPopup<T> : BasePopup<T> where T : EngineWork
     public Picture sResourcePrice = null!;
     public Button btnConfirm = null!;
 
+    /// <summary>The bar and its words, and what stands there while nothing is chosen: a bar at zero would read as a refusal.</summary>
+    public SceneObject? Chance, Advice;
+
     private Action? _onCompleted;
 
     protected BaseEngine Engine { get; private set; } = new();
@@ -42,8 +45,12 @@ public abstract class EngineWorkshopPopup<T> : BasePopup<T> where T : EngineWork
 
     protected abstract void UpdateProgress();
 
-    protected void ShowProgress(float percent, bool isReady) =>
+    protected void ShowProgress(float percent, bool isReady)
+    {
         (sProgress.Value, lProgress.Text, btnConfirm.Sprite) = (percent / 100, PercentText.Of(percent), isReady ? "button_gold" : "button_grey");
+        Chance?.Active = isReady;
+        Advice?.Active = !isReady;
+    }
 
     /// <summary>Puts one of a stack into a slot. The change answers how many are left in the inventory.</summary>
     protected void Offer(ItemHolder stack, IItemData one, Func<int, int> change)

@@ -42,6 +42,9 @@ public sealed class UIItem_Exploration_GetHelp : ExplorationPlayerRow
 public sealed class UIItem_Exploration_Requested : ExplorationPlayerRow
 {
     public Label lStatus = null!, lMissionName = null!;
+
+    /// <summary>The answer at a glance; its word stands below.</summary>
+    public Picture Sign = null!;
 }
 
 /// <summary>A friend's call.</summary>

@@ -54,6 +54,8 @@ public sealed class Popup_Exploration_MyRequested : SimplePopup<Popup_Exploratio
             view.ShowPlayer(requested.player, requested.country, requested.clanName, star);
             (view.lStatus.Text, view.lStatus.Tint) = IsHelped ? (ScriptLocalization.label_helped, new Colour(1, 0.92f, 0.016f))
                 : IsDenied ? (ScriptLocalization.denied, new Colour(1, 0, 0)) : (expired ? "" : ScriptLocalization.label_waiting, new Colour(0, 1, 0));
+            (view.Sign.Sprite, view.Sign.Tint) = (IsHelped ? "sign_check" : IsDenied ? "sign_cross" : "sign_clock", view.lStatus.Tint);
+            view.Sign.Object.Active = view.lStatus.Text.Length > 0;
             (view.thisBtn.Sprite, view.thisBtn.Tint) = (IsHelped ? "UI5_Target_BG_1" : "UI5_Target_BG_3",
                 !IsHelped && (IsDenied || expired) ? Faded : Colour.White);
             view.lMissionName.Text = MissionName(requested.id);

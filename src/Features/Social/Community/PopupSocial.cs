@@ -144,7 +144,8 @@ public sealed class PopupSocial : SocialPopup<PopupSocial>, IFinishesLogin
 
     private static void Show(SocialRow row, string caption, bool isClaimed)
     {
-        (row.Caption.Text, row.Gift.Active) = (caption, GivesGifts);
+        row.Caption.Text = caption;
+        row.ShowGift(GivesGifts);
         row.SetClaimedGift(isClaimed);
     }
 

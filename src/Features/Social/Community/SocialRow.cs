@@ -11,6 +11,14 @@ public sealed class SocialRow : Behaviour
 
     protected override void OnEnable() => (GoldAmount.Number, GemAmount.Number) = (Gold, Gems);
 
+    /// <summary>Without a gift below it the title stands in the middle.</summary>
+    public void ShowGift(bool isGiven)
+    {
+        const float AboveGift = 22;
+        Gift.Active = isGiven;
+        Title.Object.LocalPosition = Title.Object.LocalPosition with { Y = isGiven ? AboveGift : 0 };
+    }
+
     public void SetClaimedGift(bool isClaimed) => Array.ForEach(ClaimedMarks, mark => mark.Active = isClaimed);
 
     /// <summary>The mark that it was paid and the gift go into the save together.</summary>

@@ -5,7 +5,8 @@ namespace Quorvel.Game.Modes;
 /// <summary>The bets of one round: a tap names a winner, and once the round is over the right ones are paid.</summary>
 public sealed class PopupPvpCompetitionGuess : CompetitionPopup<PopupPvpCompetitionGuess>
 {
-    private const int Items = 32;
+    private const int Items = 32, MostBelowCup = 4;
+    private const float TopOfMatches = 320, HeightOfCup = 208, HighestCup = 212;
 
     public SceneObject btnConfirm = null!, btnClaim = null!, btnConfirmNewRound = null!;
     public Label lTitleRound = null!, lCountGuess = null!;
@@ -15,6 +16,9 @@ public sealed class PopupPvpCompetitionGuess : CompetitionPopup<PopupPvpCompetit
     public ScrollView panel = null!;
     public Grid grid = null!;
     public SceneObject uIItemGuessPvpCompetitionPrefab = null!;
+
+    /// <summary>Fills the page above the few matches of the last rounds.</summary>
+    public SceneObject Cup = null!;
 
     /// <summary>What bets of an earlier season have won, in the place of its matches.</summary>
     public UIItemAdapter[] won = [];
@@ -115,9 +119,19 @@ public sealed class PopupPvpCompetitionGuess : CompetitionPopup<PopupPvpCompetit
             else LoadDataCompetitionGuess(board, guess, stage, isFresh);
             ShowCount();
         }
+        PlaceCup(listPvpCompetitionGuessDatas.Count(item => item.Object.Active));
         grid.Arrange();
         yield return null;
         panel.ResetPosition();
+    }
+
+    /// <summary>Together they stand in the middle.</summary>
+    private void PlaceCup(int matches)
+    {
+        Cup.Active = matches is > 0 and <= MostBelowCup;
+        var spare = (MostBelowCup - matches) * grid.Cell.Y / 2;
+        Cup.LocalPosition = Cup.LocalPosition with { Y = HighestCup - spare };
+        panel.Top = Cup.Active ? TopOfMatches + HeightOfCup + spare : TopOfMatches;
     }
 
     /// <summary>The board knows nothing of an earlier season.</summary>

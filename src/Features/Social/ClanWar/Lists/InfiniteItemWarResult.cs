@@ -3,6 +3,7 @@ namespace Quorvel.Game.Ui;
 /// <summary>One member's war: the damage and the rune of each day, and the sum.</summary>
 public sealed class InfiniteItemWarResult : RecordRow
 {
+    public WarWeek Week = null!;
     public InfiniteItemGeneralInfo generalInfo = null!;
     public Picture sIconMember = null!;
     public Label lRound1 = null!, lRound2 = null!, lRound3 = null!;

@@ -17,7 +17,11 @@ public sealed partial class InfiniteListWarResult : WarPeopleList<ClanWarHistory
         });
     }
 
-    protected override void Fill(InfiniteItemWarResult row, ClanWarHistoryMemberInfo member, int index) => row.SetData(member);
+    protected override void Fill(InfiniteItemWarResult row, ClanWarHistoryMemberInfo member, int index)
+    {
+        row.SetData(member);
+        row.Week.Show(member, originalData[0].TotalDamage(), Unfolded);
+    }
 }
 
 /// <summary>A header among a war's results.</summary>

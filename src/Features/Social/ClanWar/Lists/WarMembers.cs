@@ -5,6 +5,9 @@ public abstract class WarPeopleList<T, TRow> : ClanList<T, TRow> where T : class
 {
     private string? _asked;
 
+    /// <summary>Whose rounds lie open.</summary>
+    protected HashSet<T> Unfolded { get; } = [];
+
     protected override bool GuardsClicks => false;
 
     protected abstract string? CodeOf(T person);
@@ -76,7 +79,11 @@ public sealed partial class InfiniteListPopulatorClanInfoClanWar : WarPeopleList
         Listen(PopupHistoryClanInfo.Opened, OnLoadedClanInfo);
     }
 
-    protected override void Fill(ItemClanInfoClanWar row, ClanWarHistoryMemberInfo member, int index) => row.SetData(member);
+    protected override void Fill(ItemClanInfoClanWar row, ClanWarHistoryMemberInfo member, int index)
+    {
+        row.SetData(member);
+        row.Week.Show(member, originalData[0].TotalDamage(), Unfolded);
+    }
 
     private void OnLoadedClanInfo(Message<List<ClanWarHistoryMemberInfo>?> message) => ShowAgain(message.Data);
 }
@@ -84,6 +91,7 @@ public sealed partial class InfiniteListPopulatorClanInfoClanWar : WarPeopleList
 /// <summary>A member's week: damage of each round, runes, and the place in the clan.</summary>
 public sealed class ItemClanInfoClanWar : RecordRow
 {
+    public WarWeek Week = null!;
     public InfiniteItemGeneralInfo generalInfo = null!;
     public Picture sIconMember = null!;
 
