@@ -59,7 +59,9 @@ public sealed class PagesCommand : ICommand
     private void Shoot(GameWindow window, Type[] pages)
     {
         var hand = new PlayerHand { BeforeStep = KeepUp };
-        foreach (var page in pages) Try(page, () => GalleryRoom.Enter(TourVisit.ExhibitOf(page.Name) ?? page.Name, alsoBare: false));
+        // Tabs come before all popups: the shop's find their page no more once another scene had one.
+        foreach (var page in pages.OrderBy(page => page.IsAssignableTo(typeof(IPopup))))
+            Try(page, () => GalleryRoom.Enter(TourVisit.ExhibitOf(page.Name) ?? page.Name, alsoBare: false));
         if (_shown.Count == pages.Length) return;
 
         var save = Directory.CreateTempSubdirectory("quorvel-pages-");
