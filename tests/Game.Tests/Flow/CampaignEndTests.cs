@@ -275,8 +275,10 @@ public class CampaignEndTests : LevelTest
         Assert.Equal((revival, true), (PopupStack.Peek(), revival.btnGem.Usable));
     }
 
-    [Fact]
-    public void Who_looks_away_while_a_skill_runs_finds_the_pause_as_soon_as_it_ends()
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void Who_looks_away_while_a_skill_runs_finds_the_pause_as_soon_as_it_ends_unless_he_steers_again(bool steers, float speed)
     {
         Open();
         Session.activeSkillIsPlaying = true;
@@ -284,9 +286,10 @@ public class CampaignEndTests : LevelTest
         World.TellPaused(false);
         World.Run(2);
         Assert.False(PopupStack.IsTopType(typeof(PopupPause)));
+        Input.FeedKey(GameKey.Left, steers);
         Session.activeSkillIsPlaying = false;
         World.Run(0.5);
-        Assert.Equal((true, 0f), (PopupStack.IsTopType(typeof(PopupPause)), Time.Scale));
+        Assert.Equal((!steers, speed), (PopupStack.IsTopType(typeof(PopupPause)), Time.Scale));
     }
 
     [Fact]

@@ -4,6 +4,8 @@ namespace Quorvel.Game.Flow;
 
 public sealed partial class MainScene
 {
+    private static readonly GameKey[] SteeringKeys = [GameKey.Up, GameKey.Down, GameKey.Left, GameKey.Right];
+
     private Slowdown? _standstill;
     private bool _owesPause;
 
@@ -53,6 +55,6 @@ public sealed partial class MainScene
         yield return Wait.While(() => activeSkillIsPlaying);
         _owesPause = false;
         // Or who is back already, with the ship in hand, would have it taken from him.
-        if (Input.Touches.Count == 0) PauseButtonClick();
+        if (Input.Touches.Count == 0 && !Array.Exists(SteeringKeys, Input.IsHeld)) PauseButtonClick();
     }
 }
