@@ -7,7 +7,7 @@ namespace Quorvel.Game.Modes;
 public sealed partial class CampaignRules : ModeRules
 {
     private const string ExtraEnding = "Ex";
-    private const float SecondsToTitle = 0.8f, SecondsOfSteering = 1.5f;
+    private const float SecondsOfSteering = 1.5f;
     private const int FullMedals = 120, MostMedalsOfWeek = 7000;
 
     private static bool IsExtra => GameContext.levelCampaignMode == GameContext.LevelCampaignMode.Extra;
@@ -127,7 +127,6 @@ public sealed partial class CampaignRules : ModeRules
         Session.FlyOff();
         if (isPassed)
         {
-            _ = Session.Delay(SecondsToTitle, () => FxWaveInGameController.Instance?.TellVictory(), Clock.Real);
             ResourceDropInGameController.Instance?.onDropBoxAnni?.Invoke(MainScene.AboveView);
             yield return SeeOff(SecondsOfVictory, SecondsOfSteering, Clock.Game);
         }
@@ -143,7 +142,6 @@ public sealed partial class CampaignRules : ModeRules
 
     public override IEnumerator Defeat()
     {
-        FxWaveInGameController.Instance?.TellDefeat();
         yield return Wait.Seconds(1);
         Session.ShowLosePopup();
         IntertistialAdManager.Instance.ShowIntertistial(IntertistialAdManager.Localtion.Campaign);

@@ -11,6 +11,8 @@ public abstract class ClanWarRules : ModeRules
 
     public override Why_SourceSink Reason => Why_SourceSink.Clanwar;
 
+    public override bool CanBeLost => false;
+
     public override bool AllowsFoundGuns => false;
 
     /// <summary>How long a defeat's word stays.</summary>

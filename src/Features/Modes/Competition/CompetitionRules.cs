@@ -20,6 +20,8 @@ public sealed class CompetitionRules : ModeRules
 
     protected override bool TakesTry => true;
 
+    public override bool CanBeLost => false;
+
     public override EnemyDrops Drops => EnemyDrops.Items | EnemyDrops.Bullets;
 
     public override bool TakesChosenBoosts => false;

@@ -40,6 +40,8 @@ public sealed partial class EndlessRules : ModeRules
     /// <summary>It has no end but the player's own, so that a passed wave has to do.</summary>
     public override bool IsFinished(LevelResult result) => Waves > 0;
 
+    public override bool CanBeLost => false;
+
     public override EnemyDrops Drops => EnemyDrops.Coins;
 
     public override float GrowthBeyondPlan => 5;

@@ -57,6 +57,8 @@ public sealed class TrialRules : ModeRules
     public override string? MedalFinishKey =>
         Kind switch { Type_Mode_Extra.Aircraft => "complete_aircraft_trail", Type_Mode_Extra.Drone => "complete_drone_trail", _ => null };
 
+    public override bool CanBeLost => false;
+
     public override EnemyDrops Drops => EnemyDrops.Items | (Trials.Mode == Mode_Extra.Timer ? EnemyDrops.Timers : EnemyDrops.Bullets);
 
     public override EnemyDrops Withholds => Trials.Mode == Mode_Extra.Timer ? EnemyDrops.Bullets : EnemyDrops.None;

@@ -27,12 +27,13 @@ public sealed class FxWaveInGameController : Behaviour
     public SceneObject letters = null!;
     public Label count = null!;
 
-    /// <summary>What surrounds the letters, at their place.</summary>
+    /// <summary>What surrounds the letters, at their place. A fight that is only over has the session's own.</summary>
     public SceneObject wave = null!, boss = null!, victory = null!, defeat = null!;
 
     public float timeDurationStep1 = 0.2f, timeBetweenStep = 0.9f, timeDurationStep2 = 0.25f;
 
     private Routine? _leaves;
+    private SceneObject? _look;
 
     public static FxWaveInGameController? Instance => _instance.OrNull();
 
@@ -73,12 +74,19 @@ public sealed class FxWaveInGameController : Behaviour
         Tweens.KillAll(child.Object);
         Tweens.KillAll(words);
         (child.Object.Active, child.Alpha, child.Object.LocalScale) = (false, 0, new Vector2(FirstScale));
-        (wave.Active, boss.Active, victory.Active, defeat.Active) = (false, false, false, false);
+        _look?.Active = false;
+        _look = null;
     }
 
     public void TellVictory() => Show(victory, ScriptLocalization.victory, Gold, Amber, LongStay);
 
     public void TellDefeat() => Show(defeat, ScriptLocalization.defeat, Pale, Wine, LongStay);
+
+    /// <summary>Neither won nor lost: what counts is how far it went. Once told it stays.</summary>
+    public void TellOver()
+    {
+        if (MainScene.Instance?.popupClanWar is { Active: false } over) Show(over, ScriptLocalization.fight_over, Gold, Amber, LongStay, lines: 2);
+    }
 
     private void Show(SceneObject look, string text, Colour face, Colour side, float stay, int lines = 1)
     {
@@ -87,6 +95,7 @@ public sealed class FxWaveInGameController : Behaviour
         words.Text = rim.Text = LocalizationManager.Upper(text);
         words.MostLines = rim.MostLines = lines;
         (words.Tint, words.OutlineColour) = (face, side);
+        _look = look;
         (letters.LocalPosition, look.Active, child.Object.Active) = (look.LocalPosition, true, true);
         _ = child.FadeTo(1, timeDurationStep1);
         _ = child.Object.ScaleTo(1, timeDurationStep1).Ease(Ease.InQuad);

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Quorvel.Game.Flow;
 
 /// <summary>Says what a marked line means when a player meets the first one, and never again.</summary>
@@ -24,7 +26,14 @@ public sealed class LineLesson : Behaviour, IJoinsLevel
         if (!_zones.Exists(static zone => !zone.Kills && Vector2.Distance(zone.From, zone.To) > ShortestLine)) return;
         _looks?.Stop();
         Prefs.SetInt(Known, 1);
+        _ = Run(Teach());
+    }
+
+    /// <summary>Once the last enemy is beaten there is no line to leave.</summary>
+    private IEnumerator Teach()
+    {
         Word.Active = true;
-        _ = Delay(SecondsToRead, () => Word.Active = false);
+        for (var read = 0f; read < SecondsToRead && BattleState.HitsCount; read += Time.Delta) yield return null;
+        Word.Active = false;
     }
 }

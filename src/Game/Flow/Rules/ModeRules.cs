@@ -13,6 +13,9 @@ public partial class ModeRules
 
     private const float SecondsToCallFinds = 2.5f, SecondsOfFinds = 1.1f;
 
+    /// <summary>The last one falls first.</summary>
+    private const float SecondsToTitle = 0.8f;
+
     private static Dictionary<(GameContext.ModeGamePlay, TypeEvent), Type>? _classes;
     private static (Flight? Flight, ModeRules[] Rules) _all = (null, []);
 
@@ -141,6 +144,18 @@ public partial class ModeRules
 
     /// <summary>The last word on how the level went, before anything is saved.</summary>
     public virtual LevelResult Decide(LevelResult result) => result;
+
+    /// <summary>False where a fight that ends with the squad is no defeat: it pays for how far it went.</summary>
+    public virtual bool CanBeLost => true;
+
+    /// <summary>Writes large on the sky how the fight went. Where others fly on, the match says it.</summary>
+    public void TellEnd()
+    {
+        if (IsOnline || Session.Result is not { End: LevelEnd.Won or LevelEnd.Lost } result || FxWaveInGameController.Instance is not { } sky) return;
+        if (result.IsWon) _ = Session.Delay(SecondsToTitle, sky.TellVictory, Clock.Real);
+        else if (CanBeLost) sky.TellDefeat();
+        else sky.TellOver();
+    }
 
     /// <summary>What is seen after a victory. Everything is saved by now.</summary>
     public virtual IEnumerator Victory() => Defeat();
@@ -273,7 +288,7 @@ public partial class ModeRules
     protected IEnumerator SayOver(float after = 1, float seconds = 1)
     {
         yield return Wait.RealSeconds(after);
-        Session.popupClanWar?.Active = true;
+        FxWaveInGameController.Instance?.TellOver();
         yield return Linger(seconds, Clock.Real);
     }
 }

@@ -33,6 +33,7 @@ public sealed partial class MainScene
         if (!Rules.IsOnline) SoundManager.EndLevelBG(state == GameStateType.Victory);
         else if (state == GameStateType.Victory) SoundManager.LeaveBossBG();
         Finish(state switch { GameStateType.Victory => LevelEnd.Won, GameStateType.GameOver => LevelEnd.Lost, _ => LevelEnd.Stopped });
+        Rules.TellEnd();
         _ = Run(state switch { GameStateType.Victory => Rules.Victory(), GameStateType.GameOver => Rules.Defeat(), _ => Rules.Stopped() });
     }
 

@@ -55,12 +55,15 @@ public sealed partial class EffectList : TwlSingleton<EffectList>
     public SceneObject? FXIconAircraftActiveSkill => Template("Fx_Report_AdditionalSkillUse");
 
     public SceneObject? FXStartLevel => OnScreen("Fx_Start", new Vector2(0, -4), 1);
-    public SceneObject? FXVictory => OnScreen("Fx_Victory", new Vector2(0, 2.5f), 1);
+
+    /// <summary>Out of the crest above the word.</summary>
+    public SceneObject? FXVictory => OnScreen("Fx_Victory", new Vector2(0, 4.8f), 1);
 
     /// <summary>Below where bosses stand.</summary>
     public SceneObject? ActiveSkillText => OnScreen("Fx_Skill_activated", new Vector2(0, 1.2f), 1);
 
-    public SceneObject? WarningBoss => OnScreen("Fx_Boss_Warning", new Vector2(0, 4.2f), 1);
+    /// <summary>Above the words that announce him, also where they take two lines.</summary>
+    public SceneObject? WarningBoss => OnScreen("Fx_Boss_Warning", new Vector2(0, 5.2f), 1);
     public SceneObject? FXLevelReady => OnScreen("Fx_StartLevel", Vector2.Zero, 1);
 
     private static SceneObject? Find(string asset) => Templates.Has(asset) ? Templates.Get(asset) : null;

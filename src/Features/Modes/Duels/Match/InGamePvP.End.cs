@@ -151,6 +151,7 @@ public sealed partial class InGamePvP
         }
         else SetStackReload();
         if (statusWin == Won) Cheer();
+        else if (statusWin == Lost) FxWaveInGameController.Instance?.TellDefeat();
         Run(GoHomeAfter(statusWin switch { Won => SecondsOfWin, Lost => SecondsOfLoss, _ => 0 }));
     }
 
@@ -163,6 +164,7 @@ public sealed partial class InGamePvP
 
     private void Cheer()
     {
+        FxWaveInGameController.Instance?.TellVictory();
         if (EffectList.Instance?.FXVictory is not { } cheers) return;
         cheers.ReActive();
         SoundManager.PlayGameWinText();

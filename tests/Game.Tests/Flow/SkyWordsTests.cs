@@ -1,0 +1,54 @@
+using Mode = Quorvel.Game.Flow.GameContext.ModeGamePlay;
+
+namespace Quorvel.Game.Tests.Flow;
+
+/// <summary>What is written large on the sky of a level.</summary>
+public class SkyWordsTests : LevelTest
+{
+    private static FxWaveInGameController Sky => FxWaveInGameController.Instance!;
+
+    [Theory]
+    [InlineData(Mode.Campaign, nameof(TypeEvent.Summer))]
+    [InlineData(Mode.EndLess, nameof(TypeEvent.Summer))]
+    [InlineData(Mode.TryPlane, nameof(TypeEvent.Summer))]
+    [InlineData(Mode.ClanWarCollection, nameof(TypeEvent.Summer))]
+    [InlineData(Mode.ClanWarBoss, nameof(TypeEvent.Summer))]
+    [InlineData(Mode.BossAssault, nameof(TypeEvent.Summer))]
+    [InlineData(Mode.Extra, nameof(TypeEvent.Summer))]
+    [InlineData(Mode.PvpCompetition, nameof(TypeEvent.Summer))]
+    [InlineData(Mode.Events, nameof(TypeEvent.Summer))]
+    [InlineData(Mode.Events, nameof(TypeEvent.Thanksgiving))]
+    [InlineData(Mode.Events, nameof(TypeEvent.ClimbTower))]
+    public void No_mode_ends_without_a_word(Mode mode, TypeEvent typeEvent)
+    {
+        Flight.Choose(Flight.Current with { Event = typeEvent });
+        foreach (var isWon in (bool[])[true, false])
+        {
+            WexoCacheGame.timePlayPvpCompetition = 60;
+            Open(mode);
+            // Who may come back has not lost yet.
+            if (!isWon && (Session.Rules.IsCampaign || typeEvent == TypeEvent.ClimbTower)) return;
+            Session.levelManagerNew!.EnemyKilled["Wasp"] = 10;
+            Session.levelManagerNew.EndLevel(isWon);
+            World.Run(isWon ? 1.2 : 0.4);
+            Assert.Equal((isWon, !isWon && Session.Rules.CanBeLost, !isWon && !Session.Rules.CanBeLost),
+                (Sky.victory.Active, Sky.defeat.Active, Session.popupClanWar!.Active));
+        }
+    }
+
+    [Fact]
+    public void Words_signs_and_lessons_of_a_fight_leave_each_other_room()
+    {
+        Open();
+        var lesson = Scenes.Find<LineLesson>()!.Word.GetInChildren<Picture>(alsoInactive: true)!;
+        var sign = EffectList.Instance!.WarningBoss!.GetInChildren<Sprite>(alsoInactive: true)!;
+        foreach (var look in (SceneObject[])[Sky.wave, Sky.boss])
+        {
+            (Sky.child.Object.Active, Sky.child.Object.LocalScale, look.Active, Sky.letters.LocalPosition) = (true, Vector2.One, true, look.LocalPosition);
+            var labels = Sky.letters.GetAll<Label>().Concat(look.GetAll<Label>()).Select(label => label.WorldBounds).ToList();
+            Assert.InRange(labels.Max(place => place.Max.Y), 0, sign.Object.Position.Y - sign.Size.Y / 2);
+            Assert.InRange(labels.Min(place => place.Min.Y), lesson.WorldBounds.Max.Y, 0.5f);
+            look.Active = false;
+        }
+    }
+}
