@@ -190,6 +190,25 @@ public sealed class EffectTests : WorldTest
     }
 
     [Fact]
+    public void Two_pictures_of_a_sky_take_turns()
+    {
+        Sprites.Add(new SpriteInfo { Name = "stars", Size = new(64, 64), TrimSize = new(64, 64), UvStart = Vector2.One, UvEnd = new(2, 2) });
+        var layer = Place<ScrollingLayer>("sky", sky => (sky.Name, sky.Other, sky.Speed) = ("glow", "stars", 0));
+        Assert.False(IsOtherBelow());
+        layer.Way = layer.Length / 2;
+        Assert.True(IsOtherBelow());
+        layer.Way = layer.Length;
+        Assert.False(IsOtherBelow());
+
+        static bool IsOtherBelow()
+        {
+            var list = new DrawList();
+            list.Build();
+            return list.Vertices.ToArray().MinBy(corner => corner.Place.Y).Uv.X >= 1;
+        }
+    }
+
+    [Fact]
     public void A_trail_follows_fades_and_can_be_cut_off()
     {
         var trail = Place<Trail>("trail", t => t.Seconds = 0.5f);

@@ -64,14 +64,19 @@ public sealed class ChangeBackground : TwlSingleton<ChangeBackground>, ICanGetSp
     /// <summary>Has a world's pictures, the largest of all, read aside before they are needed.</summary>
     public static void ReadAhead(int world)
     {
-        foreach (var layer in (ReadOnlySpan<string>)["far", "middle", "near"]) Sprites.Find($"{SkyOf(world)}_{layer}");
+        foreach (var layer in (ReadOnlySpan<string>)["far", "far2", "middle", "near"])
+            if ($"{SkyOf(world)}_{layer}" is var picture && Sprites.Has(picture)) Sprites.Find(picture);
         Sprites.Find(Landmark.PictureOf(world));
     }
 
     /// <summary>Takes the pictures whose names begin so.</summary>
     public void Show(string sky)
     {
-        foreach (var layer in Layers) layer.Name = $"{sky}_{layer.Object.Name}";
+        foreach (var layer in Layers)
+        {
+            layer.Name = $"{sky}_{layer.Object.Name}";
+            layer.Other = Sprites.Has(layer.Name + "2") ? layer.Name + "2" : "";
+        }
         World = sky.StartsWith("bg", StringComparison.Ordinal) && int.TryParse(sky.AsSpan(2), out var world) ? world : 0;
         Light(SkyLight.Plain);
         landmark?.Object.Active = false;
