@@ -44,7 +44,10 @@ public sealed unsafe class PageShader : IDisposable
         vec3 struck(vec4 seen) {
             float bright = max(max(seen.r, seen.g), seen.b) / max(seen.a, 0.004);
             float heat = how.y * smoothstep(0.12, 0.5, bright);
-            return min(seen.rgb * (1.0 + 1.2 * heat) + seen.a * 0.22 * heat, seen.aaa);
+            vec3 lit = min(seen.rgb * (1.0 + 1.2 * heat) + seen.a * 0.22 * heat, seen.aaa);
+            // What is white already has nothing to gain: it glows like hot metal instead.
+            float pale = smoothstep(0.62, 0.9, min(min(seen.r, seen.g), seen.b) / max(seen.a, 0.004));
+            return lit * mix(vec3(1.0), vec3(1.0, 0.74, 0.36), pale * how.y);
         }
         void main() {
             vec4 seen;
