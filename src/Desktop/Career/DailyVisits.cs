@@ -15,6 +15,7 @@ public abstract class DailyVisits
         Days = CommandLine.Number<int>("--days", "He comes on so many days");
 
     private static readonly Option<bool> Neglect = CommandLine.Flag("--neglect", "Raises his ship and nothing else");
+    private static readonly Option<double> Every = CommandLine.Number<double>("--every", "With pictures: also one of each so many seconds");
     protected static readonly Option<bool> Clips = CommandLine.Flag("--clips", "Watches every clip that he is offered");
 
     protected static readonly Option<string> SaveFolder = CommandLine.Text("--save", "The folder in which the player is kept"),
@@ -28,6 +29,7 @@ public abstract class DailyVisits
     private Rng _dice = null!;
     private DateTime _began;
     private TimeSpan _hour;
+    private double _secondsBetween, _nextPicture;
     private bool _neglectsHangar, _watchesClips;
     private string _folder = "";
 
@@ -36,7 +38,7 @@ public abstract class DailyVisits
     /// <summary>What all of them take.</summary>
     protected static Command Taking(Command own)
     {
-        foreach (var option in (Option[])[SamePlay.Seed, SaveFolder, WindowOptions.ShotsFolder, Neglect, Clips, Values]) own.Add(option);
+        foreach (var option in (Option[])[SamePlay.Seed, SaveFolder, WindowOptions.ShotsFolder, Every, Neglect, Clips, Values]) own.Add(option);
         return own;
     }
 
@@ -49,6 +51,7 @@ public abstract class DailyVisits
         var folder = save ?? Directory.CreateTempSubdirectory("quorvel-days-").FullName;
         var shots = asked.Said(WindowOptions.ShotsFolder);
         using var window = shots.Length > 0 ? GameWindow.Open(new WindowOptions { Shots = shots }) : null;
+        if (window != null) _secondsBetween = asked.GetValue(Every);
         if (window != null) _photograph = name => window.SavePicture(Path.Combine(Directory.CreateDirectory(shots).FullName, name + ".png"));
         try
         {
@@ -153,7 +156,27 @@ public abstract class DailyVisits
         {
             UsesSkill = true, IsHuman = FliesLikeAPerson, NeglectsHangar = _neglectsHangar, WatchesClips = _watchesClips,
         };
+        Film();
         Player.Begin(() => Program.StartGame(link => _link = link, _dice));
+    }
+
+    /// <summary>Goes on through flights, pauses and closed doors.</summary>
+    private void Film()
+    {
+        if (_secondsBetween > 0) Scenes.Woken += _ => new SceneObject("film").Add<Camera>().OnStep = () =>
+        {
+            if (Time.RealNow < _nextPicture) return;
+            _nextPicture = Time.RealNow + _secondsBetween;
+            Photograph($"{Time.RealNow:0000}");
+        };
+    }
+
+    [MadeByCode]
+    private sealed class Camera : Behaviour
+    {
+        public Action? OnStep { get; set; }
+
+        protected override void OnUpdate() => OnStep?.Invoke();
     }
 
     private string[] SaveFiles => [.. Directory.GetFiles(_folder, "prefs*").Where(file => !file.EndsWith(".lock", StringComparison.Ordinal))];
