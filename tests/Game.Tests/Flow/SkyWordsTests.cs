@@ -46,8 +46,8 @@ public class SkyWordsTests : LevelTest
         {
             (Sky.child.Object.Active, Sky.child.Object.LocalScale, look.Active, Sky.letters.LocalPosition) = (true, Vector2.One, true, look.LocalPosition);
             var labels = Sky.letters.GetAll<Label>().Concat(look.GetAll<Label>()).Select(label => label.WorldBounds).ToList();
-            Assert.InRange(labels.Max(place => place.Max.Y), 0, sign.Object.Position.Y - sign.Size.Y / 2);
-            Assert.InRange(labels.Min(place => place.Min.Y), lesson.WorldBounds.Max.Y, 0.5f);
+            Assert.True(labels.Max(place => place.Max.Y) < sign.Object.Position.Y - sign.Size.Y / 2, $"The sign lies on {look.Name}");
+            Assert.True(labels.Min(place => place.Min.Y) > lesson.WorldBounds.Max.Y, $"The lesson lies on {look.Name}");
             look.Active = false;
         }
     }

@@ -11,7 +11,7 @@ public sealed partial class PopupEvolveSuccess : BasePopup<PopupEvolveSuccess>, 
 
     public RevealStage Stage = null!;
     public Label lName = null!, lMessage = null!, lNumStar = null!;
-    [SoundName] public string audioGiveReward = "GetReward";
+    [SoundName] public string audioGiveReward = RevealStage.Fanfare;
 
     public enum CongraType { NewItem = 0, NewRank = 1 }
 
@@ -49,8 +49,7 @@ public sealed partial class PopupEvolveSuccess : BasePopup<PopupEvolveSuccess>, 
 
     public override IEnumerator OnShowPopup()
     {
-        // Heard as the new look is seen.
-        _ = Delay(RevealStage.SecondsToMoment, () => Sound.Play(audioGiveReward), Clock.Real);
+        Sound.Play(audioGiveReward);
         yield return Chain.Start().Parallel(fadeEffect.FadeIn, FadeUtil.ShowFade(uiPanel, 1, subtrahend: 2));
     }
 

@@ -19,6 +19,9 @@ public sealed partial class PopupLuckyWheel : BasePopup<PopupLuckyWheel>, IPrize
     public SceneObject sNotiButtonVideo = null!, free = null!, spinx1 = null!, highlight = null!, goReward = null!, fxReward = null!;
     public UIItemReward item = null!;
 
+    /// <summary>Behind the prize and as it arrives, in the light of its worth.</summary>
+    public RevealLight Rays = null!, Flash = null!;
+
     private RewardInfo? _prize;
 
     public bool isEnableVideoSpin { get; private set; }
@@ -115,6 +118,8 @@ public sealed partial class PopupLuckyWheel : BasePopup<PopupLuckyWheel>, IPrize
             lRewardNotify.Text = ScriptLocalization.Notifi_HaveReceived_ChangeKey.Replace("%{reward}",
                 " " + AmountText.Of(prize.rewardAmount, RewardHandler.GetRewardName(prize)));
             (fxReward.Active, lRewardNotify.Object.Active, isSpinning) = (true, true, false);
+            Rays.Shine(Worth.Of(prize).AtLeast(Worth.Legendary));
+            Flash.Shine(Worth.Of(prize).AtLeast(Worth.Legendary));
         });
     }
 

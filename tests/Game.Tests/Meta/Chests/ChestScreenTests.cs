@@ -266,6 +266,24 @@ public sealed class ChestScreenTests : ChestRoomTest
     }
 
     [Fact]
+    public void A_tap_opens_a_gift_box_at_once()
+    {
+        IReward[] gifts = [new RewardInfo(ItemTypeEnum.Gold, 1), new RewardInfo(ItemTypeEnum.Gem, 2)];
+        var box = Room.GetPopup<PopupRewardBox>()!;
+        box.SetRewards(gifts).SetDataOpen(gifts, isPicture: false).SetActionOnClaim(box.OnClickBtnBack).ShowPopup();
+        World.Run(0.1);
+        Tap(box.Skip.Need<Button>());
+        Assert.Equal((true, 2), (box.btnClaim.Active, box.uIItemRewards.Count(place => place.InPlay)));
+
+        // The box that was on its way to open doesn't open again.
+        World.Run(2);
+        Assert.All(box.uIItemRewardFly, copy => Assert.False(copy.InPlay));
+        Tap(box.btnClaim.Need<Button>());
+        World.Run(1);
+        Assert.False(box.InPlay);
+    }
+
+    [Fact]
     public void The_contents_of_a_chest_are_listed_anew_each_time_and_from_the_first()
     {
         var (popup, gems) = (Room.GetPopup<Popup_Info_Box>()!, new RewardInfo(ItemTypeEnum.Gem, 5));

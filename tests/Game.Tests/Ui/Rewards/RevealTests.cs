@@ -50,6 +50,15 @@ public class RevealTests : InterfaceTest
     [InlineData(Rank.X6, Worth.Holy)]
     public void The_highest_rank_is_worth_most(Rank rank, int rarity) => Assert.Equal(rarity, Worth.Of(rank).Rarity);
 
+    [Theory]
+    [InlineData(ItemTypeEnum.Aircraft9Card, 4, Worth.Rare)]
+    [InlineData(ItemTypeEnum.Aircraft9Card, 44, Worth.Epic)]
+    [InlineData(ItemTypeEnum.Aircraft9Card, 120, Worth.Legendary)]
+    [InlineData(ItemTypeEnum.WingGeneralCard, 1, Worth.Epic)]
+    [InlineData(ItemTypeEnum.WingGeneralCard, 25, Worth.Legendary)]
+    public void Many_cards_are_worth_more_light_than_few(ItemTypeEnum card, int amount, int rarity) =>
+        Assert.Equal(rarity, Worth.Of(new RewardInfo(card, amount)).Rarity);
+
     [Fact]
     public void A_handful_of_gold_stays_quiet()
     {

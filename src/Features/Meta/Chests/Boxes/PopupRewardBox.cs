@@ -21,6 +21,12 @@ public sealed class PopupRewardBox : BasePopup<PopupRewardBox>, IConfirm, IPrize
 
     public Rig skeletonAnimation = null!;
 
+    /// <summary>All over the popup until the rewards are there.</summary>
+    public SceneObject Skip = null!;
+
+    /// <summary>The light of the best thing in it: around the shut box, behind the rewards, and as the lid flies off.</summary>
+    public RevealLight Sky = null!, Rays = null!, Flash = null!;
+
     private readonly List<IReward> items = [];
     private readonly List<UIHandle> ihande = [];
     private IReadOnlyList<IReward> listObj = [];
@@ -28,6 +34,8 @@ public sealed class PopupRewardBox : BasePopup<PopupRewardBox>, IConfirm, IPrize
     private Action? onClaim;
 
     public bool IsRunning => !btnClaim.Active;
+
+    private Worth Best => Worth.Best(isBoxPicture ? items : listObj).AtLeast(Worth.Rare);
 
     protected override void OnEnable() => PutBack();
 
@@ -55,8 +63,9 @@ public sealed class PopupRewardBox : BasePopup<PopupRewardBox>, IConfirm, IPrize
     public override IEnumerator OnShowPopup()
     {
         skeletonAnimation.Clear();
+        Sky.Shine(Best);
         yield return base.OnShowPopup();
-        ShowDataPopup();
+        if (IsRunning) ShowDataPopup();
     }
 
     public override IEnumerator OnHidePopup()
@@ -100,7 +109,11 @@ public sealed class PopupRewardBox : BasePopup<PopupRewardBox>, IConfirm, IPrize
         claim?.Invoke();
     }
 
-    public void Confirm() => OnCliackBtnClaim();
+    public void Confirm()
+    {
+        if (IsRunning) OnClickSkip();
+        else OnCliackBtnClaim();
+    }
 
     /// <summary>Leaving claims too, or the gift would be lost.</summary>
     public override void OnClickBtnBack()
@@ -114,15 +127,30 @@ public sealed class PopupRewardBox : BasePopup<PopupRewardBox>, IConfirm, IPrize
     public IEnumerator ShowData()
     {
         yield return Wait.RealSeconds(SecondsToRewards);
+        Reveal(SecondsOfFlight);
+    }
+
+    /// <summary>Whoever has skipped the show waits for no flight either.</summary>
+    public void OnClickSkip()
+    {
+        StopAll();
+        skeletonAnimation.Play("opened", mix: 0);
+        Reveal(0);
+    }
+
+    private void Reveal(float secondsOfFlight)
+    {
         Sound.Play("ChestOpen");
+        Flash.Shine(Best);
+        Rays.Shine(Best);
         if (isBoxPicture)
         {
             Display();
             tweenScaleBoxPicture.Restart();
             tweenPositionBoxPicture.Restart();
         }
-        else Fly();
-        btnClaim.Active = true;
+        else Fly(secondsOfFlight);
+        (Skip.Active, btnClaim.Active) = (false, true);
     }
 
     public void Display()
@@ -145,7 +173,7 @@ public sealed class PopupRewardBox : BasePopup<PopupRewardBox>, IConfirm, IPrize
         fx_box.Play();
     }
 
-    private void Fly()
+    private void Fly(float seconds)
     {
         var count = Math.Min(listObj.Count, uIItemRewards.Length);
 
@@ -156,9 +184,12 @@ public sealed class PopupRewardBox : BasePopup<PopupRewardBox>, IConfirm, IPrize
         {
             var end = slot.Object.Position;
             var top = copy.Object.Parent!.ToWorld(copy.Object.Parent.ToLocal(end) * new Vector2(0.6f, 1) + new Vector2(0, HeightOfArc));
-            (slot.Show(reward).Object.Active, copy.Show(reward).Object.Active) = (false, true);
-            copy.Object.ScaleTo(1, SecondsOfFlight).Ease(Ease.Linear).Real();
-            copy.Object.MoveThrough([copy.Object.Position, top, end], SecondsOfFlight).Ease(Ease.Linear).Real().WhenDone(() =>
+            slot.Object.GetInChildren<RewardGlow>()!.Show(Worth.Of(reward));
+            slot.Show(reward).Object.Active = seconds == 0;
+            if (seconds == 0) continue;
+            copy.Show(reward).Object.Active = true;
+            copy.Object.ScaleTo(1, seconds).Ease(Ease.Linear).Real();
+            copy.Object.MoveThrough([copy.Object.Position, top, end], seconds).Ease(Ease.Linear).Real().WhenDone(() =>
             {
                 slot.Object.Active = true;
                 PutInBox(copy.Object);
@@ -168,7 +199,8 @@ public sealed class PopupRewardBox : BasePopup<PopupRewardBox>, IConfirm, IPrize
 
     private void PutBack()
     {
-        (btnClaim.Active, fx_box.Object.Active) = (false, false);
+        (btnClaim.Active, fx_box.Object.Active, Skip.Active) = (false, false, true);
+        (Rays.Object.Active, Flash.Object.Active) = (false, false);
         (giftBoxPictureTransform.LocalScale, giftBoxPictureTransform.LocalPosition) = (new Vector2(0, 1), PictureInBox);
         foreach (var slot in uIItemRewards) slot.Object.Active = false;
         foreach (var copy in uIItemRewardFly) PutInBox(copy.Object);

@@ -16,6 +16,9 @@ public sealed partial class PopupClaim : BasePopup<PopupClaim>, IConfirm
     public SceneObject background = null!, title = null!;
     public SceneObject btnClaim = null!, btnClaimed = null!;
 
+    /// <summary>The light of the best thing.</summary>
+    public RevealLight Sky = null!, Rays = null!, Flash = null!;
+
     private readonly List<ClaimSlot> _slots = [];
     private ServerReward? _reward, _asked;
     private Action? _onRewardEnded;
@@ -88,6 +91,8 @@ public sealed partial class PopupClaim : BasePopup<PopupClaim>, IConfirm
             if (i < items.Count) _slots[i].Show(items[i], PlaceOf(i, items.Count));
         }
         background.Active = title.Active = items.Count == 0;
+        var best = _slots.Where(slot => slot.Object.Active).Select(slot => slot.Worth).DefaultIfEmpty().Max().AtLeast(Worth.Rare);
+        foreach (var light in (ReadOnlySpan<RevealLight>)[Sky, Rays, Flash]) light.Shine(best);
     }
 
     private void ShowClaimed(bool isClaimed) => (_clickConfirm, btnClaim.Active, btnClaimed.Active) = (isClaimed, !isClaimed, isClaimed);
@@ -95,7 +100,8 @@ public sealed partial class PopupClaim : BasePopup<PopupClaim>, IConfirm
     private IEnumerator Wait()
     {
         foreach (var slot in _slots.Where(slot => slot.Object.Active)) slot.FlyAway();
-        yield return Engine.Wait.RealSeconds(SecondsToLeave);
+        yield return null;
+        for (var seen = 0f; seen < SecondsToLeave && !Input.HasHadEnough; seen += Time.RealDelta) yield return null;
         _reward?.Report();
         yield return IEOnClickBtnBack();
     }
@@ -114,8 +120,11 @@ public sealed class ClaimSlot : Behaviour
     public Picture Icon = null!, Background = null!, Coloured = null!;
     public Label Amount = null!;
     public TweenPart[] Departure = [];
+    public RewardGlow Glow = null!;
 
     private object? _reward;
+
+    public Worth Worth { get; private set; }
 
     public void Show(KeyValueItem item, Vector2 place)
     {
@@ -123,6 +132,8 @@ public sealed class ClaimSlot : Behaviour
         _reward = ServerReward.UnitOf(item)?.Type ?? (object)item;
         var isPowerUp = type is >= ItemTypeEnum.ItemPowerAtkUp and <= ItemTypeEnum.ItemPowerBossDefDown;
         Object.LocalPosition = place;
+        Worth = ServerReward.UnitOf(item) is { } unit ? Worth.Of(unit) : Worth.Of(item.AsGiven());
+        Glow.Show(Worth);
         foreach (var tween in Departure) tween.ResetToBeginning();
         (Background.Object.Active, Coloured.Object.Active, Coloured.Tint) = (!isPowerUp, isPowerUp, PopupClaim.GetPowerupBgColor(type));
         Icon.Sprite = ServerReward.UnitOf(item)?.Picture ?? QuorvelMail.GetSpriteName(item.key, item.value);

@@ -39,7 +39,7 @@ public sealed partial class PopupRewardItem
 
     private readonly List<UIHandle> _handles = [];
     private readonly List<SceneObject> _fxUse = [];
-    private Routine? _oneByOne, _fanfare;
+    private Routine? _oneByOne;
 
     // Made when they are first needed: most rewards are a handful of gold.
     private RevealStage? _stage;
@@ -71,7 +71,7 @@ public sealed partial class PopupRewardItem
         Fit(items.Count != 1 ? uiScrollView.Size.Y : isGreat ? HeightOfStage : HeightOfOne);
         StandAside(last?.Place);
         Present(worth, isGreat);
-        if (isGreat) _fanfare = Delay(RevealStage.SecondsToMoment, SoundManager.SoundGetReSource, Clock.Real);
+        if (isGreat) Sound.Play(RevealStage.Fanfare);
         else SoundManager.SoundGetReSource();
     }
 
@@ -146,7 +146,6 @@ public sealed partial class PopupRewardItem
     private void ResetWidgets()
     {
         Stop(_oneByOne);
-        Stop(_fanfare);
         ResetPoolFx();
         ResetHandle();
     }

@@ -5,6 +5,9 @@ public readonly record struct Worth(int Rarity) : IComparable<Worth>
 {
     public const int Plain = 1, Good = 2, Rare = 3, Epic = 4, Legendary = 5, Immortal = 6, Holy = 7;
 
+    /// <summary>What a grand chest brings, and what only the dearest does.</summary>
+    private const int ManyCards = 20, MostCards = 100;
+
     private static readonly Colour[] Lights =
     [
         Colour.Parse("9FB4E0"), Colour.Parse("62E08C"), Colour.Parse("4FB0FF"), Colour.Parse("B56BFF"), Colour.Parse("FFA42E"), Colour.Parse("FF4E5E"),
@@ -20,8 +23,10 @@ public readonly record struct Worth(int Rarity) : IComparable<Worth>
         PilotReward pilot => Rare + PilotSheetSource.Get((int)pilot.data.type).rarity,
         RewardInfo item when HangarUnit.IsKind(item) => Legendary,
         RewardInfo item when (ItemTypeEnum)item == ItemTypeEnum.Engine && item.data.ToEngine() is { } engine => (int)engine.Rarity,
+        RewardInfo { rewardAmount: >= ManyCards } item when HangarUnit.OfCard(item) != null => item.rewardAmount < MostCards ? Epic : Legendary,
         RewardInfo item when HangarUnit.OfCard(item) != null => Rare,
-        RewardInfo item when (ItemTypeEnum)item is ItemTypeEnum.AircraftGeneralCard or ItemTypeEnum.DroneGeneralCard or ItemTypeEnum.WingGeneralCard => Epic,
+        RewardInfo item when (ItemTypeEnum)item is ItemTypeEnum.AircraftGeneralCard or ItemTypeEnum.DroneGeneralCard or ItemTypeEnum.WingGeneralCard =>
+            item.rewardAmount < ManyCards ? Epic : Legendary,
         _ => Plain,
     });
 
@@ -44,6 +49,9 @@ public readonly record struct Worth(int Rarity) : IComparable<Worth>
             if (Of(reward) is var worth && worth.CompareTo(best) > 0) best = worth;
         return best;
     }
+
+    /// <summary>For a moment that is never dull, as a present's.</summary>
+    public Worth AtLeast(int rarity) => new(Math.Max(Rarity, rarity));
 
     public int CompareTo(Worth other) => Rarity.CompareTo(other.Rarity);
 }

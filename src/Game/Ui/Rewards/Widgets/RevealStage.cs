@@ -9,6 +9,9 @@ public sealed class RevealStage : Behaviour
     /// <summary>Until then the light gathers.</summary>
     public const float SecondsToMoment = 0.48f;
 
+    /// <summary>Begins with the light.</summary>
+    public const string Fanfare = "Reveal";
+
     private const float FromNothing = 0.12f, FromFormer = 0.82f, WingScale = 1.24f;
 
     /// <summary>From the beginning, and from the moment on.</summary>
