@@ -100,7 +100,8 @@ public static class CommandLine
     }
 
     private static string Unknown(string word, IEnumerable<string> known) =>
-        $"There is no \"{word}\"." + (known.MinBy(name => Distance(word, name)) is { } nearest ? $" Did you mean \"{nearest}\"?" : "");
+        $"There is no \"{word}\"."
+            + (known.MinBy(name => Distance(word, name)) is { } nearest && Distance(word, nearest) <= word.Length / 2 ? $" Did you mean \"{nearest}\"?" : "");
 
     /// <summary>How many letters have to be put in, left out or changed; none for a beginning.</summary>
     private static int Distance(string word, string name)
