@@ -58,8 +58,8 @@ public sealed partial class CommandLineTests
         ];
 
         Assert.True(lines.Length > 100);
-        Assert.Empty(lines.Distinct().Select(line => (line, Refusal: CommandLine.RefusalOf(Words.Parse(Placeholder().Replace(line, "1")))))
-            .Where(one => one.Refusal != null));
+        Assert.DoesNotContain(lines.Distinct().Select(line => (line, Refusal: CommandLine.RefusalOf(Words.Parse(Placeholder().Replace(line, "1"))))),
+            one => one.Refusal != null);
     }
 
     /// <summary>Behind "play", the function that plays.</summary>
