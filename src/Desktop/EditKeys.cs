@@ -37,7 +37,7 @@ internal sealed class EditKeys
     /// <param name="pressed">What is left of them.</param>
     public void Feed(List<KeyboardKey> pressed)
     {
-        if (_letters.Count > 0) _composition.End();
+        if (_letters.Count > 0) _composition.Write(_letters.Count);
         // Letters and keys come in two queues. Put back into one, or a letter after a quick Backspace would be what that erases.
         if (TextInput.Typing == null || pressed.Count(IsLetter) != _letters.Count) WriteLetters();
         if (TextInput.Typing == null) return;

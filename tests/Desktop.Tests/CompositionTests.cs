@@ -28,8 +28,19 @@ public class CompositionTests
         Assert.False(_composition.Takes(KeyboardKey.Enter, writes: true));
 
         Type(KeyboardKey.N);
-        _composition.End();
+        _composition.Write(1);
         Assert.False(Takes(KeyboardKey.Escape));
+    }
+
+    [Theory]
+    [InlineData(KeyboardKey.R, true)]
+    [InlineData(KeyboardKey.Space, false)]
+    public void A_letter_that_brings_the_syllable_before_it_is_held_back_itself(KeyboardKey last, bool holds)
+    {
+        Type(KeyboardKey.G, KeyboardKey.K, KeyboardKey.S, last);
+        _composition.Write(1);
+        Assert.Equal(holds, Takes(KeyboardKey.Backspace));
+        Assert.False(Takes(KeyboardKey.Backspace));
     }
 
     private void Type(params KeyboardKey[] letters) => Assert.DoesNotContain(letters, key => Takes(key));
