@@ -6,7 +6,7 @@ namespace Quorvel.Desktop;
 internal static class ContactSheets
 {
     private const int Columns = 5, Rows = 2;
-    private const int Width = 360, Height = 640, Caption = 32, Gap = 8;
+    private const int Width = 360, Height = 640, Caption = 32, Gap = 8, FontSize = 20;
 
     /// <summary>Where several folders hold a screen, the first one's picture counts. What a player shared is an empty file.</summary>
     public static void Gather(IEnumerable<string> folders, string into)
@@ -25,7 +25,7 @@ internal static class ContactSheets
     public static void Draw(IReadOnlyList<(string Name, string File)> pictures, int columns, string file)
     {
         using var face = SKTypeface.FromFile(SkiaFont.ShippedFile);
-        using var font = new SKFont(face, 20);
+        using var font = new SKFont(face, FontSize);
         using var white = new SKPaint { Color = SKColors.White, IsAntialias = true };
         using var sheet = new SKBitmap(columns * (Width + Gap), (pictures.Count + columns - 1) / columns * (Height + Caption));
         using var canvas = new SKCanvas(sheet);
@@ -35,6 +35,8 @@ internal static class ContactSheets
             var (x, y) = (i % columns * (Width + Gap), i / columns * (Height + Caption));
             using var picture = SKImage.FromEncodedData(pictures[i].File);
             canvas.DrawImage(picture, SKRect.Create(x, y, Width, Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            font.Size = FontSize;
+            font.Size *= Math.Min(1, (Width - Gap) / font.MeasureText(pictures[i].Name));
             canvas.DrawText(pictures[i].Name, x + Gap, y + Height + Caption - Gap, SKTextAlign.Left, font, white);
         }
         using var stream = File.Create(file);

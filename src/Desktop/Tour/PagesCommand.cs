@@ -59,9 +59,7 @@ public sealed class PagesCommand : ICommand
     private void Shoot(GameWindow window, Type[] pages)
     {
         var hand = new PlayerHand { BeforeStep = KeepUp };
-        // Tabs come before all popups: the shop's find their page no more once another scene had one.
-        foreach (var page in pages.OrderBy(page => page.IsAssignableTo(typeof(IPopup))))
-            Try(page, () => GalleryRoom.Enter(TourVisit.ExhibitOf(page.Name) ?? page.Name, alsoBare: false));
+        foreach (var page in pages) Try(page, () => GalleryRoom.Enter(TourVisit.ExhibitOf(page.Name) ?? page.Name, alsoBare: false));
         if (_shown.Count == pages.Length) return;
 
         var save = Directory.CreateTempSubdirectory("quorvel-pages-");
@@ -82,9 +80,13 @@ public sealed class PagesCommand : ICommand
             try { open(); }
             catch (Exception e) { Log.Error(e, $"Opening {page.Name}"); }
             hand.Wait(SecondsToSettle);
-            if (Glance.Top?.GetType() != page && !new Glance().Pages.Contains(page.Name)) return;
-            window.SavePicture(FileOf(page));
-            _shown.Add(page);
+            if (Glance.Top?.GetType() == page || ServiceWindow.Asking?.GetType() == page || new Glance().Pages.Contains(page.Name))
+            {
+                window.SavePicture(FileOf(page));
+                _shown.Add(page);
+            }
+            // It would lie over all that follow.
+            ServiceWindow.Asking?.Close();
         }
     }
 

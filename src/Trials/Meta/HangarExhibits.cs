@@ -9,6 +9,14 @@ public sealed class HangarExhibits : IExhibitFamily
 {
     private const string Prefix = "Hangar-";
 
+    private static readonly Dictionary<string, string> Popups = new()
+    {
+        [nameof(PopupEvolve)] = "Evolve", [nameof(PopupLabTier2)] = "Lab", [nameof(PopupEvolveSuccess)] = "Success", [nameof(PopupInfoPower)] = "Power",
+        [nameof(PopupInfoPowerDetail)] = "PowerDetail", [nameof(PopupUpgradeEngine)] = "Upgrade", [nameof(PopupFuseEngine)] = "Fuse",
+        [nameof(PopupReceivedEngine)] = "Received", [nameof(PopupSelectEngine)] = "Choose", [nameof(PopupEngineReward)] = "Reward",
+        [nameof(PopupPowerup)] = "Powerups",
+    };
+
     private static BaseEngine Fitted => EngineWorkshop.Owned(EngineTypeEnum.MainGunDamage)[0];
 
     /// <summary>Writes him into the save: three squads, one merged ship and the makings of another, engines and blueprints.</summary>
@@ -36,6 +44,7 @@ public sealed class HangarExhibits : IExhibitFamily
     public bool Show(string name)
     {
         if (name is nameof(GeneralArchive) or nameof(CardArchive) or nameof(EngineArchive)) name = Prefix + name;
+        if (Popups.TryGetValue(name, out var popup)) name = Prefix + popup;
         if (!name.StartsWith(Prefix, StringComparison.Ordinal)) return false;
         Furnish();
         var (room, what) = (RewardPopupExhibit.OpenRoom(), name[Prefix.Length..]);

@@ -8,6 +8,13 @@ public sealed class ModeExhibits : IExhibitFamily
     private const string Prefix = "Mode-";
     private const int Level = 45;
 
+    private static readonly Dictionary<string, string> Popups = new()
+    {
+        [nameof(PopupClimbTower)] = "Tower", [nameof(PopupMapClimbTower)] = "TowerMap", [nameof(PopupLevelPrepareClimbTower)] = "Room",
+        [nameof(PopupClimbFountain)] = "Fountain", [nameof(PopupClimbRoomReward)] = "RoomReward", [nameof(PopupNoticeClimbTower)] = "TowerEnd",
+        [nameof(PopupClimbShopTicket)] = "Tickets", [nameof(PopupClimbShopBuff)] = "BuffShop", [nameof(PopupInfoQuestEndless)] = "Wanted",
+    };
+
     private static readonly Dictionary<string, Action> AtHome = new()
     {
         ["Trials"] = () => HomeWays.Show(nameof(PopupMainTrial)),
@@ -65,7 +72,7 @@ public sealed class ModeExhibits : IExhibitFamily
 
     public bool Show(string name)
     {
-        var key = name.StartsWith(Prefix, StringComparison.Ordinal) ? name[Prefix.Length..] : "";
+        var key = name.StartsWith(Prefix, StringComparison.Ordinal) ? name[Prefix.Length..] : Popups.GetValueOrDefault(name, "");
         if (!AtHome.ContainsKey(key) && !Elsewhere.ContainsKey(key)) return false;
         HomeExhibits.PlayUpTo(Level);
         HomeScene.ChangeDataByDate();
