@@ -97,13 +97,26 @@ public sealed class HostTests : IAsyncLifetime
         NetSettings.ClientKey = Key;
         using var relay = new SilentRelay(_address.Port);
         using var game = new Installation();
-        game.Start(new SocketLink(new Uri($"ws://127.0.0.1:{relay.Port}/quorvel/")) { BetweenLooks = TimeSpan.FromSeconds(0.5) });
+        // The test looks itself, so no machine is too slow for it.
+        var link = new SocketLink(new Uri($"ws://127.0.0.1:{relay.Port}/quorvel/")) { BetweenLooks = Timeout.InfiniteTimeSpan };
+        game.Start(link);
+        var isAnswered = false;
+        TimeServer.Get(() => isAnswered = true);
+        Installation.WaitUntil(() => isAnswered);
         relay.IsSilent = isSilent;
         new CSShareFacebook().Send(false);
-        var watch = System.Diagnostics.Stopwatch.StartNew();
-        Installation.WaitUntil(() => relay.Lines == 2 || watch.Elapsed > TimeSpan.FromSeconds(6));
-        Assert.Equal(lines, relay.Lines);
-        Installation.WaitUntil(() => NetManager.Instance.IsOnline);
+        for (var look = 1; look < 6; look++) Look();
+        Assert.True(link.IsOpen && relay.Lines == 1);
+        if (!isSilent) Installation.WaitUntil(() => !link.IsUnanswered);
+        Look();
+        Installation.WaitUntil(() => relay.Lines == lines && NetManager.Instance.IsOnline);
+
+        // The question that follows from a look goes out with the next step.
+        void Look()
+        {
+            link.Look();
+            World.Step();
+        }
     }
 
     [ConversationFact]

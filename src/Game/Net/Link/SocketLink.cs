@@ -27,6 +27,7 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
     private readonly Rng _luck = new((ulong)Environment.TickCount64);
 
     private SocketIOClient.SocketIO? _socket;
+    private ILinkListener? _listener;
     private Timer? _watch;
     private KeyValuePair<string, string>[] _query = [];
     private Task _sent = Task.CompletedTask;
@@ -44,6 +45,9 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
     public TimeSpan BetweenLooks { get; init; } = TimeSpan.FromSeconds(2.5);
 
     public bool IsOpen => _socket is { Connected: true };
+
+    /// <summary>Nothing was heard since the game last spoke.</summary>
+    public bool IsUnanswered => _spokeAt > 0;
 
     /// <summary>Not at the first refusal: a host that starts for the first time makes its key while games knock already.</summary>
     public bool IsRefused => _refusals > 1;
@@ -98,7 +102,8 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
             if (response.Count > 0) listener.OnEvent(name, Encoding.UTF8.GetBytes(response.GetValue(0).GetRawText()));
         }));
         _ = Connect(socket, listener);
-        _watch ??= new Timer(_ => Watch(listener), null, BetweenLooks, BetweenLooks);
+        _listener = listener;
+        _watch ??= new Timer(_ => Look(), null, BetweenLooks, BetweenLooks);
 
         // One that was given up has nothing more to say.
         void Tell(Action what)
@@ -146,10 +151,13 @@ public sealed class SocketLink(Uri address) : IServerLink, IDisposable
         });
     }
 
-    // A network that is gone says no farewell: the game would wait on such a line for a quarter of an hour, or for ever.
-    private void Watch(ILinkListener listener)
+    /// <summary>
+    /// Comes by itself, <see cref="BetweenLooks"/>. A network that is gone says no farewell: the game would wait on such a line for a quarter of an hour, or
+    /// for ever.
+    /// </summary>
+    public void Look()
     {
-        if (_ended || _socket is not { Connected: true } silent) return;
+        if (_ended || _listener is not { } listener || _socket is not { Connected: true } silent) return;
         var look = ++_silentLooks;
         if (look <= MostSilentLooks && !(Lasts(_askedAt, LooksForAnswer) && Lasts(_spokeAt, LooksBeforeQuestion + LooksForAnswer)))
         {
