@@ -32,6 +32,10 @@ internal sealed record TravelThing(string Name, Func<TravelPlace, string> Read, 
             .Select(shelf => shelf.Types.Where(shelf.IsOwned).Sum(type => shelf.LevelOf(type) + shelf.CardsOf(type).Own)))),
         new("booster's clock", _ => string.Join(", ", OrrinCacheGame.GetBoosterTimer().Where(end => end > 0).Select(TimeOf)),
             _ => OrrinCacheGame.AddBoosterTimer(BoosterType.ATKup, Plenty * SecondsPerMinute)),
+        new("passes", _ => string.Join(", ", PassesOwned().Append(PassOwned())), BuyPasses),
+        new("calendar", _ => CountOf(Calendar?.info.dayClaim ?? 0), _ => Calendar!.SetClaimToday()),
+        new("free recruit", _ => CountOf(Center.Instance.Get<WrapperRecruitPilot>()!.NumFree),
+            _ => PilotDeals.Recruit(Center.Instance.Get<WrapperRecruitPilot>()!, isAdvanced: false, 1)),
     ];
 
     /// <summary>Stays where it is, and is there again when he comes back.</summary>
@@ -52,7 +56,6 @@ internal sealed record TravelThing(string Name, Func<TravelPlace, string> Read, 
         new("event points", _ => CountOf(Center.Instance.Get<WrapperChristmas>()?.client.cookiesLeaderBoard ?? 0)) { Left = CountOfGoods },
         new("event's board", place => CountOf(place.Ask(ScoreOf))) { Left = CountOfGoods },
         new("week's medals", _ => CountOf(Center.Instance.Get<WeeklyEvent>()?.client.medal ?? 0)) { Left = CountOfGoods },
-        new("calendar", _ => CountOf(Calendar?.info.dayClaim ?? 0), _ => Calendar!.SetClaimToday()) { Left = _ => "1" },
         new("exploration's clock", _ => ExplorationCenter.Known?.mission.GetValueOrDefault(1) is { status: ExplorationMission.EXPLORING } mission
             ? TimeOf(TimeServer.totalSeconds + mission.remain) : None, Explore) { Left = place => TimeOf(EndOf(place)) },
         new("friends", _ => CountOf(CachePvp.myFriends.Count) + (FriendNews.HasNewFriend ? ", and news of one" : ""), Befriend)
@@ -77,7 +80,28 @@ internal sealed record TravelThing(string Name, Func<TravelPlace, string> Read, 
 
     private static WrapperLogin7? Calendar => EventCenter.Get<WrapperLogin7>(EData.Type.seven_day_login);
 
+    private static IEnumerable<SeasonEvent> Seasons => Center.Instance.All<SeasonEvent>().OrderBy(season => season.GetType().Name, StringComparer.Ordinal);
+
     public static string PrizeFrom(TravelPlace place) => $"Prize from {place.Title}";
+
+    /// <summary>Of each season the lanes that he has bought, and how many of its rewards are claimed.</summary>
+    private static IEnumerable<string> PassesOwned() =>
+        Seasons.Select(season => $"{season.Record.unlockAdvance} with {season.Received.Sum(lane => lane.Sum())}");
+
+    private static string PassOwned() =>
+        HomeBattlePass.Current is { } pass ? $"{(pass.BuyPremium ? 1 : 0)} with {pass.client.itemData!.Count(tier => tier.basic[0])}" : None;
+
+    private static void BuyPasses(TravelPlace place)
+    {
+        foreach (var season in Seasons)
+        {
+            season.UnlockAdvance();
+            season.ClaimBasic(0);
+        }
+        HomeBattlePass.Current!.SetBuyPremium(sendUpdate: false);
+        HomeBattlePass.Current.AddTier(1, sendUpdate: false);
+        HomeBattlePass.Current.SetClaimActive(sendUpdate: true);
+    }
 
     private static string LetterFrom(TravelPlace place) => $"Letter from {place.Title}";
 

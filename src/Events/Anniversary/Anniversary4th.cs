@@ -18,7 +18,8 @@ public sealed class Anniversary4th : IInject<IContext>, IEWrapper, IBubbleItem<E
 {
     public const int LoginDays = 15;
 
-    private const string SaveKey = "Data_Event_Anni5th", StarOfPlainBox = "5";
+    internal const string SaveKey = "Data_Event_Anni5th";
+    private const string StarOfPlainBox = "5";
 
     private DataEventAnniversay4thCache? cache;
     private string _owner = CachePvp.Code;

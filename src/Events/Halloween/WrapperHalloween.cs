@@ -7,7 +7,8 @@ namespace Quorvel.Game.Events;
 public sealed partial class WrapperHalloween : SeasonWrapper<WrapperHalloween, Halloween.ObscuredClient, Popup_EventHalloween, UIEHalloween>, IInitialize,
     IReConnect, ICollectPieces, IHalloweenItems
 {
-    private const string SaveKey = $"{nameof(Halloween)}+{nameof(Halloween.Client)}", BurstKey = "halloween";
+    internal const string SaveKey = $"{nameof(Halloween)}+{nameof(Halloween.Client)}";
+    private const string BurstKey = "halloween";
     internal const int DailyPacks = 4;
 
     public Halloween.Server server { get; } = new();

@@ -8,7 +8,9 @@ public sealed partial class WrapperSummer : SeasonWrapper<WrapperSummer, Summer.
 {
     public const string PLAY_TIME = "play_time";
 
-    private const string PassGoal = "summer_pass_level", IdKey = "WrapperSummer_", RecordKey = "Client_summer";
+    internal const string IdKey = "WrapperSummer_", RecordKey = "Client_summer";
+
+    private const string PassGoal = "summer_pass_level";
 
     public Summer.Server server { get; } = new();
 

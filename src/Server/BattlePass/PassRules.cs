@@ -31,7 +31,7 @@ public abstract class PassRules : RowRules
         foreach (var player in Server.Players.All("SELECT player FROM event_record WHERE name = $0 AND run = $1", row => row.GetInt64(0), Row.Name, run.Id))
             Server.Guard($"The pass of player {player}", () =>
             {
-                if (IsClaimedByGame || Server.Online.Has(player)) Settle(player, run);
+                if (Server.Online.Has(player)) Settle(player, run);
                 else Server.Players.Run("INSERT OR REPLACE INTO event_mail VALUES ($0, $1, $2, $3)", player, Row.Name, run.Id, Waits);
             });
     }
@@ -39,6 +39,7 @@ public abstract class PassRules : RowRules
     internal void Settle(long player, EventRun run)
     {
         var entry = new EventEntry(Server, run, player);
+        Server.Get<BroughtAlong>().Join(player, Row.Name, entry.RunTold, entry.Record);
         Send(entry, Settle(entry));
     }
 
@@ -75,6 +76,9 @@ public abstract class PassRules : RowRules
         string? Kept() => Server.Players.First("SELECT state FROM event_record WHERE player = $0 AND name = $1 AND run = $2", row => row.GetString(0), player,
             Row.Name, run);
     }
+
+    /// <summary>The player's game hears what it counts as taken from now on.</summary>
+    protected virtual void Tell(EventEntry entry) => Server.Get<BroughtAlong>().Tell(entry.Player, Row.Name, entry.RunTold, entry.Record);
 
     /// <summary>Marks them as claimed.</summary>
     protected abstract IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry);
@@ -114,6 +118,7 @@ public abstract class PassRules : RowRules
 
         // A clock can be set back into the season, and the game's own copy knows nothing of the mail.
         entry.Overrule();
+        Tell(entry);
         // Boxes of engines cannot be added up.
         var boxes = rewards.FindAll(reward => reward.dt.Length > 0);
         var sums = rewards.Except(boxes).GroupBy(reward => reward.rs, (type, same) => new RewardInfo(type, same.Sum(reward => reward.ra)));

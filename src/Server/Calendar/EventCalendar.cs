@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
+using Quorvel.Game.Save;
 using Quorvel.Game.Ui;
 
 namespace Quorvel.Server;
@@ -213,7 +214,7 @@ public sealed partial class EventCalendar : Feature
         {
             { Period: { } } => RunAt(row, Server.Now),
             { kind: ScheduleKind.Forever } => new(row, row.schedule.from.ToDateTime(TimeOnly.MinValue, DateTimeKind.Utc)),
-            { kind: ScheduleKind.Personal } => StoredRun(row, player) ?? BeginToday(row, player),
+            { kind: ScheduleKind.Personal } => PersonalRun(row, player),
             _ => StoredRun(row, player),
         };
         return planned?.IsOpen(Server.Now) == true ? planned : null;
@@ -229,10 +230,21 @@ public sealed partial class EventCalendar : Feature
         Store.Number("SELECT start FROM event_start WHERE name = $0 AND player = $1", row.Name, player) is { } day && !Period.Daily.IsFarAhead(day, Server.Now)
             ? new(row, Period.Daily.StartOf(day)) : null;
 
-    private EventRun BeginToday(EventRow row, long player)
+    /// <summary>Each player has it once: on another server it began with the first.</summary>
+    private EventRun PersonalRun(EventRow row, long player)
     {
-        Store.Run("INSERT OR REPLACE INTO event_start VALUES ($0, $1, $2)", row.Name, player, Today);
-        return new(row, Period.Daily.StartOf(Today));
+        var (along, mark) = (Server.Get<BroughtAlong>(), $"{Belongings.Began} {row.Name}");
+        var run = StoredRun(row, player) ?? Begin(row, player, along.DayOf(player, mark) ?? Today);
+        along.Tell(player, mark, Period.Daily.RunAt(run.Start));
+        return run;
+    }
+
+    private EventRun BeginToday(EventRow row, long player) => Begin(row, player, Today);
+
+    private EventRun Begin(EventRow row, long player, long day)
+    {
+        Store.Run("INSERT OR REPLACE INTO event_start VALUES ($0, $1, $2)", row.Name, player, day);
+        return new(row, Period.Daily.StartOf(day));
     }
 
     private void EndRuns()

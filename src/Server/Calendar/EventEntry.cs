@@ -41,6 +41,9 @@ public sealed class EventEntry
 
     private EventRow Row => Run.Row;
 
+    /// <summary>By which the game knows the run; 0 where its record has no number.</summary>
+    internal long RunTold => Row.id == null ? 0 : Run.Id;
+
     private PlayerStore Store => _server.Players;
 
     /// <summary>The game has to take this copy, now or at its next login.</summary>
@@ -71,6 +74,7 @@ public sealed class EventEntry
     {
         var message = (JsonObject)Row.constants.DeepClone();
         message[Row.member] = Record.DeepClone();
+        _server.Get<BroughtAlong>().Join(Player, Row.Name, RunTold, (JsonObject)message[Row.member]!);
         if (Row.definition != null) message[Row.definitionMember] = Row.definition.DeepClone();
 
         message[Row.member]!.Put(Row.sequence, _sequence);

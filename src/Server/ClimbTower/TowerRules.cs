@@ -50,6 +50,8 @@ public sealed class TowerRules : PassRules
 
     protected override bool IsClaimedByGame => false;
 
+    protected override void Tell(EventEntry entry) => KeptOf(entry);
+
     protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry)
     {
         var kept = KeptOf(entry);

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Quorvel.Game.Save;
 
 namespace Quorvel.Server;
@@ -15,7 +16,7 @@ public sealed class BroughtAlong : Feature
     public HashSet<string> Join(long player, string topic, IEnumerable<string> known, DateTime from = default, DateTime? until = null)
     {
         HashSet<string> all = [.. known];
-        if (Server.Online.LinesOf(player).LastOrDefault(line => line.Game?.belongings != null)?.Game?.belongings is not { } brought) return all;
+        if (BroughtBy(player) is not { } brought) return all;
 
         var (first, last) = (DayOf(from), DayOf(until ?? Server.Now));
         var news = all.Where(what => !brought.TryGetValue($"{topic} {what}", out var day) || !IsMeant(day)).ToDictionary(what => $"{topic} {what}", _ => last);
@@ -32,6 +33,31 @@ public sealed class BroughtAlong : Feature
     /// <summary>Within one run of an event.</summary>
     internal HashSet<string> Join(EventEntry entry, string topic, IEnumerable<string> known) =>
         Join(entry.Player, topic, known, entry.Run.Start, entry.Run.ClaimEnd <= Server.Now ? entry.Run.ClaimEnd.AddTicks(-1) : null);
+
+    /// <summary>What he has bought and taken in this run on other servers, into his record.</summary>
+    internal void Join(long player, string name, long run, JsonObject record)
+    {
+        if (BroughtBy(player) is { } brought) _ = OwnRecords.Join(name, run, record, brought.Keys, DayOf(Server.Now));
+    }
+
+    /// <summary>What was paid here without the game's doing, so that no other server does it too.</summary>
+    internal void Tell(long player, string name, long run, JsonObject record)
+    {
+        if (OwnRecords.MarkOf(name, run, record) is { } mark)
+            Server.Push(player, new SCBelongings { belongings = new() { [mark] = DayOf(Server.Now) } });
+    }
+
+    /// <summary>The day on which something began that each player has once. None for a player who is not here, or has not had it.</summary>
+    internal long? DayOf(long player, string mark) =>
+        BroughtBy(player) is { } brought && brought.TryGetValue(mark, out var day) && !Period.Daily.IsFarAhead(day, Server.Now) ? day : null;
+
+    internal void Tell(long player, string mark, long day)
+    {
+        if (BroughtBy(player)?.TryAdd(mark, (int)day) == true) Server.Push(player, new SCBelongings { belongings = new() { [mark] = (int)day } });
+    }
+
+    private Dictionary<string, int>? BroughtBy(long player) =>
+        Server.Online.LinesOf(player).LastOrDefault(line => line.Game?.belongings != null)?.Game?.belongings;
 
     private static int DayOf(DateTime time) => (int)Period.Daily.RunAt(time);
 }

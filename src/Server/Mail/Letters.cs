@@ -1,3 +1,4 @@
+using Quorvel.Game.Save;
 using Quorvel.Game.Social;
 using Quorvel.Game.Ui;
 
@@ -7,6 +8,8 @@ namespace Quorvel.Server;
 public sealed class Letters : Feature
 {
     private const int LongestFeedback = 1000, MostADay = 5, MostKept = 50;
+
+    private const string WelcomeMark = "welcome";
 
     private (string Name, Greeting Row)[]? _greetings;
 
@@ -18,10 +21,10 @@ public sealed class Letters : Feature
 
     public override IEnumerable<Handler> Handlers() => [new Reply<Asked>(Events.MAIL_TO_SERVER, (me, asked) => Keep(me, asked.content))];
 
-    /// <summary>Once for each player.</summary>
+    /// <summary>Once for each player, on whichever server he began.</summary>
     public void Welcome(long player)
     {
-        if (Store.Run("INSERT OR IGNORE INTO welcomed (player) VALUES ($0)", player) != 1) return;
+        if (Store.Run("INSERT OR IGNORE INTO welcomed (player) VALUES ($0)", player) != 1 || !IsFirst(player, WelcomeMark)) return;
         var mail = Server.Content.Read<QuorvelMail>("welcome_mail");
         mail.message = Server.Get<Words>().For(player, mail.message);
         Server.Get<MailBox>().Send(player, mail);
@@ -34,9 +37,18 @@ public sealed class Letters : Feature
         foreach (var (name, greeting) in _greetings ??= [.. Server.Content.ReadAll<Greeting>("server/greetings")])
         {
             if (string.CompareOrdinal(today, greeting.from) < 0 || string.CompareOrdinal(today, greeting.to) > 0) continue;
-            if (Store.Run("INSERT OR IGNORE INTO greeted (player, name) VALUES ($0, $1)", player, name) == 1)
+            if (Store.Run("INSERT OR IGNORE INTO greeted (player, name) VALUES ($0, $1)", player, name) == 1 && IsFirst(player, name))
                 Server.Get<MailBox>().Send(player, new QuorvelMail { message = Server.Get<Words>().For(player, greeting.message), items = greeting.items });
         }
+    }
+
+    /// <summary>No other server has sent him that gift, nor will.</summary>
+    private bool IsFirst(long player, string letter)
+    {
+        var along = Server.Get<BroughtAlong>();
+        if (along.Join(player, Belongings.Letter, []).Contains(letter)) return false;
+        _ = along.Join(player, Belongings.Letter, [letter]);
+        return true;
     }
 
     private SCMailToServer Keep(long player, string? content)

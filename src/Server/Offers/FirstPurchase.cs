@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using Quorvel.Game.Meta;
 
 namespace Quorvel.Server;
@@ -17,7 +19,9 @@ public sealed class FirstPurchase : Feature
             row => new FirstPurchaseClient { sequence = row.GetInt32(0), boxIndex = row.GetInt32(1), dayStart = row.GetInt32(2) }, player)
             ?? new FirstPurchaseClient();
         (client.id, client.code) = (1, player.ToString(CultureInfo.InvariantCulture));
-        return new SCFirstPurchase { client = client };
+        var record = (JsonObject)JsonSerializer.SerializeToNode(client, Wire.Options)!;
+        Server.Get<BroughtAlong>().Join(player, WrapperFirstPurchase.OwnPart.Event, client.id, record);
+        return new SCFirstPurchase { client = record.Deserialize<FirstPurchaseClient>(Wire.Options) };
     }
 
     /// <summary>The higher sequence stays.</summary>

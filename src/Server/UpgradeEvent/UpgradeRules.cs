@@ -67,6 +67,8 @@ public sealed class UpgradeRules : PassRules
 
     protected override bool IsClaimedByGame => false;
 
+    protected override void Tell(EventEntry entry) => KeptOf(entry);
+
     protected override IEnumerable<RewardInfo> TakeUnclaimed(EventEntry entry)
     {
         // Read once: a host ends the event for all its players in one go.

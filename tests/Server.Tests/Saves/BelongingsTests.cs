@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Quorvel.Game.Events;
 using Quorvel.Game.Meta;
 using Quorvel.Game.Modes;
@@ -72,6 +73,142 @@ public sealed class BelongingsTests : IDisposable
         await Visit(_other);
         Installation.WaitUntil(() => IAPPackManager.Instance.listSupriseMonthly.Count > 0);
         Assert.Equal((1, 0), (WexoCacheGame.GetFreeSurprise(SurprisePeriod.Monthly.Flag), IAPPackManager.Instance.listSupriseMonthly[0].buyNum));
+    }
+
+    /// <summary>Tiers and points are a server's. What was bought and claimed is his on each, and what is left is mailed by one of them.</summary>
+    [Theory]
+    [InlineData("christmas_season")]
+    [InlineData("halloween_season")]
+    [InlineData("summer_season")]
+    [InlineData("zezi_ruvuzed")]
+    [InlineData("lunar_new_year")]
+    [InlineData("battle_pass")]
+    [InlineData("feast")]
+    public async Task A_pass_is_bought_once_and_each_of_its_rewards_paid_once(string name)
+    {
+        await See(_meeting.Server, name);
+        var pass = PassOf(name);
+        Assert.Equal((false, 0), pass.Owned());
+        pass.Climb();
+        pass.Buy();
+        pass.Claim(0);
+        await See(_other, name);
+        Assert.Equal((true, 1), pass.Owned());
+        pass.Climb();
+        pass.Claim(1);
+        Settle();
+        await See(_meeting.Server, name);
+        Assert.Equal((true, 2), pass.Owned());
+        Settle();
+        _game.Quit();
+
+        // The third reward of the free lane is left, and all of the paid one's.
+        await _meeting.Pass(TimeSpan.FromDays(60));
+        Assert.NotEqual("", await MailedBy(_meeting.Server));
+        Assert.Equal("", await MailedBy(_other));
+    }
+
+    [Fact]
+    public async Task What_is_free_once_is_free_on_one_server()
+    {
+        await See(_meeting.Server, "login15_christmas", "new_year_login");
+        Assert.Equal((1, 1, true), Free());
+        _ = Assert.Single(PilotDeals.Recruit(Simple.Center.Instance.Get<WrapperRecruitPilot>()!, isAdvanced: false, 1));
+        Calendar.ClaimDay(0, isOrigin: true);
+        EventCenter.Get<WrapperLogin7>(EData.Type.seven_day_login)!.SetClaimToday();
+        await See(_other, "login15_christmas", "new_year_login");
+        Assert.Equal((0, 0, false), Free());
+
+        // The next day and the next week bring the next of each.
+        _game.Quit();
+        await _meeting.Pass(TimeSpan.FromDays(5));
+        await See(_other, "login15_christmas", "new_year_login");
+        Assert.Equal((1, 1, true), Free());
+
+        static (int, int, bool) Free() => (Simple.Center.Instance.Get<WrapperRecruitPilot>()!.NumFree, Calendar.Day,
+            EventCenter.Get<WrapperLogin7>(EData.Type.seven_day_login)!.IsClaim);
+    }
+
+    /// <summary>Whoever adds an event decides it: what is named goes with the player, and all else he earns anew on each server.</summary>
+    [Fact]
+    public async Task Each_event_says_what_of_it_is_the_players_own()
+    {
+        string[] earnedAnew =
+        [
+            "anniversary_back", "black_friday", "black_friday_lists", "carnival", "come_back", "daily_race", "duck_race", "hunting_season",
+            "log_in_sale_mid_autumn", "log_in_sale_new_year", "lucky_draw", "lunar_2021", "mid_autumn", "sample", "slot_machine", "surprise_login", "weekly",
+        ];
+        // These two ask for the marks themselves.
+        string[] asked = ["climb_tower", "upgrade"];
+        var rows = _meeting.Server.Get<EventCalendar>().Rows.Select(row => row.Name);
+        Assert.Equal(rows.Append("first_purchase").Order(StringComparer.Ordinal),
+            earnedAnew.Concat(asked).Concat(OwnRecords.Known.Keys).Order(StringComparer.Ordinal));
+
+        await See(_meeting.Server, "all");
+        Assert.All(OwnRecords.Known.Values, parts =>
+        {
+            var saved = JsonNode.Parse(AntiCheat.GetString(parts.Key))!;
+            var record = parts.Within == null ? saved : saved[parts.Within];
+            Assert.All(parts.Members.Append(parts.Day).OfType<string>(), path =>
+            {
+                var names = path.Split('.');
+                Assert.Contains(names[^1], names[..^1].Aggregate(record, (at, name) => at![name])!.AsObject().Select(member => member.Key));
+            });
+        });
+    }
+
+    private static WrapperEvent15Login Calendar => WrapperEvent15Login.Of(define.login_event_type.module_of_christmas)!;
+
+    /// <summary>Whether the paid lane is his and how many rewards of the free one are claimed; then three tiers, the purchase and a claim.</summary>
+    private static (Func<(bool, int)> Owned, Action Climb, Action Buy, Action<int> Claim) PassOf(string name)
+    {
+        return name switch
+        {
+            "battle_pass" => (() => (Home.BuyPremium, Home.client.itemData!.Count(tier => tier.basic[0])), () => Home.AddTier(3, sendUpdate: true),
+                () => Home.SetBuyPremium(sendUpdate: true), tier =>
+                {
+                    Home.GetHBPID(tier).basic[0] = true;
+                    Home.SendOrNot("claim", send: true);
+                }),
+            "feast" => (() => (Feast.IsOwned(0, 1), Feast.DataBattlePass[0].lsPack![0].stage!.Sum()), () => Feast.UpdateScoreCurrent(0, Feast.Source[0][2].require),
+                () => Feast.ActivePremiumBattlePass(0, 1), step => Feast.ClaimRewardBattlePass(0, 0, step)),
+            _ => (() => (Season.HasAdvance, Season.Received[0].Sum()), () =>
+                {
+                    Season.Record.tier = 3;
+                    Season.Commit();
+                },
+                () => Season.UnlockAdvance(), tier => Season.ClaimBasic(tier)),
+        };
+    }
+
+    private static HomeBattlePass Home => HomeBattlePass.Current!;
+
+    private static BattlePassSlayer.BattlePassSlayerLogic Feast => Simple.Center.Instance.Get<WrapperThanksgiving2023>()!.BattlePassSlayerLogic;
+
+    private static SeasonEvent Season => Simple.Center.Instance.All<SeasonEvent>().Single();
+
+    private async Task<string> MailedBy(GameServer server)
+    {
+        await server.Tick();
+        await See(server);
+        var mails = "";
+        await server.Do(() => mails = string.Join("; ", server.Get<MailBox>().Fetch(Player)
+            .Where(mail => mail.message!.Contains("the season is over", StringComparison.Ordinal)).SelectMany(mail => mail.items).Select(item => $"{item.k} {item.v}")));
+        return mails;
+    }
+
+    /// <summary>A grown player's visit, while these events run.</summary>
+    private async Task See(GameServer server, params string[] events)
+    {
+        _here = server;
+        await server.Do(() => server.Get<EventCalendar>().Opened = events);
+        _game.Quit();
+        Simple.Center.Instance.Clear();
+        _game.Start(new BreakingLink(server), () => { });
+        Installation.WaitUntil(() => CachePvp.sCUpdatePlayer != null);
+        CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 60);
+        PvpUtil.SendUpdatePlayer("level", "test");
+        Settle();
     }
 
     private static bool IsOpen(string kind) => kind switch

@@ -316,8 +316,8 @@ public sealed class ServerPlacesTests : IDisposable
     [Fact]
     public void Nothing_that_a_login_brings_is_taken_for_the_players_own()
     {
-        // A week's free pack is there once, and ends at the same time on all servers.
-        string[] own = ["FreeSurprise", "surprise_ends_"];
+        // A week's free pack is there once, and ends at the same time on all servers. What began once is marked for all of them.
+        string[] own = ["FreeSurprise", "surprise_ends_", "belongings"];
         _host.Get<EventCalendar>().Opened = ["all"];
         Visit(_home);
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 100);

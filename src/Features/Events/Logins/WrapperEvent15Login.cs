@@ -26,7 +26,9 @@ public sealed class WrapperEvent15Login : IInject<IContext>, IReConnect
     /// <summary>1 while the streak's gift waits.</summary>
     public int Streak => IsAvailable && client is { streak: >= MinStreak, streakClaim: 0 } ? 1 : 0;
 
-    private string SaveKey => $"Event15Login_{type}";
+    private string SaveKey => KeyOf(type);
+
+    internal static string KeyOf(login_event_type kind) => $"Event15Login_{kind}";
 
     /// <summary>None while that season has no calendar.</summary>
     public static WrapperEvent15Login? Of(login_event_type kind)

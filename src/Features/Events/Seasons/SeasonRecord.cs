@@ -3,6 +3,13 @@ namespace Quorvel.Game.Events;
 /// <summary>What the working copies of all seasons with a pass of thirty tiers have in common.</summary>
 public abstract class SeasonRecord
 {
+    /// <summary>The bought lanes and the claimed rewards, which are the player's own.</summary>
+    public static readonly string[] OwnMembers =
+    [
+        nameof(unlockAdvance), nameof(upgradeAdvance), nameof(basicsReceived), nameof(advancesReceived1), nameof(advancesReceived2), nameof(advancesReceived3),
+        nameof(stageAchievement),
+    ];
+
     public string? code, endDate;
     public bool forceUpdate;
     public long remainTimeEndEvent;

@@ -12,6 +12,9 @@ public sealed class WrapperFirstPurchase
     public const string Entry = "FirstPurchase";
     private const int SequenceOfStranger = -2;
 
+    /// <summary>The boxes are there once, whichever server counts them.</summary>
+    public static readonly OwnParts OwnPart = new("first_purchase", nameof(FirstPurchaseClient), nameof(FirstPurchaseClient.boxIndex));
+
     public static IReadOnlyList<RewardInfo[]> FIRST_PURCHASE_PACK { get; } =
     [
         [new(ItemTypeEnum.Aircraft6Card, 20), new(ItemTypeEnum.Gem, 50), new(ItemTypeEnum.Gold, 10000)],

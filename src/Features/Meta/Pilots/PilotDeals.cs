@@ -148,6 +148,7 @@ public static class PilotDeals
             if (price == 0) model.NumFree -= count;
             hired = [.. (isAdvanced ? model.SpinAdvance(count) : model.SpinBasic(count)).Select(QuibCacheGame.AddPilotNewById).OfType<PilotData>()];
             if (price == 0 && hired.Length < count) model.NumFree += count - hired.Length;
+            if (price == 0 && hired.Length > 0) WrapperRecruitPilot.MarkFree();
             foreach (var pilot in hired) QuibCacheGame.AddPilotToList(pilot);
             QuibCacheGame.SetStringListPilot();
             PayGems(price * hired.Length / count, why, where, $"Recruit {(isAdvanced ? "Advance" : "Basic")} {count} Pilot ");

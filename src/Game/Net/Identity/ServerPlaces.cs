@@ -28,6 +28,7 @@ public static class ServerPlaces
     /// <summary>A server has said its first word.</summary>
     internal static void Enter(string? server)
     {
+        OwnRecords.Note();
         CachePvp.ServerId = server ?? Unnamed;
         if (Here == CachePvp.ServerId) return;
         var aside = Aside;
@@ -85,6 +86,7 @@ public static class ServerPlaces
             var next = aside.FindLast(place => place.server == server && (account == null || place.account == account));
             if (next != null) _ = aside.Remove(next);
             Prefs.Import(next?.values ?? [], IsLeft);
+            OwnRecords.Carry();
             (Aside, Here) = (aside, server);
             // What it keeps is older than this save, also where that has come from another machine with fewer changes.
             if (account == null) CachePvp.sequence = Math.Max(CachePvp.sequence, CachePvp.HeardSequence);

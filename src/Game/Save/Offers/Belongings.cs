@@ -8,9 +8,12 @@ public static class Belongings
 {
     /// <summary>The first word of a mark, as both sides know it: a purchase, or whose gift was taken. Behind it stands which.</summary>
     public const string Bought = "bought", Slayer = "slayer", Festival = "festival", Tower = "tower", Tournament = "tournament", Membership = "membership",
-        Surprise = "surprise";
+        Surprise = "surprise", Recruit = "recruit", Letter = "letter", Began = "began", Season = "season";
 
     private const string Key = "belongings";
+
+    /// <summary>A server that has missed a season's end may still ask about it, but for no year.</summary>
+    private const int DaysOfSeason = 200;
 
     private static Dictionary<string, int> All
     {
@@ -29,6 +32,8 @@ public static class Belongings
         }
     }
 
+    internal static IReadOnlyCollection<string> Marks => All.Keys;
+
     /// <summary>Inside the purchase's own write.</summary>
     /// <param name="key">Of the offer.</param>
     public static void Buy(string key) => Add($"{Bought} {key}");
@@ -36,7 +41,19 @@ public static class Belongings
     public static void Add(string mark) => Take(new Dictionary<string, int> { [mark] = (int)TimeServer.ToDay });
 
     /// <summary>0 for what never was.</summary>
-    internal static int DayOf(string mark) => All.GetValueOrDefault(mark);
+    public static int DayOf(string mark) => All.GetValueOrDefault(mark);
+
+    /// <summary>Takes the place of all marks that begin so.</summary>
+    internal static void Renew(string start, string mark)
+    {
+        var all = All;
+        var older = all.Where(one => one.Key != mark && (one.Key.StartsWith(start, StringComparison.Ordinal)
+            || (one.Key.StartsWith($"{Season} ", StringComparison.Ordinal) && one.Value < TimeServer.ToDay - DaysOfSeason))).ToArray();
+        if (older.Length == 0 && all.ContainsKey(mark)) return;
+        foreach (var (gone, _) in older) all.Remove(gone);
+        all[mark] = (int)TimeServer.ToDay;
+        All = all;
+    }
 
     /// <summary>The server has refused it: it is as it was before.</summary>
     internal static void PutBack(string mark, int day)

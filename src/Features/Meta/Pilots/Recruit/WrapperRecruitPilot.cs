@@ -8,7 +8,8 @@ public sealed partial class WrapperRecruitPilot : IInject<IContext>, IReConnect
 {
     public const string EndOfFeatured = "end_in", NextFree = "end_in_reward";
 
-    private const string SaveKey = "RecruitPilotClient";
+    private const string SaveKey = "RecruitPilotClient", FreeMark = $"{Belongings.Recruit} free";
+    private const int DaysPerWeek = 7;
 
     private readonly StringBuilder _builder = new();
     private ObscuredRecruitPilotClient? _client;
@@ -43,9 +44,15 @@ public sealed partial class WrapperRecruitPilot : IInject<IContext>, IReConnect
         }
     }
 
+    /// <summary>The week's free recruit was taken, here or on another server.</summary>
+    private bool IsFreeTaken => server is { } week && Belongings.DayOf(FreeMark) - FirstDayOf(week) is >= 0 and < DaysPerWeek;
+
     private ObscuredRecruitPilotClient Counters => client ??= new();
 
     public static string GetTag(string label) => $"{nameof(WrapperRecruitPilot)}_{label}";
+
+    /// <summary>The week's free recruit is taken on all servers, inside the write that brings the pilot.</summary>
+    internal static void MarkFree() => Belongings.Add(FreeMark);
 
     /// <summary>This machine's copy wins unless the server's is another one, is further, or is forced.</summary>
     public void Initialize(RecruitPilotClient incoming, RecruitPilotServer? week)
@@ -55,6 +62,7 @@ public sealed partial class WrapperRecruitPilot : IInject<IContext>, IReConnect
         if (!ownWins) client = incoming;
         Counters.forceUpdate = false;
         if (week is { isNewWeek: true }) Counters.numRecruitFree = 1;
+        if (IsFreeTaken) Counters.numRecruitFree = 0;
         if (ownWins)
         {
             SetMessage("[sync from client]");
@@ -69,6 +77,10 @@ public sealed partial class WrapperRecruitPilot : IInject<IContext>, IReConnect
         }
         Announce();
     }
+
+    /// <summary>The two clocks may differ by some seconds, so the midnight that is nearest.</summary>
+    private static long FirstDayOf(RecruitPilotServer week) =>
+        (long)Math.Round((TimeServer.totalSeconds + week.timeNextFree) / (double)TimeServer.SecondsPerDay) - DaysPerWeek;
 
     public void OnReConnect()
     {

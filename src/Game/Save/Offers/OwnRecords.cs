@@ -1,0 +1,138 @@
+using System.IO.Compression;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Quorvel.Game.Save;
+
+/// <summary>
+/// Carries the player's <see cref="OwnParts"/> from one server's records to those of the next. In between they are marks among his
+/// <see cref="Belongings"/>, one for each run of an event, which every login tells.
+/// </summary>
+public static class OwnRecords
+{
+    /// <summary>Of a mark that is spelt out. Anybody can say one to a server.</summary>
+    private const int LongestMark = 16 * 1024;
+
+    private static readonly JsonDocumentOptions Strict = new() { AllowDuplicateProperties = false };
+
+    private static readonly Lazy<Dictionary<string, OwnParts>> All =
+        new(() => Classes.That<IOwnParts>().SelectMany(type => ((IOwnParts)Activator.CreateInstance(type)!).Parts).ToDictionary(parts => parts.Event));
+
+    /// <summary>By the event's name.</summary>
+    public static IReadOnlyDictionary<string, OwnParts> Known => All.Value;
+
+    /// <summary>Before a server is asked for anything: the marks are as the records of the one that spoke last.</summary>
+    public static void Note()
+    {
+        foreach (var parts in All.Value.Values)
+        {
+            if (Find(parts) is not var (run, _, record)) continue;
+            _ = Join(parts.Event, run, record, Belongings.Marks, TimeServer.ToDay);
+            if (MarkOf(parts.Event, run, record) is { } mark) Belongings.Renew(StartOf(parts.Event, run), mark);
+        }
+    }
+
+    /// <summary>The records of another server have come back into the save, inside that write.</summary>
+    internal static void Carry()
+    {
+        foreach (var parts in All.Value.Values)
+            if (Find(parts) is var (run, whole, record) && Join(parts.Event, run, record, Belongings.Marks, TimeServer.ToDay))
+                AntiCheat.SetString(parts.Key, whole.ToJsonString());
+    }
+
+    /// <summary>None while nothing of it is bought or taken.</summary>
+    public static string? MarkOf(string name, long run, JsonObject record)
+    {
+        if (!All.Value.TryGetValue(name, out var parts)) return null;
+        var own = new JsonObject(parts.Members.Select(path => KeyValuePair.Create(path, At(record, path)?.DeepClone())));
+        return IsBlank(own) ? null : StartOf(name, run) + Pack(own);
+    }
+
+    /// <summary>Puts what the marks say of this run into the record. False when it knew all of it.</summary>
+    public static bool Join(string name, long run, JsonObject record, IEnumerable<string> marks, long today)
+    {
+        if (!All.Value.TryGetValue(name, out var parts)) return false;
+        var (start, isChanged) = (StartOf(name, run), false);
+        foreach (var mark in marks.Where(mark => mark.StartsWith(start, StringComparison.Ordinal)))
+            if (Unpack(mark[start.Length..]) is { } own) isChanged |= Join(parts, record, own, today);
+        return isChanged;
+    }
+
+    private static bool Join(OwnParts parts, JsonObject record, JsonObject own, long today)
+    {
+        var (mine, others) = parts.Day == null ? (0, 0) : (NumberIn(record[parts.Day]), NumberIn(own[parts.Day]));
+        if (others < mine || (parts.Day != null && others > today + TimeServer.MostDaysSetBack)) return false;
+        var isChanged = false;
+        foreach (var path in parts.Members)
+        {
+            var before = At(record, path);
+            var after = others > mine ? own[path]?.DeepClone() : Joined(before, own[path]);
+            if (!JsonNode.DeepEquals(before, after)) isChanged |= Put(record, path, after);
+        }
+        return isChanged;
+    }
+
+    private static string StartOf(string name, long run) => FormattableString.Invariant($"{Belongings.Season} {name} {run} ");
+
+    private static (long Run, JsonNode Whole, JsonObject Record)? Find(OwnParts parts)
+    {
+        if (AntiCheat.GetString(parts.Key) is not { Length: > 0 } text) return null;
+        try
+        {
+            return JsonNode.Parse(text, documentOptions: Strict) is { } whole && (parts.Within == null ? whole : whole[parts.Within]) is JsonObject record
+                ? (parts.RunKey == null ? (long)NumberIn(record[parts.Run]) : AntiCheat.GetInt(parts.RunKey), whole, record) : null;
+        }
+        // Whoever reads it to play says so in the log.
+        catch (Exception e) when (e is JsonException or InvalidOperationException) { return null; }
+    }
+
+    private static JsonNode? At(JsonNode? record, string path) => path.Split('.').Aggregate(record, (at, name) => (at as JsonObject)?[name]);
+
+    private static bool Put(JsonObject record, string path, JsonNode? value)
+    {
+        var place = path.LastIndexOf('.');
+        if ((place < 0 ? record : At(record, path[..place])) is not JsonObject parent) return false;
+        parent[path[(place + 1)..]] = value;
+        return true;
+    }
+
+    /// <summary>Whatever either of them has.</summary>
+    private static JsonNode? Joined(JsonNode? mine, JsonNode? others) => (mine, others) switch
+    {
+        (JsonArray one, JsonArray other) => new JsonArray([.. Enumerable.Range(0, Math.Max(one.Count, other.Count))
+            .Select(place => Joined(one.ElementAtOrDefault(place), other.ElementAtOrDefault(place)))]),
+        (JsonObject one, JsonObject other) => new JsonObject(one.Select(member => member.Key).Union(other.Select(member => member.Key))
+            .Select(name => KeyValuePair.Create(name, Joined(one[name], other[name])))),
+        (JsonValue one, JsonValue other) => (NumberIn(other) > NumberIn(one) ? other : one).DeepClone(),
+        _ => (mine ?? others)?.DeepClone(),
+    };
+
+    private static bool IsBlank(JsonNode? node) => node switch
+    {
+        JsonArray items => items.All(IsBlank),
+        JsonObject members => members.All(member => IsBlank(member.Value)),
+        _ => NumberIn(node) == 0,
+    };
+
+    /// <summary>1 for what is so.</summary>
+    private static double NumberIn(JsonNode? value) => value?.ToJsonString() is not { } text ? 0
+        : text == "true" ? 1 : double.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out var number) ? number : 0;
+
+    /// <summary>A pass has hundreds of flags, and each login tells them.</summary>
+    private static string Pack(JsonObject own)
+    {
+        var bytes = Encoding.UTF8.GetBytes(own.ToJsonString());
+        var packed = new byte[BrotliEncoder.GetMaxCompressedLength(bytes.Length)];
+        return BrotliEncoder.TryCompress(bytes, packed, out var length, quality: 5, window: 16) ? Convert.ToBase64String(packed, 0, length) : "";
+    }
+
+    private static JsonObject? Unpack(string text)
+    {
+        var (packed, bytes) = (new byte[text.Length], new byte[LongestMark]);
+        if (!Convert.TryFromBase64String(text, packed, out var length) || !BrotliDecoder.TryDecompress(packed.AsSpan(0, length), bytes, out var written))
+            return null;
+        try { return JsonNode.Parse(bytes.AsSpan(0, written), documentOptions: Strict) as JsonObject; }
+        catch (JsonException) { return null; }
+    }
+}
