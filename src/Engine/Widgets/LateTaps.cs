@@ -24,43 +24,50 @@ internal static class LateTaps
     private static readonly Lazy<IPriceReader?> Reader =
         new(() => Classes.That<IPriceReader>().FirstOrDefault() is { } type ? (IPriceReader)Activator.CreateInstance(type)! : null);
 
-    private static Aim _last;
+    /// <summary>One for each place that was tapped lately, the last at the end: two thumbs may take turns.</summary>
+    private static readonly List<Aim> Aims = [];
 
-    public static void Forget() => _last = default;
+    public static void Forget() => Aims.Clear();
 
     /// <summary>The finger has left what it pressed.</summary>
-    public static void Lift() => _last.At = Time.RealNow;
+    public static void Lift()
+    {
+        if (Aims.Count > 0) Aims[^1] = Aims[^1] with { At = Time.RealNow };
+    }
 
     /// <summary>A finger that steered may come down again just where a screen has come up.</summary>
     public static void Leave(Vector2 place)
     {
-        if (_last is { Exists: true, Hit: null, RefusedAt: 0 }) (_last.Place, _last.At) = (place, Time.RealNow);
+        if (Aims.Count > 0 && Aims[^1] is { Hit: null, RefusedAt: 0 } last) Aims[^1] = last with { Place = place, At = Time.RealNow };
     }
 
     /// <summary>A button that stood there already with the same kind of price may be pressed as quickly as one likes.</summary>
     public static bool Take(Widget? hit, Vector2 place)
     {
         var (now, stake) = (Time.RealNow, hit is Button button ? StakeOf(button) : null);
-        var isLate = _last.Exists && Vector2.Distance(place, _last.Place) <= Reach
-            && (now - _last.At < SecondsToSee || now - _last.RefusedAt < SecondsBetweenTaps);
-        if (isLate && stake != null && (hit != _last.Hit || stake != _last.Stake))
+        Aim? before = null;
+        for (var i = Aims.Count - 1; i >= 0; i--)
         {
-            _last.RefusedAt = now;
-            return false;
+            var isNear = before == null && Vector2.Distance(place, Aims[i].Place) <= Reach;
+            if (isNear) before = Aims[i];
+            if (isNear || !Aims[i].Counts(now)) Aims.RemoveAt(i);
         }
-        _last = new Aim { Exists = true, Hit = hit, Place = place, Stake = stake, At = now };
-        return true;
+        var isRefused = before is { } aim && aim.Counts(now) && stake != null && (hit != aim.Hit || stake != aim.Stake);
+        Aims.Add(isRefused ? before!.Value with { RefusedAt = now } : new Aim { Hit = hit, Place = place, Stake = stake, At = now });
+        return !isRefused;
     }
 
     /// <summary>What is paid with, in any words; none when a tap on it can do no harm.</summary>
     public static string? StakeOf(Button button) => Reader.Value?.CurrencyOn(button) ?? (button.Decides ? "" : null);
 
-    private struct Aim
+    private readonly record struct Aim
     {
-        public bool Exists;
-        public Widget? Hit;
-        public Vector2 Place;
-        public string? Stake;
-        public double At, RefusedAt;
+        public Widget? Hit { get; init; }
+        public Vector2 Place { get; init; }
+        public string? Stake { get; init; }
+        public double At { get; init; }
+        public double RefusedAt { get; init; }
+
+        public bool Counts(double now) => now - At < SecondsToSee || now - RefusedAt < SecondsBetweenTaps;
     }
 }

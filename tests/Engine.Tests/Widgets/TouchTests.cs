@@ -210,6 +210,20 @@ public class TouchTests : InterfaceTest
     }
 
     [Fact]
+    public void Nor_does_one_of_two_thumbs_that_take_turns()
+    {
+        Note(Put<Button>(20, 0, 100, 100, set: button => button.Decides = true), "buys");
+        var claim = Put<Button>(0, 0, 100, 100);
+        claim.Clicked.Add(() => claim.Object.Active = false);
+        Tap(0, 0);
+        World.Run(0.3);
+        Tap(-200, -200);
+        World.Run(0.3);
+        Tap(4, 0);
+        Assert.Empty(_taps);
+    }
+
+    [Fact]
     public void But_what_stood_there_already_is_pressed_as_quickly_as_one_likes()
     {
         Note(Put<Button>(0, 0, 100, 100, set: button => button.Decides = true), "buys");
