@@ -166,6 +166,17 @@ public class CampaignEndTests : LevelTest
             (CacheGameStatic.IsBoosterActived(BoosterType.ATKup), OrrinCacheGame.GetBoosterQuantity()[(int)BoosterType.ATKup]));
     }
 
+    [Theory]
+    [InlineData(0, 3), InlineData(1, 2)]
+    public void A_faster_recharge_is_spent_only_where_a_wing_recharges(int wing, int left)
+    {
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1, WingType = wing });
+        OrrinCacheGame.AddBooster(BoosterType.CDRup, 3);
+        CacheGameStatic.EnableBooster(BoosterType.CDRup);
+        Open(level: 20);
+        Assert.Equal(left, OrrinCacheGame.GetBoosterQuantity()[(int)BoosterType.CDRup]);
+    }
+
     [Fact]
     public void Doublers_double_and_coins_that_fly_home_late_earn_their_bonus_too()
     {

@@ -33,7 +33,7 @@ public sealed partial class MainScene
         // Who goes from a preparation to a trial flight, or skips its level and flies elsewhere, has left them on.
         if (!Rules.OffersBoosters) HomeScene.ResetBooster();
         foreach (var booster in (BoosterType[])[BoosterType.ATKup, BoosterType.HPup, BoosterType.SPDup, BoosterType.CDRup])
-            if (CacheGameStatic.IsBoosterActived(booster) && !CacheGameStatic.IsBoosterTimerActive(booster) && BoosterBonus.Helps(booster, Squads))
+            if (CacheGameStatic.IsBoosterActived(booster) && !CacheGameStatic.IsBoosterTimerActive(booster) && BoosterBonus.Helps(booster))
                 OrrinCacheGame.SubtractBooster(booster, 1);
     }
 }

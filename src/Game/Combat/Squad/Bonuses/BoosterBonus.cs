@@ -5,8 +5,9 @@ public sealed class BoosterBonus : SquadBonus
 {
     public const float Share = 0.25f;
 
-    /// <summary>Nobody pays for a faster recharge where no squad has a wing.</summary>
-    public static bool Helps(BoosterType booster, IEnumerable<Squad> squads) => booster != BoosterType.CDRup || squads.Any(squad => squad.WingObject != null);
+    /// <summary>Nobody pays for a faster recharge where no squad has a wing. The squads may not be built yet.</summary>
+    public static bool Helps(BoosterType booster) =>
+        booster != BoosterType.CDRup || SquadChoice.OfThisFight().Slots().Any(squad => squad is { AircraftType: > 0, WingType: > 0 });
 
     public override void Give(Aircraft ship) => ChangePowerupByBooster(ship);
 
