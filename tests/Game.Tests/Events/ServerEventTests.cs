@@ -141,6 +141,15 @@ public sealed class ServerEventTests : EventTest
     }
 
     [Fact]
+    public void Perks_for_cards_that_nobody_gets_are_not_shown()
+    {
+        Start();
+        PushUpgrades();
+        var perks = Page<UpgradePerkTab>(Open<Popup_Event_Upgrade>(), "perks");
+        Assert.Equal((true, 0), (perks.GetItemFinal(WrapperUpgrade.InChests, int.MaxValue) > 0, perks.GetItemFinal(WrapperUpgrade.SecondCard, int.MaxValue)));
+    }
+
+    [Fact]
     public void A_refund_pack_is_owned_without_its_screen_and_the_server_hears_which_it_was()
     {
         Start();

@@ -12,25 +12,29 @@ public sealed class DearerTests : GameTest
         CacheGame.SetMaxLevel(GameContext.DIFFICULT_NOMAL, 7 * world);
         var screen = PopupRoom.Open().GetPopup<PopupLuckyBox2024>()!.ShowPopup2();
         World.Run(0.5);
-        var (mystic, engines) = (Page<UIMysticChest2024>(), Page<UIEngineChest2024>());
+        var (mystic, engines, golden, diamonds) = (Page<UIMysticChest2024>(), Page<UIEngineChest2024>(), Page<UIGoldenChest2024>(), Page<UIDiamondChest2024>());
 
         Chest usual = new(engines, UIEngineChest2024.gemPrice, engines.GetRandomRewardEngine),
             rare = new(engines, UIEngineChest2024.gemNewPrice, engines.GetRandomEByRarity),
             starry = new(engines, UIEngineChest2024.gemNewPrice, engines.GetRandomEByStar),
             cards = new(mystic, UIMysticChest2024.numGemPrice, mystic.GetRandomRewardKey),
-            grand = new(mystic, UIMysticChest2024.numGemPrice2, mystic.GetRandomRewardGem2);
+            grand = new(mystic, UIMysticChest2024.numGemPrice2, mystic.GetRandomRewardGem2),
+            drones = new(golden, UIGoldenChest2024.numGemPrice, golden.GetRandomRewardGem),
+            diamond = new(diamonds, UIDiamondChest2024.gemPrice, diamonds.GetRewardChest);
         (string Name, Chest Cheap, Chest Dear, Func<IEnumerable<IReward>, float> Worth)[] deals =
         [
             ("an Epic engine", usual, rare, got => got.Any(one => one is BaseEngine { Rarity: >= EngineRarity.Epic }) ? 1 : 0),
             ("a Legendary engine", usual, rare, got => got.Any(one => one is BaseEngine { Rarity: >= EngineRarity.Legendary }) ? 1 : 0),
             ("an engine with seven stars", usual, starry, got => got.Any(one => one is BaseEngine { StarLevel: >= 7 }) ? 1 : 0),
-            ("cards", cards, grand, got => got.OfType<RewardInfo>().Sum(one => one.ra)),
+            ("cards", cards, grand, CountCards), ("cards instead of drones'", drones, diamond, CountCards), ("the most cards", grand, diamond, CountCards),
         ];
         Assert.Empty(deals
             .Select(deal => (deal.Name, Cheap: MeanOf(deal.Cheap, deal.Dear.Price / deal.Cheap.Price, deal.Worth), Dear: MeanOf(deal.Dear, 1, deal.Worth)))
             .Where(deal => deal.Dear < 0.95 * deal.Cheap).Select(deal => $"{deal.Name}: {deal.Dear:0.00} instead of {deal.Cheap:0.00}"));
 
         T Page<T>() where T : ALuckyBox => screen.listChests.OfType<T>().Single();
+
+        static float CountCards(IEnumerable<IReward> got) => got.OfType<RewardInfo>().Where(one => one.rs.Contains("Card", StringComparison.Ordinal)).Sum(one => one.ra);
     }
 
     /// <summary>What one unit of the price buys never falls from one row of a shop to the next.</summary>
@@ -42,7 +46,11 @@ public sealed class DearerTests : GameTest
         [
             .. stars.Select(star => ($"gold at {star} stars", Enumerable.Range(1, 3).Select(row =>
                 ((decimal)GoldShopSheetSource.Get(row).gem_exchange, (decimal)GemExchange.GetExchangeGoldTier1(row, star))).ToArray())),
+            .. stars.Select(star => ($"energy at {star} stars", Enumerable.Range(1, 3).Select(row =>
+                ((decimal)EnergyShopSheetSource.Get(row).gem_exchange, (decimal)GemExchange.GetExchangeEneryTier1(row, star))).ToArray())),
             ("gems", Gems(row => row.product_id)), ("gems in a sale", Gems(row => row.product_id_sale)),
+            .. Products.Memberships.GroupBy(one => (one.Value.Kind, one.Key.Contains("_sub") || one.Key.EndsWith("_pack"))).Select(kind => ($"{kind.Key}",
+                kind.OrderBy(one => one.Value.Days).Select(one => (Products.PriceOf(one.Key)!.Value, (decimal)one.Value.Days)).ToArray())),
             ("pilots", [(WrapperRecruitPilot.GEM_PER_SPIN, 1), (WrapperRecruitPilot.GEM_PER_TEN_SPIN, 10)]),
         ];
         Assert.Empty(shops.Where(shop => shop.Rows.Zip(shop.Rows.Skip(1)).Any(pair => PerUnit(pair.Second) < 0.99m * PerUnit(pair.First)))

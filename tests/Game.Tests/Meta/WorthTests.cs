@@ -5,7 +5,7 @@ namespace Quorvel.Game.Tests.Meta;
 /// <summary>Whatever is picked up, bought, raised or worn makes something better than it is without, wherever it is to be had.</summary>
 public sealed class WorthTests : GameTest
 {
-    private const int FullLevel = 420, Drops = 300, SecondsOfPickUp = 4, SecondsOfFight = 27;
+    private const int FullLevel = 420, Drops = 300, SecondsOfPickUp = 6, SecondsOfFight = 27;
     private const string LongerWingSkill = "17";
 
     /// <summary>What enemies may leave beside what the squad's own clock hands out.</summary>
@@ -16,6 +16,12 @@ public sealed class WorthTests : GameTest
 
     private static readonly SquadData Full = new() { AircraftType = 1, LeftDroneType = 6, RightDroneType = 10, WingType = 1 };
 
+    public static IEnumerable<object[]> Modes =>
+        Enum.GetValues<GameContext.ModeGamePlay>().Except([GameContext.ModeGamePlay.None]).Select(mode => (object[])[mode, AircraftTypeEnum.BataFD, 30]);
+
+    public static IEnumerable<object[]> Ships => HangarShelf.Ships.Types.Where(type => type != (int)AircraftTypeEnum.BataFD)
+        .Select(type => (object[])[GameContext.ModeGamePlay.Campaign, (AircraftTypeEnum)type, 100]);
+
     public override void Dispose()
     {
         RoyaltyCache.IsSubscribedRoyaltyFire = RoyaltyCache.IsSubscribedRoyaltyIce = false;
@@ -25,19 +31,17 @@ public sealed class WorthTests : GameTest
 
     /// <summary>All that drops is taken, one thing a flight, and each flight compared with one without it.</summary>
     [Theory]
-    [InlineData(GameContext.ModeGamePlay.Campaign, AircraftTypeEnum.BataFD, 30)]
     [InlineData(GameContext.ModeGamePlay.Campaign, AircraftTypeEnum.BataFD, FullLevel)]
-    [InlineData(GameContext.ModeGamePlay.Campaign, AircraftTypeEnum.FirePhoenix, 100)]
-    [InlineData(GameContext.ModeGamePlay.Extra, AircraftTypeEnum.BataFD, 30)]
-    [InlineData(GameContext.ModeGamePlay.Tournament, AircraftTypeEnum.BataFD, 30)]
-    [InlineData(GameContext.ModeGamePlay.PVP2vs2, AircraftTypeEnum.BataFD, 30)]
-    [InlineData(GameContext.ModeGamePlay.ClanWarBoss, AircraftTypeEnum.BataFD, 30)]
+    [MemberData(nameof(Modes))]
+    [MemberData(nameof(Ships))]
     public void Whatever_drops_helps(GameContext.ModeGamePlay mode, AircraftTypeEnum ship, int level)
     {
         Outcome Fly(string? item) => Fight(Full with { AircraftType = (int)ship }, mode, level, SecondsOfPickUp, item: item);
         var plain = Fly(null);
         var items = DroppedNow();
         Assert.True(items.Count > 2);
+        // A larger bullet hits no more of targets that stand still.
+        if (ship == AircraftTypeEnum.Zuzarazir) items.Remove("ItemBulletLine");
         Assert.Empty(items.Where(item => !Fly(item).IsBetterThan(plain)).Order());
     }
 
@@ -83,11 +87,18 @@ public sealed class WorthTests : GameTest
         (string Name, Func<ModeRules, bool> IsTaken, Action Take)[] things =
         [
             Booster(BoosterType.ATKup), Booster(BoosterType.SPDup), Booster(BoosterType.CDRup), Booster(BoosterType.HPup),
+            ("power-up", rules => rules.TakesLaunchItems, () => { CacheGame.SetTotalItemPowerUp(1); CacheGame.numItemPowerUpUse = 1; }),
+            ("use of the skill", rules => rules.TakesLaunchItems, () => { CacheGame.SetTotalItemActiveSkill(1); CacheGame.numUsingSkill = 1; }),
+            ("life", rules => rules.TakesLaunchItems, () => { CacheGame.SetTotalItemLife(1); CacheGame.numLifeUpUse = 1; }),
             ("fire", _ => true, () => RoyaltyCache.IsSubscribedRoyaltyFire = true), ("ice", _ => true, () => RoyaltyCache.IsSubscribedRoyaltyIce = true),
-            Vip(7), Vip(10), Vip(15), Vip(20),
+            ("first membership", _ => true, () => RoyaltyCache.Begin(Products.FirstMembership)),
+            ("premium pack", _ => true, () => OrrinCacheGame.SetAlreadyPurchasePremiumPack(1)),
+            .. Enumerable.Range(1, CachePvp.VipTargets.Count).Select(Vip),
+            .. AvatarSheetSource.GetDictionary().Keys.Select(id => Look($"portrait {id}", () => AvatarManager.Instance.Status, id)),
+            .. FrameSheetSource.GetDictionary().Keys.Select(id => Look($"frame {id}", () => FrameManager.Instance.Status, id)),
         ];
         GameContext.ModeGamePlay[] modes = [GameContext.ModeGamePlay.Campaign, GameContext.ModeGamePlay.EndLess, GameContext.ModeGamePlay.BossAssault,
-            GameContext.ModeGamePlay.Events, GameContext.ModeGamePlay.PvpCompetition, GameContext.ModeGamePlay.pvp];
+            GameContext.ModeGamePlay.Events, GameContext.ModeGamePlay.PvpCompetition, GameContext.ModeGamePlay.pvp, GameContext.ModeGamePlay.ClanWarBoss];
         Assert.Empty(
             from mode in modes
             let plain = Fight(Full, mode)
@@ -100,6 +111,47 @@ public sealed class WorthTests : GameTest
 
         static (string, Func<ModeRules, bool>, Action) Vip(int level) =>
             ($"VIP {level}", _ => true, () => CachePvp.myVipPoint = CachePvp.VipTargets[level - 1]);
+
+        static (string, Func<ModeRules, bool>, Action) Look(string name, Func<CacheGame.CacheList<int>> status, int id) =>
+            (name, _ => true, () => status()[id] = AvatarManager.ForGood);
+    }
+
+    /// <summary>A single level may be too little to gain a whole shot.</summary>
+    [Fact]
+    public void Levels_are_worth_their_price_from_the_first_to_the_last()
+    {
+        Assert.Empty(from shelf in (HangarShelf[])[HangarShelf.Ships, HangarShelf.Drones, HangarShelf.Wings]
+            from type in shelf.Types
+            let outcomes = (Outcome[])[AtLevel(shelf, type, 1), AtLevel(shelf, type, 100), AtLevel(shelf, type, FullLevel)]
+            where !outcomes[1].IsBetterThan(outcomes[0]) || !outcomes[2].IsBetterThan(outcomes[1])
+            select shelf.NameOf(type));
+
+        static Outcome AtLevel(HangarShelf shelf, int type, int level)
+        {
+            var squad = shelf == HangarShelf.Ships ? Full with { AircraftType = type }
+                : shelf == HangarShelf.Drones ? Full with { LeftDroneType = type, RightDroneType = type } : Full with { WingType = type };
+            return Fight(squad, level: FullLevel - 1, prepare: () =>
+            {
+                if (shelf == HangarShelf.Ships) CacheGame.SetZizurShipLevelRuvoQB(type, level);
+                else if (shelf == HangarShelf.Drones) CacheGame.SetWingmanLevelRuvoQB(type, level);
+                else CacheGame.SetWingLevelRuvoQB(type, level);
+            });
+        }
+    }
+
+    [Fact]
+    public void Every_pilot_helps_and_more_so_with_experience()
+    {
+        const int Experienced = 30;
+        var plain = Fight(Full);
+        Assert.Empty(from id in PilotSheetSource.GetDictionary().Keys
+            // What some of them let fall is among the drops.
+            let drops = PilotSheetSource.Get(id).Passive.Contains((int)PilotBoosterName.DropSuper)
+            let novice = With(id, 0)
+            where (!drops && !novice.IsBetterThan(plain)) || !With(id, Experienced).IsBetterThan(novice)
+            select $"{(PilotTypeEnum)id}");
+
+        static Outcome With(int id, int level) => Fight(Full with { PilotIndex = 0 }, prepare: () => Crew.Hire(id).lv1 = level);
     }
 
     private static Rank FirstRankOf(HangarShelf shelf, int type) => (Rank)(shelf == HangarShelf.Ships ? AircraftSheetSource.Get(type).begin_rank
@@ -194,7 +246,7 @@ public sealed class WorthTests : GameTest
                 }
             foreach (var item in BattlePools.ItemPool.Holder.Children.Where(item => item.Active).ToArray())
             {
-                if (item.Get<ItemController>() is { name: not powerupName.coin }) fallen.Add(item.Name);
+                if (item.Get<ItemController>() is { name: not powerupName.coin and not powerupName.itemEvents }) fallen.Add(item.Name);
                 Pools.Return(item);
             }
         }

@@ -19,14 +19,16 @@ public sealed class ProportionTests : SpecialEnemyTest
             select $"{kind}: {carrier.Object.Name} deals {carrier.Damage}");
     }
 
+    /// <summary>Their flat damage of old would leave even a beginner's ship whole for a second.</summary>
     [Fact]
     public void Beams_without_a_damage_of_their_own_hit_as_hard_as_their_boss()
     {
         CleanSlate.Make(LateLevel);
-        _ = Scenes.Open("Test");
-        var boss = BattlePools.EnemyPool.Spawn(Templates.Get("BossW14"), new Vector2(0, 3));
-        World.Run(0.1);
-        Assert.True(EnemyDamageController.HitOf(boss.GetInChildren<VortexLaser>(alsoInactive: true)!, 1) > LeastHit);
+        var ship = Fight(LateLevel);
+        var beams = BattlePools.EnemyPool.Spawn(Templates.Get("BossW14"), new Vector2(ship.Object.Position.X, 3)).GetInChildren<VortexLaser>(alsoInactive: true)!;
+        beams.ShootLaserStep1();
+        World.Run(1.3);
+        Assert.True(ship.CurrentHP <= 0);
     }
 
     private static List<EnemyDamage> WeakestOf(string kind)

@@ -17,9 +17,9 @@ public abstract class SpecialEnemyTest : GameTest
 
     protected static int Bullets => Pools.Named("BulletPool").OutCount;
 
-    protected static Aircraft Fight()
+    protected static Aircraft Fight(int stage = 1)
     {
-        _ = BattleStage.Open(Levels.WaveOf + "Supply", Difficulty.Normal, withPilot: false);
+        _ = BattleStage.Open(Levels.WaveOf + "Supply", Difficulty.Normal, withPilot: false, stage);
         BattleState.Begin();
         for (var i = 0; i < 20 && AllPlayerManager.Ship is not { CanBeHurt: true }; i++) World.Run(0.5);
         return AllPlayerManager.Ship!;

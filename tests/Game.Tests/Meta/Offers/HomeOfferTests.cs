@@ -67,6 +67,17 @@ public class HomeOfferTests : HomeTest
     }
 
     [Fact]
+    public void Nobody_is_offered_a_pack_whose_perks_he_has()
+    {
+        Tell(Starter, Premium);
+        var pack = new ItemShop { key = Premium, active = 1, duration = 9 };
+        Assert.True(pack.IsActive());
+        RoyaltyCache.IsSubscribedRoyaltyFire = true;
+        Assert.False(pack.IsActive());
+        RoyaltyCache.IsSubscribedRoyaltyFire = false;
+    }
+
+    [Fact]
     public void The_options_show_one_running_pack_and_the_next_when_it_is_over()
     {
         Tell(Starter, Premium);
