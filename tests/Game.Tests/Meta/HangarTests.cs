@@ -171,6 +171,17 @@ public class HangarTests : HangarTest
     }
 
     [Fact]
+    public void A_first_wing_that_can_be_opened_calls_at_its_empty_slot_too()
+    {
+        CacheGame.SetSquadData(0, new SquadData { AircraftType = 1 });
+        CacheGame.SetMaxLevel("Normal", 20);
+        var (wings, type) = (HangarShelf.Wings, HangarShelf.Wings.Types.First(wing => HangarUpgrade.WayTo(HangarShelf.Wings, wing) == UnlockWay.Cards));
+        var cards = wings.UnlockOf(type).Cards;
+        wings.SetCards(type, cards, cards, Why_SourceSink.Test, isSilent: true);
+        Assert.Equal((true, true), (HangarUpgrade.HasNews(), Open(HangarType.Aircraft).wingLogic.btnWing.animUpgrade.Active));
+    }
+
+    [Fact]
     public void The_second_squad_is_bought_early_and_the_arrow_makes_it_fly_first_until_the_next_preparation()
     {
         CacheGame.SetMaxLevel("Normal", 10);

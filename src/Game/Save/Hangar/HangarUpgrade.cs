@@ -181,12 +181,12 @@ public static class HangarUpgrade
             : (knowsDrones || shelf != HangarShelf.Drones) && shelf.HasRoom(flying) && !squads.Any(squad => shelf.IsIn(squad, type))));
     }
 
-    /// <summary>An empty place calls while somebody is there to fill it.</summary>
+    /// <summary>An empty place calls while somebody is there to fill it, or can be opened right now.</summary>
     public static bool HasSpare(HangarShelf shelf)
     {
-        var squads = SquadRoster.Load();
-        return (shelf != HangarShelf.Drones || CacheGame.GetMaxLevel3Difficult() >= LevelOfFirstDrone)
-            && shelf.Types.Any(type => shelf.IsOwned(type) && !squads.Any(squad => shelf.IsIn(squad, type)));
+        var (squads, canPay) = (SquadRoster.Load(), NetworkUtil.HasServer);
+        var isKnown = shelf != HangarShelf.Drones || CacheGame.GetMaxLevel3Difficult() >= LevelOfFirstDrone;
+        return shelf.Types.Any(type => shelf.IsOwned(type) ? isKnown && !squads.Any(squad => shelf.IsIn(squad, type)) : canPay && IsEarned(shelf, type));
     }
 
     /// <summary>Behind a slot: its member can be upgraded or evolved, or another of its kind opened.</summary>
