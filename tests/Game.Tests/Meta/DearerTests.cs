@@ -34,7 +34,8 @@ public sealed class DearerTests : GameTest
 
         T Page<T>() where T : ALuckyBox => screen.listChests.OfType<T>().Single();
 
-        static float CountCards(IEnumerable<IReward> got) => got.OfType<RewardInfo>().Where(one => one.rs.Contains("Card", StringComparison.Ordinal)).Sum(one => one.ra);
+        static float CountCards(IEnumerable<IReward> got) =>
+            got.OfType<RewardInfo>().Where(one => one.rs.Contains("Card", StringComparison.Ordinal)).Sum(one => one.ra);
     }
 
     /// <summary>What one unit of the price buys never falls from one row of a shop to the next.</summary>

@@ -25,8 +25,8 @@ public sealed class ProportionTests : SpecialEnemyTest
     {
         CleanSlate.Make(LateLevel);
         var ship = Fight(LateLevel);
-        var beams = BattlePools.EnemyPool.Spawn(Templates.Get("BossW14"), new Vector2(ship.Object.Position.X, 3)).GetInChildren<VortexLaser>(alsoInactive: true)!;
-        beams.ShootLaserStep1();
+        var boss = BattlePools.EnemyPool.Spawn(Templates.Get("BossW14"), new Vector2(ship.Object.Position.X, 3));
+        boss.GetInChildren<VortexLaser>(alsoInactive: true)!.ShootLaserStep1();
         World.Run(1.3);
         Assert.True(ship.CurrentHP <= 0);
     }
