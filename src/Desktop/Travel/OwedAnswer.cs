@@ -16,7 +16,8 @@ internal sealed record OwedAnswer(string Name, string Event, Action Ask, bool Is
         new("exploration", Events.EXPLORATION_CLAIM_MISSION, () => ExplorationCenter.Claim(new() { id = 0 })),
         new("exploration's shop", Events.EXPLORATION_BUY_IN_SHOP, () => SCBuyInExplorationShop.Ask(new() { id = 0 }, ExplorationFriendPack.DAILY_SHOP)),
         new("slot machine", Events.ARTEMIS_SLOT_MACHINE_SPIN, () => EventCenter.Get<WrapperSlotMachine>(EData.Type.slot_machine)!.Spin((_, _) => { })),
-        new("surprise login", Events.CLAIM_SURPRISE_LOGIN_EVENT, () => EventCenter.Get<WrapperSurpriseLogin>(EData.Type.login)!.ClaimDays()),
+        new("surprise login", Events.CLAIM_SURPRISE_LOGIN_EVENT, () => EventCenter.Get<WrapperSurpriseLogin>(EData.Type.login)!.ClaimDays(),
+            IsOnce: true),
         new("tower", Events.CLIMB_ACHIEVEMENT_CLAIM, () => new CSClaimRewardAchievementClimb().Ask(), IsOnce: true),
         new("refund", Events.UPGRADE_EVENT_UPDATE, () => new CSUpdateUpgradeQuestState().Ask(), IsOnce: true),
     ];

@@ -15,6 +15,13 @@ public sealed class EventSlotMachine
     public int[]? cards;
 }
 
+/// <summary>Until when no server has another free ticket for the player.</summary>
+public sealed class FreeTicketWait
+{
+    /// <summary>The second at which the next one comes; 0 while one is held.</summary>
+    public long until;
+}
+
 /// <summary>Spends a ticket on a spin. The server draws, and the cards are the player's before the reels have turned.</summary>
 public sealed class WrapperSlotMachine(EventSlotMachine record) : SubEventWrapper<EventSlotMachine, EventSlotMachineHighLight>(record)
 {
@@ -96,7 +103,11 @@ public sealed class SCArtemisSlotMachineInfo : SCMessage
 
     public override void OnData()
     {
-        if (status == SUCCESS && info != null) new WrapperSlotMachine(info).Register();
+        if (status != SUCCESS || info == null) return;
+        SetClock();
+        new WrapperSlotMachine(info).Register();
+        AntiCheat.SetString(nameof(FreeTicketWait),
+            StoredJson.Write(new FreeTicketWait { until = info.tickFree > 0 ? 0 : TimeServer.totalSeconds + info.tickFreeTime }));
     }
 }
 

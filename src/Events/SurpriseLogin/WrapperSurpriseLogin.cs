@@ -36,11 +36,28 @@ public sealed class WrapperSurpriseLogin(EventSurpriseLogin record) : SubEventWr
 
     public override void Send() => OpenClaims.Ask(new CSClaimSurpriseLoginEvent { type = dataType }, $"{dataType}");
 
-    public void ClaimDays() => Ask((int)DataType.login, days => days.dayLoginReward = days.dayLogin);
+    public void ClaimDays() => Claim(DataType.login, days => days.dayLoginReward = days.dayLogin);
 
-    public void ClaimStreak() => Ask((int)DataType.streak, days => days.dayStreakReward = days.dayStreak);
+    public void ClaimStreak() => Claim(DataType.streak, days => days.dayStreakReward = days.dayStreak);
 
-    public void OnAnswer(SCClaimSurpriseLoginEvent answer) => TakeAnswer(answer);
+    public void OnAnswer(SCClaimSurpriseLoginEvent answer)
+    {
+        if (!TakeAnswer(answer)) Keep();
+    }
+
+    /// <summary>For the next server.</summary>
+    internal void Keep() => AntiCheat.SetString(nameof(LoginDays), StoredJson.Write(new LoginDays
+    {
+        start = info.timeStart / TimeServer.SecondsPerDay, last = TimeServer.ToDay,
+        logins = info.dayLogin, streak = info.dayStreak, paidLogins = info.dayLoginReward, paidStreak = info.dayStreakReward,
+    }));
+
+    /// <summary>From then on this server alone may pay it.</summary>
+    private void Claim(DataType kind, Action<EventSurpriseLogin> change) => Prefs.Together(() =>
+    {
+        Ask((int)kind, change);
+        Keep();
+    });
 }
 
 public sealed class SCEventSurpriseLogin : SCMessage
@@ -51,7 +68,11 @@ public sealed class SCEventSurpriseLogin : SCMessage
 
     public override void OnData()
     {
-        if (status == SUCCESS && info != null) new WrapperSurpriseLogin(info).Register();
+        if (status != SUCCESS || info == null) return;
+        SetClock();
+        var days = new WrapperSurpriseLogin(info);
+        days.Register();
+        days.Keep();
     }
 }
 

@@ -44,8 +44,10 @@ public sealed partial class EventCalendar : Feature
     public override void OnLogin(Session session)
     {
         var player = session.PlayerId;
-        if (Store.Number("SELECT seen FROM event_player WHERE player = $0", player) is { } seen)
+        if (Store.Number("SELECT seen FROM event_player WHERE player = $0", player) is { } seenHere)
         {
+            // Who has played elsewhere was not away.
+            var seen = Math.Max(seenHere, Server.Get<BroughtAlong>().DayOf(player, Belongings.Seen) ?? 0);
             foreach (var row in _rows.Where(row => row.schedule.kind == ScheduleKind.Away && Today - seen >= row.schedule.days
                 && LevelOf(player) >= row.schedule.level && IsWithin(row, player, out _)))
                 if (StoredRun(row, player)?.IsOpen(Server.Now) != true) BeginToday(row, player);

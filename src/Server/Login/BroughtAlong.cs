@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using Quorvel.Game.Save;
 
@@ -38,6 +39,14 @@ public sealed class BroughtAlong : Feature
     internal void Join(long player, string name, long run, JsonObject record)
     {
         if (BroughtBy(player) is { } brought) _ = OwnRecords.Join(name, run, record, brought.Keys, DayOf(Server.Now));
+    }
+
+    /// <summary>The same for what is no record of the calendar.</summary>
+    internal T Join<T>(long player, string name, long run, T known)
+    {
+        var record = (JsonObject)JsonSerializer.SerializeToNode(known, Wire.Options)!;
+        Join(player, name, run, record);
+        return record.Deserialize<T>(Wire.Options)!;
     }
 
     /// <summary>What was paid here without the game's doing, so that no other server does it too.</summary>

@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
-using System.Text.Json.Nodes;
 using Quorvel.Game.Meta;
 
 namespace Quorvel.Server;
@@ -19,9 +17,7 @@ public sealed class FirstPurchase : Feature
             row => new FirstPurchaseClient { sequence = row.GetInt32(0), boxIndex = row.GetInt32(1), dayStart = row.GetInt32(2) }, player)
             ?? new FirstPurchaseClient();
         (client.id, client.code) = (1, player.ToString(CultureInfo.InvariantCulture));
-        var record = (JsonObject)JsonSerializer.SerializeToNode(client, Wire.Options)!;
-        Server.Get<BroughtAlong>().Join(player, WrapperFirstPurchase.OwnPart.Event, client.id, record);
-        return new SCFirstPurchase { client = record.Deserialize<FirstPurchaseClient>(Wire.Options) };
+        return new SCFirstPurchase { client = Server.Get<BroughtAlong>().Join(player, WrapperFirstPurchase.OwnPart.Event, client.id, client) };
     }
 
     /// <summary>The higher sequence stays.</summary>

@@ -27,7 +27,7 @@ public sealed class SlotMachineRules : PassRules
     public override void OnPush(EventEntry entry, JsonObject message)
     {
         var tickets = entry.State<Tickets>();
-        var hasFree = HasFree(tickets);
+        var hasFree = HasFree(entry.Player, tickets);
         message[Row.member] = JsonSerializer.SerializeToNode(new EventSlotMachine
         {
             packs = _settings.packs, cards = _settings.cards, remainTime = EventRun.SecondsUntil(entry.Run.PlayEnd, Server.Now),
@@ -64,7 +64,7 @@ public sealed class SlotMachineRules : PassRules
     private Answer Spin(EventEntry entry, CSArtemisSlotMachineSpin asked)
     {
         var tickets = entry.State<Tickets>();
-        if (asked.type == (int)WrapperSlotMachine.DataType.ticket_free && HasFree(tickets)) tickets.spentShift = Shift;
+        if (asked.type == (int)WrapperSlotMachine.DataType.ticket_free && HasFree(entry.Player, tickets)) tickets.spentShift = Shift;
         else if (asked.type == (int)WrapperSlotMachine.DataType.ticket_buy && tickets.bought > 0) tickets.bought--;
         else return new SCArtemisSlotMachineSpin { status = SCMessage.ERROR, type = asked.type };
         entry.Keep(tickets);
@@ -84,7 +84,15 @@ public sealed class SlotMachineRules : PassRules
         return cards;
     }
 
-    private bool HasFree(Tickets tickets) => tickets.spentShift < Shift || tickets.spentShift * TicksPerShift > (Server.Now + Period.LongestSetBack).Ticks;
+    private bool HasFree(long player, Tickets tickets) => !IsSpentElsewhere(player)
+        && (tickets.spentShift < Shift || tickets.spentShift * TicksPerShift > (Server.Now + Period.LongestSetBack).Ticks);
+
+    /// <summary>The free ticket comes at the same hours on all servers, and the game may say a second more or less.</summary>
+    private bool IsSpentElsewhere(long player)
+    {
+        var hours = (DateTime.UnixEpoch.AddSeconds(Server.Get<BroughtAlong>().Join(player, Row.Name, 0, new FreeTicketWait()).until) - Server.Now).TotalHours;
+        return hours > 0.01 && hours <= _settings.hoursPerTicket + 0.01;
+    }
 
     private int Draw()
     {

@@ -32,12 +32,16 @@ public sealed class SurpriseLoginRules : RowRules
     private RewardInfo StreakGift(int streak) =>
         new(ItemTypeEnum.Gem, _settings.gemsPerStreakDay * (Math.Clamp(streak, MIN_STREAK, MAX_STREAK) - MIN_STREAK + 1));
 
-    private Days Counted(EventEntry entry)
+    /// <summary>Goes on from where he stood on the server on which he came last.</summary>
+    private LoginDays Counted(EventEntry entry)
     {
-        var (days, today) = (entry.State<Days>(), Period.Daily.RunAt(Server.Now));
-        if (!Period.Daily.IsOver(days.last, Server.Now)) return days;
-        if (days.last + 1 != today) (days.streak, days.paidStreak) = (0, 0);
-        (days.last, days.logins, days.streak) = (today, Math.Min(days.logins + 1, _settings.rewards.Count), Math.Min(days.streak + 1, MAX_STREAK));
+        var today = Period.Daily.RunAt(Server.Now);
+        var days = Server.Get<BroughtAlong>().Join(entry.Player, Row.Name, Period.Daily.RunAt(entry.Run.Start), entry.State<LoginDays>());
+        if (Period.Daily.IsOver(days.last, Server.Now))
+        {
+            if (days.last + 1 != today) (days.streak, days.paidStreak) = (0, 0);
+            (days.last, days.logins, days.streak) = (today, Math.Min(days.logins + 1, _settings.rewards.Count), Math.Min(days.streak + 1, MAX_STREAK));
+        }
         entry.Keep(days);
         return days;
     }
@@ -58,11 +62,5 @@ public sealed class SurpriseLoginRules : RowRules
     {
         public List<RewardInfo> rewards = [];
         public int gemsPerStreakDay;
-    }
-
-    public sealed class Days
-    {
-        public long last;
-        public int logins, streak, paidLogins, paidStreak;
     }
 }

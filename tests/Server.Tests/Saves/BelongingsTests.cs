@@ -111,22 +111,40 @@ public sealed class BelongingsTests : IDisposable
     [Fact]
     public async Task What_is_free_once_is_free_on_one_server()
     {
-        await See(_meeting.Server, "login15_christmas", "new_year_login");
-        Assert.Equal((1, 1, true), Free());
+        string[] events = ["login15_christmas", "new_year_login", "surprise_login", "slot_machine"];
+        await See(_meeting.Server, events);
+        Assert.Equal((1, 1, true, true, 1), Free());
         _ = Assert.Single(PilotDeals.Recruit(Simple.Center.Instance.Get<WrapperRecruitPilot>()!, isAdvanced: false, 1));
         Calendar.ClaimDay(0, isOrigin: true);
         EventCenter.Get<WrapperLogin7>(EData.Type.seven_day_login)!.SetClaimToday();
-        await See(_other, "login15_christmas", "new_year_login");
-        Assert.Equal((0, 0, false), Free());
+        EventCenter.Get<WrapperSurpriseLogin>(EData.Type.login)!.ClaimDays();
+        EventCenter.Get<WrapperSlotMachine>(EData.Type.slot_machine)!.Spin((_, _) => { });
+        Settle();
+        await See(_other, events);
+        Assert.Equal((0, 0, false, false, 0), Free());
 
         // The next day and the next week bring the next of each.
         _game.Quit();
         await _meeting.Pass(TimeSpan.FromDays(5));
-        await See(_other, "login15_christmas", "new_year_login");
-        Assert.Equal((1, 1, true), Free());
+        await See(_other, events);
+        Assert.Equal((1, 1, true, true, 1), Free());
 
-        static (int, int, bool) Free() => (Simple.Center.Instance.Get<WrapperRecruitPilot>()!.NumFree, Calendar.Day,
-            EventCenter.Get<WrapperLogin7>(EData.Type.seven_day_login)!.IsClaim);
+        static (int, int, bool, bool, int) Free() => (Simple.Center.Instance.Get<WrapperRecruitPilot>()!.NumFree, Calendar.Day,
+            EventCenter.Get<WrapperLogin7>(EData.Type.seven_day_login)!.IsClaim, EventCenter.Get<WrapperSurpriseLogin>(EData.Type.login)!.HasOpenDays,
+            EventCenter.Get<WrapperSlotMachine>(EData.Type.slot_machine)!.info.tickFree);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Only_who_was_away_from_all_servers_is_welcomed_back(bool playsElsewhere)
+    {
+        await See(_meeting.Server, "black_friday");
+        _game.Quit();
+        await _meeting.Pass(TimeSpan.FromDays(WrapperComeBack.DaysAway + 1));
+        if (playsElsewhere) await See(_other, "black_friday");
+        await See(_meeting.Server, "black_friday");
+        Assert.Equal(playsElsewhere, WrapperComeBack.Of(define.come_back_event_type.event_black_friday) == null);
     }
 
     /// <summary>Whoever adds an event decides it: what is named goes with the player, and all else he earns anew on each server.</summary>
@@ -136,7 +154,7 @@ public sealed class BelongingsTests : IDisposable
         string[] earnedAnew =
         [
             "anniversary_back", "black_friday", "black_friday_lists", "carnival", "come_back", "daily_race", "duck_race", "hunting_season",
-            "log_in_sale_mid_autumn", "log_in_sale_new_year", "lucky_draw", "lunar_2021", "mid_autumn", "sample", "slot_machine", "surprise_login", "weekly",
+            "log_in_sale_mid_autumn", "log_in_sale_new_year", "lucky_draw", "lunar_2021", "mid_autumn", "sample", "weekly",
         ];
         // These two ask for the marks themselves.
         string[] asked = ["climb_tower", "upgrade"];

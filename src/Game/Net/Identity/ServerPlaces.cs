@@ -43,6 +43,7 @@ public static class ServerPlaces
     internal static void Confirm()
     {
         if (IsOnTrial) Here = CachePvp.ServerId;
+        Belongings.Add(Belongings.Seen);
     }
 
     /// <summary>It does not.</summary>

@@ -10,6 +10,9 @@ public static class Belongings
     public const string Bought = "bought", Slayer = "slayer", Festival = "festival", Tower = "tower", Tournament = "tournament", Membership = "membership",
         Surprise = "surprise", Recruit = "recruit", Letter = "letter", Began = "began", Season = "season";
 
+    /// <summary>Its day is that of the last login before this one, wherever it was.</summary>
+    public const string Seen = "seen";
+
     private const string Key = "belongings";
 
     /// <summary>A server that has missed a season's end may still ask about it, but for no year.</summary>
