@@ -12,7 +12,7 @@ public abstract class PuMonoCardData : PUMonoData
 {
     public static float[] WeightsOf<T>(IReadOnlyList<T> candidates, int kind) where T : Enum
     {
-        float[] weights = [.. candidates.Select((_, i) => CardManager.EvenWeights.ElementAtOrDefault(i))];
+        float[] weights = [.. candidates.Select((_, i) => CardManager.WeightAt(CardManager.EvenWeights, i))];
         var sum = weights.Sum();
         foreach (var (type, percent) in Simple.Center.Instance.All<ICardDropPerk>().Select(perk => perk.FeaturedCard(kind)))
             if (candidates.ToList().IndexOf((T)Enum.ToObject(typeof(T), type)) is >= 0 and var place) weights[place] += (int)(sum * percent / 100);

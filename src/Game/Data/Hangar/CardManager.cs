@@ -28,6 +28,9 @@ public static class CardManager
     /// <summary>One weight for each type of the first tier, all alike.</summary>
     public static IReadOnlyList<float> EvenWeights { get; } = [.. Enumerable.Repeat(300f, 16)];
 
+    /// <summary>A card that is newer than the list of weights is as rare as the last one in it.</summary>
+    public static float WeightAt(IReadOnlyList<float> weights, int place) => weights[Math.Min(place, weights.Count - 1)];
+
     public static List<ItemTypeEnum> GetAllCard() => [.. CardAirCraft, .. CardDrone, .. CardWing];
 
     private static ItemTypeEnum[] Cards(string kind, IEnumerable<int> types) =>

@@ -49,7 +49,7 @@ public static class ExtensionLuckyBox
         var sum = weights.Sum();
         var wishes = wishList?.WishesOf(kind) ?? [];
         var perk = (int)(kind.PerkPercent(Center.Instance.Get<WrapperUpgrade>()) * sum / 100);
-        ListToRandom = [.. weights.Select((weight, place) => weight + Bonus(kind.Cards.ElementAtOrDefault(place)))];
+        ListToRandom = [.. kind.Cards.Select((card, place) => CardManager.WeightAt(weights, place) + Bonus(card))];
         return TextOf(kind.Cards.GetRandomByWeight(ListToRandom, out _));
 
         float Bonus(ItemTypeEnum card) => (wishes.Contains((int)card) ? sum * PercentOfWish / 100 : 0) + (card == kind.PerkCard ? perk : 0);

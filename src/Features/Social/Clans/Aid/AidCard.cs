@@ -4,9 +4,9 @@ namespace Quorvel.Game.Social;
 public sealed record AidCard(HangarType Kind, int Number)
 {
     private static readonly Dictionary<int, AidCard> ByItemType = new([
-        .. Cards(HangarType.Aircraft, "Aircraft", [1, 2, 3, 6, 7, 8, 9, 10, 11, 12, 13, 14, 21, 22, 24, 25]),
-        .. Cards(HangarType.Drone, "Drone", [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 19, 20, 22, 23]),
-        .. Cards(HangarType.Wing, "Wing", [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 19, 20, 22, 23])]);
+        .. Cards(HangarType.Aircraft, CardManager.CardAirCraft, CardManager.AircraftTypeEnumsTier1.Select(type => (int)type)),
+        .. Cards(HangarType.Drone, CardManager.CardDrone, CardManager.WingmanTypeEnumsTier1.Select(type => (int)type)),
+        .. Cards(HangarType.Wing, CardManager.CardWing, CardManager.WingTypeEnumsTier1.Select(type => (int)type))]);
 
     /// <summary>How many the player has.</summary>
     public int Count => HangarShelf.Of(Kind).CardsOf(Number).Own;
@@ -22,6 +22,6 @@ public sealed record AidCard(HangarType Kind, int Number)
         else OrrinCacheGame.SetWingmanCards(Number, count, why, where, $"{(WingmanTypeEnum)Number}");
     });
 
-    private static IEnumerable<KeyValuePair<int, AidCard>> Cards(HangarType kind, string name, int[] numbers) =>
-        numbers.Select(number => KeyValuePair.Create((int)Enum.Parse<ItemTypeEnum>($"{name}{number}Card"), new AidCard(kind, number)));
+    private static IEnumerable<KeyValuePair<int, AidCard>> Cards(HangarType kind, IEnumerable<ItemTypeEnum> cards, IEnumerable<int> numbers) =>
+        cards.Zip(numbers, (card, number) => KeyValuePair.Create((int)card, new AidCard(kind, number)));
 }
