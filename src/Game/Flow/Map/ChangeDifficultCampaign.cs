@@ -74,6 +74,7 @@ public sealed partial class ChangeDifficultCampaign : Behaviour
         Listen(MessageID.ON_CHANGE_WORLD, message => GoTo(message.Data));
         Listen(MessageID.ON_CHANGE_DIFFICULT_MODE, _ => TellWorld());
         Listen(MessageID.ON_CHANGE_STATUS_CHEST, _ => ShowNotice());
+        foreach (var news in NetworkUtil.ServerNews) Listen(news, _ => ShowNotice());
         var best = CacheGame.GetMaxLevel3Difficult();
         (colliderBtnNext.Object.Active, colliderBtnPrev.Object.Active) = (best > LevelOfArrows, best > LevelOfArrows);
         (sHardlock.Active, sHellLock.Active) = (!Gates.Hard.IsOpen, !Gates.Hell.IsOpen);

@@ -8,6 +8,7 @@ public abstract class SquadSlots : Behaviour
     [
         MessageID.ON_CHANGE_RESOURCE_GOLD.Name, MessageID.ON_CHANGE_RESOURCE_GEM.Name, MessageID.ON_CHANGE_RESOURCE_ENERGY.Name,
         MessageID.ON_CHANGE_HANGAR_ITEM_RANK.Name, MessageID.ON_CHANGE_HANGAR_ITEM_LEVEL.Name,
+        .. NetworkUtil.ServerNews,
     ];
 
     public BtnSquadAircraft btnAircraft = null!;
