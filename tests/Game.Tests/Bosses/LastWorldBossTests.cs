@@ -38,6 +38,22 @@ public class LastWorldBossTests : LateBossTest
     }
 
     [Fact]
+    public void The_gunner_fires_with_both_arms_in_each_of_his_bursts()
+    {
+        var gunner = Bring<BossWorld44Action>("BossW44");
+        var arms = gunner.bossChangeAnim;
+        foreach (var (burst, guns) in ((Action, BrxShotCtrl[])[])[(gunner.Skill2_CircleShoot, [arms.gunLeft_Skill2, arms.gunRight_Skill2]),
+            (gunner.Skill5_Shotgun, [arms.gunLeft_Skill5, arms.gunRight_Skill5])])
+        {
+            HashSet<BrxShotCtrl> fired = [];
+            foreach (var gun in guns) gun.Fired += () => fired.Add(gun);
+            burst();
+            World.Run(5);
+            Assert.Equal(guns.Length, fired.Count);
+        }
+    }
+
+    [Fact]
     public void The_black_suns_last_stand_keeps_its_times_and_no_countdown_breaks_it_off()
     {
         var sun = Bring<BossWorld31Action>("BossW31", acts: true);

@@ -222,6 +222,20 @@ public sealed class SquadFightTests : GameTest
     }
 
     [Fact]
+    public void An_auto_skill_that_has_gone_off_charges_anew()
+    {
+        Fly();
+        World.Run(23);
+        Assert.True(_side.Squads.Switch());
+        World.Run(15);
+        Assert.True(_side.Squads.Switch());
+        World.Run(5);
+        Assert.True(_side.Squads.Switch());
+        World.Run(1);
+        Assert.False(Squad.acAutoSkillActiving);
+    }
+
+    [Fact]
     public void Neither_a_super_attack_nor_its_end_breaks_a_silence_or_a_cease_fire()
     {
         Fly();

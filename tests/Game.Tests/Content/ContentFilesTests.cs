@@ -42,6 +42,19 @@ public class ContentFilesTests
         Assert.Empty(popups.Where(popup => popup is not IConfirm).Select(popup => popup.GetType().Name).Distinct());
     }
 
+    /// <summary>Of buttons in a row each gives its own place: with another's, a player would pay for what he has not chosen.</summary>
+    [Fact]
+    public void No_two_buttons_of_a_page_act_on_the_same_place()
+    {
+        var calls = (from file in Directory.EnumerateFiles(Path.Combine(ContentFolder.Source, "ui"), "*.xml", SearchOption.AllDirectories)
+                     from node in XDocument.Load(file).Descendants()
+                     let call = (string?)node.Attribute("Clicked")
+                     where call?.TrimEnd(')') is [.., >= '0' and <= '9']
+                     select $"{Path.GetFileName(file)}: {call}").ToList();
+        Assert.NotEmpty(calls);
+        Assert.Empty(calls.GroupBy(call => call).Where(same => same.Count() > 1).Select(same => same.Key));
+    }
+
     /// <summary>Whatever waits for the server uses the piece that gives up. The others here have an end of their own, and a new one needs one too.</summary>
     [Fact]
     public void No_wheel_turns_for_ever() => Assert.Equal(

@@ -53,6 +53,16 @@ public class TowerTests : LevelTest
     }
 
     [Fact]
+    public void A_new_day_brings_its_tickets_and_sells_more_of_them()
+    {
+        _tower.UpdateTimeShopTurn(0);
+        _tower.SetTicket(0);
+        TimeServer.totalSeconds += TimeServer.SecondsPerDay;
+        _tower.Initialize(new ClimbTowerClient { remainTimeEnd = 1000, sequence = -1 });
+        Assert.Equal((2, 0, 450), (_tower.client.ticket, _tower.client.timeBuyTicket[0], _tower.client.token));
+    }
+
+    [Fact]
     public void A_reward_room_deals_the_cards_of_all_ships()
     {
         var dealt = Enumerable.Range(0, 2000).Select(_ => (ItemTypeEnum)ItemRewardRoomOption.Scaled(new RewardInfo(ItemTypeEnum.AircraftRandomCard, 8), 1))

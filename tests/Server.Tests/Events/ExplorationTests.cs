@@ -76,6 +76,24 @@ public class ExplorationTests
     }
 
     [Fact]
+    public async Task Each_of_the_three_shops_sells_its_own_stock()
+    {
+        using var meeting = new Meeting();
+        var ann = await Join(meeting, "Ann");
+        await meeting.Server.Do(() => meeting.Server.Get<Explorations>().With(ann.Player, me => me.points = 100_000));
+        var before = await Left();
+        await ann.Ask(Events.EXPLORATION_BUY_IN_SHOP, new { shopType = ExplorationFriendPack.WEEKLY_SHOP, pack = new { id = 0 } });
+        Assert.Equal((before.Daily, before.Weekly - 1, before.Monthly), await Left());
+
+        async Task<(int Daily, int Weekly, int Monthly)> Left()
+        {
+            ann.TakeHeard();
+            var shop = Read<SCExplorationShop>(await ann.Ask(Events.EXPLORATION_FRIEND_SHOP, new { }));
+            return (shop.daily[0].time, shop.weekly[0].time, shop.monthly[0].time);
+        }
+    }
+
+    [Fact]
     public async Task The_day_has_two_starts_at_first_and_five_explorations_raise_the_level()
     {
         using var meeting = new Meeting();

@@ -29,6 +29,7 @@ public sealed class SocialTests : IDisposable
         Assert.Equal(23, await Status(bob, Events.REQUEST_FRIEND, CSRequestFriend.REQUEST, ann));
         Assert.Equal(["Bob"], Names(await ann.Hear(Events.MY_FRIENDS)));
         Assert.Equal(["Ann"], Names(await bob.Ask(Events.MY_FRIENDS, new { })));
+        Assert.Empty(Names(await bob.Ask(Events.MY_REQUEST, new { })));
         Assert.Equal(21, await Status(ann, Events.REQUEST_FRIEND, CSRequestFriend.REQUEST, bob));
 
         Assert.Equal((20, 0), (await Status(ann, Events.FOLLOW, CSFollow.FOLLOW, ann), await Status(ann, Events.FOLLOW, CSFollow.FOLLOW, bob)));
