@@ -114,6 +114,17 @@ public sealed class TournamentTests : OnlineTest
     }
 
     [Fact]
+    public void Who_would_fly_without_helpers_is_told_that_they_are_free_here()
+    {
+        Online();
+        CacheGame.SetSquadDataTournament(0, new SquadData { AircraftType = 1, LeftDroneType = 2, RightDroneType = 3 });
+        var lobby = Open<PopupTournament>();
+        Assert.Equal((true, ScriptLocalization.tournament_fill_squad), (lobby.goBtnStart.Active, lobby.squadUI.lMessage.Text));
+        SquadRoster.Toggle(HangarShelf.Wings, 1, 0, from: PopupSquad.OpenFrom.Tournament);
+        Assert.Equal("", lobby.squadUI.lMessage.Text);
+    }
+
+    [Fact]
     public void The_quick_choice_is_for_the_squad_on_screen_also_for_an_empty_one()
     {
         Online();

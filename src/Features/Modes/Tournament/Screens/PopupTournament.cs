@@ -131,6 +131,9 @@ public sealed partial class PopupTournament : SocialPopup<PopupTournament>, ITri
     private void CheckCanPlay(SquadData squad)
     {
         goBtnStart.Active = squadUI.TellIfShipIsMissing();
+        // Whoever starts with a bare ship risks one of few losses, while all helpers are lent here.
+        if (goBtnStart.Active && (HangarShelf.Drones.HasRoom(squad) || HangarShelf.Wings.HasRoom(squad)))
+            squadUI.SetMessage(ScriptLocalization.tournament_fill_squad);
         Choose(squad);
     }
 
