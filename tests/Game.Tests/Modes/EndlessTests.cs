@@ -83,6 +83,17 @@ public class EndlessTests : HomeTest
         Assert.Equal((TimeSpan.Zero, TimeSpan.Zero), (ModeLimits.RechargeOf(1), ModeLimits.RechargeOf(2)));
     }
 
+    [Fact]
+    public void Only_a_quest_without_a_reward_to_claim_can_make_room_for_another()
+    {
+        var page = OpenPage();
+        RuvoCacheGame.SetProcessQuest(1, RuvoCacheGame.GetMaxLevel(1));
+        page.UpdateEverySecond();
+        Assert.Equal((false, true), (page.rows[0].btnReplace.Object.Active, page.rows[1].btnReplace.Object.Active));
+        page.ClaimQuest1();
+        Assert.True(page.rows[0].btnReplace.Object.Active);
+    }
+
     [Theory]
     [InlineData("UTC")]
     [InlineData("Asia/Tokyo")]

@@ -33,6 +33,8 @@ public sealed class EndlessQuestRow : Behaviour
         var isFree = status != Status_Quest_Endless.Wait && PopupMainEndless.CanNextTimeFreeReplace;
         (watchVideo.Active, price.Active) = (isFree, !isFree);
         btnReplace.ShowGift(isFree);
+        // Another quest in its place would take the reward that is earned already.
+        btnReplace.Object.Active = !(runs && isDone);
         lPrice.Number = status == Status_Quest_Endless.Wait ? RuvoCacheGame.valueGemNext : PopupMainEndless.PriceOfReplacing;
         ShowRewards(slot, bonus);
     }
